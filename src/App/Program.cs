@@ -1,0 +1,4 @@
+using Engine.Desktop;
+
+using var host = new WindowHost("Pennyway");
+host.Run();

@@ -1,0 +1,3 @@
+namespace Engine;
+
+public readonly record struct FrameTiming(float Gpu, float Main, float Present, float Render);

@@ -1,0 +1,3 @@
+namespace Engine;
+
+public readonly record struct Color32(byte R, byte G, byte B, byte A);

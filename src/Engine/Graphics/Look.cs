@@ -1,0 +1,3 @@
+namespace Engine;
+
+public enum Look { Toon, Glass, Glow, Shade, Sky, Sprite }

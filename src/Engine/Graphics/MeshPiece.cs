@@ -1,0 +1,3 @@
+namespace Engine;
+
+public readonly record struct MeshPiece(Mesh Mesh, int Submesh, Matrix4x4 Matrix);

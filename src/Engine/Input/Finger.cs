@@ -1,0 +1,3 @@
+namespace Engine;
+
+public readonly record struct Finger(int Id, bool Down, Vector2 At);

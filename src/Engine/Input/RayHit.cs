@@ -1,0 +1,3 @@
+namespace Engine;
+
+public readonly record struct RayHit(BoxCollider Box, float Distance, Vector3 Point);

@@ -1,0 +1,34 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// A colour in sRGB, not premultiplied.
+public readonly record struct Color(float R, float G, float B, float A = 1)
+{
+    /// "#FFC8A2", "FFC8A2" or with two more digits of alpha.
+    public static Color Hex(string text)
+    {
+        var digits = text.AsSpan().TrimStart('#');
+        float At(ReadOnlySpan<char> from, int index) => byte.Parse(from.Slice(index, 2), NumberStyles.HexNumber, CultureInfo.InvariantCulture) / 255f;
+        return new(At(digits, 0), At(digits, 2), At(digits, 4), digits.Length >= 8 ? At(digits, 6) : 1);
+    }
+
+    public static Color Lerp(Color from, Color to, float t)
+    {
+        t = Math.Clamp(t, 0, 1);
+        return new(from.R + (to.R - from.R) * t, from.G + (to.G - from.G) * t, from.B + (to.B - from.B) * t, from.A + (to.A - from.A) * t);
+    }
+
+    public Color With(float alpha) => this with { A = alpha };
+
+    /// The same colour in linear light; alpha stays.
+    public Color Linear() => new(ToLinear(R), ToLinear(G), ToLinear(B), A);
+
+    public static implicit operator Color(Color32 color) => new(color.R / 255f, color.G / 255f, color.B / 255f, color.A / 255f);
+
+    public static explicit operator Color32(Color color) => new(ToByte(color.R), ToByte(color.G), ToByte(color.B), ToByte(color.A));
+
+    static float ToLinear(float value) => value <= 0.04045f ? value / 12.92f : MathF.Pow((value + 0.055f) / 1.055f, 2.4f);
+
+    static byte ToByte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
+}

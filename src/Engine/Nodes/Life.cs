@@ -1,0 +1,17 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Engine;
+
+/// Missing and destroyed are the same answer, also for null.
+public static class Life
+{
+    extension([NotNullWhen(true)] Thing? thing)
+    {
+        public bool Alive => thing is { Dead: false };
+    }
+
+    extension<T>(T? thing) where T : Thing
+    {
+        public T? IfAlive => thing is { Dead: false } ? thing : null;
+    }
+}

@@ -1,0 +1,6 @@
+namespace Engine;
+
+public class Scene : Node
+{
+    public Scene(string name) : base(name) { }
+}

@@ -1,0 +1,6 @@
+namespace Engine;
+
+public interface IAudioFilter
+{
+    void Process(Span<float> block, int channels);
+}

@@ -1,0 +1,3 @@
+namespace Engine;
+
+public enum Align { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight, BaselineLeft, Baseline, Midline, Capline }

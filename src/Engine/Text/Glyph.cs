@@ -1,0 +1,3 @@
+namespace Engine;
+
+public readonly record struct Glyph(float Width, float Height, float Advance, float Scale);

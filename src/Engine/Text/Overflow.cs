@@ -1,0 +1,3 @@
+namespace Engine;
+
+public enum Overflow { Overflow, Ellipsis, Truncate, Masking, ScrollRect, Page, Linked }

@@ -1,0 +1,3 @@
+namespace Engine;
+
+public record TextStyle(Color Outline, float Width, bool Shadow);

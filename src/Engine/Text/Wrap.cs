@@ -1,0 +1,3 @@
+namespace Engine;
+
+public enum Wrap { None, Normal, Preserve, PreserveNoWrap }

@@ -1,0 +1,3 @@
+namespace Engine;
+
+public enum Ease { Linear, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic, OutQuart, InSine, OutSine, InOutSine, InBack, OutBack, OutBounce }

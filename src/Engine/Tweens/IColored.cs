@@ -1,0 +1,6 @@
+namespace Engine;
+
+public interface IColored : IFaded
+{
+    Color Color { get; set; }
+}

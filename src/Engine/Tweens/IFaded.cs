@@ -1,0 +1,6 @@
+namespace Engine;
+
+public interface IFaded
+{
+    float Alpha { get; set; }
+}

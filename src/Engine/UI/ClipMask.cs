@@ -1,0 +1,5 @@
+namespace Engine;
+
+public class ClipMask : Component
+{
+}

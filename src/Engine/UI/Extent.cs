@@ -1,0 +1,3 @@
+namespace Engine;
+
+public record struct Extent(float Min = -1, float Preferred = -1, float Flexible = -1);

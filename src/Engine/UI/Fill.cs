@@ -1,0 +1,3 @@
+namespace Engine;
+
+public enum Fill { Simple, Sliced, Tiled, Radial }

@@ -1,0 +1,6 @@
+namespace Engine;
+
+public interface IClick
+{
+    void Click(Touch? touch = null);
+}

@@ -1,0 +1,7 @@
+namespace Engine;
+
+public interface ILayout
+{
+    Extent Measure(bool vertical);
+    int Priority { get; }
+}

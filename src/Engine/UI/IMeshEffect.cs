@@ -1,0 +1,6 @@
+namespace Engine;
+
+public interface IMeshEffect
+{
+    void Apply(UiMesh mesh);
+}

@@ -1,0 +1,7 @@
+namespace Engine;
+
+public interface IPress
+{
+    void Press(Touch touch);
+    void Release(Touch touch);
+}

@@ -1,0 +1,3 @@
+namespace Engine;
+
+public record struct UiVertex(Vector2 At, Color32 Color, Vector2 Uv);

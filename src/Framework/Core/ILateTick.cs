@@ -1,0 +1,6 @@
+namespace Tarn;
+
+public interface ILateTick
+{
+    void LateTick();
+}

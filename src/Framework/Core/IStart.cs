@@ -1,0 +1,6 @@
+namespace Tarn;
+
+public interface IStart
+{
+    void Start();
+}

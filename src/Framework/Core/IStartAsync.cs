@@ -1,0 +1,6 @@
+namespace Tarn;
+
+public interface IStartAsync
+{
+    Task StartAsync(CancellationToken cancel);
+}

@@ -1,0 +1,6 @@
+namespace Tarn;
+
+public interface ITick
+{
+    void Tick();
+}
