@@ -25,15 +25,110 @@ sealed class GlyphAtlas : Texture
 
     public static readonly GlyphAtlas Shared = new();
 
-    GlyphAtlas() : base(Side, Side) { }
+    readonly List<Cut> waiting = [], placed = [];
+    readonly List<Shelf> shelves = [];
+    int top, firstChanged = Side, lastChanged = -1;
+    bool full;
+
+    GlyphAtlas() : base(Side, Side)
+    {
+        Bar = Reserve(BarSide, BarSide);
+        Dot = Reserve(BarSide, BarSide);
+        DrawMarks();
+    }
 
     /// The field itself, Side × Side bytes.
     public readonly byte[] Field = new byte[Side * Side];
 
+    /// A level line one em wide and `BarInk` pixels thick, for strokes below and through text.
+    public (int Column, int Row) Bar { get; }
+
+    /// A place that is ink all over.
+    public (int Column, int Row) Dot { get; }
+
+    public const int BarSide = 24, BarInk = 4;
+
+    /// Gives the letter its place; it is drawn by the next Paint. False for letters without ink, and while there is no room.
+    public bool Place(Cut cut)
+    {
+        if (cut.Columns > 0) return true;
+        if (cut.Blank || full) return false;
+
+        cut.CellLeft = (int)MathF.Floor(cut.Left * Em) - Spread;
+        cut.CellFoot = (int)MathF.Floor(cut.Foot * Em) - Spread;
+        var columns = (int)MathF.Ceiling(cut.Right * Em) + Spread - cut.CellLeft;
+        var rows = (int)MathF.Ceiling(cut.Top * Em) + Spread - cut.CellFoot;
+        if (!Fit(columns, rows, out cut.Column, out cut.Row))
+        {
+            full = true;
+            return false;
+        }
+
+        (cut.Columns, cut.Rows) = (columns, rows);
+        waiting.Add(cut);
+        placed.Add(cut);
+        return true;
+    }
+
     /// Draws the letters that were asked for since the last call; false when the picture is unchanged.
     public bool Paint(out int firstRow, out int rows)
     {
-        firstRow = rows = 0;
-        return false;
+        for (var i = 0; i < waiting.Count; i++) Paint(waiting[i]);
+        waiting.Clear();
+        if (full) StartAnew();
+
+        (firstRow, rows) = (firstChanged, lastChanged - firstChanged + 1);
+        (firstChanged, lastChanged) = (Side, -1);
+        return rows > 0;
     }
+
+    void Paint(Cut cut)
+    {
+        using var outline = cut.Font!.Outline(cut.Id);
+        if (outline == null) return;
+
+        DistanceField.Draw(outline, Field.AsSpan(cut.Row * Side + cut.Column), Side, cut.Columns, cut.Rows, cut.CellLeft, cut.CellFoot);
+        Touch(cut.Row, cut.Rows);
+    }
+
+    /// Too many different letters since the start (long lists of Chinese names): all texts ask again for theirs.
+    void StartAnew()
+    {
+        foreach (var cut in placed) cut.Columns = 0;
+        placed.Clear();
+        shelves.Clear();
+        top = BarSide;
+        full = false;
+        TextBlocks.RedrawAll();
+    }
+
+    /// Rows of similar letters, filled from the left.
+    bool Fit(int columns, int rows, out int column, out int row)
+    {
+        for (var i = 0; i < shelves.Count; i++)
+        {
+            var shelf = shelves[i];
+            if (shelf.Rows < rows || shelf.Rows > rows + 8 || shelf.End + columns > Side) continue;
+
+            (column, row) = (shelf.End, shelf.Row);
+            shelves[i] = shelf with { End = shelf.End + columns };
+            return true;
+        }
+
+        (column, row) = (0, top);
+        var height = (rows + 3) & ~3;
+        if (top + height > Side) return false;
+
+        shelves.Add(new(top, height, columns));
+        top += height;
+        return true;
+    }
+
+    void Touch(int row, int rows)
+    {
+        firstChanged = Math.Min(firstChanged, row);
+        lastChanged = Math.Max(lastChanged, row + rows - 1);
+    }
+
+    readonly record struct Shelf(int Row, int Rows, int End);
 }
