@@ -28,7 +28,7 @@ public abstract class Component : Thing
     /// Left the running ones, right after `OnDisabled`.
     internal virtual void Left() { }
     /// The node's place in the world changed; comes once until someone reads `Node.ToWorld` again. Only when `WatchesMoves`.
-    internal virtual void Moved() { }
+    internal virtual void NodeMoved() { }
     internal virtual bool WatchesMoves => false;
     /// A copy takes over what properties and public fields don't show, such as tints.
     internal virtual void CopyFrom(Component source) { }
