@@ -18,8 +18,10 @@ static class DistanceField
         near.AsSpan(0, cells).Fill((Spread + 1) * (Spread + 1));
         turns.AsSpan(0, cells).Clear();
 
-        using (var plain = outline.Simplify())
-            Trace(plain ?? outline, columns, rows, left, foot);
+        // Overlapping strokes become one shape, or their edges would show inside; its holes count by even and odd.
+        using var plain = outline.Simplify();
+        Trace(plain ?? outline, columns, rows, left, foot);
+        var inside = plain != null ? 1 : ~0;
 
         for (var row = 0; row < rows; row++)
         {
@@ -28,7 +30,7 @@ static class DistanceField
             {
                 var i = row * columns + column;
                 winding += turns[i];
-                var distance = MathF.Sqrt(near[i]) * (winding != 0 ? 1 : -1);
+                var distance = MathF.Sqrt(near[i]) * ((winding & inside) != 0 ? 1 : -1);
                 field[row * stride + column] = (byte)Math.Clamp((int)((0.5f + distance / (2 * Spread)) * 255 + 0.5f), 0, 255);
             }
         }

@@ -36,10 +36,15 @@ public class Font : Thing
     public float Descent { get; private set; } = -0.24f * Em;
 
     /// What bold letters are set wider apart, in hundredths of an em.
-    public float BoldSpacing { get; set; } = 2;
+    public float BoldSpacing { get; set; } = 2.5f;
 
     /// Where bold letters take their shapes from; without one the face's own are drawn stronger.
-    public Font? Heavy { get; set; }
+    public Font? Heavy { get; set { field = value; if (value != null) value.IsHeavy = true; } }
+
+    internal bool IsHeavy { get; private set; }
+
+    /// Height of a capital letter, in ems.
+    internal float CapHeight { get; private set; } = 0.7f;
 
     public List<Font> Fallbacks { get; set; } = [];
     public static List<Font> Global { get; set; } = [];
@@ -69,6 +74,7 @@ public class Font : Thing
         measure = new SKFont(from, Em) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
         Ascent = -measure.Metrics.Ascent;
         Descent = -measure.Metrics.Descent;
+        if (measure.Metrics.CapHeight > 0) CapHeight = measure.Metrics.CapHeight / Em;
     }
 
     Cut? Own(int code)

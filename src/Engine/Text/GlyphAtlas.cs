@@ -32,19 +32,24 @@ sealed class GlyphAtlas : Texture
 
     GlyphAtlas() : base(Side, Side)
     {
-        Bar = Reserve(BarSide, BarSide);
-        Dot = Reserve(BarSide, BarSide);
-        DrawMarks();
+        Fit(BarSide, BarSide, out var column, out var row);
+        Bar = (column, row);
+        for (var y = 0; y < BarSide; y++)
+        {
+            var inside = BarInk / 2f - MathF.Abs(y + 0.5f - BarSide / 2f);
+            Field.AsSpan((row + y) * Side + column, BarSide).Fill((byte)Math.Clamp((0.5f + inside / (2 * Spread)) * 255 + 0.5f, 0, 255));
+        }
+        Touch(row, BarSide);
     }
 
     /// The field itself, Side × Side bytes.
     public readonly byte[] Field = new byte[Side * Side];
 
-    /// A level line one em wide and `BarInk` pixels thick, for strokes below and through text.
+    /// A level line, `BarInk` pixels thick, for strokes below and through text.
     public (int Column, int Row) Bar { get; }
 
-    /// A place that is ink all over.
-    public (int Column, int Row) Dot { get; }
+    /// Grows when all letters lose their places, which is rare: quads made before then are void.
+    public int Edition { get; private set; }
 
     public const int BarSide = 24, BarInk = 4;
 
@@ -99,7 +104,10 @@ sealed class GlyphAtlas : Texture
         shelves.Clear();
         top = BarSide;
         full = false;
-        TextBlocks.RedrawAll();
+        Edition++;
+        List<Label> labels = [];
+        World.Gather(labels, false);
+        foreach (var label in labels) label.Redraw();
     }
 
     /// Rows of similar letters, filled from the left.

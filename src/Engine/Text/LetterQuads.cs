@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 /// Turns placed letters into quads: drop shadow, outline, then the faces, each layer under all letters of the next.
@@ -101,16 +103,16 @@ static class LetterQuads
 
     static void Quad(UiMesh mesh, Color32 color, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 code, float u0, float v0, float u1, float v1)
     {
-        var first = mesh.Vertices.Count;
-        mesh.Vertices.Add(new(a, color, code + new Vector2(u0, v0)));
-        mesh.Vertices.Add(new(b, color, code + new Vector2(u0, v1)));
-        mesh.Vertices.Add(new(c, color, code + new Vector2(u1, v1)));
-        mesh.Vertices.Add(new(d, color, code + new Vector2(u1, v0)));
-        mesh.Triangles.Add(first);
-        mesh.Triangles.Add(first + 1);
-        mesh.Triangles.Add(first + 2);
-        mesh.Triangles.Add(first + 2);
-        mesh.Triangles.Add(first + 3);
-        mesh.Triangles.Add(first);
+        int first = mesh.Vertices.Count, corner = mesh.Triangles.Count;
+        CollectionsMarshal.SetCount(mesh.Vertices, first + 4);
+        CollectionsMarshal.SetCount(mesh.Triangles, corner + 6);
+        var vertices = CollectionsMarshal.AsSpan(mesh.Vertices)[first..];
+        vertices[3] = new(d, color, code + new Vector2(u1, v0));
+        vertices[0] = new(a, color, code + new Vector2(u0, v0));
+        vertices[1] = new(b, color, code + new Vector2(u0, v1));
+        vertices[2] = new(c, color, code + new Vector2(u1, v1));
+        var triangles = CollectionsMarshal.AsSpan(mesh.Triangles)[corner..];
+        triangles[5] = first;
+        (triangles[0], triangles[1], triangles[2], triangles[3], triangles[4]) = (first, first + 1, first + 2, first + 2, first + 3);
     }
 }

@@ -7,6 +7,7 @@ static class Lines
     public const float Natural = 1.21f;
 
     const float Slack = 0.002f;             // rounding of sizes that went through a layout
+    const float Overhang = 0.05f;           // a single word may be this much wider than the room before it is torn
 
     public static Line[] All = new Line[32];
     public static int Count;
@@ -55,6 +56,7 @@ static class Lines
             x += run.Advance;
             if (Space(run.Code) || x <= room + Slack * (1 + room) || i == start) continue;
             if (chance > start) return chance;
+            if (x <= room * (1 + Overhang)) continue;
 
             Torn = true;
             return i;

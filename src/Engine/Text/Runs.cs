@@ -71,7 +71,8 @@ static class Runs
     static bool Open(ReadOnlySpan<char> tag)
     {
         var equals = tag.IndexOf('=');
-        var (name, value) = equals < 0 ? (tag, default) : (tag[..equals], tag[(equals + 1)..].Trim('"'));
+        var name = equals < 0 ? tag : tag[..equals];
+        var value = equals < 0 ? default : tag[(equals + 1)..].Trim('"');
         var before = now;
         switch (name)
         {

@@ -55,7 +55,7 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
     public float CharSpacing { get => charSpacing; set => Set(ref charSpacing, value); }
     public bool Bold { get => bold; set => Set(ref bold, value); }
     public bool Rich { get => rich; set => Set(ref rich, value); }
-    public TextStyle? Style { get => style; set => Set(ref style, value, false); }
+    public TextStyle? Style { get => style; set => Set(ref style, value); }
 
     public bool Pending { get; private set; } = true;
     public bool Overflowing { get; private set; }
@@ -63,6 +63,9 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
     public IReadOnlyList<Letter> Letters => letters ??= new(this);
 
     bool Wraps => wrap is Wrap.Normal or Wrap.Preserve;
+
+    /// Outlined texts are titles and buttons: light letters need the weight against their rim.
+    bool Heavy => bold || style is { Width: > 0 };
 
     /// The box changed, or the font's letters moved.
     public void Changed(bool measures)
@@ -80,7 +83,7 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
     }
 
     /// The room a text wants at the current size, or at the largest when the size adapts.
-    public Vector2 Preferred(string text, float width, float height)
+    public Vector2 Preferred(string text, float width)
     {
         if (string.IsNullOrEmpty(text) || Font is not { } face) return default;
 
@@ -88,7 +91,7 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
         if (em <= 0) return default;
 
         Tally.TextsMeasured++;
-        Runs.Read(text, face, bold, rich, charSpacing);
+        Runs.Read(text, face, Heavy, rich, charSpacing);
         Lines.Break(face, width / em, Wraps, wrap == Wrap.Preserve, lineSpacing);
         return new Vector2(Lines.Width, Lines.Height) * em;
     }
@@ -104,7 +107,7 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
         Tally.TextsMeasured++;
         var outer = frame.TextBox;
         var box = new Area(outer.X + margin.X, outer.Y + margin.W, outer.Width - margin.X - margin.Z, outer.Height - margin.Y - margin.W);
-        Runs.Read(text, face, bold, rich, charSpacing);
+        Runs.Read(text, face, Heavy, rich, charSpacing);
         if (autoSize) size = Fitting(face, box.Width, box.Height);
 
         var em = size * unit;
