@@ -1,0 +1,78 @@
+using System.Globalization;
+using System.Text;
+
+namespace Tarn;
+
+/// The last forty things that happened around full-screen adverts, told in one piece when something went wrong.
+public static class AdTrail
+{
+    const int Capacity = 40;
+    const float LongAgo = -1000;
+
+    static readonly object Gate = new();
+    static readonly string?[] Lines = new string?[Capacity];
+    static int next, count, up;
+
+    public static bool FullScreen => up > 0;
+    public static float LastEnd { get; set; } = LongAgo;
+
+    public static void Begin() => up++;
+
+    public static void End()
+    {
+        if (up > 0) up--;
+        LastEnd = Time.Real;
+    }
+
+    public static void Note(string text)
+    {
+        var line = Stamp() + " " + text;
+        lock (Gate)
+        {
+            Lines[next] = line;
+            next = (next + 1) % Capacity;
+            count = Math.Min(count + 1, Capacity);
+        }
+    }
+
+    public static void Report(string reason)
+    {
+        Note("REPORT " + reason);
+        Device.Log("[Ads] " + reason + "\n[Ads] trail (seconds since launch):\n" + Dump());
+    }
+
+    public static string Dump()
+    {
+        var text = new StringBuilder(1024);
+        lock (Gate)
+        {
+            var first = (next - count + Capacity) % Capacity;
+            for (var i = 0; i < count; i++) text.Append(Lines[(first + i) % Capacity]).Append('\n');
+        }
+        return text.ToString();
+    }
+
+    public static void ResetStatics()
+    {
+        lock (Gate)
+        {
+            next = count = 0;
+            Array.Clear(Lines);
+        }
+        up = 0;
+        LastEnd = LongAgo;
+    }
+
+    static string Stamp()
+    {
+        try
+        {
+            var now = Time.Real;
+            return now >= 0 ? now.ToString("0.00", CultureInfo.InvariantCulture) : "?";
+        }
+        catch (Exception)
+        {
+            return "?";
+        }
+    }
+}
