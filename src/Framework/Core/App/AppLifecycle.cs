@@ -1,0 +1,44 @@
+namespace Tarn;
+
+/// Tells the framework when the player leaves, comes back and quits.
+public sealed class AppLifecycle : Component
+{
+    static bool unfocused;
+
+    /// What the platform last said, also before anybody listens.
+    public static bool PausedNow { get; set; }
+
+    /// Counts every pause and every loss of focus: a changed number means that the player has been away.
+    public static int AwayCount { get; set; }
+
+    public static bool Away => PausedNow || unfocused;
+
+    public bool IsPaused { get; private set; }
+    public event Action<bool>? Paused;
+    public event Action? Quitting;
+
+    public static void ResetStatics()
+    {
+        PausedNow = unfocused = false;
+        AwayCount = 0;
+    }
+
+    protected override void OnFocus(bool focused)
+    {
+        unfocused = !focused;
+        if (!focused) AwayCount++;
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        PausedNow = paused;
+        if (paused) AwayCount++;
+        if (IsPaused == paused) return;
+
+        IsPaused = paused;
+        Paused?.Invoke(paused);
+        EventBus.Raise(new AppPausedEvent(paused));
+    }
+
+    protected override void OnQuit() => Quitting?.Invoke();
+}

@@ -1,0 +1,11 @@
+namespace Tarn;
+
+/// What can be wrong with the save file while the game goes on.
+public enum SaveTrouble
+{
+    None,
+    Damaged,       // neither the file nor its backup could be read: a new game, the old files lie beside it
+    Recovered,     // the file could not be read, its backup could
+    OtherVersion,  // written by a newer game: read as far as it goes, a copy lies beside it
+    NotWritten,    // disk full or folder closed: the game goes on in memory
+}
