@@ -1,9 +1,82 @@
+using SkiaSharp;
+
 namespace Engine;
 
+/// A picture made of shapes, top left (0, 0), y down. Shapes are SVG path texts; later ones lie on top.
 public class Drawing
 {
-    public Drawing(float width, float height) { }
-    public Drawing Fill(string path, Color color, Color? lower = null) => throw new NotImplementedException();
-    public Drawing Stroke(string path, Color color, float width) => throw new NotImplementedException();
-    public Drawing Blur(float radius) => throw new NotImplementedException();
+    readonly float width, height;
+    readonly List<Shape> shapes = [];
+
+    public Drawing(float width, float height)
+    {
+        this.width = width;
+        this.height = height;
+    }
+
+    /// Fills a shape; with `lower`, the colour runs from `color` at its top to `lower` at its foot.
+    public Drawing Fill(string path, Color color, Color? lower = null) => With(new(path, color, lower, 0, 0, null));
+
+    /// Draws the shape's line with round ends and corners.
+    public Drawing Stroke(string path, Color color, float width) => With(new(path, color, null, width, 0, null));
+
+    /// Softens the shape drawn last; the radius is where its edge has faded out.
+    public Drawing Blur(float radius)
+    {
+        if (shapes.Count > 0) shapes[^1] = shapes[^1] with { Blur = radius };
+        return this;
+    }
+
+    /// Paints freely, for what plain shapes cannot say: clips, inner shadows, layers.
+    public Drawing Brush(Action<SKCanvas> brush) => With(new("", default, null, 0, 0, brush));
+
+    internal Color32[] Paint(int columns, int rows)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(columns, rows, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Clear(SKColors.Transparent);
+            canvas.Scale(columns / width, rows / height);
+            foreach (var shape in shapes) shape.Paint(canvas);
+        }
+        return ImageCodec.Pixels(bitmap);
+    }
+
+    Drawing With(Shape shape)
+    {
+        shapes.Add(shape);
+        return this;
+    }
+
+    readonly record struct Shape(string Path, Color Color, Color? Lower, float Line, float Blur, Action<SKCanvas>? Brush)
+    {
+        public void Paint(SKCanvas canvas)
+        {
+            if (Brush != null)
+            {
+                canvas.Save();
+                Brush(canvas);
+                canvas.Restore();
+                return;
+            }
+
+            using var outline = SKPath.ParseSvgPathData(Path);
+            if (outline == null) return;
+
+            using var ink = new SKPaint { IsAntialias = true, Color = Skia(Color) };
+            if (Line > 0) (ink.Style, ink.StrokeWidth, ink.StrokeJoin, ink.StrokeCap) = (SKPaintStyle.Stroke, Line, SKStrokeJoin.Round, SKStrokeCap.Round);
+            if (Blur > 0) ink.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, Blur / 2);
+            if (Lower is { } lower)
+            {
+                var bounds = outline.Bounds;
+                ink.Shader = SKShader.CreateLinearGradient(new(0, bounds.Top), new(0, bounds.Bottom), [Skia(Color), Skia(lower)], SKShaderTileMode.Clamp);
+            }
+            canvas.DrawPath(outline, ink);
+            ink.Shader?.Dispose();
+            ink.MaskFilter?.Dispose();
+        }
+
+        static SKColor Skia(Color color) => new(Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A));
+        static byte Byte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
+    }
 }

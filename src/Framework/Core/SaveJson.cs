@@ -1,7 +1,83 @@
+using System.Globalization;
+using System.Text;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
 namespace Tarn;
 
+/// How the records of the save become text and come back: public fields in their order, then read-only values, nulls left out.
 public static class SaveJson
 {
-    public static string Write(object record) => throw new NotImplementedException();
-    public static T Read<T>(string text) where T : new() => throw new NotImplementedException();
+    const int MaxDepth = 64;
+
+    static readonly JsonSerializerSettings Settings = new()
+    {
+        ObjectCreationHandling = ObjectCreationHandling.Replace,
+        NullValueHandling = NullValueHandling.Ignore,
+        MissingMemberHandling = MissingMemberHandling.Ignore,
+        ReferenceLoopHandling = ReferenceLoopHandling.Ignore,
+        TypeNameHandling = TypeNameHandling.None,
+        DateParseHandling = DateParseHandling.None,
+        FloatFormatHandling = FloatFormatHandling.DefaultValue,   // not a number, without end: 0
+        MaxDepth = MaxDepth,
+        Culture = CultureInfo.InvariantCulture,
+        Converters = { new FiniteNumbers() },
+    };
+
+    static readonly JsonSerializer Writer = JsonSerializer.Create(Settings);
+
+    public static string Write(object record)
+    {
+        var buffer = new StringBuilder(4096);
+        Write(record, buffer);
+        return buffer.ToString();
+    }
+
+    internal static void Write(object record, StringBuilder into)
+    {
+        using var text = new StringWriter(into, CultureInfo.InvariantCulture);
+        using var json = new JsonTextWriter(text) { Formatting = Formatting.None };
+        Writer.Serialize(json, record);
+    }
+
+    /// A member that can't be read keeps its default; only a text that is no record at all throws.
+    public static T Read<T>(string text) where T : new() => Read<T>(text, null);
+
+    internal static T Read<T>(string text, List<string>? lost) where T : new()
+    {
+        using var reader = Reader(text);
+        reader.Read();
+        var token = JToken.Load(reader);
+        if (token.Type == JTokenType.Null) return new T();
+
+        var serializer = JsonSerializer.Create(Settings);
+        serializer.Error += (_, fault) =>
+        {
+            if (fault.ErrorContext.Path.Length == 0) return;
+            fault.ErrorContext.Handled = true;
+            lost?.Add(fault.ErrorContext.Path);
+        };
+        return token.ToObject<T>(serializer) ?? new T();
+    }
+
+    internal static JsonTextReader Reader(string text) =>
+        new(new StringReader(text)) { DateParseHandling = DateParseHandling.None, MaxDepth = MaxDepth, Culture = CultureInfo.InvariantCulture };
+
+    /// A number from the file that no float can hold must not spread through the shop's sums.
+    sealed class FiniteNumbers : JsonConverter
+    {
+        public override bool CanWrite => false;
+        public override bool CanConvert(Type type) => type == typeof(float) || type == typeof(double);
+        public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) => throw new NotSupportedException();
+
+        public override object? ReadJson(JsonReader reader, Type type, object? existing, JsonSerializer serializer)
+        {
+            if (reader.TokenType == JsonToken.Null) return null;
+            if (reader.TokenType is not (JsonToken.Integer or JsonToken.Float or JsonToken.String)) throw new JsonException("not a number");
+
+            var value = Convert.ToDouble(reader.Value, CultureInfo.InvariantCulture);
+            if (type == typeof(double)) return double.IsFinite(value) ? value : 0d;
+            return float.IsFinite((float)value) ? (float)value : 0f;
+        }
+    }
 }

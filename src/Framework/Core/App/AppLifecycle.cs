@@ -15,6 +15,7 @@ public sealed class AppLifecycle : Component
 
     public bool IsPaused { get; private set; }
     public event Action<bool>? Paused;
+    public event Action? FocusLost;
     public event Action? Quitting;
 
     public static void ResetStatics()
@@ -26,7 +27,9 @@ public sealed class AppLifecycle : Component
     protected override void OnFocus(bool focused)
     {
         unfocused = !focused;
-        if (!focused) AwayCount++;
+        if (focused) return;
+        AwayCount++;
+        FocusLost?.Invoke();
     }
 
     protected override void OnPause(bool paused)

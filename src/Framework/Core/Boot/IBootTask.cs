@@ -1,15 +1,13 @@
 namespace Tarn;
 
-/// A step of the start, behind the loading bar.
+/// One step of the start-up; lower orders run earlier, one after the other.
 public interface IBootTask
 {
-    /// Lower runs earlier.
     int BootOrder { get; }
-
     Task BootAsync(CancellationToken cancel);
 }
 
-/// A boot task that may take another time than the configured one.
+/// A boot task that may take longer, or less long, than the others.
 public interface IBootTaskTimeout
 {
     float TimeoutSeconds { get; }

@@ -2,16 +2,16 @@ using System.Diagnostics;
 
 namespace Tarn;
 
-/// Tagged log lines. Information and warnings exist only in development builds and cost nothing elsewhere.
+/// The framework's tagged log lines. Information and warnings cost a release build nothing: their calls vanish there.
 public static class TarnLog
 {
     [Conditional("DEBUG"), Conditional("TARN_LOGS")]
-    public static void Info(string tag, string message) => Write(tag, message);
+    public static void Info(string tag, string message) => Device.Log(Line(tag, message));
 
     [Conditional("DEBUG"), Conditional("TARN_LOGS")]
-    public static void Warn(string tag, string message) => Write(tag, message);
+    public static void Warn(string tag, string message) => Device.Log(Line(tag, message));
 
-    public static void Error(string tag, string message) => Write(tag, message);
+    public static void Error(string tag, string message) => Device.Log(Line(tag, message));
 
-    static void Write(string tag, string message) => Device.Log($"<b>[{tag}]</b> {message}");
+    static string Line(string tag, string message) => $"<b>[{tag}]</b> {message}";
 }

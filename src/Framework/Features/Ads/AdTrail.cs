@@ -3,24 +3,30 @@ using System.Text;
 
 namespace Tarn;
 
-/// The last forty notes about adverts and the flow around them, to read after a fault; and whether an advert covers the game.
+/// The last forty things that happened around full-screen adverts, told in one piece when something went wrong.
 public static class AdTrail
 {
     const int Capacity = 40;
+    const float LongAgo = -1000;
 
-    static readonly Lock Gate = new();
+    static readonly object Gate = new();
     static readonly string?[] Lines = new string?[Capacity];
     static int next, count, up;
 
     public static bool FullScreen => up > 0;
+    public static float LastEnd { get; set; } = LongAgo;
 
-    /// When a full-screen advert last ended, in seconds since the start; long ago at first.
-    public static float LastEnd { get; set; } = -1000;
+    public static void Begin() => up++;
 
-    /// From any thread.
+    public static void End()
+    {
+        if (up > 0) up--;
+        LastEnd = Time.Real;
+    }
+
     public static void Note(string text)
     {
-        var line = Now() + " " + text;
+        var line = Stamp() + " " + text;
         lock (Gate)
         {
             Lines[next] = line;
@@ -32,7 +38,7 @@ public static class AdTrail
     public static void Report(string reason)
     {
         Note("REPORT " + reason);
-        Device.Log($"[Ads] {reason}\n[Ads] trail (seconds since launch):\n{Dump()}");
+        Device.Log("[Ads] " + reason + "\n[Ads] trail (seconds since launch):\n" + Dump());
     }
 
     public static string Dump()
@@ -46,14 +52,6 @@ public static class AdTrail
         return text.ToString();
     }
 
-    public static void Begin() => up++;
-
-    public static void End()
-    {
-        up = Math.Max(0, up - 1);
-        LastEnd = Time.Real;
-    }
-
     public static void ResetStatics()
     {
         lock (Gate)
@@ -62,10 +60,10 @@ public static class AdTrail
             Array.Clear(Lines);
         }
         up = 0;
-        LastEnd = -1000;
+        LastEnd = LongAgo;
     }
 
-    static string Now()
+    static string Stamp()
     {
         try
         {

@@ -1,0 +1,36 @@
+using System.Globalization;
+
+namespace Tarn;
+
+/// Remembers an earned reward while its advert still covers the game, so that it isn't lost when the game dies under it.
+public static class AdRewardMark
+{
+    public const string Key = "tarn.ads.reward_earned";
+
+    public static void Set(string placement)
+    {
+        try
+        {
+            Prefs.Set(Key, placement + "|" + Time.Utc().Ticks.ToString(CultureInfo.InvariantCulture));
+            Prefs.Save();
+        }
+        catch (Exception fault)
+        {
+            AdTrail.Note("reward mark not kept: " + fault.GetType().Name);
+        }
+    }
+
+    public static void Clear()
+    {
+        try
+        {
+            if (!Prefs.Has(Key)) return;
+            Prefs.Delete(Key);
+            Prefs.Save();
+        }
+        catch (Exception fault)
+        {
+            AdTrail.Note("reward mark not cleared: " + fault.GetType().Name);
+        }
+    }
+}

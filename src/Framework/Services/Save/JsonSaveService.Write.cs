@@ -1,0 +1,249 @@
+using System.Globalization;
+using Newtonsoft.Json;
+
+namespace Tarn;
+
+/// Snapshots are taken on the main thread; only finished texts reach the worker, and an older one never overwrites a newer one.
+public sealed partial class JsonSaveService
+{
+    const int WorkerWaitMs = 3000;
+    const int AdWaitMs = 200;
+
+    sealed class Snapshot(string reason, string savedAt, string[] keys, string[] texts, int length, int serialized)
+    {
+        public readonly long Sequence = Interlocked.Increment(ref lastSequence);
+        public readonly string Reason = reason;
+        public readonly int Length = length, Serialized = serialized;
+        public int Sections => keys.Length;
+
+        public long Bytes;
+        public double MainMs, WorkerMs = -1;
+        public bool Written, Skipped;
+        public Exception? Error;
+
+        public void Write(TextWriter into) => SaveDocument.Write(into, savedAt, keys, texts);
+    }
+
+    // Shared by every service of the process: after a restart inside the game, the old one's writes must not win.
+    static readonly object FileLock = new();
+    static long lastSequence, writtenSequence;
+
+    readonly object queueLock = new();
+    readonly ManualResetEventSlim workerIdle = new(initialState: true);
+    readonly List<Snapshot> finished = [];
+    readonly Dictionary<string, int> counts = new(StringComparer.Ordinal);
+    Snapshot? pending, last;
+    int merged;
+    volatile bool hasFinished;
+
+    public void SaveNow() => Write("now", everything: false, onWorker: false);
+    public void SaveSoon() => Write("soon", everything: false, onWorker: true);
+    public void Flush() => Flush("flush");
+
+    public void LateTick()
+    {
+        if (hasFinished) Report();
+        if (dirty && Time.Real - lastWrite >= AutosaveSeconds) Write("autosave", everything: false, onWorker: true);
+    }
+
+    void Flush(string reason, bool everything = true)
+    {
+        if (!IsLoaded || disposed) return;
+
+        var underAd = AdTrail.FullScreen && reason is not ("quit" or "dispose");
+        var idle = workerIdle.Wait(underAd ? AdWaitMs : WorkerWaitMs);
+        if (hasFinished) Report();
+        if (!dirty) return;
+
+        if (underAd) Write(reason + "-ad", everything: false, onWorker: !idle);
+        else Write(reason, everything, onWorker: false);
+    }
+
+    void Write(string reason, bool everything, bool onWorker)
+    {
+        if (!IsLoaded || disposed) return;
+        lastWrite = Time.Real;
+
+        var start = Time.Ms;
+        Snapshot snapshot;
+        try
+        {
+            snapshot = last = Take(reason, everything);
+            dirty = false;
+        }
+        catch (Exception fault)
+        {
+            TarnLog.Error(Tag, $"Write failed: {fault}");
+            dirty = true;
+            return;
+        }
+
+        snapshot.MainMs = Time.Ms - start;
+        if (onWorker && Enqueue(snapshot)) return;
+
+        WriteFile(snapshot);
+        snapshot.MainMs = Time.Ms - start;
+        Finish(snapshot);
+    }
+
+    Snapshot Take(string reason, bool everything)
+    {
+        everything |= allStale;
+        var keys = new List<string>(order.Count);
+        var texts = new List<string>(order.Count);
+        var (length, serialized) = (0, 0);
+        foreach (var section in order)
+        {
+            if (section.Live != null && (everything || section.Stale || section.Text == null))
+            {
+                Serialize(section);
+                serialized++;
+            }
+            if (section.Text == null) continue;
+            keys.Add(section.Key);
+            texts.Add(section.Text);
+            length += section.Key.Length + section.Text.Length + 4;
+        }
+        allStale = false;
+        var savedAt = Time.Utc().ToString("o", CultureInfo.InvariantCulture);
+        return new Snapshot(reason, savedAt, [.. keys], [.. texts], length, serialized);
+    }
+
+    /// A record that can't be written keeps its last text: one broken feature must not stop the whole shop from being saved.
+    void Serialize(Section section)
+    {
+        try
+        {
+            sectionText.Clear();
+            SaveJson.Write(section.Live!, sectionText);
+            section.Text = sectionText.ToString();
+            section.Stale = false;
+        }
+        catch (Exception fault) when (fault is JsonException or InvalidOperationException or NullReferenceException or ArgumentException)
+        {
+            TarnLog.Error(Tag, $"Section '{section.Key}' could not be written and stays as it was: {fault}");
+        }
+    }
+
+    bool Enqueue(Snapshot snapshot)
+    {
+        lock (queueLock)
+        {
+            if (pending != null) merged++;
+            pending = snapshot;
+            if (!workerIdle.IsSet) return true;
+            workerIdle.Reset();
+        }
+        if (ThreadPool.QueueUserWorkItem(_ => WriteWaiting())) return true;
+
+        lock (queueLock)
+        {
+            pending = null;
+            workerIdle.Set();
+        }
+        return false;
+    }
+
+    void WriteWaiting()
+    {
+        while (true)
+        {
+            Snapshot snapshot;
+            lock (queueLock)
+            {
+                if (pending == null)
+                {
+                    workerIdle.Set();
+                    return;
+                }
+                snapshot = pending;
+                pending = null;
+            }
+
+            var start = Time.Ms;
+            WriteFile(snapshot);
+            snapshot.WorkerMs = Time.Ms - start;
+            lock (queueLock) finished.Add(snapshot);
+            hasFinished = true;
+        }
+    }
+
+    void WriteFile(Snapshot snapshot)
+    {
+        lock (FileLock)
+        {
+            if (snapshot.Sequence <= writtenSequence)
+            {
+                snapshot.Skipped = true;
+                return;
+            }
+            try
+            {
+                PutUnreadableAside();
+                snapshot.Bytes = SafeFile.Write(path, snapshot.Write, path + BackupSuffix);
+                snapshot.Written = true;
+                writtenSequence = snapshot.Sequence;
+            }
+            catch (Exception fault)
+            {
+                snapshot.Error = fault;
+            }
+        }
+    }
+
+    void Report()
+    {
+        Snapshot[] reports;
+        lock (queueLock)
+        {
+            reports = [.. finished];
+            finished.Clear();
+            hasFinished = false;
+        }
+        foreach (var snapshot in reports) Finish(snapshot);
+    }
+
+    void Finish(Snapshot snapshot)
+    {
+        var outcome = snapshot.Error != null ? "failed" : snapshot.Skipped ? "skipped" : snapshot.Reason;
+        counts[outcome] = counts.GetValueOrDefault(outcome) + 1;
+        if (snapshot.Error != null)
+        {
+            dirty = true;
+            Trouble = SaveTrouble.NotWritten;
+            TarnLog.Error(Tag, $"Write failed ({snapshot.Reason}): {snapshot.Error}");
+            return;
+        }
+        if (Trouble == SaveTrouble.NotWritten) Trouble = SaveTrouble.None;
+    }
+
+    void DeleteFiles()
+    {
+        lock (FileLock)
+        {
+            writtenSequence = Interlocked.Increment(ref lastSequence);   // what still waits for the worker must not bring the file back
+            foreach (var suffix in (string[])["", SafeFile.TemporarySuffix, BackupSuffix]) TryDelete(path + suffix);
+        }
+    }
+
+    void DeleteBackups()
+    {
+        lock (FileLock)
+        {
+            TryDelete(path + BackupSuffix);
+            TryDelete(path + SafeFile.TemporarySuffix);
+        }
+    }
+
+    static void TryDelete(string file)
+    {
+        try
+        {
+            File.Delete(file);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            TarnLog.Error(Tag, $"Could not delete {file}: {fault.Message}");
+        }
+    }
+}

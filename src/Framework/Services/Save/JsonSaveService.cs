@@ -1,0 +1,240 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+using System.Text;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Tarn;
+
+/// Owns the save file: keeps its sections, and writes what changed at most every 25 seconds and whenever the player leaves.
+public sealed partial class JsonSaveService : ISaveService, IBootTask, ILateTick, IDisposable
+{
+    public const string ActiveFileName = "save.json";
+    public const string BackupSuffix = ".bak";
+    public const float DefaultAutosaveSeconds = 25;
+
+    const string Tag = "Save";
+
+    public static string SaveFilePath => Path.Combine(Device.DataFolder, ActiveFileName);
+
+    sealed class Section(string key)
+    {
+        public readonly string Key = key;
+        public object? Live;     // the record in use, once somebody asked for it
+        public string? Text;     // as read, or as last written
+        public bool Stale;       // the record changed since
+    }
+
+    readonly AppLifecycle? lifecycle;
+    readonly StringBuilder sectionText = new(4096);
+    Dictionary<string, Section> byKey = new(StringComparer.Ordinal);
+    List<Section> order = [];
+    bool dirty, allStale, disposed;
+    float lastWrite = float.NegativeInfinity;
+    string path = "";
+
+    public float AutosaveSeconds { get; set; } = DefaultAutosaveSeconds;
+    public bool IsLoaded { get; private set; }
+    public bool IsFirstSession { get; private set; }
+    public SaveTrouble Trouble { get; private set; }
+    public int BootOrder => 0;
+
+    public JsonSaveService(AppLifecycle? lifecycle = null)
+    {
+        this.lifecycle = lifecycle;
+        if (lifecycle == null) return;
+        lifecycle.Paused += OnPaused;
+        lifecycle.Quitting += OnQuitting;
+        lifecycle.FocusLost += OnFocusLost;
+    }
+
+    public Task BootAsync(CancellationToken cancel)
+    {
+        EnsureLoaded();
+        return Task.CompletedTask;
+    }
+
+    public void Dispose()
+    {
+        if (lifecycle is not null)
+        {
+            lifecycle.Paused -= OnPaused;
+            lifecycle.Quitting -= OnQuitting;
+            lifecycle.FocusLost -= OnFocusLost;
+        }
+        Flush("dispose");
+        disposed = true;
+    }
+
+    void OnPaused(bool paused)
+    {
+        if (paused) Flush("pause");
+    }
+
+    void OnQuitting() => Flush("quit");
+
+    void OnFocusLost() => Flush("focus", everything: false);
+
+    public T Get<T>(string key) where T : class, new()
+    {
+        EnsureLoaded();
+        var section = byKey.GetValueOrDefault(key);
+        if (section?.Live is { } live)
+            return live as T ?? throw new InvalidOperationException($"Save section '{key}' is a {live.GetType().Name}, not a {typeof(T).Name}.");
+        if (section?.Text == null) return Claim(key, new T());
+
+        try
+        {
+            return Claim(key, Read<T>(section));
+        }
+        catch (Exception fault) when (fault is JsonException or InvalidCastException or FormatException or ArgumentException)
+        {
+            KeepOldText(section);
+            TarnLog.Error(Tag, $"Section '{key}' could not be read as {typeof(T).Name}, starting it fresh. {fault.Message}");
+            return Claim(key, new T());
+        }
+    }
+
+    public bool TryGet<T>(string key, [NotNullWhen(true)] out T? record) where T : class, new()
+    {
+        EnsureLoaded();
+        var section = byKey.GetValueOrDefault(key);
+        if (section?.Live is { } live)
+        {
+            record = live as T;
+            return record != null;
+        }
+
+        try
+        {
+            record = Claim(key, section?.Text == null ? new T() : Read<T>(section));
+            return true;
+        }
+        catch (Exception fault) when (fault is JsonException or InvalidCastException or FormatException or ArgumentException)
+        {
+            TarnLog.Error(Tag, $"Section '{key}' could not be read as {typeof(T).Name}; it is kept as it was. {fault.Message}");
+            record = null;
+            return false;
+        }
+    }
+
+    T Read<T>(Section section) where T : class, new()
+    {
+        var lost = new List<string>();
+        var record = SaveJson.Read<T>(section.Text!, lost);
+        if (lost.Count == 0) return record;
+
+        KeepOldText(section);
+        TarnLog.Error(Tag, $"Section '{section.Key}' lost what could not be read: {string.Join(", ", lost)}.");
+        return record;
+    }
+
+    /// The next write drops what could not be read, so the text it came from is put beside the save first.
+    void KeepOldText(Section section)
+    {
+        try
+        {
+            SafeFile.Write(SafeFile.FreeName(path + "." + section.Key), SafeFile.Utf8.GetBytes(section.Text!));
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            TarnLog.Error(Tag, $"The old text of section '{section.Key}' could not be kept: {fault.Message}");
+        }
+    }
+
+    T Claim<T>(string key, T record) where T : class
+    {
+        var section = byKey.GetValueOrDefault(key) ?? Add(key);
+        section.Live = record;
+        section.Stale = true;
+        return record;
+    }
+
+    Section Add(string key, string? text = null)
+    {
+        var section = new Section(key) { Text = text };
+        byKey[key] = section;
+        order.Add(section);
+        return section;
+    }
+
+    public bool Has(string key)
+    {
+        EnsureLoaded();
+        return byKey.ContainsKey(key);
+    }
+
+    public void Remove(string key)
+    {
+        EnsureLoaded();
+        if (byKey.Remove(key, out var section)) order.Remove(section);
+        dirty = true;
+    }
+
+    public void MarkDirty()
+    {
+        dirty = true;
+        allStale = true;
+    }
+
+    public void MarkDirty(string? key)
+    {
+        dirty = true;
+        if (key != null && byKey.TryGetValue(key, out var section)) section.Stale = true;
+        else allStale = true;
+    }
+
+    public IEnumerable<string> SectionNames() => order.Select(section => section.Key);
+
+    public string? Text(bool latest)
+    {
+        EnsureLoaded();
+        try
+        {
+            var snapshot = latest || last == null ? Take("text", everything: false) : last;
+            var text = new StringBuilder(snapshot.Length + 96);
+            using var writer = new StringWriter(text, CultureInfo.InvariantCulture);
+            snapshot.Write(writer);
+            return text.ToString();
+        }
+        catch (Exception fault)
+        {
+            TarnLog.Error(Tag, $"The save's text could not be made: {fault}");
+            return null;
+        }
+    }
+
+    public void DeleteAll()
+    {
+        EnsureLoaded();
+        order = [];
+        byKey = new(StringComparer.Ordinal);
+        last = null;
+        dirty = allStale = false;
+        DeleteFiles();
+        IsFirstSession = true;
+    }
+
+    public void ResetTo(JObject? sections)
+    {
+        EnsureLoaded();
+        if (disposed) return;
+
+        var (oldKeys, oldOrder, oldDirty) = (byKey, order, dirty);
+        byKey = new(StringComparer.Ordinal);
+        order = [];
+        allStale = false;
+        foreach (var member in sections?.Properties() ?? []) Add(member.Name, member.Value.ToString(Formatting.None));
+
+        Write("reset", everything: false, onWorker: false);
+        if (last is { Written: true })
+        {
+            // Only now: the old progress must not come back from the backup, but neither may it be lost to a full disk.
+            DeleteBackups();
+            return;
+        }
+
+        (byKey, order, dirty, allStale) = (oldKeys, oldOrder, oldDirty, true);
+        throw new IOException("The new save could not be written, so nothing was reset. " + last?.Error?.Message, last?.Error);
+    }
+}
