@@ -11,7 +11,7 @@ public class Node : Thing
     public bool Active { get; set; } = default!;
     public bool ActiveInTree => throw new NotImplementedException();
     public Vector3 Position { get; set; } = default!;
-    public Vector3 LocalPosition { get; set; } = default!;
+    public virtual Vector3 LocalPosition { get; set; } = default!;   // RectNode works it out from its anchors: matrices read this property
     public Vector3 Scale { get; set; } = default!;
     public Quaternion Rotation { get; set; } = default!;
     public Quaternion LocalRotation { get; set; } = default!;
@@ -31,4 +31,9 @@ public class Node : Thing
     public void Gather<T>(List<T> into, bool inactive = true) where T : class => throw new NotImplementedException();
     public Node? Child(string name) => throw new NotImplementedException();
     public Node? At(string path) => throw new NotImplementedException();
+
+    // What the UI needs of its nodes.
+    internal bool Apart { get; set; }          // a root canvas: ToWorld leaves the parent out, the screen is its world
+    internal virtual void OnMoved() { }        // this node's matrix became stale: called for each node of the subtree, again only after it was read
+    internal virtual void OnTree() { }         // a child came, went, changed its order or was switched on or off
 }
