@@ -21,7 +21,7 @@ public static class ShopFloors
     static readonly Func<(string Name, int Level, int Price, Color Color), (string, int, int, Color)> Translate =
         row => (Tr.Get(row.Name), row.Level, row.Price, row.Color);
 
-    public static (string Name, int Level, int Price, Color Color)[] All => Tr.Rows(AllKeys, Translate);
+    public static (string Name, int Level, int Price, Color Color)[] All => Tr.Rows(AllKeys, Translate)!;
 
     public static int TeaseAt(int floor) => floor < 2 ? TeaseLevel : AllKeys[Math.Min(floor, Count - 1)].Level - TeaseAhead;
     public static string Name(int floor) => All[Math.Clamp(floor, 0, Count - 1)].Name;

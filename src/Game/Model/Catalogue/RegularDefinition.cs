@@ -19,8 +19,8 @@ public sealed class RegularDefinition
 
     public string Name => Tr.Get(NameKey);
     public string About => Tr.Get(AboutKey);
-    public IReadOnlyList<string> Chats => Tr.All(ChatKeys);
-    public IReadOnlyList<string> Letters => Tr.All(LetterKeys);
+    public IReadOnlyList<string> Chats => Tr.All(ChatKeys)!;
+    public IReadOnlyList<string> Letters => Tr.All(LetterKeys)!;
     public Node? Model => model = model.IfAlive ?? ModelSource?.Invoke();
     public Sprite? Portrait => portrait = portrait.IfAlive ?? PortraitSource?.Invoke();
 
