@@ -1,0 +1,171 @@
+using static System.MathF;
+
+namespace Pennyway;
+
+/// Short forms for modelling by hand: they paint with `Skin` and take plain numbers.
+partial class Geo
+{
+    public static Vector3 V(float x, float y, float z) => new(x, y, z);
+
+    /// Dips the brush into a pot of `Paints`, mixed with white if asked for.
+    public Geo Color(string code, float toWhite = 0) => Color(Engine.Color.Lerp(Paints.Get(code), new(1, 1, 1), toWhite));
+
+    public Geo Color(Color color)
+    {
+        Paint = color;
+        return this;
+    }
+
+    Surface Own => Skin ?? throw new InvalidOperationException("Set Skin, or name a surface.");
+
+    public void Poly(Vector3 outward, Span<Vector3> points, Span<Vector3> smooth = default) => Poly(points, Own, outward, smooth);
+
+    public void Box(Vector3 center, Vector3 size, float bevel = 0, Quaternion? turn = null) => Box(center, size, turn ?? Quaternion.Identity, Own, bevel);
+
+    public void Box(float x, float y, float z, float width, float height, float depth, float bevel = 0, float yaw = 0) =>
+        Box(new(x, y, z), new(width, height, depth), Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * PI / 180), Own, bevel);
+
+    /// Turned shape from radius, height pairs; `wide` and `deep` squash the round. `art` is printed on one segment of the profile, over the front half.
+    public void Lathe(Vector3 bottom, ReadOnlySpan<float> pairs, int sides = 12, float wide = 1, float deep = 1, Print? art = null, int segment = -1)
+    {
+        Span<Vector2> profile = new Vector2[pairs.Length / 2];
+        Span<int> from = new int[profile.Length];
+        int count = 0;
+        for (int i = 0; i < profile.Length; i++)
+        {
+            var point = new Vector2(pairs[i * 2], pairs[i * 2 + 1]);
+            bool end = i == 0 || i == profile.Length - 1;
+            if (Coarse && !end && Vector2.Distance(profile[count - 1], point) <= 0.03f) continue;
+            (profile[count], from[count++]) = (point, i);
+        }
+        if (Coarse) sides = Math.Min(sides, CoarseSides);
+
+        int half = sides / 4;                                          // printed facets left and right of the middle one
+        float start = -PI / 2 - PI / sides;                            // facet 0 looks to the front
+        for (int i = 0; i < sides; i++)
+        {
+            int side = i > sides / 2 ? i - sides : i;
+            for (int k = 0; k + 1 < count; k++)
+            {
+                if (art is not { } print || from[k] > segment || segment >= from[k + 1] || Abs(side) > half)
+                {
+                    Facet(bottom, profile[k], profile[k + 1], i, sides, start, wide, deep, Own, default);
+                    continue;
+                }
+                float left = (side + half) / (2f * half + 1), right = (side + half + 1) / (2f * half + 1);
+                var paint = Paint;
+                Paint = new(1, 1, 1);                                  // the picture brings its own colours
+                Facet(bottom, profile[k], profile[k + 1], i, sides, start, wide, deep, print.Surface,
+                    [print.At(left, 0), print.At(left, 1), print.At(right, 1), print.At(right, 0)]);
+                Paint = paint;
+            }
+        }
+    }
+
+    /// Soft pack: rings of height, half width and half depth; `boxy` 2 is round, 5 nearly square. `art` is printed from the front.
+    public void Loft(Vector3 center, ReadOnlySpan<float> rings, float boxy = 2, int sides = 12, Print? art = null)
+    {
+        int count = rings.Length / 3;
+        var ring = new Vector3[count];
+        for (int i = 0; i < count; i++) ring[i] = new(rings[i * 3 + 1], rings[i * 3], rings[i * 3 + 2]);
+        if (Coarse)
+        {
+            sides = Math.Min(sides, CoarseSides);
+            if (count > 4) ring = [ring[0], ring[count / 3], ring[count * 2 / 3], ring[^1]];
+            count = ring.Length;
+        }
+        float wide = 0;
+        foreach (var r in ring) wide = Max(wide, r.X);
+
+        var paint = Paint;
+        var surface = art?.Surface ?? Own;
+        if (art != null) Paint = new(1, 1, 1);
+        for (int i = 0; i + 1 < count; i++) for (int k = 0; k < sides; k++)
+        {
+            var (a, na, ua) = At(i, k);
+            var (b, nb, ub) = At(i + 1, k);
+            var (c, nc, uc) = At(i + 1, k + 1);
+            var (d, nd, ud) = At(i, k + 1);
+            Poly([a, b, c, d], surface, na + nb + nc + nd, [na, nb, nc, nd], art == null ? default : [ua, ub, uc, ud]);
+        }
+        Span<Vector3> lid = new Vector3[sides];
+        Span<Vector2> lidUv = art == null ? default : new Vector2[sides];
+        for (int k = 0; k < sides; k++)
+        {
+            var (point, _, uv) = At(count - 1, k);
+            lid[k] = point;
+            if (art != null) lidUv[k] = uv;
+        }
+        Poly(lid, surface, Vector3.UnitY, default, lidUv);
+        Paint = paint;
+
+        (Vector3, Vector3, Vector2) At(int i, int k)
+        {
+            var (sin, cos) = SinCos((k + 0.5f) * Turn / sides);
+            float x = Power(cos, 2 / boxy), z = Power(sin, 2 / boxy);
+            Vector3 here = ring[i], below = ring[Math.Max(i - 1, 0)], above = ring[Math.Min(i + 1, count - 1)];
+            float slope = (above.Z - below.Z) / Max(above.Y - below.Y, 1e-4f);
+            var normal = Unit(new(Power(x, boxy - 1) / Max(here.X, 0.004f), 0, Power(z, boxy - 1) / Max(here.Z, 0.004f)));
+            normal = Unit(normal - new Vector3(0, Math.Clamp(slope, -2, 2), 0));
+            var uv = art?.At(0.5f + x * here.X / wide / 2, (here.Y - ring[0].Y) / (ring[count - 1].Y - ring[0].Y)) ?? default;
+            return (center + new Vector3(x * here.X, here.Y, z * here.Z), normal, uv);
+        }
+        static float Power(float value, float power) => CopySign(Pow(Abs(value), power), value);
+    }
+
+    /// Round bar; a thin one is left open at its ends.
+    public void Tube(Vector3 a, Vector3 b, float radius, int sides = 6, float radiusB = -1) => Tube(a, b, radius, Own, sides, radiusB, !Coarse && radius >= 0.02f);
+
+    /// Bars from point to point.
+    public void Path(float radius, int sides, params ReadOnlySpan<Vector3> points)
+    {
+        for (int i = 0; i + 1 < points.Length; i++) Tube(points[i], points[i + 1], radius, sides);
+    }
+
+    /// Ellipsoid; the place is the seed of its lumps, so no two bushes are alike.
+    public void Ball(Vector3 center, Vector3 radii, int detail = 1, float lumps = 0, Quaternion? turn = null) =>
+        Sphere(center, radii, turn ?? Quaternion.Identity, Own, detail, lumps, (int)(center.X * 977 + center.Y * 331 + center.Z * 131));
+
+    public void Ball(float x, float y, float z, float radius, int detail = 1) => Ball(new(x, y, z), new Vector3(radius), detail);
+
+    /// Flat outline (x, y pairs, convex) between two depths.
+    public void Prism(float z0, float z1, params ReadOnlySpan<float> pairs)
+    {
+        Span<Vector2> outline = stackalloc Vector2[pairs.Length / 2];
+        for (int i = 0; i < outline.Length; i++) outline[i] = new(pairs[i * 2], pairs[i * 2 + 1]);
+        Extrude(outline, z0, z1, Own);
+    }
+
+    /// Flat picture, seen from the front (-z) or the back.
+    public void Picture(float x, float y, float z, float width, float height, Print art, bool back = false)
+    {
+        float side = back ? -width / 2 : width / 2;
+        var paint = Paint;
+        Paint = new(1, 1, 1);
+        Quad(new(x - side, y - height / 2, z), new(x - side, y + height / 2, z), new(x + side, y + height / 2, z), new(x + side, y - height / 2, z), art.Surface, art.Uv);
+        Paint = paint;
+    }
+
+    /// A printed label around the front of something round that stands on the origin.
+    public void Wrap(Print art, float radius, float bottom, float top, float degrees = 150, int facets = 5)
+    {
+        if (Coarse) facets = 3;
+        var paint = Paint;
+        Paint = new(1, 1, 1);
+        float whole = degrees * PI / 180;
+        for (int i = 0; i < facets; i++)
+        {
+            float left = (float)i / facets, right = (i + 1f) / facets;
+            Vector3 a = Front(left), b = Front(right), low = new(0, bottom, 0), high = new(0, top, 0);
+            Poly([a * radius + low, a * radius + high, b * radius + high, b * radius + low], art.Surface, a + b, [a, a, b, b],
+                [art.At(left, 0), art.At(left, 1), art.At(right, 1), art.At(right, 0)]);
+        }
+        Paint = paint;
+
+        Vector3 Front(float part)
+        {
+            var (sin, cos) = SinCos((part - 0.5f) * whole);
+            return new(sin, 0, -cos);
+        }
+    }
+}

@@ -1,0 +1,347 @@
+using static System.MathF;
+
+namespace Pennyway;
+
+/// The shapes props are made of. y is up; fronts face -z.
+partial class Geo
+{
+    const float Turn = 2 * PI;
+    const int CoarseSides = 6;
+
+    public void Box(Vector3 center, Vector3 size, Surface surface, float bevel = 0) => Box(center, size, Quaternion.Identity, surface, bevel);
+
+    /// Box with chamfered edges and corners.
+    public void Box(Vector3 center, Vector3 size, Quaternion rotation, Surface surface, float bevel = 0)
+    {
+        var half = size / 2;
+        float b = Coarse || bevel < BevelFloor ? 0 : Min(bevel, 0.45f * Min(half.X, Min(half.Y, half.Z)));
+        var inner = half - new Vector3(b);
+
+        for (int e = 0; e < 3; e++)
+        {
+            int u = (e + 1) % 3, w = (e + 2) % 3;
+            for (int f = -1; f <= 1; f += 2)
+                Poly([Point(e, f * half[e], u, -inner[u], w, -inner[w]), Point(e, f * half[e], u, inner[u], w, -inner[w]),
+                    Point(e, f * half[e], u, inner[u], w, inner[w]), Point(e, f * half[e], u, -inner[u], w, inner[w])], surface, Out(e, f, u, 0));
+        }
+        if (b <= 0.0001f) return;
+
+        for (int t = 2; t >= 0; t--)
+        {
+            int u = t == 0 ? 1 : 0, v = t == 2 ? 1 : 2;
+            for (int p = -1; p <= 1; p += 2) for (int q = -1; q <= 1; q += 2)
+                Poly([Point(u, p * half[u], v, q * inner[v], t, -inner[t]), Point(u, p * half[u], v, q * inner[v], t, inner[t]),
+                    Point(u, p * inner[u], v, q * half[v], t, inner[t]), Point(u, p * inner[u], v, q * half[v], t, -inner[t])], surface, Out(u, p, v, q));
+        }
+        for (int x = -1; x <= 1; x += 2) for (int y = -1; y <= 1; y += 2) for (int z = -1; z <= 1; z += 2)
+            Poly([Point(0, x * half.X, 1, y * inner.Y, 2, z * inner.Z), Point(0, x * inner.X, 1, y * half.Y, 2, z * inner.Z),
+                Point(0, x * inner.X, 1, y * inner.Y, 2, z * half.Z)], surface, Vector3.Transform(new(x, y, z), rotation));
+
+        Vector3 Point(int i, float a, int j, float b, int k, float c) => center + Vector3.Transform(Axes(i, a, j, b, k, c), rotation);
+        Vector3 Out(int i, float a, int j, float b) => Vector3.Transform(Axes(i, a, j, b, 3 - i - j, 0), rotation);
+        static Vector3 Axes(int i, float a, int j, float b, int k, float c)
+        {
+            Vector3 result = default;
+            (result[i], result[j], result[k]) = (a, b, c);
+            return result;
+        }
+    }
+
+    /// Prism of a convex outline between two depths.
+    public void Extrude(ReadOnlySpan<Vector2> outline, float zFront, float zBack, Surface surface)
+    {
+        var center = Vector2.Zero;
+        foreach (var point in outline) center += point / outline.Length;
+
+        Span<Vector3> cap = outline.Length <= 64 ? stackalloc Vector3[outline.Length] : new Vector3[outline.Length];
+        for (int i = 0; i < cap.Length; i++) cap[i] = new(outline[i], zFront);
+        Poly(cap, surface, -Vector3.UnitZ);
+        for (int i = 0; i < cap.Length; i++) cap[i] = new(outline[i], zBack);
+        Poly(cap, surface, Vector3.UnitZ);
+        for (int i = 0; i < outline.Length; i++)
+        {
+            Vector2 a = outline[i], b = outline[(i + 1) % outline.Length];
+            Poly([new(a, zFront), new(b, zFront), new(b, zBack), new(a, zBack)], surface, new((a + b) / 2 - center, 0));
+        }
+    }
+
+    /// Upright cylinder or cone that stands on `bottom`; it has a lid but no floor.
+    public void Cylinder(Vector3 bottom, float radius, float height, Surface surface, int sides = 10, float topRadius = -1)
+    {
+        if (topRadius < 0) topRadius = radius;
+        if (Coarse) sides = Math.Min(sides, CoarseSides);
+        Span<Vector3> lid = sides <= 64 ? stackalloc Vector3[sides] : new Vector3[sides];
+        for (int i = 0; i < sides; i++)
+        {
+            Vector3 a = Around(i, sides), b = Around(i + 1, sides), top = new(0, height, 0);
+            Poly([bottom + a * radius, bottom + a * topRadius + top, bottom + b * topRadius + top, bottom + b * radius], surface, (a + b) / 2, [a, a, b, b]);
+            lid[i] = bottom + a * topRadius + top;
+        }
+        Poly(lid, surface, Vector3.UnitY);
+    }
+
+    /// Round bar from a to b, closed at both ends.
+    public void Tube(Vector3 a, Vector3 b, float radius, Surface surface, int sides = 10, float radiusB = -1) =>
+        Tube(a, b, radius, surface, sides, radiusB, !Coarse);
+
+    void Tube(Vector3 a, Vector3 b, float radius, Surface surface, int sides, float radiusB, bool closed)
+    {
+        if (radiusB < 0) radiusB = radius;
+        if (Coarse) sides = Math.Min(sides, CoarseSides);
+        var along = Unit(b - a);
+        var u = Unit(Vector3.Cross(along, Abs(along.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
+        var v = Vector3.Cross(u, along);
+        Span<Vector3> start = sides <= 64 ? stackalloc Vector3[sides] : new Vector3[sides], end = sides <= 64 ? stackalloc Vector3[sides] : new Vector3[sides];
+        for (int i = 0; i < sides; i++)
+        {
+            Vector3 p = Around(i, sides), q = Around(i + 1, sides);
+            p = u * p.X + v * p.Z;
+            q = u * q.X + v * q.Z;
+            Poly([a + p * radius, b + p * radiusB, b + q * radiusB, a + q * radius], surface, (p + q) / 2, [p, p, q, q]);
+            (start[i], end[i]) = (a + p * radius, b + p * radiusB);
+        }
+        if (!closed) return;
+        Poly(start, surface, -along);
+        Poly(end, surface, along);
+    }
+
+    /// Coil of round wire, open at its ends.
+    public void Helix(Vector3 start, Vector3 axis, float radius, float length, float turns, float wire, Surface surface, int perTurn = 8, int sides = 5)
+    {
+        axis = Unit(axis);
+        var u = Unit(Vector3.Cross(axis, Abs(axis.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
+        var v = Unit(Vector3.Cross(axis, u));
+        turns = Max(turns, 0.25f);
+        perTurn = Math.Max(Coarse ? Math.Min(perTurn, 5) : perTurn, 3);
+        sides = Math.Max(Coarse ? 3 : sides, 3);
+        int steps = Math.Max(3, (int)Ceiling(turns * perTurn));
+        float total = turns * Turn, pitch = length / total, tile = Max(surface.Tile, 0.01f);
+        var list = triangles[Submesh(surface)];
+        int first = vertices.Count;
+        for (int k = 0; k <= steps; k++)
+        {
+            float part = (float)k / steps, angle = part * total;
+            var outwards = u * Cos(angle) + v * Sin(angle);
+            var center = start + axis * (part * length) + outwards * radius;
+            var tangent = Unit(axis * pitch + (v * Cos(angle) - u * Sin(angle)) * radius);
+            var n = Unit(outwards - tangent * Vector3.Dot(outwards, tangent));
+            var b = Vector3.Cross(tangent, n);
+            for (int j = 0; j < sides; j++)
+            {
+                var normal = n * Cos(j * Turn / sides) + b * Sin(j * Turn / sides);
+                Round(center + normal * wire, normal, surface, tile);
+            }
+        }
+        for (int k = 0; k < steps; k++) for (int j = 0; j < sides; j++)
+        {
+            int near = first + k * sides, far = near + sides, next = (j + 1) % sides;
+            Facing(list, near + j, far + j, near + next);
+            Facing(list, near + next, far + j, far + next);
+        }
+    }
+
+    /// Hanging cloth that faces -z: curtain, valance, tablecloth skirt. Tied back, it gathers towards x0 at `tieY`.
+    public void Drape(float x0, float x1, float bottom, float top, float z, int folds, float depth, Surface surface,
+        float tieY = -1, float tie = 1, int scallops = 0, float scallopDepth = 0)
+    {
+        int columns = Coarse ? Math.Max(4, folds * 4) : Math.Max(8, folds * 8), rows = tieY > bottom ? 10 : 2;
+        for (int r = 0; r < rows; r++) for (int c = 0; c < columns; c++)
+        {
+            var (a, na) = At(c, r);
+            var (b, nb) = At(c, r + 1);
+            var (d, nd) = At(c + 1, r + 1);
+            var (e, ne) = At(c + 1, r);
+            Poly([a, b, d, e], surface, -Vector3.UnitZ, [na, nb, nd, ne]);
+        }
+
+        (Vector3, Vector3) At(int column, int row)
+        {
+            float a = (float)column / columns;
+            float hem = bottom + (scallops >= 1 ? (1 - Abs(Sin(a * scallops * PI))) * scallopDepth : 0);
+            float y = hem + (float)row / rows * (top - hem), wide = WidthAt(y);
+            float gathered = wide < 0.999f ? Mix(1.8f, 1, Math.Clamp(wide, 0, 1)) : 1;
+            float swing = -0.5f * gathered * depth, angle = a * folds * Turn;
+            float slope = Turn * folds * swing * Sin(angle) / Max(Abs(wide * (x1 - x0)), 0.01f);
+            return (new(x0 + wide * a * (x1 - x0), y, z + swing * (1 - Cos(angle))), Unit(new(x1 < x0 ? -slope : slope, 0, -1)));
+        }
+
+        float WidthAt(float y)
+        {
+            if (tieY <= bottom) return 1;
+            return y >= tieY ? Mix(tie, 1, Soft((y - tieY) / (top - tieY))) : Mix(tie, Min(1, 1.9f * tie), Soft((tieY - y) / (tieY - bottom)));
+        }
+    }
+
+    /// Turned on the lathe: radius and height pairs from the bottom up, around the axis through `bottom`.
+    public void Lathe(Vector3 bottom, ReadOnlySpan<Vector2> profile, Surface surface, int sides = 16)
+    {
+        if (sides < 1 || profile.Length < 2) return;
+
+        Span<Vector2> thin = Coarse ? new Vector2[profile.Length] : default;
+        if (Coarse)
+        {
+            sides = Math.Min(sides, CoarseSides);
+            profile = thin[..Thin(profile, thin)];
+        }
+        for (int i = 0; i < sides; i++) for (int k = 0; k + 1 < profile.Length; k++) Facet(bottom, profile[k], profile[k + 1], i, sides, 0, 1, 1, surface, default);
+    }
+
+    // One facet of a turned shape. `art`: the corners' texture coordinates for p and q on both sides, or none.
+    void Facet(Vector3 bottom, Vector2 p, Vector2 q, int i, int sides, float start, float wide, float deep, Surface surface, Span<Vector2> art)
+    {
+        var slope = q - p;
+        float length = slope.Length();
+        if (length < 1e-5f) return;
+
+        slope /= length;
+        float t0 = start + i * Turn / sides, t1 = start + (i + 1) * Turn / sides;
+        var (s0, c0) = SinCos(t0);
+        var (s1, c1) = SinCos(t1);
+        var a = Unit(new Vector3(c0 * slope.Y / wide, -slope.X, s0 * slope.Y / deep));
+        var b = Unit(new Vector3(c1 * slope.Y / wide, -slope.X, s1 * slope.Y / deep));
+        Vector3 e0 = bottom + new Vector3(c0 * p.X * wide, p.Y, s0 * p.X * deep), e1 = bottom + new Vector3(c0 * q.X * wide, q.Y, s0 * q.X * deep);
+        Vector3 e2 = bottom + new Vector3(c1 * q.X * wide, q.Y, s1 * q.X * deep), e3 = bottom + new Vector3(c1 * p.X * wide, p.Y, s1 * p.X * deep);
+        if (p.X < 0.0001f) Poly([e0, e1, e2], surface, a + b, [a, a, b]);
+        else if (q.X < 0.0001f) Poly([e0, e1, e3], surface, a + b, [a, a, b]);
+        else Poly([e0, e1, e2, e3], surface, a + b, [a, a, b, b], art);
+    }
+
+    // Keeps the ends and every point far enough from the one kept before.
+    static int Thin(ReadOnlySpan<Vector2> profile, Span<Vector2> into)
+    {
+        into[0] = profile[0];
+        int count = 1;
+        for (int i = 1; i < profile.Length - 1; i++) if (Vector2.Distance(into[count - 1], profile[i]) > 0.03f) into[count++] = profile[i];
+        into[count++] = profile[^1];
+        return count;
+    }
+
+    /// Leaf blade, folded along its midrib; the tip sinks by `droop`.
+    public void Leaf(Vector3 root, Vector3 direction, Vector3 up, float length, float width, Surface surface, float droop = 0, float fold = 0.3f,
+        int segments = 4, bool bothSides = true)
+    {
+        if (segments < 1) return;
+        if (Coarse) segments = (segments + 1) / 2;
+
+        var along = Unit(direction);
+        var side = Unit(Vector3.Cross(up, along));
+        var face = Unit(Vector3.Cross(along, side));
+        for (int k = 0; k < segments; k++)
+        {
+            float t0 = (float)k / segments, t1 = (k + 1f) / segments;
+            Vector3 a = Rib(t0), b = Rib(t1);
+            for (int s = -1; s <= 1; s += 2)
+            {
+                Vector3 c = b + side * (Half(t1) * s) + face * (Half(t1) * fold), d = a + side * (Half(t0) * s) + face * (Half(t0) * fold);
+                var outward = Vector3.Cross(b - a, d - a);
+                if (k == 0) outward = Vector3.Cross(b - a, c - a);               // the blade starts in a point
+                if (Vector3.Dot(outward, face) < 0) outward = -outward;
+                Poly([a, b, c, d], surface, outward);
+                if (bothSides) Poly([a, b, c, d], surface, -outward);
+            }
+        }
+
+        Vector3 Rib(float t) => root + along * (length * t) - new Vector3(0, droop * t * t, 0);
+        float Half(float t) => width / 2 * Pow(Max(0, Sin(PI * Pow(t, 0.75f))), 0.9f);
+    }
+
+    /// Ellipsoid, lumpy if asked for: 8 triangles, four times as many for each level of detail.
+    public void Sphere(Vector3 center, Vector3 radii, Surface surface, int detail = 2, float lumps = 0, float seed = 0) =>
+        Sphere(center, radii, Quaternion.Identity, surface, detail, lumps, seed);
+
+    public void Sphere(Vector3 center, Vector3 radii, Quaternion rotation, Surface surface, int detail = 2, float lumps = 0, float seed = 0)
+    {
+        int levels = Math.Max(0, Math.Min(Coarse ? Math.Min(detail - 1, 1) : detail, SphereDetail));
+        var (directions, corners) = UnitSphere.Get(levels);
+        var list = triangles[Submesh(surface)];
+        int first = vertices.Count;
+        float tile = Max(surface.Tile, 0.01f);
+        foreach (var d in directions)
+        {
+            float lump = lumps == 0 ? 1 : 1 + lumps * (Hash(7.3f * d.X + seed, 5.1f * d.Y + 3.7f * d.Z) - 0.5f);
+            Round(center + Vector3.Transform(d * radii * lump, rotation), Vector3.Transform(Unit(d / radii), rotation), surface, tile);
+        }
+        for (int i = 0; i < corners.Length; i += 3) Facing(list, first + corners[i], first + corners[i + 1], first + corners[i + 2]);
+    }
+
+    /// One quad with its own piece of the texture.
+    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Surface surface, Area uv) =>
+        Poly([a, b, c, d], surface, Vector3.Cross(b - a, c - a), default,
+            [new(uv.X, uv.Y), new(uv.X, uv.Y + uv.Height), new(uv.X + uv.Width, uv.Y + uv.Height), new(uv.X + uv.Width, uv.Y)]);
+
+    /// One flat face with box texture coordinates.
+    public void Face(Span<Vector3> points, Surface surface, Vector3 outward) => Poly(points, surface, outward);
+
+    /// Upright quad that faces -z.
+    public void Front(float x0, float y0, float x1, float y1, float z, Surface surface, Area uv) =>
+        Quad(new(x0, y0, z), new(x0, y1, z), new(x1, y1, z), new(x1, y0, z), surface, uv);
+
+    // A corner that neighbouring triangles share.
+    void Round(Vector3 point, Vector3 normal, Surface surface, float tile)
+    {
+        if (placed) (point, normal) = (Vector3.Transform(point, at), Turned(normal));
+        Corner(point, normal, surface, BoxUv(point, normal, tile));
+    }
+
+    // Winds a triangle so that it is seen from the side its normals point to.
+    void Facing(List<int> list, int a, int b, int c)
+    {
+        var across = Vector3.Cross(vertices[b] - vertices[a], vertices[c] - vertices[a]);
+        bool keep = Vector3.Dot(across, normals[a] + normals[b] + normals[c]) >= 0;
+        list.Add(a);
+        list.Add(keep ? b : c);
+        list.Add(keep ? c : b);
+    }
+
+    static Vector3 Around(int i, int sides)
+    {
+        var (sin, cos) = SinCos(i % sides * Turn / sides);
+        return new(cos, 0, sin);
+    }
+
+    static float Mix(float from, float to, float t) => from + (to - from) * t;
+
+    static float Soft(float t)
+    {
+        t = Math.Clamp(t, 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+
+    /// An octahedron split again and again; each level is worked out once.
+    static class UnitSphere
+    {
+        static readonly List<(Vector3[] Directions, int[] Corners)> levels =
+        [
+            ([new(0, 1, 0), new(0, -1, 0), new(-1, 0, 0), new(1, 0, 0), new(0, 0, 1), new(0, 0, -1)],
+                [0, 4, 3, 0, 3, 5, 0, 5, 2, 0, 2, 4, 1, 3, 4, 1, 5, 3, 1, 2, 5, 1, 4, 2]),
+        ];
+
+        public static (Vector3[] Directions, int[] Corners) Get(int level)
+        {
+            while (levels.Count <= level) levels.Add(Split(levels[^1]));
+            return levels[level];
+        }
+
+        static (Vector3[], int[]) Split((Vector3[] Directions, int[] Corners) from)
+        {
+            List<Vector3> directions = [.. from.Directions];
+            List<int> corners = new(from.Corners.Length * 4);
+            Dictionary<(int, int), int> middles = [];
+            for (int i = 0; i < from.Corners.Length; i += 3)
+            {
+                int a = from.Corners[i], b = from.Corners[i + 1], c = from.Corners[i + 2];
+                int ab = Middle(a, b), bc = Middle(b, c), ca = Middle(c, a);
+                corners.AddRange([a, ab, ca, ab, b, bc, ca, bc, c, ab, bc, ca]);
+            }
+            return ([.. directions], [.. corners]);
+
+            int Middle(int a, int b)
+            {
+                var edge = (Math.Min(a, b), Math.Max(a, b));
+                if (middles.TryGetValue(edge, out int index)) return index;
+                directions.Add(Vector3.Normalize(directions[a] + directions[b]));
+                return middles[edge] = directions.Count - 1;
+            }
+        }
+    }
+}

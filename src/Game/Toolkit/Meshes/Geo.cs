@@ -1,0 +1,345 @@
+using System.Runtime.InteropServices;
+
+namespace Pennyway;
+
+/// The mesh builder of every prop: set `Paint`, add shapes in world coordinates, then `Bake`.
+public sealed partial class Geo
+{
+    const int Corners16Bit = 65000;
+    const int WorthATwin = 60;                                     // triangles from which a model gets a coarse twin
+
+    /// Key light painted into the colours while `Baked` is on.
+    public static readonly Vector3 Key = new(-0.42118093f, 0.74208075f, -0.52146214f);
+    public static readonly Color LitTone = new(1, 0.985f, 0.95f), ShadeTone = new(0.68f, 0.66f, 0.84f);
+
+    static readonly Dictionary<string, (Mesh Mesh, Material[] Materials)> shared = new(StringComparer.Ordinal);
+
+    readonly List<Vector3> vertices = [], normals = [];
+    readonly List<Color> colors = [];
+    readonly List<Vector2> uvs = [];
+    readonly List<Surface> surfaces = [];
+    readonly List<List<int>> triangles = [];
+
+    /// Colour of all that is added from now on.
+    public Color Paint = new(1, 1, 1);
+
+    /// How much of its own light a face gives (lamps, lit signs); it may exceed 1.
+    public float Glow;
+
+    public float Occlusion = 1, Ground;
+    public bool Baked;
+
+    /// Box bevels smaller than this are left out.
+    public float BevelFloor;
+
+    /// Upper bound on how finely spheres are split.
+    public int SphereDetail = 8;
+
+    /// Builds the coarse twin of a model that stands far away: fewer sides, no bevels.
+    public bool Coarse;
+
+    /// What shapes are painted with when no surface is named.
+    public Surface? Skin;
+
+    Matrix4x4 at = Matrix4x4.Identity;
+    bool placed, mirrored;
+
+    /// Where shapes go: set it to build a prop around the origin and stand it somewhere else.
+    public Matrix4x4 At
+    {
+        get => at;
+        set
+        {
+            at = value;
+            placed = !value.IsIdentity;
+            mirrored = value.GetDeterminant() < 0;
+        }
+    }
+
+    public int VertexCount => vertices.Count;
+
+    public int TriangleCount
+    {
+        get
+        {
+            int count = 0;
+            foreach (var list in triangles) count += list.Count / 3;
+            return count;
+        }
+    }
+
+    /// Adds a flat convex polygon that is seen from the side `outward` points to. Arrays that wind the other way are reversed in place.
+    public void Poly(Span<Vector3> points, Surface surface, Vector3 outward, Span<Vector3> smooth = default, Span<Vector2> ownUv = default)
+    {
+        var normal = Vector3.Cross(points[1] - points[0], points[2] - points[0]);
+        if (normal.LengthSquared() < 1e-12f && points.Length > 3) normal = Vector3.Cross(points[2] - points[0], points[3] - points[0]);
+        if (normal.LengthSquared() < 1e-12f) return;
+
+        normal /= normal.Length();                                 // exact also for facets of a millimetre, or small bevels turn black
+        if (Vector3.Dot(normal, outward) < 0)
+        {
+            points.Reverse();
+            smooth.Reverse();
+            ownUv.Reverse();
+            normal = -normal;
+        }
+
+        var list = triangles[Submesh(surface)];
+        float tile = MathF.Max(surface.Tile, 0.01f);
+        int first = vertices.Count;
+        var flat = placed ? Turned(normal) : normal;
+        for (int i = 0; i < points.Length; i++)
+        {
+            var point = placed ? Vector3.Transform(points[i], at) : points[i];
+            var facing = smooth.IsEmpty ? flat : placed ? Turned(smooth[i]) : smooth[i];
+            Corner(point, facing, surface, ownUv.IsEmpty ? BoxUv(point, flat, tile) : ownUv[i]);
+        }
+        for (int i = 0; i < points.Length - 2; i++) Triangle(list, first, first + i + 1, first + i + 2);
+    }
+
+    /// Index of the submesh for the surface's material, made on first use.
+    public int Submesh(Surface surface)
+    {
+        for (int i = 0; i < surfaces.Count; i++) if (Same(surfaces[i].Material, surface.Material)) return i;
+
+        surfaces.Add(surface);
+        triangles.Add([]);
+        return surfaces.Count - 1;
+    }
+
+    /// Vertex colour of a corner: linear, its alpha is the glow.
+    public Color Light(Vector3 normal, Vector3 position, Surface surface)
+    {
+        if (!Baked) return Plain(surface.Tint);
+
+        float lit = Maths.Smooth(Math.Clamp((Vector3.Dot(normal, Key) + 0.08f) / 0.4f, 0, 1));
+        var tone = Engine.Color.Lerp(ShadeTone, LitTone, lit);
+        float shade = Occlusion * (0.78f + 0.22f * Maths.Smooth(Math.Clamp((position.Y - Ground) / 1.1f, 0, 1)));
+        float up = 0.06f * MathF.Max(0, normal.Y);
+        return new(Paint.R * tone.R * shade + up, Paint.G * tone.G * shade + up, Paint.B * tone.B * shade + up, Glow);
+    }
+
+    Color lastPaint, lastTint, lastPlain;
+    float lastGlow = float.NaN;
+
+    // All corners of a face share their colour, mostly all of a prop: the curve is worked out once.
+    Color Plain(Color tint)
+    {
+        if (Paint == lastPaint && tint == lastTint && Glow == lastGlow) return lastPlain;
+
+        (lastPaint, lastTint, lastGlow) = (Paint, tint, Glow);
+        return lastPlain = new Color(Paint.R * tint.R, Paint.G * tint.G, Paint.B * tint.B, Glow).Linear();
+    }
+
+    /// Texture coordinates in metres over the tile, seen along the normal's strongest axis.
+    public static Vector2 BoxUv(Vector3 point, Vector3 normal, float tile)
+    {
+        var size = Vector3.Abs(normal);
+        if (size.X >= size.Y && size.X >= size.Z) return new Vector2(normal.X < 0 ? point.Z : -point.Z, point.Y) / tile;
+        if (size.Y >= size.Z) return new Vector2(point.X, point.Z) / tile;
+        return new Vector2(normal.Z < 0 ? point.X : -point.X, point.Y) / tile;
+    }
+
+    /// Hands positions, normals and all triangles over and empties the builder.
+    public void Take(List<Vector3> outVertices, List<Vector3> outNormals, List<int> outTriangles)
+    {
+        outVertices.AddRange(vertices);
+        outNormals.AddRange(normals);
+        foreach (var list in triangles) outTriangles.AddRange(list);
+        Clear();
+    }
+
+    /// Makes the mesh and empties the builder; paint and settings stay.
+    public Mesh BuildMesh(string name, Matrix4x4 toLocal, out Material[] materials)
+    {
+        if (!toLocal.IsIdentity)
+        {
+            var points = CollectionsMarshal.AsSpan(vertices);
+            var facing = CollectionsMarshal.AsSpan(normals);
+            for (int i = 0; i < points.Length; i++)
+            {
+                points[i] = Vector3.Transform(points[i], toLocal);
+                facing[i] = Unit(Vector3.TransformNormal(facing[i], toLocal));
+            }
+        }
+        var mesh = new Mesh(name)
+        {
+            Positions = [.. vertices], Normals = [.. normals], Colors = [.. colors], Uvs = [.. uvs], Triangles = [.. triangles.Select(list => list.ToArray())],
+            Bounds = Around(CollectionsMarshal.AsSpan(vertices)),
+        };
+        materials = [.. surfaces.Select(surface => surface.Material!)];
+        Clear();
+        return mesh;
+    }
+
+    /// The finished prop as a new child of `parent`: it shows where its faces were given and moves with the parent afterwards.
+    public Node Bake(string name, Node parent)
+    {
+        var mesh = BuildMesh(name, parent.ToLocal, out var materials);
+        var holder = Holder(name, parent, mesh, materials);
+        holder.Add(new MeshOwner { Mesh = mesh });
+        return holder;
+    }
+
+    /// A bare mesh in the builder's own coordinates; the caller owns it.
+    public Mesh BakeMesh(string name, out Material[] materials) => BuildMesh(name, Matrix4x4.Identity, out materials);
+
+    /// The object that shows a mesh.
+    public static Node Holder(string name, Node parent, Mesh mesh, Material[] materials)
+    {
+        var node = new Node(name, parent);
+        node.Add(new MeshRenderer { Mesh = mesh, Materials = materials });
+        return node;
+    }
+
+    /// A mesh built once per key, around the new child's own origin, and kept for good: for props that stand in many places.
+    public static Node Shared(string key, Node parent, Action<Geo> build)
+    {
+        if (!shared.TryGetValue(key, out var made) || !made.Mesh.Alive)
+        {
+            var mesh = Model(key, build, out var materials);
+            shared[key] = made = (mesh, materials);
+        }
+        return Holder(key, parent, made.Mesh, made.Materials);
+    }
+
+    /// A mesh in the recipe's own coordinates; a detailed one also gets its coarse twin from the same recipe, which therefore runs twice.
+    /// `front`: the twin only ever shows its front and top, like goods on a shelf.
+    public static Mesh Model(string name, Action<Geo> build, out Material[] materials, bool front = false)
+    {
+        var fine = new Geo();
+        build(fine);
+        int count = fine.TriangleCount;
+        if (count <= WorthATwin) return fine.BakeMesh(name, out materials);
+
+        var coarse = new Geo { Coarse = true };
+        foreach (var surface in fine.surfaces) coarse.Submesh(surface);      // both list their materials in one order
+        build(coarse);
+        if (front) coarse.KeepFront();
+        var mesh = fine.BakeMesh(name, out materials);
+        if (coarse.surfaces.Count == materials.Length && coarse.TriangleCount < count * 3 / 4) mesh.Far = coarse.BakeMesh(name + " far", out _);
+        return mesh;
+    }
+
+    internal static void ForgetShared() => shared.Clear();
+
+    /// Drops every face that looks back or down.
+    public void KeepFront()
+    {
+        foreach (var list in triangles)
+        {
+            int kept = 0;
+            for (int i = 0; i < list.Count; i += 3)
+            {
+                var (a, b, c) = (vertices[list[i]], vertices[list[i + 1]], vertices[list[i + 2]]);
+                var facing = Vector3.Normalize(Vector3.Cross(b - a, c - a));
+                if (facing.Z > 0.3f || facing.Y < -0.3f) continue;
+                (list[kept], list[kept + 1], list[kept + 2]) = (list[i], list[i + 1], list[i + 2]);
+                kept += 3;
+            }
+            list.RemoveRange(kept, list.Count - kept);
+        }
+        DropUnused();
+    }
+
+    /// Adds what another builder holds, moved by `to` and darkened by `shade`; the other one keeps it.
+    public void Add(Geo other, Matrix4x4 to, float shade = 1)
+    {
+        if (placed) to *= at;
+        int first = vertices.Count;
+        bool flip = to.GetDeterminant() < 0;
+        for (int i = 0; i < other.vertices.Count; i++)
+        {
+            vertices.Add(Vector3.Transform(other.vertices[i], to));
+            normals.Add(Unit(Vector3.TransformNormal(other.normals[i], to)));
+            var color = other.colors[i];
+            colors.Add(new(color.R * shade, color.G * shade, color.B * shade, color.A));
+            uvs.Add(other.uvs[i]);
+        }
+        for (int s = 0; s < other.surfaces.Count; s++)
+        {
+            var from = other.triangles[s];
+            var list = triangles[Submesh(other.surfaces[s])];
+            for (int i = 0; i < from.Count; i += 3)
+            {
+                list.Add(first + from[i]);
+                list.Add(first + from[flip ? i + 2 : i + 1]);
+                list.Add(first + from[flip ? i + 1 : i + 2]);
+            }
+        }
+    }
+
+    /// Steady jitter from 0 to 1 for a place.
+    public static float Hash(float x, float y)
+    {
+        float value = MathF.Sin(x * 127.1f + y * 311.7f) * 43758.547f;
+        return value - MathF.Floor(value);
+    }
+
+    void Corner(Vector3 point, Vector3 normal, Surface surface, Vector2 uv)
+    {
+        vertices.Add(point);
+        normals.Add(normal);
+        colors.Add(Light(normal, point, surface));
+        uvs.Add(uv);
+    }
+
+    // A mirrored place would turn everything inside out.
+    void Triangle(List<int> list, int a, int b, int c)
+    {
+        list.Add(a);
+        list.Add(mirrored ? c : b);
+        list.Add(mirrored ? b : c);
+    }
+
+    Vector3 Turned(Vector3 normal) => Unit(Vector3.TransformNormal(normal, at));
+
+    void DropUnused()
+    {
+        var places = new int[vertices.Count];
+        foreach (var list in triangles) foreach (int index in list) places[index] = 1;
+        int kept = 0;
+        for (int i = 0; i < places.Length; i++)
+        {
+            if (places[i] == 0) continue;
+            (vertices[kept], normals[kept], colors[kept], uvs[kept]) = (vertices[i], normals[i], colors[i], uvs[i]);
+            places[i] = kept++;
+        }
+        int gone = places.Length - kept;
+        vertices.RemoveRange(kept, gone);
+        normals.RemoveRange(kept, gone);
+        colors.RemoveRange(kept, gone);
+        uvs.RemoveRange(kept, gone);
+        foreach (var list in triangles) for (int i = 0; i < list.Count; i++) list[i] = places[list[i]];
+    }
+
+    void Clear()
+    {
+        vertices.Clear();
+        normals.Clear();
+        colors.Clear();
+        uvs.Clear();
+        surfaces.Clear();
+        triangles.Clear();
+    }
+
+    static bool Same(Material? a, Material? b) => ReferenceEquals(a, b) || !a.Alive && !b.Alive;
+
+    static Vector3 Unit(Vector3 vector)
+    {
+        float length = vector.Length();
+        return length > 1e-5f ? vector / length : Vector3.Zero;
+    }
+
+    static Bounds Around(ReadOnlySpan<Vector3> points)
+    {
+        if (points.IsEmpty) return default;
+        Vector3 low = points[0], high = points[0];
+        foreach (var point in points)
+        {
+            low = Vector3.Min(low, point);
+            high = Vector3.Max(high, point);
+        }
+        return new((low + high) / 2, high - low);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Pennyway;
+
+/// Ties a mesh made at run time to the object that shows it: they go together.
+public sealed class MeshOwner : Component
+{
+    [Fresh] public Mesh? Mesh;
+
+    protected override void OnDestroyed()
+    {
+        if (!Mesh.Alive) return;
+        if (Mesh.Far.Alive) Mesh.Far.Destroy();
+        Mesh.Destroy();
+    }
+}

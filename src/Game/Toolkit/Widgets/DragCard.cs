@@ -1,0 +1,65 @@
+namespace Pennyway;
+
+/// A card in a sideways row: a quick swipe scrolls the row, any other drag or a short hold pulls the card out.
+public sealed class DragCard : Component, IPress, IDrag
+{
+    const float HoldToLift = 0.18f, LiftScale = 1.08f, LiftSeconds = 0.12f;
+
+    /// Each gets the finger's place on the screen.
+    public Action<Vector2>? Began, Moved, Ended;
+    public ScrollView? Row;
+
+    bool scrolling, dragging, lifted;
+    float downAt = -1;
+
+    public void Press(Touch touch)
+    {
+        lifted = false;
+        downAt = Time.Real;
+    }
+
+    public void Release(Touch touch)
+    {
+        downAt = -1;
+        if (!dragging) Settle();
+    }
+
+    protected override void Step()
+    {
+        if (downAt < 0 || lifted || dragging || Time.Real - downAt < HoldToLift) return;
+        lifted = true;
+        Node.StopTweens();
+        Node.ScaleTo(LiftScale, LiftSeconds).Ease(Ease.OutBack).Real().With(Node);
+    }
+
+    public void Begin(Touch touch)
+    {
+        dragging = true;
+        scrolling = Row.Alive && !lifted && MathF.Abs(touch.Delta.X) > 2 * MathF.Abs(touch.Delta.Y);
+        if (scrolling) Row!.Begin(touch);
+        else Began?.Invoke(touch.At);
+    }
+
+    public void Drag(Touch touch)
+    {
+        if (!scrolling) Moved?.Invoke(touch.At);
+        else if (Row.Alive) Row.Drag(touch);
+    }
+
+    public void End(Touch touch)
+    {
+        if (!scrolling) Ended?.Invoke(touch.At);
+        else if (Row.Alive) Row.End(touch);
+        scrolling = dragging = false;
+        downAt = -1;
+        Settle();
+    }
+
+    void Settle()
+    {
+        if (!lifted || !this.Alive) return;
+        lifted = false;
+        Node.StopTweens();
+        Node.ScaleTo(1, LiftSeconds).Ease(Ease.OutQuad).Real().With(Node);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Pennyway;
+
+/// The feel of a candy button: its face sinks under the finger and the button pops back.
+public sealed class PressBounce : Component, IPress
+{
+    const float Sink = 7, Pressed = 0.96f, PopSeconds = 0.22f;
+
+    /// Plays the light tap; the sound bank hangs itself in here.
+    public static Action? Tap;
+
+    public RectNode? Face;
+    Vector2 restMin, restMax;
+    bool rested;
+
+    public void Press(Touch touch)
+    {
+        Node.StopTweens();
+        Node.Scale = new(Pressed);
+        Tap?.Invoke();
+        if (!Face.Alive) return;
+
+        if (!rested) (restMin, restMax, rested) = (Face.OffsetMin, Face.OffsetMax, true);
+        Face.OffsetMin = restMin - new Vector2(0, Sink);
+        Face.OffsetMax = restMax - new Vector2(0, Sink);
+    }
+
+    public void Release(Touch touch)
+    {
+        if (Face.Alive && rested) (Face.OffsetMin, Face.OffsetMax) = (restMin, restMax);
+        Juice.PopIn(Node, PopSeconds);
+    }
+}

@@ -1,0 +1,255 @@
+using System.Globalization;
+
+namespace Pennyway;
+
+/// Builds every element of the interface: panels, texts, candy buttons and badges.
+public static class UIBuild
+{
+    /// How far the lip shows below a candy face, and the face's inset on the other sides.
+    public const float Lip = 10, Rim = 4;
+
+    /// Sprite of every plain panel and font of every text; the HUD sets them once. Without them panels are flat rectangles.
+    public static Sprite? Rounded;
+    public static Font? Font;
+
+    static readonly Color White = new(1, 1, 1);
+    static readonly Color Pressed = new(0.9f, 0.9f, 0.9f), Dimmed = new(0.82f, 0.8f, 0.82f, 0.75f);
+    static readonly Color Rise = Color.Hex("3FA874");
+    static readonly Color IconShade = new(0.22f, 0.12f, 0.16f, 0.28f);
+
+    public static RectNode Rect(string name, Node? parent) => new(name, parent);
+
+    /// Pins a box to one point of its parent.
+    public static RectNode Anchor(RectNode rect, Vector2 anchor, Vector2 position, Vector2 size)
+    {
+        rect.AnchorMin = rect.AnchorMax = rect.Pivot = anchor;
+        rect.SizeDelta = size;
+        rect.Anchored = position;
+        return rect;
+    }
+
+    /// Fills the parent but for the given margins.
+    public static RectNode Stretch(RectNode rect, float left = 0, float right = 0, float bottom = 0, float top = 0) =>
+        Span(rect, Vector2.Zero, Vector2.One, new(left, bottom), new(-right, -top));
+
+    public static Image Panel(string name, Node? parent, Color colour, bool raycast = true)
+    {
+        var image = Rect(name, parent).Add(new Image { Color = colour, TakesTouches = raycast });
+        if (!Rounded.Alive) return image;
+
+        image.Sprite = Rounded;
+        if (Rounded.Border == default) return image;
+        image.Fill = Fill.Sliced;
+        image.Node.Add(new RoundedFit());
+        return image;
+    }
+
+    public static Label Text(string name, Node? parent, string text, float size, Color colour, Align alignment = Align.Center)
+    {
+        var label = Rect(name, parent).Add(new Label { Text = text, Size = size, Color = colour, Align = alignment, Wrap = Wrap.None, TakesTouches = false });
+        if (Font.Alive) label.Font = Font;
+        label.Node.Add(new LineFit());
+        return label;
+    }
+
+    /// Ink on light bands, cream on dark ones.
+    public static Color OnBand(Color band) => UIKit.Luminance(band) > 0.72f ? Palette.Ink : Palette.Cream;
+
+    public static Button Button(string name, Node? parent, string text, Color colour, float textSize, Action? onClick)
+    {
+        var lip = Panel(name, parent, UIKit.Deep(colour));
+        var face = CandyFace(lip, colour);
+        var button = lip.Node.Add(new Button { Target = face });
+        button.Tints = button.Tints with { Pressed = Pressed, Disabled = Dimmed };
+
+        var label = Text("Label", face.Node, text, textSize, OnBand(colour));
+        Stretch(label.Rect, 8, 8, 4, 4);
+        Letter(label, colour);
+        if (onClick != null) button.Clicked += onClick;
+        lip.Node.Add(new PressBounce { Face = face.Rect });
+        return button;
+    }
+
+    /// Face and gloss on a lip: one colour, lighter above, with a highlight over its upper half.
+    public static Image CandyFace(Image lip, Color colour)
+    {
+        var face = Panel("Face", lip.Node, colour, raycast: false);
+        Stretch(face.Rect, Rim, Rim, Lip, Rim);
+        if (UIKit.Skin(lip, "btn_base"))
+        {
+            lip.Color = UIKit.Lip(colour);
+            UIKit.Skin(face, "btn_face");
+            UIKit.Gradient(face, 1, 0.94f);
+            var shine = Panel("Gloss", face.Node, White, raycast: false);
+            UIKit.Skin(shine, "btn_gloss");
+            Span(shine.Rect, new(0, 0.5f), Vector2.One, new(7, 0), new(-7, -4));
+            return face;
+        }
+        UIKit.Gradient(face);
+        var gloss = Panel("Gloss", face.Node, White.With(0.28f), raycast: false);
+        Span(gloss.Rect, new(0, 0.52f), Vector2.One, new(8, 0), new(-8, -5));
+        return face;
+    }
+
+    /// Turns a button from elsewhere into a candy button; its old label and icons ride on the new face.
+    public static Image? Candy(Button? button, Color colour)
+    {
+        if (!button.Alive || button.Node.Get<Image>() is not { } lip) return null;
+        if (lip.Node.Child("Face") is { } made) return made.Get<Image>();
+
+        Node[] riders = [.. lip.Node.Children];
+        if (UIKit.Kit == null && Rounded.Alive)
+        {
+            lip.Sprite = Rounded;
+            lip.Fill = Fill.Sliced;
+            if (lip.Node.Get<RoundedFit>() == null) lip.Node.Add(new RoundedFit());
+            lip.Color = UIKit.Deep(colour);
+        }
+        lip.TakesTouches = true;
+        var face = CandyFace(lip, colour);
+        foreach (var rider in riders) rider.Attach(face.Node);
+
+        button.Target = face;
+        button.Tinted = true;
+        button.Tints = button.Tints with { Normal = White, Over = White, Selected = White, Pressed = Pressed, Disabled = Dimmed };
+
+        List<Label> labels = [];
+        face.Node.Gather(labels);
+        foreach (var label in labels) Letter(label, colour);
+        List<Image> images = [];
+        face.Node.Gather(images);
+        foreach (var image in images) if (image.Node.Name == "Icon") image.Color = UIKit.Light(colour) ? Palette.Ink : White;
+
+        var bounce = lip.Node.Get<PressBounce>() ?? lip.Node.Add(new PressBounce());
+        bounce.Face = face.Rect;
+        return face;
+    }
+
+    /// Styles a label for the face it stands on.
+    public static void Letter(Label? label, Color face)
+    {
+        if (!label.Alive) return;
+        if (!UIKit.Light(face))
+        {
+            UIKit.OnColour(label, face);
+            return;
+        }
+        UIKit.Plain(label);
+        label.Color = Palette.Ink;
+    }
+
+    /// A candy button with its name along the bottom and an icon that rises above its top.
+    public static Button IconButton(string name, Node? parent, Sprite? icon, string text, Color colour, Action? onClick, float overflow = 30)
+    {
+        var button = Button(name, parent, "", colour, 30, onClick);
+        var face = Face(button);
+        var plate = Panel("Plate", face, UIKit.Deep(colour).With(0.34f), raycast: false);
+        Span(plate.Rect, Vector2.Zero, new(1, 0), new(7, 6), new(-7, 48));
+
+        var label = face.Child("Label")!.Get<Label>()!;
+        label.Text = text;
+        label.Size = label.MaxSize = 29;
+        label.MinSize = 20;
+        label.AutoSize = true;
+        Span(label.Rect, Vector2.Zero, new(1, 0), new(10, 6), new(-10, 50));
+        UIKit.OnColour(label, colour, 0.26f);
+        ToFront(label.Node);
+        if (!icon.Alive) return button;
+
+        var rect = Rect("Icon", face);
+        Anchor(rect, new(0.5f, 1), new(0, overflow), new(MathF.Max(96, 0.74f * button.Rect.SizeDelta.X)));
+        rect.Add(new Image { Sprite = icon, Color = White, KeepAspect = true, TakesTouches = false });
+        rect.Add(new Shadow { Color = IconShade, Distance = new(0, -6) });
+        button.Node.Add(new IconFit()).Init(rect, overflow);
+        return button;
+    }
+
+    /// A hidden count badge at the upper right corner; returns its number. Show the badge (the label's parent) when there is something to count.
+    public static Label Badge(Node button, Color colour, Color textColour)
+    {
+        var badge = Panel("Badge", button, colour, raycast: false);
+        Anchor(badge.Rect, Vector2.One, new(22, 22), new(68, 68));
+        if (UIKit.Skin(badge, "badge_ring"))
+        {
+            badge.Color = White;
+            var dot = Panel("Dot", badge.Node, colour, raycast: false);
+            UIKit.Skin(dot, "badge_dot");
+            Span(dot.Rect, new(0.12f), new(0.88f), default, default);
+            var shine = Panel("Shine", badge.Node, White.With(0.9f), raycast: false);
+            UIKit.Skin(shine, "shine");
+            Span(shine.Rect, new(0.3f, 0.56f), new(0.7f, 0.82f), default, default);
+        }
+        else UIKit.Lift(badge, White, 4, 4, 0.25f);
+
+        var count = Text("Count", badge.Node, "0", 38, textColour);
+        Stretch(count.Rect);
+        if (!UIKit.Light(colour) && textColour != Palette.Ink) UIKit.OnColour(count, colour, 0.2f);
+        badge.Node.Active = false;
+        return count;
+    }
+
+    /// Gives a part that changes often its own canvas, so that it redraws alone.
+    public static Canvas? OwnCanvas(Node? node, bool clicks)
+    {
+        if (!node.Alive) return null;
+        if (node.Get<Canvas>() is not { } canvas) return node.Add(new Canvas { TakesTouches = clicks });
+        if (clicks) canvas.TakesTouches = true;
+        return canvas;
+    }
+
+    public static void ToFront(Node? node)
+    {
+        if (!node.Alive || !node.Parent.Alive) return;
+        int last = node.Parent.Children.Count - 1;
+        if (node.Index != last) node.Index = last;
+    }
+
+    /// The candy face of a button, or the button itself.
+    public static Node Face(Button button) => button.Node.Child("Face") ?? button.Node;
+
+    public static Color Darker(Color colour) => new(0.78f * colour.R, 0.74f * colour.G, 0.78f * colour.B, colour.A);
+
+    public static void SetColour(Button? button, Color colour)
+    {
+        if (!button.Alive) return;
+        if (button.Node.Get<Image>() is { } lip) lip.Color = UIKit.IsKit(lip) ? UIKit.Lip(colour) : UIKit.Deep(colour);
+        if (!button.Target.Alive) return;
+        button.Target.Color = colour;
+        Letter(button.Target.Node.Child("Label")?.Get<Label>(), colour);
+    }
+
+    public static void SetLabel(Button? button, string text)
+    {
+        if (button.Alive && button.Node.Find<Label>(inactive: false) is { } label) label.Text = text;
+    }
+
+    /// Shows a number; when it changes it bounces and flashes green or red.
+    public static void SetCount(Label? label, int value, Color colour)
+    {
+        if (!label.Alive) return;
+        var text = value.ToString(CultureInfo.InvariantCulture);
+        var old = label.Text;
+        if (text == old)
+        {
+            if (!label.Tweening()) label.Color = colour;       // a flash in progress ends in this colour by itself
+            return;
+        }
+        label.Text = text;
+        label.Color = colour;
+        if (string.IsNullOrEmpty(old)) return;
+
+        _ = int.TryParse(old, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int before);
+        label.Node.StopTweens(finish: true);
+        label.StopTweens();
+        label.Node.PunchScale(new(0.28f), 0.28f, 6, 0.6f).Real().With(label);
+        label.Color = value > before ? Rise : Palette.Coral;
+        label.ColorTo(colour, 0.5f).Real().With(label);
+    }
+
+    static RectNode Span(RectNode rect, Vector2 min, Vector2 max, Vector2 low, Vector2 high)
+    {
+        (rect.AnchorMin, rect.AnchorMax) = (min, max);
+        (rect.OffsetMin, rect.OffsetMax) = (low, high);
+        return rect;
+    }
+}

@@ -1,0 +1,64 @@
+namespace Pennyway;
+
+/// The sheet of hand-made interface pieces. Where it lacks one, widgets keep their flat look.
+public sealed class KitSprites
+{
+    public const string ResourcePath = "UIKitSprites";
+
+    static KitSprites? shared;
+    static bool looked;
+
+    IReadOnlyList<KitPiece> entries;
+    Dictionary<string, KitPiece>? byName;
+    Dictionary<Sprite, KitPiece>? bySprite;
+
+    public KitSprites(IReadOnlyList<KitPiece> entries) => this.entries = entries;
+
+    /// Loaded on first use; a missing sheet is asked for once.
+    public static KitSprites? Shared
+    {
+        get
+        {
+            if (!looked) shared = Assets.Get<KitSprites>(ResourcePath);
+            looked = true;
+            return shared;
+        }
+    }
+
+    public static void Reload() => (shared, looked) = (null, false);
+
+    public IReadOnlyList<KitPiece> Entries => entries;
+
+    public Sprite? this[string name] => Get(name)?.Sprite;
+
+    public KitPiece? Get(string? name)
+    {
+        Index();
+        return name != null && byName!.TryGetValue(name, out var piece) && piece.Sprite.Alive ? piece : null;
+    }
+
+    public KitPiece? Of(Sprite? sprite)
+    {
+        Index();
+        return sprite.Alive ? bySprite!.GetValueOrDefault(sprite) : null;
+    }
+
+    public void Set(IReadOnlyList<KitPiece> list)
+    {
+        entries = list;
+        byName = null;
+    }
+
+    void Index()
+    {
+        if (byName != null) return;
+        byName = new(StringComparer.Ordinal);
+        bySprite = [];
+        foreach (var piece in entries)
+        {
+            if (string.IsNullOrEmpty(piece.Name)) continue;
+            byName[piece.Name] = piece;
+            if (piece.Sprite.Alive) bySprite[piece.Sprite] = piece;
+        }
+    }
+}
