@@ -21,4 +21,15 @@ public abstract class Component : Thing
     protected virtual void OnQuit() { }
     public Routine? Run(IEnumerator steps) => throw new NotImplementedException();
     public void StopRoutines() => throw new NotImplementedException();
+
+    // For the engine's own components; games override the calls above and need no base call.
+    /// Entered the running ones, right before `OnEnabled`.
+    internal virtual void Joined() { }
+    /// Left the running ones, right after `OnDisabled`.
+    internal virtual void Left() { }
+    /// The node's place in the world changed; comes once until someone reads `Node.ToWorld` again. Only when `WatchesMoves`.
+    internal virtual void NodeMoved() { }
+    internal virtual bool WatchesMoves => false;
+    /// A copy takes over what properties and public fields don't show, such as tints.
+    internal virtual void CopyFrom(Component source) { }
 }

@@ -8,4 +8,7 @@ public abstract class Thing
 
     public virtual void Destroy() => throw new NotImplementedException();
     public virtual void DestroyNow() => throw new NotImplementedException();
+
+    /// Once, when the thing is gone: assets give back device memory here.
+    internal virtual void Released() { }
 }

@@ -1,0 +1,11 @@
+namespace Engine;
+
+/// What the running frame did; `Host` clears it at the start of each frame and `Counts` shows it.
+static class Tally
+{
+    internal static int Steps, NodesMoved, Draws, UiDraws, Canvases, TextsMeasured;
+
+    internal static Counts Read() => new(Steps, NodesMoved, Draws, UiDraws, Canvases, TextsMeasured);
+
+    internal static void Clear() => Steps = NodesMoved = Draws = UiDraws = Canvases = TextsMeasured = 0;
+}
