@@ -1,6 +1,9 @@
 namespace Engine;
 
+/// Questions the game answers about itself by name, for scripts that wait for something: `until menu 20`.
 public static class Probes
 {
-    public static void Add(string name, Func<bool> test) => throw new NotImplementedException();
+    internal static readonly Dictionary<string, Func<bool>> All = [];
+
+    public static void Add(string name, Func<bool> test) => All[name] = test;
 }
