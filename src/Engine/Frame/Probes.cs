@@ -1,6 +1,12 @@
 namespace Engine;
 
+/// Named questions about the game, such as "menu", that picture scripts wait for.
 public static class Probes
 {
-    public static void Add(string name, Func<bool> test) => throw new NotImplementedException();
+    static readonly Dictionary<string, Func<bool>> tests = [];
+
+    public static void Add(string name, Func<bool> test) => tests[name] = test;
+
+    /// Null when nobody registered that name.
+    internal static bool? Ask(string name) => tests.TryGetValue(name, out var test) ? test() : null;
 }
