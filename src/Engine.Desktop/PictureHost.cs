@@ -1,7 +1,49 @@
 namespace Engine.Desktop;
 
+/// Draws without a display: fixed frames, so that a picture repeats.
 public sealed class PictureHost : Host
 {
-    public PictureHost(int width, int height, int seed = 1) { }
-    public int Run(string script, string folder) => throw new NotImplementedException();
+    internal const double Frame = 1 / 60.0;
+
+    readonly GlWindow window;
+    readonly GlPainter painter;
+    RenderTexture screen;
+
+    public PictureHost(int width, int height, int seed = 1)
+    {
+        window = new("pictures", 64, 64, offscreen: true);
+        Screen.Resize(width, height);
+        screen = new(width, height);
+        Painter.Now = painter = new(window.Gl, Screen.Samples, screen);
+        Screen.Live = true;
+        Dice.Free = new(seed);
+    }
+
+    /// Does what the script says; shots go into the folder. 0, or the number of the line that failed.
+    public int Run(string script, string folder) => new PictureScript(this, folder).Run(script);
+
+    internal void Resize(int width, int height)
+    {
+        if (screen.Width == width && screen.Height == height) return;
+        painter.Forget(screen);
+        painter.Output = screen = new(width, height);
+        Screen.Resize(width, height);
+    }
+
+    /// The last frame, row 0 at the bottom.
+    internal Color32[] Shot() => screen.Read().Result!;
+
+    internal void Save(string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        File.WriteAllBytes(file, ImageCodec.Png(Shot(), screen.Width, screen.Height));
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Painter.Now = null;
+        Screen.Live = false;
+        window.Dispose();
+    }
 }

@@ -1,7 +1,168 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
 namespace Engine.Desktop;
 
-public sealed class WindowHost : Host
+/// The game in a window, until it is closed.
+public sealed unsafe class WindowHost : Host
 {
-    public WindowHost(string title) { }
-    public void Run() => throw new NotImplementedException();
+    const double SlowestStep = 0.25, WhileAsleep = 0.25;    // seconds
+    const int PointsAnInch = 96;
+
+    static readonly Dictionary<SDL_Keycode, Key> keys = new()
+    {
+        [SDL_Keycode.SDLK_ESCAPE] = Key.Escape, [SDL_Keycode.SDLK_AC_BACK] = Key.Escape, [SDL_Keycode.SDLK_RETURN] = Key.Enter, [SDL_Keycode.SDLK_KP_ENTER] = Key.Enter,
+        [SDL_Keycode.SDLK_TAB] = Key.Tab, [SDL_Keycode.SDLK_SPACE] = Key.Space, [SDL_Keycode.SDLK_BACKSPACE] = Key.Backspace, [SDL_Keycode.SDLK_LEFT] = Key.Left,
+        [SDL_Keycode.SDLK_RIGHT] = Key.Right, [SDL_Keycode.SDLK_UP] = Key.Up, [SDL_Keycode.SDLK_DOWN] = Key.Down, [SDL_Keycode.SDLK_F1] = Key.F1, [SDL_Keycode.SDLK_F12] = Key.F12,
+    };
+
+    readonly GlWindow window;
+    readonly GlPainter painter;
+    readonly List<SDL_FingerID> fingers = [];
+    readonly PosixSignalRegistration[] signals;
+    volatile bool closing;
+    bool hidden, paused, vsync;
+    double presented;
+
+    public WindowHost(string title)
+    {
+        window = new(title, 1280, 720, offscreen: false);
+        SDL_SetWindowMinimumSize(window.Handle, 640, 360);
+        Measure();
+        if (window.Software) Screen.Samples = 1;
+        Painter.Now = painter = new(window.Gl, Screen.Samples, null);
+        Screen.Live = true;
+        SDL_GL_SetSwapInterval((vsync = Screen.VSync) ? 1 : 0);
+        SDL_StartTextInput(window.Handle);
+        signals = [PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close), PosixSignalRegistration.Create(PosixSignal.SIGINT, Close), PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close)];
+    }
+
+    /// A polite request to end is the close button by another road.
+    void Close(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        closing = true;
+    }
+
+    public void Run()
+    {
+        var clock = Stopwatch.StartNew();
+        double last = 0;
+        while (!closing)
+        {
+            Listen();
+            Rest(hidden);
+            if (closing) break;
+            double now = clock.Elapsed.TotalSeconds;
+            if (paused)
+            {
+                last = now;
+                SDL_WaitEventTimeout(null, (int)(WhileAsleep * 1000));
+                continue;
+            }
+            Step(Math.Min(now - last, SlowestStep));
+            last = now;
+            Pace(clock, now);
+        }
+        Rest(true);
+    }
+
+    void Rest(bool pause)
+    {
+        if (paused == pause) return;
+        paused = pause;
+    }
+
+    /// Where the display doesn't hold the frames back, the clock does.
+    void Pace(Stopwatch clock, double began)
+    {
+        double left = began + 1.0 / (Time.TargetFps > 0 ? Time.TargetFps : 60) - clock.Elapsed.TotalSeconds;
+        if (left > 0.0005 && !(vsync && presented > 0.002)) SDL_DelayPrecise((ulong)(left * 1e9));
+    }
+
+    internal override void Present()
+    {
+        long before = Stopwatch.GetTimestamp();
+        SDL_GL_SwapWindow(window.Handle);
+        presented = Stopwatch.GetElapsedTime(before).TotalSeconds;
+        if (vsync != Screen.VSync) SDL_GL_SetSwapInterval((vsync = Screen.VSync) ? 1 : 0);
+    }
+
+    void Measure()
+    {
+        var (width, height) = window.Size;
+        SDL_Rect safe;
+        float density = SDL_GetWindowPixelDensity(window.Handle), scale = SDL_GetWindowDisplayScale(window.Handle);
+        Area? free = SDL_GetWindowSafeArea(window.Handle, &safe) ? new(safe.x * density, height - (safe.y + safe.h) * density, safe.w * density, safe.h * density) : null;
+        Screen.Resize(width, height, (scale > 0 ? scale : 1) * PointsAnInch, free);
+    }
+
+    // What the hands did -----------------------------------------------------------------------------------------
+
+    void Listen()
+    {
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened)) Take(happened);
+    }
+
+    void Take(in SDL_Event happened)
+    {
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_TERMINATING: closing = true; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN or SDL_EventType.SDL_EVENT_DID_ENTER_BACKGROUND: hidden = true; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED or SDL_EventType.SDL_EVENT_DID_ENTER_FOREGROUND: hidden = false; break;
+            case SDL_EventType.SDL_EVENT_LOW_MEMORY: Device.LowMemory?.Invoke(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_SAFE_AREA_CHANGED: Measure(); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION: Post(new(DeviceEventKind.Move, 0, Point(happened.motion.x, happened.motion.y))); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.button == SDL_BUTTON_LEFT: Post(new(DeviceEventKind.Press, 0, Point(happened.button.x, happened.button.y))); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.button == SDL_BUTTON_LEFT: Post(new(DeviceEventKind.Release, 0, Point(happened.button.x, happened.button.y))); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Post(new(DeviceEventKind.Wheel, 0, Point(happened.wheel.mouse_x, happened.wheel.mouse_y), happened.wheel.y)); break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN: Touch(happened.tfinger, DeviceEventKind.Press); break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION: Touch(happened.tfinger, DeviceEventKind.Move); break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED: Touch(happened.tfinger, DeviceEventKind.Release); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN: if (keys.TryGetValue(happened.key.key, out var down) && (!happened.key.repeat || down == Key.Backspace)) Post(new(DeviceEventKind.KeyDown, Key: down)); break;
+            case SDL_EventType.SDL_EVENT_KEY_UP: if (keys.TryGetValue(happened.key.key, out var up)) Post(new(DeviceEventKind.KeyUp, Key: up)); break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT: Post(new(DeviceEventKind.Text, Text: happened.text.GetText())); break;
+        }
+    }
+
+    static void Post(in DeviceEvent happened) => InputPhase.Posted.Add(happened);
+
+    /// The window counts points from the top; the game counts pixels from the bottom.
+    Vector2 Point(float x, float y)
+    {
+        float density = SDL_GetWindowPixelDensity(window.Handle);
+        return new(x * density, Screen.Height - y * density);
+    }
+
+    /// The lowest free number, so that the first finger is always 0, as the mouse is.
+    void Touch(in SDL_TouchFingerEvent finger, DeviceEventKind kind)
+    {
+        int number = fingers.IndexOf(finger.fingerID);
+        if (number < 0)
+        {
+            if (kind != DeviceEventKind.Press) return;
+            number = fingers.IndexOf(default);
+            if (number < 0)
+            {
+                number = fingers.Count;
+                fingers.Add(default);
+            }
+            fingers[number] = finger.fingerID;
+        }
+        Post(new(kind, number, new(finger.x * Screen.Width, (1 - finger.y) * Screen.Height)));
+        if (kind == DeviceEventKind.Release) fingers[number] = default;
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Painter.Now = null;
+        Screen.Live = false;
+        foreach (var signal in signals) signal.Dispose();
+        window.Dispose();
+    }
 }

@@ -1,26 +1,105 @@
 namespace Engine;
 
+/// Looks along its node's forward. Projection also works while it is off and right after a move.
 public class Camera : Component
 {
-    public bool IsMain { get; set; } = default!;
-    public int Order { get; set; } = default!;
-    public float Fov { get; set; } = default!;
-    public float Near { get; set; } = default!;
-    public float Far { get; set; } = default!;
-    public float HalfHeight { get; set; } = default!;
-    public float Aspect { get; set; } = default!;
-    public Color Clear { get; set; } = default!;
-    public RenderTexture? Target { get; set; } = default!;
-    public Vector3 ToScreen(Vector3 world) => throw new NotImplementedException();
-    public Vector3 ToView(Vector3 world) => throw new NotImplementedException();
-    public Ray RayAt(Vector2 screen) => throw new NotImplementedException();
-    public Ray RayThrough(Vector2 view) => throw new NotImplementedException();
-    public void Planes(Span<Plane> six) => throw new NotImplementedException();
-    public void Render() => throw new NotImplementedException();
-    public void CopyFrom(Camera other) => throw new NotImplementedException();
-    public int PixelWidth => throw new NotImplementedException();
-    public int PixelHeight => throw new NotImplementedException();
-    public static Camera? Main => throw new NotImplementedException();
-    public static Action<Camera>? Before { get; set; } = default!;
-    public static Action<Camera>? After { get; set; } = default!;
+    /// All running cameras, in the order they were switched on.
+    internal static readonly List<Camera> All = [];
+
+    float aspect;
+
+    public bool IsMain { get; set; }
+    public int Order { get; set; }
+    /// Vertical, in degrees.
+    public float Fov { get; set; } = 60;
+    public float Near { get; set; } = 0.1f;
+    public float Far { get; set; } = 240;
+    /// Above 0: no perspective, half the height of the view in metres.
+    public float HalfHeight { get; set; }
+    /// Width by height; follows the picture until it is set. 0 lets it follow again.
+    public float Aspect { get => aspect > 0 ? aspect : PixelWidth / (float)PixelHeight; set => aspect = value; }
+    public Color Clear { get; set; } = Color.Hex("#DDEFFA");
+    public RenderTexture? Target { get; set; }
+
+    public static Action<Camera>? Before { get; set; }
+    public static Action<Camera>? After { get; set; }
+
+    public static Camera? Main
+    {
+        get
+        {
+            foreach (var camera in All) if (camera.IsMain) return camera;
+            return null;
+        }
+    }
+
+    public int PixelWidth => Target.Alive ? Target.Width : Screen.Width;
+    public int PixelHeight => Target.Alive ? Target.Height : Screen.Height;
+
+    /// Pixels from the bottom left; z is the depth along forward, negative behind.
+    public Vector3 ToScreen(Vector3 world)
+    {
+        var view = ToView(world);
+        return new(view.X * PixelWidth, view.Y * PixelHeight, view.Z);
+    }
+
+    /// 0 to 1 from the bottom left; z as in `ToScreen`.
+    public Vector3 ToView(Vector3 world)
+    {
+        var local = Vector3.Transform(world, View);
+        var clip = Vector4.Transform(new Vector4(local, 1), Projection);
+        float depth = HalfHeight > 0 ? 1 : MathF.Abs(clip.W) < 1e-6f ? 1e-6f : clip.W;
+        return new(clip.X / depth * 0.5f + 0.5f, clip.Y / depth * 0.5f + 0.5f, local.Z);
+    }
+
+    public Ray RayAt(Vector2 screen) => RayThrough(new(screen.X / PixelWidth, screen.Y / PixelHeight));
+
+    /// From the near plane into the picture.
+    public Ray RayThrough(Vector2 view)
+    {
+        float up = HalfHeight > 0 ? HalfHeight : MathF.Tan(Fov * MathF.PI / 360);
+        var side = new Vector3((view.X * 2 - 1) * up * Aspect, (view.Y * 2 - 1) * up, 0);
+        var (rotation, position) = (Node.Rotation, Node.Position);
+        if (HalfHeight > 0) return new(position + Vector3.Transform(side with { Z = Near }, rotation), Vector3.Transform(Vector3.UnitZ, rotation));
+
+        var along = side with { Z = 1 };
+        return new(position + Vector3.Transform(along * Near, rotation), Vector3.Normalize(Vector3.Transform(along, rotation)));
+    }
+
+    /// Left, right, bottom, top, near, far; normals point inwards.
+    public void Planes(Span<Plane> six) => Planes(View * Projection, six);
+
+    internal static void Planes(in Matrix4x4 m, Span<Plane> six)
+    {
+        Vector4 x = new(m.M11, m.M21, m.M31, m.M41), y = new(m.M12, m.M22, m.M32, m.M42), z = new(m.M13, m.M23, m.M33, m.M43), w = new(m.M14, m.M24, m.M34, m.M44);
+        six[0] = Unit(w + x);
+        six[1] = Unit(w - x);
+        six[2] = Unit(w + y);
+        six[3] = Unit(w - y);
+        six[4] = Unit(z);
+        six[5] = Unit(w - z);
+    }
+
+    static Plane Unit(Vector4 plane) => new(plane / MathF.Max(new Vector3(plane.X, plane.Y, plane.Z).Length(), 1e-12f));
+
+    /// Draws at once, with the light as it stands.
+    public void Render() => DrawPhase.Draw(this);
+
+    /// Lens, place and colours of another camera; neither its target nor its order.
+    public void CopyFrom(Camera other)
+    {
+        (Fov, Near, Far, HalfHeight, aspect, Clear) = (other.Fov, other.Near, other.Far, other.HalfHeight, other.aspect, other.Clear);
+        (Node.Position, Node.Rotation) = (other.Node.Position, other.Node.Rotation);
+    }
+
+    /// World to camera; the node's scale doesn't count.
+    internal Matrix4x4 View => Matrix4x4.CreateTranslation(-Node.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Node.Rotation));
+
+    /// Depth 0 to 1; a device that wants another range turns it itself.
+    internal Matrix4x4 Projection => HalfHeight > 0
+        ? Matrix4x4.CreateOrthographicLeftHanded(HalfHeight * 2 * Aspect, HalfHeight * 2, Near, Far)
+        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(Math.Clamp(Fov, 0.1f, 179) * MathF.PI / 180, Aspect, MathF.Max(Near, 0.001f), MathF.Max(Far, Near + 0.01f));
+
+    internal override void Joined() => All.Add(this);
+    internal override void Left() => All.Remove(this);
 }

@@ -1,7 +1,8 @@
 namespace Engine;
 
+/// Directional light along the node's forward. The game has one: the sun.
 public class Light : Component
 {
-    public Color Color { get; set; } = default!;
-    public float Intensity { get; set; } = default!;
+    public Color Color { get; set; } = new(1, 1, 1);
+    public float Intensity { get; set; } = 1;
 }

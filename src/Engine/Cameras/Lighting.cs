@@ -1,17 +1,38 @@
 namespace Engine;
 
+/// The light of the hour. Written every frame, read when a camera draws.
 public static class Lighting
 {
-    public static Light? Sun { get; set; } = default!;
-    public static Color Sky { get; set; } = default!;
-    public static Color Equator { get; set; } = default!;
-    public static Color Ground { get; set; } = default!;
-    public static bool Fog { get; set; } = default!;
-    public static Color FogColor { get; set; } = default!;
-    public static float FogStart { get; set; } = default!;
-    public static float FogEnd { get; set; } = default!;
-    public static float Night { get; set; } = default!;
-    public static float ShopNight { get; set; } = default!;
-    public static Color StreetTint { get; set; } = default!;
-    public static Color SunLight { get; set; } = default!;
+    public static Light? Sun { get; set; }
+    public static Color Sky { get; set; }
+    public static Color Equator { get; set; }
+    public static Color Ground { get; set; }
+    public static bool Fog { get; set; }
+    public static Color FogColor { get; set; }
+    public static float FogStart { get; set; }
+    public static float FogEnd { get; set; }
+    /// 0 by day, 1 when the street is dark.
+    public static float Night { get; set; }
+    /// How far the shop's own lamps are on.
+    public static float ShopNight { get; set; }
+    public static Color StreetTint { get; set; }
+    /// Colour and strength of the sun's patches and beams.
+    public static Color SunLight { get; set; }
+
+    static Lighting() => Reset();
+
+    /// Ten in the morning, until somebody says otherwise.
+    internal static void Reset()
+    {
+        Sun = null;
+        Sky = Color.Hex("#8B9AAE");
+        Equator = Color.Hex("#ADA497");
+        Ground = Color.Hex("#68605A");
+        Fog = false;
+        FogColor = Color.Hex("#CDE4F3");
+        (FogStart, FogEnd) = (16, 70);
+        Night = ShopNight = 0;
+        StreetTint = Color.Hex("#FFF8EF");
+        SunLight = new(0.3f, 0.28f, 0.25f, 0.3f);
+    }
 }

@@ -1,15 +1,40 @@
 namespace Engine;
 
+/// The window as the game sees it. The host writes it; sizes are pixels.
 public static class Screen
 {
-    public static int Width => throw new NotImplementedException();
-    public static int Height => throw new NotImplementedException();
-    public static Area Safe => throw new NotImplementedException();
-    public static float Dpi => throw new NotImplementedException();
-    public static bool Live => throw new NotImplementedException();
-    public static bool VSync { get; set; } = default!;
-    public static int Quality { get; set; } = default!;
-    public static float RenderScale { get; set; } = default!;
-    public static int Samples { get; set; } = default!;
-    public static FrameTiming? Timing => throw new NotImplementedException();
+    static float renderScale = 1;
+
+    public static int Width { get; private set; } = 1920;
+    public static int Height { get; private set; } = 1080;
+    /// What notches and rounded corners leave free.
+    public static Area Safe { get; private set; } = new(0, 0, 1920, 1080);
+    /// 0 when unknown.
+    public static float Dpi { get; private set; }
+    /// Something is really drawn.
+    public static bool Live { get; internal set; }
+    public static bool VSync { get; set; } = true;
+    public static int Quality { get; set; } = 2;
+    /// Size of the 3D view against the window; the interface stays sharp.
+    public static float RenderScale { get => renderScale; set => renderScale = Math.Clamp(value, 0.5f, 1); }
+    /// Samples a pixel; the host reads it once, at launch.
+    public static int Samples { get; set; } = 4;
+    public static FrameTiming? Timing { get; internal set; }
+
+    internal static void Resize(int width, int height, float dpi = 0, Area? safe = null)
+    {
+        Width = Math.Max(1, width);
+        Height = Math.Max(1, height);
+        Dpi = dpi;
+        Safe = safe ?? new(0, 0, Width, Height);
+    }
+
+    internal static void Reset()
+    {
+        Live = false;
+        VSync = true;
+        Quality = 2;
+        renderScale = 1;
+        Timing = null;
+    }
 }

@@ -1,12 +1,9 @@
 namespace Engine;
 
-/// Named questions about the game, such as "menu", that picture scripts wait for.
+/// Questions the game answers about itself by name, for scripts that wait for something: `until menu 20`.
 public static class Probes
 {
-    static readonly Dictionary<string, Func<bool>> tests = [];
+    internal static readonly Dictionary<string, Func<bool>> All = [];
 
-    public static void Add(string name, Func<bool> test) => tests[name] = test;
-
-    /// Null when nobody registered that name.
-    internal static bool? Ask(string name) => tests.TryGetValue(name, out var test) ? test() : null;
+    public static void Add(string name, Func<bool> test) => All[name] = test;
 }

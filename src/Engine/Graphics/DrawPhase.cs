@@ -3,7 +3,51 @@ namespace Engine;
 /// Phase 10: cameras by order with their hooks, then canvases by order.
 static class DrawPhase
 {
-    internal static void Draw() { }
+    static readonly List<Camera> cameras = [];
+    static readonly DrawList list = new();
 
-    internal static void Reset() { }
+    /// Without a device the lists are only built to be counted.
+    internal static bool Counting { get; set; }
+
+    internal static void Draw()
+    {
+        if (Painter.Now == null && !Counting) return;
+
+        cameras.Clear();
+        foreach (var camera in Camera.All)
+        {
+            int at = cameras.Count;
+            while (at > 0 && cameras[at - 1].Order > camera.Order) at--;
+            cameras.Insert(at, camera);
+        }
+        foreach (var camera in cameras) if (camera.Alive) Draw(camera);
+        Painter.Now?.Draw(UiDrawList.Now);
+        Stage.TellSeen();
+    }
+
+    internal static void Draw(Camera camera)
+    {
+        if (Painter.Now == null && !Counting) return;
+
+        Call(Camera.Before, camera);
+        Stage.Gather(camera, list);
+        Painter.Now?.Draw(camera, list);
+        Tally.Draws += list.CallCount;
+        Call(Camera.After, camera);
+    }
+
+    static void Call(Action<Camera>? hook, Camera camera)
+    {
+        try { hook?.Invoke(camera); }
+        catch (Exception error) { Faults.Report(error, "camera"); }
+    }
+
+    internal static void Reset()
+    {
+        Counting = false;
+        Stage.Reset();
+        Camera.All.Clear();
+        Lighting.Reset();
+        Camera.Before = Camera.After = null;
+    }
 }

@@ -1,18 +1,41 @@
 namespace Engine;
 
+/// What a surface is painted with. Shared by many renderers; a renderer's own tint replaces the material's.
 public class Material : Thing
 {
-    public Material(string name, Look look) { }
-    public Material Copy(string name) => throw new NotImplementedException();
-    public Look Look => throw new NotImplementedException();
-    public Color Tint { get; set; } = default!;
-    public Texture? Map { get; set; } = default!;
-    public Vector2 Tiling { get; set; } = default!;
-    public bool Transparent { get; set; } = default!;
-    public bool DepthWrite { get; set; } = default!;
-    public bool TwoSided { get; set; } = default!;
-    public bool OnTop { get; set; } = default!;
-    public bool Outline { get; set; } = default!;
-    public Texture? OutlineMap { get; set; } = default!;
-    public Color OutlineColor { get; set; } = default!;
+    Color tint = new(1, 1, 1);
+    Texture? map;
+    bool transparent, onTop;
+
+    public Material(string name, Look look)
+    {
+        (Name, Look) = (name, look);
+        transparent = look is Look.Glass or Look.Glow or Look.Shade or Look.Sprite;
+    }
+
+    public Look Look { get; }
+    public Color Tint { get => tint; set { if (tint == value) return; tint = value; Stage.Retint(this); } }
+    public Texture? Map { get => map; set { if (map == value) return; map = value; Stage.Resort(this); } }
+    public Vector2 Tiling { get; set; } = Vector2.One;
+    /// Blended over what lies behind, by the tint's alpha.
+    public bool Transparent { get => transparent; set { if (transparent == value) return; transparent = value; Stage.Resort(this); } }
+    /// Only asked for blended looks; solid ones always write depth.
+    public bool DepthWrite { get; set; }
+    public bool TwoSided { get; set; }
+    /// Drawn last, whatever stands before it.
+    public bool OnTop { get => onTop; set { if (onTop == value) return; onTop = value; Stage.Resort(this); } }
+    public bool Outline { get; set; }
+    public Texture? OutlineMap { get; set; }
+    public Color OutlineColor { get; set; } = new(0, 0, 0);
+
+    public Material Copy(string name) => new(name, Look)
+    {
+        tint = tint, map = map, Tiling = Tiling, transparent = transparent, DepthWrite = DepthWrite, TwoSided = TwoSided, onTop = onTop,
+        Outline = Outline, OutlineMap = OutlineMap, OutlineColor = OutlineColor,
+    };
+
+    /// How many kinds of drawing on the stage use it.
+    internal int Uses;
+
+    internal override void Released() => Stage.Resort(this);
 }

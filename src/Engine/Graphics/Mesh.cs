@@ -1,20 +1,111 @@
 namespace Engine;
 
+/// Triangles as plain arrays. Setting an array tells the device; after writing into one, call `Changed`.
+/// Corners wind clockwise as seen from their visible side.
 public class Mesh : Thing
 {
-    public Mesh(string name) { }
-    public Vector3[] Positions { get; set; } = default!;
-    public Vector3[] Normals { get; set; } = default!;
-    public Vector4[] Tangents { get; set; } = default!;
-    public Color[] Colors { get; set; } = default!;
-    public Vector2[] Uvs { get; set; } = default!;
-    public int[][] Triangles { get; set; } = default!;
-    public Bounds Bounds { get; set; } = default!;
-    public Matrix4x4[] BindPoses { get; set; } = default!;
-    public byte[] BoneCounts { get; set; } = default!;
-    public (int Bone, float Weight)[] Weights { get; set; } = default!;
-    public Mesh? Far { get; set; } = default!;
-    public void Changed() => throw new NotImplementedException();
-    public void Drop() => throw new NotImplementedException();
-    public static void Combine(Mesh into, IReadOnlyList<IReadOnlyList<MeshPiece>> groups) => throw new NotImplementedException();
+    /// Texture coordinate of a face that carries no picture: it is drawn without reading the map, which is a good deal faster.
+    public static readonly Vector2 Plain = new(-1, -1);
+
+    Vector3[] positions = [], normals = [];
+    Vector4[] tangents = [];
+    Color[] colors = [];
+    Vector2[] uvs = [];
+    int[][] triangles = [];
+    Bounds? bounds, measured;
+    MeshSection[]? sections;
+    bool dropped;
+
+    public Mesh(string name) => Name = name;
+
+    public Vector3[] Positions { get => dropped ? [] : positions; set { positions = value; dropped = false; Changed(); } }
+    public Vector3[] Normals { get => dropped ? [] : normals; set { normals = value; Changed(); } }
+    public Vector4[] Tangents { get => dropped ? [] : tangents; set => tangents = value; }
+    /// Linear light; alpha is an amount of glow that may exceed 1.
+    public Color[] Colors { get => dropped ? [] : colors; set { colors = value; Changed(); } }
+    public Vector2[] Uvs { get => dropped ? [] : uvs; set { uvs = value; Changed(); } }
+    /// One list of corners for each submesh.
+    public int[][] Triangles { get => dropped ? [] : triangles; set { triangles = value; Changed(); } }
+    /// Measured from the positions unless it was set.
+    public Bounds Bounds { get => bounds ?? (measured ??= Measure()); set { bounds = value; Touch(); } }
+
+    public Matrix4x4[] BindPoses { get; set; } = [];
+    /// For each vertex how many entries of `Weights` are its own.
+    public byte[] BoneCounts { get; set; } = [];
+    public (int Bone, float Weight)[] Weights { get; set; } = [];
+
+    /// Coarse twin with the same submeshes, drawn while the thing stands low on screen.
+    public Mesh? Far { get; set { field = value; Touch(); } }
+
+    /// After writing into an array.
+    public void Changed()
+    {
+        measured = null;
+        sections = null;
+        Version++;
+        Touch();
+    }
+
+    /// The arrays can't be read any more; the device keeps its copy.
+    public void Drop()
+    {
+        _ = Bounds;
+        dropped = true;
+        if (Painter.Now == null || Sent == Version) Free();
+    }
+
+    /// One submesh a group. Coarse twins are joined too, pieces without one go in as they are.
+    public static void Combine(Mesh into, IReadOnlyList<IReadOnlyList<MeshPiece>> groups) => MeshCombiner.Combine(into, groups);
+
+    internal int Version { get; private set; } = 1;
+    internal int Submeshes => triangles.Length;
+    internal bool Skinned => BindPoses.Length > 0;
+
+    /// How many groups on the stage draw it.
+    internal int Uses;
+
+    /// Height in metres of the piece that decides when the coarse twin is enough; joined meshes keep that of their largest piece.
+    internal float TwinHeight { get => field > 0 ? field : Bounds.Size.Y; set; }
+
+    /// What a device made of it, and the version it has.
+    internal object? OnDevice;
+    internal int Sent;
+
+    internal MeshSection[] Sections => sections ??= MeshSection.Of(this);
+
+    /// The arrays for the device and the combiner, also after `Drop`.
+    internal (Vector3[] Positions, Vector3[] Normals, Vector4[] Tangents, Color[] Colors, Vector2[] Uvs, int[][] Triangles) Raw => (positions, normals, tangents, colors, uvs, triangles);
+
+    /// The device has its copy of this version.
+    internal void Delivered()
+    {
+        Sent = Version;
+        if (dropped) Free();
+    }
+
+    internal override void Released()
+    {
+        Touch();
+        Painter.Now?.Forget(this);
+    }
+
+    void Free()
+    {
+        _ = Sections;
+        (positions, normals, tangents, colors, uvs) = ([], [], [], [], []);
+        for (int i = 0; i < triangles.Length; i++) triangles[i] = [];
+    }
+
+    void Touch()
+    {
+        if (Uses > 0) Stage.Reshape(this);
+    }
+
+    Bounds Measure()
+    {
+        if (positions.Length == 0) return default;
+        Vector3 min = positions[0], max = min;
+        foreach (var at in positions) (min, max) = (Vector3.Min(min, at), Vector3.Max(max, at));
+        return new((min + max) / 2, max - min);
+    }
 }

@@ -1,6 +1,9 @@
 namespace Engine;
 
+/// Shows a mesh at its node.
 public class MeshRenderer : Renderer
 {
-    public Mesh? Mesh { get; set; } = default!;
+    public Mesh? Mesh { get; set { if (field == value) return; field = value; Stage.Restage(this); } }
+
+    internal override Mesh? Shape => Mesh;
 }

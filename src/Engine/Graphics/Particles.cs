@@ -1,16 +1,94 @@
 namespace Engine;
 
+/// A burst of small sprites that fly apart, fall and fade. Under a canvas it lives on real time and is drawn by the canvas.
 public class Particles : Renderer
 {
-    public int Count { get; set; } = default!;
-    public float Life { get; set; } = default!;
-    public float Speed { get; set; } = default!;
-    public float Spread { get; set; } = default!;
-    public float Gravity { get; set; } = default!;
-    public float Size { get; set; } = default!;
-    public Sprite? Sprite { get; set; } = default!;
-    public Color[] Colors { get; set; } = default!;
-    public void Play() => throw new NotImplementedException();
-    public void Stop() => throw new NotImplementedException();
-    public bool Playing => throw new NotImplementedException();
+    struct Speck { public Vector3 At, Speed; public float Age, Life, Turn, Spin, Size; public int Color; }
+
+    Speck[] specks = [];
+    int living;
+
+    public int Count { get; set; } = 24;
+    /// Seconds.
+    public float Life { get; set; } = 1;
+    public float Speed { get; set; } = 1;
+    /// Degrees around up.
+    public float Spread { get; set; } = 60;
+    public float Gravity { get; set; } = 1;
+    public float Size { get; set; } = 0.05f;
+    public Sprite? Sprite { get; set; }
+    public Color[] Colors { get; set; } = [];
+
+    public bool Playing => living > 0;
+
+    public void Play()
+    {
+        if (specks.Length < Count) specks = new Speck[Count];
+        living = Count;
+        var dice = Dice.Free;
+        for (int i = 0; i < Count; i++)
+        {
+            float tilt = dice.Range(0f, Spread) * MathF.PI / 180, round = dice.Range(0f, MathF.Tau);
+            var along = new Vector3(MathF.Sin(tilt) * MathF.Cos(round), MathF.Cos(tilt), MathF.Sin(tilt) * MathF.Sin(round));
+            specks[i] = new()
+            {
+                Speed = along * Speed * dice.Range(0.6f, 1f), Life = Life * dice.Range(0.7f, 1f), Turn = round, Spin = dice.Range(-4f, 4f),
+                Size = Size * dice.Range(0.7f, 1f), Color = Colors.Length > 0 ? dice.Range(0, Colors.Length) : 0,
+            };
+        }
+    }
+
+    public void Stop() => living = 0;
+
+    /// The specks as they are now, for whoever draws them: place in the node's space, turn in radians, size, colour.
+    internal int Living => living;
+    internal (Vector3 At, float Turn, float Size, Color Color) this[int index]
+    {
+        get
+        {
+            ref var speck = ref specks[index];
+            var color = Colors.Length > 0 ? Colors[speck.Color % Colors.Length] : new Color(1, 1, 1);
+            float left = 1 - speck.Age / speck.Life;
+            return (speck.At, speck.Turn, speck.Size * MathF.Min(1, left * 3), color with { A = color.A * MathF.Min(1, left * 2) });
+        }
+    }
+
+    protected override void LateStep()
+    {
+        if (living == 0) return;
+        float delta = MathF.Min(Node is RectNode ? Time.RealDelta : Time.Delta, 0.1f);
+        for (int i = 0; i < living; i++)
+        {
+            ref var speck = ref specks[i];
+            speck.Age += delta;
+            if (speck.Age >= speck.Life)
+            {
+                speck = specks[--living];
+                i--;
+                continue;
+            }
+            speck.Speed.Y -= 9.81f * Gravity * delta;
+            speck.At += speck.Speed * delta;
+            speck.Turn += speck.Spin * delta;
+        }
+    }
+
+    internal override bool Restless => living > 0;
+
+    internal override Bounds Extent => living == 0 || Node is RectNode ? default : new(default, new(Speed * Life * 2 + 10 * Gravity * Life * Life));
+
+    internal override void Write(Quads quads, Camera camera)
+    {
+        if (living == 0 || Node is RectNode || !Sprite.Alive) return;
+        quads.Use(Sprite.Texture, Materials);
+        var place = Node.ToWorld;
+        Vector3 right = camera.Node.Right, up = camera.Node.Up;
+        var uv = Sprite.Uv;
+        for (int i = 0; i < living; i++)
+        {
+            var (at, turn, size, color) = this[i];
+            var (sin, cos) = MathF.SinCos(turn);
+            quads.Add(Vector3.Transform(at, place), (right * cos + up * sin) * size / 2, (up * cos - right * sin) * size / 2, uv, (Color32)color);
+        }
+    }
 }

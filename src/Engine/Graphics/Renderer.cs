@@ -1,14 +1,63 @@
 namespace Engine;
 
+/// Shows something in the world. Its own tint, if any, replaces the material's.
 public abstract class Renderer : Component
 {
-    public Material[] Materials { get; set; } = default!;
-    public bool Hidden { get; set; } = default!;
-    public int Order { get; set; } = default!;
-    public Color? Tint { get; set; } = default!;
-    public Color? TintAt(int slot) => throw new NotImplementedException();
-    public void TintAt(int slot, Color? tint) => throw new NotImplementedException();
-    public Bounds Bounds => throw new NotImplementedException();
-    public bool Seen => throw new NotImplementedException();
-    public Action<bool>? SeenChanged { get; set; } = default!;
+    Material[] materials = [];
+    bool hidden;
+    int order;
+    Color? tint;
+    Color?[] tints = [];
+
+    /// One for each submesh.
+    public Material[] Materials { get => materials; set { materials = value; Stage.Restage(this); } }
+    public bool Hidden { get => hidden; set { if (hidden == value) return; hidden = value; Stage.Replace(this); } }
+    /// Among see-through things: higher is drawn later.
+    public int Order { get => order; set { if (order == value) return; order = value; Stage.Restage(this); } }
+    public Color? Tint { get => tint; set { if (tint == value) return; tint = value; Stage.Replace(this); } }
+
+    public Color? TintAt(int slot) => slot < tints.Length ? tints[slot] : null;
+
+    public void TintAt(int slot, Color? tint)
+    {
+        if (TintAt(slot) == tint) return;
+        if (slot >= tints.Length) Array.Resize(ref tints, slot + 1);
+        tints[slot] = tint;
+        Stage.Replace(this);
+    }
+
+    /// In the world.
+    public Bounds Bounds => Stage.Around(Extent, Place);
+
+    /// By a camera, last frame.
+    public bool Seen => Stage.Saw(this);
+    public Action<bool>? SeenChanged { get; set { field = value; Stage.Watch(this); } }
+
+    internal Color TintOf(int slot) => TintAt(slot) ?? tint ?? (slot < materials.Length && materials[slot].Alive ? materials[slot].Tint : new(1, 1, 1));
+
+    /// What is drawn as it stands, many at once. None: `Write` makes quads instead.
+    internal virtual Mesh? Shape => null;
+    internal virtual Bounds Extent => Shape.Alive ? Shape.Bounds : default;
+    internal virtual Matrix4x4 Place => Node.ToWorld;
+    /// Moves every frame, whatever its node does.
+    internal virtual bool Restless => false;
+
+    /// Adds quads for this view.
+    internal virtual void Write(Quads quads, Camera camera) { }
+
+    // Where the stage keeps it.
+    internal int FirstItem = -1;
+    internal bool Staged, Stale, Restaging, WasSeen;
+
+    internal override bool WatchesMoves => true;
+    internal override void NodeMoved() => Stage.Replace(this);
+    internal override void Joined() => Stage.Enter(this);
+    internal override void Left() => Stage.Leave(this);
+
+    internal override void CopyFrom(Component source)
+    {
+        if (source is not Renderer other) return;
+        tint = other.tint;
+        tints = [.. other.tints];
+    }
 }

@@ -1,12 +1,21 @@
 namespace Engine;
 
+/// A rectangle of a texture with a pivot and, for stretching, borders. `Pixels` counts from the bottom left.
 public class Sprite : Thing
 {
-    public Sprite(Texture texture, Area pixels, Vector2 pivot, float pixelsPerUnit = 100, Vector4 border = default) { }
-    public Texture Texture => throw new NotImplementedException();
-    public Area Pixels => throw new NotImplementedException();
-    public Vector2 Pivot => throw new NotImplementedException();
-    public Vector2 Size => throw new NotImplementedException();
-    public float PixelsPerUnit => throw new NotImplementedException();
-    public Vector4 Border => throw new NotImplementedException();
+    public Sprite(Texture texture, Area pixels, Vector2 pivot, float pixelsPerUnit = 100, Vector4 border = default) =>
+        (Texture, Pixels, Pivot, PixelsPerUnit, Border) = (texture, pixels, pivot, pixelsPerUnit, border);
+
+    public Texture Texture { get; }
+    public Area Pixels { get; }
+    /// 0 to 1 within the rectangle.
+    public Vector2 Pivot { get; }
+    /// In units: pixels by pixels per unit.
+    public Vector2 Size => new(Pixels.Width / PixelsPerUnit, Pixels.Height / PixelsPerUnit);
+    public float PixelsPerUnit { get; }
+    /// Left, bottom, right, top in pixels.
+    public Vector4 Border { get; }
+
+    /// The rectangle in texture coordinates.
+    internal Area Uv => new(Pixels.X / Texture.Width, Pixels.Y / Texture.Height, Pixels.Width / Texture.Width, Pixels.Height / Texture.Height);
 }

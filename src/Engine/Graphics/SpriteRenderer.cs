@@ -1,11 +1,61 @@
 namespace Engine;
 
+/// A sprite in the world, facing its node's back (−z). With a size set, its borders keep their width.
 public class SpriteRenderer : Renderer, IColored
 {
-    public Sprite? Sprite { get; set; } = default!;
-    public Color Color { get; set; } = default!;
-    public float Alpha { get; set; } = default!;
-    public Vector2? Size { get; set; } = default!;
-    public bool FlipX { get; set; } = default!;
-    public bool FlipY { get; set; } = default!;
+    public Sprite? Sprite { get; set { field = value; Stage.Replace(this); } }
+    public Color Color { get; set; } = new(1, 1, 1);
+    public float Alpha { get => Color.A; set => Color = Color with { A = value }; }
+    /// In metres; set: nine-sliced.
+    public Vector2? Size { get; set { field = value; Stage.Replace(this); } }
+    public bool FlipX { get; set; }
+    public bool FlipY { get; set; }
+
+    internal override Bounds Extent
+    {
+        get
+        {
+            if (!Sprite.Alive) return default;
+            var size = Size ?? Sprite.Size;
+            var corner = -size * Sprite.Pivot;
+            return new(new(corner + size / 2, 0), new(size, 0));
+        }
+    }
+
+    internal override void Write(Quads quads, Camera camera)
+    {
+        if (!Sprite.Alive || Color.A <= 0 || !Sprite.Texture.Alive) return;
+        var place = Node.ToWorld;
+        var size = Size ?? Sprite.Size;
+        var color = Quads.Ink(Color, TintOf(0));
+        var uv = Sprite.Uv;
+        quads.Use(Sprite.Texture, Materials);
+        Span<float> x = stackalloc float[4], y = stackalloc float[4], u = stackalloc float[4], v = stackalloc float[4];
+        int columns = 1, rows = 1;
+        if (Size != null && Sprite.Border != default)
+        {
+            var border = Sprite.Border;
+            columns = Cuts(x, u, size.X, Sprite.PixelsPerUnit, border.X, border.Z, Sprite.Pixels.Width);
+            rows = Cuts(y, v, size.Y, Sprite.PixelsPerUnit, border.Y, border.W, Sprite.Pixels.Height);
+        }
+        else (x[1], u[1], y[1], v[1]) = (size.X, 1, size.Y, 1);
+        var corner = size * Sprite.Pivot;
+        for (int i = 0; i < rows; i++)
+            for (int j = 0; j < columns; j++)
+            {
+                Vector2 low = new Vector2(x[j], y[i]) - corner, high = new Vector2(x[j + 1], y[i + 1]) - corner;
+                if (FlipX) (low.X, high.X) = (-low.X, -high.X);
+                if (FlipY) (low.Y, high.Y) = (-low.Y, -high.Y);
+                quads.Add(place, low, high, new(uv.X + u[j] * uv.Width, uv.Y + v[i] * uv.Height), new(uv.X + u[j + 1] * uv.Width, uv.Y + v[i + 1] * uv.Height), color);
+            }
+    }
+
+    /// Where the nine slices end along one side; borders shrink when the size is less than both.
+    static int Cuts(Span<float> at, Span<float> part, float size, float pixelsPerUnit, float low, float high, float pixels)
+    {
+        float lowSize = low / pixelsPerUnit, highSize = high / pixelsPerUnit, fit = MathF.Min(1, size / MathF.Max(lowSize + highSize, 1e-6f));
+        (at[1], at[2], at[3]) = (lowSize * fit, size - highSize * fit, size);
+        (part[1], part[2], part[3]) = (low / pixels, 1 - high / pixels, 1);
+        return 3;
+    }
 }

@@ -53,4 +53,6 @@ public class Texture : Thing
     public static Texture? Decode(byte[] file) => ImageCodec.Decode(file);
 
     public Task<byte[]?> Jpeg(int quality) => ImageCodec.Jpeg(this, quality);
+
+    internal override void Released() => Painter.Now?.Forget(this);
 }

@@ -43,7 +43,8 @@ partial class Node
         foreach (var child in children.Span)
         {
             var twin = child.Double();
-            twin.parent = twin.around = copy;
+            twin.parent = copy;
+            twin.around = twin.apart ? null : copy;
             twin.index = copy.children.Count;
             copy.children.Insert(twin.index, twin);
         }

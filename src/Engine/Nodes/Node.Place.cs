@@ -11,13 +11,14 @@ partial class Node
     /// Grows whenever the place in the world changed since somebody read it.
     internal int Moves { get; private set; }
 
-    public Vector3 LocalPosition
+    /// Rectangles work it out from their anchors.
+    public virtual Vector3 LocalPosition
     {
-        get => LocalPlace;
+        get => localPosition;
         set
         {
-            if (Dead || LocalPlace == value) return;
-            LocalPlace = value;
+            if (Dead || localPosition == value) return;
+            localPosition = value;
             MarkMoved();
         }
     }
@@ -98,23 +99,29 @@ partial class Node
     {
         if (around is { moved: true }) around.Place();
         moved = false;
-        FindPlace(out world);
+        world = Matrix4x4.CreateFromQuaternion(localRotation);
+        world.X *= scale.X;
+        world.Y *= scale.Y;
+        world.Z *= scale.Z;
+        world.W = new(LocalPosition, 1);
+        if (around is not null) world *= around.world;
     }
 
-    /// Canvases and rectangles place themselves; others hang on their parent.
-    internal virtual void FindPlace(out Matrix4x4 place)
+    /// A root canvas: the screen is its world, its parent's place means nothing to it.
+    internal bool Apart
     {
-        place = Matrix4x4.CreateFromQuaternion(localRotation);
-        var at = LocalPlace;
-        place.X *= scale.X;
-        place.Y *= scale.Y;
-        place.Z *= scale.Z;
-        place.W = new(at, 1);
-        if (around is not null) place *= around.world;
+        get => apart;
+        set
+        {
+            if (apart == value) return;
+            apart = value;
+            around = value ? null : Parent;
+            MarkMoved();
+        }
     }
 
-    /// The local position, wherever the type of node keeps it.
-    internal virtual Vector3 LocalPlace { get => localPosition; set => localPosition = value; }
+    /// This node's matrix became stale; comes again only after it was read.
+    internal virtual void OnMoved() { }
 
     /// Below a marked node all are marked, so marking ends at the first that is.
     internal void MarkMoved()
@@ -123,8 +130,10 @@ partial class Node
         moved = true;
         Moves++;
         Tally.NodesMoved++;
+        OnMoved();
         if (watched) TellWatchers();
-        foreach (var child in children.Span) child.MarkMoved();
+        foreach (var child in children.Span)
+            if (!child.apart) child.MarkMoved();
     }
 
     void TellWatchers()

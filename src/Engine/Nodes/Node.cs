@@ -5,9 +5,9 @@ public partial class Node : Thing
 {
     ThingList<Node> children = ThingList<Node>.None;
     ThingList<Component> components = ThingList<Component>.None;
-    Node? parent, around;   // the holder, and the same without scenes
+    Node? parent, around;   // the holder, and what the place in the world counts from
     int index, layer;
-    bool active = true, dying, offstage;
+    bool active = true, apart, dying, offstage;
 
     /// Local values are kept; without a parent it becomes a root of `World.Scene`.
     public Node(string name, Node? parent = null)
@@ -20,7 +20,7 @@ public partial class Node : Thing
     }
 
     /// Null for the roots of a scene.
-    public Node? Parent => around;
+    public Node? Parent => parent is Scene ? null : parent;
     public ThingList<Node> Children => children;
     public ThingList<Component> Components => components;
 
@@ -56,6 +56,7 @@ public partial class Node : Thing
             if (Dead || active == value) return;
             active = value;
             Settle();
+            parent?.OnTree();
         }
     }
 
@@ -117,13 +118,12 @@ public partial class Node : Thing
     void Enter(Node to)
     {
         parent = to;
-        around = to is Scene ? null : to;
+        around = apart || to is Scene ? null : to;
         if (offstage != to.offstage) MoveOffstage(to.offstage);
         if (to.children.Count == 0) to.children = new();
         index = to.children.Count;
         to.children.Insert(index, this);
         MarkMoved();
-        OnParentChanged();
         Settle();
         to.ChildrenChanged();
     }
@@ -149,14 +149,13 @@ public partial class Node : Thing
 
     void ChildrenChanged()
     {
-        OnChildrenChanged();
+        OnTree();
         for (var i = 0; i < components.Count; i++)
             if (components[i].Kind.HearsChildren) components[i].CallChildren();
     }
 
-    /// Rectangles and canvases hear of their surroundings here.
-    internal virtual void OnParentChanged() { }
-    internal virtual void OnChildrenChanged() { }
+    /// A child came, went, changed its order or was switched on or off.
+    internal virtual void OnTree() { }
 
     /// Brings the subtree in line with the active flags: first all flags, then the calls from the top.
     internal void Settle()

@@ -1,31 +1,33 @@
 namespace Tarn;
 
-/// Tells the framework when the player leaves, comes back or quits.
+/// Tells the framework when the player leaves, comes back and quits.
 public sealed class AppLifecycle : Component
 {
-    public event Action<bool>? Paused;
-    public event Action? Quitting;
-    public event Action? FocusLost;
+    static bool unfocused;
+
+    /// What the platform last said, also before anybody listens.
+    public static bool PausedNow { get; set; }
+
+    /// Counts every pause and every loss of focus: a changed number means that the player has been away.
+    public static int AwayCount { get; set; }
+
+    public static bool Away => PausedNow || unfocused;
 
     public bool IsPaused { get; private set; }
-
-    public static bool PausedNow { get; set; }
-    public static int AwayCount { get; set; }
-    public static bool Away => PausedNow || !focused;
-
-    static bool focused = true;
+    public event Action<bool>? Paused;
+    public event Action? FocusLost;
+    public event Action? Quitting;
 
     public static void ResetStatics()
     {
-        PausedNow = false;
+        PausedNow = unfocused = false;
         AwayCount = 0;
-        focused = true;
     }
 
-    protected override void OnFocus(bool now)
+    protected override void OnFocus(bool focused)
     {
-        focused = now;
-        if (now) return;
+        unfocused = !focused;
+        if (focused) return;
         AwayCount++;
         FocusLost?.Invoke();
     }
@@ -35,8 +37,10 @@ public sealed class AppLifecycle : Component
         PausedNow = paused;
         if (paused) AwayCount++;
         if (IsPaused == paused) return;
+
         IsPaused = paused;
         Paused?.Invoke(paused);
+        EventBus.Raise(new AppPausedEvent(paused));
     }
 
     protected override void OnQuit() => Quitting?.Invoke();

@@ -1,0 +1,157 @@
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop;
+
+/// A mesh in device memory. Faces with a picture come first in each submesh.
+sealed unsafe class GlMesh
+{
+    [StructLayout(LayoutKind.Sequential)]
+    struct Vertex { internal Vector3 Position, Normal; internal Vector4 Color; internal Vector2 Uv; }
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct Hold { internal fixed byte Bones[4], Weights[4]; }
+
+    readonly GL gl;
+    readonly uint vertices, corners, holds;
+
+    internal readonly uint Array;
+    /// Where each submesh begins, in corners.
+    internal int[] Starts = [];
+    internal DrawElementsType Type;
+    internal int CornerSize => Type == DrawElementsType.UnsignedShort ? 2 : 4;
+    /// The instance its attributes point to now.
+    internal int Instance = -1;
+
+    internal GlMesh(GL gl, Mesh mesh)
+    {
+        this.gl = gl;
+        Array = gl.GenVertexArray();
+        vertices = gl.GenBuffer();
+        corners = gl.GenBuffer();
+        gl.BindVertexArray(Array);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
+        Point(0, 3, 0);
+        Point(1, 3, 12);
+        Point(2, 4, 24);
+        Point(3, 2, 40);
+        if (mesh.Skinned)
+        {
+            holds = gl.GenBuffer();
+            gl.BindBuffer(BufferTargetARB.ArrayBuffer, holds);
+            for (uint i = 0; i < 2; i++)
+            {
+                gl.EnableVertexAttribArray(4 + i);
+                gl.VertexAttribPointer(4 + i, 4, VertexAttribPointerType.UnsignedByte, i == 1, 8, (void*)(i * 4));
+            }
+        }
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, corners);
+        for (uint i = 8; i < 12; i++)
+        {
+            gl.EnableVertexAttribArray(i);
+            gl.VertexAttribDivisor(i, 1);
+        }
+        Send(mesh);
+    }
+
+    void Point(uint index, int size, int offset)
+    {
+        gl.EnableVertexAttribArray(index);
+        gl.VertexAttribPointer(index, size, VertexAttribPointerType.Float, false, (uint)sizeof(Vertex), (void*)offset);
+    }
+
+    /// The vertex array must be bound.
+    internal void Send(Mesh mesh)
+    {
+        var (positions, normals, _, colors, uvs, triangles) = mesh.Raw;
+        int count = positions.Length;
+        var all = GlScratch.Take<Vertex>(count);
+        for (int i = 0; i < count; i++)
+        {
+            var color = i < colors.Length ? colors[i] : new(1, 1, 1, 0);
+            all[i] = new() { Position = positions[i], Normal = i < normals.Length ? normals[i] : Vector3.UnitY, Color = new(color.R, color.G, color.B, color.A), Uv = i < uvs.Length ? uvs[i] : default };
+        }
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
+        gl.BufferData<Vertex>(BufferTargetARB.ArrayBuffer, all, BufferUsageARB.StaticDraw);
+        if (mesh.Skinned) SendHolds(mesh, count);
+        Type = count <= 65536 ? DrawElementsType.UnsignedShort : DrawElementsType.UnsignedInt;
+        if (Type == DrawElementsType.UnsignedShort) SendCorners<ushort>(triangles, uvs, static corner => (ushort)corner);
+        else SendCorners<uint>(triangles, uvs, static corner => (uint)corner);
+        mesh.Delivered();
+    }
+
+    void SendCorners<T>(int[][] triangles, Vector2[] uvs, Func<int, T> turn) where T : unmanaged
+    {
+        int total = 0;
+        if (Starts.Length != triangles.Length) Starts = new int[triangles.Length];
+        for (int i = 0; i < triangles.Length; i++)
+        {
+            Starts[i] = total;
+            total += triangles[i].Length / 3 * 3;
+        }
+        var all = GlScratch.Take<T>(total);
+        int at = 0;
+        foreach (var list in triangles)
+            for (int pass = 0; pass < 2; pass++)
+                for (int i = 0; i + 2 < list.Length; i += 3)
+                {
+                    if (MeshSection.IsPrinted(uvs, list[i]) != (pass == 0)) continue;
+                    (all[at], all[at + 1], all[at + 2]) = (turn(list[i]), turn(list[i + 1]), turn(list[i + 2]));
+                    at += 3;
+                }
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, corners);
+        gl.BufferData<T>(BufferTargetARB.ElementArrayBuffer, all, BufferUsageARB.StaticDraw);
+    }
+
+    /// The four strongest bones of each vertex.
+    void SendHolds(Mesh mesh, int count)
+    {
+        var all = GlScratch.Take<Hold>(count);
+        Span<(int Bone, float Weight)> best = stackalloc (int, float)[4];
+        int next = 0;
+        for (int i = 0; i < count; i++)
+        {
+            best.Clear();
+            int own = i < mesh.BoneCounts.Length ? mesh.BoneCounts[i] : 0;
+            for (int j = 0; j < own; j++, next++)
+            {
+                var hold = mesh.Weights[next];
+                int place = 4;
+                while (place > 0 && best[place - 1].Weight < hold.Weight) place--;
+                if (place == 4) continue;
+                best[place..3].CopyTo(best[(place + 1)..]);
+                best[place] = hold;
+            }
+            float sum = MathF.Max(best[0].Weight + best[1].Weight + best[2].Weight + best[3].Weight, 1e-6f);
+            int left = 255;
+            var packed = new Hold();
+            for (int j = 3; j >= 0; j--)
+            {
+                int weight = j == 0 ? left : (int)(best[j].Weight / sum * 255 + 0.5f);
+                left -= weight;
+                packed.Bones[j] = (byte)best[j].Bone;
+                packed.Weights[j] = (byte)weight;
+            }
+            all[i] = packed;
+        }
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, holds);
+        gl.BufferData<Hold>(BufferTargetARB.ArrayBuffer, all, BufferUsageARB.StaticDraw);
+    }
+
+    /// Points the instance attributes at one of the list; both buffers' owners call it right before the draw.
+    internal void Aim(uint instances, int first)
+    {
+        if (Instance == first) return;
+        Instance = first;
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, instances);
+        for (uint i = 0; i < 4; i++) gl.VertexAttribPointer(8 + i, 4, VertexAttribPointerType.Float, false, (uint)sizeof(Instance), (void*)(first * sizeof(Instance) + i * 16));
+    }
+
+    internal void Delete()
+    {
+        gl.DeleteVertexArray(Array);
+        gl.DeleteBuffer(vertices);
+        gl.DeleteBuffer(corners);
+        if (holds != 0) gl.DeleteBuffer(holds);
+    }
+}

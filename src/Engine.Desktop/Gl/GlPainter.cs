@@ -1,0 +1,413 @@
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop;
+
+/// Draws with OpenGL 3.3: the world into its own frame when it has several samples or another size than the window, then the interface over it.
+sealed unsafe class GlPainter : Painter
+{
+    const int PoseUnit = 1, LettersUnit = 2;
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct View { internal Matrix4x4 ViewProjection; internal Vector4 Eye, Sun, Sky, Equator, Ground, Key, Street, SunLight, FogColor, Fog, Night; }
+
+    enum Mix { None, Over, Multiply, Add }
+
+    readonly GL gl;
+    internal RenderTexture? Output;     // null: the window
+    readonly int samples;
+    readonly GlProgram?[] worldPrograms = new GlProgram?[256];
+    readonly GlProgram quadProgram;
+    readonly uint view, instances, bones, pose, letters, quadArray, quadVertices, quadCorners, uiArray, uiVertices, uiCorners;
+    readonly List<(uint Array, uint Vertices)> spare = [];
+    int quadsIndexed, uiVersion = -1;
+    uint lettersSize;
+
+    RenderTexture? scene;
+    bool sceneDrawn;
+
+    // What the device is set to now.
+    GlProgram? program;
+    Mix mix;
+    bool depthWrite, depthTest, twoSided, mirrored;
+    uint boundMap;
+
+    internal GlPainter(GL gl, int samples, RenderTexture? output)
+    {
+        (this.gl, this.samples, Output) = (gl, samples, output);
+        view = gl.GenBuffer();
+        instances = gl.GenBuffer();
+        bones = gl.GenBuffer();
+        pose = gl.GenTexture();
+        letters = gl.GenTexture();
+        quadProgram = new(gl, Shaders.Quads);
+        gl.UseProgram(quadProgram.Id);
+        gl.Uniform1(quadProgram["letters"], LettersUnit);
+        (quadArray, quadVertices, quadCorners) = (gl.GenVertexArray(), gl.GenBuffer(), gl.GenBuffer());
+        (uiArray, uiVertices, uiCorners) = (gl.GenVertexArray(), gl.GenBuffer(), gl.GenBuffer());
+        Layout(quadArray, quadVertices, quadCorners, 3, (uint)sizeof(QuadVertex));
+        Layout(uiArray, uiVertices, uiCorners, 2, (uint)sizeof(UiVertex));
+        gl.ActiveTexture(TextureUnit.Texture1);
+        gl.BindTexture(TextureTarget.TextureBuffer, pose);
+        gl.BindBuffer(BufferTargetARB.TextureBuffer, bones);
+        gl.TexBuffer(TextureTarget.TextureBuffer, SizedInternalFormat.Rgba32f, bones);
+        gl.ActiveTexture(TextureUnit.Texture0);
+        gl.FrontFace(FrontFaceDirection.CW);
+        gl.DepthFunc(DepthFunction.Lequal);
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
+    }
+
+    void Layout(uint array, uint vertices, uint corners, int size, uint stride)
+    {
+        gl.BindVertexArray(array);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, corners);
+        for (uint i = 0; i < 3; i++) gl.EnableVertexAttribArray(i);
+        gl.VertexAttribPointer(0, size, VertexAttribPointerType.Float, false, stride, null);
+        gl.VertexAttribPointer(1, 4, VertexAttribPointerType.UnsignedByte, true, stride, (void*)(size * 4));
+        gl.VertexAttribPointer(2, 2, VertexAttribPointerType.Float, false, stride, (void*)(size * 4 + 4));
+    }
+
+    // The world ---------------------------------------------------------------------------------------------------
+
+    internal override void Draw(Camera camera, DrawList list)
+    {
+        var target = camera.Target.IfAlive;
+        var frame = target ?? Scene();
+        uint width, height;
+        if (frame == null)
+        {
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+            (width, height) = ((uint)Screen.Width, (uint)Screen.Height);
+        }
+        else
+        {
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, Target(frame).Frame);
+            (width, height) = ((uint)frame.Width, (uint)frame.Height);
+        }
+        sceneDrawn |= target == null;
+        gl.Viewport(0, 0, width, height);
+        Forget();
+        gl.DepthMask(true);
+        var clear = camera.Clear;
+        float alpha = target == null ? 1 : clear.A;
+        gl.ClearColor(clear.R * alpha, clear.G * alpha, clear.B * alpha, alpha);
+        gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+
+        var toScreen = camera.View * camera.Projection * Matrix4x4.CreateScale(1, 1, 2) * Matrix4x4.CreateTranslation(0, 0, -1);
+        SendView(camera, toScreen);
+        Send(BufferTargetARB.ArrayBuffer, instances, list.Instances.AsSpan(0, list.InstanceCount));
+        if (list.BoneRows > 0) Send(BufferTargetARB.TextureBuffer, bones, list.Bones.AsSpan(0, list.BoneRows));
+        if (list.Quads.Count > 0) SendQuads(list.Quads);
+        for (int i = 0; i < list.CallCount; i++)
+        {
+            ref var call = ref list.Calls[i];
+            if (call.Mesh == null) DrawQuads(call, toScreen);
+            else DrawMesh(call);
+        }
+        if (target is { Samples: > 1 }) Resolve(Target(target), target.Width, target.Height);
+    }
+
+    void DrawMesh(in DrawCall call)
+    {
+        var (mesh, material) = (call.Mesh!, call.Material!);
+        if (mesh.OnDevice is not GlMesh device) mesh.OnDevice = device = new(gl, mesh);
+        else
+        {
+            gl.BindVertexArray(device.Array);
+            if (mesh.Sent != mesh.Version) device.Send(mesh);
+        }
+        bool blended = call.Pass == Pass.Blended;
+        Use(Program(call, material, blended));
+        if (call.Printed)
+        {
+            Show(material.Map!);
+            gl.Uniform2(program!["tiling"], material.Tiling.X, material.Tiling.Y);
+        }
+        Mode(!blended ? Mix.None : material.Look switch { Look.Shade => Mix.Multiply, Look.Glow => Mix.Add, _ => Mix.Over },
+            !blended || material.DepthWrite, !material.OnTop, material.TwoSided, call.Mirrored);
+        device.Aim(instances, call.Instance);
+        gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)call.Count, device.Type, (void*)((device.Starts[call.Submesh] + call.First) * device.CornerSize), (uint)call.Instances);
+    }
+
+    GlProgram Program(in DrawCall call, Material material, bool blended)
+    {
+        int index = (int)material.Look | (call.Mesh!.Skinned ? 8 : 0) | (call.Printed ? 16 : 0) | (call.Fine ? 32 : 0) | (blended ? 64 : 0) | (call.Mirrored ? 128 : 0);
+        if (worldPrograms[index] is { } made) return made;
+
+        string features = $"#define {material.Look.ToString().ToUpperInvariant()}\n";
+        if (call.Mesh.Skinned) features += "#define SKIN\n";
+        if (call.Printed) features += "#define PRINTED\n";
+        if (call.Fine) features += "#define FINE\n";
+        if (blended) features += "#define BLENDED\n";
+        if (call.Mirrored) features += "#define MIRRORED\n";
+        var program = worldPrograms[index] = new(gl, Shaders.World(features));
+        gl.UniformBlockBinding(program.Id, gl.GetUniformBlockIndex(program.Id, "View"), 0);
+        this.program = program;
+        gl.UseProgram(program.Id);
+        if (call.Mesh.Skinned) gl.Uniform1(program["pose"], PoseUnit);
+        return program;
+    }
+
+    void SendView(Camera camera, in Matrix4x4 toScreen)
+    {
+        var sun = Lighting.Sun.IfAlive;
+        var street = Calm(Lighting.StreetTint, 0.45f + 0.55f * Lighting.Night);
+        if (Lighting.Night < 0.5f) street /= MathF.Max(street.X, 0.01f);        // the day's tint never darkens
+        var fog = Lighting.FogColor.Linear();
+        var beam = Lighting.SunLight;
+        var data = new View
+        {
+            ViewProjection = toScreen, Eye = new(camera.Node.Position, 1),
+            Sun = new(sun == null ? default : Calm(sun.Color) * sun.Intensity, 0),
+            Sky = new(Calm(Lighting.Sky), 0), Equator = new(Calm(Lighting.Equator), 0), Ground = new(Calm(Lighting.Ground), 0),
+            Key = new(Vector3.Normalize(new(-0.34f, 0.78f, -0.52f)), 0),        // the same at every hour, which changes colours only
+            Street = new(street, 0), SunLight = new(beam.R, beam.G, beam.B, 0), FogColor = new(fog.R, fog.G, fog.B, 0),
+            Fog = Lighting.Fog ? new(Lighting.FogStart, 1 / MathF.Max(Lighting.FogEnd - Lighting.FogStart, 0.01f), 0, 0) : default,
+            Night = new(Lighting.ShopNight, Lighting.Night, 0, 0),
+        };
+        Send(BufferTargetARB.UniformBuffer, view, new ReadOnlySpan<View>(in data));
+        gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, view);
+    }
+
+    /// Coloured light is drawn back towards its grey, so that paint keeps its own colour.
+    static Vector3 Calm(Color color, float keep = 0.38f)
+    {
+        var c = color.Linear();
+        var light = new Vector3(c.R, c.G, c.B);
+        var grey = new Vector3(Vector3.Dot(light, new(0.2126f, 0.7152f, 0.0722f)));
+        return grey + keep * (light - grey);
+    }
+
+    // Quads and the interface ----------------------------------------------------------------------------------------
+
+    void SendQuads(Quads quads)
+    {
+        Send(BufferTargetARB.ArrayBuffer, quadVertices, quads.Vertices.AsSpan(0, quads.Count));
+        if (quads.Count / 4 <= quadsIndexed) return;
+
+        quadsIndexed = Math.Max(256, BitOperations.RoundUpToPowerOf2((uint)quads.Count / 4) is var size ? (int)size : 0);
+        var corners = GlScratch.Take<uint>(quadsIndexed * 6);
+        for (uint i = 0, at = 0; i < quadsIndexed; i++)
+            foreach (uint corner in (ReadOnlySpan<uint>)[0, 1, 2, 0, 2, 3]) corners[(int)at++] = i * 4 + corner;
+        gl.BindVertexArray(quadArray);
+        gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, corners, BufferUsageARB.StaticDraw);
+    }
+
+    void DrawQuads(in DrawCall call, in Matrix4x4 toScreen)
+    {
+        gl.BindVertexArray(quadArray);
+        StartQuads(toScreen);
+        if (call.Picture.Alive) Show(call.Picture);
+        Mode(Mix.Over, call.Material is { DepthWrite: true }, call.Material is not { OnTop: true }, true, false);
+        gl.DrawElements(PrimitiveType.Triangles, (uint)call.Count * 6, DrawElementsType.UnsignedInt, (void*)(call.First * 24));
+    }
+
+    void StartQuads(in Matrix4x4 toScreen)
+    {
+        if (program == quadProgram) return;
+        Use(quadProgram);
+        fixed (Matrix4x4* matrix = &toScreen) gl.UniformMatrix4(quadProgram["toScreen"], 1, false, (float*)matrix);
+        SendLetters();
+    }
+
+    void SendLetters()
+    {
+        var atlas = GlyphAtlas.Shared;
+        bool changed = atlas.Paint(out int first, out int rows);
+        if (!changed && lettersSize != 0) return;
+
+        gl.ActiveTexture(TextureUnit.Texture2);
+        gl.BindTexture(TextureTarget.Texture2D, letters);
+        const int side = GlyphAtlas.Side;
+        if (lettersSize == 0)
+        {
+            lettersSize = side;
+            gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.R8, side, side, 0, PixelFormat.Red, PixelType.UnsignedByte, atlas.Field);
+            foreach (var name in (ReadOnlySpan<TextureParameterName>)[TextureParameterName.TextureMinFilter, TextureParameterName.TextureMagFilter]) gl.TexParameter(TextureTarget.Texture2D, name, (int)GLEnum.Linear);
+            foreach (var name in (ReadOnlySpan<TextureParameterName>)[TextureParameterName.TextureWrapS, TextureParameterName.TextureWrapT]) gl.TexParameter(TextureTarget.Texture2D, name, (int)GLEnum.ClampToEdge);
+        }
+        else gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, 0, first, side, (uint)rows, PixelFormat.Red, PixelType.UnsignedByte, atlas.Field.AsSpan(first * side));
+        gl.ActiveTexture(TextureUnit.Texture0);
+    }
+
+    internal override void Draw(UiDrawList list)
+    {
+        Present();
+        if (list.Batches.Count == 0) return;
+        Forget();
+        gl.BindVertexArray(uiArray);
+        if (uiVersion != list.Version)
+        {
+            uiVersion = list.Version;
+            Send(BufferTargetARB.ArrayBuffer, uiVertices, list.Vertices.AsSpan(0, list.VertexCount));
+            Send(BufferTargetARB.ElementArrayBuffer, uiCorners, list.Indices.AsSpan(0, list.IndexCount));
+        }
+        StartQuads(Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 1) * Matrix4x4.CreateTranslation(-1, -1, 0));
+        Mode(Mix.Over, false, false, true, false);
+        foreach (var batch in list.Batches)
+        {
+            if (batch.Texture.Alive && batch.Texture is not GlyphAtlas) Show(batch.Texture);
+            gl.DrawElements(PrimitiveType.Triangles, (uint)batch.Count, DrawElementsType.UnsignedInt, (void*)(batch.Start * 4));
+        }
+    }
+
+    /// Brings the world's frame to the output; what follows is drawn over it.
+    void Present()
+    {
+        uint into = Output == null ? 0 : Target(Output).Frame;
+        if (sceneDrawn && scene.Alive) Blit(Target(scene), scene, into, Screen.Width, Screen.Height);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, into);
+        gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
+        if (!sceneDrawn)
+        {
+            gl.ClearColor(0, 0, 0, 1);
+            gl.Clear(ClearBufferMask.ColorBufferBit);
+        }
+        sceneDrawn = false;
+    }
+
+    // Frames and textures ----------------------------------------------------------------------------------------
+
+    /// The frame the screen's cameras share; null: they draw into the window itself.
+    RenderTexture? Scene()
+    {
+        if (samples <= 1 && Screen.RenderScale >= 1) return Output;
+
+        int width = Math.Max(1, (int)(Screen.Width * Screen.RenderScale + 0.5f)), height = Math.Max(1, (int)(Screen.Height * Screen.RenderScale + 0.5f));
+        if (scene.Alive && scene.Width == width && scene.Height == height) return scene;
+
+        if (scene != null) Forget(scene);
+        return scene = new(width, height, samples);
+    }
+
+    GlTexture Target(RenderTexture texture)
+    {
+        if (texture.OnDevice is GlTexture made) return made;
+
+        var device = new GlTexture(gl);
+        texture.OnDevice = device;
+        uint bound = (uint)gl.GetInteger(GetPName.DrawFramebufferBinding);
+        device.MakeTarget(texture);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, bound);
+        boundMap = 0;
+        return device;
+    }
+
+    void Resolve(GlTexture from, int width, int height) => Blit(from.Frame, width, height, from.Resolved, width, height);
+
+    void Blit(GlTexture from, RenderTexture size, uint into, int width, int height)
+    {
+        uint frame = from.Frame;
+        if (size.Samples > 1 && (size.Width != width || size.Height != height))
+        {
+            Resolve(from, size.Width, size.Height);
+            frame = from.Resolved;
+        }
+        if (frame != into) Blit(frame, size.Width, size.Height, into, width, height);
+    }
+
+    void Blit(uint from, int fromWidth, int fromHeight, uint into, int width, int height)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, into);
+        gl.BlitFramebuffer(0, 0, fromWidth, fromHeight, 0, 0, width, height, ClearBufferMask.ColorBufferBit, fromWidth == width && fromHeight == height ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
+    }
+
+    internal override void Copy(RenderTexture from, RenderTexture to) => Blit(Target(from).Resolved, from.Width, from.Height, Target(to).Resolved, to.Width, to.Height);
+
+    internal override Task<Color32[]?> Read(RenderTexture from)
+    {
+        var pixels = new Color32[from.Width * from.Height];
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, Target(from).Resolved);
+        fixed (Color32* first = pixels) gl.ReadPixels(0, 0, (uint)from.Width, (uint)from.Height, PixelFormat.Rgba, PixelType.UnsignedByte, first);
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            var p = pixels[i];
+            if (p.A is > 0 and < 255) pixels[i] = new(Full(p.R, p.A), Full(p.G, p.A), Full(p.B, p.A), p.A);
+        }
+        return Task.FromResult<Color32[]?>(pixels);
+    }
+
+    static byte Full(byte value, byte alpha) => (byte)Math.Min(255, (value * 255 + alpha / 2) / alpha);
+
+    internal override void Forget(Thing asset)
+    {
+        if (asset is Texture { OnDevice: GlTexture texture } picture)
+        {
+            texture.Delete();
+            picture.OnDevice = null;
+            boundMap = 0;
+        }
+        if (asset is Mesh { OnDevice: GlMesh mesh } shape)
+        {
+            mesh.Delete();
+            (shape.OnDevice, shape.Sent) = (null, 0);
+        }
+    }
+
+    // The device's state ----------------------------------------------------------------------------------------
+
+    void Show(Texture texture)
+    {
+        GlTexture device;
+        if (texture is RenderTexture target) device = Target(target);
+        else if (texture.OnDevice is GlTexture made) device = made;
+        else texture.OnDevice = device = new(gl);
+        if (device.Version != texture.Version)
+        {
+            device.Send(texture);
+            boundMap = device.Id;
+        }
+        if (boundMap == device.Id) return;
+        boundMap = device.Id;
+        gl.BindTexture(TextureTarget.Texture2D, device.Id);
+    }
+
+    void Use(GlProgram wanted)
+    {
+        if (program == wanted) return;
+        program = wanted;
+        gl.UseProgram(wanted.Id);
+    }
+
+    void Mode(Mix mix, bool depthWrite, bool depthTest, bool twoSided, bool mirrored)
+    {
+        if (this.mix != mix)
+        {
+            if (this.mix == Mix.None) gl.Enable(EnableCap.Blend);
+            this.mix = mix;
+            if (mix == Mix.None) gl.Disable(EnableCap.Blend);
+            else if (mix == Mix.Multiply) gl.BlendFuncSeparate(BlendingFactor.DstColor, BlendingFactor.Zero, BlendingFactor.Zero, BlendingFactor.One);
+            else gl.BlendFunc(BlendingFactor.One, mix == Mix.Add ? BlendingFactor.One : BlendingFactor.OneMinusSrcAlpha);
+        }
+        if (this.depthWrite != depthWrite) gl.DepthMask(this.depthWrite = depthWrite);
+        if (this.depthTest != depthTest) Switch(EnableCap.DepthTest, this.depthTest = depthTest);
+        if (this.twoSided != twoSided) Switch(EnableCap.CullFace, !(this.twoSided = twoSided));
+        if (this.mirrored != mirrored) gl.FrontFace((this.mirrored = mirrored) ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
+    }
+
+    /// Back to a known state, whoever drew before.
+    void Forget()
+    {
+        (program, boundMap, mix, depthWrite, depthTest, twoSided, mirrored) = (null, 0, Mix.None, true, true, false, false);
+        gl.Disable(EnableCap.Blend);
+        gl.DepthMask(true);
+        gl.Enable(EnableCap.DepthTest);
+        gl.Enable(EnableCap.CullFace);
+        gl.FrontFace(FrontFaceDirection.CW);
+    }
+
+    void Switch(EnableCap what, bool on)
+    {
+        if (on) gl.Enable(what);
+        else gl.Disable(what);
+    }
+
+    void Send<T>(BufferTargetARB target, uint buffer, ReadOnlySpan<T> data) where T : unmanaged
+    {
+        gl.BindBuffer(target, buffer);
+        fixed (T* first = data) gl.BufferData(target, (nuint)(data.Length * sizeof(T)), first, BufferUsageARB.StreamDraw);
+    }
+}

@@ -1,0 +1,91 @@
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop;
+
+/// A texture in device memory, premultiplied, row 0 at the bottom. One that cameras draw into has frames as well.
+sealed class GlTexture
+{
+    readonly GL gl;
+
+    internal readonly uint Id;
+    internal int Version;
+    /// Frame to draw into, and the one to read from when the first has several samples a pixel.
+    internal uint Frame, Resolved;
+    uint colors, depth;
+
+    internal GlTexture(GL gl)
+    {
+        this.gl = gl;
+        Id = gl.GenTexture();
+    }
+
+    internal void Send(Texture texture)
+    {
+        Version = texture.Version;
+        gl.BindTexture(TextureTarget.Texture2D, Id);
+        var pixels = texture.Pixels;
+        var all = GlScratch.Take<Color32>(texture.Width * texture.Height);
+        if (pixels == null) all.Clear();
+        else for (int i = 0; i < all.Length; i++)
+        {
+            var p = pixels[i];
+            all[i] = p.A == 255 ? p : new(Times(p.R, p.A), Times(p.G, p.A), Times(p.B, p.A), p.A);
+        }
+        gl.TexImage2D<Color32>(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, all);
+        if (texture.Smooth) gl.GenerateMipmap(TextureTarget.Texture2D);
+        Dress(texture, texture.Smooth);
+    }
+
+    static byte Times(byte a, byte b) => (byte)((a * b + 127) / 255);
+
+    void Dress(Texture texture, bool mipmaps)
+    {
+        var wrap = (int)(texture.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)(texture.Smooth ? GLEnum.Linear : GLEnum.Nearest));
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)(mipmaps ? GLEnum.LinearMipmapLinear : texture.Smooth ? GLEnum.Linear : GLEnum.Nearest));
+    }
+
+    /// Makes it something to draw into.
+    internal unsafe void MakeTarget(RenderTexture texture)
+    {
+        Version = texture.Version;
+        uint width = (uint)texture.Width, height = (uint)texture.Height;
+        gl.BindTexture(TextureTarget.Texture2D, Id);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, width, height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        Dress(texture, false);
+
+        Resolved = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, Resolved);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Id, 0);
+        Frame = Resolved;
+        if (texture.Samples > 1)
+        {
+            Frame = gl.GenFramebuffer();
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, Frame);
+            colors = Buffer(InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0, width, height, texture.Samples);
+        }
+        depth = Buffer(InternalFormat.DepthComponent24, FramebufferAttachment.DepthAttachment, width, height, texture.Samples);
+        gl.ClearColor(0, 0, 0, 0);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
+    }
+
+    uint Buffer(InternalFormat format, FramebufferAttachment place, uint width, uint height, int samples)
+    {
+        uint buffer = gl.GenRenderbuffer();
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, samples > 1 ? (uint)samples : 0, format, width, height);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, place, RenderbufferTarget.Renderbuffer, buffer);
+        return buffer;
+    }
+
+    internal void Delete()
+    {
+        gl.DeleteTexture(Id);
+        if (Resolved != 0) gl.DeleteFramebuffer(Resolved);
+        if (Frame != Resolved) gl.DeleteFramebuffer(Frame);
+        if (colors != 0) gl.DeleteRenderbuffer(colors);
+        if (depth != 0) gl.DeleteRenderbuffer(depth);
+    }
+}

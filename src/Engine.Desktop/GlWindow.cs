@@ -1,0 +1,60 @@
+using SDL;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+/// An SDL window with an OpenGL 3.3 context; offscreen it needs neither display nor window system.
+sealed unsafe class GlWindow : IDisposable
+{
+    readonly SDL_GLContextState* context;
+
+    internal readonly SDL_Window* Handle;
+    internal readonly GL Gl;
+    /// Mesa's software drawing: every sample costs.
+    internal readonly bool Software;
+
+    internal GlWindow(string title, int width, int height, bool offscreen)
+    {
+        if (offscreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new StartException("Pennyway needs a display, and found none.", SDL_GetError());
+
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | (offscreen ? 0 : SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        Handle = SDL_CreateWindow(title, width, height, flags);
+        if (Handle != null) context = SDL_GL_CreateContext(Handle);
+        if (context == null)
+        {
+            string detail = SDL_GetError() ?? "";
+            SDL_Quit();
+            throw new StartException("Pennyway needs a graphics driver with OpenGL 3.3, and found none.", detail);
+        }
+        Gl = GL.GetApi(static name => (nint)SDL_GL_GetProcAddress(name));
+        string driver = Gl.GetStringS(StringName.Renderer) ?? "";
+        Software = driver.Contains("llvmpipe", StringComparison.Ordinal) || driver.Contains("softpipe", StringComparison.Ordinal) || driver.Contains("SwiftShader", StringComparison.Ordinal);
+    }
+
+    /// Pixels, not points.
+    internal (int Width, int Height) Size
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSizeInPixels(Handle, &width, &height);
+            return (width, height);
+        }
+    }
+
+    public void Dispose()
+    {
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(Handle);
+        SDL_Quit();
+    }
+}

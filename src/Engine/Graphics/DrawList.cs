@@ -1,0 +1,77 @@
+namespace Engine;
+
+/// What one camera sees, ready for a device: calls in their order and the numbers they read. Kept from frame to frame, so that a steady one allocates nothing.
+sealed class DrawList
+{
+    internal DrawCall[] Calls = new DrawCall[256];
+    internal int CallCount;
+    internal Instance[] Instances = new Instance[1024];
+    internal int InstanceCount;
+    /// Three rows a bone.
+    internal Vector4[] Bones = new Vector4[512];
+    internal int BoneRows;
+    internal readonly Quads Quads;
+
+    internal DrawList() => Quads = new(this);
+
+    internal void Clear()
+    {
+        CallCount = InstanceCount = BoneRows = 0;
+        Quads.Clear();
+    }
+
+    internal Span<Instance> Reserve(int count)
+    {
+        int first = InstanceCount;
+        InstanceCount += count;
+        if (InstanceCount > Instances.Length) Array.Resize(ref Instances, Math.Max(InstanceCount, Instances.Length * 2));
+        return Instances.AsSpan(first, count);
+    }
+
+    /// Draws a group's instances: faces with a picture and plain ones apart.
+    internal void Add(DrawGroup group, int firstInstance, int instances)
+    {
+        var (mesh, submesh, material, fine, mirrored) = group.Is;
+        var section = mesh!.Sections[submesh];
+        int printed = material!.Map.Alive ? section.Printed : 0;
+        if (printed > 0) Add(new(mesh, submesh, material, group.Pass, true, fine, mirrored, 0, printed, firstInstance, instances, null));
+        if (printed < section.Count) Add(new(mesh, submesh, material, group.Pass == Pass.Printed ? Pass.Plain : group.Pass, false, fine, mirrored, printed, section.Count - printed, firstInstance, instances, null));
+    }
+
+    /// Joins the last call when that draws quads with the same picture; letters and plain colour go with any.
+    internal void Quad(int index, Texture? picture, Material? material)
+    {
+        if (CallCount > 0)
+        {
+            ref var last = ref Calls[CallCount - 1];
+            if (last.Mesh == null && last.Material == material && (last.Picture == picture || last.Picture == null || picture == null))
+            {
+                last.Picture ??= picture;
+                last.Count++;
+                return;
+            }
+        }
+        Add(new(null, 0, material, Pass.Blended, false, false, false, index, 1, 0, 0, picture));
+    }
+
+    void Add(in DrawCall call)
+    {
+        if (CallCount == Calls.Length) Array.Resize(ref Calls, CallCount * 2);
+        Calls[CallCount++] = call;
+    }
+
+    internal int AddBones(SkinRenderer skin, Mesh mesh)
+    {
+        int first = BoneRows;
+        BoneRows += mesh.BindPoses.Length * 3;
+        if (BoneRows > Bones.Length) Array.Resize(ref Bones, Math.Max(BoneRows, Bones.Length * 2));
+        for (int i = 0, row = first; i < mesh.BindPoses.Length; i++, row += 3)
+        {
+            var m = mesh.BindPoses[i] * (i < skin.Bones.Length && skin.Bones[i].Alive ? skin.Bones[i]! : skin.Node).ToWorld;
+            Bones[row] = new(m.M11, m.M21, m.M31, m.M41);
+            Bones[row + 1] = new(m.M12, m.M22, m.M32, m.M42);
+            Bones[row + 2] = new(m.M13, m.M23, m.M33, m.M43);
+        }
+        return first;
+    }
+}

@@ -1,0 +1,119 @@
+namespace Engine;
+
+/// Joins many placed pieces into one mesh.
+static class MeshCombiner
+{
+    [ThreadStatic] static int[]? renumbered;
+
+    internal static void Combine(Mesh into, IReadOnlyList<IReadOnlyList<MeshPiece>> groups)
+    {
+        Join(into, groups, far: false);
+        float tallest = 0;
+        foreach (var group in groups)
+            foreach (var piece in group)
+                if (piece.Mesh.Far.Alive) tallest = MathF.Max(tallest, piece.Mesh.TwinHeight * MathF.Cbrt(MathF.Abs(piece.Matrix.GetDeterminant())));
+        if (tallest == 0)
+        {
+            into.Far = null;
+            return;
+        }
+        into.TwinHeight = tallest;
+        Join(into.Far = into.Far.IfAlive ?? new Mesh(into.Name + " far"), groups, far: true);
+    }
+
+    static void Join(Mesh into, IReadOnlyList<IReadOnlyList<MeshPiece>> groups, bool far)
+    {
+        int vertices = 0;
+        bool normals = false, tangents = false, colors = false, uvs = false;
+        foreach (var group in groups)
+            foreach (var piece in group)
+            {
+                var source = Source(piece, far).Raw;
+                int count = source.Positions.Length;
+                vertices += count;
+                normals |= source.Normals.Length == count;
+                tangents |= source.Tangents.Length == count;
+                colors |= source.Colors.Length == count;
+                uvs |= source.Uvs.Length == count;
+            }
+        var target = new Target(vertices, normals, tangents, colors, uvs);
+        var triangles = new int[groups.Count][];
+        for (int i = 0; i < groups.Count; i++)
+        {
+            int corners = 0;
+            foreach (var piece in groups[i]) corners += Source(piece, far).Raw.Triangles[piece.Submesh].Length;
+            triangles[i] = new int[corners];
+            int at = 0;
+            foreach (var piece in groups[i]) at += target.Add(Source(piece, far), piece, triangles[i].AsSpan(at));
+        }
+        target.Finish(into, triangles);
+    }
+
+    static Mesh Source(MeshPiece piece, bool far) => far && piece.Mesh.Far.Alive ? piece.Mesh.Far : piece.Mesh;
+
+    struct Target(int vertices, bool normals, bool tangents, bool colors, bool uvs)
+    {
+        readonly Vector3[] positions = new Vector3[vertices], normal = normals ? new Vector3[vertices] : [];
+        readonly Vector4[] tangent = tangents ? new Vector4[vertices] : [];
+        readonly Color[] color = colors ? new Color[vertices] : [];
+        readonly Vector2[] uv = uvs ? new Vector2[vertices] : [];
+        int count;
+
+        /// Copies the vertices the piece uses, each once, in order of first use.
+        internal int Add(Mesh mesh, MeshPiece piece, Span<int> corners)
+        {
+            var from = mesh.Raw;
+            var source = from.Triangles[piece.Submesh];
+            var m = piece.Matrix;
+            bool mirrored = m.GetDeterminant() < 0;
+            var turn = Matrix4x4.Invert(m, out var inverse) ? Matrix4x4.Transpose(inverse) : m;
+            int size = from.Positions.Length;
+            if (renumbered == null || renumbered.Length < size) renumbered = new int[Math.Max(size, 1024)];
+            var numbers = renumbered.AsSpan(0, size);
+            numbers.Clear();
+
+            for (int i = 0; i < source.Length; i++)
+            {
+                int old = source[i];
+                if (numbers[old] == 0)
+                {
+                    positions[count] = Vector3.Transform(from.Positions[old], m);
+                    if (normal.Length > 0) normal[count] = from.Normals.Length == size ? Unit(Vector3.TransformNormal(from.Normals[old], turn)) : Vector3.UnitY;
+                    if (tangent.Length > 0) tangent[count] = Tangent(from.Tangents, old, size, m, mirrored);
+                    if (color.Length > 0) color[count] = from.Colors.Length == size ? from.Colors[old] : new(1, 1, 1, 0);
+                    if (uv.Length > 0) uv[count] = from.Uvs.Length == size ? from.Uvs[old] : default;
+                    numbers[old] = ++count;
+                }
+                corners[i] = numbers[old] - 1;
+            }
+            if (mirrored) for (int i = 0; i + 2 < source.Length; i += 3) (corners[i + 1], corners[i + 2]) = (corners[i + 2], corners[i + 1]);
+            return source.Length;
+        }
+
+        internal readonly void Finish(Mesh into, int[][] triangles)
+        {
+            into.Triangles = [];
+            into.Positions = Cut(positions);
+            into.Normals = Cut(normal);
+            into.Tangents = Cut(tangent);
+            into.Colors = Cut(color);
+            into.Uvs = Cut(uv);
+            into.Triangles = triangles;
+        }
+
+        readonly T[] Cut<T>(T[] all) => all.Length <= count ? all : all[..count];
+
+        static Vector4 Tangent(Vector4[] all, int old, int size, in Matrix4x4 m, bool mirrored)
+        {
+            if (all.Length != size) return new(1, 0, 0, 1);
+            var t = all[old];
+            return new(Unit(Vector3.TransformNormal(new(t.X, t.Y, t.Z), m)), mirrored ? -t.W : t.W);
+        }
+
+        static Vector3 Unit(Vector3 v)
+        {
+            float length = v.Length();
+            return length > 1e-12f ? v / length : default;
+        }
+    }
+}

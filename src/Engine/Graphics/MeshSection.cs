@@ -1,0 +1,28 @@
+namespace Engine;
+
+/// What drawing wants to know of a submesh: how many corners carry a picture (they come first on the device),
+/// how many there are, and its largest triangle in square metres.
+readonly record struct MeshSection(int Printed, int Count, float Largest)
+{
+    internal static MeshSection[] Of(Mesh mesh)
+    {
+        var (positions, _, _, _, uvs, triangles) = mesh.Raw;
+        var sections = new MeshSection[triangles.Length];
+        for (int i = 0; i < triangles.Length; i++)
+        {
+            var corners = triangles[i];
+            int printed = 0;
+            float largest = 0;
+            for (int j = 0; j + 2 < corners.Length; j += 3)
+            {
+                if (IsPrinted(uvs, corners[j])) printed += 3;
+                var from = positions[corners[j]];
+                largest = MathF.Max(largest, Vector3.Cross(positions[corners[j + 1]] - from, positions[corners[j + 2]] - from).LengthSquared());
+            }
+            sections[i] = new(printed, corners.Length / 3 * 3, MathF.Sqrt(largest) / 2);
+        }
+        return sections;
+    }
+
+    internal static bool IsPrinted(Vector2[] uvs, int corner) => corner < uvs.Length && uvs[corner] != Mesh.Plain;
+}

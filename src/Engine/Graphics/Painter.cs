@@ -1,0 +1,15 @@
+namespace Engine;
+
+/// The device that draws. A run without a picture has none.
+abstract class Painter
+{
+    internal static Painter? Now { get; set; }
+
+    /// Clears the camera's target and draws the list into it.
+    internal abstract void Draw(Camera camera, DrawList list);
+    internal abstract void Draw(UiDrawList list);
+    internal abstract void Copy(RenderTexture from, RenderTexture to);
+    internal abstract Task<Color32[]?> Read(RenderTexture from);
+    /// Gives back what the device made of a texture or mesh.
+    internal abstract void Forget(Thing asset);
+}

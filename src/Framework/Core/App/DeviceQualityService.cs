@@ -1,0 +1,16 @@
+namespace Tarn;
+
+/// Picks the quality level from the machine's cores and memory, before anything is drawn.
+public sealed class DeviceQualityService(GameConfig config) : IBootTask
+{
+    public int BootOrder => BootStage.Quality;
+
+    public Task BootAsync(CancellationToken cancel)
+    {
+        if (config.AutoQuality) Screen.Quality = PickTier(Device.Cores, Device.MemoryMb);
+        return Task.CompletedTask;
+    }
+
+    /// 0 low, 1 medium, 2 high.
+    public static int PickTier(int cores, int memoryMb) => cores <= 4 || memoryMb <= 3072 ? 0 : memoryMb <= 6144 ? 1 : 2;
+}

@@ -1,0 +1,3 @@
+namespace Tarn;
+
+public enum GameState { None, Menu, Playing, Won, Lost }

@@ -1,0 +1,15 @@
+namespace Tarn;
+
+/// The visual effects of a game, by id.
+public sealed class FxCatalog
+{
+    public IReadOnlyList<Entry> Effects { get; init; } = [];
+
+    public sealed class Entry
+    {
+        public string Id { get; init; } = "";
+        public Template? Template { get; init; }
+        public float Scale { get; init; } = 1;
+        public int Prewarm { get; init; }                         // made when the scene starts
+    }
+}

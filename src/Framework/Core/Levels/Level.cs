@@ -1,0 +1,39 @@
+namespace Tarn;
+
+/// The object of a level that is being played; a game derives its own kind from it.
+public abstract class Level : Component
+{
+    public LevelData? Data { get; private set; }
+    public int LevelNumber { get; private set; }
+    protected LevelSession? Session { get; private set; }
+    protected bool IsPlaying => Session is { State: LevelState.Playing };
+
+    /// Whether the player may be offered to go on after a loss.
+    public virtual bool CanRevive => true;
+
+    /// Whether the gameplay screen shows its progress bar from the start.
+    public virtual bool ShowsProgress => false;
+
+    /// What winning pays; below 0 the configuration decides.
+    public virtual long Reward => -1;
+
+    protected internal virtual void OnLoaded() { }
+    protected internal virtual void OnStarted() { }
+    protected internal virtual void OnWon() { }
+    protected internal virtual void OnLost(string reason) { }     // not when the player walks away
+    protected internal virtual void OnRevived() { }
+    protected internal virtual void OnPaused(bool paused) { }
+    protected internal virtual void OnUnloading() { }
+
+    /// Below 0: the stars earned by progress count.
+    protected void Win(int stars = -1) => Session?.Win(stars);
+    protected void Lose(string reason = "fail") => Session?.Lose(reason);
+    protected void SetProgress(float progress) => Session?.SetProgress(progress);
+
+    internal void Bind(LevelSession session, LevelData data, int levelNumber)
+    {
+        Session = session;
+        Data = data;
+        LevelNumber = levelNumber;
+    }
+}

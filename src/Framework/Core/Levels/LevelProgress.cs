@@ -1,0 +1,65 @@
+namespace Tarn;
+
+/// What is saved about levels.
+public sealed class LevelProgressSave
+{
+    public int level = 1;
+    public int attempts;                                          // at the current level
+    public int wins;
+    public int skips;
+}
+
+public sealed class LevelProgress(ISaveService save, GameConfig config) : ILevelProgress, IBootTask
+{
+    public const string SaveKey = "levels";
+
+    readonly LevelCatalog? catalog = config.Levels;
+    LevelProgressSave? record;
+
+    LevelProgressSave Data => record ??= save.Get<LevelProgressSave>(SaveKey);
+
+    public event Action<int>? LevelChanged;
+
+    public int CurrentLevel => Math.Max(1, Data.level);
+    public int Attempts => Data.attempts;
+    public LevelData? CurrentData => Resolve(CurrentLevel);
+    public LevelData? Resolve(int levelNumber) => catalog?.Resolve(levelNumber);
+
+    public int BootOrder => BootStage.Levels;
+
+    public Task BootAsync(CancellationToken cancel)
+    {
+        record = save.Get<LevelProgressSave>(SaveKey);
+        if (catalog is not { Count: > 0 }) TarnLog.Error("Levels", "GameConfig has no level catalog (or it is empty).");
+        return Task.CompletedTask;
+    }
+
+    public void RegisterAttempt()
+    {
+        Data.attempts++;
+        save.MarkDirty(SaveKey);
+    }
+
+    public void CompleteCurrent()
+    {
+        Data.wins++;
+        Advance(CurrentLevel + 1);
+    }
+
+    public void SkipCurrent()
+    {
+        Data.skips++;
+        Advance(CurrentLevel + 1);
+    }
+
+    public void SetLevel(int levelNumber) => Advance(Math.Max(1, levelNumber));
+
+    void Advance(int levelNumber)
+    {
+        Data.level = levelNumber;
+        Data.attempts = 0;
+        save.MarkDirty(SaveKey);
+        save.SaveSoon();
+        LevelChanged?.Invoke(levelNumber);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Tarn;
+
+/// Waits on real time and on tweens, and work that nobody waits for.
+public static class TaskExtensions
+{
+    /// Lets it run on; a failure is logged, a cancellation is not.
+    public static async void Forget(this Task? task)
+    {
+        try
+        {
+            await (task ?? throw new ArgumentNullException(nameof(task)));
+        }
+        catch (OperationCanceledException) { }
+        catch (Exception error)
+        {
+            Device.Log("A task failed", error);
+        }
+    }
+
+    /// Done when the tween has ended in any way. Takes the place of the tween's own end callback.
+    public static Task AsTask(this Tween? tween)
+    {
+        if (tween is not { Running: true }) return Task.CompletedTask;
+        var ended = new TaskCompletionSource<bool>();
+        tween.OnKill(() => ended.TrySetResult(true));
+        return ended.Task;
+    }
+
+    public static Task DelayRealtime(float seconds) =>
+        seconds <= 0 ? Task.CompletedTask : Tween.After(seconds, static () => { }).Real().AsTask();
+}

@@ -1,0 +1,4 @@
+namespace Tarn;
+
+/// Builds an authored object onto an empty, inactive node.
+public delegate void Template(Node node);

@@ -1,0 +1,36 @@
+namespace Tarn;
+
+/// A dialog above the screens.
+public abstract class UIPopup : UIView
+{
+    TaskCompletionSource<bool>? closed;
+
+    public bool CloseOnBackground { get; set; } = true;
+    public bool CloseOnBackButton { get; set; } = true;
+    public Button? Background { get; set; }
+    public Button? CloseButton { get; set; }
+    protected IUIService? UI { get; private set; }
+
+    /// Done when the popup starts to hide, at once when it never showed.
+    public Task WaitClosed => closed?.Task ?? Task.CompletedTask;
+
+    void Construct(IUIService ui) => UI = ui;
+
+    public Task Close() => UI?.Close(this) ?? Hide();
+
+    protected override void FrameworkInitialize()
+    {
+        if (Background.Alive) Background.Clicked += () => { if (CloseOnBackground) Close().Forget(); };
+        if (CloseButton.Alive) CloseButton.Clicked += () => Close().Forget();
+    }
+
+    protected override void FrameworkShowing() => closed = new();
+
+    protected override void FrameworkHiding() => closed?.TrySetResult(true);
+
+    protected internal override bool OnBackPressed()
+    {
+        if (CloseOnBackButton) Close().Forget();
+        return true;
+    }
+}

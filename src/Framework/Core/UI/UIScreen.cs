@@ -1,0 +1,4 @@
+namespace Tarn;
+
+/// A full screen; one is current at a time.
+public abstract class UIScreen : UIView;

@@ -1,0 +1,31 @@
+namespace Tarn;
+
+public enum BannerPlacement { Bottom, Top }
+
+/// Keys and pacing of adverts.
+public sealed class AdsConfig
+{
+    public string AppKey { get; init; } = "";
+    public string BannerId { get; init; } = "";
+    public string InterstitialId { get; init; } = "";
+    public string RewardedId { get; init; } = "";
+
+    public int FirstInterstitialLevel { get; init; } = 3;
+    public float InterstitialCooldown { get; init; } = 45;        // seconds of real time, like the next two
+    public float CooldownAfterRewarded { get; init; } = 40;
+    public float SessionGracePeriod { get; init; } = 30;
+    public bool InterstitialOnLevelComplete { get; init; } = true;
+    public bool InterstitialOnRetry { get; init; } = true;
+
+    public bool BannerEnabled { get; init; } = true;
+    public BannerPlacement BannerPlacement { get; init; } = BannerPlacement.Bottom;
+    public int FirstBannerLevel { get; init; } = 2;
+
+    public bool GdprConsent { get; init; } = true;
+    public bool DebugConsentAsEea { get; init; }
+    public IReadOnlyList<string> ConsentTestDeviceIds { get; init; } = [];
+    public bool LaunchTestSuite { get; init; }
+    public float SimulatedFailureRate { get; init; }              // 0 to 1
+
+    public bool HasKeys => !string.IsNullOrWhiteSpace(AppKey);
+}

@@ -1,0 +1,18 @@
+namespace Tarn;
+
+public enum RewardKind { Currency, Skin }
+
+/// Something that a feature pays out.
+public sealed class Reward
+{
+    public RewardKind Kind { get; init; }
+    public CurrencyDefinition? Currency { get; init; }            // none: the soft currency
+    public long Amount { get; init; } = 100;
+    public SkinDefinition? Skin { get; init; }
+
+    public static Reward Coins(long amount) => new() { Amount = amount };
+
+    public Reward Multiplied(int factor) => Kind != RewardKind.Currency
+        ? this
+        : new() { Kind = Kind, Currency = Currency, Skin = Skin, Amount = Amount * Math.Max(1, factor) };
+}

@@ -1,0 +1,9 @@
+namespace Tarn;
+
+/// The skins on offer.
+public sealed class SkinShopConfig : FeatureConfig
+{
+    public override string Id => "skin_shop";
+    public IReadOnlyList<SkinDefinition> Skins { get; init; } = [];
+    public CurrencyDefinition? Currency { get; init; }            // none: the soft currency
+}

@@ -1,0 +1,21 @@
+namespace Tarn;
+
+/// One sound effect: a few takes of it, one drawn for each play.
+public sealed class AudioCue
+{
+    public AudioClip[]? Clips { get; init; } = [];
+    public float Volume { get; init; } = 1;
+    public Vector2 PitchRange { get; init; } = Vector2.One;       // lowest, highest
+    public float Cooldown { get; init; } = 0.04f;                 // seconds until the same cue plays again
+
+    public bool HasClips => Clips is { Length: > 0 };
+
+    public AudioClip? PickClip() => Clips switch
+    {
+        null or { Length: 0 } => null,
+        { Length: 1 } => Clips[0],
+        _ => Clips[Dice.Free.Range(0, Clips.Length)],
+    };
+
+    public float PickPitch() => Dice.Free.Range(PitchRange.X, PitchRange.Y);
+}

@@ -1,0 +1,23 @@
+namespace Tarn;
+
+/// Whether the save has a copy in the cloud, and what a progress reset takes or leaves.
+public sealed class CloudSaveConfig
+{
+    readonly string? savedGameName = "save";
+    readonly float uploadGapSeconds = 60;
+    readonly IReadOnlyList<string>? resetFiles = [], resetCarry = [], resetPrefs = [];
+
+    public bool Enabled { get; init; } = true;
+    public string SavedGameName { get => string.IsNullOrWhiteSpace(savedGameName) ? "save" : savedGameName.Trim(); init => savedGameName = value; }
+
+    /// As set; how long a start without a local save waits for the cloud is this between 1 and 20.
+    public float BootWait { get; init; } = 6;
+    public float BootWaitSeconds => Math.Clamp(BootWait, 1, 20);
+
+    public bool UploadAfterWins { get; init; } = true;
+    public float UploadGapSeconds { get => Math.Max(0, uploadGapSeconds); init => uploadGapSeconds = value; }
+
+    public IReadOnlyList<string> ResetFiles { get => resetFiles ?? []; init => resetFiles = value; }   // relative to the data folder
+    public IReadOnlyList<string> ResetCarry { get => resetCarry ?? []; init => resetCarry = value; }   // "section" or "section.member"
+    public IReadOnlyList<string> ResetPrefs { get => resetPrefs ?? []; init => resetPrefs = value; }
+}

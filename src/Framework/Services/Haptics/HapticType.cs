@@ -1,0 +1,3 @@
+namespace Tarn;
+
+public enum HapticType { Selection, Light, Medium, Heavy, Success, Warning, Failure }

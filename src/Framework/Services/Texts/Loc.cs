@@ -1,0 +1,31 @@
+namespace Tarn;
+
+/// The translation table from anywhere; without one a key is its own text.
+public static class Loc
+{
+    static ILocalization? current;
+
+    public static event Action? Changed;
+
+    public static bool IsReady => current != null;
+    public static string Language => current?.Language ?? "en";
+    public static IReadOnlyList<string> Languages => current?.Languages ?? [];
+
+    public static string Get(string key) => current?.Get(key) ?? key;
+    public static string Format(string key, params object?[] args) => current?.Format(key, args) ?? key;
+
+    public static void Bind(ILocalization? localization)
+    {
+        current = localization;
+        NotifyChanged();
+    }
+
+    public static void NotifyChanged() => Changed?.Invoke();
+
+    /// Once at the start of the process.
+    public static void ResetStatics()
+    {
+        current = null;
+        Changed = null;
+    }
+}

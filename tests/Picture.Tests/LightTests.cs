@@ -1,0 +1,45 @@
+using Engine.Desktop;
+
+namespace Pennyway.Pictures;
+
+/// Paint under the light of the day, on a point half way between two ceiling lamps.
+public class LightTests
+{
+    static readonly Vector3[] faces = [Vector3.UnitY, -Vector3.UnitZ, -Vector3.UnitX, Vector3.UnitX, -Vector3.UnitY, -Vector3.UnitZ];
+
+    /// Top, front, left, right, underside, and the front of a thing that stands in the street.
+    [Theory]
+    [InlineData("#F7EBDB", 9, "F0DDC7 EBD5BE DDC7B4 9F8A89 7B6A6A EBD1B5")]
+    [InlineData("#F7EBDB", 12.5, "F6EDD9 F3E4CF E7D5C3 A59192 817172 F3E4CF")]
+    [InlineData("#F7EBDB", 16.5, "F1DBC3 EED5BC E0C7B2 A68D8B 7E6B69 F0CDA9")]
+    [InlineData("#F7EBDB", 20.75, "D6BA98 D7B896 AD9782 B29177 766054 847792")]
+    [InlineData("#ED806E", 12.5, "F47D66 F1765F E36B58 A2413B 7F312C F1765F")]
+    [InlineData("#ED806E", 20.75, "D35E40 D45C3D AB4834 AF3E28 74271B 833942")]
+    public async Task PaintHasItsColourAtEveryHour(string paint, float hour, string wanted)
+    {
+        using var host = new PictureHost(64, 64);
+        Hours.Set(hour);
+        Lighting.Fog = false;
+        var target = new RenderTexture(4, 4);
+        var camera = new Node("Eye") { Position = new(2.1f, 1.2f, -5) }.Add(new Camera { HalfHeight = 0.01f, Near = 0.1f, Far = 20, Target = target });
+        var colours = wanted.Split(' ');
+        var drawn = new string[colours.Length];
+        for (int i = 0; i < faces.Length; i++)
+        {
+            var patch = new Node("Patch") { Position = new(2.1f, 1.2f, i == 5 ? 1 : 0), Scale = new(0.04f) };
+            patch.Add(new MeshRenderer { Mesh = Forms.Patch(Color.Hex(paint), faces[i]), Materials = [Forms.Paint] });
+            camera.Render();
+            patch.DestroyNow();
+            var pixel = (await target.Read())![5];
+            drawn[i] = $"{pixel.R:X2}{pixel.G:X2}{pixel.B:X2}";
+        }
+        for (int i = 0; i < colours.Length; i++) Assert.True(Apart(colours[i], drawn[i]) <= 3, $"wanted {wanted}, drew {string.Join(' ', drawn)}");
+    }
+
+    static int Apart(string a, string b)
+    {
+        int most = 0;
+        for (int i = 0; i < 6; i += 2) most = Math.Max(most, Math.Abs(Convert.ToInt32(a.Substring(i, 2), 16) - Convert.ToInt32(b.Substring(i, 2), 16)));
+        return most;
+    }
+}
