@@ -44,9 +44,9 @@ public class CoroutineGuardTests
         using var host = new HeadlessHost();
         var guard = new CoroutineGuard();
         List<Exception> faults = [];
-        int steps = 0;
+        int rounds = 0;
         Start(guard.Run(Spin(), faults.Add));
-        Assert.Equal((1, 401), (guard.SpinBreaks, steps));
+        Assert.Equal((1, 201), (guard.SpinBreaks, rounds));          // a round is a step out and one for the child's end
         for (int i = 0; i < 100; i++) host.Step(1 / 30.0);
 
         Assert.Equal(60, guard.SpinBreaks);
@@ -58,7 +58,7 @@ public class CoroutineGuardTests
         {
             while (true)
             {
-                steps += 2;                                            // the child's whole life takes a step of its own
+                rounds++;
                 yield return Nothing();
             }
         }

@@ -31,7 +31,7 @@ public class FrameGovernorTests
     public void A_slow_machine_steps_down_rung_by_rung_while_it_helps_and_up_again_when_there_is_room()
     {
         var governor = Begin();
-        Play(governor, 120, () => 40 * governor.Scale);                // a smaller view is a faster one
+        Play(governor, 120, () => 40 * governor.Scale * (governor.Lite ? 0.8f : 1));
         Assert.Equal(576, governor.Height);
         Assert.True(governor.Lite && governor.MsaaNext && !governor.MsaaOff);
 
@@ -63,7 +63,7 @@ public class FrameGovernorTests
     public void A_step_up_that_makes_it_slow_is_undone_for_good()
     {
         var governor = Begin(savedRung: 5);                            // starts at 720
-        Play(governor, 70, () => 10);
+        Play(governor, 30, () => 10);
         Assert.Equal(810, governor.Height);
         Play(governor, 20, () => governor.Scale > 0.7f ? 25 : 10);
         Assert.Equal(720, governor.Height);

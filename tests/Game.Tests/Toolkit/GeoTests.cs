@@ -84,7 +84,8 @@ public class GeoTests
         Assert.Equal(0, InsideOut(mesh));
         Assert.All(mesh.Colors, color => Assert.Equal(3, color.A));
 
-        prop.DestroyNow();
+        prop.Destroy();
+        host.Step(0.1);
         Assert.False(mesh.Alive);
     }
 
