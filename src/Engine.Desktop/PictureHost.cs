@@ -30,6 +30,9 @@ public sealed class PictureHost : Host
         Screen.Resize(width, height);
     }
 
+    /// Waits until the device has drawn everything, for measuring.
+    internal void Finish() => window.Gl.Finish();
+
     /// The last frame, row 0 at the bottom.
     internal Color32[] Shot() => screen.Read().Result!;
 
