@@ -35,5 +35,6 @@ public class Node : Thing
     // What the UI needs of its nodes.
     internal bool Apart { get; set; }          // a root canvas: ToWorld leaves the parent out, the screen is its world
     internal virtual void OnMoved() { }        // this node's matrix became stale: called for each node of the subtree, again only after it was read
+    internal void Moved() { }                  // called by RectNode: its place or size was written, the subtree's matrices are stale
     internal virtual void OnTree() { }         // a child came, went, changed its order or was switched on or off
 }

@@ -1,16 +1,9 @@
-using System.Runtime.InteropServices;
-
 namespace Engine;
 
-/// One corner of what a canvas draws: 28 bytes, given to the device as they are.
-/// Copy one with `with`, so that a letter stays a letter.
-[StructLayout(LayoutKind.Sequential, Pack = 4)]
+/// One corner of what a canvas draws: 20 bytes, given to the device as they are.
+/// `Uv` says what it shows: a place in the batch's picture, a letter (see `GlyphAtlas`), or `Plain`, the colour alone.
 public record struct UiVertex(Vector2 At, Color32 Color, Vector2 Uv)
 {
-    /// 0: the texture times the colour. Below 0: the colour alone. Above 0: a letter, whose ink begins
-    /// where the distance field reaches this value (0.5 is its true outline, less is fatter).
-    internal float Edge;
-
-    /// Half the width of a letter's blurred edge, in distance-field values, beyond the one pixel of smoothing.
-    internal float Soft;
+    /// Below 0 there is no picture to look up.
+    public static readonly Vector2 Plain = new(-1, -1);
 }
