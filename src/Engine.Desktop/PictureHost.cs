@@ -9,14 +9,13 @@ public sealed class PictureHost : Host
     readonly GlPainter painter;
     RenderTexture screen;
 
-    public PictureHost(int width, int height, int seed = 1)
+    public PictureHost(int width, int height, int seed = 1) : base(seed)
     {
         window = new("pictures", 64, 64, offscreen: true);
         Screen.Resize(width, height);
         screen = new(width, height);
         Painter.Now = painter = new(window.Gl, Screen.Samples, screen);
         Screen.Live = true;
-        Dice.Free = new(seed);
     }
 
     /// Does what the script says; shots go into the folder. 0, or the number of the line that failed.
