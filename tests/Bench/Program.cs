@@ -1,1 +1,3 @@
-return 0;
+//TextBench.Run();
+SoundBench.Run();
+return Measure.Failed ? 1 : 0;
