@@ -59,6 +59,22 @@ public static class Files
         }
     }
 
+    /// Puts one file in another's place and keeps the old one as a backup; the place is never empty meanwhile.
+    public static void Replace(string from, string to, string backup)
+    {
+        lock (gate)
+        {
+            if (memory is not null)
+            {
+                if (!memory.Remove(from, out var bytes)) throw new FileNotFoundException(from);
+                if (memory.Remove(to, out var old)) memory[backup] = old;
+                memory[to] = bytes;
+            }
+            else if (File.Exists(Place(to))) File.Replace(Place(from), Place(to), Place(backup));
+            else File.Move(Place(from), Place(to));
+        }
+    }
+
     public static void Delete(string name)
     {
         lock (gate)
