@@ -15,7 +15,7 @@ sealed class SmallGame : IDisposable
     {
         Host = new HeadlessHost();
         EventBus.ClearAll();
-        Loc.ResetStatics();
+        Tarn.Loc.ResetStatics();
         AppLifecycle.ResetStatics();
         Assets.Add(GameConfig.ResourcePath, () => config ?? Config(installers));
         World.Define("Boot", BuildBoot);
