@@ -14,4 +14,7 @@ public class Animator : Component
     public void Advance(float seconds) => throw new NotImplementedException();
     public void Rebind() => throw new NotImplementedException();
     public Node? Find(Bone bone) => throw new NotImplementedException();
+
+    /// Phase 6: every body gets its fresh pose.
+    internal static void AdvanceAll() { }
 }

@@ -1,14 +1,98 @@
 namespace Engine;
 
+/// The whole game without a device, for tests: a manual clock, fixed chance, files in memory. Layout and touches are real.
 public sealed class HeadlessHost : Host
 {
-    public HeadlessHost(int seed = 1, int width = 1920, int height = 1080, bool countDraws = false) { }
-    public bool Until(Func<bool> done, float seconds, float step = 1 / 30f) => throw new NotImplementedException();
-    public void Tap(float x, float y) => throw new NotImplementedException();
-    public void Tap(string node) => throw new NotImplementedException();
-    public void Drag(float x, float y, float toX, float toY, float seconds) => throw new NotImplementedException();
-    public void Press(Key key) => throw new NotImplementedException();
-    public void Type(string text) => throw new NotImplementedException();
-    public Counts Counts => throw new NotImplementedException();
-    public List<Exception> Faults => throw new NotImplementedException();
+    const double ReadTakes = 0.05;   // milliseconds
+    const float Frame = 1 / 60f;
+
+    double ms;
+    bool disposed;
+
+    public HeadlessHost(int seed = 1, int width = 1920, int height = 1080, bool countDraws = false) : base(seed) =>
+        (Width, Height, CountsDraws) = (width, height, countDraws);
+
+    internal int Width { get; }
+    internal int Height { get; }
+
+    /// Draw lists are built although nobody draws them.
+    internal bool CountsDraws { get; }
+
+    /// What the last frame did.
+    public Counts Counts => Tally.Read();
+
+    /// A fault left here fails the test when the host is disposed.
+    public List<Exception> Faults => Engine.Faults.All;
+
+    /// False: the time ran out.
+    public bool Until(Func<bool> done, float seconds, float step = 1 / 30f)
+    {
+        var end = Time.ExactReal + seconds;
+        while (!done())
+        {
+            if (Time.ExactReal >= end) return false;
+            Step(step);
+        }
+        return true;
+    }
+
+    public void Tap(float x, float y)
+    {
+        Post(new(DeviceEventKind.Move, At: new(x, y)), new(DeviceEventKind.Press, At: new(x, y)));
+        Step(Frame);
+        Post(new DeviceEvent(DeviceEventKind.Release, At: new(x, y)));
+        Step(Frame);
+    }
+
+    /// Taps the middle of a node: a rectangle on its canvas, anything else where the main camera sees it.
+    public void Tap(string node)
+    {
+        var found = World.Find(node) ?? throw new InvalidOperationException($"There is no {node} to tap.");
+        if (!found.ActiveInTree) throw new InvalidOperationException($"{node} is not active.");
+        Vector3 at;
+        if (found is RectNode rect) at = Vector3.Transform(new(rect.Area.Center, 0), rect.ToWorld);
+        else at = (Camera.Main ?? throw new InvalidOperationException($"No camera sees {node}.")).ToScreen(found.Position);
+        Tap(at.X, at.Y);
+    }
+
+    public void Drag(float x, float y, float toX, float toY, float seconds)
+    {
+        Vector2 from = new(x, y), to = new(toX, toY);
+        Post(new(DeviceEventKind.Move, At: from), new(DeviceEventKind.Press, At: from));
+        Step(Frame);
+        var frames = Math.Max(1, (int)MathF.Ceiling(seconds / Frame));
+        for (var i = 1; i <= frames; i++)
+        {
+            Post(new DeviceEvent(DeviceEventKind.Move, At: Vector2.Lerp(from, to, i / (float)frames)));
+            Step(Frame);
+        }
+        Post(new DeviceEvent(DeviceEventKind.Release, At: to));
+        Step(Frame);
+    }
+
+    public void Press(Key key)
+    {
+        Post(new DeviceEvent(DeviceEventKind.KeyDown, Key: key));
+        Step(Frame);
+        Post(new DeviceEvent(DeviceEventKind.KeyUp, Key: key));
+        Step(Frame);
+    }
+
+    public void Type(string text)
+    {
+        Post(new DeviceEvent(DeviceEventKind.Text, Text: text));
+        Step(Frame);
+    }
+
+    public override void Dispose()
+    {
+        if (disposed) return;
+        disposed = true;
+        base.Dispose();
+        if (Faults.Count > 0) throw new AggregateException("Faults during the test", Faults.ToArray());
+    }
+
+    internal override double ReadMs() => ms += ReadTakes;
+
+    static void Post(params ReadOnlySpan<DeviceEvent> events) => InputPhase.Posted.AddRange(events);
 }

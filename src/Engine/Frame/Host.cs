@@ -5,17 +5,114 @@ namespace Engine;
 /// Owns the clock and the devices. `Step` is the only way time passes.
 public abstract class Host : IDisposable
 {
+    readonly Stopwatch clock = Stopwatch.StartNew();
+    readonly SynchronizationContext? before = SynchronizationContext.Current;
+    bool disposed;
+
+    /// For players: chance is new each time, files lie on the disk.
+    protected Host() : this(Environment.TickCount)
+    {
+        Files.OnDisk();
+        Prefs.Load();
+    }
+
+    /// For tests and pictures: everything repeats, files lie in memory. Each host begins with an empty world.
+    private protected Host(int seed)
+    {
+        Now?.Dispose();
+        Now = this;
+        SynchronizationContext.SetSynchronizationContext(new MainContext());
+        Reset();
+        Dice.Free = new(seed);
+        Files.InMemory();
+        Prefs.Load();
+    }
+
     public static Host Now { get; private set; } = null!;
 
-    readonly Stopwatch clock = Stopwatch.StartNew();
+    internal bool Paused { get; private set; }
 
-    public void Step(double seconds) => throw new NotImplementedException();
+    /// One frame. The order never changes: much of the game relies on it.
+    public void Step(double seconds)
+    {
+        Tally.Clear();
+        Time.Advance(seconds);
+        Main.RunPosted();
+        World.Build();
+        InputPhase.Take();
+        Guarded(UiPhase.Touches);
+        Rank.StartAll();
+        Rank.StepAll();
+        Routine.StepAll();
+        TweenRunner.Advance();
+        Guarded(Animator.AdvanceAll);
+        Rank.StartAll();
+        Rank.LateStepAll();
+        Graveyard.Clear();
+        Guarded(UiPhase.Arrange);
+        Guarded(DrawPhase.Draw);
+        Guarded(Present);
+        SoundPhase.Tick(seconds);
+        Routine.EndFrame();
+        Graveyard.Clear();
+    }
 
-    public virtual void Dispose() { }
+    static void Guarded(Action phase)
+    {
+        try { phase(); }
+        catch (Exception error) { Faults.Report(error, phase.Method.Name); }
+    }
+
+    /// Minimised, hidden or the machine sleeps: no frames come until the end of the pause.
+    internal void Pause(bool paused)
+    {
+        if (Paused == paused) return;
+        Paused = paused;
+        World.Pause(paused);
+        if (paused) Prefs.Save();
+    }
+
+    internal void Focus(bool focused) => World.Focus(focused);
+
+    /// The close button: a pause first, which writes what is pending.
+    internal void Quit()
+    {
+        Pause(true);
+        World.Quit();
+        Main.Quit();
+        Prefs.Save();
+    }
+
+    /// Everybody in the world says farewell.
+    public virtual void Dispose()
+    {
+        if (disposed) return;
+        disposed = true;
+        World.Reset();
+        if (Now != this) return;
+        SynchronizationContext.SetSynchronizationContext(before);
+    }
 
     /// Milliseconds since the host began; a manual clock adds 0.05 with each read.
     internal virtual double ReadMs() => clock.Elapsed.TotalMilliseconds;
 
     /// After the draw phase: the device shows the finished frame.
     internal virtual void Present() { }
+
+    static void Reset()
+    {
+        World.Reset();
+        Rank.Reset();
+        Routine.Reset();
+        TweenRunner.Reset();
+        Graveyard.Reset();
+        Time.Reset();
+        Main.Reset();
+        Assets.Reset();
+        InputPhase.Reset();
+        UiPhase.Reset();
+        DrawPhase.Reset();
+        SoundPhase.Reset();
+        Faults.Reset();
+    }
 }

@@ -1,11 +1,55 @@
 namespace Engine;
 
+/// Chance that repeats: Knuth's subtractive generator, the same numbers for a seed on every machine.
 public class Dice
 {
-    public Dice(int seed) { }
-    public int Next() => throw new NotImplementedException();
-    public float Value() => throw new NotImplementedException();
-    public float Range(float low, float high) => throw new NotImplementedException();
-    public int Range(int low, int end) => throw new NotImplementedException();
-    public static Dice Free { get; set; } = default!;
+    const int Top = int.MaxValue, Start = 161803398;
+
+    readonly int[] table = new int[56];   // entry 0 is never read
+    int first, second = 21;
+
+    public Dice(int seed)
+    {
+        var last = Start - (seed == int.MinValue ? int.MaxValue : Math.Abs(seed));
+        table[55] = last;
+        var next = 1;
+        for (var i = 1; i < 55; i++)
+        {
+            var at = 21 * i % 55;
+            table[at] = next;
+            next = last - next;
+            if (next < 0) next += Top;
+            last = table[at];
+        }
+        for (var round = 0; round < 4; round++)
+            for (var i = 1; i < 56; i++)
+            {
+                table[i] = unchecked(table[i] - table[1 + (i + 30) % 55]);
+                if (table[i] < 0) table[i] += Top;
+            }
+    }
+
+    /// For what need not repeat between two games; the host seeds it.
+    public static Dice Free { get; set; } = new(1);
+
+    public int Next()
+    {
+        if (++first == 56) first = 1;
+        if (++second == 56) second = 1;
+        var value = unchecked(table[first] - table[second]);
+        if (value == Top) value--;
+        if (value < 0) value += Top;
+        return table[first] = value;
+    }
+
+    /// From 0 up to 1.
+    public float Value() => (float)Sample();
+
+    /// Both ends included.
+    public float Range(float low, float high) => low + (high - low) * Value();
+
+    /// The end is left out.
+    public int Range(int low, int end) => low + (int)(Sample() * ((long)end - low));
+
+    double Sample() => Next() * (1.0 / Top);
 }

@@ -1,16 +1,108 @@
 namespace Engine;
 
+/// What `MathF` and the vectors lack. Left-handed: x right, y up, z away from the viewer; angles in degrees.
 public static class Maths
 {
-    public static Quaternion Look(Vector3 forward, Vector3 up) => throw new NotImplementedException();
-    public static Quaternion Euler(float x, float y, float z) => throw new NotImplementedException();
-    public static Quaternion Between(Vector3 from, Vector3 to) => throw new NotImplementedException();
-    public static Quaternion Turn(Quaternion from, Quaternion to, float maxDegrees) => throw new NotImplementedException();
-    public static float Towards(float from, float to, float step) => throw new NotImplementedException();
-    public static float Damp(float from, float to, ref float speed, float smooth, float delta) => throw new NotImplementedException();
-    public static float Smooth(float t) => throw new NotImplementedException();
-    public static bool Near(float a, float b) => throw new NotImplementedException();
-    public static float Noise(float x, float y) => throw new NotImplementedException();
-    public static int Round(float value) => throw new NotImplementedException();
-    public static int Hash(string text) => throw new NotImplementedException();
+    const float ToRadians = MathF.PI / 180;
+
+    /// Turns the forward axis onto a direction, the top towards `up`.
+    public static Quaternion Look(Vector3 forward, Vector3 up)
+    {
+        if (forward.LengthSquared() < 1e-12f) return Quaternion.Identity;
+        var z = Vector3.Normalize(forward);
+        var x = Vector3.Cross(up, z);
+        if (x.LengthSquared() < 1e-10f) return Between(Vector3.UnitZ, z);
+        x = Vector3.Normalize(x);
+        var y = Vector3.Cross(z, x);
+        return Quaternion.Normalize(Quaternion.CreateFromRotationMatrix(new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1)));
+    }
+
+    /// Turned about z first, then x, then y.
+    public static Quaternion Euler(float x, float y, float z) => Quaternion.CreateFromYawPitchRoll(y * ToRadians, x * ToRadians, z * ToRadians);
+
+    /// The shortest turn that takes one direction onto another.
+    public static Quaternion Between(Vector3 from, Vector3 to)
+    {
+        var size = MathF.Sqrt(from.LengthSquared() * to.LengthSquared());
+        if (size < 1e-12f) return Quaternion.Identity;
+        var real = Vector3.Dot(from, to) + size;
+        if (real > 1e-6f * size) return Quaternion.Normalize(new(Vector3.Cross(from, to), real));
+        // opposite: half a turn about any axis across
+        var across = MathF.Abs(from.X) > MathF.Abs(from.Z) ? new Vector3(-from.Y, from.X, 0) : new Vector3(0, -from.Z, from.Y);
+        return Quaternion.Normalize(new(across, 0));
+    }
+
+    public static Quaternion Turn(Quaternion from, Quaternion to, float maxDegrees)
+    {
+        var degrees = Degrees(from, to);
+        return degrees <= maxDegrees || degrees < 1e-5f ? to : Quaternion.Slerp(from, to, maxDegrees / degrees);
+    }
+
+    /// The angle between two rotations, 0 to 180.
+    public static float Degrees(Quaternion from, Quaternion to)
+    {
+        var turn = Quaternion.Conjugate(from) * to;
+        return 2 * MathF.Atan2(new Vector3(turn.X, turn.Y, turn.Z).Length(), MathF.Abs(turn.W)) / ToRadians;
+    }
+
+    public static float Towards(float from, float to, float step) => MathF.Abs(to - from) <= step ? to : from + MathF.Sign(to - from) * step;
+
+    /// A critically damped spring: reaches the goal in about `smooth` seconds and never passes it.
+    public static float Damp(float from, float to, ref float speed, float smooth, float delta)
+    {
+        if (delta <= 0) return from;
+        smooth = MathF.Max(smooth, 0.0001f);
+        var omega = 2 / smooth;
+        var x = omega * delta;
+        var fade = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
+        var away = from - to;
+        var push = (speed + omega * away) * delta;
+        speed = (speed - omega * push) * fade;
+        var at = to + (away + push) * fade;
+        if (to - from > 0 != at > to) return at;
+        speed = 0;
+        return to;
+    }
+
+    /// 0 to 1 with soft ends.
+    public static float Smooth(float t)
+    {
+        t = Math.Clamp(t, 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+
+    public static bool Near(float a, float b) => MathF.Abs(b - a) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);
+
+    /// Half to even.
+    public static int Round(float value) => (int)MathF.Round(value);
+
+    /// The same for a text on every machine and in every run.
+    public static int Hash(string text)
+    {
+        var hash = 17;
+        foreach (var unit in text) hash = unchecked(hash * 31 + unit);
+        return hash;
+    }
+
+    /// Soft hills between 0 and 1, 0.5 on whole numbers.
+    public static float Noise(float x, float y)
+    {
+        int left = (int)MathF.Floor(x), low = (int)MathF.Floor(y);
+        float u = x - left, v = y - low;
+        var sum = Mix(Mix(Slope(left, low, u, v), Slope(left + 1, low, u - 1, v), Fade(u)),
+            Mix(Slope(left, low + 1, u, v - 1), Slope(left + 1, low + 1, u - 1, v - 1), Fade(u)), Fade(v));
+        return Math.Clamp(0.5f + sum * 0.7f, 0, 1);
+
+        static float Fade(float t) => t * t * t * (t * (t * 6 - 15) + 10);
+        static float Mix(float a, float b, float t) => a + (b - a) * t;
+    }
+
+    /// How far a point lies up the hill that belongs to a corner of the grid.
+    static float Slope(int x, int y, float toX, float toY)
+    {
+        var hash = unchecked((uint)x * 374761393u + (uint)y * 668265263u);
+        hash = (hash ^ (hash >> 13)) * 1274126177u;
+        var (sin, cos) = MathF.SinCos((hash >> 8) * (MathF.Tau / (1 << 24)));
+        return toX * cos + toY * sin;
+    }
 }

@@ -1,12 +1,43 @@
 namespace Engine;
 
+/// What a node does. Calls come from the frame; those a type does not override cost nothing.
 public abstract class Component : Thing
 {
-    public Node Node => throw new NotImplementedException();
-    public RectNode Rect => throw new NotImplementedException();
-    public bool Enabled { get; set; } = default!;
-    public bool Running => throw new NotImplementedException();
-    public bool BuiltIn => throw new NotImplementedException();
+    readonly Kind kind;
+    Node node = null!;
+    bool enabled = true, created;
+    internal Routine? Routines;
+    internal int KindPlace = -1, StepPlace = -1, LatePlace = -1;
+
+    protected Component() => kind = Kind.Of(GetType());
+
+    public Node Node => node;
+    public RectNode Rect => (RectNode)node;
+    public bool BuiltIn => kind.BuiltIn;
+
+    /// Enabled, on an active node.
+    public bool Running => enabled && !Dead && node is { ActiveInTree: true };
+
+    /// A component goes by its node's name.
+    public override string Name
+    {
+        get => node is null ? base.Name : node.Name;
+        set { if (node is null) base.Name = value; else node.Name = value; }
+    }
+
+    /// Off stops the steps only: routines, tweens and delayed calls go on.
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            if (Dead || enabled == value) return;
+            enabled = value;
+            if (node is not { ActiveInTree: true }) return;
+            if (value) Wake(); else Rest();
+        }
+    }
+
     protected virtual void OnCreated() { }
     protected virtual void OnEnabled() { }
     protected virtual void OnStart() { }
@@ -19,17 +50,125 @@ public abstract class Component : Thing
     protected virtual void OnPause(bool paused) { }
     protected virtual void OnFocus(bool focused) { }
     protected virtual void OnQuit() { }
-    public Routine? Run(IEnumerator steps) => throw new NotImplementedException();
-    public void StopRoutines() => throw new NotImplementedException();
+
+    /// Runs the first stretch inside the call; null when the routine ended in it or the node is inactive.
+    public Routine? Run(IEnumerator steps) => Dead || node is not { ActiveInTree: true } ? null : Routine.Start(this, steps);
+
+    public void StopRoutines() => Routine.StopAllOf(this);
 
     // For the engine's own components; games override the calls above and need no base call.
+
     /// Entered the running ones, right before `OnEnabled`.
     internal virtual void Joined() { }
+
     /// Left the running ones, right after `OnDisabled`.
     internal virtual void Left() { }
+
     /// The node's place in the world changed; comes once until someone reads `Node.ToWorld` again. Only when `WatchesMoves`.
     internal virtual void NodeMoved() { }
     internal virtual bool WatchesMoves => false;
+
     /// A copy takes over what properties and public fields don't show, such as tints.
     internal virtual void CopyFrom(Component source) { }
+
+    internal Kind Kind => kind;
+
+    internal bool Started { get; private set; }
+
+    /// Between `OnEnabled` and `OnDisabled`.
+    internal bool Awake { get; private set; }
+
+    internal void Enter(Node node) => this.node = node;
+
+    internal void Wake()
+    {
+        if (Dead || !node.ActiveInTree) return;
+        if (!created)
+        {
+            created = true;
+            Guarded(Call.Created);
+        }
+        if (Dead || !enabled || Awake || !node.ActiveInTree) return;
+        Awake = true;
+        Rank.Join(this, kind);
+        Joined();
+        Guarded(Call.Enabled);
+    }
+
+    internal void Rest()
+    {
+        if (!Awake) return;
+        Awake = false;
+        Rank.Leave(this, kind);
+        Guarded(Call.Disabled);
+        Left();
+    }
+
+    internal void Farewell()
+    {
+        if (created) Guarded(Call.Destroyed);
+        created = false;
+    }
+
+    /// The node's whole death: everyone rests, then everyone says farewell, then all are gone.
+    internal override void Die()
+    {
+        if (dying) return;
+        dying = true;
+        Rest();
+        StopRoutines();
+        Farewell();
+        node?.Lose(this);
+        Gone();
+    }
+
+    bool dying;
+
+    internal void Gone()
+    {
+        kind.Everyone.Remove(this);
+        Bury();
+        TweenRunner.KillAllOf(this);
+    }
+
+    internal void CallStep() => Step();
+    internal void CallLateStep() => LateStep();
+
+    internal void CallStart()
+    {
+        if (!Awake || Started) return;
+        Started = true;
+        Guarded(Call.Start);
+    }
+
+    internal void CallChildren() { if (created) Guarded(Call.Children); }
+    internal void CallResized() { if (created) Guarded(Call.Resized); }
+    internal void CallPause(bool paused) => Guarded(paused ? Call.Paused : Call.Resumed);
+    internal void CallFocus(bool focused) => Guarded(focused ? Call.Focused : Call.Unfocused);
+    internal void CallQuit() => Guarded(Call.Quit);
+
+    enum Call { Created, Enabled, Start, Disabled, Destroyed, Children, Resized, Paused, Resumed, Focused, Unfocused, Quit }
+
+    void Guarded(Call call)
+    {
+        try
+        {
+            switch (call)
+            {
+                case Call.Created: OnCreated(); break;
+                case Call.Enabled: OnEnabled(); break;
+                case Call.Start: OnStart(); break;
+                case Call.Disabled: OnDisabled(); break;
+                case Call.Destroyed: OnDestroyed(); break;
+                case Call.Children: OnChildren(); break;
+                case Call.Resized: OnResized(); break;
+                case Call.Paused: OnPause(true); break;
+                case Call.Resumed: OnPause(false); break;
+                case Call.Focused: OnFocus(true); break;
+                case Call.Unfocused: OnFocus(false); break;
+                case Call.Quit: OnQuit(); break;
+            }
+        }
+        catch (Exception error) { Faults.Report(error, $"{Name} {GetType().Name}.{call}"); }
+    }
 }

@@ -1,5 +1,5 @@
 namespace Engine;
 
-public sealed class FreshAttribute : Attribute
-{
-}
+/// `Node.Copy` leaves this member as the constructor made it.
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class FreshAttribute : Attribute;

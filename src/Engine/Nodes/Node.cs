@@ -1,40 +1,217 @@
 namespace Engine;
 
-public class Node : Thing
+/// A place in the world with children and components. What it does is up to its components.
+public partial class Node : Thing
 {
-    public Node(string name, Node? parent = null) { }
-    public Node? Parent => throw new NotImplementedException();
-    public IReadOnlyList<Node> Children => throw new NotImplementedException();
-    public IReadOnlyList<Component> Components => throw new NotImplementedException();
-    public int Index { get; set; } = default!;
-    public int Layer { get; set; } = default!;
-    public bool Active { get; set; } = default!;
-    public bool ActiveInTree => throw new NotImplementedException();
-    public Vector3 Position { get; set; } = default!;
-    public virtual Vector3 LocalPosition { get; set; } = default!;   // RectNode works it out from its anchors: matrices read this property
-    public Vector3 Scale { get; set; } = default!;
-    public Quaternion Rotation { get; set; } = default!;
-    public Quaternion LocalRotation { get; set; } = default!;
-    public Vector3 WorldScale => throw new NotImplementedException();
-    public Vector3 Right => throw new NotImplementedException();
-    public Vector3 Up => throw new NotImplementedException();
-    public Vector3 Forward => throw new NotImplementedException();
-    public Matrix4x4 ToWorld => throw new NotImplementedException();
-    public Matrix4x4 ToLocal => throw new NotImplementedException();
-    public void Attach(Node? parent, bool keepWorld = false) => throw new NotImplementedException();
-    public void Keep() => throw new NotImplementedException();
-    public Node Copy(Node? parent = null) => throw new NotImplementedException();
-    public T Add<T>(T component) where T : Component => throw new NotImplementedException();
-    public T? Get<T>() where T : class => throw new NotImplementedException();
-    public T? Find<T>(bool inactive = true) where T : class => throw new NotImplementedException();
-    public T? Above<T>() where T : class => throw new NotImplementedException();
-    public void Gather<T>(List<T> into, bool inactive = true) where T : class => throw new NotImplementedException();
-    public Node? Child(string name) => throw new NotImplementedException();
-    public Node? At(string path) => throw new NotImplementedException();
+    ThingList<Node> children = ThingList<Node>.None;
+    ThingList<Component> components = ThingList<Component>.None;
+    Node? parent, around;   // the holder, and what the place in the world counts from
+    int index, layer;
+    bool active = true, apart, dying, offstage;
 
-    // What the UI needs of its nodes.
-    internal bool Apart { get; set; }          // a root canvas: ToWorld leaves the parent out, the screen is its world
-    internal virtual void OnMoved() { }        // this node's matrix became stale: called for each node of the subtree, again only after it was read
-    internal void Moved() { }                  // called by RectNode: its place or size was written, the subtree's matrices are stale
-    internal virtual void OnTree() { }         // a child came, went, changed its order or was switched on or off
+    /// Local values are kept; without a parent it becomes a root of `World.Scene`.
+    public Node(string name, Node? parent = null)
+    {
+        Name = name;
+        if (this is Scene) return;
+        parent ??= World.Scene;
+        if (parent.Dead) Bury();
+        else Enter(parent);
+    }
+
+    /// Null for the roots of a scene.
+    public Node? Parent => parent is Scene ? null : parent;
+    public ThingList<Node> Children => children;
+    public ThingList<Component> Components => components;
+
+    /// The place among its siblings: drawing order in the UI, search order everywhere.
+    public int Index
+    {
+        get => parent is null ? 0 : index = parent.children.IndexOf(this, index);
+        set
+        {
+            if (Dead || parent is null) return;
+            var siblings = parent.children;
+            var to = Math.Clamp(value, 0, siblings.Count - 1);
+            var from = Index;
+            if (to == from) return;
+            siblings.RemoveAt(from);
+            siblings.Insert(to, this);
+            index = to;
+            parent.ChildrenChanged();
+        }
+    }
+
+    public int Layer
+    {
+        get => layer;
+        set { if (!Dead) layer = value; }
+    }
+
+    public bool Active
+    {
+        get => active;
+        set
+        {
+            if (Dead || active == value) return;
+            active = value;
+            Settle();
+            parent?.OnTree();
+        }
+    }
+
+    public bool ActiveInTree { get; private set; }
+
+    /// To the roots of the world without a parent. Keeps the local place, or on demand the place in the world.
+    public void Attach(Node? parent, bool keepWorld = false)
+    {
+        if (Dead || this is Scene) return;
+        var to = parent ?? Home ?? World.Scene;
+        if (to.Dead || ReferenceEquals(to, this.parent)) return;
+        for (var above = to; above is not null; above = above.parent)
+            if (ReferenceEquals(above, this)) throw new InvalidOperationException($"{Name} cannot hang on {to.Name}, which hangs on it.");
+
+        var (position, rotation, scale) = keepWorld ? (Position, Rotation, WorldScale) : default;
+        var from = this.parent;
+        from?.Drop(this);
+        Enter(to);
+        if (keepWorld) PlaceInWorld(position, rotation, scale);
+        from?.ChildrenChanged();
+    }
+
+    /// Moves to the scene that survives all changes.
+    public void Keep() => Attach(World.Kept);
+
+    /// On an active node the component is created and enabled inside the call.
+    public T Add<T>(T component) where T : Component
+    {
+        if (component.Node is not null) throw new InvalidOperationException($"{component} already has a node.");
+        component.Enter(this);
+        if (Dead)
+        {
+            component.Gone();
+            return component;
+        }
+        if (components.Count == 0) components = new();
+        components.Insert(components.Count, component);
+        if (!offstage) component.Kind.Everyone.Add(component);
+        if (component.WatchesMoves)
+        {
+            watched = true;
+            component.NodeMoved();
+        }
+        if (ActiveInTree) component.Wake();
+        return component;
+    }
+
+    /// The scene it belongs to.
+    internal Scene? Home
+    {
+        get
+        {
+            var top = this;
+            while (top.parent is not null) top = top.parent;
+            return top as Scene;
+        }
+    }
+
+    void Enter(Node to)
+    {
+        parent = to;
+        around = apart || to is Scene ? null : to;
+        if (offstage != to.offstage) MoveOffstage(to.offstage);
+        if (to.children.Count == 0) to.children = new();
+        index = to.children.Count;
+        to.children.Insert(index, this);
+        MarkMoved();
+        Settle();
+        to.ChildrenChanged();
+    }
+
+    /// Templates wait on the shelf, where nobody gathers them.
+    void MoveOffstage(bool to)
+    {
+        offstage = to;
+        foreach (var component in components.Span)
+            if (to) component.Kind.Everyone.Remove(component); else component.Kind.Everyone.Add(component);
+        foreach (var child in children.Span) child.MoveOffstage(to);
+    }
+
+    private protected void StartOffstage() => offstage = true;
+
+    void Drop(Node child) => children.RemoveAt(children.IndexOf(child, child.index));
+
+    internal void Lose(Component component)
+    {
+        var at = components.IndexOf(component);
+        if (at >= 0) components.RemoveAt(at);
+    }
+
+    void ChildrenChanged()
+    {
+        OnTree();
+        for (var i = 0; i < components.Count; i++)
+            if (components[i].Kind.HearsChildren) components[i].CallChildren();
+    }
+
+    /// A child came, went, changed its order or was switched on or off.
+    internal virtual void OnTree() { }
+
+    /// Brings the subtree in line with the active flags: first all flags, then the calls from the top.
+    internal void Settle()
+    {
+        if (!Flag(parent is null || parent.ActiveInTree)) return;
+        if (ActiveInTree) Wake(); else Rest();
+    }
+
+    bool Flag(bool above)
+    {
+        var now = above && active;
+        if (now == ActiveInTree) return false;
+        ActiveInTree = now;
+        foreach (var child in children.Span) child.Flag(now);
+        return true;
+    }
+
+    void Wake()
+    {
+        for (var i = 0; i < components.Count && ActiveInTree; i++) components[i].Wake();
+        for (var i = 0; i < children.Count && ActiveInTree; i++) children[i].Wake();
+    }
+
+    void Rest()
+    {
+        for (var i = 0; i < components.Count && !ActiveInTree; i++)
+        {
+            components[i].Rest();
+            components[i].StopRoutines();
+        }
+        for (var i = 0; i < children.Count && !ActiveInTree; i++) children[i].Rest();
+    }
+
+    /// Everyone rests from the top, then everyone says farewell, then all are gone with their tweens.
+    internal override void Die()
+    {
+        if (dying) return;
+        dying = true;
+        if (Flag(false)) Rest();
+        Farewell();
+        parent?.Drop(this);
+        Gone();
+        parent?.ChildrenChanged();
+    }
+
+    void Farewell()
+    {
+        for (var i = 0; i < components.Count; i++) components[i].Farewell();
+        for (var i = 0; i < children.Count; i++) children[i].Farewell();
+    }
+
+    void Gone()
+    {
+        Bury();
+        foreach (var component in components.Span) component.Gone();
+        foreach (var child in children.Span) child.Gone();
+        TweenRunner.KillAllOf(this);
+    }
 }

@@ -1,6 +1,22 @@
 namespace Engine;
 
+/// The top of a tree. Its children are the roots, whose `Parent` is null.
 public class Scene : Node
 {
-    public Scene(string name) : base(name) { }
+    public Scene(string name) : this(name, true) { }
+
+    internal Scene(string name, bool active, bool shelf = false) : base(name)
+    {
+        if (shelf) StartOffstage();
+        else World.Scenes.Add(this);
+        if (active) Settle();
+        else Active = false;
+    }
+
+    internal override void Die()
+    {
+        World.Scenes.Remove(this);
+        base.Die();
+        World.Left(this);
+    }
 }

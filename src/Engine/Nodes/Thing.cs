@@ -1,14 +1,55 @@
 namespace Engine;
 
-/// What can be destroyed: nodes, components and all assets.
+/// What can be destroyed: nodes, components and all assets. Identity and last values outlive destruction.
 public abstract class Thing
 {
-    public string Name { get; set; } = "";
-    internal bool Dead { get; set; }
+    string name = "";
 
-    public virtual void Destroy() => throw new NotImplementedException();
-    public virtual void DestroyNow() => throw new NotImplementedException();
+    internal bool Dead { get; private protected set; }
+
+    /// Destroyed at the end of the frame; until then it lives and is found.
+    internal bool Doomed;
+
+    /// Running tweens on this thing, and those that only live as long as it.
+    internal Tween? Tweens, Dependents;
+
+    /// While a tree is copied: what this thing became in the copy.
+    internal Thing? Twin;
+
+    public virtual string Name
+    {
+        get => name;
+        set { if (!Dead) name = value ?? ""; }
+    }
+
+    /// Takes effect after this frame's late steps, or at the frame's end when called later.
+    public void Destroy()
+    {
+        if (Dead || Doomed) return;
+        Doomed = true;
+        Graveyard.Add(this);
+    }
+
+    public void DestroyNow()
+    {
+        if (!Dead) Die();
+    }
+
+    internal virtual void Die()
+    {
+        Bury();
+        TweenRunner.KillAllOf(this);
+    }
+
+    private protected void Bury()
+    {
+        Dead = true;
+        try { Released(); }
+        catch (Exception error) { Faults.Report(error, Name); }
+    }
 
     /// Once, when the thing is gone: assets give back device memory here.
     internal virtual void Released() { }
+
+    public override string ToString() => $"{GetType().Name} {Name}";
 }

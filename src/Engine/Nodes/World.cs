@@ -1,11 +1,126 @@
 namespace Engine;
 
+/// All scenes and everyone in them.
 public static class World
 {
-    public static Scene Scene { get; set; } = default!;
-    public static void Define(string name, Func<Scene, IEnumerator> build) => throw new NotImplementedException();
-    public static SceneLoad? Load(string name, bool alone = false) => throw new NotImplementedException();
-    public static Node? Find(string name) => throw new NotImplementedException();
-    public static T? First<T>(bool inactive = true) where T : class => throw new NotImplementedException();
-    public static void Gather<T>(List<T> into, bool inactive = true) where T : class => throw new NotImplementedException();
+    internal static readonly List<Scene> Scenes = [];
+    static readonly Dictionary<string, Func<Scene, IEnumerator>> plans = [];
+    static readonly List<SceneLoad> loads = [];
+    static Scene? scene, kept, shelf;
+
+    /// Where new roots go.
+    public static Scene Scene
+    {
+        get => scene ??= new("World");
+        set { if (value.Alive) scene = value; }
+    }
+
+    /// Survives all changes of scene.
+    internal static Scene Kept => kept ??= new("Kept");
+
+    /// Holds templates: inactive, never found or gathered.
+    internal static Scene Shelf => shelf ??= new("Shelf", false, true);
+
+    public static void Define(string name, Func<Scene, IEnumerator> build) => plans[name] = build;
+
+    /// Builds a scene in slices, one a frame; null when there is none of that name. Alone: all others but the kept one go.
+    public static SceneLoad? Load(string name, bool alone = false)
+    {
+        if (!plans.TryGetValue(name, out var build)) return null;
+        var load = new SceneLoad(new(name, false), build, alone);
+        loads.Add(load);
+        return load;
+    }
+
+    /// The first of that name, inactive ones too; "Street/NearSide" names a child below it.
+    public static Node? Find(string name)
+    {
+        var cut = name.IndexOf('/');
+        var first = cut < 0 ? name.AsSpan() : name.AsSpan(0, cut);
+        foreach (var scene in Scenes)
+        {
+            var found = first.SequenceEqual(scene.Name) ? scene : scene.Named(first);
+            if (found is null) continue;
+            if (cut < 0) return found;
+            if ((found.At(name.AsSpan(cut + 1)) ?? scene.At(name.AsSpan())) is { } inner) return inner;
+        }
+        return null;
+    }
+
+    public static T? First<T>(bool inactive = true) where T : class
+    {
+        foreach (var kind in KindsOf<T>.Get())
+        {
+            var everyone = kind.Everyone;
+            for (var i = 0; i < everyone.Count; i++)
+                if (everyone.Items[i] is { } component && (inactive || component.Node.ActiveInTree)) return (T)(object)component;
+        }
+        return null;
+    }
+
+    /// Everyone of a type, in place of what the list held. Walks no tree.
+    public static void Gather<T>(List<T> into, bool inactive = true) where T : class
+    {
+        into.Clear();
+        foreach (var kind in KindsOf<T>.Get())
+        {
+            var everyone = kind.Everyone;
+            everyone.Close();
+            for (var i = 0; i < everyone.Count; i++)
+                if (everyone.Items[i] is { } component && (inactive || component.Node.ActiveInTree)) into.Add((T)(object)component);
+        }
+    }
+
+    internal static void Build()
+    {
+        for (var i = 0; i < loads.Count; i++)
+            if (loads[i].Advance()) loads.RemoveAt(i--);
+    }
+
+    internal static void LeaveOnly(Scene scene)
+    {
+        foreach (var other in Scenes.ToArray())
+            if (other != scene && other != kept && !loads.Exists(load => load.Scene == other)) other.DestroyNow();
+        Scene = scene;
+    }
+
+    internal static void Left(Scene gone)
+    {
+        if (scene == gone) scene = Scenes.Find(other => other != kept);
+        if (kept == gone) kept = null;
+        if (shelf == gone) shelf = null;
+    }
+
+    internal static void Pause(bool paused)
+    {
+        foreach (var kind in Kind.All.ToArray())
+            if (kind.HearsPause) Each(kind, paused, static (component, paused) => component.CallPause(paused));
+    }
+
+    internal static void Focus(bool focused)
+    {
+        foreach (var kind in Kind.All.ToArray())
+            if (kind.HearsFocus) Each(kind, focused, static (component, focused) => component.CallFocus(focused));
+    }
+
+    internal static void Quit()
+    {
+        foreach (var kind in Kind.All.ToArray())
+            if (kind.HearsQuit) Each(kind, true, static (component, _) => component.CallQuit());
+    }
+
+    static void Each(Kind kind, bool state, Action<Component, bool> call)
+    {
+        for (int i = 0, end = kind.Everyone.Count; i < end; i++)
+            if (kind.Everyone.Items[i] is { Awake: true } component) call(component, state);
+    }
+
+    /// Everybody leaves, with farewells; the plans of the scenes stay.
+    internal static void Reset()
+    {
+        loads.Clear();
+        while (Scenes.Count > 0) Scenes[^1].DestroyNow();
+        shelf?.DestroyNow();
+        scene = kept = shelf = null;
+    }
 }

@@ -1,8 +1,67 @@
 namespace Engine;
 
+/// Authored things by name, such as "Products/Apple". Each is made when it is first asked for.
 public static class Assets
 {
-    public static void Add<T>(string name, Func<T> make) where T : class => throw new NotImplementedException();
-    public static T? Get<T>(string name) where T : class => throw new NotImplementedException();
-    public static IReadOnlyList<T> All<T>(string folder) where T : class => throw new NotImplementedException();
+    sealed class Entry(string name, Type type, Func<object?> make)
+    {
+        internal readonly string Name = name;
+        internal readonly Type Type = type;
+        internal readonly Func<object?> Make = make;
+        internal object? Made;
+    }
+
+    static readonly Dictionary<string, List<Entry>> byName = [];
+    static readonly List<Entry> entries = [];
+
+    /// The same name may stand for things of several types; the same name and type again replaces.
+    public static void Add<T>(string name, Func<T> make) where T : class
+    {
+        if (!byName.TryGetValue(name, out var same)) byName.Add(name, same = []);
+        var entry = new Entry(name, typeof(T), make);
+        var old = same.FindIndex(other => other.Type == typeof(T));
+        if (old < 0)
+        {
+            same.Add(entry);
+            entries.Add(entry);
+            return;
+        }
+        entries[entries.IndexOf(same[old])] = entry;
+        same[old] = entry;
+    }
+
+    /// Null when missing.
+    public static T? Get<T>(string name) where T : class
+    {
+        if (!byName.TryGetValue(name, out var same)) return null;
+        foreach (var entry in same)
+            if (entry.Type.IsAssignableTo(typeof(T))) return (T?)Make(entry);
+        return null;
+    }
+
+    /// All whose name begins with the folder, in order of adding.
+    public static IReadOnlyList<T> All<T>(string folder) where T : class
+    {
+        var start = folder.Length == 0 ? "" : folder + "/";
+        var found = new List<T>();
+        for (var i = 0; i < entries.Count; i++)
+            if (entries[i].Type.IsAssignableTo(typeof(T)) && entries[i].Name.StartsWith(start, StringComparison.Ordinal) && Make(entries[i]) is T made) found.Add(made);
+        return found;
+    }
+
+    /// Templates made of nodes wait inactive on the shelf, outside of every scene.
+    static object? Make(Entry entry)
+    {
+        if (entry.Made is not null and not Thing { Dead: true }) return entry.Made;
+        var scene = World.Scene;
+        World.Scene = World.Shelf;
+        try { return entry.Made = entry.Make(); }
+        finally { World.Scene = scene; }
+    }
+
+    /// A new world makes its things anew; what is registered stays.
+    internal static void Reset()
+    {
+        foreach (var entry in entries) entry.Made = null;
+    }
 }

@@ -1,14 +1,43 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Reflection;
+
 namespace Engine;
 
+/// The machine the game runs on.
 public static class Device
 {
-    public static string DataFolder => throw new NotImplementedException();
-    public static string Language => throw new NotImplementedException();
-    public static string Version => throw new NotImplementedException();
-    public static int Cores => throw new NotImplementedException();
-    public static int MemoryMb => throw new NotImplementedException();
-    public static void Open(string address) => throw new NotImplementedException();
-    public static void Log(string line, Exception? error = null) => throw new NotImplementedException();
-    public static Action<string>? Logged { get; set; } = default!;
-    public static Action? LowMemory { get; set; } = default!;
+    const string Folder = "Pennyway";
+
+    static string? dataFolder;
+
+    /// Saves, settings and photos.
+    public static string DataFolder => dataFolder ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), Folder);
+
+    /// Two letters, such as "tr".
+    public static string Language { get; internal set; } = CultureInfo.InstalledUICulture.TwoLetterISOLanguageName;
+    public static string Version { get; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "0.0.0";
+    public static int Cores => Environment.ProcessorCount;
+    public static int MemoryMb => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+
+    /// Called for each line of the log, on the thread that wrote it.
+    public static Action<string>? Logged { get; set; }
+    public static Action? LowMemory { get; set; }
+
+    /// Web pages and mail only.
+    public static void Open(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("https" or "http" or "mailto")) return;
+        if (Host.Now is HeadlessHost) return;
+        try { Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true })?.Dispose(); }
+        catch (Exception error) { Log("No program opens " + uri.Scheme + " addresses.", error); }
+    }
+
+    /// From any thread.
+    public static void Log(string line, Exception? error = null)
+    {
+        if (error is not null) line += Environment.NewLine + error;
+        Logged?.Invoke(line);
+        if (Host.Now is not HeadlessHost) Console.Error.WriteLine(line);
+    }
 }

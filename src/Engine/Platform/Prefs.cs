@@ -1,14 +1,59 @@
+using System.Globalization;
+using System.Text.Json;
+
 namespace Engine;
 
+/// Small settings of this machine. Written on `Save`, on pause and when the game closes.
 public static class Prefs
 {
-    public static bool Has(string key) => throw new NotImplementedException();
-    public static int Get(string key, int other) => throw new NotImplementedException();
-    public static float Get(string key, float other) => throw new NotImplementedException();
-    public static string Get(string key, string other) => throw new NotImplementedException();
-    public static void Set(string key, int value) => throw new NotImplementedException();
-    public static void Set(string key, float value) => throw new NotImplementedException();
-    public static void Set(string key, string value) => throw new NotImplementedException();
-    public static void Delete(string key) => throw new NotImplementedException();
-    public static void Save() => throw new NotImplementedException();
+    const string File = "prefs.json";
+
+    static readonly SortedDictionary<string, string> values = new(StringComparer.Ordinal);
+    static bool changed;
+
+    public static bool Has(string key) => values.ContainsKey(key);
+
+    public static int Get(string key, int other) =>
+        values.TryGetValue(key, out var text) && int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : other;
+
+    public static float Get(string key, float other) =>
+        values.TryGetValue(key, out var text) && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : other;
+
+    public static string Get(string key, string other) => values.GetValueOrDefault(key, other);
+
+    public static void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+    public static void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
+
+    public static void Set(string key, string value)
+    {
+        if (values.TryGetValue(key, out var old) && old == value) return;
+        values[key] = value;
+        changed = true;
+    }
+
+    public static void Delete(string key) => changed |= values.Remove(key);
+
+    public static void Save()
+    {
+        if (!changed) return;
+        try
+        {
+            Files.WriteText(File, JsonSerializer.Serialize(values));
+            changed = false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Device.Log("Settings could not be written.", error); }
+    }
+
+    /// A broken file counts as none: settings are small, a game that does not start is not.
+    internal static void Load()
+    {
+        values.Clear();
+        changed = false;
+        try
+        {
+            if (Files.ReadText(File) is not { } text) return;
+            foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(text) ?? []) values[key] = value;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException) { Device.Log("Settings could not be read.", error); }
+    }
 }

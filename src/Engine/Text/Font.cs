@@ -1,15 +1,109 @@
+using SkiaSharp;
+
 namespace Engine;
 
+/// A typeface. Measures come from the file itself, unhinted, so text is as wide on every machine.
 public class Font : Thing
 {
-    public Font(string name, byte[] file) { }
-    public float PointSize => throw new NotImplementedException();
-    public float Scale => throw new NotImplementedException();
-    public float Ascent => throw new NotImplementedException();
-    public float Descent => throw new NotImplementedException();
-    public float BoldSpacing => throw new NotImplementedException();
-    public List<Font> Fallbacks { get; set; } = default!;
-    public static List<Font> Global { get; set; } = default!;
-    public bool Find(int code, out Glyph glyph) => throw new NotImplementedException();
-    public bool Draws(int code) => throw new NotImplementedException();
+    const int Em = GlyphAtlas.Em;
+
+    readonly SKTypeface? face;
+    readonly SKFont? ruler;
+    readonly Cut?[]?[] pages = new Cut?[0x110000 >> 8][];
+
+    /// An empty file stands for the machine's own fonts, as far as the host offers them.
+    public Font(string name, byte[] file)
+    {
+        Name = name;
+        if (file.Length == 0) return;
+
+        using var data = SKData.CreateCopy(file);
+        Open(SKTypeface.FromData(data) ?? throw new ArgumentException($"{name} is no font file", nameof(file)), out face, out ruler);
+    }
+
+    internal Font(SKTypeface face)
+    {
+        Name = face.FamilyName;
+        Open(face, out this.face, out ruler);
+    }
+
+    /// The face that texts take when none is given.
+    public static Font? Default { get; set; }
+
+    public float PointSize => Em;
+    public float Scale => 1;
+    public float Ascent { get; private set; } = 0.97f * Em;
+    public float Descent { get; private set; } = -0.24f * Em;
+
+    /// What bold letters are set wider apart, in hundredths of an em.
+    public float BoldSpacing { get; set; } = 2.5f;
+
+    /// Where bold letters take their shapes from; without one the face's own are drawn stronger.
+    public Font? Heavy { get; set { field = value; if (value != null) value.IsHeavy = true; } }
+
+    internal bool IsHeavy { get; private set; }
+
+    /// Height of a capital letter, in ems.
+    internal float CapHeight { get; private set; } = 0.7f;
+
+    public List<Font> Fallbacks { get; set; } = [];
+    public static List<Font> Global { get; set; } = [];
+
+    /// The glyph of this font alone, in its point size.
+    public bool Find(int code, out Glyph glyph)
+    {
+        var cut = Own(code);
+        glyph = cut == null ? default : cut.Glyph;
+        return cut != null;
+    }
+
+    /// Whether a letter will be seen, from whatever font it comes.
+    public bool Draws(int code) => Letter(code) != Cut.Missing;
+
+    /// The letter from this font, else from its fallbacks, the global ones and the machine's.
+    internal Cut Letter(int code) => Own(code) ?? Below(code, 0) ?? Any(Global, code, 1) ?? SystemFonts.Find(code)?.Own(code) ?? Cut.Missing;
+
+    /// The bold twin of a letter.
+    internal Cut Bold(int code) => Heavy?.Own(code) ?? Letter(code);
+
+    internal SKPath? Outline(ushort glyph) => ruler?.GetGlyphPath(glyph);
+
+    void Open(SKTypeface from, out SKTypeface kept, out SKFont measure)
+    {
+        kept = from;
+        measure = new SKFont(from, Em) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
+        Ascent = -measure.Metrics.Ascent;
+        Descent = -measure.Metrics.Descent;
+        if (measure.Metrics.CapHeight > 0) CapHeight = measure.Metrics.CapHeight / Em;
+    }
+
+    Cut? Own(int code)
+    {
+        if ((uint)code >= 0x110000) return null;
+
+        var cut = (pages[code >> 8] ??= new Cut?[256])[code & 255] ??= Measure(code);
+        return cut == Cut.Missing ? null : cut;
+    }
+
+    Cut Measure(int code)
+    {
+        if (ruler == null) return Cut.Missing;
+
+        ReadOnlySpan<ushort> glyph = [ruler.GetGlyph(code)];
+        if (glyph[0] == 0) return Cut.Missing;
+
+        Span<float> width = stackalloc float[1];
+        Span<SKRect> ink = stackalloc SKRect[1];
+        ruler.GetGlyphWidths(glyph, width, ink);
+        return new(this, glyph[0], width[0] / Em, ink[0]);
+    }
+
+    Cut? Below(int code, int level) => level >= 3 ? null : Any(Fallbacks, code, level + 1);
+
+    static Cut? Any(List<Font> fonts, int code, int level)
+    {
+        for (var i = 0; i < fonts.Count; i++)
+            if ((fonts[i].Own(code) ?? fonts[i].Below(code, level)) is { } letter) return letter;
+        return null;
+    }
 }

@@ -25,15 +25,118 @@ sealed class GlyphAtlas : Texture
 
     public static readonly GlyphAtlas Shared = new();
 
-    GlyphAtlas() : base(Side, Side) { }
+    readonly List<Cut> waiting = [], placed = [];
+    readonly List<Shelf> shelves = [];
+    int top, firstChanged = Side, lastChanged = -1;
+    bool full;
+
+    GlyphAtlas() : base(Side, Side)
+    {
+        Fit(BarSide, BarSide, out var column, out var row);
+        Bar = (column, row);
+        for (var y = 0; y < BarSide; y++)
+        {
+            var inside = BarInk / 2f - MathF.Abs(y + 0.5f - BarSide / 2f);
+            Field.AsSpan((row + y) * Side + column, BarSide).Fill((byte)Math.Clamp((0.5f + inside / (2 * Spread)) * 255 + 0.5f, 0, 255));
+        }
+        Touch(row, BarSide);
+    }
 
     /// The field itself, Side × Side bytes.
     public readonly byte[] Field = new byte[Side * Side];
 
+    /// A level line, `BarInk` pixels thick, for strokes below and through text.
+    public (int Column, int Row) Bar { get; }
+
+    /// Grows when all letters lose their places, which is rare: quads made before then are void.
+    public int Edition { get; private set; }
+
+    public const int BarSide = 24, BarInk = 4;
+
+    /// Gives the letter its place; it is drawn by the next Paint. False for letters without ink, and while there is no room.
+    public bool Place(Cut cut)
+    {
+        if (cut.Columns > 0) return true;
+        if (cut.Blank || full) return false;
+
+        cut.CellLeft = (int)MathF.Floor(cut.Left * Em) - Spread;
+        cut.CellFoot = (int)MathF.Floor(cut.Foot * Em) - Spread;
+        var columns = (int)MathF.Ceiling(cut.Right * Em) + Spread - cut.CellLeft;
+        var rows = (int)MathF.Ceiling(cut.Top * Em) + Spread - cut.CellFoot;
+        if (!Fit(columns, rows, out cut.Column, out cut.Row))
+        {
+            full = true;
+            return false;
+        }
+
+        (cut.Columns, cut.Rows) = (columns, rows);
+        waiting.Add(cut);
+        placed.Add(cut);
+        return true;
+    }
+
     /// Draws the letters that were asked for since the last call; false when the picture is unchanged.
     public bool Paint(out int firstRow, out int rows)
     {
-        firstRow = rows = 0;
-        return false;
+        for (var i = 0; i < waiting.Count; i++) Paint(waiting[i]);
+        waiting.Clear();
+        if (full) StartAnew();
+
+        (firstRow, rows) = (firstChanged, lastChanged - firstChanged + 1);
+        (firstChanged, lastChanged) = (Side, -1);
+        return rows > 0;
     }
+
+    void Paint(Cut cut)
+    {
+        using var outline = cut.Font!.Outline(cut.Id);
+        if (outline == null) return;
+
+        DistanceField.Draw(outline, Field.AsSpan(cut.Row * Side + cut.Column), Side, cut.Columns, cut.Rows, cut.CellLeft, cut.CellFoot);
+        Touch(cut.Row, cut.Rows);
+    }
+
+    /// Too many different letters since the start (long lists of Chinese names): all texts ask again for theirs.
+    void StartAnew()
+    {
+        foreach (var cut in placed) cut.Columns = 0;
+        placed.Clear();
+        shelves.Clear();
+        top = BarSide;
+        full = false;
+        Edition++;
+        List<Label> labels = [];
+        World.Gather(labels, false);
+        foreach (var label in labels) label.Redraw();
+    }
+
+    /// Rows of similar letters, filled from the left.
+    bool Fit(int columns, int rows, out int column, out int row)
+    {
+        for (var i = 0; i < shelves.Count; i++)
+        {
+            var shelf = shelves[i];
+            if (shelf.Rows < rows || shelf.Rows > rows + 8 || shelf.End + columns > Side) continue;
+
+            (column, row) = (shelf.End, shelf.Row);
+            shelves[i] = shelf with { End = shelf.End + columns };
+            return true;
+        }
+
+        (column, row) = (0, top);
+        var height = (rows + 3) & ~3;
+        if (top + height > Side) return false;
+
+        shelves.Add(new(top, height, columns));
+        top += height;
+        return true;
+    }
+
+    void Touch(int row, int rows)
+    {
+        firstChanged = Math.Min(firstChanged, row);
+        lastChanged = Math.Max(lastChanged, row + rows - 1);
+    }
+
+    readonly record struct Shelf(int Row, int Rows, int End);
 }

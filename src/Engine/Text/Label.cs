@@ -1,29 +1,71 @@
 namespace Engine;
 
 /// Text on a canvas, in canvas units.
-public class Label : Graphic, ITextBlock, ILayout
+public class Label : Graphic, ITextBlock, ILayout, TextBlock.IFrame
 {
-    public string Text { get; set; } = "";
-    public Font? Font { get; set; }
-    public float Size { get; set; } = 36;
-    public bool AutoSize { get; set; }
-    public float MinSize { get; set; }
-    public float MaxSize { get; set; }
-    public Wrap Wrap { get; set; }
-    public Overflow Overflow { get; set; }
-    public Align Align { get; set; }
-    public Vector4 Margin { get; set; }
-    public float LineSpacing { get; set; }
-    public float CharSpacing { get; set; }
-    public bool Bold { get; set; }
-    public bool Rich { get; set; } = true;
-    public TextStyle? Style { get; set; }
-    public bool Pending => throw new NotImplementedException();
-    public bool Overflowing => throw new NotImplementedException();
-    public int Lines => throw new NotImplementedException();
-    public IReadOnlyList<Letter> Letters => throw new NotImplementedException();
-    public Vector2 Preferred(string text, float width = float.PositiveInfinity, float height = float.PositiveInfinity) => throw new NotImplementedException();
-    public void Rebuild() => throw new NotImplementedException();
+    readonly TextBlock block;
+
+    public Label()
+    {
+        block = new(this, 1);
+        TakesTouches = false;
+    }
+
+    public string Text { get => block.Text; set => block.Text = value; }
+    public Font? Font { get => block.Font; set => block.Font = value; }
+    public float Size { get => block.Size; set => block.Size = value; }
+    public bool AutoSize { get => block.AutoSize; set => block.AutoSize = value; }
+    public float MinSize { get => block.MinSize; set => block.MinSize = value; }
+    public float MaxSize { get => block.MaxSize; set => block.MaxSize = value; }
+    public Wrap Wrap { get => block.Wrap; set => block.Wrap = value; }
+    public Overflow Overflow { get => block.Overflow; set => block.Overflow = value; }
+    public Align Align { get => block.Align; set => block.Align = value; }
+    public Vector4 Margin { get => block.Margin; set => block.Margin = value; }
+    public float LineSpacing { get => block.LineSpacing; set => block.LineSpacing = value; }
+    public float CharSpacing { get => block.CharSpacing; set => block.CharSpacing = value; }
+    public bool Bold { get => block.Bold; set => block.Bold = value; }
+    public bool Rich { get => block.Rich; set => block.Rich = value; }
+    public TextStyle? Style { get => block.Style; set => block.Style = value; }
+    public bool Pending => block.Pending;
+    public bool Overflowing => block.Overflowing;
+    public int Lines => block.LineCount;
+    public IReadOnlyList<Letter> Letters => block.Letters;
+    public Vector2 Preferred(string text, float width = float.PositiveInfinity, float height = float.PositiveInfinity) => block.Preferred(text, width);
+
+    /// Lays the text out in its box now, not at the end of the frame.
+    public void Rebuild()
+    {
+        block.Rebuild();
+        if (Running) Redraw();
+    }
+
     public int Priority { get; set; }
-    public Extent Measure(bool vertical) => throw new NotImplementedException();
+
+    /// Wide enough for one line; as high as the text is at the width it has.
+    public Extent Measure(bool vertical)
+    {
+        var margin = Margin;
+        if (!vertical) return new(0, block.Preferred(Text, float.PositiveInfinity).X + MathF.Max(0, margin.X) + MathF.Max(0, margin.Z));
+
+        var width = Rect.Area.Width - margin.X - margin.Z;
+        return new(0, block.Preferred(Text, width).Y + MathF.Max(0, margin.Y) + MathF.Max(0, margin.W));
+    }
+
+    protected override void OnResized() => block.Changed(false);
+
+    protected override void Draw(UiMesh mesh)
+    {
+        if (block.Pending) block.Rebuild();
+        LetterQuads.Draw(block.Spots, mesh, Color, Style);
+    }
+
+    Area TextBlock.IFrame.TextBox => Rect.Area;
+
+    void TextBlock.IFrame.TextChanged(bool measures)
+    {
+        if (!Running) return;
+
+        Redraw();
+        if (measures) Rect.Relayout();
+    }
 }

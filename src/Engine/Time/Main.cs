@@ -1,8 +1,79 @@
 namespace Engine;
 
+/// The way back to the main thread, from any other. Awaits there resume by themselves.
 public static class Main
 {
-    public static void Post(Action call) => throw new NotImplementedException();
-    public static Task NextFrame(CancellationToken cancel = default) => throw new NotImplementedException();
-    public static CancellationToken Exit => throw new NotImplementedException();
+    static readonly Lock gate = new();
+    static List<Action> posted = [], running = [];
+    static List<(TaskCompletionSource Task, CancellationToken Cancel)> waiting = [], ending = [];
+    static CancellationTokenSource exit = new();
+
+    /// Fires when the game closes.
+    public static CancellationToken Exit => exit.Token;
+
+    /// Called at the start of the next frame.
+    public static void Post(Action call)
+    {
+        lock (gate) posted.Add(call);
+    }
+
+    /// Ends at the start of the next frame. Main thread only.
+    public static Task NextFrame(CancellationToken cancel = default)
+    {
+        if (cancel.IsCancellationRequested) return Task.FromCanceled(cancel);
+        var task = new TaskCompletionSource();
+        waiting.Add((task, cancel));
+        return task.Task;
+    }
+
+    internal static void RunPosted()
+    {
+        lock (gate) (posted, running) = (running, posted);
+        foreach (var call in running)
+        {
+            try { call(); }
+            catch (Exception error) { Faults.Report(error, "Main.Post"); }
+        }
+        running.Clear();
+
+        (waiting, ending) = (ending, waiting);
+        foreach (var (task, cancel) in ending)
+        {
+            if (cancel.IsCancellationRequested) task.TrySetCanceled(cancel);
+            else task.TrySetResult();
+        }
+        ending.Clear();
+    }
+
+    internal static void Quit()
+    {
+        try { exit.Cancel(); }
+        catch (AggregateException error) { Faults.Report(error, "Main.Exit"); }
+    }
+
+    internal static void Reset()
+    {
+        lock (gate) posted.Clear();
+        waiting.Clear();
+        exit = new();
+    }
+}
+
+/// Brings what comes after an `await` back to the main thread.
+sealed class MainContext : SynchronizationContext
+{
+    public override void Post(SendOrPostCallback call, object? state) => Main.Post(() => call(state));
+
+    public override void Send(SendOrPostCallback call, object? state)
+    {
+        if (Current == this) call(state);
+        else
+        {
+            using var done = new ManualResetEventSlim();
+            Main.Post(() => { try { call(state); } finally { done.Set(); } });
+            done.Wait();
+        }
+    }
+
+    public override SynchronizationContext CreateCopy() => this;
 }

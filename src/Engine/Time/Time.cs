@@ -1,14 +1,42 @@
 namespace Engine;
 
+/// The frame's clocks: all stand still within a frame. Scaled time is the shop's, real time the player's.
 public static class Time
 {
-    public static float Now => throw new NotImplementedException();
-    public static float Delta => throw new NotImplementedException();
-    public static float Real => throw new NotImplementedException();
-    public static float RealDelta => throw new NotImplementedException();
-    public static double Ms => throw new NotImplementedException();
-    public static int Frame => throw new NotImplementedException();
-    public static float Scale { get; set; } = default!;
-    public static int TargetFps { get; set; } = default!;
-    public static Func<DateTime> Utc { get; set; } = default!;
+    /// A laptop that slept must not end the shop's day.
+    const double LongestStep = 0.33;
+
+    internal static double ExactNow, ExactReal, ExactDelta, ExactRealDelta;
+
+    public static float Now => (float)ExactNow;
+    public static float Delta => (float)ExactDelta;
+    public static float Real => (float)ExactReal;
+    public static float RealDelta => (float)ExactRealDelta;
+
+    /// For budgets within a frame.
+    public static double Ms => Host.Now?.ReadMs() ?? 0;
+    public static int Frame { get; private set; }
+
+    /// 0 stops the shop, while UI, camera and input go on.
+    public static float Scale { get; set; } = 1;
+    public static int TargetFps { get; set; } = 60;
+    public static Func<DateTime> Utc { get; set; } = () => DateTime.UtcNow;
+
+    internal static void Advance(double seconds)
+    {
+        Frame++;
+        ExactRealDelta = Math.Max(seconds, 0);
+        ExactReal += ExactRealDelta;
+        ExactDelta = Math.Min(ExactRealDelta, LongestStep) * Math.Max(Scale, 0);
+        ExactNow += ExactDelta;
+    }
+
+    internal static void Reset()
+    {
+        ExactNow = ExactReal = ExactDelta = ExactRealDelta = 0;
+        Frame = 0;
+        Scale = 1;
+        TargetFps = 60;
+        Utc = () => DateTime.UtcNow;
+    }
 }

@@ -1,9 +1,30 @@
 namespace Engine;
 
+/// What a routine yields to be called later. None of these can be enumerated, or a guard would take them for work.
 public static class Wait
 {
-    public static object Seconds(float game) => throw new NotImplementedException();
-    public static object Real(float seconds) => throw new NotImplementedException();
-    public static object EndOfFrame => throw new NotImplementedException();
-    public static object For(Task task) => throw new NotImplementedException();
+    // The same few lengths come again and again: a pause knows nothing of who waits, so they share it.
+    static readonly Pause?[] game = new Pause?[64], real = new Pause?[64];
+
+    public static object Seconds(float game) => Shared(Wait.game, game, PauseKind.Game);
+    public static object Real(float seconds) => Shared(real, seconds, PauseKind.Real);
+    public static object EndOfFrame { get; } = new Pause(PauseKind.FrameEnd, 0);
+
+    /// Goes on in the frame after the task ended, in whatever way.
+    public static object For(Task task) => task;
+
+    static Pause Shared(Pause?[] pauses, float seconds, PauseKind kind)
+    {
+        ref var pause = ref pauses[(BitConverter.SingleToUInt32Bits(seconds) * 2654435769u) >> 26];
+        if (pause is null || pause.Seconds != seconds) pause = new(kind, seconds);
+        return pause;
+    }
+}
+
+enum PauseKind : byte { NextFrame, Game, Real, FrameEnd, Tween, Task }
+
+sealed class Pause(PauseKind kind, float seconds)
+{
+    internal readonly PauseKind Kind = kind;
+    internal readonly float Seconds = seconds;
 }

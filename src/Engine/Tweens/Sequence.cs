@@ -1,11 +1,108 @@
 namespace Engine;
 
+/// Tweens and calls on one clock, after and beside each other.
 public class Sequence : Tween
 {
-    public Sequence Append(Tween next) => throw new NotImplementedException();
-    public Sequence Join(Tween beside) => throw new NotImplementedException();
-    public Sequence Insert(float at, Tween tween) => throw new NotImplementedException();
-    public Sequence Wait(float seconds) => throw new NotImplementedException();
-    public Sequence Call(Action call) => throw new NotImplementedException();
-    public Sequence CallAt(float at, Action call) => throw new NotImplementedException();
+    readonly record struct Item(float At, Tween? Tween, Action? Call);
+
+    readonly List<Item> items = [];   // by time
+    float joinAt, position = -1;      // before the start, so that calls at 0 come
+
+    public Sequence() : base(null, 0) => Ease(Engine.Ease.Linear);
+
+    public Sequence Append(Tween next) => Insert(Duration, next);
+
+    /// Starts together with the tween added last.
+    public Sequence Join(Tween beside) => Insert(joinAt, beside);
+
+    public Sequence Insert(float at, Tween tween)
+    {
+        TweenRunner.Remove(tween);
+        tween.Holder = this;
+        joinAt = at;
+        Put(new(at, tween, null));
+        Duration = Math.Max(Duration, at + tween.Span);
+        return this;
+    }
+
+    public Sequence Wait(float seconds)
+    {
+        Duration += Math.Max(seconds, 0);
+        return this;
+    }
+
+    public Sequence Call(Action call) => CallAt(Duration, call);
+
+    public Sequence CallAt(float at, Action call)
+    {
+        Put(new(at, null, call));
+        Duration = Math.Max(Duration, at);
+        return this;
+    }
+
+    void Put(Item item)
+    {
+        var to = items.Count;
+        while (to > 0 && items[to - 1].At > item.At) to--;
+        items.Insert(to, item);
+    }
+
+    private protected override void Apply(float share)
+    {
+        var to = share >= 1 ? Duration : share * Duration;
+        if (to >= position) Forward(to); else Back(to);
+    }
+
+    void Forward(float to)
+    {
+        var from = position;
+        position = to;
+        for (var i = 0; i < items.Count && Running; i++)
+        {
+            var item = items[i];
+            if (item.At > to) return;
+            if (item.Tween is not null) item.Tween.AdvanceTo(to >= Duration ? Math.Max(to - item.At, item.Tween.Span) : to - item.At);
+            else if (item.At > from) Guarded(item.Call!);
+        }
+    }
+
+    /// On the way back only values change; calls belong to the way there.
+    void Back(float to)
+    {
+        var from = position;
+        position = to;
+        for (var i = items.Count - 1; i >= 0 && Running; i--)
+            if (items[i].At <= from) items[i].Tween?.AdvanceTo(Math.Max(to - items[i].At, 0), true);
+    }
+
+    private protected override void NextRound(bool wentBack)
+    {
+        if (wentBack) Back(0); else Forward(Duration);
+        if (!Yoyo || wentBack) RewindItems();
+    }
+
+    internal override void Rewind()
+    {
+        base.Rewind();
+        RewindItems();
+    }
+
+    void RewindItems()
+    {
+        position = -1;
+        foreach (var item in items) item.Tween?.Rewind();
+    }
+
+    static void Guarded(Action call)
+    {
+        try { call(); }
+        catch (Exception error) { Faults.Report(error, "Sequence"); }
+    }
+
+    /// Whatever ends the sequence ends what is in it.
+    private protected override void End()
+    {
+        foreach (var item in items) item.Tween?.Kill();
+        base.End();
+    }
 }

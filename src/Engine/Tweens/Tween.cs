@@ -1,21 +1,264 @@
 namespace Engine;
 
+/// A change that takes time. It starts by itself with the frame it was made in.
 public class Tween
 {
-    public bool Running => throw new NotImplementedException();
-    public float Elapsed => throw new NotImplementedException();
-    public float Duration => throw new NotImplementedException();
-    public Tween Ease(Ease ease, float overshoot = 1.70158f) => throw new NotImplementedException();
-    public Tween Delay(float seconds) => throw new NotImplementedException();
-    public Tween Real() => throw new NotImplementedException();
-    public Tween Loop(int times = -1, bool yoyo = false) => throw new NotImplementedException();
-    public Tween With(Thing life) => throw new NotImplementedException();
-    public Tween OnStep(Action call) => throw new NotImplementedException();
-    public Tween OnDone(Action call) => throw new NotImplementedException();
-    public Tween OnKill(Action call) => throw new NotImplementedException();
-    public void Kill() => throw new NotImplementedException();
-    public void Finish() => throw new NotImplementedException();
-    public void Seek(float at) => throw new NotImplementedException();
-    public static Tween Value(float from, float to, float seconds, Action<float> step) => throw new NotImplementedException();
-    public static Tween After(float seconds, Action call, Thing? life = null) => throw new NotImplementedException();
+    Ease ease = Engine.Ease.OutQuad;
+    float overshoot = 1.70158f, delay;
+    double clock;
+    readonly int madeIn;
+    int loops = 1;
+    long round;
+    bool yoyo, real, begun, arrived, arriving;
+    Action? onStep, onDone, onKill;
+    readonly Thing? target;
+    Thing? life;
+    Tween? nextOfTarget, nextOfLife;
+
+    /// The place among the free-running tweens; −1 inside a sequence.
+    internal int Place = -1;
+    internal Sequence? Holder;
+
+    private protected Tween(Thing? target, float seconds)
+    {
+        Duration = Math.Max(seconds, 0);
+        madeIn = Time.Frame;
+        this.target = target;
+        if (target is { Dead: false }) (nextOfTarget, target.Tweens) = (target.Tweens, this);
+        TweenRunner.Add(this);
+    }
+
+    public bool Running { get; private set; } = true;
+
+    /// Seconds since the start, without the delay.
+    public float Elapsed => (float)Math.Max(clock - delay, 0);
+
+    /// Seconds of one round.
+    public float Duration { get; private protected set; }
+
+    public Tween Ease(Ease ease, float overshoot = 1.70158f)
+    {
+        (this.ease, this.overshoot) = (ease, overshoot);
+        return this;
+    }
+
+    public Tween Delay(float seconds)
+    {
+        delay = Math.Max(seconds, 0);
+        return this;
+    }
+
+    /// Runs on while the shop stands still.
+    public Tween Real()
+    {
+        real = true;
+        return this;
+    }
+
+    /// −1: without end. Yoyo: every other round goes back.
+    public Tween Loop(int times = -1, bool yoyo = false)
+    {
+        (loops, this.yoyo) = (times < 0 ? -1 : Math.Max(times, 1), yoyo);
+        return this;
+    }
+
+    /// Ends together with that thing, besides its own target.
+    public Tween With(Thing life)
+    {
+        if (!Running) return this;
+        LeaveLife();
+        this.life = life;
+        if (!life.Dead) (nextOfLife, life.Dependents) = (life.Dependents, this);
+        return this;
+    }
+
+    public Tween OnStep(Action call)
+    {
+        onStep = call;
+        return this;
+    }
+
+    /// On a natural end and on `Finish`, before `OnKill`.
+    public Tween OnDone(Action call)
+    {
+        onDone = call;
+        return this;
+    }
+
+    /// Exactly once, whatever ends the tween. Setting it again replaces it.
+    public Tween OnKill(Action call)
+    {
+        onKill = call;
+        return this;
+    }
+
+    /// Ends it where it is.
+    public void Kill()
+    {
+        if (Running) End();
+    }
+
+    /// Ends it at its last value.
+    public void Finish()
+    {
+        if (!Running || arriving) return;
+        if (loops > 0) clock = delay + Duration * (double)loops;
+        Show(true);
+    }
+
+    public void Seek(float at)
+    {
+        if (!Running) return;
+        clock = delay + Math.Max(at, 0);
+        Show(false);
+    }
+
+    public static Tween Value(float from, float to, float seconds, Action<float> step) => new ValueTween(from, to, seconds, step);
+
+    /// Never inside the call, also for 0 seconds.
+    public static Tween After(float seconds, Action call, Thing? life = null)
+    {
+        var tween = new CallTween(seconds, call);
+        if (life is not null) tween.With(life);
+        return tween;
+    }
+
+    /// Reads the start values.
+    private protected virtual void Begin() { }
+
+    /// Puts the target at a share of the way, eased.
+    private protected virtual void Apply(float share) { }
+
+    /// The end is reached, before `OnDone`.
+    private protected virtual void Arrive() { }
+
+    /// One pass of the runner.
+    internal void Advance()
+    {
+        if (target is { Dead: true } || life is { Dead: true })
+        {
+            Kill();
+            return;
+        }
+        if (madeIn != Time.Frame) clock += real ? Time.ExactRealDelta : Time.ExactDelta;
+        if (clock >= delay) Show(false);
+    }
+
+    /// A sequence sets the time, which counts from the tween's place in it.
+    internal void AdvanceTo(double at, bool back = false)
+    {
+        if (!Running || (arrived && !back)) return;
+        if (target is { Dead: true })
+        {
+            Kill();
+            return;
+        }
+        clock = back ? Math.Max(at, delay) : at;
+        arrived = false;
+        if (clock >= delay) Show(false, back);
+    }
+
+    /// Seconds it takes as part of a sequence; without end counts as one round.
+    internal float Span => delay + Duration * Math.Max(loops, 1);
+
+    /// For the sequence's next round; the start values stay.
+    internal virtual void Rewind()
+    {
+        clock = round = 0;
+        arrived = false;
+    }
+
+    /// Ends only with the sequence around it, because it is needed again.
+    internal bool Repeats => loops != 1 || Holder is { Repeats: true };
+
+    private protected bool Yoyo => yoyo;
+    internal Tween? NextOfTarget => nextOfTarget;
+    internal Tween? NextOfLife => nextOfLife;
+
+    void Show(bool finish, bool back = false)
+    {
+        if (!begun)
+        {
+            begun = true;
+            Guarded(Call.Begin);
+        }
+        var rounds = Duration > 0 ? (clock - delay) / Duration : Math.Max(loops, 1);
+        var end = finish || (!back && loops > 0 && rounds >= loops);
+        var now = end && loops > 0 ? loops - 1 : (long)rounds;
+        while (round < now)
+        {
+            NextRound(yoyo && (round & 1) == 1);
+            round++;
+        }
+        round = now;
+        var part = end || Duration <= 0 ? 1 : Math.Min((float)(rounds - now), 1);
+        if (yoyo && (now & 1) == 1) part = 1 - part;
+
+        share = Eases.At(ease, part, overshoot);
+        Guarded(Call.Apply);
+        if (Running) Guarded(Call.Step);
+        if (!end || !Running) return;
+
+        arrived = arriving = true;
+        Guarded(Call.Arrive);
+        if (Running) Guarded(Call.Done);
+        arriving = false;
+        if (Running && Holder is not { Repeats: true }) End();
+    }
+
+    float share;
+
+    /// A round is over, perhaps one that went back, and another one follows.
+    private protected virtual void NextRound(bool wentBack) { }
+
+    private protected virtual void End()
+    {
+        Running = false;
+        TweenRunner.Remove(this);
+        LeaveTarget();
+        LeaveLife();
+        Guarded(Call.Kill);
+    }
+
+    void LeaveTarget()
+    {
+        if (target is null) return;
+        ref var link = ref target.Tweens;
+        while (link is not null && link != this) link = ref link.nextOfTarget;
+        if (link is not null) link = nextOfTarget;
+        nextOfTarget = null;
+    }
+
+    void LeaveLife()
+    {
+        if (life is null) return;
+        ref var link = ref life.Dependents;
+        while (link is not null && link != this) link = ref link.nextOfLife;
+        if (link is not null) link = nextOfLife;
+        nextOfLife = null;
+        life = null;
+    }
+
+    enum Call { Begin, Apply, Step, Arrive, Done, Kill }
+
+    void Guarded(Call call)
+    {
+        try
+        {
+            switch (call)
+            {
+                case Call.Begin: Begin(); break;
+                case Call.Apply: Apply(share); break;
+                case Call.Step: onStep?.Invoke(); break;
+                case Call.Arrive: Arrive(); break;
+                case Call.Done: onDone?.Invoke(); break;
+                case Call.Kill:
+                    var last = onKill;
+                    onKill = null;
+                    last?.Invoke();
+                    break;
+            }
+        }
+        catch (Exception error) { Faults.Report(error, $"Tween of {target?.Name ?? "nobody"}"); }
+    }
 }

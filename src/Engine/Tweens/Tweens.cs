@@ -1,22 +1,36 @@
 namespace Engine;
 
+/// Changes that take time, called on what changes.
 public static class Tweens
 {
-    public static Tween MoveTo(this Node node, Vector3 local, float seconds, Axis axes = Axis.All) => throw new NotImplementedException();
-    public static Tween MoveToWorld(this Node node, Vector3 to, float seconds, Axis axes = Axis.All) => throw new NotImplementedException();
-    public static Tween JumpTo(this Node node, Vector3 local, float height, int jumps, float seconds) => throw new NotImplementedException();
-    public static Tween TurnTo(this Node node, Quaternion local, float seconds) => throw new NotImplementedException();
-    public static Tween TurnBy(this Node node, Vector3 degrees, float seconds) => throw new NotImplementedException();
-    public static Tween ScaleTo(this Node node, float to, float seconds) => throw new NotImplementedException();
-    public static Tween ScaleTo(this Node node, Vector3 to, float seconds, Axis axes = Axis.All) => throw new NotImplementedException();
-    public static Tween PunchPosition(this Node node, Vector3 by, float seconds, int vibrato = 6, float elasticity = 0.6f) => throw new NotImplementedException();
-    public static Tween PunchScale(this Node node, Vector3 by, float seconds, int vibrato = 6, float elasticity = 0.6f) => throw new NotImplementedException();
-    public static Tween PunchTurn(this Node node, Vector3 degrees, float seconds, int vibrato = 6, float elasticity = 0.6f) => throw new NotImplementedException();
-    public static Tween Shake(this Node node, Vector3 strength, float seconds, int vibrato = 10, float randomness = 90, bool turn = false) => throw new NotImplementedException();
-    public static Tween SlideTo(this RectNode rect, Vector2 at, float seconds) => throw new NotImplementedException();
-    public static Tween AnchorMaxTo(this RectNode rect, Vector2 to, float seconds) => throw new NotImplementedException();
-    public static Tween FadeTo(this IFaded it, float to, float seconds) => throw new NotImplementedException();
-    public static Tween ColorTo(this IColored it, Color to, float seconds) => throw new NotImplementedException();
-    public static bool Tweening(this Thing it) => throw new NotImplementedException();
-    public static void StopTweens(this Thing it, bool finish = false) => throw new NotImplementedException();
+    public static Tween MoveTo(this Node node, Vector3 local, float seconds, Axis axes = Axis.All) => new MoveTween(node, local, seconds, axes, false);
+    public static Tween MoveToWorld(this Node node, Vector3 to, float seconds, Axis axes = Axis.All) => new MoveTween(node, to, seconds, axes, true);
+    public static Tween JumpTo(this Node node, Vector3 local, float height, int jumps, float seconds) => new JumpTween(node, local, height, jumps, seconds);
+
+    /// The short way.
+    public static Tween TurnTo(this Node node, Quaternion local, float seconds) => new TurnToTween(node, local, seconds);
+
+    /// The long way: 360 goes all round.
+    public static Tween TurnBy(this Node node, Vector3 degrees, float seconds) => new TurnByTween(node, degrees, seconds);
+
+    public static Tween ScaleTo(this Node node, float to, float seconds) => new ScaleTween(node, new(to), seconds, Axis.All);
+    public static Tween ScaleTo(this Node node, Vector3 to, float seconds, Axis axes = Axis.All) => new ScaleTween(node, to, seconds, axes);
+
+    // A punch swings around the value it starts from: finish the one before first, or the thing creeps away.
+    public static Tween PunchPosition(this Node node, Vector3 by, float seconds, int vibrato = 6, float elasticity = 0.6f) => new PunchTween(node, Punched.Position, by, seconds, vibrato, elasticity);
+    public static Tween PunchScale(this Node node, Vector3 by, float seconds, int vibrato = 6, float elasticity = 0.6f) => new PunchTween(node, Punched.Scale, by, seconds, vibrato, elasticity);
+    public static Tween PunchTurn(this Node node, Vector3 degrees, float seconds, int vibrato = 6, float elasticity = 0.6f) => new PunchTween(node, Punched.Turn, degrees, seconds, vibrato, elasticity);
+
+    /// Vibrato: new directions a second; randomness: degrees between them.
+    public static Tween Shake(this Node node, Vector3 strength, float seconds, int vibrato = 10, float randomness = 90, bool turn = false) => new ShakeTween(node, strength, seconds, vibrato, randomness, turn);
+
+    public static Tween SlideTo(this RectNode rect, Vector2 at, float seconds) => new RectTween(rect, at, seconds, false);
+    public static Tween AnchorMaxTo(this RectNode rect, Vector2 to, float seconds) => new RectTween(rect, to, seconds, true);
+    public static Tween FadeTo(this IFaded it, float to, float seconds) => new FadeTween(it, to, seconds);
+    public static Tween ColorTo(this IColored it, Color to, float seconds) => new ColorTween(it, to, seconds);
+
+    public static bool Tweening(this Thing it) => it.Tweens is not null;
+
+    /// Leaves values where they are, or jumps to the end and makes the calls on the way. Children keep theirs.
+    public static void StopTweens(this Thing it, bool finish = false) => TweenRunner.StopAllOf(it, finish);
 }

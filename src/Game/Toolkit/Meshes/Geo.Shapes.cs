@@ -280,7 +280,7 @@ partial class Geo
     void Round(Vector3 point, Vector3 normal, Surface surface, float tile)
     {
         if (placed) (point, normal) = (Vector3.Transform(point, at), Turned(normal));
-        Corner(point, normal, surface, BoxUv(point, normal, tile));
+        Corner(point, normal, surface, surface.Sheet ? Unprinted : BoxUv(point, normal, tile));
     }
 
     // Winds a triangle so that it is seen from the side its normals point to.

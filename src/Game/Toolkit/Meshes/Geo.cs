@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The mesh builder of every prop: set `Paint`, add shapes in world coordinates, then `Bake`.
 public sealed partial class Geo
 {
-    const int Corners16Bit = 65000;
+    static readonly Vector2 Unprinted = new(-1, -1);               // faces without a picture are drawn without reading the map
     const int WorthATwin = 60;                                     // triangles from which a model gets a coarse twin
 
     /// Key light painted into the colours while `Baked` is on.
@@ -92,7 +92,7 @@ public sealed partial class Geo
         {
             var point = placed ? Vector3.Transform(points[i], at) : points[i];
             var facing = smooth.IsEmpty ? flat : placed ? Turned(smooth[i]) : smooth[i];
-            Corner(point, facing, surface, ownUv.IsEmpty ? BoxUv(point, flat, tile) : ownUv[i]);
+            Corner(point, facing, surface, !ownUv.IsEmpty ? ownUv[i] : surface.Sheet ? Unprinted : BoxUv(point, flat, tile));
         }
         for (int i = 0; i < points.Length - 2; i++) Triangle(list, first, first + i + 1, first + i + 2);
     }

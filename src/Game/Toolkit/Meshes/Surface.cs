@@ -8,4 +8,7 @@ public sealed class Surface(Material? material, Color tint, float tile = 1)
     public Material? Material = material;
     public Color Tint = tint;
     public float Tile = tile;
+
+    /// The material's texture is a sheet of pictures: only faces that are given one of them read it.
+    public bool Sheet;
 }

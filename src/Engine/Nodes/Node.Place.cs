@@ -1,0 +1,154 @@
+namespace Engine;
+
+/// Where a node is. World matrices are kept; a write marks the subtree, the next reading computes.
+partial class Node
+{
+    Matrix4x4 world = Matrix4x4.Identity;
+    Quaternion localRotation = Quaternion.Identity;
+    Vector3 localPosition, scale = Vector3.One;
+    bool moved, watched;
+
+    /// Grows whenever the place in the world changed since somebody read it.
+    internal int Moves { get; private set; }
+
+    /// Rectangles work it out from their anchors.
+    public virtual Vector3 LocalPosition
+    {
+        get => localPosition;
+        set
+        {
+            if (Dead || localPosition == value) return;
+            localPosition = value;
+            MarkMoved();
+        }
+    }
+
+    public Quaternion LocalRotation
+    {
+        get => localRotation;
+        set
+        {
+            if (Dead || localRotation == value) return;
+            localRotation = value;
+            MarkMoved();
+        }
+    }
+
+    public Vector3 Scale
+    {
+        get => scale;
+        set
+        {
+            if (Dead || scale == value) return;
+            scale = value;
+            MarkMoved();
+        }
+    }
+
+    public Vector3 Position
+    {
+        get => WorldMatrix().Translation;
+        set
+        {
+            if (Dead) return;
+            LocalPosition = around is null ? value : Vector3.Transform(value, around.ToLocal);
+        }
+    }
+
+    public Quaternion Rotation
+    {
+        get
+        {
+            var rotation = localRotation;
+            for (var above = around; above is not null; above = above.around) rotation = above.localRotation * rotation;
+            return rotation;
+        }
+        set
+        {
+            if (Dead) return;
+            LocalRotation = around is null ? value : Quaternion.Normalize(Quaternion.Conjugate(around.Rotation) * value);
+        }
+    }
+
+    /// Exact unless a parent with uneven scale is turned against this node.
+    public Vector3 WorldScale
+    {
+        get
+        {
+            var straight = WorldMatrix() * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Rotation));
+            return new(straight.M11, straight.M22, straight.M33);
+        }
+    }
+
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+    public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
+
+    public Matrix4x4 ToWorld => WorldMatrix();
+
+    /// A node scaled to nothing has no way back: then everything maps to its own origin.
+    public Matrix4x4 ToLocal => Matrix4x4.Invert(WorldMatrix(), out var inverse) ? inverse : new() { M44 = 1 };
+
+    internal ref readonly Matrix4x4 WorldMatrix()
+    {
+        if (moved) Place();
+        return ref world;
+    }
+
+    void Place()
+    {
+        if (around is { moved: true }) around.Place();
+        moved = false;
+        world = Matrix4x4.CreateFromQuaternion(localRotation);
+        world.X *= scale.X;
+        world.Y *= scale.Y;
+        world.Z *= scale.Z;
+        world.W = new(LocalPosition, 1);
+        if (around is not null) world *= around.world;
+    }
+
+    /// A root canvas: the screen is its world, its parent's place means nothing to it.
+    internal bool Apart
+    {
+        get => apart;
+        set
+        {
+            if (apart == value) return;
+            apart = value;
+            around = value ? null : Parent;
+            MarkMoved();
+        }
+    }
+
+    /// This node's matrix became stale; comes again only after it was read.
+    internal virtual void OnMoved() { }
+
+    /// Below a marked node all are marked, so marking ends at the first that is.
+    internal void MarkMoved()
+    {
+        if (moved) return;
+        moved = true;
+        Moves++;
+        Tally.NodesMoved++;
+        OnMoved();
+        if (watched) TellWatchers();
+        foreach (var child in children.Span)
+            if (!child.apart) child.MarkMoved();
+    }
+
+    void TellWatchers()
+    {
+        foreach (var component in components.Span)
+            if (component.WatchesMoves) component.NodeMoved();
+    }
+
+    void PlaceInWorld(Vector3 position, Quaternion rotation, Vector3 worldScale)
+    {
+        Position = position;
+        Rotation = rotation;
+        var outer = around is null ? Vector3.One : around.WorldScale;
+        Scale = new(Over(worldScale.X, outer.X), Over(worldScale.Y, outer.Y), Over(worldScale.Z, outer.Z));
+
+        static float Over(float size, float by) => MathF.Abs(by) < 1e-9f ? size : size / by;
+    }
+}

@@ -1,0 +1,94 @@
+namespace Engine;
+
+/// Files that matter: written beside, flushed to the disk, then moved over the old one, so that a crash leaves one of the two whole.
+/// Names are paths below `Device.DataFolder`; tests keep them in memory.
+public static class Files
+{
+    const string Unfinished = ".new";
+
+    static readonly Lock gate = new();
+    static Dictionary<string, byte[]>? memory;
+
+    public static bool Exists(string name)
+    {
+        lock (gate) return memory?.ContainsKey(name) ?? File.Exists(Place(name));
+    }
+
+    /// Null when there is none.
+    public static byte[]? Read(string name)
+    {
+        lock (gate)
+        {
+            if (memory is not null) return memory.TryGetValue(name, out var bytes) ? (byte[])bytes.Clone() : null;
+            return File.Exists(Place(name)) ? File.ReadAllBytes(Place(name)) : null;
+        }
+    }
+
+    public static string? ReadText(string name) => Read(name) is { } bytes ? System.Text.Encoding.UTF8.GetString(bytes) : null;
+
+    public static void WriteText(string name, string text) => Write(name, System.Text.Encoding.UTF8.GetBytes(text));
+
+    public static void Write(string name, ReadOnlySpan<byte> bytes)
+    {
+        lock (gate)
+        {
+            if (memory is not null)
+            {
+                memory[name] = bytes.ToArray();
+                return;
+            }
+            var place = Place(name);
+            Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+            using (var file = new FileStream(place + Unfinished, FileMode.Create, FileAccess.Write))
+            {
+                file.Write(bytes);
+                file.Flush(true);
+            }
+            File.Move(place + Unfinished, place, true);
+        }
+    }
+
+    public static void Move(string from, string to)
+    {
+        lock (gate)
+        {
+            if (memory is null) File.Move(Place(from), Place(to), true);
+            else if (memory.Remove(from, out var bytes)) memory[to] = bytes;
+            else throw new FileNotFoundException(from);
+        }
+    }
+
+    public static void Delete(string name)
+    {
+        lock (gate)
+        {
+            if (memory is not null) memory.Remove(name);
+            else if (File.Exists(Place(name))) File.Delete(Place(name));
+        }
+    }
+
+    /// The names of the files in a folder, in order of their letters; "" is the data folder itself.
+    public static IReadOnlyList<string> In(string folder)
+    {
+        lock (gate)
+        {
+            var start = folder.Length == 0 ? "" : folder + "/";
+            var names = memory is not null
+                ? memory.Keys.Where(name => name.StartsWith(start, StringComparison.Ordinal) && name.IndexOf('/', start.Length) < 0)
+                : Directory.Exists(Place(folder)) ? Directory.EnumerateFiles(Place(folder)).Select(path => start + Path.GetFileName(path)).Where(name => !name.EndsWith(Unfinished, StringComparison.Ordinal)) : [];
+            return names.Order(StringComparer.Ordinal).ToArray();
+        }
+    }
+
+    internal static void InMemory()
+    {
+        lock (gate) memory = [];
+    }
+
+    internal static void OnDisk()
+    {
+        lock (gate) memory = null;
+    }
+
+    static string Place(string name) => Path.Combine(Device.DataFolder, name);
+}

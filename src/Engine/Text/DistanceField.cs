@@ -1,0 +1,108 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// Turns a letter's outline into distances: exact to the curve, not traced from pixels.
+static class DistanceField
+{
+    const int Spread = GlyphAtlas.Spread;
+
+    static float[] near = new float[4096];
+    static int[] turns = new int[4096];
+
+    /// Writes the cell of `columns` × `rows` pixels; the outline is in atlas pixels around the pen, y down as Skia has it.
+    public static void Draw(SKPath outline, Span<byte> field, int stride, int columns, int rows, int left, int foot)
+    {
+        var cells = columns * rows;
+        if (near.Length < cells) (near, turns) = (new float[cells], new int[cells]);
+        near.AsSpan(0, cells).Fill((Spread + 1) * (Spread + 1));
+        turns.AsSpan(0, cells).Clear();
+
+        // Overlapping strokes become one shape, or their edges would show inside; its holes count by even and odd.
+        using var plain = outline.Simplify();
+        Trace(plain ?? outline, columns, rows, left, foot);
+        var inside = plain != null ? 1 : ~0;
+
+        for (var row = 0; row < rows; row++)
+        {
+            var winding = 0;
+            for (var column = 0; column < columns; column++)
+            {
+                var i = row * columns + column;
+                winding += turns[i];
+                var distance = MathF.Sqrt(near[i]) * ((winding & inside) != 0 ? 1 : -1);
+                field[row * stride + column] = (byte)Math.Clamp((int)((0.5f + distance / (2 * Spread)) * 255 + 0.5f), 0, 255);
+            }
+        }
+    }
+
+    static void Trace(SKPath path, int columns, int rows, int left, int foot)
+    {
+        Span<SKPoint> points = stackalloc SKPoint[4];
+        using var walk = path.CreateIterator(true);
+        for (SKPathVerb verb; (verb = walk.Next(points)) != SKPathVerb.Done;)
+        {
+            if (verb is SKPathVerb.Move or SKPathVerb.Close) continue;
+
+            var steps = verb == SKPathVerb.Line ? 1 : 8;
+            var from = points[0];
+            for (var step = 1; step <= steps; step++)
+            {
+                var to = At(verb, points, step / (float)steps);
+                Line(from.X - left, -from.Y - foot, to.X - left, -to.Y - foot, columns, rows);
+                from = to;
+            }
+        }
+    }
+
+    static SKPoint At(SKPathVerb verb, Span<SKPoint> p, float t)
+    {
+        var s = 1 - t;
+        return verb switch
+        {
+            SKPathVerb.Line => p[1],
+            SKPathVerb.Cubic => new(
+                s * s * s * p[0].X + 3 * s * s * t * p[1].X + 3 * s * t * t * p[2].X + t * t * t * p[3].X,
+                s * s * s * p[0].Y + 3 * s * s * t * p[1].Y + 3 * s * t * t * p[2].Y + t * t * t * p[3].Y),
+            _ => new(
+                s * s * p[0].X + 2 * s * t * p[1].X + t * t * p[2].X,
+                s * s * p[0].Y + 2 * s * t * p[1].Y + t * t * p[2].Y),
+        };
+    }
+
+    static void Line(float x0, float y0, float x1, float y1, int columns, int rows)
+    {
+        Cross(x0, y0, x1, y1, columns, rows);
+
+        int first = Math.Max(0, (int)(MathF.Min(x0, x1) - Spread - 1)), last = Math.Min(columns - 1, (int)(MathF.Max(x0, x1) + Spread + 1));
+        int low = Math.Max(0, (int)(MathF.Min(y0, y1) - Spread - 1)), high = Math.Min(rows - 1, (int)(MathF.Max(y0, y1) + Spread + 1));
+        float x = x1 - x0, y = y1 - y0, length = x * x + y * y, share = length > 0 ? 1 / length : 0;
+        for (var row = low; row <= high; row++)
+        {
+            var py = row + 0.5f - y0;
+            var line = near.AsSpan(row * columns, columns);
+            for (var column = first; column <= last; column++)
+            {
+                var px = column + 0.5f - x0;
+                var along = Math.Clamp((px * x + py * y) * share, 0, 1);
+                float dx = px - along * x, dy = py - along * y, distance = dx * dx + dy * dy;
+                if (distance < line[column]) line[column] = distance;
+            }
+        }
+    }
+
+    /// Marks where a row's middle crosses the line: all pixels to the right are once more, or once less, inside.
+    static void Cross(float x0, float y0, float x1, float y1, int columns, int rows)
+    {
+        if (y0 == y1) return;
+
+        var turn = y1 > y0 ? 1 : -1;
+        float low = MathF.Min(y0, y1), high = MathF.Max(y0, y1);
+        for (var row = Math.Max(0, (int)MathF.Ceiling(low - 0.5f)); row < rows && row + 0.5f < high; row++)
+        {
+            var x = x0 + (row + 0.5f - y0) / (y1 - y0) * (x1 - x0);
+            var column = Math.Max(0, (int)MathF.Ceiling(x - 0.5f));
+            if (column < columns) turns[row * columns + column] += turn;
+        }
+    }
+}

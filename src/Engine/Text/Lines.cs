@@ -1,0 +1,131 @@
+namespace Engine;
+
+/// Breaks the text that `Runs` holds into lines. Lengths are in ems, so one reading serves all sizes.
+static class Lines
+{
+    /// An em's line height when a tag speaks of percent.
+    public const float Natural = 1.21f;
+
+    const float Slack = 0.002f;             // rounding of sizes that went through a layout
+    const float Overhang = 0.05f;           // a single word may be this much wider than the room before it is torn
+
+    public static Line[] All = new Line[32];
+    public static int Count;
+    public static float Width, Height;
+    /// A word was wider than the room and had to be torn.
+    public static bool Torn;
+
+    public static void Break(Font font, float room, bool wraps, bool keepSpaces, float spacing)
+    {
+        Count = 0;
+        Width = Height = 0;
+        Torn = false;
+        if (Runs.Count == 0) return;
+
+        var start = 0;
+        while (start <= Runs.Count)
+        {
+            var end = wraps ? End(start, room) : Hard(start);
+            var soft = end < Runs.Count && Runs.All[end].Code != '\n';
+            Close(start, end, soft && !keepSpaces);
+            if (end >= Runs.Count) break;
+
+            start = soft ? keepSpaces ? end : Skip(end) : end + 1;
+            if (soft && start >= Runs.Count) break;
+        }
+        Stack(font, spacing / 100);
+    }
+
+    static int Hard(int from)
+    {
+        while (from < Runs.Count && Runs.All[from].Code != '\n') from++;
+        return from;
+    }
+
+    /// Where the line that starts here ends: at the last chance before the room is used up.
+    static int End(int start, float room)
+    {
+        float x = 0;
+        var chance = start;
+        for (var i = start; i < Runs.Count; i++)
+        {
+            ref var run = ref Runs.All[i];
+            if (run.Code == '\n') return i;
+            if (i > start && Breaks(i)) chance = i;
+
+            x += run.Advance;
+            if (Space(run.Code) || x <= room + Slack * (1 + room) || i == start) continue;
+            if (chance > start) return chance;
+            if (x <= room * (1 + Overhang)) continue;
+
+            Torn = true;
+            return i;
+        }
+        return Runs.Count;
+    }
+
+    /// Whether a line may end right before this letter.
+    static bool Breaks(int at)
+    {
+        ref var run = ref Runs.All[at];
+        ref var last = ref Runs.All[at - 1];
+        if ((run.Marks & last.Marks & Marks.Whole) != 0 || Space(run.Code)) return false;
+        if (Space(last.Code) || last.Code is '\u200B' or '\u00AD' || Cjk(last.Code) || Cjk(run.Code)) return true;
+
+        return last.Code == '-' && at > 1 && !Space(Runs.All[at - 2].Code) && Runs.All[at - 2].Code != '\n';
+    }
+
+    /// Ends a line. At a soft break, spaces and a "·" that would hang there vanish.
+    static void Close(int start, int end, bool trims)
+    {
+        var last = end;
+        while (trims && last > start && (Space(Runs.All[last - 1].Code) || Runs.All[last - 1].Code == '·' && last - 1 > start && Space(Runs.All[last - 2].Code))) last--;
+
+        float width = 0, scale = 0;
+        for (var i = start; i < last; i++)
+        {
+            width += Runs.All[i].Advance;
+            scale = MathF.Max(scale, Runs.All[i].Scale);
+        }
+        if (scale == 0) scale = Runs.All[Math.Min(end, Runs.Count - 1)].Scale;
+
+        if (Count == All.Length) Array.Resize(ref All, Count * 2);
+        All[Count++] = new() { First = start, End = last, Next = end, Width = width, Scale = scale };
+        Width = MathF.Max(Width, width);
+    }
+
+    static int Skip(int from)
+    {
+        while (from < Runs.Count && (Space(Runs.All[from].Code) || Runs.All[from].Code == '·' && from + 1 < Runs.Count && Space(Runs.All[from + 1].Code))) from++;
+        return from;
+    }
+
+    /// Gives every line its baseline below the text's top.
+    static void Stack(Font font, float spacing)
+    {
+        float ascent = font.Ascent / font.PointSize, descent = -font.Descent / font.PointSize, y = 0;
+        for (var i = 0; i < Count; i++)
+        {
+            ref var line = ref All[i];
+            if (i == 0) y = ascent * line.Scale;
+            else
+            {
+                ref var above = ref All[i - 1];
+                var set = above.Next < Runs.Count ? Runs.All[above.Next].LineHeight : float.NaN;
+                y += float.IsNaN(set) ? descent * above.Scale + ascent * line.Scale + spacing : set * line.Scale;
+            }
+            (line.Baseline, line.Foot) = (y, y + descent * line.Scale);
+            Height = MathF.Max(Height, line.Foot);
+        }
+    }
+
+    public static bool Space(int code) => code is ' ' or '\t' or '\u3000' or >= '\u2000' and <= '\u200A';
+    static bool Cjk(int code) => code is >= 0x2E80 and <= 0x9FFF or >= 0xF900 and <= 0xFAFF or >= 0xFF00 and <= 0xFFEF;
+}
+
+/// One line: its letters, its width in ems, and how far its baseline and foot lie below the text's top.
+struct Line
+{
+    public int First, End, Next;
+    public float Width, Scale, Baseline, Foot;
+}

@@ -1,0 +1,49 @@
+namespace Engine;
+
+enum Punched { Position, Scale, Turn }
+
+/// Swings around the start value and ends exactly on it.
+sealed class PunchTween : Tween
+{
+    const float ShortestSwing = 0.05f;   // seconds
+
+    readonly Node node;
+    readonly Punched what;
+    readonly Vector3 by;
+    readonly float elasticity;
+    readonly int swings;
+    Vector3 from;
+    Quaternion fromTurn;
+
+    internal PunchTween(Node node, Punched what, Vector3 by, float seconds, int vibrato, float elasticity) : base(node, seconds)
+    {
+        (this.node, this.what, this.by, this.elasticity) = (node, what, by, elasticity);
+        swings = Math.Max(2, Math.Min(vibrato, (int)(seconds / ShortestSwing)));
+        Ease(Engine.Ease.Linear);
+    }
+
+    private protected override void Begin()
+    {
+        from = what == Punched.Scale ? node.Scale : node.LocalPosition;
+        fromTurn = node.LocalRotation;
+    }
+
+    private protected override void Apply(float share)
+    {
+        var offset = by * Swing(share);
+        switch (what)
+        {
+            case Punched.Position: node.LocalPosition = from + offset; break;
+            case Punched.Scale: node.Scale = from + offset; break;
+            case Punched.Turn: node.LocalRotation = share >= 1 ? fromTurn : fromTurn * Maths.Euler(offset.X, offset.Y, offset.Z); break;
+        }
+    }
+
+    float Swing(float share)
+    {
+        if (share >= 1) return 0;
+        var swing = (int)(share * swings);
+        var size = (1 - share) * MathF.Sin(MathF.PI * (share * swings - swing));
+        return (swing & 1) == 0 ? size : -size * elasticity;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Engine;
+
+/// The short way to a rotation.
+sealed class TurnToTween(Node node, Quaternion to, float seconds) : Tween(node, seconds)
+{
+    Quaternion from;
+
+    private protected override void Begin() => from = node.LocalRotation;
+
+    private protected override void Apply(float share)
+    {
+        var goal = Quaternion.Dot(from, to) < 0 ? -to : to;
+        // past the end too, where an ease overshoots
+        var angle = 2 * MathF.Acos(Math.Clamp(Quaternion.Dot(from, goal), -1, 1));
+        if (share >= 1 && share <= 1) node.LocalRotation = to;
+        else if (angle < 1e-4f) node.LocalRotation = Quaternion.Normalize(Quaternion.Lerp(from, goal, share));
+        else node.LocalRotation = Quaternion.Normalize(from * (MathF.Sin((1 - share) * angle / 2) / MathF.Sin(angle / 2)) + goal * (MathF.Sin(share * angle / 2) / MathF.Sin(angle / 2)));
+    }
+}
+
+/// Turns by degrees, all the way round if asked.
+sealed class TurnByTween(Node node, Vector3 degrees, float seconds) : Tween(node, seconds)
+{
+    Quaternion from;
+
+    private protected override void Begin() => from = node.LocalRotation;
+
+    private protected override void Apply(float share)
+    {
+        var turn = degrees * share;
+        node.LocalRotation = Quaternion.Normalize(from * Maths.Euler(turn.X, turn.Y, turn.Z));
+    }
+}

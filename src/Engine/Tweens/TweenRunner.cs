@@ -1,0 +1,80 @@
+namespace Engine;
+
+/// Phase 5: all running tweens in order of making.
+static class TweenRunner
+{
+    static Tween?[] all = new Tween?[256];
+    static int count, gaps;
+
+    internal static int Running => count - gaps;
+
+    internal static void Add(Tween tween)
+    {
+        if (count == all.Length) Array.Resize(ref all, count * 2);
+        tween.Place = count;
+        all[count++] = tween;
+    }
+
+    internal static void Remove(Tween tween)
+    {
+        if (tween.Place < 0) return;
+        all[tween.Place] = null;
+        tween.Place = -1;
+        gaps++;
+    }
+
+    /// What is made during the pass waits for the next one.
+    internal static void Advance()
+    {
+        Close();
+        for (int i = 0, end = count; i < end; i++) all[i]?.Advance();
+    }
+
+    static void Close()
+    {
+        if (gaps == 0) return;
+        var to = 0;
+        for (var i = 0; i < count; i++)
+        {
+            if (all[i] is not { } tween) continue;
+            tween.Place = to;
+            all[to++] = tween;
+        }
+        Array.Clear(all, to, count - to);
+        count = to;
+        gaps = 0;
+    }
+
+    /// The thing is gone: its tweens and those that live as long as it end.
+    internal static void KillAllOf(Thing thing)
+    {
+        while (thing.Tweens is { } tween) tween.Kill();
+        while (thing.Dependents is { } tween) tween.Kill();
+    }
+
+    /// Those on the thing now, not those that their last calls make.
+    internal static void StopAllOf(Thing thing, bool finish)
+    {
+        if (thing.Tweens is not { } first) return;
+        if (first.NextOfTarget is null)
+        {
+            Stop(first, finish);
+            return;
+        }
+        var tweens = new List<Tween>();
+        for (var tween = first; tween is not null; tween = tween.NextOfTarget) tweens.Add(tween);
+        for (var i = tweens.Count - 1; i >= 0; i--) Stop(tweens[i], finish);
+    }
+
+    static void Stop(Tween tween, bool finish)
+    {
+        if (finish) tween.Finish();
+        tween.Kill();
+    }
+
+    internal static void Reset()
+    {
+        Array.Clear(all);
+        count = gaps = 0;
+    }
+}

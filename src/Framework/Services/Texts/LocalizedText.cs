@@ -1,0 +1,33 @@
+namespace Tarn;
+
+/// Keeps the text beside it in step with the translation table.
+public sealed class LocalizedText : Component
+{
+    string key = "";
+    ITextBlock? label;
+
+    public string Key
+    {
+        get => key;
+        set
+        {
+            key = value;
+            Refresh();
+        }
+    }
+
+    public void Refresh()
+    {
+        if (key.Length == 0 || !Loc.IsReady) return;
+        label ??= Node.Get<ITextBlock>();
+        if (label != null) label.Text = Loc.Get(key);
+    }
+
+    protected override void OnEnabled()
+    {
+        Loc.Changed += Refresh;
+        Refresh();
+    }
+
+    protected override void OnDisabled() => Loc.Changed -= Refresh;
+}

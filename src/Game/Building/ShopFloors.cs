@@ -1,0 +1,42 @@
+namespace Pennyway;
+
+/// The building's storeys: what each is called, when it opens and what it costs.
+public static class ShopFloors
+{
+    public const int Count = 4;
+    public const float Height = 3.6f;                                     // metres
+    public const int TeaseLevel = 10;                                     // the first upper storey is offered from here
+
+    const int TeaseAhead = 4;                                             // levels before a later storey unlocks
+
+    /// Price in cents.
+    public static readonly (string Name, int Level, int Price, Color Color)[] AllKeys =
+    [
+        ("Market", 1, 0, new(0.74f, 0.88f, 0.81f)),
+        ("Oyuncakçı", 14, 200000, new(0.98f, 0.78f, 0.84f)),
+        ("Ev ve Mutfak", 18, 500000, new(0.78f, 0.86f, 0.98f)),
+        ("Kafe ve Fırın", 22, 900000, new(0.96f, 0.84f, 0.66f)),
+    ];
+
+    static readonly Func<(string Name, int Level, int Price, Color Color), (string, int, int, Color)> Translate =
+        row => (Tr.Get(row.Name), row.Level, row.Price, row.Color);
+
+    public static (string Name, int Level, int Price, Color Color)[] All => Tr.Rows(AllKeys, Translate)!;
+
+    public static int TeaseAt(int floor) => floor < 2 ? TeaseLevel : AllKeys[Math.Min(floor, Count - 1)].Level - TeaseAhead;
+    public static string Name(int floor) => All[Math.Clamp(floor, 0, Count - 1)].Name;
+
+    public static int Of(StorageKind kind) => kind switch
+    {
+        StorageKind.Toys => 1,
+        StorageKind.Home => 2,
+        StorageKind.Cafe => 3,
+        _ => 0,
+    };
+
+    public static int Of(ProductDefinition? product) => product == null ? 0 : Of(product.Storage);
+
+    /// The storey of a world height; a metre below its floor already counts.
+    public static int At(float y) => Math.Clamp((int)MathF.Floor((y + 1) / Height), 0, Count - 1);
+    public static float Base(int floor) => floor * Height;
+}

@@ -1,0 +1,19 @@
+namespace Pennyway;
+
+/// The decorations that can be bought for the shop front.
+public static class DecorCatalog
+{
+    public const float AppealEach = 0.04f;                                // what each owned piece adds to the shop's demand
+
+    public static readonly DecorItem[] All =
+    [
+        new("window_flowers", "Pencere çiçekleri", "Vitrinin önünde iki saksı sardunya", "Sardunyalar ne güzel!", 12000, 1),
+        new("string_lights", "Işık zinciri", "Rafların üstünde, akşam yanan ampuller", "Işıklar çok tatlı!", 20000, 2),
+        new("flower_buckets", "Çiçek kovaları", "Kapının yanında taze buketler", "Kapıdaki çiçeklere bayıldım", 16000, 2),
+        new("rug", "Kilim", "Girişte sıcacık bir kilim", "Ne şirin bir kilim!", 18000, 3),
+        new("hanging_plants", "Asma saksılar", "Camın önünde sarkan sarmaşıklar", "Sarmaşıklar harika olmuş", 14000, 3),
+        new("bench", "Bank", "Vitrin önünde oturup dinlenmelik", "Banka oturup biraz soluklandım", 24000, 4),
+    ];
+
+    public static DecorItem? Find(string? id) => Array.Find(All, item => item.Id == id);
+}

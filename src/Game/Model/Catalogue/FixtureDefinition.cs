@@ -1,0 +1,94 @@
+namespace Pennyway;
+
+/// One kind of shop unit. The extra till and the café seating are built here; all others come from the catalogue.
+public sealed class FixtureDefinition
+{
+    public const string TillId = "till";
+    public const int TillPrice = 150000, TillLevel = 12, MaxTills = 3;
+    public const int MaxSeatUnits = 8;
+    public const float Plinth = 0.12f, Board = 0.03f;                     // metres
+
+    /// Café seats get comfier at these levels, for these shares of the unit's price.
+    public static readonly int[] ComfortLevels = [23, 26];
+    public static readonly float[] ComfortCost = [0.5f, 0.8f];
+
+    public string Id { get; init; } = "";
+    public string NameKey { get; init; } = "";
+    public int Width { get; init; } = 1;                                  // layout cells
+    public int Rows { get; init; } = 4;
+    public float Height { get; init; } = 1.75f;
+    public float Depth { get; init; } = 0.45f;
+    public int Price { get; init; } = 15000;                              // cents
+    public StorageKind Storage { get; init; }
+    public int UnlockLevel { get; init; } = 1;
+    public Color Paint { get; init; } = new(0.75f, 0.89f, 0.82f);
+    public Lane Lane { get; init; }
+    public Func<Sprite?>? IconSource { get; set; }
+
+    Sprite? icon;
+
+    public string DisplayName => Tr.Get(NameKey);
+    public Sprite? Icon => icon = icon.IfAlive ?? IconSource?.Invoke();
+    public bool IsTill => Id == TillId;
+
+    /// Units built in code get their picture from the catalogue once it is there.
+    public void UseIcon(Sprite? sprite)
+    {
+        if (!Icon.Alive) icon = sprite;
+    }
+
+    /// Whether the unit may hold the product.
+    public bool Keeps(ProductDefinition? product) =>
+        product != null && !IsTill && product.KeptIn(Storage) && (!Vending.IsVend(Storage) || Vending.CanHold(this, product));
+
+    /// Whether the unit is made for the product, not just willing to take it.
+    public bool IsHomeOf(ProductDefinition? product) =>
+        product != null && !IsTill && product.Storage == Storage && (!Vending.IsVend(Storage) || Vending.CanHold(this, product));
+
+    public float RowPitch => (Height - Plinth - 2 * Board) / Rows;
+    public float BoardTop(int row) => Plinth + row * RowPitch;
+
+    public static FixtureDefinition Till { get; } = new()
+    {
+        Id = TillId, NameKey = "Ek kasa", Width = 2, Rows = 1, Height = 1, Depth = 1.25f, Price = TillPrice, UnlockLevel = TillLevel,
+        Paint = new(0.62f, 0.86f, 0.74f), Lane = Lane.Front,
+    };
+
+    public static IReadOnlyList<FixtureDefinition> Seating => seating;
+
+    static readonly FixtureDefinition[] seating =
+    [
+        MakeSeating("cafe_bistro", "Bistro masası", 1, 1.05f, 25000, 22, new(0.48f, 0.83f, 0.69f)),
+        MakeSeating("cafe_table4", "Aile masası", 2, 1.05f, 55000, 23, new(0.82f, 0.62f, 0.42f)),
+        MakeSeating("cafe_sofa", "Koltuk köşesi", 2, 1.05f, 80000, 24, new(0.94f, 0.48f, 0.43f)),
+    ];
+
+    static readonly int[] Seats = [2, 4, 3];                              // by seat kind
+
+    public static FixtureDefinition MakeSeating(string id, string name, int width, float depth, int price, int level, Color paint) => new()
+    {
+        Id = id, NameKey = name, Width = width, Rows = 1, Height = 0.75f, Depth = depth, Price = price, Storage = StorageKind.Cafe, UnlockLevel = level,
+        Paint = paint, Lane = Lane.Front,
+    };
+
+    public bool IsSeating => SeatKind(Id) >= 0;
+    public int SeatCount => SeatCountOf(SeatKind(Id));
+
+    /// The unit's index in Seating, or -1.
+    public static int SeatKind(string? id) => Array.FindIndex(seating, unit => unit.Id == id);
+    public static FixtureDefinition? SeatingOf(string? id) => SeatKind(id) is >= 0 and var kind ? seating[kind] : null;
+    public static int SeatCountOf(int kind) => kind >= 0 && kind < Seats.Length ? Seats[kind] : 0;
+
+    /// Adds the café seating to a list of unit kinds on offer.
+    public static void AddSeating(List<FixtureDefinition>? into, MarketCatalog? catalog)
+    {
+        if (into == null) return;
+
+        foreach (var unit in seating)
+        {
+            if (into.Contains(unit)) continue;
+            if (catalog != null) unit.UseIcon(catalog.Icon(unit.Id, "sofa"));
+            into.Add(unit);
+        }
+    }
+}

@@ -1,0 +1,87 @@
+namespace Pennyway;
+
+/// One product: its name, how it is kept, what it costs and how much room it takes. Shared and never changed after loading.
+public sealed class ProductDefinition
+{
+    public const string DrinksAisle = "İçecekler";
+
+    const float DefaultMarkup = 1.1f;
+
+    public string Id { get; init; } = "";
+    public string NameKey { get; init; } = "";
+    public ProductLook Look { get; init; }
+    public float Scale { get; init; } = 1;
+    public float Yaw { get; init; }                                       // degrees
+    public Vector3 Size { get; init; } = new(0.1f, 0.15f, 0.1f);          // metres, as drawn at Scale
+    public Vector3 Center { get; init; }                                  // of that box, from the model's origin
+    public StorageKind Storage { get; init; }
+    public PlaceSound Sound { get; init; }
+    public int BoxCost { get; init; } = 2000;                             // cents a carton, before the week's deals
+    public int BoxSize { get; init; } = 12;
+    public int MarketPrice { get; init; } = 295;                          // cents a unit
+    public int UnlockLevel { get; init; } = 1;
+    public float Popularity { get; init; } = 1;
+    public string Aisle { get; init; } = "";
+
+    /// Models and pictures are made by the first who asks: a headless run makes none.
+    public Func<Node?>? ModelSource { get; set; }
+    public Func<Sprite?>? IconSource { get; set; }
+    public Func<Sprite?>? BadgeSource { get; set; }
+
+    Node? model;
+    Sprite? icon, badge;
+
+    public string DisplayName => Tr.Get(NameKey);
+    public Node? Model => model = model.IfAlive ?? ModelSource?.Invoke();
+    public Sprite? Icon => icon = icon.IfAlive ?? IconSource?.Invoke();
+    public Sprite? Badge => (badge = badge.IfAlive ?? BadgeSource?.Invoke()) ?? Icon;
+    public bool HasBadge => BadgeSource != null;
+
+    public bool Stacks => !Loose.Contains(Id);
+    public bool IsDrink => Aisle == DrinksAisle && Storage is StorageKind.Dry or StorageKind.Cold;
+    public bool IsChilledMeat => Storage == StorageKind.Deli;
+
+    /// The shelf price nobody has touched, in cents; the price book has the last word.
+    public int Price => Math.Max(5, 5 * Maths.Round(MarketPrice * DefaultMarkup / 5));
+
+    /// Whether a unit of that kind may hold the product. Drinks stand dry or cold, deli goods also fit a cooler; nothing else leaves its own kind.
+    public bool KeptIn(StorageKind kind)
+    {
+        if (kind == Storage) return true;
+        if (IsDrink) return kind is StorageKind.Dry or StorageKind.Cold;
+        return kind == StorageKind.Cold && Storage == StorageKind.Deli;
+    }
+
+    /// Places one unit under the parent, without colliders and with sound meshes.
+    public Node? Spawn(Node parent)
+    {
+        if (Model is not { Alive: true } source) return null;
+
+        var unit = source.Copy(parent);
+        unit.Name = Id;
+        unit.Active = true;
+        unit.Scale = new(Scale);
+        DropColliders(unit);
+        MeshMender.Clean(unit);
+        return unit;
+    }
+
+    static void DropColliders(Node unit)
+    {
+        colliders.Clear();
+        unit.Gather(colliders);
+        foreach (var box in colliders) box.DestroyNow();
+        colliders.Clear();
+    }
+
+    static readonly List<BoxCollider> colliders = [];
+
+    /// Goods that nobody would stand on each other.
+    static readonly HashSet<string> Loose =
+    [
+        "duck", "ball", "teddy", "spin_top", "robot", "rag_doll", "dinosaur", "toy_car", "toy_train", "yoyo", "xylophone", "stacking_rings", "cezve", "kofte",
+        "sea_bass", "toy_plane", "building_bricks", "jump_rope", "bubble_blower", "toy_boat", "play_dough", "plush_bunny", "toy_guitar", "marbles", "wall_clock",
+        "photo_frame", "glass_set", "cutlery_set", "kettle", "storage_jar", "oven_mitt", "laundry_basket", "flower_pot", "cheesecake", "pretzel", "scone",
+        "fruit_tart", "choc_cookie", "sandwich", "chew_bone", "dog_ball", "catnip_mouse", "pet_bowl", "pencil_case",
+    ];
+}

@@ -1,0 +1,25 @@
+namespace Pennyway;
+
+/// How the shop's day grows with the level.
+partial class MarketProgress
+{
+    const float TwoStars = 0.6f;                                          // share of the goal
+
+    public static float Demand(int level) => Math.Min(1.8f, 1 + 0.05f * (level - 1));
+    public static float BasketBonus(int level) => Math.Min(0.6f, 0.04f * (level - 1));
+    public static float TwoOf(int level) => Math.Min(0.3f, 0.02f * (level - 1));
+    public static int Crowd(int level) => Math.Min(8, 4 + (level - 1) / 3);
+
+    /// Shoppers to serve for three stars; the first day is gentle.
+    public static int DayGoal(int level, int day) => day < 2 ? 8 : Maths.Round(Demand(level) * 12 + 3);
+
+    public static int StarsFor(int served, int goal) => served >= goal ? 3 : served >= (int)MathF.Ceiling(goal * TwoStars) ? 2 : 1;
+
+    /// The crowd over the opening hours, 0 to 1: breakfast, lunch and the way home.
+    public static float Rush(float t)
+    {
+        return 0.72f + 0.6f * (Peak(0.12f, 0.06f) + Peak(0.43f, 0.07f) + Peak(0.8f, 0.08f));
+
+        float Peak(float at, float width) => MathF.Exp(-(t - at) * (t - at) / (2 * width * width));
+    }
+}

@@ -1,0 +1,113 @@
+namespace Pennyway;
+
+/// What is open to the player, and what a licence costs.
+partial class MarketProgress
+{
+    const int PriceStep = 500;                                            // cents
+    const float UpdateShare = 0.5f;                                       // update goods cost half of their share
+
+    readonly HashSet<string> kept = [];
+    MarketUpgrades? keptFor;
+    MarketSave? keptData;
+
+    /// Products that stay open without their licence. Looked through again whenever another save is at hand.
+    public IReadOnlySet<string> KeptIds
+    {
+        get
+        {
+            var (upgrades, data) = (state.Upgrades, state.Data);
+            if (upgrades == keptFor && data == keptData) return kept;
+
+            (keptFor, keptData) = (upgrades, data);
+            LicenceKeep.Run(state, catalog);
+            kept.Clear();
+            kept.UnionWith(upgrades.keptProducts);
+            return kept;
+        }
+    }
+
+    public int KeptCount => KeptIds.Count;
+    public bool Kept(ProductDefinition? product) => product != null && KeptIds.Contains(product.Id);
+    public void Ready() => _ = KeptIds;
+
+    public bool IsUnlocked(ProductDefinition? product)
+    {
+        if (product == null) return false;
+        var license = Licenses.Of(product);
+        var open = state.OwnsLicense(license) && (license?.IsAdded(product) != true || state.OwnsUpdate(license));
+        return open || Kept(product);
+    }
+
+    public bool IsUnlocked(FixtureDefinition? unit) => unit != null && Level >= unit.UnlockLevel && MissingLicence(unit) == null;
+
+    /// The licence a unit kind still waits for. A kept product opens its units too.
+    public License? MissingLicence(FixtureDefinition? unit)
+    {
+        var license = Licenses.For(unit, catalog);
+        if (license == null || state.OwnsLicense(license)) return null;
+        return catalog.Products.Exists(product => license.Covers(product) && Kept(product)) ? null : license;
+    }
+
+    /// The product belongs to an owned licence, but came with an update that is not bought.
+    public bool AwaitsUpdate(ProductDefinition? product) =>
+        product != null && Licenses.Of(product) is { } license && license.IsAdded(product) && state.OwnsLicense(license) && !state.OwnsUpdate(license) && !Kept(product);
+
+    public List<ProductDefinition> UpdateIn(License? license)
+    {
+        var goods = new List<ProductDefinition>();
+        if (license == null || !state.OwnsLicense(license) || state.OwnsUpdate(license)) return goods;
+        foreach (var id in license.Added) if (catalog.Product(id) is { } product && !Kept(product)) goods.Add(product);
+        return goods;
+    }
+
+    public bool HasUpdate(License? license) => UpdateIn(license).Count > 0;
+    public int UpdatePrice(License? license) => license == null ? 0 : Share(license, UpdateIn(license).Count, UpdateShare);
+
+    /// The goods a licence would open now.
+    public List<ProductDefinition> NewIn(License? license) =>
+        license == null || state.OwnsLicense(license) ? [] : Licenses.Products(license, catalog).FindAll(product => !Kept(product));
+
+    /// What is already kept open need not be paid again.
+    public int Price(License? license)
+    {
+        if (license == null || license.Cost < 1) return 0;
+        var total = Licenses.Products(license, catalog).Count;
+        var fresh = NewIn(license).Count;
+        return total == 0 || fresh >= total ? license.Cost : Share(license, fresh, 1);
+    }
+
+    int Share(License license, int goods, float factor)
+    {
+        var total = Licenses.Products(license, catalog).Count;
+        if (license.Cost < 1 || goods < 1 || total < 1) return 0;
+        return Math.Max(PriceStep, PriceStep * Maths.Round(goods / (float)total * license.Cost * factor / PriceStep));
+    }
+
+    /// Why a licence cannot be bought, in words; null when it can, or is owned.
+    public string? Blocker(License? license)
+    {
+        Ready();
+        if (license == null || state.OwnsLicense(license)) return null;
+        if (license.WithFloor) return Tr.F("{0} katıyla gelir", ShopFloors.Name(license.Floor));
+        if (license.ShopFloor >= Math.Max(1, state.Data.floors)) return Tr.F("{0} katını aç", ShopFloors.Name(license.ShopFloor));
+        if (Licenses.Before(license) is { } before && !state.OwnsLicense(before)) return Tr.F("Önce {0} lisansı", before.Name);
+        return Level < license.Level ? Tr.F("Seviye {0} gerekir", license.Level) : null;
+    }
+
+    public bool Blocked(License? license) => Blocker(license) != null;
+    public bool CanBuy(License? license) => license != null && !state.OwnsLicense(license) && !Blocked(license);
+
+    /// The line on a locked product.
+    public string LockLine(ProductDefinition? product)
+    {
+        if (Licenses.Of(product) is not { } license) return Tr.Get("Kilitli");
+        if (AwaitsUpdate(product)) return Tr.F("{0} lisansını güncelle", license.Name);
+        return license.WithFloor ? Tr.F("{0} katıyla gelir", ShopFloors.Name(license.Floor)) : Tr.F("{0} lisansı gerekli", license.Name);
+    }
+
+    public string LockName(ProductDefinition? product)
+    {
+        if (Licenses.Of(product) is not { } license) return Tr.Get("Kilitli");
+        return license.WithFloor ? ShopFloors.Name(license.Floor) : license.Name;
+    }
+}

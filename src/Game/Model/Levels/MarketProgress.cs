@@ -1,0 +1,121 @@
+namespace Pennyway;
+
+/// The player's level: how it grows, and what it opens.
+public sealed partial class MarketProgress
+{
+    public const int XpPerUnit = 3;
+    public const int MaxLevel = 999;
+
+    /// The new level, products (always none) and the units it brings.
+    public event Action<int, List<ProductDefinition>, List<FixtureDefinition>>? LeveledUp;
+    public event Action? XpChanged;
+
+    readonly MarketState state;
+    readonly MarketCatalog catalog;
+    bool hold;
+    float carry;                                                          // the part of a point not credited yet
+
+    public MarketProgress(MarketState state, MarketCatalog catalog)
+    {
+        (this.state, this.catalog) = (state, catalog);
+        Licenses.Bind(catalog);
+    }
+
+    public int Level => Math.Max(1, state.Data.level);
+    public int Xp => state.Data.xp;
+    public int XpToNext => Need(Level);
+    public float Fill => Level >= MaxLevel ? 1 : Math.Clamp(Xp / (float)XpToNext, 0, 1);
+
+    /// Points to leave a level: 40, 110, 180, 250 …
+    public static int Need(int level) => Math.Max(10, 10 * Maths.Round(45 * MathF.Pow(level, 1.25f) / 10));
+
+    /// While true, level-ups wait: nobody's first day is interrupted.
+    public bool Hold
+    {
+        get => hold;
+        set
+        {
+            if (hold == value) return;
+            hold = value;
+            if (!hold) LevelUps();
+        }
+    }
+
+    /// Credits earned experience at the pace of each level it crosses.
+    public void Add(int xp)
+    {
+        if (xp < 1 || Level >= MaxLevel) return;
+
+        var data = state.Data;
+        data.level = Level;
+        if (hold) Credit(xp / MarketPace.Of(LevelInWaiting()));
+        else Climb(xp);
+        LevelUps();
+    }
+
+    void Climb(float rest)
+    {
+        var data = state.Data;
+        while (rest > 0 && data.level < MaxLevel)
+        {
+            var pace = MarketPace.Of(data.level);
+            var gap = Need(data.level) - data.xp;
+            if (carry + rest / pace < gap)
+            {
+                Credit(rest / pace);
+                return;
+            }
+
+            rest -= pace * Math.Max(0, gap - carry);
+            carry = 0;
+            if (gap >= 1) data.xp = Need(data.level);
+            Raise();
+        }
+    }
+
+    void Credit(float points)
+    {
+        points += carry;
+        var whole = MathF.Floor(points);
+        state.Data.xp += (int)whole;
+        carry = points - whole;
+    }
+
+    /// The level the player will have once the waiting level-ups are through.
+    int LevelInWaiting()
+    {
+        var (level, xp) = (state.Data.level, state.Data.xp);
+        for (; level < MaxLevel && xp >= Need(level); level++) xp -= Need(level);
+        return level;
+    }
+
+    /// Credits experience as it is.
+    public void AddStored(int xp)
+    {
+        if (xp < 1 || Level >= MaxLevel) return;
+        state.Data.level = Level;
+        state.Data.xp = (int)Math.Min(int.MaxValue, (long)state.Data.xp + xp);
+        LevelUps();
+    }
+
+    public void LevelUps()
+    {
+        Raise();
+        state.MarkDirty();
+        XpChanged?.Invoke();
+    }
+
+    public void Raise()
+    {
+        var data = state.Data;
+        while (!hold && data.level < MaxLevel && data.xp >= Need(data.level))
+        {
+            data.xp -= Need(data.level);
+            data.level++;
+            var units = catalog.Fixtures.FindAll(unit => unit.UnlockLevel == data.level && MissingLicence(unit) == null);
+            if (data.level == FixtureDefinition.TillLevel) units.Add(FixtureDefinition.Till);
+            state.MarkDirty();
+            LeveledUp?.Invoke(data.level, [], units);
+        }
+    }
+}

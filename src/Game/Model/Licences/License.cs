@@ -1,0 +1,42 @@
+namespace Pennyway;
+
+/// A product line that the player buys with game money.
+public sealed class License
+{
+    public string Id { get; }
+    public string NameKey { get; }
+    public string Aisle { get; }                                          // takes in catalogue products that no licence lists
+    public int Level { get; }
+    public int Cost { get; }                                              // cents
+    public string Picture { get; }                                        // the product whose icon stands for the licence
+    public int Floor { get; }                                             // 0 to 3, 4 = vending machines
+    public bool WithFloor { get; }                                        // comes with its storey, never sold
+    public bool Fresh { get; }                                            // its goods never counted under the old level rules
+    public string Line { get; }                                           // side line within the storey
+    public string[] Ids { get; }                                          // every listed product, update goods last
+    public string[] Added { get; }                                        // goods that came with an update
+
+    readonly HashSet<string> covered, added;
+
+    public License(string id, string name, string aisle, int level, int cost, string picture, string goods,
+        int floor = 0, bool withFloor = false, bool fresh = false, string added = "", string line = "")
+    {
+        (Id, NameKey, Aisle, Level, Cost, Picture, Floor, WithFloor, Fresh, Line) = (id, name, aisle, level, cost, picture, floor, withFloor, fresh, line);
+        Added = added.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        Ids = [.. goods.Split(' ', StringSplitOptions.RemoveEmptyEntries), .. Added];
+        covered = [.. Ids];
+        this.added = [.. Added];
+    }
+
+    public string Name => Tr.Get(NameKey);
+    public bool Vend => Floor > 3;
+    public int ShopFloor => Vend ? 0 : Floor;
+    public bool Free => Cost < 1 && !WithFloor;
+    public string? UpdateTag => Added.Length > 0 ? Id + Licenses.UpdateSuffix : null;
+
+    public bool Covers(ProductDefinition? product) => Covers(product?.Id);
+    public bool Covers(string? productId) => productId != null && covered.Contains(productId);
+    public bool IsAdded(ProductDefinition? product) => IsAdded(product?.Id);
+    public bool IsAdded(string? productId) => productId != null && added.Contains(productId);
+    public void Adopt(string productId) => covered.Add(productId);
+}

@@ -1,0 +1,258 @@
+namespace Pennyway;
+
+/// The table of licences, what each covers, and the chains in which they are sold.
+public static class Licenses
+{
+    public const string UpdateSuffix = "@1.6";
+    const int Chains = 5;                                                 // four storeys and the vending machines
+
+    /// Id, name, aisle, level, cost in cents, picture, goods.
+    static readonly License[] Table =
+    [
+        new("basic", "Temel Gıda", "Temel Gıda", 1, 0, "pasta",
+            "pasta rice flour sugar salt beans"),
+        new("snacks", "Atıştırmalık", "Atıştırmalık", 2, 6000, "chips",
+            "chips cookies crackers cereal"),
+        new("drinks", "İçecekler", "İçecekler", 3, 9000, "soda",
+            "soda juice water_bottle lemonade"),
+        new("pantry", "Bakliyat ve Yağ", "Temel Gıda", 3, 10000, "lentils",
+            "lentils bulgur sunflower_oil olive_oil"),
+        new("candy", "Şekerleme", "Şekerleme", 4, 12000, "lollipop",
+            "bubblegum lollipop candy_bar"),
+        new("breakfast", "Kahvaltılık", "Kahvaltılık", 5, 18000, "jam",
+            "jam peanut_butter honey hazelnut_spread black_tea coffee"),
+        new("snacks2", "Kuruyemiş", "Atıştırmalık", 5, 20000, "popcorn",
+            "popcorn nuts leblebi"),
+        new("dairy", "Süt Ürünleri", "Süt Ürünleri", 6, 24000, "milk",
+            "milk butter cheese eggs yogurt creme_fraiche pudding"),
+        new("canned", "Konserve", "", 6, 26000, "tuna",
+            "tuna soup luncheon_meat corn chickpeas olives"),
+        new("ready", "Hazır Yemek", "Hazır Yemek", 7, 28000, "noodles",
+            "noodles mac_cheese manti dolma"),
+        new("sauces", "Soslar", "Soslar", 7, 32000, "ketchup",
+            "ketchup mayonnaise mustard chocolate_syrup"),
+        new("candy2", "Şekerleme 2", "Şekerleme", 8, 35000, "gummies",
+            "gummies wafer lokum akide",
+            added: "cotton_candy choco_coins"),
+        new("produce", "Manav", "Manav", 8, 40000, "apple",
+            "apple banana tomato carrot cucumber lemon potatoes"),
+        new("dairy2", "Peynir ve İçecek", "Süt Ürünleri", 9, 48000, "white_cheese",
+            "whipped_cream ayran cocoa_milk white_cheese kasar kefir"),
+        new("bakery", "Fırın", "Fırın", 9, 60000, "bread",
+            "bread bread_wrapped creamy_buns simit pogaca",
+            added: "pita ciabatta"),
+        new("breakfast2", "Kahvaltılık 2", "Kahvaltılık", 10, 65000, "tahini",
+            "tahini pekmez turkish_coffee"),
+        new("sauces2", "Soslar 2", "Soslar", 10, 70000, "pickles",
+            "pepper_paste chili_flakes pickles pomegranate",
+            added: "cinnamon pepper_mill"),
+        new("frozen", "Dondurulmuş", "Dondurulmuş", 10, 80000, "ice_cream",
+            "ice_cream fries nuggets fish_sticks frozen_pizza popsicle"),
+        new("drinks2", "Soğuk İçecekler", "İçecekler", 11, 90000, "soda_bottle",
+            "mineral_water cherry_juice soda_bottle six_pack iced_tea salgam"),
+        new("produce2", "Manav 2", "Manav", 11, 95000, "strawberries",
+            "strawberries orange broccoli pear pepper",
+            added: "garlic mushrooms"),
+        new("deli", "Şarküteri", "Şarküteri", 11, 100000, "salami",
+            "salami minced_meat cutlets chicken kofte",
+            added: "drumsticks shrimp"),
+        new("sushi", "Suşi", "Suşi", 12, 150000, "sushi_nigiri",
+            "salmon sushi_nigiri sushi_ebi sushi_tamagoyaki sushi_platter"),
+        new("cleaning", "Temizlik", "Temizlik", 13, 160000, "dish_soap",
+            "dish_soap sponges paper_towels bleach laundry glass_cleaner",
+            added: "rubber_gloves trash_bags scrub_brush"),
+        new("care", "Kişisel Bakım", "", 13, 180000, "shampoo",
+            "soap_bar shampoo toothpaste toothbrush toilet_paper tissues hand_soap shower_gel", fresh: true),
+        new("deli2", "Şarküteri 2", "Şarküteri", 14, 200000, "sucuk",
+            "sucuk sausages sea_bass bento"),
+        new("produce3", "Manav 3", "Manav", 15, 220000, "watermelon",
+            "eggplant grapes onion avocado watermelon",
+            added: "cherries peach kiwi pineapple"),
+        new("sushi2", "Suşi 2", "Suşi", 16, 250000, "sushi_maki",
+            "sushi_chutoro sushi_maki sushi_set sushi_feast"),
+        new("care2", "Kişisel Bakım 2", "Kişisel Bakım", 17, 280000, "deodorant",
+            "deodorant hand_cream cotton_pads wet_wipes razor sunscreen lip_balm hair_brush", fresh: true,
+            added: "comb bath_sponge"),
+        new("bakery2", "Fırın 2", "Fırın", 18, 300000, "baguette",
+            "baguette whole_wheat burger_buns tortillas rye_bread garlic_bread pancakes breadsticks raisin_bun", fresh: true),
+        new("pets", "Evcil Hayvan", "Evcil Hayvan", 9, 50000, "cat_food",
+            "cat_food cat_food_can dog_food dog_treats cat_treats cat_litter", fresh: true, line: "pets"),
+        new("pets2", "Evcil Hayvan 2", "Evcil Hayvan", 14, 180000, "chew_bone",
+            "fish_food bird_seed chew_bone dog_ball catnip_mouse pet_bowl", fresh: true, line: "pets"),
+        new("toys", "Oyuncak", "", 14, 0, "teddy",
+            "teddy duck ball blocks crayons", floor: 1, withFloor: true),
+        new("toys2", "Oyuncak 2", "", 15, 120000, "toy_car",
+            "toy_car yoyo spin_top toy_drum stacking_rings", floor: 1,
+            added: "pinwheel sand_bucket"),
+        new("toys3", "Oyuncak 3", "", 16, 180000, "robot",
+            "puzzle kite rag_doll robot toy_train xylophone dinosaur", floor: 1,
+            added: "plush_cat dominoes"),
+        new("toys4", "Oyuncak 4", "Oyuncak", 17, 240000, "toy_plane",
+            "toy_plane building_bricks jump_rope bubble_blower toy_boat board_game play_dough plush_bunny toy_guitar marbles", floor: 1, fresh: true),
+        new("toys5", "Oyuncak 5", "", 19, 300000, "toy_rocket",
+            "plush_elephant shape_sorter puzzle_cube toy_truck toy_rocket frisbee rattle", floor: 1, fresh: true),
+        new("toys6", "Oyuncak 6", "", 21, 360000, "toy_piano",
+            "plush_penguin plush_dog chess_set magic_set toy_piano toy_tea_set toy_helicopter kaleidoscope", floor: 1, fresh: true),
+        new("stationery", "Kırtasiye|reyon", "Kırtasiye|reyon", 15, 140000, "notebook",
+            "notebook pencils pens sticky_notes washi_tape stickers", floor: 1, fresh: true, line: "stationery"),
+        new("stationery2", "Kırtasiye 2", "Kırtasiye|reyon", 17, 220000, "markers",
+            "eraser glue_stick markers pencil_case sketchbook highlighters", floor: 1, fresh: true, line: "stationery"),
+        new("home", "Ev ve mutfak", "", 18, 0, "mug",
+            "mug candle towel succulent plates", floor: 2, withFloor: true),
+        new("home2", "Ev ve mutfak 2", "", 19, 200000, "teapot",
+            "teapot pan vase watering_can cezve", floor: 2,
+            added: "whisk rolling_pin"),
+        new("home3", "Ev ve mutfak 3", "", 20, 260000, "lamp",
+            "cook_pot cushion cutting_board iznik_bowl lamp alarm_clock picnic_basket", floor: 2,
+            added: "colander hourglass"),
+        new("home4", "Ev ve mutfak 4", "Ev ve mutfak", 21, 320000, "wall_clock",
+            "wall_clock photo_frame glass_set cutlery_set kettle storage_jar oven_mitt blanket laundry_basket flower_pot", floor: 2, fresh: true),
+        new("home5", "Ev ve mutfak 5", "", 23, 380000, "toaster",
+            "salt_pepper toaster thermos apron fairy_lights mirror bird_house", floor: 2, fresh: true),
+        new("home6", "Ev ve mutfak 6", "", 25, 440000, "mini_grill",
+            "pitcher iron lantern wind_chime garden_tools garden_gnome mini_grill", floor: 2, fresh: true),
+        new("cafe", "Kafe", "", 22, 0, "croissant",
+            "croissant cinnamon_roll muffin butter_cookies latte tea_glass", floor: 3, withFloor: true),
+        new("cafe2", "Kafe 2", "", 23, 280000, "donut",
+            "cupcake donut brownie eclair cappuccino", floor: 3),
+        new("cafe3", "Kafe 3", "", 24, 340000, "cake",
+            "cake macarons apple_pie sutlac baklava cocoa", floor: 3),
+        new("cafe4", "Kafe 4", "Kafe", 25, 400000, "tiramisu",
+            "tiramisu cheesecake pretzel scone waffle fruit_tart choc_cookie sandwich espresso iced_coffee", floor: 3, fresh: true),
+        new("vend_drinks", "Otomat İçecekleri", "Otomat İçecekleri", 6, 30000, "vend_cola",
+            "vend_cola vend_orange vend_lemon vend_water vend_peach_tea vend_apple_juice", floor: 4, fresh: true),
+        new("vend_snacks", "Otomat Atıştırmalıkları", "Otomat Atıştırmalıkları", 8, 45000, "vend_chips",
+            "vend_chips vend_choc_bar vend_cookies vend_pretzels vend_gummies vend_granola", floor: 4, fresh: true),
+        new("vend_japanese", "Japon Ürünleri", "Japon Ürünleri", 12, 90000, "vend_ramune",
+            "vend_ramune vend_green_tea vend_choco_sticks vend_mochi vend_rice_crackers vend_onigiri", floor: 4, fresh: true),
+    ];
+
+    /// Units that are sold only with a licence.
+    static readonly Dictionary<string, string> UnitNeeds = new()
+    {
+        ["candy_stand"] = "candy", ["fridge"] = "dairy", ["produce_stand"] = "produce", ["bread_rack"] = "bakery", ["bread_wide"] = "bakery",
+        ["freezer"] = "frozen", ["freezer_wide"] = "frozen", ["freezer_big"] = "frozen", ["deli_case"] = "deli", ["sushi_case"] = "sushi",
+        ["drinks_cooler"] = "drinks2", ["drinks_big"] = "drinks2", ["vend_drink_mini"] = "vend_drinks", ["vend_drink"] = "vend_drinks",
+        ["vend_snack_mini"] = "vend_snacks", ["vend_snack"] = "vend_snacks", ["vend_japan_mini"] = "vend_japanese", ["vend_japan"] = "vend_japanese",
+    };
+
+    /// Aisles opened by level before there were licences.
+    public static readonly (string Id, string Aisle, int Level)[] Legacy =
+    [
+        ("basic", "Temel Gıda", 1), ("snacks", "Atıştırmalık", 2), ("drinks", "İçecekler", 3), ("candy", "Şekerleme", 4), ("breakfast", "Kahvaltılık", 5),
+        ("dairy", "Süt Ürünleri", 6), ("ready", "Hazır Yemek", 7), ("sauces", "Soslar", 7), ("produce", "Manav", 8), ("bakery", "Fırın", 9),
+        ("frozen", "Dondurulmuş", 10), ("deli", "Şarküteri", 11), ("sushi", "Suşi", 12), ("cleaning", "Temizlik", 13),
+    ];
+
+    static readonly License[] NoPacks = [];
+    static readonly Dictionary<string, License> byProduct = [];
+    static License[] all = Table;
+    static ChainSet chains = BuildChains(Table);
+    static MarketCatalog? bound;
+
+    public static IReadOnlyList<License> Every => Table;
+    /// The licences that cover at least one product of the bound catalogue.
+    public static License[] All => all;
+
+    /// The licence that covers a product; without one it is always open.
+    public static License? Of(ProductDefinition? product)
+    {
+        if (product == null) return null;
+        return byProduct.TryGetValue(product.Id, out var license) ? license : Array.Find(Table, other => other.Covers(product));
+    }
+
+    public static License? Find(string? id) => Array.Find(Table, license => license.Id == id);
+
+    /// The licence a unit kind needs, or none.
+    public static License? For(FixtureDefinition? unit, MarketCatalog? catalog = null) =>
+        unit != null && UnitNeeds.TryGetValue(unit.Id, out var id) ? Find(id) : null;
+
+    /// The catalogue's products of a licence: the listed ones in order, then the adopted.
+    public static List<ProductDefinition> Products(License? license, MarketCatalog? catalog)
+    {
+        var products = new List<ProductDefinition>();
+        if (license == null || catalog == null) return products;
+
+        foreach (var id in license.Ids) if (catalog.Product(id) is { } product) products.Add(product);
+        foreach (var product in catalog.Products) if (license.Covers(product) && !products.Contains(product)) products.Add(product);
+        return products;
+    }
+
+    /// Everything sold on a storey: the main chain, then its side lines.
+    public static License[] Chain(int floor) => floor is >= 0 and < Chains ? chains.Whole[floor] : NoPacks;
+    public static int ChainOf(License? license) => license is { Floor: >= 0 and < Chains } ? license.Floor : 0;
+
+    public static License? Next(MarketState? state, int floor = 0) => state == null ? null : Array.Find(Chain(floor), license => !state.OwnsLicense(license));
+
+    /// The next licence of every chain and side line that is open to the shop.
+    public static List<License> Upcoming(MarketState? state, int openFloors)
+    {
+        var upcoming = new List<License>();
+        if (state == null || openFloors <= 0) return upcoming;
+
+        for (var floor = 0; floor < Math.Min(openFloors, ShopFloors.Count); floor++) AddNext(state, floor, upcoming);
+        if (!Vending.DevOff) AddNext(state, Chains - 1, upcoming);
+        return upcoming;
+    }
+
+    static void AddNext(MarketState state, int floor, List<License> into)
+    {
+        foreach (var line in chains.Lines[floor].Prepend(chains.Main[floor]))
+            if (Array.Find(line, license => !state.OwnsLicense(license)) is { WithFloor: false } next) into.Add(next);
+    }
+
+    /// The licence that has to be bought first.
+    public static License? Before(License? license)
+    {
+        if (license == null) return null;
+        var floor = ChainOf(license);
+        var own = license.Line.Length == 0 ? chains.Main[floor] : Array.Find(chains.Lines[floor], line => line[0].Line == license.Line) ?? NoPacks;
+        var at = Array.IndexOf(own, license);
+        return at > 0 ? own[at - 1] : null;
+    }
+
+    public static string? LegacyOf(string? aisle) => Array.Find(Legacy, row => row.Aisle == aisle).Id;
+
+    /// Gives every product of the catalogue its licence. What no licence lists goes by aisle, then to the last licence of its storey; on the ground floor it stays free.
+    public static void Bind(MarketCatalog? catalog)
+    {
+        if (catalog == null || catalog == bound) return;
+
+        bound = catalog;
+        byProduct.Clear();
+        var used = new HashSet<License>();
+        foreach (var product in catalog.Products)
+        {
+            var license = Array.Find(Table, other => other.Covers(product));
+            if (license == null)
+            {
+                var floor = Vending.IsVend(product) ? Chains - 1 : ShopFloors.Of(product);
+                license = Array.FindLast(Table, other => other.Floor == floor && other.Aisle.Length > 0 && other.Aisle == product.Aisle)
+                    ?? (floor > 0 ? Array.FindLast(Table, other => other.Floor == floor) : null);
+                if (license == null) continue;
+                license.Adopt(product.Id);
+            }
+            byProduct[product.Id] = license;
+            used.Add(license);
+        }
+        all = Array.FindAll(Table, used.Contains);
+        chains = BuildChains(all);
+    }
+
+    static ChainSet BuildChains(License[] from)
+    {
+        var main = new License[Chains][];
+        var whole = new License[Chains][];
+        var lines = new License[Chains][][];
+        for (var floor = 0; floor < Chains; floor++)
+        {
+            var here = Array.FindAll(from, license => ChainOf(license) == floor);
+            main[floor] = Array.FindAll(here, license => license.Line.Length == 0);
+            lines[floor] = [.. here.Where(license => license.Line.Length > 0).GroupBy(license => license.Line).Select(line => line.ToArray())];
+            whole[floor] = [.. main[floor], .. lines[floor].SelectMany(line => line)];
+        }
+        return new(main, whole, lines);
+    }
+
+    sealed record ChainSet(License[][] Main, License[][] Whole, License[][][] Lines);
+}

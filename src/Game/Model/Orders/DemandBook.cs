@@ -1,0 +1,110 @@
+namespace Pennyway;
+
+/// The shop's memory of how well everything sells.
+public sealed class DemandBook
+{
+    const float Alpha = 0.35f, SpikeAlpha = 0.175f;                       // weight of a day, and of one far above the usual
+    const float SpikeOver = 1.4f;
+    const int SettledDays = 3, QuietDays = 3, MostDays = 9999, MostRate = 16_777_216;
+    const float ColdShare = 0.25f;                                        // a new product is expected to sell this share of its room
+    const float MissWeight = 0.5f;                                        // a shopper who found none counts half
+
+    readonly DemandSave data;
+    readonly Dictionary<string, DemandRow> byId = [];
+    readonly Dictionary<string, StockSave> pickById = [];
+
+    public DemandBook(DemandSave? save)
+    {
+        data = save ?? new();
+        (data.rows ??= []).RemoveAll(row => string.IsNullOrEmpty(row?.id));
+        (data.picks ??= []).RemoveAll(row => string.IsNullOrEmpty(row?.product));
+        foreach (var row in data.rows) byId.TryAdd(row.id!, row);
+        foreach (var row in data.picks) pickById.TryAdd(row.product!, row);
+    }
+
+    public DemandSave Data => data;
+    public int Day => data.day;
+    public int Count => data.rows.Count;
+
+    public DemandRow? Row(string? id) => id == null ? null : byId.GetValueOrDefault(id);
+    public static float RateOf(DemandRow? row) => row == null ? 0 : Math.Max(0, row.rate100) / 100f;
+    public float RateOf(string? id, int room) => Row(id) is { } row ? RateOf(row) : Math.Max(0, room) * ColdShare;
+    public bool Open(int day) => day >= 1 && day != data.day;
+
+    /// One step of smoothing: a settled product is not carried away by one good day.
+    public static float Next(float rate, float units, bool settled)
+    {
+        var weight = settled && rate > 0 && units > rate * SpikeOver ? SpikeAlpha : Alpha;
+        return Math.Max(0, rate + (units - rate) * weight);
+    }
+
+    /// Folds one product's day into its rate.
+    public bool Fold(string? id, int room, int sold, int missed, int day)
+    {
+        if (string.IsNullOrEmpty(id) || !Open(day)) return false;
+
+        var rate = RateOf(id, room);
+        var row = Row(id);
+        if (row == null) data.rows.Add(row = byId[id] = new() { id = id });
+        (sold, missed) = (Math.Max(0, sold), Math.Max(0, missed));
+
+        var next = Next(rate, sold + missed * MissWeight, row.days >= SettledDays);
+        // A falling rate is floored, or a tiny one would stay where it is for ever.
+        var rounded = next < rate ? MathF.Floor(next * 100 + 0.001f) : MathF.Round(next * 100);
+        row.rate100 = (int)Math.Clamp(rounded, 0, MostRate);
+        row.days = Math.Min(MostDays, row.days + 1);
+        if (sold + missed >= 1) row.last = day;
+        (row.sold, row.missed) = (sold, missed);
+        return true;
+    }
+
+    public void Close(int day)
+    {
+        if (day < 1) return;
+        data.day = day;
+        if (day >= data.pickDay) ClearPicks(0);
+    }
+
+    public int PickedOn(string? id, int day) => id != null && day >= 1 && day == data.pickDay && pickById.TryGetValue(id, out var row) ? row.units : 0;
+    public int PickedAll(int day) => day >= 1 && day == data.pickDay ? data.picks.Sum(row => row.units) : 0;
+
+    /// Units that left the shelves for a phone order pass no till.
+    public void Pick(string? id, int day, int units)
+    {
+        if (string.IsNullOrEmpty(id) || day < 1 || units < 1) return;
+        if (day != data.pickDay) ClearPicks(day);
+        if (!pickById.TryGetValue(id, out var row)) data.picks.Add(row = pickById[id] = new() { product = id });
+        row.units += units;
+    }
+
+    public void Unpick(string? id, int day, int units)
+    {
+        if (string.IsNullOrEmpty(id) || day < 1 || units < 1 || day != data.pickDay || !pickById.TryGetValue(id, out var row)) return;
+        row.units = Math.Max(0, row.units - units);
+        if (row.units > 0) return;
+        data.picks.Remove(row);
+        pickById.Remove(id);
+    }
+
+    /// The first day the book has not closed: days it never saw do not count as quiet.
+    public int Seen(int today) => Day < 1 ? today : Math.Min(today, Day + 1);
+
+    /// Moves the last days of demand over days that were never folded; the answer is how many those were.
+    public int Bridge(int day)
+    {
+        if (Day < 1 || Day + 1 >= day) return 0;
+        var gap = day - 1 - Day;
+        foreach (var row in data.rows) if (row.last >= 1 && row.last <= Day) row.last = Math.Min(row.last + gap, day - 1);
+        return gap;
+    }
+
+    public static bool Recent(DemandRow? row, int today) => row is { last: >= 1 } && row.last >= today - 1;
+    public static bool Silent(DemandRow? row, int today) => row is { days: >= SettledDays } && row.last <= today - QuietDays;
+
+    void ClearPicks(int day)
+    {
+        data.picks.Clear();
+        pickById.Clear();
+        data.pickDay = day;
+    }
+}

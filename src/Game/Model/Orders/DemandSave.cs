@@ -1,0 +1,11 @@
+namespace Pennyway;
+
+/// The demand book's record.
+public sealed class DemandSave
+{
+    public int version = 1;
+    public int day;                                                       // last closed day
+    public List<DemandRow> rows = [];
+    public int pickDay;
+    public List<StockSave> picks = [];                                    // units picked for phone orders on pickDay
+}

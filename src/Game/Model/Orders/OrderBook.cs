@@ -1,0 +1,143 @@
+namespace Pennyway;
+
+/// What was ordered from the wholesaler and has not arrived yet. The order itself lives in the save, so that it outlasts a restart.
+public sealed class OrderBook(MarketState state, MarketCatalog catalog)
+{
+    public const float RunningLow = 0.4f;                                 // of the shelf room
+
+    const float SoldAhead = 1.2f, SoldTarget = 1.5f, RoomTarget = 1.5f;
+    const int MostForecast = 8, MostSuggested = 6;                        // cartons
+
+    /// An order was added, or one arrived.
+    public event Action? Changed;
+    /// Product id, cartons, cents: the shop cannot take these goods any more. The listener pays the money back.
+    public event Action<string, int, int>? Refunded;
+
+    /// The staff's trade discount on a carton's cost.
+    public Func<int, int>? TradePrice { get; set; }
+    /// The planner's view of a product; without it the book forecasts by itself.
+    public Func<ProductDefinition, StockPlan>? Plan { get; set; }
+    /// Shelf room and units of a product in the shop.
+    public Func<ProductDefinition, (int Room, int Units)> Shelves { get; set; } = _ => (0, 0);
+
+    public int PendingBoxes => state.Data.orders.Sum(row => row.units);
+    public int Pending(ProductDefinition? product) => product == null ? 0 : Row(state.Data.orders, product.Id)?.units ?? 0;
+
+    /// Units on shelves, in the storeroom and on their way.
+    public int Have(ProductDefinition? product) => product == null ? 0 : Shelves(product).Units + state.Units(product) + Pending(product) * BoxSize(product);
+
+    /// Orders cartons. Below 0 cents the book works out itself what was paid.
+    public void Add(ProductDefinition? product, int boxes, int paid)
+    {
+        if (product == null || boxes < 1) return;
+
+        if (paid < 0)
+        {
+            var cost = PriceBook.Current?.BoxCost(product) ?? product.BoxCost;
+            paid = (TradePrice?.Invoke(cost) ?? cost) * boxes;
+        }
+        Raise(state.Data.ordersPaid ??= [], product.Id, paid);
+        Raise(state.Data.orders, product.Id, boxes);
+        state.MarkDirty();
+        Changed?.Invoke();
+    }
+
+    /// Lands the whole order in the storeroom. A row leaves the book only once its goods are in; a row that fails waits for the next van.
+    public List<(ProductDefinition Product, int Boxes)> Deliver()
+    {
+        var landed = new List<(ProductDefinition, int)>();
+        var data = state.Data;
+        if (data.orders.Count == 0) return landed;
+
+        foreach (var row in data.orders.ToArray())
+        {
+            if (row == null || row.units <= 0 || string.IsNullOrEmpty(row.product))
+            {
+                data.orders.Remove(row!);
+                continue;
+            }
+            if (catalog.Product(row.product) is not { } product)
+            {
+                data.orders.Remove(row);
+                Refund(row.product, row.units);
+                continue;
+            }
+
+            var before = state.Units(product);
+            try
+            {
+                state.Add(product, row.units * BoxSize(product));
+            }
+            catch (Exception fault)
+            {
+                Device.Log($"[Order] {row.units} box(es) of '{row.product}' could not be stored and stay on order: {fault.Message}", fault);
+                if (state.Units(product) == before) continue;             // a listener may fail after the goods are in
+            }
+            data.orders.Remove(row);
+            ForgetPaid(row.product);
+            landed.Add((product, row.units));
+        }
+        state.MarkDirty();
+        Changed?.Invoke();
+        return landed;
+    }
+
+    void Refund(string id, int boxes)
+    {
+        var cents = ForgetPaid(id);
+        Device.Log($"[Order] {boxes} paid box(es) of unknown product '{id}' could not be delivered; {cents} cents paid back.");
+        Refunded?.Invoke(id, boxes, cents);
+    }
+
+    int ForgetPaid(string id)
+    {
+        var paid = state.Data.ordersPaid ??= [];
+        var cents = paid.Where(row => row?.product == id).Sum(row => row.units);
+        paid.RemoveAll(row => row == null || row.product == id);
+        return cents;
+    }
+
+    /// Cartons the evening order wants, under the player's rules; 0 leaves a rule to the book.
+    public int Forecast(ProductDefinition product, int soldToday, int threshold = 0, int boxes = 0)
+    {
+        if (Plan != null) return Evening(Plan(product));
+        var room = Shelves(product).Room;
+        if (room == 0) return 0;
+
+        var have = Have(product);
+        var due = threshold >= 1 ? have <= threshold : Math.Max(room * RunningLow, soldToday * SoldAhead) > have;
+        if (!due) return 0;
+        if (boxes >= 1) return boxes;
+
+        var need = (int)MathF.Ceiling(Math.Max(room, soldToday * SoldTarget)) - have;
+        if (threshold >= 1) need = Math.Max(need, threshold - have + 1);
+        return need < 1 ? 0 : Math.Min(MostForecast, Cartons(need, BoxSize(product)));
+    }
+
+    public static int Evening(StockPlan plan) => plan is { room: >= 1, dueEvening: true } ? plan.QEve : 0;
+
+    /// Cartons a clerk would order now.
+    public int Suggest(ProductDefinition product)
+    {
+        if (Plan != null)
+        {
+            var plan = Plan(product);
+            return plan.room < 1 ? 0 : plan.dueClerk ? plan.Q : plan.dueEvening ? plan.QEve : 0;
+        }
+
+        var room = Shelves(product).Room;
+        var need = room == 0 ? 0 : (int)MathF.Ceiling(room * RoomTarget) - Have(product);
+        return need < 1 ? 0 : Math.Min(MostSuggested, Cartons(need, BoxSize(product)));
+    }
+
+    static int Cartons(int units, int size) => (units + size - 1) / size;
+    static int BoxSize(ProductDefinition product) => Math.Max(1, product.BoxSize);
+    static StockSave? Row(List<StockSave> list, string id) => list.Find(row => row?.product == id);
+
+    static void Raise(List<StockSave> list, string id, int by)
+    {
+        var row = Row(list, id);
+        if (row == null) list.Add(row = new() { product = id });
+        row.units += by;
+    }
+}

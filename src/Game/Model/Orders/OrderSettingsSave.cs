@@ -1,0 +1,9 @@
+namespace Pennyway;
+
+/// The player's rules for automatic orders; 0 means automatic.
+public sealed class OrderSettingsSave
+{
+    public int threshold;                                                 // units
+    public int boxes;
+    public List<OrderRuleSave> products = [];
+}

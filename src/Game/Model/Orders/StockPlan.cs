@@ -1,0 +1,33 @@
+namespace Pennyway;
+
+/// What the planner knows and decides about one product.
+public struct StockPlan
+{
+    public ProductDefinition? product;
+    public int box;                                                       // units a carton, at least 1
+    public int have;                                                      // units there or coming, baking included
+    public int shelf;
+    public int room;
+    public int mine;                                                      // units on shelves the player keeps
+    public bool mineOnly;
+    public float rate;                                                    // units expected a day
+    public float rateNow;                                                 // today's pace
+    public int B;                                                         // buffer, whole cartons in units
+    public int S;                                                         // order up to here
+    public int R_eve;                                                     // the evening order is due from here
+    public bool dueClerk;
+    public bool dueEvening;
+    public int Q;                                                         // cartons for the clerk
+    public int QEve;                                                      // cartons for the evening
+    public StockReason reason;
+    public int soldToday;
+    public int missedToday;
+    public bool recent;
+    public bool missedRecent;
+    public bool quiet;
+    public int days;                                                      // days the demand book has seen
+    public float cover;                                                   // days the stock lasts
+    public int threshold;                                                 // the player's, 0 = automatic
+
+    public readonly bool SoldOutMissed => have < 1 && missedRecent;
+}

@@ -1,0 +1,7 @@
+namespace Pennyway;
+
+/// Why the planner orders a product, or holds.
+public enum StockReason : byte
+{
+    None, Closed, Baked, Settings, Full, Quiet, Slow, SoldOut, Missed, Low, Threshold, Room, Money, Budget, Late, Paced, Request, Noted,
+}

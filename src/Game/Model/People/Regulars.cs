@@ -1,0 +1,145 @@
+namespace Pennyway;
+
+/// What the shop has lived through with its regulars, and who comes today.
+public sealed class Regulars(MarketState state, MarketCatalog catalog)
+{
+    public const int MaxLevel = 5;
+    public const int MaxPerDay = 3;
+    public const float VisitChance = 0.55f;
+
+    public static readonly int[] Steps = [0, 3, 8, 15, 25, 40];           // friendship points a level
+    public static readonly int[] LetterAt = [2, 4, 5];                    // levels that bring a letter
+    public static readonly int[] LetterGift = [10000, 20000, 40000];      // cents that come with it
+    public static readonly string[] TitlesKeys = ["Yeni yüz", "Tanıdık", "Müdavim", "Dost", "Yakın dost", "Can dostu"];
+
+    const int TipPerLevel = 4;                                            // percent
+    const int VisitPoints = 1, FavouritePoints = 2;
+
+    public event Action<RegularDefinition, int>? FriendshipUp;
+    public event Action<RegularDefinition, int>? LetterArrived;
+
+    public static string[] Titles => Tr.All(TitlesKeys)!;
+
+    public IReadOnlyList<RegularDefinition> All => catalog.Regulars;
+    public RegularDefinition? Find(string? id) => catalog.Regulars.Find(regular => regular.Id == id);
+
+    public RegularSave? Of(RegularDefinition? regular, bool create = false)
+    {
+        if (regular == null) return null;
+        var row = state.Data.regulars.Find(other => other.id == regular.Id);
+        if (row == null && create) state.Data.regulars.Add(row = new() { id = regular.Id });
+        return row;
+    }
+
+    public int Points(RegularDefinition? regular) => Of(regular)?.points ?? 0;
+    public int Visits(RegularDefinition? regular) => Of(regular)?.visits ?? 0;
+    public int Letters(RegularDefinition? regular) => Of(regular)?.letters ?? 0;
+    public int UnreadOf(RegularDefinition? regular) => Of(regular)?.unread ?? 0;
+    public bool Met(RegularDefinition? regular) => Visits(regular) >= 1;
+    public int MetCount => catalog.Regulars.Count(Met);
+
+    public static int LevelOf(int points)
+    {
+        var level = 0;
+        while (level < MaxLevel && points >= Steps[level + 1]) level++;
+        return level;
+    }
+
+    public int Level(RegularDefinition? regular) => LevelOf(Points(regular));
+    public string Title(RegularDefinition? regular) => Titles[Level(regular)];
+    public int TipPercent(RegularDefinition? regular) => TipPerLevel * Level(regular);
+
+    /// Progress towards the next level, 0 to 1.
+    public float Fill(RegularDefinition? regular)
+    {
+        var level = Level(regular);
+        if (level == MaxLevel) return 1;
+        return Math.Clamp((Points(regular) - Steps[level]) / (float)(Steps[level + 1] - Steps[level]), 0, 1);
+    }
+
+    /// Who comes on a day: first those who asked for something, then one new face, then old friends by chance.
+    public void PlanDay(int day, int marketLevel, List<RegularDefinition> into)
+    {
+        into.Clear();
+        var free = catalog.Regulars.FindAll(regular => regular.Model.Alive && regular.UnlockLevel <= marketLevel && (Of(regular)?.lastDay ?? 0) != day);
+        foreach (var regular in free) if (into.Count < MaxPerDay && RequestOf(regular).Day == day) into.Add(regular);
+        if (into.Count < MaxPerDay && free.Find(regular => !Met(regular) && !into.Contains(regular)) is { } face) into.Add(face);
+        foreach (var regular in free)
+            if (into.Count < MaxPerDay && Met(regular) && !into.Contains(regular) && Dice.Free.Value() < VisitChance) into.Add(regular);
+    }
+
+    /// What the regular asked the shop to keep, and for which day.
+    public (ProductDefinition? Product, int Count, int Day) RequestOf(RegularDefinition? regular) =>
+        Of(regular) is { } row && !string.IsNullOrEmpty(row.request) ? (catalog.Product(row.request), row.requestCount, row.requestDay) : (null, 0, 0);
+
+    public void SetRequest(RegularDefinition regular, ProductDefinition product, int count, int day)
+    {
+        var row = Of(regular, true)!;
+        (row.request, row.requestCount, row.requestDay) = (product.Id, count, day);
+        state.MarkDirty();
+    }
+
+    public void ClearRequest(RegularDefinition regular)
+    {
+        if (Of(regular) is not { } row) return;
+        (row.request, row.requestCount, row.requestDay) = (null, 0, 0);
+        state.MarkDirty();
+    }
+
+    /// Counts a visit; the answer is how many levels the friendship rose.
+    public int Visit(RegularDefinition regular, bool favourite, int day)
+    {
+        var row = Of(regular, true)!;
+        row.lastDay = day;
+        row.visits++;
+        return Grow(regular, row, favourite ? FavouritePoints : VisitPoints);
+    }
+
+    /// Friendship from something other than a visit.
+    public void AddPoints(RegularDefinition regular, int points)
+    {
+        var row = Of(regular, true)!;
+        row.visits = Math.Max(1, row.visits);
+        Grow(regular, row, points);
+    }
+
+    int Grow(RegularDefinition regular, RegularSave row, int points)
+    {
+        var before = LevelOf(row.points);
+        row.points += HomePerks.Friendship(points);
+        var after = LevelOf(row.points);
+        state.MarkDirty();
+        for (var level = before + 1; level <= after; level++)
+        {
+            FriendshipUp?.Invoke(regular, level);
+            var letter = Array.IndexOf(LetterAt, level);
+            if (letter < 0 || letter >= regular.LetterKeys.Count) continue;
+            row.letters++;
+            row.unread++;
+            LetterArrived?.Invoke(regular, letter);
+        }
+        return after - before;
+    }
+
+    public int Unread => state.Data.regulars.Sum(row => Math.Max(0, row.unread));
+
+    /// The oldest letter nobody has read.
+    public bool NextUnread(out RegularDefinition? regular, out int letter)
+    {
+        foreach (var row in state.Data.regulars)
+        {
+            if (row.unread < 1 || Find(row.id) is not { } known) continue;
+            (regular, letter) = (known, row.letters - row.unread);
+            return true;
+        }
+        (regular, letter) = (null, -1);
+        return false;
+    }
+
+    public void MarkRead(RegularDefinition regular)
+    {
+        if (Of(regular) is not { unread: >= 1 } row) return;
+        row.unread--;
+        state.MarkDirty();
+    }
+}

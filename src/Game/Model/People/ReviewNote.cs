@@ -1,0 +1,11 @@
+namespace Pennyway;
+
+/// One shopper's verdict.
+public sealed class ReviewNote
+{
+    public int stars;
+    public int reason;
+    public string? product;
+    public string? who;                                                   // "regular:" and the id, or a name
+    public int day;
+}

@@ -1,0 +1,69 @@
+namespace Pennyway;
+
+/// The reasons shoppers give for their stars: what they say, what floats over their heads, and what helps.
+public static class ReviewReasons
+{
+    public const int None = 0, Missing = 1, LongWait = 2, TooDear = 3, Wilted = 4, Dark = 5, NoCoffee = 6;
+    public const int FoundAll = 7, Bargain = 8, QuickTill = 9, Favourite = 10, Cat = 11, Decor = 12;
+    public const int Count = 13;
+    public const int Kept = 12;                                           // recent notes
+    public const int AdviceAt = 3;                                        // complaints of a kind
+
+    public static readonly int[] Pluses = [FoundAll, Bargain, QuickTill, Favourite, Cat, Decor];
+    public static readonly int[] Minuses = [Missing, LongWait, TooDear, Wilted, Dark, NoCoffee];
+
+    const string Heart = "*heart", Coin = "*coin", OwnIcon = "*product";  // pictures that are not named icons
+
+    /// By reason: title, what is said about a product, what is said without one, the pictures with and without a product, advice and its picture.
+    static readonly (string Theme, string About, string Plain, string IconAbout, string Icon, string? Advice, string AdviceIcon)[] Table =
+    [
+        ("", "", "", "", "", null, "book"),
+        ("Eksik ürün", "{0} bulamadım.", "Aradığımı bulamadım.", OwnIcon, "box",
+            "Dün {0} müşteri aradığını bulamadı: rafları doldur, eksikleri sipariş et", "box"),
+        ("Uzun sıra", "", "Kasada çok bekledim.", "clock", "clock", "Dün {0} müşteri kasada çok bekledi: bir kasiyer ya da ek kasa?", "clock"),
+        ("Pahalı fiyat", "{0} çok pahalıydı.", "Fiyatlar biraz pahalı.", OwnIcon, "piggy", "Dün {0} müşteri fiyatları pahalı buldu: fiyat kartına bir bak", "piggy"),
+        ("Solmuş ürün", "{0} solmuştu.", "Manav pek taze değildi.", OwnIcon, "flower", "Dün {0} müşteri solmuş ürün gördü: manavı taze tut", "flower"),
+        ("Karanlık dükkan", "", "Dükkan çok karanlıktı.", "moon", "moon", "Dün {0} müşteri dükkanı karanlık buldu: akşam ışıkları yak", "moon"),
+        ("Kafe siparişi", "{0} hiç gelmedi.", "İçeceğim hiç gelmedi.", OwnIcon, "clock", "Dün {0} müşteri içeceğini bekledi: kafeye bir barista?", "staff"),
+        ("Her şey vardı", "", "Aradığım her şeyi buldum!", Heart, Heart, null, "book"),
+        ("Uygun fiyat", "", "Fiyatlar çok uygun!", Coin, Coin, null, "book"),
+        ("Hızlı ödeme", "", "Kasa çok hızlıydı!", "timer", "timer", null, "book"),
+        ("Sevilen ürün", "En sevdiğim {0} vardı!", "En sevdiğim ürün vardı!", OwnIcon, Heart, null, "book"),
+        ("{cat} sevgisi", "", "{cat} çok tatlıydı!", "cat", "cat", null, "book"),
+        ("Süslemeler", "", "Dükkan çok güzel süslenmiş!", "flower", "flower", null, "book"),
+    ];
+
+    public static bool Known(int reason) => reason is > None and < Count;
+    public static bool Plus(int reason) => reason is >= FoundAll and < Count;
+    /// Shown struck through: the product was missing, too dear, wilted, or never came.
+    public static bool Crossed(int reason) => reason is Missing or TooDear or Wilted or NoCoffee;
+
+    public static string Theme(int reason) => Tr.Get(Row(reason).Theme);
+    public static string AdviceIcon(int reason) => Row(reason).AdviceIcon;
+    public static string? Advice(int reason, int count) => Row(reason).Advice is { } advice ? Tr.F(advice, count) : null;
+
+    public static string Line(int reason, ProductDefinition? product)
+    {
+        var row = Row(reason);
+        return product != null && row.About.Length > 0 ? Tr.F(row.About, product.DisplayName) : Tr.Get(row.Plain);
+    }
+
+    public static Sprite? Icon(MarketCatalog? catalog, int reason, ProductDefinition? product)
+    {
+        if (catalog == null || !Known(reason)) return null;
+        var own = product?.Icon;
+        return (own.Alive ? Row(reason).IconAbout : Row(reason).Icon) switch
+        {
+            OwnIcon => own,
+            Heart => catalog.Heart,
+            Coin => catalog.Coin,
+            "piggy" => catalog.Icon("piggy", "clock"),
+            var name => catalog.Icon(name),
+        };
+    }
+
+    public static int Tally(List<int>? list, int reason) => list != null && reason >= 0 && reason < list.Count ? list[reason] : 0;
+
+    static (string Theme, string About, string Plain, string IconAbout, string Icon, string? Advice, string AdviceIcon) Row(int reason) =>
+        Table[Known(reason) ? reason : None];
+}

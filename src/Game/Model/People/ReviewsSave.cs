@@ -1,0 +1,19 @@
+namespace Pennyway;
+
+/// The day's reviews, the latest notes, and the VIPs.
+public sealed class ReviewsSave
+{
+    public int version = 1;
+    public int day;
+    public List<int> good = [];                                           // counts by reason number
+    public List<int> bad = [];
+    public int count;
+    public int stars;                                                     // their sum
+    public List<ReviewNote> recent = [];                                  // oldest first
+    public int vipDay;
+    public int vipsToday;
+    public int vipRepDay;
+    public int vipPlanned;                                                // one more than planned; 0 = not yet
+    public int vipServed;
+    public int vipBest;                                                   // cents
+}

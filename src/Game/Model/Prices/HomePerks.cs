@@ -1,0 +1,11 @@
+namespace Pennyway;
+
+/// What a comfortable flat does for the shop. The flat sets these whenever its furniture changes.
+public static partial class HomePerks
+{
+    /// Share of the wholesale cost that is paid, 0.94 to 1.
+    public static float Wholesale { get; set; } = 1;
+
+    /// Friendship points as the flat makes them.
+    public static Func<int, int> Friendship { get; set; } = points => points;
+}

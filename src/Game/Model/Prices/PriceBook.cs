@@ -1,0 +1,206 @@
+namespace Pennyway;
+
+/// What every product sells for, and what a carton of it costs this week.
+public sealed class PriceBook
+{
+    public const int AutoPercent = 110, MinPercent = 70, MaxPercent = 150, Step = 10;      // of the market price
+    public const float DealFactor = 0.75f, DearFactor = 1.3f;                              // of a carton's cost
+    public const int GoldBonus = 25;                                                       // cents for a gold medal
+
+    const int DaysInWeek = 7, MostDeals = 3, MostDear = 2, DearFromRange = 7;
+    const float ThemeAppeal = 1.5f, ThemeCost = 0.8f;
+    const float Cheap = 0.97f, Popular = 1.15f, Fair = 1.205f, Pricey = 1.405f;              // price over market price
+
+    public static readonly string[] MoodNamesKeys = ["Ucuz", "Uygun", "Pahalı", "Çok pahalı"];
+    public static readonly string[] MoodSpeedKeys = ["Çok hızlı satar", "Normal satar", "Yavaş satar", "Satmaz"];
+    public static readonly Color[] MoodColours = [Color.Hex("4FA87E"), Color.Hex("8CB9E2"), Color.Hex("F2B84B"), Color.Hex("E86255")];
+
+    public static readonly (string? Title, string? Aisle, Color Color)[] ThemesKeys =
+    [
+        ("Kahvaltı haftası", "Kahvaltılık", new(0.95f, 0.77f, 0.43f)),
+        ("Meyve haftası", "Manav", new(0.6f, 0.82f, 0.5f)),
+        ("Tatlı haftası", "Şekerleme", new(0.96f, 0.6f, 0.72f)),
+        ("Süt haftası", "Süt Ürünleri", new(0.62f, 0.78f, 0.94f)),
+        ("Atıştırmalık haftası", "Atıştırmalık", new(0.93f, 0.5f, 0.42f)),
+        ("Fırın haftası", "Fırın", new(0.86f, 0.66f, 0.42f)),
+        ("Suşi haftası", "Suşi", new(0.36f, 0.44f, 0.66f)),
+        ("İçecek haftası", "İçecekler", new(0.36f, 0.64f, 0.66f)),
+        ("Temizlik haftası", "Temizlik", new(0.4f, 0.72f, 0.9f)),
+    ];
+
+    /// The book made last.
+    public static PriceBook? Current { get; set; }
+
+    public event Action<ProductDefinition>? Changed;
+
+    readonly MarketState state;
+    readonly MarketCatalog catalog;
+    readonly ProductAlbum? album;
+    readonly MarketProgress progress;
+    readonly List<ProductDefinition> deals = [], dear = [];
+    int dealsWeek = -1;
+    (string? Title, string? Aisle, Color Color) theme;
+
+    public PriceBook(MarketState state, MarketCatalog catalog, ProductAlbum? album, MarketProgress progress)
+    {
+        (this.state, this.catalog, this.album, this.progress) = (state, catalog, album, progress);
+        Current = this;
+    }
+
+    public static string[] MoodNames => Tr.All(MoodNamesKeys)!;
+    public static string[] MoodSpeed => Tr.All(MoodSpeedKeys)!;
+    public static (string? Title, string? Aisle, Color Color)[] Themes => Tr.Rows(ThemesKeys, Translated)!;
+
+    public PriceSave? Entry(ProductDefinition? product)
+    {
+        if (product == null) return null;
+        foreach (var row in state.Data.prices) if (row.product == product.Id) return row;
+        return null;
+    }
+
+    public bool IsAuto(ProductDefinition? product) => Entry(product) == null;
+    public int Percent(ProductDefinition? product) => Entry(product)?.percent ?? AutoPercent;
+    public int Price(ProductDefinition? product) => product == null ? 0 : Base(product) + Gold(product);
+    public int Gold(ProductDefinition? product) => album != null && album.Tier(product) >= ProductAlbum.GoldTier ? GoldBonus : 0;
+    public float Ratio(ProductDefinition? product) => product == null ? 1 : Base(product) / (float)Math.Max(1, product.MarketPrice);
+
+    int Base(ProductDefinition product) => Math.Max(5, 5 * Maths.Round(product.MarketPrice * Percent(product) / 500f));
+
+    public void Set(ProductDefinition? product, int percent)
+    {
+        if (product == null) return;
+        var row = Entry(product);
+        if (row == null) state.Data.prices.Add(row = new() { product = product.Id });
+        row.percent = Math.Clamp(percent, MinPercent, MaxPercent);
+        state.MarkDirty();
+        Changed?.Invoke(product);
+    }
+
+    public void SetAuto(ProductDefinition? product)
+    {
+        if (product == null || Entry(product) is not { } row) return;
+        state.Data.prices.Remove(row);
+        state.MarkDirty();
+        Changed?.Invoke(product);
+    }
+
+    /// 0 cheap, 1 fair, 2 dear, 3 too dear.
+    public static int Mood(float ratio) => ratio < Cheap ? 0 : ratio <= Fair ? 1 : ratio <= Pricey ? 2 : 3;
+
+    /// How price and theme draw shoppers to a product.
+    public float Appeal(ProductDefinition? product)
+    {
+        var ratio = Ratio(product);
+        var appeal = Mood(ratio) switch
+        {
+            0 => 1.3f,
+            1 => ratio > Popular ? 0.8f : 1f,
+            2 => 0.6f,
+            _ => 0.25f,
+        };
+        return InTheme(product) ? appeal * ThemeAppeal : appeal;
+    }
+
+    public int Week => Math.Max(0, state.Day - 1) / DaysInWeek;
+
+    public IReadOnlyList<ProductDefinition> Deals
+    {
+        get
+        {
+            DrawWeek();
+            return deals;
+        }
+    }
+
+    public IReadOnlyList<ProductDefinition> Dear
+    {
+        get
+        {
+            DrawWeek();
+            return dear;
+        }
+    }
+
+    public (string? Title, string? Aisle, Color Color) Theme
+    {
+        get
+        {
+            DrawWeek();
+            return Translated(theme);
+        }
+    }
+
+    public bool InTheme(ProductDefinition? product)
+    {
+        if (product == null) return false;
+        DrawWeek();
+        return theme.Aisle != null && product.Aisle == theme.Aisle;
+    }
+
+    public (string? Title, string? Aisle, Color Color) ThemeFor(int week) => week == Week ? Theme : Translated(PickTheme(Open(), week));
+
+    /// Cents for one carton this week.
+    public int BoxCost(ProductDefinition? product)
+    {
+        if (product == null) return 0;
+        DrawWeek();
+        var factor = deals.Contains(product) ? DealFactor : dear.Contains(product) ? DearFactor : 1f;
+        if (InTheme(product)) factor *= ThemeCost;
+        return Math.Max(1, Maths.Round(factor * HomePerks.Wholesale * product.BoxCost));
+    }
+
+    public float UnitCost(ProductDefinition? product) => product == null ? 0 : BoxCost(product) / (float)Math.Max(1, product.BoxSize);
+
+    /// Draws the week again at the next question.
+    public void Redraw() => dealsWeek = -1;
+
+    void DrawWeek()
+    {
+        if (dealsWeek == Week) return;
+
+        dealsWeek = Week;
+        deals.Clear();
+        dear.Clear();
+        var open = Open();
+        theme = PickTheme(open, Week);
+
+        var shuffled = open.ToArray();
+        var dice = new Dice(Mix(Week + 17));
+        for (var n = shuffled.Length; n > 1; n--)
+        {
+            var k = dice.Range(0, n);
+            (shuffled[n - 1], shuffled[k]) = (shuffled[k], shuffled[n - 1]);
+        }
+        foreach (var product in shuffled)
+        {
+            if (deals.Count < MostDeals) deals.Add(product);
+            else if (shuffled.Length >= DearFromRange && dear.Count < MostDear) dear.Add(product);
+        }
+        dear.RemoveAll(product => product.Aisle == theme.Aisle);
+    }
+
+    List<ProductDefinition> Open() => catalog.Products.FindAll(progress.IsUnlocked);
+
+    /// Themes rotate through the aisles the shop has open.
+    static (string? Title, string? Aisle, Color Color) PickTheme(List<ProductDefinition> open, int week)
+    {
+        var stocked = Array.FindAll(ThemesKeys, row => open.Exists(product => product.Aisle == row.Aisle));
+        return stocked.Length == 0 ? (null, null, new(0, 0, 0, 0)) : stocked[Math.Max(0, week) % stocked.Length];
+    }
+
+    static (string? Title, string? Aisle, Color Color) Translated((string? Title, string? Aisle, Color Color) row) =>
+        (row.Title == null ? null : Tr.Get(row.Title), row.Aisle, row.Color);
+
+    /// Spreads the week number over 31 bits, so that neighbouring weeks draw unlike goods.
+    public static int Mix(int n)
+    {
+        unchecked
+        {
+            var a = 2135587861u - (uint)n * 1640531527u;
+            a = (a ^ a >> 16) * 2146121005u;
+            a = (a ^ a >> 15) * 2221713035u;
+            a ^= a >> 16;
+            return (int)(a & int.MaxValue);
+        }
+    }
+}

@@ -1,0 +1,45 @@
+namespace Pennyway;
+
+/// What was done on the upper storeys, today and ever.
+public sealed class ActivitiesSave
+{
+    public int version = 1;
+    public bool seeded;
+    public int toyFrom;                                                   // first day; 0 = not yet, -1 = from the start
+    public int homeFrom;
+    public int cafeFrom;
+    public int day;
+    public List<ActivityCount> today = [];
+    public List<ActivityCount> ever = [];
+    public int tipsToday;                                                 // cents
+    public int tipsEver;
+    public int demoDay;
+    public string cafeSpecial = "";
+    public int cafeSpecialDay;
+    public List<string> homeCorner = [];
+    public int homeCornerWeek;                                            // ISO year × 100 + week
+    public int packsDone;
+    public int packsTidy;
+    public int packsQuick;
+    public int giftsWrapped;
+    public bool scannerGun;
+    public bool scannerGunOn;
+
+    public int Today(string kind) => Find(today, kind)?.n ?? 0;
+    public int Ever(string kind) => Find(ever, kind)?.n ?? 0;
+
+    public void Count(string kind)
+    {
+        Bump(today ??= [], kind);
+        Bump(ever ??= [], kind);
+    }
+
+    public static ActivityCount? Find(List<ActivityCount>? list, string kind) => list?.Find(row => row != null && row.kind == kind);
+
+    public static void Bump(List<ActivityCount> list, string kind)
+    {
+        var row = Find(list, kind);
+        if (row == null) list.Add(row = new() { kind = kind });
+        row.n++;
+    }
+}

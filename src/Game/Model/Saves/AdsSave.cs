@@ -1,0 +1,45 @@
+namespace Pennyway;
+
+/// Favours for watching an advert, and what the shop earned while you were away. Amounts in cents.
+public sealed class AdsSave
+{
+    public const string Key = "market_ads";
+
+    public int version = 1;
+    public int awayOwed;
+    public int awayWelcome;
+    public float awayHours;
+    public bool awayDoubled;
+    public string favourKind = "";
+    public long favourAt;                                                 // UTC ticks
+    public int favourDay;
+    public bool favourRewarded;
+    public int lostTicketDate;                                            // yyyymmdd
+    public bool awayByCat;
+
+    public void ClearAway()
+    {
+        awayByCat = awayDoubled = false;
+        awayOwed = awayWelcome = 0;
+        awayHours = 0;
+    }
+
+    public void ClearFavour()
+    {
+        favourKind = "";
+        favourAt = 0;
+        favourDay = 0;
+        favourRewarded = false;
+    }
+
+    public void Heal()
+    {
+        version = Math.Max(1, version);
+        favourKind ??= "";
+        awayOwed = Math.Max(0, awayOwed);
+        awayWelcome = Math.Max(0, awayWelcome);
+        if (!float.IsFinite(awayHours) || awayHours < 0) awayHours = 0;
+        if (favourAt < 0 || favourAt > DateTime.MaxValue.Ticks) favourAt = 0;
+        if (awayOwed == 0) awayDoubled = false;
+    }
+}

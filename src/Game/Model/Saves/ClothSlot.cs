@@ -1,0 +1,4 @@
+namespace Pennyway;
+
+/// Where a piece of clothing goes.
+public enum ClothSlot { Hat, Top, Bottom, Shoes, Apron }

@@ -1,0 +1,7 @@
+namespace Pennyway;
+
+/// Janitors and guards live in the crew's section while that one can be written.
+public sealed class CrewRowsFilter : RowsFilter<StaffSave>
+{
+    protected override bool LeftOut(StaffSave row) => CrewSave.SectionLive && CrewSave.Kept(row.role);
+}

@@ -1,0 +1,37 @@
+using System.Runtime.Serialization;
+using Newtonsoft.Json;
+
+namespace Pennyway;
+
+/// The janitors and guards, and today's spills.
+public sealed class CrewSave
+{
+    public const float QuickWipe = 30;                                    // seconds
+
+    /// True only while this run has read the section; else the main record keeps every row.
+    public static bool SectionLive;
+
+    public List<StaffSave> members = [];
+    public List<StaffSave> candidates = [];
+    public int candidatesDay;
+    public int spillDay;
+    public int spillsFell;
+    public int spillsQuick;
+    public int cleanDay;
+
+    [JsonIgnore] public MarketSave? market;
+
+    public static bool Kept(StaffRole role) => role is StaffRole.Janitor or StaffRole.Guard;
+
+    public static bool Holds(List<StaffSave> list, StaffSave row) =>
+        list.Exists(other => other != null && other.role == row.role && other.name == row.name && other.look == row.look);
+
+    [OnSerializing]
+    void Gather(StreamingContext context)
+    {
+        if (market == null) return;
+        members = market.staff.FindAll(row => row != null && Kept(row.role));
+        candidates = market.candidates.FindAll(row => row != null && Kept(row.role));
+        candidatesDay = market.candidatesDay;
+    }
+}

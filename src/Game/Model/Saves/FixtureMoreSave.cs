@@ -1,0 +1,36 @@
+using System.Runtime.Serialization;
+using Newtonsoft.Json;
+
+namespace Pennyway;
+
+/// The placed units of kinds that older versions do not know.
+public sealed class FixtureMoreSave
+{
+    /// True only while this run has read the section; else the main record keeps every row.
+    public static bool SectionLive;
+
+    static readonly HashSet<string> KeptIds =
+    [
+        "freezer_wide", "freezer_big", "drinks_big", "bread_wide", "vend_drink_mini", "vend_drink", "vend_drink_big", "vend_snack_mini", "vend_snack", "vend_snack_big",
+        "vend_japan_mini", "vend_japan", "vend_japan_big", "cafe_bistro", "cafe_table4", "cafe_sofa", "cart_corral",
+    ];
+
+    public int version = 1;
+    public List<FixtureSave> rows = [];
+
+    [JsonIgnore] public MarketSave? market;
+    /// Rows of a later version: written back as they were read.
+    [JsonIgnore] public List<FixtureSave> passThrough = [];
+
+    public static bool Kept(string? id) => id != null && KeptIds.Contains(id);
+
+    public static bool Holds(List<FixtureSave> list, FixtureSave row) =>
+        list.Exists(other => other != null && other.fixture == row.fixture && other.floor == row.floor && other.cell == row.cell);
+
+    [OnSerializing]
+    void Gather(StreamingContext context)
+    {
+        if (market == null || !SectionLive) return;
+        rows = [.. market.fixtures.Where(row => row != null && Kept(row.fixture)), .. passThrough.Where(row => row != null)];
+    }
+}

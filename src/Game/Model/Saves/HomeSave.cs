@@ -1,0 +1,55 @@
+using Newtonsoft.Json;
+
+namespace Pennyway;
+
+/// The flat above the shop: rooms, furniture and styles.
+public sealed class HomeSave
+{
+    public int version = 1;
+    public bool started;                                                  // the first pieces were given and laid out
+    public List<string> rooms = [];
+    [JsonConverter(typeof(HomePlacedFilter))]
+    public List<HomePlaced> placed = [];
+    public int expand;                                                    // growth step, 0 to 10
+    public List<HomeOwned> owned = [];
+    public List<HomeRoomStyle> styles = [];
+    public List<int> walls = [];
+    public List<int> floors = [];
+    public List<HomeTierSeen> comfortSeen = [];
+    public List<string> hints = [];
+    public int lastRoom;
+    public float friendCarry;                                             // fractions of perks not yet paid out
+    public float bondCarry;
+    public float gardenCarry;
+    public int visits;
+
+    [JsonIgnore] public bool merged;                                      // the second section is already in here
+
+    public int Owned(string? id) => Math.Max(0, owned?.Find(row => row != null && row.id == id)?.count ?? 0);
+
+    public void SetOwned(string id, int count)
+    {
+        var row = (owned ??= []).Find(other => other != null && other.id == id);
+        if (row == null) owned.Add(row = new() { id = id });
+        row.count = Math.Max(0, count);
+    }
+
+    public bool Hinted(string key) => hints?.Contains(key) == true;
+
+    /// True when the hint was not shown before.
+    public bool Hint(string key)
+    {
+        if (Hinted(key)) return false;
+        (hints ??= []).Add(key);
+        return true;
+    }
+
+    public int TierSeen(string room) => comfortSeen?.Find(row => row != null && row.room == room)?.tier ?? 0;
+
+    public void SetTierSeen(string room, int tier)
+    {
+        var row = (comfortSeen ??= []).Find(other => other != null && other.room == room);
+        if (row == null) comfortSeen.Add(row = new() { room = room });
+        row.tier = tier;
+    }
+}

@@ -1,0 +1,12 @@
+namespace Pennyway;
+
+/// Settled questions about upgrades, sets and products that stay open.
+public sealed class MarketUpgrades
+{
+    public bool middleFromLeft;
+    public bool setsKept;                                                 // sets won under the old catalogue were carried over
+    public List<string> setsWon = [];
+    public bool licencePacks;                                             // the goods of the old level rules were looked through
+    public List<string> keptProducts = [];
+    public int storeroomSteps;
+}

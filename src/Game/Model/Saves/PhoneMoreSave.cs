@@ -1,0 +1,27 @@
+namespace Pennyway;
+
+/// The delivery bird and the online orders.
+public sealed class PhoneMoreSave
+{
+    public const string Key = "market_phone_more";
+
+    public int version = 1;
+    public bool bird;
+    public bool birdOn = true;
+    public string birdName = "";
+    public int birdTrips;
+    public bool onlineOn;
+    public int onlineDay;                                                 // day of the two counts below
+    public int answeredToday;
+    public int deliveredToday;
+    public string look = "";
+
+    public void Heal()
+    {
+        birdName ??= "";
+        look ??= "";
+        birdTrips = Math.Max(0, birdTrips);
+        answeredToday = Math.Max(0, answeredToday);
+        deliveredToday = Math.Max(0, deliveredToday);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Pennyway;
+
+/// Which opening and closing jobs are due, done and skipped.
+public sealed class RoutinesSave
+{
+    const int MostIds = 64;
+
+    public int version = 1;
+    public int morningDay;
+    public List<int> morning = [];
+    public int eveningDay;
+    public List<int> evening = [];
+    public int stateDay;                                                  // day of done, skipped and earnedToday
+    public List<int> done = [];
+    public List<int> skipped = [];
+    public List<int> lastMorning = [];
+    public List<int> lastEvening = [];
+    public List<int> counts = [];                                         // times done, by job id
+    public int total;
+    public bool shutterDown;
+    public string boxProduct = "";
+    public int boxUnits;
+    public int earnedToday;                                               // cents
+    public int firstDay;
+
+    public int Count(int id) => id >= 0 && id < counts.Count ? counts[id] : 0;
+
+    public void Bump(int id)
+    {
+        if (id is < 0 or > MostIds) return;
+        while (counts.Count <= id) counts.Add(0);
+        counts[id]++;
+        total++;
+    }
+
+    public void Heal()
+    {
+        morning ??= [];
+        evening ??= [];
+        done ??= [];
+        skipped ??= [];
+        lastMorning ??= [];
+        lastEvening ??= [];
+        counts ??= [];
+        boxProduct ??= "";
+    }
+}

@@ -1,0 +1,99 @@
+using System.Runtime.Serialization;
+using Newtonsoft.Json;
+
+namespace Pennyway;
+
+/// The day in progress, so that a restart can go on where it stopped. Amounts in cents.
+public sealed class ShopDaySave
+{
+    public const string Key = "market_day";
+    public const int PhaseNone = 0, PhaseOpen = 1, PhaseClosed = 2;
+    public const string KioskServed = "kiosk_served", KioskTakings = "kiosk_takings", TillsServed = "tills_served", DayGoal = "day_goal", LightsHeld = "lights_held";
+    public const string Ingredients = "ingredients", VendTakings = "vend_takings", VendVisitors = "vend_visitors", OnlineOrders = "online_orders";
+    public const string CafeTips = "cafe_tips", TablesCleared = "tables_cleared", TidyTip = "tidy_tip";
+
+    public int version = 1;
+    public int day;
+    public int phase;
+    public long seen;                                                     // the main record's stamp when this one was filled
+    public float dayTime;                                                 // seconds
+    public int served;
+    public int takings;
+    public int cafeTakings;
+    public float lightCents;
+    public int purchases;
+    public int themeBonus;
+    public int stockStart;
+    public int levelBefore;
+    public float fillBefore;
+    public List<StockSave> sold = [];
+    public List<StockSave> missed = [];
+    public List<StockSave> wished = [];
+    public List<StockSave> tooDear = [];
+    public List<string> regularsVisited = [];
+    public List<StockSave> carried = [];                                  // off the shelves, not paid for
+    public List<DayCountSave> counts = [];
+
+    /// Fills the record right before it is written.
+    [JsonIgnore] public Action<ShopDaySave>? filler;
+    bool faultLogged;
+
+    public int Count(string? id) => string.IsNullOrEmpty(id) ? 0 : Row(id)?.n ?? 0;
+
+    public void SetCount(string? id, int n)
+    {
+        if (string.IsNullOrEmpty(id)) return;
+        var row = Row(id);
+        if (row == null) (counts ??= []).Add(row = new() { id = id });
+        row.n = n;
+    }
+
+    /// Forgets the day. Goods that are still out of the shelves stay listed until somebody puts them back.
+    public void ClearDay()
+    {
+        day = served = takings = cafeTakings = purchases = themeBonus = stockStart = levelBefore = 0;
+        phase = PhaseNone;
+        seen = 0;
+        dayTime = lightCents = fillBefore = 0;
+        sold = [];
+        missed = [];
+        wished = [];
+        tooDear = [];
+        regularsVisited = [];
+        counts = [];
+    }
+
+    public void Heal()
+    {
+        (sold ??= []).RemoveAll(row => row == null);
+        (missed ??= []).RemoveAll(row => row == null);
+        (wished ??= []).RemoveAll(row => row == null);
+        (tooDear ??= []).RemoveAll(row => row == null);
+        (regularsVisited ??= []).RemoveAll(string.IsNullOrEmpty);
+        (carried ??= []).RemoveAll(row => row == null || string.IsNullOrEmpty(row.product) || row.units < 1);
+        (counts ??= []).RemoveAll(row => row == null || string.IsNullOrEmpty(row.id));
+        if (!float.IsFinite(dayTime) || dayTime < 0) dayTime = 0;
+        if (!float.IsFinite(lightCents) || lightCents < 0) lightCents = 0;
+        if (!float.IsFinite(fillBefore)) fillBefore = 0;
+        if (phase is < PhaseNone or > PhaseClosed) phase = PhaseNone;
+    }
+
+    DayCountSave? Row(string id) => counts?.Find(row => row != null && row.id == id);
+
+    [OnSerializing]
+    void Gather(StreamingContext context)
+    {
+        if (filler == null) return;
+        try
+        {
+            filler(this);
+        }
+        catch (Exception fault)
+        {
+            phase = PhaseNone;                                            // what is written now must never resume
+            if (faultLogged) return;
+            faultLogged = true;
+            Device.Log($"[DaySave] filling \"{Key}\" failed (that day will not resume): {fault.Message}", fault);
+        }
+    }
+}

@@ -1,0 +1,102 @@
+using System.Runtime.Serialization;
+using Newtonsoft.Json;
+
+namespace Pennyway;
+
+/// Breaks and outfits of the staff. Rows are tied to the staff's own records once, when the section is read.
+public sealed class StaffMoreSave
+{
+    /// True only while this run has read the section.
+    public static bool SectionLive;
+
+    public int version = 1;
+    public List<StaffMoreRow> rows = [];
+    public int roomLevel;                                                 // unused, but older versions still read their own value
+
+    [JsonIgnore] public MarketSave? market;
+    [JsonIgnore] public bool live;
+    readonly Dictionary<StaffSave, StaffMoreRow> byMember = new(ReferenceEqualityComparer.Instance);
+    readonly List<StaffMoreRow> passThrough = [];                         // of a later version, written back as read
+    bool gatherFault;
+
+    public bool Live => live;
+    public int PassThrough => passThrough.Count;
+
+    public StaffMoreRow? RowOf(StaffSave? member) => member == null ? null : byMember.GetValueOrDefault(member);
+
+    /// The member's row, made when missing.
+    public StaffMoreRow? Row(StaffSave? member)
+    {
+        if (member == null) return null;
+        if (byMember.TryGetValue(member, out var row)) return row;
+        return byMember[member] = new() { role = (int)member.role, name = member.name, look = member.look };
+    }
+
+    /// Lets go of a member who leaves; true when something was lost with them.
+    public bool Drop(StaffSave? member) => member != null && byMember.Remove(member, out var row) && row.Holds();
+
+    public IEnumerable<(StaffSave Member, StaffMoreRow Row)> Members() => byMember.Select(pair => (pair.Key, pair.Value));
+
+    /// Ties the rows to the staff. A row whose name no longer exists finds its member by role and look, when the name would have been replaced for that face.
+    public int Bind(List<StaffSave>? staff, Func<int, bool>? womanLook, out int renamed)
+    {
+        renamed = 0;
+        byMember.Clear();
+        passThrough.Clear();
+        rows ??= [];
+        staff ??= [];
+
+        var waiting = new List<StaffMoreRow>();
+        foreach (var row in rows)
+        {
+            if (row == null) continue;
+            if (!Enum.IsDefined((StaffRole)row.role)) passThrough.Add(row);
+            else if (Match(staff, row) is { } member) byMember[member] = row;
+            else waiting.Add(row);
+        }
+
+        foreach (var row in waiting)
+        {
+            if (Refitted(staff, row, womanLook) is { } member)
+            {
+                byMember[member] = row;
+                renamed++;
+            }
+            else if (CrewSave.Kept((StaffRole)row.role) && !CrewSave.SectionLive) passThrough.Add(row);
+        }
+        return byMember.Count;
+    }
+
+    StaffSave? Match(List<StaffSave> staff, StaffMoreRow row) =>
+        staff.Find(member => member != null && (int)member.role == row.role && member.look == row.look && member.name == row.name && !byMember.ContainsKey(member));
+
+    StaffSave? Refitted(List<StaffSave> staff, StaffMoreRow row, Func<int, bool>? womanLook)
+    {
+        if (womanLook == null || PeopleNames.Fitting(row.name, womanLook(row.look), null) == null) return null;
+        return staff.Find(member => member != null && (int)member.role == row.role && member.look == row.look && member.name != row.name
+            && string.IsNullOrEmpty(member.nick) && !byMember.ContainsKey(member));
+    }
+
+    [OnSerializing]
+    void Gather(StreamingContext context)
+    {
+        if (!live || market == null) return;
+        try
+        {
+            var gathered = new List<StaffMoreRow>();
+            foreach (var member in market.staff)
+            {
+                if (RowOf(member) is not { } row || !row.Holds()) continue;
+                (row.role, row.name, row.look) = ((int)member.role, member.name, member.look);
+                gathered.Add(row);
+            }
+            gathered.AddRange(passThrough);
+            rows = gathered;
+        }
+        catch (Exception fault) when (!gatherFault)
+        {
+            gatherFault = true;
+            Device.Log($"[StaffMore] The staff's rows could not be gathered for the save (last rows kept): {fault.Message}", fault);
+        }
+    }
+}

@@ -1,0 +1,81 @@
+namespace Pennyway;
+
+/// Sales of the vending machines, today by machine and ever. Amounts in cents.
+public sealed class VendSave
+{
+    public const string Key = "market_vending";
+    public const int CellStored = -2, CellGone = -3;                      // the machine is in storage, or sold
+
+    public int version = 1;
+    public List<string> licences = [];
+    public List<string> hints = [];
+    public int soldEver;
+    public int takingsEver;
+    public int day;
+    public List<VendUnitDay> today = [];
+
+    public VendUnitDay? Row(string? fixture, int floor, int cell, bool make)
+    {
+        var row = today?.Find(other => other != null && other.fixture == fixture && other.floor == floor && other.cell == cell);
+        if (row != null || !make) return row;
+        row = new() { fixture = fixture ?? "", floor = floor, cell = cell };
+        (today ??= []).Add(row);
+        return row;
+    }
+
+    /// Turns to the given shop day; true when that was a new one.
+    public bool Own(int shopDay)
+    {
+        if (shopDay == day) return false;
+        day = shopDay;
+        today = [];
+        return true;
+    }
+
+    /// Counts one sale. A fresh day drops what an earlier start of the same day had counted; the answer is how many rows that were.
+    public int Record(int shopDay, bool fresh, string? fixture, int floor, int cell, int price)
+    {
+        Own(shopDay);
+        var dropped = 0;
+        if (fresh && today.Count > 0)
+        {
+            dropped = today.Count;
+            today.Clear();
+        }
+
+        price = Math.Max(0, price);
+        soldEver = Sum(soldEver, 1);
+        takingsEver = Sum(takingsEver, price);
+        var row = Row(fixture, floor, cell, true)!;
+        row.sold = Sum(row.sold, 1);
+        row.takings = Sum(row.takings, price);
+        return dropped;
+    }
+
+    public int UnitsOn(int shopDay)
+    {
+        if (shopDay != day || today == null) return 0;
+        var units = 0;
+        foreach (var row in today) units = Sum(units, row?.sold ?? 0);
+        return units;
+    }
+
+    public void Heal()
+    {
+        version = Math.Max(1, version);
+        (licences ??= []).RemoveAll(string.IsNullOrEmpty);
+        (hints ??= []).RemoveAll(string.IsNullOrEmpty);
+        (today ??= []).RemoveAll(row => row == null);
+        foreach (var row in today)
+        {
+            row.fixture ??= "";
+            row.sold = Math.Max(0, row.sold);
+            row.takings = Math.Max(0, row.takings);
+        }
+        soldEver = Math.Max(0, soldEver);
+        takingsEver = Math.Max(0, takingsEver);
+        day = Math.Max(0, day);
+    }
+
+    static int Sum(int a, int b) => (int)Math.Min(int.MaxValue, (long)a + b);
+}

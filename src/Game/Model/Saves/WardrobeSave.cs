@@ -1,0 +1,19 @@
+namespace Pennyway;
+
+/// The clothes the shop owns, and the uniforms put together from them.
+public sealed class WardrobeSave
+{
+    public int version = 1;
+    public bool migrated;                                                 // the older uniform sets were taken over
+    public List<string> owned = [];
+    public List<OutfitSave> outfits = [];
+
+    /// The outfit of a wearer, made when missing.
+    public OutfitSave Of(string who)
+    {
+        if ((outfits ??= []).Find(outfit => outfit != null && outfit.who == who) is { } known) return known;
+        var outfit = new OutfitSave { who = who };
+        outfits.Add(outfit);
+        return outfit;
+    }
+}

@@ -1,0 +1,25 @@
+namespace Pennyway;
+
+/// The shop's own calendar: seven days a week, twenty-eight a year, and the days worth a candle.
+public static class ShopCalendar
+{
+    public const int Round = 28;                                          // days of a shop year
+    public const int CatBirthdayFirst = 15;
+    public const int Shown = 14;                                          // days on a calendar page
+    const int Week = 7;
+
+    public static bool Anniversary(int day) => day > Round && day % Round == 1;
+    public static int Years(int day) => Math.Max(0, (day - 1) / Round);
+    public static bool CatBirthday(int day) => day >= CatBirthdayFirst && (day - CatBirthdayFirst) % Round == 0;
+    public static int CatAge(int day) => day < CatBirthdayFirst ? 0 : (day - CatBirthdayFirst) / Round + 1;
+    public static int WeekStart(int day) => Math.Max(0, day - 1) / Week * Week + 1;
+    public static int DayOfSeason(int day) => Math.Max(0, day - 1) % Week + 1;
+
+    /// The next anniversary or cat birthday, today included.
+    public static int Next(int from, bool anniversary)
+    {
+        var day = Math.Max(1, from);
+        while (!(anniversary ? Anniversary(day) : CatBirthday(day))) day++;
+        return day;
+    }
+}

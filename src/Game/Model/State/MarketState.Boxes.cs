@@ -1,0 +1,130 @@
+namespace Pennyway;
+
+/// The storeroom: a pile of cartons, and at most one in the player's hands.
+partial class MarketState
+{
+    /// The product and its new total.
+    public event Action<ProductDefinition, int>? StockChanged;
+    public event Action? BoxesChanged;
+
+    public List<BoxSave> Pile => Data.boxes;
+    public BoxSave? Held => Data.held is { units: > 0 } box && !string.IsNullOrEmpty(box.product) ? box : null;
+    public ProductDefinition? HeldProduct => catalog.Product(Held?.product);
+
+    /// Units in the storeroom, the carton in hand included.
+    public int Units(ProductDefinition? product)
+    {
+        if (product == null) return 0;
+        var units = Held?.product == product.Id ? Held.units : 0;
+        foreach (var box in Pile) if (box.product == product.Id) units += box.units;
+        return units;
+    }
+
+    /// Cartons in the pile, the one in hand not counted.
+    public int BoxesOf(ProductDefinition? product)
+    {
+        if (product == null) return 0;
+        var boxes = 0;
+        foreach (var box in Pile) if (box.product == product.Id && box.units > 0) boxes++;
+        return boxes;
+    }
+
+    public void InStock(List<ProductDefinition> into)
+    {
+        into.Clear();
+        foreach (var product in catalog.Products) if (Units(product) > 0) into.Add(product);
+    }
+
+    /// Adds units, first to the carton in hand if asked; a negative number takes them one by one from the pile.
+    public void Add(ProductDefinition? product, int units, bool intoHands = false)
+    {
+        if (product == null || units == 0) return;
+        if (units < 0)
+        {
+            while (units++ < 0 && TryTake(product)) { }
+            return;
+        }
+
+        if (intoHands && Held is { } held && held.product == product.Id)
+        {
+            var fits = Math.Min(units, Math.Max(0, CartonSize(product) - held.units));
+            held.units += fits;
+            units -= fits;
+        }
+        Pack(product, units);
+        Announce(product);
+    }
+
+    public bool TryTake(ProductDefinition? product)
+    {
+        if (LeastFull(product) is not (>= 0 and var index)) return false;
+        if (--Pile[index].units == 0) Pile.RemoveAt(index);
+        Announce(product);
+        return true;
+    }
+
+    public bool TakeHeld()
+    {
+        if (Held is not { } box) return false;
+        var product = HeldProduct;
+        if (--box.units == 0) Data.held = new();
+        Announce(product);
+        return true;
+    }
+
+    /// Takes a carton into the hands: the one at the index, or the least full of the product.
+    public bool PickUp(ProductDefinition? product, int index = -1)
+    {
+        if (index < 0) index = LeastFull(product);
+        if (index < 0 || index >= Pile.Count) return false;
+
+        var box = Pile[index];
+        Pile.RemoveAt(index);
+        if (Held is { } before) Pile.Add(before);
+        Data.held = box;
+        Announce(catalog.Product(box.product));
+        return true;
+    }
+
+    public void PutDown()
+    {
+        if (Held is not { } box) return;
+        var product = HeldProduct;
+        Pile.Add(box);
+        Data.held = new();
+        Announce(product);
+    }
+
+    /// Tops up open cartons in pile order, then opens new ones. Tells nobody.
+    void Pack(ProductDefinition product, int units)
+    {
+        var size = CartonSize(product);
+        foreach (var box in Pile)
+        {
+            if (units <= 0) return;
+            if (box.product != product.Id || box.units >= size) continue;
+            var fits = Math.Min(units, size - box.units);
+            box.units += fits;
+            units -= fits;
+        }
+        for (; units > 0; units -= size) Pile.Add(new() { product = product.Id, units = Math.Min(units, size) });
+    }
+
+    static int CartonSize(ProductDefinition product) => Math.Max(1, product.BoxSize);
+
+    int LeastFull(ProductDefinition? product)
+    {
+        var best = -1;
+        if (product == null) return best;
+        for (var i = 0; i < Pile.Count; i++)
+            if (Pile[i].product == product.Id && Pile[i].units > 0 && (best < 0 || Pile[i].units < Pile[best].units)) best = i;
+        return best;
+    }
+
+    void Announce(ProductDefinition? product)
+    {
+        save.MarkDirty(Key);
+        if (product != null) StockChanged?.Invoke(product, Units(product));
+        BoxesChanged?.Invoke();
+    }
+}

@@ -1,0 +1,115 @@
+namespace Pennyway;
+
+/// Makes records whole after reading: no missing lists, no empty rows, no numbers that no shop could have.
+static class SaveHealer
+{
+    const int MostLevel = 999;
+
+    public static MarketSave Heal(MarketSave save)
+    {
+        save.held ??= new();
+        save.week ??= new();
+        save.cat ??= new();
+        save.phoneOrder ??= new();
+        save.afterHours ??= new();
+
+        Rows(ref save.stock);
+        Rows(ref save.boxes).RemoveAll(box => string.IsNullOrEmpty(box.product) || box.units < 1);
+        Rows(ref save.asks);
+        Rows(ref save.fixtures).RemoveAll(unit => string.IsNullOrEmpty(unit.fixture));
+        foreach (var unit in save.fixtures) Heal(unit);
+        Rows(ref save.orders);
+        Rows(ref save.ordersPaid);
+        Rows(ref save.sold);
+        Rows(ref save.regulars);
+        Rows(ref save.staff);
+        Rows(ref save.candidates);
+        Rows(ref save.prices);
+        Rows(ref save.diary);
+        Rows(ref save.garden);
+        Rows(ref save.thiefSack);
+        Texts(ref save.licenses);
+        Texts(ref save.decor);
+        Texts(ref save.clippings);
+        Texts(ref save.catToys);
+        Texts(ref save.seen);
+        Texts(ref save.projects);
+        Texts(ref save.uniforms);
+        Texts(ref save.letterOrder);
+        save.storeyWalls ??= [];
+        save.storeyFloors ??= [];
+        save.storeyLowers ??= [];
+        save.wreaths ??= [];
+        save.phoneOrder.lines ??= [];
+
+        save.day = Math.Max(1, save.day);
+        save.level = Math.Clamp(save.level, 1, MostLevel);
+        save.xp = Math.Max(0, save.xp);
+        save.floors = Math.Clamp(save.floors, 1, ShopFloors.Count);
+        if (!float.IsFinite(save.rating) || save.rating is < 0 or > 5) save.rating = 3.5f;
+        if (!float.IsFinite(save.ovenLeft)) save.ovenLeft = 0;
+        if (!float.IsFinite(save.thiefAt)) save.thiefAt = -1;
+        if (!float.IsFinite(save.kioskX)) save.kioskX = 0;
+        return save;
+    }
+
+    public static FixtureSave Heal(FixtureSave unit)
+    {
+        unit.category ??= "";
+        unit.name ??= "";
+        unit.sections ??= [];
+        for (var i = 0; i < unit.sections.Count; i++) unit.sections[i] ??= new();      // a gap must not shift the goods behind it
+        return unit;
+    }
+
+    public static CrewSave Heal(CrewSave crew)
+    {
+        Rows(ref crew.members);
+        Rows(ref crew.candidates);
+        return crew;
+    }
+
+    public static MarketUpgrades Heal(MarketUpgrades upgrades)
+    {
+        Texts(ref upgrades.setsWon);
+        Texts(ref upgrades.keptProducts);
+        return upgrades;
+    }
+
+    public static MarketCozySave Heal(MarketCozySave cozy)
+    {
+        Rows(ref cozy.sprigs);
+        return cozy;
+    }
+
+    public static MarketStoredSave Heal(MarketStoredSave stored)
+    {
+        Rows(ref stored.units).RemoveAll(unit => string.IsNullOrEmpty(unit.fixture));
+        foreach (var unit in stored.units) Heal(unit);
+        return stored;
+    }
+
+    public static WardrobeSave Heal(WardrobeSave wardrobe)
+    {
+        Texts(ref wardrobe.owned);
+        Rows(ref wardrobe.outfits);
+        return wardrobe;
+    }
+
+    public static ActivitiesSave Heal(ActivitiesSave activities)
+    {
+        Rows(ref activities.today);
+        Rows(ref activities.ever);
+        Texts(ref activities.homeCorner);
+        activities.cafeSpecial ??= "";
+        return activities;
+    }
+
+    static List<T> Rows<T>(ref List<T> list) where T : class
+    {
+        (list ??= []).RemoveAll(row => row == null);
+        return list;
+    }
+
+    static void Texts(ref List<string> list) => (list ??= []).RemoveAll(string.IsNullOrEmpty);
+}

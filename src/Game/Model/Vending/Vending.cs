@@ -1,0 +1,91 @@
+namespace Pennyway;
+
+/// The vending machines on offer and what fits into them.
+public static class Vending
+{
+    public const string AisleDrinks = "Otomat İçecekleri", AisleSnacks = "Otomat Atıştırmalıkları", AisleJapan = "Japon Ürünleri";
+    public const string PackDrinks = "vend_drinks", PackSnacks = "vend_snacks", PackJapan = "vend_japanese";
+    public const int XpPerUnit = 2;
+    public const int FromDay = 2;                                         // first shop day on which the machines sell
+
+    const VendLaneKind Wide = VendLaneKind.CoilWide, Narrow = VendLaneKind.CoilNarrow;
+
+    static readonly VendMachineSpec[] Table =
+    [
+        new("vend_drink_mini", "Mini içecek otomatı", "İÇECEK", StorageKind.VendDrink, 1, 35000, 6, 1.45f, 0.56f, new(0.95f, 0.5f, 0.45f), PackDrinks, true,
+            Columns(3, 10, 0)),
+        new("vend_drink", "İçecek otomatı", "İÇECEK", StorageKind.VendDrink, 1, 65000, 9, 1.85f, 0.62f, new(0.9f, 0.34f, 0.32f), PackDrinks, false,
+            Columns(4, 12, 12)),
+        new("vend_snack_mini", "Mini atıştırmalık otomatı", "ATIŞTIRMALIK", StorageKind.VendSnack, 1, 40000, 8, 1.45f, 0.56f, new(0.4f, 0.74f, 0.72f), PackSnacks, true,
+            Trays((Wide, 3, 6), (Wide, 3, 6), (Wide, 3, 6))),
+        new("vend_snack", "Atıştırmalık otomatı", "ATIŞTIRMALIK", StorageKind.VendSnack, 1, 75000, 10, 1.85f, 0.62f, new(0.3f, 0.6f, 0.78f), PackSnacks, false,
+            Trays((Wide, 3, 6), (Wide, 3, 6), (Wide, 3, 6), (Narrow, 4, 7), (Narrow, 4, 7))),
+        new("vend_japan_mini", "Ramune standı", "RAMUNE", StorageKind.VendJapan, 1, 50000, 12, 1.4f, 0.56f, new(0.55f, 0.8f, 0.95f), PackJapan, true,
+            Columns(3, 8, 0)),
+        new("vend_japan", "Japon otomatı", "JAPON", StorageKind.VendJapan, 1, 90000, 13, 1.85f, 0.62f, new(0.97f, 0.95f, 0.92f), PackJapan, false,
+            Trays((Wide, 3, 8), (Wide, 3, 8), (Narrow, 4, 8))),
+    ];
+
+    static readonly string[] Core =
+    [
+        "vend_cola", "vend_orange", "vend_lemon", "vend_water", "vend_peach_tea", "vend_apple_juice",
+        "vend_chips", "vend_choc_bar", "vend_cookies", "vend_pretzels", "vend_gummies", "vend_granola",
+        "vend_ramune", "vend_green_tea", "vend_choco_sticks", "vend_mochi", "vend_rice_crackers", "vend_onigiri",
+    ];
+
+    static readonly Dictionary<string, VendForm> Forms = new()
+    {
+        ["vend_cola"] = VendForm.Can, ["vend_orange"] = VendForm.Can, ["vend_lemon"] = VendForm.Can,
+        ["vend_water"] = VendForm.Bottle, ["vend_peach_tea"] = VendForm.Bottle, ["vend_apple_juice"] = VendForm.Bottle, ["vend_ramune"] = VendForm.Bottle,
+        ["vend_green_tea"] = VendForm.Bottle,
+        ["vend_choc_bar"] = VendForm.Bar, ["vend_granola"] = VendForm.Bar,
+        ["vend_chips"] = VendForm.Bag, ["vend_cookies"] = VendForm.Bag, ["vend_pretzels"] = VendForm.Bag, ["vend_gummies"] = VendForm.Bag,
+        ["vend_rice_crackers"] = VendForm.Bag,
+        ["vend_choco_sticks"] = VendForm.Box, ["vend_mochi"] = VendForm.Box, ["vend_onigiri"] = VendForm.Box,
+    };
+
+    /// A developer's switch that closes all vending; off again at every launch.
+    public static bool DevOff { get; set; }
+    public static void ResetDevOff() => DevOff = false;
+
+    public static IReadOnlyList<VendMachineSpec> Machines => Table;
+    public static IReadOnlyList<string> CoreProducts => Core;
+
+    public static bool IsVend(StorageKind kind) => (uint)(kind - StorageKind.VendDrink) < 3;
+    public static bool IsVend(ProductDefinition? product) => product != null && IsVend(product.Storage);
+    public static bool IsVend(FixtureDefinition? unit) => unit is { IsTill: false } && IsVend(unit.Storage);
+
+    public static VendMachineSpec? Spec(string? fixtureId) => Array.Find(Table, spec => spec.Id == fixtureId);
+    public static VendMachineSpec? Spec(FixtureDefinition? unit) => Spec(unit?.Id);
+    public static VendLane? LaneOf(FixtureDefinition? unit, int tray, int index) => Spec(unit)?.Lane(tray, index);
+
+    public static VendForm FormOf(string? productId) => productId != null && Forms.TryGetValue(productId, out var form) ? form : VendForm.Bag;
+    public static VendForm FormOf(ProductDefinition? product) => FormOf(product?.Id);
+
+    public static bool Fits(VendLane? lane, ProductDefinition? product) => lane != null && IsVend(product) && lane.Takes(FormOf(product));
+
+    /// A unit without a spec holds everything of its kind.
+    public static bool CanHold(FixtureDefinition? unit, ProductDefinition? product)
+    {
+        if (Spec(unit) is not { } spec) return true;
+        var form = FormOf(product);
+        foreach (var lane in spec.Lanes) if (lane.Takes(form)) return true;
+        return false;
+    }
+
+    public static string? AisleOf(StorageKind kind) => kind switch
+    {
+        StorageKind.VendDrink => AisleDrinks,
+        StorageKind.VendSnack => AisleSnacks,
+        StorageKind.VendJapan => AisleJapan,
+        _ => null,
+    };
+
+    static VendLane[] Columns(int count, int pockets, int hidden) =>
+        [.. Enumerable.Range(0, count).Select(i => new VendLane(VendLaneKind.Column, 0, i, pockets, hidden, $"A{i + 1}"))];
+
+    /// The last tray is "A", as buyers read from the bottom up.
+    static VendLane[] Trays(params (VendLaneKind Kind, int Count, int Pockets)[] trays) =>
+        [.. trays.SelectMany((tray, row) => Enumerable.Range(0, tray.Count)
+            .Select(i => new VendLane(tray.Kind, row, i, tray.Pockets, 0, $"{(char)('A' + trays.Length - 1 - row)}{i + 1}")))];
+}

@@ -1,0 +1,223 @@
+namespace Pennyway;
+
+/// Draws the goods in a shopper's basket, bag or trolley as one mesh once they lie still.
+public sealed class ContentsBatch : Component, IRebake
+{
+    const float Settle = 1;                                            // seconds of quiet before a rebuild
+    const float LookAgain = 0.25f, Retry = 0.5f, CheckEvery = 0.5f;
+    const float Margin = 0.6f;                                         // metres behind a camera plane that still count as in view
+
+    // Shared by all batches: a rebuild runs to its end within one call.
+    static readonly List<MeshRenderer> found = [], units = [];
+    static readonly List<(Material Material, Color? Tint)> keys = [];
+    static readonly List<List<MeshPiece>> groups = [];
+
+    readonly List<MeshRenderer> drawn = [], seen = [];
+    readonly List<Matrix4x4> seenAt = [];
+
+    [Fresh] Renderer? apart;
+    [Fresh] MeshRenderer? batch;
+    [Fresh] Mesh? batchMesh;
+    [Fresh] float bakeAt = -1, checkAt;
+    [Fresh] bool building;
+
+    /// Puts a batch on the holder; `keep` is drawn by itself, like the basket's own body.
+    public static ContentsBatch? On(Node? holder, Renderer? keep)
+    {
+        if (!holder.Alive) return null;
+        var batch = holder.Get<ContentsBatch>() ?? holder.Add(new ContentsBatch());
+        batch.apart = keep;
+        batch.Stir();
+        return batch;
+    }
+
+    /// The contents changed: the goods are drawn one by one until they lie still again.
+    public void Stir()
+    {
+        bakeAt = Time.Now + Settle;
+        seen.Clear();
+        seenAt.Clear();
+        ShowGoods();
+        if (batch.Alive) batch.Hidden = true;
+    }
+
+    public bool InView(Plane[] planes, int floor)
+    {
+        var at = Node.Position;
+        if (floor >= 0 && Storey.At(at.Y) != floor) return false;
+        foreach (var plane in planes) if (Plane.DotCoordinate(plane, at) < -Margin) return false;
+        return true;
+    }
+
+    public void Rebake()
+    {
+        if (bakeAt >= 0) return;                                       // stirred again meanwhile
+        if (Running) Bake();
+        else bakeAt = Time.Now;
+    }
+
+    protected override void OnChildren()
+    {
+        if (!building) Stir();
+    }
+
+    protected override void Step()
+    {
+        RebakeQueue.Pump();
+        if (bakeAt >= 0)
+        {
+            if (Time.Now < bakeAt) return;
+            bakeAt = -1;
+            RebakeQueue.Add(this);
+            return;
+        }
+        if (drawn.Count == 0 || Time.Now < checkAt) return;
+        checkAt = Time.Now + CheckEvery;
+        foreach (var unit in drawn)
+        {
+            if (unit.Alive && Under(unit.Node)) continue;
+            Stir();
+            return;
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        ShowGoods();
+        if (batchMesh.Alive) batchMesh.Destroy();
+    }
+
+    void ShowGoods()
+    {
+        foreach (var unit in drawn) if (unit.Alive) unit.Hidden = false;
+        drawn.Clear();
+    }
+
+    bool Under(Node? node)
+    {
+        for (; node.Alive; node = node.Parent) if (node == Node) return true;
+        return false;
+    }
+
+    void Bake()
+    {
+        var size = Node.WorldScale;
+        if (MathF.Abs(size.X * size.Y * size.Z) < 1e-9f || !Collect())
+        {
+            bakeAt = Time.Now + Retry;                                 // still popping in, or goods being placed
+            return;
+        }
+        var toHolder = Node.ToLocal;
+        if (units.Count >= 2 && !LieStill(toHolder))
+        {
+            bakeAt = Time.Now + LookAgain;
+            units.Clear();
+            return;
+        }
+        if (units.Count >= 2) Draw(toHolder);
+        units.Clear();
+        seen.Clear();
+        seenAt.Clear();
+    }
+
+    // The goods that can be joined: all of one layer and with the same vertex lists. False: something isn't ready yet.
+    bool Collect()
+    {
+        found.Clear();
+        units.Clear();
+        Node.Gather(found, inactive: false);
+        foreach (var unit in found)
+        {
+            if (unit == batch || unit == apart) continue;
+            if (!unit.Enabled) return false;
+            if (Fits(unit)) units.Add(unit);
+        }
+        if (units.Count == 0) return true;
+
+        int layer = CommonLayer();
+        units.RemoveAll(unit => unit.Node.Layer != layer);
+        int streams = MeshStreams.Of(units[0].Mesh!);
+        units.RemoveAll(unit => MeshStreams.Of(unit.Mesh!) != streams);
+        return true;
+    }
+
+    static int CommonLayer()
+    {
+        int best = units[0].Node.Layer, most = 0;
+        foreach (var unit in units)
+        {
+            int count = 0;
+            foreach (var other in units) if (other.Node.Layer == unit.Node.Layer) count++;
+            if (count > most) (best, most) = (unit.Node.Layer, count);
+        }
+        return best;
+    }
+
+    static bool Fits(MeshRenderer unit) =>
+        !unit.Hidden && MeshStreams.Readable(unit.Mesh) && unit.Node.Get<WorldText>() == null && MeshStreams.Dressed(unit, unit.Mesh!) && !MeshStreams.SlotTinted(unit, unit.Mesh!);
+
+    // Two looks must agree before anything is joined.
+    bool LieStill(Matrix4x4 toHolder)
+    {
+        bool same = seen.Count == units.Count;
+        for (int i = 0; same && i < units.Count; i++) same = seen[i] == units[i] && Close(seenAt[i], units[i].Node.ToWorld * toHolder);
+        if (same) return true;
+
+        seen.Clear();
+        seenAt.Clear();
+        foreach (var unit in units)
+        {
+            seen.Add(unit);
+            seenAt.Add(unit.Node.ToWorld * toHolder);
+        }
+        return false;
+    }
+
+    static bool Close(in Matrix4x4 a, in Matrix4x4 b)
+    {
+        var gap = a - b;
+        for (int row = 0; row < 4; row++) if (gap[row, 0] * gap[row, 0] + gap[row, 1] * gap[row, 1] + gap[row, 2] * gap[row, 2] >= 1e-10f) return false;
+        return true;
+    }
+
+    void Draw(Matrix4x4 toHolder)
+    {
+        keys.Clear();
+        foreach (var unit in units)
+        {
+            var place = unit.Node.ToWorld * toHolder;
+            for (int i = 0; i < unit.Materials.Length; i++) Group(unit.Materials[i], unit.Tint).Add(new(unit.Mesh!, i, place));
+        }
+        if (!batch.Alive)
+        {
+            building = true;
+            batch = new Node("Batch", Node).Add(new MeshRenderer());
+            building = false;
+        }
+        if (!batchMesh.Alive) batchMesh = new Mesh("CarriedBatch");
+        batch.Node.Layer = units[0].Node.Layer;
+        RebakeQueue.Combine(batchMesh, groups, keys.Count);
+        batch.Mesh = batchMesh;
+        batch.Materials = [.. keys.Select(key => key.Material)];
+        for (int i = 0; i < keys.Count; i++) batch.TintAt(i, keys[i].Tint);
+        batch.Hidden = false;
+        foreach (var unit in units)
+        {
+            unit.Hidden = true;
+            drawn.Add(unit);
+        }
+        checkAt = Time.Now + CheckEvery;
+        foreach (var group in groups) group.Clear();
+        keys.Clear();
+    }
+
+    static List<MeshPiece> Group(Material material, Color? tint)
+    {
+        int index = keys.IndexOf((material, tint));
+        if (index >= 0) return groups[index];
+
+        keys.Add((material, tint));
+        if (groups.Count < keys.Count) groups.Add([]);
+        return groups[keys.Count - 1];
+    }
+}

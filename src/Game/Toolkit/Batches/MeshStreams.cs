@@ -1,0 +1,32 @@
+namespace Pennyway;
+
+/// Which lists a mesh fills for each of its vertices; only meshes that agree are joined.
+static class MeshStreams
+{
+    public static int Of(Mesh mesh)
+    {
+        int count = mesh.Positions.Length;
+        return (Full(mesh.Normals, count) ? 1 : 0) | (Full(mesh.Tangents, count) ? 2 : 0) | (Full(mesh.Colors, count) ? 4 : 0) | (Full(mesh.Uvs, count) ? 8 : 0);
+    }
+
+    /// Its arrays can be read, and there is something to draw.
+    public static bool Readable(Mesh? mesh) => mesh.Alive && mesh.Triangles is { Length: > 0 } && mesh.Positions is { Length: > 0 };
+
+    public static bool Full<T>(T[]? list, int count) => list != null && list.Length == count;
+
+    /// One material for each submesh, none missing.
+    public static bool Dressed(Renderer renderer, Mesh mesh)
+    {
+        if (renderer.Materials is not { } materials || materials.Length != mesh.Triangles.Length) return false;
+        foreach (var material in materials) if (!material.Alive) return false;
+        return true;
+    }
+
+    public static bool Tinted(Renderer renderer, Mesh mesh) => renderer.Tint != null || SlotTinted(renderer, mesh);
+
+    public static bool SlotTinted(Renderer renderer, Mesh mesh)
+    {
+        for (int i = 0; i < mesh.Triangles.Length; i++) if (renderer.TintAt(i) != null) return true;
+        return false;
+    }
+}

@@ -1,0 +1,96 @@
+namespace Pennyway;
+
+/// Many copies of one small sprite in a single draw: dust motes, stars, the mist over the greens.
+/// Place or hide copies by number, then `Apply`.
+public sealed class SpriteBatch : Component
+{
+    const int Corners = 4;
+
+    [Fresh] Vector3[] vertices = [];
+    [Fresh] Color[] colors = [];
+    [Fresh] bool[] shown = [];
+    [Fresh] Vector2 low, high;
+    [Fresh] Mesh mesh = null!;
+    [Fresh] Material material = null!;
+    [Fresh] MeshRenderer view = null!;
+
+    public int Count => shown.Length;
+
+    /// None without a sprite: callers then draw nothing.
+    public static SpriteBatch? Create(string name, Node parent, Sprite? sprite, int count, int sortingOrder)
+    {
+        if (!sprite.Alive)
+        {
+            Device.Log("[SpriteBatch] " + name + ": no sprite, nothing drawn.");
+            return null;
+        }
+        var node = new Node(name, parent);
+        var batch = new SpriteBatch();
+        batch.Build(name, sprite, count);
+        batch.view = node.Add(new MeshRenderer { Mesh = batch.mesh, Materials = [batch.material], Order = sortingOrder, Enabled = false });
+        return node.Add(batch);
+    }
+
+    /// Shows a copy; `right` and `up` carry its size, turn and facing.
+    public void Place(int i, Vector3 centre, Vector3 right, Vector3 up, Color colour)
+    {
+        int first = i * Corners;
+        vertices[first] = centre + right * low.X + up * low.Y;
+        vertices[first + 1] = centre + right * low.X + up * high.Y;
+        vertices[first + 2] = centre + right * high.X + up * high.Y;
+        vertices[first + 3] = centre + right * high.X + up * low.Y;
+        for (int k = 0; k < Corners; k++) colors[first + k] = colour;
+        shown[i] = true;
+    }
+
+    public void Hide(int i)
+    {
+        if (!shown[i]) return;
+        shown[i] = false;
+        for (int k = 1; k < Corners; k++) vertices[i * Corners + k] = vertices[i * Corners];
+    }
+
+    public void Apply()
+    {
+        Vector3 min = new(float.PositiveInfinity), max = new(float.NegativeInfinity);
+        bool any = false;
+        for (int i = 0; i < shown.Length; i++)
+        {
+            if (!shown[i]) continue;
+            any = true;
+            for (int k = 0; k < Corners; k++) (min, max) = (Vector3.Min(min, vertices[i * Corners + k]), Vector3.Max(max, vertices[i * Corners + k]));
+        }
+        if (view.Enabled != any) view.Enabled = any;
+        if (!any) return;
+        mesh.Changed();
+        mesh.Bounds = new((min + max) / 2, max - min);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (mesh.Alive) mesh.Destroy();
+        if (material.Alive) material.Destroy();
+    }
+
+    void Build(string name, Sprite sprite, int count)
+    {
+        low = -sprite.Size * sprite.Pivot;
+        high = low + sprite.Size;
+        vertices = new Vector3[count * Corners];
+        colors = new Color[count * Corners];
+        shown = new bool[count];
+        var uvs = new Vector2[count * Corners];
+        var triangles = new int[count * 6];
+        float width = sprite.Texture.Width, height = sprite.Texture.Height;
+        float left = sprite.Pixels.X / width, bottom = sprite.Pixels.Y / height, right = left + sprite.Pixels.Width / width, top = bottom + sprite.Pixels.Height / height;
+        for (int i = 0; i < count; i++)
+        {
+            int first = i * Corners;
+            (uvs[first], uvs[first + 1], uvs[first + 2], uvs[first + 3]) = (new(left, bottom), new(left, top), new(right, top), new(right, bottom));
+            ReadOnlySpan<int> quad = [first, first + 1, first + 2, first, first + 2, first + 3];
+            quad.CopyTo(triangles.AsSpan(i * 6));
+        }
+        mesh = new Mesh(name) { Positions = vertices, Colors = colors, Uvs = uvs, Triangles = [triangles] };
+        material = new Material(name, Look.Sprite) { Map = sprite.Texture, TwoSided = true };
+    }
+}

@@ -1,0 +1,163 @@
+using static System.MathF;
+
+namespace Pennyway;
+
+/// The shapes of the world's effects, each a formula for one point of a square from -1 to 1. They are grey or white: the sprite tints them.
+static class FxShapes
+{
+    const float SoftEdge = 0.046875f;                                  // 1.5 texels
+    const float WispEdge = 0.078125f;
+    const int WispPoints = 27;
+
+    static readonly Vector2[] wisp = [.. Enumerable.Range(0, WispPoints).Select(i => Curl(i / (WispPoints - 1f)))];
+
+    /// A four-point sparkle with a glow.
+    public static Color Twinkle(float x, float y)
+    {
+        float star = Clamp01((0.94f - Pow(Pow(Abs(x), 0.55f) + Pow(Abs(y), 0.55f), 1 / 0.55f)) / 0.07f), glow = Clamp01(1 - Len(x, y) / 0.55f);
+        return White(Clamp01(star + 0.45f * glow * glow));
+    }
+
+    /// A leaf along the diagonal, its stem at the lower left.
+    public static Color Leaf(float x, float y)
+    {
+        float a = 0.7071f * (x + y), b = 0.7071f * (y - x);
+        float blade = Max(Len(a, b - 0.76f), Len(a, b + 0.76f)) - 1.14f, stem = Capsule(a, b, -0.97f, 0, -0.75f, 0) - 0.045f;
+        float tone = Lit(x, y, 0.8f) * Rim(blade, 0.12f, 0.86f);
+        if (a is > -0.85f and < 0.68f) tone *= 0.78f + 0.22f * Clamp01((Abs(b) - 0.02f) / 0.05f);
+        return Grey(tone, Cover(Min(blade, stem)));
+    }
+
+    /// A water drop, its point up.
+    public static Color Drop(float x, float y)
+    {
+        float d = UnevenCapsule(x, y + 0.32f, 0.56f, 0.05f, 1.2f), shade = Lit(x, y, 0.78f) * Rim(d, 0.12f, 0.88f);
+        float qx = x + 0.2f, qy = y + 0.12f, hx = 0.94f * qx + 0.34f * qy, hy = 0.94f * qy - 0.34f * qx;
+        float shine = Clamp01(3 * (1 - hx / 0.09f * (hx / 0.09f) - hy / 0.2f * (hy / 0.2f)));
+        return Grey(shade + shine * (1 - shade), Cover(d));
+    }
+
+    public static Color Strip(float x, float y)
+    {
+        float d = RoundBox(x, y, 0.92f, 0.3f, 0.1f);
+        return Grey(Rim(d, 0.1f, 0.9f) * (0.84f + 0.16f * Clamp01(1.4f * y + 0.5f)), Cover(d));
+    }
+
+    /// A thin ring with a faint inner fill.
+    public static Color Ring(float x, float y)
+    {
+        float r = Len(x, y), fill = r < 0.82f ? 0.12f * Pow(r / 0.82f, 3) : 0;
+        return White(Clamp01(Clamp01((0.11f - Abs(r - 0.82f)) / 0.07f) + fill));
+    }
+
+    public static Color Paw(float x, float y)
+    {
+        float d = Min(Ellipse(x, y + 0.3f, 0.46f, 0.36f), Min(Min(Ellipse(x + 0.58f, y - 0.16f, 0.17f, 0.21f), Ellipse(x + 0.21f, y - 0.5f, 0.18f, 0.22f)),
+            Min(Ellipse(x - 0.21f, y - 0.5f, 0.18f, 0.22f), Ellipse(x - 0.58f, y - 0.16f, 0.17f, 0.21f))));
+        return Grey(Lit(x, y, 0.82f) * Rim(d, 0.08f, 0.88f), Cover(d));
+    }
+
+    /// A soap bubble with a glint.
+    public static Color Bubble(float x, float y)
+    {
+        float r = Len(x, y), qx = 0.707f * (x + 0.4f), qy = 0.707f * (y - 0.38f), p = (qx - qy) / 0.11f, q = (qx + qy) / 0.27f;
+        float glint = Max(Clamp01(4 * (1 - p * p - q * q)), Cover(Len(x + 0.1f, y - 0.64f) - 0.075f));
+        float alpha = Cover(r - 0.92f) * Max(0.16f + 0.7f * Soft((r - 0.6f) / 0.32f), 0.95f * glint);
+        return Grey(Max(1 - 0.24f * Soft((r - 0.7f) / 0.22f), glint), alpha);
+    }
+
+    public static Color Star(float x, float y)
+    {
+        float d = Star5(x, y + 0.06f, 0.8f, 0.48f) - 0.1f;
+        return Grey(Lit(x, y, 0.8f) * Rim(d, 0.1f, 0.86f), Cover(d));
+    }
+
+    public static Color Heart(float x, float y)
+    {
+        float d = 1.55f * HeartGap(x / 1.55f, y / 1.55f + 0.5f);
+        return Grey(Lit(x, y, 0.82f) * Rim(d, 0.1f, 0.88f), Cover(d));
+    }
+
+    /// A curl of steam that thins upwards.
+    public static Color Wisp(float x, float y)
+    {
+        float d = 9;
+        for (int i = 1; i < WispPoints; i++)
+            d = Min(d, Capsule(x, y, wisp[i - 1].X, wisp[i - 1].Y, wisp[i].X, wisp[i].Y) - (0.21f - 0.13f * i / (WispPoints - 1)));
+        return Grey(0.8f + 0.2f * Clamp01(-d / 0.07f), Clamp01(0.5f - d / WispEdge));
+    }
+
+    /// A shaft of light that stands on the floor.
+    public static Color Beam(float x, float y) => White(Pow(Clamp01(1 - Abs(x) / 0.32f), 1.5f) * Clamp01((1 - y) / 1.3f) * Clamp01((y + 1) / 0.2f));
+
+    public static Color Dot(float x, float y) => White(Clamp01((0.85f - Len(x, y)) / 0.12f));
+
+    // Signed distances: negative inside a shape.
+
+    static float Len(float x, float y) => Sqrt(x * x + y * y);
+
+    static float Cover(float d) => Clamp01(0.5f - d / SoftEdge);
+
+    // Light from the upper left, and a darker band inside the outline.
+    static float Lit(float x, float y, float low) => low + (1 - low) * Clamp01(0.4f * (y - x) + 0.5f);
+    static float Rim(float d, float band, float low) => low + (1 - low) * Clamp01(-d / band);
+
+    static float Ellipse(float x, float y, float rx, float ry) => Min(rx, ry) * (Len(x / rx, y / ry) - 1);
+
+    static float RoundBox(float x, float y, float halfX, float halfY, float r)
+    {
+        float qx = Abs(x) - halfX + r, qy = Abs(y) - halfY + r;
+        return Min(Max(qx, qy), 0) + Len(Max(qx, 0), Max(qy, 0)) - r;
+    }
+
+    static float Capsule(float x, float y, float ax, float ay, float bx, float by)
+    {
+        float dx = bx - ax, dy = by - ay, h = Clamp01(((x - ax) * dx + (y - ay) * dy) / Max(dx * dx + dy * dy, 0.0001f));
+        return Len(x - ax - h * dx, y - ay - h * dy);
+    }
+
+    static float UnevenCapsule(float x, float y, float r1, float r2, float h)
+    {
+        float px = Abs(x), b = (r1 - r2) / h, a = Sqrt(1 - b * b), k = a * y - b * px;
+        if (k < 0) return Len(px, y) - r1;
+        return k > a * h ? Len(px, y - h) - r2 : b * y + a * px - r1;
+    }
+
+    static float Star5(float x, float y, float r, float inner)
+    {
+        Vector2 k1 = new(0.809017f, -0.58778524f), k2 = new(-0.809017f, -0.58778524f), p = new(Abs(x), y);
+        p -= 2 * Max(Vector2.Dot(k1, p), 0) * k1;
+        p -= 2 * Max(Vector2.Dot(k2, p), 0) * k2;
+        p = new(Abs(p.X), p.Y - r);
+        var side = new Vector2(inner * 0.58778524f, inner * 0.809017f - 1);
+        float h = Math.Clamp(Vector2.Dot(p, side) / Vector2.Dot(side, side), 0, r), d = (p - side * h).Length();
+        return p.Y * side.X - p.X * side.Y < 0 ? -d : d;
+    }
+
+    static float HeartGap(float x, float y)
+    {
+        float px = Abs(x);
+        if (px + y > 1) return Len(px - 0.25f, y - 0.75f) - 0.35355f;
+        float m = Max(px + y, 0) / 2, s = Min(px * px + (y - 1) * (y - 1), (px - m) * (px - m) + (y - m) * (y - m));
+        return px - y < 0 ? -Sqrt(s) : Sqrt(s);
+    }
+
+    // The middle line of the steam: a wavering stem that ends in an arc.
+    static Vector2 Curl(float u)
+    {
+        if (u < 0.6f) return new(-0.16f * Sin(1.2f * PI * (u / 0.6f)), 1.06f * Clamp01(u / 0.6f) - 0.76f);
+        float angle = PI - 1.15f * PI * Clamp01((u - 0.6f) / 0.4f);
+        return new(0.3540457f + 0.26f * Cos(angle), 0.3f + 0.26f * Sin(angle));
+    }
+
+    static float Clamp01(float value) => Math.Clamp(value, 0, 1);
+
+    static float Soft(float t)
+    {
+        t = Clamp01(t);
+        return t * t * (3 - 2 * t);
+    }
+
+    static Color White(float alpha) => new(1, 1, 1, alpha);
+    static Color Grey(float tone, float alpha) => new(tone, tone, tone, alpha);
+}

@@ -1,0 +1,88 @@
+namespace Pennyway;
+
+/// Spreads the rebuilding of combined goods over frames: 2 ms a frame, what the player looks at first.
+public static class RebakeQueue
+{
+    const float BudgetMs = 2;
+
+    static readonly List<IRebake> waiting = [];
+    static readonly HashSet<IRebake> queued = [];
+    static readonly Plane[] planes = new Plane[6];
+    static readonly List<List<MeshPiece>> used = [];
+    static int pumpedFrame = -1;
+
+    /// The storey the player looks at; the director sets it.
+    public static Func<int>? Viewing;
+
+    public static int Waiting => waiting.Count;
+
+    /// The costliest pump so far, for the soak report.
+    public static double WorstMs { get; private set; }
+
+    public static void Add(IRebake? item)
+    {
+        if (item != null && queued.Add(item)) waiting.Add(item);
+    }
+
+    /// Every owner calls this each frame; the first call works.
+    public static void Pump()
+    {
+        if (Time.Frame == pumpedFrame) return;
+        pumpedFrame = Time.Frame;
+        if (waiting.Count > 0) Run();
+    }
+
+    /// Builds one mesh with one submesh for each of the first `count` groups.
+    public static void Combine(Mesh target, List<List<MeshPiece>> groups, int count)
+    {
+        used.Clear();
+        for (int i = 0; i < count; i++) used.Add(groups[i]);
+        Mesh.Combine(target, used);
+        used.Clear();
+    }
+
+    internal static void Reset()
+    {
+        waiting.Clear();
+        queued.Clear();
+        pumpedFrame = -1;
+        Viewing = null;
+        WorstMs = 0;
+    }
+
+    static void Run()
+    {
+        double start = Time.Ms;
+        var camera = Camera.Main;
+        bool seen = camera.Alive;
+        if (seen) camera!.Planes(planes);
+        int floor = Viewing?.Invoke() ?? -1;
+        while (waiting.Count > 0)
+        {
+            int next = seen ? FirstInView(floor) : 0;
+            var item = waiting[next];
+            waiting.RemoveAt(next);
+            queued.Remove(item);
+            if (Gone(item)) continue;
+
+            try
+            {
+                item.Rebake();
+            }
+            catch (Exception error)
+            {
+                Device.Log("[Rebake] one batch failed, the others go on", error);
+            }
+            if (Time.Ms - start >= BudgetMs) break;
+        }
+        WorstMs = Math.Max(WorstMs, Time.Ms - start);
+    }
+
+    static int FirstInView(int floor)
+    {
+        for (int i = 0; i < waiting.Count; i++) if (Gone(waiting[i]) || waiting[i].InView(planes, floor)) return i;
+        return 0;
+    }
+
+    static bool Gone(IRebake item) => item is Thing thing && !thing.Alive;
+}

@@ -1,0 +1,68 @@
+namespace Pennyway;
+
+/// Rebuilds the shop's rooms piece by piece: one step a frame in the whole game, the most urgent first.
+public static class RoomWork
+{
+    // Lower runs first: what the player sees now comes before what lies elsewhere.
+    public const int TailInside = 0, ShellInView = 1, Garland = 2, ShellAway = 3, TailOutside = 4;
+
+    sealed class Job(Thing owner, int slot, int order, int notBefore)
+    {
+        public readonly Thing Owner = owner;
+        public readonly int Slot = slot, Order = order, NotBefore = notBefore;
+        public int Priority;
+        public Func<bool> Step = null!;
+    }
+
+    static readonly List<Job> jobs = [];
+    static int pumpedFrame = -1, ordered;
+
+    public static int Waiting => jobs.Count;
+
+    /// `step` does one piece and tells whether more remains. The same owner and slot again: the work is replaced and keeps its place in line.
+    public static void Schedule(Thing owner, int slot, int priority, Func<bool> step)
+    {
+        var job = jobs.Find(job => job.Owner == owner && job.Slot == slot);
+        if (job == null) jobs.Add(job = new(owner, slot, ordered++, Time.Frame + 1) { Priority = priority });
+        job.Priority = Math.Min(job.Priority, priority);
+        job.Step = step;
+    }
+
+    public static void Cancel(Thing owner, int slot) => jobs.RemoveAll(job => job.Owner == owner && job.Slot == slot);
+
+    /// Every owner calls this each frame; the first call works.
+    public static void Pump()
+    {
+        if (Time.Frame == pumpedFrame) return;
+        pumpedFrame = Time.Frame;
+
+        Job? next = null;
+        for (int i = jobs.Count - 1; i >= 0; i--)
+        {
+            var job = jobs[i];
+            if (!job.Owner.Alive) jobs.RemoveAt(i);
+            else if (job.NotBefore <= pumpedFrame && (next == null || (job.Priority, job.Order).CompareTo((next.Priority, next.Order)) < 0)) next = job;
+        }
+        if (next != null && !More(next)) jobs.Remove(next);
+    }
+
+    internal static void Reset()
+    {
+        jobs.Clear();
+        pumpedFrame = -1;
+    }
+
+    static bool More(Job job)
+    {
+        var step = job.Step;
+        try
+        {
+            return step() || job.Step != step;                         // the step may have scheduled its own successor
+        }
+        catch (Exception error)
+        {
+            Device.Log("[RoomWork] a step failed and its work is dropped", error);
+            return false;
+        }
+    }
+}
