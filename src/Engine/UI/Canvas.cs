@@ -7,7 +7,7 @@ public class Canvas : Component
     internal static readonly List<Canvas> All = [];
 
     int order;
-    float match = 0.5f;
+    float match = 0.5f, scale = 1;
     Vector2 reference = new(1920, 1080);
 
     /// Higher ones are drawn over lower ones; only outermost canvases sort.
@@ -18,7 +18,7 @@ public class Canvas : Component
         {
             if (order == value) return;
             order = value;
-            Painter.Reorder();
+            CanvasPainter.Reorder();
         }
     }
 
@@ -39,15 +39,7 @@ public class Canvas : Component
     }
 
     /// Pixels a canvas unit.
-    public float Scale
-    {
-        get
-        {
-            var root = Root;
-            var (wide, high) = (Screen.Width / root.reference.X, Screen.Height / root.reference.Y);
-            return MathF.Pow(wide, 1 - root.match) * MathF.Pow(high, root.match);
-        }
-    }
+    public float Scale => Root.scale;
 
     /// The outermost canvas.
     public Canvas Root
@@ -64,7 +56,7 @@ public class Canvas : Component
     internal bool IsRoot { get; private set; }
 
     /// The screen in canvas units.
-    internal Vector2 Size => new Vector2(Screen.Width, Screen.Height) / Scale;
+    internal Vector2 Size { get; private set; }
 
     /// What it draws has to be made anew.
     internal bool Marked { get; private set; }
@@ -75,14 +67,6 @@ public class Canvas : Component
 
     internal void Painted() => Marked = false;
 
-    /// The pivot stands where it lies on the screen, whatever the node hangs on.
-    internal void FindPlace(out Matrix4x4 place)
-    {
-        place = Matrix4x4.CreateScale(Scale);
-        place.M41 = Screen.Width * Rect.Pivot.X;
-        place.M42 = Screen.Height * Rect.Pivot.Y;
-    }
-
     /// The window changed its size, or the node hangs elsewhere.
     internal void Refit()
     {
@@ -90,12 +74,22 @@ public class Canvas : Component
         var outermost = Root == this;
         if (outermost != IsRoot)
         {
-            IsRoot = outermost;
-            Painter.Reorder();
+            IsRoot = Node.Apart = outermost;
+            Node.Scale = Vector3.One;
+            CanvasPainter.Reorder();
         }
         if (!IsRoot) return;
-        Rect.MarkMoved();
-        Layout.LookBelow(Rect);
+        Measure();
+        Node.Scale = new(Scale, Scale, 1);
+        Node.MarkMoved();
+    }
+
+    void Measure()
+    {
+        var pixels = new Vector2(Screen.Width, Screen.Height);
+        var by = pixels / reference;
+        scale = reference.X > 0 && reference.Y > 0 ? MathF.Pow(by.X, 1 - match) * MathF.Pow(by.Y, match) : 1;
+        Size = pixels / scale;
     }
 
     internal override void Joined()
@@ -103,20 +97,21 @@ public class Canvas : Component
         Rect.Own = this;
         All.Add(this);
         Mark();
-        IsRoot = false;
+        IsRoot = Node.Apart = false;
         Refit();
         Outer?.Mark();
-        Painter.Reorder();
+        CanvasPainter.Reorder();
     }
 
     internal override void Left()
     {
         Rect.Own = null;
-        IsRoot = false;
+        if (IsRoot) Node.Scale = Vector3.One;
+        IsRoot = Node.Apart = false;
         All.Remove(this);
         Outer?.Mark();
         Rect.MarkMoved();
-        Painter.Reorder();
+        CanvasPainter.Reorder();
     }
 
     Canvas? Outer => (Node.Parent as RectNode)?.Board;

@@ -123,27 +123,25 @@ public class RectNode : Node
         }
     }
 
-    internal override Vector3 LocalPlace
+    /// Worked out from the anchors; writing it moves the rectangle from them.
+    public override Vector3 LocalPosition
     {
-        get => new(Hold + anchored, depth);
+        get => Own is { IsRoot: true } ? new(pivot.X * Screen.Width, pivot.Y * Screen.Height, 0) : new(Hold + anchored, depth);
         set
         {
-            depth = value.Z;
-            anchored = new Vector2(value.X, value.Y) - Hold;
+            if (Dead) return;
+            if (depth != value.Z)
+            {
+                depth = value.Z;
+                MarkMoved();
+            }
+            Anchored = new Vector2(value.X, value.Y) - Hold;
         }
-    }
-
-    internal override void FindPlace(out Matrix4x4 place)
-    {
-        if (Own is { IsRoot: true } canvas) canvas.FindPlace(out place);
-        else base.FindPlace(out place);
     }
 
     internal override void OnMoved() => Changed();
 
-    internal override void OnParentChanged() => Changed();
-
-    internal override void OnChildrenChanged()
+    internal override void OnTree()
     {
         Board?.Mark();
         if (Group is not null) Relayout();

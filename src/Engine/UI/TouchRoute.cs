@@ -46,6 +46,7 @@ static class TouchRoute
         touch.Clicked = Nearest<IClick>(node);
         touch.Target = Nearest<IDrag>(node) is { } dragged ? First<IDrag>(dragged) : null;
         Ui.Selected = Chosen(node);
+        node?.Above<ScrollView>()?.Stop();   // a finger catches the gliding sheet
         Tell(touch.Pressed, touch, Word.Press);
     }
 

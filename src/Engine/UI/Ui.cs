@@ -30,7 +30,7 @@ public static class Ui
     public static void At(Vector2 screen, List<Graphic> hits)
     {
         hits.Clear();
-        foreach (var canvas in Painter.Roots) Look(canvas.Rect, canvas.TakesTouches, screen, hits);
+        foreach (var canvas in CanvasPainter.Roots) Look(canvas.Rect, canvas.TakesTouches, screen, hits);
         hits.Reverse();
     }
 

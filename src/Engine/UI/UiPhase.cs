@@ -10,6 +10,7 @@ static class UiPhase
     {
         Fit();
         TouchRoute.Run();
+        if (Ui.Selected is TextField field) field.Edit();
     }
 
     /// Phase 9: layout, `Ui.Fitting`, layout of what changed, meshes, `Ui.Rendering`.
@@ -23,7 +24,7 @@ static class UiPhase
             Layout.Run();
         }
         Button.FadeAll();
-        Painter.Paint(Host.Now is not HeadlessHost { CountsDraws: false });
+        CanvasPainter.Paint(Host.Now is not HeadlessHost { CountsDraws: false });
         if (Ui.Rendering is { } rendering) Guarded(rendering, nameof(Ui.Rendering));
     }
 
@@ -32,7 +33,7 @@ static class UiPhase
         screen = default;
         Canvas.All.Clear();
         Layout.Reset();
-        Painter.Reset();
+        CanvasPainter.Reset();
         TouchRoute.Reset();
         Button.Reset();
         Ui.Reset();

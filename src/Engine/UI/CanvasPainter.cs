@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// Redraws the canvases that were marked, and joins what all of them show into few draws.
-static class Painter
+static class CanvasPainter
 {
     static readonly List<Canvas> roots = [];
     static bool reorder, changed;
