@@ -9,14 +9,13 @@ public sealed class PictureHost : Host
     readonly GlPainter painter;
     RenderTexture screen;
 
-    public PictureHost(int width, int height, int seed = 1)
+    public PictureHost(int width, int height, int seed = 1) : base(seed)
     {
         window = new("pictures", 64, 64, offscreen: true);
         Screen.Resize(width, height);
         screen = new(width, height);
         Painter.Now = painter = new(window.Gl, Screen.Samples, screen);
         Screen.Live = true;
-        Dice.Free = new(seed);
     }
 
     /// Does what the script says; shots go into the folder. 0, or the number of the line that failed.
@@ -29,6 +28,9 @@ public sealed class PictureHost : Host
         painter.Output = screen = new(width, height);
         Screen.Resize(width, height);
     }
+
+    /// Waits until the device has drawn everything, for measuring.
+    internal void Finish() => window.Gl.Finish();
 
     /// The last frame, row 0 at the bottom.
     internal Color32[] Shot() => screen.Read().Result!;

@@ -67,12 +67,14 @@ public sealed unsafe class WindowHost : Host
             Pace(clock, now);
         }
         Rest(true);
+        Quit();
     }
 
     void Rest(bool pause)
     {
         if (paused == pause) return;
         paused = pause;
+        Pause(pause);
     }
 
     /// Where the display doesn't hold the frames back, the clock does.
@@ -114,6 +116,8 @@ public sealed unsafe class WindowHost : Host
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_TERMINATING: closing = true; break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN or SDL_EventType.SDL_EVENT_DID_ENTER_BACKGROUND: hidden = true; break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED or SDL_EventType.SDL_EVENT_DID_ENTER_FOREGROUND: hidden = false; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: Focus(true); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: Focus(false); break;
             case SDL_EventType.SDL_EVENT_LOW_MEMORY: Device.LowMemory?.Invoke(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_SAFE_AREA_CHANGED: Measure(); break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION: Post(new(DeviceEventKind.Move, 0, Point(happened.motion.x, happened.motion.y))); break;

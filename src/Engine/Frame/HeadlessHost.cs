@@ -9,14 +9,12 @@ public sealed class HeadlessHost : Host
     double ms;
     bool disposed;
 
-    public HeadlessHost(int seed = 1, int width = 1920, int height = 1080, bool countDraws = false) : base(seed) =>
-        (Width, Height, CountsDraws) = (width, height, countDraws);
-
-    internal int Width { get; }
-    internal int Height { get; }
-
-    /// Draw lists are built although nobody draws them.
-    internal bool CountsDraws { get; }
+    /// With `countDraws`, draw lists are built although nobody draws them.
+    public HeadlessHost(int seed = 1, int width = 1920, int height = 1080, bool countDraws = false) : base(seed)
+    {
+        Screen.Resize(width, height);
+        DrawPhase.Counting = countDraws;
+    }
 
     /// What the last frame did.
     public Counts Counts => Tally.Read();

@@ -48,6 +48,7 @@ static class DrawPhase
         Stage.Reset();
         Camera.All.Clear();
         Lighting.Reset();
+        Screen.Reset();
         Camera.Before = Camera.After = null;
     }
 }

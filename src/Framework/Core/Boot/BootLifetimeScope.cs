@@ -5,7 +5,7 @@ namespace Tarn;
 /// The scope of the scene that holds only the loading screen.
 public sealed class BootLifetimeScope : Scope
 {
-    public LoadingScreen? LoadingScreen { get; set; }
+    public LoadingScreen? LoadingScreen;
 
     protected override Scope Above => ProjectLifetimeScope.Ensure();
 

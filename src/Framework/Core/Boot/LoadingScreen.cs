@@ -7,11 +7,11 @@ public sealed class LoadingScreen : Component
 
     float target, shown;
 
-    public ProgressBar? ProgressBar { get; set; }
-    public Label? TitleLabel { get; set; }
-    public string Title { get; set; } = "";
-    public float Smoothing { get; set; } = 8;
-    public float FadeOutTime { get; set; } = 0.35f;               // seconds
+    public ProgressBar? ProgressBar;
+    public Label? TitleLabel;
+    public string Title = "";
+    public float Smoothing = 8;
+    public float FadeOutTime = 0.35f;               // seconds
 
     /// Never goes back.
     public void SetProgress(float progress) => target = Math.Max(target, Math.Clamp(progress, 0, 1));

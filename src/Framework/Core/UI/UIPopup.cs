@@ -5,10 +5,10 @@ public abstract class UIPopup : UIView
 {
     TaskCompletionSource<bool>? closed;
 
-    public bool CloseOnBackground { get; set; } = true;
-    public bool CloseOnBackButton { get; set; } = true;
-    public Button? Background { get; set; }
-    public Button? CloseButton { get; set; }
+    public bool CloseOnBackground = true;
+    public bool CloseOnBackButton = true;
+    public Button? Background;
+    public Button? CloseButton;
     protected IUIService? UI { get; private set; }
 
     /// Done when the popup starts to hide, at once when it never showed.

@@ -3,11 +3,11 @@ namespace Tarn;
 /// The top of the scene's user interface.
 public sealed class UIRoot : Component
 {
-    public Canvas Canvas { get; set; } = null!;
-    public RectNode ScreenLayer { get; set; } = null!;
-    public RectNode PopupLayer { get; set; } = null!;
-    public RectNode OverlayLayer { get; set; } = null!;
+    public Canvas Canvas = null!;
+    public RectNode ScreenLayer = null!;
+    public RectNode PopupLayer = null!;
+    public RectNode OverlayLayer = null!;
 
     /// A full-screen touch catcher, active while input is blocked.
-    public Node? InputBlocker { get; set; }
+    public Node? InputBlocker;
 }

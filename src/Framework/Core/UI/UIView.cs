@@ -5,12 +5,12 @@ public enum UITransition { None, Fade, Pop, SlideUp, SlideDown }
 /// A panel that shows and hides with a short transition. It stands in the scene from the start, hidden.
 public abstract class UIView : Component
 {
-    public RectNode? Content { get; set; }                        // what moves and grows; by default the view itself
-    public UITransition ShowTransition { get; set; } = UITransition.Fade;
-    public UITransition HideTransition { get; set; } = UITransition.Fade;
-    public float ShowDuration { get; set; } = 0.3f;               // seconds
-    public float HideDuration { get; set; } = 0.18f;
-    public float SlideDistance { get; set; } = 220;               // canvas units
+    public RectNode? Content;                        // what moves and grows; by default the view itself
+    public UITransition ShowTransition = UITransition.Fade;
+    public UITransition HideTransition = UITransition.Fade;
+    public float ShowDuration = 0.3f;               // seconds
+    public float HideDuration = 0.18f;
+    public float SlideDistance = 220;               // canvas units
 
     Sequence? transition;
     Vector2 contentHome;

@@ -9,11 +9,11 @@ public sealed class ProgressBar : Component
 
     Tween? change;
 
-    public RectNode? Fill { get; set; }
-    public Label? Label { get; set; }
-    public string LabelFormat { get; set; } = "{0}%";
-    public float MinVisible { get; set; } = 0.06f;                // of the bar, while the fill shows
-    public float AnimationTime { get; set; } = 0.35f;             // seconds
+    public RectNode? Fill;
+    public Label? Label;
+    public string LabelFormat = "{0}%";
+    public float MinVisible = 0.06f;                // of the bar, while the fill shows
+    public float AnimationTime = 0.35f;             // seconds
 
     public float Value { get; private set; }
 

@@ -14,8 +14,8 @@ public sealed class Toast : Component
     string? current;
     bool initialized;
 
-    public Label? Label { get; set; }
-    public float VisibleTime { get; set; } = 1.8f;                // seconds
+    public Label? Label;
+    public float VisibleTime = 1.8f;                // seconds
 
     /// Where the banner rests.
     public Vector2 Home

@@ -11,6 +11,9 @@ public static class Loc
     public static string Language => current?.Language ?? "en";
     public static IReadOnlyList<string> Languages => current?.Languages ?? [];
 
+    /// All rows with their texts by language; null unless the table itself is bound.
+    public static IReadOnlyDictionary<string, string[]>? Table => (current as LocalizationService)?.Table;
+
     public static string Get(string key) => current?.Get(key) ?? key;
     public static string Format(string key, params object?[] args) => current?.Format(key, args) ?? key;
 

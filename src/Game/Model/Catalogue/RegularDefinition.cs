@@ -4,8 +4,8 @@ namespace Pennyway;
 public sealed class RegularDefinition
 {
     public string Id { get; init; } = "";
-    public string NameKey { get; init; } = "";
-    public string AboutKey { get; init; } = "";
+    public string NameKey { get; set; } = "";
+    public string AboutKey { get; set; } = "";
     public RegularLook Look { get; init; }
     public List<ProductDefinition> Favourites { get; init; } = [];        // the first is always bought
     public int UnlockLevel { get; init; } = 1;

@@ -1,0 +1,39 @@
+namespace Pennyway.Content;
+
+/// Builds the shop's catalogue from the data files; who makes bodies, models and pictures adds them in a part of its own.
+public static partial class Catalogue
+{
+    public const long StartMoney = 25000;                                 // cents: a shelf, five cartons, and soon the second licence
+
+    static readonly Lazy<List<(string Turkish, string English)>> texts = new(() =>
+    {
+        var pairs = new List<(string, string)>();
+        CatalogueReader.Read(Data("products"), Data("units"), Data("regulars"), pairs);
+        return pairs;
+    });
+
+    /// The Turkish texts of the data files, which are keys of the translation table, with their English wording.
+    public static IReadOnlyList<(string Turkish, string English)> Texts => texts.Value;
+
+    public static MarketCatalog Build()
+    {
+        var catalog = CatalogueReader.Read(Data("products"), Data("units"), Data("regulars"));
+        AddMaterials(catalog);
+        AddPictures(catalog);
+        AddGoods(catalog);
+        AddPeople(catalog);
+        return catalog;
+    }
+
+    static partial void AddMaterials(MarketCatalog catalog);
+    static partial void AddPictures(MarketCatalog catalog);
+    static partial void AddGoods(MarketCatalog catalog);
+    static partial void AddPeople(MarketCatalog catalog);
+
+    static string Data(string name)
+    {
+        using var stream = typeof(Catalogue).Assembly.GetManifestResourceStream($"Data/{name}.txt") ?? throw new FileNotFoundException($"Data/{name}.txt is not embedded");
+        using var reader = new StreamReader(stream);
+        return reader.ReadToEnd();
+    }
+}

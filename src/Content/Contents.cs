@@ -1,0 +1,10 @@
+namespace Pennyway.Content;
+
+/// Everything authored enters the game here, by name. One line a thing; nothing is made before somebody asks for it.
+public static class Contents
+{
+    public static void Register()
+    {
+        Assets.Add("MarketCatalog", Catalogue.Build);
+    }
+}

@@ -1,0 +1,55 @@
+namespace Tarn;
+
+/// Gives a button its squash, its spring back, its click and its tick.
+public sealed class ButtonFeedback : Component, IPress, IClick
+{
+    public float PressedScale = 0.92f;
+    public AudioCue? Sound;                                       // none: the stock click
+    public bool PlaySound = true, PlayHaptic = true;
+    public HapticType Haptic = HapticType.Light;
+
+    [Copied] Vector3 baseScale;
+    Button? button;
+    Tween? squash;
+    IAudioService? audio;
+    IHapticService? haptics;
+
+    public bool Interactable => button is not { Interactable: false };
+
+    void Construct(IAudioService? audioService, IHapticService? hapticService) => (audio, haptics) = (audioService, hapticService);
+
+    protected override void OnCreated()
+    {
+        button = Node.Get<Button>();
+        if (baseScale == default) baseScale = Node.Scale;
+    }
+
+    protected override void OnDisabled()
+    {
+        squash?.Kill();
+        Node.Scale = baseScale;
+    }
+
+    public void Press(Touch touch)
+    {
+        if (Running && Interactable) Squash(Node.ScaleTo(baseScale * PressedScale, 0.08f).Ease(Ease.OutQuad));
+    }
+
+    public void Release(Touch touch)
+    {
+        if (Running) Squash(Node.ScaleTo(baseScale, 0.22f).Ease(Ease.OutBack, 2.2f));
+    }
+
+    public void Click(Touch? touch = null)
+    {
+        if (!Running || !Interactable) return;
+        if (PlaySound) audio?.Play(Sound ?? audio.Config.ButtonClick);
+        if (PlayHaptic) haptics?.Play(Haptic);
+    }
+
+    void Squash(Tween next)
+    {
+        squash?.Kill();
+        squash = next.Real().With(Node);
+    }
+}

@@ -1,0 +1,194 @@
+namespace Tarn;
+
+/// Coins that burst out of a point and fly one by one into the pill of their currency. The wallet was credited before.
+public sealed class CoinFly : Component
+{
+    public SpriteSheetPlayer? CoinTemplate;
+    public int MaxCoins = 12;
+    public float BurstRadius = 190;                               // canvas units
+    public float BurstTime = 0.38f, HoverTime = 0.14f, FlyTime = 0.8f, Stagger = 0.055f;   // seconds
+    public float ExtraSpins = 1.5f;
+    public float ArrivalScale = 0.6f;
+    public float PitchStep = 0.035f;                              // a coin
+    public UITrails? Trails;
+    public Color TrailHead = new(1, 0.89f, 0.6f, 0.85f);
+    public Color TrailTail = new(0.96f, 0.68f, 0.56f, 0);
+    public float TrailWidth = 60, TrailLife = 0.2f;
+    public float GlintEvery = 0.06f;                              // seconds of flight
+    public Vector2 GlintSize = new(34, 52);                       // smallest, largest
+    public AudioCue? BurstCue;
+
+    readonly Stack<SpriteSheetPlayer> pool = new();
+    IAudioService? audio;
+    IHapticService? haptics;
+
+    sealed class Flight
+    {
+        public required CurrencyPill Pill;
+        public required int Count;
+        public int Pending, Landed;
+        public readonly TaskCompletionSource<bool> Finished = new();
+    }
+
+    sealed class Coin
+    {
+        public required SpriteSheetPlayer Player;
+        public required Vector2 Burst;
+        public required float Bend;
+        public required int Trail;
+        public required long Share;
+        public int StartFrame;
+        public float NextGlint;
+        public bool Done;
+    }
+
+    void Construct(IAudioService? audioService, IHapticService? hapticService) => (audio, haptics) = (audioService, hapticService);
+
+    protected override void OnCreated()
+    {
+        if (CoinTemplate.Alive) CoinTemplate.Node.Active = false;
+    }
+
+    /// Done when every coin has landed; at once when there is nothing to show. A count of 0 fits the amount.
+    public Task Play(CurrencyDefinition? currency, long amount, RectNode? from, int coinCount = 0) =>
+        from.Alive ? PlayFrom(UIFlight.LocalCenter(Rect, from), currency, amount, coinCount) : Task.CompletedTask;
+
+    public Task Play(CurrencyDefinition? currency, long amount, Vector2 screenPoint, int coinCount = 0) =>
+        Rect.FromScreen(screenPoint, out var local) ? PlayFrom(local - Rect.Area.Center, currency, amount, coinCount) : Task.CompletedTask;
+
+    public Task PlayFrom(Vector2 start, CurrencyDefinition? currency, long amount, int coinCount)
+    {
+        if (CurrencyPill.FindActive(currency) is not { } pill || amount <= 0 || !CoinTemplate.Alive) return Task.CompletedTask;
+
+        var count = coinCount > 0 ? coinCount : Math.Clamp((int)MathF.Sqrt(amount) + 3, 4, MaxCoins);
+        var flight = new Flight { Pill = pill, Count = count, Pending = count };
+        if (Trails.Alive) Trails.Glint(start, 220, TrailHead.With(1), 0.3f, default, 90);
+        if (BurstCue != null) audio?.Play(BurstCue);
+        pill.Hold(Math.Max(0, pill.Balance - amount));
+        for (var i = 0; i < count; i++) Launch(flight, i, start, currency, amount / count + (i == count - 1 ? amount % count : 0));
+        return flight.Finished.Task;
+    }
+
+    void Launch(Flight flight, int index, Vector2 start, CurrencyDefinition? currency, long share)
+    {
+        var player = Rent(currency);
+        player.Rect.Anchored = start;
+        player.Node.Scale = Vector3.Zero;
+        var coin = new Coin
+        {
+            Player = player,
+            Share = share,
+            Burst = start + InDisc() * BurstRadius + new Vector2(0, BurstRadius * 0.2f),
+            Bend = Dice.Free.Range(120f, 300f) * (Dice.Free.Value() < 0.5f ? -1 : 1),
+            Trail = Trails.Alive ? Trails.Begin(TrailHead, TrailTail, TrailWidth, TrailLife) : -1,
+        };
+
+        var leaves = BurstTime + HoverTime + Stagger * index;
+        var sequence = new Sequence()
+            .Insert(0, player.Node.ScaleTo(1, BurstTime).Ease(Ease.OutBack))
+            .Insert(0, player.Rect.SlideTo(coin.Burst, BurstTime).Ease(Ease.OutCubic))
+            .CallAt(leaves, () => coin.StartFrame = player.CurrentFrame)
+            .Insert(leaves, Tween.Value(0, 1, FlyTime, t => Fly(flight, coin, t)).Ease(Ease.Linear));
+        sequence.Real().With(player.Node)
+            .OnStep(() => { if (Trails.Alive) Trails.Push(coin.Trail, player.Rect.Anchored); })
+            .OnDone(() => Land(flight, coin))
+            .OnKill(() => CutShort(flight, coin));
+    }
+
+    void Fly(Flight flight, Coin coin, float t)
+    {
+        var (player, pull) = (coin.Player, UIFlight.Pull(t));
+        var target = UIFlight.LocalCenter(Rect, flight.Pill.FlyTarget);
+        var at = UIFlight.Bezier(coin.Burst, UIFlight.Control(coin.Burst, target, coin.Bend), target, pull);
+        var scale = 1 + Math.Clamp(pull, 0, 1) * (ArrivalScale - 1);
+        player.Rect.Anchored = at;
+        player.Node.Scale = new(scale, scale, scale);
+
+        var flown = FlyTime * t;
+        if (Trails.Alive && t > 0.15f && coin.NextGlint <= flown)
+        {
+            coin.NextGlint = flown + GlintEvery;
+            Trails.Glint(at + InDisc() * 18, Dice.Free.Range(GlintSize.X, GlintSize.Y), TrailHead.With(1));
+        }
+        if (player.Sheet is { } sheet)
+            player.ShowFrame(coin.StartFrame + (int)MathF.Floor(flown * sheet.FramesPerSecond + pull * ExtraSpins * sheet.FrameCount));
+    }
+
+    void Land(Flight flight, Coin coin)
+    {
+        coin.Done = true;
+        Return(coin.Player);
+        flight.Pill.AddShown(coin.Share);
+        audio?.Play(audio.Config.CoinCollect, 1, 1 + PitchStep * Math.Min(flight.Landed, 12));
+        if (flight.Landed % 3 == 0) haptics?.Play(HapticType.Light);
+        flight.Landed++;
+
+        var last = flight.Landed == flight.Count;
+        if (Trails.Alive) Sparkle(UIFlight.LocalCenter(Rect, flight.Pill.FlyTarget), coin.Trail, last);
+        if (last)
+        {
+            flight.Pill.Punch(0.3f);
+            haptics?.Play(HapticType.Medium);
+        }
+        CoinDone(flight);
+    }
+
+    void CutShort(Flight flight, Coin coin)
+    {
+        if (Trails.Alive) Trails.End(coin.Trail);
+        if (coin.Done) return;
+        coin.Done = true;
+        Return(coin.Player);
+        CoinDone(flight);
+    }
+
+    static void CoinDone(Flight flight)
+    {
+        if (--flight.Pending > 0) return;
+        if (flight.Pill.Alive) flight.Pill.Release();
+        flight.Finished.TrySetResult(true);
+    }
+
+    void Sparkle(Vector2 at, int trail, bool ring)
+    {
+        Trails!.End(trail);
+        for (var i = 0; i < 2; i++) Trails.Glint(at + InDisc() * 30, Dice.Free.Range(GlintSize.X, GlintSize.Y), TrailHead.With(1));
+        for (var i = 0; ring && i < 6; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / 3 + 0.3f);
+            Trails.Glint(at + new Vector2(cos, sin) * 20, GlintSize.Y, TrailHead.With(1), 0.3f, new Vector2(cos, sin) * 200);
+        }
+    }
+
+    SpriteSheetPlayer Rent(CurrencyDefinition? currency)
+    {
+        if (!pool.TryPop(out var coin)) coin = CoinTemplate!.Node.Copy(Node).Get<SpriteSheetPlayer>()!;
+        if (currency?.SpinSheet is { } sheet) coin.Sheet = sheet;
+        else if (currency?.Icon is { } icon)
+        {
+            coin.Sheet = null;
+            if (coin.Image.Alive)
+            {
+                var (texture, pixels) = (icon.Texture, icon.Pixels);
+                coin.Image.Texture = texture;
+                coin.Image.Uv = new(pixels.X / texture.Width, pixels.Y / texture.Height, pixels.Width / texture.Width, pixels.Height / texture.Height);
+            }
+        }
+        coin.Node.Active = true;
+        coin.Node.Index = Node.Children.Count - 1;
+        return coin;
+    }
+
+    void Return(SpriteSheetPlayer coin)
+    {
+        if (!coin.Alive || !coin.Node.Active) return;
+        coin.Node.Active = false;
+        pool.Push(coin);
+    }
+
+    internal static Vector2 InDisc()
+    {
+        var (sin, cos) = MathF.SinCos(Dice.Free.Range(0, MathF.Tau));
+        return new Vector2(cos, sin) * MathF.Sqrt(Dice.Free.Value());
+    }
+}

@@ -1,0 +1,158 @@
+namespace Tarn;
+
+/// Shows a balance: counts to it, flashes on a spend, pops when coins land.
+public sealed class CurrencyPill : Component
+{
+    const float CoinPop = 0.18f;
+    static readonly Color SpendRed = new(0.91f, 0.27f, 0.24f);
+    static readonly List<CurrencyPill> active = [];               // in the order they were shown
+
+    public CurrencyDefinition? ShownCurrency;                     // none: the soft currency
+    public Label? AmountLabel;
+    public Image? Icon;
+    public RectNode? Target;                                      // where coins land; by default the icon
+    public Image? Glow;
+    public Button? AddButton;
+
+    IEconomyService? economy;
+    IUIService? ui;
+    ICoinShopService? coinShop;
+    long shown;
+    int holds;                                                    // flights that have the display to themselves
+    Tween? count, punch, glow, spend;
+    Color spendInk = new(1, 1, 1);
+
+    /// Opens the coin shop; whoever owns the popup sets it.
+    public static Action<IUIService>? OpenShop;
+
+    public CurrencyDefinition? Currency => ShownCurrency ?? economy?.Soft;
+    public long Balance => economy?.Get(Currency) ?? 0;
+    public RectNode FlyTarget => Target.IfAlive ?? Icon.IfAlive?.Rect ?? Rect;
+
+    /// The one of this currency that was shown last: coins fly to it.
+    public static CurrencyPill? FindActive(CurrencyDefinition? currency)
+    {
+        for (var i = active.Count - 1; i >= 0; i--)
+            if (active[i].Alive && active[i].Running && active[i].Currency == currency) return active[i];
+        return null;
+    }
+
+    void Construct(IEconomyService? economyService, IUIService? uiService, ICoinShopService? coinShopService)
+    {
+        (economy, ui, coinShop) = (economyService, uiService, coinShopService);
+        if (Running) SnapToBalance();
+    }
+
+    protected override void OnCreated()
+    {
+        if (AddButton.Alive) AddButton.Clicked += OpenCoinShop;
+    }
+
+    protected override void OnEnabled()
+    {
+        active.Add(this);
+        EventBus.Subscribe<CurrencyChangedEvent>(OnCurrencyChanged);
+        SnapToBalance();
+    }
+
+    protected override void OnDisabled()
+    {
+        active.Remove(this);
+        EventBus.Unsubscribe<CurrencyChangedEvent>(OnCurrencyChanged);
+        count?.Kill();
+        punch?.Kill();
+        glow?.Kill();
+        spend?.Kill();
+        if (Glow.Alive) Glow.Node.Active = false;
+        holds = 0;
+    }
+
+    /// Shows this amount until as many releases as holds have come.
+    public void Hold(long display)
+    {
+        if (holds++ > 0) return;
+        count?.Kill();
+        SetShown(display);
+    }
+
+    public void Release()
+    {
+        holds = Math.Max(0, holds - 1);
+        if (holds == 0) CountTo(Balance);
+    }
+
+    public void AddShown(long delta)
+    {
+        count?.Kill();
+        SetShown(shown + delta);
+        Punch();
+    }
+
+    public void Punch(float strength = CoinPop)
+    {
+        punch?.Finish();
+        FlyTarget.Scale = Vector3.One;
+        punch = FlyTarget.PunchScale(new(strength, strength, strength), (strength - CoinPop) * 0.5f + 0.18f).Real().With(Node);
+        Flash();
+    }
+
+    public void Flash()
+    {
+        if (!Glow.Alive) return;
+        glow?.Kill();
+        Glow.Node.Active = true;
+        Glow.Alpha = 0.85f;
+        Glow.Node.Scale = new(0.8f, 0.8f, 0.8f);
+        var flash = new Sequence().Append(Glow.Node.ScaleTo(1.25f, 0.3f).Ease(Ease.OutCubic)).Join(Glow.FadeTo(0, 0.3f).Ease(Ease.InQuad));
+        glow = flash.Real().With(Node).OnDone(() => Glow.Node.Active = false);
+    }
+
+    public void SnapToBalance()
+    {
+        if (Icon.Alive && Currency?.Icon is { } picture) Icon.Sprite = picture;
+        if (AddButton.Alive) AddButton.Node.Active = coinShop is { IsEnabled: true } && economy != null && Currency == economy.Soft;
+        SetShown(Balance);
+    }
+
+    public void SetShown(long value)
+    {
+        shown = value;
+        if (AmountLabel.Alive) AmountLabel.Text = NumberFormat.Cash(value);
+    }
+
+    public void CountTo(long target)
+    {
+        count?.Kill();
+        if (target == shown) return;
+        var from = shown;
+        count = Tween.Value(0, 1, 0.45f, t => SetShown(from + (long)((double)t * (target - from)))).Ease(Ease.OutCubic).Real().With(Node)
+            .OnDone(() => SetShown(target));
+    }
+
+    void OnCurrencyChanged(CurrencyChangedEvent change)
+    {
+        if (change.Currency != Currency) return;
+        if (holds == 0) CountTo(change.Amount);
+        else if (change.Delta < 0) ShowSpend(change.Delta);       // what comes in while held is brought by the coins
+    }
+
+    void ShowSpend(long delta)
+    {
+        count?.Kill();
+        SetShown(Math.Max(0, shown + delta));
+        if (!AmountLabel.Alive) return;
+
+        if (spend is { Running: true }) spend.Kill();             // gives the label its own colour back first
+        spendInk = AmountLabel.Color;
+        AmountLabel.Color = SpendRed;
+        spend = Tween.Value(0, 1, 0.25f, t => AmountLabel.Color = Color.Lerp(SpendRed, spendInk, t)).Ease(Ease.InQuad).Real().With(Node)
+            .OnKill(() => { if (AmountLabel.Alive) AmountLabel.Color = spendInk; });
+    }
+
+    void OpenCoinShop()
+    {
+        if (ui == null || coinShop == null) return;
+        if (coinShop.IsUnlocked) OpenShop?.Invoke(ui);
+        else ui.ShowToast(Loc.Format("feature.locked", coinShop.UnlockLevel));
+    }
+}

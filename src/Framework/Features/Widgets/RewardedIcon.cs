@@ -1,0 +1,19 @@
+namespace Tarn;
+
+/// Marks the icon of a button that plays an advert for a reward.
+public sealed class RewardedIcon : Component
+{
+    Image? image;
+    Sprite? adSprite;
+
+    public void Refresh()
+    {
+        if (image.Alive) image.Sprite = adSprite;
+    }
+
+    protected override void OnCreated()
+    {
+        image = Node.Get<Image>();
+        adSprite = image?.Sprite;
+    }
+}

@@ -1,0 +1,58 @@
+namespace Tarn;
+
+/// Dims the screen but for a round, soft-edged hole, through which alone touches pass.
+public sealed class Spotlight : Graphic
+{
+    public float Feather = 28;                                    // canvas units
+    public int Segments = 72;
+
+    Vector2 center;
+    float radius = 150;
+
+    public Vector2 Center
+    {
+        get => center;
+        set
+        {
+            if (Vector2.DistanceSquared(center, value) < 1e-10f) return;
+            center = value;
+            Redraw();
+        }
+    }
+
+    public float Radius
+    {
+        get => radius;
+        set
+        {
+            value = Math.Max(0, value);
+            if (Maths.Near(radius, value)) return;
+            radius = value;
+            Redraw();
+        }
+    }
+
+    public override bool Hit(Vector2 screen) =>
+        !Rect.FromScreen(screen, out var local) || Vector2.DistanceSquared(local, center) > radius * radius;
+
+    protected override void Draw(UiMesh mesh)
+    {
+        var count = Math.Max(12, Segments);
+        var area = Rect.Area;
+        var far = new Vector2(area.Width, area.Height).Length() + center.Length() + radius + Feather;   // past every corner
+        var (solid, clear) = ((Color32)Color, (Color32)Color.With(0));
+        for (var i = 0; i < count; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / count);
+            var along = new Vector2(cos, sin);
+            mesh.Vertices.Add(new(center + along * radius, clear, default));
+            mesh.Vertices.Add(new(center + along * (radius + Feather), solid, default));
+            mesh.Vertices.Add(new(center + along * far, solid, default));
+        }
+        for (var i = 0; i < count; i++)
+        {
+            var (a, b) = (3 * i, 3 * ((i + 1) % count));
+            mesh.Triangles.AddRange([a, b, b + 1, a, b + 1, a + 1, a + 1, b + 1, b + 2, a + 1, b + 2, a + 2]);
+        }
+    }
+}

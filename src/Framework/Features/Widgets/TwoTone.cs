@@ -1,0 +1,27 @@
+namespace Tarn;
+
+/// Colours what is drawn from one colour at the top to another at the bottom.
+public sealed class TwoTone : Component, IMeshEffect
+{
+    public Color Top = new(1, 1, 1), Bottom = new(1, 1, 1);
+
+    public void Set(Color top, Color bottom)
+    {
+        (Top, Bottom) = (top, bottom);
+        Node.Get<Graphic>()?.Redraw();
+    }
+
+    public void Apply(UiMesh mesh)
+    {
+        var (low, high) = (float.MaxValue, float.MinValue);
+        foreach (var vertex in mesh.Vertices) (low, high) = (Math.Min(low, vertex.At.Y), Math.Max(high, vertex.At.Y));
+        if (high <= low) return;
+
+        for (var i = 0; i < mesh.Vertices.Count; i++)
+        {
+            var vertex = mesh.Vertices[i];
+            Color own = vertex.Color, tone = Color.Lerp(Bottom, Top, (vertex.At.Y - low) / (high - low));
+            mesh.Vertices[i] = vertex with { Color = (Color32)new Color(own.R * tone.R, own.G * tone.G, own.B * tone.B, own.A * tone.A) };
+        }
+    }
+}

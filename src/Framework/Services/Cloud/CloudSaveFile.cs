@@ -1,0 +1,69 @@
+using System.Globalization;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Tarn;
+
+/// Reads save documents that come from outside. What it can't read, or what is too large or too deep to be a save, is no save.
+public static class CloudSaveFile
+{
+    public const string ResetField = "reset";
+    public const int LargestSave = 16 * 1024 * 1024;              // bytes; a full shop takes about one hundredth
+
+    public static JObject? Sections(byte[]? bytes) => Inspect(bytes, out _, out _);
+
+    public static JObject? Sections(string? text) => string.IsNullOrEmpty(text) ? null : Inspect(text, out _, out _);
+
+    public static JObject? Inspect(byte[]? bytes, out bool reset, out DateTime? savedAt)
+    {
+        (reset, savedAt) = (false, null);
+        return bytes is { Length: > 0 and <= LargestSave } ? Inspect(SaveDocument.Utf8.GetString(bytes), out reset, out savedAt) : null;
+    }
+
+    static JObject? Inspect(string text, out bool reset, out DateTime? savedAt)
+    {
+        (reset, savedAt) = (false, null);
+        using var reader = SaveJson.Reader(text.TrimStart('\uFEFF'));
+        if (Root(reader) is not { } root) return null;
+
+        reset = root.ContainsKey(ResetField);
+        savedAt = Stamp(root["savedAt"]);
+        return EndsHere(reader) ? root["sections"] as JObject : null;
+    }
+
+    public static DateTime? Stamp(JToken? token) =>
+        DateTime.TryParse((token as JValue)?.Value as string, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time) ? time.ToUniversalTime() : null;
+
+    /// Takes the place of a copy that was wiped.
+    public static byte[] ResetMarker(DateTime at)
+    {
+        var stamp = at.ToUniversalTime().ToString("o", CultureInfo.InvariantCulture);
+        return SaveDocument.Utf8.GetBytes($$$"""{"version":{{{SaveDocument.FormatVersion}}},"savedAt":"{{{stamp}}}","reset":"{{{stamp}}}","sections":{}}""");
+    }
+
+    static JObject? Root(JsonTextReader reader)
+    {
+        try
+        {
+            return JObject.Load(reader);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    /// Stray text after the document means that it was garbled on its way.
+    static bool EndsHere(JsonTextReader reader)
+    {
+        try
+        {
+            while (reader.Read()) { }
+            return true;
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
+}

@@ -1,0 +1,92 @@
+using Newtonsoft.Json.Linq;
+
+namespace Tarn;
+
+/// Runs before the save is read: a copy that the player chose, or one for a device without a save, is put in its place here.
+public sealed partial class CloudSaveService
+{
+    public int BootOrder => BootStage.Cloud;
+
+    public float TimeoutSeconds => config == null ? 8 : config.BootWait < 1 ? 3 : Math.Min(config.BootWait, 20) + 2;
+
+    public async Task BootAsync(CancellationToken cancel)
+    {
+        if (SaveReset.WelcomeWaiting) SaveResetWelcome.Spawn();
+
+        if (ApplyPending() is { } applied) restoredAtBoot = rule.Read(applied);
+        if (!store.IsAvailable) return;
+
+        var hasLocal = Files.Exists(JsonSaveService.ActiveFileName) || Files.Exists(JsonSaveService.BackupFile);
+        var loading = SignInAndLoad(AutoSignInAllowed(hasLocal && PastFirstDay()));
+        if (hasLocal)
+        {
+            Compare(loading).Forget();
+            return;
+        }
+
+        await Task.WhenAny(loading, Delay(config?.BootWaitSeconds ?? 1, cancel));
+        if (!loading.IsCompleted)
+        {
+            Compare(loading).Forget();
+            return;
+        }
+
+        var look = await Quietly(loading);
+        CloudChecked = look.Known;
+        var cloud = rule.Read(look.Copy?.Sections);
+        if (look.Copy is not { Sections: not null } copy || cloud.IsFresh) return;
+
+        Know(copy, cloud);
+        if (save.IsLoaded)
+        {
+            CloudAhead = cloud;
+            Changed?.Invoke();
+            return;
+        }
+        Files.Write(JsonSaveService.ActiveFileName, copy.Data);
+        restoredAtBoot = cloud;
+    }
+
+    /// Moves the waiting copy into the save's place in one step, so that a crash leaves one of the two and never applies it twice.
+    static JObject? ApplyPending()
+    {
+        if (!Files.Exists(PendingFile)) return null;
+        try
+        {
+            if (CloudSaveFile.Sections(Files.Read(PendingFile)) is { } sections)
+            {
+                Files.Replace(PendingFile, JsonSaveService.ActiveFileName, ReplacedFile);
+                SaveReset.TryDelete(JsonSaveService.BackupFile);
+                return sections;
+            }
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            TarnLog.Error("Save", $"The cloud copy could not take the save's place: {fault.Message}");
+        }
+        SaveReset.TryDelete(PendingFile);                         // later it would be older than what has been played since
+        return null;
+    }
+
+    bool PastFirstDay()
+    {
+        try
+        {
+            var document = Files.Read(JsonSaveService.ActiveFileName) ?? Files.Read(JsonSaveService.BackupFile);
+            return rule.Read(CloudSaveFile.Sections(document)).Level > 1;
+        }
+        catch (Exception fault)
+        {
+            TarnLog.Warn("Cloud", $"How far this device is could not be read: {fault.Message}");
+            return false;
+        }
+    }
+
+    static Task Delay(float seconds, CancellationToken cancel)
+    {
+        var over = new TaskCompletionSource<bool>();
+        cancel.Register(() => over.TrySetResult(true));
+        Tween.After(seconds, static () => { }).Real().OnKill(() => over.TrySetResult(true));
+        return over.Task;
+    }
+}

@@ -1,0 +1,295 @@
+using System.Globalization;
+using Newtonsoft.Json.Linq;
+
+namespace Tarn;
+
+/// Keeps one copy of the save in the cloud: brings it to a new device, asks when it is further on, never writes over what it hasn't seen.
+public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBootTaskTimeout, IDisposable
+{
+    const string PendingFile = JsonSaveService.ActiveFileName + ".cloud";
+    const string ReplacedFile = JsonSaveService.ActiveFileName + ".beforecloud";
+    const string SignedInOnceKey = "Tarn.Cloud.SignedInOnce";
+    const string QuietUntilKey = "Tarn.Cloud.QuietUntil";
+    const double QuietHours = 20;                                 // without automatic sign-ins after a failed one
+
+    /// A readable or unreadable document from the cloud.
+    sealed record CloudCopy(byte[] Data, JObject? Sections, bool IsReset, DateTime? SavedAt);
+
+    /// What a whole look into the cloud came to; known is false when it failed.
+    readonly record struct Look(bool Known, CloudCopy? Copy = null);
+
+    readonly CloudSaveConfig? config;
+    readonly ICloudStore store;
+    readonly ISaveService save;
+    readonly AppLifecycle lifecycle;
+    readonly ICloudProgressRule rule;
+    readonly IAnalyticsService? analytics;
+
+    CloudCopy? inCloud;                                           // the last known copy, and how far it is
+    CloudProgress cloudProgress;
+    CloudProgress? declined;                                      // what the player chose to write over, for this run
+    CloudProgress? restoredAtBoot;
+    DateTime? resetAt;
+    bool wipePending, uploading, leaving;
+    float lastUpload = float.NegativeInfinity;
+
+    public CloudSaveService(GameConfig game, ISaveService save, AppLifecycle lifecycle, IEnumerable<ICloudProgressRule> rules, IAnalyticsService? analytics)
+        : this(CloudStores.Create(game.CloudSave), game, save, lifecycle, rules, analytics) { }
+
+    internal CloudSaveService(ICloudStore store, GameConfig game, ISaveService save, AppLifecycle lifecycle, IEnumerable<ICloudProgressRule> rules, IAnalyticsService? analytics)
+    {
+        (this.store, config, this.save, this.lifecycle, this.analytics) = (store, game.CloudSave, save, lifecycle, analytics);
+        rule = rules.LastOrDefault() ?? new LevelCloudProgress();
+        (resetAt, wipePending) = (SaveReset.ResetAt, SaveReset.CloudPending);
+        if (!store.IsAvailable) return;
+        lifecycle.Paused += OnPaused;
+        EventBus.Subscribe<LevelWonEvent>(OnLevelWon);
+        EventBus.Subscribe<GameStateChangedEvent>(OnGameState);
+    }
+
+    public void Dispose()
+    {
+        lifecycle.Paused -= OnPaused;
+        EventBus.Unsubscribe<LevelWonEvent>(OnLevelWon);
+        EventBus.Unsubscribe<GameStateChangedEvent>(OnGameState);
+    }
+
+    public event Action? Changed;
+
+    public bool IsAvailable => store.IsAvailable;
+    public bool IsSignedIn => store is { IsAvailable: true, IsSignedIn: true };
+    public bool CloudChecked { get; private set; }
+    public bool IsResetting { get; private set; }
+    public CloudProgress? CloudAhead { get; private set; }
+    public CloudProgress? InCloud => inCloud?.Sections != null ? cloudProgress : null;
+    public CloudProgress LocalProgress => save.Text(latest: true) is { } text ? rule.Read(CloudSaveFile.Sections(text)) : default;
+    public DateTime? LastUpload { get; private set; }
+
+    public string Describe(CloudProgress progress) => rule.Describe(progress);
+
+    public string Summary(bool ofCloud)
+    {
+        try
+        {
+            if (ofCloud && inCloud?.Sections is { } sections) return rule.Detail(sections, inCloud.SavedAt);
+            if (!ofCloud && save.Text(latest: true) is { } text && CloudSaveFile.Sections(text) is { } local) return rule.Detail(local, WrittenAt());
+        }
+        catch (Exception fault)
+        {
+            Device.Log("The cloud summary could not be made", fault);
+        }
+        if (!ofCloud) return Describe(LocalProgress);
+        return InCloud is { } progress ? Describe(progress) : "";
+    }
+
+    DateTime WrittenAt()
+    {
+        if (save.Text(latest: false) is { } written)
+        {
+            CloudSaveFile.Inspect(SaveDocument.Utf8.GetBytes(written), out _, out var at);
+            if (at != null) return at.Value;
+        }
+        return Time.Utc();
+    }
+
+    public CloudProgress? TakeRestored()
+    {
+        var restored = restoredAtBoot;
+        restoredAtBoot = null;
+        return restored;
+    }
+
+    public async Task<CloudTap> SignInOrSave()
+    {
+        if (!store.IsAvailable) return CloudTap.Unavailable;
+        if (IsSignedIn)
+        {
+            if (!CloudChecked) await Refresh();
+            return await UploadNow(force: true) ? CloudTap.Saved : CloudTap.NotSaved;
+        }
+
+        var signedIn = await SignIn(silent: false);
+        NoteSignIn(signedIn);
+        if (!signedIn) return CloudTap.SignInFailed;
+        Changed?.Invoke();
+        await Refresh();
+        return CloudTap.SignedIn;
+    }
+
+    public Task Refresh() => IsSignedIn && !IsResetting ? Compare(LoadCloud()) : Task.CompletedTask;
+
+    /// The copy takes the save's place at the next start, which comes at once.
+    public void LoadFromCloud()
+    {
+        if (inCloud == null || IsResetting || leaving) return;
+        Files.Write(PendingFile, inCloud.Data);
+        CloudAhead = null;
+        leaving = true;
+        Changed?.Invoke();
+        AppReboot.Restart();
+    }
+
+    public void KeepThisPhone()
+    {
+        if (inCloud != null) declined = cloudProgress;
+        CloudAhead = null;
+        Changed?.Invoke();
+        UploadNow(force: true).Forget();
+    }
+
+    public async Task<bool> UploadNow(bool force)
+    {
+        if (!IsSignedIn || !CloudChecked || uploading || CloudAhead != null || IsResetting || leaving) return false;
+        if (!force && Time.Real - lastUpload < (config?.UploadGapSeconds ?? 0)) return false;
+
+        uploading = true;
+        try
+        {
+            return await Upload(force);
+        }
+        catch (Exception fault)
+        {
+            TarnLog.Warn("Cloud", $"Upload: {fault.Message}");
+            return false;
+        }
+        finally
+        {
+            uploading = false;
+        }
+    }
+
+    async Task<bool> Upload(bool force)
+    {
+        if (force) save.SaveNow();
+        if (save.Text(latest: false) is not { Length: > 0 } text) return false;
+
+        // A paused game runs no frames, so there nothing may wait for another thread.
+        var (data, sections) = lifecycle.IsPaused ? Encode(text) : await Task.Run(() => Encode(text));
+        if (IsResetting || leaving) return false;
+        var local = rule.Read(sections);
+        if (inCloud != null && cloudProgress.IsAheadOf(local) && !IsDeclined(cloudProgress)) return false;
+
+        lastUpload = Time.Real;
+        var played = TimeSpan.FromMinutes(Math.Max(1, local.Level) * 4d + Math.Min(local.Score, 100_000) / 60d);
+        if (!await store.Save(data, Describe(local), played)) return false;
+
+        Know(new CloudCopy(data, sections, false, Time.Utc()), local);
+        LastUpload = Time.Utc().ToLocalTime();
+        if (wipePending) OweWipe(false);
+        Changed?.Invoke();
+        return true;
+    }
+
+    static (byte[], JObject?) Encode(string text) => (SaveDocument.Utf8.GetBytes(text), CloudSaveFile.Sections(text));
+
+    /// Asks for a choice when the cloud is further on than this device.
+    async Task Compare(Task<Look> loading)
+    {
+        var look = await Quietly(loading);
+        if (!IsSignedIn || IsResetting || !look.Known) return;
+
+        var copy = Respect(look.Copy);
+        CloudChecked = true;
+        var cloud = rule.Read(copy?.Sections);
+        Know(copy, cloud);
+
+        CloudProgress? ahead = null;
+        if (copy != null && !cloud.IsFresh && !IsDeclined(cloud))
+        {
+            var text = save.Text(latest: false);
+            var local = text == null ? default : rule.Read(await Task.Run(() => CloudSaveFile.Sections(text)));
+            if (IsResetting || inCloud != copy) return;           // another look or an upload came between
+            if (cloud.IsAheadOf(local)) ahead = cloud;
+        }
+        CloudAhead = ahead;
+        Changed?.Invoke();
+    }
+
+    static async Task<Look> Quietly(Task<Look> loading)
+    {
+        try
+        {
+            return await loading;
+        }
+        catch (Exception fault)
+        {
+            TarnLog.Warn("Cloud", $"Load: {fault.Message}");
+            return default;
+        }
+    }
+
+    async Task<Look> SignInAndLoad(bool mayAsk)
+    {
+        if (!IsSignedIn)
+        {
+            if (!mayAsk) return default;
+            var signedIn = await SignIn(silent: true);
+            NoteSignIn(signedIn);
+            if (!signedIn) return default;
+        }
+        Changed?.Invoke();
+        return await LoadCloud();
+    }
+
+    async Task<Look> LoadCloud()
+    {
+        if (wipePending && IsSignedIn) await RetryWipe();
+        var read = await store.Load();
+        if (read.Answer == CloudAnswer.Failed) return default;
+        if (read.Data is not { Length: > 0 } data) return new(true);
+
+        var copy = await Task.Run(() =>
+        {
+            var sections = CloudSaveFile.Inspect(data, out var reset, out var savedAt);
+            return new CloudCopy(data, sections, reset, savedAt);
+        });
+        return new(true, Respect(copy));
+    }
+
+    /// A wiped copy, or one from before the last reset, counts as none.
+    CloudCopy? Respect(CloudCopy? copy)
+    {
+        if (copy == null || copy.IsReset) return null;
+        if (resetAt == null || copy.SavedAt == null || copy.SavedAt > resetAt) return copy;
+        wipePending = true;
+        return null;
+    }
+
+    void Know(CloudCopy? copy, CloudProgress progress)
+    {
+        inCloud = copy;
+        cloudProgress = progress;
+    }
+
+    bool IsDeclined(CloudProgress cloud) => declined is { } chosen && !cloud.IsAheadOf(chosen);
+
+    async Task<bool> SignIn(bool silent)
+    {
+        try
+        {
+            return await store.SignIn(silent);
+        }
+        catch (Exception fault)
+        {
+            TarnLog.Warn("Cloud", $"Sign-in: {fault.Message}");
+            return false;
+        }
+    }
+
+    static void NoteSignIn(bool signedIn)
+    {
+        if (signedIn)
+        {
+            Prefs.Set(SignedInOnceKey, 1);
+            Prefs.Delete(QuietUntilKey);
+        }
+        else Prefs.Set(QuietUntilKey, Time.Utc().AddHours(QuietHours).Ticks.ToString(CultureInfo.InvariantCulture));
+        Prefs.Save();
+    }
+
+    static bool AutoSignInAllowed(bool pastFirstDay)
+    {
+        var quiet = long.TryParse(Prefs.Get(QuietUntilKey, ""), NumberStyles.Integer, CultureInfo.InvariantCulture, out var until) && Time.Utc().Ticks < until;
+        return !quiet && (pastFirstDay || Prefs.Get(SignedInOnceKey, 0) == 1);
+    }
+}

@@ -1,0 +1,25 @@
+using System.Globalization;
+using Newtonsoft.Json.Linq;
+
+namespace Tarn;
+
+/// Measures a save by its level and its won levels; a game may register a rule of its own after it.
+public sealed class LevelCloudProgress : ICloudProgressRule
+{
+    public CloudProgress Read(JObject? sections)
+    {
+        var levels = sections?[LevelProgress.SaveKey];
+        if (levels is not JObject) return new(1, 0);
+        return new(Math.Max(1, (int?)levels["level"] ?? 1), (long?)levels["wins"] ?? 0);
+    }
+
+    public string Describe(CloudProgress progress) => Loc.Format("menu.level", progress.Level);
+
+    public string Detail(JObject? sections, DateTime? savedAt)
+    {
+        var text = Describe(Read(sections));
+        return savedAt is { } at ? text + " · " + SavedText(at) : text;
+    }
+
+    public static string SavedText(DateTime utc) => utc.ToLocalTime().ToString("dd.MM.yyyy HH:mm", CultureInfo.InvariantCulture);
+}

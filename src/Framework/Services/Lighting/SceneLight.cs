@@ -1,0 +1,26 @@
+namespace Tarn;
+
+/// Puts a preset into effect.
+static class SceneLight
+{
+    public static void Apply(this LightingPreset preset, Light? sun, Camera? camera)
+    {
+        Lighting.Sky = Dimmed(preset.SkyColor, preset.AmbientIntensity);
+        Lighting.Equator = Dimmed(preset.EquatorColor, preset.AmbientIntensity);
+        Lighting.Ground = Dimmed(preset.GroundColor, preset.AmbientIntensity);
+        Lighting.Fog = preset.Fog;
+        Lighting.FogColor = preset.FogColor;
+        Lighting.FogStart = preset.FogStart;
+        Lighting.FogEnd = preset.FogEnd;
+        if (sun.Alive)
+        {
+            sun.Color = preset.SunColor;
+            sun.Intensity = preset.SunIntensity;
+            sun.Node.Rotation = Maths.Euler(preset.SunRotation.X, preset.SunRotation.Y, preset.SunRotation.Z);
+            Lighting.Sun = sun;
+        }
+        if (camera.Alive) camera.Clear = preset.CameraBackground;
+    }
+
+    static Color Dimmed(Color color, float by) => new(color.R * by, color.G * by, color.B * by, color.A * by);
+}

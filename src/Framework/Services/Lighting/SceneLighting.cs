@@ -1,0 +1,27 @@
+namespace Tarn;
+
+/// Lights a scene by its default preset, or by that of the level just loaded.
+public sealed class SceneLighting : Component
+{
+    public LightingPreset? DefaultPreset { get; set; }
+    public Light? Sun { get; set; }
+    public Camera? TargetCamera { get; set; }                     // none: the main camera
+    public LightingPreset? Current { get; private set; }
+
+    public void Apply(LightingPreset? preset)
+    {
+        if ((preset ?? DefaultPreset) is not { } chosen) return;
+        Current = chosen;
+        chosen.Apply(Sun, TargetCamera.Alive ? TargetCamera : Camera.Main);
+    }
+
+    protected override void OnEnabled()
+    {
+        EventBus.Subscribe<LevelLoadedEvent>(OnLevelLoaded);
+        Apply(DefaultPreset);
+    }
+
+    protected override void OnDisabled() => EventBus.Unsubscribe<LevelLoadedEvent>(OnLevelLoaded);
+
+    void OnLevelLoaded(LevelLoadedEvent loaded) => Apply(loaded.Data?.Lighting);
+}

@@ -1,0 +1,48 @@
+namespace Tarn;
+
+/// What is saved about asking for ratings.
+public sealed class StoreReviewSave
+{
+    public List<int> asked = [];                                  // thresholds already used
+    public long lastAskTicks;                                     // UTC; 0: never
+}
+
+public sealed class StoreReviewService(GameConfig game, ISaveService save, ITimeService time) : IStoreReviewService
+{
+    const string SaveKey = "store_review";
+    const int NotDue = -1;
+
+    readonly StoreReviewConfig? config = game.StoreReview;
+
+    /// The store's own card, done when it has closed. A computer has no such store: there the question ends at once.
+    public static Func<Task>? StoreCard { get; set; }
+
+    public bool ShouldAskAfterWin(int level) => DueThreshold(level) != NotDue;
+
+    public async Task<bool> TryAskAfterWin(int level)
+    {
+        var due = DueThreshold(level);
+        if (due == NotDue) return false;
+        Data.asked.Add(due);
+        Data.lastAskTicks = time.UtcNow.Ticks;
+        save.MarkDirty();
+        save.SaveNow();                                           // before the card: it must not come twice when the game dies under it
+        await Ask();
+        return true;
+    }
+
+    public Task Ask() => StoreCard?.Invoke() ?? Task.CompletedTask;
+
+    StoreReviewSave Data => save.Get<StoreReviewSave>(SaveKey);
+
+    int DueThreshold(int level)
+    {
+        if (config is not { Enabled: true }) return NotDue;
+        if (Data.lastAskTicks >= 1 && TimeSpan.FromTicks(time.UtcNow.Ticks - Data.lastAskTicks).TotalDays < config.MinDaysBetween) return NotDue;
+
+        var due = NotDue;
+        foreach (var threshold in config.AfterLevels)
+            if (threshold >= 1 && threshold <= level && !Data.asked.Contains(threshold) && (due == NotDue || threshold < due)) due = threshold;
+        return due;
+    }
+}

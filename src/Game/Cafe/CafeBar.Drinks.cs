@@ -1,0 +1,9 @@
+namespace Pennyway;
+
+/// The café's drinks are made by the machine: no shelf ever holds them.
+public partial class CafeBar
+{
+    static readonly HashSet<string> DrinkIds = ["latte", "cappuccino", "tea_glass", "cocoa", "espresso", "iced_coffee"];
+
+    public static bool IsDrink(ProductDefinition? product) => product != null && DrinkIds.Contains(product.Id);
+}

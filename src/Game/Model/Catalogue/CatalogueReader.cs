@@ -1,0 +1,140 @@
+namespace Pennyway;
+
+/// Reads the catalogue's data files. Whatever is wrong in them is told with the file and the line.
+public static class CatalogueReader
+{
+    const float MarginOfCarton = 0.54f;                                   // a carton's cost over its worth on the shelf
+    const float UsualPrice = 400, PriceFalloff = 0.22f;                   // cents; dearer goods are asked for less
+    const float StapleBoost = 1.2f;
+
+    /// What every household needs, whatever it costs.
+    static readonly HashSet<string> Staples = ["bread", "milk", "eggs", "water_bottle", "pasta", "tomato", "black_tea", "simit"];
+
+    static readonly Dictionary<PlaceSound, string[]> Sounds = new()
+    {
+        [PlaceSound.Can] = ["can", "tin", "six"],
+        [PlaceSound.Glass] = ["jar", "ware", "cup", "plant", "lamp"],
+        [PlaceSound.Bag] = ["bag", "pouch", "sack", "net", "bar"],
+        [PlaceSound.Soft] = ["fruit", "sausage", "tray", "loaf", "bun", "ring", "slice", "plush", "cloth"],
+        [PlaceSound.Carton] = ["gable", "eggs", "roll"],
+    };
+
+    /// A catalogue with goods, units and regulars; pictures and bodies are added by those who make them.
+    public static MarketCatalog Read(string products, string units, string regulars, ICollection<(string Turkish, string English)>? texts = null)
+    {
+        var catalog = new MarketCatalog();
+        texts ??= [];
+        ReadProducts(products, catalog, texts);
+        ReadUnits(units, catalog, texts);
+        ReadRegulars(regulars, catalog, texts);
+        return catalog;
+    }
+
+    static void ReadProducts(string text, MarketCatalog catalog, ICollection<(string, string)> texts)
+    {
+        License? license = null;
+        var (storage, aisle) = (StorageKind.Dry, "");
+        foreach (var line in DataLine.All("products", text))
+        {
+            if (line.Heading(out var id, out var rest))
+            {
+                license = Licenses.Find(id) ?? throw line.Wrong($"there is no licence \"{id}\"");
+                var comma = rest.IndexOf(',', StringComparison.Ordinal);
+                if (comma < 0) throw line.Wrong("after the licence come how the goods are kept and their aisle, with a comma between");
+                storage = line.Enum<StorageKind>(rest[..comma]);
+                aisle = rest[(comma + 1)..].Trim();
+                continue;
+            }
+            if (license == null) throw line.Wrong("a [licence] must come before the first product");
+
+            var cells = line.Cells(7, out var name);
+            if (catalog.Products.Exists(product => product.Id == cells[0])) throw line.Wrong($"\"{cells[0]}\" is listed twice");
+            if (!license.Covers(cells[0])) throw line.Wrong($"the licence \"{license.Id}\" does not list \"{cells[0]}\"");
+            var size = line.Numbers(cells[2], '.', 3);
+            var colors = cells[3].Split('/');
+            if (colors.Length != 2) throw line.Wrong($"\"{cells[3]}\" should be two colours, as in ye/rd");
+            var (carton, price) = (line.Number(cells[5]), line.Number(cells[6]));
+            var height = size[1] / 100f;
+            catalog.Products.Add(new()
+            {
+                Id = cells[0], NameKey = line.Name(name, texts), Look = new(cells[1], colors[0], colors[1], cells[4] == "-" ? cells[0] : cells[4]),
+                Size = new(size[0] / 100f, height, size[2] / 100f), Center = new(0, height / 2, 0), Storage = storage, Aisle = aisle, Sound = SoundOf(cells[1]),
+                BoxSize = carton, MarketPrice = price, BoxCost = 50 * Round(MarginOfCarton * price * carton / 50), UnlockLevel = license.Level,
+                Popularity = PopularityOf(cells[0], price),
+            });
+        }
+    }
+
+    static float PopularityOf(string id, int price)
+    {
+        var usual = Math.Clamp(1.2f * MathF.Pow(UsualPrice / price, PriceFalloff), 0.6f, 1.5f);
+        return Round(usual / 0.05f) * 0.05f * (Staples.Contains(id) ? StapleBoost : 1);
+    }
+
+    static PlaceSound SoundOf(string family)
+    {
+        foreach (var (sound, families) in Sounds) if (families.Contains(family)) return sound;
+        return PlaceSound.Box;
+    }
+
+    static void ReadUnits(string text, MarketCatalog catalog, ICollection<(string, string)> texts)
+    {
+        foreach (var line in DataLine.All("units", text))
+        {
+            var cells = line.Cells(10, out var name);
+            if (catalog.Fixtures.Exists(unit => unit.Id == cells[0])) throw line.Wrong($"\"{cells[0]}\" is listed twice");
+            catalog.Fixtures.Add(new()
+            {
+                Id = cells[0], NameKey = line.Name(name, texts), Lane = line.Enum<Lane>(cells[1]), Width = line.Number(cells[2]), Rows = line.Number(cells[3]),
+                Height = line.Metres(cells[4]), Depth = line.Metres(cells[5]), Price = line.Number(cells[6]) * 100, UnlockLevel = line.Number(cells[7]),
+                Paint = line.Paint(cells[8]), Storage = line.Enum<StorageKind>(cells[9]),
+            });
+        }
+        foreach (var spec in Vending.Machines)
+            catalog.Fixtures.Add(new()
+            {
+                Id = spec.Id, NameKey = spec.NameKey, Lane = Lane.Wall, Width = spec.Cells, Rows = spec.Lanes.Length, Height = spec.Height, Depth = spec.Depth,
+                Price = spec.Price, UnlockLevel = spec.Level, Paint = spec.Paint, Storage = spec.Kind,
+            });
+    }
+
+    static void ReadRegulars(string text, MarketCatalog catalog, ICollection<(string, string)> texts)
+    {
+        RegularDefinition? regular = null;
+        foreach (var line in DataLine.All("regulars", text))
+        {
+            if (line.Heading(out var id, out var rest))
+            {
+                var cells = rest.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+                if (cells.Length < 3) throw line.Wrong("after the id come level, looks and favourites");
+                catalog.Regulars.Add(regular = new()
+                {
+                    Id = id, UnlockLevel = line.Number(cells[0]), Look = LookOf(line, cells[1]),
+                    Favourites = [.. cells.Skip(2).Select(good => catalog.Product(good) ?? throw line.Wrong($"there is no product \"{good}\""))],
+                });
+                continue;
+            }
+            if (regular == null) throw line.Wrong("an [id] must come before the first text");
+
+            var word = line.Cells(1, out var turkishAndEnglish)[0];
+            var key = line.Name(turkishAndEnglish, texts);
+            switch (word)
+            {
+                case "name": regular.NameKey = key; break;
+                case "about": regular.AboutKey = key; break;
+                case "chat": regular.ChatKeys.Add(key); break;
+                case "letter": regular.LetterKeys.Add(key); break;
+                default: throw line.Wrong($"\"{word}\" should be name, about, chat or letter");
+            }
+        }
+    }
+
+    static RegularLook LookOf(DataLine line, string text)
+    {
+        var cells = text.Split('/');
+        if (cells.Length is < 4 or > 5) throw line.Wrong($"\"{text}\" should be face/hair/top/bottom and perhaps an extra");
+        return new(cells[0], line.Number(cells[1]), line.Number(cells[2]), line.Number(cells[3]), cells.Length > 4 ? cells[4] : "");
+    }
+
+    static int Round(float value) => (int)MathF.Round(value);
+}

@@ -1,0 +1,134 @@
+namespace Pennyway;
+
+/// How units of a product stand in a compartment: columns side by side, rows from front to back, levels up, and the slots left out of the rear row.
+public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Excess)
+{
+    public const float Gap = 0.008f;                                      // metres between neighbours
+    public const int MaxCapacity = 30;
+    public const float MinFit = 0.7f;                                     // smaller than this no product is drawn
+
+    const float LowUnit = 0.09f;                                          // metres; lower ones stack three high
+    const float Air = 0.012f;                                             // around a unit before the spare room is shared out
+    const float Spread = 0.5f;                                            // share of the spare room that goes between units
+    const float SideJitter = 0.006f, FrontJitter = 0.003f, RearJitter = 0.008f;
+    const float Thinnest = 0.005f, Lowest = 0.01f;
+
+    public int Slots => Columns * Deep * Stack - Excess;
+
+    /// Slots of the rear row.
+    public int BackRow => Columns * Stack > Excess ? Columns * Stack - Excess : Columns * Stack;
+
+    /// The plan for a compartment's free width, height and depth: a whole carton, or half of it, or all there is room for.
+    public static SlotPlan For(ProductDefinition? product, Vector3 inner)
+    {
+        if (product == null) return default;
+
+        var size = product.Size;
+        var columns = Side(inner.X, size.X);
+        var deep = Side(inner.Z, size.Z);
+        var stack = product.Stacks ? Levels(inner.Y, size.Y) : 1;
+        while (stack >= 2 && columns * deep * stack > MaxCapacity) stack--;
+        while (deep >= 2 && columns * deep * stack > MaxCapacity) deep--;
+
+        var total = columns * deep * stack;
+        var target = Math.Max(1, product.BoxSize);
+        if (total < target)
+        {
+            if (target % 2 != 0) return new(columns, deep, stack, 0);
+            target = Math.Min(total, target / 2);
+        }
+        if (target >= total) return new(columns, deep, stack, 0);
+
+        (columns, deep, stack) = Block(target, columns, deep, stack);
+        return new(columns, deep, stack, columns * deep * stack - target);
+    }
+
+    static int Side(float room, float unit) => Math.Max(1, (int)MathF.Floor((room + Gap) / (Math.Max(unit, Thinnest) + Gap)));
+
+    static int Levels(float room, float unit)
+    {
+        var levels = MathF.Floor(room / Math.Max(unit, Lowest));
+        return float.IsFinite(levels) ? (int)Math.Clamp(levels, 1, unit < LowUnit ? 3 : 2) : 1;
+    }
+
+    /// The block for a number of units: an exact one, low and wide first, else the one with the fewest slots too many.
+    public static (int Columns, int Deep, int Stack) Block(int target, int columns, int deep, int stack)
+    {
+        if (stack < 1) return (columns, deep, stack);
+
+        var widest = Math.Min(columns, target);
+        for (var level = 1; level <= stack; level++)
+            for (var column = widest; column >= Math.Max(1, widest / 2); column--)
+                if (target % (column * level) == 0 && target / (column * level) <= deep) return (column, target / (column * level), level);
+
+        var best = (Columns: columns, Deep: deep, Stack: stack);
+        for (var level = 1; level <= stack; level++)
+            for (var column = columns; column >= 1; column--)
+            {
+                var rows = (target + column * level - 1) / (column * level);
+                if (rows > deep) continue;
+                var (slots, least) = (column * rows * level, best.Columns * best.Deep * best.Stack);
+                if (slots < least || slots == least && column > best.Columns) best = (column, rows, level);
+            }
+        return best;
+    }
+
+    public static float FitScale(ProductDefinition? product, Vector3 room) => product == null ? 1 : For(product, room).FitTo(product, room);
+
+    /// The scale at which the block fits, at most 1.
+    public float FitTo(ProductDefinition product, Vector3 room)
+    {
+        var size = Vector3.Max(product.Size, new(Thinnest));
+        int columns = Math.Max(Columns, 1), deep = Math.Max(Deep, 1);
+        var scale = 1f;
+        Limit(room.X, size.X * columns + (columns - 1) * Gap);
+        Limit(room.Y, size.Y * Math.Max(Stack, 1));
+        Limit(room.Z, size.Z * deep + (deep - 1) * Gap);
+        return Math.Clamp(scale, 0.05f, 1);
+
+        void Limit(float space, float need)
+        {
+            if (space > 0 && space < need) scale = Math.Min(scale, space / need);
+        }
+    }
+
+    public static bool Fits(ProductDefinition? product, Vector3 room) => product != null && FitScale(product, room) >= MinFit;
+    public static int SlotsFor(ProductDefinition? product, Vector3 inner) => For(product, inner).Slots;
+
+    /// Places and turns of all slots, from the rear row forward, in the order they fill. The seed keeps a shelf as it was.
+    public void Lay(ProductDefinition product, Vector3 inner, int seed, List<Vector3> slots, List<Quaternion> turns)
+    {
+        slots.Clear();
+        turns.Clear();
+        if (Columns < 1) return;
+
+        var fit = FitTo(product, inner);
+        var unit = product.Size * fit;
+        var center = product.Center * fit;
+        float across = Pitch(inner.X, unit.X, Columns), back = Pitch(inner.Z, unit.Z, Deep);
+        var slack = Math.Max(0, across - unit.X) / 2;
+        var sway = Math.Min(slack, SideJitter);
+        var twist = Math.Clamp(slack * 57.29578f / Math.Max(unit.X, 0.02f), 1, 3.5f);
+
+        var dice = new Dice(seed);
+        for (var row = Deep - 1; row >= 0; row--)
+            for (var column = 0; column < Columns; column++)
+                for (var level = 0; level < Stack; level++)
+                {
+                    float side = dice.Value() - 0.5f, depth = dice.Value() - 0.5f, turn = dice.Value() - 0.5f;
+                    slots.Add(new Vector3(
+                        across * (column + 0.5f - Columns / 2f) + sway * side,
+                        unit.Y * (level + 0.5f),
+                        back * (row + 0.5f) - inner.Z / 2 + (row == 0 ? FrontJitter : RearJitter) * depth) - center);
+                    turns.Add(Quaternion.CreateFromAxisAngle(Vector3.UnitY, (product.Yaw + twist * turn * 2) * MathF.PI / 180));
+                }
+        slots.RemoveRange(0, Excess);
+        turns.RemoveRange(0, Excess);
+    }
+
+    static float Pitch(float room, float unit, int count)
+    {
+        var tight = unit + Air;
+        return Math.Min(room / count, tight + Math.Max(0, room - tight * count) / count * Spread);
+    }
+}

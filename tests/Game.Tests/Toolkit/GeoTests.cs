@@ -1,0 +1,142 @@
+namespace Pennyway.Tests;
+
+public class GeoTests
+{
+    static readonly Surface Wood = new(new Material("Wood", Look.Toon));
+
+    public static TheoryData<string> Shapes => [.. Recipes.Keys];
+
+    static readonly Dictionary<string, Action<Geo>> Recipes = new()
+    {
+        ["box"] = geo => geo.Box(new(1, 2, 3), new(0.4f, 0.2f, 0.3f), Maths.Euler(20, 40, 10), Wood, 0.03f),
+        ["thin box"] = geo => geo.Box(new(1, 2, 3), new(0.02f, 0.2f, 0.01f), Wood, 0.0015f),
+        ["extrude"] = geo => geo.Extrude([new(0, 0), new(1, 0), new(0.5f, 1)], -0.1f, 0.1f, Wood),
+        ["cone"] = geo => geo.Cylinder(new(1, 0, 0), 0.3f, 0.5f, Wood, 9, 0),
+        ["tube"] = geo => geo.Tube(new(0, 0, 0), new(0, 1, 0), 0.1f, Wood, 7, 0.2f),
+        ["helix"] = geo => geo.Helix(new(0, 1, 0), new(1, 0.2f, 0), 0.1f, 0.4f, 3, 0.01f, Wood),
+        ["drape"] = geo => geo.Drape(1, -1, 0, 2, 0.3f, 4, 0.05f, Wood, 1.2f, 0.4f, 3, 0.1f),
+        ["lathe"] = geo => geo.Lathe(new(0, 0, 1), [new(0, 0), new(0.2f, 0), new(0.3f, 0.2f), new(0, 0.4f)], Wood),
+        ["ball"] = geo => geo.Sphere(new(0, 1, 0), new(0.1f, 0.3f, 0.2f), Wood, 2, 0.2f, 5),
+        ["short forms"] = geo =>
+        {
+            geo.Skin = Wood;
+            geo.Lathe(default, [0.1f, 0, 0.1f, 0.2f, 0, 0.25f], 12, 1, 0.5f, new Print(Wood, new(0, 0, 1, 1)), 0);
+            geo.Loft(new(1, 0, 0), [0, 0.1f, 0.05f, 0.1f, 0.12f, 0.07f, 0.2f, 0.08f, 0.02f], 3);
+            geo.Prism(0, 0.2f, 0, 0, 1, 0, 1, 1);
+            geo.Wrap(new Print(Wood, new(0, 0, 1, 1)), 0.1f, 0, 0.2f);
+        },
+    };
+
+    [Theory, MemberData(nameof(Shapes))]
+    public void Every_face_is_seen_from_outside(string shape)
+    {
+        using var host = new HeadlessHost();
+        foreach (var place in new[] { Matrix4x4.Identity, Matrix4x4.CreateScale(-1, 1, 1) * Matrix4x4.CreateTranslation(3, 0, 0) })
+            foreach (bool coarse in new[] { false, true })
+            {
+                var geo = new Geo { At = place, Coarse = coarse };
+                Recipes[shape](geo);
+                var mesh = geo.BakeMesh(shape, out _);
+
+                Assert.NotEmpty(mesh.Triangles[0]);
+                Assert.All(mesh.Normals, normal => Assert.Equal(1, normal.Length(), 3));
+                Assert.Equal(0, InsideOut(mesh));
+            }
+    }
+
+    static int InsideOut(Mesh mesh)
+    {
+        int count = 0;
+        var corners = mesh.Triangles[0];
+        for (int i = 0; i < corners.Length; i += 3)
+        {
+            Vector3 a = mesh.Positions[corners[i]], b = mesh.Positions[corners[i + 1]], c = mesh.Positions[corners[i + 2]];
+            if (Vector3.Dot(Vector3.Cross(b - a, c - a), mesh.Normals[corners[i]] + mesh.Normals[corners[i + 1]] + mesh.Normals[corners[i + 2]]) < 0) count++;
+        }
+        return count;
+    }
+
+    [Fact]
+    public void A_leaf_shows_its_upper_side_along_its_whole_length()
+    {
+        using var host = new HeadlessHost();
+        var geo = new Geo();
+        geo.Leaf(default, Vector3.UnitZ, Vector3.UnitY, 0.3f, 0.1f, Wood, bothSides: false);
+        var mesh = geo.BakeMesh("Leaf", out _);
+
+        Assert.All(mesh.Normals, normal => Assert.True(normal.Y > 0));
+        Assert.Equal(0, InsideOut(mesh));
+    }
+
+    [Fact]
+    public void A_prop_stands_where_it_was_built_whatever_its_parent_does()
+    {
+        using var host = new HeadlessHost();
+        var parent = new Node("Parent") { Position = new(3, 1, -2), Rotation = Maths.Euler(10, 70, 5), Scale = new(2) };
+        var geo = new Geo { Glow = 3 };
+        geo.Box(new(1, 2, 3), Vector3.One, Wood);
+        var prop = geo.Bake("Prop", parent);
+        var mesh = prop.Get<MeshRenderer>()!.Mesh!;
+
+        var world = mesh.Positions.Select(point => Vector3.Transform(point, prop.ToWorld)).ToArray();
+        Assert.Equal(1.5f, world.Max(point => point.X), 4);
+        Assert.Equal(2.5f, world.Min(point => point.Z), 4);
+        Assert.Equal(0, InsideOut(mesh));
+        Assert.All(mesh.Colors, color => Assert.Equal(3, color.A));
+
+        prop.Destroy();
+        host.Step(0.1);
+        Assert.False(mesh.Alive);
+    }
+
+    [Fact]
+    public void Parts_of_one_material_draw_together_in_their_own_colours()
+    {
+        using var host = new HeadlessHost();
+        var geo = new Geo();
+        geo.Box(default, Vector3.One, Wood);
+        geo.Box(default, Vector3.One, new Surface(Wood.Material, new Color(0, 0, 0)));
+        geo.Box(default, Vector3.One, new Surface(new Material("Glass", Look.Glass)));
+        var mesh = geo.BakeMesh("Two", out var materials);
+
+        Assert.Equal(2, materials.Length);
+        Assert.Equal(72, mesh.Triangles[0].Length);
+        Assert.Equal((1, 0), (mesh.Colors[0].R, mesh.Colors[24].R));
+    }
+
+    [Fact]
+    public void A_shared_prop_is_built_once_and_again_when_its_mesh_is_gone()
+    {
+        using var host = new HeadlessHost();
+        int built = 0;
+        Node Plate() => Geo.Shared("plate", World.Scene, geo =>
+        {
+            built++;
+            geo.Box(default, Vector3.One, Wood);
+        });
+        Plate().DestroyNow();
+        var second = Plate().Get<MeshRenderer>()!.Mesh!;
+        Assert.Equal(1, built);
+
+        second.DestroyNow();
+        Assert.True(Plate().Get<MeshRenderer>()!.Mesh.Alive);
+        Assert.Equal(2, built);
+    }
+
+    [Fact]
+    public void A_detailed_model_brings_a_coarse_twin_with_the_same_materials()
+    {
+        using var host = new HeadlessHost();
+        var metal = new Surface(new Material("Metal", Look.Toon));
+        var mesh = Geo.Model("Jar", geo =>
+        {
+            if (!geo.Coarse) geo.Sphere(new(0, 0.2f, 0), new(0.01f), metal);
+            geo.Lathe(default, [new(0, 0), new(0.1f, 0), new(0.1f, 0.2f), new(0, 0.22f)], Wood);
+        }, out var materials, front: true);
+
+        Assert.Equal([metal.Material!, Wood.Material!], materials);
+        Assert.Equal(2, mesh.Far!.Triangles.Length);
+        Assert.InRange(mesh.Far.Triangles[1].Length / 3, 6, 20);
+        Assert.All(mesh.Far.Triangles[1], corner => Assert.InRange(corner, 0, mesh.Far.Positions.Length - 1));
+    }
+}

@@ -1,0 +1,118 @@
+namespace Pennyway.Tests;
+
+public class TrTests : IDisposable
+{
+    // The player's language is one column of this table.
+    sealed class Table(string language) : ILocalization
+    {
+        readonly Dictionary<string, (string English, string Turkish)> rows = new()
+        {
+            ["Dükkanı aç"] = ("Open the shop", ""),
+            ["Masa|kafe"] = ("Café table", ""),
+            ["İlk satır\\nson satır"] = ("First line\nlast line", ""),
+            ["{0} adet"] = ("{1} pieces", ""),
+            ["Ruvev acıktı"] = ("{cat} is hungry", "{cat} acıktı"),
+        };
+
+        public string Language { get; set; } = language;
+        public IReadOnlyList<string> Languages => ["en", "tr"];
+        public string Get(string key) => rows.TryGetValue(key, out var row) ? Language == "tr" && row.Turkish != "" ? row.Turkish : Language == "tr" ? key : row.English : key;
+        public string GetIn(string key, string language) => Get(key);
+        public string Format(string key, params object?[] args) => Get(key);
+        public bool Has(string? key) => rows.ContainsKey(key ?? "");
+        public void SetLanguage(string code) => Language = code;
+        public event Action? LanguageChanged { add { } remove { } }
+    }
+
+    static Table Speak(string language)
+    {
+        Tr.ResetStatics();
+        var table = new Table(language);
+        Loc.Bind(table);
+        return table;
+    }
+
+    public void Dispose()
+    {
+        Tr.ResetStatics();
+        Loc.ResetStatics();
+    }
+
+    [Theory]
+    [InlineData("Dükkanı aç", "Open the shop")]
+    [InlineData("  Dükkanı aç\n", "  Open the shop\n")]
+    [InlineData("Masa|kafe", "Café table")]
+    [InlineData("Masa|okul", "Masa")]                                  // no such row: never show the note
+    [InlineData("|Masa", "|Masa")]
+    [InlineData("İlk satır\nson satır", "First line\nlast line")]
+    [InlineData("Yeni metin", "Yeni metin")]
+    [InlineData("Ruvev acıktı", "Ruvev is hungry")]
+    [InlineData("  ", "  ")]
+    public void A_text_is_its_own_key(string turkish, string english)
+    {
+        Speak("en");
+        Assert.Equal(english, Tr.Get(turkish));
+    }
+
+    [Fact]
+    public void A_translation_with_wrong_places_falls_back_to_the_turkish_text()
+    {
+        Speak("en");
+        Assert.Equal("3 adet", Tr.F("{0} adet", 3));
+        Assert.Equal("{2} kaldı", Tr.F("{2} kaldı", 3));
+    }
+
+    [Fact]
+    public void A_static_table_is_translated_once_for_each_language_and_name_of_the_cat()
+    {
+        var table = Speak("en");
+        string[] master = ["Dükkanı aç", "Ruvev acıktı"];
+        var english = Tr.All(master)!;
+        Assert.Same(english, Tr.All(master));
+        Tr.SetCat("Minnoş");
+        Assert.Equal(["Open the shop", "Minnoş is hungry"], Tr.All(master)!);
+        table.SetLanguage("tr");
+        Assert.Equal(["Dükkanı aç", "Minnoş acıktı"], Tr.All(master)!);
+        Assert.Equal("Dükkanı aç", master[0]);
+
+        List<string> growing = ["Dükkanı aç"];
+        Tr.All((IReadOnlyList<string>)growing);
+        growing.Add("Yeni");
+        Assert.Equal(2, Tr.All((IReadOnlyList<string>)growing)!.Count);
+    }
+
+    [Fact]
+    public void Capitals_follow_the_language()
+    {
+        Speak("tr");
+        Assert.Equal(("ısı", "İZMİR"), (Tr.Lowered("ISI"), Tr.Uppered("izmir")));
+        Speak("en");
+        Assert.Equal(("isi", "IZMIR"), (Tr.Lowered("ISI"), Tr.Uppered("izmir")));
+        Speak("de");
+        Assert.Equal("Brot", Tr.Lowered("Brot"));
+    }
+
+    [Theory]
+    [InlineData("tr", "Minni", "{cat}'un köşesi", "Minni'nin köşesi")]
+    [InlineData("tr", "Minni", "Ruvev'un köşesi", "Minni'nin köşesi")]
+    [InlineData("tr", "Barış", "{cat}'da süt var", "Barış'ta süt var")]
+    [InlineData("tr", "Minni", "Ruvev da geldi", "Minni de geldi")]
+    [InlineData("tr", "Minni", "Ruvevlar, Ruvev'cuk", "Ruvevlar, Minni'cuk")]
+    [InlineData("fr", "Aslan", "le panier de {cat}, le monde {cat}", "le panier d'Aslan, le monde Aslan")]
+    [InlineData("fr", "Boncuk", "le panier de {cat}", "le panier de Boncuk")]
+    [InlineData("de", "Fritz", "{cat:gen} Korb", "Fritz’ Korb")]
+    [InlineData("en", "Fritz", "{cat:gen} basket, {cats}", "Fritz’s basket, {cats}")]
+    [InlineData("ko", "나비", "{cat}이에요 {cat}으로", "나비예요 나비로")]
+    [InlineData("ko", "Paul", "{cat}로 {cat}은", "Paul로 Paul은")]
+    public void The_cats_name_bends_the_words_around_it(string language, string name, string text, string expected) =>
+        Assert.Equal(expected, Tr.CatIn(text, language, name));
+
+    [Theory]
+    [InlineData("  Kara   <b>Kedi</b> ", "Kara bKedi/b")]
+    [InlineData("ПАМУК", "Ruvev")]
+    [InlineData("|||", "Ruvev")]
+    [InlineData(null, "Ruvev")]
+    [InlineData("abcdefghijklmno", "abcdefghijklmn")]
+    [InlineData("abcdefghijklm😺z", "abcdefghijklm😺")]
+    public void A_typed_name_is_always_usable(string? typed, string name) => Assert.Equal(name, Tr.CleanCatName(typed));
+}

@@ -1,0 +1,126 @@
+namespace Pennyway.Tests;
+
+public class WorldFxTests
+{
+    static int Live => World.Find("WorldFx") is { } root ? root.Children.Count(child => child.Active) : 0;
+
+    static readonly Sprite Coin = new(new Texture(64, 64), new(0, 0, 64, 64), new(0.5f), 64);
+
+    public static TheoryData<string> Names => [.. Effects.Keys];
+
+    static readonly Dictionary<string, Action<Vector3>> Effects = new()
+    {
+        ["hearts"] = at => WorldFx.Hearts(at, WorldFx.HeartShape, 5),
+        ["burst"] = at => WorldFx.Burst(at, Coin, WorldFx.Coral, 6, 0.3f, 0.1f, 0.8f),
+        ["twinkle"] = at => WorldFx.Twinkle(at, count: 20),
+        ["bubbles"] = at => WorldFx.Bubbles(at),
+        ["leaves"] = at => WorldFx.Leaves(at, accent: WorldFx.Coral),
+        ["droplets"] = at => WorldFx.Droplets(at, below: 0.5f),
+        ["ribbons"] = at => WorldFx.Ribbons(at, 40),
+        ["mist"] = at => WorldFx.Mist(at, Coin, 1),
+        ["steam"] = at => WorldFx.Steam(at),
+        ["exhaust"] = at => WorldFx.Exhaust(at, default),
+        ["paws"] = at => WorldFx.Paws(at, 5),
+        ["coin"] = at => WorldFx.CoinPop(at),
+        ["coins"] = at => WorldFx.CoinFountain(at, 12),
+        ["bonk"] = at => WorldFx.Bonk(at),
+        ["dust"] = at => WorldFx.DustShine(at, 1.9f, 1.7f),
+        ["glow"] = at => WorldFx.GlowRing(at),
+        ["stamp"] = at => WorldFx.StampPop(at),
+        ["scent"] = at => WorldFx.Scent(at, WorldFx.Pink),
+        ["words"] = at => WorldFx.Float("+2", at, WorldFx.Gold),
+    };
+
+    [Theory, MemberData(nameof(Names))]
+    public void Every_effect_plays_near_its_place_and_leaves_nothing_behind(string name)
+    {
+        using var host = Begin();
+        var at = new Vector3(40, 1, 7);
+        Effects[name](at);
+        List<Renderer> shown = [];
+        float farthest = 0;
+        int most = 0;
+        for (int i = 0; i < 150; i++)
+        {
+            host.Step(1 / 30.0);
+            shown.Clear();
+            World.Gather(shown, inactive: false);
+            most = Math.Max(most, shown.Count);
+            foreach (var renderer in shown) farthest = MathF.Max(farthest, Vector3.Distance(renderer.Node.Position, at));
+        }
+        Assert.InRange(most, 1, 40);
+        Assert.InRange(farthest, 0, 2.2f);
+        Assert.Empty(shown);
+    }
+
+    [Fact]
+    public void Enough_is_enough_and_sprites_are_used_again()
+    {
+        using var host = Begin();
+        SpriteRenderer?[] taken = [.. Enumerable.Range(0, 181).Select(_ => WorldFx.Take(Coin, new(1, 1, 1)))];
+        Assert.Null(taken[180]);
+        foreach (var one in taken) WorldFx.Give(one);
+        Assert.Equal(96, WorldFx.IdleCount);
+        host.Step(0.1);
+        Assert.Contains(WorldFx.Take(Coin, new(1, 1, 1)), taken);
+        Assert.Equal(79, WorldFx.TrimIdle(16));
+        Assert.Null(WorldFx.Take(null, new(1, 1, 1)));
+    }
+
+    [Fact]
+    public void A_weak_machine_gets_half_the_particles_rounded_up()
+    {
+        using var host = Begin();
+        FrameBudget.Lite = true;
+        Assert.Equal([0, 1, 1, 2, 4, 5], new[] { 0, 1, 2, 3, 7, 10 }.Select(WorldFx.Scaled));
+        WorldFx.Twinkle(default, count: 8);
+        Assert.Equal(4, Live);
+        FrameBudget.Lite = false;
+    }
+
+    [Fact]
+    public void Effects_that_start_while_the_shop_stands_still_play_all_the_same()
+    {
+        using var host = Begin();
+        Time.Scale = 0;
+        WorldFx.Twinkle(default);
+        for (int i = 0; i < 40; i++) host.Step(0.05);
+        Assert.Equal(0, Live);
+        Time.Scale = 1;
+    }
+
+    [Fact]
+    public void A_new_scene_gets_a_new_pool()
+    {
+        using var host = Begin();
+        WorldFx.Give(WorldFx.Take(Coin, new(1, 1, 1)));
+        World.Find("WorldFx")!.DestroyNow();
+        Assert.True(WorldFx.Take(Coin, new(1, 1, 1)).Alive);
+        Assert.Equal(0, WorldFx.IdleCount);
+    }
+
+    [Fact]
+    public void Empty_pixels_are_white_so_that_edges_do_not_fray_dark() =>
+        Assert.All(WorldFx.Pixels((x, y) => new(0, 0, 0, x > 0.9f ? 1 : 0)), pixel => Assert.True(pixel is { A: 0, R: 255 } or { A: 255, R: 0 }));
+
+    [Fact]
+    public void Places_on_the_screen_keep_an_effects_size_and_find_the_floor()
+    {
+        using var host = Begin();
+        var camera = new Node("Camera") { Position = new(0, 7.1f, 0), Rotation = Maths.Look(-Vector3.UnitY, Vector3.UnitZ) }.Add(new Camera { Fov = 36, Near = 0.1f, IsMain = true });
+        Assert.True(WorldFx.InView(camera, 0.5f, 0.5f, 6.5f, 1.8f, out var at, out float scale));
+        Assert.Equal((1.8f, 0.5f), (MathF.Round(scale, 3), MathF.Round(at.Y, 3)));
+        Assert.True(WorldFx.OnFloor(camera, 0.5f, 0.5f, -6.99f, out _));
+        Assert.False(WorldFx.OnFloor(camera, 0.5f, 0.5f, -7.01f, out _));
+        Assert.False(WorldFx.OnFloor(camera, 0.5f, 0.5f, 8, out _));
+    }
+
+    static HeadlessHost Begin()
+    {
+        var host = new HeadlessHost();
+        WorldFx.Reset();
+        WorldFx.Pictures = name => name == "star" ? null : Coin;
+        Screen.Quality = 2;
+        return host;
+    }
+}
