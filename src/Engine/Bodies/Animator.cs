@@ -51,13 +51,13 @@ public class Animator : Component
     {
         if (Current is not { } now) return;
         time += seconds * Speed;
+        if (fade < 1) fade = Math.Min(1, fade + seconds / fadeSeconds);
         if (!now.Loops && time >= now.Seconds && now.Name != Standing && Named(Standing) is not null)
         {
             now.Write(1, pose);
             Fade(Standing);
             now = clip!;
         }
-        if (fade < 1) fade = Math.Min(1, fade + seconds / fadeSeconds);
 
         now.Write(Progress, pose);
         if (fade < 1) pose.FadeFrom(faded, Maths.Smooth(fade));

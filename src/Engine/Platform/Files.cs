@@ -8,6 +8,7 @@ public static class Files
 
     static readonly Lock gate = new();
     static Dictionary<string, byte[]>? memory;
+    static string? root;
 
     public static bool Exists(string name)
     {
@@ -101,10 +102,11 @@ public static class Files
         lock (gate) memory = [];
     }
 
-    internal static void OnDisk()
+    /// Elsewhere than in the data folder: for tests.
+    internal static void OnDisk(string? elsewhere = null)
     {
-        lock (gate) memory = null;
+        lock (gate) (memory, root) = (null, elsewhere);
     }
 
-    static string Place(string name) => Path.Combine(Device.DataFolder, name);
+    static string Place(string name) => Path.Combine(root ?? Device.DataFolder, name);
 }
