@@ -20,6 +20,7 @@ public abstract class Host : IDisposable
     /// For tests and pictures: everything repeats, files lie in memory. Each host begins with an empty world.
     private protected Host(int seed)
     {
+        present = Present;
         Now?.Dispose();
         Now = this;
         present = Present;
