@@ -1,7 +1,7 @@
-/// The mixer with everything the shop can sound at once.
-static class SoundBench
+/// The mixer with everything that the shop can sound at once.
+sealed class SoundBenchmark : Benchmark
 {
-    public static void Run()
+    public override IEnumerable<Line> Measure()
     {
         using var host = new HeadlessHost();
         var clip = new AudioClip("noise", 44100);
@@ -15,6 +15,6 @@ static class SoundBench
         }
         host.Step(0);
         var second = new float[2 * Sound.Rate];
-        Measure.Time("mixer, 45 sources with filters, one second of sound", 30, () => Sound.Mix(second), rounds: 30);
+        yield return Line.Time("Mixer, 45 sources with filters, one second of sound", Best(() => Sound.Mix(second), 2), 30);
     }
 }
