@@ -7,6 +7,7 @@ public abstract class Host : IDisposable
 {
     readonly Stopwatch clock = Stopwatch.StartNew();
     readonly SynchronizationContext? before = SynchronizationContext.Current;
+    readonly Action present;
     bool disposed;
 
     /// For players: chance is new each time, files lie on the disk.
@@ -19,8 +20,10 @@ public abstract class Host : IDisposable
     /// For tests and pictures: everything repeats, files lie in memory. Each host begins with an empty world.
     private protected Host(int seed)
     {
+        present = Present;
         Now?.Dispose();
         Now = this;
+        present = Present;
         SynchronizationContext.SetSynchronizationContext(new MainContext());
         Reset();
         Dice.Free = new(seed);
@@ -35,6 +38,7 @@ public abstract class Host : IDisposable
     /// One frame. The order never changes: much of the game relies on it.
     public void Step(double seconds)
     {
+        ObjectDisposedException.ThrowIf(disposed, this);
         Tally.Clear();
         Kind.CloseAll();
         Time.Advance(seconds);
@@ -52,7 +56,7 @@ public abstract class Host : IDisposable
         Graveyard.Clear();
         Guarded(UiPhase.Arrange);
         Guarded(DrawPhase.Draw);
-        Guarded(Present);
+        Guarded(present);
         SoundPhase.Tick(seconds);
         Routine.EndFrame();
         Graveyard.Clear();

@@ -24,7 +24,7 @@ static class UiPhase
             Layout.Run();
         }
         Button.FadeAll();
-        CanvasPainter.Paint(Host.Now is not HeadlessHost { CountsDraws: false });
+        CanvasPainter.Paint(DrawPhase.Counting || Screen.Live);
         if (Ui.Rendering is { } rendering) Guarded(rendering, nameof(Ui.Rendering));
     }
 
