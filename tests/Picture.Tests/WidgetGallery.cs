@@ -19,7 +19,7 @@ static class WidgetGallery
         Panel(card, Cream, 48);
         card.Add(new Outline { Color = Color.Hex("#D9BEA4"), Distance = new(4, -4) });
         card.Add(new Shadow { Color = new(0.22f, 0.12f, 0.16f, 0.28f), Distance = new(0, -16) });
-        Write(card, "Bütün düğmeler · gallery", new(0.5f, 1), new(0, -50), new(1000, 80), 54);
+        Write(card, "Bütün düğmeler · gallery", new(0.5f, 1), new(0, -20), new(1000, 80), 54);
 
         Buttons(card);
         Slices(card);
@@ -36,7 +36,7 @@ static class WidgetGallery
         string[] names = ["Olağan", "Basılı", "Kapalı", "Solgun"];
         for (var i = 0; i < 4; i++)
         {
-            var rect = Place("Button" + i, card, new(0, 1), new(50 + i * 220, -120), new(200, 96));
+            var rect = Place("Button" + i, card, new(0, 1), new(50 + i * 210, -120), new(190, 96));
             Panel(rect, i == 2 ? Sand : Mint, 30);
             var button = rect.Add(new Button { Interactable = i != 2 });
             Write(rect, names[i], new(0.5f), default, new(180, 80), 34);
@@ -47,7 +47,7 @@ static class WidgetGallery
 
     static void Slices(RectNode card)
     {
-        (float Width, float Height)[] sizes = [(300, 60), (60, 60), (120, 30), (200, 120)];
+        (float Width, float Height)[] sizes = [(300, 60), (60, 60), (120, 30), (180, 120)];
         var x = 50f;
         foreach (var (width, height) in sizes)
         {

@@ -13,6 +13,9 @@ sealed unsafe class GlMesh
     struct Hold { internal fixed byte Bones[4], Weights[4]; }
 
     readonly GL gl;
+
+    /// The device it lives on: assets outlive a closed window.
+    internal GL Gl => gl;
     readonly uint vertices, corners, holds;
 
     internal readonly uint Array;
