@@ -23,6 +23,7 @@ public abstract class Host : IDisposable
         present = Present;
         Now?.Dispose();
         Now = this;
+        present = Present;
         SynchronizationContext.SetSynchronizationContext(new MainContext());
         Reset();
         Dice.Free = new(seed);
@@ -37,6 +38,7 @@ public abstract class Host : IDisposable
     /// One frame. The order never changes: much of the game relies on it.
     public void Step(double seconds)
     {
+        ObjectDisposedException.ThrowIf(disposed, this);
         Tally.Clear();
         Kind.CloseAll();
         Time.Advance(seconds);
