@@ -1,20 +1,141 @@
 namespace Engine;
 
+/// Moves a body by named states. Every frame it writes every bone afresh, so late steps may add to the pose without leaving a trace.
 public class Animator : Component
 {
-    public Clip[]? States { get; set; } = default!;
-    public float Speed { get; set; } = default!;
-    public bool AlwaysAnimate { get; set; } = default!;
-    public string State => throw new NotImplementedException();
-    public bool Fading => throw new NotImplementedException();
-    public float Progress => throw new NotImplementedException();
-    public bool Human => throw new NotImplementedException();
-    public void Fade(string state, float seconds = 0.18f) => throw new NotImplementedException();
-    public void Play(string state, float at = 0) => throw new NotImplementedException();
-    public void Advance(float seconds) => throw new NotImplementedException();
-    public void Rebind() => throw new NotImplementedException();
-    public Node? Find(Bone bone) => throw new NotImplementedException();
+    const string Standing = "Idle";
+
+    readonly Pose pose = new(), faded = new();
+    readonly Node?[] bones = new Node?[Pose.Bones];
+    readonly Quaternion[] rest = new Quaternion[Pose.Bones];
+    Vector3 hipsRest;
+    Clip? clip;
+    float time, fade = 1, fadeSeconds;
+    bool bound;
+
+    public Clip[]? States { get; set; }
+    public float Speed { get; set; } = 1;
+
+    /// Kept for who asks: bodies off screen are animated anyway.
+    public bool AlwaysAnimate { get; set; }
+
+    /// The state asked for last; empty without a set of states.
+    public string State => Current?.Name ?? "";
+    public bool Fading => fade < 1;
+
+    /// 0 to 1 through the state, again and again where it loops.
+    public float Progress => Current is { } now ? now.Loops ? time / now.Seconds % 1 : Math.Min(time / now.Seconds, 1) : 0;
+
+    /// Has the bones a person has.
+    public bool Human => Find(Bone.Hips) is not null && Find(Bone.Head) is not null;
+
+    Clip? Current => clip ??= Named(Standing) ?? States?.FirstOrDefault();
+
+    /// From the pose of this moment into a state; one that isn't there changes nothing.
+    public void Fade(string state, float seconds = 0.18f)
+    {
+        if (Named(state) is not { } next) return;
+        faded.Take(pose);
+        (clip, time) = (next, 0);
+        (fade, fadeSeconds) = seconds > 0 ? (0, seconds) : (1, 0);
+    }
+
+    public void Play(string state, float at = 0)
+    {
+        if (Named(state) is not { } next) return;
+        (clip, time, fade) = (next, Math.Clamp(at, 0, 1) * next.Seconds, 1);
+    }
+
+    /// Moves on by itself every frame; by hand for a picture.
+    public void Advance(float seconds)
+    {
+        if (Current is not { } now) return;
+        time += seconds * Speed;
+        if (fade < 1) fade = Math.Min(1, fade + seconds / fadeSeconds);
+        if (!now.Loops && time >= now.Seconds && now.Name != Standing && Named(Standing) is not null)
+        {
+            now.Write(1, pose);
+            Fade(Standing);
+            now = clip!;
+        }
+
+        now.Write(Progress, pose);
+        if (fade < 1) pose.FadeFrom(faded, Maths.Smooth(fade));
+        WriteBones();
+    }
+
+    /// Rest pose and first state.
+    public void Rebind()
+    {
+        (clip, time, fade) = (null, 0, 1);
+        pose.Rest();
+        if (bound) WriteBones();
+        bound = false;
+    }
+
+    /// Null when the body has no such bone.
+    public Node? Find(Bone bone)
+    {
+        Bind();
+        return bones[(int)bone];
+    }
+
+    void WriteBones()
+    {
+        Bind();
+        for (var i = 0; i < Pose.Bones; i++)
+            if (bones[i] is { } bone) bone.LocalRotation = rest[i] * pose.Turns[i];
+        if (bones[0] is { } hips) hips.LocalPosition = hipsRest + pose.Hips;
+    }
+
+    /// Bones go by the names of `Bone`; how they stand when first asked for is their rest.
+    void Bind()
+    {
+        if (bound || Dead) return;
+        bound = true;
+        for (var i = 0; i < Pose.Bones; i++)
+        {
+            bones[i] = Node.Named(Names[i]);
+            rest[i] = bones[i]?.LocalRotation ?? Quaternion.Identity;
+        }
+        hipsRest = bones[0]?.LocalPosition ?? default;
+    }
+
+    static readonly string[] Names = Enum.GetNames<Bone>();
+
+    Clip? Named(string state)
+    {
+        if (States is null) return null;
+        foreach (var clip in States)
+            if (clip.Name == state) return clip;
+        return null;
+    }
+
+    /// A copy of somebody in motion rests as the original does.
+    internal override void CopyFrom(Component source)
+    {
+        var other = (Animator)source;
+        if (!other.bound) return;
+        for (var i = 0; i < Pose.Bones; i++) bones[i] = (Node?)other.bones[i]?.Twin;
+        other.rest.CopyTo(rest, 0);
+        hipsRest = other.hipsRest;
+        bound = true;
+    }
 
     /// Phase 6: every body gets its fresh pose.
-    internal static void AdvanceAll() { }
+    internal static void AdvanceAll()
+    {
+        foreach (var kind in KindsOf<Animator>.Get())
+        {
+            var everyone = kind.Everyone;
+            for (int i = 0, end = everyone.Count; i < end; i++)
+                if (everyone.Items[i] is Animator { Awake: true } animator) animator.AdvanceGuarded();
+        }
+    }
+
+    void AdvanceGuarded()
+    {
+        try { Advance(Time.Delta); }
+        catch (Exception error) { Faults.Report(error, $"Animator of {Name}"); }
+    }
 }

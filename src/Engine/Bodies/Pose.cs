@@ -1,7 +1,34 @@
 namespace Engine;
 
+/// How far each joint is turned from rest, and how far the hips are off their place. What a clip doesn't write rests.
 public class Pose
 {
-    public void Turn(Bone bone, Quaternion local) => throw new NotImplementedException();
-    public void Lift(Vector3 hips) => throw new NotImplementedException();
+    internal const int Bones = 16;
+
+    internal readonly Quaternion[] Turns = new Quaternion[Bones];
+    internal Vector3 Hips;
+
+    internal Pose() => Rest();
+
+    public void Turn(Bone bone, Quaternion local) => Turns[(int)bone] = local;
+    public void Lift(Vector3 hips) => Hips = hips;
+
+    internal void Rest()
+    {
+        Array.Fill(Turns, Quaternion.Identity);
+        Hips = default;
+    }
+
+    internal void Take(Pose other)
+    {
+        other.Turns.CopyTo(Turns, 0);
+        Hips = other.Hips;
+    }
+
+    /// From another pose to this one.
+    internal void FadeFrom(Pose other, float share)
+    {
+        for (var i = 0; i < Bones; i++) Turns[i] = Quaternion.Lerp(other.Turns[i], Turns[i], share);
+        Hips = Vector3.Lerp(other.Hips, Hips, share);
+    }
 }

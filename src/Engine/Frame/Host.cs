@@ -36,6 +36,7 @@ public abstract class Host : IDisposable
     public void Step(double seconds)
     {
         Tally.Clear();
+        Kind.CloseAll();
         Time.Advance(seconds);
         Main.RunPosted();
         World.Build();

@@ -1,11 +1,74 @@
 namespace Engine;
 
+/// A box that rays meet, wherever its node stands at that moment.
 public class BoxCollider : Component
 {
-    public Vector3 Center { get; set; } = default!;
-    public Vector3 Size { get; set; } = default!;
-    public bool Trigger { get; set; } = default!;
-    public Bounds Bounds => throw new NotImplementedException();
-    public Vector3 Closest(Vector3 to) => throw new NotImplementedException();
-    public bool Hit(Ray ray, float reach, out RayHit hit) => throw new NotImplementedException();
+    Matrix4x4 toLocal;
+    int seen = -1;
+
+    public Vector3 Center { get; set; }
+    public Vector3 Size { get; set; } = Vector3.One;
+
+    /// Rays may leave these out.
+    public bool Trigger { get; set; }
+
+    /// In the world, along its axes; also while switched off.
+    public Bounds Bounds
+    {
+        get
+        {
+            var place = Node.ToWorld;
+            var half = Size / 2;
+            var reach = Vector3.Abs(Vector3.TransformNormal(new(half.X, 0, 0), place))
+                + Vector3.Abs(Vector3.TransformNormal(new(0, half.Y, 0), place))
+                + Vector3.Abs(Vector3.TransformNormal(new(0, 0, half.Z), place));
+            return new(Vector3.Transform(Center, place), reach * 2);
+        }
+    }
+
+    /// The point of the box nearest to another point, which is that point itself inside.
+    public Vector3 Closest(Vector3 to)
+    {
+        var half = Vector3.Abs(Size) / 2;
+        return Vector3.Transform(Vector3.Clamp(Vector3.Transform(to, ToLocal), Center - half, Center + half), Node.ToWorld);
+    }
+
+    /// Misses when switched off, and from within.
+    public bool Hit(Ray ray, float reach, out RayHit hit)
+    {
+        hit = default;
+        if (!Running) return false;
+        var along = Vector3.Normalize(ray.Along);
+        var from = Vector3.Transform(ray.From, ToLocal) - Center;
+        var way = Vector3.TransformNormal(along, toLocal);
+        var half = Vector3.Abs(Size) / 2;
+
+        float enter = 0, leave = reach;
+        if (!Between(from.X, way.X, half.X, ref enter, ref leave) || !Between(from.Y, way.Y, half.Y, ref enter, ref leave) || !Between(from.Z, way.Z, half.Z, ref enter, ref leave)) return false;
+        if (enter <= 0) return false;
+        hit = new(this, enter, ray.From + along * enter);
+        return true;
+    }
+
+    /// Narrows the stretch of the ray that lies between two opposite sides.
+    static bool Between(float from, float way, float half, ref float enter, ref float leave)
+    {
+        if (MathF.Abs(way) < 1e-12f) return MathF.Abs(from) <= half;
+        float near = (-half - from) / way, far = (half - from) / way;
+        if (near > far) (near, far) = (far, near);
+        enter = MathF.Max(enter, near);
+        leave = MathF.Min(leave, far);
+        return enter <= leave;
+    }
+
+    Matrix4x4 ToLocal
+    {
+        get
+        {
+            if (seen == Node.Moves) return toLocal;
+            toLocal = Node.ToLocal;
+            seen = Node.Moves;
+            return toLocal;
+        }
+    }
 }

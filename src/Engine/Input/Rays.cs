@@ -1,7 +1,47 @@
 namespace Engine;
 
+/// Rays through all boxes of the world but those on the layer `Layers.NoRays`.
 public static class Rays
 {
-    public static bool First(Ray ray, float reach, out RayHit hit, bool triggers = true) => throw new NotImplementedException();
-    public static void All(Ray ray, float reach, List<RayHit> into, bool triggers = true) => throw new NotImplementedException();
+    public static bool First(Ray ray, float reach, out RayHit hit, bool triggers = true)
+    {
+        hit = default;
+        var found = false;
+        foreach (var kind in KindsOf<BoxCollider>.Get())
+        {
+            var everyone = kind.Everyone;
+            for (var i = 0; i < everyone.Count; i++)
+            {
+                if (!Meets(everyone.Items[i], ray, reach, triggers, out var next)) continue;
+                (hit, reach, found) = (next, next.Distance, true);
+            }
+        }
+        return found;
+    }
+
+    /// Nearest first, in place of what the list held.
+    public static void All(Ray ray, float reach, List<RayHit> into, bool triggers = true)
+    {
+        into.Clear();
+        foreach (var kind in KindsOf<BoxCollider>.Get())
+        {
+            var everyone = kind.Everyone;
+            for (var i = 0; i < everyone.Count; i++)
+                if (Meets(everyone.Items[i], ray, reach, triggers, out var hit)) Insert(into, hit);
+        }
+    }
+
+    static bool Meets(Component? component, Ray ray, float reach, bool triggers, out RayHit hit)
+    {
+        hit = default;
+        return component is BoxCollider { Awake: true } box && (triggers || !box.Trigger) && box.Node.Layer != Layers.NoRays && box.Hit(ray, reach, out hit);
+    }
+
+    /// Equally near ones stay in the order of the world.
+    static void Insert(List<RayHit> into, RayHit hit)
+    {
+        var to = into.Count;
+        while (to > 0 && into[to - 1].Distance > hit.Distance) to--;
+        into.Insert(to, hit);
+    }
 }

@@ -25,6 +25,12 @@ sealed class Kind
         return kind;
     }
 
+    /// Between frames nobody walks the lists.
+    internal static void CloseAll()
+    {
+        foreach (var kind in All) kind.Everyone.Close();
+    }
+
     Kind(Type type)
     {
         Type = type;

@@ -65,7 +65,6 @@ public static class World
         foreach (var kind in KindsOf<T>.Get())
         {
             var everyone = kind.Everyone;
-            everyone.Close();
             for (var i = 0; i < everyone.Count; i++)
                 if (everyone.Items[i] is { } component && (inactive || component.Node.ActiveInTree)) into.Add((T)(object)component);
         }

@@ -8,6 +8,7 @@ public static class Files
 
     static readonly Lock gate = new();
     static Dictionary<string, byte[]>? memory;
+    static string? root;
 
     public static bool Exists(string name)
     {
@@ -58,6 +59,22 @@ public static class Files
         }
     }
 
+    /// Puts one file in another's place and keeps the old one as a backup; the place is never empty meanwhile.
+    public static void Replace(string from, string to, string backup)
+    {
+        lock (gate)
+        {
+            if (memory is not null)
+            {
+                if (!memory.Remove(from, out var bytes)) throw new FileNotFoundException(from);
+                if (memory.Remove(to, out var old)) memory[backup] = old;
+                memory[to] = bytes;
+            }
+            else if (File.Exists(Place(to))) File.Replace(Place(from), Place(to), Place(backup));
+            else File.Move(Place(from), Place(to));
+        }
+    }
+
     public static void Delete(string name)
     {
         lock (gate)
@@ -85,10 +102,11 @@ public static class Files
         lock (gate) memory = [];
     }
 
-    internal static void OnDisk()
+    /// Elsewhere than in the data folder: for tests.
+    internal static void OnDisk(string? elsewhere = null)
     {
-        lock (gate) memory = null;
+        lock (gate) (memory, root) = (null, elsewhere);
     }
 
-    static string Place(string name) => Path.Combine(Device.DataFolder, name);
+    static string Place(string name) => Path.Combine(root ?? Device.DataFolder, name);
 }

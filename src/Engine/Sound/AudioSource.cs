@@ -1,17 +1,80 @@
 namespace Engine;
 
-public class AudioSource : Component
+/// Plays one clip at a time, everywhere at the same loudness. A source that is switched off falls silent.
+public class AudioSource : Component, IFaded
 {
-    public AudioClip? Clip { get; set; } = default!;
-    public float Volume { get; set; } = default!;
-    public float Pitch { get; set; } = default!;
-    public float Pan { get; set; } = default!;
-    public bool Loop { get; set; } = default!;
-    public bool Mute { get; set; } = default!;
-    public int At { get; set; } = default!;
-    public bool Playing => throw new NotImplementedException();
-    public void Play() => throw new NotImplementedException();
-    public void Pause() => throw new NotImplementedException();
-    public void Stop() => throw new NotImplementedException();
-    public Tween FadeTo(float volume, float seconds) => throw new NotImplementedException();
+    internal readonly Voice Voice = new();
+
+    AudioClip? clip;
+    int from;
+
+    /// Another clip ends what is playing.
+    public AudioClip? Clip
+    {
+        get => clip;
+        set
+        {
+            if (ReferenceEquals(clip, value)) return;
+
+            Stop();
+            clip = value;
+        }
+    }
+
+    public float Volume { get => Voice.Volume; set => Voice.Volume = float.IsFinite(value) ? Math.Clamp(value, 0, 1) : 0; }
+    public float Pitch { get => Voice.Pitch; set => Voice.Pitch = float.IsFinite(value) ? Math.Clamp(value, 0, 4) : 1; }
+    /// −1 left to 1 right.
+    public float Pan { get => Voice.Pan; set => Voice.Pan = float.IsFinite(value) ? Math.Clamp(value, -1, 1) : 0; }
+    public bool Loop { get => Voice.Loop; set => Voice.Loop = value; }
+    public bool Mute { get => Voice.Mute; set => Voice.Mute = value; }
+
+    /// The place in the clip, in frames; before `Play` it is where playing begins.
+    public int At
+    {
+        get => Voice.Take is { Ended: false } take ? take.At : from;
+        set
+        {
+            from = clip.Alive ? Math.Clamp(value, 0, Math.Max(0, clip.Frames - 1)) : 0;
+            if (Voice.Take is { Ended: false } take) Voice.Take = new(take.Clip, from);
+        }
+    }
+
+    /// Also true while everything is halted by `Sound.Paused`.
+    public bool Playing => Voice.Take is { Ended: false } && !Voice.Held;
+
+    /// From the start, or from where it was paused or put.
+    public void Play()
+    {
+        if (!Running || !clip.Alive || clip.Frames == 0) return;
+
+        var paused = Voice.Held && Voice.Take is { Ended: false };
+        if (!paused) Voice.Take = new(clip, from);
+        Voice.Held = false;
+        from = 0;
+    }
+
+    public void Pause()
+    {
+        if (Playing) Voice.Held = true;
+    }
+
+    public void Stop()
+    {
+        Voice.Take = null;
+        Voice.Held = false;
+        from = 0;
+    }
+
+    /// On real time: music fades on while the shop stands still.
+    public Tween FadeTo(float volume, float seconds) => Engine.Tweens.FadeTo(this, volume, seconds).Ease(Ease.Linear).Real();
+
+    float IFaded.Alpha { get => Volume; set => Volume = value; }
+
+    internal override void Joined() => SoundPhase.Enter(this);
+
+    internal override void Left()
+    {
+        Stop();
+        SoundPhase.Leave(this);
+    }
 }

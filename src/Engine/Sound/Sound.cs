@@ -1,10 +1,36 @@
 namespace Engine;
 
+/// The ears of the game. Without a device it stays silent and only the positions move.
 public static class Sound
 {
-    public static bool Paused { get; set; } = default!;
-    public static bool Live => throw new NotImplementedException();
-    public static int Rate => throw new NotImplementedException();
-    public static Action? DeviceChanged { get; set; } = default!;
-    public static void Mix(Span<float> stereo) => throw new NotImplementedException();
+    static volatile bool paused;
+    static long pulls, seen;
+
+    /// Halts everything; what was playing still counts as playing.
+    public static bool Paused { get => paused; set => paused = value; }
+
+    /// A device plays what is mixed.
+    public static bool Live { get; internal set; }
+
+    /// Frames a second; the device adapts.
+    public static int Rate => 44100;
+
+    /// The player plugged in headphones, or the like. Called between frames.
+    public static Action? DeviceChanged { get; set; }
+
+    /// The next frames, left and right side by side: the device or a test pulls them.
+    public static void Mix(Span<float> stereo)
+    {
+        Interlocked.Increment(ref pulls);
+        Mixer.Mix(stereo);
+    }
+
+    /// Whether somebody listened since the last question: then the mixer itself moves the positions.
+    internal static bool WasHeard()
+    {
+        var now = Interlocked.Read(ref pulls);
+        var heard = Live || now != seen;
+        seen = now;
+        return heard;
+    }
 }

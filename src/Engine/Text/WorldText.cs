@@ -6,7 +6,7 @@ public class WorldText : Renderer, ITextBlock, IColored, TextBlock.IFrame
     const float EmOfSize = 0.1f;
 
     readonly TextBlock block;
-    readonly UiMesh quads = new();
+    readonly UiMesh mesh = new() { Vertices = [], Triangles = [] };
     Color color = new(1, 1, 1);
     Vector2 box = new(2, 0.5f);
     bool drawn;
@@ -42,23 +42,60 @@ public class WorldText : Renderer, ITextBlock, IColored, TextBlock.IFrame
     /// Width and height in metres, around the node.
     public Vector2 Box { get => box; set { if (box != value) { box = value; block.Changed(false); } } }
 
-    /// The letters as quads of the atlas in the node's plane, made anew only after a change.
-    internal UiMesh Quads
+    internal override Bounds Extent
     {
         get
         {
-            if (drawn && !block.Pending && atlas == GlyphAtlas.Shared.Edition) return quads;
-
-            if (block.Pending) block.Rebuild();
-            quads.Vertices.Clear();
-            quads.Triangles.Clear();
-            LetterQuads.Draw(block.Spots, quads, color, Style);
-            (drawn, atlas) = (true, GlyphAtlas.Shared.Edition);
-            return quads;
+            var (low, high) = Ink();
+            return new(new((low + high) / 2, 0), new(high - low, 0));
         }
+    }
+
+    internal override void Write(Quads quads, Camera camera)
+    {
+        if (color.A <= 0) return;
+
+        Refresh();
+        var place = Node.ToWorld;
+        var corners = mesh.Vertices;
+        quads.Use(null, Materials);
+        for (var i = 0; i < corners.Count; i += 4)
+            quads.Add(Corner(corners[i], place), Corner(corners[i + 1], place), Corner(corners[i + 2], place), Corner(corners[i + 3], place));
+    }
+
+    static QuadVertex Corner(in UiVertex at, in Matrix4x4 place) => new(Vector3.Transform(new Vector3(at.At, 0), place), at.Color, at.Uv);
+
+    /// Makes the letters' quads anew after a change, and only then.
+    void Refresh()
+    {
+        if (drawn && !block.Pending && atlas == GlyphAtlas.Shared.Edition) return;
+
+        if (block.Pending) block.Rebuild();
+        mesh.Vertices.Clear();
+        mesh.Triangles.Clear();
+        LetterQuads.Draw(block.Spots, mesh, color, Style);
+        (drawn, atlas) = (true, GlyphAtlas.Shared.Edition);
+    }
+
+    (Vector2 Low, Vector2 High) Ink()
+    {
+        if (block.Pending) block.Rebuild();
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (ref readonly var spot in block.Spots)
+        {
+            if (spot.Cut.Blank) continue;
+
+            low = Vector2.Min(low, new Vector2(spot.X + spot.Cut.Left * spot.Em, spot.Y + spot.Cut.Foot * spot.Em));
+            high = Vector2.Max(high, new Vector2(spot.X + spot.Cut.Right * spot.Em, spot.Y + spot.Cut.Top * spot.Em));
+        }
+        return low.X > high.X ? default : (low, high);
     }
 
     Area TextBlock.IFrame.TextBox => new(-box.X / 2, -box.Y / 2, box.X, box.Y);
 
-    void TextBlock.IFrame.TextChanged(bool measures) => drawn = false;
+    void TextBlock.IFrame.TextChanged(bool measures)
+    {
+        drawn = false;
+        Stage.Replace(this);
+    }
 }

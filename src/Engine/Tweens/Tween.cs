@@ -3,6 +3,8 @@ namespace Engine;
 /// A change that takes time. It starts by itself with the frame it was made in.
 public class Tween
 {
+    const double Hair = 1e-6;   // seconds: ten frames of 0.1 make one second, whatever floats say
+
     Ease ease = Engine.Ease.OutQuad;
     float overshoot = 1.70158f, delay;
     double clock;
@@ -141,7 +143,7 @@ public class Tween
             return;
         }
         if (madeIn != Time.Frame) clock += real ? Time.ExactRealDelta : Time.ExactDelta;
-        if (clock >= delay) Show(false);
+        if (clock + Hair >= delay) Show(false);
     }
 
     /// A sequence sets the time, which counts from the tween's place in it.
@@ -155,7 +157,7 @@ public class Tween
         }
         clock = back ? Math.Max(at, delay) : at;
         arrived = false;
-        if (clock >= delay) Show(false, back);
+        if (clock + Hair >= delay) Show(false, back);
     }
 
     /// Seconds it takes as part of a sequence; without end counts as one round.
@@ -182,16 +184,16 @@ public class Tween
             begun = true;
             Guarded(Call.Begin);
         }
-        var rounds = Duration > 0 ? (clock - delay) / Duration : Math.Max(loops, 1);
+        var rounds = Duration > 0 ? (clock - delay + Hair) / Duration : Math.Max(loops, 1);
         var end = finish || (!back && loops > 0 && rounds >= loops);
-        var now = end && loops > 0 ? loops - 1 : (long)rounds;
+        var now = loops > 0 ? Math.Min((long)rounds, loops - 1) : (long)rounds;
         while (round < now)
         {
             NextRound(yoyo && (round & 1) == 1);
             round++;
         }
         round = now;
-        var part = end || Duration <= 0 ? 1 : Math.Min((float)(rounds - now), 1);
+        var part = end || Duration <= 0 ? 1 : (float)Math.Clamp((clock - delay) / Duration - now, 0, 1);
         if (yoyo && (now & 1) == 1) part = 1 - part;
 
         share = Eases.At(ease, part, overshoot);

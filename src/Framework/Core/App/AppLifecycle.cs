@@ -13,6 +13,9 @@ public sealed class AppLifecycle : Component
 
     public static bool Away => PausedNow || unfocused;
 
+    /// Closes the game; the program's host sets it.
+    public static Action? Close { get; set; }
+
     public bool IsPaused { get; private set; }
     public event Action<bool>? Paused;
     public event Action? FocusLost;

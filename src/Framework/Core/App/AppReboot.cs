@@ -1,23 +1,31 @@
 namespace Tarn;
 
-/// Starts the game over with nothing of the running one left in memory.
-public static partial class AppReboot
+/// Starts the app over with nothing of the running game left in memory.
+public static class AppReboot
 {
-    /// The game is starting over inside the running process.
     public static bool Running { get; private set; }
+
+    /// The scene that a start begins with.
+    public static string FirstScene { get; set; } = "Boot";
 
     public static void Restart()
     {
         if (!Relaunch()) InApp();
     }
 
-    /// False: this machine offers no new process.
+    /// A new process in place of this one; a desktop has none to offer.
     public static bool Relaunch() => false;
 
     public static void InApp()
     {
-        if (!Running) StartOver();
+        if (Running) return;
+        Running = true;
+        var node = new Node("[App Reboot]");
+        node.Keep();
+        node.Add(new AppRebootRunner());
     }
 
-    static partial void StartOver();
+    public static void Finished() => Running = false;
+
+    public static void ResetStatics() => Running = false;
 }

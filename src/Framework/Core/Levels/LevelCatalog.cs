@@ -33,7 +33,7 @@ public sealed class LevelCatalog
 
         var size = (uint)pool.Count;
         var index = Pick(levelNumber, size);
-        if (levelNumber - 1 > Count && Pick(levelNumber - 1, size) == index) index = (index + 1) % size;   // never twice in a row
+        if (levelNumber - 1 > Count && Pick(levelNumber - 1, size) == index) index = (index + 1) % size;   // another one than last time
         return pool[(int)index];
     }
 

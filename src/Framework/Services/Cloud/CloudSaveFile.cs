@@ -17,7 +17,7 @@ public static class CloudSaveFile
     public static JObject? Inspect(byte[]? bytes, out bool reset, out DateTime? savedAt)
     {
         (reset, savedAt) = (false, null);
-        return bytes is { Length: > 0 and <= LargestSave } ? Inspect(SafeFile.Utf8.GetString(bytes), out reset, out savedAt) : null;
+        return bytes is { Length: > 0 and <= LargestSave } ? Inspect(SaveDocument.Utf8.GetString(bytes), out reset, out savedAt) : null;
     }
 
     static JObject? Inspect(string text, out bool reset, out DateTime? savedAt)
@@ -38,7 +38,7 @@ public static class CloudSaveFile
     public static byte[] ResetMarker(DateTime at)
     {
         var stamp = at.ToUniversalTime().ToString("o", CultureInfo.InvariantCulture);
-        return SafeFile.Utf8.GetBytes($$$"""{"version":{{{SaveDocument.FormatVersion}}},"savedAt":"{{{stamp}}}","reset":"{{{stamp}}}","sections":{}}""");
+        return SaveDocument.Utf8.GetBytes($$$"""{"version":{{{SaveDocument.FormatVersion}}},"savedAt":"{{{stamp}}}","reset":"{{{stamp}}}","sections":{}}""");
     }
 
     static JObject? Root(JsonTextReader reader)

@@ -13,12 +13,11 @@ public sealed partial class CloudSaveService
     {
         if (SaveReset.WelcomeWaiting) SaveResetWelcome.Spawn();
 
-        var path = JsonSaveService.SaveFilePath;
-        if (ApplyPending(path) is { } applied) restoredAtBoot = rule.Read(applied);
+        if (ApplyPending() is { } applied) restoredAtBoot = rule.Read(applied);
         if (!store.IsAvailable) return;
 
-        var hasLocal = File.Exists(path) || File.Exists(path + JsonSaveService.BackupSuffix);
-        var loading = SignInAndLoad(AutoSignInAllowed(hasLocal && PastFirstDay(path)));
+        var hasLocal = Files.Exists(JsonSaveService.ActiveFileName) || Files.Exists(JsonSaveService.BackupFile);
+        var loading = SignInAndLoad(AutoSignInAllowed(hasLocal && PastFirstDay()));
         if (hasLocal)
         {
             Compare(loading).Forget();
@@ -44,23 +43,20 @@ public sealed partial class CloudSaveService
             Changed?.Invoke();
             return;
         }
-        SafeFile.Write(path, copy.Data);
+        Files.Write(JsonSaveService.ActiveFileName, copy.Data);
         restoredAtBoot = cloud;
     }
 
     /// Moves the waiting copy into the save's place in one step, so that a crash leaves one of the two and never applies it twice.
-    internal static JObject? ApplyPending(string path)
+    static JObject? ApplyPending()
     {
-        var pending = path + PendingSuffix;
-        if (!File.Exists(pending)) return null;
+        if (!Files.Exists(PendingFile)) return null;
         try
         {
-            var sections = new FileInfo(pending).Length <= CloudSaveFile.LargestSave ? CloudSaveFile.Sections(File.ReadAllBytes(pending)) : null;
-            if (sections != null)
+            if (CloudSaveFile.Sections(Files.Read(PendingFile)) is { } sections)
             {
-                if (File.Exists(path)) File.Replace(pending, path, path + ReplacedSuffix);
-                else File.Move(pending, path);
-                SaveReset.TryDelete(path + JsonSaveService.BackupSuffix);
+                Files.Replace(PendingFile, JsonSaveService.ActiveFileName, ReplacedFile);
+                SaveReset.TryDelete(JsonSaveService.BackupFile);
                 return sections;
             }
         }
@@ -68,16 +64,16 @@ public sealed partial class CloudSaveService
         {
             TarnLog.Error("Save", $"The cloud copy could not take the save's place: {fault.Message}");
         }
-        SaveReset.TryDelete(pending);                             // later it would be older than what has been played since
+        SaveReset.TryDelete(PendingFile);                         // later it would be older than what has been played since
         return null;
     }
 
-    bool PastFirstDay(string path)
+    bool PastFirstDay()
     {
         try
         {
-            var file = File.Exists(path) ? path : path + JsonSaveService.BackupSuffix;
-            return rule.Read(CloudSaveFile.Sections(File.ReadAllBytes(file))).Level > 1;
+            var document = Files.Read(JsonSaveService.ActiveFileName) ?? Files.Read(JsonSaveService.BackupFile);
+            return rule.Read(CloudSaveFile.Sections(document)).Level > 1;
         }
         catch (Exception fault)
         {

@@ -6,8 +6,8 @@ namespace Tarn;
 /// Keeps one copy of the save in the cloud: brings it to a new device, asks when it is further on, never writes over what it hasn't seen.
 public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBootTaskTimeout, IDisposable
 {
-    const string PendingSuffix = ".cloud";
-    const string ReplacedSuffix = ".beforecloud";
+    const string PendingFile = JsonSaveService.ActiveFileName + ".cloud";
+    const string ReplacedFile = JsonSaveService.ActiveFileName + ".beforecloud";
     const string SignedInOnceKey = "Tarn.Cloud.SignedInOnce";
     const string QuietUntilKey = "Tarn.Cloud.QuietUntil";
     const double QuietHours = 20;                                 // without automatic sign-ins after a failed one
@@ -86,7 +86,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
     {
         if (save.Text(latest: false) is { } written)
         {
-            CloudSaveFile.Inspect(SafeFile.Utf8.GetBytes(written), out _, out var at);
+            CloudSaveFile.Inspect(SaveDocument.Utf8.GetBytes(written), out _, out var at);
             if (at != null) return at.Value;
         }
         return Time.Utc();
@@ -122,7 +122,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
     public void LoadFromCloud()
     {
         if (inCloud == null || IsResetting || leaving) return;
-        SafeFile.Write(JsonSaveService.SaveFilePath + PendingSuffix, inCloud.Data);
+        Files.Write(PendingFile, inCloud.Data);
         CloudAhead = null;
         leaving = true;
         Changed?.Invoke();
@@ -180,7 +180,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         return true;
     }
 
-    static (byte[], JObject?) Encode(string text) => (SafeFile.Utf8.GetBytes(text), CloudSaveFile.Sections(text));
+    static (byte[], JObject?) Encode(string text) => (SaveDocument.Utf8.GetBytes(text), CloudSaveFile.Sections(text));
 
     /// Asks for a choice when the cloud is further on than this device.
     async Task Compare(Task<Look> loading)

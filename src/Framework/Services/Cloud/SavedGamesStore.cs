@@ -3,11 +3,12 @@ namespace Tarn;
 [Flags]
 public enum CloudFault { None, SignIn = 1, Load = 2, Save = 4, Delete = 8 }
 
-/// A computer's cloud: a folder beside the save, which the player may let any cloud drive carry on. Signing in makes it.
+/// A computer's cloud: a folder beside the save, which the player may let any cloud drive carry on.
 public sealed class SavedGamesStore(string savedGameName) : ICloudStore
 {
-    readonly string folder = Path.Combine(Device.DataFolder, "cloud");
-    string SavedGame => Path.Combine(folder, savedGameName);
+    const string Account = "cloud/account";                       // there since the player signed in
+
+    readonly string savedGame = "cloud/" + savedGameName;
 
     /// What is to go wrong, for tests and developers.
     public static CloudFault Faults { get; set; }
@@ -17,22 +18,20 @@ public sealed class SavedGamesStore(string savedGameName) : ICloudStore
 
     public Task<bool> SignIn(bool silent) => Try(CloudFault.SignIn, false, () =>
     {
-        if (!silent) Directory.CreateDirectory(folder);
-        return IsSignedIn = Directory.Exists(folder);
+        if (!silent) Files.WriteText(Account, "");
+        return IsSignedIn = Files.Exists(Account);
     });
 
     public Task<CloudRead> Load() => Try(CloudFault.Load, CloudRead.Failed, () =>
     {
-        if (!IsSignedIn || !Directory.Exists(folder)) return CloudRead.Failed;
-        var file = new FileInfo(SavedGame);
-        if (!file.Exists || file.Length == 0) return CloudRead.Nothing;
-        return file.Length > CloudSaveFile.LargestSave ? CloudRead.Failed : new CloudRead(CloudAnswer.Data, File.ReadAllBytes(SavedGame));
+        if (!IsSignedIn) return CloudRead.Failed;
+        return Files.Read(savedGame) is { Length: > 0 } data ? new CloudRead(CloudAnswer.Data, data) : CloudRead.Nothing;
     });
 
     public Task<bool> Save(byte[] data, string description, TimeSpan played) => Try(CloudFault.Save, false, () =>
     {
         if (!IsSignedIn) return false;
-        SafeFile.Write(SavedGame, data);
+        Files.Write(savedGame, data);
         return true;
     });
 
@@ -40,8 +39,8 @@ public sealed class SavedGamesStore(string savedGameName) : ICloudStore
     public Task<bool> Delete() => Try(CloudFault.Delete, false, () =>
     {
         if (!IsSignedIn) return false;
-        SafeFile.Write(SavedGame, CloudSaveFile.ResetMarker(Time.Utc()));
-        SaveReset.TryDelete(SavedGame);
+        Files.Write(savedGame, CloudSaveFile.ResetMarker(Time.Utc()));
+        Files.Delete(savedGame);
         return true;
     });
 

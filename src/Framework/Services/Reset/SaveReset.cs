@@ -14,7 +14,6 @@ public static class SaveReset
     const string WelcomeKey = "Tarn.SaveReset.Welcome";
 
     static readonly string[] KeptSections = ["settings", "notifications", "store_review"];
-    static readonly string[] SaveSideFiles = [".tmp", ".bak", ".cloud", ".beforecloud"];
 
     public static DateTime? ResetAt =>
         DateTime.TryParse(Prefs.Get(AtKey, ""), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var at) ? at.ToUniversalTime() : null;
@@ -75,33 +74,29 @@ public static class SaveReset
         if (from.TryGetValue(key, StringComparison.Ordinal, out var value)) to[key] = value.DeepClone();
     }
 
-    /// Only once the fresh save is written.
+    /// Only once the fresh save is written: all that lies beside it, then what the game names.
     public static List<string> DeleteFiles(CloudSaveConfig? config)
     {
         var deleted = new List<string>();
-        var save = JsonSaveService.SaveFilePath;
-        foreach (var suffix in SaveSideFiles)
-            if (TryDelete(save + suffix)) deleted.Add(Path.GetFileName(save) + suffix);
-        foreach (var kept in Directory.EnumerateFiles(Device.DataFolder, JsonSaveService.ActiveFileName + ".*").ToArray())
-            if (TryDelete(kept)) deleted.Add(Path.GetFileName(kept));
-
-        foreach (var path in GameFiles(config))
+        foreach (var file in Files.In(""))
+            if (file.StartsWith(JsonSaveService.ActiveFileName + ".", StringComparison.Ordinal) && TryDelete(file)) deleted.Add(file);
+        foreach (var name in GameFiles(config))
         {
-            var folder = Directory.Exists(path);
-            if (TryDelete(path)) deleted.Add(Path.GetFileName(path) + (folder ? "/" : ""));
+            if (TryDelete(name)) deleted.Add(name);
+            var inside = Files.In(name);
+            foreach (var file in inside) TryDelete(file);
+            if (inside.Count > 0) deleted.Add(name + "/");
         }
         return deleted;
     }
 
-    /// Only what lies inside the data folder.
-    public static IEnumerable<string> GameFiles(CloudSaveConfig? config)
+    /// Names of files and folders, but only inside the data folder.
+    static IEnumerable<string> GameFiles(CloudSaveConfig? config)
     {
-        var root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(Device.DataFolder)) + Path.DirectorySeparatorChar;
         foreach (var entry in config?.ResetFiles ?? [])
         {
-            if (string.IsNullOrWhiteSpace(entry)) continue;
-            var full = Path.TrimEndingDirectorySeparator(Path.GetFullPath(Path.Combine(root, entry.Trim())));
-            if (full.Length > root.Length && full.StartsWith(root, StringComparison.Ordinal)) yield return full;
+            var name = entry.Trim().Replace('\\', '/').TrimEnd('/');
+            if (name.Length > 0 && !Path.IsPathRooted(name) && !name.Contains(':') && !name.Split('/').Any(step => step is "." or ".." or "")) yield return name;
         }
     }
 
@@ -118,13 +113,12 @@ public static class SaveReset
         return deleted;
     }
 
-    public static bool TryDelete(string path)
+    public static bool TryDelete(string file)
     {
         try
         {
-            if (Directory.Exists(path)) Directory.Delete(path, recursive: true);
-            else if (File.Exists(path)) File.Delete(path);
-            else return false;
+            if (!Files.Exists(file)) return false;
+            Files.Delete(file);
             return true;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)

@@ -10,30 +10,28 @@ public sealed partial class JsonSaveService
     void EnsureLoaded()
     {
         if (IsLoaded) return;
-        path = SaveFilePath;
-        var backup = path + BackupSuffix;
-        var (hasSave, hasBackup) = (File.Exists(path), File.Exists(backup));
-        IsFirstSession = !hasSave && !hasBackup;
+        var hasSave = Files.Exists(ActiveFileName);
+        IsFirstSession = !hasSave && !Files.Exists(BackupFile);
         IsLoaded = true;
 
-        if (TryRead(path) || IsFirstSession) return;
-        var recovered = TryRead(backup);
+        if (TryRead(ActiveFileName) || IsFirstSession) return;
+        var recovered = TryRead(BackupFile);
         if (hasSave || !recovered) Trouble = recovered ? SaveTrouble.Recovered : SaveTrouble.Damaged;
     }
 
     bool TryRead(string file)
     {
-        if (!File.Exists(file)) return false;
         try
         {
-            var sections = SaveDocument.Read(File.ReadAllText(file), out var version);
+            if (Files.ReadText(file) is not { } document) return false;
+            var sections = SaveDocument.Read(document, out var version);
             foreach (var (key, text) in sections) Add(key, text);
             if (version > SaveDocument.FormatVersion) KeepNewer(file, version);
             return true;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or JsonException or FormatException or OverflowException or InvalidCastException)
         {
-            TarnLog.Error(Tag, $"Could not read {Path.GetFileName(file)}: {fault.Message}");
+            TarnLog.Error(Tag, $"Could not read {file}: {fault.Message}");
             unreadable.Add(file);
             try
             {
@@ -41,7 +39,7 @@ public sealed partial class JsonSaveService
             }
             catch (Exception locked) when (locked is IOException or UnauthorizedAccessException)
             {
-                TarnLog.Error(Tag, $"{Path.GetFileName(file)} could not be put aside yet: {locked.Message}");
+                TarnLog.Error(Tag, $"{file} could not be put aside yet: {locked.Message}");
             }
             return false;
         }
@@ -51,7 +49,7 @@ public sealed partial class JsonSaveService
     {
         while (unreadable.Count > 0)
         {
-            if (File.Exists(unreadable[0])) SafeFile.PutAside(unreadable[0]);
+            if (Files.Exists(unreadable[0])) Files.Move(unreadable[0], FreeName(unreadable[0]));
             unreadable.RemoveAt(0);
         }
     }
@@ -60,8 +58,16 @@ public sealed partial class JsonSaveService
     void KeepNewer(string file, int version)
     {
         Trouble = SaveTrouble.OtherVersion;
-        TarnLog.Error(Tag, $"{Path.GetFileName(file)} has version {version}, this game writes {SaveDocument.FormatVersion}: read as far as it goes.");
-        var copy = $"{path}.v{version}";
-        if (!File.Exists(copy)) File.Copy(file, copy);
+        TarnLog.Error(Tag, $"{file} has version {version}, this game writes {SaveDocument.FormatVersion}: read as far as it goes.");
+        var copy = $"{ActiveFileName}.v{version}";
+        if (!Files.Exists(copy)) Files.Write(copy, Files.Read(file));
+    }
+
+    /// A name that overwrites nothing.
+    static string FreeName(string file)
+    {
+        var number = 1;
+        while (Files.Exists($"{file}.damaged{number}")) number++;
+        return $"{file}.damaged{number}";
     }
 }

@@ -180,7 +180,7 @@ public sealed partial class JsonSaveService
             try
             {
                 PutUnreadableAside();
-                snapshot.Bytes = SafeFile.Write(path, snapshot.Write, path + BackupSuffix);
+                snapshot.Bytes = Replace(snapshot);
                 snapshot.Written = true;
                 writtenSequence = snapshot.Sequence;
             }
@@ -189,6 +189,15 @@ public sealed partial class JsonSaveService
                 snapshot.Error = fault;
             }
         }
+    }
+
+    static long Replace(Snapshot snapshot)
+    {
+        using var bytes = new MemoryStream(snapshot.Length + 96);
+        using (var text = new StreamWriter(bytes, SaveDocument.Utf8, leaveOpen: true)) snapshot.Write(text);
+        Files.Write(TemporaryFile, bytes.GetBuffer().AsSpan(0, (int)bytes.Length));
+        Files.Replace(TemporaryFile, ActiveFileName, BackupFile);
+        return bytes.Length;
     }
 
     void Report()
@@ -222,7 +231,9 @@ public sealed partial class JsonSaveService
         lock (FileLock)
         {
             writtenSequence = Interlocked.Increment(ref lastSequence);   // what still waits for the worker must not bring the file back
-            foreach (var suffix in (string[])["", SafeFile.TemporarySuffix, BackupSuffix]) TryDelete(path + suffix);
+            TryDelete(ActiveFileName);
+            TryDelete(TemporaryFile);
+            TryDelete(BackupFile);
         }
     }
 
@@ -230,8 +241,8 @@ public sealed partial class JsonSaveService
     {
         lock (FileLock)
         {
-            TryDelete(path + BackupSuffix);
-            TryDelete(path + SafeFile.TemporarySuffix);
+            TryDelete(BackupFile);
+            TryDelete(TemporaryFile);
         }
     }
 
@@ -239,7 +250,7 @@ public sealed partial class JsonSaveService
     {
         try
         {
-            File.Delete(file);
+            Files.Delete(file);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

@@ -10,12 +10,11 @@ namespace Tarn;
 public sealed partial class JsonSaveService : ISaveService, IBootTask, ILateTick, IDisposable
 {
     public const string ActiveFileName = "save.json";
-    public const string BackupSuffix = ".bak";
+    public const string TemporaryFile = ActiveFileName + ".tmp";
+    public const string BackupFile = ActiveFileName + ".bak";
     public const float DefaultAutosaveSeconds = 25;
 
     const string Tag = "Save";
-
-    public static string SaveFilePath => Path.Combine(Device.DataFolder, ActiveFileName);
 
     sealed class Section(string key)
     {
@@ -31,7 +30,6 @@ public sealed partial class JsonSaveService : ISaveService, IBootTask, ILateTick
     List<Section> order = [];
     bool dirty, allStale, disposed;
     float lastWrite = float.NegativeInfinity;
-    string path = "";
 
     public float AutosaveSeconds { get; set; } = DefaultAutosaveSeconds;
     public bool IsLoaded { get; private set; }
@@ -134,7 +132,7 @@ public sealed partial class JsonSaveService : ISaveService, IBootTask, ILateTick
     {
         try
         {
-            SafeFile.Write(SafeFile.FreeName(path + "." + section.Key), SafeFile.Utf8.GetBytes(section.Text!));
+            Files.WriteText(FreeName(ActiveFileName + "." + section.Key), section.Text!);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

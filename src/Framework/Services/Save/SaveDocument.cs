@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -8,6 +9,8 @@ namespace Tarn;
 static class SaveDocument
 {
     public const int FormatVersion = 1;
+
+    public static readonly UTF8Encoding Utf8 = new(encoderShouldEmitUTF8Identifier: false);
 
     public static void Write(TextWriter into, string savedAt, string[] keys, string[] texts)
     {

@@ -12,7 +12,7 @@ public sealed class LocalizedText : Component
         set
         {
             key = value;
-            Refresh();
+            if (Node.Alive) Refresh();
         }
     }
 

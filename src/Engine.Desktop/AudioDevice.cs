@@ -1,0 +1,95 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+/// The player's speakers. SDL follows the default device by itself; without any the game is silent and asks again when one comes.
+sealed unsafe class AudioDevice : IDisposable
+{
+    const int Frames = 1024;    // what the device asks for at once: 23 ms
+
+    static readonly float[] mixed = GC.AllocateArray<float>(Frames * 2, pinned: true);
+    static AudioDevice? now;
+
+    SDL_AudioStream* stream;
+
+    internal AudioDevice()
+    {
+        now = this;
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "1024"u8);
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return;
+
+        SDL_AddEventWatch(&Watch, 0);
+        Open();
+    }
+
+    void Open()
+    {
+        if (stream != null) return;
+
+        var wish = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Sound.Rate };
+        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &wish, &Pull, 0);
+        Sound.Live = stream != null;
+        if (stream != null) SDL_ResumeAudioStreamDevice(stream);
+    }
+
+    /// On SDL's audio thread.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Pull(nint _, SDL_AudioStream* stream, int wanted, int total)
+    {
+        while (wanted > 0)
+        {
+            var part = mixed.AsSpan(0, Math.Min(mixed.Length, (wanted / sizeof(float) + 1) & ~1));
+            if (part.Length == 0) return;
+
+            try { Sound.Mix(part); }
+            catch (Exception error)
+            {
+                part.Clear();
+                Complain(error);
+            }
+            fixed (float* first = part) SDL_PutAudioStreamData(stream, (nint)first, part.Length * sizeof(float));
+            wanted -= part.Length * sizeof(float);
+        }
+    }
+
+    static bool complained;
+
+    /// A broken filter costs its sound, not the game; one line about it is enough.
+    static void Complain(Exception error)
+    {
+        if (complained) return;
+
+        complained = true;
+        Device.Log("[Sound] The mixer stumbled", error);
+    }
+
+    /// On whatever thread SDL notices it.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool Watch(nint _, SDL_Event* happened)
+    {
+        if (happened->Type is SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED or SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED or SDL_EventType.SDL_EVENT_AUDIO_DEVICE_FORMAT_CHANGED)
+            Main.Post(Changed);
+        return true;
+    }
+
+    static void Changed()
+    {
+        if (now == null) return;
+
+        now.Open();
+        Sound.DeviceChanged?.Invoke();
+    }
+
+    public void Dispose()
+    {
+        now = null;
+        Sound.Live = false;
+        SDL_RemoveEventWatch(&Watch, 0);
+        if (stream != null) SDL_DestroyAudioStream(stream);
+        stream = null;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+}

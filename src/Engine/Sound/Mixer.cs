@@ -1,0 +1,91 @@
+namespace Engine;
+
+/// Adds up all that plays, on the audio thread: it takes no lock, makes no garbage and waits for nobody.
+/// What belongs together is handed over as one unchanging picture.
+static class Mixer
+{
+    const int Block = 256;      // frames; also how long a stopped sound takes to fade
+
+    static readonly float[] sum = new float[Block * 2];
+    static volatile Stage stage = new([], []);
+    static float open = 1;      // 0 while everything is halted
+
+    /// Who sounds through which filters.
+    public sealed record Stage(Group[] Groups, IAudioFilter[] Last);
+
+    /// The sources of one node and the filters that all of them pass.
+    public sealed class Group(Voice[] voices, IAudioFilter[] filters)
+    {
+        public readonly Voice[] Voices = voices;
+        public readonly IAudioFilter[] Filters = filters;
+        public bool Rings;      // the mixer's own: a filter still has something to say after the last sound
+    }
+
+    public static Stage Current => stage;
+
+    public static void Publish(Stage next) => stage = next;
+
+    public static void Mix(Span<float> stereo)
+    {
+        stereo.Clear();
+        var now = stage;
+        for (var at = 0; at + 1 < stereo.Length; at += Block * 2)
+            Mix(now, stereo.Slice(at, Math.Min(Block * 2, stereo.Length - at & ~1)));
+    }
+
+    static void Mix(Stage now, Span<float> block)
+    {
+        var halted = Sound.Paused;
+        if (halted && open == 0) return;
+
+        foreach (var group in now.Groups)
+        {
+            if (group.Filters.Length == 0)
+            {
+                foreach (var voice in group.Voices)
+                    if (!voice.Silent) voice.Add(block);
+                continue;
+            }
+
+            var part = sum.AsSpan(0, block.Length);
+            var heard = false;
+            foreach (var voice in group.Voices)
+            {
+                if (voice.Silent) continue;
+
+                if (!heard) part.Clear();
+                heard = true;
+                voice.Add(part);
+            }
+            if (!heard && !group.Rings) continue;
+
+            if (!heard) part.Clear();
+            group.Rings = heard;
+            Pass(part, group.Filters);
+            for (var i = 0; i < block.Length; i++) block[i] += part[i];
+        }
+        Pass(block, now.Last);
+        Shut(block, halted ? 0 : 1);
+    }
+
+    static void Pass(Span<float> block, IAudioFilter[] filters)
+    {
+        foreach (var filter in filters)
+            if (filter is Component { Running: true }) filter.Process(block, 2);
+    }
+
+    /// Halting and going on is a short fade, too.
+    static void Shut(Span<float> block, float to)
+    {
+        if (open == 1 && to == 1) return;
+
+        var step = (to - open) / (block.Length / 2);
+        for (var i = 0; i + 1 < block.Length; i += 2)
+        {
+            open += step;
+            block[i] *= open;
+            block[i + 1] *= open;
+        }
+        open = to;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Tarn;
+
+/// One effect of the pool; goes back when its particles have ended, at the latest after its time.
+public sealed class FxInstance : Component
+{
+    readonly List<Particles> systems = [];
+    Action<FxInstance> release = null!;
+    float releaseAt;                                              // game time
+
+    public Template Template { get; private set; } = null!;
+
+    /// As authored.
+    internal Vector3 OwnScale { get; private set; }
+    internal Quaternion OwnRotation { get; private set; }
+
+    internal void Setup(Template template, Action<FxInstance> back)
+    {
+        (Template, release) = (template, back);
+        (OwnScale, OwnRotation) = (Node.Scale, Node.LocalRotation);
+        Node.Gather(systems);
+    }
+
+    internal void Play(float lifetime)
+    {
+        releaseAt = Time.Now + lifetime;
+        foreach (var system in systems)
+        {
+            system.Stop();
+            system.Play();
+        }
+    }
+
+    protected override void Step()
+    {
+        if (Time.Now >= releaseAt || systems.Count > 0 && !AnyPlaying()) release(this);
+    }
+
+    bool AnyPlaying()
+    {
+        foreach (var system in systems)
+            if (system.Alive && system.Playing) return true;
+        return false;
+    }
+}

@@ -1,0 +1,52 @@
+namespace Tarn;
+
+/// A question with two answers.
+public sealed class ConfirmPopup : UIPopup
+{
+    public Label? TitleLabel, MessageLabel, YesLabel, NoLabel;
+    public Button YesButton = null!, NoButton = null!;
+
+    Action? onYes, onNo;
+
+    /// A missing action only closes; missing texts are the usual Yes and No.
+    public void Setup(string title, string message, Action? yes, Action? no, string? yesText = null, string? noText = null)
+    {
+        if (TitleLabel.Alive) TitleLabel.Text = title;
+        if (MessageLabel.Alive) MessageLabel.Text = message;
+        if (YesLabel.Alive) YesLabel.Text = yesText ?? Loc.Get("common.yes");
+        if (NoLabel.Alive) NoLabel.Text = noText ?? Loc.Get("common.no");
+        (onYes, onNo) = (yes, no);
+    }
+
+    /// A key press answers No.
+    public void Careful() => Ui.Selected = NoButton;
+
+    protected override void OnInitialize()
+    {
+        YesButton.Clicked += () => Answer(onYes);
+        NoButton.Clicked += () => Answer(onNo);
+    }
+
+    void Answer(Action? action)
+    {
+        Close().Forget();
+        action?.Invoke();
+    }
+
+    public static ConfirmPopup Create(Node parent)
+    {
+        var card = PopupCard.Create("ConfirmPopup", parent, 820, null);
+        var title = card.Title;
+        var message = Stock.Text("Text", card.Panel, 44, Stock.Ink);
+        (message.Wrap, message.MinSize) = (Wrap.Normal, 30);
+
+        var buttons = Stock.Box("Buttons", card.Panel).Tall(110);
+        buttons.Add(new StackLayout { Spacing = new(30), Align = Align.Center, ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = true });
+        var no = Stock.Button("NoButton", buttons, Stock.Sky, null, 46);
+        var yes = Stock.Button("YesButton", buttons, Stock.Mint, null, 46);
+        return card.Finish(new ConfirmPopup
+        {
+            TitleLabel = title, MessageLabel = message, YesButton = yes, YesLabel = yes.Node.Find<Label>(), NoButton = no, NoLabel = no.Node.Find<Label>(),
+        });
+    }
+}

@@ -1,0 +1,28 @@
+namespace Tarn;
+
+/// Opens the developer's commands. Players never see it.
+public sealed class DevButton : Component
+{
+#if DEBUG || TARN_LOGS
+    const bool Development = true;
+#else
+    const bool Development = false;
+#endif
+
+    IUIService? ui;
+
+    void Construct(IUIService uiService) => ui = uiService;
+
+    protected override void OnCreated()
+    {
+        Node.Active = Development;
+        if (Development && Node.Get<Button>() is { } button) button.Clicked += () => ui?.OpenPopup<CheatPopup>();
+    }
+
+    public static void Create(Node parent)
+    {
+        var button = Stock.Disc("DevButton", parent, Stock.Quiet, StockIcons.Tools, 72);
+        button.Rect.Pin(new(1, 1), new(-40, -170), new(72));
+        button.Node.Add(new DevButton());
+    }
+}

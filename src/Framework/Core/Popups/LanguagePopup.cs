@@ -1,0 +1,77 @@
+namespace Tarn;
+
+/// The languages of the table, each under its own name.
+public sealed class LanguagePopup : UIPopup
+{
+    public RectNode Grid = null!;
+    public Button? ItemTemplate;
+    public Color SelectedColor = new(0.15f, 0.86f, 0.58f), NormalColor = new(0.95f, 0.96f, 0.97f);
+    public Color SelectedTextColor = new(1, 1, 1), NormalTextColor = new(0.23f, 0.27f, 0.34f);
+
+    readonly List<(string Code, Button Item)> items = [];
+    ILocalization localization = null!;
+
+    /// The game's own word before a change: true takes it over, to call the action later or never.
+    public static Func<string, Action, bool>? BeforeChange { get; set; }
+
+    void Construct(ILocalization texts) => localization = texts;
+
+    /// The one road to another language.
+    public static void Change(ILocalization? localization, string code, Action? after = null)
+    {
+        if (localization == null || code == localization.Language) return;
+        if (BeforeChange?.Invoke(code, Apply) != true) Apply();
+
+        void Apply()
+        {
+            localization.SetLanguage(code);
+            after?.Invoke();
+        }
+    }
+
+    public void Select(string code)
+    {
+        Refresh();
+        Close().Forget();
+        Change(localization, code);
+    }
+
+    public void Refresh()
+    {
+        foreach (var (code, item) in items)
+        {
+            var selected = code == localization.Language;
+            if (item.Target.Alive) item.Target.Color = selected ? SelectedColor : NormalColor;
+            if (item.Node.Find<Label>() is { } label) label.Color = selected ? SelectedTextColor : NormalTextColor;
+            if (item.Node.Child("Check") is { } check) check.Active = selected;
+        }
+    }
+
+    protected override void OnInitialize()
+    {
+        if (!ItemTemplate.Alive) return;
+        ItemTemplate.Node.Active = false;
+        foreach (var code in localization.Languages)
+        {
+            var item = ItemTemplate.Node.Copy(Grid).Get<Button>()!;
+            item.Node.Name = "Language_" + code;
+            item.Node.Active = true;
+            if (item.Node.Find<Label>() is { } label) label.Text = localization.GetIn("language.name", code);
+            item.Clicked += () => Select(code);
+            items.Add((code, item));
+        }
+    }
+
+    protected override void OnShowing() => Refresh();
+
+    public static LanguagePopup Create(Node parent)
+    {
+        var card = PopupCard.Create("LanguagePopup", parent, 960, "settings.language").WithClose();
+        var grid = Stock.Box("Grid", card.Panel);
+        grid.Add(new GridLayout { Cell = new(420, 88), Columns = 2, Spacing = new(20), Align = Align.Top });
+
+        var item = Stock.Button("Item", grid, Stock.White, null, 40);
+        Stock.Icon(item.Node, StockIcons.Check, Stock.White, 44, "Check").Pin(new(1, 0.5f), new(-24, 0), new(44));
+        return card.Finish(new LanguagePopup { Grid = grid, ItemTemplate = item });
+    }
+}

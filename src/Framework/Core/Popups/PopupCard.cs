@@ -1,0 +1,49 @@
+namespace Tarn;
+
+/// The body of every stock popup: a dim that closes it and a card that fits any screen.
+sealed class PopupCard
+{
+    readonly RectNode root;
+    readonly Button dim;
+    Button? close;
+
+    public RectNode Panel { get; }
+    public Label Title { get; }
+
+    PopupCard(string name, Node parent, float width, string? titleKey)
+    {
+        root = Stock.Box(name, parent).Fill();
+        root.Add(new CanvasGroup());
+        dim = Stock.Curtain(root);
+
+        var fit = Stock.Box("Fit", root).Fill();
+        Panel = Stock.Panel("Panel", fit, Stock.Cream, touches: true).Pin(new(0.5f), default, new(width, 400)).Rect;
+        Stock.Stack(Panel, true, new(48, 48, 44, 40), 22);
+        Panel.Add(new SizeFitter { Height = true });
+        fit.Add(new FitInside { Content = Panel });
+
+        Title = Stock.Text("Title", Panel, 58, Stock.Ink).Tall(76);
+        Title.Bold = true;
+        if (titleKey != null) Title.Says(titleKey);
+    }
+
+    public static PopupCard Create(string name, Node parent, float width, string? titleKey) => new(name, parent, width, titleKey);
+
+    /// The cross in the corner, drawn last.
+    public PopupCard WithClose()
+    {
+        close = Stock.Disc("CloseButton", Panel, Stock.Coral, StockIcons.Close, 84);
+        close.Rect.Pin(new(1, 1), new(26, 26), new(84));
+        close.Node.Add(new LayoutElement { Ignore = true });
+        return this;
+    }
+
+    public T Finish<T>(T popup) where T : UIPopup
+    {
+        popup.Content = Panel;
+        popup.ShowTransition = popup.HideTransition = UITransition.Pop;
+        popup.Background = dim;
+        popup.CloseButton = close;
+        return root.Add(popup);
+    }
+}

@@ -1,0 +1,76 @@
+namespace Tarn;
+
+partial class SettingsPopup
+{
+    const float RowHeight = 84;                                   // canvas units
+
+    public static SettingsPopup Create(Node parent)
+    {
+        var card = PopupCard.Create("SettingsPopup", parent, 860, "settings.title");
+        var panel = card.Panel;
+        var popup = new SettingsPopup
+        {
+            SoundToggle = Switch(panel, "soundRow", StockIcons.Sound, "settings.sound"),
+            MusicToggle = Switch(panel, "musicRow", StockIcons.Music, "settings.music"),
+            HapticsToggle = Switch(panel, "hapticsRow", StockIcons.Buzz, "settings.haptics"),
+            NotificationsToggle = Switch(panel, "notificationsRow", StockIcons.Bell, "settings.notifications"),
+        };
+        AddLanguage(panel, popup);
+        AddCloud(panel, popup);
+
+        var play = Row(panel, "InGameRow", 110);
+        (popup.InGameRow, popup.HomeButton, popup.RestartButton) =
+            (play, Stock.Button("HomeButton", play, Stock.Sun, "settings.home"), Stock.Button("RestartButton", play, Stock.Sky, "settings.restart"));
+
+        popup.PrivacyOptionsButton = Stock.Button("PrivacyOptionsButton", panel, Stock.Quiet, "settings.privacy_options", 32).Tall(70);
+        var links = Row(panel, "LinksRow", 70);
+        popup.PrivacyButton = Stock.Button("PrivacyButton", links, Stock.Quiet, "settings.privacy", 32);
+        popup.TermsButton = Stock.Button("TermsButton", links, Stock.Quiet, "settings.terms", 32);
+        popup.VersionLabel = Stock.Text("Version", panel, 26, Stock.Quiet).Tall(34);
+        return card.WithClose().Finish(popup);
+    }
+
+    static SwitchToggle Switch(Node panel, string name, string icon, string key)
+    {
+        var row = Stock.Box(name, panel).Tall(RowHeight);
+        Stock.Icon(row, icon, Stock.Quiet, 52).Pin(new(0, 0.5f), new(8, 0), new(52));
+        Stock.Text("Label", row, 42, Stock.Ink, Align.Left).Says(key).Fill(84, 170);
+
+        var toggle = Stock.Box("Toggle", row).Pin(new(1, 0.5f), default, new(140, 64));
+        var track = Stock.Panel("Track", toggle, Stock.Mint, touches: true).Fill();
+        var handle = Stock.Panel("Handle", toggle, Stock.White).Pin(new(0.5f), default, new(54));
+        return toggle.Add(new SwitchToggle { Track = track, Handle = handle.Rect });
+    }
+
+    static void AddLanguage(Node panel, SettingsPopup popup)
+    {
+        Stock.Box("Divider", panel).Add(new Image { Color = Stock.Line, TakesTouches = false }).Tall(3);
+        var row = Stock.Box("LanguageRow", panel).Tall(RowHeight);
+        var face = row.Add(new Image { Color = Stock.White.With(0), TakesTouches = true });
+        Stock.Text("Label", row, 42, Stock.Ink, Align.Left).Says("settings.language").Fill(12, 420);
+        popup.LanguageLabel = Stock.Text("Value", row, 40, Stock.Quiet, Align.Right).Fill(360, 56);
+        Stock.Icon(row, StockIcons.Chevron, Stock.Quiet, 36, "Chevron").Pin(new(1, 0.5f), new(-8, 0), new(36));
+        popup.LanguageButton = row.Add(new Button { Target = face, Interactable = true });
+        row.Add(new ButtonFeedback { PressedScale = 0.98f });
+    }
+
+    static void AddCloud(Node panel, SettingsPopup popup)
+    {
+        var row = Stock.Box("CloudRow", panel).Tall(130);
+        Stock.Icon(row, StockIcons.Cloud, Stock.Sky, 56).Pin(new(0, 1), new(6, -8), new(56));
+        Stock.Text("Label", row, 40, Stock.Ink, Align.Left).Says("settings.cloud").Fill(84, 250, 66, 4);
+        popup.CloudStatusLabel = Stock.Text("Status", row, 27, Stock.Quiet, Align.TopLeft).Fill(84, 250, 0, 62);
+        popup.CloudStatusLabel.Wrap = Wrap.Normal;
+        popup.CloudButton = Stock.Button("CloudButton", row, Stock.Sky, null, 34);
+        popup.CloudButton.Rect.Pin(new(1, 0.5f), default, new(230, 80));
+        popup.CloudButtonLabel = popup.CloudButton.Node.Find<Label>();
+        popup.CloudRow = row;
+    }
+
+    static RectNode Row(Node panel, string name, float height)
+    {
+        var row = Stock.Box(name, panel).Tall(height);
+        row.Add(new StackLayout { Spacing = new(24), Align = Align.Center, ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = true });
+        return row;
+    }
+}

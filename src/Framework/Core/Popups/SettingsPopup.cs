@@ -1,0 +1,217 @@
+using System.Globalization;
+
+namespace Tarn;
+
+/// Sound, language, cloud and privacy; during play also the pause menu.
+public sealed partial class SettingsPopup : UIPopup
+{
+    public SwitchToggle SoundToggle = null!, MusicToggle = null!, HapticsToggle = null!;
+    public SwitchToggle? NotificationsToggle;
+    public Button? LanguageButton;
+    public Label? LanguageLabel;
+    public Node? CloudRow;
+    public Label? CloudStatusLabel, CloudButtonLabel;
+    public Button? CloudButton, PrivacyOptionsButton, PrivacyButton, TermsButton;
+    public Label? VersionLabel;
+    public Node? InGameRow;
+    public Button? HomeButton, RestartButton;
+
+    IUserSettings settings = null!;
+    ILocalization localization = null!;
+    IConsentService? consent;
+    IHapticService? haptics;
+    INotificationService? notifications;
+    ICloudSaveService? cloud;
+    GameFlow flow = null!;
+    GamePause pause = null!;
+    GameConfig config = null!;
+    bool inGame;
+
+    void Construct(IUserSettings userSettings, ILocalization texts, IConsentService? consentService, IHapticService? hapticService,
+        INotificationService? notificationService, ICloudSaveService? cloudService, GameFlow gameFlow, GamePause gamePause, GameConfig gameConfig)
+    {
+        (settings, localization, consent, haptics) = (userSettings, texts, consentService, hapticService);
+        (notifications, cloud, flow, pause, config) = (notificationService, cloudService, gameFlow, gamePause, gameConfig);
+    }
+
+    /// In game: opened as the pause menu.
+    public void Setup(bool inGame) => this.inGame = inGame;
+
+    protected override void OnInitialize()
+    {
+        SoundToggle.Changed += on => settings.Sound = on;
+        MusicToggle.Changed += on => settings.Music = on;
+        HapticsToggle.Changed += on =>
+        {
+            settings.Haptics = on;
+            if (on) haptics?.Play(HapticType.Medium);             // a sample
+        };
+        if (NotificationsToggle.Alive) NotificationsToggle.Changed += on => SetNotifications(on).Forget();
+        On(LanguageButton, OpenLanguages);
+        On(CloudButton, () => TapCloud().Forget());
+        On(PrivacyOptionsButton, () => ShowPrivacyOptions().Forget());
+        On(PrivacyButton, () => Device.Open(config.PrivacyPolicyUrl));
+        On(TermsButton, () => Device.Open(config.TermsOfUseUrl));
+        On(HomeButton, GoHome);
+        On(RestartButton, Restart);
+        AttachReset();
+    }
+
+    protected override void OnShowing()
+    {
+        SoundToggle.SetIsOn(settings.Sound, false, false);
+        MusicToggle.SetIsOn(settings.Music, false, false);
+        HapticsToggle.SetIsOn(settings.Haptics, false, false);
+        RowOf(HapticsToggle).Active = haptics is { IsSupported: true };
+        if (NotificationsToggle.Alive)
+        {
+            NotificationsToggle.SetIsOn(notifications is { Enabled: true }, false, false);
+            RowOf(NotificationsToggle).Active = notifications is { IsAvailable: true };
+        }
+
+        Show(LanguageButton, localization.Languages.Count > 1);
+        RefreshLanguage();
+        if (CloudRow.Alive) CloudRow.Active = cloud is { IsAvailable: true };
+        RefreshCloud();
+        if (cloud != null)
+        {
+            cloud.Changed -= RefreshCloud;
+            cloud.Changed += RefreshCloud;
+        }
+        RefreshReset();
+
+        Show(PrivacyOptionsButton, consent is { PrivacyOptionsRequired: true });
+        Show(PrivacyButton, config.PrivacyPolicyUrl != "");
+        Show(TermsButton, config.TermsOfUseUrl != "");
+        if (VersionLabel.Alive) VersionLabel.Text = Loc.Format("settings.version", Device.Version);
+
+        var playing = inGame && flow.State == GameState.Playing;
+        if (InGameRow.Alive) InGameRow.Active = playing;
+        if (playing) pause.Pause(this);
+        Loc.Changed += RefreshLanguage;
+    }
+
+    protected override void OnHiding()
+    {
+        Loc.Changed -= RefreshLanguage;
+        if (cloud != null) cloud.Changed -= RefreshCloud;
+        pause.Resume(this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (IsVisible) OnHiding();
+        base.OnDestroyed();
+    }
+
+    public void RefreshLanguage()
+    {
+        if (LanguageLabel.Alive) LanguageLabel.Text = Loc.Get("language.name");
+    }
+
+    public void RefreshCloud()
+    {
+        if (!CloudRow.Alive || cloud is not { IsAvailable: true }) return;
+        if (CloudStatusLabel.Alive) CloudStatusLabel.Text = cloud.IsSignedIn ? CloudStatus(cloud) : Loc.Get("cloud.signed_out");
+        if (CloudButtonLabel.Alive) CloudButtonLabel.Text = Loc.Get(cloud.IsSignedIn ? "cloud.save" : "cloud.sign_in");
+        PlaceReset();
+    }
+
+    static string CloudStatus(ICloudSaveService cloud)
+    {
+        var copy = cloud.InCloud is { } progress
+            ? Loc.Format("cloud.in_cloud", cloud.Describe(progress))
+            : Loc.Get(cloud.CloudChecked ? "cloud.empty" : "cloud.signed_in");
+        var upload = cloud.LastUpload is { } time
+            ? Loc.Format("cloud.saved_at", time.ToString("HH:mm", CultureInfo.InvariantCulture))
+            : Loc.Get("cloud.auto");
+        return copy + "\n" + upload;
+    }
+
+    void OpenLanguages()
+    {
+        try { UI!.OpenPopup<LanguagePopup>(); }
+        catch (InvalidOperationException) { NextLanguage(); }
+    }
+
+    void NextLanguage()
+    {
+        var codes = localization.Languages.ToList();
+        var at = Math.Max(0, codes.IndexOf(localization.Language));
+        LanguagePopup.Change(localization, codes[(at + 1) % codes.Count], RefreshLanguage);
+    }
+
+    async Task SetNotifications(bool on)
+    {
+        if (notifications == null) return;
+        notifications.Enabled = on;
+        if (on && !notifications.PermissionGranted && !await notifications.RequestPermission()) UI?.ShowToast(Loc.Get("notif.denied"));
+    }
+
+    async Task TapCloud()
+    {
+        if (cloud == null) return;
+        var tap = CloudTap.Unavailable;
+        await Blocked(async () => tap = await cloud.SignInOrSave());
+        RefreshCloud();
+        switch (tap)
+        {
+            case CloudTap.SignInFailed: UI?.ShowToast(Loc.Get("cloud.sign_in_failed")); break;
+            case CloudTap.SignedIn when cloud.CloudAhead != null: OpenCloudConflict(); break;
+            case CloudTap.Saved: UI?.ShowToast(Loc.Get("cloud.saved")); break;
+            case CloudTap.NotSaved: UI?.ShowToast(Loc.Get("cloud.not_saved")); break;
+        }
+    }
+
+    Task ShowPrivacyOptions() => consent == null ? Task.CompletedTask : Blocked(consent.ShowPrivacyOptions);
+
+    /// Restarts the game when it succeeds, so touches stay blocked then.
+    async Task ResetProgress()
+    {
+        if (cloud == null) return;
+        UI?.BlockInput(this);
+        try { await cloud.ResetProgress(); }
+        catch
+        {
+            UI?.UnblockInput(this);
+            throw;
+        }
+    }
+
+    void GoHome()
+    {
+        Close().Forget();
+        flow.GoHome();
+    }
+
+    void Restart()
+    {
+        Close().Forget();
+        flow.Retry().Forget();
+    }
+
+    async Task Blocked(Func<Task> work)
+    {
+        UI?.BlockInput(this);
+        try { await work(); }
+        finally { UI?.UnblockInput(this); }
+    }
+
+    // The reset row and the conflict question stand beside their services.
+    partial void AttachReset();
+    partial void RefreshReset();
+    partial void PlaceReset();
+    partial void OpenCloudConflict();
+
+    Node RowOf(SwitchToggle toggle) => toggle.Node.Parent is { } row && row != Node ? row : toggle.Node;
+
+    static void On(Button? button, Action action)
+    {
+        if (button.Alive) button.Clicked += action;
+    }
+
+    static void Show(Button? button, bool on)
+    {
+        if (button.Alive) button.Node.Active = on;
+    }
+}

@@ -1,0 +1,58 @@
+using Autofac;
+
+namespace Tarn;
+
+/// The scope of the game's scene: levels, flow, screens, and what the game adds.
+public sealed partial class GameLifetimeScope : Scope
+{
+    public UIRoot? UIRoot;
+    public LevelRoot? LevelRoot;
+    public ScriptableInstaller?[] Installers = [];
+
+    /// The one that lives now, or null.
+    public static GameLifetimeScope? Current { get; private set; }
+
+    protected override Scope Above => ProjectLifetimeScope.Ensure();
+
+    protected override void Configure(ContainerBuilder builder)
+    {
+        if (!UIRoot.Alive || !LevelRoot.Alive)
+            throw new InvalidOperationException($"{Node.Name}: UI Root or Level Root is not set. Link the GameUI and the level root here.");
+        Current = this;
+
+        builder.Tree(UIRoot.Node);
+        builder.Existing(LevelRoot);
+        builder.Single<LevelSession>();
+        builder.Single<LevelLoader>();
+        builder.Single<GamePause>();
+        builder.Entry<FxService>();
+        builder.Entry<CameraShake>();
+        builder.Entry<GameFlow>();
+
+        builder.Existing(UIRoot);
+        AddWidgets(builder, UIRoot.Node);
+        builder.Entry<UIService>();
+        builder.Entry<GameFlowPresenter>();
+        AddFeatures(builder);
+        AddDefaultCheats(builder);
+        foreach (var installer in Installers) installer?.Install(builder);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (Current == this) Current = null;
+    }
+
+    static void AddWidgets(ContainerBuilder builder, Node root)
+    {
+        if (root.Find<CoinFly>() is { } coins) builder.Existing(coins);
+        if (root.Find<ConfettiCannons>() is { } confetti) builder.Existing(confetti);
+        if (root.Find<ITutorialHand>() is { } hand) builder.Existing(hand);
+        if (root.Find<FloatingText>() is { } texts) builder.Existing(texts);
+        else builder.Single<NoFloatingText>();
+    }
+
+    static partial void AddFeatures(ContainerBuilder builder);
+    static partial void AddDefaultCheats(ContainerBuilder builder);
+}

@@ -1,0 +1,18 @@
+namespace Tarn;
+
+/// Tells of a hard level; hidden on a normal one.
+static class DifficultyBadge
+{
+    public static void Show(Node? badge, Label? label, LevelData? level)
+    {
+        var difficulty = level?.Difficulty ?? LevelDifficulty.Normal;
+        if (badge.Alive) badge.Active = difficulty != LevelDifficulty.Normal;
+        if (label.Alive) label.Text = Loc.Get(difficulty == LevelDifficulty.VeryHard ? "level.very_hard" : "level.hard");
+    }
+
+    public static (Node Badge, Label Label) Create(Node parent)
+    {
+        var badge = Stock.Panel("DifficultyBadge", parent, Stock.Coral).Pin(new(0.5f, 0), new(0, -46), new(220, 52));
+        return (badge.Node, Stock.Text("Label", badge.Node, 30, Stock.White).Fill(16, 16, 4, 4));
+    }
+}

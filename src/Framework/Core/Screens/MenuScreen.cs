@@ -1,0 +1,118 @@
+namespace Tarn;
+
+/// The title screen: play, the level that comes next, settings and the player's coins.
+public sealed class MenuScreen : UIScreen
+{
+    const float HintDelay = 0.5f;                                 // seconds until a new player is shown the play button
+
+    public Button PlayButton = null!;
+    public Label? LevelLabel, DifficultyLabel;
+    public Node? Badge;
+    public Button? SettingsButton;
+    public RectNode LeftColumn = null!, RightColumn = null!;      // for the buttons of features
+
+    GameFlow flow = null!;
+    IUIService ui = null!;
+    ILevelProgress progress = null!;
+    ITutorialHand? tutorial;
+    GameConfig config = null!;
+
+    void Construct(GameFlow gameFlow, IUIService uiService, ILevelProgress levelProgress, ITutorialHand? tutorialHand, GameConfig gameConfig) =>
+        (flow, ui, progress, tutorial, config) = (gameFlow, uiService, levelProgress, tutorialHand, gameConfig);
+
+    public void Refresh()
+    {
+        if (LevelLabel.Alive) LevelLabel.Text = Loc.Format("menu.level", progress.CurrentLevel);
+        DifficultyBadge.Show(Badge, DifficultyLabel, progress.CurrentData);
+    }
+
+    protected override void OnInitialize()
+    {
+        PlayButton.Clicked += () => flow.Play();
+        if (SettingsButton.Alive) SettingsButton.Clicked += () => ui.OpenPopup<SettingsPopup>(popup => popup.Setup(inGame: false));
+    }
+
+    protected override void OnShowing()
+    {
+        Refresh();
+        progress.LevelChanged += OnLevelChanged;
+        Loc.Changed += Refresh;
+    }
+
+    protected override void OnShown() => PointAtPlay().Forget();
+
+    protected override void OnHiding()
+    {
+        progress.LevelChanged -= OnLevelChanged;
+        Loc.Changed -= Refresh;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (IsVisible) OnHiding();
+        base.OnDestroyed();
+    }
+
+    protected internal override bool OnBackPressed()
+    {
+        ui.OpenPopup<ConfirmPopup>(popup => popup.Setup(Loc.Get("quit.title"), Loc.Get("quit.message"), () => AppLifecycle.Close?.Invoke(), null));
+        return true;
+    }
+
+    void OnLevelChanged(int level) => Refresh();
+
+    async Task PointAtPlay()
+    {
+        if (tutorial == null || !config.PointAtPlay || progress.CurrentLevel > 1 || progress.Attempts > 0) return;
+        await TaskExtensions.DelayRealtime(HintDelay);
+        if (this.Alive && IsVisible && flow.State == GameState.Menu) tutorial.Tap(PlayButton.Rect);
+    }
+
+    public static MenuScreen Create(Node parent)
+    {
+        var root = Stock.Box("MenuScreen", parent).Fill();
+        root.Add(new CanvasGroup());
+        var safe = Stock.Box("SafeArea", root).Fill();
+        safe.Add(new SafeArea());
+        var content = Stock.Box("Content", safe).Fill();
+
+        var settings = Stock.Disc("SettingsButton", content, Stock.Sky, StockIcons.Gear, 96);
+        settings.Rect.Pin(new(0, 1), new(40, -30), new(96));
+        Pill(content).Pin(new(1, 1), new(-40, -30), new(280, 80));
+
+        var left = Column("LeftColumn", content, new(0, 1), new(40, -160));
+        var right = Column("RightColumn", content, new(1, 1), new(-40, -160));
+
+        var play = Stock.Button("PlayButton", content, Stock.Coral, "menu.play", 64);
+        play.Rect.Pin(new(0.5f, 0), new(0, 60), new(420, 128));
+        var level = Stock.Panel("LevelPill", content, Stock.Cream).Pin(new(0.5f, 0), new(0, 224), new(320, 80));
+        var levelLabel = Stock.Text("LevelLabel", level.Node, 44, Stock.Ink).Fill(16, 16);
+        var (badge, difficulty) = DifficultyBadge.Create(level.Node);
+
+        DevButton.Create(content);
+        return root.Add(new MenuScreen
+        {
+            PlayButton = play, SettingsButton = settings, LevelLabel = levelLabel, Badge = badge, DifficultyLabel = difficulty,
+            LeftColumn = left, RightColumn = right,
+        });
+    }
+
+    static RectNode Column(string name, Node parent, Vector2 corner, Vector2 position)
+    {
+        var column = Stock.Box(name, parent).Pin(corner, position, new(150, 700));
+        column.Add(new StackLayout { Vertical = true, Align = Align.Top, Spacing = new(24), ControlWidth = false, ControlHeight = false });
+        return column;
+    }
+
+    static CurrencyPill Pill(Node parent)
+    {
+        var back = Stock.Panel("Background", Stock.Box("CoinPill", parent), Stock.Cream, touches: true).Fill();
+        var pill = back.Node.Parent!;
+        var glow = Stock.Panel("Glow", pill, Stock.Sun.With(0)).Fill();
+        var icon = Stock.Icon(pill, StockIcons.Coin, Stock.Sun, 56).Pin(new(0, 0.5f), new(14, 0), new(56));
+        var amount = Stock.Text("Amount", pill, 42, Stock.Ink, Align.Right).Fill(84, 28);
+        var add = Stock.Disc("AddButton", pill, Stock.Mint, StockIcons.Plus, 60);
+        add.Rect.Pin(new(1, 0.5f), new(30, 0), new(60));
+        return pill.Add(new CurrencyPill { AmountLabel = amount, Icon = icon, Glow = glow, AddButton = add });
+    }
+}

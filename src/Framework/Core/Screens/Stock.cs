@@ -1,0 +1,112 @@
+namespace Tarn;
+
+/// Builds the framework's own screens from plain panels, texts and buttons, with names by which a game restyles them.
+public static class Stock
+{
+    public static readonly Color Ink = Color.Hex("5A4650"), Quiet = Color.Hex("8A7078"), White = new(1, 1, 1);
+    public static readonly Color Cream = Color.Hex("FFF7EC"), Line = Color.Hex("EADFD3"), Dim = new(0.24f, 0.18f, 0.22f, 0.55f);
+    public static readonly Color Mint = Color.Hex("5CC08C"), Sky = Color.Hex("4FA3E0"), Coral = Color.Hex("F0705F"), Sun = Color.Hex("F5B73C");
+    static readonly Color Shade = new(0.24f, 0.14f, 0.18f, 0.22f);
+
+    const int Round = 48;                                         // canvas units from a panel's edge to where its corners end
+
+    static Sprite? rounded;
+
+    static Sprite Rounded => rounded.IfAlive ?? (rounded = Paint(Round * 2 + 4,
+        $"M{Round} 0H{Round + 4}A{Round} {Round} 0 0 1 {Round * 2 + 4} {Round}V{Round + 4}A{Round} {Round} 0 0 1 {Round + 4} {Round * 2 + 4}H{Round}A{Round} {Round} 0 0 1 0 {Round + 4}V{Round}A{Round} {Round} 0 0 1 {Round} 0Z",
+        new Vector4(Round)));
+
+    public static RectNode Box(string name, Node? parent) => new(name, parent);
+
+    /// Fills its parent but for the margins.
+    public static T Fill<T>(this T item, float left = 0, float right = 0, float bottom = 0, float top = 0) where T : Thing
+    {
+        var rect = RectOf(item);
+        rect.AnchorMin = Vector2.Zero;
+        rect.AnchorMax = Vector2.One;
+        rect.OffsetMin = new(left, bottom);
+        rect.OffsetMax = new(-right, -top);
+        return item;
+    }
+
+    /// Hangs a box with its own point on the same point of its parent.
+    public static T Pin<T>(this T item, Vector2 point, Vector2 position, Vector2 size) where T : Thing
+    {
+        var rect = RectOf(item);
+        rect.AnchorMin = rect.AnchorMax = rect.Pivot = point;
+        rect.SizeDelta = size;
+        rect.Anchored = position;
+        return item;
+    }
+
+    public static Image Panel(string name, Node? parent, Color color, bool touches = false, float corners = 1) =>
+        Box(name, parent).Add(new Image { Sprite = Rounded, Fill = Engine.Fill.Sliced, FillCenter = true, PixelsPerUnit = corners, Color = color, TakesTouches = touches });
+
+    /// Covers everything behind a popup and closes it on a tap.
+    public static Button Curtain(Node parent)
+    {
+        var dim = Box("Dim", parent).Add(new Image { Color = Dim, TakesTouches = true }).Fill();
+        return dim.Node.Add(new Button { Target = dim, Interactable = true });
+    }
+
+    public static Image Icon(Node parent, string path, Color color, float size, string name = "Icon") =>
+        Box(name, parent).Add(new Image { Sprite = StockIcons.Get(path), KeepAspect = true, Color = color, TakesTouches = false }).Pin(new(0.5f), default, new(size));
+
+    public static Label Text(string name, Node? parent, float size, Color color, Align align = Align.Center) =>
+        Box(name, parent).Add(new Label { Size = size, AutoSize = true, MinSize = size * 0.55f, MaxSize = size, Color = color, Align = align, Wrap = Wrap.None, TakesTouches = false });
+
+    /// Follows the language by itself.
+    public static Label Says(this Label label, string key)
+    {
+        label.Node.Add(new LocalizedText { Key = key });
+        return label;
+    }
+
+    /// A broad button with a text.
+    public static Button Button(string name, Node parent, Color color, string? key = null, float size = 42)
+    {
+        var face = Panel(name, parent, color, touches: true);
+        var label = Text("Label", face.Node, size, White).Fill(24, 24, 6, 6);
+        label.Bold = true;
+        if (key != null) label.Says(key);
+        return Press(face.Node, face);
+    }
+
+    /// A round button with a picture.
+    public static Button Disc(string name, Node parent, Color color, string icon, float size)
+    {
+        var box = Box(name, parent);
+        box.SizeDelta = new(size);
+        Panel("Shadow", box, Shade).Fill(0, 0, -8, 8);
+        var face = Panel("Background", box, color, touches: true).Fill();
+        Icon(box, icon, White, size * 0.5f);
+        return Press(box, face);
+    }
+
+    static Button Press(Node node, Graphic face)
+    {
+        var button = node.Add(new Button { Target = face, Interactable = true });
+        node.Add(new ButtonFeedback());
+        return button;
+    }
+
+    public static StackLayout Stack(Node node, bool vertical, Vector4 padding, float spacing, Align align = Align.Top) => node.Add(new StackLayout
+    {
+        Vertical = vertical, Padding = padding, Spacing = new(spacing), Align = align,
+        ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = false,
+    });
+
+    public static T Tall<T>(this T item, float height) where T : Thing
+    {
+        RectOf(item).Add(new LayoutElement { Min = new(-1, height), Preferred = new(-1, height), Flexible = new(-1) });
+        return item;
+    }
+
+    internal static Sprite Paint(int size, string path, Vector4 border = default)
+    {
+        var texture = Texture.Painted(size, size, new Drawing(size, size).Fill(path, White));
+        return new(texture, new(0, 0, size, size), new(0.5f), 100, border);
+    }
+
+    static RectNode RectOf(Thing item) => item as RectNode ?? ((Component)item).Rect;
+}

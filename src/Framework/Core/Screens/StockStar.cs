@@ -1,0 +1,31 @@
+namespace Tarn;
+
+/// The plain star of the stock screens.
+static class StockStar
+{
+    static SpriteSheet? gold;
+
+    /// One frame: a gold star with a lighter face.
+    public static SpriteSheet Gold => gold ??= new()
+    {
+        Texture = Texture.Painted(128, 128, new Drawing(64, 64).Fill(StockIcons.Star, Color.Hex("FFD45E"), Color.Hex("F0A02C"))),
+    };
+
+    public static StarView Create(Node parent, float size)
+    {
+        var root = Stock.Box("Star", parent).Pin(new(0.5f), default, new(size));
+        var glow = Stock.Panel("Glow", root, Color.Hex("FFE9A8").With(0)).Pin(new(0.5f), default, new(size * 1.6f));
+        var empty = Stock.Icon(root, StockIcons.Star, Stock.Line, size, "Empty");
+        var gold = Book(root, "Gold", Gold, size);
+        var sparkle = Stock.Icon(root, StockIcons.Star, Stock.White, size * 0.3f, "Sparkle");
+        return root.Add(new StarView { EmptyStar = empty, GoldStar = gold, Glow = glow, Sparkle = sparkle });
+    }
+
+    /// A flip-book picture that stands still until it is told to play.
+    public static SpriteSheetPlayer Book(Node parent, string name, SpriteSheet sheet, float size)
+    {
+        var box = Stock.Box(name, parent).Pin(new(0.5f), default, new(size));
+        box.Add(new RawImage { Color = Stock.White, Uv = new(0, 0, 1, 1), TakesTouches = false });
+        return box.Add(new SpriteSheetPlayer { PlayOnEnable = false, Sheet = sheet });
+    }
+}

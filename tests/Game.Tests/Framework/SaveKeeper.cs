@@ -1,0 +1,65 @@
+using System.Runtime.CompilerServices;
+
+/// A game that does nothing but save, in a process of its own that the tests may kill. The test program becomes it when told so.
+static class SaveKeeper
+{
+    public sealed class Ledger
+    {
+        public int entry;
+        public int[] lines = [];                                  // all hold the entry: a mix of two saves would show
+    }
+
+    const string Role = "SAVE_KEEPER";
+
+    sealed class DiskHost : Host;
+
+    [ModuleInitializer]
+    internal static void Begin()
+    {
+        if (Environment.GetEnvironmentVariable(Role) is not { } role) return;
+        using var host = new DiskHost();
+        var save = new JsonSaveService();
+        var ledger = save.Get<Ledger>("ledger");
+        if (role == "once") Once(save, ledger);
+        else KeepSaving(save, ledger);
+        Environment.Exit(0);
+    }
+
+    public static System.Diagnostics.Process Start(string role, string folder)
+    {
+        var start = new System.Diagnostics.ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Game.Tests"))
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+            Environment = { [Role] = role, ["XDG_DATA_HOME"] = folder, ["DOTNET_TieredPGO"] = "0" },
+        };
+        return System.Diagnostics.Process.Start(start)!;
+    }
+
+    /// Says each entry once it lies on the disk.
+    static void KeepSaving(JsonSaveService save, Ledger ledger)
+    {
+        while (true)
+        {
+            ledger.entry++;
+            ledger.lines = [.. Enumerable.Repeat(ledger.entry, 5000)];
+            save.MarkDirty("ledger");
+            if (ledger.entry % 2 == 0) save.SaveNow();
+            else
+            {
+                save.SaveSoon();
+                save.Flush();
+            }
+            Console.WriteLine(ledger.entry);
+        }
+    }
+
+    static void Once(JsonSaveService save, Ledger ledger)
+    {
+        Console.WriteLine($"{ledger.entry} {save.Trouble}");
+        ledger.entry++;
+        save.MarkDirty("ledger");
+        save.SaveNow();
+        Console.WriteLine($"{ledger.entry} {save.Trouble}");
+    }
+}

@@ -1,0 +1,76 @@
+using System.Globalization;
+
+public sealed class SaveOnDiskTests : IDisposable
+{
+    const int Lanes = 6, KillsEach = 17;
+
+    readonly string root = Directory.CreateTempSubdirectory("pennyway-save-").FullName;
+
+    public SaveOnDiskTests() => Assert.SkipUnless(OperatingSystem.IsLinux(), "Only there can a test choose the data folder.");
+
+    public void Dispose() => Directory.Delete(root, recursive: true);
+
+    [Fact]
+    public async Task A_killed_game_finds_its_last_save_whole()
+    {
+        var cut = 0;
+        await Task.WhenAll(Enumerable.Range(0, Lanes).Select(lane => Task.Run(() =>
+        {
+            var folder = Directory.CreateDirectory(Path.Combine(root, lane.ToString(CultureInfo.InvariantCulture))).FullName;
+            var random = new Random(lane);
+            for (var kill = 0; kill < KillsEach; kill++)
+            {
+                var said = SaveUntilKilled(folder, random.Next(40));
+                var found = Read(folder);
+                Assert.InRange(found.entry, said, said + 1);
+                Assert.All(found.lines, line => Assert.Equal(found.entry, line));
+                if (Directory.GetFiles(Path.Combine(folder, "Pennyway"), "*.tmp*").Length > 0) Interlocked.Increment(ref cut);
+            }
+        })));
+        Assert.True(cut > 0, "No kill came in the middle of a write: the test proves nothing.");
+    }
+
+    /// The last entry that the game said was safe.
+    static int SaveUntilKilled(string folder, int milliseconds)
+    {
+        using var game = SaveKeeper.Start("forever", folder);
+        var said = game.StandardOutput.ReadLine();
+        Thread.Sleep(milliseconds);
+        game.Kill();
+        while (game.StandardOutput.ReadLine() is { } line) said = line;
+        game.WaitForExit();
+        return int.Parse(said ?? game.StandardError.ReadToEnd(), CultureInfo.InvariantCulture);
+    }
+
+    static SaveKeeper.Ledger Read(string folder)
+    {
+        var sections = SaveDocument.Read(File.ReadAllText(Path.Combine(folder, "Pennyway", "save.json")), out _);
+        return SaveJson.Read<SaveKeeper.Ledger>(Assert.Single(sections).Text);
+    }
+
+    [Theory]
+    [InlineData("full disk")]
+    [InlineData("closed folder")]
+    public void A_game_that_cannot_write_says_so_and_goes_on(string fault)
+    {
+        Assert.Equal(["0 None", "1 None"], Play());
+        var unfinished = Path.Combine(root, "Pennyway", "save.json.tmp.new");
+        if (fault == "full disk") File.CreateSymbolicLink(unfinished, "/dev/full");
+        else Directory.CreateDirectory(unfinished);
+
+        Assert.Equal(["1 None", "2 NotWritten"], Play());
+        Assert.Equal(1, Read(root).entry);
+
+        if (fault == "full disk") File.Delete(unfinished);
+        else Directory.Delete(unfinished);
+        Assert.Equal(["1 None", "2 None"], Play());
+    }
+
+    string[] Play()
+    {
+        using var game = SaveKeeper.Start("once", root);
+        var said = game.StandardOutput.ReadToEnd();
+        game.WaitForExit();
+        return said.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+    }
+}
