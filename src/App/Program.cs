@@ -1,4 +1,3 @@
-using Engine.Desktop;
+using Pennyway.App;
 
-using var host = new WindowHost("Pennyway");
-host.Run();
+return Start.Run(args);

@@ -15,7 +15,7 @@ public class LightTests
     [InlineData("#F7EBDB", 20.75, "D6BA98 D7B896 AD9782 B29177 766054 847792")]
     [InlineData("#ED806E", 12.5, "F47D66 F1765F E36B58 A2413B 7F312C F1765F")]
     [InlineData("#ED806E", 20.75, "D35E40 D45C3D AB4834 AF3E28 74271B 833942")]
-    public async Task PaintHasItsColourAtEveryHour(string paint, float hour, string wanted)
+    public async Task Paint_has_its_colour_at_every_hour(string paint, float hour, string wanted)
     {
         using var host = new PictureHost(64, 64);
         Hours.Set(hour);

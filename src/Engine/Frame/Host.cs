@@ -7,6 +7,7 @@ public abstract class Host : IDisposable
 {
     readonly Stopwatch clock = Stopwatch.StartNew();
     readonly SynchronizationContext? before = SynchronizationContext.Current;
+    readonly Action present;
     bool disposed;
 
     /// For players: chance is new each time, files lie on the disk.
@@ -19,6 +20,7 @@ public abstract class Host : IDisposable
     /// For tests and pictures: everything repeats, files lie in memory. Each host begins with an empty world.
     private protected Host(int seed)
     {
+        present = Present;
         Now?.Dispose();
         Now = this;
         SynchronizationContext.SetSynchronizationContext(new MainContext());
@@ -52,7 +54,7 @@ public abstract class Host : IDisposable
         Graveyard.Clear();
         Guarded(UiPhase.Arrange);
         Guarded(DrawPhase.Draw);
-        Guarded(Present);
+        Guarded(present);
         SoundPhase.Tick(seconds);
         Routine.EndFrame();
         Graveyard.Clear();

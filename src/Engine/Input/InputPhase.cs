@@ -7,8 +7,17 @@ static class InputPhase
     internal static readonly List<DeviceEvent> Posted = [];
 
     /// Once a frame, before anything reads `Pointer` or `Keys`.
-    internal static void Take() => Posted.Clear();
+    internal static void Take()
+    {
+        Keys.Begin();
+        Pointer.Take(Posted);
+    }
 
     /// A new host begins: nothing is pressed.
-    internal static void Reset() => Posted.Clear();
+    internal static void Reset()
+    {
+        Posted.Clear();
+        Keys.Reset();
+        Pointer.Reset();
+    }
 }

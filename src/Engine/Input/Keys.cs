@@ -2,11 +2,10 @@ using System.Text;
 
 namespace Engine;
 
-/// The few keys the game knows, and what was typed into a text field.
+/// The few keys the game knows, and what was typed.
 public static class Keys
 {
-    static int down, pressed, struck, nextPressed, nextStruck;
-    static readonly StringBuilder typed = new(), nextTyped = new();
+    static int down, pressed, struck;
 
     /// Went down in this frame.
     public static bool Pressed(Key key) => (pressed & Bit(key)) != 0;
@@ -16,39 +15,40 @@ public static class Keys
     /// Went down or repeated itself in this frame: what a text field listens to.
     internal static bool Struck(Key key) => (struck & Bit(key)) != 0;
 
+    internal static bool AnyStruck => struck != 0;
+
     /// The characters typed since the last frame.
-    internal static StringBuilder Typed => typed;
-
-    /// A device event; a key that is held down comes again and again. It counts from the next frame on.
-    internal static void Feed(Key key, bool isDown)
-    {
-        var bit = Bit(key);
-        if (isDown)
-        {
-            if ((down & bit) == 0) nextPressed |= bit;
-            nextStruck |= bit;
-            down |= bit;
-        }
-        else down &= ~bit;
-    }
-
-    internal static void Type(string text) => nextTyped.Append(text);
+    internal static readonly StringBuilder Typed = new();
 
     internal static void Begin()
     {
-        (pressed, struck, nextPressed, nextStruck) = (nextPressed, nextStruck, 0, 0);
-        typed.Clear();
-        if (nextTyped.Length == 0) return;
-
-        typed.Append(nextTyped);
-        nextTyped.Clear();
+        pressed = struck = 0;
+        Typed.Clear();
     }
 
-    internal static void Clear()
+    internal static void Take(DeviceEvent next)
     {
-        down = pressed = struck = nextPressed = nextStruck = 0;
-        typed.Clear();
-        nextTyped.Clear();
+        var bit = Bit(next.Key);
+        switch (next.Kind)
+        {
+            case DeviceEventKind.Text:
+                Typed.Append(next.Text);
+                break;
+            case DeviceEventKind.KeyUp:
+                down &= ~bit;
+                break;
+            case DeviceEventKind.KeyDown:
+                pressed |= bit & ~down;   // a key that is held comes again and again
+                struck |= bit;
+                down |= bit;
+                break;
+        }
+    }
+
+    internal static void Reset()
+    {
+        Begin();
+        down = 0;
     }
 
     static int Bit(Key key) => 1 << (int)key;

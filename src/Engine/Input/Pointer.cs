@@ -3,10 +3,6 @@ namespace Engine;
 /// The mouse or the first finger, as it stands in this frame.
 public static class Pointer
 {
-    enum Kind { Finger, Wheel }
-    readonly record struct Event(Kind Kind, int Id, bool Down, Vector2 At);
-
-    static readonly List<Event> waiting = new(16);
     static readonly List<Finger> fingers = new(10);
     static readonly List<int> changed = new(10);   // went down or up in this frame
     static int first;                              // the finger that counts as the pointer
@@ -25,13 +21,9 @@ public static class Pointer
 
     public static IReadOnlyList<Finger> Fingers => fingers;
 
-    /// A device event: finger 0 is the mouse. It counts from the next frame on.
-    internal static void Feed(int id, bool down, Vector2 at) => waiting.Add(new(Kind.Finger, id, down, at));
-
-    internal static void Turn(float notches) => waiting.Add(new(Kind.Wheel, 0, false, new(0, notches)));
-
-    /// Takes up what the devices said since the last frame. A tap shorter than a frame is spread over two, or nobody would see it.
-    internal static void Begin()
+    /// Takes up what the hands did since the last frame. A tap shorter than a frame is spread over two, or nobody
+    /// would see it: what came after its press waits in the list.
+    internal static void Take(List<DeviceEvent> posted)
     {
         for (var i = fingers.Count - 1; i >= 0; i--)
             if (!fingers[i].Down && fingers[i].Id != 0) fingers.RemoveAt(i);
@@ -39,15 +31,13 @@ public static class Pointer
         Wheel = 0;
 
         var taken = 0;
-        while (taken < waiting.Count && Take(waiting[taken])) taken++;
-        waiting.RemoveRange(0, taken);
-
+        while (taken < posted.Count && Take(posted[taken])) taken++;
+        posted.RemoveRange(0, taken);
         Follow();
     }
 
-    internal static void Clear()
+    internal static void Reset()
     {
-        waiting.Clear();
         fingers.Clear();
         changed.Clear();
         first = 0;
@@ -56,24 +46,32 @@ public static class Pointer
         Wheel = 0;
     }
 
-    static bool Take(Event next)
+    static bool Take(DeviceEvent next)
     {
-        if (next.Kind == Kind.Wheel)
+        switch (next.Kind)
         {
-            Wheel += next.At.Y;
-            return true;
+            case DeviceEventKind.Wheel: Wheel += next.Wheel; return true;
+            case DeviceEventKind.Move: return Put(next, null);
+            case DeviceEventKind.Press: return Put(next, true);
+            case DeviceEventKind.Release: return Put(next, false);
+            default: Keys.Take(next); return true;
         }
+    }
 
-        var index = Find(next.Id);
+    static bool Put(DeviceEvent next, bool? press)
+    {
+        var index = Find(next.Finger);
         var before = index >= 0 && fingers[index].Down;
-        if (next.Down != before)
+        var down = press ?? before;
+        if (down != before)
         {
-            if (changed.Contains(next.Id)) return false;
-            changed.Add(next.Id);
+            if (changed.Contains(next.Finger)) return false;
+            changed.Add(next.Finger);
         }
 
-        if (index < 0) fingers.Add(new(next.Id, next.Down, next.At));
-        else fingers[index] = new(next.Id, next.Down, next.At);
+        var finger = new Finger(next.Finger, down, next.At);
+        if (index < 0) fingers.Add(finger);
+        else fingers[index] = finger;
         return true;
     }
 

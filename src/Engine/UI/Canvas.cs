@@ -1,11 +1,118 @@
 namespace Engine;
 
+/// A sheet over the picture on which rectangles are drawn. The outermost one fills the screen;
+/// one inside another is redrawn alone and decides about touches for what it holds.
 public class Canvas : Component
 {
-    public int Order { get; set; } = default!;
-    public bool TakesTouches { get; set; } = default!;
-    public Vector2 Reference { get; set; } = default!;
-    public float Match { get; set; } = default!;
-    public float Scale => throw new NotImplementedException();
-    public Canvas Root => throw new NotImplementedException();
+    internal static readonly List<Canvas> All = [];
+
+    int order;
+    float match = 0.5f, scale = 1;
+    Vector2 reference = new(1920, 1080);
+
+    /// Higher ones are drawn over lower ones; only outermost canvases sort.
+    public int Order
+    {
+        get => order;
+        set
+        {
+            if (order == value) return;
+            order = value;
+            CanvasPainter.Reorder();
+        }
+    }
+
+    public bool TakesTouches { get; set; } = true;
+
+    /// The screen size at which one canvas unit is one pixel.
+    public Vector2 Reference
+    {
+        get => reference;
+        set { reference = value; Refit(); }
+    }
+
+    /// 0: the width decides the scale, 1: the height.
+    public float Match
+    {
+        get => match;
+        set { match = value; Refit(); }
+    }
+
+    /// Pixels a canvas unit.
+    public float Scale => Root.scale;
+
+    /// The outermost canvas.
+    public Canvas Root
+    {
+        get
+        {
+            var root = this;
+            for (var above = Node?.Parent; above is not null; above = above.Parent)
+                if (above is RectNode { Own: { } canvas }) root = canvas;
+            return root;
+        }
+    }
+
+    internal bool IsRoot { get; private set; }
+
+    /// The screen in canvas units.
+    internal Vector2 Size { get; private set; }
+
+    /// What it draws has to be made anew.
+    internal bool Marked { get; private set; }
+
+    internal readonly Sheet Sheet = new();
+
+    internal void Mark() => Marked = true;
+
+    internal void Painted() => Marked = false;
+
+    /// The window changed its size, or the node hangs elsewhere.
+    internal void Refit()
+    {
+        if (!Awake) return;
+        var outermost = Root == this;
+        if (outermost != IsRoot)
+        {
+            IsRoot = Node.Apart = outermost;
+            Node.Scale = Vector3.One;
+            CanvasPainter.Reorder();
+        }
+        if (!IsRoot) return;
+        Measure();
+        Node.Scale = new(Scale, Scale, 1);
+        Node.MarkMoved();
+    }
+
+    void Measure()
+    {
+        var pixels = new Vector2(Screen.Width, Screen.Height);
+        var by = pixels / reference;
+        scale = reference.X > 0 && reference.Y > 0 ? MathF.Pow(by.X, 1 - match) * MathF.Pow(by.Y, match) : 1;
+        Size = pixels / scale;
+    }
+
+    internal override void Joined()
+    {
+        Rect.Own = this;
+        All.Add(this);
+        Mark();
+        IsRoot = Node.Apart = false;
+        Refit();
+        Outer?.Mark();
+        CanvasPainter.Reorder();
+    }
+
+    internal override void Left()
+    {
+        Rect.Own = null;
+        if (IsRoot) Node.Scale = Vector3.One;
+        IsRoot = Node.Apart = false;
+        All.Remove(this);
+        Outer?.Mark();
+        Rect.MarkMoved();
+        CanvasPainter.Reorder();
+    }
+
+    Canvas? Outer => (Node.Parent as RectNode)?.Board;
 }

@@ -1,8 +1,44 @@
 namespace Engine;
 
+/// Fades everything below it, and decides whether that can be touched or used.
 public class CanvasGroup : Component, IFaded
 {
-    public float Alpha { get; set; } = default!;
-    public bool Interactable { get; set; } = default!;
-    public bool BlocksTouches { get; set; } = default!;
+    float alpha = 1;
+
+    public float Alpha
+    {
+        get => alpha;
+        set
+        {
+            if (alpha == value) return;
+            alpha = value;
+            if (Awake) Rect.Board?.Mark();
+        }
+    }
+
+    /// Off: buttons below answer no clicks, but still catch touches.
+    public bool Interactable { get; set; } = true;
+
+    /// Off: touches go through to what lies behind.
+    public bool BlocksTouches { get; set; } = true;
+
+    /// Every group from here upwards lets this be used.
+    internal static bool Allows(Node? node)
+    {
+        for (; node is not null; node = node.Parent)
+            if (node is RectNode { Fade: { Interactable: false } }) return false;
+        return true;
+    }
+
+    internal override void Joined()
+    {
+        Rect.Fade = this;
+        Rect.Board?.Mark();
+    }
+
+    internal override void Left()
+    {
+        Rect.Fade = null;
+        Rect.Board?.Mark();
+    }
 }

@@ -1,5 +1,34 @@
 namespace Engine;
 
+/// What lies below this rectangle shows and takes touches only inside it.
 public class ClipMask : Component
 {
+    internal override void Joined()
+    {
+        Rect.Mask = this;
+        Rect.Board?.Mark();
+    }
+
+    internal override void Left()
+    {
+        Rect.Mask = null;
+        Rect.Board?.Mark();
+    }
+
+    /// The rectangle on the screen; a turned one counts with its bounds.
+    internal static Area OnScreen(RectNode rect)
+    {
+        Span<Vector3> four = stackalloc Vector3[4];
+        rect.Corners(four);
+        Vector3 low = four[0], high = four[0];
+        for (var i = 1; i < 4; i++) (low, high) = (Vector3.Min(low, four[i]), Vector3.Max(high, four[i]));
+        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+
+    internal static Area Both(Area a, Area b)
+    {
+        var low = Vector2.Max(a.Min, b.Min);
+        var size = Vector2.Max(Vector2.Min(a.Max, b.Max) - low, default);
+        return new(low.X, low.Y, size.X, size.Y);
+    }
 }

@@ -1,11 +1,123 @@
 namespace Engine;
 
+/// Something drawn on a canvas: picture, text, or whatever a type of its own draws.
 public abstract class Graphic : Component, IColored
 {
-    public Color Color { get; set; } = default!;
-    public float Alpha { get; set; } = default!;
-    public bool TakesTouches { get; set; } = default!;
-    public void Redraw() => throw new NotImplementedException();
-    protected virtual void Draw(UiMesh mesh) { }
-    public virtual bool Hit(Vector2 screen) => throw new NotImplementedException();
+    static readonly UiMesh scratch = new();
+
+    Color color = new(1, 1, 1), tint = new(1, 1, 1);
+    bool stale = true;
+    Area drawn;
+
+    public Color Color
+    {
+        get => color;
+        set
+        {
+            if (color == value) return;
+            color = value;
+            Redraw();
+        }
+    }
+
+    public float Alpha
+    {
+        get => color.A;
+        set => Color = color with { A = value };
+    }
+
+    /// Catches touches, also when it is transparent.
+    public bool TakesTouches { get; set; } = true;
+
+    /// Its mesh is made anew before the canvas is drawn next.
+    public void Redraw()
+    {
+        stale = true;
+        if (Awake) Rect.Board?.Mark();
+    }
+
+    /// Adds the triangles, in the rectangle's own units. Plain colour fills the rectangle unless a type draws something else.
+    protected virtual void Draw(UiMesh mesh)
+    {
+        var area = Rect.Area;
+        mesh.Quad(area.Min, area.Max, (Color32)color, UiVertex.Plain, UiVertex.Plain);
+    }
+
+    /// Whether a point inside the rectangle belongs to the graphic; what it lets through reaches what lies behind.
+    public virtual bool Hit(Vector2 screen) => true;
+
+    /// The picture its vertices point into; none for letters and plain colour.
+    internal virtual Texture? Picture => null;
+
+    /// Multiplies what is drawn: a button's way to show its state.
+    internal Color Tint
+    {
+        get => tint;
+        set
+        {
+            if (tint == value) return;
+            tint = value;
+            if (Awake) Rect.Board?.Mark();
+        }
+    }
+
+    /// The next one on the same node.
+    internal Graphic? Beside { get; private set; }
+
+    // The finished mesh with all effects, kept until something changes.
+    internal UiVertex[] Points = [];
+    internal int[] Corners = [];
+    internal int PointCount, CornerCount;
+
+    internal bool Covers(Vector2 screen) => Rect.FromScreen(screen, out var local) && Rect.Area.Contains(local) && Hit(screen);
+
+    internal void Refresh()
+    {
+        var area = Rect.Area;
+        if (!stale && drawn == area) return;
+        (stale, drawn) = (false, area);
+
+        scratch.Clear();
+        Draw(scratch);
+        foreach (var component in Node.Components)
+            if (component is IMeshEffect effect && component.Running) effect.Apply(scratch);
+        Keep(scratch);
+    }
+
+    void Keep(UiMesh mesh)
+    {
+        (PointCount, CornerCount) = (mesh.Vertices.Count, mesh.Triangles.Count);
+        var visible = false;
+        foreach (var vertex in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(mesh.Vertices)) visible |= vertex.Color.A > 0;
+        if (!visible) PointCount = CornerCount = 0;
+
+        if (Points.Length < PointCount) Points = new UiVertex[PointCount];
+        if (Corners.Length < CornerCount) Corners = new int[CornerCount];
+        mesh.Vertices.CopyTo(0, Points, 0, PointCount);
+        mesh.Triangles.CopyTo(0, Corners, 0, CornerCount);
+    }
+
+    internal override void Joined()
+    {
+        Beside = null;
+        if (Rect.Face is not { } last) Rect.Face = this;
+        else
+        {
+            while (last.Beside is { } next) last = next;
+            last.Beside = this;
+        }
+        Redraw();
+    }
+
+    internal override void Left()
+    {
+        if (Rect.Face == this) Rect.Face = Beside;
+        else
+        {
+            for (var other = Rect.Face; other is not null; other = other.Beside)
+                if (other.Beside == this) other.Beside = Beside;
+        }
+        Beside = null;
+        Rect.Board?.Mark();
+    }
 }

@@ -1,7 +1,40 @@
 namespace Engine;
 
+/// A texture, or a part of one, stretched over the rectangle.
 public class RawImage : Graphic
 {
-    public Texture? Texture { get; set; } = default!;
-    public Area Uv { get; set; } = default!;
+    Texture? texture;
+    Area uv = new(0, 0, 1, 1);
+
+    public Texture? Texture
+    {
+        get => texture;
+        set
+        {
+            if (ReferenceEquals(texture, value)) return;
+            texture = value;
+            Redraw();
+        }
+    }
+
+    /// The part that shows, from 0 to 1, y upwards.
+    public Area Uv
+    {
+        get => uv;
+        set
+        {
+            if (uv == value) return;
+            uv = value;
+            Redraw();
+        }
+    }
+
+    internal override Texture? Picture => texture.IfAlive;
+
+    protected override void Draw(UiMesh mesh)
+    {
+        var area = Rect.Area;
+        if (texture.Alive) mesh.Quad(area.Min, area.Max, (Color32)Color, uv.Min, uv.Max);
+        else base.Draw(mesh);
+    }
 }

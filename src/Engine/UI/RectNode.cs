@@ -1,17 +1,182 @@
 namespace Engine;
 
+/// A node with a rectangle, held by anchors in its parent's rectangle. Sizes are worked out on reading.
 public class RectNode : Node
 {
-    public RectNode(string name, Node? parent = null) : base(name, parent) { }
-    public Vector2 AnchorMin { get; set; } = default!;
-    public Vector2 AnchorMax { get; set; } = default!;
-    public Vector2 Pivot { get; set; } = default!;
-    public Vector2 Anchored { get; set; } = default!;
-    public Vector2 SizeDelta { get; set; } = default!;
-    public Vector2 OffsetMin { get; set; } = default!;
-    public Vector2 OffsetMax { get; set; } = default!;
-    public Area Area => throw new NotImplementedException();
-    public void Corners(Span<Vector3> four) => throw new NotImplementedException();
-    public bool FromScreen(Vector2 screen, out Vector2 local) => throw new NotImplementedException();
-    public void Relayout() => throw new NotImplementedException();
+    Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), anchored, sizeDelta = new(100);
+    float depth;
+
+    public RectNode(string name, Node? parent = null) : base(name, parent) => Changed();
+
+    /// Part of the parent's rectangle, 0 to 1: here the lower left corner is held.
+    public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
+
+    /// Here the upper right corner is held.
+    public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value); }
+
+    /// The point of its own rectangle, 0 to 1, that is placed, turned and scaled around.
+    public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
+
+    /// From the anchors to the pivot.
+    public Vector2 Anchored { get => anchored; set => Set(ref anchored, value); }
+
+    /// How much larger than the room between the anchors; the plain size when they are one point.
+    public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
+
+    /// From the lower anchor to the lower left corner.
+    public Vector2 OffsetMin
+    {
+        get => anchored - sizeDelta * pivot;
+        set
+        {
+            var by = value - OffsetMin;
+            Set(ref sizeDelta, sizeDelta - by);
+            Set(ref anchored, anchored + by * (Vector2.One - pivot));
+        }
+    }
+
+    /// From the upper anchor to the upper right corner.
+    public Vector2 OffsetMax
+    {
+        get => anchored + sizeDelta * (Vector2.One - pivot);
+        set
+        {
+            var by = value - OffsetMax;
+            Set(ref sizeDelta, sizeDelta + by);
+            Set(ref anchored, anchored + by * pivot);
+        }
+    }
+
+    /// Its own rectangle around the pivot.
+    public Area Area
+    {
+        get
+        {
+            var size = Size;
+            return new(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y);
+        }
+    }
+
+    /// In the world, which is the screen: lower left, upper left, upper right, lower right.
+    public void Corners(Span<Vector3> four)
+    {
+        var (low, high) = (Area.Min, Area.Max);
+        ref readonly var place = ref WorldMatrix();
+        four[0] = Vector3.Transform(new(low, 0), place);
+        four[1] = Vector3.Transform(new(low.X, high.Y, 0), place);
+        four[2] = Vector3.Transform(new(high, 0), place);
+        four[3] = Vector3.Transform(new(high.X, low.Y, 0), place);
+    }
+
+    /// A screen point in this rectangle's own units; false when the rectangle is scaled to nothing.
+    public bool FromScreen(Vector2 screen, out Vector2 local)
+    {
+        ref readonly var place = ref WorldMatrix();
+        var span = place.M11 * place.M22 - place.M12 * place.M21;
+        local = default;
+        if (MathF.Abs(span) < 1e-12f) return false;
+
+        var (x, y) = (screen.X - place.M41, screen.Y - place.M42);
+        local = new((x * place.M22 - y * place.M21) / span, (y * place.M11 - x * place.M12) / span);
+        return true;
+    }
+
+    /// What this rectangle holds asks for another size: its layout runs again this frame.
+    public void Relayout() => Layout.Mark(this);
+
+    /// Written by layouts and canvases as one change.
+    internal Vector2 Size
+    {
+        get
+        {
+            if (Own is { IsRoot: true } canvas) return canvas.Size;
+            if (anchorMin == anchorMax || Parent is not RectNode around) return sizeDelta;
+            return around.Size * (anchorMax - anchorMin) + sizeDelta;
+        }
+    }
+
+    // The one component of each sort that shapes what is drawn below, set while it runs.
+    internal Canvas? Own;
+    internal CanvasGroup? Fade;
+    internal ClipMask? Mask;
+    internal LayoutGroup? Group;
+    internal SizeFitter? Fitter;
+    internal Graphic? Face;
+
+    /// Waits in `Layout` to be looked at in this frame.
+    internal bool Waiting;
+
+    /// Its layout runs again in this frame.
+    internal bool Unlaid;
+
+    /// The size its components last heard of, and the one its parent's layout last counted with.
+    internal Vector2 HeardSize = new(float.NaN), CountedSize = new(float.NaN);
+
+    /// The canvas that draws what is on this node.
+    internal Canvas? Board
+    {
+        get
+        {
+            for (Node? above = this; above is not null; above = above.Parent)
+                if (above is RectNode { Own: { } canvas }) return canvas;
+            return null;
+        }
+    }
+
+    /// Worked out from the anchors; writing it moves the rectangle from them.
+    public override Vector3 LocalPosition
+    {
+        get => Own is { IsRoot: true } ? new(pivot.X * Screen.Width, pivot.Y * Screen.Height, 0) : new(Hold + anchored, depth);
+        set
+        {
+            if (Dead) return;
+            if (depth != value.Z)
+            {
+                depth = value.Z;
+                MarkMoved();
+            }
+            Anchored = new Vector2(value.X, value.Y) - Hold;
+        }
+    }
+
+    internal override void OnMoved() => Changed();
+
+    internal override void OnTree()
+    {
+        Board?.Mark();
+        if (Group is not null) Relayout();
+    }
+
+    internal override void Doubled()
+    {
+        (Own, Fade, Mask, Group, Fitter, Face) = (null, null, null, null, null, null);
+        HeardSize = CountedSize = new(float.NaN);
+        Waiting = Unlaid = false;
+        Changed();
+    }
+
+    /// The anchored point in the parent's units, around the parent's pivot.
+    Vector2 Hold
+    {
+        get
+        {
+            if (Parent is not RectNode around) return default;
+            return around.Size * (anchorMin + (anchorMax - anchorMin) * pivot - around.pivot);
+        }
+    }
+
+    void Set(ref Vector2 field, Vector2 value)
+    {
+        if (Dead || field == value) return;
+        field = value;
+        MarkMoved();
+        Changed();
+    }
+
+    void Changed()
+    {
+        if (Waiting) return;
+        Waiting = true;
+        Layout.Look(this);
+    }
 }

@@ -1,19 +1,184 @@
 namespace Engine;
 
+/// A window onto a larger sheet, pushed by a finger or the wheel. It glides on and springs back from its ends in real time.
 public class ScrollView : Component, IDrag
 {
-    public RectNode? Content { get; set; } = default!;
-    public RectNode? Viewport { get; set; } = default!;
-    public bool Horizontal { get; set; } = default!;
-    public bool Vertical { get; set; } = default!;
-    public bool Elastic { get; set; } = default!;
-    public float Deceleration { get; set; } = default!;
-    public float Wheel { get; set; } = default!;
-    public Vector2 Position { get; set; } = default!;
-    public Vector2 Velocity { get; set; } = default!;
-    public Action? Moved { get; set; } = default!;
-    public void Stop() => throw new NotImplementedException();
-    public void Begin(Touch touch) => throw new NotImplementedException();
-    public void Drag(Touch touch) => throw new NotImplementedException();
-    public void End(Touch touch) => throw new NotImplementedException();
+    const float SpringTime = 0.1f, Give = 0.55f, Still = 1, LongestFrame = 0.1f;
+
+    bool held;
+    int finger;
+    Vector2 grabbed, from, before;
+    (Vector2 At, Vector2 Low, Vector2 High) seen;
+
+    public RectNode? Content { get; set; }
+
+    /// None: its own rectangle.
+    public RectNode? Viewport { get; set; }
+    public bool Horizontal { get; set; }
+    public bool Vertical { get; set; } = true;
+
+    /// The sheet can be pulled beyond its ends and springs back.
+    public bool Elastic { get; set; } = true;
+
+    /// The part of its speed that a free sheet keeps each second.
+    public float Deceleration { get; set; } = 0.12f;
+
+    /// Canvas units a notch.
+    public float Wheel { get; set; } = 60;
+
+    /// Units a second.
+    public Vector2 Velocity { get; set; }
+
+    /// The sheet or its window moved or changed its size.
+    public Action? Moved { get; set; }
+
+    /// From 0 to 1: x from the left, y from the bottom, so that 1 is the top.
+    [Fresh]
+    public Vector2 Position
+    {
+        get
+        {
+            if (!Look(out var view, out var low, out var high)) return new(0, 1);
+            return new(Part(view.X, view.Max.X, low.X, high.X), Part(view.Y, view.Max.Y, low.Y, high.Y));
+        }
+        set
+        {
+            if (!Look(out var view, out var low, out var high)) return;
+            var hidden = high - low - new Vector2(view.Width, view.Height);
+            var by = view.Min - value * hidden - low;
+            Content!.Anchored += new Vector2(Horizontal && hidden.X > 0 ? by.X : 0, Vertical && hidden.Y > 0 ? by.Y : 0);
+            Stop();
+        }
+    }
+
+    public void Stop() => Velocity = default;
+
+    public void Begin(Touch touch)
+    {
+        if (held || !Content.Alive || !Window.FromScreen(touch.At, out grabbed)) return;
+        (held, finger, from, before) = (true, touch.Id, Content.Anchored, Content.Anchored);
+        Stop();
+    }
+
+    public void Drag(Touch touch)
+    {
+        if (!held || touch.Id != finger || !Content.Alive || !Window.FromScreen(touch.At, out var at)) return;
+        var to = from + Along(at - grabbed);
+        if (!Look(out var view, out var low, out var high)) return;
+
+        var over = Over(to - Content.Anchored, view, low, high);
+        to += over;
+        if (Elastic) to -= new Vector2(Pull(over.X, view.Width), Pull(over.Y, view.Height));
+        Content.Anchored = to;
+    }
+
+    public void End(Touch touch)
+    {
+        if (touch.Id == finger) held = false;
+    }
+
+    /// The wheel: upwards shows what lies above, or to the left where only that is possible.
+    internal void Turn(float notches)
+    {
+        if (!Look(out var view, out var low, out var high)) return;
+        var by = Vertical ? new Vector2(0, -notches * Wheel) : new Vector2(notches * Wheel, 0);
+        by = Along(by);
+        Content!.Anchored += by + Over(by, view, low, high);
+        Stop();
+    }
+
+    protected override void LateStep()
+    {
+        if (!Look(out var view, out var low, out var high)) return;
+        var delta = MathF.Min(Time.RealDelta, LongestFrame);
+        if (delta > 0)
+        {
+            if (held) Velocity = Vector2.Lerp(Velocity, (Content!.Anchored - before) / delta, MathF.Min(1, delta * 10));
+            else Glide(Over(default, view, low, high), delta);
+        }
+        before = Content!.Anchored;
+
+        var now = (before, view.Min, new Vector2(view.Width, view.Height) + (high - low) * 1000);
+        if (now == seen) return;
+        seen = now;
+        Moved?.Invoke();
+    }
+
+    internal override void Left()
+    {
+        held = false;
+        Stop();
+    }
+
+    RectNode Window => Viewport.Alive ? Viewport : Rect;
+
+    Vector2 Along(Vector2 way) => new(Horizontal ? way.X : 0, Vertical ? way.Y : 0);
+
+    void Glide(Vector2 over, float delta)
+    {
+        if (over == default && Velocity == default) return;
+        var (at, speed) = (Content!.Anchored, Velocity);
+        (at.X, speed.X) = Glide(at.X, speed.X, over.X, delta);
+        (at.Y, speed.Y) = Glide(at.Y, speed.Y, over.Y, delta);
+        (Content.Anchored, Velocity) = (at, speed);
+        if (Elastic || !Look(out var view, out var low, out var high)) return;
+        Content.Anchored += Over(default, view, low, high);
+    }
+
+    (float, float) Glide(float at, float speed, float over, float delta)
+    {
+        if (over != 0 && !Elastic) return (at + over, 0);
+        if (over != 0)
+        {
+            var to = Maths.Damp(at, at + over, ref speed, SpringTime, delta);
+            return MathF.Abs(speed) < Still ? (at + over, 0) : (to, speed);
+        }
+        speed *= MathF.Pow(Deceleration, delta);
+        return MathF.Abs(speed) < Still ? (at, 0) : (at + speed * delta, speed);
+    }
+
+    /// The window and the sheet's corners in the window's units. A sheet smaller than the window counts as large as it.
+    bool Look(out Area view, out Vector2 low, out Vector2 high)
+    {
+        (view, low, high) = (default, default, default);
+        if (!Content.Alive || !Window.Alive) return false;
+
+        view = Window.Area;
+        var area = Content.Area;
+        if (Content.Parent == Window && Content.LocalRotation.IsIdentity)
+        {
+            var (place, scale) = (Content.LocalPosition, Content.Scale);
+            low = new Vector2(place.X, place.Y) + area.Min * new Vector2(scale.X, scale.Y);
+            high = new Vector2(place.X, place.Y) + area.Max * new Vector2(scale.X, scale.Y);
+        }
+        else
+        {
+            ref readonly var world = ref Content.WorldMatrix();
+            if (!Window.FromScreen(Vector2.Transform(area.Min, world), out low) || !Window.FromScreen(Vector2.Transform(area.Max, world), out high)) return false;
+        }
+
+        var spare = Vector2.Max(new Vector2(view.Width, view.Height) - (high - low), default);
+        low -= spare * Content.Pivot;
+        high += spare * (Vector2.One - Content.Pivot);
+        return true;
+    }
+
+    /// How far the sheet, moved by a way, must come back so that no gap shows.
+    Vector2 Over(Vector2 by, Area view, Vector2 low, Vector2 high) =>
+        Along(new(Gap(view.X, view.Max.X, low.X + by.X, high.X + by.X), Gap(view.Y, view.Max.Y, low.Y + by.Y, high.Y + by.Y)));
+
+    static float Gap(float viewLow, float viewHigh, float low, float high)
+    {
+        if (viewHigh - high > 0.01f) return viewHigh - high;
+        return viewLow - low < -0.01f ? viewLow - low : 0;
+    }
+
+    /// A pull beyond the end gets harder the farther it goes.
+    static float Pull(float over, float view) => view <= 0 ? 0 : (1 - 1 / (MathF.Abs(over) * Give / view + 1)) * view * MathF.Sign(over);
+
+    static float Part(float viewLow, float viewHigh, float low, float high)
+    {
+        var hidden = high - low - (viewHigh - viewLow);
+        return hidden <= 0.01f ? 1 : (viewLow - low) / hidden;
+    }
 }

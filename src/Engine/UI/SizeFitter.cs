@@ -1,7 +1,23 @@
 namespace Engine;
 
+/// Gives its rectangle the size that its own content prefers.
 public class SizeFitter : Component
 {
-    public bool Width { get; set; } = default!;
-    public bool Height { get; set; } = default!;
+    bool width, height;
+
+    public bool Width { get => width; set { width = value; Relayout(); } }
+    public bool Height { get => height; set { height = value; Relayout(); } }
+
+    internal override void Joined()
+    {
+        Rect.Fitter = this;
+        Rect.Relayout();
+    }
+
+    internal override void Left() => Rect.Fitter = null;
+
+    void Relayout()
+    {
+        if (Awake) Rect.Relayout();
+    }
 }

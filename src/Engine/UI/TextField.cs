@@ -1,12 +1,165 @@
 namespace Engine;
 
-public class TextField : Component
+/// A line that the player types into. It shows in the labels "Text" and "Placeholder" below it, and makes them when they are missing.
+public class TextField : Component, IPress
 {
-    public string Text { get; set; } = default!;
-    public string Placeholder { get; set; } = default!;
-    public int Limit { get; set; } = default!;
-    public Func<string, char, bool>? Allows { get; set; } = default!;
-    public Action<string>? Changed { get; set; } = default!;
-    public Action<string>? Entered { get; set; } = default!;
-    public void Focus() => throw new NotImplementedException();
+    const float Blink = 0.5f, CaretWidth = 3;
+
+    string text = "", placeholder = "";
+    int caret;
+    float touched;
+    Label? line, hint;
+    Image? bar;
+
+    public string Text
+    {
+        get => text;
+        set
+        {
+            text = value ?? "";
+            caret = text.Length;
+            Show();
+        }
+    }
+
+    /// Shows while the field is empty.
+    public string Placeholder
+    {
+        get => placeholder;
+        set
+        {
+            placeholder = value ?? "";
+            Show();
+        }
+    }
+
+    /// The most characters; 0: any number.
+    public int Limit { get; set; }
+
+    /// Whether the text so far may take a character.
+    public Func<string, char, bool>? Allows { get; set; }
+
+    /// The player changed the text.
+    public Action<string>? Changed { get; set; }
+
+    /// The player pressed Enter.
+    public Action<string>? Entered { get; set; }
+
+    public void Focus()
+    {
+        caret = text.Length;
+        touched = Time.Real;
+        Ui.Selected = this;
+        Show();
+    }
+
+    public void Press(Touch touch)
+    {
+        if (line is not { } label || !label.Rect.FromScreen(touch.At, out var at)) return;
+        var from = label.Rect.Area.X;
+        caret = 0;
+        while (caret < text.Length && from + (Width(caret) + Width(caret + 1)) / 2 < at.X) caret++;
+        touched = Time.Real;
+        Show();
+    }
+
+    public void Release(Touch touch) { }
+
+    /// What the keys did in this frame.
+    internal void Edit()
+    {
+        var before = text;
+        for (var i = 0; i < Keys.Typed.Length; i++) Put(Keys.Typed[i]);
+        if (Keys.Struck(Key.Backspace) && caret > 0)
+        {
+            var from = caret > 1 && char.IsLowSurrogate(text[caret - 1]) ? caret - 2 : caret - 1;
+            text = text.Remove(from, caret - from);
+            caret = from;
+        }
+        if (Keys.Struck(Key.Left)) caret = Math.Max(0, caret - 1);
+        if (Keys.Struck(Key.Right)) caret = Math.Min(text.Length, caret + 1);
+        if (Keys.Struck(Key.Up)) caret = 0;
+        if (Keys.Struck(Key.Down)) caret = text.Length;
+
+        if (text != before || Keys.AnyStruck) touched = Time.Real;
+        Show();
+        if (text != before) Changed?.Invoke(text);
+        if (Keys.Pressed(Key.Escape)) Ui.Selected = null;
+        if (!Keys.Pressed(Key.Enter)) return;
+        Ui.Selected = null;
+        Entered?.Invoke(text);
+    }
+
+    internal override void Joined()
+    {
+        Build();
+        Show();
+    }
+
+    internal override void Left()
+    {
+        if (ReferenceEquals(Ui.Selected, this)) Ui.Selected = null;
+    }
+
+    internal void Show()
+    {
+        if (line is not { Dead: false } label) return;
+        if (label.Text != text) label.Text = text;
+        if (hint.Alive)
+        {
+            if (hint.Text != placeholder) hint.Text = placeholder;
+            hint.Enabled = text.Length == 0;
+        }
+        if (!bar.Alive) return;
+
+        var writes = ReferenceEquals(Ui.Selected, this);
+        bar.Enabled = writes && (Time.Real - touched) % (2 * Blink) < Blink;
+        var room = label.Rect.Parent is RectNode around ? around.Size.X : 0;
+        var at = writes ? Width(caret) : 0;
+        var slide = MathF.Min(0, room - at - CaretWidth);
+        label.Rect.OffsetMin = label.Rect.OffsetMin with { X = slide };
+        if (!writes) return;
+        bar.Rect.Anchored = new(at + slide, 0);
+        bar.Rect.SizeDelta = new(CaretWidth, label.Size * 1.1f);
+    }
+
+    void Put(char letter)
+    {
+        if (char.IsControl(letter) || Limit > 0 && text.Length >= Limit || Allows?.Invoke(text, letter) == false) return;
+        text = text.Insert(caret++, letter.ToString());
+    }
+
+    float Width(int letters) => letters == 0 ? 0 : line!.Preferred(text[..letters]).X;
+
+    void Build()
+    {
+        if (line.Alive) return;
+        line = Find("Text");
+        hint = Find("Placeholder");
+        if (line is null)
+        {
+            var room = Stretched("Area", Rect);
+            room.Add(new ClipMask());
+            line = Stretched("Text", room).Add(Plain());
+        }
+        if (hint is null)
+        {
+            hint = Stretched("Placeholder", line.Node.Parent!).Add(Plain());
+            (hint.Font, hint.Size, hint.Color) = (line.Font, line.Size, line.Color with { A = line.Color.A * 0.5f });
+        }
+        line.Rich = hint.Rich = false;
+        var caretRect = new RectNode("Caret", line.Node.Parent) { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), Pivot = new(0, 0.5f) };
+        bar = caretRect.Add(new Image { Color = line.Color, TakesTouches = false, Enabled = false });
+    }
+
+    Label? Find(string name)
+    {
+        var labels = new List<Label>();
+        Node.Gather(labels);
+        return labels.Find(label => label.Name == name);
+    }
+
+    static Label Plain() => new() { Align = Align.Left, Wrap = Wrap.None, TakesTouches = false, Color = new(0.2f, 0.2f, 0.2f) };
+
+    static RectNode Stretched(string name, Node parent) => new(name, parent) { AnchorMin = default, AnchorMax = Vector2.One, SizeDelta = default };
 }

@@ -1,11 +1,27 @@
 namespace Engine;
 
+/// One finger on the interface, from press to lift.
 public class Touch
 {
-    public int Id => throw new NotImplementedException();
-    public Vector2 At => throw new NotImplementedException();
-    public Vector2 Delta => throw new NotImplementedException();
-    public Vector2 Start => throw new NotImplementedException();
-    public bool Dragged => throw new NotImplementedException();
-    public Component? Target { get; set; } = default!;
+    internal Touch(int id) => Id = id;
+
+    public int Id { get; }
+
+    /// Pixels from the bottom left.
+    public Vector2 At { get; internal set; }
+
+    /// The way since the last frame; when a drag begins, the whole way since the press.
+    public Vector2 Delta { get; internal set; }
+
+    public Vector2 Start { get; internal set; }
+
+    /// It moved far enough to drag something; its lift is no click any more.
+    public bool Dragged { get; internal set; }
+
+    /// Who is dragged. May be handed on while a drag begins: the new one then gets the rest of it.
+    public Component? Target { get; set; }
+
+    // The nodes whose components hear of the press and of a click.
+    internal Node? Pressed, Clicked;
+    internal bool Held;
 }

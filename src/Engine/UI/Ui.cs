@@ -1,10 +1,70 @@
 namespace Engine;
 
+/// Questions to the interface as a whole, and its hooks in the frame.
 public static class Ui
 {
-    public static Action? Fitting { get; set; } = default!;
-    public static Action? Rendering { get; set; } = default!;
-    public static void At(Vector2 screen, List<Graphic> hits) => throw new NotImplementedException();
-    public static bool Over(Vector2 screen) => throw new NotImplementedException();
-    public static Component? Selected { get; set; } = default!;
+    static readonly List<Graphic> found = new(64);
+    static Component? selected;
+
+    /// After the first layout of a frame: labels fit their texts, then what changed is laid out again.
+    public static Action? Fitting { get; set; }
+
+    /// All canvases are redrawn, the device is about to show them.
+    public static Action? Rendering { get; set; }
+
+    /// The button or field that was pressed last.
+    public static Component? Selected
+    {
+        get => selected.IfAlive;
+        set
+        {
+            if (ReferenceEquals(selected, value)) return;
+            var before = selected;
+            selected = value;
+            Tell(before);
+            Tell(value);
+        }
+    }
+
+    /// Every graphic under the point that takes touches, the uppermost first.
+    public static void At(Vector2 screen, List<Graphic> hits)
+    {
+        hits.Clear();
+        foreach (var canvas in CanvasPainter.Roots) Look(canvas.Rect, canvas.TakesTouches, screen, hits);
+        hits.Reverse();
+    }
+
+    public static bool Over(Vector2 screen)
+    {
+        At(screen, found);
+        return found.Count > 0;
+    }
+
+    internal static void Reset()
+    {
+        Fitting = Rendering = null;
+        selected = null;
+        found.Clear();
+    }
+
+    static void Look(Node node, bool takes, Vector2 screen, List<Graphic> hits)
+    {
+        if (node is RectNode rect)
+        {
+            if (rect.Own is { } canvas) takes = canvas.TakesTouches;
+            if (rect.Fade is { BlocksTouches: false }) return;
+            if (takes)
+                for (var face = rect.Face; face is not null; face = face.Beside)
+                    if (face.TakesTouches && face.Covers(screen)) hits.Add(face);
+            if (rect.Mask is not null && !(rect.FromScreen(screen, out var local) && rect.Area.Contains(local))) return;
+        }
+        foreach (var child in node.Children.Span)
+            if (child.Active) Look(child, takes, screen, hits);
+    }
+
+    static void Tell(Component? component)
+    {
+        if (component is Button button) button.Show();
+        if (component is TextField field) field.Show();
+    }
 }

@@ -1,7 +1,32 @@
 namespace Engine;
 
+/// The triangles of one graphic, in its rectangle's own units.
 public class UiMesh
 {
-    public List<UiVertex> Vertices { get; set; } = default!;
-    public List<int> Triangles { get; set; } = default!;
+    public List<UiVertex> Vertices { get; set; } = [];
+    public List<int> Triangles { get; set; } = [];
+
+    internal void Clear()
+    {
+        Vertices.Clear();
+        Triangles.Clear();
+    }
+
+    internal void Quad(Vector2 low, Vector2 high, Color32 color, Vector2 uvLow, Vector2 uvHigh)
+    {
+        var first = Vertices.Count;
+        Vertices.Add(new(low, color, uvLow));
+        Vertices.Add(new(new(low.X, high.Y), color, new(uvLow.X, uvHigh.Y)));
+        Vertices.Add(new(high, color, uvHigh));
+        Vertices.Add(new(new(high.X, low.Y), color, new(uvHigh.X, uvLow.Y)));
+        Triangle(first, first + 1, first + 2);
+        Triangle(first + 2, first + 3, first);
+    }
+
+    internal void Triangle(int a, int b, int c)
+    {
+        Triangles.Add(a);
+        Triangles.Add(b);
+        Triangles.Add(c);
+    }
 }

@@ -1,13 +1,56 @@
 namespace Engine;
 
-/// The two places of the UI in a frame.
+/// The two places of the interface in a frame.
 static class UiPhase
 {
+    static (int, int) screen;
+
     /// Phase 2: buttons, drags and fields get this frame's touches before any step sees them.
-    internal static void Touches() { }
+    internal static void Touches()
+    {
+        Fit();
+        TouchRoute.Run();
+        if (Ui.Selected is TextField field) field.Edit();
+    }
 
     /// Phase 9: layout, `Ui.Fitting`, layout of what changed, meshes, `Ui.Rendering`.
-    internal static void Arrange() { }
+    internal static void Arrange()
+    {
+        Fit();
+        Layout.Run();
+        if (Ui.Fitting is { } fitting)
+        {
+            Guarded(fitting, nameof(Ui.Fitting));
+            Layout.Run();
+        }
+        Button.FadeAll();
+        CanvasPainter.Paint(DrawPhase.Counting || Screen.Live);
+        if (Ui.Rendering is { } rendering) Guarded(rendering, nameof(Ui.Rendering));
+    }
 
-    internal static void Reset() { }
+    internal static void Reset()
+    {
+        screen = default;
+        Canvas.All.Clear();
+        Layout.Reset();
+        CanvasPainter.Reset();
+        TouchRoute.Reset();
+        Button.Reset();
+        Ui.Reset();
+    }
+
+    /// The window may have another size, and a canvas may hang elsewhere.
+    static void Fit()
+    {
+        var now = (Screen.Width, Screen.Height);
+        foreach (var canvas in Canvas.All)
+            if (now != screen || canvas.IsRoot != (canvas.Root == canvas)) canvas.Refit();
+        screen = now;
+    }
+
+    static void Guarded(Action hook, string name)
+    {
+        try { hook(); }
+        catch (Exception error) { Faults.Report(error, name); }
+    }
 }

@@ -1,0 +1,48 @@
+using Engine.Desktop;
+
+namespace Pennyway.App;
+
+/// `pennyway` opens the game; `pennyway --pictures script.txt --to out/` draws pictures without a display.
+static class Start
+{
+    internal static int Run(string[] words)
+    {
+        try
+        {
+            return Option(words, "--pictures") is { } script ? Pictures(script, Option(words, "--to") ?? "out") : Play();
+        }
+        catch (StartException error)
+        {
+            Console.Error.WriteLine(error.Message);
+            if (error.Detail is { Length: > 0 } detail) Console.Error.WriteLine($"({detail})");
+            return 1;
+        }
+    }
+
+    static int Play()
+    {
+        using var host = new WindowHost("Pennyway");
+        Begin();
+        host.Run();
+        return 0;
+    }
+
+    static int Pictures(string script, string folder)
+    {
+        if (!File.Exists(script)) throw new StartException($"There is no script {script}.");
+        using var host = new PictureHost(1280, 720);
+        Begin();
+        return host.Run(File.ReadAllText(script), folder);
+    }
+
+    /// The first scene.
+    static void Begin()
+    {
+    }
+
+    static string? Option(string[] words, string name)
+    {
+        int at = Array.IndexOf(words, name);
+        return at >= 0 && at + 1 < words.Length ? words[at + 1] : null;
+    }
+}

@@ -1,0 +1,125 @@
+namespace Engine;
+
+/// Puts pieces with the same picture into one draw, as long as nothing between them is covered wrongly.
+static class Batcher
+{
+    const int Columns = 64, Rows = 36;   // a coarse grid over the screen says quickly what cannot touch
+    const int LookBack = 48, LookClosely = 200;
+
+    struct Placed
+    {
+        internal Sheet.Piece Piece;
+        internal Sheet Sheet;
+        internal int FirstPoint, Next, Before;
+    }
+
+    sealed class Pile
+    {
+        internal Texture? Picture;
+        internal int First, Last;
+        internal readonly ulong[] Cells = new ulong[Rows];
+    }
+
+    static Placed[] placed = new Placed[512];
+    static int count, used;
+    static readonly List<Pile> piles = [];
+
+    internal static void Gather(List<Canvas> roots)
+    {
+        var list = UiDrawList.Now;
+        list.VertexCount = list.IndexCount = count = used = 0;
+        list.Batches.Clear();
+        foreach (var canvas in roots) Add(canvas.Sheet, list);
+        for (var i = 0; i < used; i++) Write(piles[i], list);
+        list.Version++;
+    }
+
+    static void Add(Sheet sheet, UiDrawList list)
+    {
+        var first = list.VertexCount;
+        if (first + sheet.PointCount > list.Vertices.Length) Array.Resize(ref list.Vertices, Math.Max(first + sheet.PointCount, list.Vertices.Length * 2));
+        Array.Copy(sheet.Points, 0, list.Vertices, first, sheet.PointCount);
+        list.VertexCount += sheet.PointCount;
+
+        foreach (var piece in sheet.Pieces)
+        {
+            if (piece.Inner is { } inner) Add(inner.Sheet, list);
+            else Place(piece, sheet, first);
+        }
+    }
+
+    static void Place(Sheet.Piece piece, Sheet sheet, int firstPoint)
+    {
+        var (low, high, bits) = Cells(piece.Bounds);
+        Pile? found = null;
+        for (var i = used - 1; i >= Math.Max(0, used - LookBack); i--)
+        {
+            var pile = piles[i];
+            if (piece.Picture is null || pile.Picture is null || pile.Picture == piece.Picture) found = pile;
+            if (Touches(pile, piece.Bounds, low, high, bits)) break;
+        }
+
+        if (count == placed.Length) Array.Resize(ref placed, count * 2);
+        placed[count] = new() { Piece = piece, Sheet = sheet, FirstPoint = firstPoint, Next = -1, Before = found?.Last ?? -1 };
+        if (found is null)
+        {
+            found = Fresh();
+            found.First = count;
+        }
+        else placed[found.Last].Next = count;
+        found.Last = count++;
+        found.Picture ??= piece.Picture;
+        for (var row = low; row <= high; row++) found.Cells[row] |= bits;
+    }
+
+    static Pile Fresh()
+    {
+        if (used == piles.Count) piles.Add(new());
+        var pile = piles[used++];
+        pile.Picture = null;
+        Array.Clear(pile.Cells);
+        return pile;
+    }
+
+    static bool Touches(Pile pile, Area bounds, int low, int high, ulong bits)
+    {
+        var near = false;
+        for (var row = low; row <= high && !near; row++) near = (pile.Cells[row] & bits) != 0;
+        if (!near) return false;
+
+        var looks = 0;
+        for (var i = pile.Last; i >= 0; i = placed[i].Before)
+        {
+            if (++looks > LookClosely) return true;
+            var other = placed[i].Piece.Bounds;
+            if (bounds.X < other.X + other.Width && other.X < bounds.X + bounds.Width && bounds.Y < other.Y + other.Height && other.Y < bounds.Y + bounds.Height) return true;
+        }
+        return false;
+    }
+
+    static (int Low, int High, ulong Bits) Cells(Area bounds)
+    {
+        var (wide, high) = (Columns / (float)Math.Max(1, Screen.Width), Rows / (float)Math.Max(1, Screen.Height));
+        var left = Math.Clamp((int)(bounds.X * wide), 0, Columns - 1);
+        var right = Math.Clamp((int)((bounds.X + bounds.Width) * wide), left, Columns - 1);
+        var bottom = Math.Clamp((int)(bounds.Y * high), 0, Rows - 1);
+        var top = Math.Clamp((int)((bounds.Y + bounds.Height) * high), bottom, Rows - 1);
+        return (bottom, top, ulong.MaxValue >> (63 - (right - left)) << left);
+    }
+
+    static void Write(Pile pile, UiDrawList list)
+    {
+        var start = list.IndexCount;
+        for (var i = pile.First; i >= 0; i = placed[i].Next)
+        {
+            ref var part = ref placed[i];
+            var corners = part.Piece.Corners;
+            if (list.IndexCount + corners > list.Indices.Length) Array.Resize(ref list.Indices, Math.Max(list.IndexCount + corners, list.Indices.Length * 2));
+            var from = part.Sheet.Corners.AsSpan(part.Piece.FirstCorner, corners);
+            var to = list.Indices.AsSpan(list.IndexCount, corners);
+            for (var corner = 0; corner < corners; corner++) to[corner] = from[corner] + part.FirstPoint;
+            list.IndexCount += corners;
+        }
+        list.Batches.Add(new(pile.Picture, start, list.IndexCount - start));
+    }
+}

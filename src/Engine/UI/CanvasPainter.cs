@@ -1,0 +1,96 @@
+namespace Engine;
+
+/// Redraws the canvases that were marked, and joins what all of them show into few draws.
+static class CanvasPainter
+{
+    static readonly List<Canvas> roots = [];
+    static bool reorder, changed;
+
+    /// A canvas came, went or changed its place among the others.
+    internal static void Reorder() => reorder = true;
+
+    internal static void Reset()
+    {
+        roots.Clear();
+        reorder = changed = true;
+    }
+
+    /// Outermost canvases, the lowest first.
+    internal static List<Canvas> Roots
+    {
+        get
+        {
+            if (!reorder) return roots;
+            reorder = false;
+            changed = true;
+            roots.Clear();
+            foreach (var canvas in Canvas.All)
+            {
+                if (!canvas.IsRoot) continue;
+                var at = roots.Count;
+                while (at > 0 && roots[at - 1].Order > canvas.Order) at--;
+                roots.Insert(at, canvas);
+            }
+            return roots;
+        }
+    }
+
+    /// Nobody may look: then only meshes are made, which labels and fits rely on.
+    internal static void Paint(bool seen)
+    {
+        foreach (var canvas in Roots) Refresh(canvas, seen);
+        if (seen && changed)
+        {
+            Batcher.Gather(Roots);
+            changed = false;
+        }
+        Tally.UiDraws = UiDrawList.Now.Batches.Count;
+    }
+
+    static void Refresh(Canvas canvas, bool seen)
+    {
+        var sheet = canvas.Sheet;
+        if (canvas.Marked)
+        {
+            canvas.Painted();
+            sheet.Clear();
+            Walk(canvas.Rect, canvas, sheet.Alpha, sheet.Clip, seen);
+            Tally.Canvases++;
+            changed = true;
+        }
+        for (var i = 0; i < sheet.Pieces.Count; i++)
+            if (sheet.Pieces[i].Inner is { } inner) Refresh(inner, seen);
+    }
+
+    static void Walk(Node node, Canvas canvas, float alpha, Area clip, bool seen)
+    {
+        if (node is RectNode rect)
+        {
+            if (rect.Own is { } inner && inner != canvas)
+            {
+                Hold(inner, canvas.Sheet, alpha, clip);
+                return;
+            }
+            if (rect.Fade is { } group) alpha *= group.Alpha;
+            if (alpha <= 0) return;
+
+            for (var face = rect.Face; face is not null; face = face.Beside)
+            {
+                face.Refresh();
+                if (seen) canvas.Sheet.Add(face, alpha, clip);
+            }
+            if (rect.Mask is not null) clip = ClipMask.Both(clip, ClipMask.OnScreen(rect));
+            if (clip.Width <= 0 || clip.Height <= 0) return;
+        }
+        foreach (var child in node.Children.Span)
+            if (child.Active) Walk(child, canvas, alpha, clip, seen);
+    }
+
+    static void Hold(Canvas inner, Sheet sheet, float alpha, Area clip)
+    {
+        sheet.Pieces.Add(new(null, 0, 0, default, inner));
+        if (inner.Sheet.Alpha == alpha && inner.Sheet.Clip == clip) return;
+        (inner.Sheet.Alpha, inner.Sheet.Clip) = (alpha, clip);
+        inner.Mark();
+    }
+}

@@ -1,0 +1,137 @@
+namespace Engine;
+
+/// What one canvas shows, finished in screen pixels, until the canvas is marked again.
+sealed class Sheet
+{
+    /// Some triangles with one picture, or the place of a canvas inside this one.
+    internal readonly record struct Piece(Texture? Picture, int FirstCorner, int Corners, Area Bounds, Canvas? Inner = null);
+
+    internal readonly List<Piece> Pieces = [];
+    internal UiVertex[] Points = [];
+    internal int[] Corners = [];
+    internal int PointCount, CornerCount;
+
+    // What surrounds the canvas: the groups and masks above it.
+    internal float Alpha = 1;
+    internal Area Clip = Everywhere;
+
+    internal static readonly Area Everywhere = new(-1e6f, -1e6f, 2e6f, 2e6f);
+
+    internal void Clear()
+    {
+        Pieces.Clear();
+        PointCount = CornerCount = 0;
+    }
+
+    /// The triangles in place, faded and cut to the visible part.
+    internal void Add(Graphic graphic, float alpha, Area clip)
+    {
+        var (count, corners) = (graphic.PointCount, graphic.CornerCount);
+        if (corners == 0) return;
+        Room(count, corners);
+
+        var first = PointCount;
+        var bounds = Place(graphic, alpha);
+        var seen = ClipMask.Both(bounds, clip);
+        if (seen.Width <= 0 || seen.Height <= 0) return;
+
+        PointCount += count;
+        var start = CornerCount;
+        if (seen == bounds)
+            for (var i = 0; i < corners; i++) Corners[CornerCount++] = graphic.Corners[i] + first;
+        else
+            for (var i = 0; i < corners; i += 3) Cut(first + graphic.Corners[i], first + graphic.Corners[i + 1], first + graphic.Corners[i + 2], clip);
+
+        if (CornerCount > start) Pieces.Add(new(graphic.Picture, start, CornerCount - start, seen));
+    }
+
+    Area Place(Graphic graphic, float alpha)
+    {
+        ref readonly var place = ref graphic.Node.WorldMatrix();
+        var (xx, xy, yx, yy, x, y) = (place.M11, place.M12, place.M21, place.M22, place.M41, place.M42);
+        var tint = graphic.Tint;
+        var plain = alpha >= 1 && tint == new Color(1, 1, 1);
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        var from = graphic.Points.AsSpan(0, graphic.PointCount);
+        var to = Points.AsSpan(PointCount, from.Length);
+        for (var i = 0; i < from.Length; i++)
+        {
+            var point = from[i];
+            var at = new Vector2(point.At.X * xx + point.At.Y * yx + x, point.At.X * xy + point.At.Y * yy + y);
+            low = Vector2.Min(low, at);
+            high = Vector2.Max(high, at);
+            to[i] = new(at, plain ? point.Color : Faded(point.Color, tint, alpha), point.Uv);
+        }
+        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+
+    static Color32 Faded(Color32 color, Color tint, float alpha) =>
+        new(Times(color.R, tint.R), Times(color.G, tint.G), Times(color.B, tint.B), Times(color.A, tint.A * alpha));
+
+    static byte Times(byte value, float by) => (byte)Math.Clamp(value * by + 0.5f, 0, 255);
+
+    /// Cuts a triangle along the four sides of the visible part; a cut quad stays a few triangles.
+    void Cut(int a, int b, int c, Area clip)
+    {
+        Span<UiVertex> shape = stackalloc UiVertex[8], next = stackalloc UiVertex[8];
+        shape[0] = Points[a];
+        shape[1] = Points[b];
+        shape[2] = Points[c];
+        if (Inside(shape[0].At, clip) && Inside(shape[1].At, clip) && Inside(shape[2].At, clip))
+        {
+            Room(0, 3);
+            Corners[CornerCount++] = a;
+            Corners[CornerCount++] = b;
+            Corners[CornerCount++] = c;
+            return;
+        }
+
+        var count = 3;
+        for (var side = 0; side < 4 && count > 0; side++)
+        {
+            var kept = 0;
+            for (var i = 0; i < count; i++)
+            {
+                var (from, to) = (shape[i], shape[(i + 1) % count]);
+                var (near, far) = (Depth(from.At, clip, side), Depth(to.At, clip, side));
+                if (near >= 0) next[kept++] = from;
+                if (near >= 0 != far >= 0) next[kept++] = Between(from, to, near / (near - far));
+            }
+            next[..kept].CopyTo(shape);
+            count = kept;
+        }
+        if (count < 3) return;
+
+        Room(count, (count - 2) * 3);
+        shape[..count].CopyTo(Points.AsSpan(PointCount));
+        for (var i = 2; i < count; i++)
+        {
+            Corners[CornerCount++] = PointCount;
+            Corners[CornerCount++] = PointCount + i - 1;
+            Corners[CornerCount++] = PointCount + i;
+        }
+        PointCount += count;
+    }
+
+    static bool Inside(Vector2 at, Area clip) => at.X >= clip.X && at.Y >= clip.Y && at.X <= clip.X + clip.Width && at.Y <= clip.Y + clip.Height;
+
+    static float Depth(Vector2 at, Area clip, int side) => side switch
+    {
+        0 => at.X - clip.X,
+        1 => at.Y - clip.Y,
+        2 => clip.X + clip.Width - at.X,
+        _ => clip.Y + clip.Height - at.Y,
+    };
+
+    static UiVertex Between(UiVertex from, UiVertex to, float t) => new(Vector2.Lerp(from.At, to.At, t),
+        new(Mix(from.Color.R, to.Color.R, t), Mix(from.Color.G, to.Color.G, t), Mix(from.Color.B, to.Color.B, t), Mix(from.Color.A, to.Color.A, t)),
+        Vector2.Lerp(from.Uv, to.Uv, t));
+
+    static byte Mix(byte from, byte to, float t) => (byte)(from + (to - from) * t + 0.5f);
+
+    void Room(int points, int corners)
+    {
+        if (PointCount + points > Points.Length) Array.Resize(ref Points, Math.Max(PointCount + points, Points.Length * 2));
+        if (CornerCount + corners > Corners.Length) Array.Resize(ref Corners, Math.Max(CornerCount + corners, Corners.Length * 2));
+    }
+}

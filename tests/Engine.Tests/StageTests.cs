@@ -1,0 +1,132 @@
+/// What a camera sees, and how few draws it takes.
+public class StageTests
+{
+    static readonly Material paint = new("Paint", Look.Toon), glass = new("Glass", Look.Glass), shade = new("Shade", Look.Shade), glow = new("Glow", Look.Glow);
+
+    static Mesh Cube(string name = "Cube", float size = 1)
+    {
+        Vector3 At(int i) => (new Vector3(i & 1, i >> 1 & 1, i >> 2) - new Vector3(0.5f)) * size;
+        int[] corners = [0, 2, 3, 0, 3, 1, 4, 5, 7, 4, 7, 6, 0, 4, 6, 0, 6, 2, 1, 3, 7, 1, 7, 5, 2, 6, 7, 2, 7, 3, 0, 1, 5, 0, 5, 4];
+        return new(name) { Positions = [.. Enumerable.Range(0, 8).Select(At)], Triangles = [corners] };
+    }
+
+    static MeshRenderer Put(Mesh mesh, Vector3 at, Material? material = null) => new Node(mesh.Name) { Position = at }.Add(new MeshRenderer { Mesh = mesh, Materials = [material ?? paint] });
+
+    static Camera Eye() => new Node("Eye").Add(new Camera { IsMain = true, Fov = 60, Far = 100 });
+
+    /// The calls as names, in their order.
+    static string Drawn(Camera camera)
+    {
+        var list = new DrawList();
+        Stage.Gather(camera, list);
+        return string.Join(' ', list.Calls.Take(list.CallCount).Select(call => $"{call.Mesh?.Name}{(call.Instances > 1 ? call.Instances : "")}"));
+    }
+
+    [Fact]
+    public void Equal_things_are_one_draw_with_their_own_tints()
+    {
+        using var host = new HeadlessHost(countDraws: true);
+        var camera = Eye();
+        var mesh = Cube();
+        for (int i = 0; i < 100; i++) Put(mesh, new(i % 10 - 5, i / 10 - 5, 20)).Tint = i % 2 == 0 ? null : new(1, 0, 0);
+        host.Step(0.1);
+        Assert.Equal(1, host.Counts.Draws);
+        Assert.Equal("Cube100", Drawn(camera));
+    }
+
+    [Fact]
+    public void Only_what_stands_in_the_view_is_drawn_and_knows_it()
+    {
+        using var host = new HeadlessHost(countDraws: true);
+        var camera = Eye();
+        MeshRenderer before = Put(Cube("Before"), new(0, 0, 10)), behind = Put(Cube("Behind"), new(0, 0, -10)), beside = Put(Cube("Beside"), new(30, 0, 10));
+        var told = new List<bool>();
+        before.SeenChanged = told.Add;
+        host.Step(0.1);
+        Assert.Equal("Before", Drawn(camera));
+        Assert.Equal((true, false, false), (before.Seen, behind.Seen, beside.Seen));
+
+        camera.Node.Rotation = Maths.Euler(0, 180, 0);
+        host.Step(0.1);
+        host.Step(0.1);
+        Assert.Equal((false, true), (before.Seen, behind.Seen));
+        Assert.Equal([true, false], told);
+
+        before.Node.Position = new(0, 0, -5);
+        behind.Hidden = true;
+        Assert.Equal("Before", Drawn(camera));
+        before.Node.Active = false;
+        Assert.Equal("", Drawn(camera));
+        before.Node.Active = true;
+        before.Mesh = beside.Mesh;
+        Assert.Equal("Beside", Drawn(camera));
+        before.Node.DestroyNow();
+        Assert.Equal("", Drawn(camera));
+    }
+
+    [Fact]
+    public void Solid_comes_near_first_then_shade_then_panes_from_far_then_added_light()
+    {
+        using var host = new HeadlessHost();
+        var camera = Eye();
+        Put(Cube("Far"), new(0, 0, 30));
+        Put(Cube("Near"), new(0, 0, 5));
+        Put(Cube("Lamp"), new(0, 0, 9), glow);
+        Put(Cube("NearPane"), new(0, 0, 8), glass);
+        Put(Cube("FarPane"), new(0, 0, 20), glass);
+        Put(Cube("Shadow"), new(0, 0, 10), shade);
+        Put(Cube("Feet"), new(0, 0, 10), shade).Order = 1;
+        Put(Cube("Mark"), new(0, 0, 40), new Material("Mark", Look.Sprite) { OnTop = true });
+        Assert.Equal("Near Far Shadow FarPane NearPane Lamp Feet Mark", Drawn(camera));
+    }
+
+    [Fact]
+    public void The_coarse_twin_stands_in_while_the_thing_is_low_on_screen()
+    {
+        using var host = new HeadlessHost(height: 720);
+        var camera = Eye();
+        var mesh = Cube("Fine");
+        mesh.Far = Cube("Coarse");
+        Put(mesh, new(0, 0, 5));        // 125 pixels
+        Put(mesh, new(0, 0, 40));       // 16 pixels
+        Assert.Equal("Fine Coarse", Drawn(camera));
+
+        var shelf = new Mesh("Shelf");
+        Mesh.Combine(shelf, [[new(mesh, 0, Matrix4x4.CreateTranslation(0, 0, 40)), new(Cube("Board"), 0, Matrix4x4.CreateTranslation(9, 0, 40))]]);
+        foreach (var node in World.Scene.Children.Where(node => node.Name == "Fine")) node.Active = false;
+        Put(shelf, default);
+        Assert.Equal("Shelf far", Drawn(camera));
+    }
+
+    [Fact]
+    public void Joined_pieces_keep_their_place_and_their_faces()
+    {
+        using var host = new HeadlessHost();
+        var corner = new Mesh("Corner") { Positions = [new(9, 9, 9), default, Vector3.UnitY, Vector3.UnitX], Normals = [default, -Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ], Triangles = [[1, 2, 3]] };
+        var plain = new Mesh("Plain") { Positions = [default, Vector3.UnitY, Vector3.UnitX], Colors = [new(0.5f, 0, 0, 2), default, default], Triangles = [[0, 1, 2]] };
+        var joined = new Mesh("Joined");
+        Mesh.Combine(joined, [[new(corner, 0, Matrix4x4.CreateScale(-2, 1, 1)), new(plain, 0, Matrix4x4.CreateTranslation(0, 5, 0))]]);
+
+        Assert.Equal(6, joined.Positions.Length);
+        Assert.Equal([0, 2, 1, 3, 4, 5], joined.Triangles[0]);      // the mirrored piece winds the other way round
+        Assert.Equal(new(-2, 0, 0), joined.Positions[2]);
+        Assert.Equal(new(0, 5, 0), joined.Positions[3]);
+        Assert.Equal([-Vector3.UnitZ, Vector3.UnitY], [joined.Normals[0], joined.Normals[3]]);
+        Assert.Equal([new Color(1, 1, 1, 0), new Color(0.5f, 0, 0, 2)], [joined.Colors[0], joined.Colors[3]]);
+    }
+
+    [Fact]
+    public void Points_go_to_the_screen_and_back()
+    {
+        using var host = new HeadlessHost(width: 1600, height: 900);
+        var camera = new Node("Eye") { Position = new(1, 2, 3), Rotation = Maths.Euler(20, 130, 0) }.Add(new Camera { Enabled = false });
+        foreach (var screen in new Vector2[] { new(0, 0), new(800, 450), new(1500, 100) })
+        {
+            var ray = camera.RayAt(screen);
+            var back = camera.ToScreen(ray.From + ray.Along * 7);
+            Assert.True(Vector2.Distance(screen, new(back.X, back.Y)) < 0.1f, $"{screen} came back as {back}");
+        }
+        Assert.True(camera.ToScreen(camera.Node.Position - camera.Node.Forward * 4).Z is > -4.01f and < -3.99f);
+        Assert.True(camera.ToScreen(camera.Node.Position + camera.Node.Forward + camera.Node.Up * 0.1f).Y > 450);
+    }
+}
