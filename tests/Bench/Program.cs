@@ -1,1 +1,25 @@
-return 0;
+using System.Diagnostics;
+
+// Measures on one core and prints name, value, target. With names (or parts of them) only those classes run.
+// Ends with 1 when a count is wrong or a time is twice its target.
+if (OperatingSystem.IsLinux() || OperatingSystem.IsWindows()) Process.GetCurrentProcess().ProcessorAffinity = 1 << Environment.ProcessorCount / 2;
+
+var failed = false;
+foreach (var type in typeof(Benchmark).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Benchmark)) && !type.IsAbstract).OrderBy(type => type.Name, StringComparer.Ordinal))
+{
+    if (args.Length > 0 && !args.Any(part => type.Name.Contains(part, StringComparison.OrdinalIgnoreCase))) continue;
+    try
+    {
+        foreach (var line in ((Benchmark)Activator.CreateInstance(type)!).Measure())
+        {
+            Console.WriteLine(line);
+            failed |= line.Fails;
+        }
+    }
+    catch (Exception error)
+    {
+        Console.WriteLine($"{type.Name,-62} broke: {error}");
+        failed = true;
+    }
+}
+return failed ? 1 : 0;

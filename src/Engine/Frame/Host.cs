@@ -20,9 +20,9 @@ public abstract class Host : IDisposable
     /// For tests and pictures: everything repeats, files lie in memory. Each host begins with an empty world.
     private protected Host(int seed)
     {
-        present = Present;
         Now?.Dispose();
         Now = this;
+        present = Present;
         SynchronizationContext.SetSynchronizationContext(new MainContext());
         Reset();
         Dice.Free = new(seed);
@@ -37,12 +37,13 @@ public abstract class Host : IDisposable
     /// One frame. The order never changes: much of the game relies on it.
     public void Step(double seconds)
     {
+        ObjectDisposedException.ThrowIf(disposed, this);
         Tally.Clear();
         Kind.CloseAll();
         Time.Advance(seconds);
         Main.RunPosted();
         World.Build();
-        InputPhase.Take();
+        Guarded(InputPhase.Take);
         Guarded(UiPhase.Touches);
         Rank.StartAll();
         Rank.StepAll();
@@ -55,7 +56,7 @@ public abstract class Host : IDisposable
         Guarded(UiPhase.Arrange);
         Guarded(DrawPhase.Draw);
         Guarded(present);
-        SoundPhase.Tick(seconds);
+        Guarded(static () => SoundPhase.Tick(Time.ExactRealDelta));
         Routine.EndFrame();
         Graveyard.Clear();
     }

@@ -198,7 +198,7 @@ public class Tween
 
         share = Eases.At(ease, part, overshoot);
         Guarded(Call.Apply);
-        if (Running) Guarded(Call.Step);
+        if (onStep is not null && Running) Guarded(Call.Step);
         if (!end || !Running) return;
 
         arrived = arriving = true;

@@ -163,9 +163,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         if (force) save.SaveNow();
         if (save.Text(latest: false) is not { Length: > 0 } text) return false;
 
-        // A paused game runs no frames, so there nothing may wait for another thread.
-        var (data, sections) = lifecycle.IsPaused ? Encode(text) : await Task.Run(() => Encode(text));
-        if (IsResetting || leaving) return false;
+        var (data, sections) = (SaveDocument.Utf8.GetBytes(text), CloudSaveFile.Sections(text));
         var local = rule.Read(sections);
         if (inCloud != null && cloudProgress.IsAheadOf(local) && !IsDeclined(cloudProgress)) return false;
 
@@ -179,8 +177,6 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         Changed?.Invoke();
         return true;
     }
-
-    static (byte[], JObject?) Encode(string text) => (SaveDocument.Utf8.GetBytes(text), CloudSaveFile.Sections(text));
 
     /// Asks for a choice when the cloud is further on than this device.
     async Task Compare(Task<Look> loading)
@@ -196,9 +192,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         CloudProgress? ahead = null;
         if (copy != null && !cloud.IsFresh && !IsDeclined(cloud))
         {
-            var text = save.Text(latest: false);
-            var local = text == null ? default : rule.Read(await Task.Run(() => CloudSaveFile.Sections(text)));
-            if (IsResetting || inCloud != copy) return;           // another look or an upload came between
+            var local = save.Text(latest: false) is { } text ? rule.Read(CloudSaveFile.Sections(text)) : default;
             if (cloud.IsAheadOf(local)) ahead = cloud;
         }
         CloudAhead = ahead;
@@ -238,12 +232,8 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         if (read.Answer == CloudAnswer.Failed) return default;
         if (read.Data is not { Length: > 0 } data) return new(true);
 
-        var copy = await Task.Run(() =>
-        {
-            var sections = CloudSaveFile.Inspect(data, out var reset, out var savedAt);
-            return new CloudCopy(data, sections, reset, savedAt);
-        });
-        return new(true, Respect(copy));
+        var sections = CloudSaveFile.Inspect(data, out var reset, out var savedAt);
+        return new(true, Respect(new CloudCopy(data, sections, reset, savedAt)));
     }
 
     /// A wiped copy, or one from before the last reset, counts as none.

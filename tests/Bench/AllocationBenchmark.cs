@@ -1,0 +1,31 @@
+/// A steady frame allocates nothing, or the collector hitches.
+sealed class AllocationBenchmark : Benchmark
+{
+    class Busy : Component
+    {
+        protected override void Step() => Node.LocalPosition = new(MathF.Sin(Time.Now), 0, 0);
+
+        internal static IEnumerator Walk()
+        {
+            while (true)
+            {
+                yield return Wait.Seconds(0.2f);
+                yield return null;
+            }
+        }
+    }
+
+    public override IEnumerable<Line> Measure()
+    {
+        using var host = new HeadlessHost();
+        for (var i = 0; i < 20; i++) BodyBenchmark.Dressed().Add(new Busy()).Run(Busy.Walk());
+        for (var i = 0; i < 100; i++)
+        {
+            var node = new Node("N");
+            node.MoveTo(Vector3.One, 1).Loop(-1, true);
+            new Sequence().Append(node.ScaleTo(2, 0.3f)).Append(node.TurnBy(new(0, 360, 0), 0.5f)).Loop();
+            node.Add(new BoxCollider());
+        }
+        yield return Line.Count("Bodies, tweens and routines: allocated in 600 frames", Allocated(host), 0, "bytes");
+    }
+}

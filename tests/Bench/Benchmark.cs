@@ -1,0 +1,42 @@
+using System.Diagnostics;
+
+/// Something worth measuring. Every class derived from this one is found and run; it needs nothing else.
+abstract class Benchmark
+{
+    public abstract IEnumerable<Line> Measure();
+
+    /// Milliseconds of one call, the best of several stretches: what the machine does besides counts for nothing.
+    protected static double Best(Action call, int calls = 50, int stretches = 15)
+    {
+        for (var i = 0; i < calls; i++) call();
+        var best = double.MaxValue;
+        for (var stretch = 0; stretch < stretches; stretch++)
+        {
+            var clock = Stopwatch.StartNew();
+            for (var i = 0; i < calls; i++) call();
+            best = Math.Min(best, clock.Elapsed.TotalMilliseconds / calls);
+        }
+        return best;
+    }
+
+    /// Milliseconds that a frame takes longer than in an empty world.
+    protected static double Frame(HeadlessHost host) => Math.Max(0, Best(() => host.Step(1 / 60.0)) - emptyFrame);
+
+    static readonly double emptyFrame;
+
+    // before any benchmark has a host of its own
+    static Benchmark()
+    {
+        using var empty = new HeadlessHost();
+        emptyFrame = Best(() => empty.Step(1 / 60.0));
+    }
+
+    /// Bytes that the frames allocate on the main thread, once everything is warm.
+    protected static long Allocated(HeadlessHost host, int frames = 600)
+    {
+        for (var i = 0; i < 200; i++) host.Step(1 / 60.0);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < frames; i++) host.Step(1 / 60.0);
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+    }
+}

@@ -1,0 +1,206 @@
+using Newtonsoft.Json.Linq;
+
+public sealed class CloudTests : IDisposable
+{
+    const string Save = "save.json", InCloud = "cloud/save";
+
+    static readonly GameConfig Config = new() { CloudSave = new() { ResetFiles = ["photos", "../photos", "/etc", ""], ResetCarry = ["home", "market.day", "market.none"], ResetPrefs = ["hint"] } };
+
+    readonly HeadlessHost host = new();
+    readonly AppLifecycle lifecycle = new Node("App").Add(new AppLifecycle());
+    JsonSaveService save = new();
+    CloudSaveService cloud;
+
+    public CloudTests() => cloud = new(Config, save, lifecycle, [], null);
+
+    public void Dispose()
+    {
+        SavedGamesStore.Faults = CloudFault.None;
+        cloud.Dispose();
+        EventBus.ClearAll();
+        AdTrail.ResetStatics();
+        host.Dispose();
+    }
+
+    void Boot()
+    {
+        cloud.Dispose();
+        save.Dispose();
+        save = new();
+        cloud = new(Config, save, lifecycle, [], null);
+        Done(cloud.BootAsync(default));
+        save.BootAsync(default);
+    }
+
+    void Done(Task task)
+    {
+        host.Until(() => task.IsCompleted, 60);
+        task.GetAwaiter().GetResult();
+    }
+
+    T Done<T>(Task<T> task)
+    {
+        Done((Task)task);
+        return task.Result;
+    }
+
+    void Play(int level)
+    {
+        save.Get<LevelProgressSave>(LevelProgress.SaveKey).level = level;
+        save.MarkDirty();
+        save.SaveNow();
+    }
+
+    static void InTheCloud(int level, string savedAt = "2026-12-18T09:00:00.0000000Z")
+    {
+        Files.WriteText("cloud/account", "");
+        Files.WriteText(InCloud, Document(level, savedAt));
+    }
+
+    static string Document(int level, string savedAt = "2026-12-18T09:00:00.0000000Z") =>
+        """{"version":1,"savedAt":"AT","sections":{"levels":{"level":LEVEL,"wins":WINS}}}""".Replace("AT", savedAt).Replace("LEVEL", $"{level}").Replace("WINS", $"{level - 1}");
+
+    static int Level(string file) => (int)JObject.Parse(Files.ReadText(file)!)["sections"]!["levels"]!["level"]!;
+
+    [Fact]
+    public void A_new_device_starts_with_the_cloud_copy()
+    {
+        Prefs.Set("Tarn.Cloud.SignedInOnce", 1);
+        InTheCloud(5);
+        Boot();
+        Assert.Equal(5, save.Get<LevelProgressSave>(LevelProgress.SaveKey).level);
+        Assert.Equal(new CloudProgress(5, 4), cloud.TakeRestored());
+        Assert.Null(cloud.TakeRestored());
+    }
+
+    [Fact]
+    public void What_could_not_be_looked_at_is_never_written_over()
+    {
+        Play(3);
+        InTheCloud(9);
+        SavedGamesStore.Faults = CloudFault.Load;
+        Boot();
+        Assert.True(cloud.IsSignedIn);
+        Assert.False(cloud.CloudChecked);
+        Assert.False(Done(cloud.UploadNow(force: true)));
+        Assert.Equal(CloudTap.NotSaved, Done(cloud.SignInOrSave()));
+        Assert.Equal(9, Level(InCloud));
+
+        SavedGamesStore.Faults = CloudFault.None;
+        Assert.Equal(CloudTap.NotSaved, Done(cloud.SignInOrSave()));
+        Assert.Equal(9, cloud.CloudAhead?.Level);
+    }
+
+    [Fact]
+    public void The_player_may_take_the_cloud_copy_and_the_old_save_is_kept()
+    {
+        Play(3);
+        InTheCloud(9);
+        Boot();
+        Assert.Equal(9, cloud.CloudAhead?.Level);
+        Assert.False(Done(cloud.UploadNow(force: true)));
+
+        cloud.LoadFromCloud();
+        Assert.Equal(3, Level(Save));
+        Boot();
+
+        Assert.Equal(9, save.Get<LevelProgressSave>(LevelProgress.SaveKey).level);
+        Assert.Equal(3, Level("save.json.beforecloud"));
+        Assert.False(Files.Exists("save.json.bak"));
+        Assert.False(Files.Exists("save.json.cloud"));
+        Assert.Equal(9, cloud.TakeRestored()?.Level);
+    }
+
+    [Fact]
+    public void The_player_may_keep_this_device_and_write_over_the_cloud()
+    {
+        Play(3);
+        InTheCloud(9);
+        Boot();
+        cloud.KeepThisPhone();
+        Assert.Equal(3, Level(InCloud));
+
+        host.Step(30);
+        Assert.False(Done(cloud.UploadNow(force: false)));
+        host.Step(31);
+        Play(4);
+        Assert.True(Done(cloud.UploadNow(force: false)));
+        Assert.Equal(4, Level(InCloud));
+    }
+
+    [Theory]
+    [InlineData("no save at all")]
+    [InlineData("""{"version":1}""")]
+    [InlineData("""{"version":1,"sections":{"levels":{"level":9}}""")]
+    [InlineData("deep")]
+    [InlineData("large")]
+    public void What_comes_from_outside_and_is_no_save_changes_nothing(string text)
+    {
+        if (text == "deep") text = """{"version":1,"sections":{"levels":""" + new string('[', 500) + new string(']', 500) + "}}";
+        if (text == "large") text = Document(9).Replace("}}}", "},\"x\":\"" + new string('x', CloudSaveFile.LargestSave) + "\"}}");
+        Play(3);
+        Files.WriteText("save.json.cloud", text);
+        InTheCloud(9);
+        Files.WriteText(InCloud, text);
+        Boot();
+
+        Assert.Equal(3, save.Get<LevelProgressSave>(LevelProgress.SaveKey).level);
+        Assert.False(Files.Exists("save.json.cloud"));
+        Assert.Null(cloud.CloudAhead);
+    }
+
+    [Fact]
+    public void Under_an_advert_nothing_is_uploaded()
+    {
+        Play(3);
+        InTheCloud(1);
+        Boot();
+        AdTrail.Begin();
+        host.Pause(true);
+        host.Pause(false);
+        AdTrail.End();
+        Assert.Equal(1, Level(InCloud));
+        host.Pause(true);
+        Assert.Equal(3, Level(InCloud));
+    }
+
+    [Fact]
+    public void A_reset_keeps_settings_and_what_the_game_carries_and_wipes_the_rest()
+    {
+        Play(7);
+        Files.WriteText(Save, """{"version":1,"savedAt":"","sections":{"levels":{"level":7},"settings":{"music":false},"home":{"sofa":1},"market":{"day":4,"cash":9}}}""");
+        Files.WriteText("photos/p1.jpg", "");
+        Files.WriteText("save.json.damaged1", "");
+        Prefs.Set("hint", 1);
+        InTheCloud(2);
+        Boot();
+
+        Done(cloud.ResetProgress());
+
+        Assert.Equal("""{"settings":{"music":false},"home":{"sofa":1},"market":{"day":4}}""", JObject.Parse(Files.ReadText(Save)!)["sections"]!.ToString(Newtonsoft.Json.Formatting.None));
+        Assert.Equal([Save], Files.In("").Where(name => name != "prefs.json"));
+        Assert.Equal((0, 0, false), (Files.In("photos").Count, Prefs.Get("hint", 0), SaveReset.CloudPending));
+        Assert.False(Files.Exists(InCloud));
+        Assert.True(SaveReset.TakeWelcome());
+    }
+
+    [Fact]
+    public void A_wipe_that_failed_is_owed_and_the_old_copy_no_longer_counts()
+    {
+        Play(7);
+        InTheCloud(8);
+        Boot();
+        SavedGamesStore.Faults = CloudFault.Delete;
+        Done(cloud.ResetProgress());
+        Assert.True(SaveReset.CloudPending);
+
+        Boot();
+        Assert.Null(cloud.CloudAhead);
+        Assert.Equal(8, Level(InCloud));
+
+        SavedGamesStore.Faults = CloudFault.None;
+        Boot();
+        Assert.False(Files.Exists(InCloud));
+        Assert.False(SaveReset.CloudPending);
+    }
+}
