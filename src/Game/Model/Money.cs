@@ -9,6 +9,9 @@ public static class Money
 
     static readonly CultureInfo Invariant = CultureInfo.InvariantCulture;
 
+    /// The framework's own screens write money the same way.
+    public static void Hook() => NumberFormat.Money = Format;
+
     /// "$1,234.56"
     public static string Format(long cents)
     {

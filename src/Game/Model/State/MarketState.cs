@@ -110,12 +110,11 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
     void TurnIntoCents(MarketSave record)
     {
         foreach (var person in record.staff.Concat(record.candidates)) person.wage = (int)Math.Clamp(person.wage * 100L, 0, int.MaxValue);
-        ScaleWallet(100);
+        var balances = save.Get<EconomySave>(EconomyKey).balances;
+        if (balances.TryGetValue(CoinKey, out var coins)) balances[CoinKey] = coins * 100;
         record.dollars = true;
         save.MarkDirty();
     }
-
-    partial void ScaleWallet(int factor);
 
     void Seed(MarketSave record)
     {

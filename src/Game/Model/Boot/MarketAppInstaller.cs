@@ -1,0 +1,15 @@
+using Autofac;
+
+namespace Pennyway;
+
+/// What the game adds to the app's own scope.
+public sealed class MarketAppInstaller : ScriptableInstaller
+{
+    public override void Install(ContainerBuilder builder)
+    {
+        builder.Single<SdkAnalyticsProvider>();
+        builder.Single<MarketCloudProgress>();
+        builder.Single<FrameBudgetBoot>();
+        builder.Single<CatNameBoot>();
+    }
+}

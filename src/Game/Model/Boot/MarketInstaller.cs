@@ -1,0 +1,28 @@
+using Autofac;
+
+namespace Pennyway;
+
+/// What the shop scene's scope holds: the catalogue, the shop's memory and rules, and the director with its whole tree.
+public sealed partial class MarketInstaller(MarketCatalog catalog) : ScriptableInstaller
+{
+    public override void Install(ContainerBuilder builder)
+    {
+        builder.Existing(catalog);
+        builder.Single<MarketState>();
+        builder.Single<MarketProgress>();
+        builder.Single<OrderBook>();
+        builder.Single<ProductAlbum>();
+        builder.Single<Regulars>();
+        RegisterStaff(builder);
+
+        if (World.First<MarketDirector>() is not { Alive: true } director)
+        {
+            Device.Log("[Market] The Game scene needs the shop (Penny Way > Build All).");
+            return;
+        }
+        builder.Existing(director);
+        builder.Tree(director.Node);
+    }
+
+    static partial void RegisterStaff(ContainerBuilder builder);
+}

@@ -1,0 +1,37 @@
+namespace Pennyway;
+
+/// One shop day, as the framework plays it: closing the shop wins it.
+public sealed class MarketLevel : Level
+{
+    /// The day that runs now, or none.
+    public static MarketLevel? Current { get; private set; }
+
+    /// The morning may begin.
+    public static event Action<MarketLevel>? Started;
+
+    long bonus;                                                           // cents
+
+    public override bool CanRevive => false;
+    public override long Reward => bonus;
+
+    public void CloseShop(long closingBonus, int stars)
+    {
+        bonus = closingBonus;
+        Win(stars);
+    }
+
+    /// A static event outlives the scene and whoever listened there.
+    public static void ResetStatics()
+    {
+        Current = null;
+        Started = null;
+    }
+
+    protected override void OnCreated() => Current = this;
+    protected override void OnStarted() => Started?.Invoke(this);
+
+    protected override void OnDestroyed()
+    {
+        if (Current == this) Current = null;
+    }
+}

@@ -1,0 +1,219 @@
+namespace Pennyway;
+
+/// The day's small tasks, the neighbours' longer quests, and how much of each is fair to ask.
+public static class MarketQuests
+{
+    public const int TasksFromDay = 2, QuestsFromDay = 3;
+    public const int ContentLevel = 40;                                   // above it, levels bring gifts and master stars
+
+    const int MostFallbackLevel = 30;
+    const int MostGift = 2_000_000;                                       // cents
+    const int MostNice = 536_870_911;
+    const int OtherQuestMin = 15;
+
+    /// A day has at most one task of each group but None.
+    public enum Group { None, Sales, Goods, Garden, Phone, Cafe, Till }
+
+    /// One kind of daily task. Share is what it asks of a usual day, Weight its chance to be drawn.
+    public sealed record TaskKind(string Key, string Text, string Icon, Group Group, float Share, int Min, int Max, float Weight, bool Cents = false)
+    {
+        public string Line(int target) => Tr.F(Text, Amount(target, Cents));
+    }
+
+    /// One request of a regular, open for some days. Share is what it asks of each usual day.
+    public sealed record QuestDef(string Id, string Giver, string TitleKey, string LineKey, string Key, int Days, string Icon, int Level = 1, float Share = 0.55f)
+    {
+        public string Title => Tr.Get(TitleKey);
+        public string Line(int target) => Tr.F(LineKey, Amount(target, Task(Key)?.Cents == true));
+    }
+
+    /// Key, text, picture, group, share, least and greatest target, weight.
+    public static readonly TaskKind[] Tasks =
+    [
+        new("sell", "{0} ürün sat", "box", Group.Sales, 0.5f, 20, 600, 1),
+        new("serve", "{0} müşteriye hizmet et", "staff", Group.Sales, 0.5f, 8, 150, 1),
+        new("takings", "Kasada {0} kazan", "till", Group.Sales, 0.45f, 3000, 1000000, 1, Cents: true),
+        new("stock", "Raflara {0} ürün diz", "shelf", Group.None, 0.5f, 10, 200, 1),
+        new("cash", "{0} nakit ödemede para üstü ver", "cash_small", Group.Till, 0.6f, 3, 15, 0.8f),
+        new("order", "Toptancıdan {0} kutu sipariş et", "truck", Group.None, 0.6f, 3, 30, 0.8f),
+        new("cat", "{cat}'u {0} kez sev", "cat", Group.None, 0.8f, 3, 5, 0.8f),
+        new("regular", "{0} müdavimi ağırla", "book", Group.None, 0.8f, 1, 2, 0.9f),
+        new("water", "Pencere bahçesini sula", "flower", Group.Garden, 1, 1, 1, 0.7f),
+        new("harvest", "Bahçeden {0} saksı topla", "basket", Group.Garden, 1, 1, 3, 0.9f),
+        new("tip", "{0} bahşiş al", "piggy", Group.None, 0.5f, 2, 10, 0.9f),
+        new("phone", "{0} telefon siparişi teslim et", "phone", Group.Phone, 0.7f, 1, 3, 1),
+        new("pack", "{0} siparişi elle paketle", "parcel", Group.Phone, 0.7f, 1, 2, 0.8f),
+        new("spill", "{0} döküntü temizle", "hand", Group.None, 0.6f, 1, 2, 0.8f),
+        new("drink", "Kafede {0} içecek hazırla", "clock", Group.Cafe, 0.5f, 3, 30, 1),
+        new("bake", "Fırından {0} tepsi çıkar", "box", Group.Cafe, 0.6f, 1, 4, 1),
+        new("activity", "Üst katlarda {0} etkinlik yap", "star", Group.None, 0.6f, 1, 4, 1),
+        new("routine", "{0} sabah ya da akşam işi yap", "sun", Group.None, 0.7f, 1, 3, 0.9f),
+        new("combo", "Kasada {0} hızlı okutma serisi yap", "scanner", Group.Till, 0.6f, 1, 3, 0.6f),
+        new("sell_fresh", "{0} meyve ya da sebze sat", "crate", Group.Goods, 0.5f, 5, 200, 1.2f),
+        new("sell_cold", "{0} soğuk dolap ürünü sat", "box", Group.Goods, 0.5f, 5, 200, 1.2f),
+        new("sell_frozen", "{0} dondurulmuş ürün sat", "box", Group.Goods, 0.5f, 5, 200, 1.2f),
+        new("sell_bakery", "{0} fırın ürünü sat", "box", Group.Goods, 0.5f, 5, 200, 1.2f),
+        new("sell_candy", "{0} şekerleme sat", "gift", Group.Goods, 0.5f, 5, 200, 1.2f),
+        new("sell_deli", "{0} şarküteri ürünü sat", "box", Group.Goods, 0.5f, 5, 200, 1.2f),
+        new("sell_drinks", "{0} içecek sat", "box", Group.Goods, 0.5f, 5, 200, 1.2f),
+        new("sell_toys", "{0} oyuncak sat", "gift", Group.Goods, 0.5f, 3, 150, 1.2f),
+        new("sell_home", "{0} ev ve mutfak ürünü sat", "home", Group.Goods, 0.5f, 3, 150, 1.2f),
+        new("sell_pastry", "{0} kafe tatlısı sat", "box", Group.Cafe, 0.5f, 3, 150, 1.1f),
+        new("sell_dry", "{0} bakkaliye ürünü sat", "box", Group.Goods, 0.5f, 5, 300, 1.1f),
+        new("sell_pets", "{0} evcil hayvan ürünü sat", "cat", Group.Goods, 0.5f, 3, 150, 1.2f),
+        new("sell_stationery", "{0} kırtasiye ürünü sat", "book", Group.Goods, 0.5f, 3, 150, 1.2f),
+    ];
+
+    /// Id, giver, title, request, key, days, picture.
+    public static readonly QuestDef[] Quests =
+    [
+        new("street_party", "mert", "Sokak şenliği",
+            "Şenlikten önce sokağı şenlendirelim: {0} müşteriye hizmet et!", "serve", 6, "star"),
+        new("borek_day", "ayse", "Börek günü",
+            "Börek gününe hazırlık: {0} bakkaliye ürünü satalım.", "sell_dry", 6, "box"),
+        new("bountiful_week", "ayse", "Bereketli hafta",
+            "Bu hafta {0} ürün satalım, mahalle bereketlensin.", "sell", 7, "box"),
+        new("match_night", "mert", "Maç gecesi",
+            "Yurtta maç gecesi var: {0} içecek sat!", "sell_drinks", 5, "star"),
+        new("shiny_shop", "selin", "Pırıl pırıl dükkan",
+            "Koşudan dönenler kaymasın: {0} döküntü temizle.", "spill", 8, "hand"),
+        new("cat_fans", "selin", "Kedi hayranları",
+            "{cat} ile {0} sevgi molası ver, fotoğrafını çekeceğim!", "cat", 5, "cat"),
+        new("change_master", "hasan", "Bozuk para ustası",
+            "Kasada {0} kez para üstünü doğru ver.", "cash", 6, "cash_small"),
+        new("fishermen_feast", "hasan", "Balıkçı sofrası",
+            "Limandaki sofraya {0} şarküteri ürünü lazım.", "sell_deli", 8, "box"),
+        new("breakfast_club", "elif", "Kahvaltı kulübü",
+            "Pazar kahvaltısına {0} soğuk dolap ürünü sat.", "sell_cold", 7, "box"),
+        new("sweet_fair", "can", "Tatlı panayırı",
+            "Panayıra şekerleme lazım: {0} tane sat!", "sell_candy", 7, "gift"),
+        new("toy_drive", "can", "Oyuncak kampanyası",
+            "Mahallenin çocukları için {0} oyuncak sat.", "sell_toys", 7, "gift"),
+        new("dorm_orders", "zeynep", "Yurt siparişleri",
+            "Yurttakiler telefondan sipariş verecek: {0} sipariş teslim et.", "phone", 7, "phone"),
+        new("careful_parcels", "zeynep", "Özenli paketler",
+            "Siparişleri elle, özenle paketle: {0} paket.", "pack", 7, "parcel"),
+        new("school_fair", "ali", "Okul şenliği",
+            "Okulun şenliğine {0} meyve ya da sebze satabilir misin?", "sell_fresh", 7, "crate"),
+        new("tidy_shelves", "ali", "Düzenli raflar",
+            "Raflar hep dolu dursun: elle {0} ürün diz.", "stock", 6, "shelf"),
+        new("garden_week", "ali", "Bahçe haftası",
+            "Pencere bahçesini {0} gün sula.", "water", 7, "flower"),
+        new("new_neighbours", "deniz", "Yeni komşular",
+            "Sokağa yeni taşınanlar var: {0} ev ve mutfak ürünü sat.", "sell_home", 7, "home"),
+        new("upstairs_fun", "deniz", "Üst kat şenliği",
+            "Üst katlarda {0} etkinlik yap, herkes eğlensin.", "activity", 7, "star"),
+        new("pastry_herbs", "nur", "Pastanenin yeşillikleri",
+            "Pastaneye taze yeşillik lazım: bahçenden {0} saksı topla.", "harvest", 10, "basket"),
+        new("warm_bread", "nur", "Sıcak ekmek",
+            "Mahalle taze ekmek koksun: {0} fırın ürünü sat.", "sell_bakery", 6, "box"),
+        new("bake_sale", "nur", "Fırın kermesi",
+            "Kermes için fırından {0} tepsi çıkar.", "bake", 7, "box"),
+        new("summer_cool", "kerem", "Serin yaz",
+            "Sıcaklar bastırdı: {0} dondurulmuş ürün sat.", "sell_frozen", 7, "box"),
+        new("friend_circle", "melek", "Dostluk çemberi",
+            "Müdavimler bir aile gibidir: {0} kez müdavim ağırla.", "regular", 8, "book"),
+        new("tidy_days", "melek", "Düzenli günler",
+            "Sabah ve akşam işlerini aksatma: {0} iş yap.", "routine", 7, "sun"),
+        new("ferry_week", "kemal", "Vapur haftası",
+            "Vapurcular geliyor: kasada {0} kazanalım!", "takings", 7, "till"),
+        new("happy_faces", "kemal", "Güler yüzler",
+            "Herkes gülümseyerek çıksın: {0} bahşiş topla.", "tip", 7, "piggy"),
+        new("coffee_mornings", "yuki", "Kahve sabahları",
+            "Sabah kahvesi keyfi: kafede {0} içecek hazırla.", "drink", 7, "clock"),
+        new("tournament", "berk", "Turnuva gecesi",
+            "Turnuvaya az kaldı: {0} içecek sat, herkes susamış!", "sell_drinks", 6, "star"),
+        new("tea_time", "gul", "Çay saati",
+            "Öğleden sonra çayı için {0} kafe tatlısı sat.", "sell_pastry", 7, "clock"),
+        new("reading_club", "gul", "Okuma kulübü",
+            "Kulüp üyeleri uğrayacak: kasada {0} kazan.", "takings", 8, "book"),
+        new("restaurant_week", "murat", "Lokanta haftası",
+            "Lokantada yoğun bir hafta: {0} şarküteri ürünü sat.", "sell_deli", 8, "box"),
+        new("photo_shoot", "leyla", "Dergi çekimi",
+            "Dergi için dükkan dolup taşsın: {0} müşteriye hizmet et.", "serve", 7, "star"),
+        new("pet_fair", "selin", "Pati şenliği",
+            "Parkta pati şenliği var: {0} evcil hayvan ürünü sat!", "sell_pets", 7, "cat", Level: 9),
+        new("stray_friends", "melek", "Sokak dostları",
+            "Mahallenin sokak dostları aç kalmasın: {0} evcil hayvan ürünü sat.", "sell_pets", 8, "cat", Level: 10),
+        new("back_to_school", "ali", "Okula dönüş",
+            "Okullar açılıyor, çantalar dolsun: {0} kırtasiye ürünü sat!", "sell_stationery", 7, "book", Level: 15),
+        new("exam_week", "mert", "Sınav haftası",
+            "Sınav haftası geldi, herkes not alacak: {0} kırtasiye ürünü sat.", "sell_stationery", 6, "book", Level: 15),
+    ];
+
+    /// The amount a key usually reaches in a day before the shop has learnt its own, and the least a quest asks for.
+    static readonly Dictionary<string, (Func<int, float> Daily, int QuestMin)> Amounts = new()
+    {
+        [MissionKeys.Sell] = (level => 10 * level + 30, 60),
+        [MissionKeys.Serve] = (level => 2.5f * level + 20, 25),
+        [MissionKeys.Takings] = (level => 4000 * level + 3000, 20000),
+        [MissionKeys.Stock] = (level => 4 * level + 15, 30),
+        [MissionKeys.Order] = (level => 0.25f * level + 3, 10),
+        [MissionKeys.Tip] = (level => level / 6f + 2, 5),
+        [MissionKeys.Cat] = (_ => 4, 8),
+        [MissionKeys.Drink] = (_ => 6, 10),
+        [MissionKeys.Cash] = (_ => 6, 8),
+        [MissionKeys.Bake] = (_ => 3, 4),
+        [MissionKeys.Activity] = (_ => 3, 5),
+        [MissionKeys.Routine] = (_ => 2, 4),
+        [MissionKeys.Spill] = (_ => 1.8f, 4),
+        [MissionKeys.Phone] = (_ => 1.5f, 3),
+        [MissionKeys.Regular] = (_ => 1.5f, 4),
+        [MissionKeys.Combo] = (_ => 1.5f, 3),
+        [MissionKeys.Water] = (_ => 1, 3),
+        [MissionKeys.Pack] = (_ => 1, 2),
+        [MissionKeys.Harvest] = (_ => 0.5f, 2),
+        [MissionKeys.Request] = (_ => 0.3f, OtherQuestMin),
+    };
+
+    public static int TasksPerDay(int level) => level < 15 ? 3 : 4;
+    public static int QuestSlots(int level) => level < 10 ? 2 : 3;
+
+    public static TaskKind? Task(string? key) => Array.Find(Tasks, task => task.Key == key);
+    public static QuestDef? Quest(string? id) => Array.Find(Quests, quest => quest.Id == id);
+
+    public static float Fallback(string key, int level) => Amounts.TryGetValue(key, out var row) ? row.Daily(Math.Clamp(level, 1, MostFallbackLevel)) : 0;
+    public static int QuestMin(string key) => Amounts.TryGetValue(key, out var row) ? row.QuestMin : OtherQuestMin;
+
+    /// The key that a sale of the product counts for besides "sell".
+    public static string? GoodsKey(ProductDefinition? product) => product?.Storage switch
+    {
+        StorageKind.Dry or StorageKind.Cold when product.IsDrink => MissionKeys.SellDrinks,
+        StorageKind.Dry => product.Aisle == "Evcil Hayvan" ? MissionKeys.SellPets : MissionKeys.SellDry,
+        StorageKind.Cold => MissionKeys.SellCold,
+        StorageKind.Frozen => MissionKeys.SellFrozen,
+        StorageKind.Fresh => MissionKeys.SellFresh,
+        StorageKind.Bakery => MissionKeys.SellBakery,
+        StorageKind.Candy => MissionKeys.SellCandy,
+        StorageKind.Deli => MissionKeys.SellDeli,
+        StorageKind.Home => MissionKeys.SellHome,
+        StorageKind.Toys => product.Aisle == "Kırtasiye|reyon" ? MissionKeys.SellStationery : MissionKeys.SellToys,
+        StorageKind.Cafe => CafeBar.IsDrink(product) ? null : MissionKeys.SellPastry,
+        _ => null,
+    };
+
+    /// A target nobody has to count with a pencil.
+    public static int Nice(float value)
+    {
+        if (value < 1) return 1;
+        if (value < 20) return Maths.Round(value);
+        var step = value < 100 ? 5 : value < 500 ? 10 : value < 2000 ? 50 : 100;
+        return Math.Max(step, step * Maths.Round(value / step));
+    }
+
+    /// Whole, round dollars, in cents.
+    public static int NiceCents(float cents)
+    {
+        var dollars = Math.Max(0, cents) / 100;
+        var step = dollars < 100 ? 5 : dollars < 500 ? 10 : dollars < 2000 ? 25 : 50;
+        return (int)Math.Min(MostNice, Math.Max(step, step * MathF.Round(dollars / step)) * 100.0);
+    }
+
+    /// What a level brings once the shop has seen everything: a good day's takings, and never less than the level deserves.
+    public static int LevelGift(int level, int dayTakings) =>
+        level <= ContentLevel ? 0 : Math.Max(NiceCents(dayTakings), (int)Math.Min(MostGift, 10000L * level - 310000));
+
+    public static int MasterStars(int level) => level < ContentLevel + 5 ? 0 : (level - ContentLevel) / 5;
+
+    static object Amount(int target, bool cents) => cents ? Money.Whole(target) : target;
+}

@@ -1,0 +1,20 @@
+namespace Pennyway;
+
+/// A neighbour's quest under way.
+public sealed class QuestSave
+{
+    public string id = "";
+    public string kind = "";
+    public int target;
+    public int progress;
+    public int startDay;
+    public int endDay;                                                    // the last day that counts
+    public int doneDay;
+    public int reward;                                                    // cents
+    public int reputation;
+    public int friendship;
+    public bool claimed;
+    public string picture = "";
+
+    public bool Done => doneDay > 0 || target > 0 && progress >= target;
+}

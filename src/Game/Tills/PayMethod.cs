@@ -1,0 +1,4 @@
+namespace Pennyway;
+
+/// How a shopper pays.
+public enum PayMethod { None, Card, Cash }

@@ -1,0 +1,53 @@
+namespace Pennyway;
+
+/// What the first-day guide sees of the shop, and the hand and voice it shows things with. Places are in the world unless said otherwise; null: nothing there.
+public interface IGuideStage
+{
+    MarketState State { get; }
+    OrderBook Orders { get; }
+    MarketMode Mode { get; }
+    bool Greeting { get; }
+    bool AfterHours { get; }
+    bool Prepping { get; }
+    bool CameraBusy { get; }
+    bool ModalOpen { get; }
+    bool OrdersOpen { get; }
+    int CartBoxes { get; }
+
+    // The layout
+    int UnitCount { get; }
+    int ShelfUnits { get; }                                               // goods on all shelves
+    bool Carrying { get; }                                                // a unit is being placed
+    Vector3? FirstUnit { get; }
+    Vector3? FirstFreeWall { get; }                                       // where the first shelf would stand
+
+    // The shelf in the close-up
+    ProductDefinition? Selected { get; }                                  // in the open carton
+    int FittingBoxes { get; }                                             // cartons in the pile that the shelf takes
+    bool FreeSection { get; }
+    Vector3? SectionFor(ProductDefinition product);
+    Vector2? FirstCarton { get; }                                         // on screen
+
+    // The till
+    int QueueCount { get; }
+    Vector3? FirstOnBelt { get; }
+    PayMethod Paying { get; }
+    PayStep PayStep { get; }
+    int Total { get; }                                                    // cents, like the next ones
+    int ChangeDue { get; }
+    int Tray { get; }
+    int Typed { get; }
+    Vector3? HeldOut { get; }
+    Vector3? NextCoin { get; }
+    Vector3? SwipeEnd { get; }
+
+    // What the guide does
+    Vector2? OnScreen(Vector3 place);
+    Vector2? OnScreen(string control);                                    // the middle of a control that shows now
+    void Coach(string? line);
+    void Point(Vector2? screen);
+    void Drag(Vector2? from, Vector2? to);
+    bool Reveal(Vector3 place);                                           // brings it into view; true when the camera had to move
+    void Trill();
+    void GuideOver();
+}

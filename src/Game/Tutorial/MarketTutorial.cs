@@ -1,0 +1,282 @@
+using System.Globalization;
+
+namespace Pennyway;
+
+/// Leads a new player through the first shop day: a shelf, goods, open doors, the first sale. It changes nothing itself; it looks, says one line and points.
+public sealed class MarketTutorial
+{
+    const int LastDay = 1, LastLevel = 1;
+    const int EnoughOnShelf = 4, PlentyOnShelf = 40;                      // units
+    const float LookAtBoxes = 1.6f, PraiseFor = 3, AdviseFor = 7;         // seconds
+
+    readonly IGuideStage stage;
+    GuideStep step;
+    float since;                                                          // seconds in this step, of game time
+    int stocked;
+    bool pricesSeen, wallShown;
+
+    public MarketTutorial(IGuideStage stage)
+    {
+        this.stage = stage;
+        var data = stage.State.Data;
+        var firstDay = data is { day: <= LastDay, level: <= LastLevel };
+        step = data.tutorial >= 0 && firstDay ? (GuideStep)Math.Min(data.tutorial, (int)GuideStep.Done) : GuideStep.Done;
+        if (!firstDay) data.tutorial = -1;
+    }
+
+    public bool Active => step != GuideStep.Done;
+    public GuideStep Step => step;
+
+    public void Skip() => Go(GuideStep.Done);
+    public void Stocked() => stocked++;
+    public void PricesOpened() => pricesSeen |= step == GuideStep.Prices;
+
+    void Go(GuideStep next)
+    {
+        step = next;
+        since = 0;
+        wallShown = false;
+        if (next == GuideStep.Prices) pricesSeen = false;
+        if (next == GuideStep.Stock) stocked = 0;
+        stage.State.Data.tutorial = next == GuideStep.Done ? -1 : (int)next;
+        stage.State.MarkDirty();
+        if (next != GuideStep.Done)
+        {
+            stage.Trill();
+            return;
+        }
+        Clear();
+        stage.GuideOver();
+    }
+
+    /// Once a frame.
+    public void Tick(float delta)
+    {
+        if (!Active) return;
+        if (stage.State.Day > LastDay || stage.AfterHours)
+        {
+            Go(GuideStep.Done);
+            return;
+        }
+        if (stage.Greeting) return;
+
+        since += delta;
+        if (stage.ModalOpen && !(step == GuideStep.Order && stage.OrdersOpen))
+        {
+            Clear();
+            return;
+        }
+        Run();
+    }
+
+    void Run()
+    {
+        var mode = stage.Mode;
+        switch (step)
+        {
+            case GuideStep.Welcome: Welcome(mode); break;
+            case GuideStep.Build: Build(mode); break;
+            case GuideStep.LeaveBuild: Until(mode != MarketMode.Build, GuideStep.Order, "Raf yerinde! Bitti'ye dokun.", "Done"); break;
+            case GuideStep.Order: Order(mode); break;
+            case GuideStep.Van: Van(mode); break;
+            case GuideStep.TakeBox: Go(GuideStep.ToShelf); break;
+            case GuideStep.ToShelf: ToShelf(mode); break;
+            case GuideStep.Stock: Stock(mode); break;
+            case GuideStep.Prices: Prices(mode); break;
+            case GuideStep.BackToShop: Until(mode != MarketMode.Shelf, GuideStep.Open, "Raf hazır. Geri'ye dokun.", "Back"); break;
+            case GuideStep.Open: Open(mode); break;
+            case GuideStep.FirstCustomer:
+                Say("Müşteriler raftan alıp kasaya gelecek. Biraz izleyelim...", null);
+                if (stage.QueueCount >= 1) Go(GuideStep.GoToTill);
+                break;
+            case GuideStep.GoToTill:
+                Say("Kasada bekleyen var! Kasaya geç.", stage.OnScreen("Till"));
+                if (mode == MarketMode.Till) Go(GuideStep.Scan);
+                break;
+            case GuideStep.Scan: Scan(); break;
+            case GuideStep.Pay: Pay(); break;
+            case GuideStep.FirstSale:
+                Say("Harika, ilk satışımız! Kasa sende iyi duruyor.", null);
+                if (since > PraiseFor) Go(GuideStep.Evening);
+                break;
+            case GuideStep.Evening:
+                Say("Kutular bitince Toptancı'dan yenisini ısmarla. İyi satışlar!", null);
+                if (since > AdviseFor) Go(GuideStep.Done);
+                break;
+        }
+    }
+
+    void Welcome(MarketMode mode)
+    {
+        if (mode == MarketMode.Idle || stage.CameraBusy || string.IsNullOrEmpty(stage.State.Data.shopName)) Clear();
+        else if (stage.UnitCount > 0) Go(GuideStep.Order);
+        else if (mode == MarketMode.Build) Go(GuideStep.Build);
+        else Say("Burası artık senin dükkanın, ama bomboş. Önce bir raf alalım: Düzenle'ye dokun.", stage.OnScreen("Edit"));
+    }
+
+    void Build(MarketMode mode)
+    {
+        if (stage.UnitCount > 0) Go(GuideStep.LeaveBuild);
+        else if (mode != MarketMode.Build) Go(GuideStep.Welcome);
+        else
+        {
+            stage.Coach(Tr.Get("Ahşap rafı tut, duvara sürükle ve bırak."));
+            var wall = stage.FirstFreeWall;
+            if (stage.Carrying)
+            {
+                stage.Point(At(wall));
+                return;
+            }
+            Reveal(wall);
+            stage.Drag(stage.OnScreen("Fixture_wall_shelf"), At(wall));
+        }
+    }
+
+    void Order(MarketMode mode)
+    {
+        if (BoxesAtHand || stage.Orders.PendingBoxes > 0) Go(GuideStep.Van);
+        else if (stage.ShelfUnits >= 1 && !stage.OrdersOpen) Go(mode == MarketMode.Shelf ? GuideStep.Prices : GuideStep.Open);
+        else if (stage.OrdersOpen)
+        {
+            stage.Coach(null);
+            stage.Point(stage.OnScreen(stage.CartBoxes > 0 ? "Send" : "Plus"));
+        }
+        else if (mode != MarketMode.Roam) Clear();
+        else Say("Rafa ürün lazım. Toptancı'ya dokun, bir iki kutu ısmarla.", stage.OnScreen("Order"));
+    }
+
+    void Van(MarketMode mode)
+    {
+        if (BoxesAtHand) Go(GuideStep.ToShelf);
+        else if (stage.Orders.PendingBoxes > 0) Say("Toptancının kamyoneti yolda! Kutular kapının yanına bırakılacak.", null);
+        else if (stage.ShelfUnits > 0) Go(mode == MarketMode.Shelf ? GuideStep.Prices : GuideStep.Open);
+        else Go(GuideStep.Order);
+    }
+
+    void ToShelf(MarketMode mode)
+    {
+        if (mode == MarketMode.Shelf) Go(GuideStep.Stock);
+        else if (BoxesAtHand)
+        {
+            var shelf = stage.FirstUnit + new Vector3(0, 1.1f, -0.25f);
+            if (since > LookAtBoxes) Reveal(shelf);
+            Say("Kutular geldi! Şimdi rafa dokun.", At(shelf));
+        }
+        else if (stage.ShelfUnits > 0) Go(GuideStep.Open);
+        else Go(stage.Orders.PendingBoxes > 0 ? GuideStep.Van : GuideStep.Order);
+    }
+
+    void Stock(MarketMode mode)
+    {
+        var done = Math.Max(stocked, stage.ShelfUnits);
+        if (mode != MarketMode.Shelf)
+        {
+            Go(done >= EnoughOnShelf ? GuideStep.Open : GuideStep.ToShelf);
+            return;
+        }
+
+        var product = stage.Selected;
+        var section = product == null ? null : stage.SectionFor(product);
+        var fitting = stage.FittingBoxes;
+        var full = product != null ? section == null : fitting >= 1 && !stage.FreeSection;
+        if (done >= PlentyOnShelf || done >= 1 && (full || product == null && fitting < 1)) Go(GuideStep.Prices);
+        else if (done == 0 && product == null && fitting <= 0 && stage.State.Pile.Count == 0) Go(GuideStep.Van);
+        else if (product == null)
+            Say(done > 0 ? "Kutu bitti! Alttaki sıradaki kutuya dokun." : "Alttaki kutular toptancıdan geldi. Birine dokun: kapağı açılır.", stage.FirstCarton);
+        else if (done == 0)
+        {
+            stage.Coach(Tr.Get("Şimdi bir bölmeye basılı tut: ürünler kutudan rafa dizilir."));
+            stage.Drag(At(section), At(section));
+        }
+        else
+            Say(stocked is >= 6 and <= 17 ? "Yanlış yere mi koydun? Üstteki Geri al ile ürünler kutuya döner."
+                : "Güzel! Basılı tutup parmağını yan bölmelere kaydırarak da dizebilirsin.", At(section));
+    }
+
+    void Prices(MarketMode mode)
+    {
+        if (pricesSeen) Go(GuideStep.BackToShop);
+        else if (mode != MarketMode.Shelf) Go(GuideStep.Open);
+        else Say("Çok güzel! Fiyat'a dokun: maliyeti ve piyasa fiyatını gör.", stage.OnScreen("Prices"));
+    }
+
+    void Open(MarketMode mode)
+    {
+        if (!stage.Prepping) Go(GuideStep.FirstCustomer);
+        else if (mode != MarketMode.Roam) Clear();
+        else Say("Hazırız! Kapıyı açmak için Aç'a dokun.", stage.OnScreen("Close"));
+    }
+
+    void Scan()
+    {
+        if (stage.Mode != MarketMode.Till)
+        {
+            Go(GuideStep.GoToTill);
+            return;
+        }
+        var item = stage.FirstOnBelt;
+        Say(item != null && stage.Total == 0 ? "Banttaki ürünlere dokun, okutalım. Dit!" : null, At(item));
+        if (stage.Paying != PayMethod.None) Go(GuideStep.Pay);
+    }
+
+    void Pay()
+    {
+        if (stage.Mode != MarketMode.Till)
+        {
+            Go(GuideStep.GoToTill);
+            return;
+        }
+        switch (stage.PayStep)
+        {
+            case PayStep.Offer:
+                Say(stage.Paying == PayMethod.Card ? "Kartını uzatıyor. Karta dokun." : "Parayı uzatıyor. Paraya dokun.", At(stage.HeldOut));
+                break;
+            case PayStep.Change:
+                stage.Coach(Tr.F("Para üstü {0}. Çekmecedeki paralara dokun, sonra Ver.", Money.Format(stage.ChangeDue)));
+                stage.Point(stage.Tray < stage.ChangeDue ? At(stage.NextCoin) : stage.OnScreen("Give"));
+                break;
+            case PayStep.Swipe:
+                stage.Coach(Tr.Get("Kartı okuyucudan sola doğru kaydır."));
+                stage.Drag(At(stage.HeldOut), At(stage.SwipeEnd));
+                break;
+            case PayStep.Keypad:
+                stage.Coach(Tr.F("Tutarı yaz: {0}, sonra Onay.", Money.Format(stage.Total)));
+                stage.Point(stage.OnScreen(NextKey(stage.Total, stage.Typed)));
+                break;
+            default: Go(GuideStep.FirstSale); break;
+        }
+    }
+
+    /// The key to press next, with the amount typed so far.
+    public static string NextKey(int total, int typed)
+    {
+        var target = total.ToString(CultureInfo.InvariantCulture);
+        var written = typed > 0 ? typed.ToString(CultureInfo.InvariantCulture) : "";
+        if (written == target) return "KeyOk";
+        return target.StartsWith(written, StringComparison.Ordinal) ? "Key" + target[written.Length] : "KeyErase";
+    }
+
+    bool BoxesAtHand => stage.State.Pile.Count > 0 || stage.State.Held != null;
+
+    void Until(bool reached, GuideStep next, string line, string control)
+    {
+        if (reached) Go(next);
+        else Say(line, stage.OnScreen(control));
+    }
+
+    void Say(string? line, Vector2? point)
+    {
+        stage.Coach(line == null ? null : Tr.Get(line));
+        stage.Point(point);
+    }
+
+    void Clear() => Say(null, null);
+
+    Vector2? At(Vector3? place) => place is { } there ? stage.OnScreen(there) : null;
+
+    /// The camera moves for the guide at most once a step.
+    void Reveal(Vector3? place)
+    {
+        if (!wallShown && place is { } there) wallShown = stage.Reveal(there);
+    }
+}
