@@ -13,10 +13,10 @@ sealed unsafe class GlMesh
     struct Hold { internal fixed byte Bones[4], Weights[4]; }
 
     readonly GL gl;
-
-    /// The device it lives on: assets outlive a closed window.
-    internal GL Gl => gl;
     readonly uint vertices, corners, holds;
+
+    /// Assets may outlive a device; what another one made is useless.
+    internal GL Gl => gl;
 
     internal readonly uint Array;
     /// Where each submesh begins, in corners.

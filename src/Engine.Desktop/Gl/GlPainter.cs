@@ -336,13 +336,13 @@ sealed unsafe class GlPainter : Painter
     {
         if (asset is Texture { OnDevice: GlTexture texture } picture)
         {
-            texture.Delete();
+            if (texture.Gl == gl) texture.Delete();
             picture.OnDevice = null;
             boundMap = 0;
         }
         if (asset is Mesh { OnDevice: GlMesh mesh } shape)
         {
-            mesh.Delete();
+            if (mesh.Gl == gl) mesh.Delete();
             (shape.OnDevice, shape.Sent) = (null, 0);
         }
     }

@@ -7,7 +7,7 @@ sealed class GlTexture
 {
     readonly GL gl;
 
-    /// The device it lives on: assets outlive a closed window.
+    /// Assets may outlive a device; what another one made is useless.
     internal GL Gl => gl;
 
     internal readonly uint Id;
