@@ -102,6 +102,7 @@ public class RectNode : Node
     internal LayoutGroup? Group;
     internal SizeFitter? Fitter;
     internal Graphic? Face;
+    internal Particles? Sparks;
 
     /// Waits in `Layout` to be looked at in this frame.
     internal bool Waiting;
@@ -149,7 +150,7 @@ public class RectNode : Node
 
     internal override void Doubled()
     {
-        (Own, Fade, Mask, Group, Fitter, Face) = (null, null, null, null, null, null);
+        (Own, Fade, Mask, Group, Fitter, Face, Sparks) = (null, null, null, null, null, null, null);
         HeardSize = CountedSize = new(float.NaN);
         Waiting = Unlaid = false;
         Changed();
