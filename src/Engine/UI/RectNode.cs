@@ -130,7 +130,7 @@ public class RectNode : Node
         get => Own is { IsRoot: true } ? new(pivot.X * Screen.Width, pivot.Y * Screen.Height, 0) : new(Hold + anchored, depth);
         set
         {
-            if (Dead) return;
+            if (Dead || value == LocalPosition) return;
             if (depth != value.Z)
             {
                 depth = value.Z;
