@@ -5,6 +5,9 @@ public static class Contents
 {
     public static void Register()
     {
+        Assets.Add("Inter", Faces.Inter);
+        Font.Default = Assets.Get<Font>("Inter");
+        Font.Global = [Faces.Chinese()];
         Assets.Add("MarketCatalog", Catalogue.Build);
     }
 }

@@ -20,6 +20,7 @@ public sealed unsafe class WindowHost : Host
 
     readonly GlWindow window;
     readonly GlPainter painter;
+    readonly AudioDevice audio;
     readonly List<SDL_FingerID> fingers = [];
     readonly PosixSignalRegistration[] signals;
     volatile bool closing;
@@ -36,6 +37,8 @@ public sealed unsafe class WindowHost : Host
         Screen.Live = true;
         SDL_GL_SetSwapInterval((vsync = Screen.VSync) ? 1 : 0);
         SDL_StartTextInput(window.Handle);
+        audio = new();
+        SystemFonts.Offered = true;
         signals = [PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close), PosixSignalRegistration.Create(PosixSignal.SIGINT, Close), PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close)];
     }
 
@@ -167,6 +170,7 @@ public sealed unsafe class WindowHost : Host
         Painter.Now = null;
         Screen.Live = false;
         foreach (var signal in signals) signal.Dispose();
+        audio.Dispose();
         window.Dispose();
     }
 }

@@ -98,7 +98,7 @@ public class TextTests : IDisposable
     [Fact]
     public void Wrapped_text_is_cut_at_the_last_line_that_fits()
     {
-        var block = Block("Bugün çok yoğun bir gün oldu, yarın daha sakin olacak", 220, 75);
+        var block = Block("Bugün çok yoğun bir gün oldu, yarın daha sakin olacak", 240, 75);
         (block.Wrap, block.Overflow) = (Wrap.Normal, Overflow.Ellipsis);
         Assert.Equal("Bugün çok|yoğun bir gün…", Shown(block));
     }

@@ -3,12 +3,10 @@ namespace Pennyway.Content;
 /// The game's lettering: Inter SemiBold for reading, Bold for what is written heavy.
 static class Faces
 {
-    /// Also finds Chinese names, which only the player's machine can draw.
-    public static Font Inter()
-    {
-        var heavy = new Font("Inter Bold", File("Inter-Bold.ttf"));
-        return new("Inter", File("Inter-SemiBold.ttf")) { Heavy = heavy, Fallbacks = { new("NotoSansSC SDF", []) } };
-    }
+    public static Font Inter() => new("Inter", File("Inter-SemiBold.ttf")) { Heavy = new("Inter Bold", File("Inter-Bold.ttf")) };
+
+    /// Chinese names, which only the player's own machine can draw.
+    public static Font Chinese() => new("NotoSansSC SDF", []);
 
     static byte[] File(string name)
     {

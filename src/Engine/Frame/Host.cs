@@ -20,7 +20,6 @@ public abstract class Host : IDisposable
     /// For tests and pictures: everything repeats, files lie in memory. Each host begins with an empty world.
     private protected Host(int seed)
     {
-        present = Present;
         Now?.Dispose();
         Now = this;
         present = Present;
@@ -44,7 +43,7 @@ public abstract class Host : IDisposable
         Time.Advance(seconds);
         Main.RunPosted();
         World.Build();
-        InputPhase.Take();
+        Guarded(InputPhase.Take);
         Guarded(UiPhase.Touches);
         Rank.StartAll();
         Rank.StepAll();
@@ -57,7 +56,7 @@ public abstract class Host : IDisposable
         Guarded(UiPhase.Arrange);
         Guarded(DrawPhase.Draw);
         Guarded(present);
-        SoundPhase.Tick(seconds);
+        Guarded(static () => SoundPhase.Tick(Time.ExactRealDelta));
         Routine.EndFrame();
         Graveyard.Clear();
     }

@@ -5,7 +5,7 @@ public abstract class Component : Thing
 {
     readonly Kind kind;
     Node node = null!;
-    bool enabled = true, created;
+    bool enabled = true, created, dying;
     internal Routine? Routines;
     internal int KindPlace = -1, StepPlace = -1, LatePlace = -1;
 
@@ -82,13 +82,13 @@ public abstract class Component : Thing
 
     internal void Wake()
     {
-        if (Dead || !node.ActiveInTree) return;
+        if (Dead || dying || !node.ActiveInTree) return;
         if (!created)
         {
             created = true;
             Guarded(Call.Created);
         }
-        if (Dead || !enabled || Awake || !node.ActiveInTree) return;
+        if (Dead || dying || !enabled || Awake || !node.ActiveInTree) return;
         Awake = true;
         Rank.Join(this, kind);
         Joined();
@@ -110,7 +110,6 @@ public abstract class Component : Thing
         created = false;
     }
 
-    /// The node's whole death: everyone rests, then everyone says farewell, then all are gone.
     internal override void Die()
     {
         if (dying) return;
@@ -119,16 +118,14 @@ public abstract class Component : Thing
         StopRoutines();
         Farewell();
         node?.Lose(this);
-        Gone();
+        BuryThis();
+        TweenRunner.KillAllOf(this);
     }
 
-    bool dying;
-
-    internal void Gone()
+    internal void BuryThis()
     {
         kind.Everyone.Remove(this);
         Bury();
-        TweenRunner.KillAllOf(this);
     }
 
     internal void CallStep() => Step();

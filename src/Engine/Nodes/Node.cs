@@ -65,7 +65,7 @@ public partial class Node : Thing
     /// To the roots of the world without a parent. Keeps the local place, or on demand the place in the world.
     public void Attach(Node? parent, bool keepWorld = false)
     {
-        if (Dead || this is Scene) return;
+        if (Dead || dying || this is Scene) return;
         var to = parent ?? Home ?? World.Scene;
         if (to.Dead || ReferenceEquals(to, this.parent)) return;
         for (var above = to; above is not null; above = above.parent)
@@ -89,7 +89,7 @@ public partial class Node : Thing
         component.Enter(this);
         if (Dead)
         {
-            component.Gone();
+            component.BuryThis();
             return component;
         }
         if (components.Count == 0) components = new();
@@ -160,7 +160,7 @@ public partial class Node : Thing
     /// Brings the subtree in line with the active flags: first all flags, then the calls from the top.
     internal void Settle()
     {
-        if (!Flag(parent is null || parent.ActiveInTree)) return;
+        if (dying || !Flag(parent is null || parent.ActiveInTree)) return;
         if (ActiveInTree) Wake(); else Rest();
     }
 
@@ -173,20 +173,37 @@ public partial class Node : Thing
         return true;
     }
 
+    // Calls may change the very lists they come from. Who was called once is not called again,
+    // so after somebody left the walk just begins anew.
+
     void Wake()
     {
-        for (var i = 0; i < components.Count && ActiveInTree; i++) components[i].Wake();
-        for (var i = 0; i < children.Count && ActiveInTree; i++) children[i].Wake();
+        for (int i = 0, left = components.Left; i < components.Count && ActiveInTree; i++)
+        {
+            components[i].Wake();
+            if (left != components.Left) (i, left) = (-1, components.Left);
+        }
+        for (int i = 0, left = children.Left; i < children.Count && ActiveInTree; i++)
+        {
+            children[i].Wake();
+            if (left != children.Left) (i, left) = (-1, children.Left);
+        }
     }
 
     void Rest()
     {
-        for (var i = 0; i < components.Count && !ActiveInTree; i++)
+        for (int i = 0, left = components.Left; i < components.Count && !ActiveInTree; i++)
         {
-            components[i].Rest();
-            components[i].StopRoutines();
+            var component = components[i];
+            component.Rest();
+            component.StopRoutines();
+            if (left != components.Left) (i, left) = (-1, components.Left);
         }
-        for (var i = 0; i < children.Count && !ActiveInTree; i++) children[i].Rest();
+        for (int i = 0, left = children.Left; i < children.Count && !ActiveInTree; i++)
+        {
+            children[i].Rest();
+            if (left != children.Left) (i, left) = (-1, children.Left);
+        }
     }
 
     /// Everyone rests from the top, then everyone says farewell, then all are gone with their tweens.
@@ -197,21 +214,39 @@ public partial class Node : Thing
         if (Flag(false)) Rest();
         Farewell();
         parent?.Drop(this);
-        Gone();
+        BuryAll();
+        KillTweens();
         parent?.ChildrenChanged();
     }
 
+    /// Until its turn comes a node may still be carried away and live on.
     void Farewell()
     {
-        for (var i = 0; i < components.Count; i++) components[i].Farewell();
-        for (var i = 0; i < children.Count; i++) children[i].Farewell();
+        dying = true;
+        for (int i = 0, left = components.Left; i < components.Count; i++)
+        {
+            components[i].Farewell();
+            if (left != components.Left) (i, left) = (-1, components.Left);
+        }
+        for (int i = 0, left = children.Left; i < children.Count; i++)
+        {
+            children[i].Farewell();
+            if (left != children.Left) (i, left) = (-1, children.Left);
+        }
     }
 
-    void Gone()
+    /// From here on nobody can change the subtree any more.
+    void BuryAll()
     {
         Bury();
-        foreach (var component in components.Span) component.Gone();
-        foreach (var child in children.Span) child.Gone();
+        foreach (var component in components.Span) component.BuryThis();
+        foreach (var child in children.Span) child.BuryAll();
+    }
+
+    void KillTweens()
+    {
         TweenRunner.KillAllOf(this);
+        foreach (var component in components.Span) TweenRunner.KillAllOf(component);
+        foreach (var child in children.Span) child.KillTweens();
     }
 }

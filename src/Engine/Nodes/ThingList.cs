@@ -22,8 +22,12 @@ public sealed class ThingList<T> : IReadOnlyList<T> where T : Thing
         items[index] = item;
     }
 
+    /// How many have left so far.
+    internal int Left { get; private set; }
+
     internal void RemoveAt(int index)
     {
+        Left++;
         Array.Copy(items, index + 1, items, index, --Count - index);
         items[Count] = null!;
     }
@@ -47,8 +51,8 @@ public sealed class ThingList<T> : IReadOnlyList<T> where T : Thing
 
         public bool MoveNext()
         {
-            // what was just seen may have left: then the next one stands in its place
-            if (index >= 0 && (index >= list.Count || !ReferenceEquals(list.items[index], Current)) && list.IndexOf(Current) < 0) index--;
+            // what was just seen may have moved, or left: then the next one stands in its place
+            if (index >= 0 && (index >= list.Count || !ReferenceEquals(list.items[index], Current))) index = list.IndexOf(Current) is var at and >= 0 ? at : index - 1;
             if (++index >= list.Count) return false;
             Current = list.items[index];
             return true;

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 /// Takes the brightness out of a node's sounds, as a wall or a closed door does.
@@ -9,43 +11,41 @@ public class LowPass : Component, IAudioFilter
 
     volatile float cut = 5000;
 
-    // The audio thread's own.
+    // The audio thread's own; left and right go through side by side.
     float current;
-    (float First, float Second) left, right;
+    Vector2 first, second;
 
     /// Hertz.
     public float Cut { get => cut; set => cut = float.IsFinite(value) ? Math.Clamp(value, 10, 22000) : 22000; }
 
     public void Process(Span<float> block, int channels)
     {
-        if (channels is not (1 or 2)) return;
+        if (channels != 2) return;
 
         var goal = MathF.Min(cut, Sound.Rate * 0.45f);
         if (current == 0) current = goal;
-        for (var at = 0; at < block.Length; at += Stretch * channels)
+        var frames = MemoryMarshal.Cast<float, Vector2>(block);
+        for (var at = 0; at < frames.Length; at += Stretch)
         {
             current += (goal - current) * Glide;
-            var warp = MathF.Tan(MathF.PI * current / Sound.Rate);
-            var share = 1 / (1 + warp * (warp + Damping));
-            var part = block.Slice(at, Math.Min(Stretch * channels, block.Length - at));
-            Filter(part, 0, channels, warp, share, ref left);
-            if (channels == 2) Filter(part, 1, channels, warp, share, ref right);
+            Filter(frames.Slice(at, Math.Min(Stretch, frames.Length - at)), MathF.Tan(MathF.PI * current / Sound.Rate));
         }
     }
 
-    static void Filter(Span<float> part, int from, int step, float warp, float share, ref (float First, float Second) state)
+    void Filter(Span<Vector2> frames, float warp)
     {
-        const float Hush = 1e-18f;  // keeps silence away from numbers so small that the processor stumbles
-        var (first, second) = state;
-        for (var i = from; i < part.Length; i += step)
+        var hush = new Vector2(1e-18f);     // keeps silence away from numbers so small that the processor stumbles
+        var share = 1 / (1 + warp * (warp + Damping));
+        Vector2 first = this.first, second = this.second;
+        for (var i = 0; i < frames.Length; i++)
         {
-            var rest = part[i] + Hush - second;
+            var rest = frames[i] + hush - second;
             var band = share * (first + warp * rest);
             var low = second + warp * band;
             first = 2 * band - first;
             second = 2 * low - second;
-            part[i] = low;
+            frames[i] = low;
         }
-        state = (first, second);
+        (this.first, this.second) = (first, second);
     }
 }

@@ -1,3 +1,6 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 /// A source as the mixer knows it. The upper fields are set by the game and read by the mixer, the lower ones are the mixer's own.
@@ -146,21 +149,24 @@ sealed class Voice
         Land(take, end);
     }
 
+    /// Most sounds are mono, and this is where the mixer spends its time: the caller has checked the bounds.
     void Mono(Span<float> stereo, float[] samples, double step, ref float gainLeft, ref float gainRight, float bendLeft, float bendRight)
     {
-        var place = this.place;
-        float left = gainLeft, right = gainRight;
-        for (var i = 0; i + 1 < stereo.Length; i += 2)
+        const double One = 1L << 32;
+        ref var first = ref MemoryMarshal.GetArrayDataReference(samples);
+        var frames = MemoryMarshal.Cast<float, Vector2>(stereo);
+        long place = (long)(this.place * One), stride = (long)(step * One);
+        Vector2 gain = new(gainLeft, gainRight), bend = new(bendLeft, bendRight);
+        for (var i = 0; i < frames.Length; i++)
         {
-            var at = (int)place;
-            var value = Curve(samples[at - 1], samples[at], samples[at + 1], samples[at + 2], (float)(place - at));
-            stereo[i] += left * value;
-            stereo[i + 1] += right * value;
-            left += bendLeft;
-            right += bendRight;
-            place += step;
+            ref var at = ref Unsafe.Add(ref first, (nint)(place >> 32) - 1);
+            var part = (int)((uint)place >> 1) * (1f / int.MaxValue);
+            frames[i] += gain * Curve(at, Unsafe.Add(ref at, 1), Unsafe.Add(ref at, 2), Unsafe.Add(ref at, 3), part);
+            gain += bend;
+            place += stride;
         }
-        (gainLeft, gainRight, this.place) = (left, right, place);
+        (gainLeft, gainRight) = (gain.X, gain.Y);
+        this.place += step * frames.Length;
     }
 
     void Stereo(Span<float> stereo, float[] samples, double step, ref float gainLeft, ref float gainRight, float bendLeft, float bendRight)

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Engine;
@@ -7,13 +8,18 @@ static class DistanceField
 {
     const int Spread = GlyphAtlas.Spread;
 
+    const float Roughness = 0.03f;      // how far the pieces of a curve may leave it, in pixels
+
+    // Squared distances, and where the outline turns a row inside out. Rows have room for a whole vector past their end.
     static float[] near = new float[4096];
     static int[] turns = new int[4096];
+    static int wide;
 
     /// Writes the cell of `columns` × `rows` pixels; the outline is in atlas pixels around the pen, y down as Skia has it.
     public static void Draw(SKPath outline, Span<byte> field, int stride, int columns, int rows, int left, int foot)
     {
-        var cells = columns * rows;
+        wide = columns + Vector<float>.Count;
+        var cells = wide * rows;
         if (near.Length < cells) (near, turns) = (new float[cells], new int[cells]);
         near.AsSpan(0, cells).Fill((Spread + 1) * (Spread + 1));
         turns.AsSpan(0, cells).Clear();
@@ -28,7 +34,7 @@ static class DistanceField
             var winding = 0;
             for (var column = 0; column < columns; column++)
             {
-                var i = row * columns + column;
+                var i = row * wide + column;
                 winding += turns[i];
                 var distance = MathF.Sqrt(near[i]) * ((winding & inside) != 0 ? 1 : -1);
                 field[row * stride + column] = (byte)Math.Clamp((int)((0.5f + distance / (2 * Spread)) * 255 + 0.5f), 0, 255);
@@ -44,7 +50,7 @@ static class DistanceField
         {
             if (verb is SKPathVerb.Move or SKPathVerb.Close) continue;
 
-            var steps = verb == SKPathVerb.Line ? 1 : 8;
+            var steps = verb == SKPathVerb.Line ? 1 : verb == SKPathVerb.Quad ? Steps(points[0] + points[2] - points[1] - points[1]) : 8;
             var from = points[0];
             for (var step = 1; step <= steps; step++)
             {
@@ -54,6 +60,8 @@ static class DistanceField
             }
         }
     }
+
+    static int Steps(SKPoint bend) => Math.Clamp((int)MathF.Ceiling(MathF.Sqrt(bend.Length / (4 * Roughness))), 1, 12);
 
     static SKPoint At(SKPathVerb verb, Span<SKPoint> p, float t)
     {
@@ -70,6 +78,8 @@ static class DistanceField
         };
     }
 
+    // Fast from the first letter on: the first screen needs a hundred of them.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Line(float x0, float y0, float x1, float y1, int columns, int rows)
     {
         Cross(x0, y0, x1, y1, columns, rows);
@@ -77,16 +87,18 @@ static class DistanceField
         int first = Math.Max(0, (int)(MathF.Min(x0, x1) - Spread - 1)), last = Math.Min(columns - 1, (int)(MathF.Max(x0, x1) + Spread + 1));
         int low = Math.Max(0, (int)(MathF.Min(y0, y1) - Spread - 1)), high = Math.Min(rows - 1, (int)(MathF.Max(y0, y1) + Spread + 1));
         float x = x1 - x0, y = y1 - y0, length = x * x + y * y, share = length > 0 ? 1 / length : 0;
+        Vector<float> one = Vector<float>.One, zero = Vector<float>.Zero, steps = Vector<float>.Indices + new Vector<float>(0.5f - x0);
         for (var row = low; row <= high; row++)
         {
             var py = row + 0.5f - y0;
-            var line = near.AsSpan(row * columns, columns);
-            for (var column = first; column <= last; column++)
+            var line = near.AsSpan(row * wide, wide);
+            for (var column = first; column <= last; column += Vector<float>.Count)
             {
-                var px = column + 0.5f - x0;
-                var along = Math.Clamp((px * x + py * y) * share, 0, 1);
-                float dx = px - along * x, dy = py - along * y, distance = dx * dx + dy * dy;
-                if (distance < line[column]) line[column] = distance;
+                var px = steps + new Vector<float>(column);
+                var along = Vector.Min(one, Vector.Max(zero, (px * x + new Vector<float>(py * y)) * share));
+                Vector<float> dx = px - along * x, dy = new Vector<float>(py) - along * y;
+                var place = line.Slice(column, Vector<float>.Count);
+                Vector.Min(dx * dx + dy * dy, new Vector<float>(place)).CopyTo(place);
             }
         }
     }
@@ -102,7 +114,7 @@ static class DistanceField
         {
             var x = x0 + (row + 0.5f - y0) / (y1 - y0) * (x1 - x0);
             var column = Math.Max(0, (int)MathF.Ceiling(x - 0.5f));
-            if (column < columns) turns[row * columns + column] += turn;
+            if (column < columns) turns[row * wide + column] += turn;
         }
     }
 }

@@ -27,7 +27,7 @@ sealed class GlyphAtlas : Texture
 
     readonly List<Cut> waiting = [], placed = [];
     readonly List<Shelf> shelves = [];
-    int top, firstChanged = Side, lastChanged = -1;
+    int top = Margin, firstChanged = Side, lastChanged = -1;
     bool full;
 
     GlyphAtlas() : base(Side, Side)
@@ -52,6 +52,9 @@ sealed class GlyphAtlas : Texture
     public int Edition { get; private set; }
 
     public const int BarSide = 24, BarInk = 4;
+
+    /// Left free along the sides: a pixel half covered by a quad reads a little beyond it, and must not leave the atlas.
+    const int Margin = 8;
 
     /// Gives the letter its place; it is drawn by the next Paint. False for letters without ink, and while there is no room.
     public bool Place(Cut cut)
@@ -102,7 +105,7 @@ sealed class GlyphAtlas : Texture
         foreach (var cut in placed) cut.Columns = 0;
         placed.Clear();
         shelves.Clear();
-        top = BarSide;
+        top = Bar.Row + BarSide;
         full = false;
         Edition++;
         List<Label> labels = [];
@@ -116,18 +119,18 @@ sealed class GlyphAtlas : Texture
         for (var i = 0; i < shelves.Count; i++)
         {
             var shelf = shelves[i];
-            if (shelf.Rows < rows || shelf.Rows > rows + 8 || shelf.End + columns > Side) continue;
+            if (shelf.Rows < rows || shelf.Rows > rows + 8 || shelf.End + columns > Side - Margin) continue;
 
             (column, row) = (shelf.End, shelf.Row);
             shelves[i] = shelf with { End = shelf.End + columns };
             return true;
         }
 
-        (column, row) = (0, top);
+        (column, row) = (Margin, top);
         var height = (rows + 3) & ~3;
-        if (top + height > Side) return false;
+        if (top + height > Side - Margin) return false;
 
-        shelves.Add(new(top, height, columns));
+        shelves.Add(new(top, height, Margin + columns));
         top += height;
         return true;
     }

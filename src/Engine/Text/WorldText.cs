@@ -53,14 +53,21 @@ public class WorldText : Renderer, ITextBlock, IColored, TextBlock.IFrame
 
     internal override void Write(Quads quads, Camera camera)
     {
-        if (color.A <= 0) return;
+        var place = Node.ToWorld;
+        if (color.A <= 0 || Behind(place, camera)) return;
 
         Refresh();
-        var place = Node.ToWorld;
         var corners = mesh.Vertices;
         quads.Use(null, Materials);
         for (var i = 0; i < corners.Count; i += 4)
             quads.Add(Corner(corners[i], place), Corner(corners[i + 1], place), Corner(corners[i + 2], place), Corner(corners[i + 3], place));
+    }
+
+    /// Nobody reads mirrored letters.
+    static bool Behind(in Matrix4x4 place, Camera camera)
+    {
+        var away = Vector3.Cross(new(place.M11, place.M12, place.M13), new(place.M21, place.M22, place.M23));
+        return Vector3.Dot(away, camera.HalfHeight > 0 ? camera.Node.Forward : place.Translation - camera.Node.Position) <= 0;
     }
 
     static QuadVertex Corner(in UiVertex at, in Matrix4x4 place) => new(Vector3.Transform(new Vector3(at.At, 0), place), at.Color, at.Uv);

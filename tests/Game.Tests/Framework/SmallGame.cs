@@ -11,9 +11,13 @@ sealed class SmallGame : IDisposable
 
     public readonly HeadlessHost Host;
 
-    public SmallGame(GameConfig? config = null, IReadOnlyList<ScriptableInstaller>? installers = null)
+    /// Errors in the log; those left here fail the test.
+    public readonly List<string> Errors = [];
+
+    public SmallGame(GameConfig? config = null, IReadOnlyList<ScriptableInstaller?>? installers = null)
     {
         Host = new HeadlessHost();
+        Device.Logged = line => { if (line.Contains("Exception", StringComparison.Ordinal)) Errors.Add(line); };
         EventBus.ClearAll();
         Tarn.Loc.ResetStatics();
         AppLifecycle.ResetStatics();
@@ -23,7 +27,7 @@ sealed class SmallGame : IDisposable
         World.Load("Boot", alone: true);
     }
 
-    public static GameConfig Config(IReadOnlyList<ScriptableInstaller>? installers = null, bool menuBetween = false) => new()
+    public static GameConfig Config(IReadOnlyList<ScriptableInstaller?>? installers = null, bool menuBetween = false) => new()
     {
         SoftCurrency = Coin, Levels = new() { Levels = [Level("one"), Level("two"), Level("three")] }, Localization = Table,
         ShowMenuBetweenLevels = menuBetween, ProjectInstallers = installers ?? [], Audio = new(),
@@ -40,7 +44,12 @@ sealed class SmallGame : IDisposable
 
     public void Wait(float seconds) => Host.Until(() => false, seconds);
 
-    public void Dispose() => Host.Dispose();
+    public void Dispose()
+    {
+        Host.Dispose();
+        Device.Logged = null;
+        Assert.Empty(Errors);
+    }
 
     static LevelData Level(string name) => new() { Name = name, Template = node => node.Add(new TestLevel()) };
 

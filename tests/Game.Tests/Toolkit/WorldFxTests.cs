@@ -119,7 +119,7 @@ public class WorldFxTests
     {
         var host = new HeadlessHost();
         WorldFx.Reset();
-        WorldFx.Pictures = name => name == "star" ? null : Coin;
+        Assets.Add("MarketCatalog", () => new MarketCatalog { Coin = Coin, Puff = Coin });
         Screen.Quality = 2;
         return host;
     }

@@ -20,7 +20,7 @@ public static class AppReboot
     {
         if (Running) return;
         Running = true;
-        var node = new Node("[App Reboot]");
+        var node = new RectNode("[App Reboot]");
         node.Keep();
         node.Add(new AppRebootRunner());
     }

@@ -27,7 +27,7 @@ public sealed class SpriteSheetPlayer : Component
     public bool IsPlaying { get; private set; }
     public int FrameCount => sheet?.FrameCount ?? 1;
     public int CurrentFrame => Math.Max(0, shownFrame);
-    public RawImage? Image => image.IfAlive ?? (image = Node.Get<RawImage>());
+    public RawImage? Image => image.IfAlive ?? (image = Node.IfAlive?.Get<RawImage>());
 
     public void Play(bool randomStart = false)
     {

@@ -44,7 +44,7 @@ public sealed class ContentsBatch : Component, IRebake
     public bool InView(Plane[] planes, int floor)
     {
         var at = Node.Position;
-        if (floor >= 0 && Storey.At(at.Y) != floor) return false;
+        if (floor >= 0 && ShopFloors.At(at.Y) != floor) return false;
         foreach (var plane in planes) if (Plane.DotCoordinate(plane, at) < -Margin) return false;
         return true;
     }

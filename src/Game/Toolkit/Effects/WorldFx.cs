@@ -25,8 +25,8 @@ public static partial class WorldFx
     // Its own, so that a sparkle more or less never changes who walks into the shop.
     static Dice dice = new(64);
 
-    /// The hand-made pictures "coin", "puff" and "star"; the director hangs the catalogue in.
-    public static Func<string, Sprite?>? Pictures;
+    // Its coin, puff and star are drawn by hand; without them an effect falls back to a painted shape or stays away.
+    static MarketCatalog? Catalog => Assets.Get<MarketCatalog>("MarketCatalog");
 
     static Sprite? twinkle, leaf, drop, strip, ring, paw, bubble, star, heart, wisp, beam, dot;
 
@@ -122,7 +122,6 @@ public static partial class WorldFx
     {
         idle.Clear();
         root = null;
-        Pictures = null;
         dice = new(64);
     }
 

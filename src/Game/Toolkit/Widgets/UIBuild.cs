@@ -120,6 +120,7 @@ public static class UIBuild
         face.Node.Gather(images);
         foreach (var image in images) if (image.Node.Name == "Icon") image.Color = UIKit.Light(colour) ? Palette.Ink : White;
 
+        if (lip.Node.Get<ButtonFeedback>() is { } feedback) feedback.Enabled = false;       // one bounce is enough
         var bounce = lip.Node.Get<PressBounce>() ?? lip.Node.Add(new PressBounce());
         bounce.Face = face.Rect;
         return face;
