@@ -23,7 +23,7 @@ static class Start
 
     static int Play()
     {
-        using var host = new WindowHost("Pennyway");
+        using var host = new WindowHost("Pennyway", () => FrameBudget.LaunchSamples);
         Begin();
         host.Run();
         return 0;

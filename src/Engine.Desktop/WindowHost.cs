@@ -27,12 +27,13 @@ public sealed unsafe class WindowHost : Host
     bool hidden, paused, vsync;
     double presented;
 
-    public WindowHost(string title)
+    /// `samples`: asked once the player's preferences can be read.
+    public WindowHost(string title, Func<int>? samples = null)
     {
         window = new(title, 1280, 720, offscreen: false);
         SDL_SetWindowMinimumSize(window.Handle, 640, 360);
         Measure();
-        if (window.Software) Screen.Samples = 1;
+        Screen.Samples = window.Software ? 1 : samples?.Invoke() ?? Screen.Samples;
         Painter.Now = painter = new(window.Gl, Screen.Samples, null);
         Screen.Live = true;
         SDL_GL_SetSwapInterval((vsync = Screen.VSync) ? 1 : 0);
