@@ -8,7 +8,7 @@ namespace Engine.Desktop;
 /// The game in a window, until it is closed.
 public sealed unsafe class WindowHost : Host
 {
-    const double SlowestStep = 0.25, WhileAsleep = 0.25;    // seconds
+    const double WhileAsleep = 0.25;    // seconds
     const int PointsAnInch = 96;
 
     static readonly Dictionary<SDL_Keycode, Key> keys = new()
@@ -66,7 +66,7 @@ public sealed unsafe class WindowHost : Host
                 SDL_WaitEventTimeout(null, (int)(WhileAsleep * 1000));
                 continue;
             }
-            Step(Math.Min(now - last, SlowestStep));
+            Step(now - last);
             last = now;
             Pace(clock, now);
         }
