@@ -15,6 +15,9 @@ sealed unsafe class GlMesh
     readonly GL gl;
     readonly uint vertices, corners, holds;
 
+    /// Assets may outlive a device; what another one made is useless.
+    internal GL Gl => gl;
+
     internal readonly uint Array;
     /// Where each submesh begins, in corners.
     internal int[] Starts = [];

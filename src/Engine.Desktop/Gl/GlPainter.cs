@@ -112,7 +112,7 @@ sealed unsafe class GlPainter : Painter
     void DrawMesh(in DrawCall call)
     {
         var (mesh, material) = (call.Mesh!, call.Material!);
-        if (mesh.OnDevice is not GlMesh device) mesh.OnDevice = device = new(gl, mesh);
+        if (mesh.OnDevice is not GlMesh device || device.Gl != gl) mesh.OnDevice = device = new(gl, mesh);
         else
         {
             gl.BindVertexArray(device.Array);
@@ -284,7 +284,7 @@ sealed unsafe class GlPainter : Painter
 
     GlTexture Target(RenderTexture texture)
     {
-        if (texture.OnDevice is GlTexture made) return made;
+        if (texture.OnDevice is GlTexture made && made.Gl == gl) return made;
 
         var device = new GlTexture(gl);
         texture.OnDevice = device;
@@ -336,13 +336,13 @@ sealed unsafe class GlPainter : Painter
     {
         if (asset is Texture { OnDevice: GlTexture texture } picture)
         {
-            texture.Delete();
+            if (texture.Gl == gl) texture.Delete();
             picture.OnDevice = null;
             boundMap = 0;
         }
         if (asset is Mesh { OnDevice: GlMesh mesh } shape)
         {
-            mesh.Delete();
+            if (mesh.Gl == gl) mesh.Delete();
             (shape.OnDevice, shape.Sent) = (null, 0);
         }
     }
@@ -353,7 +353,7 @@ sealed unsafe class GlPainter : Painter
     {
         GlTexture device;
         if (texture is RenderTexture target) device = Target(target);
-        else if (texture.OnDevice is GlTexture made) device = made;
+        else if (texture.OnDevice is GlTexture made && made.Gl == gl) device = made;
         else texture.OnDevice = device = new(gl);
         if (device.Version != texture.Version)
         {

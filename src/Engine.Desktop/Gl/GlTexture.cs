@@ -7,6 +7,9 @@ sealed class GlTexture
 {
     readonly GL gl;
 
+    /// Assets may outlive a device; what another one made is useless.
+    internal GL Gl => gl;
+
     internal readonly uint Id;
     internal int Version;
     /// Frame to draw into, and the one to read from when the first has several samples a pixel.

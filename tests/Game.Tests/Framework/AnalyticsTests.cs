@@ -1,3 +1,5 @@
+namespace Pennyway.Tests.Framework;
+
 public sealed class AnalyticsTests : IDisposable
 {
     sealed class Listener(bool broken = false) : IAnalyticsProvider

@@ -1,3 +1,5 @@
+namespace Pennyway.Tests.Framework;
+
 public sealed class AudioTests : IDisposable
 {
     readonly HeadlessHost host = new();

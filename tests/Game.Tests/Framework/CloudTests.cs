@@ -1,5 +1,7 @@
 using Newtonsoft.Json.Linq;
 
+namespace Pennyway.Tests.Framework;
+
 public sealed class CloudTests : IDisposable
 {
     const string Save = "save.json", InCloud = "cloud/save";

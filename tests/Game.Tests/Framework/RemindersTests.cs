@@ -1,5 +1,7 @@
 using System.Globalization;
 
+namespace Pennyway.Tests.Framework;
+
 public sealed class RemindersTests : IDisposable
 {
     readonly HeadlessHost host = new();

@@ -1,5 +1,7 @@
 using Newtonsoft.Json.Linq;
 
+namespace Pennyway.Tests.Framework;
+
 public sealed class SaveFileTests : IDisposable
 {
     sealed class Purse

@@ -1,6 +1,8 @@
 using System.Runtime.Serialization;
 using Newtonsoft.Json;
 
+namespace Pennyway.Tests.Framework;
+
 public class SaveJsonTests
 {
     enum Mood { Calm, Merry }

@@ -1,5 +1,7 @@
 using System.Runtime.CompilerServices;
 
+namespace Pennyway.Tests.Framework;
+
 /// A game that does nothing but save, in a process of its own that the tests may kill. The test program becomes it when told so.
 static class SaveKeeper
 {

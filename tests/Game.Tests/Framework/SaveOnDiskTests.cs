@@ -1,5 +1,7 @@
 using System.Globalization;
 
+namespace Pennyway.Tests.Framework;
+
 public sealed class SaveOnDiskTests : IDisposable
 {
     const int Lanes = 6, KillsEach = 17;

@@ -1,0 +1,23 @@
+namespace Tarn;
+
+/// One full-screen advert from its call to its end, and what is known about it meanwhile.
+public sealed class AdShow(bool rewarded, string? placement)
+{
+    static int lastId;
+
+    public int Id { get; } = ++lastId;
+    public bool Rewarded { get; } = rewarded;
+    public string Placement { get; } = placement ?? "";
+    public TaskCompletionSource<bool> Source { get; } = new();
+
+    public bool Displayed, Earned, Closed, Finished;
+    public bool Orphan;                                           // came up after its own show was let go: nobody waits for it
+    public bool BeenAway, Touched;
+    public float Front;                                           // seconds in front since the last sign of the advert
+    public float Running, Shown;                                  // seconds of frames since the call, and on the screen
+
+    public string Format => Rewarded ? "rewarded" : "interstitial";
+    public string Name => $"{Format}#{Id} '{Placement}'";
+
+    internal static void ResetStatics() => lastId = 0;
+}

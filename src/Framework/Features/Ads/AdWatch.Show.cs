@@ -1,0 +1,105 @@
+using System.Globalization;
+
+namespace Tarn;
+
+/// The watch over one show: an advert whose end is never told must not keep the game waiting, silent and locked.
+public static partial class AdWatch
+{
+    public const string DevPrefix = "dev_stuck";
+
+    // Seconds.
+    const float HoldGrace = 1;
+    const float GoneInterstitial = 3, GoneRewarded = 10, GoneRewardedEarned = 2;
+    const float NeverInterstitial = 5, NeverRewarded = 10;
+    const float CapInterstitial = 75, CapRewarded = 150;
+    const float TouchAfter = 0.6f;
+
+    /// Frames that run after the game was away mean that the advert has gone, where a full-screen advert stops them.
+    public static void Run(AdShow show, bool framesMeanGone, Action<AdShow>? release, Action<AdShow, string> expire) =>
+        Watch(show, framesMeanGone, release, expire).Forget();
+
+    static async Task Watch(AdShow show, bool framesMeanGone, Action<AdShow>? release, Action<AdShow, string> expire)
+    {
+        var awaySeen = AppLifecycle.AwayCount;
+        bool wasAway = false, released = false;
+        try
+        {
+            while (!show.Finished)
+            {
+                await Main.NextFrame(Main.Exit);
+                if (show.Finished) return;
+                if (Pass(show, framesMeanGone, release, ref awaySeen, ref wasAway, ref released) is not { } reason) continue;
+                expire(show, reason);
+                return;
+            }
+        }
+        catch (Exception fault) when (fault is not OperationCanceledException)
+        {
+            Device.Log("The advert watch failed", fault);
+            expire(show, "the watchdog itself failed: " + fault.GetType().Name);
+        }
+    }
+
+    /// Why the show is given up now; null: it goes on.
+    static string? Pass(AdShow show, bool framesMeanGone, Action<AdShow>? release, ref int awaySeen, ref bool wasAway, ref bool released)
+    {
+        var frame = Math.Min(Time.RealDelta, LongestFrame);
+        show.Running += frame;
+        if (show.Displayed) show.Shown += frame;
+
+        if (AppLifecycle.AwayCount != awaySeen)
+        {
+            awaySeen = AppLifecycle.AwayCount;
+            if (!show.BeenAway) AdTrail.Note(show.Name + " app away");
+            show.Front = 0;
+            show.BeenAway = true;
+        }
+        if (show.Running >= (show.Rewarded ? CapRewarded : CapInterstitial)) return Told("no close callback after {0:0.0} s of running frames (cap)", show.Running);
+        if (AppLifecycle.Away)
+        {
+            wasAway = true;
+            show.Front = 0;
+            return null;
+        }
+        if (wasAway)
+        {
+            wasAway = false;
+            show.Front = 0;
+            AdTrail.Note(show.Name + " app back");
+        }
+        if (show is { Touched: false, Displayed: true, Shown: >= TouchAfter } && Pointer.Pressed)
+        {
+            show.Front = 0;
+            show.Touched = true;
+            AdTrail.Note(show.Name + " a touch reached the game");
+        }
+        show.Front += frame;
+
+        if (!show.Touched && !(framesMeanGone && show.BeenAway))
+        {
+            if (show.Displayed || show.Running < (show.Rewarded ? NeverRewarded : NeverInterstitial)) return null;
+            return Told("never displayed, no failure reported {0:0.0} s after the show call", show.Running);
+        }
+        if (!released && show.Front >= HoldGrace)
+        {
+            released = true;
+            Release(show, release);
+        }
+        if (show.Front < (!show.Rewarded ? GoneInterstitial : show.Earned ? GoneRewardedEarned : GoneRewarded)) return null;
+        return show.Closed ? "the close came but the show was never completed" : Told("no close callback {0:0.0} s after the game was in front again", show.Front);
+    }
+
+    static void Release(AdShow show, Action<AdShow>? release)
+    {
+        try
+        {
+            release?.Invoke(show);
+        }
+        catch (Exception fault)
+        {
+            Device.Log("Letting go after an advert failed", fault);
+        }
+    }
+
+    static string Told(string reason, float seconds) => string.Format(CultureInfo.InvariantCulture, reason, seconds);
+}

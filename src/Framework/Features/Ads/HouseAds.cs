@@ -1,0 +1,45 @@
+namespace Tarn;
+
+/// The house's own adverts, which need no network and know nothing about the player.
+public sealed class HouseAds : IAdNetwork
+{
+    public void SetConsent(bool personalised) { }
+
+    public void Initialize(string appKey, Action<bool> done) => done(true);
+
+    public IAdUnit Create(bool rewarded, string unitId) => new HouseAd(rewarded);
+}
+
+sealed class HouseAd(bool rewarded) : IAdUnit
+{
+    public Action? Loaded { get; set; }
+    public Action? LoadFailed { get; set; }
+    public Action? Displayed { get; set; }
+    public Action<string>? DisplayFailed { get; set; }
+    public Action? Rewarded { get; set; }
+    public Action? Closed { get; set; }
+
+    public bool IsReady { get; private set; }
+
+    public void Load()
+    {
+        if (IsReady) return;
+        IsReady = true;
+        Loaded?.Invoke();
+    }
+
+    public void Show()
+    {
+        IsReady = false;
+        Play().Forget();
+    }
+
+    public void Destroy() => Loaded = null;
+
+    async Task Play()
+    {
+        Displayed?.Invoke();
+        if (await HouseAdvert.Show(rewarded)) Rewarded?.Invoke();
+        Closed?.Invoke();
+    }
+}

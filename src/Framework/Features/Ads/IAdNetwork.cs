@@ -1,0 +1,25 @@
+namespace Tarn;
+
+/// Where adverts come from. Calls back on the main thread, late, twice or never.
+public interface IAdNetwork
+{
+    void SetConsent(bool personalised);
+    void Initialize(string appKey, Action<bool> done);
+    IAdUnit Create(bool rewarded, string unitId);
+}
+
+/// One full-screen advert that is loaded, shown and loaded again.
+public interface IAdUnit
+{
+    Action? Loaded { get; set; }
+    Action? LoadFailed { get; set; }
+    Action? Displayed { get; set; }
+    Action<string>? DisplayFailed { get; set; }
+    Action? Rewarded { get; set; }
+    Action? Closed { get; set; }
+
+    bool IsReady { get; }
+    void Load();
+    void Show();
+    void Destroy();
+}

@@ -1,0 +1,43 @@
+namespace Tarn;
+
+/// What is saved about free coins.
+public sealed class CoinShopSave
+{
+    public string freeDate = "";
+    public int freeUsed;                                          // on that day
+}
+
+public sealed class CoinShopService(GameConfig config, ILevelProgress progress, ISaveService save, ITimeService time, IEconomyService economy, IAdsService ads)
+    : Feature<CoinShopConfig>(config.CoinShop, progress), ICoinShopService
+{
+    const string SaveKey = "coin_shop";
+
+    CoinShopSave Data => save.Get<CoinShopSave>(SaveKey);
+
+    public long FreeCoins => Config?.FreeCoins ?? 0;
+
+    public int FreeCoinsLeft
+    {
+        get
+        {
+            if (FreeCoins < 1) return 0;
+            var used = Data.freeDate == time.Today() ? Data.freeUsed : 0;
+            return Math.Max(0, Config!.FreeCoinsPerDay - used);
+        }
+    }
+
+    public async Task<bool> ClaimFreeCoins()
+    {
+        if (!IsUnlocked || FreeCoinsLeft < 1) return false;
+        if (!await ads.ShowRewarded(AdPlacement.FreeCoins)) return false;
+
+        if (Data.freeDate != time.Today()) (Data.freeDate, Data.freeUsed) = (time.Today(), 0);
+        Data.freeUsed++;
+        economy.Add(economy.Soft, FreeCoins, "free_coins");
+        save.MarkDirty();
+        NotifyChanged();
+        return true;
+    }
+
+    protected override bool ComputeNotification() => false;
+}

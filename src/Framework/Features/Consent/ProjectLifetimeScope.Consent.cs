@@ -1,0 +1,8 @@
+using Autofac;
+
+namespace Tarn;
+
+partial class ProjectLifetimeScope
+{
+    static partial void AddConsent(ContainerBuilder builder) => builder.Single<ConsentService>();
+}

@@ -1,0 +1,19 @@
+using System.Globalization;
+
+namespace Tarn;
+
+/// The player's calendar day as the save writes it; a new one begins at local midnight.
+static class LocalDay
+{
+    const string Form = "yyyy-MM-dd";
+
+    public static string Today(this ITimeService time) => Written(time.LocalNow);
+
+    public static string Written(DateTime day) => day.ToString(Form, CultureInfo.InvariantCulture);
+
+    public static TimeSpan UntilMidnight(this ITimeService time) => time.LocalNow.Date.AddDays(1) - time.LocalNow;
+
+    /// Below 0 when the clock was moved back; without end when there is no such day.
+    public static int DaysSince(this ITimeService time, string? day) =>
+        DateTime.TryParseExact(day, Form, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? (time.LocalNow.Date - date).Days : int.MaxValue;
+}

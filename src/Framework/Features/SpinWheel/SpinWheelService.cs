@@ -1,0 +1,92 @@
+namespace Tarn;
+
+/// What is saved about the wheel.
+public sealed class SpinWheelSave
+{
+    public long lastFreeSpinTicks;                                // UTC; 0: never
+    public string adSpinDate = "";
+    public int adSpinsUsed;                                       // on that day
+    public int pendingSlice = SpinWheelService.None;              // decided, not yet paid
+}
+
+public sealed class SpinWheelService(GameConfig config, ILevelProgress progress, ISaveService save, ITimeService time, IRewardService rewards, IAdsService ads, IAnalyticsService analytics)
+    : Feature<SpinWheelConfig>(config.SpinWheel, progress), ISpinWheelService
+{
+    public const int None = -1;
+
+    const string SaveKey = "spin_wheel";
+
+    SpinWheelSave Data => save.Get<SpinWheelSave>(SaveKey);
+
+    public IReadOnlyList<SpinWheelConfig.Slice> Slices => Config?.Slices ?? [];
+    public float SpinDuration => Config?.SpinDuration ?? 4;
+    public int ExtraTurns => Config?.ExtraTurns ?? 5;
+    public bool HasFreeSpin => Slices.Count > 0 && TimeUntilFreeSpin == TimeSpan.Zero;
+    public int AdSpinsLeft => Math.Max(0, (Config?.AdSpinsPerDay ?? 0) - (Data.adSpinDate == time.Today() ? Data.adSpinsUsed : 0));
+
+    public TimeSpan TimeUntilFreeSpin
+    {
+        get
+        {
+            if (Data.lastFreeSpinTicks == 0) return TimeSpan.Zero;
+            var left = TimeSpan.FromTicks(Data.lastFreeSpinTicks - time.UtcNow.Ticks) + TimeSpan.FromHours(Config?.FreeSpinHours ?? 24);
+            return left > TimeSpan.Zero ? left : TimeSpan.Zero;
+        }
+    }
+
+    public int SpinFree()
+    {
+        if (!IsUnlocked || !HasFreeSpin) return None;
+        Data.lastFreeSpinTicks = time.UtcNow.Ticks;
+        return Decide("free");
+    }
+
+    public async Task<int> SpinWithAd()
+    {
+        if (!IsUnlocked || AdSpinsLeft < 1 || Slices.Count == 0) return None;
+        if (!await ads.ShowRewarded(AdPlacement.SpinWheel)) return None;
+        if (Data.adSpinDate != time.Today()) (Data.adSpinDate, Data.adSpinsUsed) = (time.Today(), 0);
+        Data.adSpinsUsed++;
+        return Decide("ad");
+    }
+
+    public Reward? Collect(int slice)
+    {
+        if (slice < 0 || slice >= Slices.Count || slice != Data.pendingSlice) return null;
+        var reward = Slices[slice].Reward;
+        Data.pendingSlice = None;
+        rewards.Grant(reward, "spin_wheel");
+        save.MarkDirty();
+        save.SaveNow();
+        NotifyChanged();
+        return reward;
+    }
+
+    protected override bool ComputeNotification() => HasFreeSpin;
+
+    /// Saved before the wheel turns: a prize that nobody came to fetch is paid before the next spin.
+    int Decide(string source)
+    {
+        Collect(Data.pendingSlice);
+        var slice = Data.pendingSlice = Draw();
+        save.MarkDirty();
+        save.SaveNow();
+        analytics.Track("spin_wheel", new Dictionary<string, object?> { ["source"] = source, ["slice"] = slice });
+        EventBus.Raise(new WheelSpunEvent(source == "free"));
+        NotifyChanged();
+        return slice;
+    }
+
+    int Draw()
+    {
+        var total = 0f;
+        foreach (var slice in Slices) total += Math.Max(0, slice.Weight);
+        var roll = total * Dice.Free.Value();
+        for (var i = 0; i < Slices.Count; i++)
+        {
+            roll -= Math.Max(0, Slices[i].Weight);
+            if (roll <= 0) return i;
+        }
+        return Slices.Count - 1;
+    }
+}
