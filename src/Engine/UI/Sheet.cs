@@ -38,7 +38,12 @@ sealed class Sheet
         PointCount += count;
         var start = CornerCount;
         if (seen == bounds)
-            for (var i = 0; i < corners; i++) Corners[CornerCount++] = graphic.Corners[i] + first;
+        {
+            var from = graphic.Corners.AsSpan(0, corners);
+            var to = Corners.AsSpan(start, from.Length);
+            for (var i = 0; i < from.Length; i++) to[i] = from[i] + first;
+            CornerCount += corners;
+        }
         else
             for (var i = 0; i < corners; i += 3) Cut(first + graphic.Corners[i], first + graphic.Corners[i + 1], first + graphic.Corners[i + 2], clip);
 
@@ -48,20 +53,22 @@ sealed class Sheet
     Area Place(Graphic graphic, float alpha)
     {
         ref readonly var place = ref graphic.Node.WorldMatrix();
-        var (xx, xy, yx, yy, x, y) = (place.M11, place.M12, place.M21, place.M22, place.M41, place.M42);
-        var tint = graphic.Tint;
-        var plain = alpha >= 1 && tint == new Color(1, 1, 1);
+        Vector2 right = new(place.M11, place.M12), up = new(place.M21, place.M22), origin = new(place.M41, place.M42);
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         var from = graphic.Points.AsSpan(0, graphic.PointCount);
         var to = Points.AsSpan(PointCount, from.Length);
         for (var i = 0; i < from.Length; i++)
         {
-            var point = from[i];
-            var at = new Vector2(point.At.X * xx + point.At.Y * yx + x, point.At.X * xy + point.At.Y * yy + y);
+            ref var point = ref from[i];
+            var at = point.At.X * right + point.At.Y * up + origin;
             low = Vector2.Min(low, at);
             high = Vector2.Max(high, at);
-            to[i] = new(at, plain ? point.Color : Faded(point.Color, tint, alpha), point.Uv);
+            to[i] = new(at, point.Color, point.Uv);
         }
+
+        var tint = graphic.Tint;
+        if (alpha < 1 || tint != new Color(1, 1, 1))
+            for (var i = 0; i < to.Length; i++) to[i].Color = Faded(to[i].Color, tint, alpha);
         return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 

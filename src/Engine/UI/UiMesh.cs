@@ -6,8 +6,12 @@ public class UiMesh
     public List<UiVertex> Vertices { get; set; } = [];
     public List<int> Triangles { get; set; } = [];
 
+    // The graphic itself, without its shadows and rims: its vertices come first, its triangles last.
+    internal int FaceVertices, FaceCorner;
+
     internal void Clear()
     {
+        FaceVertices = FaceCorner = 0;
         Vertices.Clear();
         Triangles.Clear();
     }

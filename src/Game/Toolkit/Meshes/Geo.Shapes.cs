@@ -14,6 +14,7 @@ partial class Geo
     public void Box(Vector3 center, Vector3 size, Quaternion rotation, Surface surface, float bevel = 0)
     {
         var half = size / 2;
+        bool straight = rotation.IsIdentity;
         float b = Coarse || bevel < BevelFloor ? 0 : Min(bevel, 0.45f * Min(half.X, Min(half.Y, half.Z)));
         var inner = half - new Vector3(b);
 
@@ -37,8 +38,9 @@ partial class Geo
             Poly([Point(0, x * half.X, 1, y * inner.Y, 2, z * inner.Z), Point(0, x * inner.X, 1, y * half.Y, 2, z * inner.Z),
                 Point(0, x * inner.X, 1, y * inner.Y, 2, z * half.Z)], surface, Vector3.Transform(new(x, y, z), rotation));
 
-        Vector3 Point(int i, float a, int j, float b, int k, float c) => center + Vector3.Transform(Axes(i, a, j, b, k, c), rotation);
-        Vector3 Out(int i, float a, int j, float b) => Vector3.Transform(Axes(i, a, j, b, 3 - i - j, 0), rotation);
+        Vector3 Point(int i, float a, int j, float b, int k, float c) => center + Turned(Axes(i, a, j, b, k, c));
+        Vector3 Out(int i, float a, int j, float b) => Turned(Axes(i, a, j, b, 3 - i - j, 0));
+        Vector3 Turned(Vector3 point) => straight ? point : Vector3.Transform(point, rotation);
         static Vector3 Axes(int i, float a, int j, float b, int k, float c)
         {
             Vector3 result = default;
