@@ -23,6 +23,7 @@ public class Particles : Renderer
 
     public void Play()
     {
+        if (Node is RectNode && Node.Get<SpeckFace>() is null) Node.Add(new SpeckFace());
         if (specks.Length < Count) specks = new Speck[Count];
         living = Count;
         var dice = Dice.Free;
