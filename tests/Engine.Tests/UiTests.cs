@@ -88,7 +88,7 @@ public class UiTests
     {
         using var host = new HeadlessHost();
         var button = Button("Buy", Canvas(), default, new(200, 100));
-        button.Node.Add(new Feel { Released = () => button.Node.Scale = new(0.6f) });
+        button.Node.Add(new Feel { Leaps = () => button.Node.Scale = new(0.6f) });
 
         host.Tap(960 + 95, 540);
 
@@ -399,13 +399,13 @@ public class UiTests
     sealed class Feel : Component, IPress
     {
         public List<string> Log = [];
-        public Action? Released;
+        public Action? Leaps;
         public void Press(Touch touch) => Log.Add("press");
 
         public void Release(Touch touch)
         {
             Log.Add("release");
-            Released?.Invoke();
+            Leaps?.Invoke();
         }
     }
 
