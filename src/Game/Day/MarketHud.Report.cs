@@ -5,11 +5,11 @@ partial class MarketHud
 {
     public void ShowReport(DayReport report, Action closed)
     {
-        var card = OpenModal(720, 620);
+        var card = OpenModal(new(720, 620));
         (string Name, string Value)[] rows =
         [
             (Tr.F("Gün {0}", report.Day), new string('★', report.Stars)),
-            (Tr.Get("Müşteri"), $"{report.Served}"),
+            (Tr.Get("Bugün gelen müşteri"), $"{report.Served}"),
             (Tr.Get("Ciro"), Money.Format(report.Takings)),
             (Tr.Get("Maaşlar"), Money.Format(-report.Wages)),
             (Tr.Get("Elektrik"), Money.Format(-report.Electricity)),

@@ -121,9 +121,9 @@ partial class MarketDirector
     /// No goods anywhere and no money for a carton: the wholesaler helps out.
     partial void RescueIfStuck()
     {
-        if (Orders.PendingBoxes > 0 || Grid.Units.Exists(unit => unit.Sections.Exists(section => section.Count > 0)) || Catalog.Products.Exists(product => State.Units(product) > 0)) return;
+        if (Orders.PendingBoxes > 0 || Grid.Units.Any(unit => unit.Sections.Any(section => section.Count > 0)) || Catalog.Products.Exists(product => State.Units(product) > 0)) return;
 
-        var gifts = Catalog.Products.Where(product => Progress.IsUnlocked(product) && Grid.Units.Exists(unit => unit.Definition.Keeps(product)))
+        var gifts = Catalog.Products.Where(product => Progress.IsUnlocked(product) && Grid.Units.Any(unit => unit.Definition.Keeps(product)))
             .OrderBy(Prices.BoxCost).Take(GiftBoxes).ToList();
         if (gifts.Count == 0 || CanAfford(Prices.BoxCost(gifts[0]))) return;
         foreach (var product in gifts) State.Add(product, product.BoxSize);

@@ -49,7 +49,7 @@ partial class MarketDirector : IGuideStage
 
     // The shelf in the close-up
     ProductDefinition? IGuideStage.Selected => State.HeldProduct;
-    bool IGuideStage.FreeSection => FocusedUnit.Alive && FocusedUnit.Sections.Exists(section => section.Product == null);
+    bool IGuideStage.FreeSection => FocusedUnit.Alive && FocusedUnit.Sections.Any(section => section.Product == null);
     Vector2? IGuideStage.FirstCarton => FirstCarton();
 
     int IGuideStage.FittingBoxes

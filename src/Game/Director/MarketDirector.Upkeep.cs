@@ -70,7 +70,7 @@ partial class MarketDirector
 
     /// Nothing of it is left anywhere, nor on its way.
     bool SoldOut(ProductDefinition product) =>
-        !Backstock(product) && !Grid.Units.Exists(unit => unit.Sections.Exists(section => section.Product == product && section.Count + section.Incoming > 0));
+        !Backstock(product) && !Grid.Units.Any(unit => unit.Sections.Any(section => section.Product == product && section.Count + section.Incoming > 0));
 
     public bool Backstock(ProductDefinition product) => State.Units(product) > 0 || Orders.Pending(product) > 0 || State.Data.ovenProduct == product.Id;
 
@@ -98,7 +98,10 @@ partial class MarketDirector
 
     /// The main till always takes shoppers, another one when it is switched on or has a clerk.
     public bool TillOpen(Checkout? till) =>
-        till.Alive && till.Node.ActiveInTree && (till == MainTill || ClerkSpeed(till) != null || Grid.Units.Exists(unit => unit.TillOpen && unit.Till == till));
+        till.Alive && till.Node.ActiveInTree && (till == MainTill || ClerkSpeed(till) != null || SwitchedOn(till));
+
+    /// The player opened an extra till.
+    public Func<Checkout, bool> SwitchedOn { get; set; } = static _ => false;
 
     partial void FadeTillClerk();
     partial void TickTillPlates();

@@ -9,9 +9,9 @@ partial class MarketHud
         ["Ruvev", "Güneşli", "Bereket", "Neşeli", "Papatya", "Mavi Kapı", "Tatlı Köşe", "Güler Yüz", "Lale", "Kırmızı Tente", "Mahalle", "Sepet"];
     static readonly string[] NameLastKeys = ["Market", "Bakkal", "Bakkaliye", "Dükkânı", "Market"];
 
-    partial void NamingShown(string current, bool firstMorning)
+    public void ShowNaming(string current, bool firstMorning)
     {
-        var card = OpenModal(1200, 720);
+        var card = OpenModal(new(1200, 720));
         var title = UIBuild.Text("Title", card, Tr.Get(firstMorning ? "Dükkanına bir ad ver" : "Dükkanın adı"), 54, Palette.Ink);
         UIBuild.Anchor(title.Rect, new(0.5f, 1), new(0, -36), new(1100, 90));
 

@@ -7,14 +7,14 @@ public partial class StoreGrid : Component
     const float GroundMiddleX = -0.2f, UpperMiddleX = -2.4f, EndAir = 0.6f;
     const int FirstRoomCells = 13;
 
-    public readonly List<Fixture> Units = [];
+    readonly List<Fixture> units = [];
 
     public int Floor { get; set; }                                        // the storey in view
     public int RoomCells { get; protected set; } = FirstRoomCells;
-    public Action? Changed { get; set; }
+    public event Action? Changed;
 
-    public IEnumerable<Fixture> Fixtures => Units.Where(unit => !unit.Definition.IsTill && !unit.Definition.IsSeating);
-    public IEnumerable<Fixture> Tills => Units.Where(unit => unit.Definition.IsTill);
+    public IReadOnlyList<Fixture> Units => units;
+    public IReadOnlyList<Fixture> Fixtures => units.FindAll(unit => !unit.Definition.IsTill && !unit.Definition.IsSeating);
 
     public float StartX => Node.Position.X;
     public float EndX => StartX + RoomCells * WallCell;
