@@ -10,5 +10,7 @@ public static class Contents
         Font.Global = [Faces.Chinese()];
         Assets.Add("MarketCatalog", Catalogue.Build);
         Assets.Add(GameConfig.ResourcePath, Settings.Build);
+        World.Define(Names.BootScene, BootScene.Build);
+        World.Define(Names.GameScene, ShopScene.Build);
     }
 }
