@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 
 namespace Engine;
 
@@ -13,6 +14,7 @@ public abstract class Host : IDisposable
     /// For players: chance is new each time, files lie on the disk.
     protected Host() : this(Environment.TickCount)
     {
+        Device.Language = CultureInfo.InstalledUICulture.TwoLetterISOLanguageName;
         Files.OnDisk();
         Prefs.Load();
     }
@@ -24,8 +26,10 @@ public abstract class Host : IDisposable
         Now = this;
         present = Present;
         SynchronizationContext.SetSynchronizationContext(new MainContext());
+        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;   // texts meant for players ask for Turkish themselves
         Reset();
         Dice.Free = new(seed);
+        Device.Language = "tr";
         Files.InMemory();
         Prefs.Load();
     }
