@@ -24,6 +24,7 @@ static class Start
     static int Play()
     {
         using var host = new WindowHost("Pennyway", () => FrameBudget.LaunchSamples);
+        AppLifecycle.Close = host.Close;
         Begin();
         host.Run();
         return 0;
@@ -39,6 +40,7 @@ static class Start
 
     static void Begin()
     {
+        Launch.Reset();
         Contents.Register();
         if (World.Load(AppReboot.FirstScene, alone: true) == null) Device.Log($"There is no scene {AppReboot.FirstScene}.");
     }

@@ -27,5 +27,12 @@ public static class Launch
         MarketPace.Scale = 1;
         CrewSave.SectionLive = FixtureMoreSave.SectionLive = StaffMoreSave.SectionLive = HomeMoreSave.SectionLive = false;
         HomeMoreSave.SetLive(null);
+        FrameBudget.Reset();
+        RebakeQueue.Reset();
+        RoomWork.Reset();
+        WorldFx.Reset();
+        KitSprites.Reload();
+        Geo.ForgetShared();
+        (UIBuild.Rounded, UIBuild.Font, PressBounce.Tap) = (null, null, null);
     }
 }

@@ -23,12 +23,20 @@ sealed class UiBenchmark : Benchmark
         yield return Line.Count("Screen of 180 elements, steady: allocated in 600 frames", Allocated(host), 0, "bytes");
         yield return Line.Time("Screen of 180 elements, steady: a frame", Frame(host), 0.02);
 
-        var moving = screen.Children[0] as RectNode;
-        yield return Line.Time("One element of 180 moves: a frame", Best(() =>
+        var first = (RectNode)screen.Children[0];
+        first.Add(new Drift());
+        yield return Line.Time("One element of 180 moves: a frame", Best(() => host.Step(1 / 60.0), 400), 0.1);
+        first.Add(new CanvasGroup());
+        yield return Line.Count("One element moves and fades: allocated in 600 frames", Allocated(host), 0, "bytes");
+    }
+
+    sealed class Drift : Component
+    {
+        protected override void Step()
         {
-            moving!.Anchored += new Vector2(0.01f, 0);
-            host.Step(1 / 60.0);
-        }, 400), 0.1);
+            Rect.Anchored += new Vector2(MathF.Sin(Time.Now), 0);
+            if (Node.Get<CanvasGroup>() is { } group) group.Alpha = 0.5f + MathF.Sin(Time.Now) / 2;
+        }
     }
 
     static void Open(HeadlessHost host, RectNode screen)

@@ -8,6 +8,7 @@ public class TextField : Component, IPress
     string text = "", placeholder = "";
     int caret;
     float touched;
+    (string? Text, int Caret, float Size, float At) measured;
     Label? line, hint;
     Image? bar;
 
@@ -115,7 +116,9 @@ public class TextField : Component, IPress
         var writes = ReferenceEquals(Ui.Selected, this);
         bar.Enabled = writes && (Time.Real - touched) % (2 * Blink) < Blink;
         var room = label.Rect.Parent is RectNode around ? around.Size.X : 0;
-        var at = writes ? Width(caret) : 0;
+        if (writes && (!ReferenceEquals(measured.Text, text) || measured.Caret != caret || measured.Size != label.Size))
+            measured = (text, caret, label.Size, Width(caret));
+        var at = writes ? measured.At : 0;
         var slide = MathF.Min(0, room - at - CaretWidth);
         label.Rect.OffsetMin = label.Rect.OffsetMin with { X = slide };
         if (!writes) return;

@@ -27,6 +27,18 @@ public class UiMesh
         Triangle(first + 2, first + 3, first);
     }
 
+    /// A turned one: its middle and half its sides.
+    internal void Quad(Vector2 middle, Vector2 right, Vector2 up, Color32 color, Area uv)
+    {
+        var first = Vertices.Count;
+        Vertices.Add(new(middle - right - up, color, uv.Min));
+        Vertices.Add(new(middle - right + up, color, new(uv.X, uv.Max.Y)));
+        Vertices.Add(new(middle + right + up, color, uv.Max));
+        Vertices.Add(new(middle + right - up, color, new(uv.Max.X, uv.Y)));
+        Triangle(first, first + 1, first + 2);
+        Triangle(first + 2, first + 3, first);
+    }
+
     internal void Triangle(int a, int b, int c)
     {
         Triangles.Add(a);

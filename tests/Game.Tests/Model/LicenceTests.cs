@@ -56,6 +56,26 @@ public class LicenceTests
         Assert.Equal(shop.Progress.Price(Pack("care")), 500 * (int)MathF.Round(7 / 8f * 180000 / 500));
     }
 
+    [Fact]
+    public void The_panel_offers_what_is_near_and_sorts_what_can_be_bought_first()
+    {
+        using var shop = new PaperShop();
+        var shelf = new LicenceShelf(shop.State, shop.Progress, PaperShop.Catalog);
+        shop.Progress.Ready();
+        Assert.Equal([0], shelf.Chains(1, false));
+        (shop.Data.level, shop.Data.day) = (9, 2);
+        Assert.Equal([0, 4], shelf.Chains(1, false));
+        Assert.Equal([0], shelf.Chains(1, true));
+        shop.Data.level = 10;
+        Assert.Equal([0, 1, 4], shelf.Chains(1, false));
+
+        shop.Data.licenses.AddRange(["snacks", "candy2"]);
+        var (next, later, owned) = shelf.Sort(0);
+        Assert.Equal(("drinks", "produce", "candy2"), (next!.Id, later[0].Id, owned[0].Id));
+        Assert.Equal("fridge", shelf.Opens(Pack("dairy"))!.Id);
+        Assert.True(shelf.OnlyLevelMissing(Pack("vend_drinks")) == false && shelf.Calls(0, cents => cents < 10000));
+    }
+
     /// A product that no licence lists must still end up behind the right one, or nobody could ever buy it.
     [Theory]
     [InlineData(StorageKind.Fresh, "Manav", "produce3"), InlineData(StorageKind.Dry, "Temel Gıda", "pantry"), InlineData(StorageKind.Dry, "Ay taşı", null)]

@@ -96,7 +96,11 @@ public class SaveTests
     public void What_this_version_does_not_know_is_written_back()
     {
         const string crew = """["not","a","record"]""";
-        using var shop = new PaperShop(("market", """{"seeded":true,"licensed":true,"dollars":true,"staff":[{"role":6,"name":"Ece"}]}"""), ("market_crew", crew),
+        using var shop = new PaperShop(
+            ("market", """
+            {"seeded":true,"licensed":true,"dollars":true,"staff":[{"role":6,"name":"Ece"}],"boxes":[{"product":"moon_cheese","units":2}],
+            "fixtures":[{"fixture":"wall_shelf","sections":[{"product":"moon_dust","count":7}]}]}
+            """), ("market_crew", crew),
             ("market_fixtures_more", """{"rows":[{"fixture":"moon_shelf","cell":4}]}"""), ("market_staff_more", """{"rows":[{"role":9,"name":"Robot","look":1}]}"""));
         Assert.Single(shop.Data.staff);
         Assert.Equal(1, shop.State.StaffMore.PassThrough);
@@ -109,6 +113,8 @@ public class SaveTests
         Assert.Contains(crew, file, StringComparison.Ordinal);
         Assert.Contains("moon_shelf", file, StringComparison.Ordinal);
         Assert.Contains("Robot", file, StringComparison.Ordinal);
+        Assert.Contains("moon_cheese", file, StringComparison.Ordinal);
+        Assert.Contains("{\"product\":\"moon_dust\",\"count\":7", file, StringComparison.Ordinal);
         Assert.Contains("Ece", file, StringComparison.Ordinal);               // her own section is closed, so the main record keeps her
     }
 

@@ -22,6 +22,7 @@ public static class StockUI
         LanguagePopup.Create(popups);
         CheatPopup.Create(popups);
         ConfirmPopup.Create(popups);
+        StockWidgets.AddConfetti(overlay);
         StockWidgets.AddCoins(overlay);
         StockWidgets.AddTexts(overlay);
         StockWidgets.AddToast(overlay);

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using static System.MathF;
 
 namespace Pennyway;
@@ -179,11 +180,12 @@ partial class Geo
     {
         if (sides < 1 || profile.Length < 2) return;
 
-        Span<Vector2> thin = Coarse ? new Vector2[profile.Length] : default;
         if (Coarse)
         {
             sides = Math.Min(sides, CoarseSides);
-            profile = thin[..Thin(profile, thin)];
+            List<Vector2> thin = [];
+            for (int i = 0; i < profile.Length; i++) if (Shapes(profile, i, thin.Count > 0 ? thin[^1] : default)) thin.Add(profile[i]);
+            profile = CollectionsMarshal.AsSpan(thin);
         }
         for (int i = 0; i < sides; i++) for (int k = 0; k + 1 < profile.Length; k++) Facet(bottom, profile[k], profile[k + 1], i, sides, 0, 1, 1, surface, default);
     }
@@ -208,14 +210,11 @@ partial class Geo
         else Poly([e0, e1, e2, e3], surface, a + b, [a, a, b, b], art);
     }
 
-    // Keeps the ends and every point far enough from the one kept before.
-    static int Thin(ReadOnlySpan<Vector2> profile, Span<Vector2> into)
+    // What a coarse outline keeps: its ends, the rims of its lid and floor, and every point far enough from the one before.
+    static bool Shapes(ReadOnlySpan<Vector2> profile, int i, Vector2 before)
     {
-        into[0] = profile[0];
-        int count = 1;
-        for (int i = 1; i < profile.Length - 1; i++) if (Vector2.Distance(into[count - 1], profile[i]) > 0.03f) into[count++] = profile[i];
-        into[count++] = profile[^1];
-        return count;
+        int last = profile.Length - 1;
+        return i == 0 || i == last || i == last - 1 && profile[last].X < 0.0001f || i == 1 && profile[0].X < 0.0001f || Vector2.Distance(before, profile[i]) > 0.03f;
     }
 
     /// Leaf blade, folded along its midrib; the tip sinks by `droop`.
