@@ -1,0 +1,5 @@
+namespace Pennyway;
+
+/// Colours and lists that several panels share.
+partial class MarketHud
+{
