@@ -1,4 +1,6 @@
 using Engine.Desktop;
+using Pennyway.Content;
+using Tarn;
 
 namespace Pennyway.App;
 
@@ -21,7 +23,8 @@ static class Start
 
     static int Play()
     {
-        using var host = new WindowHost("Pennyway");
+        using var host = new WindowHost("Pennyway", () => FrameBudget.LaunchSamples);
+        AppLifecycle.Close = host.Close;
         Begin();
         host.Run();
         return 0;
@@ -35,9 +38,11 @@ static class Start
         return host.Run(File.ReadAllText(script), folder);
     }
 
-    /// The first scene.
     static void Begin()
     {
+        Launch.Reset();
+        Contents.Register();
+        if (World.Load(AppReboot.FirstScene, alone: true) == null) Device.Log($"There is no scene {AppReboot.FirstScene}.");
     }
 
     static string? Option(string[] words, string name)

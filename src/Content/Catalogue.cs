@@ -3,8 +3,6 @@ namespace Pennyway.Content;
 /// Builds the shop's catalogue from the data files; who makes bodies, models and pictures adds them in a part of its own.
 public static partial class Catalogue
 {
-    public const long StartMoney = 25000;                                 // cents: a shelf, five cartons, and soon the second licence
-
     static readonly Lazy<List<(string Turkish, string English)>> texts = new(() =>
     {
         var pairs = new List<(string, string)>();

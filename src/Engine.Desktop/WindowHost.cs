@@ -8,7 +8,7 @@ namespace Engine.Desktop;
 /// The game in a window, until it is closed.
 public sealed unsafe class WindowHost : Host
 {
-    const double SlowestStep = 0.25, WhileAsleep = 0.25;    // seconds
+    const double WhileAsleep = 0.25;    // seconds
     const int PointsAnInch = 96;
 
     static readonly Dictionary<SDL_Keycode, Key> keys = new()
@@ -27,12 +27,13 @@ public sealed unsafe class WindowHost : Host
     bool hidden, paused, vsync;
     double presented;
 
-    public WindowHost(string title)
+    /// `samples`: asked once the player's preferences can be read.
+    public WindowHost(string title, Func<int>? samples = null)
     {
         window = new(title, 1280, 720, offscreen: false);
         SDL_SetWindowMinimumSize(window.Handle, 640, 360);
         Measure();
-        if (window.Software) Screen.Samples = 1;
+        Screen.Samples = window.Software ? 1 : samples?.Invoke() ?? Screen.Samples;
         Painter.Now = painter = new(window.Gl, Screen.Samples, null);
         Screen.Live = true;
         SDL_GL_SetSwapInterval((vsync = Screen.VSync) ? 1 : 0);
@@ -41,6 +42,9 @@ public sealed unsafe class WindowHost : Host
         SystemFonts.Offered = true;
         signals = [PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close), PosixSignalRegistration.Create(PosixSignal.SIGINT, Close), PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close)];
     }
+
+    /// As the close button does.
+    public void Close() => closing = true;
 
     /// A polite request to end is the close button by another road.
     void Close(PosixSignalContext signal)
@@ -65,7 +69,7 @@ public sealed unsafe class WindowHost : Host
                 SDL_WaitEventTimeout(null, (int)(WhileAsleep * 1000));
                 continue;
             }
-            Step(Math.Min(now - last, SlowestStep));
+            Step(now - last);
             last = now;
             Pace(clock, now);
         }

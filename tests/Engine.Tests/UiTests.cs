@@ -84,6 +84,18 @@ public class UiTests
     }
 
     [Fact]
+    public void A_tap_near_the_edge_clicks_although_the_release_shrinks_the_button()
+    {
+        using var host = new HeadlessHost();
+        var button = Button("Buy", Canvas(), default, new(200, 100));
+        button.Node.Add(new Feel { Leaps = () => button.Node.Scale = new(0.6f) });
+
+        host.Tap(960 + 95, 540);
+
+        Assert.Equal(["Buy"], log);
+    }
+
+    [Fact]
     public void A_drag_over_buttons_scrolls_and_clicks_nothing_and_a_tap_still_clicks()
     {
         using var host = new HeadlessHost();
@@ -166,6 +178,19 @@ public class UiTests
 
         Assert.True(Pointer.Released);
         Assert.Equal(["Quick"], log);
+    }
+
+    [Fact]
+    public void A_press_counts_where_it_fell_although_the_hand_moved_on_in_the_same_frame()
+    {
+        using var host = new HeadlessHost();
+        Button("Small", Canvas(), default, new(20, 20)).Node.Add(new Feel { Log = log });
+        InputPhase.Posted.Add(new(DeviceEventKind.Press, At: new(960, 540)));
+        InputPhase.Posted.Add(new(DeviceEventKind.Move, At: new(1200, 540)));
+        host.Step(0.3);
+        Assert.Equal(["press"], log);
+        host.Step(0.3);
+        Assert.Equal(new Vector2(1200, 540), Pointer.At);
     }
 
     [Fact]
@@ -374,8 +399,14 @@ public class UiTests
     sealed class Feel : Component, IPress
     {
         public List<string> Log = [];
+        public Action? Leaps;
         public void Press(Touch touch) => Log.Add("press");
-        public void Release(Touch touch) => Log.Add("release");
+
+        public void Release(Touch touch)
+        {
+            Log.Add("release");
+            Leaps?.Invoke();
+        }
     }
 
     sealed class Carried : Component, IDrag

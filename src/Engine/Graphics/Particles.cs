@@ -23,6 +23,7 @@ public class Particles : Renderer
 
     public void Play()
     {
+        if (Node is RectNode && Node.Get<SpeckFace>() is null) Node.Add(new SpeckFace());
         if (specks.Length < Count) specks = new Speck[Count];
         living = Count;
         var dice = Dice.Free;
@@ -38,7 +39,11 @@ public class Particles : Renderer
         }
     }
 
-    public void Stop() => living = 0;
+    public void Stop()
+    {
+        living = 0;
+        Redraw();
+    }
 
     /// The specks as they are now, for whoever draws them: place in the node's space, turn in radians, size, colour.
     internal int Living => living;
@@ -71,6 +76,23 @@ public class Particles : Renderer
             speck.At += speck.Speed * delta;
             speck.Turn += speck.Spin * delta;
         }
+        Redraw();
+    }
+
+    void Redraw() => (Node as RectNode)?.Board?.Mark();
+
+    internal override void Joined()
+    {
+        base.Joined();
+        if (Node is RectNode rect) rect.Sparks = this;
+    }
+
+    internal override void Left()
+    {
+        base.Left();
+        if (Node is not RectNode rect) return;
+        rect.Sparks = null;
+        Redraw();
     }
 
     internal override bool Restless => living > 0;

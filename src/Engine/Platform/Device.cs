@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using System.Reflection;
 
 namespace Engine;
@@ -14,8 +13,8 @@ public static class Device
     /// Saves, settings and photos.
     public static string DataFolder => dataFolder ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), Folder);
 
-    /// Two letters, such as "tr".
-    public static string Language { get; internal set; } = CultureInfo.InstalledUICulture.TwoLetterISOLanguageName;
+    /// Two letters; tests and pictures always get "tr".
+    public static string Language { get; internal set; } = "tr";
     public static string Version { get; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "0.0.0";
     public static int Cores => Environment.ProcessorCount;
     public static int MemoryMb => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);

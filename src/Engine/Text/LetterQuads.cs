@@ -20,7 +20,7 @@ static class LetterQuads
         {
             var width = style.Width * OutlineOfWidth;
             var rim = style.Outline;
-            var alpha = rim.A * color.A;
+            var alpha = rim.A * color.A * color.A;      // a fading text loses its rim first, or it would show through the faces
             if (style.Shadow) Layer(spots, mesh, new Color(rim.R * 0.55f, rim.G * 0.5f, rim.B * 0.55f, alpha * ShadowAlpha), width, ShadowBlur, ShadowDrop, Kind.Shadow);
             Layer(spots, mesh, rim with { A = alpha }, width, 0, 0, Kind.Outline);
         }

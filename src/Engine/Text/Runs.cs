@@ -9,7 +9,6 @@ static class Runs
     public static Run[] All = new Run[256];
     public static int Count;
 
-    /// The widest line-independent facts of the text that was read.
     static string? text;
     static Font? font;
     static (bool Bold, bool Rich, float Spacing) manner;
@@ -41,9 +40,6 @@ static class Runs
             Add(code, letters, spacing);
         }
     }
-
-    /// Forgets the last text, for when fonts change under it.
-    public static void Forget() => text = null;
 
     static void Add(int code, Font letters, float spacing)
     {

@@ -115,9 +115,11 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
 
         Break(face, em, box.Width);
         Overflowing = !Fits(em, box.Width, box.Height);
-        var shown = Overflowing && overflow is Overflow.Ellipsis or Overflow.Truncate && Overflowing ? Shown(em, box.Height) : Lines.Count;
+        var shown = Cuts ? Shown(em, box.Height) : Lines.Count;
         Place(face, em, box, shown);
     }
+
+    bool Cuts => Overflowing && overflow is Overflow.Ellipsis or Overflow.Truncate;
 
     void Break(Font face, float em, float width) => Lines.Break(face, width / em, Wraps, wrap == Wrap.Preserve, lineSpacing);
 
@@ -171,7 +173,7 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
         {
             ref var line = ref Lines.All[i];
             var (end, width, dots) = (line.End, line.Width, false);
-            if (Overflowing && overflow is Overflow.Ellipsis or Overflow.Truncate && Overflowing)
+            if (Cuts)
             {
                 var dot = face.Letter('…').Advance * line.Scale;
                 var room = box.Width / em + Slack;

@@ -3,21 +3,21 @@ namespace Engine;
 /// Puts pieces with the same picture into one draw, as long as nothing between them is covered wrongly.
 static class Batcher
 {
-    const int Columns = 64, Rows = 36;   // a coarse grid over the screen says quickly what cannot touch
-    const int LookBack = 48, LookClosely = 200;
+    const int Columns = 256, Rows = 144, Words = Columns / 64;   // a grid over the screen says what may touch
+    const int LookBack = 48;
 
     struct Placed
     {
         internal Sheet.Piece Piece;
         internal Sheet Sheet;
-        internal int FirstPoint, Next, Before;
+        internal int FirstPoint, Next;
     }
 
     sealed class Pile
     {
         internal Texture? Picture;
         internal int First, Last;
-        internal readonly ulong[] Cells = new ulong[Rows];
+        internal readonly ulong[] Cells = new ulong[Rows * Words];
     }
 
     static Placed[] placed = new Placed[512];
@@ -50,17 +50,18 @@ static class Batcher
 
     static void Place(Sheet.Piece piece, Sheet sheet, int firstPoint)
     {
-        var (low, high, bits) = Cells(piece.Bounds);
+        Span<ulong> bits = stackalloc ulong[Words];
+        var (low, high) = Cells(piece.Bounds, bits);
         Pile? found = null;
         for (var i = used - 1; i >= Math.Max(0, used - LookBack); i--)
         {
             var pile = piles[i];
             if (piece.Picture is null || pile.Picture is null || pile.Picture == piece.Picture) found = pile;
-            if (Touches(pile, piece.Bounds, low, high, bits)) break;
+            if (Touches(pile.Cells, low, high, bits)) break;
         }
 
         if (count == placed.Length) Array.Resize(ref placed, count * 2);
-        placed[count] = new() { Piece = piece, Sheet = sheet, FirstPoint = firstPoint, Next = -1, Before = found?.Last ?? -1 };
+        placed[count] = new() { Piece = piece, Sheet = sheet, FirstPoint = firstPoint, Next = -1 };
         if (found is null)
         {
             found = Fresh();
@@ -69,7 +70,8 @@ static class Batcher
         else placed[found.Last].Next = count;
         found.Last = count++;
         found.Picture ??= piece.Picture;
-        for (var row = low; row <= high; row++) found.Cells[row] |= bits;
+        for (var row = low; row <= high; row++)
+            for (var word = 0; word < Words; word++) found.Cells[row * Words + word] |= bits[word];
     }
 
     static Pile Fresh()
@@ -81,30 +83,27 @@ static class Batcher
         return pile;
     }
 
-    static bool Touches(Pile pile, Area bounds, int low, int high, ulong bits)
+    static bool Touches(ulong[] cells, int low, int high, ReadOnlySpan<ulong> bits)
     {
-        var near = false;
-        for (var row = low; row <= high && !near; row++) near = (pile.Cells[row] & bits) != 0;
-        if (!near) return false;
-
-        var looks = 0;
-        for (var i = pile.Last; i >= 0; i = placed[i].Before)
-        {
-            if (++looks > LookClosely) return true;
-            var other = placed[i].Piece.Bounds;
-            if (bounds.X < other.X + other.Width && other.X < bounds.X + bounds.Width && bounds.Y < other.Y + other.Height && other.Y < bounds.Y + bounds.Height) return true;
-        }
+        for (var row = low; row <= high; row++)
+            for (var word = 0; word < Words; word++)
+                if ((cells[row * Words + word] & bits[word]) != 0) return true;
         return false;
     }
 
-    static (int Low, int High, ulong Bits) Cells(Area bounds)
+    static (int Low, int High) Cells(Area bounds, Span<ulong> bits)
     {
-        var (wide, high) = (Columns / (float)Math.Max(1, Screen.Width), Rows / (float)Math.Max(1, Screen.Height));
+        var (wide, high) = (Columns / (float)Screen.Width, Rows / (float)Screen.Height);
         var left = Math.Clamp((int)(bounds.X * wide), 0, Columns - 1);
         var right = Math.Clamp((int)((bounds.X + bounds.Width) * wide), left, Columns - 1);
         var bottom = Math.Clamp((int)(bounds.Y * high), 0, Rows - 1);
         var top = Math.Clamp((int)((bounds.Y + bounds.Height) * high), bottom, Rows - 1);
-        return (bottom, top, ulong.MaxValue >> (63 - (right - left)) << left);
+        for (var word = 0; word < Words; word++)
+        {
+            var (from, to) = (Math.Max(left - word * 64, 0), Math.Min(right - word * 64, 63));
+            bits[word] = from > to ? 0 : ulong.MaxValue >> (63 - (to - from)) << from;
+        }
+        return (bottom, top);
     }
 
     static void Write(Pile pile, UiDrawList list)

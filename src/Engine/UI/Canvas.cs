@@ -28,14 +28,24 @@ public class Canvas : Component
     public Vector2 Reference
     {
         get => reference;
-        set { reference = value; Refit(); }
+        set
+        {
+            if (reference == value) return;
+            reference = value;
+            Refit();
+        }
     }
 
     /// 0: the width decides the scale, 1: the height.
     public float Match
     {
         get => match;
-        set { match = value; Refit(); }
+        set
+        {
+            if (match == value) return;
+            match = value;
+            Refit();
+        }
     }
 
     /// Pixels a canvas unit.

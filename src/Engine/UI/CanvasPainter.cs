@@ -1,9 +1,12 @@
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 /// Redraws the canvases that were marked, and joins what all of them show into few draws.
 static class CanvasPainter
 {
     static readonly List<Canvas> roots = [];
+    static readonly UiMesh scratch = new();
     static bool reorder, changed;
 
     /// A canvas came, went or changed its place among the others.
@@ -79,11 +82,25 @@ static class CanvasPainter
                 face.Refresh();
                 if (seen) canvas.Sheet.Add(face, alpha, clip);
             }
+            if (seen && rect.Sparks is { Playing: true } sparks) Add(sparks, canvas.Sheet, alpha, clip);
             if (rect.Mask is not null) clip = ClipMask.Both(clip, ClipMask.OnScreen(rect));
             if (clip.Width <= 0 || clip.Height <= 0) return;
         }
         foreach (var child in node.Children.Span)
             if (child.Active) Walk(child, canvas, alpha, clip, seen);
+    }
+
+    static void Add(Particles sparks, Sheet sheet, float alpha, Area clip)
+    {
+        if (!sparks.Sprite.Alive) return;
+        scratch.Clear();
+        for (var i = 0; i < sparks.Living; i++)
+        {
+            var (at, turn, size, color) = sparks[i];
+            var (sin, cos) = MathF.SinCos(turn);
+            scratch.Quad(new(at.X, at.Y), new Vector2(cos, sin) * size / 2, new Vector2(-sin, cos) * size / 2, (Color32)color, sparks.Sprite.Uv);
+        }
+        sheet.Add(CollectionsMarshal.AsSpan(scratch.Vertices), CollectionsMarshal.AsSpan(scratch.Triangles), sparks.Node, sparks.Sprite.Texture, new(1, 1, 1), alpha, clip);
     }
 
     static void Hold(Canvas inner, Sheet sheet, float alpha, Area clip)

@@ -80,7 +80,7 @@ public static class Layout
                 rect.HeardSize = size;
                 if (rect.Fitter is not null || rect.Group is { } group && group.ArrangedSize != size) Mark(rect);
                 foreach (var component in rect.Components)
-                    if (component.Kind.HearsSize) component.CallResized();
+                    if (component.Kind.HearsSize && component.Running) component.CallResized();
             }
             if (rect.CountedSize != size && rect.Parent is RectNode { Group: not null }) Mark(rect);
         }

@@ -102,6 +102,7 @@ public class RectNode : Node
     internal LayoutGroup? Group;
     internal SizeFitter? Fitter;
     internal Graphic? Face;
+    internal Particles? Sparks;
 
     /// Waits in `Layout` to be looked at in this frame.
     internal bool Waiting;
@@ -129,7 +130,7 @@ public class RectNode : Node
         get => Own is { IsRoot: true } ? new(pivot.X * Screen.Width, pivot.Y * Screen.Height, 0) : new(Hold + anchored, depth);
         set
         {
-            if (Dead) return;
+            if (Dead || value == LocalPosition) return;
             if (depth != value.Z)
             {
                 depth = value.Z;
@@ -149,7 +150,7 @@ public class RectNode : Node
 
     internal override void Doubled()
     {
-        (Own, Fade, Mask, Group, Fitter, Face) = (null, null, null, null, null, null);
+        (Own, Fade, Mask, Group, Fitter, Face, Sparks) = (null, null, null, null, null, null, null);
         HeardSize = CountedSize = new(float.NaN);
         Waiting = Unlaid = false;
         Changed();

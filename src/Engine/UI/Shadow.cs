@@ -1,8 +1,10 @@
 namespace Engine;
 
-/// Draws the graphic once more behind itself, moved aside, with the graphic's own alpha.
+/// Draws the graphic once more behind itself and its rim, moved aside, with the graphic's own alpha.
 public class Shadow : Component, IMeshEffect
 {
+    static readonly List<int> corners = [];
+
     Color color = new(0, 0, 0, 0.5f);
     Vector2 distance = new(1, -1);
 
@@ -18,20 +20,24 @@ public class Shadow : Component, IMeshEffect
         set { distance = value; Redraw(); }
     }
 
-    public virtual void Apply(UiMesh mesh) => Behind(mesh, 0, 0, distance);
+    public virtual void Apply(UiMesh mesh) => Behind(mesh, 0, distance);
 
-    /// What stands first is drawn first: the mesh from these places on becomes the shadow, copies at its end the graphic.
-    private protected void Behind(UiMesh mesh, int vertex, int corner, Vector2 by)
+    /// Copies the graphic, without the shadows and rims it has, to a place among its triangles: what stands first is drawn first.
+    private protected void Behind(UiMesh mesh, int place, Vector2 by)
     {
+        var first = mesh.Vertices.Count;
+        if (mesh.FaceVertices == 0 || mesh.FaceVertices > first) (mesh.FaceVertices, mesh.FaceCorner) = (first, 0);
         var shade = (Color32)color;
-        var (vertices, corners) = (mesh.Vertices.Count, mesh.Triangles.Count);
-        for (var i = vertex; i < vertices; i++)
+        for (var i = 0; i < mesh.FaceVertices; i++)
         {
             var front = mesh.Vertices[i];
-            mesh.Vertices.Add(front);
-            mesh.Vertices[i] = front with { At = front.At + by, Color = shade with { A = (byte)(shade.A * front.Color.A / 255) } };
+            mesh.Vertices.Add(front with { At = front.At + by, Color = shade with { A = (byte)(shade.A * front.Color.A / 255) } });
         }
-        for (var i = corner; i < corners; i++) mesh.Triangles.Add(mesh.Triangles[i] + vertices - vertex);
+
+        corners.Clear();
+        for (var i = mesh.FaceCorner; i < mesh.Triangles.Count; i++) corners.Add(mesh.Triangles[i] + first);
+        mesh.Triangles.InsertRange(place, corners);
+        mesh.FaceCorner += corners.Count;
     }
 
     internal override void Joined() => Redraw();

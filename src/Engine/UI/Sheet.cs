@@ -23,45 +23,48 @@ sealed class Sheet
         PointCount = CornerCount = 0;
     }
 
-    /// The triangles in place, faded and cut to the visible part.
-    internal void Add(Graphic graphic, float alpha, Area clip)
-    {
-        var (count, corners) = (graphic.PointCount, graphic.CornerCount);
-        if (corners == 0) return;
-        Room(count, corners);
+    internal void Add(Graphic graphic, float alpha, Area clip) =>
+        Add(graphic.Points.AsSpan(0, graphic.PointCount), graphic.Corners.AsSpan(0, graphic.CornerCount), graphic.Node, graphic.Picture, graphic.Tint, alpha, clip);
 
-        var first = PointCount;
-        var bounds = Place(graphic, alpha);
+    /// The triangles in place, faded and cut to the visible part.
+    internal void Add(ReadOnlySpan<UiVertex> points, ReadOnlySpan<int> corners, Node node, Texture? picture, Color tint, float alpha, Area clip)
+    {
+        if (corners.Length == 0) return;
+        Room(points.Length, corners.Length);
+
+        var (first, start) = (PointCount, CornerCount);
+        var bounds = Place(points, Points.AsSpan(first, points.Length), node, tint, alpha);
         var seen = ClipMask.Both(bounds, clip);
         if (seen.Width <= 0 || seen.Height <= 0) return;
 
-        PointCount += count;
-        var start = CornerCount;
+        PointCount += points.Length;
         if (seen == bounds)
-            for (var i = 0; i < corners; i++) Corners[CornerCount++] = graphic.Corners[i] + first;
+        {
+            var to = Corners.AsSpan(start, corners.Length);
+            for (var i = 0; i < corners.Length; i++) to[i] = corners[i] + first;
+            CornerCount += corners.Length;
+        }
         else
-            for (var i = 0; i < corners; i += 3) Cut(first + graphic.Corners[i], first + graphic.Corners[i + 1], first + graphic.Corners[i + 2], clip);
+            for (var i = 0; i < corners.Length; i += 3) Cut(first + corners[i], first + corners[i + 1], first + corners[i + 2], clip);
 
-        if (CornerCount > start) Pieces.Add(new(graphic.Picture, start, CornerCount - start, seen));
+        if (CornerCount > start) Pieces.Add(new(picture, start, CornerCount - start, seen));
     }
 
-    Area Place(Graphic graphic, float alpha)
+    static Area Place(ReadOnlySpan<UiVertex> from, Span<UiVertex> to, Node node, Color tint, float alpha)
     {
-        ref readonly var place = ref graphic.Node.WorldMatrix();
-        var (xx, xy, yx, yy, x, y) = (place.M11, place.M12, place.M21, place.M22, place.M41, place.M42);
-        var tint = graphic.Tint;
-        var plain = alpha >= 1 && tint == new Color(1, 1, 1);
+        ref readonly var place = ref node.WorldMatrix();
+        Vector2 right = new(place.M11, place.M12), up = new(place.M21, place.M22), origin = new(place.M41, place.M42);
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
-        var from = graphic.Points.AsSpan(0, graphic.PointCount);
-        var to = Points.AsSpan(PointCount, from.Length);
         for (var i = 0; i < from.Length; i++)
         {
-            var point = from[i];
-            var at = new Vector2(point.At.X * xx + point.At.Y * yx + x, point.At.X * xy + point.At.Y * yy + y);
+            ref readonly var point = ref from[i];
+            var at = point.At.X * right + point.At.Y * up + origin;
             low = Vector2.Min(low, at);
             high = Vector2.Max(high, at);
-            to[i] = new(at, plain ? point.Color : Faded(point.Color, tint, alpha), point.Uv);
+            to[i] = new(at, point.Color, point.Uv);
         }
+        if (alpha < 1 || tint != new Color(1, 1, 1))
+            for (var i = 0; i < to.Length; i++) to[i].Color = Faded(to[i].Color, tint, alpha);
         return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 

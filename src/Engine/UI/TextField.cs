@@ -8,6 +8,7 @@ public class TextField : Component, IPress
     string text = "", placeholder = "";
     int caret;
     float touched;
+    (string? Text, int Caret, float Size, float At) measured;
     Label? line, hint;
     Image? bar;
 
@@ -115,7 +116,9 @@ public class TextField : Component, IPress
         var writes = ReferenceEquals(Ui.Selected, this);
         bar.Enabled = writes && (Time.Real - touched) % (2 * Blink) < Blink;
         var room = label.Rect.Parent is RectNode around ? around.Size.X : 0;
-        var at = writes ? Width(caret) : 0;
+        if (writes && (!ReferenceEquals(measured.Text, text) || measured.Caret != caret || measured.Size != label.Size))
+            measured = (text, caret, label.Size, Width(caret));
+        var at = writes ? measured.At : 0;
         var slide = MathF.Min(0, room - at - CaretWidth);
         label.Rect.OffsetMin = label.Rect.OffsetMin with { X = slide };
         if (!writes) return;
@@ -134,8 +137,9 @@ public class TextField : Component, IPress
     void Build()
     {
         if (line.Alive) return;
-        line = Find("Text");
-        hint = Find("Placeholder");
+        line = Find<Label>("Text");
+        hint = Find<Label>("Placeholder");
+        bar = Find<Image>("Caret");
         if (line is null)
         {
             var room = Stretched("Area", Rect);
@@ -148,15 +152,16 @@ public class TextField : Component, IPress
             (hint.Font, hint.Size, hint.Color) = (line.Font, line.Size, line.Color with { A = line.Color.A * 0.5f });
         }
         line.Rich = hint.Rich = false;
+        if (bar is not null) return;
         var caretRect = new RectNode("Caret", line.Node.Parent) { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), Pivot = new(0, 0.5f) };
         bar = caretRect.Add(new Image { Color = line.Color, TakesTouches = false, Enabled = false });
     }
 
-    Label? Find(string name)
+    T? Find<T>(string name) where T : Graphic
     {
-        var labels = new List<Label>();
-        Node.Gather(labels);
-        return labels.Find(label => label.Name == name);
+        var all = new List<T>();
+        Node.Gather(all);
+        return all.Find(one => one.Name == name);
     }
 
     static Label Plain() => new() { Align = Align.Left, Wrap = Wrap.None, TakesTouches = false, Color = new(0.2f, 0.2f, 0.2f) };

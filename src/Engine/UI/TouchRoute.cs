@@ -83,9 +83,10 @@ static class TouchRoute
         touch.Delta = default;
         var (pressed, clicked) = (touch.Pressed, touch.Clicked);
         touch.Pressed = touch.Clicked = null;
+        var meant = !touch.Dragged && clicked.Alive && Nearest<IClick>(Top(touch.At)?.Node) == clicked;   // before the release makes the button jump
         Tell(pressed, touch, Word.Release);
         if (touch.Dragged) Tell(touch.Target?.Node, touch, Word.End);
-        else if (clicked.Alive && Nearest<IClick>(Top(touch.At)?.Node) == clicked) Tell(clicked, touch, Word.Click);
+        else if (meant) Tell(clicked, touch, Word.Click);
         touch.Target = null;
     }
 

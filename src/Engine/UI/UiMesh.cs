@@ -6,8 +6,12 @@ public class UiMesh
     public List<UiVertex> Vertices { get; set; } = [];
     public List<int> Triangles { get; set; } = [];
 
+    // The graphic itself, without its shadows and rims: its vertices come first, its triangles last.
+    internal int FaceVertices, FaceCorner;
+
     internal void Clear()
     {
+        FaceVertices = FaceCorner = 0;
         Vertices.Clear();
         Triangles.Clear();
     }
@@ -19,6 +23,18 @@ public class UiMesh
         Vertices.Add(new(new(low.X, high.Y), color, new(uvLow.X, uvHigh.Y)));
         Vertices.Add(new(high, color, uvHigh));
         Vertices.Add(new(new(high.X, low.Y), color, new(uvHigh.X, uvLow.Y)));
+        Triangle(first, first + 1, first + 2);
+        Triangle(first + 2, first + 3, first);
+    }
+
+    /// A turned one: its middle and half its sides.
+    internal void Quad(Vector2 middle, Vector2 right, Vector2 up, Color32 color, Area uv)
+    {
+        var first = Vertices.Count;
+        Vertices.Add(new(middle - right - up, color, uv.Min));
+        Vertices.Add(new(middle - right + up, color, new(uv.X, uv.Max.Y)));
+        Vertices.Add(new(middle + right + up, color, uv.Max));
+        Vertices.Add(new(middle + right - up, color, new(uv.Max.X, uv.Y)));
         Triangle(first, first + 1, first + 2);
         Triangle(first + 2, first + 3, first);
     }

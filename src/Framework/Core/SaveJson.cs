@@ -45,6 +45,21 @@ public static class SaveJson
 
     internal static T Read<T>(string text, List<string>? lost) where T : new()
     {
+        try
+        {
+            using var straight = Reader(text);
+            if (Writer.Deserialize<T>(straight) is { } record) return record;     // five times as fast as by way of tokens
+        }
+        catch (Exception fault) when (fault is JsonException or InvalidCastException or FormatException or ArgumentException or OverflowException)
+        {
+            // Something in it is broken.
+        }
+        return Rescue<T>(text, lost);
+    }
+
+    /// Member by member, so that only what is broken is lost.
+    static T Rescue<T>(string text, List<string>? lost) where T : new()
+    {
         using var reader = Reader(text);
         reader.Read();
         var token = JToken.Load(reader);

@@ -41,7 +41,7 @@ public class BootTests
     {
         using var game = new SmallGame();
         game.RunUntil(GameState.Menu);
-        var (root, flow) = (ProjectLifetimeScope.Current, game.Flow);
+        var (root, flow, scopes) = (ProjectLifetimeScope.Current, game.Flow, Count<Scope>());
         game.Service<IEconomyService>().Add(SmallGame.Coin, 500, "test");
 
         AppReboot.InApp();
@@ -53,9 +53,7 @@ public class BootTests
         Assert.NotSame(flow, game.Flow);
         Assert.Equal(1500, game.Service<IEconomyService>().Get(SmallGame.Coin));
         Assert.Null(World.Find("[App Reboot]"));
-        var pills = new List<CurrencyPill>();
-        World.Gather(pills);
-        Assert.Single(pills);
+        Assert.Equal(scopes, Count<Scope>());
     }
 
     [Fact]
@@ -74,6 +72,13 @@ public class BootTests
         Assert.InRange(tasks.Steps[3].At - tasks.Steps[2].At, 1.5f, 1.8f);
         Assert.Contains("broken", Assert.Single(game.Errors));
         game.Errors.Clear();
+    }
+
+    static int Count<T>() where T : class
+    {
+        var all = new List<T>();
+        World.Gather(all);
+        return all.Count;
     }
 
     sealed class Step(int order, List<string> log) : IBootTask, IBootTaskTimeout

@@ -81,7 +81,7 @@ public class CatalogueTests
         Assert.Empty(catalog.FirstStock);
         Assert.Empty(catalog.FirstFixtures);
         var cartons = catalog.Products.Where(product => Licenses.Of(product)!.Free).Sum(product => product.BoxCost);
-        Assert.True(Catalogue.StartMoney >= catalog.Fixture("wall_shelf")!.Price + cartons);
+        Assert.True(Settings.StartMoney >= catalog.Fixture("wall_shelf")!.Price + cartons);
     }
 
     /// One Turkish text is one row of the translation table, so it can have only one English wording.
@@ -90,6 +90,10 @@ public class CatalogueTests
     {
         Assert.Empty(Catalogue.Texts.GroupBy(text => text.Turkish).Where(rows => rows.Distinct().Count() > 1).Select(rows => rows.Key));
         Assert.DoesNotContain(Catalogue.Texts, text => text.English.Length == 0 || text.Turkish.Length == 0);
+
+        using var shop = new PaperShop();
+        var table = new LocalizationService(new UserSettings(shop.Save), Settings.Build());
+        foreach (var (turkish, english) in Catalogue.Texts) Assert.Equal(english, table.GetIn(turkish, "en"));
     }
 
     [Theory]

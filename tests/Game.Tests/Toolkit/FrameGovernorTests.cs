@@ -96,4 +96,28 @@ public class FrameGovernorTests
         Assert.Equal(1, governor.Samples);
         Assert.EndsWith("MSAA 1x, MSAA on from the next launch", governor.Describe());
     }
+
+    [Fact]
+    public void What_was_learnt_is_kept_for_the_next_launch_and_nothing_is_governed_without_a_picture()
+    {
+        using var host = new HeadlessHost();
+        Launch.ResetForTests();
+        FrameBudget.Begin();
+        Assert.Equal("off", FrameBudget.Describe());
+
+        World.Find("FrameBudget")!.DestroyNow();
+        (Screen.Live, Screen.Quality) = (true, 2);
+        FrameBudget.Begin();
+        FrameBudget.DevForce(5, msaa: false, lite: true);
+        Assert.Equal("640p (scale 0.59), MSAA 4x, lite, MSAA off from the next launch", FrameBudget.Describe());
+        Assert.Equal((640 / 1080f, true), (Screen.RenderScale, FrameBudget.Lite));
+        host.Quit();
+
+        Launch.ResetForTests();
+        Screen.RenderScale = 1;
+        FrameBudget.Begin();
+        Assert.Equal("720p (scale 0.67), MSAA 1x, lite", FrameBudget.Describe());
+        Assert.Equal(1, FrameBudget.LaunchSamples);
+        FrameBudget.Lite = false;
+    }
 }

@@ -8,7 +8,7 @@ public class LineFitTests
 
     static (Label Label, LineFit Fit) Put(HeadlessHost host, string text, float width, float height, Wrap wrap = Wrap.None)
     {
-        LineFit.ResetAll();
+        Launch.ResetForTests();
         UIBuild.Font = Faces.Inter();
         var root = new RectNode("Hud");
         root.Add(new Canvas());

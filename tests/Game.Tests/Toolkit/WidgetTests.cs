@@ -1,5 +1,3 @@
-using Pennyway.Content;
-
 namespace Pennyway.Tests;
 
 public class WidgetTests
@@ -21,9 +19,7 @@ public class WidgetTests
 
     static RectNode Screen()
     {
-        Contents.Register();
-        KitSprites.Reload();
-        Assets.Add(KitSprites.ResourcePath, () => new KitSprites([]));
+        Launch.ResetForTests();
         var root = new RectNode("Hud");
         root.Add(new Canvas());
         return root;

@@ -118,7 +118,7 @@ public class WorldFxTests
     static HeadlessHost Begin()
     {
         var host = new HeadlessHost();
-        WorldFx.Reset();
+        Launch.ResetForTests();
         Assets.Add("MarketCatalog", () => new MarketCatalog { Coin = Coin, Puff = Coin });
         Screen.Quality = 2;
         return host;

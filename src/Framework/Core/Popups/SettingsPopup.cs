@@ -70,9 +70,8 @@ public sealed partial class SettingsPopup : UIPopup
         }
 
         Show(LanguageButton, localization.Languages.Count > 1);
-        RefreshLanguage();
         if (CloudRow.Alive) CloudRow.Active = cloud is { IsAvailable: true };
-        RefreshCloud();
+        RefreshTexts();
         if (cloud != null)
         {
             cloud.Changed -= RefreshCloud;
@@ -83,17 +82,16 @@ public sealed partial class SettingsPopup : UIPopup
         Show(PrivacyOptionsButton, consent is { PrivacyOptionsRequired: true });
         Show(PrivacyButton, config.PrivacyPolicyUrl != "");
         Show(TermsButton, config.TermsOfUseUrl != "");
-        if (VersionLabel.Alive) VersionLabel.Text = Loc.Format("settings.version", Device.Version);
 
         var playing = inGame && flow.State == GameState.Playing;
         if (InGameRow.Alive) InGameRow.Active = playing;
         if (playing) pause.Pause(this);
-        Loc.Changed += RefreshLanguage;
+        Loc.Changed += RefreshTexts;
     }
 
     protected override void OnHiding()
     {
-        Loc.Changed -= RefreshLanguage;
+        Loc.Changed -= RefreshTexts;
         if (cloud != null) cloud.Changed -= RefreshCloud;
         pause.Resume(this);
     }
@@ -115,6 +113,13 @@ public sealed partial class SettingsPopup : UIPopup
         if (CloudStatusLabel.Alive) CloudStatusLabel.Text = cloud.IsSignedIn ? CloudStatus(cloud) : Loc.Get("cloud.signed_out");
         if (CloudButtonLabel.Alive) CloudButtonLabel.Text = Loc.Get(cloud.IsSignedIn ? "cloud.save" : "cloud.sign_in");
         PlaceReset();
+    }
+
+    void RefreshTexts()
+    {
+        RefreshLanguage();
+        RefreshCloud();
+        if (VersionLabel.Alive) VersionLabel.Text = Loc.Format("settings.version", Device.Version);
     }
 
     static string CloudStatus(ICloudSaveService cloud)

@@ -206,6 +206,7 @@ public sealed class LevelCompleteScreen : UIScreen
         var root = Stock.Box("LevelCompleteScreen", parent).Fill();
         root.Add(new CanvasGroup());
         Stock.Box("Dim", root).Add(new Image { Color = Stock.Dim, TakesTouches = true }).Fill();
+        StockWidgets.Pill(root).Pin(new(1, 1), new(-40, -30), new(280, 80));
         var title = Stock.Text("Title", root, 96, Stock.White).Pin(new(0.5f), new(0, 330), new(1200, 130));
         title.Bold = true;
 
@@ -226,6 +227,8 @@ public sealed class LevelCompleteScreen : UIScreen
         return root.Add(new LevelCompleteScreen
         {
             TitleLabel = title, StarSlots = stars, FlyingStar = StockStar.Book(root, "FlyingStar", StockStar.Gold, 72),
+            ConfettiBurst = StockWidgets.Confetti(root, "ConfettiBurst", new(0.5f, 0.5f), 180, 1300),
+            ConfettiRain = StockWidgets.Confetti(root, "ConfettiRain", new(0.5f, 1), 90, 700),
             RewardGroup = reward.Node, RewardLabel = amount, RewardIcon = icon.Rect,
             MultiplyButton = multiply, MultiplyLabel = multiply.Node.Find<Label>()!, ContinueButton = next, ContinueLabel = next.Node.Find<Label>()!,
         });

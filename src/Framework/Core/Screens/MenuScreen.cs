@@ -78,7 +78,7 @@ public sealed class MenuScreen : UIScreen
 
         var settings = Stock.Disc("SettingsButton", content, Stock.Sky, StockIcons.Gear, 96);
         settings.Rect.Pin(new(0, 1), new(40, -30), new(96));
-        Pill(content).Pin(new(1, 1), new(-40, -30), new(280, 80));
+        StockWidgets.Pill(content).Pin(new(1, 1), new(-40, -30), new(280, 80));
 
         var left = Column("LeftColumn", content, new(0, 1), new(40, -160));
         var right = Column("RightColumn", content, new(1, 1), new(-40, -160));
@@ -102,17 +102,5 @@ public sealed class MenuScreen : UIScreen
         var column = Stock.Box(name, parent).Pin(corner, position, new(150, 700));
         column.Add(new StackLayout { Vertical = true, Align = Align.Top, Spacing = new(24), ControlWidth = false, ControlHeight = false });
         return column;
-    }
-
-    static CurrencyPill Pill(Node parent)
-    {
-        var back = Stock.Panel("Background", Stock.Box("CoinPill", parent), Stock.Cream, touches: true).Fill();
-        var pill = back.Node.Parent!;
-        var glow = Stock.Panel("Glow", pill, Stock.Sun.With(0)).Fill();
-        var icon = Stock.Icon(pill, StockIcons.Coin, Stock.Sun, 56).Pin(new(0, 0.5f), new(14, 0), new(56));
-        var amount = Stock.Text("Amount", pill, 42, Stock.Ink, Align.Right).Fill(84, 28);
-        var add = Stock.Disc("AddButton", pill, Stock.Mint, StockIcons.Plus, 60);
-        add.Rect.Pin(new(1, 0.5f), new(30, 0), new(60));
-        return pill.Add(new CurrencyPill { AmountLabel = amount, Icon = icon, Glow = glow, AddButton = add });
     }
 }

@@ -10,7 +10,10 @@ public static class Stock
 
     const int Round = 48;                                         // canvas units from a panel's edge to where its corners end
 
-    static Sprite? rounded;
+    static Sprite? rounded, soft;
+
+    static Sprite Soft => soft.IfAlive ?? (soft = new(Texture.Painted(128, 128, new Drawing(64, 64).Fill("M32 20A12 12 0 1 1 32 44A12 12 0 1 1 32 20Z", White).Blur(20)),
+        new(0, 0, 128, 128), new(0.5f)));
 
     static Sprite Rounded => rounded.IfAlive ?? (rounded = Paint(Round * 2 + 4,
         $"M{Round} 0H{Round + 4}A{Round} {Round} 0 0 1 {Round * 2 + 4} {Round}V{Round + 4}A{Round} {Round} 0 0 1 {Round + 4} {Round * 2 + 4}H{Round}A{Round} {Round} 0 0 1 0 {Round + 4}V{Round}A{Round} {Round} 0 0 1 {Round} 0Z",
@@ -39,8 +42,12 @@ public static class Stock
         return item;
     }
 
-    public static Image Panel(string name, Node? parent, Color color, bool touches = false, float corners = 1) =>
-        Box(name, parent).Add(new Image { Sprite = Rounded, Fill = Engine.Fill.Sliced, FillCenter = true, PixelsPerUnit = corners, Color = color, TakesTouches = touches });
+    public static Image Panel(string name, Node? parent, Color color, bool touches = false)
+    {
+        var panel = Box(name, parent).Add(new Image { Sprite = Rounded, Fill = Engine.Fill.Sliced, FillCenter = true, Color = color, TakesTouches = touches });
+        panel.Node.Add(new RoundCorners());
+        return panel;
+    }
 
     /// Covers everything behind a popup and closes it on a tap.
     public static Button Curtain(Node parent)
@@ -51,6 +58,10 @@ public static class Stock
 
     public static Image Icon(Node parent, string path, Color color, float size, string name = "Icon") =>
         Box(name, parent).Add(new Image { Sprite = StockIcons.Get(path), KeepAspect = true, Color = color, TakesTouches = false }).Pin(new(0.5f), default, new(size));
+
+    /// A soft round light, dark until it flashes.
+    public static Image Glow(Node parent, Color color, float size) =>
+        Box("Glow", parent).Add(new Image { Sprite = Soft, Color = color.With(0), TakesTouches = false }).Pin(new(0.5f), default, new(size));
 
     public static Label Text(string name, Node? parent, float size, Color color, Align align = Align.Center) =>
         Box(name, parent).Add(new Label { Size = size, AutoSize = true, MinSize = size * 0.55f, MaxSize = size, Color = color, Align = align, Wrap = Wrap.None, TakesTouches = false });

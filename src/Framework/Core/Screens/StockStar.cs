@@ -14,7 +14,7 @@ static class StockStar
     public static StarView Create(Node parent, float size)
     {
         var root = Stock.Box("Star", parent).Pin(new(0.5f), default, new(size));
-        var glow = Stock.Panel("Glow", root, Color.Hex("FFE9A8").With(0)).Pin(new(0.5f), default, new(size * 1.6f));
+        var glow = Stock.Glow(root, Color.Hex("FFE9A8"), size * 2.2f);
         var empty = Stock.Icon(root, StockIcons.Star, Stock.Line, size, "Empty");
         var gold = Book(root, "Gold", Gold, size);
         var sparkle = Stock.Icon(root, StockIcons.Star, Stock.White, size * 0.3f, "Sparkle");

@@ -23,6 +23,7 @@ public static class StockUI
         CheatPopup.Create(popups);
         CloudConflictPopup.Create(popups);
         ConfirmPopup.Create(popups);
+        StockWidgets.AddConfetti(overlay);
         StockWidgets.AddCoins(overlay);
         StockWidgets.AddTexts(overlay);
         StockWidgets.AddToast(overlay);

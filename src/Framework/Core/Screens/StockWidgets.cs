@@ -13,11 +13,47 @@ static class StockWidgets
             .Stroke("M32 13A18 18 0 1 1 32 49A18 18 0 1 1 32 13Z", Color.Hex("E8A02F"), 3)),
     };
 
+    /// Four points, white in the middle.
+    static Texture Glint => Texture.Painted(64, 64, new Drawing(64, 64).Fill("M32 0Q35 29 64 32Q35 35 32 64Q29 35 0 32Q29 29 32 0Z", Stock.White).Fill("M32 24A8 8 0 1 1 32 40A8 8 0 1 1 32 24Z", Stock.White));
+
+    public static CurrencyPill Pill(Node parent)
+    {
+        var pill = Stock.Box("CoinPill", parent);
+        var glow = Stock.Glow(pill, Stock.Sun, 420);
+        Stock.Panel("Background", pill, Stock.Cream, touches: true).Fill();
+        var icon = Stock.Icon(pill, StockIcons.Coin, Stock.Sun, 56).Pin(new(0, 0.5f), new(14, 0), new(56));
+        var amount = Stock.Text("Amount", pill, 42, Stock.Ink, Align.Right).Fill(84, 48);
+        var add = Stock.Disc("AddButton", pill, Stock.Mint, StockIcons.Plus, 60);
+        add.Rect.Pin(new(1, 0.5f), new(24, 0), new(60));
+        return pill.Add(new CurrencyPill { AmountLabel = amount, Icon = icon, Glow = glow, AddButton = add });
+    }
+
     public static void AddCoins(Node overlay)
     {
         var layer = Stock.Box("CoinFly", overlay).Fill();
-        var trails = Stock.Box("Trails", layer).Fill().Add(new UITrails { Color = Stock.White, TakesTouches = false });
+        var trails = Stock.Box("Trails", layer).Fill().Add(new UITrails { Texture = Glint, TakesTouches = false });
         layer.Add(new CoinFly { CoinTemplate = StockStar.Book(layer, "Coin", Coin, 72), Trails = trails });
+    }
+
+    /// Two cannons at the lower corners and a rain from above.
+    public static void AddConfetti(Node overlay)
+    {
+        var layer = Stock.Box("Confetti", overlay).Fill();
+        layer.Add(new ConfettiCannons
+        {
+            Systems = [Confetti(layer, "Left", new(0.12f, 0), 28, 1750), Confetti(layer, "Right", new(0.88f, 0), 28, 1750), Confetti(layer, "Top", new(0.5f, 1), 90, 620)],
+        });
+    }
+
+    public static Particles Confetti(Node parent, string name, Vector2 from, float spread, float speed)
+    {
+        var cannon = Stock.Box(name, parent);
+        (cannon.AnchorMin, cannon.AnchorMax, cannon.SizeDelta) = (from, from, default);
+        return cannon.Add(new Particles
+        {
+            Count = 70, Life = 2.6f, Speed = speed, Spread = spread, Gravity = 130, Size = 26,
+            Colors = [Stock.Coral, Stock.Mint, Stock.Sky, Stock.Sun, Color.Hex("A98AE8")],
+        });
     }
 
     public static void AddTexts(Node overlay)

@@ -45,9 +45,9 @@ public sealed class Spotlight : Graphic
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / count);
             var along = new Vector2(cos, sin);
-            mesh.Vertices.Add(new(center + along * radius, clear, default));
-            mesh.Vertices.Add(new(center + along * (radius + Feather), solid, default));
-            mesh.Vertices.Add(new(center + along * far, solid, default));
+            mesh.Vertices.Add(new(center + along * radius, clear, UiVertex.Plain));
+            mesh.Vertices.Add(new(center + along * (radius + Feather), solid, UiVertex.Plain));
+            mesh.Vertices.Add(new(center + along * far, solid, UiVertex.Plain));
         }
         for (var i = 0; i < count; i++)
         {

@@ -1,7 +1,7 @@
 namespace Tarn;
 
-/// All fading ribbons and glints of a layer, in one mesh.
-public sealed class UITrails : Graphic
+/// All fading ribbons and glints of a layer, in one mesh. The texture is a glint's shape, white in its middle.
+public sealed class UITrails : RawImage
 {
     const int Samples = 16;                                       // a ribbon has at most
     const float MinStep = 0.75f;                                  // canvas units between two of them

@@ -58,8 +58,7 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
             }
             if (catalog.Product(row.product) is not { } product)
             {
-                data.orders.Remove(row);
-                Refund(row.product, row.units);
+                if (Refunded != null) Refund(row);                        // with nobody to pay it back, it waits
                 continue;
             }
 
@@ -82,8 +81,10 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
         return landed;
     }
 
-    void Refund(string id, int boxes)
+    void Refund(StockSave row)
     {
+        var (id, boxes) = (row.product!, row.units);
+        state.Data.orders.Remove(row);
         var cents = ForgetPaid(id);
         Device.Log($"[Order] {boxes} paid box(es) of unknown product '{id}' could not be delivered; {cents} cents paid back.");
         Refunded?.Invoke(id, boxes, cents);

@@ -14,8 +14,6 @@ partial class MarketState
     HomeMoreSave? homeMore;
     StaffMoreSave? staffMore;
 
-    public CrewSave Crew => crew ?? AfterData(() => crew) ?? (crew = new());
-    public FixtureMoreSave FixturesMore => fixturesMore ?? AfterData(() => fixturesMore) ?? (fixturesMore = new());
     public MarketUpgrades Upgrades => upgrades ??= SaveHealer.Heal(save.Get<MarketUpgrades>(UpgradesKey));
     public MarketCozySave Cozy => cozy ??= SaveHealer.Heal(save.Get<MarketCozySave>(CozyKey));
     public MarketStoredSave Stored => stored ??= SaveHealer.Heal(save.Get<MarketStoredSave>(StoredKey));
@@ -23,6 +21,24 @@ partial class MarketState
     public ActivitiesSave Activities => activities ??= SaveHealer.Heal(save.Get<ActivitiesSave>(ActivitiesKey));
     public HomeSave Home => home ?? LoadHome();
     public StaffMoreSave StaffMore => staffMore ??= LoadStaffMore();
+
+    public CrewSave Crew
+    {
+        get
+        {
+            _ = Data;                                                     // reads the crew too
+            return crew ??= new();
+        }
+    }
+
+    public FixtureMoreSave FixturesMore
+    {
+        get
+        {
+            _ = Data;
+            return fixturesMore ??= new();
+        }
+    }
 
     public HomeMoreSave HomeMore
     {
@@ -52,12 +68,6 @@ partial class MarketState
     void MarkIf(bool live, string key)
     {
         if (live) save.MarkDirty(key);
-    }
-
-    T? AfterData<T>(Func<T?> record)
-    {
-        _ = Data;
-        return record();
     }
 
     T Read<T>(string key) where T : class, new() => save.TryGet<T>(key, out var record) ? record : throw new InvalidDataException($"\"{key}\" could not be read");

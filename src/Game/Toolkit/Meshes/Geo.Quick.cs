@@ -28,16 +28,12 @@ partial class Geo
     /// Turned shape from radius, height pairs; `wide` and `deep` squash the round. `art` is printed on one segment of the profile, over the front half.
     public void Lathe(Vector3 bottom, ReadOnlySpan<float> pairs, int sides = 12, float wide = 1, float deep = 1, Print? art = null, int segment = -1)
     {
-        Span<Vector2> profile = new Vector2[pairs.Length / 2];
-        Span<int> from = new int[profile.Length];
+        Span<Vector2> whole = new Vector2[pairs.Length / 2], profile = new Vector2[whole.Length];
+        Span<int> from = new int[whole.Length];
+        for (int i = 0; i < whole.Length; i++) whole[i] = new(pairs[i * 2], pairs[i * 2 + 1]);
         int count = 0;
-        for (int i = 0; i < profile.Length; i++)
-        {
-            var point = new Vector2(pairs[i * 2], pairs[i * 2 + 1]);
-            bool end = i == 0 || i == profile.Length - 1;
-            if (Coarse && !end && Vector2.Distance(profile[count - 1], point) <= 0.03f) continue;
-            (profile[count], from[count++]) = (point, i);
-        }
+        for (int i = 0; i < whole.Length; i++)
+            if (!Coarse || Shapes(whole, i, count > 0 ? profile[count - 1] : default)) (profile[count], from[count++]) = (whole[i], i);
         if (Coarse) sides = Math.Min(sides, CoarseSides);
 
         int half = sides / 4;                                          // printed facets left and right of the middle one

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using static System.MathF;
 
 namespace Pennyway;
@@ -14,6 +15,7 @@ partial class Geo
     public void Box(Vector3 center, Vector3 size, Quaternion rotation, Surface surface, float bevel = 0)
     {
         var half = size / 2;
+        bool straight = rotation.IsIdentity;
         float b = Coarse || bevel < BevelFloor ? 0 : Min(bevel, 0.45f * Min(half.X, Min(half.Y, half.Z)));
         var inner = half - new Vector3(b);
 
@@ -37,8 +39,9 @@ partial class Geo
             Poly([Point(0, x * half.X, 1, y * inner.Y, 2, z * inner.Z), Point(0, x * inner.X, 1, y * half.Y, 2, z * inner.Z),
                 Point(0, x * inner.X, 1, y * inner.Y, 2, z * half.Z)], surface, Vector3.Transform(new(x, y, z), rotation));
 
-        Vector3 Point(int i, float a, int j, float b, int k, float c) => center + Vector3.Transform(Axes(i, a, j, b, k, c), rotation);
-        Vector3 Out(int i, float a, int j, float b) => Vector3.Transform(Axes(i, a, j, b, 3 - i - j, 0), rotation);
+        Vector3 Point(int i, float a, int j, float b, int k, float c) => center + Turned(Axes(i, a, j, b, k, c));
+        Vector3 Out(int i, float a, int j, float b) => Turned(Axes(i, a, j, b, 3 - i - j, 0));
+        Vector3 Turned(Vector3 point) => straight ? point : Vector3.Transform(point, rotation);
         static Vector3 Axes(int i, float a, int j, float b, int k, float c)
         {
             Vector3 result = default;
@@ -177,11 +180,12 @@ partial class Geo
     {
         if (sides < 1 || profile.Length < 2) return;
 
-        Span<Vector2> thin = Coarse ? new Vector2[profile.Length] : default;
         if (Coarse)
         {
             sides = Math.Min(sides, CoarseSides);
-            profile = thin[..Thin(profile, thin)];
+            List<Vector2> thin = [];
+            for (int i = 0; i < profile.Length; i++) if (Shapes(profile, i, thin.Count > 0 ? thin[^1] : default)) thin.Add(profile[i]);
+            profile = CollectionsMarshal.AsSpan(thin);
         }
         for (int i = 0; i < sides; i++) for (int k = 0; k + 1 < profile.Length; k++) Facet(bottom, profile[k], profile[k + 1], i, sides, 0, 1, 1, surface, default);
     }
@@ -206,14 +210,11 @@ partial class Geo
         else Poly([e0, e1, e2, e3], surface, a + b, [a, a, b, b], art);
     }
 
-    // Keeps the ends and every point far enough from the one kept before.
-    static int Thin(ReadOnlySpan<Vector2> profile, Span<Vector2> into)
+    // What a coarse outline keeps: its ends, the rims of its lid and floor, and every point far enough from the one before.
+    static bool Shapes(ReadOnlySpan<Vector2> profile, int i, Vector2 before)
     {
-        into[0] = profile[0];
-        int count = 1;
-        for (int i = 1; i < profile.Length - 1; i++) if (Vector2.Distance(into[count - 1], profile[i]) > 0.03f) into[count++] = profile[i];
-        into[count++] = profile[^1];
-        return count;
+        int last = profile.Length - 1;
+        return i == 0 || i == last || i == last - 1 && profile[last].X < 0.0001f || i == 1 && profile[0].X < 0.0001f || Vector2.Distance(before, profile[i]) > 0.03f;
     }
 
     /// Leaf blade, folded along its midrib; the tip sinks by `droop`.

@@ -88,13 +88,25 @@ public sealed partial class Geo
         float tile = MathF.Max(surface.Tile, 0.01f);
         int first = vertices.Count;
         var flat = placed ? Turned(normal) : normal;
+        var shade = Baked ? default : Plain(surface.Tint);             // one colour a face
+        Span<Vector3> at = Grow(vertices, points.Length), facing = Grow(normals, points.Length);
+        var color = Grow(colors, points.Length);
+        var uv = Grow(uvs, points.Length);
         for (int i = 0; i < points.Length; i++)
         {
-            var point = placed ? Vector3.Transform(points[i], at) : points[i];
-            var facing = smooth.IsEmpty ? flat : placed ? Turned(smooth[i]) : smooth[i];
-            Corner(point, facing, surface, !ownUv.IsEmpty ? ownUv[i] : surface.Sheet ? Unprinted : BoxUv(point, flat, tile));
+            at[i] = placed ? Vector3.Transform(points[i], this.at) : points[i];
+            facing[i] = smooth.IsEmpty ? flat : placed ? Turned(smooth[i]) : smooth[i];
+            color[i] = Baked ? Light(facing[i], at[i], surface) : shade;
+            uv[i] = !ownUv.IsEmpty ? ownUv[i] : surface.Sheet ? Unprinted : BoxUv(at[i], flat, tile);
         }
         for (int i = 0; i < points.Length - 2; i++) Triangle(list, first, first + i + 1, first + i + 2);
+    }
+
+    static Span<T> Grow<T>(List<T> list, int count)
+    {
+        int first = list.Count;
+        CollectionsMarshal.SetCount(list, first + count);
+        return CollectionsMarshal.AsSpan(list)[first..];
     }
 
     /// Index of the submesh for the surface's material, made on first use.

@@ -5,6 +5,8 @@ public sealed class FrameBudget : Component
 {
     const string RungKey = "FrameBudget.v1.Rung", MsaaKey = "FrameBudget.v1.MsaaOff", LiteKey = "FrameBudget.v1.Lite";
 
+    const int SmoothSamples = 4;
+
     static FrameBudget? instance;
     static bool lite;
 
@@ -19,6 +21,9 @@ public sealed class FrameBudget : Component
         get => lite;
         internal set => lite = value;
     }
+
+    /// Samples a pixel for this launch: smooth edges stay off when the last run found them too dear.
+    public static int LaunchSamples => Prefs.Get(MsaaKey, 0) == 1 ? 1 : SmoothSamples;
 
     public static void Begin()
     {
@@ -35,7 +40,6 @@ public sealed class FrameBudget : Component
     {
         if (!instance.Alive || instance.governor == null) return;
         instance.governor.Force(rung, msaa, lite, Time.Real);
-        Screen.Samples = instance.governor.Samples;
         instance.Apply();
     }
 
@@ -53,11 +57,11 @@ public sealed class FrameBudget : Component
             Enabled = false;
             return;
         }
-        governor = new(Screen.Quality, ShortSide, Screen.Samples, Prefs.Get(RungKey, -1), Prefs.Get(MsaaKey, 0) == 1, Prefs.Get(LiteKey, 0) == 1, Time.Real)
+        bool msaaOff = Prefs.Get(MsaaKey, 0) == 1;
+        governor = new(Screen.Quality, ShortSide, msaaOff ? SmoothSamples : Screen.Samples, Prefs.Get(RungKey, -1), msaaOff, Prefs.Get(LiteKey, 0) == 1, Time.Real)
         {
             Report = text => Reported?.Invoke(text),
         };
-        Screen.Samples = governor.Samples;
         Apply();
     }
 

@@ -105,7 +105,7 @@ sealed class FrameGovernor
 
     public void Force(int index, bool msaa, bool lite, float now)
     {
-        MsaaOff = MsaaNext = !msaa;
+        MsaaNext = !msaa;                                              // samples are fixed at launch
         rung = Math.Clamp(index, 0, Rungs.Length - 1);
         Lite = lite;
         ApplyScale(now);

@@ -1,0 +1,23 @@
+using SkiaSharp;
+
+namespace Pennyway.Content;
+
+/// One kit piece to paint: the size of its shape without the margin, and how much of it is corner.
+sealed record Piece(string Name, int Width, int Height, int Corner, Action<SKCanvas, SKRect> Paint)
+{
+    /// Transparent margin on every side, which holds the shadow.
+    public const int Pad = 40;
+
+    /// A pill or a disc.
+    public bool Round { get; init; }
+    /// False where only the upper corners are round.
+    public bool Foot { get; init; } = true;
+    /// What keeps its shape at the left and right where there is no corner.
+    public float Ends { get; init; }
+
+    public Picture Picture => new(Name, Width + 2 * Pad, Height + 2 * Pad, canvas => Paint(canvas, SKRect.Create(Pad, Pad, Width, Height)))
+    {
+        Border = Corner == 0 && Ends == 0 ? default : new(Pad + Corner + Ends, Foot ? Pad + Corner : Pad, Pad + Corner + Ends, Pad + Corner),
+        PixelsPerUnit = 200,
+    };
+}

@@ -1,0 +1,24 @@
+namespace Pennyway.Content;
+
+/// What the game sets on its framework. All money is in cents.
+public static class Settings
+{
+    public const long StartMoney = 25000;                                 // a shelf, five cartons, and soon the second licence
+
+    public static GameConfig Build() => new()
+    {
+        SoftCurrency = new() { StartAmount = StartMoney },
+        Levels = new() { Levels = [new() { Name = "Shop day", Template = node => node.Add(new MarketLevel()) }] },
+        ShowMenuBetweenLevels = false,
+        Localization = Translations.Table(),
+        Audio = new(),
+        Haptics = new(),
+        Ads = new(),
+        Notifications = new(),
+        StoreReview = new(),
+        CloudSave = new() { ResetFiles = ["photos"] },
+        DailyReward = new() { Days = [.. new[] { 1000, 1500, 2000, 3000, 4000, 6000, 10000 }.Select(cents => Reward.Coins(cents))] },
+        ProgressChest = new() { Rewards = [Reward.Coins(5000)] },
+        ProjectInstallers = [new MarketAppInstaller()],
+    };
+}

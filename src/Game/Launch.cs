@@ -1,0 +1,38 @@
+namespace Pennyway;
+
+/// What a process does once, before its first scene. A static that outlives a scene has its line here.
+public static class Launch
+{
+    public static void Reset()
+    {
+        EventBus.ClearAll();
+        AppLifecycle.ResetStatics();
+        AppReboot.ResetStatics();
+        Loc.ResetStatics();
+        Vending.ResetDevOff();
+        Money.Hook();
+        Tr.ResetStatics();
+        LineFit.ResetAll();
+        FrameEnd.Reset();
+        MarketLevel.ResetStatics();
+    }
+
+    /// Also forgets what a running game keeps on purpose.
+    public static void ResetForTests()
+    {
+        Reset();
+        PriceBook.Current = null;
+        HomePerks.Wholesale = 1;
+        HomePerks.Friendship = points => points;
+        MarketPace.Scale = 1;
+        CrewSave.SectionLive = FixtureMoreSave.SectionLive = StaffMoreSave.SectionLive = HomeMoreSave.SectionLive = false;
+        HomeMoreSave.SetLive(null);
+        FrameBudget.Reset();
+        RebakeQueue.Reset();
+        RoomWork.Reset();
+        WorldFx.Reset();
+        KitSprites.Reload();
+        Geo.ForgetShared();
+        (UIBuild.Rounded, UIBuild.Font, PressBounce.Tap) = (null, null, null);
+    }
+}

@@ -1,0 +1,46 @@
+namespace Pennyway;
+
+/// What the licence panel has to show: which chains, and of each the next licence, the later and the owned ones.
+public sealed class LicenceShelf(MarketState state, MarketProgress progress, MarketCatalog catalog)
+{
+    public const int VendingChain = 4;
+    const int VendingLevel = 4;
+
+    /// The chains on offer: open storeys, the next one once it is near, and the vending machines.
+    public List<int> Chains(int openFloors, bool guideOn)
+    {
+        var chains = new List<int>();
+        for (var chain = 0; chain <= VendingChain; chain++)
+            if (Licenses.Chain(chain).Length > 0 && Offered(chain, openFloors, guideOn)) chains.Add(chain);
+        return chains.Count > 0 ? chains : [0];
+    }
+
+    bool Offered(int chain, int openFloors, bool guideOn)
+    {
+        if (chain == VendingChain) return progress.Level >= VendingLevel && state.Day >= Vending.FromDay && !guideOn;
+        return chain < openFloors || chain == openFloors && progress.Level >= ShopFloors.TeaseAt(chain);
+    }
+
+    /// Later ones that can be bought already come first, as do owned ones with an update to buy.
+    public (License? Next, List<License> Later, List<License> Owned) Sort(int chain)
+    {
+        progress.Ready();                                                 // an old save may still get licences
+        var all = Licenses.Chain(chain);
+        var next = Array.Find(all, license => !state.OwnsLicense(license));
+        return (next,
+            [.. all.Where(license => license != next && !state.OwnsLicense(license)).OrderBy(license => progress.CanBuy(license) ? 0 : 1)],
+            [.. all.Where(license => state.OwnsLicense(license)).OrderBy(license => progress.HasUpdate(license) ? 0 : 1)]);
+    }
+
+    /// Nothing but the player's level stands between the shop and the licence.
+    public bool OnlyLevelMissing(License license) =>
+        progress.Blocked(license) && !license.WithFloor && license.ShopFloor < Math.Max(1, state.Data.floors)
+        && (Licenses.Before(license) is not { } before || state.OwnsLicense(before));
+
+    /// The unit that comes with the licence.
+    public FixtureDefinition? Opens(License license) => catalog.Fixtures.Where(unit => Licenses.For(unit) == license).MinBy(unit => unit.UnlockLevel);
+
+    /// Something on the chain can be paid for right now.
+    public bool Calls(int chain, Func<long, bool> canAfford) => Array.Exists(Licenses.Chain(chain), license =>
+        progress.CanBuy(license) && canAfford(progress.Price(license)) || progress.HasUpdate(license) && canAfford(progress.UpdatePrice(license)));
+}

@@ -1,0 +1,56 @@
+namespace Pennyway.Tests;
+
+public class LevelTests
+{
+    [Theory]                                                              // level, points to leave it, earned experience that takes, shoppers for three stars, crowd
+    [InlineData(1, 40, 40, 15, 4), InlineData(2, 110, 130, 16, 4), InlineData(4, 250, 385, 17, 5), InlineData(7, 510, 1061, 19, 6), InlineData(12, 1010, 3010, 22, 7)]
+    [InlineData(17, 1550, 6014, 25, 8), InlineData(18, 1670, 6680, 25, 8), InlineData(100, 14230, 56920, 25, 8)]
+    public void The_curve(int level, int need, int effective, int goal, int crowd) => Assert.Equal((need, effective, goal, crowd),
+        (MarketProgress.Need(level), MarketPace.Effective(level), MarketProgress.DayGoal(level, 2), MarketProgress.Crowd(level)));
+
+    [Fact]
+    public void Experience_counts_for_less_at_higher_levels_and_fractions_are_kept()
+    {
+        using var shop = new PaperShop();
+        var levels = new List<int>();
+        shop.Progress.LeveledUp += (level, _, _) => levels.Add(level);
+        shop.Progress.Add(39);
+        Assert.Equal((1, 39), (shop.Progress.Level, shop.Progress.Xp));
+        shop.Progress.Add(1);
+        Assert.Equal((2, 0), (shop.Progress.Level, shop.Progress.Xp));
+        foreach (var xp in new[] { 8, 16, 25 })                           // ten earned points are 8.47 at this pace
+        {
+            shop.Progress.Add(10);
+            Assert.Equal(xp, shop.Progress.Xp);
+        }
+        shop.Progress.Add(100_000);
+        Assert.Equal(Enumerable.Range(2, shop.Progress.Level - 1), levels);
+        Assert.InRange(shop.Progress.Xp, 0, shop.Progress.XpToNext - 1);
+    }
+
+    [Fact]
+    public void Levels_wait_while_held_and_the_last_one_is_the_last()
+    {
+        using var shop = new PaperShop();
+        List<FixtureDefinition> brought = [];
+        shop.Progress.LeveledUp += (_, _, units) => brought.AddRange(units);
+        shop.Progress.Hold = true;
+        for (var sale = 0; sale < 400; sale++) shop.Progress.Add(30);
+        Assert.Equal(1, shop.Progress.Level);
+        shop.Progress.Hold = false;
+        Assert.Equal(12, shop.Progress.Level);
+        Assert.Single(brought, FixtureDefinition.Till);
+
+        shop.Data.level = MarketProgress.MaxLevel;
+        shop.Progress.Add(int.MaxValue);
+        Assert.Equal((MarketProgress.MaxLevel, 1f), (shop.Progress.Level, shop.Progress.Fill));
+    }
+
+    [Theory]
+    [InlineData(9, 15, 2), InlineData(8, 15, 1), InlineData(15, 15, 3)]
+    public void Stars(int served, int goal, int stars) => Assert.Equal(stars, MarketProgress.StarsFor(served, goal));
+
+    [Theory]
+    [InlineData(0, "Köşe bakkalı"), InlineData(4, "Köşe bakkalı"), InlineData(44, "Bright Lane efsanesi"), InlineData(45, "Usta tüccar ★"), InlineData(55, "Usta tüccar ★★★"), InlineData(60, "Usta tüccar ★4")]
+    public void Titles(int level, string title) => Assert.Equal(title, MarketUnlocks.Rank(level));
+}

@@ -1,0 +1,59 @@
+using Pennyway.Content;
+
+namespace Pennyway.Tests;
+
+/// A shop without a scene: the real catalogue over a save that the test writes, or none.
+sealed class PaperShop : IDisposable
+{
+    public static readonly MarketCatalog Catalog = Catalogue.Build();
+
+    public readonly HeadlessHost Host = new();
+    public readonly List<string> Log = [];
+    public JsonSaveService Save { get; private set; } = null!;
+    public MarketState State { get; private set; } = null!;
+    public MarketProgress Progress { get; private set; } = null!;
+    public ProductAlbum Album { get; private set; } = null!;
+    public PriceBook Prices { get; private set; } = null!;
+    public OrderBook Orders { get; private set; } = null!;
+    public Regulars Regulars { get; private set; } = null!;
+
+    /// Sections as they stand in the file: ("market", "{…}").
+    public PaperShop(params (string Key, string Text)[] sections)
+    {
+        Device.Logged = Log.Add;
+        if (sections.Length > 0) Files.WriteText("save.json", $$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{{Sections(sections)}} }""");
+        Open();
+    }
+
+    static string Sections((string Key, string Text)[] sections) => "{" + string.Join(",", sections.Select(section => $"\"{section.Key}\":{section.Text}")) + "}";
+
+    public MarketSave Data => State.Data;
+
+    public static ProductDefinition Good(string id) => Catalog.Product(id)!;
+
+    /// Writes everything, then starts the game again.
+    public void Restart()
+    {
+        Save.Dispose();
+        Open();
+    }
+
+    void Open()
+    {
+        Save = new();
+        State = new(Save, Catalog);
+        Progress = new(State, Catalog);
+        Album = new(State, Catalog);
+        Prices = new(State, Catalog, Album, Progress);
+        Orders = new(State, Catalog);
+        Regulars = new(State, Catalog);
+    }
+
+    public void Dispose()
+    {
+        Save.Dispose();
+        Launch.ResetForTests();
+        Device.Logged = null;
+        Host.Dispose();
+    }
+}

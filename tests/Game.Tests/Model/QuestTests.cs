@@ -1,0 +1,46 @@
+namespace Pennyway.Tests;
+
+public class QuestTests
+{
+    [Theory]
+    [InlineData(0.4f, 1), InlineData(12.5f, 12), InlineData(22.5f, 20), InlineData(1234, 1250), InlineData(2049, 2000)]
+    public void Targets_are_round(float value, int nice) => Assert.Equal(nice, MarketQuests.Nice(value));
+
+    [Theory]
+    [InlineData(0, 500), InlineData(123456, 122500), InlineData(49900, 50000)]
+    public void Amounts_are_round(float cents, int nice) => Assert.Equal(nice, MarketQuests.NiceCents(cents));
+
+    [Theory]
+    [InlineData(40, 90000, 0), InlineData(41, 0, 100000), InlineData(41, 300000, 300000), InlineData(500, 0, 2000000)]
+    public void Late_levels_bring_a_gift(int level, int takings, int gift) => Assert.Equal(gift, MarketQuests.LevelGift(level, takings));
+
+    [Theory]
+    [InlineData("soda", MissionKeys.SellDrinks), InlineData("milk", MissionKeys.SellCold), InlineData("cat_food", MissionKeys.SellPets), InlineData("pasta", MissionKeys.SellDry)]
+    [InlineData("notebook", MissionKeys.SellStationery), InlineData("teddy", MissionKeys.SellToys), InlineData("latte", null), InlineData("cake", MissionKeys.SellPastry), InlineData("vend_cola", null)]
+    public void A_sale_counts_for_its_kind(string id, string? key) => Assert.Equal(key, MarketQuests.GoodsKey(PaperShop.Good(id)));
+
+    /// A quest of a regular who is not there yet could never be given; one without a task kind could never be counted.
+    [Fact]
+    public void Every_quest_has_a_giver_and_a_way_to_count()
+    {
+        foreach (var quest in MarketQuests.Quests)
+        {
+            var giver = PaperShop.Catalog.Regulars.Find(regular => regular.Id == quest.Giver);
+            Assert.True(giver != null, quest.Id);
+            if (quest.Level > 1) Assert.InRange(giver.UnlockLevel, 1, quest.Level);
+            Assert.NotNull(MarketQuests.Task(quest.Key));
+            Assert.InRange(MarketQuests.Fallback(quest.Key, 10) + (quest.Key.StartsWith("sell_", StringComparison.Ordinal) ? 1 : 0), 0.1f, float.MaxValue);
+        }
+        Assert.Equal("Kasada $1,234 kazan", MarketQuests.Task(MissionKeys.Takings)!.Line(123400));
+    }
+
+    [Fact]
+    public void Damaged_rows_are_dropped()
+    {
+        var quests = SaveJson.Read<QuestsSave>("""{"tasks":[{"kind":""},{"kind":"sell","target":3,"progress":3}],"quests":[{"id":"x"},null],"rates":[{"avg":2}]}""");
+        quests.Heal();
+        Assert.True(quests is { tasks: [{ Done: true }], quests: [], rates: [] });
+        Assert.False(new TaskSave().Done);
+        Assert.True(new QuestSave { target = 9, doneDay = 2 }.Done);
+    }
+}

@@ -1,0 +1,76 @@
+namespace Pennyway.Tests;
+
+public class RegularTests
+{
+    [Fact]
+    public void Friendship_grows_by_visits_and_brings_letters()
+    {
+        using var shop = new PaperShop();
+        var ayse = shop.Regulars.Find("ayse")!;
+        var news = new List<string>();
+        shop.Regulars.FriendshipUp += (_, level) => news.Add($"level {level}");
+        shop.Regulars.LetterArrived += (_, letter) => news.Add($"letter {letter}");
+        shop.Regulars.AddPoints(ayse, 2);
+        Assert.Equal(1, shop.Regulars.Visit(ayse, favourite: true, day: 3));
+        Assert.Equal((1, 4, 0.2f), (shop.Regulars.Level(ayse), shop.Regulars.TipPercent(ayse), shop.Regulars.Fill(ayse)));
+        shop.Regulars.AddPoints(ayse, 23);
+        Assert.Equal(["level 1", "level 2", "letter 0", "level 3", "level 4", "letter 1"], news);
+
+        shop.Data.regulars.Insert(0, new() { id = "gone", unread = 1 });
+        Assert.True(shop.Regulars.NextUnread(out var from, out var next));
+        Assert.Equal((ayse, 0), (from, next));
+        shop.Regulars.MarkRead(ayse);
+        shop.Regulars.NextUnread(out _, out next);
+        Assert.Equal(1, next);
+    }
+
+    [Fact]
+    public void A_day_plans_requests_first_then_one_new_face_then_friends()
+    {
+        using var shop = new PaperShop();
+        var all = PaperShop.Catalog.Regulars;
+        var body = new Node("body");
+        try
+        {
+            foreach (var regular in all) regular.ModelSource = () => body;
+            foreach (var regular in all.Skip(2)) shop.Regulars.Visit(regular, false, 1);
+            shop.Regulars.SetRequest(all[5], PaperShop.Good("milk"), 2, 4);
+            var today = new List<RegularDefinition>();
+            shop.Regulars.PlanDay(4, 99, today);
+            Assert.Equal([all[5], all[0]], today.Take(2));
+            Assert.DoesNotContain(all[1], today);
+
+            foreach (var regular in today.ToArray()) shop.Regulars.Visit(regular, false, 4);
+            var rest = new List<RegularDefinition>();
+            shop.Regulars.PlanDay(4, 99, rest);
+            Assert.Empty(rest.Intersect(today));
+            shop.Regulars.PlanDay(5, 1, rest);
+            Assert.All(rest, regular => Assert.Equal(1, regular.UnlockLevel));
+        }
+        finally
+        {
+            foreach (var regular in all) regular.ModelSource = null;
+        }
+    }
+
+    [Fact]
+    public void Reviews_name_the_product_where_it_matters()
+    {
+        var milk = PaperShop.Good("milk");
+        Assert.Equal("Süt bulamadım.", ReviewReasons.Line(ReviewReasons.Missing, milk));
+        Assert.Equal("Aradığımı bulamadım.", ReviewReasons.Line(ReviewReasons.Missing, null));
+        Assert.Equal("Kasada çok bekledim.", ReviewReasons.Line(ReviewReasons.LongWait, milk));
+        Assert.StartsWith("Dün 4 müşteri", ReviewReasons.Advice(ReviewReasons.Missing, 4)!, StringComparison.Ordinal);
+        Assert.Null(ReviewReasons.Advice(ReviewReasons.FoundAll, 5));
+        Assert.Equal(("", "book", 0), (ReviewReasons.Theme(13), ReviewReasons.AdviceIcon(7), ReviewReasons.Tally([1, 2], 6)));
+    }
+
+    [Theory]                                                              // the cat's name, and the task that names it
+    [InlineData(null, "Ruvev'i 3 kez sev"), InlineData("Pamuk", "Pamuk'u 3 kez sev"), InlineData("Mia", "Mia'yı 3 kez sev")]
+    public void Tasks_call_the_cat_by_its_name(string? name, string line)
+    {
+        Tr.SetCat(name);
+        try { Assert.Equal(line, MarketQuests.Task(MissionKeys.Cat)!.Line(3)); }
+        finally { Tr.SetCat(null); }
+    }
+}

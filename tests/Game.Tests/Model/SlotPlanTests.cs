@@ -1,0 +1,39 @@
+namespace Pennyway.Tests;
+
+public class SlotPlanTests
+{
+    static ProductDefinition Good(float width, float height, float depth, int carton, string id = "thing") => new() { Id = id, Size = new(width, height, depth), BoxSize = carton };
+
+    public static TheoryData<Vector3, ProductDefinition, SlotPlan> Shelves => new()
+    {
+        { new(0.42f, 0.25f, 0.31f), Good(0.06f, 0.11f, 0.06f, 12), new(6, 2, 1, 0) },          // a whole carton
+        { new(0.20f, 0.10f, 0.08f), Good(0.06f, 0.08f, 0.06f, 7), new(3, 1, 1, 0) },           // an odd carton is never halved
+        { new(0.36f, 0.10f, 0.15f), Good(0.06f, 0.08f, 0.06f, 12), new(3, 2, 1, 0) },          // half a carton
+        { new(0.22f, 0.30f, 0.33f), Good(0.10f, 0.14f, 0.10f, 9), new(2, 3, 2, 3) },           // no such block: the rear row gives way
+        { new(0.22f, 0.90f, 0.33f), Good(0.10f, 0.14f, 0.10f, 30, "teddy"), new(2, 3, 1, 0) }, // teddies don't stand on teddies
+    };
+
+    [Theory, MemberData(nameof(Shelves))]
+    public void A_shelf_shows_a_carton_or_half_of_one(Vector3 inner, ProductDefinition product, SlotPlan plan) => Assert.Equal(plan, SlotPlan.For(product, inner));
+
+    [Fact]
+    public void Units_stand_inside_the_shelf_in_the_order_they_fill_and_stay_there()
+    {
+        var (product, inner) = (Good(0.10f, 0.14f, 0.10f, 9), new Vector3(0.22f, 0.30f, 0.33f));
+        var plan = SlotPlan.For(product, inner);
+        var (slots, turns, again) = (new List<Vector3>(), new List<Quaternion>(), new List<Vector3>());
+        plan.Lay(product, inner, 7, slots, turns);
+        Assert.Equal((9, 9, 1), (slots.Count, turns.Count, plan.BackRow));
+        Assert.True(slots[0].Z > slots[1].Z + 0.05f && slots[1].Z > slots[^1].Z + 0.05f);
+        Assert.All(slots, at => Assert.True(MathF.Abs(at.X) < 0.065f && at.Y is > 0.06f and < 0.22f && MathF.Abs(at.Z) < 0.125f, $"{at}"));
+        plan.Lay(product, inner, 7, again, turns);
+        Assert.Equal(slots, again);
+    }
+
+    [Fact]
+    public void What_is_too_big_is_refused()
+    {
+        Assert.True(SlotPlan.Fits(Good(0.2f, 0.2f, 0.2f, 4), new(0.15f, 0.3f, 0.3f)));
+        Assert.False(SlotPlan.Fits(Good(0.2f, 0.2f, 0.2f, 4), new(0.13f, 0.3f, 0.3f)));
+    }
+}

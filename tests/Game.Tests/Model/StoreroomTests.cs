@@ -1,0 +1,73 @@
+namespace Pennyway.Tests;
+
+public class StoreroomTests
+{
+    static readonly ProductDefinition pasta = PaperShop.Good("pasta"), rice = PaperShop.Good("rice");       // both ten to a carton
+
+    static int[] Units(PaperShop shop) => [.. shop.State.Pile.Select(box => box.units)];
+
+    [Fact]
+    public void Units_fill_open_cartons_first_and_are_taken_from_the_emptiest()
+    {
+        using var shop = new PaperShop();
+        var state = shop.State;
+        state.Pile.AddRange([new() { product = "pasta", units = 8 }, new() { product = "rice", units = 3 }, new() { product = "pasta", units = 10 }]);
+        state.Add(pasta, 13);
+        Assert.Equal([10, 3, 10, 10, 1], Units(shop));
+        Assert.True(state.TryTake(pasta));
+        Assert.Equal([10, 3, 10, 10], Units(shop));
+
+        Assert.True(state.PickUp(rice));
+        state.Add(rice, 9, intoHands: true);
+        Assert.Equal((10, 2), (state.Held!.units, state.Pile[^1].units));
+        Assert.True(state.PickUp(pasta, 0));
+        Assert.Equal((pasta, 12, 1), (state.HeldProduct, state.Units(rice), state.BoxesOf(rice) - 1));
+        state.Add(rice, -99);
+        Assert.Equal(0, state.Units(rice));
+        while (state.TakeHeld()) { }
+        Assert.Null(state.Held);
+    }
+
+    [Fact]
+    public void An_order_lands_whole_and_goods_that_are_gone_are_paid_back()
+    {
+        using var shop = new PaperShop();
+        var refunds = new List<(string, int, int)>();
+        shop.Orders.Refunded += (id, boxes, cents) => refunds.Add((id, boxes, cents));
+        shop.Orders.Add(pasta, 1, 500);
+        shop.Orders.Add(pasta, 2, 900);
+        shop.Data.orders.Add(new() { product = "gone", units = 3 });
+        shop.Data.ordersPaid.Add(new() { product = "gone", units = 700 });
+        Assert.Equal((6, 3), (shop.Orders.PendingBoxes, shop.Orders.Pending(pasta)));
+
+        Assert.Equal([(pasta, 3)], shop.Orders.Deliver());
+        Assert.Equal([("gone", 3, 700)], refunds);
+        Assert.Equal(30, shop.State.Units(pasta));
+        Assert.Empty(shop.Data.orders);
+        Assert.Empty(shop.Data.ordersPaid);
+    }
+
+    /// Nothing paid for may be lost because a shelf tag or a sound failed.
+    [Fact]
+    public void A_fault_while_cartons_are_stored_loses_and_doubles_nothing()
+    {
+        using var shop = new PaperShop();
+        shop.Orders.Add(pasta, 1, 500);
+        shop.Orders.Add(rice, 1, 500);
+        void Fails(ProductDefinition product, int units) => throw new InvalidOperationException("a broken label");
+        shop.State.StockChanged += Fails;
+        shop.Orders.Deliver();
+        shop.State.StockChanged -= Fails;
+        shop.Orders.Deliver();
+        Assert.Equal((10, 10, 0), (shop.State.Units(pasta), shop.State.Units(rice), shop.Orders.PendingBoxes));
+    }
+
+    [Theory]                                                              // room, stock, threshold, own boxes, cartons wanted
+    [InlineData(20, 0, 0, 0, 2), InlineData(200, 0, 0, 0, 8), InlineData(20, 10, 0, 0, 0), InlineData(20, 5, 5, 3, 3), InlineData(20, 6, 5, 3, 0), InlineData(0, 0, 5, 3, 0)]
+    public void The_evening_order_fills_the_shelves(int room, int stock, int threshold, int own, int wanted)
+    {
+        using var shop = new PaperShop();
+        shop.Orders.Shelves = _ => (room, stock);
+        Assert.Equal(wanted, shop.Orders.Forecast(pasta, 0, threshold, own));
+    }
+}

@@ -1,0 +1,135 @@
+namespace Pennyway.Tests;
+
+public class TutorialTests
+{
+    /// The first shop day as the guide sees it; the test plays the player.
+    sealed class Stage(PaperShop paper) : IGuideStage
+    {
+        public string? Line, Control;
+
+        public MarketState State => paper.State;
+        public OrderBook Orders => paper.Orders;
+        public MarketMode Mode { get; set; } = MarketMode.Roam;
+        public bool Greeting { get; set; }
+        public bool AfterHours { get; set; }
+        public bool Prepping { get; set; } = true;
+        public bool CameraBusy => false;
+        public bool ModalOpen { get; set; }
+        public bool OrdersOpen { get; set; }
+        public int CartBoxes { get; set; }
+        public int UnitCount { get; set; }
+        public int ShelfUnits { get; set; }
+        public bool Carrying => false;
+        public Vector3? FirstUnit => UnitCount > 0 ? Vector3.Zero : null;
+        public Vector3? FirstFreeWall => Vector3.Zero;
+        public ProductDefinition? Selected => State.HeldProduct;
+        public int FittingBoxes => State.Pile.Count;
+        public bool FreeSection => true;
+        public Vector3? SectionFor(ProductDefinition product) => Vector3.Zero;
+        public Vector2? FirstCarton => null;
+        public int QueueCount { get; set; }
+        public Vector3? FirstOnBelt => null;
+        public PayMethod Paying { get; set; }
+        public PayStep PayStep { get; set; }
+        public int Total => 1250;
+        public int ChangeDue => 0;
+        public int Tray => 0;
+        public int Typed => 0;
+        public Vector3? HeldOut => null;
+        public Vector3? NextCoin => null;
+        public Vector3? SwipeEnd => null;
+        public Vector2? OnScreen(Vector3 place) => default(Vector2);
+
+        public Vector2? OnScreen(string control)
+        {
+            Control = control;
+            return default(Vector2);
+        }
+
+        public void Coach(string? line) => Line = line;
+        public void Point(Vector2? screen) => Control = screen == null ? null : Control;
+        public void Drag(Vector2? from, Vector2? to) { }
+        public bool Reveal(Vector3 place) => true;
+        public void Trill() { }
+        public void GuideOver() { }
+    }
+
+    static void Run(MarketTutorial guide, float seconds = 0.2f)
+    {
+        for (var time = 0f; time < seconds; time += 0.1f) guide.Tick(0.1f);
+    }
+
+    [Fact]
+    public void The_guide_follows_the_player_from_the_empty_shop_to_the_first_sale()
+    {
+        using var paper = new PaperShop();
+        var stage = new Stage(paper);
+        var guide = new MarketTutorial(stage);
+        void Expect(GuideStep step, string? control = null)
+        {
+            Run(guide);
+            Assert.Equal(step, guide.Step);
+            if (control != null) Assert.Equal(control, stage.Control);
+        }
+
+        Expect(GuideStep.Welcome);
+        Assert.Null(stage.Line);                                          // the shop has no name yet
+        paper.Data.shopName = "Köşe";
+        Expect(GuideStep.Welcome, "Edit");
+        stage.Mode = MarketMode.Build;
+        Expect(GuideStep.Build);
+        stage.UnitCount = 1;
+        Expect(GuideStep.LeaveBuild, "Done");
+        stage.Mode = MarketMode.Roam;
+        Expect(GuideStep.Order, "Order");
+        (stage.ModalOpen, stage.OrdersOpen) = (true, true);
+        Expect(GuideStep.Order, "Plus");
+        stage.CartBoxes = 1;
+        Expect(GuideStep.Order, "Send");
+        paper.Orders.Add(PaperShop.Good("pasta"), 1, 0);
+        (stage.ModalOpen, stage.OrdersOpen) = (false, false);
+        Expect(GuideStep.Van);
+        paper.Orders.Deliver();
+        Expect(GuideStep.ToShelf);
+
+        paper.State.Flush();
+        guide = new MarketTutorial(stage);                                // the game was closed here
+        Expect(GuideStep.ToShelf);
+        stage.Mode = MarketMode.Shelf;
+        Expect(GuideStep.Stock);
+        paper.State.PickUp(PaperShop.Good("pasta"));
+        while (paper.State.TakeHeld()) stage.ShelfUnits++;
+        Expect(GuideStep.Prices, "Prices");
+        guide.PricesOpened();
+        Expect(GuideStep.BackToShop, "Back");
+        stage.Mode = MarketMode.Roam;
+        Expect(GuideStep.Open, "Close");
+        stage.Prepping = false;
+        Expect(GuideStep.FirstCustomer);
+        stage.QueueCount = 1;
+        Expect(GuideStep.GoToTill, "Till");
+        stage.Mode = MarketMode.Till;
+        Expect(GuideStep.Scan);
+        (stage.Paying, stage.PayStep) = (PayMethod.Card, PayStep.Keypad);
+        Expect(GuideStep.Pay, "Key1");
+        (stage.Paying, stage.PayStep) = (PayMethod.None, PayStep.None);
+        Expect(GuideStep.FirstSale);
+        Run(guide, 12);
+        Assert.False(guide.Active);
+        Assert.Equal(-1, paper.Data.tutorial);
+    }
+
+    [Theory]                                                              // day, level, saved step, is the guide on
+    [InlineData(1, 1, 0, true), InlineData(2, 1, 3, false), InlineData(1, 2, 3, false), InlineData(1, 1, -1, false), InlineData(1, 1, 99, false)]
+    public void It_belongs_to_the_first_day(int day, int level, int saved, bool on)
+    {
+        using var paper = new PaperShop();
+        (paper.Data.day, paper.Data.level, paper.Data.tutorial) = (day, level, saved);
+        Assert.Equal(on, new MarketTutorial(new Stage(paper)).Active);
+        Assert.Equal(on || saved == 99 ? saved : -1, paper.Data.tutorial);
+    }
+
+    [Theory]
+    [InlineData(0, "Key1"), InlineData(12, "Key5"), InlineData(125, "Key0"), InlineData(1250, "KeyOk"), InlineData(13, "KeyErase")]
+    public void The_keypad_is_shown_digit_by_digit(int typed, string key) => Assert.Equal(key, MarketTutorial.NextKey(1250, typed));
+}
