@@ -55,19 +55,19 @@ public sealed class CloudConflictPopup : UIPopup
         var card = PopupCard.Create("CloudConflictPopup", parent, 980, "cloud.conflict.title");
         var choices = Stock.Box("Choices", card.Panel).Tall(330);
         choices.Add(new StackLayout { Spacing = new(30), Align = Align.Center, ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = true });
-        var (cloud, load) = Choice(choices, "Cloud", StockIcons.Cloud, Stock.Sky, "cloud.conflict.cloud", "cloud.conflict.load");
-        var (local, keep) = Choice(choices, "Device", StockIcons.Home, Stock.Mint, "cloud.conflict.device", "cloud.conflict.keep");
+        var (cloud, load) = Choice(choices, "Cloud", StockIcons.Cloud, Stock.Sky, "cloud.conflict.cloud", "LoadButton", "cloud.conflict.load");
+        var (local, keep) = Choice(choices, "Device", StockIcons.Home, Stock.Mint, "cloud.conflict.device", "KeepButton", "cloud.conflict.keep");
         return card.WithClose().Finish(new CloudConflictPopup { CloudLabel = cloud, LocalLabel = local, LoadButton = load, KeepButton = keep });
     }
 
-    static (Label, Button) Choice(Node parent, string name, string icon, Color color, string title, string action)
+    static (Label, Button) Choice(Node parent, string name, string icon, Color color, string title, string press, string action)
     {
         var side = Stock.Panel(name, parent, Stock.White).Node;
         Stock.Icon(side, icon, color, 64).Pin(new(0.5f, 1), new(0, -22), new(64));
         Stock.Text("Title", side, 34, Stock.Quiet).Says(title).Fill(16, 16, 190, 92);
         var progress = Stock.Text("Progress", side, 40, Stock.Ink).Fill(16, 16, 118, 140);
         progress.Bold = true;
-        var button = Stock.Button(name + "Button", side, color, action, 38);
+        var button = Stock.Button(press, side, color, action, 38);
         button.Rect.Pin(new(0.5f, 0), new(0, 22), new(360, 84));
         return (progress, button);
     }
