@@ -8,7 +8,7 @@ partial class MarketHud
     const float PopSeconds = 0.3f, PopFrom = 0.85f;
 
     RectNode roam = null!, shelf = null!, till = null!;
-    RectNode? build, layer;
+    RectNode? build = null, layer;
 
     /// Where a layer's things rest. Who moves one for good must say so here, or the next entrance puts it back.
     readonly Dictionary<RectNode, Vector2> homes = [];

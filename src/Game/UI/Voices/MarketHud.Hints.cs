@@ -7,7 +7,7 @@ partial class MarketHud
 
     static readonly Color HintColour = new(1, 0.97f, 0.92f, 0.94f);
 
-    Label? shelfHint, tillHint, buildHint;
+    Label? shelfHint, tillHint, buildHint = null;
     RectNode? hintBubble, hintTail;
     Label? hintText;
     Func<Vector2?>? hintAnchor;

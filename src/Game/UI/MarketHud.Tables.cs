@@ -1,5 +1,0 @@
-namespace Pennyway;
-
-/// Colours and lists that several panels share.
-partial class MarketHud
-{
