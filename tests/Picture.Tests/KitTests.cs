@@ -8,11 +8,12 @@ public class KitTests
     [Theory]
     [InlineData("icons")]
     [InlineData("pieces")]
+    [InlineData("widgets")]
     public void Every_picture_of_the_interface_looks_as_accepted(string sheet)
     {
         using var host = new PictureHost(1920, 1080);
-        if (sheet == "icons") KitGallery.Icons();
-        else KitGallery.Pieces();
+        Action build = sheet switch { "icons" => KitGallery.Icons, "pieces" => KitGallery.Pieces, _ => KitGallery.Widgets };
+        build();
         for (int i = 0; i < 10; i++) host.Step(1 / 60.0);
 
         Assert.Empty(Faults.All);

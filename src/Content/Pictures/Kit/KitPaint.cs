@@ -11,17 +11,17 @@ static class KitPaint
     static readonly SKColor Soft = Hue.Of("FCF8F3"), Hollowed = Hue.Of("7A4A3A");
 
     /// A thing to touch: soft shadow, a rim that is thicker below, a face with a light upper edge.
-    public static Piece Plate(string name, int size, int corner, SKColor face, SKColor rim, Relief relief, bool round = false) => new(name, size, size, corner, (canvas, box) =>
+    public static Piece Plate(string name, int corner, SKColor face, SKColor rim, Relief relief, bool round = false) => Piece.Stretched(name, corner, (canvas, box) =>
     {
         Shadow(canvas, box, corner, relief.Drop, relief.Blur, 0.24f);
         canvas.Round(box, corner, Ink.Down(box.Top, box.Bottom, rim.Mix(Hue.White, 0.3f), rim, rim.Shade(0.95f)));
         var (inner, radius) = (box.Inset(relief.Rim, relief.Rim, relief.Rim, relief.Foot), corner - relief.Rim);
         canvas.Round(inner, radius, Ink.Fill(face.Mix(Hue.White, face.Dim() ? 0.14f : 0.85f)));
         canvas.Round(inner.Inset(0, 5, 0, 0), radius, Ink.Fill(face));
-    }) { Round = round };
+    }) with { Round = round };
 
     /// A hollow: flat fill, soft shade under the upper edge, a light line at the foot.
-    public static Piece Hollow(string name, int width, int height, int corner, SKColor fill, float shade, bool round = false) => new(name, width, height, corner, (canvas, box) =>
+    public static Piece Hollow(string name, int corner, SKColor fill, float shade, bool round = false) => Piece.Stretched(name, corner, (canvas, box) =>
     {
         canvas.Round(box.Inset(0, 4, 0, -4), corner, Ink.Fill(Hue.White.Fade(0.5f)));
         canvas.Save();
@@ -30,7 +30,7 @@ static class KitPaint
         using var rest = Form.Cut(Form.Box(box.Inset(-40), 0), Form.Box(box.Inset(-2, 7, -2, -27), corner));
         canvas.DrawPath(rest, Ink.Soft(Hollowed.Fade(shade * 2), 5));
         canvas.Restore();
-    }) { Round = round };
+    }) with { Round = round };
 
     public static Piece Disc(string name, SKColor color) => new(name, 192, 192, 0, (canvas, box) => Candy(canvas, box, color, color.Foot(), 13));
 

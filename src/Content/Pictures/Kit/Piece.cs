@@ -8,6 +8,12 @@ sealed record Piece(string Name, int Width, int Height, int Corner, Action<SKCan
     /// Transparent margin on every side, which holds the shadow.
     public const int Pad = 40;
 
+    /// Pixels between two corners. More of them, drawn on a low button, would be squeezed into a dark line.
+    public const int Middle = 4;
+
+    /// A piece whose corners keep their shape while its middle is stretched.
+    public static Piece Stretched(string name, int corner, Action<SKCanvas, SKRect> paint) => new(name, 2 * corner + Middle, 2 * corner + Middle, corner, paint);
+
     /// A pill or a disc.
     public bool Round { get; init; }
     /// False where only the upper corners are round.
