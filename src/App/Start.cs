@@ -24,6 +24,7 @@ static class Start
     static int Play()
     {
         using var host = new WindowHost("Pennyway", () => FrameBudget.LaunchSamples);
+        AppLifecycle.Close = host.Close;
         Begin();
         host.Run();
         return 0;

@@ -43,6 +43,9 @@ public sealed unsafe class WindowHost : Host
         signals = [PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close), PosixSignalRegistration.Create(PosixSignal.SIGINT, Close), PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close)];
     }
 
+    /// As the close button does.
+    public void Close() => closing = true;
+
     /// A polite request to end is the close button by another road.
     void Close(PosixSignalContext signal)
     {

@@ -27,5 +27,15 @@ sealed class AllocationBenchmark : Benchmark
             node.Add(new BoxCollider());
         }
         yield return Line.Count("Bodies, tweens and routines: allocated in 600 frames", Allocated(host), 0, "bytes");
+
+        var canvas = new RectNode("Canvas").Add(new Canvas()).Rect;
+        for (var i = 0; i < 100; i++)
+        {
+            var panel = new RectNode("Panel", canvas) { Anchored = new(i * 10, 0) };
+            panel.Add(new Image()).FadeTo(0.2f, 1).Loop(-1, true);
+            new RectNode("Text", panel).Add(new Label { Text = "Günaydın" });
+            if (i % 10 == 0) panel.SlideTo(new(0, 300), 2).Loop(-1, true);
+        }
+        yield return Line.Count("The same with a moving interface", Allocated(host), 0, "bytes");
     }
 }

@@ -11,6 +11,7 @@ public sealed class CopyTests : IDisposable
         public Node[] Hooks = [];
         public List<Component> Signs = [];
         public Action? Sold;
+        public Dictionary<string, int> Ledger = [];
         [Fresh] public int Visits;
         [Copied] string owner = "nobody";
         int secret = 1;
@@ -28,6 +29,8 @@ public sealed class CopyTests : IDisposable
         source.Add(new Shelf { Goods = 7, Board = board, Hooks = [hook, outside], Signs = [sign], Sold = () => { }, Visits = 5 }.Own("Ali"));
         board.LocalPosition = new(0, 1, 0);
 
+        source.Get<Shelf>()!.Ledger["milk"] = 1;
+
         var copy = source.Copy(outside);
         var shelf = copy.Get<Shelf>()!;
         var twin = copy.At("Board/Hook")!;
@@ -42,10 +45,31 @@ public sealed class CopyTests : IDisposable
         Assert.Equal((new Vector3(5, 1, 0), new Vector3(0, 1, 0)), (twin.Position, hook.Position));
         shelf.Hooks[0] = outside;
         shelf.Signs.Clear();
+        Assert.Empty(shelf.Ledger);
         Assert.Same(hook, source.Get<Shelf>()!.Hooks[0]);
         Assert.Single(source.Get<Shelf>()!.Signs);
         copy.DestroyNow();
         Assert.True(hook.Alive && sign.Alive);
+    }
+
+    [Fact]
+    public void A_copied_card_has_its_own_button()
+    {
+        var canvas = new RectNode("Canvas").Add(new Canvas()).Rect;
+        var card = new RectNode("Card", canvas) { SizeDelta = new(200, 100), Anchored = new(300, 0) };
+        var face = card.Add(new Image { Color = Color.Hex("#F2C14E") });
+        var button = card.Add(new Button { Target = face, Clicked = () => Assert.Fail() });
+        new RectNode("Text", card).Add(new Label { Text = "Al", Size = 30 });
+
+        var copy = (RectNode)card.Copy(canvas);
+        var clicks = 0;
+        copy.Anchored = new(-300, 0);
+        copy.Get<Button>()!.Clicked = () => clicks++;
+        host.Step(0.1);
+        host.Tap(960 - 300, 540);
+        Assert.Equal((1, "Al", 200, face.Color), (clicks, copy.Find<Label>()!.Text, copy.Area.Width, copy.Get<Image>()!.Color));
+        Assert.Same(copy.Get<Image>(), copy.Get<Button>()!.Target);
+        Assert.Same(face, button.Target);
     }
 
     [Fact]

@@ -47,7 +47,7 @@ static class Figure
     {
         var all = parts.SelectMany(Sides).ToArray();
         var joined = new Mesh("Figure");
-        Mesh.Combine(joined, [[.. all.Select(part => new MeshPiece(Forms.Ball(Color.Hex(part.Paint), 12), 0, Matrix4x4.CreateScale(part.Size) * Matrix4x4.CreateTranslation(part.Middle)))]]);
+        Mesh.Combine(joined, [[.. all.Select(part => new MeshPiece(Forms.Ball(Color.Hex(part.Paint), 8), 0, Matrix4x4.CreateScale(part.Size) * Matrix4x4.CreateTranslation(part.Middle)))]]);
         int each = joined.Positions.Length / all.Length;
         joined.BoneCounts = [.. joined.Positions.Select(_ => (byte)1)];
         joined.Weights = [.. joined.Positions.Select((_, i) => ((int)all[i / each].Bone, 1f))];

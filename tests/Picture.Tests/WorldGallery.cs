@@ -79,9 +79,11 @@ static class WorldGallery
         pose.Turn(Bone.UpperArmL, Maths.Euler(0, 0, 72) * Maths.Euler(0, swing, 0));
     }
 
+    static readonly (Bone Upper, Bone Lower, Bone Arm, int Side)[] sides = [(Bone.UpperLegR, Bone.LowerLegR, Bone.UpperArmR, -1), (Bone.UpperLegL, Bone.LowerLegL, Bone.UpperArmL, 1)];
+
     static void Sit(float time, Pose pose)
     {
-        foreach (var (upper, lower, arm, side) in new[] { (Bone.UpperLegR, Bone.LowerLegR, Bone.UpperArmR, -1), (Bone.UpperLegL, Bone.LowerLegL, Bone.UpperArmL, 1) })
+        foreach (var (upper, lower, arm, side) in sides)
         {
             pose.Turn(upper, Maths.Euler(-85, 0, 0));
             pose.Turn(lower, Maths.Euler(85, 0, 0));

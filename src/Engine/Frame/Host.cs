@@ -6,6 +6,8 @@ namespace Engine;
 /// Owns the clock and the devices. `Step` is the only way time passes.
 public abstract class Host : IDisposable
 {
+    static readonly DateTime FirstMorning = new(2027, 1, 4, 6, 0, 0, DateTimeKind.Utc);   // of every test, a Monday
+
     readonly Stopwatch clock = Stopwatch.StartNew();
     readonly SynchronizationContext? before = SynchronizationContext.Current;
     readonly Action present;
@@ -14,6 +16,7 @@ public abstract class Host : IDisposable
     /// For players: chance is new each time, files lie on the disk.
     protected Host() : this(Environment.TickCount)
     {
+        Time.Utc = static () => DateTime.UtcNow;
         Device.Language = CultureInfo.InstalledUICulture.TwoLetterISOLanguageName;
         Files.OnDisk();
         Prefs.Load();
@@ -30,6 +33,7 @@ public abstract class Host : IDisposable
         Reset();
         Dice.Free = new(seed);
         Device.Language = "tr";
+        Time.Utc = static () => FirstMorning.AddSeconds(Time.ExactReal);
         Files.InMemory();
         Prefs.Load();
     }

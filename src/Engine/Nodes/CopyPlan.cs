@@ -5,7 +5,7 @@ namespace Engine;
 /// How a component of one type is made anew: its empty constructor, then every member that a copy takes over.
 sealed class CopyPlan
 {
-    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     readonly ConstructorInvoker? make;
     readonly FieldInfo[] fields;
@@ -16,8 +16,8 @@ sealed class CopyPlan
         if (type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is { } constructor) make = ConstructorInvoker.Create(constructor);
         var line = new List<Type>();
         for (var level = type; level != typeof(Component); level = level.BaseType!) line.Insert(0, level);
-        fields = line.SelectMany(level => level.GetFields(Own)).Where(Taken).ToArray();
-        properties = line.SelectMany(level => level.GetProperties(Own)).Where(Taken)
+        fields = line.SelectMany(level => level.GetFields(Declared)).Where(Taken).ToArray();
+        properties = line.SelectMany(level => level.GetProperties(Declared)).Where(Taken)
             .Select(property => (MethodInvoker.Create(property.GetMethod!), MethodInvoker.Create(property.SetMethod!))).ToArray();
     }
 
@@ -31,18 +31,21 @@ sealed class CopyPlan
         to.CopyFrom(from);
     }
 
-    static bool Taken(FieldInfo field)
-    {
-        if (field.IsInitOnly || field.IsDefined(typeof(FreshAttribute)) || typeof(Delegate).IsAssignableFrom(field.FieldType)) return false;
-        return field.IsPublic || field.IsDefined(typeof(CopiedAttribute));
-    }
+    static bool Taken(FieldInfo field) =>
+        !field.IsInitOnly && (Told(field, field.FieldType) ?? field.IsPublic);
 
-    static bool Taken(PropertyInfo property)
+    static bool Taken(PropertyInfo property) =>
+        property.GetMethod is { } get && property.SetMethod is { } set && property.GetIndexParameters().Length == 0
+        && (Told(property, property.PropertyType) ?? (property.DeclaringType!.Assembly == typeof(Component).Assembly && get.IsPublic && set.IsPublic));
+
+    /// What decides without looking at who may see the member. Listeners are never copied; maps and queues
+    /// are what happened to somebody, not how he is made.
+    static bool? Told(MemberInfo member, Type type)
     {
-        if (property.GetMethod is null || property.SetMethod is null || property.GetIndexParameters().Length > 0) return false;
-        if (property.IsDefined(typeof(FreshAttribute)) || typeof(Delegate).IsAssignableFrom(property.PropertyType)) return false;
-        if (property.IsDefined(typeof(CopiedAttribute))) return true;
-        return property.DeclaringType!.Assembly == typeof(Component).Assembly && property.GetMethod.IsPublic && property.SetMethod.IsPublic;
+        if (member.IsDefined(typeof(FreshAttribute)) || typeof(Delegate).IsAssignableFrom(type)) return false;
+        if (member.IsDefined(typeof(CopiedAttribute))) return true;
+        if (type == typeof(string) || type.IsArray || !typeof(IEnumerable).IsAssignableFrom(type)) return null;
+        return type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? null : false;
     }
 
     /// What lies in the copied tree is replaced by its twin, inside arrays and lists too.

@@ -137,8 +137,9 @@ public class TextField : Component, IPress
     void Build()
     {
         if (line.Alive) return;
-        line = Find("Text");
-        hint = Find("Placeholder");
+        line = Find<Label>("Text");
+        hint = Find<Label>("Placeholder");
+        bar = Find<Image>("Caret");
         if (line is null)
         {
             var room = Stretched("Area", Rect);
@@ -151,15 +152,16 @@ public class TextField : Component, IPress
             (hint.Font, hint.Size, hint.Color) = (line.Font, line.Size, line.Color with { A = line.Color.A * 0.5f });
         }
         line.Rich = hint.Rich = false;
+        if (bar is not null) return;
         var caretRect = new RectNode("Caret", line.Node.Parent) { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), Pivot = new(0, 0.5f) };
         bar = caretRect.Add(new Image { Color = line.Color, TakesTouches = false, Enabled = false });
     }
 
-    Label? Find(string name)
+    T? Find<T>(string name) where T : Graphic
     {
-        var labels = new List<Label>();
-        Node.Gather(labels);
-        return labels.Find(label => label.Name == name);
+        var all = new List<T>();
+        Node.Gather(all);
+        return all.Find(one => one.Name == name);
     }
 
     static Label Plain() => new() { Align = Align.Left, Wrap = Wrap.None, TakesTouches = false, Color = new(0.2f, 0.2f, 0.2f) };

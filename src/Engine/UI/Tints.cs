@@ -3,5 +3,6 @@ namespace Engine;
 /// What a button's target is multiplied with in each state; `Fade` is the seconds from one to the next.
 public record struct Tints(Color Normal, Color Over, Color Pressed, Color Selected, Color Disabled, float Multiplier = 1, float Fade = 0.1f)
 {
-    internal static readonly Tints Usual = new(new(1, 1, 1), new(0.96f, 0.96f, 0.96f), new(0.78f, 0.78f, 0.78f), new(0.96f, 0.96f, 0.96f), new(0.78f, 0.78f, 0.78f, 0.5f));
+    /// Under the mouse a button is a little brighter.
+    internal static readonly Tints Usual = new(new(1, 1, 1), new(1.05f, 1.05f, 1.05f), new(0.78f, 0.78f, 0.78f), new(1, 1, 1), new(0.78f, 0.78f, 0.78f, 0.5f));
 }

@@ -9,6 +9,8 @@ sealed class SmallGame : IDisposable
 
     const string Table = "key,en,tr\nlanguage.name,English,Türkçe\nmenu.level,Level {0},Seviye {0}\ncommon.yes,Yes,Evet\nquit.title,Quit?,Çıkılsın mı?\n";
 
+    readonly Func<long, string>? money = NumberFormat.Money;
+
     public readonly HeadlessHost Host;
 
     /// Errors in the log; those left here fail the test.
@@ -16,6 +18,7 @@ sealed class SmallGame : IDisposable
 
     public SmallGame(GameConfig? config = null, IReadOnlyList<ScriptableInstaller?>? installers = null)
     {
+        NumberFormat.Money = null;
         Host = new HeadlessHost();
         Device.Logged = line => { if (line.Contains("Exception", StringComparison.Ordinal)) Errors.Add(line); };
         EventBus.ClearAll();
@@ -48,6 +51,7 @@ sealed class SmallGame : IDisposable
     {
         Host.Dispose();
         Device.Logged = null;
+        NumberFormat.Money = money;
         Assert.Empty(Errors);
     }
 

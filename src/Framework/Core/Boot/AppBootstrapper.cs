@@ -13,8 +13,7 @@ public sealed class AppBootstrapper(IEnumerable<IBootTask> tasks, GameConfig con
 
     public async Task StartAsync(CancellationToken cancel)
     {
-        Time.TargetFps = config.TargetFrameRate;
-        Screen.VSync = false;
+        Time.TargetFps = config.TargetFrameRate;                  // the display's own rhythm stays on, so that no picture tears
 
         var inOrder = tasks.OrderBy(task => task.BootOrder).ToArray();
         for (var i = 0; i < inOrder.Length; i++)

@@ -3,7 +3,7 @@ namespace Tarn;
 /// Keeps the text beside it in step with the translation table.
 public sealed class LocalizedText : Component
 {
-    string key = "";
+    [Copied] string key = "";
     ITextBlock? label;
 
     public string Key

@@ -1,0 +1,18 @@
+using Engine.Desktop;
+
+namespace Pennyway.Pictures;
+
+/// Letters of the game's languages in every dress.
+public class TextTests
+{
+    [Fact]
+    public void Texts_keep_their_look()
+    {
+        using var host = new PictureHost(1280, 480);
+        TextGallery.Build();
+        host.Step(1 / 60.0);
+        host.Step(1 / 60.0);
+        Shots.Check(host, "texts");
+        Assert.Empty(Faults.All);
+    }
+}
