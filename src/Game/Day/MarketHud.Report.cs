@@ -8,12 +8,12 @@ partial class MarketHud
         var card = OpenModal(new(720, 620));
         (string Name, string Value)[] rows =
         [
-            (Tr.F("Gün {0}", report.Day), new string('★', report.Stars)),
-            (Tr.Get("Bugün gelen müşteri"), $"{report.Served}"),
+            (Tr.F("Gün {0}  ·  Kasa fişi", report.Day), new string('★', report.Stars)),
+            (Tr.Get("Müşteri"), $"{report.Served}"),
             (Tr.Get("Ciro"), Money.Format(report.Takings)),
             (Tr.Get("Maaşlar"), Money.Format(-report.Wages)),
             (Tr.Get("Elektrik"), Money.Format(-report.Electricity)),
-            (Tr.Get("Kapanış primi"), Money.Format(report.Bonus * report.BonusTimes)),
+            (Tr.F("Kapanış bonusu {0}", Money.Format(report.Bonus * report.BonusTimes)), ""),
         ];
         for (var i = 0; i < rows.Length; i++)
         {

@@ -9,7 +9,11 @@ partial class MarketDirector
 
     public MarketTutorial? Tutorial { get; private set; }
 
-    partial void InitHud() => Hud.Init(this, Catalog);
+    partial void InitHud()
+    {
+        Hud.MenuShows = () => InMenu;
+        Hud.Init(this, Catalog);
+    }
 
     partial void InitMainTill() => Till = MainTill;
 

@@ -5,10 +5,6 @@ partial class MarketHud
 {
     const int Suggestions = 6, SuggestionsInRow = 3;
 
-    static readonly string[] NameFirstKeys =
-        ["Ruvev", "Güneşli", "Bereket", "Neşeli", "Papatya", "Mavi Kapı", "Tatlı Köşe", "Güler Yüz", "Lale", "Kırmızı Tente", "Mahalle", "Sepet"];
-    static readonly string[] NameLastKeys = ["Market", "Bakkal", "Bakkaliye", "Dükkânı", "Market"];
-
     public void ShowNaming(string current, bool firstMorning)
     {
         var card = OpenModal(new(1200, 720));
