@@ -13,7 +13,7 @@ public static class Settings
         Localization = Translations.Table(),
         Audio = new(),
         Haptics = new(),
-        Ads = new(),
+        Ads = new() { AppKey = "house", RewardedId = "house" },             // the house has no adverts that come unasked
         Notifications = new(),
         StoreReview = new(),
         CloudSave = new() { ResetFiles = ["photos"] },
