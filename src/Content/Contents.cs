@@ -11,5 +11,7 @@ public static class Contents
         Assets.Add("MarketCatalog", Catalogue.Build);
         Pictures.Register();
         Assets.Add(GameConfig.ResourcePath, Settings.Build);
+        World.Define(Names.BootScene, BootScene.Build);
+        World.Define(Names.GameScene, ShopScene.Build);
     }
 }

@@ -40,8 +40,16 @@ public sealed class CloudConflictPopup : UIPopup
     void Load()
     {
         Close().Forget();
-        UI?.ShowToast(Loc.Get("cloud.loading"));
-        cloud.LoadFromCloud();
+        try
+        {
+            cloud.LoadFromCloud();
+            UI?.ShowToast(Loc.Get("cloud.loading"));
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            TarnLog.Error("Cloud", fault.Message);
+            UI?.ShowToast(Loc.Get("save.not_written"));
+        }
     }
 
     void Keep()
