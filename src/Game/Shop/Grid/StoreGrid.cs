@@ -1,52 +1,137 @@
 namespace Pennyway;
 
-/// Where units stand: two rows of cells on every storey, one along the wall and one in the middle.
-public partial class StoreGrid : Component
+/// Where the shop's units stand: on every storey a row of cells along the back wall and one in the middle of the room.
+/// Every change ends in one commit that fits the rooms, lays the queues, writes the save and tells whoever follows.
+public sealed partial class StoreGrid : Component
 {
-    const float WallCell = 0.9f, MiddleCell = 1, MiddleZ = -2.7f;         // metres
-    const float GroundMiddleX = -0.2f, UpperMiddleX = -2.4f, EndAir = 0.6f;
-    const int FirstRoomCells = 13;
+    public const int FirstRoomCells = 13, MaxRoomCells = 120;             // a storey's shortest and longest room, in wall cells
+    public const float WallCell = CompartmentSizes.WallCell, CounterCell = CompartmentSizes.CounterCell;     // metres
+    public const float EndAir = 0.6f;                                     // between the last wall cell and the far wall
+    public const float MiddleZ = -2.7f, GroundMiddleX = -0.2f, UpperMiddleX = -2.4f;
+    public const float MiddleEndAir = 0.5f;                               // kept free before the far wall
+    public const int FirstDoorCell = 16, DoorEvery = 14;                  // side entrances of the ground storey
 
-    readonly List<Fixture> units = [];
+    const int WallReserve = 2, MiddleReserve = 2;                         // cells kept free behind the last unit, at most
+    const float SaveDelay = 1;                                            // seconds from the first change on a shelf to the save
 
-    public int Floor { get; set; }                                        // the storey in view
-    public int RoomCells { get; protected set; } = FirstRoomCells;
-    public event Action? Changed;
+    readonly Row[] walls = new Row[ShopFloors.Count], mids = new Row[ShopFloors.Count];
+    readonly List<Fixture> units = [], fixtures = [], tills = [];
+    int widest = 1, widestMiddle = 1;
+    float saveAt = -1;
 
+    MarketCatalog catalog = null!;
+    MarketState? state;
+
+    /// The storey the player looks at; whatever names no storey works on it.
+    public int Floor { get; set; }
+    /// Upper storeys do not shrink while the shop is being edited.
+    public bool HoldTrim { get; set; }
+    /// A second lift stands at the shop's start and takes the first wall cell.
+    public bool LiftAtStart { get; private set; }
+
+    /// Every placed unit, in the order they came; the ones that hold goods; the extra tills.
     public IReadOnlyList<Fixture> Units => units;
-    public IReadOnlyList<Fixture> Fixtures => units.FindAll(unit => !unit.Definition.IsTill && !unit.Definition.IsSeating);
+    public IReadOnlyList<Fixture> Fixtures => fixtures;
+    public IReadOnlyList<Fixture> Tills => tills;
 
-    public float StartX => Node.Position.X;
-    public float EndX => StartX + RoomCells * WallCell;
+    public event Action? Changed;
+    public event Action<Section>? SectionChanged;
 
-    /// Keeps the layout and tells everybody who follows it.
+    /// Wall cells that the ground storey keeps whatever its units need.
+    public Func<int>? KeepsRoom { get; set; }
+    /// Whether something that is no unit stands on a storey's middle lane between two x.
+    public Func<int, float, float, bool>? MiddleTaken { get; set; }
+    /// A veto on putting a unit there; the unit that moves comes last.
+    public Func<int, float, float, Fixture?, bool>? MiddleRefused { get; set; }
+
+    protected override void OnCreated()
+    {
+        var x = Node.Position.X;
+        for (var floor = 0; floor < ShopFloors.Count; floor++)
+        {
+            walls[floor] = new(floor, x, WallCell, 0, -0.28f, 0.5f);
+            mids[floor] = new(floor, floor == 0 ? GroundMiddleX : UpperMiddleX, CounterCell, MiddleZ, -3.1f, 0.8f);
+        }
+        OpenCells();
+    }
+
+    /// Loads the saved units. Whatever fails is told, and the shop opens with the rest.
+    public void Init(MarketCatalog goods, MarketState? saved)
+    {
+        (catalog, state) = (goods, saved);
+        foreach (var kind in goods.Fixtures)
+            if (InMiddle(kind)) widestMiddle = Math.Max(widestMiddle, CellsOf(kind));
+            else widest = Math.Max(widest, CellsOf(kind));
+        widest = Math.Min(widest, WallReserve);
+        widestMiddle = Math.Min(widestMiddle, MiddleReserve);
+        MakeMarkerRoots();
+
+        if (state != null && Fault(Load) is { } fault)
+        {
+            Device.Log($"[Layout] The shop's units did not all load: {fault.Message}", fault);
+            if (Fault(Recover) is { } again) Device.Log($"[Layout] ...and the room could not be fitted after it: {again.Message}", again);
+        }
+        if (Fault(() => { LayTillLines(); RefreshMarkers(); }) is { } late) Device.Log($"[Layout] The shop's markers or till lines failed at load: {late.Message}", late);
+        if (Fault(() => Changed?.Invoke()) is { } told) Device.Log($"[Layout] The shop did not follow its loaded units: {told.Message}", told);
+    }
+
+    static Exception? Fault(Action step)
+    {
+        try { step(); }
+        catch (Exception fault) { return fault; }
+        return null;
+    }
+
     public void Commit()
     {
-        Keep();
+        Fit();
+        LayTillLines();
+        Save();
+        RefreshMarkers();
         Changed?.Invoke();
     }
 
-    public bool Fits(FixtureDefinition kind, int cell, int floor)
+    protected override void Step()
     {
-        var end = cell + Math.Max(1, kind.Width);
-        if (cell < 0 || StartOf(kind, floor) + end * CellOf(kind) > EndX + (kind.Lane == Lane.Front ? EndAir : 0) + 0.001f) return false;
-        foreach (var unit in Units)
-            if (unit.Floor == floor && unit.Definition.Lane == kind.Lane && cell < unit.Cell + Math.Max(1, unit.Definition.Width) && unit.Cell < end) return false;
-        return true;
+        if (saveAt >= 0 && Time.Real >= saveAt) SaveDue();
     }
 
-    /// The first free cell for a unit of this kind, or -1.
-    public int FirstFree(FixtureDefinition kind, int floor)
+    protected override void OnPause(bool paused)
     {
-        for (var cell = 0; cell < RoomCells; cell++) if (Fits(kind, cell, floor)) return cell;
-        return -1;
+        if (paused && saveAt >= 0 && state != null) SaveDue();
     }
 
-    public Vector3 PositionOf(FixtureDefinition kind, int cell) =>
-        new(StartOf(kind, Floor) + (cell + Math.Max(1, kind.Width) / 2f) * CellOf(kind), ShopFloors.Base(Floor), kind.Lane == Lane.Front ? MiddleZ : 0);
+    void SaveDue()
+    {
+        saveAt = -1;
+        Save();
+    }
 
-    float StartOf(FixtureDefinition kind, int floor) => kind.Lane != Lane.Front ? StartX : floor == 0 ? GroundMiddleX : UpperMiddleX;
-    static float CellOf(FixtureDefinition kind) => kind.Lane == Lane.Front ? MiddleCell : WallCell;
+    void OnSectionChanged(Section section)
+    {
+        if (saveAt < 0) saveAt = Time.Real + SaveDelay;
+        if (section.Fixture.Alive) section.Fixture.RefreshSign();
+        SectionChanged?.Invoke(section);
+    }
 
-    partial void Keep();
+    /// The compartments that show a product, for whoever comes to take one.
+    public void Stocked(ProductDefinition product, List<Section> into)
+    {
+        into.Clear();
+        foreach (var unit in fixtures)
+            foreach (var section in unit.Sections)
+                if (section.Product == product && section.Count > 0 && !section.IsLane) into.Add(section);
+    }
+
+    public int NextTillNumber()
+    {
+        var highest = 0;
+        foreach (var till in tills) highest = Math.Max(highest, till.TillNumber);
+        return highest + 1;
+    }
+
+    public void LayTillLines()
+    {
+        foreach (var till in tills) till.LayTillLine(tills, RoomEndOn(till.Floor), MiddleTaken);
+    }
 }
