@@ -9,7 +9,7 @@ public static class Contents
         Font.Default = Assets.Get<Font>("Inter");
         Font.Global = [Faces.Chinese()];
         Assets.Add("MarketCatalog", Catalogue.Build);
-        Assets.Add(KitSprites.ResourcePath, Pictures.KitSheet);
+        Pictures.Register();
         Assets.Add(GameConfig.ResourcePath, Settings.Build);
         World.Define(Names.BootScene, BootScene.Build);
         World.Define(Names.GameScene, ShopScene.Build);
