@@ -12,6 +12,8 @@ public static class Launch
         Vending.ResetDevOff();
         Money.Hook();
         Tr.ResetStatics();
+        PeopleNames.ResetStatics();
+        TrReverse.ResetStatics();
         LineFit.ResetAll();
         FrameEnd.Reset();
         MarketLevel.ResetStatics();

@@ -15,7 +15,7 @@ partial class ShopScene
         staff.Add(new MarketDirector
         {
             Camera = camera, Light = light, Sign = sign, Style = room.Get<ShopStyle>(), Decor = market.Get<ShopDecor>(),
-            Grid = Part<StoreGrid>("Grid"), Customers = Part<CustomerDirector>("Customers"), Sounds = Part<MarketSounds>("Sounds"), Hud = Part<MarketHud>("Hud"),
+            Grid = market.Find<StoreGrid>()!, Customers = Part<CustomerDirector>("Customers"), Sounds = Part<MarketSounds>("Sounds"), Hud = Part<MarketHud>("Hud"),
             MainTill = market.Child(Names.MainTill)!.Add(new Checkout()),
         });
         new Node("GameScope", scene).Add(new GameLifetimeScope { UIRoot = ui, LevelRoot = levels, Installers = [new MarketInstaller(catalog)] });
