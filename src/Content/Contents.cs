@@ -10,6 +10,9 @@ public static class Contents
         Font.Global = [Faces.Chinese()];
         Catalogue.AddPeopleAssets();
         Assets.Add("MarketCatalog", Catalogue.Build);
+        Pictures.Register();
         Assets.Add(GameConfig.ResourcePath, Settings.Build);
+        World.Define(Names.BootScene, BootScene.Build);
+        World.Define(Names.GameScene, ShopScene.Build);
     }
 }

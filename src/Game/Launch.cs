@@ -12,6 +12,8 @@ public static class Launch
         Vending.ResetDevOff();
         Money.Hook();
         Tr.ResetStatics();
+        PeopleNames.ResetStatics();
+        TrReverse.ResetStatics();
         LineFit.ResetAll();
         FrameEnd.Reset();
         MarketLevel.ResetStatics();
@@ -24,9 +26,12 @@ public static class Launch
         PriceBook.Current = null;
         HomePerks.Wholesale = 1;
         HomePerks.Friendship = points => points;
+        HomePerks.Tip = (cents, _) => cents;
         MarketPace.Scale = 1;
         CrewSave.SectionLive = FixtureMoreSave.SectionLive = StaffMoreSave.SectionLive = HomeMoreSave.SectionLive = false;
         HomeMoreSave.SetLive(null);
+        (Customer.PatienceHeld, Section.SoldOut, MarketDirector.Shared) = (false, null, null);
+        MarketDirector.ResetFrameFaults();
         FrameBudget.Reset();
         RebakeQueue.Reset();
         RoomWork.Reset();
