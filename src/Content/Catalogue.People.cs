@@ -1,4 +1,5 @@
 using System.Globalization;
+using Pennyway.Content.People;
 
 namespace Pennyway.Content;
 

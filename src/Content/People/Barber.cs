@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Cuts hair. Under a hat the merging of the outfit presses it flat, so every cut may be as full as it likes.
 static class Barber

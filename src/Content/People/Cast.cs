@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Character models: a skeleton, and the pieces somebody wears. All neighbours are made of the one pack.
 static class Cast

@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// How people move. Feet cover 1.05 m a second in "Walk"; every gesture ends in "Idle".
 static class Clips

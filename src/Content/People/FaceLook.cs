@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// What makes one face: the same few fat marks, moved by a few numbers.
 sealed record FaceLook(string Skin, string Hair)

@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// The figure all people share: joints, measures, weights. Clothes, hair and hats ask the same functions, so they always fit.
 /// It stands in a T on the floor and looks along +z; its right is +x.

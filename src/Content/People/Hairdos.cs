@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Seven cuts. Their colour comes from the face; the silver ones bring their own, for brows and beard too.
 static class Hairdos

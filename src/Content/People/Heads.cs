@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Models heads and draws faces on them.
 static class Heads

@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// What a surface of a person is painted with: a stripe of the palette (cloth, which staff may dye) or a colour of its own (skin, hair, eyes).
 readonly record struct Ink(Color Own, Vector2 Cell, int Stripe = -1)

@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Makes hats. Each tells its rim, so that hair lies flat under it.
 static class Milliner

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// A movement written as key poses. Codes: A arm forward/out/elbow, L leg forward/knee (r, l, b = both), sp spine lean/roll/turn, hd head nod/tilt/turn, all in degrees;
 /// hip = centimetres in the air. What a key doesn't name is at rest. It is worked out once, sixty times a second; playing it only blends.

@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// All pieces of the character pack by name. Each builder hangs its own rows here; a piece is sewn when somebody first wears it.
 static class Rack

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// One numbered piece, written as "7 milk tomato star long=.3": its number, its colours, and what sets it apart.
 sealed class Row

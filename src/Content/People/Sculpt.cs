@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Models one piece of a person: lofts (rings along bones), sheets (bent grids), balls, and flat marks and strokes on a surface.
 /// What the piece tells others of its outfit is noted beside the shape.

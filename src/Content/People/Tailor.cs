@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Cuts that many clothes share. `off` = metres outside the skin; colours come from the caller.
 static class Tailor

@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Neck, arms and legs. What cloth hides is left out when an outfit is merged; the trunk is never seen.
 static class WholeSkin

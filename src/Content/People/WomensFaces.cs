@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Five women. A face brings the skin and the hair colour of the whole body.
 static class WomensFaces

@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// School bags on the back, with two straps in front.
 static class Backpacks

@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// A kerchief with a knot on the forehead.
 static class Bandanas

@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Knitted hats with a turned-up band and a bobble.
 static class Beanies

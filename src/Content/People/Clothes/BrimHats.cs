@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Straw hats with a ribbon.
 static class BrimHats

@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Soft hats with a hanging brim all round, for sun and rain.
 static class BucketHats

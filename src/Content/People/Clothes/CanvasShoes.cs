@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Light canvas shoes with a white toe.
 static class CanvasShoes

@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Trousers that leave the ankle free, turned up.
 static class Capris

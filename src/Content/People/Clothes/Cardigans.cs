@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Open knitted jackets over a blouse.
 static class Cardigans

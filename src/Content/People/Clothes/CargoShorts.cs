@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Wide shorts with pockets on the legs.
 static class CargoShorts

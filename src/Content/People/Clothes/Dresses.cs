@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Summer dresses with a belt; what is worn below doesn't show.
 static class Dresses

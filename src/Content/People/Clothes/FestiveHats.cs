@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// The red holiday hat with a white band and bobble.
 static class FestiveHats

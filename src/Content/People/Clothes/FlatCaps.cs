@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Flat caps of old gentlemen.
 static class FlatCaps

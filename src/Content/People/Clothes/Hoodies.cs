@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Hoodies: a hood on the back, a pouch in front, two cords.
 static class Hoodies

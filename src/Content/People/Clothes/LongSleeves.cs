@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Thin pullovers with a band of another colour.
 static class LongSleeves

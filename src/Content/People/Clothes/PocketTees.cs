@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// T-shirts with a breast pocket.
 static class PocketTees

@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Polo shirts with a turned-down collar and two buttons.
 static class Polos

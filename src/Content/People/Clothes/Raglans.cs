@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Shirts whose sleeves have another colour than the trunk.
 static class Raglans

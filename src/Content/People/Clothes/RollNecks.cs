@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Knitted jumpers with a fat rolled collar.
 static class RollNecks

@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Rubber boots for puddles.
 static class RubberBoots

@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Shirts for the office: with a tie, under a blazer, or plain with buttons.
 static class Shirts

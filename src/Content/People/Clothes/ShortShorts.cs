@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Short shorts, for sport and for summer.
 static class ShortShorts

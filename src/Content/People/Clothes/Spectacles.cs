@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Glasses: round, for the sun, square, cat's eyes, half moons.
 static class Spectacles

@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Sailor stripes round trunk and sleeves.
 static class StripedShirts

@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Cloth bags that hang from the shoulder.
 static class Totes

@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Trousers that swing round the ankle.
 static class WideTrousers

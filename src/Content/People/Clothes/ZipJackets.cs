@@ -1,4 +1,4 @@
-namespace Pennyway.Content;
+namespace Pennyway.Content.People;
 
 /// Jackets with a zip, a high collar and two pockets; the shiny ones are for rain.
 static class ZipJackets
