@@ -36,6 +36,7 @@ public static class Launch
         RebakeQueue.Reset();
         RoomWork.Reset();
         WorldFx.Reset();
+        BodyPool.ResetStatics();
         KitSprites.Reload();
         Geo.ForgetShared();
         (UIBuild.Rounded, UIBuild.Font, PressBounce.Tap) = (null, null, null);
