@@ -12,6 +12,8 @@ public static class Launch
         Vending.ResetDevOff();
         Money.Hook();
         Tr.ResetStatics();
+        PeopleNames.ResetStatics();
+        TrReverse.ResetStatics();
         LineFit.ResetAll();
         FrameEnd.Reset();
         MarketLevel.ResetStatics();
@@ -34,6 +36,7 @@ public static class Launch
         RebakeQueue.Reset();
         RoomWork.Reset();
         WorldFx.Reset();
+        BodyPool.ResetStatics();
         KitSprites.Reload();
         Geo.ForgetShared();
         (UIBuild.Rounded, UIBuild.Font, PressBounce.Tap) = (null, null, null);
