@@ -49,6 +49,9 @@ public partial class Walker : Component
     /// Places what the person carries, after the pose.
     protected virtual void Carry() { }
 
+    /// The front door opens for whoever comes to the shop.
+    public virtual bool OpensDoors => true;
+
     /// Invisible for this frame.
     public virtual void HideThisFrame() => veiling.Hide(Node);
 
