@@ -16,6 +16,9 @@ public partial class MarketSounds : Component
     public void ShopOpen() => Cue("shop_open");
     public void DoorChime() => Cue("door_chime");
     public void DayEnd() => Cue("day_end");
+    public void Pickup() => Cue("pickup");
+    public void Shelf() => Cue("shelf");
+    public void Bag() => Cue("bag");
     public void Place(PlaceSound kind, int combo) => Put(kind, combo);
     public void SetMix(Mix mix) => Blend(mix);
 
