@@ -10,6 +10,10 @@ static class HudGallery
     internal static readonly Dictionary<string, Action<MarketHud>> States = new()
     {
         ["roam"] = Busy,
+        ["coach"] = Coached,
+        ["toast"] = Toasted,
+        ["hint"] = Hinted,
+        ["card"] = Carded,
     };
 
     internal static MarketHud Open(string state, string language = "tr")
@@ -61,5 +65,51 @@ static class HudGallery
         hud.SetPendingOrders(5);
         hud.SetNotebookBadge(1);
         hud.SetMissions(true, 2);
+    }
+
+    static void Coached(MarketHud hud)
+    {
+        Busy(hud);
+        hud.Coach(Tr.Get("Komşular sırada bekliyor! Kasaya geç, ürünleri okut, parayı al; üstünü vermeyi unutma."));
+        Each(() => hud.Point(hud.ScreenOf("Till")));
+    }
+
+    static void Toasted(MarketHud hud)
+    {
+        Busy(hud);
+        hud.Toast(Tr.Get("Toptancı bu sabah iki koli hediye etti: süt, taze ekmek ve bir kasa domates. Rafları doldurmayı unutma!"));
+    }
+
+    static void Hinted(MarketHud hud)
+    {
+        Busy(hud);
+        hud.ShowHint(Tr.Get("Yukarıda evin var: kapıya dokun, içeri gir"), () => new(0.62f * Screen.Width, 0.5f * Screen.Height), 8, 40);
+    }
+
+    static void Carded(MarketHud hud)
+    {
+        Busy(hud);
+        var card = hud.OpenModal(new(1500, 860));
+        hud.Header(card, "clipboard", Tr.Get("Görevler"), Palette.Sky);
+        hud.Close(card);
+        var list = MarketHud.ScrollGrid(card, new(1400, 130), 1, 160, 150);
+        foreach (var product in hud.Catalog.Products.Take(8))
+        {
+            var row = UIBuild.Panel("Row", list, Palette.Cream);
+            UIKit.Skin(row, "slot");
+            hud.Icon(row.Node, "box", new(0, 0.5f), new(24, 0), 90);
+            MarketHud.Label(row.Node, product.DisplayName, 38, new(140, -24), new(560, 80));
+            MarketHud.Bar(row.Node, 0.4f, new(720, -50), 380, Palette.Mint);
+            UIBuild.Anchor(UIBuild.Button("Take", row.Node, Tr.Get("Al"), Palette.Mint, 36, null).Rect, new(1, 0.5f), new(-24, 0), new(220, 92));
+        }
+        UIBuild.Anchor(UIBuild.Button("Done", card, Tr.Get("Devam"), Palette.Coral, 44, null).Rect, new(0.5f, 0), new(0, 26), new(380, 108));
+    }
+
+    static void Each(Action call) => new Node("Each").Add(new Repeater { Call = call });
+
+    sealed class Repeater : Component
+    {
+        public required Action Call;
+        protected override void Step() => Call();
     }
 }
