@@ -24,9 +24,12 @@ public static class Launch
         PriceBook.Current = null;
         HomePerks.Wholesale = 1;
         HomePerks.Friendship = points => points;
+        HomePerks.Tip = (cents, _) => cents;
         MarketPace.Scale = 1;
         CrewSave.SectionLive = FixtureMoreSave.SectionLive = StaffMoreSave.SectionLive = HomeMoreSave.SectionLive = false;
         HomeMoreSave.SetLive(null);
+        (Customer.PatienceHeld, Section.SoldOut, MarketDirector.Shared) = (false, null, null);
+        MarketDirector.ResetFrameFaults();
         FrameBudget.Reset();
         RebakeQueue.Reset();
         RoomWork.Reset();

@@ -18,7 +18,6 @@ partial class MarketDirector
     public void ToggleMine() { }
     public void MistNow() { }
     public void HurryVan() { }
-    public void DayButton() { }
 
     public bool FavourReady(string kind) => false;
     public bool StockGoneAny() => false;
