@@ -14,6 +14,9 @@ static class HudGallery
         ["toast"] = Toasted,
         ["hint"] = Hinted,
         ["card"] = Carded,
+        ["shelf"] = Stocking,
+        ["change"] = hud => Paying(hud, PayStep.Change),
+        ["keypad"] = hud => Paying(hud, PayStep.Keypad),
     };
 
     internal static MarketHud Open(string state, string language = "tr")
@@ -24,7 +27,7 @@ static class HudGallery
         Ground();
         var shop = new Node("Shop") { Active = false };
         var hud = new Node("Hud").Add(new MarketHud());
-        hud.Init(shop.Add(new MarketDirector()), Assets.Get<MarketCatalog>("MarketCatalog")!);
+        hud.Init(shop.Add(new MarketDirector { Till = shop.Add(new PaperTill()) }), Assets.Get<MarketCatalog>("MarketCatalog")!);
         States[state](hud);
         return hud;
     }
@@ -103,6 +106,29 @@ static class HudGallery
             UIBuild.Anchor(UIBuild.Button("Take", row.Node, Tr.Get("Al"), Palette.Mint, 36, null).Rect, new(1, 0.5f), new(-24, 0), new(220, 92));
         }
         UIBuild.Anchor(UIBuild.Button("Done", card, Tr.Get("Devam"), Palette.Coral, 44, null).Rect, new(0.5f, 0), new(0, 26), new(380, 108));
+    }
+
+    static void Stocking(MarketHud hud)
+    {
+        hud.Show(MarketMode.Shelf);
+        hud.SetShelfRows(banded: true, canUp: true, canDown: false);
+        hud.SetMist(show: true, ready: 0.6f);
+        hud.SetTakeBack(on: false, show: true);
+        hud.Toast(Tr.Get("Bu bölmede süt var · Geri al ile boşalt"));
+    }
+
+    static void Paying(MarketHud hud, PayStep step)
+    {
+        hud.Show(MarketMode.Till);
+        hud.ShowStep(step);
+        hud.SetTillLine(Tr.F("{0} kartla ödüyor", "Ayşe"));
+        hud.Toast(Tr.F("Tutar {0} olmalı", Money.Format(1250)));
+    }
+
+    /// A till in the middle of a card payment.
+    sealed class PaperTill : Checkout
+    {
+        public PaperTill() => (Total, Typed, ChangeDue, Tray) = (1250, 12, 750, 750);
     }
 
     static void Each(Action call) => new Node("Each").Add(new Repeater { Call = call });
