@@ -67,6 +67,8 @@ public sealed partial class MarketDirector : Component
         RunSteps(EndSteps);
         MarketLevel.Started -= OnDayStarted;
         UnbindBack();
+        if (economy != null) economy.Changed -= OnWalletChanged;
+        if (missions != null) missions.Changed -= OnMissionsChanged;
     }
 
     /// A service that may be missing, or fail to start.

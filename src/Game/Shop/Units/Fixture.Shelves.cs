@@ -26,7 +26,12 @@ partial class Fixture
         {
             float top = kind.BoardTop(row), ceiling = row + 1 < rows ? kind.BoardTop(row + 1) - FixtureDefinition.Board : height - 0.04f;
             Board(geo, width, depth, top, ceiling, kind.Storage);
-            if (bakery) for (var i = 0; i < columns; i++) Basket(geo, left + (i + 0.5f) * cell, top, cell, depth, cafe ? TrayRim : BasketRim);
+            if (bakery)
+                for (var i = 0; i < columns; i++)
+                {
+                    var (from, to) = Bay(i, columns, cell);
+                    Basket(geo, (from + to) / 2, top, Math.Min(cell - 0.1f, to - from - 0.016f), depth, cafe ? TrayRim : BasketRim);
+                }
             if (Tier > 0)
                 geo.Color(Tier < TopTier ? Brass : Gold).Tube(new(left + 0.045f, top + 0.04f, 0.004f - depth), new(-left - 0.045f, top + 0.04f, 0.004f - depth), 0.011f, 8);
             if (Tier > 1 && row > 0) Lit(geo, new(1, 0.95f, 0.78f), 0.8f, new(0, top - 0.038f, 0.035f - depth), new(width - 0.15f, 0.014f, 0.03f), 0.003f);
@@ -46,12 +51,20 @@ partial class Fixture
             {
                 var top = kind.BoardTop(row);
                 var free = (row + 1 < rows ? kind.BoardTop(row + 1) - FixtureDefinition.Board : height - 0.04f) - top - 0.02f;
-                AddSection(row, column, new(left + (column + 0.5f) * cell, top, -depth / 2), Quaternion.Identity,
+                var (from, to) = Bay(column, columns, cell);
+                AddSection(row, column, new((from + to) / 2, top, -depth / 2), Quaternion.Identity,
                     new(cell - 0.06f - (columns == 1 ? 0.07f : 0.035f), free, depth - 0.06f), new(0, -0.014f, -depth / 2 - 0.004f),
                     new(0, free / 2, -0.02f), new(cell - 0.02f, free + 0.04f, depth + 0.06f));
             }
         if (cold) BuildCooler(kind, cell, catalog);
         TapBox(new(0, (height + 0.25f) / 2, -depth / 2), new(outer, height + 0.25f, depth + 0.1f));
+    }
+
+    /// The space between two uprights, where the goods of a column stand.
+    static (float From, float To) Bay(int column, int columns, float cell)
+    {
+        var outer = columns * cell - 0.04f;
+        return (column == 0 ? 0.035f - outer / 2 : column * cell + 0.01f - outer / 2, column == columns - 1 ? outer / 2 - 0.035f : (column + 1) * cell - 0.01f - outer / 2);
     }
 
     void Cabinet(Geo geo, int columns, float cell, float width, float height, float depth, Color shade, bool icy)
@@ -94,9 +107,9 @@ partial class Fixture
         geo.Glow = 0;
     }
 
-    static void Basket(Geo geo, float x, float top, float cell, float depth, float rim)
+    static void Basket(Geo geo, float x, float top, float wide, float depth, float rim)
     {
-        float wide = cell - 0.1f, front = 0.02f - depth;
+        var front = 0.02f - depth;
         geo.Color(new(0.8f, 0.62f, 0.4f)).Box(new(x, top + rim / 2, front), new(wide, rim, 0.016f), 0.005f);
         for (var side = -1; side <= 1; side += 2)
             geo.Box(new(x + side * wide / 2, top + rim / 2, (front - 0.032f) / 2), new(0.016f, rim, depth - 0.052f), 0.005f);
