@@ -7,7 +7,7 @@ public static class Settings
 
     public static GameConfig Build() => new()
     {
-        SoftCurrency = new() { StartAmount = StartMoney },
+        SoftCurrency = new() { StartAmount = StartMoney, Icon = Pictures.Named("coin"), SpinSheet = SpinningCoin.Sheet() },
         Levels = new() { Levels = [new() { Name = "Shop day", Template = node => node.Add(new MarketLevel()) }] },
         ShowMenuBetweenLevels = false,
         Localization = Translations.Table(),

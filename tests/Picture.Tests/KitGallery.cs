@@ -37,6 +37,28 @@ static class KitGallery
         }
     }
 
+    /// Decorations, cats and what else is shown now and then, with the turning coin below.
+    internal static void Others()
+    {
+        var root = Sheet();
+        string[] paths = ["UI/tutorial_hand", "UI/logo_avatar", "TarnIcons/delete", "tarn_small", .. DecorCatalog.All.Select(item => "Decor/" + item.Id),
+            .. "ginger grey brown black tuxedo calico siamese cream tortie blue spotted snow".Split(' ').Select(coat => "CatCoats/cat_face_" + coat)];
+        for (int i = 0; i < paths.Length; i++)
+        {
+            var picture = UIBuild.Rect(paths[i], root);
+            UIBuild.Anchor(picture, new(0, 1), new(20 + i % 9 * 210, -20 - i / 9 * 250), new(200));
+            picture.Add(new Image { Sprite = Assets.Get<Sprite>(paths[i]) });
+            UIBuild.Anchor(UIBuild.Text("Name", root, paths[i], 19, Palette.Ink).Rect, new(0, 1), new(20 + i % 9 * 210, -222 - i / 9 * 250), new(200, 26));
+        }
+        var sheet = Assets.Get<GameConfig>(GameConfig.ResourcePath)!.SoftCurrency!.SpinSheet!;
+        for (int i = 0; i < sheet.FrameCount; i++)
+        {
+            var coin = UIBuild.Rect("Coin", root);
+            UIBuild.Anchor(coin, new(0, 1), new(20 + i * 130, -820), new(128));
+            coin.Add(new RawImage { Texture = sheet.Texture, Uv = sheet.FrameRect(i) });
+        }
+    }
+
     internal static void Pieces()
     {
         var root = Sheet();

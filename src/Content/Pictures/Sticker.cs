@@ -8,6 +8,7 @@ sealed class Sticker
     public const int Size = 256;
 
     const float Unit = 2.16f, Rim = 4.6f;                              // pixels a grid unit; the rim's width in grid units
+    const float Left = 20, Top = 18;                                   // pixels: room for rim and shadow
     static readonly SKColor Paper = Hue.Of("FFFDF7"), Plum = Hue.Of("7A2F55");
 
     readonly List<(SKPath Form, Action<SKCanvas> Paint, bool Rimmed)> steps = [];
@@ -15,10 +16,13 @@ sealed class Sticker
 
     public static Picture Of(string name, Action<Sticker> draw) => new(name, Size, Size, canvas =>
     {
-        canvas.Translate(20, 18);
+        canvas.Translate(Left, Top);
         canvas.Scale(Unit);
         Draw(canvas, draw);
     });
+
+    /// A point of the grid as a sprite's pivot.
+    public static Vector2 Spot(float x, float y) => new((Left + x * Unit) / Size, 1 - (Top + y * Unit) / Size);
 
     public static void Draw(SKCanvas canvas, Action<Sticker> draw)
     {

@@ -18,8 +18,12 @@ partial class MarketDirector
     public void ToggleMine() { }
     public void MistNow() { }
     public void HurryVan() { }
-    public void DayButton() { }
 
     public bool FavourReady(string kind) => false;
     public bool StockGoneAny() => false;
+    public bool Employs(StaffRole role) => false;
+
+    /// The close-up of a shelf, and the unit that the player left for the till.
+    public ShelfMode? Shelf => null;
+    public Fixture? ShelfToReturnTo => null;
 }

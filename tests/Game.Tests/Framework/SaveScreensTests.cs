@@ -6,7 +6,7 @@ public class SaveScreensTests
     static GameConfig Config(CloudSaveConfig? cloud = null) => new()
     {
         SoftCurrency = SmallGame.Coin, Levels = new() { Levels = [new() { Name = "one", Template = node => node.Add(new TestLevel()) }] },
-        Localization = "key,en\nmenu.level,Level {0}\nsave.recovered,Recovered\n", Audio = new(), CloudSave = cloud,
+        Localization = "key,en\nmenu.level,Level {0}\nsave.recovered.text,Recovered\n", Audio = new(), CloudSave = cloud,
     };
 
     static string Document(int level) => """{"version":1,"savedAt":"2026-12-18T09:00:00.0000000Z","sections":{"levels":{"level":LEVEL,"wins":1}}}""".Replace("LEVEL", $"{level}");
@@ -75,9 +75,12 @@ public class SaveScreensTests
         Files.WriteText("save.json", "{");
         Files.WriteText("save.json.bak", Document(4));
         game.RunUntil(GameState.Menu);
-        Assert.True(game.Host.Until(() => Toast == "Recovered", 3));
-        game.Ui.ShowToast("next");
+        Assert.True(game.Host.Until(() => game.Ui.TopPopup is ConfirmPopup, 3));
+        var card = game.Ui.Get<ConfirmPopup>();
+        Assert.Equal(("Recovered", false), (card.MessageLabel!.Text, card.NoButton.Node.Active));
+        game.Wait(0.5f);
+        game.Host.Tap("YesButton");
         game.Wait(6);
-        Assert.Equal((4, "next"), (game.Flow.LevelNumber, Toast));
+        Assert.Equal((4, false, true), (game.Flow.LevelNumber, game.Ui.IsAnyPopupOpen, card.NoButton.Node.Active));
     }
 }

@@ -13,13 +13,7 @@ static class NatureIcons
             .Body(Line(10, $"M77 76L72 88"), "3F97E0")
             .Body(Join(Oval(28, 46, 23), Oval(54, 33, 29), Oval(77, 48, 20), Box(12, 44, 80, 26, 13)), "BBD3EC"),
         ["flower"] = pen => pen.Flower(),
-        ["cat"] = pen => pen.Body(Corners(8, 9, 56, 12, 2, 48, 26), "D9A878").Body(Corners(8, 91, 56, 88, 2, 52, 26), "D9A878")
-            .Flat(Corners(4, 18, 34, 19, 15, 34, 26), "F7A3A3").Flat(Corners(4, 82, 34, 81, 15, 66, 26), "F7A3A3")
-            .Body(Oval(50, 59, 46, 37), "FBE3C2").Flat(Line(6, $"M50 25V36M38 27V34M62 27V34"), "D9A878")
-            .Flat(Oval(50, 74, 19, 13), "FFFDF7").Flat(Oval(30, 59, 6, 8.5f), "4A3540").Flat(Oval(70, 59, 6, 8.5f), "4A3540")
-            .Flat(Oval(28, 56, 2.2f), "FFFFFF").Flat(Oval(68, 56, 2.2f), "FFFFFF")
-            .Flat(Corners(2.5f, 44, 66, 56, 66, 50, 73), "F0788A").Flat(Oval(17, 71, 6, 4), "F9AFA0")
-            .Flat(Oval(83, 71, 6, 4), "F9AFA0"),
+        ["cat"] = pen => pen.Cat(),
         ["budgie"] = pen => pen.Body(Corners(5, 22, 66, 44, 78, 12, 101, 3, 94), "3F97C8")
             .Body(Free($"M38 30C14 44 14 92 44 94C76 94 88 62 80 32Z"), "7CCB5E").Body(Oval(58, 29, 27), "FFD94F")
             .Body(Corners(5, 82, 22, 100, 34, 80, 42), "FF9F45").Flat(Oval(65, 25, 5, 6.5f), "4A3540")

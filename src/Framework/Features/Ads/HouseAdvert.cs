@@ -13,7 +13,7 @@ sealed class HouseAdvert : Component
     const string Saucer = "M84 322H316C306 350 262 360 200 360C138 360 94 350 84 322Z";
     const string Sugar = "M282 296L308 288L318 312L292 320Z";
 
-    static readonly string[] Lines = ["Bir bardak çay, biraz mola.", "Komşuna bugün selam verdin mi?", "Taze ekmek kokusu ta sokağa geliyor."];
+    static readonly string[] Lines = ["advert.tea", "advert.neighbour", "advert.bread"];
     static readonly Color Morning = Color.Hex("FFE9CF"), Disc = Color.Hex("FFD6A0");
 
     static Texture? picture;
@@ -42,7 +42,7 @@ sealed class HouseAdvert : Component
             seconds = rewarded ? RewardedSeconds : Seconds,
             began = Time.Real,
             bar = Stock.Panel("Bar", track.Node, Stock.Mint).Fill(),
-            goOn = Stock.Button("Continue", root, Stock.Mint, "Devam", 52).Pin(new(0.5f), new(210, -250), new(420, 120)).Node,
+            goOn = Stock.Button("Continue", root, Stock.Mint, "advert.go_on", 52).Pin(new(0.5f), new(210, -250), new(420, 120)).Node,
             leave = Stock.Disc("Leave", root, Stock.Coral, StockIcons.Close, 92).Pin(new(1, 1), new(-48, -48), new(92)).Node,
         };
         advert.goOn.Active = false;

@@ -48,7 +48,7 @@ public sealed class CloudConflictPopup : UIPopup
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             TarnLog.Error("Cloud", fault.Message);
-            UI?.ShowToast(Loc.Get("save.not_written"));
+            UI?.ShowToast(Loc.Get("save.not_written.title"));
         }
     }
 
