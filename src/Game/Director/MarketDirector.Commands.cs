@@ -19,4 +19,9 @@ partial class MarketDirector
 
     public bool FavourReady(string kind) => false;
     public bool StockGoneAny() => false;
+    public bool Employs(StaffRole role) => false;
+
+    /// The close-up of a shelf, and the unit that the player left for the till.
+    public ShelfMode? Shelf => null;
+    public Fixture? ShelfToReturnTo => null;
 }

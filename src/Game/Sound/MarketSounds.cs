@@ -6,6 +6,8 @@ public partial class MarketSounds : Component
     public enum Mix { Roam, Till, Closing, Menu, Card }
 
     public void Click() => Cue("click");
+    public void ModalOpen() => Cue("modal_open");
+    public void ModalClose() => Cue("modal_close");
     public void Error() => Cue("error");
     public void Goal() => Cue("goal");
     public void Trill() => Cue("trill");
