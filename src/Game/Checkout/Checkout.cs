@@ -46,14 +46,6 @@ public partial class Checkout : Component
     public Node? Terminal { get; set; }                                   // where cards are read
     public Vector3 TerminalPoint => Terminal.IfAlive?.Position ?? Node.Position;
 
-    // The queue: where the served shopper stands, the places behind, and where one joins it
-    public Node? CustomerSpot { get; set; }
-    public Vector3 FirstPlace => CustomerSpot.IfAlive?.Position ?? Node.Position;
-    public IReadOnlyList<Vector3> Line { get; private set; } = [];
-    public Vector3 Entry { get; private set; }
-
-    public void SetLine(IReadOnlyList<Vector3> places, Vector3 entry) => (Line, Entry) = (places, entry);
-
     public void SettleScreens() => RestScreens();
 
     partial void RestScreens();

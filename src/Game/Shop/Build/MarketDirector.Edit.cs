@@ -13,6 +13,7 @@ partial class MarketDirector
     public bool EditQuickOpen => State.Day > 1 && !Guided;
 
     partial void InitBuildMode() => Build = new(this);
+    partial void InitTillTemplate() => Fixture.TillTemplate = World.Find(Names.TillTemplate);
 
     partial void LoadLayout()
     {

@@ -30,9 +30,9 @@ partial class Fixture
         }
         var copy = TillTemplate.Copy(Body);
         (copy.Name, copy.LocalPosition, copy.LocalRotation, copy.Scale) = ("Till", new(0, 0, -TillBack), Quaternion.Identity, new(TillScale));
-        Till = copy.Find<Checkout>();
+        Till = copy.Find<Checkout>() ?? copy.Add(new Checkout { CustomerSpot = copy.Child("CustomerSpot") });
         TillSign = copy.Find<ShopSign>();
-        if (Till.Alive) Till.Enabled = false;                             // the shop ties it to its prices first
+        Till.Enabled = false;                                             // the shop ties it to its prices first
         DressTill(copy);
         copy.Active = true;
         Hit = copy.Get<BoxCollider>();
