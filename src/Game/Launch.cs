@@ -30,6 +30,9 @@ public static class Launch
         MarketPace.Scale = 1;
         CrewSave.SectionLive = FixtureMoreSave.SectionLive = StaffMoreSave.SectionLive = HomeMoreSave.SectionLive = false;
         HomeMoreSave.SetLive(null);
+        FloorBlocks.ResetStatics();
+        Crowd.ResetStatics();
+        ShopDemand.ResetStatics();
         (Customer.PatienceHeld, Section.SoldOut, MarketDirector.Shared) = (false, null, null);
         MarketDirector.ResetFrameFaults();
         FrameBudget.Reset();

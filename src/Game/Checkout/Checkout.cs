@@ -9,7 +9,6 @@ public partial class Checkout : Component
     public bool Active { get; set; }                                      // the player works here
     public int Level { get; set; } = 1;                                   // the player's
     public Customer? Serving { get; protected set; }
-    public int QueueCount { get; protected set; }
     public int TakingsToday { get; set; }
     public int ServedToday { get; set; }
     public int SmallServedToday { get; set; }

@@ -61,11 +61,23 @@ partial class MarketDirector
     partial void CustomerLeft(Customer shopper);
     partial void CounterServed();
 
+    partial void BindTray()
+    {
+        State.StockChanged += (_, _) => trayDirty = true;
+        Grid.SectionChanged += _ => trayDirty = true;
+        if (economy != null) economy.Changed += OnWalletChanged;
+    }
+
+    /// The wallet outlives the shop.
+    void OnWalletChanged(CurrencyChangedEvent change) => trayDirty = true;
+
     partial void BindMissions()
     {
-        if (missions != null) missions.Changed += () => RefreshTasks();
+        if (missions != null) missions.Changed += OnMissionsChanged;
         RefreshTasks();
     }
+
+    void OnMissionsChanged() => RefreshTasks();
 
     partial void HookProductQuestions()
     {

@@ -91,7 +91,5 @@ partial class MarketDirector
         if (Time.Now >= dawnUntil) LightTo(hour, 0);
     }
 
-    partial void ShowSign(bool open, bool animate);
-    partial void LightTo(float hour, float seconds);
     partial void DaySaveClose();
 }

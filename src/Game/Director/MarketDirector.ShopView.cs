@@ -37,8 +37,6 @@ partial class MarketDirector : IShopView
     public bool SmartPos => State.Data.smartPos;
     public bool KioskOpen => State.Data.kiosk;
     public bool KioskDeclined => State.Data.kioskRemoved;
-    public Func<string, Sprite?> DecorPicture { get; set; } = static _ => null;
-    Sprite? IShopView.DecorPicture(string id) => DecorPicture(id);
 
     public bool OwnsProject(string id) => State.Data.projects.Contains(id);
     public TownProject? NextProject => Array.Find(TownProject.All, project => Progress.Level >= project.Level && !OwnsProject(project.Id));
