@@ -65,11 +65,11 @@ sealed class Layers
     /// Light of a lamp: bright in the middle, nothing at the rim. Four rings, or the rim shows on dark glass.
     public void Glow(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, string colour, float strength, int sides = 16)
     {
-        ReadOnlySpan<float> at = [0, 0.35f, 0.6f, 0.8f, 1], bright = [1, 0.77f, 0.41f, 0.13f, 0.001f];
+        ReadOnlySpan<float> at = [0, 0.35f, 0.6f, 0.8f, 1], bright = [1, 0.77f, 0.41f, 0.13f, 0.05f];
         var paint = Color.Hex(colour);
         for (int i = 0; i < sides; i++) for (int j = 0; j < 4; j++)
         {
-            Color near = paint with { A = bright[j] * strength }, far = paint with { A = bright[j + 1] * strength };
+            Color near = paint with { A = bright[j] * strength }, far = (j == 3 ? new(0, 0, 0) : paint) with { A = bright[j + 1] * strength };
             if (j == 0) Lamp.Shaded(facing, [middle, Rim(i, at[1]), Rim(i + 1, at[1])], [near, far, far]);
             else Lamp.Shaded(facing, [Rim(i, at[j]), Rim(i, at[j + 1]), Rim(i + 1, at[j + 1]), Rim(i + 1, at[j])], [near, far, far, near]);
         }

@@ -8,10 +8,11 @@ static class Props
     public static void Tin(Geo g, Vector3 at, string paint, float tall = 1)
     {
         float high = 0.12f * tall;
-        g.Color("D9DEE6").Lathe(at, [0, 0, 0.05f, 0.002f, 0.052f, 0.012f], 10);
-        g.Color(paint).Lathe(at, [0.05f, 0.012f, 0.05f, high - 0.012f], 10);
-        g.Color("FFF3DC").Lathe(at, [0.0505f, high * 0.38f, 0.0505f, high * 0.62f], 10);
-        g.Color("D9DEE6").Lathe(at, [0.052f, high - 0.012f, 0.048f, high, 0, high - 0.004f], 10);
+        g.Color("D9DEE6").Lathe(at, [0.052f, 0, 0.052f, 0.012f], 9);
+        g.Color(paint).Lathe(at, [0.05f, 0.012f, 0.05f, high * 0.38f], 9);
+        g.Color("FFF3DC").Lathe(at, [0.05f, high * 0.38f, 0.05f, high * 0.62f], 9);
+        g.Color(paint).Lathe(at, [0.05f, high * 0.62f, 0.05f, high - 0.012f], 9);
+        g.Color("D9DEE6").Lathe(at, [0.052f, high - 0.012f, 0.05f, high, 0, high - 0.004f], 9);
     }
 
     public static void Jar(Geo g, Vector3 at, string paint)

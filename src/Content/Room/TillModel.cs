@@ -30,7 +30,7 @@ static class TillModel
         Stripes(till, toon);
         Laser(till);
         Text("RegisterText", till, catalog, new(-0.52f, 1.235f, -0.115f), Maths.Euler(18, 0, 0), new(0.27f, 0.13f), 0.28f, "5A4650");
-        Text("Display", till, catalog, new(-0.52f, 1.3f, 0.29f), Maths.Euler(0, 180, 0), new(0.3f, 0.15f), 0.36f, "5A4650");
+        Text("Display", till, catalog, new(-0.52f, 1.28f, 0.2905f), Maths.Euler(0, 180, 0), new(0.28f, 0.13f), 0.36f, "5A4650");
         Text("Pos", till, catalog, new(0.2f, 1.045f, 0.262f), Maths.Euler(35, 0, 0), new(0.09f, 0.05f), 0.16f, "3F6F73");
         var shadow = catalog.Shadow(till, new(0, 0.006f, 0), new(2.2f, 1.2f), false, 0.9f);
         if (shadow != null) shadow.Name = "Shadow";
@@ -75,11 +75,12 @@ static class TillModel
         for (int i = 0; i < 9; i++) g.Box(new(-0.08f + i % 3 * 0.08f, 0.165f + i / 3 * 0.045f, -0.062f + i / 3 * 0.019f), new(0.055f, 0.03f, 0.03f), 0.008f, tilt);
         g.Color("5A4650").Box(new(0, 0.36f, -0.2f), new(0.32f, 0.17f, 0.035f), 0.015f, Maths.Euler(18, 0, 0));
         g.Tube(new(0, 0.28f, 0), new(0, 0.34f, -0.18f), 0.018f);
-        g.Color("5A4650").Box(0, 0.42f, 0.13f, 0.34f, 0.19f, 0.03f, 0.015f);
-        g.Tube(new(0, 0.26f, 0.09f), new(0, 0.36f, 0.12f), 0.018f);
+        g.Color("FFF3DC").Box(0, 0.4f, 0.12f, 0.34f, 0.18f, 0.05f, 0.022f);
+        g.Color("F0806C").Ball(new(0, 0.4f, 0.094f), new(0.035f, 0.035f, 0.008f));
+        g.Color("5A4650").Tube(new(0, 0.26f, 0.09f), new(0, 0.33f, 0.12f), 0.018f);
         g.Glow = 0.5f;
         g.Color("CFF0DC").Box(new(0, 0.36f, -0.2185f), new(0.28f, 0.14f, 0.004f), 0, Maths.Euler(18, 0, 0));
-        g.Color("FFF3DC").Box(0, 0.42f, 0.1465f, 0.31f, 0.16f, 0.004f);
+        g.Color("FFF3DC").Box(0, 0.4f, 0.1465f, 0.3f, 0.14f, 0.004f);
         g.Glow = 0;
         g.Color("E0AE4A").Lathe(new(-0.3f, 0, -0.2f), [0.05f, 0, 0.045f, 0.03f, 0.02f, 0.05f, 0, 0.052f], 10);
         g.At = Matrix4x4.Identity;

@@ -36,7 +36,20 @@ partial class ShopScene
         Props.Tin(g, new(a + 1.14f, top, -0.13f), "E4574A", 1.2f);
         Props.Jar(g, new(a + 1.27f, top, -0.13f), "8C5A3C");
         Props.Jar(g, new(a + 1.4f, top, -0.13f), "F2B441");
-        Props.Pot(g, new(b - 0.2f, top, -0.13f), 0.85f, "F7A3B5", "62B4F0");
+        Radio(g, new(a + 1.66f, top, -0.13f));
+        Props.Pot(g, new(b - 0.12f, top, -0.13f), 0.8f, "F7A3B5", "62B4F0");
+    }
+
+    static void Radio(Geo g, Vector3 at)
+    {
+        g.At = Matrix4x4.CreateRotationY(-0.1f) * Matrix4x4.CreateTranslation(at);
+        g.Color("E4574A").Box(0, 0.07f, 0, 0.22f, 0.14f, 0.1f, 0.025f);
+        g.Color("FBEFD9").Ball(new(-0.055f, 0.07f, -0.05f), new(0.042f, 0.042f, 0.008f), 2);
+        g.Box(0.055f, 0.09f, -0.051f, 0.07f, 0.03f, 0.006f);
+        g.Color("E0AE4A").Ball(0.04f, 0.045f, -0.05f, 0.011f);
+        g.Ball(0.07f, 0.045f, -0.05f, 0.011f);
+        g.Tube(new(0.09f, 0.13f, 0), new(0.16f, 0.32f, 0), 0.004f, 4);
+        g.At = Matrix4x4.Identity;
     }
 
     /// Two storeys, as tea is made here.

@@ -50,7 +50,7 @@ partial class ShopScene
     {
         const float x = ShopDoor.DoorX;
         foreach (var (radius, paint, z) in ((float, string, float)[])[(0.085f, "2F62B5", -0.06f), (0.055f, "FFFDF7", -0.072f), (0.036f, "7CC4EE", -0.078f), (0.018f, "34466F", -0.084f)])
-            g.Color(paint).Ball(new(x, 2.25f, z), new(radius, radius, 0.018f), 2);
+            g.Color(paint).Ball(new(x, 2.25f, z), new(radius, radius, 0.018f), radius > 0.05f ? 2 : 1);
         g.Color("E0AE4A").Lathe(new(x + 0.42f, 2.1f, -0.09f), [0.05f, 0, 0.035f, 0.035f, 0.018f, 0.06f, 0, 0.065f], 8);
         g.Tube(new(x + 0.42f, 2.16f, -0.09f), new(x + 0.42f, 2.25f, -0.03f), 0.006f, 4);
     }
@@ -121,8 +121,10 @@ partial class ShopScene
         wood.Color("FFF3DC").Box(at, new(0.32f, 0.15f, 0.024f), 0.004f);
         wood.Bake("Wood", board);
         var label = Text("Label", board, at with { Z = at.Z - 0.0135f }, new(0.3f, 0.14f), 0.95f, Color.Hex("E4574A"), "<b>AÇIK</b>");
+        var back = Text("Back", board, at with { Z = at.Z + 0.0135f }, new(0.3f, 0.14f), 0.95f, label.Color, label.Text);
+        back.Node.LocalRotation = Maths.Euler(0, 180, 0);
         var hit = node.Add(new BoxCollider { Size = new(0.4f, 0.3f, 0.1f), Trigger = true });
-        sign = node.Add(new ShopSign { Board = board, Label = label, Hit = hit });
+        sign = node.Add(new ShopSign { Board = board, Label = label, Back = back, Hit = hit });
     }
 
     WorldText Text(string name, Node parent, Vector3 at, Vector2 box, float size, Color ink, string text) =>

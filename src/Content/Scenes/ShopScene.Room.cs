@@ -14,7 +14,7 @@ partial class ShopScene
         var glass = new Surface(catalog.Glass);
         StreetWall.Inside(walls, toon, glass, Left, FrontA);
         StreetWall.Inside(walls, toon, glass, FrontB, Right);
-        StreetWall.Crown(walls, toon, FrontA, FrontB);
+        StreetWall.Crown(walls, toon, Left, Right);
         walls.Color(Cream).Poly(Vector3.UnitX, [new(Left, 0, Front), new(Left, 3.62f, Front), new(Left, 3.62f, 0), new(Left, 0, 0)]);
         walls.Bake("Walls", room);
 

@@ -27,8 +27,17 @@ partial class ShopScene
         BuildGlows();
     }
 
-    static void Flat(Geo g, Color paint, float z0, float z1, float y, float x0, float x1) =>
-        g.Color(paint).Poly(Vector3.UnitY, [new(x0, y, z0), new(x1, y, z0), new(x1, y, z1), new(x0, y, z1)]);
+    /// In short pieces, because haze is worked out at the corners.
+    static void Flat(Geo g, Color paint, float z0, float z1, float y, float x0, float x1)
+    {
+        const float piece = 4.25f;
+        g.Color(paint);
+        for (float x = x0; x < x1; x += piece)
+        {
+            float end = MathF.Min(x + piece, x1);
+            g.Poly(Vector3.UnitY, [new(x, y, z0), new(end, y, z0), new(end, y, z1), new(x, y, z1)]);
+        }
+    }
 
     static void Zebra(Geo g)
     {
@@ -131,6 +140,7 @@ partial class ShopScene
         Lantern(front, FrontA - 0.1f);
         Lantern(front, FrontB + 0.1f);
         for (int i = 0; i < 3; i++) front.Glow(new(-3 + i * 1.05f, 0.014f, 0.62f), new(1, 0, 0), new(0, 0, 0.95f), Vector3.UnitY, "FFA94F", 0.3f);
+        WindowGlimpse.Bake(g, "Awning", street, 6);
         front.Bake("Awning", street, 6);
         NameBoard();
     }
@@ -186,9 +196,9 @@ partial class ShopScene
         }
         g.Color("4A4250");
         foreach (float x in (float[])[-2.95f, -0.95f]) g.Path(0.014f, 5, new(x, 3.36f, 0.12f), new(x, 3.52f, 0.25f), new(x, 3.5f, 0.42f), new(x, 3.42f, 0.42f));
-        g.Bake("NameBoard", street);
+        g.Bake("NameBoard", street).Add(new StreetSide());
         new Node(Names.ShopNameSign, street) { Position = at + new Vector3(0, 0, 0.0415f), Rotation = Maths.Euler(0, 180, 0) }
-            .Add(new WorldText { Text = "MAHALLE MARKETİ", Font = catalog.Font, Size = 2.2f, Box = new(1.75f, 0.32f), Bold = true, Color = Color.Hex("E4574A"), Wrap = Wrap.None });
+            .Add(new WorldText { Text = "MAHALLE MARKETİ", Font = catalog.Font, Size = 2.2f, AutoSize = true, MinSize = 0.8f, MaxSize = 2.4f, Box = new(1.76f, 0.32f), Bold = true, Color = Color.Hex("E4574A"), Wrap = Wrap.None });
         new Node(Names.Heritage, street) { Position = new(-5.05f, 2.08f, 0.135f), Rotation = Maths.Euler(0, 180, 0) }
             .Add(new WorldText { Text = "1974'ten beri", Font = catalog.Font, Size = 0.9f, Box = new(1, 0.15f), Color = Color.Hex("A8643C"), Wrap = Wrap.None });
     }

@@ -7,7 +7,7 @@ public sealed class ShopSign : Component
     static readonly Quaternion EdgeOn = Maths.Euler(0, 90, 0);
 
     public Node? Board;
-    public WorldText? Label;
+    public WorldText? Label, Back;                                        // the back says the same to the other side
     public BoxCollider? Hit;
     public float BaseSize;
     public string Prefix = "";
@@ -63,6 +63,7 @@ public sealed class ShopSign : Component
         Label.Size = BaseSize;
         Fit(Label);
         Label.Color = open ? OpenInk : ClosedInk;
+        if (Back.Alive) (Back.Text, Back.Size, Back.Color) = (Label.Text, Label.Size, Label.Color);
     }
 
     /// Shrinks a one-line text to its box, never below half its size.

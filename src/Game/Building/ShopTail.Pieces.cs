@@ -33,6 +33,7 @@ partial class ShopTail
     {
         ShopStyle.LayFloor(geo, toon, style.Floor, a, b, ShopStyle.RoomFront, 0, ShopStyle.FrontStart);
         StreetWall.Inside(geo, toon, glass, a, b);
+        StreetWall.Crown(geo, toon, a, b);
         List<float> lamps = [.. StreetWall.Lamps(a, b).Where(x => x < RoomEnd - 0.5f)];
         foreach (float x in lamps) StreetWall.Lamp(geo, toon, x);
         var built = geo.Bake($"Tail{k}", Node);

@@ -36,9 +36,13 @@ static partial class StreetWall
         {
             float low = 0.47f + i * 0.15f, high = Min(0.15f, 2.3f - low);
             g.Color(i % 2 == 0 ? board : Color.Lerp(board, White, 0.14f)).Box(middle, low + high / 2, 0.115f, width, high, 0.03f);
-            g.Color(Color.Lerp(board, Ink, 0.28f)).Box(middle, low + 0.006f, 0.133f, width, 0.006f, 0.006f);
+            Line(g.Color(Color.Lerp(board, Ink, 0.2f)), middle, low + 0.008f, 0.1335f, width, 0.014f);
         }
     }
+
+    /// A painted line that only its front is seen of.
+    static void Line(Geo g, float x, float y, float z, float width, float high) =>
+        g.Poly(Vector3.UnitZ, [new(x - width / 2, y - high / 2, z), new(x + width / 2, y - high / 2, z), new(x + width / 2, y + high / 2, z), new(x - width / 2, y + high / 2, z)]);
 
     public static void Pilaster(Geo g, float x)
     {
@@ -59,7 +63,7 @@ static partial class StreetWall
         {
             float x = middle - width / 2 + 0.06f + 0.11f * j;
             g.Color(Leaf).Ball(new(x, 2.33f, 0.22f + 0.04f * (j % 2)), new(0.07f, 0.05f, 0.07f));
-            g.Color(petals[(number + j) & 3]).Ball(x + 0.02f, 2.37f + 0.015f * (j % 3), 0.27f, 0.035f);
+            g.Color(petals[(number + j) & 3]).Ball(x + 0.02f, 2.37f + 0.015f * (j % 3), 0.27f, 0.038f, 0);
         }
     }
 
@@ -80,7 +84,7 @@ static partial class StreetWall
         g.Color(LightCream).Box(middle, 5.38f, 0.19f, width, 0.08f, 0.1f, 0.012f);
         g.Box(middle, 5.52f, 0.22f, width, 0.16f, 0.2f, 0.03f);
         for (int i = 0; i < 3; i++)
-            g.Color(i % 2 == 0 ? Coral : Color.Lerp(Coral, Ink, 0.12f)).Box(new(middle, 5.66f + 0.13f * i, 0.16f - 0.24f * i), new(width, 0.06f, 0.3f), 0.02f, Maths.Euler(-28, 0, 0));
+            g.Color(i % 2 == 0 ? Coral : Color.Lerp(Coral, Ink, 0.12f)).Box(new(middle, 5.66f + 0.13f * i, 0.16f - 0.24f * i), new(width, 0.06f, 0.3f), 0.02f, Maths.Euler(28, 0, 0));
     }
 
     static void StoreyWindow(Geo g, float x, int number)
@@ -100,7 +104,7 @@ static partial class StreetWall
         {
             g.Color(Teal).Box(x + side * 0.61f, 3.96f, 0.165f, 0.3f, 1.12f, 0.04f, 0.012f);
             g.Color(Color.Lerp(Teal, Ink, 0.3f));
-            for (float y = 3.52f; y < 4.44f; y += 0.11f) g.Box(x + side * 0.61f, y, 0.187f, 0.24f, 0.012f, 0.006f);
+            for (float y = 3.52f; y < 4.44f; y += 0.11f) Line(g, x + side * 0.61f, y, 0.19f, 0.24f, 0.012f);
         }
         var paint = number % 2 != 0 ? Teal : Coral;
         g.Color(paint).Box(x, 3.26f, 0.25f, 0.86f, 0.16f, 0.2f, 0.02f);
@@ -109,7 +113,7 @@ static partial class StreetWall
         {
             float at = x - 0.35f + i * 0.7f / 6;
             g.Color(Leaf).Ball(new(at, 3.38f, 0.26f + 0.04f * (i % 2)), new(0.08f, 0.055f, 0.08f));
-            g.Color(petals[(number + i + 4) & 3]).Ball(at + 0.02f, 3.43f + 0.015f * (i % 3), 0.31f, 0.04f);
+            g.Color(petals[(number + i + 4) & 3]).Ball(at + 0.02f, 3.43f + 0.015f * (i % 3), 0.31f, 0.044f, 0);
         }
     }
 }

@@ -24,7 +24,7 @@ public static partial class StreetWall
         for (float x = Ceiling((a - 0.7f) / LampEvery - 0.001f) * LampEvery + 0.7f; x < b; x += LampEvery) yield return x;
     }
 
-    /// The wall as the room sees it, with the ceiling's edge.
+    /// The wall as the room sees it, up to its crown.
     public static void Inside(Geo g, Surface toon, Surface glass, float a, float b)
     {
         g.Skin = toon;
@@ -39,7 +39,6 @@ public static partial class StreetWall
             open = pier + 0.2f;
         }
         Window(g, glass, open, b);
-        Crown(g, toon, a, b);
     }
 
     /// All that runs on above the windows, also over the glazed front.
@@ -78,7 +77,7 @@ public static partial class StreetWall
     public static void Lamp(Geo g, Surface toon, float x)
     {
         g.Skin = toon;
-        g.Color(new Color(0.4f, 0.36f, 0.4f)).Tube(new(x, 2.62f, -1.5f), new(x, 3, -1.5f), 0.008f, 6);
+        g.Color(new Color(0.4f, 0.36f, 0.4f)).Tube(new(x, 2.62f, -1.5f), new(x, 3.44f, -1.5f), 0.008f, 6);
         g.Glow = 0.42f;
         g.Color(new Color(0.98f, 0.9f, 0.62f)).Lathe(new(x, 2.4f, -1.5f), [0.2f, 0, 0.17f, 0.06f, 0.06f, 0.235f, 0, 0.24f], 16);
         g.Glow = 1.2f;

@@ -5,8 +5,6 @@ namespace Pennyway;
 partial class MarketDirector
 {
     public void EnterTill() { }
-    public void EnterBuild() { }
-    public void LeaveMode() { }
     public void TillFromShelf() { }
     public void ShelfFromTill() { }
     public void SubmitCash() { }
@@ -21,4 +19,9 @@ partial class MarketDirector
 
     public bool FavourReady(string kind) => false;
     public bool StockGoneAny() => false;
+    public bool Employs(StaffRole role) => false;
+
+    /// The close-up of a shelf, and the unit that the player left for the till.
+    public ShelfMode? Shelf => null;
+    public Fixture? ShelfToReturnTo => null;
 }

@@ -28,7 +28,7 @@ public sealed partial class MarketDirector : Component
     public IFxService? Fx { get; private set; }
 
     /// The till at which the player serves; the main one while they do something else.
-    public Checkout Till { get; private set; } = null!;
+    public Checkout Till { get; internal set; } = null!;
 
     IEconomyService? economy;
     CoinFly? coinFly;

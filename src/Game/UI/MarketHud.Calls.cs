@@ -7,13 +7,11 @@ partial class MarketHud
     public bool OrdersOpen { get; private set; }
     public int CartBoxes { get; private set; }
 
-    public void ShowStep(PayStep step) => StepShown(step);
     public void ShowAim(Goal goal, float fill, string value) => AimShown(goal, fill, value);
     public void ShowToday(List<(string Icon, string Line)> lines) => TodayShown(lines);
     public void HideToday() => TodayHidden();
     public void ShowLevelUp(int level, List<ProductDefinition> products, List<FixtureDefinition> units, Action closed) => LevelUpShown(level, products, units, closed);
 
-    partial void StepShown(PayStep step);
     partial void AimShown(Goal goal, float fill, string value);
     partial void TodayShown(List<(string Icon, string Line)> lines);
     partial void TodayHidden();

@@ -37,7 +37,7 @@ partial class MarketHud
         if (mode == MarketMode.Build) RefreshBuild();
         PlanButtons();
         if (layer.Alive) EnterLayer(layer);
-        if (mode == MarketMode.Till) ShowTillStep();
+        if (mode == MarketMode.Till) ShowStep(director.Till.PayStep);
     }
 
     /// Things at the upper and lower edge slide in from it, the others pop up, one shortly after the other.

@@ -11,7 +11,7 @@ static class CatFaces
 
     const string Amber = "FFD35C";
 
-    static readonly SKPath head = Oval(50, 59, 46, 37);
+    static SKPath Head => Oval(50, 59, 46, 37);
 
     static readonly Coat classic = new("FBE3C2", "D9A878", "D9A878", "FFFDF7", pen => pen.Flat(Line(6, $"M50 25V36M38 27V34M62 27V34"), "D9A878"));
 
@@ -39,7 +39,7 @@ static class CatFaces
     static Sticker Face(this Sticker pen, Coat coat)
     {
         pen.Body(Corners(8, 9, 56, 12, 2, 48, 26), coat.LeftEar).Body(Corners(8, 91, 56, 88, 2, 52, 26), coat.RightEar)
-            .Flat(Corners(4, 18, 34, 19, 15, 34, 26), "F7A3A3").Flat(Corners(4, 82, 34, 81, 15, 66, 26), "F7A3A3").Body(new(head), coat.Fur);
+            .Flat(Corners(4, 18, 34, 19, 15, 34, 26), "F7A3A3").Flat(Corners(4, 82, 34, 81, 15, 66, 26), "F7A3A3").Body(Head, coat.Fur);
         coat.Marks(pen);
         pen.Flat(Oval(50, 74, 19, 13), coat.Muzzle);
         foreach (int x in (int[])[30, 70])
@@ -56,5 +56,5 @@ static class CatFaces
     static Coat Solid(string fur, string muzzle, string eyes, string? iris, string nose = "F0788A") => new(fur, fur, fur, muzzle, _ => { }, eyes, iris, nose);
 
     /// A patch of fur, cut to the head.
-    static Sticker Patch(this Sticker pen, SKPath form, string hex) => pen.Flat(form.Op(head, SKPathOp.Intersect)!, hex);
+    static Sticker Patch(this Sticker pen, SKPath form, string hex) => pen.Flat(form.Op(Head, SKPathOp.Intersect)!, hex);
 }

@@ -53,6 +53,9 @@ public sealed partial class Fixture : Component
     /// Keeps people from walking through it.
     void Block(Vector3 center, Vector3 size) => BlockFloor(new(center, size));
 
+    /// Café seats cannot be bought before somebody builds them.
+    public static bool SeatsBuilt { get; set; }
+
     partial void BuildSeating(FixtureDefinition definition, float cellWidth, MarketCatalog catalog);
     partial void BlockFloor(Bounds box);
     partial void FreeFloor();

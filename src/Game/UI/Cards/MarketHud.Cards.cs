@@ -51,7 +51,7 @@ partial class MarketHud
     public RectNode OpenDim()
     {
         CloseModal(quiet: true);
-        CardOpens();
+        Voice?.ModalOpen();
         Coach(null);
         Point(null);
         var dim = UIBuild.Stretch(UIBuild.Rect("Modal", screen));
@@ -65,7 +65,7 @@ partial class MarketHud
     public void CloseModal(bool quiet)
     {
         if (modal.IfAlive is not { } dim) return;
-        if (!quiet) CardCloses();
+        if (!quiet) Voice?.ModalClose();
         modal = null;
         dim.StopTweens();
         dim.Scale = Vector3.One;
@@ -110,8 +110,4 @@ partial class MarketHud
     static Image NewCard(RectNode dim) => UIBuild.Panel("Card", dim, White);
 
     static RectNode KitFace(Image card) => UIBuild.Stretch(UIBuild.Rect("Face", card.Node), 12, 12, 18, 12);
-
-    // Sounds of the shop's bank
-    partial void CardOpens();
-    partial void CardCloses();
 }

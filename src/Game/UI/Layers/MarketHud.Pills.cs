@@ -76,7 +76,11 @@ partial class MarketHud
         fill = Math.Clamp(fill, 0, 1);
         if (Maths.Near(fill, levelFillTarget)) return;
         levelFillTarget = fill;
-        var bar = levelFill!.Rect;
+        FillTo(levelFill!.Rect, fill);
+    }
+
+    static void FillTo(RectNode bar, float fill)
+    {
         bar.StopTweens();
         bar.AnchorMaxTo(new(fill, 1), 0.35f).Ease(Ease.OutCubic).Real().With(bar);
     }

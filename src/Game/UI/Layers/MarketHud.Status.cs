@@ -56,7 +56,7 @@ partial class MarketHud
         SetDayEnd(false);
         DressDayButton();
         if (goalStrip.Alive && coach is not { Alive: true, Active: true }) Turn(goalStrip, !prep);
-        Juice.PopIn(closeButton.Node, PopSeconds);
+        Pop(closeButton.Rect, PopSeconds);
     }
 
     /// The last shopper has gone: the button ends the day.
@@ -69,7 +69,7 @@ partial class MarketHud
         closeButton.Rect.SizeDelta = new(width, BarHeight);
         var place = new Vector2((width - DayWidth) / 2 + DayX, -BarTop);  // its left edge stays
         closeButton.Rect.Anchored = homes[closeButton.Rect] = place;
-        if (end) Juice.PopIn(closeButton.Node, PopSeconds);
+        if (end) Pop(closeButton.Rect, PopSeconds);
         else closeButton.Node.Scale = Vector3.One;
     }
 
@@ -120,16 +120,16 @@ partial class MarketHud
     public void SetQueue(int count)
     {
         queueBadge!.Text = Number(count);
-        var badge = queueBadge.Node.Parent!;
+        var badge = (RectNode)queueBadge.Node.Parent!;
         Turn(badge, count > 0);
-        if (count > 0) Juice.PopIn(badge, 0.25f);
+        if (count > 0) Pop(badge, 0.25f);
     }
 
     public void SetDecorBadge(int count) => SetBadge(decorBadge, count, PopSeconds);
     public void SetNotebookBadge(int count) => SetBadge(notebookBadge, count, PopSeconds);
 
     /// A count that hides at nothing and pops up when there is something.
-    static void SetBadge(Label? badge, int count, float pop)
+    void SetBadge(Label? badge, int count, float pop)
     {
         if (!badge.Alive) return;
         badge.Text = Number(count);
@@ -137,12 +137,19 @@ partial class MarketHud
     }
 
     /// True when it showed or hid just now.
-    static bool PopUp(Node? node, bool show, float pop)
+    bool PopUp(Node? node, bool show, float pop)
     {
         if (!node.Alive || node.Active == show) return false;
         node.Active = show;
-        if (show) Juice.PopIn(node, pop);
+        if (show) Pop((RectNode)node, pop);
         return true;
+    }
+
+    /// Pops a control up where it rests, also while it was still sliding in.
+    void Pop(RectNode control, float seconds)
+    {
+        if (homes.TryGetValue(control, out var rest)) control.Anchored = rest;
+        Juice.PopIn(control, seconds);
     }
 
     static void Turn(Node node, bool on)

@@ -19,9 +19,10 @@ partial class MarketHud
         if (show) PlaceCoach(coach.Anchored.Y < -200);
         if (coach.Active != show) coach.Active = show;
         if (goalStrip.Alive && goalStrip.Active != (!show && !dayPrep)) goalStrip.Active = !show && !dayPrep;
-        Quiet(shelfHint, show);
-        Quiet(tillHint, show);
-        Quiet(buildHint, show);
+        Quiet(shelfHint?.Node.Parent, show);
+        Quiet(tillHint?.Node.Parent, show);
+        Quiet(buildHint?.Node.Parent, show);
+        Quiet(rushTag, show);
         if (!show)
         {
             coachShown = null;
@@ -100,11 +101,10 @@ partial class MarketHud
         return (new(0, 1), new(width, width < CoachNarrow ? 190 : CoachHeight), new(170, -24));
     }
 
-    /// A layer's own hint falls silent while the coach speaks.
-    static void Quiet(Label? hint, bool quiet)
+    /// What stands where the coach speaks steps aside: a layer's own hint, the rush tag.
+    static void Quiet(Node? pill, bool quiet)
     {
-        if (!hint.Alive || !hint.Node.Parent.Alive) return;
-        var pill = hint.Node.Parent;
+        if (!pill.Alive) return;
         var group = pill.Get<CanvasGroup>() ?? pill.Add(new CanvasGroup());
         float alpha = quiet ? 0 : 1;
         if (group.Alpha != alpha) group.Alpha = alpha;

@@ -25,7 +25,7 @@ partial class MarketHud
         else UIKit.Lift(pill, UIKit.CreamRim, 3.5f, 6, 0.18f);
         UIBuild.Anchor(pill.Rect, new(0.5f, 1), new(0, -28), new(980, 80));
         var label = UIBuild.Text("Text", pill.Node, text, 36, Palette.Ink);
-        UIBuild.Stretch(label.Rect, 16, 16);
+        UIBuild.Stretch(label.Rect, 34, 34);
         return label;
     }
 
@@ -40,7 +40,7 @@ partial class MarketHud
         PlaceHint();
         if (!hintBubble.Active) return;
         Juice.PopIn(hintBubble, HintPop);
-        Clicks();
+        Voice?.Click();
     }
 
     public void HideHint()
@@ -104,7 +104,4 @@ partial class MarketHud
         UIBuild.OwnCanvas(hintBubble, clicks: false);
         hintBubble.Active = false;
     }
-
-    // The click of the shop's sound bank
-    partial void Clicks();
 }

@@ -37,7 +37,7 @@ partial class MarketHud
         (tipFor, tipUntil, tipOpenedFrame) = (icon, Time.Real + TipSeconds, Time.Frame);
         PlaceTip();
         Juice.PopIn(tip, TipPop);
-        Clicks();
+        Voice?.Click();
     }
 
     public void HideTip()
