@@ -23,7 +23,6 @@ public partial class MarketSounds : Component
     public void MistSoft(float volume) => Soft("mist", volume);
     public void DayEnd() => Cue("day_end");
     public void Pickup() => Cue("pickup");
-    public void Shelf() => Cue("shelf");
     public void Bag() => Cue("bag");
     public void Place(PlaceSound kind, int combo) => Put(kind, combo);
     public void SetMix(Mix mix) => Blend(mix);
