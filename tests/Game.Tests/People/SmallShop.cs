@@ -20,7 +20,7 @@ sealed class SmallShop : IDisposable
 
     public bool ClerkWorks { get; set; } = true;
 
-    public SmallShop(int seed = 1, string[]? goods = null)
+    public SmallShop(int seed = 1, string[]? goods = null, bool apart = false)
     {
         Host = new(seed);
         Device.Logged = Log.Add;
@@ -42,14 +42,18 @@ sealed class SmallShop : IDisposable
         People.Left = shopper => Left.Add((shopper.Stars, shopper.Paid));
         Customer.UnitsBack = (product, units) => Returned[product] = Returned.GetValueOrDefault(product) + units;
 
-        foreach (var id in goods ?? ["pasta", "soda", "chips", "candy_bar"]) Stock(id, 12);
+        foreach (var id in goods ?? ["pasta", "soda", "chips", "candy_bar"])
+        {
+            if (apart) AddUnit(Catalog.Product(id)!);
+            Stock(id, 12);
+        }
     }
 
     /// Puts a product on the next free compartment that takes it, on a new shelf if need be.
     public Section Stock(string id, int units)
     {
         var product = Catalog.Product(id) ?? throw new ArgumentException("no product " + id);
-        foreach (var unit in Grid.Fixtures)
+        foreach (var unit in Grid.Fixtures.Reverse())
             foreach (var section in unit.Sections)
             {
                 if (section.Product != null || !section.Accepts(product)) continue;
@@ -57,11 +61,16 @@ sealed class SmallShop : IDisposable
                 Stocked += section.Count;
                 return section;
             }
-        var kind = Catalog.Fixtures.First(kind => kind.Keeps(product) && !kind.IsTill && Grid.FirstFree(kind, ShopFloors.Of(product)) >= 0);
+        AddUnit(product);
+        return Stock(id, units);
+    }
+
+    void AddUnit(ProductDefinition product)
+    {
         Grid.Floor = ShopFloors.Of(product);
+        var kind = Catalog.Fixtures.First(kind => kind.Keeps(product) && !kind.IsTill && Grid.FirstFree(kind, Grid.Floor) >= 0);
         Grid.Place(kind, Grid.FirstFree(kind, Grid.Floor));
         Grid.Floor = 0;
-        return Stock(id, units);
     }
 
     public int OnShelves => Grid.Fixtures.Sum(unit => unit.Sections.Sum(section => section.Count));
