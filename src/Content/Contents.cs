@@ -8,7 +8,11 @@ public static class Contents
         Assets.Add("Inter", Faces.Inter);
         Font.Default = Assets.Get<Font>("Inter");
         Font.Global = [Faces.Chinese()];
+        Catalogue.AddPeopleAssets();
         Assets.Add("MarketCatalog", Catalogue.Build);
+        Pictures.Register();
         Assets.Add(GameConfig.ResourcePath, Settings.Build);
+        World.Define(Names.BootScene, BootScene.Build);
+        World.Define(Names.GameScene, ShopScene.Build);
     }
 }

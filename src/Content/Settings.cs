@@ -7,13 +7,13 @@ public static class Settings
 
     public static GameConfig Build() => new()
     {
-        SoftCurrency = new() { StartAmount = StartMoney },
+        SoftCurrency = new() { StartAmount = StartMoney, Icon = Pictures.Named("coin"), SpinSheet = SpinningCoin.Sheet() },
         Levels = new() { Levels = [new() { Name = "Shop day", Template = node => node.Add(new MarketLevel()) }] },
         ShowMenuBetweenLevels = false,
         Localization = Translations.Table(),
         Audio = new(),
         Haptics = new(),
-        Ads = new(),
+        Ads = new() { AppKey = "house", RewardedId = "house" },             // the house has no adverts that come unasked
         Notifications = new(),
         StoreReview = new(),
         CloudSave = new() { ResetFiles = ["photos"] },

@@ -1,6 +1,94 @@
 namespace Pennyway;
 
 /// The shop's director: builds the scene, runs the day, and holds what every feature shares.
+[Order(Step = -100)]
 public sealed partial class MarketDirector : Component
 {
+    // Set by the scene
+    public StoreCamera Camera { get; set; } = null!;
+    public StoreGrid Grid { get; set; } = null!;
+    public Checkout MainTill { get; set; } = null!;
+    public CustomerDirector Customers { get; set; } = null!;
+    public MarketSounds Sounds { get; set; } = null!;
+    public MarketHud Hud { get; set; } = null!;
+    public float DayLength { get; set; } = 300;                           // seconds from opening to closing
+
+    /// The catalogue for code that knows no director.
+    public static MarketCatalog? Shared { get; set; }
+
+    public MarketCatalog Catalog { get; private set; } = null!;
+    public MarketState State { get; private set; } = null!;
+    public MarketProgress Progress { get; private set; } = null!;
+    public OrderBook Orders { get; private set; } = null!;
+    public ProductAlbum Album { get; private set; } = null!;
+    public Regulars Regulars { get; private set; } = null!;
+    public PriceBook Prices { get; private set; } = null!;
+    public IUIService? UI { get; private set; }
+    public IHapticService? Haptics { get; private set; }
+    public IFxService? Fx { get; private set; }
+
+    /// The till at which the player serves; the main one while they do something else.
+    public Checkout Till { get; internal set; } = null!;
+
+    IEconomyService? economy;
+    CoinFly? coinFly;
+    ICheatRegistry? cheats;
+    IDailyMissionsService? missions;
+    Scope? services;
+
+    void Construct(MarketCatalog catalog, MarketState state, IEconomyService? wallet, IHapticService? haptics, IFxService? effects, IUIService? ui, CoinFly? coins,
+        Scope scope, MarketProgress progress, ICheatRegistry? cheatRegistry, OrderBook orders, ProductAlbum album, Regulars regulars, IDailyMissionsService? dailyMissions)
+    {
+        Catalog = Shared = catalog;
+        (State, Progress, Orders, Album, Regulars) = (state, progress, orders, album, regulars);
+        (economy, Haptics, Fx, UI, coinFly) = (wallet, haptics, effects, ui, coins);
+        (services, cheats, missions) = (scope, cheatRegistry, dailyMissions);
+    }
+
+    protected override void OnStart()
+    {
+        if (Catalog == null)
+        {
+            Device.Log("[Market] The director was not injected (MarketInstaller missing from GameLifetimeScope).");
+            Enabled = false;
+            return;
+        }
+        RunSteps(StartSteps);
+        started = true;
+    }
+
+    bool started;
+
+    /// What outlives the scene must not call a director that is gone.
+    protected override void OnDestroyed()
+    {
+        if (!started) return;
+        UnbindLanguage();
+        RunSteps(EndSteps);
+        MarketLevel.Started -= OnDayStarted;
+        UnbindBack();
+        if (economy != null) economy.Changed -= OnWalletChanged;
+        if (missions != null) missions.Changed -= OnMissionsChanged;
+    }
+
+    /// A service that may be missing, or fail to start.
+    T? Optional<T>() where T : class
+    {
+        try { return services?.Resolve<T>(); }
+        catch (Exception fault)
+        {
+            Device.Log($"[Market] {typeof(T).Name} could not be made; the shop goes on without it.", fault);
+            return null;
+        }
+    }
+
+    /// In place, every order equally likely.
+    public static void Shuffle<T>(List<T> list)
+    {
+        for (var left = list.Count; left > 1; left--)
+        {
+            var pick = Dice.Free.Range(0, left);
+            (list[pick], list[left - 1]) = (list[left - 1], list[pick]);
+        }
+    }
 }

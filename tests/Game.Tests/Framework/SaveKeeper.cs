@@ -21,9 +21,14 @@ static class SaveKeeper
         if (Environment.GetEnvironmentVariable(Role) is not { } role) return;
         using var host = new DiskHost();
         var save = new JsonSaveService();
+        if (role == "start") TakeWaitingCopy(save);
         var ledger = save.Get<Ledger>("ledger");
-        if (role == "once") Once(save, ledger);
-        else KeepSaving(save, ledger);
+        switch (role)
+        {
+            case "forever": KeepSaving(save, ledger); break;
+            case "reset": Reset(save); break;
+            default: Once(save, ledger); break;
+        }
         Environment.Exit(0);
     }
 
@@ -63,5 +68,24 @@ static class SaveKeeper
         save.MarkDirty("ledger");
         save.SaveNow();
         Console.WriteLine($"{ledger.entry} {save.Trouble}");
+    }
+
+    static void Reset(JsonSaveService save)
+    {
+        try
+        {
+            save.ResetTo(null);
+            Console.WriteLine($"reset {Files.Exists(JsonSaveService.BackupFile)}");
+        }
+        catch (IOException)
+        {
+            Console.WriteLine($"kept {save.Get<Ledger>("ledger").entry} {Files.Exists(JsonSaveService.BackupFile)}");
+        }
+    }
+
+    static void TakeWaitingCopy(JsonSaveService save)
+    {
+        var lifecycle = new Node("App").Add(new AppLifecycle());
+        new CloudSaveService(new GameConfig(), save, lifecycle, [], null).BootAsync(default);
     }
 }

@@ -68,9 +68,37 @@ public sealed class SaveOnDiskTests : IDisposable
         Assert.Equal(["1 None", "2 None"], Play());
     }
 
-    string[] Play()
+    [Fact]
+    public void A_reset_that_cannot_be_written_loses_nothing()
     {
-        using var game = SaveKeeper.Start("once", root);
+        Play();
+        Play();
+        var unfinished = Directory.CreateDirectory(Path.Combine(root, "Pennyway", "save.json.tmp.new"));
+        Assert.Equal(["kept 2 True"], Play("reset"));
+        unfinished.Delete();
+        Assert.Equal("2 None", Play()[0]);
+        Assert.Equal(["reset False"], Play("reset"));
+        Assert.Equal("0 None", Play()[0]);
+    }
+
+    [Theory]
+    [InlineData(false, 9)]
+    [InlineData(true, 1)]
+    public void A_cloud_copy_takes_the_saves_place_whole_or_not_at_all(bool blocked, int entry)
+    {
+        Play();
+        var save = Path.Combine(root, "Pennyway", "save.json");
+        File.WriteAllText(save + ".cloud", File.ReadAllText(save).Replace("\"entry\":1", "\"entry\":9"));
+        if (blocked) Directory.CreateDirectory(save + ".beforecloud");
+
+        Assert.Equal($"{entry} None", Play("start")[0]);
+        Assert.False(File.Exists(save + ".cloud"));
+        Assert.Equal(!blocked, File.Exists(save + ".beforecloud"));
+    }
+
+    string[] Play(string role = "once")
+    {
+        using var game = SaveKeeper.Start(role, root);
         var said = game.StandardOutput.ReadToEnd();
         game.WaitForExit();
         return said.Split('\n', StringSplitOptions.RemoveEmptyEntries);

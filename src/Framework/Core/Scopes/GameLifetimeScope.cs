@@ -33,6 +33,7 @@ public sealed partial class GameLifetimeScope : Scope
         AddWidgets(builder, UIRoot.Node);
         builder.Entry<UIService>();
         builder.Entry<GameFlowPresenter>();
+        builder.Entry<SaveNotice>();
         AddFeatures(builder);
         AddDefaultCheats(builder);
         foreach (var installer in Installers) installer?.Install(builder);

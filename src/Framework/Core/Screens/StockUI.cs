@@ -21,6 +21,7 @@ public static class StockUI
         SettingsPopup.Create(popups);
         LanguagePopup.Create(popups);
         CheatPopup.Create(popups);
+        CloudConflictPopup.Create(popups);
         ConfirmPopup.Create(popups);
         StockWidgets.AddConfetti(overlay);
         StockWidgets.AddCoins(overlay);

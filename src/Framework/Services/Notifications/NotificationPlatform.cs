@@ -9,7 +9,14 @@ public sealed class NotificationPlatform
 
     public string ChannelName { get; private set; } = "";
     public IReadOnlyList<(LocalNotification Notification, TimeSpan Delay)> Scheduled => scheduled;
-    public bool PermissionGranted => Prefs.Get(PermissionKey, 0) == 1;
+
+    /// A computer asks nobody; development builds play the phone's question.
+    public bool PermissionGranted =>
+#if DEBUG || TARN_LOGS
+        Prefs.Get(PermissionKey, 0) == 1;
+#else
+        true;
+#endif
 
     public void Initialize(string channelName) => ChannelName = channelName;
 

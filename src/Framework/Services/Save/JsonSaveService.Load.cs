@@ -4,8 +4,8 @@ namespace Tarn;
 
 public sealed partial class JsonSaveService
 {
-    // Found damaged and not yet out of the way: no write may touch the save before they are.
-    readonly List<string> unreadable = [];
+    // What has to be put out of the way first: no write may touch the save before it is.
+    readonly Queue<Action> beforeWriting = [];
 
     void EnsureLoaded()
     {
@@ -26,41 +26,47 @@ public sealed partial class JsonSaveService
             if (Files.ReadText(file) is not { } document) return false;
             var sections = SaveDocument.Read(document, out var version);
             foreach (var (key, text) in sections) Add(key, text);
-            if (version > SaveDocument.FormatVersion) KeepNewer(file, version);
+            if (version > SaveDocument.FormatVersion) KeepNewer(document, version);
             return true;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or JsonException or FormatException or OverflowException or InvalidCastException)
         {
             TarnLog.Error(Tag, $"Could not read {file}: {fault.Message}");
-            unreadable.Add(file);
-            try
-            {
-                PutUnreadableAside();
-            }
-            catch (Exception locked) when (locked is IOException or UnauthorizedAccessException)
-            {
-                TarnLog.Error(Tag, $"{file} could not be put aside yet: {locked.Message}");
-            }
+            KeepFirst(() => Files.Move(file, FreeName(file)));
             return false;
         }
     }
 
-    void PutUnreadableAside()
+    /// This game writes its own format back, which a newer one may have outgrown: the newer file stays beside it.
+    void KeepNewer(string document, int version)
     {
-        while (unreadable.Count > 0)
+        Trouble = SaveTrouble.OtherVersion;
+        TarnLog.Error(Tag, $"The save has version {version}, this game writes {SaveDocument.FormatVersion}: it is read as far as it goes.");
+        var copy = $"{ActiveFileName}.v{version}";
+        if (!Files.Exists(copy)) KeepFirst(() => Files.WriteText(copy, document));
+    }
+
+    /// Now, or before the next write.
+    void KeepFirst(Action keep)
+    {
+        beforeWriting.Enqueue(keep);
+        try
         {
-            if (Files.Exists(unreadable[0])) Files.Move(unreadable[0], FreeName(unreadable[0]));
-            unreadable.RemoveAt(0);
+            KeepWhatIsOwed();
+        }
+        catch (Exception locked) when (locked is IOException or UnauthorizedAccessException)
+        {
+            TarnLog.Error(Tag, $"The old file could not be kept yet: {locked.Message}");
         }
     }
 
-    /// This game writes its own format back, which a newer one may have outgrown: the newer file stays beside it.
-    void KeepNewer(string file, int version)
+    void KeepWhatIsOwed()
     {
-        Trouble = SaveTrouble.OtherVersion;
-        TarnLog.Error(Tag, $"{file} has version {version}, this game writes {SaveDocument.FormatVersion}: read as far as it goes.");
-        var copy = $"{ActiveFileName}.v{version}";
-        if (!Files.Exists(copy)) Files.Write(copy, Files.Read(file));
+        while (beforeWriting.TryPeek(out var keep))
+        {
+            keep();
+            beforeWriting.Dequeue();
+        }
     }
 
     /// A name that overwrites nothing.

@@ -8,17 +8,17 @@ public sealed partial class JsonSaveService
 {
     const int WorkerWaitMs = 3000;
     const int AdWaitMs = 200;
+    const float PerfLogSeconds = 60;
 
-    sealed class Snapshot(string reason, string savedAt, string[] keys, string[] texts, int length, int serialized)
+    sealed class Snapshot(string reason, string savedAt, string[] keys, string[] texts, int length)
     {
         public readonly long Sequence = Interlocked.Increment(ref lastSequence);
         public readonly string Reason = reason;
-        public readonly int Length = length, Serialized = serialized;
-        public int Sections => keys.Length;
+        public readonly int Length = length;                      // of the text, about
 
         public long Bytes;
-        public double MainMs, WorkerMs = -1;
-        public bool Written, Skipped;
+        public double MainMs, WorkerMs;
+        public bool Written;
         public Exception? Error;
 
         public void Write(TextWriter into) => SaveDocument.Write(into, savedAt, keys, texts);
@@ -31,9 +31,8 @@ public sealed partial class JsonSaveService
     readonly object queueLock = new();
     readonly ManualResetEventSlim workerIdle = new(initialState: true);
     readonly List<Snapshot> finished = [];
-    readonly Dictionary<string, int> counts = new(StringComparer.Ordinal);
     Snapshot? pending, last;
-    int merged;
+    float lastPerfLog = float.NegativeInfinity;
     volatile bool hasFinished;
 
     public void SaveNow() => Write("now", everything: false, onWorker: false);
@@ -91,14 +90,10 @@ public sealed partial class JsonSaveService
         everything |= allStale;
         var keys = new List<string>(order.Count);
         var texts = new List<string>(order.Count);
-        var (length, serialized) = (0, 0);
+        var length = 0;
         foreach (var section in order)
         {
-            if (section.Live != null && (everything || section.Stale || section.Text == null))
-            {
-                Serialize(section);
-                serialized++;
-            }
+            if (section.Live != null && (everything || section.Stale || section.Text == null)) Serialize(section);
             if (section.Text == null) continue;
             keys.Add(section.Key);
             texts.Add(section.Text);
@@ -106,7 +101,7 @@ public sealed partial class JsonSaveService
         }
         allStale = false;
         var savedAt = Time.Utc().ToString("o", CultureInfo.InvariantCulture);
-        return new Snapshot(reason, savedAt, [.. keys], [.. texts], length, serialized);
+        return new Snapshot(reason, savedAt, [.. keys], [.. texts], length);
     }
 
     /// A record that can't be written keeps its last text: one broken feature must not stop the whole shop from being saved.
@@ -129,7 +124,6 @@ public sealed partial class JsonSaveService
     {
         lock (queueLock)
         {
-            if (pending != null) merged++;
             pending = snapshot;
             if (!workerIdle.IsSet) return true;
             workerIdle.Reset();
@@ -172,14 +166,10 @@ public sealed partial class JsonSaveService
     {
         lock (FileLock)
         {
-            if (snapshot.Sequence <= writtenSequence)
-            {
-                snapshot.Skipped = true;
-                return;
-            }
+            if (snapshot.Sequence <= writtenSequence) return;     // a newer one went first
             try
             {
-                PutUnreadableAside();
+                KeepWhatIsOwed();
                 snapshot.Bytes = Replace(snapshot);
                 snapshot.Written = true;
                 writtenSequence = snapshot.Sequence;
@@ -214,8 +204,6 @@ public sealed partial class JsonSaveService
 
     void Finish(Snapshot snapshot)
     {
-        var outcome = snapshot.Error != null ? "failed" : snapshot.Skipped ? "skipped" : snapshot.Reason;
-        counts[outcome] = counts.GetValueOrDefault(outcome) + 1;
         if (snapshot.Error != null)
         {
             dirty = true;
@@ -224,6 +212,10 @@ public sealed partial class JsonSaveService
             return;
         }
         if (Trouble == SaveTrouble.NotWritten) Trouble = SaveTrouble.None;
+
+        if (snapshot.Reason != "autosave" || Time.Real - lastPerfLog < PerfLogSeconds) return;
+        lastPerfLog = Time.Real;
+        TarnLog.Info("Perf", $"save: {snapshot.Bytes} bytes, {snapshot.MainMs:0.00} ms here, {snapshot.WorkerMs:0.00} ms beside");
     }
 
     void DeleteFiles()

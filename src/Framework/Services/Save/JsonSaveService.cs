@@ -182,8 +182,6 @@ public sealed partial class JsonSaveService : ISaveService, IBootTask, ILateTick
         else allStale = true;
     }
 
-    public IEnumerable<string> SectionNames() => order.Select(section => section.Key);
-
     public string? Text(bool latest)
     {
         EnsureLoaded();

@@ -103,7 +103,7 @@ static partial class WorldFx
         Dust(foot, width, scale, unscaled, facing, right, forward);
         if (!shine) return;
 
-        var kit = KitSprites.Shared?["shine"];
+        var kit = Catalog?.Icon("glint");
         var picture = kit.IfAlive ?? BeamShape;
         float length = Max(0.85f * height, 0.3f), thick = Math.Clamp(0.12f * width, 0.1f, 0.22f) * scale, peak = kit.Alive ? 1 : 0.85f;
         var middle = foot + Up * height / 2 - forward * 0.12f * scale;

@@ -235,8 +235,8 @@ public sealed partial class Geo
 
     internal static void ForgetShared() => shared.Clear();
 
-    /// Drops every face that looks back or down.
-    public void KeepFront()
+    /// Drops every face that looks back or down; `under` keeps the ones that look down.
+    public void KeepFront(bool under = false)
     {
         foreach (var list in triangles)
         {
@@ -245,7 +245,7 @@ public sealed partial class Geo
             {
                 var (a, b, c) = (vertices[list[i]], vertices[list[i + 1]], vertices[list[i + 2]]);
                 var facing = Vector3.Normalize(Vector3.Cross(b - a, c - a));
-                if (facing.Z > 0.3f || facing.Y < -0.3f) continue;
+                if (facing.Z > 0.3f || facing.Y < -0.3f && !under) continue;
                 (list[kept], list[kept + 1], list[kept + 2]) = (list[i], list[i + 1], list[i + 2]);
                 kept += 3;
             }

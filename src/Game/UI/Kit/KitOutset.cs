@@ -45,6 +45,8 @@ public sealed class KitOutset : Component, IMeshEffect
         var (bottom, top) = Sides(pixel * MathF.Max(0, border.Y - Pad.Y), pixel * MathF.Max(0, border.W - Pad.W), box.Height);
         Four(xs, box.X - pixel * Pad.X, box.X + left, box.X + box.Width - right, box.X + box.Width + pixel * Pad.Z);
         Four(ys, box.Y - pixel * Pad.Y, box.Y + bottom, box.Y + box.Height - top, box.Y + box.Height + pixel * Pad.W);
+        Close(xs);
+        Close(ys);
         var uv = Uv(sprite);
         float across = uv.Width / sprite.Pixels.Width, up = uv.Height / sprite.Pixels.Height;
         Four(us, uv.X, uv.X + border.X * across, uv.X + uv.Width - border.Z * across, uv.X + uv.Width);
@@ -71,6 +73,12 @@ public sealed class KitOutset : Component, IMeshEffect
     {
         float both = low + high;
         return both > room && both > 0 ? (low * room / both, high * room / both) : (low, high);
+    }
+
+    // Where both corners meet, rounding may leave a sliver that shows the whole middle of the picture in one line.
+    static void Close(float[] four)
+    {
+        if (MathF.Abs(four[2] - four[1]) < 0.01f) four[2] = four[1];
     }
 
     static void Four(float[] into, float a, float b, float c, float d) => (into[0], into[1], into[2], into[3]) = (a, b, c, d);

@@ -1,0 +1,39 @@
+namespace Pennyway.Content;
+
+/// The paints and panes that everything in the shop shares.
+static partial class Catalogue
+{
+    const int ShadowSize = 64;                                            // pixels
+
+    static partial void AddMaterials(MarketCatalog catalog)
+    {
+        catalog.Toon = new("Toon", Look.Toon);
+        catalog.Glass = new("Glass", Look.Glass) { Tint = Color.Hex("#D1EBFA") with { A = 0.09f }, TwoSided = true };
+        catalog.AuthoredCoolerGlass = new("CoolerGlass", Look.Glass) { Tint = Color.Hex("#D1EBFA") with { A = 0.07f }, TwoSided = true };
+        catalog.ShadowRound = Shadow("ShadowRound", (x, y) => MathF.Sqrt(x * x + y * y));
+        catalog.ShadowRect = Shadow("ShadowRect", (x, y) => MathF.Pow(MathF.Pow(MathF.Abs(x), 5) + MathF.Pow(MathF.Abs(y), 5), 0.2f));
+        catalog.FlatQuad = Quad();
+        catalog.Font = Assets.Get<Font>("Inter");
+    }
+
+    /// Darkest in the middle, gone at the rim; `away` measures how far out a point lies.
+    static Material Shadow(string name, Func<float, float, float> away)
+    {
+        var pixels = new Color32[ShadowSize * ShadowSize];
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            float x = (i % ShadowSize + 0.5f) / ShadowSize * 2 - 1, y = (i / ShadowSize + 0.5f) / ShadowSize * 2 - 1;
+            float dark = 1 - Maths.Smooth(Math.Clamp((away(x, y) - 0.35f) / 0.63f, 0, 1));
+            pixels[i] = new(255, 255, 255, (byte)(dark * 255));
+        }
+        return new(name, Look.Shade) { Map = new Texture(ShadowSize, ShadowSize, pixels) { Name = name }, Tint = Color.Hex("#A08FB0") };
+    }
+
+    /// A square metre of floor.
+    static Mesh Quad() => new("FlatQuad")
+    {
+        Positions = [new(-0.5f, 0, -0.5f), new(-0.5f, 0, 0.5f), new(0.5f, 0, 0.5f), new(0.5f, 0, -0.5f)], Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
+        Colors = [new(1, 1, 1), new(1, 1, 1), new(1, 1, 1), new(1, 1, 1)], Uvs = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)], Triangles = [[0, 1, 2, 0, 2, 3]],
+        Bounds = new(default, new(1, 0, 1)),
+    };
+}

@@ -1,0 +1,69 @@
+using System.Globalization;
+using Pennyway.Content.People;
+
+namespace Pennyway.Content;
+
+/// Who lives in the street: the pack all bodies are dressed from, the regulars, and looks for staff.
+static partial class Catalogue
+{
+    // face, hair, top, bottom, shoes, extra
+    static readonly string[] passersBy =
+    [
+        "B1 Hair_5 Top_39 Bottom_43 Shoes_5", "A1 Hair_3 Top_27 Bottom_41 Shoes_1", "A3 Hair_4 Top_38 Bottom_27 Shoes_36 Headgear_13", "B5 Hair_2 Top_50 Bottom_14 Shoes_34",
+        "A4 Hair_1 Top_47 Bottom_27 Shoes_15 Headgear_11", "B2 Hair_6 Top_16 Bottom_40 Shoes_7", "A5 Hair_3 Top_4 Bottom_10 Shoes_4", "B4 Hair_7 Top_33 Bottom_44 Shoes_18 Eyewear_1",
+    ];
+
+    // the two whom the studio shows clothes on, then the rest
+    static readonly (string Face, int Hair)[] staff =
+    [
+        ("A1", 3), ("B1", 5), ("A2", 1), ("B2", 6), ("A3", 1), ("B3", 5), ("A4", 3), ("B4", 2), ("A5", 1), ("B5", 2), ("A1", 2), ("B1", 6),
+        ("A2", 2), ("B2", 5), ("A3", 3), ("B3", 2), ("A4", 1), ("B4", 6), ("A5", 3), ("B5", 6), ("A1", 1), ("B3", 6), ("A2", 3), ("B5", 5),
+    ];
+
+    /// Every piece and every neighbour by name.
+    public static void AddPeopleAssets()
+    {
+        foreach (string piece in Rack.Names) Assets.Add("People/" + piece, () => Rack.Make(piece));
+    }
+
+    static partial void AddPeople(MarketCatalog catalog)
+    {
+        catalog.CustomerController = Clips.All();
+        for (int i = 0; i < passersBy.Length; i++)
+            catalog.Customers.Add(Cast.Make($"Customer_{i + 1}", ["Body_2", .. ("Face_" + passersBy[i]).Split(' ')], i == 0 ? Rack.Names : null, patterns: true));
+
+        for (int i = 0; i < staff.Length; i++)
+        {
+            var (face, hair) = staff[i];
+            string name = i == 0 ? "Character_10" : i == 1 ? "Character_7" : $"Character_{20 + i}";
+            bool woman = face[0] == 'B';
+            string[] worn = ["Body_2", "Face_" + face, $"Hair_{hair}", "Top_7", woman ? "Bottom_45" : "Bottom_31", $"Shoes_{StaffShoes[i % StaffShoes.Length]}"];
+            Assets.Add("People/" + name, () => Cast.Make(name, worn, Rack.Names));
+            catalog.StaffLooks.Add(new(() => Assets.Get<Node>("People/" + name), () => Portraits.Of(Assets.Get<Node>("People/" + name))));
+        }
+
+        foreach (var regular in catalog.Regulars)
+        {
+            string name = "People/" + regular.Id;
+            Assets.Add(name, () => Cast.Make(regular.Id, Worn(regular.Look)));
+            regular.ModelSource = () => Assets.Get<Node>(name);
+            regular.PortraitSource = () => Portraits.Of(regular.Model);
+        }
+    }
+
+    static readonly int[] StaffShoes = [2, 4, 1, 7, 12, 5];
+
+    static List<string> Worn(RegularLook look)
+    {
+        var worn = new List<string>
+        {
+            "Body_2", "Face_" + look.Face, Piece("Hair", look.Hair), Piece("Top", look.Top), Piece("Bottom", look.Bottom), Piece("Shoes", RegularShoes[(look.Top + look.Bottom) % RegularShoes.Length]),
+        };
+        if (look.Extra.Length > 1) worn.Add((look.Extra[0] switch { 'H' => "Headgear_", 'G' => "Bag_", _ => "Eyewear_" }) + look.Extra[1..]);
+        return worn;
+    }
+
+    static string Piece(string slot, int number) => string.Create(CultureInfo.InvariantCulture, $"{slot}_{number}");
+
+    static readonly int[] RegularShoes = [1, 36, 4, 15, 10, 31, 18, 7];
+}

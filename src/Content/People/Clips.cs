@@ -1,0 +1,34 @@
+namespace Pennyway.Content.People;
+
+/// How people move. Feet cover 1.05 m a second in "Walk"; every gesture ends in "Idle".
+static class Clips
+{
+    const string Stride = "0: rL 34/3 lL -33/18 {0}; .09: rL 18/9 lL -26/52 {1}; .18: rL 1/7 lL 8/60 {2}; .27: rL -16/7 lL 31/28 {3}";
+
+    public static Clip[] All() =>
+    [
+        Motion.Loop("Idle", 3.2f, "0: rA 3/16/12 lA 7/15/22; .8: sp -2/1 rA 5/17/16 lA 5/16/19; 1.6: sp 0/1 hd 0/4/6 rA 7/16/22 lA 3/16/12; 2.4: sp -1/-1 hd 0/-3/-4 rA 5/16/16 lA 5/17/19"),
+        Motion.Loop("Walk", 0.72f, string.Format(null, Stride, "rA -26/12/18 lA 26/12/30 sp 5/0/-7", "rA -17/12/18 lA 18/12/26 sp 5/0/-5", "sp 5 hd -1", "rA 18/12/26 lA -17/12/18 sp 5/0/5"), mirror: true),
+        Motion.Once("Pickup", 1, ".12: sp -6; .38: sp 42 hd -18 rA 78/8/10 lA 10/18/20 bL 38/62; .55: sp 42 hd -18 rA 78/8/10 lA 10/18/20 bL 38/62"),
+        Motion.Once("Wave", 2, ".15: sp 0/-3; .4: rA 15/98/45 hd 0/8; .6: rA 15/96/28 hd 0/8; .8: rA 15/100/54 hd 0/8; 1: rA 15/96/28 hd 0/8; 1.2: rA 15/100/54 hd 0/8; 1.4: rA 15/96/28 hd 0/8; 1.6: rA 15/100/54 hd 0/8"),
+        Motion.Once("Cheer", 1.1f, ".15: bL 25/45 bA -25/20/40 sp 8; .32: hip 12 bA 10/132/8 hd -14; .55: bL 15/28 bA 10/120/30 hd -8; .75: bA 10/128/15 hd -8"),
+        Motion.Once("Sigh", 1.2f, ".3: sp -6 hd -10 bA 8/18/20; .7: sp 14 hd 24 bA 12/6/4 bL 6/12; .9: sp 13 hd 22 bA 12/6/4 bL 6/12"),
+        Motion.Once("Angry", 1.5f, ".2: bA -10/28/95 sp 8 hd 10; .45: rL 40/60 bA -10/30/98 sp 8 hd 8; .55: bA -8/30/92 sp 12 hd 12; .8: rL 22/34 bA -10/30/98 sp 8 hd 8/0/10; .88: bA -8/30/92 sp 11 hd 10/0/8; 1.05: rL 22/34 bA -10/30/98 sp 8 hd 8/0/-10; 1.14: bA -8/30/92 sp 11 hd 10/0/-6"),
+        Motion.Once("Clap", 2, Claps()),
+        Motion.Once("Putter", 3, ".5: sp 10/0/18 rA 50/6/60; 1.2: hd 12/0/18 rA 62/-4/48 sp 4/0/6; 1.9: lA 55/4/55 sp 8/0/-12; 2.4: hd 0/8/-14"),
+        Motion.Once("Idle2", 2.4f, ".5: hd 0/0/38 sp 0/0/8; 1.1: hd 0/4/38 sp 0/0/8; 1.6: hd 0/0/-30 sp 0/0/-5; 1.9: hd 0/-4/-30 sp 0/0/-5"),
+        Motion.Once("Idle3", 2.6f, ".5: rA 24/104/92 hd 8/12; .7: rA 24/104/84 hd 8/12; .85: rA 24/104/96 hd 8/12; 1: rA 24/104/84 hd 8/12; 1.15: rA 24/104/96 hd 8/12; 1.3: rA 24/104/84 hd 8/12; 1.45: rA 24/104/96 hd 8/12; 1.6: rA 24/104/86 hd 8/12"),
+        Motion.Once("Idle4", 2, ".15: bL 8/16; .3: hip 2.2 sp -3 bA -30/4/60; .6: bL 8/16; .9: hip 2.2 sp -3 bA -30/4/60; 1.2: bL 6/12"),
+        Motion.Once("Idle5", 2.8f, ".6: bA 10/130/20 sp -12 hd -16; 1.3: bA 10/134/12 sp -12/8 hd -16/6; 1.9: bA 10/132/16 sp -12/-6 hd -16/-4"),
+        Motion.Once("Idle6", 3, ".4: lA 48/-6/88 hd 26/0/-16; 1: lA 50/-6/90 hd 28/0/-18; 1.6: lA 48/-6/88 hd 26/0/-16; 2: hd -4 sp -2"),
+        Motion.Loop("Sway", 3.4f, "0: hd 0/0/0; .85: sp 0/6 hd 0/-8 lL 6/14; 1.7: hd 0/0/0; 2.55: sp 0/-6 hd 0/8 rL 6/14"),
+    ];
+
+    /// The palms meet on every beat.
+    static string Claps()
+    {
+        var keys = new List<string> { ".2: bA 46/2/74 hd -4" };
+        for (int i = 0; i < 7; i++) keys.Add(string.Create(null, $"{0.3f + i * 0.2f:0.0}: bA 46/-30/74 hd -4/{(i % 2 == 0 ? 4 : -4)} hip 0.8; {0.4f + i * 0.2f:0.0}: bA 46/2/74 hd -4"));
+        return string.Join("; ", keys);
+    }
+}

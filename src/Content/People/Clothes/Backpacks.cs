@@ -1,0 +1,19 @@
+namespace Pennyway.Content.People;
+
+/// School bags on the back, with two straps in front.
+static class Backpacks
+{
+    public static void Enter(string slot, int most) => Rack.Add(slot, most, Sew, "4 petrol sun", "5 tomato milk", "6 night azure");
+
+    static void Sew(Sculpt p, Row row)
+    {
+        p.Bones = _ => new(Bone.Chest);
+        p.Ink = row[0];
+        p.Loft(14, End.Round, End.Round, Vector3.UnitY, [new(new(0, 0.585f, -0.190f), 0.098f, 0.052f, 2.8f), new(new(0, 0.62f, -0.200f), 0.116f, 0.066f, 2.8f), new(new(0, 0.74f, -0.200f), 0.116f, 0.066f, 2.8f), new(new(0, 0.81f, -0.192f), 0.100f, 0.056f, 2.8f)]);
+        p.Ink = row[1];
+        p.Ball(new(0, 0.645f, -0.262f), new(0.072f, 0.046f, 0.020f), null, 12, 6);
+        p.Bones = Figure.Trunk;
+        foreach (int side in Figure.Sides)
+            p.Stroke(Figure.Front, 0.027f, _ => 0.013f, new(side * 0.135f, 0.66f), new(side * 0.112f, 0.72f), new(side * 0.096f, 0.79f), new(side * 0.088f, 0.85f), new(side * 0.080f, 0.905f), new(side * 0.074f, 0.93f));
+    }
+}

@@ -1,0 +1,9 @@
+namespace Pennyway.Content.People;
+
+/// Skirts with a border.
+static class Skirts
+{
+    public static void Enter(string slot, int most) => Rack.Add(slot, most, Sew, "43 night rose", "44 butter coral low=.20", "45 soot steel low=.19", "46 brick linen low=.28");
+
+    static void Sew(Sculpt p, Row row) => Tailor.Skirt(p, row[0], row[1], row.Get("low", 0.24f));
+}

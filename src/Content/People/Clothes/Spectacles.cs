@@ -1,0 +1,33 @@
+namespace Pennyway.Content.People;
+
+/// Glasses: round, for the sun, square, cat's eyes, half moons.
+static class Spectacles
+{
+    const float EyeX = 0.115f, EyeY = 1.200f;
+
+    public static void Enter(string slot, int most) => Rack.Add(slot, most, Sew, "1 tan +round", "2 soot +sun", "3 choco +square", "6 tomato +cat", "20 amber +half");
+
+    static void Sew(Sculpt p, Row row)
+    {
+        bool half = row.Has("half"), square = row.Has("square") || row.Has("sun");
+        float radius = 0.062f, middle = half ? EyeY - 0.038f : EyeY;
+        p.Bones = Figure.Head;
+        p.Ink = row[0];
+        foreach (int side in Figure.Sides)
+        {
+            Vector2 Rim(float angle)
+            {
+                var (sin, cos) = MathF.SinCos(angle);
+                if (square) (sin, cos) = (Figure.Power(sin, 0.62f), Figure.Power(cos, 0.62f) * 0.86f);
+                if (half) cos = cos > 0 ? cos * 0.25f : cos * 0.62f;
+                if (row.Has("cat") && cos > 0) cos += 0.28f * MathF.Max(0, sin * side) * cos;
+                return new(side * EyeX + radius * sin, middle + radius * cos);
+            }
+            if (row.Has("sun"))
+                p.Mark(Figure.Face, new(side * EyeX, middle), new(radius, radius), 18, 0.015f, (_, y) => y > 0 ? Ink.Paint("4A4250") : Ink.Paint("2F2A36"), 0.003f, 1, a => (Rim(a) - new Vector2(side * EyeX, middle)).Length() / radius);
+            p.Loft(p.Coarse ? 3 : 4, End.Open, End.Open, null, [.. Enumerable.Range(0, p.Coarse ? 9 : 18).Select(i => { var at = Rim(i * MathF.Tau / (p.Coarse ? 8 : 17)); return new Ring(Figure.Face(at.X, at.Y, 0.016f).Point, 0.0068f, 0.0068f); })]);
+            p.Stroke(Figure.Face, 0.016f, _ => 0.006f, new(side * (EyeX + radius), middle + 0.010f), new(side * 0.21f, middle + 0.014f), new(side * 0.26f, 1.215f), new(side * 0.31f, 1.22f), new(side * 0.36f, 1.22f));
+        }
+        p.Stroke(Figure.Face, 0.020f, _ => 0.0055f, new(-0.05f, middle + 0.012f), new(-0.02f, middle + 0.020f), new(0.02f, middle + 0.020f), new(0.05f, middle + 0.012f));
+    }
+}

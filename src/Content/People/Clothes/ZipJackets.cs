@@ -1,0 +1,20 @@
+namespace Pennyway.Content.People;
+
+/// Jackets with a zip, a high collar and two pockets; the shiny ones are for rain.
+static class ZipJackets
+{
+    public static void Enter(string slot, int most) => Rack.Add(slot, most, Sew,
+        "31 blue sun", "34 night milk", "35 brick linen", "36 foam coal", "62 leaf milk +sport", "63 azure tomato +sport");
+
+    static void Sew(Sculpt p, Row row)
+    {
+        const float off = 0.020f;
+        bool sport = row.Has("sport");
+        Tailor.Top(p, row[0], row[0], 0.44f, 0.328f, off, rows: [0.58f, 0.70f, 0.76f, 0.83f], paint: (i, _) => sport && i == 3 ? row[1] : null, arm: i => sport && i is 1 or 2 or 5 ? row[1] : null);
+        Tailor.Collar(p, row[1], off, 0.972f);
+        p.Bones = Figure.Trunk;
+        p.Ink = row[1];
+        p.Stroke(Figure.Front, off + 0.004f, _ => 0.0065f, new(0, 0.47f), new(0, 0.56f), new(0, 0.66f), new(0, 0.76f), new(0, 0.86f), new(0, 0.92f));
+        foreach (int side in Figure.Sides) Tailor.Patch(p, side * 0.092f, 0.565f, 0.032f, 0.008f, off + 0.003f, row[1]);
+    }
+}

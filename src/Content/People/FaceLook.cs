@@ -1,0 +1,16 @@
+namespace Pennyway.Content.People;
+
+/// What makes one face: the same few fat marks, moved by a few numbers.
+sealed record FaceLook(string Skin, string Hair)
+{
+    public string Eyes { get; init; } = "open";
+    public string Mouth { get; init; } = "smile";
+    public string Iris { get; init; } = "96604A";
+    public float BrowFat { get; init; } = 0.011f;
+    public bool Lashes { get; init; }
+    public bool Freckles { get; init; }
+    public bool Mole { get; init; }
+    public float EyeSize { get; init; } = 1;
+    public float Blush { get; init; } = 1;
+    public float Nose { get; init; } = 1;
+}

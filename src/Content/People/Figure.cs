@@ -1,0 +1,152 @@
+namespace Pennyway.Content.People;
+
+/// The figure all people share: joints, measures, weights. Clothes, hair and hats ask the same functions, so they always fit.
+/// It stands in a T on the floor and looks along +z; its right is +x.
+static class Figure
+{
+    public static readonly int[] Sides = [1, -1];                         // right, left
+
+    /// Joints in the order of `Bone`, with the axes of the world.
+    public static readonly Vector3[] Joints =
+    [
+        new(0, 0.47f, 0), new(0, 0.58f, 0), new(0, 0.72f, 0), new(0, 0.955f, 0.005f),
+        new(-0.15f, 0.862f, 0), new(-0.318f, 0.862f, 0), new(-0.487f, 0.862f, 0), new(0.15f, 0.862f, 0), new(0.318f, 0.862f, 0), new(0.487f, 0.862f, 0),
+        new(-0.085f, 0.45f, 0), new(-0.09f, 0.25f, 0.005f), new(-0.092f, 0.055f, 0), new(0.085f, 0.45f, 0), new(0.09f, 0.25f, 0.005f), new(0.092f, 0.055f, 0),
+    ];
+    public static readonly int[] Parents = [-1, 0, 1, 2, 2, 4, 5, 2, 7, 8, 0, 10, 11, 0, 13, 14];
+
+    // Weights: one function a part, for skin and cloth alike -----------------------------------------------------
+
+    public static readonly Func<Vector3, Hold> Trunk = Chain(Bone.Hips, Bone.Spine, Bone.Chest), Head = _ => new(Bone.Head);
+    static readonly Func<Vector3, Hold> rightArm = Chain(Bone.UpperArmR, Bone.LowerArmR, Bone.HandR), leftArm = Chain(Bone.UpperArmL, Bone.LowerArmL, Bone.HandL),
+        rightLeg = Chain(Bone.UpperLegR, Bone.LowerLegR, Bone.FootR), leftLeg = Chain(Bone.UpperLegL, Bone.LowerLegL, Bone.FootL);
+
+    public static Func<Vector3, Hold> Arm(int side) => side > 0 ? rightArm : leftArm;
+    public static Func<Vector3, Hold> Leg(int side) => side > 0 ? rightLeg : leftLeg;
+    public static Func<Vector3, Hold> Foot(int side) => side > 0 ? _ => new(Bone.FootR) : _ => new(Bone.FootL);
+    public static Func<Vector3, Hold> Hand(int side) => side > 0 ? _ => new(Bone.HandR) : _ => new(Bone.HandL);
+
+    /// Skirts and long coats hang from the hips and half follow the nearer leg.
+    public static Hold Skirt(Vector3 p)
+    {
+        if (p.Y > 0.50f) return Trunk(p);
+        float share = Soft(0.50f, 0.32f, p.Y) * 0.5f, right = Soft(-0.11f, 0.11f, p.X);
+        return new(Bone.Hips, Bone.UpperLegR, share * right, Bone.UpperLegL, share * (1 - right));
+    }
+
+    /// Neighbours share 4 cm on both sides of their joint.
+    static Func<Vector3, Hold> Chain(params Bone[] bones) => p =>
+    {
+        for (int i = bones.Length - 1; i > 0; i--)
+        {
+            Vector3 joint = Joints[(int)bones[i]], along = Vector3.Normalize(joint - Joints[(int)bones[i - 1]]);
+            float t = Vector3.Dot(p - joint, along) / 0.04f;
+            if (t > -1) return new(bones[i - 1], bones[i], Soft(-1, 1, t));
+        }
+        return new(bones[0]);
+    };
+
+    /// 0 at `from`, 1 at `to`, soft between; also downwards.
+    public static float Soft(float from, float to, float x) => Maths.Smooth((x - from) / (to - from));
+
+    // Trunk: a soft pear with full shoulders that carry the head without a neck -----------------------------------
+
+    // height, half width, half depth, forward shift
+    static readonly float[][] trunk =
+    [
+        [0.36f, 0.10f, 0.08f, 0], [0.40f, 0.155f, 0.112f, 0], [0.46f, 0.176f, 0.128f, 0], [0.54f, 0.178f, 0.130f, 0.004f], [0.63f, 0.166f, 0.124f, 0.006f], [0.72f, 0.154f, 0.114f, 0.003f],
+        [0.80f, 0.147f, 0.107f, 0], [0.86f, 0.142f, 0.102f, 0], [0.90f, 0.130f, 0.095f, 0], [0.935f, 0.108f, 0.084f, 0], [0.965f, 0.084f, 0.072f, 0.003f], [1, 0.070f, 0.062f, 0.005f],
+    ];
+    const float TrunkPower = 2.3f;
+
+    public static Ring Ring(float y, float off, float shade = 0.75f)
+    {
+        int i = Math.Clamp(Array.FindLastIndex(trunk, row => row[0] <= y), 0, trunk.Length - 2);
+        var (a, b) = (trunk[i], trunk[i + 1]);
+        float t = Math.Clamp((y - a[0]) / (b[0] - a[0]), 0, 1);
+        return new(new(0, y, float.Lerp(a[3], b[3], t)), float.Lerp(a[1], b[1], t) + off, float.Lerp(a[2], b[2], t) + off, TrunkPower, shade);
+    }
+
+    /// Point on the trunk at an angle from the front, in radians to the right.
+    public static Vector3 Around(float angle, float y, float off)
+    {
+        var ring = Ring(y, off);
+        var (sin, cos) = MathF.SinCos(angle);
+        return ring.Middle + new Vector3(ring.Wide * Power(sin, 2 / TrunkPower), 0, ring.Deep * Power(cos, 2 / TrunkPower));
+    }
+
+    /// The trunk's front to draw on, also round its sides.
+    public static (Vector3 Point, Vector3 Normal) Front(float x, float y, float off)
+    {
+        float angle = x / Ring(y, off).Wide;
+        Vector3 across = Around(angle + 0.02f, y, off) - Around(angle - 0.02f, y, off), up = Around(angle, y + 0.005f, off) - Around(angle, y - 0.005f, off);
+        return (Around(angle, y, off), Vector3.Normalize(Vector3.Cross(across, up)));
+    }
+
+    /// The same behind; x counts to the figure's left there.
+    public static (Vector3 Point, Vector3 Normal) Back(float x, float y, float off) => Front(x + MathF.PI * Ring(y, off).Wide, y, off);
+
+    // Head: a soft bun, fullest at the cheeks. Heights on it are given for a middle at 1.25; it sits 15 mm lower, on the collar ------
+
+    public static readonly Vector3 Skull = new(0, 1.235f, 0.025f);
+    static readonly Vector3 skullSize = new(0.275f, 0.285f, 0.262f);
+    const float Box = 0.90f;
+
+    /// Point on the head: angle from the front, angle from the crown, distance off the skin.
+    public static Vector3 Scalp(float angle, float polar, float off = 0)
+    {
+        var (sin, cos) = MathF.SinCos(polar);
+        float round = MathF.Pow(MathF.Max(sin, 0), Box), cheek = 1 + 0.055f * MathF.Exp(-(cos + 0.38f) * (cos + 0.38f) / 0.16f);
+        var d = new Vector3(round * MathF.Sin(angle) * cheek, Power(cos, Box), round * MathF.Cos(angle) * cheek);
+        return Skull + d * skullSize + Vector3.Normalize(d / skullSize) * off;
+    }
+
+    /// Angle from the crown at a height.
+    public static float Polar(float y)
+    {
+        float c = Math.Clamp((y - 1.25f) / skullSize.Y, -1, 1);
+        return MathF.Acos(Power(c, 1 / Box));
+    }
+
+    /// The face to draw on: x runs along the cheek.
+    public static (Vector3 Point, Vector3 Normal) Face(float x, float y, float off)
+    {
+        float a = x / skullSize.X, b = Polar(y);
+        return (Scalp(a, b, off), Flat(Vector3.Normalize(Vector3.Cross(Scalp(a, b + 0.01f) - Scalp(a, b - 0.01f), Scalp(a + 0.01f, b) - Scalp(a - 0.01f, b)))));
+    }
+
+    /// Faces take light as if they were flatter: no hard shade over mouth and cheek.
+    public static Vector3 Flat(Vector3 normal) => Vector3.Normalize(new(normal.X * 0.6f, normal.Y < 0 ? normal.Y * 0.3f : normal.Y, normal.Z));
+
+    // How far something stands off the skin below it --------------------------------------------------------------
+
+    public static Vector3 OffHead(Vector3 p)
+    {
+        var from = p - Skull;
+        var d = from / skullSize;
+        float polar = MathF.Acos(Math.Clamp(Power(Vector3.Normalize(d).Y, 1 / Box), -1, 1));
+        return from - Vector3.Normalize(from) * (Scalp(MathF.Atan2(from.X, from.Z), polar) - Skull).Length();
+    }
+
+    public static Vector3 OffTrunk(Vector3 p)
+    {
+        var ring = Ring(MathF.Max(p.Y, 0.40f), 0);
+        var from = new Vector3(p.X, 0, p.Z - ring.Middle.Z);
+        if (from.LengthSquared() < 1e-6f) return default;
+        float size = MathF.Pow(MathF.Pow(MathF.Abs(from.X) / ring.Wide, TrunkPower) + MathF.Pow(MathF.Abs(from.Z) / ring.Deep, TrunkPower), 1 / TrunkPower);
+        return size <= 1 ? default : from * (1 - 1 / size);
+    }
+
+    // Limbs -----------------------------------------------------------------------------------------------------
+
+    public static float ArmRadius(float along) => 0.057f - along * 0.045f;
+
+    public static Ring LegRing(int side, float y, float off, float shade = 0.75f, Ink? ink = null)
+    {
+        float radius = 0.058f + (y - 0.06f) * 0.048f + off;
+        return new(new(side * (0.085f + (0.45f - y) * 0.018f), y, 0.002f), radius, radius, 2, shade, ink);
+    }
+
+    /// Keeps the sign.
+    public static float Power(float x, float power) => MathF.CopySign(MathF.Pow(MathF.Abs(x), power), x);
+}

@@ -1,0 +1,20 @@
+namespace Pennyway.Content.People;
+
+/// What a surface of a person is painted with: a stripe of the palette (cloth, which staff may dye) or a colour of its own (skin, hair, eyes).
+readonly record struct Ink(Color Own, Vector2 Cell, int Stripe = -1)
+{
+    public static Ink Cloth(string name) => new(new(1, 1, 1, 0), default, PeoplePalette.StripeOf(name));
+    public static Ink Paint(string hex) => Paint(Color.Hex(hex));
+    public static Ink Paint(Color color) => new(color.With(0), BodyColors.PaintCell);
+    public static Ink Skin(Color color) => new(color.With(1), BodyColors.SkinCell);
+    public static Ink Hair(Color color) => new(color.With(0), BodyColors.HairCell);
+
+    public bool IsSkin => Own.A > 0;
+
+    /// Own colours only: cloth doesn't mix.
+    public Ink Mix(Color to, float share) => this with { Own = Color.Lerp(Own, to.With(Own.A), share) };
+
+    /// Colour and place on the palette at a shade: 0 deep violet shade, 0.75 the colour itself, 1 sunlit.
+    public (Color Color, Vector2 Uv) At(float shade) =>
+        Stripe < 0 ? (PeoplePalette.Ramp(Own, shade).Linear(), Cell) : (Own, PeoplePalette.Place(Stripe, shade));
+}

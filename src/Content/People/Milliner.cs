@@ -1,0 +1,48 @@
+namespace Pennyway.Content.People;
+
+/// Makes hats. Each tells its rim, so that hair lies flat under it.
+static class Milliner
+{
+    /// A shell from the crown to the rim. `puff` fills the top (`wide`: the sides), `fold` thickens a band in `trim`, `fore` pushes the crown forward.
+    public static void Dome(Sculpt p, Ink ink, Ink trim, Vector4 rim, float off, float puff = 0, float fold = 0, float fore = 0, bool wide = false, Func<int, int, Ink?>? paint = null)
+    {
+        float[] row = fold > 0 ? [0, 0.12f, 0.24f, 0.36f, 0.48f, 0.60f, 0.70f, 0.76f, 0.765f, 0.86f, 0.97f, 1] : [0, 0.12f, 0.24f, 0.36f, 0.48f, 0.60f, 0.72f, 0.86f, 0.97f, 1];
+        int last = row.Length - 1;
+        p.Bones = Figure.Head;
+        p.Ink = ink;
+        p.Sheet(last, 26, (i, j) =>
+        {
+            float degrees = j * 360f / 26 - 180, k = row[i], b = Figure.Polar(Garment.RimAt(rim, MathF.Abs(degrees))) * k;
+            float full = wide ? k < 0.55f ? 0.55f + 0.95f * k : MathF.Max(0, 1.07f - MathF.Pow(MathF.Max(0, k - 0.55f) / 0.42f, 3)) : 1 - Figure.Soft(0.3f, 0.97f, k);
+            var q = Figure.Scalp(degrees * MathF.PI / 180, b, i == last ? 0.004f : off + puff * full + (fold > 0 && i > 7 ? fold : 0));
+            return (q with { Z = q.Z + fore * full }, i == 7 && fold > 0 ? 0.5f : 0.80f - 0.10f * k);
+        }, paint ?? ((i, _) => i > 6 && fold > 0 ? trim : null));
+        p.Rim = rim;
+    }
+
+    /// A brim at height `y`: `span` = half angle (pi = all round), `droop` lets its edge hang.
+    public static void Brim(Sculpt p, Ink ink, float y, float reach, float span, float droop)
+    {
+        float[] out_ = [0, 0.60f, 0.95f, 1, 0.95f, 0.60f, 0], up = [0.008f, 0.008f, 0.007f, 0, -0.007f, -0.008f, -0.008f];
+        int columns = span > 3 ? 28 : 16;
+        p.Bones = Figure.Head;
+        p.Ink = ink;
+        p.Sheet(6, columns, (i, j) =>
+        {
+            float a = (j * 2f / columns - 1) * span, k = span > 3 ? 1 : MathF.Pow(MathF.Max(MathF.Cos(a / span * MathF.PI / 2), 0), 0.6f);
+            var from = Figure.Scalp(a, Figure.Polar(y), 0.018f);
+            var outward = Vector3.Normalize((from - Figure.Skull) with { Y = 0 });
+            return (from + outward * (reach * k + 0.012f) * out_[i] + Vector3.UnitY * (up[i] - droop * out_[i] * out_[i] * k), i > 3 ? 0.5f : 0.75f);
+        });
+    }
+
+    /// Two ears of cloth: kerchief knot, bow tie.
+    public static void Bow(Sculpt p, Ink ink, Vector3 at, float size, float tilt, Func<Vector3, Hold> bones)
+    {
+        p.Bones = bones;
+        p.Ink = ink;
+        foreach (int side in Figure.Sides) p.Ball(at + new Vector3(side * size, 0, 0), new Vector3(1.05f, 0.64f, 0.52f) * size, Maths.Euler(0, 0, side * tilt), 10, 6);
+    }
+
+
+}

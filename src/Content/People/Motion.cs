@@ -1,0 +1,140 @@
+using System.Globalization;
+
+namespace Pennyway.Content.People;
+
+/// A movement written as key poses. Codes: A arm forward/out/elbow, L leg forward/knee (r, l, b = both), sp spine lean/roll/turn, hd head nod/tilt/turn, all in degrees;
+/// hip = centimetres in the air. What a key doesn't name is at rest. It is worked out once, sixty times a second; playing it only blends.
+sealed class Motion
+{
+    const float Rate = 60;
+    const int Channels = 17;
+
+    static readonly Dictionary<string, int[]> Slots = new()
+    {
+        ["rA"] = [0], ["lA"] = [3], ["bA"] = [0, 3], ["rL"] = [6], ["lL"] = [8], ["bL"] = [6, 8], ["sp"] = [10], ["hd"] = [13], ["hip"] = [16],
+    };
+    static readonly float[] Rest = [4, 16, 14, 4, 16, 14, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0];
+    /// Forearms, chest and head come a little late: that is most of the life.
+    static readonly float[] Lag = [0, 0, 0.05f, 0, 0, 0.05f, 0, 0, 0, 0, 0.03f, 0.03f, 0.03f, 0.05f, 0.05f, 0.05f, 0];
+
+    readonly string name;
+    readonly float length;
+    readonly bool loops;
+    readonly List<(float Time, float[] Values)> keys = [];
+    Quaternion[] turns = [];
+    float[] lifts = [];
+
+    /// `mirror`: the second half repeats the first with sides swapped.
+    Motion(string name, float length, bool loops, bool mirror, string text)
+    {
+        (this.name, this.length, this.loops) = (name, length, loops);
+        if (!loops) keys.Add((0, Rest));
+        foreach (string key in text.Split(';'))
+        {
+            string[] words = key.Split([' ', ':'], StringSplitOptions.RemoveEmptyEntries);
+            var values = (float[])Rest.Clone();
+            for (int i = 1; i < words.Length; i += 2)
+                foreach (int slot in Slots[words[i]])
+                {
+                    int at = slot;
+                    foreach (string number in words[i + 1].Split('/')) values[at++] = Number(number);
+                }
+            keys.Add((Number(words[0]), values));
+        }
+        if (mirror) foreach (var (time, v) in keys.ToArray()) keys.Add((time + length / 2, [v[3], v[4], v[5], v[0], v[1], v[2], v[8], v[9], v[6], v[7], v[10], -v[11], -v[12], v[13], -v[14], -v[15], v[16]]));
+        if (!loops && keys[^1].Time < length) keys.Add((length, Rest));
+    }
+
+    public static Clip Loop(string name, float length, string text, bool mirror = false) => new Motion(name, length, true, mirror, text).Clip();
+    public static Clip Once(string name, float length, string text) => new Motion(name, length, false, false, text).Clip();
+
+    Clip Clip() => new(name, length, loops, Write);
+
+    void Write(float time, Pose pose)
+    {
+        if (lifts.Length == 0) WorkOut();
+        int last = lifts.Length - 1;
+        float at = Math.Clamp(time, 0, 1) * last;
+        int from = Math.Min((int)at, last - 1);
+        float share = at - from;
+        for (int i = 0; i < 16; i++) pose.Turn((Bone)i, Quaternion.Lerp(turns[from * 16 + i], turns[from * 16 + 16 + i], share));
+        pose.Lift(new(0, float.Lerp(lifts[from], lifts[from + 1], share), 0));
+    }
+
+    void WorkOut()
+    {
+        int count = Math.Max(2, (int)MathF.Ceiling(length * Rate) + 1);
+        turns = new Quaternion[count * 16];
+        var heights = new float[count];
+        for (int i = 0; i < count; i++) heights[i] = Stand(length * i / (count - 1), turns.AsSpan(i * 16, 16));
+        lifts = heights;
+    }
+
+    /// The joints at a time, and how far the hips are off their place: the lower foot always stands on the floor, `hip` only lifts off it.
+    float Stand(float time, Span<Quaternion> turn)
+    {
+        Span<float> v = stackalloc float[Channels];
+        for (int i = 0; i < Channels; i++) v[i] = Get(i, time - Lag[i]);
+
+        turn.Fill(Quaternion.Identity);
+        float low = 9;
+        foreach (int side in Figure.Sides)
+        {
+            int a = side > 0 ? 0 : 3, l = side > 0 ? 6 : 8, arm = (int)(side > 0 ? Bone.UpperArmR : Bone.UpperArmL), leg = (int)(side > 0 ? Bone.UpperLegR : Bone.UpperLegL);
+            // hang the arm down; roll it as it rises, so that the palm looks forward and the elbow bends to the head; swing; spread
+            float roll = 90 * Math.Clamp((v[a + 1] - 50) / 45, 0, 1), pitch = v[l] - v[l + 1];
+            turn[arm] = Z(v[a + 1] * side) * X(-v[a]) * Y(roll * side) * Z(-90 * side);
+            turn[arm + 1] = Y(-v[a + 2] * side);
+            turn[leg] = X(-v[l]);
+            turn[leg + 1] = X(v[l + 1]);
+            turn[leg + 2] = X(pitch * 0.5f);
+            low = MathF.Min(low, Sole(leg, turn));
+        }
+        turn[(int)Bone.Spine] = turn[(int)Bone.Chest] = Y(-v[12] / 2) * X(v[10] / 2) * Z(-v[11] / 2);
+        turn[(int)Bone.Head] = Y(-v[15] + v[12] * 0.6f) * X(v[13] - v[10] * 0.25f) * Z(-v[14]);
+        return v[16] / 100 - low;
+    }
+
+    /// Height of the lowest point of a foot.
+    static float Sole(int leg, ReadOnlySpan<Quaternion> turn)
+    {
+        var joints = Figure.Joints;
+        Quaternion thigh = turn[leg], shin = thigh * turn[leg + 1], foot = shin * turn[leg + 2];
+        var ankle = joints[leg] + Vector3.Transform(joints[leg + 1] - joints[leg], thigh) + Vector3.Transform(joints[leg + 2] - joints[leg + 1], shin);
+        float heel = ankle.Y + Vector3.Transform(new(0, -joints[leg + 2].Y, -0.05f), foot).Y, toe = ankle.Y + Vector3.Transform(new(0, -joints[leg + 2].Y, 0.12f), foot).Y;
+        return MathF.Min(heel, toe);
+    }
+
+    /// Cubics with level tangents at turning points: soft, and never past a key.
+    float Get(int channel, float time)
+    {
+        time = loops ? (time % length + length) % length : Math.Clamp(time, 0, length);
+        int k = keys.FindLastIndex(key => key.Time <= time);
+        var (a, b, d, e) = (Key(k - 1), Key(k), Key(k + 1), Key(k + 2));
+        float span = d.Time - b.Time, x = (time - b.Time) / span, y = x * x, z = y * x;
+        return b.Value * (2 * z - 3 * y + 1) + d.Value * (3 * y - 2 * z) + span * (Slope(a, b, d) * (z - 2 * y + x) + Slope(b, d, e) * (z - y));
+
+        (float Time, float Value) Key(int i)
+        {
+            int count = keys.Count;
+            if (!loops)
+            {
+                int end = Math.Clamp(i, 0, count - 1);
+                return (keys[end].Time + i - end, keys[end].Values[channel]);
+            }
+            int within = (i % count + count) % count;
+            return (keys[within].Time + length * ((i - within) / count), keys[within].Values[channel]);
+        }
+    }
+
+    static float Slope((float Time, float Value) before, (float Time, float Value) at, (float Time, float Value) after)
+    {
+        float coming = (at.Value - before.Value) / (at.Time - before.Time), going = (after.Value - at.Value) / (after.Time - at.Time);
+        return coming * going <= 0 ? 0 : 2 * coming * going / (coming + going);
+    }
+
+    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    static Quaternion X(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitX, degrees * MathF.PI / 180);
+    static Quaternion Y(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * MathF.PI / 180);
+    static Quaternion Z(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, degrees * MathF.PI / 180);
+}

@@ -1,0 +1,62 @@
+namespace Pennyway.Content.People;
+
+/// All pieces of the character pack by name. Each builder hangs its own rows here; a piece is sewn when somebody first wears it.
+static class Rack
+{
+    static readonly Dictionary<string, (Action<Sculpt, Row> Sew, Row Row, int Most)> pieces = [];
+    static readonly Matrix4x4[] bindPoses = [.. Figure.Joints.Select(joint => Matrix4x4.CreateTranslation(-joint))];
+
+    // Slot, triangles of a coarse twin, builders.
+    static readonly (string Slot, int Most, Action<string, int>[] Enter)[] slots =
+    [
+        ("Body_", 150, [WholeSkin.Enter]),
+        ("Shoes_", 72, [Sneakers.Enter, HighTops.Enter, CanvasShoes.Enter, LeatherShoes.Enter, Boots.Enter, RubberBoots.Enter, Flats.Enter]),
+        ("Bottom_", 120, [KneeShorts.Enter, CargoShorts.Enter, ShortShorts.Enter, Capris.Enter, StraightTrousers.Enter, WideTrousers.Enter, Jeans.Enter, Skirts.Enter]),
+        ("Top_", 180, [Tees.Enter, PocketTees.Enter, Raglans.Enter, LongSleeves.Enter, RollNecks.Enter, Hoodies.Enter, ZipJackets.Enter, Cardigans.Enter, Polos.Enter, StripedShirts.Enter, Shirts.Enter, Dresses.Enter, Raincoats.Enter]),
+        ("Face_", 240, [MensFaces.Enter, WomensFaces.Enter]),
+        ("Hair_", 150, [Hairdos.Enter]),
+        ("Eyewear_", 60, [Spectacles.Enter]),
+        ("Headgear_", 110, [Caps.Enter, FlatCaps.Enter, Berets.Enter, BucketHats.Enter, Beanies.Enter, BrimHats.Enter, BakerHats.Enter, FestiveHats.Enter, Bandanas.Enter]),
+        ("Bag_", 80, [Totes.Enter, Backpacks.Enter, Satchels.Enter]),
+    ];
+
+    static Rack()
+    {
+        foreach (var (slot, most, enter) in slots) foreach (var builder in enter) builder(slot, most);
+    }
+
+    public static IEnumerable<string> Names => pieces.Keys;
+
+    public static void Add(string slot, int most, Action<Sculpt, Row> sew, params string[] rows)
+    {
+        foreach (string text in rows)
+        {
+            var row = new Row(text);
+            pieces.Add(slot + row.Number, (sew, row, most));
+        }
+    }
+
+    public static Garment Make(string name)
+    {
+        var (sew, row, most) = pieces[name];
+        var near = new Sculpt();
+        sew(near, row);
+        var mesh = near.Cast(name, bindPoses);
+        mesh.Far = Twin(name, sew, row, most);
+        return new()
+        {
+            Mesh = mesh, Sleeve = near.Sleeve, Trouser = near.Trouser, Cover = near.Cover, Hem = near.Hem, Press = near.Press, Boot = near.Boot, Rim = near.Rim, Skin = near.Skin, Hair = near.Hair,
+        };
+    }
+
+    /// The finest that keeps to its share of triangles.
+    static Mesh Twin(string name, Action<Sculpt, Row> sew, Row row, int most)
+    {
+        for (float slack = 0.004f; ; slack *= 1.3f)
+        {
+            var far = new Sculpt(slack);
+            sew(far, row);
+            if (far.Triangles <= most || slack > 0.05f) return far.Cast(name, bindPoses);
+        }
+    }
+}

@@ -1,0 +1,40 @@
+using System.Globalization;
+
+namespace Pennyway.Content.People;
+
+/// One numbered piece, written as "7 milk tomato star long=.3": its number, its colours, and what sets it apart.
+sealed class Row
+{
+    readonly List<string> colors = [], words = [];
+
+    public Row(string text)
+    {
+        string[] parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        Number = parts[0];
+        foreach (string part in parts.AsSpan(1))
+            if (part.StartsWith('+') || part.Contains('=', StringComparison.Ordinal)) words.Add(part.TrimStart('+'));
+            else colors.Add(part);
+    }
+
+    public string Number { get; }
+
+    /// The colours in order; a missing one is the last named.
+    public Ink this[int index] => Ink.Cloth(colors[Math.Min(index, colors.Count - 1)]);
+    public int Colors => colors.Count;
+    public bool Has(string word) => words.Contains(word);
+
+    public float Get(string name, float other)
+    {
+        foreach (string word in words)
+            if (word.Length > name.Length && word[name.Length] == '=' && word.StartsWith(name, StringComparison.Ordinal)) return float.Parse(word.AsSpan(name.Length + 1), CultureInfo.InvariantCulture);
+        return other;
+    }
+
+    /// A word of the form "print=star".
+    public string? Word(string name)
+    {
+        foreach (string word in words)
+            if (word.Length > name.Length && word[name.Length] == '=' && word.StartsWith(name, StringComparison.Ordinal)) return word[(name.Length + 1)..];
+        return null;
+    }
+}

@@ -1,0 +1,299 @@
+namespace Pennyway.Content.People;
+
+/// Models one piece of a person: lofts (rings along bones), sheets (bent grids), balls, and flat marks and strokes on a surface.
+/// What the piece tells others of its outfit is noted beside the shape.
+sealed class Sculpt(float slack = 0)
+{
+    struct Vertex
+    {
+        public Vector3 Point, Normal;
+        public Ink Ink;
+        public float Shade;
+        public Hold Hold;
+    }
+
+    readonly List<Vertex> vertices = [];
+    readonly List<int> corners = [];
+    readonly Dictionary<(int, int, Ink), int> seen = [];
+    readonly Dictionary<(int, int, int), Vector3> sums = [];
+
+    /// Metres by which an outline may be cut short: 0 = as modelled, more = a coarse twin.
+    public readonly float Slack = slack;
+    public bool Coarse => Slack > 0;
+
+    /// What the next shape gets: its paint, and the bones of each point.
+    public Ink Ink;
+    public Func<Vector3, Hold> Bones = Figure.Head;
+
+    // Notes for the outfit; see `Garment`.
+    public float Sleeve, Trouser = 9, Cover = 9, Hem = 9, Press, Boot;
+    public Vector4? Rim;
+    public Color? Skin, Hair;
+    /// How far a point stands off the skin, for what others may press flat.
+    public Func<Vector3, Vector3>? Off;
+
+    public int Triangles => corners.Count / 3;
+    public int Vertices => vertices.Count;
+
+    // Shapes -----------------------------------------------------------------------------------------------------
+
+    /// Joins rings to a skin. `axis` keeps them parallel (trunk, limbs, shoes); without it they follow their path (tails, locks).
+    /// `paint(ring, angle)` may colour single fields; angle 0 is the front.
+    public void Loft(int sides, End start, End end, Vector3? axis, Ring[] rings, Func<int, float, Ink?>? paint = null)
+    {
+        int last = rings.Length - 1;
+        Vector3 Along(int i) => axis ?? Vector3.Normalize(rings[Math.Min(i + 1, last)].Middle - rings[Math.Max(i - 1, 0)].Middle);
+        var head = Close(rings[0], -Along(0), start);
+        var tail = Close(rings[last], Along(last), end);
+        Array.Reverse(head);
+        Ring[] all = [.. head, .. rings, .. tail];
+        var at = new Vector3[all.Length, sides];
+        var front = MathF.Abs(Along(0).Z) > 0.8f ? Vector3.UnitY : Vector3.UnitZ;
+        for (int i = 0; i < all.Length; i++)
+        {
+            var along = Along(Math.Clamp(i - head.Length, 0, last));
+            front = Vector3.Normalize(front - along * Vector3.Dot(front, along));
+            var side = Vector3.Cross(front, along);
+            for (int j = 0; j < sides; j++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * (j + 0.5f) / sides);
+                float power = 2 / all[i].Power;
+                at[i, j] = all[i].Middle + side * all[i].Wide * Figure.Power(sin, power) + front * all[i].Deep * Figure.Power(cos, power);
+            }
+        }
+        Net(all.Length - 1, sides, true, (i, j) => (at[i, j], all[i].Shade),
+            (i, j) => paint?.Invoke(i - head.Length, MathF.IEEERemainder(MathF.Tau * (j + 1) / sides, MathF.Tau)) ?? all[i].Ink);
+    }
+
+    /// A grid bent by `shape(row, column)`: rows run down, columns to the figure's right when seen from outside.
+    public void Sheet(int rows, int columns, Func<int, int, (Vector3 Point, float Shade)> shape, Func<int, int, Ink?>? paint = null) => Net(rows, columns, false, shape, paint);
+
+    /// An ellipsoid.
+    public void Ball(Vector3 middle, Vector3 radii, Quaternion? turn = null, int columns = 7, int rows = 4, float shade = 0.75f) => Sheet(rows, columns, (i, j) =>
+    {
+        float a = MathF.Tau * j / columns, b = MathF.PI * i / rows;
+        var d = new Vector3(MathF.Sin(b) * MathF.Sin(a), MathF.Cos(b), MathF.Sin(b) * MathF.Cos(a));
+        return (middle + Vector3.Transform(radii * d, turn ?? Quaternion.Identity), shade);
+    });
+
+    /// A disc on a surface. `ink(distance from its middle, height -1 to 1)` colours it, `outline(angle)` reshapes it.
+    public void Mark(Ground on, Vector2 at, Vector2 radii, int points, float lift, Func<float, float, Ink> ink, float dome = 0, int rings = 1, Func<float, float>? outline = null)
+    {
+        if (Coarse)
+        {
+            if (MathF.Max(radii.X, radii.Y) < 0.007f) return;
+            (points, rings) = (Math.Max(5, points * 5 / 8), 1);
+        }
+        var id = new int[rings + 1, points];
+        for (int ring = 0; ring <= rings; ring++)
+            for (int j = 0; j < points; j++)
+            {
+                if (ring == 0 && j > 0)
+                {
+                    id[0, j] = id[0, 0];
+                    continue;
+                }
+                float angle = MathF.Tau * j / points, out_ = ring / (float)rings, wide = out_ * (outline?.Invoke(angle) ?? 1);
+                var (sin, cos) = MathF.SinCos(angle);
+                var (point, normal) = on(at.X + sin * wide * radii.X, at.Y + cos * wide * radii.Y, lift + dome * (1 - out_ * out_));
+                id[ring, j] = Add(point, 0.75f, ink(out_, cos * wide), normal);
+            }
+        for (int ring = 0; ring < rings; ring++)
+            for (int j = 0; j < points; j++)
+            {
+                int next = (j + 1) % points;
+                Quad(id[ring, j], id[ring, next], id[ring + 1, next], id[ring + 1, j]);
+            }
+    }
+
+    /// A brush stroke on a surface through the points; `width` = half width at 0 to 1 of its length.
+    public void Stroke(Ground on, float lift, Func<float, float> width, params Vector2[] path)
+    {
+        if (Coarse && path.Length > 4) path = [.. path.Where((_, i) => i % 2 == 0 || i == path.Length - 1)];
+        int left = -1, right = -1, last = path.Length - 1;
+        for (int i = 0; i <= last; i++)
+        {
+            var along = Vector2.Normalize(path[Math.Min(i + 1, last)] - path[Math.Max(i - 1, 0)]);
+            var side = new Vector2(-along.Y, along.X) * width(i / (float)last);
+            var (p, n) = on(path[i].X + side.X, path[i].Y + side.Y, lift);
+            var (q, m) = on(path[i].X - side.X, path[i].Y - side.Y, lift);
+            int a = Add(p, 0.75f, Ink, n), b = Add(q, 0.75f, Ink, m);
+            if (i > 0) Quad(left, right, b, a);
+            (left, right) = (a, b);
+        }
+    }
+
+    /// Replaces the normals made since vertex `from`.
+    public void Relight(int from, Func<Vector3, Vector3> change)
+    {
+        for (int i = from; i < vertices.Count; i++) vertices[i] = vertices[i] with { Normal = change(vertices[i].Normal) };
+    }
+
+    // Ready ------------------------------------------------------------------------------------------------------
+
+    public Mesh Cast(string name, Matrix4x4[] bindPoses)
+    {
+        var mesh = new Mesh(name);
+        int count = vertices.Count;
+        var (points, normals, offs, colors, uvs) = (new Vector3[count], new Vector3[count], new Vector4[count], new Color[count], new Vector2[count]);
+        var held = new byte[count];
+        var weights = new List<(int, float)>(count * 2);
+        for (int i = 0; i < count; i++)
+        {
+            var vertex = vertices[i];
+            (points[i], normals[i]) = (vertex.Point, vertex.Normal);
+            if (Off != null) offs[i] = new(Off(vertex.Point), 0);
+            (colors[i], uvs[i]) = vertex.Ink.At(vertex.Shade);
+            var hold = vertex.Hold;
+            float first = 1 - hold.ShareB - hold.ShareC;
+            int from = weights.Count;
+            if (first > 0.001f) weights.Add(((int)hold.A, first));
+            if (hold.ShareB > 0.001f) weights.Add(((int)hold.B, hold.ShareB));
+            if (hold.ShareC > 0.001f) weights.Add(((int)hold.C, hold.ShareC));
+            held[i] = (byte)(weights.Count - from);
+        }
+        (mesh.Positions, mesh.Normals, mesh.Tangents, mesh.Colors, mesh.Uvs) = (points, normals, offs, colors, uvs);
+        mesh.Triangles = [[.. corners]];
+        (mesh.BindPoses, mesh.BoneCounts, mesh.Weights) = (bindPoses, held, [.. weights]);
+        return mesh;
+    }
+
+    // Details ----------------------------------------------------------------------------------------------------
+
+    int Add(Vector3 point, float shade, Ink ink, Vector3 normal = default)
+    {
+        vertices.Add(new() { Point = point, Normal = normal, Ink = ink, Shade = shade, Hold = Bones(point) });
+        return vertices.Count - 1;
+    }
+
+    void Quad(int a, int b, int c, int d)
+    {
+        Triangle(a, b, c);
+        Triangle(a, c, d);
+    }
+
+    void Triangle(int a, int b, int c)
+    {
+        if (Vector3.Cross(vertices[b].Point - vertices[a].Point, vertices[c].Point - vertices[a].Point).LengthSquared() <= 1e-13f) return;
+        corners.Add(a);
+        corners.Add(b);
+        corners.Add(c);
+    }
+
+    Ring[] Close(Ring edge, Vector3 outward, End how)
+    {
+        if (Coarse && how >= End.Hem) return [];                          // nobody looks into a far sleeve
+        float dome = MathF.Min(edge.Wide, edge.Deep);
+        Ring At(float along, float size) => edge with { Middle = edge.Middle + outward * along, Wide = edge.Wide * size, Deep = edge.Deep * size };
+        var hem = edge with { Middle = edge.Middle - outward * 0.006f, Wide = edge.Wide - 0.014f, Deep = edge.Deep - 0.014f, Shade = 0.3f };
+        return how switch
+        {
+            End.Cap => [At(dome * 0.7f, 0.72f), At(dome, 0)],
+            End.Round => [At(dome * 0.5f, 0.87f), At(dome * 0.87f, 0.5f), At(dome, 0)],
+            End.Hem => [hem],
+            End.Cuff => [hem, At(-0.014f, 0.5f) with { Shade = 0.2f }],
+            End.Bell => [hem, At(-0.05f, 0) with { Shade = 0.1f }],
+            _ => [],
+        };
+    }
+
+    void Net(int rows, int columns, bool ring, Func<int, int, (Vector3 Point, float Shade)> shape, Func<int, int, Ink?>? paint)
+    {
+        int firstVertex = vertices.Count, firstCorner = corners.Count, wide = ring ? columns : columns + 1;
+        var at = new (Vector3 Point, float Shade)[rows + 1, wide];
+        for (int i = 0; i <= rows; i++) for (int j = 0; j < wide; j++) at[i, j] = shape(i, j);
+        var inks = new Ink[rows, columns];
+        for (int i = 0; i < rows; i++) for (int j = 0; j < columns; j++) inks[i, j] = paint?.Invoke(i, j) ?? Ink;
+
+        int[] y = [.. Enumerable.Range(0, rows + 1)], x = [.. Enumerable.Range(0, columns + 1)];
+        if (Coarse) Thin(ref y, ref x, at, inks, ring);
+        seen.Clear();
+        for (int i = 0; i + 1 < y.Length; i++)
+            for (int j = 0; j + 1 < x.Length; j++)
+            {
+                var ink = inks[y[i], x[j]];
+                int next = ring ? x[j + 1] % columns : x[j + 1];
+                Quad(Get(y[i], x[j]), Get(y[i + 1], x[j]), Get(y[i + 1], next), Get(y[i], next));
+
+                int Get(int row, int column)
+                {
+                    if (seen.TryGetValue((row, column, ink), out int known)) return known;
+                    return seen[(row, column, ink)] = Add(at[row, column].Point, at[row, column].Shade, ink);
+                }
+            }
+        Smooth(firstVertex, firstCorner);
+    }
+
+    /// One soft normal a place, so the light never sees a colour seam.
+    void Smooth(int firstVertex, int firstCorner)
+    {
+        sums.Clear();
+        for (int i = firstCorner; i < corners.Count; i += 3)
+        {
+            Vector3 a = vertices[corners[i]].Point, b = vertices[corners[i + 1]].Point, c = vertices[corners[i + 2]].Point, normal = Vector3.Cross(b - a, c - a);
+            Lean(a, normal);
+            Lean(b, normal);
+            Lean(c, normal);
+        }
+        for (int i = firstVertex; i < vertices.Count; i++)
+        {
+            var sum = sums.GetValueOrDefault(Place(vertices[i].Point));
+            vertices[i] = vertices[i] with { Normal = sum == default ? Vector3.UnitY : Vector3.Normalize(sum) };
+        }
+    }
+
+    void Lean(Vector3 point, Vector3 normal) => sums[Place(point)] = sums.GetValueOrDefault(Place(point)) + normal;
+    static (int, int, int) Place(Vector3 p) => ((int)MathF.Round(p.X * 5000), (int)MathF.Round(p.Y * 5000), (int)MathF.Round(p.Z * 5000));
+
+    /// Drops rows and columns while the outline moves less than the slack. Heads and small parts keep their form.
+    void Thin(ref int[] y, ref int[] x, (Vector3 Point, float Shade)[,] at, Ink[,] inks, bool ring)
+    {
+        int rows = inks.GetLength(0), columns = inks.GetLength(1), wide = at.GetLength(1);
+        Vector3 low = new(9), high = new(-9);
+        foreach (var (point, _) in at) (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
+        float slack = MathF.Min(Slack * (Bones == Figure.Head ? 0.6f : 1), 0.16f * Vector3.Distance(low, high));
+
+        int[] keptY = y, keptX = x;
+        keptY = Drop(slack, keptY, 2, (i, before, after) =>
+        {
+            for (int j = 0; j < columns; j++) if (inks[i - 1, j] != inks[i, j]) return 9;
+            float most = 0;
+            foreach (int j in keptX) most = MathF.Max(most, Miss(at[i, j % wide].Point, at[before, j % wide].Point, at[after, j % wide].Point));
+            return most;
+        });
+        keptX = Drop(slack, keptX, ring ? 3 : 2, (j, before, after) =>
+        {
+            for (int i = 0; i < rows; i++) if (inks[i, j - 1] != inks[i, j]) return 9;
+            float most = 0;
+            foreach (int i in keptY) most = MathF.Max(most, Miss(at[i, j % wide].Point, at[i, before % wide].Point, at[i, after % wide].Point));
+            return most;
+        });
+        (y, x) = (keptY, keptX);
+    }
+
+    static float Miss(Vector3 p, Vector3 a, Vector3 b)
+    {
+        var d = b - a;
+        float t = d.LengthSquared() < 1e-9f ? 0 : Math.Clamp(Vector3.Dot(p - a, d) / d.LengthSquared(), 0, 1);
+        return Vector3.Distance(p, a + d * t);
+    }
+
+    /// Drops the line that is missed least, again and again.
+    static int[] Drop(float slack, int[] all, int least, Func<int, int, int, float> miss)
+    {
+        var keep = all.ToList();
+        while (keep.Count - 1 > least)
+        {
+            int best = -1;
+            float smallest = slack;
+            for (int i = 1; i + 1 < keep.Count; i++)
+            {
+                float off = miss(keep[i], keep[i - 1], keep[i + 1]);
+                if (off < smallest) (best, smallest) = (i, off);
+            }
+            if (best < 0) break;
+            keep.RemoveAt(best);
+        }
+        return [.. keep];
+    }
+}

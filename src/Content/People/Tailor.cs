@@ -1,0 +1,156 @@
+namespace Pennyway.Content.People;
+
+/// Cuts that many clothes share. `off` = metres outside the skin; colours come from the caller.
+static class Tailor
+{
+    const float Gap = 0.009f;                                             // two cloths that overlap need it between them
+
+    /// A ring of the trunk for cloth: from the hips down it hangs instead of tucking in.
+    public static Ring Hang(float y, float off, float flare = 0.16f)
+    {
+        var ring = Figure.Ring(MathF.Max(y, 0.49f), off + MathF.Max(0, 0.49f - y) * flare, 0.75f - 0.12f * Figure.Soft(0.62f, 0.44f, y) - 0.15f * Figure.Soft(0.86f, 0.95f, y));
+        return ring with { Middle = ring.Middle with { Y = y } };
+    }
+
+    /// Trunk, two sleeves whose round tops turn inside it, collar. `rows` = heights where the colour may change; `paint(row, angle)` and `arm(row)` change it.
+    public static void Top(Sculpt p, Ink cloth, Ink trim, float hem = 0.47f, float sleeve = 0.13f, float off = 0.010f, float flare = 0.006f, float[]? rows = null,
+        Func<int, float, Ink?>? paint = null, Func<int, Ink?>? arm = null, bool collar = true)
+    {
+        float[] heights = [hem, hem + 0.035f, .. rows ?? [0.60f, 0.72f, 0.82f], 0.89f, 0.92f, 0.94f];
+        float[] along = sleeve > 0.2f ? [0, 0.12f, 0.168f, 0.21f, sleeve - 0.03f, sleeve] : [0, sleeve - 0.025f, sleeve];
+        p.Bones = Figure.Skirt;
+        p.Ink = cloth;
+        p.Loft(16, End.Hem, End.Open, Vector3.UnitY, [.. heights.Select(y => Hang(y, off))], paint);
+        foreach (int side in Figure.Sides)
+        {
+            p.Bones = Figure.Arm(side);
+            p.Loft(8, End.Cap, End.Cuff, new(side, 0, 0), [.. along.Select((x, i) =>
+            {
+                float radius = Figure.ArmRadius(x) + off + flare * x / sleeve;
+                return new Ring(new(side * (0.15f + x), 0.862f, 0), radius, radius, 2, 0.75f, arm?.Invoke(i));
+            })]);
+        }
+        if (collar) Collar(p, trim, off);
+        p.Sleeve = sleeve;
+        if (off > 0.013f) (p.Hem, p.Press) = (hem, off - Gap);            // thin shirts are tucked in, thick ones hang over
+    }
+
+    /// A round neckband.
+    public static void Collar(Sculpt p, Ink trim, float off, float high = 0.960f)
+    {
+        p.Bones = Figure.Trunk;
+        p.Ink = trim;
+        p.Loft(16, End.Open, End.Hem, Vector3.UnitY, [Figure.Ring(0.912f, off - 0.003f), Figure.Ring(0.926f, off + 0.009f), Figure.Ring((0.926f + high) / 2, off + 0.011f), Figure.Ring(high, off + 0.009f)]);
+    }
+
+    /// Two turned-down points, as on shirts and polos.
+    public static void Points(Sculpt p, Ink trim, float off)
+    {
+        Collar(p, trim, off, 0.955f);
+        foreach (int side in Figure.Sides)
+            p.Mark(Figure.Front, new(side * 0.036f, 0.908f), new(0.030f, 0.022f), 12, off + 0.014f, (_, _) => trim, 0.003f, 1, a => 0.95f + 0.9f * MathF.Pow(MathF.Max(0, MathF.Cos(a - side * 2.5f)), 4));
+    }
+
+    public static void Button(Sculpt p, float x, float y, float radius, float off, Ink ink)
+    {
+        p.Bones = Figure.Trunk;
+        p.Mark(Figure.Front, new(x, y), new(radius, radius), 10, off, (_, _) => ink, 0.004f);
+    }
+
+    /// A rounded patch: pocket, badge, cord.
+    public static void Patch(Sculpt p, float x, float y, float wide, float high, float off, Ink ink, Ground? on = null)
+    {
+        p.Bones = Figure.Trunk;
+        p.Mark(on ?? Figure.Front, new(x, y), new(wide, high), wide > 0.02f ? 16 : 8, off, (_, _) => ink, 0.002f, wide > 0.05f ? 2 : 1,
+            a => MathF.Pow(MathF.Pow(MathF.Abs(MathF.Sin(a)), 4) + MathF.Pow(MathF.Abs(MathF.Cos(a)), 4), -0.25f));
+    }
+
+    /// A picture on the chest.
+    public static void Print(Sculpt p, string what, Ink ink, float off, float y = 0.735f, float size = 0.036f)
+    {
+        p.Bones = Figure.Trunk;
+        float[] radii = what switch
+        {
+            "star" => [1, 0.72f, 0.45f, 0.72f, 1, 0.72f, 0.45f, 0.72f, 1, 0.72f, 0.45f],
+            "heart" => [0.52f, 0.82f, 1, 1.04f, 0.98f, 0.88f, 0.82f, 0.80f, 0.84f, 0.92f, 1.06f],
+            "sun" => [1, 0.76f, 1, 0.76f, 1, 0.76f, 1, 0.76f, 1, 0.76f, 1],
+            _ => [1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1],
+        };
+        float Outline(float a) => radii[(int)MathF.Round(MathF.Abs(MathF.IEEERemainder(a, MathF.Tau)) / MathF.PI * 10)];
+        p.Mark(Figure.Front, new(0, y), new(size, size), 20, off + 0.003f, (_, _) => ink, 0.002f, 1, Outline);
+    }
+
+    public static void Belt(Sculpt p, Ink ink, float y, float off)
+    {
+        p.Bones = Figure.Trunk;
+        p.Ink = ink;
+        p.Loft(16, End.Hem, End.Hem, Vector3.UnitY, [Figure.Ring(y - 0.017f, off), Figure.Ring(y + 0.017f, off)]);
+    }
+
+    /// A hood lying on the back: a roll round the neck, fat behind.
+    public static void Hood(Sculpt p, Ink ink, float off)
+    {
+        p.Bones = Figure.Trunk;
+        p.Ink = ink;
+        p.Loft(8, End.Round, End.Round, null, [.. Enumerable.Range(-5, 11).Select(i =>
+        {
+            float radius = 0.013f + 0.037f * MathF.Pow(MathF.Cos(i * 0.29f), 1.4f);
+            return new Ring(Figure.Around(i * 0.44f + MathF.PI, 0.930f - 0.002f * Math.Abs(i), off + 0.010f), radius, radius, 2, 0.72f);
+        })]);
+    }
+
+    /// Trousers or shorts, down to `low`: a seat, and two legs whose round tops turn inside it.
+    public static void Trousers(Sculpt p, Ink cloth, Ink cuff, float low = 0.075f, float off = 0.010f, float wide = 0)
+    {
+        float tuck = p.Coarse ? 0.012f : 0;                               // a coarse seat hides deeper under its coarse shirt
+        p.Bones = Figure.Trunk;
+        p.Ink = cloth;
+        p.Loft(14, End.Cap, End.Open, Vector3.UnitY,
+            [new(new(0, 0.405f, 0), 0.135f, 0.070f, 2.3f), new(new(0, 0.45f, 0), 0.172f - tuck, 0.102f - tuck / 2, 2.3f), Figure.Ring(0.50f, 0.002f - tuck), Figure.Ring(0.53f, 0.002f - tuck)]);
+        float[] heights = low < 0.2f ? [0.45f, 0.34f, 0.25f, 0.18f, low + 0.03f, low] : [0.45f, 0.38f, low + 0.03f, low];
+        foreach (int side in Figure.Sides)
+        {
+            p.Bones = Figure.Leg(side);
+            p.Loft(8, End.Cap, End.Cuff, -Vector3.UnitY,
+                [.. heights.Select((y, i) => Figure.LegRing(side, y, off + wide * Figure.Soft(0.42f, low, y), 0.75f - 0.1f * Figure.Soft(0.2f, 0.06f, y), i == heights.Length - 2 ? cuff : null))]);
+        }
+        p.Trouser = low;
+        p.Off = Figure.OffTrunk;
+    }
+
+    /// A bell from the waist down to `low`. `paint(row)` colours single bands; the last is the border.
+    public static void Skirt(Sculpt p, Ink cloth, Ink trim, float low = 0.24f, float flare = 0.10f, Func<int, float, Ink?>? paint = null)
+    {
+        float[] heights = [0.56f, 0.53f, 0.49f, 0.44f, (0.44f + low) / 2, low + 0.035f, low];
+        p.Bones = Figure.Skirt;
+        p.Ink = cloth;
+        p.Loft(18, End.Open, End.Bell, -Vector3.UnitY, [.. heights.Select((y, i) =>
+        {
+            var ring = Hang(y, p.Coarse ? 0.015f - 0.030f * Figure.Soft(0.44f, 0.49f, y) : 0.015f, 0);
+            float wider = flare * Figure.Soft(0.53f, low - 0.05f, y);
+            return ring with { Wide = ring.Wide + wider * 0.75f, Deep = ring.Deep + wider, Shade = 0.78f - 0.14f * Figure.Soft(0.5f, low, y), Ink = i == 5 ? trim : null };
+        })], paint);
+        p.Trouser = low;
+        p.Off = Figure.OffTrunk;
+    }
+
+    /// One fat shoe for all: over `high` 0.1 it is a boot with a rim. `cap` paints the toe, `low` cuts it out for a flat.
+    public static void Shoes(Sculpt p, Ink cloth, Ink sole, float high = 0, Ink? cap = null, bool low = false, Ink? laces = null)
+    {
+        bool boot = high > 0.1f;
+        if (boot) p.Boot = high;
+        foreach (int side in Figure.Sides)
+        {
+            Ring At(float y, float wide, float deep, float z, Ink? ink = null) => new(new(side * 0.094f, y, z), wide, deep, 2.3f, 0.75f, ink);
+            p.Bones = boot ? Figure.Leg(side) : Figure.Foot(side);
+            p.Ink = cloth;
+            Ring[] shaft = boot ? [At(0.10f, 0.060f, 0.062f, 0), At(high - 0.03f, 0.078f, 0.078f, 0, sole), At(high, 0.083f, 0.083f, 0)]
+                : low ? [] : [At(0.092f, 0.058f, 0.060f, 0)];
+            p.Loft(10, End.Open, End.Hem, Vector3.UnitY,
+                [At(0, 0.060f, 0.100f, 0.032f, sole), At(0.009f, 0.069f, 0.109f, 0.032f, sole), At(0.026f, 0.070f, 0.110f, 0.032f), At(0.056f, 0.065f, 0.097f, 0.023f), At(0.078f, 0.058f, 0.072f, 0.004f), .. shaft],
+                cap is { } tip ? (row, angle) => row is 2 or 3 && MathF.Abs(angle) < 0.7f ? tip : null : null);
+            if (laces is { } white && !p.Coarse)
+                for (int i = 0; i < 2; i++) p.Ball(new(side * 0.094f, 0.070f - i * 0.012f, 0.078f + i * 0.022f), new(0.026f, 0.006f, 0.007f), null, 6, 3);
+        }
+    }
+}

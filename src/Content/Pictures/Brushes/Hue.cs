@@ -1,0 +1,37 @@
+using SkiaSharp;
+
+namespace Pennyway.Content;
+
+/// The interface's colours as the painted pictures use them, and the shades made from them.
+static class Hue
+{
+    public static readonly SKColor White = SKColors.White;
+    public static readonly SKColor Cream = Of("FFF7EC"), Coral = Of("F46F5E"), Mint = Of("6DD19C"), Mustard = Of("FFC94F"), Lilac = Of("A98AE8"), Sky = Of("62B4F0"), Orange = Of("FF9F45");
+
+    /// Soft shadows under everything; the wooden rim of cream plates; dark pills.
+    public static readonly SKColor Dusk = Of("5A3F4E"), Wood = Of("E0BC95"), Dark = Of("54404E");
+
+    public static SKColor Of(string hex) => SKColor.Parse(hex);
+
+    public static SKColor Shade(this SKColor color, float by) => new(Byte(color.Red * by), Byte(color.Green * by), Byte(color.Blue * by), color.Alpha);
+
+    public static SKColor Mix(this SKColor color, SKColor other, float part) =>
+        new(Mix(color.Red, other.Red, part), Mix(color.Green, other.Green, part), Mix(color.Blue, other.Blue, part), Mix(color.Alpha, other.Alpha, part));
+
+    public static SKColor Fade(this SKColor color, float alpha) => color.WithAlpha(Byte(255 * alpha));
+
+    public static bool Dim(this SKColor color) => 0.3f * color.Red + 0.59f * color.Green + 0.11f * color.Blue < 127;
+
+    /// The darker foot of a coloured disc: same hue, fuller and darker; greys and creams get a warm wooden one.
+    public static SKColor Foot(this SKColor color)
+    {
+        color.ToHsv(out var hue, out var saturation, out var value);
+        return saturation < 20
+            ? SKColor.FromHsv(30, MathF.Max(saturation, 34), value * 0.8f)
+            : SKColor.FromHsv(hue, MathF.Min(100, saturation * 1.12f + 6), value * 0.7f);
+    }
+
+    static byte Mix(byte from, byte to, float part) => Byte(from + (to - from) * part);
+
+    static byte Byte(float value) => (byte)Math.Clamp(MathF.Round(value), 0, 255);
+}

@@ -1,0 +1,15 @@
+namespace Pennyway.Content;
+
+/// The catalogue's pictures.
+static partial class Catalogue
+{
+    static partial void AddPictures(MarketCatalog catalog)
+    {
+        catalog.IconSource = Pictures.Named;
+        catalog.Rounded = Pictures.Named("rounded");
+        catalog.Disc = Pictures.Named("disc");
+        catalog.Coin = Pictures.Named("coin");
+        catalog.Heart = Pictures.Named("heart");
+        catalog.Puff = Pictures.Named("puff");
+    }
+}

@@ -1,0 +1,44 @@
+using static Pennyway.Content.Form;
+
+namespace Pennyway.Content;
+
+/// The sky, the weather, plants and animals.
+static class NatureIcons
+{
+    public static readonly Dictionary<string, Action<Sticker>> All = new()
+    {
+        ["sun"] = pen => pen.Sun(),
+        ["moon"] = pen => pen.Body(Cut(Oval(46, 52, 47), Oval(69, 35, 38)), "FFD04A").Body(Star(74, 34, 20), "FFE9A0"),
+        ["rain"] = pen => pen.Body(Line(10, $"M28 76L23 88"), "3F97E0").Body(Line(10, $"M53 76L48 92"), "3F97E0")
+            .Body(Line(10, $"M77 76L72 88"), "3F97E0")
+            .Body(Join(Oval(28, 46, 23), Oval(54, 33, 29), Oval(77, 48, 20), Box(12, 44, 80, 26, 13)), "BBD3EC"),
+        ["flower"] = pen => pen.Flower(),
+        ["cat"] = pen => pen.Cat(),
+        ["budgie"] = pen => pen.Body(Corners(5, 22, 66, 44, 78, 12, 101, 3, 94), "3F97C8")
+            .Body(Free($"M38 30C14 44 14 92 44 94C76 94 88 62 80 32Z"), "7CCB5E").Body(Oval(58, 29, 27), "FFD94F")
+            .Body(Corners(5, 82, 22, 100, 34, 80, 42), "FF9F45").Flat(Oval(65, 25, 5, 6.5f), "4A3540")
+            .Flat(Oval(63.5f, 22.5f, 1.9f), "FFFFFF").Flat(Oval(68, 42, 5.5f), "5FA8F0")
+            .Body(Free($"M24 50C44 42 58 54 54 84C36 84 22 74 24 50Z"), "3FA86A"),
+    };
+
+    static Sticker Sun(this Sticker pen)
+    {
+        for (int i = 0; i < 8; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / 4);
+            pen.Body(Line(13, $"M{50 + 37 * cos} {50 + 37 * sin}L{50 + 44 * cos} {50 + 44 * sin}"), "FF9F45");
+        }
+        return pen.Body(Oval(50, 50, 30), "FFCB45").Glint(39, 38);
+    }
+
+    static Sticker Flower(this Sticker pen)
+    {
+        pen.Body(Corners(12, 54, 98, 66, 68, 100, 72), "5FB36B");
+        for (int i = 0; i < 5; i++)
+        {
+            var (sin, cos) = MathF.SinCos((0.4f * i - 0.5f) * MathF.PI);
+            pen.Body(Oval(50 + 27 * cos, 49 + 27 * sin, 21), "F783A0");
+        }
+        return pen.Body(Oval(50, 49, 16), "FFD24F");
+    }
+}

@@ -1,0 +1,45 @@
+using SkiaSharp;
+using static Pennyway.Content.Form;
+
+namespace Pennyway.Content;
+
+/// The coin that flies to the till, turning once about its upright axis.
+static class SpinningCoin
+{
+    const int Columns = 4, Rows = 3, Frames = Columns * Rows, Size = 128;
+    const float Thickness = 9;                                         // grid units of the sticker
+
+    public static SpriteSheet Sheet() => new()
+    {
+        Texture = Texture.Painted(Columns * Size, Rows * Size, new Drawing(Columns * Size, Rows * Size).Brush(Paint)),
+        Columns = Columns,
+        Rows = Rows,
+        FrameCount = Frames,
+        FramesPerSecond = 18,
+    };
+
+    static void Paint(SKCanvas canvas)
+    {
+        for (int i = 0; i < Frames; i++)
+        {
+            canvas.Save();
+            canvas.Translate(i % Columns * Size + 10, i / Columns * Size + 9);
+            canvas.Scale(1.08f);
+            Sticker.Draw(canvas, pen => Frame(pen, i * MathF.Tau / Frames));
+            canvas.Restore();
+        }
+    }
+
+    static void Frame(Sticker pen, float angle)
+    {
+        var (sin, cos) = MathF.SinCos(angle);
+        float wide = MathF.Max(MathF.Abs(cos), 0.02f), side = sin * MathF.Sign(cos) * Thickness / 2;
+        pen.Body(Join(Oval(50 - side, 50, 45 * wide, 49), Oval(50 + side, 50, 45 * wide, 49), Box(50 - MathF.Abs(side), 1, 2 * MathF.Abs(side), 98, 0)), "DB8F2A");
+        if (wide < 0.1f) return;
+
+        pen.Body(Oval(50 + side, 50, 45 * wide, 49), "F5AE36").Flat(Oval(50 + side, 50, 34 * wide, 36), "FFD768");
+        var star = Star(0, 2, 24);
+        star.Transform(SKMatrix.CreateScaleTranslation(wide, 1, 50 + side, 50));
+        pen.Flat(star, "EE9F2C");
+    }
+}

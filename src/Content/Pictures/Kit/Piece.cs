@@ -1,0 +1,29 @@
+using SkiaSharp;
+
+namespace Pennyway.Content;
+
+/// One kit piece to paint: the size of its shape without the margin, and how much of it is corner.
+sealed record Piece(string Name, int Width, int Height, int Corner, Action<SKCanvas, SKRect> Paint)
+{
+    /// Transparent margin on every side, which holds the shadow.
+    public const int Pad = 40;
+
+    /// Pixels between two corners. More of them, drawn on a low button, would be squeezed into a dark line.
+    public const int Middle = 4;
+
+    /// A piece whose corners keep their shape while its middle is stretched.
+    public static Piece Stretched(string name, int corner, Action<SKCanvas, SKRect> paint) => new(name, 2 * corner + Middle, 2 * corner + Middle, corner, paint);
+
+    /// A pill or a disc.
+    public bool Round { get; init; }
+    /// False where only the upper corners are round.
+    public bool Foot { get; init; } = true;
+    /// What keeps its shape at the left and right where there is no corner.
+    public float Ends { get; init; }
+
+    public Picture Picture => new(Name, Width + 2 * Pad, Height + 2 * Pad, canvas => Paint(canvas, SKRect.Create(Pad, Pad, Width, Height)))
+    {
+        Border = Corner == 0 && Ends == 0 ? default : new(Pad + Corner + Ends, Foot ? Pad + Corner : Pad, Pad + Corner + Ends, Pad + Corner),
+        PixelsPerUnit = 200,
+    };
+}

@@ -1,0 +1,68 @@
+using SkiaSharp;
+
+namespace Pennyway.Content;
+
+/// Many pictures on one texture, so that the interface needs few draws. Painted when the first of them is shown, or ahead on a worker.
+sealed class PictureSheet
+{
+    const int Width = 2048;
+    const int Gap = 8;                                                 // keeps neighbours apart when the sheet is drawn small
+
+    readonly Lazy<Dictionary<string, Sprite>> sprites;
+    readonly Lazy<Task<SKImage[]>> images;
+    List<(Picture Picture, int X, int Y)> placed = [];
+
+    public PictureSheet(string name, Func<IEnumerable<Picture>> pictures)
+    {
+        sprites = new(() => Pack(name, pictures()));
+        images = new(() => Task.Run(Paint));
+    }
+
+    public Sprite? this[string name] => sprites.Value.GetValueOrDefault(name);
+
+    /// The player need not wait for the first screen while the rest of the game gets ready.
+    public void PaintAhead()
+    {
+        _ = sprites.Value;
+        _ = images.Value;
+    }
+
+    Dictionary<string, Sprite> Pack(string name, IEnumerable<Picture> pictures)
+    {
+        int x = Gap, y = Gap, row = 0;
+        foreach (var picture in pictures.OrderByDescending(picture => picture.Height))
+        {
+            if (x + picture.Width + Gap > Width) (x, y, row) = (Gap, y + row + Gap, 0);
+            placed.Add((picture, x, y));
+            x += picture.Width + Gap;
+            row = Math.Max(row, picture.Height);
+        }
+
+        int height = y + row + Gap;
+        var sheet = Texture.Painted(Width, height, new Drawing(Width, height).Brush(Compose));
+        sheet.Name = name;
+        return placed.ToDictionary(spot => spot.Picture.Name, spot => Cut(sheet, spot.Picture, spot.X, height - spot.Y - spot.Picture.Height));
+    }
+
+    static Sprite Cut(Texture sheet, Picture picture, int x, int y) =>
+        new(sheet, new(x, y, picture.Width, picture.Height), picture.Pivot, picture.PixelsPerUnit, picture.Border) { Name = picture.Name };
+
+    void Compose(SKCanvas canvas)
+    {
+        var ready = images.Value.GetAwaiter().GetResult();
+        for (int i = 0; i < ready.Length; i++)
+        {
+            var (picture, x, y) = placed[i];
+            canvas.DrawImage(ready[i], x - picture.Bleed, y - picture.Bleed, SKSamplingOptions.Default);
+            ready[i].Dispose();
+        }
+        placed = [];
+    }
+
+    SKImage[] Paint()
+    {
+        var ready = new SKImage[placed.Count];
+        Parallel.For(0, ready.Length, i => ready[i] = placed[i].Picture.Draw());
+        return ready;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Pennyway.Content;
+
+/// All painted pictures of the interface, by name.
+static class Pictures
+{
+    const string Kit = "kit/", Coats = "CatCoats/", Decor = "Decor/";
+
+    static readonly PictureSheet everyday = new("Interface", () =>
+        [.. Icons(), .. KitPieces.All.Select(piece => piece.Picture with { Name = Kit + piece.Name }), .. Plain.All]);
+
+    /// What is seen now and then is painted apart, so that the first screen need not wait for it.
+    static readonly PictureSheet rare = new("Pictures", Rare);
+
+    /// Catalogue icons, basic forms and small pictures.
+    public static Sprite? Named(string name) => everyday[name];
+
+    /// The names of all icons that the catalogue shows.
+    public static IEnumerable<string> IconNames => Icons().Select(icon => icon.Name);
+
+    /// The kit, and each picture that is asked for by a path of its own.
+    public static void Register()
+    {
+        Assets.Add(KitSprites.ResourcePath, KitSheet);
+        foreach (var picture in Rare()) Assets.Add(picture.Name, () => rare[picture.Name]!);
+        if (Screen.Live) everyday.PaintAhead();
+    }
+
+    static KitSprites KitSheet() => new([.. KitPieces.All.Select(piece => new KitPiece(piece.Name, everyday[Kit + piece.Name], new(Piece.Pad), piece.Corner, piece.Round))]);
+
+    static IEnumerable<Picture> Icons() =>
+    [
+        .. ((Dictionary<string, Action<Sticker>>[])[SignIcons.All, NatureIcons.All, PaperIcons.All, MoneyIcons.All, ShopIcons.All, StockIcons.All, CrewIcons.All, CafeIcons.All])
+            .SelectMany(group => group).Select(icon => Sticker.Of(icon.Key, icon.Value)),
+        .. TintedIcons.All,
+    ];
+
+    static IEnumerable<Picture> Rare() =>
+    [
+        .. OwnPictures.All,
+        .. CatFaces.All.Select(face => face with { Name = Coats + face.Name }),
+        .. DecorIcons.All.Select(icon => Sticker.Of(Decor + icon.Key, icon.Value)),
+    ];
+}

@@ -1,0 +1,32 @@
+using SkiaSharp;
+
+namespace Pennyway.Content;
+
+/// White basic forms and the small pictures that fly through the shop.
+static class Plain
+{
+    public static readonly Picture[] All =
+    [
+        new("rounded", 128, 128, Rounded) { Border = new(60), Bleed = 2 },
+        new("disc", 128, 128, canvas => canvas.DrawOval(new SKRect(1, 1, 127, 127), Ink.Fill(Hue.White))),
+        new("puff", 128, 128, canvas => canvas.DrawPaint(Ink.Around(64, 64, 63, Hue.White, Hue.White.Fade(0.85f), Hue.White.Fade(0.35f), Hue.White.Fade(0)))),
+        new("glint", 160, 40, Glint),
+        Sticker.Of("heart", pen => pen.Body(Form.Heart(50, 50, 50), "F46F5E").Glint(26, 28, 1.3f)),
+    ];
+
+    static void Rounded(SKCanvas canvas)
+    {
+        using var white = Ink.Fill(Hue.White);
+        canvas.DrawRoundRect(0, 0, 128, 128, 60, 60, white);
+        canvas.DrawRect(60, -2, 8, 132, white);                        // the straight parts run on into the bleed
+        canvas.DrawRect(-2, 60, 132, 8, white);
+    }
+
+    /// A spindle of light that sweeps over what is new in the shop.
+    static void Glint(SKCanvas canvas)
+    {
+        using var spindle = Form.Free($"M8 20Q80 4 152 20Q80 36 8 20Z");
+        canvas.DrawPath(spindle, Ink.Soft(Hue.White.Fade(0.6f), 4));
+        canvas.DrawPath(spindle, Ink.Fill(Hue.White));
+    }
+}

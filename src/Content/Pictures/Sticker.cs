@@ -1,0 +1,88 @@
+using SkiaSharp;
+
+namespace Pennyway.Content;
+
+/// Collects the bodies and marks of one sticker on a grid of 100 × 100. The white rim and the shadow follow their joint outline.
+sealed class Sticker
+{
+    public const int Size = 256;
+
+    const float Unit = 2.16f, Rim = 4.6f;                              // pixels a grid unit; the rim's width in grid units
+    const float Left = 20, Top = 18;                                   // pixels: room for rim and shadow
+    static readonly SKColor Paper = Hue.Of("FFFDF7"), Plum = Hue.Of("7A2F55");
+
+    readonly List<(SKPath Form, Action<SKCanvas> Paint, bool Rimmed)> steps = [];
+    SKMatrix place = SKMatrix.Identity;
+
+    public static Picture Of(string name, Action<Sticker> draw) => new(name, Size, Size, canvas =>
+    {
+        canvas.Translate(Left, Top);
+        canvas.Scale(Unit);
+        Draw(canvas, draw);
+    });
+
+    /// A point of the grid as a sprite's pivot.
+    public static Vector2 Spot(float x, float y) => new((Left + x * Unit) / Size, 1 - (Top + y * Unit) / Size);
+
+    public static void Draw(SKCanvas canvas, Action<Sticker> draw)
+    {
+        var pen = new Sticker();
+        draw(pen);
+        using var rim = Ink.Line(Paper, Rim * 2);
+        rim.Style = SKPaintStyle.StrokeAndFill;
+        using var layer = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 2.2f, 1.5f, 1.5f, Hue.Dusk.Fade(0.36f)) };
+        canvas.SaveLayer(layer);
+        foreach (var step in pen.steps) if (step.Rimmed) canvas.DrawPath(step.Form, rim);
+        canvas.Restore();
+        foreach (var step in pen.steps) step.Paint(canvas);
+    }
+
+    /// Turns, scales and moves all that is drawn from here on; without arguments it stands straight again.
+    public Sticker Turn(float degrees = 0, float scale = 1, float x = 0, float y = 0)
+    {
+        place = SKMatrix.CreateTranslation(x, y).PreConcat(SKMatrix.CreateRotationDegrees(degrees, 50, 50)).PreConcat(SKMatrix.CreateScale(scale, scale, 50, 50));
+        return this;
+    }
+
+    /// A body: flat colour, a darker crescent at its lower right and a lighter one at its upper left.
+    public Sticker Body(SKPath form, string hex, float depth = 0)
+    {
+        form.Transform(place);
+        var (bounds, color) = (form.Bounds, Hue.Of(hex));
+        if (depth == 0) depth = Math.Clamp(MathF.Min(bounds.Width, bounds.Height) * 0.1f, 1.2f, 4.5f);
+        steps.Add((form, canvas =>
+        {
+            canvas.Save();
+            canvas.ClipPath(form, antialias: true);
+            canvas.DrawPath(form, Ink.Down(bounds.Top, bounds.Bottom, color.Mix(Hue.White, 0.1f), color));
+            Crescent(canvas, form, -depth * 0.8f, -depth, color.Mix(Plum, 0.24f));
+            Crescent(canvas, form, depth * 0.5f, depth * 0.6f, Hue.White.Fade(0.34f));
+            canvas.Restore();
+        }, true));
+        return this;
+    }
+
+    /// A flat mark on a body.
+    public Sticker Flat(SKPath form, string hex, float alpha = 1)
+    {
+        form.Transform(place);
+        steps.Add((form, canvas => canvas.DrawPath(form, Ink.Fill(Hue.Of(hex).Fade(alpha))), false));
+        return this;
+    }
+
+    /// A wet highlight.
+    public Sticker Glint(float x, float y, float size = 1)
+    {
+        var drop = Form.Oval(x, y, 7 * size, 3.6f * size);
+        drop.Transform(SKMatrix.CreateRotationDegrees(-38, x, y));
+        return Flat(drop, "FFFFFF", 0.85f);
+    }
+
+    // All but the form, moved: what is left of it within the form is a crescent.
+    static void Crescent(SKCanvas canvas, SKPath form, float x, float y, SKColor color)
+    {
+        using var rest = new SKPath(form) { FillType = SKPathFillType.InverseWinding };
+        rest.Transform(SKMatrix.CreateTranslation(x, y));
+        canvas.DrawPath(rest, Ink.Fill(color));
+    }
+}

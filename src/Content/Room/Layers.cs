@@ -1,0 +1,83 @@
+using static System.MathF;
+
+namespace Pennyway.Content;
+
+/// What a place is painted in: solid things, panes with their streaks, and the soft shade and light laid over them.
+sealed class Layers
+{
+    static readonly Material Streaks = new("Streak", Look.Glass) { Tint = new(1, 1, 1, 0.16f), TwoSided = true };
+    static readonly Material Shadows = new("Shade", Look.Shade), Lights = new("Light", Look.Glow) { TwoSided = true };
+
+    public readonly Geo Solid = new(), Glass = new(), Streak = new(), Shade = new(), Lamp = new(), Sun = new();
+
+    public Layers(MarketCatalog catalog)
+    {
+        Solid.Skin = new(catalog.Toon);
+        Glass.Skin = new(catalog.Glass);
+        Streak.Skin = new(Streaks);
+        Shade.Skin = new(Shadows);
+        Lamp.Skin = Sun.Skin = new(Lights);
+    }
+
+    /// Everything as children of `parent`, in pieces of `length` metres; what only shines at times is hidden at others.
+    public void Bake(string name, Node parent, float length = 6)
+    {
+        foreach (var (geo, part) in ((Geo, string)[])[(Solid, ""), (Glass, "Glass"), (Streak, "Streaks"), (Shade, "Shade")])
+            if (geo.TriangleCount > 0) geo.BakeParts(name + part, parent, length);
+        if (Lamp.TriangleCount > 0) Lamp.BakeParts(name + "Lights", parent, length).Add(new ShinesBy { Source = ShinesBy.Kind.Lamps });
+        if (Sun.TriangleCount > 0) Sun.BakeParts(name + "Sun", parent, length).Add(new ShinesBy { Source = ShinesBy.Kind.Sun });
+    }
+
+    /// Soft rounded shadow facing `facing`: its middle and half sizes along two directions.
+    public void Shadow(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, float strength, int sides = 16, string colour = "A08FB0")
+    {
+        Color white = new(1, 1, 1), dark = Color.Lerp(white, Color.Hex(colour), strength);
+        Color[] tone = [dark, Color.Lerp(dark, white, 0.6f), white];
+        ReadOnlySpan<float> at = [0.62f, 0.82f, 1];
+        for (int i = 0; i < sides; i++)
+        {
+            Shade.Shaded(facing, [middle, Rim(i, at[0]), Rim(i + 1, at[0])], [dark, dark, dark]);
+            for (int j = 0; j < 2; j++)
+                Shade.Shaded(facing, [Rim(i, at[j]), Rim(i, at[j + 1]), Rim(i + 1, at[j + 1]), Rim(i + 1, at[j])], [tone[j], tone[j + 1], tone[j + 1], tone[j]]);
+        }
+
+        Vector3 Rim(int i, float part)
+        {
+            var (y, x) = SinCos(i * 2 * PI / sides);
+            return middle + (u * (Sign(x) * Pow(Abs(x), 0.55f)) + v * (Sign(y) * Pow(Abs(y), 0.55f))) * part;
+        }
+    }
+
+    public void OnFloor(float x, float z, float width, float depth, float strength = 0.75f, float y = 0.006f) =>
+        Shadow(new(x, y, z), new(width / 2, 0, 0), new(0, 0, depth / 2), Vector3.UnitY, strength);
+
+    public void OnWall(float x, float y, float width, float height, float strength = 0.6f, float z = -0.03f) =>
+        Shadow(new(x, y, z), new(width / 2, 0, 0), new(0, height / 2, 0), -Vector3.UnitZ, strength);
+
+    /// Darkens from the line a–b towards `to`.
+    public void Fade(Vector3 a, Vector3 b, Vector3 to, Vector3 facing, float strength)
+    {
+        Color white = new(1, 1, 1), dark = Color.Lerp(white, Color.Hex("A08FB0"), strength), middle = Color.Lerp(white, dark, 0.35f);
+        Shade.Shaded(facing, [a, b, b + to * 0.4f, a + to * 0.4f], [dark, dark, middle, middle]);
+        Shade.Shaded(facing, [a + to * 0.4f, b + to * 0.4f, b + to, a + to], [middle, middle, white, white]);
+    }
+
+    /// Light of a lamp: bright in the middle, nothing at the rim. Four rings, or the rim shows on dark glass.
+    public void Glow(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, string colour, float strength, int sides = 16)
+    {
+        ReadOnlySpan<float> at = [0, 0.35f, 0.6f, 0.8f, 1], bright = [1, 0.77f, 0.41f, 0.13f, 0.05f];
+        var paint = Color.Hex(colour);
+        for (int i = 0; i < sides; i++) for (int j = 0; j < 4; j++)
+        {
+            Color near = paint with { A = bright[j] * strength }, far = (j == 3 ? new(0, 0, 0) : paint) with { A = bright[j + 1] * strength };
+            if (j == 0) Lamp.Shaded(facing, [middle, Rim(i, at[1]), Rim(i + 1, at[1])], [near, far, far]);
+            else Lamp.Shaded(facing, [Rim(i, at[j]), Rim(i, at[j + 1]), Rim(i + 1, at[j + 1]), Rim(i + 1, at[j])], [near, far, far, near]);
+        }
+
+        Vector3 Rim(int i, float part)
+        {
+            var (y, x) = SinCos(i * 2 * PI / sides);
+            return middle + (u * x + v * y) * part;
+        }
+    }
+}

@@ -1,0 +1,75 @@
+using SkiaSharp;
+
+namespace Pennyway.Content;
+
+/// A brush over a small picture, y down: a handful of soft forms in the shop's paints.
+sealed class Pen(SKCanvas canvas, float width, float height)
+{
+    static readonly Lazy<SKTypeface> letters = new(() =>
+    {
+        using var stream = typeof(Pen).Assembly.GetManifestResourceStream("Inter-Bold.ttf")!;
+        return SKTypeface.FromStream(stream);
+    });
+
+    public float Width => width;
+    public float Height => height;
+
+    public void Fill(string paint) => canvas.Clear(Skia(paint));
+
+    public void Disc(float x, float y, float radius, string paint) => Oval(x, y, radius, radius, paint);
+
+    public void Oval(float x, float y, float wide, float high, string paint, float turn = 0)
+    {
+        canvas.Save();
+        canvas.Translate(x, y);
+        canvas.RotateDegrees(turn);
+        using var ink = Ink(paint);
+        canvas.DrawOval(0, 0, wide, high, ink);
+        canvas.Restore();
+    }
+
+    public void Box(float x, float y, float wide, float high, string paint, float radius = 0)
+    {
+        using var ink = Ink(paint);
+        canvas.DrawRoundRect(x, y, wide, high, radius, radius, ink);
+    }
+
+    /// A form written as SVG path data; with a line width only its line.
+    public void Form(string svg, string paint, float line = 0)
+    {
+        using var form = SKPath.ParseSvgPathData(svg);
+        using var ink = Ink(paint);
+        if (line > 0) (ink.Style, ink.StrokeWidth, ink.StrokeCap, ink.StrokeJoin) = (SKPaintStyle.Stroke, line, SKStrokeCap.Round, SKStrokeJoin.Round);
+        canvas.DrawPath(form, ink);
+    }
+
+    /// A word around x, y, at most `wide` wide and `size` high.
+    public void Word(string text, float x, float y, float wide, float size, string paint)
+    {
+        using var font = new SKFont(letters.Value, size) { Edging = SKFontEdging.Antialias };
+        float length = font.MeasureText(text);
+        if (length > wide) font.Size = size * wide / length;
+        using var ink = Ink(paint);
+        canvas.DrawText(text, x, y + font.Size * 0.36f, SKTextAlign.Center, font, ink);
+    }
+
+    /// Draws in a box of 100 × 100 around x, y that is `size` high.
+    public void In(float x, float y, float size, Action<Pen> draw, float turn = 0)
+    {
+        canvas.Save();
+        canvas.Translate(x, y);
+        canvas.RotateDegrees(turn);
+        canvas.Scale(size / 100);
+        canvas.Translate(-50, -50);
+        draw(new(canvas, 100, 100));
+        canvas.Restore();
+    }
+
+    static SKPaint Ink(string paint) => new() { Color = Skia(paint), IsAntialias = true };
+
+    static SKColor Skia(string paint)
+    {
+        var color = (Color32)Paints.Get(paint);
+        return new(color.R, color.G, color.B, color.A);
+    }
+}

@@ -1,0 +1,126 @@
+using static System.MathF;
+
+namespace Pennyway.Content;
+
+/// Small things that stand, hang and lie about in shop and street.
+static class Props
+{
+    public static void Tin(Geo g, Vector3 at, string paint, float tall = 1)
+    {
+        float high = 0.12f * tall;
+        g.Color("D9DEE6").Lathe(at, [0.052f, 0, 0.052f, 0.012f], 9);
+        g.Color(paint).Lathe(at, [0.05f, 0.012f, 0.05f, high * 0.38f], 9);
+        g.Color("FFF3DC").Lathe(at, [0.05f, high * 0.38f, 0.05f, high * 0.62f], 9);
+        g.Color(paint).Lathe(at, [0.05f, high * 0.62f, 0.05f, high - 0.012f], 9);
+        g.Color("D9DEE6").Lathe(at, [0.052f, high - 0.012f, 0.05f, high, 0, high - 0.004f], 9);
+    }
+
+    public static void Jar(Geo g, Vector3 at, string paint)
+    {
+        g.Color(paint).Lathe(at, [0, 0, 0.045f, 0.004f, 0.05f, 0.02f, 0.048f, 0.09f, 0.036f, 0.105f], 10);
+        g.Color("FFF3DC").Lathe(at, [0.0505f, 0.035f, 0.0505f, 0.075f], 10);
+        g.Color("E4574A").Lathe(at, [0.042f, 0.1f, 0.044f, 0.13f, 0, 0.133f], 10);
+    }
+
+    public static void Peppers(Geo g, float x, float top, float z)
+    {
+        g.Color("8C5A3C").Tube(new(x, top, z), new(x, top - 0.54f, z), 0.005f, 3);
+        for (int i = 0; i < 9; i++)
+        {
+            int side = i % 2 * 2 - 1;
+            g.Color(i % 3 == 1 ? "D93F35" : "E4574A").Ball(new(x + side * 0.028f, top - 0.08f - i * 0.055f, z), new(0.022f, 0.045f, 0.022f), 1, 0, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, side * 0.6f));
+        }
+    }
+
+    public static void TeaGlass(Geo g, Vector3 at)
+    {
+        g.Color("FFFDF7").Lathe(at, [0.03f, 0, 0.06f, 0.012f, 0, 0.008f], 10);
+        at.Y += 0.01f;
+        g.Color("C4472E").Lathe(at, [0.022f, 0, 0.030f, 0.03f, 0.021f, 0.06f, 0.028f, 0.085f], 8);
+        g.Color("FBEFD9").Lathe(at, [0.028f, 0.085f, 0.031f, 0.105f, 0, 0.09f], 8);
+    }
+
+    /// A plant in a pot; with a bloom colour it flowers.
+    public static void Pot(Geo g, Vector3 at, float size, string? bloom = null, string pot = "D9825A")
+    {
+        g.Color(pot).Lathe(at, [0.075f * size, 0, 0.095f * size, 0.13f * size, 0.105f * size, 0.13f * size, 0.105f * size, 0.15f * size, 0.09f * size, 0.15f * size], 10);
+        for (int i = 0; i < 5; i++)
+        {
+            var (sin, cos) = SinCos(i * 2 * PI / 5);
+            float chance = Geo.Hash(at.X * 9 + i, at.Z);
+            g.Color(new Color(0.36f + 0.14f * chance, 0.62f + 0.1f * chance, 0.34f));
+            g.Ball(at + size * new Vector3(cos * 0.075f, 0.22f + 0.05f * chance, sin * 0.07f), size * new Vector3(0.085f, 0.085f, 0.08f), 1, 0.25f);
+        }
+        g.Color(new Color(0.52f, 0.76f, 0.42f)).Ball(at + new Vector3(0, 0.29f * size, 0), size * new Vector3(0.09f, 0.08f, 0.09f), 1, 0.25f);
+        for (int i = 0; bloom != null && i < 7; i++)
+        {
+            var (sin, cos) = SinCos(i * 2.4f);
+            float reach = 0.09f * Sqrt(i / 6f) * size;
+            g.Color(i % 3 == 2 ? "FFFDF7" : bloom).Ball(at + new Vector3(cos * reach * 1.2f, 0.35f * size - reach * 0.5f, sin * reach - 0.03f), size * new Vector3(0.034f, 0.03f, 0.034f), 0);
+        }
+    }
+
+    /// A row of leaves with blooms.
+    public static void Flowers(Geo g, float a, float b, float y, float z, int seed, float size = 1, int side = -1)
+    {
+        Color leaf = new(0.47f, 0.7f, 0.42f), deep = new(0.28f, 0.52f, 0.32f);
+        string[] blooms = ["FF949E", "FFD661", "D6ADFF", "FFFFFF"];
+        int count = (int)((b - a) / (0.11f * size)) + 1;
+        for (int i = 0; i < count; i++)
+        {
+            float x = a + (b - a) * i / Math.Max(count - 1, 1), chance = Geo.Hash(i + seed, x);
+            g.Color(Color.Lerp(leaf, deep, chance)).Ball(new(x, y + chance * 0.02f, z + i % 2 * 0.04f), size * new Vector3(0.085f, 0.065f, 0.08f), 1, 0.2f);
+            g.Color(blooms[(seed + i) % 4]).Ball(new(x + 0.02f, y + (0.055f + 0.02f * (i % 3)) * size, z + side * 0.045f), size * new Vector3(0.038f, 0.034f, 0.038f), 0);
+        }
+    }
+
+    /// A grey loaf of a cat with its eyes shut.
+    public static void SleepingCat(Geo g, Vector3 at, float yaw)
+    {
+        var before = g.At;
+        g.At = Matrix4x4.CreateScale(1.15f) * Matrix4x4.CreateRotationY(yaw * PI / 180) * Matrix4x4.CreateTranslation(at) * before;
+        Vector3 head = new(-0.11f, 0.09f, -0.045f);
+        g.Color("B9BCC6").Ball(new(0.02f, 0.085f, 0.03f), new(0.155f, 0.1f, 0.1f), 2);
+        g.Ball(head, new(0.085f, 0.072f, 0.075f), 2);
+        foreach (int side in (int[])[-1, 1])
+        {
+            g.Color("B9BCC6").Prism(head.Z - 0.012f, head.Z + 0.022f, head.X + side * 0.075f, head.Y + 0.025f, head.X + side * 0.066f, head.Y + 0.115f, head.X + side * 0.018f, head.Y + 0.06f);
+            g.Color("F7A3B5").Prism(head.Z - 0.016f, head.Z - 0.011f, head.X + side * 0.064f, head.Y + 0.045f, head.X + side * 0.06f, head.Y + 0.092f, head.X + side * 0.032f, head.Y + 0.062f);
+            g.Color("4A3038").Ball(head + new Vector3(side * 0.036f, 0.006f, -0.069f), new(0.0125f, 0.003f, 0.007f));
+            g.Color("FFFDF7").Ball(new(-0.09f + side * 0.035f, 0.022f, -0.095f), new(0.026f, 0.022f, 0.04f));
+        }
+        g.Color("FFFDF7").Ball(head + new Vector3(0, -0.025f, -0.055f), new(0.042f, 0.028f, 0.03f));
+        g.Color("E0758A").Ball(head + new Vector3(0, -0.013f, -0.086f), new(0.009f, 0.006f, 0.005f), 0);
+        g.Color("8F94A3");
+        for (int i = 0; i < 3; i++) g.Ball(new(i * 0.055f, 0.155f - i * i * 0.006f, 0.03f), new(0.016f, 0.035f, 0.075f));
+        g.Color("B9BCC6").Path(0.021f, 6, new(0.15f, 0.05f, 0.03f), new(0.2f, 0.035f, -0.03f), new(0.16f, 0.03f, -0.09f), new(0.07f, 0.03f, -0.115f));
+        g.At = before;
+    }
+
+    /// Little flags on a sagging string.
+    public static void Bunting(Geo g, float a, float b, float y, float sag, float z = -0.06f)
+    {
+        string[] paints = ["F0806C", "FFD65C", "6DC6A4", "7CC4EE", "F7A3B5"];
+        int count = (int)((b - a) / 0.2f);
+        g.Color("FFFDF7");
+        for (int i = 0; i < count; i++) g.Tube(At(i / (float)count), At((i + 1f) / count), 0.005f, 3);
+        for (int i = 0; i < count; i++)
+        {
+            var p = At((i + 0.5f) / count);
+            g.Color(paints[i % 5]).Poly(-Vector3.UnitZ, [p - new Vector3(0.08f, 0, 0), p + new Vector3(0.08f, 0, 0), p + new Vector3(0.01f, -0.17f, -0.015f)]);
+        }
+
+        Vector3 At(float t) => new(a + (b - a) * t, y - sag * 4 * t * (1 - t), z);
+    }
+
+    /// A framed picture on the wall.
+    public static void Frame(Layers to, float x, float y, float width, float height, Print art, string paint = "D9A066", float tilt = 0)
+    {
+        to.OnWall(x + 0.03f, y - 0.04f, width * 1.3f, height * 1.25f, 0.5f, -0.009f);
+        var g = to.Solid;
+        g.At = Matrix4x4.CreateRotationZ(tilt * PI / 180) * Matrix4x4.CreateTranslation(x, y, 0);
+        g.Color(paint).Box(0, 0, -0.02f, width, height, 0.035f, 0.012f);
+        g.Picture(0, 0, -0.0385f, width - 0.07f, height - 0.07f, art);
+        g.At = Matrix4x4.Identity;
+    }
+}

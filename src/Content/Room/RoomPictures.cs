@@ -1,0 +1,119 @@
+namespace Pennyway.Content;
+
+/// What is printed in the shop: flower tiles, a calendar, the first coin, the sea, and the posters outside.
+static class RoomPictures
+{
+    public static void Tile(Pen pen)
+    {
+        pen.Fill("FFFDF7");
+        Petals(pen, pen.Width * 0.84f, "bl", "te", "rd");
+    }
+
+    public static void Panel(Pen pen)
+    {
+        pen.Fill("FFF3DC");
+        for (int i = 0; i < 4; i++)
+        {
+            float x = i % 2 * pen.Width, y = i / 2 * pen.Height;
+            pen.Disc(x, y, pen.Width * 0.24f, "7CC9A9");
+            pen.Disc(x, y, pen.Width * 0.145f, "FFF3DC");
+        }
+        Petals(pen, pen.Width * 0.9f, "F0806C", "3F9C9A", "FFD65C");
+    }
+
+    public static void Calendar(Pen pen)
+    {
+        float u = pen.Width / 24;
+        pen.Fill("FFFDF7");
+        pen.Box(0, 0, pen.Width, 9 * u, "rd");
+        for (int i = 0; i < 20; i++) pen.Box((2.6f + i % 5 * 4) * u, (12 + i / 5 * 4.6f) * u, 2.8f * u, 3 * u, i == 7 ? "rd" : i % 5 == 4 ? "pk" : "be", 0.6f * u);
+    }
+
+    public static void Coin(Pen pen)
+    {
+        pen.Fill("FFFDF7");
+        pen.In(pen.Width / 2, pen.Height / 2, pen.Height * 0.8f, p =>
+        {
+            p.Disc(50, 50, 38, "gd");
+            p.Disc(50, 48, 32, "ye");
+            p.Form("M50 26L57 42L74 43L61 54L65 71L50 62L35 71L39 54L26 43L43 42Z", "gd");
+        });
+    }
+
+    public static void Sea(Pen pen)
+    {
+        pen.Fill("A9DDF3");
+        pen.Disc(pen.Width * 0.78f, pen.Height * 0.25f, pen.Height * 0.12f, "FFE27A");
+        pen.Oval(pen.Width * 0.25f, pen.Height * 0.24f, 26, 9, "FFFDF7");
+        pen.Form($"M0 {pen.Height * 0.62f:0}Q60 {pen.Height * 0.4f:0} 120 {pen.Height * 0.62f:0}Z", "8CC08A");
+        pen.Box(0, pen.Height * 0.6f, pen.Width, pen.Height, "3F9CC8");
+        pen.In(pen.Width * 0.52f, pen.Height * 0.55f, pen.Height * 0.66f, p =>
+        {
+            p.Form("M48 8L48 66L16 66Z", "FFFDF7");
+            p.Form("M53 20L53 66L82 66Z", "F0806C");
+            p.Form("M10 72H90L76 90H24Z", "E4574A");
+        });
+        for (int i = 0; i < 5; i++) pen.Form($"M{i * 44 - 6} {pen.Height * 0.88f:0}q10 -8 20 0t20 0", "CFEFFA", 4);
+    }
+
+    public static void Poster(Pen pen, string word, string ink, string paper, string disc, Action<Pen> motif)
+    {
+        float u = pen.Width / 72;
+        pen.Fill(paper);
+        pen.Disc(36 * u, 38 * u, 21 * u, disc);
+        pen.In(36 * u, 38 * u, 34 * u, motif);
+        pen.Word(word, 36 * u, 9 * u, 64 * u, 12 * u, ink);
+    }
+
+    public static void Cow(Pen pen)
+    {
+        pen.Oval(12, 36, 15, 9, "5A4650", 20);
+        pen.Oval(88, 36, 15, 9, "5A4650", -20);
+        pen.Form("M28 16Q24 4 32 4M72 16Q76 4 68 4", "D9C7B0", 7);
+        pen.Oval(50, 44, 34, 36, "FFFDF7");
+        pen.Oval(66, 32, 15, 18, "5A4650", 15);
+        pen.Oval(50, 72, 29, 19, "F7A3B5");
+        pen.Oval(40, 71, 4, 6, "C8506E");
+        pen.Oval(60, 71, 4, 6, "C8506E");
+        pen.Disc(36, 42, 5.5f, "4A3038");
+        pen.Disc(64, 42, 5.5f, "4A3038");
+        pen.Disc(38, 40, 2, "FFFDF7");
+        pen.Disc(66, 40, 2, "FFFDF7");
+    }
+
+    public static void TeaGlass(Pen pen)
+    {
+        pen.Oval(50, 90, 36, 7, "E0AE4A");
+        pen.Form("M30 16H70C70 40 58 42 62 60C66 76 62 88 50 88C38 88 34 76 38 60C42 42 30 40 30 16Z", "C4472E");
+        pen.Form("M30 16H70L69 27H31Z", "FBEFD9");
+        pen.Form("M40 34C41 44 46 48 45 60", "F0906C", 5);
+    }
+
+    public static void Tomato(Pen pen)
+    {
+        pen.Oval(50, 56, 40, 35, "E4473A");
+        pen.Oval(34, 44, 11, 7, "FF9A86", -30);
+        pen.Form("M50 30L38 16L46 18L50 6L55 18L66 14L58 28L72 32L52 34L30 36Z", "5FB36B");
+    }
+
+    public static void Cookie(Pen pen)
+    {
+        pen.Disc(50, 50, 42, "ta");
+        pen.Disc(48, 47, 36, "E8BE7A");
+        foreach (var (x, y) in ((int, int)[])[(34, 34), (60, 30), (70, 54), (46, 56), (30, 62), (58, 74)]) pen.Disc(x, y, 7, "ch");
+    }
+
+    static void Petals(Pen pen, float size, string one, string two, string heart)
+    {
+        for (int i = 0; i < 8; i++)
+        {
+            var paint = i % 2 == 0 ? one : two;
+            pen.In(pen.Width / 2, pen.Height / 2, size, p =>
+            {
+                p.Oval(50, 20, 11, 19, paint);
+                p.Oval(50, 24, 5, 10, "FFF3DC");
+            }, i * 45);
+        }
+        pen.Disc(pen.Width / 2, pen.Height / 2, size * 0.13f, heart);
+    }
+}

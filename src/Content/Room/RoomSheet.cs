@@ -1,0 +1,45 @@
+using SkiaSharp;
+
+namespace Pennyway.Content;
+
+/// The printed things of the shop, posters, tiles, pictures on the wall, side by side on one texture.
+sealed class RoomSheet
+{
+    const int Width = 1024, Height = 512, Border = 2;                     // pixels
+
+    readonly Drawing drawing = new(Width, Height);
+    readonly Surface surface;
+    int x, y, rowHeight;
+
+    public readonly Print Tile, Panel, Calendar, Coin, Sea, Milk, Tea, Tomato, Cookie;
+
+    public RoomSheet()
+    {
+        surface = new(new Material("RoomSheet", Look.Toon) { Map = Texture.Painted(Width, Height, drawing) }) { Sheet = true };
+        Tile = Place(128, 128, RoomPictures.Tile);
+        Panel = Place(160, 185, RoomPictures.Panel);
+        Calendar = Place(96, 128, RoomPictures.Calendar);
+        Coin = Place(110, 110, RoomPictures.Coin);
+        Sea = Place(200, 150, RoomPictures.Sea);
+        Milk = Place(200, 178, pen => RoomPictures.Poster(pen, "TAZE SÜT", "FFF7EC", "3F9C9A", "CFE9F2", RoomPictures.Cow));
+        Tea = Place(200, 178, pen => RoomPictures.Poster(pen, "SICAK ÇAY", "E4574A", "FFE7A8", "FFFDF7", RoomPictures.TeaGlass));
+        Tomato = Place(200, 178, pen => RoomPictures.Poster(pen, "DOMATES", "FFF7EC", "5FA070", "FFE7A8", RoomPictures.Tomato));
+        Cookie = Place(200, 178, pen => RoomPictures.Poster(pen, "KURABİYE", "5A4650", "F9C6D2", "FFFDF7", RoomPictures.Cookie));
+    }
+
+    Print Place(int width, int height, Action<Pen> draw)
+    {
+        if (x + width > Width) (x, y, rowHeight) = (0, y + rowHeight, 0);
+        SKRect cell = SKRect.Create(x, y, width, height);
+        drawing.Brush(canvas =>
+        {
+            canvas.ClipRect(cell);
+            canvas.Translate(cell.Left, cell.Top);
+            draw(new(canvas, width, height));
+        });
+        var print = new Print(surface, new((x + Border) / (float)Width, 1 - (y + height - Border) / (float)Height, (width - 2 * Border) / (float)Width, (height - 2 * Border) / (float)Height));
+        x += width;
+        rowHeight = Math.Max(rowHeight, height);
+        return print;
+    }
+}

@@ -1,0 +1,119 @@
+namespace Pennyway.Content;
+
+/// The six decorations a player can buy. They stand ready and hidden.
+partial class ShopScene
+{
+    void BuildDecor()
+    {
+        var decor = market.Add(new ShopDecor());
+        (string Id, Action<Layers> Build)[] pieces =
+        [
+            ("window_flowers", to => { foreach (var (a, b) in ((float, float)[])[(FrontA + 0.12f, DoorA - 0.1f), (DoorB + 0.1f, FrontB - 0.12f)]) WindowBox(to.Solid, a, b); }),
+            ("string_lights", StringLights), ("flower_buckets", FlowerBuckets), ("rug", Kilim), ("hanging_plants", TrailingPots), ("bench", to => Bench(to, -4.9f, 0.55f)),
+        ];
+        foreach (var (id, build) in pieces)
+        {
+            var root = new Node("Decor_" + id, market);
+            var layers = new Layers(catalog);
+            build(layers);
+            layers.Bake(id, root, 100);
+            root.Active = false;
+            decor.Pieces.Add(new(id, root, catalog.Icon("decor_" + id)));
+        }
+    }
+
+    static void WindowBox(Geo g, float a, float b)
+    {
+        g.Color("B97A48").Box((a + b) / 2, 0.44f, 0.24f, b - a, 0.16f, 0.2f, 0.02f);
+        Props.Flowers(g, a + 0.05f, b - 0.05f, 0.55f, 0.24f, 3, 1.1f, 1);
+    }
+
+    /// Twelve warm bulbs on a sagging wire above the shelves.
+    static void StringLights(Layers to)
+    {
+        var g = to.Solid;
+        const float a = 0.1f, b = 5.5f, high = 2.62f, sag = 0.2f;
+        string[] paints = ["FFD65C", "F0806C", "FFF3DC", "7CC4EE"];
+        for (int i = 0; i < 24; i++) g.Color("4A4250").Tube(At(i / 24f), At((i + 1) / 24f), 0.005f, 3);
+        for (int i = 0; i < 12; i++)
+        {
+            var at = At((i + 0.5f) / 12) - new Vector3(0, 0.05f, 0);
+            g.Glow = 1.1f;
+            g.Color(paints[i % 4]).Ball(at, new(0.034f, 0.044f, 0.034f), 1);
+            g.Glow = 0;
+            to.Glow(at - new Vector3(0, 0, 0.04f), new(0.16f, 0, 0), new(0, 0.16f, 0), -Vector3.UnitZ, "FFC77A", 0.5f, 8);
+        }
+
+        static Vector3 At(float t) => new(a + (b - a) * t, high - sag * MathF.Abs(MathF.Sin(t * 3 * MathF.PI)), -0.28f);
+    }
+
+    static void FlowerBuckets(Layers to)
+    {
+        foreach (var (x, z, bloom) in ((float, float, string)[])[(-3.95f, 0.5f, "F0637A"), (-4.32f, 0.56f, "FFFDF7"), (-4.12f, 0.88f, "B39AE6")])
+        {
+            to.OnFloor(x, z, 0.42f, 0.4f, 0.6f);
+            var g = to.Solid;
+            g.Color("B9C4CC").Lathe(new(x, 0, z), [0.11f, 0, 0.15f, 0.27f, 0.155f, 0.28f, 0.14f, 0.27f], 12);
+            g.Color(new Color(0.42f, 0.66f, 0.38f)).Ball(new(x, 0.32f, z), new(0.17f, 0.1f, 0.16f), 1, 0.3f);
+            for (int i = 0; i < 9; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * 2.4f);
+                float reach = 0.14f * MathF.Sqrt(i / 8f);
+                g.Color(i % 4 == 3 ? "FFD65C" : bloom).Ball(new(x + cos * reach, 0.45f - reach * 0.5f, z + sin * reach), new(0.045f, 0.045f, 0.045f), 1);
+            }
+        }
+    }
+
+    static void Kilim(Layers to)
+    {
+        var g = to.Solid;
+        const float x = 0.9f, z = -1.75f;
+        to.OnFloor(x, z, 1.62f, 1, 0.4f);
+        g.Color("E4574A").Box(x, 0.006f, z, 1.5f, 0.012f, 0.9f, 0.004f);
+        g.Color("34466F").Box(x, 0.0125f, z, 1.34f, 0.003f, 0.76f);
+        g.Color("FBEFD9").Box(x, 0.014f, z, 1.24f, 0.003f, 0.66f);
+        string[] paints = ["E4574A", "3F7FC8", "F2B441"];
+        for (int i = 0; i < 3; i++)
+        {
+            float at = x - 0.4f + i * 0.4f;
+            g.Color(paints[i]).Poly(Vector3.UnitY, [new(at - 0.17f, 0.017f, z), new(at, 0.017f, z + 0.27f), new(at + 0.17f, 0.017f, z), new(at, 0.017f, z - 0.27f)]);
+            g.Color("FBEFD9").Poly(Vector3.UnitY, [new(at - 0.07f, 0.019f, z), new(at, 0.019f, z + 0.11f), new(at + 0.07f, 0.019f, z), new(at, 0.019f, z - 0.11f)]);
+        }
+        g.Color("FBEFD9");
+        for (int i = 0; i < 12; i++) foreach (int side in (int[])[-1, 1]) g.Box(x + side * 0.78f, 0.006f, z - 0.4f + i * 0.073f, 0.07f, 0.006f, 0.02f);
+    }
+
+    static void TrailingPots(Layers to)
+    {
+        var g = to.Solid;
+        for (int i = 0; i < 3; i++)
+        {
+            float x = i == 0 ? -3.3f : i == 1 ? -0.95f : -0.5f, y = 1.85f - i % 2 * 0.1f;
+            g.Color("8C5A3C").Tube(new(x, 2.25f, -0.12f), new(x, y, -0.12f), 0.005f, 3);
+            g.Color("F0806C").Lathe(new(x, y - 0.1f, -0.12f), [0.05f, 0, 0.08f, 0.1f, 0.085f, 0.11f, 0.07f, 0.1f], 10);
+            for (int k = 0; k < 8; k++)
+            {
+                var (sin, cos) = MathF.SinCos(k * 0.8f);
+                g.Color(k % 2 == 0 ? "5FB36B" : "7CC27A").Ball(new(x + cos * 0.09f, y - 0.03f - k % 4 * 0.07f, -0.12f + sin * 0.07f), new(0.045f, 0.06f, 0.04f), 1, 0.2f);
+            }
+        }
+    }
+
+    static void Bench(Layers to, float x, float z)
+    {
+        var g = to.Solid;
+        to.OnFloor(x, z, 1.6f, 0.7f, 0.6f);
+        g.Color("D9A066");
+        for (int i = 0; i < 3; i++) g.Box(x, 0.44f, z - 0.12f + i * 0.13f, 1.3f, 0.035f, 0.11f, 0.01f);
+        g.Box(x, 0.72f, z - 0.2f, 1.3f, 0.11f, 0.035f, 0.01f);
+        g.Box(x, 0.88f, z - 0.2f, 1.3f, 0.11f, 0.035f, 0.01f);
+        g.Color("3F6F73");
+        foreach (int side in (int[])[-1, 1])
+        {
+            g.Box(x + side * 0.55f, 0.22f, z + 0.1f, 0.05f, 0.44f, 0.05f);
+            g.Box(x + side * 0.55f, 0.47f, z - 0.2f, 0.05f, 0.94f, 0.05f);
+        }
+        g.Color("FFFDF7").Box(x + 0.3f, 0.468f, z + 0.02f, 0.26f, 0.02f, 0.2f, 0, 14);
+        g.Color("8A8078").Box(x + 0.3f, 0.48f, z + 0.02f, 0.2f, 0.003f, 0.03f, 0, 14);
+    }
+}

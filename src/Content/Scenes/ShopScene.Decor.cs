@@ -1,0 +1,159 @@
+namespace Pennyway.Content;
+
+/// What makes the empty room a place: the tea shelf with its clock, something on every stretch of wall, and what can be bought to dress it.
+partial class ShopScene
+{
+    const float Cell = 0.9f;                                              // a wall cell, metres
+
+    WallClock clock = null!;
+
+    void BuildWallDecor()
+    {
+        var wall = new Layers(catalog);
+        TeaShelf(wall, -5.9f, -3.9f, 1.45f);
+        Props.Bunting(wall.Solid, -6.1f, -3.75f, 2.76f, 0.16f);
+        Props.Frame(wall, -5.35f, 1.97f, 0.3f, 0.3f, sheet.Tile, "3F7FC8", 2);
+        Props.Frame(wall, -4.05f, 1.97f, 0.25f, 0.33f, sheet.Calendar, "FFF3DC", -2);
+        wall.Bake("TeaCorner", room, 100);
+        BuildClock(new(-4.7f, 1.98f, -0.002f), 0.21f);
+        BuildCells();
+    }
+
+    void TeaShelf(Layers to, float a, float b, float y)
+    {
+        var g = to.Solid;
+        float middle = (a + b) / 2, top = y + 0.02f;
+        to.OnWall(middle, y - 0.12f, b - a + 0.2f, 0.34f, 0.7f, -0.009f);
+        g.Color("D9A066").Box(middle, y, -0.13f, b - a, 0.04f, 0.26f, 0.012f);
+        g.Color("B97A48");
+        foreach (float x in (float[])[a + 0.2f, b - 0.2f])
+        {
+            g.Box(x, y - 0.09f, -0.05f, 0.04f, 0.15f, 0.08f, 0.01f);
+            g.Box(new(x, y - 0.08f, -0.12f), new(0.03f, 0.03f, 0.2f), 0, Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.7f));
+        }
+        Teapot(g, new(a + 0.35f, top, -0.14f));
+        for (int i = 0; i < 3; i++) Props.TeaGlass(g, new(a + 0.66f + i * 0.13f, top, -0.14f + i % 2 * 0.03f));
+        Props.Tin(g, new(a + 1.14f, top, -0.13f), "E4574A", 1.2f);
+        Props.Jar(g, new(a + 1.27f, top, -0.13f), "8C5A3C");
+        Props.Jar(g, new(a + 1.4f, top, -0.13f), "F2B441");
+        Radio(g, new(a + 1.66f, top, -0.13f));
+        Props.Pot(g, new(b - 0.12f, top, -0.13f), 0.8f, "F7A3B5", "62B4F0");
+    }
+
+    static void Radio(Geo g, Vector3 at)
+    {
+        g.At = Matrix4x4.CreateRotationY(-0.1f) * Matrix4x4.CreateTranslation(at);
+        g.Color("E4574A").Box(0, 0.07f, 0, 0.22f, 0.14f, 0.1f, 0.025f);
+        g.Color("FBEFD9").Ball(new(-0.055f, 0.07f, -0.05f), new(0.042f, 0.042f, 0.008f), 2);
+        g.Box(0.055f, 0.09f, -0.051f, 0.07f, 0.03f, 0.006f);
+        g.Color("E0AE4A").Ball(0.04f, 0.045f, -0.05f, 0.011f);
+        g.Ball(0.07f, 0.045f, -0.05f, 0.011f);
+        g.Tube(new(0.09f, 0.13f, 0), new(0.16f, 0.32f, 0), 0.004f, 4);
+        g.At = Matrix4x4.Identity;
+    }
+
+    /// Two storeys, as tea is made here.
+    static void Teapot(Geo g, Vector3 at)
+    {
+        g.At = Matrix4x4.CreateTranslation(at);
+        g.Color("E4574A").Lathe(default, [0.09f, 0, 0.115f, 0.03f, 0.105f, 0.12f, 0.07f, 0.15f, 0.065f, 0.16f]);
+        g.Color("FBEFD9").Lathe(new(0, 0.16f, 0), [0.05f, 0, 0.075f, 0.03f, 0.07f, 0.08f, 0.04f, 0.1f, 0.02f, 0.11f, 0, 0.112f]);
+        g.Color("E0AE4A").Ball(0, 0.285f, 0, 0.014f);
+        g.Path(0.012f, 5, new(0.1f, 0.05f, 0), new(0.16f, 0.08f, 0), new(0.18f, 0.14f, 0));
+        g.Path(0.011f, 5, new(-0.1f, 0.11f, 0), new(-0.16f, 0.1f, 0), new(-0.15f, 0.04f, 0), new(-0.11f, 0.04f, 0));
+        g.Path(0.009f, 5, new(0.06f, 0.2f, 0), new(0.11f, 0.25f, 0));
+        g.At = Matrix4x4.Identity;
+    }
+
+    void BuildClock(Vector3 at, float radius)
+    {
+        var node = new Node("WallClock", room) { Position = at };
+        var dial = new Layers(catalog);
+        dial.OnWall(at.X + 0.03f, at.Y - 0.05f, radius * 2.5f, radius * 2.5f, 0.55f, -0.009f);
+        var g = dial.Solid;
+        g.At = Matrix4x4.CreateRotationX(-MathF.PI / 2) * Matrix4x4.CreateTranslation(at);
+        g.Color("3F9C9A").Lathe(default, [radius, 0, radius, 0.035f, radius * 0.84f, 0.05f, radius * 0.84f, 0.03f], 20);
+        g.Color("FFFDF7").Lathe(default, [radius * 0.86f, 0.03f, 0, 0.031f], 20);
+        g.At = Matrix4x4.CreateTranslation(at - new Vector3(0, 0, 0.036f));
+        g.Color("5A4650");
+        for (int i = 0; i < 12; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / 6);
+            g.Ball(new(sin * radius * 0.68f, cos * radius * 0.68f, 0), new Vector3(1, 1, 0.3f) * (i % 3 == 0 ? 0.011f : 0.006f), 0);
+        }
+        dial.Bake("Dial", node, 100);
+        clock = node.Add(new WallClock { HourHand = Hand(node, "HourHand", radius * 0.45f, 0.011f), MinuteHand = Hand(node, "MinuteHand", radius * 0.64f, 0.008f) });
+    }
+
+    /// Its own x axis points into the wall, so that it turns the way clocks do.
+    Node Hand(Node clock, string name, float length, float wide)
+    {
+        var mount = new Node(name + "Mount", clock) { LocalPosition = new(0, 0, -0.042f), LocalRotation = Maths.Euler(0, -90, 0) };
+        var hand = new Node(name, mount);
+        var g = new Geo { Skin = toon };
+        g.Color("5A4650").Tube(default, new(0, length, 0), wide, 4);
+        Geo.Holder(name, hand, g.BakeMesh(name, out var materials), materials);
+        return hand;
+    }
+
+    /// One thing for each wall cell; it makes way for the unit that comes there, and the row repeats along the growing shop.
+    void BuildCells()
+    {
+        var holder = new Node("WallDecor", room);
+        Action<Layers, float>[] cells =
+        [
+            (to, x) =>
+            {
+                Props.Bunting(to.Solid, x + 0.03f, x + 0.87f, 2.2f, 0.1f, -0.03f);
+                Props.Frame(to, x + 0.45f, 1.6f, 0.34f, 0.34f, sheet.Coin, "E0AE4A", -2);
+            },
+            (to, x) => Props.Frame(to, x + 0.45f, 1.68f, 0.66f, 0.5f, sheet.Sea, "D9A066", 1.5f),
+            (to, x) => HangingPot(to, x + 0.45f, 1.72f, "F0637A"),
+            (to, x) =>
+            {
+                Props.Frame(to, x + 0.27f, 1.78f, 0.27f, 0.27f, sheet.Tile, "3F9C9A", 2);
+                Props.Frame(to, x + 0.62f, 1.55f, 0.27f, 0.27f, sheet.Tile, "F0806C", -3);
+            },
+            (to, x) => Pegs(to, x),
+            (to, x) => Props.Frame(to, x + 0.45f, 1.68f, 0.44f, 0.4f, sheet.Tea, "E4574A", -1.5f),
+            (to, x) => HangingPot(to, x + 0.45f, 1.75f, "FFC83D"),
+        ];
+        for (int i = 0; i < cells.Length; i++)
+        {
+            var cell = new Node($"Wall{i}", holder) { Position = new(i * Cell, 0, 0) };
+            var layers = new Layers(catalog);
+            cells[i](layers, i * Cell);
+            layers.Bake($"Wall{i}", cell, 100);
+            wallDecor.Add(cell);
+        }
+    }
+
+    readonly List<Node> wallDecor = [];
+
+    static void HangingPot(Layers to, float x, float y, string bloom)
+    {
+        to.OnWall(x + 0.03f, y - 0.02f, 0.5f, 0.6f, 0.5f, -0.009f);
+        var g = to.Solid;
+        g.Color("8C5A3C").Box(x, y + 0.34f, -0.03f, 0.06f, 0.06f, 0.05f, 0.01f);
+        foreach (int side in (int[])[-1, 1]) g.Tube(new(x, y + 0.34f, -0.06f), new(x + side * 0.09f, y, -0.11f), 0.005f, 3);
+        Props.Pot(g, new(x, y - 0.14f, -0.12f), 0.95f, bloom, "FFF3DC");
+        g.Color(new Color(0.42f, 0.68f, 0.4f));
+        for (int i = 0; i < 6; i++) g.Ball(new(x - 0.13f + i * 0.052f, y - 0.08f - 0.07f * ((i * 3) % 4), -0.15f), new(0.04f, 0.07f, 0.035f), 1, 0.2f);
+    }
+
+    /// A row of pegs with an apron, a string bag and a ladle.
+    static void Pegs(Layers to, float x)
+    {
+        to.OnWall(x + 0.47f, 1.6f, 0.72f, 0.75f, 0.45f, -0.009f);
+        var g = to.Solid;
+        g.Color("D9A066").Box(x + 0.45f, 1.95f, -0.02f, 0.74f, 0.08f, 0.03f, 0.012f);
+        g.Color("8C5A3C");
+        for (int i = 0; i < 3; i++) g.Tube(new(x + 0.2f + i * 0.25f, 1.95f, -0.03f), new(x + 0.2f + i * 0.25f, 1.965f, -0.08f), 0.012f);
+        g.Color("F0806C").Prism(-0.06f, -0.045f, x + 0.13f, 1.42f, x + 0.31f, 1.42f, x + 0.29f, 1.75f, x + 0.23f, 1.93f, x + 0.17f, 1.93f, x + 0.13f, 1.75f);
+        g.Color("FFF3DC").Box(x + 0.22f, 1.56f, -0.064f, 0.1f, 0.09f, 0.006f);
+        g.Color("7CC4EE").Ball(new(x + 0.45f, 1.68f, -0.07f), new(0.085f, 0.13f, 0.05f), 2, 0.15f);
+        g.Path(0.006f, 4, new(x + 0.39f, 1.78f, -0.07f), new(x + 0.45f, 1.95f, -0.07f), new(x + 0.51f, 1.78f, -0.07f));
+        g.Color("D9DEE6").Tube(new(x + 0.7f, 1.95f, -0.06f), new(x + 0.7f, 1.64f, -0.06f), 0.009f, 5);
+        g.Ball(new(x + 0.7f, 1.6f, -0.065f), new(0.05f, 0.03f, 0.04f), 1);
+    }
+}

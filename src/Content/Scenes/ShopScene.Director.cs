@@ -1,0 +1,25 @@
+namespace Pennyway.Content;
+
+/// Who runs the shop: the director with all it holds, the screens, and last the scope that brings them their services.
+partial class ShopScene
+{
+    void BuildDirector()
+    {
+        var scene = market.Parent;
+        var ui = StockUI.Create();
+        ui.Node.Attach(scene);
+        var levels = new Node("Levels", scene).Add(new LevelRoot());
+        var camera = eye.Node.Add(new StoreCamera { View = eye });
+
+        var staff = new Node("Director", market);
+        staff.Add(new MarketDirector
+        {
+            Camera = camera, Light = light, Sign = sign, Style = room.Get<ShopStyle>(), Decor = market.Get<ShopDecor>(),
+            Grid = market.Find<StoreGrid>()!, Customers = Part<CustomerDirector>("Customers"), Sounds = Part<MarketSounds>("Sounds"), Hud = Part<MarketHud>("Hud"),
+            MainTill = MainTill(),
+        });
+        new Node("GameScope", scene).Add(new GameLifetimeScope { UIRoot = ui, LevelRoot = levels, Installers = [new MarketInstaller(catalog)] });
+
+        T Part<T>(string name) where T : Component, new() => new Node(name, staff).Add(new T());
+    }
+}

@@ -1,0 +1,132 @@
+namespace Pennyway.Content;
+
+/// The glazed front: two bays with a window seat each, and the sliding door between them.
+partial class ShopScene
+{
+    const float DoorA = -2.7f, DoorB = -1.2f;
+
+    ShopSign sign = null!;
+
+    void BuildFront()
+    {
+        var front = new Layers(catalog);
+        var g = front.Solid;
+        foreach (var (a, b) in ((float, float)[])[(FrontA, DoorA), (DoorB, FrontB)])
+        {
+            float middle = (a + b) / 2, width = b - a;
+            g.Color(Color.Lerp(Teal, White, 0.12f)).Box(middle, 0.25f, 0.05f, width, 0.5f, 0.1f, 0.01f);
+            g.Color(Mint).Box(middle, 0.25f, -0.004f, width - 0.2f, 0.3f, 0.02f, 0.008f);
+            g.Box(middle, 0.25f, 0.104f, width - 0.2f, 0.3f, 0.02f, 0.008f);
+            g.Color("D9A066").Box(middle, 0.52f, -0.1f, width + 0.02f, 0.04f, 0.36f, 0.012f);
+            front.OnWall(middle, 0.44f, width, 0.14f, 0.6f, -0.016f);
+            Pane(front, a, b, 0.54f, 2.2f, 1, Teal);
+            Pane(front, a, b, 2.3f, 2.82f, 1, Teal);
+            g.Color(Teal).Box(middle, 2.25f, 0.03f, width, 0.1f, 0.12f, 0.01f);
+        }
+        Pane(front, DoorA, DoorB, 2.3f, 2.82f, 2, Teal);
+        g.Color(Teal).Box(ShopDoor.DoorX, 2.25f, 0.03f, DoorB - DoorA, 0.1f, 0.12f, 0.01f);
+        foreach (float x in (float[])[FrontA, DoorA, DoorB, FrontB]) g.Box(x, 1.41f, 0.03f, 0.09f, 2.82f, 0.14f, 0.012f);
+        Lucky(g);
+        Display(front);
+        front.Bake("Front", room, 100);
+        BuildDoor();
+    }
+
+    /// A framed pane with two slanted streaks.
+    static void Pane(Layers to, float a, float b, float y0, float y1, int lights, Color paint)
+    {
+        StreetWall.Frame(to.Solid, to.Glass.Skin!, a, b, y0, y1, lights, paint);
+        float lean = (y1 - y0) * 0.36f;
+        for (int i = 0; i < 2; i++)
+        {
+            float x = a + (b - a) * (0.25f + i * 0.12f), wide = MathF.Min(i == 0 ? 0.10f : 0.035f, (b - a) * 0.12f);
+            if (x + lean + wide < b)
+                to.Streak.Poly(-Vector3.UnitZ, [new(x, y0 + 0.04f, 0.057f), new(x + wide, y0 + 0.04f, 0.057f), new(x + wide + lean, y1 - 0.04f, 0.057f), new(x + lean, y1 - 0.04f, 0.057f)]);
+        }
+    }
+
+    /// Blue bead and brass bell over the door.
+    static void Lucky(Geo g)
+    {
+        const float x = ShopDoor.DoorX;
+        foreach (var (radius, paint, z) in ((float, string, float)[])[(0.085f, "2F62B5", -0.06f), (0.055f, "FFFDF7", -0.072f), (0.036f, "7CC4EE", -0.078f), (0.018f, "34466F", -0.084f)])
+            g.Color(paint).Ball(new(x, 2.25f, z), new(radius, radius, 0.018f), radius > 0.05f ? 2 : 1);
+        g.Color("E0AE4A").Lathe(new(x + 0.42f, 2.1f, -0.09f), [0.05f, 0, 0.035f, 0.035f, 0.018f, 0.06f, 0, 0.065f], 8);
+        g.Tube(new(x + 0.42f, 2.16f, -0.09f), new(x + 0.42f, 2.25f, -0.03f), 0.006f, 4);
+    }
+
+    /// What the bays show: a pyramid of tins, jars, strings of peppers, a cat asleep on its cushion.
+    static void Display(Layers to)
+    {
+        var g = to.Solid;
+        for (int row = 0; row < 3; row++) for (int i = 0; i < 3 - row; i++)
+            Props.Tin(g, new(-3.38f + i * 0.115f + row * 0.057f, 0.54f + row * 0.13f, -0.07f), (row + i) % 2 == 0 ? "3F9C9A" : "5FB36B");
+        Props.Tin(g, new(-2.93f, 0.54f, -0.08f), "F2B441", 1.35f);
+        g.Color("F0806C").Ball(new(-0.52f, 0.575f, -0.09f), new(0.19f, 0.045f, 0.13f), 2);
+        Props.SleepingCat(g, new(-0.53f, 0.6f, -0.09f), 180);
+        float x = -1.08f;
+        foreach (var paint in (string[])["F2B441", "C8506E", "8C5A3C"])
+        {
+            Props.Jar(g, new(x, 0.54f, -0.08f), paint);
+            x += 0.125f;
+        }
+        foreach (float at in (float[])[-3.12f, -0.42f]) Props.Peppers(g, at, 2.16f, -0.06f);
+    }
+
+    void BuildDoor()
+    {
+        var node = new Node("ShopDoor", room);
+        var door = new ShopDoor { Left = Leaf(node, "DoorLeft", -1), Right = Leaf(node, "DoorRight", 1), LedOn = Led(node, "LedOn", "5FD08A"), LedOff = Led(node, "LedOff", "E4574A") };
+        node.Add(door);
+        BuildSign(door.Right!);
+    }
+
+    Node Leaf(Node door, string name, int side)
+    {
+        const float half = 0.35f;
+        float middle = ShopDoor.DoorX + side * 0.365f;
+        var leaf = new Node(name, door) { Position = new(middle, 0, 0) };
+        var layers = new Layers(catalog);
+        var g = layers.Solid;
+        Pane(layers, middle - half, middle + half, 0.42f, 2.2f, 1, Coral);
+        g.Color(Coral).Box(middle, 0.21f, 0.03f, 0.7f, 0.42f, 0.08f, 0.012f);
+        g.Color(Color.Lerp(Coral, White, 0.3f)).Box(middle, 0.22f, -0.014f, 0.5f, 0.24f, 0.02f, 0.008f);
+        g.Box(middle, 0.22f, 0.074f, 0.5f, 0.24f, 0.02f, 0.008f);
+        g.Color("E0AE4A");
+        foreach (float z in (float[])[-0.045f, 0.105f]) g.Tube(new(ShopDoor.DoorX + side * 0.055f, 0.95f, z), new(ShopDoor.DoorX + side * 0.055f, 1.3f, z), 0.014f);
+        layers.Bake(name, leaf, 100);
+        return leaf;
+    }
+
+    Node Led(Node door, string name, string paint)
+    {
+        var g = new Geo { Skin = toon, Glow = 0.6f };
+        g.Color(paint).Ball(new(ShopDoor.DoorX - 0.42f, 2.25f, -0.045f), new(0.022f, 0.022f, 0.012f));
+        return g.Bake(name, door);
+    }
+
+    /// The wooden board on a string, hanging on the right leaf.
+    void BuildSign(Node leaf)
+    {
+        var at = new Vector3(ShopDoor.DoorX + 0.37f, 1.59f, -0.02f);
+        var node = new Node("DoorSign", leaf) { Position = at };
+        var strings = new Geo { Skin = toon };
+        strings.Color("8C5A3C");
+        foreach (int side in (int[])[-1, 1]) strings.Tube(at + new Vector3(side * 0.11f, 0.08f, 0), at + new Vector3(0, 0.21f, 0.01f), 0.004f, 3);
+        strings.Bake("Strings", node);
+
+        var board = new Node("Board", node);
+        var wood = new Geo { Skin = toon };
+        wood.Color("D9A066").Box(at, new(0.36f, 0.19f, 0.02f), 0.008f);
+        wood.Color("FFF3DC").Box(at, new(0.32f, 0.15f, 0.024f), 0.004f);
+        wood.Bake("Wood", board);
+        var label = Text("Label", board, at with { Z = at.Z - 0.0135f }, new(0.3f, 0.14f), 0.95f, Color.Hex("E4574A"), "<b>AÇIK</b>");
+        var back = Text("Back", board, at with { Z = at.Z + 0.0135f }, new(0.3f, 0.14f), 0.95f, label.Color, label.Text);
+        back.Node.LocalRotation = Maths.Euler(0, 180, 0);
+        var hit = node.Add(new BoxCollider { Size = new(0.4f, 0.3f, 0.1f), Trigger = true });
+        sign = node.Add(new ShopSign { Board = board, Label = label, Back = back, Hit = hit });
+    }
+
+    WorldText Text(string name, Node parent, Vector3 at, Vector2 box, float size, Color ink, string text) =>
+        new Node(name, parent) { Position = at }.Add(new WorldText { Text = text, Font = catalog.Font, Size = size, Box = box, Color = ink, Bold = true, Align = Align.Center, Wrap = Wrap.None });
+}

@@ -1,0 +1,12 @@
+namespace Pennyway.Content;
+
+/// The cells that units stand on begin right beside the glazed front; what hangs on the wall makes way for them.
+partial class ShopScene
+{
+    void BuildGrid()
+    {
+        var grid = new Node("StoreGrid", market).Add(new StoreGrid());
+        if (room.Child("WallDecor") is not { } holder) return;
+        foreach (var piece in holder.Children) grid.WallDecor.Add(piece);
+    }
+}

@@ -1,0 +1,130 @@
+namespace Pennyway.Content;
+
+/// What the neighbourhood has left before the shop: geraniums, crates, a bicycle, gulls, a tree, a hopscotch in chalk.
+partial class ShopScene
+{
+    void BuildPavement()
+    {
+        var near = street.Child(Names.NearSide)!;
+        var outside = new Layers(catalog);
+        var g = outside.Solid;
+        foreach (var (x, z, size, bloom) in ((float, float, float, string)[])[(-3.95f, 0.42f, 1.5f, "F0637A"), (0.12f, 0.42f, 1.5f, "FFC83D"), (-4.4f, 0.48f, 1.1f, "FFFDF7"), (0.55f, 0.5f, 1.15f, "F7A3B5")])
+        {
+            outside.OnFloor(x, z, 0.55f * size, 0.5f * size, 0.6f);
+            Props.Pot(g, new(x, 0, z), size, bloom, size > 1.2f ? "E4574A" : "3F9C9A");
+        }
+        Crates(outside);
+        LeafShade(outside);
+        Gull(outside, new(-0.75f, 0, 2.05f), 40);
+        Gull(outside, new(-1.25f, 0, 1.8f), -70);
+        Gull(outside, new(-2.65f, 3.44f, 0.42f), 150);
+        Bicycle(outside, -5.3f, 0.62f);
+        Tree(outside, 4.15f, 1.55f);
+        Bench(outside, -6.9f, 0.5f);
+        Hopscotch(g);
+        outside.Bake("Pavement", near, 6);
+    }
+
+    /// Fruit on slanted stands.
+    static void Crates(Layers to)
+    {
+        var g = to.Solid;
+        foreach (var (x, one, two, radii) in ((float, string, string, Vector3)[])[(1.1f, "E4473A", "F0705A", new(0.07f)), (1.75f, "FFD23F", "FFE27A", new(0.082f, 0.06f, 0.062f)), (2.4f, "8CC653", "B5DB66", new(0.07f))])
+        {
+            to.OnFloor(x, 0.62f, 0.8f, 0.8f, 0.6f);
+            g.At = Matrix4x4.CreateRotationX(0.35f) * Matrix4x4.CreateTranslation(x, 0.5f, 0.55f);
+            g.Color("B97A48").Box(0, 0, 0, 0.58f, 0.03f, 0.46f);
+            g.Color("D9A066").Box(0, 0.05f, 0.23f, 0.6f, 0.13f, 0.03f, 0.006f);
+            g.Box(0, 0.05f, -0.23f, 0.6f, 0.13f, 0.03f, 0.006f);
+            g.Box(-0.29f, 0.05f, 0, 0.03f, 0.13f, 0.46f);
+            g.Box(0.29f, 0.05f, 0, 0.03f, 0.13f, 0.46f);
+            for (int i = 0; i < 12; i++) g.Color(i % 4 == 1 ? two : one).Ball(new(-0.21f + i % 4 * 0.14f, 0.08f, -0.15f + i / 4 * 0.14f), radii);
+            g.At = Matrix4x4.Identity;
+            g.Color("8C5A3C");
+            foreach (int side in (int[])[-1, 1])
+            {
+                g.Box(x + side * 0.25f, 0.2f, 0.75f, 0.04f, 0.42f, 0.04f);
+                g.Box(x + side * 0.25f, 0.28f, 0.36f, 0.04f, 0.56f, 0.04f);
+            }
+        }
+    }
+
+    /// The tree's shade: little leaves in loose drifts on boards and pavement.
+    static void LeafShade(Layers to)
+    {
+        for (int i = 0; i < 110; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            float reach = MathF.Sqrt((i % 55 + 0.5f) / 55), size = 0.035f + 0.035f * Geo.Hash(i, 9);
+            if (i < 55) to.Shadow(new(2.6f + cos * reach * 1.7f, 1.5f + sin * reach * 0.8f, 0.1345f), new(size * 1.6f, size * 0.7f, 0), new(-size * 0.5f, size, 0), Vector3.UnitZ, 0.42f, 6);
+            else to.Shadow(new(3 + cos * reach * 1.9f, 0.006f, 1.35f + sin * reach * 0.85f), new(size * 2.4f, 0, size * 0.8f), new(-size * 0.6f, 0, size * 1.6f), Vector3.UnitY, 0.42f, 6);
+        }
+    }
+
+    static void Gull(Layers to, Vector3 at, float yaw)
+    {
+        if (at.Y == 0) to.OnFloor(at.X, at.Z, 0.34f, 0.26f, 0.6f);
+        var g = to.Solid;
+        g.At = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(at);
+        g.Color("FFFDF7").Ball(new(0, 0.15f, 0), new(0.075f, 0.07f, 0.125f), 2);
+        g.Ball(new(0, 0.26f, -0.09f), new(0.05f, 0.052f, 0.055f));
+        g.Tube(new(0, 0.17f, -0.07f), new(0, 0.25f, -0.09f), 0.04f);
+        g.Color("AEB8C6");
+        foreach (int side in (int[])[-1, 1]) g.Ball(new(side * 0.055f, 0.17f, 0.04f), new(0.03f, 0.05f, 0.13f));
+        g.Color("4A4250").Ball(new(0, 0.17f, 0.16f), new(0.03f, 0.012f, 0.05f));
+        foreach (int side in (int[])[-1, 1]) g.Ball(new(side * 0.042f, 0.27f, -0.115f), new(0.008f, 0.011f, 0.008f), 0);
+        g.Color("F79646").Tube(new(0, 0.255f, -0.13f), new(0, 0.245f, -0.19f), 0.018f, 5, 0.004f);
+        foreach (int side in (int[])[-1, 1]) g.Tube(new(side * 0.03f, 0, 0), new(side * 0.03f, 0.1f, 0), 0.008f, 4);
+        g.At = Matrix4x4.Identity;
+    }
+
+    static void Bicycle(Layers to, float x, float z)
+    {
+        to.OnFloor(x, z, 1.7f, 0.5f, 0.5f);
+        var g = to.Solid;
+        foreach (int wheel in (int[])[-1, 1])
+        {
+            float cx = x + wheel * 0.52f;
+            g.Color("57505E");
+            for (int i = 0; i < 14; i++) g.Tube(Rim(cx, i * MathF.PI / 7, 0.31f), Rim(cx, (i + 1) * MathF.PI / 7, 0.31f), 0.022f, 5);
+            g.Color("D9DEE6");
+            for (int i = 0; i < 4; i++) g.Tube(Rim(cx, i * MathF.PI / 4, -0.3f), Rim(cx, i * MathF.PI / 4, 0.3f), 0.005f, 3);
+        }
+        g.Color("3F9C9A");
+        g.Path(0.022f, 6, new(x - 0.52f, 0.34f, z), new(x - 0.12f, 0.36f, z), new(x + 0.36f, 0.8f, z), new(x - 0.24f, 0.78f, z), new(x - 0.52f, 0.34f, z));
+        g.Path(0.022f, 6, new(x - 0.12f, 0.36f, z), new(x - 0.27f, 0.9f, z));
+        g.Path(0.02f, 6, new(x + 0.52f, 0.34f, z), new(x + 0.34f, 0.98f, z), new(x + 0.22f, 1.02f, z));
+        g.Color("8C5A3C").Ball(new(x - 0.29f, 0.94f, z), new(0.13f, 0.04f, 0.07f));
+        g.Color("D6A56A").Box(x + 0.6f, 0.84f, z, 0.28f, 0.2f, 0.26f, 0.02f);
+        Props.Flowers(g, x + 0.5f, x + 0.7f, 0.97f, z, 3, 0.9f, 1);
+
+        Vector3 Rim(float cx, float angle, float radius) => new(cx + MathF.Cos(angle) * radius, 0.34f + MathF.Sin(angle) * radius, z);
+    }
+
+    static void Tree(Layers to, float x, float z)
+    {
+        to.OnFloor(x, z, 1.3f, 1.1f, 0.6f);
+        var g = to.Solid;
+        g.Color("9C6B45").Path(0.08f, 8, new(x, 0, z), new(x + 0.05f, 1.2f, z), new(x - 0.03f, 2.4f, z));
+        g.Tube(new(x, 1.8f, z), new(x + 0.5f, 2.7f, z), 0.05f);
+        for (int i = 0; i < 14; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            float reach = 0.2f + 0.062f * i;
+            g.Color(new Color(0.44f + Geo.Hash(i, 2) * 0.16f, 0.76f + Geo.Hash(i, 5) * 0.08f, 0.46f));
+            g.Ball(new(x + cos * reach, 3 + Geo.Hash(i, 1) * 0.8f, z + sin * reach * 0.7f), new(0.46f, 0.38f, 0.44f), 2, 0.12f);
+        }
+    }
+
+    static void Hopscotch(Geo g)
+    {
+        string[] chalk = ["F7A3B5", "7CC4EE", "FFD65C"];
+        int[] cells = [1, 1, 2, 1, 2, 1];
+        for (int i = 0; i < cells.Length; i++) for (int k = 0; k < cells[i]; k++)
+        {
+            float x = -3 - i * 0.34f, z = 1.05f + (cells[i] == 2 ? (k - 0.5f) * 0.34f : 0);
+            foreach (var (dx, dz, wide, deep) in ((float, float, float, float)[])[(0, 0.16f, 0.33f, 0.025f), (0, -0.16f, 0.33f, 0.025f), (0.16f, 0, 0.025f, 0.33f), (-0.16f, 0, 0.025f, 0.33f)])
+                Flat(g, Color.Hex(chalk[(i + k) % 3]), z + dz - deep / 2, z + dz + deep / 2, 0.004f, x + dx - wide / 2, x + dx + wide / 2);
+        }
+    }
+}

@@ -1,0 +1,119 @@
+namespace Pennyway.Content;
+
+/// The ground floor: walls, wainscot and floor, the painted depth in their corners, the lamps and the sun.
+partial class ShopScene
+{
+    const float Left = ShopStyle.RoomLeft, Right = ShopStyle.RoomEnd, Front = ShopStyle.RoomFront;
+    const float FrontA = ShopStyle.FrontStart, FrontB = ShopStyle.FrontEnd;
+
+    static readonly Color Cream = new(0.97f, 0.92f, 0.86f), Mint = new(0.74f, 0.88f, 0.81f), Coral = new(0.93f, 0.5f, 0.43f), Teal = new(0.34f, 0.6f, 0.6f), White = new(1, 1, 1);
+
+    void BuildRoom()
+    {
+        var walls = new Geo { Skin = toon };
+        var glass = new Surface(catalog.Glass);
+        StreetWall.Inside(walls, toon, glass, Left, FrontA);
+        StreetWall.Inside(walls, toon, glass, FrontB, Right);
+        StreetWall.Crown(walls, toon, Left, Right);
+        walls.Color(Cream).Poly(Vector3.UnitX, [new(Left, 0, Front), new(Left, 3.62f, Front), new(Left, 3.62f, 0), new(Left, 0, 0)]);
+        walls.Bake("Walls", room);
+
+        var bands = new Geo();
+        StreetWall.Wainscot(bands, toon, Left, FrontA);
+        StreetWall.Wainscot(bands, toon, FrontB, Right);
+        bands.Color(Mint).Box(Left + 0.009f, 0.5f, Front / 2, 0.018f, 1, -Front);
+        bands.Color(Coral).Box(Left + 0.013f, 1.02f, Front / 2, 0.026f, 0.06f, -Front, 0.008f);
+        bands.Box(Left + 0.012f, 0.06f, Front / 2, 0.024f, 0.12f, -Front, 0.008f);
+
+        var floor = new Geo();
+        ShopStyle.FirstRoomFloor(floor, toon, 0);
+        floor.Color(Cream);
+        for (int i = -2; i <= 2; i++) floor.Box(new(ShopDoor.DoorX + i * 0.24f, 0.019f, -0.55f), new(0.09f, 0.004f, 0.5f), toon);
+
+        room.Add(new ShopStyle { BuiltFloors = [floor.Bake("Floor", room)], BuiltWalls = [new("PlainWalls", room)], BuiltLowers = [bands.Bake("Wainscot", room)] });
+        PaintDepth();
+    }
+
+    /// Soft shade where surfaces meet, so that the empty room has air.
+    void PaintDepth()
+    {
+        var soft = new Layers(catalog);
+        soft.Fade(new(Left, 3.6f, -0.001f), new(Right, 3.6f, -0.001f), new(0, -0.62f, 0), -Vector3.UnitZ, 0.75f);
+        soft.Fade(new(Left, 2.81f, -0.004f), new(Right, 2.81f, -0.004f), new(0, -0.35f, 0), -Vector3.UnitZ, 0.34f);
+        soft.Fade(new(Left, 0.13f, -0.028f), new(Left, 2.9f, -0.028f), new(0.7f, 0, 0), -Vector3.UnitZ, 0.5f);
+        soft.Fade(new(Left, 0.005f, 0), new(Right, 0.005f, 0), new(0, 0, -0.45f), Vector3.UnitY, 0.55f);
+        soft.Fade(new(Left, 0.005f, 0), new(Left, 0.005f, Front), new(0.6f, 0, 0), Vector3.UnitY, 0.5f);
+        foreach (var (a, b) in ((float, float)[])[(Left, FrontA), (FrontB, Right)]) soft.Fade(new(a, 0.99f, -0.025f), new(b, 0.99f, -0.025f), new(0, -0.14f, 0), -Vector3.UnitZ, 0.5f);
+        soft.OnFloor(ShopDoor.DoorX, -0.55f, 1.62f, 0.92f, 0.5f);
+        soft.Bake("Depth", room, 100);
+    }
+
+    /// Bulb, halo and pool on the floor hang apart, because the shop repeats the last lamp when it grows.
+    void BuildLamps()
+    {
+        int number = 0;
+        foreach (float x in StreetWall.Lamps(Left, Right))
+        {
+            var lamp = new Geo();
+            StreetWall.Lamp(lamp, toon, x);
+            Apart(lamp, $"Lamp{number}", x, 2.4f);
+
+            var glow = new Layers(catalog);
+            glow.Glow(new(x, 2.4f, -1.52f), new(0.75f, 0, 0), new(0, 0.62f, 0), -Vector3.UnitZ, "FFC77A", 0.30f);
+            Apart(glow.Lamp, $"{Names.LampGlow}{number}", x, 2.4f, shines: true);
+            glow.Glow(new(x, 0.014f, -1.5f), new(1.1f, 0, 0), new(0, 0, 0.8f), Vector3.UnitY, "FFE2B0", 0.22f);
+            Apart(glow.Lamp, $"{Names.LampPool}{number}", x, 0, shines: true);
+            glow.Glow(new(x, 2.39f, -1.5f), new(0.17f, 0, 0), new(0, 0, 0.17f), -Vector3.UnitY, "FFF3D6", 0.8f, 10);
+            Apart(glow.Lamp, $"{Names.LampBulb}{number}", x, 2.39f, shines: true);
+            number++;
+        }
+    }
+
+    void Apart(Geo geo, string name, float x, float y, bool shines = false)
+    {
+        var node = new Node(name, room) { Position = new(x, y, -1.5f) };
+        var mesh = geo.BuildMesh(name, node.ToLocal, out var materials);
+        node.Add(new MeshRenderer { Mesh = mesh, Materials = materials });
+        if (shines) node.Add(new ShinesBy());
+    }
+
+    /// One beam and one patch a window. The first pair stands at x = 0 and is repeated along the growing shop.
+    void BuildSunlight()
+    {
+        var holder = new Node(Names.Sunlight, room);
+        int number = 0;
+        foreach (float pier in StreetWall.Piers(FrontB, Right)) Sunbeam(holder, $"Transom{{0}}{number++}", pier + 0.2f, MathF.Min(pier + StreetWall.Bay, Right), 2.82f, -0.55f, -1.35f);
+        foreach (var (a, b) in ((float, float)[])[(Left, -5.6f), (-5.4f, -3.8f)]) Sunbeam(holder, $"Transom{{0}}{number++}", a, b, 2.82f, -0.55f, -1.35f);
+        foreach (var (a, b) in ((float, float)[])[(FrontA, DoorA), (DoorA, DoorB), (DoorB, FrontB)]) Sunbeam(holder, $"Front{{0}}{number++}", a, b, 2.2f, -0.35f, -1.65f);
+    }
+
+    void Sunbeam(Node holder, string name, float a, float b, float top, float near, float far)
+    {
+        const float lean = 0.45f, edge = 0.05f;
+        Color bright = new(0.53f, 0.49f, 0.40f, 0), faint = new(0.25f, 0.232f, 0.19f, 0), none = new(0, 0, 0, 0);
+        var layers = new Layers(catalog);
+        var sun = layers.Sun;
+        float middle = (a + b) / 2;
+        foreach (var (x0, x1) in ((float, float)[])[(a + 0.05f, middle - 0.03f), (middle + 0.03f, b - 0.05f)])
+        {
+            sun.Shaded(Vector3.UnitY, [Floor(x0, near), Floor(x1, near), Floor(x1, far), Floor(x0, far)], [bright, bright, bright, bright]);
+            sun.Shaded(Vector3.UnitY, [Floor(x0, near), Floor(x1, near), Floor(x1, near + edge), Floor(x0, near + edge)], [bright, bright, none, none]);
+            sun.Shaded(Vector3.UnitY, [Floor(x0, far), Floor(x1, far), Floor(x1, far - edge), Floor(x0, far - edge)], [bright, bright, none, none]);
+        }
+        Light(string.Format(System.Globalization.CultureInfo.InvariantCulture, name, "Patch"));
+
+        float side = (b - a) * 0.3f;
+        foreach (var (x0, x1, p, q) in ((float, float, Color, Color)[])[(a, a + side, none, faint), (a + side, b - side, faint, faint), (b - side, b, faint, none)])
+            sun.Shaded(-Vector3.UnitZ, [new(x0, top, -0.02f), new(x1, top, -0.02f), new(x1 + lean, 0.02f, far), new(x0 + lean, 0.02f, far)], [p, q, none, none]);
+        Light(string.Format(System.Globalization.CultureInfo.InvariantCulture, name, "Beam"));
+
+        static Vector3 Floor(float x, float z) => new(x - lean * z, 0.012f, z);
+        void Light(string part)
+        {
+            var node = new Node(part, holder) { Position = new(a, 0, 0) };
+            var mesh = sun.BuildMesh(part, node.ToLocal, out var materials);
+            node.Add(new MeshRenderer { Mesh = mesh, Materials = materials });
+            node.Add(new ShinesBy { Source = ShinesBy.Kind.Sun });
+        }
+    }
+}

@@ -1,0 +1,228 @@
+namespace Pennyway.Content;
+
+/// Outside: pavement, road and far pavement, the shop's own front, and what stands before it.
+partial class ShopScene
+{
+    const float StreetFrom = -34, StreetTo = 34;                          // the strip that repeats when the shop grows
+
+    Node street = null!;
+
+    void BuildStreet()
+    {
+        street = new Node(Names.Street, room);
+        var ground = new Geo { Skin = toon };
+        Flat(ground, new(0.70f, 0.66f, 0.64f), 0.1f, 2.3f, -0.004f, StreetFrom, StreetTo);
+        for (int i = 0; StreetFrom + i * 0.73f < StreetTo; i++) for (int j = 0; j < 3; j++)
+        {
+            float x = StreetFrom + i * 0.73f + (j & 1) * 0.36f, z = 0.12f + j * 0.73f;
+            Flat(ground, Color.Lerp(new(0.93f, 0.89f, 0.85f), new(0.84f, 0.80f, 0.80f), Geo.Hash(i, j)), z, z + 0.71f, 0, x, MathF.Min(x + 0.71f, StreetTo));
+        }
+        Color kerb = new(0.93f, 0.90f, 0.84f);
+        ground.Color(kerb).Box(0, -0.05f, 2.37f, StreetTo - StreetFrom, 0.12f, 0.16f);
+        Flat(ground, new(0.56f, 0.54f, 0.60f), 2.44f, 5.4f, -0.1f, StreetFrom, StreetTo);
+        ground.Color(kerb).Box(0, -0.05f, 5.45f, StreetTo - StreetFrom, 0.12f, 0.16f);
+        Flat(ground, new(0.86f, 0.80f, 0.73f), 5.5f, 7.7f, 0, StreetFrom, StreetTo);
+        Zebra(ground);
+        ground.BakeParts(Names.Ground, street, 8.5f);
+        BuildGlows();
+    }
+
+    /// In short pieces, because haze is worked out at the corners.
+    static void Flat(Geo g, Color paint, float z0, float z1, float y, float x0, float x1)
+    {
+        const float piece = 4.25f;
+        g.Color(paint);
+        for (float x = x0; x < x1; x += piece)
+        {
+            float end = MathF.Min(x + piece, x1);
+            g.Poly(Vector3.UnitY, [new(x, y, z0), new(end, y, z0), new(end, y, z1), new(x, y, z1)]);
+        }
+    }
+
+    static void Zebra(Geo g)
+    {
+        var paint = Color.Hex("#F6F0E4");
+        for (int i = 0; i < 5; i++) Flat(g, paint, 2.65f + i * 0.56f, 2.97f + i * 0.56f, -0.096f, -2.9f, -1);
+        for (float x = StreetFrom; x < StreetTo; x += 1.6f) if (x is < -3.6f or > -0.5f) Flat(g, paint, 3.9f, 3.98f, -0.096f, x, x + 0.8f);
+    }
+
+    /// Two faint lights that lend their materials to every lit window and lantern of the town.
+    void BuildGlows()
+    {
+        Glow(Names.WindowGlow + "0", (x, y) => Math.Clamp((1 - MathF.Abs(x)) * 4, 0, 1) * Math.Clamp((1 - MathF.Abs(y)) * 4, 0, 1), new(-1.95f, 1.4f, 0.13f), new(0.1f, 0.1f));
+        Glow(Names.LanternGlow + "0", (x, y) => MathF.Pow(MathF.Max(0, 1 - x * x - y * y), 2), new(FrontA - 0.1f, 2.2f, 0.42f), new(1.1f, 1.1f));
+        Glow(Names.LanternGlow + "1", (x, y) => MathF.Pow(MathF.Max(0, 1 - x * x - y * y), 2), new(FrontB + 0.1f, 2.2f, 0.42f), new(1.1f, 1.1f));
+    }
+
+    readonly Dictionary<string, Material> glows = [];
+
+    void Glow(string name, Func<float, float, float> shape, Vector3 at, Vector2 size)
+    {
+        const int pixels = 64;
+        string kind = name[..^1];
+        if (!glows.TryGetValue(kind, out var material))
+        {
+            var picture = new Color32[pixels * pixels];
+            for (int i = 0; i < picture.Length; i++)
+                picture[i] = new(255, 255, 255, (byte)(255 * shape((i % pixels + 0.5f) / pixels * 2 - 1, (i / pixels + 0.5f) / pixels * 2 - 1)));
+            glows[kind] = material = new(kind, Look.Glow) { Map = new Texture(pixels, pixels, picture) { Name = kind }, TwoSided = true };
+        }
+        var g = new Geo { Paint = Color.Hex("#FFB45E"), Glow = 0.55f };
+        g.Quad(new(at.X - size.X / 2, at.Y - size.Y / 2, at.Z), new(at.X - size.X / 2, at.Y + size.Y / 2, at.Z), new(at.X + size.X / 2, at.Y + size.Y / 2, at.Z), new(at.X + size.X / 2, at.Y - size.Y / 2, at.Z),
+            new(material), new(0, 0, 1, 1));
+        g.Bake(name, street);
+    }
+
+    void BuildFacade()
+    {
+        var near = new Node(Names.NearSide, street);
+        var front = new Layers(catalog);
+        var g = front.Solid;
+        StreetWall.Boards(g, toon, StreetFrom + 20, FrontA);
+        StreetWall.Boards(g, toon, FrontB, Right);
+        foreach (float pier in StreetWall.Piers(StreetFrom + 20, Right))
+        {
+            if (pier > FrontA && pier < FrontB - 0.1f) continue;
+            StreetWall.Pilaster(g, pier + 0.1f);
+            Print[] posters = [sheet.Milk, sheet.Tea, sheet.Tomato, sheet.Cookie];
+            int number = (int)MathF.Round((pier + 0.2f) / StreetWall.Bay);
+            if (Bay(pier)) Poster(front, pier + 1, number % 2 != 0 ? Teal : Coral, posters[number & 3]);
+        }
+        StreetWall.Cornice(g, toon, StreetFrom + 20, Right);
+        g.Color("E9C9A0").Poly(Vector3.UnitZ, [new(Left, 0, Front), new(Right, 0, Front), new(Right, 3.4f, Front), new(Left, 3.4f, Front)]);
+        FarShelves(g);
+        front.Bake("Facade", near, 5);
+
+        var upper = new Node(Names.UpperStorey, street);
+        var storey = new Geo();
+        StreetWall.Storey(storey, toon, StreetFrom + 20, Right, Right);
+        storey.BakeParts("Storey", upper, 5);
+        near.Add(new StreetSide());
+        upper.Add(new StreetSide());
+        BuildAwning();
+        BuildNeighbour();
+    }
+
+    static bool Bay(float pier) => pier + 0.2f <= FrontA - 0.3f || pier + 0.2f >= FrontB - 0.3f;
+
+    static void Poster(Layers to, float x, Color paint, Print art)
+    {
+        to.Shadow(new(x + 0.03f, 1.32f, 0.137f), new(0.5f, 0, 0), new(0, 0.44f, 0), Vector3.UnitZ, 0.6f);
+        to.Solid.Color(paint).Box(x, 1.38f, 0.145f, 0.8f, 0.72f, 0.035f, 0.012f);
+        to.Solid.Picture(x, 1.38f, 0.164f, 0.72f, 0.64f, art, true);
+    }
+
+    /// Full shelves on the side of the room that only the street sees.
+    static void FarShelves(Geo g)
+    {
+        string[] wares = ["E4574A", "FFD65C", "5FB36B", "62B4F0", "F7A3B5", "F79646"];
+        const float back = Front + 0.02f;
+        for (int row = 0; row < 4; row++)
+        {
+            float y = 0.35f + row * 0.5f;
+            g.Color("B9824F").Poly(Vector3.UnitZ, [new(-6, y - 0.04f, back), new(3, y - 0.04f, back), new(3, y, back), new(-6, y, back)]);
+            for (int i = 0; i < 44; i++)
+            {
+                float x = -5.9f + i * 0.2f, high = 0.16f + Geo.Hash(i, row) * 0.16f;
+                g.Color(wares[(i / 4 + row * 2) % 6]).Poly(Vector3.UnitZ, [new(x, y, back + 0.01f), new(x + 0.16f, y, back + 0.01f), new(x + 0.16f, y + high, back + 0.01f), new(x, y + high, back + 0.01f)]);
+            }
+        }
+    }
+
+    /// What the room sees of its own front through the glass: flower boxes, awning, lanterns, the name board.
+    void BuildAwning()
+    {
+        var front = new Layers(catalog);
+        var g = front.Solid;
+        foreach (float pier in StreetWall.Piers(Left - 3, Right)) if (Bay(pier)) StreetWall.Planter(g, pier + 0.2f, MathF.Min(pier + StreetWall.Bay, Right));
+        Awning(g, FrontA - 0.16f, FrontB + 0.16f, 3, 0.2f, 0.76f, -0.22f, Coral, 0.24f);
+        front.Shadow(new((FrontA + FrontB) / 2, 2.5f, 0.185f), new(1.95f, 0, 0), new(0, 0.75f, 0), Vector3.UnitZ, 0.42f);
+        Lantern(front, FrontA - 0.1f);
+        Lantern(front, FrontB + 0.1f);
+        for (int i = 0; i < 3; i++) front.Glow(new(-3 + i * 1.05f, 0.014f, 0.62f), new(1, 0, 0), new(0, 0, 0.95f), Vector3.UnitY, "FFA94F", 0.3f);
+        WindowGlimpse.Bake(g, "Awning", street, 6);
+        front.Bake("Awning", street, 6);
+        NameBoard();
+    }
+
+    /// Striped cloth with a scalloped hem, from the wall at height y outwards and down.
+    static void Awning(Geo g, float a, float b, float y, float z, float reach, float drop, Color paint, float stripe)
+    {
+        const float hem = 0.12f;
+        Color light = new(1, 0.97f, 0.91f), ink = new(0.33f, 0.31f, 0.36f);
+        int count = Math.Max(2, (int)((b - a) / stripe) | 1);
+        float wide = (b - a) / count, z1 = z + reach, y1 = y + drop;
+        var up = new Vector3(0, MathF.Abs(reach), -MathF.Sign(reach) * drop);
+        for (int i = 0; i < count; i++)
+        {
+            float x0 = a + i * wide, x1 = x0 + wide, middle = (x0 + x1) / 2;
+            var cloth = i % 2 == 0 ? paint : light;
+            g.Color(cloth).Poly(up, [new(x0, y, z), new(x1, y, z), new(x1, y1, z1), new(x0, y1, z1)]);
+            g.Color(Color.Lerp(cloth, ink, 0.16f)).Poly(-up, [new(x0, y, z), new(x1, y, z), new(x1, y1, z1), new(x0, y1, z1)]);
+            g.Color(cloth);
+            foreach (int side in (int[])[-1, 1])
+                g.Poly(new(0, 0, side), [new(x0, y1, z1), new(x1, y1, z1), new(x1, y1 - hem * 0.55f, z1), new(middle + wide * 0.3f, y1 - hem * 0.92f, z1), new(middle, y1 - hem, z1),
+                    new(middle - wide * 0.3f, y1 - hem * 0.92f, z1), new(x0, y1 - hem * 0.55f, z1)]);
+        }
+    }
+
+    static void Lantern(Layers to, float x)
+    {
+        const float y = 2.2f, z = 0.33f;
+        var g = to.Solid;
+        g.Color("4A4250").Path(0.013f, 5, new(x, y + 0.22f, z - 0.14f), new(x, y + 0.26f, z - 0.04f), new(x, y + 0.2f, z));
+        g.Lathe(new(x, y + 0.11f, z), [0.085f, 0, 0.05f, 0.06f, 0, 0.09f], 6);
+        g.Lathe(new(x, y - 0.13f, z), [0, 0, 0.05f, 0.02f, 0.055f, 0.03f], 6);
+        g.Glow = 1.6f;
+        g.Color("FFF0C8").Lathe(new(x, y - 0.1f, z), [0.05f, 0, 0.07f, 0.21f], 6);
+        g.Glow = 0;
+    }
+
+    /// The shop's name over the door, seen from the street.
+    void NameBoard()
+    {
+        var at = new Vector3(ShopDoor.DoorX, 3.2f, 0.42f);
+        var g = new Geo { Skin = toon };
+        g.Color("3F6F73").Box(at, new(2.3f, 0.46f, 0.06f), 0.025f);
+        g.Color("FFF3DC").Box(at + new Vector3(0, 0, 0.025f), new(2.2f, 0.36f, 0.03f), 0.012f);
+        foreach (int side in (int[])[-1, 1])
+        {
+            for (int i = 0; i < 6; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.PI / 3);
+                g.Color("FFFDF7").Ball(at + new Vector3(side * 0.98f + cos * 0.045f, sin * 0.045f, 0.042f), new(0.028f, 0.028f, 0.008f));
+            }
+            g.Color("FFC83D").Ball(at + new Vector3(side * 0.98f, 0, 0.046f), new(0.026f, 0.026f, 0.012f));
+        }
+        g.Color("4A4250");
+        foreach (float x in (float[])[-2.95f, -0.95f]) g.Path(0.014f, 5, new(x, 3.36f, 0.12f), new(x, 3.52f, 0.25f), new(x, 3.5f, 0.42f), new(x, 3.42f, 0.42f));
+        g.Bake("NameBoard", street).Add(new StreetSide());
+        new Node(Names.ShopNameSign, street) { Position = at + new Vector3(0, 0, 0.0415f), Rotation = Maths.Euler(0, 180, 0) }
+            .Add(new WorldText { Text = "MAHALLE MARKETİ", Font = catalog.Font, Size = 2.2f, AutoSize = true, MinSize = 0.8f, MaxSize = 2.4f, Box = new(1.76f, 0.32f), Bold = true, Color = Color.Hex("E4574A"), Wrap = Wrap.None });
+        new Node(Names.Heritage, street) { Position = new(-5.05f, 2.08f, 0.135f), Rotation = Maths.Euler(0, 180, 0) }
+            .Add(new WorldText { Text = "1974'ten beri", Font = catalog.Font, Size = 0.9f, Box = new(1, 0.15f), Color = Color.Hex("A8643C"), Wrap = Wrap.None });
+    }
+
+    /// The next house on the right; it moves on when the shop grows.
+    void BuildNeighbour()
+    {
+        var node = new Node(Names.NeighbourRight, street) { Position = new(12.4f, 0, 0) };
+        var g = new Geo { Skin = toon };
+        Color wall = new(0.74f, 0.84f, 0.92f), trim = new(0.97f, 0.96f, 0.93f);
+        g.Color(wall).Box(16.4f, 2.9f, -2.9f, 8, 5.8f, 6);
+        g.Color(Color.Lerp(wall, new(0.33f, 0.31f, 0.36f), 0.22f)).Box(16.4f, 0.22f, 0.12f, 8, 0.44f, 0.06f);
+        g.Color(trim).Box(16.4f, 3.05f, 0.16f, 8, 0.12f, 0.12f);
+        g.Box(16.4f, 5.7f, 0.2f, 8.1f, 0.18f, 0.24f);
+        for (int i = 0; i < 4; i++) foreach (float y in (float[])[1.5f, 4.2f])
+        {
+            float x = 13.4f + i * 2;
+            g.Color(trim).Box(x, y, 0.125f, 0.96f, 1.36f, 0.05f);
+            g.Color(new Color(0.44f, 0.55f, 0.66f)).Box(x, y, 0.155f, 0.8f, 1.2f, 0.02f);
+            g.Color(trim).Box(x, y, 0.17f, 0.04f, 1.2f, 0.02f);
+            g.Color("F0806C").Box(x, y - 0.72f, 0.22f, 0.86f, 0.14f, 0.16f, 0.02f);
+            Props.Flowers(g, x - 0.36f, x + 0.36f, y - 0.62f, 0.22f, i, 1, 1);
+        }
+        g.Bake("House", node);
+        node.Add(new StreetSide());
+    }
+}

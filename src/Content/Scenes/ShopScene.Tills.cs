@@ -1,0 +1,85 @@
+namespace Pennyway.Content;
+
+/// The main till in its corner, the counter that further tills are copied from, and the quick till that waits to be bought.
+partial class ShopScene
+{
+    static readonly Vector3 MainTillAt = new(-4.5f, 0, -1.6f), KioskAt = new(1.2f, 0, -3.1f);
+
+    /// From the counter around its right end and back towards the viewer, clear of the door.
+    static readonly Vector3[] mainQueue = [new(-4.2f, 0, -0.85f), new(-3.45f, 0, -0.9f), new(-3.1f, 0, -1.42f), new(-3.1f, 0, -2.04f), new(-3.1f, 0, -2.66f), new(-2.48f, 0, -2.8f), new(-1.86f, 0, -2.8f)];
+    static readonly Vector3 queueEntry = new(-2.3f, 0, -1.7f);
+
+    void BuildTills()
+    {
+        var main = TillModel.Build(Names.MainTill, market, catalog, sheet);
+        main.Position = MainTillAt;
+        TillSign(main);
+
+        var template = TillModel.Build(Names.TillTemplate, market, catalog, sheet);
+        TillSign(template);
+        template.Active = false;
+        BuildKiosk();
+    }
+
+    Checkout MainTill()
+    {
+        var node = market.Child(Names.MainTill)!;
+        var till = node.Add(new Checkout { CustomerSpot = node.Child("CustomerSpot") });
+        till.SetLine(mainQueue, queueEntry);
+        return till;
+    }
+
+    /// The little board on the counter's end that reads open or closed.
+    void TillSign(Node till)
+    {
+        var node = new Node("TillSign", till) { LocalPosition = new(0.8f, 0.88f, 0.3f) };
+        var post = new Geo { Skin = toon };
+        post.Color("8C5A3C").Tube(default, new(0, 0.2f, 0), 0.012f);
+        Geo.Holder("Post", node, post.BakeMesh("Post", out var paint), paint);
+        var board = new Node("Board", node) { LocalPosition = new(0, 0.25f, 0) };
+        var wood = new Geo { Skin = toon };
+        wood.Color("D9A066").Box(0, 0, 0, 0.3f, 0.13f, 0.02f, 0.008f);
+        wood.Color("FFF3DC").Box(0, 0, 0, 0.27f, 0.1f, 0.024f);
+        Geo.Holder("Wood", board, wood.BakeMesh("Wood", out paint), paint);
+        var label = new Node("Label", board) { LocalPosition = new(0, 0, -0.0135f) }
+            .Add(new WorldText { Text = "<b>AÇIK</b>", Font = catalog.Font, Size = 0.55f, Box = new(0.25f, 0.09f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("E4574A") });
+        var hit = node.Add(new BoxCollider { Center = new(0, 0.2f, 0), Size = new(0.34f, 0.32f, 0.12f), Trigger = true });
+        node.Add(new ShopSign { Board = board, Label = label, Hit = hit });
+    }
+
+    void BuildKiosk()
+    {
+        var kiosk = new Node(Names.Kiosk, market) { Position = KioskAt };
+        var glow = new Material("KioskScreen", Look.Toon) { Tint = Color.Hex("#CFF0FF") };
+        var trim = new Material("KioskTrim", Look.Toon) { Tint = Color.Hex("#FFF3DC") };
+        var g = new Geo { Skin = toon };
+        g.Color(new Color(0.62f, 0.78f, 0.92f)).Box(-0.29f, 0.4f, 0, 1.36f, 0.8f, 0.5f, 0.03f);
+        g.Box(new(0.02f, 0.98f, -0.02f), new(0.42f, 0.5f, 0.12f), 0.03f, Maths.Euler(20, 0, 0));
+        g.Skin = new(trim);
+        g.Color(White).Box(-0.29f, 0.82f, 0, 1.4f, 0.05f, 0.56f, 0.018f);
+        g.Skin = new(glow);
+        g.Glow = 0.5f;
+        g.Box(new(0.02f, 1.0f, -0.095f), new(0.34f, 0.4f, 0.01f), 0, Maths.Euler(20, 0, 0));
+        Geo.Holder(Names.KioskMesh, kiosk, g.BakeMesh(Names.KioskMesh, out var materials), materials);
+        new Node(Names.KioskSign, kiosk) { LocalPosition = new(-0.29f, 0.45f, -0.256f) }
+            .Add(new WorldText { Text = "HIZLI KASA", Font = catalog.Font, Size = 1, Box = new(1.1f, 0.25f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("FFFDF7") });
+        foreach (var (name, at, turn) in ((string, Vector3, float)[])[("BeltFront", new(-0.3f, 0.86f, 0), 0), ("BeltBack", new(-0.85f, 0.86f, 0), 0), ("Scanner", new(-0.15f, 0.86f, -0.05f), 0),
+            ("Bag", new(0.3f, 0.85f, 0.05f), 0), ("CustomerSpot", new(-0.1f, 0, -0.65f), 0), ("Terminal", new(0.2f, 0.95f, -0.15f), 0)])
+            _ = new Node(name, kiosk) { LocalPosition = at, LocalRotation = Maths.Euler(0, turn, 0) };
+        catalog.Shadow(kiosk, new(-0.29f, 0.006f, 0), new(1.7f, 0.9f), false, 0.8f);
+        kiosk.Add(new BoxCollider { Center = new(-0.29f, 0.6f, 0), Size = new(1.42f, 1.2f, 0.6f) });
+        kiosk.Active = false;
+    }
+
+    /// Where cartons pile up; the pile itself comes with the stock.
+    void BuildPile()
+    {
+        var pile = new Node("StockPile", market) { Position = new(-0.72f, 0, -0.86f) };
+        var g = new Geo { Skin = toon };
+        for (int i = 0; i < 5; i++) g.Color(i % 2 == 0 ? "C99A66" : "D6A874").Box(0, 0.115f, -0.4f + i * 0.2f, 0.82f, 0.03f, 0.15f, 0.006f);
+        g.Color("B98A58");
+        for (int i = -1; i <= 1; i++) g.Box(i * 0.34f, 0.05f, 0, 0.09f, 0.1f, 0.94f, 0.006f);
+        Geo.Holder(Names.StockPallet, pile, g.BakeMesh(Names.StockPallet, out var materials), materials);
+        catalog.Shadow(pile, new(0, 0.006f, 0), new(1.05f, 1.2f), false, 0.8f);
+    }
+}

@@ -1,0 +1,82 @@
+namespace Tarn;
+
+/// The cloud is further on than this device: the player chooses which one goes on. Each choice is asked twice.
+public sealed class CloudConflictPopup : UIPopup
+{
+    public Label? CloudLabel, LocalLabel;
+    public Button LoadButton = null!, KeepButton = null!;
+
+    ICloudSaveService cloud = null!;
+
+    void Construct(ICloudSaveService cloudSave) => cloud = cloudSave;
+
+    protected override void OnInitialize()
+    {
+        LoadButton.Clicked += () => Ask("cloud.confirm_load", Load);
+        KeepButton.Clicked += () => Ask("cloud.confirm_keep", Keep);
+    }
+
+    protected override void OnShowing()
+    {
+        if (CloudLabel.Alive && cloud.CloudAhead is { } ahead) CloudLabel.Text = cloud.Describe(ahead);
+        if (LocalLabel.Alive) LocalLabel.Text = cloud.Describe(cloud.LocalProgress);
+    }
+
+    void Ask(string key, Action yes)
+    {
+        if (UI == null)
+        {
+            yes();
+            return;
+        }
+        var message = Loc.Format(key + ".text", cloud.Summary(ofCloud: true), cloud.Summary(ofCloud: false));
+        UI.OpenPopup<ConfirmPopup>(question =>
+        {
+            question.Setup(Loc.Get(key + ".title"), message, yes, null, Loc.Get(key + ".yes"), Loc.Get("cloud.confirm.no"));
+            question.Careful();
+        });
+    }
+
+    void Load()
+    {
+        Close().Forget();
+        try
+        {
+            cloud.LoadFromCloud();
+            UI?.ShowToast(Loc.Get("cloud.loading"));
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            TarnLog.Error("Cloud", fault.Message);
+            UI?.ShowToast(Loc.Get("save.not_written.title"));
+        }
+    }
+
+    void Keep()
+    {
+        Close().Forget();
+        cloud.KeepThisPhone();
+    }
+
+    public static CloudConflictPopup Create(Node parent)
+    {
+        var card = PopupCard.Create("CloudConflictPopup", parent, 980, "cloud.conflict.title");
+        var choices = Stock.Box("Choices", card.Panel).Tall(330);
+        choices.Add(new StackLayout { Spacing = new(30), Align = Align.Center, ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = true });
+        var (cloud, load) = Choice(choices, "Cloud", StockIcons.Cloud, Stock.Sky, "cloud.conflict.cloud", "LoadButton", "cloud.conflict.load");
+        var (local, keep) = Choice(choices, "Device", StockIcons.Home, Stock.Mint, "cloud.conflict.device", "KeepButton", "cloud.conflict.keep");
+        return card.WithClose().Finish(new CloudConflictPopup { CloudLabel = cloud, LocalLabel = local, LoadButton = load, KeepButton = keep });
+    }
+
+    static (Label, Button) Choice(Node parent, string name, string icon, Color color, string title, string press, string action)
+    {
+        var side = Stock.Panel(name, parent, Stock.White).Node;
+        Stock.Icon(side, icon, color, 64).Pin(new(0.5f, 1), new(0, -22), new(64));
+        Stock.Text("Title", side, 34, Stock.Quiet).Says(title).Fill(16, 16, 190, 92);
+        var progress = Stock.Text("Progress", side, 40, Stock.Ink).Fill(16, 16, 118, 140);
+        progress.Bold = true;
+        var button = Stock.Button(press, side, color, action, 38);
+        button.Rect.Pin(new(0.5f, 0), new(0, 22), new(360, 84));
+        return (progress, button);
+    }
+}

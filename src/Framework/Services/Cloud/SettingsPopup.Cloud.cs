@@ -1,0 +1,6 @@
+namespace Tarn;
+
+partial class SettingsPopup
+{
+    partial void OpenCloudConflict() => UI?.OpenPopup<CloudConflictPopup>();
+}

@@ -1,0 +1,88 @@
+namespace Pennyway;
+
+/// The decorations that can be bought; each stands in the scene from the start and is shown once it is owned, or while it is tried.
+public sealed class ShopDecor : Component
+{
+    public sealed record Piece(string Id, Node? Root, Sprite? Picture);
+
+    public List<Piece> Pieces = [];
+
+    [Fresh] Func<bool>? holds;
+    [Fresh] Action? lost;
+    [Fresh] bool watching;
+
+    /// The piece on trial.
+    public string? Trying { get; private set; }
+
+    public Piece? Of(string? id) => Pieces.Find(piece => piece.Id == id);
+    public Sprite? Picture(string id) => Of(id)?.Picture;
+    public Vector3 Where(string id) => Of(id)?.Root is { Alive: true } root ? root.Position : default;
+
+    public void Apply(ICollection<string> owned)
+    {
+        var tell = lost;
+        EndTry();
+        foreach (var piece in Pieces) if (piece.Root.Alive) piece.Root.Active = owned.Contains(piece.Id);
+        tell?.Invoke();
+    }
+
+    /// Shows a piece before it is paid; `still` is asked every frame, `gone` hears that the trial ended without a purchase.
+    public void Try(string id, Func<bool>? still, Action? gone)
+    {
+        if (Of(id)?.Root is not { Alive: true } root) return;
+        if (Trying != id)
+        {
+            EndTry();
+            if (root.Active) return;
+            Trying = id;
+            Grow(root, 0.45f, 0.3f).Real();
+        }
+        (holds, lost, watching) = (still, gone, true);
+    }
+
+    public void EndTry()
+    {
+        var tried = Of(Trying)?.Root;
+        (Trying, holds, lost) = (null, null, null);
+        if (!tried.Alive) return;
+        tried.StopTweens();
+        tried.Scale = Vector3.One;
+        tried.Active = false;
+    }
+
+    /// The piece has just been bought.
+    public void Reveal(string id)
+    {
+        if (Of(id)?.Root is not { Alive: true } root) return;
+        if (Trying != id)
+        {
+            Grow(root, 0.6f, 0.35f);
+            return;
+        }
+        (Trying, holds, lost) = (null, null, null);
+        root.Active = true;
+        root.StopTweens();
+        root.Scale = Vector3.One;
+        root.PunchScale(new(0.12f), 0.5f).Delay(0.3f).With(root);
+    }
+
+    protected override void Step()
+    {
+        if (!watching) return;
+        if (Trying == null) watching = false;
+        else if (holds != null && !holds())
+        {
+            var tell = lost;
+            EndTry();
+            tell?.Invoke();
+        }
+    }
+
+    static Tween Grow(Node root, float seconds, float delay)
+    {
+        root.Active = true;
+        root.StopTweens();
+        root.Scale = new(0.01f);
+        return root.ScaleTo(1, seconds).Ease(Ease.OutBack).Delay(delay).With(root);
+    }
+}

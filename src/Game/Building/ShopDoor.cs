@@ -1,0 +1,81 @@
+namespace Pennyway;
+
+/// The shop's sliding front door: opens for whoever stands before it, or as long as somebody holds it.
+public sealed partial class ShopDoor : Component
+{
+    public const float DoorX = -1.95f;
+    const float ZoneHalfWidth = 0.95f, ZoneInside = -1.3f, ZoneOutside = 1.15f;    // metres around the doorway
+    const float ClearFor = 1, ChimeAfter = 1.2f;                          // seconds of an empty zone
+    const float OpenTime = 0.16f, ShutTime = 0.32f;                       // seconds
+
+    public Node? Left, Right, LedOn, LedOff;
+    public float Travel = 0.73f;                                          // metres a leaf slides
+
+    [Fresh] Vector3 leftHome, rightHome;
+    [Fresh] float amount, velocity, clear = 10, heldUntil = -1;
+    [Fresh] bool open;
+
+    /// 0 shut, 1 open.
+    public float Openness => amount;
+
+    public void HoldOpen(float seconds) => heldUntil = MathF.Max(heldUntil, Time.Now + seconds);
+
+    protected override void OnCreated()
+    {
+        if (Left.Alive) leftHome = Left.LocalPosition;
+        if (Right.Alive) rightHome = Right.LocalPosition;
+        Lights(false);
+    }
+
+    protected override void Step()
+    {
+        if (Time.Now < heldUntil || Occupied())
+        {
+            if (!open) Open();
+            (open, clear) = (true, 0);
+        }
+        else
+        {
+            clear += Time.Delta;
+            if (open && clear > ClearFor) Shut();
+        }
+        amount = Maths.Damp(amount, open ? 1 : 0, ref velocity, open ? OpenTime : ShutTime, Time.Delta);
+
+        float slid = Math.Clamp(amount, 0, 1) * Travel;
+        if (Left.Alive) Left.LocalPosition = leftHome - new Vector3(slid, 0, 0);
+        if (Right.Alive) Right.LocalPosition = rightHome + new Vector3(slid, 0, 0);
+    }
+
+    void Open()
+    {
+        if (clear > ChimeAfter) Chime();
+        Slide(true);
+        Lights(true);
+    }
+
+    void Shut()
+    {
+        open = false;
+        Slide(false);
+        Lights(false);
+    }
+
+    void Lights(bool on)
+    {
+        if (LedOn.Alive && LedOn.Active != on) LedOn.Active = on;
+        if (LedOff.Alive && LedOff.Active == on) LedOff.Active = !on;
+    }
+
+    static bool InZone(Vector3 at) => at.Z is > ZoneInside and < ZoneOutside && MathF.Abs(at.X - DoorX) < ZoneHalfWidth && at.Y < ShopFloors.Height - 1;
+
+    bool Occupied()
+    {
+        bool someone = false;
+        FindSomeone(ref someone);
+        return someone;
+    }
+
+    partial void FindSomeone(ref bool someone);
+    partial void Chime();
+    partial void Slide(bool opening);
+}

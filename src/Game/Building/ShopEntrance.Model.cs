@@ -1,0 +1,75 @@
+namespace Pennyway;
+
+/// The doorway's frame, leaves and the painted glimpses of room and street behind them.
+partial class ShopEntrance
+{
+    static readonly Color Teal = new(0.34f, 0.6f, 0.6f), Coral = new(0.93f, 0.5f, 0.43f), Cream = new(0.97f, 0.92f, 0.86f), Pane = new(0.8f, 0.9f, 0.94f);
+
+    static readonly (Color Tint, float Low, float High, float Width, float X, int Layer)[] shopView =
+    [
+        (new(1, 0.93f, 0.78f), 0, 2.05f, 0.66f, 0, 0), (new(0.74f, 0.88f, 0.81f), 0.3f, 1.1f, 0.66f, 0, 1), (Cream, 0.95f, 1, 0.66f, 0, 2),
+        (Cream, 0.6f, 0.65f, 0.66f, 0, 2), (new(0.86f, 0.72f, 0.58f), 0, 0.3f, 0.66f, 0, 3),
+    ];
+    static readonly (Color Tint, float Low, float High, float Width, float X, int Layer)[] streetView =
+    [
+        (new(0.52f, 0.76f, 0.96f), 0, 2.05f, 0.66f, 0, 0), (new(0.96f, 0.78f, 0.72f), 0.5f, 1.5f, 0.66f, 0, 1), (new(0.98f, 0.93f, 0.85f), 0.8f, 1.3f, 0.3f, 0.08f, 2),
+        (Coral, 1.42f, 1.5f, 0.66f, 0, 2), (new(0.82f, 0.8f, 0.77f), 0, 0.5f, 0.66f, 0, 3), (new(0.68f, 0.66f, 0.64f), 0.3f, 0.34f, 0.66f, 0, 4),
+    ];
+
+    public static ShopEntrance Create(Node parent, MarketCatalog catalog, float x)
+    {
+        var name = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"Entrance_{x:0.0}");
+        var node = new Node(name, parent) { Position = new(x, 0, 0) };
+        var entrance = node.Add(new ShopEntrance());
+        entrance.Build(new Surface(catalog.Toon));
+        int at = all.FindIndex(other => other.X > x);
+        all.Insert(at < 0 ? all.Count : at, entrance);
+        return entrance;
+    }
+
+    void Build(Surface toon)
+    {
+        var geo = new Geo { Skin = toon, At = Matrix4x4.CreateTranslation(Node.Position) };
+        Frame(geo);
+        geo.Bake("EntranceFrame", Node);
+        inGlow = Glimpse("InGlow", "EntranceStreet", -0.028f, -1, streetView, toon);
+        outGlow = Glimpse("OutGlow", "EntranceShop", 0.14f, 1, shopView, toon);
+        for (int i = 0; i < 4; i++)
+        {
+            int side = i % 2 == 0 ? -1 : 1;
+            var leaf = Geo.Shared("EntranceLeaf", Node, g =>
+            {
+                g.Skin = toon;
+                g.Color(Teal).Box(0, 1.025f, 0, 0.325f, 2.03f, 0.025f, 0.008f);
+                g.Color(Pane).Box(0, 1.1275f, 0, 0.26f, 1.476f, 0.031f, 0.004f);
+            });
+            leaf.Name = side < 0 ? "LeafL" : "LeafR";
+            leaf.LocalPosition = new(side * Opening / 4, 0, i < 2 ? -0.048f : 0.17f);
+            leaves[i] = (leaf, side);
+        }
+    }
+
+    static void Frame(Geo g)
+    {
+        foreach (var (z, depth) in ((float, float)[])[(-0.045f, 0.09f), (0.18f, 0.12f)])
+        {
+            g.Color(Teal);
+            foreach (int side in (int[])[-1, 1]) g.Box(side * 0.37f, Height / 2, z, 0.08f, Height, depth, 0.02f);
+            g.Box(0, 2.1f, z, 0.82f, 0.1f, depth, 0.02f);
+        }
+        for (int i = 0; i < 4; i++) g.Color(i % 2 == 0 ? Coral : Cream).Box(new(-0.3f + 0.2f * i, 2.21f, -0.1f), new(0.2f, 0.07f, 0.16f), 0.012f, Maths.Euler(-24, 0, 0));
+        g.Color(Coral).Box(0, 0.008f, -0.5f, 0.76f, 0.016f, 0.55f, 0.012f);
+        g.Color(new Color(0.9545f, 0.675f, 0.6295f)).Box(0, 0.017f, -0.5f, 0.62f, 0.004f, 0.42f);
+        g.Color(new Color(0.79f, 0.72f, 0.67f)).Box(0, 0.03f, 0.3f, 0.86f, 0.06f, 0.3f, 0.015f);
+    }
+
+    Node Glimpse(string name, string mesh, float z, int facing, (Color Tint, float Low, float High, float Width, float X, int Layer)[] bands, Surface toon)
+    {
+        var node = new Node(name, Node) { LocalPosition = new(0, 0, z) };
+        var g = new Geo { Skin = toon, At = Matrix4x4.CreateTranslation(node.Position) };
+        foreach (var (tint, low, high, width, x, layer) in bands) g.Color(tint).Box(x, (low + high) / 2, facing * 0.001f * layer, width, high - low, 0.002f);
+        g.Bake(mesh, node);
+        node.Active = false;
+        return node;
+    }
+}

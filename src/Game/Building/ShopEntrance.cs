@@ -1,0 +1,73 @@
+namespace Pennyway;
+
+/// A further doorway in the long shop's front: whoever walks through opens it, and the last one shuts it.
+public sealed partial class ShopEntrance : Component
+{
+    const float Opening = 0.66f, Slide = 0.31f, Height = 2.05f;           // metres
+    const float OpenTime = 0.35f, ShutTime = 0.4f, FollowTime = 0.1f;     // seconds
+
+    static readonly List<ShopEntrance> all = [];
+
+    [Fresh] readonly (Node Leaf, int Side)[] leaves = new (Node, int)[4];
+    [Fresh] Node inGlow = null!, outGlow = null!;
+    [Fresh] int riders;
+    [Fresh] Tween? motion;
+
+    /// From left to right.
+    public static IReadOnlyList<ShopEntrance> All => all;
+
+    public float X => Node.Position.X;
+    public Vector3 OutsideStep => new(X, 0, 0.75f);
+    public Vector3 InFrameOutside => new(X, 0, 0.32f);
+    public Vector3 InFrameInside => new(X, 0, -0.18f);
+    public Vector3 InsideStep => new(X, 0, -0.7f);
+
+    public static ShopEntrance? Nearest(float x)
+    {
+        ShopEntrance? nearest = null;
+        foreach (var entrance in all)
+            if (entrance.Alive && (nearest == null || MathF.Abs(entrance.X - x) < MathF.Abs(nearest.X - x))) nearest = entrance;
+        return nearest;
+    }
+
+    /// Counts one more walker and ends once the leaves are open.
+    public IEnumerator Open()
+    {
+        riders++;
+        if (riders > 1 && inGlow.Active)
+        {
+            yield return Wait.Seconds(FollowTime);
+            yield break;
+        }
+        inGlow.Active = outGlow.Active = true;
+        Ring();
+        Move(Opening / 4 + Slide, OpenTime, Ease.OutCubic);
+        yield return Wait.Seconds(OpenTime);
+    }
+
+    /// One walker is through.
+    public void Close()
+    {
+        int before = riders;
+        riders = Math.Max(0, riders - 1);
+        if (before >= 2) return;
+        Move(Opening / 4, ShutTime, Ease.InOutCubic).OnDone(() =>
+        {
+            if (riders < 1) inGlow.Active = outGlow.Active = false;
+        });
+    }
+
+    protected override void OnDestroyed() => all.Remove(this);
+
+    Tween Move(float to, float seconds, Ease ease)
+    {
+        motion?.Kill();
+        float from = MathF.Abs(leaves[0].Leaf.LocalPosition.X);
+        return motion = Tween.Value(from, to, seconds, at =>
+        {
+            foreach (var (leaf, side) in leaves) leaf.LocalPosition = leaf.LocalPosition with { X = side * at };
+        }).Ease(ease).With(this);
+    }
+
+    partial void Ring();
+}

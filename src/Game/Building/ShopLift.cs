@@ -1,0 +1,87 @@
+namespace Pennyway;
+
+/// A lift between the storeys. Its parts stand in one holder a storey, so that every storey's shaft can move with its room; riders are counted at each door.
+public sealed partial class ShopLift : Component
+{
+    public const float BuiltX = 11.25f;                                   // the shaft's x in a holder's own coordinates
+    const float DoorStepZ = -1, InsideZ = -0.2f, PlaceOffset = 0.06f;
+    const float OpenTime = 0.38f, FollowTime = 0.1f;                      // seconds
+
+    static readonly List<ShopLift> all = [];
+
+    /// One a storey, the ground floor first.
+    public List<Node> Holders { get; init; } = [];
+    [Fresh] int[] riders = [];
+
+    public static IReadOnlyList<ShopLift> All => all;
+
+    public int Floors => Holders.Count;
+    public float AtOn(int floor) => Holders.Count == 0 ? BuiltX : Holders[Math.Clamp(floor, 0, Holders.Count - 1)].Position.X + BuiltX;
+    public Vector3 DoorStep(int floor) => new(AtOn(floor), ShopFloors.Base(floor), DoorStepZ);
+    public Vector3 Inside(int floor) => new(AtOn(floor), ShopFloors.Base(floor), InsideZ);
+
+    /// Room for one more in the car.
+    public Vector3 Place(int floor, Node rider)
+    {
+        var middle = Inside(floor);
+        var aside = new Vector3(Dice.Free.Value() < 0.5f ? PlaceOffset : -PlaceOffset, 0, 0);
+        if (!Crowd.Standing(middle + aside, rider, 0.108f)) return middle + aside;
+        return Crowd.Standing(middle - aside, rider, 0.108f) ? middle : middle - aside;
+    }
+
+    public static ShopLift? Nearest(int floor, float x)
+    {
+        ShopLift? nearest = null;
+        foreach (var lift in all)
+            if (lift.Alive && floor < lift.Floors && (nearest == null || MathF.Abs(lift.AtOn(floor) - x) < MathF.Abs(nearest.AtOn(floor) - x))) nearest = lift;
+        return nearest;
+    }
+
+    public static bool CanRide(int from, int to)
+    {
+        foreach (var lift in all) if (lift.Alive && from < lift.Floors && to < lift.Floors) return true;
+        return false;
+    }
+
+    /// Where a child stands whose grown-up is in a car; elsewhere the spot it wanted.
+    public static Vector3 BesideRider(Vector3 grownUp, Vector3 spot)
+    {
+        var floor = ShopFloors.At(grownUp.Y);
+        foreach (var lift in all)
+        {
+            if (!lift.Alive || grownUp.Z is < -0.6f or > 0) continue;
+            var aside = grownUp.X - lift.AtOn(floor);
+            if (MathF.Abs(aside) <= 0.395f) return new(lift.AtOn(floor) + (aside > 0 ? -PlaceOffset : PlaceOffset), grownUp.Y, InsideZ);
+        }
+        return spot;
+    }
+
+    /// Counts one more rider at the door and ends once it is open.
+    public IEnumerator Open(int floor)
+    {
+        if (floor >= Floors) yield break;
+        if (riders.Length < Floors) Array.Resize(ref riders, Floors);
+        if (riders[floor]++ > 0)
+        {
+            yield return Wait.Seconds(FollowTime);
+            yield break;
+        }
+        Slide(floor, open: true);
+        yield return Wait.Seconds(OpenTime);
+    }
+
+    /// The last rider shuts the door.
+    public void Close(int floor)
+    {
+        if (floor >= riders.Length || riders[floor] == 0) return;
+        if (--riders[floor] == 0) Slide(floor, open: false);
+    }
+
+    public void Ding(int floor) => Chime(floor);
+
+    protected override void OnCreated() => all.Add(this);
+    protected override void OnDestroyed() => all.Remove(this);
+
+    partial void Slide(int floor, bool open);
+    partial void Chime(int floor);
+}

@@ -1,0 +1,76 @@
+namespace Pennyway;
+
+/// A hanging board that reads open or closed; it turns over when the state changes.
+public sealed class ShopSign : Component
+{
+    static readonly Color OpenInk = new(238 / 255f, 123 / 255f, 106 / 255f), ClosedInk = new(88 / 255f, 110 / 255f, 134 / 255f);
+    static readonly Quaternion EdgeOn = Maths.Euler(0, 90, 0);
+
+    public Node? Board;
+    public WorldText? Label, Back;                                        // the back says the same to the other side
+    public BoxCollider? Hit;
+    public float BaseSize;
+    public string Prefix = "";
+
+    [Fresh] bool shownOpen = true;
+    [Fresh] Quaternion? rest;
+
+    public void SetPrefix(string? prefix)
+    {
+        if ((prefix ?? "") == Prefix) return;
+        Prefix = prefix ?? "";
+        Paint(shownOpen);
+    }
+
+    public void Show(bool open, bool animate)
+    {
+        if (!Board.Alive || !Label.Alive || animate && open == shownOpen) return;
+        shownOpen = open;
+        var straight = rest ??= Board.LocalRotation;
+        Board.StopTweens();
+        if (!animate)
+        {
+            Paint(open);
+            Board.LocalRotation = straight;
+            return;
+        }
+        var board = Board;
+        var turn = new Sequence();
+        turn.Append(board.TurnTo(EdgeOn * straight, 0.16f).Ease(Ease.InQuad));
+        turn.Call(() =>
+        {
+            Paint(open);
+            board.LocalRotation = Quaternion.Inverse(EdgeOn) * straight;
+        });
+        turn.Append(board.TurnTo(straight, 0.45f).Ease(Ease.OutBack, 2.2f));
+        turn.Append(board.PunchTurn(new(0, 0, 6), 0.4f, 5));
+        turn.With(this);
+    }
+
+    /// Wobbles, to be noticed.
+    public void Nudge()
+    {
+        if (!Board.Alive || Board.Tweening()) return;
+        rest ??= Board.LocalRotation;
+        Board.PunchTurn(new(0, 0, 8), 0.6f, 4, 0.5f).With(this);
+    }
+
+    void Paint(bool open)
+    {
+        if (!Label.Alive) return;
+        if (BaseSize <= 0) BaseSize = Label.Size;
+        Label.Text = Prefix + Tr.Get(open ? "<b>AÇIK</b>" : "<b>KAPALI</b>");
+        Label.Size = BaseSize;
+        Fit(Label);
+        Label.Color = open ? OpenInk : ClosedInk;
+        if (Back.Alive) (Back.Text, Back.Size, Back.Color) = (Label.Text, Label.Size, Label.Color);
+    }
+
+    /// Shrinks a one-line text to its box, never below half its size.
+    public static void Fit(WorldText? text)
+    {
+        if (!text.Alive || text.AutoSize || text.Wrap != Wrap.None || text.Box.X <= 0.01f) return;
+        float width = text.Preferred(text.Text).X;
+        if (width > text.Box.X) text.Size = MathF.Max(text.Size / 2, text.Size * text.Box.X / width);
+    }
+}

@@ -1,0 +1,91 @@
+namespace Pennyway;
+
+/// What the pieces and the far wall are made of.
+partial class ShopTail
+{
+    void BuildPart(int k, Part part)
+    {
+        var piece = pieces[k];
+        float a = BaseEnd + Stretch * k, b = piece.To;
+        var geo = new Geo { Skin = toon };
+        Node built;
+        if (part == Part.Inside) built = Inside(geo, k, a, b);
+        else if (part == Part.Paint)
+        {
+            PaintWall(geo, a, b);
+            built = geo.Bake($"TailPaint{k}", Node);
+        }
+        else if (part == Part.Outside)
+        {
+            StreetWall.Facade(geo, toon, a, b, RoomEnd);
+            built = geo.Bake($"TailFacade{k}", street!);
+        }
+        else
+        {
+            StreetWall.Storey(geo, toon, a, b, RoomEnd);
+            built = geo.Bake($"TailStorey{k}", upperStorey!);
+        }
+        if (piece.Parts[(int)part].Alive) piece.Parts[(int)part]!.Destroy();
+        (piece.Parts[(int)part], piece.Cut[(int)part]) = (built, b);
+    }
+
+    Node Inside(Geo geo, int k, float a, float b)
+    {
+        ShopStyle.LayFloor(geo, toon, style.Floor, a, b, ShopStyle.RoomFront, 0, ShopStyle.FrontStart);
+        StreetWall.Inside(geo, toon, glass, a, b);
+        StreetWall.Crown(geo, toon, a, b);
+        List<float> lamps = [.. StreetWall.Lamps(a, b).Where(x => x < RoomEnd - 0.5f)];
+        foreach (float x in lamps) StreetWall.Lamp(geo, toon, x);
+        var built = geo.Bake($"Tail{k}", Node);
+        foreach (float x in lamps) foreach (var shine in (Node?[])[lampBulb, lampPool, lampGlow]) Repeat(shine, built, x - lampX);
+        foreach (float pier in StreetWall.Piers(a, b))
+        {
+            if (RoomEnd <= pier + 0.5f) continue;
+            Repeat(beam, built, pier + 0.2f);
+            Repeat(patch, built, pier + 0.2f);
+        }
+        return built;
+    }
+
+    void PaintWall(Geo geo, float a, float b)
+    {
+        var face = WallFace.Back(0);
+        var colour = ShopStyle.WallsKeys[Math.Clamp(style.Wall, 0, ShopStyle.WallsKeys.Length - 1)].Color;
+        if (style.Wall >= 1 && style.Wall < ShopStyle.WallsKeys.Length)
+        {
+            ShopStyle.PaintCoat(geo, toon, style.Wall, face, true, colour, a, b, ShopStyle.GroundRailTop, ShopStyle.TransomBottom, 0.001f, 1);
+            ShopStyle.PaintCoat(geo, toon, style.Wall, face, true, colour, a, b, 2.87f, 2.9f, 0.001f, 1);
+        }
+        if (style.Lower >= 1) ShopStyle.LowerBand(geo, toon, style.Lower, style.Wall, face, true, colour, a, b, ShopStyle.GroundRailTop, ShopStyle.GroundRail, 0, 0.026f);
+        else StreetWall.Wainscot(geo, toon, a, b);
+    }
+
+    void BuildEndWall()
+    {
+        var g = new Geo { Skin = toon };
+        g.Color(StreetWall.Cream).Box(12.35f, 1.5f, -3.25f, 0.1f, 3, 6.5f);
+        g.Color(Color.Lerp(StreetWall.Cream, StreetWall.White, 0.45f)).Box(12.26f, 2.95f, -3.25f, 0.12f, 0.1f, 6.5f, 0.02f);
+        g.Color(StreetWall.Band).Box(12.35f, 3.31f, -3.25f, 0.1f, 0.62f, 6.5f);
+        StreetWall.Pilaster(g, 12.18f);
+        g.Bake("EndWall", endWall);
+    }
+
+    void PaintEndWall()
+    {
+        if (endPaint.Alive) endPaint.Destroy();
+        var g = new Geo { Skin = toon };
+        float x = BaseRoomEnd + endWall.LocalPosition.X;
+        var face = WallFace.RightSide(x);
+        var colour = ShopStyle.WallsKeys[Math.Clamp(style.Wall, 0, ShopStyle.WallsKeys.Length - 1)].Color;
+        if (style.Wall >= 1) ShopStyle.PaintCoat(g, toon, style.Wall, face, true, colour, ShopStyle.RoomFront, 0, ShopStyle.GroundRailTop, ShopStyle.RoomHeight, 0.001f, 1);
+        if (style.Lower >= 1)
+            ShopStyle.LowerBand(g, toon, style.Lower, style.Wall, face, true, colour, ShopStyle.RoomFront, 0, ShopStyle.GroundRailTop, ShopStyle.GroundRail, 0, 0.026f);
+        else
+        {
+            g.Color(StreetWall.Mint).Box(x - 0.012f, 0.5f, -3.25f, 0.024f, 1, 6.5f, 0.006f);
+            g.Color(StreetWall.Coral).Box(x - 0.03f, 1.02f, -3.25f, 0.04f, 0.06f, 6.5f, 0.012f);
+            g.Box(x - 0.02f, 0.06f, -3.25f, 0.03f, 0.12f, 6.5f, 0.01f);
+        }
+        endPaint = g.Bake("EndPaint", endWall);
+    }
+}

@@ -1,0 +1,92 @@
+namespace Pennyway;
+
+/// What stands in the scene already and must reach further, move on or be repeated when the shop grows.
+partial class ShopTail
+{
+    static readonly string[] streetStrip = ["Ground", "NearSide", "Across"];
+
+    [Fresh] Node? street, upperStorey, neighbour, veil, skyHorizon, skyTop, beam, patch, lampBulb, lampPool, lampGlow;
+    [Fresh] Vector3 neighbourHome, veilHome, horizonHome, topHome, veilScale, horizonScale, topScale;
+    [Fresh] float lampX;
+
+    void FindScene()
+    {
+        street = Node.Child(Names.Street);
+        upperStorey = street?.Child(Names.UpperStorey);
+        neighbour = street?.Child(Names.NeighbourRight);
+        if (neighbour.Alive) neighbourHome = neighbour.Position;
+        (veil, veilHome, veilScale) = Sheet(Names.NightVeil);
+        (skyHorizon, horizonHome, horizonScale) = Sheet(Names.SkyHorizon);
+        (skyTop, topHome, topScale) = Sheet(Names.SkyTop);
+        beam = Node.At(Names.TransomBeam);
+        patch = Node.At(Names.TransomPatch);
+        FindLamp();
+    }
+
+    (Node? Sheet, Vector3 Home, Vector3 Scale) Sheet(string name) => Node.Child(name) is { Alive: true } sheet ? (sheet, sheet.Position, sheet.Scale) : default;
+
+    /// The authored lamp furthest to the right is the one that goes on.
+    void FindLamp()
+    {
+        foreach (var child in Node.Children)
+            if (child.Name.StartsWith(Names.LampPool, StringComparison.Ordinal) && (lampPool == null || child.Position.X > lampPool.Position.X)) lampPool = child;
+        if (lampPool == null) return;
+        lampX = lampPool.Position.X;
+        foreach (var child in Node.Children)
+        {
+            if (MathF.Abs(child.Position.X - lampX) > 0.05f) continue;
+            if (child.Name.StartsWith(Names.LampBulb, StringComparison.Ordinal)) lampBulb = child;
+            if (child.Name.StartsWith(Names.LampGlow, StringComparison.Ordinal)) lampGlow = child;
+        }
+    }
+
+    static void Repeat(Node? source, Node parent, float by)
+    {
+        if (!source.Alive) return;
+        var copy = source.Copy(parent);
+        copy.Name = source.Name;
+        copy.Position = source.Position + new Vector3(by, 0, 0);
+        copy.Rotation = source.Rotation;
+        copy.Scale = source.Scale;
+    }
+
+    void MoveNeighbour(float offset)
+    {
+        if (neighbour.Alive) neighbour.Position = neighbourHome + new Vector3(offset, 0, 0);
+    }
+
+    void StretchScene()
+    {
+        if (Width(veil, veilScale) is > 0.1f and var wide) Widen(veil!, veilHome, veilScale, wide, RoomEnd - BaseRoomEnd);
+        foreach (var (sky, home, scale) in ((Node?, Vector3, Vector3)[])[(skyHorizon, horizonHome, horizonScale), (skyTop, topHome, topScale)])
+            if (Width(sky, scale) is >= 0.1f and var sheet) Widen(sky!, home, scale, sheet, MathF.Max(0, RoomEnd + SkyAhead - (home.X + sheet / 2)));
+
+        while (street.Alive && StreetTo + (StreetTo - StreetFrom) * (streetRepeats.Count / streetStrip.Length) < RoomEnd + StreetAhead) RepeatStreet();
+    }
+
+    static float Width(Node? sheet, Vector3 scale) => sheet.Alive && sheet.Get<MeshRenderer>()?.Mesh is { Alive: true } mesh ? mesh.Bounds.Size.X * scale.X : 0;
+
+    static void Widen(Node sheet, Vector3 home, Vector3 scale, float width, float by)
+    {
+        sheet.Scale = scale with { X = scale.X * (width + by) / width };
+        sheet.Position = home + new Vector3(by / 2, 0, 0);
+    }
+
+    void RepeatStreet()
+    {
+        float by = (StreetTo - StreetFrom) * (streetRepeats.Count / streetStrip.Length + 1);
+        foreach (var name in streetStrip)
+        {
+            if (street!.Child(name) is not { Alive: true } strip)
+            {
+                streetRepeats.Add(null);
+                continue;
+            }
+            var copy = strip.Copy(street);
+            copy.Name = name + "Repeat";
+            copy.Position = strip.Position + new Vector3(by, 0, 0);
+            copy.Rotation = strip.Rotation;
+            streetRepeats.Add(copy);
+        }
+    }
+}

@@ -1,0 +1,119 @@
+using static System.MathF;
+
+namespace Pennyway;
+
+/// The street's side: plinth, yellow boards, pilasters and planters, and the storey above.
+static partial class StreetWall
+{
+    static readonly Color board = new(0.99f, 0.87f, 0.6f);
+
+    /// `roomEnd`: where the shop ends; nothing hangs beyond it.
+    public static void Facade(Geo g, Surface toon, float a, float b, float roomEnd)
+    {
+        Boards(g, toon, a, b);
+        foreach (float pier in Piers(a, b))
+        {
+            if (pier + 0.1f < roomEnd - 0.4f) Pilaster(g, pier + 0.1f);
+            float x0 = pier + 0.2f, x1 = Min(pier + Bay, roomEnd - 0.24f);
+            if (x1 - x0 >= 1) Planter(g, x0, x1);
+        }
+        Cornice(g, toon, a, b);
+    }
+
+    public static void Boards(Geo g, Surface toon, float a, float b)
+    {
+        g.Skin = toon;
+        float middle = (a + b) / 2, width = b - a;
+        for (int h = (int)Round((a + 0.2f) / 0.6f); ; h++)
+        {
+            float left = Max(0.6f * h - 0.2f, a), right = Min(0.6f * h + 0.4f, b);
+            if (left >= b - 0.01f) break;
+            if (right - left < 0.05f) continue;
+            g.Color(h % 2 == 0 ? new Color(0.79f, 0.72f, 0.67f) : new Color(0.75f, 0.68f, 0.64f)).Box((left + right) / 2, 0.21f, 0.13f, right - left - 0.025f, 0.42f, 0.06f, 0.015f);
+        }
+        g.Color(LightCream).Box(middle, 0.445f, 0.145f, width, 0.05f, 0.09f, 0.012f);
+        for (int i = 0; i < 12; i++)
+        {
+            float low = 0.47f + i * 0.15f, high = Min(0.15f, 2.3f - low);
+            g.Color(i % 2 == 0 ? board : Color.Lerp(board, White, 0.14f)).Box(middle, low + high / 2, 0.115f, width, high, 0.03f);
+            Line(g.Color(Color.Lerp(board, Ink, 0.2f)), middle, low + 0.008f, 0.1335f, width, 0.014f);
+        }
+    }
+
+    /// A painted line that only its front is seen of.
+    static void Line(Geo g, float x, float y, float z, float width, float high) =>
+        g.Poly(Vector3.UnitZ, [new(x - width / 2, y - high / 2, z), new(x + width / 2, y - high / 2, z), new(x + width / 2, y + high / 2, z), new(x - width / 2, y + high / 2, z)]);
+
+    public static void Pilaster(Geo g, float x)
+    {
+        g.Color(LightCream).Box(x, 1.66f, 0.14f, 0.24f, 2.4f, 0.08f, 0.02f);
+        g.Box(x, 2.86f, 0.16f, 0.3f, 0.06f, 0.12f, 0.015f);
+        g.Box(x, 0.5f, 0.155f, 0.3f, 0.1f, 0.11f, 0.015f);
+    }
+
+    /// A flower box under a transom window.
+    public static void Planter(Geo g, float x0, float x1)
+    {
+        int number = (int)Round(x0 / Bay);
+        float middle = (x0 + x1) / 2, width = x1 - x0 - 0.3f;
+        var paint = number % 2 != 0 ? Teal : Coral;
+        g.Color(paint).Box(middle, 2.22f, 0.21f, width, 0.15f, 0.2f, 0.02f);
+        g.Color(Color.Lerp(paint, White, 0.3f)).Box(middle, 2.3f, 0.21f, width + 0.04f, 0.025f, 0.22f, 0.008f);
+        for (int j = 0; j < (int)Floor(width / 0.11f); j++)
+        {
+            float x = middle - width / 2 + 0.06f + 0.11f * j;
+            g.Color(Leaf).Ball(new(x, 2.33f, 0.22f + 0.04f * (j % 2)), new(0.07f, 0.05f, 0.07f));
+            g.Color(petals[(number + j) & 3]).Ball(x + 0.02f, 2.37f + 0.015f * (j % 3), 0.27f, 0.038f, 0);
+        }
+    }
+
+    public static void Cornice(Geo g, Surface toon, float a, float b)
+    {
+        g.Skin = toon;
+        g.Color(Coral).Box((a + b) / 2, 2.845f, 0.125f, b - a, 0.04f, 0.05f, 0.01f);
+        g.Color(LightCream).Box((a + b) / 2, 2.935f, 0.19f, b - a, 0.13f, 0.18f, 0.03f);
+    }
+
+    public static void Storey(Geo g, Surface toon, float a, float b, float roomEnd)
+    {
+        g.Skin = toon;
+        float middle = (a + b) / 2, width = b - a;
+        g.Color(new Color(0.98f, 0.84f, 0.76f)).Box(middle, 4.25f, 0.04f, width, 2.5f, 0.2f);
+        g.Color(LightCream).Box(middle, 3.1f, 0.17f, width, 0.08f, 0.06f, 0.012f);
+        for (int e = (int)Ceiling((a + 2.7f) / Bay - 0.001f); Bay * e - 2.7f < b && roomEnd > Bay * e - 2.7f + 0.43f; e++) StoreyWindow(g, Bay * e - 2.7f, e);
+        g.Color(LightCream).Box(middle, 5.38f, 0.19f, width, 0.08f, 0.1f, 0.012f);
+        g.Box(middle, 5.52f, 0.22f, width, 0.16f, 0.2f, 0.03f);
+        for (int i = 0; i < 3; i++)
+            g.Color(i % 2 == 0 ? Coral : Color.Lerp(Coral, Ink, 0.12f)).Box(new(middle, 5.66f + 0.13f * i, 0.16f - 0.24f * i), new(width, 0.06f, 0.3f), 0.02f, Maths.Euler(28, 0, 0));
+    }
+
+    static void StoreyWindow(Geo g, float x, int number)
+    {
+        g.Color(new Color(0.6f, 0.72f, 0.84f)).Box(x, 3.96f, 0.145f, 0.74f, 1, 0.01f);
+        g.Color(new Color(1, 0.97f, 0.93f));
+        foreach (int side in (int[])[-1, 1]) g.Box(x + side * 0.26f, 3.94f, 0.152f, 0.2f, 0.92f, 0.012f, 0.004f);
+        g.Box(x, 4.39f, 0.154f, 0.72f, 0.1f, 0.012f, 0.004f);
+        g.Color(LightCream).Box(x, 4.49f, 0.17f, 0.86f, 0.06f, 0.06f, 0.01f);
+        g.Box(x, 3.43f, 0.17f, 0.86f, 0.06f, 0.06f, 0.01f);
+        foreach (int side in (int[])[-1, 1]) g.Box(x + side * 0.4f, 3.96f, 0.17f, 0.06f, 1.12f, 0.06f, 0.01f);
+        g.Box(x, 3.96f, 0.165f, 0.04f, 1.02f, 0.03f);
+        g.Box(x, 4.08f, 0.165f, 0.76f, 0.04f, 0.03f);
+        g.Box(x, 4.58f, 0.2f, 1.02f, 0.07f, 0.12f, 0.015f);
+        g.Box(x, 3.37f, 0.2f, 0.98f, 0.05f, 0.14f, 0.012f);
+        foreach (int side in (int[])[-1, 1])
+        {
+            g.Color(Teal).Box(x + side * 0.61f, 3.96f, 0.165f, 0.3f, 1.12f, 0.04f, 0.012f);
+            g.Color(Color.Lerp(Teal, Ink, 0.3f));
+            for (float y = 3.52f; y < 4.44f; y += 0.11f) Line(g, x + side * 0.61f, y, 0.19f, 0.24f, 0.012f);
+        }
+        var paint = number % 2 != 0 ? Teal : Coral;
+        g.Color(paint).Box(x, 3.26f, 0.25f, 0.86f, 0.16f, 0.2f, 0.02f);
+        g.Color(Color.Lerp(paint, White, 0.3f)).Box(x, 3.345f, 0.25f, 0.9f, 0.025f, 0.22f, 0.008f);
+        for (int i = 0; i < 7; i++)
+        {
+            float at = x - 0.35f + i * 0.7f / 6;
+            g.Color(Leaf).Ball(new(at, 3.38f, 0.26f + 0.04f * (i % 2)), new(0.08f, 0.055f, 0.08f));
+            g.Color(petals[(number + i + 4) & 3]).Ball(at + 0.02f, 3.43f + 0.015f * (i % 3), 0.31f, 0.044f, 0);
+        }
+    }
+}

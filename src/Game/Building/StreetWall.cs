@@ -1,0 +1,100 @@
+using static System.MathF;
+
+namespace Pennyway;
+
+/// Builds any stretch of the shop's long street wall: the room's side with its transom windows, the boards and planters outside, the storey above.
+/// Piers and bays are counted along the whole street, so stretches built apart meet.
+public static partial class StreetWall
+{
+    public const float Bay = 1.8f, LampEvery = 2.7f;                      // metres
+    const float TransomBottom = ShopStyle.TransomBottom, TransomTop = ShopStyle.TransomTop, BandTop = 3.62f;
+
+    internal static readonly Color Band = new(0.97f, 0.95f, 0.91f), Cream = new(0.97f, 0.92f, 0.86f), Mint = new(0.74f, 0.88f, 0.81f), Coral = new(0.93f, 0.5f, 0.43f),
+        Teal = new(0.34f, 0.6f, 0.6f), Ink = new(0.33f, 0.31f, 0.36f), White = new(1, 1, 1), LightCream = Color.Lerp(Cream, White, 0.55f), Leaf = new(0.47f, 0.7f, 0.42f);
+    static readonly Color[] petals = [new(1, 0.58f, 0.62f), new(1, 0.84f, 0.38f), new(0.84f, 0.68f, 1), White];
+
+    /// Left edges of the piers between the transom windows.
+    public static IEnumerable<float> Piers(float a, float b)
+    {
+        for (float pier = Ceiling((a + 0.2f) / Bay - 0.001f) * Bay - 0.2f; pier < b - 0.1f; pier += Bay) yield return pier;
+    }
+
+    public static IEnumerable<float> Lamps(float a, float b)
+    {
+        for (float x = Ceiling((a - 0.7f) / LampEvery - 0.001f) * LampEvery + 0.7f; x < b; x += LampEvery) yield return x;
+    }
+
+    /// The wall as the room sees it, up to its crown.
+    public static void Inside(Geo g, Surface toon, Surface glass, float a, float b)
+    {
+        g.Skin = toon;
+        float middle = (a + b) / 2, width = b - a;
+        g.Color(Cream).Box(middle, 1.15f, 0.05f, width, 2.3f, 0.1f);
+        float open = a;                                                   // where the next window may begin
+        foreach (float pier in Piers(a, b))
+        {
+            Window(g, glass, open, pier);
+            g.Skin = toon;
+            g.Color(Cream).Box(pier + 0.1f, 2.56f, 0.05f, 0.2f, 0.52f, 0.1f);
+            open = pier + 0.2f;
+        }
+        Window(g, glass, open, b);
+    }
+
+    /// All that runs on above the windows, also over the glazed front.
+    public static void Crown(Geo g, Surface toon, float a, float b)
+    {
+        g.Skin = toon;
+        float middle = (a + b) / 2, width = b - a;
+        g.Color(Cream).Box(middle, 2.91f, 0.05f, width, 0.18f, 0.1f);
+        g.Color(Color.Lerp(Cream, White, 0.45f)).Box(middle, 2.95f, -0.02f, width, 0.1f, 0.12f, 0.02f);
+        g.Box(middle, 2.84f, -0.03f, width, 0.05f, 0.08f, 0.012f);
+        g.Color(Band).Box(middle, (BandTop + 3) / 2, 0.05f, width, BandTop - 3, 0.1f);
+        g.Color(Color.Lerp(Cream, White, 0.4f)).Box(middle, 3.455f, -3.2f, width, 0.03f, 6.6f);
+    }
+
+    static void Window(Geo g, Surface glass, float a, float b)
+    {
+        if (b - a >= 0.3f) Frame(g, glass, a, b, TransomBottom, TransomTop, 2, Teal);
+        else if (b - a > 0.001f) g.Color(Cream).Box((a + b) / 2, (TransomBottom + TransomTop) / 2, 0.05f, b - a, TransomTop - TransomBottom, 0.1f);
+    }
+
+    /// A pane in its frame, with `lights` fields side by side.
+    public static void Frame(Geo g, Surface glass, float a, float b, float y0, float y1, int lights, Color paint)
+    {
+        float middle = (a + b) / 2, high = (y0 + y1) / 2;
+        g.Paint = White;
+        g.Poly([new(a, y0, 0.05f), new(b, y0, 0.05f), new(b, y1, 0.05f), new(a, y1, 0.05f)], glass, -Vector3.UnitZ);
+        g.Paint = paint;
+        g.Box(middle, y0 + 0.03f, 0.03f, b - a, 0.06f, 0.1f, 0.012f);
+        g.Box(middle, y1 - 0.03f, 0.03f, b - a, 0.06f, 0.1f, 0.012f);
+        g.Box(a + 0.03f, high, 0.03f, 0.06f, y1 - y0, 0.1f, 0.012f);
+        g.Box(b - 0.03f, high, 0.03f, 0.06f, y1 - y0, 0.1f, 0.012f);
+        for (int i = 1; i < lights; i++) g.Box(a + (b - a) * i / lights, high, 0.035f, 0.04f, y1 - y0, 0.06f, 0.01f);
+    }
+
+    /// Cord, shade and light disc of a ceiling lamp.
+    public static void Lamp(Geo g, Surface toon, float x)
+    {
+        g.Skin = toon;
+        g.Color(new Color(0.4f, 0.36f, 0.4f)).Tube(new(x, 2.62f, -1.5f), new(x, 3.44f, -1.5f), 0.008f, 6);
+        g.Glow = 0.42f;
+        g.Color(new Color(0.98f, 0.9f, 0.62f)).Lathe(new(x, 2.4f, -1.5f), [0.2f, 0, 0.17f, 0.06f, 0.06f, 0.235f, 0, 0.24f], 16);
+        g.Glow = 1.2f;
+        g.Color(new Color(1, 0.97f, 0.88f)).Lathe(new(x, 2.41f, -1.5f), [0, 0, 0.18f, 0], 16);
+        g.Glow = 0;
+    }
+
+    /// The classic wainscot: mint boards between a coral rail and skirting.
+    public static void Wainscot(Geo g, Surface toon, float a, float b)
+    {
+        g.Skin = toon;
+        float middle = (a + b) / 2, width = b - a;
+        g.Color(Mint).Box(middle, 0.5f, -0.009f, width, 1, 0.018f, 0.005f);
+        g.Color(Color.Lerp(Mint, White, 0.25f));
+        for (float x = Ceiling((a + 0.12f) / 0.16f - 0.001f) * 0.16f - 0.12f; x < b - 0.04f; x += 0.16f)
+            g.Poly([new(x - 0.009f, 0.09f, -0.023f), new(x + 0.009f, 0.09f, -0.023f), new(x + 0.009f, 0.95f, -0.023f), new(x - 0.009f, 0.95f, -0.023f)], toon, -Vector3.UnitZ);
+        g.Color(Coral).Box(middle, 1.02f, -0.013f, width, 0.06f, 0.026f, 0.008f);
+        g.Box(middle, 0.06f, -0.012f, width, 0.12f, 0.024f, 0.008f);
+    }
+}

@@ -1,0 +1,55 @@
+namespace Pennyway;
+
+/// What one shop day brought. Money in cents.
+public sealed class DayReport
+{
+    public int Day { get; init; }
+
+    // Counted while the shop is open
+    public Dictionary<ProductDefinition, int> Sold { get; } = [];
+    public Dictionary<ProductDefinition, int> Missed { get; } = [];       // wanted, but not on the shelves
+    public Dictionary<ProductDefinition, int> Wished { get; } = [];       // of goods the shop has no licence for
+    public Dictionary<ProductDefinition, int> TooDear { get; } = [];
+    public int Purchases { get; set; }
+    public int ThemeBonus { get; set; }
+    public float Rating { get; set; }
+
+    // The morning's figures
+    public int LevelBefore { get; init; }
+    public float FillBefore { get; init; }
+    public int StockStart { get; init; }
+
+    // Worked out at the close
+    public int Takings { get; set; }
+    public int Served { get; set; }
+    public int UnitsSold { get; set; }
+    public int Stars { get; set; }
+    public int LevelAfter { get; set; }
+    public float FillAfter { get; set; }
+    public int StockEnd { get; set; }
+    public int Wages { get; set; }
+    public int Electricity { get; set; }
+    public int GardenUnits { get; set; }
+    public int GardenCents { get; set; }
+    public int RoutineCents { get; set; }
+    public int Reputation { get; set; }
+    public string StreakNote { get; set; } = "";
+    public string ManagerNote { get; set; } = "";
+    public string EventLine { get; set; } = "";
+    public List<(Sprite? Icon, string Text)> Tomorrow { get; } = [];
+
+    // The closing bonus, and the offer to triple it
+    public int Bonus { get; set; }
+    public int BonusTimes { get; set; } = 1;
+    public Func<bool>? CanTriple { get; set; }
+    public Action<Action>? Triple { get; set; }
+
+    public static void Count(Dictionary<ProductDefinition, int> into, ProductDefinition? product)
+    {
+        if (product != null) into[product] = into.GetValueOrDefault(product) + 1;
+    }
+
+    /// The most counted products first.
+    public static List<(ProductDefinition Product, int Count)> Top(Dictionary<ProductDefinition, int> from, int most) =>
+        [.. from.OrderByDescending(row => row.Value).Take(most).Select(row => (row.Key, row.Value))];
+}

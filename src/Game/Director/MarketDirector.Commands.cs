@@ -1,0 +1,27 @@
+namespace Pennyway;
+
+/// What the display's buttons ask for while the feature behind them is still to come: nothing happens.
+/// Who builds the feature takes its line out here.
+partial class MarketDirector
+{
+    public void EnterTill() { }
+    public void TillFromShelf() { }
+    public void ShelfFromTill() { }
+    public void SubmitCash() { }
+    public void OpenOrders() { }
+    public void OpenPrices() { }
+    public void OpenNotebook() { }
+    public void OpenStaff() { }
+    public void OpenMissions() { }
+    public void ToggleMine() { }
+    public void MistNow() { }
+    public void HurryVan() { }
+
+    public bool FavourReady(string kind) => false;
+    public bool StockGoneAny() => false;
+    public bool Employs(StaffRole role) => false;
+
+    /// The close-up of a shelf, and the unit that the player left for the till.
+    public ShelfMode? Shelf => null;
+    public Fixture? ShelfToReturnTo => null;
+}

@@ -1,0 +1,46 @@
+namespace Pennyway;
+
+/// How many shoppers the shop draws, and how much they buy.
+partial class MarketDirector
+{
+    const float DecorAppeal = 0.04f, ProjectAppeal = 0.05f, StarAppeal = 0.03f, FloorAppeal = 0.2f;
+    const float RainFactor = 0.85f, FirstDay = 0.6f, SecondDay = 0.85f;
+
+    /// Reputation points for each star of the shop.
+    public static readonly int[] StarSteps = [10, 40, 100, 200, 360];
+
+    // What features add; each sets its own when it starts.
+    public Func<float> EventPull { get; set; } = static () => 1;          // a market day, a school trip
+    public Func<(float Items, float TwoOf)> RushBasket { get; set; } = static () => (0, 0);
+
+    public int RepStars
+    {
+        get
+        {
+            var stars = 0;
+            while (stars < StarSteps.Length && State.Data.reputation >= StarSteps[stars]) stars++;
+            return stars;
+        }
+    }
+
+    partial void ApplyDemand()
+    {
+        var (pull, extraItems) = MeasureShop();
+        var appeal = 1 + DecorAppeal * State.Data.decor.Count + ProjectAppeal * State.Data.projects.Count;
+        appeal *= MarketProgress.Demand(Progress.Level) * (0.825f + 0.05f * Rating);
+        if (Customers.Rainy) appeal *= RainFactor;
+        appeal *= State.Day < 2 ? FirstDay : State.Day == 2 ? SecondDay : 1;
+        appeal *= 1 + StarAppeal * RepStars;
+        appeal *= EventPull() * (1 + FloorAppeal * (OpenFloors - 1));
+
+        var rush = RushBasket();
+        Customers.Demand = appeal * pull;
+        Customers.ExtraItems = extraItems;
+        Customers.BasketBonus = MarketProgress.BasketBonus(Progress.Level) + rush.Items;
+        Customers.TwoOf = MarketProgress.TwoOf(Progress.Level) + rush.TwoOf;
+        Customers.UpperFloors = OpenFloors - 1;
+    }
+
+    /// A large assortment draws more people, who buy more.
+    public Func<(float Pull, float ExtraItems)> MeasureShop { get; set; } = static () => (1, 0);
+}

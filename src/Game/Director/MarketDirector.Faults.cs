@@ -1,0 +1,49 @@
+using System.Globalization;
+
+namespace Pennyway;
+
+/// Keeps the shop running: a group that throws is left out for this frame, told once, and tried again on the next.
+partial class MarketDirector
+{
+    public static readonly string[] FrameGroups =
+    [
+        "goal and guide", "shop", "phone", "lights", "after hours", "thief", "news", "routines", "home", "van", "demand", "day clock", "clock face", "regulars",
+        "soak", "memory", "edit mode", "till levels", "stock", "hints", "badges", "guide tick", "camera range", "veil", "view and menu", "flow net", "music",
+        "event", "rush", "spills", "opening", "cafe", "activities", "till staff", "hud and mix", "cards", "day report", "guard test", "quick till",
+    ];
+
+    /// Since the app started, for every director.
+    static readonly int[] frameFaults = new int[FrameGroups.Length];
+
+    public static int FaultsOf(FrameGroup group) => frameFaults[(int)group];
+    public static void ResetFrameFaults() => Array.Clear(frameFaults);
+
+    void Guarded(FrameGroup group, Action<MarketDirector> run)
+    {
+        try { run(this); }
+        catch (Exception fault) { FrameFault(group, fault); }
+    }
+
+    /// Never throws.
+    public void FrameFault(FrameGroup group, Exception fault)
+    {
+        if (!Enum.IsDefined(group)) group = FrameGroup.Test;
+        if (++frameFaults[(int)group] > 1) return;
+        try
+        {
+            Device.Log($"[Guard] {FrameGroups[(int)group]} threw in the frame step (logged once this session; the other steps and the day go on) · {DaySnapshot()} · frame {Time.Frame}", fault);
+        }
+        catch (Exception)
+        {
+            // The shop goes on even if nobody can be told.
+        }
+    }
+
+    string DaySnapshot()
+    {
+        if (State == null) return "the shop not loaded";
+        var hour = DayLength > 0 ? OpenHour + (CloseHour - OpenHour) * dayTime / DayLength : OpenHour;
+        return string.Create(CultureInfo.InvariantCulture,
+            $"day {State.Day} hour {hour:0.0} mode {mode} open {open} prepping {prepping} closing {closing} after hours {afterHours} over {dayOver} shoppers {(Customers.Alive ? Customers.Present : -1)}/{(Customers.Alive ? Customers.MaxCustomers : -1)} floor {ViewFloor} level {Progress?.Level ?? -1}");
+    }
+}

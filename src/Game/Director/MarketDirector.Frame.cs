@@ -1,0 +1,242 @@
+namespace Pennyway;
+
+/// What happens each frame, group after group. The shop's clock moves here.
+partial class MarketDirector
+{
+    const float SeenEvery = 30, DecorEvery = 1;                           // seconds of real time
+    const float SignNudgeEvery = 6;                                       // seconds
+    const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
+    const int FirstDayCrowd = 2, SecondDayCrowd = 3;
+
+    readonly List<(RegularDefinition Regular, float At)> visits = [];     // due today, by share of the day
+    readonly Queue<(int Level, List<ProductDefinition> Products, List<FixtureDefinition> Units)> levelUps = [];
+
+    bool autoCard;                                                        // the open card was the shop's idea, not the player's
+    bool cardHold;                                                        // …and the day waits for it
+    bool guidedLast, pausedInMenu, wasInMenu, menuUp, popupUp;
+    bool trayDirty;                                                       // the carton row must be drawn again
+    float nextSignNudge, nextSeen, nextDecorCheck;
+
+    /// Cards may open by themselves only now.
+    public bool QuietFloor => !Hud.ModalOpen && !reporting && open && mode == MarketMode.Roam && !Guided;
+
+    protected override void Step()
+    {
+        StepFeatures();
+        menuUp = InMenu;
+        if (guidedLast && !Guided) Guarded(FrameGroup.Demand, static shop => shop.ApplyDemand());
+        guidedLast = Guided;
+        HoldForCards();
+        if (menuUp) pausedInMenu |= open && !dayOver;
+        else if (open && mode != MarketMode.Home) StepDay();
+        StepUpkeep();
+        StepView();
+        if (!menuUp && mode != MarketMode.Home) StepEvents();
+        StepLast();
+    }
+
+    void StepFeatures()
+    {
+        Guarded(FrameGroup.Goal, static shop =>
+        {
+            shop.UpdateGoal();
+            shop.GuideGoal();
+            shop.RiseGuide();
+        });
+        Guarded(FrameGroup.Shop, static shop => shop.TickShop());
+        Guarded(FrameGroup.Phone, static shop => shop.TickPhone());
+        Guarded(FrameGroup.Lights, static shop => shop.TickLights());
+        Guarded(FrameGroup.AfterHours, static shop => shop.TickAfterHours());
+        Guarded(FrameGroup.Thief, static shop => shop.TickThief());
+        Guarded(FrameGroup.News, static shop => shop.TickNews());
+        Guarded(FrameGroup.Routines, static shop => shop.TickRoutines());
+        Guarded(FrameGroup.Home, static shop => shop.TickHome());
+        Guarded(FrameGroup.Van, static shop => shop.TickVan());
+    }
+
+    /// While a card that opened by itself covers a trading day, the clock and everybody's patience stand still.
+    void HoldForCards()
+    {
+        autoCard &= Hud.ModalOpen;
+        cardHold = autoCard && open && !prepping && !dayOver;
+        Customer.PatienceHeld = cardHold;
+        Customers.Paused = cardHold || mode == MarketMode.Home || menuUp;
+    }
+
+    void StepDay()
+    {
+        Guarded(FrameGroup.Clock, static shop => shop.TickClock());
+        Guarded(FrameGroup.ClockFace, static shop => shop.UpdateClock());
+        Guarded(FrameGroup.Regulars, static shop =>
+        {
+            shop.RegularsEnter();
+            shop.VipVisits();
+        });
+    }
+
+    void TickClock()
+    {
+        if (prepping)
+        {
+            if (Time.Now < nextSignNudge) return;
+            nextSignNudge = Time.Now + SignNudgeEvery;
+            NudgeSign();
+        }
+        else if (!closing) Trade();
+        else if (!afterHours && Customers.Present == 0 && !ThiefHere()) EnterAfterHours(resumed: false);
+    }
+
+    void Trade()
+    {
+        if (!cardHold) dayTime += Time.Delta;
+        if (dayTime >= DayLength) CloseShop();
+
+        var fraction = dayTime / DayLength;
+        Customers.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(fraction)) * RushPull();
+        Customers.MaxCustomers = CrowdCeiling();
+        Customers.MaxCustomers = MemoryCrowd(Customers.MaxCustomers);
+        Customers.DayFraction = fraction;
+        Hud.SetRush(Customers.Rush > BusyRush && RushPull() <= 1);
+    }
+
+    int CrowdCeiling()
+    {
+        var room = MarketProgress.Crowd(Progress.Level) + 2 * OpenFloors + DemandRoom() - 2;
+        if (State.Day <= 1 || Guided) return Math.Min(room, FirstDayCrowd);
+        return State.Day == 2 ? Math.Min(room, SecondDayCrowd) : room + RushRoom(room);
+    }
+
+    void RegularsEnter()
+    {
+        while (!closing && !prepping && visits.Count > 0)
+        {
+            var (regular, at) = visits[0];
+            if (dayTime < DayLength * at || Customers.Crowd > Customers.MaxCustomers) return;
+            visits.RemoveAt(0);
+            Hud.Toast(Tr.F(Regulars.Met(regular) ? "{0} uğradı" : "Yeni bir yüz: {0}", regular.Name));
+            Customers.SpawnRegular(regular);
+        }
+    }
+
+    void StepUpkeep()
+    {
+        Guarded(FrameGroup.Soak, static shop => shop.SoakTick());
+        Guarded(FrameGroup.Memory, static shop => shop.MemoryTick());
+        Guarded(FrameGroup.Test, static shop => shop.GuardTestTick());
+        if (mode == MarketMode.Build) Guarded(FrameGroup.Build, static shop => shop.TickBuild());
+        Guarded(FrameGroup.TillLevel, static shop => shop.LevelTills());
+        Guarded(FrameGroup.Stock, static shop => shop.StockTick());
+        Guarded(FrameGroup.Hints, static shop => shop.HintTick());
+        Guarded(FrameGroup.Badges, static shop => shop.TickBadges());
+        Guarded(FrameGroup.Guide, static shop => shop.Tutorial?.Tick(Time.Delta));
+        Guarded(FrameGroup.Camera, static shop => shop.TickCameraRange());
+        Guarded(FrameGroup.Veil, static shop =>
+        {
+            shop.ShowPeople();
+            shop.OrderClearGhost();
+            shop.RoutineClearView();
+        });
+    }
+
+    void LevelTills()
+    {
+        CatMayRoam(mode != MarketMode.Till);
+        foreach (var till in tills) till.Level = Progress.Level;
+    }
+
+    /// The stamp reaches the file with the next write of the shop's section.
+    void TickBadges()
+    {
+        if (Time.Real >= nextSeen)
+        {
+            nextSeen = Time.Real + SeenEvery;
+            State.Data.lastSeen = Time.Utc().Ticks;
+        }
+        if (Time.Real < nextDecorCheck) return;
+        nextDecorCheck = Time.Real + DecorEvery;
+        var waiting = 0;
+        foreach (var item in DecorCatalog.All) if (item.Level <= Progress.Level && !OwnsDecor(item) && CanAfford(item.Price)) waiting++;
+        Hud.SetDecorBadge(waiting);
+    }
+
+    public bool OwnsDecor(DecorItem item) => State.Data.decor.Contains(item.Id);
+
+    void StepView()
+    {
+        popupUp = UI?.IsAnyPopupOpen == true;
+        menuUp = InMenu;
+        Guarded(FrameGroup.View, static shop => shop.FollowMenu());
+        wasInMenu = menuUp;
+        Guarded(FrameGroup.Flow, static shop => shop.TickFlowNet(shop.menuUp));
+        if (!popupUp && !menuUp && open)
+            Guarded(FrameGroup.Music, static shop => shop.Sounds.Score(shop.prepping ? 0 : shop.DayFraction, shop.Customers.Rainy, shop.mode != MarketMode.Till && !shop.Hud.ModalOpen));
+    }
+
+    void FollowMenu()
+    {
+        var shown = !popupUp && !menuUp;
+        if (Hud.Root.Active != shown) Hud.Root.Active = shown;
+        if (menuUp) SetMode(MarketMode.Idle);
+        else if (mode == MarketMode.Idle && open && !dayOver) SetMode(MarketMode.Roam);
+    }
+
+    void StepEvents()
+    {
+        Guarded(FrameGroup.Event, static shop => shop.TickEvent());
+        Guarded(FrameGroup.Rush, static shop => shop.TickRush());
+        Guarded(FrameGroup.Spills, static shop => shop.TickSpills());
+        Guarded(FrameGroup.Opening, static shop => shop.TickOpening());
+        Guarded(FrameGroup.Cafe, static shop => shop.TickCafe());
+        Guarded(FrameGroup.Activities, static shop => shop.TickActivities());
+    }
+
+    void StepLast()
+    {
+        Guarded(FrameGroup.Staff, static shop => shop.ApplyTillStaff());
+        Guarded(FrameGroup.Hud, static shop => shop.TickMix());
+        Guarded(FrameGroup.Cards, static shop => shop.TickCards());
+        if (reporting && levelUps.Count == 0 && !Hud.ModalOpen) Guarded(FrameGroup.Report, static shop => shop.ShowReport());
+    }
+
+    void TickMix()
+    {
+        TickMist();
+        Sounds.SetMix(mode == MarketMode.Till ? MarketSounds.Mix.Till
+            : closing || dayOver ? MarketSounds.Mix.Closing
+            : !open ? MarketSounds.Mix.Menu
+            : Hud.ModalOpen ? MarketSounds.Mix.Card : MarketSounds.Mix.Roam);
+        Progress.Hold = FirstDayCalm;
+        if (mode == MarketMode.Till) Hud.ShowStep(Till.PayStep);
+    }
+
+    /// Cards that the shop opens by itself: a new level first, then letters, then a star or the paper.
+    void TickCards()
+    {
+        if (levelUps.Count > 0 && !menuUp && !Hud.ModalOpen && mode is (MarketMode.Idle or MarketMode.Roam or MarketMode.Build or MarketMode.Stockroom))
+        {
+            CelebrateLevel();
+            return;
+        }
+        if (ShowLetters()) return;
+        if (QuietFloor) ShowNews();
+    }
+
+    void CelebrateLevel()
+    {
+        var (level, products, units) = levelUps.Dequeue();
+        Hud.ShowLevelUp(level, products, units, () => trayDirty = true);
+        autoCard = true;
+        Sounds.LevelUp();
+        Haptics?.Play(HapticType.Success);
+        ConfettiAt();
+        GlowFx();
+    }
+
+    /// After everybody's step: a carton row that changed is drawn once.
+    protected override void LateStep()
+    {
+        if (!trayDirty || mode != MarketMode.Shelf) return;
+        trayDirty = false;
+        DrawTray();
+    }
+}

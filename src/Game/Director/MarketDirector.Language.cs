@@ -1,0 +1,41 @@
+namespace Pennyway;
+
+/// A new language rebuilds the shop; a day under way asks first.
+partial class MarketDirector
+{
+    ILocalization? localization;
+
+    partial void InitLanguage()
+    {
+        localization = Optional<ILocalization>();
+        if (localization != null) localization.LanguageChanged += OnLanguageChanged;
+        LanguagePopup.BeforeChange = AskLanguage;
+    }
+
+    void UnbindLanguage()
+    {
+        if (LanguagePopup.BeforeChange == AskLanguage) LanguagePopup.BeforeChange = null;
+        if (localization != null) localization.LanguageChanged -= OnLanguageChanged;
+    }
+
+    /// False: the change happens at once. True: it happens when the player says so.
+    bool AskLanguage(string code, Action apply)
+    {
+        if (!open || dayOver || UI == null) return false;
+        var kept = closing || afterHours || DayKept();
+        UI.OpenPopup<ConfirmPopup>(popup => popup.Setup(Tr.Get("Dil değişsin mi?"),
+            Tr.Get(kept ? "Oyun yeni dilde yeniden yüklenir; gün kaldığı yerden sürer." : "Dili değiştirmek için gün yeniden başlatılacak."),
+            apply, null, Tr.Get("Değiştir"), Tr.Get("Vazgeç")));
+        return true;
+    }
+
+    /// The running day would come back after a restart.
+    public Func<bool> DayKept { get; set; } = static () => false;
+
+    void OnLanguageChanged()
+    {
+        Seen();
+        State.SaveNow();
+        World.Load(World.Scene.Name, alone: true);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Pennyway;
+
+/// The till of the whole shop: every cent that features earn or spend goes through here.
+partial class MarketDirector
+{
+    const int FewestCoins = 3, MostCoins = 12;                            // flying into the purse
+
+    /// In cents.
+    public long Coins => economy?.Get(economy.Soft) ?? 0;
+    public bool CanAfford(long amount) => economy?.CanAfford(economy.Soft, amount) == true;
+
+    /// Coins fly from a point on the screen, or from its middle.
+    public void Earn(int amount, string source, Vector2? from = null)
+    {
+        if (amount < 1 || economy == null) return;
+        economy.Add(economy.Soft, amount, source);
+        FlyCoins(amount, Math.Clamp((int)MathF.Sqrt(amount / 100f) + FewestCoins, FewestCoins, MostCoins), from ?? new(Screen.Width * 0.5f, Screen.Height * 0.4f));
+    }
+
+    /// False, and a word about it, when the purse is too light.
+    public bool Spend(int amount, string sink)
+    {
+        if (economy?.TrySpend(economy.Soft, amount, sink) == true) return true;
+        Sounds.Error();
+        Hud.Toast(Coins < amount ? Tr.F("Yeterli para yok: {0} daha gerek", Money.Format(amount - Coins)) : Tr.Get("Yeterli para yok"));
+        return false;
+    }
+
+    void FlyCoins(long amount, int count, Vector2 from)
+    {
+        if (coinFly.Alive) coinFly.Play(economy?.Soft, amount, from, count);
+    }
+}

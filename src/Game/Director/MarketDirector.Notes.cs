@@ -1,0 +1,79 @@
+namespace Pennyway;
+
+/// What the shop counts, tells and writes down.
+partial class MarketDirector
+{
+    const int DiaryPages = 80;
+    const float TodayCardAfter = 1.2f;                                    // seconds
+
+    readonly List<(string Icon, string Line)> todayLines = [];
+    int albumNews;                                                        // unread in the notebook
+
+    /// The neighbours' quests and the day's tasks, once they have started.
+    public QuestsSave? QuestBook { get; set; }
+
+    bool Guided => Tutorial is { Active: true };
+
+    /// Everything counted goes through here, once, and reaches whoever keeps a tally.
+    public void Report(string key, int amount = 1)
+    {
+        if (key == MissionKeys.Stock) Tutorial?.Stocked();
+        CountForSeason(key, amount);
+        CountForWeek(key, amount);
+        CountForEvent(key, amount);
+        CountForQuests(key, amount);
+        if (amount >= 1 && MissionKeys.Template(key) && QuestBook is not { templateSettled: true }) missions?.Report(key, amount);
+    }
+
+    partial void CountForSeason(string key, int amount);
+    partial void CountForWeek(string key, int amount);
+    partial void CountForEvent(string key, int amount);
+    partial void CountForQuests(string key, int amount);
+
+    /// In the morning a line of the day's card, later a toast.
+    public void TodayLine(string icon, string line)
+    {
+        if (!prepping || Guided)
+        {
+            Hud.Toast(line);
+            return;
+        }
+        todayLines.Add((icon, line));
+        Tween.After(TodayCardAfter, () => { if (prepping && todayLines.Count > 0) Hud.ShowToday(todayLines); }, Node).Real();
+    }
+
+    /// Writes into the shop's diary, once for each key. A record may be rewritten, silently.
+    public void Note(string key, string text, string icon, bool rewrite = false)
+    {
+        var diary = State.Data.diary ??= [];
+        if (diary.Find(entry => entry.key == key) is { } known)
+        {
+            if (!rewrite) return;
+            (known.text, known.lang, known.day) = (text, Tr.Language, State.Day);
+            State.MarkDirty();
+            return;
+        }
+
+        var page = new DiaryEntry { key = key, text = text, icon = icon, day = State.Day, lang = Tr.Language };
+        diary.Add(page);
+        if (diary.Count > DiaryPages) diary.RemoveRange(0, diary.Count - DiaryPages);
+        State.MarkDirty();
+        if (rewrite) return;
+
+        albumNews++;
+        RefreshNotebook();
+        if (!Guided) Hud.Toast(Tr.Get("Günlüğe yazıldı: ") + text.Split(['!', '.'], 2)[0]);
+        PhotoFor(page);
+    }
+
+    partial void PhotoFor(DiaryEntry page);
+
+    public void RefreshNotebook()
+    {
+        Hud.SetNotebookBadge(albumNews + Regulars.Unread);
+        RefreshMail();
+    }
+
+    partial void RefreshMail();
+    partial void RefreshTasks();
+}

@@ -1,0 +1,59 @@
+namespace Pennyway;
+
+/// What the advisors read of the shop: which goal comes next, what a level opens.
+partial class MarketDirector : IShopView
+{
+    /// The weekly challenge by what it counts, with its target below level 7.
+    public static readonly (string Key, string Text, int Target)[] ChallengesKeys =
+    [
+        ("serve", "Bu hafta {0} müşteri ağırla", 120),
+        ("sell", "Bu hafta {0} ürün sat", 400),
+        ("cash", "Nakit ödemede {0} kez para üstü ver", 25),
+        ("regular", "Müdavimlere {0} kez hizmet et", 15),
+        ("star3", "{0} gün üç yıldızla kapat", 4),
+        ("harvest", "Bahçeden {0} saksı topla", 5),
+    ];
+
+    // Storeys and units
+    public int OpenFloors => Math.Clamp(State.Data.floors, 1, ShopFloors.Count);
+
+    public IEnumerable<(FixtureDefinition Unit, ProductDefinition? Product)> Compartments =>
+        Grid.Fixtures.SelectMany(unit => unit.Sections.Select(section => (unit.Definition, section.Product)));
+
+    public int WallCellsUsed(int floor) => Grid.Units.Where(unit => unit.Floor == floor).Sum(unit => Math.Max(1, unit.Definition.Width));
+
+    public bool FloorReady(int floor) =>
+        floor == OpenFloors && floor < ShopFloors.Count && Progress.Level >= ShopFloors.AllKeys[floor].Level && WallCellsUsed(floor - 1) >= MarketGoals.WallCellsForNextFloor;
+
+    public bool HasPlace(FixtureDefinition unit) => Grid.FirstFree(unit, ShopFloors.Of(unit.Storage)) >= 0;
+    public bool ProductOpen(ProductDefinition product) => Progress.IsUnlocked(product) && ShopFloors.Of(product) < OpenFloors && !CafeBar.IsDrink(product);
+
+    /// The next storey shows itself a few levels before it can be bought.
+    public bool FloorAllowed(int floor) =>
+        floor >= 0 && floor < ShopFloors.Count && (floor < OpenFloors || floor == OpenFloors && Progress.Level >= ShopFloors.TeaseAt(floor));
+
+    // What was bought
+    public bool ScannerGunOwned => State.Activities.scannerGun;
+    public bool SmartPos => State.Data.smartPos;
+    public bool KioskOpen => State.Data.kiosk;
+    public bool KioskDeclined => State.Data.kioskRemoved;
+
+    public bool OwnsProject(string id) => State.Data.projects.Contains(id);
+    public TownProject? NextProject => Array.Find(TownProject.All, project => Progress.Level >= project.Level && !OwnsProject(project.Id));
+    (string Id, string Icon, string Name, int Cost)? IShopView.NextProject => NextProject is { } next ? (next.Id, next.Icon, next.Name, next.Cost) : null;
+
+    // Good name, week and neighbours
+    public IReadOnlyList<int> StarAt => StarSteps;
+
+    public string ChallengeLine(WeekSave week) => Array.Find(ChallengesKeys, row => row.Key == week.challenge).Text is { } line ? Tr.F(line, week.target) : "";
+
+    /// The open quest that is closest to done.
+    public QuestSave? ChipQuest => QuestBook?.quests.Where(quest => !quest.claimed).MaxBy(quest => quest.progress / (float)Math.Max(1, quest.target));
+
+    public bool QuestGoalMet(string goalId) => QuestBook?.quests.Find(quest => $"quest_{quest.id}_{quest.startDay}" == goalId) is { Done: true };
+    public string QuestTitle(QuestSave quest) => MarketQuests.Quest(quest.id)?.Title ?? quest.id;
+    public string GiverName(QuestSave quest) => GiverOf(quest)?.Name ?? "";
+    public Sprite? QuestPicture(QuestSave quest) => GiverOf(quest)?.Portrait ?? Catalog.Icon(MarketQuests.Task(quest.kind)?.Icon, "home");
+
+    RegularDefinition? GiverOf(QuestSave quest) => Regulars.Find(MarketQuests.Quest(quest.id)?.Giver);
+}

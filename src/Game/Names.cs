@@ -1,0 +1,36 @@
+namespace Pennyway;
+
+/// Names of things in the shop's scene that code looks up; what is missing is told once, because a lost name fails silently.
+public static class Names
+{
+    // Scenes
+    public const string BootScene = "Boot", GameScene = "Game";
+
+    // Street
+    public const string Street = "Street", UpperStorey = "UpperStorey", NeighbourRight = "NeighbourRight", Ground = "Ground", NearSide = "NearSide", Across = "Across",
+        Townhouses = "Townhouses", ShopName = "ShopName", ShopNameSign = "ShopNameSign", WindowGlow = "WindowGlow", LanternGlow = "LanternGlow", Heritage = "Heritage";
+
+    // Sky and light
+    public const string NightVeil = "NightVeil", SkyHorizon = "SkyHorizon", SkyTop = "SkyTop", Sunlight = "Sunlight",
+        TransomBeam = "Sunlight/TransomBeam0", TransomPatch = "Sunlight/TransomPatch0", LampBulb = "LampBulb", LampPool = "LampPool", LampGlow = "LampGlow";
+
+    // Tills, pile, decorations
+    public const string MainTill = "MainTill", TillTemplate = "TillTemplate", Kiosk = "Kiosk", KioskMesh = "KioskMesh", KioskSign = "KioskSign", StockPallet = "StockPallet",
+        FlowerBuckets = "Decor_flower_buckets";
+
+    static readonly string[] expected =
+    [
+        Street, Street + "/" + UpperStorey, Street + "/" + NeighbourRight, Street + "/" + Ground, Street + "/" + NearSide, ShopNameSign, WindowGlow + "0", LanternGlow + "0", Heritage,
+        NightVeil, SkyHorizon, SkyTop, Sunlight, TransomBeam, TransomPatch, LampBulb + "0", LampPool + "0", LampGlow + "0",
+        MainTill, TillTemplate, Kiosk, KioskMesh, KioskSign, StockPallet, FlowerBuckets,
+    ];
+
+    /// What code will look for in vain.
+    public static IReadOnlyList<string> Missing() => [.. expected.Where(name => World.Find(name) == null)];
+
+    public static void Check()
+    {
+        var missing = Missing();
+        if (missing.Count > 0) Device.Log($"[Scene] not found: {string.Join(", ", missing)}");
+    }
+}

@@ -1,0 +1,4 @@
+namespace Pennyway;
+
+/// What kind of shopper somebody is.
+public enum ArchetypeKind { Student, Family, Retiree, Athlete, NightOwl }

@@ -1,0 +1,386 @@
+namespace Pennyway;
+
+/// Bodies for shoppers, children and passers-by: one empty character is kept as a template, its copies are dressed, used and put away again.
+public sealed class BodyPool
+{
+    public const int MaxBodies = 32;
+    public const string PutAway = "PooledBody";
+
+    const float ReportEvery = 60;
+
+    // Shared by all pools of a run.
+    static Node? template;
+    static readonly Dictionary<string, PackPiece> pack = [];
+    static readonly List<string> holders = [];
+    static readonly Dictionary<Node, string[]> looks = [];
+    static readonly List<SkinRenderer> scratch = [];
+    static readonly List<Component> behaviours = [];
+    static readonly List<(string Group, string? Piece)> choice = [];
+    static readonly Predicate<string> inPack = pack.ContainsKey;
+    static PackPiece[]? patterns;
+    static int sewn;
+    static Dice? dice;
+
+    readonly Node home;
+    readonly MarketCatalog? catalog;
+    readonly float scale;
+    readonly List<PoolBody> bodies = [];
+    int nextGrow, busyFrame = -1, spawns;
+    bool warmLogged;
+    double warmMs, spawnTotal, spawnMax, frameMax;
+    float nextLog;
+
+    public BodyPool(Node parent, MarketCatalog? catalog, float bodyScale)
+    {
+        (home, this.catalog, scale) = (parent, catalog, bodyScale);
+        if (catalog != null)
+            foreach (var model in catalog.Customers)
+                if (model.Alive && Build(model)) break;
+        nextGrow = Time.Frame + 1;
+    }
+
+    public bool Ready => template.Alive && pack.Count > 0;
+    public int Count => bodies.Count;
+    public int InUse => bodies.Count(body => body.Alive && body.Taken);
+    public bool Busy => busyFrame == Time.Frame;
+    public int Lent { get; private set; }
+    public int Prewarmed { get; private set; }
+    public int OnDemand { get; private set; }
+    public static double Now => Time.Ms;
+
+    // Looks ------------------------------------------------------------------------------------------------------
+
+    /// What a model wears by itself.
+    public static string[] LookOf(Node? model)
+    {
+        if (!model.Alive) return [];
+        if (looks.TryGetValue(model, out var known)) return known;
+
+        var look = new List<string>();
+        foreach (string path in holders)
+        {
+            var holder = path.Length == 0 ? model : model.At(path);
+            if (holder == null || !SwitchedOn(holder, model)) continue;
+            foreach (var child in holder.Children)
+                if (child.Active && child.Get<SkinRenderer>() is { Hidden: false } && pack.ContainsKey(child.Name) && !look.Contains(child.Name)) look.Add(child.Name);
+        }
+        return looks[model] = [.. look];
+    }
+
+    /// The model's own look under a freshly chosen outfit. How many rain pieces are on.
+    public int Everyday(Node? model, ArchetypeKind? kind, List<string> into, RainCensus? rain = null, bool child = false)
+    {
+        Own(model, into);
+        choice.Clear();
+        dice ??= new(Dice.Free.Range(1, int.MaxValue));
+        Wardrobe.Choose(dice, kind, choice);
+        int wet = rain == null ? 0 : child ? Wardrobe.RainKid(dice, choice) : Wardrobe.RainGear(dice, choice, rain);
+        Wardrobe.Apply(into, choice, inPack);
+        choice.Clear();
+        return wet;
+    }
+
+    /// Regulars come as they are.
+    public void Own(Node? model, List<string> into)
+    {
+        into.Clear();
+        into.AddRange(LookOf(model));
+    }
+
+    // Bodies -----------------------------------------------------------------------------------------------------
+
+    /// A clean body. One that came back in this frame waits for the next.
+    public PoolBody? Take()
+    {
+        PoolBody? found = null;
+        for (int i = bodies.Count - 1; i >= 0 && found == null; i--)
+        {
+            var body = bodies[i];
+            if (!body.Alive) bodies.RemoveAt(i);
+            else if (!body.Taken && body.FreeFrame < Time.Frame) found = body;
+        }
+        if (found != null) found.Strip();
+        else
+        {
+            found = Create();
+            if (found == null) return null;
+            bodies.Add(found);
+            OnDemand++;
+        }
+        found.Taken = true;
+        return found;
+    }
+
+    /// A body that its borrower keeps.
+    public PoolBody? Lend()
+    {
+        var body = Create();
+        if (body == null) return null;
+        body.Taken = body.Lent = true;
+        Lent++;
+        return body;
+    }
+
+    /// Builds at most one body ahead, every other frame. The frames between sew clothes, so that nobody waits at the door for a new shirt.
+    public void Grow(int target)
+    {
+        SewAhead();
+        target = Math.Min(target, MaxBodies);
+        if (bodies.Count >= target || Time.Frame < nextGrow || !Ready) return;
+
+        nextGrow = Time.Frame + 2;
+        double from = Now;
+        if (Create() is not { } body) return;
+        bodies.Add(body);
+        Prewarmed++;
+        warmMs += Now - from;
+        if (warmLogged || bodies.Count < target) return;
+        warmLogged = true;
+        Device.Log($"[Perf] pool: prewarmed {Prewarmed} bodies, {warmMs:0.0} ms in all ({warmMs / Math.Max(Prewarmed, 1):0.00} ms each, one every other frame)");
+    }
+
+    /// Exactly these pieces, and no others.
+    public void Dress(PoolBody? body, List<string> look)
+    {
+        if (!body.Alive) return;
+        Outfit.Split(body.Node);
+        for (int i = body.Worn.Count - 1; i >= 0; i--)
+        {
+            var piece = body.Worn[i];
+            if (piece.Alive && look.Contains(body.WornNames[i]))
+            {
+                piece.Hidden = false;
+                piece.Node.Active = true;
+                continue;
+            }
+            body.Worn.RemoveAt(i);
+            body.WornNames.RemoveAt(i);
+            if (!piece.Alive) continue;
+            piece.Node.Active = false;
+            piece.Node.Attach(null);
+            piece.Node.Destroy();
+        }
+        foreach (string name in look) if (!body.WornNames.Contains(name)) Put(body, name);
+    }
+
+    void SewAhead()
+    {
+        if (sewn >= pack.Count || Time.Frame == nextGrow) return;
+        patterns ??= [.. pack.Values];
+        while (sewn < patterns.Length && patterns[sewn].Bones != null) sewn++;
+        if (sewn < patterns.Length) patterns[sewn++].Read();
+    }
+
+    public void Merge(PoolBody? body) { if (body.Alive) Outfit.Merge(body.Node); }
+
+    public void Activate(PoolBody? body)
+    {
+        if (!body.Alive) return;
+        body.Node.Active = true;
+        if (body.Woken && body.Animator.Alive) body.Animator.Rebind();
+        body.Woken = true;
+    }
+
+    /// After a visit. What isn't a body of this pool is destroyed.
+    public void Return(Node? thing)
+    {
+        if (!thing.Alive) return;
+        if (thing.Get<PoolBody>() is not { Lent: false } body || body.Pool != this)
+        {
+            thing.Destroy();
+            return;
+        }
+        if (!body.Taken) return;
+
+        thing.Active = false;
+        behaviours.Clear();
+        foreach (var component in thing.Components) if (!component.BuiltIn && component is not (PoolBody or Outfit)) behaviours.Add(component);
+        foreach (var behaviour in behaviours) behaviour.DestroyNow();
+        behaviours.Clear();
+        thing.StopTweens();
+        body.Strip();
+        Outfit.Release(thing);
+        foreach (var piece in body.Worn)
+        {
+            if (!piece.Alive) continue;
+            piece.Tint = null;
+            for (int i = Math.Max(1, piece.Mesh.Alive ? piece.Mesh.Triangles.Length : 1) - 1; i >= 0; i--) piece.TintAt(i, null);
+            piece.Hidden = false;
+        }
+        if (body.Animator.Alive) (body.Animator.Speed, body.Animator.AlwaysAnimate) = (1, body.AlwaysAnimate);
+        if (thing.Parent != home) thing.Attach(home);
+        thing.Scale = new(scale);
+        if (body.Shadow.Alive)
+        {
+            body.Shadow.Active = true;
+            if (body.Shadow.Get<Renderer>() is { } dark) dark.Hidden = false;
+        }
+        thing.Name = PutAway;
+        body.Taken = false;
+        body.FreeFrame = Time.Frame;
+    }
+
+    // Statistics -------------------------------------------------------------------------------------------------
+
+    public void Spawned(double ms)
+    {
+        spawns++;
+        spawnTotal += ms;
+        spawnMax = Math.Max(spawnMax, ms);
+        if (Time.Real < nextLog) return;
+        nextLog = Time.Real + ReportEvery;
+        Report();
+    }
+
+    /// Walk-in work was done in this frame: others put off theirs.
+    public void Worked(double ms)
+    {
+        busyFrame = Time.Frame;
+        frameMax = Math.Max(frameMax, ms);
+    }
+
+    public string Report()
+    {
+        int pieces = 0, used = 0, untidy = 0;
+        foreach (var body in bodies)
+        {
+            if (!body.Alive) continue;
+            pieces += body.Worn.Count;
+            if (body.Taken) used++;
+            else if (body.FreeFrame < Time.Frame && body.Untidy()) untidy++;
+        }
+        string line = $"[Perf] pool: {Count} bodies, {used} in use, prewarmed {Prewarmed}, made at a spawn {OnDemand}, "
+            + $"street {Lent}; spawn ms avg {(spawns > 0 ? spawnTotal / spawns : 0):0.00}/max {spawnMax:0.00} over {spawns} spawns (busiest frame {frameMax:0.00} ms); "
+            + $"{pieces} pieces on pooled bodies, {untidy} put-away bodies untidy";
+        Device.Log(line);
+        return line;
+    }
+
+    internal static void ResetStatics()
+    {
+        template.IfAlive?.Parent?.Destroy();
+        (template, dice, patterns, sewn) = (null, null, null, 0);
+        pack.Clear();
+        holders.Clear();
+        looks.Clear();
+    }
+
+    // Making -----------------------------------------------------------------------------------------------------
+
+    /// Reads the pack once a run, from the first model that has skinned pieces.
+    static bool Build(Node model)
+    {
+        if (template.Alive) return true;
+
+        double from = Now;
+        pack.Clear();
+        holders.Clear();
+        looks.Clear();
+        model.Gather(scratch);
+        Node? last = null;
+        int holder = -1;
+        foreach (var piece in scratch)
+        {
+            var parent = piece.Node.Parent;
+            if (parent == null) continue;
+            if (parent != last)
+            {
+                string path = PathOf(parent, model);
+                holder = holders.IndexOf(path);
+                if (holder < 0)
+                {
+                    holder = holders.Count;
+                    holders.Add(path);
+                }
+                last = parent;
+            }
+            pack.TryAdd(piece.Node.Name, new(piece.Node.Name, piece, holder, piece.Node.Index));
+        }
+        scratch.Clear();
+        if (pack.Count == 0) return false;
+
+        var shelf = new Node("BodyPool") { Active = false };
+        shelf.Keep();
+        template = Bare(model, shelf);
+        Device.Log($"[Perf] pool: the pack's empty character made from {model.Name} in {Now - from:0.0} ms ({pack.Count} pieces, {holders.Count} holders)");
+        return true;
+    }
+
+    /// The character without a single piece. The pieces step aside for a moment, so that nobody copies two hundred of them to throw them away.
+    static Node Bare(Node model, Node shelf)
+    {
+        var aside = new Node("Aside", shelf);
+        var held = new List<(Node Piece, Node Parent)>();
+        foreach (var piece in pack.Values)
+            if (piece.Source.Node != model) held.Add((piece.Source.Node, piece.Source.Node.Parent!));
+        foreach (var (piece, _) in held) piece.Attach(aside);
+        var bare = model.Copy(shelf);
+        foreach (var (piece, parent) in held) piece.Attach(parent);
+        aside.DestroyNow();
+        bare.Gather(scratch);
+        foreach (var piece in scratch) if (piece.Node != bare) piece.Node.DestroyNow();
+        scratch.Clear();
+        bare.Name = "Body";
+        bare.Active = false;
+        return bare;
+    }
+
+    PoolBody? Create()
+    {
+        if (!Ready || !home.Alive) return null;
+
+        var node = template!.Copy(home);
+        node.Name = PutAway;
+        var animator = node.Get<Animator>() ?? node.Add(new Animator());
+        animator.States = catalog?.CustomerController;
+        var body = node.Add(new PoolBody());
+        body.Begin(this, holders);
+        body.AlwaysAnimate = animator.AlwaysAnimate;
+        node.Scale = new(scale);
+        body.Shadow = catalog?.Shadow(node, new(0, 0.01f, 0), new(0.6f, 0.5f), true, 0.65f);
+        if (body.Shadow.Alive) body.Mine.Add(body.Shadow);
+        return body;
+    }
+
+    static void Put(PoolBody body, string name)
+    {
+        if (!pack.TryGetValue(name, out var piece) || !piece.Source.Alive || piece.Holder >= body.Holders.Length) return;
+        var holder = body.Holders[piece.Holder];
+        if (!holder.Alive) return;
+
+        piece.Read();
+        var node = piece.Source.Node.Copy(holder);
+        node.Name = name;
+        var skin = node.Get<SkinRenderer>()!;
+        var bones = new Node?[piece.Bones!.Length];
+        for (int i = 0; i < bones.Length; i++) bones[i] = Bone(body, piece.Bones[i]);
+        skin.Bones = bones;
+        skin.Root = Bone(body, piece.Root);
+        skin.Hidden = false;
+        if (holder != body.Node)
+        {
+            int before = 0;
+            for (int i = 0; i < body.Worn.Count; i++)
+                if (body.Worn[i].Alive && body.Worn[i].Node.Parent == holder && pack[body.WornNames[i]].Sibling < piece.Sibling) before++;
+            node.Index = before;
+        }
+        node.Active = true;
+        body.Worn.Add(skin);
+        body.WornNames.Add(name);
+    }
+
+    static Node? Bone(PoolBody body, string? name) => name == null ? null : body.Bones.GetValueOrDefault(name);
+
+    static bool SwitchedOn(Node node, Node root)
+    {
+        for (var at = node; at != null && at != root; at = at.Parent) if (!at.Active) return false;
+        return true;
+    }
+
+    static string PathOf(Node node, Node root)
+    {
+        string path = "";
+        for (var at = node; at != null && at != root; at = at.Parent) path = path.Length == 0 ? at.Name : at.Name + "/" + path;
+        return path;
+    }
+}

@@ -1,0 +1,40 @@
+namespace Pennyway;
+
+/// One piece of the character pack: its mesh, and what it tells the pieces it is worn with. Found by its name, "People/Top_7".
+public sealed class Garment
+{
+    public required Mesh Mesh { get; init; }
+
+    /// Metres of arm, from the shoulder, and the height from which the legs lie hidden under it; a dress also covers the trousers above a height.
+    public float Sleeve { get; init; }
+    public float Trouser { get; init; } = 9;
+    public float Cover { get; init; } = 9;
+
+    /// Trousers are tucked into a boot of this height.
+    public float Boot { get; init; }
+
+    /// From this height up it lies over what is worn below, which is pressed to `Press` metres off the skin.
+    public float Hem { get; init; } = 9;
+    public float Press { get; init; }
+
+    /// A hat's rim: heights at the forehead, the temple, the ear and the neck. Hair above it lies flat.
+    public Vector4? Rim { get; init; }
+
+    /// A face gives the body its skin, and the hair its colour; silver hair gives its own to brows and beard.
+    public Color? Skin { get; init; }
+    public Color? Hair { get; init; }
+
+    public static Garment? Of(string piece) => Assets.Get<Garment>("People/" + piece);
+
+    /// A piece is sewn when it is first worn.
+    public static void Ready(SkinRenderer piece)
+    {
+        if (!piece.Mesh.Alive) piece.Mesh = Of(piece.Node.Name)?.Mesh;
+    }
+
+    /// Height of a rim at an angle from the front.
+    public static float RimAt(Vector4 rim, float degrees) =>
+        degrees < 52 ? rim.X + (rim.Y - rim.X) * Maths.Smooth(degrees / 52)
+        : degrees < 84 ? rim.Y + (rim.Z - rim.Y) * Maths.Smooth((degrees - 52) / 32)
+        : rim.Z + (rim.W - rim.Z) * Maths.Smooth((degrees - 84) / 96);
+}

@@ -1,0 +1,234 @@
+namespace Pennyway;
+
+/// Draws a dressed character as one mesh instead of nine, and takes it apart again when the clothes change.
+public sealed class Outfit : Component
+{
+    /// Slots in the order of merging: what comes first lies innermost.
+    public static readonly string[] Layers = ["Body_", "Shoes_", "Bottom_", "Glove_", "Top_", "Face_", "Hair_", "Eyewear_", "Headgear_", "Bag_"];
+
+    static readonly List<SkinRenderer> found = [];
+    static readonly List<Candidate> candidates = [];
+
+    readonly record struct Candidate(SkinRenderer Skin, int Rank);
+
+    SkinRenderer? carrier;
+    Mesh? carrierMesh, merged;
+    Node?[] carrierBones = [];
+    Node? carrierRoot;
+    Bounds carrierBounds;
+    Material[] carrierMaterials = [];
+    readonly List<SkinRenderer> folded = [], apart = [];
+
+    // Whole characters, by their root ------------------------------------------------------------------------------
+
+    public static Outfit? Merge(Node? body)
+    {
+        if (!body.Alive) return null;
+        var outfit = body.Get<Outfit>() ?? body.Add(new Outfit());
+        outfit.Build();
+        return outfit;
+    }
+
+    /// Before any change of pieces.
+    public static void Split(Node? body)
+    {
+        if (body.Alive && body.Get<Outfit>() is { } outfit) outfit.Undo();
+    }
+
+    /// Also empties the merged mesh, which stays for the next visit.
+    public static void Release(Node? body)
+    {
+        if (!body.Alive || body.Get<Outfit>() is not { } outfit) return;
+        outfit.Undo();
+        if (outfit.merged.Alive) OutfitMerge.Clear(outfit.merged);
+    }
+
+    public static void Dress(Node? body, IReadOnlyList<(string Group, string? Piece)>? parts, bool wholeSkin)
+    {
+        if (!body.Alive || parts == null) return;
+        Split(body);
+        for (int i = 0; i < parts.Count; i++) Wear(body, parts[i].Group, parts[i].Piece);
+        if (wholeSkin) Wear(body, "Body", "Body_2");
+        Merge(body);
+    }
+
+    /// This piece of a slot and no other; null bares the slot, an unknown piece changes nothing.
+    public static void Wear(Node? body, string? group, string? piece)
+    {
+        if (!body.Alive || string.IsNullOrEmpty(group)) return;
+        if (piece != null && Piece(body, piece) == null) return;
+
+        body.Gather(found);
+        foreach (var skin in found)
+            if (InGroup(skin.Node.Name, group)) skin.Node.Active = skin.Node.Name == piece;
+        found.Clear();
+    }
+
+    public static SkinRenderer? Piece(Node? body, string name)
+    {
+        if (!body.Alive) return null;
+        body.Gather(found);
+        var piece = found.Find(skin => skin.Node.Name == name);
+        found.Clear();
+        return piece;
+    }
+
+    /// What actually draws the character: to fade, tint or ghost it.
+    public static void Drawn(Node? body, List<SkinRenderer> into)
+    {
+        if (!body.Alive) return;
+        if (body.Get<Outfit>() is { carrier: { Alive: true } carrier } outfit)
+        {
+            into.Add(carrier);
+            foreach (var piece in outfit.apart) if (piece.Alive) into.Add(piece);
+            return;
+        }
+        body.Gather(found);
+        foreach (var piece in found) if (Worn(piece.Node, body)) into.Add(piece);
+        found.Clear();
+    }
+
+    /// Which streams a mesh has. Only equal ones merge.
+    public static int Signature(Mesh mesh) =>
+        (mesh.Normals.Length > 0 ? 1 : 0) | (mesh.Tangents.Length > 0 ? 2 : 0) | (mesh.Colors.Length > 0 ? 4 : 0) | (mesh.Uvs.Length > 0 ? 8 : 0);
+
+    // One character ----------------------------------------------------------------------------------------------
+
+    public void Build()
+    {
+        Undo();
+        Node.Gather(found);
+        foreach (var piece in found)
+        {
+            if (piece.Hidden || !Worn(piece.Node, Node)) continue;
+            Garment.Ready(piece);
+            if (Mergeable(piece)) Insert(new(piece, Rank(piece.Node.Name)));
+            else apart.Add(piece);
+        }
+        found.Clear();
+
+        if (candidates.Count > 0)
+        {
+            int signature = Signature(candidates[0].Skin.Mesh!);
+            for (int i = 0; i < candidates.Count; i++)
+                if (Signature(candidates[i].Skin.Mesh!) != signature)
+                {
+                    apart.Add(candidates[i].Skin);
+                    candidates.RemoveAt(i--);
+                }
+        }
+        if (candidates.Count < 2)
+        {
+            foreach (var lonely in candidates) apart.Add(lonely.Skin);
+            candidates.Clear();
+            return;
+        }
+
+        merged = merged.IfAlive ?? new Mesh("Outfit");
+        var root = TopBone();
+        foreach (var candidate in candidates) OutfitMerge.Add(candidate.Skin);
+        OutfitMerge.Fill(merged);
+
+        var first = candidates[0].Skin;
+        var bounds = Reach(root, first);
+        (carrier, carrierMesh, carrierBones, carrierRoot, carrierBounds, carrierMaterials) = (first, first.Mesh, first.Bones, first.Root, first.LocalBounds, first.Materials);
+        first.Bones = OutfitMerge.Bones();
+        first.Root = root;
+        first.LocalBounds = bounds;
+        first.Materials = OutfitMerge.Materials();
+        first.Mesh = merged;
+        for (int i = 1; i < candidates.Count; i++)
+        {
+            candidates[i].Skin.Hidden = true;
+            folded.Add(candidates[i].Skin);
+        }
+        candidates.Clear();
+        OutfitMerge.Forget();
+    }
+
+    public void Undo()
+    {
+        if (carrier.Alive) (carrier.Mesh, carrier.Bones, carrier.Root, carrier.LocalBounds, carrier.Materials) = (carrierMesh, carrierBones, carrierRoot, carrierBounds, carrierMaterials);
+        (carrier, carrierMesh, carrierRoot) = (null, null, null);
+        foreach (var piece in folded) if (piece.Alive) piece.Hidden = false;
+        folded.Clear();
+        apart.Clear();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!merged.Alive) return;
+        merged.Far.IfAlive?.Destroy();
+        merged.Destroy();
+    }
+
+    static void Insert(Candidate piece)
+    {
+        int at = candidates.Count;
+        while (at > 0 && candidates[at - 1].Rank > piece.Rank) at--;
+        candidates.Insert(at, piece);
+    }
+
+    /// The root bone nearest to the character's root.
+    Node TopBone()
+    {
+        Node? best = null;
+        int least = int.MaxValue;
+        foreach (var (skin, _) in candidates)
+        {
+            var bone = skin.Root.IfAlive ?? skin.Node;
+            int steps = 0;
+            for (var at = bone; at != null && at != Node; at = at.Parent) steps++;
+            if (steps < least) (best, least) = (bone, steps);
+        }
+        return best!;
+    }
+
+    /// A cube around the root bone that holds everybody's reach, with room for raised arms.
+    Bounds Reach(Node root, SkinRenderer host)
+    {
+        var own = merged!.Bounds;
+        var toRoot = root.ToLocal;
+        var from = host.Node.ToWorld * toRoot;
+        var low = Vector3.Transform(own.Center, from);
+        var high = low;
+        Encapsulate(own, from, ref low, ref high);
+        foreach (var (skin, _) in candidates) Encapsulate(skin.LocalBounds, (skin.Root.IfAlive ?? skin.Node).ToWorld * toRoot, ref low, ref high);
+        var half = (high - low) / 2;
+        return new((low + high) / 2, new(3 * MathF.Max(half.X, MathF.Max(half.Y, half.Z))));
+    }
+
+    static void Encapsulate(Bounds bounds, Matrix4x4 to, ref Vector3 low, ref Vector3 high)
+    {
+        for (int i = 0; i < 8; i++)
+        {
+            var corner = Vector3.Transform(bounds.Center + bounds.Size / 2 * new Vector3((i & 1) * 2 - 1, (i & 2) - 1, (i & 4) / 2 - 1), to);
+            (low, high) = (Vector3.Min(low, corner), Vector3.Max(high, corner));
+        }
+    }
+
+    static bool Mergeable(SkinRenderer piece)
+    {
+        if (piece.Mesh is not { Alive: true } mesh || mesh.Positions.Length == 0 || mesh.Triangles.Length == 0 || mesh.BoneCounts.Length != mesh.Positions.Length) return false;
+        if (piece.Materials.Length == 0 || piece.Bones.Length == 0 || mesh.BindPoses.Length != piece.Bones.Length) return false;
+        foreach (var material in piece.Materials) if (!material.Alive) return false;
+        foreach (var bone in piece.Bones) if (!bone.Alive) return false;
+        return true;
+    }
+
+    /// Switched on up to the character, which itself may be off.
+    static bool Worn(Node piece, Node body)
+    {
+        for (var at = piece; at != null && at != body; at = at.Parent) if (!at.Active) return false;
+        return true;
+    }
+
+    static int Rank(string name)
+    {
+        int rank = Array.FindIndex(Layers, layer => name.StartsWith(layer, StringComparison.Ordinal));
+        return rank < 0 ? Layers.Length : rank;
+    }
+
+    internal static bool InGroup(string name, string group) =>
+        name.Length > group.Length && name[group.Length] == '_' && name.StartsWith(group, StringComparison.Ordinal);
+}

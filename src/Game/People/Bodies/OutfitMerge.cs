@@ -1,0 +1,263 @@
+namespace Pennyway;
+
+/// The workbench of `Outfit`: joins pieces into one mesh on one list of bones. What lies under something else is pressed flat or left out,
+/// so that any hair fits any hat and any shirt any skirt. All lists are reused from merge to merge.
+static class OutfitMerge
+{
+    const float Shoulder = 0.15f, Under = 0.02f;                          // metres; skin reaches this far under cloth
+    const float FlatHair = 0.010f;                                        // off the skin, under a hat
+
+    static readonly List<SkinRenderer> pieces = [];
+    static readonly List<int[]> boneMaps = [];
+    static readonly List<Node> bones = [];
+    static readonly List<Matrix4x4> bindPoses = [];
+    static readonly List<Material> materials = [];
+    static readonly List<List<int>> corners = [];
+
+    static readonly List<Vector3> positions = [], normals = [];
+    static readonly List<Vector4> tangents = [];
+    static readonly List<Color> colors = [];
+    static readonly List<Vector2> uvs = [];
+    static readonly List<byte> counts = [];
+    static readonly List<(int Bone, float Weight)> weights = [];
+    static bool[] shown = [];
+    static int[] moved = [];
+
+    // What the whole outfit says to each of its pieces.
+    static float sleeve, trouser, cover, hem, press, boot;
+    static bool haired;
+    static Vector4? rim;
+    static Color? skin, hair;
+
+    internal static void Add(SkinRenderer piece)
+    {
+        pieces.Add(piece);
+        var poses = piece.Mesh!.BindPoses;
+        var map = new int[poses.Length];
+        for (int i = 0; i < map.Length; i++) map[i] = Bone(piece.Bones[i]!, poses[i]);
+        boneMaps.Add(map);
+    }
+
+    internal static Node?[] Bones() => [.. bones];
+    internal static Material[] Materials() => [.. materials];
+
+    internal static void Fill(Mesh into)
+    {
+        Agree();
+        Join(into, far: false);
+        into.Far = into.Far.IfAlive ?? new Mesh("Outfit (far)");
+        Join(into.Far, far: true);
+    }
+
+    internal static void Forget()
+    {
+        pieces.Clear();
+        boneMaps.Clear();
+        bones.Clear();
+        bindPoses.Clear();
+        materials.Clear();
+        foreach (var list in corners) list.Clear();
+    }
+
+    internal static void Clear(Mesh mesh)
+    {
+        mesh.Triangles = [];
+        (mesh.Positions, mesh.Normals, mesh.Tangents, mesh.Colors, mesh.Uvs) = ([], [], [], [], []);
+        (mesh.BoneCounts, mesh.Weights, mesh.BindPoses) = ([], [], []);
+        if (mesh.Far.Alive) Clear(mesh.Far);
+    }
+
+    /// Each garment has its say.
+    static void Agree()
+    {
+        (sleeve, trouser, cover, hem, press, boot, rim, skin, hair) = (0, 9, 9, 9, 0, 0, null, null, null);
+        haired = false;
+        foreach (var piece in pieces)
+        {
+            haired |= Outfit.InGroup(piece.Node.Name, "Hair");
+            if (Garment.Of(piece.Node.Name) is not { } garment) continue;
+            sleeve = MathF.Max(sleeve, garment.Sleeve);
+            trouser = MathF.Min(trouser, garment.Trouser);
+            cover = MathF.Min(cover, garment.Cover);
+            boot = MathF.Max(boot, garment.Boot);
+            if (garment.Press > 0) (hem, press) = (garment.Hem, garment.Press);
+            rim = garment.Rim ?? rim;
+            skin = garment.Skin ?? skin;
+            hair = garment.Hair ?? hair;                                  // hair comes after the face, so silver hair wins
+        }
+    }
+
+    static void Join(Mesh into, bool far)
+    {
+        foreach (var list in corners) list.Clear();
+        bool hasNormals = pieces[0].Mesh!.Normals.Length > 0, hasTangents = pieces[0].Mesh!.Tangents.Length > 0;
+        bool hasColors = pieces[0].Mesh!.Colors.Length > 0, hasUvs = pieces[0].Mesh!.Uvs.Length > 0;
+        for (int i = 0; i < pieces.Count; i++)
+        {
+            var mesh = far && pieces[i].Mesh!.Far is { Alive: true } twin ? twin : pieces[i].Mesh!;
+            string name = pieces[i].Node.Name;
+            Show(mesh, name);
+            Append(mesh, name, boneMaps[i], hasNormals, hasTangents, hasColors, hasUvs);
+            for (int slot = 0; slot < pieces[i].Materials.Length; slot++)
+            {
+                var list = CornersOf(pieces[i].Materials[slot]);
+                var triangles = mesh.Triangles[Math.Min(slot, mesh.Triangles.Length - 1)];
+                for (int j = 0; j + 2 < triangles.Length; j += 3)
+                {
+                    int a = triangles[j], b = triangles[j + 1], c = triangles[j + 2];
+                    if (!shown[a] && !shown[b] && !shown[c]) continue;
+                    list.Add(moved[a]);
+                    list.Add(moved[b]);
+                    list.Add(moved[c]);
+                }
+            }
+        }
+
+        into.Positions = [.. positions];
+        into.Normals = [.. normals];
+        into.Tangents = [.. tangents];
+        into.Colors = [.. colors];
+        into.Uvs = [.. uvs];
+        into.BindPoses = [.. bindPoses];
+        into.BoneCounts = [.. counts];
+        into.Weights = [.. weights];
+        var all = new int[materials.Count][];
+        for (int i = 0; i < all.Length; i++) all[i] = [.. corners[i]];
+        into.Triangles = all;
+        positions.Clear();
+        normals.Clear();
+        tangents.Clear();
+        colors.Clear();
+        uvs.Clear();
+        counts.Clear();
+        weights.Clear();
+    }
+
+    /// Which vertices nothing covers.
+    static void Show(Mesh mesh, string name)
+    {
+        var at = mesh.Positions;
+        if (shown.Length < at.Length) (shown, moved) = (new bool[at.Length * 2], new int[at.Length * 2]);
+        bool isSkin = Outfit.InGroup(name, "Body"), isBottom = Outfit.InGroup(name, "Bottom"), isScalp = haired && Outfit.InGroup(name, "Face");
+        if (!isSkin && !isBottom && !isScalp)
+        {
+            Array.Fill(shown, true, 0, at.Length);
+            return;
+        }
+        for (int i = 0; i < at.Length; i++)
+        {
+            var p = at[i];
+            float along = MathF.Abs(p.X) - Shoulder;
+            if (isScalp) shown[i] = p.Y < 1.47f && (p.Z > -0.09f || p.Y < 1.15f);
+            else if (isBottom) shown[i] = p.Y < cover + Under && p.Y > boot - Under;          // shorts under a dress, legs in boots
+            else if (p.Y > 0.78f && along > -0.01f) shown[i] = along > sleeve - Under;
+            else shown[i] = p.Y > 0.5f || p.Y < trouser + Under && trouser > 0.12f && p.Y > boot - 2 * Under;
+        }
+    }
+
+    static void Append(Mesh mesh, string name, int[] bones, bool hasNormals, bool hasTangents, bool hasColors, bool hasUvs)
+    {
+        bool isHair = Outfit.InGroup(name, "Hair") && rim != null, isBottom = Outfit.InGroup(name, "Bottom") && press > 0, isSkin = Outfit.InGroup(name, "Body"), tucked = boot > 0 && Outfit.InGroup(name, "Bottom");
+        var at = mesh.Positions;
+        var off = mesh.Tangents;
+        Touch(mesh);                                                      // neighbours of what shows are needed too
+        for (int i = 0, weight = 0; i < at.Length; i++)
+        {
+            int count = mesh.BoneCounts[i];
+            if (!needed[i])
+            {
+                weight += count;
+                continue;
+            }
+            moved[i] = positions.Count;
+            var p = at[i];
+            if ((isHair || isBottom) && i < off.Length)
+            {
+                var stand = new Vector3(off[i].X, off[i].Y, off[i].Z);
+                float height = stand.Length(), most = isHair ? UnderHat(p - stand) : press + MathF.Max(0, hem + 0.01f - p.Y);
+                if (height > most) p -= stand * (1 - most / height);
+            }
+            if (tucked && p.Y < boot + 0.05f) p = Tuck(p);
+            positions.Add(p);
+            if (hasNormals) normals.Add(mesh.Normals[i]);
+            if (hasTangents) tangents.Add(off[i]);
+            if (hasColors) colors.Add(Toned(mesh, i, isSkin));
+            if (hasUvs) uvs.Add(mesh.Uvs[i]);
+            counts.Add((byte)count);
+            for (int j = 0; j < count; j++, weight++) weights.Add((bones[mesh.Weights[weight].Bone], mesh.Weights[weight].Weight));
+        }
+    }
+
+    /// A trouser leg that goes into a boot.
+    static Vector3 Tuck(Vector3 p)
+    {
+        var axis = new Vector3(MathF.CopySign(0.085f + (0.45f - p.Y) * 0.018f, p.X), p.Y, 0.002f);
+        float wide = Vector3.Distance(p, axis), most = 0.070f + MathF.Max(0, p.Y - boot) * 0.8f;
+        return wide > most ? Vector3.Lerp(axis, p, most / wide) : p;
+    }
+
+    static bool[] needed = [];
+
+    static void Touch(Mesh mesh)
+    {
+        if (needed.Length < shown.Length) needed = new bool[shown.Length];
+        Array.Clear(needed, 0, mesh.Positions.Length);
+        foreach (var triangles in mesh.Triangles)
+            for (int j = 0; j + 2 < triangles.Length; j += 3)
+            {
+                int a = triangles[j], b = triangles[j + 1], c = triangles[j + 2];
+                if (shown[a] || shown[b] || shown[c]) needed[a] = needed[b] = needed[c] = true;
+            }
+    }
+
+    /// How far hair may stand off the head at a point of the scalp: flat above the rim, free a hand's breadth below it.
+    static float UnderHat(Vector3 scalp)
+    {
+        float degrees = MathF.Abs(MathF.Atan2(scalp.X, scalp.Z - 0.025f)) * (180 / MathF.PI);
+        return FlatHair + 0.06f * Maths.Smooth((Garment.RimAt(rim!.Value, degrees) - scalp.Y) / 0.09f);
+    }
+
+    /// The face's skin on arms and legs, one hair colour from brow to plait.
+    static Color Toned(Mesh mesh, int i, bool isSkin)
+    {
+        var color = mesh.Colors[i];
+        if (isSkin && skin is { } tone) return Times(color, tone, BodyColors.Skin);
+        if (hair is { } strand && i < mesh.Uvs.Length && mesh.Uvs[i] == BodyColors.HairCell) return Times(color, strand, BodyColors.Hair);
+        return color;
+    }
+
+    static Color Times(Color color, Color tone, Color authored)
+    {
+        Color to = tone.Linear(), from = authored.Linear();
+        return new(color.R * to.R / from.R, color.G * to.G / from.G, color.B * to.B / from.B, color.A);
+    }
+
+    static int Bone(Node bone, in Matrix4x4 pose)
+    {
+        for (int i = 0; i < bones.Count; i++) if (bones[i] == bone && Same(bindPoses[i], pose)) return i;
+        bones.Add(bone);
+        bindPoses.Add(pose);
+        return bones.Count - 1;
+    }
+
+    static bool Same(in Matrix4x4 a, in Matrix4x4 b)
+    {
+        var d = a - b;
+        return MathF.Max(MathF.Max(Square(d.M11, d.M21, d.M31, d.M41), Square(d.M12, d.M22, d.M32, d.M42)),
+            MathF.Max(Square(d.M13, d.M23, d.M33, d.M43), Square(d.M14, d.M24, d.M34, d.M44))) <= 1e-10f;
+    }
+
+    static float Square(float x, float y, float z, float w) => x * x + y * y + z * z + w * w;
+
+    static List<int> CornersOf(Material material)
+    {
+        int slot = materials.IndexOf(material);
+        if (slot < 0)
+        {
+            slot = materials.Count;
+            materials.Add(material);
+        }
+        while (corners.Count <= slot) corners.Add([]);
+        return corners[slot];
+    }
+}

@@ -1,0 +1,21 @@
+namespace Pennyway;
+
+/// One skinned piece of the character pack, and where it hangs.
+sealed class PackPiece(string name, SkinRenderer source, int holder, int sibling)
+{
+    public readonly string Name = name;
+    public readonly SkinRenderer Source = source;
+    public readonly int Holder = holder, Sibling = sibling;
+    public string?[]? Bones { get; private set; }
+    public string? Root { get; private set; }
+
+    /// Bone names, on first use.
+    public void Read()
+    {
+        if (Bones != null) return;
+        Garment.Ready(Source);
+        Bones = new string?[Source.Bones.Length];
+        for (int i = 0; i < Bones.Length; i++) Bones[i] = Source.Bones[i].IfAlive?.Name;
+        Root = Source.Root.IfAlive?.Name;
+    }
+}

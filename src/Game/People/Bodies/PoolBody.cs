@@ -1,0 +1,88 @@
+namespace Pennyway;
+
+/// The component on every pooled body: what belongs to it, how it rests, and what it wears.
+public sealed class PoolBody : Component
+{
+    internal BodyPool? Pool;
+    internal Animator? Animator;
+    internal bool AlwaysAnimate, Taken, Lent, Woken;
+    internal Node?[] Holders = [];
+    internal Node? Shadow;
+    internal int FreeFrame = -1;
+    internal Node[] Own = [];                                             // the root first
+    internal readonly Dictionary<string, Node> Bones = [];
+    internal readonly HashSet<Node> Mine = [], Holding = [];
+    internal readonly List<SkinRenderer> Worn = [];
+    internal readonly List<string> WornNames = [];
+
+    Vector3[] restPosition = [], restScale = [];
+    Quaternion[] restRotation = [];
+
+    public bool InUse => Taken;
+    public IReadOnlyList<string> Wearing => WornNames;
+
+    internal void Begin(BodyPool pool, List<string> holderPaths)
+    {
+        Pool = pool;
+        Animator = Node.Get<Animator>();
+        var own = new List<Node>();
+        Collect(Node, own);
+        Own = [.. own];
+        restPosition = new Vector3[Own.Length];
+        restRotation = new Quaternion[Own.Length];
+        restScale = new Vector3[Own.Length];
+        for (int i = 0; i < Own.Length; i++)
+        {
+            (restPosition[i], restRotation[i], restScale[i]) = (Own[i].LocalPosition, Own[i].LocalRotation, Own[i].Scale);
+            Mine.Add(Own[i]);
+        }
+        Holders = new Node?[holderPaths.Count];
+        for (int i = 0; i < Holders.Length; i++)
+        {
+            Holders[i] = holderPaths[i].Length == 0 ? Node : Node.At(holderPaths[i]);
+            if (Holders[i] is { } holder) Holding.Add(holder);
+        }
+        foreach (var node in Own)
+            if (node != Node && !Holding.Contains(node)) Bones.TryAdd(node.Name, node);
+    }
+
+    /// Throws away what a visit left on the body and puts every bone back to rest. Clothes stay on.
+    internal void Strip()
+    {
+        for (int i = 0; i < Own.Length; i++)
+        {
+            var node = Own[i];
+            if (!node.Alive) continue;
+            if (!Holding.Contains(node))
+                for (int j = node.Children.Count - 1; j >= 0; j--)
+                {
+                    var child = node.Children[j];
+                    if (Mine.Contains(child)) continue;
+                    child.Active = false;
+                    child.Destroy();
+                }
+            if (node == Node) continue;
+            (node.LocalPosition, node.LocalRotation, node.Scale) = (restPosition[i], restRotation[i], restScale[i]);
+        }
+    }
+
+    /// Something of the last visit is still on a free body.
+    internal bool Untidy()
+    {
+        if (Node.Active) return true;
+        foreach (var component in Node.Components)
+            if (!component.BuiltIn && component is not (PoolBody or Outfit)) return true;
+        foreach (var node in Own)
+        {
+            if (!node.Alive || Holding.Contains(node)) continue;
+            foreach (var child in node.Children) if (!Mine.Contains(child)) return true;
+        }
+        return false;
+    }
+
+    static void Collect(Node node, List<Node> into)
+    {
+        into.Add(node);
+        foreach (var child in node.Children) Collect(child, into);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Pennyway;
+
+/// What the people in and around the shop already wear against the rain, so that the next one comes in something else.
+public sealed class RainCensus
+{
+    internal readonly int[] Tops = new int[Wardrobe.RainTops.Length], Hats = new int[Wardrobe.RainHats.Length], Boots = new int[Wardrobe.RainBoots.Length];
+    readonly List<int> pairs = new(16);
+
+    public int Counted { get; private set; }
+
+    public void Clear()
+    {
+        Array.Clear(Tops);
+        Array.Clear(Hats);
+        Array.Clear(Boots);
+        pairs.Clear();
+        Counted = 0;
+    }
+
+    public void Count(IReadOnlyList<string>? wornNames)
+    {
+        if (wornNames == null) return;
+        int top = -1, hat = -1;
+        for (int i = 0; i < wornNames.Count; i++)
+        {
+            if (!Wardrobe.RainSlot(wornNames[i], out int list, out int index)) continue;
+            (list == 0 ? Tops : list == 1 ? Hats : Boots)[index]++;
+            if (list == 0) top = index;
+            if (list == 1) hat = index;
+        }
+        if (top >= 0 && hat >= 0) pairs.Add(top * 16 + hat);
+        Counted++;
+    }
+
+    public bool Paired(int top, int hat) => pairs.Contains(top * 16 + hat);
+}

@@ -1,0 +1,28 @@
+namespace Pennyway;
+
+/// A colour of the characters' palette: a column, and the rows from its dark to its light end.
+public readonly struct Swatch(byte x, byte dark, byte light) : IEquatable<Swatch>
+{
+    const float Size = 128;
+
+    readonly byte x = x, dark = dark, light = light;
+    readonly bool set = true;
+
+    /// The default is no colour: what it should dye keeps its own.
+    public bool IsSet => set;
+
+    /// Where the palette has it, from 0 in the shade to 1 in the light.
+    public Vector2 At(float t) => new((x + 0.5f) / Size, (dark + (light - dark) * Math.Clamp(t, 0, 1) + 0.5f) / Size);
+
+    public bool Equals(Swatch other) => x == other.x && dark == other.dark && light == other.light && set == other.set;
+    public override bool Equals(object? other) => other is Swatch swatch && Equals(swatch);
+    public override int GetHashCode() => x << 16 | (set ? 1 : 0) << 24 | dark << 8 | light;
+    public static bool operator ==(Swatch one, Swatch other) => one.Equals(other);
+    public static bool operator !=(Swatch one, Swatch other) => !one.Equals(other);
+
+    public static readonly Swatch
+        Green = new(97, 46, 78), Red = new(117, 46, 78), Teal = new(121, 44, 78), SkyBlue = new(77, 42, 78), Denim = new(81, 40, 64), Ivory = new(117, 4, 38),
+        Pearl = new(125, 8, 38), Cream = new(113, 4, 38), Navy = new(45, 4, 38), Gold = new(61, 4, 38), Brown = new(77, 4, 38), Lilac = new(3, 99, 102),
+        Orange = new(69, 42, 78), Pink = new(29, 4, 38), Blue = new(53, 4, 38), Purple = new(37, 4, 38), Emerald = new(101, 42, 78), Lime = new(109, 42, 78),
+        Aqua = new(125, 42, 78), Plum = new(73, 42, 78), Slate = new(85, 42, 78), Black = new(121, 4, 38), Sand = new(69, 4, 38), Caramel = new(93, 4, 38);
+}

@@ -1,0 +1,245 @@
+using Choice = System.Collections.Generic.List<(string Group, string? Piece)>;
+
+namespace Pennyway;
+
+/// Chooses what shoppers wear, so that no two look alike: by their kind, against the rain, or for an important visit.
+public static class Wardrobe
+{
+    const float RainShare = 0.65f, FullSet = 0.3f, KidShare = 0.5f;       // chances: any rain gear, all three pieces, a child in rain gear
+    const int WornPenalty = 3;
+    const float PairPenalty = 0.04f;
+
+    // Numbers of the pack's pieces, from-to; one listed twice is twice as likely.
+    static readonly int[] Tops = Range((1, 40), (44, 47), (56, 62), (66, 66)), OfficeTops = [41, 42], Dresses = [50, 51],
+        SportTops = [1, 2, 56, 57, 58, 59, 60, 61, 62, 63, 26, 28, 32],
+        Trousers = Range((2, 42), (47, 58), (61, 61), (65, 66)), Skirts = [43, 44, 45, 46], Shorts = Range((2, 24), (47, 58)),
+        Shoes = Range((1, 24), (31, 37), (43, 45)),
+        Hats = [1, 2, 3, 4, 5, 6, 7, 9, 10, 11, 12, 13, 17, 43, 44, 52], WomensHats = [16, 27], OldHats = [13, 17, 5, 9, 12],
+        Glasses = [1, 3, 6, 1, 3, 2], Bags = [2, 3, 4, 5, 6, 7, 8],
+        MensHair = [1, 2, 3, 3], WomensHair = [5, 5, 2, 2, 6], OldMensHair = [4], OldWomensHair = [7, 4];
+
+    static readonly string[] MensFaces = ["Face_A1", "Face_A2", "Face_A3", "Face_A4", "Face_A5"], WomensFaces = ["Face_B1", "Face_B2", "Face_B3", "Face_B4", "Face_B5"];
+
+    internal static readonly (string Piece, float Weight)[]
+        RainTops = [("Top_33", 1), ("Top_34", 1), ("Top_35", 1), ("Top_36", 1), ("Top_64", 1.3f), ("Top_26", 0.75f), ("Top_28", 0.75f), ("Top_31", 0.75f)],
+        RainHats = [("Headgear_23", 2.6f), ("Headgear_10", 1.2f), ("Headgear_12", 1.2f), ("Headgear_9", 0.7f)],
+        RainBoots = [("Shoes_30", 2), ("Shoes_16", 1), ("Shoes_17", 1), ("Shoes_19", 1), ("Shoes_20", 1), ("Shoes_21", 1), ("Shoes_22", 1), ("Shoes_41", 0.8f), ("Shoes_43", 0.8f)];
+
+    static readonly Dictionary<string, (int List, int Index)> rainPieces = RainPieces();
+    static readonly Dictionary<(string Prefix, int Number), string> names = [];
+    static readonly List<Renderer> gathered = [];
+    static readonly Choice choice = [], vip = new(8);
+    static readonly float[] chances = new float[16];
+    static readonly Predicate<string> curated = name => name.IndexOf('_', StringComparison.Ordinal) > 0;
+
+    /// A whole everyday outfit; no kind for children, important guests and strollers.
+    public static void Choose(Dice rng, ArchetypeKind? kind, Choice into)
+    {
+        bool woman = rng.Value() < 0.5f, retiree = kind == ArchetypeKind.Retiree, athlete = kind == ArchetypeKind.Athlete;
+        into.Add(("Face", Pick(rng, woman ? WomensFaces : MensFaces)));
+        into.Add(("Hair", Name("Hair_", Pick(rng, retiree ? woman ? OldWomensHair : OldMensHair : woman ? WomensHair : MensHair))));
+
+        var tops = TopsFor(rng, woman, retiree, athlete);
+        into.Add(("Top", Name("Top_", Pick(rng, tops))));
+
+        var bottoms = tops == Dresses || athlete && rng.Value() < 0.7f ? Shorts : woman && rng.Value() < 0.25f ? Skirts : Trousers;
+        into.Add(("Bottom", Name("Bottom_", Pick(rng, bottoms))));
+        into.Add(("Shoes", Name("Shoes_", Pick(rng, Shoes))));
+
+        string? hat = null;
+        if (rng.Value() < (retiree ? 0.4f : athlete ? 0.3f : 0.16f))
+            hat = Name("Headgear_", Pick(rng, retiree ? OldHats : woman && rng.Value() < 0.3f ? WomensHats : Hats));
+        into.Add(("Headgear", hat));
+
+        string? glasses = null;
+        if (retiree && !woman && rng.Value() < 0.3f) glasses = "Eyewear_20";
+        else if (rng.Value() < (retiree ? 0.4f : 0.12f)) glasses = Name("Eyewear_", Pick(rng, Glasses));
+        into.Add(("Eyewear", glasses));
+
+        bool carries = rng.Value() < (kind is ArchetypeKind.Student or ArchetypeKind.Family ? 0.4f : 0.15f);
+        into.Add(("Bag", carries ? Name("Bag_", Pick(rng, Bags)) : null));
+        into.Add(("Glove", null));
+        into.Add(("Body", "Body_2"));
+    }
+
+    static int[] TopsFor(Dice rng, bool woman, bool retiree, bool athlete)
+    {
+        if (athlete && rng.Value() < 0.7f) return SportTops;
+        if (!athlete && woman && rng.Value() < 0.12f) return Dresses;
+        if (retiree) return Tops;
+        return rng.Value() < 0.07f ? OfficeTops : Tops;
+    }
+
+    /// Lays rain gear over a grown-up's outfit. How many pieces.
+    public static int RainGear(Dice rng, Choice outfit, RainCensus? census)
+    {
+        if (rng.Value() >= RainShare) return 0;
+
+        bool top = true, hat = true, boots = true;
+        if (rng.Value() >= FullSet)
+        {
+            float r = rng.Value();
+            top = r < 0.25f || r is >= 0.6f and < 0.9f;
+            hat = r is >= 0.45f and < 0.6f or >= 0.8f;
+            boots = r is >= 0.25f and < 0.45f or >= 0.6f and < 0.8f or >= 0.9f;
+        }
+
+        int pairTop = -1, worn = 0;
+        string? now = PieceOf(outfit, "Top");
+        if (!top)
+        {
+            if (RainSlot(now, out int list, out int index) && list == 0) pairTop = index;
+        }
+        else if (IsDress(now)) boots = true;
+        else
+        {
+            pairTop = Draw(rng, RainTops, census?.Tops, -1, null);
+            Put(outfit, "Top", RainTops[pairTop].Piece);
+            worn++;
+        }
+        if (hat)
+        {
+            Put(outfit, "Headgear", RainHats[Draw(rng, RainHats, census?.Hats, pairTop, census)].Piece);
+            worn++;
+        }
+        if (boots)
+        {
+            Put(outfit, "Shoes", RainBoots[Draw(rng, RainBoots, census?.Boots, -1, null)].Piece);
+            worn++;
+        }
+        return worn;
+    }
+
+    /// Yellow hat, rubber boots, raincoat: at least one of them, or none.
+    public static int RainKid(Dice rng, Choice outfit)
+    {
+        if (rng.Value() >= KidShare) return 0;
+
+        float h = rng.Value(), b = rng.Value(), t = rng.Value();
+        bool boots = b < 0.55f, coat = t < 0.3f && !IsDress(PieceOf(outfit, "Top")), hat = h < 0.75f || !boots && !coat;
+        if (hat) Put(outfit, "Headgear", RainHats[0].Piece);
+        if (boots) Put(outfit, "Shoes", RainBoots[0].Piece);
+        if (coat) Put(outfit, "Top", "Top_64");
+        return (hat ? 1 : 0) + (boots ? 1 : 0) + (coat ? 1 : 0);
+    }
+
+    /// Turns a finished look into that of an important guest.
+    public static void Vip(List<string>? look, Dice? rng)
+    {
+        if (look == null || rng == null) return;
+
+        bool woman = look.Exists(name => name.StartsWith("Face_B", StringComparison.Ordinal));
+        vip.Add(("Top", Name("Top_", Pick(rng, OfficeTops))));
+        vip.Add(("Bottom", Name("Bottom_", Pick(rng, woman && rng.Value() < 0.4f ? Skirts : Trousers))));
+        vip.Add(("Shoes", Name("Shoes_", Pick(rng, Shoes))));
+        vip.Add(("Headgear", null));
+        vip.Add(("Eyewear", rng.Value() < 0.5f ? "Eyewear_2" : null));
+        vip.Add(("Bag", rng.Value() < 0.75f ? Name("Bag_", Pick(rng, Bags)) : null));
+        Apply(look, vip, curated);
+        vip.Clear();
+    }
+
+    /// Lays a choice over a look. A piece that isn't accepted leaves the slot as it was.
+    public static void Apply(List<string> worn, Choice choice, Predicate<string> accept)
+    {
+        foreach (var (group, piece) in choice)
+        {
+            if (piece != null && (!Outfit.InGroup(piece, group) || !accept(piece))) continue;
+            for (int i = worn.Count - 1; i >= 0; i--) if (Outfit.InGroup(worn[i], group)) worn.RemoveAt(i);
+            if (piece != null) worn.Add(piece);
+        }
+    }
+
+    /// Dresses a copy of a whole character model.
+    public static void Dress(Node? body, Dice rng, ArchetypeKind? kind, RainCensus? rain)
+    {
+        if (!body.Alive) return;
+        Outfit.Split(body);
+        body.Gather(gathered);
+        Choose(rng, kind, choice);
+        if (rain != null) RainGear(rng, choice, rain);
+        foreach (var (group, piece) in choice) Wear(group, piece);
+        choice.Clear();
+        gathered.Clear();
+        Outfit.Merge(body);
+    }
+
+    static void Wear(string group, string? piece)
+    {
+        if (piece != null && !gathered.Exists(renderer => renderer.Node.Name == piece)) return;
+        foreach (var renderer in gathered)
+            if (Outfit.InGroup(renderer.Node.Name, group)) renderer.Node.Active = renderer.Node.Name == piece;
+    }
+
+    // Rain pieces ------------------------------------------------------------------------------------------------
+
+    public static bool IsRainPiece(string? name) => RainSlot(name, out _, out _);
+
+    /// Of which list (tops, hats, boots), and where in it.
+    public static bool RainSlot(string? name, out int list, out int index)
+    {
+        (list, index) = (-1, -1);
+        if (name == null || !rainPieces.TryGetValue(name, out var slot)) return false;
+        (list, index) = slot;
+        return true;
+    }
+
+    public static string? PieceOf(Choice outfit, string group)
+    {
+        foreach (var pair in outfit) if (pair.Group == group) return pair.Piece;
+        return null;
+    }
+
+    public static void Put(Choice outfit, string group, string? piece)
+    {
+        for (int i = 0; i < outfit.Count; i++)
+        {
+            if (outfit[i].Group != group) continue;
+            outfit[i] = (group, piece);
+            return;
+        }
+        outfit.Add((group, piece));
+    }
+
+    public static T Pick<T>(Dice rng, T[] pool) => pool[rng.Range(0, pool.Length)];
+
+    /// A weighted draw that shuns what many already wear, and pairs of top and hat already seen.
+    public static int Draw(Dice rng, (string Piece, float Weight)[] pieces, int[]? worn, int pairTop, RainCensus? census)
+    {
+        float sum = 0;
+        for (int i = 0; i < pieces.Length; i++)
+        {
+            float chance = pieces[i].Weight / ((worn?[i] ?? 0) * WornPenalty + 1);
+            if (pairTop >= 0 && census != null && census.Paired(pairTop, i)) chance *= PairPenalty;
+            chances[i] = chance;
+            sum += chance;
+        }
+        float left = rng.Value() * sum;
+        for (int i = 0; i < pieces.Length; i++) if ((left -= chances[i]) < 0) return i;
+        return pieces.Length - 1;
+    }
+
+    static bool IsDress(string? top) => top is "Top_50" or "Top_51";
+
+    static Dictionary<string, (int, int)> RainPieces()
+    {
+        var map = new Dictionary<string, (int, int)>();
+        var lists = new[] { RainTops, RainHats, RainBoots };
+        for (int list = 0; list < lists.Length; list++)
+            for (int i = 0; i < lists[list].Length; i++) map[lists[list][i].Piece] = (list, i);
+        return map;
+    }
+
+    static string Name(string prefix, int number)
+    {
+        if (!names.TryGetValue((prefix, number), out var name)) names[(prefix, number)] = name = prefix + number;
+        return name;
+    }
+
+    static int[] Range(params (int Low, int High)[] spans)
+    {
+        var numbers = new List<int>();
+        foreach (var (low, high) in spans) for (int i = low; i <= high; i++) numbers.Add(i);
+        return [.. numbers];
+    }
+}

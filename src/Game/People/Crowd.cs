@@ -1,0 +1,55 @@
+using System.Runtime.InteropServices;
+
+namespace Pennyway;
+
+/// Everybody who takes up room on the floors: people, the cat, the dog, trolleys.
+public static class Crowd
+{
+    /// `Walker`: the person behind the body, if it is one.
+    public readonly record struct Body(Node Node, float Radius, Walker? Walker);
+
+    const float SameStorey = 1.5f;                                        // metres of height
+
+    static readonly List<Body> bodies = [];
+
+    public static ReadOnlySpan<Body> Bodies => CollectionsMarshal.AsSpan(bodies);
+
+    public static void Add(Node node, float radius, Walker? walker)
+    {
+        Remove(node);
+        bodies.Add(new(node, radius, walker));
+    }
+
+    public static void Remove(Node node)
+    {
+        for (var i = bodies.Count - 1; i >= 0; i--)
+            if (ReferenceEquals(bodies[i].Node, node) || !bodies[i].Node.Alive) bodies.RemoveAt(i);
+    }
+
+    /// Somebody else stands there, or is on the way to that very spot.
+    public static bool Taken(Vector3 point, Node asker, float clearance, bool walkersOnly = false) => Near(point, asker, null, clearance, walkersOnly, claims: true);
+
+    /// Somebody else stands there now.
+    public static bool Standing(Vector3 point, Node asker, float clearance, bool walkersOnly = false) => Near(point, asker, null, clearance, walkersOnly, claims: false);
+
+    internal static bool Near(Vector3 point, Node asker, Walker? escorted, float clearance, bool walkersOnly, bool claims)
+    {
+        var reach = clearance * clearance;
+        foreach (ref readonly var body in Bodies)
+        {
+            if (!body.Node.Alive || ReferenceEquals(body.Node, asker) || escorted != null && escorted.IsEscort(body.Node)) continue;
+            var walker = body.Walker.IfAlive;
+            if (walkersOnly && walker is null) continue;
+            var at = body.Node.Position;
+            if (MathF.Abs(at.Y - point.Y) > SameStorey) continue;
+            if (Flat(at - point).LengthSquared() < reach) return true;
+            if (claims && walker?.Claim is { } claim && Flat(claim - point).LengthSquared() < reach) return true;
+        }
+        return false;
+    }
+
+    /// Distances between people are measured on the ground.
+    public static Vector3 Flat(Vector3 vector) => vector with { Y = 0 };
+
+    public static void ResetStatics() => bodies.Clear();
+}

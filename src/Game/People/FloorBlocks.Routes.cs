@@ -1,0 +1,121 @@
+namespace Pennyway;
+
+/// The shortest way round the obstacles, over their corners.
+partial class FloorBlocks
+{
+    const float Margin = 0.25f;                                           // metres kept to an obstacle in open floor
+    const float CornerAir = 0.06f;                                        // a corner's distance beyond that
+
+    // One query at a time; nothing of it is allocated again.
+    static readonly List<Area> grown = [];
+    static readonly List<bool> grownWallBehind = [];
+    static readonly List<Vector2> nodes = [];
+    static float[] cost = new float[8];
+    static int[] previous = new int[8];
+    static bool[] settled = new bool[8];
+
+    /// Nothing stands between the two points.
+    public static bool Open(Vector3 from, Vector3 to)
+    {
+        grown.Clear();
+        grownWallBehind.Clear();
+        foreach (var block in blocks)
+        {
+            if (!OnFloor(block, from.Y)) continue;
+            // Whoever stands at a unit, or walks up to it, isn't led round it.
+            var by = MathF.Min(MathF.Min(Gap(block.Area, from), Gap(block.Area, to)) - 0.02f, Margin);
+            if (by < 0) continue;
+            grown.Add(Grow(block.Area, by));
+            grownWallBehind.Add(block.WallBehind);
+        }
+        return Clear(new(from.X, from.Z), new(to.X, to.Z));
+    }
+
+    /// The corners on the way, without its two ends. None: go straight, because nothing is in the way or no way leads round it.
+    public static void Route(Vector3 from, Vector3 to, List<Vector3> into)
+    {
+        into.Clear();
+        if (blocks.Count == 0 || Open(from, to)) return;
+
+        nodes.Clear();
+        nodes.Add(new(from.X, from.Z));
+        nodes.Add(new(to.X, to.Z));
+        for (var i = 0; i < grown.Count; i++)
+        {
+            var area = Grow(grown[i], CornerAir);
+            Corner(new(area.X, area.Y));
+            Corner(new(area.X + area.Width, area.Y));
+            if (grownWallBehind[i]) continue;
+            Corner(new(area.X + area.Width, area.Y + area.Height));
+            Corner(new(area.X, area.Y + area.Height));
+        }
+        Settle();
+        for (var node = previous[1]; node > 0; node = previous[node]) into.Insert(0, new(nodes[node].X, to.Y, nodes[node].Y));
+    }
+
+    static void Corner(Vector2 point)
+    {
+        foreach (var area in grown)
+            if (point.X > area.X && point.X < area.X + area.Width && point.Y > area.Y && point.Y < area.Y + area.Height) return;
+        nodes.Add(point);
+    }
+
+    static void Settle()
+    {
+        var count = nodes.Count;
+        if (cost.Length < count) (cost, previous, settled) = (new float[2 * count], new int[2 * count], new bool[2 * count]);
+        Array.Fill(cost, float.MaxValue, 0, count);
+        Array.Fill(previous, -1, 0, count);
+        Array.Clear(settled, 0, count);
+        cost[0] = 0;
+        while (true)
+        {
+            var (next, least) = (-1, float.MaxValue);
+            for (var i = 0; i < count; i++)
+                if (!settled[i] && cost[i] < least) (next, least) = (i, cost[i]);
+            if (next < 0 || next == 1) return;
+
+            settled[next] = true;
+            for (var i = 0; i < count; i++)
+            {
+                if (settled[i]) continue;
+                var length = least + Vector2.Distance(nodes[next], nodes[i]);
+                if (length >= cost[i] || !Clear(nodes[next], nodes[i])) continue;
+                (cost[i], previous[i]) = (length, next);
+            }
+        }
+    }
+
+    static bool Clear(Vector2 a, Vector2 b)
+    {
+        foreach (var area in grown) if (Crosses(a, b, area)) return false;
+        return true;
+    }
+
+    /// Grazing an edge or a corner isn't crossing.
+    static bool Crosses(Vector2 a, Vector2 b, Area area)
+    {
+        float enter = 0, leave = 1;
+        var along = b - a;
+        return Clip(-along.X, a.X - area.X, ref enter, ref leave)
+            && Clip(along.X, area.X + area.Width - a.X, ref enter, ref leave)
+            && Clip(-along.Y, a.Y - area.Y, ref enter, ref leave)
+            && Clip(along.Y, area.Y + area.Height - a.Y, ref enter, ref leave)
+            && along.Length() * (leave - enter) > 0.001f;
+    }
+
+    static bool Clip(float run, float room, ref float enter, ref float leave)
+    {
+        if (MathF.Abs(run) < 1e-7f) return room > 1e-5f;
+        var at = room / run;
+        if (run < 0)
+        {
+            if (at > leave) return false;
+            enter = MathF.Max(enter, at);
+            return true;
+        }
+        if (at < enter) return false;
+        leave = MathF.Min(leave, at);
+        return true;
+    }
+}

@@ -1,0 +1,75 @@
+using System.Runtime.InteropServices;
+
+namespace Pennyway;
+
+/// What stands on the shop floors and people must walk round: tills, units in the middle of the room, the carton pile.
+public static partial class FloorBlocks
+{
+    /// `WallBehind`: nobody can pass on its far side.
+    readonly record struct Block(Thing Owner, Area Area, float FloorY, bool WallBehind);
+
+    const float SameStorey = 1.5f;                                        // metres of height
+
+    static readonly List<Block> blocks = [];
+
+    /// One obstacle an owner; adding it again moves it.
+    public static void Add(Thing owner, Bounds bounds, bool wallBehind)
+    {
+        Remove(owner);
+        var half = bounds.Size / 2;
+        var low = bounds.Center - half;
+        blocks.Add(new(owner, new(low.X, low.Z, bounds.Size.X, bounds.Size.Z), low.Y, wallBehind));
+    }
+
+    /// Also forgets those whose owner is gone.
+    public static void Remove(Thing owner)
+    {
+        for (var i = blocks.Count - 1; i >= 0; i--)
+            if (ReferenceEquals(blocks[i].Owner, owner) || !blocks[i].Owner.Alive) blocks.RemoveAt(i);
+    }
+
+    public static void Areas(List<(Area Area, float FloorY, Thing Owner)> into)
+    {
+        into.Clear();
+        foreach (var block in blocks) if (block.Owner.Alive) into.Add((block.Area, block.FloorY, block.Owner));
+    }
+
+    /// Somebody standing there would be closer to an obstacle than that.
+    public static bool Blocked(Vector3 point, float clearance)
+    {
+        foreach (ref readonly var block in CollectionsMarshal.AsSpan(blocks))
+            if (OnFloor(block, point.Y) && Gap(block.Area, point) < clearance) return true;
+        return false;
+    }
+
+    /// The point, moved out of every obstacle it lies in.
+    public static Vector3 Off(Vector3 point, float clearance)
+    {
+        foreach (ref readonly var block in CollectionsMarshal.AsSpan(blocks))
+        {
+            if (!OnFloor(block, point.Y)) continue;
+            var area = Grow(block.Area, clearance);
+            float left = point.X - area.X, right = area.X + area.Width - point.X, near = point.Z - area.Y, far = area.Y + area.Height - point.Z;
+            if (left < 0 || right <= 0 || near < 0 || far <= 0) continue;
+
+            var least = MathF.Min(MathF.Min(left, right), MathF.Min(near, far));
+            if (least == left) point.X = area.X - PushedOut;
+            else if (least == right) point.X = area.X + area.Width + PushedOut;
+            else if (least == near) point.Z = area.Y - PushedOut;
+            else point.Z = area.Y + area.Height + PushedOut;
+        }
+        return point;
+    }
+
+    const float PushedOut = 0.01f;
+
+    static bool OnFloor(in Block block, float y) => block.Owner.Alive && MathF.Abs(block.FloorY - y) < SameStorey;
+
+    static Area Grow(Area area, float by) => new(area.X - by, area.Y - by, area.Width + 2 * by, area.Height + 2 * by);
+
+    /// How far a point lies outside along the worse axis; 0 inside.
+    static float Gap(Area area, Vector3 point) =>
+        MathF.Max(0, MathF.Max(MathF.Max(area.X - point.X, point.X - area.X - area.Width), MathF.Max(area.Y - point.Z, point.Z - area.Y - area.Height)));
+
+    public static void ResetStatics() => blocks.Clear();
+}

@@ -1,0 +1,84 @@
+namespace Pennyway;
+
+/// A bigger and more varied shop draws more shoppers, who buy more and walk it in order.
+public static class ShopDemand
+{
+    const int FromDay = 3;
+    const int VarietyFrom = 15;                                           // products
+    const float VarietyEach = 0.035f, VarietyMax = 2;                     // items a list
+    const int SizeFrom = 30, SizeSpan = 60;                               // sections
+    const float SizePull = 0.35f;
+    const int RoomFrom = 30, RoomEach = 20, RoomMax = 3;                  // sections, sections a shopper, shoppers
+
+    static readonly HashSet<ProductDefinition> counted = [];
+    static readonly Dictionary<ProductDefinition, float> places = [];
+
+    public static int Sections { get; private set; }                      // that have a product
+    public static int Products { get; private set; }
+    public static float Pull { get; private set; } = 1;
+    public static float ExtraItems { get; private set; }                  // a list, on average
+    public static int ExtraRoom { get; private set; }                     // shoppers more at once
+    public static bool InOrder { get; private set; }                      // lists follow the shelves
+
+    public static void Measure(StoreGrid? grid, int day)
+    {
+        Sections = 0;
+        counted.Clear();
+        if (grid.Alive)
+            foreach (var unit in grid.Fixtures)
+                foreach (var section in unit.Sections)
+                {
+                    if (section.Product == null || section.IsLane) continue;
+                    Sections++;
+                    counted.Add(section.Product);
+                }
+        Products = counted.Count;
+        Pull = day < FromDay || Sections < SizeFrom ? 1 : 1 + SizePull * Math.Min((Sections - SizeFrom) / (float)SizeSpan, 1);
+        ExtraItems = day < FromDay ? 0 : Math.Min(Math.Max(Products - VarietyFrom, 0) * VarietyEach, VarietyMax);
+        ExtraRoom = day < FromDay ? 0 : Math.Clamp((Sections - RoomFrom) / RoomEach, 0, RoomMax);
+        InOrder = day > 1;
+    }
+
+    /// A whole number with that mean.
+    public static int Draw(float mean)
+    {
+        if (mean <= 0) return 0;
+        var whole = (int)mean;
+        return Dice.Free.Value() < mean - whole ? whole + 1 : whole;
+    }
+
+    /// Orders a shopping list by storey, then by shelf.
+    public static void Route(List<ProductDefinition> wants, StoreGrid? grid, List<Section>? scratch)
+    {
+        if (wants.Count < 2) return;
+        places.Clear();
+        if (InOrder && grid.Alive && scratch != null)
+        {
+            foreach (var product in wants)
+            {
+                if (places.ContainsKey(product)) continue;
+                grid.Stocked(product, scratch);
+                var x = float.MaxValue;
+                foreach (var section in scratch)
+                    if (section.Fixture.Floor == ShopFloors.Of(product)) x = Math.Min(x, section.Node.Position.X);
+                places[product] = x;
+            }
+            scratch.Clear();
+        }
+        for (var i = 1; i < wants.Count; i++)                             // equal ones keep their order
+            for (var k = i; k > 0 && Before(wants[k], wants[k - 1]); k--) (wants[k], wants[k - 1]) = (wants[k - 1], wants[k]);
+    }
+
+    static bool Before(ProductDefinition one, ProductDefinition other)
+    {
+        int floor = ShopFloors.Of(one), otherFloor = ShopFloors.Of(other);
+        return floor != otherFloor ? floor < otherFloor : places.GetValueOrDefault(one) < places.GetValueOrDefault(other);
+    }
+
+    public static void ResetStatics()
+    {
+        (Sections, Products, Pull, ExtraItems, ExtraRoom, InOrder) = (0, 0, 1, 0, 0, false);
+        counted.Clear();
+        places.Clear();
+    }
+}

@@ -1,0 +1,50 @@
+namespace Pennyway;
+
+/// Hides a person's renderers for as long as somebody asks for it every frame.
+public sealed class Veiling
+{
+    static readonly List<Renderer> found = [];
+
+    readonly List<Renderer> off = [];
+    int hiddenIn = -1;
+
+    public bool Hidden { get; private set; }
+
+    public void Hide(Node? root)
+    {
+        Hidden = true;
+        hiddenIn = Time.Frame;
+        if (!root.Alive) return;
+        root.Gather(found, inactive: false);
+        foreach (var renderer in found)
+        {
+            if (renderer.Hidden || !renderer.Enabled) continue;
+            renderer.Hidden = true;
+            off.Add(renderer);
+        }
+        found.Clear();
+    }
+
+    public void Show()
+    {
+        Hidden = false;
+        foreach (var renderer in off) if (renderer.Alive) renderer.Hidden = false;
+        off.Clear();
+    }
+
+    /// What is no longer the person's own, such as goods put on the belt, shows again at once.
+    public void Release(Predicate<Node> ours)
+    {
+        for (var i = off.Count - 1; i >= 0; i--)
+        {
+            if (off[i].Alive && ours(off[i].Node)) continue;
+            if (off[i].Alive) off[i].Hidden = false;
+            off.RemoveAt(i);
+        }
+    }
+
+    public void Lapse()
+    {
+        if (Hidden && hiddenIn != Time.Frame) Show();
+    }
+}

@@ -1,0 +1,53 @@
+namespace Pennyway;
+
+/// A person who is greeted stops, turns to the greeter, and goes back to what it did.
+partial class Walker
+{
+    float chatUntil = -1, chatHead;
+    Vector3 chatViewer;
+    Quaternion chatRest = Quaternion.Identity;
+    bool chatReturning;
+
+    public float ChattedAt { get; set; } = -100;
+    public bool Chatting => Time.Now < chatUntil;
+    public virtual bool Greetable => animator.Alive && Running && !Riding && !Reaching;
+
+    public bool Greet(Vector3 viewer, float seconds, bool wave)
+    {
+        if (!Greetable) return false;
+        if (!Chatting && !chatReturning) chatRest = Node.Rotation;
+        chatViewer = viewer;
+        chatReturning = true;
+        chatUntil = Time.Now + seconds;
+        ChattedAt = Time.Now;
+        HoldPose(true);
+        if (wave) Play(WaveState);
+        return true;
+    }
+
+    void TurnForChat()
+    {
+        var delta = Time.Delta;
+        if (Chatting)
+        {
+            var toward = Crowd.Flat(chatViewer - Node.Position);
+            if (toward.LengthSquared() > 1e-4f) Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(Vector3.Normalize(toward), Vector3.UnitY), 330 * delta);
+            chatHead = Maths.Towards(chatHead, 1, 3 * delta);
+            return;
+        }
+        chatHead = Maths.Towards(chatHead, 0, 2.5f * delta);
+        if (!chatReturning) return;
+        if (steeredAt >= Time.Frame - 1)
+        {
+            chatReturning = false;                                        // a walk has taken the body over
+            return;
+        }
+        Node.Rotation = Maths.Turn(Node.Rotation, chatRest, 260 * delta);
+        if (Maths.Degrees(Node.Rotation, chatRest) < 0.5f) chatReturning = false;
+    }
+
+    void LookAtViewer()
+    {
+        if (chatHead > 0 && FindRig()) Lean(head, chatViewer, Maths.Smooth(Math.Clamp(chatHead, 0, 1)) * 0.32f, 1e-4f);
+    }
+}

@@ -1,0 +1,138 @@
+namespace Pennyway;
+
+/// Through doors and from storey to storey.
+partial class Walker
+{
+    ShopLift? heldLift;
+    int heldLiftFloor;
+    ShopEntrance? heldDoor;
+
+    /// From the moment a lift opens for boarding until the rider has stepped out.
+    public bool Riding { get; set; }
+
+    public void HoldDoor(ShopEntrance? door) => heldDoor = door;
+
+    /// Whatever went wrong: no door stays open for somebody who is no longer there.
+    public void DropHolds()
+    {
+        if (heldLift.Alive) heldLift.Close(heldLiftFloor);
+        if (heldDoor.Alive) heldDoor.Close();
+        (heldLift, heldDoor) = (null, null);
+        Riding = stepTurning = false;
+    }
+
+    public IEnumerator Ride(int from, int to, float towardX)
+    {
+        var (boarding, landing) = (ShopLift.Nearest(from, Node.Position.X), ShopLift.Nearest(to, towardX));
+        if (!boarding.Alive || !landing.Alive) yield break;
+
+        yield return WalkTo(boarding.DoorStep(from));
+        yield return Face(Vector3.UnitZ);
+        if (!boarding.Alive) yield break;
+        Riding = true;
+        (heldLift, heldLiftFloor) = (boarding, from);
+        yield return boarding.Open(from);
+        walkEndedAt = -10;
+        yield return WalkTo(boarding.Place(from, Node));
+        if (boarding.Alive) boarding.Close(from);
+        heldLift = null;
+        if (boarding.Alive) yield return Face(new(boarding.AtOn(from) - Node.Position.X, 0, 0));
+        yield return Face(-Vector3.UnitZ);
+
+        var ends = Time.Now + Math.Abs(to - from) * 0.3f + 0.7f;
+        var shaft = boarding.AtOn(from);
+        while (Time.Now < ends)
+        {
+            if (boarding.Alive && boarding.AtOn(from) is var now && !Maths.Near(now, shaft))
+            {
+                Node.Position += new Vector3(now - shaft, 0, 0);          // the room grows while somebody rides
+                Claim = Node.Position;
+                shaft = now;
+            }
+            yield return null;
+        }
+        var car = landing.IfAlive ?? boarding.IfAlive;
+        if (car is null) Riding = false;
+        else yield return StepOut(car, to);
+    }
+
+    public IEnumerator StepOut(ShopLift lift, int floor)
+    {
+        Riding = true;
+        Node.Position = lift.Place(floor, Node);
+        Node.Rotation = Maths.Look(-Vector3.UnitZ, Vector3.UnitY);
+        Claim = Node.Position;
+        lift.Ding(floor);
+        (heldLift, heldLiftFloor) = (lift, floor);
+        yield return lift.Open(floor);
+        Riding = false;
+        yield return WalkTo(lift.DoorStep(floor));
+        if (lift.Alive) lift.Close(floor);
+        heldLift = null;
+    }
+
+    public IEnumerator EnterShop(StoreLayout layout)
+    {
+        yield return WalkTo(layout.Door, true);
+        yield return WalkTo(layout.Inside);
+    }
+
+    /// By a side entrance when it is much nearer than the main door.
+    public IEnumerator LeaveShop(StoreLayout layout)
+    {
+        var x = Node.Position.X;
+        var aside = ShopFloors.At(Node.Position.Y) == 0 ? ShopEntrance.Nearest(x) : null;
+        if (aside.Alive && MathF.Abs(aside.X - x) + 4 < MathF.Abs(layout.Inside.X - x))
+        {
+            yield return WalkTo(aside.InsideStep);
+            if (aside.Alive)
+            {
+                yield return LeaveBy(aside);
+                yield break;
+            }
+        }
+        yield return WalkTo(layout.Inside, true);
+        yield return WalkTo(layout.Door, true);
+        yield return WalkTo(Dice.Free.Value() < 0.5f ? layout.Outside : layout.OutsideRight);
+    }
+
+    IEnumerator LeaveBy(ShopEntrance door)
+    {
+        yield return Face(Vector3.UnitZ);
+        if (door.Alive)
+        {
+            heldDoor = door;
+            yield return door.Open();
+        }
+        if (door.Alive) yield return WalkTo(door.InFrameInside, true);
+        if (door.Alive)
+        {
+            Node.Position = door.InFrameOutside;
+            Claim = Node.Position;
+            yield return WalkTo(door.OutsideStep, true);
+        }
+        if (door.Alive) door.Close();
+        heldDoor = null;
+        yield return WalkTo(Node.Position + new Vector3(Dice.Free.Value() < 0.5f ? -3 : 3, 0, 0.4f));
+    }
+
+    /// In by a side entrance; the visit has walked up to it already.
+    protected IEnumerator EnterBy(ShopEntrance door)
+    {
+        yield return Face(-Vector3.UnitZ);
+        if (door.Alive)
+        {
+            heldDoor = door;
+            yield return door.Open();
+        }
+        if (door.Alive) yield return WalkTo(door.InFrameOutside, true);
+        if (door.Alive)
+        {
+            Node.Position = door.InFrameInside;
+            Claim = Node.Position;
+            yield return WalkTo(door.InsideStep);
+        }
+        if (door.Alive) door.Close();
+        heldDoor = null;
+    }
+}

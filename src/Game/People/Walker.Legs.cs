@@ -1,0 +1,143 @@
+namespace Pennyway;
+
+/// What the legs do, and turning on the spot.
+partial class Walker
+{
+    public const string WalkState = "Walk", IdleState = "Idle", PickupState = "Pickup", WaveState = "Wave", CheerState = "Cheer", SighState = "Sigh",
+        AngryState = "Angry", ClapState = "Clap", PutterState = "Putter";
+
+    protected const float TurnSpeed = 420;                                // degrees a second that are asked for…
+    const float FaceTurn = 300;                                           // …and the most that a turn makes
+    const float StepTurnAngle = 75;                                       // wider turns are stepped
+    const float StepTurnLegs = 0.55f, LegsFloor = 0.45f;                  // speeds of the walk's clip
+    const float IdleDelay = 0.1f;                                         // seconds from stopping to standing
+    const float Restart = 0.35f;
+
+    static readonly string[] Fidgets = ["Idle2", "Idle3", "Idle4", "Idle5", "Idle6", "Sway"];
+
+    string? playing;
+    float idleAt = -1, walkEndedAt = -10;
+    bool stepTurning;
+
+    public bool StepTurning => stepTurning;
+    public float AnimatorSpeed => animator.Alive ? animator.Speed : 1;
+    public float LegSpeed => playing == WalkState && animator.Alive ? animator.Speed * WalkStride : 0;
+
+    /// Legs that stop and start again at once look wrong: both are counted.
+    public int WalkStarts { get; set; }
+    public int WalkRestarts { get; set; }
+
+    /// The person poses the body itself, as a guest on a chair does.
+    protected virtual bool PosesItself => false;
+
+    /// A gesture starts again when it is played again; walking and standing go on.
+    public void Play(string state)
+    {
+        idleAt = -1;
+        walkEndedAt = -10;
+        if (state != WalkState)
+        {
+            stepTurning = false;
+            Legs(1);
+        }
+        else if (playing != WalkState) WalkStarts++;
+        Animate(state);
+    }
+
+    void Animate(string state)
+    {
+        if (playing == state && state is WalkState or IdleState) return;
+        playing = state;
+        if (animator.Alive) animator.Fade(state);
+    }
+
+    void Legs(float speed)
+    {
+        if (animator.Alive) animator.Speed = speed;
+    }
+
+    protected void Stride()
+    {
+        idleAt = -1;
+        if (playing != WalkState)
+        {
+            gaitSpeed = 0;
+            WalkStarts++;
+            if (Time.Now - walkEndedAt < Restart) WalkRestarts++;
+        }
+        walkEndedAt = -10;
+        Animate(WalkState);
+        Legs(MathF.Max(LegsFloor, gaitSpeed / WalkStride));
+    }
+
+    void Settle()
+    {
+        idleAt = -1;
+        gaitSpeed = 0;
+        stepTurning = false;
+        pushEased = default;
+        if (!animator.Alive) return;
+        Legs(1);
+        if (playing == WalkState) walkEndedAt = Time.Now;
+        Animate(IdleState);
+    }
+
+    public void StoppedOnPurpose() => walkEndedAt = -10;
+
+    /// The body stands although it should walk.
+    bool Standing() => idleAt > 0 || playing == IdleState || playing != WalkState && animator.Alive && !animator.Fading && animator.State == IdleState;
+
+    protected void Fidget() => Play(Fidgets[Dice.Free.Range(0, Fidgets.Length)]);
+
+    public IEnumerator Face(Vector3 direction, float turnSpeed = TurnSpeed)
+    {
+        direction.Y = 0;
+        if (direction.LengthSquared() < 1e-4f) yield break;
+
+        var want = Maths.Look(Vector3.Normalize(direction), Vector3.UnitY);
+        var rate = MathF.Min(turnSpeed, FaceTurn);
+        var steps = Maths.Degrees(Node.Rotation, want) > StepTurnAngle && MayStep();
+        while (Maths.Degrees(Node.Rotation, want) > 1)
+        {
+            if (!Halted)
+            {
+                steeredAt = Time.Frame;
+                if (steps)
+                {
+                    idleAt = -1;
+                    if (playing != WalkState)
+                    {
+                        walkEndedAt = -10;
+                        Animate(WalkState);
+                    }
+                    gaitSpeed = 0;
+                    stepTurning = true;
+                    Legs(StepTurnLegs);
+                }
+                Node.Rotation = Maths.Turn(Node.Rotation, want, rate * Time.Delta);
+            }
+            yield return null;
+        }
+        if (!steps) yield break;
+        stepTurning = false;
+        idleAt = Time.Now + IdleDelay;
+    }
+
+    bool MayStep()
+    {
+        if (!animator.Alive || PosesItself || Reaching || Riding) return false;
+        return playing is null or WalkState or IdleState || animator.State == IdleState;
+    }
+
+    /// A look aside and back.
+    protected IEnumerator Glance(Vector3 facing)
+    {
+        facing.Y = 0;
+        if (facing.LengthSquared() < 1e-4f) facing = Node.Forward;
+        var aside = Dice.Free.Range(25f, 45f);
+        if (Dice.Free.Value() < 0.5f) aside = -aside;
+        yield return Face(Vector3.Transform(facing, Maths.Euler(0, aside, 0)), 110);
+        yield return Wait.Seconds(Dice.Free.Range(0.8f, 1.6f));
+        yield return Face(facing, 140);
+    }
+}

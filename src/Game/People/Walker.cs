@@ -1,0 +1,90 @@
+namespace Pennyway;
+
+/// Anybody on foot in the shop or on its street: walks round things and people, rides lifts, uses doors, and moves like a person.
+[Order(Late = -400)]
+public partial class Walker : Component
+{
+    const float Radius = 0.2f;                                            // metres
+
+    Veiling veiling = new();
+    List<Node>? escorts;
+
+    /// Set by whoever puts the person on the floor, before it moves.
+    protected Animator? animator;
+    protected float pace = 1;
+
+    public float Pace => pace;
+    public float Hurry => MathF.Max(pace, 1);
+
+    /// The spot this person stands on or is heading for.
+    public Vector3? Claim { get; set; }
+
+    protected override void OnEnabled()
+    {
+        Crowd.Add(Node, Radius, this);
+        playing = null;
+        gaitSpeed = 0;
+        stepTurning = false;
+        pushEased = default;
+        idleAt = -1;
+    }
+
+    protected override void OnDisabled()
+    {
+        Crowd.Remove(Node);
+        Claim = null;
+    }
+
+    /// After everybody's routines and the animator: what the body shows this frame.
+    protected override void LateStep()
+    {
+        if (idleAt > 0 && Time.Now >= idleAt) Settle();
+        TurnForChat();
+        PoseArm();
+        LookAtViewer();
+        Carry();
+        veiling.Lapse();
+    }
+
+    /// Places what the person carries, after the pose.
+    protected virtual void Carry() { }
+
+    /// The front door opens for whoever comes to the shop.
+    public virtual bool OpensDoors => true;
+
+    /// Invisible for this frame.
+    public virtual void HideThisFrame() => veiling.Hide(Node);
+
+    protected Veiling Veil => veiling;
+
+    // Companions -------------------------------------------------------------------------------------------------
+
+    /// Keeps no distance to its own companion.
+    public void Escort(Node? companion)
+    {
+        if (!companion.Alive || IsEscort(companion)) return;
+        (escorts ??= new(2)).Add(companion);
+    }
+
+    public void Unescort(Node? companion) => escorts?.RemoveAll(other => ReferenceEquals(other, companion) || !other.Alive);
+
+    public bool IsEscort(Node other)
+    {
+        if (escorts != null)
+            foreach (var companion in escorts) if (ReferenceEquals(companion, other)) return true;
+        return false;
+    }
+
+    public bool Taken(Vector3 point, float clearance) => Crowd.Near(point, Node, this, clearance, walkersOnly: false, claims: true);
+
+    /// A place near the wanted one where nobody and nothing stands.
+    public Vector3 FreeSpot(Vector3 want, float step)
+    {
+        for (var i = 0; i < 5; i++)
+        {
+            var spot = want + new Vector3(step * (i % 2 == 0 ? -i / 2 : i / 2 + 1), 0, 0);
+            if (!Taken(spot, 0.36f) && !FloorBlocks.Blocked(spot, Radius)) return spot;
+        }
+        return want;
+    }
+}

@@ -1,0 +1,105 @@
+using System.Globalization;
+using System.Text;
+
+namespace Pennyway;
+
+/// What a unit's sign may say: the categories of goods, which products belong to them, and names that players type.
+public static partial class ShelfSigns
+{
+    public const int MaxName = 16;                                        // letters
+
+    const string Dropped = "<>[\\]{|}";
+
+    static readonly Dictionary<string, Category> byKey = new(StringComparer.Ordinal), byAisle = new(StringComparer.Ordinal), byProduct = new(StringComparer.Ordinal);
+    static readonly Dictionary<Category, Sprite> pictures = [];
+
+    static ShelfSigns()
+    {
+        foreach (var category in All)
+        {
+            byKey[category.Key] = category;
+            foreach (var aisle in category.Aisles) byAisle.TryAdd(aisle, category);
+            foreach (var product in category.Products) byProduct.TryAdd(product, category);
+        }
+    }
+
+    public static Category? Find(string? key) => string.IsNullOrEmpty(key) ? null : byKey.GetValueOrDefault(key);
+
+    public static Category? Of(ProductDefinition? product)
+    {
+        if (product == null) return null;
+        return byProduct.GetValueOrDefault(product.Id) ?? (product.Aisle.Length == 0 ? null : byAisle.GetValueOrDefault(product.Aisle));
+    }
+
+    public static bool Holds(Category? category, ProductDefinition? product) =>
+        category != null && product != null && (Of(product) == category || category.Members.Contains(product.Id));
+
+    /// What most of the unit's labels say; the first of two.
+    public static Category? Suggest(Fixture? unit)
+    {
+        if (!unit.Alive) return null;
+        Category? best = null;
+        var most = 0;
+        foreach (var section in unit.Sections)
+        {
+            var category = Of(section.Product);
+            if (category == null || category == best) continue;
+            var count = 0;
+            foreach (var other in unit.Sections) if (Of(other.Product) == category) count++;
+            if (count > most) (best, most) = (category, count);
+        }
+        return best;
+    }
+
+    public static Color ColourOf(string? aisle)
+    {
+        if (aisle != null && byAisle.TryGetValue(aisle, out var category)) return category.Colour;
+        return Aisles.IsVendAisle(aisle) ? Aisles.Colour(aisle) : new(0.75f, 0.72f, 0.7f);
+    }
+
+    public static Sprite? Picture(Category? category, MarketCatalog? catalog)
+    {
+        if (category == null || catalog == null) return null;
+        if (pictures.TryGetValue(category, out var known) && known.Alive) return known;
+
+        var picture = Drawn(category, catalog) ?? catalog.Icon(category.Fallback, "shelf");
+        if (picture.Alive) pictures[category] = picture;
+        return picture;
+    }
+
+    static Sprite? Drawn(Category category, MarketCatalog catalog)
+    {
+        foreach (var id in category.Pictures) if (catalog.Product(id)?.Icon is { Alive: true } icon) return icon;
+        ProductDefinition? first = null;
+        foreach (var product in catalog.Products)
+            if (Of(product) == category && (first == null || product.UnlockLevel < first.UnlockLevel) && product.Icon.Alive) first = product;
+        return first?.Icon;
+    }
+
+    /// A typed name made safe for a sign.
+    public static string CleanName(string? raw)
+    {
+        if (string.IsNullOrWhiteSpace(raw)) return "";
+        var kept = new StringBuilder();
+        var gap = false;
+        for (var i = 0; i < raw.Length; i++)
+        {
+            var c = raw[i];
+            if (Dropped.Contains(c)) continue;
+            if (char.IsWhiteSpace(c) || char.IsControl(c))
+            {
+                gap = kept.Length > 0;
+                continue;
+            }
+            var pair = char.IsHighSurrogate(c) && i + 1 < raw.Length && char.IsLowSurrogate(raw[i + 1]);
+            if (!pair && (char.IsSurrogate(c) || char.GetUnicodeCategory(c) == UnicodeCategory.Format)) continue;
+
+            if (gap) kept.Append(' ');
+            gap = false;
+            kept.Append(c);
+            if (pair) kept.Append(raw[++i]);
+        }
+        var text = new StringInfo(kept.ToString());
+        return text.LengthInTextElements <= MaxName ? text.String : text.SubstringByTextElements(0, MaxName).TrimEnd();
+    }
+}

@@ -1,0 +1,25 @@
+namespace Pennyway;
+
+/// One row of cells of one storey, and who stands in it.
+public sealed class Row(int floor, float startX, float cellWidth, float z, float markerZ, float markerDepth)
+{
+    readonly List<Fixture?> occupied = [];
+
+    public readonly int Floor = floor;
+    public readonly float StartX = startX, CellWidth = cellWidth, Z = z, MarkerZ = markerZ, MarkerDepth = markerDepth;
+    public readonly List<Node> Markers = [];
+    public Node? MarkerRoot;
+    public int Cells;                                                     // usable now; none on a closed storey
+
+    public float Y => ShopFloors.Base(Floor);
+
+    public Fixture? this[int cell]
+    {
+        get => cell < occupied.Count ? occupied[cell] : null;
+        set
+        {
+            while (occupied.Count <= cell) occupied.Add(null);
+            occupied[cell] = value;
+        }
+    }
+}

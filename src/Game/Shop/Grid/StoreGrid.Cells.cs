@@ -1,0 +1,111 @@
+namespace Pennyway;
+
+/// Which cells a unit kind takes and where it fits.
+partial class StoreGrid
+{
+    public static bool InMiddle(FixtureDefinition? kind) => kind is { Lane: Lane.Front };
+    public static int CellsOf(FixtureDefinition kind) => Math.Max(1, kind.Width);
+    public static float CellWidthOf(FixtureDefinition kind) => CompartmentSizes.CellWidth(kind);
+
+    /// The extra till may stand on any storey, everything else only on its own.
+    public static bool AllowedOn(FixtureDefinition? kind, int floor) => kind != null && (kind.IsTill || ShopFloors.Of(kind.Storage) == floor);
+
+    public Row RowOf(int floor) => walls[Math.Clamp(floor, 0, ShopFloors.Count - 1)];
+    public Row RowOf(FixtureDefinition? kind, int floor) => InMiddle(kind) ? mids[Math.Clamp(floor, 0, ShopFloors.Count - 1)] : RowOf(floor);
+    public bool IsMiddle(Row row) => Array.IndexOf(mids, row) >= 0;
+
+    public Vector3 PositionOf(FixtureDefinition kind, int cell) => PositionOf(kind, cell, Floor);
+
+    public Vector3 PositionOf(FixtureDefinition kind, int cell, int floor)
+    {
+        var row = RowOf(kind, floor);
+        return new(row.StartX + row.CellWidth * (cell + CellsOf(kind) / 2f), row.Y, row.Z);
+    }
+
+    /// The line that the middles of such units stand on.
+    public float LaneZ(FixtureDefinition kind) => RowOf(kind, Floor).Z - kind.Depth / 2;
+
+    /// The cell for a unit whose middle is at x.
+    public int CellAt(FixtureDefinition kind, float x)
+    {
+        var row = RowOf(kind, Floor);
+        var cell = Maths.Round((x - row.StartX) / row.CellWidth - CellsOf(kind) / 2f);
+        return Math.Clamp(cell, 0, Math.Max(row.Cells + Overhang(kind, row) - CellsOf(kind), 0));
+    }
+
+    /// Doors and lifts keep their cells.
+    public bool Blocked(Row row, int cell) => !IsMiddle(row) && (LiftAtStart && cell == 0 || row.Floor == 0 && IsDoorCell(cell));
+
+    public bool AnyBlocked(Row row, int cell, int width)
+    {
+        for (var i = cell; i < cell + width; i++) if (Blocked(row, i)) return true;
+        return false;
+    }
+
+    public bool Fits(FixtureDefinition kind, int cell, Fixture? ignore = null) => Fits(kind, cell, ignore, Floor);
+    public bool Fits(FixtureDefinition kind, int cell, Fixture? ignore, int floor) => Fits(kind, cell, floor, ignore, ignore);
+    bool FitsSwap(FixtureDefinition kind, int cell, int floor, Fixture moving, Fixture other) => Fits(kind, cell, floor, moving, other);
+
+    bool Fits(FixtureDefinition kind, int cell, int floor, Fixture? moving, Fixture? other)
+    {
+        var row = RowOf(kind, floor);
+        var end = cell + CellsOf(kind);
+        if (cell < 0 || row.Cells + Overhang(kind, row) < end) return false;
+
+        for (var i = cell; i < end; i++)
+            if (row[i] is { } there && there != moving && there != other || Blocked(row, i)) return false;
+        return !InMiddle(kind) || MiddleRefused?.Invoke(row.Floor, row.StartX + row.CellWidth * cell, row.StartX + row.CellWidth * end, moving) != true;
+    }
+
+    /// How many cells a unit may reach past the row's end: one wider than the reserve could never be put there otherwise.
+    public int Overhang(FixtureDefinition? kind, Row? row)
+    {
+        if (kind == null || row == null || row.Cells == 0) return 0;
+        var width = CellsOf(kind);
+        var over = width - (IsMiddle(row) ? widestMiddle : widest);
+        if (over <= 0) return 0;
+
+        if (row.Floor == 0 && !IsMiddle(row))
+            for (var cell = row.Cells; cell < row.Cells + over; cell++)
+                if (IsDoorCell(cell))
+                {
+                    over = width + cell - row.Cells + 1;                  // whole, just past the door
+                    break;
+                }
+        return Need(kind, row.Cells + over - width, row.Floor) <= MaxRoomCells ? over : 0;
+    }
+
+    /// The first free cell, or -1.
+    public int FirstFree(FixtureDefinition kind, int floor)
+    {
+        var row = RowOf(kind, floor);
+        var last = row.Cells + Overhang(kind, row) - CellsOf(kind);
+        for (var cell = 0; cell <= last; cell++) if (Fits(kind, cell, null, floor)) return cell;
+        return -1;
+    }
+
+    /// The free cell nearest to one, the left of two; -1 when there is none.
+    public int NearestFree(FixtureDefinition kind, int cell, int floor)
+    {
+        for (var i = 0; i <= RowOf(kind, floor).Cells; i++)
+        {
+            if (Fits(kind, cell - i, null, floor)) return cell - i;
+            if (Fits(kind, cell + i, null, floor)) return cell + i;
+        }
+        return -1;
+    }
+
+    /// A free cell, for which the storey grows if it must; -1 on a closed one.
+    public int RoomFor(FixtureDefinition kind, int floor)
+    {
+        var cell = FirstFree(kind, floor);
+        var row = RowOf(kind, floor);
+        if (cell >= 0 || row.Cells == 0) return cell;
+
+        var end = 0;
+        foreach (var unit in units)
+            if (unit.Floor == row.Floor && InMiddle(unit.Definition) == InMiddle(kind)) end = Math.Max(end, unit.Cell + CellsOf(unit.Definition));
+        Grow(row.Floor, Need(kind, end, row.Floor));
+        return FirstFree(kind, floor);
+    }
+}

@@ -1,0 +1,155 @@
+namespace Pennyway;
+
+/// How long each storey's room is: it follows the units, with some air behind the last one.
+partial class StoreGrid
+{
+    readonly int[] lengths = [FirstRoomCells, FirstRoomCells, FirstRoomCells, FirstRoomCells];      // wall cells of each storey
+    readonly int[] before = new int[ShopFloors.Count];                    // what `GrowFor` changed
+    int openFloors = 1;
+
+    public int RoomCells => lengths[0];
+    public float StartX => walls[0].StartX;
+    public float EndX => EndXOn(0);
+    public float RoomEnd => RoomEndOn(0);
+    public float LiftX => LiftXOn(0);
+
+    public int CellsOn(int floor) => lengths[Math.Clamp(floor, 0, ShopFloors.Count - 1)];
+    public float EndXOn(int floor) => StartX + WallCell * CellsOn(floor);
+    /// Where the far wall stands.
+    public float RoomEndOn(int floor) => EndXOn(floor) + EndAir;
+    public float LiftXOn(int floor) => StartX + WallCell * (CellsOn(floor) - 0.5f);
+    public float CellX(int cell) => StartX + (cell + 0.5f) * WallCell;
+
+    /// The shortest room whose far wall reaches x.
+    public int CellsTo(float x) => (int)MathF.Ceiling((x - EndAir - StartX) / WallCell - 0.001f);
+
+    public static bool IsDoorCell(int cell) => cell >= FirstDoorCell && (cell - FirstDoorCell) % DoorEvery == 0;
+
+    public void DoorCells(List<int> into)
+    {
+        into.Clear();
+        for (var cell = FirstDoorCell; cell < walls[0].Cells; cell += DoorEvery) into.Add(cell);
+    }
+
+    /// One number for all four lengths, to see whether any changed.
+    public long LengthsKey()
+    {
+        var key = 0L;
+        foreach (var length in lengths) key = key * 131 + length;
+        return key;
+    }
+
+    void OpenCells()
+    {
+        for (var floor = 0; floor < ShopFloors.Count; floor++)
+        {
+            var open = floor == 0 || floor < openFloors;
+            walls[floor].Cells = open ? lengths[floor] - 1 : 0;           // the last cell is the lift's
+            mids[floor].Cells = open ? Math.Max(0, (int)MathF.Floor((RoomEndOn(floor) - MiddleEndAir - mids[floor].StartX) / CounterCell + 0.001f)) : 0;
+        }
+    }
+
+    /// The room that a unit at this cell asks for.
+    public int Need(FixtureDefinition kind, int cell, int floor) => Need(kind, cell, floor, widest);
+
+    public int Need(FixtureDefinition kind, int cell, int floor, int reserve)
+    {
+        var end = Math.Max(cell, 0) + CellsOf(kind);
+        if (InMiddle(kind)) return CellsTo(RowOf(kind, floor).StartX + CounterCell * (end + widestMiddle) + MiddleEndAir);
+
+        for (var free = 0; free < reserve; end++) free = floor == 0 && IsDoorCell(end) ? 0 : free + 1;      // a door breaks the run
+        return end + 1;
+    }
+
+    public int OtherNeed() => Math.Clamp(KeepsRoom?.Invoke() ?? 0, 0, MaxRoomCells);
+
+    /// Sets every storey's length from its units. The ground storey is never the shorter one.
+    public void Fit(bool trim = false)
+    {
+        Span<int> need = [FirstRoomCells, FirstRoomCells, FirstRoomCells, FirstRoomCells];
+        foreach (var unit in units)
+        {
+            var floor = Math.Clamp(unit.Floor, 0, ShopFloors.Count - 1);
+            need[floor] = Math.Max(need[floor], Need(unit.Definition, unit.Cell, unit.Floor));
+        }
+        need[0] = Math.Max(need[0], OtherNeed());
+
+        for (var floor = 1; floor < ShopFloors.Count; floor++)
+        {
+            var length = FirstRoomCells;
+            if (floor < openFloors)
+            {
+                length = Math.Min(need[floor], MaxRoomCells);
+                if (HoldTrim && !trim) length = Math.Max(length, lengths[floor]);
+                need[0] = Math.Max(need[0], length);
+            }
+            lengths[floor] = length;
+        }
+
+        var ground = Math.Min(need[0], MaxRoomCells);
+        if (ground != lengths[0])
+        {
+            lengths[0] = ground;
+            if (state != null)
+            {
+                state.Data.roomCells = ground;
+                state.MarkDirty();
+            }
+        }
+        OpenCells();
+    }
+
+    /// Fits the rooms again and tells about it only if one changed.
+    public void Refit()
+    {
+        var key = LengthsKey();
+        Fit();
+        if (LengthsKey() != key) Commit();
+    }
+
+    public void Grow(int floor, int need)
+    {
+        if (floor > 0) need = lengths[floor] = Math.Min(Math.Max(need, lengths[floor]), MaxRoomCells);
+        lengths[0] = Math.Min(Math.Max(need, lengths[0]), MaxRoomCells);
+        OpenCells();
+    }
+
+    /// Whether a unit put there would lengthen the storey.
+    public bool GrowsRoom(FixtureDefinition kind, int cell, int floor) => CellsOn(floor) < MaxRoomCells && CellsOn(floor) < Need(kind, cell, floor);
+
+    /// Makes room for a unit that once stood beyond today's end.
+    public bool GrowFor(FixtureDefinition? kind, int cell, int floor)
+    {
+        if (cell < 0 || kind == null) return false;
+        var row = RowOf(kind, floor);
+        if (row.Cells == 0 || row.Cells >= cell + CellsOf(kind)) return false;
+        var need = Need(kind, cell, floor);
+        if (need > MaxRoomCells) return false;
+
+        lengths.CopyTo(before, 0);
+        Grow(row.Floor, need);
+        return true;
+    }
+
+    public void UndoGrow()
+    {
+        before.CopyTo(lengths, 0);
+        OpenCells();
+    }
+
+    public void SetFloors(int open)
+    {
+        openFloors = Math.Clamp(open, 1, ShopFloors.Count);
+        OpenCells();
+        if (state != null) Fit();
+        RefreshMarkers();
+    }
+
+    public void SetLiftAtStart(bool on)
+    {
+        if (LiftAtStart == on) return;
+        LiftAtStart = on;
+        if (ClearBlocked()) Commit();
+        else RefreshMarkers();
+    }
+}

@@ -1,0 +1,137 @@
+namespace Pennyway;
+
+/// Where the shop's units stand: on every storey a row of cells along the back wall and one in the middle of the room.
+/// Every change ends in one commit that fits the rooms, lays the queues, writes the save and tells whoever follows.
+public sealed partial class StoreGrid : Component
+{
+    public const int FirstRoomCells = 13, MaxRoomCells = 120;             // a storey's shortest and longest room, in wall cells
+    public const float WallCell = CompartmentSizes.WallCell, CounterCell = CompartmentSizes.CounterCell;     // metres
+    public const float EndAir = 0.6f;                                     // between the last wall cell and the far wall
+    public const float MiddleZ = -2.7f, GroundMiddleX = -0.2f, UpperMiddleX = -2.4f;
+    public const float MiddleEndAir = 0.5f;                               // kept free before the far wall
+    public const int FirstDoorCell = 16, DoorEvery = 14;                  // side entrances of the ground storey
+
+    const int WallReserve = 2, MiddleReserve = 2;                         // cells kept free behind the last unit, at most
+    const float SaveDelay = 1;                                            // seconds from the first change on a shelf to the save
+
+    readonly Row[] walls = new Row[ShopFloors.Count], mids = new Row[ShopFloors.Count];
+    readonly List<Fixture> units = [], fixtures = [], tills = [];
+    int widest = 1, widestMiddle = 1;
+    float saveAt = -1;
+
+    MarketCatalog catalog = null!;
+    MarketState? state;
+
+    /// The storey the player looks at; whatever names no storey works on it.
+    public int Floor { get; set; }
+    /// Upper storeys do not shrink while the shop is being edited.
+    public bool HoldTrim { get; set; }
+    /// A second lift stands at the shop's start and takes the first wall cell.
+    public bool LiftAtStart { get; private set; }
+
+    /// Every placed unit, in the order they came; the ones that hold goods; the extra tills.
+    public IReadOnlyList<Fixture> Units => units;
+    public IReadOnlyList<Fixture> Fixtures => fixtures;
+    public IReadOnlyList<Fixture> Tills => tills;
+
+    public event Action? Changed;
+    public event Action<Section>? SectionChanged;
+
+    /// Wall cells that the ground storey keeps whatever its units need.
+    public Func<int>? KeepsRoom { get; set; }
+    /// Whether something that is no unit stands on a storey's middle lane between two x.
+    public Func<int, float, float, bool>? MiddleTaken { get; set; }
+    /// A veto on putting a unit there; the unit that moves comes last.
+    public Func<int, float, float, Fixture?, bool>? MiddleRefused { get; set; }
+
+    protected override void OnCreated()
+    {
+        var x = Node.Position.X;
+        for (var floor = 0; floor < ShopFloors.Count; floor++)
+        {
+            walls[floor] = new(floor, x, WallCell, 0, -0.28f, 0.5f);
+            mids[floor] = new(floor, floor == 0 ? GroundMiddleX : UpperMiddleX, CounterCell, MiddleZ, -3.1f, 0.8f);
+        }
+        OpenCells();
+    }
+
+    /// Loads the saved units. Whatever fails is told, and the shop opens with the rest.
+    public void Init(MarketCatalog goods, MarketState? saved)
+    {
+        (catalog, state) = (goods, saved);
+        foreach (var kind in goods.Fixtures)
+            if (InMiddle(kind)) widestMiddle = Math.Max(widestMiddle, CellsOf(kind));
+            else widest = Math.Max(widest, CellsOf(kind));
+        widest = Math.Min(widest, WallReserve);
+        widestMiddle = Math.Min(widestMiddle, MiddleReserve);
+        MakeMarkerRoots();
+
+        if (state != null && Fault(Load) is { } fault)
+        {
+            Device.Log($"[Layout] The shop's units did not all load: {fault.Message}", fault);
+            if (Fault(Recover) is { } again) Device.Log($"[Layout] ...and the room could not be fitted after it: {again.Message}", again);
+        }
+        if (Fault(() => { LayTillLines(); RefreshMarkers(); }) is { } late) Device.Log($"[Layout] The shop's markers or till lines failed at load: {late.Message}", late);
+        if (Fault(() => Changed?.Invoke()) is { } told) Device.Log($"[Layout] The shop did not follow its loaded units: {told.Message}", told);
+    }
+
+    static Exception? Fault(Action step)
+    {
+        try { step(); }
+        catch (Exception fault) { return fault; }
+        return null;
+    }
+
+    public void Commit()
+    {
+        Fit();
+        LayTillLines();
+        Save();
+        RefreshMarkers();
+        Changed?.Invoke();
+    }
+
+    protected override void Step()
+    {
+        if (saveAt >= 0 && Time.Real >= saveAt) SaveDue();
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        if (paused && saveAt >= 0 && state != null) SaveDue();
+    }
+
+    void SaveDue()
+    {
+        saveAt = -1;
+        Save();
+    }
+
+    void OnSectionChanged(Section section)
+    {
+        if (saveAt < 0) saveAt = Time.Real + SaveDelay;
+        if (section.Fixture.Alive) section.Fixture.RefreshSign();
+        SectionChanged?.Invoke(section);
+    }
+
+    /// The compartments that show a product, for whoever comes to take one.
+    public void Stocked(ProductDefinition product, List<Section> into)
+    {
+        into.Clear();
+        foreach (var unit in fixtures)
+            foreach (var section in unit.Sections)
+                if (section.Product == product && section.Count > 0 && !section.IsLane) into.Add(section);
+    }
+
+    public int NextTillNumber()
+    {
+        var highest = 0;
+        foreach (var till in tills) highest = Math.Max(highest, till.TillNumber);
+        return highest + 1;
+    }
+
+    public void LayTillLines()
+    {
+        foreach (var till in tills) till.LayTillLine(tills, RoomEndOn(till.Floor), MiddleTaken);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Pennyway;
+
+/// The card on which the shop gets its name.
+partial class MarketHud
+{
+    const int Suggestions = 6, SuggestionsInRow = 3;
+
+    public void ShowNaming(string current, bool firstMorning)
+    {
+        var card = OpenModal(new(1200, 720));
+        var title = UIBuild.Text("Title", card, Tr.Get(firstMorning ? "Dükkanına bir ad ver" : "Dükkanın adı"), 54, Palette.Ink);
+        UIBuild.Anchor(title.Rect, new(0.5f, 1), new(0, -36), new(1100, 90));
+
+        var box = UIBuild.Panel("Field", card, new(1, 1, 1));
+        UIBuild.Anchor(box.Rect, new(0.5f, 1), new(0, -160), new(900, 120));
+        foreach (var (name, color) in new[] { ("Placeholder", Palette.Ink.With(0.5f)), ("Text", Palette.Ink) })
+            UIBuild.Stretch(UIBuild.Text(name, box.Node, "", 54, color).Rect, 30, 30, 10, 10);
+        var field = box.Node.Add(new TextField { Limit = 22, Placeholder = Tr.Get("Dükkanın adı"), Text = firstMorning && current == MarketDirector.DefaultName ? "" : current });
+
+        var chips = UIBuild.Anchor(UIBuild.Rect("Suggestions", card), new(0.5f, 1), new(0, -310), new(1100, 200));
+        Suggest(chips, field);
+        var shuffle = UIBuild.Button("Shuffle", card, Tr.Get("Karıştır"), Palette.Lilac, 40, () =>
+        {
+            director.Sounds.Click();
+            Suggest(chips, field);
+        });
+        UIBuild.Anchor(shuffle.Rect, new(0), new(60, 40), new(320, 110));
+        var done = UIBuild.Button("NameOk", card, Tr.Get("Tamam"), Palette.Coral, 48, () =>
+        {
+            CloseModal();
+            director.Rename(field.Text);
+        });
+        UIBuild.Anchor(done.Rect, new(1, 0), new(-60, 40), new(360, 110));
+    }
+
+    void Suggest(RectNode chips, TextField field)
+    {
+        while (chips.Children.Count > 0) chips.Children[0].DestroyNow();
+        var (first, last) = (Tr.All(NameFirstKeys)!, Tr.All(NameLastKeys)!);
+        var names = new HashSet<string>();
+        while (names.Count < Suggestions) names.Add($"{first[Dice.Free.Range(0, first.Length)]} {last[Dice.Free.Range(0, last.Length)]}");
+        var i = 0;
+        foreach (var name in names)
+        {
+            var chip = UIBuild.Button($"Chip_{i}", chips, name, Palette.Cream, 32, () =>
+            {
+                director.Sounds.Click();
+                field.Text = name;
+            });
+            UIBuild.Anchor(chip.Rect, new(0, 1), new(i % SuggestionsInRow * 375, -(i / SuggestionsInRow) * 100), new(350, 86));
+            i++;
+        }
+    }
+}

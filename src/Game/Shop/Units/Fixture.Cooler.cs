@@ -1,0 +1,93 @@
+namespace Pennyway;
+
+/// A cooler's lit hood and its glass doors, which swing open for whoever reaches in.
+partial class Fixture
+{
+    const float DoorOpen = 100;                                           // degrees
+    const float StaysOpen = 1.4f;                                         // seconds after the last reach
+
+    readonly List<Node> doors = [];
+    readonly List<float> doorCloseAt = [];                                // 0: nothing due
+
+    public bool IsCooler => doors.Count > 0;
+
+    void BuildCooler(FixtureDefinition kind, float cell, MarketCatalog catalog)
+    {
+        float width = kind.Width * cell, height = kind.Height, depth = kind.Depth;
+        var hood = UnitParts.Start(catalog);
+        hood.Color(new(0.98f, 0.98f, 0.97f)).Box(new(0, height + 0.1f, -depth / 2 - 0.02f), new(width - 0.01f, 0.2f, depth + 0.05f), 0.03f);
+        Lit(hood, new(0.72f, 0.88f, 1), 0.5f, new(0, height + 0.055f, -0.006f - depth), new(width - 0.18f, 0.05f, 0.02f), 0.012f);
+        hood.Stand("Hood", Body);
+
+        var leds = UnitParts.Start(catalog);
+        for (var row = 0; row < kind.Rows; row++) Lit(leds, new(0.9f, 0.97f, 1), 0.8f, new(0, kind.BoardTop(row) + 0.004f, 0.02f - depth), new(width - 0.16f, 0.012f, 0.012f), 0.003f);
+        leds.Stand("Leds", Body);
+
+        for (var i = 0; i < kind.Width; i++)
+        {
+            doors.Add(Door(i, new(i * cell - width / 2 + 0.04f, 0, -depth - 0.02f), cell, height, catalog));
+            doorCloseAt.Add(0);
+        }
+    }
+
+    Node Door(int index, Vector3 hinge, float cell, float height, MarketCatalog catalog)
+    {
+        float wide = cell - 0.04f, high = height - 0.06f;
+        var door = new Node($"Door{index}", Body) { LocalPosition = hinge };
+        var glass = UnitParts.Cube("Glass", door, catalog.CoolerGlass ?? catalog.Paint(new(0.6f, 0.65f, 0.72f)));
+        (glass.LocalPosition, glass.Scale) = (new(wide / 2, high / 2 + 0.05f, 0), new(cell - 0.08f, height - 0.1f, 0.008f));
+
+        var geo = UnitParts.Start(catalog);
+        geo.Color(DoorFrame);
+        geo.Box(new(wide / 2, 0.065f, 0), new(wide, 0.03f, 0.024f), 0.008f);
+        geo.Box(new(wide / 2, high + 0.035f, 0), new(wide, 0.03f, 0.024f), 0.008f);
+        geo.Box(new(0.015f, (high + 0.1f) / 2, 0), new(0.03f, high, 0.024f), 0.008f);
+        geo.Box(new(wide - 0.015f, (high + 0.1f) / 2, 0), new(0.03f, high, 0.024f), 0.008f);
+        geo.Color(new(0.94f, 0.98f, 1));
+        geo.Ball(new(0.06f, 0.1f, -0.004f), new(0.07f, 0.03f, 0.012f));
+        geo.Ball(new(wide - 0.08f, 0.095f, -0.004f), new(0.06f, 0.025f, 0.012f));
+        geo.Color(new(0.93f, 0.5f, 0.43f)).Tube(new(wide - 0.06f, 0.38f * height, -0.035f), new(wide - 0.06f, 0.68f * height, -0.035f), 0.012f, 8);
+        geo.Box(new(wide - 0.06f, 0.4f * height, -0.018f), new(0.02f, 0.02f, 0.035f), 0.005f);
+        geo.Box(new(wide - 0.06f, 0.66f * height, -0.018f), new(0.02f, 0.02f, 0.035f), 0.005f);
+        geo.Stand("Frame", door);
+        Shine(door, catalog, new(0.6f * wide, high / 2 + 0.05f, -0.014f), UnitParts.Turn(z: 20), new(0.06f, 0.8f * high), 0.18f);
+        return door;
+    }
+
+    static readonly Color DoorFrame = new(0.6f, 0.65f, 0.72f);
+
+    static void Shine(Node parent, MarketCatalog catalog, Vector3 at, Quaternion turn, Vector2 size, float alpha)
+    {
+        if (!catalog.Rounded.Alive) return;
+        new Node("Shine", parent) { LocalPosition = at, LocalRotation = turn }
+            .Add(new SpriteRenderer { Sprite = catalog.Rounded, Size = size, Color = UnitParts.White.With(alpha), Order = 1 });
+    }
+
+    /// Opening one that was shut lets out some cold.
+    void Swing(int column, bool open)
+    {
+        var door = doors[column];
+        if (!door.Alive) return;
+        if (open && Maths.Degrees(door.LocalRotation, Quaternion.Identity) < 5)
+            Cold(door.Position + door.Right * (CellWidth / 2), 0.8f * CellWidth);
+        door.StopTweens();
+        var turn = open ? door.TurnTo(UnitParts.Turn(y: DoorOpen), 0.35f).Ease(Ease.OutBack) : door.TurnTo(Quaternion.Identity, 0.45f).Ease(Ease.OutBounce);
+        turn.With(door);
+    }
+
+    void Cold(Vector3 at, float width)
+    {
+        if (catalogue is { } catalog) WorldFx.Mist(at, catalog.Puff, width);
+    }
+
+    /// Somebody reaches into a column: a door or a lid opens, and shuts a moment after the last reach.
+    public void Peek(int column)
+    {
+        if (IsFreezer) PeekLid(column);
+        else if (column >= 0 && column < doors.Count)
+        {
+            doorCloseAt[column] = Time.Now + StaysOpen;
+            Swing(column, true);
+        }
+    }
+}

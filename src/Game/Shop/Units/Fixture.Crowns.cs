@@ -1,0 +1,82 @@
+namespace Pennyway;
+
+/// What stands on top of the shelves of the upper storeys.
+partial class Fixture
+{
+    static readonly Color HomeWood = new(0.82f, 0.64f, 0.46f), HomeCream = new(0.99f, 0.96f, 0.9f);
+
+    static readonly Color[] Rainbow = [new(0.95f, 0.5f, 0.48f), new(0.98f, 0.8f, 0.42f), new(0.62f, 0.86f, 0.7f), new(0.58f, 0.76f, 0.96f)];
+    static readonly Color[] Plates = [new(0.55f, 0.74f, 0.95f), new(0.94f, 0.5f, 0.45f), new(0.6f, 0.8f, 0.64f)];
+
+    /// A cake on its stand.
+    static void CafeCrown(Geo geo, float width, float height, float depth)
+    {
+        var x = width / 2 - 0.16f;
+        var foot = new Vector3(x, height + 0.095f, -depth / 2);
+        geo.Color(HomeWood).Box(new(x, height + 0.06f, -depth / 2), new(0.24f, 0.07f, 0.2f), 0.012f);
+        geo.Color(UnitParts.White).Lathe(foot, [0, 0, 0.06f, 0, 0.02f, 0.02f, 0.015f, 0.08f, 0.11f, 0.09f, 0.11f, 0.1f, 0, 0.1f], 16);
+        geo.Color(new(0.97f, 0.7f, 0.76f)).Cylinder(foot + new Vector3(0, 0.1f, 0), 0.075f, 0.07f, geo.Skin!, 16);
+        geo.Color(UnitParts.White);
+        for (var i = 0; i < 8; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / 4);
+            geo.Ball(foot + new Vector3(cos * 0.062f, 0.175f, sin * 0.062f), new(0.016f));
+        }
+        geo.Color(new(0.88f, 0.25f, 0.3f)).Ball(foot + new Vector3(0, 0.19f, 0), new(0.02f));
+    }
+
+    /// A rainbow between two clouds.
+    static void ToyCrown(Geo geo, float width, float height)
+    {
+        const int Steps = 14;
+        for (var band = 0; band < Rainbow.Length; band++)
+        {
+            geo.Color(Rainbow[band]);
+            var reach = Math.Min(0.42f * width, 0.36f) - 0.045f * band;
+            for (var i = 0; i < Steps; i++) geo.Tube(Arc(i), Arc(i + 1), 0.024f, geo.Skin!, 6);
+
+            Vector3 Arc(int step)
+            {
+                var (sin, cos) = MathF.SinCos(step * MathF.PI / Steps);
+                return new(reach * cos, height + 0.08f + 0.8f * reach * sin, -0.06f);
+            }
+        }
+        geo.Color(UnitParts.White);
+        for (var side = -1; side <= 1; side += 2)
+        {
+            var cloud = new Vector3(side * (width / 2 - 0.05f), height + 0.07f, -0.06f);
+            geo.Sphere(cloud, new(0.07f, 0.05f, 0.05f), geo.Skin!, 2, 0.12f, side + 3);
+            geo.Sphere(cloud + new Vector3(side * 0.06f, -0.01f, 0), new(0.05f, 0.04f, 0.045f), geo.Skin!, 2, 0.12f, side + 5);
+            geo.Sphere(cloud + new Vector3(side * -0.05f, 0.015f, 0), new(0.045f, 0.04f, 0.04f), geo.Skin!, 2, 0.1f, side + 7);
+        }
+    }
+
+    /// A plate rack under a cornice, with a trailing plant.
+    static void HomeCrown(Geo geo, float width, float height, float depth)
+    {
+        geo.Color(HomeWood.Towards(UnitParts.Violet, 0.15f)).Box(new(0, height + 0.035f, -depth / 2), new(width + 0.06f, 0.03f, depth + 0.044f), 0.012f);
+        geo.Color(HomeWood);
+        geo.Box(new(0, height + 0.06f, -0.05f), new(width - 0.08f, 0.02f, 0.05f), 0.006f);
+        geo.Box(new(0, height + 0.11f, -0.045f), new(width - 0.12f, 0.1f, 0.03f), 0.008f);
+
+        var count = width > 1 ? 5 : 3;
+        var step = Math.Min((width - 0.2f) / count, 0.2f);
+        for (var i = 0; i < count; i++)
+        {
+            var colour = Plates[i % Plates.Length];
+            var center = new Vector3(step * (i - (count - 1) / 2f), height + 0.25f, -0.075f);
+            geo.Disc(center, 0.085f, 0.004f, -0.006f, colour, 18);
+            geo.Disc(center, 0.068f, -0.006f, -0.009f, HomeCream, 18);
+            geo.Disc(center, 0.03f, -0.009f, -0.0105f, colour.Towards(HomeCream, 0.65f), 14);
+        }
+
+        var pot = new Vector3(width / 2 - 0.03f, height + 0.05f, 0.08f - depth);
+        geo.Color(new(0.86f, 0.52f, 0.36f)).Lathe(pot, [0, 0, 0.04f, 0, 0.05f, 0.07f, 0.054f, 0.08f, 0, 0.078f], 12);
+        geo.Color(new(0.42f, 0.7f, 0.46f));
+        for (var strand = 0; strand < 3; strand++)
+            for (var leaf = 0; leaf < 5; leaf++)
+                geo.Leaf(pot + new Vector3(0.025f + 0.032f * strand, 0.08f - 0.06f * leaf - 0.01f * strand, -0.02f - 0.01f * leaf), new(0.3f, -0.5f, -0.8f), Vector3.UnitY,
+                    0.06f, 0.04f, geo.Skin!, 0.02f, segments: 2, bothSides: false);
+        geo.Sphere(pot + new Vector3(0, 0.09f, 0), new(0.06f, 0.035f, 0.05f), geo.Skin!, 2, 0.2f, 9);
+    }
+}

@@ -1,0 +1,55 @@
+namespace Pennyway;
+
+/// Paints and upgrades: what a unit may wear and what it gains.
+partial class Fixture
+{
+    public static readonly (string Name, Color Colour, int Level)[] SwatchesKeys =
+    [
+        ("Krem", new(0.96f, 0.9f, 0.8f), 3),
+        ("Pudra", new(0.95f, 0.68f, 0.72f), 3),
+        ("Bebek mavisi", new(0.62f, 0.78f, 0.94f), 3),
+        ("Meşe", new(0.78f, 0.6f, 0.44f), 3),
+        ("Lavanta", new(0.74f, 0.68f, 0.9f), 14),
+        ("Hardal", new(0.94f, 0.78f, 0.42f), 14),
+        ("Mercan", new(0.95f, 0.55f, 0.48f), 29),
+        ("Gece mavisi", new(0.36f, 0.42f, 0.62f), 33),
+    ];
+
+    /// The player's level and the share of the unit's price that the next tier asks for.
+    public static readonly int[] TierLevels = [10, 18, 32];
+    public static readonly float[] TierCost = [0.8f, 1.25f, 1.8f];
+
+    static readonly float[] Boosts = [0, 0.35f, 0.7f, 1];                 // stock behind the front row, by tier
+
+    static readonly Func<(string Name, Color Colour, int Level), (string, Color, int)> Translate = row => (Tr.Get(row.Name), row.Colour, row.Level);
+
+    public static (string Name, Color Colour, int Level)[] Swatches => Tr.Rows(SwatchesKeys, Translate)!;
+    public static int SwatchCount => SwatchesKeys.Length;
+    public static int TopTier => TierLevels.Length;
+
+    public Color Colour => PaintOf(Definition, Paint);
+    public float Boost => Boosts[Math.Clamp(Tier, 0, TopTier)];
+
+    public static Color PaintOf(FixtureDefinition kind, int paint) => paint >= 1 && paint <= SwatchCount ? SwatchesKeys[paint - 1].Colour : kind.Paint;
+
+    /// One star a tier, on the sign or on top. Made a moment later, when the sign stands.
+    void Badge(MarketCatalog? catalog)
+    {
+        if (Tier > 0 && catalog?.Icon("star") is { Alive: true } star) Tween.After(0, () => PinStars(star), this).Real();
+    }
+
+    void PinStars(Sprite star)
+    {
+        if (!Hit.Alive) return;
+        var onSign = signRoot.Alive;
+        var badge = new Node("TierBadge", onSign ? signRoot! : Body);
+        var size = onSign ? 0.42f * SignSize.Y : 0.12f;
+        var top = InMiddle ? Hit.Center.Y + Hit.Size.Y / 2 + 0.04f : Definition.Height + 0.07f;
+        var first = onSign ? new Vector3(SignSize.X / 2 - 0.55f * size, SignSize.Y / 2 - 0.1f * size, -0.005f) : new(0.12f - Width / 2, top, -0.05f - Definition.Depth);
+        for (var i = 0; i < Tier; i++)
+        {
+            var point = new Node("Star", badge) { LocalPosition = first + new Vector3(onSign ? -i * size : i * size, 0, 0), Scale = new(size / Math.Max(star.Size.X, 0.001f)) };
+            point.Add(new SpriteRenderer { Sprite = star, Order = onSign ? 7 : 3 });
+        }
+    }
+}

@@ -1,0 +1,96 @@
+namespace Pennyway;
+
+/// The greengrocer's stand: two rows of tilted crates under a bar that sprays them, because fresh goods wilt.
+partial class Fixture
+{
+    const float CrateTilt = -14;                                          // degrees
+    const float AutoMistEvery = 60, ManualMistCooldown = 10;              // seconds
+    const float AutoMist = 10, ManualMist = 22;                           // points of freshness
+    const float SprayTime = 2.5f;
+
+    static readonly Color Crate = new(0.86f, 0.7f, 0.5f), CrateEdge = new(0.7f, 0.55f, 0.4f);
+
+    Node? mister;
+    float nextMist, manualReadyAt;
+
+    public bool IsProduce => mister.Alive;
+
+    /// How far the hand spray has filled up again: 1 = ready.
+    public float MistReady => Math.Clamp(1 - (manualReadyAt - Time.Now) / ManualMistCooldown, 0, 1);
+
+    void BuildProduce(FixtureDefinition kind, float cell, MarketCatalog catalog)
+    {
+        float depth = kind.Depth, body = kind.Width * cell - 0.06f, top = Math.Min(kind.Height + 0.2f, 0.88f);
+        var geo = UnitParts.Start(catalog);
+        geo.Color(CrateEdge);
+        for (var side = -1; side <= 1; side += 2)
+            foreach (var z in (ReadOnlySpan<float>)[-0.05f, 0.05f - depth]) geo.Tube(new(side * (body / 2 - 0.05f), 0, z), new(side * (body / 2 - 0.05f), 0.36f, z), 0.028f, geo.Skin!, 8, 0.022f);
+        geo.Color(Colour).Box(new(0, 0.4f, -depth / 2), new(body, 0.1f, depth), 0.02f);
+        geo.Color(Crate).Box(new(0, 0.46f, -depth / 2), new(body + 0.04f, 0.03f, depth + 0.04f), 0.012f);
+        geo.Color(Colour.Towards(UnitParts.White, 0.25f)).Box(new(0, 0.56f, -0.28f * depth), new(body - 0.04f, 0.17f, 0.5f * depth), 0.02f);
+
+        var tilt = UnitParts.Turn(x: CrateTilt);
+        var up = Vector3.Transform(Vector3.UnitY, tilt);
+        for (var row = 0; row < 2; row++)
+            for (var column = 0; column < kind.Width; column++)
+            {
+                var center = new Vector3(-body / 2 + (column + 0.5f) * cell + 0.03f, row == 0 ? 0.5f : 0.68f, (row == 0 ? -0.72f : -0.27f) * depth);
+                BuildCrate(geo, center, tilt, cell - 0.1f, 0.42f * depth);
+                AddSection(row, column, center + 0.012f * up, tilt, new(cell - 0.16f, 0.22f, 0.42f * depth - 0.05f), new(0, 0.06f, -0.21f * depth - 0.012f),
+                    new(cell - 0.1f, 0.3f, 0.42f * depth + 0.06f));
+            }
+
+        geo.Color(UnitParts.Steel);
+        var end = body / 2 - 0.03f;
+        for (var side = -1; side <= 1; side += 2) geo.Tube(new(side * end, 0.45f, -0.04f), new(side * end, top, -0.04f), 0.014f, 8);
+        geo.Tube(new(-end, top, -0.04f), new(end, top, -0.04f), 0.016f, 10);
+        for (var x = -body / 2 + 0.2f; x < body / 2 - 0.1f; x += ProduceMist.NozzleStep) geo.Ball(x, top - 0.02f, -0.06f, 0.016f);
+        geo.Stand("Mesh", Body);
+
+        mister = new Node("Mister", Body) { LocalPosition = new(0, top, -0.06f) };
+        nextMist = Time.Now + Dice.Free.Range(10f, AutoMistEvery);        // stands built together do not spray together
+        ProduceMist.Add(this, mister, body);
+        TapBox(new(0, 0.45f, -depth / 2), new(body, 0.95f, depth + 0.1f));
+        PostSign(catalog);
+    }
+
+    static void BuildCrate(Geo geo, Vector3 center, Quaternion tilt, float wide, float deep)
+    {
+        geo.At = Matrix4x4.CreateFromQuaternion(tilt) * Matrix4x4.CreateTranslation(center);
+        geo.Color(Crate).Box(default, new(wide, 0.02f, deep), 0.006f);
+        geo.Color(CrateEdge);
+        for (var side = -1; side <= 1; side += 2)
+        {
+            geo.Box(new(0, 0.05f, side * deep / 2), new(wide, 0.1f, 0.018f), 0.005f);
+            geo.Box(new(side * wide / 2, 0.05f, 0), new(0.018f, 0.1f, deep), 0.005f);
+        }
+        geo.At = Matrix4x4.Identity;
+    }
+
+    void TickMister()
+    {
+        if (Time.Now >= nextMist) Mist(false);
+    }
+
+    /// Sprays the goods; by hand it does more, but the bar must fill up in between.
+    public bool Mist(bool manual)
+    {
+        if (!mister.Alive || manual && Time.Now < manualReadyAt) return false;
+        nextMist = Time.Now + AutoMistEvery;
+        if (manual) manualReadyAt = Time.Now + ManualMistCooldown;
+        if (FindDirector() is { } director)
+        {
+            director.OnMist();
+            if (manual) Spray(director);
+        }
+        foreach (var section in sections) section.Refresh(manual ? ManualMist : AutoMist);
+        return true;
+    }
+
+    void Spray(MarketDirector director)
+    {
+        director.Sounds.Mist();
+        ProduceMist.Spray(this, SprayTime);
+        foreach (var section in sections) if (section.Count > 0) director.Fx?.Play("sparkle", section.Node.Position + new Vector3(0, 0.1f, 0), scale: 0.35f);
+    }
+}

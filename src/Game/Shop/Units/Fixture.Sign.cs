@@ -1,0 +1,193 @@
+namespace Pennyway;
+
+/// The board that says what a unit holds: the name its player gave it, else the category, chosen or by its goods, else the kind's name.
+partial class Fixture
+{
+    const float SignWidth = 0.7f, SignHeight = 0.24f, PostSignWidth = 0.42f, PostSignHeight = 0.16f;       // metres
+    const float Settled = 1;                                              // seconds after which a new category pops
+
+    static readonly Color Plate = new(1, 0.99f, 0.96f);
+
+    Node? signRoot;
+    SpriteRenderer? signTint, signBand, signPicture;
+    WorldText? signText;
+    Vector3 signFaceAt;
+    bool signDrawn;
+    ShelfSigns.Category? signShown;
+    string signShownText = "";
+    float builtAt;
+    MarketCatalog? catalogue;                                             // for what changes after the build
+
+    public string ChosenCategory { get; private set; } = "";              // empty: by the goods
+    public string CustomName { get; private set; } = "";
+    public Vector2 SignSize { get; private set; }
+    public bool SignOnPost { get; private set; }
+
+    public bool CategoryChosen => ShelfSigns.Find(ChosenCategory) != null;
+    public ShelfSigns.Category? SignCategory => ShelfSigns.Find(ChosenCategory) ?? ShelfSigns.Suggest(this);
+    public string AutoSignText => SignCategory?.Name ?? Definition.DisplayName;
+    public string SignText => CustomName.Length > 0 ? CustomName : AutoSignText;
+    public bool SignShown => signRoot is { Alive: true, ActiveInTree: true };
+    public Vector3 SignPoint => signRoot.Alive ? signRoot.Position : Node.Position + new Vector3(0, Definition.Height + 0.1f, 0);
+    public Vector3 SignTopPoint => signRoot.Alive ? signRoot.Position + signRoot.Up * (SignSize.Y / 2) : SignPoint;
+    /// The face itself, for taps on it.
+    public Node? SignNode => signRoot.IfAlive;
+
+    /// An unknown category makes the sign follow the goods.
+    public void SetCategory(string? key, bool pop)
+    {
+        ChosenCategory = ShelfSigns.Find(key)?.Key ?? "";
+        RefreshSign();
+        if (pop) PopSign();
+    }
+
+    public void SetName(string? name, bool pop)
+    {
+        CustomName = name ?? "";
+        RefreshSign();
+        if (pop) PopSign();
+    }
+
+    /// The board over a wall unit's front edge, as part of its body.
+    void WallSignBoard(Geo geo, float width, float height, float depth, Color shade, bool cooler)
+    {
+        var face = Definition.Width <= 1 ? Math.Min(width - 0.12f, SignWidth) : Math.Min(width - 0.36f, 1.15f);
+        var center = new Vector3(0, height + (dressed ? 0.108f : 0.128f), (cooler ? -0.058f : -0.038f) - depth);
+        geo.Color(shade.Towards(new(0.3f, 0.26f, 0.32f), 0.25f)).Box(center, new(face + 0.03f, 0.27f, 0.022f), 0.018f);
+        SignSize = new(face, SignHeight);
+        signFaceAt = center - new Vector3(0, 0, 0.0125f);
+    }
+
+    /// A board on a striped post at a counter's left end.
+    void PostSign(MarketCatalog? catalog)
+    {
+        if (catalog == null || !Hit.Alive) return;
+        var top = Hit.Center.Y + Hit.Size.Y / 2;
+        var foot = Definition.Storage switch
+        {
+            StorageKind.Frozen => Definition.Height,
+            StorageKind.Fresh => 0.46f,
+            StorageKind.Candy or StorageKind.Toys => 0.3f,
+            StorageKind.Deli => 0.64f,
+            StorageKind.Home => 0.42f,
+            StorageKind.Cafe => 0.56f,
+            _ => Math.Min(top, 0.6f),
+        };
+        var post = new Vector3(0.06f - Width / 2, Math.Max(top, 0.8f), 0.02f - Definition.Depth);
+        SignSize = new(PostSignWidth, PostSignHeight);
+        SignOnPost = true;
+        signFaceAt = post + new Vector3(0.18f, 0.08f, -0.0105f);
+        SignFace(catalog);
+        if (!signRoot.Alive) return;
+
+        var colour = Colour.Towards(UnitParts.Violet, 0.3f);
+        var geo = UnitParts.Start(catalog);
+        var step = (post.Y - foot) / 4;
+        for (var i = 0; i < 4; i++)
+        {
+            var low = new Vector3(post.X, foot + i * step, post.Z) - signFaceAt;
+            geo.Color(i % 2 == 0 ? CafeCream : colour).Tube(low, low + new Vector3(0, step, 0), 0.011f, 8);
+        }
+        geo.Color(colour).Box(new(0, 0, 0.0105f), new(0.446f, 0.186f, 0.018f), 0.012f);
+        geo.Stand("SignPost", signRoot);
+        RefreshSign();
+    }
+
+    void SignFace(MarketCatalog? catalog)
+    {
+        if (catalog is not { Rounded.Alive: true } || SignSize.X <= 0) return;
+
+        builtAt = Time.Now;
+        signRoot = new Node("CategorySign", Body) { LocalPosition = signFaceAt };
+        float width = SignSize.X, height = SignSize.Y, rim = 0.075f * height, inner = height - 2 * rim, round = 0.26f * height;
+        var band = rim - width / 2 + 0.56f * inner;
+        Pill("Rim", Plate, SignSize, round, 1, default);
+        signTint = Pill("Ground", UnitParts.White, new(width - 2 * rim, inner), round - 0.6f * rim, 2, new(0, 0, -0.0008f));
+        signBand = Pill("Band", UnitParts.White, new(1.12f * inner, inner), round - 0.6f * rim, 3, new(band, 0, -0.0016f));
+        if (catalog.Disc.Alive)
+            new Node("Disc", signRoot) { LocalPosition = new(band, 0, -0.0024f), Scale = new(0.86f * inner / Math.Max(catalog.Disc.Size.X, 0.001f)) }
+                .Add(new SpriteRenderer { Sprite = catalog.Disc, Color = Plate, Order = 4 });
+        signPicture = new Node("Picture", signRoot) { LocalPosition = new(band, 0, -0.0032f) }.Add(new SpriteRenderer { Order = 5 });
+
+        float from = band + 0.56f * inner + 0.06f * height, to = width / 2 - rim - 0.05f * height;
+        signText = new Node("Name", signRoot) { LocalPosition = new((from + to) / 2, -0.01f * height, -0.0024f) }.Add(new WorldText
+        {
+            Box = new(Math.Max(to - from, 0.05f), 0.92f * inner), Bold = true, Align = Align.Center, Wrap = Wrap.Normal, AutoSize = true, MinSize = 1.6f * height,
+            MaxSize = 5.4f * height, LineSpacing = -18, Order = 6, Text = "",
+        });
+        if (catalog.Font.Alive) signText.Font = catalog.Font;
+        signDrawn = false;
+        RefreshSign();
+
+        SpriteRenderer Pill(string name, Color colour, Vector2 size, float radius, int order, Vector3 at)
+        {
+            var pill = WorldPill.Back(signRoot, catalog.Rounded, colour, size, radius, order);
+            (pill.Node.Name, pill.Node.LocalPosition) = (name, at);
+            return pill;
+        }
+    }
+
+    public void RefreshSign()
+    {
+        if (!signRoot.Alive || !signText.Alive) return;
+        var shown = SignCategory;
+        var text = CustomName.Length > 0 ? CustomName : shown?.Name ?? Definition.DisplayName;
+        if (signDrawn && shown == signShown && text == signShownText) return;
+
+        var pop = signDrawn && shown != signShown && Time.Now > builtAt + Settled;
+        (signShown, signShownText, signDrawn) = (shown, text, true);
+        signTint!.Color = shown?.Tint ?? new(0.99f, 0.97f, 0.93f);
+        signBand!.Color = shown?.Colour ?? new(0.78f, 0.74f, 0.72f);
+        signText.Color = shown?.Ink ?? new(0.42f, 0.36f, 0.4f);
+        SetSignPicture(shown != null ? ShelfSigns.Picture(shown, catalogue) : catalogue?.Icon("shelf"));
+        signText.Rich = CustomName.Length == 0;
+        signText.MinSize = (CustomName.Length == 0 ? 1.6f : 1.05f) * SignSize.Y;
+        signText.Text = text;
+        if (pop) PopSign();
+    }
+
+    void SetSignPicture(Sprite? picture)
+    {
+        if (!signPicture.Alive) return;
+        signPicture.Node.Active = picture.Alive;
+        if (!picture.Alive || picture == signPicture.Sprite) return;
+        signPicture.Sprite = picture;
+        signPicture.Node.Scale = new(0.74f * 0.85f * SignSize.Y / Math.Max(Math.Max(picture.Size.X, picture.Size.Y), 0.001f));
+    }
+
+    public void PopSign()
+    {
+        if (!SignShown) return;
+        signRoot!.StopTweens(finish: true);
+        signRoot!.Scale = Vector3.One;
+        signRoot!.PunchScale(new(0.12f, -0.1f, 0), 0.35f, 6, 0.6f).With(signRoot!);
+    }
+
+    /// Whether a ray meets the board, with a little room around it.
+    public bool SignHit(Ray ray)
+    {
+        const float Around = 0.035f;
+        if (!SignShown) return false;
+        var (normal, place) = (signRoot!.Forward, signRoot.Position);
+        var facing = Vector3.Dot(normal, ray.Along);
+        if (Maths.Near(facing, 0)) return false;
+        var reach = Vector3.Dot(normal, place - ray.From) / facing;
+        if (reach <= 0) return false;
+        var point = Vector3.Transform(ray.From + ray.Along * reach, signRoot.ToLocal);
+        return Math.Abs(point.X) <= SignSize.X / 2 + Around && Math.Abs(point.Y) <= SignSize.Y / 2 + Around;
+    }
+
+    /// A post would stand between the player and the goods.
+    void ShowPostSign(bool focus)
+    {
+        if (SignOnPost && signRoot.Alive) signRoot.Active = !focus;
+    }
+
+    /// A compartment's price tag; the compartment writes on it.
+    static WorldText Label(Node parent, Vector3 local)
+    {
+        var label = new Node("Price", parent) { LocalPosition = local }.Add(new WorldText { Size = 0.75f, Align = Align.Center, Wrap = Wrap.None, Box = new(0.5f, 0.06f) });
+        if (UIBuild.Font.Alive) label.Font = UIBuild.Font;
+        return label;
+    }
+}

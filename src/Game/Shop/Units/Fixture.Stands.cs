@@ -1,0 +1,97 @@
+namespace Pennyway;
+
+/// Stands for sweets and toys: painted tiers that step up towards the back.
+partial class Fixture
+{
+    const float StepInset = 0.004f;
+
+    static readonly Color StandMint = new(0.62f, 0.86f, 0.76f), StandCoral = new(0.95f, 0.55f, 0.5f);
+    static readonly Color[] Blades = [StandCoral, new(0.98f, 0.82f, 0.4f), new(0.6f, 0.85f, 0.7f), new(0.6f, 0.75f, 0.96f)];
+
+    void BuildCandy(FixtureDefinition kind, float cell, MarketCatalog catalog)
+    {
+        float height = kind.Height, depth = kind.Depth, body = kind.Width * cell - 0.1f;
+        var geo = UnitParts.Start(catalog);
+        Tiers(geo, kind, body, new(0.4f, 0.28f, 0.36f));
+        geo.Color(StandMint);
+        for (var row = 0; row < kind.Rows; row++)
+            geo.Box(new(0, TierTop(kind, row) - 0.025f, TierFront(kind, row) - 0.004f), new(body - 2 * StepInset * row + 0.004f, 0.03f, 0.012f), 0.006f);
+
+        var pole = new Vector3(body / 2 - 0.06f, 0, 0.07f - depth);
+        StripedPole(geo, pole, 0.3f, height + 0.12f, 0.014f, Colour);
+        var lolly = pole + new Vector3(0, height + 0.21f, 0);
+        geo.Color(Colour).Ball(lolly, new(0.1f, 0.1f, 0.025f), 2);
+        geo.Color(UnitParts.Cream).Ball(lolly - new Vector3(0, 0, 0.02f), new(0.068f, 0.068f, 0.01f), 2);
+        geo.Color(StandMint).Ball(lolly - new Vector3(0, 0, 0.028f), new(0.035f, 0.035f, 0.006f), 2);
+        geo.Stand("Mesh", Body);
+        StandSections(kind, cell, body, 0.2f);
+        FinishStand(body, height, depth, catalog);
+    }
+
+    void BuildToyTable(FixtureDefinition kind, float cell, MarketCatalog catalog)
+    {
+        float height = kind.Height, depth = kind.Depth, body = kind.Width * cell - 0.1f;
+        var geo = UnitParts.Start(catalog);
+        Tiers(geo, kind, body, new(0.3f, 0.32f, 0.45f));
+        for (var row = 0; row < kind.Rows; row++)
+        {
+            geo.Color(row % 2 == 0 ? UnitParts.Cream : StandCoral);
+            for (var x = -body / 2 + 0.05f; x < body / 2 - 0.03f; x += 0.08f) geo.Scallop(new(x, TierTop(kind, row) - 0.035f, TierFront(kind, row) - 0.006f), 0.035f, 0.03f, 0.01f);
+        }
+
+        var pole = new Vector3(body / 2 - 0.06f, 0, 0.07f - depth);
+        StripedPole(geo, pole, 0.3f, height + 0.14f, 0.013f, StandCoral);
+        var hub = new Vector3(body / 2 - 0.06f, height + 0.22f, 0.05f - depth);
+        for (var i = 0; i < Blades.Length; i++)
+        {
+            var offset = Vector3.Transform(new(0.045f, 0.02f, -0.0015f * i), UnitParts.Turn(z: 90 * i + 20));
+            geo.Color(Blades[i]).Box(hub + offset, new(0.09f, 0.045f, 0.006f), 0, UnitParts.Turn(z: 90 * i + 45));
+        }
+        geo.Color(UnitParts.Cream).Ball(hub - new Vector3(0, 0, 0.006f), new(0.016f));
+        geo.Stand("Mesh", Body);
+        StandSections(kind, cell, body, 0.24f);
+        FinishStand(body, height, depth, catalog);
+    }
+
+    static float TierTop(FixtureDefinition kind, int row) => 0.3f + (kind.Height - 0.3f) * 0.75f * row / Math.Max(kind.Rows - 1, 1);
+    static float TierFront(FixtureDefinition kind, int row) => kind.Depth / kind.Rows * row - kind.Depth;
+
+    void Tiers(Geo geo, FixtureDefinition kind, float body, Color dark)
+    {
+        geo.Color(Colour.Towards(dark, 0.3f)).Box(new(0, 0.03f, -kind.Depth / 2), new(body - 0.02f, 0.06f, kind.Depth - 0.02f), 0.015f);
+        for (var row = 0; row < kind.Rows; row++)
+        {
+            float top = TierTop(kind, row), front = TierFront(kind, row), inset = StepInset * row;
+            geo.Color(row % 2 == 0 ? Colour : Colour.Towards(UnitParts.Cream, 0.55f));
+            geo.Box(new(0, (top + 0.06f) / 2, (front - inset) / 2), new(body - 2 * inset, top - 0.06f, -front - inset), 0.02f);
+        }
+    }
+
+    static void StripedPole(Geo geo, Vector3 foot, float from, float to, float radius, Color colour)
+    {
+        var step = (to - from) / 6;
+        for (var i = 0; i < 6; i++)
+        {
+            geo.Color(i % 2 == 0 ? UnitParts.Cream : colour);
+            geo.Tube(foot + new Vector3(0, from + i * step, 0), foot + new Vector3(0, from + (i + 1) * step, 0), radius, 8);
+        }
+    }
+
+    void StandSections(FixtureDefinition kind, float cell, float body, float high)
+    {
+        var step = kind.Depth / kind.Rows;
+        for (var row = 0; row < kind.Rows; row++)
+            for (var column = 0; column < kind.Width; column++)
+            {
+                AddSection(row, column, new(-body / 2 + (column + 0.5f) * cell, TierTop(kind, row), TierFront(kind, row) + step / 2), Quaternion.Identity,
+                    new(cell - 0.18f, high, step - 0.05f), new(0, -0.07f, -0.012f - step / 2), new(cell - 0.14f, high + 0.06f, step + 0.04f));
+                TagsOnStepEdge();
+            }
+    }
+
+    void FinishStand(float body, float height, float depth, MarketCatalog catalog)
+    {
+        TapBox(new(0, height / 2, -depth / 2), new(body, height + 0.1f, depth + 0.1f));
+        PostSign(catalog);
+    }
+}

@@ -1,0 +1,135 @@
+namespace Pennyway;
+
+/// One unit in the shop: a shelf, a cooler, a counter, a till or a group of café seats. Its body is built once, for its kind, paint and tier;
+/// another paint or tier makes another unit.
+public sealed partial class Fixture : Component
+{
+    readonly List<Section> sections = [];
+    readonly Dictionary<int, SectionSave> strangers = [];                 // goods that this version's catalogue does not know, by compartment
+    bool focused;
+    float nextScent;                                                      // 0: gives no scent
+
+    public FixtureDefinition Definition { get; private set; } = null!;
+    public int Paint { get; private set; }                                // 0: the kind's own colour, else a swatch
+    public int Tier { get; private set; }
+    public int Cell { get; private set; }                                 // the first one it takes in its row
+    public int Floor { get; set; }
+    public float CellWidth { get; private set; }
+    public IReadOnlyList<Section> Sections => sections;
+    public Node Body { get; private set; } = null!;
+    public BoxCollider? Hit { get; private set; }
+
+    public float Width => CellWidth * Definition.Width;
+    public float CenterX => Node.Position.X;
+    public float FootY => ShopFloors.Base(Floor);
+    public bool IsTill => Definition is { IsTill: true };
+    public bool InMiddle => StoreGrid.InMiddle(Definition);
+
+    /// The way a person looks who uses it.
+    public Vector3 Facing => InMiddle ? -Vector3.UnitZ : Vector3.UnitZ;
+
+    /// Where a person stands to use it.
+    public float StandZ(float corridorZ) => InMiddle ? Node.Position.Z + 0.3f : Math.Min(corridorZ + 0.22f, -0.28f - Definition.Depth);
+
+    /// The player fills every compartment; staff keep off.
+    public bool Mine
+    {
+        get => sections.Count > 0 && sections.TrueForAll(section => section.Mine);
+        set { foreach (var section in sections) section.Mine = value; }
+    }
+
+    public void Place(int cell, Vector3 position)
+    {
+        Cell = cell;
+        Node.Position = position;
+        if (IsTill)
+        {
+            Block(position + new Vector3(0, 0.5f, -TillBack), new(1.935f, 1, 0.738f));
+            LayTillLine([], float.MaxValue, null);
+        }
+        else if (InMiddle) Block(position + new Vector3(0, 0.5f, -Definition.Depth / 2), new(Width, 1, Definition.Depth));
+    }
+
+    /// Keeps people from walking through it.
+    void Block(Vector3 center, Vector3 size) => BlockFloor(new(center, size));
+
+    /// Café seats cannot be bought before somebody builds them.
+    public static bool SeatsBuilt { get; set; }
+
+    partial void BuildSeating(FixtureDefinition definition, float cellWidth, MarketCatalog catalog);
+    partial void BlockFloor(Bounds box);
+    partial void FreeFloor();
+
+    public List<SectionSave> Snapshot()
+    {
+        var rows = new List<SectionSave>(sections.Count);
+        for (var i = 0; i < sections.Count; i++)
+        {
+            var section = sections[i];
+            rows.Add(section.Product == null && strangers.TryGetValue(i, out var kept)
+                ? new() { product = kept.product, count = kept.count, freshness = kept.freshness, mine = section.Mine }
+                : new() { product = section.Product?.Id, count = section.Count, freshness = section.Freshness, mine = section.Mine });
+        }
+        return rows;
+    }
+
+    /// Fills the compartments from the save. Goods unknown to the catalogue are carried along until their compartment gets another label.
+    public void Restore(IReadOnlyList<SectionSave>? saved, MarketCatalog goods)
+    {
+        strangers.Clear();
+        for (var i = 0; i < Math.Min(saved?.Count ?? 0, sections.Count); i++)
+        {
+            var (row, section) = (saved![i], sections[i]);
+            var product = goods.Product(row.product);
+            if (product == null && !string.IsNullOrEmpty(row.product)) strangers[i] = row;
+            section.Restore(product, row.count);
+            if (row.freshness > 0) section.Freshness = row.freshness;
+            section.Mine = row.mine;
+        }
+    }
+
+    void ForgetStranger(Section section)
+    {
+        if (strangers.Count > 0 && section.Product != null) strangers.Remove(sections.IndexOf(section));
+    }
+
+    protected override void Step()
+    {
+        if (mister.Alive) TickMister();
+        if (nextScent > 0 && Time.Now >= nextScent) Scent();
+        if (focused) return;
+
+        if (lid.Alive) TickLid();
+        for (var i = 0; i < doorCloseAt.Count; i++)
+        {
+            if (doorCloseAt[i] <= 0 || Time.Now < doorCloseAt[i]) continue;
+            doorCloseAt[i] = 0;
+            Swing(i, false);
+        }
+    }
+
+    /// The player opens or leaves the close-up.
+    public void SetFocused(bool on)
+    {
+        focused = on;
+        if (Hit.Alive) Hit.Enabled = !on;
+        foreach (var section in sections)
+        {
+            if (section.Node.Get<BoxCollider>() is { } box) box.Enabled = on;
+            section.SetFocused(on);
+        }
+        for (var i = 0; i < doors.Count; i++) Swing(i, on);
+        SlideLid(on);
+        ShowPostSign(on);
+        FocusVend(on);
+    }
+
+    partial void FocusVend(bool on);
+
+    static MarketDirector? cachedDirector;
+
+    /// The scene's director, looked up once.
+    public static MarketDirector? FindDirector() => cachedDirector = cachedDirector.IfAlive ?? World.First<MarketDirector>();
+
+    protected override void OnDestroyed() => FreeFloor();
+}

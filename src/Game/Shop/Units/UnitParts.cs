@@ -1,0 +1,54 @@
+namespace Pennyway;
+
+/// What every unit body is put together from.
+static class UnitParts
+{
+    public static readonly Color White = new(1, 1, 1), Violet = new(0.35f, 0.3f, 0.4f), Steel = new(0.78f, 0.8f, 0.84f), Cream = new(0.99f, 0.95f, 0.9f);
+
+    const float FinestBevel = 0.0071f;                                    // smaller ones cost triangles and are never seen
+
+    public static Color Towards(this Color from, Color to, float share) => Color.Lerp(from, to, share);
+
+    /// A builder in the unit's own space, with the shop's paint.
+    public static Geo Start(MarketCatalog? catalog) => new() { Skin = new Surface(catalog?.Paint(White)), BevelFloor = FinestBevel };
+
+    /// The finished piece under its parent, in the parent's space. The shop is only ever seen from the front.
+    public static Node Stand(this Geo geo, string name, Node parent)
+    {
+        geo.KeepFront(under: true);
+        var mesh = geo.BakeMesh(name, out var materials);
+        var holder = Geo.Holder(name, parent, mesh, materials);
+        holder.Add(new MeshOwner { Mesh = mesh });
+        return holder;
+    }
+
+    /// A cube of one metre that its node scales.
+    public static Node Cube(string name, Node parent, Material? material)
+    {
+        var cube = Geo.Shared("UnitCube", parent, geo => geo.Box(default, Vector3.One, new Surface(null)));
+        cube.Name = name;
+        if (material.Alive) cube.Get<MeshRenderer>()!.Materials = [material];
+        return cube;
+    }
+
+    /// The rounded end of a hanging cloth; it is only seen from the front.
+    public static void Scallop(this Geo geo, Vector3 center, float wide, float high, float thick)
+    {
+        Span<Vector3> rim = stackalloc Vector3[8];
+        for (var i = 0; i < rim.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.PI / 4);
+            rim[i] = center + new Vector3(cos * wide * 1.06f, sin * high * 1.06f, -thick);
+        }
+        geo.Poly(-Vector3.UnitZ, rim);
+    }
+
+    /// A round plate that looks to the front, between two depths.
+    public static void Disc(this Geo geo, Vector3 center, float radius, float back, float front, Color colour, int sides)
+    {
+        geo.Color(colour);
+        geo.Tube(center + new Vector3(0, 0, back), center + new Vector3(0, 0, front), radius, geo.Skin!, sides);
+    }
+
+    public static Quaternion Turn(float x = 0, float y = 0, float z = 0) => Maths.Euler(x, y, z);
+}

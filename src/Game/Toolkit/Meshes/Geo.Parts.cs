@@ -1,0 +1,75 @@
+namespace Pennyway;
+
+/// For what is larger than a prop: rooms, fronts, streets, and the soft light and shade painted on them.
+partial class Geo
+{
+    /// One flat polygon with its own colour at every corner.
+    public void Shaded(Vector3 outward, Span<Vector3> points, ReadOnlySpan<Color> paints, Surface? surface = null)
+    {
+        var start = points[0];
+        int first = vertices.Count;
+        Poly(points, surface ?? Own, outward);
+        if (vertices.Count == first) return;
+
+        bool turned = points[0] != start;
+        for (int i = 0; i < paints.Length; i++) colors[first + i] = paints[turned ? paints.Length - 1 - i : i].Linear();
+    }
+
+    /// Forgets the triangles that nobody can see; the test gets a triangle's middle, the way it faces and its reach.
+    public void Keep(Func<Vector3, Vector3, float, bool> seen)
+    {
+        foreach (var list in triangles)
+        {
+            int kept = 0;
+            for (int i = 0; i < list.Count; i += 3)
+            {
+                var (middle, facing, reach) = Measure(list, i);
+                if (!seen(middle, facing, reach)) continue;
+                (list[kept], list[kept + 1], list[kept + 2]) = (list[i], list[i + 1], list[i + 2]);
+                kept += 3;
+            }
+            list.RemoveRange(kept, list.Count - kept);
+        }
+        DropUnused();
+    }
+
+    /// Bakes in pieces of some metres along x, so that a view only draws what stands in it.
+    public Node BakeParts(string name, Node parent, float length)
+    {
+        var holder = new Node(name, parent);
+        SortedDictionary<int, Geo> parts = [];
+        for (int s = 0; s < surfaces.Count; s++)
+        {
+            var list = triangles[s];
+            Dictionary<(int Part, int Corner), int> placed = [];
+            for (int i = 0; i < list.Count; i += 3)
+            {
+                int at = (int)MathF.Floor(Measure(list, i).Middle.X / length);
+                if (!parts.TryGetValue(at, out var part)) parts[at] = part = new();
+                var into = part.triangles[part.Submesh(surfaces[s])];
+                for (int k = 0; k < 3; k++)
+                {
+                    int corner = list[i + k];
+                    if (!placed.TryGetValue((at, corner), out int index))
+                    {
+                        placed[(at, corner)] = index = part.vertices.Count;
+                        part.vertices.Add(vertices[corner]);
+                        part.normals.Add(normals[corner]);
+                        part.colors.Add(colors[corner]);
+                        part.uvs.Add(uvs[corner]);
+                    }
+                    into.Add(index);
+                }
+            }
+        }
+        Clear();
+        foreach (var (at, part) in parts) part.Bake($"{name}{at}", holder);
+        return holder;
+    }
+
+    (Vector3 Middle, Vector3 Facing, float Reach) Measure(List<int> list, int i)
+    {
+        Vector3 a = vertices[list[i]], b = vertices[list[i + 1]], c = vertices[list[i + 2]], middle = (a + b + c) / 3;
+        return (middle, Vector3.Cross(b - a, c - a), MathF.Sqrt(MathF.Max((a - middle).LengthSquared(), MathF.Max((b - middle).LengthSquared(), (c - middle).LengthSquared()))));
+    }
+}

@@ -1,0 +1,113 @@
+namespace Pennyway;
+
+/// One card at a time stands over a dimmed shop and swallows all touches; opening another closes it without a sound.
+partial class MarketHud
+{
+    const float CardPop = 0.35f, CloseSeconds = 0.18f, CloseScale = 0.9f;
+    const float CardRim = 6, CardLipHeight = 16;                          // of a card without the kit's panel
+
+    static readonly Color DimColour = new(0.24f, 0.18f, 0.22f, 0.45f);
+    static readonly Vector2 Middle = new(0.5f);
+
+    RectNode? modal;
+    readonly List<Button> pressable = [];
+
+    public bool ModalOpen => modal.Alive;
+    public RectNode? OpenCard => modal.IfAlive;
+
+    /// The whole screen, what the safe area leaves out included.
+    public RectNode Board => screen;
+
+    /// Answers the face of a card in the middle, for the caller to fill.
+    public RectNode OpenModal(Vector2 size)
+    {
+        var card = NewCard(OpenDim());
+        if (UIKit.Skin(card, "panel"))
+        {
+            UIBuild.Anchor(card.Rect, Middle, new(0, -6), size + new Vector2(12, 24));
+            Juice.PopIn(card.Rect, CardPop);
+            return KitFace(card);
+        }
+        card.Color = CardLip;
+        UIBuild.Anchor(card.Rect, Middle, new(0, -8), size + new Vector2(0, CardLipHeight));
+        UIKit.Lift(card, default, 0, 16, 0.28f);
+        var face = UIBuild.Panel("Face", card.Node, Palette.Cream);
+        UIKit.Gradient(face, 1.04f, 0.97f);
+        Juice.PopIn(card.Rect, CardPop);
+        return UIBuild.Stretch(face.Rect, CardRim, CardRim, CardLipHeight, CardRim);
+    }
+
+    /// A further card on a dim.
+    public RectNode CardAt(RectNode dim, Vector2 anchor, Vector2 position, Vector2 size)
+    {
+        var card = NewCard(dim);
+        UIBuild.Anchor(card.Rect, anchor, position, size);
+        Juice.PopIn(card.Rect, CardPop);
+        if (UIKit.Skin(card, "panel")) return KitFace(card);
+        card.Color = CardLip;
+        return UIBuild.Stretch(UIBuild.Panel("Face", card.Node, Palette.Cream).Rect, bottom: CardLipHeight);
+    }
+
+    public RectNode OpenDim()
+    {
+        CloseModal(quiet: true);
+        Voice?.ModalOpen();
+        Coach(null);
+        Point(null);
+        var dim = UIBuild.Stretch(UIBuild.Rect("Modal", screen));
+        dim.Add(new Image { Color = DimColour });
+        UIBuild.OwnCanvas(dim, clicks: true);
+        return modal = dim;
+    }
+
+    public void CloseModal() => CloseModal(quiet: false);
+
+    public void CloseModal(bool quiet)
+    {
+        if (modal.IfAlive is not { } dim) return;
+        if (!quiet) Voice?.ModalClose();
+        modal = null;
+        dim.StopTweens();
+        dim.Scale = Vector3.One;
+        var group = dim.Get<CanvasGroup>() ?? dim.Add(new CanvasGroup());
+        group.BlocksTouches = false;
+        if (dim.Children.Count > 0)
+        {
+            var card = dim.Children[0];
+            card.StopTweens();
+            card.ScaleTo(CloseScale, CloseSeconds).Ease(Ease.InBack).Real().With(card);
+        }
+        group.FadeTo(0, CloseSeconds).Real().With(dim).OnDone(dim.Destroy);
+    }
+
+    /// The back key presses the open card's cross. True also when it has none: the card keeps the key to itself.
+    public bool Back()
+    {
+        if (!modal.Alive) return false;
+        modal.Gather(pressable, inactive: false);
+        foreach (var button in pressable)
+        {
+            if (button.Node.Name != "Close" || !button.Interactable) continue;
+            button.Click();
+            break;
+        }
+        pressable.Clear();
+        return true;
+    }
+
+    public void Close(RectNode card)
+    {
+        if (UIKit.Kit?.Get("close") != null)
+        {
+            UIBuild.Anchor(UIKit.CloseButton(card, CloseModal).Rect, Vector2.One, new(34), new(100));
+            return;
+        }
+        var cross = UIBuild.Button("Close", card, "X", CloseRed, 50, CloseModal);
+        UIBuild.Anchor(cross.Rect, Vector2.One, new(34), new(104));
+        UIKit.Lift(cross.Node.Get<Image>(), White, 4, 6, 0.3f);
+    }
+
+    static Image NewCard(RectNode dim) => UIBuild.Panel("Card", dim, White);
+
+    static RectNode KitFace(Image card) => UIBuild.Stretch(UIBuild.Rect("Face", card.Node), 12, 12, 18, 12);
+}

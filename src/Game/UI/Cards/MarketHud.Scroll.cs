@@ -1,0 +1,29 @@
+namespace Pennyway;
+
+/// Scrolling lists on cards. `top` and `bottom` are the list's distances from the card's edges.
+partial class MarketHud
+{
+    const float WellBeyond = 12, WellInset = 16, ListInset = 30;
+    static readonly Vector2 CellGap = new(14);
+
+    /// Answers the content: one child for each cell.
+    public static RectNode ScrollGrid(RectNode card, Vector2 cell, int columns, float top, float bottom)
+    {
+        var (_, content) = LazyScrollArea(card, top, bottom);
+        content.Add(new GridLayout { Cell = cell, Spacing = CellGap, Columns = columns, Align = Align.Top });
+        content.Add(new SizeFitter { Height = true });
+        return content;
+    }
+
+    public static (ScrollView View, RectNode Content) LazyScrollArea(RectNode card, float top, float bottom)
+    {
+        if (UIKit.Kit != null) UIBuild.Stretch(UIKit.Well(card).Rect, WellInset, WellInset, bottom - WellBeyond, top - WellBeyond);
+        var area = UIBuild.Stretch(UIBuild.Rect("Area", card), ListInset, ListInset, bottom, top);
+        area.Add(new Image { Color = Clear });
+        area.Add(new ClipMask());
+        var content = UIBuild.Rect("Content", area);
+        (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, 1), Vector2.One, new(0.5f, 1));
+        content.OffsetMin = content.OffsetMax = default;
+        return (area.Add(new ScrollView { Content = content, Viewport = area, Horizontal = false, Vertical = true, Elastic = true, Deceleration = 0.12f, Wheel = 60 }), content);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Pennyway;
+
+/// Gives a switch the kit's track, on or off.
+public sealed class KitSwitch : Component
+{
+    static readonly Color White = new(1, 1, 1);
+
+    SwitchToggle? owner;
+    Image? track;
+    bool? shown;
+
+    public void Init(SwitchToggle? toggle, Image? trackImage)
+    {
+        (owner, track, shown) = (toggle, trackImage, null);
+        LateStep();
+    }
+
+    protected override void LateStep()
+    {
+        if (!owner.Alive || !track.Alive) return;
+        if (owner.IsOn != shown)
+        {
+            if (UIKit.Skin(track, owner.IsOn ? "toggle_on" : "toggle_off")) shown = owner.IsOn;
+            else if (shown == null) return;
+        }
+        if (track.Color != White) track.Color = White;
+    }
+}

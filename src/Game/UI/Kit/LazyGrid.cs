@@ -1,0 +1,199 @@
+namespace Pennyway;
+
+/// A long list in a scroll view that makes only the cells in sight. Kept cells are built once and stay;
+/// recycled ones are few views that show whichever entries are in sight.
+public sealed class LazyGrid
+{
+    const float LeastMargin = 60;                                      // made beyond each edge of the window
+    const float UnlaidWindow = 1200, UnlaidRoom = 600;                 // for a window that has no size yet
+
+    readonly Vector2 cell, spacing;
+    readonly int columns;
+    readonly Vector4 margins;                                          // left, bottom, right, top
+    readonly Func<RectNode, int, RectNode?>? build;
+    readonly Func<RectNode>? make;
+    readonly Action<RectNode, int>? bind, release;
+    readonly Stack<RectNode> spare = [];
+    RectNode?[] cells = [];
+    int first, last = -1;
+
+    LazyGrid(ScrollView scroll, RectNode content, Vector2 cell, Vector2 spacing, int columns, Vector4 margins,
+        Func<RectNode, int, RectNode?>? build, Func<RectNode>? make, Action<RectNode, int>? bind, Action<RectNode, int>? release)
+    {
+        (Scroll, Content, this.cell, this.spacing, this.columns, this.margins) = (scroll, content, cell, spacing, Math.Max(1, columns), margins);
+        (this.build, this.make, this.bind, this.release) = (build, make, bind, release);
+        scroll.Moved += Refresh;
+    }
+
+    public static LazyGrid Kept(ScrollView scroll, RectNode content, Vector2 cell, Vector2 spacing, int columns, Vector4 margins, Func<RectNode, int, RectNode?> build) =>
+        new(scroll, content, cell, spacing, columns, margins, build, null, null, null);
+
+    public static LazyGrid Recycled(ScrollView scroll, RectNode content, Vector2 cell, Vector2 spacing, int columns, Vector4 margins,
+        Func<RectNode> make, Action<RectNode, int> bind, Action<RectNode, int>? release = null) =>
+        new(scroll, content, cell, spacing, columns, margins, null, make, bind, release);
+
+    public ScrollView Scroll { get; }
+    public RectNode Content { get; }
+    public RectNode Viewport => Scroll.Viewport.IfAlive ?? Scroll.Rect;
+
+    public int Count { get; private set; }
+    /// Cells or views created so far.
+    public int Made { get; private set; }
+    public bool Recycling => make != null;
+    public float PitchY => cell.Y + spacing.Y;
+
+    int Rows => (Count + columns - 1) / columns;
+    float Margin => MathF.Max(LeastMargin, PitchY / 2);
+    float Height => margins.W + margins.Y + (Rows > 0 ? Rows * cell.Y + (Rows - 1) * spacing.Y : 0);
+    float Window => Viewport.Area.Height is var high and >= 1 ? high : UnlaidWindow;
+    float MostY => MathF.Max(0, Height - (Viewport.Area.Height is var high and > 1 ? high : UnlaidRoom));
+
+    public RectNode? At(int index) => index >= 0 && index < Count ? cells[index].IfAlive : null;
+
+    /// Starts over at the top with another number of entries.
+    public void Reset(int cellCount)
+    {
+        for (int i = 0; i < cells.Length; i++) if (cells[i].Alive) Drop(i);
+        Count = Math.Max(0, cellCount);
+        if (cells.Length == Count) Array.Clear(cells);
+        else cells = new RectNode?[Count];
+        (first, last) = (0, -1);
+        SizeContent();
+        Scroll.Stop();
+        Content.Anchored = Content.Anchored with { Y = 0 };
+        Refresh();
+    }
+
+    /// Another number of entries; the list stays where it was scrolled to, as far as it can.
+    public void Resize(int cellCount)
+    {
+        float at = Content.Anchored.Y;
+        if (!Recycling)
+        {
+            Reset(cellCount);
+            Content.Anchored = Content.Anchored with { Y = Math.Clamp(at, 0, MostY) };
+            Refresh();
+            return;
+        }
+
+        int before = Count;
+        Count = Math.Max(0, cellCount);
+        for (int i = before - 1; i >= Count; i--) if (cells[i].Alive) Drop(i);
+        Array.Resize(ref cells, Count);
+        last = Math.Min(last, Count - 1);
+        if (last < first) (first, last) = (0, -1);
+        SizeContent();
+        if (at > MostY) Content.Anchored = Content.Anchored with { Y = MostY };
+
+        bool recentred = Math.Min(before, columns) != Math.Min(Count, columns);
+        for (int i = first; i <= last; i++)
+        {
+            if (cells[i] is not { Alive: true } view) continue;
+            if (recentred) Place(view, i);
+            bind!(view, i);
+        }
+        Refresh();
+    }
+
+    /// Makes what has come into sight.
+    public void Refresh()
+    {
+        if (Count == 0)
+        {
+            (first, last) = (0, -1);
+            return;
+        }
+        float y = Content.Anchored.Y - margins.W;
+        int from = columns * Row(y - Margin), to = Math.Min(Count - 1, columns * (Row(y + Window + Margin) + 1) - 1);
+        if (from == first && to == last) return;
+
+        if (Recycling) for (int i = first; i <= last; i++) if ((i < from || i > to) && cells[i].Alive) Drop(i);
+        bool more = false;
+        for (int i = from; i <= to; i++) more |= !cells[i].Alive && Fill(i);
+        (first, last) = (from, to);
+        if (Recycling && more) Sort();
+    }
+
+    /// Shows every entry in sight anew.
+    public void Rebind()
+    {
+        if (!Recycling) return;
+        for (int i = first; i <= last; i++) if (cells[i] is { Alive: true } view) bind!(view, i);
+    }
+
+    /// Makes one view ahead of need; true while there was one to make. Once a frame, a long list never stutters.
+    public bool Warm()
+    {
+        if (!Recycling) return false;
+        int need = columns * ((int)MathF.Ceiling((Viewport.Area.Height + 2 * Margin) / PitchY) + 1);
+        if (Made >= Math.Min(Count, need)) return false;
+
+        var view = make!();
+        Made++;
+        view.Active = false;
+        spare.Push(view);
+        return true;
+    }
+
+    int Row(float y) => Math.Clamp((int)MathF.Floor(y / PitchY), 0, Rows - 1);
+
+    bool Fill(int index)
+    {
+        var view = Recycling ? Take() : build!(Content, index);
+        if (!view.Alive) return false;
+
+        if (!Recycling) Made++;
+        cells[index] = view;
+        Place(view, index);
+        bind?.Invoke(view, index);
+        return true;
+    }
+
+    RectNode Take()
+    {
+        if (!spare.TryPop(out var view))
+        {
+            Made++;
+            return make!();
+        }
+        if (!view.Active) view.Active = true;
+        return view;
+    }
+
+    void Drop(int index)
+    {
+        var view = cells[index]!;
+        cells[index] = null;
+        if (!Recycling)
+        {
+            view.Destroy();
+            return;
+        }
+        release?.Invoke(view, index);
+        if (view.Active) view.Active = false;
+        spare.Push(view);
+    }
+
+    // Rows stand in the middle, and so does the one row of a short list.
+    void Place(RectNode view, int index)
+    {
+        view.AnchorMin = view.AnchorMax = new(0.5f, 1);
+        view.SizeDelta = cell;
+        int column = index % columns, row = index / columns, used = Math.Min(columns, Count);
+        view.Anchored = new((margins.X - margins.Z) / 2 + (cell.X + spacing.X) * (column - (used - 1) / 2f) + (view.Pivot.X - 0.5f) * cell.X,
+            -(margins.W + PitchY * row) - (1 - view.Pivot.Y) * cell.Y);
+    }
+
+    void Sort()
+    {
+        int place = 0;
+        for (int i = first; i <= last; i++)
+        {
+            if (cells[i] is not { Alive: true } view) continue;
+            if (view.Index != place) view.Index = place;
+            place++;
+        }
+    }
+
+    void SizeContent() => Content.SizeDelta = Content.SizeDelta with { Y = Height };
+}

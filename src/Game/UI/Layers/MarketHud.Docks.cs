@@ -1,0 +1,99 @@
+namespace Pennyway;
+
+/// The big buttons at the lower corners, their badges, and the van's pill above the wholesaler.
+partial class MarketHud
+{
+    const float DockStep = 186, DockFoot = 30, TrayEdge = 20;
+    static readonly Vector2 DockSize = new(170, 176);
+
+    readonly List<RectNode> leftDock = [], rightDock = [];
+    RectNode? leftTray, rightTray, vanPill;
+    Button? tillButton, orderButton, staffButton, vanHurry;
+    Label? queueBadge, pendingBadge, decorBadge, notebookBadge, staffBadge, vanText;
+    Image? outBadge;
+    int dockShown = -1;
+
+    void BuildDocks()
+    {
+        if (UIKit.Kit != null)
+        {
+            leftTray = UIBuild.Anchor(UIKit.Dock(roam).Rect, default, new(TrayEdge, 16), new(388, 126));
+            rightTray = UIBuild.Anchor(UIKit.Dock(roam).Rect, new(1, 0), new(-TrayEdge, 16), new(574, 126));
+        }
+        tillButton = Dock("Till", "till", "Kasa", Palette.Coral, leftDock, () => director.EnterTill());
+        UIBuild.OwnCanvas(tillButton.Node, clicks: true);
+        queueBadge = UIBuild.Badge(tillButton.Node, Palette.Mustard, Palette.Ink);
+        ToLeftCorner(queueBadge);
+
+        orderButton = Dock("Order", "truck", "Toptancı", Palette.Mustard, leftDock, () => director.OpenOrders());
+        pendingBadge = UIBuild.Badge(orderButton.Node, Palette.Mint, Palette.Ink);
+        var gone = UIBuild.Badge(orderButton.Node, Palette.Coral, Palette.Cream);
+        (gone.Text, gone.Size) = ("!", 46);
+        ToLeftCorner(gone);
+        outBadge = gone.Node.Parent!.Get<Image>();
+        outBadge!.Node.Name = "Out";
+
+        var edit = Dock("Edit", "hammer", "Düzenle", Palette.Mint, rightDock, () => director.EnterBuild());
+        decorBadge = UIBuild.Badge(edit.Node, Palette.Mint, Palette.Ink);
+        var notebook = Dock("Notebook", "book", "Defter", Palette.Lilac, rightDock, () => director.OpenNotebook());
+        notebookBadge = UIBuild.Badge(notebook.Node, Palette.Coral, Palette.Cream);
+        staffButton = Dock("Staff", "staff", "Personel", Palette.Sky, rightDock, () => director.OpenStaff());
+        staffBadge = UIBuild.Badge(staffButton.Node, Palette.Coral, Palette.Cream);
+    }
+
+    /// The next button inwards from its corner.
+    Button Dock(string name, string icon, string text, Color colour, List<RectNode> side, Action tap)
+    {
+        var button = UIBuild.IconButton(name, roam, Catalog.Icon(icon), Tr.Get(text), colour, tap);
+        float x = 36 + DockStep * side.Count;
+        UIBuild.Anchor(button.Rect, new(side == leftDock ? 0 : 1, 0), new(side == leftDock ? x : -x, DockFoot), DockSize);
+        side.Add(button.Rect);
+        return button;
+    }
+
+    static void ToLeftCorner(Label badge) => UIBuild.Anchor((RectNode)badge.Node.Parent!, new(0, 1), new(-22, 22), new(68));
+
+    void BuildVan()
+    {
+        var pill = UIBuild.Panel("Van", roam, Palette.Mustard, raycast: false);
+        vanPill = UIBuild.Anchor(pill.Rect, default, new(222, 252), new(200, 58));
+        Tag(pill);
+        Icon(vanPill, "truck", new(0, 0.5f), new(6, 0), 46);
+        vanText = UIBuild.Text("Text", vanPill, "", 28, Palette.Ink);
+        UIBuild.Stretch(vanText.Rect, 52, 6);
+        UIBuild.OwnCanvas(vanPill, clicks: false);                        // it counts seconds
+        vanPill.Active = false;
+        vanHurry = UIBuild.Button("Hurry", roam, Tr.Get("Hızlandır"), Palette.Mint, 28, () => director.HurryVan());
+        UIBuild.Anchor(vanHurry.Rect, default, new(432, 252), new(170, 58));
+        vanHurry.Node.Active = false;
+    }
+
+    /// Each tray is as wide as the buttons that show on its side.
+    void FitDockTrays()
+    {
+        if (!leftTray.Alive || !rightTray.Alive) return;
+        int shown = 0, bit = 1;
+        foreach (var button in leftDock) Add(button);
+        foreach (var button in rightDock) Add(button);
+        if (shown == dockShown) return;
+
+        dockShown = shown;
+        FitTray(leftTray, leftDock);
+        FitTray(rightTray, rightDock);
+
+        void Add(RectNode button)
+        {
+            if (button.Active) shown |= bit;
+            bit <<= 1;
+        }
+    }
+
+    static void FitTray(RectNode tray, List<RectNode> buttons)
+    {
+        float needed = 0;
+        foreach (var button in buttons)
+            if (button.Active) needed = MathF.Max(needed, MathF.Abs(button.Anchored.X) + button.SizeDelta.X - MathF.Abs(tray.Anchored.X));
+        tray.Active = needed > 0;
+        if (needed > 0) tray.SizeDelta = tray.SizeDelta with { X = needed + 16 };
+    }
+}

@@ -1,0 +1,89 @@
+namespace Pennyway;
+
+/// Level and rating at the top left, and the tasks button below them.
+partial class MarketHud
+{
+    static readonly Color LevelGreen = new(0.43529412f, 0.79607844f, 0.49803922f), TrackColour = new(0.9019608f, 0.84705883f, 0.7921569f);
+    static readonly Color StarOutline = new(0.7058824f, 0.43137255f, 0.10980392f);
+
+    RectNode? levelPill, ratingPill;
+    Image? levelFill;
+    Label? levelText, ratingText, missionsCount;
+    Button? missionsButton;
+    int levelShown = -1;
+    float levelFillTarget = -1;
+
+    void BuildLevelPill()
+    {
+        var pill = UIBuild.Panel("Level", roam, Palette.Cream, raycast: false);
+        levelPill = UIBuild.Anchor(pill.Rect, new(0, 1), new(260, -40), new(240, 68));
+        if (UIKit.Kit != null)
+        {
+            pill.Color = Clear;
+            UIBuild.Anchor(UIKit.Bar(levelPill, LevelGreen, out levelFill), new(0, 0.5f), new(66, 0), new(162, 32));
+        }
+        else
+        {
+            UIKit.Lift(pill, UIKit.CreamRim);
+            var track = UIBuild.Panel("Track", levelPill, TrackColour, raycast: false).Rect;
+            UIBuild.Anchor(track, new(0, 0.5f), new(70, 0), new(152, 28));
+            levelFill = UIBuild.Panel("Fill", track, LevelGreen, raycast: false);
+            UIKit.Gradient(levelFill, 1.22f, 0.86f);
+            (levelFill.Rect.AnchorMin, levelFill.Rect.AnchorMax, levelFill.Rect.Pivot) = (default, new(0, 1), new(0, 0.5f));
+            levelFill.Rect.OffsetMin = levelFill.Rect.OffsetMax = default;
+        }
+        var star = Icon(levelPill, "star", new(0, 0.5f), new(-54, 2), 108);
+        star.Node.Name = "Star";
+        levelText = UIBuild.Text("Text", star.Node, "1", 42, White);
+        UIBuild.Stretch(levelText.Rect, 26, 26, 2, 10);
+        (levelText.MinSize, levelText.MaxSize, levelText.AutoSize) = (28, 42, true);
+        UIKit.Outline(levelText, StarOutline, 0.3f);
+        UIBuild.OwnCanvas(levelPill, clicks: false);
+    }
+
+    void BuildRating()
+    {
+        var pill = UIBuild.Panel("Rating", roam, Palette.Cream, raycast: false);
+        ratingPill = UIBuild.Anchor(pill.Rect, new(0, 1), new(516, -BarTop), new(140, BarHeight));
+        if (UIKit.Skin(pill, "slot"))
+        {
+            pill.Color = UIKit.SlotTint;
+            UIBuild.Anchor(ratingPill, new(0, 1), new(512, -45), new(136, 58));
+        }
+        else UIKit.Lift(pill, UIKit.CreamRim);
+        Icon(ratingPill, "star", new(0, 0.5f), new(10, 0), 56);
+        ratingText = UIBuild.Text("Value", ratingPill, "3.5", 38, Palette.Ink, Align.Left);
+        UIBuild.Anchor(ratingText.Rect, new(0, 0.5f), new(70, 0), new(66, 60));
+        MakeRatingTappable();
+    }
+
+    void BuildMissions()
+    {
+        missionsButton = UIBuild.IconButton("Missions", roam, Catalog.Icon("clipboard"), Tr.Get("Görevler"), Palette.Sky, () => director.OpenMissions(), 16);
+        UIBuild.Anchor(missionsButton.Rect, new(0, 1), new(40, -ColumnTop), ColumnSize);
+        missionsCount = UIBuild.Badge(missionsButton.Node, Palette.Coral, Palette.Cream);
+        missionsButton.Node.Active = false;
+    }
+
+    public void SetLevel(int level, float fill)
+    {
+        if (!levelText.Alive) return;
+        if (level != levelShown)
+        {
+            levelShown = level;
+            levelText.Text = Number(level);
+        }
+        fill = Math.Clamp(fill, 0, 1);
+        if (Maths.Near(fill, levelFillTarget)) return;
+        levelFillTarget = fill;
+        FillTo(levelFill!.Rect, fill);
+    }
+
+    static void FillTo(RectNode bar, float fill)
+    {
+        bar.StopTweens();
+        bar.AnchorMaxTo(new(fill, 1), 0.35f).Ease(Ease.OutCubic).Real().With(bar);
+    }
+
+    public void PunchLevel() => Juice.Squash(levelPill, 0.12f, 0.35f);
+}

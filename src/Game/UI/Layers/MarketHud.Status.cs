@@ -1,0 +1,161 @@
+using System.Globalization;
+
+namespace Pennyway;
+
+/// What the shop tells its display. Most calls come again and again with the same value, so each writes only what changed.
+partial class MarketHud
+{
+    const float HurryFrom = 6;                                            // seconds: a nearer van is not worth hurrying
+
+    static readonly Color Rise = new(0.24705882f, 0.65882355f, 0.45490196f);
+
+    bool dayPrep, dayEnding;
+    float ratingShown = -1;
+    int vanShown = -1;
+    string? tillLine;
+
+    /// Where the day's button is, while it shows.
+    public Vector2? DayButtonScreen => closeButton.Alive ? ShownMiddle(closeButton.Rect) : null;
+
+    public void SetClock(string text, bool canClose)
+    {
+        clock!.Text = text;
+        Turn(closeButton!.Node, canClose);
+    }
+
+    public void SetGoal(int served, int goal)
+    {
+        if (goal > 0 && goalStrip.Alive) ShowCounter(served, goal);
+    }
+
+    partial void ShowCounter(int served, int goal);
+
+    public void SetRating(float rating)
+    {
+        if (!ratingText.Alive) return;
+        ratingText.Text = rating.ToString("0.0", CultureInfo.InvariantCulture);
+        if (ratingShown < 0)
+        {
+            ratingShown = rating;
+            return;
+        }
+        if (MathF.Abs(rating - ratingShown) < 0.05f) return;
+
+        Juice.Squash(ratingPill, 0.1f, 0.3f);
+        ratingText.StopTweens();
+        ratingText.Color = rating > ratingShown ? Rise : Palette.Coral;
+        ratingText.ColorTo(Palette.Ink, 0.6f).Real().With(ratingText);
+        ratingShown = rating;
+    }
+
+    /// Before opening the button opens the shop, then it closes it.
+    public void SetPrep(bool prep)
+    {
+        dayPrep = prep;
+        if (!closeButton.Alive) return;
+        SetDayEnd(false);
+        DressDayButton();
+        if (goalStrip.Alive && coach is not { Alive: true, Active: true }) Turn(goalStrip, !prep);
+        Pop(closeButton.Rect, PopSeconds);
+    }
+
+    /// The last shopper has gone: the button ends the day.
+    public void SetDayEnd(bool end)
+    {
+        if (!closeButton.Alive || end == dayEnding) return;
+        dayEnding = end;
+        DressDayButton();
+        float width = end ? DayEndWidth : DayWidth;
+        closeButton.Rect.SizeDelta = new(width, BarHeight);
+        var place = new Vector2((width - DayWidth) / 2 + DayX, -BarTop);  // its left edge stays
+        closeButton.Rect.Anchored = homes[closeButton.Rect] = place;
+        if (end) Pop(closeButton.Rect, PopSeconds);
+        else closeButton.Node.Scale = Vector3.One;
+    }
+
+    void DressDayButton()
+    {
+        var (text, colour, icon) = dayEnding ? ("Günü bitir", Palette.Lilac, "moon") : dayPrep ? ("Aç", Palette.Mint, "sun") : ("Kapat", Palette.Coral, "moon");
+        UIBuild.SetColour(closeButton, colour);
+        dayLabel!.Text = Tr.Get(text);
+        dayIcon!.Sprite = Catalog.Icon(icon);
+    }
+
+    public void SetRush(bool busy) => PopUp(rushTag, busy, PopSeconds);
+
+    /// The van's remaining seconds; null: none is under way.
+    public void SetVan(float? seconds)
+    {
+        if (!vanPill.Alive) return;
+        if (PopUp(vanPill, seconds.HasValue, PopSeconds)) vanShown = -1;
+        PopUp(vanHurry?.Node, seconds > HurryFrom && director.FavourReady("express"), PopSeconds);
+        if (seconds is not { } left) return;
+
+        int whole = (int)MathF.Ceiling(left);
+        if (whole == vanShown) return;
+        vanShown = whole;
+        vanText!.Text = whole < 1 ? Tr.Get("Kapıda!") : Tr.F("{0} sn", whole);
+        if (whole == 0) Juice.Squash(vanPill, 0.12f, 0.35f);
+    }
+
+    public void SetMissions(bool open, int ready)
+    {
+        if (!missionsButton.Alive) return;
+        Turn(missionsButton.Node, open);
+        SetBadge(missionsCount, ready, PopSeconds);
+    }
+
+    public void SetStaffOpen(bool open)
+    {
+        if (staffButton.Alive) Turn(staffButton.Node, open);
+    }
+
+    public void SetPendingOrders(int boxes)
+    {
+        if (!pendingBadge.Alive) return;
+        pendingBadge.Text = Number(boxes);
+        Turn(pendingBadge.Node.Parent!, boxes > 0);
+    }
+
+    public void SetQueue(int count)
+    {
+        queueBadge!.Text = Number(count);
+        var badge = (RectNode)queueBadge.Node.Parent!;
+        Turn(badge, count > 0);
+        if (count > 0) Pop(badge, 0.25f);
+    }
+
+    public void SetDecorBadge(int count) => SetBadge(decorBadge, count, PopSeconds);
+    public void SetNotebookBadge(int count) => SetBadge(notebookBadge, count, PopSeconds);
+
+    /// A count that hides at nothing and pops up when there is something.
+    void SetBadge(Label? badge, int count, float pop)
+    {
+        if (!badge.Alive) return;
+        badge.Text = Number(count);
+        PopUp(badge.Node.Parent, count > 0, pop);
+    }
+
+    /// True when it showed or hid just now.
+    bool PopUp(Node? node, bool show, float pop)
+    {
+        if (!node.Alive || node.Active == show) return false;
+        node.Active = show;
+        if (show) Pop((RectNode)node, pop);
+        return true;
+    }
+
+    /// Pops a control up where it rests, also while it was still sliding in.
+    void Pop(RectNode control, float seconds)
+    {
+        if (homes.TryGetValue(control, out var rest)) control.Anchored = rest;
+        Juice.PopIn(control, seconds);
+    }
+
+    static void Turn(Node node, bool on)
+    {
+        if (node.Active != on) node.Active = on;
+    }
+
+    static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,140 @@
+namespace Pennyway;
+
+/// At the till: giving change, and typing the amount of a card payment.
+partial class MarketHud
+{
+    const float PopPay = 0.3f, ShrinkPay = 0.26f;
+
+    static readonly Color KeypadColour = new(0.27058825f, 0.25490198f, 0.30980393f), ScreenColour = new(0.82f, 0.95f, 0.86f);
+    static readonly Color TotalInk = new(0.3f, 0.45f, 0.36f), RightInk = new(0.18039216f, 0.54509807f, 0.34117648f);
+
+    RectNode? cashButtons, giveButton, keypad;
+    Button? give;
+    Label? keypadTotal, keypadTyped;
+    bool giveReady, keypadGoes;
+
+    /// The step of the payment that shows.
+    public PayStep ShownStep { get; private set; }
+
+    void BuildTill()
+    {
+        till = UIBuild.Stretch(UIBuild.Rect("Till", root));
+        Back(till);
+        tillHint = Hint(till, "");
+        tillHint.Node.Parent!.Active = false;
+        cashButtons = UIBuild.Anchor(UIBuild.Rect("CashButtons", till), new(1, 0), new(-40, 40), new(250, 280));
+        give = UIBuild.Button("Give", cashButtons, Tr.Get("Ver"), Palette.Coral, 56, () => director.SubmitCash());
+        giveButton = UIBuild.Anchor(give.Rect, new(0.5f, 0), default, new(250, 150));
+        UIBuild.Anchor(UIBuild.Button("Hint", cashButtons, Tr.Get("İpucu"), Palette.Sky, 36, CashHint).Rect, new(0.5f, 0), new(0, 170), new(250, 110));
+        BuildKeypad();
+    }
+
+    void BuildKeypad()
+    {
+        var pad = UIBuild.Panel("Keypad", till, KeypadColour);
+        keypad = UIBuild.Anchor(pad.Rect, new(1, 0.5f), new(-40, -20), new(460, 678));
+        if (UIKit.Skin(pad, "btn_base") && keypad.Get<RoundedFit>() is { } corners)
+        {
+            corners.MaxRadius = 36;
+            corners.Fit();
+        }
+        var display = UIBuild.Panel("Screen", keypad, ScreenColour, raycast: false);
+        UIKit.Skin(display, "slot");
+        UIBuild.Anchor(display.Rect, new(0.5f, 1), new(0, -24), new(412, 150));
+        keypadTotal = UIBuild.Text("Total", display.Node, "", 30, TotalInk);
+        UIBuild.Anchor(keypadTotal.Rect, new(0.5f, 1), new(0, -10), new(390, 40));
+        keypadTyped = UIBuild.Text("Typed", display.Node, "", 70, Palette.Ink);
+        UIBuild.Anchor(keypadTyped.Rect, new(0.5f, 0), new(0, 8), new(390, 90));
+
+        for (int i = 0; i < 12; i++)
+        {
+            int digit = i == 10 ? 0 : i + 1;
+            var key = i switch
+            {
+                9 => UIBuild.Button("KeyErase", keypad, Tr.Get("Sil"), Palette.Coral, 36, () => director.Till.Erase()),
+                11 => UIBuild.Button("KeyOk", keypad, Tr.Get("Onay"), Palette.Mint, 36, () => director.Till.Confirm()),
+                _ => UIBuild.Button("Key" + Number(digit), keypad, Number(digit), Palette.Cream, 56, () => director.Till.Type(digit)),
+            };
+            UIBuild.Anchor(key.Rect, new(0.5f, 1), new((i % 3 - 1) * 142, -196 - 118 * (i / 3)), new(128, 104));
+        }
+    }
+
+    public void ShowStep(PayStep step)
+    {
+        ShownStep = step;
+        bool counted = cashButtons!.Active, typed = keypad!.Active && !keypadGoes;
+        Turn(cashButtons, step == PayStep.Change);
+        if (step != PayStep.Keypad && typed) ShrinkKeypad(keypad);
+
+        if (step == PayStep.Change)
+        {
+            Turn(tillHint!.Node.Parent!, false);
+            RefreshCash();
+            if (!counted) Pop(cashButtons, PopPay);
+            return;
+        }
+        Turn(tillHint!.Node.Parent!, tillLine != null);
+        if (step != PayStep.Keypad) return;
+        RefreshTyped();
+        if (typed) return;
+        keypad.StopTweens();
+        keypad.Active = true;
+        Pop(keypad, PopPay);
+    }
+
+    void ShrinkKeypad(RectNode pad)
+    {
+        keypadGoes = true;
+        pad.StopTweens(finish: true);
+        pad.ScaleTo(0, ShrinkPay).Ease(Ease.InBack, 1.4f).Real().With(pad).OnKill(() =>
+        {
+            keypadGoes = pad.Active = false;
+            pad.Scale = Vector3.One;
+        });
+    }
+
+    /// The change tray of the till changed.
+    public void RefreshCash()
+    {
+        bool ready = director.Till.Tray >= director.Till.ChangeDue;
+        UIBuild.SetColour(give, ready ? Palette.Mint : Palette.Disabled);
+        if (ready && !giveReady) Juice.Squash(giveButton, 0.15f, 0.35f);
+        giveReady = ready;
+    }
+
+    /// The amount typed at the till changed.
+    public void RefreshTyped()
+    {
+        var serving = director.Till;
+        keypadTotal!.Text = Tr.F("Tutar {0}", Money.Format(serving.Total));
+        keypadTyped!.Text = Money.Format(serving.Typed);
+        keypadTyped.Color = serving.Typed == serving.Total ? RightInk : Palette.Ink;
+    }
+
+    /// A card payment went wrong.
+    public void Fumble(string line)
+    {
+        tillHand?.Now();
+        if (keypad is not { Alive: true, Active: true }) return;
+        keypad.StopTweens(finish: true);
+        keypad.Shake(new(18, 0, 0), 0.35f, 18, 0).Real().With(keypad);
+        Toast(line);
+    }
+
+    public void SetTillLine(string? line)
+    {
+        tillLine = line;
+        if (!tillHint.Alive) return;
+        if (line != null) tillHint.Text = line;
+        var pill = (RectNode)tillHint.Node.Parent!;
+        Turn(pill, line != null && ShownStep != PayStep.Change);
+        if (pill.Active) Pop(pill, 0.25f);
+    }
+
+    void CashHint()
+    {
+        if (director.Till.ChangeDue == director.Till.Tray) Juice.Squash(giveButton, 0.18f, 0.4f);
+        director.Till.ShowHint();
+        tillHand?.Now();
+    }
+}

@@ -1,0 +1,67 @@
+namespace Pennyway;
+
+/// One layer for each mode, and how a layer comes in.
+partial class MarketHud
+{
+    const float Stagger = 0.035f, LastStart = 0.2f;                       // seconds between a layer's things, and the latest one's
+    const float SlideSeconds = 0.38f, SlideOvershoot = 0.9f, SlideBeyond = 80;
+    const float PopSeconds = 0.3f, PopFrom = 0.85f;
+
+    RectNode roam = null!, shelf = null!, till = null!;
+    RectNode? build = null, layer;
+
+    /// Where a layer's things rest. Who moves one for good must say so here, or the next entrance puts it back.
+    readonly Dictionary<RectNode, Vector2> homes = [];
+
+    public void Show(MarketMode next)
+    {
+        mode = next;
+        roam.Active = mode == MarketMode.Roam;
+        shelf.Active = mode == MarketMode.Shelf;
+        till.Active = mode == MarketMode.Till;
+        if (build.Alive) build.Active = mode == MarketMode.Build;
+        var cellar = CellarLayer(mode == MarketMode.Stockroom);
+        var routine = RoutineLayer(mode == MarketMode.Routine);
+        var home = HomeLayer(mode == MarketMode.Home);
+        layer = mode switch
+        {
+            MarketMode.Roam => roam,
+            MarketMode.Shelf => shelf,
+            MarketMode.Till => till,
+            MarketMode.Build => build,
+            MarketMode.Stockroom => cellar,
+            MarketMode.Routine => routine,
+            MarketMode.Home => home,
+            _ => null,
+        };
+        if (mode == MarketMode.Build) RefreshBuild();
+        PlanButtons();
+        if (layer.Alive) EnterLayer(layer);
+        if (mode == MarketMode.Till) ShowStep(director.Till.PayStep);
+    }
+
+    /// Things at the upper and lower edge slide in from it, the others pop up, one shortly after the other.
+    public void EnterLayer(RectNode entering)
+    {
+        int turn = 0;
+        foreach (var child in entering.Children)
+        {
+            if (child is not RectNode piece || !piece.Active) continue;
+            float delay = MathF.Min(Stagger * turn++, LastStart);
+            if (!homes.TryGetValue(piece, out var rest)) homes[piece] = rest = piece.Anchored;
+
+            piece.StopTweens();
+            piece.Anchored = rest;
+            piece.Scale = Vector3.One;
+            float away = piece.AnchorMax.Y <= 0.01f ? -1 : piece.AnchorMin.Y >= 0.99f ? 1 : 0;
+            if (away != 0)
+            {
+                piece.Anchored = rest + new Vector2(0, away * (piece.Area.Height + SlideBeyond));
+                piece.SlideTo(rest, SlideSeconds).Ease(Ease.OutBack, SlideOvershoot).Delay(delay).Real().With(piece);
+                continue;
+            }
+            piece.Scale = new(PopFrom);
+            piece.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).Delay(delay).Real().With(piece);
+        }
+    }
+}

@@ -1,0 +1,85 @@
+namespace Pennyway;
+
+/// What the display is built from and what it does each frame, in order. A feature gives the body of its part in its own file.
+partial class MarketHud
+{
+    const int CanvasOrder = 5;
+
+    public void Init(MarketDirector owner, MarketCatalog catalog)
+    {
+        (director, Catalog) = (owner, catalog);
+        (UIBuild.Font, UIBuild.Rounded) = (catalog.Font, catalog.Rounded);
+        BuildScreen();
+
+        BuildRoam();
+        BuildShelf();
+        BuildTill();
+        BuildFlow();
+        BuildShop();
+        BuildSeason();
+        BuildPhone();
+        BuildBuild(catalog);
+        BuildToast();
+        BuildCoach();
+        Show(MarketMode.Idle);
+    }
+
+    protected override void Step()
+    {
+        if (!root.Alive) return;
+        FitSafeArea();
+        FitZoom();
+        FitAspect();
+        StepToast();
+        Nudges();
+        FitDockTrays();
+        TickFlow();
+        TickHint();
+        TickShelfHand();
+        StackShelfColumn();
+        TickTip();
+        TickOrders();
+        TickTillHand();
+        TickCombo();
+    }
+
+    void BuildScreen()
+    {
+        screen = new RectNode("MarketHud", Node);
+        scaler = screen.Add(new Canvas { Order = CanvasOrder, Reference = new(1920, 1080), Match = 1 });
+        root = UIBuild.Stretch(UIBuild.Rect("SafeArea", screen));
+        FitSafeArea();
+    }
+
+    // The left column's buttons, the phone's panel and the edit layer
+    partial void BuildShop();
+    partial void BuildSeason();
+    partial void BuildMail();
+    partial void BuildPhone();
+    partial void BuildBuild(MarketCatalog catalog);
+
+    // On the free view's pills
+    partial void ClockTap(Image back);
+    partial void BuildCounter();
+    partial void MakeRatingTappable();
+
+    // Beside the shelf layer's buttons
+    partial void BuildShelfClear();
+    partial void BuildShelfOrder();
+
+    // Each frame
+    partial void TickOrders();
+    partial void TickCombo();
+
+    // Whenever a mode begins: the unit cards, their locks and the side buttons of the edit layer; the plan's buttons
+    partial void RefreshBuild();
+    partial void PlanButtons();
+
+    /// Layers made when first seen: given whether to show, each answers its layer, or nothing when it hides.
+    public Func<bool, RectNode?> CellarLayer { get; set; } = _ => null;
+    public Func<bool, RectNode?> RoutineLayer { get; set; } = _ => null;
+    public Func<bool, RectNode?> HomeLayer { get; set; } = _ => null;
+
+    /// Keeps a toast for later and answers true, while the player is in the flat.
+    public Func<string, bool> HoldForHome { get; set; } = _ => false;
+}

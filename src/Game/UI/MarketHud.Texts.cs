@@ -1,0 +1,66 @@
+namespace Pennyway;
+
+/// Lists of texts that several panels draw from; they are translated when read.
+partial class MarketHud
+{
+    static readonly string[] CatNameRows =
+    [
+        "Ruvev", "Tekir", "Boncuk", "Minnoş", "Duman", "Zeytin", "Fıstık", "Karamel", "Sarman", "Lokum",
+        "Paşa", "Kömür", "Fındık", "Tarçın", "Pofuduk", "Mırmır", "Benek", "Kurabiye", "Bal",
+    ];
+
+    // A shop's name is one of the first and one of the last.
+    static readonly string[] NameFirstKeys =
+    [
+        "Ruvev", "Güneşli", "Bereket", "Neşeli", "Papatya", "Mavi Kapı", "Tatlı Köşe", "Güler Yüz", "Lale", "Kırmızı Tente", "Mahalle", "Sepet",
+    ];
+    static readonly string[] NameLastKeys = ["Bakkal", "Market", "Bakkaliye", "Dükkânı", "Market"];
+
+    static readonly string[] TraitNamesKeys = ["Hız", "Dikkat", "Güler yüz"];
+    static readonly string[] WardrobeTabs = ["Takımlar", "Şapka", "Üst", "Alt", "Ayakkabı", "Önlük"];
+
+    /// What a unit's card shows and a vending machine's does not.
+    static readonly string[] VendCardGone = ["UpgradeTitle", "Tier_0", "Tier_1", "Tier_2", "Next", "Upgrade", "SignCategory"];
+
+    static readonly (string Icon, string Fallback, string Text)[] NewsRows =
+    [
+        ("home", "flower", "Evim: dükkânın üstündeki evini döşe, konforu bonus getirsin"),
+        ("cellar", "box", "Depo artık bir kiler: her ürün kendi gözünde, bir bakışta"),
+        ("hanger", "staff", "Gardırop: şapka, üst, önlük, ayakkabı; parça parça giydir"),
+        ("hand", "hand", "İki, üç stokçu: kolileri kucaklayıp raflara taşıyor"),
+        ("plan", "shelf", "Raflarına ad ver, dükkan planında hepsini gör"),
+        ("sun", "sun", "Sabah ve akşam küçük rutinler: istersen yap, ödülünü al"),
+        ("crate", "crate", "Yeni ürünler: Kişisel Bakım ve dünyaca bilinen adlar"),
+    ];
+
+    /// Shown to everybody, whichever news they have seen.
+    static readonly (string Icon, string Fallback, string Text)[] NewsRowsLater =
+    [
+        ("staff", "staff", "Temizlikçi ve güvenlik görevlisi: döküntüyü siler, hırsızı kapıda yakalar"),
+        ("clipboard", "clipboard", "Sipariş ayarları: hangi stokta ve kaç kutu sipariş verileceğini sen seç"),
+        ("sun", "sun", "Işıklar açıkken her kat aydınlık; dondurucu camından ürünler görünür"),
+        ("paint", "hammer", "Duvarın tamamını boya: alt duvar, yeni duvar kâğıtları ve zeminler"),
+    ];
+
+    /// What a trait does for the shop; the number points into the traits' names.
+    static readonly (StaffRole Role, int Trait, string Text)[] TraitEffects =
+    [
+        (StaffRole.Stocker, 0, "daha çabuk dizer"),
+        (StaffRole.Stocker, 1, "küçük boşlukları daha çabuk tamamlar"),
+        (StaffRole.Cashier, 0, "daha çabuk okutur"),
+        (StaffRole.Cashier, 1, "kasada ek ürün satar"),
+        (StaffRole.Cashier, 2, "arada bahşiş kazandırır"),
+        (StaffRole.Clerk, 0, "depoyu daha sık sayar"),
+        (StaffRole.Clerk, 1, "ürün bitmeden sipariş verir"),
+        (StaffRole.Clerk, 2, "siparişleri %1-4 ucuzlatır"),
+        (StaffRole.Manager, 0, "siparişleri %2-6 ucuzlatır"),
+        (StaffRole.Manager, 1, "azalan ürünleri daha çabuk fark eder"),
+        (StaffRole.Barista, 0, "kahveyi daha çabuk yapar"),
+        (StaffRole.Janitor, 0, "daha çabuk paspaslar"),
+        (StaffRole.Janitor, 1, "dökülenleri daha çabuk fark eder"),
+        (StaffRole.Janitor, 2, "bahşişi biraz artırır"),
+        (StaffRole.Guard, 0, "kapıya daha çabuk yetişir"),
+        (StaffRole.Guard, 1, "hırsızı daha erken fark eder"),
+        (StaffRole.Guard, 2, "hırsızları caydırır"),
+    ];
+}

@@ -1,0 +1,22 @@
+namespace Pennyway;
+
+/// Everything that stands over the shop: a layer for each mode, cards, toasts, the coach and hints.
+/// A feature adds its own panels in its own folder; what it adds to the common order has its place in the composition file.
+[Order(Step = -50)]
+public sealed partial class MarketHud : Component
+{
+    static readonly Color White = new(1, 1, 1), Clear = new(1, 1, 1, 0);
+
+    MarketDirector director = null!;
+    MarketMode mode;
+    RectNode screen = null!, root = null!;
+    Canvas scaler = null!;
+
+    public MarketCatalog Catalog { get; set; } = null!;
+
+    /// The part of the screen that nothing covers; every layer, toast and hint stands in it.
+    public RectNode Root => root;
+
+    /// The shop's sounds; a display without a shop is silent.
+    MarketSounds? Voice => director.Alive ? director.Sounds.IfAlive : null;
+}

@@ -1,0 +1,112 @@
+namespace Pennyway;
+
+/// The shop cat's bubble: one line at a time, until the player taps it away.
+partial class MarketHud
+{
+    const float CoachPop = 0.3f;
+    const float CoachHigh = -128, CoachLow = -250;                        // under the upper edge; lower while the hand points up there
+    const float CoachWidth = 1180, CoachHeight = 150, CoachNarrow = 1100;
+
+    RectNode? coach;
+    Label? coachText;
+    string? coachShown, coachDismissed;
+
+    /// Repeating a line changes nothing, so callers may post theirs each frame. Null: nothing to say.
+    public void Coach(string? line)
+    {
+        if (!coach.Alive) return;
+        bool show = !string.IsNullOrEmpty(line) && line != coachDismissed;
+        if (show) PlaceCoach(coach.Anchored.Y < -200);
+        if (coach.Active != show) coach.Active = show;
+        if (goalStrip.Alive && goalStrip.Active != (!show && !dayPrep)) goalStrip.Active = !show && !dayPrep;
+        Quiet(shelfHint?.Node.Parent, show);
+        Quiet(tillHint?.Node.Parent, show);
+        Quiet(buildHint?.Node.Parent, show);
+        Quiet(rushTag, show);
+        if (!show)
+        {
+            coachShown = null;
+            return;
+        }
+        if (line == coachShown) return;
+        coachShown = coachText!.Text = line!;
+        Juice.PopIn(coach, CoachPop);
+    }
+
+    void BuildCoach()
+    {
+        coach = UIBuild.Anchor(UIBuild.Rect("Coach", root), new(0.5f, 1), new(0, CoachHigh), new(CoachWidth, CoachHeight));
+        var lip = UIBuild.Panel("Lip", coach, Palette.Mustard, raycast: false);
+        UIBuild.Stretch(lip.Rect, bottom: -10);
+        var card = UIBuild.Panel("Card", coach, Palette.Cream);
+        UIBuild.Stretch(card.Rect);
+        card.Node.Add(new Button { Target = card, Tinted = false, Clicked = DismissCoach });
+        bool kit = UIKit.Skin(card, "bubble");
+        if (kit)
+        {
+            card.Color = White;
+            lip.Node.Active = false;
+            UIBuild.Anchor(UIKit.Piece("Frame", coach, "icon_frame", White).Rect, new(0, 0.5f), new(-6, 0), new(148));
+        }
+        else
+        {
+            UIKit.Lift(lip, default, 0, 9);
+            UIKit.Lift(card, UIKit.CreamRim, 3.5f, 0, 0);
+            UIKit.Gradient(card, 1.04f, 0.97f);
+        }
+        var cat = UIBuild.Rect("Ruvev", coach).Add(new Image { Sprite = Catalog.Icon("cat"), Color = White, KeepAspect = true, TakesTouches = false });
+        UIBuild.Anchor(cat.Rect, new(0, 0.5f), kit ? new(12, 0) : new(14, 4), new(kit ? 112 : 136));
+        BuildCoachName(kit);
+        coachText = UIBuild.Text("Line", coach, "", 38, Palette.Ink, Align.Left);
+        coachText.Wrap = Wrap.Normal;
+        UIBuild.Stretch(coachText.Rect, 166, 34, 8, 8);
+        UIBuild.OwnCanvas(coach, clicks: true);
+        coach.Active = false;
+        BuildHand();
+    }
+
+    void BuildCoachName(bool kit)
+    {
+        var tag = UIBuild.Panel("Name", coach, Palette.Coral, raycast: false);
+        UIBuild.Anchor(tag.Rect, new(0, 1), kit ? new(126, 20) : new(22, 22), new(126, 44));
+        if (!UIKit.Skin(tag, "bar_fill"))
+        {
+            UIKit.Gradient(tag);
+            UIKit.Lift(tag, UIKit.Deep(Palette.Coral), 3, 4, 0.2f);
+        }
+        var name = UIBuild.Text("Text", tag.Node, Tr.Get("Ruvev"), 28, White);
+        UIBuild.Stretch(name.Rect, 8, 8);
+        UIKit.OnColour(name, Palette.Coral, 0.22f);
+    }
+
+    void DismissCoach()
+    {
+        coachDismissed = coachShown;
+        Coach(null);
+    }
+
+    void PlaceCoach(bool high)
+    {
+        if (!coach.Alive) return;
+        var (anchor, size, at) = CoachPlace(high);
+        if (!Apart(coach.Pivot, anchor) && !Apart(coach.SizeDelta, size) && Vector2.DistanceSquared(coach.Anchored, at) <= 1) return;
+        UIBuild.Anchor(coach, anchor, at, size);
+    }
+
+    (Vector2 Anchor, Vector2 Size, Vector2 At) CoachPlace(bool high)
+    {
+        if (mode == MarketMode.Shelf) return (new(1, 0.5f), new(660, 250), new(-40, 90));
+        if (mode != MarketMode.Till) return (new(0.5f, 1), new(CoachWidth, CoachHeight), new(0, high ? CoachLow : CoachHigh));
+        float width = Math.Clamp(0.6f * root.Area.Width - 170, 760, CoachWidth);
+        return (new(0, 1), new(width, width < CoachNarrow ? 190 : CoachHeight), new(170, -24));
+    }
+
+    /// What stands where the coach speaks steps aside: a layer's own hint, the rush tag.
+    static void Quiet(Node? pill, bool quiet)
+    {
+        if (!pill.Alive) return;
+        var group = pill.Get<CanvasGroup>() ?? pill.Add(new CanvasGroup());
+        float alpha = quiet ? 0 : 1;
+        if (group.Alpha != alpha) group.Alpha = alpha;
+    }
+}

@@ -1,0 +1,77 @@
+namespace Pennyway;
+
+/// Finds controls by their names, and tells which parts of the screen they cover.
+partial class MarketHud
+{
+    const float FindLasts = 0.5f;                                         // seconds
+
+    readonly Dictionary<string, (RectNode Control, RectNode? Card, float Until)> shownFinds = new(StringComparer.Ordinal);
+
+    /// The middle on screen of the first control of this name that shows; an open card's come first.
+    public Vector2? ScreenOf(string? name) => ShownControl(name) is { } control ? MiddleOf(control) : null;
+
+    public RectNode? ShownControl(string? name)
+    {
+        if (name == null || !root.Alive) return null;
+        var card = modal.IfAlive;
+        if (shownFinds.TryGetValue(name, out var known) && known.Control is { Alive: true, ActiveInTree: true } && known.Card == card && Time.Real < known.Until)
+            return known.Control;
+
+        var found = (card.Alive ? FirstShown(card, name) : null) ?? FirstShown(root, name);
+        if (found == null) shownFinds.Remove(name);
+        else shownFinds[name] = (found, card, Time.Real + FindLasts);
+        return found;
+    }
+
+    static RectNode? FirstShown(Node under, string name)
+    {
+        if (!under.ActiveInTree) return null;
+        if (under.Name == name && under is RectNode own) return own;
+        foreach (var child in under.Children)
+            if (child.Active && FirstShown(child, name) is { } found) return found;
+        return null;
+    }
+
+    /// Screen rectangles that marks in the shop keep clear of.
+    public void Blockers(List<Area> into)
+    {
+        if (!roam.Alive) return;
+        foreach (var child in roam.Children)
+        {
+            if (child is not RectNode piece || !piece.Active) continue;
+            var area = ScreenRect(piece);
+            if (area.Width <= 0.6f * Screen.Width && area.Height <= 0.6f * Screen.Height)
+            {
+                AddBlocker(into, area);
+                continue;
+            }
+            foreach (var inner in piece.Children)
+                if (inner is RectNode { Active: true } part) AddBlocker(into, ScreenRect(part));
+        }
+        if (coach.Alive) into.Add(CoachRect());
+    }
+
+    static void AddBlocker(List<Area> into, Area area)
+    {
+        if (area.Width > 1 && area.Height > 1 && area.Width <= 0.6f * Screen.Width && area.Height <= 0.6f * Screen.Height) into.Add(area);
+    }
+
+    public static Area ScreenRect(RectNode rect)
+    {
+        Span<Vector3> four = stackalloc Vector3[4];
+        rect.Corners(four);
+        var (low, high) = (Vector3.Min(four[0], four[2]), Vector3.Max(four[0], four[2]));
+        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+
+    /// Where the coach speaks, whether it does or not.
+    Area CoachRect()
+    {
+        float scale = scaler.Alive ? scaler.Scale : 1;
+        return new(Screen.Width / 2f - CoachWidth / 2 * scale, Screen.Height + (CoachHigh - CoachHeight) * scale, CoachWidth * scale, CoachHeight * scale);
+    }
+
+    static Vector2 MiddleOf(RectNode rect) => ScreenRect(rect).Center;
+
+    static Vector2? ShownMiddle(RectNode? rect) => rect is { Alive: true, ActiveInTree: true } ? MiddleOf(rect) : null;
+}

@@ -1,0 +1,83 @@
+namespace Pennyway;
+
+/// Short messages, one at a time; a few more may wait.
+partial class MarketHud
+{
+    const float ToastSize = 34, ToastSmallest = 28, ToastWidest = 1000;
+    const int ToastLines = 3, ToastsWaiting = 3;
+    const float ToastPop = 0.25f;
+    const float ToastLeast = 2, ToastMost = 3.2f, ToastBase = 1.6f, ToastLetter = 0.025f;      // seconds
+    const float ToastRepeat = 2.2f;                                       // how long the text that shows stays when posted again
+
+    static readonly Color ToastColour = new(1, 0.97f, 0.92f, 0.97f);
+
+    readonly List<string> toastQueue = [];
+    Label? toast;
+    RectNode? toastBack;
+    PillFit? toastPill;
+    float toastUntil;
+
+    public RectNode? ToastShown => toastBack is { Alive: true, ActiveInTree: true } ? toastBack : null;
+
+    /// The text is already in the player's language.
+    public void Toast(string? text)
+    {
+        if (string.IsNullOrEmpty(text) || !toast.Alive || HoldForHome(text)) return;
+        if (!toastBack!.Active || Time.Real >= toastUntil) ShowToast(text);
+        else if (toast.Text == text) toastUntil = Time.Real + ToastRepeat;
+        else if (!toastQueue.Contains(text))
+        {
+            if (toastQueue.Count == ToastsWaiting) toastQueue.RemoveAt(0);
+            toastQueue.Add(text);
+        }
+    }
+
+    /// In place of the one that shows; those that wait still wait.
+    public void ToastNow(string? text)
+    {
+        if (!string.IsNullOrEmpty(text) && toast.Alive) ShowToast(text);
+    }
+
+    void BuildToast()
+    {
+        var back = UIBuild.Panel("Toast", root, ToastColour, raycast: false);
+        bool kit = UIKit.Skin(back, "toast");
+        if (kit) back.Color = White;
+        else UIKit.Lift(back, UIKit.CreamRim);
+        toastBack = UIBuild.Anchor(back.Rect, new(0.5f, 0), new(0, ToastFoot), new(600, 58));
+        toastBack.Add(new StackLayout { Padding = new(ToastPadX / 2, 7, ToastPadX / 2, 9), Align = Align.Center, ControlWidth = true, ControlHeight = true });
+        toastBack.Add(new SizeFitter { Width = true, Height = true });
+
+        toast = UIBuild.Text("Text", toastBack, "", ToastSize, kit ? White : Palette.Ink);
+        toast.Node.Get<LineFit>()?.DestroyNow();
+        toastPill = toast.Node.Add(new PillFit { MaxWidth = ToastWidest, MaxLines = ToastLines, Floor = ToastSmallest / ToastSize });
+        UIBuild.OwnCanvas(toastBack, clicks: false);
+        toastBack.Active = false;
+    }
+
+    void ShowToast(string text)
+    {
+        toast!.Text = text;
+        toastBack!.Active = true;
+        SpotToast(now: true);
+        Juice.PopIn(toastBack, ToastPop);
+        toastUntil = Time.Real + Math.Clamp(ToastBase + ToastLetter * text.Length, ToastLeast, ToastMost);
+    }
+
+    void StepToast()
+    {
+        if (!toast.Alive || !toastBack!.Active) return;
+        if (Time.Real > toastUntil)
+        {
+            if (toastQueue.Count == 0)
+            {
+                toastBack.Active = false;
+                return;
+            }
+            var next = toastQueue[0];
+            toastQueue.RemoveAt(0);
+            ShowToast(next);
+        }
+        SpotToast(now: false);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Pennyway;
+
+/// Specks that float in the sunlit air before the shop's front.
+public sealed class DustMotes : Component
+{
+    const int Count = 44;
+
+    static readonly Vector3 Min = new(-2.6f, 0.4f, -2.4f), Max = new(1.8f, 2.4f, -0.4f);
+    static readonly Color Tint = new Color(1, 0.98f, 0.9f).Linear();
+
+    [Fresh] readonly (Vector3 At, Vector3 Drift, float Phase, float Size)[] motes = new (Vector3, Vector3, float, float)[Count];
+    [Fresh] SpriteBatch? specks;
+    [Fresh] Camera? view;
+
+    public static DustMotes Create(Sprite sprite, Camera? camera, Node parent)
+    {
+        var dust = new Node("DustMotes", parent).Add(new DustMotes());
+        dust.Build(sprite, camera);
+        return dust;
+    }
+
+    void Build(Sprite sprite, Camera? camera)
+    {
+        view = camera;
+        specks = SpriteBatch.Create("Specks", Node, sprite, Count, 3);
+        var random = Dice.Free;
+        for (int i = 0; i < Count; i++)
+        {
+            float size = random.Range(0.05f, 0.09f) / MathF.Max(sprite.Size.X, 0.001f);
+            Vector3 at = new(random.Range(Min.X, Max.X), random.Range(Min.Y, Max.Y), random.Range(Min.Z, Max.Z));
+            Vector3 drift = new(random.Range(-0.03f, 0.03f), random.Range(0.02f, 0.06f), random.Range(-0.02f, 0.02f));
+            motes[i] = (at, drift, random.Range(0f, 10f), size);
+        }
+    }
+
+    protected override void Step()
+    {
+        if (!specks.Alive) return;
+        var sun = Lighting.SunLight;
+        float bright = FrameBudget.Lite ? 0 : Math.Clamp((sun.R + sun.G + sun.B) / 3 * 2.2f, 0, 1);
+        var toLocal = specks.Node.ToLocal;
+        Vector3 right = Vector3.TransformNormal(view.Alive ? view.Node.Right : Vector3.UnitX, toLocal);
+        Vector3 up = Vector3.TransformNormal(view.Alive ? view.Node.Up : Vector3.UnitY, toLocal);
+        for (int i = 0; i < Count; i++)
+        {
+            ref var mote = ref motes[i];
+            mote.At.Y += mote.Drift.Y * Time.Delta;
+            mote.At.Z += mote.Drift.Z * Time.Delta;
+            if (mote.At.Y > Max.Y) mote.At = new(Dice.Free.Range(Min.X, Max.X), Min.Y, Dice.Free.Range(Min.Z, Max.Z));
+            else mote.At.X += (mote.Drift.X + 0.02f * MathF.Sin(0.7f * Time.Now + mote.Phase)) * Time.Delta;
+            if (bright <= 0)
+            {
+                specks.Hide(i);
+                continue;
+            }
+            float twinkle = 0.35f + 0.55f * (0.5f + 0.5f * MathF.Sin(1.3f * Time.Now + 3 * mote.Phase));
+            specks.Place(i, Vector3.Transform(mote.At, toLocal), right * mote.Size, up * mote.Size, Tint with { A = bright * twinkle });
+        }
+        specks.Apply();
+    }
+}

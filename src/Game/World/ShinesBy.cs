@@ -1,0 +1,38 @@
+namespace Pennyway;
+
+/// Light painted on surfaces: drawn only while its source shines, because a dark layer costs as much as a bright one.
+public sealed class ShinesBy : Component
+{
+    public enum Kind { Lamps, Sun, Town }
+
+    const float Dark = 0.01f;
+
+    public Kind Source;
+
+    [Fresh] readonly List<Renderer> layers = [];
+    [Fresh] bool dark;
+
+    protected override void OnStart()
+    {
+        Node.Gather(layers);
+        dark = false;
+        Show();
+    }
+
+    protected override void LateStep() => Show();
+
+    void Show()
+    {
+        bool now = Strength < Dark;
+        if (now == dark) return;
+        dark = now;
+        foreach (var layer in layers) if (layer.Alive) layer.Hidden = now;
+    }
+
+    float Strength => Source switch
+    {
+        Kind.Sun => Lighting.SunLight.R,
+        Kind.Town => Lighting.Night,
+        _ => MathF.Max(Lighting.ShopNight, Lighting.Night),
+    };
+}

@@ -1,0 +1,101 @@
+namespace Pennyway;
+
+/// The hours of the shop's day, and what rain, dusk and lamps make of them.
+partial class ShopLight
+{
+    /// The light of one hour.
+    public record struct Key(float Hour, Color Sun, float SunIntensity, float Elevation, Color SkyTop, Color SkyHorizon,
+        Color AmbientSky, Color AmbientEquator, Color AmbientGround, float Shafts, float Lamps);
+
+    static readonly Key[] DefaultKeys =
+    [
+        new(7, C("#FFC8A2"), 0.62f, 10, C("#A9B8E2"), C("#F7D2BC"), C("#8B93AB"), C("#AD9A92"), C("#5E5860"), 0.6f, 0.35f),
+        new(9, C("#FFE8CF"), 0.78f, 26, C("#8CC6F0"), C("#E6F0F4"), C("#8A98AC"), C("#ACA195"), C("#665E57"), 1, 0),
+        new(12.5f, C("#FFF7EC"), 0.82f, 50, C("#7CC0F2"), C("#DDEFFA"), C("#90A0B2"), C("#AFAAA2"), C("#6E675F"), 0.7f, 0),
+        new(16.5f, C("#FFE4C4"), 0.80f, 24, C("#8EB8E7"), C("#FDE0BC"), C("#9094A6"), C("#B8A596"), C("#6A5D51"), 1.1f, 0.05f),
+        new(19, C("#FFD2B0"), 0.66f, 7, C("#6D7AB9"), C("#F7A98C"), C("#8C8EA8"), C("#C7AFA6"), C("#524A59"), 1.15f, 0.7f),
+        new(20.75f, C("#FFCB94"), 0.60f, 2, C("#2F3B6C"), C("#7D6C9F"), C("#545A7E"), C("#726783"), C("#3A3548"), 0, 1),
+    ];
+
+    static readonly (float Hour, Color Tint)[] StreetKeys =
+        [(7, C("#F4D6C6")), (9, C("#FFF4E8")), (12.5f, new(1, 1, 1)), (16.5f, C("#FFE8CC")), (19, C("#EFB79E")), (20.75f, C("#8C8EBE"))];
+
+    public Color StreetTintAt(float at)
+    {
+        var tint = StreetKeys[^1].Tint;
+        for (int i = 0; i < StreetKeys.Length; i++)
+        {
+            if (StreetKeys[i].Hour < at) continue;
+            tint = i == 0 ? StreetKeys[0].Tint : Color.Lerp(StreetKeys[i - 1].Tint, StreetKeys[i].Tint, Between(at, StreetKeys[i - 1].Hour, StreetKeys[i].Hour));
+            break;
+        }
+        return Color.Lerp(tint, Times(tint, new Color(0.82f, 0.86f, 0.95f)), 0.8f * Overcast) with { A = 1 };
+    }
+
+    void FillKeys()
+    {
+        if (Keys.Count == 0) Keys.AddRange(DefaultKeys);
+    }
+
+    Key Sample(float at)
+    {
+        if (at <= Keys[0].Hour) return Keys[0];
+        for (int i = 1; i < Keys.Count; i++)
+            if (Keys[i].Hour >= at) return Mix(Keys[i - 1], Keys[i], Between(at, Keys[i - 1].Hour, Keys[i].Hour)) with { Hour = at };
+        return Keys[^1];
+    }
+
+    Key Shade(float at)
+    {
+        var key = Sample(at);
+        float night = Math.Clamp(key.Lamps * 1.25f, 0, 1);
+        if (Overcast > 0) Rain(ref key, RainIndoor * Overcast * (1 - night));
+        if (Dim > 0)
+        {
+            key.SunIntensity *= 1 - 0.55f * Dim;
+            key.AmbientSky = Color.Lerp(key.AmbientSky, Times(Times(key.AmbientSky, DuskTone), 0.55f), Dim);
+            key.AmbientEquator = Color.Lerp(key.AmbientEquator, Times(Times(key.AmbientEquator, DuskTone), 0.5f), Dim);
+            key.AmbientGround = Color.Lerp(key.AmbientGround, Times(Times(key.AmbientGround, DuskTone), 0.5f), Dim);
+        }
+        float lamps = lit * Math.Clamp(MathF.Max(night, Overcast), 0, 1);
+        if (lamps > 0) Indoors(ref key, lamps, 0.8f);
+        return key;
+    }
+
+    void Rain(ref Key key, float indoors)
+    {
+        key.SunIntensity *= 1 - 0.5f * Overcast;
+        key.Shafts *= 1 - 0.85f * Overcast;
+        key.SkyTop = Color.Lerp(key.SkyTop, new(0.66f, 0.70f, 0.78f), 0.8f * Overcast);
+        key.SkyHorizon = Color.Lerp(key.SkyHorizon, new(0.726f, 0.77f, 0.858f, 1.1f), 0.8f * Overcast);
+        key.Sun = Color.Lerp(key.Sun, new(0.8f, 0.85f, 0.95f), 0.7f * Overcast);
+        key.AmbientSky = Color.Lerp(key.AmbientSky, Times(key.AmbientSky, new Color(0.88f, 0.92f, 1)), Overcast);
+        key.AmbientEquator = Color.Lerp(key.AmbientEquator, Times(key.AmbientEquator, new Color(0.9f, 0.92f, 1)), Overcast);
+        if (indoors > 0) Indoors(ref key, indoors, 0.5f);
+    }
+
+    /// The shop's own light takes over.
+    static void Indoors(ref Key key, float by, float colour)
+    {
+        key.SunIntensity += (MathF.Max(key.SunIntensity, LampKey) - key.SunIntensity) * Math.Clamp(by, 0, 1);
+        key.Sun = Color.Lerp(key.Sun, LampKeyColour, colour * by);
+        key.AmbientSky = Color.Lerp(key.AmbientSky, IndoorSky, by);
+        key.AmbientEquator = Color.Lerp(key.AmbientEquator, IndoorEquator, by);
+        key.AmbientGround = Color.Lerp(key.AmbientGround, IndoorGround, by);
+    }
+
+    Key Underground(Key key, float below)
+    {
+        var noon = Mix(key, Sample(CellarHour), Math.Clamp(below, 0, 1));
+        return noon with { Hour = key.Hour, SkyTop = key.SkyTop, SkyHorizon = key.SkyHorizon, Shafts = key.Shafts, Lamps = key.Lamps };
+    }
+
+    static Key Mix(in Key a, in Key b, float t) => new(a.Hour + (b.Hour - a.Hour) * t, Color.Lerp(a.Sun, b.Sun, t), a.SunIntensity + (b.SunIntensity - a.SunIntensity) * t,
+        a.Elevation + (b.Elevation - a.Elevation) * t, Color.Lerp(a.SkyTop, b.SkyTop, t), Color.Lerp(a.SkyHorizon, b.SkyHorizon, t), Color.Lerp(a.AmbientSky, b.AmbientSky, t),
+        Color.Lerp(a.AmbientEquator, b.AmbientEquator, t), Color.Lerp(a.AmbientGround, b.AmbientGround, t), a.Shafts + (b.Shafts - a.Shafts) * t, a.Lamps + (b.Lamps - a.Lamps) * t);
+
+    static float Between(float at, float from, float to) => Maths.Smooth(Math.Clamp((at - from) / MathF.Max(to - from, 0.001f), 0, 1));
+    static Color Times(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+    static Color Times(Color a, float by) => new(a.R * by, a.G * by, a.B * by, a.A * by);
+    static Color C(string hex) => Color.Hex(hex);
+}

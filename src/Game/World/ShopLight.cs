@@ -1,0 +1,156 @@
+namespace Pennyway;
+
+/// Lights the shop and its street by the hour: sun, ambient light, fog, sky, and how far the lamps are on.
+[Order(Late = -200)]
+public sealed partial class ShopLight : Component
+{
+    const float PatchStrength = 0.34f;                                    // of the sun's patches on the floor
+    const float GroundFogStart = 16, GroundFogEnd = 70;                   // metres
+    const float CellarHour = 12.5f;                                       // the cellar is lit like noon
+    const float LampKey = 0.78f;                                          // weakest key light under the shop's lamps
+    const float RainIndoor = 0.6f;                                        // how far rain brings the indoor light in
+    const float DayLamps = 0.35f, RainLamps = 0.35f;                      // lamp level with the switch on, and what full rain adds
+    const float SwitchSpeed = 2.5f;                                       // a second
+
+    static readonly Color VeilColour = new(0.13f, 0.15f, 0.33f), DuskTone = new(0.62f, 0.66f, 0.86f);
+    static readonly Color LampKeyColour = Color.Hex("#FFEBD2"), IndoorSky = Color.Hex("#A89E99"), IndoorEquator = Color.Hex("#BDA894"), IndoorGround = Color.Hex("#76675C");
+
+    /// Pushed away while an upper storey is looked at.
+    public static float FogStart { get; set; } = GroundFogStart;
+    public static float FogEnd { get; set; } = GroundFogEnd;
+
+    public static void ResetFog() => (FogStart, FogEnd) = (GroundFogStart, GroundFogEnd);
+
+    public Light? Sun;
+    public Camera? View;
+    public Renderer? SkyHorizon, SkyTop, NightVeil;
+
+    /// In ascending order; left empty, the shop's own hours count.
+    public List<Key> Keys = [];
+
+    [Fresh] SkyDecor? decor;
+    [Fresh] float target = 10, rate, lit;                                 // hours, hours a second, 0 to 1
+
+    public float Hour { get; private set; } = 10;
+
+    /// 1 while it rains.
+    public float Overcast { get; set; }
+    /// Dusk in the room while its lamps are off.
+    public float Dim { get; set; }
+    /// -1: open with the lamps off; 0: not open, the lamps follow the hour; 1: open with the lamps on.
+    public int Switch { get; set; }
+    /// How far the camera looks into the cellar.
+    public float Cellar { get; set; }
+
+    public void GoTo(float to, float seconds)
+    {
+        target = to;
+        if (seconds > 0)
+        {
+            rate = MathF.Abs(to - Hour) / seconds;
+            return;
+        }
+        (Hour, rate) = (to, 0);
+        Apply(to);
+    }
+
+    /// The lamps are on or off at once.
+    public void Settle()
+    {
+        lit = Switch >= 1 ? 1 : 0;
+        Apply(Hour);
+    }
+
+    /// The light of an hour, without showing it; `plain` leaves out rain, dusk and lamps.
+    public (float Intensity, Color Sun, Color Sky, Color Equator, Color Ground) LightAt(float at, bool plain)
+    {
+        FillKeys();
+        var before = (lit, Overcast, Dim);
+        try
+        {
+            (lit, Overcast, Dim) = plain ? (0, 0, 0) : (Switch >= 1 ? 1 : 0, Overcast, Dim);
+            var key = Shade(at);
+            return (key.SunIntensity, key.Sun, key.AmbientSky, key.AmbientEquator, key.AmbientGround);
+        }
+        finally { (lit, Overcast, Dim) = before; }
+    }
+
+    public (float Intensity, Color Sun, Color Equator, float Lamps) DevShade(float at, float overcast, bool lampsOn, float dim, float below)
+    {
+        FillKeys();
+        var before = (lit, Overcast, Dim, Cellar, Switch);
+        try
+        {
+            (lit, Overcast, Dim, Switch) = (lampsOn ? 1 : 0, overcast, dim, lampsOn ? 1 : -1);
+            var key = Shade(at);
+            if (below > 0) key = Underground(key, below);
+            return (key.SunIntensity, key.Sun, key.AmbientEquator, ShopNightOf(key.Lamps));
+        }
+        finally { (lit, Overcast, Dim, Cellar, Switch) = before; }
+    }
+
+    /// How bright the shop's lamps are when the hour asks for `lamps`.
+    public float ShopNightOf(float lamps) => Switch switch
+    {
+        < 0 => lamps * 0.12f,
+        0 => lamps,
+        _ => MathF.Max(lamps, DayLamps + RainLamps * Math.Clamp(Overcast, 0, 1)),
+    };
+
+    protected override void OnEnabled()
+    {
+        FillKeys();
+        if (!decor.Alive) decor = SkyDecor.Create(Node);
+        Apply(Hour);
+    }
+
+    protected override void LateStep()
+    {
+        if (rate > 0 && !Maths.Near(Hour, target)) Hour = Maths.Towards(Hour, target, rate * Time.Delta);
+        lit = Maths.Towards(lit, Switch >= 1 ? 1 : 0, SwitchSpeed * Time.Delta);
+        Apply(Hour);
+    }
+
+    void Apply(float at)
+    {
+        if (Keys.Count == 0) return;
+        var key = Shade(at);
+        float below = Math.Clamp(Cellar, 0, 1);
+        if (below > 0) key = Underground(key, below);
+
+        Shine(key, at + (CellarHour - at) * below);
+        (Lighting.Sky, Lighting.Equator, Lighting.Ground) = (key.AmbientSky, key.AmbientEquator, key.AmbientGround);
+        Lighting.Fog = true;
+        Lighting.FogColor = Color.Lerp(key.SkyHorizon, key.SkyTop, 0.25f);
+        (Lighting.FogStart, Lighting.FogEnd) = (FogStart, FogEnd);
+        if (View.Alive) View.Clear = key.SkyHorizon;
+        if (SkyHorizon.Alive) SkyHorizon.Tint = key.SkyHorizon;
+        if (SkyTop.Alive) SkyTop.Tint = key.SkyTop;
+        PaintVeil(Math.Clamp((key.Lamps - 0.4f) / 0.6f, 0, 1) * 0.55f);
+        Lighting.Night = key.Lamps;
+        Lighting.StreetTint = StreetTintAt(at);
+        Lighting.ShopNight = ShopNightOf(key.Lamps);
+        Lighting.SunLight = Times(key.Sun, key.Shafts * PatchStrength);
+        if (decor.Alive) decor.Paint(at, key.SkyTop, key.SkyHorizon, key.Sun, key.Lamps, Overcast);
+    }
+
+    /// The sun wanders from left to right and always shines down and away from who looks into the shop.
+    void Shine(in Key key, float hour)
+    {
+        if (!Sun.Alive) return;
+        float first = Keys[0].Hour, last = Keys[^1].Hour, along = Math.Clamp((hour - first) / MathF.Max(last - first, 0.01f), 0, 1);
+        var (sinYaw, cosYaw) = MathF.SinCos((30 - 60 * along) * MathF.PI / 180);
+        var (sinUp, cosUp) = MathF.SinCos(Math.Clamp(key.Elevation, 26, 52) * MathF.PI / 180);
+        Sun.Node.Rotation = Maths.Look(new(cosUp * sinYaw, -sinUp, cosUp * cosYaw), Vector3.UnitY);
+        (Sun.Color, Sun.Intensity) = (key.Sun, key.SunIntensity);
+        Lighting.Sun = Sun;
+    }
+
+    void PaintVeil(float alpha)
+    {
+        if (!NightVeil.Alive) return;
+        bool hidden = alpha <= 0.01f;
+        if (NightVeil.Hidden != hidden) NightVeil.Hidden = hidden;
+        NightVeil.Tint = VeilColour with { A = alpha };
+    }
+}

@@ -1,0 +1,117 @@
+namespace Pennyway;
+
+/// Clouds, the sun's disc and the stars; they take their colours from the hour.
+public sealed partial class SkyDecor : Component
+{
+    const int StarCount = 60, BackClouds = 5, Clouds = 10;
+    const float Push = 5.3f;                                              // how much further away the back sky stands
+    const float WrapMin = -24, WrapMax = 28;                              // metres along the street
+
+    static readonly Vector3 Eye = new(4, 3.1f, -5.6f);
+    static readonly Color StarTint = new Color(1, 0.97f, 0.88f).Linear();
+    static readonly float FarWrapMin = Far(new(WrapMin, 0, 29)).X, FarWrapMax = Far(new(WrapMax, 0, 29)).X;
+
+    [Fresh] readonly SpriteRenderer[] clouds = new SpriteRenderer[Clouds], suns = new SpriteRenderer[2];
+    [Fresh] readonly float[] speeds = new float[Clouds];
+    [Fresh] readonly (Vector3 At, float Size, float Phase, float Rate)[] starAt = new (Vector3, float, float, float)[StarCount];
+    [Fresh] SpriteBatch? stars;
+    [Fresh] bool built;
+
+    /// The same place in the picture, but behind the whole town.
+    public static Vector3 Far(Vector3 point) => Eye + (point - Eye) * Push;
+
+    public static SkyDecor Create(Node parent)
+    {
+        var node = new Node("SkyDecor", parent) { Position = Vector3.Zero };
+        var decor = node.Add(new SkyDecor());
+        decor.Build();
+        return decor;
+    }
+
+    void Build()
+    {
+        var random = new Dice(2024);
+        for (int k = 0; k < Clouds; k++)
+        {
+            bool back = k < BackClouds;
+            float size = 6 + 3.5f * random.Value(), x = 52 * random.Value() - 24, high = random.Value(), deep = random.Value();
+            var at = back ? Far(new(x, 8.5f + 3 * high, 27.5f + 1.5f * deep)) : new(x, 4.3f + 1.6f * high, -21 + 3 * deep);
+            clouds[k] = Sprite("Cloud", CloudSprite, at, back ? size * Push : size);
+            clouds[k].FlipX = random.Value() < 0.5f;
+            speeds[k] = (0.08f + 0.08f * random.Value()) * (back ? Push : 1);
+        }
+        suns[0] = Sprite("Sun", DiscSprite, Far(new(0, 8, 29.5f)), 1.6f * Push);
+        suns[1] = Sprite("Sun", DiscSprite, new(0, 8, -22), 1.6f);
+
+        stars = SpriteBatch.Create("Stars", Node, DiscSprite, StarCount, -11);
+        for (int i = 0; i < StarCount; i++)
+        {
+            bool back = i < StarCount / 2;
+            float x = 52 * random.Value() - 24, high = random.Value();
+            var at = back ? Far(new(x, 6.5f + 8.5f * high, 29.7f)) : new(x, 4.1f + 2.5f * high, -22.5f);
+            float size = (0.14f + 0.1f * random.Value()) * (back ? Push : 1), phase = 6.28f * random.Value();
+            starAt[i] = (Vector3.Transform(at, Node.ToLocal), size, phase, 0.8f + 1.4f * random.Value());
+        }
+        built = true;
+    }
+
+    SpriteRenderer Sprite(string name, Sprite sprite, Vector3 at, float size) =>
+        new Node(name, Node) { Position = at, Scale = new(size) }.Add(new SpriteRenderer { Sprite = sprite, Order = -10 });
+
+    protected override void Step()
+    {
+        for (int k = 0; k < Clouds; k++)
+        {
+            var node = clouds[k].Node;
+            var at = node.Position;
+            at.X += speeds[k] * Time.Delta;
+            if (at.X > (at.Z > 0 ? FarWrapMax : WrapMax)) at.X = at.Z > 0 ? FarWrapMin : WrapMin;
+            node.Position = at;
+        }
+    }
+
+    public void Paint(float hour, Color skyTop, Color skyHorizon, Color sun, float lamps, float overcast)
+    {
+        if (!built) return;
+        var cloud = CloudColour(hour, skyTop, skyHorizon, lamps, overcast);
+        foreach (var one in clouds) one.Color = cloud;
+        PaintSuns(hour, sun, lamps, overcast);
+        if (stars.Alive) PaintStars(stars, (1 - overcast) * Math.Clamp((lamps - 0.5f) * 2, 0, 1));
+    }
+
+    static Color CloudColour(float hour, Color top, Color horizon, float lamps, float overcast)
+    {
+        Color white = new(1, 1, 1), night = Color.Lerp(top, horizon, 0.4f);
+        var cloud = Color.Lerp(top, white, 0.62f);
+        cloud = Color.Lerp(cloud, Color.Lerp(horizon, white, 0.25f), Math.Clamp((hour - 17) / 2.5f * 0.6f, 0, 0.6f));
+        cloud = Color.Lerp(cloud, new(night.R * 1.25f, night.G * 1.25f, night.B * 1.25f), Math.Clamp((lamps - 0.5f) * 2, 0, 1) * 0.8f);
+        return Color.Lerp(cloud, new(0.84f, 0.86f, 0.9f), 0.7f * overcast) with { A = 0.88f + 0.09f * Math.Clamp(overcast, 0, 1) };
+    }
+
+    void PaintSuns(float hour, Color sun, float lamps, float overcast)
+    {
+        float arc = MathF.Sin(Math.Clamp((hour - 6) / 15, 0, 1) * MathF.PI);
+        float x = Math.Clamp((hour - 7) / 13.75f, 0, 1) * 32 - 12, y = 6 + 7 * arc;
+        float alpha = (1 - overcast) * Math.Clamp((0.75f - lamps) / 0.35f, 0, 1) * 0.85f;
+        suns[0].Node.Position = Far(new(x, y, 29.5f));
+        suns[1].Node.Position = new(4 - x, (y - 6) * 0.17f + 4.5f, suns[1].Node.Position.Z);
+        var colour = Color.Lerp(sun, new(1, 1, 1), 0.35f) with { A = alpha };
+        foreach (var disc in suns)
+        {
+            disc.Color = colour;
+            if (disc.Hidden != alpha <= 0.01f) disc.Hidden = alpha <= 0.01f;
+        }
+    }
+
+    void PaintStars(SpriteBatch batch, float clear)
+    {
+        for (int i = 0; i < StarCount; i++)
+        {
+            var (at, size, phase, rate) = starAt[i];
+            float shine = clear * (0.55f + 0.45f * MathF.Sin(Time.Now * rate + phase));
+            if (shine > 0.01f) batch.Place(i, at, Vector3.UnitX * size, Vector3.UnitY * size, StarTint with { A = shine });
+            else batch.Hide(i);
+        }
+        batch.Apply();
+    }
+}

@@ -1,0 +1,21 @@
+namespace Pennyway;
+
+public enum Roof { Gable, Hip, Flat, Terrace, Mansard }
+public enum Trade { None, Fish, Tailor, Books, Pharmacy, Cafe, Florist, Bakery, Barber, Patisserie, Stationery, Greengrocer, Watchmaker, Hardware, Diner }
+
+/// One house of the town before it is built. Lengths in metres.
+public record struct House()
+{
+    public float X0, X1, Face, Depth;
+    public int Storeys, Seed;
+    public float GroundHeight = 3, StoreyHeight = 2.6f;
+    public Roof Roof;
+    public Color Wall, Trim, Shutter, Accent;
+    public Trade Trade;
+    public string Name = "";
+    public bool Bay, Balconies, Quoins, Arched, Detailed;
+
+    public readonly float Top => GroundHeight + StoreyHeight * (Storeys - 1);
+    public readonly float Width => X1 - X0;
+    public readonly float Middle => (X0 + X1) / 2;
+}

@@ -1,0 +1,127 @@
+namespace Pennyway;
+
+/// Everything outside the shop window, built from seeds: the row of houses across the street, and the town behind it.
+public sealed partial class Neighbourhood : Component
+{
+    public const float Face = 7.6f;                                       // z of the house fronts across
+    const float FarClip = 240, SkyScale = 5.3f, NearSky = 100;
+    const float PartLength = 6;                                           // metres of street drawn or left out as one
+
+    [Fresh] MarketCatalog catalog = null!;
+    [Fresh] Surface toon = null!;
+    [Fresh] Surface? glowRect, glowRound;
+    [Fresh] Node far = null!;
+    [Fresh] float haze;
+    [Fresh] Dice rng = new(0);
+    [Fresh] readonly List<Node> skies = [];
+
+    // What the houses offer to the life that comes later.
+    [Fresh] readonly List<(Vector3 From, Vector3 To, float Haze)> laundryLines = [];
+    [Fresh] readonly List<Vector3> smoke = [], pigeonPerches = [];
+    [Fresh] readonly List<(Vector3 From, Vector3 To)> fairyLights = [];
+    [Fresh] Vector3 terraceSeat, terraceCatSpot;
+
+    /// The storey the camera shows, and whether it is on its way to another.
+    Func<int>? ViewFloor { get; init; }
+    Func<bool>? FloorMoving { get; init; }
+
+    public static Neighbourhood Create(Node parent, MarketCatalog catalog, Func<int>? viewFloor, Func<bool>? floorMoving)
+    {
+        var town = new Node("Neighbourhood", parent).Add(new Neighbourhood { catalog = catalog, ViewFloor = viewFloor, FloorMoving = floorMoving });
+        town.Build();
+        return town;
+    }
+
+    void Build()
+    {
+        toon = new(catalog.Toon);
+        RetireOldStreet(out var rect, out var round);
+        glowRect = rect.Alive ? new(rect) : null;
+        glowRound = round.Alive ? new(round) : glowRect;
+        List<Camera> cameras = [];
+        World.Gather(cameras);
+        foreach (var camera in cameras) if (camera.Far < FarClip) camera.Far = FarClip;
+        PushSky();
+
+        far = new("Far", Node);
+        Geo g = new() { Skin = toon, BevelFloor = 0.03f, SphereDetail = 2 }, glow = new();
+        RowAcross(g, glow);
+        BakeAcross(g, glow);
+        BuildFar();
+    }
+
+    void BakeAcross(Geo g, Geo glow)
+    {
+        WindowGlimpse.Bake(g, Names.Across, Node, PartLength, behind: true);
+        if (glowRect != null) glow.BakeParts("AcrossLights", Node, PartLength).Add(new ShinesBy { Source = ShinesBy.Kind.Town });
+    }
+
+    protected override void OnDestroyed()
+    {
+        EndPostcard();
+        ShopLight.ResetFog();
+    }
+
+    partial void BuildFar();
+    partial void EndPostcard();
+
+    /// Hides the houses a scene brought along and takes its glow materials over; its lanterns stay.
+    public static void RetireOldStreet(out Material? rect, out Material? round)
+    {
+        (rect, round) = (null, null);
+        if (World.Find(Names.Street) is not { } street) return;
+        foreach (var child in street.Children)
+        {
+            bool window = child.Name.StartsWith(Names.WindowGlow, StringComparison.Ordinal), lantern = child.Name.StartsWith(Names.LanternGlow, StringComparison.Ordinal);
+            if (window && rect == null) rect = MaterialOf(child);
+            if (lantern && round == null) round = MaterialOf(child);
+            bool name = child.Name.StartsWith(Names.ShopName, StringComparison.Ordinal) && child.Name != Names.ShopNameSign;
+            if (window || name || child.Name == Names.Townhouses) child.Active = false;
+        }
+    }
+
+    static Material? MaterialOf(Node node) => node.Find<MeshRenderer>() is { Materials.Length: > 0 } renderer ? renderer.Materials[0] : null;
+
+    /// The painted sky moves behind the whole town and looks the same.
+    void PushSky()
+    {
+        foreach (var name in (string[])[Names.SkyHorizon, Names.SkyTop])
+        {
+            if (World.Find(name) is not { } sky || sky.Position.Z > NearSky) continue;
+            sky.Position = SkyDecor.Far(sky.Position);
+            sky.Scale *= SkyScale;
+            skies.Add(sky);
+        }
+    }
+
+    static float HazeAt(float z) => 0.35f * Math.Clamp((z - 22) / 130, 0, 1);
+
+    float R(float low, float high) => low + (high - low) * rng.Value();
+    int RI(int low, int end) => rng.Range(low, end);
+    bool Chance(float part) => rng.Value() < part;
+    Color Any(Color[] palette) => palette[RI(0, palette.Length)];
+
+    void Paint(Geo g, Color color) => g.Paint = Color.Lerp(color, HazeColour, haze);
+
+    static Color Vary(Color color, float amount, Dice random)
+    {
+        float by = 1 + (random.Value() - 0.5f) * amount;
+        return new(Math.Clamp(color.R * by, 0, 1), Math.Clamp(color.G * by, 0, 1), Math.Clamp(color.B * by, 0, 1));
+    }
+
+    Color Vary(Color color, float amount) => Vary(color, amount, rng);
+
+    /// Light in a window or around a lantern.
+    void Glow(Geo glow, Vector3 centre, Vector2 size, float strength, Color tint, bool round)
+    {
+        if (glowRect == null) return;
+        (glow.Paint, glow.Glow) = (tint, strength * (1 - 0.4f * haze));
+        glow.Front(centre.X - size.X / 2, centre.Y - size.Y / 2, centre.X + size.X / 2, centre.Y + size.Y / 2, centre.Z, (round ? glowRound : glowRect)!, new(0, 0, 1, 1));
+    }
+
+    void Label(string text, Vector3 at, float width, Color colour, float size) =>
+        new Node("Sign_" + text, Node) { Position = at }.Add(new WorldText
+        {
+            Text = text, Font = catalog.Font, Bold = true, Align = Align.Center, Wrap = Wrap.None, AutoSize = true, MinSize = 0.6f, MaxSize = size, Size = size, Box = new(width, 0.42f), Color = colour,
+        });
+}

@@ -1,0 +1,61 @@
+namespace Pennyway;
+
+/// A stretch of street in two versions: whole for eyes outside or upstairs, and the little that the shop's windows let through.
+public sealed class WindowGlimpse : Component
+{
+    const float Upstairs = 4.6f;                                          // metres: from here an eye looks over the windows
+    const float EyeFrom = -7, EyeTo = 13, EyeStep = 1;
+    const float FrontLow = 0.42f, FrontHigh = 2.3f, TransomHigh = 2.82f;
+
+    // Where eyes can be in the free view, and in close-ups, which never look up at the transoms.
+    static readonly (float Y, float Z)[] eyes = [(2.3f, -4.5f), (2.3f, -6.2f), (3.3f, -10.6f), (3.3f, -7.5f)], near = [(1.2f, -3), (2.2f, -3)];
+
+    [Fresh] Node? whole, glimpse;
+    [Fresh] bool across;
+
+    /// Bakes what the builder holds as both; `behind`: it lies behind whoever looks at the shop from the street.
+    public static WindowGlimpse Bake(Geo g, string name, Node parent, float length, bool behind = false)
+    {
+        var through = new Geo();
+        through.Add(g, Matrix4x4.Identity);
+        through.Keep(Seen);
+        return parent.Add(new WindowGlimpse { whole = g.BakeParts(name, parent, length), glimpse = through.BakeParts(name + "Glimpse", parent, length), across = behind });
+    }
+
+    protected override void OnStart() => Choose();
+    protected override void LateStep() => Choose();
+
+    void Choose()
+    {
+        if (Camera.Main is not { } eye) return;
+        var at = eye.Node.Position;
+        bool inside = at is { Z: < 0, Y: < Upstairs }, away = across && at.Z is > 0 and < Neighbourhood.Face && eye.Node.Forward.Z < 0;
+        Show(whole, !inside && !away);
+        Show(glimpse, inside);
+    }
+
+    static void Show(Node? node, bool shown)
+    {
+        if (node.Alive && node.Active != shown) node.Active = shown;
+    }
+
+    static bool Seen(Vector3 middle, Vector3 facing, float reach)
+    {
+        if (facing.Z > 0.99f * facing.Length()) return false;             // backs
+        for (float x = EyeFrom; x <= EyeTo; x += EyeStep)
+        {
+            foreach (var (y, z) in eyes) if (Through(new(x, y, z), middle, facing, reach, transoms: true)) return true;
+            if (x < ShopStyle.FrontEnd + 1) foreach (var (y, z) in near) if (Through(new(x, y, z), middle, facing, reach, transoms: false)) return true;
+        }
+        return false;
+    }
+
+    static bool Through(Vector3 eye, Vector3 middle, Vector3 facing, float reach, bool transoms)
+    {
+        if (Vector3.Dot(facing, eye - middle) <= 0) return false;
+        float part = -eye.Z / (middle.Z - eye.Z), slack = reach * part;
+        var at = Vector3.Lerp(eye, middle, part);
+        if (transoms && at.Y > FrontHigh - slack && at.Y < TransomHigh + slack) return true;
+        return at.Y > FrontLow - slack && at.Y < FrontHigh + slack && at.X > ShopStyle.FrontStart - slack && at.X < ShopStyle.FrontEnd + slack;
+    }
+}

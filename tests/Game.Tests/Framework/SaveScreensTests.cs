@@ -1,0 +1,86 @@
+namespace Pennyway.Tests.Framework;
+
+/// What the player sees of the save: the cloud's question, the reset row, and that something is wrong.
+public class SaveScreensTests
+{
+    static GameConfig Config(CloudSaveConfig? cloud = null) => new()
+    {
+        SoftCurrency = SmallGame.Coin, Levels = new() { Levels = [new() { Name = "one", Template = node => node.Add(new TestLevel()) }] },
+        Localization = "key,en\nmenu.level,Level {0}\nsave.recovered.text,Recovered\n", Audio = new(), CloudSave = cloud,
+    };
+
+    static string Document(int level) => """{"version":1,"savedAt":"2026-12-18T09:00:00.0000000Z","sections":{"levels":{"level":LEVEL,"wins":1}}}""".Replace("LEVEL", $"{level}");
+
+    static string Toast => World.First<Toast>()!.Label!.Text;
+
+    [Fact]
+    public void The_player_takes_the_clouds_shop_after_being_asked_twice()
+    {
+        using var game = new SmallGame(Config(new()));
+        Files.WriteText("save.json", Document(2));
+        Files.WriteText("cloud/account", "");
+        Files.WriteText("cloud/save", Document(9));
+        game.RunUntil(GameState.Menu);
+        game.Wait(1.5f);
+        game.Ui.OpenPopup<CloudConflictPopup>();
+        game.Wait(0.5f);
+        Assert.Equal(("Level 9", "Level 2"), (game.Ui.Get<CloudConflictPopup>().CloudLabel!.Text, game.Ui.Get<CloudConflictPopup>().LocalLabel!.Text));
+
+        game.Host.Tap("LoadButton");
+        game.Wait(0.5f);
+        game.Host.Tap("NoButton");
+        game.Wait(0.5f);
+        Assert.IsType<CloudConflictPopup>(game.Ui.TopPopup);
+
+        game.Host.Tap("LoadButton");
+        game.Wait(0.5f);
+        game.Host.Tap("YesButton");
+        Assert.True(game.Host.Until(() => AppReboot.Running, 5));
+        Assert.True(game.Host.Until(() => !AppReboot.Running, 15));
+        game.RunUntil(GameState.Menu);
+        Assert.Equal(9, game.Flow.LevelNumber);
+    }
+
+    [Fact]
+    public void Five_taps_in_a_row_erase_everything_and_a_pause_starts_over()
+    {
+        using var game = new SmallGame(Config());
+        game.RunUntil(GameState.Menu);
+        game.Service<IEconomyService>().Add(SmallGame.Coin, 500, "test");
+        game.Service<IUserSettings>().Music = false;
+        game.Wait(0.5f);
+        game.Ui.OpenPopup<SettingsPopup>();
+        game.Wait(0.5f);
+
+        var button = World.First<SaveResetButton>()!;
+        for (var i = 1; i <= 3; i++) game.Host.Tap("ResetButton");
+        Assert.Equal(3, button.Taps);
+        game.Wait(2.2f);
+        Assert.Equal(0, button.Taps);
+
+        for (var i = 0; i < 5; i++) game.Host.Tap("ResetButton");
+        Assert.True(button.Busy);
+        Assert.True(game.Host.Until(() => AppReboot.Running, 5));
+        Assert.True(game.Host.Until(() => !AppReboot.Running, 15));
+        game.RunUntil(GameState.Menu);
+
+        Assert.Equal((1000, false), (game.Service<IEconomyService>().Get(SmallGame.Coin), game.Service<IUserSettings>().Music));
+        Assert.True(game.Host.Until(() => Toast == "Yeni bir başlangıç", 3));
+    }
+
+    [Fact]
+    public void A_damaged_save_is_told_once_and_the_game_goes_on()
+    {
+        using var game = new SmallGame(Config());
+        Files.WriteText("save.json", "{");
+        Files.WriteText("save.json.bak", Document(4));
+        game.RunUntil(GameState.Menu);
+        Assert.True(game.Host.Until(() => game.Ui.TopPopup is ConfirmPopup, 3));
+        var card = game.Ui.Get<ConfirmPopup>();
+        Assert.Equal(("Recovered", false), (card.MessageLabel!.Text, card.NoButton.Node.Active));
+        game.Wait(0.5f);
+        game.Host.Tap("YesButton");
+        game.Wait(6);
+        Assert.Equal((4, false, true), (game.Flow.LevelNumber, game.Ui.IsAnyPopupOpen, card.NoButton.Node.Active));
+    }
+}

@@ -1,0 +1,44 @@
+namespace Pennyway.Tests;
+
+/// A shop floor with its cells and its save, and no scene around it.
+sealed class Floor : IDisposable
+{
+    public readonly PaperShop Shop;
+    public StoreGrid Grid { get; private set; }
+    public readonly List<FixtureDefinition> TillsLost = [];
+    public int Told;
+
+    public Floor(params (string Key, string Text)[] sections)
+    {
+        Shop = new(sections);
+        Grid = Open();
+    }
+
+    public static FixtureDefinition Kind(string id) => id == "till" ? FixtureDefinition.Till : PaperShop.Catalog.Fixture(id)!;
+
+    public Fixture Put(string kind, int cell, int floor = 0)
+    {
+        Grid.Floor = floor;
+        return Grid.Place(Kind(kind), cell) ?? throw new InvalidOperationException($"{kind} does not fit at {cell}");
+    }
+
+    /// Writes, quits and starts again.
+    public void Restart()
+    {
+        Grid.Node.DestroyNow();
+        Shop.Restart();
+        Grid = Open();
+    }
+
+    StoreGrid Open()
+    {
+        var grid = new Node("StoreGrid").Add(new StoreGrid { TillLost = TillsLost.Add });
+        grid.Changed += () => Told++;
+        grid.Init(PaperShop.Catalog, Shop.State);
+        return grid;
+    }
+
+    public IEnumerable<string> Standing => Grid.Units.Select(unit => $"{unit.Definition.Id} {unit.Floor}:{unit.Cell}");
+
+    public void Dispose() => Shop.Dispose();
+}

@@ -1,0 +1,98 @@
+namespace Pennyway.Tests;
+
+public class GridTests
+{
+    [Theory]                                                              // kind, storey, cell, the room it asks for
+    [InlineData("wide_shelf", 1, 0, 5), InlineData("wide_shelf", 0, 13, 20), InlineData("wall_shelf", 0, 12, 16), InlineData("wall_shelf", 0, 28, 34)]
+    [InlineData("candy_stand", 0, 0, 3), InlineData("candy_stand", 0, 12, 17)]
+    public void A_unit_asks_for_air_behind_it(string kind, int floor, int cell, int need)
+    {
+        using var floors = new Floor();
+        Assert.Equal(need, floors.Grid.Need(Floor.Kind(kind), cell, floor));
+    }
+
+    [Fact]
+    public void The_room_grows_with_its_units_and_shrinks_behind_them()
+    {
+        using var floors = new Floor();
+        var grid = floors.Grid;
+        Assert.Equal((13, 12, -1), (grid.RoomCells, grid.RowOf(0).Cells, grid.RoomFor(Floor.Kind("toy_shelf"), 1)));
+
+        var last = floors.Put("wide_shelf", 10);
+        Assert.Equal((15, 15), (grid.RoomCells, floors.Shop.Data.roomCells));
+        Assert.True(grid.Move(last, 0));
+        Assert.Equal(13, grid.RoomCells);
+
+        grid.SetFloors(2);
+        var toys = floors.Put("toy_wide", 10, 1);
+        Assert.Equal((15, 15), (grid.CellsOn(1), grid.CellsOn(0)));
+        grid.HoldTrim = true;
+        grid.Remove(toys);
+        Assert.Equal(15, grid.CellsOn(1));                                // nothing shrinks under the player's hands
+        grid.HoldTrim = false;
+        grid.Refit();
+        Assert.Equal((13, 13), (grid.CellsOn(1), grid.CellsOn(0)));
+    }
+
+    [Fact]
+    public void Doors_and_the_second_lift_keep_their_cells()
+    {
+        using var floors = new Floor();
+        var grid = floors.Grid;
+        var (a, b) = (floors.Put("wide_shelf", 0), floors.Put("wall_shelf", 2));
+        var told = floors.Told;
+        grid.SetLiftAtStart(true);
+        Assert.Equal((1, 3, told + 1), (a.Cell, b.Cell, floors.Told));
+        Assert.Equal([b, a], grid.Shifted);
+        Assert.False(grid.Fits(Floor.Kind("wall_shelf"), 0));
+
+        for (var cell = 5; cell < 15; cell += 2) floors.Put("wide_shelf", cell);
+        Assert.False(grid.Fits(Floor.Kind("wide_shelf"), 15));            // a side entrance at 16
+        Assert.False(grid.Fits(Floor.Kind("wall_shelf"), 16));
+        Assert.True(grid.Fits(Floor.Kind("wall_shelf"), 15));
+    }
+
+    [Fact]
+    public void Units_of_one_size_and_lane_trade_places()
+    {
+        using var floors = new Floor();
+        var grid = floors.Grid;
+        Fixture shelf = floors.Put("wall_shelf", 0), fridge = floors.Put("fridge", 3), wide = floors.Put("wide_shelf", 5), sweets = floors.Put("candy_stand", 0), till = floors.Put("till", 3);
+        Assert.Same(fridge, grid.SwapPartner(shelf, 3));
+        Assert.Null(grid.SwapPartner(shelf, 5));
+        Assert.Null(grid.SwapPartner(till, 0));
+        Assert.False(grid.Swap(shelf, wide) || grid.Swap(shelf, sweets) || grid.Swap(shelf, shelf));
+        Assert.True(grid.Swap(shelf, fridge));
+        Assert.Equal((3, 0), (shelf.Cell, fridge.Cell));
+        Assert.Equal(grid.PositionOf(shelf.Definition, 3), shelf.Node.Position);
+        Assert.Equal((2, 1), (grid.NearestFree(shelf.Definition, 2, 0), grid.NearestFree(shelf.Definition, 0, 0)));
+    }
+
+    [Fact]
+    public void A_veto_and_a_wide_unit_at_the_end_of_the_middle_row()
+    {
+        using var floors = new Floor();
+        var (grid, kind) = (floors.Grid, Floor.Kind("freezer_big"));
+        var row = grid.RowOf(kind, 0);
+        Assert.Equal(1, grid.Overhang(kind, row));
+        Assert.True(grid.Fits(kind, row.Cells - 2));
+        var cells = grid.RoomCells;
+        floors.Put("freezer_big", row.Cells - 2);
+        Assert.True(grid.RoomCells > cells);
+
+        grid.MiddleRefused = (floor, from, to, _) => floor == 0 && from < 1 && to > 0;
+        Assert.False(grid.Fits(Floor.Kind("candy_stand"), 0));
+        Assert.True(grid.Fits(Floor.Kind("candy_stand"), 2));
+    }
+
+    [Fact]
+    public void Changes_on_the_shelves_are_written_once_a_second_and_before_the_game_sleeps()
+    {
+        using var floors = new Floor();
+        var unit = floors.Put("wall_shelf", 0);
+        foreach (var section in unit.Sections) section.Restore(PaperShop.Good("pasta"), 4);
+        Assert.Null(floors.Shop.Data.fixtures[0].sections[0].product);
+        for (var i = 0; i < 32; i++) floors.Shop.Host.Step(1 / 30.0);
+        Assert.Equal(("pasta", 4), (floors.Shop.Data.fixtures[0].sections[3].product, floors.Shop.Data.fixtures[0].sections[3].count));
+    }
+}

@@ -1,0 +1,100 @@
+namespace Pennyway.Tests;
+
+public class LayoutSaveTests
+{
+    static (string, string)[] Market(string rows, string more = "", string upgrades = """{"middleFromLeft":true}""") =>
+        [("market", $$"""{"seeded":true,"licensed":true,"dollars":true,"floors":2,{{more}}"fixtures":[{{rows}}]}"""), ("market_upgrades", upgrades)];
+
+    static string Row(string kind, int cell, string more = "") => $$"""{"fixture":"{{kind}}","cell":{{cell}}{{more}}}""";
+
+    [Fact]
+    public void Everything_on_a_unit_comes_back()
+    {
+        using var floors = new Floor();
+        var unit = floors.Put("wide_shelf", 2);
+        unit = floors.Grid.Rebuild(unit, 3, 1);
+        unit.Sections[1].Restore(PaperShop.Good("pasta"), 5);
+        unit.Sections[1].Mine = true;
+        unit.SetName("Makarnalar", false);
+        unit.SetCategory("Temel Gıda", false);
+        var till = floors.Put("till", 1);
+        till.TillOpen = true;
+        floors.Grid.Save();
+        floors.Restart();
+
+        var (back, again) = (floors.Grid.Fixtures[0], floors.Grid.Tills[0]);
+        Assert.Equal((2, 3, 1, "Makarnalar", "Temel Gıda"), (back.Cell, back.Paint, back.Tier, back.CustomName, back.ChosenCategory));
+        Assert.Equal(("pasta", 5, true), (back.Sections[1].Product?.Id, back.Sections[1].Count, back.Sections[1].Mine));
+        Assert.Equal((1, true, 1), (again.Cell, again.TillOpen, again.TillNumber));
+    }
+
+    /// A later version's goods, or ones that were taken out, are nobody's to throw away.
+    [Fact]
+    public void Unknown_goods_are_carried_along_until_their_compartment_is_relabelled()
+    {
+        var rows = Row("wall_shelf", 0, ""","sections":[{"product":"moon_cheese","count":7,"freshness":40},{"product":"star_jam","count":3}]""");
+        using var floors = new Floor(Market(rows));
+        floors.Grid.Rebuild(floors.Grid.Fixtures[0], 2, 0);
+        var stored = floors.Grid.Store(floors.Grid.Fixtures[0])!;
+        Assert.NotNull(floors.Grid.PlaceStored(stored, 4));
+        floors.Restart();
+
+        var unit = floors.Grid.Fixtures[0];
+        unit.Sections[1].Assign(PaperShop.Good("pasta"));
+        unit.Sections[1].Unassign();
+        floors.Grid.Save();
+        var saved = floors.Shop.Data.fixtures[0].sections;
+        Assert.Equal(("moon_cheese", 7, 40f), (saved[0].product, saved[0].count, saved[0].freshness));
+        Assert.Null(saved[1].product);
+    }
+
+    [Fact]
+    public void Older_layouts_are_brought_up_to_date_once()
+    {
+        var rows = string.Join(",", Row("candy_stand", 3), Row("freezer_wide", 4, ""","atWall":true"""), Row("wall_shelf", 9, ""","atWall":true"""), Row("toy_table", 2, ""","floor":1"""));
+        using var floors = new Floor(Market(rows, upgrades: "{}"));
+        string[] expected = ["wall_shelf 0:6", "toy_table 1:2", "candy_stand 0:11", "freezer_wide 0:0"];
+        Assert.Equal(expected.Order(), floors.Standing.Order());
+        floors.Restart();
+        Assert.Equal(expected.Order(), floors.Standing.Order());
+    }
+
+    [Fact]
+    public void What_finds_no_place_waits_in_storage_and_its_goods_in_the_stockroom()
+    {
+        var goods = ""","sections":[{"product":"pasta","count":12}]""";
+        var rows = string.Join(",", Row("wall_shelf", 0), Row("wall_shelf", 0), Row("flying_shelf", 2, goods), Row("pastry_shelf", 0, ""","floor":3,"sections":[{"product":"croissant","count":6}]"""));
+        using var floors = new Floor(Market(rows));
+        Assert.Equal(["wall_shelf 0:0", "wall_shelf 0:1"], floors.Standing);
+        Assert.Equal((2, 1), (floors.Grid.Stored.Count, floors.Grid.StoredKnown));
+        Assert.Equal(12, floors.Grid.Stored.Single(row => row.fixture == "flying_shelf").sections[0].count);
+        Assert.Equal((6, 0), (floors.Shop.State.Units(PaperShop.Good("croissant")), floors.Shop.State.Units(PaperShop.Good("pasta"))));
+    }
+
+    [Fact]
+    public void A_till_without_a_place_is_paid_back_once()
+    {
+        using var floors = new Floor(Market(Row("till", 0, ""","floor":3,"till":2""")));
+        Assert.Equal([FixtureDefinition.Till], floors.TillsLost);
+        Assert.Empty(floors.Grid.Stored);
+        floors.Restart();
+        Assert.Single(floors.TillsLost);
+    }
+
+    [Fact]
+    public void A_stored_unit_gives_back_what_was_not_sold()
+    {
+        using var floors = new Floor();
+        var unit = floors.Put("wall_shelf", 0);
+        unit.Sections[2].Restore(PaperShop.Good("pasta"), 6);
+        var standing = unit.Sections[2].Count;
+        var row = floors.Grid.Store(unit, [0, 0, 2])!;
+        Assert.Equal((standing - 2, 0, "pasta"), (floors.Shop.State.Units(PaperShop.Good("pasta")), row.sections[2].count, row.sections[2].product));
+        Assert.Empty(floors.Grid.Units);
+        Assert.Null(floors.Grid.Store(floors.Put("till", 0)));
+
+        floors.Restart();
+        var back = floors.Grid.RestoreStored(floors.Grid.Stored[0], 11);
+        Assert.Equal((11, "pasta", 0), (back!.Cell, back.Sections[2].Product?.Id, back.Sections[2].Count));
+    }
+}

@@ -1,0 +1,53 @@
+namespace Pennyway.Tests;
+
+public class PeopleNamesTests
+{
+    [Theory]
+    [InlineData("Ахмет", null, "Ahmet")]                               // the Turkish name in other letters
+    [InlineData("Jack", null, "Ahmet")]
+    [InlineData("Hugo", "fr", "Cem")]                                  // one name, two people
+    [InlineData("Hugo", null, "Emre")]
+    [InlineData("Murat", "en", "Murat")]
+    [InlineData("Nobody", "en", null)]
+    public void Somebody_is_known_under_every_name(string written, string? language, string? saved)
+    {
+        Launch.ResetForTests();
+        Assert.Equal(saved, PeopleNames.FromAny(written, language));
+    }
+
+    [Fact]
+    public void No_language_calls_two_people_the_same()
+    {
+        foreach (var language in (string[])["en", "es", "pt", "de", "fr", "it", "ru", "ja", "ko", "id", "vi", "zh"])
+            Assert.Equal(40, PeopleNames.Saved.Select(saved => PeopleNames.LocalName(saved, language)).Distinct().Count());
+    }
+
+    [Theory]
+    [InlineData("Hair_6", true, true)]
+    [InlineData("Hair_3", true, false)]
+    [InlineData("Hair_6", false, true)]                                // hidden hair doesn't count, the face does
+    public void Hair_and_face_tell_a_woman_from_a_man(string hair, bool shown, bool woman)
+    {
+        using var host = new HeadlessHost();
+        Launch.ResetForTests();
+        var body = new Node("Body");
+        _ = new Node(hair, new Node("Head", body) { Active = shown });
+        _ = new Node("Face_B2", body);
+        Assert.Equal(woman, PeopleNames.Female(body));
+    }
+
+    [Fact]
+    public void The_last_free_name_is_found_and_a_face_gets_a_fitting_one()
+    {
+        using var host = new HeadlessHost();
+        string[] men = [.. PeopleNames.Saved.Where(PeopleNames.IsMan)];
+        Assert.Equal("Tolga", PeopleNames.Pick(false, men.Where(name => name != "Tolga").ToArray()));
+        Assert.Contains(PeopleNames.Pick(false, men), men);
+
+        var woman = PeopleNames.Fitting("Ahmet", true, null);
+        Assert.True(PeopleNames.IsWoman(woman));
+        Assert.NotEqual(woman, PeopleNames.Fitting("Ahmet", true, [woman!]));
+        Assert.Null(PeopleNames.Fitting("Büşra", true, null));
+        Assert.Null(PeopleNames.Fitting("Kaptan", true, null));
+    }
+}

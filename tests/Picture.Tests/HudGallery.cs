@@ -1,0 +1,141 @@
+using Pennyway.Content;
+
+namespace Pennyway.Pictures;
+
+/// The display over an empty sheet, in each state that has a picture of its own.
+static class HudGallery
+{
+    static readonly Color Above = Color.Hex("FFE9C8"), Below = Color.Hex("F8CE9A");
+
+    internal static readonly Dictionary<string, Action<MarketHud>> States = new()
+    {
+        ["roam"] = Busy,
+        ["coach"] = Coached,
+        ["toast"] = Toasted,
+        ["hint"] = Hinted,
+        ["card"] = Carded,
+        ["shelf"] = Stocking,
+        ["change"] = hud => Paying(hud, PayStep.Change),
+        ["keypad"] = hud => Paying(hud, PayStep.Keypad),
+    };
+
+    internal static MarketHud Open(string state, string language = "tr")
+    {
+        Launch.ResetForTests();
+        Contents.Register();
+        Speak(language);
+        Ground();
+        var shop = new Node("Shop") { Active = false };
+        var hud = new Node("Hud").Add(new MarketHud());
+        hud.Init(shop.Add(new MarketDirector { Till = shop.Add(new PaperTill()) }), Assets.Get<MarketCatalog>("MarketCatalog")!);
+        States[state](hud);
+        return hud;
+    }
+
+    static void Speak(string language) =>
+        new LocalizationService(new Player { Language = language }, Assets.Get<GameConfig>(GameConfig.ResourcePath)!).BootAsync(default);
+
+    sealed class Player : IUserSettings
+    {
+        public bool Sound { get; set; }
+        public bool Music { get; set; }
+        public bool Haptics { get; set; }
+        public bool Notifications { get; set; }
+        public string Language { get; set; } = "";
+        public event Action? Changed { add { } remove { } }
+    }
+
+    static void Ground()
+    {
+        var ground = new RectNode("Ground");
+        ground.Add(new Canvas { Order = -1 });
+        var sheet = UIBuild.Stretch(UIBuild.Rect("Sheet", ground)).Add(new Image { Color = new(1, 1, 1) });
+        var light = sheet.Node.Add(new UIGradient());
+        (light.Top, light.Bottom) = (Above, Below);
+    }
+
+    static void Busy(MarketHud hud)
+    {
+        hud.Show(MarketMode.Roam);
+        hud.SetPrep(false);
+        hud.SetClock(Tr.F("Gün {0} · {1}", 12, "14:20"), true);
+        hud.SetGoal(23, 30);
+        hud.SetRating(4.2f);
+        hud.SetLevel(7, 0.6f);
+        hud.SetRush(true);
+        hud.SetVan(105);
+        hud.SetQueue(3);
+        hud.SetPendingOrders(5);
+        hud.SetNotebookBadge(1);
+        hud.SetMissions(true, 2);
+    }
+
+    static void Coached(MarketHud hud)
+    {
+        Busy(hud);
+        hud.Coach(Tr.Get("Komşular sırada bekliyor! Kasaya geç, ürünleri okut, parayı al; üstünü vermeyi unutma."));
+        Each(() => hud.Point(hud.ScreenOf("Till")));
+    }
+
+    static void Toasted(MarketHud hud)
+    {
+        Busy(hud);
+        hud.Toast(Tr.Get("Toptancı bu sabah iki koli hediye etti: süt, taze ekmek ve bir kasa domates. Rafları doldurmayı unutma!"));
+    }
+
+    static void Hinted(MarketHud hud)
+    {
+        Busy(hud);
+        hud.ShowHint(Tr.Get("Yukarıda evin var: kapıya dokun, içeri gir"), () => new(0.62f * Screen.Width, 0.5f * Screen.Height), 8, 40);
+    }
+
+    static void Carded(MarketHud hud)
+    {
+        Busy(hud);
+        var card = hud.OpenModal(new(1500, 860));
+        hud.Header(card, "clipboard", Tr.Get("Görevler"), Palette.Sky);
+        hud.Close(card);
+        var list = MarketHud.ScrollGrid(card, new(1400, 130), 1, 160, 150);
+        foreach (var product in hud.Catalog.Products.Take(8))
+        {
+            var row = UIBuild.Panel("Row", list, Palette.Cream);
+            UIKit.Skin(row, "slot");
+            hud.Icon(row.Node, "box", new(0, 0.5f), new(24, 0), 90);
+            MarketHud.Label(row.Node, product.DisplayName, 38, new(140, -24), new(560, 80));
+            MarketHud.Bar(row.Node, 0.4f, new(720, -50), 380, Palette.Mint);
+            UIBuild.Anchor(UIBuild.Button("Take", row.Node, Tr.Get("Al"), Palette.Mint, 36, null).Rect, new(1, 0.5f), new(-24, 0), new(220, 92));
+        }
+        UIBuild.Anchor(UIBuild.Button("Done", card, Tr.Get("Devam"), Palette.Coral, 44, null).Rect, new(0.5f, 0), new(0, 26), new(380, 108));
+    }
+
+    static void Stocking(MarketHud hud)
+    {
+        hud.Show(MarketMode.Shelf);
+        hud.SetShelfRows(banded: true, canUp: true, canDown: false);
+        hud.SetMist(show: true, ready: 0.6f);
+        hud.SetTakeBack(on: false, show: true);
+        hud.Toast(Tr.Get("Bu bölmede süt var · Geri al ile boşalt"));
+    }
+
+    static void Paying(MarketHud hud, PayStep step)
+    {
+        hud.Show(MarketMode.Till);
+        hud.ShowStep(step);
+        hud.SetTillLine(Tr.F("{0} kartla ödüyor", "Ayşe"));
+        hud.Toast(Tr.F("Tutar {0} olmalı", Money.Format(1250)));
+    }
+
+    /// A till in the middle of a card payment.
+    sealed class PaperTill : Checkout
+    {
+        public PaperTill() => (Total, Typed, ChangeDue, Tray) = (1250, 12, 750, 750);
+    }
+
+    static void Each(Action call) => new Node("Each").Add(new Repeater { Call = call });
+
+    sealed class Repeater : Component
+    {
+        public required Action Call;
+        protected override void Step() => Call();
+    }
+}
