@@ -33,7 +33,8 @@ public static class Launch
         FloorBlocks.ResetStatics();
         Crowd.ResetStatics();
         ShopDemand.ResetStatics();
-        (Customer.PatienceHeld, Section.SoldOut, MarketDirector.Shared) = (false, null, null);
+        Customer.ResetStatics();
+        (Section.SoldOut, MarketDirector.Shared) = (null, null);
         MarketDirector.ResetFrameFaults();
         FrameBudget.Reset();
         RebakeQueue.Reset();
