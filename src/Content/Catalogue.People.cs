@@ -24,6 +24,7 @@ static partial class Catalogue
     public static void AddPeopleAssets()
     {
         foreach (string piece in Rack.Names) Assets.Add("People/" + piece, () => Rack.Make(piece));
+        Assets.Add("Cat", CatModel.Make);
     }
 
     static partial void AddPeople(MarketCatalog catalog)
@@ -39,7 +40,7 @@ static partial class Catalogue
             bool woman = face[0] == 'B';
             string[] worn = ["Body_2", "Face_" + face, $"Hair_{hair}", "Top_7", woman ? "Bottom_45" : "Bottom_31", $"Shoes_{StaffShoes[i % StaffShoes.Length]}"];
             Assets.Add("People/" + name, () => Cast.Make(name, worn, Rack.Names));
-            catalog.StaffLooks.Add(new(() => Assets.Get<Node>("People/" + name), () => null));
+            catalog.StaffLooks.Add(new(() => Assets.Get<Node>("People/" + name), () => Portraits.Of(Assets.Get<Node>("People/" + name))));
         }
 
         foreach (var regular in catalog.Regulars)
@@ -47,6 +48,7 @@ static partial class Catalogue
             string name = "People/" + regular.Id;
             Assets.Add(name, () => Cast.Make(regular.Id, Worn(regular.Look)));
             regular.ModelSource = () => Assets.Get<Node>(name);
+            regular.PortraitSource = () => Portraits.Of(regular.Model);
         }
     }
 

@@ -41,7 +41,7 @@ static class KitGallery
     internal static void Others()
     {
         var root = Sheet();
-        string[] paths = ["UI/tutorial_hand", "UI/logo_avatar", "TarnIcons/delete", "tarn_small", .. DecorCatalog.All.Select(item => "Decor/" + item.Id),
+        string[] paths = ["UI/tutorial_hand", "UI/logo_avatar", "TarnIcons/delete", "tarn_small", .. DecorCatalog.All.Select(item => "decor_" + item.Id),
             .. "ginger grey brown black tuxedo calico siamese cream tortie blue spotted snow".Split(' ').Select(coat => "CatCoats/cat_face_" + coat)];
         for (int i = 0; i < paths.Length; i++)
         {
@@ -58,6 +58,20 @@ static class KitGallery
             coin.Add(new RawImage { Texture = sheet.Texture, Uv = sheet.FrameRect(i) });
         }
     }
+
+    internal static void People()
+    {
+        var root = Sheet();
+        (string Name, Sprite? Portrait)[] people = [.. Catalog.Regulars.Select(regular => (regular.Name, regular.Portrait)), .. Catalog.StaffLooks.Select((look, i) => ($"{i}", look.Portrait))];
+        for (int i = 0; i < people.Length; i++)
+        {
+            var frame = UIKit.IconFrame(root, people[i].Portrait, 165);
+            Place(frame, 20 + i % 11 * 172, 15 + i / 11 * 210, 165, 165);
+            Place(UIBuild.Text("Name", root, people[i].Name, 24, Palette.Ink), 20 + i % 11 * 172, 182 + i / 11 * 210, 165, 30);
+        }
+    }
+
+    internal static Color32[] Pixels(Sprite photograph) => ((RenderTexture)photograph.Texture).Read().Result!;
 
     internal static void Pieces()
     {

@@ -20,4 +20,23 @@ public class KitTests
         Assert.Empty(Faults.All);
         Shots.Check(host, "kit-" + sheet);
     }
+
+    /// People may change their clothes, so no accepted picture: each photograph must only show somebody.
+    [Fact]
+    public void Every_neighbour_and_colleague_has_a_portrait()
+    {
+        using var host = new PictureHost(1920, 1080);
+        KitGallery.People();
+        for (int i = 0; i < 5; i++) host.Step(1 / 60.0);
+        if (Environment.GetEnvironmentVariable("PICTURES") is { Length: > 0 } folder) host.Save(Path.Combine(folder, "kit-people.png"));
+
+        var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
+        foreach (var portrait in catalog.Regulars.Select(regular => regular.Portrait).Concat(catalog.StaffLooks.Select(look => look.Portrait)))
+        {
+            var pixels = KitGallery.Pixels(portrait!);
+            int somebody = pixels.Count(pixel => pixel != pixels[0]);
+            Assert.InRange(somebody, pixels.Length / 4, pixels.Length * 9 / 10);
+        }
+        Assert.Empty(Faults.All);
+    }
 }

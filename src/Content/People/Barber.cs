@@ -11,8 +11,8 @@ static class Barber
     };
 
     /// Thick locks from the crown down to `line(degrees from the front)`, a height. All round it is a short cut; a bob is a fringe and a longer part behind it.
-    /// `sweep` combs the locks sideways, `tip` lets them hang over the line, `hang` 1 = falls straight instead of hugging the jaw; `top` = degrees from the crown where they begin.
-    public static void Locks(Sculpt p, Ink ink, Func<float, float> line, float fat = 0.034f, float sweep = 0, float tip = 0.018f, float from = -180, float to = 180, int locks = 6, float hang = 0, int rows = 0, float lift = 0)
+    /// `sweep` combs the locks sideways, `tip` lets them hang over the line, `over` lays them on others of that thickness, `hang` 1 = falls straight instead of hugging the jaw; `top` = degrees from the crown where they begin.
+    public static void Locks(Sculpt p, Ink ink, Func<float, float> line, float fat = 0.034f, float sweep = 0, float tip = 0.018f, float from = -180, float to = 180, int locks = 6, float hang = 0, int rows = 0, float groove = 0.30f, float over = 0)
     {
         bool all = to - from == 360;
         int columns = locks * 4;
@@ -27,7 +27,7 @@ static class Barber
             // b = angle from the crown, crowding at the rim
             float end = MathF.Max(Figure.Polar(line(degrees) - tip * full), 0.05f), k = i == rows ? 0.985f : 1 - MathF.Pow(1 - i / (rows - 1f), 1.25f), b = end * k;
             // thickness: a quarter round at the rim, then turned in; open sides end under the neighbour
-            float d = 1 - MathF.Min((end - b) * 0.27f / fat + 0.12f, 1), off = i == rows ? -0.3f * fat : fat * MathF.Sqrt(1 - d * d) * (1 - 0.30f * (1 - full) * k) + lift * (1 - k);
+            float d = 1 - MathF.Min((end - b) * 0.27f / fat + 0.12f, 1), off = i == rows ? -0.3f * fat : over + fat * MathF.Sqrt(1 - d * d) * (1 - groove * (1 - full) * k);
             if (!all && (j == 0 || j == columns)) off = b < 0.5f ? fat * 0.7f : -0.004f;
             float a = (degrees + sweep * k * k) * MathF.PI / 180;
             var q = Figure.Scalp(a, b, off);
@@ -43,12 +43,14 @@ static class Barber
     {
         p.Bones = Figure.Head;
         p.Ink = ink;
-        p.Sheet(11, 32, (i, j) =>
+        p.Sheet(13, 36, (i, j) =>
         {
-            float degrees = j * 360f / 32 - 180, k = MathF.Min(i / 10f, 1), bump = i == 0 ? 1 : (j % 32 / 2 + (i + 1) / 2) % 2;
+            // round bumps, every other row shifted by half a bump
+            float degrees = j * 10 - 180, k = MathF.Min(i / 12f, 1), wave = 0.5f + 0.5f * MathF.Cos(j * MathF.Tau / 4 + (i + 1) / 3 * MathF.PI);
+            float bump = i == 0 ? 1 : 0.25f + 0.75f * wave * (i % 3 == 1 ? 1 : 0.7f);
             float full = MathF.Max(Figure.Soft(25, 75, MathF.Abs(degrees)), 1 - Figure.Soft(0.2f, 0.8f, k));
-            float off = i == 11 ? -0.01f : i == 10 ? fat * 0.3f : fat * (0.45f + 0.55f * full) * (0.76f + 0.24f * bump);
-            return (Figure.Scalp(degrees * MathF.PI / 180, Figure.Polar(line(degrees)) * (i == 11 ? 0.98f : k), off), 0.52f + 0.30f * bump - 0.10f * Figure.Soft(0.5f, 1, k));
+            float off = i == 13 ? -0.01f : fat * (0.45f + 0.55f * full) * (0.70f + 0.30f * bump) * MathF.Sqrt(1 - 0.88f * MathF.Pow(k, 6));
+            return (Figure.Scalp(degrees * MathF.PI / 180, Figure.Polar(line(degrees)) * (i == 13 ? 0.98f : k), off), 0.54f + 0.28f * bump - 0.10f * Figure.Soft(0.5f, 1, k));
         });
         p.Off = Figure.OffHead;
     }
@@ -59,7 +61,7 @@ static class Barber
         p.Bones = Figure.Head;
         p.Ink = ink;
         int last = path.Length - 1;
-        p.Loft(8, start, End.Round, null, [.. path.Select((at, i) =>
+        p.Loft(10, start, End.Round, null, [.. path.Select((at, i) =>
         {
             float t = i / (float)last, wide = fat * (0.55f + 0.45f * MathF.Sin((0.15f + 0.7f * t) * MathF.PI)) * (t > 0.8f ? 0.6f : 1);
             return new Ring(at, wide, wide * flat, 2, 0.80f - 0.12f * t);

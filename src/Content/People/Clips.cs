@@ -17,7 +17,7 @@ static class Clips
         Motion.Once("Clap", 2, Claps()),
         Motion.Once("Putter", 3, ".5: sp 10/0/18 rA 50/6/60; 1.2: hd 12/0/18 rA 62/-4/48 sp 4/0/6; 1.9: lA 55/4/55 sp 8/0/-12; 2.4: hd 0/8/-14"),
         Motion.Once("Idle2", 2.4f, ".5: hd 0/0/38 sp 0/0/8; 1.1: hd 0/4/38 sp 0/0/8; 1.6: hd 0/0/-30 sp 0/0/-5; 1.9: hd 0/-4/-30 sp 0/0/-5"),
-        Motion.Once("Idle3", 2.6f, ".5: rA 30/95/130 hd 8/12; .7: rA 30/95/122 hd 8/12; .85: rA 30/95/134 hd 8/12; 1: rA 30/95/122 hd 8/12; 1.15: rA 30/95/134 hd 8/12; 1.3: rA 30/95/122 hd 8/12; 1.45: rA 30/95/134 hd 8/12; 1.6: rA 30/95/124 hd 8/12"),
+        Motion.Once("Idle3", 2.6f, ".5: rA 24/104/92 hd 8/12; .7: rA 24/104/84 hd 8/12; .85: rA 24/104/96 hd 8/12; 1: rA 24/104/84 hd 8/12; 1.15: rA 24/104/96 hd 8/12; 1.3: rA 24/104/84 hd 8/12; 1.45: rA 24/104/96 hd 8/12; 1.6: rA 24/104/86 hd 8/12"),
         Motion.Once("Idle4", 2, ".15: bL 8/16; .3: hip 2.2 sp -3 bA -30/4/60; .6: bL 8/16; .9: hip 2.2 sp -3 bA -30/4/60; 1.2: bL 6/12"),
         Motion.Once("Idle5", 2.8f, ".6: bA 10/130/20 sp -12 hd -16; 1.3: bA 10/134/12 sp -12/8 hd -16/6; 1.9: bA 10/132/16 sp -12/-6 hd -16/-4"),
         Motion.Once("Idle6", 3, ".4: lA 48/-6/88 hd 26/0/-16; 1: lA 50/-6/90 hd 28/0/-18; 1.6: lA 48/-6/88 hd 26/0/-16; 2: hd -4 sp -2"),
@@ -27,8 +27,8 @@ static class Clips
     /// The palms meet on every beat.
     static string Claps()
     {
-        var keys = new List<string> { ".2: bA 58/14/70 hd -4" };
-        for (int i = 0; i < 7; i++) keys.Add(string.Create(null, $"{0.3f + i * 0.2f:0.0}: bA 58/-8/70 hd -4/{(i % 2 == 0 ? 4 : -4)} hip 0.8; {0.4f + i * 0.2f:0.0}: bA 58/14/70 hd -4"));
+        var keys = new List<string> { ".2: bA 46/2/74 hd -4" };
+        for (int i = 0; i < 7; i++) keys.Add(string.Create(null, $"{0.3f + i * 0.2f:0.0}: bA 46/-30/74 hd -4/{(i % 2 == 0 ? 4 : -4)} hip 0.8; {0.4f + i * 0.2f:0.0}: bA 46/2/74 hd -4"));
         return string.Join("; ", keys);
     }
 }

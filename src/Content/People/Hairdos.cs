@@ -18,32 +18,33 @@ static class Hairdos
 
     static Ink Ink => Ink.Hair(BodyColors.Hair);
 
-    /// Short all round, with a tuft; a second tier of locks lies over the first, so the back isn't bare.
+    /// Short all round, with a quiff over the forehead.
     static void Crop(Sculpt p, Row row)
     {
-        Barber.Locks(p, Ink, Barber.Line(1.405f, 1.375f, 1.20f, 1.085f), 0.034f, 14, 0.022f, locks: 7);
-        Tier(p, 0.046f, 1.30f, 1.245f, 26);
+        Short(p, Barber.Line(1.425f, 1.395f, 1.215f, 1.095f), 0.026f, 0.018f, 8);
+        for (int i = 0; i < 4; i++)
+        {
+            float x = -0.105f + i * 0.062f;
+            Vector3 At(float angle, float polar, float off) => Figure.Scalp(angle, polar, off);
+            Barber.Lock(p, Ink, 0.058f - 0.004f * Math.Abs(i - 1), 0.72f, End.Cap, At(x * 2.2f, 0.40f, 0.016f), At(x * 2.3f, 0.62f, 0.034f), At(x * 2.5f + 0.05f, 0.82f, 0.054f), At(x * 2.7f + 0.16f, 0.90f, 0.076f), At(x * 2.8f + 0.28f, 0.86f, 0.092f));
+        }
     }
 
     static void Curls(Sculpt p, Row row) => Barber.Curls(p, Ink, 0.105f, Barber.Line(1.385f, 1.36f, 1.18f, 1.06f, 44));
 
-    static void Parting(Sculpt p, Row row)
-    {
-        Barber.Locks(p, Ink, Barber.Line(1.39f, 1.37f, 1.21f, 1.09f), 0.040f, 24, 0.030f, locks: 6);
-        Tier(p, 0.052f, 1.32f, 1.235f, 34);
-    }
+    static void Parting(Sculpt p, Row row) => Short(p, Barber.Line(1.385f, 1.37f, 1.21f, 1.095f), 0.030f, 0.030f, 26);
 
     static void SilverCrop(Sculpt p, Row row)
     {
         p.Hair = Silver;
-        Barber.Locks(p, Ink, Barber.Line(1.435f, 1.41f, 1.19f, 1.09f, 60), 0.030f, 8, 0.014f, locks: 7);
-        Tier(p, 0.040f, 1.36f, 1.25f, 16);
+        Short(p, Barber.Line(1.435f, 1.41f, 1.19f, 1.09f, 60), 0.026f, 0.014f, 10);
     }
 
-    /// The upper locks of a short cut, ending halfway down the back of the head.
-    static void Tier(Sculpt p, float fat, float ear, float back, float sweep)
+    /// Two tiers: the upper locks end halfway down the back of the head, so it isn't bare from behind.
+    static void Short(Sculpt p, Func<float, float> line, float fat, float tip, float sweep)
     {
-        if (!p.Coarse) Barber.Locks(p, Ink, Barber.Line(1.46f, 1.44f, ear, back), fat, sweep, 0.034f, locks: 5, rows: 9);
+        Barber.Locks(p, Ink, line, p.Coarse ? fat + 0.014f : fat, sweep, tip, locks: 7);
+        if (!p.Coarse) Barber.Locks(p, Ink, degrees => MathF.Max(line(degrees) + 0.055f, 1.275f + 0.0012f * MathF.Max(0, 110 - MathF.Abs(degrees))), 0.018f, sweep * 1.2f, 0.036f, locks: 6, rows: 10, groove: 0.15f, over: fat - 0.002f);
     }
 
     static void Bob(Sculpt p, Row row)
@@ -55,9 +56,9 @@ static class Hairdos
     static void Ponytail(Sculpt p, Row row)
     {
         Barber.Locks(p, Ink, Barber.Line(1.40f, 1.345f, 1.20f, 1.11f, 58), 0.034f, -10, 0.014f, locks: 6);
-        Barber.Lock(p, Ink, 0.070f, 0.85f, End.Cap, new(0, 1.300f, -0.245f), new(0, 1.290f, -0.315f), new(0, 1.215f, -0.365f), new(0.008f, 1.115f, -0.370f), new(0.018f, 1.025f, -0.345f), new(0.026f, 0.965f, -0.315f));
+        Barber.Lock(p, Ink, 0.098f, 0.95f, End.Cap, new(0, 1.318f, -0.262f), new(0, 1.332f, -0.312f), new(0, 1.322f, -0.360f), new(0, 1.280f, -0.395f), new(0.004f, 1.210f, -0.408f), new(0.010f, 1.130f, -0.392f), new(0.018f, 1.060f, -0.362f), new(0.026f, 1.010f, -0.335f));
         p.Ink = Ink.Cloth("tomato");
-        p.Ball(new(0, 1.300f, -0.272f), new(0.044f, 0.040f, 0.024f), Maths.Euler(-10, 0, 0), 10, 6);
+        p.Ball(new(0, 1.325f, -0.292f), new(0.062f, 0.058f, 0.024f), Maths.Euler(12, 0, 0), 12, 6);
     }
 
     static void SilverBun(Sculpt p, Row row)

@@ -7,7 +7,7 @@ static class Heads
     const float EyeX = 0.115f, EyeY = 1.206f, MouthY = 1.098f;
 
     // From the crown down, fine in front and at the jaw, coarse behind.
-    static readonly float[] rows = [0, 22, 44, 60, 72, 82, 92, 101, 110, 119, 129, 140, 154, 168, 180];
+    static readonly float[] rows = [0, 22, 44, 60, 72, 82, 92, 101, 110, 119, 129, 140, 156, 180];
 
     public static void Make(Sculpt p, FaceLook look)
     {
@@ -23,14 +23,14 @@ static class Heads
         int from = p.Vertices;
         p.Bones = Figure.Head;
         p.Ink = Ink.Skin(skin);
-        p.Sheet(rows.Length - 1, 24, (i, j) =>
+        p.Sheet(rows.Length - 1, 22, (i, j) =>
         {
-            float x = Math.Abs(j - 12), angle = MathF.CopySign(x <= 9 ? x * 0.180f : 1.62f + (x - 9) * (MathF.PI - 1.62f) / 3, j - 12), down = rows[i] * MathF.PI / 180;
+            float x = Math.Abs(j - 11), angle = MathF.CopySign(x <= 8 ? x * 0.2025f : 1.62f + (x - 8) * (MathF.PI - 1.62f) / 3, j - 11), down = rows[i] * MathF.PI / 180;
             return (Figure.Scalp(angle, down), 0.75f - 0.16f * Figure.Soft(135, 175, rows[i]));
         });
         p.Relight(from, Figure.Flat);
         p.Ink = Ink.Skin(Color.Lerp(skin, Blush, 0.18f));
-        foreach (int side in Figure.Sides) p.Ball(Figure.Scalp(side * 1.62f, 1.78f, 0.004f), new(0.028f, 0.050f, 0.036f), Maths.Euler(0, side * 20, 0), 9, 6);
+        foreach (int side in Figure.Sides) p.Ball(Figure.Scalp(side * 1.62f, 1.78f, 0.004f), new(0.028f, 0.050f, 0.036f), Maths.Euler(0, side * 20, 0), 8, 5);
     }
 
     static void Draw(Sculpt p, Color skin, Ink brow, FaceLook look)
@@ -62,7 +62,7 @@ static class Heads
         if (look.Mole) p.Mark(Figure.Face, new(0.092f, 1.108f), new(0.0065f, 0.0065f), 8, 0.005f, (_, _) => Ink.Paint(Eye));
 
         p.Ink = Ink.Skin(Color.Lerp(skin, Blush, 0.38f));
-        p.Ball(Figure.Face(0, 1.158f, 0.004f).Point, new Vector3(0.024f, 0.017f, 0.018f) * look.Nose, null, 10, 6);
+        p.Ball(Figure.Face(0, 1.158f, 0.004f).Point, new Vector3(0.024f, 0.017f, 0.018f) * look.Nose, null, 9, 5);
         Mouth(p, skin, look);
     }
 
@@ -120,8 +120,9 @@ static class Heads
         p.Ink = Ink.Hair(BodyColors.Hair);
         p.Sheet(7, 20, (i, j) =>
         {
-            float x = j / 10f - 1, top = Figure.Polar(1.062f + 0.16f * MathF.Pow(MathF.Abs(x), 2.2f)), off = i == 0 || j is 0 or 20 ? -0.004f : i == 7 ? 0 : i == 1 ? 0.022f : 0.030f;
-            return (Figure.Scalp(x * 1.62f, top + (2.75f - top) * i / 7f, off) - Vector3.UnitY * (i is > 1 and < 7 ? 0.012f : 0), 0.78f - 0.045f * i);
+            float x = j / 10f - 1, side = x * x * x * x, top = Figure.Polar(1.062f + 0.17f * MathF.Pow(MathF.Abs(x), 2.2f)), low = float.Lerp(2.75f, top + 0.30f, side);
+            float off = (i == 0 || j is 0 or 20 ? -0.004f : i == 7 ? 0 : i == 1 ? 0.022f : 0.030f) * (1 - 0.6f * side);
+            return (Figure.Scalp(x * 1.68f, top + (low - top) * i / 7f, off) - Vector3.UnitY * (i is > 1 and < 7 ? 0.012f * (1 - side) : 0), 0.78f - 0.045f * i);
         });
     }
 }

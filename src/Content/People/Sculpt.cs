@@ -26,7 +26,7 @@ sealed class Sculpt(float slack = 0)
     public Func<Vector3, Hold> Bones = Figure.Head;
 
     // Notes for the outfit; see `Garment`.
-    public float Sleeve, Trouser = 9, Cover = 9, Hem = 9, Press;
+    public float Sleeve, Trouser = 9, Cover = 9, Hem = 9, Press, Boot;
     public Vector4? Rim;
     public Color? Skin, Hair;
     /// How far a point stands off the skin, for what others may press flat.
@@ -191,6 +191,7 @@ sealed class Sculpt(float slack = 0)
             End.Cap => [At(dome * 0.7f, 0.72f), At(dome, 0)],
             End.Round => [At(dome * 0.5f, 0.87f), At(dome * 0.87f, 0.5f), At(dome, 0)],
             End.Hem => [hem],
+            End.Cuff => [hem, At(-0.014f, 0.5f) with { Shade = 0.2f }],
             End.Bell => [hem, At(-0.05f, 0) with { Shade = 0.1f }],
             _ => [],
         };

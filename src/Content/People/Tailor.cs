@@ -17,14 +17,14 @@ static class Tailor
         Func<int, float, Ink?>? paint = null, Func<int, Ink?>? arm = null, bool collar = true)
     {
         float[] heights = [hem, hem + 0.035f, .. rows ?? [0.60f, 0.72f, 0.82f], 0.89f, 0.92f, 0.94f];
-        float[] along = sleeve > 0.2f ? [0, 0.09f, 0.14f, 0.168f, 0.20f, sleeve - 0.03f, sleeve] : [0, sleeve - 0.025f, sleeve];
+        float[] along = sleeve > 0.2f ? [0, 0.12f, 0.168f, 0.21f, sleeve - 0.03f, sleeve] : [0, sleeve - 0.025f, sleeve];
         p.Bones = Figure.Skirt;
         p.Ink = cloth;
         p.Loft(16, End.Hem, End.Open, Vector3.UnitY, [.. heights.Select(y => Hang(y, off))], paint);
         foreach (int side in Figure.Sides)
         {
             p.Bones = Figure.Arm(side);
-            p.Loft(10, End.Round, End.Hem, new(side, 0, 0), [.. along.Select((x, i) =>
+            p.Loft(8, End.Cap, End.Cuff, new(side, 0, 0), [.. along.Select((x, i) =>
             {
                 float radius = Figure.ArmRadius(x) + off + flare * x / sleeve;
                 return new Ring(new(side * (0.15f + x), 0.862f, 0), radius, radius, 2, 0.75f, arm?.Invoke(i));
@@ -48,7 +48,7 @@ static class Tailor
     {
         Collar(p, trim, off, 0.955f);
         foreach (int side in Figure.Sides)
-            p.Mark(Figure.Front, new(side * 0.040f, 0.905f), new(0.034f, 0.026f), 8, off + 0.013f, (_, _) => trim, 0.003f, 1, a => 1 + 0.35f * MathF.Max(0, -MathF.Cos(a + side * 0.5f)));
+            p.Mark(Figure.Front, new(side * 0.036f, 0.908f), new(0.030f, 0.022f), 12, off + 0.014f, (_, _) => trim, 0.003f, 1, a => 0.95f + 0.9f * MathF.Pow(MathF.Max(0, MathF.Cos(a - side * 2.5f)), 4));
     }
 
     public static void Button(Sculpt p, float x, float y, float radius, float off, Ink ink)
@@ -94,8 +94,8 @@ static class Tailor
         p.Ink = ink;
         p.Loft(8, End.Round, End.Round, null, [.. Enumerable.Range(-5, 11).Select(i =>
         {
-            float radius = 0.024f + 0.026f * MathF.Cos(i * 0.28f);
-            return new Ring(Figure.Around(i * 0.52f + MathF.PI, 0.928f - 0.002f * Math.Abs(i), off + 0.012f), radius, radius, 2, 0.72f);
+            float radius = 0.013f + 0.037f * MathF.Pow(MathF.Cos(i * 0.29f), 1.4f);
+            return new Ring(Figure.Around(i * 0.44f + MathF.PI, 0.930f - 0.002f * Math.Abs(i), off + 0.010f), radius, radius, 2, 0.72f);
         })]);
     }
 
@@ -106,12 +106,12 @@ static class Tailor
         p.Bones = Figure.Trunk;
         p.Ink = cloth;
         p.Loft(14, End.Cap, End.Open, Vector3.UnitY,
-            [new(new(0, 0.405f, 0), 0.135f, 0.070f, 2.3f), new(new(0, 0.45f, 0), 0.172f - tuck, 0.102f - tuck / 2, 2.3f), Figure.Ring(0.50f, off - 0.004f - tuck), Figure.Ring(0.53f, off - 0.004f - tuck)]);
-        float[] heights = low < 0.2f ? [0.45f, 0.37f, 0.29f, 0.25f, 0.20f, low + 0.03f, low] : [0.45f, 0.38f, low + 0.03f, low];
+            [new(new(0, 0.405f, 0), 0.135f, 0.070f, 2.3f), new(new(0, 0.45f, 0), 0.172f - tuck, 0.102f - tuck / 2, 2.3f), Figure.Ring(0.50f, 0.002f - tuck), Figure.Ring(0.53f, 0.002f - tuck)]);
+        float[] heights = low < 0.2f ? [0.45f, 0.34f, 0.25f, 0.18f, low + 0.03f, low] : [0.45f, 0.38f, low + 0.03f, low];
         foreach (int side in Figure.Sides)
         {
             p.Bones = Figure.Leg(side);
-            p.Loft(10, End.Cap, End.Hem, -Vector3.UnitY,
+            p.Loft(8, End.Cap, End.Cuff, -Vector3.UnitY,
                 [.. heights.Select((y, i) => Figure.LegRing(side, y, off + wide * Figure.Soft(0.42f, low, y), 0.75f - 0.1f * Figure.Soft(0.2f, 0.06f, y), i == heights.Length - 2 ? cuff : null))]);
         }
         p.Trouser = low;
@@ -138,14 +138,15 @@ static class Tailor
     public static void Shoes(Sculpt p, Ink cloth, Ink sole, float high = 0, Ink? cap = null, bool low = false, Ink? laces = null)
     {
         bool boot = high > 0.1f;
+        if (boot) p.Boot = high;
         foreach (int side in Figure.Sides)
         {
             Ring At(float y, float wide, float deep, float z, Ink? ink = null) => new(new(side * 0.094f, y, z), wide, deep, 2.3f, 0.75f, ink);
             p.Bones = boot ? Figure.Leg(side) : Figure.Foot(side);
             p.Ink = cloth;
-            Ring[] shaft = boot ? [At(0.10f, 0.060f, 0.062f, 0), At(high - 0.03f, 0.074f, 0.074f, 0, sole), At(high, 0.079f, 0.079f, 0)]
+            Ring[] shaft = boot ? [At(0.10f, 0.060f, 0.062f, 0), At(high - 0.03f, 0.078f, 0.078f, 0, sole), At(high, 0.083f, 0.083f, 0)]
                 : low ? [] : [At(0.092f, 0.058f, 0.060f, 0)];
-            p.Loft(12, End.Open, End.Hem, Vector3.UnitY,
+            p.Loft(10, End.Open, End.Hem, Vector3.UnitY,
                 [At(0, 0.060f, 0.100f, 0.032f, sole), At(0.009f, 0.069f, 0.109f, 0.032f, sole), At(0.026f, 0.070f, 0.110f, 0.032f), At(0.056f, 0.065f, 0.097f, 0.023f), At(0.078f, 0.058f, 0.072f, 0.004f), .. shaft],
                 cap is { } tip ? (row, angle) => row is 2 or 3 && MathF.Abs(angle) < 0.7f ? tip : null : null);
             if (laces is { } white && !p.Coarse)

@@ -32,6 +32,6 @@ static class WholeSkin
     static void Leg(Sculpt p, int side)
     {
         p.Bones = Figure.Leg(side);
-        p.Loft(10, End.Open, End.Open, -Vector3.UnitY, [.. new[] { 0.45f, 0.38f, 0.33f, 0.29f, 0.25f, 0.21f, 0.16f, 0.11f, 0.07f }.Select(y => Figure.LegRing(side, y, 0))]);
+        p.Loft(10, End.Open, End.Open, -Vector3.UnitY, [.. new[] { 0.45f, 0.38f, 0.33f, 0.29f, 0.25f, 0.21f, 0.16f, 0.11f, 0.07f }.Select(y => Figure.LegRing(side, y, -0.013f * Figure.Soft(0.18f, 0.09f, y)))]);
     }
 }

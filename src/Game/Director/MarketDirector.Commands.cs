@@ -5,8 +5,6 @@ namespace Pennyway;
 partial class MarketDirector
 {
     public void EnterTill() { }
-    public void EnterBuild() { }
-    public void LeaveMode() { }
     public void TillFromShelf() { }
     public void ShelfFromTill() { }
     public void SubmitCash() { }

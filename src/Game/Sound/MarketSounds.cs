@@ -17,7 +17,13 @@ public partial class MarketSounds : Component
     public void LevelUp() => Cue("level_up");
     public void ShopOpen() => Cue("shop_open");
     public void DoorChime() => Cue("door_chime");
+    public void Shelf() => Cue("shelf");
+    public void Purchase() => Cue("purchase");
+    public void Mist() => Cue("mist");
+    public void MistSoft(float volume) => Soft("mist", volume);
     public void DayEnd() => Cue("day_end");
+    public void Pickup() => Cue("pickup");
+    public void Bag() => Cue("bag");
     public void Place(PlaceSound kind, int combo) => Put(kind, combo);
     public void SetMix(Mix mix) => Blend(mix);
 
@@ -25,6 +31,7 @@ public partial class MarketSounds : Component
     public void Score(float dayFraction, bool rainy, bool quiet) => Music(dayFraction, rainy, quiet);
 
     partial void Cue(string name);
+    partial void Soft(string name, float volume);
     partial void Put(PlaceSound kind, int combo);
     partial void Blend(Mix mix);
     partial void Music(float dayFraction, bool rainy, bool quiet);

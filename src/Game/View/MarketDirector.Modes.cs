@@ -12,10 +12,19 @@ partial class MarketDirector
     public void SetMode(MarketMode next)
     {
         if (next == mode) return;
+        if (mode == MarketMode.Build) Build.Exit();
         LeaveMode(next);
         mode = next;
         Hud.Show(next);
         EnterMode();
+    }
+
+    /// Back to the free view, or to the quiet shop between two days.
+    public void LeaveMode()
+    {
+        SetMode(open ? MarketMode.Roam : MarketMode.Idle);
+        Camera.Roam(Camera.X);
+        Sounds.Click();
     }
 
     // Close-ups, build mode and the cellar give these their bodies.

@@ -20,6 +20,11 @@ public sealed partial class StoreCamera : Component
     public bool Dragging { get; private set; }
     public bool Focused { get; private set; }                             // on one unit or till
 
+    /// Metres that the free view steps back.
+    public float PullBack { get; set { field = value; Place(); } }
+    /// The storey cannot change.
+    public bool FloorLocked { get; set; }
+
     public Func<int, bool>? FloorAllowed { get; set; }
     public Action<int>? FloorChanged { get; set; }
 
@@ -32,7 +37,7 @@ public sealed partial class StoreCamera : Component
 
     public void GoToFloor(int floor)
     {
-        if (floor == Floor || FloorAllowed?.Invoke(floor) == false) return;
+        if (floor == Floor || FloorLocked || FloorAllowed?.Invoke(floor) == false) return;
         Floor = floor;
         Place();
         FloorChanged?.Invoke(floor);
@@ -45,6 +50,9 @@ public sealed partial class StoreCamera : Component
         return point.X - (viewX * 2 - 1) * half * (point.Z + Distance);
     }
 
+    /// Metres a second.
+    public void EdgePan(float pace, float seconds) => Roam(x + pace * seconds, instant: true);
+
     protected override void Step()
     {
         if (to == x) return;
@@ -55,7 +63,7 @@ public sealed partial class StoreCamera : Component
     void Place()
     {
         if (!View.Alive) return;
-        var eye = new Vector3(x, ShopFloors.Base(Floor) + EyeHeight, -Distance);
+        var eye = new Vector3(x, ShopFloors.Base(Floor) + EyeHeight, -Distance - PullBack);
         View.Node.Position = eye;
         View.Node.Rotation = Maths.Look(new Vector3(x, ShopFloors.Base(Floor) + LookHeight, 0) - eye, Vector3.UnitY);
     }

@@ -11,11 +11,14 @@ static class BakerHats
     {
         Milliner.Dome(p, row[0], row[1], rim, 0.022f, 0, 0.006f);
         p.Ink = row[0];
-        p.Sheet(7, 24, (i, j) =>
-        {   // the puff over the band, in soft folds
-            float t = i / 7f, a = j * MathF.Tau / 24, fold = j % 3 == 0 ? 0.93f : 1, wide = 0.228f + 0.060f * MathF.Sin(MathF.Min(t * 1.5f, 1) * MathF.PI * 0.62f);
-            float round = t < 0.55f ? 1 : MathF.Cos((t - 0.55f) / 0.45f * MathF.PI / 2);
-            return (new(MathF.Sin(a) * wide * round * fold, 1.665f - 0.185f * MathF.Pow(1 - MathF.Min(t / 0.75f, 1), 1.3f) * 1f, 0.01f + MathF.Cos(a) * wide * round * fold * 0.95f), 0.62f + 0.18f * t);
+        p.Sheet(puff.Length - 1, 24, (i, j) =>
+        {   // in soft folds
+            float angle = j * MathF.Tau / 24, wide = puff[i].Wide * (j % 3 == 0 ? 0.94f : 1);
+            return (new(MathF.Sin(angle) * wide, puff[i].Height, 0.015f + MathF.Cos(angle) * wide * 0.96f), 0.80f - 0.035f * i);
         });
     }
+
+    // the puff over the band, from the top down
+    static readonly (float Height, float Wide)[] puff =
+        [(1.712f, 0), (1.710f, 0.090f), (1.695f, 0.170f), (1.665f, 0.228f), (1.622f, 0.258f), (1.575f, 0.258f), (1.532f, 0.236f), (1.500f, 0.205f)];
 }

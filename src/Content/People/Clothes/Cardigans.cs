@@ -8,7 +8,7 @@ static class Cardigans
     static void Sew(Sculpt p, Row row)
     {
         const float off = 0.022f;
-        Tailor.Top(p, row[0], row[1], 0.45f, 0.30f, off, paint: (_, angle) => MathF.Abs(angle) < 0.25f ? row[1] : null);
+        Tailor.Top(p, row[0], row[1], 0.45f, 0.325f, off, paint: (_, angle) => MathF.Abs(angle) < 0.25f ? row[1] : null);
         foreach (float y in new[] { 0.52f, 0.61f, 0.70f, 0.79f }) Tailor.Button(p, 0.058f, y, 0.012f, off + 0.002f, row[2]);
         foreach (int side in Figure.Sides) Tailor.Patch(p, side * 0.115f, 0.555f, 0.034f, 0.032f, off + 0.003f, row[0]);
     }

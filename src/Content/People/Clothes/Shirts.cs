@@ -9,13 +9,12 @@ static class Shirts
     {
         bool blazer = row.Has("blazer");
         float off = blazer ? 0.019f : 0.012f;
-        Tailor.Top(p, row[0], row[1], blazer ? 0.44f : 0.46f, 0.30f, off, paint: (i, angle) => blazer && i > 2 && MathF.Abs(angle) < 0.2f + 0.08f * i ? row[1] : null, arm: i => blazer && i == 5 ? row[1] : null, collar: false);
+        Tailor.Top(p, row[0], row[1], blazer ? 0.44f : 0.46f, 0.325f, off, arm: i => blazer && i == 5 ? row[1] : null, collar: false);
         Tailor.Points(p, blazer ? row[1] : row[0], off);
         if (row.Has("tie")) Tie(p, row[1], off);
         else if (blazer)
         {
-            foreach (int side in Figure.Sides)                            // lapels
-                p.Mark(Figure.Front, new(side * 0.062f, 0.80f), new(0.030f, 0.070f), 10, off + 0.004f, (_, _) => row[0], 0.003f);
+            p.Mark(Figure.Front, new(0, 0.865f), new(0.070f, 0.105f), 12, off + 0.002f, (_, _) => row[1], 0.001f, 1, a => 0.5f / MathF.Cos(MathF.Abs(MathF.IEEERemainder(a - MathF.PI, MathF.Tau / 3)) - MathF.PI / 3));
             foreach (float y in new[] { 0.56f, 0.63f }) Tailor.Button(p, 0.018f, y, 0.011f, off + 0.003f, row[2]);
             Tailor.Patch(p, 0.085f, 0.765f, 0.022f, 0.010f, off + 0.004f, row[2]);
         }

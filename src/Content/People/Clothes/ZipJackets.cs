@@ -10,7 +10,7 @@ static class ZipJackets
     {
         const float off = 0.020f;
         bool sport = row.Has("sport");
-        Tailor.Top(p, row[0], row[0], 0.44f, 0.31f, off, rows: [0.58f, 0.70f, 0.76f, 0.83f], paint: (i, _) => sport && i == 3 ? row[1] : null, arm: i => sport && i is 1 or 2 or 5 ? row[1] : null);
+        Tailor.Top(p, row[0], row[0], 0.44f, 0.328f, off, rows: [0.58f, 0.70f, 0.76f, 0.83f], paint: (i, _) => sport && i == 3 ? row[1] : null, arm: i => sport && i is 1 or 2 or 5 ? row[1] : null);
         Tailor.Collar(p, row[1], off, 0.972f);
         p.Bones = Figure.Trunk;
         p.Ink = row[1];

@@ -10,6 +10,9 @@ public sealed class Garment
     public float Trouser { get; init; } = 9;
     public float Cover { get; init; } = 9;
 
+    /// Trousers are tucked into a boot of this height.
+    public float Boot { get; init; }
+
     /// From this height up it lies over what is worn below, which is pressed to `Press` metres off the skin.
     public float Hem { get; init; } = 9;
     public float Press { get; init; }

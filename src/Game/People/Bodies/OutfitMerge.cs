@@ -24,7 +24,8 @@ static class OutfitMerge
     static int[] moved = [];
 
     // What the whole outfit says to each of its pieces.
-    static float sleeve, trouser, cover, hem, press;
+    static float sleeve, trouser, cover, hem, press, boot;
+    static bool haired;
     static Vector4? rim;
     static Color? skin, hair;
 
@@ -69,13 +70,16 @@ static class OutfitMerge
     /// Each garment has its say.
     static void Agree()
     {
-        (sleeve, trouser, cover, hem, press, rim, skin, hair) = (0, 9, 9, 9, 0, null, null, null);
+        (sleeve, trouser, cover, hem, press, boot, rim, skin, hair) = (0, 9, 9, 9, 0, 0, null, null, null);
+        haired = false;
         foreach (var piece in pieces)
         {
+            haired |= Outfit.InGroup(piece.Node.Name, "Hair");
             if (Garment.Of(piece.Node.Name) is not { } garment) continue;
             sleeve = MathF.Max(sleeve, garment.Sleeve);
             trouser = MathF.Min(trouser, garment.Trouser);
             cover = MathF.Min(cover, garment.Cover);
+            boot = MathF.Max(boot, garment.Boot);
             if (garment.Press > 0) (hem, press) = (garment.Hem, garment.Press);
             rim = garment.Rim ?? rim;
             skin = garment.Skin ?? skin;
@@ -134,8 +138,8 @@ static class OutfitMerge
     {
         var at = mesh.Positions;
         if (shown.Length < at.Length) (shown, moved) = (new bool[at.Length * 2], new int[at.Length * 2]);
-        bool isSkin = Outfit.InGroup(name, "Body"), isBottom = Outfit.InGroup(name, "Bottom");
-        if (!isSkin && !isBottom)
+        bool isSkin = Outfit.InGroup(name, "Body"), isBottom = Outfit.InGroup(name, "Bottom"), isScalp = haired && Outfit.InGroup(name, "Face");
+        if (!isSkin && !isBottom && !isScalp)
         {
             Array.Fill(shown, true, 0, at.Length);
             return;
@@ -144,15 +148,16 @@ static class OutfitMerge
         {
             var p = at[i];
             float along = MathF.Abs(p.X) - Shoulder;
-            if (isBottom) shown[i] = p.Y < cover + Under;                    // shorts under a dress
+            if (isScalp) shown[i] = p.Y < 1.47f && (p.Z > -0.09f || p.Y < 1.15f);
+            else if (isBottom) shown[i] = p.Y < cover + Under && p.Y > boot - Under;          // shorts under a dress, legs in boots
             else if (p.Y > 0.78f && along > -0.01f) shown[i] = along > sleeve - Under;
-            else shown[i] = p.Y > 0.5f || p.Y < trouser + Under && trouser > 0.12f;
+            else shown[i] = p.Y > 0.5f || p.Y < trouser + Under && trouser > 0.12f && p.Y > boot - 2 * Under;
         }
     }
 
     static void Append(Mesh mesh, string name, int[] bones, bool hasNormals, bool hasTangents, bool hasColors, bool hasUvs)
     {
-        bool isHair = Outfit.InGroup(name, "Hair") && rim != null, isBottom = Outfit.InGroup(name, "Bottom") && press > 0, isSkin = Outfit.InGroup(name, "Body");
+        bool isHair = Outfit.InGroup(name, "Hair") && rim != null, isBottom = Outfit.InGroup(name, "Bottom") && press > 0, isSkin = Outfit.InGroup(name, "Body"), tucked = boot > 0 && Outfit.InGroup(name, "Bottom");
         var at = mesh.Positions;
         var off = mesh.Tangents;
         Touch(mesh);                                                      // neighbours of what shows are needed too
@@ -172,6 +177,7 @@ static class OutfitMerge
                 float height = stand.Length(), most = isHair ? UnderHat(p - stand) : press + MathF.Max(0, hem + 0.01f - p.Y);
                 if (height > most) p -= stand * (1 - most / height);
             }
+            if (tucked && p.Y < boot + 0.05f) p = Tuck(p);
             positions.Add(p);
             if (hasNormals) normals.Add(mesh.Normals[i]);
             if (hasTangents) tangents.Add(off[i]);
@@ -180,6 +186,14 @@ static class OutfitMerge
             counts.Add((byte)count);
             for (int j = 0; j < count; j++, weight++) weights.Add((bones[mesh.Weights[weight].Bone], mesh.Weights[weight].Weight));
         }
+    }
+
+    /// A trouser leg that goes into a boot.
+    static Vector3 Tuck(Vector3 p)
+    {
+        var axis = new Vector3(MathF.CopySign(0.085f + (0.45f - p.Y) * 0.018f, p.X), p.Y, 0.002f);
+        float wide = Vector3.Distance(p, axis), most = 0.070f + MathF.Max(0, p.Y - boot) * 0.8f;
+        return wide > most ? Vector3.Lerp(axis, p, most / wide) : p;
     }
 
     static bool[] needed = [];

@@ -78,14 +78,19 @@ partial class Fixture
         if (!mister.Alive || manual && Time.Now < manualReadyAt) return false;
         nextMist = Time.Now + AutoMistEvery;
         if (manual) manualReadyAt = Time.Now + ManualMistCooldown;
-        if (FindDirector() != null)
+        if (FindDirector() is { } director)
         {
-            Misted(manual);
-            if (manual) ProduceMist.Spray(this, SprayTime);
+            director.OnMist();
+            if (manual) Spray(director);
         }
         foreach (var section in sections) section.Refresh(manual ? ManualMist : AutoMist);
         return true;
     }
 
-    partial void Misted(bool manual);
+    void Spray(MarketDirector director)
+    {
+        director.Sounds.Mist();
+        ProduceMist.Spray(this, SprayTime);
+        foreach (var section in sections) if (section.Count > 0) director.Fx?.Play("sparkle", section.Node.Position + new Vector3(0, 0.1f, 0), scale: 0.35f);
+    }
 }

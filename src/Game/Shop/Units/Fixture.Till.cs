@@ -3,8 +3,19 @@ namespace Pennyway;
 /// An extra till and its queue, which keeps clear of other tills, the quick till and the room's ends.
 partial class Fixture
 {
-    const float TillBack = 0.405f;                                        // metres from the unit's back edge to the counter's middle
+    const float TillScale = 0.9f, TillBack = 0.405f;                      // metres from the unit's back edge to the counter's middle
+    const float LineZ = 0.72f, LineStep = 0.62f, LineBody = 0.3f;         // the queue runs behind the counter; room around it
+    const float OtherHalf = 1.2f;                                         // half of what a till itself takes
+    const int TillLine = 5;                                               // places at most
+    const float GroundLeft = -0.2f, UpperLeft = -2.9f;                    // where the room begins
 
+    float lineLow, lineHigh;                                              // the queue's ends, from the till's middle
+
+    /// The counter that extra tills are copied from.
+    public static Node? TillTemplate { get; set; }
+
+    public Checkout? Till { get; private set; }
+    public ShopSign? TillSign { get; private set; }
     /// Given by the grid, or as it was saved.
     public int TillNumber { get; set; }
     /// Takes shoppers without a cashier posted there.
@@ -12,11 +23,71 @@ partial class Fixture
 
     void BuildTill()
     {
-        TapBox(new(0, 0.42f, -TillBack), new(2, 0.84f, 0.8f));
+        if (!TillTemplate.Alive)
+        {
+            TapBox(new(0, 0.42f, -TillBack), new(2, 0.84f, 0.8f));
+            return;
+        }
+        var copy = TillTemplate.Copy(Body);
+        (copy.Name, copy.LocalPosition, copy.LocalRotation, copy.Scale) = ("Till", new(0, 0, -TillBack), Quaternion.Identity, new(TillScale));
+        Till = copy.Find<Checkout>() ?? copy.Add(new Checkout { CustomerSpot = copy.Child("CustomerSpot") });
+        TillSign = copy.Find<ShopSign>();
+        Till.Enabled = false;                                             // the shop ties it to its prices first
+        DressTill(copy);
+        copy.Active = true;
+        Hit = copy.Get<BoxCollider>();
+        if (!Hit.Alive) TapBox(new(0, 0.42f, -TillBack), new(2, 0.84f, 0.8f));
     }
 
+    /// Close-up and name plate.
+    partial void DressTill(Node copy);
+
+    /// `taken`: whether something else stands on a stretch of the storey's middle lane.
     public void LayTillLine(IReadOnlyList<Fixture> others, float roomEnd, Func<int, float, float, bool>? taken)
     {
+        if (!Till.Alive) return;
+        var (first, x, z) = (Till.FirstPlace, CenterX, Node.Position.Z);
+        var left = Floor == 0 ? GroundLeft : UpperLeft;
+        if (taken?.Invoke(Floor, x - OtherHalf, x + OtherHalf) == true) taken = null;      // it stands there itself
+
+        var side = first.X - TillLine * LineStep < left ? 1 : -1;
+        var (here, there) = (Places(side), Places(-side));
+        var best = Math.Max(here, there);
+        if (there > here) side = -side;
+        if (best <= 1 && Taken(side, 2) && !Taken(-side, 2)) side = -side;
+
+        var line = new Vector3[Math.Max(best, 2)];
+        line[0] = first;
+        for (var i = 1; i < line.Length; i++) line[i] = new(first.X + side * (LineStep * i - 0.05f), first.Y, z + LineZ);
+        var entry = new Vector3(first.X + side * LineStep * line.Length, first.Y, z + LineZ);
+        Till.SetLine(line, entry);
+        lineLow = Math.Min(first.X, Math.Min(entry.X, line[^1].X)) - x;
+        lineHigh = Math.Max(first.X, Math.Max(entry.X, line[^1].X)) - x;
+
+        int Places(int way)
+        {
+            var room = way < 0 ? first.X - left : roomEnd - 0.4f - first.X;
+            foreach (var other in others)
+            {
+                if (other == this || other.Floor != Floor || !other.Till.Alive || (other.CenterX - x) * way <= 0.01f) continue;
+                var limit = way < 0 ? other.CenterX + OtherHalf : other.CenterX - OtherHalf - LineStep;
+                room = Math.Min(room, (limit - first.X) * way);
+            }
+            var places = 2;
+            while (room >= places * LineStep && !Taken(way, places))
+                if (++places > TillLine) return TillLine;
+            return places - 1;
+        }
+
+        bool Taken(int way, int places)
+        {
+            var end = first.X + places * LineStep * way;
+            return taken?.Invoke(Floor, Math.Min(first.X, end) - LineBody, Math.Max(first.X, end) + LineBody) == true;
+        }
     }
 
+    /// What the till and its queue would take if it stood there.
+    public (float Low, float High) TillStretch(float centerX) => Till.Alive
+        ? (Math.Min(centerX - OtherHalf, centerX + lineLow - LineBody), Math.Max(centerX + OtherHalf, centerX + lineHigh + LineBody))
+        : (centerX - OtherHalf, centerX + OtherHalf);
 }

@@ -1,0 +1,60 @@
+using Pennyway.Content.People;
+
+namespace Pennyway.Content;
+
+/// Photographs neighbours and colleagues for their letters and cards: head and shoulders before a warm wall.
+static class Portraits
+{
+    const int Size = 256, Samples = 4;
+    const float Turned = 20, At = 0.4f;                                // degrees; seconds into standing around
+    const float HalfHeight = 0.46f, Above = 0.24f;                     // metres: half of what the picture shows, and its middle above the neck
+
+    static readonly Vector3 studio = new(80, -420, 0);                 // where nobody ever comes
+    static readonly Color wall = Color.Hex("FCE6C4");
+
+    /// Null while there is no device to draw with.
+    public static Sprite? Of(Node? model)
+    {
+        if (!model.Alive || !Screen.Live) return null;
+
+        var room = new Node("PortraitStudio") { Position = studio };
+        var body = model.Copy(room);
+        (body.LocalPosition, body.LocalRotation, body.Active) = (default, Maths.Euler(0, 180 + Turned, 0), true);
+        Outfit.Merge(body);
+        float neck = Stand(body);
+
+        var film = new RenderTexture(2 * Size, 2 * Size, Samples);     // large, and thrown away: the picture itself stays small
+        var lens = new Node("Lens", room) { LocalPosition = new(0, neck + Above, -4) }.Add(new Camera
+        {
+            Enabled = false, Near = 0.5f, Far = 20, HalfHeight = HalfHeight, Aspect = 1, Clear = wall, Target = film,
+        });
+        var lamp = new Node("Lamp", room) { LocalRotation = Maths.Euler(38, 30, 0) }.Add(new Light { Color = new(1, 0.97f, 0.92f), Intensity = 1.15f });
+        Photograph(lens, lamp);
+        var picture = new RenderTexture(Size, Size) { Name = "Portrait_" + model.Name };
+        film.CopyTo(picture);
+        film.DestroyNow();
+        room.DestroyNow();
+        return new(picture, new(0, 0, Size, Size), new(0.5f)) { Name = picture.Name };
+    }
+
+    static float Stand(Node body)
+    {
+        if (body.Get<Animator>() is not { } animator) return 0.9f;
+        animator.States ??= Clips.All();
+        animator.Play("Idle");
+        animator.Advance(At);
+        return (animator.Find(Bone.Head)?.Position.Y ?? studio.Y + 0.9f) - studio.Y;
+    }
+
+    /// Always at noon, whatever the hour in the shop.
+    static void Photograph(Camera lens, Light lamp)
+    {
+        var (sun, sky, equator, ground, fog, night, lamps) =
+            (Lighting.Sun, Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight);
+        (Lighting.Sun, Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight) =
+            (lamp, Color.Hex("8B9AAE"), Color.Hex("ADA497"), Color.Hex("68605A"), false, 0, 0);
+        lens.Render();
+        (Lighting.Sun, Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight) =
+            (sun, sky, equator, ground, fog, night, lamps);
+    }
+}

@@ -1,0 +1,117 @@
+namespace Pennyway;
+
+/// The unit in the finger: it slides along its lane from cell to cell, and a shadow on the floor shows whether it fits.
+partial class BuildMode
+{
+    static readonly Color Good = new(0.55f, 0.85f, 0.68f), Bad = new(0.93f, 0.52f, 0.47f), Swapping = new(0.5f, 0.76f, 0.96f);
+
+    Node? shadow;
+    MeshRenderer? shadowRenderer;
+    Material? good, bad, swapping;
+
+    void Follow(Vector2 at)
+    {
+        if (!Carrying) return;
+        var (unit, kind) = (carried!, carried!.Definition);
+        lastScreen = at;
+        if (anchored && Vector2.Distance(at, pressedAt) > AnchorSlack)
+        {
+            anchored = false;
+            grabOffset = Grid.PositionOf(kind, fromCell).X - LaneX(at, kind);
+        }
+        if (!dropArmed && !anchored && !Hud.OverDropSpots(at))
+        {
+            dropArmed = true;
+            ShowDropSpots();
+        }
+
+        var target = anchored ? fromCell : Grid.CellAt(kind, LaneX(at, kind) + grabOffset);
+        if (target != cell)
+        {
+            cell = target;
+            Sounds.Click();
+        }
+        var place = Grid.PositionOf(kind, cell);
+        x = Maths.Damp(x, place.X, ref speed, FollowTime, Time.RealDelta);
+        unit.Node.Position = place with { X = x };
+
+        var fits = Grid.Fits(kind, cell, Carried);
+        var partner = fits || isNew || !Quick ? null : Grid.SwapPartner(unit, cell);
+        if (partner != swapWith)
+        {
+            swapWith = partner;
+            if (partner != null) Juice.Squash(partner.Body, 0.06f, 0.24f);
+        }
+        Grid.Cover(kind, cell);
+        if (shadow.Alive)
+        {
+            shadow.Position = place + new Vector3(0, 0.012f, -kind.Depth / 2);
+            shadowRenderer!.Materials[0] = (fits ? good : partner != null ? swapping : bad)!;
+        }
+
+        var overStore = !isNew && dropArmed && Quick && Hud.OverStoreTarget(at);
+        Hud.HotStoreTarget(overStore);
+        var hide = isNew ? OverTray?.Invoke(at) == true : overStore && !unit.IsTill;
+        if (isNew) Show(unit.Node, !hide);
+        else
+        {
+            shrink = Maths.Towards(shrink, hide ? 0.05f : 1, 8 * Time.RealDelta);
+            unit.Body.Scale = new(shrink);
+        }
+        Show(shadow, !hide);
+        if (hide || overStore || anchored) return;
+
+        if (!toldGrow && fits && Grid.GrowsRoom(kind, cell, Grid.Floor))
+        {
+            toldGrow = true;
+            Hud.Toast(Tr.Get("Buraya koyunca dükkan uzar"));
+        }
+        PanAtEdge(at.X / Math.Max(Screen.Width, 1));
+    }
+
+    static void Show(Node? node, bool on)
+    {
+        if (node.Alive && node.Active != on) node.Active = on;
+    }
+
+    void PanAtEdge(float across)
+    {
+        var push = across < EdgeBand ? across / EdgeBand - 1 : across > 1 - EdgeBand ? (across - 1 + EdgeBand) / EdgeBand : 0;
+        if (push != 0) director.Camera.EdgePan(push * EdgeSpeed, Time.RealDelta);
+    }
+
+    /// Where the finger points to on the line that such units stand on.
+    float LaneX(Vector2 at, FixtureDefinition kind)
+    {
+        var ray = director.View.RayAt(at);
+        if (Maths.Near(ray.Along.Z, 0)) return director.Camera.X;
+        var reach = (Grid.LaneZ(kind) - ray.From.Z) / ray.Along.Z;
+        return reach <= 0 ? director.Camera.X : ray.From.X + ray.Along.X * reach;
+    }
+
+    /// The goods rise, fall and shrink with the body that carries them.
+    static void Carry(Fixture? unit, bool on)
+    {
+        if (!unit.Alive) return;
+        foreach (var section in unit.Sections) section.Node.Attach(on ? unit.Body : unit.Node, keepWorld: true);
+    }
+
+    void MakeShadow()
+    {
+        var (kind, catalog) = (carried!.Definition, director.Catalog);
+        good ??= catalog.Paint(Good);
+        bad ??= catalog.Paint(Bad);
+        swapping ??= catalog.Paint(Swapping);
+        DestroyShadow();
+        shadow = UnitParts.Cube("PlaceShadow", Grid.Node, good);
+        shadow.Scale = new(StoreGrid.CellWidthOf(kind) * kind.Width - 0.06f, 0.012f, kind.Depth + 0.06f);
+        shadowRenderer = shadow.Get<MeshRenderer>();
+        shadowRenderer!.Materials = [good!];
+    }
+
+    void DestroyShadow()
+    {
+        if (shadow.Alive) shadow.Destroy();
+        (shadow, shadowRenderer) = (null, null);
+    }
+}

@@ -1,0 +1,144 @@
+namespace Pennyway;
+
+/// Putting down: a bought unit, one from storage, one that moved or traded places, or one that goes back to where it was.
+partial class BuildMode
+{
+    /// Out of the finger, whatever becomes of it.
+    Fixture LetGo()
+    {
+        var unit = carried!;
+        (carried, swapWith, shrink) = (null, null, 1);
+        DestroyShadow();
+        Grid.ShowLaneOf(null);
+        Grid.Cover(null, 0);
+        return unit;
+    }
+
+    void Drop(bool place)
+    {
+        if (!Carrying) return;
+        var partner = place && !isNew && Quick && cell != fromCell ? Grid.SwapPartner(carried, cell) : null;
+        var unit = LetGo();
+        if (isNew) DropNew(unit, place);
+        else if (place && cell == fromCell && fromCell == unit.Cell)
+        {
+            Settle(unit);
+            Land(unit);
+        }
+        else if (place && Grid.Move(unit, cell))
+        {
+            if (Quick) LastChange.RecordMove(unit, fromCell);
+            Land(unit);
+        }
+        else if (partner == null || !SwapNow(unit, partner))
+        {
+            PutBack(unit);
+            if (place) Refuse(Tr.Get("Burası dolu: yeşil bir yere bırak"));
+        }
+    }
+
+    void PutBack(Fixture unit)
+    {
+        Settle(unit);
+        unit.Body.StopTweens();
+        unit.Body.Scale = Vector3.One;
+        unit.Body.MoveTo(default, 0.2f, Axis.Y).Ease(Ease.OutCubic).With(unit).OnDone(() => Carry(unit, false));
+    }
+
+    void DropNew(Fixture ghost, bool place)
+    {
+        var (kind, row) = (ghost.Definition, fromStorage);
+        (fromStorage, isNew) = (null, false);
+        ghost.Body.StopTweens();
+        ghost.Node.Active = false;
+        ghost.Node.Destroy();
+        if (!place) return;
+
+        if (!Grid.Fits(kind, cell)) ShowFreePlace(kind, cell);
+        else if (row != null)
+        {
+            var unit = Grid.PlaceStored(row, cell);
+            if (unit != null) Hud.Toast(Tr.F("{0} yerine kondu · ücretsiz", kind.DisplayName));
+            Hud.RefreshStoredTray(false);
+            Land(unit);
+        }
+        else if (director.Spend(kind.Price, "fixture_" + kind.Id) && Grid.Place(kind, cell) is { } unit)
+        {
+            boughtNow.Add(unit);
+            Hud.Toast(Tr.F("{0} alındı · {1}", kind.DisplayName, Money.Whole(-kind.Price)));
+            Land(unit);
+            Bought(unit);
+        }
+    }
+
+    /// Tells whoever waits for a first shelf.
+    public Action<Fixture> Bought { get; set; } = static _ => { };
+
+    void ShowFreePlace(FixtureDefinition kind, int wanted)
+    {
+        var free = Grid.NearestFree(kind, wanted, Grid.Floor);
+        if (free < 0)
+        {
+            Refuse(Tr.Get("Bu katta yer kalmadı"));
+            return;
+        }
+        var place = Grid.PositionOf(kind, free);
+        var seen = director.View.ToView(place + new Vector3(0, 0.5f, 0));
+        if (seen.Z <= 0 || seen.X is < 0.1f or > 0.9f) director.Camera.Roam(place.X);
+        Refuse(Tr.Get(Grid.GrowsRoom(kind, free, Grid.Floor) ? "Burası dolu: sona koyunca dükkan uzar" : "Burası dolu: yeşil bir yere bırak"));
+    }
+
+    bool SwapNow(Fixture unit, Fixture partner)
+    {
+        var from = Shown(partner);
+        if (!Grid.Swap(unit, partner)) return false;
+        LastChange.RecordSwap(unit, partner);
+        Land(unit);
+        Glide(partner, from);
+        director.Haptics?.Play(HapticType.Light);
+        Hud.Toast(Tr.F("{0} ile {1} yer değiştirdi", Called(unit), Called(partner)));
+        return true;
+    }
+
+    /// Onto its cell, without the drag's last bit of way.
+    void Settle(Fixture unit)
+    {
+        unit.Place(unit.Cell, Grid.PositionOf(unit.Definition, unit.Cell, unit.Floor));
+        if (unit.IsTill) Grid.LayTillLines();
+    }
+
+    void Land(Fixture? unit)
+    {
+        if (!unit.Alive) return;
+        var body = unit.Body;
+        body.StopTweens();
+        (body.LocalPosition, body.Scale) = (new(0, Lift, 0), Vector3.One);
+        Carry(unit, true);
+        new Sequence()
+            .Append(body.MoveTo(default, 0.16f, Axis.Y).Ease(Ease.InQuad))
+            .Append(body.ScaleTo(new Vector3(1.04f, 0.93f, 1.04f), 0.07f))
+            .Append(body.ScaleTo(1, 0.22f).Ease(Ease.OutBack))
+            .Call(() => Carry(unit, false)).With(unit);
+        Tween.After(0.16f, () =>
+        {
+            Sounds.Shelf();
+            director.UnitFx(unit, shine: true);
+            director.Haptics?.Play(HapticType.Medium);
+        }, unit).Real();
+    }
+
+    /// A unit that was moved without a finger hops over from where it was seen.
+    static void Glide(Fixture? unit, Vector3 from)
+    {
+        if (!unit.Alive) return;
+        var body = unit.Body;
+        body.StopTweens();
+        body.Scale = Vector3.One;
+        body.LocalPosition = default;
+        Carry(unit, true);
+        body.LocalPosition = from - unit.Node.Position;
+        body.JumpTo(default, 0.12f, 1, 0.28f).Ease(Ease.OutQuad).With(unit).OnDone(() => Carry(unit, false));
+    }
+
+    static Vector3 Shown(Fixture unit) => unit.Body.Position with { Y = unit.Node.Position.Y };
+}

@@ -1,0 +1,50 @@
+namespace Pennyway;
+
+/// Units that come out of the trays: new ones are paid for when they land, stored ones are free.
+partial class BuildMode
+{
+    public void BeginNew(FixtureDefinition kind, Vector2 at)
+    {
+        if (Carrying) return;
+        if (director.Progress.Level >= kind.UnlockLevel && director.Progress.MissingLicence(kind) is { } licence) Refuse(Tr.F("{0} lisansı gerekli", licence.Name));
+        else if (!director.CanAfford(kind.Price)) Refuse(Tr.Get("Yeterli para yok"));
+        else if (kind.IsTill && Grid.Tills.Count >= FixtureDefinition.MaxTills) Refuse(Tr.F("En çok {0} ek kasa olabilir", FixtureDefinition.MaxTills));
+        else if (!Enough(kind)) Ghost(kind, null, 0, 0, at);
+    }
+
+    public void BeginStored(FixtureSave? row, Vector2 at)
+    {
+        if (Carrying || Grid.KindOf(row) is not { } kind) return;
+        if (!StoreGrid.AllowedOn(kind, Grid.Floor))
+        {
+            var home = ShopFloors.Of(kind.Storage);
+            Refuse(Tr.F("Bu raf {0}. kata kurulur: {1}", home + 1, ShopFloors.Name(home)));
+        }
+        else if (!Enough(kind)) Ghost(kind, row, Math.Clamp(row!.paint, 0, Fixture.SwatchCount), Math.Clamp(row.tier, 0, Fixture.TopTier), at);
+    }
+
+    void Ghost(FixtureDefinition kind, FixtureSave? row, int paint, int tier, Vector2 at)
+    {
+        if (Grid.FirstFree(kind, Grid.Floor) < 0)
+        {
+            Refuse(Tr.Get("Bu katta yer kalmadı"));
+            return;
+        }
+        var ghost = new Node("Ghost", Grid.Node).Add(new Fixture { Floor = Grid.Floor });
+        ghost.Build(kind, StoreGrid.CellWidthOf(kind), director.Catalog, paint, tier);
+        if (ghost.Hit.Alive) ghost.Hit.Enabled = false;
+        (carried, isNew, fromStorage) = (ghost, true, row);
+        (swapWith, anchored, grabOffset, dropArmed, shrink) = (null, false, 0, true, 1);
+        Pick(at, LaneX(at, kind));
+    }
+
+    public void MoveNew(Vector2 at)
+    {
+        if (isNew) Follow(at);
+    }
+
+    public void EndNew(Vector2 at)
+    {
+        if (isNew) Drop(place: OverTray?.Invoke(at) != true);
+    }
+}

@@ -1,0 +1,158 @@
+namespace Pennyway;
+
+/// How a unit leaves the floor: sold for most of its price, or put away. Its goods go back to the stockroom, and what finds no room there is paid at cost.
+partial class BuildMode
+{
+    const float Share = 0.7f;                                             // of the price that comes back
+    const string Reason = "sell_fixture";
+
+    public bool BoughtThisVisit(Fixture? unit) => unit != null && boughtNow.Contains(unit);
+
+    /// All of it for a unit of this visit.
+    public int Refund(Fixture? unit) => unit == null ? 0 : BoughtThisVisit(unit) ? unit.Definition.Price : StoredRefund(unit.Definition);
+    public static int StoredRefund(FixtureDefinition? kind) => kind == null ? 0 : Maths.Round(kind.Price * Share);
+
+    void Sell() => SellUnit(LetGo());
+
+    void SellUnit(Fixture unit)
+    {
+        var (kind, plan, worth) = (unit.Definition, director.PlanPour(unit), 0);
+        for (var i = 0; i < unit.Sections.Count; i++)
+        {
+            var section = unit.Sections[i];
+            if (section.Product is not { } product) continue;
+            if (section.Count > plan.Left[i]) director.State.Add(product, section.Count - plan.Left[i]);
+            worth += PourPlan.GoodsCost(product, plan.Left[i]);
+            section.Clear();
+        }
+        var refund = Refund(unit);
+        boughtNow.Remove(unit);
+        director.Earn(worth + refund, Reason);
+        if (plan.Kept > 0) Device.Log($"[EditQuick] {kind.Id} sold with a full stockroom: {plan.Kept} units paid at cost {Money.Format(worth)}");
+        Grid.Remove(unit);
+        Sounds.Purchase();
+        Hud.Toast(kind.IsSeating ? Tr.F("{0} satıldı · {1}", kind.DisplayName, Money.Signed(refund)) : SoldLine(kind.IsTill, refund, plan.Kept, worth));
+    }
+
+    public static string SoldLine(bool till, int refund, int kept, int worth)
+    {
+        var line = Tr.F(till ? "Kasa satıldı · {0}" : "Raf satıldı · {0}", Money.Signed(refund));
+        return kept < 1 ? line : line + "\n" + Tr.F("Depoda yer yoktu: {0} ürün alış fiyatından ödendi · {1}", kept, Money.Signed(worth));
+    }
+
+    public bool SellFromCard(Fixture? unit)
+    {
+        if (!unit.Alive || Carrying || PaintOnTrial(unit)) return false;
+        string? word = null;
+        if (unit.IsTill)
+        {
+            if (Crowded(unit))
+            {
+                Refuse(Tr.Get("Kasada müşteri var: sıra bitince taşı"));
+                return false;
+            }
+            (var free, word) = FreeCashier(unit);
+            if (!free) return false;
+        }
+        director.UnitFx(unit, shine: false);
+        director.Haptics?.Play(HapticType.Medium);
+        SellUnit(unit);
+        if (word != null) Hud.Toast(word);
+        return true;
+    }
+
+    public bool SellStored(FixtureSave? row)
+    {
+        if (Carrying || row == null || Grid.KindOf(row) is not { } kind) return false;
+        var plan = director.PlanPour(row);
+        if (!Grid.SellStored(row)) return false;
+
+        var worth = 0;
+        for (var i = 0; i < row.sections.Count; i++)
+        {
+            var section = row.sections[i];
+            if (section.count < 1 || director.Catalog.Product(section.product) is not { } product) continue;
+            if (section.count > plan.Left[i]) director.State.Add(product, section.count - plan.Left[i]);
+            worth += PourPlan.GoodsCost(product, plan.Left[i]);
+            section.count = 0;
+        }
+        var refund = StoredRefund(kind);
+        director.Earn(worth + refund, Reason);
+        Sounds.Purchase();
+        director.Haptics?.Play(HapticType.Medium);
+        Hud.Toast(SoldLine(false, refund, plan.Kept, worth));
+        if (plan.Poured + plan.Kept > 0) Device.Log($"[EditQuick] stored {kind.Id} sold: {plan.Poured} kept units to the stockroom, {plan.Kept} paid at cost {Money.Format(worth)}");
+        Hud.RefreshStoredTray(false);
+        return true;
+    }
+
+    void StoreDropped()
+    {
+        if (!Carrying || isNew) return;
+        if (carried!.IsTill)
+        {
+            Drop(place: false);
+            Refuse(Tr.Get("Kasa depoya konmaz"));
+            return;
+        }
+        var unit = LetGo();
+        Settle(unit);
+        unit.Body.StopTweens();
+        unit.Body.Scale = Vector3.One;
+        if (!StoreUnit(unit, sellExtra: false)) Land(unit);
+    }
+
+    bool Storable(Fixture? unit) => unit.Alive && !Carrying && !unit.IsTill && !PaintOnTrial(unit);
+
+    public bool StoreFromCard(Fixture? unit) => Storable(unit) && StoreUnit(unit!, sellExtra: false);
+    public bool StoreSellingExtra(Fixture? unit) => Storable(unit) && Grid.Fixtures.Contains(unit!) && StoreUnit(unit!, sellExtra: true);
+
+    /// Asks first when the stockroom cannot take all the goods.
+    bool StoreUnit(Fixture unit, bool sellExtra)
+    {
+        var (kind, at, floor, plan) = (unit.Definition, unit.Cell, unit.Floor, director.PlanPour(unit));
+        if (plan.Kept > 0 && !sellExtra)
+        {
+            Device.Log($"[EditQuick] {kind.Id} not stored yet: the stockroom takes {plan.Poured} of its units, {plan.Kept} do not fit ({director.StoreroomUsed}/{director.StoreroomCapacity} boxes); the card asks");
+            Hud.ShowStoreFull(unit);
+            return false;
+        }
+
+        int[] poured = new int[unit.Sections.Count];
+        float[] freshness = new float[poured.Length];
+        var worth = 0;
+        for (var i = 0; i < poured.Length; i++)
+        {
+            var section = unit.Sections[i];
+            freshness[i] = section.Freshness;
+            if (section.Product == null) continue;
+            poured[i] = Math.Max(0, section.Count - plan.Left[i]);
+            worth += PourPlan.GoodsCost(section.Product, plan.Left[i]);
+        }
+        var (foot, name, width) = (unit.Node.Position - new Vector3(0, 0, kind.Depth), Called(unit), unit.Width);
+        var bought = boughtNow.Remove(unit);
+        if (Grid.Store(unit, plan.Left) is not { } row)
+        {
+            if (bought) boughtNow.Add(unit);
+            return false;
+        }
+        if (plan.Kept == 0 && Quick) LastChange.RecordStore(row, at, floor, poured, freshness, bought);
+
+        WorldFx.DustShine(foot, width, kind.Height, shine: false);
+        director.Haptics?.Play(HapticType.Medium);
+        Sounds.Shelf();
+        if (plan.Kept > 0)
+        {
+            director.Earn(worth, Reason);
+            Sounds.Purchase();
+            Hud.Toast(Tr.F("{0} depoya kondu · sığmayan {1} ürün satıldı · {2}", name, plan.Kept, Money.Signed(worth)));
+            Device.Log($"[EditQuick] {kind.Id} stored with a full stockroom: {plan.Poured} units to the stockroom, {plan.Kept} sold at cost {Money.Format(worth)} ({director.StoreroomUsed}/{director.StoreroomCapacity} boxes)");
+        }
+        else if (plan.Poured < 1) Hud.Toast(Tr.F("{0} depoya kondu · Depodaki raflar'da bekliyor", name));
+        else Hud.Toast(Tr.F("{0} depoya kondu · üzerindeki {1} ürün de depoya döndü", name, plan.Poured));
+
+        if (Quick) Hud.ShowStoredFirst();
+        else Hud.RefreshStoredTray(true);
+        return true;
+    }
+}

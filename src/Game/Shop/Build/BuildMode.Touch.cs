@@ -1,0 +1,101 @@
+namespace Pennyway;
+
+/// How a finger takes a unit, and where it lets go.
+partial class BuildMode
+{
+    public bool Press(Vector2 at)
+    {
+        if (Carrying) return false;
+        EndLeftTrial();
+        var ray = director.View.RayAt(at);
+        Fixture? unit = null;
+        var nearest = Reach;
+        foreach (var other in Grid.Units)
+        {
+            if (other.Floor != Grid.Floor || !other.Hit.Alive || !other.Hit.Hit(ray, nearest, out var hit) || hit.Distance >= nearest) continue;
+            (unit, nearest) = (other, hit.Distance);
+        }
+        if (unit == null || Hidden(ray, nearest)) return false;
+        if (Crowded(unit))
+        {
+            Refuse(Tr.Get("Kasada müşteri var: sıra bitince taşı"));
+            return true;
+        }
+        if (!Busy(unit)) Grab(unit, at, held: false);
+        return true;
+    }
+
+    static bool Crowded(Fixture unit) => unit.Till is { Alive: true } till && (till.QueueCount > 0 || till.Serving.Alive);
+
+    public void Hold(Vector2 at) => Follow(at);
+    public void Tap(Vector2 at) => Tapped(at);
+
+    /// Taps that hit no unit.
+    public Action<Vector2> Tapped { get; set; } = static _ => { };
+
+    /// A long press in the free view takes the unit along into the edit mode.
+    public bool PickUp(Fixture? unit, Vector2 at)
+    {
+        if (Carrying || !unit.Alive || unit.IsTill) return false;
+        EndLeftTrial();
+        if (!unit.Alive || unit.Floor != Grid.Floor || !Grid.Fixtures.Contains(unit) || unit == Grid.Trying) return false;
+        Grab(unit, at, held: true);
+        return true;
+    }
+
+    void Grab(Fixture unit, Vector2 at, bool held)
+    {
+        (carried, isNew, pressedAt, fromCell) = (unit, false, at, unit.Cell);
+        (anchored, dropArmed, swapWith, shrink, grabOffset) = (held, !held, null, 1, 0);
+        pressTime = held ? Time.Real - TapTime : Time.Real;
+        Pick(at, unit.CenterX);
+        if (dropArmed) ShowDropSpots();
+    }
+
+    void Pick(Vector2 at, float startX)
+    {
+        var (unit, body) = (carried!, carried!.Body);
+        (x, speed) = (startX, 0);
+        cell = Grid.CellAt(unit.Definition, x);
+        Grid.ShowLaneOf(unit.Definition);
+        body.StopTweens();
+        body.LocalPosition = new(0, body.LocalPosition.Y, 0);
+        Carry(unit, true);
+        body.MoveTo(new(0, Lift, 0), 0.18f, Axis.Y).Ease(Ease.OutBack).With(unit);
+        MakeShadow();
+        Sounds.Click();
+        Follow(at);
+    }
+
+    void ShowDropSpots()
+    {
+        Hud.ShowSell(true);
+        Hud.ShowStoreTarget(!Quick || isNew ? StoreTarget.Hidden : carried!.IsTill ? StoreTarget.NoTills : StoreTarget.Store);
+    }
+
+    public void Release(Vector2 at)
+    {
+        var sell = dropArmed && Hud.OverSell(at);
+        var store = dropArmed && Quick && Carrying && !isNew && Hud.OverStoreTarget(at);
+        Hud.ShowSell(false);
+        Hud.ShowStoreTarget(StoreTarget.Hidden);
+        if (!Carrying || isNew) return;
+
+        var unit = carried!;
+        string? word = null;
+        if (sell && unit.IsTill) (sell, word) = FreeCashier(unit);
+        var tap = Vector2.Distance(at, pressedAt) < AnchorSlack && Time.Real - pressTime < TapTime;
+        if (sell)
+        {
+            Sell();
+            if (word != null) Hud.Toast(word);
+        }
+        else if (store) StoreDropped();
+        else
+        {
+            var home = fromCell;
+            Drop(place: true);
+            if (tap && unit.Alive && unit.Cell == home && !unit.IsTill) director.OpenFixtureCard(unit);
+        }
+    }
+}

@@ -1,0 +1,100 @@
+namespace Pennyway;
+
+/// Takes the last move, swap or store back while its few seconds last. Any other change of the layout ends them.
+partial class BuildMode
+{
+    void DropUndo()
+    {
+        if (LastChange.What != EditUndo.Kind.None) LastChange.Clear();
+    }
+
+    public bool UndoLast()
+    {
+        if (Carrying) return false;
+        if (!LastChange.Live)
+        {
+            EndUndo();
+            return false;
+        }
+        var (what, unit, other, described) = (LastChange.What, LastChange.Unit.IfAlive, LastChange.Other.IfAlive, LastChange.Describe());
+        if (what == EditUndo.Kind.Move && unit != null && Crowded(unit))
+        {
+            Device.Log($"[EditQuick] Undo of the {described}: refused (shoppers at the till)");
+            EndUndo();
+            Refuse(Tr.Get("Kasada müşteri var: sıra bitince taşı"));
+            return false;
+        }
+
+        var done = what switch
+        {
+            EditUndo.Kind.Store => UndoStore(),
+            EditUndo.Kind.Swap => unit != null && other != null && UndoSwap(unit, other),
+            EditUndo.Kind.Move => unit != null && unit.Floor == LastChange.Floor && UndoMove(unit, LastChange.Cell),
+            _ => false,
+        };
+        Device.Log($"[EditQuick] Undo of the {described}: {(done ? "done" : "refused (its place is taken now)")}");
+        EndUndo();
+        if (!done)
+        {
+            Refuse(Tr.Get("Geri alınamadı: yeri dolu"));
+            return false;
+        }
+        Sounds.Shelf();
+        director.Haptics?.Play(HapticType.Light);
+        Hud.Toast(Tr.Get("Geri alındı"));
+        return true;
+    }
+
+    void EndUndo()
+    {
+        LastChange.Clear();
+        Hud.TickEditUndo(0);
+    }
+
+    bool UndoSwap(Fixture unit, Fixture other)
+    {
+        var (from, otherFrom) = (Shown(unit), Shown(other));
+        if (!Grid.Swap(unit, other)) return false;
+        Glide(unit, from);
+        Glide(other, otherFrom);
+        return true;
+    }
+
+    bool UndoMove(Fixture unit, int to)
+    {
+        var from = Shown(unit);
+        if (!Grid.MoveBack(unit, to)) return false;
+        Glide(unit, from);
+        return true;
+    }
+
+    /// With the goods that the stockroom still has.
+    bool UndoStore()
+    {
+        var (row, home, poured, freshness, bought) = (LastChange.Saved, LastChange.Cell, LastChange.Poured, LastChange.Freshness, LastChange.Bought);
+        if (row == null || row.sections.Count == 0 || Grid.Floor != LastChange.Floor || Grid.KindOf(row) == null) return false;
+
+        var taken = new int[row.sections.Count];
+        for (var i = 0; i < taken.Length && i < poured.Length; i++)
+        {
+            if (director.Catalog.Product(row.sections[i].product) is not { } product) continue;
+            while (taken[i] < poured[i] && director.State.TryTake(product)) taken[i]++;
+            row.sections[i].count += taken[i];
+            if (taken[i] > 0 && i < freshness.Length) row.sections[i].freshness = freshness[i];
+        }
+        if (Grid.RestoreStored(row, home) is { } unit)
+        {
+            if (bought) boughtNow.Add(unit);
+            Hud.RefreshStoredTray(false);
+            Land(unit);
+            return true;
+        }
+        for (var i = 0; i < taken.Length; i++)
+        {
+            if (taken[i] == 0) continue;
+            row.sections[i].count -= taken[i];
+            director.State.Add(director.Catalog.Product(row.sections[i].product), taken[i]);
+        }
+        return false;
+    }
+}

@@ -1,0 +1,107 @@
+namespace Pennyway;
+
+/// Editing the shop: a finger picks units up, carries them along their lane and puts them down, sells them or puts them away;
+/// new ones come out of the tray.
+public sealed partial class BuildMode(MarketDirector director) : IStoreTouch
+{
+    const float PullBack = 1.8f;                                          // metres that the camera steps back
+    const float Lift = 0.14f;                                             // metres that a carried unit floats
+    const float FollowTime = 0.07f, TapTime = 0.6f;                       // seconds
+    const float EdgeBand = 0.12f, EdgeSpeed = 3.2f;                       // share of the screen's width; metres a second
+    const float AnchorSlack = 30;                                         // pixels
+    const float Reach = 40;                                               // metres
+
+    readonly HashSet<Fixture> boughtNow = [];
+
+    Fixture? carried, swapWith;
+    FixtureSave? fromStorage;
+    bool isNew;                                                           // what is carried stands nowhere yet
+    int fromCell, cell;
+    float x, speed, grabOffset, shrink = 1, pressTime;
+    bool anchored;                                                        // held long, still on its own cell
+    bool dropArmed;                                                       // the places to sell and store at are open
+    bool toldGrow;
+    Vector2 lastScreen, pressedAt;
+
+    public EditUndo LastChange { get; } = new();
+
+    /// Whether a point lies over the tray that a new unit was dragged out of.
+    public Func<Vector2, bool>? OverTray { get; set; }
+
+    public bool Carrying => carried.Alive;
+    /// Only a unit that stands in the shop.
+    public Fixture? Carried => isNew ? null : carried.IfAlive;
+
+    // What other features know about units
+
+    /// Something stands in front of the unit that the ray hit at this distance.
+    public Func<Ray, float, bool> Hidden { get; set; } = static (_, _) => false;
+    /// A unit that may not be picked up now; whoever answers true has told the player why.
+    public Func<Fixture, bool> Busy { get; set; } = static _ => false;
+    /// A kind of which there are enough; whoever answers true has told the player so.
+    public Func<FixtureDefinition, bool> Enough { get; set; } = static _ => false;
+    /// Sends the cashier of a till that goes to another one: false when there is none, else perhaps a word about it.
+    public Func<Fixture, (bool Free, string? Word)> FreeCashier { get; set; } = static _ => (true, null);
+
+    StoreGrid Grid => director.Grid;
+    MarketHud Hud => director.Hud;
+    MarketSounds Sounds => director.Sounds;
+    bool Quick => director.EditQuickOpen;
+
+    public void Enter()
+    {
+        boughtNow.Clear();
+        LastChange.Clear();
+        Grid.Changed -= DropUndo;
+        Grid.Changed += DropUndo;
+        Grid.HoldTrim = true;
+        Grid.ShowMarkers(true);
+        (director.Camera.PullBack, director.Camera.FloorLocked) = (PullBack, true);
+        Hud.ShowSell(false);
+    }
+
+    public void Exit()
+    {
+        Drop(place: false);
+        EndPaintTrial();
+        boughtNow.Clear();
+        Grid.Changed -= DropUndo;
+        LastChange.Clear();
+        Hud.TickEditUndo(0);
+        Hud.ShowStoreTarget(StoreTarget.Hidden);
+        Hud.ShowSell(false);
+        Grid.ShowMarkers(false);
+        (director.Camera.PullBack, director.Camera.FloorLocked) = (0, false);
+        Grid.HoldTrim = false;
+        Grid.Refit();
+    }
+
+    public void Tick()
+    {
+        EndLeftTrial();
+        Hud.TickUnitPictures();
+        if (isNew && Carrying) Follow(lastScreen);
+        if (!isNew && Carrying && Pointer.Any && !Pointer.Down && !Pointer.Released) Release(lastScreen);      // its end got lost
+        if (!Carrying)
+        {
+            if (Hud.SellShown) Hud.ShowSell(false);
+            Hud.ShowStoreTarget(StoreTarget.Hidden);
+        }
+        if (LastChange.What != EditUndo.Kind.None && !LastChange.Live) LastChange.Clear();
+        Hud.TickEditUndo(LastChange.Left);
+    }
+
+    /// What the player calls the unit.
+    static string Called(Fixture? unit)
+    {
+        if (!unit.Alive) return "";
+        var name = ShelfSigns.CleanName(unit.CustomName);
+        return name.Length > 0 ? name : unit.Definition.DisplayName;
+    }
+
+    void Refuse(string line)
+    {
+        Hud.Toast(line);
+        Sounds.Error();
+    }
+}

@@ -1,0 +1,66 @@
+namespace Pennyway;
+
+/// The last move, swap or store, for as long as it can be taken back.
+public sealed class EditUndo
+{
+    public enum Kind { None, Move, Swap, Store }
+
+    public const float Window = 6;                                        // seconds, whatever the game's clock does
+
+    float until = -1;
+
+    public Kind What { get; private set; }
+    public Fixture? Unit { get; private set; }
+    public Fixture? Other { get; private set; }                           // of a swap
+    public int Cell { get; private set; }                                 // to go back to
+    public int Floor { get; private set; }
+    public FixtureSave? Saved { get; private set; }                       // of a store, with what went to the stockroom
+    public int[] Poured { get; private set; } = [];
+    public float[] Freshness { get; private set; } = [];
+    public bool Bought { get; private set; }                              // during this visit to the edit mode
+
+    public float Left => What == Kind.None ? 0 : Math.Max(0, until - Time.Real);
+    public bool Live => Left > 0;
+
+    public void RecordMove(Fixture? unit, int fromCell)
+    {
+        Clear();
+        if (!unit.Alive) return;
+        (Unit, Cell) = (unit, fromCell);
+        Start(Kind.Move, unit.Floor);
+    }
+
+    public void RecordSwap(Fixture? a, Fixture? b)
+    {
+        Clear();
+        if (!a.Alive || !b.Alive) return;
+        (Unit, Other) = (a, b);
+        Start(Kind.Swap, a.Floor);
+    }
+
+    public void RecordStore(FixtureSave? row, int cell, int floor, int[] poured, float[] freshness, bool bought)
+    {
+        Clear();
+        if (row == null) return;
+        (Saved, Cell, Poured, Freshness, Bought) = (row, cell, poured, freshness, bought);
+        Start(Kind.Store, floor);
+    }
+
+    void Start(Kind what, int floor) => (What, Floor, until) = (what, floor, Time.Real + Window);
+
+    public void Clear()
+    {
+        What = Kind.None;
+        (Unit, Other, Saved, Cell, Floor, Bought, until) = (null, null, null, 0, 0, false, -1);
+        (Poured, Freshness) = ([], []);
+    }
+
+    /// For the log.
+    public string Describe() => What switch
+    {
+        Kind.Store => Saved == null ? "store" : FormattableString.Invariant($"store of {Saved.fixture} back to floor {Floor + 1} cell {Cell} ({Left:0.0} s left)"),
+        Kind.Swap => Unit.Alive && Other.Alive ? FormattableString.Invariant($"swap of {Unit.Definition.Id} and {Other.Definition.Id} ({Left:0.0} s left)") : "swap (a unit is gone)",
+        Kind.Move => Unit.Alive ? FormattableString.Invariant($"move of {Unit.Definition.Id} back to cell {Cell} ({Left:0.0} s left)") : "move (its unit is gone)",
+        _ => "none",
+    };
+}

@@ -1,0 +1,106 @@
+namespace Pennyway;
+
+/// The director's side of the shop's layout: it loads the units and opens the edit mode and the units' cards.
+partial class MarketDirector
+{
+    const int FirstCartons = 25, CartonsAStorey = 15, CartonsAStep = 5, CartonsOldStep = 20;
+
+    ProduceMist? mist;
+
+    public BuildMode Build { get; private set; } = null!;
+
+    /// Trading places, storage and undo come with the second day.
+    public bool EditQuickOpen => State.Day > 1 && !Guided;
+
+    partial void InitBuildMode() => Build = new(this);
+    partial void InitTillTemplate() => Fixture.TillTemplate = World.Find(Names.TillTemplate);
+
+    partial void LoadLayout()
+    {
+        Grid.TillLost = kind => economy?.Add(economy.Soft, kind.Price, "sell_fixture");
+        foreach (var kind in Catalog.Fixtures) UnitPortraits.Offer(kind, Catalog);
+        Grid.Init(Catalog, State);
+    }
+
+    partial void InitLayout()
+    {
+        Fixture.FreshlyBaked = () => prepping || DayFraction < 0.4f;
+        mist = ProduceMist.Create(Node, Catalog.Puff, Sounds.MistSoft, () => View, () => mode is MarketMode.Idle or MarketMode.Roam, () => ViewFloor);
+    }
+
+    /// The greens were sprayed; the cat may have something to say to that.
+    public void OnMist() => MistSeen();
+    partial void MistSeen();
+
+    partial void TickBuild() => Build.Tick();
+
+    public void EnterBuild()
+    {
+        if (ViewFloor >= OpenFloors)
+        {
+            Hud.Toast(Tr.Get("Bu kat henüz kapalı"));
+            Sounds.Error();
+            return;
+        }
+        SetMode(MarketMode.Build);
+        Build.Enter();
+        Sounds.Click();
+    }
+
+    public void OpenFixtureCard(Fixture? unit)
+    {
+        if (!unit.Alive) return;
+        Sounds.Click();
+        Hud.ShowFixtureCard(unit);
+    }
+
+    /// In cents; below 0 for a unit that has everything.
+    public int UpgradeCost(Fixture unit) => unit.Tier >= Fixture.TopTier ? -1 : Maths.Round(Fixture.TierCost[unit.Tier] * unit.Definition.Price / 1000) * 1000;
+
+    public void UpgradeFixture(Fixture? unit)
+    {
+        if (!unit.Alive || UpgradeCost(unit) is not (>= 0 and var cost)) return;
+        var level = Fixture.TierLevels[unit.Tier];
+        if (Progress.Level < level)
+        {
+            Hud.Toast(Tr.F("Seviye {0} gerekir", level));
+            Sounds.Error();
+            return;
+        }
+        if (!Spend(cost, "upgrade")) return;
+        var next = Grid.Rebuild(unit, unit.Paint, unit.Tier + 1);
+        Celebrate(next, true);
+        Hud.Toast(Tr.Get(next.Tier switch
+        {
+            1 => "Raf yükseldi: arkada %35 daha fazla stok",
+            2 => "Raf yükseldi: arkada %70 daha fazla stok",
+            _ => "Raf yükseldi: arkada %100 daha fazla stok",
+        }));
+        OpenFixtureCard(next);
+    }
+
+    /// Dust, and a shine if asked for, where a unit stands.
+    public void UnitFx(Fixture unit, bool shine)
+    {
+        var kind = unit.Definition;
+        WorldFx.DustShine(unit.Node.Position - new Vector3(0, 0, kind.Depth), unit.Width, kind.Height, shine);
+    }
+
+    // The stockroom's room, in cartons
+    public int StoreroomCapacity => CartonsOldStep * State.Data.storeroom + CartonsAStorey * OpenFloors + CartonsAStep * State.Data.storeroomSteps + FirstCartons;
+    public int StoreroomUsed => State.Pile.Count + (State.Held == null ? 0 : 1) + Orders.PendingBoxes;
+
+    public PourPlan PlanPour(Fixture unit)
+    {
+        var goods = new List<(ProductDefinition?, int)>();
+        foreach (var section in unit.Sections) goods.Add((section.Product, section.Count));
+        return new(goods, State.Pile, Math.Max(0, StoreroomCapacity - StoreroomUsed));
+    }
+
+    public PourPlan PlanPour(FixtureSave row)
+    {
+        var goods = new List<(ProductDefinition?, int)>();
+        foreach (var section in row.sections) goods.Add((Catalog.Product(section.product), section.count));
+        return new(goods, State.Pile, Math.Max(0, StoreroomCapacity - StoreroomUsed));
+    }
+}

@@ -1,0 +1,39 @@
+namespace Pennyway;
+
+/// What happens to a unit's goods when they go back to the stockroom: open cartons first, then new ones while there is room.
+public sealed class PourPlan
+{
+    /// Units that find no room, for each compartment.
+    public readonly int[] Left;
+    public int Poured { get; private set; }
+    public int Kept { get; private set; }
+
+    /// `places`: cartons that the stockroom still takes.
+    public PourPlan(IReadOnlyList<(ProductDefinition? Product, int Count)> goods, IReadOnlyList<BoxSave> pile, int places)
+    {
+        Left = new int[goods.Count];
+        var open = new Dictionary<ProductDefinition, int>();              // free space in cartons that have been started
+        for (var i = 0; i < goods.Count; i++)
+        {
+            var (product, count) = goods[i];
+            if (product == null || count < 1) continue;
+            var size = Math.Max(product.BoxSize, 1);
+            if (!open.TryGetValue(product, out var space))
+                foreach (var box in pile) if (box.product == product.Id) space += Math.Max(0, size - box.units);
+
+            var left = count - Math.Min(count, space);
+            space -= count - left;
+            var cartons = Math.Min(places, (left + size - 1) / size);
+            places -= cartons;
+            var packed = Math.Min(left, cartons * size);
+            open[product] = space + cartons * size - packed;
+            Left[i] = left - packed;
+            Poured += count - Left[i];
+            Kept += Left[i];
+        }
+    }
+
+    /// What the goods cost by the carton, in cents.
+    public static int GoodsCost(ProductDefinition? product, int units) =>
+        product == null || units < 1 ? 0 : Maths.Round((float)units * product.BoxCost / Math.Max(product.BoxSize, 1));
+}

@@ -1,0 +1,299 @@
+namespace Pennyway;
+
+/// The edit layer: a tray with a card for each unit kind, and where carried units are sold or put away.
+partial class MarketHud
+{
+    const float TrayHigh = 276, CardStep = 275, CardsFrom = 20;
+    const float DockRight = 414, DockInset = 14, DockTop = 282;
+    const float SideTop = -150, SideStep = 132;
+
+    static readonly Color Veil = new(0.97f, 0.94f, 0.9f, 0.62f);
+    static readonly Vector2 CardSize = new(260, 236);
+
+    readonly List<(FixtureDefinition Kind, RectNode Card, RectNode Cover)> unitCards = [];
+    readonly List<(FixtureDefinition Kind, Node Face)> unpictured = [];
+    RectNode? unitTray, unitRow, dragCard, sellTarget, buildDone;
+    ScrollView? unitScroll;
+    Image? dragPicture;
+
+    partial void BuildBuild(MarketCatalog catalog)
+    {
+        build = UIBuild.Stretch(UIBuild.Rect("Build", root));
+        var done = UIBuild.Button("Done", build, Tr.Get("Bitti"), Palette.Coral, 46, () => director.LeaveMode());
+        buildDone = UIBuild.Anchor(done.Rect, new(1, 0), new(-40, 50), new(340, 130));
+        buildHint = Hint(build, Tr.Get("Bir rafı sürükleyip yerine bırak · duvara ya da ortaya"));
+        if (UIKit.Kit != null) Band(UIKit.Dock(build).Rect, DockInset, DockRight, DockTop);
+
+        (unitTray, unitScroll, unitRow) = CardRow("FixtureRow", build);
+        foreach (var kind in KindsOnOffer(catalog)) unitCards.Add(UnitCard(kind));
+        BuildDragCard();
+        BuildSellTarget();
+        BuildEditQuick();
+    }
+
+    /// Cheap and early kinds first.
+    static IEnumerable<FixtureDefinition> KindsOnOffer(MarketCatalog catalog)
+    {
+        List<FixtureDefinition> kinds = [.. catalog.Fixtures, FixtureDefinition.Till];
+        FixtureDefinition.Till.UseIcon(catalog.Icon("till"));
+        FixtureDefinition.AddSeating(kinds, catalog);
+        return kinds.Where(Fixture.CanBuild).OrderBy(kind => kind.UnlockLevel).ThenBy(kind => kind.Price);
+    }
+
+    /// Along the foot of the layer.
+    static RectNode Band(RectNode rect, float inset, float right, float top)
+    {
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (default, new(1, 0), default);
+        (rect.OffsetMin, rect.OffsetMax) = (new(inset), new(-right, top));
+        return rect;
+    }
+
+    static (RectNode, ScrollView, RectNode) CardRow(string name, RectNode layer)
+    {
+        var row = Band(UIBuild.Rect(name, layer), 20, 420, TrayHigh);
+        row.Add(new Image { Color = Clear });
+        row.Add(new ClipMask());
+        var content = UIBuild.Rect("Content", row);
+        (content.AnchorMin, content.AnchorMax, content.Pivot) = (default, new(0, 1), default);
+        content.OffsetMin = content.OffsetMax = default;
+        var scroll = row.Add(new ScrollView { Content = content, Viewport = row, Horizontal = true, Vertical = false, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
+        return (row, scroll, content);
+    }
+
+    /// The candy-coloured back and face that both trays' cards share; answers the card and its face.
+    static (Image Card, Image Face) TrayCard(string name, RectNode row, float x)
+    {
+        var card = UIBuild.Panel(name, row, CardLip);
+        UIBuild.Anchor(card.Rect, default, new(x, 10), CardSize);
+        var face = UIBuild.Panel("Face", card.Node, White, raycast: false);
+        UIBuild.Stretch(face.Rect, bottom: 8);
+        if (!UIKit.Skin(card, "btn_base")) return (card, face);
+        card.Color = UIKit.Lip(Palette.Cream);
+        UIKit.Skin(face, "btn_face");
+        UIBuild.Stretch(face.Rect, 4, 4, 10, 4);
+        return (card, face);
+    }
+
+    (FixtureDefinition, RectNode, RectNode) UnitCard(FixtureDefinition kind)
+    {
+        var (card, face) = TrayCard("Fixture_" + kind.Id, unitRow!, CardsFrom);
+        UIBuild.Anchor(UIBuild.Panel("Swatch", face.Node, kind.Paint, raycast: false).Rect, new(0.5f, 1), new(0, -24), new(kind.Width * 50 + 20, StoreGrid.InMiddle(kind) ? 50 : 80));
+        unpictured.Add((kind, face.Node));
+        NameOn(face.Node, kind.DisplayName, -138);
+        var price = UIBuild.Text("Price", face.Node, Money.Whole(kind.Price), 36, Palette.Coral);
+        UIBuild.Anchor(price.Rect, new(0.5f, 0), new(0, 3), new(240, 42));
+
+        var cover = UIBuild.Panel("Lock", card.Node, Veil, raycast: false);
+        UIBuild.Stretch(cover.Rect);
+        CardTag(cover.Node, "");
+        card.Node.Add(new DragCard
+        {
+            Row = unitScroll,
+            Began = at => TakeUnitCard(kind, at),
+            Moved = at =>
+            {
+                director.Build.MoveNew(at);
+                MoveDrag(at);
+            },
+            Ended = at =>
+            {
+                HideDrag();
+                director.Build.EndNew(at);
+            },
+        });
+        return (kind, card.Rect, cover.Rect);
+    }
+
+    /// Pictures are taken one a frame, the ones in sight first.
+    public void TickUnitPictures()
+    {
+        var next = unpictured.FindIndex(entry => entry.Face.ActiveInTree);
+        if (next < 0) return;
+        var (kind, face) = unpictured[next];
+        unpictured.RemoveAt(next);
+        if (!kind.Icon.Alive) return;
+        face.Child("Swatch")?.Destroy();
+        Picture("Picture", face, kind.Icon, new(0.5f, 1), new(0, -72), 136).Node.Index = 0;
+    }
+
+    static void NameOn(Node face, string name, float y)
+    {
+        var label = UIBuild.Text("Name", face, name, 30, Palette.Ink);
+        UIBuild.Anchor(label.Rect, new(0.5f, 1), new(0, y), new(240, 40));
+        (label.AutoSize, label.MinSize, label.MaxSize) = (true, 20, 30);
+    }
+
+    /// A dark tag at a card's top; answers its text.
+    static Label CardTag(Node cover, string text)
+    {
+        var tag = UIBuild.Panel("Tag", cover, Palette.Ink, raycast: false);
+        UIBuild.Anchor(tag.Rect, new(0.5f, 1), new(0, -10), new(190, 52));
+        if (UIKit.Skin(tag, "toast")) tag.Color = White;
+        var label = UIBuild.Text("Text", tag.Node, text, 30, Palette.Cream);
+        UIBuild.Stretch(label.Rect, 8, 8, 2, 2);
+        return label;
+    }
+
+    void TakeUnitCard(FixtureDefinition kind, Vector2 at)
+    {
+        if (!director.Progress.IsUnlocked(kind))
+        {
+            Toast(LockText(kind, "Seviye {0} gerekir"));
+            director.Sounds.Error();
+            return;
+        }
+        director.Build.OverTray = OverTray;
+        director.Build.BeginNew(kind, at);
+        if (director.Build.Carrying) ShowDrag(kind, at);
+    }
+
+    string LockText(FixtureDefinition kind, string level) =>
+        director.Progress.Level >= kind.UnlockLevel && director.Progress.MissingLicence(kind) is { } licence ? Tr.F("{0} lisansı gerekli", licence.Name) : Tr.F(level, kind.UnlockLevel);
+
+    partial void RefreshBuild()
+    {
+        foreach (var (kind, _, cover) in unitCards) LockCard(kind, cover);
+        UnitCards(director.Grid.Floor);
+        RefreshBuildColumn();
+        RefreshStoredTray(false);
+    }
+
+    void LockCard(FixtureDefinition kind, RectNode cover)
+    {
+        cover.Active = !director.Progress.IsUnlocked(kind);
+        if (!cover.Active) return;
+        var licence = director.Progress.Level >= kind.UnlockLevel;
+        var tag = (RectNode)cover.Child("Tag")!;
+        var label = tag.Find<Label>()!;
+        label.Text = LockText(kind, "Seviye {0}");
+        tag.SizeDelta = licence ? new(236, 86) : new(190, 52);
+        (label.Size, label.MinSize, label.MaxSize) = (30, 20, 30);
+        (label.Wrap, label.AutoSize, label.LineSpacing) = (licence ? Wrap.Normal : Wrap.None, licence, licence ? -24 : 0);
+    }
+
+    /// Only what may stand on the storey.
+    void UnitCards(int floor)
+    {
+        if (!unitRow.Alive) return;
+        var x = CardsFrom;
+        foreach (var (kind, card, _) in unitCards)
+        {
+            card.Active = StoreGrid.AllowedOn(kind, floor);
+            if (!card.Active) continue;
+            card.Anchored = card.Anchored with { X = x };
+            x += CardStep;
+        }
+        unitRow.SizeDelta = unitRow.SizeDelta with { X = x + 10 };
+        unitRow.Anchored = unitRow.Anchored with { X = 0 };
+        unitScroll!.Stop();
+    }
+
+    void BuildDragCard()
+    {
+        var card = UIBuild.Panel("DragCard", build, White, raycast: false);
+        dragCard = UIBuild.Anchor(card.Rect, new(0.5f), default, new(170, 170));
+        dragCard.Pivot = new(0.5f, 0);
+        UIKit.Lift(card, Palette.Mint, 5, 7, 0.25f);
+        dragPicture = Picture("Picture", dragCard, null, new(0.5f), default, 142);
+        dragCard.Active = false;
+    }
+
+    void ShowDrag(FixtureDefinition kind, Vector2 at)
+    {
+        if (!dragCard.Alive) return;
+        dragPicture!.Sprite = kind.Icon;
+        dragPicture.Enabled = kind.Icon.Alive;
+        dragCard.StopTweens();
+        dragCard.Active = true;
+        dragCard.Scale = default;
+        dragCard.ScaleTo(1, 0.18f).Ease(Ease.OutBack).Real().With(dragCard);
+        MoveDrag(at);
+    }
+
+    /// Small over the shop, where the unit itself shows below it; full size over the tray.
+    void MoveDrag(Vector2 at)
+    {
+        if (!dragCard.Alive || !dragCard.Active || !build!.FromScreen(at, out var local)) return;
+        var over = OverTray(at);
+        dragCard.Anchored = local + new Vector2(0, over ? 50 : 70);
+        var size = over ? 1 : 0.6f;
+        if (MathF.Abs(dragCard.Scale.X - size) > 0.01f && !dragCard.Tweening()) dragCard.ScaleTo(size, 0.12f).Ease(Ease.OutQuad).Real().With(dragCard);
+    }
+
+    void HideDrag()
+    {
+        if (!dragCard.Alive || !dragCard.Active) return;
+        var card = dragCard;
+        card.StopTweens();
+        card.ScaleTo(0, 0.12f).Ease(Ease.InBack).Real().With(card).OnDone(() => card.Active = false);
+    }
+
+    bool OverTray(Vector2 at) => Over(unitTray, at);
+
+    static bool Over(RectNode? rect, Vector2 at) => rect is { Alive: true, ActiveInTree: true } && rect.FromScreen(at, out var local) && rect.Area.Contains(local);
+
+    void BuildSellTarget()
+    {
+        var panel = UIBuild.Panel("Sell", build, Palette.Coral, raycast: false);
+        sellTarget = UIBuild.Anchor(panel.Rect, new(1, 0), new(-40, 30), new(340, 200));
+        var label = UIBuild.Text("Label", sellTarget, Tr.Get("Buraya bırak:\nSat (%70)"), 40, Palette.Cream);
+        UIBuild.Stretch(label.Rect, 12, 12, 12, 12);
+        if (UIKit.Skin(panel, "well")) UIKit.OnColour(label, Palette.Coral);
+        sellTarget.Active = false;
+    }
+
+    public bool SellShown => sellTarget is { Alive: true, Active: true };
+    public bool OverSell(Vector2 at) => Over(sellTarget, at);
+
+    public void ShowSell(bool show)
+    {
+        if (buildDone.Alive && buildDone.Active == show) buildDone.Active = !show;
+        if (!sellTarget.Alive || sellTarget.Active == show) return;
+        sellTarget.Active = show;
+        if (show) Juice.PopIn(sellTarget, 0.2f);
+    }
+
+    // The side buttons. Each feature makes and labels its own; those that show close up from the top.
+    partial void DecorButton(bool teaching);
+    partial void KioskButton(bool teaching);
+    partial void SmartPosButton(bool teaching);
+    partial void ScannerButton(bool teaching);
+    partial void BirdButton(bool teaching);
+
+    readonly List<Button> sideButtons = [];
+
+    public void RefreshBuildColumn()
+    {
+        if (!build.Alive) return;
+        var teaching = director.Tutorial is { Active: true };
+        DecorButton(teaching);
+        KioskButton(teaching);
+        SmartPosButton(teaching);
+        ScannerButton(teaching);
+        BirdButton(teaching);
+        StackBuildColumn();
+    }
+
+    /// The next button of the edit layer's column.
+    Button SideButton(string name, Color colour, float size, Action tap)
+    {
+        var button = UIBuild.Button(name, build, "", colour, size, tap);
+        UIBuild.Anchor(button.Rect, Vector2.One, new(-40, SideTop), new(380, 110));
+        sideButtons.Add(button);
+        return button;
+    }
+
+    void StackBuildColumn()
+    {
+        var y = SideTop;
+        foreach (var button in sideButtons)
+        {
+            if (!button.Alive || !button.Node.Active) continue;
+            var home = new Vector2(-40, y);
+            y -= SideStep;
+            if (homes.TryGetValue(button.Rect, out var known) && Vector2.DistanceSquared(known, home) < 1e-10f) continue;
+            button.Rect.StopTweens();
+            homes[button.Rect] = button.Rect.Anchored = home;
+        }
+    }
+}

@@ -1,0 +1,150 @@
+namespace Pennyway.Tests;
+
+/// Edits the shop as a player does: with a finger on cards and units.
+public class EditTests
+{
+    const string Save = """
+        {"market":{"seeded":true,"licensed":true,"dollars":true,"day":3,"level":40,"tutorial":-1,"shopName":"Deneme","middleFromLeft":true,"fixtures":[
+            {"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":6}]},{"fixture":"fridge","cell":3,"atWall":true}]},
+         "economy":{"balances":{"coin":100000}}}
+        """;
+
+    static LiveShop Open()
+    {
+        var shop = new LiveShop(Save);
+        shop.Play();
+        shop.Wait(1.5f);
+        shop.Director.Hud.CloseModal(quiet: true);
+        shop.Director.EnterBuild();
+        shop.Wait(0.6f);
+        return shop;
+    }
+
+    static Vector2 Over(LiveShop shop, string kind, int cell, float up = 0.8f)
+    {
+        var (director, definition) = (shop.Director, Floor.Kind(kind));
+        var at = director.View.ToScreen(director.Grid.PositionOf(definition, cell) + new Vector3(0, up, -definition.Depth));
+        return new(at.X, at.Y);
+    }
+
+    static void Carry(LiveShop shop, Fixture unit, Vector2 to)
+    {
+        var build = shop.Director.Build;
+        var from = Over(shop, unit.Definition.Id, unit.Cell);
+        Finger(DeviceEventKind.Press, from);
+        if (!build.Carrying) Assert.True(build.Press(from));
+        for (var i = 1; i <= 10; i++)
+        {
+            var at = Vector2.Lerp(from, to, i / 10f);
+            Finger(DeviceEventKind.Move, at);
+            build.Hold(at);
+        }
+        build.Release(to);
+        Finger(DeviceEventKind.Release, to);
+
+        void Finger(DeviceEventKind kind, Vector2 at)
+        {
+            InputPhase.Posted.Add(new(kind, At: at));
+            shop.Wait(1 / 30f);
+        }
+    }
+
+    [Fact]
+    public void A_card_dragged_into_the_shop_is_paid_for_where_it_lands()
+    {
+        using var shop = Open();
+        var (director, grid) = (shop.Director, shop.Director.Grid);
+        var coins = director.Coins;
+        var card = director.Hud.ScreenOf("Fixture_wall_shelf")!.Value;
+        var place = Over(shop, "wall_shelf", 1);
+        shop.Host.Drag(card.X, card.Y, card.X, card.Y + 40, 0.3f);        // let go over the tray: nothing happens
+        Assert.Equal((coins, 2), (director.Coins, grid.Units.Count));
+
+        shop.Host.Drag(card.X, card.Y, place.X, place.Y, 0.5f);
+        var bought = grid.Units[^1];
+        Assert.Equal(("wall_shelf", 1, coins - bought.Definition.Price), (bought.Definition.Id, bought.Cell, director.Coins));
+
+        shop.Wait(0.5f);
+        Assert.Equal(bought.Definition.Price, director.Build.Refund(bought));
+        director.LeaveMode();
+        director.EnterBuild();
+        Assert.Equal(6300, director.Build.Refund(bought));
+    }
+
+    [Fact]
+    public void Units_move_trade_places_and_go_back()
+    {
+        using var shop = Open();
+        var (build, grid) = (shop.Director.Build, shop.Director.Grid);
+        var (shelf, fridge) = (grid.Fixtures[0], grid.Fixtures[1]);
+        Carry(shop, shelf, Over(shop, "wall_shelf", 2));
+        Assert.Equal((2, EditUndo.Kind.Move), (shelf.Cell, build.LastChange.What));
+        shop.Wait(0.5f);
+        Carry(shop, shelf, Over(shop, "wall_shelf", 3));
+        Assert.Equal((3, 2, EditUndo.Kind.Swap), (shelf.Cell, fridge.Cell, build.LastChange.What));
+        shop.Wait(1);
+        Assert.True(build.UndoLast());
+        Assert.Equal((2, 3), (shelf.Cell, fridge.Cell));
+        Assert.False(build.UndoLast());
+        shop.Wait(1);
+        Assert.All(shelf.Sections, section => Assert.Same(shelf.Node, section.Node.Parent));
+
+        Carry(shop, shelf, Over(shop, "wall_shelf", 5));
+        shop.Wait(6.2f);
+        Assert.False(build.UndoLast());
+        Assert.Equal(5, shelf.Cell);
+    }
+
+    [Fact]
+    public void A_stored_unit_comes_back_with_its_goods()
+    {
+        using var shop = Open();
+        var (director, grid, pasta) = (shop.Director, shop.Director.Grid, PaperShop.Good("pasta"));
+        var shelf = grid.Fixtures[0];
+        var goods = shelf.Sections[0].Count;
+        var target = MarketHud.ScreenRect((RectNode)World.Find("StoreTarget")!).Center;
+        Carry(shop, shelf, target);
+        Assert.Equal((1, 1, goods), (grid.Units.Count, grid.Stored.Count, director.State.Units(pasta)));
+        Assert.True(director.Hud.StoredRowShown);
+        Assert.True(director.Build.UndoLast());
+        Assert.Equal((0, goods, 0), (grid.Units[^1].Cell, grid.Units[^1].Sections[0].Count, director.State.Units(pasta)));
+    }
+
+    [Fact]
+    public void A_sold_unit_pays_and_its_goods_return()
+    {
+        using var shop = Open();
+        var (director, grid) = (shop.Director, shop.Director.Grid);
+        var (shelf, coins) = (grid.Fixtures[0], director.Coins);
+        var goods = shelf.Sections[0].Count;
+        Carry(shop, shelf, MarketHud.ScreenRect((RectNode)World.Find("Sell")!).Center);
+        Assert.Equal((coins + 6300, goods, 1), (director.Coins, director.State.Units(PaperShop.Good("pasta")), grid.Units.Count));
+    }
+
+    [Fact]
+    public void A_colour_is_paid_for_only_when_it_is_kept()
+    {
+        using var shop = Open();
+        var (director, grid, build) = (shop.Director, shop.Director.Grid, shop.Director.Build);
+        var coins = director.Coins;
+        shop.Host.Tap(Over(shop, "wall_shelf", 0).X, 0);                  // nothing there
+        director.OpenFixtureCard(grid.Fixtures[0]);
+        shop.Wait(1);
+        shop.Host.Tap("Swatch_3");
+        Assert.True(build.PaintOnTrial(grid.Trying));
+        Assert.Equal((3, 0), (grid.Trying!.Paint, director.State.Data.fixtures.Find(row => row.fixture == "wall_shelf")!.paint));
+        director.Hud.CloseModal();
+        shop.Wait(0.2f);
+        Assert.All(grid.Fixtures, unit => Assert.Equal(0, unit.Paint));
+
+        director.OpenFixtureCard(grid.Fixtures[^1]);
+        shop.Wait(1);
+        shop.Host.Tap("Swatch_2");
+        shop.Wait(0.5f);
+        shop.Host.Tap("BuyPaint");
+        director.Hud.CloseModal();
+        shop.Wait(0.2f);
+        Assert.Equal(coins - BuildMode.PaintCost, director.Coins);
+        Assert.Contains(director.State.Data.fixtures, row => row.paint == 2);
+    }
+}

@@ -1,0 +1,44 @@
+using Pennyway.Content;
+
+namespace Pennyway.Tests;
+
+/// The display alone, over a shop that stands still.
+sealed class Hud : IDisposable
+{
+    public readonly HeadlessHost Host;
+    public readonly MarketHud Shown;
+    public readonly PaperTill Till;
+
+    public Hud(int width = 1920, int height = 1080, MarketMode mode = MarketMode.Roam)
+    {
+        Host = new(width: width, height: height);
+        Launch.ResetForTests();
+        Contents.Register();
+        var shop = new Node("Shop") { Active = false };
+        Till = shop.Add(new PaperTill());
+        Shown = new Node("Hud").Add(new MarketHud());
+        Shown.Init(shop.Add(new MarketDirector { Till = Till }), Assets.Get<MarketCatalog>("MarketCatalog")!);
+        Shown.Show(mode);
+        Wait(1);
+    }
+
+    public void Wait(float seconds)
+    {
+        for (float at = 0; at < seconds; at += 1 / 60f) Host.Step(1 / 60.0);
+    }
+
+    public RectNode Control(string name) => Shown.ShownControl(name) ?? throw new InvalidOperationException($"{name} does not show.");
+    public bool Shows(string name) => Shown.ShownControl(name) != null;
+    public Vector2 At(string name) => MarketHud.ScreenRect(Control(name)).Center;
+    public string Text(string name) => Control(name).Find<Label>(inactive: false)!.Text;
+
+    public void Dispose() => Host.Dispose();
+
+    /// A till whose sale the test writes.
+    public sealed class PaperTill : Checkout
+    {
+        public void Ask(PayStep step) => PayStep = step;
+        public void Owe(int total, int typed) => (Total, Typed) = (total, typed);
+        public void Change(int due, int tray) => (ChangeDue, Tray) = (due, tray);
+    }
+}

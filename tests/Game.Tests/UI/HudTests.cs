@@ -1,0 +1,133 @@
+namespace Pennyway.Tests;
+
+public class HudTests
+{
+    static void Fill(MarketHud hud)
+    {
+        hud.SetPrep(false);
+        hud.SetClock("Gün 128 · 14:20", true);
+        hud.SetGoalRecord(41);
+        hud.SetGoal(23, 30);
+        hud.SetRating(4.2f);
+        hud.SetLevel(47, 0.6f);
+        hud.SetRush(true);
+        hud.SetVan(105);
+        hud.SetQueue(3);
+        hud.SetMissions(true, 2);
+    }
+
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(1280, 720)]
+    [InlineData(1024, 768)]
+    [InlineData(2400, 1080)]
+    public void No_control_covers_another_and_none_leaves_the_screen(int width, int height)
+    {
+        using var hud = new Hud(width, height);
+        Fill(hud.Shown);
+        hud.Wait(1);
+        string[] names = ["Level", "Rating", "Clock", "Close", "Goal", "Rush", "Missions", "Till", "Order", "Van", "Edit", "Notebook", "Staff"];
+        var areas = Array.ConvertAll(names, name => MarketHud.ScreenRect(hud.Control(name)));
+        for (int i = 0; i < areas.Length; i++)
+        {
+            Assert.True(areas[i].X >= 0 && areas[i].Y >= 0 && areas[i].Max.X <= width && areas[i].Max.Y <= height, $"{names[i]} leaves the screen");
+            for (int j = 0; j < i; j++) Assert.False(Meet(areas[i], areas[j]), $"{names[i]} covers {names[j]}");
+        }
+    }
+
+    static bool Meet(Area a, Area b) => a.X < b.Max.X - 1 && b.X < a.Max.X - 1 && a.Y < b.Max.Y - 1 && b.Y < a.Max.Y - 1;
+
+    [Fact]
+    public void A_steady_display_redraws_measures_and_allocates_nothing()
+    {
+        using var hud = new Hud();
+        Fill(hud.Shown);
+        hud.Wait(3);
+        var (canvases, texts, before) = (0, 0, GC.GetAllocatedBytesForCurrentThread());
+        for (int i = 0; i < 120; i++)
+        {
+            hud.Host.Step(1 / 60.0);
+            canvases += hud.Host.Counts.Canvases;
+            texts += hud.Host.Counts.TextsMeasured;
+        }
+        Assert.Equal((0, 0, 0), (canvases, texts, GC.GetAllocatedBytesForCurrentThread() - before));
+    }
+
+    [Fact]
+    public void Entering_a_mode_again_and_again_leaves_everything_at_its_place()
+    {
+        using var hud = new Hud();
+        var (till, clock) = (hud.At("Till"), hud.At("Clock"));
+        for (int i = 0; i < 5; i++)
+        {
+            hud.Shown.Show(i % 2 == 0 ? MarketMode.Shelf : MarketMode.Roam);
+            hud.Wait(0.1f);
+        }
+        hud.Shown.Show(MarketMode.Roam);
+        hud.Shown.SetPrep(false);                                     // pops the day button up while it slides in
+        hud.Wait(1);
+        Assert.Equal((till, clock), (hud.At("Till"), hud.At("Clock")));
+        Assert.Equal(hud.At("Clock").Y, hud.At("Close").Y, 0.5f);
+        Assert.False(hud.Shows("Prices"));
+    }
+
+    [Fact]
+    public void The_trays_are_as_wide_as_the_buttons_that_show()
+    {
+        using var hud = new Hud();
+        float[] Trays() => [.. hud.Control("Roam").Children.Where(child => child is { Name: "Dock", Active: true }).Select(child => ((RectNode)child).SizeDelta.X)];
+        Assert.Equal([388, 574], Trays());
+        foreach (var name in (string[])["Order", "Notebook", "Staff"]) hud.Control(name).Active = false;
+        hud.Wait(0.1f);
+        Assert.Equal([202, 202], Trays());
+        hud.Control("Edit").Active = false;
+        hud.Wait(0.1f);
+        Assert.Equal([202], Trays());
+    }
+
+    [Fact]
+    public void The_van_counts_down_to_the_door()
+    {
+        using var hud = new Hud();
+        hud.Shown.SetVan(0.2f);
+        Assert.Equal("1 sn", hud.Text("Van"));
+        hud.Shown.SetVan(0);
+        Assert.Equal("Kapıda!", hud.Text("Van"));
+        hud.Shown.SetVan(null);
+        Assert.False(hud.Shows("Van"));
+    }
+
+    [Fact]
+    public void The_keypad_survives_a_quick_change_of_steps()
+    {
+        using var hud = new Hud(mode: MarketMode.Till);
+        hud.Till.Owe(1250, 12);
+        Assert.False(hud.Shows("Keypad"));
+        hud.Shown.ShowStep(PayStep.Keypad);
+        hud.Wait(0.4f);
+        Assert.Equal("$0.12", hud.Text("Typed"));
+        hud.Shown.ShowStep(PayStep.None);
+        hud.Wait(0.1f);
+        hud.Shown.ShowStep(PayStep.Keypad);                           // while it shrinks away
+        hud.Wait(0.5f);
+        Assert.Equal(1, hud.Control("Keypad").Scale.X);
+        hud.Shown.ShowStep(PayStep.Offer);
+        hud.Shown.Show(MarketMode.Till);
+        hud.Wait(0.5f);
+        Assert.False(hud.Shows("Keypad"));
+    }
+
+    [Fact]
+    public void A_helping_hand_comes_to_the_key_that_is_next()
+    {
+        using var hud = new Hud(mode: MarketMode.Till);
+        hud.Till.Owe(1250, 12);
+        hud.Till.Ask(PayStep.Keypad);
+        hud.Shown.ShowStep(PayStep.Keypad);
+        hud.Wait(3);
+        Assert.False(hud.Shows("TillHand"));
+        hud.Wait(5);
+        Assert.Equal(hud.At("Key5").X, MarketHud.ScreenRect(hud.Control("TillHand")).Center.X, 60f);
+    }
+
+}

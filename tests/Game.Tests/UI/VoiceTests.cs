@@ -1,0 +1,148 @@
+namespace Pennyway.Tests;
+
+/// Toasts, coach, hints, tips and cards: who speaks, for how long, and where.
+public class VoiceTests
+{
+    [Fact]
+    public void Toasts_wait_for_each_other_and_never_say_a_thing_twice()
+    {
+        using var hud = new Hud();
+        foreach (var text in (string[])["A", "B", "C", "C", "D", "E"]) hud.Shown.Toast(text);      // B makes room for E
+        List<string> heard = [];
+        while (hud.Shown.ToastShown != null)
+        {
+            if (heard.LastOrDefault() != hud.Text("Toast")) heard.Add(hud.Text("Toast"));
+            hud.Wait(0.1f);
+        }
+        Assert.Equal(["A", "C", "D", "E"], heard);
+    }
+
+    [Theory]
+    [InlineData(10, 2)]
+    [InlineData(40, 2.6f)]
+    [InlineData(100, 3.2f)]
+    public void A_longer_toast_stays_longer(int letters, float seconds)
+    {
+        using var hud = new Hud();
+        hud.Shown.Toast(new string('a', letters));
+        hud.Wait(seconds - 0.1f);
+        Assert.NotNull(hud.Shown.ToastShown);
+        hud.Wait(0.2f);
+        Assert.Null(hud.Shown.ToastShown);
+    }
+
+    [Theory]
+    [InlineData(MarketMode.Roam, 1920, 1080)]
+    [InlineData(MarketMode.Roam, 1024, 768)]
+    [InlineData(MarketMode.Shelf, 1920, 1080)]
+    [InlineData(MarketMode.Shelf, 1024, 768)]
+    [InlineData(MarketMode.Till, 2400, 1080)]
+    [InlineData(MarketMode.Idle, 1920, 1080)]
+    public void A_toast_keeps_clear_of_the_controls(MarketMode mode, int width, int height)
+    {
+        using var hud = new Hud(width, height, mode);
+        hud.Shown.Toast("Toptancı bu sabah iki koli hediye etti: süt ve taze ekmek. Rafları doldurmayı unutma, komşular birazdan gelir!");
+        hud.Wait(1);
+        var toast = MarketHud.ScreenRect(hud.Shown.ToastShown!);
+        Assert.True(toast.X >= 0 && toast.Y >= 0 && toast.Max.X <= width && toast.Max.Y <= height);
+        List<Button> buttons = [];
+        hud.Shown.Root.Gather(buttons, inactive: false);
+        List<Label> hints = [];
+        hud.Shown.Root.Gather(hints, inactive: false);
+        foreach (var control in buttons.Select(button => button.Rect).Concat(hints.Where(label => label.Node.Parent!.Name == "Hint").Select(label => (RectNode)label.Node.Parent!)))
+        {
+            var area = MarketHud.ScreenRect(control);
+            Assert.False(toast.X < area.Max.X && area.X < toast.Max.X && toast.Y < area.Max.Y && area.Y < toast.Max.Y, $"it covers {control.Name}");
+        }
+    }
+
+    [Fact]
+    public void A_line_that_was_tapped_away_stays_away()
+    {
+        using var hud = new Hud();
+        hud.Shown.Coach("Rafı doldur");
+        hud.Host.Tap("Coach");
+        hud.Shown.Coach("Rafı doldur");
+        Assert.False(hud.Shows("Coach"));
+        hud.Shown.Coach("Kasaya geç");
+        Assert.True(hud.Shows("Coach"));
+        Assert.False(hud.Shows("Goal"));                              // it stands where the coach speaks
+        hud.Shown.Coach(null);
+        Assert.True(hud.Shows("Goal"));
+    }
+
+    [Fact]
+    public void A_hidden_control_is_never_pointed_at()
+    {
+        using var hud = new Hud();
+        Assert.NotNull(hud.Shown.ScreenOf("Till"));
+        hud.Control("Till").Active = false;
+        Assert.NotEqual(hud.Shown.Root.Child("Roam")!.Child("Till"), hud.Shown.ShownControl("Till"));
+        hud.Shown.Point(hud.Shown.ScreenOf("Nobody"));
+        Assert.False(hud.Shows("Hand"));
+    }
+
+    [Fact]
+    public void A_hint_follows_its_place_and_stays_on_the_screen()
+    {
+        using var hud = new Hud();
+        var place = new Vector2(5, 1070);
+        hud.Shown.ShowHint("Kuş geldi", () => place, 3, 40);
+        hud.Wait(0.5f);
+        var bubble = MarketHud.ScreenRect((RectNode)hud.Shown.Root.Children.Last(child => child.Name == "Hint"));
+        Assert.True(bubble.X >= 19 && bubble.Max.Y <= 1061);
+        hud.Shown.OpenModal(new(600, 400));
+        hud.Wait(0.1f);
+        Assert.False(hud.Shown.HintShowing);
+    }
+
+    [Fact]
+    public void The_tap_that_closes_a_tip_does_not_open_it_again()
+    {
+        using var hud = new Hud();
+        var card = hud.Shown.OpenModal(new(900, 600));
+        var (milk, bread) = (hud.Shown.Catalog.Products[0], hud.Shown.Catalog.Products[1]);
+        hud.Shown.TipOn(MarketHud.Picture("First", card, null, new(0.3f, 0.5f), default, 90), milk);
+        hud.Shown.TipOn(MarketHud.Picture("Second", card, null, new(0.7f, 0.5f), default, 90), bread);
+        hud.Wait(0.5f);
+        string? Tip() => World.Find("ProductTip") is { Active: true } tip ? tip.Find<Label>()!.Text : null;
+
+        hud.Host.Tap("First");
+        Assert.Equal(milk.DisplayName, Tip());
+        hud.Host.Tap("First");
+        Assert.Null(Tip());
+        hud.Host.Tap("First");
+        hud.Host.Tap("Second");
+        Assert.Equal(bread.DisplayName, Tip());
+    }
+
+    [Fact]
+    public void One_card_at_a_time_and_the_back_key_presses_its_cross()
+    {
+        using var hud = new Hud();
+        Assert.False(hud.Shown.Back());
+        hud.Shown.OpenModal(new(900, 600));
+        var second = hud.Shown.OpenModal(new(900, 600));
+        Assert.True(hud.Shown.Back());                                // no cross: the card keeps the key and stays
+        Assert.True(hud.Shown.ModalOpen);
+        hud.Shown.Close(second);
+        Assert.True(hud.Shown.Back());
+        Assert.False(hud.Shown.ModalOpen);
+        hud.Wait(0.5f);
+        Assert.Null(World.Find("Modal"));
+        Assert.True(hud.Shown.Board.Find<Button>() != null);
+    }
+
+    [Fact]
+    public void A_card_opens_and_closes_while_the_shop_stands_still()
+    {
+        using var hud = new Hud();
+        Time.Scale = 0;
+        var face = hud.Shown.OpenModal(new(900, 600));
+        hud.Wait(0.5f);
+        Assert.Equal(1, face.Parent!.Scale.X);
+        hud.Shown.CloseModal();
+        hud.Wait(0.5f);
+        Assert.Null(World.Find("Modal"));
+    }
+}
