@@ -33,13 +33,15 @@ public static class Launch
         FloorBlocks.ResetStatics();
         Crowd.ResetStatics();
         ShopDemand.ResetStatics();
-        (Customer.PatienceHeld, Section.SoldOut, MarketDirector.Shared) = (false, null, null);
+        Customer.ResetStatics();
+        (Section.SoldOut, MarketDirector.Shared) = (null, null);
         MarketDirector.ResetFrameFaults();
         FrameBudget.Reset();
         RebakeQueue.Reset();
         RoomWork.Reset();
         WorldFx.Reset();
         BodyPool.ResetStatics();
+        CatCoats.ResetStatics();
         KitSprites.Reload();
         Geo.ForgetShared();
         (UIBuild.Rounded, UIBuild.Font, PressBounce.Tap) = (null, null, null);

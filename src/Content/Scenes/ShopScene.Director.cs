@@ -16,7 +16,7 @@ partial class ShopScene
         {
             Camera = camera, Light = light, Sign = sign, Style = room.Get<ShopStyle>(), Decor = market.Get<ShopDecor>(),
             Grid = market.Find<StoreGrid>()!, Customers = Part<CustomerDirector>("Customers"), Sounds = Part<MarketSounds>("Sounds"), Hud = Part<MarketHud>("Hud"),
-            MainTill = market.Child(Names.MainTill)!.Add(new Checkout()),
+            MainTill = MainTill(),
         });
         new Node("GameScope", scene).Add(new GameLifetimeScope { UIRoot = ui, LevelRoot = levels, Installers = [new MarketInstaller(catalog)] });
 

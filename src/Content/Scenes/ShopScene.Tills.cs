@@ -21,6 +21,14 @@ partial class ShopScene
         BuildKiosk();
     }
 
+    Checkout MainTill()
+    {
+        var node = market.Child(Names.MainTill)!;
+        var till = node.Add(new Checkout { CustomerSpot = node.Child("CustomerSpot") });
+        till.SetLine(mainQueue, queueEntry);
+        return till;
+    }
+
     /// The little board on the counter's end that reads open or closed.
     void TillSign(Node till)
     {

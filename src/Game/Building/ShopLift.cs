@@ -43,6 +43,19 @@ public sealed partial class ShopLift : Component
         return false;
     }
 
+    /// Where a child stands whose grown-up is in a car; elsewhere the spot it wanted.
+    public static Vector3 BesideRider(Vector3 grownUp, Vector3 spot)
+    {
+        var floor = ShopFloors.At(grownUp.Y);
+        foreach (var lift in all)
+        {
+            if (!lift.Alive || grownUp.Z is < -0.6f or > 0) continue;
+            var aside = grownUp.X - lift.AtOn(floor);
+            if (MathF.Abs(aside) <= 0.395f) return new(lift.AtOn(floor) + (aside > 0 ? -PlaceOffset : PlaceOffset), grownUp.Y, InsideZ);
+        }
+        return spot;
+    }
+
     /// Counts one more rider at the door and ends once it is open.
     public IEnumerator Open(int floor)
     {

@@ -1,14 +1,83 @@
 namespace Pennyway;
 
-/// One shopper on a visit.
-public partial class Customer : Walker
+/// One shopper on a visit: comes in from the street, fills a basket, queues, pays, says what it thinks and goes. Its body is borrowed from the pool.
+public sealed partial class Customer : Walker
 {
+    const float RegularPatience = 75;                                     // seconds, of whoever is no special kind
+
     /// A card that opened by itself covers the shop: nobody loses patience.
     public static bool PatienceHeld { get; set; }
 
+    /// How dark the shop is, 0 to 1.
+    public static Func<float>? Gloom { get; set; }
+
+    readonly List<ProductDefinition> wants = [];
+    readonly List<(ProductDefinition? Product, Node? Item)> carried = [];
+    readonly List<Section> found = [];
+
+    CustomerDirector shop = null!;
+
+    public IReadOnlyList<ProductDefinition> Wants => wants;
+    public List<ProductDefinition> Bought { get; } = [];                  // one entry a wish fulfilled
+    public int BasketCount => carried.Count;
+
     public RegularDefinition? Regular { get; set; }
-    public bool Paid { get; set; }
+    public Archetype? Archetype { get; set; }                             // regulars have none
+    public Node? Companion { get; set; }
     public bool Vip { get; set; }
-    public bool GotFavourite { get; set; }
+    public int Spent { get; set; }                                        // cents, of an important guest
+
+    public bool Paid { get; set; }
+    public bool AtTill { get; set; }                                      // on the first place of its line
+    public int Bargains { get; set; }                                     // found cheap
+    public int Missed { get; set; }                                       // wanted, not found
     public int Stars { get; set; }                                        // 0 while not judged
+
+    /// A drink the shopper will order at the café.
+    public ProductDefinition? Drink { get; set; }
+    public bool AtBar { get; set; }
+    public bool Served { get; set; }
+    public float BarWait { get; set; }
+
+    public bool GotFavourite => FavouriteBought() != null;
+
+    float PatienceSeconds => Archetype?.Patience ?? RegularPatience;
+
+    /// Where money and cards change hands.
+    public Vector3 HandPoint => Wrist ?? (basket.Alive ? basket.Position + new Vector3(0, 0.08f, 0) : Node.Position + new Vector3(0, 0.9f, 0));
+
+    public override bool Greetable => base.Greetable && !AtTill && !AtBar && held.Alive && !Node.Tweening();
+
+    /// Starts the visit; the list is walked in the order of the shelves.
+    public void Begin(CustomerDirector owner, IReadOnlyList<ProductDefinition> list, Archetype? kind)
+    {
+        animator = Node.Get<Animator>();
+        (shop, Archetype) = (owner, kind);
+        wants.AddRange(list);
+        ShopDemand.Route(wants, shop.Grid, found);
+        pace = kind == null ? Dice.Free.Range(1f, 1.25f) : kind.Pace * Dice.Free.Range(0.92f, 1.08f);
+        MakeBasket();
+        Hold(basket, BasketHandle);
+        StartLife();
+    }
+
+    /// After the pose: what is carried, and whether the shopper has left.
+    protected override void Carry()
+    {
+        WatchExit();
+        if (brolly != Brolly.None) MindUmbrella();
+        CarryHeld();
+    }
+
+    public void Applaud()
+    {
+        if (!AtTill && !Paid) Play(ClapState);
+    }
+
+    public static void ResetStatics()
+    {
+        (PatienceHeld, Gloom, UnitsBack) = (false, null, null);
+        (FaultsCaught, UnitsSentBack) = (0, 0);
+        (DropChance, shell, SitAndEat, BuyFromMachine) = (0.05f, null, null, null);
+    }
 }

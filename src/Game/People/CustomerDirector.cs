@@ -1,55 +1,188 @@
 namespace Pennyway;
 
 /// Sends shoppers to the shop and knows who is there. The shop's director says what kind of day it is.
-public partial class CustomerDirector : Component
+public sealed partial class CustomerDirector : Component
 {
-    /// Everybody in the shop now.
-    public readonly List<Customer> Shoppers = [];
+    public const float LastCall = 0.96f;                                  // of the opening hours; nobody comes later
+    const float Spacing = 1.9f;                                           // times the drawn interval
+    const float SoonestSpawn = 5, LatestSpawn = 10;                       // seconds
+    const int PoolSpare = 3;
+    public const float BodyScale = 0.8f;
+
+    /// Offsets from the door, for those who wait for it to open.
+    static readonly Vector3[] waitSpots = [new(-0.55f, 0, 1.05f), new(0.05f, 0, 1.25f), new(0.6f, 0, 1)];
+
+    readonly List<Customer> present = [];
+    readonly bool[] spotTaken = new bool[waitSpots.Length];
+    float nextSpawn;
+    int waiting, most = 6;
 
     // The day
-    public bool Open { get; set; }                                        // shoppers may come in
-    public bool Closed { get; set; }                                      // nobody else comes today
-    public bool DoorsOpen { get; set; }
-    public bool Gathering { get; set; }                                   // they wait outside for the doors
-    public int MaxEarly { get; set; }                                     // of them at most
+    public bool Open { get; set; }                                        // for business
+    public bool Closed { get; set; }                                      // for the day
     public bool Paused { get; set; }
-    public bool Rainy { get; set; }
+    public bool DoorsOpen { get; set; } = true;
+    public bool Gathering { get; set; }                                   // early birds wait at the door
+    public int MaxEarly { get; set; } = 3;                                // of them at most
     public float DayFraction { get; set; }                                // of the opening hours, 0 to 1
 
     // How many come, and how much they buy
     public float Rush { get; set; } = 1;
     public int MaxCustomers { get => most; set => most = Math.Max(1, value); }
     public float Demand { get; set; } = 1;
-    public float ExtraItems { get; set; }
-    public float BasketBonus { get; set; }
-    public float TwoOf { get; set; }
+    public float ExtraItems { get; set; }                                 // a list, on average
+    public float BasketBonus { get; set; }                                // chance of one more item
+    public float TwoOf { get; set; }                                      // chance of a second unit
     public int UpperFloors { get; set; }
 
     // What they ask the shop
     public Func<ProductDefinition, bool>? Unlocked { get; set; }
     public Func<ProductDefinition?>? Wish { get; set; }
     public Func<ProductDefinition, float>? Seasonal { get; set; }
-    public List<Checkout>? Tills { get; set; }
+    public Func<ProductDefinition?>? DrinkFor { get; set; }
+    public Func<int, float>? SeatPull { get; set; }                       // of a storey's café seats
+    public Func<Customer, ProductDefinition, bool>? PriceCheck { get; set; }
+    public Func<string?>? Compliment { get; set; }
+    public Func<string?>? DarkRemark { get; set; }
+    public Func<bool>? ReviewsOn { get; set; }
+    public Func<int>? FloorInView { get; set; }
+    public Func<Vector3?>? CatSpot { get; set; }                          // where it rests on the floor
+    public Action<float>? CatPetted { get; set; }                         // for so many seconds
+    public Func<ICafeCounter?>? Bar { get; set; }                         // while it is open
 
     // What they tell it
     public Action<Customer>? Left { get; set; }
+    public Action<Customer>? Exited { get; set; }
     public Action<ProductDefinition>? Missed { get; set; }
     public Action<ProductDefinition>? Wished { get; set; }
+    public Action<ProductDefinition>? WiltedLeft { get; set; }
 
-    int most = 1;
-    float heldUntil;                                                      // game time
+    public MarketCatalog Catalog { get; private set; } = null!;
+    public StoreGrid Grid { get; private set; } = null!;
+    public Checkout Till { get; private set; } = null!;
+    public MarketSounds Sounds { get; private set; } = null!;
+    public Camera? View { get; private set; }
+    public BodyPool? Pool { get; private set; }
+    public StoreLayout Layout { get; } = new();
 
-    public int Present => Shoppers.Count;
+    /// In the order they came.
+    public IReadOnlyList<Customer> Shoppers => present;
+
+    /// With those who are about to step onto the street.
+    public int Present => present.Count + arrivals.Count;
 
     /// Those who count against the crowd's ceiling.
-    public int Crowd => Shoppers.Count(shopper => !shopper.Vip);
+    public int Crowd
+    {
+        get
+        {
+            var count = Present;
+            foreach (var shopper in present) if (shopper.Vip) count--;
+            return count;
+        }
+    }
 
-    public bool SpawnsHeld => Time.Now < heldUntil;
-    public void HoldSpawns(float seconds) => heldUntil = Math.Max(heldUntil, Time.Now + seconds);
+    float UpstairsChance => UpperFloors < 1 ? 0 : MathF.Min(0.18f + 0.14f * UpperFloors, 0.6f);
 
-    public void SpawnRegular(RegularDefinition regular) => Enter(regular);
-    public void Say(Customer speaker, string line, float seconds) => Speak(speaker, line, seconds);
+    public void Init(MarketCatalog catalog, StoreGrid grid, Checkout till, MarketSounds sounds, Camera? view)
+    {
+        (Catalog, Grid, Till, Sounds, View) = (catalog, grid, till, sounds, view);
+        nextSpawn = Time.Now + 2;
+        Pool ??= new(Node, catalog, BodyScale);
+    }
 
-    partial void Enter(RegularDefinition regular);
-    partial void Speak(Customer speaker, string line, float seconds);
+    protected override void Step()
+    {
+        if (Catalog is null) return;
+        if (arrivals.Count > 0) Arrive();
+        else Pool?.Grow((int)MathF.Ceiling(Math.Max(most, 6) * 1.5f) + PoolSpare);
+        if (Paused) return;
+        StepMachines();
+        if (Time.Now >= nextSpawn && MaySpawn()) Spawn();
+    }
+
+    /// People who come for a vending machine only.
+    partial void StepMachines();
+
+    bool MaySpawn()
+    {
+        if (Gathering)
+        {
+            nextSpawn = Time.Now + Dice.Free.Range(4f, 7f);
+            return waiting < Math.Min(MaxEarly, waitSpots.Length);
+        }
+        if (!Open || Closed || DayFraction >= LastCall) return false;
+        nextSpawn = Time.Now + Dice.Free.Range(SoonestSpawn, LatestSpawn) * Spacing / MathF.Max(Demand * Rush, 0.1f);
+        return Crowd < most;
+    }
+
+    public void HoldSpawns(float seconds) => nextSpawn = MathF.Max(nextSpawn, Time.Now + seconds);
+
+    /// With every spot taken one waits at the door itself, as number -1.
+    public int TakeWaitSpot(out Vector3 at)
+    {
+        var free = Array.IndexOf(spotTaken, false);
+        at = Layout.Door;
+        if (free < 0) return -1;
+        spotTaken[free] = true;
+        waiting++;
+        at += waitSpots[free];
+        return free;
+    }
+
+    public void LeaveWaitSpot(int index)
+    {
+        if (index < 0 || index >= spotTaken.Length || !spotTaken[index]) return;
+        spotTaken[index] = false;
+        waiting--;
+    }
+
+    /// Found the shop closed: no longer counts, but still has to walk off.
+    public void TurnedAway(Customer shopper) => present.Remove(shopper);
+
+    public void Gone(Customer shopper)
+    {
+        present.Remove(shopper);
+        shopper.ExitNow();
+        Left?.Invoke(shopper);
+        Release(shopper);
+    }
+
+    /// The body goes back to where it came from.
+    public void Release(Customer? shopper)
+    {
+        if (shopper is null) return;
+        present.Remove(shopper);
+        if (!shopper.Alive) return;
+        var companion = shopper.Companion;
+        shopper.PoolReset();
+        TakeBackStars(shopper);
+        if (Pool != null)
+        {
+            Pool.Return(shopper.Node);
+            Pool.Return(companion);
+            return;
+        }
+        shopper.Node.Destroy();
+        Discard.Drop(companion);
+    }
+
+    public void ShopperExited(Customer shopper)
+    {
+        try { Exited?.Invoke(shopper); }
+        catch (Exception fault) { Device.Log("[Customers] Somebody's leaving could not be noted (the shopper goes on).", fault); }
+    }
+
+    /// The day's goal is reached.
+    public void Celebrate()
+    {
+        foreach (var shopper in present) if (shopper.Alive) shopper.Applaud();
+    }
+
+    /// An important guest steps in.
+    public void VipAtDoor(Customer shopper)
+    {
+        WorldFx.GlowRing(shopper.Node.Position, WorldFx.Gold, 1.2f);
+        if (InSight(shopper.Node, inShop: false)) Sounds.Medal();
+    }
 }

@@ -22,6 +22,8 @@ public partial class MarketSounds : Component
     public void Mist() => Cue("mist");
     public void MistSoft(float volume) => Soft("mist", volume);
     public void DayEnd() => Cue("day_end");
+    public void Pickup() => Cue("pickup");
+    public void Bag() => Cue("bag");
     public void Place(PlaceSound kind, int combo) => Put(kind, combo);
     public void SetMix(Mix mix) => Blend(mix);
 

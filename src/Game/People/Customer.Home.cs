@@ -1,0 +1,229 @@
+using System.Globalization;
+
+namespace Pennyway;
+
+/// Whatever fails in a visit, the shopper gets home, its goods go back to the stockroom, and the shop can close.
+partial class Customer
+{
+    readonly CoroutineGuard homeGuard = new();
+    float homeAt = -1;
+    bool goneRaised;
+
+    /// Takes goods that were never paid for back into the stockroom.
+    public static Action<ProductDefinition, int>? UnitsBack { get; set; }
+    public static int FaultsCaught { get; set; }
+    public static int UnitsSentBack { get; set; }
+
+    public int Faults { get; private set; }
+    public int UnitsReturned { get; private set; }
+    public string LastFault { get; private set; } = "";
+
+    /// Stood in no till's line any more when it was put away.
+    public bool LeftEveryLine { get; private set; }
+
+    public bool Recovering => homeAt >= 0;
+    public string GaitKind => Regular != null ? "Regular" : Archetype?.Kind.ToString() ?? "Walk-in";
+
+    void LifeFailed(Exception error)
+    {
+        Fault(error, "its visit");
+        GoHome();
+    }
+
+    void HomeFailed(Exception error)
+    {
+        Fault(error, "its way home");
+        Abandon("its way home failed");
+    }
+
+    void Fault(Exception error, string during)
+    {
+        Faults++;
+        FaultsCaught++;
+        LastFault = CoroutineGuard.Describe(error);
+        Device.Log($"[Customers] {Name} ({GaitKind}) {(error is SpinException ? "spun without yielding" : "hit an error")} during {during} and goes home: {LastFault}; {Describe()}", error);
+    }
+
+    public string Describe()
+    {
+        var at = Node.Position;
+        var doing = Paid ? "paid" : AtTill ? "at the till" : InAnyLine() ? "in a till's line" : AtBar ? "at the cafe's counter" : "shopping";
+        return string.Create(CultureInfo.InvariantCulture, $"floor {ShopFloors.At(at.Y) + 1} at ({at.X:0.0}, {at.Z:0.0}), {carried.Count} in the basket, {doing}");
+    }
+
+    void GoHome()
+    {
+        homeAt = Time.Now;
+        Run(homeGuard.Run(Recover(), HomeFailed));
+    }
+
+    /// Stops the visit. False when there is none to stop.
+    public bool SendHome(string why)
+    {
+        if (Recovering || !Running || shop is null) return false;
+        Device.Log($"[Customers] {Name} ({GaitKind}) sent home: {why}; {Describe()}");
+        StopRoutines();
+        GoHome();
+        return true;
+    }
+
+    IEnumerator Recover()
+    {
+        if (goneRaised)
+        {
+            shop.Release(this);
+            yield break;
+        }
+        var (store, till) = (shop.Layout, ServedAt());
+        Tidy(till is not null);
+        while (!Paid && till.Alive && till.Serving == this)
+        {
+            homeAt = Time.Now;                                            // a payment under way may take its time
+            yield return null;
+        }
+        AtTill = false;
+        homeAt = Time.Now;
+        if (Paid)
+        {
+            if (!judged)
+            {
+                JudgeVisit();
+                shop.Thank(this);
+            }
+            Play(WaveState);
+            yield return Wait.Seconds(0.6f);
+            if (till.Alive && till.WayOut is { } wayOut) yield return WalkTo(wayOut);
+            LeftEveryLine = !InAnyLine();
+            yield return LeaveShop(store);
+            GoneOnce();
+            yield break;
+        }
+        LeaveLines();
+        LeftEveryLine = !InAnyLine();
+        var count = SendUnitsBack();
+        if (count > 0) Device.Log($"[Customers] {Name}: {count} unit(s) of its basket back to the stockroom{(UnitsBack == null ? " (no stockroom hook: only taken out)" : "")}");
+        if (shop.InSight(Node, inShop: false))
+        {
+            if (Node.Position.Y < 1 && Node.Position.Z > store.Door.Z - 0.3f) yield return WalkTo(Dice.Free.Value() < 0.5f ? store.Outside : store.OutsideRight);
+            else yield return LeaveShop(store);
+        }
+        shop.Release(this);
+    }
+
+    /// Lets go of doors and poses, and takes a basket that lies about back into the hand.
+    void Tidy(bool served)
+    {
+        DropHolds();
+        FreeWaitSpot();
+        LetGo();
+        Node.StopTweens();
+        ShowPatience(-1);
+        if (!served) AtTill = false;
+        AtBar = false;
+        if (!Paid && basket.Alive && basket.Parent != Node)
+        {
+            basket.StopTweens();
+            basket.Attach(Node);
+            (basket.LocalPosition, basket.LocalRotation, basket.Scale) = (BasketRest, Quaternion.Identity, new(BasketSize));
+            Hold(basket, BasketHandle);
+        }
+        if (animator.Alive) Play(IdleState);
+    }
+
+    /// Puts the shopper away at once. Each stage runs whatever became of the one before.
+    public void Abandon(string why)
+    {
+        Device.Log($"[Customers] {Name} put away at once: {why}; {Describe()}");
+        try
+        {
+            StopRoutines();
+            DropHolds();
+            FreeWaitSpot();
+            LeaveLines();
+            LeftEveryLine = !InAnyLine();
+            SendUnitsBack();
+        }
+        catch (Exception error) { Device.Log($"[Customers] {Name}: tidying up failed: {error.Message}", error); }
+        try
+        {
+            if (!Paid || goneRaised) shop.Release(this);
+            else
+            {
+                if (!judged) (Stars, judged) = (Judge(), true);
+                GoneOnce();
+            }
+            return;
+        }
+        catch (Exception error) { Device.Log($"[Customers] {Name}: its body could not go back to the pool: {error.Message}", error); }
+        shop.TurnedAway(this);
+        try
+        {
+            if (Running) shop.Release(this);
+        }
+        catch (Exception error) { Device.Log($"[Customers] {Name}: its body could not go back to the pool at the second try: {error.Message}", error); }
+    }
+
+    int SendUnitsBack()
+    {
+        var count = 0;
+        while (carried.Count > 0)
+        {
+            var (product, item) = carried[^1];
+            carried.RemoveAt(carried.Count - 1);
+            if (item.Alive)
+            {
+                item.StopTweens();
+                item.Destroy();
+            }
+            if (product == null) continue;
+            count++;
+            UnitsBack?.Invoke(product, 1);
+        }
+        if (contents.Alive) contents.Stir();
+        UnitsReturned += count;
+        UnitsSentBack += count;
+        return count;
+    }
+
+    /// The shop is told once that a shopper has gone.
+    void GoneOnce()
+    {
+        if (goneRaised)
+        {
+            shop.Release(this);
+            return;
+        }
+        goneRaised = true;
+        shop.Gone(this);
+    }
+
+    void FreeWaitSpot()
+    {
+        if (waitSpot < 0 || shop is null) return;
+        shop.LeaveWaitSpot(waitSpot);
+        waitSpot = -1;
+    }
+
+    // Lines ------------------------------------------------------------------------------------------------------
+
+    public bool InAnyLine() => LineTill() is not null;
+
+    Checkout? LineTill()
+    {
+        foreach (var till in shop.EveryTill()) if (till.InQueue(this)) return till;
+        return null;
+    }
+
+    Checkout? ServedAt()
+    {
+        foreach (var till in shop.EveryTill()) if (till.Serving == this) return till;
+        return null;
+    }
+
+    void LeaveLines()
+    {
+        foreach (var till in shop.EveryTill())
+            if (till.InQueue(this) && !till.LetGo(this)) till.Leave(this);
+        shop.Bar?.Invoke()?.Leave(this);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Pennyway;
+
+/// Once a second somebody looks whether the shopper still gets on; whoever is stuck after closing is sent home.
+partial class Customer
+{
+    const float HomeAtMost = 60, DeadAfter = 5, StuckLine = 120;          // seconds
+    const float Progress = 0.25f;                                         // metres that count
+
+    Vector3 netMark;
+    float netMarkAt, lineBusyAt = -1;
+    int netUnits;
+    bool netPaid;
+
+    public bool RoutineAlive => Steps(lifeGuard) || Steps(homeGuard);
+
+    static bool Steps(CoroutineGuard guard) => guard.Running && Time.Now - guard.LastStep < DeadAfter;
+
+    /// `closedFor`: seconds since the shop began to close, negative while it is open. Says what it did, if anything.
+    public string? NetCheck(float closedFor, float delay)
+    {
+        if ((Node.Position - netMark).LengthSquared() > Progress * Progress || carried.Count != netUnits || Paid != netPaid)
+            (netMark, netMarkAt, netUnits, netPaid) = (Node.Position, Time.Now, carried.Count, Paid);
+
+        if (Recovering)
+        {
+            if (Time.Now - homeAt <= HomeAtMost) return null;
+            Abandon($"its way home took over {HomeAtMost:0} s");
+            return "way home too long";
+        }
+        if (!RoutineAlive && Time.Now - begunAt > DeadAfter)
+        {
+            Abandon("its visit had stopped (no step for over 5 s)");
+            return "routine stopped";
+        }
+        var till = LineTill();
+        if (till is { Serving.Alive: true }) lineBusyAt = Time.Now;
+        var still = Time.Now - netMarkAt;
+        if (closedFor < delay || still < delay || AtBar) return null;
+        if (Time.Now - cafeLineAt < 2 && shop.Bar?.Invoke()?.Waiting is not null) return null;
+        if (till is not null && Time.Now - MathF.Max(netMarkAt, lineBusyAt) < StuckLine) return null;
+        return SendHome($"no progress for {still:0} s{(till is null ? "" : " in a line nobody is served at")}, {closedFor:0} s after closing") ? "sent home" : null;
+    }
+}

@@ -1,0 +1,187 @@
+namespace Pennyway;
+
+/// Paying: which till, how long to wait for it, and what the shopper thinks of that.
+partial class Customer
+{
+    const float PatienceMeasure = 22;                                     // the clock over the head is used up at this
+    const float UnattendedWait = 10;                                      // seconds at a till where nobody works
+    const float PlaceClearance = 0.58f, PlaceSqueeze = 0.42f;             // metres to the next, at first and after a while
+    const float OffPlace = 0.1f;
+
+    readonly List<Vector3> approach = new(2);
+    float queued;                                                         // seconds in line
+
+    IEnumerator QueueAndPay(StoreLayout store)
+    {
+        Checkout? left = null;
+        while (!Paid)
+        {
+            var till = left.Alive ? shop.PickTill(this, left, attendedOnly: true) ?? shop.PickTill(this, left) : shop.PickTill(this);
+            left = null;
+            if (till is null)
+            {
+                yield return Wander(store);
+                continue;
+            }
+            // Out of an aisle first, so that nobody cuts through the line.
+            var x = Node.Position.X;
+            if (ShopFloors.At(Node.Position.Y) == 0 && x > 0.6f && (till == shop.Till || till == shop.Kiosk))
+            {
+                yield return WalkTo(new(x, 0, -1.3f));
+                if (till == shop.Till) yield return WalkTo(new(0.5f, 0, -1.3f));
+            }
+            till.Join(this);
+            yield return WalkTo(till.QueueEntry);
+            if (InLine(till))
+            {
+                till.ApproachOf(this, approach);
+                for (var i = 0; i < approach.Count; i++) yield return WalkTo(approach[i]);
+            }
+            if (!InLine(till))
+            {
+                till.Leave(this);
+                continue;
+            }
+            till.Arrived(this);
+            if (Node.Child("NameTag") is { } tag) tag.Active = false;
+            var line = new LineWait { Tick = Time.Now, NextFidget = Time.Now + Dice.Free.Range(3f, 7f), BlockedSince = Time.Now };
+            yield return StandInLine(till, line);
+            if (Paid) break;
+            if (line.Left) left = till;
+            AtTill = false;
+            till.Leave(this);
+        }
+        AtTill = false;
+        ShowPatience(-1);
+        JudgeVisit();
+        shop.Thank(this);
+        Play(WaveState);
+        yield return Wait.Seconds(0.9f);
+        if (paidAt.Alive && paidAt.WayOut is { } wayOut) yield return WalkTo(wayOut);
+    }
+
+    /// Of one line; -1 where a time is not running.
+    sealed class LineWait
+    {
+        public float Waited, Tick, NextFidget, NextLook, BlockedSince, FirstSince = -1, UnattendedSince = -1;
+        public bool Grumbled, Left;
+    }
+
+    Checkout? paidAt;
+
+    IEnumerator StandInLine(Checkout till, LineWait line)
+    {
+        paidAt = till;
+        while (!Paid && InLine(till))
+        {
+            if (LooksElsewhere(till, line))
+            {
+                line.Left = true;
+                yield break;
+            }
+            if (!AtTill && !PatienceHeld) line.Waited += Time.Now - line.Tick;
+            line.Tick = Time.Now;
+            queued = line.Waited;
+            ShowPatience(AtTill ? -1 : line.Waited * PatienceMeasure / PatienceSeconds);
+            if (!line.Grumbled && !AtTill && line.Waited > PatienceSeconds)
+            {
+                line.Grumbled = true;
+                Steam();
+                Play(AngryState);
+                shop.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Sıra uzun..." : "Kasada kimse var mı?"), 2.2f);
+            }
+
+            var spot = till.SpotOf(this);
+            if (Crowd.Flat(spot - Node.Position).Length() > OffPlace && !OnPlace(spot))
+            {
+                AtTill = false;
+                if (Held(spot, Time.Now - line.BlockedSince))
+                {
+                    yield return null;
+                    continue;
+                }
+                var stroll = pace;
+                pace = MathF.Max(pace, 1.7f);                             // a line closes up quickly
+                yield return WalkTo(spot);
+                pace = stroll;
+                line.BlockedSince = Time.Now;
+                yield return Face(till.FacingOf(this));
+                if (Paid || !till.InQueue(this)) continue;
+            }
+            else line.BlockedSince = Time.Now;
+
+            var first = till.IsFirst(this);
+            if (!first) line.FirstSince = -1;
+            else if (line.FirstSince < 0) line.FirstSince = Time.Now;
+            spot = till.SpotOf(this);
+            if (first && !OnPlace(spot) && Time.Now - line.FirstSince > 12 && Crowd.Flat(spot - Node.Position).Length() < 0.3f)
+            {
+                Node.Position = FloorBlocks.Off(spot, 0.2f);
+                yield return Face(till.FacingOf(this));
+            }
+            AtTill = first && OnPlace(spot);
+
+            if (!AtTill && !line.Grumbled && Time.Now >= line.NextFidget)
+            {
+                line.NextFidget = Time.Now + Dice.Free.Range(4f, 9f);
+                if (Dice.Free.Value() < 0.4f) yield return Glance(till.FacingOf(this));
+                else Fidget();
+            }
+            yield return null;
+        }
+    }
+
+    /// Nobody has worked this till for a while, another one is staffed, and this one lets the shopper go.
+    bool LooksElsewhere(Checkout till, LineWait line)
+    {
+        if (CustomerDirector.Attended(till))
+        {
+            line.UnattendedSince = -1;
+            return false;
+        }
+        if (line.UnattendedSince < 0) line.UnattendedSince = Time.Now;
+        if (Time.Now - line.UnattendedSince <= UnattendedWait || Time.Now < line.NextLook) return false;
+        line.NextLook = Time.Now + 2;
+        return shop.PickTill(this, till, attendedOnly: true) is not null && till.LetGo(this);
+    }
+
+    /// Somebody else is still on the place; after half a minute the shopper goes there anyway.
+    bool Held(Vector3 spot, float since) => since switch
+    {
+        < 5 => Crowd.Taken(spot, Node, PlaceClearance, walkersOnly: true),
+        < 30 => Crowd.Standing(spot, Node, PlaceSqueeze, walkersOnly: true),
+        _ => false,
+    };
+
+    bool OnPlace(Vector3 spot) =>
+        Crowd.Flat(spot - Node.Position).LengthSquared() <= 0.01f || Crowd.Flat(FloorBlocks.Off(spot, 0.2f) - Node.Position).LengthSquared() <= 0.01f;
+
+    bool InLine(Checkout? till) => till.Alive && till.InQueue(this) && (AtTill || till.Serving == this || shop.TillTakes(till));
+
+    /// No till is open: back to the shelves for a moment.
+    IEnumerator Wander(StoreLayout store)
+    {
+        if (CatNear(5, 0.3f) is { } cat)
+        {
+            yield return PetCat(cat, talks: false);
+            yield break;
+        }
+        var floor = ShopFloors.At(Node.Position.Y);
+        if (shop.NearShelf(Node.Position, floor) is { } unit)
+        {
+            yield return WalkTo(FreeSpot(new(unit.CenterX + Dice.Free.Range(-0.3f, 0.3f), ShopFloors.Base(floor), unit.StandZ(store.CorridorZ)), TakenAside));
+            if (unit.Alive) yield return Face(unit.Facing);
+        }
+        if (Dice.Free.Value() < 0.5f) Fidget();
+        yield return Wait.Seconds(Dice.Free.Range(2.5f, 4.5f));
+    }
+
+    void Steam()
+    {
+        if (!shop.Catalog.Puff.Alive) return;
+        foreach (var side in Ears)
+            WorldFx.Burst(Node.Position + new Vector3(0, 1.75f, 0) + Node.Right * side, shop.Catalog.Puff, new(1, 1, 1, 0.85f), 4, 0.25f, 0.09f, 0.7f);
+    }
+
+    static readonly float[] Ears = [-0.16f, 0.16f];
+}

@@ -1,0 +1,130 @@
+namespace Pennyway;
+
+/// At the shelves: finding a product, weighing it up, taking it.
+partial class Customer
+{
+    const float TakenAside = 0.36f;                                       // metres between two who stand at a unit
+    const float WiltedBelow = 35, WiltedRefused = 0.55f;
+    const float StockingWait = 3;                                         // seconds, while somebody fills the compartment
+
+    IEnumerator Fetch(ProductDefinition product)
+    {
+        shop.Grid.Stocked(product, found);
+        if (found.Count == 0)
+        {
+            if (shop.Unlocked != null && !shop.Unlocked(product))
+            {
+                wishes++;
+                shop.Hope(this, product, show: true);
+                yield return Wait.Seconds(0.8f);
+            }
+            else yield return Miss(product);
+            yield break;
+        }
+
+        var section = Nearest(found);
+        var unit = section.Fixture;
+        var stand = new Vector3(section.Node.Position.X + Dice.Free.Range(-0.12f, 0.12f), ShopFloors.Base(unit.Floor), unit.StandZ(shop.Layout.CorridorZ));
+        yield return WalkTo(FreeSpot(stand, TakenAside));
+        if (!Stands(section))
+        {
+            yield return Miss(product);
+            yield break;
+        }
+        yield return Face(unit.Facing);
+        if (Stands(section)) unit.Peek(section.Column);
+
+        var grab = GrabPoint(section);
+        if (grab.Y - Node.Position.Y < 0.45f) Play(PickupState);
+        ReachFor(grab);
+        yield return Wait.Seconds(0.55f);
+        for (float waited = 0; waited < StockingWait && Stands(section) && section.BeingStocked; waited += Time.Delta) yield return null;
+
+        if (!Stands(section))
+        {
+            LetGo();
+            yield return Miss(product);
+            yield break;
+        }
+        if (section.Count > 0 && shop.PriceCheck != null && !shop.PriceCheck(this, product))
+        {
+            LetGo();
+            if (Dice.Free.Value() < 0.5f) Play(SighState);
+            yield return Wait.Seconds(0.9f);
+            yield break;
+        }
+        if (section.Count > 0 && product.Storage == StorageKind.Fresh && section.Freshness < WiltedBelow && Dice.Free.Value() < WiltedRefused)
+        {
+            LetGo();
+            shop.Wilted(this, product);
+            Play(SighState);
+            yield return Wait.Seconds(1.1f);
+            Play(IdleState);
+            yield break;
+        }
+        if (section.Take() is { Alive: true } item) yield return Pack(section, product, item);
+        else
+        {
+            LetGo();
+            yield return Miss(product);
+        }
+        yield return Wait.Seconds(0.6f);
+        Play(IdleState);
+        yield return Wait.Seconds(Dice.Free.Range(0.1f, 0.5f));
+    }
+
+    static bool Stands(Section section) => section.Alive && section.Fixture.Alive;
+
+    /// One into the basket, perhaps a second, and how the shopper feels about it.
+    IEnumerator Pack(Section section, ProductDefinition product, Node item)
+    {
+        LetGo();
+        shop.Sounds.Pickup();
+        IntoBasket(item, product, 0.32f, 0.25f);
+        Bought.Add(product);
+
+        if (!Vip && section.Count > 0 && Dice.Free.Value() < shop.TwoOf)
+        {
+            yield return Wait.Seconds(0.2f);
+            if (section.Alive && section.Take() is { Alive: true } second)
+            {
+                shop.Sounds.Pickup();
+                IntoBasket(second, product, 0.32f, 0.25f);
+            }
+        }
+        if (Archetype != null && Archetype.LikesAisle(product.Aisle) && Dice.Free.Value() < 0.35f)
+        {
+            yield return Wait.Seconds(0.35f);
+            Play(CheerState);
+            Hearts(2, 0.1f);
+            yield return Wait.Seconds(1.1f);
+        }
+        else if (Dice.Free.Value() < 0.25f) Hearts(1, 0.09f);
+
+        if (dropped || carried.Count < 2 || Dice.Free.Value() >= DropChance * (Vip ? 0.25f : 1)) yield break;
+        dropped = true;
+        yield return Wait.Seconds(0.3f);
+        yield return DropBasket();
+    }
+
+    void Hearts(int count, float size) => WorldFx.Hearts(Node.Position + new Vector3(0, 1.45f, 0), shop.Catalog.Heart, count, size);
+
+    IEnumerator Miss(ProductDefinition product)
+    {
+        Missed++;
+        shop.Think(this, product);
+        yield return Disappointed();
+    }
+
+    /// Not always the very nearest: people look about.
+    Section Nearest(List<Section> sections)
+    {
+        var (best, least) = (sections[0], float.MaxValue);
+        foreach (var section in sections)
+        {
+            var far = MathF.Abs(section.Node.Position.X - Node.Position.X) + Dice.Free.Range(0f, 0.4f);
+            if (far < least) (best, least) = (section, far);
+        }
+        return best;
+    }
+}

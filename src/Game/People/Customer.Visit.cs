@@ -1,0 +1,230 @@
+namespace Pennyway;
+
+/// The visit, from the street to the street.
+partial class Customer
+{
+    const float BeforeDoor = 0.7f;                                        // metres in front of the door
+
+    readonly CoroutineGuard lifeGuard = new();
+    float begunAt;
+    int waitSpot = -1;
+    bool beenInside, exitRaised;
+
+    /// The shopper's departure has been told.
+    public bool ExitedShop => exitRaised;
+
+    void StartLife()
+    {
+        begunAt = netMarkAt = Time.Now;
+        netMark = Node.Position;
+        Run(lifeGuard.Run(Life(), LifeFailed));
+    }
+
+    IEnumerator Life()
+    {
+        var store = shop.Layout;
+        Node.Position = store.Outside;
+        if (shop.Closed)
+        {
+            yield return TurnAway(store);
+            yield break;
+        }
+        var floor = UpstairsOnly();
+        var lift = floor > 0 && shop.DoorsOpen ? ShopLift.Nearest(floor, FirstShelfX(floor) ?? 0.45f) : null;
+        if (lift.Alive) yield return StepOut(lift, floor);
+        else
+        {
+            yield return DoorAlong(store) is { } aside ? ComeAlong(store, aside) : ComeIn(store);
+            if (turnedAway) yield break;
+        }
+
+        if (EnteredShop(shop.DarkRemark?.Invoke() ?? shop.Compliment?.Invoke()) is { } remark) shop.Say(this, remark, 2.4f);
+        var petted = false;
+        for (var i = 0; i < wants.Count; i++)
+        {
+            if (!petted && CatNear(4, 0.35f) is { } cat)
+            {
+                petted = reviewCat = true;
+                yield return PetCat(cat, talks: true);
+            }
+            yield return Fetch(wants[i]);
+        }
+        if (Drink != null && shop.Bar?.Invoke() is { } bar) yield return OrderDrink(bar);
+        if (SitAndEat?.Invoke(this) is { } meal) yield return meal;
+        if (BuyFromMachine?.Invoke(this) is { } errand) yield return errand;
+        if (carried.Count > 0 && !Paid) yield return QueueAndPay(store);
+
+        if (!judged) JudgeVisit();
+        yield return LeaveShop(store);
+        GoneOnce();
+    }
+
+    // More that a visit may hold; null: not this time.
+    public static Func<Customer, IEnumerator?>? SitAndEat { get; set; }
+    public static Func<Customer, IEnumerator?>? BuyFromMachine { get; set; }
+
+    // Coming in --------------------------------------------------------------------------------------------------
+
+    IEnumerator ComeIn(StoreLayout store)
+    {
+        if (!shop.DoorsOpen) yield return AwaitOpening(store);
+        yield return WalkTo(store.Door + new Vector3(0, 0, BeforeDoor));
+        if (shop.Closed)
+        {
+            yield return TurnAway(store);
+            yield break;
+        }
+        yield return WalkTo(store.Door);
+        yield return WalkTo(store.Inside);
+    }
+
+    /// Early birds stand about before the door.
+    IEnumerator AwaitOpening(StoreLayout store)
+    {
+        waitSpot = shop.TakeWaitSpot(out var place);
+        yield return WalkTo(place);
+        var toDoor = store.Door + new Vector3(0, 0, -1) - place;
+        yield return Face(toDoor);
+        var nextGesture = Time.Now + Dice.Free.Range(4f, 9f);
+        while (!shop.DoorsOpen)
+        {
+            if (Time.Now >= nextGesture)
+            {
+                nextGesture = Time.Now + Dice.Free.Range(5f, 10f);
+                var draw = Dice.Free.Value();
+                if (draw < 0.25f) Play(WaveState);
+                else if (draw < 0.55f) Fidget();
+                else if (draw < 0.7f) Play(PutterState);
+                else yield return Glance(toDoor);
+            }
+            yield return null;
+        }
+        FreeWaitSpot();
+        yield return Wait.Seconds(Dice.Free.Range(0.1f, 0.9f));
+    }
+
+    /// By a side entrance near the goods.
+    IEnumerator ComeAlong(StoreLayout store, ShopEntrance aside)
+    {
+        Node.Position = new(aside.X + Dice.Free.Range(-5f, 5f), 0, 1.15f);
+        yield return WalkTo(aside.OutsideStep);
+        if (shop.Closed) yield return TurnAway(store);
+        else yield return EnterBy(aside);
+    }
+
+    /// A side entrance much nearer to the first shelf than the main door.
+    ShopEntrance? DoorAlong(StoreLayout store)
+    {
+        if (!shop.DoorsOpen || shop.Closed || FirstShelfX(0) is not { } x) return null;
+        var aside = ShopEntrance.Nearest(x);
+        return aside.Alive && MathF.Abs(aside.X - x) + 4 < MathF.Abs(store.Door.X - x) ? aside : null;
+    }
+
+    /// The lowest storey of a list that lives upstairs; 0 for any other.
+    int UpstairsOnly()
+    {
+        var lowest = int.MaxValue;
+        foreach (var product in wants) lowest = Math.Min(lowest, ShopFloors.Of(product));
+        if (wants.Count == 0) return Drink != null ? ShopFloors.Of(Drink) : 0;
+        return lowest;
+    }
+
+    float? FirstShelfX(int floor)
+    {
+        foreach (var product in wants)
+        {
+            if (ShopFloors.Of(product) != floor) continue;
+            shop.Grid.Stocked(product, found);
+            if (found.Count > 0) return found[0].Node.Position.X;
+        }
+        return null;
+    }
+
+    bool turnedAway;
+
+    IEnumerator TurnAway(StoreLayout store)
+    {
+        turnedAway = true;
+        shop.TurnedAway(this);
+        yield return Face(store.Door + new Vector3(0, 0, -1) - Node.Position);
+        yield return ShakeHead();
+        if (Dice.Free.Value() < 0.6f)
+        {
+            shop.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Kapanmış, yarın gelirim." : "Eyvah, kapalı!"), 1.8f);
+            yield return Wait.Seconds(0.5f);
+        }
+        yield return WalkTo(Dice.Free.Value() < 0.5f ? store.OutsideRight + new Vector3(2, 0, 0) : store.Outside - new Vector3(2, 0, 0));
+        shop.Release(this);
+    }
+
+    // Moods ------------------------------------------------------------------------------------------------------
+
+    IEnumerator Disappointed()
+    {
+        if (Dice.Free.Value() >= 0.5f)
+        {
+            yield return ShakeHead();
+            yield break;
+        }
+        Play(SighState);
+        yield return Wait.Seconds(1.3f);
+        Play(IdleState);
+    }
+
+    IEnumerator ShakeHead()
+    {
+        var rest = Node.LocalRotation;
+        var shake = new Sequence();
+        foreach (var yaw in HeadShake) shake.Append(Node.TurnTo(rest * Maths.Euler(0, yaw, 0), 0.12f).Ease(Ease.InOutSine));
+        yield return shake.With(this);
+        yield return Wait.Seconds(0.3f);
+    }
+
+    static readonly float[] HeadShake = [20, -15, 10, 0];                 // degrees
+
+    /// Where the shop's cat rests, if the shopper feels like going there.
+    Vector3? CatNear(float reach, float chance)
+    {
+        if (shop.CatSpot?.Invoke() is not { } cat || Dice.Free.Value() >= chance || Node.Position.Y >= 1) return null;
+        return Crowd.Flat(cat - Node.Position).Length() < reach ? cat : null;
+    }
+
+    IEnumerator PetCat(Vector3 cat, bool talks)
+    {
+        var toMe = Crowd.Flat(Node.Position - cat);
+        toMe = toMe.LengthSquared() < 1e-4f ? -Vector3.UnitZ : Vector3.Normalize(toMe);
+        yield return WalkTo((cat + toMe * 0.5f) with { Y = 0 });
+        yield return Face(cat - Node.Position);
+        Play(WaveState);
+        yield return Wait.Seconds(0.4f);
+        shop.CatPetted?.Invoke(2);
+        if (talks && Dice.Free.Value() < 0.5f) shop.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Pisi pisi!" : "Ne tatlı kedi!"), 1.6f);
+        yield return Wait.Seconds(1.6f);
+    }
+
+    // The door ---------------------------------------------------------------------------------------------------
+
+    /// Nobody stops on the doorstep of an open shop.
+    protected override bool PassesThrough(Vector3 target)
+    {
+        if (shop is null || shop.Closed || Recovering) return false;
+        var door = shop.Layout.Door;
+        if (Node.Position.Z <= door.Z + 0.05f) return false;
+        return Crowd.Flat(target - door).Length() < 0.01f || Crowd.Flat(target - door - new Vector3(0, 0, BeforeDoor)).Length() < 0.01f;
+    }
+
+    void WatchExit()
+    {
+        if (exitRaised || shop is null) return;
+        var at = Node.Position;
+        if (at.Y > 0.5f || at.Z < -0.2f) beenInside = true;
+        else if (beenInside && at.Z > 0.3f) ExitNow();
+    }
+
+    internal void ExitNow()
+    {
+        if (exitRaised) return;
+        exitRaised = true;
+        shop.ShopperExited(this);
+    }
+}

@@ -1,0 +1,76 @@
+namespace Pennyway;
+
+/// Shoppers who stand before what the player must see fade or vanish for a while.
+partial class CustomerDirector
+{
+    public const string GhostMaterial = "CustomerGhost";
+
+    readonly Dictionary<Material, Material> ghosts = [];
+    Func<Material, Material?>? ghostOf;
+    Material? ghostBase;
+    bool ghostLoaded;
+
+    /// Nobody fades.
+    public static bool Solid { get; set; }
+
+    /// Fades whoever's feet stand lower in the picture; negative: nobody.
+    public void Ghost(float foot)
+    {
+        if (!View.Alive) return;
+        foreach (var shopper in present)
+        {
+            if (!shopper.Alive) continue;
+            var target = foot < 0 || Solid ? 0 : Math.Clamp((foot - 0.01f - View.ToView(shopper.Node.Position).Y) / 0.08f, 0, 1);
+            shopper.Ghost(target, ghostOf ??= GhostOf);
+        }
+    }
+
+    public void GhostBy(HashSet<Customer> faded)
+    {
+        if (!View.Alive) return;
+        foreach (var shopper in present)
+            if (shopper.Alive) shopper.Ghost(!Solid && faded.Contains(shopper) ? 1 : 0, ghostOf ??= GhostOf);
+    }
+
+    /// The see-through twin of a material; people who wear the same share it.
+    public Material? GhostOf(Material? source)
+    {
+        if (!source.Alive) return null;
+        if (ghosts.TryGetValue(source, out var known) && known.Alive) return known;
+        if (!ghostLoaded) (ghostBase, ghostLoaded) = (Assets.Get<Material>(GhostMaterial), true);
+        if (!ghostBase.Alive) return null;
+
+        var twin = ghostBase.Copy(source.Name + "_Ghost");
+        (twin.Map, twin.Tint, twin.DepthWrite) = (source.Map, source.Tint, true);
+        return ghosts[source] = twin;
+    }
+
+    /// Being served, or waiting at an extra till.
+    public bool KeptSolid(Customer shopper)
+    {
+        if (Till.Alive && shopper.AtTill && Till.IsFirst(shopper)) return true;
+        if (Tills != null)
+            foreach (var till in Tills) if (till.Alive && till != Till && till.InQueue(shopper)) return true;
+        return false;
+    }
+
+    public bool OrderClearKeeps(Customer? shopper) =>
+        shopper is not { Running: true } || AtTheTill(shopper) || KeptSolid(shopper) || shopper.Node.Position.Z > AtFront || InLiftCar(shopper.Node.Position);
+
+    /// Shows everybody, or hides who stands before a unit in the close-up.
+    public void Veil(Fixture? focus)
+    {
+        foreach (var shopper in present)
+        {
+            if (!shopper.Alive) continue;
+            var at = shopper.Node.Position;
+            shopper.SetVisible(!focus.Alive || at.Z >= -0.6f || MathF.Abs(at.X - focus.CenterX) >= 3.2f || AtTheTill(shopper));
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var twin in ghosts.Values) Discard.Drop(twin);
+        ghosts.Clear();
+    }
+}

@@ -1,0 +1,167 @@
+namespace Pennyway;
+
+/// What people come for: drawn from the shelves, by how much each product appeals to them.
+partial class CustomerDirector
+{
+    const float WishChance = 0.18f, AnyProduct = 0.12f;
+    const float LikedAisle = 3, HotInRain = 2.5f;                         // factors
+    const float WaitSpan = 150, WaitPull = 3;                             // seconds until a product nobody wanted weighs so much more
+    const int Toys = 1, Home = 2, Cafe = 3;                               // storeys
+
+    readonly List<ProductDefinition> list = [], extra = [], offered = [];
+    readonly HashSet<ProductDefinition> onShelf = [];
+    readonly List<float> weights = [];
+    readonly Dictionary<ProductDefinition, float> lastWanted = [];
+    readonly List<int> floorsOffered = [];
+    readonly int[] floorSections = new int[ShopFloors.Count];
+    ProductDefinition? pendingDrink;
+
+    /// `floor` -1: all of them. `items` 0: as many as the kind buys.
+    public bool Pick(List<ProductDefinition> into, Archetype? kind, int floor = -1, int items = 0)
+    {
+        into.Clear();
+        Offer(floor);
+        if (offered.Count == 0) return false;
+
+        if (items < 1)
+        {
+            items = kind != null ? Dice.Free.Range(kind.MinItems, kind.MaxItems + 1)
+                : Dice.Free.Value() < 0.45f ? 1 : Dice.Free.Value() < 0.6f ? 2 : Dice.Free.Range(3, 5);
+            if (Dice.Free.Value() < BasketBonus) items++;
+            if (kind != null) items += ShopDemand.Draw(ExtraItems);
+        }
+        weights.Clear();
+        float sum = 0;
+        foreach (var product in offered)
+        {
+            weights.Add(Appeal(product, kind) * Overdue(product));
+            sum += weights[^1];
+        }
+        for (var i = 0; i < items; i++)
+        {
+            var product = floor < 0 && Dice.Free.Value() < AnyProduct ? Anything() : Drawn(sum * Dice.Free.Value());
+            if (product != null && !into.Contains(product)) into.Add(product);
+        }
+        if (floor < 0 && into.Count > 0 && Wish != null && Dice.Free.Value() < WishChance && Wish() is { } wish && !into.Contains(wish)) into.Add(wish);
+        return into.Count > 0;
+    }
+
+    void Offer(int floor)
+    {
+        offered.Clear();
+        onShelf.Clear();
+        foreach (var unit in Grid.Fixtures)
+        {
+            if (floor >= 0 && unit.Floor != floor) continue;
+            foreach (var section in unit.Sections)
+            {
+                if (section.Product is not { } product || section.IsLane) continue;
+                if (!offered.Contains(product)) offered.Add(product);
+                if (section.Count > 0) onShelf.Add(product);
+            }
+        }
+    }
+
+    ProductDefinition? Anything()
+    {
+        if (Catalog.Products.Count == 0) return null;
+        var product = Catalog.Products[Dice.Free.Range(0, Catalog.Products.Count)];
+        return Vending.IsVend(product) || Unlocked != null && !Unlocked(product) ? null : product;
+    }
+
+    ProductDefinition? Drawn(float left)
+    {
+        for (var i = 0; i < offered.Count; i++) if ((left -= weights[i]) <= 0) return offered[i];
+        return null;
+    }
+
+    public float Appeal(ProductDefinition product, Archetype? kind) =>
+        product.Popularity * (kind != null && kind.LikesAisle(product.Aisle) ? LikedAisle : 1) * (PriceBook.Current?.Appeal(product) ?? 1)
+        * (Rainy && Hot(product) ? HotInRain : 1) * (Seasonal?.Invoke(product) ?? 1);
+
+    static bool Hot(ProductDefinition product) => product.Id is "coffee" or "soup" or "noodles";
+
+    /// What nobody has wanted for a while comes up more often.
+    public float Overdue(ProductDefinition? product)
+    {
+        if (product == null || !onShelf.Contains(product)) return 1;
+        if (lastWanted.TryGetValue(product, out var at))
+        {
+            var waited = (Time.Now - at) / WaitSpan;
+            return waited < 0 ? 1 : 1 + (WaitPull - 1) * MathF.Min(waited, 1);
+        }
+        lastWanted[product] = Time.Now;
+        return 1;
+    }
+
+    void Wanted(List<ProductDefinition> shopping)
+    {
+        foreach (var product in shopping) lastWanted[product] = Time.Now;
+    }
+
+    // Upstairs ---------------------------------------------------------------------------------------------------
+
+    /// A list for one upper storey; who comes goes with the storey.
+    public bool PickUpstairs(List<ProductDefinition> into, ref Archetype? kind)
+    {
+        floorsOffered.Clear();
+        Array.Clear(floorSections);
+        foreach (var unit in Grid.Fixtures)
+        {
+            if (unit.Floor < 1) continue;
+            var stocked = false;
+            foreach (var section in unit.Sections)
+            {
+                if (section.Product != null) floorSections[unit.Floor]++;
+                stocked |= section.Count > 0;
+            }
+            if (stocked && !floorsOffered.Contains(unit.Floor)) floorsOffered.Add(unit.Floor);
+        }
+        var drink = DrinkFor?.Invoke();
+        if (drink != null && !floorsOffered.Contains(Cafe)) floorsOffered.Add(Cafe);
+        if (floorsOffered.Count == 0) return false;
+
+        var floor = DrawFloor();
+        kind = Archetype.Of(floor switch
+        {
+            Toys => ArchetypeKind.Family,
+            Home => Dice.Free.Value() < 0.55f ? ArchetypeKind.Retiree : ArchetypeKind.Family,
+            _ => Dice.Free.Value() < 0.5f ? ArchetypeKind.Student : Dice.Free.Value() < 0.5f ? ArchetypeKind.NightOwl : ArchetypeKind.Retiree,
+        });
+        if (drink != null && Dice.Free.Value() < (floor == Cafe ? 0.75f : 0.15f)) pendingDrink = drink;
+        var items = Dice.Free.Range(1, pendingDrink != null && floor == Cafe ? 3 : 5) + ShopDemand.Draw(ExtraItems * 0.5f);
+        if (!Pick(into, kind, floor, items) && pendingDrink == null) return false;
+        if (Dice.Free.Value() < 0.35f && Pick(extra, kind, 0, 1) && !into.Contains(extra[0])) into.Add(extra[0]);
+        return true;
+    }
+
+    int DrawFloor()
+    {
+        float sum = 0;
+        foreach (var floor in floorsOffered) sum += UpstairsPull(floor);
+        var left = sum * Dice.Free.Value();
+        foreach (var floor in floorsOffered) if ((left -= UpstairsPull(floor)) <= 0) return floor;
+        return floorsOffered[^1];
+    }
+
+    float UpstairsPull(int floor) =>
+        floor switch { Toys => 1, Home => 1.15f, _ => 1.45f } * MathF.Max(floorSections[floor] / 20f, 1) * (SeatPull?.Invoke(floor) is > 0 and < 10 and var pull ? pull : 1);
+
+    /// A unit for somebody who only looks around.
+    public Fixture? NearShelf(Vector3 from, int floor)
+    {
+        var (near, nearest, least) = (0, default(Fixture), float.MaxValue);
+        foreach (var unit in Grid.Fixtures)
+        {
+            if (unit.Floor != floor) continue;
+            var far = MathF.Abs(unit.CenterX - from.X);
+            if (far < 5) near++;
+            if (far < least) (nearest, least) = (unit, far);
+        }
+        if (near == 0) return nearest;
+        var pick = Dice.Free.Range(0, near);
+        foreach (var unit in Grid.Fixtures)
+            if (unit.Floor == floor && MathF.Abs(unit.CenterX - from.X) < 5 && pick-- == 0) return unit;
+        return nearest;
+    }
+}

@@ -1,0 +1,226 @@
+namespace Pennyway;
+
+/// What people think and say, over their heads.
+partial class CustomerDirector
+{
+    const float HeadHeight = 1.45f, AtFront = -0.2f;                      // metres
+    const float BubbleY = 2.35f, SpeechY = 2.75f, TagY = 2.15f;           // in the body's own size
+
+    static readonly Color bubbleDisc = new(1, 0.98f, 0.94f), speechPill = new(1, 0.97f, 0.93f), speechText = new(0.35f, 0.27f, 0.31f),
+        crossRed = new(0.86f, 0.33f, 0.3f), askTeal = new(0.3f, 0.62f, 0.62f);
+
+    static Sprite? square;
+
+    readonly List<Customer> speakers = [];
+
+    // Who is seen ------------------------------------------------------------------------------------------------
+
+    public bool InSight(Node? who, bool inShop)
+    {
+        if (who is not { Alive: true, ActiveInTree: true }) return false;
+        var at = who.Position;
+        var atFront = at.Z > AtFront;
+        if (atFront && inShop || FloorInView != null && FloorInView() != ShopFloors.At(at.Y) || InLiftCar(at)) return false;
+        if (!View.Alive) return true;
+        var head = View.ToView(at + new Vector3(0, HeadHeight, 0));
+        return head.Z > 0 && head.X is >= 0 and <= 1 && head.Y is >= 0 and <= 1;
+    }
+
+    public static bool InLiftCar(Vector3 point)
+    {
+        var floor = ShopFloors.At(point.Y);
+        foreach (var lift in ShopLift.All)
+            if (lift.Alive && floor < lift.Floors && MathF.Abs(lift.AtOn(floor) - point.X) < 0.46f && point.Z is > -0.64f and < 0.05f) return true;
+        return false;
+    }
+
+    static bool Drawn(Customer who)
+    {
+        renderers.Clear();
+        who.Node.Gather(renderers, inactive: false);
+        var shown = renderers.Count == 0 || renderers.Exists(renderer => !renderer.Hidden);
+        renderers.Clear();
+        return shown;
+    }
+
+    static readonly List<Renderer> renderers = [];
+
+    public Customer? PickVisibleSpeaker()
+    {
+        speakers.Clear();
+        foreach (var shopper in present) if (shopper.Alive && InSight(shopper.Node, inShop: true) && Drawn(shopper)) speakers.Add(shopper);
+        return speakers.Count == 0 ? null : speakers[Dice.Free.Range(0, speakers.Count)];
+    }
+
+    // What they show ---------------------------------------------------------------------------------------------
+
+    /// A product the shop may not sell yet.
+    public void Hope(Customer shopper, ProductDefinition product, bool show)
+    {
+        Wished?.Invoke(product);
+        if (!show) return;
+        Bubble(shopper.Node, product.Icon, asking: true);
+        if (Dice.Free.Value() < 0.45f) Say(shopper, Tr.F("{0} de olsa keşke!", product.DisplayName), 1.8f);
+    }
+
+    /// A product that wasn't on the shelves.
+    public void Think(Customer shopper, ProductDefinition product)
+    {
+        Missed?.Invoke(product);
+        shopper.NoteMissed(product);
+        Bubble(shopper.Node, product.Icon, crossed: true);
+    }
+
+    public void Wilted(Customer shopper, ProductDefinition product)
+    {
+        WiltedLeft?.Invoke(product);
+        shopper.NoteWilted(product);
+        Say(shopper, Tr.F("{0} solmuş, almayayım.", product.DisplayName), 1.8f);
+    }
+
+    public void Thank(Customer shopper)
+    {
+        Bubble(shopper.Node, Catalog.Coin);
+        WorldFx.Hearts(shopper.Node.Position + new Vector3(0, HeadHeight, 0), Catalog.Heart, 2, 0.11f);
+    }
+
+    public void Bubble(Node? over, Sprite? icon, bool crossed = false, bool asking = false)
+    {
+        if (!InSight(over, inShop: false)) return;
+        var root = Sign("Bubble", over!, BubbleY);
+        root.Add(new SpeechSight { Owner = this, Speaker = over });
+        Fit(Part(root, Catalog.Disc, bubbleDisc, default, 0), 0.34f);
+        if (icon.Alive) Fit(Part(root, icon, new(1, 1, 1, crossed ? 0.75f : 1), new(0, 0, -0.01f), 1, "Icon"), 0.26f);
+        if (asking) Mark(root, "Ask", "?", askTeal, new(0.11f, 0.1f, -0.02f));
+        if (crossed) Mark(root, "Cross", "x", crossRed, new(0.1f, -0.1f, -0.02f));
+        Pop(root, 1.4f, root.Destroy);
+    }
+
+    public void Say(Component? who, string? text, float hold)
+    {
+        if (!who.Alive || string.IsNullOrEmpty(text) || !InSight(who.Node, inShop: false)) return;
+        if (who.Node.Child("Speech") is { } before) before.DestroyNow();
+        var root = Sign("Speech", who.Node, SpeechY);
+        root.Add(new SpeechSight { Owner = this, Speaker = who.Node });
+        var label = Label(root, text, 0.95f, speechText);
+        (label.Box, label.Wrap) = (new(1.6f, 0.5f), Wrap.Normal);
+        Pill(root, label, speechPill, 0.1f);
+        Pop(root, hold, root.Destroy);
+    }
+
+    public void NameTag(Node who, string name, Color colour)
+    {
+        var root = Sign("NameTag", who, TagY);
+        var label = Label(root, name, 0.75f, new(1, 1, 1));
+        label.Bold = true;
+        Pill(root, label, colour, 0.06f);
+        GrowIn(root);
+    }
+
+    /// Staff wear a badge beside their name.
+    public void NameTag(Node? who, string name, Color colour, Sprite? icon)
+    {
+        if (!who.Alive) return;
+        var root = Sign("NameTag", who, TagY);
+        var label = Label(root, name, 0.75f, new(1, 1, 1));
+        label.Bold = true;
+        var (middle, half) = Extent(label);
+        var height = 2 * half.Y + 0.12f;
+        var badge = 1.3f * height;
+        var end = middle.X + half.X + 0.06f;
+        var badgeX = middle.X - half.X - 0.03f - badge / 2;
+        var shift = -(end + badgeX - badge / 2) / 2;
+        label.Node.LocalPosition += new Vector3(shift, 0, 0);
+
+        var length = MathF.Max(end - badgeX, height);
+        RoundBar(root, new((end + badgeX) / 2 + shift, middle.Y), length, height, colour);
+        var at = new Vector3(badgeX + shift, middle.Y, 0);
+        Fit(Part(root, Catalog.Disc, new(1, 1, 1), at with { Z = -0.002f }, 4), badge);
+        Fit(Part(root, Catalog.Disc, icon.Alive ? bubbleDisc : colour, at with { Z = -0.004f }, 5), 0.8f * badge);
+        Fit(Part(root, icon.IfAlive ?? Catalog.Disc, new(1, 1, 1), at with { Z = -0.006f }, 6), (icon.Alive ? 0.66f : 0.34f) * badge);
+        GrowIn(root);
+    }
+
+    // How signs are made -----------------------------------------------------------------------------------------
+
+    /// Keeps its size on the smaller bodies and faces the player.
+    Node Sign(string name, Node over, float height)
+    {
+        var root = new Node(name, over) { LocalPosition = new(0, height, 0), Scale = new(1 / BodyScale) };
+        root.Add(new Billboard { View = View });
+        return root;
+    }
+
+    static Tween Pop(Node root, float hold, Action done)
+    {
+        root.Scale = default;
+        var show = new Sequence();
+        show.Append(root.ScaleTo(1 / BodyScale, 0.3f).Ease(Ease.OutBack));
+        show.Wait(hold);
+        show.Append(root.ScaleTo(0, 0.2f).Ease(Ease.InBack));
+        return show.OnDone(done).With(root);
+    }
+
+    static void GrowIn(Node root)
+    {
+        root.Scale = default;
+        root.ScaleTo(1 / BodyScale, 0.35f).Delay(0.4f).Ease(Ease.OutBack);
+    }
+
+    internal WorldText Label(Node root, string text, float size, Color colour) => new Node("Text", root).Add(new WorldText
+    {
+        Text = text, Font = Catalog.Font, Size = size, Color = colour, Align = Align.Center, Wrap = Wrap.None, Box = new(1.6f, 0.3f), Order = 3,
+    });
+
+    void Mark(Node root, string name, string text, Color colour, Vector3 at) => new Node(name, root) { LocalPosition = at }.Add(new WorldText
+    {
+        Text = text, Font = Catalog.Font, Size = 2.2f, Color = colour, Bold = true, Align = Align.Center, Box = new(0.2f, 0.2f), Order = 2,
+    });
+
+    internal static SpriteRenderer Part(Node root, Sprite? sprite, Color colour, Vector3 at, int order = 2, string name = "Back") =>
+        new Node(name, root) { LocalPosition = at }.Add(new SpriteRenderer { Sprite = sprite, Color = colour, Order = order });
+
+    internal static void Fit(SpriteRenderer renderer, float size)
+    {
+        if (renderer.Sprite is { Alive: true } sprite) renderer.Node.Scale = new(size / MathF.Max(0.001f, MathF.Max(sprite.Size.X, sprite.Size.Y)));
+    }
+
+    internal void Pill(Node root, WorldText label, Color colour, float pad)
+    {
+        var (middle, half) = Extent(label);
+        RoundBar(root, new(middle.X, middle.Y), 2 * (half.X + pad), 2 * (half.Y + pad), colour);
+    }
+
+    /// Round at both ends.
+    void RoundBar(Node root, Vector2 middle, float width, float height, Color colour)
+    {
+        var side = (MathF.Max(width, height) - height) / 2;
+        Part(root, Square, colour, new(middle.X, middle.Y, 0.005f)).Node.Scale = new(2 * side, height, 1);
+        Fit(Part(root, Catalog.Disc, colour, new(middle.X - side, middle.Y, 0.005f)), height);
+        Fit(Part(root, Catalog.Disc, colour, new(middle.X + side, middle.Y, 0.005f)), height);
+    }
+
+    static (Vector2 Middle, Vector2 Half) Extent(WorldText label)
+    {
+        label.Rebuild();
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var letter in label.Letters)
+        {
+            if (!letter.Visible) continue;
+            (low, high) = (Vector2.Min(low, letter.Min), Vector2.Max(high, letter.Max));
+        }
+        return low.X > high.X ? default : ((low + high) / 2, (high - low) / 2);
+    }
+
+    /// White, one metre wide.
+    internal static Sprite Square
+    {
+        get
+        {
+            if (square.Alive) return square;
+            var white = new Color32[16];
+            Array.Fill(white, new Color32(255, 255, 255, 255));
+            return square = new Sprite(new Texture(4, 4, white), new(0, 0, 4, 4), new(0.5f), 4) { Name = "Square" };
+        }
+    }
+}

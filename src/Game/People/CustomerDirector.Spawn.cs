@@ -1,0 +1,228 @@
+namespace Pennyway;
+
+/// Who comes next, and how a body gets onto the street without a hitch: a few steps at a time.
+partial class CustomerDirector
+{
+    const float StepBudget = 1.5f;                                        // milliseconds a frame
+    const int StepsAFrame = 10;
+    const float ChildChance = 0.65f;
+
+    static readonly Color regularTag = new(0.93f, 0.48f, 0.42f);
+
+    /// A shopper who is decided on but not yet in the scene.
+    sealed class Walkin
+    {
+        public readonly List<ProductDefinition> Shopping = [];
+        public readonly List<string> Look = new(12), ChildLook = new(12);
+        public string Name = "";
+        public Archetype? Kind;
+        public ProductDefinition? Drink;
+        public RegularDefinition? Regular;
+        public bool Child;
+        public PoolBody? Body, ChildBody;
+        public int Step, Rain, Umbrella = -1;
+
+        public void Clear()
+        {
+            Shopping.Clear();
+            Look.Clear();
+            ChildLook.Clear();
+            (Kind, Drink, Regular, Child, Body, ChildBody, Step, Rain, Umbrella) = (null, null, null, false, null, null, 0, 0, -1);
+        }
+    }
+
+    readonly List<Walkin> arrivals = [];
+    readonly Stack<Walkin> spare = [];
+
+    /// An ordinary shopper, now.
+    public void Spawn()
+    {
+        if (Catalog.Customers.Count == 0) return;
+        Archetype? kind = Archetype.Draw(DayFraction);
+        pendingDrink = null;
+        var upstairs = !Gathering && Dice.Free.Value() < UpstairsChance;
+        if (!(upstairs && PickUpstairs(list, ref kind)) && !Pick(list, kind)) return;
+
+        var model = AnyModel();
+        var child = kind?.Kind == ArchetypeKind.Family && Dice.Free.Value() < ChildChance;
+        var rain = RainCount();
+        if (Pool is not { Ready: true })
+        {
+            Make(model, list, kind, dress: true, rain).Drink = pendingDrink;
+            return;
+        }
+        var arrival = Arrival(model, list, kind);
+        arrival.Drink = pendingDrink;
+        arrival.Rain = Pool.Everyday(model, kind?.Kind, arrival.Look, rain);
+        arrival.Child = child;
+        if (child) Pool.Everyday(AnyModel(), null, arrival.ChildLook, rain, child: true);
+        arrival.Umbrella = UmbrellaFor();
+    }
+
+    Node AnyModel() => Catalog.Customers[Dice.Free.Range(0, Catalog.Customers.Count)];
+
+    /// A regular comes for a favourite, and takes a few other things along.
+    public void SpawnRegular(RegularDefinition? regular)
+    {
+        if (regular?.Model is not { Alive: true } model) return;
+        list.Clear();
+        for (var i = 0; i < regular.Favourites.Count; i++)
+            if (i == 0 || Dice.Free.Value() < 0.5f) list.Add(regular.Favourites[i]);
+        var more = Dice.Free.Range(0, 3);
+        if (Pick(extra, null))
+            for (var i = 0; i < Math.Min(more, extra.Count); i++) if (!list.Contains(extra[i])) list.Add(extra[i]);
+
+        if (Pool is not { Ready: true })
+        {
+            Greet(Make(model, list, null, dress: false, null), regular);
+            return;
+        }
+        var arrival = Arrival(model, list, null);
+        arrival.Regular = regular;
+        Pool.Own(model, arrival.Look);
+        arrival.Umbrella = UmbrellaFor();
+    }
+
+    void Greet(Customer shopper, RegularDefinition regular)
+    {
+        shopper.Regular = regular;
+        NameTag(shopper.Node, regular.Name, regularTag);
+    }
+
+    // Into the scene ---------------------------------------------------------------------------------------------
+
+    Walkin Arrival(Node model, List<ProductDefinition> shopping, Archetype? kind)
+    {
+        if (!spare.TryPop(out var arrival)) arrival = new();
+        arrival.Clear();
+        arrival.Shopping.AddRange(shopping);
+        (arrival.Kind, arrival.Name) = (kind, "Customer_" + model.Name);
+        Wanted(shopping);
+        arrivals.Add(arrival);
+        return arrival;
+    }
+
+    void Arrive()
+    {
+        var started = Time.Ms;
+        for (var i = 0; i < StepsAFrame && arrivals.Count > 0; i++)
+        {
+            var arrival = arrivals[0];
+            bool done;
+            try { done = Advance(arrival); }
+            catch (Exception fault)
+            {
+                Device.Log($"[Customers] {arrival.Name} could not come in.", fault);
+                Drop(arrival);
+                done = true;
+            }
+            if (done)
+            {
+                arrivals.Remove(arrival);
+                arrival.Clear();
+                spare.Push(arrival);
+            }
+            if (Time.Ms - started >= StepBudget) return;
+        }
+    }
+
+    /// True once the shopper is on the street.
+    bool Advance(Walkin arrival)
+    {
+        switch (arrival.Step++)
+        {
+            case 0:
+                arrival.Body = Pool!.Take() ?? throw new InvalidOperationException("[Pool] no body for a shopper");
+                Pool.Dress(arrival.Body, arrival.Look);
+                return false;
+            case 1:
+                Pool!.Merge(arrival.Body);
+                if (!arrival.Child) arrival.Step = 4;
+                return false;
+            case 2:
+                arrival.ChildBody = Pool!.Take();
+                if (arrival.ChildBody is null) arrival.Step = 4;
+                else Pool.Dress(arrival.ChildBody, arrival.ChildLook);
+                return false;
+            case 3:
+                Pool!.Merge(arrival.ChildBody);
+                return false;
+            default:
+                Enter(arrival);
+                return true;
+        }
+    }
+
+    void Enter(Walkin arrival)
+    {
+        var body = arrival.Body!.Node;
+        body.Name = arrival.Name;
+        Place(body);
+        Pool!.Activate(arrival.Body);
+        var shopper = body.Add(new Customer { Drink = arrival.Drink });
+        present.Add(shopper);
+        shopper.Begin(this, arrival.Shopping, arrival.Kind);
+        if (!present.Contains(shopper))
+        {
+            if (arrival.ChildBody.Alive) Pool.Return(arrival.ChildBody.Node);
+            return;
+        }
+        if (arrival.Regular is { } regular) Greet(shopper, regular);
+        if (arrival.ChildBody.Alive)
+        {
+            arrival.ChildBody.Node.Name = "Child";
+            Pool.Activate(arrival.ChildBody);
+            shopper.Companion = arrival.ChildBody.Node;
+            Follow(arrival.ChildBody.Node, shopper.Node);
+        }
+        if (arrival.Umbrella >= 0) shopper.CarryUmbrella(arrival.Umbrella);
+        if (arrival.Rain > 0) rainDressed.Add(shopper);
+    }
+
+    void Follow(Node child, Node grownUp)
+    {
+        child.Scale = new(BodyScale * Tagalong.Size);
+        (child.Position, child.Rotation) = (grownUp.Position, grownUp.Rotation);
+        child.Add(new Tagalong { Home = Pool }).Follow(grownUp);
+    }
+
+    void Place(Node body)
+    {
+        body.Position = Layout.Outside;
+        body.Rotation = Maths.Look(Vector3.UnitX, Vector3.UnitY);
+        body.Scale = new(BodyScale);
+    }
+
+    void Drop(Walkin arrival)
+    {
+        present.RemoveAll(shopper => !shopper.Alive || arrival.Body.Alive && shopper.Node == arrival.Body.Node);
+        if (arrival.Body is { Alive: true, InUse: true }) Pool!.Return(arrival.Body.Node);
+        if (arrival.ChildBody is { Alive: true, InUse: true }) Pool!.Return(arrival.ChildBody.Node);
+    }
+
+    // Without the pool -------------------------------------------------------------------------------------------
+
+    Customer Make(Node model, List<ProductDefinition> shopping, Archetype? kind, bool dress, RainCensus? rain)
+    {
+        var shopper = Body(model, "Customer_" + model.Name, dress, kind, rain).Add(new Customer());
+        present.Add(shopper);
+        Wanted(shopping);
+        shopper.Begin(this, shopping, kind);
+        return shopper;
+    }
+
+    /// A character of its own, for anybody who walks about.
+    public Node Body(Node model, string name, bool dress, Archetype? kind, RainCensus? rain)
+    {
+        var body = model.Copy(Node);
+        body.Name = name;
+        Place(body);
+        body.Active = true;
+        if (dress) Wardrobe.Dress(body, new(Dice.Free.Range(1, int.MaxValue)), kind?.Kind, rain);
+        else Outfit.Merge(body);
+        var animator = body.Get<Animator>() ?? body.Add(new Animator());
+        animator.States ??= Catalog.CustomerController;
+        Catalog.Shadow(body, new(0, 0.01f, 0), new(0.6f, 0.5f), round: true, 0.65f);
+        return body;
+    }
+}

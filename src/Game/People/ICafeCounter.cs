@@ -1,0 +1,18 @@
+namespace Pennyway;
+
+/// The café's counter, as its guests use it.
+public interface ICafeCounter
+{
+    bool Open { get; }
+    bool Brewing { get; }
+
+    /// The first guest, when it stands at the counter with nothing in hand yet.
+    Customer? Waiting { get; }
+
+    void Join(Customer guest);
+    void Leave(Customer guest);
+    bool IsFirst(Customer guest);
+    Vector3 SpotOf(Customer guest);
+    Vector3 FacingOf(Customer guest);
+    void Ordered(Customer guest);
+}

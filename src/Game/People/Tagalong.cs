@@ -1,0 +1,140 @@
+namespace Pennyway;
+
+/// A child beside its grown-up: trots to catch up, stops smoothly, waves back, and cheers when it has to wait.
+[Order(Late = -390)]
+public sealed class Tagalong : Component
+{
+    public const float Size = 0.62f;                                      // of a grown-up
+
+    const float PavementZ = 0.45f;
+    const float Accel = 3, Brake = 4, Fastest = 2.4f;                     // metres a second, and a second more
+
+    Node? leader;
+    Animator? animator;
+    Vector3 side, lastLeader, greetViewer;
+    bool walking, striding;
+    float nextHop, speed, leaderPace, stride = 0.651f, greetUntil = -1;
+
+    public BodyPool? Home { get; init; }
+    public float GreetedAt { get; private set; } = -100;
+    public bool Greeting => Time.Now < greetUntil;
+    public float Speed => speed;
+
+    public void Follow(Node grownUp)
+    {
+        leader = grownUp;
+        animator = Node.Get<Animator>();
+        side = new(Dice.Free.Value() < 0.5f ? -0.38f : 0.38f, 0, -0.32f);
+        Node.Position = Target();
+        lastLeader = grownUp.Position;
+        stride = Math.Clamp(Node.Scale.X / CustomerDirector.BodyScale, 0.3f, 1) * 1.05f;
+        nextHop = Time.Now + Dice.Free.Range(3f, 7f);
+    }
+
+    public void Greet(Vector3 viewer, float seconds)
+    {
+        greetUntil = Time.Now + seconds;
+        greetViewer = viewer;
+        GreetedAt = Time.Now;
+        nextHop = greetUntil + Dice.Free.Range(2f, 4f);
+        if (!animator.Alive) return;
+        walking = false;
+        animator.Speed = 1;
+        animator.Fade(Walker.WaveState, 0.12f);
+    }
+
+    public void Cheer()
+    {
+        if (!animator.Alive) return;
+        nextHop = Time.Now + Dice.Free.Range(4f, 9f);
+        animator.Fade(Walker.CheerState, 0.15f);
+    }
+
+    protected override void LateStep()
+    {
+        if (leader is not { Alive: true, ActiveInTree: true })
+        {
+            if (Home != null) Home.Return(Node);
+            else Node.Destroy();
+            return;
+        }
+        var target = Target();
+        var way = target - Node.Position;
+        if (Greeting && MathF.Abs(way.Y) <= 1 && way.Length() <= 2.5f)
+        {
+            Turn(Crowd.Flat(greetViewer - Node.Position), 360);
+            return;
+        }
+        if (MathF.Abs(way.Y) > 1 || way.Length() > 4)
+        {
+            Node.Position = target;
+            lastLeader = leader.Position;
+            return;
+        }
+        WatchLeader();
+        Trot(target);
+    }
+
+    void WatchLeader()
+    {
+        var step = leader!.Position - lastLeader;
+        lastLeader = leader.Position;
+        var far = Crowd.Flat(step).Length();
+        if (far > 0.6f || MathF.Abs(step.Y) > 0.5f) far = 0;              // it was put somewhere
+        if (Time.Delta > 0) leaderPace += Math.Clamp(1 - MathF.Exp(-12 * Time.Delta), 0, 1) * (far / Time.Delta - leaderPace);
+    }
+
+    void Trot(Vector3 target)
+    {
+        var delta = Time.Delta;
+        var way = Crowd.Flat(target - Node.Position);
+        var far = way.Length();
+        var least = striding ? 0.04f : 0.12f;
+        striding = far > least;
+        var behind = MathF.Max(far - 0.04f, 0);
+        var wanted = striding ? MathF.Min(Math.Clamp(2.4f * behind + leaderPace, 0.3f, Fastest), MathF.Sqrt(6.4f * behind) + 0.08f) : 0;
+        speed = Maths.Towards(speed, wanted, delta * (wanted > speed ? Accel : Brake));
+        if (striding)
+        {
+            Node.Position += way / far * MathF.Min(far, delta * MathF.Max(speed, 0.05f));
+            Turn(way, 420);
+        }
+        else
+        {
+            speed = 0;
+            Node.Rotation = Maths.Turn(Node.Rotation, leader!.Rotation, 240 * delta);
+        }
+        Legs(walking ? speed > 0.06f || far > least : speed > 0.12f);
+    }
+
+    void Legs(bool walk)
+    {
+        if (!animator.Alive) return;
+        if (walk != walking)
+        {
+            walking = walk;
+            animator.Fade(walk ? Walker.WalkState : Walker.IdleState, 0.15f);
+            if (!walk) animator.Speed = 1;
+        }
+        if (walking) animator.Speed = Math.Clamp(speed / stride, 0.6f, 1.8f);
+        else if (Time.Now >= nextHop) Cheer();
+    }
+
+    void Turn(Vector3 toward, float degrees)
+    {
+        if (toward.LengthSquared() > 1e-4f) Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(Vector3.Normalize(toward), Vector3.UnitY), degrees * Time.Delta);
+    }
+
+    /// Beside the grown-up and a little behind; on the shop's side of the pavement, so that nobody walks into the street.
+    Vector3 Target()
+    {
+        var grownUp = leader!;
+        if (grownUp.Position.Z > PavementZ)
+        {
+            var other = side with { X = -side.X };
+            if (Vector3.Transform(other, grownUp.Rotation).Z > Vector3.Transform(side, grownUp.Rotation).Z + 0.1f) side = other;
+        }
+        var spot = grownUp.Position + Vector3.Transform(side, grownUp.Rotation);
+        return FloorBlocks.Off(ShopLift.BesideRider(grownUp.Position, spot), 0.15f);
+    }
+}
