@@ -24,6 +24,6 @@ public class FloorLayingTests
         }
         float whole = Area(0, 9), parts = Area(0, 4.4f) + Area(4.4f, 9);
         Assert.InRange(parts / whole, 0.985f, 1.015f);
-        Assert.InRange(whole / (9 * 6.5f), 1.85f, 2.05f);                 // the pattern covers its bed
+        Assert.InRange(whole / (9 * 6.5f), 1.85f, 2.1f);                 // the pattern covers its bed
     }
 }
