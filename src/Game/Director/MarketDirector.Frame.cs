@@ -163,7 +163,9 @@ partial class MarketDirector
 
     void StepView()
     {
+        bool popupWasUp = popupUp;
         popupUp = UI?.IsAnyPopupOpen == true;
+        if (popupUp && !popupWasUp) Guarded(FrameGroup.View, static _ => MarketHud.AdoptSettings());
         menuUp = InMenu;
         Guarded(FrameGroup.View, static shop => shop.FollowMenu());
         wasInMenu = menuUp;
