@@ -37,7 +37,7 @@ static class CatModel
         for (int i = 0; i < bones.Length; i++)
         {
             int parent = parents[i];
-            bones[i] = new("Cat" + (CatBone)i, parent < 0 ? root : bones[parent]) { LocalPosition = joints[i] - (parent < 0 ? default : joints[parent]) };
+            bones[i] = new("Cat" + (CatBone)i, parent < 0 ? root : bones[parent]) { LocalPosition = joints[i] - (parent < 0 ? default : joints[parent]), LocalRotation = Facing(i) };
         }
         var skin = new Node("CatBody", root).Add(new SkinRenderer
         {
@@ -48,10 +48,14 @@ static class CatModel
         foreach (var leg in new[] { CatBone.LegFL, CatBone.LegFR, CatBone.LegBL, CatBone.LegBR }) offsets[(int)leg + 1] = joints[(int)leg + 1] - joints[(int)leg];
         root.Add(new CatRig
         {
-            bones = bones, body = skin, pawOffset = offsets, bindPosition = [.. bones.Select(bone => bone.LocalPosition)], bindRotation = [.. bones.Select(_ => Quaternion.Identity)],
+            bones = bones, body = skin, pawOffset = offsets, bindPosition = [.. bones.Select(bone => bone.LocalPosition)], bindRotation = [.. bones.Select(bone => bone.LocalRotation)],
         });
         return root;
     }
+
+    /// Eyelids turn over for joy, so they look along the cheek's own normal.
+    static Quaternion Facing(int bone) =>
+        (CatBone)bone is CatBone.ShutL or CatBone.ShutR ? Maths.Look(Vector3.Normalize((joints[bone] - skull) / skullSize / skullSize), Vector3.UnitY) : Quaternion.Identity;
 
     static Texture Palette()
     {
@@ -76,7 +80,7 @@ static class CatModel
             for (int i = 0; i < 4; i++) Leg(p, CatBone.LegFL + i * 2);
             Tail(p);
             Head(p);
-            return p.Cast("CatBody", [.. joints.Select(joint => Matrix4x4.CreateTranslation(-joint))]);
+            return p.Cast("CatBody", [.. joints.Select((joint, i) => Matrix4x4.CreateTranslation(-joint) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Facing(i))))]);
         }
     }
 

@@ -12,6 +12,7 @@ partial class CatRig
         Live(delta);
         for (int i = 0; i < bones.Length; i++)
             if (!Special((CatBone)i)) bones[i].LocalRotation = bindRotation[i] * Turned(i);
+        PlaceRoot(delta);
         Stretch(delta);
         float swell = 1 + MathF.Sin(breathPhase) * breathDepth;
         Bone(CatBone.Chest).Scale = new(1 + 0.5f * (swell - 1), swell, 1 + 0.3f * (swell - 1));
@@ -19,7 +20,6 @@ partial class CatRig
         float mouth = MathF.Max(now.Mouth, Mouth);
         if (Time.Now < chatterUntil) mouth = MathF.Max(mouth, 0.35f + 0.35f * MathF.Abs(MathF.Sin(12 * MathF.PI * Time.Now)));
         Bone(CatBone.Mouth).Scale = new(MathF.Max(mouth, Least));
-        PlaceRoot(delta);
     }
 
     /// Eyes, lids, mouth and paws have their own ways.
