@@ -34,13 +34,15 @@ static class Figure
         return new(Bone.Hips, Bone.UpperLegR, share * right, Bone.UpperLegL, share * (1 - right));
     }
 
-    /// Neighbours share 4 cm on both sides of their joint.
-    static Func<Vector3, Hold> Chain(params Bone[] bones) => p =>
+    static Func<Vector3, Hold> Chain(params Bone[] bones) => Chain(Joints, 0.04f, bones);
+
+    /// Neighbours share `soft` metres on both sides of their joint.
+    public static Func<Vector3, Hold> Chain(Vector3[] joints, float soft, params Bone[] bones) => p =>
     {
         for (int i = bones.Length - 1; i > 0; i--)
         {
-            Vector3 joint = Joints[(int)bones[i]], along = Vector3.Normalize(joint - Joints[(int)bones[i - 1]]);
-            float t = Vector3.Dot(p - joint, along) / 0.04f;
+            Vector3 joint = joints[(int)bones[i]], along = Vector3.Normalize(joint - joints[(int)bones[i - 1]]);
+            float t = Vector3.Dot(p - joint, along) / soft;
             if (t > -1) return new(bones[i - 1], bones[i], Soft(-1, 1, t));
         }
         return new(bones[0]);

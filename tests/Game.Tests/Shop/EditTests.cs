@@ -4,9 +4,9 @@ namespace Pennyway.Tests;
 public class EditTests
 {
     const string Save = """
-        {"market":{"seeded":true,"licensed":true,"dollars":true,"day":3,"level":40,"tutorial":-1,"shopName":"Deneme","middleFromLeft":true,"fixtures":[
+        {"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"market":{"seeded":true,"licensed":true,"dollars":true,"day":3,"level":40,"tutorial":-1,"shopName":"Deneme","middleFromLeft":true,"fixtures":[
             {"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":6}]},{"fixture":"fridge","cell":3,"atWall":true}]},
-         "economy":{"balances":{"coin":100000}}}
+         "economy":{"balances":{"coin":100000},"started":["coin"]}}}
         """;
 
     static LiveShop Open()
