@@ -60,6 +60,24 @@ public class ShopDayTests
     }
 
     [Fact]
+    public void A_new_language_rebuilds_the_shop_and_asks_first_while_it_trades()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3));
+        shop.Play();
+        var (first, texts) = (shop.Director, shop.Service<ILocalization>());
+        LanguagePopup.Change(texts, "en");
+        shop.Until(() => shop.Director is { Alive: true } director && director != first, 10, "the new shop");
+        Assert.False(first.Alive);
+        shop.Play();
+        Assert.Equal(3, shop.Director.State.Day);
+
+        shop.Tap("Close");
+        LanguagePopup.Change(texts, "tr");
+        Assert.Equal("en", texts.Language);
+        Assert.IsType<ConfirmPopup>(shop.Service<IUIService>().TopPopup);
+    }
+
+    [Fact]
     public void A_broken_part_is_told_once_and_the_shop_opens_and_trades()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(3));
