@@ -10,6 +10,7 @@ sealed class PictureScript(PictureHost host, string folder)
 {
     internal int Run(string script)
     {
+        DrawPhase.Unwatched = true;
         int number = 0;
         foreach (var line in script.Split('\n'))
         {
@@ -45,7 +46,7 @@ sealed class PictureScript(PictureHost host, string folder)
                     Post(new(DeviceEventKind.Text, Text: rest));
                     Step();
                     return null;
-                case "shot": host.Save(Path.Combine(folder, rest + ".png")); return null;
+                case "shot": Shoot(Path.Combine(folder, rest + ".png")); return null;
                 default: return "there is no such command.";
             }
         }
@@ -53,6 +54,15 @@ sealed class PictureScript(PictureHost host, string folder)
         {
             return "the command needs other words.";
         }
+    }
+
+    /// Only frames that somebody keeps are worth drawing.
+    void Shoot(string file)
+    {
+        DrawPhase.Unwatched = false;
+        DrawPhase.Draw();
+        DrawPhase.Unwatched = true;
+        host.Save(file);
     }
 
     static float Number(string[] words, int index) => float.Parse(words[index], CultureInfo.InvariantCulture);

@@ -41,6 +41,7 @@ public static class Launch
         RoomWork.Reset();
         WorldFx.Reset();
         BodyPool.ResetStatics();
+        CatCoats.ResetStatics();
         KitSprites.Reload();
         Geo.ForgetShared();
         (UIBuild.Rounded, UIBuild.Font, PressBounce.Tap) = (null, null, null);

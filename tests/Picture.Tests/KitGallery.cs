@@ -41,7 +41,7 @@ static class KitGallery
     internal static void Others()
     {
         var root = Sheet();
-        string[] paths = ["UI/tutorial_hand", "UI/logo_avatar", "TarnIcons/delete", "tarn_small", .. DecorCatalog.All.Select(item => "Decor/" + item.Id),
+        string[] paths = ["UI/tutorial_hand", "UI/logo_avatar", "TarnIcons/delete", "tarn_small", .. DecorCatalog.All.Select(item => "decor_" + item.Id),
             .. "ginger grey brown black tuxedo calico siamese cream tortie blue spotted snow".Split(' ').Select(coat => "CatCoats/cat_face_" + coat)];
         for (int i = 0; i < paths.Length; i++)
         {

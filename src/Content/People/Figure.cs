@@ -26,21 +26,23 @@ static class Figure
     public static Func<Vector3, Hold> Foot(int side) => side > 0 ? _ => new(Bone.FootR) : _ => new(Bone.FootL);
     public static Func<Vector3, Hold> Hand(int side) => side > 0 ? _ => new(Bone.HandR) : _ => new(Bone.HandL);
 
-    /// Skirts and long coats hang from the hips and half follow the nearer leg.
+    /// Skirts and long coats hang from the hips and half follow the nearer leg; the front more, so that they lie on the knees of who sits.
     public static Hold Skirt(Vector3 p)
     {
         if (p.Y > 0.50f) return Trunk(p);
-        float share = Soft(0.50f, 0.32f, p.Y) * 0.5f, right = Soft(-0.11f, 0.11f, p.X);
+        float share = Soft(0.50f, 0.32f, p.Y) * (0.45f + 0.22f * Soft(-0.02f, 0.12f, p.Z)), right = Soft(-0.11f, 0.11f, p.X);
         return new(Bone.Hips, Bone.UpperLegR, share * right, Bone.UpperLegL, share * (1 - right));
     }
 
-    /// Neighbours share 4 cm on both sides of their joint.
-    static Func<Vector3, Hold> Chain(params Bone[] bones) => p =>
+    static Func<Vector3, Hold> Chain(params Bone[] bones) => Chain(Joints, 0.04f, bones);
+
+    /// Neighbours share `soft` metres on both sides of their joint.
+    public static Func<Vector3, Hold> Chain(Vector3[] joints, float soft, params Bone[] bones) => p =>
     {
         for (int i = bones.Length - 1; i > 0; i--)
         {
-            Vector3 joint = Joints[(int)bones[i]], along = Vector3.Normalize(joint - Joints[(int)bones[i - 1]]);
-            float t = Vector3.Dot(p - joint, along) / 0.04f;
+            Vector3 joint = joints[(int)bones[i]], along = Vector3.Normalize(joint - joints[(int)bones[i - 1]]);
+            float t = Vector3.Dot(p - joint, along) / soft;
             if (t > -1) return new(bones[i - 1], bones[i], Soft(-1, 1, t));
         }
         return new(bones[0]);

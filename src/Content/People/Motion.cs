@@ -8,6 +8,7 @@ sealed class Motion
 {
     const float Rate = 60;
     const int Channels = 17;
+    const float Scale = 0.8f;                                             // at which grown-ups are shown
 
     static readonly Dictionary<string, int[]> Slots = new()
     {
@@ -21,6 +22,8 @@ sealed class Motion
     readonly float length;
     readonly bool loops;
     readonly List<(float Time, float[] Values)> keys = [];
+    float pace;                                                           // metres a second that the feet cover; 0: they stand
+    float[] steps = [];                                                   // degrees the right leg swings more, so that its foot doesn't slide
     Quaternion[] turns = [];
     float[] lifts = [];
 
@@ -45,7 +48,8 @@ sealed class Motion
         if (!loops && keys[^1].Time < length) keys.Add((length, Rest));
     }
 
-    public static Clip Loop(string name, float length, string text, bool mirror = false) => new Motion(name, length, true, mirror, text).Clip();
+    public static Clip Loop(string name, float length, string text) => new Motion(name, length, true, false, text).Clip();
+    public static Clip Walk(string name, float length, float pace, string text) => new Motion(name, length, true, true, text) { pace = pace }.Clip();
     public static Clip Once(string name, float length, string text) => new Motion(name, length, false, false, text).Clip();
 
     Clip Clip() => new(name, length, loops, Write);
@@ -63,18 +67,51 @@ sealed class Motion
 
     void WorkOut()
     {
-        int count = Math.Max(2, (int)MathF.Ceiling(length * Rate) + 1);
+        int count = Math.Max(2, (int)MathF.Ceiling(length * Rate / 2) * 2 + 1);
         turns = new Quaternion[count * 16];
         var heights = new float[count];
-        for (int i = 0; i < count; i++) heights[i] = Stand(length * i / (count - 1), turns.AsSpan(i * 16, 16));
+        if (pace > 0)
+        {
+            steps = new float[count - 1];
+            for (int round = 0; round < 6; round++) Tread();
+        }
+        for (int i = 0; i < count; i++) heights[i] = Stand(i, count - 1, turns.AsSpan(i * 16, 16));
         lifts = heights;
     }
 
-    /// The joints at a time, and how far the hips are off their place: the lower foot always stands on the floor, `hip` only lifts off it.
-    float Stand(float time, Span<Quaternion> turn)
+    /// While the right foot stands, in the first half, the point it stands on must go back evenly; in the air the leg swings back into step.
+    void Tread()
     {
+        const float heelToToe = 0.17f, legLength = 0.38f;
+        int count = steps.Length, half = count / 2;
+        Span<Quaternion> turn = stackalloc Quaternion[16];
+        Span<float> stood = stackalloc float[half + 1];
+        for (int i = 0; i <= half; i++)
+        {
+            Stand(i, count, turn);
+            var (heel, toe) = Sole((int)Bone.UpperLegR, turn);
+            stood[i] = heel.Y < toe.Y ? heel.Z : toe.Z - heelToToe;
+        }
+        for (int i = 0; i <= half; i++)
+        {
+            float wanted = stood[half / 2] - pace / Scale * length * (i - half / 2) / count;
+            steps[i] += (wanted - stood[i]) / legLength * 180 / MathF.PI;
+        }
+        for (int i = half + 1; i < count; i++) steps[i] = float.Lerp(steps[half], steps[0], Maths.Smooth((i - half) / (float)(count - half)));
+    }
+
+    /// The joints at a time, and how far the hips are off their place: the lower foot always stands on the floor, `hip` only lifts off it.
+    float Stand(int sample, int samples, Span<Quaternion> turn)
+    {
+        float time = length * sample / samples;
         Span<float> v = stackalloc float[Channels];
         for (int i = 0; i < Channels; i++) v[i] = Get(i, time - Lag[i]);
+
+        if (steps.Length > 0)
+        {
+            v[6] += steps[sample % samples];
+            v[8] += steps[(sample + samples / 2) % samples];
+        }
 
         turn.Fill(Quaternion.Identity);
         float low = 9;
@@ -88,21 +125,21 @@ sealed class Motion
             turn[leg] = X(-v[l]);
             turn[leg + 1] = X(v[l + 1]);
             turn[leg + 2] = X(pitch * 0.5f);
-            low = MathF.Min(low, Sole(leg, turn));
+            var (heel, toe) = Sole(leg, turn);
+            low = MathF.Min(low, MathF.Min(heel.Y, toe.Y));
         }
         turn[(int)Bone.Spine] = turn[(int)Bone.Chest] = Y(-v[12] / 2) * X(v[10] / 2) * Z(-v[11] / 2);
         turn[(int)Bone.Head] = Y(-v[15] + v[12] * 0.6f) * X(v[13] - v[10] * 0.25f) * Z(-v[14]);
         return v[16] / 100 - low;
     }
 
-    /// Height of the lowest point of a foot.
-    static float Sole(int leg, ReadOnlySpan<Quaternion> turn)
+    /// Where a foot's ends are, as if the hips were in their place.
+    static (Vector3 Heel, Vector3 Toe) Sole(int leg, ReadOnlySpan<Quaternion> turn)
     {
         var joints = Figure.Joints;
         Quaternion thigh = turn[leg], shin = thigh * turn[leg + 1], foot = shin * turn[leg + 2];
         var ankle = joints[leg] + Vector3.Transform(joints[leg + 1] - joints[leg], thigh) + Vector3.Transform(joints[leg + 2] - joints[leg + 1], shin);
-        float heel = ankle.Y + Vector3.Transform(new(0, -joints[leg + 2].Y, -0.05f), foot).Y, toe = ankle.Y + Vector3.Transform(new(0, -joints[leg + 2].Y, 0.12f), foot).Y;
-        return MathF.Min(heel, toe);
+        return (ankle + Vector3.Transform(new(0, -joints[leg + 2].Y, -0.05f), foot), ankle + Vector3.Transform(new(0, -joints[leg + 2].Y, 0.12f), foot));
     }
 
     /// Cubics with level tangents at turning points: soft, and never past a key.

@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// All painted pictures of the interface, by name.
 static class Pictures
 {
-    const string Kit = "kit/", Coats = "CatCoats/", Decor = "Decor/";
+    const string Kit = "kit/", Coats = "CatCoats/", Decor = "decor_";
 
     static readonly PictureSheet everyday = new("Interface", () =>
         [.. Icons(), .. KitPieces.All.Select(piece => piece.Picture with { Name = Kit + piece.Name }), .. Plain.All]);
@@ -12,7 +12,7 @@ static class Pictures
     static readonly PictureSheet rare = new("Pictures", Rare);
 
     /// Catalogue icons, basic forms and small pictures.
-    public static Sprite? Named(string name) => everyday[name];
+    public static Sprite? Named(string name) => everyday[name] ?? rare[name];
 
     /// The names of all icons that the catalogue shows.
     public static IEnumerable<string> IconNames => Icons().Select(icon => icon.Name);

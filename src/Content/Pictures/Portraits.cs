@@ -7,7 +7,7 @@ static class Portraits
 {
     const int Size = 256, Samples = 4;
     const float Turned = 20, At = 0.4f;                                // degrees; seconds into standing around
-    const float HalfHeight = 0.43f, Above = 0.2f;                      // metres: half of what the picture shows, and its middle above the neck
+    const float HalfHeight = 0.46f, Above = 0.24f;                     // metres: half of what the picture shows, and its middle above the neck
 
     static readonly Vector3 studio = new(80, -420, 0);                 // where nobody ever comes
     static readonly Color wall = Color.Hex("FCE6C4");
@@ -23,13 +23,16 @@ static class Portraits
         Outfit.Merge(body);
         float neck = Stand(body);
 
-        var picture = new RenderTexture(Size, Size, Samples) { Name = "Portrait_" + model.Name };
+        var film = new RenderTexture(2 * Size, 2 * Size, Samples);     // large, and thrown away: the picture itself stays small
         var lens = new Node("Lens", room) { LocalPosition = new(0, neck + Above, -4) }.Add(new Camera
         {
-            Enabled = false, Near = 0.5f, Far = 20, HalfHeight = HalfHeight, Aspect = 1, Clear = wall, Target = picture,
+            Enabled = false, Near = 0.5f, Far = 20, HalfHeight = HalfHeight, Aspect = 1, Clear = wall, Target = film,
         });
         var lamp = new Node("Lamp", room) { LocalRotation = Maths.Euler(38, 30, 0) }.Add(new Light { Color = new(1, 0.97f, 0.92f), Intensity = 1.15f });
         Photograph(lens, lamp);
+        var picture = new RenderTexture(Size, Size) { Name = "Portrait_" + model.Name };
+        film.CopyTo(picture);
+        film.DestroyNow();
         room.DestroyNow();
         return new(picture, new(0, 0, Size, Size), new(0.5f)) { Name = picture.Name };
     }

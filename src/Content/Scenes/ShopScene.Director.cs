@@ -11,15 +11,16 @@ partial class ShopScene
         var levels = new Node("Levels", scene).Add(new LevelRoot());
         var camera = eye.Node.Add(new StoreCamera { View = eye });
 
-        var staff = new Node("Director", market);
-        staff.Add(new MarketDirector
+        market.Add(new MarketDirector
         {
             Camera = camera, Light = light, Sign = sign, Style = room.Get<ShopStyle>(), Decor = market.Get<ShopDecor>(),
             Grid = market.Find<StoreGrid>()!, Customers = Part<CustomerDirector>("Customers"), Sounds = Part<MarketSounds>("Sounds"), Hud = Part<MarketHud>("Hud"),
-            MainTill = MainTill(),
+            MainTill = mainTill,
         });
         new Node("GameScope", scene).Add(new GameLifetimeScope { UIRoot = ui, LevelRoot = levels, Installers = [new MarketInstaller(catalog)] });
 
-        T Part<T>(string name) where T : Component, new() => new Node(name, staff).Add(new T());
+        Names.Check();
+
+        T Part<T>(string name) where T : Component, new() => new Node(name, market).Add(new T());
     }
 }

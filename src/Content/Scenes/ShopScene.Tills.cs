@@ -9,25 +9,25 @@ partial class ShopScene
     static readonly Vector3[] mainQueue = [new(-4.2f, 0, -0.85f), new(-3.3f, 0, -0.95f), new(-2.95f, 0, -1.6f), new(-2.42f, 0, -2.08f), new(-1.78f, 0, -2.38f), new(-1.12f, 0, -2.5f), new(-0.62f, 0, -2.05f)];
     static readonly Vector3 queueEntry = new(-1.5f, 0, -1.6f);
 
+    Checkout mainTill = null!;
+
     void BuildTills()
     {
         var main = TillModel.Build(Names.MainTill, market, catalog, sheet);
         main.Position = MainTillAt;
         TillSign(main);
+        mainTill = Work(main);
+        mainTill.SetLine(mainQueue, queueEntry);
 
         var template = TillModel.Build(Names.TillTemplate, market, catalog, sheet);
         TillSign(template);
+        Work(template);
         template.Active = false;
         BuildKiosk();
     }
 
-    Checkout MainTill()
-    {
-        var node = market.Child(Names.MainTill)!;
-        var till = node.Add(new Checkout { CustomerSpot = node.Child("CustomerSpot") });
-        till.SetLine(mainQueue, queueEntry);
-        return till;
-    }
+    /// The counter knows its places by the names of their nodes.
+    static Checkout Work(Node till) => till.Add(new Checkout { CustomerSpot = till.Child("CustomerSpot"), Terminal = till.Child("Terminal") });
 
     /// The little board on the counter's end that reads open or closed.
     void TillSign(Node till)
@@ -68,6 +68,7 @@ partial class ShopScene
             _ = new Node(name, kiosk) { LocalPosition = at, LocalRotation = Maths.Euler(0, turn, 0) };
         catalog.Shadow(kiosk, new(-0.29f, 0.006f, 0), new(1.7f, 0.9f), false, 0.8f);
         kiosk.Add(new BoxCollider { Center = new(-0.29f, 0.6f, 0), Size = new(1.42f, 1.2f, 0.6f) });
+        Work(kiosk);
         kiosk.Active = false;
     }
 

@@ -112,6 +112,7 @@ sealed unsafe class GlPainter : Painter
     void DrawMesh(in DrawCall call)
     {
         var (mesh, material) = (call.Mesh!, call.Material!);
+        if (material.Look == Look.Glow && Dark(mesh.Sections[call.Submesh])) return;
         if (mesh.OnDevice is not GlMesh device || device.Gl != gl) mesh.OnDevice = device = new(gl, mesh);
         else
         {
@@ -131,17 +132,21 @@ sealed unsafe class GlPainter : Painter
         gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)call.Count, device.Type, (void*)((device.Starts[call.Submesh] + call.First) * device.CornerSize), (uint)call.Instances);
     }
 
+    /// Light that isn't there costs as much as light that is.
+    static bool Dark(MeshSection section) => section.Glows ? Lighting.Night + Lighting.ShopNight <= 0 : Lighting.SunLight.R + Lighting.SunLight.G + Lighting.SunLight.B <= 0;
+
     GlProgram Program(in DrawCall call, Material material, bool blended)
     {
-        int index = (int)material.Look | (call.Mesh!.Skinned ? 8 : 0) | (call.Printed ? 16 : 0) | (call.Fine ? 32 : 0) | (blended ? 64 : 0) | (call.Mirrored ? 128 : 0);
+        bool skinned = call.Mesh!.Skinned;
+        int index = (int)material.Look | (skinned ? 8 : 0) | (call.Printed ? 16 : 0) | (call.Fine ? 32 : 0) | (blended ? 64 : 0) | (call.Mirrored ? 128 : 0);
         if (worldPrograms[index] is { } made) return made;
 
         string features = $"#define {material.Look.ToString().ToUpperInvariant()}\n";
-        if (call.Mesh.Skinned) features += "#define SKIN\n";
+        if (skinned) features += "#define SKIN\n";
         if (call.Printed) features += "#define PRINTED\n";
         if (call.Fine) features += "#define FINE\n";
-        if (blended) features += "#define BLENDED\n";
         if (call.Mirrored) features += "#define MIRRORED\n";
+        if (material.Look == Look.Toon && !blended && (skinned || call.Printed || call.Fine)) features += "#define DEEP\n";
         var program = worldPrograms[index] = new(gl, Shaders.World(features));
         gl.UniformBlockBinding(program.Id, gl.GetUniformBlockIndex(program.Id, "View"), 0);
         this.program = program;
@@ -379,7 +384,7 @@ sealed unsafe class GlPainter : Painter
             if (this.mix == Mix.None) gl.Enable(EnableCap.Blend);
             this.mix = mix;
             if (mix == Mix.None) gl.Disable(EnableCap.Blend);
-            else if (mix == Mix.Multiply) gl.BlendFuncSeparate(BlendingFactor.DstColor, BlendingFactor.Zero, BlendingFactor.Zero, BlendingFactor.One);
+            else if (mix == Mix.Multiply) gl.BlendFunc(BlendingFactor.DstColor, BlendingFactor.Zero);
             else gl.BlendFunc(BlendingFactor.One, mix == Mix.Add ? BlendingFactor.One : BlendingFactor.OneMinusSrcAlpha);
         }
         if (this.depthWrite != depthWrite) gl.DepthMask(this.depthWrite = depthWrite);

@@ -16,22 +16,51 @@ static class Shaders
         vec3 shown(vec3 c){ vec3 a = sqrt(max(c, 0.)), b = sqrt(a), d = sqrt(b); return 0.662*a + 0.6841*b - 0.3236*d - 0.02254*c; }
         vec3 linear(vec3 c){ return c*(c*(c*0.3053 + 0.6822) + 0.0125); }
 
-        // Light on a point; w tells how far it is turned to the key: top > front > near side > far side > underside.
-        vec4 lit(vec3 p, vec3 n, float glow){
-          bool outside = p.z > 0.06 && p.y > -20.;
+        bool outdoors(vec3 p){ return p.z > 0.06 && p.y > -20.; }
+
+        // Sun and sky on a face; w tells how far it is turned to the key: top > front > near side > far side > underside.
+        vec4 daylit(vec3 n, bool outside){
           float k = smoothstep(-0.45, 0.85, dot(vec3(n.xy, -abs(n.z)), key.xyz));
           vec3 ambient = equator.rgb + 0.5*(sky.rgb - equator.rgb)*max(n.y, 0.) + 0.6*(ground.rgb - equator.rgb)*max(-n.y, 0.);
           vec3 light = 0.90*(ambient*mix(vec3(1.02, 0.94, 1.22), vec3(1.), k) + sun.rgb*k);
-          if (outside) light *= street.rgb*(1. - 0.10*max(n.y, 0.));
-          else {
-            float height = p.y - 3.6*floor((p.y + 0.1)/3.6);                                     // over the storey's floor
-            vec3 l = vec3(2.7*round((p.x - 0.7)/2.7) + 0.7 - p.x, 2.3 - height, -1.5 - p.z);     // to the nearest ceiling lamp of the row
-            float q = dot(l, l), lamp = max(0.35 + 0.65*dot(n, l)*inversesqrt(q), 0.)/(0.4 + q*0.85);
-            light = light*(1. - 0.54*night.x) + vec3(1.0, 0.74, 0.45)*(lamp*1.34 + 0.06)*night.x;
-            light *= mix(vec3(0.80, 0.77, 0.84), vec3(1.), smoothstep(-0.1, 1.0, height + max(n.y, 0.)*0.36));   // feet stand in soft shade
-            if (eye.z > 0.) light *= mix(vec3(0.62, 0.66, 0.66), vec3(1.1, 0.95, 0.80), night.y);                // the room behind its panes, seen from the street
-          }
-          return vec4(light + glow*(outside ? night.y : night.x), k);
+          return vec4(outside ? light*street.rgb*(1. - 0.10*max(n.y, 0.)) : light*(1. - 0.54*night.x), k);
+        }
+        // What the room adds: the pools of its lamps, and feet that stand in soft shade.
+        vec3 roomlit(vec3 light, vec3 p, vec3 n){
+          float height = p.y - 3.6*floor((p.y + 0.1)/3.6);                                     // over the storey's floor
+          vec3 l = vec3(2.7*round((p.x - 0.7)/2.7) + 0.7 - p.x, 2.3 - height, -1.5 - p.z);     // to the nearest ceiling lamp of the row
+          float q = dot(l, l), lamp = max(0.35 + 0.65*dot(n, l)*inversesqrt(q), 0.)/(0.4 + q*0.85);
+          light += vec3(1.0, 0.74, 0.45)*((lamp*1.34 + 0.06)*night.x);
+          light *= mix(vec3(0.80, 0.77, 0.84), vec3(1.), smoothstep(-0.1, 1.0, height + max(n.y, 0.)*0.36));
+          return eye.z > 0. ? light*mix(vec3(0.62, 0.66, 0.66), vec3(1.1, 0.95, 0.80), night.y) : light;      // the room behind its panes, seen from the street
+        }
+        vec4 lit(vec3 p, vec3 n, float glow){
+          bool outside = outdoors(p);
+          vec4 light = daylit(n, outside);
+          if (!outside) light.rgb = roomlit(light.rgb, p, n);
+          return vec4(light.rgb + glow*(outside ? night.y : night.x), light.w);
+        }
+
+        // What paint gives back of each colour of light: shade grows richer, not greyer.
+        vec3 answer(vec3 albedo, float turned, float rich){
+          return albedo*mix(mix(vec3(1.), albedo/max(max(albedo.r, albedo.g), max(albedo.b, 0.001)), rich), vec3(1.), turned);
+        }
+        vec3 boosted(vec3 c){ return max(mix(vec3(dot(c, vec3(0.2126, 0.7152, 0.0722))), c, 1.12 + 0.05*night.x), 0.); }
+        vec3 toned(vec3 albedo, vec4 l, float rich){ return boosted(answer(albedo, l.w, rich)*l.rgb); }
+
+        // People; alpha marks living skin: the light's own hue counts half there, its shade turns to blood, not to violet.
+        vec3 alive(vec4 albedo, vec4 l){
+          float grey = dot(l.rgb, vec3(0.2126, 0.7152, 0.0722));
+          l.rgb = mix(l.rgb, grey*vec3(1.10, 0.98, 0.90), 0.6*albedo.a);
+          return toned(albedo.rgb, l, 0.30 + 0.18*albedo.a);
+        }
+        // The light that catches their upper edges; dark hair stays readable.
+        vec3 edge(vec3 albedo){ return (0.25 + 0.75*albedo)*mix(sun.rgb*0.34, vec3(1.0, 0.70, 0.40)*0.42, night.x); }
+
+        // Fog, a soft shoulder in place of burnt white, sRGB.
+        vec3 settled(vec3 c, float haze){
+          c = mix(c, fogColor.rgb, haze);
+          return shown(mix(c, 1. - 0.0225/max(c - 0.7, 0.15), step(0.85, c)));
         }
         """;
 
@@ -50,12 +79,21 @@ static class Shaders
         uniform samplerBuffer pose;
         #endif
         uniform vec2 tiling;
-        out vec3 at, facing;
-        out vec4 paint, light;
+        out vec4 paint;
+        #ifdef PRINTED
         out vec2 place;
+        #endif
+        #ifdef GLOW
+        out float dark;
+        #endif
+        #ifdef DEEP
+        out vec3 at, facing;
+        out vec4 light;
         out float haze;
-        #ifdef BLENDED
-        out float cover;
+        #else
+        vec3 at, facing;
+        vec4 light;
+        float haze;
         #endif
         void main(){
           vec4 p = vec4(position, 1.);
@@ -80,89 +118,105 @@ static class Shaders
           facing = -facing;
           #endif
         #endif
-          paint = color;
+          haze = clamp((distance(at, eye.xyz) - fog.x)*fog.y, 0., 1.);
         #if defined(TOON) || defined(GLASS)
           facing = normalize(facing);
-          paint.rgb *= tint.rgb;
+          paint = vec4(color.rgb*tint.rgb, color.a);
           #ifdef SKIN
           light = lit(at, facing, 0.);
           if (at.z > 0.06) light.rgb += vec3(1.0, 0.70, 0.42)*0.62*night.y*(1. - smoothstep(0.4, 3.0, at.z));    // the shop's windows light who passes by
-          #elif !defined(FINE)
+          #elif defined(FINE)
+          light = daylit(facing, false);
+          #else
           light = lit(at, facing, color.a);
           #endif
-          #ifdef BLENDED
-          cover = tint.a;
+          #if defined(SKIN) && !defined(PRINTED) && defined(DEEP)
+          paint = vec4(alive(paint, light), 0.);
+          light.rgb = edge(color.rgb*tint.rgb);
           #endif
+          #if defined(FINE) && !defined(PRINTED)
+          paint.rgb = answer(paint.rgb, light.w, 0.30);
+          #endif
+          #ifndef DEEP
+          paint = vec4(settled(toned(paint.rgb, light, 0.30), haze), tint.a);
+          #endif
+        #elif defined(SPRITE)
+          paint = color*tint;
+        #elif defined(GLOW)
+          paint = vec4(shown(color.rgb*tint.rgb)*(tint.a*(1. - haze)), color.a);
+          dark = outdoors(at) ? night.y : night.x;
         #else
-          light = tint;
+          paint = vec4(shown(color.rgb*tint.rgb), tint.a);
+          #if defined(SHADE) && !defined(PRINTED)
+          paint.rgb = mix(vec3(1.), paint.rgb, paint.a);
+          #endif
         #endif
+        #ifdef PRINTED
           place = uv*tiling;
-          haze = clamp((distance(at, eye.xyz) - fog.x)*fog.y, 0., 1.);
+        #endif
           gl_Position = viewProjection*vec4(at, 1.);
         }
         """;
 
+    /// Most things come finished from their corners. Walls, people and printed faces are DEEP: their pixels are worked out one by one.
     const string WorldFragment = """
-        in vec3 at, facing;
-        in vec4 paint, light;
-        in vec2 place;
-        in float haze;
-        #ifdef BLENDED
-        in float cover;
-        #else
-        const float cover = 1.;
-        #endif
-        out vec4 result;
+        in vec4 paint;
         #ifdef PRINTED
+        in vec2 place;
         uniform sampler2D map;
         #endif
+        #ifdef GLOW
+        in float dark;
+        #endif
+        #ifdef DEEP
+        in vec3 at, facing;
+        in vec4 light;
+        in float haze;
+        #endif
+        out vec4 result;
         void main(){
         #ifdef PRINTED
           vec4 print = texture(map, place);
           vec3 ink = print.rgb/max(print.a, 0.004);        // pictures come premultiplied
         #else
-          vec4 print = vec4(1.);
-          vec3 ink = vec3(1.);
+          const vec4 print = vec4(1.);
+          const vec3 ink = vec3(1.);
         #endif
 
-        #if defined(SKY)
-          result = vec4(shown(paint.rgb*light.rgb)*ink, 1.)*(light.a*print.a);
+        #if defined(SHADE) && defined(PRINTED)
+          result = vec4(mix(vec3(1.), paint.rgb*ink, paint.a*print.a), 1.);
         #elif defined(SHADE)
-          result = vec4(mix(vec3(1.), shown(paint.rgb*light.rgb)*ink, light.a*print.a), 1.);
+          result = vec4(paint.rgb, 1.);
         #elif defined(GLOW)
-          bool lamp = paint.a > 0.;                         // lamps shine at night, beams with the sun
-          vec3 strength = lamp ? vec3(paint.a*(at.z > 0.06 && at.y > -20. ? night.y : night.x)) : sunLight.rgb;
-          result = vec4(shown(paint.rgb*light.rgb)*ink*strength*(light.a*print.a*(1. - haze)), 0.);
-        #elif defined(SPRITE)
-          result = vec4(paint.rgb*light.rgb*ink, 1.)*(paint.a*light.a*print.a);
+          // lamps shine in the dark, beams with the sun
+          result = vec4(paint.rgb*ink*print.a*(paint.a > 0.0001 ? vec3(paint.a*dark) : sunLight.rgb), 0.);
+        #elif !defined(DEEP)
+          result = vec4(paint.rgb*ink, 1.)*(paint.a*print.a);
         #else
-          vec3 albedo = paint.rgb;
-          #ifdef FINE
-          vec4 l = lit(at, normalize(facing), paint.a);
-          #else
-          vec4 l = light;
-          #endif
+          vec4 albedo = paint;
           #ifdef PRINTED
-          albedo *= mix(vec3(1.), linear(ink), print.a);
+          albedo.rgb *= mix(vec3(1.), linear(ink), print.a);
           #endif
-          float rich = 0.30;
           #ifdef SKIN
-          // living skin: the light's own hue counts half, its shade turns to blood, not to violet
-          float skin = paint.a, grey = dot(l.rgb, vec3(0.2126, 0.7152, 0.0722));
-          l.rgb = mix(l.rgb, grey*vec3(1.10, 0.98, 0.90), 0.6*skin);
-          rich += 0.18*skin;
-          #endif
-          // shade grows richer, not greyer
-          vec3 c = albedo*l.rgb*mix(mix(vec3(1.), albedo/max(max(albedo.r, albedo.g), max(albedo.b, 0.001)), rich), vec3(1.), l.a);
-          #ifdef SKIN
+            #ifdef PRINTED
+            vec3 c = alive(albedo, light), rim = edge(albedo.rgb);
+            #else
+            vec3 c = albedo.rgb, rim = light.rgb;
+            #endif
           vec3 n = normalize(facing);
-          float rim = 1. - max(dot(n, normalize(eye.xyz - at)), 0.);
-          c += (0.25 + 0.75*albedo)*mix(sun.rgb*0.34, vec3(1.0, 0.70, 0.40)*0.42, night.x)*smoothstep(0.50, 0.95, rim)*smoothstep(-0.1, 0.6, n.y);
+          c += rim*smoothstep(0.50, 0.95, 1. - max(dot(n, normalize(eye.xyz - at)), 0.))*smoothstep(-0.1, 0.6, n.y);
+          #elif defined(FINE)
+          vec3 n = normalize(facing);
+          vec3 here = roomlit(light.rgb, at, n) + albedo.a*night.x;
+            #ifdef PRINTED
+            vec3 c = toned(albedo.rgb, vec4(here, light.w), 0.30);
+            #else
+            vec3 c = boosted(albedo.rgb*here);
+            #endif
+          #else
+          vec3 c = toned(albedo.rgb, light, 0.30);
           #endif
-          c = mix(vec3(dot(c, vec3(0.2126, 0.7152, 0.0722))), c, 1.12 + 0.05*night.x);
-          c = mix(max(c, 0.), fogColor.rgb, haze);
-          c = mix(c, 1. - 0.0225/max(c - 0.7, 0.15), step(0.85, c));       // soft shoulder: no burnt white
-          result = vec4(shown(c), 1.)*cover;
+          result = vec4(settled(c, haze), 1.);
         #endif
         }
         """;

@@ -9,6 +9,9 @@ static class DrawPhase
     /// Without a device the lists are only built to be counted.
     internal static bool Counting { get; set; }
 
+    /// The screen's frame is left out, because nobody will look at it. What lands in textures is still drawn.
+    internal static bool Unwatched { get; set; }
+
     internal static void Draw()
     {
         if (Painter.Now == null && !Counting) return;
@@ -20,18 +23,18 @@ static class DrawPhase
             while (at > 0 && cameras[at - 1].Order > camera.Order) at--;
             cameras.Insert(at, camera);
         }
-        foreach (var camera in cameras) if (camera.Alive) Draw(camera);
-        Painter.Now?.Draw(UiDrawList.Now);
+        foreach (var camera in cameras) if (camera.Alive) Draw(camera, paint: !Unwatched || camera.Target.Alive);
+        if (!Unwatched) Painter.Now?.Draw(UiDrawList.Now);
         Stage.TellSeen();
     }
 
-    internal static void Draw(Camera camera)
+    internal static void Draw(Camera camera, bool paint = true)
     {
         if (Painter.Now == null && !Counting) return;
 
         Call(Camera.Before, camera);
         Stage.Gather(camera, list);
-        Painter.Now?.Draw(camera, list);
+        if (paint) Painter.Now?.Draw(camera, list);
         Tally.Draws += list.CallCount;
         Call(Camera.After, camera);
     }
@@ -44,7 +47,7 @@ static class DrawPhase
 
     internal static void Reset()
     {
-        Counting = false;
+        Counting = Unwatched = false;
         Stage.Reset();
         Camera.All.Clear();
         Lighting.Reset();

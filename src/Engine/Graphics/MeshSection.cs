@@ -1,25 +1,27 @@
 namespace Engine;
 
 /// What drawing wants to know of a submesh: how many corners carry a picture (they come first on the device),
-/// how many there are, and its largest triangle in square metres.
-readonly record struct MeshSection(int Printed, int Count, float Largest)
+/// how many there are, its largest triangle in square metres, and whether any corner glows.
+readonly record struct MeshSection(int Printed, int Count, float Largest, bool Glows)
 {
     internal static MeshSection[] Of(Mesh mesh)
     {
-        var (positions, _, _, _, uvs, triangles) = mesh.Raw;
+        var (positions, _, _, colors, uvs, triangles) = mesh.Raw;
         var sections = new MeshSection[triangles.Length];
         for (int i = 0; i < triangles.Length; i++)
         {
             var corners = triangles[i];
             int printed = 0;
             float largest = 0;
+            bool glows = false;
             for (int j = 0; j + 2 < corners.Length; j += 3)
             {
                 if (IsPrinted(uvs, corners[j])) printed += 3;
+                glows |= corners[j] < colors.Length && colors[corners[j]].A > 0;
                 var from = positions[corners[j]];
                 largest = MathF.Max(largest, Vector3.Cross(positions[corners[j + 1]] - from, positions[corners[j + 2]] - from).LengthSquared());
             }
-            sections[i] = new(printed, corners.Length / 3 * 3, MathF.Sqrt(largest) / 2);
+            sections[i] = new(printed, corners.Length / 3 * 3, MathF.Sqrt(largest) / 2, glows);
         }
         return sections;
     }

@@ -220,7 +220,7 @@ static class Stage
         float scale = MathF.Cbrt(MathF.Abs(place.GetDeterminant()));
         float wide = new Vector3(place.M11, place.M12, place.M13).Length(), high = new Vector3(place.M21, place.M22, place.M23).Length(), deep = new Vector3(place.M31, place.M32, place.M33).Length();
         float area = MathF.Max(wide * high, MathF.Max(wide * deep, high * deep));
-        bool mirrored = place.GetDeterminant() < 0, indoors = around.Center.Z - around.Size.Z / 2 < 0.06f;
+        bool mirrored = place.GetDeterminant() < 0, indoors = around.Center.Z < 0.06f || around.Center.Y < -20;
         for (int i = renderer.FirstItem; i >= 0; i = next[i])
         {
             (midX[i], midY[i], midZ[i]) = (around.Center.X, around.Center.Y, around.Center.Z);
@@ -234,7 +234,7 @@ static class Stage
             instances[i].Tint = new(tint.R, tint.G, tint.B, tint.A);
             twinHeight[i] = group.Mesh.TwinHeight * scale;
 
-            bool fine = indoors && renderer.Shape is { Skinned: false } && group.Material.Look == Look.Toon && group.Mesh.Sections[slots[i]].Largest * area > FineFrom;
+            bool fine = indoors && renderer.Shape is { Skinned: false } && group.Material is { Look: Look.Toon, Transparent: false, OnTop: false } && group.Mesh.Sections[slots[i]].Largest * area > FineFrom;
             if (fine != group.Is.Fine || mirrored != group.Is.Mirrored) Regroup(i, group.Is with { Fine = fine, Mirrored = mirrored });
         }
     }

@@ -19,7 +19,7 @@ partial class ShopStyle
         else if (kind == FloorKind.Herringbone) Herringbone(geo, surface, first, second, scale, x0, x1, z0, z1, origin);
         else if (kind == FloorKind.Parquet) Parquet(geo, surface, first, second, x0, x1, z0, z1, origin);
         else TileFloor(geo, surface, kind, scale, first, second, accent, x0, x1, z0, z1, origin);
-        Bed(geo, surface, Grout, x0, x1, z0, z1);
+        if (kind is not (FloorKind.Hexagon or FloorKind.Herringbone)) Bed(geo, surface, Grout, x0, x1, z0, z1);    // those bring their own
     }
 
     public static void Parquet(Geo geo, Surface surface, Color first, Color second, float x0, float x1, float z0, float z1, float origin)
@@ -53,7 +53,7 @@ partial class ShopStyle
             var (s0, s1, t0, t1) = k == 0 ? (s, s + width, t, t + plank) : (s + width - plank, s + width, t + plank, t + plank + width);
             polyA.Clear();
             foreach (var (p, q) in ((float, float)[])[(s0 + gap, t0 + gap), (s0 + gap, t1 - gap), (s1 - gap, t1 - gap), (s1 - gap, t0 + gap)])
-                polyA.Add(Herring(p, q, origin, z1, cos));
+                polyA.Add(Herring(q, p, origin, z1, cos));
             if (!ClipToRect(x0, x1, z0, z1)) continue;
             geo.Paint = Color.Lerp(first, second, Shade(2 * i + k, j));
             FloorFace(geo, surface, 0);

@@ -11,8 +11,8 @@ partial class MarketDirector
 
     partial void InitHud()
     {
-        Hud.MenuShows = () => InMenu;
         Hud.Init(this, Catalog);
+        Hud.AdoptTemplate(services, economy?.Soft);
     }
 
     partial void InitMainTill() => Till = MainTill;

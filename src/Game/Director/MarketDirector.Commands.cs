@@ -16,7 +16,10 @@ partial class MarketDirector
     public void ToggleMine() { }
     public void MistNow() { }
     public void HurryVan() { }
+    public void OpenVitrin() { }
 
+    /// The store window opens from a tap on the coins.
+    public bool VitrinOnTap => !Guided;
     public bool FavourReady(string kind) => false;
     public bool StockGoneAny() => false;
     public bool Employs(StaffRole role) => false;

@@ -146,7 +146,12 @@ partial class MarketDirector
         UpdateClock();
     }
 
-    partial void ResumeDay() => DaySaveMorning(ResumeEvening());
+    partial void ResumeDay()
+    {
+        var eveningBack = ResumeEvening();                                // apart: a call without a body takes its arguments along
+        DaySaveMorning(eveningBack);
+    }
+
     partial void DaySaveMorning(bool eveningBack);
 
     /// On real time; forgotten when the shop goes.

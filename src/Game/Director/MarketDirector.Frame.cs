@@ -163,7 +163,9 @@ partial class MarketDirector
 
     void StepView()
     {
+        bool popupWasUp = popupUp;
         popupUp = UI?.IsAnyPopupOpen == true;
+        if (popupUp && !popupWasUp) Guarded(FrameGroup.View, static _ => MarketHud.AdoptSettings());
         menuUp = InMenu;
         Guarded(FrameGroup.View, static shop => shop.FollowMenu());
         wasInMenu = menuUp;
@@ -174,8 +176,7 @@ partial class MarketDirector
 
     void FollowMenu()
     {
-        var shown = !popupUp && !menuUp;
-        if (Hud.Root.Active != shown) Hud.Root.Active = shown;
+        Hud.StepAside(popupUp, menuUp);
         if (menuUp) SetMode(MarketMode.Idle);
         else if (mode == MarketMode.Idle && open && !dayOver) SetMode(MarketMode.Roam);
     }

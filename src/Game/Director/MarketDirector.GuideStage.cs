@@ -9,7 +9,6 @@ partial class MarketDirector : IGuideStage
     bool greeting;                                                        // the first morning's hello comes before the guide
 
     // What the close-ups and the stockroom answer; each sets its own when it starts.
-    public Func<bool> Carrying { get; set; } = static () => false;
     public Func<Vector2?> FirstCarton { get; set; } = static () => null;  // of the row below a shelf, on screen
     public Func<Vector3?> PileAt { get; set; } = static () => null;
 
@@ -24,7 +23,7 @@ partial class MarketDirector : IGuideStage
 
     // The layout
     int IGuideStage.UnitCount => Grid.Units.Count;
-    bool IGuideStage.Carrying => Carrying();
+    bool IGuideStage.Carrying => Build.Carrying;
     Vector3? IGuideStage.FirstUnit => Grid.Units.Count > 0 ? Grid.Units[0].Node.Position : null;
 
     int IGuideStage.ShelfUnits

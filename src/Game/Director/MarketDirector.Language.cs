@@ -21,7 +21,7 @@ partial class MarketDirector
     /// False: the change happens at once. True: it happens when the player says so.
     bool AskLanguage(string code, Action apply)
     {
-        if (!open || dayOver || UI == null) return false;
+        if (!open || prepping || dayOver || UI == null) return false;
         var kept = closing || afterHours || DayKept();
         UI.OpenPopup<ConfirmPopup>(popup => popup.Setup(Tr.Get("Dil değişsin mi?"),
             Tr.Get(kept ? "Oyun yeni dilde yeniden yüklenir; gün kaldığı yerden sürer." : "Dili değiştirmek için gün yeniden başlatılacak."),

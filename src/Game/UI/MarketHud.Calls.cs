@@ -7,12 +7,10 @@ partial class MarketHud
     public bool OrdersOpen { get; private set; }
     public int CartBoxes { get; private set; }
 
-    public void ShowAim(Goal goal, float fill, string value) => AimShown(goal, fill, value);
     public void ShowToday(List<(string Icon, string Line)> lines) => TodayShown(lines);
     public void HideToday() => TodayHidden();
     public void ShowLevelUp(int level, List<ProductDefinition> products, List<FixtureDefinition> units, Action closed) => LevelUpShown(level, products, units, closed);
 
-    partial void AimShown(Goal goal, float fill, string value);
     partial void TodayShown(List<(string Icon, string Line)> lines);
     partial void TodayHidden();
     partial void LevelUpShown(int level, List<ProductDefinition> products, List<FixtureDefinition> units, Action closed);

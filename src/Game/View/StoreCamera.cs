@@ -30,6 +30,7 @@ public sealed partial class StoreCamera : Component
 
     public void Roam(float at, bool instant = false)
     {
+        Unfocus();
         to = Math.Clamp(at, MinX, MaxX);
         if (instant) (x, speed) = (to, 0);
         Place();
@@ -62,7 +63,7 @@ public sealed partial class StoreCamera : Component
 
     void Place()
     {
-        if (!View.Alive) return;
+        if (!View.Alive || Focused) return;
         var eye = new Vector3(x, ShopFloors.Base(Floor) + EyeHeight, -Distance - PullBack);
         View.Node.Position = eye;
         View.Node.Rotation = Maths.Look(new Vector3(x, ShopFloors.Base(Floor) + LookHeight, 0) - eye, Vector3.UnitY);

@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Pennyway.Content;
 
 namespace Pennyway.Tests;
@@ -6,44 +7,59 @@ namespace Pennyway.Tests;
 sealed class LiveShop : IDisposable
 {
     const float Frame = 1 / 30f;
+    const string SaveFile = "save.json";
 
     public readonly HeadlessHost Host;
     public readonly List<string> Faults = [];
 
-    /// `save` as the file's sections: ("market", "{…}").
-    public LiveShop(string? save = null, int seed = 1)
+    /// `file` is a whole save, as it lay on the disk when an earlier run was killed.
+    public LiveShop(string? file = null, int seed = 1)
     {
         Host = new(seed);
         Device.Logged = line => { if (line.Contains("Exception", StringComparison.Ordinal)) Faults.Add(line); };
-        if (save != null) Files.WriteText("save.json", $$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{{save}} }""");
+        if (file != null) Files.WriteText(SaveFile, file);
         Launch.ResetForTests();
         Contents.Register();
         World.Load(AppReboot.FirstScene, alone: true);
     }
 
+    /// A save of a named shop on a later day, with these fields besides.
+    public static string SaveOf(int day, string fields = "") =>
+        $$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"market":{"seeded":true,"licensed":true,"dollars":true,"shopName":"Lale Market","tutorial":-1,"day":{{day}}{{fields}}},"economy":{"balances":{"coin":50000},"started":["coin"]} } }""";
+
     public MarketDirector Director => World.First<MarketDirector>()!;
     public GameFlow Flow => Service<GameFlow>();
     public T Service<T>() where T : class => GameLifetimeScope.Current!.Resolve<T>()!;
+
+    /// What a player would find after the power went out now.
+    public string OnDisk => Files.ReadText(SaveFile) ?? "";
+
+    public (int Day, long Coins) Saved => JObject.Parse(OnDisk)["sections"] is { } all ? ((int)all["market"]!["day"]!, (long)all["economy"]!["balances"]!["coin"]!) : default;
 
     public void Until(Func<bool> done, float seconds, string what) => Assert.True(Host.Until(done, seconds, Frame), what + " did not happen\n" + string.Join("\n", Faults));
 
     public void Wait(float seconds) => Host.Until(() => false, seconds, Frame);
 
-    /// From the first frame into the first morning.
-    public void Play()
+    public void Menu()
     {
-        Until(() => GameLifetimeScope.Current.Alive && Service<GameFlow>().State == GameState.Menu, 20, "the menu");
+        Until(() => GameLifetimeScope.Current.Alive && Flow.State == GameState.Menu, 20, "the menu");
         Wait(1);
-        Host.Tap("PlayButton");
-        Until(() => Director is { Prepping: true, Mode: MarketMode.Roam }, 5, "the morning");
     }
 
-    /// Goes on tapping through whatever the first morning asks, until the shop has a name.
-    public void NameShop()
+    /// From the first frame into the first morning, or the evening that was interrupted.
+    public void Play()
     {
-        Until(() => World.Find("NameOk") is { ActiveInTree: true }, 15, "the naming card");
+        Menu();
+        Host.Tap("PlayButton");
+        Until(() => Director is { IsOpen: true, Mode: MarketMode.Roam } or { AfterHours: true, Mode: MarketMode.Roam }, 5, "the morning");
+    }
+
+    /// Taps a control as soon as it shows.
+    public void Tap(string control, float seconds = 15)
+    {
+        Until(() => World.Find(control) is { ActiveInTree: true }, seconds, control);
         Wait(1);
-        Host.Tap("NameOk");
+        Host.Tap(control);
     }
 
     public void Dispose()

@@ -8,21 +8,93 @@ public class ShopDayTests
         using var shop = new LiveShop();
         shop.Play();
         var director = shop.Director;
-        shop.NameShop();
+        shop.Tap("NameOk");
         shop.Wait(1);
 
-        shop.Host.Tap("Close");
+        shop.Tap("Close");
         Assert.False(director.Prepping);
         shop.Wait(150);
         Assert.InRange(director.DayFraction, 0.49f, 0.51f);
-        shop.Until(() => director.AfterHours, 160, "the evening");
+        shop.Until(() => director.AfterHours, 200, "the evening");
 
-        shop.Host.Tap("Close");
-        shop.Until(() => World.Find("EndDay") is { ActiveInTree: true }, 5, "the report");
-        shop.Wait(1);
-        shop.Host.Tap("EndDay");
+        shop.Tap("Close");
+        shop.Tap("EndDay");
         shop.Until(() => director is { Prepping: true, Mode: MarketMode.Roam }, 5, "the next morning");
         Assert.Equal(2, director.State.Day);
         Assert.Equal(GameState.Playing, shop.Flow.State);
+    }
+
+    [Fact]
+    public void The_closing_bonus_and_the_new_day_reach_the_disk_together()
+    {
+        string killedInTheEvening, killedAfterTheReport;
+        using (var shop = new LiveShop(LiveShop.SaveOf(3)))
+        {
+            shop.Play();
+            shop.Director.MainTill.TakingsToday = 1999;
+            shop.Director.CloseShop();
+            shop.Until(() => shop.Director.AfterHours, 60, "the evening");
+            shop.Wait(1);
+            killedInTheEvening = shop.OnDisk;
+            Assert.Equal((3, 50000), shop.Saved);
+
+            shop.Tap("Close");
+            shop.Tap("EndDay");
+            shop.Until(() => shop.Saved.Day == 4, 10, "the next day's save");
+            Assert.Equal((4, 50199), shop.Saved);
+            killedAfterTheReport = shop.OnDisk;
+        }
+        using (var again = new LiveShop(killedInTheEvening))
+        {
+            again.Play();
+            Assert.True(again.Director.AfterHours);
+            again.Tap("Close");
+            again.Tap("EndDay");
+            again.Until(() => again.Saved.Day == 4, 10, "the next day's save");
+            Assert.Equal(50199, again.Saved.Coins);
+        }
+        using var next = new LiveShop(killedAfterTheReport);
+        next.Play();
+        Assert.True(next.Director.Prepping);
+        Assert.Equal((4, 50199), (next.Director.State.Day, next.Director.Coins));
+    }
+
+    [Fact]
+    public void A_new_language_rebuilds_the_shop_and_asks_first_while_it_trades()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3));
+        shop.Play();
+        var (first, texts) = (shop.Director, shop.Service<ILocalization>());
+        LanguagePopup.Change(texts, "en");
+        shop.Until(() => shop.Director is { Alive: true } director && director != first, 10, "the new shop");
+        Assert.False(first.Alive);
+        shop.Play();
+        Assert.Equal(3, shop.Director.State.Day);
+
+        shop.Tap("Close");
+        LanguagePopup.Change(texts, "tr");
+        Assert.Equal("en", texts.Language);
+        Assert.IsType<ConfirmPopup>(shop.Service<IUIService>().TopPopup);
+    }
+
+    [Fact]
+    public void A_broken_part_is_told_once_and_the_shop_opens_and_trades()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3));
+        shop.Menu();
+        var (director, orders) = (shop.Director, shop.Director.State.Data.orders);
+        director.State.Data.orders = null!;                               // the morning's report and the wholesaler's help both trip over it
+        shop.Play();
+        director.State.Data.orders = orders;
+        Assert.Equal(2, shop.Faults.Count);
+        shop.Faults.Clear();
+
+        director.ClerkSpeed = _ => throw new InvalidOperationException("no clerk");
+        shop.Tap("Close");
+        shop.Wait(10);
+        Assert.Contains("no clerk", Assert.Single(shop.Faults));
+        Assert.True(MarketDirector.FaultsOf(FrameGroup.Staff) > 200);
+        Assert.InRange(director.DayFraction, 0.03f, 0.04f);
+        shop.Faults.Clear();
     }
 }

@@ -97,4 +97,13 @@ public class LayoutSaveTests
         var back = floors.Grid.RestoreStored(floors.Grid.Stored[0], 11);
         Assert.Equal((11, "pasta", 0), (back!.Cell, back.Sections[2].Product?.Id, back.Sections[2].Count));
     }
+
+    [Fact]
+    public void A_style_that_no_table_has_becomes_the_nearest_one()
+    {
+        using var floors = new Floor(Market("", more: """ "wall":99,"floor":-4,"lower":50,"storeyWalls":[0,-1,70],"storeyLowers":null, """));
+        var save = floors.Shop.Data;
+        Assert.Equal((ShopStyle.Walls.Length - 1, 0, ShopStyle.Lowers.Length - 1), (save.wall, save.floor, save.lower));
+        Assert.Equal([0, 0, ShopStyle.Walls.Length - 1], save.storeyWalls);
+    }
 }

@@ -45,7 +45,7 @@ public static class Stock
     public static Image Panel(string name, Node? parent, Color color, bool touches = false)
     {
         var panel = Box(name, parent).Add(new Image { Sprite = Rounded, Fill = Engine.Fill.Sliced, FillCenter = true, Color = color, TakesTouches = touches });
-        panel.Node.Add(new RoundCorners());
+        panel.Node.Add(new RoundCorners { Own = Rounded });
         return panel;
     }
 

@@ -36,9 +36,9 @@ static class SaveHealer
         Texts(ref save.projects);
         Texts(ref save.uniforms);
         Texts(ref save.letterOrder);
-        save.storeyWalls ??= [];
-        save.storeyFloors ??= [];
-        save.storeyLowers ??= [];
+        Styles(ref save.wall, ref save.storeyWalls, ShopStyle.WallsKeys.Length);
+        Styles(ref save.floor, ref save.storeyFloors, ShopStyle.FloorsKeys.Length);
+        Styles(ref save.lower, ref save.storeyLowers, ShopStyle.LowersKeys.Length);
         save.wreaths ??= [];
         save.phoneOrder.lines ??= [];
 
@@ -103,6 +103,14 @@ static class SaveHealer
         Texts(ref activities.homeCorner);
         activities.cafeSpecial ??= "";
         return activities;
+    }
+
+    /// A style that is not in its table would leave the walls bare.
+    static void Styles(ref int ground, ref List<int> storeys, int count)
+    {
+        ground = Math.Clamp(ground, 0, count - 1);
+        storeys ??= [];
+        for (var i = 0; i < storeys.Count; i++) storeys[i] = Math.Clamp(storeys[i], 0, count - 1);
     }
 
     static List<T> Rows<T>(ref List<T> list) where T : class

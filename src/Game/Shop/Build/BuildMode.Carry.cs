@@ -42,6 +42,7 @@ partial class BuildMode
             swapWith = partner;
             if (partner != null) Juice.Squash(partner.Body, 0.06f, 0.24f);
         }
+        Grid.Cover(kind, cell);
         if (shadow.Alive)
         {
             shadow.Position = place + new Vector3(0, 0.012f, -kind.Depth / 2);

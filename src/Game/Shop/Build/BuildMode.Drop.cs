@@ -10,6 +10,7 @@ partial class BuildMode
         (carried, swapWith, shrink) = (null, null, 1);
         DestroyShadow();
         Grid.ShowLaneOf(null);
+        Grid.Cover(null, 0);
         return unit;
     }
 

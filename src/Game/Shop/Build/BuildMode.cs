@@ -79,6 +79,7 @@ public sealed partial class BuildMode(MarketDirector director) : IStoreTouch
     public void Tick()
     {
         EndLeftTrial();
+        Hud.TickUnitPictures();
         if (isNew && Carrying) Follow(lastScreen);
         if (!isNew && Carrying && Pointer.Any && !Pointer.Down && !Pointer.Released) Release(lastScreen);      // its end got lost
         if (!Carrying)

@@ -18,6 +18,7 @@ partial class MarketDirector
     partial void LoadLayout()
     {
         Grid.TillLost = kind => economy?.Add(economy.Soft, kind.Price, "sell_fixture");
+        foreach (var kind in Catalog.Fixtures) UnitPortraits.Offer(kind, Catalog);
         Grid.Init(Catalog, State);
     }
 

@@ -8,6 +8,7 @@ partial class StoreGrid
     static readonly Color Free = new(0.62f, 0.86f, 0.74f);
 
     readonly List<Node?> decorRepeats = [];
+    (int From, int To) covered;
     bool markersShown;
     Material? markerMaterial;
 
@@ -52,7 +53,7 @@ partial class StoreGrid
         if (WallDecor.Count == 0) return;
         var row = walls[0];
         for (var cell = 0; cell < Math.Max(row.Cells, WallDecor.Count + decorRepeats.Count); cell++)
-            if (DecorAt(cell) is { Alive: true } piece) piece.Active = Bare(row, cell);
+            if (DecorAt(cell) is { Alive: true } piece) Show(piece, Bare(row, cell) && (cell < covered.From || cell >= covered.To));
     }
 
     static void Show(Node tile, bool on)
@@ -61,6 +62,15 @@ partial class StoreGrid
     }
 
     bool Bare(Row row, int cell) => cell < row.Cells && row[cell] == null && !Blocked(row, cell);
+
+    /// What hangs on the wall makes way for a unit that is being carried past, too.
+    public void Cover(FixtureDefinition? kind, int cell)
+    {
+        var next = kind == null || InMiddle(kind) || Floor > 0 ? default : (cell, cell + CellsOf(kind));
+        if (next == covered) return;
+        covered = next;
+        RefreshDecor();
+    }
 
     void Refresh(Row row, bool middle)
     {

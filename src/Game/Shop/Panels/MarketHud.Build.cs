@@ -11,6 +11,7 @@ partial class MarketHud
     static readonly Vector2 CardSize = new(260, 236);
 
     readonly List<(FixtureDefinition Kind, RectNode Card, RectNode Cover)> unitCards = [];
+    readonly List<(FixtureDefinition Kind, Node Face)> unpictured = [];
     RectNode? unitTray, unitRow, dragCard, sellTarget, buildDone;
     ScrollView? unitScroll;
     Image? dragPicture;
@@ -35,8 +36,8 @@ partial class MarketHud
     {
         List<FixtureDefinition> kinds = [.. catalog.Fixtures, FixtureDefinition.Till];
         FixtureDefinition.Till.UseIcon(catalog.Icon("till"));
-        if (Fixture.SeatsBuilt) FixtureDefinition.AddSeating(kinds, catalog);
-        return kinds.OrderBy(kind => kind.UnlockLevel).ThenBy(kind => kind.Price);
+        FixtureDefinition.AddSeating(kinds, catalog);
+        return kinds.Where(Fixture.CanBuild).OrderBy(kind => kind.UnlockLevel).ThenBy(kind => kind.Price);
     }
 
     /// Along the foot of the layer.
@@ -76,13 +77,11 @@ partial class MarketHud
     (FixtureDefinition, RectNode, RectNode) UnitCard(FixtureDefinition kind)
     {
         var (card, face) = TrayCard("Fixture_" + kind.Id, unitRow!, CardsFrom);
-        if (kind.Icon is { Alive: true } icon) Picture("Picture", face.Node, icon, new(0.5f, 1), new(0, -76), 140);
-        else
-            UIBuild.Anchor(UIBuild.Panel("Swatch", face.Node, kind.Paint, raycast: false).Rect, new(0.5f, 1), new(0, -14),
-                new(kind.Width * 50 + 20, StoreGrid.InMiddle(kind) ? 50 : 80));
-        NameOn(face.Node, kind.DisplayName, 30);
+        UIBuild.Anchor(UIBuild.Panel("Swatch", face.Node, kind.Paint, raycast: false).Rect, new(0.5f, 1), new(0, -24), new(kind.Width * 50 + 20, StoreGrid.InMiddle(kind) ? 50 : 80));
+        unpictured.Add((kind, face.Node));
+        NameOn(face.Node, kind.DisplayName, -138);
         var price = UIBuild.Text("Price", face.Node, Money.Whole(kind.Price), 36, Palette.Coral);
-        UIBuild.Anchor(price.Rect, new(0.5f, 0), new(0, 6), new(240, 42));
+        UIBuild.Anchor(price.Rect, new(0.5f, 0), new(0, 3), new(240, 42));
 
         var cover = UIBuild.Panel("Lock", card.Node, Veil, raycast: false);
         UIBuild.Stretch(cover.Rect);
@@ -105,11 +104,23 @@ partial class MarketHud
         return (kind, card.Rect, cover.Rect);
     }
 
-    static void NameOn(Node face, string name, float size)
+    /// Pictures are taken one a frame, the ones in sight first.
+    public void TickUnitPictures()
     {
-        var label = UIBuild.Text("Name", face, name, size, Palette.Ink);
-        UIBuild.Anchor(label.Rect, new(0.5f, 1), new(0, -146), new(240, 40));
-        (label.AutoSize, label.MinSize, label.MaxSize) = (true, 20, size);
+        var next = unpictured.FindIndex(entry => entry.Face.ActiveInTree);
+        if (next < 0) return;
+        var (kind, face) = unpictured[next];
+        unpictured.RemoveAt(next);
+        if (!kind.Icon.Alive) return;
+        face.Child("Swatch")?.Destroy();
+        Picture("Picture", face, kind.Icon, new(0.5f, 1), new(0, -72), 136).Node.Index = 0;
+    }
+
+    static void NameOn(Node face, string name, float y)
+    {
+        var label = UIBuild.Text("Name", face, name, 30, Palette.Ink);
+        UIBuild.Anchor(label.Rect, new(0.5f, 1), new(0, y), new(240, 40));
+        (label.AutoSize, label.MinSize, label.MaxSize) = (true, 20, 30);
     }
 
     /// A dark tag at a card's top; answers its text.

@@ -19,7 +19,7 @@ partial class MarketHud
     {
         var plate = UIBuild.Panel("Plate", card, UnitPlate, raycast: false);
         UIBuild.Anchor(plate.Rect, new(0, 1), new(40, -150), new(230));
-        Picture("Picture", plate.Node, kind.Icon, Middle, default, 206).Enabled = kind.Icon.Alive;
+        Picture("Picture", plate.Node, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), Middle, default, 206);
         if (!box) return;
         var corner = Picture("Box", plate.Node, Catalog.Icon("box"), new(1, 0), default, 92);
         UIBuild.Anchor(corner.Rect, new(1, 0), new(-8, 10), new(92));

@@ -40,9 +40,9 @@ partial class Fixture
         if (cafe) CafeCrown(geo, outer, height, depth);
         else if (kind.Storage == StorageKind.Home) HomeCrown(geo, outer, height, depth);
         else if (kind.Storage == StorageKind.Toys) ToyCrown(geo, outer, height);
-        else TopStock(geo, outer, height, depth, cold, Maths.Hash(kind.Id) + 31 * Maths.Round(Node.Position.X * 10));
+        else if (!Bare) TopStock(geo, outer, height, depth, cold, Maths.Hash(kind.Id) + 31 * Maths.Round(Node.Position.X * 10));
         if (deli) DeliTrim(geo, width, outer, height, depth);
-        WallSignBoard(geo, outer, height, depth, shade, cold);
+        if (!Bare) WallSignBoard(geo, outer, height, depth, shade, cold);
         geo.Stand("Mesh", Body);
         SignFace(catalog);
 

@@ -61,7 +61,7 @@ partial class Fixture
     /// A board on a striped post at a counter's left end.
     void PostSign(MarketCatalog? catalog)
     {
-        if (catalog == null || !Hit.Alive) return;
+        if (catalog == null || !Hit.Alive || Bare) return;
         var top = Hit.Center.Y + Hit.Size.Y / 2;
         var foot = Definition.Storage switch
         {

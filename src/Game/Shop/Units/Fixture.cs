@@ -17,6 +17,8 @@ public sealed partial class Fixture : Component
     public float CellWidth { get; private set; }
     public IReadOnlyList<Section> Sections => sections;
     public Node Body { get; private set; } = null!;
+    /// Without a sign and without what stands on top: for pictures.
+    public bool Bare { get; init; }
     public BoxCollider? Hit { get; private set; }
 
     public float Width => CellWidth * Definition.Width;
@@ -53,8 +55,11 @@ public sealed partial class Fixture : Component
     /// Keeps people from walking through it.
     void Block(Vector3 center, Vector3 size) => BlockFloor(new(center, size));
 
-    /// Café seats cannot be bought before somebody builds them.
+    /// Café seats and vending machines cannot be bought before their features bring the bodies.
     public static bool SeatsBuilt { get; set; }
+    public static bool MachinesBuilt { get; set; }
+
+    public static bool CanBuild(FixtureDefinition kind) => (!kind.IsSeating || SeatsBuilt) && (!Vending.IsVend(kind) || MachinesBuilt);
 
     partial void BuildSeating(FixtureDefinition definition, float cellWidth, MarketCatalog catalog);
     partial void BlockFloor(Bounds box);

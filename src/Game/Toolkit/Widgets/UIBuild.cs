@@ -130,7 +130,8 @@ public static class UIBuild
     public static void Letter(Label? label, Color face)
     {
         if (!label.Alive) return;
-        if (!UIKit.Light(face))
+        label.Bold = UIKit.Light(face);                                // an outline makes letters heavy enough
+        if (!label.Bold)
         {
             UIKit.OnColour(label, face);
             return;
@@ -184,7 +185,8 @@ public static class UIBuild
 
         var count = Text("Count", badge.Node, "0", 38, textColour);
         Stretch(count.Rect);
-        if (!UIKit.Light(colour) && textColour != Palette.Ink) UIKit.OnColour(count, colour, 0.2f);
+        count.Bold = UIKit.Light(colour) || textColour == Palette.Ink;
+        if (!count.Bold) UIKit.OnColour(count, colour, 0.2f);
         badge.Node.Active = false;
         return count;
     }

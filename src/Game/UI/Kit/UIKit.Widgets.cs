@@ -122,6 +122,7 @@ partial class UIKit
         var tab = Pressable(Piece("Tab", parent, on ? "tab_on" : "tab_off", White, raycast: true), onClick);
         var label = UIBuild.Text("Label", tab.Node, text, 34, on ? Palette.Ink : TabInk);
         UIBuild.Stretch(label.Rect, 12, 12, 2, 4);
+        label.Bold = true;
         SetTab(tab, on);
         return tab;
     }

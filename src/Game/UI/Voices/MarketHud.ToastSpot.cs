@@ -17,9 +17,6 @@ partial class MarketHud
     float toastSpotAt;
     bool toastSpotFailed;
 
-    /// The title screen covers the shop.
-    public Func<bool> MenuShows { get; set; } = () => false;
-
     public void PlaceToast() => SpotToast(now: false);
 
     void SpotToast(bool now)
@@ -43,7 +40,7 @@ partial class MarketHud
 
         var area = root.Area;
         if (area.Width <= 1 || area.Height <= 1) return;
-        if (MenuShows() || mode == MarketMode.Idle && view == null)
+        if (MenuDressing.Showing || mode == MarketMode.Idle && view == null)
         {
             Spot(new(0.5f, 1), -ToastUnderTitle, MathF.Min(area.Width - 200, ToastWidest), now);
             return;
@@ -146,7 +143,7 @@ partial class MarketHud
         var area = root.Area;
         var key = new HashCode();
         key.Add((int)mode);
-        key.Add(MenuShows());
+        key.Add(MenuDressing.Showing);
         key.Add(dockShown);
         key.Add((int)area.Width);
         key.Add((int)area.Height);

@@ -45,7 +45,7 @@ partial class MarketHud
         if (kit) back.Color = White;
         else UIKit.Lift(back, UIKit.CreamRim);
         toastBack = UIBuild.Anchor(back.Rect, new(0.5f, 0), new(0, ToastFoot), new(600, 58));
-        toastBack.Add(new StackLayout { Padding = new(ToastPadX / 2, 7, ToastPadX / 2, 9), Align = Align.Center, ControlWidth = true, ControlHeight = true });
+        toastBack.Add(new StackLayout { Padding = new(ToastPadX / 2, 9, ToastPadX / 2, 7), Align = Align.Center, ControlWidth = true, ControlHeight = true });
         toastBack.Add(new SizeFitter { Width = true, Height = true });
 
         toast = UIBuild.Text("Text", toastBack, "", ToastSize, kit ? White : Palette.Ink);

@@ -136,7 +136,7 @@ partial class Neighbourhood
         g.Box(cx, high + 0.05f, face - 0.35f, width + 0.24f, 0.12f, 0.82f);
         g.Box(cx, low - 0.02f, face - 0.33f, width + 0.12f, 0.1f, 0.74f);
         Paint(g, Color.Lerp(h.Trim, Ink, 0.12f));
-        for (int k = -1; k <= 1; k++) g.Box(new(cx + k * 0.4f * width, low - 0.3f, face - 0.217f), new(0.12f, 0.5f, 0.341f), 0, Maths.Euler(-35, 0, 0));
+        for (int k = -1; k <= 1; k++) g.Box(cx + k * 0.4f * width, low - 0.12f, face - 0.2f, 0.1f, 0.12f, 0.4f);    // short, or they hide the shop's sign
         int panes = width > 1.9f ? 3 : 2;
         for (int i = 0; i < storeys; i++)
         {

@@ -54,7 +54,4 @@ partial class MarketDirector
     }
 
     static float Share(float part, float whole) => whole < 1 ? 0 : Math.Clamp(part / whole, 0, 1);
-
-    /// Where the first free place for a unit of this kind is, on the storey in view.
-    public Vector3? FreeSpot(FixtureDefinition unit) => Grid.FirstFree(unit, Grid.Floor) is >= 0 and var cell ? Grid.PositionOf(unit, cell) : null;
 }

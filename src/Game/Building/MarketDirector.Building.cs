@@ -1,0 +1,95 @@
+namespace Pennyway;
+
+/// The building follows the layout: its far end, its side doors, and the finishes it wears.
+partial class MarketDirector
+{
+    const float SameSpot = 0.05f, SameEnd = 0.01f;                        // metres
+
+    readonly List<int> doorCells = [];
+    ShopTail? tail;
+    Neighbourhood? town;
+    float roomBuilt;
+
+    public Neighbourhood? Town => town.IfAlive;
+
+    partial void InitTail()
+    {
+        if (!Style.Alive) return;
+        HookStyles(Style);
+        tail = ShopTail.Create(Style, Catalog);
+        Grid.Changed += FollowLayout;
+    }
+
+    partial void InitTown() => town = Neighbourhood.Create(Node, Catalog, () => Camera.Floor, () => Camera.Alive && Camera.FloorMoving);
+
+    void FollowLayout()
+    {
+        GrowBuilding(Grid.RoomEnd);
+        OpenSideDoors();
+    }
+
+    void GrowBuilding(float end)
+    {
+        if (!tail.Alive || MathF.Abs(end - roomBuilt) < SameEnd) return;
+        bool grew = roomBuilt > 0 && end > roomBuilt;
+        roomBuilt = end;
+        tail.SetEnd(end, grew);
+    }
+
+    /// One side entrance at every door cell, none elsewhere.
+    void OpenSideDoors()
+    {
+        Grid.DoorCells(doorCells);
+        for (int i = ShopEntrance.All.Count - 1; i >= 0; i--)
+        {
+            var entrance = ShopEntrance.All[i];
+            if (!doorCells.Exists(cell => MathF.Abs(Grid.CellX(cell) - entrance.X) < SameSpot)) entrance.Node.DestroyNow();
+        }
+        foreach (int cell in doorCells)
+        {
+            float x = Grid.CellX(cell);
+            if (!ShopEntrance.All.Any(entrance => MathF.Abs(entrance.X - x) < SameSpot)) ShopEntrance.Create(Node, Catalog, x);
+        }
+    }
+
+    /// Finishes that the scene did not bring are painted when they are first shown.
+    void HookStyles(ShopStyle style)
+    {
+        style.BuildLower = PaintLower;
+        style.Preset(State.Data.lower);
+        ShopStyle.BuildMissing = PaintStyle;
+    }
+
+    Node? PaintStyle(ShopStyle style, bool wall, int index)
+    {
+        if (index < 0 || index >= (wall ? ShopStyle.WallsKeys.Length : ShopStyle.FloorsKeys.Length)) return null;
+        try
+        {
+            var geo = new Geo();
+            if (wall) ShopStyle.FirstRoomCoat(geo, new(Catalog.Toon), index);
+            else ShopStyle.FirstRoomFloor(geo, new(Catalog.Toon), index);
+            return geo.Bake(wall ? $"WallPaint_{index}" : $"Floor_{index}", Node);
+        }
+        catch (Exception fault)
+        {
+            Device.Log($"[Shop] building {(wall ? "paint" : "floor")} {index} failed: {fault.Message}", fault);
+            return null;
+        }
+    }
+
+    Node? PaintLower(int lower, int coat, bool over)
+    {
+        if (lower <= 0 || lower >= ShopStyle.LowersKeys.Length) return null;
+        try
+        {
+            var geo = new Geo();
+            ShopStyle.FirstRoomLower(geo, new(Catalog.Toon), lower, coat, over);
+            return geo.Bake($"Lower_{lower}_{coat}", Node);
+        }
+        catch (Exception fault)
+        {
+            Device.Log($"[Layout] building lower wall {lower} failed: {fault.Message}", fault);
+            return null;
+        }
+    }
+}

@@ -1,0 +1,62 @@
+namespace Pennyway;
+
+/// How the cat holds herself: angles in degrees, lengths in metres.
+public readonly record struct CatPose
+{
+    public float Drop { get; init; }                                      // lowers the body
+    public float Shift { get; init; }                                     // moves it forward
+    public float Hips { get; init; }
+    public float Spine { get; init; }
+    public float Neck { get; init; }
+    public float Head { get; init; }
+    public float HeadRoll { get; init; }
+    public float LegF { get; init; }
+    public float LegB { get; init; }
+    public float PawF { get; init; }
+    public float PawB { get; init; }
+    public float ReachF { get; init; }                                    // length of the front legs, 1 as they stand
+    public float ReachB { get; init; }
+    public float TailLift { get; init; }
+    public float TailCurl { get; init; }
+    public float TailWrap { get; init; }                                  // round the body
+    public float Ears { get; init; }
+    public float Eyes { get; init; }                                      // 0 shut, 1 open
+    public float Mouth { get; init; }
+    public float LiftFR { get; init; }                                    // a raised paw
+    public float Spread { get; init; }                                    // of the back legs
+    public float Roll { get; init; }                                      // on her side or back
+
+    public static CatPose Lerp(in CatPose a, in CatPose b, float t)
+    {
+        t = Math.Clamp(t, 0, 1);
+        return new()
+        {
+            Drop = a.Drop + (b.Drop - a.Drop) * t, Shift = a.Shift + (b.Shift - a.Shift) * t,
+            Hips = a.Hips + (b.Hips - a.Hips) * t, Spine = a.Spine + (b.Spine - a.Spine) * t,
+            Neck = a.Neck + (b.Neck - a.Neck) * t, Head = a.Head + (b.Head - a.Head) * t,
+            HeadRoll = a.HeadRoll + (b.HeadRoll - a.HeadRoll) * t, LegF = a.LegF + (b.LegF - a.LegF) * t,
+            LegB = a.LegB + (b.LegB - a.LegB) * t, PawF = a.PawF + (b.PawF - a.PawF) * t,
+            PawB = a.PawB + (b.PawB - a.PawB) * t, ReachF = a.ReachF + (b.ReachF - a.ReachF) * t,
+            ReachB = a.ReachB + (b.ReachB - a.ReachB) * t, TailLift = a.TailLift + (b.TailLift - a.TailLift) * t,
+            TailCurl = a.TailCurl + (b.TailCurl - a.TailCurl) * t, TailWrap = a.TailWrap + (b.TailWrap - a.TailWrap) * t,
+            Ears = a.Ears + (b.Ears - a.Ears) * t, Eyes = a.Eyes + (b.Eyes - a.Eyes) * t,
+            Mouth = a.Mouth + (b.Mouth - a.Mouth) * t, LiftFR = a.LiftFR + (b.LiftFR - a.LiftFR) * t,
+            Spread = a.Spread + (b.Spread - a.Spread) * t, Roll = a.Roll + (b.Roll - a.Roll) * t,
+        };
+    }
+
+    public static readonly CatPose
+        Stand = new() { ReachF = 1, ReachB = 1, TailLift = 52, TailCurl = 9, Eyes = 1 },
+        Sit = new() { Drop = 0.052f, Shift = 0.01f, Hips = -40, Spine = -6, Neck = 22, Head = 24, LegF = 46, LegB = -30, PawB = 70, ReachF = 1.42f, ReachB = 0.95f, TailLift = 6, TailCurl = -1, TailWrap = 30, Eyes = 1, Spread = 0.008f },
+        Loaf = new() { Drop = 0.062f, Neck = -4, Head = 4, LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, TailLift = -18, TailCurl = -2, TailWrap = 46, Eyes = 1, Spread = -0.014f },
+        Sleep = new() { Drop = 0.064f, Neck = 14, Head = 10, HeadRoll = 10, LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, TailLift = -18, TailCurl = -2, TailWrap = 50, Ears = -8, Eyes = 0, Spread = -0.014f },
+        Stretch = new() { Drop = 0.02f, Shift = -0.03f, Hips = 16, Spine = 8, Neck = -18, Head = -14, LegF = -66, LegB = -16, PawF = 50, ReachF = 1.3f, ReachB = 1, TailLift = 62, TailCurl = 6, Ears = -6, Eyes = 0.35f },
+        Crouch = new() { Drop = 0.035f, Hips = 6, Neck = -6, Head = -4, LegF = 22, LegB = -28, PawF = -22, PawB = 28, ReachF = 0.82f, ReachB = 0.82f, TailLift = 12, TailCurl = 2, Ears = 6, Eyes = 1 },
+        Air = new() { Hips = -6, Neck = -8, Head = -2, LegF = -48, LegB = 46, PawF = 30, PawB = -20, ReachF = 1.12f, ReachB = 1.08f, TailLift = 26, TailCurl = 2, Ears = -10, Eyes = 1 },
+        Low = new() { Drop = 0.078f, Neck = 18, Head = 2, LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, TailLift = -18, TailCurl = -2, TailWrap = 46, Ears = 2, Eyes = 1, Spread = -0.014f },
+        Hidden = new() { Drop = 0.27f, Neck = -8, Head = 6, LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, TailLift = -18, TailCurl = -2, TailWrap = 46, Ears = -6, Eyes = 1, Spread = -0.014f },
+        Box = new() { Drop = 0.125f, Neck = -12, Head = 8, LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, TailLift = -18, TailCurl = -2, TailWrap = 46, Ears = 4, Eyes = 1, Spread = -0.014f },
+        Groom = new() { Drop = 0.052f, Shift = 0.01f, Hips = -40, Spine = -6, Neck = 32, Head = 30, HeadRoll = 14, LegF = 46, LegB = -30, PawB = 70, ReachF = 1.42f, ReachB = 0.95f, TailLift = 6, TailCurl = -1, TailWrap = 30, Eyes = 0.15f, LiftFR = -112, Spread = 0.008f },
+        Belly = new() { Drop = -0.05f, Neck = 60, Head = 40, LegF = -40, LegB = 35, PawF = 70, PawB = -60, ReachF = 0.8f, ReachB = 0.75f, TailLift = -10, TailCurl = 4, TailWrap = 24, Ears = -4, Eyes = 1, Spread = 0.01f, Roll = 158 },
+        LieStretch = new() { Drop = 0.066f, Shift = 0.01f, Neck = 4, Head = -8, LegF = -78, LegB = -88, PawF = 70, PawB = 88, ReachF = 1.15f, ReachB = 0.45f, TailLift = -18, TailCurl = -2, TailWrap = 40, Ears = -8, Eyes = 0.25f, Spread = -0.014f };
+}

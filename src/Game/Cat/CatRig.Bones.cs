@@ -1,0 +1,112 @@
+namespace Pennyway;
+
+/// Writes this frame's angles into the bones, and what angles can't say: long legs, eyelids, breath, a squash.
+partial class CatRig
+{
+    const float Least = 0.001f;                                           // hides an eye or a lid
+    const float Middle = 0.12f;                                           // height she rolls about
+
+    void Apply(float delta)
+    {
+        euler.CopyTo(scratch, 0);
+        Live(delta);
+        for (int i = 0; i < bones.Length; i++)
+            if (!Special((CatBone)i)) bones[i].LocalRotation = bindRotation[i] * Turned(i);
+        PlaceRoot(delta);
+        Stretch(delta);
+        float swell = 1 + MathF.Sin(breathPhase) * breathDepth;
+        Bone(CatBone.Chest).Scale = new(1 + 0.5f * (swell - 1), swell, 1 + 0.3f * (swell - 1));
+        OpenEyes(delta);
+        float mouth = MathF.Max(now.Mouth, Mouth);
+        if (Time.Now < chatterUntil) mouth = MathF.Max(mouth, 0.35f + 0.35f * MathF.Abs(MathF.Sin(12 * MathF.PI * Time.Now)));
+        Bone(CatBone.Mouth).Scale = new(MathF.Max(mouth, Least));
+    }
+
+    /// Eyes, lids, mouth and paws have their own ways.
+    static bool Special(CatBone bone) =>
+        bone is >= CatBone.EyeL and <= CatBone.Mouth or CatBone.PawFL or CatBone.PawFR or CatBone.PawBL or CatBone.PawBR;
+
+    Quaternion Turned(int bone) => Maths.Euler(scratch[bone].X, scratch[bone].Y, scratch[bone].Z);
+
+    /// Legs grow and shrink; each carries its paw at its end, which keeps its shape.
+    void Stretch(float delta)
+    {
+        if (delta > 0)
+        {
+            Follow(ref reach, ref reachVelocity, now.ReachF, 14, 0.9f, delta);
+            Follow(ref reachBack, ref reachBackVelocity, now.ReachB, 14, 0.9f, delta);
+        }
+        else (reach, reachBack) = (now.ReachF, now.ReachB);
+
+        Vector3 front = new(1, MathF.Max(reach, 0.3f), 1), back = new(1, MathF.Max(reachBack, 0.3f), 1), apart = new(now.Spread, 0, 0);
+        Bone(CatBone.LegFL).Scale = Bone(CatBone.LegFR).Scale = front;
+        Bone(CatBone.LegBL).Scale = Bone(CatBone.LegBR).Scale = back;
+        Bone(CatBone.LegBL).LocalPosition = bindPosition[(int)CatBone.LegBL] + apart;
+        Bone(CatBone.LegBR).LocalPosition = bindPosition[(int)CatBone.LegBR] - apart;
+        foreach (var (legBone, pawBone) in Legs)
+        {
+            Node leg = Bone(legBone), paw = Bone(pawBone);
+            paw.Position = OnGround(Vector3.Transform(pawOffset[(int)pawBone], leg.ToWorld), pawBone);
+            paw.Rotation = leg.Rotation * Turned((int)pawBone);
+        }
+    }
+
+    /// A paw may reach far forward but not into the floor, unless she sits in a box or lies on her back.
+    Vector3 OnGround(Vector3 paw, CatBone bone)
+    {
+        if (now.Drop > 0.1f || MathF.Abs(now.Roll) > 30) return paw;
+        var local = Vector3.Transform(paw, Node.ToLocal);
+        float least = pawHeight[(int)bone];
+        return local.Y >= least ? paw : Vector3.Transform(local with { Y = least }, Node.ToWorld);
+    }
+
+    void OpenEyes(float delta)
+    {
+        if (delta > 0 && Time.Now > nextBlink && blinkT < 0)
+        {
+            blinkT = 0;
+            nextBlink = Time.Now + Dice.Free.Range(3f, 6f);
+        }
+        float closed = 0;
+        if (blinkT >= 0)
+        {
+            blinkT += delta;
+            if (blinkT >= 0.14f) blinkT = -1;
+            else closed = MathF.Sin(MathF.PI * blinkT / 0.14f);
+        }
+        eyesNow = delta > 0 ? Maths.Damp(eyesNow, now.Eyes, ref eyesVelocity, 0.09f, delta) : now.Eyes;
+        float left = Happy ? 0 : Math.Clamp((1 - closed) * eyesNow * (1 - SlowBlink), 0, 1), right = MathF.Max(left, Math.Clamp(OneEye, 0, 1));
+        Bone(CatBone.EyeL).Scale = new(1, MathF.Max(left, Least), 1);
+        Bone(CatBone.EyeR).Scale = new(1, MathF.Max(right, Least), 1);
+        Bone(CatBone.ShutL).Scale = new(MathF.Max(Lid(left), Least));
+        Bone(CatBone.ShutR).Scale = new(MathF.Max(Lid(right), Least));
+        // closed for joy, the lids arch upwards
+        var arch = Maths.Euler(0, 0, 180);
+        Bone(CatBone.ShutL).LocalRotation = bindRotation[(int)CatBone.ShutL] * (Happy ? arch : Quaternion.Identity);
+        Bone(CatBone.ShutR).LocalRotation = bindRotation[(int)CatBone.ShutR] * (Happy && OneEye <= 0.3f ? arch : Quaternion.Identity);
+
+        static float Lid(float open) => open < 0.3f ? 1 - open / 0.3f : 0;
+    }
+
+    void PlaceRoot(float delta)
+    {
+        var root = Bone(CatBone.Root);
+        var over = Vector3.Transform(new(0, Middle, 0), Turned((int)CatBone.Root));
+        root.LocalPosition = bindPosition[(int)CatBone.Root] + new Vector3(-over.X, bob - now.Drop + Middle - over.Y, now.Shift - over.Z);
+
+        if (squashT >= 0)
+        {
+            squashT += delta;
+            if (squashT >= 0.22f) squashT = -1;
+        }
+        float y = 1;
+        if (squashT >= 0)
+        {
+            float u = squashT / 0.22f;
+            float height = u < 0.35f ? float.Lerp(1, 0.9f, u / 0.35f) : u < 0.7f ? float.Lerp(0.9f, 1.03f, (u - 0.35f) / 0.35f) : float.Lerp(1.03f, 1, (u - 0.7f) / 0.3f);
+            y = 1 + (height - 1) * squashAmount;
+        }
+        float side = squashT >= 0 ? 1 + 0.6f * (1 - y) : 1;
+        root.Scale = new(side, y, side);
+    }
+}

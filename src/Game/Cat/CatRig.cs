@@ -1,0 +1,169 @@
+namespace Pennyway;
+
+/// Moves the shop cat without a single clip: the behaviour names a pose and turns a few dials, springs and habits do the rest.
+[Order(Late = -400)]
+public sealed partial class CatRig : Component
+{
+    const int Bones = 27, TailFrom = (int)CatBone.Tail0;
+    const float SnappyScale = 1.8f, BlendTime = 0.34f, SnappyBlend = 0.09f;
+    const float LookFrequency = 8, LookDamping = 0.72f;
+
+    static readonly (CatBone Leg, CatBone Paw)[] Legs =
+        [(CatBone.LegFL, CatBone.PawFL), (CatBone.LegFR, CatBone.PawFR), (CatBone.LegBL, CatBone.PawBL), (CatBone.LegBR, CatBone.PawBR)];
+
+    // The model.
+    public Node[] bones = [];                                             // by `CatBone`
+    public SkinRenderer? body;
+    public Vector3[] bindPosition = [];
+    public Quaternion[] bindRotation = [];
+    public Vector3[] pawOffset = [];                                      // of each paw, in its leg
+
+    // The dials.
+    public float Walking { get; set; }                                    // speed; 0.9 is a trot
+    public bool Asleep { get; set; }
+    public float Mood { get; set; } = 0.3f;                               // 0 to 1: how lively the tail is
+    public bool Purring { get; set; }
+    public float Knead { get; set; }
+    public bool Happy { get; set; }
+    public float Lean { get; set; }                                       // degrees the head follows a stroke
+    public float SlowBlink { get; set; }
+    public Vector3? LookAt { get; set; }
+    public float Mouth { get; set; }
+    public float EarsBack { get; set; }
+    public float TailSide { get; set; } = 1;
+    public float TailUp { get; set; }
+    public float OneEye { get; set; }                                     // keeps the right eye open this far
+
+    float[] pawHeight = [];                                               // at bind, over the ground
+    Vector3[] euler = [], velocity = [], target = [], scratch = [];
+    float[] frequency = [], damping = [];
+    CatPose pose = CatPose.Stand, from = CatPose.Stand, now = CatPose.Stand;
+    float blendT = 1, blendTime = BlendTime;
+    bool snappy, ready;
+
+    public CatPose Pose => pose;
+    public SkinRenderer? Body => body;
+    public Bounds Bounds => body.Alive ? body.Bounds : new(Node.Position, new(0.3f));
+    public Node Bone(CatBone bone) => bones[(int)bone];
+
+    protected override void OnCreated() => Init();
+
+    public void Init()
+    {
+        if (ready || bones.Length == 0 || bindPosition.Length != bones.Length) return;
+
+        int count = bones.Length;
+        (euler, velocity, target, scratch) = (new Vector3[count], new Vector3[count], new Vector3[count], new Vector3[count]);
+        (frequency, damping) = (new float[count], new float[count]);
+        Array.Fill(frequency, 11);
+        Array.Fill(damping, 0.88f);
+        Spring(CatBone.Neck, 9, 0.62f);
+        Spring(CatBone.Head, 7.5f, 0.5f);
+        Spring(CatBone.EarL, 16, 0.38f);
+        Spring(CatBone.EarR, 16, 0.38f);
+        for (var bone = CatBone.LegFL; bone <= CatBone.PawBR; bone++) Spring(bone, 13, 0.92f);
+        for (var bone = CatBone.Tail0; bone <= CatBone.Tail4; bone++) Spring(bone, 6.4f - 0.55f * (bone - CatBone.Tail0), 0.42f);
+
+        pawHeight = new float[count];
+        foreach (var (_, paw) in Legs) pawHeight[(int)paw] = Vector3.Transform(bones[(int)paw].Position, Node.ToLocal).Y;
+        StartHabits();
+        headYawSign = YawSign(CatBone.Head);
+        tailYawSign = YawSign(CatBone.Tail0);
+        from = now = pose;
+        ready = true;
+    }
+
+    /// Blends into a pose from whatever she does now.
+    public void Set(in CatPose next, bool snappy = false)
+    {
+        Init();
+        (from, pose, blendT) = (now, next, 0);
+        (this.snappy, blendTime) = (snappy, snappy ? SnappyBlend : BlendTime);
+    }
+
+    /// At once, all motion stopped.
+    public void Snap(in CatPose next)
+    {
+        Init();
+        if (!ready) return;
+        now = from = pose = next;
+        blendT = blendTime;
+        Aim();
+        target.CopyTo(euler, 0);
+        Array.Clear(velocity);
+        (lookYaw, lookPitch, lookYawVelocity, lookPitchVelocity) = (0, 0, 0, 0);
+        (reachVelocity, reachBackVelocity, turnRate, riseRate) = (0, 0, 0, 0);
+        (eyesNow, reach, reachBack, tracked) = (next.Eyes, next.ReachF, next.ReachB, false);
+        Apply(0);
+    }
+
+    protected override void LateStep()
+    {
+        if (!ready) return;
+        float delta = MathF.Min(Time.Delta, 0.05f);
+        Track(delta);
+        Blend(delta);
+        Aim();
+        FollowThrough();
+        float quick = snappy && blendT < 3 * blendTime ? SnappyScale : 1;
+        for (int i = 0; i < euler.Length; i++)
+        {
+            Follow(ref euler[i].X, ref velocity[i].X, target[i].X, frequency[i] * quick, damping[i], delta);
+            Follow(ref euler[i].Y, ref velocity[i].Y, target[i].Y, frequency[i] * quick, damping[i], delta);
+            Follow(ref euler[i].Z, ref velocity[i].Z, target[i].Z, frequency[i] * quick, damping[i], delta);
+        }
+        Apply(delta);
+    }
+
+    void Blend(float delta)
+    {
+        // after its end the clock runs on for the snappy springs
+        if (blendT < 3 * blendTime) blendT += delta;
+        now = blendT >= blendTime ? pose : CatPose.Lerp(from, pose, Maths.Smooth(blendT / blendTime));
+    }
+
+    /// What the pose asks of each bone.
+    void Aim()
+    {
+        Array.Clear(target);
+        Turn(CatBone.Root, z: now.Roll);
+        Turn(CatBone.Hips, now.Hips);
+        Turn(CatBone.Spine, now.Spine);
+        Turn(CatBone.Neck, now.Neck);
+        Turn(CatBone.Head, now.Head, z: now.HeadRoll);
+        Turn(CatBone.EarL, now.Ears);
+        Turn(CatBone.EarR, now.Ears);
+        Turn(CatBone.LegFL, now.LegF);
+        Turn(CatBone.PawFL, now.PawF);
+        Turn(CatBone.LegFR, now.LegF + now.LiftFR);
+        Turn(CatBone.PawFR, now.PawF - 0.35f * now.LiftFR);
+        Turn(CatBone.LegBL, now.LegB);
+        Turn(CatBone.LegBR, now.LegB);
+        Turn(CatBone.PawBL, now.PawB);
+        Turn(CatBone.PawBR, now.PawB);
+        for (var bone = CatBone.Tail0; bone <= CatBone.Tail4; bone++) Turn(bone, bone == CatBone.Tail0 ? now.TailLift : now.TailCurl, now.TailWrap * TailSide);
+    }
+
+    void Turn(CatBone bone, float x = 0, float y = 0, float z = 0) => target[(int)bone] = new(x, y, z);
+
+    void Spring(CatBone bone, float frequency, float damping) => (this.frequency[(int)bone], this.damping[(int)bone]) = (frequency, damping);
+
+    /// A damped spring that stays calm at any frame rate.
+    static void Follow(ref float x, ref float speed, float goal, float frequency, float damping, float delta)
+    {
+        if (delta <= 0) return;
+        float drag = 2 * damping * frequency * delta, pull = frequency * frequency * delta, den = 1 + drag + pull * delta;
+        float next = (x * (1 + drag) + speed * delta + pull * delta * goal) / den;
+        speed = (speed + pull * (goal - x)) / den;
+        x = next;
+    }
+
+    /// Turning left must look like left whatever the bones' own axes are.
+    float YawSign(CatBone bone)
+    {
+        int index = (int)bone;
+        if (index >= bones.Length || !bones[index].Alive || bones[index].Parent is not { } parent) return 1;
+        var up = Vector3.Transform(Vector3.UnitY, parent.Rotation * bindRotation[index]);
+        return Vector3.Dot(up, Node.Up) >= 0 ? 1 : -1;
+    }
+}

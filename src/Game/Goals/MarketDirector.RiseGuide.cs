@@ -1,0 +1,75 @@
+namespace Pennyway;
+
+/// Shows how the view is raised, on up to three quiet days, until the player has done it once.
+partial class MarketDirector
+{
+    const string RiseDone = "rise_done", RiseDayMark = "rise_day_";
+    const float QuietFirst = 1.5f, RiseShowFor = 8;                       // seconds
+    const int RiseDays = 3;
+
+    float riseQuietSince = -1, riseShowUntil = -1;
+    int riseRestDay = -1;
+    bool riseHandShown, riseHintShown;
+
+    partial void RiseGuide()
+    {
+        if (State.Data.seen.Contains(RiseDone)) return;
+        if (Camera.Raised)
+        {
+            Mark(RiseDone);
+            HideRiseHand();
+            return;
+        }
+        if (!open || closing || afterHours || FirstDayCalm || mode != MarketMode.Roam || Hud.ModalOpen || Guided || guideUnit != null || Camera.Busy)
+        {
+            riseQuietSince = -1;
+            HideRiseHand();
+            return;
+        }
+        if (riseRestDay == State.Day) return;
+        if (riseQuietSince < 0) riseQuietSince = Time.Real;
+        if (Time.Real - riseQuietSince < QuietFirst) return;
+
+        if (riseShowUntil < 0)
+        {
+            riseShowUntil = Time.Real + RiseShowFor;
+            Mark(RiseDayMark + State.Day);
+        }
+        if (Time.Real <= riseShowUntil) ShowRiseHand();
+        else RestRiseHand();
+    }
+
+    void ShowRiseHand()
+    {
+        riseHandShown = true;
+        Hud.Drag(RiseFrom, new(Screen.Width * 0.5f, Screen.Height * 0.62f));
+        if (riseHintShown) return;
+        riseHintShown = true;
+        Hud.ShowHint(Tr.Get("Parmağını yukarı kaydır: dükkâna üstten bak"), static () => RiseFrom, RiseShowFor, 60);
+    }
+
+    static Vector2 RiseFrom => new(Screen.Width * 0.5f, Screen.Height * 0.3f);
+
+    void RestRiseHand()
+    {
+        riseShowUntil = -1;
+        riseRestDay = State.Day;
+        HideRiseHand();
+        if (State.Data.seen.Count(mark => mark.StartsWith(RiseDayMark, StringComparison.Ordinal)) >= RiseDays) Mark(RiseDone);
+    }
+
+    void HideRiseHand()
+    {
+        if (!riseHandShown) return;
+        riseHandShown = false;
+        Hud.Drag(null, null);
+    }
+
+    /// A hint or notice that was shown once and for all.
+    void Mark(string key)
+    {
+        if (State.Data.seen.Contains(key)) return;
+        State.Data.seen.Add(key);
+        State.MarkDirty();
+    }
+}

@@ -1,0 +1,38 @@
+namespace Pennyway;
+
+/// The veil that hides the camera's jump between street and shop floor.
+partial class MenuDressing
+{
+    const float LeanTime = 0.3f, VeilIn = 0.22f, VeilHeld = 0.06f, VeilOut = 0.38f;      // seconds
+    const int VeilOrder = 5000;                                           // over every other canvas
+
+    static readonly Color VeilColour = new(0.98f, 0.95f, 0.9f);
+
+    CanvasGroup? veil;
+    Tween? passage;
+
+    void Passage(float before, Action cut)
+    {
+        if (!veil.Alive) veil = Veil();
+        var group = veil;
+        passage?.Kill();
+        group.Node.Active = true;
+        passage = new Sequence()
+            .Wait(before)
+            .Append(group.FadeTo(1, VeilIn).Ease(Ease.InQuad))
+            .Call(cut)
+            .Wait(VeilHeld)
+            .Append(group.FadeTo(0, VeilOut).Ease(Ease.OutQuad))
+            .Call(() => group.Node.Active = false)
+            .Real().With(group);
+    }
+
+    CanvasGroup Veil()
+    {
+        var board = new RectNode("PassageVeil", Node);
+        board.Add(new Canvas { Order = VeilOrder, TakesTouches = false });
+        UIBuild.Stretch(UIBuild.Rect("Veil", board)).Add(new Image { Color = VeilColour, TakesTouches = false });
+        board.Active = false;
+        return board.Add(new CanvasGroup { Alpha = 0, BlocksTouches = false, Interactable = false });
+    }
+}

@@ -1,0 +1,112 @@
+namespace Pennyway;
+
+/// The tiles of the framework's features: daily gift, wheel, coin shop.
+partial class MenuDressing
+{
+    const float SideSize = 150, SideRise = 16;
+
+    static readonly Color LockVeil = new(0.97f, 0.94f, 0.9f, 0.62f), PictureShade = new(0.22f, 0.12f, 0.16f, 0.28f);
+
+    static (Color Colour, string? Picture) FeatureLook(string holder) => holder switch
+    {
+        "DailyButton" => (Palette.Mustard, "gift"),
+        "SpinButton" => (Palette.Lilac, null),
+        "ShopButton" => (Palette.Mint, null),
+        _ => (Palette.Sky, null),
+    };
+
+    void DressFeature(RectNode holder)
+    {
+        if (holder.Child("Button") is not RectNode rect || rect.Get<Button>() is not { } button || rect.Child("Background")?.Get<Image>() is not { } back) return;
+        if (back.Node.Child("Face") != null) return;
+
+        var (colour, picture) = FeatureLook(holder.Name);
+        holder.SizeDelta = new(SideSize);
+        rect.Pivot = Middle;
+        UIBuild.Stretch(rect);
+        if (rect.Child("Shadow") is { } shadow) shadow.Active = false;
+        UIBuild.Stretch(back.Rect);
+        back.TakesTouches = true;
+        var face = UIBuild.CandyFace(back, colour);
+        if (!UIKit.IsKit(back)) back.Color = UIKit.Deep(colour);
+        rect.Child("Ring")?.Attach(face.Node);
+        var plate = UIBuild.Panel("Plate", face.Node, UIKit.Deep(colour).With(0.34f), raycast: false).Rect;
+        AlongFoot(plate, 7, 48);
+        DressPicture(rect.Child("Icon")?.Get<Image>(), face.Node, picture);
+        if (rect.Child("Lock") is RectNode shut) DressLock(shut, face.Node);
+        DressCaption(rect, face.Node, colour);
+        DressBadge(rect.Child("Badge") as RectNode);
+
+        button.Target = face;
+        if (rect.Get<ButtonFeedback>() is { } feedback) feedback.Enabled = false;
+        (rect.Get<PressBounce>() ?? rect.Add(new PressBounce())).Face = face.Rect;
+    }
+
+    void DressPicture(Image? icon, Node face, string? picture)
+    {
+        if (!icon.Alive) return;
+        icon.Node.Attach(face);
+        (icon.Color, icon.KeepAspect) = (White, true);
+        if (picture == null || catalog.Icon(picture) is not { } sprite)
+        {
+            UIBuild.Anchor(icon.Rect, Middle, new(0, 22), new(72));
+            return;
+        }
+        icon.Sprite = sprite;
+        UIBuild.Anchor(icon.Rect, new(0.5f, 1), new(0, SideRise), new(111));
+        if (icon.Node.Get<Shadow>() == null) icon.Node.Add(new Shadow { Color = PictureShade, Distance = new(0, -6) });
+    }
+
+    static void DressCaption(RectNode tile, Node face, Color colour)
+    {
+        if (tile.At("Caption/Label")?.Get<Label>() is { } label)
+        {
+            label.Node.Attach(face);
+            AlongFoot(label.Rect, 10, 50);
+            (label.Align, label.MinSize, label.MaxSize, label.AutoSize) = (Align.Center, 20, 29, true);
+            UIKit.OnColour(label, colour, 0.26f);
+        }
+        if (tile.Child("Caption") is { } caption) caption.Active = false;
+    }
+
+    static void DressBadge(RectNode? badge)
+    {
+        if (!badge.Alive) return;
+        if (badge.Get<Image>() is { } image && UIKit.Skin(image, "badge_red")) image.Color = White;
+        badge.SizeDelta = new(46);
+        Hang(badge, Vector2.One, Middle, new(-8));
+        UIBuild.ToFront(badge);
+    }
+
+    /// A pale veil and a lock over a feature that comes later.
+    static void DressLock(RectNode shut, Node face)
+    {
+        shut.Attach(face);
+        UIBuild.Stretch(shut);
+        if (shut.Get<Image>() is { } veil)
+        {
+            UIKit.Skin(veil, "btn_face");
+            (veil.Color, veil.TakesTouches) = (LockVeil, false);
+        }
+        var icon = shut.Child("Icon")?.Get<Image>();
+        if (icon.Alive)
+        {
+            icon.Color = UIKit.Skin(icon, "lock") ? White : Palette.Ink;
+            UIBuild.Anchor(icon.Rect, Vector2.One, new(16), new(58));
+        }
+        if (shut.Child("Level")?.Get<Label>() is not { } level) return;
+        var tag = UIBuild.Panel("Tag", shut, Palette.Ink, raycast: false);
+        if (UIKit.Skin(tag, "toast")) tag.Color = White;
+        UIBuild.Anchor(tag.Rect, Middle, new(0, 18), new(120, 46));
+        level.Node.Attach(tag.Node);
+        UIBuild.Stretch(level.Rect, 10, 10, 2, 2);
+        (level.Align, level.Wrap, level.MinSize, level.MaxSize, level.AutoSize, level.Color) = (Align.Center, Wrap.None, 20, 30, true, Palette.Cream);
+        if (icon.Alive) UIBuild.ToFront(icon.Node);
+    }
+
+    static void AlongFoot(RectNode rect, float side, float top)
+    {
+        (rect.AnchorMin, rect.AnchorMax) = (default, new(1, 0));
+        (rect.OffsetMin, rect.OffsetMax) = (new(side, 6), new(-side, top));
+    }
+}

@@ -1,0 +1,94 @@
+namespace Pennyway;
+
+/// The title screen stands before the living shop: the camera sways in front of its windows, and leaving the menu walks in through the door.
+public sealed partial class MenuDressing : Component
+{
+    const float FacadeFov = 56;
+    const float DoorHeld = 1.6f;                                          // seconds
+    const float FirstSway = 0.2f, LaterSway = 0.52f, SwayGrows = 2;       // seconds until it begins, and until it has its full size
+
+    static readonly Vector3 FacadePosition = new(0.2f, 3.35f, 6.15f), FacadeLook = new(-0.6f, 1.55f, 0);
+    static readonly Vector3 Approach = new(-1.5f, 2.4f, 3.6f), ApproachLook = new(-1.95f, 1.3f, 0);
+
+    StoreCamera? storeCamera;
+    MarketCatalog catalog = null!;
+    MenuScreen? menu;
+    Node? upperStorey;
+    ShopDoor? door;
+    bool showing, first = true;
+    float driftFrom;
+
+    /// The menu is on the screen.
+    public static bool Showing { get; private set; }
+
+    public void Init(StoreCamera? camera, MarketCatalog shopCatalog)
+    {
+        (storeCamera, catalog) = (camera, shopCatalog);
+        upperStorey = World.Find(Names.UpperStorey);
+        if (upperStorey.Alive) upperStorey.Active = false;
+        door = World.First<ShopDoor>();
+    }
+
+    protected override void OnDestroyed() => Showing = false;
+
+    protected override void Step()
+    {
+        if (!menu.Alive) menu = World.First<MenuScreen>();
+        Showing = menu is { Alive: true, Node.ActiveInTree: true };
+        if (Showing && showing) Sway();
+        else if (Showing) Show();
+        else if (showing) Leave();
+    }
+
+    void Sway()
+    {
+        float t = Time.Real - driftFrom;
+        if (!storeCamera.Alive || t <= 0) return;
+        float grown = Math.Clamp(t / SwayGrows, 0, 1);
+        Look(FacadePosition + new Vector3(0.35f * MathF.Sin(0.21f * t) * grown, 0.06f * MathF.Sin(0.33f * t) * grown, 0), FacadeLook, instant: true);
+    }
+
+    void Show()
+    {
+        showing = true;
+        if (storeCamera.Alive)
+        {
+            if (first) ToFacade();
+            else Passage(0, () =>
+            {
+                if (Showing) ToFacade();
+            });
+            driftFrom = Time.Real + (first ? FirstSway : LaterSway);
+            first = false;
+        }
+        Dress();
+    }
+
+    void ToFacade()
+    {
+        if (upperStorey.Alive) upperStorey.Active = true;
+        Look(FacadePosition, FacadeLook, instant: true);
+    }
+
+    /// Towards the door, and behind the veil onto the shop floor.
+    void Leave()
+    {
+        showing = false;
+        if (!storeCamera.Alive) return;
+        if (door.Alive) door.HoldOpen(DoorHeld);
+        Look(Approach, ApproachLook, instant: false);
+        Passage(LeanTime, () =>
+        {
+            if (Showing) return;
+            storeCamera.Roam(storeCamera.MinX, instant: true);
+            if (upperStorey.Alive) upperStorey.Active = false;
+        });
+    }
+
+    void Look(Vector3 from, Vector3 at, bool instant) => storeCamera!.Focus(from, Maths.Look(at - from, Vector3.UnitY), FacadeFov, instant);
+}
+
+partial class MarketDirector
+{
+    partial void InitMenuDressing() => Node.Add(new MenuDressing()).Init(Camera, Catalog);
+}

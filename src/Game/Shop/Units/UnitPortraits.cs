@@ -1,0 +1,70 @@
+namespace Pennyway;
+
+/// Photographs a unit for its cards: built once out of sight, stocked, lit as on a clear morning.
+public static class UnitPortraits
+{
+    const int Size = 256;                                                 // pixels
+    const float Lens = 18, Air = 1.08f;                                   // degrees; room around the unit
+
+    static readonly Vector3 Studio = new(-420, 0, -3);                    // far to the left of the street
+    static readonly Quaternion Look = Maths.Euler(9, 24, 0);
+
+    /// Units without a picture of their own get one when somebody first asks.
+    public static void Offer(FixtureDefinition kind, MarketCatalog catalog) => kind.IconSource ??= () => Take(kind, catalog);
+
+    static Sprite? Take(FixtureDefinition kind, MarketCatalog catalog)
+    {
+        if (!Screen.Live) return null;
+        var unit = new Node("Portrait").Add(new Fixture { Bare = true });
+        unit.Node.Position = Studio;
+        unit.Build(kind, StoreGrid.CellWidthOf(kind), catalog, 0, 0);
+        Stock(unit, catalog);
+        var picture = new RenderTexture(Size, Size, 4) { Name = "Portrait_" + kind.Id };
+        var eye = new Node("PortraitCamera").Add(new Camera { Enabled = false, Target = picture, Fov = Lens, Clear = default, Far = 40 });
+        Frame(eye, unit);
+        Shoot(eye);
+        eye.Node.DestroyNow();
+        unit.Node.DestroyNow();
+        return new(picture, new(0, 0, Size, Size), new(0.5f));
+    }
+
+    static void Frame(Camera eye, Fixture unit)
+    {
+        var kind = unit.Definition;
+        float tall = kind.Height + (kind.Storage == StorageKind.Cold ? 0.2f : kind.Lane == Lane.Front ? 0.1f : 0.06f), depth = kind.Depth;
+        var (sin, cos) = MathF.SinCos(24 * MathF.PI / 180);
+        var wide = unit.Width * cos + depth * sin;
+        var reach = Math.Max(tall + depth * 0.2f, wide) / 2 * Air / MathF.Tan(Lens / 2 * MathF.PI / 180) + depth / 2;
+        eye.Node.Rotation = Look;
+        eye.Node.Position = Studio + new Vector3(0, tall / 2, -depth / 2) - eye.Node.Forward * reach;
+    }
+
+    static void Shoot(Camera eye)
+    {
+        var (sky, equator, ground, fog, night, lamps) = (Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight);
+        var sun = Lighting.Sun.IfAlive;
+        var (colour, strength) = (sun?.Color ?? default, sun?.Intensity ?? 0);
+        (Lighting.Sky, Lighting.Equator, Lighting.Ground) = (Color.Hex("#90A0B2"), Color.Hex("#AFAAA2"), Color.Hex("#6E675F"));
+        (Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (false, 0, 0);
+        if (sun != null) (sun.Color, sun.Intensity) = (Color.Hex("#FFF7EC"), 0.82f);
+        eye.Render();
+        if (sun != null) (sun.Color, sun.Intensity) = (colour, strength);
+        (Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (sky, equator, ground, fog, night, lamps);
+    }
+
+    /// The first goods that a player could put there, each compartment its own.
+    static void Stock(Fixture unit, MarketCatalog catalog)
+    {
+        var goods = catalog.Products.FindAll(unit.Definition.IsHomeOf);
+        goods.Sort((a, b) => a.UnlockLevel.CompareTo(b.UnlockLevel));
+        var next = 0;
+        foreach (var section in unit.Sections)
+            for (var i = 0; i < goods.Count; i++)
+            {
+                var product = goods[next++ % goods.Count];
+                if (!section.Accepts(product)) continue;
+                section.Restore(product, 99);
+                break;
+            }
+    }
+}

@@ -1,0 +1,20 @@
+namespace Pennyway;
+
+/// What the player may switch off in the settings. Kept at once, and on until somebody minds.
+public sealed class Habit(string key)
+{
+    public bool Enabled
+    {
+        get => Prefs.Get(key, 1) != 0;
+        set
+        {
+            Prefs.Set(key, value ? 1 : 0);
+            Prefs.Save();
+        }
+    }
+}
+
+public static class Habits
+{
+    public static readonly Habit Spills = new("Pennyway.Spills.v1"), Routines = new("Pennyway.Routines.v1");
+}

@@ -1,0 +1,173 @@
+using Pennyway.Content;
+using Pennyway.Content.People;
+
+namespace Pennyway.Tests;
+
+/// The neighbours' bodies: what the pool hands out, what an outfit is made of, and how people walk.
+public class BodyTests : IDisposable
+{
+    readonly HeadlessHost host = new();
+    readonly MarketCatalog catalog;
+    readonly BodyPool pool;
+
+    public BodyTests()
+    {
+        Launch.ResetForTests();
+        Contents.Register();
+        catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
+        pool = new(new Node("Street"), catalog, 0.8f);
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(host.Faults);
+        host.Dispose();
+    }
+
+    static readonly List<string> Tee = ["Body_2", "Face_A1", "Hair_1", "Top_7", "Bottom_31", "Shoes_2"], Jumper = ["Body_2", "Face_A1", "Hair_1", "Top_20", "Bottom_31", "Shoes_2", "Headgear_7"];
+
+    sealed class Errand : Component;
+
+    PoolBody Shopper(List<string> look)
+    {
+        var body = pool.Take()!;
+        pool.Dress(body, look);
+        pool.Merge(body);
+        pool.Activate(body);
+        return body;
+    }
+
+    [Fact]
+    public void A_body_comes_back_clean_and_rests_for_a_frame()
+    {
+        var body = Shopper(Tee);
+        var hand = body.Node.Get<Animator>()!.Find(Bone.HandR)!;
+        var basket = new Node("Basket", hand);
+        hand.Scale = new(2);
+        body.Node.Add(new Errand());
+        pool.Return(body.Node);
+        pool.Return(body.Node);
+        Assert.NotSame(body, pool.Take());
+
+        host.Step(0.1);
+        Assert.False(basket.Alive);
+        Assert.Null(body.Node.Get<Errand>());
+        Assert.Contains("0 put-away bodies untidy", pool.Report(), StringComparison.Ordinal);
+        pool.Return(pool.Lend()!.Node);
+        Assert.Equal(2, pool.Count);
+        var again = pool.Take()!;
+        Assert.Same(body, again);
+        Assert.Equal(Vector3.One, hand.Scale);
+        var face = again.Node.Named("Face_A1");
+        pool.Dress(again, Jumper);
+        Assert.Same(face, again.Node.Named("Face_A1"));
+        Assert.Equal(Jumper.Order(), again.Wearing.Order());
+    }
+
+    [Fact]
+    public void The_pool_builds_ahead_every_other_frame_up_to_its_limit()
+    {
+        for (int i = 0; i < 100; i++)
+        {
+            host.Step(0.02);
+            pool.Grow(100);
+            Assert.Equal(Math.Min((i + 2) / 2, BodyPool.MaxBodies), pool.Count);
+        }
+        Assert.Equal(0, pool.OnDemand);
+    }
+
+    [Fact]
+    public void An_outfit_is_drawn_as_one_mesh_and_comes_apart_unchanged()
+    {
+        var body = Shopper(Jumper).Node;
+        List<SkinRenderer> drawn = [], pieces = [];
+        body.Gather(pieces);
+        Outfit.Drawn(body, drawn);
+        var one = Assert.Single(drawn);
+        Assert.Equal(16, one.Bones.Length);
+        Assert.InRange(one.Mesh!.Triangles[0].Length / 3, 2000, 5500);
+        Assert.InRange(one.Mesh.Far!.Triangles[0].Length / 3, 400, 900);
+
+        Outfit.Split(body);
+        Assert.All(pieces, piece => Assert.Same(Garment.Of(piece.Node.Name)!.Mesh, piece.Mesh));
+        Outfit.Wear(body, "Top", "Top_99");
+        Assert.True(body.Named("Top_20")!.Active);
+        Outfit.Wear(body, "Headgear", null);
+        Assert.False(body.Named("Headgear_7")!.Active);
+    }
+
+    /// The skin under sleeves and trousers, and hair over a hat's rim, must not show through.
+    [Fact]
+    public void Nothing_sticks_out_of_clothes_and_hats()
+    {
+        float Widest(List<string> look, Func<Vector3, bool> where)
+        {
+            List<SkinRenderer> drawn = [];
+            Outfit.Drawn(Shopper(look).Node, drawn);
+            return drawn[0].Mesh!.Positions.Where(where).Max(at => Vector3.Distance(at, new(0, 1.235f, 0.025f)));
+        }
+        static bool Crown(Vector3 at) => at.Y > 1.5f;
+        var bun = new List<string>(Tee) { [2] = "Hair_7" };
+        Assert.True(Widest(bun, Crown) > 0.4f);
+        Assert.True(Widest([.. bun, "Headgear_1"], Crown) < 0.35f);
+    }
+
+    [Fact]
+    public void Feet_do_not_slide_at_the_pace_of_a_walk()
+    {
+        const float pace = 1.05f, step = 0.01f;
+        var body = Shopper(Tee);
+        var animator = body.Node.Get<Animator>()!;
+        Node[] feet = [animator.Find(Bone.FootL)!, animator.Find(Bone.FootR)!];
+        animator.Play("Walk");
+        animator.Advance(0);
+        var speeds = new List<float>();
+        for (int i = 0; i < 72; i++)
+        {
+            var before = Soles();
+            int standing = Array.IndexOf(before, before.MinBy(at => at.Y));
+            animator.Advance(step);
+            speeds.Add((before[standing].Z - Soles()[standing].Z) / step);
+        }
+        Assert.InRange(speeds.Count(speed => MathF.Abs(speed - pace) < 0.03f), 66, 72);    // the rest: weight passes from foot to foot
+
+        // heels and toes
+        Vector3[] Soles() => [.. from foot in feet from z in new[] { -0.05f, 0.12f } select Vector3.Transform(new(0, -0.055f, z), foot.ToWorld)];
+    }
+
+    [Fact]
+    public void Whatever_the_wardrobe_chooses_hangs_in_the_pack()
+    {
+        var dice = new Dice(7);
+        var choice = new List<(string Group, string? Piece)>();
+        var census = new RainCensus();
+        var pack = Rack.Names.ToHashSet();
+        int dresses = 0;
+        for (int i = 0; i < 4000; i++)
+        {
+            choice.Clear();
+            ArchetypeKind? kind = i % 6 == 5 ? null : (ArchetypeKind)(i % 6);
+            Wardrobe.Choose(dice, kind, choice);
+            if (i % 3 == 1) Wardrobe.RainGear(dice, choice, census);
+            if (i % 3 == 2 && Wardrobe.RainKid(dice, choice) > 0) Assert.Contains(choice, pair => Wardrobe.IsRainPiece(pair.Piece));
+            string top = Wardrobe.PieceOf(choice, "Top")!;
+            bool dress = top is "Top_50" or "Top_51", man = Wardrobe.PieceOf(choice, "Face")![5] == 'A';
+            if (dress) dresses++;
+            Assert.False(dress && (man || kind == ArchetypeKind.Athlete));
+            foreach (var (_, piece) in choice) if (piece != null) Assert.Contains(piece, pack);
+        }
+        Assert.True(dresses > 50);
+    }
+
+    [Fact]
+    public void A_piece_that_many_wear_is_drawn_less_often()
+    {
+        var census = new RainCensus();
+        for (int i = 0; i < 3; i++) census.Count(["Top_64", "Headgear_23"]);
+        Assert.True(census.Paired(4, 0));
+        var dice = new Dice(3);
+        int raincoats = 0;
+        for (int i = 0; i < 7000; i++) if (Wardrobe.Draw(dice, Wardrobe.RainTops, census.Tops, -1, null) == 4) raincoats++;
+        Assert.InRange(raincoats / 7000f, 0.13f / 6.38f * 0.7f, 0.13f / 6.38f * 1.3f);
+    }
+}

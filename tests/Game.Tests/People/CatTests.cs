@@ -1,0 +1,108 @@
+using Pennyway.Content;
+
+namespace Pennyway.Tests;
+
+/// The shop cat's body: poses, coats, and that she stands still while the game does.
+public class CatTests : IDisposable
+{
+    readonly HeadlessHost host = new();
+    readonly Node cat;
+    readonly CatRig rig;
+
+    public CatTests()
+    {
+        Launch.ResetForTests();
+        Contents.Register();
+        cat = Assets.Get<Node>("Cat")!.Copy(World.Scene);
+        cat.Active = true;
+        rig = cat.Get<CatRig>()!;
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(host.Faults);
+        host.Dispose();
+    }
+
+    void Wait(float seconds) => host.Until(() => false, seconds);
+
+    [Fact]
+    public void She_blends_into_a_pose_and_snaps_at_once()
+    {
+        rig.Snap(CatPose.Stand);
+        float standing = rig.Bone(CatBone.Head).Position.Y;
+        rig.Set(CatPose.Loaf);
+        host.Step(1 / 30.0);
+        Assert.InRange(rig.Bone(CatBone.Head).Position.Y, standing - 0.02f, standing + 0.02f);
+        Wait(1.5f);
+        Assert.True(rig.Bone(CatBone.Head).Position.Y < standing - 0.04f);
+        Time.Scale = 0;
+        rig.Snap(CatPose.Sit);
+        float sitting = rig.Bone(CatBone.Head).Position.Y;
+        Wait(1);
+        Assert.Equal(sitting, rig.Bone(CatBone.Head).Position.Y, 5);
+        Assert.True(sitting > standing);
+    }
+
+    /// On a counter her paws must stay on it, whatever she does.
+    [Fact]
+    public void Paws_stay_on_the_ground()
+    {
+        foreach (var pose in new[] { CatPose.Stand, CatPose.Sit, CatPose.Stretch, CatPose.Crouch, CatPose.LieStretch })
+        {
+            rig.Snap(pose);
+            foreach (var paw in new[] { CatBone.PawFL, CatBone.PawFR, CatBone.PawBL, CatBone.PawBR }) Assert.True(rig.Bone(paw).Position.Y > 0.02f);
+        }
+    }
+
+    [Fact]
+    public void A_jump_to_another_place_swings_neither_head_nor_tail()
+    {
+        Wait(1);
+        var before = rig.Bone(CatBone.Tail4).LocalRotation;
+        cat.Position = new(3, 1, 0);
+        cat.Rotation = Maths.Euler(0, 150, 0);
+        host.Step(1 / 30.0);
+        Assert.True(Maths.Degrees(before, rig.Bone(CatBone.Tail4).LocalRotation) < 8);
+    }
+
+    [Fact]
+    public void A_coat_is_put_on_once_and_taken_off_without_a_trace()
+    {
+        var body = rig.Body!;
+        var (mesh, material, bounds) = (body.Mesh!, body.Materials[0], body.LocalBounds);
+        CatCoats.Dress(body, 5);
+        var (dressed, uvs) = (body.Mesh!, body.Mesh!.Uvs);
+        Assert.NotSame(mesh, dressed);
+        CatCoats.Dress(body, 5);
+        Assert.Same(uvs, dressed.Uvs);
+        CatCoats.Dress(body, 40);
+        Assert.Equal((mesh, material, bounds), (body.Mesh, body.Materials[0], body.LocalBounds));
+        CatCoats.Dress(body, 6);
+        CatCoats.Release(body);
+        Assert.Same(mesh, body.Mesh);
+        host.Step(0.1);
+        Assert.False(dressed.Alive);
+        Assert.Null(CatCoats.Face(0));
+    }
+
+    /// Where the paint of each coat lies on its palette: a dark tail with a white tip, lids that follow the coat.
+    [Fact]
+    public void Tuxedo_has_white_socks_and_a_white_tip()
+    {
+        var body = rig.Body!;
+        var authored = body.Mesh!;
+        CatCoats.Dress(body, 5);
+        var palette = CatCoats.Palette(5);
+        Color32 At(int vertex) => palette.Pixels![(int)(body.Mesh!.Uvs[vertex].Y * 16) * 48 + (int)(body.Mesh.Uvs[vertex].X * 48)];
+        Color32 white = new(255, 255, 255, 255), dark = CatCoats.Hex("#48445A"), lids = CatCoats.Hex("#F1E6DC");
+        for (int i = 0, weight = 0; i < authored.Positions.Length; weight += authored.BoneCounts[i++])
+        {
+            int column = (int)(authored.Uvs[i].X * 16);
+            var bone = (CatBone)authored.Weights[weight].Bone;
+            if (column == 2) Assert.Equal(white, At(i));
+            if (column == 10) Assert.Equal(bone == CatBone.Tail4 ? white : dark, At(i));
+            if (column == 8 && bone is CatBone.ShutL or CatBone.ShutR) Assert.Equal(lids, At(i));
+        }
+    }
+}

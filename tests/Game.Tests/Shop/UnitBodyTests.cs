@@ -1,0 +1,116 @@
+namespace Pennyway.Tests;
+
+public class UnitBodyTests
+{
+    static Fixture Build(FixtureDefinition kind, float cell, int tier = 0)
+    {
+        var unit = new Node("Unit").Add(new Fixture());
+        unit.Build(kind, cell, PaperShop.Catalog, 0, tier);
+        unit.Place(0, default);
+        return unit;
+    }
+
+    static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 0.002f, $"{expected} expected, {actual} found");
+
+    /// The goods' places that the stocking view, shoppers and staff reach for.
+    [Theory]
+    [InlineData(StorageKind.Frozen, Lane.Front, 1, 2, 0.9f, 0.9f, 1.0f, 2, 1, 0.265f, 0.64f, -0.45f)]
+    [InlineData(StorageKind.Candy, Lane.Front, 2, 3, 1.2f, 0.6f, 0.9f, 6, 5, 0.5f, 0.975f, -0.1f)]
+    [InlineData(StorageKind.Fresh, Lane.Front, 1, 2, 0.7f, 0.8f, 1.0f, 2, 0, 0.06f, 0.5116f, -0.5789f)]
+    [InlineData(StorageKind.Home, Lane.Front, 1, 3, 1.1f, 0.9f, 0.9f, 3, 2, 0.05f, 0.692f, -0.15f)]
+    [InlineData(StorageKind.Deli, Lane.Front, 2, 2, 0.91f, 0.9f, 1.0f, 4, 3, 0.53f, 0.85f, -0.216f)]
+    [InlineData(StorageKind.Dry, Lane.Wall, 1, 4, 1.8f, 0.45f, 0.9f, 4, 1, 0, 0.525f, -0.225f)]
+    public void Compartments_stand_where_they_belong(StorageKind storage, Lane lane, int width, int rows, float height, float depth, float cell, int count, int index, float x, float y, float z)
+    {
+        using var host = new HeadlessHost();
+        var unit = Build(new() { Id = "test", Storage = storage, Lane = lane, Width = width, Rows = rows, Height = height, Depth = depth }, cell);
+        Assert.Equal(count, unit.Sections.Count);
+        Near(new(x, y, z), unit.Sections[index].Node.LocalPosition);
+    }
+
+    /// What the slot plan counts with is what the unit has.
+    [Fact]
+    public void Every_kind_has_the_room_that_its_goods_were_planned_for()
+    {
+        using var host = new HeadlessHost();
+        foreach (var kind in PaperShop.Catalog.Fixtures.Where(Fixture.CanBuild))
+        {
+            var unit = Build(kind, StoreGrid.CellWidthOf(kind));
+            var planned = CompartmentSizes.Of(kind).ToList();
+            Assert.Equal(planned.Count, unit.Sections.Count);
+            for (var i = 0; i < planned.Count; i++) Near(planned[i], unit.Sections[i].Inner);
+            Assert.True(unit.Hit.Alive, kind.Id);
+            unit.Node.DestroyNow();
+        }
+    }
+
+    [Fact]
+    public void Lids_slide_in_pairs_and_shut_after_the_last_reach()
+    {
+        using var host = new HeadlessHost();
+        var freezer = Build(Floor.Kind("freezer_wide"), 1);
+        Assert.Equal((4, 2), (freezer.LidPanes, freezer.LidPairs));
+        freezer.Peek(3);
+        Assert.Equal((false, true), (freezer.LidPairOpen(0), freezer.LidPairOpen(1)));
+        host.Until(() => false, 1, 1 / 20f);
+        freezer.Peek(2);
+        host.Until(() => false, 1, 1 / 20f);
+        Assert.True(freezer.LidPairOpen(1));
+        host.Until(() => false, 0.5f, 1 / 20f);
+        Assert.False(freezer.LidPairOpen(1));
+
+        freezer.SetFocused(true);
+        Assert.True(freezer.LidPairOpen(0) && freezer.LidPairOpen(1) && !freezer.Hit!.Enabled && !freezer.SignShown);
+        freezer.SetFocused(false);
+        Assert.False(freezer.LidPairOpen(0) || freezer.LidPairOpen(1) || !freezer.Hit!.Enabled || !freezer.SignShown);
+    }
+
+    [Fact]
+    public void The_hand_spray_fills_up_again_and_freshens_only_greens()
+    {
+        using var host = new HeadlessHost();
+        var stand = Build(Floor.Kind("produce_stand"), 1);
+        var section = stand.Sections[0];
+        section.Restore(PaperShop.Catalog.Products.First(product => product.Storage == StorageKind.Fresh && section.Accepts(product)), 5);
+        section.Freshness = 50;
+        Assert.Equal(1, stand.MistReady);
+        Assert.True(stand.Mist(true));
+        Assert.Equal(72, section.Freshness);
+        host.Until(() => false, 5, 0.1f);
+        Assert.Equal(0.5f, stand.MistReady, 0.03f);
+        Assert.False(stand.Mist(true));
+        host.Until(() => false, 5.2f, 0.1f);
+        Assert.True(stand.Mist(true));
+        Assert.False(Build(Floor.Kind("wall_shelf"), 0.9f).Mist(true));
+    }
+
+    [Theory]                                                              // tier asked for, tier, share of stock behind
+    [InlineData(-1, 0, 0), InlineData(1, 1, 0.35f), InlineData(7, 3, 1)]
+    public void Tiers(int asked, int tier, float boost)
+    {
+        using var host = new HeadlessHost();
+        var unit = Build(Floor.Kind("wall_shelf"), 0.9f, asked);
+        Assert.Equal((tier, boost), (unit.Tier, unit.Boost));
+    }
+
+    [Fact]
+    public void The_sign_says_the_name_then_the_category_then_the_kind()
+    {
+        using var host = new HeadlessHost();
+        var unit = Build(Floor.Kind("wide_shelf"), 0.9f);
+        Assert.Equal(unit.Definition.DisplayName, unit.SignText);
+        unit.Sections[0].Assign(PaperShop.Good("pasta"));
+        unit.Sections[1].Assign(PaperShop.Good("chips"));
+        unit.Sections[2].Assign(PaperShop.Good("cookies"));
+        Assert.Equal("Atıştırmalık", unit.SignText);
+        unit.SetCategory("Soslar", false);
+        Assert.Equal("Soslar", unit.SignText);
+        unit.SetCategory("Uzay", false);
+        unit.SetName("Köşem", false);
+        Assert.Equal(("Köşem", "Atıştırmalık"), (unit.SignText, unit.AutoSignText));
+    }
+
+    [Theory]
+    [InlineData(null, ""), InlineData("  a\t<b>  c  ", "a b c"), InlineData("<>{}|", ""), InlineData("abcdefghijklmnopqrst", "abcdefghijklmnop")]
+    public void Typed_names_are_made_safe(string? typed, string name) => Assert.Equal(name, ShelfSigns.CleanName(typed));
+}

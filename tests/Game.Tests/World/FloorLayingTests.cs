@@ -1,0 +1,29 @@
+namespace Pennyway.Tests;
+
+public class FloorLayingTests
+{
+    [Theory]
+    [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(6), InlineData(7), InlineData(9)]
+    public void Floors_laid_apart_meet_and_never_leave_their_room(int style)
+    {
+        var surface = new Surface(null);
+        float Area(float x0, float x1)
+        {
+            var geo = new Geo();
+            ShopStyle.LayFloor(geo, surface, style, x0, x1, -6.5f, 0, -3.6f);
+            var mesh = geo.BakeMesh("Floor", out _);
+            Assert.All(mesh.Positions, point => Assert.True(point.X >= x0 - 0.2f && point.X <= x1 + 0.2f && point.Z is >= -6.7f and <= 0.2f));
+            float sum = 0;
+            foreach (var list in mesh.Triangles) for (int i = 0; i < list.Length; i += 3)
+            {
+                Vector3 a = mesh.Positions[list[i]], across = Vector3.Cross(mesh.Positions[list[i + 1]] - a, mesh.Positions[list[i + 2]] - a);
+                Assert.True(across.Y > -1e-6f);                           // all look up
+                sum += across.Length() / 2;
+            }
+            return sum;
+        }
+        float whole = Area(0, 9), parts = Area(0, 4.4f) + Area(4.4f, 9);
+        Assert.InRange(parts / whole, 0.985f, 1.015f);
+        Assert.InRange(whole / (9 * 6.5f), 1.85f, 2.1f);                 // the pattern covers its bed
+    }
+}
