@@ -25,7 +25,7 @@ public sealed partial class ShopScene
         (Action Build, float Progress)[] areas =
         [
             (BuildCamera, 0.05f), (BuildSky, 0.1f), (BuildRoom, 0.25f), (BuildFront, 0.35f), (BuildLamps, 0.4f), (BuildSunlight, 0.45f), (BuildWallDecor, 0.5f), (BuildGrid, 0.52f),
-            (BuildStreet, 0.6f), (BuildFacade, 0.75f), (BuildPavement, 0.8f), (BuildTills, 0.85f), (BuildPile, 0.88f), (BuildDecor, 0.92f), (BuildLight, 0.95f), (BuildDirector, 1),
+            (BuildStreet, 0.6f), (BuildFacade, 0.75f), (BuildPavement, 0.8f), (BuildTills, 0.85f), (BuildCat, 0.86f), (BuildPile, 0.88f), (BuildDecor, 0.92f), (BuildLight, 0.95f), (BuildDirector, 1),
         ];
         foreach (var (build, progress) in areas)
         {
