@@ -15,8 +15,8 @@ partial class ShopScene
         }
         Crates(outside);
         LeafShade(outside);
-        Gull(outside, new(-0.75f, 0, 2.05f), 40);
-        Gull(outside, new(-1.25f, 0, 1.8f), -70);
+        Gull(outside, new(1.7f, 0, 1.95f), 40);
+        Gull(outside, new(2.25f, 0, 1.7f), -70);
         Gull(outside, new(-2.65f, 3.44f, 0.42f), 150);
         Bicycle(outside, -5.3f, 0.62f);
         Tree(outside, 4.15f, 1.55f);

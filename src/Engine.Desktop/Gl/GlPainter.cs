@@ -384,7 +384,7 @@ sealed unsafe class GlPainter : Painter
             if (this.mix == Mix.None) gl.Enable(EnableCap.Blend);
             this.mix = mix;
             if (mix == Mix.None) gl.Disable(EnableCap.Blend);
-            else if (mix == Mix.Multiply) gl.BlendFuncSeparate(BlendingFactor.DstColor, BlendingFactor.Zero, BlendingFactor.Zero, BlendingFactor.One);
+            else if (mix == Mix.Multiply) gl.BlendFunc(BlendingFactor.DstColor, BlendingFactor.Zero);
             else gl.BlendFunc(BlendingFactor.One, mix == Mix.Add ? BlendingFactor.One : BlendingFactor.OneMinusSrcAlpha);
         }
         if (this.depthWrite != depthWrite) gl.DepthMask(this.depthWrite = depthWrite);

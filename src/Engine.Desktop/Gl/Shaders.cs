@@ -41,11 +41,13 @@ static class Shaders
           return vec4(light.rgb + glow*(outside ? night.y : night.x), light.w);
         }
 
-        // Paint under light: shade grows richer, not greyer.
-        vec3 toned(vec3 albedo, vec4 l, float rich){
-          vec3 c = albedo*l.rgb*mix(mix(vec3(1.), albedo/max(max(albedo.r, albedo.g), max(albedo.b, 0.001)), rich), vec3(1.), l.a);
-          return max(mix(vec3(dot(c, vec3(0.2126, 0.7152, 0.0722))), c, 1.12 + 0.05*night.x), 0.);
+        // What paint gives back of each colour of light: shade grows richer, not greyer.
+        vec3 answer(vec3 albedo, float turned, float rich){
+          return albedo*mix(mix(vec3(1.), albedo/max(max(albedo.r, albedo.g), max(albedo.b, 0.001)), rich), vec3(1.), turned);
         }
+        vec3 boosted(vec3 c){ return max(mix(vec3(dot(c, vec3(0.2126, 0.7152, 0.0722))), c, 1.12 + 0.05*night.x), 0.); }
+        vec3 toned(vec3 albedo, vec4 l, float rich){ return boosted(answer(albedo, l.w, rich)*l.rgb); }
+
         // People; alpha marks living skin: the light's own hue counts half there, its shade turns to blood, not to violet.
         vec3 alive(vec4 albedo, vec4 l){
           float grey = dot(l.rgb, vec3(0.2126, 0.7152, 0.0722));
@@ -132,6 +134,9 @@ static class Shaders
           paint = vec4(alive(paint, light), 0.);
           light.rgb = edge(color.rgb*tint.rgb);
           #endif
+          #if defined(FINE) && !defined(PRINTED)
+          paint.rgb = answer(paint.rgb, light.w, 0.30);
+          #endif
           #ifndef DEEP
           paint = vec4(settled(toned(paint.rgb, light, 0.30), haze), tint.a);
           #endif
@@ -142,6 +147,9 @@ static class Shaders
           dark = outdoors(at) ? night.y : night.x;
         #else
           paint = vec4(shown(color.rgb*tint.rgb), tint.a);
+          #if defined(SHADE) && !defined(PRINTED)
+          paint.rgb = mix(vec3(1.), paint.rgb, paint.a);
+          #endif
         #endif
         #ifdef PRINTED
           place = uv*tiling;
@@ -175,8 +183,10 @@ static class Shaders
           const vec3 ink = vec3(1.);
         #endif
 
-        #if defined(SHADE)
+        #if defined(SHADE) && defined(PRINTED)
           result = vec4(mix(vec3(1.), paint.rgb*ink, paint.a*print.a), 1.);
+        #elif defined(SHADE)
+          result = vec4(paint.rgb, 1.);
         #elif defined(GLOW)
           // lamps shine in the dark, beams with the sun
           result = vec4(paint.rgb*ink*print.a*(paint.a > 0.0001 ? vec3(paint.a*dark) : sunLight.rgb), 0.);
@@ -197,7 +207,12 @@ static class Shaders
           c += rim*smoothstep(0.50, 0.95, 1. - max(dot(n, normalize(eye.xyz - at)), 0.))*smoothstep(-0.1, 0.6, n.y);
           #elif defined(FINE)
           vec3 n = normalize(facing);
-          vec3 c = toned(albedo.rgb, vec4(roomlit(light.rgb, at, n) + albedo.a*night.x, light.w), 0.30);
+          vec3 here = roomlit(light.rgb, at, n) + albedo.a*night.x;
+            #ifdef PRINTED
+            vec3 c = toned(albedo.rgb, vec4(here, light.w), 0.30);
+            #else
+            vec3 c = boosted(albedo.rgb*here);
+            #endif
           #else
           vec3 c = toned(albedo.rgb, light, 0.30);
           #endif

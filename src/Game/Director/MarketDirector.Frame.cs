@@ -176,8 +176,7 @@ partial class MarketDirector
 
     void FollowMenu()
     {
-        var shown = !popupUp && !menuUp;
-        if (Hud.Root.Active != shown) Hud.Root.Active = shown;
+        Hud.StepAside(popupUp, menuUp);
         if (menuUp) SetMode(MarketMode.Idle);
         else if (mode == MarketMode.Idle && open && !dayOver) SetMode(MarketMode.Roam);
     }

@@ -5,14 +5,15 @@ public static class StockUI
 {
     public static readonly Vector2 Reference = new(1920, 1080);
 
-    public static UIRoot Create(int order = 100)
+    const int AboveGame = 10;                                     // a game's own canvas lies between the screens and what flies over everything
+
+    public static UIRoot Create(int order = 0)
     {
-        var top = new RectNode("GameUI");
-        var canvas = top.Add(new Canvas { Order = order, TakesTouches = true, Reference = Reference });
-        top.Add(new CanvasScalerAdapter());
-        var screens = Stock.Box("Screens", top).Fill();
-        var popups = Stock.Box("Popups", top).Fill();
-        var overlay = Stock.Box("Overlay", top).Fill();
+        var top = new Node("GameUI");
+        var (canvas, over) = (Sheet("Stage", top, order), Sheet("Over", top, order + AboveGame));
+        var screens = Stock.Box("Screens", canvas.Node).Fill();
+        var popups = Stock.Box("Popups", canvas.Node).Fill();
+        var overlay = Stock.Box("Overlay", over.Node).Fill();
 
         MenuScreen.Create(screens);
         GameplayScreen.Create(screens);
@@ -28,8 +29,16 @@ public static class StockUI
         StockWidgets.AddTexts(overlay);
         StockWidgets.AddToast(overlay);
 
-        var blocker = Stock.Box("InputBlocker", top).Fill();
+        var blocker = Stock.Box("InputBlocker", over.Node).Fill();
         blocker.Add(new Image { Color = Stock.White.With(0), TakesTouches = true });
         return top.Add(new UIRoot { Canvas = canvas, ScreenLayer = screens, PopupLayer = popups, OverlayLayer = overlay, InputBlocker = blocker });
+    }
+
+    static Canvas Sheet(string name, Node top, int order)
+    {
+        var sheet = new RectNode(name, top);
+        var canvas = sheet.Add(new Canvas { Order = order, TakesTouches = true, Reference = Reference });
+        sheet.Add(new CanvasScalerAdapter());
+        return canvas;
     }
 }

@@ -80,6 +80,13 @@ partial class MarketHud
         group.FadeTo(0, CloseSeconds).Real().With(dim).OnDone(dim.Destroy);
     }
 
+    /// The framework's popups and its menu come before the shop's own display.
+    public void StepAside(bool popup, bool menu)
+    {
+        Turn(root, !popup && !menu);
+        if (modal.Alive) Turn(modal, !popup);
+    }
+
     /// The back key presses the open card's cross. True also when it has none: the card keeps the key to itself.
     public bool Back()
     {

@@ -1,0 +1,55 @@
+namespace Pennyway;
+
+/// Buys product licences and their updates.
+partial class MarketDirector
+{
+    /// Something on the licence card can be paid for right now.
+    public bool LicenseWaiting => Licenses.Upcoming(State, OpenFloors).Exists(license => Progress.CanBuy(license) && CanAfford(Progress.Price(license)));
+
+    public bool LicenceUpdateWaiting =>
+        !FirstDayCalm && Licenses.Every.Any(license => Progress.HasUpdate(license) && CanAfford(Progress.UpdatePrice(license)));
+
+    public void BuyLicense(License? license)
+    {
+        if (license == null || State.OwnsLicense(license)) return;
+        if (Progress.Blocker(license) is { } blocker)
+        {
+            Hud.Toast(blocker);
+            Sounds.Error();
+            return;
+        }
+        int price = Progress.Price(license);
+        var goods = NamesOf(Progress.NewIn(license));
+        if (!Spend(price, "license_" + license.Id)) return;
+        State.GrantLicense(license);
+        if (license.Vend) VendLicenceBought(license);
+        Note("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", license.Name), "clipboard");
+        Bought(price);
+        Hud.Toast(goods.Length == 0 ? Tr.F("{0} lisansı alındı", license.Name) : Tr.F("{0} lisansı alındı: {1}", license.Name, goods));
+    }
+
+    public void BuyLicenceUpdate(License? license)
+    {
+        if (license == null || !Progress.HasUpdate(license)) return;
+        int price = Progress.UpdatePrice(license);
+        var goods = NamesOf(Progress.UpdateIn(license));
+        if (!Spend(price, "license_update_" + license.Id)) return;
+        State.GrantUpdate(license);
+        Bought(price);
+        Hud.Toast(Tr.F("{0} lisansı güncellendi: {1}", license.Name, goods));
+    }
+
+    void Bought(int price)
+    {
+        if (report != null) report.Purchases += price;
+        Sounds.Purchase();
+        StampBought();
+        trayDirty = true;
+    }
+
+    static string NamesOf(List<ProductDefinition> goods) => string.Join(", ", goods.Select(product => product.DisplayName));
+
+    // The vending machines keep a list of their own; the stamp falls onto the display
+    partial void VendLicenceBought(License license);
+    partial void StampBought();
+}

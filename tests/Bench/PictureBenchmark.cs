@@ -1,0 +1,45 @@
+using System.Diagnostics;
+using Engine.Desktop;
+using Pennyway;
+using Pennyway.Content;
+
+/// The game as it is drawn without a GPU, on all cores.
+sealed class PictureBenchmark : Benchmark
+{
+    public override IEnumerable<Line> Measure()
+    {
+        var process = Process.GetCurrentProcess();
+        nint core = OperatingSystem.IsLinux() || OperatingSystem.IsWindows() ? process.ProcessorAffinity : 0;
+        if (core != 0) process.ProcessorAffinity = (1 << Environment.ProcessorCount) - 1;
+        Screen.Samples = 1;
+        using var host = new PictureHost(1280, 720);
+        Launch.Reset();
+        Contents.Register();
+        World.Load(AppReboot.FirstScene, alone: true);
+        for (var i = 0; i < 300; i++) host.Step(1 / 60.0);
+
+        var list = new DrawList();
+        var camera = Camera.Main!;
+        Stage.Gather(camera, list);
+        var triangles = 0;
+        foreach (var call in list.Calls.AsSpan(0, list.CallCount)) triangles += call.Mesh == null ? call.Count * 2 : call.Count / 3 * call.Instances;
+        yield return Line.Count("First-day shop: triangles", triangles, 45_000);
+        yield return Line.Count("First-day shop: draws of the world", list.CallCount, 300);
+        yield return Line.Count("First-day shop: draws of the interface", UiDrawList.Now.Batches.Count, 30);
+
+        var bare = Best(() =>
+        {
+            Painter.Now!.Draw(camera, list);
+            Painter.Now.Draw(UiDrawList.Now);
+            host.Finish();
+        }, 10);
+        var full = Best(() =>
+        {
+            host.Step(1 / 60.0);
+            host.Finish();
+        }, 10);
+        yield return Line.Time("First-day shop: a frame of 1280 × 720", full, 14);
+        yield return Line.Count("The same against a bare loop of its draws", Math.Round(full / bare, 2), 1.3, "x");
+        if (core != 0) process.ProcessorAffinity = core;
+    }
+}
