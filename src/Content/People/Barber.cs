@@ -47,7 +47,7 @@ static class Barber
         {
             // round bumps, every other row shifted by half a bump
             float degrees = j * 10 - 180, k = MathF.Min(i / 12f, 1), wave = 0.5f + 0.5f * MathF.Cos(j * MathF.Tau / 4 + (i + 1) / 3 * MathF.PI);
-            float bump = i == 0 ? 1 : 0.25f + 0.75f * wave * (i % 3 == 1 ? 1 : 0.7f);
+            float bump = i < 2 ? 0.6f : 0.25f + 0.75f * wave * (i % 3 == 1 ? 1 : 0.7f);
             float full = MathF.Max(Figure.Soft(25, 75, MathF.Abs(degrees)), 1 - Figure.Soft(0.2f, 0.8f, k));
             float off = i == 13 ? -0.01f : fat * (0.45f + 0.55f * full) * (0.70f + 0.30f * bump) * MathF.Sqrt(1 - 0.88f * MathF.Pow(k, 6));
             return (Figure.Scalp(degrees * MathF.PI / 180, Figure.Polar(line(degrees)) * (i == 13 ? 0.98f : k), off), 0.54f + 0.28f * bump - 0.10f * Figure.Soft(0.5f, 1, k));

@@ -18,17 +18,7 @@ static class Hairdos
 
     static Ink Ink => Ink.Hair(BodyColors.Hair);
 
-    /// Short all round, with a quiff over the forehead.
-    static void Crop(Sculpt p, Row row)
-    {
-        Short(p, Barber.Line(1.425f, 1.395f, 1.215f, 1.095f), 0.026f, 0.018f, 8);
-        for (int i = 0; i < 4; i++)
-        {
-            float x = -0.105f + i * 0.062f;
-            Vector3 At(float angle, float polar, float off) => Figure.Scalp(angle, polar, off);
-            Barber.Lock(p, Ink, 0.058f - 0.004f * Math.Abs(i - 1), 0.72f, End.Cap, At(x * 2.2f, 0.40f, 0.016f), At(x * 2.3f, 0.62f, 0.034f), At(x * 2.5f + 0.05f, 0.82f, 0.054f), At(x * 2.7f + 0.16f, 0.90f, 0.076f), At(x * 2.8f + 0.28f, 0.86f, 0.092f));
-        }
-    }
+    static void Crop(Sculpt p, Row row) => Short(p, Barber.Line(1.425f, 1.395f, 1.215f, 1.095f), 0.026f, 0.018f, 8);
 
     static void Curls(Sculpt p, Row row) => Barber.Curls(p, Ink, 0.105f, Barber.Line(1.385f, 1.36f, 1.18f, 1.06f, 44));
 
@@ -43,8 +33,8 @@ static class Hairdos
     /// Two tiers: the upper locks end halfway down the back of the head, so it isn't bare from behind.
     static void Short(Sculpt p, Func<float, float> line, float fat, float tip, float sweep)
     {
-        Barber.Locks(p, Ink, line, p.Coarse ? fat + 0.014f : fat, sweep, tip, locks: 7);
-        if (!p.Coarse) Barber.Locks(p, Ink, degrees => MathF.Max(line(degrees) + 0.055f, 1.275f + 0.0012f * MathF.Max(0, 110 - MathF.Abs(degrees))), 0.018f, sweep * 1.2f, 0.036f, locks: 6, rows: 10, groove: 0.15f, over: fat - 0.002f);
+        Barber.Locks(p, Ink, line, p.Coarse ? fat + 0.014f : fat, sweep, tip, locks: 6, rows: 11);
+        if (!p.Coarse) Barber.Locks(p, Ink, degrees => MathF.Max(line(degrees) + 0.055f, 1.275f + 0.0012f * MathF.Max(0, 110 - MathF.Abs(degrees))), 0.018f, sweep * 1.2f, 0.036f, locks: 5, rows: 9, groove: 0.15f, over: fat - 0.002f);
     }
 
     static void Bob(Sculpt p, Row row)

@@ -106,6 +106,33 @@ sealed class Sculpt(float slack = 0)
             }
     }
 
+    /// A piece of cloth laid on a surface, its corners in order round it.
+    public void Flap(Ground on, float lift, float dome, params Vector2[] around)
+    {
+        var middle = around.Aggregate(Vector2.Zero, (sum, at) => sum + at) / around.Length;
+        float turning = 0;
+        for (int i = 0; i < around.Length; i++)
+        {
+            Vector2 a = around[i] - middle, b = around[(i + 1) % around.Length] - middle;
+            turning += a.X * b.Y - a.Y * b.X;
+        }
+        if (turning < 0) Array.Reverse(around);                           // the visible side is outside
+        var (top, up) = on(middle.X, middle.Y, lift + dome);
+        int center = Add(top, 0.80f, Ink, up), first = vertices.Count, count = around.Length;
+        foreach (float depth in new[] { lift, lift - 0.010f })
+            foreach (var at in around)
+            {
+                var (point, normal) = on(at.X, at.Y, depth);
+                Add(point, depth == lift ? 0.75f : 0.45f, Ink, normal);
+            }
+        for (int i = 0; i < count; i++)
+        {
+            int next = (i + 1) % count;
+            Triangle(center, first + i, first + next);
+            if (!Coarse) Quad(first + i, first + count + i, first + count + next, first + next);
+        }
+    }
+
     /// A brush stroke on a surface through the points; `width` = half width at 0 to 1 of its length.
     public void Stroke(Ground on, float lift, Func<float, float> width, params Vector2[] path)
     {

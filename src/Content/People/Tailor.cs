@@ -20,7 +20,7 @@ static class Tailor
         float[] along = sleeve > 0.2f ? [0, 0.12f, 0.168f, 0.21f, sleeve - 0.03f, sleeve] : [0, sleeve - 0.025f, sleeve];
         p.Bones = Figure.Skirt;
         p.Ink = cloth;
-        p.Loft(16, End.Hem, End.Open, Vector3.UnitY, [.. heights.Select(y => Hang(y, off))], paint);
+        p.Loft(14, End.Hem, End.Open, Vector3.UnitY, [.. heights.Select(y => Hang(y, off))], paint);
         foreach (int side in Figure.Sides)
         {
             p.Bones = Figure.Arm(side);
@@ -40,15 +40,17 @@ static class Tailor
     {
         p.Bones = Figure.Trunk;
         p.Ink = trim;
-        p.Loft(16, End.Open, End.Hem, Vector3.UnitY, [Figure.Ring(0.912f, off - 0.003f), Figure.Ring(0.926f, off + 0.009f), Figure.Ring((0.926f + high) / 2, off + 0.011f), Figure.Ring(high, off + 0.009f)]);
+        p.Loft(14, End.Open, End.Hem, Vector3.UnitY, [Figure.Ring(0.914f, off - 0.003f), Figure.Ring(0.928f, off + 0.010f), Figure.Ring(high, off + 0.010f)]);
     }
 
     /// Two turned-down points, as on shirts and polos.
     public static void Points(Sculpt p, Ink trim, float off)
     {
         Collar(p, trim, off, 0.955f);
+        p.Bones = Figure.Trunk;
+        p.Ink = trim;
         foreach (int side in Figure.Sides)
-            p.Mark(Figure.Front, new(side * 0.036f, 0.908f), new(0.030f, 0.022f), 12, off + 0.014f, (_, _) => trim, 0.003f, 1, a => 0.95f + 0.9f * MathF.Pow(MathF.Max(0, MathF.Cos(a - side * 2.5f)), 4));
+            p.Flap(Figure.Front, off + 0.013f, 0.004f, new(side * 0.004f, 0.922f), new(side * 0.040f, 0.932f), new(side * 0.084f, 0.926f), new(side * 0.078f, 0.900f), new(side * 0.056f, 0.866f), new(side * 0.026f, 0.890f));
     }
 
     public static void Button(Sculpt p, float x, float y, float radius, float off, Ink ink)
@@ -95,7 +97,7 @@ static class Tailor
         p.Loft(8, End.Round, End.Round, null, [.. Enumerable.Range(-5, 11).Select(i =>
         {
             float radius = 0.013f + 0.037f * MathF.Pow(MathF.Cos(i * 0.29f), 1.4f);
-            return new Ring(Figure.Around(i * 0.44f + MathF.PI, 0.930f - 0.002f * Math.Abs(i), off + 0.010f), radius, radius, 2, 0.72f);
+            return new Ring(Figure.Around(i * 0.46f + MathF.PI, 0.930f - 0.002f * Math.Abs(i), off + 0.012f - 0.0008f * i * i), radius, radius, 2, 0.72f);
         })]);
     }
 

@@ -89,18 +89,55 @@ partial class ShopScene
             if (Bay(pier)) Poster(front, pier + 1, number % 2 != 0 ? Teal : Coral, posters[number & 3]);
         }
         StreetWall.Cornice(g, toon, StreetFrom + 20, Right);
+        NextDoor(g);
+        front.Bake("Facade", near, 5);
         g.Color("E9C9A0").Poly(Vector3.UnitZ, [new(Left, 0, Front), new(Right, 0, Front), new(Right, 3.4f, Front), new(Left, 3.4f, Front)]);
         FarShelves(g);
-        front.Bake("Facade", near, 5);
+        g.Bake("FarSide", near);
 
         var upper = new Node(Names.UpperStorey, street);
         var storey = new Geo();
         StreetWall.Storey(storey, toon, StreetFrom + 20, Right, Right);
         storey.BakeParts("Storey", upper, 5);
+        StreetWall.Eaves(storey, toon, StreetFrom + 20, Right);
+        storey.Bake("Eaves", upper);
+        EveningWindows(upper);
         near.Add(new StreetSide());
         upper.Add(new StreetSide());
         BuildAwning();
         BuildNeighbour();
+    }
+
+    /// Beyond the room's left wall the same front goes on, with curtains behind its upper windows.
+    static void NextDoor(Geo g)
+    {
+        const float low = ShopStyle.TransomBottom, high = ShopStyle.TransomTop, middle = (low + high) / 2;
+        g.Color("F3DFC0").Box((StreetFrom + 20 + Left) / 2, middle, 0.08f, Left - StreetFrom - 20, high - low, 0.04f);
+        foreach (float pier in StreetWall.Piers(StreetFrom + 20, Left))
+        {
+            float a = pier + 0.2f, b = MathF.Min(pier + StreetWall.Bay, Left), x = (a + b) / 2;
+            if (b - a < 0.3f) continue;
+            g.Color(new Color(0.44f, 0.55f, 0.66f)).Box(x, middle, 0.105f, b - a - 0.1f, high - low - 0.1f, 0.01f);
+            g.Color("FFF3DC");
+            foreach (int side in (int[])[-1, 1]) g.Box(x + side * (b - a) * 0.3f, middle + 0.02f, 0.113f, (b - a) * 0.26f, high - low - 0.14f, 0.008f);
+            g.Color(Teal).Box(x, low + 0.03f, 0.12f, b - a, 0.06f, 0.05f);
+            g.Box(x, high - 0.03f, 0.12f, b - a, 0.06f, 0.05f);
+            foreach (float at in (float[])[a + 0.03f, x, b - 0.03f]) g.Box(at, middle, 0.12f, 0.05f, high - low, 0.05f);
+        }
+    }
+
+    /// Upstairs somebody is at home.
+    void EveningWindows(Node upper)
+    {
+        var home = new Layers(catalog);
+        Color high = Color.Hex("#FFC874") with { A = 0.42f }, low = Color.Hex("#FF9F50") with { A = 0.3f };
+        for (int e = -5; StreetWall.Bay * e - 2.7f < Right - 1; e++)
+        {
+            if (e % 3 == 0) continue;
+            float x = StreetWall.Bay * e - 2.7f;
+            home.Lamp.Shaded(Vector3.UnitZ, [new(x - 0.37f, 3.46f, 0.185f), new(x + 0.37f, 3.46f, 0.185f), new(x + 0.37f, 4.46f, 0.185f), new(x - 0.37f, 4.46f, 0.185f)], [low, low, high, high]);
+        }
+        home.Bake("Evening", upper, 100);
     }
 
     static bool Bay(float pier) => pier + 0.2f <= FrontA - 0.3f || pier + 0.2f >= FrontB - 0.3f;
@@ -209,7 +246,7 @@ partial class ShopScene
         var node = new Node(Names.NeighbourRight, street) { Position = new(12.4f, 0, 0) };
         var g = new Geo { Skin = toon };
         Color wall = new(0.74f, 0.84f, 0.92f), trim = new(0.97f, 0.96f, 0.93f);
-        g.Color(wall).Box(16.4f, 2.9f, -2.9f, 8, 5.8f, 6);
+        g.Color(wall).Box(16.4f, 2.9f, 0.02f, 8, 5.8f, 0.2f);
         g.Color(Color.Lerp(wall, new(0.33f, 0.31f, 0.36f), 0.22f)).Box(16.4f, 0.22f, 0.12f, 8, 0.44f, 0.06f);
         g.Color(trim).Box(16.4f, 3.05f, 0.16f, 8, 0.12f, 0.12f);
         g.Box(16.4f, 5.7f, 0.2f, 8.1f, 0.18f, 0.24f);

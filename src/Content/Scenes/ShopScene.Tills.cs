@@ -5,9 +5,9 @@ partial class ShopScene
 {
     static readonly Vector3 MainTillAt = new(-4.5f, 0, -1.6f), KioskAt = new(1.2f, 0, -3.1f);
 
-    /// From the counter around its right end and back towards the viewer, clear of the door.
-    static readonly Vector3[] mainQueue = [new(-4.2f, 0, -0.85f), new(-3.45f, 0, -0.9f), new(-3.1f, 0, -1.42f), new(-3.1f, 0, -2.04f), new(-3.1f, 0, -2.66f), new(-2.48f, 0, -2.8f), new(-1.86f, 0, -2.8f)];
-    static readonly Vector3 queueEntry = new(-2.3f, 0, -1.7f);
+    /// From the counter round its right end, then slanting towards the viewer, so that everybody in line is seen; clear of the door.
+    static readonly Vector3[] mainQueue = [new(-4.2f, 0, -0.85f), new(-3.3f, 0, -0.95f), new(-2.95f, 0, -1.6f), new(-2.42f, 0, -2.08f), new(-1.78f, 0, -2.38f), new(-1.12f, 0, -2.5f), new(-0.62f, 0, -2.05f)];
+    static readonly Vector3 queueEntry = new(-1.5f, 0, -1.6f);
 
     Checkout mainTill = null!;
 

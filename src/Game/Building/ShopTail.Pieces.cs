@@ -24,6 +24,8 @@ partial class ShopTail
         {
             StreetWall.Storey(geo, toon, a, b, RoomEnd);
             built = geo.Bake($"TailStorey{k}", upperStorey!);
+            StreetWall.Eaves(geo, toon, a, b);
+            geo.Bake("Eaves", built);
         }
         if (piece.Parts[(int)part].Alive) piece.Parts[(int)part]!.Destroy();
         (piece.Parts[(int)part], piece.Cut[(int)part]) = (built, b);

@@ -83,6 +83,13 @@ static partial class StreetWall
         for (int e = (int)Ceiling((a + 2.7f) / Bay - 0.001f); Bay * e - 2.7f < b && roomEnd > Bay * e - 2.7f + 0.43f; e++) StoreyWindow(g, Bay * e - 2.7f, e);
         g.Color(LightCream).Box(middle, 5.38f, 0.19f, width, 0.08f, 0.1f, 0.012f);
         g.Box(middle, 5.52f, 0.22f, width, 0.16f, 0.2f, 0.03f);
+    }
+
+    /// Apart from the storey below: it reaches back over the rooms, and what does is lit like a room.
+    public static void Eaves(Geo g, Surface toon, float a, float b)
+    {
+        g.Skin = toon;
+        float middle = (a + b) / 2, width = b - a;
         for (int i = 0; i < 3; i++)
             g.Color(i % 2 == 0 ? Coral : Color.Lerp(Coral, Ink, 0.12f)).Box(new(middle, 5.66f + 0.13f * i, 0.16f - 0.24f * i), new(width, 0.06f, 0.3f), 0.02f, Maths.Euler(28, 0, 0));
     }

@@ -18,8 +18,19 @@ partial class Customer
 
     public void CarryUmbrella(int colour) => (brolly, brollyColour, brollyWasIn) = (Brolly.Coming, Umbrellas.Wrap(colour), false);
 
+    static readonly Vector3 umbrellaGrip = new(0.24f, 0.66f, 0.14f);      // metres from the feet
+    static readonly Quaternion umbrellaLean = Maths.Euler(0, 0, 14);      // over the head
+
+    void HoldUmbrella()
+    {
+        if (!brollyOver.Alive) return;
+        brollyOver.Position = RaiseHand(Node.Position + Vector3.Transform(umbrellaGrip, Node.Rotation));
+        brollyOver.Rotation = Node.Rotation * umbrellaLean;
+    }
+
     void MindUmbrella()
     {
+        if (brollyOver is { Alive: true, Active: true }) HoldUmbrella();
         var at = Node.Position;
         var ground = at.Y < 0.5f;
         var nearDoor = ground && MathF.Abs(at.X - shop.Layout.Door.X) < StandReach;
@@ -58,6 +69,7 @@ partial class Customer
         if (!brollyOver.Alive) brollyOver = Umbrellas.Open(shop.Catalog, Node, brollyColour);
         brollyOver.StopTweens();
         brollyOver.Active = true;
+        HoldUmbrella();
         brollyOver.Scale = spring ? Umbrellas.Folded : Umbrellas.OnBody;
         if (spring) brollyOver.ScaleTo(Umbrellas.OnBody, 0.32f).Ease(Ease.OutBack);
     }

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class CustomerDirector
 {
     const float HeadHeight = 1.45f, AtFront = -0.2f;                      // metres
-    const float BubbleY = 2.35f, SpeechY = 2.75f, TagY = 2.15f;           // in the body's own size
+    const float BubbleY = 2.35f, ThanksY = 2, SpeechY = 2.75f, TagY = 2.15f;   // in the body's own size; thanks go below the stars
 
     static readonly Color bubbleDisc = new(1, 0.98f, 0.94f), speechPill = new(1, 0.97f, 0.93f), speechText = new(0.35f, 0.27f, 0.31f),
         crossRed = new(0.86f, 0.33f, 0.3f), askTeal = new(0.3f, 0.62f, 0.62f);
@@ -80,14 +80,14 @@ partial class CustomerDirector
 
     public void Thank(Customer shopper)
     {
-        Bubble(shopper.Node, Catalog.Coin);
+        Bubble(shopper.Node, Catalog.Coin, height: ThanksY);
         WorldFx.Hearts(shopper.Node.Position + new Vector3(0, HeadHeight, 0), Catalog.Heart, 2, 0.11f);
     }
 
-    public void Bubble(Node? over, Sprite? icon, bool crossed = false, bool asking = false)
+    public void Bubble(Node? over, Sprite? icon, bool crossed = false, bool asking = false, float height = BubbleY)
     {
         if (!InSight(over, inShop: false)) return;
-        var root = Sign("Bubble", over!, BubbleY);
+        var root = Sign("Bubble", over!, height);
         root.Add(new SpeechSight { Owner = this, Speaker = over });
         Fit(Part(root, Catalog.Disc, bubbleDisc, default, 0), 0.34f);
         if (icon.Alive) Fit(Part(root, icon, new(1, 1, 1, crossed ? 0.75f : 1), new(0, 0, -0.01f), 1, "Icon"), 0.26f);

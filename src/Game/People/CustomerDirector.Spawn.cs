@@ -160,8 +160,7 @@ partial class CustomerDirector
         Place(body);
         Pool!.Activate(arrival.Body);
         var shopper = body.Add(new Customer { Drink = arrival.Drink });
-        present.Add(shopper);
-        shopper.Begin(this, arrival.Shopping, arrival.Kind);
+        Admit(shopper, arrival.Shopping, arrival.Kind);
         if (!present.Contains(shopper))
         {
             if (arrival.ChildBody.Alive) Pool.Return(arrival.ChildBody.Node);
@@ -205,10 +204,16 @@ partial class CustomerDirector
     Customer Make(Node model, List<ProductDefinition> shopping, Archetype? kind, bool dress, RainCensus? rain)
     {
         var shopper = Body(model, "Customer_" + model.Name, dress, kind, rain).Add(new Customer());
-        present.Add(shopper);
         Wanted(shopping);
-        shopper.Begin(this, shopping, kind);
+        Admit(shopper, shopping, kind);
         return shopper;
+    }
+
+    /// From here on the shopper counts, and its visit runs.
+    public void Admit(Customer shopper, List<ProductDefinition> shopping, Archetype? kind)
+    {
+        present.Add(shopper);
+        shopper.Begin(this, shopping, kind);
     }
 
     /// A character of its own, for anybody who walks about.

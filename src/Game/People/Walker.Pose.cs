@@ -92,6 +92,15 @@ partial class Walker
         part.Rotation = Quaternion.Slerp(Quaternion.Identity, Maths.Between(Node.Forward, Vector3.Normalize(toward)), weight) * part.Rotation;
     }
 
+    /// Puts the right hand at a point for this frame; where it really is, as arms are short.
+    protected Vector3 RaiseHand(Vector3 point)
+    {
+        if (!FindRig()) return point;
+        Aim(shoulder!, elbow!.Position, point, 1);
+        Aim(elbow, wrist!.Position, point, 1);
+        return wrist.Position;
+    }
+
     protected Node? BoneOf(Bone bone) => animator.Alive && animator.Human ? animator.Find(bone) : null;
 
     protected bool FindRig()

@@ -4,14 +4,13 @@ namespace Pennyway;
 public static class Umbrellas
 {
     const int Panels = 8;
-    const float Rim = 0.52f, RimY = 0.6f, ShoulderY = 0.74f, TipY = 0.83f;    // metres above the grip
+    const float Rim = 0.52f, RimY = 0.8f, ShoulderY = 0.93f, TipY = 1.01f;    // metres above the hand
 
     static readonly Color[] canopies =
     [
         new(0.93f, 0.48f, 0.42f), new(0.36f, 0.64f, 0.66f), new(0.98f, 0.8f, 0.34f), new(0.74f, 0.62f, 0.9f), new(0.48f, 0.78f, 0.58f), new(0.97f, 0.6f, 0.7f), new(0.46f, 0.6f, 0.88f),
     ];
     static readonly Color stick = new(0.3f, 0.26f, 0.28f), wood = new(0.55f, 0.34f, 0.22f);
-    static readonly Vector3 overHead = new(0.225f, 1.5625f, 0.125f);      // in the body's own size
 
     public static int Count => canopies.Length;
     public static int Wrap(int colour) => (colour % Count + Count) % Count;
@@ -21,24 +20,26 @@ public static class Umbrellas
     public static Vector3 OnBody => new(1 / CustomerDirector.BodyScale);
     public static Vector3 Folded => new(0.175f, 1.3f, 0.175f);
 
-    /// A new open umbrella over a body.
+    /// A new open umbrella; the body holds it at its origin.
     public static Node Open(MarketCatalog catalog, Node body, int colour)
     {
         var canopy = Canopy(colour);
         var umbrella = Geo.Shared("UmbrellaOpen" + Wrap(colour), body, geo => Build(geo, new(catalog.Toon), canopy));
-        (umbrella.Name, umbrella.LocalPosition, umbrella.LocalRotation, umbrella.Scale) = ("Umbrella", overHead, Quaternion.Identity, OnBody);
+        (umbrella.Name, umbrella.Scale) = ("Umbrella", OnBody);
         return umbrella;
     }
 
     static void Build(Geo geo, Surface paint, Color canopy)
     {
         geo.Paint = stick;
-        geo.Tube(default, new(0, TipY + 0.05f, 0), 0.012f, paint, 6);
+        geo.Tube(new(0, 0.05f, 0), new(0, TipY + 0.05f, 0), 0.012f, paint, 6);
+        geo.Paint = wood;
+        geo.Tube(new(0, -0.1f, 0), new(0, 0.06f, 0), 0.018f, paint, 6, 0.015f);
         for (var i = 0; i < Panels; i++)
         {
             geo.Paint = i % 2 == 0 ? canopy : Color.Lerp(canopy, new(1, 1, 1), 0.25f);
             Vector3 tip = new(0, TipY, 0), low = At(i, Rim, RimY), high = At(i, 0.3f, ShoulderY), lowNext = At(i + 1, Rim, RimY), highNext = At(i + 1, 0.3f, ShoulderY);
-            var middle = (low + lowNext) * 0.47f + new Vector3(0, RimY * 0.06f + 0.012f, 0);    // the rim hangs in bows
+            var middle = (low + lowNext) * 0.47f + new Vector3(0, RimY * 0.06f + 0.015f, 0);    // the rim hangs in bows
             foreach (var up in Sides)
             {
                 var outward = new Vector3(0, up, 0);

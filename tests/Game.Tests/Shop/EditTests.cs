@@ -16,6 +16,7 @@ public class EditTests
         shop.Wait(1.5f);
         shop.Director.Hud.CloseModal(quiet: true);
         shop.Director.EnterBuild();
+        shop.Director.Camera.Roam(2.5f, instant: true);
         shop.Wait(0.6f);
         return shop;
     }
@@ -146,5 +147,25 @@ public class EditTests
         shop.Wait(0.2f);
         Assert.Equal(coins - BuildMode.PaintCost, director.Coins);
         Assert.Contains(director.State.Data.fixtures, row => row.paint == 2);
+    }
+
+    /// Only with what the guide's hand points at.
+    [Fact]
+    public void A_newcomer_sets_up_the_first_shelf()
+    {
+        using var shop = new LiveShop();
+        shop.Play();
+        shop.Tap("NameOk");
+        shop.Until(() => shop.Director.Tutorial is { Step: GuideStep.Welcome }, 10, "the guide");
+        shop.Wait(1);
+        shop.Host.Tap("Edit");
+        shop.Wait(1);
+        var (director, place) = (shop.Director, Over(shop, "wall_shelf", shop.Director.Grid.FirstFree(Floor.Kind("wall_shelf"), 0)));
+        var card = director.Hud.ScreenOf("Fixture_wall_shelf")!.Value;
+        shop.Host.Drag(card.X, card.Y, place.X, place.Y, 0.6f);
+        Assert.Equal("wall_shelf", Assert.Single(director.Grid.Units).Definition.Id);
+        shop.Wait(1);
+        shop.Host.Tap("Done");
+        shop.Until(() => director.Tutorial is { Step: GuideStep.Order } && director.Mode == MarketMode.Roam, 5, "the next lesson");
     }
 }

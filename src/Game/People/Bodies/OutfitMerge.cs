@@ -2,6 +2,7 @@ namespace Pennyway;
 
 /// The workbench of `Outfit`: joins pieces into one mesh on one list of bones. What lies under something else is pressed flat or left out,
 /// so that any hair fits any hat and any shirt any skirt. All lists are reused from merge to merge.
+/// Tangents tell how far a point stands off the skin; once pressed, the joined mesh needs them no more.
 static class OutfitMerge
 {
     const float Shoulder = 0.15f, Under = 0.02f;                          // metres; skin reaches this far under cloth
@@ -15,7 +16,6 @@ static class OutfitMerge
     static readonly List<List<int>> corners = [];
 
     static readonly List<Vector3> positions = [], normals = [];
-    static readonly List<Vector4> tangents = [];
     static readonly List<Color> colors = [];
     static readonly List<Vector2> uvs = [];
     static readonly List<byte> counts = [];
@@ -90,14 +90,14 @@ static class OutfitMerge
     static void Join(Mesh into, bool far)
     {
         foreach (var list in corners) list.Clear();
-        bool hasNormals = pieces[0].Mesh!.Normals.Length > 0, hasTangents = pieces[0].Mesh!.Tangents.Length > 0;
+        bool hasNormals = pieces[0].Mesh!.Normals.Length > 0;
         bool hasColors = pieces[0].Mesh!.Colors.Length > 0, hasUvs = pieces[0].Mesh!.Uvs.Length > 0;
         for (int i = 0; i < pieces.Count; i++)
         {
             var mesh = far && pieces[i].Mesh!.Far is { Alive: true } twin ? twin : pieces[i].Mesh!;
             string name = pieces[i].Node.Name;
             Show(mesh, name);
-            Append(mesh, name, boneMaps[i], hasNormals, hasTangents, hasColors, hasUvs);
+            Append(mesh, name, boneMaps[i], hasNormals, hasColors, hasUvs);
             for (int slot = 0; slot < pieces[i].Materials.Length; slot++)
             {
                 var list = CornersOf(pieces[i].Materials[slot]);
@@ -115,7 +115,6 @@ static class OutfitMerge
 
         into.Positions = [.. positions];
         into.Normals = [.. normals];
-        into.Tangents = [.. tangents];
         into.Colors = [.. colors];
         into.Uvs = [.. uvs];
         into.BindPoses = [.. bindPoses];
@@ -126,7 +125,6 @@ static class OutfitMerge
         into.Triangles = all;
         positions.Clear();
         normals.Clear();
-        tangents.Clear();
         colors.Clear();
         uvs.Clear();
         counts.Clear();
@@ -138,8 +136,8 @@ static class OutfitMerge
     {
         var at = mesh.Positions;
         if (shown.Length < at.Length) (shown, moved) = (new bool[at.Length * 2], new int[at.Length * 2]);
-        bool isSkin = Outfit.InGroup(name, "Body"), isBottom = Outfit.InGroup(name, "Bottom"), isScalp = haired && Outfit.InGroup(name, "Face");
-        if (!isSkin && !isBottom && !isScalp)
+        bool isSkin = Outfit.InGroup(name, "Body"), isBottom = Outfit.InGroup(name, "Bottom"), isScalp = haired && Outfit.InGroup(name, "Face"), isHair = rim != null && Outfit.InGroup(name, "Hair");
+        if (!isSkin && !isBottom && !isScalp && !isHair)
         {
             Array.Fill(shown, true, 0, at.Length);
             return;
@@ -149,13 +147,14 @@ static class OutfitMerge
             var p = at[i];
             float along = MathF.Abs(p.X) - Shoulder;
             if (isScalp) shown[i] = p.Y < 1.47f && (p.Z > -0.09f || p.Y < 1.15f);
+            else if (isHair) shown[i] = !Buried(p - Stand(mesh, i));
             else if (isBottom) shown[i] = p.Y < cover + Under && p.Y > boot - Under;          // shorts under a dress, legs in boots
             else if (p.Y > 0.78f && along > -0.01f) shown[i] = along > sleeve - Under;
             else shown[i] = p.Y > 0.5f || p.Y < trouser + Under && trouser > 0.12f && p.Y > boot - 2 * Under;
         }
     }
 
-    static void Append(Mesh mesh, string name, int[] bones, bool hasNormals, bool hasTangents, bool hasColors, bool hasUvs)
+    static void Append(Mesh mesh, string name, int[] bones, bool hasNormals, bool hasColors, bool hasUvs)
     {
         bool isHair = Outfit.InGroup(name, "Hair") && rim != null, isBottom = Outfit.InGroup(name, "Bottom") && press > 0, isSkin = Outfit.InGroup(name, "Body"), tucked = boot > 0 && Outfit.InGroup(name, "Bottom");
         var at = mesh.Positions;
@@ -173,14 +172,13 @@ static class OutfitMerge
             var p = at[i];
             if ((isHair || isBottom) && i < off.Length)
             {
-                var stand = new Vector3(off[i].X, off[i].Y, off[i].Z);
+                var stand = Stand(mesh, i);
                 float height = stand.Length(), most = isHair ? UnderHat(p - stand) : press + MathF.Max(0, hem + 0.01f - p.Y);
                 if (height > most) p -= stand * (1 - most / height);
             }
             if (tucked && p.Y < boot + 0.05f) p = Tuck(p);
             positions.Add(p);
             if (hasNormals) normals.Add(mesh.Normals[i]);
-            if (hasTangents) tangents.Add(off[i]);
             if (hasColors) colors.Add(Toned(mesh, i, isSkin));
             if (hasUvs) uvs.Add(mesh.Uvs[i]);
             counts.Add((byte)count);
@@ -210,11 +208,17 @@ static class OutfitMerge
             }
     }
 
+    static Vector3 Stand(Mesh mesh, int i) => i < mesh.Tangents.Length ? new(mesh.Tangents[i].X, mesh.Tangents[i].Y, mesh.Tangents[i].Z) : default;
+
+    /// Well above the rim nobody sees hair.
+    static bool Buried(Vector3 scalp) => scalp.Y > Garment.RimAt(rim!.Value, Degrees(scalp)) + 0.03f;
+
+    static float Degrees(Vector3 scalp) => MathF.Abs(MathF.Atan2(scalp.X, scalp.Z - 0.025f)) * (180 / MathF.PI);
+
     /// How far hair may stand off the head at a point of the scalp: flat above the rim, free a hand's breadth below it.
     static float UnderHat(Vector3 scalp)
     {
-        float degrees = MathF.Abs(MathF.Atan2(scalp.X, scalp.Z - 0.025f)) * (180 / MathF.PI);
-        return FlatHair + 0.06f * Maths.Smooth((Garment.RimAt(rim!.Value, degrees) - scalp.Y) / 0.09f);
+        return FlatHair + 0.06f * Maths.Smooth((Garment.RimAt(rim!.Value, Degrees(scalp)) - scalp.Y) / 0.09f);
     }
 
     /// The face's skin on arms and legs, one hair colour from brow to plait.

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A card in a sideways row: a quick swipe scrolls the row, any other drag or a short hold pulls the card out.
+/// A card in a sideways row: a quick swipe scrolls the row, any other drag or a short hold pulls the card out, and so does a swipe that leaves the row upwards.
 public sealed class DragCard : Component, IPress, IDrag
 {
     const float HoldToLift = 0.18f, LiftScale = 1.08f, LiftSeconds = 0.12f;
@@ -42,6 +42,12 @@ public sealed class DragCard : Component, IPress, IDrag
 
     public void Drag(Touch touch)
     {
+        if (scrolling && Row.Alive && Row.Rect.FromScreen(touch.At, out var at) && at.Y > Row.Rect.Area.Max.Y)
+        {
+            Row.End(touch);
+            scrolling = false;
+            Began?.Invoke(touch.At);
+        }
         if (!scrolling) Moved?.Invoke(touch.At);
         else if (Row.Alive) Row.Drag(touch);
     }

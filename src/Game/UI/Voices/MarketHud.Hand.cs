@@ -8,8 +8,12 @@ partial class MarketHud
 
     RectNode? hand;
 
+    /// What the hand shows now, on screen: a place to tap, or a drag.
+    public (Vector2 From, Vector2 To)? HandShows { get; private set; }
+
     public void Point(Vector2? at)
     {
+        HandShows = at is { } shown ? (shown, shown) : null;
         if (!hand.Alive) return;
         if (hand.Active != at.HasValue) hand.Active = at.HasValue;
         PlaceCoach(at is { } aimed && aimed.Y > 0.8f * Screen.Height);
@@ -31,6 +35,7 @@ partial class MarketHud
             Point(null);
             return;
         }
+        HandShows = (start, end);
         if (!hand.Active) hand.Active = true;
         PlaceCoach(MathF.Max(start.Y, end.Y) > 0.8f * Screen.Height);
         float t = Time.Real / DragSeconds % 1, along = Maths.Smooth(Math.Clamp((t - PressPart) / DragPart, 0, 1));

@@ -1,0 +1,38 @@
+namespace Pennyway.Tests;
+
+/// A full floor.
+public class CrowdTests
+{
+    static readonly string[] goods = ["pasta", "soda", "chips", "candy_bar", "juice", "jam", "cereal", "cookies", "rice", "flour", "sugar", "salt"];
+
+    [Fact]
+    public void Twenty_shoppers_walk_and_wait_without_memory_and_keep_out_of_each_other()
+    {
+        using var shop = new SmallShop(3, goods, apart: true);
+        (shop.People.MaxCustomers, shop.People.Demand, shop.People.Open, shop.People.Paused) = (20, 12, true, false);
+        Assert.True(shop.Until(() => shop.People.Shoppers.Count >= 20, 120), $"only {shop.People.Present}");
+        shop.People.Paused = true;                                        // nobody new is dressed meanwhile
+
+        const int Frames = 600;
+        var (bytes, free, overlaps, pairs) = (0L, 0, 0, 0);
+        for (var frame = 0; frame < Frames; frame++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            shop.Host.Step(1 / 30.0);
+            var more = GC.GetAllocatedBytesForCurrentThread() - before;
+            bytes += more;
+            if (more == 0) free++;
+
+            var inside = shop.People.Shoppers.Where(shopper => shopper.Node.Position.Z < 0).Select(shopper => shopper.Node.Position).ToArray();
+            for (var i = 0; i < inside.Length; i++)
+                for (var k = 0; k < i; k++)
+                {
+                    pairs++;
+                    if ((inside[i] - inside[k]).Length() < 0.25f) overlaps++;
+                }
+        }
+        Assert.True(bytes / Frames < 2048, $"{bytes / Frames} bytes a frame");
+        Assert.True(free > Frames * 3 / 4, $"only {free} frames without any");   // taking, turning round and speaking may cost a little
+        Assert.True(overlaps < 0.005f * pairs, $"{overlaps} of {pairs} pairs stand in each other");
+    }
+}

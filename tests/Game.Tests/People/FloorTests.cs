@@ -1,0 +1,95 @@
+namespace Pennyway.Tests;
+
+/// Ways round the things on the floor, and room between people.
+public sealed class FloorTests : IDisposable
+{
+    readonly HeadlessHost host = new();
+    readonly Node world = new("World");
+
+    public void Dispose()
+    {
+        Launch.ResetForTests();
+        host.Dispose();
+    }
+
+    void Put(float x, float z, float width, float depth, float y = 0, bool wall = false) =>
+        FloorBlocks.Add(new Node("Block", world), new(new(x, y + 0.5f, z), new(width, 1, depth)), wall);
+
+    static List<Vector3> Route(Vector3 from, Vector3 to)
+    {
+        List<Vector3> way = [];
+        FloorBlocks.Route(from, to, way);
+        return way;
+    }
+
+    [Fact]
+    public void The_way_leads_over_the_two_nearer_corners_of_what_stands_between()
+    {
+        Put(0, 0, 2, 1);
+        var way = Route(new(-3, 0, -0.2f), new(3, 0, -0.2f));
+        Assert.Equal(2, way.Count);
+        Assert.Equal(-0.81f, way[0].Z, 0.001f);                           // half a metre, the margin and a little air
+        Assert.Equal((-1.31f, 1.31f), (MathF.Round(way[0].X, 3), MathF.Round(way[1].X, 3)));
+    }
+
+    [Fact]
+    public void Nobody_passes_behind_a_unit_at_the_wall_and_upper_storeys_do_not_matter_below()
+    {
+        Put(0, 0, 2, 1, wall: true);
+        Assert.All(Route(new(-3, 0, 0.4f), new(3, 0, 0.4f)), corner => Assert.True(corner.Z < 0));
+        Assert.Empty(Route(new(-3, 3.6f, 0), new(3, 3.6f, 0)));
+    }
+
+    [Fact]
+    public void Whoever_stands_at_a_unit_goes_straight_and_no_way_at_all_is_also_straight()
+    {
+        Put(0, 0, 2, 1);
+        Assert.Empty(Route(new(-3, 0, -0.51f), new(0, 0, -0.51f)));       // a centimetre from its face
+        Put(5, -1.5f, 4, 1);
+        Put(5, 1.5f, 4, 1);
+        Put(3.5f, 0, 1, 4);
+        Put(6.5f, 0, 1, 4);
+        Assert.Empty(Route(new(-3, 0, 3), new(5, 0, 0)));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0, -0.71f)]                                         // the middle: the near side is as close as the far one and wins
+    [InlineData(0.9f, 0, 1.21f, 0)]
+    [InlineData(1.3f, 0, 1.3f, 0)]                                        // outside already
+    public void A_point_inside_a_unit_is_moved_out_over_the_nearest_edge(float x, float z, float toX, float toZ)
+    {
+        Put(0, 0, 2, 1);
+        var moved = FloorBlocks.Off(new(x, 0, z), 0.2f);
+        Assert.Equal((toX, toZ), (MathF.Round(moved.X, 3), MathF.Round(moved.Z, 3)));
+    }
+
+    [Fact]
+    public void What_is_gone_stands_in_nobodys_way()
+    {
+        var block = new Node("Block", world);
+        FloorBlocks.Add(block, new(new(0, 0.5f, 0), new(2, 1, 1)), false);
+        Assert.True(FloorBlocks.Blocked(default, 0.1f));
+        block.DestroyNow();
+        Assert.False(FloorBlocks.Blocked(default, 0.1f));
+        Assert.Empty(Route(new(-3, 0, 0), new(3, 0, 0)));
+    }
+
+    [Fact]
+    public void A_spot_is_taken_by_who_stands_there_or_heads_for_it_on_the_same_storey()
+    {
+        Walker Person(Vector3 at) => new Node("Person", world) { Position = at }.Add(new Walker());
+        var (asker, other) = (Person(default), Person(new(5, 0, 0)));
+        Assert.False(Crowd.Taken(default, asker.Node, 0.36f));
+        other.Claim = new(0.1f, 0, 0);
+        Assert.True(Crowd.Taken(default, asker.Node, 0.36f));
+        Assert.False(Crowd.Standing(default, asker.Node, 0.36f));
+        other.Node.Position = new(0, 3.6f, 0);
+        Assert.False(Crowd.Taken(default, asker.Node, 0.36f));
+
+        var cat = new Node("Cat", world) { Position = new(0.2f, 0, 0) };
+        Crowd.Add(cat, 0.2f, null);
+        Assert.True(Crowd.Standing(default, asker.Node, 0.36f));
+        Assert.False(Crowd.Standing(default, asker.Node, 0.36f, walkersOnly: true));
+        Assert.False(Crowd.Standing(default, asker.Node, 0.2f));          // exactly so far is far enough
+    }
+}

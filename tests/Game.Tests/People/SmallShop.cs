@@ -1,0 +1,126 @@
+using Pennyway.Content;
+
+namespace Pennyway.Tests;
+
+/// A shop of a few shelves and one till, for people to walk about in. A clerk made for it serves whoever stands at the counter.
+sealed class SmallShop : IDisposable
+{
+    const float Frame = 1 / 30f;
+
+    public readonly HeadlessHost Host;
+    public readonly List<string> Log = [];
+    public readonly MarketCatalog Catalog;
+    public readonly StoreGrid Grid;
+    public readonly Checkout Till;
+    public readonly CustomerDirector People;
+    public readonly Dictionary<ProductDefinition, int> Returned = [];
+    public readonly List<(int Stars, bool Paid)> Left = [];
+    public int Stocked { get; private set; }                              // units put on the shelves
+    public int Sold { get; private set; }
+
+    public bool ClerkWorks { get; set; } = true;
+
+    public SmallShop(int seed = 1, string[]? goods = null, bool apart = false)
+    {
+        Host = new(seed);
+        Device.Logged = Log.Add;
+        Launch.ResetForTests();
+        Contents.Register();
+        Catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
+
+        var floor = new Node("Shop");
+        Grid = floor.Add(new StoreGrid());
+        Grid.Init(Catalog, null);
+        var counter = new Node("Till", floor) { Position = new(-4.5f, 0, -1.6f) };
+        Till = counter.Add(new Checkout { CustomerSpot = new Node("CustomerSpot", counter) { LocalPosition = new(0.3f, 0, 0.75f), LocalRotation = Maths.Euler(0, 180, 0) } });
+        Till.SetLine([new(-4.2f, 0, -0.85f), new(-3.45f, 0, -0.9f), new(-3.1f, 0, -1.42f), new(-3.1f, 0, -2.04f), new(-3.1f, 0, -2.66f)], new(-2.3f, 0, -1.7f));
+        FloorBlocks.Add(Till, new(new(-4.5f, 0.45f, -1.6f), new(1.84f, 0.9f, 0.78f)), wallBehind: false);
+
+        People = new Node("People", floor).Add(new CustomerDirector());
+        People.Init(Catalog, Grid, Till, new Node("Sounds", floor).Add(new MarketSounds()), null);
+        People.Paused = true;                                             // the test says who comes
+        People.Left = shopper => Left.Add((shopper.Stars, shopper.Paid));
+        Customer.UnitsBack = (product, units) => Returned[product] = Returned.GetValueOrDefault(product) + units;
+
+        foreach (var id in goods ?? ["pasta", "soda", "chips", "candy_bar"])
+        {
+            if (apart) AddUnit(Catalog.Product(id)!);
+            Stock(id, 12);
+        }
+    }
+
+    /// Puts a product on the next free compartment that takes it, on a new shelf if need be.
+    public Section Stock(string id, int units)
+    {
+        var product = Catalog.Product(id) ?? throw new ArgumentException("no product " + id);
+        foreach (var unit in Grid.Fixtures.Reverse())
+            foreach (var section in unit.Sections)
+            {
+                if (section.Product != null || !section.Accepts(product)) continue;
+                section.Restore(product, units);
+                Stocked += section.Count;
+                return section;
+            }
+        AddUnit(product);
+        return Stock(id, units);
+    }
+
+    void AddUnit(ProductDefinition product)
+    {
+        Grid.Floor = ShopFloors.Of(product);
+        var kind = Catalog.Fixtures.First(kind => kind.Keeps(product) && !kind.IsTill && Grid.FirstFree(kind, Grid.Floor) >= 0);
+        Grid.Place(kind, Grid.FirstFree(kind, Grid.Floor));
+        Grid.Floor = 0;
+    }
+
+    public int OnShelves => Grid.Fixtures.Sum(unit => unit.Sections.Sum(section => section.Count));
+    public int InBaskets => People.Shoppers.Sum(shopper => shopper.BasketCount);
+
+    /// Somebody comes with this list.
+    public Customer Send(params string[] list)
+    {
+        var body = People.Body(Catalog.Customers[0], "Customer_Test", dress: false, null, null);
+        var shopper = body.Add(new Customer());
+        People.Admit(shopper, [.. list.Select(id => Catalog.Product(id)!)], Archetype.Of(ArchetypeKind.Student));
+        return shopper;
+    }
+
+    public bool Until(Func<bool> done, float seconds) => Host.Until(() =>
+    {
+        if (ClerkWorks) Serve();
+        return done();
+    }, seconds, Frame);
+
+    public void Wait(float seconds) => Until(() => false, seconds);
+
+    float servedSince = -1;
+
+    /// Two seconds a shopper.
+    void Serve()
+    {
+        Till.Active = true;
+        var first = Till.Queue.FirstOrDefault(shopper => shopper is { Alive: true, AtTill: true });
+        if (first is null) servedSince = -1;
+        else if (servedSince < 0) servedSince = Time.Now;
+        else if (Time.Now - servedSince > 2)
+        {
+            while (first.BasketCount > 0)
+            {
+                Discard.Drop(first.Unload().Item);
+                Sold++;
+            }
+            Assert.True(Till.LetGo(first));
+            first.Paid = true;
+            servedSince = -1;
+        }
+    }
+
+    public void Dispose()
+    {
+        var faults = Host.Faults.ToList();
+        Host.Dispose();
+        Launch.ResetForTests();
+        Device.Logged = null;
+        Assert.Empty(faults);
+    }
+}

@@ -1,0 +1,92 @@
+namespace Pennyway.Tests;
+
+/// Whatever goes wrong, the shopper gets home and the goods come back.
+public class TroubleTests
+{
+    [Fact]
+    public void A_shopper_whose_visit_fails_goes_home_and_its_goods_return_to_the_stockroom()
+    {
+        using var shop = new SmallShop();
+        var shopper = shop.Send("pasta", "candy_bar", "soda");
+        shop.People.PriceCheck = (_, product) => product.Id != "soda" ? true : throw new InvalidOperationException("no price for that");
+
+        Assert.True(shop.Until(() => Customer.FaultsCaught == 1, 90));
+        Assert.Contains(shop.Log, line => line.Contains("hit an error during its visit", StringComparison.Ordinal) && line.Contains("no price for that", StringComparison.Ordinal));
+        Assert.True(shop.Until(() => shop.People.Present == 0, 60));
+        Assert.Equal(2, shop.Returned.Values.Sum());
+        Assert.Equal(shop.Stocked, shop.OnShelves + 2);
+        Assert.Empty(shop.Left);                                          // nobody was served
+    }
+
+    [Fact]
+    public void A_unit_sold_off_while_somebody_reaches_into_it_is_only_a_missed_product()
+    {
+        using var shop = new SmallShop();
+        var shopper = shop.Send("pasta");
+        Assert.True(shop.Until(() => shopper.Reaching, 60));
+        var unit = shop.Grid.Fixtures.First(unit => unit.Sections.Any(section => section.Product?.Id == "pasta"));
+        unit.Node.Destroy();
+        Assert.True(shop.Until(() => shop.People.Present == 0, 60), shopper.Describe());
+        Assert.Equal((0, 1), (Customer.FaultsCaught, shopper.Missed));
+        Assert.Equal([(1, false)], shop.Left);
+    }
+
+    [Fact]
+    public void A_shopper_who_vanishes_at_the_counter_leaves_the_line_to_the_next()
+    {
+        using var shop = new SmallShop { ClerkWorks = false };
+        var first = shop.Send("pasta");
+        Assert.True(shop.Until(() => first.AtTill, 90), first.Describe());
+        var second = shop.Send("soda");
+        Assert.True(shop.Until(() => second.InAnyLine(), 60));
+
+        first.Abandon("the test took it away");
+        Assert.Equal(1, shop.Returned.Values.Sum());
+        Assert.Equal([second], shop.Till.Queue);
+        shop.ClerkWorks = true;
+        Assert.True(shop.Until(() => second.Paid, 60), second.Describe());
+        Assert.True(shop.Until(() => shop.People.Present == 0, 60));
+    }
+
+    /// The director's look once a second is what frees a shop where nobody serves.
+    [Fact]
+    public void After_closing_nobody_stays_in_a_line_that_nobody_serves()
+    {
+        using var shop = new SmallShop { ClerkWorks = false };
+        Customer[] waiting = [shop.Send("pasta"), shop.Send("soda"), shop.Send("chips")];
+        Assert.True(shop.Until(() => waiting.All(shopper => shopper.InAnyLine()), 90));
+        shop.People.Closed = true;
+
+        var (closed, next) = (Time.Now, 0f);
+        Assert.True(shop.Until(() =>
+        {
+            if (Time.Now < next) return false;
+            next = Time.Now + 1;
+            foreach (var shopper in shop.People.Shoppers.ToArray()) shopper.NetCheck(Time.Now - closed, 45);
+            return shop.People.Present == 0;
+        }, 320));                                                        // who moves up in the line gets his own two minutes
+        Assert.InRange(Time.Now - closed, 120, 300);
+        Assert.Equal(shop.Stocked, shop.OnShelves + shop.Returned.Values.Sum());
+        Assert.Equal(0, shop.Till.QueueCount);
+    }
+
+    [Fact]
+    public void A_closed_shop_turns_people_away_and_early_birds_wait_for_the_doors()
+    {
+        using var shop = new SmallShop();
+        shop.People.DoorsOpen = false;
+        Customer[] early = [shop.Send("pasta"), shop.Send("soda"), shop.Send("chips"), shop.Send("chips")];
+        shop.Wait(30);
+        Assert.All(early, shopper => Assert.InRange(shopper.Node.Position.Z, 0.7f, 2.1f));
+        Assert.Equal(4, early.Select(shopper => shopper.Node.Position).Distinct().Count());
+        shop.People.DoorsOpen = true;
+        Assert.True(shop.Until(() => early.All(shopper => shopper.Node.Position.Z < 0), 20));
+        Assert.True(shop.Until(() => shop.People.Present == 0, 120));
+
+        shop.People.Closed = true;
+        var late = shop.Send("pasta");
+        Assert.Equal(0, shop.People.Present);
+        Assert.True(shop.Until(() => !late.Alive, 60));
+        Assert.Equal(4, shop.Left.Count);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Pennyway.Tests;
+
+/// Whole visits, from the street to the street.
+public class VisitTests
+{
+    [Fact]
+    public void A_shopper_takes_what_is_on_the_list_pays_and_leaves_by_the_door()
+    {
+        using var shop = new SmallShop();
+        var shopper = shop.Send("pasta", "candy_bar");
+        var exited = false;
+        shop.People.Exited = _ => exited = true;
+
+        Assert.True(shop.Until(() => shopper.BasketCount >= 2, 60), "nothing in the basket: " + shopper.Describe());
+        Assert.True(shop.Until(() => shopper.Paid, 60), "didn't pay: " + shopper.Describe());
+        Assert.True(shop.Until(() => shop.People.Present == 0, 60), "didn't leave: " + shopper.Describe());
+        Assert.Equal([(5, true)], shop.Left);
+        Assert.True(exited);
+        Assert.Equal(shop.Stocked, shop.OnShelves + shop.Sold);
+    }
+
+    [Theory]
+    [InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6), InlineData(7), InlineData(8)]
+    public void A_busy_day_ends_with_everybody_home_and_every_unit_accounted_for(int seed)
+    {
+        using var shop = new SmallShop(seed, ["pasta", "soda", "chips", "candy_bar", "juice", "jam", "cereal", "cookies"]);
+        (shop.People.MaxCustomers, shop.People.Demand, shop.People.Open, shop.People.Paused) = (12, 4, true, false);
+        (Customer.DropChance, shop.People.TwoOf) = (0.2f, 0.3f);
+        shop.Wait(150);
+        Assert.InRange(shop.Left.Count, 8, 100);
+
+        (shop.People.Open, shop.People.Closed) = (false, true);
+        Assert.True(shop.Until(() => shop.People.Present == 0, 120), string.Join("\n", shop.People.Shoppers.Select(shopper => shopper.Describe())));
+        Assert.Equal(shop.Stocked, shop.OnShelves + shop.Sold + shop.Returned.Values.Sum());
+        Assert.Equal(0, Customer.FaultsCaught);
+        Assert.Equal(0, shop.Till.QueueCount);
+    }
+}

@@ -1,0 +1,126 @@
+namespace Pennyway.Tests;
+
+/// How people walk.
+public sealed class WalkTests : IDisposable
+{
+    sealed class Person : Walker
+    {
+        public bool Stopped;
+        public override bool Halted => base.Halted || Stopped;
+
+        public Person() => pace = 1;
+        public void Bring(Animator body) => animator = body;
+    }
+
+    readonly HeadlessHost host = new();
+    readonly Node world = new("World");
+
+    public void Dispose()
+    {
+        Launch.ResetForTests();
+        host.Dispose();
+    }
+
+    Person At(float x, float z, float yaw = 90)
+    {
+        var node = new Node("Person", world) { Position = new(x, 0, z), Rotation = Maths.Euler(0, yaw, 0) };
+        var person = node.Add(new Person());
+        Action<float, Pose> still = static (_, _) => { };
+        person.Bring(node.Add(new Animator { States = [new("Idle", 1, true, still), new("Walk", 1, true, still), new("Wave", 1, false, still)] }));
+        return person;
+    }
+
+    bool Walk(Person person, Vector3 target, float seconds)
+    {
+        var ended = false;
+        person.Run(Steps());
+        return host.Until(() => ended, seconds);
+
+        IEnumerator Steps()
+        {
+            yield return person.WalkTo(target);
+            ended = true;
+        }
+    }
+
+    [Fact]
+    public void A_walk_ends_on_the_very_spot_and_the_legs_come_to_rest()
+    {
+        var person = At(0, 0);
+        Assert.True(Walk(person, new(3, 0, 1), 8));
+        Assert.Equal(new(3, 0, 1), person.Node.Position);
+        host.Until(() => false, 0.3f);
+        Assert.Equal((0, "Idle"), (person.GaitSpeed, person.Node.Get<Animator>()!.State));
+        Assert.Equal((1, 0), (person.WalkStarts, person.WalkRestarts));
+    }
+
+    [Fact]
+    public void Whoever_looks_the_other_way_turns_before_walking()
+    {
+        var person = At(0, 0, yaw: -90);
+        person.Run(person.WalkTo(new(3, 0, 0)));
+        host.Step(0.05);
+        host.Step(0.05);
+        Assert.True(person.StepTurning);
+        Assert.Equal(0, person.Node.Position.X, 0.01f);
+        Assert.True(host.Until(() => person.Node.Position.X > 2.9f, 8));
+    }
+
+    [Fact]
+    public void Two_who_meet_pass_each_other_without_touching()
+    {
+        var (left, right) = (At(0, 0), At(5, 0, yaw: -90));
+        left.Run(left.WalkTo(new(5, 0, 0)));
+        right.Run(right.WalkTo(default));
+        var nearest = float.MaxValue;
+        Assert.True(host.Until(() =>
+        {
+            nearest = MathF.Min(nearest, (left.Node.Position - right.Node.Position).Length());
+            return left.Node.Position.X > 4.9f && right.Node.Position.X < 0.1f;
+        }, 15));
+        Assert.InRange(nearest, 0.28f, 1);
+    }
+
+    [Fact]
+    public void A_walk_that_cannot_arrive_gives_up_but_time_spent_talking_does_not_count()
+    {
+        var person = At(0, 0);
+        person.Stopped = true;
+        Assert.False(Walk(person, new(4, 0, 0), 40));
+        person.Stopped = false;
+        Assert.True(host.Until(() => person.Node.Position.X > 3.9f, 8));
+
+        var held = At(0, 3);
+        var ended = false;
+        held.Run(Steps());
+        var started = Time.Now;
+        Assert.True(host.Until(() =>
+        {
+            if (held.Node.Position.X > 2) held.Node.Position = new(2, 0, 3);      // somebody holds it back
+            return ended;
+        }, 40));
+        Assert.InRange(Time.Now - started, 29.5f, 31);                    // 4 m: 12 s, and two and a half times that far from the end
+
+        IEnumerator Steps()
+        {
+            yield return held.WalkTo(new(4, 0, 3));
+            ended = true;
+        }
+    }
+
+    [Fact]
+    public void Somebody_greeted_on_the_way_stops_looks_and_walks_on()
+    {
+        var person = At(0, 0);
+        person.Run(person.WalkTo(new(4, 0, 0)));
+        host.Until(() => person.Node.Position.X > 1, 5);
+        Assert.True(person.Greet(new(person.Node.Position.X, 1, -5), 2, wave: true));
+        host.Until(() => false, 1.5f);
+        var stood = person.Node.Position.X;
+        Assert.True(person.Node.Forward.Z < -0.95f);
+        host.Until(() => false, 0.3f);
+        Assert.Equal(stood, person.Node.Position.X);
+        Assert.True(host.Until(() => person.Node.Position.X > 3.9f, 8));
+        Assert.True(person.Node.Forward.X > 0.95f);
+    }
+}
