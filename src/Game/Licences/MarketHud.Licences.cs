@@ -59,7 +59,7 @@ partial class MarketHud
         var key = RailKeyOfChain(chain);
         bool locked = chain < LicenceShelf.VendingChain && chain >= director.OpenFloors;
         var sub = locked ? Tr.F("Seviye {0}", ShopFloors.All[chain].Level) : $"{Number(all.Count(director.State.OwnsLicense))}/{Number(all.Length)}";
-        return new(key, ChainName(chain), sub, all.Length > 0 ? LicensePicture(all[0]) : RailPicture(key), locked);
+        return new(key, ChainName(chain), sub, (all.Length > 0 ? LicensePicture(all[0]) : null) ?? RailPicture(key), locked);
     }
 
     Sprite? LicensePicture(License license) =>

@@ -85,6 +85,6 @@ partial class MarketHud
         if (rail == Departments.Vending) return Catalog.Icon("vending", "box");
         int floor = Math.Max(0, Departments.FloorOf(rail));
         var first = Catalog.Products.Where(product => !Departments.IsVending(product) && ShopFloors.Of(product) == floor && !CafeBar.IsDrink(product)).MinBy(product => product.UnlockLevel);
-        return first == null ? Catalog.Icon("shelf") : first.Icon;
+        return first?.Icon ?? Catalog.Icon("shelf");
     }
 }

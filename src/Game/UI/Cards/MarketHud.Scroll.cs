@@ -15,6 +15,13 @@ partial class MarketHud
         return content;
     }
 
+    /// Makes a cell only when it first comes into sight.
+    public static LazyGrid LazyScrollGrid(RectNode card, Vector2 cell, int columns, float top, float bottom, Func<RectNode, int, RectNode?> build)
+    {
+        var (view, content) = LazyScrollArea(card, top, bottom);
+        return LazyGrid.Kept(view, content, cell, CellGap, columns, default, build);
+    }
+
     public static (ScrollView View, RectNode Content) LazyScrollArea(RectNode card, float top, float bottom)
     {
         if (UIKit.Kit != null) UIBuild.Stretch(UIKit.Well(card).Rect, WellInset, WellInset, bottom - WellBeyond, top - WellBeyond);

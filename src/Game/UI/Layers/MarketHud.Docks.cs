@@ -60,6 +60,7 @@ partial class MarketHud
         Tag(pill);
         Icon(vanPill, "truck", new(0, 0.5f), new(6, 0), 46);
         vanText = UIBuild.Text("Text", vanPill, "", 28, Palette.Ink);
+        vanText.Bold = true;
         UIBuild.Stretch(vanText.Rect, 52, 6);
         UIBuild.OwnCanvas(vanPill, clicks: false);                        // it counts seconds
         vanPill.Active = false;

@@ -53,7 +53,8 @@ partial class MarketHud
         else UIKit.Lift(pill, UIKit.CreamRim);
         Icon(ratingPill, "star", new(0, 0.5f), new(10, 0), 56);
         ratingText = UIBuild.Text("Value", ratingPill, "3.5", 38, Palette.Ink, Align.Left);
-        UIBuild.Anchor(ratingText.Rect, new(0, 0.5f), new(70, 0), new(66, 60));
+        ratingText.Bold = true;
+        UIBuild.Anchor(ratingText.Rect, new(0, 0.5f), new(67, 0), new(66, 60));
         MakeRatingTappable();
     }
 

@@ -62,7 +62,7 @@ partial class MarketHud
         if (pill.Child("Amount")?.Get<Label>() is { } amount)
         {
             UIKit.Plain(amount);
-            amount.Color = Palette.Ink;
+            (amount.Bold, amount.Color) = (true, Palette.Ink);
             (amount.Rect.OffsetMin, amount.Rect.OffsetMax) = (amount.Rect.OffsetMin with { X = 84 }, amount.Rect.OffsetMax with { X = -18 });
             if (!amount.AutoSize) (amount.MinSize, amount.MaxSize, amount.AutoSize) = (30, amount.Size, true);
         }

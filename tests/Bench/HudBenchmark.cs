@@ -1,0 +1,39 @@
+using Pennyway;
+using Pennyway.Content;
+
+/// The shop's own display: its cards open within a frame, and while nothing changes it costs nothing.
+sealed class HudBenchmark : Benchmark
+{
+    public override IEnumerable<Line> Measure()
+    {
+        using var host = new HeadlessHost(countDraws: true);
+        Launch.ResetForTests();
+        Contents.Register();
+        var hud = new Node("Hud").Add(new MarketHud());
+        hud.Init(new Node("Shop") { Active = false }.Add(new MarketDirector()), Assets.Get<MarketCatalog>("MarketCatalog")!);
+        hud.Show(MarketMode.Roam);
+        for (int i = 0; i < 200; i++) host.Step(1 / 60.0);
+
+        yield return Line.Time("The display of a quiet shop: a frame", Frame(host), 0.05);
+        yield return Line.Count("The display of a quiet shop: draws", host.Counts.UiDraws, 30);
+        yield return Line.Time("Opening a card with 300 elements in the shop's kit", Best(() => Open(host, hud), 5), 4);
+    }
+
+    /// Sixty rows of a plate, a picture, a name, a button and its label.
+    static void Open(HeadlessHost host, MarketHud hud)
+    {
+        var card = hud.OpenModal(new(1500, 860));
+        hud.Header(card, "clipboard", "Görevler", Palette.Sky);
+        hud.Close(card);
+        var list = MarketHud.ScrollGrid(card, new(690, 110), 2, 160, 40);
+        for (int i = 0; i < 60; i++)
+        {
+            var row = UIBuild.Panel("Row", list, Palette.Cream).Rect;
+            hud.Icon(row, "box", new(0, 0.5f), new(20, 0), 80);
+            MarketHud.Label(row, "Taze ekmek", 34, new(120, -20), new(300, 60));
+            UIBuild.Anchor(UIBuild.Button("Take", row, "Al", Palette.Mint, 32, null).Rect, new(1, 0.5f), new(-20, 0), new(180, 80));
+        }
+        host.Step(1 / 60.0);
+        hud.OpenCard!.DestroyNow();
+    }
+}
