@@ -18,6 +18,11 @@ public static class Names
     public const string MainTill = "MainTill", TillTemplate = "TillTemplate", Kiosk = "Kiosk", KioskMesh = "KioskMesh", KioskSign = "KioskSign", StockPallet = "StockPallet",
         FlowerBuckets = "Decor_flower_buckets";
 
+    // On a counter
+    public const string BeltFront = "BeltFront", BeltBack = "BeltBack", Scanner = "Scanner", BagPlace = "Bag", CustomerSpot = "CustomerSpot", Terminal = "Terminal",
+        CameraPose = "CameraPose", Stripes = "Stripes", Laser = "Laser", SwipeStart = "SwipeStart", SwipeEnd = "SwipeEnd",
+        RegisterText = "RegisterText", DisplayText = "Display", PosText = "Pos";
+
     static readonly string[] expected =
     [
         Street, Street + "/" + UpperStorey, Street + "/" + NeighbourRight, Street + "/" + Ground, Street + "/" + NearSide, ShopNameSign, WindowGlow + "0", LanternGlow + "0", Heritage,

@@ -11,7 +11,7 @@ partial class ShopScene
     {
         var wall = new Layers(catalog);
         TeaShelf(wall, -5.9f, -3.9f, 1.45f);
-        Props.Bunting(wall.Solid, -6.1f, -3.75f, 2.76f, 0.16f);
+        Alive("Bunting", new(-4.92f, 2.76f, -0.06f), new Sways { Degrees = new(3, 0, 0), Seconds = 3.8f }, g => Props.Bunting(g, -6.1f, -3.75f, 2.76f, 0.16f));
         Props.Frame(wall, -5.35f, 1.97f, 0.3f, 0.3f, sheet.Tile, "3F7FC8", 2);
         Props.Frame(wall, -4.05f, 1.97f, 0.25f, 0.33f, sheet.Calendar, "FFF3DC", -2);
         wall.Bake("TeaCorner", room, 100);

@@ -29,6 +29,7 @@ partial class ShopScene
         Lucky(g);
         Display(front);
         front.Bake("Front", room, 100);
+        Drowsy();
         BuildDoor();
     }
 
@@ -63,14 +64,30 @@ partial class ShopScene
             Props.Tin(g, new(-3.38f + i * 0.115f + row * 0.057f, 0.54f + row * 0.13f, -0.07f), (row + i) % 2 == 0 ? "3F9C9A" : "5FB36B");
         Props.Tin(g, new(-2.93f, 0.54f, -0.08f), "F2B441", 1.35f);
         g.Color("F0806C").Ball(new(-0.52f, 0.575f, -0.09f), new(0.19f, 0.045f, 0.13f), 2);
-        Props.SleepingCat(g, new(-0.53f, 0.6f, -0.09f), 180);
         float x = -1.08f;
         foreach (var paint in (string[])["F2B441", "C8506E", "8C5A3C"])
         {
             Props.Jar(g, new(x, 0.54f, -0.08f), paint);
             x += 0.125f;
         }
-        foreach (float at in (float[])[-3.12f, -0.42f]) Props.Peppers(g, at, 2.16f, -0.06f);
+    }
+
+    /// What moves a little, if one looks long enough.
+    void Drowsy()
+    {
+        Alive("SleepingCat", new(-0.53f, 0.6f, -0.09f), new Sways { Swell = 0.035f, Seconds = 3.4f }, g => Props.SleepingCat(g, new(-0.53f, 0.6f, -0.09f), 180));
+        foreach (float x in (float[])[-3.12f, -0.42f]) Alive("Peppers", new(x, 2.16f, -0.06f), new Sways { Degrees = new(1.2f, 0, 1.6f), Seconds = 4.6f }, g => Props.Peppers(g, x, 2.16f, -0.06f));
+    }
+
+    /// A thing of its own that turns about `pivot`.
+    void Alive(string name, Vector3 pivot, Sways how, Action<Geo> build, Node? under = null)
+    {
+        var node = new Node(name, under ?? room) { Position = pivot };
+        var g = new Geo { Skin = toon };
+        build(g);
+        var mesh = g.BuildMesh(name, node.ToLocal, out var materials);
+        node.Add(new MeshRenderer { Mesh = mesh, Materials = materials });
+        node.Add(how);
     }
 
     void BuildDoor()

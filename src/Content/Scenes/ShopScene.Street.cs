@@ -89,6 +89,7 @@ partial class ShopScene
             if (Bay(pier)) Poster(front, pier + 1, number % 2 != 0 ? Teal : Coral, posters[number & 3]);
         }
         StreetWall.Cornice(g, toon, StreetFrom + 20, Right);
+        NextDoor(g);
         front.Bake("Facade", near, 5);
         g.Color("E9C9A0").Poly(Vector3.UnitZ, [new(Left, 0, Front), new(Right, 0, Front), new(Right, 3.4f, Front), new(Left, 3.4f, Front)]);
         FarShelves(g);
@@ -105,6 +106,24 @@ partial class ShopScene
         upper.Add(new StreetSide());
         BuildAwning();
         BuildNeighbour();
+    }
+
+    /// Beyond the room's left wall the same front goes on, with curtains behind its upper windows.
+    static void NextDoor(Geo g)
+    {
+        const float low = ShopStyle.TransomBottom, high = ShopStyle.TransomTop, middle = (low + high) / 2;
+        g.Color("F3DFC0").Box((StreetFrom + 20 + Left) / 2, middle, 0.08f, Left - StreetFrom - 20, high - low, 0.04f);
+        foreach (float pier in StreetWall.Piers(StreetFrom + 20, Left))
+        {
+            float a = pier + 0.2f, b = MathF.Min(pier + StreetWall.Bay, Left), x = (a + b) / 2;
+            if (b - a < 0.3f) continue;
+            g.Color(new Color(0.44f, 0.55f, 0.66f)).Box(x, middle, 0.105f, b - a - 0.1f, high - low - 0.1f, 0.01f);
+            g.Color("FFF3DC");
+            foreach (int side in (int[])[-1, 1]) g.Box(x + side * (b - a) * 0.3f, middle + 0.02f, 0.113f, (b - a) * 0.26f, high - low - 0.14f, 0.008f);
+            g.Color(Teal).Box(x, low + 0.03f, 0.12f, b - a, 0.06f, 0.05f);
+            g.Box(x, high - 0.03f, 0.12f, b - a, 0.06f, 0.05f);
+            foreach (float at in (float[])[a + 0.03f, x, b - 0.03f]) g.Box(at, middle, 0.12f, 0.05f, high - low, 0.05f);
+        }
     }
 
     /// Upstairs somebody is at home.

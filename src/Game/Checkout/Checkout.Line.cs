@@ -3,27 +3,34 @@ namespace Pennyway;
 /// The line before the till. Whoever stands in it keeps ahead of those who are still on their way.
 partial class Checkout
 {
-    readonly List<Customer> queue = [];
+    const int RowTrolley = 2, TransitPlaces = 4;                          // places a trolley before the counter takes, and one that passes through
+    const float SameStorey = 1.5f, SameRow = 0.05f, LaneBeside = 0.42f, StepAway = 0.7f;
+    static readonly Vector3 Unlaid = new(0.7f, 0, 0.2f);                  // from place to place where no line was laid
+
+    readonly List<Customer> queue = [];                                   // the counter's first
     readonly HashSet<Customer> arrived = [];
     Vector3[] line = [];                                                  // places, the counter's first
     Vector3 entry;
-
-    /// Where a shopper stands to be served; looks at the clerk.
-    public Node? CustomerSpot { get; set; }
+    bool folded;                                                          // runs in rows
+    Customer? passing;                                                    // with a trolley, through the line
 
     public int QueueCount => queue.Count;
     public IReadOnlyList<Customer> Queue => queue;
+    public int Waiting => arrived.Count;                                  // at their place
     public Vector3 FirstPlace => CustomerSpot.IfAlive?.Position ?? Node.Position;
+    public Vector3 LastPlace => line.Length > 0 ? line[^1] : FirstPlace;
     public Vector3 QueueEntry => line.Length > 1 ? entry : FirstPlace;
     public int Places => Math.Max(1, line.Length);
+    public float CartRowShift { get; private set; }
 
-    /// Places that the line takes now.
-    public int QueueLoad => queue.Count;
+    /// Places that the line takes now, trolleys included.
+    public int QueueLoad => queue.Count == 0 ? 0 : BasePlace(queue.Count - 1) + 1 + HeadExtra + TransitExtra(out _);
 
-    /// Where a paid shopper leaves a folded line.
-    public Vector3? WayOut { get; protected set; }
+    public void SetLine(Vector3[] points, Vector3 from) => SetLine(points, from, rows: false);
 
-    public void SetLine(Vector3[] points, Vector3 from) => (line, entry) = (points, from);
+    public void SetLine(Vector3[] points, Vector3 from, bool rows) => (line, entry, folded) = (points, from, rows);
+
+    // Who stands in it --------------------------------------------------------------------------------------------------
 
     public void Join(Customer shopper)
     {
@@ -36,14 +43,21 @@ partial class Checkout
     {
         var at = queue.IndexOf(shopper);
         if (at < 0 || !arrived.Add(shopper)) return;
-        var place = 0;
-        for (var i = 0; i < at; i++) if (queue[i].Alive && (queue[i] == Serving || arrived.Contains(queue[i]))) place = i + 1;
+        var place = ArrivalIndex(at);
         if (place < at)
         {
             queue.RemoveAt(at);
             queue.Insert(place, shopper);
         }
         QueueChanged?.Invoke();
+    }
+
+    /// Behind the last one ahead who stands already.
+    int ArrivalIndex(int at)
+    {
+        for (var i = at - 1; i >= 0; i--)
+            if (queue[i].Alive && (queue[i] == Serving || arrived.Contains(queue[i]))) return i + 1;
+        return 0;
     }
 
     public bool IsFirst(Customer shopper) => queue.Count > 0 && queue[0] == shopper;
@@ -72,29 +86,140 @@ partial class Checkout
         return true;
     }
 
-    bool SaleBegun => Belt.Count > 0 || Total > 0 || Paying != PayMethod.None || PayStep != PayStep.None;
+    bool SaleBegun => Belt.Count > 0 || lines > 0 || inFlight.Count > 0 || Paying != PayMethod.None || PayStep != PayStep.None;
 
     void DropSale()
     {
+        unloading?.Stop();
+        unloading = null;
         Serving = null;
         Total = 0;
+        Discard.Drop(paperBag);
+        paperBag = null;
+        Show(null);
+    }
+
+    /// Everybody out but the one being served.
+    public void ReleaseLine()
+    {
+        var before = queue.Count;
+        for (var i = queue.Count - 1; i >= 0; i--)
+        {
+            var shopper = queue[i];
+            if (shopper.Alive && shopper == Serving) continue;
+            queue.RemoveAt(i);
+            arrived.Remove(shopper);
+        }
+        if (queue.Count != before) QueueChanged?.Invoke();
+    }
+
+    // Where they stand ---------------------------------------------------------------------------------------------------
+
+    public int PlaceOf(Customer? shopper) => shopper.Alive ? PlaceAt(queue.IndexOf(shopper)) : -1;
+
+    /// Place of a queue index; trolleys push everybody behind them back.
+    public int PlaceAt(int index)
+    {
+        if (index < 1) return index;
+        var extra = TransitExtra(out var at);
+        return BasePlace(index) + HeadExtra + (at > 0 && at < index ? extra : 0);
+    }
+
+    int BasePlace(int index)
+    {
+        var place = index;
+        for (var i = 1; i <= index && i < queue.Count; i++) if (queue[i] is { Alive: true, CartUser: true }) place++;
+        return place;
+    }
+
+    int HeadExtra => queue.Count > 0 && queue[0] is { Alive: true, CartHoldsRow: true } ? RowTrolley : 0;
+
+    int TransitExtra(out int at)
+    {
+        at = -1;
+        if (passing is null) return 0;
+        at = queue.IndexOf(passing);
+        if (at < 0) passing = null;
+        return at < 1 ? 0 : Math.Max(0, TransitPlaces - BasePlace(at));
+    }
+
+    public Customer? CartTransitNow => InQueue(passing) ? passing : null;
+
+    /// Somebody passes through the line with a trolley; null: is through.
+    public void CartTransit(Customer? shopper)
+    {
+        if (shopper is null && passing is null) return;
+        passing = shopper;
+        QueueChanged?.Invoke();
     }
 
     public Vector3 Spot(int place)
     {
         if (place < 1) return FirstPlace;
-        if (line.Length < 2) return FirstPlace + Vector3.Transform(new(0.7f, 0, 0.2f), Node.Rotation) * place;
+        if (line.Length < 2) return FirstPlace + Vector3.TransformNormal(Unlaid, Node.ToWorld) * place;
         return place < line.Length ? line[place] : line[^1] + (line[^1] - line[^2]) * (place - line.Length + 1);
     }
 
-    public Vector3 SpotOf(Customer shopper) => Spot(queue.IndexOf(shopper));
+    public Vector3 CartPlace(int place) => Spot(place);
+    public Vector3 SpotOf(Customer shopper) => Spot(PlaceOf(shopper));
 
     public Vector3 FacingOf(Customer shopper)
     {
-        var place = queue.IndexOf(shopper);
+        var place = PlaceOf(shopper);
         return place < 1 ? CustomerSpot.IfAlive?.Forward ?? -Vector3.UnitZ : Spot(place - 1) - Spot(place);
     }
 
+    public bool NearLine(Vector3 point, float reach)
+    {
+        if (Near(FirstPlace) || line.Length > 1 && Near(entry)) return true;
+        foreach (var place in line) if (Near(place)) return true;
+        return false;
+
+        bool Near(Vector3 place) => MathF.Abs(place.Y - point.Y) <= SameStorey && Crowd.Flat(place - point).LengthSquared() < reach * reach;
+    }
+
+    // A line in rows -----------------------------------------------------------------------------------------------------
+
     /// Points to walk through on the way into a folded line.
-    public void ApproachOf(Customer shopper, List<Vector3> into) => into.Clear();
+    public void ApproachOf(Customer shopper, List<Vector3> into)
+    {
+        into.Clear();
+        var index = queue.IndexOf(shopper);
+        if (index >= 0 && !arrived.Contains(shopper)) index = ArrivalIndex(index);
+        var place = PlaceAt(index);
+        if (!folded || place < 1 || line.Length < 3) return;
+
+        Vector3 spot = Spot(place), ahead = Spot(place - 1), behind = Spot(place + 1);
+        var along = MathF.Abs(ahead.Z - spot.Z) < SameRow ? spot.X - ahead.X : MathF.Abs(behind.Z - spot.Z) < SameRow ? behind.X - spot.X : 0;
+        if (MathF.Abs(along) < 0.01f) return;
+        if (spot.X < entry.X == along > 0)
+        {
+            into.Add(new(entry.X, 0, spot.Z));
+            return;
+        }
+        var lane = spot.Z + (line[^1].Z >= line[1].Z ? LaneBeside : -LaneBeside);
+        into.Add(new(entry.X, 0, lane));
+        into.Add(new(spot.X, 0, lane));
+    }
+
+    /// Where a paid shopper leaves a folded line.
+    public Vector3? WayOut
+    {
+        get
+        {
+            if (!folded || line.Length < 3 || !CustomerSpot.Alive) return null;
+            var side = LocalCounter.Center.X >= ToLocal(FirstPlace).X ? 1 : -1;
+            return (FirstPlace + Flat(Node.Right) * StepAway * side) with { Y = Node.Position.Y };
+        }
+    }
+
+    /// Moves the rows, but not the place at the counter.
+    public void ShiftFoldedRows(float by)
+    {
+        if (!folded || MathF.Abs(by) < 0.0001f || line.Length < 2) return;
+        for (var i = 1; i < line.Length; i++) line[i].Z += by;
+        entry.Z += by;
+        CartRowShift += by;
+        QueueChanged?.Invoke();
+    }
 }

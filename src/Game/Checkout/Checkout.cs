@@ -3,8 +3,11 @@ namespace Pennyway;
 /// A till: its queue, its belt and the payment at it. Money in cents.
 public partial class Checkout : Component
 {
-    /// What lies on the belt, the next one to scan first.
-    public readonly List<(ProductDefinition Product, Node Item)> Belt = [];
+    const float StuckAfter = 2;                                           // seconds without progress in a sale that is complete
+    const float GuardEvery = 0.25f;                                       // seconds
+    const float OnCounter = 0.3f, Facing = 0.7f;                          // metres from the place; how straight a shopper looks at the clerk
+    const int SmallSale = 5;                                              // units
+    const int MostOverpaid = 3, OverpaidStep = 25;                        // a clerk's mistake: so many steps of cents
 
     public bool Active { get; set; }                                      // the player works here
     public int Level { get; set; } = 1;                                   // the player's
@@ -19,34 +22,184 @@ public partial class Checkout : Component
     public float AutoInterval { get; set; } = 0.45f;                      // seconds a step
     public float ChangeErrorChance { get; set; }
 
-    // The sale at hand
-    public int Total { get; protected set; }
-    public PayMethod Paying { get; protected set; }
-    public PayStep PayStep { get; protected set; }
-    public int ChangeDue { get; protected set; }
-    public int Tray { get; protected set; }
-    public int Typed { get; protected set; }
-    public Node? HeldOut { get; protected set; }                          // the card or note the shopper offers
-    public Vector3? NextCoinAt { get; protected set; }
-    public Vector3? SwipeEndPoint { get; protected set; }
-
     // What it asks the shop
     public Func<ProductDefinition, int>? Pricing { get; set; }
-    public Func<bool>? PlainCash { get; set; }
+    public Func<(ProductDefinition? Product, Node? Item)>? Impulse { get; set; }
+    public Func<Customer, float>? CashShare { get; set; }                 // the chance that a shopper pays cash
+    public Func<bool>? PlainCash { get; set; }                            // with one plain note
 
     // What it tells
-    public Action<ProductDefinition>? ItemScanned { get; set; }
-    public Action<Customer>? Started { get; set; }
-    public Action<Customer, int>? Paid { get; set; }
-    public Action<int, int>? Sold { get; set; }                           // cents, units
-    public Action<int, Vector3>? ComboEnded { get; set; }
     public Action? QueueChanged { get; set; }
+    public Action<Customer>? Started { get; set; }
+    public Action<Node>? BeltLoaded { get; set; }                         // from the basket
+    public Action<ProductDefinition, Node>? ItemOnBelt { get; set; }      // from wherever
+    public Action<ProductDefinition>? ItemScanned { get; set; }
+    public Action<int>? RunCounted { get; set; }                          // quick scans in a row; 0: over
+    public Action<string>? Praised { get; set; }
+    public Action<int, Vector3>? ComboEnded { get; set; }
+    public Action<PayMethod>? PaymentAsked { get; set; }
     public Action<PayStep>? StepChanged { get; set; }
+    public Action? TypedChanged { get; set; }
+    public Action? TrayChanged { get; set; }
+    public Action<string>? Fumbled { get; set; }
+    public Action<int, int>? Sold { get; set; }                           // cents, units
+    public Action<Customer, int>? Paid { get; set; }                      // cents
+    public Action<Vector2>? TappedNothing { get; set; }
 
-    public Node? Terminal { get; set; }                                   // where cards are read
-    public Vector3 TerminalPoint => Terminal.IfAlive?.Position ?? Node.Position;
+    IEconomyService? economy;
+    IHapticService? haptics;
+    MarketSounds? sounds;
+    Camera? view;
+    float nextAuto, nextGuard, lastProgress;
 
-    public void SettleScreens() => RestScreens();
+    static MarketCatalog? Catalog => MarketDirector.Shared;
 
-    partial void RestScreens();
+    public void Construct(IEconomyService? wallet, IHapticService? vibration) => (economy, haptics) = (wallet, vibration);
+
+    public void Init(MarketSounds? bank, Camera? camera)
+    {
+        (sounds, view) = (bank, camera);
+        FindParts();
+        RestLaser();
+        RestScreens();
+        Show(null);
+        ShowRegister(null);
+        if (register.Alive) BuildDrawer();
+    }
+
+    public int PriceOf(ProductDefinition product) => Pricing?.Invoke(product) ?? product.Price;
+
+    protected override void OnCreated() => FindParts();
+
+    protected override void Step()
+    {
+        DropGone();
+        if (Time.Real >= nextGuard)
+        {
+            nextGuard = Time.Real + GuardEvery;
+            GuardScreens();
+            GuardGun();
+        }
+        if (!Serving.Alive && queue.Count > 0 && AtCounter(queue[0])) Serve(queue[0]);
+        if (run > 0 && Time.Now - lastScan > QuickScan) EndRun();
+        WatchSale();
+        if (!AutoServe || !Serving.Alive || Time.Now < nextAuto) return;
+        nextAuto = Time.Now + AutoInterval;
+        ServeItself();
+    }
+
+    /// Shoppers and goods may vanish at any time.
+    void DropGone()
+    {
+        if (Serving is { Alive: false }) AbandonSale();
+        if (queue.RemoveAll(static shopper => !shopper.Alive) > 0)
+        {
+            arrived.RemoveWhere(static shopper => !shopper.Alive);
+            QueueChanged?.Invoke();
+        }
+        var lost = Belt.RemoveAll(static entry => !entry.Item.Alive);
+        if (inFlight.Count > 0) lost += inFlight.RemoveWhere(static item => !item.Alive);
+        if (lost == 0) return;
+        Reflow();
+        CheckDone();
+    }
+
+    bool AtCounter(Customer? shopper)
+    {
+        if (!shopper.Alive || !shopper.AtTill || !CustomerSpot.Alive) return false;
+        return Crowd.Flat(shopper.Node.Position - CustomerSpot.Position).LengthSquared() < OnCounter * OnCounter
+            && Vector3.Dot(Flat(shopper.Node.Forward), Flat(CustomerSpot.Forward)) > Facing;
+    }
+
+    public void Serve(Customer shopper)
+    {
+        unloading?.Stop();
+        unloading = null;
+        Serving = shopper;
+        inFlight.Clear();
+        (Total, lines, Paying) = (0, 0, PayMethod.None);
+        Show(null);
+        OpenBag();
+        unloading = Run(Unload());
+        Raise(Started, shopper);
+    }
+
+    /// One step of a till that nobody's hands work.
+    void ServeItself()
+    {
+        if (Belt.Count > 0)
+        {
+            Scan(0);
+            return;
+        }
+        if (Paying == PayMethod.Card) PayByCard();
+        if (Paying != PayMethod.Cash) return;
+        if (PayStep == PayStep.Offer)
+        {
+            TakeOffer();
+            return;
+        }
+        var error = Dice.Free.Value() < ChangeErrorChance ? OverpaidStep * Dice.Free.Range(1, MostOverpaid + 1) : 0;
+        Tray = ChangeDue + error;
+        ShowRegister(null);
+        SubmitCash();
+    }
+
+    /// Asks for the payment of a sale that is complete but stuck.
+    void WatchSale()
+    {
+        if (!Serving.Alive || Paying != PayMethod.None || unloading is { Running: true } || Belt.Count > 0 || Serving.BasketCount > 0 || lines == 0)
+        {
+            lastProgress = Time.Now;
+            return;
+        }
+        if (Time.Now - lastProgress < StuckAfter) return;
+        lastProgress = Time.Now;
+        if (inFlight.Count > 0) Device.Log($"[Checkout] {Node.Name}: {inFlight.Count} unit(s) never reached the glass; asking for the payment");
+        inFlight.Clear();
+        AskPayment();
+    }
+
+    /// Goods between belt and glass, for whoever counts what shoppers still carry.
+    public int DayInFlight(List<Node>? into)
+    {
+        if (into == null) return 0;
+        into.Clear();
+        foreach (var item in inFlight) if (item.Alive) into.Add(item);
+        return into.Count;
+    }
+
+    // A feature that fails in a listener or a hook must not keep a shopper at the till. -----------------------------------
+
+    void Safely(Action step)
+    {
+        try { step(); }
+        catch (Exception fault) { Device.Log($"[Checkout] {Node.Name}: a step failed; the sale goes on.", fault); }
+    }
+
+    void Raise<T>(Action<T>? listeners, T value)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+            try { listener(value); }
+            catch (Exception fault) { Told(fault); }
+    }
+
+    void Raise<T1, T2>(Action<T1, T2>? listeners, T1 first, T2 second)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+            try { listener(first, second); }
+            catch (Exception fault) { Told(fault); }
+    }
+
+    void Told(Exception fault) => Device.Log($"[Checkout] {Node.Name}: a listener failed.", fault);
+
+    T Ask<T>(Func<T> hook, T other)
+    {
+        try { return hook(); }
+        catch (Exception fault)
+        {
+            Device.Log($"[Checkout] {Node.Name}: a question to the shop failed.", fault);
+            return other;
+        }
+    }
 }

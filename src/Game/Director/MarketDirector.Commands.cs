@@ -4,10 +4,8 @@ namespace Pennyway;
 /// Who builds the feature takes its line out here.
 partial class MarketDirector
 {
-    public void EnterTill() { }
     public void TillFromShelf() { }
     public void ShelfFromTill() { }
-    public void SubmitCash() { }
     public void OpenOrders() { }
     public void OpenPrices() { }
     public void OpenNotebook() { }
@@ -24,7 +22,6 @@ partial class MarketDirector
     public bool StockGoneAny() => false;
     public bool Employs(StaffRole role) => false;
 
-    /// The close-up of a shelf, and the unit that the player left for the till.
+    /// The close-up of a shelf.
     public ShelfMode? Shelf => null;
-    public Fixture? ShelfToReturnTo => null;
 }

@@ -39,6 +39,6 @@ sealed class Hud : IDisposable
     {
         public void Ask(PayStep step) => PayStep = step;
         public void Owe(int total, int typed) => (Total, Typed) = (total, typed);
-        public void Change(int due, int tray) => (ChangeDue, Tray) = (due, tray);
+        public void Change(int due, int tray) => (Given, Tray) = (Total + due, tray);
     }
 }

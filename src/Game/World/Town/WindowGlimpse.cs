@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class WindowGlimpse : Component
 {
     const float Upstairs = 4.6f;                                          // metres: from here an eye looks over the windows
-    const float EyeFrom = -7, EyeTo = 13, EyeStep = 1;
+    const float EyeFrom = -7, EyeTo = 13, EyeStep = 1.25f, Highest = 5.6f;
     const float FrontLow = 0.42f, FrontHigh = 2.3f, TransomHigh = 2.82f;
 
     // Where eyes can be in the free view, and in close-ups, which never look up at the transoms.
@@ -41,7 +41,7 @@ public sealed class WindowGlimpse : Component
 
     static bool Seen(Vector3 middle, Vector3 facing, float reach)
     {
-        if (facing.Z > 0.99f * facing.Length()) return false;             // backs
+        if (middle.Y - reach > Highest || facing.Z > 0.99f * facing.Length()) return false;    // above the windows' sight, or a back
         for (float x = EyeFrom; x <= EyeTo; x += EyeStep)
         {
             foreach (var (y, z) in eyes) if (Through(new(x, y, z), middle, facing, reach, transoms: true)) return true;

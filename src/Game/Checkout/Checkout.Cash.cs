@@ -1,0 +1,184 @@
+namespace Pennyway;
+
+/// Paying in cash: the note lies on the counter, the change is laid piece by piece and given.
+partial class Checkout
+{
+    const float HandOver = 0.5f;                                          // seconds until the drawer shuts
+    const int MostCoins = 6, CentsACoin = 200;                            // thrown by a till that serves itself
+
+    /// What the drawer's compartments hold, in their order: four of notes, four of coins.
+    public static readonly int[] Denominations = [2000, 1000, 500, 100, 25, 10, 5, 1];
+    const int NoteBins = 4;
+
+    Node? note, binNote;                                                  // the shopper's cash: on the counter, then in the drawer
+
+    public int Tray { get; protected set; }                               // cents of change on the dish
+    public int ChangeDue => Given - Total;
+    int Missing => ChangeDue - Tray;
+
+    void TakeCash(Node? item)
+    {
+        note = item;
+        sounds.IfAlive?.Drawer();
+        if (note.Alive) Hop(note, Node, new(1.6f), NoteSpot, Maths.Euler(0, Dice.Free.Range(-12f, 12f), 0), 0.3f, 0.12f);
+        OpenDrawer();
+        SetStep(PayStep.Change);
+        ShowRegister(null);
+    }
+
+    /// One more piece of change.
+    public void Give(int amount)
+    {
+        if (Paying != PayMethod.Cash) return;
+        Tray += amount;
+        ToDish(amount);
+        sounds.IfAlive?.Coin(Math.Min(dishCoins.Count, 10));
+        TrayMoved(punch: true);
+    }
+
+    /// The last piece goes back into the drawer.
+    public void TakeBack()
+    {
+        if (Paying != PayMethod.Cash || dishCoins.Count == 0) return;
+        var (piece, value) = dishCoins[^1];
+        dishCoins.RemoveAt(dishCoins.Count - 1);
+        Tray = Math.Max(Tray - value, 0);
+        sounds.IfAlive?.Coin(1);
+        if (piece.Alive) PutBack(piece, drawer.Alive ? Vector3.Transform(cashSlots[BinOf(value)] + new Vector3(0, 0.02f, 0), drawer.ToWorld) : piece.Position);
+        TrayMoved(punch: true);
+    }
+
+    public void ClearTray()
+    {
+        Tray = 0;
+        foreach (var (piece, _) in dishCoins) if (piece.Alive) PutBack(piece, drawer.IfAlive?.Position ?? piece.Position);
+        dishCoins.Clear();
+        TrayMoved(punch: false);
+    }
+
+    void PutBack(Node piece, Vector3 to)
+    {
+        piece.StopTweens();
+        piece.Attach(Node, keepWorld: true);
+        piece.JumpTo(ToLocal(to), 0.1f, 1, 0.22f);
+        piece.ScaleTo(0, 0.22f).Ease(Ease.InCubic).OnDone(piece.Destroy);
+    }
+
+    void TrayMoved(bool punch)
+    {
+        RefreshDish(punch);
+        ShowRegister(null);
+        TrayChanged?.Invoke();
+    }
+
+    static int BinOf(int value)
+    {
+        var bin = Array.IndexOf(Denominations, value);
+        return bin < 0 ? Denominations.Length - 1 : bin;
+    }
+
+    /// The pieces still to give, largest first; their compartments nod in turn.
+    public List<int> HintChange()
+    {
+        List<int> pieces = [];
+        var rest = Missing;
+        var wait = 0f;
+        for (var i = 0; i < Denominations.Length; i++)
+            for (; rest >= Denominations[i]; rest -= Denominations[i])
+            {
+                pieces.Add(Denominations[i]);
+                if (!drawer.Alive || !drawerMoney[i].Alive) continue;
+                var money = drawerMoney[i];
+                Tween.After(wait, () => Juice.Squash(money, 0.3f, 0.3f), money);
+                wait += 0.3f;
+            }
+        return pieces;
+    }
+
+    /// The compartment of the next piece to give.
+    public Vector3? NextCoinAt
+    {
+        get
+        {
+            if (!drawer.Alive || Missing <= 0) return null;
+            for (var i = 0; i < Denominations.Length; i++) if (Denominations[i] <= Missing) return compartments[i].IfAlive?.Node.Position;
+            return null;
+        }
+    }
+
+    /// Too much is accepted and lost; too little is not.
+    public bool SubmitCash()
+    {
+        if (Paying == PayMethod.Cash && Missing <= 0)
+        {
+            TakeNote(Tray);
+            Finish(-Missing);
+            return true;
+        }
+        sounds.IfAlive?.Error();
+        if (Paying == PayMethod.Cash && Missing > 0) FlashRegister(Tr.F("<color=#D9534A>EKSİK {0}</color>", Money.Format(Missing)));
+        return false;
+    }
+
+    /// The change flies to the shopper, the shopper's cash into the drawer.
+    void TakeNote(int change)
+    {
+        var hand = Serving.IfAlive?.HandPoint ?? Node.Position;
+        if (dishCoins.Count > 0)
+        {
+            if (dishCoins[0].Piece is { Alive: true } first) Serving.IfAlive?.HandTo(first.Position + new Vector3(0, 0.08f, 0), 0.7f);
+            for (var i = 0; i < dishCoins.Count; i++) if (dishCoins[i].Piece is { Alive: true } piece) ToHand(piece, hand, 0.1f + 0.07f * i, 0.3f, i, spins: false);
+            dishCoins.Clear();
+            change = 0;
+        }
+        StoreNote();
+        if (change > 0 && Catalog is { } catalog)
+            for (var i = 0; i < Math.Min(change / CentsACoin + 1, MostCoins); i++)
+            {
+                var coin = TillProps.Coin(catalog);
+                coin.Attach(Node);
+                (coin.LocalPosition, coin.Scale) = (NoteSpot + new Vector3(0.1f * Side, 0, -0.08f), new(1.5f));
+                ToHand(coin, hand, 0.15f + 0.08f * i, 0.32f, i, spins: true);
+            }
+    }
+
+    void ToHand(Node piece, Vector3 hand, float wait, float seconds, int index, bool spins)
+    {
+        piece.StopTweens();
+        piece.Attach(Node, keepWorld: true);
+        var steps = new Sequence();
+        steps.With(piece);
+        steps.Wait(wait);
+        steps.Append(piece.JumpTo(ToLocal(hand + Scatter(0.03f)), 0.2f, 1, seconds));
+        if (spins) steps.Join(piece.TurnBy(new(360, 0, 0), seconds));
+        steps.CallAt(wait + seconds - 0.02f, () => sounds.IfAlive?.Coin(index + 3));
+        steps.Append(piece.ScaleTo(0, 0.12f));
+        steps.OnDone(piece.Destroy);
+    }
+
+    static Vector3 Scatter(float radius)
+    {
+        Vector3 at;
+        do at = new(Dice.Free.Range(-1f, 1f), Dice.Free.Range(-1f, 1f), Dice.Free.Range(-1f, 1f));
+        while (at.LengthSquared() > 1);
+        return at * radius;
+    }
+
+    /// Into the compartment of its largest note; ones without a compartment of their own go to the twenties.
+    void StoreNote()
+    {
+        var cash = note.IfAlive;
+        note = null;
+        if (!cash.Alive) return;
+        if (drawer.Alive)
+        {
+            var bin = Math.Clamp(Array.IndexOf(Denominations, Split(Given)[0]), 0, NoteBins - 1);
+            binNote = cash;
+            Hop(cash, drawerMoney[bin], new(0.8888889f), new(0, 0.044f, 0.004f), Maths.Euler(0, 90 + Dice.Free.Range(-4f, 4f), 0), 0.3f, 0.1f);
+            return;
+        }
+        StopHop(cash, finish: false);
+        cash.MoveTo(cash.LocalPosition - new Vector3(0, 0, 0.32f), 0.25f);
+        cash.ScaleTo(0, 0.25f).Ease(Ease.InCubic).OnDone(cash.Destroy);
+    }
+}

@@ -1,0 +1,230 @@
+namespace Pennyway;
+
+/// The cash drawer slides out of the counter, and a dish for the change comes with it.
+partial class Checkout
+{
+    const float DrawerScale = 1.35f, DishScale = 1.3f;
+    const float DrawerHome = -0.1593f;                                    // depth of the closed drawer in the counter
+
+    static readonly Vector3 DishTouch = new(0.18f, 0.06f, 0.18f);
+    static readonly Color TagPaper = new(1, 0.97f, 0.93f), TagRight = new(0.86f, 0.97f, 0.89f);
+
+    readonly List<(Node? Piece, int Value)> dishCoins = [];               // on the dish, in the order laid
+    Node? cashDrawer, drawer, dish, dishTag;                              // `drawer` only while it is open
+    Vector3[] cashSlots = [];
+    BoxCollider[] compartments = [];
+    Node[] drawerMoney = [];
+    WorldText? dishText;
+    SpriteRenderer? dishBack;
+    bool drawerShutting;
+    int openings;                                                         // a late shutting must not close the next sale's drawer
+
+    Vector3 ScannerAt => scanner.IfAlive?.LocalPosition ?? new(0, 0.92f, 0);
+    Vector3 DrawerRest => ScannerAt + new Vector3(-1.16f * Side, -0.2f, -0.65f);
+    Vector3 DrawerShut => DrawerRest with { Z = DrawerHome };
+    Vector3 NoteSpot => ScannerAt + new Vector3(-0.59f * Side, -0.04f, -0.3f);
+    Vector3 DishSpot => ScannerAt + new Vector3(-0.83f * Side, -0.045f, -0.32f);
+
+    bool BuildDrawer()
+    {
+        if (cashDrawer.Alive) return true;
+        if (Catalog is not { } catalog || !scanner.Alive) return false;
+        cashDrawer = TillProps.Drawer(catalog, Denominations, out cashSlots, out var tags, out drawerMoney);
+        cashDrawer.Attach(Node);
+        (cashDrawer.LocalPosition, cashDrawer.LocalRotation, cashDrawer.Scale) = (DrawerShut, Quaternion.Identity, new(DrawerScale));
+        compartments = new BoxCollider[Denominations.Length];
+        for (var i = 0; i < Denominations.Length; i++)
+        {
+            var bin = new Node($"Compartment{Denominations[i]}", cashDrawer) { LocalPosition = cashSlots[i] + new Vector3(0, 0.01f, 0) };
+            compartments[i] = bin.Add(new BoxCollider { Size = TillProps.BinSize(i), Trigger = true, Enabled = false });
+            TillProps.Label(cashDrawer, tags[i], catalog, Denominations[i]);
+        }
+        ShowInside(false);
+        return true;
+    }
+
+    /// Nothing of a closed drawer's inside is seen, so nothing of it is drawn.
+    void ShowInside(bool open)
+    {
+        foreach (var money in drawerMoney) if (money.Alive) money.Active = open;
+        if (cashDrawer.Alive) foreach (var part in cashDrawer.Children) if (part.Name == "Value") part.Active = open;
+    }
+
+    void OpenDrawer()
+    {
+        CloseDrawer(animate: false);
+        if (Catalog is not { } catalog || !BuildDrawer()) return;
+        drawer = cashDrawer!;
+        openings++;
+        foreach (var bin in compartments) bin.Enabled = true;
+        ShowInside(true);
+        drawer.StopTweens(finish: true);
+        drawer.LocalPosition = DrawerShut;
+        var steps = new Sequence();
+        steps.With(drawer);
+        steps.Wait(0.2f);
+        steps.Call(() => sounds.IfAlive?.DrawerOut());
+        steps.Append(drawer.MoveTo(DrawerRest, 0.42f).Ease(Ease.OutBack, 1.1f));
+        steps.CallAt(0.5f, () => Jiggle(1));
+
+        dish = TillProps.Dish(catalog);
+        dish.Attach(Node);
+        (dish.LocalPosition, dish.LocalRotation, dish.Scale) = (DishSpot, Quaternion.Identity, default);
+        dish.ScaleTo(DishScale, 0.3f).Ease(Ease.OutBack).Delay(0.1f);
+        dish.Add(new BoxCollider { Size = DishTouch, Trigger = true });
+        BuildDishTag(dish, catalog);
+    }
+
+    void CloseDrawer(bool animate)
+    {
+        (dishTag, dishText, dishBack) = (null, null, null);
+        foreach (var (piece, _) in dishCoins) Discard.Drop(piece);
+        dishCoins.Clear();
+        foreach (var bin in compartments) if (bin.Alive) bin.Enabled = false;
+        if (dish.Alive)
+        {
+            dish.StopTweens();
+            if (animate) dish.ScaleTo(0, 0.2f).Ease(Ease.InBack).OnDone(dish.Destroy);
+            else dish.Destroy();
+        }
+        dish = null;
+
+        if (!drawer.Alive)
+        {
+            if (drawerShutting && !(cashDrawer.Alive && cashDrawer.Tweening())) Shut();
+            return;
+        }
+        var tray = drawer;
+        drawer = null;
+        tray.StopTweens();
+        if (!animate)
+        {
+            tray.LocalPosition = DrawerShut;
+            Shut();
+            return;
+        }
+        drawerShutting = true;
+        sounds.IfAlive?.DrawerIn();
+        Jiggle(0.55f);
+        tray.MoveTo(DrawerShut, 0.26f).Ease(Ease.InQuad).Delay(0.02f).OnDone(Shut);
+    }
+
+    /// Once the change has been handed over.
+    void ShutSoon()
+    {
+        if (!drawer.Alive) return;
+        drawerShutting = true;
+        var opening = openings;
+        Tween.After(HandOver, () =>
+        {
+            if (drawer.Alive && opening == openings) CloseDrawer(animate: true);
+        }, this).Real();
+    }
+
+    void Shut()
+    {
+        Discard.Drop(binNote);
+        binNote = null;
+        ShowInside(false);
+        if (!drawerShutting) return;
+        drawerShutting = false;
+        Raise(StepChanged, PayStep);                                      // the camera leaves the drawer
+    }
+
+    /// The money in its compartments rattles.
+    void Jiggle(float amount)
+    {
+        for (var i = 0; i < drawerMoney.Length; i++)
+        {
+            if (drawerMoney[i] is not { Alive: true } money) continue;
+            money.StopTweens(finish: true);
+            var wait = i % 4 * 0.035f + (i >= NoteBins ? 0.02f : 0);
+            money.PunchTurn(new(Swing(7), Swing(9), Swing(7)), 0.42f, 7, 0.6f).Delay(wait);
+            money.PunchPosition(new(0, 0.007f * amount, 0), 0.3f, 5, 0.5f).Delay(wait);
+        }
+
+        float Swing(float degrees) => Dice.Free.Range(-1f, 1f) * degrees * amount;
+    }
+
+    bool PressDrawer(List<RayHit> hits)
+    {
+        foreach (var hit in hits)
+        {
+            if (Under(hit.Box.Node, dish))
+            {
+                TakeBack();
+                return true;
+            }
+            var bin = Array.IndexOf(compartments, hit.Box);
+            if (bin < 0) continue;
+            Give(Denominations[bin]);
+            Juice.Squash(drawerMoney[bin], 0.25f, 0.2f);
+            return true;
+        }
+        return false;
+    }
+
+    // The dish -----------------------------------------------------------------------------------------------------------
+
+    /// A piece flies from its compartment onto the dish: coins in a ring, notes on a pile.
+    void ToDish(int amount)
+    {
+        if (Catalog is not { } catalog || !drawer.Alive || !dish.Alive) return;
+        var isNote = amount >= Dollar;
+        var (notes, coins) = (0, 0);
+        foreach (var (_, value) in dishCoins) if (value >= Dollar) notes++; else coins++;
+        var ring = coins == 0 ? 0 : coins % 3 * 0.006f + 0.018f;
+        var at = isNote
+            ? new Vector3(0, notes * 0.0025f + 0.014f, 0)
+            : new(ring * MathF.Sin(coins * 2.4f), coins / 5 * 0.004f + notes * 0.0025f + 0.015f, ring * MathF.Cos(coins * 2.4f));
+
+        // On the till, not on the dish: the dish may still be growing.
+        var piece = isNote ? TillProps.Note(catalog, amount) : TillProps.Coin(catalog, amount);
+        piece.Attach(Node);
+        (piece.Position, piece.Scale) = (Vector3.Transform(cashSlots[BinOf(amount)] + new Vector3(0, 0.03f, 0), drawer.ToWorld), new((isNote ? 0.62f : 1) * DishScale));
+        piece.JumpTo(DishSpot + at * DishScale, 0.1f, 1, 0.24f);
+        piece.TurnTo(Maths.Euler(0, isNote ? notes * 23 - 20 : Dice.Free.Range(0f, 360f), 0), 0.24f);
+        dishCoins.Add((piece, amount));
+    }
+
+    void BuildDishTag(Node plate, MarketCatalog catalog)
+    {
+        dishTag = new("DishTag", plate) { LocalPosition = new(0, 0.045f, -0.105f), Scale = default };
+        dishTag.Add(new Billboard { View = view });
+        dishText = new Node("Text", dishTag).Add(new WorldText { Font = catalog.Font, Size = 0.34f, Bold = true, Align = Align.Center, Wrap = Wrap.None, Box = new(0.3f, 0.05f), Order = 7 });
+        if (!catalog.Rounded.Alive) return;
+        dishBack = WorldPill.Back(dishTag, catalog.Rounded, TagPaper, new(0.1f, 0.05f), 0.025f, 6);
+        dishBack.Node.LocalPosition = new(0, 0, 0.002f);
+    }
+
+    void RefreshDish(bool punch)
+    {
+        if (!dishTag.Alive || !dishText.Alive) return;
+        dishTag.StopTweens(finish: true);
+        if (Tray < 1)
+        {
+            dishTag.ScaleTo(0, 0.15f).Ease(Ease.InBack);
+            return;
+        }
+        var sum = Money.Format(Tray);
+        dishText.Text = Missing switch
+        {
+            0 => $"<color=#2E8B57>{sum}</color>",
+            < 0 => Tr.F("<color=#D9534A>{0} <size=70%>fazla</size></color>", sum),
+            _ => $"<color=#5A4650>{sum}</color>",
+        };
+        if (dishBack.Alive)
+        {
+            dishBack.Size = WorldPill.Fit(new(dishText.Preferred(dishText.Text).X + 0.04f, 0.05f), 0.025f);
+            dishBack.Color = Missing == 0 ? TagRight : TagPaper;
+        }
+        const float full = 1 / DishScale;
+        if (dishTag.Scale.X < full / 2)
+        {
+            dishTag.ScaleTo(full, 0.25f).Ease(Ease.OutBack);
+            return;
+        }
+        dishTag.Scale = new(full);
+        if (punch) dishTag.PunchScale(new(0.18f * full), 0.2f, 6, 0.5f);
+    }
+}

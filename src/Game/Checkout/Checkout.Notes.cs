@@ -1,0 +1,59 @@
+namespace Pennyway;
+
+/// Which notes a shopper hands over for a sum.
+partial class Checkout
+{
+    const int Dollar = 100, MostNotes = 5, MostShown = 6;
+    const float NextDollar = 0.2f, NextFive = 0.4f, NextNote = 0.55f;     // odds, each from the one before
+
+    static readonly int[] Notes = [500, 1000, 2000, 5000, 10000];
+    static readonly int[] Bills = [10000, 5000, 2000, 1000, 500, 100];
+
+    /// Always more than is due. Plain: the smallest note that is enough.
+    public static int CashGiven(int due, bool plain)
+    {
+        due = Math.Max(due, 1);
+        var enough = Above(due);
+        if (enough == 0)
+        {
+            enough = NextOf(due, 1000);
+            if (!Handy(enough)) enough = NextOf(due, 5000);
+        }
+        if (plain) return enough;
+
+        var odds = Dice.Free.Value();
+        if (odds < NextFive)
+        {
+            var exact = NextOf(due, odds < NextDollar ? Dollar : 500);
+            return exact < enough && Handy(exact) ? exact : enough;
+        }
+        var larger = Above(enough);
+        return odds < NextNote && due <= 2000 && larger > 0 && larger <= (due <= 1000 ? 2000 : 5000) ? larger : enough;
+    }
+
+    static int NextOf(int due, int step) => due / step * step + step;
+
+    static int Above(int cents)
+    {
+        foreach (var note in Notes) if (note > cents) return note;
+        return 0;
+    }
+
+    /// Whole dollars in at most five notes.
+    public static bool Handy(int cents)
+    {
+        if (cents < 1 || cents % Dollar != 0) return false;
+        var notes = Split(cents);
+        return notes.Count <= MostNotes && notes.Sum() == cents;
+    }
+
+    /// The notes of an amount, largest first; at least one, at most six.
+    public static List<int> Split(int cents)
+    {
+        List<int> notes = [];
+        foreach (var bill in Bills)
+            for (; cents >= bill && notes.Count < MostShown; cents -= bill) notes.Add(bill);
+        if (notes.Count == 0) notes.Add(Dollar);
+        return notes;
+    }
+}

@@ -1,0 +1,163 @@
+namespace Pennyway;
+
+/// All goods are in the bag: the shopper holds out a card or some cash, and the player takes it.
+partial class Checkout
+{
+    const float DefaultCashShare = 0.6f;
+    const float AskAfter = 0.2f;                                          // seconds after the last scan
+    const float EasyReach = 0.13f, CardReach = 0.13f * 1.4f;              // of the screen's height, around what is held out
+    const float OfferedCard = 1.6f, OfferedCash = 1.5f;                   // scales
+
+    static readonly Vector3 OfferSize = new(0.2f, 0.06f, 0.16f);
+
+    Node? offered;
+
+    public PayMethod Paying { get; protected set; }
+    public PayStep PayStep { get; protected set; }
+    public int Given { get; protected set; }                              // cents that the shopper hands over
+
+    /// The next payment is in cash, whatever the odds.
+    public bool CashNext { get; set; }
+
+    /// The card or cash that waits for a hand; later the card on the reader.
+    public Node? HeldOut => offered.IfAlive ?? (PayStep == PayStep.Swipe ? card.IfAlive : null);
+
+    void CheckDone()
+    {
+        if (SaleComplete) Tween.After(AskAfter, AskPayment, this).Real();
+    }
+
+    bool SaleComplete => Serving is { Alive: true, BasketCount: 0 } && Paying == PayMethod.None && unloading is not { Running: true } && Belt.Count == 0 && inFlight.Count == 0 && lines > 0;
+
+    public void AskPayment()
+    {
+        if (!Serving.Alive || Paying != PayMethod.None || inFlight.Count > 0 || Belt.Count > 0) return;
+        var shopper = Serving;
+        var share = CashShare is { } odds ? Math.Clamp(Ask(() => odds(shopper), DefaultCashShare), 0, 1) : DefaultCashShare;
+        if (CardOnly || !CashNext && Dice.Free.Value() >= share) (Paying, Given) = (PayMethod.Card, Total);
+        else
+        {
+            CashNext = false;
+            (Paying, Given, Tray) = (PayMethod.Cash, CashGiven(Total, PlainCash != null && Ask(PlainCash, false)), 0);
+        }
+        exact = false;
+        Show(null);
+        ShowRegister(null);
+        ShowPos(null);
+        Offer();
+        Raise(PaymentAsked, Paying);
+    }
+
+    void Offer()
+    {
+        if (!Serving.Alive) return;
+        ClearOffer();
+        if (Catalog is { } catalog)
+        {
+            var item = Paying == PayMethod.Card ? TillProps.Card(catalog) : TillProps.Cash(catalog, Split(Given));
+            HoldOut(Serving, item, Paying == PayMethod.Card ? OfferedCard : OfferedCash);
+        }
+        SetStep(PayStep.Offer);
+    }
+
+    void HoldOut(Customer shopper, Node item, float scale)
+    {
+        var at = OfferPoint;
+        shopper.HandTo(at, 0);
+        offered = item;
+        item.Attach(Node);
+        item.Position = shopper.HandPoint;
+        var facing = view.Alive ? Maths.Look(view.Node.Up, -view.Node.Forward) : Maths.Euler(-55, 0, 0);
+        Hop(item, Node, new(scale), ToLocal(at), Quaternion.Inverse(Node.Rotation) * facing, 0.35f, 0.1f).OnDone(() =>
+            item.MoveTo(item.LocalPosition + new Vector3(0, 0.015f, 0), 0.45f, Axis.Y).Ease(Ease.InOutSine).Loop(yoyo: true));
+        item.Add(new BoxCollider { Size = OfferSize, Trigger = true });
+    }
+
+    /// Where what is held out floats.
+    public Vector3 OfferPoint
+    {
+        get
+        {
+            var from = Serving.IfAlive?.Node.Position ?? FirstPlace;
+            var point = from + 0.42f * Flat(CustomerSpot.IfAlive?.Forward ?? Node.Forward);
+            return point with { Y = beltBack.IfAlive?.Position.Y + 0.16f ?? 1.06f };
+        }
+    }
+
+    void ClearOffer()
+    {
+        if (offered.Alive)
+        {
+            offered.StopTweens();
+            offered.Destroy();
+        }
+        offered = null;
+    }
+
+    /// The player, or a till that serves itself, takes what is held out.
+    public void TakeOffer()
+    {
+        if (PayStep != PayStep.Offer) return;
+        var item = offered.IfAlive;
+        offered = null;
+        if (item.Alive)
+        {
+            StopHop(item, finish: false);
+            item.StopTweens();
+            DropCollider(item);
+        }
+        Serving.IfAlive?.LetGo();
+        haptics?.Play(HapticType.Light);
+        if (Paying == PayMethod.Card) LayOnReader(item);
+        else TakeCash(item);
+    }
+
+    /// A press while somebody pays; `hits` nearest first. True when it was for the payment.
+    bool PressPayment(Vector2 at, List<RayHit> hits)
+    {
+        if (Paying == PayMethod.None || AutoServe) return false;
+        switch (PayStep)
+        {
+            case PayStep.Offer when offered.Alive:
+                if (!Near(offered, at, EasyReach) && !hits.Exists(hit => Under(hit.Box.Node, offered))) return false;
+                TakeOffer();
+                return true;
+            case PayStep.Swipe when card.Alive:
+                if (!Near(card, at, CardReach)) return false;
+                BeginSwipe(card, at);
+                return true;
+            case PayStep.Change when drawer.Alive:
+                return PressDrawer(hits);
+            default:
+                return false;
+        }
+    }
+
+    bool Near(Node thing, Vector2 at, float reach)
+    {
+        if (!view.Alive) return false;
+        var point = view.ToScreen(thing.Position);
+        return point.Z > 0 && (new Vector2(point.X, point.Y) - at).Length() <= reach * view.PixelHeight;
+    }
+
+    static bool Under(Node? node, Node? root)
+    {
+        if (!root.Alive) return false;
+        for (; node.Alive; node = node.Parent) if (node == root) return true;
+        return false;
+    }
+
+    void SetStep(PayStep step)
+    {
+        PayStep = step;
+        Raise(StepChanged, step);
+    }
+
+    /// How the camera looks at this step; null: like at the rest of the sale.
+    public (Vector3 Position, Quaternion Rotation)? StepPose => PayStep switch
+    {
+        PayStep.Change when drawer.Alive => DrawerDip,
+        PayStep.Swipe or PayStep.Keypad => CardDip,
+        _ => drawerShutting ? DrawerDip : null,
+    };
+}

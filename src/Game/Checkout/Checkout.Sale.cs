@@ -1,0 +1,100 @@
+namespace Pennyway;
+
+/// The end of a sale: money into the wallet, bag to the shopper, room for the next one.
+partial class Checkout
+{
+    const float ThanksSeconds = 1.6f;
+
+    /// `overpaid`: change given beyond what was owed.
+    void Finish(int overpaid)
+    {
+        var (shopper, earned, units) = (Serving.IfAlive, Math.Max(Total - overpaid, 0), lines);
+        ClearOffer();
+        ShutSoon();
+        ClearSale();
+        if (shopper.Alive)
+        {
+            queue.Remove(shopper);
+            arrived.Remove(shopper);
+            shopper.Paid = true;
+            CountServed(units);
+        }
+        TakingsToday += earned;
+        Safely(() => economy?.Add(economy.Soft, earned, "sale"));
+        sounds.IfAlive?.Register();
+        haptics?.Play(HapticType.Success);
+        HandBag(shopper);
+
+        SetStep(PayStep.None);
+        Raise(Sold, earned, units);
+        if (shopper.Alive) Raise(Paid, shopper, earned);
+        Thank();
+        QueueChanged?.Invoke();
+    }
+
+    void ClearSale()
+    {
+        (Paying, Given, Tray, Total, Typed, Serving) = (PayMethod.None, 0, 0, 0, 0, null);
+        swipingCard = false;
+        inFlight.Clear();
+        (lineBefore, lastLine) = (null, null);
+    }
+
+    public void CountServed(int units)
+    {
+        ServedToday++;
+        if (units <= SmallSale) SmallServedToday++;
+    }
+
+    void HandBag(Customer? shopper)
+    {
+        if (paperBag is { Alive: true } packed && shopper.Alive)
+        {
+            paperBag = null;
+            Safely(() => shopper.TakeBag(packed));
+        }
+        else foreach (var item in bagged) Vanish(item);
+        bagged.Clear();
+    }
+
+    static void Vanish(Node? thing)
+    {
+        if (!thing.Alive) return;
+        thing.StopTweens();
+        thing.ScaleTo(0, 0.2f).Ease(Ease.InBack).OnDone(thing.Destroy);
+    }
+
+    void Thank()
+    {
+        Show(null);
+        ShowRegister(Tr.Get("<align=center><size=120%>Teşekkürler!</size></align>"));
+        ShowPos(null);
+        var version = registerVersion;
+        Tween.After(ThanksSeconds, () =>
+        {
+            if (version == registerVersion) ShowRegister(null);
+        }, this).Real();
+    }
+
+    /// The shopper is gone without having paid: nothing of the payment may stay open.
+    void AbandonSale()
+    {
+        unloading?.Stop();
+        unloading = null;
+        ClearOffer();
+        Vanish(card);
+        Vanish(note);
+        (card, note) = (null, null);
+        ClearSale();
+        if (drawer.Alive) CloseDrawer(animate: true);
+        Vanish(paperBag);
+        foreach (var item in bagged) Vanish(item);
+        bagged.Clear();
+        paperBag = null;
+        lines = 0;
+        SetStep(PayStep.None);
+        Show(null);
+        ShowRegister(null);
+        ShowPos(null);
+    }
+}

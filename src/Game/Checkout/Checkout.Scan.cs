@@ -1,0 +1,213 @@
+namespace Pennyway;
+
+/// A unit goes over the glass: beep, price, light, and into the bag. Quick scans in a row are a run, and runs are praised.
+partial class Checkout
+{
+    public const float QuickScan = 1.1f;                                  // seconds from scan to scan within a run
+    const int ShownRun = 3, ComboRun = 5;                                 // scans in a row
+    const int WeighedFrom = 5;                                            // player's level from which fresh goods are weighed
+    const float InBag = 0.72f;                                            // scale of goods in the bag
+
+    static readonly string[] praises = ["Harika!", "Süper!", "Muhteşem!"];
+    static readonly Color PriceInk = new(0.93f, 0.48f, 0.42f), ScanGlow = new(1, 0.25f, 0.25f, 0.75f);
+
+    readonly HashSet<Node> inFlight = [];                                 // off the belt, not counted yet
+    readonly List<Node> bagged = [];                                      // off the belt in this sale, in order
+    Node? paperBag, sweep;
+    SpriteRenderer? glow;
+    Vector3 laserScale = Vector3.One;
+    int combo, run, lines;
+    bool runShown;
+    float lastScan = -10;
+
+    public int Total { get; protected set; }
+
+    public void Scan(int index)
+    {
+        var (product, item) = Belt[index];
+        TakeOff(index, item);
+        var steps = new Sequence();
+        steps.With(item);
+        sounds.IfAlive?.Touch(product, MarketSounds.Handling.Tap);
+        steps.Append(item.JumpTo(ToLocal((scanner.IfAlive ?? Node).Position + Up(product)), 0.12f, 1, 0.3f).Ease(Ease.OutQuad));
+        steps.Call(() => sounds.IfAlive?.Touch(product, MarketSounds.Handling.Scan));
+        steps.Append(item.TurnBy(new(0, 180, 0), 0.26f).Ease(Ease.InOutSine));
+        if (product.Storage == StorageKind.Fresh && Level >= WeighedFrom) Weigh(steps, product);
+        steps.Call(() => Scanned(product, item));
+        PackAfter(steps, product, item);
+        Reflow();
+    }
+
+    /// Whoever takes a unit off the belt: by hand or with the scanner gun.
+    void TakeOff(int index, Node item)
+    {
+        Belt.RemoveAt(index);
+        inFlight.Add(item);
+        lastProgress = Time.Now;
+        StopHop(item, finish: false);
+        DropCollider(item);
+        combo = Time.Now - lastScan < QuickScan ? combo + 1 : 0;
+        lastScan = Time.Now;
+        item.StopTweens();
+        item.Attach(Node, keepWorld: true);
+    }
+
+    void Weigh(Sequence steps, ProductDefinition product)
+    {
+        var weight = WeightOf(product);
+        steps.Call(() => sounds.IfAlive?.Belt());
+        steps.Append(Tween.Value(0, weight, 0.5f, now =>
+        {
+            if (display.Alive) display.Text = Tr.F("<size=55%>{0} · tartı</size>\n<b>{1:0.00} kg</b>", product.DisplayName, now);
+        }).Ease(Ease.OutCubic));
+        steps.Wait(0.15f);
+    }
+
+    /// Kilograms that the scale shows.
+    static float WeightOf(ProductDefinition product) =>
+        MathF.Round((product.Size.X * product.Size.Y * product.Size.Z * 150 + 0.15f + Dice.Free.Range(0, 0.2f)) * 100) / 100;
+
+    /// Counts a unit that has reached the glass.
+    void Scanned(ProductDefinition product, Node item)
+    {
+        inFlight.Remove(item);
+        lastProgress = Time.Now;
+        Safely(() => Count(product));
+        CheckDone();
+    }
+
+    void Count(ProductDefinition product)
+    {
+        var price = PriceOf(product);
+        Total += price;
+        lines++;
+        Raise(ItemScanned, product);
+        if (scanner.Alive && Catalog is { } catalog) WorldFx.Float("+" + Money.Format(price), scanner.Position + new Vector3(0, 0.16f, 0), PriceInk, catalog.Font, 0.9f);
+        sounds.IfAlive?.Dit(combo);
+        haptics?.Play(HapticType.Light);
+        Show(product);
+        ScanLight(product);
+        CountRun();
+        FlashLaser();
+        Pulse(display, ref displayPulse, displayScale, 0.08f, 0.2f);
+        Praise();
+    }
+
+    void Praise()
+    {
+        if (combo == 0) return;
+        if (combo % 5 == 4 && !AutoServe)
+        {
+            Raise(Praised, Tr.Get(praises[Math.Min(combo / 5, praises.Length - 1)]));
+            haptics?.Play(HapticType.Success);
+        }
+        if (combo > 1 && scanner.Alive)
+            WorldFx.Twinkle(scanner.Position + new Vector3(0, 0.08f, 0), combo % 2 == 1 ? WorldFx.Cream : WorldFx.Mint, Math.Min(combo / 2 + 1, 4), 0.45f);
+    }
+
+    void CountRun()
+    {
+        run = combo + 1;
+        if (run < ShownRun || AutoServe || !scanner.Alive) return;
+        runShown = true;
+        RunCounted?.Invoke(run);
+    }
+
+    void EndRun()
+    {
+        var length = run;
+        run = 0;
+        if (runShown)
+        {
+            runShown = false;
+            RunCounted?.Invoke(0);
+        }
+        if (length >= ComboRun && !AutoServe && scanner.Alive) ComboEnded?.Invoke(length, scanner.Position + new Vector3(0, 0.4f, 0));
+    }
+
+    // Light ------------------------------------------------------------------------------------------------------------
+
+    void RestLaser()
+    {
+        if (!laser.Alive) return;
+        laser.Hidden = true;
+        laserScale = laser.Node.Scale;
+    }
+
+    void FlashLaser()
+    {
+        if (!laser.Alive) return;
+        var beam = laser;
+        beam.Node.StopTweens();
+        (beam.Hidden, beam.Node.Scale) = (false, laserScale);
+        beam.Node.PunchScale(new(0.6f * laserScale.X, 0, 0), 0.15f, 10, 1).OnDone(() => beam.Hidden = true);
+    }
+
+    /// A line of light climbs the goods, and the glass glows.
+    void ScanLight(ProductDefinition product)
+    {
+        if (!laser.Alive || !scanner.Alive) return;
+        var at = laser.Node.Position;
+        if (!sweep.Alive)
+        {
+            sweep = laser.Node.Copy(Node);
+            (sweep.Name, sweep.Scale) = ("Sweep", new(laserScale.X * 0.85f, laserScale.Y * 1.5f, laserScale.Z * 0.6f));
+        }
+        var light = sweep;
+        light.StopTweens();
+        light.Get<MeshRenderer>()!.Hidden = false;
+        light.Active = true;
+        light.Position = at + new Vector3(0, 0.004f, 0);
+        var height = Math.Clamp(product.Size.Y * 2 * MathF.Max(product.Scale, 0.5f), 0.04f, 0.3f);
+        light.MoveToWorld(at + new Vector3(0, height, 0), 0.09f, Axis.Y).Ease(Ease.OutSine).Loop(2, yoyo: true).OnDone(() => light.Active = false);
+
+        if (Catalog?.Puff is not { Alive: true } puff) return;
+        if (!glow.Alive)
+            glow = new Node("ScanGlow", Node) { Scale = new(0.34f / MathF.Max(puff.Size.X, 0.001f)), LocalRotation = Maths.Euler(90, 0, 0) }.Add(new SpriteRenderer { Sprite = puff, Order = 3 });
+        glow.StopTweens();
+        glow.Node.Position = at + new Vector3(0, 0.003f, 0);
+        glow.Color = ScanGlow;
+        glow.FadeTo(0, 0.3f).Ease(Ease.OutQuad);
+    }
+
+    // The bag ----------------------------------------------------------------------------------------------------------
+
+    void OpenBag()
+    {
+        if (Catalog is not { } catalog || !bag.Alive) return;
+        Discard.Drop(paperBag);
+        paperBag = TillProps.Bag(catalog);
+        paperBag.Attach(Node);
+        (paperBag.Position, paperBag.Rotation, paperBag.Scale) = (bag.Position, Node.Rotation, default);
+        paperBag.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
+    }
+
+    void PackAfter(Sequence steps, ProductDefinition product, Node item)
+    {
+        var pile = bagged.Count;
+        bagged.Add(item);
+        if (paperBag.Alive)
+        {
+            steps.Call(() => IntoBag(item, product, pile));
+            return;
+        }
+        var heap = new Vector3((pile % 3 - 1) * 0.09f, pile / 6 * 0.06f, pile / 3 % 2 * 0.1f - 0.05f);
+        steps.Append(item.JumpTo(ToLocal((bag.IfAlive ?? Node).Position + Up(product)) + heap, 0.14f, 1, 0.3f).Ease(Ease.OutQuad));
+    }
+
+    /// Three across, two deep, then in layers.
+    void IntoBag(Node? item, ProductDefinition product, int pile)
+    {
+        if (!item.Alive || !paperBag.Alive) return;
+        var up = Up(product) * InBag;
+        var place = new Vector3(TillProps.BagSize.X * (pile % 3 - 1) * 0.28f, pile / 6 * 0.045f + 0.012f, (pile / 3 % 2 - 0.5f) * TillProps.BagSize.Z * 0.42f) + up;
+        var turn = Maths.Euler(0, product.Yaw + Dice.Free.Range(-15f, 15f), Dice.Free.Range(-8f, 8f));
+        var into = paperBag;
+        Hop(item, into, new(product.Scale * InBag), place, turn, 0.3f, 0.15f).OnDone(() =>
+        {
+            if (!into.Alive) return;
+            Juice.Squash(into, 0.07f, 0.18f);
+            sounds.IfAlive?.Touch(product, MarketSounds.Handling.Bag);
+        });
+    }
+}

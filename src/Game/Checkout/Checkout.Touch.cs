@@ -1,0 +1,54 @@
+namespace Pennyway;
+
+/// What a finger at the till means: the payment first, then goods on the belt, the card terminal, and last a sweep of the scanner gun.
+partial class Checkout : IStoreTouch
+{
+    const float Reach = 20;                                               // metres
+
+    readonly List<RayHit> pressed = [];
+
+    public bool Press(Vector2 at)
+    {
+        HideGunIfOff();
+        if (!view.Alive) return false;
+        Rays.All(view.RayAt(at), Reach, pressed);
+        if (PressPayment(at, pressed)) return true;
+        foreach (var hit in pressed)
+        {
+            var index = OnBelt(hit.Box.Node);
+            if (index >= 0)
+            {
+                if (!GunStart(index, at)) Scan(index);
+                return true;
+            }
+            if (!Under(hit.Box.Node, Terminal)) continue;
+            PayByCard();
+            return true;
+        }
+        return GunPressNear(at);
+    }
+
+    int OnBelt(Node thing)
+    {
+        for (var i = 0; i < Belt.Count; i++) if (Belt[i].Item == thing) return i;
+        return -1;
+    }
+
+    public void Hold(Vector2 at)
+    {
+        if (gunSweep) GunHold(at);
+        else if (swipingCard) SlideCard(at);
+    }
+
+    public void Release(Vector2 at)
+    {
+        if (gunSweep) GunEnd();
+        else if (swipingCard)
+        {
+            SlideCard(at);
+            EndSwipe();
+        }
+    }
+
+    public void Tap(Vector2 at) => TappedNothing?.Invoke(at);
+}

@@ -1,0 +1,123 @@
+namespace Pennyway;
+
+/// How the camera looks at the till, and where a posted cashier steps to while the player works there.
+partial class Checkout
+{
+    public const float LensFov = 36;                                      // degrees
+    const float ViewRise = 0.55f, LookFar = 2.16f, LeastFar = 0.5f, MostFar = 6;
+    const float AsideFor = 2;                                             // seconds that a spot is kept
+
+    static readonly float[] AsideAspects = [21 / 9f, 4 / 3f];
+    static readonly Vector3 HeadAt = new(0, 1.05f, 0), HeadHalf = new(0.25f), BodyAt = new(0, 0.65f, 0), BodyHalf = new(0.25f, 0.65f, 0.25f);
+
+    /// Beyond which end of the counter, how far beyond it, and how far behind its edge.
+    static readonly (bool BagEnd, float Along, float Back)[] AsideSpots =
+        [(true, 0.4f, 0.5f), (true, 1.1f, 0.6f), (true, 0.6f, 1.2f), (false, 1, 0.6f), (false, 1, 1), (false, 0.6f, 1.2f), (true, 1.1f, 1)];
+
+    readonly List<(string Name, Vector3 Position, Quaternion Rotation)> poses = [];
+    Vector3 asideSpot;
+    Matrix4x4 asideFrame;
+    float asideUntil = -1;
+
+    /// Metres that the view steps back at its full height.
+    public float ViewBack { get; set; } = 0.05f;
+
+    /// 0: free, 1: crowded, 2: no place.
+    public Func<Vector3, int>? AsideCost { get; set; }
+
+    /// `height`: 0 to 1, as the player likes it.
+    public (Vector3 Position, Quaternion Rotation) ViewPose(float height)
+    {
+        var pose = cameraPose.IfAlive ?? Node;
+        var along = pose.Forward;
+        var far = along.Y < -0.1f ? (Node.Position.Y + Node.WorldScale.Y - pose.Position.Y) / along.Y : LookFar;
+        if (far is <= LeastFar or >= MostFar) far = LookFar;
+        var eye = pose.Position + (new Vector3(0, ViewRise, 0) - Flat(along) * ViewBack) * Math.Clamp(height, 0, 1);
+        return LookAt(eye, pose.Position + along * far);
+    }
+
+    static (Vector3, Quaternion) LookAt(Vector3 eye, Vector3 point) => (eye, Maths.Look(point - eye, Vector3.UnitY));
+
+    public (Vector3 Position, Quaternion Rotation) DrawerDip
+    {
+        get
+        {
+            if (!scanner.Alive) return ViewPose(0);
+            var point = ToWorld(DrawerRest + new Vector3(-0.06f * Side, 0.04f, 0.13f));
+            return LookAt(point + new Vector3(0, 1.1f, 0) - Node.Forward * 0.8f, point);
+        }
+    }
+
+    public (Vector3 Position, Quaternion Rotation)? CardDip
+    {
+        get
+        {
+            if (!swipeStart.Alive || !swipeEnd.Alive) return null;
+            var point = (swipeStart.Position + swipeEnd.Position) / 2 - Node.Right * 0.18f * Side + Node.Forward * 0.12f;
+            return LookAt(point + new Vector3(0, 0.88f, 0) - Node.Forward * 0.66f, point);
+        }
+    }
+
+    // The cashier steps aside --------------------------------------------------------------------------------------------
+
+    /// Kept for a moment, and until the till moves.
+    public Vector3 ClerkAside
+    {
+        get
+        {
+            if (asideUntil >= 0 && Time.Now < asideUntil && Node.ToWorld == asideFrame) return asideSpot;
+            (asideSpot, asideFrame, asideUntil) = (PickAside(), Node.ToWorld, Time.Now + AsideFor);
+            return asideSpot;
+        }
+    }
+
+    /// Out of everybody's way first, then with the head out of every view, then with the body.
+    Vector3 PickAside()
+    {
+        ListPoses();
+        var (center, half) = LocalCounter;
+        var (best, least) = (default(Vector3), int.MaxValue);
+        foreach (var (bagEnd, along, back) in AsideSpots)
+        {
+            var spot = OnFloor(new(center.X + (half.X + along) * (bagEnd ? Side : -Side), 0, center.Z - (half.Z + back) * ShopperSide));
+            var score = Math.Clamp(AsideCost?.Invoke(spot) ?? 0, 0, 2) * 10000 + Seen(spot + HeadAt, HeadHalf) * 100 + Seen(spot + BodyAt, BodyHalf);
+            if (score < least) (best, least) = (spot, score);
+        }
+        return best;
+    }
+
+    void ListPoses()
+    {
+        poses.Clear();
+        if (!cameraPose.Alive) return;
+        Add("view low", ViewPose(0));
+        Add("view mid", ViewPose(0.5f));
+        Add("view high", ViewPose(1));
+        Add("drawer dip", DrawerDip);
+        if (CardDip is { } dip) Add("card dip", dip);
+
+        void Add(string name, (Vector3 Position, Quaternion Rotation) pose) => poses.Add((name, pose.Position, pose.Rotation));
+    }
+
+    /// In how many views a box can be seen, over all poses and screens.
+    int Seen(Vector3 center, Vector3 half)
+    {
+        var count = 0;
+        foreach (var (_, position, rotation) in poses)
+            foreach (var aspect in AsideAspects) if (InLens(position, rotation, aspect, center, half)) count++;
+        return count;
+    }
+
+    /// Whether a box reaches into what a camera there sees.
+    public static bool InLens(Vector3 eye, Quaternion rotation, float aspect, Vector3 center, Vector3 half)
+    {
+        const float near = 0.05f, far = 60;
+        Vector3 right = Vector3.Transform(Vector3.UnitX, rotation), up = Vector3.Transform(Vector3.UnitY, rotation), ahead = Vector3.Transform(Vector3.UnitZ, rotation);
+        var high = MathF.Tan(LensFov / 2 * MathF.PI / 180);
+        var wide = high * aspect;
+        var from = center - eye;
+        return Inside(ahead, -near) && Inside(-ahead, far) && Inside(ahead * wide + right, 0) && Inside(ahead * wide - right, 0) && Inside(ahead * high + up, 0) && Inside(ahead * high - up, 0);
+
+        bool Inside(Vector3 normal, float offset) => Vector3.Dot(from, normal) + Vector3.Dot(Vector3.Abs(normal), half) + offset >= 0;
+    }
+}

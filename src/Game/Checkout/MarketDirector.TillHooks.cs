@@ -1,0 +1,52 @@
+namespace Pennyway;
+
+/// What the close-up and the display hear of a till while the player serves there.
+partial class MarketDirector
+{
+    const float StudentCash = 0.7f, FamilyCash = 0.7f, RetireeCash = 0.8f, AthleteCash = 0.5f, NightOwlCash = 0.55f;
+    const float RegularCash = 0.65f, AnyoneCash = 0.6f, WithChildCash = 0.8f;
+
+    partial void HookTill(Checkout till)
+    {
+        till.Construct(economy, Haptics);
+        till.Init(Sounds, View);
+        till.Enabled = true;
+        till.CashShare = CashShare;
+        till.AsideCost = spot => AsideCost(till, spot);
+
+        till.StepChanged += step => { if (till == Till) OnPayStep(step); };
+        till.TrayChanged += () => { if (till == Till) Hud.RefreshCash(); };
+        till.TypedChanged += () => { if (till == Till) Hud.RefreshTyped(); };
+        till.Fumbled += line => { if (till == Till && mode == MarketMode.Till) Hud.Fumble(line); };
+        till.TappedNothing += at => { if (till == Till) TillTappedNothing(at); };
+        if (till != MainTill) return;
+        Grid.Changed += SyncTills;
+        SwitchedOn = other => UnitOf(other) is { TillOpen: true };
+        Checkout.SmartPos = SmartPos;
+        Node.Add(new TillTouch { Shop = this });
+    }
+
+    partial void TillTappedNothing(Vector2 at);
+
+    /// The chance that a shopper pays in cash.
+    public static float CashShare(Customer? shopper)
+    {
+        if (!shopper.Alive) return AnyoneCash;
+        if (shopper.Companion.Alive) return WithChildCash;
+        return shopper.Archetype?.Kind switch
+        {
+            ArchetypeKind.Student => StudentCash,
+            ArchetypeKind.Family => FamilyCash,
+            ArchetypeKind.Retiree => RetireeCash,
+            ArchetypeKind.Athlete => AthleteCash,
+            ArchetypeKind.NightOwl => NightOwlCash,
+            _ => shopper.Regular != null ? RegularCash : AnyoneCash,
+        };
+    }
+
+    /// The give button: for the till at which the player stands.
+    public void SubmitCash()
+    {
+        if (Till.Alive && Till.SubmitCash()) Report(MissionKeys.Cash);
+    }
+}

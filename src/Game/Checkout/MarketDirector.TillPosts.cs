@@ -1,0 +1,172 @@
+namespace Pennyway;
+
+/// The shop's tills in one order, their units, and who is posted where. Post 0 is the main till, others carry their unit's number.
+partial class MarketDirector
+{
+    const int SmartPosCost = 25000, SmartPosLevel = 7;                    // cents
+
+    readonly Dictionary<Checkout, Fixture> tillUnits = [];
+
+    public Fixture? UnitOf(Checkout? till) => till is null ? null : tillUnits.GetValueOrDefault(till);
+    public int PostOf(Checkout? till) => UnitOf(till)?.TillNumber ?? 0;
+    public bool PostExists(int post) => post < 1 || Grid.Tills.Any(unit => unit.TillNumber == post);
+
+    public Checkout TillOfPost(int post)
+    {
+        if (post > 0) foreach (var unit in Grid.Tills) if (unit.TillNumber == post && unit.Till.Alive) return unit.Till;
+        return MainTill;
+    }
+
+    public StaffSave? Posted(Checkout? till) => till.Alive ? State.Data.staff.Find(member => member.role == StaffRole.Cashier && TillOfPost(member.till) == till) : null;
+
+    /// Whether that member is at work now, not on a break.
+    public Func<StaffSave, bool> AtWork { get; set; } = static _ => true;
+
+    public StaffSave? PostedWorking(Checkout? till) => Posted(till) is { } member && AtWork(member) ? member : null;
+
+    public int FreePost(StaffSave? except)
+    {
+        foreach (var till in tills) if (Posted(till) is not { } member || member == except) return PostOf(till);
+        return 0;
+    }
+
+    /// Follows the layout: new counters are wired, sold ones forgotten.
+    partial void SyncTills()
+    {
+        if (tills.Count == 0) return;
+        for (var i = tills.Count - 1; i > 0; i--) if (!tills[i].Alive || UnitOf(tills[i]) is not { Alive: true } unit || !Grid.Tills.Contains(unit)) DropTill(tills[i]);
+        foreach (var unit in Grid.Tills)
+        {
+            if (unit.Till is not { Alive: true } till || tillUnits.ContainsKey(till)) continue;
+            tillUnits[till] = unit;
+            tills.Add(till);
+            WireTill(till);
+            unit.TillSign.IfAlive?.Show(TillOpen(till), animate: false);
+        }
+        for (var i = 1; i < tills.Count; i++) UnitOf(tills[i])?.TillSign.IfAlive?.SetPrefix($"<color=#4E3F57>{Number(i + 1)}</color>  ");
+        RefreshTillPlates();
+        RefreshQueueChip();
+    }
+
+    partial void RefreshTillPlates();
+
+    static string Number(int value) => value.ToString(System.Globalization.CultureInfo.InvariantCulture);
+
+    void DropTill(Checkout till)
+    {
+        tills.Remove(till);
+        tillUnits.Remove(till);
+        foreach (var member in State.Data.staff)
+        {
+            if (member.role != StaffRole.Cashier || PostExists(member.till)) continue;
+            member.till = FreePost(member);
+            State.MarkDirty();
+        }
+        if (Till.Alive && Till != till) return;
+        if (mode == MarketMode.Till) LeaveMode();
+        Till = MainTill;
+    }
+
+    /// Before a counter is sold: whoever works there goes to a free one. False: there is none.
+    public bool RepostFrom(Checkout? till, out StaffSave? member, out Checkout? to)
+    {
+        (member, to) = (Posted(till), null);
+        if (member == null) return true;
+        to = tills.Find(other => other != till && other.Alive && Posted(other) == null);
+        if (to is null) return false;
+        member.till = PostOf(to);
+        State.MarkDirty();
+        RefreshTillSigns();
+        return true;
+    }
+
+    public void TillStaffedCard(StaffSave? member)
+    {
+        if (member == null || UI == null) return;
+        Sounds.Error();
+        UI.OpenPopup<ConfirmPopup>(popup =>
+        {
+            popup.Setup(Tr.F("Bu kasada {0} çalışıyor", member.Shown),
+                Tr.Get("Boşta başka kasa yok. Önce yeni bir kasa koy (her kata konabilir), sonra bunu sat; ya da Personel kartından yollarınızı ayırın."),
+                OpenStaff, null, Tr.Get("Personel"), Tr.Get("Tamam"));
+            MarketHud.AdoptConfirm(popup.Node);
+        });
+    }
+
+    /// The cashier moves on to the next till; whoever was there takes the old place.
+    public void NextPost(StaffSave? member)
+    {
+        if (member is not { role: StaffRole.Cashier } || tills.Count < 2) return;
+        var next = tills[(tills.IndexOf(TillOfPost(member.till)) + 1) % tills.Count];
+        var (other, old) = (Posted(next), member.till);
+        member.till = PostOf(next);
+        if (other != null && other != member) other.till = old;
+        State.MarkDirty();
+        RefreshTillSigns();
+        Sounds.Click();
+    }
+
+    public void RefreshTillSigns()
+    {
+        foreach (var till in tills) UnitOf(till)?.TillSign.IfAlive?.Show(TillOpen(till), animate: true);
+    }
+
+    /// A tap on the little board of an extra till.
+    public void ToggleTill(Fixture? unit)
+    {
+        if (unit is not { Alive: true, Till.Alive: true }) return;
+        if (PostedWorking(unit.Till) is { } clerk)
+        {
+            Hud.Toast(Tr.F("{0} bu kasada: kasa hep açık", clerk.Shown));
+            Sounds.Error();
+            unit.TillSign.IfAlive?.Nudge();
+            return;
+        }
+        unit.TillOpen = !unit.TillOpen;
+        Grid.Commit();
+        unit.TillSign.IfAlive?.Show(unit.TillOpen, animate: true);
+        Sounds.Click();
+        Haptics?.Play(HapticType.Light);
+        Hud.Toast(Tr.Get(unit.TillOpen ? "Kasa açık: müşteriler burada da ödeyecek" : "Kasa kapalı"));
+    }
+
+    // Who waits ----------------------------------------------------------------------------------------------------------
+
+    partial void RefreshQueueChip() => Hud.SetQueue(WaitingForPlayer(arrived: true));
+
+    /// At the main till, and at the others where nobody works.
+    public int WaitingForPlayer(bool arrived)
+    {
+        var count = 0;
+        foreach (var till in tills) if (till.Alive && (till == MainTill || ClerkSpeed(till) == null)) count += arrived ? till.Waiting : till.QueueCount;
+        return count;
+    }
+
+    /// The open till without a clerk where most people wait.
+    public Checkout TillForPlayer()
+    {
+        var (best, waiting) = (MainTill, ClerkSpeed(MainTill) == null ? MainTill.Waiting : -1);
+        foreach (var till in tills) if (till != MainTill && ClerkSpeed(till) == null && TillOpen(till) && till.Waiting > waiting) (best, waiting) = (till, till.Waiting);
+        return best;
+    }
+
+    // The smart card terminal ----------------------------------------------------------------------------------------------
+
+    public void BuySmartPos()
+    {
+        if (SmartPos) return;
+        if (Progress.Level < SmartPosLevel)
+        {
+            Hud.Toast(Tr.F("Seviye {0} gerekir", SmartPosLevel));
+            Sounds.Error();
+            return;
+        }
+        if (!Spend(SmartPosCost, "smart_pos")) return;
+        State.Data.smartPos = Checkout.SmartPos = true;
+        State.MarkDirty();
+        if (Till.Alive) WorldFx.Ribbons(Till.TerminalPoint + new Vector3(0, 0.2f, 0), 12);
+        Sounds.Goal();
+        Haptics?.Play(HapticType.Success);
+        Hud.Toast(Tr.Get("Akıllı POS: kart çekince tutar kendiliğinden yazılır, Onay yeter"));
+    }
+}

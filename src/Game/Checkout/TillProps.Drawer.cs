@@ -1,0 +1,115 @@
+namespace Pennyway;
+
+/// The cash drawer: a wooden tray with four bins of notes and four of coins, filled.
+partial class TillProps
+{
+    public const float DrawerW = 0.5f, DrawerD = 0.3f, DrawerH = 0.06f;   // metres
+    const float Wall = 0.012f, Column = 0.125f;
+    const int Row = 4;                                                    // bins
+
+    static readonly Color Wood = new(0.62f, 0.45f, 0.32f), Steel = new(0.66f, 0.68f, 0.72f);
+
+    static float BinX(int bin) => (bin % Row + 0.5f) * Column - DrawerW / 2;
+    static float BinZ(bool notes) => notes ? 0.05f : -0.088f;
+
+    /// What a finger hits.
+    public static Vector3 BinSize(int bin) => bin < Row ? new(0.121f, 0.08f, 0.176f) : new(0.125f, 0.08f, 0.11f);
+
+    /// Also gives the middle of each bin, the places of their labels and what holds their money.
+    public static Node Drawer(MarketCatalog catalog, IReadOnlyList<int> values, out Vector3[] slots, out Vector3[] tags, out Node[] money)
+    {
+        var (middles, labels) = (new Vector3[values.Count], new Vector3[values.Count]);
+        for (var i = 0; i < values.Count; i++)
+        {
+            middles[i] = new(BinX(i), DrawerH, BinZ(i < Row));
+            labels[i] = new(BinX(i), 0.064f, i < Row ? -0.038f : -0.144f);
+        }
+        var drawer = Prop("CashDrawer", "CashDrawerTray_" + string.Join('_', values.Select(Number)), catalog, g => Tray(g, labels));
+
+        money = new Node[values.Count];
+        for (var i = 0; i < values.Count; i++)
+        {
+            var value = values[i];
+            var holder = money[i] = new("Money" + Number(value), drawer) { LocalPosition = middles[i] with { Y = Wall } };
+            if (i < Row) Part(holder, "CashDrawerNotes_" + Number(value), catalog, g => NoteStack(g, value));
+            else Part(holder, "CashDrawerCoins_" + Number(value), catalog, g => CoinStacks(g, value));
+        }
+        (slots, tags) = (middles, labels);
+        return drawer;
+    }
+
+    /// The value on a bin's little plate.
+    public static void Label(Node drawer, Vector3 at, MarketCatalog catalog, int cents) =>
+        Value(drawer, at + new Vector3(0, 0.0035f, -0.001f), 55, catalog, 0.27f, new(0.07f, 0.028f), new(0.33f, 0.26f, 0.3f), cents);
+
+    static void Tray(Geo g, Vector3[] labels)
+    {
+        g.Color(Dark(Wood, 0.2f)).Box(new(0, 0.006f, 0), new(DrawerW, Wall, DrawerD), 0.004f);
+        g.Color(Wood);
+        foreach (var side in Sides)
+        {
+            g.Box(new(0, 0.03f, side * 0.144f), new(DrawerW, DrawerH, Wall), 0.004f);
+            g.Box(new(side * 0.244f, 0.03f, 0), new(Wall, DrawerH, DrawerD), 0.004f);
+        }
+        g.Box(new(0, 0.027f, -0.038f), new(DrawerW, 0.054f, 0.0084f), 0.002f);
+        for (var i = -1; i <= 1; i++) g.Box(new(i * Column, 0.027f, 0), new(0.0072f, 0.054f, 0.288f), 0.002f);
+        g.Color(new Color(0.97f, 0.92f, 0.86f)).Box(new(0, 0.031f, -0.156f), new(0.512f, 0.07f, 0.012f), 0.005f);
+        g.Color(new Color(0.93f, 0.5f, 0.43f)).Box(new(0, 0.033f, -0.166f), new(0.13f, 0.016f, 0.008f), 0.006f);
+        g.Color(new Color(0.86f, 0.7f, 0.38f)).Tube(new(0.19f, 0.033f, -0.161f), new(0.19f, 0.033f, -0.165f), 0.007f, g.Skin!, 10);
+        g.Color(new Color(1, 0.96f, 0.88f));
+        foreach (var at in labels) g.Box(at - new Vector3(0, 0.001f, 0), new(0.07f, 0.003f, 0.028f), 0.004f, Maths.Euler(-35, 0, 0));
+    }
+
+    static void NoteStack(Geo g, int value)
+    {
+        var dice = new Dice(value + 23);
+        var colour = BillColour(value);
+        const float width = Column - 0.022f, depth = 0.146f;
+        for (var i = 0; i < 12; i++)
+        {
+            var (x, z, turn) = (Jitter(dice, 0.003f), Jitter(dice, 0.003f), Jitter(dice, 2));
+            g.Color(Color.Lerp(colour, i % 2 == 0 ? White : Black, 0.05f)).Box(new(x, 0.003f * i + 0.0014f, z), new(width, 0.0028f, depth), 0.0008f, Maths.Euler(0, turn, 0));
+        }
+        g.Color(Pale(colour, 0.4f)).Box(new(0, 0.0366f, 0), new(width - 0.012f, 0.0008f, depth - 0.012f));
+        g.Color(Color.Lerp(colour, Ink, 0.3f)).Ball(new(0, 0.0372f, 0.02f), new(0.018f, 0.0008f, 0.022f), 2);
+        const float clip = -0.22f * depth;
+        g.Color(Steel).Tube(new(-0.42f * width, 0.04f, clip), new(0.42f * width, 0.04f, clip), 0.0035f, 6);
+        g.Tube(new(0, 0.04f, clip), new(0, 0.056f, 0.48f * depth), 0.0025f, 5);
+        g.Ball(new(0, 0.042f, clip), new Vector3(0.0065f), 1);
+    }
+
+    /// Stacks side by side, every other row between the ones before it, and three loose coins on top.
+    static void CoinStacks(Geo g, int value)
+    {
+        var dice = new Dice(value + 23);
+        var colour = CoinColour(value);
+        const float inner = Column - 0.016f;
+        float radius = 0.92f * CoinRadius(value), pitch = 2 * radius + 0.0015f;
+        int across = Math.Max((int)(inner / pitch), 1), rows = Math.Max((int)(0.086f / (0.87f * pitch)), 1);
+        for (var row = 0; row < rows; row++)
+        {
+            var stacks = row % 2 == 0 ? across : across >= 3 ? across - 1 : 1;
+            for (var j = 0; j < stacks; j++)
+            {
+                float x = pitch * (j - (stacks - 1) / 2f) + Jitter(dice, 0.001f), z = pitch * (row - (rows - 1) / 2f) * 0.87f + Jitter(dice, 0.001f);
+                var high = 4 + dice.Range(0, 6);
+                for (var coin = 0; coin < high; coin++)
+                {
+                    g.Color(Color.Lerp(colour, coin % 2 == 0 ? White : Black, 0.08f));
+                    Disc(g, new(x + Jitter(dice, 0.0008f), 0.0026f * coin, z + Jitter(dice, 0.0008f)), radius, 0.0024f, 12);
+                }
+                g.Color(Pale(colour, 0.3f));
+                Disc(g, new(x, 0.0026f * high, z), 0.75f * radius, 0.0006f, 10);
+            }
+        }
+        g.Color(Pale(colour, 0.12f));
+        for (var loose = 0; loose < 3; loose++)
+        {
+            var at = new Vector3(Jitter(dice, 0.3f * inner), 0.022f + 0.002f * loose, Jitter(dice, 0.0215f));
+            var up = Vector3.Transform(new(0, 0.0013f, 0), Maths.Euler(Jitter(dice, 25), Jitter(dice, 180), Jitter(dice, 25)));
+            g.Tube(at - up, at + up, radius, g.Skin!, 12);
+        }
+    }
+
+    static float Jitter(Dice dice, float most) => (2 * dice.Value() - 1) * most;
+}

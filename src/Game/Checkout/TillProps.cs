@@ -1,0 +1,140 @@
+namespace Pennyway;
+
+/// Small things of the counter, built in code: bag, bank card, notes, coins, dish and cash drawer. Equal ones share a mesh.
+public static partial class TillProps
+{
+    public static readonly Vector3 BagSize = new(0.26f, 0.22f, 0.17f), NoteSize = new(0.156f, 0.0028f, 0.066f);
+
+    static readonly Color Paper = new(0.85f, 0.68f, 0.47f), Coral = new(0.93f, 0.48f, 0.42f), Teal = new(0.36f, 0.64f, 0.66f), Ink = new(0.2f, 0.25f, 0.3f), Copper = new(0.8f, 0.5f, 0.32f);
+    static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0);
+
+    /// From each amount of cents up.
+    static readonly (int From, Color Colour)[] bills =
+    [
+        (10000, new(0.62f, 0.78f, 0.94f)), (5000, new(0.95f, 0.66f, 0.72f)), (2000, new(0.55f, 0.82f, 0.72f)), (1000, new(0.98f, 0.74f, 0.52f)), (500, new(0.76f, 0.68f, 0.9f)),
+        (int.MinValue, new(0.7f, 0.84f, 0.62f)),
+    ];
+    static readonly (int Cents, Color Colour, float Radius)[] coins = [(5, new(0.7f, 0.71f, 0.73f), 0.019f), (10, new(0.78f, 0.82f, 0.88f), 0.015f), (25, new(0.83f, 0.84f, 0.88f), 0.022f)];
+
+    public static Color BillColour(int cents)
+    {
+        foreach (var (from, colour) in bills) if (cents >= from) return colour;
+        return White;
+    }
+
+    public static Color CoinColour(int cents) => CoinOf(cents).Colour;
+    public static float CoinRadius(int cents) => CoinOf(cents).Radius;
+
+    static (Color Colour, float Radius) CoinOf(int cents)
+    {
+        foreach (var coin in coins) if (coin.Cents == cents) return (coin.Colour, coin.Radius);
+        return (Copper, 0.017f);
+    }
+
+    public static Node Bag(MarketCatalog catalog) => Prop("PaperBag", "PaperBagMesh", catalog, g =>
+    {
+        var (w, h, d) = (BagSize.X, BagSize.Y, BagSize.Z);
+        foreach (var side in Sides)
+        {
+            g.Color(Paper).Box(new(0, h / 2, side * d / 2), new(w, h, 0.008f), 0.003f);
+            g.Box(new(side * w / 2, h / 2, 0), new(0.008f, h, d), 0.003f);
+            g.Color(Pale(Paper, 0.18f)).Box(new(0, h - 0.012f, side * (d / 2 + 0.005f)), new(w + 0.004f, 0.026f, 0.006f), 0.002f);
+            g.Color(new Color(0.775f, 0.611f, 0.419f));
+            Vector3 left = new(-0.22f * w, h, side * d / 2), right = new(0.22f * w, h, side * d / 2), from = new(-0.12f * w, h + 0.07f, side * d / 2), to = new(0.12f * w, h + 0.07f, side * d / 2);
+            g.Tube(left, from, 0.005f, 4);
+            g.Tube(from, to, 0.005f, 4);
+            g.Tube(to, right, 0.005f, 4);
+        }
+        g.Color(new Color(0.73f, 0.568f, 0.394f)).Box(new(0, 0.008f, 0), new(w - 0.008f, 0.008f, d - 0.008f));
+        g.Color(Coral).Ball(new(0, 0.48f * h, -d / 2 - 0.006f), new(0.045f, 0.045f, 0.006f), 2);
+    });
+
+    public static Node Card(MarketCatalog catalog) => Prop("BankCard", "BankCardMesh", catalog, g =>
+    {
+        g.Color(Teal).Box(default, new(0.086f, 0.004f, 0.054f), 0.006f);
+        g.Color(new Color(0.97f, 0.8f, 0.4f)).Box(new(-0.022f, 0.0025f, 0.006f), new(0.016f, 0.002f, 0.013f), 0.002f);
+        g.Color(Coral).Box(new(0, 0.0025f, -0.015f), new(0.086f, 0.002f, 0.01f));
+    });
+
+    public static Node Note(MarketCatalog catalog, int cents = 2000)
+    {
+        var colour = BillColour(cents);
+        var note = Prop($"Note{Number(cents)}", $"BanknoteUS_{Number(cents)}", catalog, g =>
+        {
+            var (l, t, w) = (NoteSize.X, NoteSize.Y, NoteSize.Z);
+            g.Color(colour).Box(default, NoteSize, 0.0015f);
+            g.Color(Pale(colour, 0.45f)).Box(new(0, t / 2 + 0.0004f, 0), new(l - 0.014f, 0.0008f, w - 0.014f));
+            g.Color(Pale(colour, 0.1f)).Box(new(0, t / 2 + 0.0008f, 0), new(l - 0.024f, 0.0008f, w - 0.024f));
+            g.Color(Color.Lerp(colour, Ink, 0.35f)).Ball(new(0.03f, t / 2 + 0.0012f, 0), new(0.019f, 0.0008f, 0.022f), 2);
+            g.Color(Pale(colour, 0.6f)).Ball(new(0.03f, t / 2 + 0.0018f, 0), new(0.012f, 0.0006f, 0.015f), 2);
+            g.Color(Color.Lerp(colour, Ink, 0.25f));
+            foreach (var side in Sides) Disc(g, new((l / 2 - 0.016f) * side, t / 2 + 0.0006f, (w / 2 - 0.015f) * -side), 0.006f, 0.0008f, 8);
+        });
+        Value(note, new(-0.034f, NoteSize.Y / 2 + 0.0018f, 0), 90, catalog, 0.3f, new(0.07f, 0.04f), Color.Lerp(colour, new(0.15f, 0.18f, 0.22f), 0.7f), cents);
+        return note;
+    }
+
+    /// Notes fanned out in a hand, the first one on top.
+    public static Node Cash(MarketCatalog catalog, IReadOnlyList<int> notes)
+    {
+        var cash = new Node("Cash");
+        var last = Math.Max(notes.Count - 1, 0);
+        for (var i = 0; i < notes.Count; i++)
+        {
+            var off = i - last / 2f;
+            var note = Note(catalog, notes[i]);
+            note.Attach(cash);
+            (note.LocalPosition, note.LocalRotation) = (new(0.012f * off, 0.0032f * (last - i), -0.004f * off), Maths.Euler(0, 9 * off, 0));
+        }
+        return cash;
+    }
+
+    public static Node Coin(MarketCatalog catalog, int cents = 25) => Prop($"Coin{Number(cents)}", $"CoinUS_{Number(cents)}", catalog, g =>
+    {
+        var (colour, radius) = CoinOf(cents);
+        g.Color(Dark(colour, 0.18f));
+        Disc(g, default, radius, 0.0032f, 14);
+        g.Color(Pale(colour, 0.25f));
+        Disc(g, new(0, 0.0032f, 0), 0.82f * radius, 0.0009f, 14);
+        g.Color(Dark(colour, 0.08f));
+        Disc(g, new(0, 0.0041f, 0), 0.42f * radius, 0.0005f, 10);
+    });
+
+    public static Node Dish(MarketCatalog catalog) => Prop("ChangeDish", "ChangeDishMesh", catalog, g =>
+    {
+        g.Color(new Color(0.97f, 0.94f, 0.88f));
+        Disc(g, default, 0.075f, 0.012f, 18);
+        g.Color(Teal);
+        Disc(g, new(0, 0.011f, 0), 0.077f, 0.004f, 18);
+        g.Color(new Color(0.92f, 0.88f, 0.8f));
+        Disc(g, new(0, 0.0135f, 0), 0.06f, 0.002f, 18);
+    });
+
+    static Node Prop(string name, string key, MarketCatalog catalog, Action<Geo> build)
+    {
+        var prop = new Node(name);
+        Part(prop, key, catalog, build);
+        return prop;
+    }
+
+    static Node Part(Node prop, string key, MarketCatalog catalog, Action<Geo> build) => Geo.Shared(key, prop, g =>
+    {
+        g.Skin = new(catalog.Paint(White));
+        build(g);
+    });
+
+    /// What a coin or a compartment is worth, as a text on it.
+    static void Value(Node on, Vector3 at, float tilt, MarketCatalog catalog, float size, Vector2 box, Color ink, int cents) =>
+        new Node("Value", on) { LocalPosition = at, LocalRotation = Maths.Euler(tilt, 0, 0) }.Add(new WorldText
+        {
+            Font = catalog.Font, Size = size, Bold = true, Align = Align.Center, Wrap = Wrap.None, Box = box, Color = ink, Text = Money.Denomination(cents),
+        });
+
+    static void Disc(Geo g, Vector3 bottom, float radius, float height, int sides) => g.Cylinder(bottom, radius, height, g.Skin!, sides);
+
+    static Color Pale(Color colour, float share) => Color.Lerp(colour, White, share);
+    static Color Dark(Color colour, float share) => Color.Lerp(colour, Black, share);
+    static string Number(int cents) => cents.ToString(System.Globalization.CultureInfo.InvariantCulture);
+
+    static readonly int[] Sides = [-1, 1];
+}

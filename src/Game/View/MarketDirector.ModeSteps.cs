@@ -1,0 +1,12 @@
+namespace Pennyway;
+
+/// What a mode leaves behind.
+partial class MarketDirector
+{
+    partial void LeaveMode(MarketMode next)
+    {
+        if (mode != MarketMode.Till || !Till.Alive) return;
+        Till.Active = false;
+        Till = MainTill;
+    }
+}
