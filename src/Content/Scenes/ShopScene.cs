@@ -27,7 +27,7 @@ public sealed partial class ShopScene
         (Action Build, float Progress)[] areas =
         [
             (BuildCamera, 0.02f), (BuildSky, 0.04f), (BuildRoom, 0.1f), (BuildFront, 0.15f), (BuildLamps, 0.18f), (BuildSunlight, 0.2f), (BuildWallDecor, 0.23f), (BuildGrid, 0.25f),
-            (BuildStreet, 0.3f), (BuildFacade, 0.35f), (BuildPavement, 0.4f), (BuildTills, 0.44f), (BuildPile, 0.46f), (BuildDecor, 0.5f), (BuildLight, TownFrom),
+            (BuildStreet, 0.3f), (BuildFacade, 0.35f), (BuildPavement, 0.4f), (BuildTills, 0.44f), (BuildCat, 0.45f), (BuildPile, 0.46f), (BuildDecor, 0.5f), (BuildLight, TownFrom),
         ];
         foreach (var (build, progress) in areas)
         {

@@ -11,6 +11,11 @@ sealed unsafe class GlPainter : Painter
     [StructLayout(LayoutKind.Sequential)]
     struct View { internal Matrix4x4 ViewProjection; internal Vector4 Eye, Sun, Sky, Equator, Ground, Key, Street, SunLight, FogColor, Fog, Night; }
 
+    /// Neighbouring triangles of the interface that one program draws.
+    readonly record struct UiRun(Texture? Texture, UiKind Kind, int Start, int Count);
+
+    enum UiKind { Letters, Pictures, Colours }
+
     enum Mix { None, Over, Multiply, Add }
 
     readonly GL gl;
@@ -18,6 +23,8 @@ sealed unsafe class GlPainter : Painter
     readonly int samples;
     readonly GlProgram?[] worldPrograms = new GlProgram?[256];
     readonly GlProgram quadProgram;
+    readonly GlProgram[] uiPrograms;        // by UiKind
+    readonly List<UiRun> uiRuns = [];
     readonly uint view, instances, bones, pose, letters, quadArray, quadVertices, quadCorners, uiArray, uiVertices, uiCorners;
     readonly List<(uint Array, uint Vertices)> spare = [];
     int quadsIndexed, uiVersion = -1;
@@ -40,9 +47,13 @@ sealed unsafe class GlPainter : Painter
         bones = gl.GenBuffer();
         pose = gl.GenTexture();
         letters = gl.GenTexture();
-        quadProgram = new(gl, Shaders.Quads);
-        gl.UseProgram(quadProgram.Id);
-        gl.Uniform1(quadProgram["letters"], LettersUnit);
+        quadProgram = new(gl, Shaders.Quads("MIXED"));
+        uiPrograms = [new(gl, Shaders.Quads("LETTERS")), new(gl, Shaders.Quads("PICTURES")), new(gl, Shaders.Quads("COLOURS"))];
+        foreach (var made in (ReadOnlySpan<GlProgram>)[quadProgram, uiPrograms[(int)UiKind.Letters]])
+        {
+            gl.UseProgram(made.Id);
+            gl.Uniform1(made["letters"], LettersUnit);
+        }
         (quadArray, quadVertices, quadCorners) = (gl.GenVertexArray(), gl.GenBuffer(), gl.GenBuffer());
         (uiArray, uiVertices, uiCorners) = (gl.GenVertexArray(), gl.GenBuffer(), gl.GenBuffer());
         Layout(quadArray, quadVertices, quadCorners, 3, (uint)sizeof(QuadVertex));
@@ -203,17 +214,18 @@ sealed unsafe class GlPainter : Painter
     void DrawQuads(in DrawCall call, in Matrix4x4 toScreen)
     {
         gl.BindVertexArray(quadArray);
-        StartQuads(toScreen);
+        StartQuads(quadProgram, toScreen);
         if (call.Picture.Alive) Show(call.Picture);
         Mode(Mix.Over, call.Material is { DepthWrite: true }, call.Material is not { OnTop: true }, true, false);
         gl.DrawElements(PrimitiveType.Triangles, (uint)call.Count * 6, DrawElementsType.UnsignedInt, (void*)(call.First * 24));
     }
 
-    void StartQuads(in Matrix4x4 toScreen)
+    void StartQuads(GlProgram wanted, in Matrix4x4 toScreen)
     {
-        if (program == quadProgram) return;
-        Use(quadProgram);
-        fixed (Matrix4x4* matrix = &toScreen) gl.UniformMatrix4(quadProgram["toScreen"], 1, false, (float*)matrix);
+        if (program == wanted) return;
+        Use(wanted);
+        fixed (Matrix4x4* matrix = &toScreen) gl.UniformMatrix4(wanted["toScreen"], 1, false, (float*)matrix);
+        if (wanted != quadProgram && wanted != uiPrograms[(int)UiKind.Letters]) return;
         SendLetters();
     }
 
@@ -248,14 +260,36 @@ sealed unsafe class GlPainter : Painter
             uiVersion = list.Version;
             Send(BufferTargetARB.ArrayBuffer, uiVertices, list.Vertices.AsSpan(0, list.VertexCount));
             Send(BufferTargetARB.ElementArrayBuffer, uiCorners, list.Indices.AsSpan(0, list.IndexCount));
+            FindRuns(list);
         }
-        StartQuads(Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 1) * Matrix4x4.CreateTranslation(-1, -1, 0));
         Mode(Mix.Over, false, false, true, false);
-        foreach (var batch in list.Batches)
+        var toScreen = Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 1) * Matrix4x4.CreateTranslation(-1, -1, 0);
+        foreach (var run in uiRuns)
         {
-            if (batch.Texture.Alive && batch.Texture is not GlyphAtlas) Show(batch.Texture);
-            gl.DrawElements(PrimitiveType.Triangles, (uint)batch.Count, DrawElementsType.UnsignedInt, (void*)(batch.Start * 4));
+            StartQuads(uiPrograms[(int)run.Kind], toScreen);
+            if (run.Kind == UiKind.Pictures && run.Texture.Alive) Show(run.Texture);
+            gl.DrawElements(PrimitiveType.Triangles, (uint)run.Count, DrawElementsType.UnsignedInt, (void*)(run.Start * 4));
         }
+    }
+
+    void FindRuns(UiDrawList list)
+    {
+        uiRuns.Clear();
+        foreach (var batch in list.Batches)
+            for (int start = batch.Start, end = batch.Start + batch.Count; start < end;)
+            {
+                var kind = KindAt(list, start);
+                int next = start + 3;
+                while (next < end && KindAt(list, next) == kind) next += 3;
+                uiRuns.Add(new(batch.Texture, kind, start, next - start));
+                start = next;
+            }
+    }
+
+    static UiKind KindAt(UiDrawList list, int corner)
+    {
+        float place = list.Vertices[list.Indices[corner]].Uv.X;
+        return place >= GlyphAtlas.Mark ? UiKind.Letters : place < 0 ? UiKind.Colours : UiKind.Pictures;
     }
 
     /// Brings the world's frame to the output; what follows is drawn over it.

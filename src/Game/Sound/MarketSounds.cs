@@ -11,6 +11,9 @@ public partial class MarketSounds : Component
     public void Error() => Cue("error");
     public void Goal() => Cue("goal");
     public void Trill() => Cue("trill");
+    public void Meow() => Cue("meow");
+    public void Sneeze() => Cue("sneeze");
+    public void Crunch() => Cue("crunch");
     public void Full() => Cue("full");
     public void Medal() => Cue("medal");
     public void Friend() => Cue("friend");
@@ -29,6 +32,9 @@ public partial class MarketSounds : Component
 
     /// Chooses the music for the hour; it only changes while `quiet`.
     public void Score(float dayFraction, bool rainy, bool quiet) => Music(dayFraction, rainy, quiet);
+
+    /// The cat's, a loop.
+    public AudioClip? PurrClip { get; private set; }
 
     partial void Cue(string name);
     partial void Soft(string name, float volume);

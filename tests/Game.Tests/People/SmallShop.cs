@@ -31,6 +31,7 @@ sealed class SmallShop : IDisposable
         var floor = new Node("Shop");
         Grid = floor.Add(new StoreGrid());
         Grid.Init(Catalog, null);
+        Grid.SetFloors(2);
         var counter = new Node("Till", floor) { Position = new(-4.5f, 0, -1.6f) };
         Till = counter.Add(new Checkout { CustomerSpot = new Node("CustomerSpot", counter) { LocalPosition = new(0.3f, 0, 0.75f), LocalRotation = Maths.Euler(0, 180, 0) } });
         Till.SetLine([new(-4.2f, 0, -0.85f), new(-3.45f, 0, -0.9f), new(-3.1f, 0, -1.42f), new(-3.1f, 0, -2.04f), new(-3.1f, 0, -2.66f)], new(-2.3f, 0, -1.7f));
