@@ -17,8 +17,9 @@ static class Cast
         for (int i = 0; i < bones.Length; i++)
         {
             int parent = Figure.Parents[i];
-            bones[i] = new(((Bone)i).ToString(), parent < 0 ? root : bones[parent]) { LocalPosition = Figure.Joints[i] - (parent < 0 ? default : Figure.Joints[parent]) };
+            bones[i] = new((Bone)i == Figure.EyeBone ? "Eyes" : ((Bone)i).ToString(), parent < 0 ? root : bones[parent]) { LocalPosition = Figure.Joints[i] - (parent < 0 ? default : Figure.Joints[parent]) };
         }
+        bones[(int)Figure.EyeBone].Add(new Blink());
         var holder = new Node(Holder, root);
         foreach (string piece in worn) Hang(piece, holder, bones, patterns ? null : Garment.Of(piece)?.Mesh);
         if (others != null) foreach (string piece in others) if (!worn.Contains(piece)) Hang(piece, holder, bones, null).Active = false;
