@@ -109,7 +109,7 @@ static class Tailor
         p.Ink = cloth;
         p.Loft(14, End.Cap, End.Open, Vector3.UnitY,
             [new(new(0, 0.405f, 0), 0.135f, 0.070f, 2.3f), new(new(0, 0.45f, 0), 0.172f - tuck, 0.102f - tuck / 2, 2.3f), Figure.Ring(0.50f, 0.002f - tuck), Figure.Ring(0.53f, 0.002f - tuck)]);
-        float[] heights = low < 0.2f ? [0.45f, 0.34f, 0.25f, 0.18f, low + 0.03f, low] : [0.45f, 0.38f, low + 0.03f, low];
+        float[] heights = low < 0.2f ? [0.45f, 0.34f, 0.25f, .. low < 0.12f ? [0.18f] : Array.Empty<float>(), low + 0.03f, low] : [0.45f, 0.38f, low + 0.03f, low];
         foreach (int side in Figure.Sides)
         {
             p.Bones = Figure.Leg(side);

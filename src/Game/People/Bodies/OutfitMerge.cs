@@ -174,7 +174,8 @@ static class OutfitMerge
             {
                 var stand = Stand(mesh, i);
                 float height = stand.Length(), most = isHair ? UnderHat(p - stand) : press + MathF.Max(0, hem + 0.01f - p.Y);
-                if (height > most) p -= stand * (1 - most / height);
+                // what stood higher still lies over the rest
+                if (height > most) p -= stand * (1 - (most + MathF.Min(0.006f, 0.15f * (height - most))) / height);
             }
             if (tucked && p.Y < boot + 0.05f) p = Tuck(p);
             positions.Add(p);
