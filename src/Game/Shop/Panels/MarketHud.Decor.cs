@@ -45,9 +45,9 @@ partial class MarketHud
     void DecorCard(RectNode on, DecorItem item, Vector2 at, int index)
     {
         var (owned, locked) = (director.OwnsDecor(item), director.Progress.Level < item.Level);
-        var card = UIBuild.Panel("Decor_" + item.Id, on, CardLip);
+        var card = Rounder(UIBuild.Panel("Decor_" + item.Id, on, CardLip), 34);
         UIBuild.Anchor(card.Rect, new(0, 1), at, new(450, 352));
-        var face = UIBuild.Panel("Face", card.Node, owned ? Owned : White, raycast: false);
+        var face = Rounder(UIBuild.Panel("Face", card.Node, owned ? Owned : White, raycast: false), 34);
         UIBuild.Stretch(face.Rect, bottom: 8);
         var plate = DecorPicture(face.Node, item, 420, 130, 126, 400, locked);
         Centred(face.Node, "Name", item.Name, 34, Palette.Ink, -146, new(430, 42));
@@ -76,7 +76,7 @@ partial class MarketHud
     /// Wide pictures may be wider than the square.
     Node DecorPicture(Node face, DecorItem item, float width, float height, float square, float widest, bool locked)
     {
-        var plate = UIBuild.Panel("Plate", face, DecorPlate, raycast: false);
+        var plate = Rounder(UIBuild.Panel("Plate", face, DecorPlate, raycast: false), 26);
         UIBuild.Anchor(plate.Rect, new(0.5f, 1), new(0, -12), new(width, height));
         var sprite = director.DecorPicture(item.Id);
         var picture = Picture("Picture", plate.Node, sprite, Middle, default, square);

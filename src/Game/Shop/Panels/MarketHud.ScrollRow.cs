@@ -3,6 +3,15 @@ namespace Pennyway;
 /// A row of tiles that scrolls sideways, with a chevron while there is more to the right.
 partial class MarketHud
 {
+    /// Corners no rounder than this.
+    static Image Rounder(Image image, float most)
+    {
+        if (image.Node.Get<RoundedFit>() is not { } fit) return image;
+        fit.MaxRadius = most;
+        fit.Fit();
+        return image;
+    }
+
     /// Answers the content; `focus` is the x in it that starts in the middle.
     public static RectNode ScrollRow(string name, Node parent, Vector2 at, Vector2 size, float contentWidth, float focus)
     {

@@ -105,9 +105,9 @@ partial class MarketHud
     StyleTile Tile(RectNode row, int order, string name, int level, Action pick, out Node plate)
     {
         var locked = director.Progress.Level < level;
-        var swatch = UIBuild.Panel("Swatch_" + name, row, CardLip);
+        var swatch = Rounder(UIBuild.Panel("Swatch_" + name, row, CardLip), 24);
         UIBuild.Anchor(swatch.Rect, new(0, 1), new(order * StyleStep + 4, -4), StyleSize);
-        var face = UIBuild.Panel("Face", swatch.Node, White, raycast: false);
+        var face = Rounder(UIBuild.Panel("Face", swatch.Node, White, raycast: false), 19);
         UIBuild.Stretch(face.Rect, 6, 6, 10, 6);
         var picture = UIBuild.Anchor(UIBuild.Rect("Picture", face.Node), new(0.5f, 1), new(0, -7), new(94, 62));
         picture.Add(new ClipMask());

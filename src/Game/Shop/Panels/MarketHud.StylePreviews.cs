@@ -11,7 +11,7 @@ partial class MarketHud
 
     static Image Block(Node plate, string name, Color colour, float x0, float x1, float y0, float y1, bool round = false)
     {
-        var image = round ? UIBuild.Panel(name, plate, colour, raycast: false) : Square(name, plate, colour);
+        var image = round ? Rounder(UIBuild.Panel(name, plate, colour, raycast: false), 12) : Square(name, plate, colour);
         (image.Rect.AnchorMin, image.Rect.AnchorMax) = (new(x0, y0), new(x1, y1));
         image.Rect.OffsetMin = image.Rect.OffsetMax = default;
         return image;
