@@ -42,6 +42,7 @@ public static class Launch
         WorldFx.Reset();
         BodyPool.ResetStatics();
         CatCoats.ResetStatics();
+        Uniforms.ResetStatics();
         KitSprites.Reload();
         Geo.ForgetShared();
         (UIBuild.Rounded, UIBuild.Font, PressBounce.Tap) = (null, null, null);
