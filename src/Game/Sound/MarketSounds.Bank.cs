@@ -86,6 +86,14 @@ partial class MarketSounds
         (rng, lastNoise) = (dice, noise);
     }
 
+    /// The finished samples of a sound, worked out now if need be.
+    internal static float[] Samples(string name)
+    {
+        var clip = Named(name);
+        FinishNow(clip);
+        return Bank[name].Samples!;
+    }
+
     static void Work(Job job, double limit)
     {
         do

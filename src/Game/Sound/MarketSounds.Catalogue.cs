@@ -9,6 +9,13 @@ partial class MarketSounds
     /// A loop for the rain's own source.
     public AudioClip? RainClip => Find("rain");
 
+    /// A sound of the catalogue, for screens that play their own.
+    public static AudioClip Named(string name)
+    {
+        if (Bank.Count == 0) Build();
+        return Find(name) ?? throw new ArgumentException($"There is no sound {name}.", nameof(name));
+    }
+
     static AudioClip? Find(string name) => Bank.TryGetValue(name, out var banked) ? banked.Clip.IfAlive : null;
 
     static void Build()

@@ -86,7 +86,7 @@ partial class MarketSounds
 
     void StartBeds()
     {
-        if (Assets.Get<AudioClip>("Sound/RoomTone") is { } tone)
+        if (Sound.Live && Assets.Get<AudioClip>("Sound/RoomTone") is { } tone)
         {
             roomBed = Bed("RoomTone", tone);
             roomFilter = roomBed.Node.Add(new LowPass { Cut = OpenCut });
