@@ -11,6 +11,8 @@ partial class ShopScene
     /// The left wall faces away from the light: brighter paint keeps it friendly.
     static readonly Color SideCream = new(1.14f, 1.06f, 0.96f), SideMint = new(0.86f, 1.0f, 0.92f);
 
+    const float Longest = 126;                                            // as far as the shop can ever grow; the end wall hides the rest
+
     void BuildRoom()
     {
         var walls = new Geo { Skin = toon };
@@ -38,10 +40,10 @@ partial class ShopScene
         BuildStage();
     }
 
-    /// Where the room ends for its shoppers, a plank stage goes on under the viewer, as far as the shop can ever grow.
+    /// Where the room ends for its shoppers, a plank stage goes on under the viewer.
     void BuildStage()
     {
-        const float from = -14, to = 126, piece = 7, board = 0.75f, deepest = -14;
+        const float from = -14, to = Longest, piece = 7, board = 0.75f, deepest = -14;
         var g = new Geo { Skin = toon };
         for (float x = from; x < to; x += piece)
         {
@@ -62,12 +64,12 @@ partial class ShopScene
     void PaintDepth()
     {
         var soft = new Layers(catalog);
-        soft.Fade(new(Left, 3.6f, -0.001f), new(Right, 3.6f, -0.001f), new(0, -0.62f, 0), -Vector3.UnitZ, 0.75f);
-        soft.Fade(new(Left, 2.81f, -0.004f), new(Right, 2.81f, -0.004f), new(0, -0.35f, 0), -Vector3.UnitZ, 0.34f);
+        soft.Fade(new(Left, 3.6f, -0.001f), new(Longest, 3.6f, -0.001f), new(0, -0.62f, 0), -Vector3.UnitZ, 0.75f);
+        soft.Fade(new(Left, 2.81f, -0.004f), new(Longest, 2.81f, -0.004f), new(0, -0.35f, 0), -Vector3.UnitZ, 0.34f);
         soft.Fade(new(Left, 0.13f, -0.028f), new(Left, 2.9f, -0.028f), new(0.7f, 0, 0), -Vector3.UnitZ, 0.5f);
-        soft.Fade(new(Left, 0.005f, 0), new(Right, 0.005f, 0), new(0, 0, -0.45f), Vector3.UnitY, 0.55f);
+        soft.Fade(new(Left, 0.005f, 0), new(Longest, 0.005f, 0), new(0, 0, -0.45f), Vector3.UnitY, 0.55f);
         soft.Fade(new(Left, 0.005f, 0), new(Left, 0.005f, Front), new(0.6f, 0, 0), Vector3.UnitY, 0.5f);
-        foreach (var (a, b) in ((float, float)[])[(Left, FrontA), (FrontB, Right)]) soft.Fade(new(a, 0.99f, -0.025f), new(b, 0.99f, -0.025f), new(0, -0.14f, 0), -Vector3.UnitZ, 0.5f);
+        foreach (var (a, b) in ((float, float)[])[(Left, FrontA), (FrontB, Longest)]) soft.Fade(new(a, 0.99f, -0.025f), new(b, 0.99f, -0.025f), new(0, -0.14f, 0), -Vector3.UnitZ, 0.5f);
         soft.OnFloor(ShopDoor.DoorX, -0.55f, 1.62f, 0.92f, 0.5f);
         soft.Bake("Depth", room, 100);
     }

@@ -91,7 +91,8 @@ partial class ShopScene
         StreetWall.Cornice(g, toon, StreetFrom + 20, Right);
         NextDoor(g);
         front.Bake("Facade", near, 5);
-        g.Color("E9C9A0").Poly(Vector3.UnitZ, [new(Left, 0, Front), new(Right, 0, Front), new(Right, 3.4f, Front), new(Left, 3.4f, Front)]);
+        g.Color("E9C9A0");
+        for (float x = Left; x < Longest; x += 12) g.Poly(Vector3.UnitZ, [new(x, 0, Front), new(x + 12, 0, Front), new(x + 12, 3.4f, Front), new(x, 3.4f, Front)]);
         FarShelves(g);
         g.Bake("FarSide", near);
 
@@ -157,8 +158,8 @@ partial class ShopScene
         for (int row = 0; row < 4; row++)
         {
             float y = 0.35f + row * 0.5f;
-            g.Color("B9824F").Poly(Vector3.UnitZ, [new(-6, y - 0.04f, back), new(3, y - 0.04f, back), new(3, y, back), new(-6, y, back)]);
-            for (int i = 0; i < 44; i++)
+            g.Color("B9824F").Poly(Vector3.UnitZ, [new(-6, y - 0.04f, back), new(12, y - 0.04f, back), new(12, y, back), new(-6, y, back)]);
+            for (int i = 0; i < 89; i++)
             {
                 float x = -5.9f + i * 0.2f, high = 0.16f + Geo.Hash(i, row) * 0.16f;
                 g.Color(wares[(i / 4 + row * 2) % 6]).Poly(Vector3.UnitZ, [new(x, y, back + 0.01f), new(x + 0.16f, y, back + 0.01f), new(x + 0.16f, y + high, back + 0.01f), new(x, y + high, back + 0.01f)]);

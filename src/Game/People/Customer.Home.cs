@@ -75,10 +75,11 @@ partial class Customer
             yield break;
         }
         var (store, till) = (shop.Layout, ServedAt());
+        if (!Paid && till.Alive && till.LetGo(this)) till = null;
         Tidy(till is not null);
         while (!Paid && till.Alive && till.Serving == this)
         {
-            homeAt = Time.Now;                                            // a payment under way may take its time
+            if (CustomerDirector.Attended(till)) homeAt = Time.Now;       // a sale under way may take its time
             yield return null;
         }
         AtTill = false;
