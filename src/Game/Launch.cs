@@ -43,6 +43,7 @@ public static class Launch
         MarketSounds.ResetStatics();
         BodyPool.ResetStatics();
         CatCoats.ResetStatics();
+        Uniforms.ResetStatics();
         KitSprites.Reload();
         Geo.ForgetShared();
         (UIBuild.Rounded, UIBuild.Font, PressBounce.Tap) = (null, null, null);
