@@ -8,7 +8,7 @@ static class TillModel
     const float Lane = 0.1f;                                              // depth at which goods move along
     const float BeltStart = -0.26f, BeltEnd = 0.98f, Glass = -0.48f;
 
-    static readonly Vector3 Desk = new(0.78f, Top, -0.26f), Reader = new(-0.12f, Top, 0.33f), Pole = new(-0.7f, Top, 0.36f);
+    static readonly Vector3 Desk = new(0.78f, Top, -0.285f), Reader = new(-0.12f, Top, 0.33f), Pole = new(-0.88f, Top, 0.36f);
     static readonly Quaternion DeskTilt = Maths.Euler(48, 0, 0), ReaderTilt = Maths.Euler(42, 0, 0), PoleTilt = Maths.Euler(14, 0, 0);
 
     /// Where things happen, by the name of their node.
@@ -27,6 +27,7 @@ static class TillModel
         Bake("Counter", till, toon, g => Counter(g, sheet));
         Bake("Register", till, toon, Register);
         Bake("Things", till, toon, Things);
+        till.Child("Things")!.Get<MeshRenderer>()!.Mesh!.Far = null;        // the player looks at them from close by
         foreach (var (anchor, at, turn) in anchors) _ = new Node(anchor, till) { LocalPosition = at, LocalRotation = Maths.Euler(turn.X, turn.Y, turn.Z) };
         Bake("CardReader", till.Child(Names.Terminal)!, toon, CardReader);
         till.Child(Names.Terminal)!.Add(new BoxCollider { Center = new(0, 0, 0.01f), Size = new(0.22f, 0.28f, 0.18f), Trigger = true });
@@ -35,8 +36,8 @@ static class TillModel
         _ = new Node(Names.CameraPose, till) { LocalPosition = eye, LocalRotation = Maths.Look(look - eye, Vector3.UnitY) };
         Stripes(till, toon);
         Laser(till);
-        Text(Names.RegisterText, till, catalog, Desk + Vector3.Transform(new(0, 0.02f, -0.0285f), DeskTilt) + DeskRaise, DeskTilt, new(0.36f, 0.2f), 0.36f, "5A4650");
-        Text(Names.DisplayText, till, catalog, Pole + new Vector3(0, 0.4f, 0) + Vector3.Transform(new(0, 0, -0.023f), PoleTilt), PoleTilt, new(0.4f, 0.2f), 0.62f, "5A4650");
+        Text(Names.RegisterText, till, catalog, Desk + Vector3.Transform(new(0, 0.02f, -0.0285f), DeskTilt) + DeskRaise, DeskTilt, new(0.35f, 0.2f), 0.35f, "5A4650");
+        Text(Names.DisplayText, till, catalog, Pole + new Vector3(0, 0.4f, 0) + Vector3.Transform(new(0, 0, -0.023f), PoleTilt), PoleTilt, new(0.41f, 0.21f), 0.86f, "5A4650");
         Text(Names.PosText, till, catalog, Reader + new Vector3(0, 0.12f, 0) + Vector3.Transform(new(0, 0.045f, -0.026f), ReaderTilt), ReaderTilt, new(0.14f, 0.09f), 0.24f, "3F6F73");
         var shadow = catalog.Shadow(till, new(0, 0.006f, 0), new(2.55f, 1.26f), false, 0.9f);
         if (shadow != null) shadow.Name = "Shadow";
@@ -44,7 +45,7 @@ static class TillModel
         return till;
     }
 
-    static readonly Vector3 DeskRaise = new(0, 0.1f, 0);
+    static readonly Vector3 DeskRaise = new(0, 0.088f, 0);
 
     static void Bake(string name, Node till, Surface toon, Action<Geo> build)
     {
@@ -76,11 +77,11 @@ static class TillModel
     static void Register(Geo g)
     {
         g.At = Matrix4x4.CreateTranslation(Desk);
-        g.Color("FFF3DC").Box(0, 0.035f, 0.01f, 0.5f, 0.07f, 0.3f, 0.03f);
+        g.Color("FFF3DC").Box(0, 0.035f, 0.01f, 0.5f, 0.07f, 0.27f, 0.03f);
         g.Box(new(0, 0.075f, 0.035f), new(0.46f, 0.28f, 0.09f), 0.035f, DeskTilt);
         g.Color("5A4650").Box(Vector3.Transform(new(0, 0.02f, -0.014f), DeskTilt) + DeskRaise, new(0.4f, 0.235f, 0.02f), 0.012f, DeskTilt);
         g.Color("F0806C");
-        for (int i = 0; i < 6; i++) g.Box(new(-0.175f + i * 0.07f, 0.075f, -0.118f), new(0.052f, 0.02f, 0.034f), 0.009f);
+        for (int i = 0; i < 6; i++) g.Box(new(-0.175f + i * 0.07f, 0.073f, -0.104f), new(0.052f, 0.02f, 0.034f), 0.009f);
         g.At = Matrix4x4.CreateTranslation(Pole);
         g.Color("E0AE4A").Tube(default, new(0, 0.34f, 0), 0.016f, 8);
         g.Lathe(default, [0.06f, 0, 0.055f, 0.014f, 0.018f, 0.022f], 12);
@@ -111,8 +112,8 @@ static class TillModel
     static void Things(Geo g)
     {
         Props.TeaGlass(g, new(-1.0f, 0.88f, -0.28f));
-        g.Color("E0AE4A").Lathe(new(-0.32f, 0.88f, -0.3f), [0.05f, 0, 0.045f, 0.03f, 0.02f, 0.05f, 0, 0.052f], 10);
-        g.Color("62B4F0").Lathe(new(-1.0f, 0.88f, 0.3f), [0.04f, 0, 0.045f, 0.1f, 0.04f, 0.1f], 8);
+        g.Color("E0AE4A").Lathe(new(-0.32f, 0.88f, -0.3f), [0.05f, 0, 0.05f, 0.006f, 0.044f, 0.012f, 0.04f, 0.03f, 0.022f, 0.046f, 0.008f, 0.05f, 0.008f, 0.062f, 0, 0.064f], 16);
+        g.Color("62B4F0").Lathe(new(-1.0f, 0.88f, 0.3f), [0.04f, 0, 0.045f, 0.1f, 0.04f, 0.1f], 14);
         foreach (var (lean, paint) in ((float, string)[])[(-0.02f, "E4574A"), (0, "FFD65C"), (0.02f, "5FB36B")])
             g.Color(paint).Tube(new(-1.0f + lean * 0.5f, 0.93f, 0.3f), new(-1.0f + lean * 1.6f, 1.07f, 0.3f), 0.007f, 5);
     }

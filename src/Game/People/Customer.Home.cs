@@ -214,9 +214,10 @@ partial class Customer
         return null;
     }
 
+    /// The till that has begun this shopper's sale; one that hasn't lets the shopper go.
     Checkout? ServedAt()
     {
-        foreach (var till in shop.EveryTill()) if (till.Serving == this) return till;
+        foreach (var till in shop.EveryTill()) if (till.Serving == this && !till.LetGo(this)) return till;
         return null;
     }
 

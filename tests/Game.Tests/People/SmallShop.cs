@@ -34,6 +34,7 @@ sealed class SmallShop : IDisposable
         var counter = new Node("Till", floor) { Position = new(-4.5f, 0, -1.6f) };
         Till = counter.Add(new Checkout { CustomerSpot = new Node("CustomerSpot", counter) { LocalPosition = new(0.3f, 0, 0.75f), LocalRotation = Maths.Euler(0, 180, 0) } });
         Till.SetLine([new(-4.2f, 0, -0.85f), new(-3.45f, 0, -0.9f), new(-3.1f, 0, -1.42f), new(-3.1f, 0, -2.04f), new(-3.1f, 0, -2.66f)], new(-2.3f, 0, -1.7f));
+        Till.ItemScanned += _ => Sold++;
         FloorBlocks.Add(Till, new(new(-4.5f, 0.45f, -1.6f), new(1.84f, 0.9f, 0.78f)), wallBehind: false);
 
         People = new Node("People", floor).Add(new CustomerDirector());
@@ -87,33 +88,11 @@ sealed class SmallShop : IDisposable
 
     public bool Until(Func<bool> done, float seconds) => Host.Until(() =>
     {
-        if (ClerkWorks) Serve();
+        Till.AutoServe = ClerkWorks;
         return done();
     }, seconds, Frame);
 
     public void Wait(float seconds) => Until(() => false, seconds);
-
-    float servedSince = -1;
-
-    /// Two seconds a shopper.
-    void Serve()
-    {
-        Till.Active = true;
-        var first = Till.Queue.FirstOrDefault(shopper => shopper is { Alive: true, AtTill: true });
-        if (first is null) servedSince = -1;
-        else if (servedSince < 0) servedSince = Time.Now;
-        else if (Time.Now - servedSince > 2)
-        {
-            while (first.BasketCount > 0)
-            {
-                Discard.Drop(first.Unload().Item);
-                Sold++;
-            }
-            Assert.True(Till.LetGo(first));
-            first.Paid = true;
-            servedSince = -1;
-        }
-    }
 
     public void Dispose()
     {
