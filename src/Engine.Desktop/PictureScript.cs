@@ -11,6 +11,12 @@ sealed class PictureScript(PictureHost host, string folder)
     internal int Run(string script)
     {
         DrawPhase.Unwatched = true;
+        try { return Lines(script); }
+        finally { DrawPhase.Unwatched = false; }
+    }
+
+    int Lines(string script)
+    {
         int number = 0;
         foreach (var line in script.Split('\n'))
         {

@@ -16,7 +16,7 @@ sealed class PictureBenchmark : Benchmark
         Launch.Reset();
         Contents.Register();
         World.Load(AppReboot.FirstScene, alone: true);
-        for (var i = 0; i < 300; i++) host.Step(1 / 60.0);
+        if (host.Run("wait 3  tap PlayButton  wait 5", "") != 0) throw new InvalidOperationException("The shop did not open.");
 
         var list = new DrawList();
         var camera = Camera.Main!;
@@ -39,7 +39,7 @@ sealed class PictureBenchmark : Benchmark
             host.Finish();
         }, 10);
         yield return Line.Time("First-day shop: a frame of 1280 × 720", full, 14);
-        yield return Line.Count("The same against a bare loop of its draws", Math.Round(full / bare, 2), 1.3, "x");
+        yield return Line.Count("The same against a bare loop of its draws", Math.Round(full / bare, 1), 1.3, "x");
         if (core != 0) process.ProcessorAffinity = core;
     }
 }

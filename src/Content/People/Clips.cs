@@ -27,8 +27,8 @@ static class Clips
     /// The palms meet on every beat.
     static string Claps()
     {
-        var keys = new List<string> { ".2: bA 46/2/74 hd -4" };
-        for (int i = 0; i < 7; i++) keys.Add(string.Create(null, $"{0.3f + i * 0.2f:0.0}: bA 46/-30/74 hd -4/{(i % 2 == 0 ? 4 : -4)} hip 0.8; {0.4f + i * 0.2f:0.0}: bA 46/2/74 hd -4"));
+        var keys = new List<string> { ".2: bA 46/8/74 bI 8 hd -4" };
+        for (int i = 0; i < 7; i++) keys.Add(string.Create(null, $"{0.3f + i * 0.2f:0.0}: bA 46/0/74 bI 34 hd -4/{(i % 2 == 0 ? 4 : -4)} hip 0.8; {0.4f + i * 0.2f:0.0}: bA 46/8/74 bI 8 hd -4"));
         return string.Join("; ", keys);
     }
 }

@@ -12,7 +12,7 @@ static class Heads
     public static void Make(Sculpt p, FaceLook look)
     {
         Color skin = Color.Hex(look.Skin), hair = Color.Hex(look.Hair);
-        (p.Skin, p.Hair) = (skin, hair);
+        (p.Skin, p.Hair, p.Build) = (skin, hair, new(look.Wide, look.Tall));
         Head(p, skin);
         // hair colours are authored in one brown and toned when the outfit is merged
         Draw(p, skin, Ink.Hair(BodyColors.Hair), look);
@@ -69,9 +69,11 @@ static class Heads
     /// A tall dark oval, coloured light from below, a big glint on the lit side and a small one opposite.
     static void OpenEye(Sculpt p, int side, float wide, float high, Color iris, FaceLook look)
     {
+        p.Bones = Figure.Eyes;
         p.Mark(Figure.Face, new(side * EyeX, EyeY), new(wide, high), 20, 0.004f, (_, y) => Ink.Paint(Color.Lerp(Eye, iris, Figure.Soft(0.25f, -1, y))), 0.004f);
         p.Mark(Figure.Face, new(side * EyeX - 0.010f, EyeY + 0.023f * look.EyeSize), new(0.0145f, 0.0185f), 12, 0.0105f, (_, _) => Ink.Paint(White));
         p.Mark(Figure.Face, new(side * EyeX + 0.012f, EyeY - 0.027f * look.EyeSize), new(0.0070f, 0.0080f), 8, 0.0105f, (_, _) => Ink.Paint(White));
+        p.Bones = Figure.Head;
         if (!look.Lashes) return;
         p.Ink = Ink.Paint(Eye);
         for (int i = 0; i < 2; i++)

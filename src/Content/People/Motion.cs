@@ -2,21 +2,21 @@ using System.Globalization;
 
 namespace Pennyway.Content.People;
 
-/// A movement written as key poses. Codes: A arm forward/out/elbow, L leg forward/knee (r, l, b = both), sp spine lean/roll/turn, hd head nod/tilt/turn, all in degrees;
+/// A movement written as key poses. Codes: A arm forward/out/elbow, I arm turned in before the chest, L leg forward/knee (r, l, b = both), sp spine lean/roll/turn, hd head nod/tilt/turn, all in degrees;
 /// hip = centimetres in the air. What a key doesn't name is at rest. It is worked out once, sixty times a second; playing it only blends.
 sealed class Motion
 {
     const float Rate = 60;
-    const int Channels = 17;
+    const int Channels = 19;
     const float Scale = 0.8f;                                             // at which grown-ups are shown
 
     static readonly Dictionary<string, int[]> Slots = new()
     {
-        ["rA"] = [0], ["lA"] = [3], ["bA"] = [0, 3], ["rL"] = [6], ["lL"] = [8], ["bL"] = [6, 8], ["sp"] = [10], ["hd"] = [13], ["hip"] = [16],
+        ["rA"] = [0], ["lA"] = [3], ["bA"] = [0, 3], ["rL"] = [6], ["lL"] = [8], ["bL"] = [6, 8], ["sp"] = [10], ["hd"] = [13], ["hip"] = [16], ["rI"] = [17], ["lI"] = [18], ["bI"] = [17, 18],
     };
-    static readonly float[] Rest = [4, 16, 14, 4, 16, 14, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0];
+    static readonly float[] Rest = [4, 16, 14, 4, 16, 14, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0];
     /// Forearms, chest and head come a little late: that is most of the life.
-    static readonly float[] Lag = [0, 0, 0.05f, 0, 0, 0.05f, 0, 0, 0, 0, 0.03f, 0.03f, 0.03f, 0.05f, 0.05f, 0.05f, 0];
+    static readonly float[] Lag = [0, 0, 0.05f, 0, 0, 0.05f, 0, 0, 0, 0, 0.03f, 0.03f, 0.03f, 0.05f, 0.05f, 0.05f, 0, 0, 0];
 
     readonly string name;
     readonly float length;
@@ -44,7 +44,7 @@ sealed class Motion
                 }
             keys.Add((Number(words[0]), values));
         }
-        if (mirror) foreach (var (time, v) in keys.ToArray()) keys.Add((time + length / 2, [v[3], v[4], v[5], v[0], v[1], v[2], v[8], v[9], v[6], v[7], v[10], -v[11], -v[12], v[13], -v[14], -v[15], v[16]]));
+        if (mirror) foreach (var (time, v) in keys.ToArray()) keys.Add((time + length / 2, [v[3], v[4], v[5], v[0], v[1], v[2], v[8], v[9], v[6], v[7], v[10], -v[11], -v[12], v[13], -v[14], -v[15], v[16], v[18], v[17]]));
         if (!loops && keys[^1].Time < length) keys.Add((length, Rest));
     }
 
@@ -120,7 +120,7 @@ sealed class Motion
             int a = side > 0 ? 0 : 3, l = side > 0 ? 6 : 8, arm = (int)(side > 0 ? Bone.UpperArmR : Bone.UpperArmL), leg = (int)(side > 0 ? Bone.UpperLegR : Bone.UpperLegL);
             // hang the arm down; roll it as it rises, so that the palm looks forward and the elbow bends to the head; swing; spread
             float roll = 90 * Math.Clamp((v[a + 1] - 50) / 45, 0, 1), pitch = v[l] - v[l + 1];
-            turn[arm] = Z(v[a + 1] * side) * X(-v[a]) * Y(roll * side) * Z(-90 * side);
+            turn[arm] = Y(-v[side > 0 ? 17 : 18] * side) * Z(v[a + 1] * side) * X(-v[a]) * Y(roll * side) * Z(-90 * side);
             turn[arm + 1] = Y(-v[a + 2] * side);
             turn[leg] = X(-v[l]);
             turn[leg + 1] = X(v[l + 1]);

@@ -34,10 +34,10 @@ static class Props
 
     public static void TeaGlass(Geo g, Vector3 at)
     {
-        g.Color("FFFDF7").Lathe(at, [0.03f, 0, 0.06f, 0.012f, 0, 0.008f], 10);
+        g.Color("FFFDF7").Lathe(at, [0.03f, 0, 0.06f, 0.012f, 0, 0.008f], 14);
         at.Y += 0.01f;
-        g.Color("C4472E").Lathe(at, [0.022f, 0, 0.030f, 0.03f, 0.021f, 0.06f, 0.028f, 0.085f], 8);
-        g.Color("FBEFD9").Lathe(at, [0.028f, 0.085f, 0.031f, 0.105f, 0, 0.09f], 8);
+        g.Color("C4472E").Lathe(at, [0.022f, 0, 0.030f, 0.03f, 0.021f, 0.06f, 0.028f, 0.085f], 12);
+        g.Color("FBEFD9").Lathe(at, [0.028f, 0.085f, 0.031f, 0.105f, 0, 0.09f], 12);
     }
 
     /// A plant in a pot; with a bloom colour it flowers.

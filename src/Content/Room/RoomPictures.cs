@@ -65,6 +65,23 @@ static class RoomPictures
         pen.Word(word, 36 * u, 9 * u, 64 * u, 12 * u, ink);
     }
 
+    /// Today's greeting in chalk.
+    public static void Slate(Pen pen)
+    {
+        pen.Fill("3B4A48");
+        pen.Word("HOŞ GELDİNİZ", 150, 34, 250, 34, "FFFDF7");
+        pen.Form("M40 60Q150 74 260 60", "F7A3B5", 4);
+        pen.In(75, 118, 84, TeaGlass);
+        pen.Disc(150, 118, 30, "D9A066");
+        pen.Disc(150, 118, 13, "3B4A48");
+        for (int i = 0; i < 12; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12);
+            pen.Disc(150 + cos * 21, 118 + sin * 21, 2.6f, "FBEFD9");
+        }
+        pen.In(225, 118, 78, Tomato);
+    }
+
     public static void Cow(Pen pen)
     {
         pen.Oval(12, 36, 15, 9, "5A4650", 20);

@@ -11,12 +11,58 @@ partial class ShopScene
     {
         var wall = new Layers(catalog);
         TeaShelf(wall, -5.9f, -3.9f, 1.45f);
-        Props.Bunting(wall.Solid, -6.1f, -3.75f, 2.76f, 0.16f);
+        Alive("Bunting", new(-4.92f, 2.76f, -0.06f), new Sways { Degrees = new(3, 0, 0), Seconds = 3.8f }, g => Props.Bunting(g, -6.1f, -3.75f, 2.76f, 0.16f));
         Props.Frame(wall, -5.35f, 1.97f, 0.3f, 0.3f, sheet.Tile, "3F7FC8", 2);
         Props.Frame(wall, -4.05f, 1.97f, 0.25f, 0.33f, sheet.Calendar, "FFF3DC", -2);
         wall.Bake("TeaCorner", room, 100);
         BuildClock(new(-4.7f, 1.98f, -0.002f), 0.21f);
+        BuildSideWall();
         BuildCells();
+    }
+
+    /// The long wall on the left: a slate, a mirror of flower tiles, a shelf of pots, and a tall plant in the corner.
+    void BuildSideWall()
+    {
+        var g = new Geo { Skin = toon };
+        Props.Pot(g, new(Left + 0.24f, 0, -0.26f), 1.9f, null, "F0806C");
+        foreach (var (lean, high) in ((float, float)[])[(-0.06f, 1.05f), (0.05f, 0.92f), (0, 1.25f), (0.09f, 0.78f)])
+            for (int i = 0; i < 4; i++) g.Color(i % 2 == 0 ? "5FA35B" : "7DBB6C").Ball(new(Left + 0.24f + lean * (1 + i * 0.5f), 0.5f + high * i * 0.22f, -0.26f - lean * i * 0.4f), new(0.1f, 0.15f, 0.09f), 1, 0.25f);
+
+        Hang(-1.7f, () =>
+        {
+            g.Color("8C5A3C").Box(0, 1.72f, -0.025f, 1.18f, 0.76f, 0.04f, 0.014f);
+            g.Picture(0, 1.72f, -0.047f, 1.06f, 0.64f, sheet.Slate);
+            g.Color("D9A066").Box(0, 1.33f, -0.05f, 1.0f, 0.03f, 0.07f, 0.008f);
+            g.Color("FFFDF7").Box(0.3f, 1.355f, -0.05f, 0.07f, 0.016f, 0.016f);
+            g.Color("F7A3B5").Box(0.18f, 1.355f, -0.05f, 0.05f, 0.016f, 0.016f);
+        });
+        Hang(-3.3f, () =>
+        {
+            for (int i = 0; i < 4; i++)
+            {
+                float x = (i % 2 - 0.5f) * 0.36f, y = 1.72f + (i / 2 - 0.5f) * 0.36f;
+                g.Color(i is 0 or 3 ? "3F9C9A" : "F0806C").Box(x, y, -0.02f, 0.34f, 0.34f, 0.03f, 0.012f);
+                g.Picture(x, y, -0.037f, 0.28f, 0.28f, sheet.Tile);
+            }
+        });
+        Hang(-4.8f, () =>
+        {
+            g.Color("D9A066").Box(0, 1.5f, -0.12f, 1.3f, 0.04f, 0.24f, 0.012f);
+            g.Color("B97A48");
+            foreach (int side in (int[])[-1, 1]) g.Box(side * 0.5f, 1.42f, -0.06f, 0.04f, 0.14f, 0.1f, 0.01f);
+            Props.Pot(g, new(-0.42f, 1.52f, -0.12f), 0.9f, "FFC83D", "62B4F0");
+            Props.Pot(g, new(0, 1.52f, -0.12f), 1.05f, "F0637A");
+            Props.Pot(g, new(0.42f, 1.52f, -0.12f), 0.85f, "FFFDF7", "6DC6A4");
+        });
+        g.Bake("SideWall", room);
+
+        // Things are made as for the back wall and turned onto this one.
+        void Hang(float z, Action make)
+        {
+            g.At = Matrix4x4.CreateRotationY(-MathF.PI / 2) * Matrix4x4.CreateTranslation(Left, 0, z);
+            make();
+            g.At = Matrix4x4.Identity;
+        }
     }
 
     void TeaShelf(Layers to, float a, float b, float y)

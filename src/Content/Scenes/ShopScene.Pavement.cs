@@ -15,11 +15,14 @@ partial class ShopScene
         }
         Crates(outside);
         LeafShade(outside);
-        Gull(outside, new(1.7f, 0, 1.95f), 40);
-        Gull(outside, new(2.25f, 0, 1.7f), -70);
-        Gull(outside, new(-2.65f, 3.44f, 0.42f), 150);
+        foreach (var (at, yaw, seconds) in ((Vector3, float, float)[])[(new(1.7f, 0, 1.95f), 40, 2.6f), (new(2.25f, 0, 1.7f), -70, 3.3f), (new(-2.65f, 3.44f, 0.42f), 150, 5.1f)])
+        {
+            if (at.Y == 0) outside.OnFloor(at.X, at.Z, 0.34f, 0.26f, 0.6f);
+            Alive("Gull", at, new Sways { Degrees = new(4, 5, 0), Seconds = seconds }, gull => Gull(gull, at, yaw), near);
+        }
         Bicycle(outside, -5.3f, 0.62f);
         Tree(outside, 4.15f, 1.55f);
+        Alive("Crown", new(4.12f, 2.4f, 1.55f), new Sways { Degrees = new(0.7f, 0, 0.9f), Seconds = 6 }, tree => Crown(tree, 4.15f, 1.55f), near);
         Bench(outside, -6.9f, 0.5f);
         Hopscotch(g);
         outside.Bake("Pavement", near, 6);
@@ -61,10 +64,8 @@ partial class ShopScene
         }
     }
 
-    static void Gull(Layers to, Vector3 at, float yaw)
+    static void Gull(Geo g, Vector3 at, float yaw)
     {
-        if (at.Y == 0) to.OnFloor(at.X, at.Z, 0.34f, 0.26f, 0.6f);
-        var g = to.Solid;
         g.At = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(at);
         g.Color("FFFDF7").Ball(new(0, 0.15f, 0), new(0.075f, 0.07f, 0.125f), 2);
         g.Ball(new(0, 0.26f, -0.09f), new(0.05f, 0.052f, 0.055f));
@@ -107,6 +108,10 @@ partial class ShopScene
         var g = to.Solid;
         g.Color("9C6B45").Path(0.08f, 8, new(x, 0, z), new(x + 0.05f, 1.2f, z), new(x - 0.03f, 2.4f, z));
         g.Tube(new(x, 1.8f, z), new(x + 0.5f, 2.7f, z), 0.05f);
+    }
+
+    static void Crown(Geo g, float x, float z)
+    {
         for (int i = 0; i < 14; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);

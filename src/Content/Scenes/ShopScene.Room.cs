@@ -8,6 +8,11 @@ partial class ShopScene
 
     static readonly Color Cream = new(0.97f, 0.92f, 0.86f), Mint = new(0.74f, 0.88f, 0.81f), Coral = new(0.93f, 0.5f, 0.43f), Teal = new(0.34f, 0.6f, 0.6f), White = new(1, 1, 1);
 
+    /// The left wall faces away from the light: brighter paint keeps it friendly.
+    static readonly Color SideCream = new(1.14f, 1.06f, 0.96f), SideMint = new(0.86f, 1.0f, 0.92f);
+
+    const float Longest = 126;                                            // as far as the shop can ever grow; the end wall hides the rest
+
     void BuildRoom()
     {
         var walls = new Geo { Skin = toon };
@@ -15,13 +20,13 @@ partial class ShopScene
         StreetWall.Inside(walls, toon, glass, Left, FrontA);
         StreetWall.Inside(walls, toon, glass, FrontB, Right);
         StreetWall.Crown(walls, toon, Left, Right);
-        walls.Color(Cream).Poly(Vector3.UnitX, [new(Left, 0, Front), new(Left, 3.62f, Front), new(Left, 3.62f, 0), new(Left, 0, 0)]);
+        walls.Color(SideCream).Poly(Vector3.UnitX, [new(Left, 0, Front), new(Left, 3.62f, Front), new(Left, 3.62f, 0), new(Left, 0, 0)]);
         walls.Bake("Walls", room);
 
         var bands = new Geo();
         StreetWall.Wainscot(bands, toon, Left, FrontA);
         StreetWall.Wainscot(bands, toon, FrontB, Right);
-        bands.Color(Mint).Box(Left + 0.009f, 0.5f, Front / 2, 0.018f, 1, -Front);
+        bands.Color(SideMint).Box(Left + 0.009f, 0.5f, Front / 2, 0.018f, 1, -Front);
         bands.Color(Coral).Box(Left + 0.013f, 1.02f, Front / 2, 0.026f, 0.06f, -Front, 0.008f);
         bands.Box(Left + 0.012f, 0.06f, Front / 2, 0.024f, 0.12f, -Front, 0.008f);
 
@@ -32,18 +37,39 @@ partial class ShopScene
 
         room.Add(new ShopStyle { BuiltFloors = [floor.Bake("Floor", room)], BuiltWalls = [new("PlainWalls", room)], BuiltLowers = [bands.Bake("Wainscot", room)] });
         PaintDepth();
+        BuildStage();
+    }
+
+    /// Where the room ends for its shoppers, a plank stage goes on under the viewer.
+    void BuildStage()
+    {
+        const float from = -14, to = Longest, piece = 7, board = 0.75f, deepest = -14;
+        var g = new Geo { Skin = toon };
+        for (float x = from; x < to; x += piece)
+        {
+            g.Color("8C6A50").Box(x + piece / 2, -0.02f, Front - 0.06f, piece, 0.06f, 0.12f);
+            int row = 0;
+            for (float z = Front - 0.12f; z > deepest; z -= board, row++)
+                g.Color(Color.Lerp(Color.Hex("D8B591"), Color.Hex("C9A27C"), Geo.Hash(x, row)))
+                    .Poly(Vector3.UnitY, [new(x + 0.01f, -0.03f, z - board + 0.012f), new(x + 0.01f, -0.03f, z), new(x + piece - 0.01f, -0.03f, z), new(x + piece - 0.01f, -0.03f, z - board + 0.012f)]);
+            g.Color("8C6A50").Poly(Vector3.UnitY, [new(x, -0.04f, deepest), new(x, -0.04f, Front), new(x + piece, -0.04f, Front), new(x + piece, -0.04f, deepest)]);
+        }
+        g.BakeParts("Stage", room, 21);
+        g.Color(Teal).Box(Left + 0.02f, 1.8f, Front - 0.08f, 0.14f, 3.6f, 0.16f, 0.02f);
+        g.Color(Color.Lerp(Cream, Color.Hex("C9A27C"), 0.25f)).Poly(Vector3.UnitX, [new(Left, 0, deepest), new(Left, 3.62f, deepest), new(Left, 3.62f, Front), new(Left, 0, Front)]);
+        g.Bake("StageWall", room);
     }
 
     /// Soft shade where surfaces meet, so that the empty room has air.
     void PaintDepth()
     {
         var soft = new Layers(catalog);
-        soft.Fade(new(Left, 3.6f, -0.001f), new(Right, 3.6f, -0.001f), new(0, -0.62f, 0), -Vector3.UnitZ, 0.75f);
-        soft.Fade(new(Left, 2.81f, -0.004f), new(Right, 2.81f, -0.004f), new(0, -0.35f, 0), -Vector3.UnitZ, 0.34f);
+        soft.Fade(new(Left, 3.6f, -0.001f), new(Longest, 3.6f, -0.001f), new(0, -0.62f, 0), -Vector3.UnitZ, 0.75f);
+        soft.Fade(new(Left, 2.81f, -0.004f), new(Longest, 2.81f, -0.004f), new(0, -0.35f, 0), -Vector3.UnitZ, 0.34f);
         soft.Fade(new(Left, 0.13f, -0.028f), new(Left, 2.9f, -0.028f), new(0.7f, 0, 0), -Vector3.UnitZ, 0.5f);
-        soft.Fade(new(Left, 0.005f, 0), new(Right, 0.005f, 0), new(0, 0, -0.45f), Vector3.UnitY, 0.55f);
+        soft.Fade(new(Left, 0.005f, 0), new(Longest, 0.005f, 0), new(0, 0, -0.45f), Vector3.UnitY, 0.55f);
         soft.Fade(new(Left, 0.005f, 0), new(Left, 0.005f, Front), new(0.6f, 0, 0), Vector3.UnitY, 0.5f);
-        foreach (var (a, b) in ((float, float)[])[(Left, FrontA), (FrontB, Right)]) soft.Fade(new(a, 0.99f, -0.025f), new(b, 0.99f, -0.025f), new(0, -0.14f, 0), -Vector3.UnitZ, 0.5f);
+        foreach (var (a, b) in ((float, float)[])[(Left, FrontA), (FrontB, Longest)]) soft.Fade(new(a, 0.99f, -0.025f), new(b, 0.99f, -0.025f), new(0, -0.14f, 0), -Vector3.UnitZ, 0.5f);
         soft.OnFloor(ShopDoor.DoorX, -0.55f, 1.62f, 0.92f, 0.5f);
         soft.Bake("Depth", room, 100);
     }

@@ -89,8 +89,10 @@ partial class ShopScene
             if (Bay(pier)) Poster(front, pier + 1, number % 2 != 0 ? Teal : Coral, posters[number & 3]);
         }
         StreetWall.Cornice(g, toon, StreetFrom + 20, Right);
+        NextDoor(g);
         front.Bake("Facade", near, 5);
-        g.Color("E9C9A0").Poly(Vector3.UnitZ, [new(Left, 0, Front), new(Right, 0, Front), new(Right, 3.4f, Front), new(Left, 3.4f, Front)]);
+        g.Color("E9C9A0");
+        for (float x = Left; x < Longest; x += 12) g.Poly(Vector3.UnitZ, [new(x, 0, Front), new(x + 12, 0, Front), new(x + 12, 3.4f, Front), new(x, 3.4f, Front)]);
         FarShelves(g);
         g.Bake("FarSide", near);
 
@@ -105,6 +107,24 @@ partial class ShopScene
         upper.Add(new StreetSide());
         BuildAwning();
         BuildNeighbour();
+    }
+
+    /// Beyond the room's left wall the same front goes on, with curtains behind its upper windows.
+    static void NextDoor(Geo g)
+    {
+        const float low = ShopStyle.TransomBottom, high = ShopStyle.TransomTop, middle = (low + high) / 2;
+        g.Color("F3DFC0").Box((StreetFrom + 20 + Left) / 2, middle, 0.08f, Left - StreetFrom - 20, high - low, 0.04f);
+        foreach (float pier in StreetWall.Piers(StreetFrom + 20, Left))
+        {
+            float a = pier + 0.2f, b = MathF.Min(pier + StreetWall.Bay, Left), x = (a + b) / 2;
+            if (b - a < 0.3f) continue;
+            g.Color(new Color(0.44f, 0.55f, 0.66f)).Box(x, middle, 0.105f, b - a - 0.1f, high - low - 0.1f, 0.01f);
+            g.Color("FFF3DC");
+            foreach (int side in (int[])[-1, 1]) g.Box(x + side * (b - a) * 0.3f, middle + 0.02f, 0.113f, (b - a) * 0.26f, high - low - 0.14f, 0.008f);
+            g.Color(Teal).Box(x, low + 0.03f, 0.12f, b - a, 0.06f, 0.05f);
+            g.Box(x, high - 0.03f, 0.12f, b - a, 0.06f, 0.05f);
+            foreach (float at in (float[])[a + 0.03f, x, b - 0.03f]) g.Box(at, middle, 0.12f, 0.05f, high - low, 0.05f);
+        }
     }
 
     /// Upstairs somebody is at home.
@@ -138,8 +158,8 @@ partial class ShopScene
         for (int row = 0; row < 4; row++)
         {
             float y = 0.35f + row * 0.5f;
-            g.Color("B9824F").Poly(Vector3.UnitZ, [new(-6, y - 0.04f, back), new(3, y - 0.04f, back), new(3, y, back), new(-6, y, back)]);
-            for (int i = 0; i < 44; i++)
+            g.Color("B9824F").Poly(Vector3.UnitZ, [new(-6, y - 0.04f, back), new(12, y - 0.04f, back), new(12, y, back), new(-6, y, back)]);
+            for (int i = 0; i < 89; i++)
             {
                 float x = -5.9f + i * 0.2f, high = 0.16f + Geo.Hash(i, row) * 0.16f;
                 g.Color(wares[(i / 4 + row * 2) % 6]).Poly(Vector3.UnitZ, [new(x, y, back + 0.01f), new(x + 0.16f, y, back + 0.01f), new(x + 0.16f, y + high, back + 0.01f), new(x, y + high, back + 0.01f)]);

@@ -5,8 +5,8 @@ partial class ShopScene
 {
     static readonly Vector3 MainTillAt = new(-4.5f, 0, -1.6f), KioskAt = new(1.2f, 0, -3.1f);
 
-    /// From the counter round its right end, then slanting towards the viewer, so that everybody in line is seen; clear of the door.
-    static readonly Vector3[] mainQueue = [new(-4.2f, 0, -0.85f), new(-3.3f, 0, -0.95f), new(-2.95f, 0, -1.6f), new(-2.42f, 0, -2.08f), new(-1.78f, 0, -2.38f), new(-1.12f, 0, -2.5f), new(-0.62f, 0, -2.05f)];
+    /// From the counter round its right end, then slanting towards the viewer, so that everybody in line is seen from head to foot; clear of the door.
+    static readonly Vector3[] mainQueue = [new(-4.2f, 0, -0.85f), new(-3.3f, 0, -0.95f), new(-2.92f, 0, -1.52f), new(-2.34f, 0, -1.78f), new(-1.68f, 0, -1.9f), new(-1.02f, 0, -1.94f), new(-0.38f, 0, -1.8f)];
     static readonly Vector3 queueEntry = new(-1.5f, 0, -1.6f);
 
     Checkout mainTill = null!;

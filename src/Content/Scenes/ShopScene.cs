@@ -3,6 +3,8 @@ namespace Pennyway.Content;
 /// The shop, its street and everything in them that code looks up. Each area builds itself in a file of its own.
 public sealed partial class ShopScene
 {
+    const float TownFrom = 0.55f;                                         // of the loading; the town across the street takes the rest
+
     readonly MarketCatalog catalog;
     readonly Surface toon;
     readonly RoomSheet sheet = new();
@@ -24,13 +26,15 @@ public sealed partial class ShopScene
     {
         (Action Build, float Progress)[] areas =
         [
-            (BuildCamera, 0.05f), (BuildSky, 0.1f), (BuildRoom, 0.25f), (BuildFront, 0.35f), (BuildLamps, 0.4f), (BuildSunlight, 0.45f), (BuildWallDecor, 0.5f), (BuildGrid, 0.52f),
-            (BuildStreet, 0.6f), (BuildFacade, 0.75f), (BuildPavement, 0.8f), (BuildTills, 0.85f), (BuildPile, 0.88f), (BuildDecor, 0.92f), (BuildLight, 0.95f), (BuildDirector, 1),
+            (BuildCamera, 0.02f), (BuildSky, 0.04f), (BuildRoom, 0.1f), (BuildFront, 0.15f), (BuildLamps, 0.18f), (BuildSunlight, 0.2f), (BuildWallDecor, 0.23f), (BuildGrid, 0.25f),
+            (BuildStreet, 0.3f), (BuildFacade, 0.35f), (BuildPavement, 0.4f), (BuildTills, 0.44f), (BuildCat, 0.45f), (BuildPile, 0.46f), (BuildDecor, 0.5f), (BuildLight, TownFrom),
         ];
         foreach (var (build, progress) in areas)
         {
             build();
             yield return progress;
         }
+        foreach (float part in Neighbourhood.Begin(market, catalog, out _)) yield return TownFrom + (1 - TownFrom) * part;
+        BuildDirector();
     }
 }

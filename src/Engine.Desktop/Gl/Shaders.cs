@@ -231,22 +231,33 @@ static class Shaders
         void main(){ paint = color; place = uv; gl_Position = toScreen*vec4(position, 1.); }
         """;
 
-    /// Pictures, letters and plain colour in one: letters carry their softness and weight in the whole part of their place.
+    /// Letters carry their softness and weight in the whole part of their place; plain colour has none.
     const string QuadFragment = """
         in vec4 paint;
         in vec2 place;
         out vec4 result;
         uniform sampler2D map;
         uniform sampler2D letters;
-        void main(){
+
+        vec4 letter(){
           vec2 code = floor(place), slope = fwidth(place);
-          if (code.x >= 64.) {
-            float field = textureLod(letters, place - code, 0.).r;
-            float soft = max(max(slope.x, slope.y)*128., code.y/64.);
-            result = vec4(paint.rgb, 1.)*(paint.a*clamp((field - 0.5 + (code.x - 64.)/128.)/soft + 0.5, 0., 1.));
-          }
-          else if (place.x < -0.5) result = vec4(paint.rgb, 1.)*paint.a;
-          else result = texture(map, place)*vec4(paint.rgb, 1.)*paint.a;
+          float field = textureLod(letters, place - code, 0.).r;
+          float soft = max(max(slope.x, slope.y)*128., code.y/64.);
+          return vec4(paint.rgb, 1.)*(paint.a*clamp((field - 0.5 + (code.x - 64.)/128.)/soft + 0.5, 0., 1.));
+        }
+        vec4 picture(){ return (place.x < -0.5 ? vec4(1.) : texture(map, place))*vec4(paint.rgb, 1.)*paint.a; }
+
+        void main(){
+        #if defined(LETTERS)
+          result = letter();
+        #elif defined(PICTURES)
+          result = picture();
+        #elif defined(COLOURS)
+          result = vec4(paint.rgb, 1.)*paint.a;
+        #else
+          if (place.x >= 64.) result = letter();
+          else result = picture();
+        #endif
         }
         """;
 
@@ -256,5 +267,10 @@ static class Shaders
         return (head + WorldVertex, head + WorldFragment);
     }
 
-    internal static (string Vertex, string Fragment) Quads => ("#version 330 core\n" + QuadVertex, "#version 330 core\n" + QuadFragment);
+    /// With one feature, LETTERS, PICTURES or COLOURS, a quad costs half: software drawing takes both sides of a branch.
+    internal static (string Vertex, string Fragment) Quads(string feature)
+    {
+        string head = $"#version 330 core\n#define {feature}\n";
+        return (head + QuadVertex, head + QuadFragment);
+    }
 }

@@ -20,7 +20,12 @@ partial class MarketDirector
         Grid.Changed += FollowLayout;
     }
 
-    partial void InitTown() => town = Neighbourhood.Create(Node, Catalog, () => Camera.Floor, () => Camera.Alive && Camera.FloorMoving);
+    partial void InitTown()
+    {
+        town = World.First<Neighbourhood>() ?? Neighbourhood.Create(Node, Catalog, null, null);       // a loading scene has built it already
+        town.ViewFloor = () => Camera.Floor;
+        town.FloorMoving = () => Camera.Alive && Camera.FloorMoving;
+    }
 
     void FollowLayout()
     {

@@ -26,6 +26,7 @@ partial class ShopTail
             built = geo.Bake($"TailStorey{k}", upperStorey!);
             StreetWall.Eaves(geo, toon, a, b);
             geo.Bake("Eaves", built);
+            if (upperStorey!.Get<StreetSide>() is { } side) side.Refresh();
         }
         if (piece.Parts[(int)part].Alive) piece.Parts[(int)part]!.Destroy();
         (piece.Parts[(int)part], piece.Cut[(int)part]) = (built, b);

@@ -31,7 +31,7 @@ static partial class StreetWall
             if (right - left < 0.05f) continue;
             g.Color(h % 2 == 0 ? new Color(0.79f, 0.72f, 0.67f) : new Color(0.75f, 0.68f, 0.64f)).Box((left + right) / 2, 0.21f, 0.13f, right - left - 0.025f, 0.42f, 0.06f, 0.015f);
         }
-        g.Color(LightCream).Box(middle, 0.445f, 0.145f, width, 0.05f, 0.09f, 0.012f);
+        g.Color(LightCream).Box(middle, 0.445f, 0.145f, width + Lap, 0.05f, 0.09f, 0.012f);
         for (int i = 0; i < 12; i++)
         {
             float low = 0.47f + i * 0.15f, high = Min(0.15f, 2.3f - low);
@@ -70,8 +70,8 @@ static partial class StreetWall
     public static void Cornice(Geo g, Surface toon, float a, float b)
     {
         g.Skin = toon;
-        g.Color(Coral).Box((a + b) / 2, 2.845f, 0.125f, b - a, 0.04f, 0.05f, 0.01f);
-        g.Color(LightCream).Box((a + b) / 2, 2.935f, 0.19f, b - a, 0.13f, 0.18f, 0.03f);
+        g.Color(Coral).Box((a + b) / 2, 2.845f, 0.125f, b - a + Lap, 0.04f, 0.05f, 0.01f);
+        g.Color(LightCream).Box((a + b) / 2, 2.935f, 0.19f, b - a + Lap, 0.13f, 0.18f, 0.03f);
     }
 
     public static void Storey(Geo g, Surface toon, float a, float b, float roomEnd)
@@ -79,10 +79,10 @@ static partial class StreetWall
         g.Skin = toon;
         float middle = (a + b) / 2, width = b - a;
         g.Color(new Color(0.98f, 0.84f, 0.76f)).Box(middle, 4.25f, 0.04f, width, 2.5f, 0.2f);
-        g.Color(LightCream).Box(middle, 3.1f, 0.17f, width, 0.08f, 0.06f, 0.012f);
+        g.Color(LightCream).Box(middle, 3.1f, 0.17f, width + Lap, 0.08f, 0.06f, 0.012f);
         for (int e = (int)Ceiling((a + 2.7f) / Bay - 0.001f); Bay * e - 2.7f < b && roomEnd > Bay * e - 2.7f + 0.43f; e++) StoreyWindow(g, Bay * e - 2.7f, e);
-        g.Color(LightCream).Box(middle, 5.38f, 0.19f, width, 0.08f, 0.1f, 0.012f);
-        g.Box(middle, 5.52f, 0.22f, width, 0.16f, 0.2f, 0.03f);
+        g.Color(LightCream).Box(middle, 5.38f, 0.19f, width + Lap, 0.08f, 0.1f, 0.012f);
+        g.Box(middle, 5.52f, 0.22f, width + Lap, 0.16f, 0.2f, 0.03f);
     }
 
     /// Apart from the storey below: it reaches back over the rooms, and what does is lit like a room.

@@ -7,6 +7,7 @@ namespace Pennyway;
 public static partial class StreetWall
 {
     public const float Bay = 1.8f, LampEvery = 2.7f;                      // metres
+    const float Lap = 0.05f;                                              // runs overlap, so that their bevelled ends vanish in each other
     const float TransomBottom = ShopStyle.TransomBottom, TransomTop = ShopStyle.TransomTop, BandTop = 3.62f;
 
     internal static readonly Color Band = new(0.97f, 0.95f, 0.91f), Cream = new(0.97f, 0.92f, 0.86f), Mint = new(0.74f, 0.88f, 0.81f), Coral = new(0.93f, 0.5f, 0.43f),
@@ -47,8 +48,8 @@ public static partial class StreetWall
         g.Skin = toon;
         float middle = (a + b) / 2, width = b - a;
         g.Color(Cream).Box(middle, 2.91f, 0.05f, width, 0.18f, 0.1f);
-        g.Color(Color.Lerp(Cream, White, 0.45f)).Box(middle, 2.95f, -0.02f, width, 0.1f, 0.12f, 0.02f);
-        g.Box(middle, 2.84f, -0.03f, width, 0.05f, 0.08f, 0.012f);
+        g.Color(Color.Lerp(Cream, White, 0.45f)).Box(middle, 2.95f, -0.02f, width + Lap, 0.1f, 0.12f, 0.02f);
+        g.Box(middle, 2.84f, -0.03f, width + Lap, 0.05f, 0.08f, 0.012f);
         g.Color(Band).Box(middle, (BandTop + 3) / 2, 0.05f, width, BandTop - 3, 0.1f);
         g.Color(Color.Lerp(Cream, White, 0.4f)).Box(middle, 3.455f, -3.2f, width, 0.03f, 6.6f);
     }
@@ -90,11 +91,11 @@ public static partial class StreetWall
     {
         g.Skin = toon;
         float middle = (a + b) / 2, width = b - a;
-        g.Color(Mint).Box(middle, 0.5f, -0.009f, width, 1, 0.018f, 0.005f);
+        g.Color(Mint).Box(middle, 0.5f, -0.009f, width + Lap, 1, 0.018f, 0.005f);
         g.Color(Color.Lerp(Mint, White, 0.25f));
         for (float x = Ceiling((a + 0.12f) / 0.16f - 0.001f) * 0.16f - 0.12f; x < b - 0.04f; x += 0.16f)
             g.Poly([new(x - 0.009f, 0.09f, -0.023f), new(x + 0.009f, 0.09f, -0.023f), new(x + 0.009f, 0.95f, -0.023f), new(x - 0.009f, 0.95f, -0.023f)], toon, -Vector3.UnitZ);
-        g.Color(Coral).Box(middle, 1.02f, -0.013f, width, 0.06f, 0.026f, 0.008f);
-        g.Box(middle, 0.06f, -0.012f, width, 0.12f, 0.024f, 0.008f);
+        g.Color(Coral).Box(middle, 1.02f, -0.013f, width + Lap, 0.06f, 0.026f, 0.008f);
+        g.Box(middle, 0.06f, -0.012f, width + Lap, 0.12f, 0.024f, 0.008f);
     }
 }

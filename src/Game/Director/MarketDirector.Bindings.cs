@@ -64,7 +64,12 @@ partial class MarketDirector
     partial void BindTray()
     {
         State.StockChanged += (_, _) => trayDirty = true;
-        Grid.SectionChanged += _ => trayDirty = true;
+        Grid.Changed += () => layoutChanges++;
+        Grid.SectionChanged += _ =>
+        {
+            trayDirty = true;
+            layoutChanges++;
+        };
         if (economy != null) economy.Changed += OnWalletChanged;
     }
 

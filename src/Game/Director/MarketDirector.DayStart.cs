@@ -9,6 +9,7 @@ partial class MarketDirector
     const int GiftBoxes = 2;
 
     DayReport? report;
+    int bannerWeek = -1;                                                  // whose theme was told last
 
     /// A storey or a level was won today: no advert tonight.
     public bool BigDay { get; private set; }
@@ -100,6 +101,19 @@ partial class MarketDirector
         LightTo(OpenHour, DawnSeconds);
         dawnUntil = Time.Now + DawnSeconds;
     }
+
+    /// Once a week the wholesaler has another aisle in view.
+    partial void TellTheme()
+    {
+        var fresh = Prices.Week != bannerWeek;
+        bannerWeek = Prices.Week;
+        if (!fresh || Prices.Theme is not ({ Length: > 0 } title, { } aisle, var color)) return;
+        HangBanner(title + "!", color);
+        if ((State.Day - 1) % 7 == 0)
+            TodayLine("star", Tr.F("Bu hafta {0}: {1} toptancıda %20 ucuz, her satışa +{2}", Tr.Lowered(title), Tr.Lowered(Tr.Get(aisle)), Money.Format(ThemeBonus)));
+    }
+
+    partial void HangBanner(string title, Color color);
 
     partial void TellRequests()
     {

@@ -12,6 +12,20 @@ partial class MarketDirector
         LanguagePopup.BeforeChange = AskLanguage;
     }
 
+    /// The words painted on the scene's own signs.
+    partial void LetterTheScene()
+    {
+        if (Tr.Turkish) return;
+        var texts = new List<WorldText>();
+        World.Gather(texts);
+        foreach (var text in texts)
+        {
+            if (string.IsNullOrEmpty(text.Text) || Tr.Get(text.Text) is var said && said == text.Text) continue;
+            text.Text = said;
+            ShopSign.Fit(text);
+        }
+    }
+
     void UnbindLanguage()
     {
         if (LanguagePopup.BeforeChange == AskLanguage) LanguagePopup.BeforeChange = null;

@@ -32,7 +32,6 @@ partial class MarketDirector
     partial void OpenLicence(License license);
     partial void OpenNeighbourhood();
     partial void OpenProjects();
-    partial void OpenDecor();
     partial void OpenUpgrade(string goalId);
     partial void OpenQuests();
     partial void OfferFloor(int floor);

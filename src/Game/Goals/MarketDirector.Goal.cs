@@ -7,6 +7,7 @@ partial class MarketDirector
 
     Goal shownGoal = Goal.None;
     float goalAt;
+    int layoutChanges, goalStamp;                                         // the stamp of what the goal was chosen from; 0: choose again
 
     partial void UpdateGoal()
     {
@@ -14,11 +15,15 @@ partial class MarketDirector
         goalAt = Time.Real + GoalEvery;
         if (mode != MarketMode.Roam || Hud.ModalOpen || Guided)
         {
+            goalStamp = 0;
             Hud.ShowAim(Goal.None, 0, "");
             return;
         }
 
         CalendarHintTick();
+        var stamp = GoalStamp();
+        if (stamp == goalStamp) return;
+        goalStamp = stamp;
         var next = MarketGoals.Next(this);
         if (shownGoal.Kind != GoalKind.None && next.Id != shownGoal.Id && MarketGoals.Met(this, shownGoal)) CheerGoal(shownGoal);
         shownGoal = next;
@@ -27,6 +32,22 @@ partial class MarketDirector
     }
 
     partial void CalendarHintTick();
+
+    /// Changes with anything that may bring another goal, or move its bar. Choosing one looks through the whole catalogue.
+    int GoalStamp()
+    {
+        var data = State.Data;
+        var stamp = new HashCode();
+        stamp.Add(layoutChanges);
+        stamp.Add(Coins);
+        stamp.Add((data.level, data.xp, data.floors, data.reputation));
+        stamp.Add((data.licenses.Count, data.decor.Count, data.projects.Count));
+        stamp.Add((data.kiosk, data.kioskRemoved, data.smartPos, ScannerGunOwned));
+        stamp.Add((data.week.key, data.week.progress, data.week.done));
+        if (QuestBook != null) foreach (var quest in QuestBook.quests) stamp.Add((quest.startDay, quest.progress, quest.claimed));
+        stamp.Add(Tr.Language);
+        return stamp.ToHashCode() | 1;
+    }
 
     void CheerGoal(Goal met)
     {

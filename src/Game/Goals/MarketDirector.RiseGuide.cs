@@ -6,6 +6,7 @@ partial class MarketDirector
     const string RiseDone = "rise_done", RiseDayMark = "rise_day_";
     const float QuietFirst = 1.5f, RiseShowFor = 8;                       // seconds
     const int RiseDays = 3;
+    const float RiseHintLift = 40;                                        // over the hand's way, which it must not cover
 
     float riseQuietSince = -1, riseShowUntil = -1;
     int riseRestDay = -1;
@@ -42,13 +43,14 @@ partial class MarketDirector
     void ShowRiseHand()
     {
         riseHandShown = true;
-        Hud.Drag(RiseFrom, new(Screen.Width * 0.5f, Screen.Height * 0.62f));
+        Hud.Drag(RiseFrom, RiseTo);
         if (riseHintShown) return;
         riseHintShown = true;
-        Hud.ShowHint(Tr.Get("Parmağını yukarı kaydır: dükkâna üstten bak"), static () => RiseFrom, RiseShowFor, 60);
+        Hud.ShowHint(Tr.Get("Parmağını yukarı kaydır: dükkâna üstten bak"), static () => RiseTo, RiseShowFor, RiseHintLift);
     }
 
     static Vector2 RiseFrom => new(Screen.Width * 0.5f, Screen.Height * 0.3f);
+    static Vector2 RiseTo => new(Screen.Width * 0.5f, Screen.Height * 0.58f);
 
     void RestRiseHand()
     {

@@ -24,11 +24,11 @@ partial class MarketHud
         UIBuild.Anchor(plate.Rect, new(0, 0.5f), new(7, 0), new(66, 66));
         aimPicture = Picture("Picture", plate.Node, null, new(0.5f), default, 56);
 
-        Line("Kicker", Tr.Get("Sıradaki hedef"), 22, Faded, new(0, 1), new(84, -4), new(186, 26), Align.Left);
-        aimTitle = Line("Title", "", 26, Palette.Ink, new(0, 1), new(84, -27), new(352, 30), Align.Left);
+        Line("Kicker", Tr.Get("Sıradaki hedef"), 22, Faded, new(0, 1), new(84, -3), new(186, 24), Align.Left);
+        aimTitle = Line("Title", "", 26, Palette.Ink, new(0, 1), new(84, -24), new(352, 32), Align.Left);
         aimTitle.Overflow = Overflow.Ellipsis;
         aimValue = Line("Value", "", 24, Palette.Ink, new(1, 1), new(-12, -3), new(160, 27), Align.Right);
-        UIBuild.Anchor(UIKit.Bar(face, Palette.Mint, out aimFill), new(0), new(82, 7), new(346, 18));
+        UIBuild.Anchor(UIKit.Bar(face, Palette.Mint, out aimFill), new(0), new(82, 5), new(346, 14));
         UIBuild.OwnCanvas(aim.Node, clicks: true);
         aim.Node.Active = false;
 

@@ -49,6 +49,8 @@ partial class MarketDirector
 
     static string NamesOf(List<ProductDefinition> goods) => string.Join(", ", goods.Select(product => product.DisplayName));
 
+    partial void OpenLicence(License license) => Hud.ShowLicensesAt(license);
+
     // The vending machines keep a list of their own; the stamp falls onto the display
     partial void VendLicenceBought(License license);
     partial void StampBought();

@@ -120,4 +120,16 @@ partial class MarketHud
         UIBuild.Stretch(label.Rect, 10, 10);
         TextFit.Set(label, text, 30, 18, 30);
     }
+
+    /// For developers: where the licence that was asked for is shown.
+    public string DevLicensesWhere()
+    {
+        if (!licenseCard.Alive || licences == null) return "the licences card is not up";
+        var next = licences.Sort(licenseChain).Next;
+        var focus = licenseFocus == null ? "no focus"
+            : licenseFocus == next ? $"{licenseFocus.Id} on the big card: OK"
+            : licenseRows.IndexOf(licenseFocus) is >= 0 and var at ? $"{licenseFocus.Id} at row {at} of tab {licenseTab}: OK"
+            : $"{licenseFocus.Id} not shown: WRONG";
+        return $"chain {licenseChain} ({ChainName(licenseChain)}), next {next?.Id ?? "none"}, tab {licenseTab}, {licenseLater.Count} later, {licenseOwned.Count} owned, rail {licenseRail.Count}{(licensesFromOrders ? ", from the sheet" : "")}; {focus}";
+    }
 }

@@ -75,10 +75,11 @@ partial class Customer
             yield break;
         }
         var (store, till) = (shop.Layout, ServedAt());
+        if (!Paid && till.Alive && till.LetGo(this)) till = null;
         Tidy(till is not null);
         while (!Paid && till.Alive && till.Serving == this)
         {
-            homeAt = Time.Now;                                            // a payment under way may take its time
+            if (CustomerDirector.Attended(till)) homeAt = Time.Now;       // a sale under way may take its time
             yield return null;
         }
         AtTill = false;
@@ -214,10 +215,9 @@ partial class Customer
         return null;
     }
 
-    /// The till that has begun this shopper's sale; one that hasn't lets the shopper go.
     Checkout? ServedAt()
     {
-        foreach (var till in shop.EveryTill()) if (till.Serving == this && !till.LetGo(this)) return till;
+        foreach (var till in shop.EveryTill()) if (till.Serving == this) return till;
         return null;
     }
 

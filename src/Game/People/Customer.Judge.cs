@@ -154,7 +154,7 @@ partial class Customer
             clock = new Node("Patience", Node) { LocalPosition = new(0, 1.85f, 0), Scale = default }.Add(new SpriteRenderer { Sprite = icon, Order = 5 });
             clock.Node.ScaleTo(0.24f / MathF.Max(0.001f, icon.Size.X) / MathF.Max(0.001f, Node.WorldScale.X), 0.35f).Ease(Ease.OutBack);
         }
-        if (Camera.Main is { } view)
+        if ((shop.View.IfAlive ?? Camera.Main) is { } view)
             clock.Node.Rotation = waited > 20 ? view.Node.Rotation * Maths.Euler(0, 0, 12 * MathF.Sin(Time.Now * 14)) : view.Node.Rotation;
         var late = Math.Clamp((waited - 10) / 16, 0, 1);
         clock.Color = new(1, 1 - 0.45f * late, 1 - 0.5f * late, 1 - 0.85f * ghost);

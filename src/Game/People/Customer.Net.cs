@@ -33,7 +33,7 @@ partial class Customer
             return "routine stopped";
         }
         var till = LineTill();
-        if (till is { Serving.Alive: true } && CustomerDirector.Attended(till)) lineBusyAt = Time.Now;
+        if (till is { Serving.Alive: true } && CustomerDirector.Attended(till)) lineBusyAt = Time.Now;     // somebody at a counter where nobody works isn't served
         var still = Time.Now - netMarkAt;
         if (closedFor < delay || still < delay || AtBar) return null;
         if (Time.Now - cafeLineAt < 2 && shop.Bar?.Invoke()?.Waiting is not null) return null;

@@ -80,10 +80,11 @@ partial class Customer
     {
         LetGo();
         shop.Sounds.Pickup();
-        IntoBasket(item, product, 0.32f, 0.25f);
+        if (Companion.Alive && !childCarries && product.Storage == StorageKind.Toys) ToChild(item, product);
+        else IntoBasket(item, product, 0.32f, 0.25f);
         Bought.Add(product);
 
-        if (!Vip && section.Count > 0 && Dice.Free.Value() < shop.TwoOf)
+        if (!Vip && !(childCarries && product.Storage == StorageKind.Toys) && section.Count > 0 && Dice.Free.Value() < shop.TwoOf)
         {
             yield return Wait.Seconds(0.2f);
             if (section.Alive && section.Take() is { Alive: true } second)
@@ -105,6 +106,19 @@ partial class Customer
         dropped = true;
         yield return Wait.Seconds(0.3f);
         yield return DropBasket();
+    }
+
+    bool childCarries;
+
+    /// The first toy goes straight into small arms.
+    void ToChild(Node toy, ProductDefinition product)
+    {
+        childCarries = true;
+        var child = Companion!;
+        carried.Add((product, toy));
+        Juice.HopTo(toy, child, new(0, 1, 0.36f), Maths.Euler(0, 180, 0), 0.42f, 0.35f);
+        Tween.After(0.45f, () => child.Get<Tagalong>()?.Cheer(), child);
+        WorldFx.Hearts(child.Position + new Vector3(0, 0.9f, 0), shop.Catalog.Heart, 2, 0.08f);
     }
 
     void Hearts(int count, float size) => WorldFx.Hearts(Node.Position + new Vector3(0, 1.45f, 0), shop.Catalog.Heart, count, size);

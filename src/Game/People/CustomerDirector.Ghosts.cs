@@ -3,12 +3,8 @@ namespace Pennyway;
 /// Shoppers who stand before what the player must see fade or vanish for a while.
 partial class CustomerDirector
 {
-    public const string GhostMaterial = "CustomerGhost";
-
     readonly Dictionary<Material, Material> ghosts = [];
     Func<Material, Material?>? ghostOf;
-    Material? ghostBase;
-    bool ghostLoaded;
 
     /// Nobody fades.
     public static bool Solid { get; set; }
@@ -37,11 +33,9 @@ partial class CustomerDirector
     {
         if (!source.Alive) return null;
         if (ghosts.TryGetValue(source, out var known) && known.Alive) return known;
-        if (!ghostLoaded) (ghostBase, ghostLoaded) = (Assets.Get<Material>(GhostMaterial), true);
-        if (!ghostBase.Alive) return null;
 
-        var twin = ghostBase.Copy(source.Name + "_Ghost");
-        (twin.Map, twin.Tint, twin.DepthWrite) = (source.Map, source.Tint, true);
+        var twin = source.Copy(source.Name + "_Ghost");
+        twin.Transparent = twin.DepthWrite = true;
         return ghosts[source] = twin;
     }
 

@@ -181,6 +181,7 @@ partial class CustomerDirector
     void Follow(Node child, Node grownUp)
     {
         child.Scale = new(BodyScale * Tagalong.Size);
+        if (child.Get<Animator>()?.Find(Bone.Head) is { } head) head.Scale = new(Tagalong.HeadSize);
         (child.Position, child.Rotation) = (grownUp.Position, grownUp.Rotation);
         child.Add(new Tagalong { Home = Pool }).Follow(grownUp);
     }

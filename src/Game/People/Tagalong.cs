@@ -4,7 +4,7 @@ namespace Pennyway;
 [Order(Late = -390)]
 public sealed class Tagalong : Component
 {
-    public const float Size = 0.62f;                                      // of a grown-up
+    public const float Size = 0.62f, HeadSize = 1.13f;                    // of a grown-up; the head keeps more of it
 
     const float PavementZ = 0.45f;
     const float Accel = 3, Brake = 4, Fastest = 2.4f;                     // metres a second, and a second more

@@ -2,7 +2,7 @@ using Pennyway.Content;
 
 namespace Pennyway.Tests;
 
-/// A shop of a few shelves and one till, for people to walk about in. A clerk made for it serves whoever stands at the counter.
+/// A shop of a few shelves and one till, for people to walk about in. The till serves by itself unless its clerk is off.
 sealed class SmallShop : IDisposable
 {
     const float Frame = 1 / 30f;
@@ -18,7 +18,12 @@ sealed class SmallShop : IDisposable
     public int Stocked { get; private set; }                              // units put on the shelves
     public int Sold { get; private set; }
 
-    public bool ClerkWorks { get; set; } = true;
+    public bool ClerkWorks { get => Till.AutoServe; set => Till.AutoServe = value; }
+
+    static readonly (string Name, float X, float Y, float Z)[] parts =
+    [
+        ("CustomerSpot", 0.3f, 0, 0.75f), (Names.BeltFront, -0.12f, 0.9f, 0), (Names.BeltBack, 0.74f, 0.9f, 0), (Names.Scanner, -0.3f, 0.9f, 0), (Names.BagPlace, -0.62f, 0.88f, 0.1f),
+    ];
 
     public SmallShop(int seed = 1, string[]? goods = null, bool apart = false)
     {
@@ -31,10 +36,12 @@ sealed class SmallShop : IDisposable
         var floor = new Node("Shop");
         Grid = floor.Add(new StoreGrid());
         Grid.Init(Catalog, null);
+        Grid.SetFloors(2);
         var counter = new Node("Till", floor) { Position = new(-4.5f, 0, -1.6f) };
-        Till = counter.Add(new Checkout { CustomerSpot = new Node("CustomerSpot", counter) { LocalPosition = new(0.3f, 0, 0.75f), LocalRotation = Maths.Euler(0, 180, 0) } });
+        foreach (var (part, x, y, z) in parts) _ = new Node(part, counter) { LocalPosition = new(x, y, z), LocalRotation = Maths.Euler(0, 180, 0) };
+        Till = counter.Add(new Checkout { AutoServe = true });
+        Till.Sold = (_, units) => Sold += units;
         Till.SetLine([new(-4.2f, 0, -0.85f), new(-3.45f, 0, -0.9f), new(-3.1f, 0, -1.42f), new(-3.1f, 0, -2.04f), new(-3.1f, 0, -2.66f)], new(-2.3f, 0, -1.7f));
-        Till.ItemScanned += _ => Sold++;
         FloorBlocks.Add(Till, new(new(-4.5f, 0.45f, -1.6f), new(1.84f, 0.9f, 0.78f)), wallBehind: false);
 
         People = new Node("People", floor).Add(new CustomerDirector());
@@ -86,12 +93,7 @@ sealed class SmallShop : IDisposable
         return shopper;
     }
 
-    public bool Until(Func<bool> done, float seconds) => Host.Until(() =>
-    {
-        Till.AutoServe = ClerkWorks;
-        return done();
-    }, seconds, Frame);
-
+    public bool Until(Func<bool> done, float seconds) => Host.Until(done, seconds, Frame);
     public void Wait(float seconds) => Until(() => false, seconds);
 
     public void Dispose()

@@ -49,13 +49,20 @@ public class TroubleTests
     }
 
     /// The director's look once a second is what frees a shop where nobody serves.
-    [Fact]
-    public void After_closing_nobody_stays_in_a_line_that_nobody_serves()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void After_closing_nobody_stays_in_a_line_that_nobody_serves(bool clerkLeftMidSale)
     {
         using var shop = new SmallShop { ClerkWorks = false };
         Customer[] waiting = [shop.Send("pasta"), shop.Send("soda"), shop.Send("chips")];
         Assert.True(shop.Until(() => waiting.All(shopper => shopper.InAnyLine()), 90));
         shop.People.Closed = true;
+        if (clerkLeftMidSale)
+        {
+            shop.ClerkWorks = true;
+            Assert.True(shop.Until(() => shop.Till.Belt.Count > 0, 10));
+            shop.ClerkWorks = false;
+        }
 
         var (closed, next) = (Time.Now, 0f);
         Assert.True(shop.Until(() =>
@@ -64,9 +71,10 @@ public class TroubleTests
             next = Time.Now + 1;
             foreach (var shopper in shop.People.Shoppers.ToArray()) shopper.NetCheck(Time.Now - closed, 45);
             return shop.People.Present == 0;
-        }, 320));                                                        // who moves up in the line gets his own two minutes
-        Assert.InRange(Time.Now - closed, 120, 300);
-        Assert.Equal(shop.Stocked, shop.OnShelves + shop.Returned.Values.Sum());
+        }, 400));                                                        // who moves up in the line gets his own two minutes
+        Assert.InRange(Time.Now - closed, 120, 380);
+        shop.Wait(0.1f);
+        Assert.Equal(shop.Stocked, shop.OnShelves + shop.Returned.Values.Sum() + shop.Till.Belt.Count);
         Assert.Equal(0, shop.Till.QueueCount);
     }
 

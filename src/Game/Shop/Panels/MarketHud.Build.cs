@@ -70,6 +70,8 @@ partial class MarketHud
         if (!UIKit.Skin(card, "btn_base")) return (card, face);
         card.Color = UIKit.Lip(Palette.Cream);
         UIKit.Skin(face, "btn_face");
+        Rounder(card, 30);
+        Rounder(face, 30);
         UIBuild.Stretch(face.Rect, 4, 4, 10, 4);
         return (card, face);
     }

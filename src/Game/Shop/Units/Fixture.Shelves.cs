@@ -8,6 +8,8 @@ partial class Fixture
     static readonly Color CafeMint = new(0.62f, 0.85f, 0.76f), CafeCream = new(0.99f, 0.96f, 0.9f);
     static readonly Color DeliRed = new(0.88f, 0.4f, 0.38f), Brass = new(0.86f, 0.68f, 0.32f), Gold = new(0.98f, 0.8f, 0.3f);
 
+    static readonly Color ColdLight = new(0.8f, 0.92f, 1);                // falls on a cooler's back from above
+
     bool dressed;                                                         // an awning hangs over it
 
     void BuildShelves(FixtureDefinition kind, float cell, MarketCatalog catalog)
@@ -94,10 +96,11 @@ partial class Fixture
         geo.Color(storage == StorageKind.Deli ? DeliRed : new(0.99f, 0.97f, 0.93f));
         geo.Box(new(0, top - 0.014f, 0.01f - depth), new(width - 0.114f, 0.05f, 0.02f), 0.008f);
 
-        var (low, high) = (trim.Towards(dark, 0.2f), trim.Towards(dark, 0.42f));
-        var middle = ceiling - 0.16f;
-        geo.Fade(0, top, middle, -0.0305f, width - 0.11f, low, low.Towards(high, 0.3f));
-        geo.Fade(0, middle, ceiling, -0.0305f, width - 0.11f, low.Towards(high, 0.3f), high);
+        var (low, high) = storage == StorageKind.Cold ? (trim.Towards(dark, 0.34f), trim.Towards(ColdLight, 0.65f)) : (trim.Towards(dark, 0.2f), trim.Towards(dark, 0.42f));
+        var (middle, between) = (ceiling - 0.16f, low.Towards(high, 0.3f));
+        var glow = storage == StorageKind.Cold ? 0.75f : Tier > 1 ? 0.4f : 0;                // shows after dark
+        geo.Fade(0, top, middle, -0.0305f, width - 0.11f, low, between, glow * 0.3f, glow * 0.5f);
+        geo.Fade(0, middle, ceiling, -0.0305f, width - 0.11f, between, high, glow * 0.5f, glow);
     }
 
     static void Lit(Geo geo, Color colour, float glow, Vector3 center, Vector3 size, float bevel)

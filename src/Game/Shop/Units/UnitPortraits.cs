@@ -4,10 +4,13 @@ namespace Pennyway;
 public static class UnitPortraits
 {
     const int Size = 256;                                                 // pixels
+    const int Sorts = 4;                                                  // of goods on a unit
     const float Lens = 18, Air = 1.08f;                                   // degrees; room around the unit
 
     static readonly Vector3 Studio = new(-420, 0, -3);                    // far to the left of the street
     static readonly Quaternion Look = Maths.Euler(9, 24, 0);
+
+    static RenderTexture? film;                                           // smooth edges, used again for every shot
 
     /// Units without a picture of their own get one when somebody first asks.
     public static void Offer(FixtureDefinition kind, MarketCatalog catalog) => kind.IconSource ??= () => Take(kind, catalog);
@@ -19,10 +22,12 @@ public static class UnitPortraits
         unit.Node.Position = Studio;
         unit.Build(kind, StoreGrid.CellWidthOf(kind), catalog, 0, 0);
         Stock(unit, catalog);
-        var picture = new RenderTexture(Size, Size, 4) { Name = "Portrait_" + kind.Id };
-        var eye = new Node("PortraitCamera").Add(new Camera { Enabled = false, Target = picture, Fov = Lens, Clear = default, Far = 40 });
+        if (!film.Alive) film = new(Size, Size, 4);
+        var eye = new Node("PortraitCamera").Add(new Camera { Enabled = false, Target = film, Fov = Lens, Clear = default, Far = 40 });
         Frame(eye, unit);
         Shoot(eye);
+        var picture = new RenderTexture(Size, Size) { Name = "Portrait_" + kind.Id };
+        film.CopyTo(picture);
         eye.Node.DestroyNow();
         unit.Node.DestroyNow();
         return new(picture, new(0, 0, Size, Size), new(0.5f));
@@ -52,11 +57,12 @@ public static class UnitPortraits
         (Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (sky, equator, ground, fog, night, lamps);
     }
 
-    /// The first goods that a player could put there, each compartment its own.
+    /// The first goods that a player could put there; a few will do.
     static void Stock(Fixture unit, MarketCatalog catalog)
     {
         var goods = catalog.Products.FindAll(unit.Definition.IsHomeOf);
         goods.Sort((a, b) => a.UnlockLevel.CompareTo(b.UnlockLevel));
+        if (goods.Count > Sorts) goods.RemoveRange(Sorts, goods.Count - Sorts);
         var next = 0;
         foreach (var section in unit.Sections)
             for (var i = 0; i < goods.Count; i++)

@@ -4,10 +4,12 @@ namespace Pennyway;
 partial class MarketHud
 {
     static readonly Vector2 PauseAt = new(115, -74), CoinsAt = new(-40, -30);
+    const float ToastUnderLogo = 240;
 
     /// Dresses the screen and gives it a coin pill of its own, made after the title screen's.
     public void AdoptTemplate(Scope? services, CurrencyDefinition? soft)
     {
+        DressToast();
         if (World.First<GameplayScreen>() is not { } play) return;
         var safe = Below(play.Node, "SafeArea") ?? Below(play.Node, "SafeContent");
         List<RectNode> all = [];
@@ -26,6 +28,14 @@ partial class MarketHud
         ToCorner(pill, Vector2.One, CoinsAt);
         services?.Inject(pill);
         OpensVitrin(pill);
+    }
+
+    /// The framework's own messages look like the shop's and keep clear of the title's logo.
+    static void DressToast()
+    {
+        if (World.First<Toast>() is not { } toast || toast.Node.Get<Image>() is not { } back || !UIKit.Skin(back, "toast")) return;
+        back.Color = White;
+        toast.Rect.Anchored = new(0, -ToastUnderLogo);
     }
 
     static CurrencyPill? CoinPill(CurrencyDefinition? soft)

@@ -14,6 +14,8 @@ partial class MarketHud
         DressSettings(popup.Node);
         SettingsReset(popup.Node.At("Fit/Panel"));
         if (World.First<ConfirmPopup>() is { } confirm) AdoptConfirm(confirm.Node);
+        if (World.First<LanguagePopup>() is { } languages) DressLanguages(languages);
+        if (World.First<CloudConflictPopup>() is { } conflict) DressConflict(conflict);
     }
 
     public static void AdoptConfirm(Node popup)
@@ -59,9 +61,9 @@ partial class MarketHud
     }
 
     /// A banner over the card's top, with the card's own title on it.
-    static void SettingsRibbon(RectNode panel)
+    static void SettingsRibbon(RectNode panel, float width = 600)
     {
-        var ribbon = UIKit.Ribbon(panel, "", Palette.Sky, 600);
+        var ribbon = UIKit.Ribbon(panel, "", Palette.Sky, width);
         ribbon.Node.Add(new LayoutElement { Ignore = true });
         ribbon.Rect.Anchored = new(0, 32);
         if (panel.Child("Title") is not RectNode title || title.Get<Label>() is not { } label) return;

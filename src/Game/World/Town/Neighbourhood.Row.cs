@@ -35,11 +35,6 @@ partial class Neighbourhood
         (27.4f, 4, 2, Roof.Gable, Trade.Diner, "Köfteci", 4, false, false),
     ];
 
-    void RowAcross(Geo g, Geo glow)
-    {
-        for (int i = 0; i < across.Length; i++) Build(g, glow, HouseAcross(i));
-    }
-
     /// The record of a house in the row, always the same.
     internal static House HouseAcross(int i)
     {

@@ -22,17 +22,25 @@ public sealed partial class Neighbourhood : Component
     [Fresh] Vector3 terraceSeat, terraceCatSpot;
 
     /// The storey the camera shows, and whether it is on its way to another.
-    Func<int>? ViewFloor { get; init; }
-    Func<bool>? FloorMoving { get; init; }
+    public Func<int>? ViewFloor { get; set; }
+    public Func<bool>? FloorMoving { get; set; }
 
     public static Neighbourhood Create(Node parent, MarketCatalog catalog, Func<int>? viewFloor, Func<bool>? floorMoving)
     {
-        var town = new Node("Neighbourhood", parent).Add(new Neighbourhood { catalog = catalog, ViewFloor = viewFloor, FloorMoving = floorMoving });
-        town.Build();
+        var steps = Begin(parent, catalog, out var town);
+        foreach (float _ in steps) { }
+        (town.ViewFloor, town.FloorMoving) = (viewFloor, floorMoving);
         return town;
     }
 
-    void Build()
+    /// The same in steps, for a scene that is still loading; they tell how far it is, from 0 to 1.
+    public static IEnumerable<float> Begin(Node parent, MarketCatalog catalog, out Neighbourhood town)
+    {
+        town = new Node("Neighbourhood", parent).Add(new Neighbourhood { catalog = catalog });
+        return town.Build();
+    }
+
+    IEnumerable<float> Build()
     {
         toon = new(catalog.Toon);
         RetireOldStreet(out var rect, out var round);
@@ -45,7 +53,11 @@ public sealed partial class Neighbourhood : Component
 
         far = new("Far", Node);
         Geo g = new() { Skin = toon, BevelFloor = 0.03f, SphereDetail = 2 }, glow = new();
-        RowAcross(g, glow);
+        for (int i = 0; i < across.Length; i++)
+        {
+            Build(g, glow, HouseAcross(i));
+            yield return (i + 1f) / (across.Length + 2);
+        }
         BakeAcross(g, glow);
         BuildFar();
     }

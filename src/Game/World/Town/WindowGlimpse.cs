@@ -4,11 +4,11 @@ namespace Pennyway;
 public sealed class WindowGlimpse : Component
 {
     const float Upstairs = 4.6f;                                          // metres: from here an eye looks over the windows
-    const float EyeFrom = -7, EyeTo = 13, EyeStep = 1;
+    const float EyeFrom = -7, EyeTo = 13, EyeStep = 1.25f, Highest = 4.2f;
     const float FrontLow = 0.42f, FrontHigh = 2.3f, TransomHigh = 2.82f;
 
     // Where eyes can be in the free view, and in close-ups, which never look up at the transoms.
-    static readonly (float Y, float Z)[] eyes = [(2.3f, -4.5f), (2.3f, -6.2f), (3.3f, -10.6f), (3.3f, -7.5f)], near = [(1.2f, -3), (2.2f, -3)];
+    static readonly (float Y, float Z)[] eyes = [(2.3f, -4.5f), (2.3f, -6.2f), (3.3f, -10.6f), (3.3f, -7.5f)], near = [(1.9f, -3.1f), (2.75f, -3.2f)];
 
     [Fresh] Node? whole, glimpse;
     [Fresh] bool across;
@@ -41,7 +41,7 @@ public sealed class WindowGlimpse : Component
 
     static bool Seen(Vector3 middle, Vector3 facing, float reach)
     {
-        if (facing.Z > 0.99f * facing.Length()) return false;             // backs
+        if (middle.Y - reach > Highest || facing.Z > 0.99f * facing.Length()) return false;    // above the windows' sight, or a back
         for (float x = EyeFrom; x <= EyeTo; x += EyeStep)
         {
             foreach (var (y, z) in eyes) if (Through(new(x, y, z), middle, facing, reach, transoms: true)) return true;

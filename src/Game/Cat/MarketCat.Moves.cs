@@ -1,0 +1,122 @@
+namespace Pennyway;
+
+/// How she gets about: in small hops round the shop's furniture, and in leaps on and off it.
+partial class MarketCat
+{
+    const float Hop = 0.3f, HopSeconds = 0.17f, Near = 0.04f;             // metres, seconds, metres
+    const int MostHops = 80;
+
+    readonly List<Vector3> route = [];
+    readonly List<Renderer> bodyParts = [];
+    bool veiled;
+
+    /// Where she lands beside the counter.
+    Vector3 Down
+    {
+        get
+        {
+            if (HopDown.Alive) return HopDown.Position with { Y = 0 };
+            if (Node.Parent is not { } counter) return home with { Y = 0 };
+            var at = Vector3.Transform(home, counter.ToLocal);
+            return Vector3.Transform(at + new Vector3(at.X >= 0 ? 0.5f : -0.5f, 0, 0), counter.ToWorld) with { Y = 0 };
+        }
+    }
+
+    float HopOff => HopDown.Alive ? 0.5f : 0.25f;
+    float HopOn => HopDown.Alive ? 0.6f : 0.45f;
+    bool Standing => Rig!.Pose is { Drop: <= 0.005f, Hips: > -12, Roll: > -1 and < 1 };
+
+    IEnumerator StandUp()
+    {
+        if (Standing) yield break;
+        Rig!.Asleep = false;
+        Rig.Set(CatPose.Stand);
+        yield return Wait.Seconds(0.28f);
+    }
+
+    IEnumerator Turn(Vector3 direction)
+    {
+        direction.Y = 0;
+        if (direction.LengthSquared() < 0.0001f) yield break;
+        yield return Node.TurnTo(ToParent(Maths.Look(direction, Vector3.UnitY)), 0.2f);
+    }
+
+    IEnumerator Trot(Vector3 to)
+    {
+        route.Clear();
+        FloorBlocks.Route(Node.Position, to, route);
+        route.Add(to);
+        if (route.Count == 1 && Crowd.Flat(to - Node.Position).Length() <= Near) yield break;
+
+        yield return StandUp();
+        Rig!.Walking = 0.9f;
+        int hops = 0;
+        for (int i = 0; i < route.Count; i++)
+            while (hops < MostHops)
+            {
+                var left = Crowd.Flat(route[i] - Node.Position);
+                if (left.Length() < Near) break;
+                var step = left.Length() <= Hop ? left : Vector3.Normalize(left) * Hop;
+                Node.Rotation = Maths.Look(step, Vector3.UnitY);
+                hops++;
+                yield return Node.JumpTo(ToParent(Node.Position + step), 0.05f, 1, HopSeconds).Ease(Ease.Linear);
+            }
+        Rig.Walking = 0;
+    }
+
+    IEnumerator Leap(Vector3 to, float height, float seconds)
+    {
+        yield return StandUp();
+        yield return Turn(to - Node.Position);
+        Rig!.Squash(0.5f);
+        Rig.Set(CatPose.Air, snappy: true);
+        yield return Node.JumpTo(ToParent(to), height, 1, seconds).Ease(Ease.Linear);
+        Rig.Set(CatPose.Stand, snappy: true);
+        Rig.Squash(0.4f);
+    }
+
+    /// Between the clerk's side and the shop she passes the counter's end.
+    IEnumerator RoundCounter(bool outward, Vector3 down)
+    {
+        if (Gates(down) is not var (inner, outer)) yield break;
+        yield return Trot(outward ? inner : outer);
+        yield return Trot(outward ? outer : inner);
+    }
+
+    /// Beside the counter's end on the clerk's side and on the shop's; none when she lands on the shop's side anyway.
+    (Vector3 Clerk, Vector3 Shop)? Gates(Vector3 down)
+    {
+        const float clear = 0.35f;
+        if (!till.Alive || till.Node.Get<BoxCollider>() is not { } counter) return null;
+        Vector3 at = Vector3.Transform(down, till.Node.ToLocal), half = counter.Size / 2;
+        float shopSide = till.CustomerSpot.Alive && till.CustomerSpot.LocalPosition.Z < counter.Center.Z ? -1 : 1;
+        if (shopSide * (at.Z - counter.Center.Z) >= 0 || MathF.Abs(at.X - counter.Center.X) > half.X + 1) return null;
+
+        float x = counter.Center.X + (half.X + clear) * (at.X >= counter.Center.X ? 1 : -1), z = (half.Z + clear) * shopSide;
+        Vector3 Floor(float depth) => Vector3.Transform(new(x, 0, depth), till.Node.ToWorld) with { Y = 0 };
+        return (Floor(counter.Center.Z - z), Floor(counter.Center.Z + z));
+    }
+
+    /// Down the same way she came, up to her place, and sit.
+    IEnumerator GoHome(Vector3 down)
+    {
+        yield return RoundCounter(false, down);
+        yield return Trot(down);
+        yield return Leap(home, HopOn, 0.45f);
+        yield return Node.TurnTo(ToParent(homeRotation), 0.25f);
+        Back();
+    }
+
+    /// Out of the way of a close-up, and back.
+    public void Veil(bool on)
+    {
+        if (on == veiled) return;
+        veiled = on;
+        if (bodyParts.Count == 0) Node.Gather(bodyParts);
+        foreach (var part in bodyParts) if (part.Alive) part.Hidden = on;
+        if (Touched.Alive) Touched.Enabled = !on;
+    }
+
+    Vector3 ToParent(Vector3 world) => Node.Parent is { } parent ? Vector3.Transform(world, parent.ToLocal) : world;
+    Quaternion ToParent(Quaternion world) => Node.Parent is { } parent ? Quaternion.Conjugate(parent.Rotation) * world : world;
+}

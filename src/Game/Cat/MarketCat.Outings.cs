@@ -1,0 +1,248 @@
+namespace Pennyway;
+
+/// Her walks through the shop: the sunny spot, the window, a warm lid, her toys, and the bowl.
+partial class MarketCat
+{
+    static readonly Vector3 sunSpot = new(-3.6f, 0, -1.1f), windowSpot = new(-2.9f, 0, -0.32f), bowlSpot = new(-0.05f, 0, -0.62f);
+
+    Node? bowl, food;
+    BoxCollider? bowlHit;
+    bool mealWaiting, eating;
+
+    public Vector3? PostSpot { get; set; }
+    public Vector3? BoxSpot { get; set; }
+
+    /// The top of the carton pile, while there is one to sit on.
+    public Func<Vector3?>? PileTop { get; set; }
+
+    public Vector3 BowlSpot => BowlPlace.IfAlive?.Position ?? bowlSpot;
+
+    /// Sends her out at once.
+    public void Wander()
+    {
+        nextOuting = 0;
+        if (mood is Doing.Groom or Doing.Sleep or Doing.Stretch) Set(Doing.Sit, 8);
+    }
+
+    IEnumerator GoOut()
+    {
+        away = true;
+        var dice = Dice.Free;
+        if ((PostSpot != null || BoxSpot != null) && dice.Value() < 0.45f)
+        {
+            bool post = PostSpot != null && (BoxSpot == null || dice.Value() < 0.5f);
+            yield return Play((post ? PostSpot : BoxSpot)!.Value, post);
+            yield break;
+        }
+        Set(Doing.Stretch, Held);
+        yield return Wait.Seconds(1.6f);
+        Set(Doing.Sit, Held);
+        var down = Down;
+        yield return Perch(out bool onPile) is { } perch ? SitHigh(perch, onPile, down) : LieDown(down);
+    }
+
+    IEnumerator SitHigh(Vector3 perch, bool onPile, Vector3 down)
+    {
+        var below = (perch + new Vector3(0, 0, onPile ? -0.8f : -0.45f)) with { Y = 0 };
+        yield return Leap(down, HopOff, 0.4f);
+        yield return RoundCounter(true, down);
+        yield return Trot(below);
+        yield return Leap(perch, 0.35f, 0.5f);
+        yield return Turn(-Vector3.UnitZ);
+        Set(Dice.Free.Value() < 0.5f ? Doing.Loaf : Doing.Sleep, Held);
+        yield return Stay(Dice.Free.Range(18f, 30f), 0.3f);
+        yield return WakeUp();
+        yield return Leap(below, 0.2f, 0.45f);
+        yield return GoHome(down);
+    }
+
+    IEnumerator LieDown(Vector3 down)
+    {
+        var dice = Dice.Free;
+        bool sunny = dice.Value() < 0.6f;
+        var spot = sunny ? sunSpot + new Vector3(dice.Range(-0.15f, 0.15f), 0, dice.Range(-0.1f, 0.1f)) : windowSpot + new Vector3(dice.Range(-0.05f, 0.05f), 0, dice.Range(-0.06f, 0.04f));
+        yield return Leap(down, HopOff, 0.4f);
+        yield return RoundCounter(true, down);
+        yield return Trot(spot);
+        onFloor = true;
+        yield return Turn(sunny ? -Vector3.UnitZ : Vector3.UnitZ);
+        Set(sunny ? Doing.Sleep : Doing.Loaf, Held);
+        yield return sunny ? Stay(dice.Range(22f, 34f), 0) : Stay(dice.Range(14f, 22f), 0.4f);
+        yield return WakeUp();
+        onFloor = false;
+        yield return GoHome(down);
+    }
+
+    /// An ear flicks now and then.
+    IEnumerator Stay(float seconds, float flicks)
+    {
+        for (float stayed = 0; stayed < seconds; stayed += 2)
+        {
+            yield return Wait.Seconds(2);
+            if (flicks > 0 && Dice.Free.Value() < flicks) FlickAnEar();
+        }
+    }
+
+    IEnumerator WakeUp()
+    {
+        if (mood == Doing.Sleep)
+        {
+            Set(Doing.Stretch, Held);
+            yield return Wait.Seconds(2);
+        }
+        Set(Doing.Sit, Held);
+    }
+
+    /// A freezer's warm lid or the carton pile.
+    Vector3? Perch(out bool onPile)
+    {
+        onPile = false;
+        float v = Dice.Free.Value();
+        if (v < 0.25f && grid.Alive)
+        {
+            foreach (var unit in grid.Units)
+                if (unit.IsFreezer) return unit.Node.Position + new Vector3(Dice.Free.Range(-0.1f, 0.1f), unit.Definition.Height + 0.03f, -0.5f * unit.Definition.Depth);
+            return null;
+        }
+        if (v <= 0.75f || PileTop?.Invoke() is not { } top) return null;
+        onPile = true;
+        return top;
+    }
+
+    IEnumerator Play(Vector3 spot, bool post)
+    {
+        Set(Doing.Sit, Held);
+        var down = Down;
+        yield return Leap(down, HopOff, 0.4f);
+        yield return RoundCounter(true, down);
+        onFloor = true;
+        yield return post ? Scratch(spot) : Hide(spot);
+        onFloor = false;
+        yield return GoHome(down);
+    }
+
+    IEnumerator Scratch(Vector3 post)
+    {
+        var front = post - new Vector3(0, 0, 0.24f);
+        yield return Trot(front);
+        yield return Turn(post - front);
+        Rig!.Set(CatPose.Stretch);
+        for (int i = 0; i < 6; i++)
+        {
+            yield return Wait.Seconds(0.45f);
+            Rig.Squash(0.15f);
+        }
+        Set(Doing.Sit, Held);
+        yield return Wait.Seconds(1.5f);
+    }
+
+    IEnumerator Hide(Vector3 box)
+    {
+        var front = box - new Vector3(0.25f, 0, 0.25f);
+        yield return Trot(front);
+        yield return Leap(box + new Vector3(0, 0.03f, 0), 0.3f, 0.4f);
+        yield return Turn(-Vector3.UnitZ);
+        Rig!.Set(CatPose.Box);
+        yield return Stay(Dice.Free.Range(16f, 26f), 0.35f);
+        Set(Doing.Stretch, Held);
+        yield return Wait.Seconds(1.6f);
+        Set(Doing.Sit, Held);
+        yield return Leap(front, 0.25f, 0.4f);
+    }
+
+    // Meals ------------------------------------------------------------------------------------------------------
+
+    public void BuildBowl(MarketCatalog? catalog, Node parent, Vector3 at)
+    {
+        if (bowl.Alive || catalog == null || catalog.Paint(new(1, 1, 1)) is not { } paint) return;
+
+        bowl = new Node("CatBowl", parent) { Scale = new(1.6f) };
+        bowl.Position = at;
+        Fine(Geo.Shared("CatBowlMesh2", bowl, g =>
+        {
+            var white = new Surface(paint);
+            g.Skin = white;
+            g.Paint = new(0.95f, 0.5f, 0.45f);
+            g.Cylinder(default, 0.1f, 0.045f, white, 18, 0.12f);
+            g.Paint = new(0.98f, 0.94f, 0.88f);
+            g.Cylinder(new(0, 0.045f, 0), 0.095f, 0.002f, white, 18);
+            g.Paint = new(0.93f, 0.48f, 0.42f);
+            g.Ball(new(0.1f, 0.028f, -0.07f), new Vector3(0.02f, 0.02f, 0.008f));
+        }));
+        food = new Node("Food", bowl) { Active = false };
+        Geo.Shared("CatFoodMesh", food, g =>
+        {
+            var dice = new Dice(5);
+            g.Skin = new(paint);
+            for (int i = 0; i < 16; i++)
+            {
+                float t = dice.Value(), angle = 6.28f * dice.Value(), distance = 0.065f * dice.Value(), height = 0.05f + 0.014f * dice.Value();
+                g.Paint = new(0.76f + 0.16f * t, 0.5f + 0.22f * t, 0.28f + 0.16f * t);
+                g.Ball(new(MathF.Cos(angle) * distance, height, MathF.Sin(angle) * distance), new Vector3(0.015f, 0.011f, 0.015f));
+            }
+        });
+        bowlHit = bowl.Add(new BoxCollider { Center = new(0, 0.1f, 0), Size = new(0.36f, 0.26f, 0.36f) });
+    }
+
+    /// Low things count as far away, but round ones must stay round.
+    static void Fine(Node made) { if (made.Find<MeshRenderer>()?.Mesh is { Alive: true } mesh) mesh.Far = null; }
+
+    public void Serve()
+    {
+        if (!food.Alive) return;
+        food.Active = true;
+        Juice.PopIn(food, 0.3f);
+        mealWaiting = true;
+    }
+
+    public void AskFood()
+    {
+        if (!sounds.Alive) return;
+        sounds.Meow();
+        After(0.8f, sounds.Meow);
+        if (bowl.Alive && !away && Rig.Alive) Rig.LookAt = bowl.Position + new Vector3(0, 0.05f, 0);
+    }
+
+    IEnumerator Eat()
+    {
+        if (!bowl.Alive) yield break;
+        away = eating = true;
+        Set(Doing.Sit, Held);
+        Vector3 down = Down, at = bowl.Position;
+        bool high = at.Y > 0.3f;
+        var side = Crowd.Flat((high ? home : down) - at);
+        var spot = at + 0.24f * (side.LengthSquared() > 0.001f ? Vector3.Normalize(side) : new(0, 0, high ? 1 : -1));
+        if (high) yield return Leap(spot, 0.12f, 0.3f);
+        else
+        {
+            yield return Leap(down, HopOff, 0.4f);
+            yield return RoundCounter(true, down);
+            yield return Trot(spot);
+            onFloor = true;
+        }
+        yield return Turn(at - spot);
+        Rig!.Set(CatPose.Crouch);
+        for (int i = 1; i <= 8; i++)
+        {
+            yield return Wait.Seconds(0.65f);
+            sounds!.Crunch();
+            if (i == 6 && food.Alive) food.Scale = new(1, 0.5f, 1);
+        }
+        if (food.Alive) (food.Active, food.Scale) = (false, Vector3.One);
+        eating = false;
+        Rig.Happy = true;
+        Rig.Set(CatPose.Sit);
+        WorldFx.Paws(OverHead, 4, scale: 1.6f);
+        yield return Wait.Seconds(1.4f);
+        Rig.Happy = onFloor = false;
+        Set(Doing.Sit, Held);
+        if (!high)
+        {
+            yield return GoHome(down);
+            yield break;
+        }
+        yield return Leap(home, 0.12f, 0.3f);
+        yield return Node.TurnTo(ToParent(homeRotation), 0.25f);
+        Back();
+    }
+}

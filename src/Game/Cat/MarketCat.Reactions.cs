@@ -1,0 +1,93 @@
+namespace Pennyway;
+
+/// What happens around her: scans, goods on the belt, mist, other people's hands, a new coat.
+partial class MarketCat
+{
+    float nextPat;
+    SkinRenderer? dressedBody;
+
+    /// Somebody other than the player pets her.
+    public Action? ShopperPetted { get; set; }
+
+    bool BesideBelt => till.Alive && Node.Above<Checkout>() == till;
+
+    void HearScan()
+    {
+        if (Rig.Alive && (mood != Doing.Sleep || Dice.Free.Value() < 0.25f)) FlickAnEar();
+    }
+
+    void FlickAnEar() => Rig!.FlickEar(Dice.Free.Value() < 0.5f ? -1 : 1);
+
+    /// One more thing lies on the belt: sometimes she must touch it.
+    public void Pat(Node item)
+    {
+        if (!Rig.Alive || !BesideBelt || away || stroking || mood is Doing.Groom or Doing.Sleep) return;
+        if (Time.Now < nextPat || Dice.Free.Value() > 0.18f) return;
+        nextPat = Time.Now + 6;
+        if (mood != Doing.Sit) Set(Doing.Sit, 8);
+        var rig = Rig;
+        Tween.Value(0, -0.8f, 0.18f, lean => rig.Lean = lean).With(Node).OnDone(() =>
+        {
+            rig.Squash(0.7f);
+            rig.FlickEar(-1);
+            if (Dice.Free.Value() < 0.4f) sounds?.Trill();
+            Tween.Value(-0.8f, 0, 0.3f, lean => rig.Lean = lean).Delay(0.25f).With(Node);
+        });
+    }
+
+    public void Sneeze()
+    {
+        if (!Rig.Alive || mood == Doing.Sleep) return;
+        sounds?.Sneeze();
+        Rig.Mouth = 1;
+        Rig.Squash(1.3f);
+        After(0.25f, () => Rig.Mouth = 0);
+        After(0.4f, () => Rig.FlickEar(-1));
+        After(0.55f, () => Rig.FlickEar(1));
+        if (MarketDirector.Shared is { } catalog) WorldFx.Float(Tr.Get("Hapşu!"), Rig.Bone(CatBone.Head).Position + new Vector3(0, 0.15f, 0), new(0.55f, 0.6f, 0.75f), catalog.Font, 0.6f);
+    }
+
+    public void Petted(float seconds)
+    {
+        ShopperPetted?.Invoke();
+        if (!Rig.Alive) return;
+        pettedUntil = Time.Now + seconds;
+        Rig.Happy = Rig.Purring = true;
+        if (mood == Doing.Sleep) Set(Doing.Loaf, Held);
+        WorldFx.Paws(OverHead, 3, scale: 1.6f);
+        After(seconds, () => Rig.Happy = Rig.Purring = false);
+    }
+
+    /// She watches a point for a while.
+    public void Notice(Vector3 at, float seconds)
+    {
+        if (!Rig.Alive) return;
+        bool already = Time.Now < noticeUntil;
+        (noticeAt, noticeUntil) = (at, MathF.Max(noticeUntil, Time.Now + seconds));
+        if (already) return;
+        if (mood == Doing.Sleep)
+        {
+            FlickAnEar();
+            return;
+        }
+        Rig.FlickEar(-1);
+        After(0.14f, () => Rig.FlickEar(1));
+        if (!away && !stroking && mood == Doing.Loaf) Set(Doing.Sit, Dice.Free.Range(5f, 8f));
+    }
+
+    /// `show`: she is pleased with it.
+    public void WearCoat(int coat, bool show)
+    {
+        if (!Rig.Alive) return;
+        dressedBody = Rig.Body;
+        CatCoats.Dress(dressedBody, coat);
+        if (!show || !sounds.Alive) return;
+        Rig.Squash(0.8f);
+        Rig.FlickEar(-1);
+        After(0.12f, () => Rig.FlickEar(1));
+        Rig.Happy = true;
+        WorldFx.Paws(OverHead, 3, scale: 1.4f);
+        sounds.Trill();
+        After(1.1f, () => { if (!stroking && Time.Now >= pettedUntil) Rig.Happy = false; });
+    }
+}

@@ -1,0 +1,145 @@
+namespace Pennyway;
+
+/// The shop cat. At home on the counter she sits, loafs, grooms and sleeps; every minute or so she goes for a walk.
+public sealed partial class MarketCat : Component
+{
+    enum Doing { Sit, Loaf, Groom, Sleep, Stretch }
+
+    const float Held = 999;                                               // seconds: a walk keeps its mood until it is over
+    const float ShopperFace = 1.05f;                                      // metres over their feet
+    const float PurrVolume = 0.55f;
+
+    // The scene object
+    public CatRig? Rig { get; set; }
+    public BoxCollider? Touched { get; set; }
+    public AudioSource? Purr { get; set; }
+    public Node? HopDown { get; set; }
+    public Node? BowlPlace { get; set; }
+    public Renderer? Bed { get; set; }
+
+    MarketSounds? sounds;
+    Checkout? till;
+    Camera? view;
+    StoreGrid? grid;
+
+    Doing mood;
+    float nextMood, nextOuting, noticeUntil = -1, pettedUntil;
+    Vector3 home, noticeAt;
+    Quaternion homeRotation;
+    bool away, onFloor;
+
+    /// Walks and meals are allowed.
+    public bool CanRoam { get; set; }
+    public BoxCollider? Hit => Touched;
+    public Bounds? BedBounds => Bed.Alive ? Bed.Bounds : null;
+
+    /// Where shoppers can pet her while she rests on the floor.
+    public Vector3? FloorSpot => away && onFloor && mood is Doing.Loaf or Doing.Sleep ? Node.Position : null;
+
+    public void Init(MarketSounds? sounds, Checkout? till, Camera? view)
+    {
+        (this.sounds, this.till, this.view) = (sounds, till, view);
+        if (till.Alive) till.ItemScanned += _ => HearScan();
+        Rig?.Snap(CatPose.Sit);
+        nextMood = Time.Now + Dice.Free.Range(6f, 10f);
+        (home, homeRotation) = (Node.Position, Node.Rotation);
+        nextOuting = Time.Now + Dice.Free.Range(35f, 60f);
+        if (!Purr.Alive) return;
+        (Purr.Clip, Purr.Loop, Purr.Volume) = (sounds?.PurrClip, true, 0);
+        Purr.Play();
+    }
+
+    public void SetPlaces(StoreGrid? grid) => this.grid = grid;
+
+    protected override void OnEnabled() => Crowd.Add(Node, 0.2f, null);
+    protected override void OnDisabled() => Crowd.Remove(Node);
+    protected override void OnDestroyed() => CatCoats.Release(dressedBody);
+
+    protected override void Step()
+    {
+        if (!Rig.Alive || !sounds.Alive) return;
+        Decide();
+        Rig.LookAt = LookTarget();
+        PurrOn();
+    }
+
+    void Decide()
+    {
+        if (away && !CanRoam) GoHomeNow();
+        if (away || stroking) return;
+
+        if (CanRoam && mealWaiting)
+        {
+            mealWaiting = false;
+            Run(Eat());
+        }
+        else if (CanRoam && mood is Doing.Sit or Doing.Loaf && Time.Now >= nextOuting) Run(GoOut());
+        if (!away && Time.Now >= nextMood) NextMood();
+    }
+
+    Vector3? LookTarget()
+    {
+        bool watching = Time.Now < noticeUntil && mood is not (Doing.Sleep or Doing.Groom);
+        if (away) return watching && Rig!.Walking <= 0 ? noticeAt : null;
+        if (watching) return noticeAt;
+        return mood is Doing.Sit or Doing.Loaf or Doing.Stretch && till.Alive && till.Serving is { Alive: true } shopper ? shopper.Node.Position + new Vector3(0, ShopperFace, 0) : null;
+    }
+
+    void PurrOn()
+    {
+        if (!Purr.Alive) return;
+        if (sounds!.PurrClip is { } clip && Purr.Clip != clip)
+        {
+            Purr.Clip = clip;
+            Purr.Play();
+        }
+        else if (Purr.Clip != null && !Purr.Playing && !Sound.Paused) Purr.Play();
+        Purr.Volume = Maths.Towards(Purr.Volume, stroking || Time.Now < pettedUntil ? PurrVolume : 0, Time.Delta * (stroking ? 1.5f : 0.8f));
+    }
+
+    // Moods ------------------------------------------------------------------------------------------------------
+
+    void Set(Doing next, float seconds)
+    {
+        (mood, nextMood) = (next, Time.Now + seconds);
+        Rig!.Asleep = next == Doing.Sleep;
+        Rig.Set(next switch { Doing.Sit => CatPose.Sit, Doing.Loaf => CatPose.Loaf, Doing.Groom => CatPose.Groom, Doing.Sleep => CatPose.Sleep, _ => CatPose.Stretch });
+    }
+
+    void NextMood()
+    {
+        var dice = Dice.Free;
+        float v = dice.Value();
+        if (mood is Doing.Groom or Doing.Stretch) Set(Doing.Sit, dice.Range(6f, 10f));
+        else if (mood == Doing.Sleep) Set(Doing.Stretch, 2.2f);
+        else if (v < 0.35f) Set(Doing.Loaf, dice.Range(10f, 18f));
+        else if (v < 0.6f) Set(Doing.Groom, dice.Range(2.5f, 4f));
+        else if (v < 0.8f) Set(Doing.Sleep, dice.Range(18f, 35f));
+        else Set(Doing.Sit, dice.Range(6f, 12f));
+    }
+
+    /// Ends every walk and meal.
+    void Back()
+    {
+        away = false;
+        Rig!.Walking = 0;
+        Set(Doing.Sit, Dice.Free.Range(6f, 10f));
+        nextOuting = Time.Now + Dice.Free.Range(50f, 90f);
+    }
+
+    /// The player wants to work at the counter: she is there.
+    void GoHomeNow()
+    {
+        onFloor = false;
+        StopRoutines();
+        Node.StopTweens();
+        (Node.Position, Node.Rotation) = (home, homeRotation);
+        Rig!.Happy = false;
+        if (eating)
+        {
+            (mealWaiting, eating) = (true, false);
+            if (food.Alive) food.Scale = Vector3.One;
+        }
+        Back();
+    }
+}

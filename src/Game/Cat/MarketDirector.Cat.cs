@@ -1,0 +1,36 @@
+namespace Pennyway;
+
+/// The shop cat in the director: her place, her look, and what the save keeps of her.
+partial class MarketDirector
+{
+    /// Null in a shop without one.
+    public MarketCat? Cat { get; private set; }
+
+    public CatSave CatData => State.Data.cat ??= new();
+    public int CatCoat => CatCoats.Clamp(CatData.coat);
+
+    partial void InitCat()
+    {
+        Cat = MainTill.Node.Find<MarketCat>();
+        if (!Cat.Alive) return;
+        Cat.Init(Sounds, MainTill, Camera.View);
+        Cat.SetPlaces(Grid);
+        Cat.BuildBowl(Catalog, Node, Cat.BowlSpot);
+    }
+
+    partial void CatMayRoam(bool free) { if (Cat.Alive) Cat.CanRoam = free; }
+
+    partial void InitCatPets()
+    {
+        if (!Cat.Alive) return;
+        Cat.Stroked += () => Report(MissionKeys.Cat);
+        Cat.TapPetted += () => Report(MissionKeys.Cat);
+    }
+
+    partial void InitCatLook()
+    {
+        CatData.coat = CatCoats.Current = CatCoat;
+        Tr.SetCat(CatData.name);
+        if (Cat.Alive) Cat.WearCoat(CatCoat, show: false);
+    }
+}

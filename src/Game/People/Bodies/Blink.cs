@@ -1,0 +1,32 @@
+namespace Pennyway;
+
+/// Sits on the node that both eyes hang on, and shuts them now and then.
+[Order(Late = -400)]
+public sealed class Blink : Component
+{
+    const float Seconds = 0.15f, Shut = 0.06f;                            // of a blink; how high closed eyes are
+
+    float next, from = -1;
+
+    protected override void OnEnabled()
+    {
+        next = Time.Now + Dice.Free.Range(0.5f, 4f);
+        from = -1;
+        Node.Scale = Vector3.One;
+    }
+
+    protected override void LateStep()
+    {
+        if (Time.Now < next) return;
+        if (from < 0) from = Time.Now;
+        float t = (Time.Now - from) / Seconds;
+        if (t < 1)
+        {
+            Node.Scale = new(1, MathF.Max(Shut, 1 - MathF.Sin(t * MathF.PI) * 1.15f), 1);
+            return;
+        }
+        Node.Scale = Vector3.One;
+        from = -1;
+        next = Time.Now + (Dice.Free.Value() < 0.2f ? 0.12f : Dice.Free.Range(2.2f, 5.5f));    // sometimes twice
+    }
+}

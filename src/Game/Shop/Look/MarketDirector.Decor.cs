@@ -1,0 +1,111 @@
+namespace Pennyway;
+
+/// Decorations stand in the shop for free while their card is open; who likes one buys it.
+partial class MarketDirector
+{
+    const float TrialPullBack = 1.8f;                                     // metres
+
+    /// Where the player was when the first piece was tried. The trial ends when any of it changes.
+    readonly record struct TrialScene(MarketMode Mode, int Day, bool DayOver, int Floors);
+
+    DecorItem? decorTrial;
+    TrialScene trialScene;
+    int trialFloor;
+    float trialX, trialPull;
+    bool trialPulled, trialRebuilt;
+
+    TrialScene SceneNow => new(mode, State.Day, dayOver, OpenFloors);
+    bool FreeToLook => mode is not (MarketMode.Shelf or MarketMode.Till);
+
+    public void OpenDecor()
+    {
+        if (Hud.ModalOpen) return;
+        Sounds.Click();
+        Hud.ShowDecor();
+    }
+
+    /// `viewX`: where on the screen, from left to right, the card leaves room for the piece.
+    public void TryDecor(DecorItem item, float viewX)
+    {
+        if (!Decor.Alive || OwnsDecor(item)) return;
+        if (decorTrial == null)
+        {
+            (trialScene, trialFloor, trialX, trialPull, trialRebuilt) = (SceneNow, ViewFloor, Camera.X, Camera.PullBack, false);
+            trialPulled = trialPull < TrialPullBack && FreeToLook;
+            if (trialPulled) Camera.PullBack = TrialPullBack;
+            Grid.Changed += TrialRebuilt;
+        }
+        decorTrial = item;
+        Decor.Try(item.Id, TrialHolds, TrialLost);
+        if (FreeToLook)
+        {
+            var at = Decor.Where(item.Id);
+            LookAtFloor(ShopFloors.At(at.Y));
+            Camera.Roam(Camera.RoamXShowing(at, viewX));
+        }
+        Tween.After(0.35f, () => { if (decorTrial == item) Sounds.Place(PlaceSound.Soft, 0); }, Node).Real();
+    }
+
+    bool TrialHolds() => decorTrial != null && Hud.DecorPreviewOpen && SceneNow == trialScene && !trialRebuilt;
+    void TrialRebuilt() => trialRebuilt = true;
+
+    void TrialLost()
+    {
+        EndDecorTrial();
+        if (Hud.DecorPreviewOpen) Hud.CloseModal(quiet: true);
+    }
+
+    void LookAtFloor(int floor)
+    {
+        if (floor != ViewFloor) Camera.GoToFloor(floor);
+    }
+
+    void LetGoOfTrial()
+    {
+        decorTrial = null;
+        Grid.Changed -= TrialRebuilt;
+        if (trialPulled && mode != MarketMode.Build) Camera.PullBack = trialPull;
+        trialPulled = false;
+    }
+
+    public void EndDecorTrial()
+    {
+        if (decorTrial is not { } item) return;
+        LetGoOfTrial();
+        if (Decor.Alive && Decor.Trying == item.Id) Decor.EndTry();
+        if (!Camera.Alive || mode != trialScene.Mode || !FreeToLook) return;
+        LookAtFloor(trialFloor);
+        Camera.Roam(trialX);
+    }
+
+    public void BuyDecor(DecorItem item)
+    {
+        if (OwnsDecor(item)) return;
+        if (Progress.Level < item.Level)
+        {
+            Hud.Toast(Tr.F("Seviye {0} gerekir", item.Level));
+            Sounds.Error();
+            return;
+        }
+        if (!Spend(item.Price, "decor")) return;
+
+        if (decorTrial == item) LetGoOfTrial();
+        else EndDecorTrial();
+        State.Data.decor.Add(item.Id);
+        State.MarkDirty();
+        Hud.CloseModal();
+        if (mode == MarketMode.Build) SetMode(open ? MarketMode.Roam : MarketMode.Idle);
+        var at = Decor.Alive ? Decor.Where(item.Id) : default;
+        LookAtFloor(ShopFloors.At(at.Y));
+        Camera.Roam(at.X);
+        if (Decor.Alive) Decor.Reveal(item.Id);
+        Sounds.Purchase();
+        WorldFx.DustShine(at, 0.9f, 1);
+        Hud.Toast(Tr.F("{0} dükkanda!", item.Name));
+        DecorBought(item);
+        ApplyDemand();
+    }
+
+    /// The neighbourhood hears of it.
+    partial void DecorBought(DecorItem item);
+}

@@ -1,0 +1,36 @@
+namespace Pennyway;
+
+/// How a pointing hand moves: it bobs at a point of the screen, or shows a drag over and over. Asked for each frame.
+static class HandMotion
+{
+    public const float Size = 150;
+
+    const float Near = 10, Bob = 22;                                   // canvas units between fingertip and target
+    const float LowPart = 0.3f;                                        // of the screen: there the hand points down from above
+    const float DragSeconds = 1.8f, PressEnd = 0.18f, TravelPart = 0.52f, LiftAt = 0.85f;
+
+    public static void Point(RectNode hand, RectNode layer, Vector2 screen)
+    {
+        float bob = MathF.Abs(MathF.Sin(MathF.PI * Time.Real)), away = Near + Bob * bob;
+        bool low = screen.Y < LowPart * Screen.Height;
+        hand.LocalRotation = low ? Maths.Euler(0, 0, 180) : Quaternion.Identity;
+        hand.Anchored = Spot(layer, screen) + new Vector2(0, low ? away : -away);
+        hand.Scale = new(1 - 0.08f * (1 - bob));
+    }
+
+    /// Between equal points it is a press that lasts.
+    public static void Drag(RectNode hand, RectNode layer, Vector2 from, Vector2 to)
+    {
+        float cycle = Time.Real / DragSeconds % 1;
+        hand.LocalRotation = Quaternion.Identity;
+        hand.Anchored = Vector2.Lerp(Spot(layer, from), Spot(layer, to), Maths.Smooth((cycle - PressEnd) / TravelPart));
+        hand.Scale = new(cycle < PressEnd ? 1 - 0.5f * cycle : cycle <= LiftAt ? 0.91f : 1);
+    }
+
+    // The hand hangs at the layer's lower left corner.
+    static Vector2 Spot(RectNode layer, Vector2 screen)
+    {
+        layer.FromScreen(screen, out var local);
+        return local - layer.Area.Min;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Pennyway;
+
+/// Something that hangs in a light draught, or breathes in its sleep.
+public sealed class Sways : Component
+{
+    public Vector3 Degrees;                                               // how far to either side, about each axis
+    public float Swell;                                                   // how much taller a breath makes it
+    public float Seconds = 4;                                             // of one swing or breath
+
+    [Fresh] Quaternion rest = Quaternion.Identity;
+    [Fresh] Vector3 size = Vector3.One;
+    [Fresh] float phase;
+
+    protected override void OnCreated()
+    {
+        (rest, size) = (Node.LocalRotation, Node.Scale);
+        phase = Node.Position.X * 1.7f;                                   // neighbours never keep time
+    }
+
+    protected override void Step()
+    {
+        float turn = Time.Now * MathF.Tau / Seconds + phase, swing = MathF.Sin(turn) + 0.35f * MathF.Sin(turn * 1.73f);
+        if (Degrees != default) Node.LocalRotation = rest * Maths.Euler(Degrees.X * swing, Degrees.Y * swing, Degrees.Z * swing);
+        if (Swell > 0) Node.Scale = size with { Y = size.Y * (1 + Swell * (0.5f + 0.5f * MathF.Sin(turn))) };
+    }
+}

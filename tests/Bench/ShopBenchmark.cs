@@ -1,0 +1,38 @@
+using System.Diagnostics;
+using Pennyway;
+using Pennyway.Content;
+
+/// The shop itself, as a player has it before them.
+sealed class ShopBenchmark : Benchmark
+{
+    const string Save = """
+        {"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"market":{"seeded":true,"licensed":true,"dollars":true,"day":4,"tutorial":-1,"shopName":"Lale","boxes":[{"product":"pasta","units":12}],"fixtures":[
+            {"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":99},{"product":"rice","count":99},{"product":"flour","count":99},{"product":"sugar","count":99}]},
+            {"fixture":"wall_shelf","cell":2,"atWall":true,"sections":[{"product":"salt","count":99},{"product":"beans","count":99}]}]},"economy":{"balances":{"coin":50000},"started":["coin"]}}}
+        """;
+
+    public override IEnumerable<Line> Measure()
+    {
+        using var host = new HeadlessHost();
+        Files.WriteText("save.json", Save);
+        Launch.ResetForTests();
+        Contents.Register();
+        var clock = Stopwatch.StartNew();
+        World.Load(AppReboot.FirstScene, alone: true);
+        host.Until(() => GameLifetimeScope.Current is { Alive: true } scope && scope.Resolve<GameFlow>() is { State: GameState.Menu }, 20);
+        yield return Line.Time("Boot to the menu", clock.Elapsed.TotalMilliseconds, 1500);
+
+        host.Tap("PlayButton");
+        var director = World.First<MarketDirector>()!;
+        host.Until(() => director is { Prepping: true, Mode: MarketMode.Roam }, 5);
+        host.Until(() => false, 60);                                      // people are made ready, and the morning is saved
+        yield return Line.Count("A stocked shop without shoppers: allocated a frame", Allocated(host) / 600, 100, "bytes");
+
+        clock.Restart();
+        director.AutoTill = true;
+        director.OpenShop();
+        host.Until(() => director.AfterHours, 500);
+        yield return Line.Time("A whole shop day", clock.Elapsed.TotalMilliseconds, 6000);
+        Launch.ResetForTests();
+    }
+}

@@ -1,0 +1,52 @@
+namespace Pennyway.Tests;
+
+/// What sales, visits and promises come to, in cents, stars and goods.
+public class SalesTests
+{
+    [Fact]
+    public void A_regular_collects_what_was_put_aside_and_pays_a_third_more()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, ""","boxes":[{"product":"pasta","units":2}],"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":5}]}]"""));
+        shop.Play();
+        var director = shop.Director;
+        var pasta = director.Catalog.Product("pasta")!;
+        var regular = director.Regulars.All[0];
+        var guest = new Node("Guest").Add(new Customer { Regular = regular, Paid = true });
+        var shelf = director.Grid.Units[0].Sections[0];
+        director.Regulars.SetRequest(regular, pasta, 3, 3);
+        var (coins, price) = (director.Coins, director.Prices.Price(pasta));
+
+        director.OnPaid(director.MainTill, guest, 0);
+        Assert.Equal((0, 4), (director.State.Units(pasta), shelf.Count));
+        Assert.Equal(3 * price + (int)MathF.Ceiling(3 * price * 0.3f), director.Coins - coins);
+        Assert.Null(director.Regulars.RequestOf(regular).Product);
+    }
+
+    [Fact]
+    public void Judged_visits_move_the_rating_and_only_paying_guests_count_as_served()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3));
+        shop.Play();
+        var director = shop.Director;
+        var guest = new Node("Guest").Add(new Customer { Stars = 5 });
+        director.Customers.Left!(guest);
+        Assert.Equal((3.56f, 0), (MathF.Round(director.Rating, 2), director.DayServedNow));
+
+        guest.Stars = 1;
+        guest.Paid = true;
+        director.Customers.Left!(guest);
+        Assert.Equal((3.46f, 1), (MathF.Round(director.Rating, 2), director.DayServedNow));
+    }
+
+    [Theory]
+    [InlineData("p1.jpg", "p1.jpg notes.txt")]
+    [InlineData(null, "p1.jpg p2.jpg notes.txt")]                         // a save without a diary decides nothing
+    public void Photos_that_no_diary_page_shows_are_thrown_away(string? shown, string left)
+    {
+        var diary = shown == null ? "" : $$""","diary":[{"key":"opened","text":"!","icon":"cat","day":1,"photo":"{{shown}}"}]""";
+        using var shop = new LiveShop(LiveShop.SaveOf(3, diary));
+        foreach (var file in new[] { "p1.jpg", "p2.jpg", "notes.txt" }) Files.WriteText("photos/" + file, "x");
+        shop.Menu();
+        Assert.Equal(left.Split(' ').Order(StringComparer.Ordinal), Files.In("photos").Select(Path.GetFileName).Order(StringComparer.Ordinal));
+    }
+}

@@ -1,0 +1,41 @@
+namespace Pennyway.Tests;
+
+/// A day with shoppers, while the main till serves by itself.
+public class TradingTests
+{
+    const string Shelves = """
+        ,"level":5,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":99},{"product":"rice","count":99},{"product":"flour","count":99},{"product":"sugar","count":99}]},
+        {"fixture":"wall_shelf","cell":2,"atWall":true,"sections":[{"product":"salt","count":99},{"product":"beans","count":99},{"product":"pasta","count":99},{"product":"rice","count":99}]}]
+        """;
+
+    sealed record Day(int Served, int Takings, string Sold, int GoodsBefore, int GoodsAfter, long CoinsBefore, long CoinsAfter, string Earned);
+
+    static Day Trade(int seed)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, Shelves), seed);
+        shop.Play();
+        var (director, earned) = (shop.Director, new SortedDictionary<string, long>(StringComparer.Ordinal));
+        shop.Service<IEconomyService>().Changed += change => earned[change.Source] = earned.GetValueOrDefault(change.Source) + change.Delta;
+        var (goods, coins) = (Goods(director), director.Coins);
+        director.AutoTill = true;
+        shop.Tap("Close");
+        shop.Until(() => director.AfterHours, 400, "the evening");
+        Assert.Equal(0, director.Customers.Present);
+        var sold = string.Join(' ', director.LastReport!.Sold.OrderBy(row => row.Key.Id, StringComparer.Ordinal).Select(row => $"{row.Key.Id} {row.Value}"));
+        Assert.Equal(goods - Goods(director), director.LastReport.Sold.Values.Sum());
+        Assert.Equal(director.Takings, earned.GetValueOrDefault("sale"));
+        Assert.Equal(coins + earned.Values.Sum(), director.Coins);
+        return new(director.DayServedNow, director.Takings, sold, goods, Goods(director), coins, director.Coins, string.Join(' ', earned));
+    }
+
+    static int Goods(MarketDirector director) => director.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Count));
+
+    [Fact]
+    public void Every_unit_that_leaves_a_shelf_is_paid_for_and_the_same_dice_bring_the_same_day()
+    {
+        var first = Trade(7);
+        Assert.InRange(first.Served, 10, 40);
+        Assert.Equal(first, Trade(7));
+        Assert.NotEqual(first, Trade(8));
+    }
+}

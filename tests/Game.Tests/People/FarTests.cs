@@ -1,0 +1,74 @@
+namespace Pennyway.Tests;
+
+/// Visits that go further than the ground floor's shelves.
+public class FarTests
+{
+    [Fact]
+    public void Who_comes_for_the_upper_storey_steps_out_of_the_lift_there_and_rides_down_to_pay()
+    {
+        using var shop = new SmallShop(goods: ["pasta", "teddy", "ball"]);
+        var lift = new Node("Lift") { Active = false };
+        lift.Add(new ShopLift { Holders = [new("Floor1", lift) { LocalPosition = new(-5.25f, 0, 0) }, new("Floor2", lift) { LocalPosition = new(-5.25f, 0, 0) }] });
+        lift.Active = true;
+        var shopper = shop.Send("teddy", "ball");
+        Assert.True(shop.Until(() => ShopFloors.At(shopper.Node.Position.Y) == 1 && !shopper.Riding, 5));
+        Assert.True(shop.Until(() => shopper.BasketCount >= 2, 60), shopper.Describe());
+        Assert.True(shop.Until(() => shopper.Paid, 90), shopper.Describe());
+        Assert.Equal(0, ShopFloors.At(shopper.Node.Position.Y));
+        Assert.True(shop.Until(() => shop.People.Present == 0, 60));
+        Assert.Equal([(5, true)], shop.Left);
+    }
+
+    sealed class Counter : ICafeCounter
+    {
+        public readonly List<Customer> Guests = [];
+        public Customer? Order;
+        public bool Open { get; set; } = true;
+        public bool Brewing => false;
+        public Customer? Waiting => Guests.FirstOrDefault();
+        public void Join(Customer guest) => Guests.Add(guest);
+        public void Leave(Customer guest) => Guests.Remove(guest);
+        public bool IsFirst(Customer guest) => Guests.IndexOf(guest) == 0;
+        public Vector3 SpotOf(Customer guest) => new(3 + 0.7f * Guests.IndexOf(guest), 0, -2);
+        public Vector3 FacingOf(Customer guest) => -Vector3.UnitX;
+        public void Ordered(Customer guest) => Order = guest;
+    }
+
+    [Theory]
+    [InlineData(true, 0, 5), InlineData(false, 1, 3)]
+    public void A_drink_is_ordered_and_waited_for_but_not_for_ever(bool served, int missed, int stars)
+    {
+        using var shop = new SmallShop();
+        var counter = new Counter();
+        shop.People.Bar = () => counter;
+        var shopper = shop.Send("pasta");
+        shopper.Drink = shop.Catalog.Product("latte");
+        Assert.True(shop.Until(() => counter.Order == shopper, 90), shopper.Describe());
+        Assert.True(shopper.AtBar);
+        shopper.Served = served;
+        var ordered = Time.Now;
+        Assert.True(shop.Until(() => !shopper.AtBar, 60));
+        Assert.InRange(Time.Now - ordered, served ? 0 : 50, served ? 1 : 52);         // 42 s of patience, by three quarters, by 1.6
+        Assert.True(shop.Until(() => shop.People.Present == 0, 90));
+        Assert.Equal((missed, stars), (shopper.Missed, shop.Left[0].Stars));
+        if (!served) Assert.Equal(ReviewReasons.NoCoffee, shopper.ReviewReason);
+    }
+
+    [Fact]
+    public void In_the_rain_an_umbrella_is_open_outside_left_at_the_door_and_taken_back()
+    {
+        using var shop = new SmallShop();
+        shop.People.Rainy = true;
+        var shopper = shop.Send("pasta");
+        shopper.CarryUmbrella(9);
+        Assert.Equal(2, shopper.UmbrellaColour);
+        shop.Wait(1);
+        Assert.True(shopper.UmbrellaOpen);
+        Assert.True(shop.Until(() => shopper.UmbrellaInStand, 40), shopper.Describe());
+        Assert.True(shop.Until(() => shopper.Paid, 60));
+        Assert.True(shop.Until(() => shopper.UmbrellaOpen, 30));
+        Assert.True(shopper.Node.Position.Z > 0.7f);
+        Assert.False(shop.People.Stand!.Take(shopper, quiet: true));
+        Assert.True(shop.Until(() => shop.People.Present == 0, 60));
+    }
+}

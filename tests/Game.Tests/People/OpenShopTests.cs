@@ -1,0 +1,36 @@
+namespace Pennyway.Tests;
+
+/// Shoppers in the real shop, under its own director.
+public class OpenShopTests
+{
+    [Fact]
+    public void A_stocked_shop_draws_people_all_day_and_is_empty_by_the_evening_though_nobody_serves()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(4));
+        shop.Play();
+        var (director, people) = (shop.Director, shop.Director.Customers);
+        var shelf = director.Catalog.Fixture("wide_shelf")!;
+        foreach (var id in new[] { "pasta", "soda", "chips", "rice" })
+        {
+            var unit = director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0))!;
+            foreach (var section in unit.Sections) section.Restore(director.Catalog.Product(id), 20);
+        }
+        int Units() => director.Grid.Fixtures.Sum(unit => unit.Sections.Sum(section => section.Count)) + director.Catalog.Products.Sum(director.State.Units);
+        var before = Units();
+        shop.Wait(20);
+        Assert.InRange(people.Present, 1, 3);                             // early birds
+
+        shop.Tap("Close");
+        var most = 0;
+        shop.Until(() =>
+        {
+            most = Math.Max(most, people.Present);
+            return director.DayFraction > 0.6f;
+        }, 300, "the afternoon");
+        Assert.InRange(most, 4, 12);
+        director.CloseShop();
+        shop.Until(() => director.AfterHours, 900, "the evening: " + string.Join("; ", people.Shoppers.Select(shopper => shopper.Describe())));
+        Assert.Equal(0, people.Present);
+        Assert.Equal(before, Units());
+    }
+}

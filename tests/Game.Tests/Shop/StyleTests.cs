@@ -1,0 +1,70 @@
+namespace Pennyway.Tests;
+
+/// Dresses the shop: walls, floor and decorations.
+public class StyleTests
+{
+    static LiveShop Open()
+    {
+        var shop = new LiveShop(LiveShop.SaveOf(3, ""","level":20"""));
+        shop.Play();
+        shop.Wait(1.5f);
+        shop.Director.Hud.CloseModal(quiet: true);
+        shop.Wait(0.5f);
+        return shop;
+    }
+
+    [Fact]
+    public void A_colour_shows_at_once_and_stays_only_when_bought()
+    {
+        using var shop = Open();
+        var (director, style) = (shop.Director, shop.Director.Style!);
+        var coins = director.Coins;
+        director.Hud.ShowWallsAndFloor();
+        shop.Wait(1);
+        shop.Host.Tap("Swatch_" + ShopStyle.Walls[1].Name);
+        Assert.Equal((1, 0), (style.Wall, director.State.Data.wall));
+        director.Hud.CloseModal();
+        shop.Wait(0.5f);
+        Assert.Equal(0, style.Wall);
+
+        director.Hud.ShowWallsAndFloor();
+        shop.Wait(1);
+        shop.Host.Tap("Swatch_" + ShopStyle.Walls[1].Name);
+        shop.Host.Tap("Buy");
+        shop.Wait(0.5f);
+        Assert.Equal((1, 1, coins - 15000), (style.Wall, director.State.Data.wall, director.Coins));
+
+        Assert.True(director.BuyStyleOn(0, 0, 0, -1));
+        Assert.Equal(0, director.StyleCost(1, 0, -1));                    // what was bought once stays the shop's
+        Assert.Equal((0, 15000, false), (director.StyleCost(99, 0, 0), director.StyleCost(2, 0, -1), director.BuyStyleOn(0, 3, 0, -1)));
+    }
+
+    [Fact]
+    public void A_decoration_is_tried_in_the_shop_before_it_is_paid()
+    {
+        using var shop = Open();
+        var (director, decor, coins) = (shop.Director, shop.Director.Decor!, shop.Director.Coins);
+        director.OpenDecor();
+        shop.Wait(1);
+        TapRug();
+        shop.Wait(1);
+        Assert.True(decor.Of("rug")!.Root!.Active);
+        shop.Host.Tap("Cancel");
+        shop.Wait(1);
+        Assert.False(decor.Of("rug")!.Root!.Active);
+
+        TapRug();
+        shop.Wait(1);
+        shop.Host.Tap("Buy");
+        shop.Wait(1);
+        Assert.True(decor.Of("rug")!.Root!.Active);
+        Assert.Equal((coins - 18000, false), (director.Coins, director.Hud.ModalOpen));
+        Assert.Contains("rug", director.State.Data.decor);
+
+        void TapRug()
+        {
+            var card = director.Hud.ScreenOf("Decor_rug")!.Value;
+            shop.Host.Tap(card.X, card.Y);
+        }
+    }
+}

@@ -1,0 +1,49 @@
+using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
+using Pennyway.Content;
+
+namespace Pennyway.Tests.Texts;
+
+/// The translation table as it ships: whole rows, and nothing that the code says is missing.
+public partial class TranslationTests
+{
+    static readonly List<List<string>> Rows = [.. CsvReader.Read(Translations.Table()).Skip(1)];
+
+    [Fact]
+    public void Every_row_says_the_same_in_both_languages()
+    {
+        var faults = new List<string>();
+        foreach (var row in Rows)
+        {
+            var key = row[0];
+            var turkish = row[2].Length > 0 ? row[2] : key;
+            if (row[1].Length == 0) faults.Add($"no English: {key}");
+            if (Marks(turkish) != Marks(row[1])) faults.Add($"values or tags differ: {key} = {row[1]}");
+        }
+        faults.AddRange(Rows.GroupBy(row => row[0]).Where(same => same.Select(row => row[1]).Distinct().Count() > 1).Select(same => $"two translations: {same.Key}"));
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    [Fact]
+    public void Every_text_in_the_code_has_its_row()
+    {
+        var known = Rows.Select(row => row[0]).ToHashSet();
+        var missing = Directory.EnumerateFiles(Path.Combine(Root(), "src"), "*.cs", SearchOption.AllDirectories)
+            .Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}", StringComparison.Ordinal))
+            .SelectMany(file => Said().Matches(File.ReadAllText(file)).Select(said => (Text: Regex.Unescape(said.Groups[1].Value).Replace("\n", "\\n", StringComparison.Ordinal), File: Path.GetFileName(file))))
+            .Where(said => !known.Contains(said.Text) && said.Text.Any(char.IsLetter))
+            .Select(said => $"{said.File}: {said.Text}").Distinct().Order(StringComparer.Ordinal).ToList();
+        Assert.True(missing.Count == 0, string.Join("\n", missing));
+    }
+
+    /// Values and tags of a text, in any order: languages put them where they like.
+    static string Marks(string text) => string.Join(' ', Mark().Matches(text).Select(mark => mark.Value).Order(StringComparer.Ordinal));
+
+    static string Root([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "..", "..", ".."));
+
+    [GeneratedRegex(@"\{\d[^}]*\}|</?[a-z][^>]*>")]
+    private static partial Regex Mark();
+
+    [GeneratedRegex("""Tr\.(?:Get|F|Plain)\("((?:[^"\\]|\\.)*)"[,)]""")]
+    private static partial Regex Said();
+}

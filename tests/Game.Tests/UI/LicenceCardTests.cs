@@ -1,0 +1,68 @@
+namespace Pennyway.Tests;
+
+/// Buys licences as a player does, on their card.
+public class LicenceCardTests
+{
+    static LiveShop Open(string fields)
+    {
+        var shop = new LiveShop(LiveShop.SaveOf(5, fields));
+        shop.Play();
+        shop.Director.Hud.CloseModal(quiet: true);
+        shop.Wait(0.5f);
+        return shop;
+    }
+
+    static string[] Rail() => [.. World.Find("Rail")!.Children.Select(child => child.Name)];
+
+    [Fact]
+    public void A_bought_licence_opens_its_goods_and_makes_room_for_the_next()
+    {
+        using var shop = Open(",\"level\":4");
+        var (director, snacks) = (shop.Director, Licenses.Find("snacks")!);
+        director.Hud.ShowLicenses();
+        shop.Wait(0.5f);
+        Assert.NotNull(World.Find("Next_snacks"));
+        long before = director.Coins;
+        shop.Tap("Buy");
+        shop.Wait(0.5f);
+        Assert.True(director.State.OwnsLicense(snacks));
+        Assert.Equal(before - snacks.Cost, director.Coins);
+        Assert.All(Licenses.Products(snacks, director.Catalog), product => Assert.True(director.Progress.IsUnlocked(product)));
+        Assert.NotNull(World.Find("Next_drinks"));
+    }
+
+    [Fact]
+    public void A_purse_too_light_or_a_level_too_low_buys_nothing()
+    {
+        using var shop = Open(",\"level\":4");
+        var director = shop.Director;
+        director.Spend((int)director.Coins, "test");
+        director.BuyLicense(Licenses.Find("snacks"));
+        director.BuyLicense(Licenses.Find("sushi"));
+        Assert.Equal(0, director.Coins);
+        Assert.False(director.State.OwnsLicense(Licenses.Find("snacks")) || director.State.OwnsLicense(Licenses.Find("sushi")));
+    }
+
+    [Theory]
+    [InlineData(3, "Rail_f0")]
+    [InlineData(4, "Rail_f0 Rail_vend")]
+    [InlineData(10, "Rail_f0 Rail_f1 Rail_vend")]
+    public void Departments_come_into_sight_with_the_shop(int level, string rail)
+    {
+        using var shop = Open($",\"level\":{level}");
+        shop.Director.Hud.ShowLicenses();
+        Assert.Equal(rail.Split(' '), Rail());
+    }
+
+    [Fact]
+    public void The_card_opens_at_the_licence_that_was_asked_for()
+    {
+        using var shop = Open(",\"level\":20");
+        shop.Director.Hud.ShowLicensesAt(Licenses.Find("deli2"));
+        shop.Wait(0.6f);
+        Assert.EndsWith("OK", shop.Director.Hud.DevLicensesWhere());
+        var row = MarketHud.ScreenRect((RectNode)World.Find("License_deli2")!);
+        var list = MarketHud.ScreenRect((RectNode)World.Find("List")!);
+        Assert.True(row.Y >= list.Y - 1 && row.Max.Y <= list.Max.Y + 1, "the row is out of sight");
+    }
+}
