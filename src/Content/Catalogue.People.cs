@@ -40,7 +40,7 @@ static partial class Catalogue
             bool woman = face[0] == 'B';
             string[] worn = ["Body_2", "Face_" + face, $"Hair_{hair}", "Top_7", woman ? "Bottom_45" : "Bottom_31", $"Shoes_{StaffShoes[i % StaffShoes.Length]}"];
             Assets.Add("People/" + name, () => Cast.Make(name, worn, Rack.Names));
-            catalog.StaffLooks.Add(new(() => Assets.Get<Node>("People/" + name), () => Portraits.Of(Assets.Get<Node>("People/" + name))));
+            catalog.StaffLooks.Add(new(() => Assets.Get<Node>("People/" + name), () => AtWork(Assets.Get<Node>("People/" + name)!)));
         }
 
         foreach (var regular in catalog.Regulars)
@@ -50,6 +50,17 @@ static partial class Catalogue
             regular.ModelSource = () => Assets.Get<Node>(name);
             regular.PortraitSource = () => Portraits.Of(regular.Model);
         }
+    }
+
+    /// Colleagues are photographed in the shop's first uniform.
+    static Sprite? AtWork(Node model)
+    {
+        if (!Screen.Live) return null;
+        var dressed = model.Copy(model.Parent);
+        Uniforms.Dress(dressed, Uniforms.Default);
+        var picture = Portraits.Of(dressed);
+        dressed.DestroyNow();
+        return picture;
     }
 
     static readonly int[] StaffShoes = [2, 4, 1, 7, 12, 5];

@@ -29,8 +29,11 @@ public sealed class PictureHost : Host
         Screen.Resize(width, height);
     }
 
-    /// Waits until the device has drawn everything, for measuring.
+    /// Waits until the device has drawn everything.
     internal void Finish() => window.Gl.Finish();
+
+    /// Nothing shows these frames, so nothing else would ever ask the driver to get done with them.
+    internal override void Present() => Finish();
 
     /// The last frame, row 0 at the bottom.
     internal Color32[] Shot() => screen.Read().Result!;

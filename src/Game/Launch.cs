@@ -40,8 +40,10 @@ public static class Launch
         RebakeQueue.Reset();
         RoomWork.Reset();
         WorldFx.Reset();
+        MarketSounds.ResetStatics();
         BodyPool.ResetStatics();
         CatCoats.ResetStatics();
+        Uniforms.ResetStatics();
         KitSprites.Reload();
         Geo.ForgetShared();
         (UIBuild.Rounded, UIBuild.Font, PressBounce.Tap) = (null, null, null);

@@ -112,4 +112,19 @@ public sealed class SurfaceTests : IDisposable
         Assert.InRange(half.R, 0x7E, 0x82);
         Assert.InRange(half.A, 0x1F, 0x21);
     }
+
+    [Fact]
+    public void The_world_fills_the_window_at_any_render_scale()
+    {
+        Patch(default, 2, Look.Sky, new(1, 1, 1, 0), Corners());
+        new Node("Eye") { Position = new(0, 0, -5) }.Add(new Camera { HalfHeight = 1 });
+        foreach (float scale in new[] { 0.5f, 0.75f, 1 })
+        {
+            Screen.RenderScale = scale;
+            host.Step(1 / 60.0);
+            var shot = host.Shot();
+            Color32 At(int x, int y) => shot[y * Size + x];
+            Assert.Equal([red, green, blue, new(1, 1, 1)], [At(1, 1), At(Size - 2, 1), At(1, Size - 2), At(Size - 2, Size - 2)]);
+        }
+    }
 }

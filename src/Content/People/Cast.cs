@@ -13,11 +13,12 @@ static class Cast
     public static Node Make(string name, IReadOnlyList<string> worn, IEnumerable<string>? others = null, bool patterns = false)
     {
         var root = new Node(name);
+        var stature = new Node(Garment.Stature, root);
         var bones = new Node[Figure.Joints.Length];
         for (int i = 0; i < bones.Length; i++)
         {
             int parent = Figure.Parents[i];
-            bones[i] = new((Bone)i == Figure.EyeBone ? "Eyes" : ((Bone)i).ToString(), parent < 0 ? root : bones[parent]) { LocalPosition = Figure.Joints[i] - (parent < 0 ? default : Figure.Joints[parent]) };
+            bones[i] = new((Bone)i == Figure.EyeBone ? "Eyes" : ((Bone)i).ToString(), parent < 0 ? stature : bones[parent]) { LocalPosition = Figure.Joints[i] - (parent < 0 ? default : Figure.Joints[parent]) };
         }
         bones[(int)Figure.EyeBone].Add(new Blink());
         var holder = new Node(Holder, root);

@@ -13,4 +13,7 @@ sealed record FaceLook(string Skin, string Hair)
     public float EyeSize { get; init; } = 1;
     public float Blush { get; init; } = 1;
     public float Nose { get; init; } = 1;
+    /// Of the whole body, against others.
+    public float Wide { get; init; } = 1;
+    public float Tall { get; init; } = 1;
 }

@@ -4,6 +4,7 @@ namespace Pennyway.Content.People;
 static class Hairdos
 {
     static readonly Color Silver = Color.Hex("D6D0DC"), Grey = Color.Hex("C3BCC8");
+    static readonly Vector2 Old = new(1.01f, 0.96f);                      // shorter, and a little rounder
 
     public static void Enter(string slot, int most)
     {
@@ -26,7 +27,7 @@ static class Hairdos
 
     static void SilverCrop(Sculpt p, Row row)
     {
-        p.Hair = Silver;
+        (p.Hair, p.Build) = (Silver, Old);
         Short(p, Barber.Line(1.435f, 1.41f, 1.19f, 1.09f, 60), 0.026f, 0.014f, 10);
     }
 
@@ -53,7 +54,7 @@ static class Hairdos
 
     static void SilverBun(Sculpt p, Row row)
     {
-        p.Hair = Grey;
+        (p.Hair, p.Build) = (Grey, Old);
         Barber.Locks(p, Ink, Barber.Line(1.41f, 1.33f, 1.20f, 1.10f, 60), 0.034f, 0, 0.012f, locks: 6);
         p.Ball(new(0, 1.575f, -0.03f), new(0.105f, 0.085f, 0.100f), null, 14, 8, 0.8f);
     }

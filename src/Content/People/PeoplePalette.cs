@@ -17,12 +17,12 @@ static class PeoplePalette
         ("choco", 112, "5B3A2E"), ("jeans", 113, "4B6C9E"), ("berry", 114, "9A4E7C"), ("tan", 120, "C8884A"), ("soot", 121, "403C46"), ("linen", 124, "FBEFD9"), ("honey", 126, "E09A30"),
     ];
 
-    // What staff dye their clothes in.
+    // What staff dye their clothes in; a little softer than on the chips, as light adds to it.
     static readonly (Swatch Swatch, int Stripe, string Hex)[] Dyes =
     [
-        (Swatch.Green, 122, "3AC949"), (Swatch.Red, 127, "DA3834"), (Swatch.Teal, 128, "3FD6C2"), (Swatch.SkyBlue, 117, "B0CCE1"), (Swatch.Denim, 118, "468BBA"),
+        (Swatch.Green, 122, "4DB45C"), (Swatch.Red, 127, "D2483F"), (Swatch.Teal, 128, "52BDAE"), (Swatch.SkyBlue, 117, "B0CCE1"), (Swatch.Denim, 118, "468BBA"),
         (Swatch.Ivory, 27, "F0E9D8"), (Swatch.Pearl, 29, "D6D2C5"), (Swatch.Cream, 26, "F3DDA7"), (Swatch.Navy, 9, "294870"), (Swatch.Gold, 13, "F2B613"),
-        (Swatch.Brown, 17, "8D4B22"), (Swatch.Orange, 115, "EF8456"), (Swatch.Pink, 5, "FFC4CB"), (Swatch.Purple, 7, "752490"), (Swatch.Lime, 125, "93D861"),
+        (Swatch.Brown, 17, "8D4B22"), (Swatch.Orange, 115, "EF8456"), (Swatch.Pink, 5, "FFC4CB"), (Swatch.Purple, 7, "752490"), (Swatch.Lime, 125, "94C766"),
         (Swatch.Black, 28, "3D3D3D"), (Swatch.Sand, 15, "ECD89F"), (Swatch.Blue, 11, "3B78C9"), (Swatch.Emerald, 123, "2FA877"), (Swatch.Aqua, 129, "63C7E0"),
         (Swatch.Plum, 116, "9A4E7C"), (Swatch.Slate, 119, "66728C"), (Swatch.Caramel, 21, "C8884A"),
     ];
@@ -56,7 +56,7 @@ static class PeoplePalette
         foreach (var (_, stripe, hex) in Own) Fill(pixels, stripe, Color.Hex(hex));
         foreach (var (_, stripe, hex) in Dyes) Fill(pixels, stripe, Color.Hex(hex));
         for (int row = 96; row < 106; row++)                              // lilac has no stripe but a cell
-            for (int x = 0; x < 8; x++) pixels[row * Size + x] = (Color32)Ramp(Color.Hex("E695FE"), (row - 99 + 0.5f) / 4);
+            for (int x = 0; x < 8; x++) pixels[row * Size + x] = (Color32)Ramp(Color.Hex("D29AE6"), (row - 99 + 0.5f) / 4);
         return new(Size, Size, pixels) { Name = "PeoplePalette" };
     }
 

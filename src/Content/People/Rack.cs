@@ -45,7 +45,7 @@ static class Rack
         mesh.Far = Twin(name, sew, row, most);
         return new()
         {
-            Mesh = mesh, Sleeve = near.Sleeve, Trouser = near.Trouser, Cover = near.Cover, Hem = near.Hem, Press = near.Press, Boot = near.Boot, Rim = near.Rim, Skin = near.Skin, Hair = near.Hair,
+            Mesh = mesh, Sleeve = near.Sleeve, Trouser = near.Trouser, Cover = near.Cover, Hem = near.Hem, Press = near.Press, Boot = near.Boot, Rim = near.Rim, Skin = near.Skin, Hair = near.Hair, Build = near.Build,
         };
     }
 

@@ -29,6 +29,7 @@ sealed class Sculpt(float slack = 0)
     public float Sleeve, Trouser = 9, Cover = 9, Hem = 9, Press, Boot;
     public Vector4? Rim;
     public Color? Skin, Hair;
+    public Vector2 Build = Vector2.One;
     /// How far a point stands off the skin, for what others may press flat.
     public Func<Vector3, Vector3>? Off;
 

@@ -14,11 +14,11 @@ static class Tailor
 
     /// Trunk, two sleeves whose round tops turn inside it, collar. `rows` = heights where the colour may change; `paint(row, angle)` and `arm(row)` change it.
     public static void Top(Sculpt p, Ink cloth, Ink trim, float hem = 0.47f, float sleeve = 0.13f, float off = 0.010f, float flare = 0.006f, float[]? rows = null,
-        Func<int, float, Ink?>? paint = null, Func<int, Ink?>? arm = null, bool collar = true)
+        Func<int, float, Ink?>? paint = null, Func<int, Ink?>? arm = null, bool collar = true, Func<Vector3, Hold>? hang = null)
     {
         float[] heights = [hem, hem + 0.035f, .. rows ?? [0.60f, 0.72f, 0.82f], 0.89f, 0.92f, 0.94f];
         float[] along = sleeve > 0.2f ? [0, 0.12f, 0.168f, 0.21f, sleeve - 0.03f, sleeve] : [0, sleeve - 0.025f, sleeve];
-        p.Bones = Figure.Skirt;
+        p.Bones = hang ?? Figure.Skirt;
         p.Ink = cloth;
         p.Loft(14, End.Hem, End.Open, Vector3.UnitY, [.. heights.Select(y => Hang(y, off))], paint);
         foreach (int side in Figure.Sides)
@@ -121,10 +121,10 @@ static class Tailor
     }
 
     /// A bell from the waist down to `low`. `paint(row)` colours single bands; the last is the border.
-    public static void Skirt(Sculpt p, Ink cloth, Ink trim, float low = 0.24f, float flare = 0.10f, Func<int, float, Ink?>? paint = null)
+    public static void Skirt(Sculpt p, Ink cloth, Ink trim, float low = 0.24f, float flare = 0.10f, Func<int, float, Ink?>? paint = null, Func<Vector3, Hold>? hang = null)
     {
         float[] heights = [0.56f, 0.53f, 0.49f, 0.44f, (0.44f + low) / 2, low + 0.035f, low];
-        p.Bones = Figure.Skirt;
+        p.Bones = hang ?? Figure.Skirt;
         p.Ink = cloth;
         p.Loft(18, End.Open, End.Bell, -Vector3.UnitY, [.. heights.Select((y, i) =>
         {

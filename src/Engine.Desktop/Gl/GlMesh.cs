@@ -23,8 +23,8 @@ sealed unsafe class GlMesh
     internal int[] Starts = [];
     internal DrawElementsType Type;
     internal int CornerSize => Type == DrawElementsType.UnsignedShort ? 2 : 4;
-    /// The instance its attributes point to now.
-    internal int Instance = -1;
+    /// What its instance attributes point to now.
+    (uint Buffer, int First) aim;
 
     internal GlMesh(GL gl, Mesh mesh)
     {
@@ -144,8 +144,8 @@ sealed unsafe class GlMesh
     /// Points the instance attributes at one of the list; both buffers' owners call it right before the draw.
     internal void Aim(uint instances, int first)
     {
-        if (Instance == first) return;
-        Instance = first;
+        if (aim == (instances, first)) return;
+        aim = (instances, first);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, instances);
         for (uint i = 0; i < 4; i++) gl.VertexAttribPointer(8 + i, 4, VertexAttribPointerType.Float, false, (uint)sizeof(Instance), (void*)(first * sizeof(Instance) + i * 16));
     }

@@ -25,8 +25,8 @@ sealed unsafe class GlPainter : Painter
     readonly GlProgram quadProgram;
     readonly GlProgram[] uiPrograms;        // by UiKind
     readonly List<UiRun> uiRuns = [];
-    readonly uint view, instances, bones, pose, letters, quadArray, quadVertices, quadCorners, uiArray, uiVertices, uiCorners;
-    readonly List<(uint Array, uint Vertices)> spare = [];
+    readonly GlStream view, instances, bones, quadVertices, uiVertices, uiCorners;
+    readonly uint pose, letters, quadArray, quadCorners, uiArray;
     int quadsIndexed, uiVersion = -1;
     uint lettersSize;
 
@@ -42,11 +42,13 @@ sealed unsafe class GlPainter : Painter
     internal GlPainter(GL gl, int samples, RenderTexture? output)
     {
         (this.gl, this.samples, Output) = (gl, samples, output);
-        view = gl.GenBuffer();
-        instances = gl.GenBuffer();
-        bones = gl.GenBuffer();
-        pose = gl.GenTexture();
-        letters = gl.GenTexture();
+        view = new(gl, BufferTargetARB.UniformBuffer);
+        instances = new(gl, BufferTargetARB.ArrayBuffer);
+        bones = new(gl, BufferTargetARB.TextureBuffer);
+        quadVertices = new(gl, BufferTargetARB.ArrayBuffer);
+        uiVertices = new(gl, BufferTargetARB.ArrayBuffer);
+        uiCorners = new(gl, BufferTargetARB.ElementArrayBuffer);
+        (pose, letters, quadArray, uiArray, quadCorners) = (gl.GenTexture(), gl.GenTexture(), gl.GenVertexArray(), gl.GenVertexArray(), gl.GenBuffer());
         quadProgram = new(gl, Shaders.Quads("MIXED"));
         uiPrograms = [new(gl, Shaders.Quads("LETTERS")), new(gl, Shaders.Quads("PICTURES")), new(gl, Shaders.Quads("COLOURS"))];
         foreach (var made in (ReadOnlySpan<GlProgram>)[quadProgram, uiPrograms[(int)UiKind.Letters]])
@@ -54,14 +56,6 @@ sealed unsafe class GlPainter : Painter
             gl.UseProgram(made.Id);
             gl.Uniform1(made["letters"], LettersUnit);
         }
-        (quadArray, quadVertices, quadCorners) = (gl.GenVertexArray(), gl.GenBuffer(), gl.GenBuffer());
-        (uiArray, uiVertices, uiCorners) = (gl.GenVertexArray(), gl.GenBuffer(), gl.GenBuffer());
-        Layout(quadArray, quadVertices, quadCorners, 3, (uint)sizeof(QuadVertex));
-        Layout(uiArray, uiVertices, uiCorners, 2, (uint)sizeof(UiVertex));
-        gl.ActiveTexture(TextureUnit.Texture1);
-        gl.BindTexture(TextureTarget.TextureBuffer, pose);
-        gl.BindBuffer(BufferTargetARB.TextureBuffer, bones);
-        gl.TexBuffer(TextureTarget.TextureBuffer, SizedInternalFormat.Rgba32f, bones);
         gl.ActiveTexture(TextureUnit.Texture0);
         gl.FrontFace(FrontFaceDirection.CW);
         gl.DepthFunc(DepthFunction.Lequal);
@@ -69,11 +63,9 @@ sealed unsafe class GlPainter : Painter
         gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
     }
 
-    void Layout(uint array, uint vertices, uint corners, int size, uint stride)
+    /// Place, colour and place in the picture, from the buffer that is bound.
+    void Layout(int size, uint stride)
     {
-        gl.BindVertexArray(array);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
-        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, corners);
         for (uint i = 0; i < 3; i++) gl.EnableVertexAttribArray(i);
         gl.VertexAttribPointer(0, size, VertexAttribPointerType.Float, false, stride, null);
         gl.VertexAttribPointer(1, 4, VertexAttribPointerType.UnsignedByte, true, stride, (void*)(size * 4));
@@ -108,8 +100,8 @@ sealed unsafe class GlPainter : Painter
 
         var toScreen = camera.View * camera.Projection * Matrix4x4.CreateScale(1, 1, 2) * Matrix4x4.CreateTranslation(0, 0, -1);
         SendView(camera, toScreen);
-        Send(BufferTargetARB.ArrayBuffer, instances, list.Instances.AsSpan(0, list.InstanceCount));
-        if (list.BoneRows > 0) Send(BufferTargetARB.TextureBuffer, bones, list.Bones.AsSpan(0, list.BoneRows));
+        instances.Send<Instance>(list.Instances.AsSpan(0, list.InstanceCount));
+        if (list.BoneRows > 0) SendBones(list);
         if (list.Quads.Count > 0) SendQuads(list.Quads);
         for (int i = 0; i < list.CallCount; i++)
         {
@@ -139,7 +131,7 @@ sealed unsafe class GlPainter : Painter
         }
         Mode(!blended ? Mix.None : material.Look switch { Look.Shade => Mix.Multiply, Look.Glow => Mix.Add, _ => Mix.Over },
             !blended || material.DepthWrite, !material.OnTop, material.TwoSided, call.Mirrored);
-        device.Aim(instances, call.Instance);
+        device.Aim(instances.Buffer, call.Instance);
         gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)call.Count, device.Type, (void*)((device.Starts[call.Submesh] + call.First) * device.CornerSize), (uint)call.Instances);
     }
 
@@ -183,8 +175,17 @@ sealed unsafe class GlPainter : Painter
             Fog = Lighting.Fog ? new(Lighting.FogStart, 1 / MathF.Max(Lighting.FogEnd - Lighting.FogStart, 0.01f), 0, 0) : default,
             Night = new(Lighting.ShopNight, Lighting.Night, 0, 0),
         };
-        Send(BufferTargetARB.UniformBuffer, view, new ReadOnlySpan<View>(in data));
-        gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, view);
+        view.Send(new ReadOnlySpan<View>(in data));
+        gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, view.Buffer);
+    }
+
+    void SendBones(DrawList list)
+    {
+        bones.Send<Vector4>(list.Bones.AsSpan(0, list.BoneRows));
+        gl.ActiveTexture(TextureUnit.Texture1);
+        gl.BindTexture(TextureTarget.TextureBuffer, pose);
+        gl.TexBuffer(TextureTarget.TextureBuffer, SizedInternalFormat.Rgba32f, bones.Buffer);
+        gl.ActiveTexture(TextureUnit.Texture0);
     }
 
     /// Coloured light is drawn back towards its grey, so that paint keeps its own colour.
@@ -200,14 +201,16 @@ sealed unsafe class GlPainter : Painter
 
     void SendQuads(Quads quads)
     {
-        Send(BufferTargetARB.ArrayBuffer, quadVertices, quads.Vertices.AsSpan(0, quads.Count));
+        gl.BindVertexArray(quadArray);
+        quadVertices.Send<QuadVertex>(quads.Vertices.AsSpan(0, quads.Count));
+        Layout(3, (uint)sizeof(QuadVertex));
         if (quads.Count / 4 <= quadsIndexed) return;
 
         quadsIndexed = Math.Max(256, BitOperations.RoundUpToPowerOf2((uint)quads.Count / 4) is var size ? (int)size : 0);
         var corners = GlScratch.Take<uint>(quadsIndexed * 6);
         for (uint i = 0, at = 0; i < quadsIndexed; i++)
             foreach (uint corner in (ReadOnlySpan<uint>)[0, 1, 2, 0, 2, 3]) corners[(int)at++] = i * 4 + corner;
-        gl.BindVertexArray(quadArray);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, quadCorners);
         gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, corners, BufferUsageARB.StaticDraw);
     }
 
@@ -258,8 +261,9 @@ sealed unsafe class GlPainter : Painter
         if (uiVersion != list.Version)
         {
             uiVersion = list.Version;
-            Send(BufferTargetARB.ArrayBuffer, uiVertices, list.Vertices.AsSpan(0, list.VertexCount));
-            Send(BufferTargetARB.ElementArrayBuffer, uiCorners, list.Indices.AsSpan(0, list.IndexCount));
+            uiVertices.Send<UiVertex>(list.Vertices.AsSpan(0, list.VertexCount));
+            Layout(2, (uint)sizeof(UiVertex));
+            uiCorners.Send<int>(list.Indices.AsSpan(0, list.IndexCount));
             FindRuns(list);
         }
         Mode(Mix.Over, false, false, true, false);
@@ -442,11 +446,5 @@ sealed unsafe class GlPainter : Painter
     {
         if (on) gl.Enable(what);
         else gl.Disable(what);
-    }
-
-    void Send<T>(BufferTargetARB target, uint buffer, ReadOnlySpan<T> data) where T : unmanaged
-    {
-        gl.BindBuffer(target, buffer);
-        fixed (T* first = data) gl.BufferData(target, (nuint)(data.Length * sizeof(T)), first, BufferUsageARB.StreamDraw);
     }
 }

@@ -131,12 +131,6 @@ public static class CatCoats
 
     static Mesh Paint(Pelt pelt, int coat)
     {
-        var authored = pelt.Authored;
-        pelt.Dressed ??= new(authored.Name + "_Coat")
-        {
-            Positions = authored.Positions, Normals = authored.Normals, Tangents = authored.Tangents, Colors = authored.Colors, Triangles = authored.Triangles,
-            BindPoses = authored.BindPoses, BoneCounts = authored.BoneCounts, Weights = authored.Weights,
-        };
         var uvs = new Vector2[pelt.Fixed.Length];
         for (int i = 0; i < uvs.Length; i++)
         {
@@ -150,7 +144,8 @@ public static class CatCoats
             float from = spot.Part <= CatPart.Tip ? 0.5f : Block + 0.5f;
             uvs[i] = new((from + 15 * Math.Clamp(x, 0, 1)) / Width, (15 * Math.Clamp(y, 0, 1) + 0.5f) / Height);
         }
-        pelt.Dressed.Uvs = uvs;
+        if (pelt.Dressed.Alive) pelt.Dressed.Uvs = uvs;
+        else pelt.Dressed = Repainted.Copy(pelt.Authored, pelt.Authored.Name + "_Coat", uvs);
         return pelt.Dressed;
     }
 

@@ -34,7 +34,7 @@ public sealed partial class MarketCat : Component
     public Bounds? BedBounds => Bed.Alive ? Bed.Bounds : null;
 
     /// Where shoppers can pet her while she rests on the floor.
-    public Vector3? FloorSpot => away && onFloor && mood is Doing.Loaf or Doing.Sleep && away && onFloor ? Node.Position : null;
+    public Vector3? FloorSpot => away && onFloor && mood is Doing.Loaf or Doing.Sleep ? Node.Position : null;
 
     public void Init(MarketSounds? sounds, Checkout? till, Camera? view)
     {
@@ -73,7 +73,7 @@ public sealed partial class MarketCat : Component
             mealWaiting = false;
             Run(Eat());
         }
-        else if (CanRoam && mood is Doing.Sit or Doing.Loaf && CanRoam && Time.Now >= nextOuting) Run(GoOut());
+        else if (CanRoam && mood is Doing.Sit or Doing.Loaf && Time.Now >= nextOuting) Run(GoOut());
         if (!away && Time.Now >= nextMood) NextMood();
     }
 

@@ -105,7 +105,7 @@ partial class Customer
                 yield return WalkTo(spot);
                 pace = stroll;
                 line.BlockedSince = Time.Now;
-                yield return Face(till.FacingOf(this));
+                yield return Face(LineFacing(till));
                 if (Paid || !till.InQueue(this)) continue;
             }
             else line.BlockedSince = Time.Now;
@@ -124,11 +124,19 @@ partial class Customer
             if (!AtTill && !line.Grumbled && Time.Now >= line.NextFidget)
             {
                 line.NextFidget = Time.Now + Dice.Free.Range(4f, 9f);
-                if (Dice.Free.Value() < 0.4f) yield return Glance(till.FacingOf(this));
+                if (Dice.Free.Value() < 0.4f) yield return Glance(LineFacing(till));
                 else Fidget();
             }
             yield return null;
         }
+    }
+
+    /// Whoever waits behind the first turns a little to the room, and so to the player: a line of faces, not of backs.
+    Vector3 LineFacing(Checkout till)
+    {
+        var ahead = Crowd.Flat(till.FacingOf(this));
+        if (till.IsFirst(this) || ahead.LengthSquared() < 1e-4f) return ahead;
+        return Vector3.Normalize(ahead) + new Vector3(0, 0, -0.55f);
     }
 
     /// Nobody has worked this till for a while, another one is staffed, and this one lets the shopper go.

@@ -20,5 +20,5 @@ static class BakerHats
 
     // the puff over the band, from the top down
     static readonly (float Height, float Wide)[] puff =
-        [(1.712f, 0), (1.710f, 0.090f), (1.695f, 0.170f), (1.665f, 0.228f), (1.622f, 0.258f), (1.575f, 0.258f), (1.532f, 0.236f), (1.500f, 0.205f)];
+        [(1.672f, 0), (1.670f, 0.090f), (1.658f, 0.165f), (1.634f, 0.220f), (1.600f, 0.248f), (1.562f, 0.248f), (1.526f, 0.228f), (1.498f, 0.200f)];
 }

@@ -5,5 +5,5 @@ static class Skirts
 {
     public static void Enter(string slot, int most) => Rack.Add(slot, most, Sew, "43 night rose", "44 butter coral low=.20", "45 soot steel low=.19", "46 brick linen low=.28");
 
-    static void Sew(Sculpt p, Row row) => Tailor.Skirt(p, row[0], row[1], row.Get("low", 0.24f));
+    static void Sew(Sculpt p, Row row) => Tailor.Skirt(p, row[0], row[1], row.Get("low", 0.24f), hang: row.Number == "44" ? Figure.Lap : null);    // aprons hang as 44 does
 }

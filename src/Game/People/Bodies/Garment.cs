@@ -24,6 +24,12 @@ public sealed class Garment
     public Color? Skin { get; init; }
     public Color? Hair { get; init; }
 
+    /// How much wider and taller than others who has this face or hair is.
+    public Vector2 Build { get; init; } = Vector2.One;
+
+    /// The node between a character and its hips that is stretched to that build.
+    public const string Stature = "Stature";
+
     public static Garment? Of(string piece) => Assets.Get<Garment>("People/" + piece);
 
     /// A piece is sewn when it is first worn.

@@ -128,6 +128,7 @@ public sealed class Outfit : Component
         var root = TopBone();
         foreach (var candidate in candidates) OutfitMerge.Add(candidate.Skin);
         OutfitMerge.Fill(merged);
+        if (Node.Child(Garment.Stature) is { } stature) stature.Scale = new(OutfitMerge.Build.X, OutfitMerge.Build.Y, OutfitMerge.Build.X);
 
         var first = candidates[0].Skin;
         var bounds = Reach(root, first);

@@ -29,6 +29,9 @@ static class OutfitMerge
     static Vector4? rim;
     static Color? skin, hair;
 
+    /// Of whom the outfit belongs to.
+    internal static Vector2 Build { get; private set; }
+
     internal static void Add(SkinRenderer piece)
     {
         pieces.Add(piece);
@@ -72,6 +75,7 @@ static class OutfitMerge
     {
         (sleeve, trouser, cover, hem, press, boot, rim, skin, hair) = (0, 9, 9, 9, 0, 0, null, null, null);
         haired = false;
+        Build = Vector2.One;
         foreach (var piece in pieces)
         {
             haired |= Outfit.InGroup(piece.Node.Name, "Hair");
@@ -83,6 +87,7 @@ static class OutfitMerge
             if (garment.Press > 0) (hem, press) = (garment.Hem, garment.Press);
             rim = garment.Rim ?? rim;
             skin = garment.Skin ?? skin;
+            Build *= garment.Build;
             hair = garment.Hair ?? hair;                                  // hair comes after the face, so silver hair wins
         }
     }

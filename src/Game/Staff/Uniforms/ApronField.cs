@@ -1,0 +1,126 @@
+namespace Pennyway;
+
+/// How far a dressed body reaches to the front, on a grid of 2 cm: what an apron is laid over.
+sealed class ApronField
+{
+    public const float Left = -0.24f, Top = 0.98f, Spacing = 0.02f;
+    const int Columns = 25, Bins = 48;
+    const float Hips = 0.6f, Nothing = float.NegativeInfinity;            // below the hips cloth hangs
+
+    readonly float[,] depth;
+    readonly int rows;
+    readonly float bottom;
+
+    public ApronField(Mesh? body, Mesh? top, Mesh? trousers, float bottom)
+    {
+        this.bottom = bottom;
+        rows = (int)MathF.Round((Top - bottom) / Spacing) + 1;
+        var bins = new List<Vector3>[Bins];
+        for (int i = 0; i < Bins; i++) bins[i] = [];
+        foreach (var mesh in new[] { body, top, trousers }) Add(mesh, bins);
+        var raw = Measure(bins);
+        depth = Stiffen(Smooth(Smooth(Fill(raw), raw), raw));
+    }
+
+    public float Sample(float x, float y)
+    {
+        float across = Math.Clamp((x - Left) / Spacing, 0, Columns - 1.001f), down = Math.Clamp((Top - y) / Spacing, 0, rows - 1.001f);
+        int i = (int)across, j = (int)down;
+        float fx = across - i;
+        return float.Lerp(float.Lerp(depth[j, i], depth[j, i + 1], fx), float.Lerp(depth[j + 1, i], depth[j + 1, i + 1], fx), down - j);
+    }
+
+    int Bin(float y)
+    {
+        float at = (y - bottom) / (Top - bottom) * Bins;
+        return float.IsFinite(at) ? Math.Clamp((int)MathF.Floor(at), 0, Bins - 1) : 0;
+    }
+
+    void Add(Mesh? mesh, List<Vector3>[] bins)
+    {
+        if (!mesh.Alive) return;
+        var at = mesh.Positions;
+        if (at.Length == 0) return;
+        foreach (var triangles in mesh.Triangles)
+            for (int i = 0; i + 2 < triangles.Length; i += 3)
+            {
+                Vector3 a = at[triangles[i]], b = at[triangles[i + 1]], c = at[triangles[i + 2]];
+                Vector3 low = Vector3.Min(a, Vector3.Min(b, c)), high = Vector3.Max(a, Vector3.Max(b, c));
+                if (high.Y < bottom - 0.02f || low.Y > 1 || high.X < -0.26f || low.X > 0.26f) continue;
+                for (int bin = Bin(low.Y); bin <= Bin(high.Y); bin++) bins[bin].AddRange([a, b, c]);
+            }
+    }
+
+    float[,] Measure(List<Vector3>[] bins)
+    {
+        var raw = new float[rows, Columns];
+        for (int j = 0; j < rows; j++)
+            for (int i = 0; i < Columns; i++)
+            {
+                float x = Left + i * Spacing, y = Top - j * Spacing, most = Nothing;
+                var bin = bins[Bin(y)];
+                for (int k = 0; k + 2 < bin.Count; k += 3) if (Hit(bin[k], bin[k + 1], bin[k + 2], x, y, out float z)) most = MathF.Max(most, z);
+                raw[j, i] = most;
+            }
+        return raw;
+    }
+
+    static bool Hit(Vector3 a, Vector3 b, Vector3 c, float x, float y, out float z)
+    {
+        z = 0;
+        if (x < MathF.Min(a.X, MathF.Min(b.X, c.X)) || x > MathF.Max(a.X, MathF.Max(b.X, c.X)) || y < MathF.Min(a.Y, MathF.Min(b.Y, c.Y)) || y > MathF.Max(a.Y, MathF.Max(b.Y, c.Y))) return false;
+        float d = (b.Y - c.Y) * (a.X - c.X) + (c.X - b.X) * (a.Y - c.Y);
+        if (MathF.Abs(d) < 1e-9f) return false;
+        float one = ((b.Y - c.Y) * (x - c.X) + (c.X - b.X) * (y - c.Y)) / d, two = ((c.Y - a.Y) * (x - c.X) + (a.X - c.X) * (y - c.Y)) / d, three = 1 - one - two;
+        if (one < -0.0001f || two < -0.0001f || three < -0.0001f) return false;
+        z = a.Z * one + b.Z * two + c.Z * three;
+        return true;
+    }
+
+    /// Holes take after their neighbours towards the middle, then after the row above.
+    float[,] Fill(float[,] raw)
+    {
+        var full = (float[,])raw.Clone();
+        for (int j = 0; j < rows; j++)
+        {
+            if (j > 0 && Top - j * Spacing < Hips) for (int i = 0; i < Columns; i++) full[j, i] = MathF.Max(full[j, i], full[j - 1, i] - 0.008f);
+            for (int pass = 0; pass < 2; pass++)
+                for (int i = 0; i < Columns; i++)
+                {
+                    float inner = full[j, i <= 11 ? i + 1 : i - 1];
+                    if (full[j, i] == Nothing && inner != Nothing) full[j, i] = inner - 0.012f;
+                }
+            for (int i = 0; i < Columns; i++) if (full[j, i] == Nothing) full[j, i] = j > 0 ? full[j - 1, i] : 0.12f;
+        }
+        return full;
+    }
+
+    /// Cloth doesn't fold round the flanks, where it would cut into them.
+    float[,] Stiffen(float[,] soft)
+    {
+        const float fall = 0.016f;
+        for (int j = 0; j < rows; j++)
+            for (int i = Columns / 2 - 1; i >= 0; i--)
+            {
+                soft[j, i] = MathF.Max(soft[j, i], soft[j, i + 1] - fall);
+                soft[j, Columns - 1 - i] = MathF.Max(soft[j, Columns - 1 - i], soft[j, Columns - 2 - i] - fall);
+            }
+        return soft;
+    }
+
+    float[,] Smooth(float[,] from, float[,] raw)
+    {
+        var to = new float[rows, Columns];
+        for (int j = 0; j < rows; j++)
+            for (int i = 0; i < Columns; i++)
+            {
+                float sum = 2 * from[j, i], count = 2;
+                if (j > 0) (sum, count) = (sum + from[j - 1, i], count + 1);
+                if (j < rows - 1) (sum, count) = (sum + from[j + 1, i], count + 1);
+                if (i > 0) (sum, count) = (sum + from[j, i - 1], count + 1);
+                if (i < Columns - 1) (sum, count) = (sum + from[j, i + 1], count + 1);
+                to[j, i] = MathF.Max(sum / count, raw[j, i]);
+            }
+        return to;
+    }
+}

@@ -1,0 +1,197 @@
+namespace Pennyway;
+
+/// Cuts aprons to fit: thin slabs of cloth laid over whatever the body wears, moving with the clothes below.
+public static class ApronMaker
+{
+    const float KneeFoot = 0.28f, ShinFoot = 0.12f;                       // how low the body is measured
+
+    static readonly Dictionary<(Mesh, Mesh?, Mesh?, bool), ApronField> fields = [];
+    static readonly List<Vector3> positions = [], sources = [];
+    static readonly List<Vector2> uvs = [];
+    static readonly List<int> triangles = [], sourceStart = [];
+    static readonly List<float> shades = [];
+    static readonly List<(int Bone, float Weight)> sourceWeights = [];
+
+    /// `along`: the shade of each vertex, plus 2 where it is ivory.
+    public static Mesh? Make(ApronCut cut, Swatch colour, SkinRenderer skin, Mesh? top, Mesh? bottom, SkinRenderer? upper, SkinRenderer? lower, out float[] along)
+    {
+        bool isLong = cut == ApronCut.Long;
+        var key = (skin.Mesh!, top, bottom, isLong);
+        if (!fields.TryGetValue(key, out var field)) fields[key] = field = new(skin.Mesh, top, bottom, isLong ? ShinFoot : KneeFoot);
+
+        foreach (var panel in ApronPanel.Of(cut)) Slab(panel, field, colour);
+        along = [.. shades];
+        shades.Clear();
+        if (positions.Count == 0) return null;
+
+        var mesh = new Mesh("Apron_" + cut) { Positions = [.. positions], Uvs = [.. uvs], Triangles = [[.. triangles]], BindPoses = skin.Mesh!.BindPoses };
+        mesh.Normals = Normals(mesh.Positions, mesh.Triangles[0]);
+        // the same streams as all clothes, so that it joins them
+        mesh.Tangents = new Vector4[positions.Count];
+        var cloth = new Color[positions.Count];
+        Array.Fill(cloth, new(1, 1, 1, 0));
+        mesh.Colors = cloth;
+        Skin(mesh, skin, upper, lower);
+        positions.Clear();
+        uvs.Clear();
+        triangles.Clear();
+        return mesh;
+    }
+
+    public static void ForgetFields() => fields.Clear();
+
+    static void Slab(ApronPanel panel, ApronField field, Swatch colour)
+    {
+        int start = positions.Count, rows = panel.Rows, columns = panel.Columns;
+        for (int layer = 0; layer < 2; layer++)
+            for (int row = 0; row < rows; row++)
+            {
+                float down = row / (rows - 1f), y = float.Lerp(panel.Top, panel.Bottom, down), shade = float.Lerp(panel.Light, panel.Dark, down);
+                var (left, right) = panel.Span(y);
+                float edge = MathF.Min(y - panel.Bottom, panel.Top - y);
+                if (edge < panel.Round)
+                {
+                    float cut = panel.Round - MathF.Sqrt(MathF.Max(0, panel.Round * panel.Round - (panel.Round - edge) * (panel.Round - edge)));
+                    cut = MathF.Min(cut, 0.45f * (right - left));
+                    (left, right) = (left + cut, right - cut);
+                }
+                for (int column = 0; column < columns; column++)
+                {
+                    float across = column / (columns - 1f), x = float.Lerp(left, right, across), arch = 2 * across - 1;
+                    positions.Add(new(x, y, field.Sample(x, y) + (layer == 0 ? panel.Front + (1 - arch * arch) * panel.Bulge : panel.Back)));
+                    uvs.Add((panel.Ivory ? Swatch.Ivory : colour).At(shade));
+                    shades.Add(shade + (panel.Ivory ? 2 : 0));
+                }
+            }
+        int Front(int row, int column) => start + row * columns + column;
+        int Back(int row, int column) => start + (rows + row) * columns + column;
+        for (int row = 0; row < rows - 1; row++)
+            for (int column = 0; column < columns - 1; column++)
+            {
+                Quad(Front(row, column), Front(row + 1, column), Front(row + 1, column + 1), Front(row, column + 1));
+                Quad(Back(row, column), Back(row, column + 1), Back(row + 1, column + 1), Back(row + 1, column));
+            }
+        int around = 2 * (rows + columns) - 4;
+        for (int i = 0; i < around; i++)
+        {
+            var (row, column) = Edge(i, rows, columns);
+            var (nextRow, nextColumn) = Edge((i + 1) % around, rows, columns);
+            Quad(Front(row, column), Front(nextRow, nextColumn), Back(nextRow, nextColumn), Back(row, column));
+        }
+    }
+
+    /// Walks round the border of a grid, from its first corner along the first row.
+    internal static (int Row, int Column) Edge(int i, int rows, int columns)
+    {
+        if (i < columns - 1) return (0, i);
+        int down = i - (columns - 1);
+        if (down < rows - 1) return (down, columns - 1);
+        int back = down - (rows - 1);
+        return back < columns - 1 ? (rows - 1, columns - 1 - back) : (2 * columns + 2 * rows - 4 - i, 0);
+    }
+
+    static void Quad(int a, int b, int c, int d) => triangles.AddRange([a, b, c, a, c, d]);
+
+    static Vector3[] Normals(Vector3[] at, int[] corners)
+    {
+        var sums = new Vector3[at.Length];
+        for (int i = 0; i + 2 < corners.Length; i += 3)
+        {
+            int a = corners[i], b = corners[i + 1], c = corners[i + 2];
+            var normal = Vector3.Cross(at[b] - at[a], at[c] - at[a]);
+            sums[a] += normal;
+            sums[b] += normal;
+            sums[c] += normal;
+        }
+        for (int i = 0; i < sums.Length; i++) sums[i] = sums[i].LengthSquared() > 1e-14f ? Vector3.Normalize(sums[i]) : Vector3.UnitZ;
+        return sums;
+    }
+
+    // Weights come from the four nearest points of clothes that hang well --------------------------------------------
+
+    static void Skin(Mesh mesh, SkinRenderer skin, SkinRenderer? upper, SkinRenderer? lower)
+    {
+        AddSource(upper, skin);
+        AddSource(lower, skin);
+        if (sources.Count == 0) AddSource(skin, skin);
+        sourceStart.Add(sourceWeights.Count);
+
+        var counts = new byte[mesh.Positions.Length];
+        var weights = new List<(int, float)>(counts.Length * 3);
+        Span<(int Source, float Distance)> near = stackalloc (int, float)[4];
+        Span<(int Bone, float Weight)> totals = stackalloc (int, float)[16];
+        for (int i = 0; i < counts.Length; i++)
+        {
+            int found = Nearest(mesh.Positions[i] - new Vector3(0, 0, 0.01f), near), bones = 0;
+            for (int j = 0; j < found; j++)
+                for (int k = sourceStart[near[j].Source]; k < sourceStart[near[j].Source + 1]; k++)
+                {
+                    var (bone, weight) = sourceWeights[k];
+                    int slot = 0;
+                    while (slot < bones && totals[slot].Bone != bone) slot++;
+                    if (slot == totals.Length) continue;
+                    if (slot == bones) totals[bones++] = (bone, 0);
+                    totals[slot].Weight += weight / (near[j].Distance + 0.000001f);
+                }
+            int kept = Math.Min(bones, 4);
+            float sum = 0;
+            for (int j = 0; j < kept; j++)
+            {
+                int best = j;
+                for (int k = j + 1; k < bones; k++) if (totals[k].Weight > totals[best].Weight) best = k;
+                var most = totals[best];
+                for (int k = best; k > j; k--) totals[k] = totals[k - 1];
+                totals[j] = most;
+                sum += most.Weight;
+            }
+            if (sum <= 0)
+            {
+                weights.Add((0, 1));
+                counts[i] = 1;
+                continue;
+            }
+            for (int j = 0; j < kept; j++) weights.Add((totals[j].Bone, totals[j].Weight / sum));
+            counts[i] = (byte)kept;
+        }
+        (mesh.BoneCounts, mesh.Weights) = (counts, [.. weights]);
+        sources.Clear();
+        sourceStart.Clear();
+        sourceWeights.Clear();
+    }
+
+    static int Nearest(Vector3 at, Span<(int Source, float Distance)> near)
+    {
+        int found = 0;
+        for (int i = 0; i < sources.Count; i++)
+        {
+            float distance = Vector3.DistanceSquared(at, sources[i]);
+            if (found == near.Length && distance >= near[^1].Distance) continue;
+            int slot = found < near.Length ? found++ : near.Length - 1;
+            while (slot > 0 && near[slot - 1].Distance > distance)
+            {
+                near[slot] = near[slot - 1];
+                slot--;
+            }
+            near[slot] = (i, distance);
+        }
+        return found;
+    }
+
+    static void AddSource(SkinRenderer? piece, SkinRenderer skin)
+    {
+        if (!piece.Alive || piece.Mesh is not { Alive: true } mesh) return;
+        var map = new int[piece.Bones.Length];
+        for (int i = 0; i < map.Length; i++) map[i] = piece.Bones[i] is { Alive: true } bone ? Array.FindIndex(skin.Bones, other => other.Alive && other.Name == bone.Name) : -1;
+        var at = mesh.Positions;
+        for (int i = 0, weight = 0; i < at.Length && i < mesh.BoneCounts.Length; i++)
+        {
+            sources.Add(at[i]);
+            sourceStart.Add(sourceWeights.Count);
+            for (int j = 0; j < mesh.BoneCounts[i]; j++, weight++)
+            {
+                var (bone, share) = mesh.Weights[weight];
+                if (bone < map.Length && map[bone] >= 0) sourceWeights.Add((map[bone], share));
+            }
+        }
+    }
+}

@@ -1,0 +1,70 @@
+namespace Pennyway;
+
+/// One slab of an apron. Heights and distances are metres, shades run from the top row to the bottom row.
+readonly record struct ApronPanel(float Top, float Bottom, float Round, float Front, float Bulge, float Back, float Light, float Dark, int Rows, int Columns, bool Ivory, Func<float, (float Left, float Right)> Span)
+{
+    const int Bands = 7;
+
+    public static IEnumerable<ApronPanel> Of(ApronCut cut)
+    {
+        switch (cut)
+        {
+            case ApronCut.Full:
+                yield return Cloth(0.9f, 0.33f, 0.025f, 0.95f, 0.45f, 20, Bib);
+                yield return Pocket(0.5f, 0.43f, 0.075f, 0);
+                break;
+            case ApronCut.Waist:
+                yield return Cloth(0.635f, 0.36f, 0.02f, 0.9f, 0.5f, 14, y => Even(float.Lerp(0.185f, 0.17f, Clamp((y - 0.36f) / 0.275f))));
+                yield return Pocket(0.53f, 0.46f, 0.07f, 0);
+                break;
+            case ApronCut.Vest:
+                foreach (int side in new[] { -1, 1 }) yield return new(0.93f, 0.53f, 0.03f, 0.017f, 0.005f, 0.007f, 0.95f, 0.55f, 16, 7, false, y => Vest(y, side));
+                break;
+            case ApronCut.Long:
+                yield return Cloth(0.635f, 0.19f, 0.02f, 0.9f, 0.42f, 22, y => Even(float.Lerp(0.18f, 0.17f, Clamp((y - 0.19f) / 0.445f))));
+                yield return Pocket(0.53f, 0.46f, 0.07f, 0);
+                break;
+            case ApronCut.Work:
+                yield return Cloth(0.9f, 0.33f, 0.025f, 0.95f, 0.45f, 20, Bib);
+                yield return Pocket(0.51f, 0.425f, 0.06f, -0.078f);
+                yield return Pocket(0.51f, 0.425f, 0.06f, 0.078f);
+                yield return Pocket(0.815f, 0.76f, 0.038f, 0.045f);
+                break;
+            case ApronCut.Striped:
+                for (int i = 0; i < Bands; i++)
+                {
+                    int band = i;
+                    yield return new(0.9f, 0.33f, 0.004f, 0.017f, 0.0015f, 0.007f, 0.95f, 0.45f, 20, 3, band % 2 == 1, y => Band(y, band));
+                }
+                yield return Pocket(0.5f, 0.43f, 0.075f, 0);
+                break;
+        }
+    }
+
+    static ApronPanel Cloth(float top, float bottom, float round, float light, float dark, int rows, Func<float, (float, float)> span) =>
+        new(top, bottom, round, 0.017f, 0.006f, 0.007f, light, dark, rows, 11, false, span);
+
+    static ApronPanel Pocket(float top, float bottom, float half, float centre) =>
+        new(top, bottom, 0.015f, 0.028f, 0.003f, 0.02f, 0.3f, 0.22f, 5, 5, false, _ => (centre - half, centre + half));
+
+    public static (float Left, float Right) Bib(float y) => Even(
+        y >= 0.635f ? float.Lerp(0.13f, 0.105f, Clamp((y - 0.615f) / 0.285f))
+        : y >= 0.595f ? float.Lerp(0.175f, 0.13f, Maths.Smooth((y - 0.595f) / 0.04f))
+        : float.Lerp(0.19f, 0.175f, Clamp((y - 0.33f) / 0.265f)));
+
+    static (float, float) Band(float y, int band)
+    {
+        var (left, right) = Bib(y);
+        float wide = (right - left) / Bands;
+        return (left + band * wide, left + (band + 1) * wide);
+    }
+
+    static (float, float) Vest(float y, int side)
+    {
+        float inner = y <= 0.78f ? 0.015f : float.Lerp(0.015f, 0.075f, Clamp((y - 0.78f) / 0.15f)), outer = float.Lerp(0.2f, 0.19f, Clamp((y - 0.53f) / 0.4f));
+        return side < 0 ? (-outer, -inner) : (inner, outer);
+    }
+
+    static (float, float) Even(float half) => (-half, half);
+    static float Clamp(float t) => Math.Clamp(t, 0, 1);
+}

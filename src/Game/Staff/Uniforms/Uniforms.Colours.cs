@@ -1,0 +1,143 @@
+namespace Pennyway;
+
+/// Dyes: cloth takes its colour from the palette, so a dyed piece is a copy whose paint lies in another stripe. Copies are shared by all who wear them.
+partial class Uniforms
+{
+    const int Size = 128, Band = 40, Cells = 80;                          // the palette's rows: dark to light stripes twice, then cells
+
+    static readonly Dictionary<(Mesh, Swatch, Swatch, bool), Mesh> recoloured = [];
+    static readonly Dictionary<(ApronCut, Swatch, Mesh?, Mesh?), Mesh> aprons = [];
+    static readonly Dictionary<(ApronCut, Mesh?, Mesh?), (Mesh Mesh, float[] Shades)> apronShapes = [];
+    static readonly OrderedDictionary<int, int> stripes = [];
+
+    /// Null: nothing to dye.
+    public static Mesh? Recoloured(Mesh? mesh, Swatch main, Swatch second, bool cells)
+    {
+        if (!mesh.Alive || !main.IsSet && !second.IsSet || mesh.Positions.Length == 0 || mesh.Uvs.Length != mesh.Positions.Length) return null;
+        var key = (mesh, main, second, cells);
+        if (recoloured.TryGetValue(key, out var known) && known.Alive) return known;
+
+        var (first, next) = Count(mesh.Uvs, cells);
+        var dyed = Repainted.Copy(mesh, mesh.Name + "_Uniform", Dye(mesh.Uvs));
+        if (mesh.Far is { Alive: true } twin) dyed.Far = Repainted.Copy(twin, dyed.Name, Dye(twin.Uvs));
+        return recoloured[key] = dyed;
+
+        Vector2[] Dye(Vector2[] uvs)
+        {
+            var to = (Vector2[])uvs.Clone();
+            for (int i = 0; i < to.Length; i++)
+            {
+                int stripe = Stripe(to[i].X, to[i].Y, cells);
+                var swatch = stripe == first ? main : stripe == next ? second : default;
+                if (swatch.IsSet) to[i] = swatch.At(Along(to[i].Y));
+            }
+            return to;
+        }
+    }
+
+    /// The two colours that most of a piece is painted in.
+    public static bool Colours(Mesh? mesh, bool cells, out int main, out int second)
+    {
+        (main, second) = (-1, -1);
+        if (!mesh.Alive || mesh.Positions.Length == 0 || mesh.Uvs.Length != mesh.Positions.Length) return false;
+        (main, second) = Count(mesh.Uvs, cells);
+        return true;
+    }
+
+    public static int ColumnOf(Swatch swatch, bool cells) => swatch.IsSet ? Stripe(swatch.At(0.5f).X, swatch.At(0.5f).Y, cells) : -1;
+
+    /// Which coloured region of the palette a point lies in.
+    public static int Stripe(float u, float v, bool cells)
+    {
+        int x = Texel(u), y = Texel(v);
+        if (y >= Cells) return 2000 + x / (cells ? 6 : 4) * 16 + (y - Cells) / 6;
+        return (x < 24 ? x / 6 : 4 + (x - 24) / 4) + (y >= Band ? 1000 : 0);
+    }
+
+    /// The shade there, 0 dark to 1 light.
+    public static float Along(float v)
+    {
+        float row = v * Size;
+        return row >= Cells ? 0.8f : Math.Clamp((row < Band ? row : row - Band) / Band, 0, 1);
+    }
+
+    static int Texel(float at) => float.IsFinite(at * Size) ? Math.Clamp((int)MathF.Floor(at * Size), 0, Size - 1) : 0;
+
+    static (int First, int Next) Count(Vector2[] uvs, bool cells)
+    {
+        stripes.Clear();
+        foreach (var uv in uvs)
+        {
+            int stripe = Stripe(uv.X, uv.Y, cells);
+            stripes[stripe] = stripes.GetValueOrDefault(stripe) + 1;
+        }
+        int first = -1, next = -1, most = 0, more = 0;
+        foreach (var (stripe, count) in stripes)
+        {
+            if (count > most) (first, most, next, more) = (stripe, count, first, most);
+            else if (count > more) (next, more) = (stripe, count);
+        }
+        return (first, next);
+    }
+
+    // Aprons -----------------------------------------------------------------------------------------------------
+
+    /// Cut once for a top and a bottom; each further colour only moves the paint.
+    public static Mesh? Apron(ApronCut cut, Swatch colour, SkinRenderer? skin, Mesh? top, Mesh? bottom, SkinRenderer? upper, SkinRenderer? lower)
+    {
+        if (cut == ApronCut.None || !skin.Alive || !skin.Mesh.Alive) return null;
+        var key = (cut, colour, top, bottom);
+        if (aprons.TryGetValue(key, out var known) && known.Alive) return known;
+
+        var shape = (cut, top, bottom);
+        if (!apronShapes.TryGetValue(shape, out var cloth) || !cloth.Mesh.Alive)
+        {
+            if (ApronMaker.Make(cut, colour, skin, top, bottom, upper, lower, out var shades) is not { } made) return null;
+            apronShapes[shape] = (made, shades);
+            return aprons[key] = made;
+        }
+        var uvs = new Vector2[cloth.Shades.Length];
+        for (int i = 0; i < uvs.Length; i++) uvs[i] = cloth.Shades[i] >= 2 ? Swatch.Ivory.At(cloth.Shades[i] - 2) : colour.At(cloth.Shades[i]);
+        return aprons[key] = Repainted.Copy(cloth.Mesh, "Apron_" + cut, uvs);
+    }
+
+    /// Throws away what nobody wears. How many pieces.
+    public static int TrimCaches()
+    {
+        var inUse = new HashSet<Mesh>();
+        var bodies = new List<Uniformed>();
+        World.Gather(bodies);
+        foreach (var body in bodies) body.InUse(inUse);
+        int thrown = Trim(recoloured, inUse) + Trim(aprons, inUse);
+        foreach (var (key, cloth) in apronShapes) if (!cloth.Mesh.Alive || !inUse.Contains(cloth.Mesh)) apronShapes.Remove(key);
+        ApronMaker.ForgetFields();
+        return thrown;
+    }
+
+    public static int CachedMeshes => recoloured.Count + aprons.Count;
+
+    static int Trim<T>(Dictionary<T, Mesh> cache, HashSet<Mesh> inUse) where T : notnull
+    {
+        int thrown = 0;
+        foreach (var (key, mesh) in cache)
+        {
+            if (mesh.Alive && inUse.Contains(mesh)) continue;
+            if (mesh.Alive)
+            {
+                mesh.Far.IfAlive?.Destroy();
+                mesh.Destroy();
+                thrown++;
+            }
+            cache.Remove(key);
+        }
+        return thrown;
+    }
+
+    internal static void ResetStatics()
+    {
+        recoloured.Clear();
+        aprons.Clear();
+        apronShapes.Clear();
+        ApronMaker.ForgetFields();
+    }
+}

@@ -1,0 +1,110 @@
+namespace Pennyway;
+
+/// The ten uniforms, and how a body gets into one: its own pieces are shown, dyed, and covered by an apron cut to fit.
+public static partial class Uniforms
+{
+    public static readonly IReadOnlyList<UniformSet> All =
+    [
+        Set("grocer", "Manav yeşili", 0, 1, (76, 184, 92), 31, 45, P("Top_7", Swatch.Ivory), Both("Headgear_3", Swatch.Green), ApronCut.Full, Swatch.Green),
+        Set("cherry", "Kiraz polo", 40000, 6, (216, 58, 54), 25, 43, P("Top_37", Swatch.Red), default, ApronCut.Waist, Swatch.Ivory),
+        Set("stripes", "Mavi çizgili", 50000, 8, (111, 168, 216), 21, 44, P("Top_39", Swatch.SkyBlue), P("Headgear_2", Swatch.Navy), ApronCut.Full, Swatch.Navy),
+        Set("denim", "Kot önlük", 60000, 10, (70, 139, 186), 31, 45, P("Top_44", Swatch.Ivory), default, ApronCut.Full, Swatch.Denim),
+        Set("sunny", "Güneş yeleği", 60000, 12, (242, 182, 19), 25, 43, P("Top_44", Swatch.Ivory), Both("Headgear_3", Swatch.Gold), ApronCut.Vest, Swatch.Gold),
+        Set("baker", "Fırıncı beyazı", 75000, 15, (232, 217, 191), 34, 34, P("Top_44", Swatch.Ivory), P("Headgear_25"), ApronCut.Full, Swatch.Cream),
+        Set("mint", "Nane ferahlığı", 75000, 18, (55, 193, 175), 31, 45, P("Top_37", Swatch.Teal), Both("Headgear_3", Swatch.Teal), ApronCut.Waist, Swatch.Cream),
+        Set("lilac", "Lila hırka", 85000, 22, (201, 118, 255), 25, 43, P("Top_33", Swatch.Lilac), default, ApronCut.Waist, Swatch.Pearl),
+        Set("barista", "Kahve ustası", 95000, 25, (142, 75, 34), 31, 45, P("Top_7", Swatch.Ivory), P("Headgear_8"), ApronCut.Full, Swatch.Brown),
+        Set("festive", "Bayram kırmızısı", 110000, 30, (224, 60, 60), 31, 45, P("Top_44", Swatch.Ivory), P("Headgear_58"), ApronCut.Full, Swatch.Red),
+    ];
+
+    public static UniformSet Default => All[0];
+
+    public static UniformSet? Find(string? id)
+    {
+        foreach (var set in All) if (set.Id == id) return set;
+        return null;
+    }
+
+    public static int IndexOf(UniformSet? set)
+    {
+        for (int i = 0; i < All.Count; i++) if (All[i] == set) return i;
+        return -1;
+    }
+
+    public static bool Owns(MarketSave? save, UniformSet? set) => set != null && (set == Default || save?.uniforms?.Contains(set.Id) == true);
+    public static UniformSet Worn(MarketSave? save) => Find(save?.uniform) is { } set && Owns(save, set) ? set : Default;
+
+    public static UniformPart P(string? piece, Swatch main = default, Swatch second = default) => new(piece, main, second);
+
+    public static UniformLook Look(UniformPart top, UniformPart bottom, UniformPart hat, ApronCut apron, Swatch colour) =>
+        new() { Top = top, Bottom = bottom, Hat = hat, Apron = apron, ApronColour = colour };
+
+    /// Pieces that are worn in their own colours.
+    public static IEnumerable<string> PlainPieces()
+    {
+        foreach (var set in All)
+            foreach (var look in new[] { set.Men, set.Women })
+                foreach (var part in new[] { look.Top, look.Hat })
+                    if (!string.IsNullOrEmpty(part.Piece) && !part.Main.IsSet) yield return part.Piece;
+    }
+
+    // Bodies -----------------------------------------------------------------------------------------------------
+
+    public static void Dress(Node? body, UniformSet? set)
+    {
+        if (!body.Alive || set == null) return;
+        Outfit.Split(body);
+        var worn = body.Get<Uniformed>();
+        if (worn == null)
+        {
+            worn = body.Add(new Uniformed());
+            worn.Gather();
+        }
+        worn.Restore();
+        var look = worn.Female ? set.Women : set.Men;
+        worn.Wear("Top", look.Top.Piece);
+        worn.Wear("Bottom", look.Bottom.Piece);
+        worn.Wear("Headgear", look.Hat.Piece);
+        if (!string.IsNullOrEmpty(look.Shoes.Piece) && worn.Piece(look.Shoes.Piece) != null) worn.Wear("Shoes", look.Shoes.Piece);
+        else if (worn.OwnShoes != null) worn.Wear("Shoes", worn.OwnShoes);
+        worn.Wear("Bag", null);
+        worn.Wear("Glove", null);
+        worn.Wear("Body", "Body_2");
+        worn.Recolour(look.Top);
+        worn.Recolour(look.Bottom);
+        worn.Recolour(look.Hat);
+        worn.Recolour(look.Shoes);
+        worn.PutOnApron(look);
+        worn.SetId = set.Id;
+        Outfit.Merge(body);
+    }
+
+    public static void Undress(Node? body) { if (body.Alive) body.Get<Uniformed>()?.LetGo(); }
+    public static string? WornBy(Node? body) => body.Alive ? body.Get<Uniformed>()?.SetId : null;
+
+    public static bool IsWoman(Node? body)
+    {
+        if (!body.Alive) return false;
+        if (body.Get<Uniformed>() is { } worn) return worn.Female;
+        int hair = -1;
+        bool faceB = false;
+        var pieces = new List<SkinRenderer>();
+        body.Gather(pieces);
+        foreach (var piece in pieces) if (piece.Node.Active) Read(piece.Node.Name, ref hair, ref faceB);
+        return Female(hair, faceB);
+    }
+
+    /// Notes hair and face among the names of pieces.
+    public static void Read(string piece, ref int hair, ref bool faceB)
+    {
+        if (piece.StartsWith("Hair_", StringComparison.Ordinal) && int.TryParse(piece.AsSpan(5), out int number)) hair = number;
+        if (piece.StartsWith("Face_B", StringComparison.Ordinal)) faceB = true;
+    }
+
+    internal static bool Female(int hair, bool faceB) => hair is 5 or 6 or 7 || faceB && hair is not (1 or 3);
+
+    static UniformPart Both(string piece, Swatch dye) => new(piece, dye, dye);
+
+    static UniformSet Set(string id, string key, int price, int level, (int R, int G, int B) accent, int men, int women, UniformPart top, UniformPart hat, ApronCut apron, Swatch colour) =>
+        new(id, key, price, level, new(accent.R / 255f, accent.G / 255f, accent.B / 255f), Look(top, P("Bottom_" + men), hat, apron, colour), Look(top, P("Bottom_" + women), hat, apron, colour));
+}

@@ -1,0 +1,91 @@
+using Pennyway.Content;
+
+namespace Pennyway.Tests;
+
+/// A day of the shop cat: naps, walks, and the player's finger.
+public class CatLifeTests : IDisposable
+{
+    readonly HeadlessHost host = new();
+    readonly MarketCat cat;
+    readonly CatRig rig;
+    readonly Vector3 home = new(0.8f, 0.88f, 0);
+
+    public CatLifeTests()
+    {
+        Launch.ResetForTests();
+        Contents.Register();
+        var till = new Node("Till").Add(new Checkout());
+        till.Node.Add(new BoxCollider { Center = new(0, 0.45f, 0), Size = new(1.84f, 0.9f, 0.78f) });
+        var node = Assets.Get<Node>("Cat")!.Copy(till.Node);
+        (node.LocalPosition, node.Active) = (home, true);
+        rig = node.Get<CatRig>()!;
+        cat = node.Add(new MarketCat { Rig = rig });
+        cat.Init(new Node("Sounds").Add(new MarketSounds()), till, null);
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(host.Faults);
+        host.Dispose();
+    }
+
+    void Wait(float seconds) => host.Until(() => false, seconds);
+
+    [Fact]
+    public void A_short_press_is_a_tap_and_a_longer_way_a_stroke()
+    {
+        int strokes = 0, taps = 0;
+        cat.Stroked += () => strokes++;
+        cat.TapPetted += () => taps++;
+        Drag(30);
+        Assert.Equal((0, 1), (strokes, taps));
+        Drag(31);
+        Assert.Equal((1, 1), (strokes, taps));
+        Wait(1);
+        Drag(0);                                                          // too soon after the stroke to count
+        Assert.Equal((1, 1), (strokes, taps));
+        Wait(1.6f);
+        Drag(0);
+        Assert.Equal((1, 2, 2), (strokes, taps, cat.TapPets));
+
+        void Drag(float pixels)
+        {
+            cat.Press(new(400, 300));
+            cat.Hold(new(400 + pixels, 300));
+            cat.Release(new(400 + pixels, 300));
+        }
+    }
+
+    [Fact]
+    public void She_wakes_with_one_eye_a_stretch_and_then_sits()
+    {
+        Assert.True(host.Until(() => rig.Asleep, 400, 1 / 10f));
+        cat.Tap();
+        Assert.Equal(1, rig.OneEye);
+        Assert.True(host.Until(() => rig.Pose == CatPose.Stretch, 1));
+        Assert.True(host.Until(() => rig.Pose == CatPose.Sit, 3));
+        Assert.Equal(0, rig.OneEye);
+    }
+
+    [Fact]
+    public void She_goes_out_lies_on_the_floor_and_comes_home()
+    {
+        cat.CanRoam = true;
+        cat.Wander();
+        Assert.True(host.Until(() => cat.FloorSpot != null, 30));
+        Assert.Equal(0, cat.FloorSpot!.Value.Y, 3);
+        Assert.True(host.Until(() => Vector3.Distance(cat.Node.Position, home) < 0.001f, 60));
+    }
+
+    [Fact]
+    public void When_the_player_serves_she_is_at_her_place_at_once()
+    {
+        cat.CanRoam = true;
+        cat.Wander();
+        Assert.True(host.Until(() => cat.Node.Position.Y < 0.1f, 30));
+        cat.CanRoam = false;
+        host.Step(1 / 30.0);
+        Assert.Equal(home, cat.Node.Position);
+        Assert.Equal(CatPose.Sit, rig.Pose);
+    }
+}

@@ -1,0 +1,76 @@
+using Pennyway.Content;
+
+namespace Pennyway.Tests;
+
+/// What staff wear: dyes move paint on the palette, aprons are cut to the body, and everything comes off again.
+public class UniformTests : IDisposable
+{
+    readonly HeadlessHost host = new();
+    readonly Node body;
+
+    public UniformTests()
+    {
+        Launch.ResetForTests();
+        Contents.Register();
+        body = Assets.Get<MarketCatalog>("MarketCatalog")!.StaffLooks[1].Model!.Copy(World.Scene);
+        body.Active = true;
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(host.Faults);
+        host.Dispose();
+    }
+
+    [Theory]
+    [InlineData(23, 10, false, 3)]
+    [InlineData(24, 10, false, 4)]
+    [InlineData(24, 50, false, 1004)]
+    [InlineData(10, 90, false, 2033)]
+    [InlineData(10, 90, true, 2017)]
+    public void Every_colour_of_the_palette_has_its_number(int column, int row, bool cells, int stripe) =>
+        Assert.Equal(stripe, Uniforms.Stripe((column + 0.5f) / 128, (row + 0.5f) / 128, cells));
+
+    [Fact]
+    public void A_uniform_is_changed_and_taken_off()
+    {
+        var tee = Outfit.Piece(body, "Top_7")!;
+        Uniforms.Dress(body, Uniforms.Find("grocer"));
+        Outfit.Split(body);
+        Assert.True(Uniforms.IsWoman(body));
+        Assert.Equal(Uniforms.ColumnOf(Swatch.Ivory, false), Main(tee.Mesh));
+        Assert.True(Outfit.Piece(body, "Bottom_45")!.Node.Active);
+
+        Uniforms.Dress(body, Uniforms.Find("cherry"));
+        Outfit.Split(body);
+        Assert.Same(Garment.Of("Top_7")!.Mesh, tee.Mesh);
+        Assert.Equal(Uniforms.ColumnOf(Swatch.Red, false), Main(Outfit.Piece(body, "Top_37")!.Mesh));
+        Assert.False(Outfit.Piece(body, "Headgear_3")!.Node.Active);
+        Assert.Equal("cherry", Uniforms.WornBy(body));
+        Assert.True(Uniforms.CachedMeshes > 0);
+
+        Uniforms.Undress(body);
+        Uniforms.TrimCaches();
+        Assert.Equal(0, Uniforms.CachedMeshes);
+
+        static int Main(Mesh? mesh) => Uniforms.Colours(mesh, false, out int main, out _) ? main : -1;
+    }
+
+    /// It lies before the clothes everywhere, and another colour is the same cloth.
+    [Fact]
+    public void An_apron_fits_what_is_worn_below()
+    {
+        var skin = Outfit.Piece(body, "Body_2")!;
+        Mesh top = Garment.Of("Top_7")!.Mesh, bottom = Garment.Of("Bottom_31")!.Mesh;
+        SkinRenderer upper = Outfit.Piece(body, "Top_56")!, lower = Outfit.Piece(body, "Bottom_44")!;
+        Garment.Ready(upper);
+        Garment.Ready(lower);
+        var green = Uniforms.Apron(ApronCut.Full, Swatch.Green, skin, top, bottom, upper, lower)!;
+        var navy = Uniforms.Apron(ApronCut.Full, Swatch.Navy, skin, top, bottom, upper, lower)!;
+        Assert.Equal(490, green.Positions.Length);
+        Assert.Same(green.Positions, navy.Positions);
+        foreach (var at in top.Positions)
+            foreach (var cloth in green.Positions)
+                if (MathF.Abs(at.X - cloth.X) < 0.004f && MathF.Abs(at.Y - cloth.Y) < 0.004f) Assert.True(cloth.Z > at.Z);
+    }
+}
