@@ -130,7 +130,7 @@ partial class Section
     /// Whether a finger's ray meets the price, with a little room around it.
     public bool LabelHit(Ray ray)
     {
-        if (Product == null || label is not { Alive: true, ActiveInTree: true }) return false;
+        if (Product == null || label is not { Alive: true, Node.ActiveInTree: true }) return false;
         if (priceTag.Alive && priceRim.Alive)
             return OnPlane(ray, priceTag, out var at) && Math.Abs(at.X) < priceRim.Size!.Value.X / 2 + 0.02f && Math.Abs(at.Y) < priceRim.Size.Value.Y / 2 + 0.012f;
 

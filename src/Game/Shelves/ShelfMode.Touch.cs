@@ -150,7 +150,7 @@ partial class ShelfMode
         else if (held == Grip.Hands && Hands.Alive && Hands.Covers(at))
         {
             TakingBack = false;
-            director.PutCartonBack();
+            director.PutBoxBack();
             Changed?.Invoke();
         }
         Forget();

@@ -28,7 +28,7 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
         TakingBack = false;
         if (Selected is { } product && !target.Definition.Keeps(product))
         {
-            director.PutCartonBack();
+            director.PutBoxBack();
             director.Hud.Toast(Tr.F("{0} kutusu depoya kondu · yeri: {1}", product.DisplayName, director.HomeOf(product)));
         }
         if (fresh) Visit();
@@ -55,7 +55,7 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
             if (Fixture.Alive && Selected == product && !panning && !stocking) PanTo(new(panAt.X, BandPan(WantedRow())));
         }, director);
 
-        if (Selected == product) director.PutCartonBack();
+        if (Selected == product) director.PutBoxBack();
         else if (Fixture.Alive && !Fixture.Definition.Keeps(product))
         {
             Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product.DisplayName, director.HomeOf(product)));
