@@ -11,6 +11,7 @@ public static class Contents
         Catalogue.AddPeopleAssets();
         Assets.Add("MarketCatalog", Catalogue.Build);
         Pictures.Register();
+        Songs.Register();
         Assets.Add(GameConfig.ResourcePath, Settings.Build);
         World.Define(Names.BootScene, BootScene.Build);
         World.Define(Names.GameScene, ShopScene.Build);

@@ -11,7 +11,7 @@ public static class Settings
         Levels = new() { Levels = [new() { Name = "Shop day", Template = node => node.Add(new MarketLevel()) }] },
         ShowMenuBetweenLevels = false,
         Localization = Translations.Table(),
-        Audio = new(),
+        Audio = Jukebox.Config(),
         Haptics = new(),
         Ads = new() { AppKey = "house", RewardedId = "house" },             // the house has no adverts that come unasked
         Notifications = new(),

@@ -40,6 +40,7 @@ public static class Launch
         RebakeQueue.Reset();
         RoomWork.Reset();
         WorldFx.Reset();
+        MarketSounds.ResetStatics();
         BodyPool.ResetStatics();
         CatCoats.ResetStatics();
         Uniforms.ResetStatics();

@@ -1,44 +1,104 @@
 namespace Pennyway;
 
-/// Every sound of the shop, by what happened.
-public partial class MarketSounds : Component
+/// Every sound of the shop, by what happened. No effect is a file: each is a wave, worked out sample by sample
+/// into a clip while the game runs. Twelve voices play them.
+public sealed partial class MarketSounds : Component
 {
-    public enum Mix { Roam, Till, Closing, Menu, Card }
+    const int VoiceCount = 12;
+    const float TooSoon = 0.035f, Soon = 0.12f, SoonVolume = 0.6f;   // a clip that starts again within seconds
 
-    public void Click() => Cue("click");
-    public void ModalOpen() => Cue("modal_open");
-    public void ModalClose() => Cue("modal_close");
-    public void Error() => Cue("error");
-    public void Goal() => Cue("goal");
-    public void Trill() => Cue("trill");
-    public void Meow() => Cue("meow");
-    public void Sneeze() => Cue("sneeze");
-    public void Crunch() => Cue("crunch");
-    public void Full() => Cue("full");
-    public void Medal() => Cue("medal");
-    public void Friend() => Cue("friend");
-    public void LevelUp() => Cue("level_up");
-    public void ShopOpen() => Cue("shop_open");
-    public void DoorChime() => Cue("door_chime");
-    public void Shelf() => Cue("shelf");
-    public void Purchase() => Cue("purchase");
-    public void Mist() => Cue("mist");
-    public void MistSoft(float volume) => Soft("mist", volume);
-    public void DayEnd() => Cue("day_end");
-    public void Pickup() => Cue("pickup");
-    public void Bag() => Cue("bag");
-    public void Place(PlaceSound kind, int combo) => Put(kind, combo);
-    public void SetMix(Mix mix) => Blend(mix);
+    readonly AudioSource[] voices = new AudioSource[VoiceCount];
+    readonly Dictionary<AudioClip, float> lastAt = [];
+    IUserSettings? settings;
+    int next;
 
-    /// Chooses the music for the hour; it only changes while `quiet`.
-    public void Score(float dayFraction, bool rainy, bool quiet) => Music(dayFraction, rainy, quiet);
+    public static MarketSounds? Shared { get; private set; }
 
-    /// The cat's, a loop.
-    public AudioClip? PurrClip { get; private set; }
+    /// The sound setting as it stood at the last frame.
+    public static bool On { get; private set; } = true;
 
-    partial void Cue(string name);
-    partial void Soft(string name, float volume);
-    partial void Put(PlaceSound kind, int combo);
-    partial void Blend(Mix mix);
-    partial void Music(float dayFraction, bool rainy, bool quiet);
+    /// Every sound that starts, with its volume and pitch.
+    public static event Action<AudioClip, float, float>? Played;
+
+    public void Construct(IUserSettings settings) => this.settings = settings;
+
+    internal static void ResetStatics()
+    {
+        Shared = null;
+        On = true;
+        Played = null;
+        ForgetBank();
+    }
+
+    protected override void OnCreated()
+    {
+        Shared = this;
+        for (var i = 0; i < VoiceCount; i++) voices[i] = Node.Add(new AudioSource());
+        Build();
+        if (Sound.Live) Pump(SliceMs);
+        StartBeds();
+    }
+
+    protected override void OnStart()
+    {
+        HookMusic();
+        PlaceLimiter();
+    }
+
+    protected override void Step()
+    {
+        if (Sound.Live) Pump(SliceMs);
+
+        var on = settings?.Sound ?? true;
+        if (On && !on) foreach (var voice in voices) voice.Stop();
+        On = on;
+
+        EaseMix();
+        MoveBeds();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Shared == this) Shared = null;
+        ReleaseMusic();
+    }
+
+    /// False when nothing starts: no clip, sound off, or the same clip a moment ago.
+    bool Play(AudioClip? clip, float volume, float pitch)
+    {
+        if (!clip.Alive || settings is { Sound: false }) return false;
+        if (Sound.Live) FinishNow(clip);
+
+        var now = Time.Real;
+        if (lastAt.TryGetValue(clip, out var last))
+        {
+            if (now - last < TooSoon) return false;
+            if (now - last < Soon) volume *= SoonVolume;
+        }
+        lastAt[clip] = now;
+
+        var voice = Free();
+        voice.Stop();
+        voice.Clip = clip;
+        voice.Volume = volume * mix.Sfx;
+        voice.Pitch = pitch;
+        voice.Play();
+        Played?.Invoke(clip, volume, pitch);
+        return true;
+    }
+
+    /// The next silent voice in turn; when all sound, the one whose turn it is gives way.
+    AudioSource Free()
+    {
+        for (var i = 0; i < VoiceCount; i++)
+        {
+            var at = (next + i) % VoiceCount;
+            if (voices[at].Playing) continue;
+            next = (at + 1) % VoiceCount;
+            return voices[at];
+        }
+        var oldest = voices[next];
+        next = (next + 1) % VoiceCount;
+        return oldest;
+    }
 }

@@ -1,0 +1,19 @@
+namespace Pennyway.Content;
+
+/// A chord by its usual name: "Am7", "Bb", "F#m", "Dm9".
+readonly record struct Chord(int Root, int Third, int Fifth, int Top)
+{
+    static readonly int[] Letters = [9, 11, 0, 2, 4, 5, 7];   // A to G, over C
+
+    /// Notes count from the C below; the bass lies under the other hands.
+    public static Chord Read(string name)
+    {
+        var root = Letters[name[0] - 'A'];
+        var rest = name[1..];
+        if (rest.StartsWith('#')) (root, rest) = (root + 1, rest[1..]);
+        else if (rest.StartsWith('b')) (root, rest) = (root - 1, rest[1..]);
+        var minor = rest.StartsWith('m') && !rest.StartsWith("maj", StringComparison.Ordinal);
+        var top = rest.TrimStart('m') switch { "7" => 10, "maj7" or "aj7" => 11, "6" => 9, "9" => 14, _ => 12 };
+        return new(root, root + (minor ? 3 : 4), root + 7, root + top);
+    }
+}

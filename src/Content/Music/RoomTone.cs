@@ -1,0 +1,29 @@
+namespace Pennyway.Content;
+
+/// The air of an open shop: a breath of noise and a far cooler's hum, as a loop.
+static class RoomTone
+{
+    const int Seconds = 8, Rate = 44100, Seam = Rate;
+
+    public static AudioClip Clip()
+    {
+        var dice = new Dice(5);
+        var raw = new float[Seconds * Rate + Seam];
+        float low = 0, air = 0;
+        for (var i = 0; i < raw.Length; i++)
+        {
+            low += 0.012f * (2 * dice.Value() - 1 - low);
+            air += 0.11f * (2 * dice.Value() - 1 - air);
+            var t = i / (float)Rate;
+            raw[i] = 1.1f * low + 0.05f * air + 0.012f * MathF.Sin(MathF.Tau * 100 * t) + 0.006f * MathF.Sin(MathF.Tau * 150 * t);
+        }
+        var clip = new AudioClip("RoomTone", Seconds * Rate);
+        for (var i = 0; i < Seam; i++)
+        {
+            var share = i / (float)Seam;
+            raw[i] = share * raw[i] + (1 - share) * raw[Seconds * Rate + i];
+        }
+        clip.Write(raw.AsSpan(0, Seconds * Rate));
+        return clip;
+    }
+}

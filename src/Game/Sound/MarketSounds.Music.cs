@@ -1,0 +1,87 @@
+namespace Pennyway;
+
+/// Which of the nine tracks plays: the radio's station, or the hour, the storey in view and the weather.
+partial class MarketSounds
+{
+    const float AutoFade = 4, StationFade = 1.5f, FloorDwell = 3;   // s
+    const int ToyFloor = 1, CafeFloor = 3;
+    const float Noon = 0.38f, Dusk = 0.74f;                         // shares of the day
+
+    static readonly string[] TrackFiles =                            // by Song
+    [
+        "Music_MarketMorning", "Music_AfternoonAisles", "Music_Lamplight", "Music_RainOnTheAwning", "Music_ShopWaltz",
+        "Music_KafeBossa", "Music_OyuncakKutusu", "Music_IlkCay", "Music_KepenkVakti"
+    ];
+
+    enum Song { None = -1, Morning, Afternoon, Evening, Rain, Waltz, Cafe, Toys, FirstTea, Closing }
+
+    int floorNow, floorSeen, pickedPart = -1;
+    float floorSince, lastFraction = -1;
+    Song partTrack;
+
+    /// The radio's station; 0 lets the shop choose, 6 is off.
+    public int Station { get; set; }
+
+    /// The storey in view, which the music follows after a moment.
+    public static Func<int>? Viewing { get; set; }
+
+    /// Chooses the music for the hour; it only changes while `quiet`.
+    public void Score(float dayFraction, bool rainy, bool quiet)
+    {
+        service = service.IfAlive ?? World.First<AudioService>();
+        if (!service.Alive) return;
+        WatchFloor();
+        if (!quiet) return;
+        if (Station == ShopRadio.Off)
+        {
+            if (service.CurrentMusic != null) service.StopMusic();
+            return;
+        }
+        var track = ShopRadio.TrackOf(Station);
+        if (track >= 0) Switch((Song)track, StationFade);
+        else Switch(AutoTrack(dayFraction, rainy), AutoFade);
+    }
+
+    /// A quick look upstairs changes nothing.
+    void WatchFloor()
+    {
+        var floor = Viewing?.Invoke() ?? 0;
+        if (floor != floorSeen) (floorSeen, floorSince) = (floor, Time.Real);
+        else if (floor != floorNow && Time.Real - floorSince >= FloorDwell) floorNow = floor;
+    }
+
+    Song AutoTrack(float dayFraction, bool rainy)
+    {
+        var part = dayFraction < Noon ? 0 : dayFraction < Dusk ? 1 : 2;
+        if (dayFraction < lastFraction - 0.02f) pickedPart = -1;    // a new day
+        lastFraction = dayFraction;
+        if (part != pickedPart) (pickedPart, partTrack) = (part, PickPart(part));
+
+        if (floorNow == ToyFloor && Clip(Song.Toys) != null) return Song.Toys;
+        if (floorNow == CafeFloor && Clip(Song.Cafe) != null) return Song.Cafe;
+        return rainy && Clip(Song.Rain) != null ? Song.Rain : partTrack;
+    }
+
+    /// Mornings and evenings alternate between two tracks, and remember whose turn it is.
+    static Song PickPart(int part) => part switch
+    {
+        0 => Alternate(Song.Morning, Song.FirstTea, "music.turn.morning", Song.FirstTea),
+        1 => Song.Afternoon,
+        _ => Alternate(Song.Evening, Song.Closing, "music.turn.evening", Song.Evening)
+    };
+
+    static Song Alternate(Song usual, Song other, string key, Song first)
+    {
+        var track = (Song)Prefs.Get(key, (int)first) == usual && Clip(other) != null ? other : usual;
+        Prefs.Set(key, (int)track);
+        return track;
+    }
+
+    void Switch(Song track, float fade)
+    {
+        var clip = Clip(track) ?? Clip(track == Song.Closing ? Song.Evening : Song.Morning);
+        if (clip != null && clip != service!.CurrentMusic) service.PlayMusic(clip, fade);
+    }
+
+    static AudioClip? Clip(Song track) => Assets.Get<AudioClip>($"Music/{TrackFiles[(int)track]}");
+}

@@ -1,0 +1,110 @@
+using Pennyway.Content;
+
+namespace Pennyway.Tests.Sounds;
+
+public sealed class SoundTests : IDisposable
+{
+    readonly HeadlessHost host = new();
+    readonly List<(string Name, float Volume, float Pitch)> heard = [];
+    readonly MarketSounds sounds;
+
+    public SoundTests()
+    {
+        Launch.ResetForTests();
+        sounds = new Node("Sounds").Add(new MarketSounds());
+        MarketSounds.Played += (clip, volume, pitch) => heard.Add((clip.Name, volume, pitch));
+    }
+
+    public void Dispose()
+    {
+        Launch.ResetForTests();
+        host.Dispose();
+    }
+
+    [Theory]
+    [InlineData("dit", 3970, 0.7f)]
+    [InlineData("place_glass_0", 18375, 0.7f)]
+    [InlineData("place_glass_2", 16962, 0.7f)]
+    [InlineData("place_bag_1", 6174, 0.49f)]
+    [InlineData("pour", 46305, 0.595f)]
+    [InlineData("town", 264600, 0.7f)]
+    public void A_sound_has_its_length_and_loudness(string name, int count, float peak)
+    {
+        var samples = MarketSounds.Samples(name);
+        Assert.Equal(count, samples.Length);
+        Assert.Equal(peak, samples.Max(MathF.Abs), 0.02f);
+        Assert.All(samples, sample => Assert.True(float.IsFinite(sample)));
+    }
+
+    [Fact]
+    public void A_sound_wanted_before_its_turn_is_always_the_same_and_disturbs_no_other()
+    {
+        float[] rushed = MarketSounds.Samples("bag"), first = MarketSounds.Samples("dit");
+        Launch.ResetForTests();
+        Assert.Equal(first, MarketSounds.Samples("dit"));
+        Assert.Equal(rushed, MarketSounds.Samples("bag"));
+        Assert.Same(MarketSounds.Named("bag"), MarketSounds.Named("bag"));
+    }
+
+    [Fact]
+    public void The_same_sound_does_not_pile_up()
+    {
+        sounds.Error();
+        host.Step(0.02);
+        sounds.Error();                     // dropped
+        host.Step(0.05);
+        sounds.Error();                     // softer
+        host.Step(0.15);
+        sounds.Error();
+        Assert.Equal([0.42f, 0.42f * 0.6f, 0.42f], heard.Select(sound => sound.Volume));
+    }
+
+    [Fact]
+    public void Streaks_climb_the_scale()
+    {
+        sounds.Dit(9);
+        sounds.Coin(-7);
+        Assert.Equal(2, heard[0].Pitch, 0.001f);
+        Assert.Equal(MarketSounds.Semitones(4), heard[1].Pitch, 0.001f);
+    }
+
+    [Fact]
+    public void The_limiter_lets_nothing_through_that_hurts()
+    {
+        var limiter = new Node("Ear").Add(new MasterLimiter());
+        float[] block = [0.5f, -0.5f, 3, -1, float.NaN, 2_000_000, 0.4f, 0.4f];
+        limiter.Process(block, 2);
+        Assert.Equal((0.5f, -0.5f), (block[0], block[1]));
+        Assert.All(block, sample => Assert.InRange(sample, -1f, 1f));
+        Assert.Equal((0f, 0f), (block[4], block[5]));
+    }
+
+    [Theory]
+    [InlineData(5, 7, 4)]
+    [InlineData(10, 6, 8)]
+    [InlineData(6, 0, -1)]
+    [InlineData(12, 1, -1)]
+    public void The_dial_goes_round(int station, int next, int track) =>
+        Assert.Equal((next, track), (ShopRadio.Next(station), ShopRadio.TrackOf(station)));
+
+    /// Music is made in blocks, and its end meets its start: neither may be heard.
+    [Theory]
+    [MemberData(nameof(Tracks))]
+    public void A_track_has_no_seams(int track)
+    {
+        var score = new Score(Songs.All[track]());
+        float[] whole = new float[8000], parts = new float[8000], end = new float[2], start = new float[4];
+        var from = score.Frames / 3;
+        score.Fill(from, whole);
+        score.Fill(from, parts.AsSpan(0, 2000));
+        score.Fill(from + 1000, parts.AsSpan(2000));
+        for (var i = 0; i < whole.Length; i++) Assert.Equal(whole[i], parts[i], 0.0005f);
+
+        score.Fill(score.Frames - 1, end);
+        score.Fill(0, start);
+        Assert.True(MathF.Abs(start[0] - end[0]) < 0.02f);
+        Assert.Contains(whole, sample => MathF.Abs(sample) > 0.02f);
+    }
+
+    public static TheoryData<int> Tracks => [.. Enumerable.Range(0, Songs.All.Length)];
+}
