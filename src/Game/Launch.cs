@@ -46,6 +46,7 @@ public static class Launch
         Uniforms.ResetStatics();
         KitSprites.Reload();
         Geo.ForgetShared();
+        ShopLight.ResetFog();
         (UIBuild.Rounded, UIBuild.Font, PressBounce.Tap) = (null, null, null);
     }
 }
