@@ -48,6 +48,7 @@ public static class Launch
         Uniforms.ResetStatics();
         KitSprites.Reload();
         Geo.ForgetShared();
+        ShopLight.ResetFog();
         (UIBuild.Rounded, UIBuild.Font, PressBounce.Tap) = (null, null, null);
     }
 }

@@ -123,9 +123,8 @@ partial class Customer
     /// The lowest storey of a list that lives upstairs; 0 for any other.
     int UpstairsOnly()
     {
-        var lowest = int.MaxValue;
+        var lowest = wants.Count == 0 ? 0 : int.MaxValue;
         foreach (var product in wants) lowest = Math.Min(lowest, ShopFloors.Of(product));
-        if (wants.Count == 0) return Drink != null ? ShopFloors.Of(Drink) : 0;
         return lowest;
     }
 

@@ -12,6 +12,8 @@ partial class MarketDirector
         Customers.Init(Catalog, Grid, Till, Sounds, View);
         if (Till.Node.Get<BoxCollider>() is { } counter) FloorBlocks.Add(Till, counter.Bounds, wallBehind: false);
         Customers.FloorInView = () => ViewFloor;
+        Customers.TillOpen = TillOpen;
+        Customers.TillFloor = till => UnitOf(till)?.Floor ?? 0;
         Customers.CatSpot = () => Cat.IfAlive?.FloorSpot;
         Customers.CatPetted = seconds => Cat.IfAlive?.Petted(seconds);
         Customer.UnitsBack = (product, units) => State.Add(product, units);
