@@ -35,6 +35,8 @@ public static class Launch
         ShopDemand.ResetStatics();
         Customer.ResetStatics();
         (Section.SoldOut, MarketDirector.Shared) = (null, null);
+        Section.ResetMarks();
+        CartonRow.ResetFloor();
         MarketDirector.ResetFrameFaults();
         FrameBudget.Reset();
         RebakeQueue.Reset();
