@@ -6,7 +6,7 @@ partial class MarketDirector
 {
     public void TillFromShelf() { }
     public void ShelfFromTill() { }
-    public void OpenOrders() { }
+    public void OpenOrders() => Hud.ShowOrders();
     public void OpenPrices() { }
     public void OpenNotebook() { }
     public void OpenStaff() { }
@@ -19,7 +19,6 @@ partial class MarketDirector
     /// The store window opens from a tap on the coins.
     public bool VitrinOnTap => !Guided;
     public bool FavourReady(string kind) => false;
-    public bool StockGoneAny() => false;
     public bool Employs(StaffRole role) => false;
 
     /// The close-up of a shelf.
