@@ -44,7 +44,7 @@ public sealed class Courier : Walker
         stack = new Node("Stack", Node.Parent) { Scale = new(StackScale) };
         for (var i = 0; i < Math.Clamp(boxes, 1, MostCarried); i++)
         {
-            var box = StockPile.CartonModel($"Box{i}", stack, catalog);
+            var box = Carton.Stand($"Box{i}", stack, catalog);
             (box.LocalPosition, box.LocalRotation) = (new(0, Apart * i, 0), Maths.Euler(0, i % 2 == 0 ? 6 : -6, 0));
         }
         Carry();

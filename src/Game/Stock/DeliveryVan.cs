@@ -86,7 +86,7 @@ public static partial class DeliveryVan
 
     static void Throw(MarketDirector shop, Node van, Vector3 pile)
     {
-        var box = StockPile.CartonModel("DeliveredBox", shop.Node, shop.Catalog);
+        var box = Carton.Stand("DeliveredBox", shop.Node, shop.Catalog);
         box.Position = van.Position + backDoor;
         var flight = new Sequence();
         flight.Append(box.JumpTo(new(DoorX, 0.4f, 0.3f), 0.9f, 1, 0.45f).Ease(Ease.Linear));

@@ -5,6 +5,8 @@ partial class MarketDirector
 {
     const int CouponStep = 5;                                             // cents
 
+    public void OpenOrders() => Hud.ShowOrders();
+
     /// Percent off the next order.
     public int Coupon => State.Data.orderCoupon;
 

@@ -8,7 +8,6 @@ partial class StockPile
     const float DropFrom = 0.6f, DropSeconds = 0.22f, DropApart = 0.08f;  // metres, seconds
     const float BadgeSize = 0.14f, IconSize = 0.17f;                      // metres
 
-    static readonly Color Kraft = new(0.86f, 0.7f, 0.5f), Seam = new(0.78f, 0.62f, 0.44f), Tape = new(0.93f, 0.86f, 0.72f);
     static readonly Color CountInk = new(0.42f, 0.27f, 0.18f), White = new(1, 1, 1);
 
     sealed record BoxView(Node Root, SpriteRenderer Badge, WorldText Count, Node Many, WorldText ManyText, BoxCollider Tap)
@@ -19,21 +18,6 @@ partial class StockPile
 
     readonly List<BoxView> cartons = [];
     int stood;                                                            // after the last change
-
-    /// One mesh for every closed carton of the game.
-    public static Node CartonModel(string name, Node parent, MarketCatalog catalog)
-    {
-        var carton = Geo.Shared("Box", parent, geo =>
-        {
-            geo.Skin = new(catalog.Paint(White));
-            geo.Color(Kraft).Box(default, size, 0.012f);
-            geo.Color(Seam).Box(new(0, size.Y / 2, 0), new(0.006f, 0.004f, size.Z + 0.004f));
-            geo.Color(Tape).Box(new(0, size.Y / 2 + 0.002f, 0), new(0.07f, 0.004f, size.Z + 0.006f), 0.001f);
-            geo.Box(new(0, 0.02f, -0.002f - size.Z / 2), new(0.07f, 0.6f * size.Y, 0.004f), 0.001f);
-        });
-        carton.Name = name;
-        return carton;
-    }
 
     public void Refresh(bool animate)
     {
@@ -105,7 +89,7 @@ partial class StockPile
         for (var i = cartons.Count; i < Math.Min(wanted, PilePlan.Most); i++)
         {
             var front = -size.Z / 2;
-            var root = CartonModel($"Box{i}", stage, catalog);
+            var root = Carton.Stand($"Box{i}", stage, catalog);
             (root.Active, root.LocalPosition, root.LocalRotation) = (false, Slot(i), Maths.Euler(0, 10 * Jitter(i), 0));
             var badge = new Node("Label", root) { LocalPosition = new(0.07f, 0.01f, front - 0.004f) }.Add(new SpriteRenderer { Order = 2 });
             var count = Text("Count", root, new(-0.1f, -0.03f, front - 0.004f), 0.9f, CountInk, new(0.14f, 0.1f), 2);

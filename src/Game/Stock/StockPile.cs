@@ -7,7 +7,7 @@ public sealed partial class StockPile : Component
     const float Reach = 40;                                               // of a tap
 
     static readonly List<StockPile> all = [];
-    static readonly Vector3 size = new(0.36f, 0.26f, 0.3f);
+    static readonly Vector3 size = Carton.Size;
 
     // What the shop tells all piles; without an answer a thing stays hidden
     public static Func<(int Used, int Capacity)>? Room { get; set; }
@@ -28,8 +28,6 @@ public sealed partial class StockPile : Component
     Func<BoxSave, bool> standsHere = null!;
     Node stage = null!;
     Node? scenePallet;
-
-    public static Vector3 CartonSize => size;
 
     /// Cartons of all storeys.
     public int Boxes => state.Pile.Count;

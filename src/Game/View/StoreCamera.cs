@@ -56,6 +56,7 @@ public sealed partial class StoreCamera : Component
 
     protected override void Step()
     {
+        StepPan(Math.Min(Time.RealDelta, LongestStep));
         if (to == x) return;
         x = Busy ? Maths.Damp(x, to, ref speed, SlideSmooth, Math.Min(Time.RealDelta, LongestStep)) : to;
         Place();
