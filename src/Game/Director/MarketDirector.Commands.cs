@@ -11,6 +11,8 @@ partial class MarketDirector
     public void OpenNotebook() { }
     public void OpenStaff() { }
     public void OpenMissions() { }
+    public void EnterShelf(Fixture? unit) { }
+    public void JumpShelf(int direction) { }
     public void ToggleMine() { }
     public void MistNow() { }
     public void HurryVan() { }
