@@ -20,6 +20,7 @@ public sealed unsafe class WindowHost : Host
 
     readonly GlWindow window;
     readonly GlPainter painter;
+    readonly GlTimer timer;
     readonly AudioDevice audio;
     readonly List<SDL_FingerID> fingers = [];
     readonly PosixSignalRegistration[] signals;
@@ -35,6 +36,7 @@ public sealed unsafe class WindowHost : Host
         Measure();
         Screen.Samples = window.Software ? 1 : samples?.Invoke() ?? Screen.Samples;
         Painter.Now = painter = new(window.Gl, Screen.Samples, null);
+        timer = new(window.Gl);
         Screen.Live = true;
         SDL_GL_SetSwapInterval((vsync = Screen.VSync) ? 1 : 0);
         SDL_StartTextInput(window.Handle);
@@ -69,8 +71,10 @@ public sealed unsafe class WindowHost : Host
                 SDL_WaitEventTimeout(null, (int)(WhileAsleep * 1000));
                 continue;
             }
+            timer.Begin();
             Step(now - last);
             last = now;
+            Screen.Timing = new(timer.Ms, (float)(clock.Elapsed.TotalSeconds - now) * 1000, (float)presented * 1000, 0);
             Pace(clock, now);
         }
         Rest(true);
@@ -93,6 +97,7 @@ public sealed unsafe class WindowHost : Host
 
     internal override void Present()
     {
+        timer.End();
         long before = Stopwatch.GetTimestamp();
         SDL_GL_SwapWindow(window.Handle);
         presented = Stopwatch.GetElapsedTime(before).TotalSeconds;

@@ -35,6 +35,8 @@ public static class Launch
         ShopDemand.ResetStatics();
         Customer.ResetStatics();
         (Section.SoldOut, MarketDirector.Shared) = (null, null);
+        Section.ResetMarks();
+        CartonRow.ResetFloor();
         MarketDirector.ResetFrameFaults();
         FrameBudget.Reset();
         RebakeQueue.Reset();
@@ -46,6 +48,7 @@ public static class Launch
         Uniforms.ResetStatics();
         KitSprites.Reload();
         Geo.ForgetShared();
+        ShopLight.ResetFog();
         (UIBuild.Rounded, UIBuild.Font, PressBounce.Tap) = (null, null, null);
     }
 }

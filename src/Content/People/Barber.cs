@@ -11,12 +11,12 @@ static class Barber
     };
 
     /// Thick locks from the crown down to `line(degrees from the front)`, a height. All round it is a short cut; a bob is a fringe and a longer part behind it.
-    /// `sweep` combs the locks sideways, `tip` lets them hang over the line, `over` lays them on others of that thickness, `hang` 1 = falls straight instead of hugging the jaw; `top` = degrees from the crown where they begin.
-    public static void Locks(Sculpt p, Ink ink, Func<float, float> line, float fat = 0.034f, float sweep = 0, float tip = 0.018f, float from = -180, float to = 180, int locks = 6, float hang = 0, int rows = 0, float groove = 0.30f, float over = 0)
+    /// `sweep` combs the locks sideways, `tip` lets them hang over the line, `over` lays them on others of that thickness, `begin` (0 to 1) leaves out what those cover, `hang` 1 = falls straight instead of hugging the jaw; `top` = degrees from the crown where they begin.
+    public static void Locks(Sculpt p, Ink ink, Func<float, float> line, float fat = 0.034f, float sweep = 0, float tip = 0.018f, float from = -180, float to = 180, int locks = 6, float hang = 0, int rows = 0, float groove = 0.30f, float over = 0, float begin = 0)
     {
         bool all = to - from == 360;
         int columns = locks * 4;
-        if (rows == 0) rows = hang > 0 ? 15 : all ? 12 : 9;
+        if (rows == 0) rows = hang > 0 ? 12 : all ? 11 : 8;
         p.Bones = Figure.Head;
         p.Ink = ink;
         p.Sheet(rows, columns, (i, j) =>
@@ -25,7 +25,7 @@ static class Barber
             float x = j * 2f / columns - 1, degrees = all ? 180 * MathF.CopySign(MathF.Pow(MathF.Abs(x), 1.2f), x) : from + (to - from) * j / columns;
             float full = (j % 4) switch { 0 => 0, 2 => 1, _ => 0.82f };
             // b = angle from the crown, crowding at the rim
-            float end = MathF.Max(Figure.Polar(line(degrees) - tip * full), 0.05f), k = i == rows ? 0.985f : 1 - MathF.Pow(1 - i / (rows - 1f), 1.25f), b = end * k;
+            float end = MathF.Max(Figure.Polar(line(degrees) - tip * full), 0.05f), k = i == rows ? 0.985f : begin + (1 - begin) * (1 - MathF.Pow(1 - i / (rows - 1f), 1.25f)), b = end * k;
             // thickness: a quarter round at the rim, then turned in; open sides end under the neighbour
             float d = 1 - MathF.Min((end - b) * 0.27f / fat + 0.12f, 1), off = i == rows ? -0.3f * fat : over + fat * MathF.Sqrt(1 - d * d) * (1 - groove * (1 - full) * k);
             if (!all && (j == 0 || j == columns)) off = b < 0.5f ? fat * 0.7f : -0.004f;
@@ -43,10 +43,10 @@ static class Barber
     {
         p.Bones = Figure.Head;
         p.Ink = ink;
-        p.Sheet(13, 36, (i, j) =>
+        p.Sheet(13, 28, (i, j) =>
         {
             // round bumps, every other row shifted by half a bump
-            float degrees = j * 10 - 180, k = MathF.Min(i / 12f, 1), wave = 0.5f + 0.5f * MathF.Cos(j * MathF.Tau / 4 + (i + 1) / 3 * MathF.PI);
+            float degrees = j * 360f / 28 - 180, k = MathF.Min(i / 12f, 1), wave = 0.5f + 0.5f * MathF.Cos(j * MathF.Tau / 4 + (i + 1) / 3 * MathF.PI);
             float bump = i < 2 ? 0.6f : 0.25f + 0.75f * wave * (i % 3 == 1 ? 1 : 0.7f);
             float full = MathF.Max(Figure.Soft(25, 75, MathF.Abs(degrees)), 1 - Figure.Soft(0.2f, 0.8f, k));
             float off = i == 13 ? -0.01f : fat * (0.45f + 0.55f * full) * (0.70f + 0.30f * bump) * MathF.Sqrt(1 - 0.88f * MathF.Pow(k, 6));

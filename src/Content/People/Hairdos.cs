@@ -34,7 +34,7 @@ static class Hairdos
     /// Two tiers: the upper locks end halfway down the back of the head, so it isn't bare from behind.
     static void Short(Sculpt p, Func<float, float> line, float fat, float tip, float sweep)
     {
-        Barber.Locks(p, Ink, line, p.Coarse ? fat + 0.014f : fat, sweep, tip, locks: 6, rows: 11);
+        Barber.Locks(p, Ink, line, p.Coarse ? fat + 0.014f : fat, sweep, tip, locks: 6, rows: p.Coarse ? 10 : 7, begin: p.Coarse ? 0 : 0.42f);
         if (!p.Coarse) Barber.Locks(p, Ink, degrees => MathF.Max(line(degrees) + 0.055f, 1.275f + 0.0012f * MathF.Max(0, 110 - MathF.Abs(degrees))), 0.018f, sweep * 1.2f, 0.036f, locks: 5, rows: 9, groove: 0.15f, over: fat - 0.002f);
     }
 
@@ -49,13 +49,13 @@ static class Hairdos
         Barber.Locks(p, Ink, Barber.Line(1.40f, 1.345f, 1.20f, 1.11f, 58), 0.034f, -10, 0.014f, locks: 6);
         Barber.Lock(p, Ink, 0.098f, 0.95f, End.Cap, new(0, 1.318f, -0.262f), new(0, 1.332f, -0.312f), new(0, 1.322f, -0.360f), new(0, 1.280f, -0.395f), new(0.004f, 1.210f, -0.408f), new(0.010f, 1.130f, -0.392f), new(0.018f, 1.060f, -0.362f), new(0.026f, 1.010f, -0.335f));
         p.Ink = Ink.Cloth("tomato");
-        p.Ball(new(0, 1.325f, -0.292f), new(0.062f, 0.058f, 0.024f), Maths.Euler(12, 0, 0), 12, 6);
+        p.Ball(new(0, 1.325f, -0.292f), new(0.062f, 0.058f, 0.024f), Maths.Euler(12, 0, 0), 9, 5);
     }
 
     static void SilverBun(Sculpt p, Row row)
     {
         (p.Hair, p.Build) = (Grey, Old);
         Barber.Locks(p, Ink, Barber.Line(1.41f, 1.33f, 1.20f, 1.10f, 60), 0.034f, 0, 0.012f, locks: 6);
-        p.Ball(new(0, 1.575f, -0.03f), new(0.105f, 0.085f, 0.100f), null, 14, 8, 0.8f);
+        p.Ball(new(0, 1.575f, -0.03f), new(0.105f, 0.085f, 0.100f), null, 12, 7, 0.8f);
     }
 }

@@ -30,7 +30,7 @@ static class Heads
         });
         p.Relight(from, Figure.Flat);
         p.Ink = Ink.Skin(Color.Lerp(skin, Blush, 0.18f));
-        foreach (int side in Figure.Sides) p.Ball(Figure.Scalp(side * 1.62f, 1.78f, 0.004f), new(0.028f, 0.050f, 0.036f), Maths.Euler(0, side * 20, 0), 7, 5);
+        foreach (int side in Figure.Sides) p.Ball(Figure.Scalp(side * 1.62f, 1.78f, 0.004f), new(0.028f, 0.050f, 0.036f), Maths.Euler(0, side * 20, 0), 7, 4);
     }
 
     static void Draw(Sculpt p, Color skin, Ink brow, FaceLook look)
@@ -40,7 +40,7 @@ static class Heads
         float wide = 0.038f * look.EyeSize, high = 0.058f * look.EyeSize;
         foreach (int side in Figure.Sides)
         {
-            p.Mark(Figure.Face, new(side * 0.178f, 1.125f), new(0.050f, 0.036f), 12, 0.0035f, (out_, _) => Ink.Skin(out_ < 0.1f ? rosy : out_ < 0.7f ? Color.Lerp(skin, rosy, 0.75f) : skin), 0, 2);
+            p.Mark(Figure.Face, new(side * 0.178f, 1.125f), new(0.050f, 0.036f), 10, 0.0035f, (out_, _) => Ink.Skin(out_ < 0.1f ? rosy : out_ < 0.7f ? Color.Lerp(skin, rosy, 0.75f) : skin), 0, 2);
             if (look.Eyes == "happy")
             {   // closed by a smile
                 p.Ink = Ink.Paint(Eye);
@@ -62,7 +62,7 @@ static class Heads
         if (look.Mole) p.Mark(Figure.Face, new(0.092f, 1.108f), new(0.0065f, 0.0065f), 8, 0.005f, (_, _) => Ink.Paint(Eye));
 
         p.Ink = Ink.Skin(Color.Lerp(skin, Blush, 0.38f));
-        p.Ball(Figure.Face(0, 1.158f, 0.004f).Point, new Vector3(0.024f, 0.017f, 0.018f) * look.Nose, null, 9, 5);
+        p.Ball(Figure.Face(0, 1.158f, 0.004f).Point, new Vector3(0.024f, 0.017f, 0.018f) * look.Nose, null, 8, 4);
         Mouth(p, skin, look);
     }
 

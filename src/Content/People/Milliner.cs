@@ -10,9 +10,9 @@ static class Milliner
         int last = row.Length - 1;
         p.Bones = Figure.Head;
         p.Ink = ink;
-        p.Sheet(last, 26, (i, j) =>
+        p.Sheet(last, 22, (i, j) =>
         {
-            float degrees = j * 360f / 26 - 180, k = row[i], b = Figure.Polar(Garment.RimAt(rim, MathF.Abs(degrees))) * k;
+            float degrees = j * 360f / 22 - 180, k = row[i], b = Figure.Polar(Garment.RimAt(rim, MathF.Abs(degrees))) * k;
             float full = wide ? k < 0.55f ? 0.55f + 0.95f * k : MathF.Max(0, 1.07f - MathF.Pow(MathF.Max(0, k - 0.55f) / 0.42f, 3)) : 1 - Figure.Soft(0.3f, 0.97f, k);
             var q = Figure.Scalp(degrees * MathF.PI / 180, b, i == last ? 0.004f : off + puff * full + (fold > 0 && i > 7 ? fold : 0));
             return (q with { Z = q.Z + fore * full }, i == 7 && fold > 0 ? 0.5f : 0.80f - 0.10f * k);
@@ -23,16 +23,16 @@ static class Milliner
     /// A brim at height `y`: `span` = half angle (pi = all round), `droop` lets its edge hang.
     public static void Brim(Sculpt p, Ink ink, float y, float reach, float span, float droop)
     {
-        float[] out_ = [0, 0.60f, 0.95f, 1, 0.95f, 0.60f, 0], up = [0.008f, 0.008f, 0.007f, 0, -0.007f, -0.008f, -0.008f];
-        int columns = span > 3 ? 28 : 16;
+        float[] out_ = [0, 0.94f, 1, 0.94f, 0], up = [0.008f, 0.007f, 0, -0.007f, -0.008f];
+        int columns = span > 3 ? 24 : 14;
         p.Bones = Figure.Head;
         p.Ink = ink;
-        p.Sheet(6, columns, (i, j) =>
+        p.Sheet(4, columns, (i, j) =>
         {
             float a = (j * 2f / columns - 1) * span, k = span > 3 ? 1 : MathF.Pow(MathF.Max(MathF.Cos(a / span * MathF.PI / 2), 0), 0.6f);
             var from = Figure.Scalp(a, Figure.Polar(y), 0.018f);
             var outward = Vector3.Normalize((from - Figure.Skull) with { Y = 0 });
-            return (from + outward * (reach * k + 0.012f) * out_[i] + Vector3.UnitY * (up[i] - droop * out_[i] * out_[i] * k), i > 3 ? 0.5f : 0.75f);
+            return (from + outward * (reach * k + 0.012f) * out_[i] + Vector3.UnitY * (up[i] - droop * out_[i] * out_[i] * k), i > 2 ? 0.5f : 0.75f);
         });
     }
 

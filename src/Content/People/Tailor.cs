@@ -16,8 +16,8 @@ static class Tailor
     public static void Top(Sculpt p, Ink cloth, Ink trim, float hem = 0.47f, float sleeve = 0.13f, float off = 0.010f, float flare = 0.006f, float[]? rows = null,
         Func<int, float, Ink?>? paint = null, Func<int, Ink?>? arm = null, bool collar = true, Func<Vector3, Hold>? hang = null)
     {
-        float[] heights = [hem, hem + 0.035f, .. rows ?? [0.60f, 0.72f, 0.82f], 0.89f, 0.92f, 0.94f];
-        float[] along = sleeve > 0.2f ? [0, 0.12f, 0.168f, 0.21f, sleeve - 0.03f, sleeve] : [0, sleeve - 0.025f, sleeve];
+        float[] heights = [hem, hem + 0.035f, .. rows ?? [0.60f, 0.72f, 0.82f], 0.89f, 0.93f];
+        float[] along = sleeve > 0.2f ? [0, 0.13f, 0.20f, sleeve - 0.03f, sleeve] : [0, sleeve - 0.025f, sleeve];
         p.Bones = hang ?? Figure.Skirt;
         p.Ink = cloth;
         p.Loft(14, End.Hem, End.Open, Vector3.UnitY, [.. heights.Select(y => Hang(y, off))], paint);
@@ -149,8 +149,8 @@ static class Tailor
             Ring[] shaft = boot ? [At(0.10f, 0.060f, 0.062f, 0), At(high - 0.03f, 0.078f, 0.078f, 0, sole), At(high, 0.083f, 0.083f, 0)]
                 : low ? [] : [At(0.092f, 0.058f, 0.060f, 0)];
             p.Loft(10, End.Open, End.Hem, Vector3.UnitY,
-                [At(0, 0.060f, 0.100f, 0.032f, sole), At(0.009f, 0.069f, 0.109f, 0.032f, sole), At(0.026f, 0.070f, 0.110f, 0.032f), At(0.056f, 0.065f, 0.097f, 0.023f), At(0.078f, 0.058f, 0.072f, 0.004f), .. shaft],
-                cap is { } tip ? (row, angle) => row is 2 or 3 && MathF.Abs(angle) < 0.7f ? tip : null : null);
+                [At(0, 0.066f, 0.106f, 0.032f, sole), At(0.024f, 0.070f, 0.110f, 0.032f), At(0.056f, 0.065f, 0.097f, 0.023f), At(0.078f, 0.058f, 0.072f, 0.004f), .. shaft],
+                cap is { } tip ? (row, angle) => row is 1 or 2 && MathF.Abs(angle) < 0.7f ? tip : null : null);
             if (laces is { } white && !p.Coarse)
                 for (int i = 0; i < 2; i++) p.Ball(new(side * 0.094f, 0.070f - i * 0.012f, 0.078f + i * 0.022f), new(0.026f, 0.006f, 0.007f), null, 6, 3);
         }

@@ -26,6 +26,7 @@ partial class ShopScene
         Pane(front, DoorA, DoorB, 2.3f, 2.82f, 2, Teal);
         g.Color(Teal).Box(ShopDoor.DoorX, 2.25f, 0.03f, DoorB - DoorA, 0.1f, 0.12f, 0.01f);
         foreach (float x in (float[])[FrontA, DoorA, DoorB, FrontB]) g.Box(x, 1.41f, 0.03f, 0.09f, 2.82f, 0.14f, 0.012f);
+        g.Color("B9824F").Box(ShopDoor.DoorX, -0.01f, 0.05f, DoorB - DoorA, 0.04f, 0.16f, 0.006f);
         Lucky(g);
         Display(front);
         front.Bake("Front", room, 100);
@@ -93,7 +94,7 @@ partial class ShopScene
     void BuildDoor()
     {
         var node = new Node("ShopDoor", room);
-        var door = new ShopDoor { Left = Leaf(node, "DoorLeft", -1), Right = Leaf(node, "DoorRight", 1), LedOn = Led(node, "LedOn", "5FD08A"), LedOff = Led(node, "LedOff", "E4574A") };
+        var door = new ShopDoor { Left = Leaf(node, "DoorLeft", -1), Right = Leaf(node, "DoorRight", 1), LedOn = Led(node, "LedOn", "5FD08A"), LedOff = Led(node, "LedOff", "E4574A"), Travel = 0.62f };
         node.Add(door);
         BuildSign(door.Right!);
     }
@@ -105,14 +106,28 @@ partial class ShopScene
         var leaf = new Node(name, door) { Position = new(middle, 0, 0) };
         var layers = new Layers(catalog);
         var g = layers.Solid;
-        Pane(layers, middle - half, middle + half, 0.42f, 2.2f, 1, Coral);
-        g.Color(Coral).Box(middle, 0.21f, 0.03f, 0.7f, 0.42f, 0.08f, 0.012f);
-        g.Color(Color.Lerp(Coral, White, 0.3f)).Box(middle, 0.22f, -0.014f, 0.5f, 0.24f, 0.02f, 0.008f);
-        g.Box(middle, 0.22f, 0.074f, 0.5f, 0.24f, 0.02f, 0.008f);
+        LeafPane(layers, middle - half, middle + half, 0.42f, 2.2f);
+        g.Color(Coral).Box(middle, 0.21f, 0.035f, 0.7f, 0.42f, 0.055f, 0.01f);
+        g.Color(Color.Lerp(Coral, White, 0.3f)).Box(middle, 0.22f, 0.005f, 0.5f, 0.24f, 0.006f);
+        g.Box(middle, 0.22f, 0.065f, 0.5f, 0.24f, 0.006f);
         g.Color("E0AE4A");
-        foreach (float z in (float[])[-0.045f, 0.105f]) g.Tube(new(ShopDoor.DoorX + side * 0.055f, 0.95f, z), new(ShopDoor.DoorX + side * 0.055f, 1.3f, z), 0.014f);
+        foreach (float z in (float[])[-0.012f, 0.085f]) g.Tube(new(ShopDoor.DoorX + side * 0.055f, 0.95f, z), new(ShopDoor.DoorX + side * 0.055f, 1.3f, z), 0.013f);
         layers.Bake(name, leaf, 100);
         return leaf;
+    }
+
+    /// Slimmer than the bays' windows, because it slides away inside them.
+    static void LeafPane(Layers to, float a, float b, float y0, float y1)
+    {
+        float middle = (a + b) / 2, high = (y0 + y1) / 2, lean = (y1 - y0) * 0.3f;
+        to.Glass.Poly(-Vector3.UnitZ, [new(a, y0, 0.05f), new(b, y0, 0.05f), new(b, y1, 0.05f), new(a, y1, 0.05f)]);
+        foreach (var (x, wide) in ((float, float)[])[(a + 0.12f, 0.07f), (a + 0.24f, 0.03f)])
+            to.Streak.Poly(-Vector3.UnitZ, [new(x, y0 + 0.5f, 0.048f), new(x + wide, y0 + 0.5f, 0.048f), new(x + wide + lean, y1 - 0.08f, 0.048f), new(x + lean, y1 - 0.08f, 0.048f)]);
+        var g = to.Solid;
+        g.Color(Coral).Box(middle, y0 + 0.03f, 0.035f, b - a, 0.06f, 0.055f, 0.01f);
+        g.Box(middle, y1 - 0.03f, 0.035f, b - a, 0.06f, 0.055f, 0.01f);
+        g.Box(a + 0.03f, high, 0.035f, 0.06f, y1 - y0, 0.055f, 0.01f);
+        g.Box(b - 0.03f, high, 0.035f, 0.06f, y1 - y0, 0.055f, 0.01f);
     }
 
     Node Led(Node door, string name, string paint)

@@ -21,7 +21,7 @@ public class Mesh : Thing
     public Vector3[] Positions { get => dropped ? [] : positions; set { positions = value; dropped = false; Changed(); } }
     public Vector3[] Normals { get => dropped ? [] : normals; set { normals = value; Changed(); } }
     public Vector4[] Tangents { get => dropped ? [] : tangents; set => tangents = value; }
-    /// Linear light; alpha is an amount of glow that may exceed 1.
+    /// Linear light; alpha is an amount of glow that may exceed 1. Only `Look.Sprite` takes them as sRGB and opacity.
     public Color[] Colors { get => dropped ? [] : colors; set { colors = value; Changed(); } }
     public Vector2[] Uvs { get => dropped ? [] : uvs; set { uvs = value; Changed(); } }
     /// One list of corners for each submesh.

@@ -4,16 +4,11 @@ namespace Pennyway;
 /// Who builds the feature takes its line out here.
 partial class MarketDirector
 {
-    public void TillFromShelf() { }
-    public void ShelfFromTill() { }
     public void OpenOrders() { }
     public void OpenPrices() { }
     public void OpenNotebook() { }
     public void OpenStaff() { }
     public void OpenMissions() { }
-    public void EnterShelf(Fixture? unit) { }
-    public void JumpShelf(int direction) { }
-    public void ToggleMine() { }
     public void MistNow() { }
     public void HurryVan() { }
     public void OpenVitrin() { }
@@ -23,7 +18,4 @@ partial class MarketDirector
     public bool FavourReady(string kind) => false;
     public bool StockGoneAny() => false;
     public bool Employs(StaffRole role) => false;
-
-    /// The close-up of a shelf.
-    public ShelfMode? Shelf => null;
 }

@@ -82,7 +82,7 @@ partial class MarketDirector
         IStoreTouch? handler = mode switch
         {
             MarketMode.Roam => this,
-            MarketMode.Shelf => (object?)Shelf as IStoreTouch,
+            MarketMode.Shelf => Shelf,
             MarketMode.Till => Till,
             MarketMode.Build => Build,
             MarketMode.Stockroom => CellarTouch,

@@ -9,7 +9,6 @@ partial class MarketDirector : IStoreTouch
     const float TillFoot = 0.62f;                                         // share of the screen's height below which a tap at the till means nothing
 
     // What other features put into the shop. True: the tap was theirs.
-    public Func<Vector2, bool> TapHands { get; set; } = static _ => false;                     // the carton in hand
     public Func<Ray, float, bool> TapLights { get; set; } = static (_, _) => false;            // nothing nearer than this distance
     public Func<Vector2, bool> TapLightsAt { get; set; } = static _ => false;                  // as seen from the till
     public Func<Ray, bool, bool> TapPile { get; set; } = static (_, _) => false;               // the shop's sign hangs before its tag and hatch
@@ -41,6 +40,13 @@ partial class MarketDirector : IStoreTouch
         if (toTill) EnterTill(MainTill, fromShelf: false);
         else if (unit.Alive) EnterShelf(unit);
         else TapToMove(ray);
+    }
+
+    bool TapHands(Vector2 at)
+    {
+        if (Hands.IfAlive?.Covers(at) != true) return false;
+        PutBoxBack();
+        return true;
     }
 
     Fixture? NearestUnit(Ray ray, out float nearest)

@@ -1,0 +1,44 @@
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop;
+
+/// How long the device works on a frame, told a few frames later so that nobody waits for it.
+sealed class GlTimer
+{
+    const int Turns = 4;
+
+    readonly GL gl;
+    readonly uint[] queries = new uint[Turns];
+    int begun;
+    bool running;
+
+    internal GlTimer(GL gl)
+    {
+        this.gl = gl;
+        for (int i = 0; i < Turns; i++) queries[i] = gl.GenQuery();
+    }
+
+    /// 0 until the first answer.
+    internal float Ms { get; private set; }
+
+    internal void Begin()
+    {
+        if (running) return;
+        uint query = queries[begun % Turns];
+        if (begun >= Turns)
+        {
+            gl.GetQueryObject(query, QueryObjectParameterName.Result, out ulong nanoseconds);
+            Ms = nanoseconds / 1e6f;
+        }
+        begun++;
+        gl.BeginQuery(QueryTarget.TimeElapsed, query);
+        running = true;
+    }
+
+    internal void End()
+    {
+        if (!running) return;
+        gl.EndQuery(QueryTarget.TimeElapsed);
+        running = false;
+    }
+}
