@@ -13,6 +13,7 @@ public static class Contents
         Pictures.Register();
         Songs.Register();
         Assets.Add(GameConfig.ResourcePath, Settings.Build);
+        ShopProbes.Register();
         World.Define(Names.BootScene, BootScene.Build);
         World.Define(Names.GameScene, ShopScene.Build);
     }

@@ -51,6 +51,8 @@ public sealed partial class ShopStyle : Component
         $"wall {Wall}, floor {Floor}, lower {Lower} (wainscot {(WainscotApart ? "apart" : "in the walls")}, baked floors {BuiltFloors.Length}, baked coats {BuiltWalls.Length}, late floors {lateFloors.Count}, " +
         $"late coats {lateWalls.Count}, late lower bands {lateLowers.Count} ({lateLowers.Values.Count(band => band.Alive && band.Active)} shown))";
 
+    protected override void OnDestroyed() => BuildMissing = null;
+
     Node? Late(Dictionary<int, Node> kept, bool isWall, int index)
     {
         if (kept.TryGetValue(index, out var known) && known.Alive) return known;

@@ -20,6 +20,9 @@ partial class MarketDirector
 
     public bool Prepping => prepping;
     public bool AfterHours => afterHours;
+
+    /// The doors are open to shoppers.
+    public bool Trading => open && !prepping && !closing && !afterHours && !dayOver;
     public bool IsOpen => open && !afterHours;
     public float DayFraction => Customers.Alive ? Customers.DayFraction : 0;
 

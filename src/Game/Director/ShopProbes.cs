@@ -1,0 +1,22 @@
+namespace Pennyway;
+
+/// What a picture script or a robot can wait for.
+public static class ShopProbes
+{
+    public static void Register()
+    {
+        foreach (var (name, test) in All) Probes.Add(name, () => World.First<MarketDirector>() is { } shop && test(shop));
+    }
+
+    static readonly (string Name, Func<MarketDirector, bool> Test)[] All =
+    [
+        ("menu", shop => shop.InMenu && !shop.Camera.Busy),
+        ("roam", shop => shop.Mode == MarketMode.Roam && !shop.Camera.Busy),
+        ("card", shop => shop.Hud.ModalOpen),
+        ("shelf", shop => shop.Mode == MarketMode.Shelf && !shop.Camera.Busy),
+        ("till", shop => shop.Mode == MarketMode.Till && !shop.Camera.Busy),
+        ("build", shop => shop.Mode == MarketMode.Build && !shop.Camera.Busy),
+        ("trading", shop => shop.Trading),
+        ("evening", shop => shop.AfterHours)
+    ];
+}
