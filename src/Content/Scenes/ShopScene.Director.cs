@@ -10,6 +10,7 @@ partial class ShopScene
         ui.Node.Attach(scene);
         var levels = new Node("Levels", scene).Add(new LevelRoot());
         var camera = eye.Node.Add(new StoreCamera { View = eye });
+        eye.Node.Add(new StoreInput());
 
         market.Add(new MarketDirector
         {

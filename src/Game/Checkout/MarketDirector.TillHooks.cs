@@ -22,10 +22,8 @@ partial class MarketDirector
         till.Fumbled += line => { if (till == Till && mode == MarketMode.Till) Hud.Fumble(line); };
         till.TappedNothing += at => { if (till == Till) TillTappedNothing(at); };
         if (till != MainTill) return;
-        Grid.Changed += SyncTills;
         SwitchedOn = other => UnitOf(other) is { TillOpen: true };
         Checkout.SmartPos = SmartPos;
-        Node.Add(new TillTouch { Shop = this });
     }
 
     partial void TillTappedNothing(Vector2 at);
