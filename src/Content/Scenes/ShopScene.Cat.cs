@@ -1,9 +1,9 @@
 namespace Pennyway.Content;
 
-/// The cat, at home on the main till's counter, at the shoppers' end of the belt.
+/// The cat, at home on the main till's counter: behind the belt, beside whoever pays.
 partial class ShopScene
 {
-    static readonly Vector3 catAt = new(0.81f, TillModel.Top + 0.003f, -0.06f);
+    static readonly Vector3 catAt = new(0.74f, TillModel.Top + 0.003f, 0.31f);
     const float CatFaces = 198;                                           // degrees: the player, a little past them
 
     void BuildCat()
