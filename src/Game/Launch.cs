@@ -31,6 +31,7 @@ public static class Launch
         CrewSave.SectionLive = FixtureMoreSave.SectionLive = StaffMoreSave.SectionLive = HomeMoreSave.SectionLive = false;
         HomeMoreSave.SetLive(null);
         FloorBlocks.ResetStatics();
+        StockPile.ResetStatics();
         Crowd.ResetStatics();
         ShopDemand.ResetStatics();
         Customer.ResetStatics();
