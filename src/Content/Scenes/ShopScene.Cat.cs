@@ -1,10 +1,10 @@
 namespace Pennyway.Content;
 
-/// The cat, at home on the main till's counter: behind the belt, where she watches player and shopper.
+/// The cat, at home on the main till's counter: behind the belt, beside whoever pays.
 partial class ShopScene
 {
-    static readonly Vector3 catAt = new(0.44f, TillModel.Top + 0.003f, 0.31f);
-    const float CatFaces = 205;                                           // degrees: the player, from the side
+    static readonly Vector3 catAt = new(0.62f, TillModel.Top + 0.003f, 0.31f);
+    const float CatFaces = 204;                                           // degrees: the player, a little past them
 
     void BuildCat()
     {
