@@ -31,10 +31,13 @@ public static class Launch
         CrewSave.SectionLive = FixtureMoreSave.SectionLive = StaffMoreSave.SectionLive = HomeMoreSave.SectionLive = false;
         HomeMoreSave.SetLive(null);
         FloorBlocks.ResetStatics();
+        StockPile.ResetStatics();
         Crowd.ResetStatics();
         ShopDemand.ResetStatics();
         Customer.ResetStatics();
         (Section.SoldOut, MarketDirector.Shared) = (null, null);
+        Section.ResetMarks();
+        CartonRow.ResetFloor();
         MarketDirector.ResetFrameFaults();
         FrameBudget.Reset();
         RebakeQueue.Reset();

@@ -14,7 +14,9 @@ partial class ShopScene
         Alive("Bunting", new(-4.92f, 2.76f, -0.06f), new Sways { Degrees = new(3, 0, 0), Seconds = 3.8f }, g => Props.Bunting(g, -6.1f, -3.75f, 2.76f, 0.16f));
         Props.Frame(wall, -5.35f, 1.97f, 0.3f, 0.3f, sheet.Tile, "3F7FC8", 2);
         Props.Frame(wall, -4.05f, 1.97f, 0.25f, 0.33f, sheet.Calendar, "FFF3DC", -2);
-        wall.Bake("TeaCorner", room, 100);
+        var corner = new Node("TeaCorner", room);
+        wall.Bake("TeaCorner", corner, 100);
+        corner.Add(new StreetSide { Indoors = true });
         BuildClock(new(-4.7f, 1.98f, -0.002f), 0.21f);
         BuildSideWall();
         BuildCells();
@@ -54,7 +56,7 @@ partial class ShopScene
             Props.Pot(g, new(0, 1.52f, -0.12f), 1.05f, "F0637A");
             Props.Pot(g, new(0.42f, 1.52f, -0.12f), 0.85f, "FFFDF7", "6DC6A4");
         });
-        g.Bake("SideWall", room);
+        g.Bake("SideWall", room).Add(new StreetSide { Indoors = true });
 
         // Things are made as for the back wall and turned onto this one.
         void Hang(float z, Action make)
@@ -170,11 +172,9 @@ partial class ShopScene
             var layers = new Layers(catalog);
             cells[i](layers, i * Cell);
             layers.Bake($"Wall{i}", cell, 100);
-            wallDecor.Add(cell);
         }
+        holder.Add(new StreetSide { Indoors = true });
     }
-
-    readonly List<Node> wallDecor = [];
 
     static void HangingPot(Layers to, float x, float y, string bloom)
     {

@@ -127,18 +127,18 @@ partial class ShopScene
         }
     }
 
-    /// Upstairs somebody is at home.
+    /// Upstairs somebody is at home: drawn curtains with light behind them.
     void EveningWindows(Node upper)
     {
-        var home = new Layers(catalog);
-        Color high = Color.Hex("#FFC874") with { A = 0.42f }, low = Color.Hex("#FF9F50") with { A = 0.3f };
+        var home = new Geo { Skin = toon, Glow = 0.85f };
+        home.Color("F4CF8E");
         for (int e = -5; StreetWall.Bay * e - 2.7f < Right - 1; e++)
         {
             if (e % 3 == 0) continue;
             float x = StreetWall.Bay * e - 2.7f;
-            home.Lamp.Shaded(Vector3.UnitZ, [new(x - 0.37f, 3.46f, 0.185f), new(x + 0.37f, 3.46f, 0.185f), new(x + 0.37f, 4.46f, 0.185f), new(x - 0.37f, 4.46f, 0.185f)], [low, low, high, high]);
+            home.Poly(Vector3.UnitZ, [new(x - 0.36f, 3.46f, 0.161f), new(x + 0.36f, 3.46f, 0.161f), new(x + 0.36f, 4.46f, 0.161f), new(x - 0.36f, 4.46f, 0.161f)]);
         }
-        home.Bake("Evening", upper, 100);
+        home.Bake("Evening", upper);
     }
 
     static bool Bay(float pier) => pier + 0.2f <= FrontA - 0.3f || pier + 0.2f >= FrontB - 0.3f;

@@ -120,7 +120,7 @@ partial class Checkout
             > 0 => (Tr.Get("<color=#D9534A>KALAN</color>"), InRed(Missing)),
             _ => (Tr.Get("<color=#D9534A>FAZLA</color>"), InRed(-Missing)),
         };
-        return Line(Bold(label), Bold(value), 125);
+        return Line(Bold(label), Bold(value), 125).Replace("\n</size>", "</size>", StringComparison.Ordinal);   // the last row
 
         static string InRed(int cents) => $"<color={Red}>{Money.Format(cents)}</color>";
     }

@@ -22,7 +22,7 @@ partial class TillProps
         for (var i = 0; i < values.Count; i++)
         {
             middles[i] = new(BinX(i), DrawerH, BinZ(i < Row));
-            labels[i] = new(BinX(i), 0.064f, i < Row ? -0.038f : -0.144f);
+            labels[i] = i < Row ? new(BinX(i), 0.064f, -0.038f) : new(BinX(i), 0.078f, -0.138f);
         }
         var drawer = Prop("CashDrawer", "CashDrawerTray_" + string.Join('_', values.Select(Number)), catalog, g => Tray(g, labels));
 

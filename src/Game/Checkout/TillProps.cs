@@ -117,11 +117,15 @@ public static partial class TillProps
         return prop;
     }
 
-    static Node Part(Node prop, string key, MarketCatalog catalog, Action<Geo> build) => Geo.Shared(key, prop, g =>
+    static void Part(Node prop, string key, MarketCatalog catalog, Action<Geo> build)
     {
-        g.Skin = new(catalog.Paint(White));
-        build(g);
-    });
+        var part = Geo.Shared(key, prop, g =>
+        {
+            g.Skin = new(catalog.Paint(White));
+            build(g);
+        });
+        part.Get<MeshRenderer>()!.Mesh!.Far = null;                       // flat things look small from above, yet the camera is close
+    }
 
     /// What a coin or a compartment is worth, as a text on it.
     static void Value(Node on, Vector3 at, float tilt, MarketCatalog catalog, float size, Vector2 box, Color ink, int cents) =>

@@ -4,14 +4,10 @@ namespace Pennyway;
 /// Who builds the feature takes its line out here.
 partial class MarketDirector
 {
-    public void TillFromShelf() { }
-    public void ShelfFromTill() { }
-    public void OpenOrders() { }
     public void OpenPrices() { }
     public void OpenNotebook() { }
     public void OpenStaff() { }
     public void OpenMissions() { }
-    public void ToggleMine() { }
     public void MistNow() { }
     public void HurryVan() { }
     public void OpenVitrin() { }
@@ -19,9 +15,5 @@ partial class MarketDirector
     /// The store window opens from a tap on the coins.
     public bool VitrinOnTap => !Guided;
     public bool FavourReady(string kind) => false;
-    public bool StockGoneAny() => false;
     public bool Employs(StaffRole role) => false;
-
-    /// The close-up of a shelf.
-    public ShelfMode? Shelf => null;
 }

@@ -211,7 +211,6 @@ partial class MarketDirector
     }
 
     partial void PutThiefAway(string reason);
-    partial void PutBoxBack();
     partial void ManagerOrder();
     partial void StaffEvening();
 }

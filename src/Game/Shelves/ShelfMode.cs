@@ -1,24 +1,142 @@
 namespace Pennyway;
 
-/// The close-up of one unit, in which the player fills it by hand.
-public sealed partial class ShelfMode
+/// The close-up of one unit, in which the player fills it by hand. It is driven by touches and by the display's buttons.
+public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
 {
+    const string VisitOne = "shelf_visit_1", VisitTwo = "shelf_visit_2", VisitMore = "shelf_visit_3", StockedOnce = "shelf_stocked";
+    const float SelectPan = 0.05f;                                        // seconds until the view follows a choice
+
+    MarketState State => director.State;
+    HeldBox? Hands => director.Hands;
+    CartonRow? Row => director.Row;
+
+    /// The row of cartons and the take-back button have something new to show.
+    public event Action? Changed;
+
     public Fixture? Fixture { get; private set; }
-    public ProductDefinition? Selected { get; private set; }              // in the carton at hand
+    public ProductDefinition? Selected => State.HeldProduct;              // in the carton in hand
     public bool TakingBack { get; private set; }                          // goods go back into their cartons
-    public bool Banded { get; private set; }                              // a tall unit, seen a few rows at a time
-    public bool HintWanted { get; private set; }                          // the player never filled a shelf
 
-    public void Step(int rows) => Stepped(rows);
-    public void ToggleTakeBack() => TakeBackToggled();
+    public void Enter(Fixture target)
+    {
+        var fresh = !Fixture.Alive;
+        var carried = !fresh && target != Fixture && Fixture!.StockBanded && target.StockBanded ? BandHere : -1;
+        if (Fixture.Alive) Fixture.SetFocused(false);
+        Fixture = target;
+        target.SetFocused(true);
+        Forget();
+        TakingBack = false;
+        if (Selected is { } product && !target.Definition.Keeps(product))
+        {
+            director.PutBoxBack();
+            director.Hud.Toast(Tr.F("{0} kutusu depoya kondu · yeri: {1}", product.DisplayName, director.HomeOf(product)));
+        }
+        if (fresh) Visit();
+        Frame(carried);
+        Changed?.Invoke();
+        if (fresh) director.SignNameHint(target);
+    }
 
-    /// Where the finger should go next: on the compartment that wants the goods at hand, or on the first carton.
-    public Vector2? WantedAt => AskWanted();
-    public Vector2? FirstCartonAt => AskCarton();
+    public void Exit()
+    {
+        if (Fixture.Alive) Fixture.SetFocused(false);
+        Fixture = null;
+        Forget();
+        TakingBack = false;
+    }
 
-    public Func<Vector2?> AskWanted { get; set; } = () => null;
-    public Func<Vector2?> AskCarton { get; set; } = () => null;
+    /// Takes a product's carton into the hands, or puts it back when it is there already.
+    public void Select(ProductDefinition? product, bool frame = true)
+    {
+        if (product == null) return;
+        TakingBack = false;
+        if (frame && Banded) Tween.After(SelectPan, () =>
+        {
+            if (Fixture.Alive && Selected == product && !panning && !stocking) PanTo(new(panAt.X, BandPan(WantedRow())));
+        }, director);
 
-    partial void Stepped(int rows);
-    partial void TakeBackToggled();
+        if (Selected == product) director.PutBoxBack();
+        else if (Fixture.Alive && !Fixture.Definition.Keeps(product))
+        {
+            Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product.DisplayName, director.HomeOf(product)));
+            return;
+        }
+        else if (State.BoxesOf(product) == 0)
+        {
+            Refuse(Tr.F("Depoda {0} kutusu yok", product.DisplayName));
+            return;
+        }
+        else director.TakeBox(product);
+        Changed?.Invoke();
+    }
+
+    public void ToggleTakeBack()
+    {
+        if (!Fixture.Alive) return;
+        TakingBack = !TakingBack;
+        director.Sounds.Click();
+        Changed?.Invoke();
+    }
+
+    void Refuse(string why)
+    {
+        director.Hud.Toast(why);
+        director.Sounds.Error();
+    }
+
+    // What the player has learned ---------------------------------------------------------------------------------------
+
+    bool Seen(string key) => State.Data.seen.Contains(key);
+
+    void Learn(string key)
+    {
+        if (Seen(key)) return;
+        State.Data.seen.Add(key);
+        State.MarkDirty();
+    }
+
+    void Visit()
+    {
+        if (Seen(VisitMore) || Seen(StockedOnce)) return;
+        Learn(Seen(VisitTwo) ? VisitMore : Seen(VisitOne) ? VisitTwo : VisitOne);
+    }
+
+    /// On the first two visits, until a unit has been put.
+    public bool HintWanted => !Seen(StockedOnce) && !Seen(VisitMore);
+
+    /// Where the goods in hand should go next: where they stand already, else an empty place.
+    public Section? WantedSection()
+    {
+        if (!Fixture.Alive || Selected is not { } product) return null;
+        return Nearest(product, labelled: true) ?? Nearest(product, labelled: false);
+    }
+
+    Section? Nearest(ProductDefinition product, bool labelled)
+    {
+        Section? best = null;
+        var (least, aim) = (float.MaxValue, new Vector2(0.5f * Screen.Width, 0.55f * Screen.Height));
+        foreach (var section in Fixture!.Sections)
+        {
+            if (!Wants(section, product, labelled) || ScreenOf(section) is not { } at || Vector2.DistanceSquared(at, aim) is var far && far >= least) continue;
+            (best, least) = (section, far);
+        }
+        return best;
+    }
+
+    static bool Wants(Section section, ProductDefinition product, bool labelled) =>
+        labelled ? section.Product == product && section.HasRoom : section.Product == null && section.Accepts(product);
+
+    /// Null: out of sight, or under the row of cartons.
+    public Vector2? ScreenOf(Section? section)
+    {
+        if (!section.Alive || !director.View.Alive) return null;
+        var at = director.View.ToScreen(Middle(section));
+        return at.Z > 0 && at.X >= 0 && at.X <= Screen.Width && at.Y >= 0.2f * Screen.Height && at.Y <= Screen.Height ? new(at.X, at.Y) : null;
+    }
+
+    static Vector3 Middle(Section section) => section.Node.Get<BoxCollider>() is { } box ? box.Bounds.Center : section.Node.Position + new Vector3(0, 0.15f, 0);
+
+    /// For the hand that helps.
+    public Vector2? WantedAt => ScreenOf(WantedSection());
+    public Vector2? FirstCartonAt => Row.IfAlive?.ScreenOfFirst();
 }

@@ -1,12 +1,27 @@
 namespace Pennyway;
 
-/// What a mode leaves behind.
+/// What a mode leaves behind, and what the next one finds.
 partial class MarketDirector
 {
+    bool cartonLeft;                                                      // in hand when the player turned away from a shelf
+
     partial void LeaveMode(MarketMode next)
     {
+        if (mode == MarketMode.Shelf)
+        {
+            cartonLeft = State.Held != null;
+            LeaveShelf(next);
+        }
+        if (mode == MarketMode.Build) Build.Exit();
         if (mode != MarketMode.Till || !Till.Alive) return;
         Till.Active = false;
         Till = MainTill;
+    }
+
+    partial void EnterMode()
+    {
+        DressForMode();
+        if (cartonLeft) PutBoxBack();
+        cartonLeft = false;
     }
 }

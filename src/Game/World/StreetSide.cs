@@ -1,10 +1,13 @@
 namespace Pennyway;
 
-/// What only shows from the street: from inside, the shop's own wall hides it, so it is not drawn.
+/// What one side of the shop's street wall hides from whoever stands on the other: it is not drawn for them.
 [Order(Late = 300)]
 public sealed class StreetSide : Component
 {
     const float Wall = -0.2f;                                             // z from where the street can be looked at
+
+    /// The thing hangs on the room's side; otherwise on the street's.
+    public bool Indoors;
 
     [Fresh] readonly List<Renderer> parts = [];
     [Fresh] bool hidden;
@@ -22,7 +25,7 @@ public sealed class StreetSide : Component
     protected override void LateStep()
     {
         if (Camera.Main is not { } eye) return;
-        bool now = eye.Node.Position.Z < Wall;
+        bool now = eye.Node.Position.Z < Wall != Indoors;
         if (now == hidden) return;
         hidden = now;
         foreach (var part in parts) if (part.Alive) part.Hidden = now;

@@ -65,6 +65,7 @@ public sealed partial class Fixture : Component
     partial void BlockFloor(Bounds box);
     partial void FreeFloor();
 
+    /// What hops towards a compartment has left its carton already, so it counts.
     public List<SectionSave> Snapshot()
     {
         var rows = new List<SectionSave>(sections.Count);
@@ -73,7 +74,7 @@ public sealed partial class Fixture : Component
             var section = sections[i];
             rows.Add(section.Product == null && strangers.TryGetValue(i, out var kept)
                 ? new() { product = kept.product, count = kept.count, freshness = kept.freshness, mine = section.Mine }
-                : new() { product = section.Product?.Id, count = section.Count, freshness = section.Freshness, mine = section.Mine });
+                : new() { product = section.Product?.Id, count = section.Count + section.Incoming, freshness = section.Freshness, mine = section.Mine });
         }
         return rows;
     }

@@ -1,0 +1,35 @@
+namespace Pennyway;
+
+/// The closed carton that goods come in, wherever one stands: in the storeroom, below a shelf, in front of a unit.
+public static class Carton
+{
+    public static readonly Vector3 Size = new(0.36f, 0.26f, 0.3f);        // metres
+    public static readonly Color Kraft = new(0.86f, 0.7f, 0.5f), Inside = new(0.62f, 0.47f, 0.33f), Tape = new(0.93f, 0.86f, 0.72f);
+
+    const float Bevel = 0.008f, TapeWide = 0.06f, TapeOver = 0.05f;
+
+    /// One mesh for all of them.
+    public static Node Stand(string name, Node parent, MarketCatalog? catalog)
+    {
+        var carton = Geo.Shared("Carton", parent, geo =>
+        {
+            geo.Skin = new(catalog?.Paint(new(1, 1, 1)));
+            geo.Color(Kraft).Box(default, Size, Bevel);
+            geo.Color(Tape).Box(new(0, Size.Y / 2, 0), new(TapeWide, 0.004f, Size.Z + 0.004f));
+            foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+                geo.Box(new(0, (Size.Y - TapeOver) / 2, side * Size.Z / 2), new(TapeWide, TapeOver, 0.004f));
+            geo.Color(Kraft.Towards(Inside, 0.45f)).Box(new(0, Size.Y / 2, 0), new(Size.X - 0.02f, 0.002f, 0.004f));
+        });
+        carton.Name = name;
+        return carton;
+    }
+
+    /// A product's picture on a carton's front; a badge is drawn a little smaller than an icon. `size`: metres of an icon.
+    public static SpriteRenderer? Label(Node parent, ProductDefinition product, Vector3 at, float badge, float icon, int order = 0)
+    {
+        if (product.Badge is not { Alive: true } picture) return null;
+        var label = new Node("Icon", parent) { LocalPosition = at }.Add(new SpriteRenderer { Order = order });
+        Section.Show(label, picture, product.HasBadge ? badge : icon);
+        return label;
+    }
+}

@@ -1,0 +1,97 @@
+namespace Pennyway;
+
+/// Which cartons stand in the row and in which order: new goods first, then what this unit holds, then what stands elsewhere.
+partial class CartonRow
+{
+    const int Nowhere = 0, Here = 1, Elsewhere = 2;
+
+    readonly List<ProductDefinition> order = [], scratch = [], here = [], elsewhere = [];
+    readonly Dictionary<ProductDefinition, int> ranks = [];
+    StoreGrid? grid;
+    int hiddenBySign;
+    WorldText? empty;
+    float emptyWide;
+    int emptyLines;
+
+    /// `also` is listed whether it has a carton or not.
+    void List(List<ProductDefinition> into, ProductDefinition? also)
+    {
+        into.Clear();
+        here.Clear();
+        elsewhere.Clear();
+        if (!fixture.Alive) return;
+        if (into == order) hiddenBySign = 0;
+        foreach (var product in catalog.Products)
+        {
+            if (!fixture.Definition.Keeps(product) || product != also && state.BoxesOf(product) < 1) continue;
+            var rank = RankOf(product);
+            if (rank != Here && product != also)
+            {
+                if (!ShelfSigns.Shows(fixture, product, catalog))
+                {
+                    if (into == order) hiddenBySign++;
+                    continue;
+                }
+                if (!FitsUnit(product)) continue;
+            }
+            (rank switch { Here => here, Elsewhere => elsewhere, _ => into }).Add(product);
+        }
+        into.AddRange(here);
+        into.AddRange(elsewhere);
+    }
+
+    /// Remembered while the unit is shown, so that cartons don't change places under the finger.
+    int RankOf(ProductDefinition product)
+    {
+        if (ranks.TryGetValue(product, out var known)) return known;
+        return ranks[product] = ShelfSigns.OnUnit(fixture, product) ? Here : StandsElsewhere(product) ? Elsewhere : Nowhere;
+    }
+
+    bool StandsElsewhere(ProductDefinition product)
+    {
+        if (!grid.Alive) grid = World.First<StoreGrid>();
+        if (!grid.Alive) return false;
+        foreach (var unit in grid.Units) if (unit != fixture && ShelfSigns.OnUnit(unit, product)) return true;
+        return false;
+    }
+
+    bool FitsUnit(ProductDefinition product)
+    {
+        foreach (var section in fixture!.Sections) if (section.Fits(product)) return true;
+        return false;
+    }
+
+    /// Says why no carton stands here, and what helps.
+    void WriteEmpty()
+    {
+        var show = fixture.Alive && slots.Count == 0;
+        if (!show)
+        {
+            emptyLines = 0;
+            if (empty.Alive) empty.Node.Active = false;
+            return;
+        }
+        if (!empty.Alive) empty = Label("Empty", Node, default, 1, new(0.45f, 0.36f, 0.4f), new(5, 1.2f), 12);
+        empty.Node.Active = true;
+
+        var director = Fixture.FindDirector();
+        var category = hiddenBySign > 0 ? ShelfSigns.FilterOf(fixture) : null;
+        var strange = category == null ? Stranger() : null;
+        var orderable = MarketDirector.ShelfOrderShown(fixture!, catalog, state.Day);
+        var text = category != null ? Tr.F("Depoda {0} kutusu yok", category.Name) : Tr.Get("Depoda bu rafa uygun kutu yok");
+        if (category != null) text += $"\n<size=75%>{Tr.Get("Tabelayı değiştirince öbür ürünler de çıkar")}</size>";
+        if (strange != null && director.Alive) text += $"\n<size=75%>{Tr.F("{0} kutuları: {1}", strange.DisplayName, director.HomeOf(strange))}</size>";
+        if (orderable) text += $"\n<size=75%><color=#3FA874>{Tr.Get("Sepet düğmesiyle toptancıdan sipariş ver")}</color></size>";
+        emptyLines = 1 + (category != null || strange != null ? 1 : 0) + (orderable ? 1 : 0);
+        empty.Text = text;
+        emptyWide = empty.Preferred(text).X;
+    }
+
+    /// What was stored last and belongs on another unit.
+    ProductDefinition? Stranger()
+    {
+        for (var i = state.Pile.Count - 1; i >= 0; i--)
+            if (state.Pile[i].units > 0 && catalog.Product(state.Pile[i].product) is { } product && !fixture!.Definition.Keeps(product)) return product;
+        return null;
+    }
+}

@@ -1,0 +1,31 @@
+namespace Pennyway;
+
+/// Things that hang before the eye come nearer when the camera stands low, so that they don't sink into the floor; on screen they keep their size.
+partial class CartonRow
+{
+    const float Reach = 1.5f, Clear = 0.04f, Least = 0.15f;               // metres, metres, of the full distance
+
+    static float shownFloor = float.NaN;                                  // under the unit in the close-up
+
+    public static float NearFor(Camera? camera)
+    {
+        if (!camera.Alive || float.IsNaN(shownFloor)) return 1;
+        var drop = Drop(camera);
+        var room = camera.Node.Position.Y - shownFloor - Clear;
+        return drop <= 0.0001f || drop <= room ? 1 : Math.Clamp(room / drop, LeastFor(camera), 1);
+    }
+
+    /// How high over the floor the eye must stay.
+    public static float EyeLeast(Camera? camera) => camera.Alive ? LeastFor(camera) * Math.Max(Drop(camera), 0) + Clear : 0;
+
+    static float LeastFor(Camera camera) => Math.Max(1.5f * camera.Near, Least);
+
+    /// How far below the eye the view's lowest corner lies out there.
+    static float Drop(Camera camera)
+    {
+        var (eye, tan) = (camera.Node, MathF.Tan(camera.Fov * MathF.PI / 360));
+        return Reach * (tan * eye.Up.Y + camera.Aspect * tan * Math.Abs(eye.Right.Y) - eye.Forward.Y);
+    }
+
+    internal static void ResetFloor() => shownFloor = float.NaN;
+}

@@ -1,0 +1,113 @@
+namespace Pennyway;
+
+/// One carton of the row: its picture, how many units are left, its name, and how many cartons there are.
+partial class CartonRow
+{
+    static readonly Color Ink = new(0.42f, 0.27f, 0.18f), NameInk = new(0.35f, 0.27f, 0.31f), NamePlate = new(1, 0.97f, 0.92f), ManyPlate = new(0.93f, 0.48f, 0.42f);
+
+    sealed class Slot
+    {
+        public ProductDefinition? Product;
+        public Node Place = null!, Root = null!, Turn = null!, Body = null!, ManyTag = null!;   // along the row; grows and shrinks; the carton itself
+        public SpriteRenderer Icon = null!;
+        public SpriteRenderer? NameBack;
+        public WorldText Units = null!, Many = null!, Name = null!;
+        public int ShownUnits, ShownBoxes;
+    }
+
+    Slot Make(ProductDefinition product)
+    {
+        Slot slot;
+        if (spare.Count > 0)
+        {
+            slot = spare[^1];
+            spare.RemoveAt(spare.Count - 1);
+            slot.Root.StopTweens();
+            slot.Place.Active = true;
+        }
+        else slot = Build();
+
+        (slot.Product, slot.ShownUnits, slot.ShownBoxes) = (product, -1, -1);
+        slot.Icon.Node.Active = product.Badge.Alive;
+        if (product.Badge is { Alive: true } picture) Section.Show(slot.Icon, picture, product.HasBadge ? 0.13f : 0.15f);
+        slot.Name.Text = product.DisplayName;
+        slot.Name.Rebuild();
+        if (slot.NameBack.Alive) slot.NameBack.Size = WorldPill.Fit(new(Math.Min(WidthOf(slot.Name) + 0.08f, 0.48f), 0.13f), 0.065f);
+        return slot;
+    }
+
+    static float WidthOf(WorldText text)
+    {
+        var (low, high) = (0f, 0f);
+        foreach (var letter in text.Letters) (low, high) = (Math.Min(low, letter.Min.X), Math.Max(high, letter.Max.X));
+        return high - low;
+    }
+
+    Slot Build()
+    {
+        var front = -Carton.Size.Z / 2 - 0.004f;
+        var place = new Node("Place", Node);
+        var root = new Node("Slot", place);
+        var turn = new Node("Turn", root);
+        var body = new Node("Carton", turn) { LocalRotation = Maths.Euler(-16, 0, 0) };
+        Carton.Stand("Mesh", body, catalog);
+        var many = new Node("Many", body) { LocalPosition = new(0.42f * Carton.Size.X, 0.48f * Carton.Size.Y, front - 0.01f) };
+        Plate(many, ManyPlate, new(0.17f, 0.11f), 0.055f, 12);
+        var name = new Node("Name", root) { LocalPosition = new(0, -Carton.Size.Y / 2 - 0.134f, front + 0.05f) };
+        var slot = new Slot
+        {
+            Place = place, Root = root, Turn = turn, Body = body, ManyTag = many,
+            Icon = new Node("Icon", body) { LocalPosition = new(0.075f, 0.01f, front) }.Add(new SpriteRenderer { Order = 11 }),
+            Units = Label("Units", body, new(-0.09f, -0.02f, front), 1.3f, Ink, new(0.16f, 0.14f), 12),
+            Many = Label("Count", many, default, 0.75f, new(1, 1, 1), new(0.4f, 0.12f), 13),
+            NameBack = Plate(name, NamePlate, new(0.3f, 0.13f), 0.065f, 11),
+            Name = Label("Text", name, default, 0.85f, NameInk, new(0.42f, 0.12f), 12),
+        };
+        slot.Units.Bold = slot.Many.Bold = true;
+        (slot.Name.AutoSize, slot.Name.MinSize, slot.Name.MaxSize) = (true, 0.5f, 0.85f);
+        return slot;
+    }
+
+    SpriteRenderer? Plate(Node tag, Color colour, Vector2 size, float radius, int order)
+    {
+        if (!catalog.Rounded.Alive) return null;
+        var plate = WorldPill.Back(tag, catalog.Rounded, colour, size, radius, order);
+        plate.Node.LocalPosition = new(0, 0, 0.002f);
+        return plate;
+    }
+
+    WorldText Label(string name, Node parent, Vector3 at, float size, Color colour, Vector2 box, int order)
+    {
+        var text = new WorldText { Size = size, Color = colour, Align = Align.Center, Wrap = Wrap.None, Box = box, Order = order };
+        if (catalog.Font.Alive) text.Font = catalog.Font;
+        return new Node(name, parent) { LocalPosition = at }.Add(text);
+    }
+
+    /// What stays in the storeroom; the carton in hand is not counted.
+    void Fill(Slot slot, bool animate)
+    {
+        var product = slot.Product!;
+        int boxes = state.BoxesOf(product), units = Math.Max(0, state.Units(product) - (state.HeldProduct == product ? state.Held!.units : 0));
+        if (boxes == slot.ShownBoxes && units == slot.ShownUnits) return;
+        var known = slot.ShownUnits >= 0;
+        (slot.ShownBoxes, slot.ShownUnits) = (boxes, units);
+        slot.Units.Text = $"{units}";
+        slot.Many.Text = $"×{boxes}";
+        slot.ManyTag.Active = boxes > 1;
+        if (known && animate) Juice.Squash(slot.Body, 0.1f, 0.22f);
+    }
+
+    void Retire(Slot slot, bool animate)
+    {
+        slot.Root.StopTweens();
+        if (animate) slot.Root.ScaleTo(0, 0.18f).Ease(Ease.InBack).OnDone(() => Spare(slot));
+        else Spare(slot);
+    }
+
+    void Spare(Slot slot)
+    {
+        slot.Place.Active = false;
+        slot.Root.Scale = Vector3.One;
+        spare.Add(slot);
+    }
+}

@@ -1,0 +1,115 @@
+namespace Pennyway;
+
+/// The soft panel behind the cartons; it springs to their width.
+partial class CartonRow
+{
+    const float TrayDepth = 1.48f, TrayTop = 0.24f, TrayFoot = 0.38f, TrayEnd = 0.08f;
+    const float Fade = 0.16f;                                             // seconds
+    const float TrayLow = 0.006f;                                         // above the safe area's foot
+
+    static readonly float[] messageHalf = [0.045f, 0.045f, 0.062f, 0.08f];   // of the view's height, by lines
+
+    struct Spring
+    {
+        public float Value;
+        float speed;
+
+        public void Snap(float to) => (Value, speed) = (to, 0);
+
+        public void Step(float target, float seconds)
+        {
+            speed = MathF.Exp(-24 * seconds) * (speed + (target - Value) * 300 * seconds);
+            Value += speed * seconds;
+        }
+    }
+
+    SpriteRenderer? tray;
+    Vector4 trayPad;
+    Spring trayLeft, trayRight, trayBottom, trayTop;
+    float trayFade, trayAlpha = 1;
+    bool trayShown;
+
+    void BuildTray()
+    {
+        var piece = KitSprites.Shared?.Get("dock");
+        var sprite = piece?.Sprite ?? WorldPill.Sliced(catalog.Rounded, 0.04f);
+        if (!sprite.Alive) return;
+        trayPad = piece?.Pad ?? default;
+        trayAlpha = piece != null ? 1 : 0.9f;
+        tray = new Node("Tray", Node) { Active = false }.Add(new SpriteRenderer { Sprite = sprite, Color = piece != null ? new(1, 1, 1) : new(1, 0.96f, 0.9f, 0.9f), Order = 10 });
+    }
+
+    void HideTray()
+    {
+        if (tray.Alive) tray.Node.Active = false;
+        trayShown = false;
+    }
+
+    void StepTray(float seconds)
+    {
+        if (!tray.Alive) return;
+        var wanted = WantedTray(out var low, out var high);
+        if (!wanted && !trayShown) return;
+        if (wanted && !trayShown)
+        {
+            trayLeft.Snap(low.X);
+            trayBottom.Snap(low.Y);
+            trayTop.Snap(high.Y);
+            trayRight.Snap(low.X + (high.Y - low.Y) / view.Aspect);
+            (trayFade, trayShown) = (0, true);
+        }
+        if (wanted)
+        {
+            trayLeft.Step(low.X, seconds);
+            trayRight.Step(high.X, seconds);
+            trayBottom.Step(low.Y, seconds);
+            trayTop.Step(high.Y, seconds);
+        }
+        trayFade = Maths.Towards(trayFade, wanted ? 1 : 0, seconds / Fade);
+        if (!wanted && trayFade <= 0) HideTray();
+        else PlaceTray();
+    }
+
+    bool WantedTray(out Vector2 low, out Vector2 high)
+    {
+        (low, high) = (default, default);
+        if (!fixture.Alive) return false;
+        if (slots.Count > 0)
+        {
+            var carton = ScreenHeight / Carton.Size.Y;
+            low = new(BandLeft - TrayEnd * Width, BandY - carton * TrayFoot);
+            high = new(Math.Min(BandRight, BandLeft + Width * slots.Count) + TrayEnd * Width, BandY + carton * TrayTop);
+        }
+        else if (empty is { Alive: true, Node.Active: true })
+        {
+            var wide = float.IsFinite(emptyWide) && emptyWide is > 0 and <= 100 ? emptyWide : 4;
+            var half = new Vector2(wide * 0.6f / (4 * view.Aspect) + 0.03f, messageHalf[emptyLines]);
+            var middle = new Vector2((BandLeft + BandRight) / 2, BandY);
+            (low, high) = (middle - half, middle + half);
+        }
+        else return false;
+
+        var raise = Math.Max(0, Screen.Safe.Y / Screen.Height + TrayLow - low.Y);
+        (low.Y, high.Y) = (low.Y + raise, high.Y + raise);
+        return true;
+    }
+
+    /// One pixel of the panel's picture covers half a pixel of a view that is 1080 high.
+    void PlaceTray()
+    {
+        var sprite = tray!.Sprite!;
+        var high = 2 * Tan * TrayDepth;
+        var unit = sprite.PixelsPerUnit * 0.5f * high / 1080;
+        var span = new Vector2(Math.Max(0, trayRight.Value - trayLeft.Value) * view.Aspect, Math.Max(0, trayTop.Value - trayBottom.Value)) * high / unit;
+        var pad = trayPad / sprite.PixelsPerUnit;
+        var border = sprite.Border / sprite.PixelsPerUnit;
+        var size = Vector2.Max(span + new Vector2(pad.X + pad.Z, pad.Y + pad.W), new(border.X + border.Z, border.Y + border.W));
+        var middle = LocalAt(new((trayLeft.Value + trayRight.Value) / 2, (trayBottom.Value + trayTop.Value) / 2), TrayDepth);
+        var shift = new Vector2(pad.Z - pad.X, pad.W - pad.Y) / 2 + size * (sprite.Pivot - new Vector2(0.5f));
+        tray.Node.Active = true;
+        tray.Node.Scale = new(unit);
+        tray.Node.LocalPosition = middle + new Vector3(shift * unit, 0);
+        if (tray.Size != size) tray.Size = size;
+        if (tray.Alpha != trayAlpha * trayFade) tray.Alpha = trayAlpha * trayFade;
+    }
+}

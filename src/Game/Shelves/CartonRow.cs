@@ -1,0 +1,187 @@
+namespace Pennyway;
+
+/// The storeroom's cartons that fit the unit in the close-up, in a row along the foot of the view: one for each product.
+public sealed partial class CartonRow : Component
+{
+    const float Depth = 1.4f, ScreenHeight = 0.085f;                      // metres before the eye; of the view's height
+    const float Left = 0.27f, Right = 0.035f, Band = 0.13f;               // of the safe area's width; of the view's height
+    const float Pitch = 1.42f;                                            // carton widths from one to the next
+    const float Smallest = 0.55f, Gone = 0.02f;                           // how cartons shrink as they leave at either end
+
+    readonly List<Slot> slots = [], spare = [];
+
+    Camera view = null!;
+    MarketCatalog catalog = null!;
+    MarketState state = null!;
+    Fixture? fixture;
+    float scroll, scrollMax;                                              // view widths
+    string listedSign = "";
+
+    public static CartonRow Create(Camera view, MarketCatalog catalog, MarketState state)
+    {
+        var row = new Node("CartonRow", view.Node).Add(new CartonRow { view = view, catalog = catalog, state = state });
+        row.BuildTray();
+        row.Node.Active = false;
+        return row;
+    }
+
+    /// The unit asks for other cartons now: lists them anew.
+    public void Refresh(Fixture? target)
+    {
+        if (!view.Alive) return;
+        var same = target == fixture;
+        fixture = target;
+        shownFloor = target.Alive && Node.ActiveInTree ? target.FootY : float.NaN;
+        listedSign = target.IfAlive?.ChosenCategory ?? "";
+        if (!same)
+        {
+            scroll = 0;
+            ranks.Clear();
+        }
+        List(order, null);
+        for (var i = slots.Count - 1; i >= 0; i--)
+        {
+            if (order.Contains(slots[i].Product!)) continue;
+            Retire(slots[i], same);
+            slots.RemoveAt(i);
+        }
+        for (var i = 0; i < order.Count; i++) Fill(SlotAt(i, order[i], same), same);
+        scrollMax = Math.Max(0, Width * (slots.Count - 1) - (BandRight - BandLeft - Width));
+        scroll = Math.Clamp(scroll, 0, scrollMax);
+        WriteEmpty();
+    }
+
+    Slot SlotAt(int index, ProductDefinition product, bool same)
+    {
+        var at = IndexOf(product);
+        if (at >= 0)
+        {
+            var known = slots[at];
+            if (at == index) return known;
+            slots.RemoveAt(at);
+            slots.Insert(index, known);
+            return known;
+        }
+        var made = Make(product);
+        slots.Insert(Math.Min(index, slots.Count), made);
+        made.Root.Scale = default;
+        made.Root.ScaleTo(1, 0.28f).Ease(Ease.OutBack).Delay(same ? 0.05f : 0.04f * index);
+        return made;
+    }
+
+    int IndexOf(ProductDefinition? product)
+    {
+        for (var i = 0; i < slots.Count; i++) if (slots[i].Product == product) return i;
+        return -1;
+    }
+
+    // Where things stand, in shares of the view ---------------------------------------------------------------------------
+
+    float HalfHeight => Tan * Depth;
+    float Tan => MathF.Tan(view.Fov * MathF.PI / 360);
+    float CartonScale => HalfHeight * 2 * ScreenHeight / Carton.Size.Y;
+    float Width => Carton.Size.X * CartonScale * Pitch / (2 * HalfHeight * view.Aspect);
+    static float BandY => Screen.Safe.Y / Screen.Height + Band;
+    static float BandLeft => (Screen.Safe.X + Left * Screen.Safe.Width) / Screen.Width;
+    static float BandRight => (Screen.Safe.X + (1 - Right) * Screen.Safe.Width) / Screen.Width;
+
+    Vector3 LocalAt(Vector2 at, float depth) => new((at.X - 0.5f) * 2 * Tan * depth * view.Aspect, (at.Y - 0.5f) * 2 * Tan * depth, depth);
+    float SlotX(int index) => BandLeft + Width * (index + 0.5f) - scroll;
+
+    protected override void LateStep()
+    {
+        if (!view.Alive) return;
+        if (fixture.Alive && fixture.ChosenCategory != listedSign) Refresh(fixture);
+        shownFloor = fixture.Alive ? fixture.FootY : float.NaN;
+        (Node.LocalPosition, Node.LocalRotation, Node.Scale) = (default, Quaternion.Identity, new(NearFor(view)));
+
+        float width = Width, left = BandLeft, right = BandRight, size = CartonScale;
+        for (var i = 0; i < slots.Count; i++)
+        {
+            var x = SlotX(i);
+            var at = LocalAt(new(x, BandY), Depth);
+            slots[i].Place.LocalPosition = at;
+            slots[i].Turn.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(at.X, at.Z));   // each faces the player
+            var edge = Math.Clamp(Math.Min(x - left, right - x) / Math.Max(width / 2, 0.001f), 0, 1);
+            slots[i].Place.Active = edge > Gone;
+            slots[i].Place.Scale = new(size * (Smallest + (1 - Smallest) * edge));
+        }
+        if (empty is { Alive: true, Node.Active: true })
+        {
+            empty.Node.LocalPosition = LocalAt(new((left + right) / 2, BandY), Depth);
+            empty.Node.Scale = new(0.6f * HalfHeight);
+        }
+        StepTray(Math.Min(Time.RealDelta, 0.05f));
+    }
+
+    protected override void OnDisabled()
+    {
+        fixture = null;
+        shownFloor = float.NaN;
+        ranks.Clear();
+        foreach (var slot in slots) Retire(slot, animate: false);
+        slots.Clear();
+        if (empty.Alive) empty.Node.Active = false;
+        HideTray();
+    }
+
+    // Touches and places ------------------------------------------------------------------------------------------------
+
+    public bool InBand(Vector2 screen)
+    {
+        if (!Node.ActiveInTree || !fixture.Alive) return false;
+        float x = screen.X / Screen.Width, y = screen.Y / Screen.Height;
+        return x >= BandLeft - 0.01f && x <= BandRight + 0.02f && Math.Abs(y - BandY) < 0.105f;
+    }
+
+    public ProductDefinition? ProductAt(Vector2 screen)
+    {
+        if (!Node.ActiveInTree) return null;
+        ProductDefinition? best = null;
+        var least = ScreenHeight * Screen.Height;
+        foreach (var slot in slots)
+        {
+            if (PointOf(slot) is not { } at || Vector2.Distance(at, screen) is var far && far >= least) continue;
+            (best, least) = (slot.Product, far);
+        }
+        return best;
+    }
+
+    /// The cartons follow the finger.
+    public void Scroll(float pixels) => scroll = Math.Clamp(scroll - pixels / Screen.Width, 0, scrollMax);
+
+    /// Where a product's carton stands, or will stand.
+    public Vector3 SlotWorld(ProductDefinition product)
+    {
+        var at = IndexOf(product);
+        if (at >= 0 && slots[at].Place.Active) return slots[at].Body.Position;
+        if (at < 0)
+        {
+            List(scratch, product);
+            at = scratch.IndexOf(product);
+            if (at < 0) at = scratch.Count;
+        }
+        return Vector3.Transform(LocalAt(new(Math.Clamp(SlotX(at), BandLeft, BandRight), BandY), Depth), Node.ToWorld);
+    }
+
+    public Vector2? ScreenOf(ProductDefinition product) => IndexOf(product) is >= 0 and var at ? PointOf(slots[at]) : null;
+
+    public Vector2? ScreenOfFirst()
+    {
+        foreach (var slot in slots) if (PointOf(slot) is { } at) return at;
+        return null;
+    }
+
+    Vector2? PointOf(Slot slot)
+    {
+        if (!slot.Place.ActiveInTree) return null;
+        var at = view.ToScreen(slot.Body.Position);
+        return new(at.X, at.Y);
+    }
+
+    /// A unit came back into that product's carton.
+    public void Nudge(ProductDefinition product)
+    {
+        if (IndexOf(product) is >= 0 and var at) Juice.Squash(slots[at].Body, 0.12f, 0.25f);
+    }
+}

@@ -1,0 +1,48 @@
+namespace Pennyway;
+
+/// How the carton goes: crushed and thrown aside when it is empty, closed and flown away when it is put back.
+partial class HeldBox
+{
+    /// What leaves goes on by itself; a new carton may be here already.
+    Node LetGo()
+    {
+        var leaving = box!;
+        box = contents = null;
+        count = null;
+        peeking.Clear();
+        leaving.StopTweens();
+        return leaving;
+    }
+
+    void Toss(bool emptied)
+    {
+        if (!box.Alive) return;
+        var leaving = LetGo();
+        var steps = new Sequence();
+        steps.With(leaving);
+        if (emptied)
+        {
+            steps.CallAt(0.18f, sounds.BoxCrush);
+            for (var i = 0; i < flaps.Length; i++) steps.Insert(0.03f * i, flaps[i].TurnTo(Closed(i), 0.16f));
+            steps.Append(leaving.ScaleTo(new Vector3(1.15f, 0.12f, 1.1f) * Scale, 0.14f).Ease(Ease.InQuad));
+            steps.Append(leaving.JumpTo(leaving.LocalPosition + new Vector3(-0.7f, -0.45f, 0.1f), 0.25f, 1, 0.35f));
+            steps.Join(leaving.TurnBy(new(0, 0, 160), 0.35f));
+        }
+        else steps.Append(leaving.MoveTo(leaving.LocalPosition - new Vector3(0, 0.6f, 0), 0.25f).Ease(Ease.InBack));
+        steps.OnDone(() => Discard.Drop(leaving));
+    }
+
+    /// Closes it and sends it to a place in the world.
+    public void PutAway(Vector3 to)
+    {
+        if (!box.Alive) return;
+        var leaving = LetGo();
+        (Product, Units) = (null, 0);
+        var steps = new Sequence();
+        steps.With(leaving);
+        for (var i = 0; i < flaps.Length; i++) steps.Insert(0.02f * i, flaps[i].TurnTo(Closed(i), 0.14f));
+        steps.Append(leaving.JumpTo(Vector3.Transform(to, Node.ToLocal), 0.3f, 1, 0.42f).Ease(Ease.InQuad));
+        steps.Join(leaving.ScaleTo(0.5f * Scale, 0.42f));
+        steps.OnDone(() => Discard.Drop(leaving));
+    }
+}

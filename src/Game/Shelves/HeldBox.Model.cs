@@ -1,0 +1,96 @@
+namespace Pennyway;
+
+/// The carton's walls, flaps and label, and the goods that peek out of it.
+partial class HeldBox
+{
+    const float Wall = 0.012f, Margin = 0.02f;                            // metres
+
+    static readonly Color FlapColour = new(0.8684f, 0.718f, 0.53f), CountInk = new(0.35f, 0.24f, 0.2f);
+
+    readonly Node[] flaps = new Node[4];                                  // front, back, left, right
+    readonly List<Node> peeking = [];
+    Node? box, contents;
+    WorldText? count;
+
+    static Quaternion Open(int i) => Flap(i, 55, 55);
+    static Quaternion Closed(int i) => Flap(i, 178, 176);                 // the side flaps lie on the others
+
+    static Quaternion Flap(int i, float ends, float sides) => i switch { 0 => Maths.Euler(ends, 0, 0), 1 => Maths.Euler(-ends, 0, 0), 2 => Maths.Euler(0, 0, -sides), _ => Maths.Euler(0, 0, sides) };
+
+    void Build(ProductDefinition product)
+    {
+        box = new("Box", Node) { Scale = new(Scale) };
+        Shape("HeldBoxWalls", box, Walls);
+        for (var i = 0; i < flaps.Length; i++)
+        {
+            var along = i < 2;
+            var side = i % 2 == 0 ? -1 : 1;
+            flaps[i] = new($"Flap{i}", box)
+            {
+                LocalPosition = new(along ? 0 : side * Size.X / 2, Size.Y / 2, along ? side * Size.Z / 2 : 0),
+                LocalRotation = Open(i),
+            };
+            Shape($"HeldBoxFlap{i}", flaps[i], geo => geo.Color(FlapColour).Box(
+                new(along ? 0 : side * 0.24f * Size.X, 0, along ? side * 0.24f * Size.Z : 0),
+                along ? new(0.98f * Size.X, Wall, 0.48f * Size.Z) : new(0.48f * Size.X, Wall, 0.98f * Size.Z), 0.003f));
+        }
+        contents = new("Contents", box);
+
+        var front = -Size.Z / 2;
+        var picture = Carton.Label(box, product, new(-0.26f * Size.X, -0.005f, front - 0.011f), 0.145f, 0.17f) != null;
+        count = new WorldText
+        {
+            Bold = true, Align = Align.Center, Color = CountInk, Size = 0.9f, AutoSize = true, MinSize = 0.4f, MaxSize = 0.9f, Box = new(Size.X * (picture ? 0.46f : 0.9f), 0.85f * Size.Y),
+        };
+        if (catalog.Font.Alive) count.Font = catalog.Font;
+        new Node("Count", box) { LocalPosition = new(picture ? 0.25f * Size.X : 0, -0.01f, front - 0.012f) }.Add(count);
+        WriteCount();
+    }
+
+    void Shape(string name, Node parent, Action<Geo> build) => Geo.Shared(name, parent, geo =>
+    {
+        geo.Skin = new(catalog.Paint(new(1, 1, 1)));
+        build(geo);
+    });
+
+    static void Walls(Geo geo)
+    {
+        float x = Size.X / 2, z = Size.Z / 2;
+        geo.Color(Carton.Kraft);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            geo.Box(new(0, 0, side * z), new(Size.X, Size.Y, Wall), 0.004f);
+            geo.Box(new(side * x, 0, 0), new(Wall, Size.Y, Size.Z), 0.004f);
+        }
+        geo.Color(Carton.Inside).Box(new(0, Wall - Size.Y / 2, 0), new(Size.X - Wall, Wall, Size.Z - Wall));
+        geo.Color(Carton.Tape).Box(new(0, -0.05f * Size.Y, -z - 0.004f), new(0.06f, 0.8f * Size.Y, 0.004f), 0.001f);
+    }
+
+    void WriteCount()
+    {
+        if (count.Alive) count.Text = $"<size=55%>{Product!.DisplayName}</size>\n{Units}";
+    }
+
+    /// Goods in a grid, their upper halves over the rim.
+    void Refill(bool animate)
+    {
+        if (!contents.Alive || Product == null) return;
+        var columns = large ? 2 : 3;
+        float wide = (Size.X - 2 * Margin) / columns, deep = (Size.Z - 2 * Margin) / 2, scale = Math.Max(Product.Scale, 0.001f);
+        var own = Vector3.Max(Product.Size / scale, new(0.01f));
+        var fit = 0.92f * Math.Min(Math.Min(wide / own.X, deep / own.Z), (large ? 0.28f : 0.2f) / own.Y);
+        var center = fit / scale * Product.Center;
+        for (var i = peeking.Count; i < Math.Min(Units, ShownNow); i++)
+        {
+            var unit = Spawn(Product, contents);
+            var place = new Vector3(Margin - Size.X / 2 + wide * (i % columns + 0.5f), Size.Y / 2 - 0.05f * fit * own.Y, Margin - Size.Z / 2 + deep * (i / columns + 0.5f)) - center;
+            unit.LocalRotation = Maths.Euler(0, Product.Yaw + Dice.Free.Range(-10f, 10f), Dice.Free.Range(-6f, 6f));
+            unit.Scale = new(fit);
+            unit.LocalPosition = animate ? place - new Vector3(0, 0.12f, 0) : place;
+            if (animate) unit.MoveTo(place, 0.2f).Ease(Ease.OutBack).Delay(0.03f * i);
+            peeking.Add(unit);
+        }
+    }
+
+    static Node Spawn(ProductDefinition product, Node parent) => product.Spawn(parent) ?? new Node(product.Id, parent);
+}

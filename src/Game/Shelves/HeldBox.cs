@@ -1,0 +1,139 @@
+namespace Pennyway;
+
+/// The open carton in the player's hands. It hangs in a corner of the view; what it holds is counted in the game's state.
+public sealed partial class HeldBox : Component
+{
+    const float Depth = 1.45f, Scale = 0.78f;                             // metres before the eye; of the model
+    const float Follow = 12;                                              // a second
+    const float MostTilt = 0.5f;                                          // degrees that count as the same pose
+
+    static readonly Vector3 Size = new(0.36f, 0.24f, 0.3f);
+    static readonly Quaternion roamTilt = Maths.Euler(-34, 22, 0), shelfTilt = Maths.Euler(-26, 18, 0);
+
+    Camera view = null!;
+    MarketCatalog catalog = null!;
+    MarketSounds sounds = null!;
+    Vector2 viewport = new(0.125f, 0.44f);                                // of the safe area
+    float screenHeight = 0.115f, near = 1;
+    bool large, docked;                                                   // large: before a shelf, with fewer and bigger goods
+    Vector3 dockAt, dockSize = Vector3.One;
+
+    public ProductDefinition? Product { get; private set; }
+    public int Units { get; private set; }                                // as shown
+    public Quaternion Rest { get; private set; } = roamTilt;
+    public int ShownNow => large ? 4 : 6;
+
+    public static HeldBox Create(Camera view, MarketCatalog catalog, MarketSounds sounds) =>
+        new Node("HeldBox", view.Node).Add(new HeldBox { view = view, catalog = catalog, sounds = sounds });
+
+    public void DockRoam() => Dock(new(0.13f, 0.45f), 0.135f, roamTilt, false);
+    public void DockShelf() => Dock(new(0.15f, 0.24f), 0.14f, shelfTilt, true);
+
+    public void Dock(Vector2 at, float height, Quaternion tilt, bool bigUnits)
+    {
+        var changed = bigUnits != large || Maths.Degrees(tilt, Rest) > MostTilt;
+        (viewport, screenHeight, Rest, large) = (at, height, tilt, bigUnits);
+        if (!changed || !box.Alive) return;
+        box.TurnTo(Rest, 0.3f).Ease(Ease.OutCubic);
+        foreach (var unit in peeking) unit.Destroy();
+        peeking.Clear();
+        Refill(animate: true);
+    }
+
+    /// Keeps its corner and its size on screen, whatever the lens; low over the floor it comes closer instead of sinking in.
+    protected override void LateStep()
+    {
+        if (!view.Alive) return;
+        var (safe, tan) = (Screen.Safe, MathF.Tan(view.Fov * MathF.PI / 360));
+        float x = (safe.X + safe.Width * viewport.X) / Screen.Width - 0.5f, y = (safe.Y + safe.Height * viewport.Y) / Screen.Height - 0.5f, half = tan * Depth;
+        var at = new Vector3(2 * x * half * view.Aspect, 2 * y * half, Depth);
+        var size = new Vector3(2 * half * screenHeight / (Size.Y * Scale));
+        var share = docked ? 1 - MathF.Exp(-Follow * Time.RealDelta) : 1;
+        (dockAt, dockSize, docked) = (Vector3.Lerp(dockAt, at, share), Vector3.Lerp(dockSize, size, share), true);
+        near = CartonRow.NearFor(view);
+        (Node.LocalPosition, Node.Scale) = (near * dockAt, near * dockSize);
+    }
+
+    /// The opening, in the world.
+    public Vector3 Mouth => box.Alive ? Vector3.Transform(new(0, 0.45f * Size.Y, 0), box.ToWorld) : Node.Position;
+
+    public bool Covers(Vector2 screen) => Within(screen, Math.Max(0.95f * screenHeight, 0.1f));
+    public bool CoversClosely(Vector2 screen) => Within(screen, Math.Max(0.6f * screenHeight, 0.07f));
+
+    bool Within(Vector2 screen, float reach)
+    {
+        if (!box.Alive || !view.Alive || !Node.ActiveInTree) return false;
+        var at = view.ToScreen(box.Position);
+        return Vector2.Distance(new(at.X, at.Y), screen) < reach * Screen.Height;
+    }
+
+    /// Shows a carton of a product; it flies in from a place in the world, or from below.
+    public void Hold(ProductDefinition? next, int inBox, Vector3? from = null)
+    {
+        if (next == Product && box.Alive && Units > 0 && Units == inBox) return;
+        Toss(emptied: false);
+        (Product, Units) = (next, inBox);
+        if (next == null || inBox < 1) return;
+
+        Build(next);
+        box!.LocalPosition = from is { } start ? Vector3.Transform(start, Node.ToLocal) : new(0, -0.6f, 0);
+        box!.LocalRotation = Rest * Maths.Euler(0, 0, 14);
+        if (from != null) box!.JumpTo(default, 0.25f, 1, 0.45f).Ease(Ease.OutQuad);
+        else box!.MoveTo(default, 0.42f).Ease(Ease.OutBack);
+        box!.TurnTo(Rest, 0.5f).Ease(Ease.OutBack);
+        for (var i = 0; i < flaps.Length; i++)
+        {
+            flaps[i].LocalRotation = Closed(i);
+            flaps[i].TurnTo(Open(i), 0.35f).Ease(Ease.OutBack).Delay(0.3f + 0.04f * i);
+        }
+        var opening = box!;
+        Tween.After(0.32f, () => { if (box == opening) Opened(); }, opening);
+        Refill(animate: false);
+    }
+
+    void Opened()
+    {
+        sounds.BoxOpen();
+        var rim = Vector3.Transform(new(0, Size.Y / 2, 0), box!.ToWorld);
+        WorldFx.Burst(rim, catalog.Puff, Color.Lerp(WorldFx.Kraft, new(1, 1, 1), 0.25f), 6, 0.22f * near, 0.07f * near, 0.5f);
+        WorldFx.Twinkle(rim + new Vector3(0, 0.06f * near, 0), WorldFx.Cream, 2, 0.5f * near);
+    }
+
+    /// A unit's model leaves the carton.
+    public Node? Take()
+    {
+        if (!box.Alive || Units < 1 || Product == null) return null;
+        Units--;
+        Node unit;
+        if (peeking.Count > 0)
+        {
+            unit = peeking[^1];
+            peeking.RemoveAt(peeking.Count - 1);
+            unit.StopTweens();
+        }
+        else
+        {
+            unit = Spawn(Product, box);
+            (unit.LocalPosition, unit.Scale) = (new(0, 0.4f * Size.Y, 0), new(0.5f * Product.Scale));
+        }
+        unit.Attach(null, keepWorld: true);
+        WriteCount();
+        Juice.Squash(box, 0.06f, 0.18f);
+        if (Units < 1) Toss(emptied: true);
+        else if (peeking.Count == 0) Refill(animate: true);
+        return unit;
+    }
+
+    /// Units come back into it.
+    public void Return(int amount)
+    {
+        if (!box.Alive || Product == null) return;
+        Units = Math.Min(Units + amount, Math.Max(Product.BoxSize, 1));
+        WriteCount();
+        Juice.Squash(box, 0.08f, 0.2f);
+        if (peeking.Count < Math.Min(ShownNow, Units)) Refill(animate: true);
+    }
+
+    /// Drops out of view.
+    public void Release() => Toss(emptied: false);
+}

@@ -1,0 +1,174 @@
+namespace Pennyway;
+
+/// The player gives shop furniture a purpose and a name: labels of compartments, categories and names of units.
+partial class MarketDirector
+{
+    const string LabelSeen = "label", SignCategorySeen = "sign_category", SignNameSeen = "sign_name";
+    const float EmptiedHold = 180;                                        // seconds that stockers leave an emptied compartment alone
+    const float SignHintAfter = 0.8f, SignPoint = 4;                      // seconds
+
+    readonly List<ProductDefinition> signLabelsAll = [], signLabelsIn = [];
+
+    /// Staff keep their hands off for a while; the staff room listens.
+    public Action<Section, ProductDefinition, float>? SectionEmptied { get; set; }
+
+    void Once(string seen)
+    {
+        if (State.Data.seen.Contains(seen)) return;
+        State.Data.seen.Add(seen);
+        State.MarkDirty();
+    }
+
+    // Labels of compartments ---------------------------------------------------------------------------------------------
+
+    /// What a compartment could hold: goods made for this kind of unit first.
+    public void SignLabelOptions(Section section, bool filtered, List<ProductDefinition> into)
+    {
+        into.Clear();
+        var unit = section.Fixture;
+        foreach (var home in (ReadOnlySpan<bool>)[true, false])
+            foreach (var product in Catalog.Products)
+            {
+                if (unit.Definition.IsHomeOf(product) != home || !unit.Definition.Keeps(product) || !ProductOpen(product)) continue;
+                if (product != section.Product && !section.Fits(product) || filtered && !ShelfSigns.Shows(unit, product, Catalog)) continue;
+                into.Add(product);
+            }
+    }
+
+    public void OpenSignLabels(Section? section)
+    {
+        if (!section.Alive || !section.Fixture.Alive || Hud.ModalOpen) return;
+        SignLabelOptions(section, filtered: false, signLabelsAll);
+        if (signLabelsAll.Count == 0)
+        {
+            Hud.Toast(Tr.Get("Bu rafa uyan bir ürün yok: Lisanslar'a bak"));
+            Sounds.Error();
+            return;
+        }
+        Sounds.Click();
+        var category = ShelfSigns.Filters(section.Fixture, Catalog) ? ShelfSigns.FilterOf(section.Fixture) : null;
+        if (category != null) SignLabelOptions(section, filtered: true, signLabelsIn);
+        Hud.ShowLabels(section, signLabelsAll, category, signLabelsIn);
+    }
+
+    public void SetLabel(Section? section, ProductDefinition? product)
+    {
+        if (!section.Alive) return;
+        if (section.Count + section.Incoming > 0)
+        {
+            Hud.Toast(Tr.Get("Önce bölmeyi boşalt: Geri al"));
+            Sounds.Error();
+            return;
+        }
+        section.Unassign();
+        if (product == null)
+        {
+            Sounds.TakeBack();
+            return;
+        }
+        section.Assign(product);
+        Sounds.Place(product.Sound, 0);
+        Juice.Squash(section.Node, 0.06f, 0.25f);
+        if (!State.Data.seen.Contains(LabelSeen)) Hud.Toast(Tr.Get("Etiket kondu! Raf görevlisi bu bölmeyi hep bu ürünle doldurur"));
+        Once(LabelSeen);
+        if (State.BoxesOf(product) > 0 && product != Shelf?.Selected) Shelf?.Select(product);
+    }
+
+    /// The player emptied a compartment by hand: its label goes, and nobody fills it again at once.
+    public void TakenBackEmpty(Section section, ProductDefinition product, bool byHand)
+    {
+        if (!byHand) return;
+        if (section.Count + section.Incoming == 0) section.Unassign();
+        SectionEmptied?.Invoke(section, product, EmptiedHold);
+    }
+
+    /// A machine's lane is too narrow for the product; the machines say it in their own words.
+    public Action<Section, ProductDefinition>? LaneRefused { get; set; }
+    public void VendLaneRefused(Section section, ProductDefinition product) => LaneRefused?.Invoke(section, product);
+
+    // Signs of units -----------------------------------------------------------------------------------------------------
+
+    /// From the second day.
+    public bool SignNamesOpen => State.Day >= 2 && !Guided;
+
+    /// Null or an unknown key: the sign follows the goods.
+    public void SetSignCategory(Fixture? unit, string? key)
+    {
+        if (!unit.Alive) return;
+        unit.SetCategory(key, pop: true);
+        Grid.Commit();
+        Cheer(unit);
+        Hud.Toast(ShelfSigns.Find(key) is { } chosen ? Tr.F("Tabela: {0}", chosen.Name)
+            : ShelfSigns.Suggest(unit) is { } suggested ? Tr.F("Tabela ürünlere göre: {0}", suggested.Name)
+            : Tr.Get("Tabela ürünlere göre"));
+        Once(SignCategorySeen);
+    }
+
+    public void SetSignName(Fixture? unit, string? raw)
+    {
+        if (!unit.Alive) return;
+        var name = ShelfSigns.Drawable(ShelfSigns.CleanName(raw), Catalog.Font, out var dropped);
+        var renamed = name != unit.CustomName;
+        if (renamed)
+        {
+            unit.SetName(name, pop: true);
+            Grid.Commit();
+            Cheer(unit);
+        }
+        if (dropped)
+        {
+            Hud.Toast(Tr.Get("Bu harfler tabelada gösterilemiyor"));
+            Sounds.Error();
+        }
+        else if (renamed) Hud.Toast(Tr.F("Tabela: {0}", unit.SignText));
+        Once(SignNameSeen);
+    }
+
+    void Cheer(Fixture unit)
+    {
+        Sounds.Place(PlaceSound.Box, 0);
+        Haptics?.Play(HapticType.Selection);
+        if (unit.SignShown) Fx?.Play("sparkle", unit.SignPoint - new Vector3(0, 0, 0.05f), scale: 0.5f);
+    }
+
+    public void OpenSignName(Fixture? unit, Action? back)
+    {
+        if (!unit.Alive || unit.IsTill || !SignNamesOpen) return;
+        Sounds.Click();
+        Hud.ShowSignName(unit, back);
+    }
+
+    public void OpenSignCategories(Fixture? unit, Action? back)
+    {
+        if (!unit.Alive || unit.IsTill) return;
+        Sounds.Click();
+        Hud.ShowSignCategories(unit, ShelfSigns.ForFloor(unit.Floor), back);
+    }
+
+    public void SignTapped(Fixture unit)
+    {
+        unit.PopSign();
+        if (SignNamesOpen) OpenSignName(unit, null);
+        else if (!Guided)
+        {
+            Sounds.Click();
+            Hud.Toast(Tr.Get("Rafa ikinci günden itibaren ad verebilirsin"));
+        }
+    }
+
+    /// Once ever: shows that a sign can be named.
+    public void SignNameHint(Fixture unit)
+    {
+        if (unit.IsTill || !unit.SignShown || !MayHint()) return;
+        Tween.After(SignHintAfter, () =>
+        {
+            if (mode != MarketMode.Shelf || Shelf?.Fixture != unit || Hud.ModalOpen || !MayHint() || !Shelf!.ShowSign()) return;
+            Once(SignNameSeen);
+            unit.PopSign();
+            Hud.Toast(Tr.Get("Tabelaya dokunup rafa ad verebilirsin"));
+            Hud.PointAtSign(unit, SignPoint);
+        }, this).Real();
+
+        bool MayHint() => SignNamesOpen && !State.Data.seen.Contains(SignNameSeen) && State.Held == null;
+    }
+}

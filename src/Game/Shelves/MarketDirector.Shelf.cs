@@ -1,0 +1,56 @@
+namespace Pennyway;
+
+/// The close-up of a shelf, the carton in the player's hands and the row of cartons below.
+partial class MarketDirector
+{
+    public ShelfMode? Shelf { get; private set; }
+    public HeldBox? Hands { get; private set; }
+    public CartonRow? Row { get; private set; }
+
+    partial void InitShelfMode() => Shelf = new(this);
+
+    partial void InitHands()
+    {
+        Hands = HeldBox.Create(View, Catalog, Sounds);
+        Hands.DockRoam();
+        Row = CartonRow.Create(View, Catalog, State);
+        if (State.Held is { } held) Hands.Hold(State.HeldProduct, held.units);
+        Shelf!.Changed += () => trayDirty = true;
+        FirstCarton = () => Row.IfAlive?.ScreenOfFirst();
+        DressForMode();
+    }
+
+    /// What hangs before the eye belongs to some modes only.
+    void DressForMode()
+    {
+        if (!Hands.Alive || !Row.Alive) return;
+        Hands.Node.Active = mode is MarketMode.Roam or MarketMode.Shelf;
+        if (mode == MarketMode.Shelf) Hands.DockShelf();
+        else Hands.DockRoam();
+        Row.Node.Active = mode == MarketMode.Shelf;
+    }
+
+    /// After everybody's step: the cartons and the take-back button show what changed.
+    partial void DrawTray()
+    {
+        var unit = Shelf?.Fixture;
+        if (Row.Alive) Row.Refresh(unit);
+        Hud.SetTakeBack(Shelf!.TakingBack, Shelf.TakingBack || unit.Alive && HoldsGoods(unit));
+    }
+
+    static bool HoldsGoods(Fixture unit)
+    {
+        foreach (var section in unit.Sections) if (section.Count > 0) return true;
+        return false;
+    }
+
+    /// The carton in hand closes and flies back to where it came from.
+    public void PutBoxBack()
+    {
+        if (State.HeldProduct is not { } product) return;
+        State.PutDown();
+        if (Hands.Alive) Hands.PutAway(CartonPlace(product, State.Pile.Count - 1));
+        Sounds.Place(PlaceSound.Box, 0);
+        trayDirty = true;
+    }
+}

@@ -1,0 +1,66 @@
+namespace Pennyway;
+
+/// Whether a finger means a small board: on it, or so near that a thumb would have covered it.
+public static class NameTaps
+{
+    public const int Off = 0, Near = 1, On = 2;
+
+    /// `thumb` and `pad` are shares of the view's height; `upward` is how much of the thumb's room lies above the board.
+    public static int Touch(in TapView view, Vector2 screen, Node? face, Vector2 size, float thumb, float upward, float pad, out float distance)
+    {
+        distance = float.MaxValue;
+        if (!face.Alive || size.X <= 0 || size.Y <= 0) return Off;
+
+        var ray = view.Ray(screen);
+        float toward = Vector3.Dot(ray.Along, face.Forward), reach = Vector3.Dot(face.Position - ray.From, face.Forward) / toward;
+        if (Maths.Near(toward, 0) || reach <= 0) distance = Vector3.Distance(ray.From, face.Position);
+        else
+        {
+            distance = reach;
+            var at = Vector3.Transform(ray.From + reach * ray.Along, face.ToLocal);
+            if (Math.Abs(at.X) <= size.X / 2 && Math.Abs(at.Y) <= size.Y / 2) return On;
+        }
+        if (!Outline(view, face, size, out var low, out var high)) return Off;
+
+        float thumbSize = view.Height * thumb, around = view.Height * pad, up = Math.Clamp(upward, 0, 1);
+        float wider = Math.Max(0, thumbSize - (high.X - low.X)) / 2, higher = Math.Max(0, thumbSize - (high.Y - low.Y));
+        return screen.X >= low.X - wider - around && screen.X <= high.X + wider + around && screen.Y >= low.Y - (1 - up) * higher - around && screen.Y <= high.Y + up * higher + around ? Near : Off;
+    }
+
+    static bool Outline(in TapView view, Node face, Vector2 size, out Vector2 low, out Vector2 high)
+    {
+        (low, high) = (new(float.MaxValue), new(float.MinValue));
+        for (var i = 0; i < 4; i++)
+        {
+            var corner = new Vector3(size.X * (i % 2 - 0.5f), size.Y * (i / 2 - 0.5f), 0);
+            if (!view.ToScreen(Vector3.Transform(corner, face.ToWorld), out var at)) return false;
+            (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at));
+        }
+        return true;
+    }
+
+    /// From within a box it is 0.
+    public static bool RayBox(Ray ray, BoxCollider? box, out float distance)
+    {
+        distance = float.MaxValue;
+        if (!box.Alive) return false;
+
+        Vector3 from = Vector3.Transform(ray.From, box.Node.ToLocal) - box.Center, along = Vector3.TransformNormal(ray.Along, box.Node.ToLocal), half = box.Size / 2;
+        float enter = float.MinValue, leave = float.MaxValue;
+        for (var i = 0; i < 3; i++)
+        {
+            if (Math.Abs(along[i]) < 1e-6f)
+            {
+                if (Math.Abs(from[i]) > half[i]) return false;
+                continue;
+            }
+            float a = (-half[i] - from[i]) / along[i], b = (half[i] - from[i]) / along[i];
+            enter = Math.Max(enter, Math.Min(a, b));
+            leave = Math.Min(leave, Math.Max(a, b));
+            if (enter > leave) return false;
+        }
+        if (leave < 0) return false;
+        distance = Math.Max(enter, 0) * ray.Along.Length();
+        return true;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Pennyway;
+
+/// Fruit and vegetables wilt on the shelf; new ones and a spray of water freshen them up.
+partial class Section
+{
+    const float Decay = 0.2f;                                             // a second, of 100
+    const float TintStep = 2;
+    const float Wilted = 15, StillFresh = 55;
+
+    static readonly Color WiltedTint = new(0.78f, 0.74f, 0.58f), FreshTint = new(1, 1, 1);
+    static readonly List<Renderer> renderers = [];
+
+    float tintedAt = -100;
+    Color? tint;
+
+    public float Freshness { get; set; } = 100;
+    public bool IsFresh => Product is { Storage: StorageKind.Fresh };
+
+    /// A spray of water does fresh goods good.
+    public void Refresh(float amount)
+    {
+        if (!IsFresh) return;
+        Freshness = Math.Min(100, Freshness + amount);
+        TintGoods();
+    }
+
+    void Wilt()
+    {
+        Freshness = Math.Max(0, Freshness - Decay * Time.Delta);
+        if (Math.Abs(Freshness - tintedAt) > TintStep) TintGoods();
+    }
+
+    void TintGoods()
+    {
+        tintedAt = Freshness;
+        tint = Color.Lerp(WiltedTint, FreshTint, Math.Clamp((Freshness - Wilted) / (StillFresh - Wilted), 0, 1));
+        foreach (var unit in items) Each(unit, tint, static (renderer, colour) => renderer.Tint = colour);
+        if (batch.Alive) batch.Tint = tint;
+        Relabel();
+    }
+
+    /// Every renderer of a unit, hidden ones too.
+    static void Each<T>(Node unit, T value, Action<Renderer, T> change)
+    {
+        if (!unit.Alive) return;
+        renderers.Clear();
+        unit.Gather(renderers);
+        foreach (var renderer in renderers) change(renderer, value);
+        renderers.Clear();
+    }
+}

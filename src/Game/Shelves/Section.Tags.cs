@@ -1,0 +1,151 @@
+namespace Pennyway;
+
+/// The price tag and the count on the shelf's lip, for the player who stands close.
+partial class Section
+{
+    const float PriceHigh = 0.062f, PriceRadius = 0.019f, Rim = 0.012f, RimRadius = 0.024f;                // metres
+    const float CountHigh = 0.05f, CountRadius = 0.025f;
+    const float BadgeSize = 0.048f, IconSize = 0.0576f;
+
+    static readonly Color TagCream = new(1, 0.98f, 0.93f), TagRim = new(0.93f, 0.72f, 0.33f), TagInk = new(0.28f, 0.22f, 0.25f), SoldOutInk = new(0.85f, 0.35f, 0.3f);
+
+    WorldText? label, priceText, countText;
+    Node? priceTag, countTag;
+    SpriteRenderer? priceBack, priceRim, countBack, priceBadge;
+    Vector3 tagLift;
+
+    int Price => PriceBook.Current?.Price(Product) ?? Product?.Price ?? 0;
+
+    /// Nobody reads them from afar, so they are only written in the close-up.
+    void ShowPrice()
+    {
+        if (!focused || !label.Alive) return;
+        if (!priceTag.Alive) BuildTags();
+        if (priceTag.Alive) ShowTags();
+        else WriteLabel();
+    }
+
+    void BuildTags()
+    {
+        if (Shared?.Rounded is not { Alive: true } rounded) return;
+        label!.Text = "";
+        priceTag = new("PriceTag", label.Node) { LocalPosition = new Vector3(-Math.Min(0.12f * LipWidth, 0.05f), -0.008f, -Skin) + tagLift };
+        priceRim = Plate(priceTag, TagRim, new(0.17f, 0.074f), RimRadius, 3, 0.0015f);
+        priceBack = Plate(priceTag, TagCream, new(0.16f, PriceHigh), PriceRadius, 4, Skin);
+        priceText = Text("Text", priceTag, default, 0.6f, TagInk, 5);
+        priceBadge = new Node("Badge", priceTag).Add(new SpriteRenderer { Order = 5 });
+        countTag = new("CountTag", label.Node) { LocalPosition = tagLift };
+        countBack = Plate(countTag, GaugeFull, new(0.1f, CountHigh), CountRadius, 4, Skin);
+        countText = Text("Text", countTag, default, 0.4f, new(1, 1, 1), 5);
+
+        SpriteRenderer Plate(Node tag, Color colour, Vector2 size, float radius, int order, float z)
+        {
+            var plate = WorldPill.Back(tag, rounded, colour, size, radius, order);
+            plate.Node.LocalPosition = new(0, 0, z);
+            return plate;
+        }
+    }
+
+    void ShowTags()
+    {
+        priceTag!.Active = Product != null;
+        countTag!.Active = Product != null && Lane == null;
+        if (Product == null) return;
+        if (Lane != null)
+        {
+            ShowLaneTag(Lane);
+            return;
+        }
+        var price = Money.Format(Price);
+        priceText!.Text = price;
+        var wide = priceText.Preferred(price).X;
+        var picture = Product.Badge;
+        priceBadge!.Node.Active = picture.Alive;
+        var width = wide + 0.045f;
+        if (picture.Alive)
+        {
+            width = wide + 0.063f + 0.0225f;
+            var left = -width / 2 + 0.009f;
+            Show(priceBadge, picture, Product.HasBadge ? BadgeSize : IconSize);
+            priceBadge.Node.LocalPosition = new(left + 0.024f, 0, -0.0005f);
+            priceText.Node.LocalPosition = new(left + 0.054f + wide / 2, 0, 0);
+        }
+        else priceText.Node.LocalPosition = default;
+        SizePrice(width);
+
+        var note = IsFresh && items.Count > 0 ? $"<size=72%> · %{Maths.Round(Freshness)}</size>" : "";
+        var count = $"{Count}/{Capacity}{note}";
+        countText!.Text = count;
+        var countWide = Math.Max(countText.Preferred(count).X + 0.035f, CountHigh);
+        countBack!.Size = new(countWide, CountHigh);
+        countBack.Color = Count > 0 ? Fullness >= LowStock ? GaugeFull : GaugeLow : Out ? GaugeOut : GaugeEmpty;
+        var beside = priceTag.LocalPosition.X + (width + Rim) / 2 + countWide / 2 + 0.008f;
+        countTag.LocalPosition = new(Math.Max(LipWidth / 2 - countWide / 2, beside), tagLift.Y - 0.006f, tagLift.Z - Skin);
+    }
+
+    void SizePrice(float width)
+    {
+        priceBack!.Size = WorldPill.Fit(new(width, PriceHigh), PriceRadius);
+        priceRim!.Size = WorldPill.Fit(new(width + Rim, PriceHigh + Rim), RimRadius);
+    }
+
+    /// A machine's lane shows its code and price, small enough for its place.
+    void ShowLaneTag(VendLane lane)
+    {
+        priceBadge!.Node.Active = false;
+        var text = lane.Code + " · " + Money.Format(Price);
+        priceText!.Text = text;
+        priceText.Node.LocalPosition = default;
+        var width = priceText.Preferred(text).X + 0.04f;
+        SizePrice(width);
+        priceTag!.Scale = new(Math.Min(1, Math.Max(0.98f * inner.X, 0.06f) / (width + Rim)));
+        priceTag.LocalPosition = new(0, tagLift.Y - 0.008f, tagLift.Z - Skin);
+    }
+
+    /// Without pictures for tags, the label says it all.
+    void WriteLabel()
+    {
+        var fresh = IsFresh && items.Count > 0 ? $" <size=60%><color={(Freshness < 40 ? "#C9804A" : "#4FA87E")}>%{Maths.Round(Freshness)}</color></size>" : "";
+        label!.Text = Product == null ? "" : $"<b>{Money.Format(Price)}</b> <size=82%>{Count}/{Capacity}</size>{fresh}";
+        label.Color = Count == 0 && Out ? SoldOutInk : TagInk;
+    }
+
+    /// On a stand that steps back, the tags of the last row hang higher.
+    public void LiftTags(Vector3 by)
+    {
+        if (priceTag.Alive) priceTag.LocalPosition += by - tagLift;
+        if (countTag.Alive) countTag.LocalPosition += by - tagLift;
+        tagLift = by;
+    }
+
+    /// The count jumps when a unit has landed.
+    public void PopCount()
+    {
+        if (countTag is not { Alive: true, ActiveInTree: true }) return;
+        countTag.StopTweens(finish: true);
+        countTag.Scale = Vector3.One;
+        countTag.PunchScale(new(0.25f), 0.16f, 6, 0.5f);
+    }
+
+    /// Whether a finger's ray meets the price, with a little room around it.
+    public bool LabelHit(Ray ray)
+    {
+        if (Product == null || label is not { Alive: true, Node.ActiveInTree: true }) return false;
+        if (priceTag.Alive && priceRim.Alive)
+            return OnPlane(ray, priceTag, out var at) && Math.Abs(at.X) < priceRim.Size!.Value.X / 2 + 0.02f && Math.Abs(at.Y) < priceRim.Size.Value.Y / 2 + 0.012f;
+
+        var half = label.Preferred(label.Text) / 2;
+        return OnPlane(ray, label.Node, out var point) && Math.Abs(point.X) < Math.Max(half.X + 0.03f, 0.08f) && Math.Abs(point.Y) < Math.Max(half.Y + 0.015f, 0.035f);
+    }
+
+    static bool OnPlane(Ray ray, Node face, out Vector3 local)
+    {
+        local = default;
+        var toward = Vector3.Dot(face.Forward, ray.Along);
+        if (Maths.Near(toward, 0)) return false;
+        var reach = Vector3.Dot(face.Forward, face.Position - ray.From) / toward;
+        if (reach <= 0) return false;
+        local = Vector3.Transform(ray.From + ray.Along * reach, face.ToLocal);
+        return true;
+    }
+}

@@ -1,0 +1,52 @@
+namespace Pennyway;
+
+/// The unit follows the finger, gives a little beyond its ends, and past them comes the next one.
+partial class ShelfMode
+{
+    const float Margin = 0.12f, Stretch = 0.3f;                           // metres beyond the unit; the most a pull stretches
+    const float Give = 0.55f;                                             // of the first bit of a pull
+    const float FlickSpeed = 0.9f, Overpull = 0.1f;                       // screen widths a second; screen widths
+
+    Vector2 raw;                                                          // where the finger would have the pan
+    (Vector2 Min, Vector2 Max) dragRange;
+
+    float MetresPerPixel => depth * 2 * Tans().V / Math.Max(1, director.View.Alive ? director.View.PixelHeight : Screen.Height);
+
+    void BeginDrag()
+    {
+        panning = true;
+        candidate = labelPress = null;
+        signPress = false;
+        (raw, dragRange, velocity) = (panAt, Range(margin: true), default);
+    }
+
+    void Drag(Vector2 pixels)
+    {
+        if (!Fixture.Alive) return;
+        raw -= pixels * MetresPerPixel;
+        panAt = new(Soft(raw.X, dragRange.Min.X, dragRange.Max.X), Soft(raw.Y, dragRange.Min.Y, dragRange.Max.Y));
+        if (up.Y > 0.1f) panAt.Y = Math.Max(panAt.Y, (Fixture.FootY + CartonRow.EyeLeast(director.View) - basePosition.Y) / up.Y);
+        director.Camera.Pan = across * panAt.X + up * panAt.Y;
+    }
+
+    /// A rubber band.
+    public static float Soft(float value, float low, float high)
+    {
+        if (value > high) return high + Pulled(value - high);
+        return value < low ? low - Pulled(low - value) : value;
+
+        static float Pulled(float over) => Stretch * (1 - 1 / (over * Give / Stretch + 1));
+    }
+
+    void EndDrag()
+    {
+        if (!Fixture.Alive) return;
+        var unit = Fixture;
+        var (low, high) = Range(margin: true);
+        float metre = Math.Max(MetresPerPixel, 0.00001f), flick = FlickSpeed * Screen.Width;
+        var sideways = Math.Abs(velocity.X) > Math.Abs(velocity.Y);
+        if ((raw.X - high.X) / metre > Overpull * Screen.Width || sideways && velocity.X < -flick && raw.X >= high.X - 0.01f) director.JumpShelf(1);
+        else if ((low.X - raw.X) / metre > Overpull * Screen.Width || sideways && velocity.X > flick && raw.X <= low.X + 0.01f) director.JumpShelf(-1);
+        if (Fixture == unit) PanTo(Vector2.Clamp(raw, low, high));
+    }
+}

@@ -1,0 +1,177 @@
+namespace Pennyway;
+
+/// What a finger does in the close-up: takes cartons, scrolls their row, fills compartments, pans the view, taps signs and prices.
+partial class ShelfMode
+{
+    const float HoldToStock = 0.2f, Cadence = 0.18f, LeastCadence = 0.09f;    // seconds; between two units, also after a slow frame
+    const float SlideCadence = 0.108f;                                    // on to the next compartment
+    const float SlopInches = 0.1f, SlopPixels = 16;
+    const float SignThumb = 0.1f, SignPad = 0.04f;                        // of the screen's height
+    const float SignTapTime = 1.2f, LabelTapTime = 0.4f;                  // seconds
+    const float RowScroll = 0.012f;                                       // of the screen's width
+    const float Reach = 30;                                               // metres
+    const float Busy = 0.6f;                                              // seconds that a compartment stays marked
+
+    enum Grip { None, Hands, Row, Shelf }
+
+    Grip grip;
+    Vector2 pressAt, lastAt, paintAt, velocity;
+    float pressedAt, nextPut, lastPut, rowStartX, rowLastX;               // real time; pixels
+    Section? candidate, holding, labelPress;
+    ProductDefinition? rowProduct;
+    bool panning, stocking, signPress, firstHere, slidOn, rowScrolled;
+
+    static float Slop => Screen.Dpi > 0 ? Screen.Dpi * SlopInches : SlopPixels;
+
+    void Forget()
+    {
+        grip = Grip.None;
+        candidate = holding = labelPress = null;
+        rowProduct = null;
+        panning = stocking = signPress = rowScrolled = false;
+        velocity = default;
+    }
+
+    public bool Press(Vector2 at)
+    {
+        Forget();
+        var under = SectionAt(at);
+        if (Hands.Alive && (under == null && Hands.Covers(at) || Hands.CoversClosely(at))) grip = Grip.Hands;
+        else if (Row.Alive && Row.InBand(at) && (Row.ProductAt(at) != null || under == null && Row.ScreenOfFirst() != null))
+        {
+            (grip, rowProduct) = (Grip.Row, Row.ProductAt(at));
+            rowStartX = rowLastX = at.X;
+        }
+        if (grip != Grip.None) return true;
+        if (!Fixture.Alive) return false;
+
+        grip = Grip.Shelf;
+        pressAt = lastAt = paintAt = at;
+        (pressedAt, candidate) = (Time.Real, under);
+        if (SignTakes(Fixture, new(director.View), at, under != null)) (signPress, candidate) = (true, null);
+        else if (LabelAt(at) is { } label) (labelPress, candidate) = (label, null);
+        return true;
+    }
+
+    Section? SectionAt(Vector2 at)
+    {
+        if (!Fixture.Alive || !director.View.Alive) return null;
+        var ray = director.View.RayAt(at);
+        Section? best = null;
+        var least = Reach;
+        foreach (var section in Fixture.Sections)
+        {
+            if (section.Node.Get<BoxCollider>() is not { } box || !box.Hit(ray, Reach, out var hit) || hit.Distance >= least) continue;
+            (best, least) = (section, hit.Distance);
+        }
+        return best;
+    }
+
+    Section? LabelAt(Vector2 at)
+    {
+        var ray = director.View.RayAt(at);
+        foreach (var section in Fixture!.Sections) if (section.LabelHit(ray)) return section;
+        return null;
+    }
+
+    /// Near the sign counts only where no compartment lies under the finger.
+    public static bool SignTakes(Fixture unit, in TapView view, Vector2 at, bool onSection) =>
+        unit.SignTouch(view, at, SignThumb, SignPad, out _) is var touch && (touch == NameTaps.On || touch == NameTaps.Near && !onSection);
+
+    public static bool WouldNameSign(Fixture unit, in TapView view, Vector2 at)
+    {
+        var (ray, onSection) = (view.Ray(at), false);
+        foreach (var section in unit.Sections) onSection |= NameTaps.RayBox(ray, section.Node.Get<BoxCollider>(), out var far) && far < Reach;
+        return SignTakes(unit, view, at, onSection);
+    }
+
+    /// Each frame while the finger is down.
+    public void Hold(Vector2 at)
+    {
+        if (grip == Grip.Row) ScrollRow(at.X);
+        if (grip != Grip.Shelf) return;
+        var moved = at - lastAt;
+        lastAt = at;
+        if (panning)
+        {
+            Drag(moved);
+            if (Time.RealDelta > 0) velocity += (moved / Time.RealDelta - velocity) * 0.4f;
+        }
+        else if (stocking) Stock(at);
+        else if (Vector2.Distance(at, pressAt) > Slop) BeginDrag();
+        else if (candidate.Alive && Time.Real - pressedAt >= HoldToStock) BeginStocking(at);
+    }
+
+    void ScrollRow(float x)
+    {
+        rowScrolled |= Math.Abs(x - rowStartX) > RowScroll * Screen.Width;
+        if (rowScrolled && Row.Alive) Row.Scroll(x - rowLastX);
+        rowLastX = x;
+    }
+
+    void BeginStocking(Vector2 at)
+    {
+        (stocking, holding, paintAt) = (true, candidate, at);
+        firstHere = slidOn = false;
+        nextPut = Time.Real + Cadence;
+        if (Intent(holding!)) Reveal(holding!);
+        else Forget();
+    }
+
+    /// One unit after the other, into every compartment that the finger passes.
+    void Stock(Vector2 at)
+    {
+        if (!holding.Alive) return;
+        holding.MarkStocking(Busy);
+        if (Vector2.Distance(at, paintAt) > Slop)
+        {
+            paintAt = at;
+            if (SectionAt(at) is { } next && next != holding)
+            {
+                holding = next;
+                holding.MarkStocking(Busy);
+                firstHere = slidOn = true;
+                nextPut = Math.Max(Time.Real, lastPut + SlideCadence);
+            }
+        }
+        if (Time.Real < nextPut) return;
+        nextPut = Math.Max(nextPut + Cadence, Time.Real + LeastCadence);
+        if (TakingBack) TryTakeBack(holding, firstHere && !slidOn);
+        else if (Selected != null) TryPut(holding, firstHere, slidOn);
+        firstHere = false;
+    }
+
+    public void Release(Vector2 at)
+    {
+        var held = grip;
+        grip = Grip.None;
+        if (held == Grip.Shelf) ReleaseShelf(at);
+        else if (held == Grip.Row && !rowScrolled && rowProduct != null && Row.Alive && Row.ProductAt(at) == rowProduct) Select(rowProduct);
+        else if (held == Grip.Hands && Hands.Alive && Hands.Covers(at))
+        {
+            TakingBack = false;
+            director.PutBoxBack();
+            Changed?.Invoke();
+        }
+        Forget();
+    }
+
+    void ReleaseShelf(Vector2 at)
+    {
+        var pressed = Time.Real - pressedAt;
+        if (panning) EndDrag();
+        else if (stocking) return;
+        else if (signPress)
+        {
+            if (pressed < SignTapTime && Fixture.Alive && Fixture.SignTouch(new(director.View), at, SignThumb, SignPad, out _) != NameTaps.Off) director.SignTapped(Fixture);
+        }
+        else if (labelPress.Alive)
+        {
+            if (pressed < LabelTapTime && labelPress.LabelHit(director.View.RayAt(at))) director.OpenPrices();
+        }
+        else if (candidate.Alive) Intent(candidate);
+    }
+
+    /// Taps are settled when the finger lifts.
+    public void Tap(Vector2 at) { }
+}

@@ -1,0 +1,236 @@
+namespace Pennyway;
+
+/// What the close-up shows: a base pose for the unit, and a pan from there that keeps the work in sight.
+partial class ShelfMode
+{
+    public const float Fov = 34;                                          // degrees, on a 16:9 screen
+
+    const float FreeAcross = 0.7f, FreeBottom = 0.5f, FreeTop = 0.9f, SignLine = 0.76f;    // from the view's middle, 1 = its edge
+    const float RowAbove = 0.17f;                                         // metres from a board to the middle of its goods
+    const float LeastShift = 0.03f, LeastMove = 0.02f, LeastStep = 0.05f; // metres
+
+    float bandY = -1, depth = 3;                                          // metres; -1: the whole unit shows
+    Vector3 basePosition, across, up;
+    Quaternion baseRotation;
+    Vector2 panAt;                                                        // metres from the base pose
+    int arrows = -1;                                                      // as last shown
+
+    MarketHud Hud => director.Hud;
+
+    /// Frames the unit anew. `carried`: the height at which the player looked at the unit before.
+    void Frame(float carried)
+    {
+        var unit = Fixture!;
+        bandY = !unit.StockBanded ? -1 : carried < 0 ? WantedRow() : unit.ClampBand(carried);
+        TakeBase();
+        if (carried >= 0 && CartonShift() is var shift && Math.Abs(shift) > LeastShift)
+        {
+            bandY = unit.ClampBand(bandY + shift);
+            TakeBase();
+        }
+        panAt = default;
+        arrows = -1;
+        director.FrameShelf(unit, bandY);
+        Arrows();
+    }
+
+    void TakeBase()
+    {
+        Fixture!.FocusPose(out basePosition, out baseRotation, bandY);
+        across = Vector3.Transform(Vector3.UnitX, baseRotation);
+        up = Fixture.InMiddle ? Vector3.Transform(Vector3.UnitY, baseRotation) : Vector3.UnitY;
+        depth = SubjectDepth();
+    }
+
+    float SubjectDepth()
+    {
+        if (Fixture!.Sections.Count == 0) return 3;
+        var (sum, forward) = (0f, Vector3.Transform(Vector3.UnitZ, baseRotation));
+        foreach (var section in Fixture.Sections)
+            sum += Vector3.Dot((section.Node.Get<BoxCollider>() is { } box ? box.Bounds.Center : section.Node.Position) - basePosition, forward);
+        return Math.Max(sum / Fixture.Sections.Count, 0.5f);
+    }
+
+    // The band of a tall unit --------------------------------------------------------------------------------------------
+
+    public bool Banded => Fixture is { Alive: true, StockBanded: true };
+    public float BandHeight => Banded ? BandHere : -1;
+    float BandHere => Fixture!.ClampBand(bandY) + panAt.Y;
+
+    /// The height of the row that wants the next unit: the highest that takes the goods in hand, or that ran out of goods in stock.
+    float WantedRow()
+    {
+        var product = Selected;
+        var best = Highest(section => product != null ? section.Product == product && section.HasRoom : section.Product != null && section.Count == 0 && State.BoxesOf(section.Product) > 0);
+        if (product != null) best ??= Highest(section => section.Product == null && section.Accepts(product));
+        return best == null ? 0 : best.Node.Position.Y - Fixture!.Node.Position.Y + RowAbove;
+    }
+
+    Section? Highest(Func<Section, bool> wanted)
+    {
+        Section? best = null;
+        foreach (var section in Fixture!.Sections) if ((best == null || section.Node.Position.Y > best.Node.Position.Y) && wanted(section)) best = section;
+        return best;
+    }
+
+    /// How far up or down the goods in hand have their nearest place.
+    float CartonShift()
+    {
+        if (Selected is not { } product) return 0;
+        return Shift(product, labelled: true) ?? Shift(product, labelled: false) ?? 0;
+    }
+
+    float? Shift(ProductDefinition product, bool labelled)
+    {
+        float? least = null;
+        foreach (var section in Fixture!.Sections)
+        {
+            if (!Wants(section, product, labelled) || !Need(section, out var need)) continue;
+            var shift = need.Bottom < 0 ? need.Bottom : Math.Max(need.Top, 0);
+            if (least == null || Math.Abs(shift) < Math.Abs(least.Value)) least = shift;
+        }
+        return least;
+    }
+
+    float BandPan(float y)
+    {
+        var range = Range(margin: false);
+        return Math.Clamp(Fixture!.ClampBand(y) - Fixture.ClampBand(bandY), range.Min.Y, range.Max.Y);
+    }
+
+    float StepTarget(int way)
+    {
+        var rows = Fixture!.RowHeights();
+        if (rows.Count == 0) return panAt.Y;
+        var (here, quarter) = (BandHere, Fixture.StockBand / 4);
+        if (way >= 1)
+        {
+            var above = rows.FindIndex(row => row > here + 0.12f);
+            return Math.Max(panAt.Y, BandPan(above >= 0 ? rows[above] + quarter : rows[^1] + 1));
+        }
+        var below = rows.FindLastIndex(row => row < here - 0.12f);
+        return BandPan(below >= 0 ? rows[below] - quarter : rows[0] - 1);
+    }
+
+    public bool CanStep(int way) => Banded && Math.Abs(StepTarget(way) - panAt.Y) > LeastStep;
+
+    public void Step(int way)
+    {
+        if (!CanStep(way)) return;
+        director.Sounds.Click();
+        PanTo(panAt with { Y = StepTarget(way) });
+    }
+
+    void Arrows()
+    {
+        bool banded = Banded, canUp = CanStep(1), canDown = CanStep(-1);
+        var now = (banded ? 1 : 0) | (canUp ? 2 : 0) | (canDown ? 4 : 0);
+        if (now == arrows) return;
+        arrows = now;
+        Hud.SetShelfRows(banded, canUp, canDown);
+    }
+
+    /// A row is full: on to the next that needs goods.
+    void FollowWork(Section filled)
+    {
+        if (!Banded || panning || Selected == null || filled.Fixture != Fixture || filled.HasRoom) return;
+        var wanted = WantedRow();
+        if (Math.Abs(Fixture.ClampBand(wanted) - BandHere) > 0.3f * Fixture.StockBand) PanTo(panAt with { Y = BandPan(wanted) });
+    }
+
+    // What shows where ---------------------------------------------------------------------------------------------------
+
+    /// Pans at which a compartment touches the edges of the part of the view that buttons and cartons leave free.
+    readonly record struct Needed(float Left, float Right, float Bottom, float Top, float MiddleX);
+
+    (float V, float H) Tans()
+    {
+        var aspect = director.View is { Alive: true, Aspect: > 0.1f } view ? view.Aspect : 16 / 9f;
+        var tan = MathF.Tan(StoreCamera.FieldOfView(aspect, Fov) * MathF.PI / 360);
+        return (tan, aspect * tan);
+    }
+
+    Vector3 InBase(Vector3 world) => Vector3.Transform(world - basePosition, Quaternion.Conjugate(baseRotation));
+
+    bool Need(Section? section, out Needed need)
+    {
+        need = default;
+        if (!section.Alive || section.Node.Get<BoxCollider>() is not { } box) return false;
+        var (tanV, tanH) = Tans();
+        var (left, right, bottom, top) = (float.MaxValue, float.MinValue, float.MaxValue, float.MinValue);
+        for (var i = 0; i < 8; i++)
+        {
+            var corner = box.Center + box.Size * new Vector3((i & 1) - 0.5f, (i >> 1 & 1) - 0.5f, (i >> 2) - 0.5f);
+            var at = InBase(Vector3.Transform(corner, section.Node.ToWorld));
+            var far = Math.Max(at.Z, 0.1f);
+            left = Math.Min(left, at.X + FreeAcross * far * tanH);
+            right = Math.Max(right, at.X - FreeAcross * far * tanH);
+            bottom = Math.Min(bottom, at.Y + FreeBottom * far * tanV);
+            top = Math.Max(top, at.Y - FreeTop * far * tanV);
+        }
+        need = new(left, right, bottom, top, InBase(box.Bounds.Center).X);
+        return true;
+    }
+
+    bool SignNeed(out float y)
+    {
+        y = 0;
+        if (Fixture is not { Alive: true, SignShown: true }) return false;
+        var at = InBase(Fixture.SignTopPoint);
+        y = at.Y - SignLine * Math.Max(at.Z, 0.1f) * Tans().V;
+        return true;
+    }
+
+    /// From the unit's one end to the other, and up to its sign.
+    (Vector2 Min, Vector2 Max) Range(bool margin)
+    {
+        Vector2 low = default, high = default;
+        foreach (var section in Fixture!.Sections)
+        {
+            if (!Need(section, out var need)) continue;
+            low = Vector2.Min(low, new(Math.Min(need.Left, need.MiddleX), need.Bottom));
+            high = Vector2.Max(high, new(Math.Max(need.Right, need.MiddleX), need.Top));
+        }
+        var around = new Vector2(margin ? Margin : 0);
+        (low, high) = (low - around, high + around);
+        if (SignNeed(out var sign)) high.Y = Math.Max(high.Y, sign);
+        return (low, high);
+    }
+
+    void PanTo(Vector2 target)
+    {
+        raw = panAt = target;
+        director.Camera.Pan = across * target.X + up * target.Y;
+        Arrows();
+    }
+
+    void Reveal(Section section)
+    {
+        if (!Need(section, out var need)) return;
+        var target = new Vector2(Into(panAt.X, need.Right, need.Left), Into(panAt.Y, need.Top, need.Bottom));
+        var (low, high) = Range(margin: false);
+        target = Vector2.Clamp(target, low, high);
+        if (Vector2.DistanceSquared(target, panAt) > LeastMove * LeastMove) PanTo(target);
+
+        static float Into(float value, float low, float high) => value > high ? high : Math.Max(value, low);
+    }
+
+    /// Pans up until the unit's sign shows. False: there is none, or the player is busy.
+    public bool ShowSign()
+    {
+        if (panning || stocking || !SignNeed(out var y)) return false;
+        if (panAt.Y < y) PanTo(panAt with { Y = y });
+        return true;
+    }
+
+    /// From where a unit is seen with its sign.
+    public static void SignPose(Fixture unit, float aspect, out Vector3 position, out Quaternion rotation, out float fov)
+    {
+        fov = StoreCamera.FieldOfView(aspect, Fov);
+        unit.FocusPose(out position, out rotation, unit.Definition.Height);
+        if (unit.InMiddle) return;
+        var at = Vector3.Transform(unit.SignTopPoint - position, Quaternion.Conjugate(rotation));
+        var higher = at.Y - SignLine * Math.Max(at.Z, 0.1f) * MathF.Tan(fov * MathF.PI / 360);
+        if (higher > 0) position += Vector3.Transform(Vector3.UnitY, rotation) * higher;
+    }
+}

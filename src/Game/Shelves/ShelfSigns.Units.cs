@@ -1,0 +1,57 @@
+using System.Text;
+
+namespace Pennyway;
+
+/// How a unit's sign steers what is offered for it.
+partial class ShelfSigns
+{
+    static readonly Dictionary<(FixtureDefinition Unit, Category Category), bool> keepsAny = [];
+
+    public static Category? CategoryOf(Fixture? unit) => unit.Alive ? Find(unit.ChosenCategory) ?? Suggest(unit) : null;
+
+    /// Only what the player chose narrows the choice.
+    public static Category? FilterOf(Fixture? unit) => unit.Alive ? Find(unit.ChosenCategory) : null;
+
+    /// Units without a sign take everything.
+    public static bool Welcomes(Category? sign, ProductDefinition? product) => sign == null || Holds(sign, product);
+
+    public static bool OnUnit(Fixture? unit, ProductDefinition? product)
+    {
+        if (!unit.Alive || product == null) return false;
+        foreach (var section in unit.Sections) if (section.Product == product) return true;
+        return false;
+    }
+
+    /// A category of which this kind of unit can hold nothing filters nothing.
+    public static bool Filters(Fixture? unit, MarketCatalog? catalog)
+    {
+        if (FilterOf(unit) is not { } category || catalog == null) return false;
+        var kind = unit!.Definition;
+        if (keepsAny.TryGetValue((kind, category), out var known)) return known;
+        return keepsAny[(kind, category)] = catalog.Products.Exists(product => kind.Keeps(product) && Holds(category, product));
+    }
+
+    public static bool Shows(Fixture? unit, ProductDefinition? product, MarketCatalog? catalog)
+    {
+        if (!unit.Alive || product == null) return false;
+        return FilterOf(unit) is not { } category || Holds(category, product) || OnUnit(unit, product) || !Filters(unit, catalog);
+    }
+
+    public static List<Category> ForFloor(int floor) => [.. All.Where(category => category.Floor == floor)];
+
+    /// The name without the letters that the font lacks.
+    public static string Drawable(string? name, Font? font, out bool dropped)
+    {
+        dropped = false;
+        if (string.IsNullOrEmpty(name)) return "";
+        if (!font.Alive) return name;
+
+        var kept = new StringBuilder(name.Length);
+        foreach (var letter in name.EnumerateRunes())
+        {
+            if (font.Draws(letter.Value)) kept.Append(letter);
+            else dropped = true;
+        }
+        return dropped ? CleanName(kept.ToString()) : name;
+    }
+}
