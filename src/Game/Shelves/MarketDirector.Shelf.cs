@@ -17,6 +17,7 @@ partial class MarketDirector
         if (State.Held is { } held) Hands.Hold(State.HeldProduct, held.units);
         Shelf!.Changed += () => trayDirty = true;
         FirstCarton = () => Row.IfAlive?.ScreenOfFirst();
+        TapNameSign = (at, _, nearest) => TapSign(at, nearest);
         DressForMode();
     }
 
@@ -38,7 +39,7 @@ partial class MarketDirector
         Hud.SetTakeBack(Shelf!.TakingBack, Shelf.TakingBack || unit.Alive && HoldsGoods(unit));
     }
 
-    static bool HoldsGoods(Fixture unit)
+    internal static bool HoldsGoods(Fixture unit)
     {
         foreach (var section in unit.Sections) if (section.Count > 0) return true;
         return false;
