@@ -19,6 +19,7 @@ static partial class Catalogue
                 model.Add(new MeshRenderer { Mesh = mesh, Materials = [sheet.Paint.Material!] });
                 return model;
             };
+            product.IconSource = () => GoodsPhotos.Of(product);
         }
     }
 }

@@ -94,6 +94,24 @@ static class Bench
         }
     }
 
+    /// Seeds, crumbs and drops on a turned shape with this outline, between two shares of its length.
+    public static void Scatter(this Geo g, Vector3 bottom, ReadOnlySpan<float> pairs, int count, float wide, float high, float from = 0.3f, float to = 0.95f)
+    {
+        if (g.Coarse) return;
+
+        int last = pairs.Length / 2 - 1;
+        for (int i = 0; i < count; i++)
+        {
+            float part = (from + (to - from) * (i + 0.5f) / count) * last;
+            int k = Math.Min((int)part, last - 1);
+            part -= k;
+            float out_ = pairs[k * 2] + (pairs[k * 2 + 2] - pairs[k * 2]) * part, up = pairs[k * 2 + 1] + (pairs[k * 2 + 3] - pairs[k * 2 + 1]) * part;
+            var (sin, cos) = SinCos(i * 2.4f);
+            var normal = Vector3.Normalize(V(cos * (pairs[k * 2 + 3] - pairs[k * 2 + 1]), pairs[k * 2] - pairs[k * 2 + 2], sin * (pairs[k * 2 + 3] - pairs[k * 2 + 1])));
+            g.Fleck(bottom + V(cos * out_ * 0.985f, up, sin * out_ * 0.985f) + normal * 0.0012f, normal, wide, high, i * 1.7f);
+        }
+    }
+
     /// A flat round picture of paint that looks to the front.
     public static void Spot(this Geo g, float x, float y, float z, float wide, float high, int corners = 10)
     {

@@ -26,14 +26,14 @@ static class Goods
     public static Mesh Make(string family, Good good, Surface paint)
     {
         var recipe = recipes[family];
-        var near = new Geo { Skin = paint };
+        var near = new Geo { Skin = paint, Smoothed = true };
         recipe(near, good);
         var mesh = near.BakeMesh(good.Id, out _);
         var fit = Fit(mesh.Bounds, good);
         Move(mesh, fit);
         if (mesh.Triangles[0].Length / 3 <= MostFar) return mesh;
 
-        var far = new Geo { Skin = paint, Coarse = true };
+        var far = new Geo { Skin = paint, Smoothed = true, Coarse = true };
         recipe(far, good);
         if (far.TriangleCount > MostFar) far.KeepFront();                 // stands against a wall
         var twin = far.BakeMesh(good.Id + " far", out _);

@@ -35,13 +35,16 @@ static class Labels
         vend_cookies KURABİYE, vend_pretzels KRAKER, vend_gummies MEYVELİ, vend_granola YULAF, vend_ramune GAZOZ, vend_green_tea ÇAY, vend_choco_sticks ÇUBUK, vend_rice_crackers PİRİNÇ
         """.Split([',', '\n'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(line => line.Split(' ')).ToDictionary(cells => cells[0], cells => cells[1]);
 
+    /// Whether the label runs around the pack, so that it reads from one side only.
+    public static bool Bent(string family) => round.Contains(family) && family != "six" || family is "squeeze" or "spray" or "tube" or "jug" or "sack" or "bag" or "pouch";
+
     public static void Print(LabelSheet sheet, string family, Good good)
     {
         if (!top.TryGetValue(family, out float above) || good.Motif == "board") return;
 
         float around = round.Contains(family) ? HalfRound : 1;
         good.Label = sheet.Place(good.W * 100 * around, good.H * 100, pen => Draw(pen, family, good, around, above));
-        if (good.Lies && family is "box" or "bag" && good.Lies) good.Lid = sheet.Place(good.W * 100, good.D * 100, pen => Draw(pen, family, good, 1, 0.03f));
+        if (good.Lies && family is "box" or "bag") good.Lid = sheet.Place(good.W * 100, good.D * 100, pen => Draw(pen, family, good, 1, 0.03f));
     }
 
     static void Draw(Pen pen, string family, Good good, float around, float above)

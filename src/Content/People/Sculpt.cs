@@ -94,10 +94,10 @@ sealed class Sculpt(float slack = 0)
                     id[0, j] = id[0, 0];
                     continue;
                 }
-                float angle = MathF.Tau * j / points, out_ = ring / (float)rings, wide = out_ * (outline?.Invoke(angle) ?? 1);
+                float angle = MathF.Tau * j / points, far = ring / (float)rings, wide = far * (outline?.Invoke(angle) ?? 1);
                 var (sin, cos) = MathF.SinCos(angle);
-                var (point, normal) = on(at.X + sin * wide * radii.X, at.Y + cos * wide * radii.Y, lift + dome * (1 - out_ * out_));
-                id[ring, j] = Add(point, 0.75f, ink(out_, cos * wide), normal);
+                var (point, normal) = on(at.X + sin * wide * radii.X, at.Y + cos * wide * radii.Y, lift + dome * (1 - far * far));
+                id[ring, j] = Add(point, 0.75f, ink(far, cos * wide), normal);
             }
         for (int ring = 0; ring < rings; ring++)
             for (int j = 0; j < points; j++)

@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class Passerby : Walker
 {
     const float TurnRate = 300, Accel = 2.2f, Brake = 3, WalkClipSpeed = 1.05f;
+    const float Reached = 0.35f;                                          // metres from a point of the route
     const float SinkPace = 0.6f, PatienceAtKerb = 12;                     // metres a second down to the road; seconds
 
     readonly List<Vector3> route = [];
@@ -82,7 +83,7 @@ public sealed class Passerby : Walker
         if (LooksIn(at, target, ref want) || WaitsAtKerb(at, left, delta, ref want) || MeetsPartner(at, ref want)) return;
 
         Steer(target, want, delta, false);
-        if (left > 0.35f) return;
+        if (left > Reached) return;
         if (next == route.Count - 1)
         {
             Recall();
@@ -115,7 +116,7 @@ public sealed class Passerby : Walker
         if (next != kerb) return false;
         if (left < 2.4f) Crossing = true;
         if (street == null || street.CanCross()) return false;
-        if (left > 0.3f)
+        if (left > Reached)                                               // nearer, the point would count as passed
         {
             want = MathF.Min(want, MathF.Sqrt(4.2f * MathF.Max(left - 0.05f, 0)));
             return false;

@@ -32,7 +32,6 @@ public sealed partial class StreetLife : Component
         Butterflies();
     }
 
-    // Birds and butterflies come with what grows and flies along the street.
     partial void InitSky();
     partial void Flock();
     partial void Butterflies();

@@ -5,6 +5,7 @@ partial class MarketDirector : IStoreTouch
 {
     const float TapReach = 40;                                            // metres
     const float TillSignSlack = 0.3f, ShopSignSlack = 0.5f;               // so far behind a unit a sign still wins
+    const float SignThumb = 0.085f, SignPad = 0.008f, NameReach = 0.35f;  // shares of the screen's height; metres behind a unit
     const float LeastMove = 0.35f;                                        // metres beside the view's own place
     const float TillFoot = 0.62f;                                         // share of the screen's height below which a tap at the till means nothing
 
@@ -12,7 +13,6 @@ partial class MarketDirector : IStoreTouch
     public Func<Ray, float, bool> TapLights { get; set; } = static (_, _) => false;            // nothing nearer than this distance
     public Func<Vector2, bool> TapLightsAt { get; set; } = static _ => false;                  // as seen from the till
     public Func<Ray, bool, bool> TapPile { get; set; } = static (_, _) => false;               // the shop's sign hangs before its tag and hatch
-    public Func<Vector2, Ray, float, bool> TapNameSign { get; set; } = static (_, _, _) => false;
     public Func<Ray, float, bool, bool> TapPerson { get; set; } = static (_, _, _) => false;   // the main till is the nearest thing
 
     /// Wipes what was spilt.
@@ -30,7 +30,7 @@ partial class MarketDirector : IStoreTouch
 
         var unit = NearestUnit(ray, out var nearest);
         var toTill = ViewFloor == 0 && Meets(MainTill.IfAlive?.Hit, ray, ref nearest);
-        if (TapNameSign(at, ray, nearest) || TapExtraTill(ray, nearest)) return;
+        if (TapNameSign(at, nearest) || TapExtraTill(ray, nearest)) return;
         if (SignHit(ray, nearest + ShopSignSlack))
         {
             OpenShop();
@@ -67,6 +67,24 @@ partial class MarketDirector : IStoreTouch
 
     /// The door's sign, which opens the shop in the morning.
     bool SignHit(Ray ray, float before) => prepping && ViewFloor == 0 && Sign.Alive && Meets(Sign.Hit, ray, ref before);
+
+    /// A unit's sign opens the card that names it. Signs are small: a near miss counts where no other lies closer.
+    bool TapNameSign(Vector2 at, float nearest)
+    {
+        if (mode != MarketMode.Roam || Hud.ModalOpen || !SignNamesOpen) return false;
+        var view = new TapView(View);
+        var (found, best, least) = (default(Fixture), NameTaps.Off, float.MaxValue);
+        foreach (var unit in Grid.Units)
+        {
+            if (unit.Floor != ViewFloor || unit.IsTill) continue;
+            var touch = unit.SignTouch(view, at, SignThumb, SignPad, out var distance);
+            if (touch > best || touch == best && touch != NameTaps.Off && distance < least) (found, best, least) = (unit, touch, distance);
+        }
+        if (!found.Alive || least > nearest + NameReach || SignHit(View.RayAt(at), least + ShopSignSlack)) return false;
+        found.PopSign();
+        OpenSignName(found, null);
+        return true;
+    }
 
     bool TapExtraTill(Ray ray, float nearest)
     {

@@ -13,25 +13,25 @@ static class Buns
 
     public static void Enter() => Goods.Add("bun", (g, r) => kinds[r.Motif](g, r));
 
-    static void Dome(Geo g, float radius, float high, string foot, string top, float x = 0, float z = 0)
+    /// A dome of dough with something strewn over it.
+    static void Dome(Geo g, float radius, float high, string foot, string top, string seeds, int count, float size, float x = 0)
     {
-        g.Color(foot).Lathe(V(x, 0, z), [radius * 0.8f, 0, radius, high * 0.24f], 12);
-        g.Color(top).Lathe(V(x, 0, z), [radius, high * 0.24f, radius * 0.96f, high * 0.52f, radius * 0.66f, high * 0.86f, 0, high], 12);
+        ReadOnlySpan<float> crust = [radius, high * 0.24f, radius * 0.97f, high * 0.52f, radius * 0.72f, high * 0.84f, radius * 0.36f, high * 0.97f, 0, high];
+        g.Color(foot).Lathe(V(x, 0, 0), [radius * 0.8f, 0, radius, high * 0.24f], 12);
+        g.Color(top).Lathe(V(x, 0, 0), crust, 12);
+        g.Color(seeds).Scatter(V(x, 0, 0), crust, count, size, size * 0.65f, 0.3f, 0.97f);
     }
 
     static void Pogaca(Geo g, Good r)
     {
-        Dome(g, 0.055f, 0.066f, "E9BC7B", "DB9B4A");
-        g.Color("ch").Strew(V(0, 0.014f, 0), V(0.05f, 0.052f, 0.05f), 16, 0.005f, 0.004f, 0.7f);
-        g.Color("FBD695").Fleck(V(-0.020f, 0.052f, -0.030f), V(-0.4f, 0.8f, -0.6f), 0.016f, 0.010f);
+        Dome(g, 0.055f, 0.066f, "EFC78B", "DB9B4A", "ch", 26, 0.007f);
     }
 
     static void Burger(Geo g, Good r)
     {
         foreach (float x in (ReadOnlySpan<float>)[-0.042f, 0.042f])
         {
-            Dome(g, 0.042f, 0.05f, "F0CF98", "D98F45", x);
-            g.Color("FFF6DC").Strew(V(x, 0.010f, 0), V(0.038f, 0.0405f, 0.038f), 12, 0.006f, 0.004f, 0.6f);
+            Dome(g, 0.042f, 0.058f, "F0CF98", "D98F45", "FFF6DC", 20, 0.0085f, x);
         }
     }
 
@@ -46,12 +46,12 @@ static class Buns
 
     static void Croissant(Geo g, Good r)
     {
-        ReadOnlySpan<(float X, float Z, float Radius)> ribs = [(-0.080f, -0.046f, 0.010f), (-0.062f, -0.018f, 0.022f), (-0.036f, 0.004f, 0.032f), (0, 0.012f, 0.038f), (0.036f, 0.004f, 0.032f), (0.062f, -0.018f, 0.022f), (0.080f, -0.046f, 0.010f)];
+        ReadOnlySpan<(float X, float Z, float Radius)> ribs = [(-0.080f, -0.040f, 0.013f), (-0.060f, -0.016f, 0.024f), (-0.034f, 0.004f, 0.034f), (0, 0.012f, 0.040f), (0.034f, 0.004f, 0.034f), (0.060f, -0.016f, 0.024f), (0.080f, -0.040f, 0.013f)];
         for (int i = 0; i < ribs.Length; i++)
         {
             if (g.Coarse && i % 2 == 0) continue;
             var (x, z, radius) = ribs[i];
-            g.Color(i % 2 == 0 ? "E2A04C" : "CF8436").Ball(V(x, radius * 0.94f, z), V(i is 0 or 6 ? 0.014f : 0.023f, radius, radius * 1.02f), 1, 0, Maths.Euler(0, (i - 3) * 21, 0));
+            g.Color(i % 2 == 0 ? "E2A04C" : "CF8436").Ball(V(x, radius * 0.94f, z), V(i is 0 or 6 ? 0.018f : 0.025f, radius, radius * 1.02f), 1, 0, Maths.Euler(0, (i - 3) * 21, 0));
         }
     }
 
@@ -74,11 +74,11 @@ static class Buns
         {
             g.Color(r.Main).Lathe(V(0, high - 0.004f, 0), [radius, 0, radius * 1.04f, 0.012f, radius * 0.76f, 0.024f, radius * 0.80f, 0.032f, radius * 0.44f, 0.046f, radius * 0.42f, 0.050f, 0, 0.066f], 10);
             g.Color("rd").Ball(V(0, high + 0.064f, 0), V(0.012f, 0.012f, 0.012f), 1);
-            foreach (string paint in new[] { "ye", "te", "wh" }) g.Color(paint).Strew(V(0, high + paint[0] % 5 * 0.002f, 0), V(radius * 0.94f, 0.050f, radius * 0.94f), 4, 0.010f, 0.004f, 0.2f);
+            g.Color("ye").Scatter(V(0, high - 0.004f, 0), [radius * 1.04f, 0.012f, radius * 0.76f, 0.024f, radius * 0.80f, 0.032f, radius * 0.44f, 0.046f], 11, 0.011f, 0.005f, 0);
             return;
         }
         g.Color("8C5A3C").Lathe(V(0, high - 0.004f, 0), [radius * 0.9f, 0, radius * 1.1f, 0.016f, radius * 0.86f, 0.042f, radius * 0.4f, 0.058f, 0, 0.062f], 12);
-        g.Color(r.Second).Strew(V(0, high + 0.002f, 0), V(radius * 1.06f, 0.056f, radius * 1.06f), 14, 0.013f, 0.010f, 0.3f);
+        g.Color(r.Second).Scatter(V(0, high - 0.004f, 0), [radius * 0.9f, 0, radius * 1.1f, 0.016f, radius * 0.86f, 0.042f, radius * 0.4f, 0.058f, 0, 0.062f], 16, 0.014f, 0.011f);
     }
 
     static void Eclair(Geo g, Good r)
@@ -103,30 +103,31 @@ static class Buns
 
     static void Raisins(Geo g, Good r)
     {
-        Dome(g, 0.060f, 0.076f, "E9BC7B", r.Id == "scone" ? "EBC78F" : "D3883D");
-        g.Color(r.Id == "scone" ? "ro" : "ch").Strew(V(0, 0.014f, 0), V(0.056f, 0.060f, 0.056f), 13, 0.014f, 0.010f, 0.35f);
-        if (r.Id == "scone") g.Color("wh").Strew(V(0, 0.014f, 0), V(0.054f, 0.061f, 0.054f), 7, 0.016f, 0.010f, 0.8f);
+        if (r.Id == "scone") Dome(g, 0.060f, 0.076f, "DDB27A", "F0D09C", "ro", 15, 0.017f);
+        else Dome(g, 0.060f, 0.078f, "E9BC7B", "CF8339", "ch", 18, 0.015f);
     }
 
+    /// A snail of dough with cinnamon, or a bun under whipped cream.
     static void Swirl(Geo g, Good r)
     {
-        bool cream = r.Id == "creamy_buns";
-        int turns = g.Coarse ? 7 : 20;
-        Dome(g, 0.062f, 0.044f, "E3AE66", cream ? "E2A050" : "D9985A");
-        g.Color(cream ? "FFF8EA" : "8C5A3C");
-        for (int i = 0; i < turns; i++) g.Tube(At(i), At(i + 1), cream ? 0.009f : 0.006f, 4);
-        if (cream)
+        if (r.Id == "creamy_buns")
         {
-            g.Color("rd").Ball(V(0, 0.062f, 0), V(0.012f, 0.012f, 0.012f), 1);
+            Dome(g, 0.066f, 0.050f, "EFC78B", "DB9544", "FBE3B5", 6, 0.014f);
+            g.Color("FFF8EA").Lathe(V(0, 0.040f, 0), [0.050f, 0, 0.054f, 0.008f, 0.038f, 0.018f, 0.042f, 0.024f, 0.024f, 0.034f, 0.025f, 0.039f, 0, 0.052f], 10);
+            g.Color("rd").Ball(V(0, 0.092f, 0), V(0.012f, 0.012f, 0.012f), 1);
             return;
         }
-        g.Color("FFFDF7").Strew(V(0, 0.006f, 0), V(0.058f, 0.044f, 0.058f), 8, 0.024f, 0.012f, 0.6f);
+        int turns = g.Coarse ? 5 : 22;
+        g.Color("D9985A").Lathe(default, [0.056f, 0, 0.063f, 0.012f, 0.062f, 0.038f, 0.052f, 0.048f, 0, 0.050f], 12);
+        g.Color("9A5C32");
+        for (int i = 0; i < turns; i++) g.Tube(At(i), At(i + 1), 0.0042f, 4);
+        g.Color("FFFDF7").Scatter(default, [0.062f, 0.045f, 0.050f, 0.053f, 0, 0.055f], 9, 0.024f, 0.011f, 0.3f);
 
         Vector3 At(int i)
         {
             float part = (float)i / turns, out_ = 0.050f * (1 - part) + 0.003f;
             var (sin, cos) = SinCos(part * PI * 5 - 1);
-            return V(cos * out_, 0.030f + 0.016f * Sqrt(part) + (cream ? 0.008f * part : 0), sin * out_);
+            return V(cos * out_, 0.049f + 0.002f * part, sin * out_);
         }
     }
 }

@@ -31,7 +31,7 @@ static class Cloths
             foreach (int side in (ReadOnlySpan<int>)[-1, 1]) for (int k = 0; k < rings; k++) for (int i = 0; i < sides; i++)
             {
                 Vector3 a = At(i, k), b = At(i, k + 1), c = At(i + 1, k + 1), d = At(i + 1, k);
-                pillow.Color((i * 4 / sides + k * 4 / rings) % 2 == 0 ? r.Main : "FFE68F");
+                pillow.Color(k == rings - 1 ? r.Second : i * 8 / sides % 2 == 0 ? r.Main : "FFE9A0");
                 if (k == 0) pillow.Poly(V(0, 0, side), [a, b, c], [Normal(a), Normal(b), Normal(c)]);
                 else pillow.Poly(V(0, 0, side), [a, b, c, d], [Normal(a), Normal(b), Normal(c), Normal(d)]);
 

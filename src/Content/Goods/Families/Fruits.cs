@@ -135,7 +135,7 @@ static class Fruits
         for (int i = 0; i < 5; i++)
         {
             var (sin, cos) = SinCos(-PI / 2 + (i - 2) * 0.55f);
-            g.Fleck(V(cos * 0.0456f, 0.036f, sin * 0.0456f), V(cos, 0, sin), 0.003f, 0.050f);
+            g.Fleck(V(cos * 0.0458f, 0.038f, sin * 0.0458f), V(cos, 0, sin), 0.003f, 0.026f);
         }
         g.Color("F2D9A8").Fleck(V(-0.024f, 0.052f, -0.032f), V(-0.5f, 0.5f, -0.8f), 0.008f, 0.016f);
     }

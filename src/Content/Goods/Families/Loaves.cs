@@ -34,7 +34,7 @@ static class Loaves
         for (int i = 0; i < cuts; i++)
         {
             float x = (i - (cuts - 1) / 2f) * half * 1.5f / cuts, drop = 1 - 0.10f * Pow(Abs(x / half) * 2, 2);
-            g.Color(cut).Put(V(x, high + high * 0.95f * drop, -high * deep * 0.12f), V(-6, thin ? 34 : 24, -x / half * 14), slash => slash.Ball(default, V(high * (thin ? 0.26f : 0.17f), high * 0.09f, high * deep * 0.66f), 1));
+            g.Color(cut).Put(V(x, high + high * 0.985f * drop, -high * deep * 0.06f), V(-6, thin ? 34 : 24, -x / half * 14), slash => slash.Ball(default, V(high * (thin ? 0.26f : 0.17f), high * 0.07f, high * deep * 0.5f), 1));
         }
         if (r.Id != "garlic_bread") return;
         g.Color("gr").Strew(V(0, high, 0), V(half * 0.85f, high * 1.04f, high * deep), 12, 0.010f, 0.007f, 0.5f);
@@ -62,7 +62,13 @@ static class Loaves
         g.Put(default, V(0, 90, 0), loaf => loaf.Prism(-half, half, -deep * 0.86f, 0, deep * 0.86f, 0, deep, high * 0.55f, deep * 0.92f, high * 0.78f, deep * 0.5f, high * 0.97f, -deep * 0.5f, high * 0.97f, -deep * 0.92f, high * 0.78f, -deep, high * 0.55f));
         g.Color(r.Main == "ch" ? "9C6A48" : "C98B55");
         for (int i = -1; i <= 1; i++) if (!g.Coarse) g.Put(V(i * half * 0.5f, high * 0.975f, 0), V(0, 26, 0), slash => slash.Ball(default, V(0.008f, 0.005f, deep * 0.6f), 0));
-        g.Color(r.Second == "be" ? "FFF0CC" : "F3DDB0").Strew(V(0, high * 0.5f, 0), V(half * 0.96f, high * 0.5f, deep * 0.7f), 22, 0.009f, 0.005f, 0.72f);
+        g.Color("FFF0CC");
+        for (int i = 0; i < 26; i++)
+        {
+            float x = (i % 9 - 4 + i / 9 * 0.3f) * half * 0.22f;
+            if (i / 9 == 0) g.Fleck(V(x, high * 0.875f, -deep * 0.71f) + V(0, 0.7f, -0.7f) * 0.0012f, V(0, 1, -1), 0.011f, 0.006f, i * 1.7f);
+            else g.Fleck(V(x, high * 0.97f + 0.0008f, (i / 9 - 1.5f) * deep * 0.5f), Vector3.UnitY, 0.011f, 0.006f, i * 1.7f);
+        }
     }
 
     /// Sliced and packed: the bag is gathered at one end.

@@ -15,7 +15,7 @@ static class Trays
     public static void Enter() => Goods.Add("tray", (g, r) =>
     {
         float wide = r.W / 2, deep = r.D / 2, rim = Min(0.022f, r.H * 0.4f);
-        string tray = r.Motif switch { "berry" => "gr", "mushroom" => "bl", "cookie" => "bl", "macaron" => "mi", "fish" => "sk", "sausage" => "ye", "baklava" => "gr", "bento" => "in", _ => r.Id is "sushi_platter" or "sushi_set" or "sushi_feast" or "sushi_maki" ? "in" : r.Id.StartsWith("sushi", StringComparison.Ordinal) ? "te" : "wh" };
+        string tray = r.Motif switch { "berry" => "gr", "mushroom" => "bl", "cookie" => "bl", "macaron" => "mi", "fish" => "sk", "sausage" => "ye", "baklava" => "gr", "bento" => "in", _ => r.Id is "sushi_platter" or "sushi_set" or "sushi_feast" or "sushi_maki" ? "in" : r.Id switch { "sushi_ebi" => "sk", "sushi_tamagoyaki" => "ro", "sushi_chutoro" => "pu", "sushi_nigiri" => "te", _ => "wh" } };
         if (r.Id == "sushi_feast") tray = "rd";
         float bed = rim * 0.55f;
         g.Color(tray);

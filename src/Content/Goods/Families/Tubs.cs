@@ -11,9 +11,9 @@ static class Tubs
         if (r.Motif == "baked")
         {
             g.Color("C77B52").Lathe(default, [radius * 0.66f, 0, radius * 0.94f, high * 0.5f, radius, high, radius * 0.9f, high, radius * 0.88f, high * 0.86f], 12);
-            g.Color(r.Main).Top(0, high * 0.88f, 0, radius * 0.9f, radius * 0.9f);
-            g.Color("B8763C").Top(-radius * 0.1f, high * 0.885f, -radius * 0.05f, radius * 0.66f, radius * 0.6f, 9);
-            g.Color(r.Second).Top(radius * 0.1f, high * 0.89f, -radius * 0.2f, radius * 0.34f, radius * 0.26f, 7);
+            g.Color(r.Main).Lathe(V(0, high * 0.9f, 0), [radius * 0.9f, 0, radius * 0.6f, high * 0.16f, 0, high * 0.2f], 12);
+            g.Color("B8763C").Scatter(V(0, high * 0.9f, 0), [radius * 0.9f, 0, radius * 0.6f, high * 0.16f, 0, high * 0.2f], 11, radius * 0.42f, radius * 0.3f, 0.3f);
+            g.Color(r.Second).Top(0, high * 1.105f, -radius * 0.1f, radius * 0.3f, radius * 0.24f, 7);
             return;
         }
         string lid = r.Second == "wh" ? r.Main : r.Second;

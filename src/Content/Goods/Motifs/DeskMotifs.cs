@@ -48,6 +48,26 @@ static class DeskMotifs
             pen.Form("M12 30H36Q30 10 46 10Q62 10 56 30H82V52Q100 46 100 60Q100 76 82 70V94H12Z", "ro");
             pen.Form("M12 30H36Q30 10 46 10Q62 10 56 30H82", "pk", 5);
         });
+        Motif.Add("domino", pen =>
+        {
+            pen.In(34, 50, 92, tile => Tile(tile, 5, 2), -10);
+            pen.In(70, 50, 92, tile => Tile(tile, 3, 1), 10);
+
+            static void Tile(Pen tile, int above, int below)
+            {
+                tile.Box(26, 2, 48, 96, "rd", 9);
+                tile.Box(32, 48, 36, 4, "wh");
+                Pips(tile, above, 25);
+                Pips(tile, below, 75);
+            }
+
+            static void Pips(Pen tile, int count, float y)
+            {
+                if (count % 2 == 1) tile.Disc(50, y, 5.5f, "wh");
+                if (count > 1) foreach (int side in (ReadOnlySpan<int>)[-1, 1]) tile.Disc(50 + side * 12, y + side * 12, 5.5f, "wh");
+                if (count > 3) foreach (int side in (ReadOnlySpan<int>)[-1, 1]) tile.Disc(50 + side * 12, y - side * 12, 5.5f, "wh");
+            }
+        });
         Motif.Add("dice", pen =>
         {
             pen.In(36, 42, 68, die =>

@@ -47,9 +47,9 @@ static class HouseholdMotifs
         });
         Motif.Add("cutlery", pen =>
         {
-            pen.Form("M24 14V34Q24 44 33 44Q42 44 42 34V14M33 14V90", "sl", 6);
-            pen.Form("M66 10Q82 26 74 54H66Z", "sl");
-            pen.Form("M68 50V90", "br", 9);
+            pen.Form("M24 14V34Q24 44 33 44Q42 44 42 34V14M33 14V90", "wh", 7);
+            pen.Form("M66 8Q84 26 76 56H66Z", "wh");
+            pen.Form("M68 50V90", "or", 10);
         });
         Motif.Add("trowel", pen =>
         {

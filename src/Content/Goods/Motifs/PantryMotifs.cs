@@ -38,6 +38,26 @@ static class PantryMotifs
                     bean.Oval(42, 30, 13, 7, "pk", -25);
                 }, turn);
         });
+        Motif.Add("chickpea", pen =>
+        {
+            foreach (var (x, y, turn) in new[] { (32f, 34f, 20f), (68f, 38f, -40f), (34f, 70f, 60f), (70f, 72f, 10f) })
+                pen.In(x, y, 38, pea =>
+                {
+                    pea.Disc(50, 54, 40, "EBC37C");
+                    pea.Form("M50 24L58 4L42 12Z", "D9A65A", 6);
+                    pea.Form("M50 24Q42 54 52 88", "D9A65A", 6);
+                    pea.Oval(32, 42, 9, 6, "wh", -30);
+                }, turn);
+        });
+        Motif.Add("lentil", pen =>
+        {
+            for (int i = 0; i < 7; i++)
+            {
+                float x = i == 6 ? 50 : 50 + 31 * MathF.Cos(i * MathF.PI / 3), y = i == 6 ? 50 : 50 + 31 * MathF.Sin(i * MathF.PI / 3);
+                pen.Oval(x, y, 14, 11, i % 2 == 0 ? "E8673F" : "F08A55", i * 30);
+                pen.Oval(x - 4, y - 4, 4, 2.5f, "FFD9C0", -30);
+            }
+        });
         Motif.Add("corn", pen =>
         {
             pen.Oval(50, 46, 21, 42, "ye");
