@@ -17,7 +17,6 @@ partial class MarketDirector
         if (State.Held is { } held) Hands.Hold(State.HeldProduct, held.units);
         Shelf!.Changed += () => trayDirty = true;
         FirstCarton = () => Row.IfAlive?.ScreenOfFirst();
-        TapNameSign = (at, _, nearest) => TapSign(at, nearest);
         DressForMode();
     }
 
