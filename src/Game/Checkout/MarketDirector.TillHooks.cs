@@ -15,6 +15,8 @@ partial class MarketDirector
         till.AsideCost = spot => AsideCost(till, spot);
 
         till.StepChanged += step => { if (till == Till) OnPayStep(step); };
+        till.RunCounted += run => { if (till == Till && mode == MarketMode.Till) Hud.ShowRun(run); };
+        till.Praised += word => { if (till == Till && mode == MarketMode.Till) Hud.ShowPraise(word); };
         till.TrayChanged += () => { if (till == Till) Hud.RefreshCash(); };
         till.TypedChanged += () => { if (till == Till) Hud.RefreshTyped(); };
         till.Fumbled += line => { if (till == Till && mode == MarketMode.Till) Hud.Fumble(line); };

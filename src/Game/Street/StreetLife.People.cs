@@ -3,6 +3,7 @@ namespace Pennyway;
 /// Passers-by: who walks, when, and which way. Their bodies belong to the street for good.
 partial class StreetLife
 {
+    const int MenuPeople = 4;
     const int MaxPeople = 9, PoolCap = 14, FirstPeople = 3;
 
     static readonly (float Low, float High) nearSpan = (-14.5f, 20), farSpan = (-21, 27), nearLanes = (0.85f, 1.3f), farLanes = (6.64f, 6.82f);
@@ -38,6 +39,9 @@ partial class StreetLife
         }
     }
 
+    /// The shop's day stands still, but the street behind the title goes on.
+    bool Still => customers!.Paused && !MenuDressing.Showing;
+
     int Models => customers.Alive ? customers.Catalog?.Customers.Count ?? 0 : 0;
 
     int Dress(BodyPool bodies, PoolBody body)
@@ -62,7 +66,7 @@ partial class StreetLife
         if (!begun)
         {
             begun = true;
-            if (!customers!.Paused) for (int i = 0; i < 3; i++) Spawn(midway: true);
+            if (!Still) for (int i = 0; i < 3; i++) Spawn(midway: true);
         }
         GrowStreet();
         ZebraBusy = false;
@@ -71,7 +75,7 @@ partial class StreetLife
         {
             float busy = Busyness();
             nextPerson = Time.Now + U(1.8f, 4.5f) / MathF.Max(busy, 0.3f);
-            if (!customers!.Paused && Walking < Maths.Round(Math.Clamp(busy, 0, 1) * MaxPeople)) Spawn(midway: false);
+            if (!Still && Walking < (MenuDressing.Showing ? MenuPeople : Maths.Round(Math.Clamp(busy, 0, 1) * MaxPeople))) Spawn(midway: false);
         }
         if (Time.Now < nextSocial) return;
         nextSocial = Time.Now + 0.25f;
