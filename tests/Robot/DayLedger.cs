@@ -9,7 +9,9 @@ public sealed class DayLedger : IDisposable
     readonly SortedDictionary<string, long> money = new(StringComparer.Ordinal);
     readonly int day, goodsBefore, faultsBefore;
     readonly long coinsBefore;
-    int pending, ordered, sold, served, takings;
+    int pending, ordered, sold, takings;
+
+    public int Served { get; private set; }
 
     public DayLedger(MarketDirector shop)
     {
@@ -33,7 +35,7 @@ public sealed class DayLedger : IDisposable
 
     void OnSold(int cents, int units)
     {
-        served++;
+        Served++;
         takings += cents;
         sold += units;
     }
@@ -55,7 +57,7 @@ public sealed class DayLedger : IDisposable
     }
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-        $"day {day,3}  served {served,3}  takings {takings / 100.0,9:0.00}  purse {shop.Coins / 100.0,10:0.00}  goods in {ordered,4} out {sold,4} left {Goods,5}  {string.Join(" ", money.Select(row => $"{row.Key} {row.Value}"))}");
+        $"day {day,3}  served {Served,3}  takings {takings / 100.0,9:0.00}  purse {shop.Coins / 100.0,10:0.00}  goods in {ordered,4} out {sold,4} left {Goods,5}  {string.Join(" ", money.Select(row => $"{row.Key} {row.Value}"))}");
 
     public void Dispose()
     {

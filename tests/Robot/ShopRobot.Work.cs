@@ -3,12 +3,16 @@ namespace Pennyway.Robot;
 /// At the till, at the shelves and at the wholesaler's sheet.
 partial class ShopRobot
 {
+    const string Shelf = "wall_shelf";
     const double HoldSeconds = 1.5, SwipeSeconds = 0.5;
     const float UnitMiddle = 1.1f, UnitFront = -0.25f;                    // metres from a unit's foot to where it is touched
     const int WorthATrip = 4;                                             // units that fit, with a carton for them
 
-    int orderedOn;                                                        // the day of the last order
-    float leaveUntil;
+    const float OrderEvery = 40;                                          // seconds
+    const int Savings = 8000, MostShelves = 6;                            // cents that stay in the purse after a shelf is bought
+
+    float leaveUntil, nextOrder;
+    bool ordered;                                                         // on the sheet that is open
 
     void Serve(Checkout till)
     {
@@ -46,18 +50,35 @@ partial class ShopRobot
 
     void Order()
     {
-        if (orderedOn == Shop.State.Day)
+        if (ordered)
         {
             Tap("Close");
             return;
         }
-        orderedOn = Shop.State.Day;
+        ordered = true;
         Tap("Fill");
         hands.Wait(ThinkSeconds);
         Tap("Send");
     }
 
-    bool OrderDue(MarketDirector shop) => shop.Prepping && orderedOn != shop.State.Day;
+    /// The wholesaler comes once the storeroom is nearly empty.
+    bool OrderDue(MarketDirector shop)
+    {
+        if (Time.Real < nextOrder || shop.Orders.PendingBoxes > 0 || shop.State.Pile.Count > 1) return false;
+        nextOrder = Time.Real + OrderEvery;
+        ordered = false;
+        return true;
+    }
+
+    bool RichEnough(MarketDirector shop) =>
+        shop.Catalog.Fixture(Shelf) is { } kind && shop.Coins >= kind.Price + Savings && shop.Grid.Units.Count < MostShelves && ((IGuideStage)shop).FirstFreeWall != null;
+
+    /// One more shelf against the wall.
+    void Furnish(MarketDirector shop)
+    {
+        if (!RichEnough(shop) || shop.Hud.ScreenOf("Fixture_" + Shelf) is not { } card) Tap("Done");
+        else if (Before(((IGuideStage)shop).FirstFreeWall!.Value) is { } wall) hands.Drag(card, wall);
+    }
 
     /// Goods in the storeroom that this unit has room for.
     int Fitting(Fixture? unit)
@@ -74,14 +95,20 @@ partial class ShopRobot
 
     Fixture? ShelfToFill(MarketDirector shop) => shop.Grid.Units.Where(unit => !unit.IsTill).MaxBy(Fitting) is { } best && Fitting(best) >= WorthATrip ? best : null;
 
-    /// Brings the unit before the eyes, then taps it.
     void Visit(Fixture unit)
     {
-        var at = OnScreen(unit.Node.Position + new Vector3(0, UnitMiddle, UnitFront));
+        if (Before(unit.Node.Position + new Vector3(0, UnitMiddle, UnitFront)) is { } at) hands.Tap(at);
+    }
+
+    /// Where a place shows near the middle of the screen; null while the view is still being dragged there.
+    Vector2? Before(Vector3 place)
+    {
+        var at = OnScreen(place);
         var middle = new Vector2(Screen.Width, Screen.Height) / 2;
         var off = (at?.X ?? Screen.Width * 2) - middle.X;
-        if (MathF.Abs(off) < CentreShare * Screen.Width) hands.Tap(at!.Value);
-        else hands.Drag(middle, middle - new Vector2(Math.Clamp(off, -0.4f * Screen.Width, 0.4f * Screen.Width), 0));
+        if (MathF.Abs(off) < CentreShare * Screen.Width) return at;
+        hands.Drag(middle, middle - new Vector2(Math.Clamp(off, -0.4f * Screen.Width, 0.4f * Screen.Width), 0));
+        return null;
     }
 
     void Touch(Vector3? place)

@@ -54,7 +54,6 @@ public sealed partial class ShopRobot
         var at = Shop.Hud.ScreenOf(control);
         if (at == null && World.Find(control) is RectNode { ActiveInTree: true } other) at = MarketHud.ScreenRect(other).Center;
         if (at == null) return false;
-        if (Environment.GetEnvironmentVariable("SAY") != null) Console.WriteLine($"{Time.Real:0.0} tap {control} | {Situation}");
         hands.Tap(at.Value);
         return true;
     }
@@ -75,6 +74,7 @@ public sealed partial class ShopRobot
         if (shop.Hud.ModalOpen) Answer(shop);
         else if (shop.Mode == MarketMode.Till) Serve(shop.Till);
         else if (shop.Mode == MarketMode.Shelf) Stock(shop.Shelf!);
+        else if (shop.Mode == MarketMode.Build) Furnish(shop);
         else if (shop.Mode == MarketMode.Roam) Run(shop);
         else Tap("Back");
     }
@@ -102,6 +102,7 @@ public sealed partial class ShopRobot
     {
         if (shop.AfterHours) Tap("Close");
         else if (shop.Trading && shop.Till.QueueCount > 0) Tap("Till");
+        else if (shop.Prepping && RichEnough(shop)) Tap("Edit");
         else if (ShelfToFill(shop) is { } unit) Visit(unit);
         else if (OrderDue(shop)) Tap("Order");
         else if (shop.Prepping && shop.Orders.PendingBoxes == 0) Tap("Close");
