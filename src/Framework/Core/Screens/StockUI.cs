@@ -15,7 +15,7 @@ public static class StockUI
         var popups = Stock.Box("Popups", canvas.Node).Fill();
         var overlay = Stock.Box("Overlay", over.Node).Fill();
 
-        MenuScreen.Create(screens);
+        var menu = MenuScreen.Create(screens);
         GameplayScreen.Create(screens);
         LevelCompleteScreen.Create(screens);
         LevelFailedScreen.Create(screens);
@@ -24,14 +24,27 @@ public static class StockUI
         CheatPopup.Create(popups);
         CloudConflictPopup.Create(popups);
         ConfirmPopup.Create(popups);
+        AddFeatures(menu, popups);
+        ChestPopup.Create(popups);
         StockWidgets.AddConfetti(overlay);
         StockWidgets.AddCoins(overlay);
         StockWidgets.AddTexts(overlay);
+        TutorialHand.Create(overlay);
         StockWidgets.AddToast(overlay);
 
         var blocker = Stock.Box("InputBlocker", over.Node).Fill();
         blocker.Add(new Image { Color = Stock.White.With(0), TakesTouches = true });
         return top.Add(new UIRoot { Canvas = canvas, ScreenLayer = screens, PopupLayer = popups, OverlayLayer = overlay, InputBlocker = blocker });
+    }
+
+    /// A tile on the menu for each feature; those that a game leaves out hide themselves.
+    static void AddFeatures(MenuScreen menu, Node popups)
+    {
+        FeatureTile.Create("DailyButton", menu.LeftColumn, "daily_reward", DailyRewardPopup.Create(popups), Stock.Sun, StockIcons.Gift, "daily.title");
+        FeatureTile.Create("MissionsButton", menu.LeftColumn, "daily_missions", DailyMissionsPopup.Create(popups), Stock.Sky, StockIcons.List, "missions.title");
+        FeatureTile.Create("SpinButton", menu.RightColumn, "spin_wheel", SpinWheelPopup.Create(popups), Stock.Coral, StockIcons.Wheel, "spin.title");
+        FeatureTile.Create("ShopButton", menu.RightColumn, "skin_shop", ShopPopup.Create(popups), Stock.Mint, StockIcons.Shirt, "shop.title");
+        CoinShopPopup.Create(popups);
     }
 
     static Canvas Sheet(string name, Node top, int order)
