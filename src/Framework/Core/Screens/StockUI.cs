@@ -37,14 +37,21 @@ public static class StockUI
         return top.Add(new UIRoot { Canvas = canvas, ScreenLayer = screens, PopupLayer = popups, OverlayLayer = overlay, InputBlocker = blocker });
     }
 
-    /// A tile on the menu for each feature; those that a game leaves out hide themselves.
+    /// A tile on the menu for each feature that the game has set up.
     static void AddFeatures(MenuScreen menu, Node popups)
     {
-        FeatureTile.Create("DailyButton", menu.LeftColumn, "daily_reward", DailyRewardPopup.Create(popups), Stock.Sun, StockIcons.Gift, "daily.title");
-        FeatureTile.Create("MissionsButton", menu.LeftColumn, "daily_missions", DailyMissionsPopup.Create(popups), Stock.Sky, StockIcons.List, "missions.title");
-        FeatureTile.Create("SpinButton", menu.RightColumn, "spin_wheel", SpinWheelPopup.Create(popups), Stock.Coral, StockIcons.Wheel, "spin.title");
-        FeatureTile.Create("ShopButton", menu.RightColumn, "skin_shop", ShopPopup.Create(popups), Stock.Mint, StockIcons.Shirt, "shop.title");
+        var config = Assets.Get<GameConfig>(GameConfig.ResourcePath);
+        var (daily, missions, wheel, shop) = (DailyRewardPopup.Create(popups), DailyMissionsPopup.Create(popups), SpinWheelPopup.Create(popups), ShopPopup.Create(popups));
         CoinShopPopup.Create(popups);
+        Tile(menu.LeftColumn, "DailyButton", config?.DailyReward, daily, Stock.Sun, StockIcons.Gift, "daily.button");
+        Tile(menu.LeftColumn, "MissionsButton", config?.DailyMissions, missions, Stock.Sky, StockIcons.List, "missions.title");
+        Tile(menu.RightColumn, "SpinButton", config?.SpinWheel, wheel, Stock.Coral, StockIcons.Wheel, "spin.title");
+        Tile(menu.RightColumn, "ShopButton", config?.SkinShop, shop, Stock.Mint, StockIcons.Shirt, "shop.title");
+
+        static void Tile(Node column, string name, FeatureConfig? feature, UIPopup popup, Color color, string icon, string caption)
+        {
+            if (feature != null) FeatureTile.Create(name, column, feature.Id, popup, color, icon, caption);
+        }
     }
 
     static Canvas Sheet(string name, Node top, int order)

@@ -40,7 +40,7 @@ public sealed partial class DailyMissionsPopup : UIPopup
 
     protected override void Step()
     {
-        if (Time.Real < nextTimer) return;
+        if (!IsVisible || Time.Real < nextTimer) return;
         nextTimer = Time.Real + TimerEvery;
         var left = missions.TimeUntilReset.TotalSeconds;
         if (TimerLabel.Alive) TimerLabel.Text = Loc.Format("missions.reset", NumberFormat.Duration(left));
