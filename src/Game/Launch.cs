@@ -25,12 +25,13 @@ public static class Launch
         Reset();
         PriceBook.Current = null;
         HomePerks.Wholesale = 1;
-        HomePerks.Friendship = points => points;
+        HomePerks.Friendship = HomePerks.Bond = points => points;
         HomePerks.Tip = (cents, _) => cents;
         MarketPace.Scale = 1;
         CrewSave.SectionLive = FixtureMoreSave.SectionLive = StaffMoreSave.SectionLive = HomeMoreSave.SectionLive = false;
         HomeMoreSave.SetLive(null);
         FloorBlocks.ResetStatics();
+        StockPile.ResetStatics();
         Crowd.ResetStatics();
         ShopDemand.ResetStatics();
         Customer.ResetStatics();

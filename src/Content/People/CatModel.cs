@@ -46,10 +46,7 @@ static class CatModel
         });
         var offsets = new Vector3[joints.Length];
         foreach (var leg in new[] { CatBone.LegFL, CatBone.LegFR, CatBone.LegBL, CatBone.LegBR }) offsets[(int)leg + 1] = joints[(int)leg + 1] - joints[(int)leg];
-        root.Add(new CatRig
-        {
-            bones = bones, body = skin, pawOffset = offsets, bindPosition = [.. bones.Select(bone => bone.LocalPosition)], bindRotation = [.. bones.Select(bone => bone.LocalRotation)],
-        });
+        CatRig.Create(root, bones, skin, offsets);
         return root;
     }
 
@@ -188,7 +185,7 @@ static class CatModel
             foreach (float y in new[] { 0.002f, -0.016f })
                 p.Stroke(Face, 0.002f, t => 0.0055f * (1.1f - t * 0.9f), new(side * 0.150f, y), new(side * 0.140f, y - 0.001f), new(side * 0.128f, y - 0.002f), new(side * 0.116f, y - 0.003f));
             var rosy = new Color(1, 0.70f, 0.68f, 0);
-            p.Mark(Face, new(side * 0.088f, -0.036f), new(0.018f, 0.011f), 12, 0.002f, (out_, _) => fur with { Own = out_ < 0.6f ? rosy : new(1, 1, 1, 0) }, 0, 2);
+            p.Mark(Face, new(side * 0.088f, -0.036f), new(0.018f, 0.011f), 12, 0.002f, (far, _) => fur with { Own = far < 0.6f ? rosy : new(1, 1, 1, 0) }, 0, 2);
         }
         p.Ink = nose;
         p.Ball(new(0, 0.293f, 0.243f), new(0.0115f, 0.0085f, 0.010f), null, 10, 6);

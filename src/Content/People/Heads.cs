@@ -40,7 +40,7 @@ static class Heads
         float wide = 0.038f * look.EyeSize, high = 0.058f * look.EyeSize;
         foreach (int side in Figure.Sides)
         {
-            p.Mark(Figure.Face, new(side * 0.178f, 1.125f), new(0.050f, 0.036f), 10, 0.0035f, (out_, _) => Ink.Skin(out_ < 0.1f ? rosy : out_ < 0.7f ? Color.Lerp(skin, rosy, 0.75f) : skin), 0, 2);
+            p.Mark(Figure.Face, new(side * 0.178f, 1.125f), new(0.050f, 0.036f), 10, 0.0035f, (far, _) => Ink.Skin(far < 0.1f ? rosy : far < 0.7f ? Color.Lerp(skin, rosy, 0.75f) : skin), 0, 2);
             if (look.Eyes == "happy")
             {   // closed by a smile
                 p.Ink = Ink.Paint(Eye);

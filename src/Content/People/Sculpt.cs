@@ -21,6 +21,9 @@ sealed class Sculpt(float slack = 0)
     public readonly float Slack = slack;
     public bool Coarse => Slack > 0;
 
+    /// The next shapes keep all their rings in a coarse twin too: what is cut along them later must not reach further.
+    public bool Exact;
+
     /// What the next shape gets: its paint, and the bones of each point.
     public Ink Ink;
     public Func<Vector3, Hold> Bones = Figure.Head;
@@ -94,10 +97,10 @@ sealed class Sculpt(float slack = 0)
                     id[0, j] = id[0, 0];
                     continue;
                 }
-                float angle = MathF.Tau * j / points, out_ = ring / (float)rings, wide = out_ * (outline?.Invoke(angle) ?? 1);
+                float angle = MathF.Tau * j / points, far = ring / (float)rings, wide = far * (outline?.Invoke(angle) ?? 1);
                 var (sin, cos) = MathF.SinCos(angle);
-                var (point, normal) = on(at.X + sin * wide * radii.X, at.Y + cos * wide * radii.Y, lift + dome * (1 - out_ * out_));
-                id[ring, j] = Add(point, 0.75f, ink(out_, cos * wide), normal);
+                var (point, normal) = on(at.X + sin * wide * radii.X, at.Y + cos * wide * radii.Y, lift + dome * (1 - far * far));
+                id[ring, j] = Add(point, 0.75f, ink(far, cos * wide), normal);
             }
         for (int ring = 0; ring < rings; ring++)
             for (int j = 0; j < points; j++)
@@ -234,7 +237,7 @@ sealed class Sculpt(float slack = 0)
         for (int i = 0; i < rows; i++) for (int j = 0; j < columns; j++) inks[i, j] = paint?.Invoke(i, j) ?? Ink;
 
         int[] y = [.. Enumerable.Range(0, rows + 1)], x = [.. Enumerable.Range(0, columns + 1)];
-        if (Coarse) Thin(ref y, ref x, at, inks, ring);
+        if (Coarse && !Exact) Thin(ref y, ref x, at, inks, ring);
         seen.Clear();
         for (int i = 0; i + 1 < y.Length; i++)
             for (int j = 0; j + 1 < x.Length; j++)

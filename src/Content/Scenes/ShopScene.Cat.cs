@@ -1,16 +1,16 @@
 namespace Pennyway.Content;
 
-/// The cat, at home on the main till's counter, at the shoppers' end of the belt.
+/// The cat, at home on the main till's counter: behind the belt, beside whoever pays.
 partial class ShopScene
 {
-    static readonly Vector3 catAt = new(0.81f, TillModel.Top + 0.003f, -0.06f);
-    const float CatFaces = 198;                                           // degrees: the player, a little past them
+    static readonly Vector3 catAt = new(0.62f, TillModel.Top + 0.003f, 0.31f);
+    const float CatFaces = 204;                                           // degrees: the player, a little past them
 
     void BuildCat()
     {
         var cat = Assets.Get<Node>("Cat")!.Copy(mainTill.Node);
         (cat.LocalPosition, cat.LocalRotation, cat.Active) = (catAt, Maths.Euler(0, CatFaces, 0), true);
-        catalog.Shadow(cat, new(0, 0.002f, -0.03f), new(0.30f, 0.40f), true, 0.8f);
+        catalog.Shadow(cat, new(0, 0.002f, -0.03f), new(0.26f, 0.34f), true, 0.8f);
         cat.Add(new MarketCat
         {
             Rig = cat.Get<CatRig>(), Purr = cat.Add(new AudioSource()),

@@ -9,7 +9,8 @@ partial class ShopScene
         var ui = StockUI.Create();
         ui.Node.Attach(scene);
         var levels = new Node("Levels", scene).Add(new LevelRoot());
-        var camera = eye.Node.Add(new StoreCamera { View = eye });
+        var camera = eye.Node.Add(new StoreCamera { View = eye, Distance = 8.4f, Height = 2.7f, LookHeight = 1, Fov = 35 });
+        eye.Node.Add(new StoreInput());
 
         market.Add(new MarketDirector
         {

@@ -32,7 +32,7 @@ partial class ShopScene
     /// The little board on the counter's end that reads open or closed.
     void TillSign(Node till)
     {
-        var node = new Node("TillSign", till) { LocalPosition = new(0.95f, 0.88f, 0.34f) };
+        var node = new Node("TillSign", till) { LocalPosition = new(1.02f, 0.88f, 0.34f) };
         var post = new Geo { Skin = toon };
         post.Color("8C5A3C").Tube(default, new(0, 0.2f, 0), 0.012f);
         Geo.Holder("Post", node, post.BakeMesh("Post", out var paint), paint);
@@ -72,7 +72,7 @@ partial class ShopScene
         kiosk.Active = false;
     }
 
-    /// Where cartons pile up; the pile itself comes with the stock.
+    /// Where cartons pile up.
     void BuildPile()
     {
         var pile = new Node("StockPile", market) { Position = new(-0.72f, 0, -0.86f) };
@@ -82,5 +82,6 @@ partial class ShopScene
         for (int i = -1; i <= 1; i++) g.Box(i * 0.34f, 0.05f, 0, 0.09f, 0.1f, 0.94f, 0.006f);
         Geo.Holder(Names.StockPallet, pile, g.BakeMesh(Names.StockPallet, out var materials), materials);
         catalog.Shadow(pile, new(0, 0.006f, 0), new(1.05f, 1.2f), false, 0.8f);
+        pile.Add(new StockPile { Narrow = true });
     }
 }

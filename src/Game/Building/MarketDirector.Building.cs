@@ -17,7 +17,6 @@ partial class MarketDirector
         if (!Style.Alive) return;
         HookStyles(Style);
         tail = ShopTail.Create(Style, Catalog);
-        Grid.Changed += FollowLayout;
     }
 
     partial void InitTown()
@@ -27,7 +26,7 @@ partial class MarketDirector
         town.FloorMoving = () => Camera.Alive && Camera.FloorMoving;
     }
 
-    void FollowLayout()
+    partial void FollowLayout()
     {
         GrowBuilding(Grid.RoomEnd);
         OpenSideDoors();

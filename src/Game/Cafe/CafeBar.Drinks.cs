@@ -5,5 +5,8 @@ public partial class CafeBar
 {
     static readonly HashSet<string> DrinkIds = ["latte", "cappuccino", "tea_glass", "cocoa", "espresso", "iced_coffee"];
 
+    /// The oven's pastries.
+    public static bool IsBaked(ProductDefinition? product) => product is { Storage: StorageKind.Cafe } && !IsDrink(product);
+
     public static bool IsDrink(ProductDefinition? product) => product != null && DrinkIds.Contains(product.Id);
 }

@@ -4,19 +4,18 @@ namespace Pennyway;
 [Order(Late = -400)]
 public sealed partial class CatRig : Component
 {
-    const int Bones = 27, TailFrom = (int)CatBone.Tail0;
+    const int TailFrom = (int)CatBone.Tail0;
     const float SnappyScale = 1.8f, BlendTime = 0.34f, SnappyBlend = 0.09f;
     const float LookFrequency = 8, LookDamping = 0.72f;
 
     static readonly (CatBone Leg, CatBone Paw)[] Legs =
         [(CatBone.LegFL, CatBone.PawFL), (CatBone.LegFR, CatBone.PawFR), (CatBone.LegBL, CatBone.PawBL), (CatBone.LegBR, CatBone.PawBR)];
 
-    // The model.
-    public Node[] bones = [];                                             // by `CatBone`
-    public SkinRenderer? body;
-    public Vector3[] bindPosition = [];
-    public Quaternion[] bindRotation = [];
-    public Vector3[] pawOffset = [];                                      // of each paw, in its leg
+    // The model: bones by `CatBone`, how they rest, and where in its leg each paw is.
+    [Copied] Node[] bones = [];
+    [Copied] SkinRenderer? body;
+    [Copied] Vector3[] bindPosition = [], pawOffset = [];
+    [Copied] Quaternion[] bindRotation = [];
 
     // The dials.
     public float Walking { get; set; }                                    // speed; 0.9 is a trot
@@ -45,6 +44,12 @@ public sealed partial class CatRig : Component
     public SkinRenderer? Body => body;
     public Bounds Bounds => body.Alive ? body.Bounds : new(Node.Position, new(0.3f));
     public Node Bone(CatBone bone) => bones[(int)bone];
+
+    /// On the model's root. The bones stand as they rest.
+    public static CatRig Create(Node model, Node[] bones, SkinRenderer body, Vector3[] pawOffset) => model.Add(new CatRig
+    {
+        bones = bones, body = body, pawOffset = pawOffset, bindPosition = [.. bones.Select(bone => bone.LocalPosition)], bindRotation = [.. bones.Select(bone => bone.LocalRotation)],
+    });
 
     protected override void OnCreated() => Init();
 

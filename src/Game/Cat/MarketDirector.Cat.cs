@@ -3,19 +3,19 @@ namespace Pennyway;
 /// The shop cat in the director: her place, her look, and what the save keeps of her.
 partial class MarketDirector
 {
+    MarketCat? cat;
+
     /// Null in a shop without one.
-    public MarketCat? Cat { get; private set; }
+    public MarketCat? Cat => cat = cat.IfAlive ?? MainTill.IfAlive?.Node.Find<MarketCat>();
 
     public CatSave CatData => State.Data.cat ??= new();
     public int CatCoat => CatCoats.Clamp(CatData.coat);
 
     partial void InitCat()
     {
-        Cat = MainTill.Node.Find<MarketCat>();
         if (!Cat.Alive) return;
         Cat.Init(Sounds, MainTill, Camera.View);
         Cat.SetPlaces(Grid);
-        Cat.BuildBowl(Catalog, Node, Cat.BowlSpot);
     }
 
     partial void CatMayRoam(bool free) { if (Cat.Alive) Cat.CanRoam = free; }

@@ -15,15 +15,15 @@ partial class MarketDirector
         till.AsideCost = spot => AsideCost(till, spot);
 
         till.StepChanged += step => { if (till == Till) OnPayStep(step); };
+        till.RunCounted += run => { if (till == Till && mode == MarketMode.Till) Hud.ShowRun(run); };
+        till.Praised += word => { if (till == Till && mode == MarketMode.Till) Hud.ShowPraise(word); };
         till.TrayChanged += () => { if (till == Till) Hud.RefreshCash(); };
         till.TypedChanged += () => { if (till == Till) Hud.RefreshTyped(); };
         till.Fumbled += line => { if (till == Till && mode == MarketMode.Till) Hud.Fumble(line); };
         till.TappedNothing += at => { if (till == Till) TillTappedNothing(at); };
         if (till != MainTill) return;
-        Grid.Changed += SyncTills;
         SwitchedOn = other => UnitOf(other) is { TillOpen: true };
         Checkout.SmartPos = SmartPos;
-        Node.Add(new TillTouch { Shop = this });
     }
 
     partial void TillTappedNothing(Vector2 at);

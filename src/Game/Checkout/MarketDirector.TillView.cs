@@ -20,7 +20,7 @@ partial class MarketDirector
         if (!fromShelf) shelfBeforeTill = null;
         if (mode == MarketMode.Till && Till != which) Till.Active = false;
         Till = which;
-        Camera.GoToFloor(FloorOfTill(which));
+        if (FloorOfTill(which) != ViewFloor) Camera.GoToFloor(FloorOfTill(which), instant: true);
         TillView();
         SetMode(MarketMode.Till);
         which.Active = true;
@@ -67,7 +67,7 @@ partial class MarketDirector
         if (Maths.Near(next, tillHeight)) return;
         tillHeight = next;
         var (position, rotation) = Till.ViewPose(next);
-        Camera.Focus(position, rotation, Checkout.LensFov, instant: true);
+        Camera.Reframe(position, rotation);
     }
 
     public void SaveTillHeight()

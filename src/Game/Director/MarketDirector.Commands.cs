@@ -4,7 +4,6 @@ namespace Pennyway;
 /// Who builds the feature takes its line out here.
 partial class MarketDirector
 {
-    public void OpenOrders() { }
     public void OpenPrices() { }
     public void OpenNotebook() { }
     public void OpenStaff() { }
@@ -16,6 +15,5 @@ partial class MarketDirector
     /// The store window opens from a tap on the coins.
     public bool VitrinOnTap => !Guided;
     public bool FavourReady(string kind) => false;
-    public bool StockGoneAny() => false;
     public bool Employs(StaffRole role) => false;
 }

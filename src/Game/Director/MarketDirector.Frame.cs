@@ -177,8 +177,8 @@ partial class MarketDirector
     void FollowMenu()
     {
         Hud.StepAside(popupUp, menuUp);
-        if (menuUp) SetMode(MarketMode.Idle);
-        else if (mode == MarketMode.Idle && open && !dayOver) SetMode(MarketMode.Roam);
+        if (menuUp && mode != MarketMode.Idle) SetMode(MarketMode.Idle);
+        else if (!menuUp && mode == MarketMode.Idle && open && !dayOver) SetMode(MarketMode.Roam);
     }
 
     void StepEvents()

@@ -108,7 +108,7 @@ partial class MarketDirector : IGuideStage
     /// Keeps the cartons by the door on screen where it can.
     bool IGuideStage.Reveal(Vector3 place)
     {
-        if (Camera.Busy || Camera.Dragging || Camera.Focused) return false;
+        if (Camera.Busy || Camera.Dragging || Camera.InFocus) return false;
         var seen = View.ToView(place);
         if (seen.Z > 0 && seen.X > ViewEdge && seen.X < 1 - ViewEdge) return false;
 

@@ -60,7 +60,9 @@ partial class MarketDirector
     {
         WorldFx.CoinFountain(at, 6, 0.6f);
         Sounds.Full();
-        Earn(Math.Max(LeastCombo, ComboBonus * length), "combo", ScreenPoint(at));
+        var bonus = Math.Max(LeastCombo, ComboBonus * length);
+        Hud.ShowComboEnd(length, "+" + Money.Format(bonus));
+        Earn(bonus, "combo", ScreenPoint(at));
     }
 
     void OnSold(Checkout till, int earned, int units)

@@ -49,6 +49,7 @@ partial class MarketDirector
     partial void EndStock()
     {
         if (Section.SoldOut == soldOutCheck) Section.SoldOut = null;
+        EndStockroom();
     }
 
     void FindSoldOut()

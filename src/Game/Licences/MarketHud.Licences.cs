@@ -15,9 +15,6 @@ partial class MarketHud
     bool licensesFromOrders;
     int licenseChain = -1;
 
-    /// Leads back to the wholesaler's sheet, for a card that was opened from it.
-    public Action ShowOrdersBack { get; set; } = () => { };
-
     public void ShowLicenses() => OpenLicenses(false, -1, null);
     public void ShowLicensesAt(License? license) => OpenLicenses(false, license == null ? -1 : Licenses.ChainOf(license), license);
 
@@ -49,7 +46,7 @@ partial class MarketHud
         for (int i = 0; i < chains.Count; i++)
             if (!licenseRail[i].Locked) RailBadge(licenseRail[i], licences.Calls(chains[i], director.CanAfford) ? "!" : null, Palette.Coral);
         if (fromOrders)
-            UIBuild.Anchor(UIBuild.Button("Back", licenseCard, Tr.Get("Toptancı"), Palette.Mustard, 32, () => ShowOrdersBack()).Rect, default, new(30), new(240, 92));
+            UIBuild.Anchor(UIBuild.Button("Back", licenseCard, Tr.Get("Toptancı"), Palette.Mustard, 32, ShowOrdersBack).Rect, default, new(30), new(240, 92));
         ShowLicenseChain(chain, focus);
     }
 
@@ -65,7 +62,7 @@ partial class MarketHud
     Sprite? LicensePicture(License license) =>
         Catalog.Product(license.Picture)?.Icon ?? Licenses.Products(license, Catalog).Select(product => product.Icon).FirstOrDefault(icon => icon.Alive);
 
-    static string RailKeyOfChain(int chain) => chain < LicenceShelf.VendingChain ? Departments.FloorRail(chain) : Departments.Vending;
+    static string RailKeyOfChain(int chain) => chain < LicenceShelf.VendingChain ? Departments.FloorRail(chain) : Departments.VendRail;
     static int ChainOfRail(string? rail) => rail == null ? -1 : Departments.FloorOf(rail) is >= 0 and var floor ? floor : LicenceShelf.VendingChain;
     static string ChainName(int chain) => chain < LicenceShelf.VendingChain ? ShopFloors.Name(chain) : Tr.Get("Otomatlar");
 

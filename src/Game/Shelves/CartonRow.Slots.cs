@@ -8,7 +8,7 @@ partial class CartonRow
     sealed class Slot
     {
         public ProductDefinition? Product;
-        public Node Place = null!, Root = null!, Body = null!, ManyTag = null!;   // along the row; grows and shrinks; the carton itself
+        public Node Place = null!, Root = null!, Turn = null!, Body = null!, ManyTag = null!;   // along the row; grows and shrinks; the carton itself
         public SpriteRenderer Icon = null!;
         public SpriteRenderer? NameBack;
         public WorldText Units = null!, Many = null!, Name = null!;
@@ -28,12 +28,20 @@ partial class CartonRow
         else slot = Build();
 
         (slot.Product, slot.ShownUnits, slot.ShownBoxes) = (product, -1, -1);
-        slot.Icon.Node.Active = product.Badge.Alive;
-        if (product.Badge is { Alive: true } picture) Section.Show(slot.Icon, picture, product.HasBadge ? 0.13f : 0.15f);
+        slot.Icon.Node.Active = false;
+        ShowPicture(slot);
         slot.Name.Text = product.DisplayName;
         slot.Name.Rebuild();
         if (slot.NameBack.Alive) slot.NameBack.Size = WorldPill.Fit(new(Math.Min(WidthOf(slot.Name) + 0.08f, 0.48f), 0.13f), 0.065f);
         return slot;
+    }
+
+    /// Pictures are drawn one after the other: one may come a moment later than its carton.
+    static void ShowPicture(Slot slot)
+    {
+        if (slot.Icon.Node.Active || slot.Product!.Badge is not { Alive: true } picture) return;
+        slot.Icon.Node.Active = true;
+        Section.Show(slot.Icon, picture, slot.Product.HasBadge ? 0.13f : 0.15f);
     }
 
     static float WidthOf(WorldText text)
@@ -48,14 +56,15 @@ partial class CartonRow
         var front = -Carton.Size.Z / 2 - 0.004f;
         var place = new Node("Place", Node);
         var root = new Node("Slot", place);
-        var body = new Node("Carton", root) { LocalRotation = Maths.Euler(-16, 0, 0) };
+        var turn = new Node("Turn", root);
+        var body = new Node("Carton", turn) { LocalRotation = Maths.Euler(-16, 0, 0) };
         Carton.Stand("Mesh", body, catalog);
         var many = new Node("Many", body) { LocalPosition = new(0.42f * Carton.Size.X, 0.48f * Carton.Size.Y, front - 0.01f) };
         Plate(many, ManyPlate, new(0.17f, 0.11f), 0.055f, 12);
-        var name = new Node("Name", body) { LocalPosition = new(0, -Carton.Size.Y / 2 - 0.095f, front - 0.02f), LocalRotation = Maths.Euler(16, 0, 0) };
+        var name = new Node("Name", root) { LocalPosition = new(0, -Carton.Size.Y / 2 - 0.134f, front + 0.05f) };
         var slot = new Slot
         {
-            Place = place, Root = root, Body = body, ManyTag = many,
+            Place = place, Root = root, Turn = turn, Body = body, ManyTag = many,
             Icon = new Node("Icon", body) { LocalPosition = new(0.075f, 0.01f, front) }.Add(new SpriteRenderer { Order = 11 }),
             Units = Label("Units", body, new(-0.09f, -0.02f, front), 1.3f, Ink, new(0.16f, 0.14f), 12),
             Many = Label("Count", many, default, 0.75f, new(1, 1, 1), new(0.4f, 0.12f), 13),

@@ -8,7 +8,7 @@ public sealed partial class HeldBox : Component
     const float MostTilt = 0.5f;                                          // degrees that count as the same pose
 
     static readonly Vector3 Size = new(0.36f, 0.24f, 0.3f);
-    static readonly Quaternion roamTilt = Maths.Euler(-34, 22, 0), shelfTilt = Maths.Euler(-42, 14, 0);
+    static readonly Quaternion roamTilt = Maths.Euler(-34, 22, 0), shelfTilt = Maths.Euler(-26, 18, 0);
 
     Camera view = null!;
     MarketCatalog catalog = null!;
@@ -27,7 +27,7 @@ public sealed partial class HeldBox : Component
         new Node("HeldBox", view.Node).Add(new HeldBox { view = view, catalog = catalog, sounds = sounds });
 
     public void DockRoam() => Dock(new(0.13f, 0.45f), 0.135f, roamTilt, false);
-    public void DockShelf() => Dock(new(0.125f, 0.215f), 0.2f, shelfTilt, true);
+    public void DockShelf() => Dock(new(0.15f, 0.24f), 0.14f, shelfTilt, true);
 
     public void Dock(Vector2 at, float height, Quaternion tilt, bool bigUnits)
     {
@@ -86,7 +86,8 @@ public sealed partial class HeldBox : Component
             flaps[i].LocalRotation = Closed(i);
             flaps[i].TurnTo(Open(i), 0.35f).Ease(Ease.OutBack).Delay(0.3f + 0.04f * i);
         }
-        Tween.After(0.32f, Opened, box!);
+        var opening = box!;
+        Tween.After(0.32f, () => { if (box == opening) Opened(); }, opening);
         Refill(animate: false);
     }
 

@@ -36,7 +36,7 @@ partial class MarketDirector
     public string HomeOf(ProductDefinition? product)
     {
         if (product == null) return "";
-        var place = Placed(kind => kind.IsHomeOf(product)) ?? Placed(kind => kind.Keeps(product)) ?? Catalog.Fixtures.Find(kind => kind.IsHomeOf(product))?.DisplayName ?? Tr.Get("uygun bir raf");
+        var place = Placed(kind => kind.IsHomeOf(product)) ?? Placed(kind => kind.Keeps(product)) ?? UnitToBuy(product, Catalog, Progress)?.DisplayName ?? Tr.Get("uygun bir raf");
         var floor = ShopFloors.Of(product);
         return floor == 0 ? $"<b>{place}</b>" : Tr.F("{0}. kat · <b>{1}</b>", floor + 1, place);
     }
@@ -49,5 +49,5 @@ partial class MarketDirector
 
     /// From the second day the wholesaler is a way out of an empty row.
     public static bool ShelfOrderShown(Fixture unit, MarketCatalog catalog, int day) =>
-        day >= 2 && catalog.Products.Exists(product => unit.Definition.Keeps(product) && product.BoxSize > 0 && !CafeBar.IsDrink(product));
+        day >= 2 && catalog.Products.Exists(product => unit.Definition.Keeps(product) && product.BoxSize > 0 && Wholesale(product));
 }

@@ -11,7 +11,7 @@ partial class MarketDirector
     public void EnterShelf(Fixture? unit)
     {
         if (!unit.Alive || Shelf == null) return;
-        if (unit.Floor != ViewFloor) Camera.GoToFloor(unit.Floor);
+        if (unit.Floor != ViewFloor) Camera.GoToFloor(unit.Floor, instant: true);
         if (mode != MarketMode.Shelf) SetMode(MarketMode.Shelf);
         Shelf.Enter(unit);
         FocusedUnit = unit;
@@ -32,7 +32,7 @@ partial class MarketDirector
     public void FrameShelf(Fixture unit, float bandY)
     {
         unit.FocusPose(out var position, out var rotation, bandY);
-        Camera.Focus(position, rotation, StoreCamera.FieldOfView(View.Aspect, ShelfMode.Fov));
+        Camera.Focus(position, rotation, ShelfMode.Fov);
         if (Shelf is { } stocking) Hud.SetShelfRows(stocking.Banded, stocking.CanStep(1), stocking.CanStep(-1));
     }
 

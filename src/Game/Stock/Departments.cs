@@ -1,15 +1,66 @@
 namespace Pennyway;
 
-/// The parts of the shop by their keys: a storey each, and the vending machines.
+/// The wholesaler's catalogue: a rail for each storey and one for the vending machines, and on large rails the departments.
 public static class Departments
 {
-    public const string Vending = "vend";
+    public const string VendRail = "vend", OtherKey = "Diğer";
+
     static readonly string[] floors = ["f0", "f1", "f2", "f3", "f4", "f5"];
+
+    /// What stands behind the bar in a name only tells it from another use of the word.
+    static readonly Dept[] market =
+    [
+        new("Kiler|reyon", ["Temel Gıda", "Kahvaltılık", "Soslar", "Hazır Yemek"]),
+        new("Atıştırmalık", ["Atıştırmalık", "Şekerleme"]),
+        new("İçecekler", ["İçecekler"]),
+        new("Manav ve Fırın", ["Manav", "Fırın"]),
+        new("Soğuk ve Donuk", ["Süt Ürünleri", "Şarküteri", "Suşi", "Dondurulmuş"]),
+        new("Temizlik ve Bakım", ["Temizlik", "Kişisel Bakım", "Evcil Hayvan"]),
+    ];
+
+    static readonly Dept[] vending =
+    [
+        new("İçecekler", [], StorageKind.VendDrink),
+        new("Atıştırmalık", [], StorageKind.VendSnack),
+        new("Japon lezzetleri", [], StorageKind.VendJapan),
+    ];
+
+    /// By the goods' aisles, or in the vending machines by what these keep.
+    public sealed record Dept(string Key, string[] Aisles, StorageKind? Kind = null)
+    {
+        public bool Holds(ProductDefinition product) => Kind == null ? product.Aisle.Length > 0 && Aisles.Contains(product.Aisle) : product.Storage == Kind;
+    }
+
+    public static bool IsVending(ProductDefinition? product) => Vending.IsVend(product);
 
     public static string FloorRail(int floor) => floors[Math.Clamp(floor, 0, floors.Length - 1)];
 
     /// −1: no storey's key.
     public static int FloorOf(string? rail) => Array.IndexOf(floors, rail);
 
-    public static bool IsVending(ProductDefinition? product) => product is { Storage: StorageKind.VendDrink or StorageKind.VendSnack or StorageKind.VendJapan };
+    /// Storeys from below, the vending machines last.
+    public static int RailOrder(string? rail) => rail == VendRail ? floors.Length : Math.Max(0, FloorOf(rail));
+
+    public static string RailName(string? rail) => rail == VendRail ? Tr.Get("Otomatlar") : ShopFloors.Name(Math.Max(0, FloorOf(rail)));
+
+    public static string RailOf(ProductDefinition? product) => IsVending(product) ? VendRail : FloorRail(ShopFloors.Of(product));
+
+    /// A licence stands where the goods on its picture do.
+    public static string RailOf(License license, MarketCatalog catalog) =>
+        catalog.Product(license.Picture) is { } product ? RailOf(product) : license.Vend ? VendRail : FloorRail(license.Floor);
+
+    public static IReadOnlyList<Dept> Of(string? rail) => rail == floors[0] ? market : rail == VendRail ? vending : [];
+
+    /// Null on a rail without departments.
+    public static string? DeptOf(ProductDefinition? product)
+    {
+        if (product == null || Of(RailOf(product)) is not { Count: > 0 } departments) return null;
+        foreach (var one in departments) if (one.Holds(product)) return one.Key;
+        return OtherKey;
+    }
+
+    public static string? DeptOf(License license, MarketCatalog catalog) =>
+        DeptOf(catalog.Product(license.Picture) ?? license.Ids.Select(catalog.Product).FirstOrDefault(product => product != null));
+
+    public static string DeptName(string key) => Tr.Get(key);
 }

@@ -12,6 +12,7 @@ partial class MarketDirector
             cartonLeft = State.Held != null;
             LeaveShelf(next);
         }
+        if (mode == MarketMode.Build) Build.Exit();
         if (mode != MarketMode.Till || !Till.Alive) return;
         Till.Active = false;
         Till = MainTill;

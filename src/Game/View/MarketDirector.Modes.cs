@@ -1,50 +1,140 @@
+using System.Globalization;
+
 namespace Pennyway;
 
-/// Where the player is, and how they get from one place to the next.
+/// Where the player is, and how they get from one place to the next. Each mode has its touches and its layer of the display.
 partial class MarketDirector
 {
+    const int TrailLength = 8;
+
+    readonly Queue<string> modeTrail = [];                                // the latest changes, for the log
+
     MarketMode mode;
+    float modeSince;
+    CatFirst? touch;
 
     public MarketMode Mode => mode;
     public Camera View => Camera.View;
     public int ViewFloor => Camera.Alive ? Camera.Floor : 0;
 
+    /// The shop's touches; null in a scene without any.
+    public StoreInput? Touches { get; private set; }
+
     public void SetMode(MarketMode next)
     {
-        if (next == mode) return;
-        if (mode == MarketMode.Build) Build.Exit();
-        LeaveMode(next);
+        if (next != mode) LeaveMode(next);
+        Touches.IfAlive?.Drop();
+        NoteMode(next);
         mode = next;
-        Hud.Show(next);
         EnterMode();
+        RouteTouches();
+        Hud.Show(next);
+    }
+
+    // What a mode leaves behind, and what the next one finds.
+    partial void LeaveMode(MarketMode next);
+    partial void EnterMode();
+
+    void NoteMode(MarketMode next)
+    {
+        modeSince = Time.Real;
+        if (next == mode) return;
+        while (modeTrail.Count >= TrailLength) modeTrail.Dequeue();
+        modeTrail.Enqueue(string.Create(CultureInfo.InvariantCulture,
+            $"{Time.Real:0.00}s {mode}>{next} (menu {One(InMenu)}, modal {One(Hud.Alive && Hud.ModalOpen)}, open {One(open)}, prepping {One(prepping)}, dayOver {One(dayOver)})"));
+
+        static int One(bool on) => on ? 1 : 0;
     }
 
     /// Back to the free view, or to the quiet shop between two days.
     public void LeaveMode()
     {
-        SetMode(open ? MarketMode.Roam : MarketMode.Idle);
-        Camera.Roam(Camera.X);
+        var at = mode switch
+        {
+            MarketMode.Shelf when FocusedUnit.Alive => FocusedUnit.CenterX,
+            MarketMode.Till => TillX,
+            _ => Camera.X,
+        };
+        SetMode(FreeMode);
+        Camera.Roam(at);
         Sounds.Click();
     }
 
-    // Close-ups, build mode and the cellar give these their bodies.
-    partial void LeaveMode(MarketMode next);
-    partial void EnterMode();
+    MarketMode FreeMode => open ? MarketMode.Roam : MarketMode.Idle;
+
+    float TillX => Till.Alive ? Till.Node.Position.X : -1.2f;
+
+    // Touches ----------------------------------------------------------------------------------------------------------
+
+    partial void InitTouch()
+    {
+        Touches = Camera.Node.Get<StoreInput>();
+        Camera.FocusRiseAllowed = () => TillHeightFree;
+        Camera.FocusRose += OnTillRose;
+        Camera.FocusRiseEnded += SaveTillHeight;
+    }
+
+    partial void BindNudge() => Camera.Nudged += JumpShelf;
+
+    void RouteTouches()
+    {
+        if (Touches is not { Alive: true } touches) return;
+        IStoreTouch? handler = mode switch
+        {
+            MarketMode.Roam => this,
+            MarketMode.Shelf => Shelf,
+            MarketMode.Till => Till,
+            MarketMode.Build => Build,
+            MarketMode.Stockroom => CellarTouch,
+            MarketMode.Routine => RoutineTouch,
+            _ => null,
+        };
+        touch ??= new(Cat);
+        touch.Inner = handler;
+        touches.Handler = mode is MarketMode.Roam or MarketMode.Shelf or MarketMode.Till ? touch : handler;
+        touches.PressWhileFraming = mode == MarketMode.Till;
+    }
+
+    /// The touches of views that other features bring.
+    public IStoreTouch? CellarTouch { get; set; }
+    public IStoreTouch? RoutineTouch { get; set; }
+
+    // The back key -----------------------------------------------------------------------------------------------------
+
+    partial void BindBack() => UI?.AddBackHandler(OnBack);
+    void UnbindBack() => UI?.RemoveBackHandler(OnBack);
+
+    /// True: the key did something here.
+    bool OnBack()
+    {
+        if (UI?.IsAnyPopupOpen == true) return false;
+        if (Hud.Back()) return true;
+        if (Hud.HintShowing) Hud.HideHint();
+        switch (mode)
+        {
+            case MarketMode.Shelf or MarketMode.Till or MarketMode.Build: LeaveMode(); return true;
+            case MarketMode.Stockroom: LeaveCellar(); return true;
+            case MarketMode.Routine: EndRoutine(); return true;
+            case MarketMode.Home: HomeBack(); return true;
+            default: return false;
+        }
+    }
+
+    partial void LeaveCellar();
+    partial void EndRoutine();
+    partial void HomeBack();
+
+    // Looking ----------------------------------------------------------------------------------------------------------
 
     /// The title and its buttons cover the shop.
     public bool InMenu => (menu ??= World.First<MenuScreen>()) is { Alive: true, Node.ActiveInTree: true };
 
     MenuScreen? menu;
 
-    partial void BindBack() => UI?.AddBackHandler(OnBack);
-    void UnbindBack() => UI?.RemoveBackHandler(OnBack);
-
-    bool OnBack() => Hud.Back();
-
     /// Null: behind the camera or off the screen.
     public Vector2? ScreenPoint(Vector3 place)
     {
         var at = View.ToScreen(place);
-        return at.Z > 0 && at.X >= 0 && at.X <= Screen.Width && at.Y >= 0 && at.Y <= Screen.Height ? new(at.X, at.Y) : null;
+        return at.Z >= 0 && at.X >= 0 && at.X <= Screen.Width && at.Y >= 0 && at.Y <= Screen.Height ? new(at.X, at.Y) : null;
     }
 }

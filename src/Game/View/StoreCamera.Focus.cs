@@ -1,65 +1,137 @@
 namespace Pennyway;
 
-/// A fixed pose: the title's view of the front, a shelf, a till.
+/// A close-up: a still pose before a shelf, a till or the shop's front. A finger only nudges it.
 partial class StoreCamera
 {
-    const float BlendSeconds = 0.5f, LongestBlend = 1.1f, BlendPerMetre = 0.04f;
-    const float PanFollow = 0.07f;                                        // seconds
-    const float Widescreen = 1.7777778f;
+    const float EnterTime = 0.5f, LeaveTime = 0.42f, TravelPerMetre = 0.04f, LongestTravel = 1.1f;     // seconds
+    const float BusyShare = 0.8f;                                         // of a blend: then touches count again
+    const float NudgeMost = 0.12f, NudgeTime = 0.12f, NudgeCounts = 0.3f; // metres, seconds, share of the screen's width
+    const float PanTime = 0.07f;                                          // seconds
 
-    float roamFov;
-    Tween? blend;
-    Vector3 focusAt, pan, panSpeed;
+    Pose focus, from;
+    float blendTime, blendLength;
+    bool blendGentle;                                                     // starts as softly as it ends
+    int blendFrame = -1;
+    float nudge, nudgeRaw, nudgeSpeed, dragPixels;
+    bool nudged;
+    Vector3 pan, panSpeed;
 
-    /// Metres aside from the pose; the eye glides there.
+    /// The player dragged a close-up aside: 1 to the unit on the right, -1 to the left.
+    public event Action<int>? Nudged;
+
+    /// Whether an upright drag in a close-up means something to the feature that framed it; then what it drags, in screen heights.
+    public Func<bool>? FocusRiseAllowed { get; set; }
+    public event Action<float>? FocusRose;
+    public event Action? FocusRiseEnded;
+
+    public bool InFocus { get; private set; }
+    public bool Busy => blendTime < BusyShare * blendLength;
+    public bool CanFocusRise => InFocus && FocusRiseAllowed?.Invoke() == true;
+
+    /// Metres beside the close-up's pose; the view follows softly.
     public Vector3 Pan { get; set; }
 
-    /// A lens for 16:9, widened so that narrower screens see as much from side to side.
-    public static float FieldOfView(float aspect, float fov) =>
-        aspect is <= 0 or >= Widescreen ? fov : 2 * MathF.Atan(MathF.Tan(fov * MathF.PI / 360) * Widescreen / aspect) * 180 / MathF.PI;
-
+    /// `fov` is for a 16:9 screen; 0 takes the free view's.
     public void Focus(Vector3 position, Quaternion rotation, float fov, bool instant = false)
     {
-        var eye = View.Node;
-        if (!Focused) roamFov = View.Fov;
-        Focused = true;
-        blend?.Kill();
+        bool wasClose = InFocus;
+        float way = MathF.Abs(position.X - shown.Position.X);
+        Stop();
+        focus = new(position, rotation, fov);
+        InFocus = true;
+        x = rawX = position.X;
+        if (instant) Snap();
+        else if (wasClose) Blend(MathF.Min(0.45f + TravelPerMetre * way, LongestTravel), gentle: true);
+        else Blend(way < 2 ? EnterTime : MathF.Min(EnterTime + TravelPerMetre * way, LongestTravel), gentle: false);
+        Apply();
+    }
+
+    /// The close-up's pose changes under the player's finger.
+    public void Reframe(Vector3 position, Quaternion rotation)
+    {
+        if (!InFocus) return;
+        focus = focus with { Position = position, Rotation = rotation };
+        Apply();
+    }
+
+    Pose FocusTarget() => focus with
+    {
+        Position = focus.Position + Vector3.Transform(Vector3.UnitX, focus.Rotation) * nudge + pan,
+        Fov = Widened(focus.Fov > 0 ? focus.Fov : Fov),
+    };
+
+    void Stop()
+    {
+        riding = springing = gliding = Dragging = false;
+        velocity = nudge = nudgeRaw = nudgeSpeed = 0;
         Pan = pan = panSpeed = default;
-        x = to = Math.Clamp(position.X, MinX, MaxX);
-        if (instant)
+    }
+
+    // From one view to the next ----------------------------------------------------------------------------------
+
+    void Snap() => blendTime = blendLength = 0;
+
+    void Blend(float seconds, bool gentle)
+    {
+        if (blendFrame == Time.Frame && blendTime < blendLength)          // a second wish in one frame goes on from where the first began
         {
-            (focusAt, eye.Position, eye.Rotation, View.Fov) = (position, position, rotation, fov);
+            blendLength = MathF.Max(seconds, blendLength);
             return;
         }
-        var (fromAt, fromTurn, fromFov) = (eye.Position, eye.Rotation, View.Fov);
-        focusAt = fromAt;
-        float seconds = MathF.Min(BlendSeconds + BlendPerMetre * MathF.Abs(position.X - fromAt.X), LongestBlend);
-        blend = Tween.Value(0, 1, seconds, t =>
-        {
-            focusAt = Vector3.Lerp(fromAt, position, t);
-            (eye.Position, eye.Rotation) = (focusAt + pan, Quaternion.Slerp(fromTurn, rotation, t));
-            View.Fov = fromFov + (fov - fromFov) * t;
-        }).Ease(Ease.InOutCubic).Real().With(eye);
+        (blendTime, blendLength, from, blendGentle, blendFrame) = (0, MathF.Max(seconds, 0.01f), shown, gentle, Time.Frame);
     }
 
-    void StepPan(float seconds)
+    /// The eye travels straight, and so does the point it looks at: turns stay calm.
+    Pose Blended(in Pose target)
     {
-        if (!Focused || pan == Pan) return;
-        for (var i = 0; i < 3; i++)
+        float share = blendTime / blendLength;
+        share = blendGentle ? EaseInOut(share) : EaseOut(share);
+        var position = Vector3.Lerp(from.Position, target.Position, share);
+        var along = Vector3.Lerp(LookPoint(from), LookPoint(target), share) - position;
+        var rotation = along.LengthSquared() > 1e-6f ? Maths.Look(along, Vector3.UnitY) : Quaternion.Slerp(from.Rotation, target.Rotation, share);
+        return new(position, rotation, from.Fov + (target.Fov - from.Fov) * share);
+    }
+
+    /// On the back wall, or at counter height when the view looks steeply down.
+    static Vector3 LookPoint(in Pose pose)
+    {
+        const float far = 5, nearest = 0.1f, steep = -0.34f, counter = 0.9f;
+        var ahead = Ahead(pose.Rotation);
+        float reach = ahead.Y < steep ? (counter - pose.Position.Y) / ahead.Y : ahead.Z > 0.05f ? -pose.Position.Z / ahead.Z : far;
+        return pose.Position + ahead * (reach > nearest ? reach : far);
+    }
+
+    // Within a close-up --------------------------------------------------------------------------------------------
+
+    void CatchNudge()
+    {
+        nudged = false;
+        if (MathF.Abs(nudge) < 0.999f * NudgeMost) nudgeRaw = MathF.Atanh(nudge / NudgeMost) / 2;
+    }
+
+    void NudgeBy(float metres)
+    {
+        nudgeRaw -= metres;
+        nudge = NudgeMost * MathF.Tanh(2 * nudgeRaw);
+        if (nudged || MathF.Abs(dragPixels) <= NudgeCounts * View.PixelWidth) return;
+        nudged = true;
+        Nudged?.Invoke(dragPixels < 0 ? 1 : -1);
+    }
+
+    void StepCloseUp(float seconds)
+    {
+        if (!Dragging && nudge != 0)
         {
-            var speed = panSpeed[i];
-            pan[i] = Maths.Damp(pan[i], Pan[i], ref speed, PanFollow, seconds);
+            nudge = Maths.Damp(nudge, 0, ref nudgeSpeed, NudgeTime, seconds);
+            if (MathF.Abs(nudge) < 0.0005f) nudge = nudgeSpeed = 0;
+        }
+        if (pan == Pan) return;
+        for (int i = 0; i < 3; i++)
+        {
+            float speed = panSpeed[i];
+            pan[i] = Maths.Damp(pan[i], Pan[i], ref speed, PanTime, seconds);
             panSpeed[i] = speed;
         }
-        if (Vector3.DistanceSquared(pan, Pan) < 1e-8f) (pan, panSpeed) = (Pan, default);
-        View.Node.Position = focusAt + pan;
-    }
-
-    void Unfocus()
-    {
-        if (!Focused) return;
-        Focused = false;
-        blend?.Kill();
-        View.Fov = roamFov;
+        if (Vector3.DistanceSquared(pan, Pan) < 1e-8f && panSpeed.LengthSquared() < 1e-6f) (pan, panSpeed) = (Pan, default);
     }
 }

@@ -1,72 +1,101 @@
 namespace Pennyway;
 
-/// Looks into the shop from the street side and slides along it.
+/// Looks into the shop from the street side. The free view slides along it, rises and comes closer; a close-up stands still before one thing.
 [Order(Step = -200, Late = -300)]
 public sealed partial class StoreCamera : Component
 {
-    const float Distance = 6.2f, EyeHeight = 2.3f, LookHeight = 1.25f;    // metres
-    const float SlideSmooth = 0.22f, LongestStep = 0.1f, Arrived = 0.02f; // seconds, seconds, metres
+    const float LongestStep = 0.1f;                                       // seconds of real time: the view never leaps after a hitch
 
-    float x, to, speed;
+    // The free view, in metres and degrees; the scene may tune them
+    public float Distance { get; set; } = 6.2f;                           // from the back wall
+    public float Height { get; set; } = 2.3f;
+    public float LookHeight { get; set; } = 1.25f;                        // of the point it aims at on the back wall
+    public float Fov { get; set; } = 36;                                  // on a 16:9 screen
 
-    public Camera View { get; set; } = null!;
-    public float MinX { get; set; } = -1;
-    public float MaxX { get; set; } = 6;
-    public int Floor { get; private set; }
-    public float X => x;
-    public bool Busy => MathF.Abs(to - x) > Arrived;
-    public bool FloorMoving { get; private set; }
-    public bool Raised { get; private set; }                              // looks down on the shop
-    public bool Dragging { get; private set; }
-    public bool Focused { get; private set; }                             // on one unit or till
+    Camera? view;
+    Pose shown;
 
-    /// Metres that the free view steps back.
-    public float PullBack { get; set { field = value; Place(); } }
-    /// The storey cannot change.
-    public bool FloorLocked { get; set; }
-
-    public Func<int, bool>? FloorAllowed { get; set; }
-    public Action<int>? FloorChanged { get; set; }
-
-    public void Roam(float at, bool instant = false)
+    public Camera View
     {
-        Unfocus();
-        to = Math.Clamp(at, MinX, MaxX);
-        if (instant) (x, speed) = (to, 0);
-        Place();
+        get => view.Alive ? view : view = Node.Get<Camera>()!;
+        set => view = value;
     }
 
-    public void GoToFloor(int floor)
+    protected override void OnCreated()
     {
-        if (floor == Floor || FloorLocked || FloorAllowed?.Invoke(floor) == false) return;
-        Floor = floor;
-        Place();
-        FloorChanged?.Invoke(floor);
+        x = rawX = (MinX + MaxX) / 2;
+        Apply();
+        shown = Target();
     }
-
-    /// Where the free view must stand to show a point at this share of the screen's width.
-    public float RoamXShowing(Vector3 point, float viewX)
-    {
-        var half = MathF.Tan(View.Fov / 2 * MathF.PI / 180) * View.PixelWidth / Math.Max(1, View.PixelHeight);
-        return point.X - (viewX * 2 - 1) * half * (point.Z + Distance);
-    }
-
-    /// Metres a second.
-    public void EdgePan(float pace, float seconds) => Roam(x + pace * seconds, instant: true);
 
     protected override void Step()
     {
-        StepPan(Math.Min(Time.RealDelta, LongestStep));
-        if (to == x) return;
-        x = Busy ? Maths.Damp(x, to, ref speed, SlideSmooth, Math.Min(Time.RealDelta, LongestStep)) : to;
-        Place();
+        var seconds = MathF.Min(Time.RealDelta, LongestStep);
+        StepSlide(seconds);
+        StepCloseUp(seconds);
+        StepRise(seconds);
+        StepFloor(seconds);
+        blendTime = MathF.Min(blendTime + seconds, blendLength);
+        Apply();
     }
 
-    void Place()
+    /// Whoever steps after the camera may have moved what it looks at.
+    protected override void LateStep() => Apply();
+
+    void Apply()
     {
-        if (!View.Alive || Focused) return;
-        var eye = new Vector3(x, ShopFloors.Base(Floor) + EyeHeight, -Distance - PullBack);
-        View.Node.Position = eye;
-        View.Node.Rotation = Maths.Look(new Vector3(x, ShopFloors.Base(Floor) + LookHeight, 0) - eye, Vector3.UnitY);
+        if (!View.Alive) return;
+        shown = blendTime < blendLength ? Blended(Target()) : Target();
+        (Node.Position, Node.Rotation, View.Fov) = (shown.Position, shown.Rotation, shown.Fov);
     }
+
+    Pose Target() => InFocus ? FocusTarget() : FreeTarget();
+
+    Pose FreeTarget()
+    {
+        float far = Distance + Back;
+        float eye = FloorY + Height + (CellarHeight - Height) * Down + EyeLift * Tip;
+        float aim = FloorY + LookHeight + (CellarLook - LookHeight) * Down - LookDrop * Tip;
+        return new(new(x, eye, -far), Maths.Look(new(0, aim - eye, far), Vector3.UnitY), Widened(Fov));
+    }
+
+    float Widened(float fov) => FieldOfView(View.Aspect, fov);
+
+    /// A lens for 16:9, widened so that narrower screens see as much from side to side.
+    public static float FieldOfView(float aspect, float fov) => aspect is <= 0 or >= Widescreen ? fov : MathF.Atan(HalfTan(fov) * Widescreen / aspect) * 360 / MathF.PI;
+
+    const float Widescreen = 1.7777778f;
+
+    static float HalfTan(float fov) => MathF.Tan(fov * MathF.PI / 360);
+
+    /// Half of what the free view sees of the back wall, from side to side.
+    float HalfWidth => (Distance + Back) * HalfTan(View.Fov) * MathF.Max(View.Aspect, 0.1f);
+    float MetresPerPixel => (Distance + Back) * 2 * HalfTan(View.Fov) / Math.Max(1, View.PixelHeight);
+
+    /// The plain free view at a place, neither raised nor pulled back.
+    public (Vector3 Eye, Quaternion Rotation, float Fov) RoamPose(float at, int floor) =>
+        (new(at, ShopFloors.Base(floor) + Height, -Distance), Maths.Look(new(0, LookHeight - Height, Distance), Vector3.UnitY), Widened(Fov));
+
+    /// Where the free view must stand to show a point at this share of the screen's width.
+    public float RoamXShowing(Vector3 point, float viewX, int floor)
+    {
+        var (eye, rotation, fov) = RoamPose(0, floor);
+        float depth = MathF.Max(0.1f, Vector3.Dot(point - eye, Ahead(rotation)));
+        return point.X - (viewX - 0.5f) * 2 * depth * HalfTan(fov) * View.Aspect;
+    }
+
+    public float RoamXShowing(Vector3 point, float viewX) => RoamXShowing(point, viewX, Floor);
+
+    static Vector3 Ahead(Quaternion rotation) => Vector3.Transform(Vector3.UnitZ, rotation);
+
+    static float EaseOut(float t) => 1 - (1 - t) * (1 - t) * (1 - t);
+
+    static float EaseInOut(float t)
+    {
+        if (t < 0.5f) return 4 * t * t * t;
+        float left = 2 - 2 * t;
+        return 1 - left * left * left / 2;
+    }
+
+    readonly record struct Pose(Vector3 Position, Quaternion Rotation, float Fov);
 }

@@ -63,7 +63,7 @@ public class StockScreenTests
     {
         using var host = Open();
         var eye = new Node("Eye").Add(new Camera { IsMain = true, Fov = 40 });
-        var camera = eye.Node.Add(new StoreCamera { View = eye });
+        var camera = eye.Node.Add(new StoreCamera { View = eye, Fov = 40 });
         new Node("Dressing").Add(new MenuDressing()).Init(camera, MarketDirector.Shared!);
         void Wait(float seconds)
         {

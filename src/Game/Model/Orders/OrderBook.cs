@@ -20,7 +20,16 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
     /// Shelf room and units of a product in the shop.
     public Func<ProductDefinition, (int Room, int Units)> Shelves { get; set; } = _ => (0, 0);
 
-    public int PendingBoxes => state.Data.orders.Sum(row => row.units);
+    public int PendingBoxes
+    {
+        get
+        {
+            var boxes = 0;
+            foreach (var row in state.Data.orders) boxes += row.units;
+            return boxes;
+        }
+    }
+
     public int Pending(ProductDefinition? product) => product == null ? 0 : Row(state.Data.orders, product.Id)?.units ?? 0;
 
     /// Units on shelves, in the storeroom and on their way.

@@ -1,3 +1,4 @@
+using System.Runtime.Serialization;
 using Newtonsoft.Json;
 
 namespace Pennyway;
@@ -5,6 +6,9 @@ namespace Pennyway;
 /// Everything the shop remembers, apart from what has a section of its own. The order of the fields is their order in the file. Money is in cents.
 public sealed class MarketSave
 {
+    /// Runs right before the record is written, for what waits to be entered: shelves change faster than they are saved.
+    [JsonIgnore] public Action? writing;
+
     public int version = 1;                                // always 1 so far
     public bool seeded;                                    // the first stock and units were given
     public int day = 1;                                    // shop day, from 1
@@ -137,4 +141,7 @@ public sealed class MarketSave
     public int rushBest;                                   // most shoppers served in one rush
     public int rushStreak;                                 // rushes met in a row
     public int rushesMet;                                  // rushes met, ever
+
+    [OnSerializing]
+    void Gather(StreamingContext context) => writing?.Invoke();
 }

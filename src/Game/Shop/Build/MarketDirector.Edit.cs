@@ -3,8 +3,6 @@ namespace Pennyway;
 /// The director's side of the shop's layout: it loads the units and opens the edit mode and the units' cards.
 partial class MarketDirector
 {
-    const int FirstCartons = 25, CartonsAStorey = 15, CartonsAStep = 5, CartonsOldStep = 20;
-
     ProduceMist? mist;
 
     public BuildMode Build { get; private set; } = null!;
@@ -45,6 +43,7 @@ partial class MarketDirector
         SetMode(MarketMode.Build);
         Build.Enter();
         Sounds.Click();
+        TellLongPress();
     }
 
     public void OpenFixtureCard(Fixture? unit)
@@ -85,10 +84,6 @@ partial class MarketDirector
         var kind = unit.Definition;
         WorldFx.DustShine(unit.Node.Position - new Vector3(0, 0, kind.Depth), unit.Width, kind.Height, shine);
     }
-
-    // The stockroom's room, in cartons
-    public int StoreroomCapacity => CartonsOldStep * State.Data.storeroom + CartonsAStorey * OpenFloors + CartonsAStep * State.Data.storeroomSteps + FirstCartons;
-    public int StoreroomUsed => State.Pile.Count + (State.Held == null ? 0 : 1) + Orders.PendingBoxes;
 
     public PourPlan PlanPour(Fixture unit)
     {

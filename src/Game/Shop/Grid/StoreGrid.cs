@@ -59,6 +59,7 @@ public sealed partial class StoreGrid : Component
     public void Init(MarketCatalog goods, MarketState? saved)
     {
         (catalog, state) = (goods, saved);
+        if (state != null) state.Data.writing = SaveDue;
         foreach (var kind in goods.Fixtures)
             if (InMiddle(kind)) widestMiddle = Math.Max(widestMiddle, CellsOf(kind));
             else widest = Math.Max(widest, CellsOf(kind));
@@ -103,6 +104,7 @@ public sealed partial class StoreGrid : Component
 
     void SaveDue()
     {
+        if (saveAt < 0) return;
         saveAt = -1;
         Save();
     }

@@ -45,13 +45,13 @@ partial class Geo
             {
                 if (art is not { } print || from[k] > segment || segment >= from[k + 1] || Abs(side) > half)
                 {
-                    Facet(bottom, profile[k], profile[k + 1], i, sides, start, wide, deep, Own, default);
+                    Facet(bottom, profile[..count], k, i, sides, start, wide, deep, Own, default);
                     continue;
                 }
                 float left = (side + half) / (2f * half + 1), right = (side + half + 1) / (2f * half + 1);
                 var paint = Paint;
                 Paint = new(1, 1, 1);                                  // the picture brings its own colours
-                Facet(bottom, profile[k], profile[k + 1], i, sides, start, wide, deep, print.Surface,
+                Facet(bottom, profile[..count], k, i, sides, start, wide, deep, print.Surface,
                     [print.At(left, 0), print.At(left, 1), print.At(right, 1), print.At(right, 0)]);
                 Paint = paint;
             }

@@ -8,6 +8,7 @@ partial class Geo
 {
     const float Turn = 2 * PI;
     const int CoarseSides = 6;
+    const float SharpCorner = 0.6f;                                // cosine from which two parts of an outline make one curve
 
     public void Box(Vector3 center, Vector3 size, Surface surface, float bevel = 0) => Box(center, size, Quaternion.Identity, surface, bevel);
 
@@ -33,11 +34,13 @@ partial class Geo
             int u = t == 0 ? 1 : 0, v = t == 2 ? 1 : 2;
             for (int p = -1; p <= 1; p += 2) for (int q = -1; q <= 1; q += 2)
                 Poly([Point(u, p * half[u], v, q * inner[v], t, -inner[t]), Point(u, p * half[u], v, q * inner[v], t, inner[t]),
-                    Point(u, p * inner[u], v, q * half[v], t, inner[t]), Point(u, p * inner[u], v, q * half[v], t, -inner[t])], surface, Out(u, p, v, q));
+                    Point(u, p * inner[u], v, q * half[v], t, inner[t]), Point(u, p * inner[u], v, q * half[v], t, -inner[t])], surface, Out(u, p, v, q),
+                    Smoothed ? [Out(u, p, v, 0), Out(u, p, v, 0), Out(u, 0, v, q), Out(u, 0, v, q)] : default(Vector3[]));
         }
         for (int x = -1; x <= 1; x += 2) for (int y = -1; y <= 1; y += 2) for (int z = -1; z <= 1; z += 2)
             Poly([Point(0, x * half.X, 1, y * inner.Y, 2, z * inner.Z), Point(0, x * inner.X, 1, y * half.Y, 2, z * inner.Z),
-                Point(0, x * inner.X, 1, y * inner.Y, 2, z * half.Z)], surface, Vector3.Transform(new(x, y, z), rotation));
+                Point(0, x * inner.X, 1, y * inner.Y, 2, z * half.Z)], surface, Vector3.Transform(new(x, y, z), rotation),
+                Smoothed ? [Out(0, x, 1, 0), Out(1, y, 0, 0), Out(2, z, 0, 0)] : default(Vector3[]));
 
         Vector3 Point(int i, float a, int j, float b, int k, float c) => center + Turned(Axes(i, a, j, b, k, c));
         Vector3 Out(int i, float a, int j, float b) => Turned(Axes(i, a, j, b, 3 - i - j, 0));
@@ -187,28 +190,38 @@ partial class Geo
             for (int i = 0; i < profile.Length; i++) if (Shapes(profile, i, thin.Count > 0 ? thin[^1] : default)) thin.Add(profile[i]);
             profile = CollectionsMarshal.AsSpan(thin);
         }
-        for (int i = 0; i < sides; i++) for (int k = 0; k + 1 < profile.Length; k++) Facet(bottom, profile[k], profile[k + 1], i, sides, 0, 1, 1, surface, default);
+        for (int i = 0; i < sides; i++) for (int k = 0; k + 1 < profile.Length; k++) Facet(bottom, profile, k, i, sides, 0, 1, 1, surface, default);
     }
 
-    // One facet of a turned shape. `art`: the corners' texture coordinates for p and q on both sides, or none.
-    void Facet(Vector3 bottom, Vector2 p, Vector2 q, int i, int sides, float start, float wide, float deep, Surface surface, Span<Vector2> art)
+    // One facet of a turned shape, between points k and k + 1 of its outline. `art`: the corners' texture coordinates for both on both sides, or none.
+    void Facet(Vector3 bottom, ReadOnlySpan<Vector2> profile, int k, int i, int sides, float start, float wide, float deep, Surface surface, Span<Vector2> art)
     {
-        var slope = q - p;
-        float length = slope.Length();
-        if (length < 1e-5f) return;
+        Vector2 p = profile[k], q = profile[k + 1];
+        if (Vector2.Distance(p, q) < 1e-5f) return;
 
-        slope /= length;
-        float t0 = start + i * Turn / sides, t1 = start + (i + 1) * Turn / sides;
-        var (s0, c0) = SinCos(t0);
-        var (s1, c1) = SinCos(t1);
-        var a = Unit(new Vector3(c0 * slope.Y / wide, -slope.X, s0 * slope.Y / deep));
-        var b = Unit(new Vector3(c1 * slope.Y / wide, -slope.X, s1 * slope.Y / deep));
+        Vector2 slope = Slope(profile, k), low = Bend(Slope(profile, k - 1), slope), high = Bend(Slope(profile, k + 1), slope);
+        var (s0, c0) = SinCos(start + i * Turn / sides);
+        var (s1, c1) = SinCos(start + (i + 1) * Turn / sides);
         Vector3 e0 = bottom + new Vector3(c0 * p.X * wide, p.Y, s0 * p.X * deep), e1 = bottom + new Vector3(c0 * q.X * wide, q.Y, s0 * q.X * deep);
         Vector3 e2 = bottom + new Vector3(c1 * q.X * wide, q.Y, s1 * q.X * deep), e3 = bottom + new Vector3(c1 * p.X * wide, p.Y, s1 * p.X * deep);
-        if (p.X < 0.0001f) Poly([e0, e1, e2], surface, a + b, [a, a, b]);
-        else if (q.X < 0.0001f) Poly([e0, e1, e3], surface, a + b, [a, a, b]);
-        else Poly([e0, e1, e2, e3], surface, a + b, [a, a, b, b], art);
+        Vector3 n0 = Out(c0, s0, low), n1 = Out(c0, s0, high), n2 = Out(c1, s1, high), n3 = Out(c1, s1, low), outward = Out(c0, s0, slope) + Out(c1, s1, slope);
+        if (p.X < 0.0001f) Poly([e0, e1, e2], surface, outward, [n0, n1, n2]);
+        else if (q.X < 0.0001f) Poly([e0, e1, e3], surface, outward, [n0, n1, n3]);
+        else Poly([e0, e1, e2, e3], surface, outward, [n0, n1, n2, n3], art);
+
+        Vector3 Out(float cos, float sin, Vector2 along) => Unit(new(cos * along.Y / wide, -along.X, sin * along.Y / deep));
     }
+
+    static Vector2 Slope(ReadOnlySpan<Vector2> profile, int k)
+    {
+        if (k < 0 || k + 1 >= profile.Length) return default;
+        var along = profile[k + 1] - profile[k];
+        float length = along.Length();
+        return length < 1e-5f ? default : along / length;
+    }
+
+    // Where a soft outline bends but little, the light runs on over the corner.
+    Vector2 Bend(Vector2 other, Vector2 own) => Smoothed && Vector2.Dot(other, own) > SharpCorner ? Vector2.Normalize(other + own) : own;
 
     // What a coarse outline keeps: its ends, the rims of its lid and floor, and every point far enough from the one before.
     static bool Shapes(ReadOnlySpan<Vector2> profile, int i, Vector2 before)

@@ -38,6 +38,9 @@ public sealed partial class Geo
     /// Builds the coarse twin of a model that stands far away: fewer sides, no bevels.
     public bool Coarse;
 
+    /// Turned shapes look smooth where their outline bends gently, not only around.
+    public bool Smoothed;
+
     /// What shapes are painted with when no surface is named.
     public Surface? Skin;
 

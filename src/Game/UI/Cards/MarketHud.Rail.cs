@@ -82,7 +82,7 @@ partial class MarketHud
     /// For a department that has nothing better to show: the first thing it ever sells.
     public Sprite? RailPicture(string rail)
     {
-        if (rail == Departments.Vending) return Catalog.Icon("vending", "box");
+        if (rail == Departments.VendRail) return Catalog.Icon("vending", "box");
         int floor = Math.Max(0, Departments.FloorOf(rail));
         var first = Catalog.Products.Where(product => !Departments.IsVending(product) && ShopFloors.Of(product) == floor && !CafeBar.IsDrink(product)).MinBy(product => product.UnlockLevel);
         return first?.Icon ?? Catalog.Icon("shelf");

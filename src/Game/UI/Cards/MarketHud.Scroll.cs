@@ -22,10 +22,10 @@ partial class MarketHud
         return LazyGrid.Kept(view, content, cell, CellGap, columns, default, build);
     }
 
-    public static (ScrollView View, RectNode Content) LazyScrollArea(RectNode card, float top, float bottom)
+    public static (ScrollView View, RectNode Content) LazyScrollArea(RectNode card, float top, float bottom, float left = ListInset)
     {
-        if (UIKit.Kit != null) UIBuild.Stretch(UIKit.Well(card).Rect, WellInset, WellInset, bottom - WellBeyond, top - WellBeyond);
-        var area = UIBuild.Stretch(UIBuild.Rect("Area", card), ListInset, ListInset, bottom, top);
+        if (UIKit.Kit != null) UIBuild.Stretch(UIKit.Well(card).Rect, left - ListInset + WellInset, WellInset, bottom - WellBeyond, top - WellBeyond);
+        var area = UIBuild.Stretch(UIBuild.Rect("Area", card), left, ListInset, bottom, top);
         area.Add(new Image { Color = Clear });
         area.Add(new ClipMask());
         var content = UIBuild.Rect("Content", area);

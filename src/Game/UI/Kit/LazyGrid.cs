@@ -95,6 +95,14 @@ public sealed class LazyGrid
         Refresh();
     }
 
+    /// Brings an entry's row to the top, as far as the list goes.
+    public void ScrollTo(int index)
+    {
+        Scroll.Stop();
+        Content.Anchored = Content.Anchored with { Y = Math.Clamp(PitchY * (index / columns), 0, MostY) };
+        Refresh();
+    }
+
     /// Makes what has come into sight.
     public void Refresh()
     {

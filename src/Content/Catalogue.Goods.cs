@@ -1,0 +1,25 @@
+namespace Pennyway.Content;
+
+/// What the shop sells: every product gets its model and its picture here, made by the first who asks.
+static partial class Catalogue
+{
+    static partial void AddGoods(MarketCatalog catalog)
+    {
+        var sheet = new LabelSheet();
+        foreach (var product in catalog.Products)
+        {
+            var good = Good.Of(product);
+            Labels.Print(sheet, product.Look.Family, good);
+            Mesh? mesh = null;
+            product.ModelSource = () =>
+            {
+                if (!mesh.Alive) mesh = Goods.Make(product.Look.Family, good, sheet.Paint);
+                var model = new Node(product.Id) { Active = false };
+                model.Keep();
+                model.Add(new MeshRenderer { Mesh = mesh, Materials = [sheet.Paint.Material!] });
+                return model;
+            };
+            product.IconSource = () => GoodsPhotos.Of(product);
+        }
+    }
+}

@@ -1,0 +1,153 @@
+using static System.MathF;
+using static Pennyway.Geo;
+
+namespace Pennyway.Content;
+
+/// What the makers of goods keep on their bench: shapes that many families need.
+static class Bench
+{
+    /// Builds a part around the origin and puts it somewhere, turned by degrees.
+    public static void Put(this Geo g, Vector3 at, Vector3 degrees, Action<Geo> part, float scale = 1)
+    {
+        var before = g.At;
+        g.At = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Maths.Euler(degrees.X, degrees.Y, degrees.Z)) * Matrix4x4.CreateTranslation(at) * before;
+        part(g);
+        g.At = before;
+    }
+
+    /// A ball pressed into any of three directions.
+    public static void Egg(this Geo g, float x, float y, float z, float wide, float high, float deep, int detail = 1, float turn = 0) =>
+        g.Ball(V(x, y, z), V(wide, high, deep), detail, 0, turn == 0 ? null : Maths.Euler(0, 0, turn));
+
+    /// Lies along x: radius, place pairs from left to right.
+    public static void Rolled(this Geo g, ReadOnlySpan<float> pairs, int sides = 12, float high = 1, float deep = 1)
+    {
+        var before = g.At;
+        g.At = Matrix4x4.CreateRotationZ(-PI / 2) * before;
+        g.Lathe(default, pairs, sides, high, deep);
+        g.At = before;
+    }
+
+    /// Lies along z, from the front to the back.
+    public static void Reaching(this Geo g, ReadOnlySpan<float> pairs, int sides = 12, float wide = 1, float high = 1)
+    {
+        var before = g.At;
+        g.At = Matrix4x4.CreateRotationX(PI / 2) * before;
+        g.Lathe(default, pairs, sides, wide, high);
+        g.At = before;
+    }
+
+    /// A lying ring; both ways round in so many pieces.
+    public static void Torus(this Geo g, Vector3 center, float radius, float thick, int around = 14, int sides = 6, float flat = 1)
+    {
+        if (g.Coarse) (around, sides) = (6, 3);
+        for (int i = 0; i < around; i++) for (int k = 0; k < sides; k++)
+        {
+            var (a, na) = At(i, k);
+            var (b, nb) = At(i + 1, k);
+            var (c, nc) = At(i + 1, k + 1);
+            var (d, nd) = At(i, k + 1);
+            g.Poly(na + nc, [a, b, c, d], [na, nb, nc, nd]);
+        }
+
+        (Vector3, Vector3) At(int i, int k)
+        {
+            var (sin, cos) = SinCos(i * 2 * PI / around);
+            var (up, outwards) = SinCos((k + 0.5f) * 2 * PI / sides);
+            var normal = V(cos * outwards, up, sin * outwards);
+            return (center + V(cos, 0, sin) * radius + normal * V(1, flat, 1) * thick, normal);
+        }
+    }
+
+    /// A bent thing of changing thickness: points and a radius for each.
+    public static void Bent(this Geo g, int sides, params ReadOnlySpan<(float X, float Y, float Z, float Radius)> points)
+    {
+        for (int i = 0; i + 1 < points.Length; i++)
+        {
+            if (g.Coarse && points.Length > 3 && i % 2 == 1) continue;
+            var (a, b) = (points[i], points[g.Coarse && points.Length > 3 && i + 2 < points.Length ? i + 2 : i + 1]);
+            g.Tube(V(a.X, a.Y, a.Z), V(b.X, b.Y, b.Z), a.Radius, g.Coarse ? 3 : sides, b.Radius);
+        }
+    }
+
+    /// A seed, a crumb, a drop of paint: two triangles that lie on a surface.
+    public static void Fleck(this Geo g, Vector3 at, Vector3 outward, float wide, float high, float turn = 0)
+    {
+        if (g.Coarse) return;
+
+        outward = Vector3.Normalize(outward);
+        var side = Vector3.Normalize(Vector3.Cross(outward, Abs(outward.Y) > 0.9f ? Vector3.UnitZ : Vector3.UnitY));
+        var up = Vector3.Cross(side, outward);
+        var (sin, cos) = SinCos(turn);
+        (side, up) = (side * cos + up * sin, up * cos - side * sin);
+        g.Poly(outward, [at + side * wide / 2, at + up * high / 2, at - side * wide / 2, at - up * high / 2]);
+    }
+
+    /// Flecks all over the upper half of an ellipsoid.
+    public static void Strew(this Geo g, Vector3 center, Vector3 radii, int count, float wide, float high, float from = 0.25f)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float up = from + (0.97f - from) * (i + 0.5f) / count, around = i * 2.4f, out_ = Sqrt(1 - up * up);
+            var way = V(Cos(around) * out_, up, Sin(around) * out_);
+            g.Fleck(center + way * radii * 1.012f, way / radii, wide, high, i * 1.7f);
+        }
+    }
+
+    /// Seeds, crumbs and drops on a turned shape with this outline, between two shares of its length.
+    public static void Scatter(this Geo g, Vector3 bottom, ReadOnlySpan<float> pairs, int count, float wide, float high, float from = 0.3f, float to = 0.95f)
+    {
+        if (g.Coarse) return;
+
+        int last = pairs.Length / 2 - 1;
+        for (int i = 0; i < count; i++)
+        {
+            float part = (from + (to - from) * (i + 0.5f) / count) * last;
+            int k = Math.Min((int)part, last - 1);
+            part -= k;
+            float out_ = pairs[k * 2] + (pairs[k * 2 + 2] - pairs[k * 2]) * part, up = pairs[k * 2 + 1] + (pairs[k * 2 + 3] - pairs[k * 2 + 1]) * part;
+            var (sin, cos) = SinCos(i * 2.4f);
+            var normal = Vector3.Normalize(V(cos * (pairs[k * 2 + 3] - pairs[k * 2 + 1]), pairs[k * 2] - pairs[k * 2 + 2], sin * (pairs[k * 2 + 3] - pairs[k * 2 + 1])));
+            g.Fleck(bottom + V(cos * out_ * 0.985f, up, sin * out_ * 0.985f) + normal * 0.0012f, normal, wide, high, i * 1.7f);
+        }
+    }
+
+    /// A flat round picture of paint that looks to the front.
+    public static void Spot(this Geo g, float x, float y, float z, float wide, float high, int corners = 10)
+    {
+        if (g.Coarse) corners = 6;
+        Span<Vector3> rim = stackalloc Vector3[corners];
+        for (int i = 0; i < corners; i++) rim[i] = V(x + wide * Sin(i * 2 * PI / corners), y + high * Cos(i * 2 * PI / corners), z);
+        g.Poly(-Vector3.UnitZ, rim);
+    }
+
+    /// A flat round of paint that looks up.
+    public static void Top(this Geo g, float x, float y, float z, float wide, float deep, int corners = 12)
+    {
+        if (g.Coarse) corners = 6;
+        Span<Vector3> rim = stackalloc Vector3[corners];
+        for (int i = 0; i < corners; i++) rim[i] = V(x + wide * Sin(i * 2 * PI / corners), y, z + deep * Cos(i * 2 * PI / corners));
+        g.Poly(Vector3.UnitY, rim);
+    }
+
+    /// The label on what lies on its back and is looked down on.
+    public static void PictureUp(this Geo g, float y, float wide, float deep, Print art)
+    {
+        var paint = g.Paint;
+        g.Paint = new(1, 1, 1);
+        g.Quad(V(-wide / 2, y, -deep / 2), V(-wide / 2, y, deep / 2), V(wide / 2, y, deep / 2), V(wide / 2, y, -deep / 2), art.Surface, art.Uv);
+        g.Paint = paint;
+    }
+
+    /// Two dark eyes with a glint, for toys.
+    public static void Eyes(this Geo g, float apart, float y, float z, float size)
+    {
+        if (g.Coarse) return;
+
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            g.Color("in").Spot(side * apart, y, z, size, size * 1.25f, 7);
+            g.Color("wh").Spot(side * apart - size * 0.25f, y + size * 0.45f, z - 0.0006f, size * 0.35f, size * 0.35f, 4);
+        }
+    }
+}

@@ -1,0 +1,34 @@
+using static Pennyway.Geo;
+
+namespace Pennyway.Content;
+
+/// Butter, soap, rubbers: a soft brick with a paper band. The cutting board is one too.
+static class Blocks
+{
+    public static void Enter() => Goods.Add("block", (g, r) =>
+    {
+        if (r.Motif == "board")
+        {
+            Board(g, r);
+            return;
+        }
+        g.Color(r.Main).Box(0, r.H / 2, 0, r.W, r.H, r.D, 0.012f);
+        if (r.Motif == "plain")
+        {
+            g.Color(r.Second).Box(r.W * 0.2f, r.H / 2, 0, r.W * 0.6f + 0.002f, r.H + 0.002f, r.D + 0.002f, 0.012f);
+            g.Color("bl").Box(-r.W * 0.12f, r.H / 2, 0, r.W * 0.06f, r.H + 0.004f, r.D + 0.004f, 0.012f);
+            return;
+        }
+        g.Picture(0, r.H / 2, -r.D / 2 - 0.0006f, r.W - 0.02f, r.H - 0.016f, r.Label);
+        g.Color(r.Second).Box(0, r.H / 2, 0.001f, r.W * 0.28f, r.H + 0.002f, r.D - 0.004f);
+    });
+
+    static void Board(Geo g, Good r)
+    {
+        float wide = r.W / 2, high = r.H;
+        g.Color(r.Main).Box(0, high * 0.4f, 0, r.W, high * 0.8f, r.D * 0.5f, 0.01f);
+        g.Box(0, high * 0.88f, 0, r.W * 0.34f, high * 0.24f, r.D * 0.5f, 0.01f);
+        g.Color(r.Second).Spot(0, high * 0.92f, -r.D * 0.25f - 0.001f, 0.018f, 0.018f);
+        foreach (float x in (ReadOnlySpan<float>)[-0.45f, 0.1f, 0.6f]) g.Color("E6BC85").Box(V(x * wide, high * 0.4f, -r.D * 0.25f), V(0.012f, high * 0.78f, 0.002f));
+    }
+}

@@ -1,0 +1,17 @@
+namespace Pennyway.Content;
+
+/// Cartons with a printed front. What lies in a freezer is printed on top as well.
+static class Boxes
+{
+    public static void Enter() => Goods.Add("box", (g, r) =>
+    {
+        float high = r.Id == "tissues" ? r.H * 0.74f : r.H;
+        g.Color(r.Main).Box(0, high / 2, 0, r.W, high, r.D, 0.006f);
+        g.Picture(0, high / 2, -r.D / 2 - 0.0006f, r.W - 0.008f, high - 0.008f, r.Label);
+        if (r.Lies) g.PictureUp(r.H + 0.0006f, r.W - 0.008f, r.D - 0.008f, r.Lid);
+        if (r.Id != "tissues") return;
+
+        g.Color("te").Top(0, high + 0.0006f, 0, r.W * 0.3f, r.D * 0.24f);
+        g.Color("wh").Prism(-0.014f, 0.014f, -r.W * 0.14f, high, -r.W * 0.19f, high * 1.26f, 0, high * 1.34f, r.W * 0.16f, high * 1.24f, r.W * 0.14f, high);
+    });
+}

@@ -1,0 +1,133 @@
+using static System.MathF;
+using static Pennyway.Geo;
+
+namespace Pennyway.Content;
+
+/// Rolls, cakes for one, cookies: a dome of dough and what is on it.
+static class Buns
+{
+    static readonly Dictionary<string, Action<Geo, Good>> kinds = new()
+    {
+        ["plain"] = Pogaca, ["sesame"] = Burger, ["stack"] = Pancakes, ["croissant"] = Croissant, ["muffin"] = Muffin, ["long"] = Eclair, ["flat"] = Cookie, ["dots"] = Raisins, ["swirl"] = Swirl,
+    };
+
+    public static void Enter() => Goods.Add("bun", (g, r) => kinds[r.Motif](g, r));
+
+    /// A dome of dough with something strewn over it.
+    static void Dome(Geo g, float radius, float high, string foot, string top, string seeds, int count, float size, float x = 0)
+    {
+        ReadOnlySpan<float> crust = [radius, high * 0.24f, radius * 0.97f, high * 0.52f, radius * 0.72f, high * 0.84f, radius * 0.36f, high * 0.97f, 0, high];
+        g.Color(foot).Lathe(V(x, 0, 0), [radius * 0.8f, 0, radius, high * 0.24f], 12);
+        g.Color(top).Lathe(V(x, 0, 0), crust, 12);
+        g.Color(seeds).Scatter(V(x, 0, 0), crust, count, size, size * 0.65f, 0.3f, 0.97f);
+    }
+
+    static void Pogaca(Geo g, Good r)
+    {
+        Dome(g, 0.055f, 0.066f, "EFC78B", "DB9B4A", "ch", 26, 0.007f);
+    }
+
+    static void Burger(Geo g, Good r)
+    {
+        foreach (float x in (ReadOnlySpan<float>)[-0.042f, 0.042f])
+        {
+            Dome(g, 0.042f, 0.058f, "F0CF98", "D98F45", "FFF6DC", 20, 0.0085f, x);
+        }
+    }
+
+    static void Pancakes(Geo g, Good r)
+    {
+        for (int i = 0; i < (g.Coarse ? 2 : 4); i++)
+            g.Color(i % 2 == 0 ? "E3A655" : "EDBB70").Lathe(V(i % 2 * 0.004f - 0.002f, i * (g.Coarse ? 0.033f : 0.0165f), 0), [0.068f, 0, 0.073f, 0.008f, 0.069f, 0.016f, 0, 0.0165f], 12);
+        g.Color("B8651F").Top(0, 0.0672f, 0, 0.044f, 0.040f);
+        if (!g.Coarse) foreach (var (x, z) in new[] { (-0.020f, -0.066f), (0.026f, -0.063f) }) g.Box(V(x, 0.054f, z), V(0.014f, 0.028f, 0.010f), 0.004f);
+        g.Color("ye").Box(V(0.004f, 0.073f, 0), V(0.028f, 0.012f, 0.024f), 0.003f, Maths.Euler(0, 20, 0));
+    }
+
+    static void Croissant(Geo g, Good r)
+    {
+        ReadOnlySpan<(float X, float Z, float Radius)> ribs = [(-0.080f, -0.040f, 0.013f), (-0.060f, -0.016f, 0.024f), (-0.034f, 0.004f, 0.034f), (0, 0.012f, 0.040f), (0.034f, 0.004f, 0.034f), (0.060f, -0.016f, 0.024f), (0.080f, -0.040f, 0.013f)];
+        for (int i = 0; i < ribs.Length; i++)
+        {
+            if (g.Coarse && i % 2 == 0) continue;
+            var (x, z, radius) = ribs[i];
+            g.Color(i % 2 == 0 ? "E2A04C" : "CF8436").Ball(V(x, radius * 0.94f, z), V(i is 0 or 6 ? 0.018f : 0.025f, radius, radius * 1.02f), 1, 0, Maths.Euler(0, (i - 3) * 21, 0));
+        }
+    }
+
+    static void Muffin(Geo g, Good r)
+    {
+        float radius = 0.050f, high = 0.056f;
+        string paper = r.Id == "cupcake" ? "sk" : "cr";
+        for (int i = 0; i < (g.Coarse ? 1 : 12); i++)
+        {
+            if (g.Coarse)
+            {
+                g.Color(paper).Lathe(default, [radius * 0.7f, 0, radius * 0.92f, high], 8);
+                break;
+            }
+            float a = i * PI / 6, b = a + PI / 6;
+            g.Color(i % 2 == 0 ? paper : r.Id == "cupcake" ? "wh" : "be").Poly(V(Cos(a + 0.26f), 0, Sin(a + 0.26f)),
+                [V(Cos(a), 0, Sin(a)) * radius * 0.7f, V(Cos(a), 0, Sin(a)) * radius * 0.92f + V(0, high, 0), V(Cos(b), 0, Sin(b)) * radius * 0.92f + V(0, high, 0), V(Cos(b), 0, Sin(b)) * radius * 0.7f]);
+        }
+        if (r.Id == "cupcake")
+        {
+            g.Color(r.Main).Lathe(V(0, high - 0.004f, 0), [radius, 0, radius * 1.04f, 0.012f, radius * 0.76f, 0.024f, radius * 0.80f, 0.032f, radius * 0.44f, 0.046f, radius * 0.42f, 0.050f, 0, 0.066f], 10);
+            g.Color("rd").Ball(V(0, high + 0.064f, 0), V(0.012f, 0.012f, 0.012f), 1);
+            g.Color("ye").Scatter(V(0, high - 0.004f, 0), [radius * 1.04f, 0.012f, radius * 0.76f, 0.024f, radius * 0.80f, 0.032f, radius * 0.44f, 0.046f], 11, 0.011f, 0.005f, 0);
+            return;
+        }
+        g.Color("8C5A3C").Lathe(V(0, high - 0.004f, 0), [radius * 0.9f, 0, radius * 1.1f, 0.016f, radius * 0.86f, 0.042f, radius * 0.4f, 0.058f, 0, 0.062f], 12);
+        g.Color(r.Second).Scatter(V(0, high - 0.004f, 0), [radius * 0.9f, 0, radius * 1.1f, 0.016f, radius * 0.86f, 0.042f, radius * 0.4f, 0.058f, 0, 0.062f], 16, 0.014f, 0.011f);
+    }
+
+    static void Eclair(Geo g, Good r)
+    {
+        g.Color("DDA25A").Put(V(0, 0.030f, 0), default, bun => bun.Rolled([0, -0.090f, 0.024f, -0.082f, 0.033f, -0.06f, 0.033f, 0.06f, 0.024f, 0.082f, 0, 0.090f], 12, 0.9f, 1.1f));
+        g.Color("FFF3D6").Box(V(0, 0.030f, 0), V(0.150f, 0.010f, 0.074f), 0.004f);
+        g.Color(r.Main).Put(V(0, 0.040f, 0), default, top => top.Rolled([0, -0.080f, 0.022f, -0.072f, 0.029f, -0.05f, 0.029f, 0.05f, 0.022f, 0.072f, 0, 0.080f], 12, 0.85f, 1.02f));
+        g.Color("cr");
+        for (int i = 0; i < 6; i++) g.Fleck(V((i - 2.5f) * 0.022f, 0.0655f, 0), V(0, 1, 0), 0.005f, 0.034f, 0.5f);
+    }
+
+    static void Cookie(Geo g, Good r)
+    {
+        for (int i = 0; i < 2; i++) g.Color(i == 0 ? "C98F52" : "DCA766").Lathe(V(i * 0.006f, i * 0.018f, 0), [0.060f, 0, 0.068f, 0.008f, 0.060f, 0.018f, 0, 0.021f], 12);
+        g.Color(r.Second);
+        for (int i = 0; i < (g.Coarse ? 0 : 8); i++)
+        {
+            float out_ = 0.018f * Sqrt(i + 0.3f);
+            g.Ball(V(0.006f + Cos(i * 2.4f) * out_, 0.038f, Sin(i * 2.4f) * out_), V(0.010f, 0.006f, 0.009f), 0);
+        }
+    }
+
+    static void Raisins(Geo g, Good r)
+    {
+        if (r.Id == "scone") Dome(g, 0.060f, 0.076f, "DDB27A", "F0D09C", "ro", 15, 0.017f);
+        else Dome(g, 0.060f, 0.078f, "E9BC7B", "CF8339", "ch", 18, 0.015f);
+    }
+
+    /// A snail of dough with cinnamon, or a bun under whipped cream.
+    static void Swirl(Geo g, Good r)
+    {
+        if (r.Id == "creamy_buns")
+        {
+            Dome(g, 0.066f, 0.050f, "EFC78B", "DB9544", "FBE3B5", 6, 0.014f);
+            g.Color("FFF8EA").Lathe(V(0, 0.040f, 0), [0.050f, 0, 0.054f, 0.008f, 0.038f, 0.018f, 0.042f, 0.024f, 0.024f, 0.034f, 0.025f, 0.039f, 0, 0.052f], 10);
+            g.Color("rd").Ball(V(0, 0.092f, 0), V(0.012f, 0.012f, 0.012f), 1);
+            return;
+        }
+        int turns = g.Coarse ? 5 : 22;
+        g.Color("D9985A").Lathe(default, [0.056f, 0, 0.063f, 0.012f, 0.062f, 0.038f, 0.052f, 0.048f, 0, 0.050f], 12);
+        g.Color("9A5C32");
+        for (int i = 0; i < turns; i++) g.Tube(At(i), At(i + 1), 0.0042f, 4);
+        g.Color("FFFDF7").Scatter(default, [0.062f, 0.045f, 0.050f, 0.053f, 0, 0.055f], 9, 0.024f, 0.011f, 0.3f);
+
+        Vector3 At(int i)
+        {
+            float part = (float)i / turns, out_ = 0.050f * (1 - part) + 0.003f;
+            var (sin, cos) = SinCos(part * PI * 5 - 1);
+            return V(cos * out_, 0.049f + 0.002f * part, sin * out_);
+        }
+    }
+}

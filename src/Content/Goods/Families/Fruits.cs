@@ -1,0 +1,283 @@
+using static System.MathF;
+using static Pennyway.Geo;
+
+namespace Pennyway.Content;
+
+/// Fruit and vegetables by the piece, and the bath's pompom, which grows the same way.
+static class Fruits
+{
+    static readonly Dictionary<string, Action<Geo, Good>> kinds = new()
+    {
+        ["apple"] = Apple, ["tomato"] = Tomato, ["orange"] = Orange, ["lemon"] = Lemon, ["banana"] = Banana, ["carrot"] = Carrot, ["cucumber"] = Cucumber, ["broccoli"] = Broccoli, ["pear"] = Pear,
+        ["pepper"] = Pepper, ["garlic"] = Garlic, ["onion"] = Onion, ["eggplant"] = Eggplant, ["grape"] = Grapes, ["avocado"] = Avocado, ["melon"] = Melon, ["cherry"] = Cherries, ["peach"] = Peach, ["kiwi"] = Kiwi,
+        ["pineapple"] = Pineapple, ["pompom"] = Pompom,
+    };
+
+    public static void Enter() => Goods.Add("fruit", (g, r) => kinds[r.Motif](g, r));
+
+    static void Apple(Geo g, Good r)
+    {
+        g.Color(r.Main).Lathe(default, [0.010f, 0.004f, 0.036f, 0.010f, 0.049f, 0.050f, 0.044f, 0.078f, 0.022f, 0.088f, 0, 0.078f], 12);
+        g.Color("FBC9A0").Fleck(V(-0.030f, 0.058f, -0.037f), V(-0.7f, 0.2f, -0.7f), 0.010f, 0.020f);
+        g.Color("br").Tube(V(0, 0.078f, 0), V(0.006f, 0.100f, 0), 0.0035f, 4);
+        Leaf(g, V(0.004f, 0.092f, 0), 0.034f, 20);
+    }
+
+    static void Tomato(Geo g, Good r)
+    {
+        g.Color(r.Main).Lathe(default, [0.012f, 0, 0.040f, 0.010f, 0.050f, 0.038f, 0.042f, 0.062f, 0.018f, 0.070f, 0, 0.064f], 12);
+        g.Color(r.Second);
+        for (int i = 0; i < (g.Coarse ? 3 : 5); i++)
+        {
+            var (sin, cos) = SinCos(i * 2 * PI / 5);
+            g.Poly(Vector3.UnitY, [V(0, 0.072f, 0), V(cos * 0.016f - sin * 0.009f, 0.072f, sin * 0.016f + cos * 0.009f), V(cos * 0.036f, 0.067f, sin * 0.036f), V(cos * 0.016f + sin * 0.009f, 0.072f, sin * 0.016f - cos * 0.009f)]);
+        }
+        g.Tube(V(0, 0.068f, 0), V(0.004f, 0.083f, 0), 0.0035f, 4);
+    }
+
+    static void Orange(Geo g, Good r)
+    {
+        g.Color(r.Main).Lathe(default, [0, 0, 0.030f, 0.008f, 0.048f, 0.032f, 0.048f, 0.060f, 0.032f, 0.084f, 0, 0.092f], 12);
+        g.Color("E27F30").Strew(V(0, 0.046f, 0), V(0.049f, 0.046f, 0.049f), 12, 0.004f, 0.004f, 0);
+        g.Color("dg").Lathe(V(0, 0.090f, 0), [0.007f, 0, 0, 0.005f], 5);
+        Leaf(g, V(0.003f, 0.092f, 0), 0.040f, 10);
+    }
+
+    static void Lemon(Geo g, Good r)
+    {
+        g.Put(V(0, 0.036f, 0), V(0, 0, 8), lemon => lemon.Color(r.Main).Rolled([0, -0.052f, 0.008f, -0.047f, 0.012f, -0.040f, 0.032f, -0.022f, 0.038f, 0, 0.032f, 0.022f, 0.012f, 0.040f, 0.006f, 0.046f, 0, 0.047f], 12));
+        g.Color("wh").Fleck(V(-0.012f, 0.060f, -0.026f), V(-0.2f, 0.7f, -0.7f), 0.016f, 0.008f);
+        Leaf(g, V(0.046f, 0.042f, 0), 0.022f, 40);
+    }
+
+    static void Banana(Geo g, Good r)
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            float z = (i - 1) * 0.030f, out_ = i == 1 ? 1.06f : 1;
+            g.Color(i == 1 ? "FFE07A" : r.Main).Bent(6, (-0.072f * out_, 0.078f, z * 0.3f, 0.007f), (-0.062f * out_, 0.044f, z * 0.8f, 0.017f), (-0.020f * out_, 0.018f, z, 0.019f), (0.034f * out_, 0.018f, z, 0.018f), (0.070f * out_, 0.042f, z, 0.006f));
+            g.Color(r.Second).Tube(V(0.070f * out_, 0.042f, z), V(0.075f * out_, 0.048f, z), 0.006f, 4, 0.004f);
+        }
+        g.Color(r.Second).Bent(5, (-0.070f, 0.074f, 0, 0.013f), (-0.071f, 0.092f, 0, 0.009f));
+    }
+
+    static void Carrot(Geo g, Good r)
+    {
+        foreach (var (x, y, turn) in new[] { (-0.026f, 0.017f, 5f), (0.026f, 0.017f, -5f), (0, 0.046f, 0f) })
+        {
+            g.Put(V(x, y, 0), V(0, turn, 0), one =>
+            {
+                one.Color(r.Main).Reaching([0, -0.090f, 0.006f, -0.084f, 0.014f, -0.020f, 0.020f, 0.044f, 0.012f, 0.054f, 0, 0.055f], 8);
+                one.Color("F7B374").Fleck(V(0, 0.0185f, 0.020f), V(0, 1, -0.1f), 0.014f, 0.003f);
+                one.Fleck(V(0.003f, 0.0135f, -0.028f), V(0, 1, -0.1f), 0.011f, 0.003f);
+            });
+            g.Color(x == 0 ? "li" : r.Second).Bent(4, (x, y, 0.050f, 0.005f), (x * 1.3f, y + 0.018f, 0.085f, 0.013f), (x * 1.5f, y + 0.026f, 0.104f, 0.002f));
+        }
+    }
+
+    static void Cucumber(Geo g, Good r)
+    {
+        foreach (float x in (ReadOnlySpan<float>)[-0.022f, 0.022f])
+        {
+            g.Color(x < 0 ? r.Main : "56A562").Put(V(x, 0.020f, 0), V(0, x * 90, 0), one => one.Reaching([0, -0.096f, 0.012f, -0.091f, 0.020f, -0.070f, 0.020f, 0.070f, 0.012f, 0.091f, 0, 0.096f], 8));
+            g.Color("li");
+            for (int i = 0; i < 3; i++) g.Fleck(V(x + (i - 1) * 0.009f, 0.0405f - Abs(i - 1) * 0.002f, i % 2 * 0.03f - 0.02f), V((i - 1) * 0.4f, 1, 0), 0.003f, 0.070f);
+            g.Color("ye").Fleck(V(x, 0.024f, -0.095f), -Vector3.UnitZ, 0.010f, 0.010f);
+        }
+    }
+
+    static void Broccoli(Geo g, Good r)
+    {
+        g.Color(r.Second).Lathe(default, [0.022f, 0, 0.018f, 0.03f, 0.030f, 0.060f], 8);
+        g.Color(r.Main);
+        for (int i = 0; i < (g.Coarse ? 2 : 6); i++)
+        {
+            var (sin, cos) = SinCos(i * PI / 3 + 0.5f);
+            g.Color(i % 2 == 0 ? r.Main : "4E9E5F").Ball(V(cos * 0.036f, 0.078f, sin * 0.036f), V(0.028f, 0.026f, 0.028f), 1, 0.2f);
+        }
+        g.Color("74C37C").Ball(V(0, 0.100f, 0), V(0.036f, 0.028f, 0.036f), 1, 0.2f);
+    }
+
+    static void Pear(Geo g, Good r)
+    {
+        g.Color(r.Main).Lathe(default, [0.010f, 0.002f, 0.036f, 0.010f, 0.045f, 0.036f, 0.036f, 0.066f, 0.022f, 0.090f, 0.018f, 0.108f, 0.008f, 0.117f, 0, 0.115f], 12);
+        g.Color("E6C25A").Fleck(V(-0.026f, 0.046f, -0.036f), V(-0.6f, 0.1f, -0.8f), 0.014f, 0.030f);
+        g.Color(r.Second).Tube(V(0, 0.112f, 0), V(0.007f, 0.130f, 0), 0.0035f, 4);
+        Leaf(g, V(0.004f, 0.120f, 0), 0.030f, 15);
+    }
+
+    static void Pepper(Geo g, Good r)
+    {
+        for (int i = 0; i < (g.Coarse ? 2 : 4); i++)
+        {
+            var (sin, cos) = SinCos(i * PI / 2 + PI / 4);
+            g.Color(i % 2 == 0 ? r.Main : "55A868").Ball(V(cos * 0.019f, 0.046f, sin * 0.019f), V(0.026f, 0.046f, 0.026f), 1);
+        }
+        g.Color("9ED58F").Fleck(V(-0.020f, 0.060f, -0.044f), V(-0.3f, 0.3f, -1), 0.008f, 0.024f);
+        g.Color("dg").Lathe(V(0, 0.084f, 0), [0.020f, 0, 0.010f, 0.006f, 0.006f, 0.024f, 0, 0.025f], 6);
+    }
+
+    static void Garlic(Geo g, Good r)
+    {
+        for (int i = 0; i < (g.Coarse ? 3 : 6); i++)
+        {
+            var (sin, cos) = SinCos(i * PI / (g.Coarse ? 1.5f : 3));
+            g.Color(i % 2 == 0 ? r.Main : "F3E6DF").Ball(V(cos * 0.017f, 0.026f, sin * 0.017f), V(0.021f, 0.027f, 0.021f), 1);
+        }
+        g.Color(r.Second).Lathe(V(0, 0.044f, 0), [0.018f, 0, 0.007f, 0.014f, 0.006f, 0.032f, 0, 0.033f], 6);
+        g.Color("D9B8C9").Fleck(V(-0.010f, 0.026f, -0.0385f), V(-0.2f, 0, -1), 0.004f, 0.030f);
+    }
+
+    static void Onion(Geo g, Good r)
+    {
+        g.Color(r.Main).Lathe(default, [0.008f, 0, 0.030f, 0.008f, 0.045f, 0.036f, 0.036f, 0.062f, 0.014f, 0.076f, 0.006f, 0.092f, 0.009f, 0.100f], 12);
+        g.Color("B57A45");
+        for (int i = 0; i < 5; i++)
+        {
+            var (sin, cos) = SinCos(-PI / 2 + (i - 2) * 0.55f);
+            g.Fleck(V(cos * 0.0458f, 0.038f, sin * 0.0458f), V(cos, 0, sin), 0.003f, 0.026f);
+        }
+        g.Color("F2D9A8").Fleck(V(-0.024f, 0.052f, -0.032f), V(-0.5f, 0.5f, -0.8f), 0.008f, 0.016f);
+    }
+
+    static void Eggplant(Geo g, Good r)
+    {
+        g.Color(r.Main).Put(V(0, 0.036f, 0), V(-4, 0, 0), one =>
+        {
+            one.Reaching([0, -0.086f, 0.024f, -0.078f, 0.038f, -0.046f, 0.036f, -0.010f, 0.024f, 0.040f, 0.018f, 0.060f], 12);
+            one.Color(r.Second).Reaching([0.027f, 0.036f, 0.021f, 0.056f, 0.006f, 0.068f, 0.006f, 0.092f, 0, 0.092f], 7);
+            one.Color("la").Fleck(V(-0.016f, 0.0325f, -0.040f), V(-0.45f, 0.9f, -0.1f), 0.008f, 0.036f);
+        });
+    }
+
+    static void Grapes(Geo g, Good r)
+    {
+        int i = 0;
+        foreach (var (x, y, z) in new[] { (-0.040f, 0.060f, -0.018f), (0, 0.064f, -0.028f), (0.040f, 0.060f, -0.018f), (-0.022f, 0.038f, -0.052f), (0.022f, 0.038f, -0.052f), (0, 0.022f, -0.080f), (-0.022f, 0.060f, 0.022f), (0.024f, 0.060f, 0.022f) })
+            g.Color(i++ % 3 == 1 ? "9163B5" : r.Main).Ball(V(x, y, z), V(0.023f, 0.022f, 0.023f), g.Coarse ? 0 : 1);
+        g.Color("br").Tube(V(0, 0.070f, 0.01f), V(0.006f, 0.105f, 0.03f), 0.004f, 4);
+        Leaf(g, V(0.004f, 0.094f, 0.02f), 0.050f, 10);
+    }
+
+    /// Cut open, or nobody would know it.
+    static void Avocado(Geo g, Good r)
+    {
+        ReadOnlySpan<float> outline = [-0.010f, 0.002f, 0.010f, 0.002f, 0.030f, 0.014f, 0.038f, 0.036f, 0.032f, 0.064f, 0.018f, 0.092f, 0.008f, 0.106f, -0.008f, 0.106f, -0.018f, 0.092f, -0.032f, 0.064f, -0.038f, 0.036f, -0.030f, 0.014f];
+        Span<float> inner = stackalloc float[outline.Length], heart = stackalloc float[outline.Length];
+        for (int i = 0; i < outline.Length; i++)
+        {
+            float middle = i % 2 == 0 ? 0 : 0.050f;
+            (inner[i], heart[i]) = (middle + (outline[i] - middle) * 0.87f, middle + (outline[i] - middle) * 0.68f);
+        }
+        g.Color(r.Main).Prism(-0.014f, 0.020f, outline);
+        g.Color(r.Second).Prism(-0.0148f, -0.0142f, inner);
+        g.Color("le").Prism(-0.0156f, -0.0150f, heart);
+        g.Color("br").Ball(V(0, 0.038f, -0.015f), V(0.017f, 0.018f, 0.014f), 1);
+        g.Color(r.Main).Ball(V(0, 0.042f, 0.020f), V(0.034f, 0.040f, 0.020f), 1);
+    }
+
+    static void Melon(Geo g, Good r)
+    {
+        const int Sides = 16;
+        ReadOnlySpan<float> rings = [0.03f, 0.10f, 0.32f, 0.55f, 0.78f, 0.96f];
+        int sides = g.Coarse ? 8 : Sides;
+        for (int i = 0; i < sides; i++) for (int k = 0; k + 1 < rings.Length; k++)
+        {
+            if (g.Coarse && k % 2 == 1) continue;
+            g.Color(i % 2 == 0 ? r.Main : r.Second);
+            var (a, b, c, d) = (At(i, rings[k]), At(i, rings[g.Coarse ? Math.Min(k + 2, rings.Length - 1) : k + 1]), At(i + 1, rings[g.Coarse ? Math.Min(k + 2, rings.Length - 1) : k + 1]), At(i + 1, rings[k]));
+            g.Poly(a + c, [a, b, c, d], [Vector3.Normalize(a), Vector3.Normalize(b), Vector3.Normalize(c), Vector3.Normalize(d)]);
+        }
+        g.Color(r.Second).Top(0, 0.0845f, 0, 0.014f, 0.014f, 8);
+        g.Color("gr").Bent(4, (0, 0.082f, 0, 0.005f), (0.006f, 0.092f, 0, 0.004f), (0.018f, 0.095f, -0.004f, 0.003f));
+
+        Vector3 At(int i, float part)
+        {
+            var (up, out_) = SinCos((part - 0.5f) * PI);
+            var (sin, cos) = SinCos((i + 0.5f) * 2 * PI / sides);
+            return V(cos * out_ * 0.1f, up * 0.085f, sin * out_ * 0.1f);
+        }
+    }
+
+    static void Cherries(Geo g, Good r)
+    {
+        foreach (var (x, z, paint) in new[] { (-0.030f, -0.024f, r.Main), (0.028f, -0.028f, "ro"), (-0.004f, 0.022f, r.Main) })
+        {
+            g.Color(paint).Ball(V(x, 0.024f, z), V(0.025f, 0.024f, 0.025f), 2);
+            g.Color("wh").Fleck(V(x - 0.010f, 0.036f, z - 0.020f), V(-0.4f, 0.5f, -0.8f), 0.006f, 0.009f);
+            g.Color(r.Second).Bent(4, (x, 0.046f, z, 0.0026f), (x * 0.6f, 0.076f, z * 0.5f, 0.0024f), (0.004f, 0.102f, 0, 0.003f));
+        }
+        Leaf(g, V(0.004f, 0.100f, 0), 0.044f, 0);
+    }
+
+    static void Peach(Geo g, Good r)
+    {
+        g.Color("F9A97A").Lathe(default, [0.008f, 0, 0.034f, 0.010f, 0.049f, 0.042f, 0.040f, 0.072f, 0.014f, 0.082f, 0, 0.076f], 12);
+        g.Color(r.Main).Ball(V(0.014f, 0.046f, -0.010f), V(0.037f, 0.034f, 0.041f), 1);
+        Leaf(g, V(0, 0.078f, 0), 0.046f, 10);
+        g.Color("br").Tube(V(0, 0.074f, 0), V(0.002f, 0.088f, 0), 0.0035f, 4);
+    }
+
+    static void Kiwi(Geo g, Good r)
+    {
+        g.Put(V(0, 0.035f, 0), V(14, 0, 0), one =>
+        {
+            one.Color(r.Main).Reaching([0.036f, -0.026f, 0.039f, 0, 0.030f, 0.026f, 0.014f, 0.037f, 0, 0.039f], 12);
+            one.Color(r.Second).Spot(0, 0, -0.0262f, 0.036f, 0.036f, 12);
+            one.Color("7DB648").Spot(0, 0, -0.0266f, 0.027f, 0.027f, 12);
+            one.Color("cr").Spot(0, 0, -0.0272f, 0.010f, 0.010f, 8);
+            one.Color("ch");
+            for (int i = 0; i < 9; i++)
+            {
+                var (sin, cos) = SinCos(i * 2 * PI / 9);
+                one.Fleck(V(cos * 0.017f, sin * 0.017f, -0.0274f), -Vector3.UnitZ, 0.0035f, 0.007f, i * 2 * PI / 9 - PI / 2);
+            }
+        });
+    }
+
+    static void Pineapple(Geo g, Good r)
+    {
+        const int Sides = 10, Rows = 5;
+        if (g.Coarse) g.Color(r.Main).Lathe(default, [0.036f, 0, 0.060f, 0.05f, 0.036f, 0.125f], 8);
+        else for (int k = 0; k < Rows; k++) for (int i = 0; i < Sides; i++)
+        {
+            g.Color((i + k) % 2 == 0 ? r.Main : "C98F35");
+            Vector3 a = At(i, k), b = At(i, k + 1), c = At(i + 1, k + 1), d = At(i + 1, k), middle = (a + b + c + d) / 4;
+            var tip = middle + Vector3.Normalize(V(middle.X, 0, middle.Z)) * 0.004f;
+            g.Poly(middle, [a, b, tip]);
+            g.Poly(middle, [b, c, tip]);
+            g.Poly(middle, [c, d, tip]);
+            g.Poly(middle, [d, a, tip]);
+        }
+        for (int i = 0; i < (g.Coarse ? 3 : 8); i++)
+        {
+            var (sin, cos) = SinCos(i * 2.4f);
+            float out_ = i < 5 ? 0.046f : 0.018f, high = i < 5 ? 0.175f : 0.212f;
+            g.Color(i % 2 == 0 ? r.Second : "dg").Tube(V(cos * 0.016f, 0.118f, sin * 0.016f), V(cos * out_, high, sin * out_), 0.013f, 4, 0.001f);
+        }
+
+        static Vector3 At(int i, int k)
+        {
+            float part = (float)k / Rows, radius = 0.036f + 0.027f * Sin(PI * Min(part * 0.86f + 0.1f, 1));
+            var (sin, cos) = SinCos((i + k * 0.5f) * 2 * PI / Sides);
+            return V(cos * radius, 0.126f * part, sin * radius);
+        }
+    }
+
+    static void Pompom(Geo g, Good r)
+    {
+        g.Color(r.Main).Ball(V(0, 0.048f, 0), V(0.052f, 0.048f, 0.052f), 2, 0.34f);
+        g.Color("FFD3DE").Strew(V(0, 0.050f, 0), V(0.054f, 0.050f, 0.054f), 16, 0.018f, 0.012f, -0.2f);
+        if (!g.Coarse) g.Color(r.Second).Path(0.003f, 4, V(0, 0.090f, 0), V(-0.014f, 0.108f, 0), V(0.014f, 0.108f, 0), V(0, 0.090f, 0));
+    }
+
+    static void Leaf(Geo g, Vector3 at, float length, float lift)
+    {
+        if (g.Coarse) return;
+        var (sin, cos) = SinCos(lift * PI / 180);
+        var tip = at + V(cos, sin, -0.3f) * length;
+        var middle = (at + tip) / 2 + V(0, length * 0.12f, 0);
+        g.Color("gr").Poly(V(0, 1, -0.6f), [at, middle + V(0, 0, length * 0.26f), tip]);
+        g.Color("78C583").Poly(V(0, 1, -0.6f), [at, tip, middle - V(0, 0, length * 0.26f)]);
+    }
+}

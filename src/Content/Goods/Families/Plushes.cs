@@ -1,0 +1,181 @@
+using static Pennyway.Geo;
+
+namespace Pennyway.Content;
+
+/// Soft animals that sit and look at you: a big head, small paws, a patch.
+static class Plushes
+{
+    static readonly Dictionary<string, Action<Geo, Good>> kinds = new()
+    {
+        ["bear"] = Bear, ["cat"] = Cat, ["bunny"] = Bunny, ["dog"] = Dog, ["elephant"] = Elephant, ["penguin"] = Penguin, ["dino"] = Dino, ["doll"] = Doll, ["mouse"] = Mouse,
+    };
+
+    public static void Enter() => Goods.Add("plush", (g, r) => kinds[r.Motif](g, r));
+
+    /// Body, head, arms and feet of one who sits.
+    static void Sitting(Geo g, string fur, string belly)
+    {
+        g.Color(fur).Egg(0, 0.058f, 0.008f, 0.050f, 0.056f, 0.044f, 1);
+        g.Color(belly).Egg(0, 0.054f, -0.014f, 0.032f, 0.036f, 0.026f, 1);
+        g.Color(fur).Egg(0, 0.142f, 0, 0.060f, 0.052f, 0.050f, 2);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            g.Color(fur).Egg(side * 0.050f, 0.076f, -0.012f, 0.016f, 0.030f, 0.018f, 1, side * 24);
+            g.Egg(side * 0.036f, 0.020f, -0.042f, 0.021f, 0.020f, 0.022f, 1);
+            if (!g.Coarse) g.Color(belly).Spot(side * 0.036f, 0.021f, -0.0645f, 0.012f, 0.012f, 8);
+        }
+    }
+
+    static void Muzzle(Geo g, string paint, string nose, float y = 0.126f, float wide = 0.026f)
+    {
+        g.Color(paint).Egg(0, y, -0.044f, wide, 0.018f, 0.016f, 1);
+        if (!g.Coarse) g.Color(nose).Egg(0, y + 0.008f, -0.059f, 0.009f, 0.006f, 0.005f, 0);
+    }
+
+    static void Bear(Geo g, Good r)
+    {
+        Sitting(g, r.Main, r.Second);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            g.Color(r.Main).Egg(side * 0.046f, 0.184f, 0.006f, 0.020f, 0.020f, 0.013f, 1);
+            if (!g.Coarse) g.Color(r.Second).Spot(side * 0.046f, 0.184f, -0.0075f, 0.011f, 0.011f, 8);
+        }
+        Muzzle(g, r.Second, "ch");
+        g.Eyes(0.026f, 0.148f, -0.0475f, 0.0065f);
+        Bow(g, 0.100f, "rd");
+    }
+
+    static void Bow(Geo g, float y, string paint)
+    {
+        if (g.Coarse) return;
+        g.Color(paint).Poly(-Vector3.UnitZ, [V(0, y, -0.052f), V(-0.026f, y + 0.012f, -0.050f), V(-0.026f, y - 0.012f, -0.050f)]);
+        g.Poly(-Vector3.UnitZ, [V(0, y, -0.052f), V(0.026f, y + 0.012f, -0.050f), V(0.026f, y - 0.012f, -0.050f)]);
+        g.Color("wh").Spot(0, y, -0.0530f, 0.006f, 0.006f, 6);
+    }
+
+    static void Cat(Geo g, Good r)
+    {
+        Sitting(g, r.Main, r.Second);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            g.Color(r.Main).Prism(-0.008f, 0.012f, side * 0.058f, 0.158f, side * 0.050f, 0.214f, side * 0.016f, 0.186f);
+            g.Color("pk").Prism(-0.0095f, -0.0085f, side * 0.050f, 0.170f, side * 0.046f, 0.200f, side * 0.026f, 0.186f);
+        }
+        Muzzle(g, r.Second, "pk", 0.126f, 0.022f);
+        g.Eyes(0.027f, 0.146f, -0.0475f, 0.007f);
+        g.Color("8D91A0");
+        for (int i = -1; i <= 1; i++) g.Fleck(V(i * 0.014f, 0.186f, -0.022f), V(i * 0.2f, 0.8f, -0.6f), 0.006f, 0.020f);
+        g.Color(r.Main).Bent(5, (0.036f, 0.018f, 0.03f, 0.011f), (0.072f, 0.030f, 0.02f, 0.011f), (0.076f, 0.066f, 0.01f, 0.009f));
+        Bow(g, 0.100f, "te");
+    }
+
+    static void Bunny(Geo g, Good r)
+    {
+        Sitting(g, r.Main, "FFE9EE");
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            g.Color(r.Main).Egg(side * 0.024f, 0.226f, 0.004f, 0.016f, 0.050f, 0.011f, 1, side * -9);
+            if (!g.Coarse) g.Color(r.Second).Put(V(side * 0.024f, 0.226f, -0.0075f), V(0, 0, side * -9), inner => inner.Spot(0, 0, 0, 0.008f, 0.034f, 8));
+        }
+        Muzzle(g, "FFE9EE", "ro", 0.126f, 0.022f);
+        g.Eyes(0.028f, 0.146f, -0.0475f, 0.0065f);
+        g.Color(r.Second).Spot(-0.042f, 0.128f, -0.040f, 0.008f, 0.006f, 6);
+        g.Spot(0.042f, 0.128f, -0.040f, 0.008f, 0.006f, 6);
+        Bow(g, 0.100f, "la");
+    }
+
+    static void Dog(Geo g, Good r)
+    {
+        Sitting(g, r.Main, r.Second);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Color("ch").Egg(side * 0.062f, 0.136f, 0, 0.015f, 0.036f, 0.022f, 1, side * 12);
+        g.Color(r.Second).Egg(0.026f, 0.152f, -0.030f, 0.020f, 0.022f, 0.018f, 1);
+        Muzzle(g, r.Second, "in", 0.124f, 0.028f);
+        if (!g.Coarse) g.Color("ro").Spot(0, 0.108f, -0.0560f, 0.008f, 0.010f, 7);
+        g.Eyes(0.027f, 0.150f, -0.0495f, 0.0068f);
+        g.Color("rd").Lathe(V(0, 0.094f, 0.002f), [0.040f, 0, 0.040f, 0.010f], 12);
+        g.Color("gd").Spot(0, 0.094f, -0.0415f, 0.009f, 0.009f, 8);
+    }
+
+    static void Elephant(Geo g, Good r)
+    {
+        Sitting(g, r.Main, "BFE4F7");
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            g.Color(r.Main).Egg(side * 0.076f, 0.148f, 0.010f, 0.034f, 0.040f, 0.009f, 1, side * -10);
+            if (!g.Coarse) g.Color(r.Second).Spot(side * 0.078f, 0.146f, 0.0005f, 0.022f, 0.027f, 9);
+        }
+        g.Color(r.Main).Bent(7, (0, 0.134f, -0.040f, 0.018f), (0, 0.104f, -0.064f, 0.015f), (0, 0.082f, -0.078f, 0.012f), (0, 0.084f, -0.096f, 0.011f));
+        g.Eyes(0.030f, 0.152f, -0.0480f, 0.0065f);
+        g.Color("rd").Lathe(V(0, 0.186f, 0), [0.026f, 0, 0.018f, 0.012f, 0, 0.034f], 8);
+    }
+
+    static void Penguin(Geo g, Good r)
+    {
+        g.Color(r.Main).Lathe(default, [0.036f, 0, 0.060f, 0.022f, 0.062f, 0.066f, 0.050f, 0.106f, 0.054f, 0.136f, 0.044f, 0.174f, 0, 0.194f], 12);
+        g.Color(r.Second).Egg(0, 0.062f, -0.018f, 0.046f, 0.056f, 0.048f, 1);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            g.Color(r.Second).Egg(side * 0.020f, 0.142f, -0.030f, 0.022f, 0.026f, 0.026f, 1);
+            g.Color(r.Main).Egg(side * 0.064f, 0.076f, -0.002f, 0.012f, 0.038f, 0.022f, 1, side * 20);
+            g.Color("or").Egg(side * 0.026f, 0.008f, -0.044f, 0.020f, 0.009f, 0.024f, 1);
+        }
+        g.Eyes(0.021f, 0.148f, -0.0560f, 0.0062f);
+        g.Color("or").Put(V(0, 0.132f, -0.052f), V(-90, 0, 0), beak => beak.Lathe(default, [0.012f, 0, 0, 0.020f], 6));
+        g.Color("rd").Lathe(default, [0.0535f, 0.100f, 0.0555f, 0.114f], 12);
+        g.Box(0.024f, 0.088f, -0.062f, 0.018f, 0.036f, 0.008f, 0.003f);
+    }
+
+    static void Dino(Geo g, Good r)
+    {
+        g.Color(r.Main).Egg(0, 0.060f, 0.010f, 0.048f, 0.058f, 0.046f, 1);
+        g.Color("FFF3D6").Egg(0, 0.054f, -0.016f, 0.032f, 0.042f, 0.026f, 1);
+        g.Color(r.Main).Egg(0, 0.138f, -0.008f, 0.044f, 0.040f, 0.046f, 2);
+        g.Egg(0, 0.126f, -0.042f, 0.032f, 0.024f, 0.026f, 1);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            g.Color(r.Main).Egg(side * 0.036f, 0.018f, -0.028f, 0.020f, 0.018f, 0.028f, 1);
+            g.Egg(side * 0.046f, 0.078f, -0.026f, 0.010f, 0.018f, 0.012f, 0, side * 30);
+            if (!g.Coarse) g.Color("in").Spot(side * 0.010f, 0.132f, -0.0685f, 0.003f, 0.003f, 5);
+        }
+        g.Eyes(0.026f, 0.148f, -0.0480f, 0.0068f);
+        g.Color(r.Main).Bent(6, (0.020f, 0.030f, 0.034f, 0.028f), (0.066f, 0.018f, 0.038f, 0.016f), (0.090f, 0.030f, 0.026f, 0.004f));
+        g.Color(r.Second);
+        foreach (var (y, z, size) in new[] { (0.186f, -0.006f, 0.022f), (0.172f, 0.026f, 0.024f), (0.136f, 0.046f, 0.022f) }) g.Put(V(0, y, z), V(z * 900, 0, 0), spike => spike.Lathe(V(0, -size * 0.5f, 0), [size * 0.6f, 0, 0, size * 1.2f], 4, 0.5f));
+    }
+
+    static void Doll(Geo g, Good r)
+    {
+        g.Color(r.Second).Lathe(default, [0.050f, 0.030f, 0.044f, 0.050f, 0.020f, 0.106f], 12);
+        g.Color("wh").Lathe(default, [0.0512f, 0.032f, 0.0480f, 0.042f], 12);
+        g.Color("FFE0C8").Egg(0, 0.146f, 0, 0.040f, 0.040f, 0.036f, 2);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            g.Color("wh").Tube(V(side * 0.018f, 0.040f, 0), V(side * 0.020f, 0.010f, -0.004f), 0.010f, 6);
+            g.Color("rd").Egg(side * 0.020f, 0.009f, -0.010f, 0.013f, 0.010f, 0.018f, 1);
+            g.Color(r.Second).Bent(6, (side * 0.018f, 0.098f, 0, 0.011f), (side * 0.050f, 0.070f, -0.008f, 0.010f));
+            g.Color("FFE0C8").Egg(side * 0.053f, 0.066f, -0.009f, 0.010f, 0.010f, 0.010f, 0);
+            g.Color("or").Egg(side * 0.050f, 0.130f, 0.004f, 0.014f, 0.026f, 0.014f, 1, side * 10);
+            if (!g.Coarse) g.Color("pk").Spot(side * 0.024f, 0.134f, -0.0335f, 0.007f, 0.005f, 6);
+        }
+        g.Color("or").Egg(0, 0.162f, 0.008f, 0.043f, 0.032f, 0.037f, 1);
+        g.Eyes(0.014f, 0.144f, -0.0375f, 0.005f);
+        g.Color(r.Main).Spot(0, 0.090f, -0.0290f, 0.010f, 0.010f, 7);
+        if (!g.Coarse) g.Color("rd").Box(0, 0.194f, -0.008f, 0.030f, 0.012f, 0.014f, 0.004f);
+    }
+
+    static void Mouse(Geo g, Good r)
+    {
+        g.Color(r.Main).Put(V(0, 0.028f, 0), V(0, 24, 0), mouse =>
+        {
+            mouse.Rolled([0, -0.056f, 0.010f, -0.050f, 0.026f, -0.018f, 0.030f, 0.012f, 0.020f, 0.038f, 0, 0.046f], 10, 0.92f, 1);
+            mouse.Color(r.Second).Egg(-0.056f, 0, 0, 0.006f, 0.006f, 0.006f, 0);
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                mouse.Color(r.Second).Egg(-0.022f, 0.026f, side * 0.020f, 0.006f, 0.016f, 0.015f, 1);
+                if (!mouse.Coarse) mouse.Color("in").Egg(-0.042f, 0.010f, side * 0.013f, 0.004f, 0.0045f, 0.004f, 0);
+            }
+            mouse.Color(r.Second).Bent(4, (0.044f, 0, 0, 0.004f), (0.066f, -0.010f, 0.010f, 0.0035f), (0.080f, 0.004f, 0.004f, 0.003f));
+            mouse.Color("gr").Fleck(V(0.010f, 0.0285f, -0.004f), V(0, 1, -0.2f), 0.018f, 0.010f);
+        });
+    }
+}

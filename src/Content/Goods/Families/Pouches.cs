@@ -1,0 +1,28 @@
+using static Pennyway.Geo;
+
+namespace Pennyway.Content;
+
+/// Pouches that stand on a round foot; wipes and flat bread lie.
+static class Pouches
+{
+    public static void Enter() => Goods.Add("pouch", (g, r) =>
+    {
+        float wide = r.W / 2, deep = r.D / 2, high = r.H;
+        if (r.Id == "tortillas")
+        {
+            for (int i = 0; i < (g.Coarse ? 1 : 3); i++) g.Color(i == 1 ? "F3DDB8" : "E8C896").Lathe(V(0, high * 0.3f * i, 0), [wide * 0.94f, 0, wide * 0.96f, high * (g.Coarse ? 0.95f : 0.3f), 0, high * (g.Coarse ? 0.98f : 0.32f)], 14);
+            g.Color("C98F50").Strew(V(0, high * 0.4f, 0), V(wide * 0.9f, high * 0.5f, wide * 0.9f), 9, 0.024f, 0.016f, 0.8f);
+            g.Color(r.Second).Box(0, high / 2, 0, wide * 0.62f, high + 0.004f, r.D - 0.004f, 0.002f);
+            return;
+        }
+        if (r.Id == "wet_wipes")
+        {
+            g.Color(r.Main).Box(0, high / 2, 0, r.W, high * 0.94f, r.D, 0.018f);
+            g.Picture(0, high * 0.47f, -deep - 0.0006f, r.W - 0.036f, high * 0.94f - 0.03f, r.Label);
+            g.Color(r.Second).Box(0, high * 0.98f, 0, r.W * 0.5f, high * 0.1f, r.D * 0.56f, 0.004f);
+            return;
+        }
+        g.Color(r.Main).Loft(default, [0, wide * 0.9f, deep, high * 0.08f, wide * 0.96f, deep * 0.98f, high * 0.45f, wide, deep * 0.72f, high * 0.86f, wide, deep * 0.2f, high, wide, deep * 0.08f], 2.8f, 12, r.Label);
+        g.Color(r.Second == "wh" ? "ro" : r.Second).Box(0, high * 0.93f, 0, r.W + 0.001f, high * 0.05f, deep * 0.46f);
+    });
+}

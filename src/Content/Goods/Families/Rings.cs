@@ -1,0 +1,78 @@
+using static System.MathF;
+using static Pennyway.Geo;
+
+namespace Pennyway.Content;
+
+/// Simit, doughnuts, pretzels.
+static class Rings
+{
+    public static void Enter() => Goods.Add("ring", (g, r) =>
+    {
+        switch (r.Motif)
+        {
+            case "sesame": Simit(g, r); break;
+            case "glaze": Doughnut(g, r); break;
+            default: Pretzel(g, r); break;
+        }
+    });
+
+    /// Two strands twisted, full of sesame.
+    static void Simit(Geo g, Good r)
+    {
+        float thick = r.H / 2, radius = r.W / 2 - thick;
+        int around = g.Coarse ? 6 : 16, sides = g.Coarse ? 3 : 6;
+        for (int i = 0; i < around; i++) for (int k = 0; k < sides; k++)
+        {
+            var (a, na) = At(i, k);
+            var (b, nb) = At(i + 1, k);
+            var (c, nc) = At(i + 1, k + 1);
+            var (d, nd) = At(i, k + 1);
+            g.Color(k % 3 == 0 ? "B87333" : "D8954E").Poly(na + nc, [a, b, c, d], [na, nb, nc, nd]);
+        }
+        g.Color("FFF3D6");
+        for (int i = 0; i < 46; i++)
+        {
+            float a = i * 2.4f, up = 0.7f + Sin(i * 7f) * 0.75f;
+            var out_ = V(Cos(a) * Cos(up), Sin(up), Sin(a) * Cos(up));
+            g.Fleck(V(Cos(a) * radius, thick, Sin(a) * radius) + out_ * thick * 1.09f, out_, 0.009f, 0.006f, i);
+        }
+
+        (Vector3, Vector3) At(int i, int k)
+        {
+            float a = i * 2 * PI / around, b = k * 2 * PI / sides + a * 3, wide = thick * (1 + 0.1f * Sin(a * 7));
+            var normal = V(Cos(a) * Cos(b), Sin(b), Sin(a) * Cos(b));
+            return (V(Cos(a) * radius, thick, Sin(a) * radius) + normal * wide, normal);
+        }
+    }
+
+    static void Doughnut(Geo g, Good r)
+    {
+        g.Color("DCA45C").Torus(V(0, 0.022f, 0), 0.045f, 0.025f, 14, 6, 0.86f);
+        g.Color(r.Main).Torus(V(0, 0.029f, 0), 0.045f, 0.0225f, 14, 6, 0.86f);
+        string[] paints = ["wh", "ye", "te", "rd"];
+        for (int i = 0; i < 20; i++)
+        {
+            float a = i * 2.4f, up = 0.9f + i % 5 * 0.35f;
+            var out_ = V(Cos(a) * Cos(up), Sin(up), Sin(a) * Cos(up));
+            g.Color(paints[i % 4]).Fleck(V(Cos(a) * 0.045f, 0.029f, Sin(a) * 0.045f) + out_ * V(1, 0.86f, 1) * 0.0232f, out_, 0.011f, 0.004f, i);
+        }
+    }
+
+    static void Pretzel(Geo g, Good r)
+    {
+        ReadOnlySpan<(float X, float Z)> rope =
+        [
+            (0.034f, 0.052f), (0.012f, 0.018f), (-0.026f, -0.022f), (-0.060f, -0.030f), (-0.078f, 0), (-0.062f, 0.036f), (-0.022f, 0.056f), (0.022f, 0.056f), (0.062f, 0.036f), (0.078f, 0), (0.060f, -0.030f), (0.026f, -0.022f),
+            (-0.012f, 0.018f), (-0.034f, 0.052f),
+        ];
+        g.Color("A0602F");
+        int step = g.Coarse ? 2 : 1;
+        for (int i = 0; i + step < rope.Length; i += step)
+        {
+            float lift = i is 1 or 2 ? 0.010f : 0;
+            g.Tube(V(rope[i].X, 0.014f + lift, -rope[i].Z), V(rope[i + step].X, 0.014f + (i is 1 ? lift : 0), -rope[i + step].Z), 0.0135f, 6);
+        }
+        g.Color("FFFDF7");
+        for (int i = 2; i < rope.Length - 1; i++) foreach (float shift in (ReadOnlySpan<float>)[-0.007f, 0.007f]) g.Fleck(V(rope[i].X + shift, 0.0285f, -rope[i].Z + shift * 0.6f), Vector3.UnitY, 0.008f, 0.008f);
+    }
+}

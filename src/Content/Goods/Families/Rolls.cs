@@ -1,0 +1,42 @@
+using static Pennyway.Geo;
+
+namespace Pennyway.Content;
+
+/// Paper on rolls, in one pack.
+static class Rolls
+{
+    public static void Enter() => Goods.Add("roll", (g, r) =>
+    {
+        if (r.Id == "washi_tape")
+        {
+            Tape(g, r);
+            return;
+        }
+        int across = r.W > 0.15f ? 2 : 1, up = r.Id == "toilet_paper" ? 2 : 1;
+        float radius = r.W / across / 2, high = r.H / up;
+        string paper = r.Id == "trash_bags" ? r.Main : "wh";
+        for (int i = 0; i < across; i++) for (int k = 0; k < up; k++)
+        {
+            var at = V((i - (across - 1) / 2f) * radius * 2, k * high, 0);
+            g.Color(paper).Lathe(at, [radius * 0.94f, 0, radius, high * 0.06f, radius, high * 0.94f, radius * 0.94f, high, radius * 0.36f, high], 12);
+            if (k == up - 1) g.Color("ta").Lathe(at, [radius * 0.36f, high, 0, high * 0.8f], 8);
+        }
+        float band = r.H * (up == 2 ? 0.34f : 0.5f);
+        g.Color(r.Second).Box(0, r.H * 0.5f, 0, r.W * 0.96f, band, r.D * 1.02f, 0.012f);
+        g.Picture(0, r.H * 0.5f, -r.D * 0.51f - 0.0006f, r.W * 0.96f - 0.02f, band - 0.006f, r.Label);
+    });
+
+    /// A roll of tape on its edge, with a pattern of stripes.
+    static void Tape(Geo g, Good r)
+    {
+        float radius = r.W / 2;
+        g.Put(V(0, radius, 0), V(90, 0, 0), tape =>
+        {
+            float half = r.D / 2;
+            tape.Color(r.Main).Lathe(default, [radius * 0.6f, -half, radius, -half, radius, half, radius * 0.6f, half], 14);
+            tape.Color("cr").Lathe(default, [radius * 0.6f, half, radius * 0.56f, half, radius * 0.56f, -half, radius * 0.6f, -half], 12);
+            tape.Color(r.Second).Lathe(default, [radius * 1.005f, -half * 0.5f, radius * 1.005f, half * 0.1f], 14);
+            tape.Lathe(default, [radius * 0.7f, -half - 0.001f, radius * 0.86f, -half - 0.001f], 14);
+        });
+    }
+}

@@ -1,0 +1,53 @@
+using static System.MathF;
+using static Pennyway.Geo;
+
+namespace Pennyway.Content;
+
+/// Salami in its string and a hoop of garlic sausage.
+static class Sausages
+{
+    public static void Enter() => Goods.Add("sausage", (g, r) =>
+    {
+        if (r.Motif == "hoop") Hoop(g, r);
+        else Salami(g, r);
+    });
+
+    static void Salami(Geo g, Good r)
+    {
+        g.Put(V(0, 0.040f, 0), V(0, 0, 0), roll =>
+        {
+            roll.Color(r.Main).Rolled([0.034f, -0.062f, 0.040f, -0.050f, 0.040f, 0.056f, 0.030f, 0.076f, 0.008f, 0.086f, 0.012f, 0.095f], 12);
+            roll.Color("F2B5AE").Put(V(-0.0625f, 0, 0), V(0, 90, 0), cut => cut.Spot(0, 0, 0, 0.034f, 0.034f, 12));
+            if (roll.Coarse) return;
+            roll.Color(r.Second);
+            for (int i = 0; i < 4; i++) roll.Rolled([0.0412f, -0.036f + i * 0.026f, 0.0412f, -0.031f + i * 0.026f], 12);
+        });
+        // A few slices lie in front.
+        foreach (var (x, turn) in new[] { (-0.050f, 62f), (-0.020f, 56f) })
+            g.Put(V(x, 0.026f, -0.040f), V(turn, 0, 0), slice =>
+            {
+                slice.Color(r.Main).Reaching([0.028f, 0, 0.028f, 0.006f], 10);
+                slice.Color("D9776F").Spot(0, 0, 0, 0.028f, 0.028f);
+                slice.Color("F9DAD2");
+                for (int i = 0; i < 5; i++) slice.Fleck(V(Cos(i * 2.4f) * 0.016f, Sin(i * 2.4f) * 0.016f, -0.0006f), -Vector3.UnitZ, 0.007f, 0.006f);
+            });
+    }
+
+    static void Hoop(Geo g, Good r)
+    {
+        int steps = g.Coarse ? 4 : 9;
+        g.Color("B8433A");
+        for (int i = 0; i < steps; i++) g.Tube(At(i), At(i + 1), 0.019f, 7);
+        g.Color(r.Second);
+        foreach (int end in (ReadOnlySpan<int>)[0, steps]) g.Ball(At(end), V(0.018f, 0.018f, 0.018f), 0);
+        g.Color("E8CFA6").Bent(4, (-0.026f, 0.020f, 0.040f, 0.007f), (0, 0.034f, 0.048f, 0.010f), (0.026f, 0.020f, 0.040f, 0.007f));
+        g.Color("wh").Box(V(0, 0.024f, -0.058f), V(0.044f, 0.034f, 0.004f), 0, Maths.Euler(18, 0, 0));
+        g.Color("rd").Box(V(0, 0.024f, -0.0605f), V(0.032f, 0.014f, 0.002f), 0, Maths.Euler(18, 0, 0));
+
+        Vector3 At(int i)
+        {
+            var (sin, cos) = SinCos(PI * 0.66f + i * PI * 1.68f / steps);
+            return V(cos * 0.066f, 0.020f, sin * 0.040f);
+        }
+    }
+}

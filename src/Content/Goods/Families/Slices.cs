@@ -1,0 +1,123 @@
+using static System.MathF;
+using static Pennyway.Geo;
+
+namespace Pennyway.Content;
+
+/// Cakes, whole and cut, cheese in wedges, a waffle, a sandwich.
+static class Slices
+{
+    public static void Enter() => Goods.Add("slice", (g, r) =>
+    {
+        switch (r.Motif)
+        {
+            case "cube": Cube(g, r); break;
+            case "whole": Whole(g, r); break;
+            case "grid": Waffle(g, r); break;
+            case "wedge" when r.Id == "cheese": Cheese(g, r); break;
+            case "wedge": Cheesecake(g, r); break;
+            default: Sandwich(g, r); break;
+        }
+    });
+
+    static void Cheese(Geo g, Good r)
+    {
+        float wide = r.W / 2, deep = r.D / 2, high = r.H;
+        g.Color(r.Main);
+        g.Poly(V(0, 0, -1), [V(-wide, 0, -deep), V(wide, 0, -deep), V(wide, high, -deep), V(-wide, high * 0.5f, -deep)]);
+        g.Poly(V(1, 0, 0), [V(wide, 0, -deep), V(wide, 0, deep), V(wide, high, deep), V(wide, high, -deep)]);
+        g.Poly(V(-1, 0, 0), [V(-wide, 0, -deep), V(-wide, 0, deep), V(-wide, high * 0.5f, deep), V(-wide, high * 0.5f, -deep)]);
+        g.Poly(V(0, 0, 1), [V(-wide, 0, deep), V(wide, 0, deep), V(wide, high, deep), V(-wide, high * 0.5f, deep)]);
+        g.Color(r.Second).Poly(V(0, 1, 0), [V(-wide, high * 0.5f, -deep), V(wide, high, -deep), V(wide, high, deep), V(-wide, high * 0.5f, deep)]);
+        g.Color("E8A93A");
+        foreach (var (x, y, size) in new[] { (-0.62f, 0.26f, 0.13f), (-0.1f, 0.38f, 0.17f), (0.42f, 0.3f, 0.12f), (0.62f, 0.66f, 0.18f), (0.14f, 0.14f, 0.08f) }) g.Spot(x * wide, y * high, -deep - 0.0008f, size * wide, size * wide, 9);
+    }
+
+    static void Cheesecake(Geo g, Good r)
+    {
+        Wedge(g, 0, 0.018f, "D6A56A");
+        Wedge(g, 0.018f, 0.074f, "FFF3D6");
+        Wedge(g, 0.074f, 0.086f, r.Second);
+        g.Color("rd").Ball(V(0, 0.094f, 0.024f), V(0.017f, 0.016f, 0.017f), 1);
+        g.Color("gr").Fleck(V(0.006f, 0.111f, 0.020f), V(0, 1, -0.4f), 0.016f, 0.008f);
+    }
+
+    /// Its point looks to the front and a little to the side, so that both cuts show.
+    static void Wedge(Geo g, float from, float to, string paint) => g.Put(V(0, 0, 0.004f), V(-90, 0, 0), slice =>
+        slice.Color(paint).Prism(from, to, 0.014f, 0.060f, -0.066f, -0.034f, -0.034f, -0.058f, 0.016f, -0.064f, 0.066f, -0.040f));
+
+    static void Cube(Geo g, Good r)
+    {
+        float wide = r.W, deep = r.D, high = r.H;
+        if (r.Id == "brownie")
+        {
+            g.Color("6B4330").Box(0, high * 0.42f, 0, wide, high * 0.84f, deep, 0.005f);
+            g.Color("4E3125").Box(0, high * 0.9f, 0, wide * 0.98f, high * 0.16f, deep * 0.98f, 0.004f);
+            g.Color("D9A872");
+            for (int i = 0; i < 7; i++) g.Fleck(V((i % 4 - 1.5f) * wide * 0.24f, high * 0.985f, (i % 3 - 1) * deep * 0.28f), Vector3.UnitY, 0.017f, 0.011f, i);
+            for (int i = 0; i < 4; i++) g.Fleck(V((i - 1.5f) * wide * 0.24f, high * (0.3f + i % 2 * 0.24f), -deep / 2 - 0.0006f), -Vector3.UnitZ, 0.013f, 0.009f, i);
+            return;
+        }
+        string[] layers = ["D9A872", "FFF6E4", "A8734A", "FFF6E4"];
+        for (int i = 0; i < 4; i++) g.Color(layers[i]).Box(0, high * (0.12f + i * 0.235f), 0, wide * (i % 2 == 0 ? 0.985f : 1), high * 0.235f, deep * (i % 2 == 0 ? 0.985f : 1), 0.002f);
+        g.Color(r.Second).Box(0, high * 0.965f, 0, wide, high * 0.05f, deep);
+        if (!g.Coarse) g.Color("8C5A3C").Ball(V(wide * 0.2f, high * 1.03f, -deep * 0.12f), V(0.012f, 0.007f, 0.009f), 1);
+    }
+
+    static void Whole(Geo g, Good r)
+    {
+        float radius = r.W / 2, high = r.H;
+        switch (r.Id)
+        {
+            case "cake":
+                g.Color("sv").Lathe(default, [radius, 0, radius, high * 0.05f, 0, high * 0.05f], 14);
+                g.Color(r.Main).Lathe(default, [radius * 0.86f, high * 0.05f, radius * 0.88f, high * 0.68f, radius * 0.8f, high * 0.74f, 0, high * 0.74f], 14);
+                g.Color(r.Second).Lathe(default, [radius * 0.9f, high * 0.34f, radius * 0.9f, high * 0.42f], 14);
+                for (int i = 0; i < (g.Coarse ? 0 : 7); i++)
+                {
+                    float a = i * 2 * PI / 7 - PI / 2;
+                    g.Color(i % 2 == 0 ? "rd" : r.Second).Ball(V(Cos(a) * radius * 0.62f, high * 0.82f, Sin(a) * radius * 0.62f), V(0.017f, 0.017f, 0.017f), 0);
+                }
+                g.Color("rd").Ball(V(0, high * 0.86f, 0), V(0.024f, high * 0.14f, 0.024f), 1);
+                return;
+            case "apple_pie":
+                g.Color("CF9350").Lathe(default, [radius * 0.78f, 0, radius, high * 0.7f, radius * 0.96f, high, radius * 0.84f, high * 0.94f], 14);
+                g.Color("E9B34C").Top(0, high * 0.8f, 0, radius * 0.88f, radius * 0.88f);
+                for (int i = -1; i <= 1; i++) foreach (float turn in (ReadOnlySpan<float>)[0, 90])
+                    if (!g.Coarse || i == 0) g.Color(turn == 0 ? "E3AE66" : "D79F57").Put(V(0, high * 0.87f, 0), V(0, turn + 20, 0), strip => strip.Box(0, 0, i * radius * 0.46f, radius * (i == 0 ? 1.76f : 1.5f), high * 0.1f, radius * 0.2f));
+                return;
+            default:
+                g.Color("DDA760").Lathe(default, [radius * 0.78f, 0, radius, high * 0.72f, radius * 0.88f, high * 0.72f], 12);
+                g.Color("FFF0C8").Top(0, high * 0.6f, 0, radius * 0.9f, radius * 0.9f);
+                string[] fruit = ["rd", "or", "gr", "rd", "pu", "or", "rd"];
+                for (int i = 0; i < (g.Coarse ? 2 : 7); i++)
+                {
+                    float a = i * PI / 3, out_ = i == 6 ? 0 : radius * 0.56f;
+                    g.Color(fruit[i]).Ball(V(Cos(a) * out_, high * 0.72f, Sin(a) * out_), V(radius * 0.27f, high * 0.28f, radius * 0.27f), 1);
+                }
+                return;
+        }
+    }
+
+    static void Waffle(Geo g, Good r)
+    {
+        float half = r.W / 2, high = r.H;
+        g.Color("CC8A3C").Box(0, high * 0.2f, 0, r.W * 0.98f, high * 0.4f, r.W * 0.98f, 0.004f);
+        g.Color("E8B05A");
+        for (int i = -2; i <= 2; i++)
+        {
+            if (g.Coarse && i % 2 != 0) continue;
+            g.Box(i * half * 0.47f, high * 0.44f, 0, 0.010f, high * 0.18f, r.W);
+            g.Box(0, high * 0.435f, i * half * 0.47f, r.W, high * 0.18f, 0.010f);
+        }
+        g.Color("FFFDF7").Ball(V(0.004f, high * 0.68f, 0), V(half * 0.38f, high * 0.3f, half * 0.38f), 1);
+        g.Color(r.Second).Ball(V(-0.004f, high * 0.9f, -0.012f), V(half * 0.15f, high * 0.2f, half * 0.15f), 1);
+    }
+
+    static void Sandwich(Geo g, Good r)
+    {
+        foreach (var (y, high, wide, paint) in new[] { (0.010f, 0.020f, 1f, "E3BC84"), (0.025f, 0.008f, 1.05f, "gr"), (0.034f, 0.010f, 1f, "rd"), (0.044f, 0.008f, 1.04f, "ye"), (0.053f, 0.008f, 1.02f, "pk"), (0.068f, 0.020f, 1f, "E3BC84") })
+            g.Put(V(0, y, 0), V(-90, 0, 0), layer => layer.Color(paint).Prism(-high / 2, high / 2, -0.086f * wide, 0.048f * wide, 0.086f * wide, 0.048f * wide, 0, -0.054f * wide));
+        g.Color("rd").Tube(V(0, 0.07f, -0.006f), V(0, 0.105f, -0.006f), 0.002f, 4);
+        g.Color("dg").Ball(V(0, 0.104f, -0.006f), V(0.009f, 0.009f, 0.009f), 0);
+    }
+}

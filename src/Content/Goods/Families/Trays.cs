@@ -1,0 +1,262 @@
+using static System.MathF;
+using static Pennyway.Geo;
+
+namespace Pennyway.Content;
+
+/// What the deli and the pastry cook lay out on small trays: a rim, a bed and a few good pieces.
+static class Trays
+{
+    static readonly Dictionary<string, Action<Geo, Good, float>> fillings = new()
+    {
+        ["berry"] = Berries, ["mushroom"] = Mushrooms, ["mince"] = Mince, ["cutlet"] = Cutlets, ["hen"] = Hen, ["kofte"] = Kofte, ["drumstick"] = Drumsticks, ["shrimp"] = Shrimp, ["fillet"] = Fillet,
+        ["nigiri"] = Nigiri, ["mixed"] = Mixed, ["sausage"] = Links, ["fish"] = Bass, ["bento"] = Bento, ["maki"] = Maki, ["cookie"] = Cookies, ["macaron"] = Macarons, ["baklava"] = Baklava,
+    };
+
+    public static void Enter() => Goods.Add("tray", (g, r) =>
+    {
+        float wide = r.W / 2, deep = r.D / 2, rim = Min(0.022f, r.H * 0.4f);
+        string tray = r.Motif switch { "berry" => "gr", "mushroom" => "bl", "cookie" => "bl", "macaron" => "mi", "fish" => "sk", "sausage" => "ye", "baklava" => "gr", "bento" => "in", _ => r.Id is "sushi_platter" or "sushi_set" or "sushi_feast" or "sushi_maki" ? "in" : r.Id switch { "sushi_ebi" => "sk", "sushi_tamagoyaki" => "ro", "sushi_chutoro" => "pu", "sushi_nigiri" => "te", _ => "wh" } };
+        if (r.Id == "sushi_feast") tray = "rd";
+        float bed = rim * 0.55f;
+        g.Color(tray);
+        Wall(g, wide, deep, rim);
+        g.Color(tray == "wh" ? "E3E6EA" : tray == "in" ? "5C5364" : tray).Poly(Vector3.UnitY, [V(-wide * 0.9f, bed, -deep * 0.88f), V(wide * 0.9f, bed, -deep * 0.88f), V(wide * 0.9f, bed, deep * 0.88f), V(-wide * 0.9f, bed, deep * 0.88f)]);
+        fillings[r.Motif](g, r, bed);
+    });
+
+    /// Four walls that lean outwards, seen from within and without.
+    static void Wall(Geo g, float wide, float deep, float high)
+    {
+        ReadOnlySpan<(float X, float Z)> corners = [(-1, -1), (1, -1), (1, 1), (-1, 1)];
+        for (int i = 0; i < 4; i++)
+        {
+            var (a, b) = (corners[i], corners[(i + 1) % 4]);
+            Vector3 lowA = V(a.X * wide * 0.9f, 0, a.Z * deep * 0.88f), lowB = V(b.X * wide * 0.9f, 0, b.Z * deep * 0.88f), topA = V(a.X * wide, high, a.Z * deep), topB = V(b.X * wide, high, b.Z * deep);
+            var out_ = V(a.X + b.X, 0, a.Z + b.Z);
+            g.Poly(out_, [lowA, topA, topB, lowB]);
+            if (!g.Coarse) g.Poly(-out_, [lowA * 0.97f, topA * V(0.965f, 1, 0.955f), topB * V(0.965f, 1, 0.955f), lowB * 0.97f]);
+        }
+    }
+
+    static void Berries(Geo g, Good r, float bed)
+    {
+        int i = 0;
+        foreach (var (x, z) in new[] { (-0.046f, -0.026f), (-0.016f, -0.030f), (0.016f, -0.026f), (0.047f, -0.028f), (-0.034f, 0.008f), (0.002f, 0.006f), (0.036f, 0.010f) })
+        {
+            if (g.Coarse && i % 3 != 0 && i != 5) { i++; continue; }
+            float y = bed + (i > 3 ? 0.034f : 0.020f);
+            g.Color(i++ % 3 == 1 ? "D23F46" : "rd").Put(V(x, y, z), V(-20 + i * 9, i * 47, 0), one =>
+            {
+                one.Lathe(V(0, -0.020f, 0), [0, 0, 0.013f, 0.012f, 0.018f, 0.028f, 0.010f, 0.038f, 0, 0.038f], 6);
+                one.Color("ye").Fleck(V(-0.008f, -0.002f, -0.0145f), V(-0.5f, 0, -1), 0.003f, 0.005f);
+                one.Fleck(V(0.007f, 0.004f, -0.0155f), V(0.4f, 0, -1), 0.003f, 0.005f);
+                one.Color("gr").Fleck(V(0, 0.0195f, 0), V(0, 1, -0.1f), 0.030f, 0.016f, i);
+            });
+        }
+    }
+
+    static void Mushrooms(Geo g, Good r, float bed)
+    {
+        int i = 0;
+        foreach (var (x, z) in new[] { (-0.044f, -0.026f), (0, -0.028f), (0.044f, -0.024f), (-0.024f, 0.016f), (0.026f, 0.018f) })
+            g.Put(V(x, bed + (i > 2 ? 0.018f : 0), z), V(i % 2 * 16 - 8, 0, i * 7 - 14), one =>
+            {
+                one.Color("FFF8EA").Lathe(default, [0.010f, 0, 0.008f, 0.020f], 6);
+                one.Color(i++ % 2 == 0 ? "EAD3B0" : "DDBF97").Lathe(V(0, 0.018f, 0), [0.010f, 0, 0.024f, 0.004f, 0.020f, 0.018f, 0, 0.027f], 8);
+            });
+    }
+
+    static void Mince(Geo g, Good r, float bed)
+    {
+        g.Color("D9534F").Box(0, bed + 0.012f, 0, r.W * 0.78f, 0.024f, r.D * 0.74f, 0.010f);
+        for (int i = 0; i < (g.Coarse ? 1 : 15); i++)
+        {
+            float x = (i % 5 - 2) * r.W * 0.145f, z = (i / 5 - 1) * r.D * 0.22f;
+            g.Color(i % 2 == 0 ? "E8706A" : "C9443F").Put(V(x, bed + 0.025f, z), V(0, i * 38, 0), worm => worm.Ball(default, V(0.017f, 0.007f, 0.008f), 0));
+        }
+        Sprig(g, V(r.W * 0.3f, bed + 0.032f, -r.D * 0.2f));
+    }
+
+    static void Cutlets(Geo g, Good r, float bed)
+    {
+        for (int i = 0; i < 3; i++)
+            g.Put(V((i - 1) * 0.044f, bed + 0.014f, 0.004f), V(0, 0, -18), chop =>
+            {
+                chop.Color("FFE3DC").Ball(default, V(0.028f, 0.011f, 0.042f), 1);
+                chop.Color("E3706C").Ball(V(0, 0.003f, -0.003f), V(0.021f, 0.011f, 0.034f), 1);
+                chop.Color("FFFDF7").Tube(V(0.006f, 0.006f, 0.030f), V(0.010f, 0.008f, 0.052f), 0.006f, 5);
+            });
+        Sprig(g, V(-0.05f, bed + 0.026f, -0.03f));
+    }
+
+    static void Hen(Geo g, Good r, float bed)
+    {
+        g.Color("F1CFA0").Ball(V(0, bed + 0.036f, 0.006f), V(0.052f, 0.040f, 0.050f), 2);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            g.Color("EBC08A").Put(V(side * 0.044f, bed + 0.030f, -0.014f), V(0, side * 26, 0), leg => leg.Ball(default, V(0.019f, 0.022f, 0.034f), 1));
+            g.Color("FFFDF7").Bent(5, (side * 0.036f, bed + 0.034f, -0.040f, 0.007f), (side * 0.026f, bed + 0.042f, -0.056f, 0.008f));
+        }
+        Sprig(g, V(0.054f, bed + 0.010f, -0.044f));
+    }
+
+    static void Kofte(Geo g, Good r, float bed)
+    {
+        for (int i = 0; i < 6; i++)
+            g.Color(i % 2 == 0 ? "9A6240" : "8C5636").Put(V((i % 3 - 1) * 0.046f, bed + 0.014f, (i / 3 - 0.5f) * 0.050f), V(0, 14, 0), one => one.Ball(default, V(0.021f, 0.014f, 0.023f), 1));
+        Sprig(g, V(0.002f, bed + 0.028f, 0));
+    }
+
+    static void Drumsticks(Geo g, Good r, float bed)
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            float x = (i - 1) * 0.046f;
+            g.Color(i == 1 ? "D9A066" : "E2AE76").Ball(V(x, bed + 0.025f, 0.012f), V(0.024f, 0.026f, 0.034f), 1);
+            g.Color("FFFDF7").Bent(5, (x, bed + 0.026f, -0.016f, 0.008f), (x, bed + 0.030f, -0.046f, 0.006f));
+            g.Ball(V(x, bed + 0.030f, -0.048f), V(0.011f, 0.009f, 0.007f), 0);
+        }
+    }
+
+    static void Shrimp(Geo g, Good r, float bed)
+    {
+        for (int i = 0; i < (g.Coarse ? 2 : 4); i++)
+            g.Put(V((i % 2 - 0.5f) * 0.066f, bed + 0.010f, (i / 2 - 0.5f) * 0.048f), V(0, i * 12 - 16, 0), one =>
+            {
+                one.Color(r.Main).Bent(6, (0.022f, 0, -0.012f, 0.004f), (0.018f, 0.003f, 0.008f, 0.009f), (0, 0.005f, 0.016f, 0.011f), (-0.018f, 0.004f, 0.006f, 0.012f), (-0.022f, 0.002f, -0.012f, 0.008f));
+                one.Color("FFD9CC").Fleck(V(0, 0.0165f, 0.016f), Vector3.UnitY, 0.005f, 0.020f);
+                one.Fleck(V(-0.016f, 0.0165f, 0.006f), Vector3.UnitY, 0.005f, 0.020f, -0.8f);
+                one.Color("rd").Fleck(V(0.026f, 0.004f, -0.018f), Vector3.UnitY, 0.020f, 0.014f, 0.6f);
+            });
+        Sprig(g, V(0, bed + 0.012f, 0));
+    }
+
+    static void Fillet(Geo g, Good r, float bed)
+    {
+        for (int i = 0; i < 2; i++)
+            g.Put(V((i - 0.5f) * 0.070f, bed + 0.013f, 0), V(0, 8, 0), piece =>
+            {
+                piece.Color("F58A5F").Box(0, 0, 0, 0.060f, 0.024f, 0.086f, 0.009f);
+                piece.Color("FFD2BC");
+                for (int k = 0; k < 4; k++) piece.Fleck(V(0, 0.0125f, (k - 1.5f) * 0.019f), Vector3.UnitY, 0.044f, 0.0045f, 0.25f);
+                piece.Color("sv").Box(0, -0.011f, 0, 0.061f, 0.004f, 0.087f);
+            });
+        g.Color("ye").Put(V(0.056f, bed + 0.028f, -0.030f), V(-14, 0, 0), lemon => lemon.Lathe(default, [0.016f, 0, 0.016f, 0.004f, 0, 0.004f], 8));
+    }
+
+    static void Piece(Geo g, Vector3 at, string fish, string stripe, bool belt, float scale = 1) => g.Put(at, V(0, -8, 0), one =>
+    {
+        one.Color("FFFDF7").Box(0, 0.009f, 0, 0.025f, 0.018f, 0.052f, 0.007f);
+        one.Color(fish).Box(0, 0.021f, 0, 0.029f, 0.009f, 0.060f, 0.004f);
+        if (belt) one.Color("3A4A44").Box(0, 0.013f, 0, 0.031f, 0.028f, 0.011f);
+        else if (!one.Coarse) foreach (float z in (ReadOnlySpan<float>)[-0.016f, 0.002f, 0.020f]) one.Color(stripe).Fleck(V(0, 0.0258f, z), Vector3.UnitY, 0.022f, 0.005f, 0.4f);
+    }, scale);
+
+    static void Nigiri(Geo g, Good r, float bed)
+    {
+        var (fish, stripe, belt) = r.Id switch { "sushi_ebi" => ("F79A62", "FFF3E8", false), "sushi_tamagoyaki" => ("ye", "am", true), "sushi_chutoro" => ("F08C93", "FFDDE0", false), _ => ("F58A5F", "FFD8C4", false) };
+        for (int i = 0; i < 3; i++) Piece(g, V((i - 1) * 0.042f, bed, 0), fish, stripe, belt, 1.2f);
+    }
+
+    static void Roll(Geo g, Vector3 at, string heart, float size = 0.0165f)
+    {
+        g.Color("35453F").Lathe(at, [size, 0, size, 0.024f], 8);
+        g.Color("FFFDF7").Lathe(at, [size * 0.98f, 0.024f, 0, 0.0245f], 8);
+        g.Color(heart).Top(at.X, at.Y + 0.0252f, at.Z, size * 0.46f, size * 0.46f, 6);
+    }
+
+    static void Maki(Geo g, Good r, float bed)
+    {
+        string[] hearts = ["F58A5F", "gr", "rd", "ye"];
+        for (int i = 0; i < 8; i++) Roll(g, V((i % 4 - 1.5f) * 0.035f, bed, (i / 4 - 0.5f) * 0.042f), hearts[(i + i / 4) % 4]);
+    }
+
+    static void Mixed(Geo g, Good r, float bed)
+    {
+        int across = r.Id == "sushi_feast" ? 4 : 3;
+        float step = r.W * 0.82f / across;
+        string[] fish = ["F58A5F", "F08C93", "ye", "FFF3E8"], hearts = ["gr", "F58A5F", "ye", "rd"];
+        for (int i = 0; i < across; i++)
+        {
+            float x = (i - (across - 1) / 2f) * step;
+            Piece(g, V(x, bed, r.D * 0.17f), fish[i], "FFE8DC", fish[i] == "ye");
+            if (!g.Coarse) Roll(g, V(x, bed, -r.D * 0.24f), hearts[i], 0.019f);
+        }
+        Sprig(g, V(r.W * 0.4f, bed + 0.004f, -r.D * 0.1f));
+    }
+
+    static void Links(Geo g, Good r, float bed)
+    {
+        for (int i = 0; i < 5; i++)
+            g.Color(i % 2 == 0 ? "C9604E" : "D56F5B").Put(V(0, bed + 0.010f, (i - 2) * 0.021f), default, one => one.Rolled([0, -0.068f, 0.009f, -0.062f, 0.0115f, -0.05f, 0.0115f, 0.05f, 0.009f, 0.062f, 0, 0.068f], 6));
+    }
+
+    static void Bass(Geo g, Good r, float bed)
+    {
+        g.Put(V(0, bed + 0.018f, 0), V(0, -6, 0), fish =>
+        {
+            fish.Color("B9C6D3").Rolled([0, -0.092f, 0.012f, -0.080f, 0.026f, -0.040f, 0.027f, -0.010f, 0.016f, 0.036f, 0.006f, 0.060f], 10, 0.7f, 1.25f);
+            fish.Color("8FA2B5").Strew(V(-0.02f, 0, 0), V(0.050f, 0.019f, 0.030f), 10, 0.010f, 0.007f, 0.5f);
+            fish.Color("8FA2B5").Put(V(0.060f, 0.002f, 0), V(-90, 0, 0), tail => tail.Prism(-0.003f, 0.003f, 0, 0.006f, 0.032f, 0.032f, 0.026f, 0, 0.032f, -0.032f, 0, -0.006f));
+            fish.Color("wh").Fleck(V(-0.070f, 0.0115f, -0.012f), V(-0.2f, 1, -0.4f), 0.012f, 0.012f);
+            fish.Color("in").Fleck(V(-0.070f, 0.0120f, -0.012f), V(-0.2f, 1, -0.4f), 0.007f, 0.007f);
+        });
+        g.Color("ye").Put(V(0.040f, bed, -0.042f), V(-8, 0, 0), lemon => lemon.Lathe(default, [0.017f, 0, 0.017f, 0.005f, 0, 0.005f], 8));
+        Sprig(g, V(-0.03f, bed + 0.004f, -0.046f));
+    }
+
+    static void Bento(Geo g, Good r, float bed)
+    {
+        g.Color(r.Second).Box(0, bed + 0.018f, 0, 0.005f, 0.036f, r.D * 0.84f);
+        g.Box(r.W * 0.22f, bed + 0.018f, 0, r.W * 0.42f, 0.034f, 0.005f);
+        g.Color("FFFDF7").Box(-r.W * 0.22f, bed + 0.014f, 0, r.W * 0.38f, 0.030f, r.D * 0.78f, 0.010f);
+        g.Color("rd").Ball(V(-r.W * 0.22f, bed + 0.030f, 0), V(0.013f, 0.009f, 0.013f), 1);
+        g.Color("in").Strew(V(-r.W * 0.22f, bed, 0), V(0.026f, 0.030f, 0.044f), 8, 0.004f, 0.003f, 0.94f);
+        g.Color("ye").Box(r.W * 0.14f, bed + 0.014f, r.D * 0.2f, 0.026f, 0.026f, 0.030f, 0.004f);
+        g.Box(r.W * 0.32f, bed + 0.014f, r.D * 0.2f, 0.026f, 0.026f, 0.030f, 0.004f);
+        g.Color("F58A5F").Box(r.W * 0.15f, bed + 0.014f, -r.D * 0.21f, 0.034f, 0.024f, 0.038f, 0.006f);
+        g.Color("gr").Ball(V(r.W * 0.34f, bed + 0.020f, -r.D * 0.21f), V(0.016f, 0.016f, 0.016f), 1, 0.3f);
+    }
+
+    static void Cookies(Geo g, Good r, float bed)
+    {
+        for (int i = 0; i < 6; i++)
+        {
+            float x = (i % 3 - 1) * 0.046f, z = (i / 3 - 0.5f) * 0.048f;
+            g.Color(i % 2 == 0 ? "E9BD7C" : "DFAE68").Put(V(x, bed + 0.004f, z), V(i / 3 * 12 - 4, i * 20, 0), one => one.Lathe(default, [0.019f, 0, 0.022f, 0.010f, 0.017f, 0.017f, 0, 0.016f], 8));
+            g.Color(i % 2 == 0 ? "rd" : "ch").Ball(V(x, bed + 0.022f, z), V(0.008f, 0.005f, 0.008f), 0);
+        }
+    }
+
+    static void Macarons(Geo g, Good r, float bed)
+    {
+        string[] paints = ["pk", "mi", "le", "la", "F7B98A", "sk"];
+        for (int i = 0; i < 6; i++)
+            g.Put(V((i - 2.5f) * 0.0245f, bed + 0.024f, 0), V(0, 0, 12), one =>
+            {
+                one.Color(paints[i]).Rolled([0, -0.0105f, 0.020f, -0.0085f, 0.0235f, -0.003f], 8);
+                one.Color("FFFDF7").Rolled([0.021f, -0.003f, 0.021f, 0.003f], 8);
+                one.Color(paints[i]).Rolled([0.0235f, 0.003f, 0.020f, 0.0085f, 0, 0.0105f], 8);
+            });
+    }
+
+    static void Baklava(Geo g, Good r, float bed)
+    {
+        for (int i = 0; i < 6; i++)
+        {
+            float x = (i % 3 - 1) * 0.050f, z = (i / 3 - 0.5f) * 0.054f;
+            g.Put(V(x, bed + 0.014f, z), V(0, 0, 0), one =>
+            {
+                one.Color("C98A35").Box(0, -0.004f, 0, 0.042f, 0.020f, 0.046f, 0.003f);
+                one.Color("ECBB58").Box(0, 0.011f, 0, 0.043f, 0.010f, 0.047f, 0.003f);
+                one.Color("7FB74A").Ball(V(0, 0.017f, 0), V(0.012f, 0.005f, 0.012f), 0);
+            });
+        }
+    }
+
+    static void Sprig(Geo g, Vector3 at)
+    {
+        g.Color("gr");
+        for (int i = 0; i < 3; i++) g.Fleck(at + V((i - 1) * 0.008f, 0.002f + i % 2 * 0.002f, i % 2 * 0.005f), V((i - 1) * 0.4f, 1, -0.5f), 0.010f, 0.018f, i - 1);
+    }
+}

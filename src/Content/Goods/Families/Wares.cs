@@ -1,0 +1,170 @@
+using static System.MathF;
+using static Pennyway.Geo;
+
+namespace Pennyway.Content;
+
+/// Crockery and glass.
+static class Wares
+{
+    static readonly Dictionary<string, Action<Geo, Good>> kinds = new()
+    {
+        ["bowl"] = PetBowl, ["teaset"] = TeaSet, ["mug"] = Mug, ["plates"] = Plates, ["teapot"] = Teapot, ["hourglass"] = Hourglass, ["glasses"] = Glasses, ["shakers"] = Shakers, ["pitcher"] = Pitcher,
+        ["tile"] = Painted,
+    };
+
+    public static void Enter() => Goods.Add("ware", (g, r) => kinds[r.Motif](g, r));
+
+    static void PetBowl(Geo g, Good r)
+    {
+        g.Color(r.Main).Lathe(default, [0.085f, 0, 0.074f, 0.062f, 0.064f, 0.062f, 0.060f, 0.040f], 14);
+        g.Color("A9683F").Ball(V(0, 0.046f, 0), V(0.062f, 0.016f, 0.062f), 1, 0.2f);
+        g.Color("wh").Put(V(0, 0.032f, -0.0795f), V(-10, 0, 0), bone =>
+        {
+            bone.Box(0, 0, -0.002f, 0.040f, 0.010f, 0.003f);
+            foreach (var (x, y) in new[] { (-0.020f, 0.006f), (-0.020f, -0.006f), (0.020f, 0.006f), (0.020f, -0.006f) }) bone.Spot(x, y, -0.004f, 0.008f, 0.008f, 6);
+        });
+    }
+
+    static void Handle(Geo g, float x, float low, float high, float out_, float thick = 0.006f)
+    {
+        if (!g.Coarse) g.Path(thick, 5, V(x, high, 0), V(x + out_, high - (high - low) * 0.1f, 0), V(x + out_, low + (high - low) * 0.2f, 0), V(x * 0.9f, low, 0));
+    }
+
+    static void Pot(Geo g, float size, string paint, string trim)
+    {
+        g.Color(paint).Lathe(default, [0.036f * size, 0, 0.060f * size, 0.034f * size, 0.062f * size, 0.060f * size, 0.036f * size, 0.094f * size], 12);
+        g.Color(trim).Lathe(V(0, 0.092f * size, 0), [0.040f * size, 0, 0.034f * size, 0.010f * size, 0, 0.018f * size], 12);
+        g.Color("gd").Ball(V(0, 0.116f * size, 0), V(0.010f, 0.010f, 0.010f) * size, 0);
+        g.Color(paint).Bent(6, (-0.050f * size, 0.040f * size, 0, 0.014f * size), (-0.084f * size, 0.062f * size, 0, 0.010f * size), (-0.098f * size, 0.092f * size, 0, 0.007f * size));
+        Handle(g, 0.052f * size, 0.030f * size, 0.082f * size, 0.036f * size, 0.007f * size);
+    }
+
+    static void Teapot(Geo g, Good r)
+    {
+        Pot(g, 1, r.Main, r.Main);
+        for (int i = 0; i < 11; i++)
+        {
+            var (sin, cos) = SinCos(-PI / 2 + (i - 5) * 0.42f);
+            g.Color(r.Second).Fleck(V(cos, 0, sin) * 0.0625f + V(0, 0.047f + i % 2 * 0.012f, 0), V(cos, 0, sin), 0.012f, 0.012f);
+        }
+    }
+
+    static void TeaSet(Geo g, Good r)
+    {
+        g.Color("mi").Box(0, 0.005f, 0, 0.220f, 0.010f, 0.160f, 0.004f);
+        g.Put(V(-0.034f, 0.010f, 0.026f), default, pot => Pot(pot, 0.82f, r.Main, r.Second));
+        foreach (var (x, z, paint) in new[] { (0.070f, 0.026f, "la"), (0.046f, -0.044f, "ye"), (-0.034f, -0.050f, "sk") })
+            g.Put(V(x, 0.010f, z), V(0, 20, 0), cup =>
+            {
+                cup.Color(r.Second).Lathe(default, [0.020f, 0, 0.028f, 0.005f, 0, 0.004f], 8);
+                cup.Color(paint).Lathe(V(0, 0.004f, 0), [0.011f, 0, 0.019f, 0.028f], 8);
+                cup.Color("B8652F").Top(0, 0.029f, 0, 0.0175f, 0.0175f, 8);
+            });
+    }
+
+    static void Mug(Geo g, Good r)
+    {
+        g.Color(r.Main).Lathe(default, [0.040f, 0, 0.045f, 0.010f, 0.045f, 0.112f, 0.040f, 0.114f, 0.039f, 0.080f], 14);
+        g.Color("7A4A3A").Top(0, 0.096f, 0, 0.039f, 0.039f);
+        Handle(g, 0.043f, 0.028f, 0.092f, 0.034f, 0.008f);
+        // a heart
+        g.Color(r.Second).Put(V(0, 0.060f, -0.0458f), default, heart =>
+        {
+            heart.Spot(-0.009f, 0.006f, 0, 0.011f, 0.011f, 8);
+            heart.Spot(0.009f, 0.006f, 0, 0.011f, 0.011f, 8);
+            heart.Poly(-Vector3.UnitZ, [V(-0.0185f, 0.001f, 0), V(0, -0.021f, 0), V(0.0185f, 0.001f, 0), V(0, 0.008f, 0)]);
+        });
+    }
+
+    /// Stacked, with the top one leaning so that its rim is seen.
+    static void Plates(Geo g, Good r)
+    {
+        for (int i = 0; i < (g.Coarse ? 1 : 3); i++) g.Color(i == 1 ? "A9D6EE" : r.Main).Lathe(V(0, i * 0.011f, 0), [0.060f, 0, 0.115f, 0.013f, 0.112f, 0.016f], 14);
+        g.Put(V(0, 0.060f, 0.040f), V(-62, 0, 0), plate =>
+        {
+            plate.Color(r.Main).Lathe(default, [0.058f, 0, 0.100f, 0.010f], 14);
+            plate.Color(r.Main).Lathe(default, [0.100f, 0.010f, 0.062f, 0.004f, 0, 0.003f], 14);
+            plate.Color(r.Second).Lathe(default, [0.094f, 0.0100f, 0.084f, 0.0084f], 14);
+            plate.Color(r.Second).Top(0, 0.0045f, 0, 0.022f, 0.022f, 8);
+        });
+    }
+
+    static void Hourglass(Geo g, Good r)
+    {
+        foreach (float y in (ReadOnlySpan<float>)[0, 0.174f]) g.Color(r.Main).Lathe(V(0, y, 0), [0.052f, 0, 0.055f, 0.005f, 0.050f, 0.016f, 0, 0.016f], 12);
+        g.Color("gl").Lathe(V(0, 0.016f, 0), [0.036f, 0, 0.038f, 0.030f, 0.007f, 0.079f, 0.038f, 0.128f, 0.036f, 0.158f], 10);
+        g.Color("am").Lathe(V(0, 0.016f, 0), [0.0385f, 0.001f, 0.040f, 0.028f, 0.020f, 0.060f], 10);
+        g.Lathe(V(0, 0.016f, 0), [0.009f, 0.080f, 0.030f, 0.114f], 10);
+        for (int i = 0; i < (g.Coarse ? 0 : 3); i++)
+        {
+            var (sin, cos) = SinCos(i * 2 * PI / 3 + 0.5f);
+            g.Color(r.Main).Tube(V(cos * 0.046f, 0.014f, sin * 0.046f), V(cos * 0.046f, 0.176f, sin * 0.046f), 0.0045f, 4);
+        }
+    }
+
+    static void Glasses(Geo g, Good r)
+    {
+        string[] paints = ["8CCFCB", "BFE6EE", "F2B8A8", "F5DE8F"];
+        for (int i = 0; i < 4; i++)
+            g.Put(V((i % 2 - 0.5f) * 0.090f + (i / 2) * 0.020f - 0.010f, 0, (i / 2 - 0.5f) * 0.068f), default, one =>
+            {
+                one.Color(paints[i]).Lathe(default, [0.026f, 0, 0.030f, 0.012f, 0.036f, 0.126f, 0.032f, 0.126f, 0.028f, 0.030f], 10);
+                one.Color("wh").Fleck(V(-0.016f, 0.074f, -0.0295f), V(-0.5f, 0, -0.9f), 0.005f, 0.070f);
+            });
+    }
+
+    static void Shakers(Geo g, Good r)
+    {
+        foreach (var (x, body, dots) in new[] { (-0.030f, r.Main, "in"), (0.030f, r.Second, "wh") })
+        {
+            g.Color(body).Lathe(V(x, 0, 0), [0.024f, 0, 0.029f, 0.020f, 0.020f, 0.074f], 12);
+            g.Color("sv").Lathe(V(x, 0, 0), [0.022f, 0.074f, 0.024f, 0.096f, 0.014f, 0.114f, 0, 0.116f], 12);
+            g.Color(dots).Spot(x, 0.036f, -0.0275f, 0.007f, 0.007f, 6);
+            g.Color("in");
+            for (int i = 0; i < 3; i++) g.Fleck(V(x + (i - 1) * 0.008f, 0.1135f, -0.006f), V(0, 1, -0.5f), 0.004f, 0.004f);
+        }
+    }
+
+    static void Pitcher(Geo g, Good r)
+    {
+        g.Color(r.Main).Lathe(default, [0.044f, 0, 0.060f, 0.030f, 0.062f, 0.080f, 0.040f, 0.160f, 0.050f, 0.212f, 0.044f, 0.212f, 0.036f, 0.160f], 12);
+        g.Color(r.Second).Lathe(default, [0.0635f, 0.050f, 0.0635f, 0.074f], 12);
+        g.Color("ye").Lathe(default, [0.0445f, 0.156f, 0.0420f, 0.168f], 12);
+        g.Color(r.Main).Poly(V(-0.4f, 0.4f, -1), [V(-0.046f, 0.210f, -0.020f), V(-0.078f, 0.228f, 0), V(-0.040f, 0.180f, 0)]);
+        g.Poly(V(-0.4f, 0.4f, 1), [V(-0.046f, 0.210f, 0.020f), V(-0.078f, 0.228f, 0), V(-0.040f, 0.180f, 0)]);
+        g.Color(r.Second);
+        Handle(g, 0.045f, 0.070f, 0.190f, 0.052f, 0.009f);
+    }
+
+    /// Vase and bowl with painted flowers.
+    static void Painted(Geo g, Good r)
+    {
+        bool bowl = r.Id == "iznik_bowl";
+        float at, out_;
+        if (bowl)
+        {
+            g.Color(r.Second).Lathe(default, [0.040f, 0, 0.036f, 0.014f], 12);
+            g.Color(r.Main).Lathe(default, [0.036f, 0.014f, 0.076f, 0.040f, 0.100f, 0.096f], 14);
+            g.Color(r.Second).Lathe(default, [0.100f, 0.096f, 0.100f, 0.100f, 0.094f, 0.100f], 14);
+            g.Color("CFE6F2").Lathe(default, [0.094f, 0.100f, 0.062f, 0.050f, 0, 0.040f], 14);
+            (at, out_) = (0.066f, 0.0890f);
+        }
+        else
+        {
+            g.Color(r.Main).Lathe(default, [0.036f, 0, 0.058f, 0.050f, 0.066f, 0.110f, 0.048f, 0.170f, 0.026f, 0.200f, 0.024f, 0.218f, 0.040f, 0.240f, 0.032f, 0.240f, 0.020f, 0.220f], 12);
+            g.Color(r.Second).Lathe(default, [0.0275f, 0.198f, 0.0255f, 0.212f], 12);
+            g.Lathe(default, [0.0405f, 0.008f, 0.0465f, 0.022f], 12);
+            (at, out_) = (0.110f, 0.0665f);
+        }
+        for (int i = -2; i <= 2; i++)
+        {
+            var (sin, cos) = SinCos(-PI / 2 + i * (bowl ? 0.5f : 0.62f));
+            var way = V(cos, bowl ? -0.4f : 0, sin);
+            var middle = V(cos * out_, at, sin * out_) + way * 0.0012f;
+            float size = bowl ? 0.011f : 0.013f;
+            g.Color(i % 2 == 0 ? "rd" : "te");
+            for (int k = 0; k < 4; k++) g.Fleck(middle + V(-sin * Cos(k * PI / 2) * size, Sin(k * PI / 2) * size, cos * Cos(k * PI / 2) * size), way, size * 1.2f, size * 1.5f, k * PI / 2 + PI / 2);
+            g.Color("ye").Fleck(middle + way * 0.0006f, way, size, size);
+        }
+    }
+}

@@ -1,0 +1,17 @@
+namespace Pennyway.Content;
+
+/// A product on the workbench: its measures in metres, its two colours, the printed picture or variant, and its labels if it has any.
+sealed record Good(string Id, float W, float H, float D, string Main, string Second, string Motif)
+{
+    /// The picture on its front, and on the top of what lies in a freezer.
+    public Print Label, Lid;
+
+    /// Low and deep: people look down on it.
+    public bool Lies => D > H * 1.25f;
+
+    public static Good Of(ProductDefinition product)
+    {
+        var (size, look) = (product.Size, product.Look);
+        return new(product.Id, size.X, size.Y, size.Z, look.Main, look.Second, look.Motif);
+    }
+}

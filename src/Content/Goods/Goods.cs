@@ -1,0 +1,66 @@
+namespace Pennyway.Content;
+
+/// The recipes of all goods. A family of shapes enters itself by name and builds each of its products from the product's row.
+static class Goods
+{
+    public const int MostFar = 40;                                        // triangles of a coarse twin
+
+    static readonly Dictionary<string, Action<Geo, Good>> recipes = new(StringComparer.Ordinal);
+
+    static readonly Action[] families =
+    [
+        Boxes.Enter, Gables.Enter, Blocks.Enter, Cans.Enter, Tins.Enter, Tubs.Enter, Jars.Enter, Bottles.Enter, Jugs.Enter, Squeezers.Enter, Sprays.Enter, Tubes.Enter,
+        Bags.Enter, Pouches.Enter, Sacks.Enter, Nets.Enter, Bars.Enter, Trays.Enter, EggCartons.Enter, SixPacks.Enter, Cards.Enter, Rolls.Enter,
+        Fruits.Enter, Sausages.Enter, Loaves.Enter, Buns.Enter, Rings.Enter, Slices.Enter, Cups.Enter, Wares.Enter, Pots.Enter, Plants.Enter, Lamps.Enter,
+        Plushes.Enter, Balls.Enter, Vehicles.Enter, Instruments.Enter, Toys.Enter, Sticks.Enter, Books.Enter, Cloths.Enter, Discs.Enter, Baskets.Enter, Tools.Enter, Gadgets.Enter,
+    ];
+
+    static Goods()
+    {
+        foreach (var enter in families) enter();
+    }
+
+    public static void Add(string family, Action<Geo, Good> recipe) => recipes.Add(family, recipe);
+
+    /// The product's mesh, fitted into its place in the table, with a twin for the far view.
+    public static Mesh Make(string family, Good good, Surface paint)
+    {
+        var recipe = recipes[family];
+        var near = new Geo { Skin = paint, Smoothed = true };
+        recipe(near, good);
+        var mesh = near.BakeMesh(good.Id, out _);
+        Weld.Join(mesh);
+        var fit = Fit(mesh.Bounds, good);
+        Move(mesh, fit);
+        if (mesh.Triangles[0].Length / 3 <= MostFar) return mesh;
+
+        var far = new Geo { Skin = paint, Smoothed = true, Coarse = true };
+        recipe(far, good);
+        if (far.TriangleCount > MostFar) far.KeepFront();                 // stands against a wall
+        var twin = far.BakeMesh(good.Id + " far", out _);
+        Twin.Thin(twin, MostFar);
+        Weld.Join(twin);
+        Move(twin, fit);
+        mesh.Far = twin;
+        return mesh;
+    }
+
+    /// Recipes keep to their proportions, this to the table's size: the base stands on the origin.
+    static Matrix4x4 Fit(Bounds bounds, Good good)
+    {
+        var room = new Vector3(good.W, good.H, good.D) / Vector3.Max(bounds.Size, new(1e-4f));
+        float scale = MathF.Min(room.X, MathF.Min(room.Y, room.Z));
+        var foot = bounds.Center - new Vector3(0, bounds.Size.Y / 2, 0);
+        return Matrix4x4.CreateTranslation(-foot) * Matrix4x4.CreateScale(scale);
+    }
+
+    static void Move(Mesh mesh, Matrix4x4 to)
+    {
+        var points = mesh.Positions;
+        for (int i = 0; i < points.Length; i++) points[i] = Vector3.Transform(points[i], to);
+        var (low, high) = (points[0], points[0]);
+        foreach (var point in points) (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
+        mesh.Changed();
+        mesh.Bounds = new((low + high) / 2, high - low);
+    }
+}

@@ -1,0 +1,118 @@
+using static System.MathF;
+
+namespace Pennyway.Content;
+
+/// Photographs goods for cards, bubbles and the order sheet: two a frame at most, whatever is asked for, and each only once.
+static class GoodsPhotos
+{
+    const int Film = 512, Size = 256, ShotsInFrame = 2;
+    const float Lens = 20, Filled = 0.84f;                                // degrees; share of the picture
+    const float Right = 28, Above = 16, AboveFlat = 35;                   // degrees the camera stands from the front
+    const float Facing = 22;                                              // degrees a pack with a bent label turns towards it
+
+    static readonly Vector3 studio = new(-460, 1.3f, -3);                 // far to the left of the street, as high as a shelf
+    static readonly Queue<(ProductDefinition Product, Texture Picture)> waiting = [];
+
+    static RenderTexture? film;                                           // smooth edges, used again for every shot
+    static int frame = -1, shots;
+    static bool busy;
+
+    /// The sprite is there at once; its picture follows when its turn comes. None without a device.
+    public static Sprite? Of(ProductDefinition product)
+    {
+        if (!Screen.Live) return null;
+
+        var picture = new Texture(Size, Size, new Color32[Size * Size]) { Name = "Photo_" + product.Id };
+        waiting.Enqueue((product, picture));
+        if (!busy) _ = Develop();
+        return new(picture, new(0, 0, Size, Size), new(0.5f)) { Name = picture.Name };
+    }
+
+    static async Task Develop()
+    {
+        busy = true;
+        try
+        {
+            while (waiting.Count > 0)
+            {
+                if (frame != Time.Frame) (frame, shots) = (Time.Frame, 0);
+                if (shots == ShotsInFrame)
+                {
+                    await Main.NextFrame(Main.Exit);
+                    continue;
+                }
+                var (product, picture) = waiting.Dequeue();
+                if (!picture.Alive) continue;
+                shots++;
+                if (Shoot(product) is { } pixels) picture.Set(Print(pixels));
+            }
+        }
+        catch (OperationCanceledException)
+        {
+            waiting.Clear();                                              // the game closes
+        }
+        finally
+        {
+            busy = false;
+        }
+    }
+
+    static Color32[]? Shoot(ProductDefinition product)
+    {
+        if (product.Spawn(new Node("GoodsStudio") { Position = studio }) is not { } unit) return null;
+
+        if (Labels.Bent(product.Look.Family)) unit.Rotation = Maths.Euler(0, -Facing, 0);
+        if (!film.Alive) film = new(Film, Film, 4);
+        var eye = new Node("Lens", unit.Parent) { Rotation = Maths.Euler(product.Size.Z > product.Size.Y * 1.3f && product.Look.Family is "box" or "bag" or "tray" or "block" or "loaf" or "slice" or "bun" or "disc" ? AboveFlat : Above, -Right, 0) }
+            .Add(new Camera { Enabled = false, Target = film, Fov = Lens, Aspect = 1, Near = 0.05f, Far = 20, Clear = default });
+        Frame(eye.Node, unit);
+        AtNoon(eye);
+        var pixels = film.Read();
+        unit.Parent!.DestroyNow();
+        return pixels.IsCompletedSuccessfully ? pixels.Result : null;
+    }
+
+    /// Steps back until the unit fills the picture.
+    static void Frame(Node eye, Node unit)
+    {
+        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        var toEye = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(eye.Rotation));
+        foreach (var point in unit.Get<MeshRenderer>()!.Mesh!.Positions)
+        {
+            var seen = Vector3.Transform(Vector3.Transform(point, unit.Rotation), toEye);
+            (low, high) = (Vector3.Min(low, seen), Vector3.Max(high, seen));
+        }
+        var size = high - low;
+        float away = Max(size.X, size.Y) / 2 / Filled / Tan(Lens * PI / 360) + size.Z * 0.4f;
+        eye.Position = unit.Position + Vector3.Transform((low + high) / 2, eye.Rotation) - eye.Forward * away;
+    }
+
+    /// Always on a clear day, whatever the hour in the shop.
+    static void AtNoon(Camera eye)
+    {
+        var (sky, equator, ground, fog, night, lamps) = (Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight);
+        var sun = Lighting.Sun;
+        (Lighting.Sky, Lighting.Equator, Lighting.Ground) = (Color.Hex("#98A8BA"), Color.Hex("#B7B2AA"), Color.Hex("#7A736B"));
+        (Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (false, 0, 0);
+        Lighting.Sun = new Node("Lamp", eye.Node.Parent) { Rotation = Maths.Euler(50, 20, 0) }.Add(new Light { Color = Color.Hex("#FFF7EC"), Intensity = 0.9f });
+        eye.Render();
+        (Lighting.Sun, Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (sun, sky, equator, ground, fog, night, lamps);
+    }
+
+    /// Half as large, with a white rim and a soft shadow, like all stickers of the interface.
+    static Color32[] Print(Color32[] shot)
+    {
+        var print = new Color32[Size * Size];
+        for (int y = 0; y < Size; y++) for (int x = 0; x < Size; x++)
+        {
+            int at = (y * 2) * Film + x * 2;
+            var (a, b, c, d) = (shot[at], shot[at + 1], shot[at + Film], shot[at + Film + 1]);
+            int alpha = a.A + b.A + c.A + d.A;
+            if (alpha == 0) continue;
+            print[y * Size + x] = new((byte)((a.R * a.A + b.R * b.A + c.R * c.A + d.R * d.A) / alpha), (byte)((a.G * a.A + b.G * b.A + c.G * c.A + d.G * d.A) / alpha),
+                (byte)((a.B * a.A + b.B * b.A + c.B * c.A + d.B * d.A) / alpha), (byte)(alpha / 4));
+        }
+        StickerRim.Add(print, Size);
+        return print;
+    }
+}

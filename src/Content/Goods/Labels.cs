@@ -1,0 +1,96 @@
+using System.Globalization;
+
+namespace Pennyway.Content;
+
+/// What is printed on the packs: pack colour, a ground in the second colour, a picture and one word.
+static class Labels
+{
+    const float HalfRound = 1.75f;                                        // a round pack shows its label over more than half its girth
+
+    static readonly HashSet<string> round = ["can", "jar", "bottle", "tub", "six"];
+
+    /// Families whose goods carry a label, and where on the face it may start: below a neck, a seam or a rolled top.
+    static readonly Dictionary<string, float> top = new()
+    {
+        ["box"] = 0.02f, ["gable"] = 0.02f, ["block"] = 0.02f, ["can"] = 0.02f, ["tin"] = 0.02f, ["tub"] = 0.02f, ["jar"] = 0.10f, ["bottle"] = 0.06f, ["jug"] = 0.26f,
+        ["squeeze"] = 0.14f, ["spray"] = 0.06f, ["tube"] = 0.06f, ["bag"] = 0.10f, ["pouch"] = 0.12f, ["sack"] = 0.17f, ["bar"] = 0.10f, ["card"] = 0.14f, ["book"] = 0.02f,
+        ["roll"] = 0.02f, ["six"] = 0.02f, ["eggs"] = 0.02f, ["net"] = 0.02f,
+    };
+
+    static readonly Dictionary<string, string> words = """
+        pasta MAKARNA, rice PİRİNÇ, flour UN, sugar ŞEKER, salt TUZ, beans FASULYE, chips CİPS, cookies BİSKÜVİ, crackers KRAKER, cereal GEVREK, soda GAZOZ, juice PORTAKAL,
+        water_bottle SU, lemonade LİMONATA, lentils MERCİMEK, bulgur BULGUR, sunflower_oil YAĞ, olive_oil ZEYTİN, bubblegum SAKIZ, candy_bar KAKAO, jam REÇEL, peanut_butter FISTIK,
+        honey BAL, hazelnut_spread FINDIK, black_tea ÇAY, coffee KAHVE, popcorn MISIR, nuts KURUYEMİŞ, leblebi LEBLEBİ, milk SÜT, butter TEREYAĞI, eggs YUMURTA, yogurt YOĞURT,
+        creme_fraiche KREMA, pudding PUDİNG, tuna TON, soup ÇORBA, luncheon_meat JAMBON, corn MISIR, chickpeas NOHUT, olives ZEYTİN, noodles ERİŞTE, mac_cheese MAKARNA, manti MANTI,
+        dolma SARMA, ketchup KETÇAP, mayonnaise MAYONEZ, mustard HARDAL, chocolate_syrup SOS, gummies AYICIK, wafer GOFRET, lokum LOKUM, akide AKİDE, choco_coins PARA,
+        potatoes PATATES, whipped_cream KREMA, ayran AYRAN, cocoa_milk KAKAO, white_cheese PEYNİR, kasar KAŞAR, kefir KEFİR, tahini TAHİN, pekmez PEKMEZ, turkish_coffee KAHVE,
+        pepper_paste SALÇA, chili_flakes BİBER, pickles TURŞU, pomegranate NAR, cinnamon TARÇIN, ice_cream DONDURMA, fries PATATES, nuggets TAVUK, fish_sticks BALIK, frozen_pizza PİZZA,
+        popsicle BUZLU, mineral_water SODA, cherry_juice VİŞNE, soda_bottle KOLA, six_pack GAZOZ, iced_tea ÇAY, salgam ŞALGAM, dish_soap BULAŞIK, sponges SÜNGER, paper_towels HAVLU,
+        bleach ÇAMAŞIR, laundry DETERJAN, glass_cleaner CAM, rubber_gloves ELDİVEN, trash_bags POŞET, soap_bar SABUN, shampoo ŞAMPUAN, toothpaste MACUN, toothbrush FIRÇA,
+        tissues MENDİL, hand_soap SABUN, shower_gel DUŞ, deodorant FERAH, hand_cream KREM, cotton_pads PAMUK, wet_wipes MENDİL, razor TIRAŞ, sunscreen GÜNEŞ, lip_balm DUDAK,
+        comb TARAK, tortillas LAVAŞ, breadsticks ÇUBUK, cat_food MAMA, cat_food_can MAMA, dog_food MAMA, dog_treats ÖDÜL, cat_treats ÖDÜL, cat_litter KUM, fish_food YEM, bird_seed YEM,
+        blocks BLOK, crayons BOYA, puzzle YAPBOZ, dominoes DOMİNO, bubble_blower BALON, board_game OYUN, play_dough HAMUR, chess_set SATRANÇ, magic_set SİHİR, notebook DEFTER,
+        pencils KALEM, pens KALEM, stickers ETİKET, glue_stick TUTKAL, markers KEÇELİ, sketchbook RESİM, highlighters FOSFOR, eraser SİLGİ, cutlery_set ÇATAL, garden_tools BAHÇE,
+        sutlac SÜTLAÇ, vend_cola KOLA, vend_orange PORTAKAL, vend_lemon LİMON, vend_water SU, vend_peach_tea ŞEFTALİ, vend_apple_juice ELMA, vend_chips CİPS, vend_choc_bar SÜTLÜ,
+        vend_cookies KURABİYE, vend_pretzels KRAKER, vend_gummies MEYVELİ, vend_granola YULAF, vend_ramune GAZOZ, vend_green_tea ÇAY, vend_choco_sticks ÇUBUK, vend_rice_crackers PİRİNÇ
+        """.Split([',', '\n'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(line => line.Split(' ')).ToDictionary(cells => cells[0], cells => cells[1]);
+
+    /// Whether the label runs around the pack, so that it reads from one side only.
+    public static bool Bent(string family) => round.Contains(family) && family != "six" || family is "squeeze" or "spray" or "tube" or "jug" or "sack" or "bag" or "pouch";
+
+    public static void Print(LabelSheet sheet, string family, Good good)
+    {
+        if (!top.TryGetValue(family, out float above) || good.Motif == "board") return;
+
+        float around = round.Contains(family) ? HalfRound : 1;
+        good.Label = sheet.Place(good.W * 100 * around, good.H * 100, pen => Draw(pen, family, good, around, above));
+        if (good.Lies && family is "box" or "bag") good.Lid = sheet.Place(good.W * 100, good.D * 100, pen => Draw(pen, family, good, 1, 0.03f));
+    }
+
+    static void Draw(Pen pen, string family, Good good, float around, float above)
+    {
+        float wide = pen.Width, middle = wide / 2, seen = wide / around * (around > 1 ? 0.94f : family is "box" or "block" or "gable" or "book" ? 1 : 0.9f);
+        float from = above * pen.Height, high = pen.Height - from;
+        string main = good.Main, second = good.Second;
+        string? word = words.GetValueOrDefault(good.Id);
+        pen.Fill(main);
+        if (high < seen * 0.72f)
+        {
+            pen.Box(-1, from + high * 0.13f, wide + 2, high * 0.74f, second);
+            Picture(word == null ? middle : middle - seen * 0.27f, 0.5f, Math.Min(high * 0.76f, seen * 0.42f));
+            Word(middle + seen * 0.2f, 0.51f, seen * 0.5f, 0.32f, second);
+        }
+        else if (family is "jar" or "bottle" or "can" or "tub")
+        {
+            pen.Box(-1, from + high * 0.08f, wide + 2, high * 0.80f, second);
+            pen.Box(-1, from + high * 0.91f, wide + 2, high * 0.04f, second);
+            Picture(middle, word == null ? 0.48f : 0.37f, Math.Min(seen * 0.84f, high * 0.54f));
+            Word(middle, 0.755f, seen * 0.9f, 0.17f, second);
+        }
+        else switch (Maths.Hash(good.Id) & 1)
+        {
+            case 0:
+                pen.Disc(middle, from + high * 0.6f, Math.Min(seen * 0.47f, high * 0.37f), second);
+                Picture(middle, 0.6f, Math.Min(seen * 0.76f, high * 0.58f));
+                Word(middle, 0.13f, seen * 0.88f, 0.16f, main);
+                break;
+            default:
+                pen.Form(string.Create(CultureInfo.InvariantCulture, $"M0 {pen.Height}V{from + high * 0.42f}Q{middle} {from + high * 0.1f} {wide} {from + high * 0.42f}V{pen.Height}Z"), second);
+                Picture(middle, 0.63f, Math.Min(seen * 0.8f, high * 0.58f));
+                Word(middle, 0.12f, seen * 0.88f, 0.15f, main);
+                break;
+        }
+
+        void Picture(float x, float y, float size) => pen.In(x, from + y * high, size, Motif.Get(good.Motif));
+        void Word(float x, float y, float room, float tall, string ground)
+        {
+            if (word != null) Lettering.Write(pen, word, x, from + y * high, room, tall * high, Pale(ground) ? "in" : "wh");
+        }
+    }
+
+    static bool Pale(string paint)
+    {
+        var color = Paints.Get(paint);
+        return color.R * 0.3f + color.G * 0.6f + color.B * 0.1f > 0.7f;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Pennyway.Content;
+
+/// Things for bath, kitchen and garden.
+static class HouseholdMotifs
+{
+    public static void Enter()
+    {
+        Motif.Add("tooth", pen =>
+        {
+            pen.Form("M50 22Q72 4 86 24Q92 50 78 74Q72 96 62 92Q56 86 54 66Q50 58 46 66Q44 86 38 92Q28 96 22 74Q8 50 14 24Q28 4 50 22Z", "E4F1F7");
+            pen.Oval(30, 32, 7, 12, "wh", 20);
+            pen.Form("M50 24Q58 30 66 26", "gy", 4);
+        });
+        Motif.Add("pump", pen =>
+        {
+            pen.Form("M30 44H70V80Q70 94 50 94Q30 94 30 80Z", "8ED8B4");
+            pen.Box(42, 26, 16, 18, "FFFDF7", 3);
+            pen.Form("M50 26V14H26", "gy", 8);
+            pen.Disc(26, 30, 5, "sk");
+            pen.Oval(50, 68, 12, 12, "FFFDF7");
+        });
+        Motif.Add("glove", pen =>
+        {
+            pen.Form("M30 94V64L16 44Q12 32 24 34L34 46V18Q36 8 44 18V40V12Q50 2 56 12V40V16Q64 8 68 20V44L70 28Q78 22 82 32L76 66V94Z", "pk");
+            pen.Box(28, 80, 50, 14, "ro", 5);
+        });
+        Motif.Add("brush", pen =>
+        {
+            pen.In(50, 50, 100, long_ =>
+            {
+                long_.Box(6, 52, 88, 13, "te", 6);
+                for (int i = 0; i < 4; i++) long_.Box(10 + i * 9, 32, 7, 22, i % 2 == 0 ? "FFFDF7" : "rd", 3);
+            }, -40);
+        });
+        Motif.Add("razor", pen =>
+        {
+            pen.Form("M50 36V94", "or", 12);
+            pen.Box(18, 14, 64, 24, "FFFDF7", 7);
+            pen.Box(24, 20, 52, 5, "sl", 2);
+            pen.Box(24, 28, 52, 5, "sl", 2);
+        });
+        Motif.Add("comb", pen =>
+        {
+            pen.Box(14, 14, 72, 24, "ro", 9);
+            for (int i = 0; i < 8; i++) pen.Box(17 + i * 8.8f, 34, 5, 48, "ro", 2.5f);
+            pen.Form("M24 22H64", "pk", 5);
+        });
+        Motif.Add("cutlery", pen =>
+        {
+            pen.Form("M24 14V34Q24 44 33 44Q42 44 42 34V14M33 14V90", "wh", 7);
+            pen.Form("M66 8Q84 26 76 56H66Z", "wh");
+            pen.Form("M68 50V90", "or", 10);
+        });
+        Motif.Add("trowel", pen =>
+        {
+            pen.Form("M30 6V36", "br", 11);
+            pen.Form("M16 44H44V66Q44 86 30 94Q16 86 16 66Z", "sl");
+            pen.Form("M70 6V40", "br", 11);
+            pen.Form("M54 88V54Q54 46 70 46Q86 46 86 54V88M70 44V88", "sl", 7);
+        });
+    }
+}

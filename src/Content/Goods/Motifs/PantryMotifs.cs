@@ -1,0 +1,149 @@
+namespace Pennyway.Content;
+
+/// Flour, beans, soup: what stands in a kitchen cupboard.
+static class PantryMotifs
+{
+    public static void Enter()
+    {
+        Motif.Add("pasta", pen =>
+        {
+            foreach (var (x, y, turn) in new[] { (32f, 38f, -20f), (68f, 34f, 15f), (50f, 68f, -5f) })
+                pen.In(x, y, 52, bow =>
+                {
+                    bow.Form("M8 22Q30 42 50 42Q70 42 92 22L96 50L92 78Q70 58 50 58Q30 58 8 78L4 50Z", "am");
+                    bow.Form("M10 30L40 48M10 70L40 52M90 30L60 48M90 70L60 52", "le", 6);
+                    bow.Box(42, 38, 16, 24, "or", 6);
+                }, turn);
+        });
+        Motif.Add("grain", pen =>
+        {
+            for (int i = 0; i < 9; i++) pen.Oval(26 + i % 3 * 24, 28 + i / 3 * 22, 14, 6.5f, i % 2 == 0 ? "wh" : "cr", i * 47);
+        });
+        Motif.Add("wheat", pen =>
+        {
+            pen.Form("M50 96V30", "gd", 5);
+            for (int i = 0; i < 4; i++)
+            {
+                pen.Oval(35, 36 + i * 14, 14, 7, "am", 40);
+                pen.Oval(65, 36 + i * 14, 14, 7, "ye", -40);
+            }
+            pen.Oval(50, 20, 8, 14, "am");
+        });
+        Motif.Add("bean", pen =>
+        {
+            foreach (var (x, y, turn) in new[] { (34f, 34f, 20f), (68f, 42f, -50f), (44f, 70f, 70f) })
+                pen.In(x, y, 50, bean =>
+                {
+                    bean.Form("M20 40C20 5 85 5 85 45C85 90 60 95 52 78C46 62 20 70 20 40Z", "C9473E");
+                    bean.Oval(42, 30, 13, 7, "pk", -25);
+                }, turn);
+        });
+        Motif.Add("chickpea", pen =>
+        {
+            foreach (var (x, y, turn) in new[] { (32f, 34f, 20f), (68f, 38f, -40f), (34f, 70f, 60f), (70f, 72f, 10f) })
+                pen.In(x, y, 38, pea =>
+                {
+                    pea.Disc(50, 54, 40, "EBC37C");
+                    pea.Form("M50 24L58 4L42 12Z", "D9A65A", 6);
+                    pea.Form("M50 24Q42 54 52 88", "D9A65A", 6);
+                    pea.Oval(32, 42, 9, 6, "wh", -30);
+                }, turn);
+        });
+        Motif.Add("lentil", pen =>
+        {
+            for (int i = 0; i < 7; i++)
+            {
+                float x = i == 6 ? 50 : 50 + 31 * MathF.Cos(i * MathF.PI / 3), y = i == 6 ? 50 : 50 + 31 * MathF.Sin(i * MathF.PI / 3);
+                pen.Oval(x, y, 14, 11, i % 2 == 0 ? "E8673F" : "F08A55", i * 30);
+                pen.Oval(x - 4, y - 4, 4, 2.5f, "FFD9C0", -30);
+            }
+        });
+        Motif.Add("corn", pen =>
+        {
+            pen.Oval(50, 46, 21, 42, "ye");
+            for (int i = 0; i < 15; i++) pen.Disc(38 + i % 3 * 12, 16 + i / 3 * 14, 5.5f, "am");
+            pen.Form("M50 98C20 90 22 60 26 44C40 60 48 76 50 98C52 76 60 60 74 44C78 60 80 90 50 98Z", "gr");
+        });
+        Motif.Add("potato", pen =>
+        {
+            for (int i = 0; i < 4; i++)
+                pen.In(26 + i * 16, 50 + i % 2 * 18 - 9, 58, crisp =>
+                {
+                    crisp.Oval(50, 50, 46, 32, "am");
+                    crisp.Oval(50, 46, 38, 23, "ye");
+                    crisp.Oval(38, 38, 12, 4, "wh", -20);
+                }, i * 50 - 60);
+        });
+        Motif.Add("pretzel", pen =>
+        {
+            pen.Form("M50 70C10 76 4 22 34 22C56 22 58 60 28 84M50 70C90 76 96 22 66 22C44 22 42 60 72 84", "br", 14);
+            pen.Form("M50 66C16 70 12 28 34 26M50 66C84 70 88 28 66 26", "ta", 5);
+        });
+        Motif.Add("olive", pen =>
+        {
+            pen.Form("M20 90Q50 50 84 14", "dg", 5);
+            pen.Oval(34, 42, 14, 19, "li", 30);
+            pen.Oval(64, 68, 14, 19, "li", 30);
+            pen.Oval(31, 36, 4, 6, "wh", 30);
+            foreach (var (x, y, turn) in new[] { (60f, 20f, 0f), (80f, 40f, 60f), (22f, 72f, 10f) }) pen.Oval(x, y, 18, 8, "gr", turn);
+        });
+        Motif.Add("bowl", pen =>
+        {
+            pen.Form("M8 44H92Q90 88 50 90Q10 88 8 44Z", "or");
+            pen.Oval(50, 44, 42, 11, "rd");
+            pen.Form("M36 26Q28 16 36 6M56 26Q48 16 56 6", "gy", 6);
+        });
+        Motif.Add("egg", pen =>
+        {
+            pen.Form("M50 8C72 8 86 42 84 62A34 32 0 0 1 16 62C14 42 28 8 50 8Z", "wh");
+            pen.Disc(50, 60, 17, "am");
+            pen.Oval(44, 54, 6, 4, "wh", -30);
+        });
+        Motif.Add("nut", pen =>
+        {
+            foreach (var (x, y, turn) in new[] { (36f, 40f, -25f), (66f, 62f, 20f) })
+                pen.In(x, y, 62, nut =>
+                {
+                    nut.Form("M50 8C74 14 90 36 84 60C76 84 60 92 50 94C40 92 24 84 16 60C10 36 26 14 50 8Z", "ta");
+                    nut.Form("M16 44C14 26 30 10 50 8C70 10 86 26 84 44Q50 30 16 44Z", "br");
+                    nut.Oval(38, 60, 6, 12, "be", 15);
+                }, turn);
+        });
+        Motif.Add("cezve", pen =>
+        {
+            pen.Form("M58 42L94 16", "br", 8);
+            pen.Form("M18 34H66Q58 46 70 70Q74 90 42 90Q10 90 14 70Q26 46 18 34Z", "cu");
+            pen.Oval(42, 34, 24, 6, "ch");
+            pen.Form("M30 52Q24 64 26 76", "pk", 5);
+            pen.Form("M36 20Q30 12 36 4M50 20Q44 12 50 4", "wh", 5);
+        });
+        Motif.Add("pizza", pen =>
+        {
+            pen.Disc(50, 50, 46, "ta");
+            pen.Disc(50, 50, 38, "ye");
+            foreach (var (x, y) in new[] { (34, 32), (66, 36), (30, 62), (58, 68), (50, 48) }) pen.Disc(x, y, 8.5f, "rd");
+            foreach (var (x, y, turn) in new[] { (48f, 26f, 20f), (74f, 56f, 70f), (42f, 78f, -20f) }) pen.Oval(x, y, 7, 3.5f, "gr", turn);
+        });
+        Motif.Add("onigiri", pen =>
+        {
+            pen.Form("M50 10Q60 10 68 24L90 66Q98 86 76 88H24Q2 86 10 66L32 24Q40 10 50 10Z", "wh");
+            pen.Box(34, 56, 32, 33, "3C4A40", 4);
+            pen.Disc(50, 40, 7, "rd");
+        });
+        Motif.Add("cone", pen =>
+        {
+            pen.Form("M30 46L50 98L70 46Z", "ta");
+            pen.Form("M38 60L56 82M62 60L46 84", "br", 3);
+            pen.Disc(34, 38, 17, "pk");
+            pen.Disc(66, 38, 17, "8ED8B4");
+            pen.Disc(50, 24, 19, "cr");
+            pen.Disc(52, 6, 6, "rd");
+        });
+        Motif.Add("sponge", pen =>
+        {
+            pen.Box(10, 26, 80, 34, "ye", 8);
+            pen.Box(10, 54, 80, 18, "gr", 6);
+            foreach (var (x, y, size) in new[] { (28, 40, 5), (48, 36, 4), (66, 44, 6), (42, 50, 3) }) pen.Disc(x, y, size, "am");
+        });
+    }
+}

@@ -1,0 +1,69 @@
+namespace Pennyway.Content;
+
+/// Drops, dots, stars and stripes.
+static class PlainMotifs
+{
+    public static void Enter()
+    {
+        Motif.Add("plain", _ => { });
+        Motif.Add("dots", pen =>
+        {
+            for (int i = 0; i < 9; i++) pen.Box(17 + i % 3 * 24, 17 + i / 3 * 24, 18, 18, i % 2 == 0 ? "ro" : "FBD5DE", 5);
+        });
+        Motif.Add("wave", pen =>
+        {
+            pen.Form("M8 30Q22 14 36 30T64 30T92 30", "bl", 11);
+            pen.Form("M8 52Q22 36 36 52T64 52T92 52", "sk", 11);
+            pen.Form("M8 74Q22 58 36 74T64 74T92 74", "bl", 11);
+        });
+        Motif.Add("star", pen =>
+        {
+            pen.Form("M50 4L63 36L97 38L70 60L80 94L50 75L20 94L30 60L3 38L37 36Z", "FFD65C");
+            pen.Form("M50 18L58 42L50 50Z", "wh");
+            pen.Form("M70 60L80 94L50 75L50 62Z", "am");
+        });
+        Motif.Add("bubble", pen =>
+        {
+            foreach (var (x, y, size, paint) in new[] { (46f, 58f, 35f, "rd"), (80f, 26f, 17f, "co"), (20f, 20f, 12f, "pk") })
+            {
+                pen.Disc(x, y, size, paint);
+                pen.Oval(x - size * 0.35f, y - size * 0.4f, size * 0.3f, size * 0.18f, "wh", -35);
+            }
+        });
+        Motif.Add("drop", pen =>
+        {
+            pen.Form("M50 4C70 38 82 50 82 66A32 32 0 0 1 18 66C18 50 30 38 50 4Z", "bl");
+            pen.Oval(36, 64, 7, 14, "wh", 15);
+        });
+        Motif.Add("stripe", pen =>
+        {
+            for (int i = 0; i < 4; i++) pen.Box(8 + i * 23, 14, 13, 72, i % 2 == 0 ? "rd" : "ye", 4);
+        });
+        Motif.Add("check", pen =>
+        {
+            for (int i = 0; i < 16; i++) pen.Box(14 + i % 4 * 18, 14 + i / 4 * 18, 18, 18, (i + i / 4) % 2 == 0 ? "FFFDF7" : "br");
+        });
+        Motif.Add("tile", pen =>
+        {
+            for (int i = 0; i < 8; i++) pen.In(50, 50, 100, petal => petal.Form("M50 50Q36 28 50 8Q64 28 50 50Z", i % 2 == 0 ? "ro" : "te"), i * 45);
+            pen.Disc(50, 50, 12, "FFFDF7");
+            pen.Disc(50, 50, 6, "rd");
+        });
+        Motif.Add("heart", pen =>
+        {
+            pen.Form("M50 92C10 62 4 44 10 28Q28 4 50 28Q72 4 90 28C96 44 90 62 50 92Z", "rd");
+            pen.Oval(28, 32, 9, 6, "wh", -35);
+        });
+        Motif.Add("cloud", pen =>
+        {
+            pen.Form("M26 80Q4 78 8 58Q12 42 28 44Q34 20 56 24Q74 26 76 44Q96 46 94 64Q92 80 74 80Z", "FFFDF7");
+            pen.Form("M20 70Q48 82 82 70Q74 80 26 80Z", "BFE0F2");
+        });
+        Motif.Add("shine", pen =>
+        {
+            pen.Box(12, 12, 76, 76, "FFFDF7", 8);
+            pen.Box(20, 20, 60, 60, "A9DCF5", 5);
+            pen.Form("M30 62L62 30M46 66L68 44", "wh", 7);
+        });
+    }
+}

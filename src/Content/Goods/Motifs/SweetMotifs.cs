@@ -1,0 +1,87 @@
+namespace Pennyway.Content;
+
+/// Biscuits, chocolate, hot drinks.
+static class SweetMotifs
+{
+    public static void Enter()
+    {
+        Motif.Add("cookie", pen =>
+        {
+            pen.Disc(50, 50, 43, "ta");
+            pen.Disc(48, 47, 37, "EFC38A");
+            foreach (var (x, y) in new[] { (34, 34), (60, 30), (70, 54), (46, 56), (30, 62), (58, 74) }) pen.Disc(x, y, 7, "ch");
+        });
+        Motif.Add("cocoa", pen =>
+        {
+            pen.Box(18, 10, 64, 80, "br", 6);
+            for (int i = 0; i < 6; i++) pen.Box(23 + i % 2 * 29, 15 + i / 2 * 24, 25, 20, i % 2 == 0 ? "B27A50" : "A36D46", 4);
+            pen.Form("M16 62L84 46V92H16Z", "wh");
+            pen.Form("M16 62L84 46", "gy", 4);
+        });
+        Motif.Add("bee", pen =>
+        {
+            pen.Oval(34, 28, 21, 13, "wh", 50);
+            pen.Oval(64, 28, 21, 13, "wh", -50);
+            pen.Oval(48, 60, 37, 26, "ye");
+            pen.Box(32, 37, 10, 46, "ch", 4);
+            pen.Box(52, 35, 10, 50, "ch", 4);
+            pen.Disc(76, 55, 4.5f, "ch");
+        });
+        Motif.Add("cup", pen =>
+        {
+            pen.Form("M30 14H70Q64 36 70 54Q76 82 50 82Q24 82 30 54Q36 36 30 14Z", "wh");
+            pen.Form("M33 26H67Q61 38 66 54Q71 77 50 77Q29 77 34 54Q39 38 33 26Z", "C0432B");
+            pen.Oval(50, 90, 40, 7, "wh");
+            pen.Form("M41 36Q42 46 39 58", "co", 5);
+        });
+        Motif.Add("coffee", pen =>
+        {
+            foreach (var (x, y, turn) in new[] { (34f, 40f, 30f), (66f, 62f, 10f) })
+                pen.In(x, y, 64, bean =>
+                {
+                    bean.Oval(50, 50, 32, 45, "br");
+                    bean.Form("M50 8Q36 30 50 50Q64 70 50 92", "ch", 7);
+                    bean.Oval(34, 32, 5, 12, "ta", 10);
+                }, turn);
+        });
+        Motif.Add("swirl", pen =>
+        {
+            pen.Disc(50, 50, 43, "pk");
+            pen.Form("M50 50C56 38 70 48 62 62C52 78 26 68 28 46C30 22 62 14 78 36", "wh", 10);
+        });
+        Motif.Add("popsicle", pen =>
+        {
+            pen.Box(44, 66, 12, 30, "ta", 5);
+            pen.Form("M22 74V32Q22 6 50 6Q78 6 78 32V74Z", "pk");
+            pen.Form("M22 74V46H78V74Z", "ye");
+            pen.Form("M34 20V60", "wh", 6);
+        });
+        Motif.Add("stick", pen =>
+        {
+            for (int i = 0; i < 4; i++)
+            {
+                pen.In(26 + i * 16, 52, 100, bar => bar.Box(44, 8, 12, 84, i % 2 == 0 ? "br" : "ta", 6), i * 9 - 14);
+                pen.In(26 + i * 16, 52, 100, bar => bar.Box(46, 14, 4, 60, "E8C08A", 2), i * 9 - 14);
+            }
+        });
+        Motif.Add("coin", pen =>
+        {
+            pen.Disc(50, 50, 42, "C8902F");
+            pen.Disc(49, 48, 37, "ye");
+            pen.Form("M50 26L57 43L75 44L61 56L66 73L50 63L34 73L39 56L25 44L43 43Z", "C8902F");
+        });
+        Motif.Add("baked", pen =>
+        {
+            pen.Oval(50, 52, 44, 34, "FBEFD9");
+            pen.Oval(48, 46, 32, 22, "C98A4B");
+            pen.Oval(40, 42, 16, 9, "8C5A3C", -15);
+            pen.Oval(60, 52, 9, 6, "8C5A3C");
+        });
+        Motif.Add("wedge", pen =>
+        {
+            pen.Form("M6 62L84 20L94 40V78H6Z", "am");
+            pen.Form("M6 62L94 40L84 20Z", "FFE486");
+            foreach (var (x, y, size) in new[] { (30, 68, 6), (56, 62, 8), (78, 68, 5) }) pen.Disc(x, y, size, "E08A36");
+        });
+    }
+}

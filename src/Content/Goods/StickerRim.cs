@@ -1,0 +1,69 @@
+namespace Pennyway.Content;
+
+/// Cuts a photograph out like a sticker: a white rim around it and a soft shadow below.
+static class StickerRim
+{
+    const int Rim = 7, Drop = 5, Blur = 3;                                // pixels; the shadow is blurred twice
+    const float Dark = 0.25f;
+    static readonly Color32 paper = (Color32)Color.Hex("FFFDF7"), dusk = (Color32)Color.Hex("5A4650");
+
+    public static void Add(Color32[] picture, int size)
+    {
+        var rim = Grown(picture, size);
+        var shadow = Softened(Softened(rim, size), size);
+        for (int y = 0; y < size; y++) for (int x = 0; x < size; x++)
+        {
+            int i = y * size + x;
+            float dark = y + Drop < size ? shadow[i + Drop * size] * Dark : 0;
+            picture[i] = Over(picture[i], picture[i].A / 255f, Over(paper, rim[i], dusk with { A = (byte)(dark * 255) }));
+        }
+    }
+
+    /// How much of each pixel lies within the rim: every edge pixel stamps a disc.
+    static float[] Grown(Color32[] picture, int size)
+    {
+        var grown = new float[size * size];
+        for (int y = 0; y < size; y++) for (int x = 0; x < size; x++)
+        {
+            int i = y * size + x;
+            if (picture[i].A < 128) continue;
+            grown[i] = 1;
+            if (x > 0 && y > 0 && x < size - 1 && y < size - 1 && picture[i - 1].A > 127 && picture[i + 1].A > 127 && picture[i - size].A > 127 && picture[i + size].A > 127) continue;
+            for (int v = Math.Max(y - Rim - 1, 0); v <= Math.Min(y + Rim + 1, size - 1); v++) for (int u = Math.Max(x - Rim - 1, 0); u <= Math.Min(x + Rim + 1, size - 1); u++)
+            {
+                float cover = Rim + 0.5f - MathF.Sqrt((u - x) * (u - x) + (v - y) * (v - y));
+                if (cover > grown[v * size + u]) grown[v * size + u] = MathF.Min(cover, 1);
+            }
+        }
+        return grown;
+    }
+
+    static float[] Softened(float[] from, int size)
+    {
+        var across = new float[from.Length];
+        var soft = new float[from.Length];
+        for (int line = 0; line < size; line++) Slide(from, across, line * size, 1, size);
+        for (int column = 0; column < size; column++) Slide(across, soft, column, size, size);
+        return soft;
+    }
+
+    static void Slide(float[] from, float[] to, int start, int step, int size)
+    {
+        float sum = 0;
+        for (int i = -Blur; i < size; i++)
+        {
+            if (i + Blur < size) sum += from[start + (i + Blur) * step];
+            if (i - Blur - 1 >= 0) sum -= from[start + (i - Blur - 1) * step];
+            if (i >= 0) to[start + i * step] = sum / (2 * Blur + 1);
+        }
+    }
+
+    static Color32 Over(Color32 top, float cover, Color32 below)
+    {
+        float rest = below.A / 255f * (1 - cover), alpha = cover + rest;
+        if (alpha < 0.002f) return default;
+        return new(Mix(top.R, below.R), Mix(top.G, below.G), Mix(top.B, below.B), (byte)MathF.Round(alpha * 255));
+
+        byte Mix(byte a, byte b) => (byte)MathF.Round((a * cover + b * rest) / alpha);
+    }
+}

@@ -1,0 +1,204 @@
+namespace Pennyway;
+
+/// A day under way has a section of its own in the save. It is filled from the running shop right before every write,
+/// and the next launch goes on from it, unless another run has played since.
+partial class MarketDirector
+{
+    const string MarketKey = "market";
+    static readonly TimeSpan StampWindow = TimeSpan.FromSeconds(60);       // two sections of one write carry the same stamp
+
+    readonly List<RegularDefinition> planned = [];                        // the regulars who were to come today
+
+    enum DayGo { Morning, Resume, Evening }
+
+    ISaveService? dayStore;                                               // none while the section must not be written
+    ShopDaySave daySave = new();
+    bool dayPending, dayTickFaulted;                                      // a resume waits for the day's start
+    long dayPendingSeen;
+    int dayUnitsBack;                                                     // put back into the stockroom at launch
+
+    /// The shop is in business on a day that is worth keeping; the first one always begins anew.
+    bool DayFills => open && !prepping && !dayOver && State.Data != null && State.Day >= 2 && !Guided;
+
+    partial void DaySaveBoot()
+    {
+        var store = Optional<ISaveService>();
+        if (store == null || !store.TryGet<ShopDaySave>(ShopDaySave.Key, out var record))
+        {
+            Device.Log(store == null ? "[DaySave] no save service: the day is not saved this session" : $"[DaySave] the \"{ShopDaySave.Key}\" section could not be read (no day is saved or resumed this session, nothing is written over it)");
+            return;
+        }
+        (dayStore, daySave) = (store, record);
+        daySave.Heal();
+        DayCountOf = id => daySave.day == State.Day ? daySave.Count(id) : 0;
+        UnpaidGoods = DayRungSum;
+        Guarded("the launch's check failed (the day starts in the morning)", () =>
+        {
+            daySave.filler = FillDay;
+            dayUnitsBack = ReturnCarried();
+            var (go, clear, note) = Decide(daySave, State.Day, State.Data.lastSeen, State.Data.afterHours?.day ?? 0);
+            if (clear) daySave.ClearDay();
+            dayPending = go == DayGo.Resume;
+            if (clear || dayPending || dayUnitsBack > 0) MarkDayDirty();
+            Device.Log($"[DaySave] launch: {note}" + (dayUnitsBack > 0 ? $"; {dayUnitsBack} unit(s) left in baskets back to the stockroom" : ""));
+        });
+        Run(DaySaveSteps());
+    }
+
+    /// What becomes of a saved day, whether its record is to be cleared, and why.
+    static (DayGo Go, bool Clear, string Note) Decide(ShopDaySave record, int day, long lastSeen, int eveningDay)
+    {
+        if (record.day <= 0) return (DayGo.Morning, false, "no day saved: the morning");
+        if (record.day != day) return (DayGo.Morning, true, $"day {record.day} is over (the shop is on day {day}): the morning");
+        if (eveningDay == day) return (DayGo.Evening, false, $"day {day}'s evening comes back");
+        if (record.phase == ShopDaySave.PhaseClosed) return (DayGo.Morning, true, $"day {day} closed with no evening saved: the morning");
+        if (record.phase != ShopDaySave.PhaseOpen) return (DayGo.Morning, false, $"day {day} had not opened: the morning");
+        if (day == 1) return (DayGo.Morning, true, "day 1 never resumes: the morning");
+        var apart = TimeSpan.FromTicks(lastSeen - record.seen);
+        if (lastSeen > 0 && record.seen > 0 && apart.Duration() <= StampWindow) return (DayGo.Resume, false, $"day {day} resumes after {record.served} shoppers, {Money.Format(record.takings)}");
+        return (DayGo.Morning, true, $"another session ran since (stamp off by {(long)apart.TotalSeconds} s): the morning");
+    }
+
+    void MarkDayDirty() => dayStore?.MarkDirty(ShopDaySave.Key);
+
+    partial void DaySaveSeen()
+    {
+        if (dayPending) dayPendingSeen = State.Data.lastSeen;
+        if (dayPending || (DayFills && !afterHours)) MarkDayDirty();
+    }
+
+    IEnumerator DaySaveSteps()
+    {
+        while (true)
+        {
+            yield return null;
+            try { TickDaySave(); }
+            catch (Exception fault)
+            {
+                if (!dayTickFaulted) Device.Log("[DaySave] tick", fault);
+                dayTickFaulted = true;
+            }
+        }
+    }
+
+    void TickDaySave()
+    {
+        if (dayPending && open) LetResumeGo();
+        else if (dayPending && dayPendingSeen > 0) State.Data.lastSeen = dayPendingSeen;   // the stamp waits with the day
+        if (DayFills && !afterHours)
+        {
+            MarkDayDirty();
+            dayStore?.MarkDirty(MarketKey);
+        }
+        WatchTills();
+        HoldDayForAwayCard();
+    }
+
+    /// The morning stopped before it came to the resume: the day goes on as it began.
+    void LetResumeGo()
+    {
+        dayPending = false;
+        OwnDay(anew: true);
+        Device.Log($"[DaySave] day {State.Day} began without reaching its resume: it goes on as it began, the saved hour let go");
+    }
+
+    void OwnDay(bool anew = false)
+    {
+        if (daySave.day == State.Day && !anew) return;
+        daySave.ClearDay();
+        daySave.day = State.Day;
+        MarkDayDirty();
+    }
+
+    /// A count of today's that outlives a restart.
+    public void SetDayCount(string id, int count)
+    {
+        OwnDay();
+        if (daySave.Count(id) == count) return;
+        daySave.SetCount(id, count);
+        MarkDayDirty();
+    }
+
+    void FillDay(ShopDaySave record)
+    {
+        if (!this.Alive || record != daySave || !Customers.Alive) return;
+        if (dayPending)
+        {
+            record.seen = State.Data.lastSeen;
+            return;
+        }
+        if (!DayFills) return;
+        if (record.day != State.Day) record.ClearDay();
+
+        (record.day, record.phase, record.seen) = (State.Day, closing ? ShopDaySave.PhaseClosed : ShopDaySave.PhaseOpen, State.Data.lastSeen);
+        (record.dayTime, record.served, record.takings) = (Math.Clamp(dayTime, 0, DayLength), DayServedNow, Takings);
+        (record.cafeTakings, record.lightCents) = (Math.Max(0, cafeTakings), lightCents);
+        if (report != null)
+        {
+            var (unpaid, themed) = DayRungSum();
+            (record.stockStart, record.levelBefore, record.purchases, record.fillBefore) = (report.StockStart, report.LevelBefore, report.Purchases, report.FillBefore);
+            record.themeBonus = Math.Max(0, report.ThemeBonus - ThemeBonus * themed);
+            WriteLines(report.Sold, record.sold, unpaid);
+            WriteLines(report.Missed, record.missed);
+            WriteLines(report.Wished, record.wished);
+            WriteLines(report.TooDear, record.tooDear);
+        }
+        foreach (var regular in planned)
+            if (!visits.Exists(visit => visit.Regular == regular) && !record.regularsVisited.Contains(regular.Id)) record.regularsVisited.Add(regular.Id);
+        record.SetCount(ShopDaySave.TillsServed, tills.Where(till => till.Alive).Sum(till => till.ServedToday));
+        record.SetCount(ShopDaySave.DayGoal, dayGoal);
+        FillDayMore(record);
+        WriteCarried(record);
+    }
+
+    /// Features that keep a day's state of their own: the quick till, lamps put out by hand.
+    partial void FillDayMore(ShopDaySave record);
+
+    partial void DaySaveMorning(bool eveningBack)
+    {
+        var waited = dayPending;
+        dayPending = false;
+        Guarded("the day's start failed (the morning goes on)", () =>
+        {
+            if (waited && !eveningBack)
+            {
+                if (!Guided && BringDayBack(daySave))
+                {
+                    dayUnitsBack = 0;
+                    return;
+                }
+                OwnDay(anew: true);
+                Device.Log($"[DaySave] day {State.Day} starts in the morning");
+            }
+            if (!eveningBack) OwnDay();
+            if (dayUnitsBack > 0) TodayLine("box", Tr.F("Sepetlerde kalan {0} ürün depoya kondu", dayUnitsBack));
+            dayUnitsBack = 0;
+        });
+    }
+
+    partial void DaySaveClose()
+    {
+        if (daySave.day != State.Day || daySave.phase != ShopDaySave.PhaseOpen) return;
+        daySave.phase = ShopDaySave.PhaseClosed;
+        MarkDayDirty();
+    }
+
+    partial void DaySaveClear()
+    {
+        dayPending = false;
+        awayCardUntil = 0;
+        Guarded("clearing the day failed", () =>
+        {
+            daySave.ClearDay();
+            daySave.carried = [.. unknownGoods];
+            foreach (var watch in watches.Values) watch.Clear();
+            MarkDayDirty();
+        });
+    }
+
+    static void Guarded(string failure, Action step)
+    {
+        try { step(); }
+        catch (Exception fault) { Device.Log($"[DaySave] {failure}", fault); }
+    }
+}

@@ -1,0 +1,13 @@
+namespace Pennyway;
+
+/// What the receipt asks the shop's features for. Each sets its own when it starts; amounts in cents.
+partial class MarketDirector
+{
+    public Func<(int Cents, int Units)> VendDayTotals { get; set; } = static () => default;
+    public Func<int, (int Best, bool Beaten)> SlipRecord { get; set; } = static _ => default;      // most served on a day before this one
+    public Func<int, int> PausedAllDay { get; set; } = static _ => 0;                              // staff on a break since the morning
+
+    public Func<int> ClerkSpentToday { get; set; } = static () => 0;
+
+    public int ShelfPrice(ProductDefinition product) => Prices?.Price(product) ?? product.MarketPrice;
+}

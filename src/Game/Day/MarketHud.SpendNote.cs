@@ -1,0 +1,73 @@
+namespace Pennyway;
+
+/// The card that answers "where did the money go?": one line for each way out.
+partial class MarketHud
+{
+    const float SpendPitch = 58;
+
+    public void ShowSpendHelp(DayReport? report)
+    {
+        if (report == null) return;
+        if (modal.Alive && modal == slipSheet)
+        {
+            SpendNote(modal, slipReport ?? report, own: false);
+            return;
+        }
+        var dim = OpenDim();
+        dim.Get<Image>()!.Color = Clear;
+        SpendNote(dim, report, own: true);
+    }
+
+    /// On its own the note closes its card, on the receipt only itself.
+    public void SpendNote(RectNode? parent, DayReport? report, bool own)
+    {
+        if (!parent.Alive || report == null) return;
+        var lines = SpendLines(report);
+        float high = Math.Max(lines.Count, 1) * SpendPitch + 16;
+        if (NoteCard(parent, new(1000, high + 268), own ? _ => CloseModal() : CloseNote) is not { } card) return;
+
+        NoteTitle(card, Tr.Get("Para nereye gitti?"), 46, new(0, -24), new(900, 64));
+        var well = UIKit.Well(card);
+        UIBuild.Anchor(well.Rect, new(0.5f, 1), new(0, -104), new(920, high));
+        for (int i = 0; i < lines.Count; i++)
+        {
+            float y = -8 - SpendPitch * i;
+            UIBuild.Anchor(UIBuild.Text("What" + Number(i), well.Node, lines[i].Label, 30, Palette.Ink, Align.Left).Rect, new(0, 1), new(28, y), new(640, SpendPitch));
+            var amount = UIBuild.Text("Amount" + Number(i), well.Node, Money.Signed(-lines[i].Cents), 30, StampRed, Align.Right);
+            amount.Bold = true;
+            UIBuild.Anchor(amount.Rect, Vector2.One, new(-28, y), new(220, SpendPitch));
+        }
+        if (lines.Count == 0) UIBuild.Stretch(UIBuild.Text("None", well.Node, Tr.Get("Bugün para çıkışı yok"), 30, Faded).Rect, 20, 20, 4, 4);
+
+        var calm = UIBuild.Text("Calm", card, Tr.Get("Kasiyerler para almaz: her satış kasaya girer."), 30, StaffStatusInk);
+        calm.Wrap = Wrap.Normal;
+        UIBuild.Anchor(calm.Rect, new(0.5f, 0), new(0, 74), new(920, 60));
+        NoteOk(card, 18);
+    }
+
+    /// The staff's orders are part of the day's purchases, the barista's trays part of the oven's ingredients.
+    public List<(string Label, int Cents)> SpendLines(DayReport report)
+    {
+        int clerk = director.ClerkSpentToday(), manager = Math.Max(0, director.DayCountOf("staff_manager_spent"));
+        int ingredients = Math.Max(0, OvenCents), barista = Math.Clamp(director.DayCountOf("staff_barista_spent"), 0, ingredients);
+        (string Key, int Cents)[] rows =
+        [
+            ("Maaşlar: gün sonunda personelin ücreti", report.Wages),
+            ("Depo görevlisinin siparişleri", Math.Min(clerk, report.Purchases)),
+            ("Müdürün akşam siparişi", Math.Min(manager, Math.Max(0, report.Purchases - clerk))),
+            ("Senin alımların", report.Purchases - clerk - manager),
+            ("Baristanın fırın tepsileri", barista),
+            ("Senin fırın tepsilerin", ingredients - barista),
+            ("Elektrik", report.Electricity)
+        ];
+        return [.. rows.Where(row => row.Cents > 0).Select(row => (Tr.Get(row.Key), row.Cents))];
+    }
+
+    public string DevSpendHelpLine(DayReport? report)
+    {
+        if ((report ?? slipReport ?? director.LastReport) is not { } day) return "no day yet";
+        var lines = SpendLines(day);
+        var told = lines.Count == 0 ? "nothing went out" : string.Join(" · ", lines.Select(line => $"{line.Label} {Money.Signed(-line.Cents)}"));
+        return $"{Number(lines.Count)} line(s): {told} · out {Money.Format(lines.Sum(line => (long)line.Cents))}";
+    }
+}

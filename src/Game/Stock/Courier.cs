@@ -1,0 +1,97 @@
+namespace Pennyway;
+
+/// Brings the cartons from the van to the pile, waves and goes. The stack shows a few of them, however many came.
+public sealed class Courier : Walker
+{
+    const int MostCarried = 3;
+    const float Speed = 1.3f;                                             // of a usual walk
+    const float Apart = 0.27f, StackScale = 0.8f;                         // metres from box to box; of a carton's size
+
+    static readonly Vector3 besidePile = new(0.62f, 0, -0.82f);
+
+    Node? stack;
+
+    /// Walked off, or was removed.
+    public bool Gone { get; private set; }
+
+    /// A neighbour in a random body; null when the shop knows none.
+    public static Courier? Create(CustomerDirector? people, MarketCatalog catalog, Vector3 at)
+    {
+        if (!people.Alive || catalog.Customers.Count == 0) return null;
+        var body = people.Body(catalog.Customers[Dice.Free.Range(0, catalog.Customers.Count)], "Courier", dress: true, null, null);
+        body.Position = at;
+        body.Rotation = Maths.Look(-Vector3.UnitZ, Vector3.UnitY);
+        return body.Add(new Courier());
+    }
+
+    protected override void OnCreated() => animator = Node.Get<Animator>();
+
+    protected override void OnDestroyed()
+    {
+        Gone = true;
+        DropStack();
+    }
+
+    void DropStack()
+    {
+        Discard.Drop(stack);
+        stack = null;
+    }
+
+    public void Deliver(StoreLayout layout, Vector3 pile, int boxes, MarketCatalog catalog, MarketSounds sounds, Action landed)
+    {
+        pace = Speed;
+        stack = new Node("Stack", Node.Parent) { Scale = new(StackScale) };
+        for (var i = 0; i < Math.Clamp(boxes, 1, MostCarried); i++)
+        {
+            var box = Carton.Stand($"Box{i}", stack, catalog);
+            (box.LocalPosition, box.LocalRotation) = (new(0, Apart * i, 0), Maths.Euler(0, i % 2 == 0 ? 6 : -6, 0));
+        }
+        Carry();
+        Run(Bring(layout, pile, sounds, landed));
+    }
+
+    /// Before the body, with a hand on it.
+    protected override void Carry()
+    {
+        if (!stack.Alive) return;
+        stack.Position = Node.Position + Node.Forward * 0.3f + new Vector3(0, 0.42f, 0);
+        stack.Rotation = Node.Rotation;
+        ReachFor(stack.Position + Node.Forward * 0.05f);
+    }
+
+    IEnumerator Bring(StoreLayout layout, Vector3 pile, MarketSounds sounds, Action landed)
+    {
+        yield return WalkTo(layout.Door, through: true);
+        yield return WalkTo(layout.Inside, through: true);
+        yield return WalkTo(pile + besidePile);
+        yield return Face(pile - Node.Position);
+        Play(PickupState);
+        yield return Wait.Seconds(0.35f);
+        while (stack is { Alive: true, Children.Count: > 0 })
+        {
+            SetDown(stack.Children[^1], pile, sounds);
+            yield return Wait.Seconds(0.16f);
+        }
+        DropStack();
+        LetGo();
+        yield return Wait.Seconds(0.2f);
+        landed();
+
+        Play(Dice.Free.Value() < 0.6f ? WaveState : IdleState);
+        yield return Wait.Seconds(0.7f);
+        yield return WalkTo(layout.Inside, through: true);
+        yield return WalkTo(layout.Door, through: true);
+        yield return WalkTo(new(layout.Door.X - 1.6f, 0, 2.6f));
+        Gone = true;
+        Node.Destroy();
+    }
+
+    void SetDown(Node box, Vector3 pile, MarketSounds sounds)
+    {
+        box.Attach(Node.Parent, keepWorld: true);
+        box.JumpTo(pile + new Vector3(0, 0.55f, 0), 0.35f, 1, 0.3f).OnDone(box.Destroy);
+        box.ScaleTo(0.5f, 0.3f);
+        sounds.Place(PlaceSound.Box, 0);
+    }
+}

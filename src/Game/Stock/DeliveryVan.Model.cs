@@ -1,0 +1,59 @@
+namespace Pennyway;
+
+/// The van's body and wheels.
+partial class DeliveryVan
+{
+    static readonly Color Cargo = new(0.96f, 0.77f, 0.42f), Stripe = new(0.93f, 0.48f, 0.42f), Cab = new(0.35f, 0.62f, 0.62f), Pane = new(0.82f, 0.93f, 0.95f),
+        Lamp = new(1, 0.95f, 0.75f), Board = new(0.86f, 0.7f, 0.5f), Tyre = new(0.3f, 0.28f, 0.32f), Hub = new(0.75f, 0.73f, 0.78f), Amber = new(1, 0.68f, 0.2f);
+
+    static readonly Vector2[] wheels = [new(-0.9f, -0.55f), new(1, -0.55f), new(-0.9f, 0.55f), new(1, 0.55f)];
+
+    /// The body bobs on its springs, the wheels stay on the road.
+    public static Node Build(MarketCatalog catalog, Node parent)
+    {
+        var van = new Node("DeliveryVan", parent);
+        var body = new Node("Body", van);
+        Geo.Shared("VanBody", body, geo =>
+        {
+            geo.Skin = new(catalog.Paint(new(1, 1, 1)));
+            geo.Color(Cargo).Box(new(-0.35f, 0.95f, 0), new(2, 1.25f, 1.25f), 0.08f);
+            geo.Color(Stripe).Box(new(-0.35f, 0.82f, 0), new(2.02f, 0.14f, 1.27f), 0.02f);
+            geo.Color(Cab).Box(new(1.02f, 0.78f, 0), new(0.8f, 0.9f, 1.2f), 0.12f);
+            geo.Color(Pane).Box(new(1.16f, 1.05f, 0), new(0.5f, 0.32f, 1.22f), 0.05f);
+            geo.Box(new(1.43f, 1.02f, 0), new(0.02f, 0.3f, 0.96f), 0.01f);
+            foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            {
+                geo.Color(Lamp).Box(new(1.43f, 0.62f, 0.42f * side), new(0.03f, 0.1f, 0.16f), 0.02f);
+                geo.Color(Board).Box(new(-0.35f, 1.12f, 0.635f * side), new(0.6f, 0.46f, 0.02f), 0.02f);
+            }
+        });
+        if (catalog.Heart is { Alive: true } heart)                       // on the panel that the shop sees
+            new Node("Heart", body) { LocalPosition = new(-0.35f, 1.12f, -0.65f), Scale = new(0.3f / MathF.Max(heart.Size.X, 0.001f)) }.Add(new SpriteRenderer { Sprite = heart });
+        Geo.Shared("VanWheels", van, geo =>
+        {
+            geo.Skin = new(catalog.Paint(new(1, 1, 1)));
+            foreach (var at in wheels)
+            {
+                geo.Color(Tyre).Ball(new(at.X, 0.24f, at.Y), new(0.25f, 0.25f, 0.12f), 2);
+                geo.Color(Hub).Ball(new(at.X, 0.24f, at.Y + MathF.CopySign(0.09f, at.Y)), new(0.11f, 0.11f, 0.04f));
+            }
+        });
+        catalog.Shadow(van, new(0.1f, 0.01f, 0), new(2.9f, 1.5f), round: false, 0.7f);
+        return van;
+    }
+
+    /// Four lamps, switched off.
+    static Node Hazards(Node body, MarketCatalog catalog)
+    {
+        var hazards = Geo.Shared("Hazards", body, geo =>
+        {
+            geo.Skin = new(catalog.Paint(new(1, 1, 1)));
+            geo.Glow = 1;
+            geo.Color(Amber);
+            foreach (var x in (ReadOnlySpan<float>)[-1.36f, 1.42f])
+                foreach (var z in (ReadOnlySpan<float>)[-0.55f, 0.55f]) geo.Ball(new(x, 0.62f, z), new(0.03f, 0.035f, 0.05f));
+        });
+        hazards.Active = false;
+        return hazards;
+    }
+}

@@ -1,0 +1,101 @@
+using System.Runtime.InteropServices;
+
+namespace Pennyway;
+
+/// Which cartons of a storey its pile shows, slot by slot. When they are too many, the last one of a product stands for the rest of them.
+sealed class PilePlan
+{
+    public const int Layer = 6, Usual = 24, Most = 48;
+
+    record struct Kind(int Cartons, int Slots, int Seen, int Stack);
+
+    readonly List<int> here = [];
+    readonly List<Kind> kinds = [];
+    readonly Dictionary<string, int> kindAt = new(StringComparer.Ordinal);
+
+    /// By number in the storeroom: the slot that shows the carton, or −1.
+    public List<int> SlotOf { get; } = [];
+
+    /// By slot: the carton it shows, and how many cartons that one stands for.
+    public List<(int Carton, int Stands)> Slots { get; } = [];
+
+    public void Lay(List<BoxSave> cartons, Func<BoxSave, bool> standsHere)
+    {
+        Clear();
+        for (var i = 0; i < cartons.Count; i++)
+        {
+            SlotOf.Add(-1);
+            if (!standsHere(cartons[i])) continue;
+            here.Add(i);
+            KindOf(cartons[i]).Cartons++;
+        }
+        var most = kinds.Count <= Usual ? Usual : Math.Min(Most, (kinds.Count + Layer - 1) / Layer * Layer);
+        var fold = here.Count > most;
+        if (fold) ShareOut(most);
+        foreach (var i in here)
+            if (fold) Place(cartons, i);
+            else Show(i, 1);
+    }
+
+    public void Clear()
+    {
+        SlotOf.Clear();
+        Slots.Clear();
+        here.Clear();
+        kinds.Clear();
+        kindAt.Clear();
+    }
+
+    ref Kind KindOf(BoxSave carton)
+    {
+        ref var at = ref CollectionsMarshal.GetValueRefOrAddDefault(kindAt, carton.product ?? "", out var known);
+        if (!known)
+        {
+            at = kinds.Count;
+            kinds.Add(default);
+        }
+        return ref CollectionsMarshal.AsSpan(kinds)[at];
+    }
+
+    /// One slot for each product, and the others one by one to whoever hides most.
+    void ShareOut(int slots)
+    {
+        var rows = CollectionsMarshal.AsSpan(kinds);
+        rows = rows[Math.Max(0, rows.Length - slots)..];
+        foreach (ref var row in rows) row.Slots = 1;
+        for (var left = slots - rows.Length; left > 0; left--)
+        {
+            var neediest = 0;
+            for (var i = 1; i < rows.Length; i++) if (Hidden(rows[i]) > Hidden(rows[neediest])) neediest = i;
+            if (Hidden(rows[neediest]) == 0) return;
+            rows[neediest].Slots++;
+        }
+
+        static int Hidden(in Kind row) => row.Cartons - row.Slots;
+    }
+
+    void Place(List<BoxSave> cartons, int i)
+    {
+        ref var kind = ref KindOf(cartons[i]);
+        if (kind.Slots == 0) return;
+        kind.Seen++;
+        if (kind.Seen < kind.Slots || kind.Slots == kind.Cartons) Show(i, 1);
+        else if (kind.Seen == kind.Slots)
+        {
+            kind.Stack = Slots.Count;
+            Show(i, kind.Cartons - kind.Slots + 1);
+        }
+        else
+        {
+            SlotOf[i] = kind.Stack;
+            var (shown, stands) = Slots[kind.Stack];
+            if (cartons[i].units < cartons[shown].units) Slots[kind.Stack] = (i, stands);
+        }
+    }
+
+    void Show(int carton, int stands)
+    {
+        SlotOf[carton] = Slots.Count;
+        Slots.Add((carton, stands));
+    }
+}

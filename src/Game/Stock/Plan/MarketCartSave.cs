@@ -1,0 +1,8 @@
+namespace Pennyway;
+
+/// The order cart between two runs of the game. Lines of goods that can't be ordered yet stay in it out of sight.
+public sealed class MarketCartSave
+{
+    public int version = 1;
+    public List<StockSave> lines = [];                                    // cartons
+}

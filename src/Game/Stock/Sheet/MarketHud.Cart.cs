@@ -1,0 +1,130 @@
+namespace Pennyway;
+
+/// The order cart and everything that puts cartons into it or takes them out.
+partial class MarketHud
+{
+    const float EmptyArmed = 3;                                           // seconds in which a second tap empties the cart
+    const float MostLeft = 9;                                             // so that shelf room never outweighs a worse status
+
+    readonly OrderedDictionary<ProductDefinition, int> cart = [];
+    bool cartLoaded;
+    float emptyArmedUntil;
+
+    public int CartBoxes => CartOf(static _ => true);
+
+    void CartReady()
+    {
+        if (!cartLoaded)
+        {
+            cartLoaded = true;
+            director.OrderCartLoad(cart);
+        }
+        else if (director.OrderCartAdopt(cart)) director.OrderCartKeep(cart);
+    }
+
+    void CartChanged()
+    {
+        director.OrderCartKeep(cart);
+        RefreshOrders();
+    }
+
+    /// One tap on a card's "−" or "+".
+    void StepCart(ProductDefinition product, int by)
+    {
+        var boxes = cart.GetValueOrDefault(product);
+        if (by > 0 && CartFull(boxes)) return;
+        cart[product] = Math.Clamp(boxes + by, 0, MarketDirector.OrderCartTop);
+        Voice?.Click();
+        CartChanged();
+    }
+
+    bool CartFull(int boxes)
+    {
+        if (boxes < MarketDirector.OrderCartTop) return false;
+        Voice?.Error();
+        Toast(Tr.F("Bir üründen en fazla {0} kutu", MarketDirector.OrderCartTop));
+        return true;
+    }
+
+    /// From other panels; answers how many cartons of the product the cart holds now.
+    public int AddToCart(ProductDefinition? product, int boxes, bool toast)
+    {
+        if (product == null || !director.Orderable(product)) return 0;
+        CartReady();
+        var now = cart.GetValueOrDefault(product);
+        if (toast ? CartFull(now) : now >= MarketDirector.OrderCartTop) return now;
+        cart[product] = now = Math.Min(now + Math.Max(boxes, 1), MarketDirector.OrderCartTop);
+        CartChanged();
+        if (!toast) return now;
+        Voice?.Click();
+        Toast(Tr.F("Sepete eklendi: {0} · {1} kutu", product.DisplayName, now));
+        return now;
+    }
+
+    void FillCartTapped()
+    {
+        var missing = orderTab == MissingKey;
+        if (missing) FollowMissingList(now: true);
+        List<(ProductDefinition, int, float)> wanted = [];
+        var skipped = false;
+        foreach (var line in missing ? orderShown : orderLines)
+        {
+            if (line.Product is not { } product) continue;
+            var snap = director.StockOf(product);
+            if (!director.OrderRules.Auto(product)) skipped = true;
+            else if (missing) wanted.Add((product, director.MissingBoxes(product), 10 * MarketDirector.MissingRank(snap.status) + MathF.Min(snap.Left, MostLeft)));
+            else if (director.SuggestBoxes(product) is >= 1 and var boxes) wanted.Add((product, boxes, snap.Left));
+        }
+        var added = director.CartFill(cart, wanted, out var roomShort, out var moneyShort);
+        if (added < 1)
+        {
+            Voice?.Error();
+            if (roomShort) NudgeStockroom();
+            Toast(Tr.Get(roomShort ? "Depo dolu: önce rafları doldur ya da depoyu büyüt"
+                : moneyShort ? "Para yetmiyor"
+                : !missing || wanted.Count > 0 ? "Sepet zaten yeterli"
+                : skipped ? "Otomatik siparişi kapalı olanları + ile ekle" : "Eksik ürün yok"));
+            return;
+        }
+        Voice?.Click();
+        Juice.Squash(orderFill?.Node, 0.08f, 0.25f);
+        if (missing) Toast(Tr.F("{0} kutu sepete eklendi", added));
+        CartChanged();
+    }
+
+    /// Two taps within a few seconds.
+    void EmptyCartTapped()
+    {
+        if (CartBoxes == 0) return;
+        Voice?.Click();
+        if (emptyArmedUntil <= 0 || Time.Real > emptyArmedUntil)
+        {
+            emptyArmedUntil = Time.Real + EmptyArmed;
+            UIBuild.SetColour(orderEmptyCart, Palette.Coral);
+            UIBuild.SetLabel(orderEmptyCart, Tr.Get("Emin misin?"));
+            Juice.Squash(orderEmptyCart?.Node, 0.1f, 0.25f);
+            return;
+        }
+        cart.Clear();
+        DisarmEmpty();
+        Toast(Tr.Get("Sepet boşaltıldı"));
+        CartChanged();
+    }
+
+    void DisarmEmpty()
+    {
+        emptyArmedUntil = 0;
+        if (!orderEmptyCart.Alive) return;
+        UIBuild.SetColour(orderEmptyCart, Palette.Disabled);
+        UIBuild.SetLabel(orderEmptyCart, Tr.Get("Boşalt"));
+    }
+
+    /// A refused order leaves cart and sheet as they are; the shop has said why.
+    void SendOrder()
+    {
+        if (!director.PlaceOrder(cart)) return;
+        cart.Clear();
+        director.OrderCartKeep(cart);
+        CloseModal();
+    }
+}

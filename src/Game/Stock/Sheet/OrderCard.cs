@@ -1,0 +1,14 @@
+namespace Pennyway;
+
+/// A card of the wholesaler's sheet. The list reuses it for whichever line comes into sight.
+sealed class OrderCard
+{
+    public required RectNode Root, Body, Teaser;
+    public required Image Back, Icon, Tag, Pill, Accent, TeaserIcon;
+    public required Label Name, Price, Info, Count, TagText, PillText, TeaserTitle, TeaserLine;
+    public required Button Plus;
+
+    public OrderLine? Line;
+    public bool Full;                                                     // the "+" is greyed
+    public StockStatus PillShown;
+}

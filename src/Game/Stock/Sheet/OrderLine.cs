@@ -1,0 +1,16 @@
+namespace Pennyway;
+
+/// One product on the wholesaler's sheet, or at the end of a list the licence that would bring more.
+sealed class OrderLine(ProductDefinition? product, string rail, string? dept, License? teaser = null)
+{
+    public readonly ProductDefinition? Product = product;
+    public readonly string Rail = rail;
+    public readonly string? Dept = dept;
+    public readonly License? Teaser = teaser;
+
+    /// The unit to buy before the product can be shelved; worked out when the line first shows.
+    public string? MissingUnit;
+    public bool MissingKnown;
+
+    public OrderCard? Card;
+}

@@ -1,0 +1,110 @@
+using System.Globalization;
+
+namespace Pennyway;
+
+/// The pile's cartons: made once, dressed anew when the storeroom changes. New ones land one after the other.
+partial class StockPile
+{
+    const float DropFrom = 0.6f, DropSeconds = 0.22f, DropApart = 0.08f;  // metres, seconds
+    const float BadgeSize = 0.14f, IconSize = 0.17f;                      // metres
+
+    static readonly Color CountInk = new(0.42f, 0.27f, 0.18f), White = new(1, 1, 1);
+
+    sealed record BoxView(Node Root, SpriteRenderer Badge, WorldText Count, Node Many, WorldText ManyText, BoxCollider Tap)
+    {
+        public string Product = "";                                       // as shown now
+        public bool Stands;                                               // false also while it shrinks away
+    }
+
+    readonly List<BoxView> cartons = [];
+    int stood;                                                            // after the last change
+
+    public void Refresh(bool animate)
+    {
+        plan.Lay(state.Pile, standsHere);
+        MakeCartons(Shown);
+        for (var i = 0; i < cartons.Count; i++)
+        {
+            var (carton, used) = (cartons[i], i < Shown);
+            if (used) Dress(carton, plan.Slots[i], animate);
+            else carton.Product = "";
+            if (carton.Stands == used) continue;
+            carton.Stands = used;
+            carton.Root.StopTweens();
+            if (used) Stand(carton.Root, i, animate);
+            else Leave(carton.Root, animate);
+        }
+        stood = Shown;
+    }
+
+    void Dress(BoxView carton, (int Number, int Stands) slot, bool animate)
+    {
+        var box = state.Pile[slot.Number];
+        carton.Count.Text = box.units.ToString(CultureInfo.InvariantCulture);
+        var many = slot.Stands > 1;
+        if (carton.Many.Active != many) carton.Many.Active = many;
+        if (many) carton.ManyText.Text = $"×{slot.Stands}";
+
+        var id = box.product ?? "";
+        if (id == carton.Product) return;
+        var product = catalog.Product(id);
+        carton.Badge.Sprite = product?.Badge;
+        if (carton.Badge.Sprite is { Alive: true } picture) carton.Badge.Node.Scale = new(Fit(picture, product!.HasBadge ? BadgeSize : IconSize));
+        if (animate && carton.Stands && carton.Product.Length > 0) Juice.Squash(carton.Root, 0.1f, 0.22f);
+        carton.Product = id;
+    }
+
+    /// The scale at which a picture's longer side is so many metres.
+    static float Fit(Sprite picture, float metres) => metres / MathF.Max(MathF.Max(picture.Size.X, picture.Size.Y), 0.001f);
+
+    void Stand(Node carton, int i, bool animate)
+    {
+        var slot = Slot(i);
+        carton.Scale = Vector3.One;
+        carton.LocalPosition = animate ? slot + new Vector3(0, DropFrom, 0) : slot;
+        carton.Active = true;
+        if (animate) carton.MoveTo(slot, DropSeconds).Ease(Ease.InQuad).Delay(DropApart * Math.Max(0, i - stood)).OnDone(() => Thud(carton));
+    }
+
+    void Thud(Node carton)
+    {
+        if (sounds.Alive) sounds.Place(PlaceSound.Box, 0);
+        carton.PunchScale(new(0.12f, -0.15f, 0.12f), 0.25f, 6, 0.6f);
+    }
+
+    static void Leave(Node carton, bool animate)
+    {
+        if (animate) carton.ScaleTo(0, 0.2f).Ease(Ease.InBack).OnDone(Gone);
+        else Gone();
+
+        void Gone()
+        {
+            carton.Active = false;
+            carton.Scale = Vector3.One;
+        }
+    }
+
+    void MakeCartons(int wanted)
+    {
+        for (var i = cartons.Count; i < Math.Min(wanted, PilePlan.Most); i++)
+        {
+            var front = -size.Z / 2;
+            var root = Carton.Stand($"Box{i}", stage, catalog);
+            (root.Active, root.LocalPosition, root.LocalRotation) = (false, Slot(i), Maths.Euler(0, 10 * Jitter(i), 0));
+            var badge = new Node("Label", root) { LocalPosition = new(0.07f, 0.01f, front - 0.004f) }.Add(new SpriteRenderer { Order = 2 });
+            var count = Text("Count", root, new(-0.1f, -0.03f, front - 0.004f), 0.9f, CountInk, new(0.14f, 0.1f), 2);
+
+            var many = new Node("Many", root) { Active = false, LocalPosition = new(0.36f * size.X, 0.36f * size.Y, front - 0.01f) };
+            WorldPill.Back(many, catalog.Rounded, Palette.Coral, new(0.15f, 0.095f), 0.0475f, 3);
+            var manyText = Text("Count", many, new(0, 0, -0.002f), 0.7f, White, new(0.15f, 0.095f), 4);
+            cartons.Add(new(root, badge, count, many, manyText, root.Add(new BoxCollider { Size = size })));
+        }
+    }
+
+    WorldText Text(string name, Node parent, Vector3 at, float em, Color colour, Vector2 box, int order)
+    {
+        var text = new WorldText { Size = em, Color = colour, Box = box, Order = order, Bold = true, Align = Align.Center, Wrap = Wrap.None };
+        if (catalog.Font.Alive) text.Font = catalog.Font;
+        return new Node(name, parent) { LocalPosition = at }.Add(text);
+    }
+}

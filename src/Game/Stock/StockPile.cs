@@ -1,0 +1,139 @@
+namespace Pennyway;
+
+/// The storeroom as a storey sees it: cartons on a pallet, each with its product's badge and a count. It follows the saved cartons and never changes them.
+public sealed partial class StockPile : Component
+{
+    const float PalletTop = 0.13f;                                        // metres above the floor
+    const float Reach = 40;                                               // of a tap
+
+    static readonly List<StockPile> all = [];
+    static readonly Vector3 size = Carton.Size;
+
+    // What the shop tells all piles; without an answer a thing stays hidden
+    public static Func<(int Used, int Capacity)>? Room { get; set; }
+    public static Func<int, bool>? ShowTag { get; set; }                  // by storey
+    public static Func<bool>? CanGrow { get; set; }
+    public static Func<bool>? CellarOpen { get; set; }
+
+    // Set before Init
+    public int Floor { get; set; }
+    public bool Narrow { get; set; }                                      // two abreast and three deep, else the other way round
+    public float TagCeiling { get; set; } = float.MaxValue;               // the room tag hangs no higher above the floor
+    public Node? Pallet { get; set; }                                     // an upper storey's own
+
+    readonly PilePlan plan = new();
+    MarketCatalog catalog = null!;
+    MarketState state = null!;
+    MarketSounds? sounds;
+    Func<BoxSave, bool> standsHere = null!;
+    Node stage = null!;
+    Node? scenePallet;
+
+    /// Cartons of all storeys.
+    public int Boxes => state.Pile.Count;
+    /// Slots in use.
+    public int Shown => plan.Slots.Count;
+
+    /// The storey's pile.
+    public static StockPile? On(int floor)
+    {
+        foreach (var pile in all) if (pile.Alive && pile.Floor == floor) return pile;
+        return null;
+    }
+
+    public static float Jitter(int i) => MathF.Sin(12.9898f * i) * 0.5f;
+
+    public void Init(MarketCatalog goods, MarketState shop, MarketSounds? voices)
+    {
+        (catalog, state, sounds) = (goods, shop, voices);
+        standsHere = carton => ShopFloors.Of(catalog.Product(carton.product)) == Floor;
+        stage = new Node("Stage", Node);
+        scenePallet = Node.Child(Names.StockPallet);
+        MakeCartons(PilePlan.Usual);
+        state.BoxesChanged += OnBoxesChanged;
+        Refresh(animate: false);
+        FloorBlocks.Add(this, Footprint(), wallBehind: true);
+        BuildTag();
+        if (!all.Contains(this)) all.Add(this);
+    }
+
+    public void OnBoxesChanged() => Refresh(animate: true);
+
+    protected override void OnDestroyed()
+    {
+        all.Remove(this);
+        FloorBlocks.Remove(this);
+        if (state != null) state.BoxesChanged -= OnBoxesChanged;
+    }
+
+    internal static void ResetStatics()
+    {
+        all.Clear();
+        (Room, ShowTag, CanGrow, CellarOpen) = (null, null, null, null);
+    }
+
+    // Positions --------------------------------------------------------------------------------------------------
+
+    /// Where a slot's carton stands, seen from the pile.
+    Vector3 Slot(int i)
+    {
+        int place = i % PilePlan.Layer, across = Narrow ? 2 : 3;
+        int column = place % across, row = place / across;
+        var lean = Narrow ? 0.025f : 0.03f;
+        float x = (column - (across - 1) / 2f) * (size.X + 0.02f) + lean * Jitter(i);
+        float z = (Narrow ? 1 - row : row - 0.5f) * (size.Z + 0.02f) + lean * Jitter(i + 7);
+        return new(x, PalletTop + size.Y * (i / PilePlan.Layer + 0.5f), z);
+    }
+
+    /// Where a carton stands, or will stand when it is the next one to come.
+    public Vector3 SlotWorld(int carton)
+    {
+        var slot = carton >= 0 && carton < plan.SlotOf.Count ? plan.SlotOf[carton] : -1;
+        return Vector3.Transform(Slot(Math.Min(slot < 0 ? Shown : slot, PilePlan.Most - 1)), Node.ToWorld);
+    }
+
+    /// Of the highest carton.
+    public Vector3? Top
+    {
+        get
+        {
+            Node? highest = null;
+            foreach (var carton in cartons)
+                if (carton.Root.ActiveInTree && (highest == null || carton.Root.Position.Y > highest.Position.Y)) highest = carton.Root;
+            return highest == null ? null : highest.Position + new Vector3(0, size.Y / 2 + 0.005f, 0);
+        }
+    }
+
+    /// The room that people walk round.
+    Bounds Footprint()
+    {
+        Vector3 low = Node.Position, high = low;
+        if (scenePallet?.Get<MeshRenderer>() is { } pallet)
+        {
+            var (middle, half) = (pallet.Bounds.Center, pallet.Bounds.Size / 2);
+            (low, high) = (Vector3.Min(low, middle - half), Vector3.Max(high, middle + half));
+        }
+        for (var i = 0; i < PilePlan.Layer; i++)
+            foreach (var (x, z) in ((float, float)[])[(-1, -1), (-1, 1), (1, -1), (1, 1)])
+            {
+                var corner = Vector3.Transform(Slot(i) + new Vector3(x * size.X / 2, 0, z * size.Z / 2), Node.ToWorld);
+                (low, high) = (Vector3.Min(low, corner), Vector3.Max(high, corner));
+            }
+        return new((low + high) / 2, high - low);
+    }
+
+    // Taps -------------------------------------------------------------------------------------------------------
+
+    /// The number of the carton that a ray meets first, or −1. A stack answers with its least full carton.
+    public int BoxAt(Ray ray, out float distance)
+    {
+        var nearest = -1;
+        distance = float.MaxValue;
+        for (var i = 0; i < Shown && i < cartons.Count; i++)
+        {
+            if (!cartons[i].Tap.Hit(ray, Reach, out var hit) || hit.Distance >= distance) continue;
+            (nearest, distance) = (plan.Slots[i].Carton, hit.Distance);
+        }
+        return nearest;
+    }
+}

@@ -1,0 +1,221 @@
+namespace Pennyway;
+
+/// Somebody out for a stroll: along the pavement, over the crossing when it is free, with a look into the shop window and a word for a neighbour.
+public sealed class Passerby : Walker
+{
+    const float TurnRate = 300, Accel = 2.2f, Brake = 3, WalkClipSpeed = 1.05f;
+    const float Reached = 0.35f;                                          // metres from a point of the route
+    const float SinkPace = 0.6f, PatienceAtKerb = 12;                     // metres a second down to the road; seconds
+
+    readonly List<Vector3> route = [];
+    StreetLife? street;
+    Passerby? partner;
+    Action<Passerby>? finished;
+    bool standing, emoting;
+    int next, kerb = -1;
+    float speed, yaw, shift, shiftTarget, shiftTime, height, lookYaw, standTime, faceYaw, emoteDelay, kerbWait;
+    float? lookX;
+    string? pendingEmote, pendingLine;
+    string state = "";
+
+    public int Look { get; init; } = -1;
+    public bool Crossing { get; private set; }
+    public float MetAt { get; set; } = -100;
+    public Node? Umbrella { get; set; }
+
+    public bool Busy => finished != null;
+    /// May be greeted.
+    public bool Free => Busy && !standing && partner == null && !Crossing && speed > 0.7f * pace;
+    public Vector3 Heading => new(MathF.Sin(yaw * Radian), 0, MathF.Cos(yaw * Radian));
+
+    /// `look`: where along x to stop and look, and the heading there. `kerbPoint`: the route's point before the road, -1 for none.
+    public void Stroll(StreetLife? owner, List<Vector3> points, float walkPace, float? lookAt, float lookFacing, int kerbPoint, Action<Passerby> done)
+    {
+        (street, kerb, next, speed, pace, finished) = (owner, kerbPoint, 1, walkPace, walkPace, done);
+        route.Clear();
+        route.AddRange(points);
+        (partner, pendingLine, pendingEmote) = (null, null, null);
+        emoting = Crossing = standing = false;
+        shift = shiftTarget = shiftTime = height = kerbWait = standTime = 0;
+        (lookX, lookYaw) = (lookAt, lookFacing);
+        yaw = YawTo(points[1] - points[0]);
+        (Node.Position, Node.Rotation, Node.Active) = (points[0], Maths.Euler(0, yaw, 0), true);
+        animator = animator.IfAlive ?? Node.Get<Animator>();
+        state = WalkState;
+        if (!animator.Alive) return;
+        animator.Play(WalkState, Dice.Free.Value());
+        animator.Speed = walkPace / WalkClipSpeed;
+    }
+
+    public void Meet(Passerby other, string line, float delay) => (partner, pendingLine, emoteDelay, MetAt) = (other, line, delay, Time.Now);
+    public void Sidestep(float by) => (shiftTarget, shiftTime) = (by, 2.4f);
+
+    /// Ends the stroll.
+    public void Recall()
+    {
+        if (finished is not { } done) return;
+        (finished, partner, Crossing) = (null, null, false);
+        Node.Active = false;
+        done(this);
+    }
+
+    protected override void Step()
+    {
+        if (!Busy) return;
+        float delta = Time.Delta;
+        if (shiftTime > 0 && (shiftTime -= delta) <= 0) shiftTarget = 0;
+        shift = Maths.Towards(shift, shiftTarget, 0.7f * delta);
+        if (standing) Stand(delta);
+        else Move(delta);
+        if (!Busy) return;
+
+        Animate();
+        var at = Node.Position;
+        height = Maths.Towards(height, at.Z is > 2.46f and < 6.04f ? StreetLife.RoadTop : 0, SinkPace * delta);
+        if (at.Y != height) Node.Position = at with { Y = height };
+    }
+
+    void Move(float delta)
+    {
+        var target = route[next] + new Vector3(0, 0, shift);
+        var at = Node.Position;
+        float want = pace, left = Crowd.Flat(target - at).Length();
+        if (LooksIn(at, target, ref want) || WaitsAtKerb(at, left, delta, ref want) || MeetsPartner(at, ref want)) return;
+
+        Steer(target, want, delta, false);
+        if (left > Reached) return;
+        if (next == route.Count - 1)
+        {
+            Recall();
+            return;
+        }
+        if (next == kerb + 1 && kerb >= 0) Crossing = false;
+        next++;
+    }
+
+    /// A stop at the shop window.
+    bool LooksIn(Vector3 at, Vector3 target, ref float want)
+    {
+        if (lookX is not { } x) return false;
+        float ahead = target.X > at.X ? x - at.X : at.X - x;
+        if (ahead < -0.3f)
+        {
+            lookX = null;
+            return false;
+        }
+        want = MathF.Min(want, MathF.Sqrt(4.2f * MathF.Max(ahead, 0)));
+        if (ahead >= 0.08f || speed >= 0.15f) return false;
+        lookX = null;
+        StandFor(Dice.Free.Range(2.6f, 4f), lookYaw, Dice.Free.Value() < 0.5f ? WaveState : null, 0.4f, street?.Remark(this));
+        return true;
+    }
+
+    /// Waits for a free road, but not for ever.
+    bool WaitsAtKerb(Vector3 at, float left, float delta, ref float want)
+    {
+        if (next != kerb) return false;
+        if (left < 2.4f) Crossing = true;
+        if (street == null || street.CanCross()) return false;
+        if (left > Reached)                                               // nearer, the point would count as passed
+        {
+            want = MathF.Min(want, MathF.Sqrt(4.2f * MathF.Max(left - 0.05f, 0)));
+            return false;
+        }
+        kerbWait += delta;
+        if (kerbWait <= PatienceAtKerb)
+        {
+            Steer(route[Math.Min(next + 1, route.Count - 1)], 0, delta, true);
+            return true;
+        }
+        float end = route[^1].X;
+        route.RemoveRange(next, route.Count - next);
+        route.Add(new(end, 0, route[0].Z));
+        (kerb, Crossing) = (-1, false);
+        return true;
+    }
+
+    bool MeetsPartner(Vector3 at, ref float want)
+    {
+        if (partner == null) return false;
+        float apart = partner.Alive ? Vector3.Distance(at, partner.Node.Position) : 9;
+        if (!partner.Alive || !partner.Node.ActiveInTree || partner.partner != this || apart > 4)
+        {
+            partner = null;
+            return false;
+        }
+        want = MathF.Min(want, MathF.Sqrt(4.2f * MathF.Max(apart - 1, 0)));
+        if (apart >= 1.15f || speed >= 0.15f) return false;
+        StandFor(2.9f, YawTo(partner.Node.Position - at), WaveState, emoteDelay, pendingLine);
+        return true;
+    }
+
+    void StandFor(float seconds, float facing, string? emote, float delay, string? line) =>
+        (standTime, standing, faceYaw, pendingEmote, emoteDelay, pendingLine) = (seconds, true, facing, emote, delay, line);
+
+    void Steer(Vector3 target, float want, float delta, bool turnOnly)
+    {
+        var way = Crowd.Flat(target - Node.Position);
+        if (way.Length() > 0.01f)
+        {
+            float off = Off(YawTo(way));
+            want *= 1 - 0.7f * Math.Clamp((MathF.Abs(off) - 35) / 85, 0, 1);
+            if (!turnOnly || MathF.Abs(off) > 2) yaw += Math.Clamp(off, -TurnRate * delta, TurnRate * delta);
+        }
+        float wished = turnOnly ? 0 : want * (street?.Room(this, Heading) ?? 1);
+        speed = Maths.Towards(speed, wished, (wished > speed ? Accel : Brake) * delta);
+        Glide(delta);
+    }
+
+    void Glide(float delta)
+    {
+        Node.Position += Heading * (speed * delta);
+        Node.Rotation = Maths.Euler(0, yaw, 0);
+    }
+
+    void Stand(float delta)
+    {
+        speed = Maths.Towards(speed, 0, Brake * delta);
+        yaw += Math.Clamp(Off(faceYaw), -240 * delta, 240 * delta);
+        Glide(delta);
+        if ((pendingEmote ?? pendingLine) != null && MathF.Abs(Off(faceYaw)) < 12 && (emoteDelay -= delta) <= 0)
+        {
+            if (pendingEmote != null) Emote(pendingEmote);
+            if (pendingLine != null) street?.Say(this, pendingLine);
+            (pendingEmote, pendingLine) = (null, null);
+        }
+        if ((standTime -= delta) > 0) return;
+        standing = false;
+        if (partner != null) MetAt = Time.Now;
+        partner = null;
+    }
+
+    void Emote(string emote)
+    {
+        (state, emoting) = (emote, true);
+        Show(emote, 1, 0.2f);
+    }
+
+    void Animate()
+    {
+        if (!animator.Alive) return;
+        if (emoting && animator.State == state && animator.Progress <= 0.95f && speed < 0.25f) return;
+        emoting = false;
+        if (speed > 0.12f)
+        {
+            if (state != WalkState) Show(state = WalkState, 1, 0.25f);
+            animator.Speed = MathF.Max(speed / WalkClipSpeed, 0.45f);
+        }
+        else if (state != IdleState) Show(state = IdleState, 1, 0.25f);
+    }
+
+    void Show(string clip, float rate, float seconds)
+    {
+        if (!animator.Alive) return;
+        animator.Speed = rate;
+        animator.Fade(clip, seconds);
+    }
+
+    const float Radian = MathF.PI / 180;
+    static float YawTo(Vector3 way) => MathF.Atan2(way.X, way.Z) / Radian;
+    float Off(float to) => MathF.IEEERemainder(to - yaw, 360);
+}

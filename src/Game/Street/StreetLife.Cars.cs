@@ -1,0 +1,131 @@
+namespace Pennyway;
+
+/// Five toy cars in two lanes: they keep their distance and stop for people on the crossing.
+partial class StreetLife
+{
+    const float LaneOut = 3.45f, LaneBack = 4.55f;                        // towards +x and towards -x
+    const float CarAccel = 2.2f, CarBrake = 5, CarLength = 2.7f, WheelRadius = 0.2f;
+
+    sealed class Car
+    {
+        public required Node Root, Body;
+        public readonly Node[] Wheels = new Node[4];
+        public float Speed, Cruise, Direction, Phase;
+        public bool Driving;
+    }
+
+    static readonly Color[] paints = [new(0.95f, 0.55f, 0.47f), new(0.55f, 0.82f, 0.72f), new(0.97f, 0.8f, 0.42f), new(0.56f, 0.74f, 0.93f), new(0.76f, 0.66f, 0.9f)];
+
+    readonly List<Car> cars = [];
+    float nextCar;
+
+    public int CarCount => cars.Count;
+
+    /// For the street's sounds: where a car is and how fast it passes, signed along x.
+    public bool CarOnRoad(int index, out Vector3 at, out float velocity)
+    {
+        (at, velocity) = (default, 0);
+        if (index < 0 || index >= cars.Count || !cars[index].Driving) return false;
+        (at, velocity) = (cars[index].Root.Position, cars[index].Speed * cars[index].Direction);
+        return true;
+    }
+
+    void InitCars()
+    {
+        for (int i = 0; i < 5; i++) cars.Add(MakeCar(i));
+        nextCar = Time.Now + 1;
+    }
+
+    void DriveCars()
+    {
+        bool menu = MenuDressing.Showing;
+        if (menu) foreach (var car in cars) if (car is { Driving: true, Direction: < 0 }) Park(car);
+        if (Time.Now >= nextCar)
+        {
+            nextCar = Time.Now + U(3, 8);
+            if (!(menu && Delivery) && cars.Find(car => !car.Driving) is { } parked) Drive(parked, nearLaneOnly: menu);
+        }
+        foreach (var car in cars) if (car.Driving) Move(car);
+    }
+
+    void Drive(Car car, bool nearLaneOnly)
+    {
+        bool outwards = (nearLaneOnly || Dice.Free.Value() < 0.5f) && !Delivery;
+        car.Direction = outwards ? 1 : -1;
+        car.Speed = car.Cruise = U(3.6f, 5.4f);
+        car.Phase = U(0, 3);
+        var from = outwards ? new Vector3(FromX, RoadTop, LaneOut) : new(ToX, RoadTop, LaneBack);
+        if (GapAhead(from.X, from.Z, car.Direction, car) < 4) return;
+        (car.Root.Position, car.Root.Rotation) = (from, Along(car.Direction));
+        car.Root.Active = car.Driving = true;
+    }
+
+    float GapAhead(float x, float z, float direction, Car self)
+    {
+        float gap = float.PositiveInfinity;
+        foreach (var other in cars)
+        {
+            if (other == self || !other.Driving || other.Direction != direction) continue;
+            var at = other.Root.Position;
+            float ahead = (at.X - x) * direction;
+            if (MathF.Abs(at.Z - z) <= 0.6f && ahead > 0) gap = MathF.Min(gap, ahead - CarLength);
+        }
+        return gap;
+    }
+
+    void Move(Car car)
+    {
+        float delta = Time.Delta, wish = car.Cruise;
+        var at = car.Root.Position;
+        float gap = GapAhead(at.X, at.Z, car.Direction, car);
+        if (gap < 10) wish = MathF.Min(wish, MathF.Max((gap - 1.5f) * 1.4f, 0));
+        if (ZebraLine(at.X, car.Direction) is { } line) wish = MathF.Min(wish, MathF.Sqrt(6 * MathF.Max(line, 0)));
+        car.Speed = Maths.Towards(car.Speed, wish, (wish < car.Speed ? CarBrake : CarAccel) * delta);
+        at.X += car.Speed * car.Direction * delta;
+        car.Root.Position = at;
+        car.Phase += delta * Math.Clamp(car.Speed, 0, 1);
+        car.Body.LocalPosition = new(0, 0.012f * MathF.Abs(MathF.Sin(9 * car.Phase)), 0);
+        var roll = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -car.Speed * delta / WheelRadius);
+        foreach (var wheel in car.Wheels) wheel.LocalRotation = Quaternion.Normalize(roll * wheel.LocalRotation);
+        if (Gone(at.X, car.Direction)) Park(car);
+    }
+
+    static void Park(Car car) => car.Root.Active = car.Driving = false;
+
+    Car MakeCar(int index)
+    {
+        var root = new Node($"StreetCar{index}", Node) { Active = false };
+        var body = new Node("Body", root);
+        var white = new Surface(catalog!.Paint(new(1, 1, 1)));
+        var paint = paints[index % paints.Length];
+        Color glass = new(0.82f, 0.92f, 0.98f), silver = new(0.88f, 0.88f, 0.9f);
+        Geo.Shared($"StreetCarBody{index}", body, g =>
+        {
+            g.Skin = white;
+            g.Color(paint).Box(new(0, 0.48f, 0), new(2.1f, 0.52f, 1.08f), 0.16f);
+            g.Box(new(-0.18f, 0.93f, 0), new(1.25f, 0.5f, 0.98f), 0.18f);
+            g.Color(glass).Box(new(-0.18f, 0.95f, 0), new(1.05f, 0.34f, 1), 0.08f);
+            g.Box(new(0.43f, 0.95f, 0), new(0.05f, 0.32f, 0.84f), 0.02f);
+            g.Color(paint).Box(new(-0.18f, 0.95f, 0), new(0.08f, 0.36f, 1.02f), 0.02f);
+            foreach (int side in new[] { 1, -1 })
+            {
+                g.Color(new Color(1, 0.97f, 0.86f)).Ball(1.04f, 0.56f, side * 0.34f, 0.1f, 2);
+                g.Color(new Color(0.93f, 0.4f, 0.36f)).Ball(-1.05f, 0.56f, side * 0.36f, 0.07f);
+                g.Color(silver).Box(new(side * 1.08f, 0.32f, 0), new(0.1f, 0.12f, 1), 0.04f);
+            }
+        });
+        catalog.Shadow(root, new(0, 0.006f, 0), new(2.6f, 1.5f), false, 0.7f);
+        var car = new Car { Root = root, Body = body };
+        for (int i = 0; i < 4; i++)
+        {
+            car.Wheels[i] = new($"Wheel{i}", body) { LocalPosition = new(i < 2 ? 0.66f : -0.66f, 0.22f, i % 2 == 0 ? 0.5f : -0.5f) };
+            Geo.Shared("StreetCarWheel", car.Wheels[i], g =>
+            {
+                g.Skin = white;
+                g.Color(new Color(0.27f, 0.25f, 0.3f)).Cylinder(new(0, -0.07f, 0), 0.22f, 0.14f, white, 14);
+                g.Color(new Color(0.86f, 0.86f, 0.88f)).Cylinder(new(0, -0.08f, 0), 0.09f, 0.16f, white, 10);
+            }).LocalRotation = Maths.Euler(90, 0, 0);
+        }
+        return car;
+    }
+}

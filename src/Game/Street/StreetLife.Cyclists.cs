@@ -1,0 +1,135 @@
+namespace Pennyway;
+
+/// Two cyclists along the near kerb.
+partial class StreetLife
+{
+    const float KerbEast = 2.66f, KerbWest = 2.9f, RimRadius = 0.28f;
+
+    sealed class Cyclist
+    {
+        public required Node Root, Crank, FrontWheel, BackWheel;
+        public readonly Node[] Legs = new Node[2], Pedals = new Node[2], Hips = new Node[2];
+        public float Speed, Cruise, Direction;
+        public bool Riding;
+    }
+
+    static readonly Color[] shirts = [new(0.95f, 0.55f, 0.47f), new(0.45f, 0.68f, 0.86f), new(0.98f, 0.82f, 0.4f), new(0.62f, 0.8f, 0.55f)];
+
+    readonly List<Cyclist> cyclists = [];
+    float nextCyclist;
+
+    void InitCyclists()
+    {
+        for (int i = 0; i < 2; i++) cyclists.Add(MakeCyclist(i));
+        nextCyclist = Time.Now + U(3, 7);
+    }
+
+    void Ride()
+    {
+        if (Time.Now >= nextCyclist)
+        {
+            nextCyclist = Time.Now + U(9, 18);
+            if (!Delivery && cyclists.Find(rider => !rider.Riding) is { } rider) SetOff(rider);
+        }
+        foreach (var rider in cyclists) if (rider.Riding) Pedal(rider);
+    }
+
+    static void SetOff(Cyclist rider)
+    {
+        rider.Direction = Dice.Free.Value() < 0.5f ? 1 : -1;
+        rider.Root.Position = rider.Direction > 0 ? new(FromX, RoadTop, KerbEast) : new(ToX, RoadTop, KerbWest);
+        rider.Root.Rotation = Along(rider.Direction);
+        rider.Speed = rider.Cruise = U(2.2f, 3);
+        rider.Root.Active = rider.Riding = true;
+    }
+
+    void Pedal(Cyclist rider)
+    {
+        float delta = Time.Delta, wish = rider.Cruise;
+        var at = rider.Root.Position;
+        if (ZebraLine(at.X, rider.Direction) is { } line) wish = MathF.Min(wish, MathF.Sqrt(3.6f * MathF.Max(line, 0)));
+        rider.Speed = Maths.Towards(rider.Speed, wish, (wish < rider.Speed ? 3 : 1.5f) * delta);
+        at.X += rider.Speed * rider.Direction * delta;
+        rider.Root.Position = at;
+        float roll = -rider.Speed * delta / 0.3f;
+        Turn(rider.FrontWheel, roll);
+        Turn(rider.BackWheel, roll);
+        Turn(rider.Crank, 0.55f * roll);
+        for (int i = 0; i < 2; i++)
+        {
+            Vector3 hip = rider.Hips[i].Position, pedal = rider.Pedals[i].Position;
+            (rider.Legs[i].Position, rider.Legs[i].Rotation) = (hip, Maths.Look(pedal - hip, rider.Root.Up));
+            rider.Legs[i].Scale = new(1, 1, Vector3.Distance(hip, pedal));
+        }
+        if (Gone(at.X, rider.Direction)) rider.Root.Active = rider.Riding = false;
+
+        static void Turn(Node node, float angle) => node.LocalRotation = Quaternion.Normalize(node.LocalRotation * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle));
+    }
+
+    Cyclist MakeCyclist(int index)
+    {
+        var white = new Surface(catalog!.Paint(new(1, 1, 1)));
+        bool even = index % 2 == 0;
+        Color frame = even ? new(0.36f, 0.66f, 0.66f) : new(0.93f, 0.5f, 0.43f), skin = even ? new(0.98f, 0.82f, 0.7f) : new(0.78f, 0.58f, 0.44f);
+        Color shirt = shirts[index % shirts.Length], cap = Color.Lerp(shirt, new(0.3f, 0.3f, 0.35f), 0.4f), dark = new(0.25f, 0.24f, 0.27f);
+        var root = new Node($"Cyclist{index}", Node) { Active = false };
+        Geo.Shared($"CyclistBody{index}", root, g =>
+        {
+            g.Skin = white;
+            g.Color(frame).Tube(new(-0.42f, 0.3f, 0), new(-0.04f, 0.3f, 0), 0.022f);
+            g.Tube(new(-0.42f, 0.3f, 0), new(-0.2f, 0.74f, 0), 0.02f);
+            g.Tube(new(-0.04f, 0.3f, 0), new(-0.2f, 0.74f, 0), 0.024f);
+            g.Tube(new(-0.04f, 0.3f, 0), new(0.3f, 0.76f, 0), 0.024f);
+            g.Tube(new(-0.2f, 0.69f, 0), new(0.3f, 0.76f, 0), 0.022f);
+            g.Tube(new(0.3f, 0.76f, 0), new(0.42f, 0.3f, 0), 0.022f);
+            g.Color(dark).Box(new(-0.2f, 0.77f, 0), new(0.18f, 0.04f, 0.09f), 0.015f);
+            g.Tube(new(0.3f, 0.88f, -0.17f), new(0.3f, 0.88f, 0.17f), 0.014f, 5);
+            g.Tube(new(0.3f, 0.76f, 0), new(0.3f, 0.88f, 0), 0.016f, 5);
+            g.Color(new Color(0.82f, 0.65f, 0.42f)).Box(new(0.47f, 0.78f, 0), new(0.2f, 0.14f, 0.24f), 0.02f);
+            g.Color(shirt).Ball(new(-0.11f, 0.99f, 0), new Vector3(0.15f, 0.2f, 0.14f), 2);
+            foreach (int side in new[] { 1, -1 }) g.Tube(new(-0.04f, 1.12f, side * 0.1f), new(0.3f, 0.88f, side * 0.15f), 0.035f);
+            g.Color(skin).Ball(0.01f, 1.3f, 0, 0.12f, 2);
+            g.Color(cap).Ball(new(0.01f, 1.38f, 0), new Vector3(0.12f, 0.06f, 0.12f), 2);
+            g.Box(new(0.11f, 1.36f, 0), new(0.1f, 0.02f, 0.14f), 0.01f);
+        });
+        catalog.Shadow(root, new(0, 0.006f, 0), new(1.1f, 0.35f), true, 0.5f);
+        var rider = new Cyclist { Root = root, BackWheel = Wheel("BackWheel", -0.42f), FrontWheel = Wheel("FrontWheel", 0.42f), Crank = new("Crank", root) { LocalPosition = new(-0.04f, 0.3f, 0) } };
+        Geo.Shared("CrankArm", rider.Crank, g =>
+        {
+            g.Skin = white;
+            g.Color(new Color(0.3f, 0.3f, 0.33f)).Tube(new(0, 0.12f, 0.06f), new(0, -0.12f, -0.06f), 0.012f, 4);
+        });
+        for (int i = 0; i < 2; i++)
+        {
+            int side = i == 0 ? 1 : -1;
+            rider.Pedals[i] = new($"Pedal{i}", rider.Crank) { LocalPosition = new(0, 0.12f * side, 0.08f * side) };
+            rider.Hips[i] = new($"Hip{i}", root) { LocalPosition = new(-0.18f, 0.82f, 0.08f * side) };
+            rider.Legs[i] = Geo.Shared($"CyclistLeg{index % 2}", root, g =>
+            {
+                g.Skin = white;
+                g.Color(even ? new Color(0.36f, 0.4f, 0.55f) : new(0.55f, 0.45f, 0.4f)).Tube(default, Vector3.UnitZ, 0.045f);
+            });
+        }
+        return rider;
+
+        Node Wheel(string name, float x)
+        {
+            var wheel = new Node(name, root) { LocalPosition = new(x, 0.3f, 0) };
+            Geo.Shared("CyclistRim", wheel, g =>
+            {
+                g.Skin = white;
+                g.Color(dark);
+                for (int i = 0; i < 14; i++) g.Tube(Rim(i), Rim(i + 1), 0.022f, 5);
+                g.Color(new Color(0.8f, 0.8f, 0.82f)).Tube(new(-0.26f, 0, 0), new(0.26f, 0, 0), 0.006f, 4);
+                g.Tube(new(0, -0.26f, 0), new(0, 0.26f, 0), 0.006f, 4);
+            });
+            return wheel;
+        }
+
+        static Vector3 Rim(int i)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 14);
+            return new(cos * RimRadius, sin * RimRadius, 0);
+        }
+    }
+}

@@ -1,0 +1,76 @@
+namespace Pennyway;
+
+/// Neighbours greet each other, make way, and have a good word for the shop.
+partial class StreetLife
+{
+    float lastBubble = -10;
+
+    public int Greetings { get; set; }
+
+    void Social()
+    {
+        for (int i = 0; i < pool.Count; i++)
+            for (int j = i + 1; j < pool.Count; j++) if (pool[i].Free && pool[j].Free) Pass(pool[i], pool[j]);
+    }
+
+    void Pass(Passerby a, Passerby b)
+    {
+        Vector3 p = a.Node.Position, q = b.Node.Position;
+        float ahead = (q.X - p.X) * MathF.Sign(a.Heading.X);
+        if (p.Z > RoadMid != q.Z > RoadMid || MathF.Abs(p.Z - q.Z) > 0.9f || a.Heading.X * b.Heading.X >= 0 || ahead is < 1.4f or > 3.6f) return;
+        if (Time.Now - a.MetAt > 30 && Time.Now - b.MetAt > 30 && Dice.Free.Value() < 0.4f)
+        {
+            Greet(a, b);
+            return;
+        }
+        a.MetAt = MathF.Max(a.MetAt, Time.Now - 22);
+        b.MetAt = MathF.Max(b.MetAt, Time.Now - 22);
+        if (MathF.Abs(p.Z - q.Z) >= 0.55f) return;
+        float side = p.Z >= q.Z ? 0.28f : -0.28f;
+        a.Sidestep(side);
+        b.Sidestep(-side);
+    }
+
+    void Greet(Passerby a, Passerby b)
+    {
+        float hour = shopLight.Alive ? shopLight.Hour : 12, answer = Dice.Free.Value();
+        string hello = hour < 11 && Dice.Free.Value() < 0.6f ? "Günaydın!" : hour > 18.5f && Dice.Free.Value() < 0.6f ? "İyi akşamlar!" : Dice.Free.Value() < 0.5f ? "Merhaba!" : "Selam!";
+        a.Meet(b, Tr.Get(hello), 0.05f);
+        b.Meet(a, Tr.Get(answer < 0.4f ? "Merhaba, nasılsın?" : answer < 0.7f ? "İyiyim, sağ ol!" : "Ne güzel bir gün!"), 0.8f);
+        Greetings++;
+    }
+
+    /// At the shop window.
+    public string? Remark(Passerby who)
+    {
+        if (who.Node.Position.Z > KerbNear || !customers.Alive || customers.Closed || Dice.Free.Value() > 0.3f) return null;
+        return Tr.Get(Dice.Free.Value() < 0.5f ? "Ne şirin bir dükkân!" : "Kolay gelsin!");
+    }
+
+    public void Say(Passerby? who, string? line)
+    {
+        if (!customers.Alive || !who.Alive || string.IsNullOrEmpty(line)) return;
+        var at = who.Node.Position;
+        if (at.Z > KerbNear || MathF.Abs(at.X - ZebraX) > 9 || Time.Now - lastBubble < 0.6f) return;
+        lastBubble = Time.Now;
+        customers.Say(who, line, 2.2f);
+    }
+
+    /// How fast somebody may walk with others close ahead, 0.3 to 1.
+    public float Room(Passerby who, Vector3 heading)
+    {
+        float room = 1;
+        var at = who.Node.Position;
+        foreach (var body in Crowd.Bodies)
+        {
+            if (body.Node == who.Node) continue;
+            var off = body.Node.Position - at;
+            if (MathF.Abs(off.Y) > 0.5f) continue;
+            float ahead = heading.X * off.X + heading.Z * off.Z, across = heading.Z * off.X - heading.X * off.Z;
+            if (ahead is <= 0.05f or > 1.1f || MathF.Abs(across) > body.Radius + 0.2f) continue;
+            if (body.Walker is not Passerby) who.Sidestep(across > 0 ? -0.42f : 0.42f);
+            room = MathF.Min(room, 0.3f + 0.7f * Math.Clamp((ahead - 0.4f) / 0.7f, 0, 1));
+        }
+        return room;
+    }
+}

@@ -1,0 +1,188 @@
+namespace Pennyway;
+
+/// Passers-by: who walks, when, and which way. Their bodies belong to the street for good.
+partial class StreetLife
+{
+    const int MenuPeople = 4;
+    const int MaxPeople = 9, PoolCap = 14, FirstPeople = 3;
+
+    static readonly (float Low, float High) nearSpan = (-14.5f, 20), farSpan = (-21, 27), nearLanes = (0.85f, 1.3f), farLanes = (6.64f, 6.82f);
+    static readonly (float Hour, float Busy)[] busyKeys = [(7, 0.35f), (9, 0.8f), (12.5f, 1), (16.5f, 0.9f), (19, 0.55f), (20.75f, 0.2f)];
+
+    readonly List<Passerby> pool = [], idle = [];
+    readonly List<Vector3> path = [];
+    readonly List<string> lookNames = new(12), tryNames = new(12);
+    readonly Dictionary<string, int> worn = [];
+    readonly Action<Passerby> returned;
+    CustomerDirector? customers;
+    ShopLight? shopLight;
+    PoolBody? growing;
+    int growingLook, nextGrow;
+    float nextPerson, nextSocial;
+    bool begun, logged;
+
+    public StreetLife() => returned = _ => Walking = Math.Max(Walking - 1, 0);
+
+    /// Out now.
+    public int Walking { get; private set; }
+
+    void InitPeople()
+    {
+        customers = World.First<CustomerDirector>();
+        shopLight = World.First<ShopLight>();
+        nextPerson = Time.Now + 0.5f;
+        if (Models == 0 || customers!.Pool is not { Ready: true } bodies) return;
+        for (int i = 0; i < FirstPeople && bodies.Lend() is { } body; i++)
+        {
+            int look = Dress(bodies, body);
+            bodies.Merge(body);
+            Adopt(body, look);
+        }
+    }
+
+    /// The shop's day stands still, but the street behind the title goes on.
+    bool Still => customers!.Paused && !MenuDressing.Showing;
+
+    int Models => customers.Alive ? customers.Catalog?.Customers.Count ?? 0 : 0;
+
+    /// Of a few looks, the one least seen on the street: nobody meets a twin.
+    int Dress(BodyPool bodies, PoolBody body)
+    {
+        int look = 0, fewest = int.MaxValue;
+        for (int i = 0; i < 8; i++)
+        {
+            int model = Dice.Free.Range(0, Models), seen = 0;
+            bodies.Everyday(customers!.Catalog.Customers[model], null, tryNames);
+            foreach (string name in tryNames) seen += worn.GetValueOrDefault(name);
+            if (seen >= fewest) continue;
+            (look, fewest) = (model, seen);
+            lookNames.Clear();
+            lookNames.AddRange(tryNames);
+        }
+        foreach (string name in lookNames) worn[name] = worn.GetValueOrDefault(name) + 1;
+        bodies.Dress(body, lookNames);
+        return look;
+    }
+
+    void Adopt(PoolBody body, int look)
+    {
+        body.Node.Name = "Stroller";
+        body.Node.Attach(Node, keepWorld: true);
+        body.Node.Active = false;
+        pool.Add(body.Node.Add(new Passerby { Look = look }));
+    }
+
+    void People()
+    {
+        if (Models == 0) return;
+        if (!begun)
+        {
+            begun = true;
+            if (!Still) for (int i = 0; i < 3; i++) Spawn(midway: true);
+        }
+        GrowStreet();
+        ZebraBusy = false;
+        foreach (var person in pool) if (person is { Busy: true, Crossing: true }) ZebraBusy = true;
+        if (Time.Now >= nextPerson)
+        {
+            float busy = Busyness();
+            nextPerson = Time.Now + U(1.8f, 4.5f) / MathF.Max(busy, 0.3f);
+            if (!Still && Walking < (MenuDressing.Showing ? MenuPeople : Maths.Round(Math.Clamp(busy, 0, 1) * MaxPeople))) Spawn(midway: false);
+        }
+        if (Time.Now < nextSocial) return;
+        nextSocial = Time.Now + 0.25f;
+        Social();
+    }
+
+    /// 1 at noon on a usual day.
+    float Busyness()
+    {
+        float hour = shopLight.Alive ? shopLight.Hour : 12, busy = busyKeys[^1].Busy;
+        if (hour <= busyKeys[0].Hour) busy = busyKeys[0].Busy;
+        for (int i = 1; i < busyKeys.Length; i++)
+        {
+            var (from, to) = (busyKeys[i - 1], busyKeys[i]);
+            if (hour > from.Hour && hour <= to.Hour) busy = float.Lerp(from.Busy, to.Busy, (hour - from.Hour) / (to.Hour - from.Hour));
+        }
+        return busy * Math.Clamp(customers!.Rush, 0.7f, 1.3f);
+    }
+
+    /// Bodies are only made ahead, in frames that have time for it.
+    Passerby? Take()
+    {
+        idle.Clear();
+        foreach (var person in pool) if (person.Alive && !person.Busy && !person.Node.Active) idle.Add(person);
+        return idle.Count > 0 ? idle[Dice.Free.Range(0, idle.Count)] : null;
+    }
+
+    void GrowStreet()
+    {
+        if (pool.Count >= PoolCap && growing == null || customers!.Pool is not { Ready: true, Busy: false } bodies || Time.Frame < nextGrow) return;
+        nextGrow = Time.Frame + 2;
+        if (growing == null)
+        {
+            growing = bodies.Lend();
+            if (growing != null) growingLook = Dress(bodies, growing);
+            return;
+        }
+        bodies.Merge(growing);
+        Adopt(growing, growingLook);
+        growing = null;
+        if (logged || pool.Count < PoolCap) return;
+        logged = true;
+        Device.Log($"[Perf] street: {pool.Count} strollers' bodies made ahead (cap {PoolCap}), none made while the street plays");
+    }
+
+    // Walks ------------------------------------------------------------------------------------------------------
+
+    void Spawn(bool midway)
+    {
+        if (Take() is not { } person) return;
+        bool menu = MenuDressing.Showing, far = !menu && Dice.Free.Value() < 0.45f;
+        int way = Dice.Free.Value() < 0.5f ? 1 : -1;
+        var span = far ? farSpan : nearSpan;
+        float z = In(far ? farLanes : nearLanes), from = midway ? U(-10, 14) : way > 0 ? span.Low : span.High, to = way > 0 ? span.High : span.Low;
+        path.Clear();
+        path.Add(new(from, 0, z));
+        bool crosses = !Delivery && !midway && !menu && Dice.Free.Value() < 0.25f && way * (ZebraX - from) > 3;
+        if (crosses) Cross(way, far, z);
+        else path.Add(new(to, 0, z));
+
+        float? look = LookAt(far);
+        float limit = crosses ? ZebraX - 1.5f * way : to;
+        if (look is { } x && (way * (x - from) <= 1 || way * (limit - x) <= 0)) look = null;
+        Walking++;
+        if (person.Node.Child("Shadow") is { } shadow) shadow.Active = !far || crosses;
+        person.Stroll(this, path, U(0.85f, 1.2f), look, far || look == null ? 0 : 180, crosses ? 2 : -1, returned);
+        Shelter(person);
+    }
+
+    /// Over the zebra to the other pavement.
+    void Cross(int way, bool far, float z)
+    {
+        const float nearKerb = 2.34f, farKerb = 6.16f;
+        float x = ZebraX + U(-0.6f, 0.6f), there = In(far ? nearLanes : farLanes);
+        var span = far ? nearSpan : farSpan;
+        path.Add(new(x - 0.8f * way, 0, z));
+        path.Add(new(x - 0.15f * way, 0, far ? farKerb : nearKerb));
+        path.Add(new(x + 0.15f * way, 0, far ? nearKerb : farKerb));
+        path.Add(new(x + 0.8f * way, 0, there));
+        path.Add(new(way > 0 ? span.High : span.Low, 0, there));
+    }
+
+    /// Some stop at the shop's windows, beside the door.
+    float? LookAt(bool far)
+    {
+        if (Dice.Free.Value() >= 0.35f || far || customers!.Closed) return null;
+        return Dice.Free.Value() < 0.5f ? U(-3.35f, -2.85f) : U(-1.05f, -0.5f);
+    }
+
+    void Shelter(Passerby person)
+    {
+        if (!customers!.Rainy && !person.Umbrella.Alive) return;
+        person.Umbrella = person.Umbrella.IfAlive ?? Umbrellas.Open(catalog!, person.Node, Dice.Free.Range(0, Umbrellas.Count));
+        person.Umbrella.Active = customers.Rainy;
+    }
+
+    static float In((float Low, float High) range) => U(range.Low, range.High);
+}

@@ -1,0 +1,130 @@
+namespace Pennyway;
+
+/// A flock that crosses the sky from time to time, and butterflies about the flowers by day.
+partial class StreetLife
+{
+    const int FlockSize = 5;
+
+    sealed class Winged
+    {
+        public required Node Root, Left, Right;
+        public Vector3 Home;
+        public float Phase, Rate = 1;
+
+        public void Flap(float degrees) => (Left.LocalRotation, Right.LocalRotation) = (Maths.Euler(0, 0, degrees), Maths.Euler(0, 0, -degrees));
+    }
+
+    static readonly Color[] wings = [new(1, 0.98f, 0.92f), new(1, 0.86f, 0.4f), new(0.98f, 0.66f, 0.76f), new(0.66f, 0.8f, 1)];
+    static readonly Vector3[] flowers =
+    [
+        new(-3.6f, 0.62f, 0.42f), new(3.1f, 0.62f, 0.42f), new(-1.1f, 0.7f, 0.55f), new(5.2f, 1.25f, 0.4f), new(8.4f, 1.25f, 0.4f), new(1.4f, 3.4f, 7.3f)
+    ];
+
+    readonly List<Winged> birds = [], butterflies = [];
+    Vector3 flockFrom, flockTo;
+    float nextFlock, flockSpeed, flown = -1;                              // -1: no flock in the sky
+    bool fluttering = true;
+
+    partial void InitSky()
+    {
+        var white = new Surface(catalog!.Paint(new(1, 1, 1)));
+        for (int i = 0; i < FlockSize; i++) birds.Add(MakeBird(white));
+        nextFlock = Time.Now + U(6, 12);
+        var batch = RigidPartsBatch.Create("Butterflies", Node);
+        for (int i = 0; i < flowers.Length; i++)
+        {
+            var butterfly = MakeButterfly(white, i % wings.Length);
+            (butterfly.Home, butterfly.Phase, butterfly.Rate) = (flowers[i], U(0, 10), U(0.7f, 1.1f));
+            butterflies.Add(butterfly);
+            batch.Adopt(butterfly.Root);
+        }
+    }
+
+    partial void Flock()
+    {
+        if (flown < 0)
+        {
+            if (Time.Now < nextFlock) return;
+            TakeOff();
+        }
+        flown += Time.Delta * flockSpeed;
+        if (flown >= 1)
+        {
+            (flown, nextFlock) = (-1, Time.Now + U(14, 26));
+            foreach (var bird in birds) bird.Root.Active = false;
+            return;
+        }
+        var along = Vector3.Normalize(flockTo - flockFrom);
+        var side = Vector3.Cross(Vector3.UnitY, along);
+        var centre = Vector3.Lerp(flockFrom, flockTo, flown);
+        for (int i = 0; i < birds.Count; i++)                             // in a V
+        {
+            int row = (i + 1) / 2;
+            var bird = birds[i];
+            bird.Root.Position = centre - 0.8f * row * along + (i % 2 == 0 ? 0.7f : -0.7f) * row * side + new Vector3(0, 0.12f * MathF.Sin(2 * Time.Now + bird.Phase), 0);
+            bird.Flap(40 * MathF.Sin(11 * Time.Now + bird.Phase));
+        }
+    }
+
+    void TakeOff()
+    {
+        bool east = Dice.Free.Value() < 0.5f;
+        float height = U(4.6f, 6.2f), z = U(1.2f, 4);
+        flockFrom = new(east ? FromX - 2 : ToX + 2, height, z);
+        flockTo = new(east ? ToX + 2 : FromX - 2, height + U(-0.6f, 1.2f), z + U(-1, 1));
+        (flockSpeed, flown) = (1 / U(9, 13), 0);
+        foreach (var bird in birds)
+        {
+            bird.Root.Rotation = Maths.Look(flockTo - flockFrom, Vector3.UnitY);
+            bird.Phase = U(0, 6);
+            bird.Root.Active = true;
+        }
+    }
+
+    partial void Butterflies()
+    {
+        bool show = !FrameBudget.Lite && Lighting.Night < 0.5f && customers is not { Alive: true, Rainy: true };
+        if (show != fluttering) foreach (var butterfly in butterflies) butterfly.Root.Active = show;
+        fluttering = show;
+        if (!show) return;
+        foreach (var butterfly in butterflies)
+        {
+            float c = (Time.Now + butterfly.Phase) * butterfly.Rate;
+            butterfly.Root.Position = butterfly.Home + new Vector3(0.35f * MathF.Sin(1.3f * c), 0.18f + 0.12f * MathF.Sin(2.1f * c), 0.14f * MathF.Cos(0.9f * c));
+            butterfly.Root.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(0.455f * MathF.Cos(1.3f * c), -0.126f * MathF.Sin(0.9f * c)));
+            butterfly.Flap(-15 - 55 * MathF.Sin(22 * c));
+        }
+    }
+
+    Winged MakeBird(Surface white)
+    {
+        var root = new Node("StreetBird", Node) { Active = false };
+        Geo.Shared("StreetBirdBody", root, g => g.Color(new Color(0.36f, 0.34f, 0.42f)).Sphere(default, new(0.09f, 0.08f, 0.2f), white));
+        return new() { Root = root, Left = Wing("L", -1), Right = Wing("R", 1) };
+
+        Node Wing(string letter, int side)
+        {
+            var wing = new Node("Wing", root);
+            Geo.Shared("StreetBirdWing" + letter, wing, g => g.Color(new Color(0.42f, 0.4f, 0.48f)).Box(new(0.17f * side, 0, 0), new(0.32f, 0.015f, 0.13f), white, 0.005f));
+            return wing;
+        }
+    }
+
+    Winged MakeButterfly(Surface white, int colour)
+    {
+        var root = new Node("Butterfly", Node);
+        Geo.Shared("StreetButterflyBody", root, g => g.Color(new Color(0.3f, 0.26f, 0.3f)).Sphere(default, new(0.012f, 0.012f, 0.045f), white, 1));
+        return new() { Root = root, Left = Wing("L", -1), Right = Wing("R", 1) };
+
+        Node Wing(string letter, int side)
+        {
+            var wing = new Node("Wing", root);
+            Geo.Shared($"StreetButterflyWing{letter}{colour}", wing, g =>
+            {
+                g.Color(wings[colour]).Sphere(new(0.045f * side, 0, 0.015f), new(0.045f, 0.004f, 0.035f), white, 1);
+                g.Sphere(new(0.035f * side, 0, -0.03f), new(0.032f, 0.004f, 0.026f), white, 1);
+            });
+            return wing;
+        }
+    }
+}

@@ -1,0 +1,66 @@
+namespace Pennyway;
+
+/// What moves on the street before the shop: cars, cyclists and people. Metres; x runs along the street, z away from the shop.
+public sealed partial class StreetLife : Component
+{
+    public const float RoadTop = -0.07f, ZebraX = -1.95f, KerbNear = 2.44f, KerbFar = 6.06f, RoadMid = 4.25f;
+    const float FromX = -24, ToX = 28;                                    // where traffic enters and leaves
+
+    MarketCatalog? catalog;
+    Func<bool>? vanAround;
+
+    /// Somebody is on or at the crossing.
+    public bool ZebraBusy { get; set; }
+
+    /// `vanAround`: the wholesaler's van needs the near lane.
+    public void Init(MarketCatalog catalog, Func<bool>? vanAround)
+    {
+        (this.catalog, this.vanAround) = (catalog, vanAround);
+        InitCars();
+        InitCyclists();
+        InitSky();
+        InitPeople();
+    }
+
+    protected override void Step()
+    {
+        if (catalog == null) return;
+        DriveCars();
+        Flock();
+        Ride();
+        People();
+        Butterflies();
+    }
+
+    partial void InitSky();
+    partial void Flock();
+    partial void Butterflies();
+
+    bool Delivery => vanAround?.Invoke() == true;
+
+    /// Nobody steps in front of a car that cannot stop.
+    public bool CanCross()
+    {
+        if (Delivery) return false;
+        foreach (var car in cars)
+        {
+            if (!car.Driving) continue;
+            float before = (ZebraX - car.Root.Position.X) * car.Direction;
+            if (before is > -2.2f and < 3.2f || before >= 3.2f && car.Speed > 0.3f && before - 3.4f < car.Speed * car.Speed / 10 + 2) return false;
+        }
+        foreach (var rider in cyclists) if (rider.Riding && (ZebraX - rider.Root.Position.X) * rider.Direction is > -1.2f and < 2.2f) return false;
+        return true;
+    }
+
+    /// Metres to the stop line; none while the crossing is free or the line is behind.
+    float? ZebraLine(float x, float direction)
+    {
+        if (!ZebraBusy) return null;
+        float left = (ZebraX - 3.4f * direction - x) * direction;
+        return left < -0.2f ? null : left;
+    }
+
+    static bool Gone(float x, float direction) => direction > 0 ? x > ToX : x < FromX;
+    static Quaternion Along(float direction) => direction > 0 ? Quaternion.Identity : Maths.Euler(0, 180, 0);
+    static float U(float low, float high) => Dice.Free.Range(low, high);
+}

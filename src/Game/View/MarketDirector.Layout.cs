@@ -1,0 +1,16 @@
+namespace Pennyway;
+
+/// The scene follows the layout: its tills, its walls and doors, and the view.
+partial class MarketDirector
+{
+    partial void BindGrid() => Grid.Changed += OnGridChanged;
+
+    void OnGridChanged()
+    {
+        SyncTills();
+        FollowLayout();
+        RefreshCameraRange();
+    }
+
+    partial void FollowLayout();
+}

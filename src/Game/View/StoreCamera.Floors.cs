@@ -1,0 +1,84 @@
+namespace Pennyway;
+
+/// From storey to storey and down to the cellar. A move sideways rides along and ends with the storey's.
+partial class StoreCamera
+{
+    const float FloorTime = 0.75f;                                        // seconds
+    const float CellarDepth = -3.6f, CellarHeight = 1.9f, CellarLook = 1.3f, CellarBack = 0.5f;      // metres
+
+    float floorFrom, floorTo, floorTime = FloorTime;
+    float rideFrom, rideTo, rideEase, riseBeforeCellar;
+    bool riding;
+
+    public event Action<int>? FloorChanged;
+
+    public int Floor { get; private set; }
+    public float FloorY { get; private set; }                             // as shown, also between two storeys
+    public bool FloorMoving => floorTime < FloorTime;
+    public bool InCellar { get; private set; }
+
+    /// 0 on any storey, 1 in the cellar.
+    public float Down => Math.Clamp(FloorY / CellarDepth, 0, 1);
+
+    public void GoToFloor(int target, bool instant = false)
+    {
+        if (InCellar) LeaveCellarView();
+        target = Math.Max(target, 0);
+        bool changed = target != Floor;
+        if (changed && !InFocus) Settle();
+        Floor = target;
+        Travel(ShopFloors.Base(target), instant);
+        if (changed) FloorChanged?.Invoke(target);
+    }
+
+    public void GoToCellar(bool down, bool instant = false)
+    {
+        if (InCellar == down) return;
+        if (down)
+        {
+            DropRise();
+            (InCellar, riseBeforeCellar, riseTarget) = (true, riseTarget, 0);
+        }
+        else LeaveCellarView();
+        Travel(down ? CellarDepth : ShopFloors.Base(Floor), instant);
+    }
+
+    void LeaveCellarView()
+    {
+        DropRise();
+        (InCellar, riseTarget) = (false, Math.Clamp(riseBeforeCellar, LowestRise, HighestRise));
+    }
+
+    void Travel(float to, bool instant)
+    {
+        (floorFrom, floorTo, floorTime) = (FloorY, to, instant ? FloorTime : 0);
+        if (instant) FloorY = to;
+    }
+
+    /// The range changed on the way: the view comes out where it may stand.
+    void RideWithFloor()
+    {
+        float aim = Snapped(Math.Clamp(riding ? rideTo : x, MinX, MaxX));
+        if (riding && MathF.Abs(aim - rideTo) <= Same) return;
+        gliding = springing = false;
+        springSpeed = 0;
+        riding = MathF.Abs(aim - x) > Same;
+        if (riding) (rideFrom, rideTo, rideEase) = (x, aim, FloorEase);
+        else x = rawX = aim;
+    }
+
+    float FloorEase => EaseInOut(Math.Clamp(floorTime / FloorTime, 0, 1));
+
+    void StepFloor(float seconds)
+    {
+        if (FloorMoving)
+        {
+            floorTime = MathF.Min(floorTime + seconds, FloorTime);
+            FloorY = floorFrom + (floorTo - floorFrom) * FloorEase;
+        }
+        if (!riding) return;
+        float way = (FloorEase - rideEase) / MathF.Max(1 - rideEase, 0.0001f);
+        riding = FloorMoving && way < 1;
+        x = rawX = riding ? rideFrom + MathF.Max(way, 0) * (rideTo - rideFrom) : rideTo;
+    }
+}

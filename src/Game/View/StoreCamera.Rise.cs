@@ -1,0 +1,89 @@
+namespace Pennyway;
+
+/// Up and back: the view lifts and tilts down on the shop, further out it only steps back, and the other way it steps in.
+partial class StoreCamera
+{
+    const float FullTilt = 1.8f;                                          // rise at which the view looks down as far as it goes
+    const float ZoomIn = 1.6f, ZoomOut = 2.6f, LowestRise = -ZoomIn, HighestRise = ZoomOut + FullTilt;
+    const float EyeLift = 0.556f, LookDrop = 0.839f;                      // for each metre of tilt
+    const float RiseShare = 0.35f;                                        // of the screen's height: a finger's way for the full tilt
+    const float RiseTime = 0.2f, PullTime = 0.25f, RiseCoast = 0.12f;     // seconds
+    const float RaisedFrom = 0.45f;
+
+    float rise, riseTarget, riseSmooth, riseSpeed, pull, pullTarget, pullSmooth;
+    bool rising;                                                          // a finger holds it
+
+    /// The edit mode: the finger neither raises nor zooms the view.
+    public bool FloorLocked { get; set; }
+
+    /// Metres that the free view steps back, looking down.
+    public float PullBack { get => pullTarget; set => pullTarget = MathF.Max(0, value); }
+
+    public float Rise => riseTarget;
+    public float RiseTop => InCellar ? 0 : HighestRise;
+    public bool Raised => riseTarget > RaisedFrom;
+    public bool CanRise => !InFocus && CanZoom;
+    public float Tip => MathF.Max(pull, Math.Clamp(rise, 0, FullTilt));
+    public float Free => 1 - Math.Clamp(pull / FullTilt, 0, 1);
+    public float Level => (MathF.Min(rise, 0) + MathF.Max(rise - FullTilt, 0)) * Free;
+    public float Back => Tip + Level + CellarBack * Down;
+
+    bool CanZoom => !FloorLocked && pullTarget <= 0.001f;
+
+    /// In a close-up the drag is the feature's.
+    public void RiseDrag(float pixels)
+    {
+        float height = Math.Max(1, View.PixelHeight);
+        if (InFocus)
+        {
+            FocusRose?.Invoke(pixels / height);
+            return;
+        }
+        rising = true;
+        float next = Math.Clamp(rise + pixels / (RiseShare * height) * FullTilt, LowestRise, RiseTop);
+        riseSpeed += ((next - rise) / MathF.Max(Time.RealDelta, 0.001f) - riseSpeed) * 0.5f;
+        rise = riseTarget = next;
+    }
+
+    public void EndRise()
+    {
+        if (InFocus && !rising)
+        {
+            FocusRiseEnded?.Invoke();
+            return;
+        }
+        riseTarget = Math.Clamp(rise + riseSpeed * RiseCoast, LowestRise, RiseTop);
+        DropRise();
+    }
+
+    void DropRise() => (rising, riseSpeed) = (false, 0);
+
+    /// Metres back, or closer below 0.
+    public void Zoom(float metres, bool eased)
+    {
+        if (!CanRise) return;
+        riseTarget = Math.Clamp(riseTarget + metres, LowestRise, RiseTop);
+        if (!eased) (rise, riseSmooth) = (riseTarget, 0);
+    }
+
+    public void Lower(bool instant = false)
+    {
+        riseTarget = 0;
+        if (instant) rise = riseSmooth = 0;
+    }
+
+    void StepRise(float seconds)
+    {
+        pull = Toward(pull, pullTarget, ref pullSmooth, PullTime, seconds);
+        if (!rising) rise = Toward(rise, riseTarget, ref riseSmooth, RiseTime, seconds);
+    }
+
+    static float Toward(float from, float to, ref float speed, float smooth, float seconds)
+    {
+        if (from == to) return to;
+        float next = Maths.Damp(from, to, ref speed, smooth, seconds);
+        if (MathF.Abs(next - to) >= Same) return next;
+        speed = 0;
+        return to;
+    }
+}

@@ -1,0 +1,193 @@
+namespace Pennyway;
+
+/// Along the shop: it follows the finger, gives at the ends like rubber, glides on, and comes to rest before a unit.
+partial class StoreCamera
+{
+    const float Friction = 0.32f;                                         // seconds: how long a glide carries
+    const float SnapRadius = 0.6f;                                        // metres
+    const float RubberBand = 0.55f;                                       // how readily the view gives beyond an end
+    const float SpringTime = 0.12f, GlideEnds = 0.02f, StillGliding = 0.3f;      // seconds; metres a second
+    const float Same = 0.001f;                                            // metres
+
+    readonly List<float> snaps = [];
+
+    float x, rawX, velocity;                                              // as shown; under the finger, without rubber; metres a second
+    bool gliding, springing;
+    float glideFrom, glideSpeed, glideTime, glideRest, springTo, springSpeed;
+
+    public float X => x;
+    public float MinX { get; private set; } = -1;
+    public float MaxX { get; private set; } = 6;
+    public bool Dragging { get; private set; }
+
+    /// Too fast for a finger to mean what is under it.
+    public bool IsGliding => springing || gliding && MathF.Abs(GlideSpeedNow) > StillGliding;
+
+    float GlideSpeedNow => glideSpeed * MathF.Exp(-glideTime / Friction);
+
+    public void SetRange(float min, float max)
+    {
+        (MinX, MaxX) = (min, MathF.Max(min, max));
+        if (InFocus || Dragging) return;
+        bool outside = x < MinX || x > MaxX;
+        if (FloorMoving)
+        {
+            if (riding || outside) RideWithFloor();
+        }
+        else if (outside) Release(0);
+    }
+
+    /// Where the free view likes to stand.
+    public void SetSnaps(IReadOnlyList<float> points)
+    {
+        snaps.Clear();
+        for (int i = 0; i < points.Count; i++) snaps.Add(points[i]);
+    }
+
+    float Snapped(float rest)
+    {
+        var (best, nearest) = (rest, SnapRadius);
+        foreach (float snap in snaps)
+        {
+            float away = MathF.Abs(snap - rest);
+            if (snap >= MinX && snap <= MaxX && away <= nearest) (best, nearest) = (snap, away);
+        }
+        return best;
+    }
+
+    // The finger -------------------------------------------------------------------------------------------------
+
+    public void BeginDrag()
+    {
+        (velocity, Dragging, dragPixels) = (0, true, 0);
+        if (InFocus) CatchNudge();
+        else
+        {
+            riding = gliding = springing = false;
+            rawX = Unband(x);
+        }
+    }
+
+    public void Drag(float pixels, float seconds)
+    {
+        if (!Dragging) return;
+        float metres = pixels * MetresPerPixel;
+        dragPixels += pixels;
+        if (InFocus)
+        {
+            NudgeBy(metres);
+            return;
+        }
+        rawX -= metres;
+        x = Band(rawX);
+        if (seconds > 0) velocity += (-metres / seconds - velocity) * 0.5f;
+        Apply();
+    }
+
+    public void EndDrag()
+    {
+        if (!Dragging) return;
+        Dragging = false;
+        if (!InFocus) Release(velocity);
+        velocity = 0;
+    }
+
+    /// A finger comes down on the moving view. True: it stopped.
+    public bool Catch()
+    {
+        if (!gliding && !springing) return false;
+        gliding = springing = false;
+        rawX = x;
+        return true;
+    }
+
+    void Release(float speed)
+    {
+        if (x < MinX || x > MaxX)
+        {
+            (springTo, springSpeed, springing) = (Snapped(Math.Clamp(x, MinX, MaxX)), 0, true);
+            riding = gliding = false;
+            return;
+        }
+        float rest = Snapped(Math.Clamp(x + speed * Friction, MinX, MaxX));
+        if (MathF.Abs(rest - x) <= Same) return;
+        (gliding, glideFrom, glideTime, glideRest, glideSpeed) = (true, x, 0, rest, (rest - x) / Friction);
+    }
+
+    /// The further the finger pulls beyond an end, the less the view follows: never half a screen.
+    float Band(float raw)
+    {
+        float width = HalfWidth;
+        if (raw < MinX) return MinX - width * Give((MinX - raw) / width);
+        return raw > MaxX ? MaxX + width * Give((raw - MaxX) / width) : raw;
+
+        static float Give(float pull) => 1 - 1 / (1 + RubberBand * pull);
+    }
+
+    float Unband(float at)
+    {
+        float width = HalfWidth;
+        if (at < MinX) return MinX - width * Pull((MinX - at) / width);
+        return at > MaxX ? MaxX + width * Pull((at - MaxX) / width) : at;
+
+        static float Pull(float given) => (given < 0.999f ? 1 / (1 - given) - 1 : 1000) / RubberBand;
+    }
+
+    // By itself --------------------------------------------------------------------------------------------------
+
+    /// While something is carried at the edge of the screen. Metres a second.
+    public void EdgePan(float pace, float seconds)
+    {
+        if (pace == 0 || InFocus) return;
+        riding = gliding = springing = false;
+        x = rawX = Math.Clamp(x + pace * seconds, MinX, MaxX);
+        Apply();
+    }
+
+    /// To where the player pointed.
+    public void MoveTo(float at)
+    {
+        if (!InFocus) Roam(Snapped(Math.Clamp(at, MinX, MaxX)));
+    }
+
+    /// The free view at a place; leaves any close-up.
+    public void Roam(float at, bool instant = false)
+    {
+        bool wasClose = InFocus;
+        float from = x;
+        Stop();
+        InFocus = false;
+        x = rawX = Math.Clamp(at, MinX, MaxX);
+        float way = MathF.Abs(x - from);
+        if (instant) Snap();
+        else if (wasClose) Blend(LeaveTime, gentle: false);
+        else if (way > Same) Blend(MathF.Min(0.3f + TravelPerMetre * way, 1), gentle: true);
+        Apply();
+    }
+
+    void Settle()
+    {
+        riding = gliding = springing = false;
+        springSpeed = 0;
+        if (!Dragging) rawX = x;
+    }
+
+    void StepSlide(float seconds)
+    {
+        if (gliding)
+        {
+            glideTime += seconds;
+            x = rawX = glideFrom + glideSpeed * Friction * (1 - MathF.Exp(-glideTime / Friction));
+            if (MathF.Abs(GlideSpeedNow) < GlideEnds)
+            {
+                gliding = false;
+                x = rawX = glideRest;
+                if ((x < MinX || x > MaxX) && !Dragging && !InFocus) Release(0);      // the shop got shorter meanwhile
+            }
+        }
+        if (!springing) return;
+        x = Maths.Damp(x, springTo, ref springSpeed, SpringTime, seconds);
+        if (MathF.Abs(x - springTo) < 0.002f && MathF.Abs(springSpeed) < 0.02f) (x, springing) = (springTo, false);
+        rawX = x;
+    }
+}

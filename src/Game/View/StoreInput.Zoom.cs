@@ -1,0 +1,64 @@
+namespace Pennyway;
+
+/// Two fingers or the wheel bring the view closer and take it back.
+partial class StoreInput
+{
+    const float PinchMetres = 1.8f, PinchShare = 0.5f;                    // for fingers that move by this share of the screen's height
+    const float WheelMetres = 0.35f, LeastWheel = 0.01f;                  // a notch
+
+    bool pinching;
+    float pinchDistance;
+
+    bool CanZoom => storeCamera.CanRise && blockers == 0;
+
+    /// True: this frame's touches belong to the pinch.
+    bool Pinch()
+    {
+        int down = 0;
+        Vector2 first = default, second = default;
+        for (int i = 0; i < Pointer.Fingers.Count; i++)
+        {
+            var finger = Pointer.Fingers[i];
+            if (!finger.Down) continue;
+            if (down == 0) first = finger.At;
+            if (down == 1) second = finger.At;
+            down++;
+        }
+        if (down < 2)
+        {
+            bool taken = pinching;
+            pinching &= down > 0;                                         // until the last finger is up
+            return taken;
+        }
+
+        float distance = Vector2.Distance(first, second);
+        if (pinching) storeCamera.Zoom((pinchDistance - distance) / (Math.Max(1, Screen.Height) * PinchShare) * PinchMetres, eased: false);
+        else if (!CanZoom || Ui.Over(first) || Ui.Over(second)) return false;
+        else LetGo();
+        (pinching, pinchDistance) = (true, distance);
+        return true;
+    }
+
+    /// The one finger's gesture ends where it is.
+    void LetGo()
+    {
+        if (Pressed)
+        {
+            if (kept) Handler?.Release(Position);
+            if (dragging)
+            {
+                EndDrag();
+                storeCamera.Catch();
+            }
+        }
+        waiting = dragging = kept = false;
+        ignored = true;
+    }
+
+    void Wheel()
+    {
+        float turn = Pointer.Wheel;
+        if (MathF.Abs(turn) < LeastWheel || !CanZoom || Ui.Over(Pointer.At)) return;
+        storeCamera.Zoom(turn > 0 ? -WheelMetres : WheelMetres, eased: true);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Pennyway.Tests;
+
+public class CashTests
+{
+    [Theory]
+    [InlineData(0, 500), InlineData(350, 500), InlineData(500, 1000), InlineData(1234, 2000), InlineData(9999, 10000), InlineData(12345, 13000), InlineData(38000, 40000), InlineData(59000, 60000)]
+    public void A_plain_payment_is_the_smallest_note_that_is_enough(int due, int given) => Assert.Equal(given, Checkout.CashGiven(due, plain: true));
+
+    [Theory]
+    [InlineData(1234, "1300 1500 2000 5000"), InlineData(350, "400 500 1000"), InlineData(2500, "2600 3000 5000"), InlineData(12345, "12500 13000")]
+    public void Shoppers_pay_in_different_ways_and_always_too_much(int due, string ways)
+    {
+        using var host = new HeadlessHost();
+        HashSet<int> seen = [];
+        for (var i = 0; i < 300; i++) seen.Add(Checkout.CashGiven(due, plain: false));
+        Assert.Equal(ways.Split(' ').Select(int.Parse), seen.Order());
+    }
+
+    [Theory]
+    [InlineData(900, true, "500 100 100 100 100"), InlineData(1900, false, "1000 500 100 100 100 100"), InlineData(50, false, "100"), InlineData(60000, false, "10000 10000 10000 10000 10000 10000")]
+    public void A_sum_is_handed_over_in_few_notes(int cents, bool handy, string notes)
+    {
+        Assert.Equal(notes.Split(' ').Select(int.Parse), Checkout.Split(cents));
+        Assert.Equal(handy, Checkout.Handy(cents));
+    }
+
+    [Theory]
+    [InlineData(0), InlineData(1)]
+    public void A_clerk_gives_exact_change_unless_the_till_errs(float errs)
+    {
+        using var shop = new SmallShop();
+        var (scanned, earned) = (0, -1);
+        (shop.Till.CashShare, shop.Till.ChangeErrorChance) = (static _ => 1, errs);
+        shop.Till.ItemScanned += product => scanned += shop.Till.PriceOf(product);
+        shop.Till.Sold = static (_, _) => throw new InvalidOperationException("a listener fails");
+        shop.Till.Paid += (_, cents) => earned = cents;
+        shop.Send("pasta", "soda");
+        Assert.True(shop.Until(() => earned >= 0, 90));
+        Assert.Equal(earned, shop.Till.TakingsToday);
+        if (errs == 0) Assert.Equal(scanned, earned);
+        else Assert.Contains(scanned - earned, new[] { 25, 50, 75 });
+    }
+}

@@ -1,0 +1,122 @@
+namespace Pennyway.Tests;
+
+/// Serving a neighbour by hand: the money that comes in is the money that was owed.
+public class SaleTests
+{
+    [Fact]
+    public void Cash_and_card_bring_in_what_was_scanned()
+    {
+        using var shop = new TillShop();
+        var till = shop.Till;
+        till.CashNext = true;
+        var first = shop.Bring(3);
+        shop.ScanAll();
+        var price = till.Total;
+        Assert.Equal(3 * till.PriceOf(shop.Director.Catalog.Product("pasta")!), price);
+
+        // Cash: too little is refused, and a piece too many can be taken back.
+        shop.Take();
+        Assert.Equal(PayStep.Change, till.PayStep);
+        shop.Button("Give");
+        Assert.Equal((PayMethod.Cash, 0L), (till.Paying, shop.Sales));
+        shop.LayChange();
+        till.Give(25);
+        shop.Wait(0.3f);
+        shop.Tap(till.DishAt!.Value);
+        Assert.Equal(till.ChangeDue, till.Tray);
+        shop.Button("Give");
+        Assert.Equal((true, price, price), (first.Paid, shop.Sales, till.TakingsToday));
+        shop.Wait(2);
+        Assert.Null(till.StepPose);                                       // the drawer is shut, the camera back
+
+        // Card: a short swipe and a wrong amount change nothing.
+        till.CashShare = static _ => 0;
+        var second = shop.Bring(2);
+        shop.ScanAll();
+        var owed = till.Total;
+        shop.Take();
+        shop.Swipe(0.5f);
+        Assert.Equal(PayStep.Swipe, till.PayStep);
+        shop.Wait(0.4f);
+        shop.Swipe(1);
+        Assert.Equal(PayStep.Keypad, till.PayStep);
+        shop.Wait(0.5f);
+        shop.Button("Key1");
+        shop.Button("KeyOk");
+        Assert.Equal((0, price), (till.Typed, shop.Sales));
+        shop.TypeTotal();
+        shop.Button("KeyOk");
+        Assert.Equal((true, price + owed), (second.Paid, shop.Sales));
+
+        var screen = till.Node.Child(Names.PosText)!.Get<WorldText>()!;
+        shop.Wait(0.6f);
+        Assert.Contains("ONAY", screen.Text);                             // stays readable for a moment
+        shop.Wait(0.6f);
+        Assert.Equal("", screen.Text);
+
+        // A tap on the terminal pays at once.
+        shop.Bring(1);
+        shop.ScanAll();
+        owed += till.Total;
+        shop.Tap(till.TerminalPoint);
+        Assert.Equal((price + owed, 3, 3), (shop.Sales, till.ServedToday, till.SmallServedToday));
+    }
+
+    [Theory]
+    [InlineData(PayStep.None), InlineData(PayStep.Offer), InlineData(PayStep.Change), InlineData(PayStep.Swipe), InlineData(PayStep.Keypad)]
+    public void Who_vanishes_while_paying_leaves_nothing_open(PayStep step)
+    {
+        using var shop = new TillShop();
+        var till = shop.Till;
+        till.CashShare = _ => step == PayStep.Change ? 1 : 0;
+        var shopper = shop.Bring(2);
+        if (step == PayStep.None) shop.Tap(till.Belt[0].Item.Position + new Vector3(0, 0.05f, 0));
+        else shop.ScanAll();
+        if (step > PayStep.Offer) shop.Take();
+        if (step == PayStep.Change) till.Give(100);
+        if (step == PayStep.Keypad) shop.Swipe(1);
+        Assert.Equal(step, till.PayStep);
+
+        shopper.Abandon("the test took it away");
+        shop.Wait(1.5f);
+        Assert.Equal((PayMethod.None, PayStep.None, 0, 0, 0), (till.Paying, till.PayStep, till.Total, till.Given, till.Tray));
+        Assert.False(till.HeldOut.Alive || till.DishAt != null || till.StepPose != null || till.NextCoinAt != null);
+        Assert.Equal((0, 0L), (till.QueueCount, shop.Sales));
+
+        till.CashShare = static _ => 1;
+        shop.Bring(1);                                                    // goods still on the belt go with the next one
+        shop.ScanAll();
+        var owed = till.Total;
+        shop.Take();
+        shop.LayChange();
+        shop.Button("Give");
+        Assert.Equal(owed, shop.Sales);
+    }
+
+    [Fact]
+    public void The_give_button_serves_the_till_where_the_player_stands()
+    {
+        using var shop = new TillShop();
+        var (director, main) = (shop.Director, shop.Director.MainTill);
+        main.CashNext = true;
+        shop.Bring(1);
+        shop.ScanAll();
+        shop.Take();                                                      // the main till's drawer stays open meanwhile
+
+        director.Grid.Place(FixtureDefinition.Till, director.Grid.FirstFree(FixtureDefinition.Till, 0));
+        director.Grid.Commit();
+        var extra = director.Tills[1];
+        director.UnitOf(extra)!.TillOpen = true;
+        extra.CashNext = true;
+        director.EnterTill(extra, fromShelf: false);
+        Assert.Equal((extra, false), (director.Till, main.Active));
+        shop.Bring(2);
+        shop.ScanAll();
+        var owed = extra.Total;
+        shop.Take();
+        shop.LayChange();
+        shop.Button("Give");
+        Assert.Equal((owed, owed, 0), (shop.Sales, extra.TakingsToday, main.TakingsToday));
+        Assert.Equal(PayStep.Change, main.PayStep);
+    }
+}

@@ -1,0 +1,92 @@
+namespace Pennyway.Tests;
+
+/// The whole game with the player behind a counter, who works with taps and drags only.
+sealed class TillShop : IDisposable
+{
+    readonly LiveShop shop = new(LiveShop.SaveOf(4));
+
+    public TillShop()
+    {
+        shop.Play();
+        Director.OpenShop();
+        Director.Customers.HoldSpawns(3600);                              // the test says who comes
+        Director.Catalog.Product("pasta")!.ModelSource ??= static () => new("Pasta");
+        shop.Service<IEconomyService>().Changed += change => { if (change.Source == "sale") Sales += change.Delta; };
+        Director.EnterTill();
+        shop.Wait(1.5f);
+    }
+
+    public MarketDirector Director => shop.Director;
+    public Checkout Till => Director.Till;
+    public long Sales { get; private set; }                               // cents that came into the wallet
+
+    public void Wait(float seconds) => shop.Wait(seconds);
+    public void Until(Func<bool> done, string what, float seconds = 60) => shop.Until(done, seconds, what);
+    public void Button(string name) => shop.Host.Tap(name);
+
+    /// Somebody with so many packs of pasta stands at the counter, the goods on the belt.
+    public Customer Bring(int units)
+    {
+        var before = Till.Belt.Count;
+        var pasta = Director.Catalog.Product("pasta")!;
+        var people = Director.Customers;
+        if (!Director.Grid.Fixtures.Any())
+        {
+            var kind = Director.Catalog.Fixtures.First(kind => kind.Keeps(pasta));
+            Director.Grid.Place(kind, Director.Grid.FirstFree(kind, 0));
+        }
+        Director.Grid.Fixtures[0].Sections[0].Restore(pasta, 12);
+        var shopper = people.Body(Director.Catalog.Customers[0], "Neighbour", dress: false, null, null).Add(new Customer());
+        people.Admit(shopper, [.. Enumerable.Repeat(pasta, units)], Archetype.Of(ArchetypeKind.Student));
+        Until(() => Till.Serving == shopper && Till.Belt.Count == units + before, "a full belt", 90);
+        Wait(0.4f);
+        return shopper;
+    }
+
+    public void ScanAll()
+    {
+        while (Till.Belt.Count > 0)
+        {
+            Tap(Till.Belt[0].Item.Position + new Vector3(0, 0.05f, 0));
+            Wait(0.6f);
+        }
+        Until(() => Till.PayStep == PayStep.Offer, "the offer", 5);
+        Wait(0.5f);
+    }
+
+    public void Tap(Vector3 place)
+    {
+        var at = Director.View.ToScreen(place);
+        shop.Host.Tap(at.X, at.Y);
+    }
+
+    public void Swipe(float share)
+    {
+        var card = Director.View.ToScreen(Till.HeldOut!.Position);
+        var way = Director.View.ToScreen(Till.SwipeEndPoint!.Value) - card;
+        shop.Host.Drag(card.X, card.Y, card.X + way.X * share, card.Y + way.Y * share, 0.3f);
+    }
+
+    public void TypeTotal()
+    {
+        foreach (var digit in Till.Total.ToString(System.Globalization.CultureInfo.InvariantCulture)) Button("Key" + digit);
+    }
+
+    /// Takes what is held out and waits until the camera is there.
+    public void Take()
+    {
+        Tap(Till.HeldOut!.Position);
+        Wait(1.5f);
+    }
+
+    public void LayChange()
+    {
+        while (Till.NextCoinAt is { } bin)
+        {
+            Tap(bin);
+            Wait(0.1f);
+        }
+    }
+
+    public void Dispose() => shop.Dispose();
+}

@@ -1,0 +1,69 @@
+using Newtonsoft.Json.Linq;
+
+namespace Pennyway.Tests;
+
+public class DaySaveTests
+{
+    const string Shelves = """
+        ,"level":5,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":20},{"product":"rice","count":20},{"product":"flour","count":20},{"product":"sugar","count":20}]}]
+        """;
+
+    static int Stock(MarketDirector director) => director.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Count)) + director.Catalog.Products.Sum(director.State.Units);
+
+    /// The power goes out at some moment of the day; nothing that was on a shelf, in a basket or paid for is lost.
+    [Theory]
+    [InlineData(40)]
+    [InlineData(111)]
+    [InlineData(187)]
+    [InlineData(262)]
+    public void A_day_goes_on_where_the_power_went_out(float seconds)
+    {
+        string disk;
+        int goods;
+        using (var shop = new LiveShop(LiveShop.SaveOf(3, Shelves), seed: (int)seconds))
+        {
+            shop.Play();
+            goods = Stock(shop.Director);
+            shop.Director.AutoTill = true;
+            shop.Tap("Close");
+            shop.Wait(seconds);
+            disk = shop.OnDisk;
+        }
+        var kept = JObject.Parse(disk)["sections"]!["market_day"]!;
+        Assert.Equal(ShopDaySave.PhaseOpen, (int)kept["phase"]!);
+
+        using var again = new LiveShop(disk);
+        again.Menu();
+        again.Wait(40);                                                   // a player who lingers in the menu keeps the day
+        again.Play();
+        var director = again.Director;
+        Assert.True(director.Trading);
+        Assert.Equal((float)kept["dayTime"]! / director.DayLength, director.DayFraction, 0.02f);
+        Assert.Equal(((int)kept["takings"]!, (int)kept["served"]!), (director.Takings, director.DayServedNow));
+        Assert.Equal(goods, Stock(director) + director.LastReport!.Sold.Values.Sum());
+
+        director.CloseShop();
+        again.Until(() => director.AfterHours, 60, "the evening");
+        again.Tap("Close");
+        again.Tap("EndDay");
+        again.Until(() => again.Saved.Day == 4, 10, "the next day's save");
+        Assert.Equal(0, (int)JObject.Parse(again.OnDisk)["sections"]!["market_day"]!["phase"]!);
+    }
+
+    /// Another run has played since, the day is over, or it was the first: the shop wakes to its morning.
+    [Theory]
+    [InlineData("\"day\":3,\"phase\":1,\"seen\":639000000000000000", "\"lastSeen\":639000000610000000")]
+    [InlineData("\"day\":2,\"phase\":1,\"seen\":639000000000000000", "\"lastSeen\":639000000000000000")]
+    [InlineData("\"day\":3,\"phase\":2,\"seen\":639000000000000000", "\"lastSeen\":639000000000000000")]
+    [InlineData("\"day\":3,\"phase\":1,\"seen\":0", "\"lastSeen\":639000000000000000")]
+    public void A_day_that_cannot_go_on_begins_anew(string record, string stamp)
+    {
+        var save = LiveShop.SaveOf(3, "," + stamp).Replace("\"economy\"", "\"market_day\":{\"version\":1," + record + ",\"dayTime\":120.0,\"carried\":[{\"product\":\"pasta\",\"units\":3},{\"product\":\"moon_cheese\",\"units\":2}]},\"economy\"", StringComparison.Ordinal);
+        using var shop = new LiveShop(save);
+        shop.Play();
+        Assert.True(shop.Director.Prepping);
+        Assert.Equal(3, shop.Director.State.Units(shop.Director.Catalog.Product("pasta")!));      // baskets are emptied into the stockroom all the same
+        shop.Service<ISaveService>().Flush();
+        Assert.Contains("moon_cheese", shop.OnDisk);                                              // and what nobody knows yet is kept
+    }
+}

@@ -1,0 +1,120 @@
+namespace Pennyway.Tests;
+
+/// The closing receipt over a real shop, on days of every kind.
+public class ReceiptTests : IDisposable
+{
+    readonly LiveShop shop = new(LiveShop.SaveOf(12));
+    MarketHud Hud => shop.Director.Hud;
+
+    public ReceiptTests() => shop.Play();
+
+    public void Dispose() => shop.Dispose();
+
+    DayReport Day(int kinds = 5, int takings = 31240)
+    {
+        var report = new DayReport { Day = 12, LevelBefore = 7 };
+        for (int i = 0; i < kinds; i++) report.Sold[Hud.Catalog.Products[i]] = 10 - i;
+        (report.Takings, report.Bonus, report.Stars) = (takings, takings / 10, 3);
+        return report;
+    }
+
+    string[] Print(DayReport report)
+    {
+        Hud.ShowReport(report, () => { });
+        shop.Wait(4);
+        return [.. World.Find("Receipt")!.Child("Paper")!.Children.Where(row => row.Name == "Row").Select(row => row.Child("Left")!.Get<Label>()!.Text + " | " + row.Child("Right")?.Get<Label>()!.Text)];
+    }
+
+    static bool Shows(string name) => World.Find(name) is { ActiveInTree: true };
+
+    [Fact]
+    public void Best_sellers_make_room_for_a_fuller_day()
+    {
+        Assert.Contains("+ 2 çeşit daha | ", Print(Day()));
+
+        var full = Day();
+        (full.EventLine, full.GardenCents, full.GardenUnits, full.RoutineCents) = ("Pazar", 300, 2, 500);
+        Assert.Contains("+ 4 çeşit daha | ", Print(full));
+        Assert.Contains("Bugün satış yok | ", Print(Day(kinds: 0)));
+    }
+
+    [Fact]
+    public void The_profit_counts_goods_still_in_the_shop_and_everything_paid()
+    {
+        var report = new DayReport { Day = 12, StockStart = 10000 };
+        (report.Takings, report.StockEnd, report.Purchases, report.Wages, report.Electricity, report.GardenCents) = (20000, 14000, 30000, 2500, 750, 100);
+        Assert.Equal("KÂR | -$91.50", Print(report)[^1]);
+    }
+
+    [Fact]
+    public void A_long_receipt_stays_on_the_screen_and_keeps_its_foot_free()
+    {
+        var report = Day();
+        (report.Wages, report.Electricity, report.Purchases, report.ThemeBonus, report.GardenCents, report.RoutineCents) = (100, 100, 100, 100, 100, 100);
+        (report.Rating, report.Reputation, report.EventLine, report.StockEnd) = (4.2f, 3, "Pazar", 500);
+        report.TooDear[Hud.Catalog.Products[0]] = 2;
+        Print(report);
+        var paper = (RectNode)World.Find("Receipt")!.Child("Paper")!;
+        var total = (RectNode)paper.Children.Last(row => row.Name == "Row");
+        Assert.True(MarketHud.ScreenRect(total).Y >= MarketHud.ScreenRect((RectNode)paper.Child("Bar")!).Max.Y, "the barcode covers the profit");
+        Assert.InRange(MarketHud.ScreenRect(paper).Height, 940, 1080);
+    }
+
+    [Fact]
+    public void The_bonus_is_tripled_once_however_often_it_is_tapped()
+    {
+        int asked = 0;
+        Action? grant = null;
+        var report = Day();
+        report.CanTriple = () => true;
+        report.Triple = granted => (asked, grant) = (asked + 1, granted);
+        Print(report);
+        shop.Host.Tap("Twice");
+        shop.Host.Tap("Twice");
+        Assert.Equal(1, asked);
+
+        shop.Wait(1.5f);                                                  // refused: the offer comes back
+        shop.Host.Tap("Twice");
+        Assert.Equal(2, asked);
+        report.BonusTimes = 3;
+        grant!();
+        shop.Wait(2);
+        shop.Host.Tap("Twice");
+        Assert.Equal(2, asked);
+        Assert.Equal("Kapanış bonusu $93.72", World.Find("Bonus")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void The_back_key_closes_a_note_but_only_the_button_ends_the_day()
+    {
+        int closed = 0;
+        var report = Day();
+        report.Purchases = 5000;
+        Hud.ShowReport(report, () => closed++);
+        shop.Wait(4);
+        shop.Host.Tap("Help");
+        shop.Wait(0.5f);
+        Assert.Equal("Senin alımların", World.Find("What0")!.Get<Label>()!.Text);
+        Hud.Back();
+        shop.Wait(0.1f);
+        Assert.False(Shows("What0"));
+        Hud.Back();
+        Assert.True(Hud.ModalOpen);
+
+        shop.Host.Tap("EndDay");
+        shop.Host.Tap("EndDay");
+        Assert.Equal((1, false), (closed, Hud.ModalOpen));
+    }
+
+    [Theory]
+    [InlineData(9000, 2000, 500, 300, "Maaşlar: gün sonunda personelin ücreti 800, Depo görevlisinin siparişleri 5000, Baristanın fırın tepsileri 300")]
+    [InlineData(1000, 2000, 200, 300, "Maaşlar: gün sonunda personelin ücreti 800, Depo görevlisinin siparişleri 1000, Müdürün akşam siparişi 2000, Senin alımların 2000, Baristanın fırın tepsileri 200, Senin fırın tepsilerin 100")]
+    public void Every_cent_that_left_is_told_once(int clerk, int manager, int barista, int ingredients, string lines)
+    {
+        shop.Director.ClerkSpentToday = () => clerk;
+        shop.Director.DayCountOf = key => key switch { "staff_manager_spent" => manager, "staff_barista_spent" => barista, _ => ingredients };
+        var report = Day();
+        (report.Wages, report.Purchases) = (800, 5000);
+        Assert.Equal(lines, string.Join(", ", Hud.SpendLines(report).Select(line => $"{line.Label} {line.Cents}")));
+    }
+}

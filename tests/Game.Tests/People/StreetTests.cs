@@ -1,0 +1,80 @@
+using Pennyway.Content;
+
+namespace Pennyway.Tests;
+
+/// The street before the shop: nobody is run over, nobody waits for ever.
+public class StreetTests : IDisposable
+{
+    readonly HeadlessHost host = new(seed: 5);
+    readonly StreetLife street;
+    bool van;
+
+    public StreetTests()
+    {
+        Launch.ResetForTests();
+        Contents.Register();
+        street = new Node("Street").Add(new StreetLife());
+        street.Init(Assets.Get<MarketCatalog>("MarketCatalog")!, () => van);
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(host.Faults);
+        host.Dispose();
+    }
+
+    Passerby Person(Vector3 at) => new Node("Person") { Position = at, Active = false }.Add(new Passerby());
+
+    [Fact]
+    public void Cars_keep_their_distance_and_stop_at_a_busy_crossing()
+    {
+        var walker = Person(default);
+        for (int i = 0; i < 2400; i++)
+        {
+            host.Step(1 / 30.0);
+            street.ZebraBusy = i is > 600 and < 1200;
+            var lanes = new List<(float Speed, float X)>();
+            for (int car = 0; car < street.CarCount; car++) if (street.CarOnRoad(car, out var at, out float speed)) lanes.Add((speed, at.X));
+            foreach (var a in lanes)
+                foreach (var b in lanes)
+                    if (a != b && a.Speed * b.Speed > 0) Assert.True(MathF.Abs(a.X - b.X) > 2.7f);
+        }
+        Assert.False(walker.Busy);
+    }
+
+    [Fact]
+    public void Someone_crosses_when_the_road_is_free_and_gives_up_when_it_never_is()
+    {
+        foreach (bool blocked in new[] { false, true })
+        {
+            van = blocked;
+            var walker = Person(new(-6, 0, 1));
+            bool home = false;
+            float farthest = 0;
+            walker.Stroll(street, [new(-6, 0, 1), new(-2.7f, 0, 1), new(-2.1f, 0, 2.34f), new(-1.8f, 0, 6.16f), new(-1.1f, 0, 6.7f), new(3, 0, 6.7f)], 1, null, 0, 2, _ => home = true);
+            Assert.True(host.Until(() =>
+            {
+                farthest = MathF.Max(farthest, walker.Node.Position.Z);
+                return home;
+            }, 90));
+            Assert.Equal(!blocked, farthest > 6);
+        }
+    }
+
+    [Fact]
+    public void Two_who_meet_stop_wave_and_walk_on()
+    {
+        Passerby a = Person(default), b = Person(default);
+        int home = 0;
+        a.Stroll(null, [new(-4, 0, 1), new(4, 0, 1)], 1, null, 0, -1, _ => home++);
+        b.Stroll(null, [new(4, 0, 1.3f), new(-4, 0, 1.3f)], 1, null, 0, -1, _ => home++);
+        host.Until(() => b.Node.Position.X - a.Node.Position.X < 3.5f, 10);
+        a.Meet(b, "Selam!", 0.05f);
+        b.Meet(a, "Merhaba!", 0.8f);
+        Assert.True(host.Until(() => !a.Free && Vector3.Distance(a.Node.Position, b.Node.Position) < 1.2f, 6));
+        var met = a.Node.Position;
+        host.Until(() => false, 1.5f);
+        Assert.True(Vector3.Distance(met, a.Node.Position) < 0.15f);
+        Assert.True(host.Until(() => home == 2, 20));
+    }
+}
