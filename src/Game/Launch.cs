@@ -36,6 +36,7 @@ public static class Launch
         ShopDemand.ResetStatics();
         Customer.ResetStatics();
         (Section.SoldOut, MarketDirector.Shared) = (null, null);
+        (Checkout.SmartPos, Checkout.ScannerGun) = (false, false);
         Section.ResetMarks();
         CartonRow.ResetFloor();
         MarketDirector.ResetFrameFaults();

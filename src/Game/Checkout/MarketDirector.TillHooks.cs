@@ -23,7 +23,8 @@ partial class MarketDirector
         till.TappedNothing += at => { if (till == Till) TillTappedNothing(at); };
         if (till != MainTill) return;
         SwitchedOn = other => UnitOf(other) is { TillOpen: true };
-        Checkout.SmartPos = SmartPos;
+        Build.FreeCashier = FreeCashier;
+        (Checkout.SmartPos, Checkout.ScannerGun) = (SmartPos, State.Activities is { scannerGun: true, scannerGunOn: true });
     }
 
     partial void TillTappedNothing(Vector2 at);
