@@ -176,6 +176,7 @@ partial class MarketHud
 
     partial void TickOrders()
     {
+        TickStockroom();
         if (!OrdersOpen) return;
         if (emptyArmedUntil > 0 && Time.Real > emptyArmedUntil) DisarmEmpty();
         if (Time.Real >= nextOrderLook)
@@ -185,9 +186,6 @@ partial class MarketHud
         }
         orderGrid!.Warm();
     }
-
-    public void ShowStockroom(bool fromOrders) => StockroomShown(fromOrders);
-    partial void StockroomShown(bool fromOrders);
 
     public void NudgeStockroom()
     {
