@@ -11,7 +11,8 @@ partial class StreetLife
 
     readonly List<Passerby> pool = [], idle = [];
     readonly List<Vector3> path = [];
-    readonly List<string> lookNames = new(12);
+    readonly List<string> lookNames = new(12), tryNames = new(12);
+    readonly Dictionary<string, int> worn = [];
     readonly Action<Passerby> returned;
     CustomerDirector? customers;
     ShopLight? shopLight;
@@ -44,10 +45,21 @@ partial class StreetLife
 
     int Models => customers.Alive ? customers.Catalog?.Customers.Count ?? 0 : 0;
 
+    /// Of a few looks, the one least seen on the street: nobody meets a twin.
     int Dress(BodyPool bodies, PoolBody body)
     {
-        int look = Dice.Free.Range(0, Models);
-        bodies.Everyday(customers!.Catalog.Customers[look], null, lookNames);
+        int look = 0, fewest = int.MaxValue;
+        for (int i = 0; i < 8; i++)
+        {
+            int model = Dice.Free.Range(0, Models), seen = 0;
+            bodies.Everyday(customers!.Catalog.Customers[model], null, tryNames);
+            foreach (string name in tryNames) seen += worn.GetValueOrDefault(name);
+            if (seen >= fewest) continue;
+            (look, fewest) = (model, seen);
+            lookNames.Clear();
+            lookNames.AddRange(tryNames);
+        }
+        foreach (string name in lookNames) worn[name] = worn.GetValueOrDefault(name) + 1;
         bodies.Dress(body, lookNames);
         return look;
     }
