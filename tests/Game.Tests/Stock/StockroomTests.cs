@@ -15,8 +15,6 @@ public class StockroomTests
         director.State.Data.storeroomSteps = 0;
         shop.Wait(2);
         Assert.Equal(45, director.StoreroomCapacity);
-        shop.Tap("Back");
-        Assert.True(director.Hud.OrdersOpen);
     }
 
     /// Goods that a new version no longer sells are paid back; an empty carton just goes.

@@ -3,11 +3,13 @@ namespace Pennyway;
 /// From a product to its place in the shop.
 partial class MarketDirector
 {
-    public void OpenStockroom()
+    /// False while another card is open.
+    public bool OpenStockroom()
     {
-        if (Hud.ModalOpen) return;
+        if (Hud.ModalOpen) return false;
         Sounds.Click();
         Hud.ShowStockroom(fromOrders: false);
+        return true;
     }
 
     /// Every product the shop has or expects.
