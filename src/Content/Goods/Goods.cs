@@ -29,6 +29,7 @@ static class Goods
         var near = new Geo { Skin = paint, Smoothed = true };
         recipe(near, good);
         var mesh = near.BakeMesh(good.Id, out _);
+        Weld.Join(mesh);
         var fit = Fit(mesh.Bounds, good);
         Move(mesh, fit);
         if (mesh.Triangles[0].Length / 3 <= MostFar) return mesh;
@@ -38,6 +39,7 @@ static class Goods
         if (far.TriangleCount > MostFar) far.KeepFront();                 // stands against a wall
         var twin = far.BakeMesh(good.Id + " far", out _);
         Twin.Thin(twin, MostFar);
+        Weld.Join(twin);
         Move(twin, fit);
         mesh.Far = twin;
         return mesh;

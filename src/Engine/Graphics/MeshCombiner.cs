@@ -36,28 +36,38 @@ static class MeshCombiner
                 colors |= source.Colors.Length == count;
                 uvs |= source.Uvs.Length == count;
             }
-        var target = new Target(vertices, normals, tangents, colors, uvs);
+        var before = into.Raw;
+        var target = new Target(vertices, Fits(before.Positions, vertices) ? before : default, normals, tangents, colors, uvs);
         var triangles = new int[groups.Count][];
         for (int i = 0; i < groups.Count; i++)
         {
             int corners = 0;
             foreach (var piece in groups[i]) corners += Source(piece, far).Raw.Triangles[piece.Submesh].Length;
-            triangles[i] = new int[corners];
+            triangles[i] = i < before.Triangles.Length && Fits(before.Triangles[i], corners) ? before.Triangles[i] : new int[corners];
             int at = 0;
             foreach (var piece in groups[i]) at += target.Add(Source(piece, far), piece, triangles[i].AsSpan(at));
+            triangles[i].AsSpan(at).Clear();
         }
         target.Finish(into, triangles);
     }
 
     static Mesh Source(MeshPiece piece, bool far) => far && piece.Mesh.Far.Alive ? piece.Mesh.Far : piece.Mesh;
 
-    struct Target(int vertices, bool normals, bool tangents, bool colors, bool uvs)
+    /// A mesh that is joined again and again, like a shelf that empties, keeps its arrays. What they are too long by
+    /// is filled with triangles without area.
+    static bool Fits<T>(T[]? old, int count) => old != null && count > 0 && old.Length >= count && old.Length <= count * 2;
+
+    struct Target(int vertices, (Vector3[] Positions, Vector3[] Normals, Vector4[] Tangents, Color[] Colors, Vector2[] Uvs, int[][] Triangles) before, bool normals, bool tangents, bool colors, bool uvs)
     {
-        readonly Vector3[] positions = new Vector3[vertices], normal = normals ? new Vector3[vertices] : [];
-        readonly Vector4[] tangent = tangents ? new Vector4[vertices] : [];
-        readonly Color[] color = colors ? new Color[vertices] : [];
-        readonly Vector2[] uv = uvs ? new Vector2[vertices] : [];
+        readonly bool again = before.Positions != null;
+        readonly Vector3[] positions = before.Positions ?? new Vector3[vertices];
+        readonly Vector3[] normal = Take(before.Normals, before.Positions?.Length ?? vertices, normals);
+        readonly Vector4[] tangent = Take(before.Tangents, before.Positions?.Length ?? vertices, tangents);
+        readonly Color[] color = Take(before.Colors, before.Positions?.Length ?? vertices, colors);
+        readonly Vector2[] uv = Take(before.Uvs, before.Positions?.Length ?? vertices, uvs);
         int count;
+
+        static T[] Take<T>(T[]? old, int count, bool wanted) => !wanted ? [] : old?.Length == count ? old : new T[count];
 
         /// Copies the vertices the piece uses, each once, in order of first use.
         internal int Add(Mesh mesh, MeshPiece piece, Span<int> corners)
@@ -92,6 +102,7 @@ static class MeshCombiner
 
         internal readonly void Finish(Mesh into, int[][] triangles)
         {
+            if (again) positions.AsSpan(count).Fill(positions[0]);
             into.Triangles = [];
             into.Positions = Cut(positions);
             into.Normals = Cut(normal);
@@ -101,7 +112,7 @@ static class MeshCombiner
             into.Triangles = triangles;
         }
 
-        readonly T[] Cut<T>(T[] all) => all.Length <= count ? all : all[..count];
+        readonly T[] Cut<T>(T[] all) => again || all.Length <= count ? all : all[..count];
 
         static Vector4 Tangent(Vector4[] all, int old, int size, in Matrix4x4 m, bool mirrored)
         {

@@ -28,12 +28,20 @@ partial class CartonRow
         else slot = Build();
 
         (slot.Product, slot.ShownUnits, slot.ShownBoxes) = (product, -1, -1);
-        slot.Icon.Node.Active = product.Badge.Alive;
-        if (product.Badge is { Alive: true } picture) Section.Show(slot.Icon, picture, product.HasBadge ? 0.13f : 0.15f);
+        slot.Icon.Node.Active = false;
+        ShowPicture(slot);
         slot.Name.Text = product.DisplayName;
         slot.Name.Rebuild();
         if (slot.NameBack.Alive) slot.NameBack.Size = WorldPill.Fit(new(Math.Min(WidthOf(slot.Name) + 0.08f, 0.48f), 0.13f), 0.065f);
         return slot;
+    }
+
+    /// Pictures are drawn one after the other: one may come a moment later than its carton.
+    static void ShowPicture(Slot slot)
+    {
+        if (slot.Icon.Node.Active || slot.Product!.Badge is not { Alive: true } picture) return;
+        slot.Icon.Node.Active = true;
+        Section.Show(slot.Icon, picture, slot.Product.HasBadge ? 0.13f : 0.15f);
     }
 
     static float WidthOf(WorldText text)

@@ -34,11 +34,13 @@ partial class Geo
             int u = t == 0 ? 1 : 0, v = t == 2 ? 1 : 2;
             for (int p = -1; p <= 1; p += 2) for (int q = -1; q <= 1; q += 2)
                 Poly([Point(u, p * half[u], v, q * inner[v], t, -inner[t]), Point(u, p * half[u], v, q * inner[v], t, inner[t]),
-                    Point(u, p * inner[u], v, q * half[v], t, inner[t]), Point(u, p * inner[u], v, q * half[v], t, -inner[t])], surface, Out(u, p, v, q));
+                    Point(u, p * inner[u], v, q * half[v], t, inner[t]), Point(u, p * inner[u], v, q * half[v], t, -inner[t])], surface, Out(u, p, v, q),
+                    Smoothed ? [Out(u, p, v, 0), Out(u, p, v, 0), Out(u, 0, v, q), Out(u, 0, v, q)] : default(Vector3[]));
         }
         for (int x = -1; x <= 1; x += 2) for (int y = -1; y <= 1; y += 2) for (int z = -1; z <= 1; z += 2)
             Poly([Point(0, x * half.X, 1, y * inner.Y, 2, z * inner.Z), Point(0, x * inner.X, 1, y * half.Y, 2, z * inner.Z),
-                Point(0, x * inner.X, 1, y * inner.Y, 2, z * half.Z)], surface, Vector3.Transform(new(x, y, z), rotation));
+                Point(0, x * inner.X, 1, y * inner.Y, 2, z * half.Z)], surface, Vector3.Transform(new(x, y, z), rotation),
+                Smoothed ? [Out(0, x, 1, 0), Out(1, y, 0, 0), Out(2, z, 0, 0)] : default(Vector3[]));
 
         Vector3 Point(int i, float a, int j, float b, int k, float c) => center + Turned(Axes(i, a, j, b, k, c));
         Vector3 Out(int i, float a, int j, float b) => Turned(Axes(i, a, j, b, 3 - i - j, 0));
