@@ -176,6 +176,7 @@ partial class MarketHud
 
     partial void TickOrders()
     {
+        TickShelfOrder();
         TickStockroom();
         if (!OrdersOpen) return;
         if (emptyArmedUntil > 0 && Time.Real > emptyArmedUntil) DisarmEmpty();
