@@ -25,7 +25,7 @@ public static class Launch
         Reset();
         PriceBook.Current = null;
         HomePerks.Wholesale = 1;
-        HomePerks.Friendship = points => points;
+        HomePerks.Friendship = HomePerks.Bond = points => points;
         HomePerks.Tip = (cents, _) => cents;
         MarketPace.Scale = 1;
         CrewSave.SectionLive = FixtureMoreSave.SectionLive = StaffMoreSave.SectionLive = HomeMoreSave.SectionLive = false;
@@ -36,6 +36,7 @@ public static class Launch
         ShopDemand.ResetStatics();
         Customer.ResetStatics();
         (Section.SoldOut, MarketDirector.Shared) = (null, null);
+        (Checkout.SmartPos, Checkout.ScannerGun) = (false, false);
         Section.ResetMarks();
         CartonRow.ResetFloor();
         MarketDirector.ResetFrameFaults();

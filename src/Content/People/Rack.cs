@@ -9,7 +9,7 @@ static class Rack
     // Slot, triangles of a coarse twin, builders.
     static readonly (string Slot, int Most, Action<string, int>[] Enter)[] slots =
     [
-        ("Body_", 150, [WholeSkin.Enter]),
+        ("Body_", 400, [WholeSkin.Enter]),
         ("Shoes_", 72, [Sneakers.Enter, HighTops.Enter, CanvasShoes.Enter, LeatherShoes.Enter, Boots.Enter, RubberBoots.Enter, Flats.Enter]),
         ("Bottom_", 120, [KneeShorts.Enter, CargoShorts.Enter, ShortShorts.Enter, Capris.Enter, StraightTrousers.Enter, WideTrousers.Enter, Jeans.Enter, Skirts.Enter]),
         ("Top_", 180, [Tees.Enter, PocketTees.Enter, Raglans.Enter, LongSleeves.Enter, RollNecks.Enter, Hoodies.Enter, ZipJackets.Enter, Cardigans.Enter, Polos.Enter, StripedShirts.Enter, Shirts.Enter, Dresses.Enter, Raincoats.Enter]),

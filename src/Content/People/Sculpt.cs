@@ -21,6 +21,9 @@ sealed class Sculpt(float slack = 0)
     public readonly float Slack = slack;
     public bool Coarse => Slack > 0;
 
+    /// The next shapes keep all their rings in a coarse twin too: what is cut along them later must not reach further.
+    public bool Exact;
+
     /// What the next shape gets: its paint, and the bones of each point.
     public Ink Ink;
     public Func<Vector3, Hold> Bones = Figure.Head;
@@ -234,7 +237,7 @@ sealed class Sculpt(float slack = 0)
         for (int i = 0; i < rows; i++) for (int j = 0; j < columns; j++) inks[i, j] = paint?.Invoke(i, j) ?? Ink;
 
         int[] y = [.. Enumerable.Range(0, rows + 1)], x = [.. Enumerable.Range(0, columns + 1)];
-        if (Coarse) Thin(ref y, ref x, at, inks, ring);
+        if (Coarse && !Exact) Thin(ref y, ref x, at, inks, ring);
         seen.Clear();
         for (int i = 0; i + 1 < y.Length; i++)
             for (int j = 0; j + 1 < x.Length; j++)

@@ -16,7 +16,6 @@ partial class MarketDirector
         if (!Cat.Alive) return;
         Cat.Init(Sounds, MainTill, Camera.View);
         Cat.SetPlaces(Grid);
-        Cat.BuildBowl(Catalog, Node, Cat.BowlSpot);
     }
 
     partial void CatMayRoam(bool free) { if (Cat.Alive) Cat.CanRoam = free; }

@@ -12,7 +12,7 @@ partial class Checkout
     static readonly Color PriceInk = new(0.93f, 0.48f, 0.42f), ScanGlow = new(1, 0.25f, 0.25f, 0.75f);
 
     readonly HashSet<Node> inFlight = [];                                 // off the belt, not counted yet
-    readonly List<Node> bagged = [];                                      // off the belt in this sale, in order
+    readonly List<(ProductDefinition Product, Node Item)> bagged = [];    // off the belt in this sale, in order
     Node? paperBag, sweep;
     SpriteRenderer? glow;
     Vector3 laserScale = Vector3.One;
@@ -82,7 +82,7 @@ partial class Checkout
         Total += price;
         lines++;
         Raise(ItemScanned, product);
-        if (scanner.Alive && Catalog is { } catalog) WorldFx.Float("+" + Money.Format(price), scanner.Position + new Vector3(0, 0.16f, 0), PriceInk, catalog.Font, 0.9f);
+        if (scanner.Alive && Catalog is { } catalog) WorldFx.Float("+" + Money.Format(price), scanner.Position + new Vector3(lines % 2 * 0.12f - 0.06f, 0.07f, 0), PriceInk, catalog.Font, 0.6f);
         sounds.IfAlive?.Dit(combo);
         haptics?.Play(HapticType.Light);
         Show(product);
@@ -185,7 +185,7 @@ partial class Checkout
     void PackAfter(Sequence steps, ProductDefinition product, Node item)
     {
         var pile = bagged.Count;
-        bagged.Add(item);
+        bagged.Add((product, item));
         if (paperBag.Alive)
         {
             steps.Call(() => IntoBag(item, product, pile));

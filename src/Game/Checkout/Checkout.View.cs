@@ -113,7 +113,7 @@ partial class Checkout
     {
         const float near = 0.05f, far = 60;
         Vector3 right = Vector3.Transform(Vector3.UnitX, rotation), up = Vector3.Transform(Vector3.UnitY, rotation), ahead = Vector3.Transform(Vector3.UnitZ, rotation);
-        var high = MathF.Tan(LensFov / 2 * MathF.PI / 180);
+        var high = MathF.Tan(StoreCamera.FieldOfView(aspect, LensFov) * MathF.PI / 360);
         var wide = high * aspect;
         var from = center - eye;
         return Inside(ahead, -near) && Inside(-ahead, far) && Inside(ahead * wide + right, 0) && Inside(ahead * wide - right, 0) && Inside(ahead * high + up, 0) && Inside(ahead * high - up, 0);

@@ -14,6 +14,7 @@ partial class MarketDirector
         till.CashShare = CashShare;
         till.AsideCost = spot => AsideCost(till, spot);
 
+        till.Unpaid += TakeBackUnpaid;
         till.StepChanged += step => { if (till == Till) OnPayStep(step); };
         till.RunCounted += run => { if (till == Till && mode == MarketMode.Till) Hud.ShowRun(run); };
         till.Praised += word => { if (till == Till && mode == MarketMode.Till) Hud.ShowPraise(word); };
@@ -23,10 +24,18 @@ partial class MarketDirector
         till.TappedNothing += at => { if (till == Till) TillTappedNothing(at); };
         if (till != MainTill) return;
         SwitchedOn = other => UnitOf(other) is { TillOpen: true };
-        Checkout.SmartPos = SmartPos;
+        Build.FreeCashier = FreeCashier;
+        (Checkout.SmartPos, Checkout.ScannerGun) = (SmartPos, State.Activities is { scannerGun: true, scannerGunOn: true });
     }
 
     partial void TillTappedNothing(Vector2 at);
+
+    /// Goods of a shopper who vanished before paying go to the stockroom and count as not sold.
+    void TakeBackUnpaid(ProductDefinition product, bool scanned)
+    {
+        State.Add(product, 1);
+        if (scanned && report != null && report.Sold.TryGetValue(product, out var sold)) report.Sold[product] = sold - 1;
+    }
 
     /// The chance that a shopper pays in cash.
     public static float CashShare(Customer? shopper)

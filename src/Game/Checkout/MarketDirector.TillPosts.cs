@@ -9,6 +9,13 @@ partial class MarketDirector
 
     public Fixture? UnitOf(Checkout? till) => till is null ? null : tillUnits.GetValueOrDefault(till);
     public int PostOf(Checkout? till) => UnitOf(till)?.TillNumber ?? 0;
+    /// As the player named it, else by its number.
+    public string NameOf(Checkout? till)
+    {
+        var own = UnitOf(till)?.CustomName ?? State.Cozy.mainTillName;
+        return string.IsNullOrEmpty(own) ? Tr.F("Kasa {0}", till.Alive && till != MainTill ? tills.IndexOf(till) + 1 : 1) : own;
+    }
+
     public bool PostExists(int post) => post < 1 || Grid.Tills.Any(unit => unit.TillNumber == post);
 
     public Checkout TillOfPost(int post)
@@ -78,6 +85,14 @@ partial class MarketDirector
         State.MarkDirty();
         RefreshTillSigns();
         return true;
+    }
+
+    /// A counter is about to be sold: may it go, and what is there to say about its cashier?
+    (bool Free, string? Word) FreeCashier(Fixture unit)
+    {
+        if (RepostFrom(unit.Till, out var member, out var to)) return (true, to is null ? null : Tr.F("{0}, {1} başına geçti", member!.Shown, NameOf(to)));
+        TillStaffedCard(member);
+        return (false, null);
     }
 
     public void TillStaffedCard(StaffSave? member)

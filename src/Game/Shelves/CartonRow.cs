@@ -104,6 +104,7 @@ public sealed partial class CartonRow : Component
             slots[i].Turn.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(at.X, at.Z));   // each faces the player
             var edge = Math.Clamp(Math.Min(x - left, right - x) / Math.Max(width / 2, 0.001f), 0, 1);
             slots[i].Place.Active = edge > Gone;
+            ShowPicture(slots[i]);
             slots[i].Place.Scale = new(size * (Smallest + (1 - Smallest) * edge));
         }
         if (empty is { Alive: true, Node.Active: true })

@@ -38,7 +38,7 @@ partial class MarketDirector
         Hud.SetTakeBack(Shelf!.TakingBack, Shelf.TakingBack || unit.Alive && HoldsGoods(unit));
     }
 
-    static bool HoldsGoods(Fixture unit)
+    internal static bool HoldsGoods(Fixture unit)
     {
         foreach (var section in unit.Sections) if (section.Count > 0) return true;
         return false;

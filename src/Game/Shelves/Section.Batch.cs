@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Units that have stood still for a while are drawn as one mesh; any change draws them one by one again.
+/// Units that have stood still for a while are drawn as one mesh; new ones split it again. Taking the front unit only cuts it off.
 partial class Section : IRebake
 {
     const float Settle = 1, LookAgain = 0.5f;                             // seconds
@@ -9,6 +9,10 @@ partial class Section : IRebake
     static readonly List<MeshRenderer> parts = [];
     static readonly List<Material> batchMaterials = [];
     static readonly List<List<MeshPiece>> groups = [];
+
+    /// Pieces of the merged mesh, unit after unit: the submesh, and their corners there and in its coarse twin.
+    readonly List<(int Group, int Corners, int Far)> joined = [];
+    readonly List<int> joinedUpTo = [];                                   // by unit
 
     MeshRenderer? batch;
     Mesh? batchMesh;
@@ -22,6 +26,35 @@ partial class Section : IRebake
         batched = false;
         if (batch.Alive) batch.Hidden = true;
         foreach (var unit in items) Draw(unit, true);
+    }
+
+    /// The front unit leaves; what is left of the merged mesh stays as it is.
+    void CutOff(Node unit)
+    {
+        if (!batched || !batchMesh.Alive || joinedUpTo.Count != items.Count)
+        {
+            Unbatch();
+            return;
+        }
+        joinedUpTo.RemoveAt(joinedUpTo.Count - 1);
+        for (var left = joinedUpTo.Count > 0 ? joinedUpTo[^1] : 0; joined.Count > left; joined.RemoveAt(joined.Count - 1))
+        {
+            var (group, corners, far) = joined[^1];
+            Blank(batchMesh, group, corners);
+            if (batchMesh.Far.Alive) Blank(batchMesh.Far, group, far);
+        }
+        batchMesh.Changed();
+        batchMesh.Far.IfAlive?.Changed();
+        Draw(unit, true);
+    }
+
+    /// Folds up the last triangles that still show.
+    static void Blank(Mesh mesh, int group, int corners)
+    {
+        var list = mesh.Triangles[group];
+        var end = list.Length;
+        while (end >= 3 && list[end - 1] == list[end - 2] && list[end - 2] == list[end - 3]) end -= 3;
+        Array.Fill(list, list.Length > 0 ? list[0] : 0, Math.Max(0, end - corners), Math.Min(corners, end));
     }
 
     public static void Draw(Node unit, bool on) => Each(unit, !on, static (renderer, hidden) => renderer.Hidden = hidden);
@@ -58,6 +91,8 @@ partial class Section : IRebake
     bool Collect()
     {
         var toLocal = Node.ToLocal;
+        joined.Clear();
+        joinedUpTo.Clear();
         foreach (var unit in items)
         {
             if (!unit.Alive || unit.Parent != Node) return false;
@@ -75,20 +110,23 @@ partial class Section : IRebake
                 for (var i = 0; i < Math.Min(part.Mesh!.Triangles.Length, part.Materials.Length); i++)
                 {
                     if (!part.Materials[i].Alive) return false;
-                    GroupOf(part.Materials[i]).Add(new(part.Mesh, i, place));
+                    var group = GroupOf(part.Materials[i]);
+                    groups[group].Add(new(part.Mesh, i, place));
+                    joined.Add((group, part.Mesh.Triangles[i].Length, (part.Mesh.Far.IfAlive ?? part.Mesh).Triangles[i].Length));
                 }
             }
+            joinedUpTo.Add(joined.Count);
         }
         return true;
     }
 
-    static List<MeshPiece> GroupOf(Material material)
+    static int GroupOf(Material material)
     {
         var index = batchMaterials.IndexOf(material);
-        if (index >= 0) return groups[index];
+        if (index >= 0) return index;
         batchMaterials.Add(material);
         if (groups.Count < batchMaterials.Count) groups.Add([]);
-        return groups[batchMaterials.Count - 1];
+        return batchMaterials.Count - 1;
     }
 
     void Merge()

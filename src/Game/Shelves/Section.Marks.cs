@@ -11,6 +11,7 @@ partial class Section
     static int focusedSections, marksEpoch;
 
     bool focused, mine;
+    bool pictureLate;                                                     // the product's picture is still being drawn
     int marksSeen;
     SpriteRenderer? gaugeBack, gaugeFill, stripe, ghost;
     Node? alert, mineBadge;
@@ -157,6 +158,7 @@ partial class Section
     void ShowGhost()
     {
         var picture = Product != null && Count == 0 && Incoming == 0 && !Fixture.Bare ? Product.Badge : null;
+        pictureLate = Product != null && (focused || Count == 0) && !Product.Badge.Alive;
         if (!picture.Alive)
         {
             if (ghost.Alive) ghost.Node.Active = false;

@@ -78,8 +78,8 @@ partial class Section
         Node? unit = null;
         if (items.Count > 0)
         {
-            Unbatch();
             unit = items[^1];
+            CutOff(unit);
             items.RemoveAt(items.Count - 1);
             unit.StopTweens();
             unit.Attach(null, keepWorld: true);

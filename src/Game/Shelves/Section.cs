@@ -92,6 +92,7 @@ public sealed partial class Section : Component
             marksSeen = marksEpoch;
             ShowFloorMarks();
         }
+        if (pictureLate && Product!.Badge.Alive) Relabel();
         TickBatch();
         if (items.Count > 0 && IsFresh) Wilt();
     }

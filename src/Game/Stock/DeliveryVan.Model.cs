@@ -12,7 +12,8 @@ partial class DeliveryVan
     public static Node Build(MarketCatalog catalog, Node parent)
     {
         var van = new Node("DeliveryVan", parent);
-        Geo.Shared("VanBody", new Node("Body", van), geo =>
+        var body = new Node("Body", van);
+        Geo.Shared("VanBody", body, geo =>
         {
             geo.Skin = new(catalog.Paint(new(1, 1, 1)));
             geo.Color(Cargo).Box(new(-0.35f, 0.95f, 0), new(2, 1.25f, 1.25f), 0.08f);
@@ -26,13 +27,15 @@ partial class DeliveryVan
                 geo.Color(Board).Box(new(-0.35f, 1.12f, 0.635f * side), new(0.6f, 0.46f, 0.02f), 0.02f);
             }
         });
+        if (catalog.Heart is { Alive: true } heart)                       // on the panel that the shop sees
+            new Node("Heart", body) { LocalPosition = new(-0.35f, 1.12f, -0.65f), Scale = new(0.3f / MathF.Max(heart.Size.X, 0.001f)) }.Add(new SpriteRenderer { Sprite = heart });
         Geo.Shared("VanWheels", van, geo =>
         {
             geo.Skin = new(catalog.Paint(new(1, 1, 1)));
             foreach (var at in wheels)
             {
                 geo.Color(Tyre).Ball(new(at.X, 0.24f, at.Y), new(0.25f, 0.25f, 0.12f), 2);
-                geo.Color(Hub).Ball(new(at.X, 0.24f, at.Y + MathF.CopySign(0.06f, at.Y)), new(0.11f, 0.11f, 0.04f));
+                geo.Color(Hub).Ball(new(at.X, 0.24f, at.Y + MathF.CopySign(0.09f, at.Y)), new(0.11f, 0.11f, 0.04f));
             }
         });
         catalog.Shadow(van, new(0.1f, 0.01f, 0), new(2.9f, 1.5f), round: false, 0.7f);

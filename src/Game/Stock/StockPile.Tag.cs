@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class StockPile
 {
     const float TagAbove = 0.14f, TagInFront = 0.04f, TagSpeed = 1.5f;    // metres, metres, metres a second
+    const float EyeSlope = 0.3f;                                          // of the view from the shop's middle
     const float NearlyFull = 0.85f, FullBobEvery = 3.2f;                  // of the capacity, seconds
 
     static readonly Vector2 tagSize = new(0.56f, 0.17f);
@@ -24,11 +25,11 @@ partial class StockPile
         tagBack = WorldPill.Back(tag, catalog.Rounded, Palette.Cream, tagSize, tagSize.Y / 2, 5);
         if (catalog.Icon("box") is { } icon)
             new Node("Icon", tag) { LocalPosition = new(-0.195f, 0.004f, -0.003f), Scale = new(Fit(icon, 0.15f)) }.Add(new SpriteRenderer { Sprite = icon, Order = 6 });
-        tagText = Text("Room", tag, new(0.055f, 0, -0.003f), 1.25f, Palette.Ink, new(0.32f, tagSize.Y), 7);
+        tagText = Text("Used", tag, new(0.055f, 0, -0.003f), 1.25f, Palette.Ink, new(0.32f, tagSize.Y), 7);
         (tagText.AutoSize, tagText.MinSize, tagText.MaxSize) = (true, 0.6f, 1.25f);
         if (catalog.Disc is { Alive: true } disc)
         {
-            tagPlus = new("Plus", tag) { Active = false, LocalPosition = new(0.3f, 0.0544f, -0.004f) };
+            tagPlus = new("Grow", tag) { Active = false, LocalPosition = new(0.3f, 0.0544f, -0.004f) };
             new Node("Disc", tagPlus) { Scale = new(Fit(disc, 0.11f)) }.Add(new SpriteRenderer { Sprite = disc, Color = Palette.Mint, Order = 6 });
             Text("Text", tagPlus, new(0, 0.004f, -0.001f), 1.1f, White, new(0.2f, 0.2f), 8).Text = "+";
         }
@@ -50,11 +51,13 @@ partial class StockPile
         CountRoom();
     }
 
-    /// It rises and sinks with the stack.
+    /// It rises and sinks with the stack, and clears the top carton for an eye that looks down at it.
     void HangTag()
     {
-        var top = Top is { } highest ? highest.Y - Node.Position.Y : PalletTop;
-        var y = MathF.Min(TagCeiling, MathF.Max(top, size.Y + PalletTop) + TagAbove);
+        var top = Top is { } highest ? highest - Node.Position : default;
+        var behind = MathF.Max(0, top.Z - size.Z / 2 - FrontEdge);
+        var y = MathF.Min(TagCeiling, MathF.Max(top.Y, size.Y + PalletTop) + TagAbove + EyeSlope * behind);
+        if (Staging && tagY >= 0) y = tagY;
         tagY = tagY < 0 ? y : Maths.Towards(tagY, y, TagSpeed * Time.Delta);
         tag!.LocalPosition = new(0, tagY, FrontEdge - TagInFront);
         tag.Rotation = Quaternion.Identity;

@@ -3,6 +3,7 @@ namespace Pennyway;
 /// Passers-by: who walks, when, and which way. Their bodies belong to the street for good.
 partial class StreetLife
 {
+    const int MenuPeople = 4;
     const int MaxPeople = 9, PoolCap = 14, FirstPeople = 3;
 
     static readonly (float Low, float High) nearSpan = (-14.5f, 20), farSpan = (-21, 27), nearLanes = (0.85f, 1.3f), farLanes = (6.64f, 6.82f);
@@ -10,7 +11,8 @@ partial class StreetLife
 
     readonly List<Passerby> pool = [], idle = [];
     readonly List<Vector3> path = [];
-    readonly List<string> lookNames = new(12);
+    readonly List<string> lookNames = new(12), tryNames = new(12);
+    readonly Dictionary<string, int> worn = [];
     readonly Action<Passerby> returned;
     CustomerDirector? customers;
     ShopLight? shopLight;
@@ -38,12 +40,26 @@ partial class StreetLife
         }
     }
 
+    /// The shop's day stands still, but the street behind the title goes on.
+    bool Still => customers!.Paused && !MenuDressing.Showing;
+
     int Models => customers.Alive ? customers.Catalog?.Customers.Count ?? 0 : 0;
 
+    /// Of a few looks, the one least seen on the street: nobody meets a twin.
     int Dress(BodyPool bodies, PoolBody body)
     {
-        int look = Dice.Free.Range(0, Models);
-        bodies.Everyday(customers!.Catalog.Customers[look], null, lookNames);
+        int look = 0, fewest = int.MaxValue;
+        for (int i = 0; i < 8; i++)
+        {
+            int model = Dice.Free.Range(0, Models), seen = 0;
+            bodies.Everyday(customers!.Catalog.Customers[model], null, tryNames);
+            foreach (string name in tryNames) seen += worn.GetValueOrDefault(name);
+            if (seen >= fewest) continue;
+            (look, fewest) = (model, seen);
+            lookNames.Clear();
+            lookNames.AddRange(tryNames);
+        }
+        foreach (string name in lookNames) worn[name] = worn.GetValueOrDefault(name) + 1;
         bodies.Dress(body, lookNames);
         return look;
     }
@@ -62,7 +78,7 @@ partial class StreetLife
         if (!begun)
         {
             begun = true;
-            if (!customers!.Paused) for (int i = 0; i < 3; i++) Spawn(midway: true);
+            if (!Still) for (int i = 0; i < 3; i++) Spawn(midway: true);
         }
         GrowStreet();
         ZebraBusy = false;
@@ -71,7 +87,7 @@ partial class StreetLife
         {
             float busy = Busyness();
             nextPerson = Time.Now + U(1.8f, 4.5f) / MathF.Max(busy, 0.3f);
-            if (!customers!.Paused && Walking < Maths.Round(Math.Clamp(busy, 0, 1) * MaxPeople)) Spawn(midway: false);
+            if (!Still && Walking < (MenuDressing.Showing ? MenuPeople : Maths.Round(Math.Clamp(busy, 0, 1) * MaxPeople))) Spawn(midway: false);
         }
         if (Time.Now < nextSocial) return;
         nextSocial = Time.Now + 0.25f;

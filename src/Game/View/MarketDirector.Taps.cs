@@ -12,8 +12,10 @@ partial class MarketDirector : IStoreTouch
     // What other features put into the shop. True: the tap was theirs.
     public Func<Ray, float, bool> TapLights { get; set; } = static (_, _) => false;            // nothing nearer than this distance
     public Func<Vector2, bool> TapLightsAt { get; set; } = static _ => false;                  // as seen from the till
-    public Func<Ray, bool, bool> TapPile { get; set; } = static (_, _) => false;               // the shop's sign hangs before its tag and hatch
     public Func<Ray, float, bool, bool> TapPerson { get; set; } = static (_, _, _) => false;   // the main till is the nearest thing
+
+    /// Down to the stockroom below. False: there is none yet.
+    public Func<bool> EnterCellar { get; set; } = static () => false;
 
     /// Wipes what was spilt.
     public IStoreTouch? SpillTouch { get; set; }
@@ -26,7 +28,7 @@ partial class MarketDirector : IStoreTouch
     {
         if (!View.Alive) return;
         var ray = View.RayAt(at);
-        if (TapHands(at) || TapLights(ray, float.MaxValue) || TapPile(ray, SignHit(ray, TapReach))) return;
+        if (TapHands(at) || TapLights(ray, float.MaxValue) || TapPile(ray)) return;
 
         var unit = NearestUnit(ray, out var nearest);
         var toTill = ViewFloor == 0 && Meets(MainTill.IfAlive?.Hit, ray, ref nearest);
@@ -47,6 +49,15 @@ partial class MarketDirector : IStoreTouch
         if (Hands.IfAlive?.Covers(at) != true) return false;
         PutBoxBack();
         return true;
+    }
+
+    /// A carton comes into the hands; the room tag leads down, unless the door's sign hangs before it.
+    bool TapPile(Ray ray)
+    {
+        if (StockPile.On(ViewFloor) is not { } stock) return false;
+        if (stock.TagHit(ray) && !SignHit(ray, TapReach) && EnterCellar()) return true;
+        var index = stock.BoxAt(ray, out _);
+        return index >= 0 && index < State.Pile.Count && Catalog.Product(State.Pile[index].product) is { } product && TakeBox(product, index);
     }
 
     Fixture? NearestUnit(Ray ray, out float nearest)

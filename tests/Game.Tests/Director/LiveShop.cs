@@ -44,6 +44,7 @@ sealed class LiveShop : IDisposable
     {
         Until(() => GameLifetimeScope.Current.Alive && Flow.State == GameState.Menu, 20, "the menu");
         Wait(1);
+        Service<IUIService>().CloseAllPopups(instant: true);              // today's gift can wait
     }
 
     /// From the first frame into the first morning, or the evening that was interrupted.

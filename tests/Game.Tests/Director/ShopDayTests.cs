@@ -82,11 +82,11 @@ public class ShopDayTests
     {
         using var shop = new LiveShop(LiveShop.SaveOf(3));
         shop.Menu();
-        var (director, orders) = (shop.Director, shop.Director.State.Data.orders);
-        director.State.Data.orders = null!;                               // the morning's report and the wholesaler's help both trip over it
+        var (director, regulars) = (shop.Director, shop.Director.State.Data.regulars);
+        director.State.Data.regulars = null!;                             // the morning asks who wanted something put aside
         shop.Play();
-        director.State.Data.orders = orders;
-        Assert.Equal(2, shop.Faults.Count);
+        director.State.Data.regulars = regulars;
+        Assert.Single(shop.Faults);
         shop.Faults.Clear();
 
         director.ClerkSpeed = _ => throw new InvalidOperationException("no clerk");

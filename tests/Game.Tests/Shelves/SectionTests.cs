@@ -106,7 +106,7 @@ public sealed class SectionTests : IDisposable
     }
 
     [Fact]
-    public void Goods_that_stand_still_are_drawn_at_once_and_split_when_one_goes()
+    public void Goods_that_stand_still_are_drawn_as_one_until_a_new_one_comes()
     {
         var patch = new Mesh("patch") { Positions = new Vector3[3], Normals = new Vector3[3], Triangles = [[0, 1, 2]] };
         var paint = new Material("paint", Look.Toon);
@@ -121,11 +121,17 @@ public sealed class SectionTests : IDisposable
         Assert.Equal(3, Drawn());
         Wait(2);
         Assert.Equal(1, Drawn());
-        Assert.Equal(9, section.Node.Child("Batch")!.Get<MeshRenderer>()!.Mesh!.Positions.Length);
+        var merged = section.Node.Child("Batch")!.Get<MeshRenderer>()!.Mesh!;
+        Assert.Equal(3, Shown(merged));
 
-        var taken = section.Take()!;
-        Assert.Equal(2, Drawn());
-        Assert.False(taken.Get<MeshRenderer>()!.Hidden);
+        Assert.False(section.Take()!.Get<MeshRenderer>()!.Hidden);
+        Assert.Equal((1, 2), (Drawn(), Shown(merged)));                   // only the unit that left is cut off
+        section.Take();
+        Assert.Equal((1, 1), (Drawn(), Shown(merged)));
+        section.Put(Unit(), null, Hop);
+        Assert.False(section.Node.Child("unit")!.Get<MeshRenderer>()!.Hidden);
+
+        static int Shown(Mesh mesh) => mesh.Triangles[0].Chunk(3).Count(corners => corners[0] != corners[1]);
 
         int Drawn()
         {

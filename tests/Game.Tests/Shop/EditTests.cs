@@ -30,24 +30,8 @@ public class EditTests
 
     static void Carry(LiveShop shop, Fixture unit, Vector2 to)
     {
-        var build = shop.Director.Build;
         var from = Over(shop, unit.Definition.Id, unit.Cell);
-        Finger(DeviceEventKind.Press, from);
-        if (!build.Carrying) Assert.True(build.Press(from));
-        for (var i = 1; i <= 10; i++)
-        {
-            var at = Vector2.Lerp(from, to, i / 10f);
-            Finger(DeviceEventKind.Move, at);
-            build.Hold(at);
-        }
-        build.Release(to);
-        Finger(DeviceEventKind.Release, to);
-
-        void Finger(DeviceEventKind kind, Vector2 at)
-        {
-            InputPhase.Posted.Add(new(kind, At: at));
-            shop.Wait(1 / 30f);
-        }
+        shop.Host.Drag(from.X, from.Y, to.X, to.Y, 0.3f);
     }
 
     [Fact]

@@ -49,7 +49,8 @@ public sealed partial class GameLifetimeScope : Scope
     {
         if (root.Find<CoinFly>() is { } coins) builder.Existing(coins);
         if (root.Find<ConfettiCannons>() is { } confetti) builder.Existing(confetti);
-        if (root.Find<ITutorialHand>() is { } hand) builder.Existing(hand);
+        if (root.Find<TutorialHand>() is { } hand) builder.Existing(hand);
+        else builder.Single<NoTutorialHand>();
         if (root.Find<FloatingText>() is { } texts) builder.Existing(texts);
         else builder.Single<NoFloatingText>();
     }

@@ -16,6 +16,7 @@ public sealed class LevelCompleteScreen : UIScreen
     public RectNode? RewardIcon;
     public Button MultiplyButton = null!, ContinueButton = null!;
     public Label MultiplyLabel = null!, ContinueLabel = null!;
+    public ChestProgressView? ChestProgress;
 
     readonly List<SpriteSheetPlayer> flyingStars = [];
     Tween? continueTween;
@@ -28,14 +29,15 @@ public sealed class LevelCompleteScreen : UIScreen
     IUIService ui = null!;
     CoinFly? coinFly;
     GameConfig config = null!;
+    IProgressChestService? chest;
     IAudioService? audio;
     IHapticService? haptics;
 
     public int LandedStars { get; private set; }
 
     void Construct(GameFlow gameFlow, IEconomyService economyService, IUIService uiService, CoinFly? coins, GameConfig gameConfig,
-        IAudioService? audioService, IHapticService? hapticService) =>
-        (flow, economy, ui, coinFly, config, audio, haptics) = (gameFlow, economyService, uiService, coins, gameConfig, audioService, hapticService);
+        IProgressChestService? chestService, IAudioService? audioService, IHapticService? hapticService) =>
+        (flow, economy, ui, coinFly, config, chest, audio, haptics) = (gameFlow, economyService, uiService, coins, gameConfig, chestService, audioService, hapticService);
 
     protected override void OnInitialize()
     {
@@ -58,6 +60,7 @@ public sealed class LevelCompleteScreen : UIScreen
         SetButtons(true);
         continueTween?.Kill();
         continueTween = FadeIn(ContinueButton, hasReward ? config.NoThanksDelay : 0);
+        ShowChest();
         ShowStars();
     }
 
@@ -79,6 +82,13 @@ public sealed class LevelCompleteScreen : UIScreen
         group.BlocksTouches = false;
         var sequence = new Sequence().Wait(delay).Call(() => group.BlocksTouches = true).Append(group.FadeTo(1, ContinueFade));
         return sequence.Real().With(button.Node);
+    }
+
+    void ShowChest()
+    {
+        if (!ChestProgress.Alive) return;
+        if (chest is not { IsUnlocked: true }) ChestProgress.Hide();
+        else ChestProgress.Show(Math.Max(0, chest.Progress - 1), chest.Progress, chest.Required, chest.IsReady);
     }
 
     void ShowStars()
@@ -188,6 +198,7 @@ public sealed class LevelCompleteScreen : UIScreen
         var amount = flow.ClaimReward();
         if (amount > 0 && coinFly.Alive) await coinFly.Play(economy.Soft, amount, RewardIcon);
         await TaskExtensions.DelayRealtime(0.25f);
+        if (chest is { IsReady: true }) await ui.OpenPopup<ChestPopup>().WaitClosed;
         try { await flow.NextLevel(); }
         finally
         {
@@ -216,6 +227,8 @@ public sealed class LevelCompleteScreen : UIScreen
             stars[i] = StockStar.Create(root, i == 1 ? 190 : 160);
             stars[i]!.Rect.Anchored = new((i - 1) * 210, i == 1 ? 150 : 120);
         }
+        var chest = ChestProgressView.Create(root);
+        chest.Rect.Pin(new(0.5f, 0), new(0, 30), new(560, 84));
         var reward = Stock.Panel("Reward", root, Stock.Cream).Pin(new(0.5f), new(0, -70), new(420, 110));
         var icon = Stock.Icon(reward.Node, StockIcons.Coin, Stock.Sun, 76).Pin(new(0, 0.5f), new(28, 0), new(76));
         var amount = Stock.Text("Amount", reward.Node, 60, Stock.Ink).Fill(110, 24);
@@ -231,6 +244,7 @@ public sealed class LevelCompleteScreen : UIScreen
             ConfettiRain = StockWidgets.Confetti(root, "ConfettiRain", new(0.5f, 1), 90, 700),
             RewardGroup = reward.Node, RewardLabel = amount, RewardIcon = icon.Rect,
             MultiplyButton = multiply, MultiplyLabel = multiply.Node.Find<Label>()!, ContinueButton = next, ContinueLabel = next.Node.Find<Label>()!,
+            ChestProgress = chest,
         });
     }
 }

@@ -80,8 +80,8 @@ public sealed class MenuScreen : UIScreen
         settings.Rect.Pin(new(0, 1), new(40, -30), new(96));
         StockWidgets.Pill(content).Pin(new(1, 1), new(-40, -30), new(280, 80));
 
-        var left = Column("LeftColumn", content, new(0, 1), new(40, -160));
-        var right = Column("RightColumn", content, new(1, 1), new(-40, -160));
+        var left = Column("LeftColumn", content, new(0, 1), new(115, -160));
+        var right = Column("RightColumn", content, new(1, 1), new(-115, -270));
 
         var play = Stock.Button("PlayButton", content, Stock.Coral, "menu.play", 64);
         play.Rect.Pin(new(0.5f, 0), new(0, 60), new(420, 128));
@@ -100,6 +100,8 @@ public sealed class MenuScreen : UIScreen
     static RectNode Column(string name, Node parent, Vector2 corner, Vector2 position)
     {
         var column = Stock.Box(name, parent).Pin(corner, position, new(150, 700));
+        column.Pivot = new(0.5f, 1);
+        column.Anchored = position;
         column.Add(new StackLayout { Vertical = true, Align = Align.Top, Spacing = new(24), ControlWidth = false, ControlHeight = false });
         return column;
     }

@@ -6,7 +6,7 @@ public static class Stock
     public static readonly Color Ink = Color.Hex("5A4650"), Quiet = Color.Hex("8A7078"), White = new(1, 1, 1);
     public static readonly Color Cream = Color.Hex("FFF7EC"), Line = Color.Hex("EADFD3"), Dim = new(0.24f, 0.18f, 0.22f, 0.55f);
     public static readonly Color Mint = Color.Hex("5CC08C"), Sky = Color.Hex("4FA3E0"), Coral = Color.Hex("F0705F"), Sun = Color.Hex("F5B73C");
-    static readonly Color Shade = new(0.24f, 0.14f, 0.18f, 0.22f);
+    public static readonly Color Shade = new(0.24f, 0.14f, 0.18f, 0.22f);
 
     const int Round = 48;                                         // canvas units from a panel's edge to where its corners end
 

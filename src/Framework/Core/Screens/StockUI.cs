@@ -15,7 +15,7 @@ public static class StockUI
         var popups = Stock.Box("Popups", canvas.Node).Fill();
         var overlay = Stock.Box("Overlay", over.Node).Fill();
 
-        MenuScreen.Create(screens);
+        var menu = MenuScreen.Create(screens);
         GameplayScreen.Create(screens);
         LevelCompleteScreen.Create(screens);
         LevelFailedScreen.Create(screens);
@@ -24,14 +24,34 @@ public static class StockUI
         CheatPopup.Create(popups);
         CloudConflictPopup.Create(popups);
         ConfirmPopup.Create(popups);
+        AddFeatures(menu, popups);
+        ChestPopup.Create(popups);
         StockWidgets.AddConfetti(overlay);
         StockWidgets.AddCoins(overlay);
         StockWidgets.AddTexts(overlay);
+        TutorialHand.Create(overlay);
         StockWidgets.AddToast(overlay);
 
         var blocker = Stock.Box("InputBlocker", over.Node).Fill();
         blocker.Add(new Image { Color = Stock.White.With(0), TakesTouches = true });
         return top.Add(new UIRoot { Canvas = canvas, ScreenLayer = screens, PopupLayer = popups, OverlayLayer = overlay, InputBlocker = blocker });
+    }
+
+    /// A tile on the menu for each feature that the game has set up.
+    static void AddFeatures(MenuScreen menu, Node popups)
+    {
+        var config = Assets.Get<GameConfig>(GameConfig.ResourcePath);
+        var (daily, missions, wheel, shop) = (DailyRewardPopup.Create(popups), DailyMissionsPopup.Create(popups), SpinWheelPopup.Create(popups), ShopPopup.Create(popups));
+        CoinShopPopup.Create(popups);
+        Tile(menu.LeftColumn, "DailyButton", config?.DailyReward, daily, Stock.Sun, StockIcons.Gift, "daily.button");
+        Tile(menu.LeftColumn, "MissionsButton", config?.DailyMissions, missions, Stock.Sky, StockIcons.List, "missions.title");
+        Tile(menu.RightColumn, "SpinButton", config?.SpinWheel, wheel, Stock.Coral, StockIcons.Wheel, "spin.title");
+        Tile(menu.RightColumn, "ShopButton", config?.SkinShop, shop, Stock.Mint, StockIcons.Shirt, "shop.title");
+
+        static void Tile(Node column, string name, FeatureConfig? feature, UIPopup popup, Color color, string icon, string caption)
+        {
+            if (feature != null) FeatureTile.Create(name, column, feature.Id, popup, color, icon, caption);
+        }
     }
 
     static Canvas Sheet(string name, Node top, int order)

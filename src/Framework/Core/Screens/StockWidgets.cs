@@ -28,6 +28,12 @@ static class StockWidgets
         return pill.Add(new CurrencyPill { AmountLabel = amount, Icon = icon, Glow = glow, AddButton = add });
     }
 
+    public static ProgressBar Bar(Node parent, Color color)
+    {
+        var track = Stock.Panel("Bar", parent, Stock.Line);
+        return track.Node.Add(new ProgressBar { Fill = Stock.Panel("Fill", track.Node, color).Fill(0, 0, 4, 4).Rect });
+    }
+
     public static void AddCoins(Node overlay)
     {
         var layer = Stock.Box("CoinFly", overlay).Fill();

@@ -9,6 +9,9 @@ public static partial class HomePerks
     /// Friendship points as the flat makes them.
     public static Func<int, int> Friendship { get; set; } = points => points;
 
+    /// Points with the cat as the flat makes them.
+    public static Func<int, int> Bond { get; set; } = points => points;
+
     /// A tip in cents as the flat makes it; the second number is how many shoppers were served today.
     public static Func<int, int, int> Tip { get; set; } = (cents, _) => cents;
 }

@@ -43,6 +43,7 @@ partial class MarketDirector
         SetMode(MarketMode.Build);
         Build.Enter();
         Sounds.Click();
+        TellLongPress();
     }
 
     public void OpenFixtureCard(Fixture? unit)

@@ -1,0 +1,26 @@
+namespace Tarn;
+
+public enum DailyRewardCardState { Claimed, Today, Upcoming }
+
+/// One day of the calendar.
+public sealed class DailyRewardCard : Component
+{
+    const float ClaimedAlpha = 0.55f;
+
+    public Label? DayLabel, AmountLabel;
+    public Image? Icon;
+    public Node? ClaimedMark, TodayHighlight;
+    public CanvasGroup? Group;
+
+    public RectNode IconRect => Icon.IfAlive?.Rect ?? Rect;
+
+    public void Set(int day, Reward? reward, IRewardService rewards, DailyRewardCardState state)
+    {
+        if (DayLabel.Alive) DayLabel.Text = Loc.Format("daily.day", day + 1);
+        rewards.Picture(Icon, reward);
+        if (AmountLabel.Alive) AmountLabel.Text = rewards.LabelOf(reward);
+        if (ClaimedMark.Alive) ClaimedMark.Active = state == DailyRewardCardState.Claimed;
+        if (TodayHighlight.Alive) TodayHighlight.Active = state == DailyRewardCardState.Today;
+        if (Group.Alive) Group.Alpha = state == DailyRewardCardState.Claimed ? ClaimedAlpha : 1;
+    }
+}

@@ -1,0 +1,90 @@
+namespace Tarn;
+
+/// The calendar of gifts: take today's, or twice as much after an advert.
+public sealed partial class DailyRewardPopup : UIPopup
+{
+    const float LookAgain = 1, Farewell = 0.4f;                   // seconds
+
+    public DailyRewardCard[] Cards = [];                          // in the order of days
+    public Button ClaimButton = null!;
+    public Button? DoubleButton;
+    public Label? TimerLabel;
+
+    IDailyRewardService daily = null!;
+    IRewardService rewards = null!;
+    CoinFly? coinFly;
+    float nextTimerUpdate;
+    bool working;
+
+    void Construct(IDailyRewardService dailyReward, IRewardService rewardService, CoinFly? coins) => (daily, rewards, coinFly) = (dailyReward, rewardService, coins);
+
+    protected override void OnInitialize()
+    {
+        ClaimButton.Clicked += () => Claim(doubled: false).Forget();
+        if (DoubleButton.Alive) DoubleButton.Clicked += () => Claim(doubled: true).Forget();
+    }
+
+    protected override void OnShowing()
+    {
+        working = false;
+        Refresh();
+    }
+
+    protected override void Step()
+    {
+        if (!IsVisible || Time.Real < nextTimerUpdate) return;
+        nextTimerUpdate = Time.Real + LookAgain;
+        if (daily.CanClaim == ClaimButton.Node.Active) UpdateTimer();
+        else Refresh();                                           // a new day has begun
+    }
+
+    void Refresh()
+    {
+        var (claimed, canClaim, next) = (daily.ClaimedCount, daily.CanClaim, daily.NextDay);
+        for (var i = 0; i < Cards.Length; i++)
+        {
+            Cards[i].Node.Active = i < daily.DayCount;
+            if (i >= daily.DayCount) continue;
+            var state = i < claimed ? DailyRewardCardState.Claimed : i == next && canClaim ? DailyRewardCardState.Today : DailyRewardCardState.Upcoming;
+            Cards[i].Set(i, daily.RewardFor(i), rewards, state);
+        }
+        Offer(ClaimButton, canClaim);
+        if (DoubleButton.Alive) Offer(DoubleButton, canClaim && daily.OfferDouble && daily.RewardFor(next) is { Kind: RewardKind.Currency });
+        UpdateTimer();
+    }
+
+    static void Offer(Button button, bool on)
+    {
+        button.Node.Active = on;
+        button.Interactable = true;
+    }
+
+    void UpdateTimer()
+    {
+        if (!TimerLabel.Alive) return;
+        TimerLabel.Node.Active = !daily.CanClaim;
+        if (!daily.CanClaim) TimerLabel.Text = Loc.Format("daily.next", NumberFormat.Duration(daily.TimeUntilNext.TotalSeconds));
+    }
+
+    async Task Claim(bool doubled)
+    {
+        if (working) return;
+        working = true;
+        ClaimButton.Interactable = false;
+        if (DoubleButton.Alive) DoubleButton.Interactable = false;
+        var day = daily.NextDay;
+        var reward = doubled ? await daily.ClaimDoubled() : daily.Claim();
+        if (reward == null)
+        {
+            if (doubled) UI?.ShowToast(Loc.Get("toast.ad_unavailable"));
+            working = false;
+            Refresh();
+            return;
+        }
+        Refresh();
+        if (day < Cards.Length) await coinFly.Fly(rewards, reward, Cards[day].IconRect);
+        await TaskExtensions.DelayRealtime(Farewell);
+        working = false;
+        Close().Forget();
+    }
+}

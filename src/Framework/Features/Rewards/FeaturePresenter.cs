@@ -1,0 +1,78 @@
+namespace Tarn;
+
+/// Decides what opens by itself when the menu comes: at most one thing at a time, and never over something else.
+public sealed class FeaturePresenter(GameFlow flow, IUIService ui, IDailyRewardService daily, INotificationService notifications, ICloudSaveService cloud) : IStart, IDisposable
+{
+    const float Pause = 0.6f;                                     // seconds to look at the menu first
+
+    bool cloudAskedThisSession, dailyShownThisSession, deciding, ended;
+
+    public void Start()
+    {
+        flow.StateChanged += OnStateChanged;
+        cloud.Changed += OnCloudChanged;
+        if (flow.State == GameState.Menu) OpenOnMenu().Forget();
+    }
+
+    public void Dispose()
+    {
+        ended = true;
+        flow.StateChanged -= OnStateChanged;
+        cloud.Changed -= OnCloudChanged;
+    }
+
+    void OnStateChanged(GameState previous, GameState current)
+    {
+        if (current == GameState.Menu) OpenOnMenu().Forget();
+    }
+
+    void OnCloudChanged()
+    {
+        if (flow.State == GameState.Menu && !cloudAskedThisSession && cloud.CloudAhead != null) OpenOnMenu().Forget();
+    }
+
+    async Task OpenOnMenu()
+    {
+        if (deciding) return;
+        deciding = true;
+        try
+        {
+            await TaskExtensions.DelayRealtime(Pause);
+            if (ended || flow.State != GameState.Menu) return;
+            if (cloud.TakeRestored() is { } restored) ui.ShowToast(Loc.Format("cloud.restored", cloud.Describe(restored)));
+            if (!ui.IsAnyPopupOpen) OpenFirst();
+        }
+        finally { deciding = false; }
+    }
+
+    void OpenFirst()
+    {
+        if (!cloudAskedThisSession && cloud.CloudAhead != null && TryOpen<CloudConflictPopup>())
+        {
+            cloudAskedThisSession = true;
+            return;
+        }
+        if (!dailyShownThisSession && daily is { OpenAutomatically: true, IsUnlocked: true, CanClaim: true })
+        {
+            dailyShownThisSession = true;
+            ui.OpenPopup<DailyRewardPopup>();
+            return;
+        }
+        if (notifications.ShouldAskPermission) AskForReminders();
+    }
+
+    /// Counts as asked from now on, whatever the answer.
+    void AskForReminders()
+    {
+        notifications.SkipPermission();
+        ui.OpenPopup<ConfirmPopup>(question => question.Setup(Loc.Get("notif.ask_title"), Loc.Get("notif.ask_text"),
+            () => notifications.RequestPermission().Forget(), null, Loc.Get("notif.allow"), Loc.Get("notif.later")));
+    }
+
+    bool TryOpen<T>() where T : UIPopup
+    {
+        try { ui.OpenPopup<T>(); }
+        catch (InvalidOperationException) { return false; }       // a game without this popup
+        return true;
+    }
+}

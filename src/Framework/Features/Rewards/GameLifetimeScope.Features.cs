@@ -1,0 +1,8 @@
+using Autofac;
+
+namespace Tarn;
+
+partial class GameLifetimeScope
+{
+    static partial void AddFeatures(ContainerBuilder builder) => builder.Entry<FeaturePresenter>();
+}

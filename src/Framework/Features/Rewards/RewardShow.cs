@@ -1,0 +1,17 @@
+namespace Tarn;
+
+/// How every popup shows a reward and sends it to the wallet's pill.
+static class RewardShow
+{
+    /// The picture stays as it was when the reward has none.
+    public static void Picture(this IRewardService rewards, Image? image, Reward? reward)
+    {
+        if (!image.Alive || rewards.IconOf(reward) is not { } icon) return;
+        image.Sprite = icon;
+        image.Color = reward is { Kind: RewardKind.Skin, Skin: { } skin } ? skin.IconTint : new(1, 1, 1);
+    }
+
+    /// Only money flies.
+    public static Task Fly(this CoinFly? coins, IRewardService rewards, Reward reward, RectNode? from) =>
+        coins.Alive && reward.Kind == RewardKind.Currency ? coins.Play(rewards.CurrencyOf(reward), reward.Amount, from) : Task.CompletedTask;
+}

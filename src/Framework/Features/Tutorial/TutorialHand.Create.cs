@@ -1,0 +1,36 @@
+namespace Tarn;
+
+/// The stock hand: a white glove with a dark line around it.
+partial class TutorialHand
+{
+    const float HandSize = 150;
+
+    const string Glove = "M24 8Q24 3 28.500 3Q33 3 33 8V25Q34 22 37.500 22Q41 22 41.500 26Q43 24 46 24.500Q49 25 49.500 28.500Q51 27 53.500 28Q56 29 56 33V43Q56 59 41 60H35Q27 60 22 52L11 37Q8 32 12 30Q16 28 19 32L24 38Z";
+
+    public static TutorialHand Create(Node overlay)
+    {
+        var root = Stock.Box("TutorialHand", overlay).Fill();
+        root.Add(new CanvasGroup { BlocksTouches = false });
+        var dark = Stock.Box("Spotlight", root).Fill().Add(new Spotlight { Color = Stock.Dim.With(0.7f), TakesTouches = true });
+        var ripple = Stock.Icon(root, StockIcons.Ring, Stock.White, 150, "Ripple");
+
+        var bubble = Stock.Panel("Bubble", root, Stock.Cream).Pin(new(0.5f), default, new(400, 120)).Rect;
+        var tail = Stock.Icon(bubble, StockIcons.Drop, Stock.Cream, 40, "Tail");
+        var words = Stock.Text("Label", bubble, 42, Stock.Ink).Fill(20, 20, 10, 10);
+        (words.Wrap, words.AutoSize) = (Wrap.Normal, false);
+
+        var ghost = Stock.Icon(root, StockIcons.Gift, Stock.White, 110, "Ghost");
+        var hand = Stock.Box("Hand", root).Pin(new(0.5f), default, new(HandSize));
+        hand.Pivot = new(28.5f / 64, 1 - 3f / 64);                // the finger's tip
+        hand.Add(new Image { Sprite = Picture(), KeepAspect = true, TakesTouches = false });
+        var widget = root.Add(new TutorialHand
+        {
+            Spotlight = dark, Hand = hand, Ripple = ripple, Ghost = ghost, Bubble = bubble, BubbleLabel = words, BubbleTail = tail.Rect,
+            IdleBob = 6, IdleWobble = 2, FlipBelow = 100,
+        });
+        root.Active = false;
+        return widget;
+    }
+
+    static Sprite Picture() => new(Texture.Painted(256, 256, new Drawing(64, 64).Stroke(Glove, Stock.Ink, 4).Fill(Glove, Stock.White, Stock.Cream)), new(0, 0, 256, 256), new(0.5f));
+}

@@ -1,0 +1,56 @@
+namespace Tarn;
+
+/// Targets on the screen and in the world, measured from the widget's middle.
+partial class TutorialHand
+{
+    readonly List<Vector2> line = [];
+
+    Func<Vector2?> At(RectNode target) => () => target is { Alive: true, ActiveInTree: true } ? UIFlight.LocalCenter(Rect, target) : null;
+
+    Func<Vector2?> At(Vector3 world) => () => WorldToLocal(world);
+
+    /// Null without a camera and for what lies behind it.
+    Vector2? WorldToLocal(Vector3 world)
+    {
+        if (Camera.Main is not { } camera) return null;
+        var screen = camera.ToScreen(world);
+        return screen.Z >= 0 && Rect.FromScreen(new(screen.X, screen.Y), out var local) ? local - Rect.Area.Center : null;
+    }
+
+    /// Constant speed along the whole line.
+    Vector2? PathPoint(float share)
+    {
+        line.Clear();
+        var length = 0f;
+        foreach (var world in path!)
+        {
+            if (WorldToLocal(world) is not { } at) return null;
+            if (line.Count > 0) length += Vector2.Distance(line[^1], at);
+            line.Add(at);
+        }
+
+        var left = Math.Clamp(share, 0, 1) * length;
+        for (var i = 1; i < line.Count; i++)
+        {
+            var part = Vector2.Distance(line[i - 1], line[i]);
+            if (part > 0 && left <= part) return Vector2.Lerp(line[i - 1], line[i], left / part);
+            left -= part;
+        }
+        return line[^1];
+    }
+
+    float UIRadius(RectNode target)
+    {
+        if (!target.Alive) return DefaultHoleRadius;
+        var height = target.Area.Height * target.WorldScale.Y / Math.Max(Rect.WorldScale.Y, 0.0001f);
+        return Math.Max(UIFlight.LocalWidth(Rect, target), height) * 0.56f + 14;
+    }
+
+    float WorldRadius(Node target)
+    {
+        if (!target.Alive || target.Find<Renderer>() is not { } renderer || Camera.Main is not { } camera) return DefaultHoleRadius;
+        var (center, reach) = (renderer.Bounds.Center, (renderer.Bounds.Size / 2).Length());
+        if (WorldToLocal(center) is not { } middle || WorldToLocal(center + camera.Node.Right * reach * 0.8f) is not { } edge) return DefaultHoleRadius;
+        return Math.Max(60, Vector2.Distance(middle, edge) * 1.3f + 16);
+    }
+}

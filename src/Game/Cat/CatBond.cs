@@ -1,0 +1,112 @@
+namespace Pennyway;
+
+/// How close the player and the shop cat are: strokes, meals and small finds add up from day to day.
+public sealed class CatBond(MarketState state)
+{
+    const int StrokesADay = 3, PetsADay = 2, MealPoints = 3;
+    const int FindsFrom = 2;                                              // level
+    const float FindChance = 0.35f;
+    const int FindCents = 200, CoinCents = 500, CentsALevel = 100;
+
+    /// Points from which each level begins.
+    public static readonly int[] Steps = [0, 10, 25, 50, 90, 150];
+    public static readonly string[] TitlesKeys = ["Yeni tanış", "Isındı", "Kucak kedisi", "Dost", "Can yoldaşı", "Ruvev'un insanı"];
+
+    static readonly string[] finds = ["parlak bir şişe kapağı", "kocaman bir yaprak", "bir saç tokası", "kayıp bir düğme", "yumuşacık bir tüy", "bozuk para"];
+
+    /// The new level.
+    public event Action<int>? BondUp;
+
+    public CatSave Data => state.Data.cat ??= new();
+    public int Points => Data.points;
+    public int Level => LevelOf(Points);
+    public static string[] Titles => Tr.All(TitlesKeys)!;
+    public string Title => Titles[Level];
+    public bool FedToday => Data.fedDay == state.Day;
+
+    /// Of the way to the next level.
+    public float Fill
+    {
+        get
+        {
+            var level = Level;
+            return level == Steps.Length - 1 ? 1 : Math.Clamp((Points - Steps[level]) / (float)(Steps[level + 1] - Steps[level]), 0, 1);
+        }
+    }
+
+    public static int LevelOf(int points)
+    {
+        var level = 0;
+        while (level < Steps.Length - 1 && points >= Steps[level + 1]) level++;
+        return level;
+    }
+
+    /// From special days, prizes and evenings together.
+    public void Gift(int points)
+    {
+        if (points > 0) Add(points);
+    }
+
+    /// By the player, with a stroke or a tap.
+    public void Stroked()
+    {
+        Today();
+        if (Data.strokes >= StrokesADay) return;
+        Data.strokes++;
+        Add(1);
+    }
+
+    /// By a shopper.
+    public void Petted()
+    {
+        Today();
+        if (Data.pets >= PetsADay) return;
+        Data.pets++;
+        Add(1);
+    }
+
+    /// False: she has eaten today.
+    public bool Feed()
+    {
+        if (FedToday) return false;
+        Data.fedDay = state.Day;
+        Add(MealPoints);
+        return true;
+    }
+
+    /// True once a day, while she is hungry.
+    public bool ShouldAsk()
+    {
+        if (FedToday || Data.askedDay == state.Day) return false;
+        Data.askedDay = state.Day;
+        state.MarkDirty();
+        return true;
+    }
+
+    /// What she laid at the door, and its worth in cents. The same day always brings the same.
+    public (string Name, int Cents)? MorningFind()
+    {
+        if (Level < FindsFrom || Data.giftDay == state.Day) return null;
+        var dice = new Dice(state.Day * 7919 + 17);
+        if (dice.Value() > FindChance) return null;
+
+        Data.giftDay = state.Day;
+        Add(1);
+        var find = dice.Range(0, finds.Length);
+        return (Tr.Get(finds[find]), Level * CentsALevel + (find == finds.Length - 1 ? CoinCents : FindCents));
+    }
+
+    void Today()
+    {
+        if (Data.countedDay == state.Day) return;
+        (Data.strokes, Data.pets, Data.countedDay) = (0, 0, state.Day);
+    }
+
+    void Add(int points)
+    {
+        var before = Level;
+        Data.points += HomePerks.Bond(points);
+        state.MarkDirty();
+        if (Level > before) BondUp?.Invoke(Level);
+    }
+}

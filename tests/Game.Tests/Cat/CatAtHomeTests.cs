@@ -1,0 +1,61 @@
+namespace Pennyway.Tests;
+
+/// The cat in the living shop, under the player's finger and on her way.
+public class CatAtHomeTests
+{
+    static LiveShop Open()
+    {
+        var shop = new LiveShop(LiveShop.SaveOf(3));
+        shop.Play();
+        shop.Wait(1.5f);
+        shop.Director.Hud.CloseModal(quiet: true);
+        shop.Director.Hud.HideHint();
+        shop.Director.Camera.Roam(shop.Director.Cat!.Node.Position.X, instant: true);
+        shop.Wait(0.5f);
+        return shop;
+    }
+
+    static Vector2 On(LiveShop shop, BoxCollider box)
+    {
+        var at = shop.Director.View.ToScreen(box.Bounds.Center);
+        return new(at.X, at.Y);
+    }
+
+    [Fact]
+    public void A_finger_on_her_strokes_or_greets_her_and_the_view_stays()
+    {
+        using var shop = Open();
+        var (director, cat) = (shop.Director, shop.Director.Cat!);
+        var (at, x) = (On(shop, cat.Hit!), director.Camera.X);
+        shop.Host.Drag(at.X, at.Y, at.X + 60, at.Y, 0.4f);
+        Assert.Equal((x, 1, 0), (director.Camera.X, director.CatData.strokes, cat.TapPets));
+
+        shop.Wait(1);
+        shop.Host.Tap(at.X, at.Y);                                        // too soon after the stroke
+        Assert.Equal(0, cat.TapPets);
+        shop.Wait(1.6f);
+        shop.Host.Tap(at.X, at.Y);
+        Assert.Equal((1, 2, MarketMode.Roam), (cat.TapPets, director.CatData.strokes, director.Mode));
+    }
+
+    [Fact]
+    public void A_filled_bowl_calls_her_down_and_the_till_calls_her_back()
+    {
+        using var shop = Open();
+        var (director, cat) = (shop.Director, shop.Director.Cat!);
+        var home = cat.Node.Position;
+        director.Camera.Roam(cat.BowlSpot.X, instant: true);
+        shop.Wait(0.1f);
+        var at = On(shop, World.Find("CatBowl")!.Get<BoxCollider>()!);
+        shop.Host.Tap(at.X, at.Y);
+        Assert.Equal((3, 3), (director.CatData.points, director.CatData.fedDay));
+        shop.Until(() => Crowd.Flat(cat.Node.Position - cat.BowlSpot).Length() < 0.6f, 20, "the way to the bowl");
+
+        director.EnterTill();
+        shop.Wait(0.1f);
+        Assert.Equal(home, cat.Node.Position);
+        director.LeaveMode();
+        shop.Until(() => Crowd.Flat(cat.Node.Position - cat.BowlSpot).Length() < 0.6f, 20, "the meal that waited");
+        shop.Until(() => (cat.Node.Position - home).Length() < 0.01f, 60, "the way home");
+    }
+}

@@ -1,0 +1,112 @@
+namespace Pennyway.Tests;
+
+/// What the shop pays for arrives, once and whole, whatever happens on the way.
+public class DeliveryTests
+{
+    const string Shelf = ""","level":3,"fixtures":[{"fixture":"wall_shelf","atWall":true,"sections":[{"product":"pasta","count":4}]}]""";
+
+    static Dictionary<ProductDefinition, int> Cart(MarketDirector shop, params (string Id, int Boxes)[] lines) => lines.ToDictionary(line => shop.Catalog.Product(line.Id)!, line => line.Boxes);
+
+    static int Units(MarketDirector shop, string id) => shop.State.Units(shop.Catalog.Product(id));
+
+    [Fact]
+    public void A_cart_filled_by_hand_is_paid_for_and_carried_in()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, Shelf));
+        shop.Play();
+        var director = shop.Director;
+        var pasta = director.Catalog.Product("pasta")!;
+        var (coins, price) = (director.Coins, director.BoxPrice(pasta));
+        shop.Tap("Order");
+        shop.Tap("Chip_All");
+        for (var i = 0; i < 3; i++) shop.Tap("Plus");
+        shop.Tap("Minus");
+        Assert.Equal(2, director.Hud.CartBoxes);
+        shop.Tap("Send");
+        Assert.Equal((coins - 2 * price, 2, 0), (director.Coins, director.Orders.PendingBoxes, director.Hud.CartBoxes));
+        Assert.False(director.Hud.ModalOpen);
+        shop.Until(() => director.State.BoxesOf(pasta) == 2, 40, "the delivery");
+        Assert.Equal((2 * pasta.BoxSize, 0, false), (director.State.Units(pasta), director.Orders.PendingBoxes, director.VanOnWay));
+        Assert.Equal(2, director.Pile!.Shown);
+    }
+
+    /// Somebody stumbles, a label breaks, the van vanishes: the goods come all the same, and only once.
+    [Theory]
+    [InlineData("nothing"), InlineData("courier"), InlineData("nobody"), InlineData("van"), InlineData("routines"), InlineData("labels")]
+    public void Cartons_arrive_once_whatever_goes_wrong(string trouble)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, Shelf));
+        shop.Play();
+        var director = shop.Director;
+        if (trouble == "nobody") director.Catalog.Customers.Clear();
+        var told = 0;
+        if (trouble == "labels") director.State.StockChanged += (_, _) => throw new InvalidOperationException($"broken label {++told}");
+        Assert.True(director.PlaceOrder(Cart(director, ("pasta", 9), ("rice", 4))));
+        shop.Until(() => World.Find("DeliveryVan").Alive, 20, "the van");
+        shop.Wait(4);
+        if (trouble == "courier") World.Find("Courier")!.Destroy();
+        if (trouble == "van") World.Find("DeliveryVan")!.Destroy();
+        if (trouble == "routines") director.StopRoutines();
+        if (trouble == "labels") shop.Faults.Clear();
+        shop.Until(() => director.Orders.PendingBoxes == 0, 60, "the delivery");
+        shop.Wait(20);
+        Assert.Equal((90, 40, 13), (Units(director, "pasta"), Units(director, "rice"), director.State.Pile.Count));
+        Assert.False(director.VanOnWay);
+        if (trouble == "labels") Assert.InRange(told, 2, 2);
+        shop.Faults.Clear();
+    }
+
+    [Fact]
+    public void An_order_outlives_a_power_cut_and_comes_with_the_morning_van()
+    {
+        string killed;
+        long coins;
+        using (var shop = new LiveShop(LiveShop.SaveOf(3, Shelf)))
+        {
+            shop.Play();
+            Assert.True(shop.Director.PlaceOrder(Cart(shop.Director, ("pasta", 3))));
+            coins = shop.Director.Coins;
+            shop.Director.State.SaveNow();
+            shop.Until(() => shop.Saved.Coins == coins, 2, "the save");
+            killed = shop.OnDisk;
+        }
+        using var again = new LiveShop(killed);
+        again.Play();
+        Assert.Equal(coins, again.Director.Coins);
+        again.Until(() => Units(again.Director, "pasta") == 30, 30, "the morning van");
+        Assert.Equal(0, again.Director.Orders.PendingBoxes);
+    }
+
+    [Fact]
+    public void A_full_storeroom_or_a_light_purse_refuses_the_order_and_takes_nothing()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, Shelf));
+        shop.Play();
+        var director = shop.Director;
+        var coins = director.Coins;
+        Assert.Equal(40, director.StoreroomCapacity);
+        Assert.False(director.PlaceOrder(Cart(director, ("pasta", 41))));
+        Assert.False(director.PlaceOrder(Cart(director, ("sugar", 40))));                       // costs more than the shop has
+        Assert.Equal((coins, 0), (director.Coins, director.Orders.PendingBoxes));
+
+        Assert.True(director.PlaceOrder(Cart(director, ("pasta", 20))));
+        Assert.False(director.PlaceOrder(Cart(director, ("pasta", 21))));                       // what is on its way has its place
+        Assert.True(director.PlaceOrder(Cart(director, ("pasta", 1))));
+        Assert.Equal((21, 21), (director.Orders.PendingBoxes, director.StoreroomUsed));
+    }
+
+    [Fact]
+    public void A_coupon_takes_its_share_off_every_line_and_is_used_up()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, Shelf + ""","orderCoupon":10"""));
+        shop.Play();
+        var director = shop.Director;
+        Assert.Equal((120, 0, 5), (director.CouponOff(1234), director.CouponOff(40), director.CouponOff(50)));
+        var cart = Cart(director, ("pasta", 2), ("rice", 1));
+        var (coins, full) = (director.Coins, cart.Sum(line => line.Value * director.BoxPrice(line.Key)));
+        Assert.True(director.PlaceOrder(cart));
+        var paid = full - full / 50 * 5;
+        Assert.Equal((paid, 0), (coins - director.Coins, director.Coupon));
+        Assert.InRange(director.State.Data.ordersPaid.Sum(row => row.units), paid - 1, paid + 1);
+    }
+}

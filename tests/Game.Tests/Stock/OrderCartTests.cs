@@ -1,0 +1,73 @@
+namespace Pennyway.Tests;
+
+public class OrderCartTests
+{
+    /// A shop whose save also holds a cart.
+    static LiveShop Shop(string cart, string fields = "")
+    {
+        var shop = new LiveShop(LiveShop.SaveOf(3, ""","level":3""" + fields).Replace("\"economy\"", $"\"market_cart\":{cart},\"economy\"", StringComparison.Ordinal));
+        shop.Play();
+        return shop;
+    }
+
+    static (string, int)[] Lines(OrderedDictionary<ProductDefinition, int> cart) => [.. cart.Select(line => (line.Key.Id, line.Value))];
+
+    static string Kept(LiveShop shop) => string.Join(' ', shop.Service<ISaveService>().Get<MarketCartSave>("market_cart").lines.Select(line => $"{line.product}:{line.units}"));
+
+    [Fact]
+    public void A_kept_cart_comes_back_and_goods_of_a_later_day_wait_in_it()
+    {
+        using var shop = Shop("""{"version":1,"lines":[null,{"product":"moon_dust","units":3},{"product":"pasta","units":15},{"product":"pasta","units":9},{"product":"chips","units":2},{"units":4}]}""");
+        var (director, cart) = (shop.Director, new OrderedDictionary<ProductDefinition, int>());
+        director.OrderCartLoad(cart);
+        Assert.Equal([("pasta", 20)], Lines(cart));
+
+        cart[director.Catalog.Product("rice")!] = 1;
+        director.OrderCartKeep(cart);
+        Assert.Equal("moon_dust:3 chips:2 pasta:20 rice:1", Kept(shop));
+        Assert.False(director.OrderCartAdopt(cart));
+        director.State.GrantLicense(Licenses.Of(director.Catalog.Product("chips"))!);
+        Assert.True(director.OrderCartAdopt(cart));
+        cart.Remove(director.Catalog.Product("pasta")!);
+        director.OrderCartKeep(cart);
+        Assert.Equal("moon_dust:3 rice:1 chips:2", Kept(shop));
+    }
+
+    [Fact]
+    public void A_cart_that_cannot_be_read_stays_in_the_file_as_it_was()
+    {
+        using var shop = Shop("[1,2]");
+        shop.Faults.Clear();
+        var cart = new OrderedDictionary<ProductDefinition, int> { [shop.Director.Catalog.Product("rice")!] = 1 };
+        shop.Director.OrderCartKeep(cart);
+        shop.Director.State.SaveNow();
+        shop.Wait(1);
+        Assert.Contains("\"market_cart\":[1,2]", shop.OnDisk, StringComparison.Ordinal);
+        shop.Faults.Clear();
+    }
+
+    /// The emptiest first, equals as they came; room and a tenth of the purse stay free.
+    [Fact]
+    public void Filling_the_cart_stops_at_the_storeroom_and_before_the_last_coin()
+    {
+        using var shop = Shop("{}");
+        var director = shop.Director;
+        ProductDefinition pasta = director.Catalog.Product("pasta")!, rice = director.Catalog.Product("rice")!, salt = director.Catalog.Product("salt")!;
+        var cart = new OrderedDictionary<ProductDefinition, int> { [rice] = 1 };
+        Assert.Equal(7, director.CartFill(cart, [(pasta, 2, 0.5f), (salt, 2, 0.5f), (rice, 4, 0.1f)], out var roomShort, out var moneyShort));
+        Assert.Equal([("rice", 4), ("pasta", 2), ("salt", 2)], Lines(cart));
+        Assert.False(roomShort || moneyShort);
+
+        cart.Clear();
+        var price = director.BoxPrice(rice);
+        director.Spend((int)director.Coins - 3 * price, "test");
+        Assert.Equal(2, director.CartFill(cart, [(rice, 20, 0)], out _, out moneyShort));
+        Assert.True(moneyShort);
+
+        director.Earn(10_000_000, "test");
+        cart.Clear();
+        Assert.Equal(40, director.CartFill(cart, [(pasta, 20, 0), (rice, 20, 1), (salt, 20, 2)], out roomShort, out _));
+        Assert.True(roomShort);
+        Assert.Equal([("pasta", 20), ("rice", 20)], Lines(cart));
+    }
+}

@@ -1,0 +1,132 @@
+namespace Pennyway.Tests;
+
+/// From the free view into close-ups and back, by finger and key.
+public class ModeTests
+{
+    const string Shelves = """
+        ,"level":9,"fixtures":[{"fixture":"wall_shelf","cell":1,"atWall":true,"sections":[{"product":"pasta","count":9}]},
+        {"fixture":"wall_shelf","cell":4,"atWall":true,"sections":[{"product":"rice","count":9}]}]
+        """;
+
+    static LiveShop Open()
+    {
+        var shop = new LiveShop(LiveShop.SaveOf(3, Shelves));
+        shop.Play();
+        shop.Wait(1.5f);
+        shop.Director.Hud.CloseModal(quiet: true);
+        shop.Director.Hud.HideHint();
+        shop.Wait(0.5f);
+        return shop;
+    }
+
+    static void TapWorld(LiveShop shop, Vector3 place)
+    {
+        var at = shop.Director.View.ToScreen(place);
+        shop.Host.Tap(at.X, at.Y);
+    }
+
+    static void Show(LiveShop shop, float x)
+    {
+        shop.Director.Camera.Roam(x, instant: true);
+        shop.Wait(0.1f);
+    }
+
+    [Fact]
+    public void A_tap_on_a_unit_opens_it_a_swipe_leads_to_the_next_and_the_back_key_out()
+    {
+        using var shop = Open();
+        var director = shop.Director;
+        var (first, second) = (director.Grid.Fixtures[0], director.Grid.Fixtures[1]);
+        Show(shop, first.CenterX);
+        TapWorld(shop, first.Hit!.Bounds.Center);
+        Assert.Equal((MarketMode.Shelf, first), (director.Mode, director.FocusedUnit));
+        shop.Wait(1);
+
+        director.JumpShelf(1);
+        Assert.Equal(second, director.FocusedUnit);
+        director.JumpShelf(1);
+        Assert.Equal(second, director.FocusedUnit);
+        shop.Wait(1);
+
+        shop.Host.Press(Key.Escape);
+        Assert.Equal((MarketMode.Roam, false), (director.Mode, director.Camera.InFocus));
+        shop.Wait(1);
+        Assert.Equal(second.CenterX, director.Camera.X, 0.01f);
+    }
+
+    [Fact]
+    public void The_till_is_entered_by_tap_raised_by_drag_and_left_by_a_tap_above_it()
+    {
+        using var shop = Open();
+        var (director, till) = (shop.Director, shop.Director.MainTill);
+        Show(shop, director.Camera.MinX);
+        TapWorld(shop, till.CounterBounds.Center);
+        Assert.Equal((MarketMode.Till, true), (director.Mode, till.Active));
+        shop.Wait(1);
+
+        var (low, before) = (director.View.Node.Position.Y, director.TillHeight);
+        shop.Host.Drag(960, 800, 960, 980, 0.3f);
+        shop.Wait(0.1f);
+        Assert.True(director.TillHeight > before && director.View.Node.Position.Y > low);
+        Assert.Equal(director.TillHeight, Prefs.Get("till_view_height", 0f));
+
+        shop.Host.Tap(960, 300);
+        Assert.Equal(MarketMode.Till, director.Mode);
+        shop.Host.Tap(1100, 1000);
+        Assert.Equal((MarketMode.Roam, false), (director.Mode, till.Active));
+    }
+
+    [Fact]
+    public void The_bare_floor_calls_the_view_and_the_doors_sign_opens_the_shop()
+    {
+        using var shop = Open();
+        var director = shop.Director;
+        Show(shop, 1);
+        TapWorld(shop, new(1.3f, 0, -3.6f));
+        shop.Wait(1);
+        Assert.Equal(1, director.Camera.X);
+        TapWorld(shop, new(2.2f, 0, -3.6f));
+        shop.Wait(1.5f);
+        Assert.InRange(director.Camera.X, 1.6f, 2.8f);
+
+        Show(shop, director.Sign!.Node.Position.X);
+        TapWorld(shop, director.Sign.Hit!.Bounds.Center);
+        Assert.False(director.Prepping);
+    }
+
+    [Fact]
+    public void The_edit_view_looks_down_and_the_back_key_ends_it()
+    {
+        using var shop = Open();
+        var director = shop.Director;
+        director.EnterBuild();
+        shop.Wait(1.5f);
+        Assert.Equal((1.8f, true), (MathF.Round(director.Camera.Tip, 2), director.Camera.FloorLocked));
+        shop.Host.Press(Key.Escape);
+        shop.Wait(1.5f);
+        Assert.Equal((MarketMode.Roam, 0f, false), (director.Mode, director.Camera.Tip, director.Camera.FloorLocked));
+    }
+
+    [Fact]
+    public void A_unit_held_in_the_free_view_moves_with_the_finger()
+    {
+        using var shop = Open();
+        var (director, unit) = (shop.Director, shop.Director.Grid.Fixtures[0]);
+        Show(shop, unit.CenterX);
+        var from = director.View.ToScreen(unit.Hit!.Bounds.Center);
+        Finger(DeviceEventKind.Press, from.X);
+        shop.Wait(0.6f);
+        Assert.Equal((MarketMode.Build, unit), (director.Mode, director.Build.Carried));
+        shop.Wait(1);
+        var to = director.View.ToScreen(director.Grid.PositionOf(unit.Definition, 2) + new Vector3(0, 0.8f, 0));
+        for (int i = 1; i <= 10; i++) Finger(DeviceEventKind.Move, from.X + (to.X - from.X) * i / 10);
+        Finger(DeviceEventKind.Release, to.X);
+        Assert.Equal((2, false), (unit.Cell, director.Build.Carrying));
+
+        void Finger(DeviceEventKind kind, float x)
+        {
+            InputPhase.Posted.Add(new(kind, At: new(x, from.Y)));
+            shop.Wait(1 / 30f);
+        }
+    }
+}

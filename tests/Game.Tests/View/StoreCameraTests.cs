@@ -1,0 +1,152 @@
+namespace Pennyway.Tests;
+
+/// The view by itself, under a finger and on its own way.
+public sealed class StoreCameraTests : IDisposable
+{
+    const float Frame = 1 / 60f;
+
+    readonly HeadlessHost host = new();
+    readonly StoreCamera camera;
+
+    public StoreCameraTests()
+    {
+        var eye = new Node("Eye").Add(new Camera { IsMain = true });
+        camera = eye.Node.Add(new StoreCamera { View = eye });
+        host.Step(Frame);
+    }
+
+    public void Dispose() => host.Dispose();
+
+    void Wait(float seconds)
+    {
+        for (float at = 0; at < seconds; at += Frame) host.Step(Frame);
+    }
+
+    /// Pixels in one frame, as often as asked.
+    void Drag(float pixels, int frames = 1)
+    {
+        camera.BeginDrag();
+        for (int i = 0; i < frames; i++)
+        {
+            camera.Drag(pixels, Frame);
+            host.Step(Frame);
+        }
+    }
+
+    [Theory]
+    [InlineData(0.5f, true)]
+    [InlineData(0.7f, false)]
+    public void A_flick_comes_to_rest_before_a_unit_that_is_near(float away, bool taken)
+    {
+        Drag(-8, 20);
+        camera.EndDrag();
+        Wait(4);
+        float free = camera.X;
+        Assert.InRange(free, 3, 5.9f);
+
+        camera.Roam(2.5f, instant: true);
+        camera.SetSnaps([free + away]);
+        Drag(-8, 20);
+        camera.EndDrag();
+        Wait(4);
+        Assert.Equal(taken ? free + away : free, camera.X, 0.005f);
+    }
+
+    [Fact]
+    public void The_end_of_the_shop_gives_like_rubber_and_springs_back()
+    {
+        float halfWidth = camera.Distance * MathF.Tan(camera.View.Fov * MathF.PI / 360) * camera.View.Aspect;
+        camera.Roam(6, instant: true);
+        Drag(-1920);                                                      // two half widths
+        Assert.Equal(6 + halfWidth * (1 - 1 / 2.1f), camera.X, 0.01f);
+        Drag(0);                                                          // taken up again where it hangs
+        Assert.Equal(6 + halfWidth * (1 - 1 / 2.1f), camera.X, 0.01f);
+        camera.EndDrag();
+        Assert.True(camera.IsGliding);
+        Wait(1.5f);
+        Assert.Equal((6f, false), (camera.X, camera.IsGliding));
+    }
+
+    [Fact]
+    public void A_third_of_the_screen_tilts_the_view_and_the_cellar_keeps_the_height_for_later()
+    {
+        camera.RiseDrag(0.35f * 1080);
+        camera.EndRise();
+        Wait(Frame);
+        Assert.Equal(1.8f, camera.Tip, 0.001f);
+        Assert.True(camera.View.Node.Forward.Y < -0.3f);
+        camera.Zoom(99, eased: true);
+        Assert.Equal(4.4f, camera.Rise, 0.0001f);
+
+        camera.GoToCellar(true);
+        Wait(1);
+        Assert.Equal((0f, 1f), (camera.Rise, camera.Down));
+        camera.GoToFloor(1);
+        Assert.True(camera.FloorMoving);
+        Wait(1);
+        Assert.Equal((4.4f, 3.6f, false), (MathF.Round(camera.Rise, 4), camera.FloorY, camera.InCellar));
+    }
+
+    [Fact]
+    public void A_close_up_blends_in_gives_a_little_and_tells_of_a_long_drag_once()
+    {
+        List<int> nudges = [];
+        camera.Nudged += nudges.Add;
+        camera.Focus(new(4, 1.5f, -2), Quaternion.Identity, 34);
+        Assert.True(camera.Busy);
+        Wait(0.52f);
+        Assert.Equal(new(4, 1.5f, -2), camera.View.Node.Position);
+
+        Drag(-100, 7);
+        Assert.Equal([1], nudges);
+        Assert.InRange(camera.View.Node.Position.X, 4.08f, 4.12f);
+        camera.EndDrag();
+        Wait(1);
+        Assert.Equal(4, camera.View.Node.Position.X);
+
+        camera.Roam(4);
+        Wait(0.2f);
+        Assert.True(camera.Busy);
+        Wait(0.25f);
+        Assert.Equal(-camera.Distance, camera.View.Node.Position.Z);
+    }
+
+    [Fact]
+    public void Two_wishes_in_one_frame_make_one_way()
+    {
+        camera.Focus(new(4, 1.5f, -2), Quaternion.Identity, 34);
+        camera.Focus(new(-9, 1.5f, -2), Quaternion.Identity, 34);
+        host.Step(0.05);
+        Assert.InRange(camera.View.Node.Position.X, -9, 2.5f);            // never towards the first
+        Wait(1.2f);
+        Assert.Equal(-9, camera.View.Node.Position.X);
+    }
+
+    [Fact]
+    public void A_shop_that_grew_shorter_on_the_way_upstairs_ends_the_way_inside()
+    {
+        camera.Roam(6, instant: true);
+        camera.GoToFloor(1);
+        camera.SetRange(-1, 2);
+        Wait(0.3f);
+        Assert.InRange(camera.X, 2.01f, 5.99f);
+        Wait(0.5f);
+        Assert.Equal((2f, 3.6f), (camera.X, camera.FloorY));
+    }
+
+    [Theory]
+    [InlineData(16 / 9f, 36)]
+    [InlineData(21 / 9f, 36)]
+    [InlineData(4 / 3f, 46.85f)]
+    [InlineData(0, 36)]
+    public void Narrow_screens_see_as_much_from_side_to_side(float aspect, float fov) => Assert.Equal(fov, StoreCamera.FieldOfView(aspect, 36), 0.05f);
+
+    [Fact]
+    public void A_point_shows_where_it_was_asked_for()
+    {
+        var point = new Vector3(1.3f, 0.9f, -1.5f);
+        camera.SetRange(-20, 20);
+        camera.Roam(camera.RoamXShowing(point, 0.27f), instant: true);
+        Assert.Equal(0.27f, camera.View.ToView(point).X, 0.001f);
+    }
+}

@@ -1,0 +1,164 @@
+namespace Pennyway.Tests;
+
+/// To whom a press belongs: to the shop's things, or to the view.
+public sealed class StoreInputTests : IDisposable
+{
+    const float Frame = 1 / 60f;
+
+    sealed class Hand : IStoreTouch
+    {
+        public readonly List<string> Log = [];
+        public bool Keeps;
+
+        public bool Press(Vector2 at)
+        {
+            Log.Add("press");
+            return Keeps;
+        }
+
+        public void Hold(Vector2 at) { if (Log[^1] != "hold") Log.Add("hold"); }
+        public void Release(Vector2 at) => Log.Add("release");
+        public void Tap(Vector2 at) => Log.Add("tap");
+        public override string ToString() => string.Join(' ', Log);
+    }
+
+    readonly HeadlessHost host = new();
+    readonly StoreCamera camera;
+    readonly StoreInput input;
+    readonly Hand hand = new();
+
+    public StoreInputTests()
+    {
+        var eye = new Node("Eye").Add(new Camera { IsMain = true });
+        camera = eye.Node.Add(new StoreCamera { View = eye });
+        input = eye.Node.Add(new StoreInput { Handler = hand });
+        host.Step(Frame);
+    }
+
+    public void Dispose() => host.Dispose();
+
+    void Finger(DeviceEventKind kind, float x, float y, int finger = 0, float wheel = 0)
+    {
+        InputPhase.Posted.Add(new(kind, finger, new(x, y), wheel));
+        host.Step(Frame);
+    }
+
+    void Wait(float seconds)
+    {
+        for (float at = 0; at < seconds; at += Frame) host.Step(Frame);
+    }
+
+    [Fact]
+    public void A_short_press_taps_and_a_drag_moves_the_view()
+    {
+        host.Tap(900, 500);
+        Assert.Equal("press tap", hand.ToString());
+
+        float x = camera.X;
+        host.Drag(900, 500, 600, 500, 0.2f);
+        Assert.True(camera.X > x + 0.5f);
+        Wait(3);
+        host.Drag(900, 300, 950, 500, 0.2f);                              // steeper than level
+        Assert.True(camera.Rise > 0.3f);
+        Assert.Equal("press tap press press", hand.ToString());
+    }
+
+    [Fact]
+    public void What_keeps_a_press_gets_it_to_the_end_and_the_view_stays()
+    {
+        hand.Keeps = true;
+        float x = camera.X;
+        host.Drag(900, 500, 600, 500, 0.2f);
+        Assert.Equal(("press hold release", x), (hand.ToString(), camera.X));
+
+        hand.Log.Clear();
+        Finger(DeviceEventKind.Press, 900, 500);
+        input.Drop();                                                     // the mode changed under the finger
+        Finger(DeviceEventKind.Move, 700, 500);
+        Finger(DeviceEventKind.Release, 700, 500);
+        Assert.Equal(("press", x), (hand.ToString(), camera.X));
+    }
+
+    [Fact]
+    public void A_press_on_the_gliding_view_only_stops_it()
+    {
+        host.Drag(1200, 500, 700, 500, 0.1f);
+        hand.Log.Clear();
+        Assert.True(camera.IsGliding);
+        host.Tap(900, 500);
+        float x = camera.X;
+        Wait(0.5f);
+        Assert.Equal(("", x), (hand.ToString(), camera.X));
+    }
+
+    [Fact]
+    public void A_finger_that_stays_is_told_once_and_its_thing_may_follow_it()
+    {
+        int told = 0;
+        input.LongPress = _ =>
+        {
+            told++;
+            return input.Adopt();
+        };
+        Finger(DeviceEventKind.Press, 900, 500);
+        Wait(0.3f);
+        Assert.Equal(0, told);
+        Wait(0.5f);
+        Finger(DeviceEventKind.Move, 500, 500);
+        Finger(DeviceEventKind.Release, 500, 500);
+        Assert.Equal((1, "press hold release"), (told, hand.ToString()));
+    }
+
+    [Theory]
+    [InlineData(false, false, "")]                                        // the free view forgets an early tap
+    [InlineData(true, false, "press tap")]                                // a close-up makes up for it
+    [InlineData(true, true, "press press tap")]                           // the till is asked at once, and again
+    public void A_tap_while_the_view_is_still_moving(bool close, bool whileFraming, string expected)
+    {
+        if (close) camera.Focus(new(4, 1.5f, -2), Quaternion.Identity, 34);
+        else camera.Roam(-1);
+        input.PressWhileFraming = whileFraming;
+        host.Tap(900, 500);
+        Assert.Equal(expected, hand.ToString());
+    }
+
+    [Fact]
+    public void Two_fingers_and_the_wheel_zoom_unless_the_view_is_locked()
+    {
+        hand.Keeps = true;
+        Finger(DeviceEventKind.Press, 900, 500, 1);
+        Finger(DeviceEventKind.Press, 1000, 500, 2);
+        Assert.Equal("press release", hand.ToString());
+        Finger(DeviceEventKind.Move, 1270, 500, 2);                       // a quarter of the screen's height further apart
+        Assert.Equal(-0.9f, camera.Rise, 0.001f);
+        Finger(DeviceEventKind.Release, 1270, 500, 2);
+        Finger(DeviceEventKind.Move, 300, 500, 1);
+        Finger(DeviceEventKind.Release, 300, 500, 1);
+        Assert.Equal("press release", hand.ToString());
+
+        Wait(0.1f);
+        Finger(DeviceEventKind.Wheel, 300, 500, wheel: -1);
+        Assert.Equal(-0.55f, camera.Rise, 0.001f);
+        camera.FloorLocked = true;
+        Finger(DeviceEventKind.Wheel, 300, 500, wheel: -1);
+        Assert.Equal(-0.55f, camera.Rise, 0.001f);
+    }
+
+    [Fact]
+    public void Buttons_and_blocks_keep_the_whole_press()
+    {
+        var canvas = new RectNode("Canvas");
+        canvas.Add(new Canvas { TakesTouches = true });
+        UIBuild.Anchor(UIBuild.Panel("Card", canvas, new(1, 1, 1)).Rect, default, default, new(400, 400));
+        host.Step(Frame);
+        float x = camera.X;
+        host.Drag(100, 100, 900, 500, 0.2f);
+        input.Unblock();
+        input.Block();
+        host.Drag(900, 500, 500, 500, 0.2f);
+        Assert.Equal(("", x), (hand.ToString(), camera.X));
+        input.Unblock();
+        host.Tap(900, 500);
+        Assert.Equal("press tap", hand.ToString());
+    }
+}
