@@ -90,11 +90,11 @@ public sealed partial class ShopRobot
         return true;
     }
 
-    /// A card is open: order, or say yes to the receipt, or close it.
+    /// A card is open: order, or say yes to the receipt or the good news, or close it.
     void Answer(MarketDirector shop)
     {
         if (shop.Hud.OrdersOpen) Order();
-        else if (!Tap("EndDay") && !Tap("Close")) hands.Press(Key.Escape);
+        else if (!Tap("EndDay") && !Tap("Ok") && !Tap("Close")) hands.Press(Key.Escape);
     }
 
     /// In the free view: people first, then shelves, then orders.

@@ -21,11 +21,13 @@ partial class StockPile
 
     public void Refresh(bool animate)
     {
-        plan.Lay(state.Pile, standsHere);
+        if (Showcasing) LayStage();
+        else plan.Lay(state.Pile, standsHere);
         MakeCartons(Shown);
+        animate &= !Staging;
         for (var i = 0; i < cartons.Count; i++)
         {
-            var (carton, used) = (cartons[i], i < Shown);
+            var (carton, used) = (cartons[i], i < Shown && plan.Slots[i].Carton >= 0);
             if (used) Dress(carton, plan.Slots[i], animate);
             else carton.Product = "";
             if (carton.Stands == used) continue;
@@ -63,7 +65,12 @@ partial class StockPile
         carton.Scale = Vector3.One;
         carton.LocalPosition = animate ? slot + new Vector3(0, DropFrom, 0) : slot;
         carton.Active = true;
-        if (animate) carton.MoveTo(slot, DropSeconds).Ease(Ease.InQuad).Delay(DropApart * Math.Max(0, i - stood)).OnDone(() => Thud(carton));
+        if (animate && Showcasing)
+        {
+            carton.LocalPosition = slot;
+            Juice.PopIn(carton, 0.22f);
+        }
+        else if (animate) carton.MoveTo(slot, DropSeconds).Ease(Ease.InQuad).Delay(DropApart * Math.Max(0, i - stood)).OnDone(() => Thud(carton));
     }
 
     void Thud(Node carton)

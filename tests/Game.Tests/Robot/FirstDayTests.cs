@@ -5,7 +5,7 @@ namespace Pennyway.Tests;
 public class FirstDayTests
 {
     [Fact]
-    public void The_hand_leads_a_new_player_to_a_named_shop_with_its_first_shelf()
+    public void The_hand_leads_a_new_player_from_an_empty_room_to_the_first_sale()
     {
         using var host = new HeadlessHost();
         var player = new ShopRobot(new(host));
@@ -15,6 +15,9 @@ public class FirstDayTests
         Assert.Equal("wall_shelf", Assert.Single(shop.Grid.Units).Definition.Id);
         Assert.Equal(Content.Settings.StartMoney - Content.Catalogue.Build().Fixture("wall_shelf")!.Price, shop.Coins);
         Assert.Equal(MarketMode.Roam, shop.Mode);
+
+        Assert.True(player.Until(() => shop.Tutorial!.Step == GuideStep.FirstSale, 120), player.Situation);
+        Assert.Equal(1, shop.State.Data.deliveries);
     }
 
     [Fact]
