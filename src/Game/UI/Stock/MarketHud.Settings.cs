@@ -16,6 +16,8 @@ partial class MarketHud
         if (World.First<ConfirmPopup>() is { } confirm) AdoptConfirm(confirm.Node);
         if (World.First<LanguagePopup>() is { } languages) DressLanguages(languages);
         if (World.First<CloudConflictPopup>() is { } conflict) DressConflict(conflict);
+        if (World.First<DailyRewardPopup>() is { } gifts) DressGifts(gifts);
+        if (World.First<TutorialHand>() is { } pointing) DressHand(pointing);
     }
 
     public static void AdoptConfirm(Node popup)
