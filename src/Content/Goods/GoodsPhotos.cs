@@ -63,7 +63,7 @@ static class GoodsPhotos
 
         if (Labels.Bent(product.Look.Family)) unit.Rotation = Maths.Euler(0, -Facing, 0);
         if (!film.Alive) film = new(Film, Film, 4);
-        var eye = new Node("Lens", unit.Parent) { Rotation = Maths.Euler(product.Size.Z > product.Size.Y * 1.3f && product.Look.Family is "box" or "bag" or "tray" or "block" or "loaf" or "slice" or "bun" or "disc" ? AboveFlat : Above, -Right, 0) }
+        var eye = new Node("Lens", unit.Parent) { Rotation = Maths.Euler(product.Size.Z > product.Size.Y * 1.3f && product.Look.Family is "box" or "bag" or "tray" or "block" or "loaf" or "slice" or "bun" or "disc" or "ring" or "sausage" ? AboveFlat : Above, -Right, 0) }
             .Add(new Camera { Enabled = false, Target = film, Fov = Lens, Aspect = 1, Near = 0.05f, Far = 20, Clear = default });
         Frame(eye.Node, unit);
         AtNoon(eye);

@@ -8,7 +8,7 @@ partial class MarketDirector
     readonly List<int> doorCells = [];
     ShopTail? tail;
     Neighbourhood? town;
-    float roomBuilt;
+    float roomBuilt, roomLongest;
 
     public Neighbourhood? Town => town.IfAlive;
 
@@ -35,9 +35,12 @@ partial class MarketDirector
     void GrowBuilding(float end)
     {
         if (!tail.Alive || MathF.Abs(end - roomBuilt) < SameEnd) return;
-        bool grew = roomBuilt > 0 && end > roomBuilt;
-        roomBuilt = end;
-        tail.SetEnd(end, grew);
+        var (before, longest) = (roomBuilt, roomLongest);
+        (roomBuilt, roomLongest) = (end, MathF.Max(longest, end));
+        tail.SetEnd(end, before > 0 && end > before);
+        if (before <= 0) return;
+        if (end < before - SameEnd) StepInside(0, before, end);
+        if (end > longest + SameEnd && ViewFloor == 0) Run(RoomGrew(MathF.Max(before, longest), end));
     }
 
     /// One side entrance at every door cell, none elsewhere.

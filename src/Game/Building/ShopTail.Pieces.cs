@@ -70,6 +70,11 @@ partial class ShopTail
         g.Color(Color.Lerp(StreetWall.Cream, StreetWall.White, 0.45f)).Box(12.26f, 2.95f, -3.25f, 0.12f, 0.1f, 6.5f, 0.02f);
         g.Color(StreetWall.Band).Box(12.35f, 3.31f, -3.25f, 0.1f, 0.62f, 6.5f);
         StreetWall.Pilaster(g, 12.18f);
+
+        const float front = -6.5f, deepest = -14, high = 3.62f;           // under a view that stands far back, the wall goes on
+        g.Color(StreetWall.Teal).Box(BaseRoomEnd - 0.02f, 1.8f, front - 0.08f, 0.14f, 3.6f, 0.16f, 0.02f);
+        g.Color(Color.Lerp(StreetWall.Cream, Color.Hex("C9A27C"), 0.25f))
+            .Poly(-Vector3.UnitX, [new(BaseRoomEnd, 0, front), new(BaseRoomEnd, high, front), new(BaseRoomEnd, high, deepest), new(BaseRoomEnd, 0, deepest)]);
         g.Bake("EndWall", endWall);
     }
 

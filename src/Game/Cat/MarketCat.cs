@@ -39,7 +39,11 @@ public sealed partial class MarketCat : Component
     public void Init(MarketSounds? sounds, Checkout? till, Camera? view)
     {
         (this.sounds, this.till, this.view) = (sounds, till, view);
-        if (till.Alive) till.ItemScanned += _ => HearScan();
+        if (till.Alive)
+        {
+            till.ItemScanned += _ => HearScan();
+            till.BeltLoaded += Pat;
+        }
         Rig?.Snap(CatPose.Sit);
         nextMood = Time.Now + Dice.Free.Range(6f, 10f);
         (home, homeRotation) = (Node.Position, Node.Rotation);
@@ -94,6 +98,7 @@ public sealed partial class MarketCat : Component
             Purr.Play();
         }
         else if (Purr.Clip != null && !Purr.Playing && !Sound.Paused) Purr.Play();
+        Purr.Mute = !MarketSounds.On;
         Purr.Volume = Maths.Towards(Purr.Volume, stroking || Time.Now < pettedUntil ? PurrVolume : 0, Time.Delta * (stroking ? 1.5f : 0.8f));
     }
 

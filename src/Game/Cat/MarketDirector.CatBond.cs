@@ -5,6 +5,7 @@ partial class MarketDirector
 {
     const string BowlSeen = "bowl";
     const float HungryFrom = 0.33f;                                       // of the opening hours
+    const float SneezeChance = 0.4f, SneezeAfter = 0.9f;                  // of the spray over the greens; seconds
     const float FindAfter = 5;                                            // seconds into the morning
 
     public CatBond Bond { get; private set; } = null!;
@@ -54,6 +55,11 @@ partial class MarketDirector
             Sounds.Trill();
             Earn(cents, "cat_find");
         });
+    }
+
+    partial void MistSeen()
+    {
+        if (Cat.Alive && Dice.Free.Value() < SneezeChance) Tween.After(SneezeAfter, Cat.Sneeze, Cat.Node).Real();
     }
 
     /// True: she did, and the player has enough to read for now.

@@ -53,7 +53,7 @@ partial class Checkout
             paperBag = null;
             Safely(() => shopper.TakeBag(packed));
         }
-        else foreach (var item in bagged) Vanish(item);
+        else foreach (var (_, item) in bagged) Vanish(item);
         bagged.Clear();
     }
 
@@ -85,11 +85,15 @@ partial class Checkout
         Vanish(card);
         Vanish(note);
         (card, note) = (null, null);
+        foreach (var (product, item) in bagged)
+        {
+            Raise(Unpaid, product, !inFlight.Contains(item));
+            Vanish(item);
+        }
+        bagged.Clear();
         ClearSale();
         if (drawer.Alive) CloseDrawer(animate: true);
         Vanish(paperBag);
-        foreach (var item in bagged) Vanish(item);
-        bagged.Clear();
         paperBag = null;
         lines = 0;
         SetStep(PayStep.None);

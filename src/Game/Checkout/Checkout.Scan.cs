@@ -12,7 +12,7 @@ partial class Checkout
     static readonly Color PriceInk = new(0.93f, 0.48f, 0.42f), ScanGlow = new(1, 0.25f, 0.25f, 0.75f);
 
     readonly HashSet<Node> inFlight = [];                                 // off the belt, not counted yet
-    readonly List<Node> bagged = [];                                      // off the belt in this sale, in order
+    readonly List<(ProductDefinition Product, Node Item)> bagged = [];    // off the belt in this sale, in order
     Node? paperBag, sweep;
     SpriteRenderer? glow;
     Vector3 laserScale = Vector3.One;
@@ -185,7 +185,7 @@ partial class Checkout
     void PackAfter(Sequence steps, ProductDefinition product, Node item)
     {
         var pile = bagged.Count;
-        bagged.Add(item);
+        bagged.Add((product, item));
         if (paperBag.Alive)
         {
             steps.Call(() => IntoBag(item, product, pile));

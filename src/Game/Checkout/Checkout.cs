@@ -44,6 +44,7 @@ public partial class Checkout : Component
     public Action<string>? Fumbled { get; set; }
     public Action<int, int>? Sold { get; set; }                           // cents, units
     public Action<Customer, int>? Paid { get; set; }                      // cents
+    public Action<ProductDefinition, bool>? Unpaid { get; set; }          // its shopper vanished; whether it had been scanned
     public Action<Vector2>? TappedNothing { get; set; }
 
     IEconomyService? economy;

@@ -14,6 +14,7 @@ partial class MarketDirector
         till.CashShare = CashShare;
         till.AsideCost = spot => AsideCost(till, spot);
 
+        till.Unpaid += TakeBackUnpaid;
         till.StepChanged += step => { if (till == Till) OnPayStep(step); };
         till.RunCounted += run => { if (till == Till && mode == MarketMode.Till) Hud.ShowRun(run); };
         till.Praised += word => { if (till == Till && mode == MarketMode.Till) Hud.ShowPraise(word); };
@@ -28,6 +29,13 @@ partial class MarketDirector
     }
 
     partial void TillTappedNothing(Vector2 at);
+
+    /// Goods of a shopper who vanished before paying go to the stockroom and count as not sold.
+    void TakeBackUnpaid(ProductDefinition product, bool scanned)
+    {
+        State.Add(product, 1);
+        if (scanned && report != null && report.Sold.TryGetValue(product, out var sold)) report.Sold[product] = sold - 1;
+    }
 
     /// The chance that a shopper pays in cash.
     public static float CashShare(Customer? shopper)

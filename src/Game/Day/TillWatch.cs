@@ -16,6 +16,7 @@ sealed class TillWatch
             foreach (var (product, item) in till.Belt) if (item.Alive) Loaded[item] = product;
         };
         till.Paid += (_, _) => Clear();
+        till.Unpaid += (_, _) => Clear();
     }
 
     public void Clear()

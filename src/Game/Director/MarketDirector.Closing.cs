@@ -65,6 +65,7 @@ partial class MarketDirector
         var stars = MarketProgress.StarsFor(servedToday, dayGoal);
         var bonus = slip.BonusTimes * (slip.Takings / BonusShare);
         slip.Wages = Pay(slip.Wages, "wages");
+        WagesChip(slip.Wages);
         slip.Electricity = Pay(slip.Electricity, "electricity");
         economy?.Add(economy.Soft, slip.ThemeBonus, "theme");
         economy?.Add(economy.Soft, bonus, slip.BonusTimes > 1 ? $"level_reward_x{slip.BonusTimes}" : "level_reward");

@@ -225,7 +225,7 @@ partial class MarketDirector
     void CelebrateLevel()
     {
         var (level, products, units) = levelUps.Dequeue();
-        Hud.ShowLevelUp(level, products, units, () => trayDirty = true);
+        Hud.ShowLevelUp(level, products, units, MarketUnlocks.Extras(level, this), () => trayDirty = true);
         autoCard = true;
         Sounds.LevelUp();
         Haptics?.Play(HapticType.Success);

@@ -6,7 +6,7 @@ partial class MarketDirector
     const int DiaryPages = 80;
     const float TodayCardAfter = 1.2f;                                    // seconds
 
-    readonly List<(string Icon, string Line)> todayLines = [];
+    readonly List<(string? Icon, string Line)> todayLines = [];
     int albumNews;                                                        // unread in the notebook
 
     /// The neighbours' quests and the day's tasks, once they have started.

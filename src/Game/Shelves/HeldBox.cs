@@ -8,7 +8,7 @@ public sealed partial class HeldBox : Component
     const float MostTilt = 0.5f;                                          // degrees that count as the same pose
 
     static readonly Vector3 Size = new(0.36f, 0.24f, 0.3f);
-    static readonly Quaternion roamTilt = Maths.Euler(-34, 22, 0), shelfTilt = Maths.Euler(-26, 18, 0);
+    static readonly Quaternion roamTilt = Maths.Euler(-26, 22, 0), shelfTilt = Maths.Euler(-26, 18, 0);
 
     Camera view = null!;
     MarketCatalog catalog = null!;
@@ -26,7 +26,7 @@ public sealed partial class HeldBox : Component
     public static HeldBox Create(Camera view, MarketCatalog catalog, MarketSounds sounds) =>
         new Node("HeldBox", view.Node).Add(new HeldBox { view = view, catalog = catalog, sounds = sounds });
 
-    public void DockRoam() => Dock(new(0.13f, 0.45f), 0.135f, roamTilt, false);
+    public void DockRoam() => Dock(new(0.12f, 0.42f), 0.1f, roamTilt, false);
     public void DockShelf() => Dock(new(0.15f, 0.24f), 0.14f, shelfTilt, true);
 
     public void Dock(Vector2 at, float height, Quaternion tilt, bool bigUnits)

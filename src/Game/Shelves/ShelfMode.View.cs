@@ -31,7 +31,17 @@ partial class ShelfMode
         panAt = default;
         arrows = -1;
         director.FrameShelf(unit, bandY);
+        if (!unit.StockBanded) LiftOverCartons();
         Arrows();
+    }
+
+    /// A low counter shows whole: its front row must not hide behind the row of cartons.
+    void LiftOverCartons()
+    {
+        var (bottom, top) = (0f, float.MinValue);
+        foreach (var section in Fixture!.Sections)
+            if (Need(section, out var need)) (bottom, top) = (Math.Min(bottom, need.Bottom), Math.Max(top, need.Top));
+        if (bottom < -LeastMove) PanTo(new(0, Math.Min(0, Math.Max(bottom, (bottom + top) / 2))));
     }
 
     void TakeBase()

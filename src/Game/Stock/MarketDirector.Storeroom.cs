@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class MarketDirector
 {
     const int FirstCartons = 25, CartonsAStorey = 15, CartonsAStep = 5, CartonsOldStep = 20, StepsAnOldStep = 4;
-    const int RoomFromLevel = 3;
+    public const int RoomFromLevel = 3;
     const int PriceStep = 500, DearestStep = 2_000_000_000;               // cents
 
     /// Cartons on order count from the moment they are paid for.

@@ -14,6 +14,7 @@ partial class StockPile
     {
         public string Product = "";                                       // as shown now
         public bool Stands;                                               // false also while it shrinks away
+        public int StandsFor;                                             // cartons
     }
 
     readonly List<BoxView> cartons = [];
@@ -21,11 +22,13 @@ partial class StockPile
 
     public void Refresh(bool animate)
     {
-        plan.Lay(state.Pile, standsHere);
+        if (Showcasing) LayStage();
+        else plan.Lay(state.Pile, standsHere);
         MakeCartons(Shown);
+        animate &= !Staging;
         for (var i = 0; i < cartons.Count; i++)
         {
-            var (carton, used) = (cartons[i], i < Shown);
+            var (carton, used) = (cartons[i], i < Shown && plan.Slots[i].Carton >= 0);
             if (used) Dress(carton, plan.Slots[i], animate);
             else carton.Product = "";
             if (carton.Stands == used) continue;
@@ -41,9 +44,12 @@ partial class StockPile
     {
         var box = state.Pile[slot.Number];
         carton.Count.Text = box.units.ToString(CultureInfo.InvariantCulture);
-        var many = slot.Stands > 1;
-        if (carton.Many.Active != many) carton.Many.Active = many;
-        if (many) carton.ManyText.Text = $"×{slot.Stands}";
+        if (slot.Stands != carton.StandsFor)
+        {
+            carton.StandsFor = slot.Stands;
+            carton.Many.Active = slot.Stands > 1;
+            carton.ManyText.Text = $"×{slot.Stands}";
+        }
 
         var id = box.product ?? "";
         if (id == carton.Product) return;
@@ -63,7 +69,12 @@ partial class StockPile
         carton.Scale = Vector3.One;
         carton.LocalPosition = animate ? slot + new Vector3(0, DropFrom, 0) : slot;
         carton.Active = true;
-        if (animate) carton.MoveTo(slot, DropSeconds).Ease(Ease.InQuad).Delay(DropApart * Math.Max(0, i - stood)).OnDone(() => Thud(carton));
+        if (animate && Showcasing)
+        {
+            carton.LocalPosition = slot;
+            Juice.PopIn(carton, 0.22f);
+        }
+        else if (animate) carton.MoveTo(slot, DropSeconds).Ease(Ease.InQuad).Delay(DropApart * Math.Max(0, i - stood)).OnDone(() => Thud(carton));
     }
 
     void Thud(Node carton)

@@ -57,6 +57,7 @@ partial class StockPile
         var top = Top is { } highest ? highest - Node.Position : default;
         var behind = MathF.Max(0, top.Z - size.Z / 2 - FrontEdge);
         var y = MathF.Min(TagCeiling, MathF.Max(top.Y, size.Y + PalletTop) + TagAbove + EyeSlope * behind);
+        if (Staging && tagY >= 0) y = tagY;
         tagY = tagY < 0 ? y : Maths.Towards(tagY, y, TagSpeed * Time.Delta);
         tag!.LocalPosition = new(0, tagY, FrontEdge - TagInFront);
         tag.Rotation = Quaternion.Identity;

@@ -54,6 +54,7 @@ public sealed partial class StockPile : Component
         Refresh(animate: false);
         FloorBlocks.Add(this, Footprint(), wallBehind: true);
         BuildTag();
+        BuildHatchTap();
         if (!all.Contains(this)) all.Add(this);
     }
 
@@ -77,6 +78,7 @@ public sealed partial class StockPile : Component
     /// Where a slot's carton stands, seen from the pile.
     Vector3 Slot(int i)
     {
+        if (Showcasing) return StagePlace(i);
         int place = i % PilePlan.Layer, across = Narrow ? 2 : 3;
         int column = place % across, row = place / across;
         var lean = Narrow ? 0.025f : 0.03f;
@@ -89,6 +91,7 @@ public sealed partial class StockPile : Component
     public Vector3 SlotWorld(int carton)
     {
         var slot = carton >= 0 && carton < plan.SlotOf.Count ? plan.SlotOf[carton] : -1;
+        if (slot < 0 && Showcasing) return Node.Position + new Vector3(0, PalletTop, 0);
         return Vector3.Transform(Slot(Math.Min(slot < 0 ? Shown : slot, PilePlan.Most - 1)), Node.ToWorld);
     }
 
@@ -98,6 +101,7 @@ public sealed partial class StockPile : Component
         get
         {
             Node? highest = null;
+            if (Staging) return null;
             foreach (var carton in cartons)
                 if (carton.Root.ActiveInTree && (highest == null || carton.Root.Position.Y > highest.Position.Y)) highest = carton.Root;
             return highest == null ? null : highest.Position + new Vector3(0, size.Y / 2 + 0.005f, 0);
@@ -129,6 +133,7 @@ public sealed partial class StockPile : Component
     {
         var nearest = -1;
         distance = float.MaxValue;
+        if (Staging) return nearest;
         for (var i = 0; i < Shown && i < cartons.Count; i++)
         {
             if (!cartons[i].Tap.Hit(ray, Reach, out var hit) || hit.Distance >= distance) continue;

@@ -70,6 +70,7 @@ public class SaleTests
         var till = shop.Till;
         till.CashShare = _ => step == PayStep.Change ? 1 : 0;
         var shopper = shop.Bring(2);
+        var goods = shop.Goods + 2;
         if (step == PayStep.None) shop.Tap(till.Belt[0].Item.Position + new Vector3(0, 0.05f, 0));
         else shop.ScanAll();
         if (step > PayStep.Offer) shop.Take();
@@ -82,6 +83,7 @@ public class SaleTests
         Assert.Equal((PayMethod.None, PayStep.None, 0, 0, 0), (till.Paying, till.PayStep, till.Total, till.Given, till.Tray));
         Assert.False(till.HeldOut.Alive || till.DishAt != null || till.StepPose != null || till.NextCoinAt != null);
         Assert.Equal((0, 0L), (till.QueueCount, shop.Sales));
+        Assert.Equal(goods, shop.Goods + till.Belt.Count);                // what was scanned is in the stockroom again
 
         till.CashShare = static _ => 1;
         shop.Bring(1);                                                    // goods still on the belt go with the next one

@@ -20,6 +20,9 @@ sealed class TillShop : IDisposable
     public Checkout Till => Director.Till;
     public long Sales { get; private set; }                               // cents that came into the wallet
 
+    /// Packs of pasta on the shelf and in the stockroom.
+    public int Goods => Director.State.Units(Director.Catalog.Product("pasta")!) + Director.Grid.Fixtures.Sum(unit => unit.Sections.Sum(section => section.Count));
+
     public void Wait(float seconds) => shop.Wait(seconds);
     public void Until(Func<bool> done, string what, float seconds = 60) => shop.Until(done, seconds, what);
     public void Button(string name) => shop.Host.Tap(name);

@@ -1,16 +1,37 @@
+using Pennyway.Robot;
+
 namespace Pennyway.Tests;
 
 public class FirstDayTests
 {
     [Fact]
-    public void The_hand_leads_a_new_player_to_a_named_shop_with_its_first_shelf()
+    public void The_hand_leads_a_new_player_from_an_empty_room_to_the_first_sale()
     {
-        using var shop = new LiveShop();
-        shop.Play();
-        var player = new NewPlayer(shop);
-        player.Until(() => shop.Director.Tutorial!.Step == GuideStep.Order, 60, "the first shelf");
-        Assert.Equal("wall_shelf", Assert.Single(shop.Director.Grid.Units).Definition.Id);
-        Assert.Equal(Content.Settings.StartMoney - Content.Catalogue.Build().Fixture("wall_shelf")!.Price, shop.Director.Coins);
-        Assert.Equal(MarketMode.Roam, shop.Director.Mode);
+        using var host = new HeadlessHost();
+        var player = new ShopRobot(new(host));
+        player.Begin();
+        var shop = player.Shop;
+        Assert.True(player.Until(() => shop.Tutorial!.Step == GuideStep.Order, 60), player.Situation);
+        Assert.Equal("wall_shelf", Assert.Single(shop.Grid.Units).Definition.Id);
+        Assert.Equal(Content.Settings.StartMoney - Content.Catalogue.Build().Fixture("wall_shelf")!.Price, shop.Coins);
+        Assert.Equal(MarketMode.Roam, shop.Mode);
+
+        Assert.True(player.Until(() => shop.Tutorial!.Step == GuideStep.FirstSale, 120), player.Situation);
+        Assert.Equal(1, shop.State.Data.deliveries);
+    }
+
+    [Fact]
+    public void Three_days_of_taps_serve_people_and_lose_neither_goods_nor_money()
+    {
+        using var host = new HeadlessHost(seed: 3);
+        var player = new ShopRobot(new(host));
+        player.Begin();
+        for (var day = 1; day <= 3; day++)
+        {
+            using var ledger = new DayLedger(player.Shop);
+            player.PlayDay();
+            Assert.Empty(ledger.Check());
+            Assert.InRange(ledger.Served, 5, 100);
+        }
     }
 }

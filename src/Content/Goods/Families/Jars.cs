@@ -28,7 +28,7 @@ static class Jars
             if (!g.Coarse) for (int i = 0; i < 5; i++) g.Fleck(V((i - 2) * radius * 0.33f, high * 0.925f, -radius * (0.875f - 0.06f * (i - 2) * (i - 2))), V((i - 2) * 0.4f, 0, -1), 0.009f, 0.009f);
             return;
         }
-        g.Lathe(default, [radius * 0.8f, high * 0.8f, radius * 0.9f, high * 0.82f, radius * 0.9f, high * 0.97f, radius * 0.84f, high, 0, high], 12);
+        g.Lathe(default, [radius * 0.8f, high * 0.8f, radius * 0.9f, high * 0.82f, radius * 0.9f, high * 0.97f, radius * 0.84f, high, 0, high], 10);
     });
 
     static void Storage(Geo g, Good r)

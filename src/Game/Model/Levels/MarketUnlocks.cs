@@ -33,7 +33,7 @@ public static partial class MarketUnlocks
         var lines = new List<(Sprite? Icon, string Text, Color Color)>();
         var catalog = shop.Catalog;
 
-        if (level >= 2) foreach (var (at, title) in Ranks) if (at == level) Add("ring", Tr.F("Ünvan: {0}", title));
+        if (level >= 2) foreach (var (at, title) in Ranks) if (at == level) Add("ring", Tr.F("Ünvan: {0}", title), Palette.Mustard);
         if (level > MarketQuests.ContentLevel)
         {
             if ((level - MarketQuests.ContentLevel) % 5 == 0) Add("crown", Tr.F("Ünvan: {0}", Rank(level)));
@@ -55,7 +55,7 @@ public static partial class MarketUnlocks
         }
         return lines;
 
-        void Add(string icon, string text) => lines.Add((catalog.Icon(icon), text, White));
+        void Add(string icon, string text, Color? tint = null) => lines.Add((catalog.Icon(icon), text, tint ?? White));
     }
 
     // Lines that other features know: roles and stocker places; shelf tiers and paints; walls, floors and lower walls.

@@ -13,7 +13,8 @@ partial class MarketHud
             if (director.Mode == MarketMode.Shelf && !ModalOpen) director.OpenShelfClear(director.Shelf?.Fixture, fromCard: false);
         });
         UIBuild.Stretch(button.Rect);
-        FitLabel(button, 20, 30);
+        FitLabel(button, 20, 28);
+        button.Node.Find<Label>()!.Wrap = Wrap.Normal;
         button.Node.Active = false;
         holder.Add(new ShelfClearFollow { Beside = takeBack!.Rect, Column = shelf.Child("Prices") as RectNode, Button = button, Wanted = ShelfClearWanted });
         ClearShelf = director.OpenShelfClear;

@@ -8,7 +8,7 @@ partial class MarketHud
     RectNode MakeOrderCard()
     {
         var back = UIBuild.Panel("Order", orderContent, White);
-        if (back.Node.Get<RoundedFit>() is { } corners) corners.MaxRadius = 28;
+        Soften(back.Node);
         UIKit.Lift(back, OrderRim, 3, 6, 0.16f);
         var wide = orderCell.X;
 
@@ -77,6 +77,12 @@ partial class MarketHud
             UIBuild.Anchor(text.Rect, anchor, at, box);
             return text;
         }
+    }
+
+    /// Corners of a card, not of a pill.
+    static void Soften(Node panel)
+    {
+        if (panel.Get<RoundedFit>() is { } corners) corners.MaxRadius = 28;
     }
 
     /// A small hidden plate with a text.
@@ -166,16 +172,22 @@ partial class MarketHud
     /// Where the product's units are, and who waits for them.
     string OrderInfo(Label label, OrderLine line, in StockSnap snap, StockStatus status)
     {
-        var goods = Number(snap.shelf);
-        if (status == StockStatus.Gone || !director.StockTagsOpen && snap.Have == 0) goods = $"<color=#E86255>{goods}</color>";
-        else if (status == StockStatus.Low) goods = $"<color=#C98A00>{goods}</color>";
-        var shelf = snap.room < 1 ? $"<color=#5A4650B8>{Tr.Get("Henüz rafta değil")}</color>" : Tr.F("Rafta <b>{0}</b>/{1}", goods, snap.room);
+        var shelf = ShelfPart(snap, !director.StockTagsOpen && snap.Have == 0 ? StockStatus.Gone : status);
         var info = SideBySide(label, shelf, Tr.F("Depoda <b>{0}</b> adet", snap.units));
         if (line.MissingUnit != null) info = $"<color=#E86255><b>{Tr.F("Rafı yok: {0} al", line.MissingUnit)}</b></color>\n{info}";
         if (snap.van >= 1) info += $"\n<color=#4FA87E>{Tr.F("Yolda {0} kutu", snap.van)}</color>";
         foreach (var regular in director.Regulars.All)
             if (director.Regulars.RequestOf(regular) is var (wish, units, _) && wish == line.Product) info += Tr.F("\n<color=#9A7BD0>{0} için {1} ayır</color>", regular.Name, units);
         return info;
+    }
+
+    /// Units on the shelves and their room; the number is coloured when they run out.
+    static string ShelfPart(in StockSnap snap, StockStatus status)
+    {
+        if (snap.room < 1) return $"<color=#5A4650B8>{Tr.Get("Henüz rafta değil")}</color>";
+        var goods = Number(snap.shelf);
+        if (status is StockStatus.Gone or StockStatus.Low) goods = $"<color={(status == StockStatus.Gone ? "#E86255" : "#C98A00")}>{goods}</color>";
+        return Tr.F("Rafta <b>{0}</b>/{1}", goods, snap.room);
     }
 
     /// On one line with a dot between them, or below each other without it.

@@ -82,7 +82,7 @@ partial class MarketHud
         orderRailItems = railed ? BuildRail(face, rails.ConvertAll(rail => new RailEntry(rail, Departments.RailName(rail), null, RailPicture(rail), false)), PickOrderRail) : [];
         orderCell = new(railed ? 467 : 552, 268);
 
-        var (view, content) = LazyScrollArea(face, 236, 158, railed ? RailedLeft : ListInset);
+        var (view, content) = LazyScrollArea(face, Guided ? 164 : 236, 158, railed ? RailedLeft : ListInset);       // the guide leaves the chips away
         orderContent = content;
         orderGrid = LazyGrid.Recycled(view, content, orderCell, OrderGap, 3, new(0, 4, 0, 4), MakeOrderCard, BindOrderCard, ReleaseOrderCard);
         orderEmptyNote = UIBuild.Text("EmptyNote", view.Node, "", 34, Faded);
@@ -110,7 +110,7 @@ partial class MarketHud
         Close(face);
 
         var licences = UIBuild.Button("Licenses", strip, Tr.Get("Lisanslar"), Palette.Lilac, 32, () => ShowLicensesFromOrders(null, orderRail));
-        UIBuild.Anchor(licences.Rect, new(0, 0.5f), new(560, 0), new(250, 80));
+        UIBuild.Anchor(licences.Rect, new(0, 0.5f), new(AfterTitle(strip, 560), 0), new(250, 80));
         if (!Guided && !director.FirstDayCalm && (director.LicenseWaiting || director.LicenceUpdateWaiting)) Mark(licences, "!", Palette.Coral);
 
         static void Mark(Button button, string sign, Color colour)
@@ -176,6 +176,8 @@ partial class MarketHud
 
     partial void TickOrders()
     {
+        TickShelfOrder();
+        TickStockroom();
         if (!OrdersOpen) return;
         if (emptyArmedUntil > 0 && Time.Real > emptyArmedUntil) DisarmEmpty();
         if (Time.Real >= nextOrderLook)
@@ -185,9 +187,6 @@ partial class MarketHud
         }
         orderGrid!.Warm();
     }
-
-    public void ShowStockroom(bool fromOrders) => StockroomShown(fromOrders);
-    partial void StockroomShown(bool fromOrders);
 
     public void NudgeStockroom()
     {

@@ -1,0 +1,13 @@
+namespace Pennyway;
+
+partial class MarketDirector
+{
+    /// The price card: of the unit in the close-up, else of the whole shop.
+    public void OpenPrices()
+    {
+        if (Hud.ModalOpen) return;
+        Tutorial?.PricesOpened();
+        Sounds.Click();
+        Hud.ShowPrices(mode == MarketMode.Shelf ? Shelf?.Fixture : null);
+    }
+}

@@ -1,0 +1,165 @@
+namespace Pennyway;
+
+/// Everything the shop has on shelves, in the storeroom and on order, sorted as the player likes.
+partial class MarketHud
+{
+    static readonly Vector2 StockCell = new(456, 140), StockGap = new(12);
+    static readonly Color ComingInk = Color.Hex("4FA87E");
+
+    readonly Dictionary<RectNode, StockRow> stockRows = [];
+    readonly List<(StockSort Sort, Button Button)> stockTabs = [];
+    readonly List<StockSnap> stockLines = [];
+    StockSort stockSort;
+    LazyGrid? stockGrid;
+    RectNode? stockContent;
+    int stockSignShown;
+    float nextStockLook;
+
+    StockStatus ShownStatus(in StockSnap snap) => director.StockTagsOpen ? snap.status : StockStatus.None;
+
+    void BuildStockList(RectNode card)
+    {
+        director.StockLines(stockLines);
+        var strip = UIBuild.Anchor(UIBuild.Rect("Sorts", card), TopLeft, new(800, -146), new(930, 78));
+        float x = 0;
+        foreach (var (sort, text) in ((StockSort, string)[])[(StockSort.Low, Tr.Get("Azalan")), (StockSort.Aisle, Tr.Get("Reyon")), (StockSort.Name, Tr.Get("Ad")), (StockSort.Most, Tr.Get("En çok"))])
+        {
+            var tab = TabButton(strip, $"Sort_{sort}", text, () => SortStock(sort));
+            var wide = Math.Clamp(17 * text.Length + 96, 150, 300);
+            UIBuild.Anchor(tab.Rect, TopLeft, new(x, UIKit.IsTab(tab) ? -8 : -4), new(wide, ChipHigh));
+            stockTabs.Add((sort, tab));
+            x += wide + 12;
+        }
+        if (stockLines.Count > 0)
+        {
+            var (view, content) = LazyScrollArea(card, 230, 40, 790);
+            stockContent = content;
+            stockGrid = LazyGrid.Recycled(view, content, StockCell, StockGap, 2, new(4, 6, 4, 6), MakeStockRow, BindStockRow);
+        }
+        else
+        {
+            var empty = UIBuild.Text("Empty", card, Tr.Get("Depo boş: Toptancı'dan sipariş ver"), 32, Faded);
+            empty.Wrap = Wrap.Normal;
+            UIBuild.Anchor(empty.Rect, TopLeft, new(800, -420), new(920, 120));
+        }
+        SortStock(stockSort);
+        (stockSignShown, nextStockLook) = (director.StockSign, Time.Real + OrderLook);
+    }
+
+    void SortStock(StockSort sort)
+    {
+        stockSort = sort;
+        stockLines.Sort((a, b) => Compare(sort, a, b) is not 0 and var order ? order : director.CatalogIndex(a.product).CompareTo(director.CatalogIndex(b.product)));
+        foreach (var (own, tab) in stockTabs)
+        {
+            if (UIKit.IsTab(tab)) UIKit.SetTab(tab, own == sort);
+            else UIBuild.SetColour(tab, own == sort ? Palette.Coral : Palette.Disabled);
+        }
+        stockGrid?.Reset(stockLines.Count);
+    }
+
+    static int Compare(StockSort sort, in StockSnap a, in StockSnap b)
+    {
+        switch (sort)
+        {
+            case StockSort.Low:
+                var rank = MarketDirector.MissingRank(a.status).CompareTo(MarketDirector.MissingRank(b.status));
+                if (rank != 0) return rank;
+                return Maths.Near(Fullness(a), Fullness(b)) ? a.units.CompareTo(b.units) : Fullness(a).CompareTo(Fullness(b));
+            case StockSort.Aisle:
+                var floor = ShopFloors.Of(a.product).CompareTo(ShopFloors.Of(b.product));
+                return floor != 0 ? floor : AisleRank(a.product!).CompareTo(AisleRank(b.product!));
+            case StockSort.Name: return string.Compare(a.product!.DisplayName, b.product!.DisplayName, StringComparison.CurrentCultureIgnoreCase);
+            default: return (b.shelf + b.units).CompareTo(a.shelf + a.units);
+        }
+
+        static float Fullness(in StockSnap snap) => snap.room < 1 ? 2 : snap.shelf / (float)snap.room;
+    }
+
+    RectNode MakeStockRow()
+    {
+        var root = UIBuild.Panel("Stock", stockContent, CardLip).Rect;
+        var face = UIBuild.Panel("Face", root, White, raycast: false);
+        UIBuild.Stretch(face.Rect, bottom: 6);
+        Soften(root);
+        Soften(face.Node);
+        var row = new StockRow
+        {
+            Icon = Picture("Icon", face.Node, null, new(0, 0.5f), new(62, 8), 96),
+            Pill = Tagged(face.Node, "Status", Palette.Coral, default, new(6, 4), new(112, 32), out var pillText), PillText = pillText,
+            Name = Text("Name", 28, TopLeft, new(124, -8), new(196, 40)),
+            Coming = Text("Coming", 22, Vector2.One, new(-12, -10), new(120, 34)),
+            Shelf = Text("Shelf", 26, new(0, 0.5f), new(124, 2), new(196, 38)),
+            Bar = UIBuild.Anchor(UIKit.Bar(face.Node, Palette.Mint, out var fill), new(1, 0.5f), new(-14, 12), new(112, 20)), Fill = fill,
+            Depot = Text("Depot", 26, default, new(124, 4), new(242, 46)),
+            Add = UIBuild.Button("AddBox", face.Node, "+", Palette.Mint, 44, null),
+        };
+        row.Name.Bold = true;
+        (row.Coming.Align, row.Coming.Color) = (Align.Right, ComingInk);
+        UIBuild.Anchor(row.Add.Rect, new(1, 0), new(-8, 4), new(76, 58));
+        row.Add.Clicked += () =>
+        {
+            AddToCart(row.Product, 1, toast: true);
+            Juice.Squash(row.Add.Node, 0.15f, 0.3f);
+        };
+        root.Add(new Button { Target = face }).Clicked += () =>
+        {
+            Voice?.Click();
+            var fromOrders = roomFromOrders;
+            ShowStockItem(row.Product, () => ShowStockroom(fromOrders));
+        };
+        stockRows[root] = row;
+        return root;
+
+        Label Text(string name, float size, Vector2 anchor, Vector2 at, Vector2 box)
+        {
+            var text = UIBuild.Text(name, face.Node, "", size, Palette.Ink, Align.Left);
+            UIBuild.Anchor(text.Rect, anchor, at, box);
+            return text;
+        }
+    }
+
+    void BindStockRow(RectNode root, int index)
+    {
+        if (!stockRows.TryGetValue(root, out var row) || index >= stockLines.Count || stockLines[index].product is not { } product) return;
+        row.Product = product;
+        root.Name = "Stock_" + product.Id;
+        row.Icon.Sprite = product.Icon;
+        row.Icon.Alpha = product.Icon.Alive ? 1 : 0;
+        TextFit.Set(row.Name, product.DisplayName, 28, 16, 28);
+
+        var snap = director.StockOf(product);
+        var status = ShownStatus(snap);
+        TextFit.Set(row.Coming, snap.van < 1 ? "" : Tr.F("Yolda {0} kutu", snap.van), 22, 14, 22);
+        TextFit.Set(row.Shelf, ShelfPart(snap, status), 26, 16, 26);
+        TextFit.Set(row.Depot, DepotPart(snap), 26, 16, 26);
+        Turn(row.Bar, snap.room >= 1);
+        var share = Math.Clamp(snap.shelf / (float)Math.Max(1, snap.room), 0, 1);
+        UIKit.SetBar(row.Fill, share);
+        row.Fill.Color = status == StockStatus.Gone ? Palette.Coral : status == StockStatus.Low || share < OrderBook.RunningLow ? Palette.Mustard : Palette.Mint;
+        ShowStatus(row.Pill, row.PillText, status, 20, 13);
+        Turn(row.Add.Node, director.Orderable(product));
+    }
+
+    static string DepotPart(in StockSnap snap) =>
+        snap.cartons < 1 ? $"<color=#5A4650B8>{Tr.Get("Depoda yok")}</color>" : Tr.F("Depoda <b>{0}</b> adet · {1} kutu", snap.units, snap.cartons);
+
+    static void ShowStatus(Image pill, Label text, StockStatus status, float size, float least)
+    {
+        Turn(pill.Node, status != StockStatus.None);
+        pill.Color = StatusColour(status);
+        text.Color = UIBuild.OnBand(pill.Color);
+        TextFit.Set(text, StatusName(status), size, least, size);
+    }
+
+    /// Follows the stock while the card is open.
+    void TickStockroom()
+    {
+        if (stockGrid == null || !stockContent.Alive || !ModalOpen || Time.Real < nextStockLook) return;
+        nextStockLook = Time.Real + OrderLook;
+        if (director.StockSign == stockSignShown) return;
+        stockSignShown = director.StockSign;
+        stockGrid.Rebind();
+        RefreshRoom(grew: false);
+    }
+}

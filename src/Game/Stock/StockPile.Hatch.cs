@@ -1,0 +1,82 @@
+namespace Pennyway;
+
+/// The hatch in the floor: its frame, two leaves and the platform with its steps.
+partial class StockPile
+{
+    static readonly Color Pit = new(0.27f, 0.21f, 0.24f), Rim = new(0.5f, 0.56f, 0.68f), LeafGreen = new(0.47f, 0.76f, 0.68f), Groove = new(0.38f, 0.66f, 0.6f), Batten = new(0.33f, 0.58f, 0.54f),
+        Handle = new(0.96f, 0.8f, 0.4f), Frame = new(0.66f, 0.5f, 0.36f), Deck = new(0.9f, 0.76f, 0.56f), StepWood = new(0.82f, 0.66f, 0.47f), StepEdge = new(0.97f, 0.92f, 0.8f);
+
+    Node? hatch, platform, leafBack, leafFront;
+    BoxCollider? hatchTap;
+
+    public float HalfX => Narrow ? 0.45f : 0.63f;
+    public float HalfZ => Narrow ? 0.54f : 0.4f;
+    float StepRise => Narrow ? 0.24f : 0.26f;
+
+    /// A tap there leads to the cellar, when there is one.
+    public bool HatchHit(Ray ray) => CellarOpen?.Invoke() == true && hatchTap is { Running: true } && hatchTap.Hit(ray, Reach, out _);
+
+    void BuildHatchTap() => hatchTap = new Node("HatchHit", Node).Add(new BoxCollider { Center = new(0, 0.2f, 0), Size = Narrow ? new(1, 0.4f, 1.18f) : new(1.36f, 0.4f, 0.9f), Trigger = true });
+
+    void BuildHatch()
+    {
+        if (hatch.Alive) return;
+        var (x, z) = (HalfX, HalfZ);
+        hatch = Part("Hatch", Node, geo =>
+        {
+            geo.Color(Pit).Box(new(0, 0.004f, 0), new(2 * x, 0.006f, 2 * z));
+            geo.Color(Rim);
+            foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            {
+                geo.Box(new(0, 0.018f, side * (z + 0.025f)), new(2 * x + 0.1f, 0.036f, 0.05f), 0.008f);
+                geo.Box(new(side * (x + 0.025f), 0.018f, 0), new(0.05f, 0.036f, 2 * z), 0.008f);
+            }
+        });
+        leafBack = Part("HatchLeaf", hatch, Leaf);
+        (leafBack.LocalPosition, leafBack.LocalRotation) = (new(0, 0.036f, z + 0.05f), Maths.Euler(82, 180, 0));
+        leafFront = Part("HatchLeaf", hatch, Leaf);
+        leafFront.LocalPosition = new(0, 0.002f, -0.05f - z);
+        platform = Part("HatchPlatform", stage, geo =>
+        {
+            geo.Color(Frame).Box(new(0, 0.045f, 0), new(2 * x - 0.16f, 0.09f, 2 * z - 0.16f));
+            geo.Color(Deck).Box(new(0, 0.11f, 0), new(2 * x - 0.06f, 0.04f, 2 * z - 0.06f), 0.012f);
+            var deep = size.Z + 0.02f;
+            if (!Narrow) Stair(geo, StepRise, deep / 2, deep);
+            else for (var i = 0; i < 2; i++) Stair(geo, StepRise * (i + 1), deep * i, deep);
+        });
+    }
+
+    void Stair(Geo geo, float rise, float z, float deep)
+    {
+        var wide = 2 * HalfX - 0.1f;
+        geo.Color(StepWood).Box(new(0, rise / 2 + PalletTop, z), new(wide, rise, deep), 0.01f);
+        geo.Color(StepEdge).Box(new(0, rise + PalletTop - 0.012f, z - deep / 2 - 0.002f), new(wide, 0.024f, 0.006f));
+    }
+
+    void Leaf(Geo geo)
+    {
+        float deep = HalfZ + 0.04f, wide = 2 * HalfX + 0.06f;
+        geo.Color(LeafGreen).Box(new(0, 0.014f, -deep / 2), new(wide, 0.028f, deep), 0.008f);
+        geo.Color(Groove);
+        for (var i = 1; i <= 3; i++) geo.Box(new(wide * i / 4 - wide / 2, 0.029f, -deep / 2), new(0.008f, 0.002f, deep - 0.02f));
+        geo.Color(Batten);
+        foreach (var at in (ReadOnlySpan<float>)[0.25f, 0.8f]) geo.Box(new(0, 0.034f, -at * deep), new(2 * HalfX, 0.012f, 0.05f), 0.004f);
+        geo.Color(Handle).Box(new(0, 0.036f, -0.53f * deep), new(0.09f, 0.014f, 0.03f), 0.005f);
+    }
+
+    /// One mesh for the piles of each shape.
+    Node Part(string name, Node parent, Action<Geo> build) => Geo.Shared(name + (Narrow ? "_narrow" : "_wide"), parent, geo =>
+    {
+        geo.Skin = new(catalog.Paint(White));
+        build(geo);
+    });
+
+    void FlapLeaves()
+    {
+        if (!leafFront.Alive || !leafBack.Alive) return;
+        leafFront.StopTweens(finish: true);
+        leafBack.StopTweens(finish: true);
+        leafFront.PunchTurn(new(26, 0, 0), 0.5f, 3, 0.5f);
+        leafBack.PunchTurn(new(10, 0, 0), 0.5f, 3, 0.5f);
+    }
+}

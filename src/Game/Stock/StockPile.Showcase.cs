@@ -1,0 +1,126 @@
+namespace Pennyway;
+
+/// Instead of the stack, a platform that rises out of a hatch in the floor and presents a carton of each of a few products.
+partial class StockPile
+{
+    const int StagePlaces = 6;
+    const float Sink = 1.35f;                                             // metres: how deep the platform goes
+
+    readonly List<string> staged = [];                                    // products, by place
+    (List<string> Products, bool Show)? queued;                           // asked for while a change was under way
+
+    public bool Showcasing { get; private set; }
+    public bool Staging { get; private set; }                             // a change is under way
+    public IReadOnlyList<string> Staged => staged;
+
+    /// The platform is up, and nothing is left on it.
+    public bool StageEmpty => Showcasing && !plan.Slots.Exists(slot => slot.Carton >= 0);
+
+    /// Raises, changes or lowers the platform.
+    public void Stage(IReadOnlyList<string>? products, bool show, bool animate)
+    {
+        if (!stage.Alive) return;
+        if (Staging)
+        {
+            queued = (show && products != null ? [.. products] : [], show);
+            return;
+        }
+        if (show ? Showcasing && products != null && products.Take(StagePlaces).SequenceEqual(staged) : !Showcasing) return;
+        if (!animate || !Node.ActiveInTree)
+        {
+            Present(products, show);
+            return;
+        }
+        Staging = true;
+        stage.StopTweens();
+        List<string> next = products == null ? [] : [.. products];
+        if (Showcasing) FlapLeaves();
+        var leaving = Showcasing ? stage.MoveTo(new(0, -Sink, 0), 0.36f, Axis.Y).Ease(Ease.InQuad) : stage.ScaleTo(0, 0.24f).Ease(Ease.InBack);
+        leaving.OnDone(() => Enter(next, show));
+    }
+
+    void Enter(List<string> products, bool show)
+    {
+        Present(products, show);
+        if (show)
+        {
+            (stage.Scale, stage.LocalPosition) = (Vector3.One, new(0, -Sink, 0));
+            FlapLeaves();
+            if (sounds.Alive) sounds.Lift();
+            stage.MoveTo(default, 0.46f, Axis.Y).Ease(Ease.OutBack, 1.1f).OnDone(Settled);
+            return;
+        }
+        (stage.Scale, stage.LocalPosition) = (default, default);
+        stage.ScaleTo(1, 0.3f).Ease(Ease.OutBack).OnDone(Settled);
+    }
+
+    void Settled()
+    {
+        Staging = false;
+        (stage.Scale, stage.LocalPosition) = (Vector3.One, default);
+        if (Showcasing && sounds.Alive) sounds.LiftChime(inView: true);
+        if (queued is not var (products, show)) return;
+        queued = null;
+        Stage(products, show, animate: true);
+    }
+
+    void Present(IReadOnlyList<string>? products, bool show)
+    {
+        Showcasing = show;
+        staged.Clear();
+        if (show && products != null)
+            foreach (var id in products) if (staged.Count < StagePlaces && id.Length > 0 && !staged.Contains(id)) staged.Add(id);
+        if (show) BuildHatch();
+        if (hatch.Alive) hatch.Active = platform!.Active = show;
+        if (scenePallet?.Get<MeshRenderer>() is { } own) own.Hidden = show;
+        if (Pallet.Alive) Pallet.Active = !show;
+        for (var i = 0; i < cartons.Count; i++)
+        {
+            var carton = cartons[i];
+            carton.Root.StopTweens();
+            (carton.Root.Active, carton.Stands, carton.Product) = (false, false, "");
+            (carton.Root.LocalPosition, carton.Root.LocalRotation, carton.Root.Scale) = (Slot(i), Maths.Euler(0, (show ? 4 : 10) * Jitter(i), 0), Vector3.One);
+        }
+        stood = 0;
+        Refresh(animate: false);
+        tagY = -1;
+    }
+
+    /// Each staged product shows its least full carton, whichever storey it belongs to.
+    void LayStage()
+    {
+        plan.Clear();
+        foreach (var _ in staged) plan.Slots.Add((-1, 0));
+        for (var i = 0; i < state.Pile.Count; i++)
+        {
+            var slot = staged.IndexOf(state.Pile[i].product ?? "");
+            plan.SlotOf.Add(slot);
+            if (slot < 0) continue;
+            var (shown, stands) = plan.Slots[slot];
+            plan.Slots[slot] = (shown < 0 || state.Pile[i].units < state.Pile[shown].units ? i : shown, stands + 1);
+        }
+    }
+
+    Vector3 StagePlace(int i)
+    {
+        i = Math.Clamp(i, 0, StagePlaces - 1);
+        int across = Narrow ? 2 : 3, row = i / across, column = i % across;
+        return new((column - (across - 1) / 2f) * (size.X + 0.02f), row * StepRise + PalletTop + size.Y / 2, (row - (Narrow ? 1 : 0.5f)) * (size.Z + 0.02f));
+    }
+
+    /// A worker takes stock: the product's carton twitches, or one from below looks out of the hatch.
+    public void FetchCue(ProductDefinition? product)
+    {
+        if (product == null || !Showcasing || Staging || !Running) return;
+        var slot = staged.IndexOf(product.Id);
+        if (slot >= 0 && cartons[slot].Stands)
+        {
+            Juice.Squash(cartons[slot].Root, 0.1f, 0.22f);
+            return;
+        }
+        FlapLeaves();
+        var fetched = Carton.Stand("Fetched", Node, catalog);
+        (fetched.LocalPosition, fetched.Scale) = (new(0, -0.35f, Narrow ? -0.27f : -0.2f), new(0.85f));
+        fetched.MoveTo(new(0, 0.62f, 0), 0.32f, Axis.Y).Ease(Ease.OutCubic).OnDone(() => fetched.ScaleTo(0, 0.16f).Ease(Ease.InBack).OnDone(fetched.Destroy));
+    }
+}

@@ -1,0 +1,46 @@
+using System.Globalization;
+using Engine.Desktop;
+using Pennyway;
+using Pennyway.Robot;
+
+/// `days 10 --seed 7`: the robot keeps shop that long without a picture, a line a day. 0 when every day was in balance.
+/// `tour out/`: it plays day 1 and takes a picture wherever something new begins.
+static class Days
+{
+    const int Width = 1280, Height = 720;
+
+    public static int Play(int days, int seed)
+    {
+        using var host = new HeadlessHost(seed, Width, Height);
+        var robot = new ShopRobot(new(host));
+        robot.Begin();
+        var wrong = 0;
+        for (var day = 0; day < days; day++)
+        {
+            using var ledger = new DayLedger(robot.Shop);
+            robot.PlayDay();
+            Console.WriteLine(ledger);
+            foreach (var line in ledger.Check())
+            {
+                Console.WriteLine("         " + line);
+                wrong++;
+            }
+        }
+        host.Faults.Clear();                                              // told above, day by day
+        Console.WriteLine(wrong == 0 ? "in balance" : string.Create(CultureInfo.InvariantCulture, $"{wrong} faults"));
+        return wrong == 0 ? 0 : 1;
+    }
+
+    public static int Tour(string folder, int seed)
+    {
+        using var host = new PictureHost(Width, Height, seed);
+        DrawPhase.Unwatched = true;                                       // only frames that are kept
+        var hands = new Hands(host);
+        var robot = new ShopRobot(hands);
+        var tour = new Tour(host, folder, robot);
+        hands.Looked = tour.Look;
+        robot.Begin();
+        robot.PlayDay();
+        return tour.Pictures > 0 ? 0 : 1;
+    }
+}

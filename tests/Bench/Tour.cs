@@ -1,0 +1,38 @@
+using System.Globalization;
+using Engine.Desktop;
+using Pennyway;
+using Pennyway.Robot;
+
+/// A picture of each station of a day: each step of the guide, each mode, each card, each step of a payment, once the view has come to rest.
+sealed class Tour(PictureHost host, string folder, ShopRobot robot)
+{
+    const int Settled = 20;                                               // frames
+
+    readonly HashSet<string> seen = new(StringComparer.Ordinal);
+    string last = "";
+    int since;
+
+    public int Pictures => seen.Count;
+
+    public void Look()
+    {
+        if (robot.Shop is not { Alive: true } shop) return;
+        var station = Station(shop);
+        since = station == last ? since + 1 : 0;
+        last = station;
+        if (since != Settled || !seen.Add(station)) return;
+        DrawPhase.Unwatched = false;
+        DrawPhase.Draw();
+        DrawPhase.Unwatched = true;
+        host.Save(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{seen.Count:00}-{station}.png")));
+    }
+
+    static string Station(MarketDirector shop)
+    {
+        if (shop.InMenu) return "title";
+        var place = shop.Mode == MarketMode.Till ? $"Till-{shop.Till.PayStep}" : shop.Mode.ToString();
+        if (shop.Hud.ModalOpen) place += "-card";
+        if (shop.Tutorial is { Active: true, Step: var step }) return $"{step}-{place}";
+        return $"{(shop.AfterHours ? "evening" : shop.Prepping ? "morning" : "open")}-{place}";
+    }
+}

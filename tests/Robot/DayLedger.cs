@@ -1,0 +1,68 @@
+using System.Globalization;
+
+namespace Pennyway.Robot;
+
+/// A day's cents and units, counted from outside the shop's own books.
+public sealed class DayLedger : IDisposable
+{
+    readonly MarketDirector shop;
+    readonly SortedDictionary<string, long> money = new(StringComparer.Ordinal);
+    readonly int day, goodsBefore, faultsBefore;
+    readonly long coinsBefore;
+    int pending, ordered, sold, takings;
+
+    public int Served { get; private set; }
+
+    public DayLedger(MarketDirector shop)
+    {
+        this.shop = shop;
+        (day, coinsBefore, goodsBefore, faultsBefore, pending) = (shop.State.Day, shop.Coins, Goods, Faults.All.Count, Pending);
+        EventBus.Subscribe<CurrencyChangedEvent>(OnMoney);
+        shop.Orders.Changed += OnOrders;
+        foreach (var till in shop.Tills) till.Sold += OnSold;
+    }
+
+    int Goods => shop.Catalog.Products.Sum(shop.Orders.Have);
+    int Pending => shop.Catalog.Products.Sum(product => shop.Orders.Pending(product) * product.BoxSize);
+
+    void OnMoney(CurrencyChangedEvent change) => money[change.Source] = money.GetValueOrDefault(change.Source) + change.Delta;
+
+    void OnOrders()
+    {
+        ordered += Math.Max(0, Pending - pending);
+        pending = Pending;
+    }
+
+    void OnSold(int cents, int units)
+    {
+        Served++;
+        takings += cents;
+        sold += units;
+    }
+
+    /// What is wrong with the day's sums; empty when all is in balance.
+    public List<string> Check()
+    {
+        List<string> wrong = [];
+        Compare("goods", goodsBefore + ordered - sold, Goods);
+        Compare("money", coinsBefore + money.Values.Sum(), shop.Coins);
+        Compare("sales", takings, money.GetValueOrDefault("sale"));
+        foreach (var fault in Faults.All.Skip(faultsBefore)) wrong.Add(fault.ToString());
+        return wrong;
+
+        void Compare(string what, long expected, long found)
+        {
+            if (expected != found) wrong.Add($"{what}: {expected} expected, {found} found");
+        }
+    }
+
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture,
+        $"day {day,3}  served {Served,3}  takings {takings / 100.0,9:0.00}  purse {shop.Coins / 100.0,10:0.00}  goods in {ordered,4} out {sold,4} left {Goods,5}  {string.Join(" ", money.Select(row => $"{row.Key} {row.Value}"))}");
+
+    public void Dispose()
+    {
+        EventBus.Unsubscribe<CurrencyChangedEvent>(OnMoney);
+        shop.Orders.Changed -= OnOrders;
+        foreach (var till in shop.Tills) if (till.Alive) till.Sold -= OnSold;
+    }
+}

@@ -1,0 +1,76 @@
+namespace Pennyway.Robot;
+
+/// What a player's finger and eyes can do. Time passes only here.
+public sealed class Hands(Host host)
+{
+    const double Frame = 1 / 30.0;
+    const float PressSeconds = 0.3f;                                      // before a drag moves, as the guide's hand does it
+    const int DragSteps = 16;
+
+    /// After each frame: a place to take pictures.
+    public Action? Looked { get; set; }
+
+    public void Frames(int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            host.Step(Frame);
+            Looked?.Invoke();
+        }
+    }
+
+    public void Wait(double seconds) => Frames(Math.Max(1, (int)Math.Round(seconds / Frame)));
+
+    /// False: the time ran out.
+    public bool Until(Func<bool> done, double seconds)
+    {
+        for (var left = (int)(seconds / Frame); !done(); left--)
+        {
+            if (left <= 0) return false;
+            Frames(1);
+        }
+        return true;
+    }
+
+    public void Tap(Vector2 at)
+    {
+        Post(DeviceEventKind.Move, at);
+        Post(DeviceEventKind.Press, at);
+        Frames(1);
+        Post(DeviceEventKind.Release, at);
+        Frames(1);
+    }
+
+    public void Hold(Vector2 at, double seconds)
+    {
+        Post(DeviceEventKind.Move, at);
+        Post(DeviceEventKind.Press, at);
+        Wait(seconds);
+        Post(DeviceEventKind.Release, at);
+        Frames(1);
+    }
+
+    public void Drag(Vector2 from, Vector2 to)
+    {
+        Post(DeviceEventKind.Move, from);
+        Post(DeviceEventKind.Press, from);
+        Wait(PressSeconds);
+        for (var i = 1; i <= DragSteps; i++)
+        {
+            Post(DeviceEventKind.Move, Vector2.Lerp(from, to, i / (float)DragSteps));
+            Frames(1);
+        }
+        Post(DeviceEventKind.Release, to);
+        Frames(1);
+    }
+
+    public void Press(Key key)
+    {
+        InputPhase.Posted.Add(new(DeviceEventKind.KeyDown, Key: key));
+        Frames(1);
+        InputPhase.Posted.Add(new(DeviceEventKind.KeyUp, Key: key));
+        Frames(1);
+    }
+
+    static void Post(DeviceEventKind kind, Vector2 at) => InputPhase.Posted.Add(new(kind, At: at));
+}

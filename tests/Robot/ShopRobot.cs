@@ -1,0 +1,110 @@
+namespace Pennyway.Robot;
+
+/// Plays as a person would, by taps, holds and drags: does what the guide's hand shows, then runs the shop on its own.
+public sealed partial class ShopRobot
+{
+    const double ThinkSeconds = 0.4, LaunchSeconds = 20, DaySeconds = 1500;
+    const float CentreShare = 0.2f;                                       // of the screen's width that a unit may stand off its middle
+
+    readonly Hands hands;
+
+    public ShopRobot(Hands hands)
+    {
+        this.hands = hands;
+        Launch.Reset();
+        Content.Contents.Register();
+        World.Load(AppReboot.FirstScene, alone: true);
+    }
+
+    public MarketDirector Shop => World.First<MarketDirector>()!;
+
+    /// From the title into the shop.
+    public void Begin()
+    {
+        Need(hands.Until(() => Probe("menu"), LaunchSeconds), "the title");
+        hands.Wait(1);
+        Need(Tap("PlayButton"), "the play button");
+        Need(hands.Until(() => Shop is { Alive: true, InMenu: false }, LaunchSeconds), "the shop");
+    }
+
+    /// Plays until the shop stands in the next morning.
+    public void PlayDay()
+    {
+        var day = Shop.State.Day;
+        Need(Until(() => Shop.State.Day > day && Shop is { IsOpen: true, Mode: MarketMode.Roam }, DaySeconds), $"the end of day {day}");
+    }
+
+    /// Goes on playing until something has come true.
+    public bool Until(Func<bool> done, double seconds)
+    {
+        for (var end = Time.ExactReal + seconds; !done();)
+        {
+            if (Time.ExactReal > end) return false;
+            Act();
+            hands.Wait(ThinkSeconds);
+        }
+        return true;
+    }
+
+    static bool Probe(string name) => Probes.All[name]();
+
+    /// False: the control doesn't show.
+    bool Tap(string control)
+    {
+        var at = Shop.Hud.ScreenOf(control);
+        if (at == null && World.Find(control) is RectNode { ActiveInTree: true } other) at = MarketHud.ScreenRect(other).Center;
+        if (at == null) return false;
+        hands.Tap(at.Value);
+        return true;
+    }
+
+    void Need(bool happened, string what)
+    {
+        if (!happened) throw new InvalidOperationException($"The robot waited in vain for {what}: {Situation}");
+    }
+
+    public string Situation => Shop is { Alive: true } shop
+        ? $"day {shop.State.Day}, {shop.Mode}, guide {shop.Tutorial?.Step}, hand {shop.Hud.HandShows}, card {shop.Hud.ModalOpen}, {shop.FlowState()}" : "no shop";
+
+    void Act()
+    {
+        var shop = Shop;
+        if (!shop.Alive || shop.InMenu || shop.Camera is { Alive: true, Busy: true }) return;
+        if (shop.Tutorial is { Active: true } && Follow(shop)) return;
+        if (shop.Hud.ModalOpen) Answer(shop);
+        else if (shop.Mode == MarketMode.Till) Serve(shop.Till);
+        else if (shop.Mode == MarketMode.Shelf) Stock(shop.Shelf!);
+        else if (shop.Mode == MarketMode.Build) Furnish(shop);
+        else if (shop.Mode == MarketMode.Roam) Run(shop);
+        else Tap("Back");
+    }
+
+    /// The guide's hand says where to touch.
+    bool Follow(MarketDirector shop)
+    {
+        if (Tap("NameOk")) return true;
+        if (shop.Hud.HandShows is not var (from, to)) return !shop.Hud.ModalOpen || shop.Hud.OrdersOpen;
+        if (Vector2.Distance(from, to) > 1) hands.Drag(from, to);
+        else if (shop is { Tutorial.Step: GuideStep.Stock, State.Held: not null }) hands.Hold(to, HoldSeconds);
+        else hands.Tap(from);
+        return true;
+    }
+
+    /// A card is open: order, or say yes to the receipt or the good news, or close it.
+    void Answer(MarketDirector shop)
+    {
+        if (shop.Hud.OrdersOpen) Order();
+        else if (!Tap("EndDay") && !Tap("Ok") && !Tap("Close")) hands.Press(Key.Escape);
+    }
+
+    /// In the free view: people first, then shelves, then orders.
+    void Run(MarketDirector shop)
+    {
+        if (shop.AfterHours) Tap("Close");
+        else if (shop.Trading && shop.Till.QueueCount > 0) Tap("Till");
+        else if (shop.Prepping && RichEnough(shop)) Tap("Edit");
+        else if (ShelfToFill(shop) is { } unit) Visit(unit);
+        else if (OrderDue(shop)) Tap("Order");
+        else if (shop.Prepping && shop.Orders.PendingBoxes == 0) Tap("Close");
+    }
+}
