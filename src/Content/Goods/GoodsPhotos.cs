@@ -13,7 +13,7 @@ static class GoodsPhotos
     static readonly Vector3 studio = new(-460, 1.3f, -3);                 // far to the left of the street, as high as a shelf
     static readonly Queue<(ProductDefinition Product, Texture Picture)> waiting = [];
 
-    static RenderTexture? film;                                           // smooth edges, used again for every shot
+    static RenderTexture? film;                                           // twice as large as the picture, which makes edges smooth; used again for every shot
     static int frame = -1, shots;
     static bool busy;
 
@@ -62,7 +62,7 @@ static class GoodsPhotos
         if (product.Spawn(new Node("GoodsStudio") { Position = studio }) is not { } unit) return null;
 
         if (Labels.Bent(product.Look.Family)) unit.Rotation = Maths.Euler(0, -Facing, 0);
-        if (!film.Alive) film = new(Film, Film, 4);
+        if (!film.Alive) film = new(Film, Film);
         var eye = new Node("Lens", unit.Parent) { Rotation = Maths.Euler(product.Size.Z > product.Size.Y * 1.3f && product.Look.Family is "box" or "bag" or "tray" or "block" or "loaf" or "slice" or "bun" or "disc" or "ring" or "sausage" ? AboveFlat : Above, -Right, 0) }
             .Add(new Camera { Enabled = false, Target = film, Fov = Lens, Aspect = 1, Near = 0.05f, Far = 20, Clear = default });
         Frame(eye.Node, unit);
