@@ -7,7 +7,6 @@ partial class MarketDirector
     public void OpenNotebook() { }
     public void OpenStaff() { }
     public void OpenMissions() { }
-    public void MistNow() { }
     public void HurryVan() { }
     public void OpenVitrin() { }
 
