@@ -4,7 +4,6 @@ namespace Pennyway;
 partial class MarketHud
 {
     static readonly Color StarOff = new(0.55f, 0.5f, 0.5f, 0.35f), SheetShade = new(0.24f, 0.18f, 0.22f, 0.25f);
-    static readonly Vector2 TopMiddle = new(0.5f, 1);
 
     public void ShowNewspaper(int star, string headline, IReadOnlyList<(Sprite? Portrait, string Name, string Quote)> quotes, Action? done)
     {
