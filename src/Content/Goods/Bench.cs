@@ -19,6 +19,17 @@ static class Bench
     public static void Egg(this Geo g, float x, float y, float z, float wide, float high, float deep, int detail = 1, float turn = 0) =>
         g.Ball(V(x, y, z), V(wide, high, deep), detail, 0, turn == 0 ? null : Maths.Euler(0, 0, turn));
 
+    /// A smooth ball of eighty triangles: heads and what else is looked at.
+    public static void Globe(this Geo g, float x, float y, float z, float wide, float high, float deep)
+    {
+        if (g.Coarse) g.Egg(x, y, z, wide, high, deep);
+        else g.Lathe(V(x, y, z), [0, -high, wide * 0.59f, -high * 0.81f, wide * 0.95f, -high * 0.31f, wide * 0.95f, high * 0.31f, wide * 0.59f, high * 0.81f, 0, high], 10, 1, deep / wide);
+    }
+
+    /// A belly, a muzzle, a patch: only what bulges out to the front.
+    public static void Patch(this Geo g, float x, float y, float z, float wide, float high, float deep) =>
+        g.Shell(V(x, y, z), V(wide, high, deep), Quaternion.Identity, g.Skin!, -Vector3.UnitZ, g.Coarse ? 6 : 10);
+
     /// Lies along x: radius, place pairs from left to right.
     public static void Rolled(this Geo g, ReadOnlySpan<float> pairs, int sides = 12, float high = 1, float deep = 1)
     {
@@ -40,7 +51,7 @@ static class Bench
     /// A lying ring; both ways round in so many pieces.
     public static void Torus(this Geo g, Vector3 center, float radius, float thick, int around = 14, int sides = 6, float flat = 1)
     {
-        if (g.Coarse) (around, sides) = (6, 3);
+        if (g.Coarse) (around, sides) = (8, 3);
         for (int i = 0; i < around; i++) for (int k = 0; k < sides; k++)
         {
             var (a, na) = At(i, k);

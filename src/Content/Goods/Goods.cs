@@ -3,8 +3,11 @@ namespace Pennyway.Content;
 /// The recipes of all goods. A family of shapes enters itself by name and builds each of its products from the product's row.
 static class Goods
 {
-    public const int MostFar = 40;                                        // triangles of a coarse twin
+    public const int Most = 350, MostFar = 40;                            // triangles of a product, and of its coarse twin
 
+    static readonly Vector3 fromTheShop = new(0, 0.2f, -0.98f);
+    /// What a product with more triangles gives up: bevels smaller than this, and how finely balls are split.
+    static readonly (int Above, float Bevel, int Detail)[] savings = [(0, 0, 2), (190, 0.0046f, 2), (Most, 0.0076f, 2), (Most, 0.0076f, 1)];
     static readonly Dictionary<string, Action<Geo, Good>> recipes = new(StringComparer.Ordinal);
 
     static readonly Action[] families =
@@ -22,27 +25,40 @@ static class Goods
 
     public static void Add(string family, Action<Geo, Good> recipe) => recipes.Add(family, recipe);
 
-    /// The product's mesh, fitted into its place in the table, with a twin for the far view.
+    /// The product's mesh, fitted into its place in the table, with a twin for the far view. A twin that is too rich
+    /// loses its foot, then its back: most goods stand before a wall.
     public static Mesh Make(string family, Good good, Surface paint)
     {
         var recipe = recipes[family];
-        var near = new Geo { Skin = paint, Smoothed = true };
-        recipe(near, good);
-        var mesh = near.BakeMesh(good.Id, out _);
+        var mesh = Near(recipe, good, paint).BakeMesh(good.Id, out _);
         Weld.Join(mesh);
         var fit = Fit(mesh.Bounds, good);
         Move(mesh, fit);
         if (mesh.Triangles[0].Length / 3 <= MostFar) return mesh;
 
-        var far = new Geo { Skin = paint, Smoothed = true, Coarse = true };
+        var far = new Geo { Skin = paint, Smoothed = true, Coarse = true, SeenFrom = fromTheShop };
         recipe(far, good);
-        if (far.TriangleCount > MostFar) far.KeepFront();                 // stands against a wall
+        if (far.TriangleCount > MostFar) far.Keep((_, facing, _) => Vector3.Normalize(facing).Y > -0.8f);
+        if (far.TriangleCount > MostFar) far.Keep((_, facing, _) => Vector3.Normalize(facing).Z < 0.3f);
         var twin = far.BakeMesh(good.Id + " far", out _);
         Twin.Thin(twin, MostFar);
         Weld.Join(twin);
         Move(twin, fit);
         mesh.Far = twin;
         return mesh;
+    }
+
+    /// As fine as its share of triangles allows.
+    static Geo Near(Action<Geo, Good> recipe, Good good, Surface paint)
+    {
+        Geo near = new();
+        foreach (var (above, bevel, detail) in savings)
+        {
+            if (above > 0 && near.TriangleCount <= above) break;
+            near = new() { Skin = paint, Smoothed = true, BevelFloor = bevel, SphereDetail = detail };
+            recipe(near, good);
+        }
+        return near;
     }
 
     /// Recipes keep to their proportions, this to the table's size: the base stands on the origin.

@@ -8,6 +8,9 @@ static class Twin
         var corners = mesh.Triangles[0];
         if (corners.Length / 3 <= most) return;
 
+        var seen = Enumerable.Range(0, corners.Length / 3).Where(i => !FromTheSide(mesh, corners, i)).ToList();
+        Keep(mesh, corners, seen);
+        corners = mesh.Triangles[0];
         var parts = Parts(mesh, corners);
         parts.Sort((a, b) => a.Area.CompareTo(b.Area));
         int count = corners.Length / 3;
@@ -51,6 +54,13 @@ static class Twin
             while (owner[i] != i) i = owner[i] = owner[owner[i]];
             return i;
         }
+    }
+
+    static bool FromTheSide(Mesh mesh, int[] corners, int triangle)
+    {
+        Vector3 a = mesh.Positions[corners[triangle * 3]], b = mesh.Positions[corners[triangle * 3 + 1]], c = mesh.Positions[corners[triangle * 3 + 2]];
+        var facing = Vector3.Normalize(Vector3.Cross(b - a, c - a));
+        return MathF.Abs(facing.X) > 0.9f;
     }
 
     static float Area(Mesh mesh, int[] corners, int triangle)

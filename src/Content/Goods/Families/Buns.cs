@@ -49,7 +49,7 @@ static class Buns
         ReadOnlySpan<(float X, float Z, float Radius)> ribs = [(-0.080f, -0.040f, 0.013f), (-0.060f, -0.016f, 0.024f), (-0.034f, 0.004f, 0.034f), (0, 0.012f, 0.040f), (0.034f, 0.004f, 0.034f), (0.060f, -0.016f, 0.024f), (0.080f, -0.040f, 0.013f)];
         for (int i = 0; i < ribs.Length; i++)
         {
-            if (g.Coarse && i % 2 == 0) continue;
+            if (g.Coarse && i is 0 or 6) continue;
             var (x, z, radius) = ribs[i];
             g.Color(i % 2 == 0 ? "E2A04C" : "CF8436").Ball(V(x, radius * 0.94f, z), V(i is 0 or 6 ? 0.018f : 0.025f, radius, radius * 1.02f), 1, 0, Maths.Euler(0, (i - 3) * 21, 0));
         }
@@ -112,6 +112,13 @@ static class Buns
     {
         if (r.Id == "creamy_buns")
         {
+            if (g.Coarse)
+            {
+                g.Color("DB9544").Egg(0, 0.024f, 0, 0.066f, 0.026f, 0.066f);
+                g.Color("FFF8EA").Egg(0, 0.054f, 0, 0.048f, 0.024f, 0.048f);
+                g.Color("rd").Egg(0, 0.092f, 0, 0.014f, 0.014f, 0.014f);
+                return;
+            }
             Dome(g, 0.066f, 0.050f, "EFC78B", "DB9544", "FBE3B5", 6, 0.014f);
             g.Color("FFF8EA").Lathe(V(0, 0.040f, 0), [0.050f, 0, 0.054f, 0.008f, 0.038f, 0.018f, 0.042f, 0.024f, 0.024f, 0.034f, 0.025f, 0.039f, 0, 0.052f], 10);
             g.Color("rd").Ball(V(0, 0.092f, 0), V(0.012f, 0.012f, 0.012f), 1);

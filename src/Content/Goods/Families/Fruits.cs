@@ -13,7 +13,22 @@ static class Fruits
         ["pineapple"] = Pineapple, ["pompom"] = Pompom,
     };
 
-    public static void Enter() => Goods.Add("fruit", (g, r) => kinds[r.Motif](g, r));
+    /// From afar these are no more than a ball of their colour: half width, height.
+    static readonly Dictionary<string, (float Wide, float High, string Paint)> far = new()
+    {
+        ["apple"] = (0.049f, 0.088f, "rd"), ["tomato"] = (0.050f, 0.070f, "rd"), ["orange"] = (0.049f, 0.092f, "or"), ["peach"] = (0.049f, 0.082f, "F9A07A"), ["onion"] = (0.045f, 0.078f, "ta"), ["garlic"] = (0.038f, 0.054f, "F7EEE8"),
+    };
+
+    public static void Enter() => Goods.Add("fruit", (g, r) =>
+    {
+        if (!g.Coarse || !far.TryGetValue(r.Motif, out var ball))
+        {
+            kinds[r.Motif](g, r);
+            return;
+        }
+        g.Color(ball.Paint).Egg(0, ball.High / 2, 0, ball.Wide, ball.High / 2, ball.Wide);
+        g.Color(r.Motif is "onion" or "garlic" ? r.Main : "dg").Tube(V(0, ball.High * 0.94f, 0), V(0, ball.High * 1.07f, 0), ball.Wide * (r.Motif == "tomato" ? 0.5f : 0.2f), 4, 0.003f);
+    });
 
     static void Apple(Geo g, Good r)
     {
@@ -65,6 +80,12 @@ static class Fruits
     {
         foreach (var (x, y, turn) in new[] { (-0.026f, 0.017f, 5f), (0.026f, 0.017f, -5f), (0, 0.046f, 0f) })
         {
+            if (g.Coarse)
+            {
+                g.Color(r.Main).Tube(V(x, y, 0.05f), V(x * 0.6f, y, -0.09f), 0.021f, 5, 0.004f);
+                if (x == 0) g.Color(r.Second).Egg(0, y + 0.014f, 0.075f, 0.026f, 0.014f, 0.02f);
+                continue;
+            }
             g.Put(V(x, y, 0), V(0, turn, 0), one =>
             {
                 one.Color(r.Main).Reaching([0, -0.090f, 0.006f, -0.084f, 0.014f, -0.020f, 0.020f, 0.044f, 0.012f, 0.054f, 0, 0.055f], 8);
@@ -79,6 +100,11 @@ static class Fruits
     {
         foreach (float x in (ReadOnlySpan<float>)[-0.022f, 0.022f])
         {
+            if (g.Coarse)
+            {
+                g.Color(x < 0 ? r.Main : "56A562").Egg(x, 0.020f, 0, 0.020f, 0.020f, 0.096f);
+                continue;
+            }
             g.Color(x < 0 ? r.Main : "56A562").Put(V(x, 0.020f, 0), V(0, x * 90, 0), one => one.Reaching([0, -0.096f, 0.012f, -0.091f, 0.020f, -0.070f, 0.020f, 0.070f, 0.012f, 0.091f, 0, 0.096f], 8));
             g.Color("li");
             for (int i = 0; i < 3; i++) g.Fleck(V(x + (i - 1) * 0.009f, 0.0405f - Abs(i - 1) * 0.002f, i % 2 * 0.03f - 0.02f), V((i - 1) * 0.4f, 1, 0), 0.003f, 0.070f);
@@ -144,7 +170,8 @@ static class Fruits
     {
         g.Color(r.Main).Put(V(0, 0.036f, 0), V(-4, 0, 0), one =>
         {
-            one.Reaching([0, -0.086f, 0.024f, -0.078f, 0.038f, -0.046f, 0.036f, -0.010f, 0.024f, 0.040f, 0.018f, 0.060f], 12);
+            if (one.Coarse) one.Egg(0, 0, -0.02f, 0.037f, 0.037f, 0.066f);
+            else one.Reaching([0, -0.086f, 0.024f, -0.078f, 0.038f, -0.046f, 0.036f, -0.010f, 0.024f, 0.040f, 0.018f, 0.060f], 12);
             one.Color(r.Second).Reaching([0.027f, 0.036f, 0.021f, 0.056f, 0.006f, 0.068f, 0.006f, 0.092f, 0, 0.092f], 7);
             one.Color("la").Fleck(V(-0.016f, 0.0325f, -0.040f), V(-0.45f, 0.9f, -0.1f), 0.008f, 0.036f);
         });
@@ -203,7 +230,7 @@ static class Fruits
     {
         foreach (var (x, z, paint) in new[] { (-0.030f, -0.024f, r.Main), (0.028f, -0.028f, "ro"), (-0.004f, 0.022f, r.Main) })
         {
-            g.Color(paint).Ball(V(x, 0.024f, z), V(0.025f, 0.024f, 0.025f), 2);
+            g.Color(paint).Ball(V(x, 0.024f, z), V(0.025f, 0.024f, 0.025f), z < 0 ? 2 : 1);
             g.Color("wh").Fleck(V(x - 0.010f, 0.036f, z - 0.020f), V(-0.4f, 0.5f, -0.8f), 0.006f, 0.009f);
             g.Color(r.Second).Bent(4, (x, 0.046f, z, 0.0026f), (x * 0.6f, 0.076f, z * 0.5f, 0.0024f), (0.004f, 0.102f, 0, 0.003f));
         }

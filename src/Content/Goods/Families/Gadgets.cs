@@ -44,7 +44,7 @@ static class Gadgets
         g.Color(r.Second).Top(0, 0.170f, 0, 0.100f, 0.100f, 14);
         g.Color("sv");
         for (int i = -3; i <= 3; i++) if (!g.Coarse) g.Tube(V(i * 0.026f, 0.178f, -Sqrt(0.0100f - i * i * 0.000676f)), V(i * 0.026f, 0.178f, Sqrt(0.0100f - i * i * 0.000676f)), 0.0025f, 3);
-        foreach (var (x, z, paint) in new[] { (-0.036f, 0.020f, "A9683F"), (0.030f, 0.034f, "A9683F"), (0.014f, -0.034f, "rd") }) g.Color(paint).Lathe(V(x, 0.178f, z), [0.024f, 0, 0.026f, 0.008f, 0.020f, 0.014f, 0, 0.015f], 8);
+        foreach (var (x, z, paint) in new[] { (-0.036f, 0.020f, "A9683F"), (0.030f, 0.034f, "A9683F"), (0.014f, -0.034f, "rd") }) g.Color(paint).Lathe(V(x, 0.178f, z), [0.025f, 0, 0.022f, 0.012f, 0, 0.015f], 8);
         g.Color("ye").Tube(V(-0.062f, 0.184f, -0.022f), V(-0.018f, 0.184f, -0.062f), 0.009f, 6);
         for (int i = 0; i < 3; i++)
         {

@@ -19,6 +19,12 @@ static class Jars
             Storage(g, r);
             return;
         }
+        if (g.Coarse)
+        {
+            g.Color(r.Main).Lathe(default, [radius, 0, radius, high * 0.8f], 6, 1, 1, r.Label, 0);
+            g.Color(lids[r.Id]).Lathe(default, [radius * 0.92f, high * 0.8f, radius * 0.92f, high, 0, high], 6);
+            return;
+        }
         g.Color(r.Main).Lathe(default, [radius * 0.86f, 0, radius, high * 0.06f, radius, high * 0.74f, radius * 0.8f, high * 0.82f], 12, 1, 1, r.Label, 1);
         g.Color(lids[r.Id]);
         if (r.Id == "jam")
@@ -28,7 +34,7 @@ static class Jars
             if (!g.Coarse) for (int i = 0; i < 5; i++) g.Fleck(V((i - 2) * radius * 0.33f, high * 0.925f, -radius * (0.875f - 0.06f * (i - 2) * (i - 2))), V((i - 2) * 0.4f, 0, -1), 0.009f, 0.009f);
             return;
         }
-        g.Lathe(default, [radius * 0.8f, high * 0.8f, radius * 0.9f, high * 0.82f, radius * 0.9f, high * 0.97f, radius * 0.84f, high, 0, high], 12);
+        g.Lathe(default, [radius * 0.8f, high * 0.8f, radius * 0.9f, high * 0.82f, radius * 0.9f, high * 0.97f, radius * 0.84f, high, 0, high], 10);
     });
 
     static void Storage(Geo g, Good r)

@@ -34,7 +34,7 @@ static class Loaves
         for (int i = 0; i < cuts; i++)
         {
             float x = (i - (cuts - 1) / 2f) * half * 1.5f / cuts, drop = 1 - 0.10f * Pow(Abs(x / half) * 2, 2);
-            g.Color(cut).Put(V(x, high + high * 0.985f * drop, -high * deep * 0.06f), V(-6, thin ? 34 : 24, -x / half * 14), slash => slash.Ball(default, V(high * (thin ? 0.26f : 0.17f), high * 0.07f, high * deep * 0.5f), 1));
+g.Color(cut).Put(V(x, high + high * 0.92f * drop, -high * deep * 0.36f), V(-21, thin ? 34 : 24, -x / half * 14), slash => slash.Ball(default, V(high * (thin ? 0.26f : 0.15f), high * 0.09f, high * deep * 0.5f), 1));
         }
         if (r.Id != "garlic_bread") return;
         g.Color("gr").Strew(V(0, high, 0), V(half * 0.85f, high * 1.04f, high * deep), 12, 0.010f, 0.007f, 0.5f);
@@ -54,20 +54,19 @@ static class Loaves
         for (int i = 0; i < 12; i++) g.Fleck(V(0.008f + Cos(i * 2.4f) * 0.020f * Sqrt(i + 1), 0.0482f, Sin(i * 2.4f) * 0.014f * Sqrt(i + 1)), Vector3.UnitY, 0.006f, 0.004f, i);
     }
 
-    /// Baked in a tin: square, with a round top.
+    /// Baked in a tin: pale sides, and a crust that rose over the rim.
     static void Tin(Geo g, Good r)
     {
         float half = r.W / 2, deep = r.D / 2, high = r.H;
-        g.Color(r.Main == "ch" ? "7A4B33" : "A8693D");
-        g.Put(default, V(0, 90, 0), loaf => loaf.Prism(-half, half, -deep * 0.86f, 0, deep * 0.86f, 0, deep, high * 0.55f, deep * 0.92f, high * 0.78f, deep * 0.5f, high * 0.97f, -deep * 0.5f, high * 0.97f, -deep * 0.92f, high * 0.78f, -deep, high * 0.55f));
-        g.Color(r.Main == "ch" ? "9C6A48" : "C98B55");
-        for (int i = -1; i <= 1; i++) if (!g.Coarse) g.Put(V(i * half * 0.5f, high * 0.975f, 0), V(0, 26, 0), slash => slash.Ball(default, V(0.008f, 0.005f, deep * 0.6f), 0));
+        bool rye = r.Main == "ch";
+        g.Color(rye ? "8F6244" : "D9A669").Box(0, high * 0.32f, 0, r.W * 0.94f, high * 0.64f, r.D * 0.88f, 0.012f);
+        g.Color(rye ? "5F3D2C" : "A8672F").Put(V(0, high * 0.6f, 0), default, top => top.Rolled([0, -half, high * 0.24f, -half * 0.97f, high * 0.38f, -half * 0.8f, high * 0.4f, 0, high * 0.38f, half * 0.8f, high * 0.24f, half * 0.97f, 0, half], 10, 1, deep / high / 0.4f));
         g.Color("FFF0CC");
-        for (int i = 0; i < 26; i++)
+        for (int i = 0; i < 27; i++)
         {
-            float x = (i % 9 - 4 + i / 9 * 0.3f) * half * 0.22f;
-            if (i / 9 == 0) g.Fleck(V(x, high * 0.875f, -deep * 0.71f) + V(0, 0.7f, -0.7f) * 0.0012f, V(0, 1, -1), 0.011f, 0.006f, i * 1.7f);
-            else g.Fleck(V(x, high * 0.97f + 0.0008f, (i / 9 - 1.5f) * deep * 0.5f), Vector3.UnitY, 0.011f, 0.006f, i * 1.7f);
+            var (sin, cos) = SinCos(0.25f + i / 9 * 0.42f);
+            var out_ = V(0, sin, -cos);
+            g.Fleck(V((i % 9 - 4 + i / 9 * 0.4f) * half * 0.19f, high * 0.6f, 0) + out_ * V(1, high * 0.4f, deep) * 1.01f, out_, 0.012f, 0.007f, i * 1.7f);
         }
     }
 

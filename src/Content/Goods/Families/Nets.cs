@@ -15,7 +15,7 @@ static class Nets
             "choco_coins" => (["gd", "ye", "E7B84A"], "rd"),
             _ => (["C9985E", "D6A56A", "BD8B52"], "rd"),
         };
-        int count = g.Coarse ? 3 : 7;
+        int count = g.Coarse ? 4 : 6;
         for (int i = 0; i < count; i++)
         {
             var (sin, cos) = SinCos(i * 2 * PI / (count - 1) - PI / 2);
@@ -24,9 +24,9 @@ static class Nets
             g.Color(paints[i % paints.Length]).Ball(V(cos * wide * out_, high * (top ? 0.5f : 0.2f + i % 2 * 0.08f), sin * deep * out_), V(wide * size, high * 0.2f, deep * size), 1, 0, Maths.Euler(0, 0, i * 21));
         }
         g.Color(net);
-        for (int i = 0; i < (g.Coarse ? 0 : 8); i++)
+        for (int i = 0; i < (g.Coarse ? 0 : 6); i++)
         {
-            var (sin, cos) = SinCos(i * PI / 4 + PI / 8);
+            var (sin, cos) = SinCos(i * PI / 3 + PI / 6);
             Vector3 At(float out_, float up) => V(cos * wide * out_, high * up, sin * deep * out_);
             g.Path(0.0022f, 3, At(0.7f, 0.03f), At(1.02f, 0.24f), At(0.72f, 0.56f), At(0.12f, 0.76f));
         }

@@ -16,19 +16,19 @@ static class Plushes
     static void Sitting(Geo g, string fur, string belly)
     {
         g.Color(fur).Egg(0, 0.058f, 0.008f, 0.050f, 0.056f, 0.044f, 1);
-        g.Color(belly).Egg(0, 0.054f, -0.014f, 0.032f, 0.036f, 0.026f, 1);
-        g.Color(fur).Egg(0, 0.142f, 0, 0.060f, 0.052f, 0.050f, 2);
+        g.Color(belly).Patch(0, 0.054f, -0.014f, 0.033f, 0.037f, 0.027f);
+        g.Color(fur).Globe(0, 0.142f, 0, 0.060f, 0.052f, 0.050f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            g.Color(fur).Egg(side * 0.050f, 0.076f, -0.012f, 0.016f, 0.030f, 0.018f, 1, side * 24);
-            g.Egg(side * 0.036f, 0.020f, -0.042f, 0.021f, 0.020f, 0.022f, 1);
+            g.Color(fur).Bent(5, (side * 0.040f, 0.102f, -0.004f, 0.013f), (side * 0.056f, 0.074f, -0.014f, 0.018f), (side * 0.060f, 0.052f, -0.024f, 0.006f));
+            g.Patch(side * 0.036f, 0.020f, -0.038f, 0.021f, 0.020f, 0.026f);
             if (!g.Coarse) g.Color(belly).Spot(side * 0.036f, 0.021f, -0.0645f, 0.012f, 0.012f, 8);
         }
     }
 
     static void Muzzle(Geo g, string paint, string nose, float y = 0.126f, float wide = 0.026f)
     {
-        g.Color(paint).Egg(0, y, -0.044f, wide, 0.018f, 0.016f, 1);
+        g.Color(paint).Patch(0, y, -0.040f, wide, 0.018f, 0.020f);
         if (!g.Coarse) g.Color(nose).Egg(0, y + 0.008f, -0.059f, 0.009f, 0.006f, 0.005f, 0);
     }
 
@@ -88,11 +88,11 @@ static class Plushes
     {
         Sitting(g, r.Main, r.Second);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Color("ch").Egg(side * 0.062f, 0.136f, 0, 0.015f, 0.036f, 0.022f, 1, side * 12);
-        g.Color(r.Second).Egg(0.026f, 0.152f, -0.030f, 0.020f, 0.022f, 0.018f, 1);
+        g.Color(r.Second).Patch(0.026f, 0.152f, -0.030f, 0.020f, 0.022f, 0.019f);
         Muzzle(g, r.Second, "in", 0.124f, 0.028f);
         if (!g.Coarse) g.Color("ro").Spot(0, 0.108f, -0.0560f, 0.008f, 0.010f, 7);
         g.Eyes(0.027f, 0.150f, -0.0495f, 0.0068f);
-        g.Color("rd").Lathe(V(0, 0.094f, 0.002f), [0.040f, 0, 0.040f, 0.010f], 12);
+        g.Color("rd").Lathe(V(0, 0.094f, 0.002f), [0.040f, 0, 0.040f, 0.010f], 8);
         g.Color("gd").Spot(0, 0.094f, -0.0415f, 0.009f, 0.009f, 8);
     }
 
@@ -104,7 +104,7 @@ static class Plushes
             g.Color(r.Main).Egg(side * 0.076f, 0.148f, 0.010f, 0.034f, 0.040f, 0.009f, 1, side * -10);
             if (!g.Coarse) g.Color(r.Second).Spot(side * 0.078f, 0.146f, 0.0005f, 0.022f, 0.027f, 9);
         }
-        g.Color(r.Main).Bent(7, (0, 0.134f, -0.040f, 0.018f), (0, 0.104f, -0.064f, 0.015f), (0, 0.082f, -0.078f, 0.012f), (0, 0.084f, -0.096f, 0.011f));
+        g.Color(r.Main).Bent(6, (0, 0.134f, -0.040f, 0.018f), (0, 0.104f, -0.064f, 0.015f), (0, 0.082f, -0.078f, 0.012f), (0, 0.084f, -0.096f, 0.011f));
         g.Eyes(0.030f, 0.152f, -0.0480f, 0.0065f);
         g.Color("rd").Lathe(V(0, 0.186f, 0), [0.026f, 0, 0.018f, 0.012f, 0, 0.034f], 8);
     }
@@ -112,10 +112,10 @@ static class Plushes
     static void Penguin(Geo g, Good r)
     {
         g.Color(r.Main).Lathe(default, [0.036f, 0, 0.060f, 0.022f, 0.062f, 0.066f, 0.050f, 0.106f, 0.054f, 0.136f, 0.044f, 0.174f, 0, 0.194f], 12);
-        g.Color(r.Second).Egg(0, 0.062f, -0.018f, 0.046f, 0.056f, 0.048f, 1);
+        g.Color(r.Second).Patch(0, 0.062f, -0.018f, 0.046f, 0.056f, 0.049f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            g.Color(r.Second).Egg(side * 0.020f, 0.142f, -0.030f, 0.022f, 0.026f, 0.026f, 1);
+            g.Color(r.Second).Patch(side * 0.020f, 0.142f, -0.030f, 0.022f, 0.026f, 0.026f);
             g.Color(r.Main).Egg(side * 0.064f, 0.076f, -0.002f, 0.012f, 0.038f, 0.022f, 1, side * 20);
             g.Color("or").Egg(side * 0.026f, 0.008f, -0.044f, 0.020f, 0.009f, 0.024f, 1);
         }
@@ -128,8 +128,8 @@ static class Plushes
     static void Dino(Geo g, Good r)
     {
         g.Color(r.Main).Egg(0, 0.060f, 0.010f, 0.048f, 0.058f, 0.046f, 1);
-        g.Color("FFF3D6").Egg(0, 0.054f, -0.016f, 0.032f, 0.042f, 0.026f, 1);
-        g.Color(r.Main).Egg(0, 0.138f, -0.008f, 0.044f, 0.040f, 0.046f, 2);
+        g.Color("FFF3D6").Patch(0, 0.054f, -0.016f, 0.033f, 0.043f, 0.027f);
+        g.Color(r.Main).Globe(0, 0.138f, -0.008f, 0.044f, 0.040f, 0.046f);
         g.Egg(0, 0.126f, -0.042f, 0.032f, 0.024f, 0.026f, 1);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
@@ -145,17 +145,17 @@ static class Plushes
 
     static void Doll(Geo g, Good r)
     {
-        g.Color(r.Second).Lathe(default, [0.050f, 0.030f, 0.044f, 0.050f, 0.020f, 0.106f], 12);
-        g.Color("wh").Lathe(default, [0.0512f, 0.032f, 0.0480f, 0.042f], 12);
-        g.Color("FFE0C8").Egg(0, 0.146f, 0, 0.040f, 0.040f, 0.036f, 2);
+        g.Color(r.Second).Lathe(default, [0.050f, 0.030f, 0.044f, 0.050f, 0.020f, 0.106f], 10);
+        g.Color("wh").Lathe(default, [0.0514f, 0.032f, 0.0484f, 0.042f], 10);
+        g.Color("FFE0C8").Globe(0, 0.146f, 0, 0.040f, 0.040f, 0.036f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            g.Color("wh").Tube(V(side * 0.018f, 0.040f, 0), V(side * 0.020f, 0.010f, -0.004f), 0.010f, 6);
-            g.Color("rd").Egg(side * 0.020f, 0.009f, -0.010f, 0.013f, 0.010f, 0.018f, 1);
+            g.Color("wh").Tube(V(side * 0.018f, 0.040f, 0), V(side * 0.020f, 0.010f, -0.004f), 0.010f, 4);
+            g.Color("rd").Patch(side * 0.020f, 0.010f, -0.004f, 0.013f, 0.010f, 0.024f);
             g.Color(r.Second).Bent(6, (side * 0.018f, 0.098f, 0, 0.011f), (side * 0.050f, 0.070f, -0.008f, 0.010f));
             g.Color("FFE0C8").Egg(side * 0.053f, 0.066f, -0.009f, 0.010f, 0.010f, 0.010f, 0);
             g.Color("or").Egg(side * 0.050f, 0.130f, 0.004f, 0.014f, 0.026f, 0.014f, 1, side * 10);
-            if (!g.Coarse) g.Color("pk").Spot(side * 0.024f, 0.134f, -0.0335f, 0.007f, 0.005f, 6);
+            if (!g.Coarse) g.Color("pk").Spot(side * 0.024f, 0.134f, -0.0335f, 0.007f, 0.005f, 5);
         }
         g.Color("or").Egg(0, 0.162f, 0.008f, 0.043f, 0.032f, 0.037f, 1);
         g.Eyes(0.014f, 0.144f, -0.0375f, 0.005f);

@@ -20,8 +20,13 @@ static class Rings
     static void Simit(Geo g, Good r)
     {
         float thick = r.H / 2, radius = r.W / 2 - thick;
-        int around = g.Coarse ? 6 : 16, sides = g.Coarse ? 3 : 6;
-        for (int i = 0; i < around; i++) for (int k = 0; k < sides; k++)
+        if (g.Coarse)
+        {
+            g.Color("CF8C47").Torus(V(0, thick, 0), radius, thick);
+            return;
+        }
+        const int Around = 16, Sides = 6;
+        for (int i = 0; i < Around; i++) for (int k = 0; k < Sides; k++)
         {
             var (a, na) = At(i, k);
             var (b, nb) = At(i + 1, k);
@@ -39,7 +44,7 @@ static class Rings
 
         (Vector3, Vector3) At(int i, int k)
         {
-            float a = i * 2 * PI / around, b = k * 2 * PI / sides + a * 3, wide = thick * (1 + 0.1f * Sin(a * 7));
+            float a = i * 2 * PI / Around, b = k * 2 * PI / Sides + a * 3, wide = thick * (1 + 0.1f * Sin(a * 7));
             var normal = V(Cos(a) * Cos(b), Sin(b), Sin(a) * Cos(b));
             return (V(Cos(a) * radius, thick, Sin(a) * radius) + normal * wide, normal);
         }
@@ -47,8 +52,8 @@ static class Rings
 
     static void Doughnut(Geo g, Good r)
     {
-        g.Color("DCA45C").Torus(V(0, 0.022f, 0), 0.045f, 0.025f, 14, 6, 0.86f);
-        g.Color(r.Main).Torus(V(0, 0.029f, 0), 0.045f, 0.0225f, 14, 6, 0.86f);
+        g.Color("DCA45C").Torus(V(0, 0.022f, 0), 0.045f, 0.025f, 14, 5, 0.86f);
+        g.Color(r.Main).Torus(V(0, 0.029f, 0), 0.045f, 0.0225f, 14, 5, 0.86f);
         string[] paints = ["wh", "ye", "te", "rd"];
         for (int i = 0; i < 20; i++)
         {

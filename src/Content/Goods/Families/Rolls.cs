@@ -15,13 +15,16 @@ static class Rolls
         int across = r.W > 0.15f ? 2 : 1, up = r.Id == "toilet_paper" ? 2 : 1;
         float radius = r.W / across / 2, high = r.H / up;
         string paper = r.Id == "trash_bags" ? r.Main : "wh";
-        for (int i = 0; i < across; i++) for (int k = 0; k < up; k++)
+        for (int i = 0; i < across && g.Coarse; i++) g.Color(paper).Lathe(V((i - (across - 1) / 2f) * radius * 2, 0, 0), [radius, 0, radius, r.H, 0, r.H], 6);
+        for (int i = 0; i < across && !g.Coarse; i++) for (int k = 0; k < up; k++)
         {
             var at = V((i - (across - 1) / 2f) * radius * 2, k * high, 0);
-            g.Color(paper).Lathe(at, [radius * 0.94f, 0, radius, high * 0.06f, radius, high * 0.94f, radius * 0.94f, high, radius * 0.36f, high], 12);
-            if (k == up - 1) g.Color("ta").Lathe(at, [radius * 0.36f, high, 0, high * 0.8f], 8);
+            g.Color(paper).Lathe(at, [radius * 0.95f, 0, radius, high * 0.08f, radius * 0.95f, high], 12);
+            if (k < up - 1) continue;
+            g.Lathe(at, [radius * 0.95f, high, radius * 0.36f, high], 12);
+            g.Color("ta").Lathe(at, [radius * 0.36f, high, 0, high * 0.8f], 8);
         }
-        float band = r.H * (up == 2 ? 0.34f : 0.5f);
+        float band = r.H * (r.Id == "toilet_paper" ? 0.34f : 0.5f);
         g.Color(r.Second).Box(0, r.H * 0.5f, 0, r.W * 0.96f, band, r.D * 1.02f, 0.012f);
         g.Picture(0, r.H * 0.5f, -r.D * 0.51f - 0.0006f, r.W * 0.96f - 0.02f, band - 0.006f, r.Label);
     });

@@ -23,9 +23,9 @@ static class Toys
 
     static void Duck(Geo g, Good r)
     {
-        g.Color(r.Main).Egg(0.008f, 0.042f, 0, 0.060f, 0.042f, 0.046f, 2);
+        g.Color(r.Main).Globe(0.008f, 0.042f, 0, 0.060f, 0.042f, 0.046f);
         g.Egg(0.064f, 0.062f, 0, 0.016f, 0.020f, 0.018f, 1, -40);
-        g.Egg(-0.028f, 0.104f, 0, 0.036f, 0.034f, 0.034f, 2);
+        g.Globe(-0.028f, 0.104f, 0, 0.036f, 0.034f, 0.034f);
         g.Color("F2B441").Egg(0.016f, 0.046f, -0.040f, 0.030f, 0.018f, 0.012f, 1, -14);
         g.Color(r.Second).Egg(-0.066f, 0.098f, 0, 0.018f, 0.007f, 0.016f, 1);
         if (g.Coarse) return;
@@ -71,7 +71,7 @@ static class Toys
         for (int i = 0; i < 5; i++)
         {
             float radius = 0.064f - i * 0.009f, y = 0.014f + i * 0.031f;
-            g.Color(paints[i]).Lathe(V(0, y, 0), [radius * 0.8f, 0, radius, 0.008f, radius, 0.023f, radius * 0.8f, 0.031f], 10);
+            g.Color(paints[i]).Lathe(V(0, y, 0), [radius * 0.82f, 0, radius, 0.0155f, radius * 0.82f, 0.031f], 12);
         }
         g.Color("rd").Egg(0, 0.184f, 0, 0.019f, 0.018f, 0.019f, 1);
     }
@@ -149,7 +149,7 @@ static class Toys
     static void Rope(Geo g, Good r)
     {
         g.Color(r.Second);
-        for (int i = 0; i < (g.Coarse ? 1 : 3); i++) g.Put(V(0, 0.052f, (i - 1) * 0.010f), V(90, 0, i * 14), coil => coil.Torus(default, 0.046f - i * 0.004f, 0.0055f, 12, 4));
+        for (int i = 0; i < (g.Coarse ? 1 : 2); i++) g.Put(V(0, 0.052f, i * 0.012f - 0.006f), V(90, 0, i * 14), coil => coil.Torus(default, 0.046f - i * 0.004f, 0.0065f, 12, 4));
         g.Color("la").Put(V(0, 0.098f, 0), default, tie => tie.Box(0, 0, 0, 0.020f, 0.014f, 0.040f, 0.003f));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             g.Put(V(side * 0.030f, 0.100f, -0.010f), V(0, 0, side * -20), handle =>
@@ -195,7 +195,7 @@ static class Toys
     {
         g.Color("ta").Tube(V(0, 0.024f, 0), V(0, 0.100f, 0), 0.009f, 8);
         g.Color(r.Second).Put(V(0, 0.020f, 0), V(90, 0, 0), ring => ring.Torus(default, 0.016f, 0.006f, 10, 5));
-        g.Color(r.Main).Egg(0, 0.134f, 0, 0.043f, 0.040f, 0.043f, 2);
+        g.Color(r.Main).Globe(0, 0.134f, 0, 0.043f, 0.040f, 0.043f);
         g.Color(r.Second).Lathe(V(0, 0.134f, 0), [0.0435f, -0.008f, 0.0435f, 0.008f], 12);
         g.Color("wh");
         for (int i = -2; i <= 2; i++)
@@ -238,7 +238,7 @@ static class Toys
     {
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            g.Color("ch").Egg(side * 0.024f, 0.014f, -0.014f, 0.022f, 0.015f, 0.030f, 1);
+            g.Color("ch").Patch(side * 0.024f, 0.015f, -0.006f, 0.022f, 0.015f, 0.038f);
             g.Color(r.Second).Egg(side * 0.056f, 0.076f, -0.010f, 0.015f, 0.034f, 0.018f, 1, side * 20);
             g.Color("FFD9B8").Egg(side * 0.060f, 0.046f, -0.020f, 0.012f, 0.012f, 0.012f, 0);
         }

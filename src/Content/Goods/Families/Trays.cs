@@ -146,6 +146,12 @@ static class Trays
 
     static void Piece(Geo g, Vector3 at, string fish, string stripe, bool belt, float scale = 1) => g.Put(at, V(0, -8, 0), one =>
     {
+        if (one.Coarse)
+        {
+            one.Color("FFFDF7").Poly(-Vector3.UnitZ, [V(-0.013f, 0, -0.027f), V(0.013f, 0, -0.027f), V(0.013f, 0.018f, -0.028f), V(-0.013f, 0.018f, -0.028f)]);
+            one.Color(fish).Poly(Vector3.UnitY, [V(-0.014f, 0.018f, -0.030f), V(0.014f, 0.018f, -0.030f), V(0.014f, 0.025f, 0.030f), V(-0.014f, 0.025f, 0.030f)]);
+            return;
+        }
         one.Color("FFFDF7").Box(0, 0.009f, 0, 0.025f, 0.018f, 0.052f, 0.007f);
         one.Color(fish).Box(0, 0.021f, 0, 0.029f, 0.009f, 0.060f, 0.004f);
         if (belt) one.Color("3A4A44").Box(0, 0.013f, 0, 0.031f, 0.028f, 0.011f);
@@ -230,12 +236,12 @@ static class Trays
 
     static void Macarons(Geo g, Good r, float bed)
     {
-        string[] paints = ["pk", "mi", "le", "la", "F7B98A", "sk"];
-        for (int i = 0; i < 6; i++)
-            g.Put(V((i - 2.5f) * 0.0245f, bed + 0.024f, 0), V(0, 0, 12), one =>
+        string[] paints = ["pk", "mi", "le", "la", "F7B98A"];
+        for (int i = 0; i < 5; i++)
+            g.Put(V((i - 2) * 0.0285f, bed + 0.024f, 0), V(0, 0, 12), one =>
             {
                 one.Color(paints[i]).Rolled([0, -0.0105f, 0.020f, -0.0085f, 0.0235f, -0.003f], 8);
-                one.Color("FFFDF7").Rolled([0.021f, -0.003f, 0.021f, 0.003f], 8);
+                one.Color("FFFDF7").Rolled([0.021f, -0.003f, 0.021f, 0.003f], 6);
                 one.Color(paints[i]).Rolled([0.0235f, 0.003f, 0.020f, 0.0085f, 0, 0.0105f], 8);
             });
     }

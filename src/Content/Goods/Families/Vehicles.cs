@@ -14,11 +14,15 @@ static class Vehicles
     {
         foreach (float x in places) foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            if (g.Coarse && side > 0) continue;
+            if (g.Coarse)
+            {
+                if (side < 0) g.Color("in").Spot(x, radius, -deep - 0.009f, radius, radius);
+                continue;
+            }
             g.Put(V(x, radius, side * deep), V(90, 0, 0), wheel =>
             {
-                wheel.Color("in").Lathe(V(0, -0.009f, 0), [0, 0, radius, 0, radius, 0.018f, 0, 0.018f], 8);
-                if (side < 0 && !wheel.Coarse) wheel.Color(hub).Lathe(V(0, -0.011f, 0), [0, 0, radius * 0.5f, 0.001f], 8);
+                wheel.Color("in").Lathe(V(0, -0.009f, 0), [0, 0, radius, 0, radius, 0.018f], 8);
+                if (side < 0) wheel.Color(hub).Lathe(V(0, -0.011f, 0), [0, 0, radius * 0.5f, 0.001f], 8);
             });
         }
     }

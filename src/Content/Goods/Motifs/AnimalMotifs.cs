@@ -26,7 +26,7 @@ static class AnimalMotifs
         });
         Motif.Add("cat", pen =>
         {
-            pen.Form("M16 8L40 26H60L84 8V50Q84 88 50 88Q16 88 16 50Z", "or");
+            pen.Form("M16 8L40 26H60L84 8V50Q84 88 50 88Q16 88 16 50Z", "6C7280");
             pen.Oval(50, 66, 21, 15, "cr");
             pen.Oval(33, 48, 5.5f, 8.5f, "in");
             pen.Oval(67, 48, 5.5f, 8.5f, "in");

@@ -64,6 +64,16 @@ static class SweetMotifs
                 pen.In(26 + i * 16, 52, 100, bar => bar.Box(46, 14, 4, 60, "E8C08A", 2), i * 9 - 14);
             }
         });
+        Motif.Add("popcorn", pen =>
+        {
+            foreach (var (x, y) in new[] { (30, 34), (50, 26), (70, 34), (40, 18), (62, 16), (22, 22), (80, 20) })
+            {
+                pen.Disc(x, y, 12, "FFF6D8");
+                pen.Disc(x + 4, y + 4, 5, "ye");
+            }
+            pen.Form("M18 40H82L72 96H28Z", "FFFDF7");
+            pen.Form("M18 40H32L38 96H28ZM45 40H56L54 96H47ZM69 40H82L72 96H63Z", "rd");
+        });
         Motif.Add("coin", pen =>
         {
             pen.Disc(50, 50, 42, "C8902F");

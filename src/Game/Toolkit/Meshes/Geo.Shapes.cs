@@ -265,6 +265,12 @@ partial class Geo
 
     public void Sphere(Vector3 center, Vector3 radii, Quaternion rotation, Surface surface, int detail = 2, float lumps = 0, float seed = 0)
     {
+        if (Coarse && SeenFrom != default)
+        {
+            var view = Matrix4x4.Invert(at, out var back) ? Vector3.TransformNormal(SeenFrom, back) : SeenFrom;
+            Shell(center, radii, rotation, surface, view, 7);
+            return;
+        }
         int levels = Math.Max(0, Math.Min(Coarse ? Math.Min(detail - 1, 1) : detail, SphereDetail));
         var (directions, corners) = UnitSphere.Get(levels);
         var list = triangles[Submesh(surface)];
@@ -276,6 +282,26 @@ partial class Geo
             Round(center + Vector3.Transform(d * radii * lump, rotation), Vector3.Transform(Unit(d / radii), rotation), surface, tile);
         }
         for (int i = 0; i < corners.Length; i += 3) Facing(list, first + corners[i], first + corners[i + 1], first + corners[i + 2]);
+    }
+
+    /// The half of an ellipsoid that bulges one way, from few triangles: its outline and one corner in the middle.
+    public void Shell(Vector3 center, Vector3 radii, Quaternion rotation, Surface surface, Vector3 towards, int corners)
+    {
+        var view = Unit(Vector3.Transform(towards, Quaternion.Inverse(rotation)));
+        var axis = Unit(view / radii);
+        var side = Unit(Vector3.Cross(axis, Abs(axis.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
+        var up = Vector3.Cross(side, axis);
+        var list = triangles[Submesh(surface)];
+        int first = vertices.Count;
+        Add(Unit(view * radii));
+        for (int i = 0; i < corners; i++)
+        {
+            var (sin, cos) = SinCos((i + 0.5f) * Turn / corners);
+            Add(side * cos + up * sin);
+        }
+        for (int i = 0; i < corners; i++) Facing(list, first, first + 1 + i, first + 1 + (i + 1) % corners);
+
+        void Add(Vector3 way) => Round(center + Vector3.Transform(way * radii, rotation), Vector3.Transform(Unit(way / radii), rotation), surface, Max(surface.Tile, 0.01f));
     }
 
     /// One quad with its own piece of the texture.

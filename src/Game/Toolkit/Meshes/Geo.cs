@@ -41,6 +41,9 @@ public sealed partial class Geo
     /// Turned shapes look smooth where their outline bends gently, not only around.
     public bool Smoothed;
 
+    /// In a coarse twin, balls become shells that bulge towards this side: where the thing is seen from.
+    public Vector3 SeenFrom;
+
     /// What shapes are painted with when no surface is named.
     public Surface? Skin;
 
