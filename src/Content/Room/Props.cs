@@ -5,23 +5,6 @@ namespace Pennyway.Content;
 /// Small things that stand, hang and lie about in shop and street.
 static class Props
 {
-    public static void Tin(Geo g, Vector3 at, string paint, float tall = 1)
-    {
-        float high = 0.12f * tall;
-        g.Color("D9DEE6").Lathe(at, [0.052f, 0, 0.052f, 0.012f], 9);
-        g.Color(paint).Lathe(at, [0.05f, 0.012f, 0.05f, high * 0.38f], 9);
-        g.Color("FFF3DC").Lathe(at, [0.05f, high * 0.38f, 0.05f, high * 0.62f], 9);
-        g.Color(paint).Lathe(at, [0.05f, high * 0.62f, 0.05f, high - 0.012f], 9);
-        g.Color("D9DEE6").Lathe(at, [0.052f, high - 0.012f, 0.05f, high, 0, high - 0.004f], 9);
-    }
-
-    public static void Jar(Geo g, Vector3 at, string paint)
-    {
-        g.Color(paint).Lathe(at, [0, 0, 0.045f, 0.004f, 0.05f, 0.02f, 0.048f, 0.09f, 0.036f, 0.105f], 10);
-        g.Color("FFF3DC").Lathe(at, [0.0505f, 0.035f, 0.0505f, 0.075f], 10);
-        g.Color("E4574A").Lathe(at, [0.042f, 0.1f, 0.044f, 0.13f, 0, 0.133f], 10);
-    }
-
     public static void Peppers(Geo g, float x, float top, float z)
     {
         g.Color("8C5A3C").Tube(new(x, top, z), new(x, top - 0.54f, z), 0.005f, 3);
