@@ -6,6 +6,7 @@ partial class Checkout
     const float SwipeEnough = 0.7f;                                       // of the way along the reader
     const int MostTyped = 9999;                                           // with more, five digits stand there already
     const float Flash = 0.9f, FlashIdle = 1.2f;                           // seconds
+    const float LookAtApproval = 0.55f;                                   // seconds that the camera stays at the reader
 
     const string Approval = "<color=#2E8B57><b>ONAY</b></color>", WrongAmount = "<color=#D9534A><b>HATALI TUTAR</b></color>";
 
@@ -19,7 +20,7 @@ partial class Checkout
     float cardProgress;
     bool swipingCard;
     string? approved;                                                     // stays readable while the sale is already over
-    float approvedUntil;
+    float approvedUntil, lookUntil;
 
     public int Typed { get; protected set; }
     public Vector3? SwipeEndPoint => swipeEnd.IfAlive?.Position;
@@ -135,10 +136,15 @@ partial class Checkout
         {
             var at = TerminalPoint + new Vector3(0, 0.06f, 0);
             WorldFx.Twinkle(at, WorldFx.Mint, 3, 0.45f);
-            WorldFx.Float(Tr.Get("Bip!"), at + new Vector3(0, 0.12f, 0), BeepInk, catalog.Font, 0.8f);
+            WorldFx.Float(Tr.Get("Bip!"), at + new Vector3(0, 0.12f, 0), BeepInk, catalog.Font, PayStep == PayStep.Offer ? 0.8f : 0.45f);     // the camera is close
             sounds.IfAlive?.Approved();
         }
         (approved, approvedUntil) = (PosText(Tr.Get(Approval)), Time.Real + Flash);
+        if (PayStep is PayStep.Swipe or PayStep.Keypad)
+        {
+            lookUntil = Time.Real + LookAtApproval;
+            Tween.After(LookAtApproval, () => Raise(StepChanged, PayStep), this).Real();
+        }
         if (card.Alive) GiveCardBack(card);
         card = null;
     }

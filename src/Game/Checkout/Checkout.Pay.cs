@@ -158,6 +158,6 @@ partial class Checkout
     {
         PayStep.Change when drawer.Alive => DrawerDip,
         PayStep.Swipe or PayStep.Keypad => CardDip,
-        _ => drawerShutting ? DrawerDip : null,
+        _ => drawerShutting ? DrawerDip : Time.Real + 0.01f < lookUntil ? CardDip : null,
     };
 }

@@ -4,10 +4,8 @@ namespace Pennyway;
 /// Who builds the feature takes its line out here.
 partial class MarketDirector
 {
-    public void OpenNotebook() { }
     public void OpenStaff() { }
     public void OpenMissions() { }
-    public void MistNow() { }
     public void HurryVan() { }
     public void OpenVitrin() { }
 

@@ -107,7 +107,8 @@ partial class MarketDirector
         foreach (var one in piles) one.Refresh(animate: false);
         var middle = costs[costs.Count / 2];
         var refund = Maths.Round(middle * units);
-        Device.Log(FormattableString.Invariant($"[Stock] Sweep: {boxes} carton(s), {units} unit(s) of {unknown.Count} product(s) the catalogue no longer knows ({string.Join(", ", unknown)}) taken out and {refund} cents paid back ({middle:0.0} cents a unit, the catalogue's middle unit cost); {empty} empty carton(s) dropped."));
+        Device.Log($"[Stock] Sweep: {boxes} carton(s), {units} unit(s) of {unknown.Count} product(s) the catalogue no longer knows ({string.Join(", ", unknown)})"
+            + $" taken out and {refund} cents paid back ({middle:0} cents a unit); {empty} empty carton(s) dropped.");
         if (boxes == 0) return;
         Earn(refund, "stock_refund");
         Hud.Toast(Tr.F("Artık satılmayan {0} kutu depodan çıktı: {1} iade edildi", boxes, Money.Format(refund)));
@@ -153,5 +154,7 @@ partial class MarketDirector
         return false;
     }
 
-    void LogStock() => Device.Log($"[Stock] Day {State.Day}: capacity {StoreroomCapacity} (40 + 20x{State.Data.storeroom} old + 5x{State.Data.storeroomSteps} steps + 15x{OpenFloors - 1} floors), used {StoreroomUsed} = pile {State.Pile.Count} + hands {(State.Held == null ? 0 : 1)} + in transit {Orders.PendingBoxes} (van {(VanOnWay ? "on its way" : vanAtKerb ? "at the kerb" : "none")}); next step {Money.Whole(StoreroomPrice)}.");
+    void LogStock() => Device.Log($"[Stock] Day {State.Day}: capacity {StoreroomCapacity} (40 + 20x{State.Data.storeroom} old + 5x{State.Data.storeroomSteps} steps + 15x{OpenFloors - 1} floors), "
+        + $"used {StoreroomUsed} = pile {State.Pile.Count} + hands {(State.Held == null ? 0 : 1)} + in transit {Orders.PendingBoxes}"
+        + $" (van {(VanOnWay ? "on its way" : vanAtKerb ? "at the kerb" : "none")}); next step {Money.Whole(StoreroomPrice)}.");
 }

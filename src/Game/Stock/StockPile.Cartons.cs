@@ -14,6 +14,7 @@ partial class StockPile
     {
         public string Product = "";                                       // as shown now
         public bool Stands;                                               // false also while it shrinks away
+        public int StandsFor;                                             // cartons
     }
 
     readonly List<BoxView> cartons = [];
@@ -43,9 +44,12 @@ partial class StockPile
     {
         var box = state.Pile[slot.Number];
         carton.Count.Text = box.units.ToString(CultureInfo.InvariantCulture);
-        var many = slot.Stands > 1;
-        if (carton.Many.Active != many) carton.Many.Active = many;
-        if (many) carton.ManyText.Text = $"×{slot.Stands}";
+        if (slot.Stands != carton.StandsFor)
+        {
+            carton.StandsFor = slot.Stands;
+            carton.Many.Active = slot.Stands > 1;
+            carton.ManyText.Text = $"×{slot.Stands}";
+        }
 
         var id = box.product ?? "";
         if (id == carton.Product) return;

@@ -43,7 +43,7 @@ public class DayCardTests : IDisposable
         Assert.Equal(5, World.Find("Today")!.Child("Paper")!.Children.Count(child => child.Name == "Line"));
         shop.Host.Tap("Today");
         shop.Wait(0.5f);
-        Assert.Null(World.Find("Today"));
+        Assert.Null(Hud.ShownControl("Today"));
         Hud.HideToday();
     }
 

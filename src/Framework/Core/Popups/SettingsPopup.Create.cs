@@ -24,6 +24,7 @@ partial class SettingsPopup
 
         popup.PrivacyOptionsButton = Stock.Button("PrivacyOptionsButton", panel, Stock.Quiet, "settings.privacy_options", 32).Tall(70);
         var links = Row(panel, "LinksRow", 70);
+        popup.LinksRow = links;
         popup.PrivacyButton = Stock.Button("PrivacyButton", links, Stock.Quiet, "settings.privacy", 32);
         popup.TermsButton = Stock.Button("TermsButton", links, Stock.Quiet, "settings.terms", 32);
         popup.VersionLabel = Stock.Text("Version", panel, 26, Stock.Quiet).Tall(34);

@@ -19,7 +19,7 @@ partial class DailyRewardPopup
         twice.Node.Find<Label>()!.Fill(90, 24, 6, 6);
         var claim = Stock.Button("ClaimButton", buttons, Stock.Mint, "daily.claim", 48);
         var timer = Stock.Text("Timer", card.Panel, 38, Stock.Quiet).Tall(56);
-        return card.WithClose().Finish(new DailyRewardPopup { Cards = cards, ClaimButton = claim, DoubleButton = twice, TimerLabel = timer });
+        return card.WithClose().Finish(new DailyRewardPopup { Cards = cards, ClaimButton = claim, DoubleButton = twice, TimerLabel = timer, Buttons = buttons });
     }
 
     static DailyRewardCard Day(Node parent, string name)

@@ -9,6 +9,7 @@ public sealed partial class DailyRewardPopup : UIPopup
     public Button ClaimButton = null!;
     public Button? DoubleButton;
     public Label? TimerLabel;
+    public Node? Buttons;                                         // takes no room while there is nothing to take
 
     IDailyRewardService daily = null!;
     IRewardService rewards = null!;
@@ -48,6 +49,7 @@ public sealed partial class DailyRewardPopup : UIPopup
             var state = i < claimed ? DailyRewardCardState.Claimed : i == next && canClaim ? DailyRewardCardState.Today : DailyRewardCardState.Upcoming;
             Cards[i].Set(i, daily.RewardFor(i), rewards, state);
         }
+        if (Buttons.Alive) Buttons.Active = canClaim;
         Offer(ClaimButton, canClaim);
         if (DoubleButton.Alive) Offer(DoubleButton, canClaim && daily.OfferDouble && daily.RewardFor(next) is { Kind: RewardKind.Currency });
         UpdateTimer();

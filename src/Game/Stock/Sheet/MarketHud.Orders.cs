@@ -82,7 +82,7 @@ partial class MarketHud
         orderRailItems = railed ? BuildRail(face, rails.ConvertAll(rail => new RailEntry(rail, Departments.RailName(rail), null, RailPicture(rail), false)), PickOrderRail) : [];
         orderCell = new(railed ? 467 : 552, 268);
 
-        var (view, content) = LazyScrollArea(face, 236, 158, railed ? RailedLeft : ListInset);
+        var (view, content) = LazyScrollArea(face, Guided ? 164 : 236, 158, railed ? RailedLeft : ListInset);       // the guide leaves the chips away
         orderContent = content;
         orderGrid = LazyGrid.Recycled(view, content, orderCell, OrderGap, 3, new(0, 4, 0, 4), MakeOrderCard, BindOrderCard, ReleaseOrderCard);
         orderEmptyNote = UIBuild.Text("EmptyNote", view.Node, "", 34, Faded);

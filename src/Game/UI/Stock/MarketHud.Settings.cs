@@ -16,6 +16,8 @@ partial class MarketHud
         if (World.First<ConfirmPopup>() is { } confirm) AdoptConfirm(confirm.Node);
         if (World.First<LanguagePopup>() is { } languages) DressLanguages(languages);
         if (World.First<CloudConflictPopup>() is { } conflict) DressConflict(conflict);
+        if (World.First<DailyRewardPopup>() is { } gifts) DressGifts(gifts);
+        if (World.First<TutorialHand>() is { } pointing) DressHand(pointing);
     }
 
     public static void AdoptConfirm(Node popup)
@@ -25,7 +27,7 @@ partial class MarketHud
         popup.Gather(labels);
         foreach (var label in labels) label.Color = Palette.Ink;
         if (panel.Child("Text")?.Get<Label>() is { } text) (text.Align, text.MaxSize) = (Align.Center, MathF.Min(text.MaxSize, 44));
-        SettingsRibbon(panel);
+        SettingsRibbon(panel, 740);
         foreach (var (name, colour) in (ReadOnlySpan<(string, Color)>)[("Buttons/YesButton", Palette.Mint), ("Buttons/NoButton", Palette.Sky)])
         {
             UIBuild.Candy(panel.At(name)?.Get<Button>(), colour);
