@@ -4,7 +4,7 @@ using Pennyway;
 using Pennyway.Robot;
 
 /// `days 10 --seed 7`: the robot keeps shop that long without a picture, a line a day. 0 when every day was in balance.
-/// `tour out/`: it plays day 1 and takes a picture wherever something new begins.
+/// `tour out/`, or `tour out/ 5`: it plays day 1, or so many days, and takes a picture wherever something new begins.
 static class Days
 {
     const int Width = 1280, Height = 720;
@@ -31,7 +31,7 @@ static class Days
         return wrong == 0 ? 0 : 1;
     }
 
-    public static int Tour(string folder, int seed)
+    public static int Tour(string folder, int days, int seed)
     {
         using var host = new PictureHost(Width, Height, seed);
         DrawPhase.Unwatched = true;                                       // only frames that are kept
@@ -40,7 +40,7 @@ static class Days
         var tour = new Tour(host, folder, robot);
         hands.Looked = tour.Look;
         robot.Begin();
-        robot.PlayDay();
+        for (var day = 0; day < days; day++) robot.PlayDay();
         return tour.Pictures > 0 ? 0 : 1;
     }
 }

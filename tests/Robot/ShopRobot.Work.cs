@@ -9,9 +9,10 @@ partial class ShopRobot
     const int WorthATrip = 4;                                             // units that fit, with a carton for them
 
     const float OrderEvery = 40;                                          // seconds
+    const int NewGoods = 4, NearlyEmpty = 20;
     const int Savings = 8000, MostShelves = 6;                            // cents that stay in the purse after a shelf is bought
 
-    float leaveUntil, nextOrder;
+    float nextOrder;
     bool ordered;                                                         // on the sheet that is open
 
     void Serve(Checkout till)
@@ -37,15 +38,13 @@ partial class ShopRobot
     {
         if (Shop.State.Held == null)
         {
-            if (Time.Real < leaveUntil || Fitting(shelf.Fixture) < WorthATrip || shelf.FirstCartonAt is not { } carton) Tap("Back");
-            else hands.Tap(carton);
+            var carton = Shop.State.Pile.Select(box => Shop.Catalog.Product(box.product)).FirstOrDefault(product => product != null && Room(shelf.Fixture!, product) >= WorthATrip);
+            if (carton == null || Shop.Row?.ScreenOf(carton) is not { } at) Tap("Back");
+            else hands.Tap(at);
         }
         else if (shelf.WantedAt is { } place) hands.Hold(place, HoldSeconds);
-        else
-        {
-            leaveUntil = Time.Real + 2;                                   // nothing here takes the rest of the carton
-            Tap("Back");
-        }
+        else if (shelf.WantedSection() is not { } hidden) Tap("Back");
+        else if (!Tap(Shop.View.ToScreen(hidden.Node.Position).Y > Screen.Height / 2f ? "RowUp" : "RowDown")) Tap("Back");
     }
 
     void Order()
@@ -57,14 +56,25 @@ partial class ShopRobot
         }
         ordered = true;
         Tap("Fill");
+        if (Shop.Hud.CartBoxes == 0) TrySomethingNew();
         hands.Wait(ThinkSeconds);
         Tap("Send");
+    }
+
+    /// Goods for the compartments that nothing stands in yet.
+    void TrySomethingNew()
+    {
+        var free = Shop.Grid.Units.Sum(unit => unit.Sections.Count(section => section.Product == null));
+        List<Button> steppers = [];
+        Shop.Hud.OpenCard!.Gather(steppers, inactive: false);
+        foreach (var plus in steppers.Where(button => button.Node.Name == "Plus").Take(Math.Min(free, NewGoods)))
+            hands.Tap(MarketHud.ScreenRect((RectNode)plus.Node).Center);
     }
 
     /// The wholesaler comes once the storeroom is nearly empty.
     bool OrderDue(MarketDirector shop)
     {
-        if (Time.Real < nextOrder || shop.Orders.PendingBoxes > 0 || shop.State.Pile.Count > 1) return false;
+        if (Time.Real < nextOrder || shop.Orders.PendingBoxes > 0 || shop.State.Pile.Sum(box => box.units) > NearlyEmpty) return false;
         nextOrder = Time.Real + OrderEvery;
         ordered = false;
         return true;
@@ -81,16 +91,17 @@ partial class ShopRobot
     }
 
     /// Goods in the storeroom that this unit has room for.
-    int Fitting(Fixture? unit)
+    int Fitting(Fixture unit) => Shop.State.Pile.Select(box => box.product).Distinct().Sum(id => Shop.Catalog.Product(id) is { } product && Room(unit, product) is >= WorthATrip and var room ? room : 0);
+
+    int Room(Fixture unit, ProductDefinition product)
     {
-        if (!unit.Alive) return 0;
-        var units = 0;
+        var room = 0;
         foreach (var section in unit.Sections)
         {
-            if (section.Product is { } product) units += Math.Min(section.Capacity - section.Count, Shop.State.Units(product));
-            else if (Shop.State.Pile.Exists(box => section.Accepts(Shop.Catalog.Product(box.product)))) units += WorthATrip;
+            if (section.Product == product) room += section.Capacity - section.Count;
+            else if (section.Product == null && section.Accepts(product)) room += WorthATrip;
         }
-        return units;
+        return Math.Min(room, Shop.State.Units(product));
     }
 
     Fixture? ShelfToFill(MarketDirector shop) => shop.Grid.Units.Where(unit => !unit.IsTill).MaxBy(Fitting) is { } best && Fitting(best) >= WorthATrip ? best : null;

@@ -25,7 +25,8 @@ static class Goods
 
     public static void Add(string family, Action<Geo, Good> recipe) => recipes.Add(family, recipe);
 
-    /// The product's mesh, fitted into its place in the table, with a twin for the far view.
+    /// The product's mesh, fitted into its place in the table, with a twin for the far view. A twin that is too rich
+    /// loses its foot, then its back: most goods stand before a wall.
     public static Mesh Make(string family, Good good, Surface paint)
     {
         var recipe = recipes[family];
@@ -37,7 +38,8 @@ static class Goods
 
         var far = new Geo { Skin = paint, Smoothed = true, Coarse = true, SeenFrom = fromTheShop };
         recipe(far, good);
-        if (far.TriangleCount > MostFar) far.Keep((_, facing, _) => Seen(Vector3.Normalize(facing)));
+        if (far.TriangleCount > MostFar) far.Keep((_, facing, _) => Vector3.Normalize(facing).Y > -0.8f);
+        if (far.TriangleCount > MostFar) far.Keep((_, facing, _) => Vector3.Normalize(facing).Z < 0.3f);
         var twin = far.BakeMesh(good.Id + " far", out _);
         Twin.Thin(twin, MostFar);
         Weld.Join(twin);
@@ -58,9 +60,6 @@ static class Goods
         }
         return near;
     }
-
-    /// Goods stand against a wall or on a table before the viewer.
-    static bool Seen(Vector3 facing) => facing.Z < 0.3f && facing.Y > -0.8f;
 
     /// Recipes keep to their proportions, this to the table's size: the base stands on the origin.
     static Matrix4x4 Fit(Bounds bounds, Good good)

@@ -13,9 +13,8 @@ static class GoodsPhotos
     static readonly Vector3 studio = new(-460, 1.3f, -3);                 // far to the left of the street, as high as a shelf
     static readonly Queue<(ProductDefinition Product, Texture Picture)> waiting = [];
 
-    static RenderTexture? film;                                           // smooth edges, used again for every shot
-    static int frame = -1, shots;
-    static bool busy;
+    static RenderTexture? film;                                           // twice as large as the picture, which makes edges smooth; used again for every shot
+    static int planned = -1;                                              // the frame of the next shots
 
     /// The sprite is there at once; its picture follows when its turn comes. None without a device.
     public static Sprite? Of(ProductDefinition product)
@@ -24,37 +23,27 @@ static class GoodsPhotos
 
         var picture = new Texture(Size, Size, new Color32[Size * Size]) { Name = "Photo_" + product.Id };
         waiting.Enqueue((product, picture));
-        if (!busy) _ = Develop();
+        Plan();
         return new(picture, new(0, 0, Size, Size), new(0.5f)) { Name = picture.Name };
     }
 
-    static async Task Develop()
+    static void Plan()
     {
-        busy = true;
-        try
+        if (planned == Time.Frame + 1) return;
+
+        planned = Time.Frame + 1;
+        Main.Post(Develop);
+    }
+
+    static void Develop()
+    {
+        for (int shots = 0; shots < ShotsInFrame && waiting.TryDequeue(out var next);)
         {
-            while (waiting.Count > 0)
-            {
-                if (frame != Time.Frame) (frame, shots) = (Time.Frame, 0);
-                if (shots == ShotsInFrame)
-                {
-                    await Main.NextFrame(Main.Exit);
-                    continue;
-                }
-                var (product, picture) = waiting.Dequeue();
-                if (!picture.Alive) continue;
-                shots++;
-                if (Shoot(product) is { } pixels) picture.Set(Print(pixels));
-            }
+            if (!next.Picture.Alive) continue;
+            shots++;
+            if (Shoot(next.Product) is { } pixels) next.Picture.Set(Print(pixels));
         }
-        catch (OperationCanceledException)
-        {
-            waiting.Clear();                                              // the game closes
-        }
-        finally
-        {
-            busy = false;
-        }
+        if (waiting.Count > 0) Plan();
     }
 
     static Color32[]? Shoot(ProductDefinition product)
@@ -62,7 +51,7 @@ static class GoodsPhotos
         if (product.Spawn(new Node("GoodsStudio") { Position = studio }) is not { } unit) return null;
 
         if (Labels.Bent(product.Look.Family)) unit.Rotation = Maths.Euler(0, -Facing, 0);
-        if (!film.Alive) film = new(Film, Film, 4);
+        if (!film.Alive) film = new(Film, Film);
         var eye = new Node("Lens", unit.Parent) { Rotation = Maths.Euler(product.Size.Z > product.Size.Y * 1.3f && product.Look.Family is "box" or "bag" or "tray" or "block" or "loaf" or "slice" or "bun" or "disc" or "ring" or "sausage" ? AboveFlat : Above, -Right, 0) }
             .Add(new Camera { Enabled = false, Target = film, Fov = Lens, Aspect = 1, Near = 0.05f, Far = 20, Clear = default });
         Frame(eye.Node, unit);

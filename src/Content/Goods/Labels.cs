@@ -54,6 +54,7 @@ static class Labels
         string main = good.Main, second = good.Second;
         string? word = words.GetValueOrDefault(good.Id);
         pen.Fill(main);
+        if (family is "sack" or "pouch") pen.Box(-1, pen.Height * (family == "sack" ? 0.065f : 0.045f), wide + 2, pen.Height * 0.045f, second == "wh" && family == "pouch" ? "ro" : second);
         if (high < seen * 0.72f)
         {
             pen.Box(-1, from + high * 0.13f, wide + 2, high * 0.74f, second);

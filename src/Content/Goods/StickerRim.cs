@@ -4,8 +4,12 @@ namespace Pennyway.Content;
 static class StickerRim
 {
     const int Rim = 7, Drop = 5, Blur = 3;                                // pixels; the shadow is blurred twice
+    const int Reach = Rim + 1;
     const float Dark = 0.25f;
+
     static readonly Color32 paper = (Color32)Color.Hex("FFFDF7"), dusk = (Color32)Color.Hex("5A4650");
+
+    static readonly float[] stamp = [.. Enumerable.Range(0, (2 * Reach + 1) * (2 * Reach + 1)).Select(i => Math.Clamp(Rim + 0.5f - new Vector2(i % (2 * Reach + 1) - Reach, i / (2 * Reach + 1) - Reach).Length(), 0, 1))];
 
     public static void Add(Color32[] picture, int size)
     {
@@ -14,7 +18,9 @@ static class StickerRim
         for (int y = 0; y < size; y++) for (int x = 0; x < size; x++)
         {
             int i = y * size + x;
+            if (picture[i].A == 255) continue;
             float dark = y + Drop < size ? shadow[i + Drop * size] * Dark : 0;
+            if (rim[i] == 0 && dark == 0) continue;
             picture[i] = Over(picture[i], picture[i].A / 255f, Over(paper, rim[i], dusk with { A = (byte)(dark * 255) }));
         }
     }
@@ -29,10 +35,12 @@ static class StickerRim
             if (picture[i].A < 128) continue;
             grown[i] = 1;
             if (x > 0 && y > 0 && x < size - 1 && y < size - 1 && picture[i - 1].A > 127 && picture[i + 1].A > 127 && picture[i - size].A > 127 && picture[i + size].A > 127) continue;
-            for (int v = Math.Max(y - Rim - 1, 0); v <= Math.Min(y + Rim + 1, size - 1); v++) for (int u = Math.Max(x - Rim - 1, 0); u <= Math.Min(x + Rim + 1, size - 1); u++)
+            for (int v = Math.Max(y - Reach, 0); v <= Math.Min(y + Reach, size - 1); v++)
             {
-                float cover = Rim + 0.5f - MathF.Sqrt((u - x) * (u - x) + (v - y) * (v - y));
-                if (cover > grown[v * size + u]) grown[v * size + u] = MathF.Min(cover, 1);
+                int left = Math.Max(x - Reach, 0), right = Math.Min(x + Reach, size - 1);
+                var row = grown.AsSpan(v * size + left, right - left + 1);
+                var disc = stamp.AsSpan((v - y + Reach) * (2 * Reach + 1) + left - x + Reach, row.Length);
+                for (int u = 0; u < row.Length; u++) if (disc[u] > row[u]) row[u] = disc[u];
             }
         }
         return grown;

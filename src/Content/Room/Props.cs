@@ -5,23 +5,6 @@ namespace Pennyway.Content;
 /// Small things that stand, hang and lie about in shop and street.
 static class Props
 {
-    public static void Tin(Geo g, Vector3 at, string paint, float tall = 1)
-    {
-        float high = 0.12f * tall;
-        g.Color("D9DEE6").Lathe(at, [0.052f, 0, 0.052f, 0.012f], 9);
-        g.Color(paint).Lathe(at, [0.05f, 0.012f, 0.05f, high * 0.38f], 9);
-        g.Color("FFF3DC").Lathe(at, [0.05f, high * 0.38f, 0.05f, high * 0.62f], 9);
-        g.Color(paint).Lathe(at, [0.05f, high * 0.62f, 0.05f, high - 0.012f], 9);
-        g.Color("D9DEE6").Lathe(at, [0.052f, high - 0.012f, 0.05f, high, 0, high - 0.004f], 9);
-    }
-
-    public static void Jar(Geo g, Vector3 at, string paint)
-    {
-        g.Color(paint).Lathe(at, [0, 0, 0.045f, 0.004f, 0.05f, 0.02f, 0.048f, 0.09f, 0.036f, 0.105f], 10);
-        g.Color("FFF3DC").Lathe(at, [0.0505f, 0.035f, 0.0505f, 0.075f], 10);
-        g.Color("E4574A").Lathe(at, [0.042f, 0.1f, 0.044f, 0.13f, 0, 0.133f], 10);
-    }
-
     public static void Peppers(Geo g, float x, float top, float z)
     {
         g.Color("8C5A3C").Tube(new(x, top, z), new(x, top - 0.54f, z), 0.005f, 3);
@@ -74,26 +57,26 @@ static class Props
         }
     }
 
-    /// A grey loaf of a cat with its eyes shut.
+    /// A ginger loaf of a cat with its eyes shut.
     public static void SleepingCat(Geo g, Vector3 at, float yaw)
     {
         var before = g.At;
         g.At = Matrix4x4.CreateScale(1.15f) * Matrix4x4.CreateRotationY(yaw * PI / 180) * Matrix4x4.CreateTranslation(at) * before;
         Vector3 head = new(-0.11f, 0.09f, -0.045f);
-        g.Color("B9BCC6").Ball(new(0.02f, 0.085f, 0.03f), new(0.155f, 0.1f, 0.1f), 2);
+        g.Color("EFA968").Ball(new(0.02f, 0.085f, 0.03f), new(0.155f, 0.1f, 0.1f), 2);
         g.Ball(head, new(0.085f, 0.072f, 0.075f), 2);
         foreach (int side in (int[])[-1, 1])
         {
-            g.Color("B9BCC6").Prism(head.Z - 0.012f, head.Z + 0.022f, head.X + side * 0.075f, head.Y + 0.025f, head.X + side * 0.066f, head.Y + 0.115f, head.X + side * 0.018f, head.Y + 0.06f);
+            g.Color("EFA968").Prism(head.Z - 0.012f, head.Z + 0.022f, head.X + side * 0.075f, head.Y + 0.025f, head.X + side * 0.066f, head.Y + 0.115f, head.X + side * 0.018f, head.Y + 0.06f);
             g.Color("F7A3B5").Prism(head.Z - 0.016f, head.Z - 0.011f, head.X + side * 0.064f, head.Y + 0.045f, head.X + side * 0.06f, head.Y + 0.092f, head.X + side * 0.032f, head.Y + 0.062f);
             g.Color("4A3038").Ball(head + new Vector3(side * 0.036f, 0.006f, -0.069f), new(0.0125f, 0.003f, 0.007f));
             g.Color("FFFDF7").Ball(new(-0.09f + side * 0.035f, 0.022f, -0.095f), new(0.026f, 0.022f, 0.04f));
         }
         g.Color("FFFDF7").Ball(head + new Vector3(0, -0.025f, -0.055f), new(0.042f, 0.028f, 0.03f));
         g.Color("E0758A").Ball(head + new Vector3(0, -0.013f, -0.086f), new(0.009f, 0.006f, 0.005f), 0);
-        g.Color("8F94A3");
+        g.Color("D3834A");
         for (int i = 0; i < 3; i++) g.Ball(new(i * 0.055f, 0.155f - i * i * 0.006f, 0.03f), new(0.016f, 0.035f, 0.075f));
-        g.Color("B9BCC6").Path(0.021f, 6, new(0.15f, 0.05f, 0.03f), new(0.2f, 0.035f, -0.03f), new(0.16f, 0.03f, -0.09f), new(0.07f, 0.03f, -0.115f));
+        g.Color("EFA968").Path(0.021f, 6, new(0.15f, 0.05f, 0.03f), new(0.2f, 0.035f, -0.03f), new(0.16f, 0.03f, -0.09f), new(0.07f, 0.03f, -0.115f));
         g.At = before;
     }
 

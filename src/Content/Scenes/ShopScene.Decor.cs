@@ -3,6 +3,7 @@ namespace Pennyway.Content;
 /// What makes the empty room a place: the tea shelf with its clock, something on every stretch of wall, and what can be bought to dress it.
 partial class ShopScene
 {
+    const float TeaShelfTop = 1.47f;                                      // metres
     const float Cell = 0.9f;                                              // a wall cell, metres
 
     WallClock clock = null!;
@@ -16,6 +17,7 @@ partial class ShopScene
         Props.Frame(wall, -4.05f, 1.97f, 0.25f, 0.33f, sheet.Calendar, "FFF3DC", -2);
         var corner = new Node("TeaCorner", room);
         wall.Bake("TeaCorner", corner, 100);
+        ShowGoods(corner, ("black_tea", -4.77f, TeaShelfTop, -0.13f, 4), ("coffee", -4.64f, TeaShelfTop, -0.13f, -6), ("sugar", -4.51f, TeaShelfTop, -0.13f, 3));
         corner.Add(new StreetSide { Indoors = true });
         BuildClock(new(-4.7f, 1.98f, -0.002f), 0.21f);
         BuildSideWall();
@@ -81,9 +83,6 @@ partial class ShopScene
         }
         Teapot(g, new(a + 0.35f, top, -0.14f));
         for (int i = 0; i < 3; i++) Props.TeaGlass(g, new(a + 0.66f + i * 0.13f, top, -0.14f + i % 2 * 0.03f));
-        Props.Tin(g, new(a + 1.14f, top, -0.13f), "E4574A", 1.2f);
-        Props.Jar(g, new(a + 1.27f, top, -0.13f), "8C5A3C");
-        Props.Jar(g, new(a + 1.4f, top, -0.13f), "F2B441");
         Radio(g, new(a + 1.66f, top, -0.13f));
         Props.Pot(g, new(b - 0.12f, top, -0.13f), 0.8f, "F7A3B5", "62B4F0");
     }

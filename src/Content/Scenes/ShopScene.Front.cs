@@ -58,25 +58,16 @@ partial class ShopScene
     }
 
     /// What the bays show: a pyramid of tins, jars, strings of peppers, a cat asleep on its cushion.
-    static void Display(Layers to)
+    void Display(Layers to)
     {
-        var g = to.Solid;
-        for (int row = 0; row < 3; row++) for (int i = 0; i < 3 - row; i++)
-            Props.Tin(g, new(-3.38f + i * 0.115f + row * 0.057f, 0.54f + row * 0.13f, -0.07f), (row + i) % 2 == 0 ? "3F9C9A" : "5FB36B");
-        Props.Tin(g, new(-2.93f, 0.54f, -0.08f), "F2B441", 1.35f);
-        g.Color("F0806C").Ball(new(-0.52f, 0.575f, -0.09f), new(0.19f, 0.045f, 0.13f), 2);
-        float x = -1.08f;
-        foreach (var paint in (string[])["F2B441", "C8506E", "8C5A3C"])
-        {
-            Props.Jar(g, new(x, 0.54f, -0.08f), paint);
-            x += 0.125f;
-        }
+        to.Solid.Color("F0806C").Ball(new(-0.52f, 0.575f, -0.09f), new(0.19f, 0.045f, 0.13f), 2);
+        ShowGoods(new Node("WindowGoods", room), window);
     }
 
     /// What moves a little, if one looks long enough.
     void Drowsy()
     {
-        Alive("SleepingCat", new(-0.53f, 0.6f, -0.09f), new Sways { Swell = 0.035f, Seconds = 3.4f }, g => Props.SleepingCat(g, new(-0.53f, 0.6f, -0.09f), 180));
+        Alive("SleepingCat", new(-0.53f, 0.6f, -0.09f), new Sways { Swell = 0.035f, Seconds = 3.4f }, g => Props.SleepingCat(g, new(-0.53f, 0.6f, -0.09f), 18));
         foreach (float x in (float[])[-3.12f, -0.42f]) Alive("Peppers", new(x, 2.16f, -0.06f), new Sways { Degrees = new(1.2f, 0, 1.6f), Seconds = 4.6f }, g => Props.Peppers(g, x, 2.16f, -0.06f));
     }
 

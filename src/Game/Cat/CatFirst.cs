@@ -11,12 +11,15 @@ public sealed class CatFirst(MarketCat? cat) : IStoreTouch
     /// The touches of the current view.
     public IStoreTouch? Inner { get; set; }
 
+    /// Something in the player's hands hides what stands in the shop here.
+    public Func<Vector2, bool> Covered { get; init; } = static _ => false;
+
     /// Things in the shop that take taps, first asked first.
     public static List<Func<Vector2, bool>> WorldTaps { get; } = [];
 
     public bool Press(Vector2 at)
     {
-        onCat = cat.Alive && cat.IsUnder(at) && Nearest(at);
+        onCat = cat.Alive && cat.IsUnder(at) && !Covered(at) && Nearest(at);
         if (!onCat) return Inner?.Press(at) ?? false;
         cat!.Press(at);
         return true;
@@ -37,8 +40,11 @@ public sealed class CatFirst(MarketCat? cat) : IStoreTouch
 
     public void Tap(Vector2 at)
     {
-        if (cat.Alive && cat.TapBowl(at)) return;
-        for (int i = 0; i < WorldTaps.Count; i++) if (WorldTaps[i](at)) return;
+        if (!Covered(at))
+        {
+            if (cat.Alive && cat.TapBowl(at)) return;
+            for (int i = 0; i < WorldTaps.Count; i++) if (WorldTaps[i](at)) return;
+        }
         Inner?.Tap(at);
     }
 

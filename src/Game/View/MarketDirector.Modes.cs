@@ -89,7 +89,7 @@ partial class MarketDirector
             MarketMode.Routine => RoutineTouch,
             _ => null,
         };
-        touch ??= new(Cat);
+        touch ??= new(Cat) { Covered = at => Hands.IfAlive?.Covers(at) == true };
         touch.Inner = handler;
         touches.Handler = mode is MarketMode.Roam or MarketMode.Shelf or MarketMode.Till ? touch : handler;
         touches.PressWhileFraming = mode == MarketMode.Till;

@@ -129,4 +129,20 @@ public class ModeTests
             shop.Wait(1 / 30f);
         }
     }
+
+    [Fact]
+    public void A_carton_comes_off_the_pile_and_goes_back_at_a_tap()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, Shelves + ""","boxes":[{"product":"pasta","units":5}]"""));
+        shop.Play();
+        shop.Wait(1.5f);
+        var (director, pile) = (shop.Director, StockPile.On(0)!);
+        director.Hud.CloseModal(quiet: true);
+        Show(shop, pile.Node.Position.X);
+        TapWorld(shop, pile.Top!.Value - new Vector3(0, 0.13f, 0));
+        Assert.Equal(("pasta", 0), (director.State.HeldProduct?.Id, director.State.Pile.Count));
+        shop.Wait(1);
+        TapWorld(shop, director.Hands!.Mouth);                            // the cat sits right behind it
+        Assert.Equal((null, 1, MarketMode.Roam), (director.State.HeldProduct, director.State.Pile.Count, director.Mode));
+    }
 }

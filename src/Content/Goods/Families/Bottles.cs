@@ -35,10 +35,17 @@ static class Bottles
                 return;
         }
         bool glass = r.Id is "kefir" or "pomegranate" or "salgam" or "mineral_water" or "iced_tea";
+        string cap = r.Second == "wh" ? (r.Id == "mineral_water" ? "gd" : r.Main == "wh" ? "rd" : "wh") : r.Second;
+        if (g.Coarse)
+        {
+            g.Color(r.Main).Lathe(default, [radius * 0.96f, 0, radius * 0.96f, high * 0.6f, radius * 0.4f, high * (glass ? 0.78f : 0.86f)], 6, 1, 1, r.Label, 0);
+            g.Color(glass ? r.Main : cap).Tube(V(0, high * 0.74f, 0), V(0, high * 0.9f, 0), radius * 0.4f, 4);
+            g.Color(cap).Tube(V(0, high * 0.88f, 0), V(0, high, 0), radius * 0.48f, 4, radius * 0.3f);
+            return;
+        }
         g.Color(r.Main);
         if (glass) g.Lathe(default, [radius * 0.88f, 0, radius * 0.96f, high * 0.04f, radius * 0.96f, high * 0.56f, radius * 0.42f, high * 0.74f, radius * 0.36f, high * 0.92f], 12, 1, 1, r.Label, 1);
         else g.Lathe(default, [radius * 0.82f, 0, radius, high * 0.05f, radius, high * 0.62f, radius * 0.86f, high * 0.72f, radius * 0.38f, high * 0.84f, radius * 0.36f, high * 0.9f], 12, 1, 1, r.Label, 1);
-        string cap = r.Second == "wh" ? (r.Id == "mineral_water" ? "gd" : r.Main == "wh" ? "rd" : "wh") : r.Second;
         g.Color(cap).Lathe(default, [radius * 0.46f, high * 0.88f, radius * 0.46f, high * 0.98f, radius * 0.38f, high, 0, high], 8);
         if (r.Id == "bubble_blower" && !g.Coarse) g.Put(V(0, high * 1.08f, 0), V(90, 0, 0), ring => ring.Color(r.Second).Torus(default, radius * 0.42f, radius * 0.1f, 10, 4));
     });

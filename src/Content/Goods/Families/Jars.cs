@@ -19,6 +19,12 @@ static class Jars
             Storage(g, r);
             return;
         }
+        if (g.Coarse)
+        {
+            g.Color(r.Main).Lathe(default, [radius, 0, radius, high * 0.8f], 6, 1, 1, r.Label, 0);
+            g.Color(lids[r.Id]).Lathe(default, [radius * 0.92f, high * 0.8f, radius * 0.92f, high, 0, high], 6);
+            return;
+        }
         g.Color(r.Main).Lathe(default, [radius * 0.86f, 0, radius, high * 0.06f, radius, high * 0.74f, radius * 0.8f, high * 0.82f], 12, 1, 1, r.Label, 1);
         g.Color(lids[r.Id]);
         if (r.Id == "jam")

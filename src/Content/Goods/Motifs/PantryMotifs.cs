@@ -10,8 +10,8 @@ static class PantryMotifs
             foreach (var (x, y, turn) in new[] { (32f, 38f, -20f), (68f, 34f, 15f), (50f, 68f, -5f) })
                 pen.In(x, y, 52, bow =>
                 {
-                    bow.Form("M8 22Q30 42 50 42Q70 42 92 22L96 50L92 78Q70 58 50 58Q30 58 8 78L4 50Z", "am");
-                    bow.Form("M10 30L40 48M10 70L40 52M90 30L60 48M90 70L60 52", "le", 6);
+                    bow.Form("M8 22Q30 42 50 42Q70 42 92 22L96 50L92 78Q70 58 50 58Q30 58 8 78L4 50Z", "FFF6D8");
+                    bow.Form("M10 30L40 48M10 70L40 52M90 30L60 48M90 70L60 52", "am", 7);
                     bow.Box(42, 38, 16, 24, "or", 6);
                 }, turn);
         });

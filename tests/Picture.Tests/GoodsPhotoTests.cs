@@ -1,0 +1,37 @@
+using Engine.Desktop;
+using Pennyway.Content;
+
+namespace Pennyway.Pictures;
+
+/// Pictures of goods come as they are asked for, never many at once.
+public class GoodsPhotoTests
+{
+    [Fact]
+    public void Two_products_a_frame_are_photographed_each_once_and_cut_out_with_a_rim()
+    {
+        using var host = new PictureHost(320, 180);
+        Launch.ResetForTests();
+        Contents.Register();
+        var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
+        var icons = catalog.Products.Take(5).Select(product => product.Icon!).ToList();
+        Assert.Equal(0, icons.Count(Taken));
+
+        foreach (int taken in (int[])[2, 4, 5])
+        {
+            host.Step(PictureHost.Frame);
+            Assert.Equal(taken, icons.Count(Taken));
+        }
+        Assert.Same(icons[0], catalog.Products[0].Icon);
+        foreach (var icon in icons)
+        {
+            var pixels = icon.Texture.Pixels!;
+            int size = icon.Texture.Width, middle = size / 2 * size;
+            Assert.Equal(0, pixels[0].A);
+            int rim = Enumerable.Range(middle, size).First(i => pixels[i].A > 250);
+            Assert.True(pixels[rim + 2] is { R: > 245, G: > 245, B: > 235 }, $"{icon.Name}: {pixels[rim + 2]} at its edge");
+            Assert.Equal(255, pixels[middle + size / 2].A);
+        }
+    }
+
+    static bool Taken(Sprite icon) => Array.Exists(icon.Texture.Pixels!, pixel => pixel.A > 0);
+}
