@@ -2,7 +2,7 @@ using Pennyway.Content.People;
 
 namespace Pennyway.Content;
 
-/// Photographs neighbours and colleagues for their letters and cards: head and shoulders before a warm wall.
+/// Photographs neighbours and colleagues for their letters and cards: head and shoulders, cut out.
 static class Portraits
 {
     const int Size = 256, Samples = 4;
@@ -10,7 +10,6 @@ static class Portraits
     const float HalfHeight = 0.46f, Above = 0.24f;                     // metres: half of what the picture shows, and its middle above the neck
 
     static readonly Vector3 studio = new(80, -420, 0);                 // where nobody ever comes
-    static readonly Color wall = Color.Hex("FCE6C4");
 
     /// Null while there is no device to draw with.
     public static Sprite? Of(Node? model)
@@ -26,7 +25,7 @@ static class Portraits
         var film = new RenderTexture(2 * Size, 2 * Size, Samples);     // large, and thrown away: the picture itself stays small
         var lens = new Node("Lens", room) { LocalPosition = new(0, neck + Above, -4) }.Add(new Camera
         {
-            Enabled = false, Near = 0.5f, Far = 20, HalfHeight = HalfHeight, Aspect = 1, Clear = wall, Target = film,
+            Enabled = false, Near = 0.5f, Far = 20, HalfHeight = HalfHeight, Aspect = 1, Clear = default, Target = film,
         });
         var lamp = new Node("Lamp", room) { LocalRotation = Maths.Euler(38, 30, 0) }.Add(new Light { Color = new(1, 0.97f, 0.92f), Intensity = 1.15f });
         Photograph(lens, lamp);

@@ -8,8 +8,8 @@ partial class ShopScene
 
     static readonly Color Cream = new(0.97f, 0.92f, 0.86f), Mint = new(0.74f, 0.88f, 0.81f), Coral = new(0.93f, 0.5f, 0.43f), Teal = new(0.34f, 0.6f, 0.6f), White = new(1, 1, 1);
 
-    /// The left wall faces away from the light: brighter paint keeps it friendly.
-    static readonly Color SideCream = new(1.14f, 1.06f, 0.96f), SideMint = new(0.86f, 1.0f, 0.92f);
+    /// The left wall would face away from the light: it takes half of what the back wall gets, so that it stays friendly.
+    static readonly Vector3 SideLight = Vector3.Normalize(new(0.3f, 0, -1));
 
     const float Longest = 126;                                            // as far as the shop can ever grow; the end wall hides the rest
 
@@ -20,13 +20,13 @@ partial class ShopScene
         StreetWall.Inside(walls, toon, glass, Left, FrontA);
         StreetWall.Inside(walls, toon, glass, FrontB, Right);
         StreetWall.Crown(walls, toon, Left, Right);
-        walls.Color(SideCream).Poly(Vector3.UnitX, [new(Left, 0, Front), new(Left, 3.62f, Front), new(Left, 3.62f, 0), new(Left, 0, 0)]);
+        walls.Color(Cream).Poly(Vector3.UnitX, [new(Left, 0, Front), new(Left, 3.62f, Front), new(Left, 3.62f, 0), new(Left, 0, 0)], [SideLight, SideLight, SideLight, SideLight]);
         walls.Bake("Walls", room);
 
         var bands = new Geo();
         StreetWall.Wainscot(bands, toon, Left, FrontA);
         StreetWall.Wainscot(bands, toon, FrontB, Right);
-        bands.Color(SideMint).Box(Left + 0.009f, 0.5f, Front / 2, 0.018f, 1, -Front);
+        bands.Color(Mint).Poly(Vector3.UnitX, [new(Left + 0.018f, 0, Front), new(Left + 0.018f, 1, Front), new(Left + 0.018f, 1, 0), new(Left + 0.018f, 0, 0)], [SideLight, SideLight, SideLight, SideLight]);
         bands.Color(Coral).Box(Left + 0.013f, 1.02f, Front / 2, 0.026f, 0.06f, -Front, 0.008f);
         bands.Box(Left + 0.012f, 0.06f, Front / 2, 0.024f, 0.12f, -Front, 0.008f);
 

@@ -155,6 +155,7 @@ partial class MarketDirector
             Hud.Toast(Tr.F("{0} artık {1}!", regular.Name, Regulars.Titles[level]));
             Sounds.Friend();
         };
+        BindLetters();
         Regulars.LetterArrived += (_, _) => RefreshNotebook();
         RefreshNotebook();
     }

@@ -62,10 +62,11 @@ partial class MarketDirector : IGuideStage
         }
     }
 
-    /// A compartment that holds the product already, before an empty one.
+    /// A compartment that holds the product already, before an empty one; one in plain view, before all others.
     Vector3? IGuideStage.SectionFor(ProductDefinition product)
     {
         if (!FocusedUnit.Alive) return null;
+        if (Shelf?.Selected == product && Shelf.WantedSection() is { } seen) return Middle(seen);
         Section? free = null;
         foreach (var section in FocusedUnit.Sections)
         {

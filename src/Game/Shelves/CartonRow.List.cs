@@ -64,7 +64,7 @@ partial class CartonRow
     /// Says why no carton stands here, and what helps.
     void WriteEmpty()
     {
-        var show = fixture.Alive && slots.Count == 0;
+        var show = fixture.Alive && slots.Count == 0 && listedInHand == null;
         if (!show)
         {
             emptyLines = 0;

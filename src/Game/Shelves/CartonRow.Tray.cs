@@ -55,7 +55,7 @@ partial class CartonRow
             trayLeft.Snap(low.X);
             trayBottom.Snap(low.Y);
             trayTop.Snap(high.Y);
-            trayRight.Snap(low.X + (high.Y - low.Y) / view.Aspect);
+            trayRight.Snap(slots.Count > 0 ? low.X + (high.Y - low.Y) / view.Aspect : high.X);
             (trayFade, trayShown) = (0, true);
         }
         if (wanted)
@@ -84,7 +84,7 @@ partial class CartonRow
         {
             var wide = float.IsFinite(emptyWide) && emptyWide is > 0 and <= 100 ? emptyWide : 4;
             var half = new Vector2(wide * 0.6f / (4 * view.Aspect) + 0.03f, messageHalf[emptyLines]);
-            var middle = new Vector2((BandLeft + BandRight) / 2, BandY);
+            var middle = new Vector2(MessageX, BandY);
             (low, high) = (middle - half, middle + half);
         }
         else return false;

@@ -16,6 +16,7 @@ public sealed partial class CartonRow : Component
     Fixture? fixture;
     float scroll, scrollMax;                                              // view widths
     string listedSign = "";
+    ProductDefinition? listedInHand;
 
     public static CartonRow Create(Camera view, MarketCatalog catalog, MarketState state)
     {
@@ -33,6 +34,7 @@ public sealed partial class CartonRow : Component
         fixture = target;
         shownFloor = target.Alive && Node.ActiveInTree ? target.FootY : float.NaN;
         listedSign = target.IfAlive?.ChosenCategory ?? "";
+        listedInHand = state.HeldProduct;
         if (!same)
         {
             scroll = 0;
@@ -83,6 +85,7 @@ public sealed partial class CartonRow : Component
     float Width => Carton.Size.X * CartonScale * Pitch / (2 * HalfHeight * view.Aspect);
     static float BandY => Screen.Safe.Y / Screen.Height + Band;
     static float BandLeft => (Screen.Safe.X + Left * Screen.Safe.Width) / Screen.Width;
+    static float MessageX => Screen.Safe.Center.X / Screen.Width;           // under the unit
     static float BandRight => (Screen.Safe.X + (1 - Right) * Screen.Safe.Width) / Screen.Width;
 
     Vector3 LocalAt(Vector2 at, float depth) => new((at.X - 0.5f) * 2 * Tan * depth * view.Aspect, (at.Y - 0.5f) * 2 * Tan * depth, depth);
@@ -91,7 +94,7 @@ public sealed partial class CartonRow : Component
     protected override void LateStep()
     {
         if (!view.Alive) return;
-        if (fixture.Alive && fixture.ChosenCategory != listedSign) Refresh(fixture);
+        if (fixture.Alive && (fixture.ChosenCategory != listedSign || state.HeldProduct != listedInHand)) Refresh(fixture);
         shownFloor = fixture.Alive ? fixture.FootY : float.NaN;
         (Node.LocalPosition, Node.LocalRotation, Node.Scale) = (default, Quaternion.Identity, new(NearFor(view)));
 
@@ -109,7 +112,7 @@ public sealed partial class CartonRow : Component
         }
         if (empty is { Alive: true, Node.Active: true })
         {
-            empty.Node.LocalPosition = LocalAt(new((left + right) / 2, BandY), Depth);
+            empty.Node.LocalPosition = LocalAt(new(MessageX, BandY), Depth);
             empty.Node.Scale = new(0.6f * HalfHeight);
         }
         StepTray(Math.Min(Time.RealDelta, 0.05f));

@@ -29,9 +29,8 @@ partial class MarketDirector
         ClearView(null, instant: next == MarketMode.Build);
     }
 
-    public void FrameShelf(Fixture unit, float bandY)
+    public void FrameShelf(Vector3 position, Quaternion rotation)
     {
-        unit.FocusPose(out var position, out var rotation, bandY);
         Camera.Focus(position, rotation, ShelfMode.Fov);
         if (Shelf is { } stocking) Hud.SetShelfRows(stocking.Banded, stocking.CanStep(1), stocking.CanStep(-1));
     }

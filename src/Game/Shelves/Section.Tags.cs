@@ -14,6 +14,9 @@ partial class Section
     SpriteRenderer? priceBack, priceRim, countBack, priceBadge;
     Vector3 tagLift;
 
+    /// Where the price hangs, in the world.
+    public Vector3 PriceAt => label.Alive ? label.Node.Position : Node.Position;
+
     int Price => PriceBook.Current?.Price(Product) ?? Product?.Price ?? 0;
 
     /// Nobody reads them from afar, so they are only written in the close-up.

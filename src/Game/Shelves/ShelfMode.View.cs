@@ -7,6 +7,7 @@ partial class ShelfMode
 
     const float FreeAcross = 0.7f, FreeBottom = 0.5f, FreeTop = 0.9f, SignLine = 0.76f;    // from the view's middle, 1 = its edge
     const float RowAbove = 0.17f;                                         // metres from a board to the middle of its goods
+    const float MostBack = 1.2f;                                          // metres
     const float LeastShift = 0.03f, LeastMove = 0.02f, LeastStep = 0.05f; // metres
 
     float bandY = -1, depth = 3;                                          // metres; -1: the whole unit shows
@@ -30,18 +31,8 @@ partial class ShelfMode
         }
         panAt = default;
         arrows = -1;
-        director.FrameShelf(unit, bandY);
-        if (!unit.StockBanded) LiftOverCartons();
+        director.FrameShelf(basePosition, baseRotation);
         Arrows();
-    }
-
-    /// A low counter shows whole: its front row must not hide behind the row of cartons.
-    void LiftOverCartons()
-    {
-        var (bottom, top) = (0f, float.MinValue);
-        foreach (var section in Fixture!.Sections)
-            if (Need(section, out var need)) (bottom, top) = (Math.Min(bottom, need.Bottom), Math.Max(top, need.Top));
-        if (bottom < -LeastMove) PanTo(new(0, Math.Min(0, Math.Max(bottom, (bottom + top) / 2))));
     }
 
     void TakeBase()
@@ -49,7 +40,33 @@ partial class ShelfMode
         Fixture!.FocusPose(out basePosition, out baseRotation, bandY);
         across = Vector3.Transform(Vector3.UnitX, baseRotation);
         up = Fixture.InMiddle ? Vector3.Transform(Vector3.UnitY, baseRotation) : Vector3.UnitY;
+        if (!Fixture.StockBanded) ShowWhole();
         depth = SubjectDepth();
+    }
+
+    /// Steps back and down until no row of a low counter hides behind the row of cartons.
+    void ShowWhole()
+    {
+        var (bottom, top) = Rows();
+        if (top > bottom)
+        {
+            var back = Math.Min((top - bottom) / ((FreeBottom + FreeTop) * Tans().V), MostBack);
+            basePosition -= Vector3.Transform(Vector3.UnitZ, baseRotation) * back;
+            (bottom, top) = Rows();
+        }
+        if (bottom < 0) basePosition += up * Math.Max(bottom, Math.Min(top, 0));
+
+        (float Bottom, float Top) Rows()
+        {
+            var (low, high) = (float.MaxValue, float.MinValue);
+            foreach (var section in Fixture!.Sections)
+            {
+                if (!Need(section, out var need)) continue;
+                var price = InBase(section.PriceAt);                      // it may hang well below the goods
+                (low, high) = (Math.Min(low, Math.Min(need.Bottom, price.Y + FreeBottom * price.Z * Tans().V)), Math.Max(high, need.Top));
+            }
+            return low == float.MaxValue ? default : (low, high);
+        }
     }
 
     float SubjectDepth()

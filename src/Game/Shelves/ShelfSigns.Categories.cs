@@ -19,6 +19,21 @@ partial class ShelfSigns
         public string Name => Tr.Get(Key);
         public Color Ink { get; } = Color.Lerp(colour, Dark, 0.55f);
         public Color Tint { get; } = Color.Lerp(colour, Pale, 0.72f);
+        public Color Board { get; } = Strong(colour);
+
+        /// The colour made deep enough for white letters; yellows turn to amber, not to olive.
+        static Color Strong(Color from)
+        {
+            const float Clearer = 1.15f, Brightest = 0.6f;
+            var green = from.R > from.G && from.G > from.B ? MathF.Pow(from.G, 1 + 0.9f * (from.R - from.B)) : from.G;
+            float grey = Light(from.R, green, from.B), red = Clear(from.R), blue = Clear(from.B);
+            green = Clear(green);
+            var deeper = Math.Min(1, Brightest / Light(red, green, blue));
+            return new(red * deeper, green * deeper, blue * deeper);
+
+            float Clear(float part) => Math.Clamp(grey + Clearer * (part - grey), 0, 1);
+            static float Light(float red, float green, float blue) => 0.3f * red + 0.59f * green + 0.11f * blue;
+        }
     }
 
     public static readonly Category[] All =

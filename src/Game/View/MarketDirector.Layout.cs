@@ -13,4 +13,13 @@ partial class MarketDirector
     }
 
     partial void FollowLayout();
+
+    partial void InitFloors() => Camera.FloorChanged += OnFloorChanged;
+
+    void OnFloorChanged(int floor)
+    {
+        Grid.Floor = floor;
+        Sounds.Swipe();
+        RefreshCameraRange();
+    }
 }

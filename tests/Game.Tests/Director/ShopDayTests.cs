@@ -83,10 +83,10 @@ public class ShopDayTests
         using var shop = new LiveShop(LiveShop.SaveOf(3));
         shop.Menu();
         var (director, regulars) = (shop.Director, shop.Director.State.Data.regulars);
-        director.State.Data.regulars = null!;                             // the morning asks who wanted something put aside
+        director.State.Data.regulars = null!;                             // the morning asks who wanted something put aside, and who comes today
         shop.Play();
         director.State.Data.regulars = regulars;
-        Assert.Single(shop.Faults);
+        Assert.Equal(2, shop.Faults.Count);
         shop.Faults.Clear();
 
         director.ClerkSpeed = _ => throw new InvalidOperationException("no clerk");

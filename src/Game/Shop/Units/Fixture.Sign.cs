@@ -6,7 +6,7 @@ partial class Fixture
     const float SignWidth = 0.7f, SignHeight = 0.24f, PostSignWidth = 0.42f, PostSignHeight = 0.16f;       // metres
     const float Settled = 1;                                              // seconds after which a new category pops
 
-    static readonly Color Plate = new(1, 0.99f, 0.96f);
+    static readonly Color Plate = new(1, 0.99f, 0.96f), Unlettered = new(0.73f, 0.52f, 0.34f);       // the latter: bare wood, while nothing stands on the unit
 
     Node? signRoot;
     SpriteRenderer? signTint, signBand, signPicture;
@@ -53,7 +53,7 @@ partial class Fixture
     {
         var face = Definition.Width <= 1 ? Math.Min(width - 0.12f, SignWidth) : Math.Min(width - 0.36f, 1.15f);
         var center = new Vector3(0, height + (dressed ? 0.108f : 0.128f), (cooler ? -0.058f : -0.038f) - depth);
-        geo.Color(shade.Towards(new(0.3f, 0.26f, 0.32f), 0.25f)).Box(center, new(face + 0.03f, 0.27f, 0.022f), 0.018f);
+        geo.Color(shade).Box(center, new(face + 0.03f, 0.27f, 0.022f), 0.018f);
         SignSize = new(face, SignHeight);
         signFaceAt = center - new Vector3(0, 0, 0.0125f);
     }
@@ -136,10 +136,11 @@ partial class Fixture
 
         var pop = signDrawn && shown != signShown && Time.Now > builtAt + Settled;
         (signShown, signShownText, signDrawn) = (shown, text, true);
-        signTint!.Color = shown?.Tint ?? new(0.99f, 0.97f, 0.93f);
-        signBand!.Color = shown?.Colour ?? new(0.78f, 0.74f, 0.72f);
-        signText.Color = shown?.Ink ?? new(0.42f, 0.36f, 0.4f);
-        SetSignPicture(shown != null ? ShelfSigns.Picture(shown, catalogue) : catalogue?.Icon("shelf"));
+        var board = shown?.Board ?? Unlettered;
+        signTint!.Color = board;
+        signBand!.Color = board.Towards(UnitParts.Violet, 0.16f);
+        signText.Color = Plate;
+        SetSignPicture(shown != null ? ShelfSigns.Picture(shown, catalogue) : Definition.Icon.IfAlive ?? catalogue?.Icon("shelf"));
         signText.Rich = CustomName.Length == 0;
         signText.MinSize = (CustomName.Length == 0 ? 1.6f : 1.05f) * SignSize.Y;
         signText.Text = text;

@@ -5,7 +5,7 @@ partial class MarketHud
 {
     const float CoachPop = 0.3f;
     const float CoachHigh = -128, CoachLow = -250;                        // under the upper edge; lower while the hand points up there
-    const float CoachWidth = 1180, CoachHeight = 150, CoachNarrow = 1100;
+    const float CoachWidth = 1180, CoachHeight = 150, CoachTill = 1360;
 
     RectNode? coach;
     Label? coachText;
@@ -95,10 +95,9 @@ partial class MarketHud
 
     (Vector2 Anchor, Vector2 Size, Vector2 At) CoachPlace(bool high)
     {
-        if (mode == MarketMode.Shelf) return (new(1, 0.5f), new(660, 250), new(-40, 90));
+        if (mode == MarketMode.Shelf) return (new(1, 0.5f), new(660, 250), new(-40, 300));       // above the arrows between the rows
         if (mode != MarketMode.Till) return (new(0.5f, 1), new(CoachWidth, CoachHeight), new(0, high ? CoachLow : CoachHigh));
-        float width = Math.Clamp(0.6f * root.Area.Width - 170, 760, CoachWidth);
-        return (new(0, 1), new(width, width < CoachNarrow ? 190 : CoachHeight), new(170, -24));
+        return (new(0.5f, 0), new(Math.Min(CoachTill, root.Area.Width - 560), 120), new(-20, 20));    // the register's display stays free
     }
 
     /// What stands where the coach speaks steps aside: a layer's own hint, the rush tag.

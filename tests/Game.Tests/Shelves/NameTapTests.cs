@@ -1,0 +1,23 @@
+namespace Pennyway.Tests;
+
+/// A thumb beside a small sign still means the sign.
+public sealed class NameTapTests : IDisposable
+{
+    readonly HeadlessHost host = new();
+
+    public void Dispose() => host.Dispose();
+
+    [Theory]
+    [InlineData(0, 0, NameTaps.On)]
+    [InlineData(40, 0, NameTaps.Near)]
+    [InlineData(60, 0, NameTaps.Off)]
+    [InlineData(0, 60, NameTaps.Near)]                                    // most of the thumb's room lies above
+    [InlineData(0, -40, NameTaps.Off)]
+    public void A_board_of_20_by_10_pixels_is_as_large_as_a_thumb(float x, float y, int touch)
+    {
+        var view = new TapView(default, Quaternion.Identity, 90, 16 / 9f, 1920, 1080);
+        var board = new Node("Board") { Position = new(0, 0, 5.4f) };     // 100 pixels a metre
+        Assert.Equal(touch, NameTaps.Touch(view, new(960 + x, 540 + y), board, new(0.2f, 0.1f), 0.085f, 0.75f, 0.008f, out var distance));
+        Assert.InRange(distance, 5.39f, 5.5f);
+    }
+}
