@@ -84,10 +84,10 @@ public class ShopDayTests
         shop.Menu();
         var (director, regulars) = (shop.Director, shop.Director.State.Data.regulars);
         director.ShowLetters = static () => false;                        // reads the regulars as well
-        director.State.Data.regulars = null!;                             // the morning asks who wanted something put aside
+        director.State.Data.regulars = null!;                             // the morning asks who wanted something put aside, and who comes today
         shop.Play();
         director.State.Data.regulars = regulars;
-        Assert.Single(shop.Faults);
+        Assert.Equal(2, shop.Faults.Count);
         shop.Faults.Clear();
 
         director.ClerkSpeed = _ => throw new InvalidOperationException("no clerk");
