@@ -87,11 +87,28 @@ public class Mesh : Thing
     {
         Touch();
         Painter.Now?.Forget(this);
+        if (Joined) GiveBack();
+    }
+
+    /// The arrays came from `Spare`, for nobody else to keep: they go back there.
+    internal bool Joined { get; set; }
+
+    void GiveBack()
+    {
+        Joined = false;
+        Spare.Give(positions);
+        Spare.Give(normals);
+        Spare.Give(tangents);
+        Spare.Give(colors);
+        Spare.Give(uvs);
+        foreach (var corners in triangles) Spare.Give(corners);
+        (positions, normals, tangents, colors, uvs, triangles) = ([], [], [], [], [], []);
     }
 
     void Free()
     {
         _ = Sections;
+        Joined = false;
         (positions, normals, tangents, colors, uvs) = ([], [], [], [], []);
         for (int i = 0; i < triangles.Length; i++) triangles[i] = [];
     }
