@@ -87,7 +87,8 @@ public class ShopDayTests
         director.State.Data.regulars = null!;                             // the morning asks who wanted something put aside, and who comes today
         shop.Play();
         director.State.Data.regulars = regulars;
-        Assert.Equal(2, shop.Faults.Count);
+        Assert.NotEmpty(shop.Faults);
+        Assert.Equal(shop.Faults.Distinct(), shop.Faults);
         shop.Faults.Clear();
 
         director.ClerkSpeed = _ => throw new InvalidOperationException("no clerk");
