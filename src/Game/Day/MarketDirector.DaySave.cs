@@ -35,6 +35,7 @@ partial class MarketDirector
         daySave.Heal();
         DayCountOf = id => daySave.day == State.Day ? daySave.Count(id) : 0;
         UnpaidGoods = DayRungSum;
+        DayKept = () => DayFills && !afterHours;
         Guarded("the launch's check failed (the day starts in the morning)", () =>
         {
             daySave.filler = FillDay;
