@@ -37,6 +37,9 @@ public class Mesh : Thing
     /// Coarse twin with the same submeshes, drawn while the thing stands low on screen.
     public Mesh? Far { get; set { field = value; Touch(); } }
 
+    /// Joined again and again, like a shelf that empties: arrays come from `Spare`, may be longer than needed, and go back there.
+    public bool Passing { get; init; }
+
     /// After writing into an array.
     public void Changed()
     {
@@ -87,15 +90,12 @@ public class Mesh : Thing
     {
         Touch();
         Painter.Now?.Forget(this);
-        if (Joined) GiveBack();
+        if (Passing) GiveBack();
     }
-
-    /// The arrays came from `Spare`, for nobody else to keep: they go back there.
-    internal bool Joined { get; set; }
 
     void GiveBack()
     {
-        Joined = false;
+        Far.IfAlive?.DestroyNow();
         Spare.Give(positions);
         Spare.Give(normals);
         Spare.Give(tangents);
@@ -108,7 +108,6 @@ public class Mesh : Thing
     void Free()
     {
         _ = Sections;
-        Joined = false;
         (positions, normals, tangents, colors, uvs) = ([], [], [], [], []);
         for (int i = 0; i < triangles.Length; i++) triangles[i] = [];
     }

@@ -18,7 +18,7 @@ static class MeshCombiner
             return;
         }
         into.TwinHeight = tallest;
-        Join(into.Far = into.Far.IfAlive ?? new Mesh(into.Name + " far"), groups, far: true);
+        Join(into.Far = into.Far.IfAlive ?? new Mesh(into.Name + " far") { Passing = into.Passing }, groups, far: true);
     }
 
     static void Join(Mesh into, IReadOnlyList<IReadOnlyList<MeshPiece>> groups, bool far)
@@ -48,18 +48,18 @@ static class MeshCombiner
             foreach (var piece in groups[i]) at += target.Add(Source(piece, far), piece, triangles[i].AsSpan(at));
             triangles[i].AsSpan(at).Clear();
         }
-        if (into.Joined) for (int i = groups.Count; i < before.Triangles.Length; i++) Spare.Give(before.Triangles[i]);
+        if (into.Passing) for (int i = groups.Count; i < before.Triangles.Length; i++) Spare.Give(before.Triangles[i]);
         target.Finish(into, triangles);
     }
 
     static Mesh Source(MeshPiece piece, bool far) => far && piece.Mesh.Far.Alive ? piece.Mesh.Far : piece.Mesh;
 
-    /// A mesh that is joined again and again, like a shelf that empties, keeps its arrays while they fit. What they are too long by
-    /// is filled with triangles without corners.
+    /// What an array is too long by is filled with triangles without corners.
     static T[] Kept<T>(Mesh into, T[] old, int count)
     {
+        if (!into.Passing) return old.Length == count ? old : new T[count];
         if (count > 0 && old.Length == Spare.Length(count)) return old;
-        if (into.Joined) Spare.Give(old);
+        Spare.Give(old);
         return Spare.Take<T>(count);
     }
 
@@ -114,7 +114,6 @@ static class MeshCombiner
             into.Colors = Cut(into, color, before.Colors);
             into.Uvs = Cut(into, uv, before.Uvs);
             into.Triangles = triangles;
-            into.Joined = true;
         }
 
         readonly T[] Cut<T>(Mesh into, T[] bench, T[] old)

@@ -5,7 +5,6 @@ namespace Pennyway;
 partial class MarketDirector
 {
     public void OpenStaff() { }
-    public void OpenMissions() { }
     public void HurryVan() { }
     public void OpenVitrin() { }
 
