@@ -35,7 +35,7 @@ public partial class TranslationTests
         string[] namesInManyLanguages = ["PeopleNames.cs", "OldWords.cs", "Tr.Cat.cs"];
         var known = string.Join('\n', Rows.Select(row => row[0]));
         var missing = Code("Game").Where(file => !namesInManyLanguages.Contains(Path.GetFileName(file)))
-            .SelectMany(file => Turkish().Matches(File.ReadAllText(file)).Select(said => (Text: said.Groups[1].Value.Replace("\\\"", "\"", StringComparison.Ordinal), File: Path.GetFileName(file))))
+            .SelectMany(file => Turkish().Matches(File.ReadAllText(file)).Select(said => (Text: EdgeBreaks().Replace(said.Groups[1].Value, "").Replace("\\\"", "\"", StringComparison.Ordinal), File: Path.GetFileName(file))))
             .Where(said => !known.Contains(said.Text, StringComparison.Ordinal))
             .Select(said => $"{said.File}: {said.Text}").Distinct().Order(StringComparer.Ordinal).ToList();
         Assert.True(missing.Count == 0, string.Join("\n", missing));
@@ -62,6 +62,9 @@ public partial class TranslationTests
 
     [GeneratedRegex("""\x22((?:[^\x22\\\n]|\\.)*[çğıöşüÇĞİÖŞÜ](?:[^\x22\\\n]|\\.)*)\x22""")]
     private static partial Regex Turkish();
+
+    [GeneratedRegex(@"^(\\n)+|(\\n)+$")]
+    private static partial Regex EdgeBreaks();
 
     [GeneratedRegex("""Tr\.(?:Get|F|Plain)\("((?:[^"\\]|\\.)*)"[,)]""")]
     private static partial Regex Said();
