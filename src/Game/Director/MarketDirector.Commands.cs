@@ -4,7 +4,6 @@ namespace Pennyway;
 /// Who builds the feature takes its line out here.
 partial class MarketDirector
 {
-    public void OpenStaff() { }
     public void OpenMissions() { }
     public void HurryVan() { }
     public void OpenVitrin() { }
@@ -12,5 +11,4 @@ partial class MarketDirector
     /// The store window opens from a tap on the coins.
     public bool VitrinOnTap => !Guided;
     public bool FavourReady(string kind) => false;
-    public bool Employs(StaffRole role) => false;
 }
