@@ -82,7 +82,7 @@ partial class MarketHud
     }
 
     string RoleHead(StaffRole role) =>
-        StaffRoles.MaxSlots(role) < 2 ? StaffRoles.Name(role) : Tr.F("{0}  <size=75%>{1}/{2}</size>", StaffRoles.Name(role), director.Staff.Count(role), StaffRoles.MaxSlots(role));
+        StaffRoles.MaxSlots(role) < 2 ? StaffRoles.Name(role) : $"{StaffRoles.Name(role)}  <size=75%>{Number(director.Staff.Count(role))}/{Number(StaffRoles.MaxSlots(role))}</size>";
 
     // A free place -------------------------------------------------------------------------------------------------------
 
