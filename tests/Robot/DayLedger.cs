@@ -13,6 +13,9 @@ public sealed class DayLedger : IDisposable
 
     public int Served { get; private set; }
 
+    /// Everywhere: on shelves, in the stockroom, on order, and in baskets until they are paid.
+    public long GoodsOwned => goodsBefore + ordered - sold;
+
     public DayLedger(MarketDirector shop)
     {
         this.shop = shop;
@@ -44,7 +47,7 @@ public sealed class DayLedger : IDisposable
     public List<string> Check()
     {
         List<string> wrong = [];
-        Compare("goods", goodsBefore + ordered - sold, Goods);
+        Compare("goods", GoodsOwned, Goods);
         Compare("money", coinsBefore + money.Values.Sum(), shop.Coins);
         Compare("sales", takings, money.GetValueOrDefault("sale"));
         foreach (var fault in Faults.All.Skip(faultsBefore)) wrong.Add(fault.ToString());

@@ -23,6 +23,11 @@ public sealed partial class ShopRobot
     {
         Need(hands.Until(() => Probe("menu"), LaunchSeconds), "the title");
         hands.Wait(1);
+        if (GameLifetimeScope.Current!.Resolve<IUIService>()!.IsAnyPopupOpen)
+        {
+            hands.Press(Key.Escape);                                      // today's gift can wait
+            hands.Wait(1);
+        }
         Need(Tap("PlayButton"), "the play button");
         Need(hands.Until(() => Shop is { Alive: true, InMenu: false }, LaunchSeconds), "the shop");
     }

@@ -99,8 +99,8 @@ static class Bench
     {
         for (int i = 0; i < count; i++)
         {
-            float up = from + (0.97f - from) * (i + 0.5f) / count, around = i * 2.4f, out_ = Sqrt(1 - up * up);
-            var way = V(Cos(around) * out_, up, Sin(around) * out_);
+            float up = from + (0.97f - from) * (i + 0.5f) / count, around = i * 2.4f, reach = Sqrt(1 - up * up);
+            var way = V(Cos(around) * reach, up, Sin(around) * reach);
             g.Fleck(center + way * radii * 1.012f, way / radii, wide, high, i * 1.7f);
         }
     }
@@ -116,10 +116,10 @@ static class Bench
             float part = (from + (to - from) * (i + 0.5f) / count) * last;
             int k = Math.Min((int)part, last - 1);
             part -= k;
-            float out_ = pairs[k * 2] + (pairs[k * 2 + 2] - pairs[k * 2]) * part, up = pairs[k * 2 + 1] + (pairs[k * 2 + 3] - pairs[k * 2 + 1]) * part;
+            float reach = pairs[k * 2] + (pairs[k * 2 + 2] - pairs[k * 2]) * part, up = pairs[k * 2 + 1] + (pairs[k * 2 + 3] - pairs[k * 2 + 1]) * part;
             var (sin, cos) = SinCos(i * 2.4f);
             var normal = Vector3.Normalize(V(cos * (pairs[k * 2 + 3] - pairs[k * 2 + 1]), pairs[k * 2] - pairs[k * 2 + 2], sin * (pairs[k * 2 + 3] - pairs[k * 2 + 1])));
-            g.Fleck(bottom + V(cos * out_ * 0.985f, up, sin * out_ * 0.985f) + normal * 0.0012f, normal, wide, high, i * 1.7f);
+            g.Fleck(bottom + V(cos * reach * 0.985f, up, sin * reach * 0.985f) + normal * 0.0012f, normal, wide, high, i * 1.7f);
         }
     }
 

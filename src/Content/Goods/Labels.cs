@@ -30,8 +30,8 @@ static class Labels
         tissues MENDİL, hand_soap SABUN, shower_gel DUŞ, deodorant FERAH, hand_cream KREM, cotton_pads PAMUK, wet_wipes MENDİL, razor TIRAŞ, sunscreen GÜNEŞ, lip_balm DUDAK,
         comb TARAK, tortillas LAVAŞ, breadsticks ÇUBUK, cat_food MAMA, cat_food_can MAMA, dog_food MAMA, dog_treats ÖDÜL, cat_treats ÖDÜL, cat_litter KUM, fish_food YEM, bird_seed YEM,
         blocks BLOK, crayons BOYA, puzzle YAPBOZ, dominoes DOMİNO, bubble_blower BALON, board_game OYUN, play_dough HAMUR, chess_set SATRANÇ, magic_set SİHİR, notebook DEFTER,
-        pencils KALEM, pens KALEM, stickers ETİKET, glue_stick TUTKAL, markers KEÇELİ, sketchbook RESİM, highlighters FOSFOR, eraser SİLGİ, cutlery_set ÇATAL, garden_tools BAHÇE,
-        sutlac SÜTLAÇ, vend_cola KOLA, vend_orange PORTAKAL, vend_lemon LİMON, vend_water SU, vend_peach_tea ŞEFTALİ, vend_apple_juice ELMA, vend_chips CİPS, vend_choc_bar SÜTLÜ,
+        pencils KALEM, pens KALEM, stickers ETİKET, glue_stick TUTKAL, markers KEÇELİ, sketchbook RESİM, highlighters FOSFOR, cutlery_set ÇATAL, garden_tools BAHÇE,
+        vend_cola KOLA, vend_orange PORTAKAL, vend_lemon LİMON, vend_water SU, vend_peach_tea ŞEFTALİ, vend_apple_juice ELMA, vend_chips CİPS, vend_choc_bar SÜTLÜ,
         vend_cookies KURABİYE, vend_pretzels KRAKER, vend_gummies MEYVELİ, vend_granola YULAF, vend_ramune GAZOZ, vend_green_tea ÇAY, vend_choco_sticks ÇUBUK, vend_rice_crackers PİRİNÇ
         """.Split([',', '\n'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(line => line.Split(' ')).ToDictionary(cells => cells[0], cells => cells[1]);
 
@@ -40,7 +40,7 @@ static class Labels
 
     public static void Print(LabelSheet sheet, string family, Good good)
     {
-        if (!top.TryGetValue(family, out float above) || good.Motif == "board") return;
+        if (!top.TryGetValue(family, out float above) || good.Motif is "board" or "baked" or "plain" || good.Id is "storage_jar" or "washi_tape") return;
 
         float around = round.Contains(family) ? HalfRound : 1;
         good.Label = sheet.Place(good.W * 100 * around, good.H * 100, pen => Draw(pen, family, good, around, above));

@@ -9,7 +9,8 @@ static class StickerRim
 
     static readonly Color32 paper = (Color32)Color.Hex("FFFDF7"), dusk = (Color32)Color.Hex("5A4650");
 
-    static readonly float[] stamp = [.. Enumerable.Range(0, (2 * Reach + 1) * (2 * Reach + 1)).Select(i => Math.Clamp(Rim + 0.5f - new Vector2(i % (2 * Reach + 1) - Reach, i / (2 * Reach + 1) - Reach).Length(), 0, 1))];
+    static readonly float[] stamp = [.. Enumerable.Range(0, (2 * Reach + 1) * (2 * Reach + 1)).Select(i => Math.Clamp(Rim + 0.5f - new Vector2(i % (2 * Reach + 1) - Reach,
+        i / (2 * Reach + 1) - Reach).Length(), 0, 1))];
 
     public static void Add(Color32[] picture, int size)
     {

@@ -146,7 +146,8 @@ sealed class Motion
     float Get(int channel, float time)
     {
         time = loops ? (time % length + length) % length : Math.Clamp(time, 0, length);
-        int k = keys.FindLastIndex(key => key.Time <= time);
+        int k = keys.Count - 1;
+        while (k >= 0 && keys[k].Time > time) k--;
         var (a, b, d, e) = (Key(k - 1), Key(k), Key(k + 1), Key(k + 2));
         float span = d.Time - b.Time, x = (time - b.Time) / span, y = x * x, z = y * x;
         return b.Value * (2 * z - 3 * y + 1) + d.Value * (3 * y - 2 * z) + span * (Slope(a, b, d) * (z - 2 * y + x) + Slope(b, d, e) * (z - y));

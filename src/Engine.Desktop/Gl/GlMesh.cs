@@ -93,15 +93,18 @@ sealed unsafe class GlMesh
             total += triangles[i].Length / 3 * 3;
         }
         var all = GlScratch.Take<T>(total);
-        int at = 0;
-        foreach (var list in triangles)
+        for (int submesh = 0; submesh < triangles.Length; submesh++)
+        {
+            var list = triangles[submesh];
+            int at = Starts[submesh];
             for (int pass = 0; pass < 2; pass++)
                 for (int i = 0; i + 2 < list.Length; i += 3)
                 {
-                    if (MeshSection.IsPrinted(uvs, list[i]) != (pass == 0)) continue;
+                    if (MeshSection.Folded(list, i) || MeshSection.IsPrinted(uvs, list[i]) != (pass == 0)) continue;
                     (all[at], all[at + 1], all[at + 2]) = (turn(list[i]), turn(list[i + 1]), turn(list[i + 2]));
                     at += 3;
                 }
+        }
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, corners);
         gl.BufferData<T>(BufferTargetARB.ElementArrayBuffer, all, BufferUsageARB.StaticDraw);
     }

@@ -37,6 +37,9 @@ public class Mesh : Thing
     /// Coarse twin with the same submeshes, drawn while the thing stands low on screen.
     public Mesh? Far { get; set { field = value; Touch(); } }
 
+    /// Joined again and again, like a shelf that empties: arrays come from `Spare`, may be longer than needed, and go back there.
+    public bool Passing { get; init; }
+
     /// After writing into an array.
     public void Changed()
     {
@@ -87,6 +90,19 @@ public class Mesh : Thing
     {
         Touch();
         Painter.Now?.Forget(this);
+        if (Passing) GiveBack();
+    }
+
+    void GiveBack()
+    {
+        Far.IfAlive?.DestroyNow();
+        Spare.Give(positions);
+        Spare.Give(normals);
+        Spare.Give(tangents);
+        Spare.Give(colors);
+        Spare.Give(uvs);
+        foreach (var corners in triangles) Spare.Give(corners);
+        (positions, normals, tangents, colors, uvs, triangles) = ([], [], [], [], [], []);
     }
 
     void Free()

@@ -18,7 +18,7 @@ static class MeshCombiner
             return;
         }
         into.TwinHeight = tallest;
-        Join(into.Far = into.Far.IfAlive ?? new Mesh(into.Name + " far"), groups, far: true);
+        Join(into.Far = into.Far.IfAlive ?? new Mesh(into.Name + " far") { Passing = into.Passing }, groups, far: true);
     }
 
     static void Join(Mesh into, IReadOnlyList<IReadOnlyList<MeshPiece>> groups, bool far)
@@ -37,37 +37,40 @@ static class MeshCombiner
                 uvs |= source.Uvs.Length == count;
             }
         var before = into.Raw;
-        var target = new Target(vertices, Fits(before.Positions, vertices) ? before : default, normals, tangents, colors, uvs);
+        var target = new Target(vertices, normals, tangents, colors, uvs);
         var triangles = new int[groups.Count][];
         for (int i = 0; i < groups.Count; i++)
         {
             int corners = 0;
             foreach (var piece in groups[i]) corners += Source(piece, far).Raw.Triangles[piece.Submesh].Length;
-            triangles[i] = i < before.Triangles.Length && Fits(before.Triangles[i], corners) ? before.Triangles[i] : new int[corners];
+            triangles[i] = Kept(into, i < before.Triangles.Length ? before.Triangles[i] : [], corners);
             int at = 0;
             foreach (var piece in groups[i]) at += target.Add(Source(piece, far), piece, triangles[i].AsSpan(at));
             triangles[i].AsSpan(at).Clear();
         }
+        if (into.Passing) for (int i = groups.Count; i < before.Triangles.Length; i++) Spare.Give(before.Triangles[i]);
         target.Finish(into, triangles);
     }
 
     static Mesh Source(MeshPiece piece, bool far) => far && piece.Mesh.Far.Alive ? piece.Mesh.Far : piece.Mesh;
 
-    /// A mesh that is joined again and again, like a shelf that empties, keeps its arrays. What they are too long by
-    /// is filled with triangles without area.
-    static bool Fits<T>(T[]? old, int count) => old != null && count > 0 && old.Length >= count && old.Length <= count * 2;
-
-    struct Target(int vertices, (Vector3[] Positions, Vector3[] Normals, Vector4[] Tangents, Color[] Colors, Vector2[] Uvs, int[][] Triangles) before, bool normals, bool tangents, bool colors, bool uvs)
+    /// What an array is too long by is filled with triangles without corners.
+    static T[] Kept<T>(Mesh into, T[] old, int count)
     {
-        readonly bool again = before.Positions != null;
-        readonly Vector3[] positions = before.Positions ?? new Vector3[vertices];
-        readonly Vector3[] normal = Take(before.Normals, before.Positions?.Length ?? vertices, normals);
-        readonly Vector4[] tangent = Take(before.Tangents, before.Positions?.Length ?? vertices, tangents);
-        readonly Color[] color = Take(before.Colors, before.Positions?.Length ?? vertices, colors);
-        readonly Vector2[] uv = Take(before.Uvs, before.Positions?.Length ?? vertices, uvs);
-        int count;
+        if (!into.Passing) return old.Length == count ? old : new T[count];
+        if (count > 0 && old.Length == Spare.Length(count)) return old;
+        Spare.Give(old);
+        return Spare.Take<T>(count);
+    }
 
-        static T[] Take<T>(T[]? old, int count, bool wanted) => !wanted ? [] : old?.Length == count ? old : new T[count];
+    /// Vertices are gathered on a bench that serves all meshes: how many there will be shows only at the end.
+    struct Target(int most, bool normals, bool tangents, bool colors, bool uvs)
+    {
+        readonly Vector3[] positions = Bench<Vector3>.Take(0, most, true), normal = Bench<Vector3>.Take(1, most, normals);
+        readonly Vector4[] tangent = Bench<Vector4>.Take(0, most, tangents);
+        readonly Color[] color = Bench<Color>.Take(0, most, colors);
+        readonly Vector2[] uv = Bench<Vector2>.Take(0, most, uvs);
+        int count;
 
         /// Copies the vertices the piece uses, each once, in order of first use.
         internal int Add(Mesh mesh, MeshPiece piece, Span<int> corners)
@@ -102,17 +105,23 @@ static class MeshCombiner
 
         internal readonly void Finish(Mesh into, int[][] triangles)
         {
-            if (again) positions.AsSpan(count).Fill(positions[0]);
+            var before = into.Raw;
             into.Triangles = [];
-            into.Positions = Cut(positions);
-            into.Normals = Cut(normal);
-            into.Tangents = Cut(tangent);
-            into.Colors = Cut(color);
-            into.Uvs = Cut(uv);
+            into.Positions = Cut(into, positions, before.Positions);
+            into.Positions.AsSpan(count).Fill(count > 0 ? positions[0] : default);
+            into.Normals = Cut(into, normal, before.Normals);
+            into.Tangents = Cut(into, tangent, before.Tangents);
+            into.Colors = Cut(into, color, before.Colors);
+            into.Uvs = Cut(into, uv, before.Uvs);
             into.Triangles = triangles;
         }
 
-        readonly T[] Cut<T>(T[] all) => again || all.Length <= count ? all : all[..count];
+        readonly T[] Cut<T>(Mesh into, T[] bench, T[] old)
+        {
+            var kept = Kept(into, old, bench.Length == 0 ? 0 : count);
+            bench.AsSpan(0, Math.Min(count, bench.Length)).CopyTo(kept);
+            return kept;
+        }
 
         static Vector4 Tangent(Vector4[] all, int old, int size, in Matrix4x4 m, bool mirrored)
         {
@@ -125,6 +134,18 @@ static class MeshCombiner
         {
             float length = v.Length();
             return length > 1e-12f ? v / length : default;
+        }
+    }
+    static class Bench<T>
+    {
+        [ThreadStatic] static T[]?[]? kept;
+
+        internal static T[] Take(int place, int count, bool wanted)
+        {
+            if (!wanted) return [];
+            kept ??= new T[2][];
+            if (kept[place] is not { } bench || bench.Length < count) kept[place] = bench = new T[Math.Max(count, 1024)];
+            return bench;
         }
     }
 }

@@ -11,20 +11,25 @@ readonly record struct MeshSection(int Printed, int Count, float Largest, bool G
         for (int i = 0; i < triangles.Length; i++)
         {
             var corners = triangles[i];
-            int printed = 0;
+            int printed = 0, count = 0;
             float largest = 0;
             bool glows = false;
             for (int j = 0; j + 2 < corners.Length; j += 3)
             {
+                if (Folded(corners, j)) continue;
+                count += 3;
                 if (IsPrinted(uvs, corners[j])) printed += 3;
                 glows |= corners[j] < colors.Length && colors[corners[j]].A > 0;
                 var from = positions[corners[j]];
                 largest = MathF.Max(largest, Vector3.Cross(positions[corners[j + 1]] - from, positions[corners[j + 2]] - from).LengthSquared());
             }
-            sections[i] = new(printed, corners.Length / 3 * 3, MathF.Sqrt(largest) / 2, glows);
+            sections[i] = new(printed, count, MathF.Sqrt(largest) / 2, glows);
         }
         return sections;
     }
+
+    /// A joined mesh whose arrays are longer than it needs ends in triangles without corners: nobody draws them.
+    internal static bool Folded(int[] corners, int at) => corners[at] == corners[at + 1];
 
     internal static bool IsPrinted(Vector2[] uvs, int corner) => corner < uvs.Length && uvs[corner] != Mesh.Plain;
 }

@@ -70,6 +70,7 @@ partial class MarketDirector
         economy?.Add(economy.Soft, slip.ThemeBonus, "theme");
         economy?.Add(economy.Soft, bonus, slip.BonusTimes > 1 ? $"level_reward_x{slip.BonusTimes}" : "level_reward");
 
+        State.Data.avgTakings = State.Data.avgTakings < 1 ? slip.Takings : Maths.Round(slip.Takings * 0.3f + State.Data.avgTakings * 0.7f);
         DayClosed(slip, stars);
         DaySaveClear();
         Seen();

@@ -4,7 +4,6 @@ namespace Pennyway;
 /// Who builds the feature takes its line out here.
 partial class MarketDirector
 {
-    public void OpenMissions() { }
     public void HurryVan() { }
     public void OpenVitrin() { }
 

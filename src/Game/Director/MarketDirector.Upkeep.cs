@@ -56,10 +56,12 @@ partial class MarketDirector
     {
         onShelf.Clear();
         soldOutNow.Clear();
-        foreach (var unit in Grid.Units)
-            foreach (var section in unit.Sections) if (section.Product != null && section.Count + section.Incoming > 0) onShelf.Add(section.Product);
-        foreach (var unit in Grid.Units)
-            foreach (var section in unit.Sections) if (section.Product is { } product && !onShelf.Contains(product) && !Backstock(product)) soldOutNow.Add(product);
+        for (var i = 0; i < Grid.Units.Count; i++)
+            for (var j = 0; j < Grid.Units[i].Sections.Count; j++)
+                if (Grid.Units[i].Sections[j] is { Product: { } product } section && section.Count + section.Incoming > 0) onShelf.Add(product);
+        for (var i = 0; i < Grid.Units.Count; i++)
+            for (var j = 0; j < Grid.Units[i].Sections.Count; j++)
+                if (Grid.Units[i].Sections[j].Product is { } product && !onShelf.Contains(product) && !Backstock(product)) soldOutNow.Add(product);
     }
 
     /// Null: every label.

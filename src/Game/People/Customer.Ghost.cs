@@ -27,8 +27,7 @@ partial class Customer
                 return;
             }
             GatherParts();
-            for (var i = 0; i < toonParts.Count; i++)
-                toonParts[i].Materials = Array.ConvertAll(solid[i], material => material.Look == Look.Toon ? twin(material) ?? material : material);
+            TurnSheer(twin);
         }
         var alpha = 1 - GhostFade * Maths.Smooth(Math.Clamp(ghost, 0, 1));
         if (alpha == shownAlpha) return;
@@ -36,6 +35,12 @@ partial class Customer
         for (var i = 0; i < toonParts.Count; i++)
             for (var slot = 0; slot < solid[i].Length; slot++)
                 if (toonParts[i].Alive && solid[i][slot].Look == Look.Toon) toonParts[i].TintAt(slot, solid[i][slot].Tint.With(alpha));
+    }
+
+    void TurnSheer(Func<Material, Material?> twin)
+    {
+        for (var i = 0; i < toonParts.Count; i++)
+            toonParts[i].Materials = Array.ConvertAll(solid[i], material => material.Look == Look.Toon ? twin(material) ?? material : material);
     }
 
     void GatherParts()

@@ -132,7 +132,7 @@ partial class Section : IRebake
     void Merge()
     {
         if (!batch.Alive) batch = new Node("Batch", Node).Add(new MeshRenderer());
-        if (!batchMesh.Alive) batchMesh = new("SectionBatch");
+        if (!batchMesh.Alive) batchMesh = new("SectionBatch") { Passing = true };
         RebakeQueue.Combine(batchMesh, groups, batchMaterials.Count);
         batch.Mesh = batchMesh;
         batch.Materials = [.. batchMaterials];

@@ -8,10 +8,11 @@ partial class MarketHud
     public void ShowNaming(string current, bool firstMorning)
     {
         var card = OpenModal(new(1200, 720));
-        var title = UIBuild.Text("Title", card, Tr.Get(firstMorning ? "Dükkanına bir ad ver" : "Dükkanın adı"), 54, Palette.Ink);
-        UIBuild.Anchor(title.Rect, new(0.5f, 1), new(0, -36), new(1100, 90));
+        Header(card, "sign", Tr.Get(firstMorning ? "Dükkanına bir ad ver" : "Dükkanın adı"), Palette.Coral);
+        if (Assets.Get<Sprite>("UI/logo_avatar") is { } cat) Picture("Cat", card, cat, new(1, 1), new(-190, 62), 190);     // it looks over the card's edge
 
         var box = UIBuild.Panel("Field", card, new(1, 1, 1));
+        UIKit.Skin(box, "slot");
         UIBuild.Anchor(box.Rect, new(0.5f, 1), new(0, -160), new(900, 120));
         foreach (var (name, color) in new[] { ("Placeholder", Palette.Ink.With(0.5f)), ("Text", Palette.Ink) })
             UIBuild.Stretch(UIBuild.Text(name, box.Node, "", 54, color).Rect, 30, 30, 10, 10);

@@ -9,8 +9,8 @@ partial class MarketSounds
 
     static readonly string[] TrackFiles =                            // by Song
     [
-        "Music_MarketMorning", "Music_AfternoonAisles", "Music_Lamplight", "Music_RainOnTheAwning", "Music_ShopWaltz",
-        "Music_KafeBossa", "Music_OyuncakKutusu", "Music_IlkCay", "Music_KepenkVakti"
+        "Music/Music_MarketMorning", "Music/Music_AfternoonAisles", "Music/Music_Lamplight", "Music/Music_RainOnTheAwning", "Music/Music_ShopWaltz",
+        "Music/Music_KafeBossa", "Music/Music_OyuncakKutusu", "Music/Music_IlkCay", "Music/Music_KepenkVakti"
     ];
 
     enum Song { None = -1, Morning, Afternoon, Evening, Rain, Waltz, Cafe, Toys, FirstTea, Closing }
@@ -83,5 +83,5 @@ partial class MarketSounds
         if (clip != null && clip != service!.CurrentMusic) service.PlayMusic(clip, fade);
     }
 
-    static AudioClip? Clip(Song track) => Assets.Get<AudioClip>($"Music/{TrackFiles[(int)track]}");
+    static AudioClip? Clip(Song track) => Assets.Get<AudioClip>(TrackFiles[(int)track]);
 }

@@ -6,7 +6,7 @@ partial class StreetLife
     const int MenuPeople = 4;
     const int MaxPeople = 9, PoolCap = 14, FirstPeople = 3;
 
-    static readonly (float Low, float High) nearSpan = (-14.5f, 20), farSpan = (-21, 27), nearLanes = (0.85f, 1.3f), farLanes = (6.64f, 6.82f);
+    static readonly (float Low, float High) nearSpan = (-14.5f, 20), farSpan = (-21, 27), nearLanes = (1.15f, 1.55f), farLanes = (6.64f, 6.82f);
     static readonly (float Hour, float Busy)[] busyKeys = [(7, 0.35f), (9, 0.8f), (12.5f, 1), (16.5f, 0.9f), (19, 0.55f), (20.75f, 0.2f)];
 
     readonly List<Passerby> pool = [], idle = [];
@@ -75,10 +75,10 @@ partial class StreetLife
     void People()
     {
         if (Models == 0) return;
-        if (!begun)
+        if (!begun && !Still)
         {
             begun = true;
-            if (!Still) for (int i = 0; i < 3; i++) Spawn(midway: true);
+            for (int i = 0; i < 3; i++) Spawn(-6 + 4 * i + U(0, 2.5f));    // before the shop: the first look finds the street alive
         }
         GrowStreet();
         ZebraBusy = false;
@@ -87,7 +87,7 @@ partial class StreetLife
         {
             float busy = Busyness();
             nextPerson = Time.Now + U(1.8f, 4.5f) / MathF.Max(busy, 0.3f);
-            if (!Still && Walking < (MenuDressing.Showing ? MenuPeople : Maths.Round(Math.Clamp(busy, 0, 1) * MaxPeople))) Spawn(midway: false);
+            if (!Still && Walking < (MenuDressing.Showing ? MenuPeople : Maths.Round(Math.Clamp(busy, 0, 1) * MaxPeople))) Spawn(null);
         }
         if (Time.Now < nextSocial) return;
         nextSocial = Time.Now + 0.25f;
@@ -135,16 +135,17 @@ partial class StreetLife
 
     // Walks ------------------------------------------------------------------------------------------------------
 
-    void Spawn(bool midway)
+    /// `underway`: where along the street the walk is met, if not from its end.
+    void Spawn(float? underway)
     {
         if (Take() is not { } person) return;
         bool menu = MenuDressing.Showing, far = !menu && Dice.Free.Value() < 0.45f;
-        int way = Dice.Free.Value() < 0.5f ? 1 : -1;
+        int way = underway is { } start ? start < -1 ? 1 : -1 : Dice.Free.Value() < 0.5f ? 1 : -1;
         var span = far ? farSpan : nearSpan;
-        float z = In(far ? farLanes : nearLanes), from = midway ? U(-10, 14) : way > 0 ? span.Low : span.High, to = way > 0 ? span.High : span.Low;
+        float z = In(far ? farLanes : nearLanes), from = underway ?? (way > 0 ? span.Low : span.High), to = way > 0 ? span.High : span.Low;
         path.Clear();
         path.Add(new(from, 0, z));
-        bool crosses = !Delivery && !midway && !menu && Dice.Free.Value() < 0.25f && way * (ZebraX - from) > 3;
+        bool crosses = !Delivery && underway == null && !menu && Dice.Free.Value() < 0.25f && way * (ZebraX - from) > 3;
         if (crosses) Cross(way, far, z);
         else path.Add(new(to, 0, z));
 

@@ -35,6 +35,7 @@ partial class MarketHud
         FitDockTrays();
         TickFlow();
         TickHint();
+        TickTasks();
         TickShelfHand();
         StackShelfColumn();
         TickTip();

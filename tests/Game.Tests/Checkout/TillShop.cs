@@ -3,7 +3,10 @@ namespace Pennyway.Tests;
 /// The whole game with the player behind a counter, who works with taps and drags only.
 sealed class TillShop : IDisposable
 {
-    readonly LiveShop shop = new(LiveShop.SaveOf(4));
+    readonly LiveShop shop = new(LiveShop.SaveOf(4, $",\"regulars\":[{Regulars}]"));
+
+    /// All were here today, so that none of them joins the queue.
+    static string Regulars => string.Join(",", Content.Catalogue.Build().Regulars.Select(regular => $$"""{"id":"{{regular.Id}}","lastDay":4}"""));
 
     public TillShop()
     {

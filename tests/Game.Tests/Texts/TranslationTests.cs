@@ -17,6 +17,7 @@ public partial class TranslationTests
         {
             var key = row[0];
             var turkish = row[2].Length > 0 ? row[2] : key;
+            if (key.StartsWith("\\n", StringComparison.Ordinal) || key.EndsWith("\\n", StringComparison.Ordinal)) faults.Add($"never found, as line breaks at the edge stay outside: {key}");
             if (row[1].Length == 0) faults.Add($"no English: {key}");
             if (Marks(turkish) != Marks(row[1])) faults.Add($"values or tags differ: {key} = {row[1]}");
         }
@@ -27,10 +28,10 @@ public partial class TranslationTests
     [Fact]
     public void Every_text_in_the_code_has_its_row()
     {
-        var known = Rows.Select(row => row[0]).ToHashSet();
+        var known = Rows.Select(row => row[0].Trim()).ToHashSet();
         var missing = Directory.EnumerateFiles(Path.Combine(Root(), "src"), "*.cs", SearchOption.AllDirectories)
             .Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}", StringComparison.Ordinal))
-            .SelectMany(file => Said().Matches(File.ReadAllText(file)).Select(said => (Text: Regex.Unescape(said.Groups[1].Value).Replace("\n", "\\n", StringComparison.Ordinal), File: Path.GetFileName(file))))
+            .SelectMany(file => Said().Matches(File.ReadAllText(file)).Select(said => (Text: Regex.Unescape(said.Groups[1].Value).Trim().Replace("\n", "\\n", StringComparison.Ordinal), File: Path.GetFileName(file))))
             .Where(said => !known.Contains(said.Text) && said.Text.Any(char.IsLetter))
             .Select(said => $"{said.File}: {said.Text}").Distinct().Order(StringComparer.Ordinal).ToList();
         Assert.True(missing.Count == 0, string.Join("\n", missing));

@@ -19,7 +19,8 @@ static class Bags
     static void Pillow(Geo g, Good r)
     {
         float wide = r.W / 2, deep = r.D / 2, high = r.H;
-        g.Color(r.Main).Loft(default, [0, wide * 0.94f, deep * 0.08f, high * 0.05f, wide * 0.95f, deep * 0.12f, high * 0.16f, wide, deep * 0.72f, high * 0.5f, wide * 0.97f, deep, high * 0.84f, wide, deep * 0.68f, high * 0.94f, wide * 0.96f,
+        g.Color(r.Main).Loft(default, [0, wide * 0.94f, deep * 0.08f, high * 0.05f, wide * 0.95f, deep * 0.12f, high * 0.16f, wide, deep * 0.72f, high * 0.5f, wide * 0.97f, deep, high * 0.84f,
+            wide, deep * 0.68f, high * 0.94f, wide * 0.96f,
             deep * 0.12f, high, wide * 0.96f, deep * 0.05f], 2.5f, 12, r.Label);
     }
 }

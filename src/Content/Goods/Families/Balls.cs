@@ -27,15 +27,15 @@ static class Balls
         g.Color(r.Second);
         foreach (var (x, y, size) in new[] { (0f, -0.06f, 0.15f), (-0.18f, 0.08f, 0.07f), (-0.065f, 0.18f, 0.075f), (0.065f, 0.18f, 0.075f), (0.18f, 0.08f, 0.07f) })
         {
-            var out_ = Vector3.Normalize(V(x, y + 0.1f, -Sqrt(0.25f - x * x - y * y)));
-            g.Put(V(0, 0.5f, 0) + out_ * 0.505f, V(Asin(out_.Y) * 180 / PI, -Atan2(out_.X, -out_.Z) * 180 / PI, 0), pad => pad.Spot(0, 0, 0, size, size, 8));
+            var reach = Vector3.Normalize(V(x, y + 0.1f, -Sqrt(0.25f - x * x - y * y)));
+            g.Put(V(0, 0.5f, 0) + reach * 0.505f, V(Asin(reach.Y) * 180 / PI, -Atan2(reach.X, -reach.Z) * 180 / PI, 0), pad => pad.Spot(0, 0, 0, size, size, 8));
         }
 
         Vector3 At(int i, int k)
         {
-            var (up, out_) = SinCos(((float)k / rings - 0.5f) * PI);
+            var (up, reach) = SinCos(((float)k / rings - 0.5f) * PI);
             var (sin, cos) = SinCos((i + 0.5f) * 2 * PI / sides);
-            return V(cos * out_, up, sin * out_) * 0.5f;
+            return V(cos * reach, up, sin * reach) * 0.5f;
         }
     });
 }

@@ -17,23 +17,23 @@ static class Baskets
         if (g.Coarse) (rows, pieces) = (2, 2);
         for (int side = 0; side < 4; side++)
         {
-            bool long_ = side % 2 == 0;
-            var out_ = side switch { 0 => V(0, 0, -1), 1 => V(1, 0, 0), 2 => V(0, 0, 1), _ => V(-1, 0, 0) };
-            var along = V(-out_.Z, 0, out_.X);
-            float half = long_ ? wide : deep, away = long_ ? deep : wide;
-            int count = side == 2 ? 1 : long_ ? pieces : Math.Max(pieces * 2 / 3, 1);
+            bool lengthwise = side % 2 == 0;
+            var reach = side switch { 0 => V(0, 0, -1), 1 => V(1, 0, 0), 2 => V(0, 0, 1), _ => V(-1, 0, 0) };
+            var along = V(-reach.Z, 0, reach.X);
+            float half = lengthwise ? wide : deep, away = lengthwise ? deep : wide;
+            int count = side == 2 ? 1 : lengthwise ? pieces : Math.Max(pieces * 2 / 3, 1);
             int layers = side == 2 ? 1 : rows;
             for (int k = 0; k < layers; k++) for (int i = 0; i < count; i++)
             {
                 g.Color((i + k) % 2 == 0 ? light : dark);
                 float low = (float)k / layers, up = (k + 1f) / layers, from = -1 + 2f * i / count, to = -1 + 2f * (i + 1) / count;
-                g.Poly(out_, [At(from, low), At(from, up), At(to, up), At(to, low)]);
+                g.Poly(reach, [At(from, low), At(from, up), At(to, up), At(to, low)]);
             }
 
             Vector3 At(float part, float part2)
             {
                 float grow = lean + (1 - lean) * part2;
-                return along * part * half * grow + out_ * away * grow + V(0, high * part2, 0);
+                return along * part * half * grow + reach * away * grow + V(0, high * part2, 0);
             }
         }
     }
@@ -45,7 +45,8 @@ static class Baskets
         g.Color("E8C08A").Box(0, high, 0, r.W * 0.99f, 0.012f, r.D * 0.98f, 0.004f);
         g.Color(r.Second).Box(V(-0.060f, high + 0.010f, 0), V(0.130f, 0.010f, r.D * 0.9f), 0.003f);
         g.Color("wh");
-        for (int i = 0; i < (g.Coarse ? 0 : 6); i++) g.Poly(Vector3.UnitY, [V(-0.112f + i % 3 * 0.042f, high + 0.0156f, i / 3 * 0.070f - 0.060f), V(-0.090f + i % 3 * 0.042f, high + 0.0156f, i / 3 * 0.070f - 0.060f), V(-0.090f + i % 3 * 0.042f, high + 0.0156f, i / 3 * 0.070f - 0.026f), V(-0.112f + i % 3 * 0.042f, high + 0.0156f, i / 3 * 0.070f - 0.026f)]);
+        for (int i = 0; i < (g.Coarse ? 0 : 6); i++) g.Poly(Vector3.UnitY, [V(-0.112f + i % 3 * 0.042f, high + 0.0156f, i / 3 * 0.070f - 0.060f), V(-0.090f + i % 3 * 0.042f, high + 0.0156f,
+            i / 3 * 0.070f - 0.060f), V(-0.090f + i % 3 * 0.042f, high + 0.0156f, i / 3 * 0.070f - 0.026f), V(-0.112f + i % 3 * 0.042f, high + 0.0156f, i / 3 * 0.070f - 0.026f)]);
         g.Color(r.Second).Poly(-Vector3.UnitZ, [V(-0.120f, high, -deep - 0.0005f), V(-0.004f, high, -deep - 0.0005f), V(-0.062f, high - 0.060f, -deep * 0.965f)]);
         g.Color("A87440");
         int steps = g.Coarse ? 3 : 8;
@@ -63,7 +64,8 @@ static class Baskets
         float wide = r.W / 2, deep = r.D / 2, high = 0.215f;
         Weave(g, wide * 0.94f, deep * 0.92f, high, r.Main, "D5E9F3", 6, 7, 0.8f);
         g.Color(r.Second).Box(0, high + 0.004f, 0, r.W * 0.99f, 0.018f, r.D * 0.98f, 0.006f);
-        foreach (var (x, z, paint) in new[] { (-0.058f, 0.012f, "co"), (0.050f, 0.010f, "ye"), (-0.004f, -0.034f, "wh") }) g.Color(paint).Ball(V(x, high + 0.016f, z), V(0.066f, 0.038f, 0.050f), 1, 0.25f);
+        foreach (var (x, z, paint) in new[] { (-0.058f, 0.012f, "co"), (0.050f, 0.010f, "ye"), (-0.004f, -0.034f, "wh") }) g.Color(paint).Ball(V(x, high + 0.016f, z), V(0.066f, 0.038f,
+            0.050f), 1, 0.25f);
         g.Color("pk").Put(V(0.070f, high - 0.020f, -deep * 0.97f), V(0, 0, 6), sock => sock.Box(0, 0, 0, 0.034f, 0.070f, 0.010f, 0.004f));
     }
 }

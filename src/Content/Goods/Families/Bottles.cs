@@ -16,7 +16,8 @@ static class Bottles
                 g.Color("cr").Lathe(default, [radius * 0.955f, high * 0.3f, radius * 0.955f, high * 0.36f], 12);
                 g.Color("or").Lathe(default, [radius * 0.955f, high * 0.4f, radius * 0.955f, high * 0.46f], 12);
                 g.Color("sv").Lathe(default, [radius * 0.78f, high * 0.73f, radius * 0.8f, high * 0.98f, radius * 0.7f, high, 0, high], 12);
-                if (!g.Coarse) g.Color("sl").Path(0.007f, 5, V(radius * 0.78f, high * 0.94f, 0), V(radius * 1.2f, high * 0.92f, 0), V(radius * 1.2f, high * 0.8f, 0), V(radius * 0.78f, high * 0.78f, 0));
+                if (!g.Coarse) g.Color("sl").Path(0.007f, 5, V(radius * 0.78f, high * 0.94f, 0), V(radius * 1.2f, high * 0.92f, 0), V(radius * 1.2f, high * 0.8f, 0), V(radius * 0.78f,
+                    high * 0.78f, 0));
                 return;
             case "glue_stick":
                 g.Color(r.Main).Lathe(default, [radius * 0.9f, 0, radius * 0.9f, high * 0.1f, radius * 0.8f, high * 0.12f, radius * 0.8f, high * 0.66f], 10, 1, 1, r.Label, 2);
@@ -29,7 +30,8 @@ static class Bottles
                 else g.Color(r.Second).Lathe(default, [radius * 0.5f, high * 0.78f, radius * 0.34f, high * 0.86f, radius * 0.16f, high, 0, high], 10);
                 return;
             case "vend_ramune":
-                g.Color(r.Main).Lathe(default, [radius * 0.84f, 0, radius, high * 0.05f, radius, high * 0.54f, radius * 0.52f, high * 0.66f, radius * 0.7f, high * 0.78f, radius * 0.5f, high * 0.9f], 12, 1, 1, r.Label, 1);
+                g.Color(r.Main).Lathe(default, [radius * 0.84f, 0, radius, high * 0.05f, radius, high * 0.54f, radius * 0.52f, high * 0.66f, radius * 0.7f, high * 0.78f, radius * 0.5f,
+                    high * 0.9f], 12, 1, 1, r.Label, 1);
                 g.Color(r.Second).Lathe(default, [radius * 0.56f, high * 0.88f, radius * 0.56f, high * 0.98f, 0, high], 10);
                 if (!g.Coarse) g.Color("wh").Spot(0, high * 0.77f, -radius * 0.72f, radius * 0.24f, radius * 0.24f, 7);
                 return;
@@ -45,7 +47,8 @@ static class Bottles
         }
         g.Color(r.Main);
         if (glass) g.Lathe(default, [radius * 0.88f, 0, radius * 0.96f, high * 0.04f, radius * 0.96f, high * 0.56f, radius * 0.42f, high * 0.74f, radius * 0.36f, high * 0.92f], 12, 1, 1, r.Label, 1);
-        else g.Lathe(default, [radius * 0.82f, 0, radius, high * 0.05f, radius, high * 0.62f, radius * 0.86f, high * 0.72f, radius * 0.38f, high * 0.84f, radius * 0.36f, high * 0.9f], 12, 1, 1, r.Label, 1);
+        else g.Lathe(default, [radius * 0.82f, 0, radius, high * 0.05f, radius, high * 0.62f, radius * 0.86f, high * 0.72f, radius * 0.38f, high * 0.84f, radius * 0.36f, high * 0.9f], 12, 1,
+            1, r.Label, 1);
         g.Color(cap).Lathe(default, [radius * 0.46f, high * 0.88f, radius * 0.46f, high * 0.98f, radius * 0.38f, high, 0, high], 8);
         if (r.Id == "bubble_blower" && !g.Coarse) g.Put(V(0, high * 1.08f, 0), V(90, 0, 0), ring => ring.Color(r.Second).Torus(default, radius * 0.42f, radius * 0.1f, 10, 4));
     });

@@ -6,6 +6,8 @@ namespace Pennyway.Content;
 /// Rolls, cakes for one, cookies: a dome of dough and what is on it.
 static class Buns
 {
+    const float Thin = 0.04f;                                             // how small a croissant is modelled: thin bars stay open at their ends
+
     static readonly Dictionary<string, Action<Geo, Good>> kinds = new()
     {
         ["plain"] = Pogaca, ["sesame"] = Burger, ["stack"] = Pancakes, ["croissant"] = Croissant, ["muffin"] = Muffin, ["long"] = Eclair, ["flat"] = Cookie, ["dots"] = Raisins, ["swirl"] = Swirl,
@@ -44,14 +46,23 @@ static class Buns
         g.Color("ye").Box(V(0.004f, 0.073f, 0), V(0.028f, 0.012f, 0.024f), 0.003f, Maths.Euler(0, 20, 0));
     }
 
+    /// A crescent in ridges, thick in the middle.
     static void Croissant(Geo g, Good r)
     {
-        ReadOnlySpan<(float X, float Z, float Radius)> ribs = [(-0.080f, -0.040f, 0.013f), (-0.060f, -0.016f, 0.024f), (-0.034f, 0.004f, 0.034f), (0, 0.012f, 0.040f), (0.034f, 0.004f, 0.034f), (0.060f, -0.016f, 0.024f), (0.080f, -0.040f, 0.013f)];
-        for (int i = 0; i < ribs.Length; i++)
+        int steps = g.Coarse ? 4 : 14;
+        g.Put(default, default, dough =>
         {
-            if (g.Coarse && i is 0 or 6) continue;
-            var (x, z, radius) = ribs[i];
-            g.Color(i % 2 == 0 ? "E2A04C" : "CF8436").Ball(V(x, radius * 0.94f, z), V(i is 0 or 6 ? 0.018f : 0.025f, radius, radius * 1.02f), 1, 0, Maths.Euler(0, (i - 3) * 21, 0));
+            for (int i = 0; i < steps; i++)
+            {
+                var (a, b) = (At(i), At(i + 1));
+                dough.Color(i / 2 % 2 == 0 ? "E2A04C" : "D28A3A").Tube(a.Point, b.Point, a.Radius, dough.Coarse ? 4 : 9, b.Radius);
+            }
+        }, 0.1f / Thin);
+
+        (Vector3 Point, float Radius) At(int i)
+        {
+            float part = 2f * i / steps - 1, size = Thin / 0.1f, radius = 0.005f + 0.033f * Sqrt(Max(0, 1 - part * part * 0.98f)) * (i % 2 == 0 || g.Coarse ? 0.86f : 1.04f);
+            return (V(part * 0.084f, 0.034f - 0.020f * part * part, 0.016f - 0.052f * part * part) * size, radius * size);
         }
     }
 
@@ -68,11 +79,13 @@ static class Buns
             }
             float a = i * PI / 6, b = a + PI / 6;
             g.Color(i % 2 == 0 ? paper : r.Id == "cupcake" ? "wh" : "be").Poly(V(Cos(a + 0.26f), 0, Sin(a + 0.26f)),
-                [V(Cos(a), 0, Sin(a)) * radius * 0.7f, V(Cos(a), 0, Sin(a)) * radius * 0.92f + V(0, high, 0), V(Cos(b), 0, Sin(b)) * radius * 0.92f + V(0, high, 0), V(Cos(b), 0, Sin(b)) * radius * 0.7f]);
+                [V(Cos(a), 0, Sin(a)) * radius * 0.7f, V(Cos(a), 0, Sin(a)) * radius * 0.92f + V(0, high, 0), V(Cos(b), 0, Sin(b)) * radius * 0.92f + V(0, high, 0), V(Cos(b), 0,
+                    Sin(b)) * radius * 0.7f]);
         }
         if (r.Id == "cupcake")
         {
-            g.Color(r.Main).Lathe(V(0, high - 0.004f, 0), [radius, 0, radius * 1.04f, 0.012f, radius * 0.76f, 0.024f, radius * 0.80f, 0.032f, radius * 0.44f, 0.046f, radius * 0.42f, 0.050f, 0, 0.066f], 10);
+            g.Color(r.Main).Lathe(V(0, high - 0.004f, 0), [radius, 0, radius * 1.04f, 0.012f, radius * 0.76f, 0.024f, radius * 0.80f, 0.032f, radius * 0.44f, 0.046f, radius * 0.42f, 0.050f, 0,
+                0.066f], 10);
             g.Color("rd").Ball(V(0, high + 0.064f, 0), V(0.012f, 0.012f, 0.012f), 1);
             g.Color("ye").Scatter(V(0, high - 0.004f, 0), [radius * 1.04f, 0.012f, radius * 0.76f, 0.024f, radius * 0.80f, 0.032f, radius * 0.44f, 0.046f], 11, 0.011f, 0.005f, 0);
             return;
@@ -96,8 +109,8 @@ static class Buns
         g.Color(r.Second);
         for (int i = 0; i < (g.Coarse ? 0 : 8); i++)
         {
-            float out_ = 0.018f * Sqrt(i + 0.3f);
-            g.Ball(V(0.006f + Cos(i * 2.4f) * out_, 0.038f, Sin(i * 2.4f) * out_), V(0.010f, 0.006f, 0.009f), 0);
+            float reach = 0.018f * Sqrt(i + 0.3f);
+            g.Ball(V(0.006f + Cos(i * 2.4f) * reach, 0.038f, Sin(i * 2.4f) * reach), V(0.010f, 0.006f, 0.009f), 0);
         }
     }
 
@@ -132,9 +145,9 @@ static class Buns
 
         Vector3 At(int i)
         {
-            float part = (float)i / turns, out_ = 0.050f * (1 - part) + 0.003f;
+            float part = (float)i / turns, reach = 0.050f * (1 - part) + 0.003f;
             var (sin, cos) = SinCos(part * PI * 5 - 1);
-            return V(cos * out_, 0.049f + 0.002f * part, sin * out_);
+            return V(cos * reach, 0.049f + 0.002f * part, sin * reach);
         }
     }
 }

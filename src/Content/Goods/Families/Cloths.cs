@@ -38,8 +38,8 @@ static class Cloths
                 Vector3 At(int i, int k)
                 {
                     var (sin, cos) = SinCos((i + 0.5f) * 2 * PI / sides);
-                    float out_ = (float)k / rings, fit = out_ / Max(Abs(sin), Abs(cos)) * (1 - 0.07f * Abs(Cos(2 * (i + 0.5f) * 2 * PI / sides)));
-                    return V(cos * fit * wide, high / 2 + sin * fit * high / 2, side * 0.050f * (1 - out_ * out_ * out_));
+                    float reach = (float)k / rings, fit = reach / Max(Abs(sin), Abs(cos)) * (1 - 0.07f * Abs(Cos(2 * (i + 0.5f) * 2 * PI / sides)));
+                    return V(cos * fit * wide, high / 2 + sin * fit * high / 2, side * 0.050f * (1 - reach * reach * reach));
                 }
                 Vector3 Normal(Vector3 at) => Vector3.Normalize(V(at.X / wide * 0.8f, (at.Y - high / 2) / high * 1.6f, side));
             }
@@ -65,7 +65,8 @@ static class Cloths
         g.Color(r.Main).Prism(-0.006f, 0.006f, -0.044f, 0.136f, 0.044f, 0.136f, 0.034f, 0.206f, -0.034f, 0.206f);
         g.Prism(-0.010f, 0.008f, -0.078f, 0.004f, 0.078f, 0.004f, 0.072f, 0.140f, -0.072f, 0.140f);
         g.Color(r.Second);
-        for (int i = -1; i <= 1; i++) g.Poly(-Vector3.UnitZ, [V(i * 0.048f - 0.006f, 0.004f, -0.0106f), V(i * 0.048f + 0.006f, 0.004f, -0.0106f), V(i * 0.045f + 0.006f, 0.140f, -0.0106f), V(i * 0.045f - 0.006f, 0.140f, -0.0106f)]);
+        for (int i = -1; i <= 1; i++) g.Poly(-Vector3.UnitZ, [V(i * 0.048f - 0.006f, 0.004f, -0.0106f), V(i * 0.048f + 0.006f, 0.004f, -0.0106f), V(i * 0.045f + 0.006f, 0.140f, -0.0106f),
+            V(i * 0.045f - 0.006f, 0.140f, -0.0106f)]);
         g.Color("or").Box(0, 0.074f, -0.011f, 0.080f, 0.054f, 0.004f, 0.001f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Color(r.Second).Tube(V(side * 0.030f, 0.204f, 0), V(side * 0.020f, 0.234f, 0.004f), 0.005f, 4);
         g.Box(0, 0.142f, 0, 0.152f, 0.012f, 0.022f, 0.002f);

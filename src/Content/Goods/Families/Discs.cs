@@ -27,12 +27,14 @@ static class Discs
     {
         bool alarm = r.Id == "alarm_clock";
         float radius = alarm ? 0.060f : 0.120f, y = alarm ? 0.074f : 0.120f, half = alarm ? 0.022f : 0.016f, face = -half - 0.0012f;
-        g.Put(V(0, y, 0), V(90, 0, 0), body => body.Color(r.Main).Lathe(default, [0, -half + 0.002f, radius * 0.84f, -half + 0.002f, radius * 0.86f, -half - 0.004f, radius * 0.96f, -half - 0.004f, radius, -half + 0.004f, radius, half, 0, half], 16));
+        g.Put(V(0, y, 0), V(90, 0, 0), body => body.Color(r.Main).Lathe(default, [0, -half + 0.002f, radius * 0.84f, -half + 0.002f, radius * 0.86f, -half - 0.004f, radius * 0.96f,
+            -half - 0.004f, radius, -half + 0.004f, radius, half, 0, half], 16));
         g.Color("FFFDF7").Spot(0, y, face + 0.001f, radius * 0.85f, radius * 0.85f, 16);
         for (int i = 0; i < 12; i++)
         {
             var (sin, cos) = SinCos(i * PI / 6);
-            g.Color(i % 3 == 0 ? r.Main : "in").Fleck(V(sin * radius * 0.70f, y + cos * radius * 0.70f, face), -Vector3.UnitZ, radius * (i % 3 == 0 ? 0.11f : 0.06f), radius * (i % 3 == 0 ? 0.11f : 0.06f));
+            g.Color(i % 3 == 0 ? r.Main : "in").Fleck(V(sin * radius * 0.70f, y + cos * radius * 0.70f, face), -Vector3.UnitZ, radius * (i % 3 == 0 ? 0.11f : 0.06f),
+                radius * (i % 3 == 0 ? 0.11f : 0.06f));
         }
         Hand(g, y, face - 0.0006f, radius * 0.46f, radius * 0.05f, -60, "in");
         Hand(g, y, face - 0.0012f, radius * 0.62f, radius * 0.036f, 60, "in");

@@ -9,14 +9,16 @@ static class Fruits
     static readonly Dictionary<string, Action<Geo, Good>> kinds = new()
     {
         ["apple"] = Apple, ["tomato"] = Tomato, ["orange"] = Orange, ["lemon"] = Lemon, ["banana"] = Banana, ["carrot"] = Carrot, ["cucumber"] = Cucumber, ["broccoli"] = Broccoli, ["pear"] = Pear,
-        ["pepper"] = Pepper, ["garlic"] = Garlic, ["onion"] = Onion, ["eggplant"] = Eggplant, ["grape"] = Grapes, ["avocado"] = Avocado, ["melon"] = Melon, ["cherry"] = Cherries, ["peach"] = Peach, ["kiwi"] = Kiwi,
+        ["pepper"] = Pepper, ["garlic"] = Garlic, ["onion"] = Onion, ["eggplant"] = Eggplant, ["grape"] = Grapes, ["avocado"] = Avocado, ["melon"] = Melon, ["cherry"] = Cherries,
+            ["peach"] = Peach, ["kiwi"] = Kiwi,
         ["pineapple"] = Pineapple, ["pompom"] = Pompom,
     };
 
     /// From afar these are no more than a ball of their colour: half width, height.
     static readonly Dictionary<string, (float Wide, float High, string Paint)> far = new()
     {
-        ["apple"] = (0.049f, 0.088f, "rd"), ["tomato"] = (0.050f, 0.070f, "rd"), ["orange"] = (0.049f, 0.092f, "or"), ["peach"] = (0.049f, 0.082f, "F9A07A"), ["onion"] = (0.045f, 0.078f, "ta"), ["garlic"] = (0.038f, 0.054f, "F7EEE8"),
+        ["apple"] = (0.049f, 0.088f, "rd"), ["tomato"] = (0.050f, 0.070f, "rd"), ["orange"] = (0.049f, 0.092f, "or"), ["peach"] = (0.049f, 0.082f, "F9A07A"), ["onion"] = (0.045f, 0.078f,
+            "ta"), ["garlic"] = (0.038f, 0.054f, "F7EEE8"),
     };
 
     public static void Enter() => Goods.Add("fruit", (g, r) =>
@@ -45,7 +47,8 @@ static class Fruits
         for (int i = 0; i < (g.Coarse ? 3 : 5); i++)
         {
             var (sin, cos) = SinCos(i * 2 * PI / 5);
-            g.Poly(Vector3.UnitY, [V(0, 0.072f, 0), V(cos * 0.016f - sin * 0.009f, 0.072f, sin * 0.016f + cos * 0.009f), V(cos * 0.036f, 0.067f, sin * 0.036f), V(cos * 0.016f + sin * 0.009f, 0.072f, sin * 0.016f - cos * 0.009f)]);
+            g.Poly(Vector3.UnitY, [V(0, 0.072f, 0), V(cos * 0.016f - sin * 0.009f, 0.072f, sin * 0.016f + cos * 0.009f), V(cos * 0.036f, 0.067f, sin * 0.036f), V(cos * 0.016f + sin * 0.009f,
+                0.072f, sin * 0.016f - cos * 0.009f)]);
         }
         g.Tube(V(0, 0.068f, 0), V(0.004f, 0.083f, 0), 0.0035f, 4);
     }
@@ -60,7 +63,8 @@ static class Fruits
 
     static void Lemon(Geo g, Good r)
     {
-        g.Put(V(0, 0.036f, 0), V(0, 0, 8), lemon => lemon.Color(r.Main).Rolled([0, -0.052f, 0.008f, -0.047f, 0.012f, -0.040f, 0.032f, -0.022f, 0.038f, 0, 0.032f, 0.022f, 0.012f, 0.040f, 0.006f, 0.046f, 0, 0.047f], 12));
+        g.Put(V(0, 0.036f, 0), V(0, 0, 8), lemon => lemon.Color(r.Main).Rolled([0, -0.052f, 0.008f, -0.047f, 0.012f, -0.040f, 0.032f, -0.022f, 0.038f, 0, 0.032f, 0.022f, 0.012f, 0.040f,
+            0.006f, 0.046f, 0, 0.047f], 12));
         g.Color("wh").Fleck(V(-0.012f, 0.060f, -0.026f), V(-0.2f, 0.7f, -0.7f), 0.016f, 0.008f);
         Leaf(g, V(0.046f, 0.042f, 0), 0.022f, 40);
     }
@@ -69,9 +73,10 @@ static class Fruits
     {
         for (int i = 0; i < 3; i++)
         {
-            float z = (i - 1) * 0.030f, out_ = i == 1 ? 1.06f : 1;
-            g.Color(i == 1 ? "FFE07A" : r.Main).Bent(6, (-0.072f * out_, 0.078f, z * 0.3f, 0.007f), (-0.062f * out_, 0.044f, z * 0.8f, 0.017f), (-0.020f * out_, 0.018f, z, 0.019f), (0.034f * out_, 0.018f, z, 0.018f), (0.070f * out_, 0.042f, z, 0.006f));
-            g.Color(r.Second).Tube(V(0.070f * out_, 0.042f, z), V(0.075f * out_, 0.048f, z), 0.006f, 4, 0.004f);
+            float z = (i - 1) * 0.030f, reach = i == 1 ? 1.06f : 1;
+            g.Color(i == 1 ? "FFE07A" : r.Main).Bent(6, (-0.072f * reach, 0.078f, z * 0.3f, 0.007f), (-0.062f * reach, 0.044f, z * 0.8f, 0.017f), (-0.020f * reach, 0.018f, z, 0.019f),
+                (0.034f * reach, 0.018f, z, 0.018f), (0.070f * reach, 0.042f, z, 0.006f));
+            g.Color(r.Second).Tube(V(0.070f * reach, 0.042f, z), V(0.075f * reach, 0.048f, z), 0.006f, 4, 0.004f);
         }
         g.Color(r.Second).Bent(5, (-0.070f, 0.074f, 0, 0.013f), (-0.071f, 0.092f, 0, 0.009f));
     }
@@ -180,7 +185,8 @@ static class Fruits
     static void Grapes(Geo g, Good r)
     {
         int i = 0;
-        foreach (var (x, y, z) in new[] { (-0.040f, 0.060f, -0.018f), (0, 0.064f, -0.028f), (0.040f, 0.060f, -0.018f), (-0.022f, 0.038f, -0.052f), (0.022f, 0.038f, -0.052f), (0, 0.022f, -0.080f), (-0.022f, 0.060f, 0.022f), (0.024f, 0.060f, 0.022f) })
+        foreach (var (x, y, z) in new[] { (-0.040f, 0.060f, -0.018f), (0, 0.064f, -0.028f), (0.040f, 0.060f, -0.018f), (-0.022f, 0.038f, -0.052f), (0.022f, 0.038f, -0.052f), (0, 0.022f,
+            -0.080f), (-0.022f, 0.060f, 0.022f), (0.024f, 0.060f, 0.022f) })
             g.Color(i++ % 3 == 1 ? "9163B5" : r.Main).Ball(V(x, y, z), V(0.023f, 0.022f, 0.023f), g.Coarse ? 0 : 1);
         g.Color("br").Tube(V(0, 0.070f, 0.01f), V(0.006f, 0.105f, 0.03f), 0.004f, 4);
         Leaf(g, V(0.004f, 0.094f, 0.02f), 0.050f, 10);
@@ -189,7 +195,8 @@ static class Fruits
     /// Cut open, or nobody would know it.
     static void Avocado(Geo g, Good r)
     {
-        ReadOnlySpan<float> outline = [-0.010f, 0.002f, 0.010f, 0.002f, 0.030f, 0.014f, 0.038f, 0.036f, 0.032f, 0.064f, 0.018f, 0.092f, 0.008f, 0.106f, -0.008f, 0.106f, -0.018f, 0.092f, -0.032f, 0.064f, -0.038f, 0.036f, -0.030f, 0.014f];
+        ReadOnlySpan<float> outline = [-0.010f, 0.002f, 0.010f, 0.002f, 0.030f, 0.014f, 0.038f, 0.036f, 0.032f, 0.064f, 0.018f, 0.092f, 0.008f, 0.106f, -0.008f, 0.106f, -0.018f, 0.092f,
+            -0.032f, 0.064f, -0.038f, 0.036f, -0.030f, 0.014f];
         Span<float> inner = stackalloc float[outline.Length], heart = stackalloc float[outline.Length];
         for (int i = 0; i < outline.Length; i++)
         {
@@ -212,7 +219,8 @@ static class Fruits
         {
             if (g.Coarse && k % 2 == 1) continue;
             g.Color(i % 2 == 0 ? r.Main : r.Second);
-            var (a, b, c, d) = (At(i, rings[k]), At(i, rings[g.Coarse ? Math.Min(k + 2, rings.Length - 1) : k + 1]), At(i + 1, rings[g.Coarse ? Math.Min(k + 2, rings.Length - 1) : k + 1]), At(i + 1, rings[k]));
+            var (a, b, c, d) = (At(i, rings[k]), At(i, rings[g.Coarse ? Math.Min(k + 2, rings.Length - 1) : k + 1]), At(i + 1, rings[g.Coarse ? Math.Min(k + 2, rings.Length - 1) : k + 1]),
+                At(i + 1, rings[k]));
             g.Poly(a + c, [a, b, c, d], [Vector3.Normalize(a), Vector3.Normalize(b), Vector3.Normalize(c), Vector3.Normalize(d)]);
         }
         g.Color(r.Second).Top(0, 0.0845f, 0, 0.014f, 0.014f, 8);
@@ -220,9 +228,9 @@ static class Fruits
 
         Vector3 At(int i, float part)
         {
-            var (up, out_) = SinCos((part - 0.5f) * PI);
+            var (up, reach) = SinCos((part - 0.5f) * PI);
             var (sin, cos) = SinCos((i + 0.5f) * 2 * PI / sides);
-            return V(cos * out_ * 0.1f, up * 0.085f, sin * out_ * 0.1f);
+            return V(cos * reach * 0.1f, up * 0.085f, sin * reach * 0.1f);
         }
     }
 
@@ -279,8 +287,8 @@ static class Fruits
         for (int i = 0; i < (g.Coarse ? 3 : 8); i++)
         {
             var (sin, cos) = SinCos(i * 2.4f);
-            float out_ = i < 5 ? 0.046f : 0.018f, high = i < 5 ? 0.175f : 0.212f;
-            g.Color(i % 2 == 0 ? r.Second : "dg").Tube(V(cos * 0.016f, 0.118f, sin * 0.016f), V(cos * out_, high, sin * out_), 0.013f, 4, 0.001f);
+            float reach = i < 5 ? 0.046f : 0.018f, high = i < 5 ? 0.175f : 0.212f;
+            g.Color(i % 2 == 0 ? r.Second : "dg").Tube(V(cos * 0.016f, 0.118f, sin * 0.016f), V(cos * reach, high, sin * reach), 0.013f, 4, 0.001f);
         }
 
         static Vector3 At(int i, int k)

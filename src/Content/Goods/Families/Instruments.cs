@@ -58,7 +58,8 @@ static class Instruments
             guitar.Color("rd").Box(0, 0.216f, -0.012f, 0.024f, 0.030f, 0.010f, 0.004f);
             if (guitar.Coarse) return;
             guitar.Color("wh");
-            foreach (float x in (ReadOnlySpan<float>)[-0.004f, 0, 0.004f]) guitar.Poly(-Vector3.UnitZ, [V(x - 0.0007f, 0.028f, -0.0212f), V(x + 0.0007f, 0.028f, -0.0212f), V(x + 0.0007f, 0.206f, -0.0212f), V(x - 0.0007f, 0.206f, -0.0212f)]);
+            foreach (float x in (ReadOnlySpan<float>)[-0.004f, 0, 0.004f]) guitar.Poly(-Vector3.UnitZ, [V(x - 0.0007f, 0.028f, -0.0212f), V(x + 0.0007f, 0.028f, -0.0212f), V(x + 0.0007f,
+                0.206f, -0.0212f), V(x - 0.0007f, 0.206f, -0.0212f)]);
             foreach (int side in (ReadOnlySpan<int>)[-1, 1]) for (int i = 0; i < 2; i++) guitar.Color("gd").Egg(side * 0.015f, 0.210f + i * 0.012f, -0.012f, 0.004f, 0.004f, 0.004f, 0);
         });
 

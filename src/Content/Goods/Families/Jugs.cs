@@ -9,7 +9,8 @@ static class Jugs
     {
         float wide = r.W / 2, deep = r.D / 2, high = r.H;
         string cap = r.Second == "wh" ? "rd" : r.Second;
-        g.Color(r.Main).Loft(default, [0, wide * 0.9f, deep * 0.85f, high * 0.05f, wide, deep * 0.95f, high * 0.58f, wide, deep * 0.95f, high * 0.76f, wide * 0.62f, deep * 0.66f, high * 0.88f, wide * 0.34f, deep * 0.38f],
+        g.Color(r.Main).Loft(default, [0, wide * 0.9f, deep * 0.85f, high * 0.05f, wide, deep * 0.95f, high * 0.58f, wide, deep * 0.95f, high * 0.76f, wide * 0.62f, deep * 0.66f, high * 0.88f,
+            wide * 0.34f, deep * 0.38f],
             3, 12, r.Label);
         g.Color(cap).Lathe(V(0, high * 0.87f, 0), [wide * 0.38f, 0, wide * 0.38f, high * 0.11f, wide * 0.3f, high * 0.13f, 0, high * 0.13f], 8);
         if (!g.Coarse) g.Color(r.Main).Path(0.010f, 5, V(wide * 0.3f, high * 0.84f, 0), V(wide * 0.98f, high * 0.8f, 0), V(wide, high * 0.55f, 0));

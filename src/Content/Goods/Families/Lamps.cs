@@ -56,7 +56,7 @@ static class Lamps
                 float before = ((i - 1) % 3 - 1) * 0.050f * ((i - 1) / 3 % 2 == 0 ? 1 : -1), high = 0.116f - (i - 1) / 3 * 0.042f;
                 g.Color(r.Second).Tube(V(before, high, 0.010f), V(x, y, 0.010f), 0.0025f, 3);
             }
-            if (!g.Coarse || i % 3 == 0) Shine(g, 0.8f, bulbs[i], bulb => bulb.Ball(V(x, y, -0.004f), V(0.012f, 0.015f, 0.012f), g.Coarse ? 0 : i % 2));
+            if (!g.Coarse || i % 3 == 0) Shine(g, 0.8f, bulbs[i], bulb => bulb.Patch(x, y, 0.004f, 0.013f, 0.016f, 0.016f));
         }
     }
 

@@ -24,7 +24,8 @@ static class Loaves
         float half = r.W / 2, high = r.H / 2, deep = r.D / r.H;
         bool thin = r.W > r.H * 2.8f;
         g.Color(r.Id switch { "ciabatta" => Color.Hex("DDB07A"), "baguette" => Color.Hex("E0A55F"), _ => crust });
-        g.Put(V(0, high, 0), default, loaf => loaf.Rolled([0, -half, high * 0.42f, -half * 0.95f, high * 0.84f, -half * 0.72f, high, -half * 0.3f, high, half * 0.3f, high * 0.84f, half * 0.72f, high * 0.42f, half * 0.95f, 0, half], 12, 1, deep));
+        g.Put(V(0, high, 0), default, loaf => loaf.Rolled([0, -half, high * 0.42f, -half * 0.95f, high * 0.84f, -half * 0.72f, high, -half * 0.3f, high, half * 0.3f, high * 0.84f,
+            half * 0.72f, high * 0.42f, half * 0.95f, 0, half], 12, 1, deep));
         if (r.Motif == "flour")
         {
             g.Color("FFF6E4").Strew(V(0, high, 0), V(half * 0.9f, high, high * deep * 0.96f), 16, 0.030f, 0.016f, 0.45f);
@@ -34,7 +35,8 @@ static class Loaves
         for (int i = 0; i < cuts; i++)
         {
             float x = (i - (cuts - 1) / 2f) * half * 1.5f / cuts, drop = 1 - 0.10f * Pow(Abs(x / half) * 2, 2);
-g.Color(cut).Put(V(x, high + high * 0.92f * drop, -high * deep * 0.36f), V(-21, thin ? 34 : 24, -x / half * 14), slash => slash.Ball(default, V(high * (thin ? 0.26f : 0.15f), high * 0.09f, high * deep * 0.5f), 1));
+g.Color(cut).Put(V(x, high + high * 0.92f * drop, -high * deep * 0.36f), V(-21, thin ? 34 : 24, -x / half * 14), slash => slash.Ball(default, V(high * (thin ? 0.26f : 0.15f), high * 0.09f,
+    high * deep * 0.5f), 1));
         }
         if (r.Id != "garlic_bread") return;
         g.Color("gr").Strew(V(0, high, 0), V(half * 0.85f, high * 1.04f, high * deep), 12, 0.010f, 0.007f, 0.5f);
@@ -60,13 +62,14 @@ g.Color(cut).Put(V(x, high + high * 0.92f * drop, -high * deep * 0.36f), V(-21, 
         float half = r.W / 2, deep = r.D / 2, high = r.H;
         bool rye = r.Main == "ch";
         g.Color(rye ? "8F6244" : "D9A669").Box(0, high * 0.32f, 0, r.W * 0.94f, high * 0.64f, r.D * 0.88f, 0.012f);
-        g.Color(rye ? "5F3D2C" : "A8672F").Put(V(0, high * 0.6f, 0), default, top => top.Rolled([0, -half, high * 0.24f, -half * 0.97f, high * 0.38f, -half * 0.8f, high * 0.4f, 0, high * 0.38f, half * 0.8f, high * 0.24f, half * 0.97f, 0, half], 10, 1, deep / high / 0.4f));
+        g.Color(rye ? "5F3D2C" : "A8672F").Put(V(0, high * 0.6f, 0), default, top => top.Rolled([0, -half, high * 0.24f, -half * 0.97f, high * 0.38f, -half * 0.8f, high * 0.4f, 0,
+            high * 0.38f, half * 0.8f, high * 0.24f, half * 0.97f, 0, half], 10, 1, deep / high / 0.4f));
         g.Color("FFF0CC");
         for (int i = 0; i < 27; i++)
         {
             var (sin, cos) = SinCos(0.25f + i / 9 * 0.42f);
-            var out_ = V(0, sin, -cos);
-            g.Fleck(V((i % 9 - 4 + i / 9 * 0.4f) * half * 0.19f, high * 0.6f, 0) + out_ * V(1, high * 0.4f, deep) * 1.01f, out_, 0.012f, 0.007f, i * 1.7f);
+            var reach = V(0, sin, -cos);
+            g.Fleck(V((i % 9 - 4 + i / 9 * 0.4f) * half * 0.19f, high * 0.6f, 0) + reach * V(1, high * 0.4f, deep) * 1.01f, reach, 0.012f, 0.007f, i * 1.7f);
         }
     }
 

@@ -20,14 +20,15 @@ static class Nets
         {
             var (sin, cos) = SinCos(i * 2 * PI / (count - 1) - PI / 2);
             bool top = i == count - 1;
-            float out_ = top ? 0 : 0.52f, size = r.Id == "potatoes" ? 0.5f : 0.44f;
-            g.Color(paints[i % paints.Length]).Ball(V(cos * wide * out_, high * (top ? 0.5f : 0.2f + i % 2 * 0.08f), sin * deep * out_), V(wide * size, high * 0.2f, deep * size), 1, 0, Maths.Euler(0, 0, i * 21));
+            float reach = top ? 0 : 0.52f, size = r.Id == "potatoes" ? 0.5f : 0.44f;
+            g.Color(paints[i % paints.Length]).Ball(V(cos * wide * reach, high * (top ? 0.5f : 0.2f + i % 2 * 0.08f), sin * deep * reach), V(wide * size, high * 0.2f, deep * size), 1, 0,
+                Maths.Euler(0, 0, i * 21));
         }
         g.Color(net);
         for (int i = 0; i < (g.Coarse ? 0 : 6); i++)
         {
             var (sin, cos) = SinCos(i * PI / 3 + PI / 6);
-            Vector3 At(float out_, float up) => V(cos * wide * out_, high * up, sin * deep * out_);
+            Vector3 At(float reach, float up) => V(cos * wide * reach, high * up, sin * deep * reach);
             g.Path(0.0022f, 3, At(0.7f, 0.03f), At(1.02f, 0.24f), At(0.72f, 0.56f), At(0.12f, 0.76f));
         }
         g.Lathe(V(0, high * 0.74f, 0), [wide * 0.18f, 0, wide * 0.1f, high * 0.05f, wide * 0.34f, high * 0.26f], 8);

@@ -42,10 +42,10 @@ static class Plants
             int leaves = g.Coarse ? 3 : ring == 2 ? 3 : 6 - ring;
             for (int i = 0; i < leaves; i++)
             {
-                float a = (i + ring * 0.5f) * 2 * PI / leaves, out_ = 0.046f - ring * 0.016f, up = 0.088f + ring * 0.018f;
+                float a = (i + ring * 0.5f) * 2 * PI / leaves, reach = 0.046f - ring * 0.016f, up = 0.088f + ring * 0.018f;
                 var (sin, cos) = SinCos(a);
-                g.Color(ring == 0 ? "4FA56A" : ring == 1 ? "78C38A" : "A9DDA8").Tube(V(cos * 0.008f, 0.078f + ring * 0.008f, sin * 0.008f), V(cos * out_, up, sin * out_), 0.012f, 4, 0.010f);
-                g.Color(ring == 2 ? "F7A3B5" : "9CD6A4").Tube(V(cos * out_, up, sin * out_), V(cos * (out_ + 0.014f), up + 0.014f, sin * (out_ + 0.014f)), 0.010f, 4, 0.001f);
+                g.Color(ring == 0 ? "4FA56A" : ring == 1 ? "78C38A" : "A9DDA8").Tube(V(cos * 0.008f, 0.078f + ring * 0.008f, sin * 0.008f), V(cos * reach, up, sin * reach), 0.012f, 4, 0.010f);
+                g.Color(ring == 2 ? "F7A3B5" : "9CD6A4").Tube(V(cos * reach, up, sin * reach), V(cos * (reach + 0.014f), up + 0.014f, sin * (reach + 0.014f)), 0.010f, 4, 0.001f);
             }
         }
     }

@@ -140,7 +140,8 @@ static class Plushes
         g.Eyes(0.026f, 0.148f, -0.0480f, 0.0068f);
         g.Color(r.Main).Bent(6, (0.020f, 0.030f, 0.034f, 0.028f), (0.066f, 0.018f, 0.038f, 0.016f), (0.090f, 0.030f, 0.026f, 0.004f));
         g.Color(r.Second);
-        foreach (var (y, z, size) in new[] { (0.186f, -0.006f, 0.022f), (0.172f, 0.026f, 0.024f), (0.136f, 0.046f, 0.022f) }) g.Put(V(0, y, z), V(z * 900, 0, 0), spike => spike.Lathe(V(0, -size * 0.5f, 0), [size * 0.6f, 0, 0, size * 1.2f], 4, 0.5f));
+        foreach (var (y, z, size) in new[] { (0.186f, -0.006f, 0.022f), (0.172f, 0.026f, 0.024f), (0.136f, 0.046f, 0.022f) }) g.Put(V(0, y, z), V(z * 900, 0, 0), spike => spike.Lathe(V(0,
+            -size * 0.5f, 0), [size * 0.6f, 0, 0, size * 1.2f], 4, 0.5f));
     }
 
     static void Doll(Geo g, Good r)

@@ -49,7 +49,8 @@ static class Pots
         g.Color("wh").Lathe(default, [0.1035f, 0.030f, 0.1035f, 0.044f], 14);
         g.Color("sv").Lathe(V(0, 0.116f, 0), [0.104f, 0, 0.104f, 0.008f, 0.080f, 0.026f, 0, 0.038f], 14);
         g.Color(r.Second).Lathe(V(0, 0.152f, 0), [0.010f, 0, 0.018f, 0.012f, 0.012f, 0.024f, 0, 0.026f], 8);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) if (!g.Coarse) g.Path(0.008f, 5, V(side * 0.098f, 0.090f, -0.026f), V(side * 0.134f, 0.094f, -0.020f), V(side * 0.134f, 0.094f, 0.020f), V(side * 0.098f, 0.090f, 0.026f));
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) if (!g.Coarse) g.Path(0.008f, 5, V(side * 0.098f, 0.090f, -0.026f), V(side * 0.134f, 0.094f, -0.020f), V(side * 0.134f, 0.094f,
+            0.020f), V(side * 0.098f, 0.090f, 0.026f));
     }
 
     static void Colander(Geo g, Good r)
@@ -60,8 +61,8 @@ static class Pots
         for (int row = 0; row < 2; row++) for (int i = -3; i <= 3; i++)
         {
             var (sin, cos) = SinCos(-PI / 2 + (i + row * 0.5f) * 0.32f);
-            float out_ = row == 0 ? 0.0965f : 0.0895f;
-            g.Fleck(V(cos * out_, row == 0 ? 0.088f : 0.062f, sin * out_) + V(cos, -0.3f, sin) * 0.0012f, V(cos, -0.3f, sin), 0.011f, 0.013f);
+            float reach = row == 0 ? 0.0965f : 0.0895f;
+            g.Fleck(V(cos * reach, row == 0 ? 0.088f : 0.062f, sin * reach) + V(cos, -0.3f, sin) * 0.0012f, V(cos, -0.3f, sin), 0.011f, 0.013f);
         }
         g.Color(r.Second == "wh" ? "or" : r.Second);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) if (!g.Coarse) g.Path(0.007f, 5, V(side * 0.104f, 0.122f, -0.022f), V(side * 0.126f, 0.124f, 0), V(side * 0.104f, 0.122f, 0.022f));

@@ -10,7 +10,8 @@ static class Pouches
         float wide = r.W / 2, deep = r.D / 2, high = r.H;
         if (r.Id == "tortillas")
         {
-            for (int i = 0; i < (g.Coarse ? 1 : 3); i++) g.Color(i == 1 ? "F3DDB8" : "E8C896").Lathe(V(0, high * 0.3f * i, 0), [wide * 0.94f, 0, wide * 0.96f, high * (g.Coarse ? 0.95f : 0.3f), 0, high * (g.Coarse ? 0.98f : 0.32f)], 14);
+            for (int i = 0; i < (g.Coarse ? 1 : 3); i++) g.Color(i == 1 ? "F3DDB8" : "E8C896").Lathe(V(0, high * 0.3f * i, 0), [wide * 0.94f, 0, wide * 0.96f, high * (g.Coarse ? 0.95f : 0.3f),
+                0, high * (g.Coarse ? 0.98f : 0.32f)], 14);
             g.Color("C98F50").Strew(V(0, high * 0.4f, 0), V(wide * 0.9f, high * 0.5f, wide * 0.9f), 9, 0.024f, 0.016f, 0.8f);
             g.Color(r.Second).Box(0, high / 2, 0, wide * 0.62f, high + 0.004f, r.D - 0.004f, 0.002f);
             return;
@@ -22,7 +23,8 @@ static class Pouches
             g.Color(r.Second).Box(0, high * 0.98f, 0, r.W * 0.5f, high * 0.1f, r.D * 0.56f, 0.004f);
             return;
         }
-        g.Color(r.Main).Loft(default, [0, wide * 0.9f, deep, high * 0.08f, wide * 0.96f, deep * 0.98f, high * 0.45f, wide, deep * 0.72f, high * 0.86f, wide, deep * 0.2f, high, wide, deep * 0.08f], 2.8f, 12, r.Label);
+        g.Color(r.Main).Loft(default, [0, wide * 0.9f, deep, high * 0.08f, wide * 0.96f, deep * 0.98f, high * 0.45f, wide, deep * 0.72f, high * 0.86f, wide, deep * 0.2f, high, wide,
+            deep * 0.08f], 2.8f, 12, r.Label);
         if (!g.Coarse) g.Color(r.Second == "wh" ? "ro" : r.Second).Box(0, high * 0.93f, 0, r.W + 0.001f, high * 0.05f, deep * 0.46f);
     });
 }

@@ -38,8 +38,8 @@ static class Rings
         for (int i = 0; i < 46; i++)
         {
             float a = i * 2.4f, up = 0.7f + Sin(i * 7f) * 0.75f;
-            var out_ = V(Cos(a) * Cos(up), Sin(up), Sin(a) * Cos(up));
-            g.Fleck(V(Cos(a) * radius, thick, Sin(a) * radius) + out_ * thick * 1.09f, out_, 0.009f, 0.006f, i);
+            var reach = V(Cos(a) * Cos(up), Sin(up), Sin(a) * Cos(up));
+            g.Fleck(V(Cos(a) * radius, thick, Sin(a) * radius) + reach * thick * 1.09f, reach, 0.009f, 0.006f, i);
         }
 
         (Vector3, Vector3) At(int i, int k)
@@ -58,8 +58,8 @@ static class Rings
         for (int i = 0; i < 20; i++)
         {
             float a = i * 2.4f, up = 0.9f + i % 5 * 0.35f;
-            var out_ = V(Cos(a) * Cos(up), Sin(up), Sin(a) * Cos(up));
-            g.Color(paints[i % 4]).Fleck(V(Cos(a) * 0.045f, 0.029f, Sin(a) * 0.045f) + out_ * V(1, 0.86f, 1) * 0.0232f, out_, 0.011f, 0.004f, i);
+            var reach = V(Cos(a) * Cos(up), Sin(up), Sin(a) * Cos(up));
+            g.Color(paints[i % 4]).Fleck(V(Cos(a) * 0.045f, 0.029f, Sin(a) * 0.045f) + reach * V(1, 0.86f, 1) * 0.0232f, reach, 0.011f, 0.004f, i);
         }
     }
 
@@ -67,7 +67,8 @@ static class Rings
     {
         ReadOnlySpan<(float X, float Z)> rope =
         [
-            (0.034f, 0.052f), (0.012f, 0.018f), (-0.026f, -0.022f), (-0.060f, -0.030f), (-0.078f, 0), (-0.062f, 0.036f), (-0.022f, 0.056f), (0.022f, 0.056f), (0.062f, 0.036f), (0.078f, 0), (0.060f, -0.030f), (0.026f, -0.022f),
+            (0.034f, 0.052f), (0.012f, 0.018f), (-0.026f, -0.022f), (-0.060f, -0.030f), (-0.078f, 0), (-0.062f, 0.036f), (-0.022f, 0.056f), (0.022f, 0.056f), (0.062f, 0.036f), (0.078f, 0),
+                (0.060f, -0.030f), (0.026f, -0.022f),
             (-0.012f, 0.018f), (-0.034f, 0.052f),
         ];
         g.Color("A0602F");
@@ -78,6 +79,7 @@ static class Rings
             g.Tube(V(rope[i].X, 0.014f + lift, -rope[i].Z), V(rope[i + step].X, 0.014f + (i is 1 ? lift : 0), -rope[i + step].Z), 0.0135f, 6);
         }
         g.Color("FFFDF7");
-        for (int i = 2; i < rope.Length - 1; i++) foreach (float shift in (ReadOnlySpan<float>)[-0.007f, 0.007f]) g.Fleck(V(rope[i].X + shift, 0.0285f, -rope[i].Z + shift * 0.6f), Vector3.UnitY, 0.008f, 0.008f);
+        for (int i = 2; i < rope.Length - 1; i++) foreach (float shift in (ReadOnlySpan<float>)[-0.007f, 0.007f]) g.Fleck(V(rope[i].X + shift, 0.0285f, -rope[i].Z + shift * 0.6f),
+            Vector3.UnitY, 0.008f, 0.008f);
     }
 }

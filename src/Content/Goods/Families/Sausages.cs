@@ -35,19 +35,24 @@ static class Sausages
 
     static void Hoop(Geo g, Good r)
     {
-        int steps = g.Coarse ? 4 : 9;
-        g.Color("B8433A");
-        for (int i = 0; i < steps; i++) g.Tube(At(i), At(i + 1), 0.019f, 7);
+        int steps = g.Coarse ? 4 : 10;
+        for (int i = 0; i < steps; i++) g.Color(i % 2 == 0 ? "C24A3C" : "B8433A").Tube(At(i), At(i + 1), 0.019f, g.Coarse ? 4 : 7);
         g.Color(r.Second);
         foreach (int end in (ReadOnlySpan<int>)[0, steps]) g.Ball(At(end), V(0.018f, 0.018f, 0.018f), 0);
-        g.Color("E8CFA6").Bent(4, (-0.026f, 0.020f, 0.040f, 0.007f), (0, 0.034f, 0.048f, 0.010f), (0.026f, 0.020f, 0.040f, 0.007f));
-        g.Color("wh").Box(V(0, 0.024f, -0.058f), V(0.044f, 0.034f, 0.004f), 0, Maths.Euler(18, 0, 0));
-        g.Color("rd").Box(V(0, 0.024f, -0.0605f), V(0.032f, 0.014f, 0.002f), 0, Maths.Euler(18, 0, 0));
+        g.Color("E8CFA6").Tube(At(0), At(steps), 0.005f, 4);
+        g.Color("F2B5AE");
+        for (int i = 1; i < steps; i++) g.Fleck(At(i) + V(0, 0.0135f, -0.0145f), V(0, 0.7f, -0.7f), 0.008f, 0.006f, i);
+        g.Color("ye").Put(At(steps / 2) + V(0.004f, -0.002f, -0.0205f), V(12, 0, -8), tag =>
+        {
+            tag.Box(0, 0, 0, 0.034f, 0.026f, 0.003f);
+            tag.Color("rd").Spot(0, 0, -0.0022f, 0.008f, 0.008f, 7);
+        });
 
+        // a horseshoe whose ends lie higher, at the back
         Vector3 At(int i)
         {
-            var (sin, cos) = SinCos(PI * 0.66f + i * PI * 1.68f / steps);
-            return V(cos * 0.066f, 0.020f, sin * 0.040f);
+            var (sin, cos) = SinCos(PI * 0.72f + i * PI * 1.56f / steps);
+            return V(cos * 0.070f, 0.020f + (sin + 1) * 0.019f, sin * 0.034f);
         }
     }
 }

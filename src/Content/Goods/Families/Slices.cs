@@ -29,7 +29,8 @@ static class Slices
         g.Poly(V(0, 0, 1), [V(-wide, 0, deep), V(wide, 0, deep), V(wide, high, deep), V(-wide, high * 0.5f, deep)]);
         g.Color(r.Second).Poly(V(0, 1, 0), [V(-wide, high * 0.5f, -deep), V(wide, high, -deep), V(wide, high, deep), V(-wide, high * 0.5f, deep)]);
         g.Color("E8A93A");
-        foreach (var (x, y, size) in new[] { (-0.62f, 0.26f, 0.13f), (-0.1f, 0.38f, 0.17f), (0.42f, 0.3f, 0.12f), (0.62f, 0.66f, 0.18f), (0.14f, 0.14f, 0.08f) }) g.Spot(x * wide, y * high, -deep - 0.0008f, size * wide, size * wide, 9);
+        foreach (var (x, y, size) in new[] { (-0.62f, 0.26f, 0.13f), (-0.1f, 0.38f, 0.17f), (0.42f, 0.3f, 0.12f), (0.62f, 0.66f, 0.18f), (0.14f, 0.14f, 0.08f) }) g.Spot(x * wide, y * high,
+            -deep - 0.0008f, size * wide, size * wide, 9);
     }
 
     static void Cheesecake(Geo g, Good r)
@@ -83,7 +84,8 @@ static class Slices
                 g.Color("CF9350").Lathe(default, [radius * 0.78f, 0, radius, high * 0.7f, radius * 0.96f, high, radius * 0.84f, high * 0.94f], 14);
                 g.Color("E9B34C").Top(0, high * 0.8f, 0, radius * 0.88f, radius * 0.88f);
                 for (int i = -1; i <= 1; i++) foreach (float turn in (ReadOnlySpan<float>)[0, 90])
-                    if (!g.Coarse || i == 0) g.Color(turn == 0 ? "E3AE66" : "D79F57").Put(V(0, high * 0.87f, 0), V(0, turn + 20, 0), strip => strip.Box(0, 0, i * radius * 0.46f, radius * (i == 0 ? 1.76f : 1.5f), high * 0.1f, radius * 0.2f));
+                    if (!g.Coarse || i == 0) g.Color(turn == 0 ? "E3AE66" : "D79F57").Put(V(0, high * 0.87f, 0), V(0, turn + 20, 0), strip => strip.Box(0, 0, i * radius * 0.46f,
+                        radius * (i == 0 ? 1.76f : 1.5f), high * 0.1f, radius * 0.2f));
                 return;
             default:
                 g.Color("DDA760").Lathe(default, [radius * 0.78f, 0, radius, high * 0.72f, radius * 0.88f, high * 0.72f], 12);
@@ -91,8 +93,8 @@ static class Slices
                 string[] fruit = ["rd", "or", "gr", "rd", "pu", "or", "rd"];
                 for (int i = 0; i < (g.Coarse ? 2 : 7); i++)
                 {
-                    float a = i * PI / 3, out_ = i == 6 ? 0 : radius * 0.56f;
-                    g.Color(fruit[i]).Ball(V(Cos(a) * out_, high * 0.72f, Sin(a) * out_), V(radius * 0.27f, high * 0.28f, radius * 0.27f), 1);
+                    float a = i * PI / 3, reach = i == 6 ? 0 : radius * 0.56f;
+                    g.Color(fruit[i]).Ball(V(Cos(a) * reach, high * 0.72f, Sin(a) * reach), V(radius * 0.27f, high * 0.28f, radius * 0.27f), 1);
                 }
                 return;
         }
@@ -115,7 +117,8 @@ static class Slices
 
     static void Sandwich(Geo g, Good r)
     {
-        foreach (var (y, high, wide, paint) in new[] { (0.010f, 0.020f, 1f, "E3BC84"), (0.025f, 0.008f, 1.05f, "gr"), (0.034f, 0.010f, 1f, "rd"), (0.044f, 0.008f, 1.04f, "ye"), (0.053f, 0.008f, 1.02f, "pk"), (0.068f, 0.020f, 1f, "E3BC84") })
+        foreach (var (y, high, wide, paint) in new[] { (0.010f, 0.020f, 1f, "E3BC84"), (0.025f, 0.008f, 1.05f, "gr"), (0.034f, 0.010f, 1f, "rd"), (0.044f, 0.008f, 1.04f, "ye"), (0.053f,
+            0.008f, 1.02f, "pk"), (0.068f, 0.020f, 1f, "E3BC84") })
             g.Put(V(0, y, 0), V(-90, 0, 0), layer => layer.Color(paint).Prism(-high / 2, high / 2, -0.086f * wide, 0.048f * wide, 0.086f * wide, 0.048f * wide, 0, -0.054f * wide));
         g.Color("rd").Tube(V(0, 0.07f, -0.006f), V(0, 0.105f, -0.006f), 0.002f, 4);
         g.Color("dg").Ball(V(0, 0.104f, -0.006f), V(0.009f, 0.009f, 0.009f), 0);

@@ -12,7 +12,8 @@ static class Squeezers
         if (r.Id is "shampoo" or "shower_gel" or "sunscreen")
         {
             g.Color(r.Id == "shampoo" ? "pu" : cap).Loft(default, [0, wide * 0.6f, deep * 0.86f, high * 0.16f, wide * 0.64f, deep * 0.9f], 3, 12);
-            g.Color(r.Main).Loft(default, [high * 0.155f, wide * 0.7f, deep * 0.9f, high * 0.24f, wide * 0.9f, deep, high * 0.7f, wide, deep, high * 0.96f, wide * 0.94f, deep * 0.5f, high, wide * 0.9f, deep * 0.2f], 2.6f, 12, r.Label);
+            g.Color(r.Main).Loft(default, [high * 0.155f, wide * 0.7f, deep * 0.9f, high * 0.24f, wide * 0.9f, deep, high * 0.7f, wide, deep, high * 0.96f, wide * 0.94f, deep * 0.5f, high,
+                wide * 0.9f, deep * 0.2f], 2.6f, 12, r.Label);
             return;
         }
         if (r.Id == "hand_soap")
@@ -22,7 +23,8 @@ static class Squeezers
             g.Box(-wide * 0.2f, high * 0.94f, -deep * 0.1f, wide * 0.95f, high * 0.07f, deep * 0.44f, 0.004f);
             return;
         }
-        g.Color(r.Main).Loft(default, [0, wide * 0.86f, deep * 0.8f, high * 0.06f, wide, deep, high * 0.5f, wide * 0.92f, deep * 0.92f, high * 0.72f, wide * 0.8f, deep * 0.8f, high * 0.78f, wide * 0.5f, deep * 0.5f], 2.4f, 12, r.Label);
+        g.Color(r.Main).Loft(default, [0, wide * 0.86f, deep * 0.8f, high * 0.06f, wide, deep, high * 0.5f, wide * 0.92f, deep * 0.92f, high * 0.72f, wide * 0.8f, deep * 0.8f, high * 0.78f,
+            wide * 0.5f, deep * 0.5f], 2.4f, 12, r.Label);
         g.Color(cap);
         if (r.Id == "dish_soap") g.Lathe(V(0, high * 0.77f, 0), [wide * 0.5f, 0, wide * 0.5f, high * 0.1f, wide * 0.26f, high * 0.13f, wide * 0.3f, high * 0.21f, 0, high * 0.23f], 8);
         else g.Lathe(V(0, high * 0.77f, 0), [wide * 0.6f, 0, wide * 0.56f, high * 0.08f, wide * 0.2f, high * 0.12f, wide * 0.12f, high * 0.23f, 0, high * 0.23f], 8);

@@ -26,7 +26,7 @@ static class Sticks
         for (int i = 0; i < arms; i++)
         {
             float a = i * 2 * PI / arms, wide = PI / arms;
-            Vector3 A(float turn, float out_) => V(Cos(a + turn) * radius * out_, y + Sin(a + turn) * radius * out_, -0.0126f);
+            Vector3 A(float turn, float reach) => V(Cos(a + turn) * radius * reach, y + Sin(a + turn) * radius * reach, -0.0126f);
             g.Poly(-Vector3.UnitZ, [V(0, y, -0.0126f), A(0.5f, 0.42f), A(0.5f + wide, 0.42f)]);
             g.Poly(-Vector3.UnitZ, [A(0.5f, 0.42f), A(0.5f + wide, 0.42f), A(0.9f + wide, 0.8f), A(0.9f, 0.8f)]);
         }

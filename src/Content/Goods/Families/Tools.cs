@@ -29,7 +29,8 @@ static class Tools
                 brush.Egg(0, 0.152f, 0.002f, 0.040f, 0.062f, 0.013f, 2);
                 brush.Color("F9C6D2").Spot(0, 0.152f, -0.0118f, 0.029f, 0.048f, 12);
                 brush.Color(r.Second);
-                for (int i = 0; i < 15; i++) if (!brush.Coarse) brush.Tube(V((i % 3 - 1) * 0.015f, 0.120f + i / 3 * 0.016f, -0.011f), V((i % 3 - 1) * 0.016f, 0.120f + i / 3 * 0.016f, -0.023f), 0.0022f, 3);
+                for (int i = 0; i < 15; i++) if (!brush.Coarse) brush.Tube(V((i % 3 - 1) * 0.015f, 0.120f + i / 3 * 0.016f, -0.011f), V((i % 3 - 1) * 0.016f, 0.120f + i / 3 * 0.016f, -0.023f),
+                    0.0022f, 3);
             });
             return;
         }

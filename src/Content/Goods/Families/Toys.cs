@@ -8,7 +8,8 @@ static class Toys
 {
     static readonly Dictionary<string, Action<Geo, Good>> kinds = new()
     {
-        ["bone"] = Bone, ["duck"] = Duck, ["yoyo"] = Yoyo, ["top"] = SpinTop, ["rings"] = StackingRings, ["bucket"] = Bucket, ["kite"] = Kite, ["robot"] = Robot, ["bricks"] = Bricks, ["rope"] = Rope, ["sorter"] = Sorter,
+        ["bone"] = Bone, ["duck"] = Duck, ["yoyo"] = Yoyo, ["top"] = SpinTop, ["rings"] = StackingRings, ["bucket"] = Bucket, ["kite"] = Kite, ["robot"] = Robot, ["bricks"] = Bricks,
+            ["rope"] = Rope, ["sorter"] = Sorter,
         ["cube"] = Cube, ["rattle"] = Rattle, ["tile"] = Kaleidoscope, ["house"] = BirdHouse, ["gnome"] = Gnome,
     };
 
@@ -17,7 +18,8 @@ static class Toys
     static void Bone(Geo g, Good r)
     {
         g.Color(r.Main).Tube(V(-0.060f, 0.030f, 0), V(0.060f, 0.030f, 0), 0.017f, 8);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) foreach (int up in (ReadOnlySpan<int>)[-1, 1]) g.Color(up > 0 ? r.Main : "F3E2C0").Egg(side * 0.072f, 0.031f + up * 0.018f, 0, 0.022f, 0.021f, 0.021f, 1);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) foreach (int up in (ReadOnlySpan<int>)[-1, 1]) g.Color(up > 0 ? r.Main : "F3E2C0").Egg(side * 0.072f, 0.031f + up * 0.018f, 0, 0.022f,
+            0.021f, 0.021f, 1);
         g.Color("rd").Put(V(0, 0.030f, 0), default, band => band.Rolled([0.0182f, -0.014f, 0.0182f, 0.014f], 8));
     }
 
@@ -40,7 +42,8 @@ static class Toys
     {
         g.Put(V(0, 0.050f, 0), V(90, 0, 0), yoyo =>
         {
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1]) yoyo.Color(r.Main).Lathe(V(0, side * 0.017f, 0), [0, -0.014f, 0.034f, -0.013f, 0.049f, -0.004f, 0.049f, 0.004f, 0.034f, 0.013f, 0, 0.014f], 14);
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1]) yoyo.Color(r.Main).Lathe(V(0, side * 0.017f, 0), [0, -0.014f, 0.034f, -0.013f, 0.049f, -0.004f, 0.049f, 0.004f, 0.034f, 0.013f, 0,
+                0.014f], 14);
             yoyo.Color(r.Second).Lathe(V(0, -0.0325f, 0), [0, 0, 0.030f, 0.0005f], 12);
             yoyo.Color("wh").Lathe(V(0, 0, 0), [0.026f, -0.004f, 0.026f, 0.004f], 8);
         });
@@ -82,7 +85,8 @@ static class Toys
         g.Color("F1D29A").Ball(V(0, 0.116f, 0), V(0.064f, 0.022f, 0.064f), 1, 0.15f);
         g.Color("wh").Put(V(0, 0.062f, -0.0625f), V(-10, 0, 0), star =>
         {
-            for (int i = 0; i < 5; i++) star.Put(default, V(0, 0, i * 72), arm => arm.Poly(-Vector3.UnitZ, [V(-0.008f, 0, -0.001f), V(0, 0.026f, -0.001f), V(0.008f, 0, -0.001f), V(0, -0.008f, -0.001f)]));
+            for (int i = 0; i < 5; i++) star.Put(default, V(0, 0, i * 72), arm => arm.Poly(-Vector3.UnitZ, [V(-0.008f, 0, -0.001f), V(0, 0.026f, -0.001f), V(0.008f, 0, -0.001f), V(0, -0.008f,
+                -0.001f)]));
         });
         g.Color(r.Second);
         if (!g.Coarse) g.Path(0.004f, 4, V(-0.072f, 0.120f, 0), V(-0.056f, 0.154f, 0.022f), V(0, 0.168f, 0.030f), V(0.056f, 0.154f, 0.022f), V(0.072f, 0.120f, 0));
@@ -142,7 +146,8 @@ static class Toys
         static void Brick(Geo g, Vector3 at, string paint, int studs)
         {
             g.Color(paint).Box(at + V(0, 0.022f, 0), V(0.041f * studs, 0.044f, 0.082f), 0.003f);
-            for (int i = 0; i < (g.Coarse ? 0 : studs); i++) for (int k = 0; k < 2; k++) g.Lathe(at + V((i - (studs - 1) / 2f) * 0.040f, 0.044f, (k - 0.5f) * 0.040f), [0.012f, 0, 0.012f, 0.009f, 0, 0.009f], 6);
+            for (int i = 0; i < (g.Coarse ? 0 : studs); i++) for (int k = 0; k < 2; k++) g.Lathe(at + V((i - (studs - 1) / 2f) * 0.040f, 0.044f, (k - 0.5f) * 0.040f), [0.012f, 0, 0.012f,
+                0.009f, 0, 0.009f], 6);
         }
     }
 
@@ -166,7 +171,8 @@ static class Toys
         g.Color(r.Second).Spot(-0.036f, 0.090f, -0.0756f, 0.022f, 0.022f, 12);
         g.Color("rd").Poly(-Vector3.UnitZ, [V(0.012f, 0.070f, -0.0756f), V(0.060f, 0.070f, -0.0756f), V(0.036f, 0.112f, -0.0756f)]);
         g.Color("gr").Poly(-Vector3.UnitZ, [V(-0.054f, 0.018f, -0.0756f), V(-0.018f, 0.018f, -0.0756f), V(-0.018f, 0.054f, -0.0756f), V(-0.054f, 0.054f, -0.0756f)]);
-        for (int i = 0; i < 5; i++) g.Color("or").Put(V(0.036f, 0.036f, -0.0756f), V(0, 0, i * 72), arm => arm.Poly(-Vector3.UnitZ, [V(-0.008f, 0, 0), V(0, 0.024f, 0), V(0.008f, 0, 0), V(0, -0.008f, 0)]));
+        for (int i = 0; i < 5; i++) g.Color("or").Put(V(0.036f, 0.036f, -0.0756f), V(0, 0, i * 72), arm => arm.Poly(-Vector3.UnitZ, [V(-0.008f, 0, 0), V(0, 0.024f, 0), V(0.008f, 0, 0), V(0,
+            -0.008f, 0)]));
         g.Color("rd").Box(-0.030f, 0.150f, 0.010f, 0.032f, 0.024f, 0.032f, 0.004f);
         g.Color(r.Second).Egg(0.034f, 0.154f, -0.010f, 0.017f, 0.016f, 0.017f, 1);
     }
@@ -182,11 +188,12 @@ static class Toys
             {
                 if (cube.Coarse && i % 2 == 1) continue;
                 chance = chance * 31 % 211;
-                float a = (i % 3 - 1) * 0.031f, b = (i / 3 - 1) * 0.031f, half = cube.Coarse ? 0.0150f : 0.0135f, out_ = 0.0497f;
+                float a = (i % 3 - 1) * 0.031f, b = (i / 3 - 1) * 0.031f, half = cube.Coarse ? 0.0150f : 0.0135f, reach = 0.0497f;
                 cube.Color(paints[chance % 6]);
-                if (face == 0) cube.Poly(-Vector3.UnitZ, [V(a - half, b - half, -out_), V(a + half, b - half, -out_), V(a + half, b + half, -out_), V(a - half, b + half, -out_)]);
-                else if (face == 1) cube.Poly(Vector3.UnitY, [V(a - half, out_, b - half), V(a + half, out_, b - half), V(a + half, out_, b + half), V(a - half, out_, b + half)]);
-                else foreach (int side in (ReadOnlySpan<int>)[-1, 1]) cube.Poly(V(side, 0, 0), [V(side * out_, a - half, b - half), V(side * out_, a + half, b - half), V(side * out_, a + half, b + half), V(side * out_, a - half, b + half)]);
+                if (face == 0) cube.Poly(-Vector3.UnitZ, [V(a - half, b - half, -reach), V(a + half, b - half, -reach), V(a + half, b + half, -reach), V(a - half, b + half, -reach)]);
+                else if (face == 1) cube.Poly(Vector3.UnitY, [V(a - half, reach, b - half), V(a + half, reach, b - half), V(a + half, reach, b + half), V(a - half, reach, b + half)]);
+                else foreach (int side in (ReadOnlySpan<int>)[-1, 1]) cube.Poly(V(side, 0, 0), [V(side * reach, a - half, b - half), V(side * reach, a + half, b - half), V(side * reach,
+                    a + half, b + half), V(side * reach, a - half, b + half)]);
             }
         });
     }

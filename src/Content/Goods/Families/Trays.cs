@@ -15,12 +15,15 @@ static class Trays
     public static void Enter() => Goods.Add("tray", (g, r) =>
     {
         float wide = r.W / 2, deep = r.D / 2, rim = Min(0.022f, r.H * 0.4f);
-        string tray = r.Motif switch { "berry" => "gr", "mushroom" => "bl", "cookie" => "bl", "macaron" => "mi", "fish" => "sk", "sausage" => "ye", "baklava" => "gr", "bento" => "in", _ => r.Id is "sushi_platter" or "sushi_set" or "sushi_feast" or "sushi_maki" ? "in" : r.Id switch { "sushi_ebi" => "sk", "sushi_tamagoyaki" => "ro", "sushi_chutoro" => "pu", "sushi_nigiri" => "te", _ => "wh" } };
+        string tray = r.Motif switch { "berry" => "gr", "mushroom" => "bl", "cookie" => "bl", "macaron" => "mi", "fish" => "sk", "sausage" => "ye", "baklava" => "gr", "bento" => "in",
+            _ => r.Id is "sushi_platter" or "sushi_set" or "sushi_feast" or "sushi_maki" ? "in" : r.Id switch { "sushi_ebi" => "sk", "sushi_tamagoyaki" => "ro", "sushi_chutoro" => "pu",
+                "sushi_nigiri" => "te", _ => "wh" } };
         if (r.Id == "sushi_feast") tray = "rd";
         float bed = rim * 0.55f;
         g.Color(tray);
         Wall(g, wide, deep, rim);
-        g.Color(tray == "wh" ? "E3E6EA" : tray == "in" ? "5C5364" : tray).Poly(Vector3.UnitY, [V(-wide * 0.9f, bed, -deep * 0.88f), V(wide * 0.9f, bed, -deep * 0.88f), V(wide * 0.9f, bed, deep * 0.88f), V(-wide * 0.9f, bed, deep * 0.88f)]);
+        g.Color(tray == "wh" ? "E3E6EA" : tray == "in" ? "5C5364" : tray).Poly(Vector3.UnitY, [V(-wide * 0.9f, bed, -deep * 0.88f), V(wide * 0.9f, bed, -deep * 0.88f), V(wide * 0.9f, bed,
+            deep * 0.88f), V(-wide * 0.9f, bed, deep * 0.88f)]);
         fillings[r.Motif](g, r, bed);
     });
 
@@ -31,10 +34,11 @@ static class Trays
         for (int i = 0; i < 4; i++)
         {
             var (a, b) = (corners[i], corners[(i + 1) % 4]);
-            Vector3 lowA = V(a.X * wide * 0.9f, 0, a.Z * deep * 0.88f), lowB = V(b.X * wide * 0.9f, 0, b.Z * deep * 0.88f), topA = V(a.X * wide, high, a.Z * deep), topB = V(b.X * wide, high, b.Z * deep);
-            var out_ = V(a.X + b.X, 0, a.Z + b.Z);
-            g.Poly(out_, [lowA, topA, topB, lowB]);
-            if (!g.Coarse) g.Poly(-out_, [lowA * 0.97f, topA * V(0.965f, 1, 0.955f), topB * V(0.965f, 1, 0.955f), lowB * 0.97f]);
+            Vector3 lowA = V(a.X * wide * 0.9f, 0, a.Z * deep * 0.88f), lowB = V(b.X * wide * 0.9f, 0, b.Z * deep * 0.88f), topA = V(a.X * wide, high, a.Z * deep), topB = V(b.X * wide, high,
+                b.Z * deep);
+            var reach = V(a.X + b.X, 0, a.Z + b.Z);
+            g.Poly(reach, [lowA, topA, topB, lowB]);
+            if (!g.Coarse) g.Poly(-reach, [lowA * 0.97f, topA * V(0.965f, 1, 0.955f), topB * V(0.965f, 1, 0.955f), lowB * 0.97f]);
         }
     }
 
@@ -123,7 +127,8 @@ static class Trays
         for (int i = 0; i < (g.Coarse ? 2 : 4); i++)
             g.Put(V((i % 2 - 0.5f) * 0.066f, bed + 0.010f, (i / 2 - 0.5f) * 0.048f), V(0, i * 12 - 16, 0), one =>
             {
-                one.Color(r.Main).Bent(6, (0.022f, 0, -0.012f, 0.004f), (0.018f, 0.003f, 0.008f, 0.009f), (0, 0.005f, 0.016f, 0.011f), (-0.018f, 0.004f, 0.006f, 0.012f), (-0.022f, 0.002f, -0.012f, 0.008f));
+                one.Color(r.Main).Bent(6, (0.022f, 0, -0.012f, 0.004f), (0.018f, 0.003f, 0.008f, 0.009f), (0, 0.005f, 0.016f, 0.011f), (-0.018f, 0.004f, 0.006f, 0.012f), (-0.022f, 0.002f,
+                    -0.012f, 0.008f));
                 one.Color("FFD9CC").Fleck(V(0, 0.0165f, 0.016f), Vector3.UnitY, 0.005f, 0.020f);
                 one.Fleck(V(-0.016f, 0.0165f, 0.006f), Vector3.UnitY, 0.005f, 0.020f, -0.8f);
                 one.Color("rd").Fleck(V(0.026f, 0.004f, -0.018f), Vector3.UnitY, 0.020f, 0.014f, 0.6f);
@@ -160,21 +165,25 @@ static class Trays
 
     static void Nigiri(Geo g, Good r, float bed)
     {
-        var (fish, stripe, belt) = r.Id switch { "sushi_ebi" => ("F79A62", "FFF3E8", false), "sushi_tamagoyaki" => ("ye", "am", true), "sushi_chutoro" => ("F08C93", "FFDDE0", false), _ => ("F58A5F", "FFD8C4", false) };
+        var (fish, stripe, belt) = r.Id switch { "sushi_ebi" => ("F79A62", "FFF3E8", false), "sushi_tamagoyaki" => ("ye", "am", true), "sushi_chutoro" => ("F08C93", "FFDDE0", false),
+            _ => ("F58A5F", "FFD8C4", false) };
         for (int i = 0; i < 3; i++) Piece(g, V((i - 1) * 0.042f, bed, 0), fish, stripe, belt, 1.2f);
     }
 
-    static void Roll(Geo g, Vector3 at, string heart, float size = 0.0165f)
+    /// Leans back, so that its heart is seen.
+    static void Roll(Geo g, Vector3 at, string heart, float size = 0.0165f) => g.Put(at + V(0, size * 0.7f, 0), V(-52, 0, 0), roll =>
     {
-        g.Color("35453F").Lathe(at, [size, 0, size, 0.024f], 8);
-        g.Color("FFFDF7").Lathe(at, [size * 0.98f, 0.024f, 0, 0.0245f], 8);
-        g.Color(heart).Top(at.X, at.Y + 0.0252f, at.Z, size * 0.46f, size * 0.46f, 6);
-    }
+        roll.Color("35453F").Top(0, 0.018f, 0, size, size, 8);
+        roll.Color("FFFDF7").Top(0, 0.0186f, 0, size * 0.84f, size * 0.84f, 8);
+        if (roll.Coarse) return;
+        roll.Color(heart).Top(0, 0.0192f, 0, size * 0.46f, size * 0.46f, 6);
+        roll.Color("35453F").Lathe(default, [size, 0, size, 0.018f], 8);
+    });
 
     static void Maki(Geo g, Good r, float bed)
     {
         string[] hearts = ["F58A5F", "gr", "rd", "ye"];
-        for (int i = 0; i < 8; i++) Roll(g, V((i % 4 - 1.5f) * 0.035f, bed, (i / 4 - 0.5f) * 0.042f), hearts[(i + i / 4) % 4]);
+        for (int i = 0; i < (g.Coarse ? 4 : 8); i++) Roll(g, V((i % 4 - 1.5f) * 0.035f, bed, (i / 4 - 0.5f) * 0.042f), hearts[(i + i / 4) % 4]);
     }
 
     static void Mixed(Geo g, Good r, float bed)
@@ -194,7 +203,8 @@ static class Trays
     static void Links(Geo g, Good r, float bed)
     {
         for (int i = 0; i < 5; i++)
-            g.Color(i % 2 == 0 ? "C9604E" : "D56F5B").Put(V(0, bed + 0.010f, (i - 2) * 0.021f), default, one => one.Rolled([0, -0.068f, 0.009f, -0.062f, 0.0115f, -0.05f, 0.0115f, 0.05f, 0.009f, 0.062f, 0, 0.068f], 6));
+            g.Color(i % 2 == 0 ? "C9604E" : "D56F5B").Put(V(0, bed + 0.010f, (i - 2) * 0.021f), default, one => one.Rolled([0, -0.068f, 0.009f, -0.062f, 0.0115f, -0.05f, 0.0115f, 0.05f,
+                0.009f, 0.062f, 0, 0.068f], 6));
     }
 
     static void Bass(Geo g, Good r, float bed)

@@ -8,7 +8,8 @@ static class Wares
 {
     static readonly Dictionary<string, Action<Geo, Good>> kinds = new()
     {
-        ["bowl"] = PetBowl, ["teaset"] = TeaSet, ["mug"] = Mug, ["plates"] = Plates, ["teapot"] = Teapot, ["hourglass"] = Hourglass, ["glasses"] = Glasses, ["shakers"] = Shakers, ["pitcher"] = Pitcher,
+        ["bowl"] = PetBowl, ["teaset"] = TeaSet, ["mug"] = Mug, ["plates"] = Plates, ["teapot"] = Teapot, ["hourglass"] = Hourglass, ["glasses"] = Glasses, ["shakers"] = Shakers,
+            ["pitcher"] = Pitcher,
         ["tile"] = Painted,
     };
 
@@ -25,9 +26,9 @@ static class Wares
         });
     }
 
-    static void Handle(Geo g, float x, float low, float high, float out_, float thick = 0.006f)
+    static void Handle(Geo g, float x, float low, float high, float reach, float thick = 0.006f)
     {
-        if (!g.Coarse) g.Path(thick, 5, V(x, high, 0), V(x + out_, high - (high - low) * 0.1f, 0), V(x + out_, low + (high - low) * 0.2f, 0), V(x * 0.9f, low, 0));
+        if (!g.Coarse) g.Path(thick, 5, V(x, high, 0), V(x + reach, high - (high - low) * 0.1f, 0), V(x + reach, low + (high - low) * 0.2f, 0), V(x * 0.9f, low, 0));
     }
 
     static void Pot(Geo g, float size, string paint, string trim)
@@ -80,6 +81,7 @@ static class Wares
     static void Plates(Geo g, Good r)
     {
         for (int i = 0; i < (g.Coarse ? 1 : 3); i++) g.Color(i == 1 ? "A9D6EE" : r.Main).Lathe(V(0, i * 0.011f, 0), [0.060f, 0, 0.115f, 0.013f, 0.112f, 0.016f], 14);
+        g.Color("EAF1F5").Top(0, g.Coarse ? 0.014f : 0.037f, 0, 0.112f, 0.112f);
         g.Put(V(0, 0.060f, 0.040f), V(-62, 0, 0), plate =>
         {
             plate.Color(r.Main).Lathe(default, [0.058f, 0, 0.100f, 0.010f], 14);
@@ -140,27 +142,27 @@ static class Wares
     static void Painted(Geo g, Good r)
     {
         bool bowl = r.Id == "iznik_bowl";
-        float at, out_;
+        float at, reach;
         if (bowl)
         {
             g.Color(r.Second).Lathe(default, [0.040f, 0, 0.036f, 0.014f], 12);
             g.Color(r.Main).Lathe(default, [0.036f, 0.014f, 0.076f, 0.040f, 0.100f, 0.096f], 14);
             g.Color(r.Second).Lathe(default, [0.100f, 0.096f, 0.100f, 0.100f, 0.094f, 0.100f], 14);
             g.Color("CFE6F2").Lathe(default, [0.094f, 0.100f, 0.062f, 0.050f, 0, 0.040f], 14);
-            (at, out_) = (0.066f, 0.0890f);
+            (at, reach) = (0.066f, 0.0890f);
         }
         else
         {
             g.Color(r.Main).Lathe(default, [0.036f, 0, 0.058f, 0.050f, 0.066f, 0.110f, 0.048f, 0.170f, 0.026f, 0.200f, 0.024f, 0.218f, 0.040f, 0.240f, 0.032f, 0.240f, 0.020f, 0.220f], 12);
             g.Color(r.Second).Lathe(default, [0.0275f, 0.198f, 0.0255f, 0.212f], 12);
             g.Lathe(default, [0.0405f, 0.008f, 0.0465f, 0.022f], 12);
-            (at, out_) = (0.110f, 0.0665f);
+            (at, reach) = (0.110f, 0.0665f);
         }
         for (int i = -2; i <= 2; i++)
         {
             var (sin, cos) = SinCos(-PI / 2 + i * (bowl ? 0.5f : 0.62f));
             var way = V(cos, bowl ? -0.4f : 0, sin);
-            var middle = V(cos * out_, at, sin * out_) + way * 0.0012f;
+            var middle = V(cos * reach, at, sin * reach) + way * 0.0012f;
             float size = bowl ? 0.011f : 0.013f;
             g.Color(i % 2 == 0 ? "rd" : "te");
             for (int k = 0; k < 4; k++) g.Fleck(middle + V(-sin * Cos(k * PI / 2) * size, Sin(k * PI / 2) * size, cos * Cos(k * PI / 2) * size), way, size * 1.2f, size * 1.5f, k * PI / 2 + PI / 2);

@@ -39,8 +39,8 @@ static class FruitMotifs
         });
         Motif.Add("cucumber", pen =>
         {
-            pen.In(50, 50, 100, long_ => long_.Box(6, 34, 88, 30, "gr", 15), -35);
-            pen.In(50, 50, 100, long_ => long_.Form("M18 43H76", "li", 5), -35);
+            pen.In(50, 50, 100, cucumber => cucumber.Box(6, 34, 88, 30, "gr", 15), -35);
+            pen.In(50, 50, 100, cucumber => cucumber.Form("M18 43H76", "li", 5), -35);
             pen.Disc(70, 72, 18, "dg");
             pen.Disc(70, 72, 14, "le");
             foreach (var (x, y) in new[] { (66, 68), (75, 70), (69, 78) }) pen.Disc(x, y, 2.4f, "li");

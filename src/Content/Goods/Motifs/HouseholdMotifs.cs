@@ -26,10 +26,10 @@ static class HouseholdMotifs
         });
         Motif.Add("brush", pen =>
         {
-            pen.In(50, 50, 100, long_ =>
+            pen.In(50, 50, 100, brush =>
             {
-                long_.Box(6, 52, 88, 13, "te", 6);
-                for (int i = 0; i < 4; i++) long_.Box(10 + i * 9, 32, 7, 22, i % 2 == 0 ? "FFFDF7" : "rd", 3);
+                brush.Box(6, 52, 88, 13, "te", 6);
+                for (int i = 0; i < 4; i++) brush.Box(10 + i * 9, 32, 7, 22, i % 2 == 0 ? "FFFDF7" : "rd", 3);
             }, -40);
         });
         Motif.Add("razor", pen =>

@@ -18,6 +18,7 @@ static class PlainMotifs
         });
         Motif.Add("star", pen =>
         {
+            pen.Form("M50 4L63 36L97 38L70 60L80 94L50 75L20 94L30 60L3 38L37 36Z", "wh", 9);
             pen.Form("M50 4L63 36L97 38L70 60L80 94L50 75L20 94L30 60L3 38L37 36Z", "FFD65C");
             pen.Form("M50 18L58 42L50 50Z", "wh");
             pen.Form("M70 60L80 94L50 75L50 62Z", "am");

@@ -48,7 +48,8 @@ partial class SettingsPopup
         Stock.Box("Divider", panel).Add(new Image { Color = Stock.Line, TakesTouches = false }).Tall(3);
         var row = Stock.Box("LanguageRow", panel).Tall(RowHeight);
         var face = row.Add(new Image { Color = Stock.White.With(0), TakesTouches = true });
-        Stock.Text("Label", row, 42, Stock.Ink, Align.Left).Says("settings.language").Fill(12, 420);
+        Stock.Icon(row, StockIcons.Globe, Stock.Quiet, 52).Pin(new(0, 0.5f), new(8, 0), new(52));
+        Stock.Text("Label", row, 42, Stock.Ink, Align.Left).Says("settings.language").Fill(84, 420);
         popup.LanguageLabel = Stock.Text("Value", row, 40, Stock.Quiet, Align.Right).Fill(360, 56);
         Stock.Icon(row, StockIcons.Chevron, Stock.Quiet, 36, "Chevron").Pin(new(1, 0.5f), new(-8, 0), new(36));
         popup.LanguageButton = row.Add(new Button { Target = face, Interactable = true });

@@ -29,6 +29,7 @@ public static class StockIcons
     public const string Shirt = "M22 8Q32 18 42 8L60 18L53 32L47 29V56H17V29L11 32L4 18Z";
     public const string Chest = "M8 28Q8 12 22 12H42Q56 12 56 28V30H38V26H26V30H8ZM8 34H26V40H38V34H56V54H8Z";
     public const string Ring = "M32 3A29 29 0 1 1 32 61A29 29 0 1 1 32 3ZM32 9A23 23 0 1 0 32 55A23 23 0 1 0 32 9Z";
+    public const string Globe = "M32 4A28 28 0 1 1 32 60A28 28 0 1 1 32 4ZM32 9A23 23 0 1 0 32 55A23 23 0 1 0 32 9ZM32 4A13 28 0 1 1 32 60A13 28 0 1 1 32 4ZM32 9A8 23 0 1 0 32 55A8 23 0 1 0 32 9ZM6 29.500H58V34.500H6Z";
     public const string Disc = "M32 2A30 30 0 1 1 32 62A30 30 0 1 1 32 2Z";
     public const string Drop = "M8 8H56L32 48Z";
 

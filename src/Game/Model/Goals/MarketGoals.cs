@@ -58,15 +58,19 @@ public static class MarketGoals
         var (shown, empty) = Shelves(shop);
         var homeless = new List<ProductDefinition>();
         foreach (var product in shop.Catalog.Products)
-            if (!shown.Contains(product) && shop.ProductOpen(product) && !Take(empty, unit => unit.IsHomeOf(product))) homeless.Add(product);
-        foreach (var product in homeless) if (!Take(empty, unit => unit.Keeps(product))) waiting[(int)product.Storage]++;
+            if (!shown.Contains(product) && shop.ProductOpen(product) && !Take(empty, product, atHome: true)) homeless.Add(product);
+        foreach (var product in homeless) if (!Take(empty, product, atHome: false)) waiting[(int)product.Storage]++;
         return waiting;
 
-        static bool Take(List<FixtureDefinition> from, Predicate<FixtureDefinition> fits)
+        static bool Take(List<FixtureDefinition> from, ProductDefinition product, bool atHome)
         {
-            var at = from.FindIndex(fits);
-            if (at >= 0) from.RemoveAt(at);
-            return at >= 0;
+            for (var i = 0; i < from.Count; i++)
+            {
+                if (atHome ? !from[i].IsHomeOf(product) : !from[i].Keeps(product)) continue;
+                from.RemoveAt(i);
+                return true;
+            }
+            return false;
         }
     }
 

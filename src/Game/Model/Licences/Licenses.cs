@@ -158,7 +158,9 @@ public static class Licenses
     public static License? Of(ProductDefinition? product)
     {
         if (product == null) return null;
-        return byProduct.TryGetValue(product.Id, out var license) ? license : Array.Find(Table, other => other.Covers(product));
+        if (byProduct.TryGetValue(product.Id, out var license)) return license;
+        foreach (var other in Table) if (other.Covers(product)) return other;
+        return null;
     }
 
     public static License? Find(string? id) => Array.Find(Table, license => license.Id == id);

@@ -40,7 +40,7 @@ public sealed class Outfit : Component
     {
         if (!body.Alive || body.Get<Outfit>() is not { } outfit) return;
         outfit.Undo();
-        if (outfit.merged.Alive) OutfitMerge.Clear(outfit.merged);
+        if (outfit.merged.Alive) OutfitMerge.Empty(outfit.merged);
     }
 
     public static void Dress(Node? body, IReadOnlyList<(string Group, string? Piece)>? parts, bool wholeSkin)

@@ -62,12 +62,34 @@ static class OutfitMerge
         foreach (var list in corners) list.Clear();
     }
 
-    internal static void Clear(Mesh mesh)
+    /// The arrays serve the next outfit.
+    internal static void Empty(Mesh mesh)
     {
-        mesh.Triangles = [];
-        (mesh.Positions, mesh.Normals, mesh.Tangents, mesh.Colors, mesh.Uvs) = ([], [], [], [], []);
-        (mesh.BoneCounts, mesh.Weights, mesh.BindPoses) = ([], [], []);
+        Clear(mesh);
         if (mesh.Far.Alive) Clear(mesh.Far);
+    }
+
+    static void Clear(Mesh mesh)
+    {
+        foreach (var list in mesh.Triangles) Spare.Give(list);
+        Spare.Give(mesh.Positions);
+        Spare.Give(mesh.Normals);
+        Spare.Give(mesh.Colors);
+        Spare.Give(mesh.Uvs);
+        Spare.Give(mesh.BoneCounts);
+        Spare.Give(mesh.Weights);
+        mesh.Triangles = [];
+        (mesh.Positions, mesh.Normals, mesh.Colors, mesh.Uvs) = ([], [], [], []);
+        (mesh.BoneCounts, mesh.Weights, mesh.BindPoses) = ([], [], []);
+    }
+
+    /// What is too long ends in zeros: vertices of no triangle, triangles without corners.
+    static T[] Filled<T>(List<T> from)
+    {
+        var array = Spare.Take<T>(from.Count);
+        from.CopyTo(array);
+        array.AsSpan(from.Count).Clear();
+        return array;
     }
 
     /// Each garment has its say.
@@ -118,15 +140,17 @@ static class OutfitMerge
             }
         }
 
-        into.Positions = [.. positions];
-        into.Normals = [.. normals];
-        into.Colors = [.. colors];
-        into.Uvs = [.. uvs];
+        Clear(into);
+        into.Positions = Filled(positions);
+        into.Positions.AsSpan(positions.Count).Fill(positions.Count > 0 ? positions[0] : default);
+        into.Normals = Filled(normals);
+        into.Colors = Filled(colors);
+        into.Uvs = Filled(uvs);
         into.BindPoses = [.. bindPoses];
-        into.BoneCounts = [.. counts];
-        into.Weights = [.. weights];
+        into.BoneCounts = Filled(counts);
+        into.Weights = Filled(weights);
         var all = new int[materials.Count][];
-        for (int i = 0; i < all.Length; i++) all[i] = [.. corners[i]];
+        for (int i = 0; i < all.Length; i++) all[i] = Filled(corners[i]);
         into.Triangles = all;
         positions.Clear();
         normals.Clear();

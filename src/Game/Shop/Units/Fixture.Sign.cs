@@ -109,7 +109,7 @@ partial class Fixture
                 .Add(new SpriteRenderer { Sprite = catalog.Disc, Color = Plate, Order = 4 });
         signPicture = new Node("Picture", signRoot) { LocalPosition = new(band, 0, -0.0032f) }.Add(new SpriteRenderer { Order = 5 });
 
-        float from = band + 0.56f * inner + 0.06f * height, to = width / 2 - rim - 0.05f * height;
+        float from = band + 0.56f * inner + 0.06f * height, to = width / 2 - rim - 0.12f * height;
         signText = new Node("Name", signRoot) { LocalPosition = new((from + to) / 2, -0.01f * height, -0.0024f) }.Add(new WorldText
         {
             Box = new(Math.Max(to - from, 0.05f), 0.92f * inner), Bold = true, Align = Align.Center, Wrap = Wrap.Normal, AutoSize = true, MinSize = 1.6f * height,

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The chips over the sheet's cards: what is missing, everything, and the departments with what the cart holds of each.
 partial class MarketHud
 {
-    const float ChipApart = 10, ChipHigh = 70, ChipNarrowest = 112, ChipBadge = 42;
+    const float ChipApart = 10, ChipHigh = 70, ChipNarrowest = 112, ChipBadge = 42, ChipSmallest = 24;
 
     readonly List<(string? Key, Button Button)> orderTabs = [];
     readonly List<(string Dept, Button Button, Label? Count)> orderTabCounts = [];
@@ -53,6 +53,7 @@ partial class MarketHud
         var twoWords = text.IndexOf(' ', StringComparison.Ordinal) > 0;
         if (twoWords) (label.Wrap, label.LineSpacing) = (Wrap.Normal, -26);
         float full = label.Preferred(text).X, longest = text.Split(' ').Max(word => label.Preferred(word).X), pad = counted ? 84 : 40;
+        if (twoWords) (label.MinSize, label.MaxSize, label.AutoSize) = (ChipSmallest, label.Size, true);     // two lines must stay within the tab
         var wide = MathF.Max(ChipNarrowest, pad + full);
         return (chip, wide, MathF.Min(wide, MathF.Max(ChipNarrowest, pad + MathF.Max(longest, twoWords ? 0.55f * full : full))));
     }

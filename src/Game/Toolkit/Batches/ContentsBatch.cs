@@ -194,7 +194,7 @@ public sealed class ContentsBatch : Component, IRebake
             batch = new Node("Batch", Node).Add(new MeshRenderer());
             building = false;
         }
-        if (!batchMesh.Alive) batchMesh = new Mesh("CarriedBatch");
+        if (!batchMesh.Alive) batchMesh = new Mesh("CarriedBatch") { Passing = true };
         batch.Node.Layer = units[0].Node.Layer;
         RebakeQueue.Combine(batchMesh, groups, keys.Count);
         batch.Mesh = batchMesh;

@@ -1,0 +1,44 @@
+namespace Engine;
+
+/// Arrays for meshes that are made again and again, such as a full basket: what one gives back serves the next.
+/// Lengths come in steps, so that there is something to choose from.
+public static class Spare
+{
+    const int Most = 64;                                // of each type; more would only wait for the collector
+
+    /// Up to a fifth longer than asked for; equally long for equal counts, and always whole triangles.
+    public static T[] Take<T>(int count)
+    {
+        if (count == 0) return [];
+        int length = Length(count);
+        var rack = Rack<T>.Arrays ??= [];
+        for (int i = rack.Count - 1; i >= 0; i--)
+        {
+            if (rack[i].Length != length) continue;
+            var found = rack[i];
+            rack.RemoveAt(i);
+            return found;
+        }
+        return new T[length];
+    }
+
+    /// Nobody may read the array any more.
+    public static void Give<T>(T[] array)
+    {
+        if (array.Length == 0) return;
+        var rack = Rack<T>.Arrays ??= [];
+        if (rack.Count == Most) rack.RemoveAt(0);
+        rack.Add(array);
+    }
+
+    internal static int Length(int count)
+    {
+        int step = 3 * Math.Max(1, (int)BitOperations.RoundUpToPowerOf2((uint)count) / 32);
+        return (count + step - 1) / step * step;
+    }
+
+    static class Rack<T>
+    {
+        [ThreadStatic] internal static List<T[]>? Arrays;
+    }
+}

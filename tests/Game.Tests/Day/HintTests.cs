@@ -1,0 +1,37 @@
+namespace Pennyway.Tests;
+
+/// What the shop tells a player who looks around on an open day.
+public class HintTests
+{
+    const string AllTold = "\"floorarrows\",\"licenses\",\"notebook\",\"barhint\"";
+
+    /// The texts that come up within so many seconds of an open day.
+    static List<string> Told(string fields, float seconds, Action<MarketDirector>? prepare = null)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(5, fields));
+        shop.Play();
+        prepare?.Invoke(shop.Director);
+        shop.Director.OpenShop();
+        List<string> told = [];
+        for (float at = 0; at < seconds; at += 0.5f)
+        {
+            shop.Wait(0.5f);
+            if (shop.Director.Hud.HintShowing && shop.Director.Hud.Root.Child("Hint")?.Find<Label>()?.Text is { } text && !told.Contains(text)) told.Add(text);
+        }
+        return told;
+    }
+
+    [Fact]
+    public void The_licences_are_pointed_out_once_in_a_shops_life()
+    {
+        const string licences = "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak";
+        Assert.Contains(licences, Told("", 5));
+        Assert.DoesNotContain(licences, Told($",\"seen\":[{AllTold}]", 5));
+    }
+
+    [Fact]
+    public void A_new_product_asks_for_its_shelf()
+    {
+        Assert.Contains(Told($",\"seen\":[{AllTold}]", 8), text => text.StartsWith("Yeni ürün <b>", StringComparison.Ordinal) && text.Contains("kur", StringComparison.Ordinal));
+    }
+}

@@ -1,0 +1,85 @@
+using System.Globalization;
+
+namespace Pennyway.Tests;
+
+/// The shop's good name from day to day and week to week.
+public class ReputationTests
+{
+    static int ThisWeek()
+    {
+        var today = Time.Utc().ToLocalTime();
+        return ISOWeek.GetYear(today) * 100 + ISOWeek.GetWeekOfYear(today);
+    }
+
+    static LiveShop Open(string fields)
+    {
+        var shop = new LiveShop(LiveShop.SaveOf(5, fields));
+        shop.Play();
+        return shop;
+    }
+
+    [Theory]
+    [InlineData(1, 0, "")]
+    [InlineData(2, 0, "3 gündür üç yıldız")]
+    [InlineData(6, 5, "Mükemmel hafta! Duvara pirinç plaket")]
+    [InlineData(29, 10, "Mükemmel ay! Duvara altın plaket")]
+    public void A_run_of_good_days_is_worth_more_on_round_days(int before, int more, string note)
+    {
+        using var shop = Open($",\"perfectStreak\":{before},\"bestStreak\":7,\"afterHours\":{{\"day\":5,\"served\":500}}");
+        shop.Tap("Close");
+        shop.Until(() => shop.Director.Hud.ModalOpen, 10, "the receipt");
+        var (data, slip) = (shop.Director.State.Data, shop.Director.LastReport!);
+        Assert.Equal((1 + more, note), (slip.Reputation, slip.StreakNote));
+        Assert.Equal((before + 1, Math.Max(7, before + 1)), (data.perfectStreak, data.bestStreak));
+        Assert.Equal((1, 500), (data.week.threeStarDays, data.week.served));
+    }
+
+    [Fact]
+    public void A_new_star_is_in_the_paper_once()
+    {
+        using var shop = Open(",\"reputation\":45,\"starsShown\":1");
+        shop.Until(() => World.Find("Masthead") is { ActiveInTree: true }, 10, "the paper");
+        shop.Tap("Pin");
+        shop.Wait(2);
+        Assert.Null(World.Find("Masthead"));
+        Assert.Equal(2, shop.Director.State.Data.starsShown);
+        Assert.Contains(shop.Director.State.Data.diary, page => page.key == "star_2");
+    }
+
+    [Fact]
+    public void A_new_calendar_week_brings_a_paper_about_the_last_one_and_a_challenge()
+    {
+        using var shop = Open(",\"week\":{\"key\":202601,\"served\":134,\"threeStarDays\":5,\"challenge\":\"serve\",\"target\":120,\"progress\":120,\"done\":true}");
+        shop.Until(() => World.Find("Masthead") is { ActiveInTree: true }, 10, "the paper");
+        shop.Tap("Pin");
+        var data = shop.Director.State.Data;
+        Assert.Equal(["Haftanın dükkanı: Lale Market"], data.clippings);
+        Assert.Equal((202601, ThisWeek()), (data.pinnedWeek, data.week.key));
+        Assert.True(data.week is { target: > 0, progress: 0, done: false });
+    }
+
+    [Fact]
+    public void The_weeks_chest_is_paid_once()
+    {
+        using var shop = Open($",\"level\":7,\"week\":{{\"key\":{ThisWeek()},\"challenge\":\"cash\",\"target\":3,\"progress\":1}}");
+        var director = shop.Director;
+        long before = director.Coins;
+        director.Report("serve", 5);
+        director.Report("cash", 1);
+        Assert.Equal(before, director.Coins);
+        director.Report("cash", 4);
+        director.Report("cash", 4);
+        Assert.Equal((before + 25000, 1), (director.Coins, director.State.Data.stamps));
+    }
+
+    [Theory]
+    [InlineData(1, "harvest", false), InlineData(3, "harvest", true)]
+    public void Every_week_has_its_challenge(int level, string garden, bool offered)
+    {
+        using var shop = Open($",\"level\":{level}");
+        var drawn = Enumerable.Range(202601, 52).Select(shop.Director.NewWeek).ToList();
+        Assert.Equal(offered, drawn.Exists(week => week.challenge == garden));
+        Assert.True(drawn.Select(week => week.challenge).Distinct().Count() >= 5);
+        Assert.Equal(drawn[7].challenge, shop.Director.NewWeek(202608).challenge);
+    }
+}

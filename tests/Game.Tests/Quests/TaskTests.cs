@@ -1,0 +1,53 @@
+namespace Pennyway.Tests;
+
+public class TaskTests
+{
+    [Fact]
+    public void Tasks_are_counted_taken_once_and_paid_in_the_morning_when_forgotten()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(4));
+        shop.Play();
+        var (director, book) = (shop.Director, shop.Director.QuestBook!);
+        Assert.Equal((4, 3), (book.taskDay, book.tasks.Count));
+        Assert.Single(book.quests);                                       // one new favour a morning
+
+        foreach (var task in book.tasks) director.Report(task.kind, task.target + 5);
+        Assert.All(book.tasks, task => Assert.Equal(task.target, task.progress));
+        Assert.False(director.TaskBonusReady);
+
+        long coins = director.Coins;
+        int reward = book.tasks[0].reward;
+        director.ClaimTask(0, default);
+        director.ClaimTask(0, default);
+        Assert.Equal(coins + reward, director.Coins);
+
+        director.State.NextDay();
+        director.Report(MissionKeys.Sell);                                // the first count of a day draws its tasks
+        Assert.Equal(coins + 3 * reward + book.bonus, director.Coins);
+        Assert.Equal((5, 0), (book.taskDay, book.tasks.Count(task => task.claimed)));
+    }
+
+    [Fact]
+    public void A_favour_counts_on_its_days_only_and_its_giver_says_thanks()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(4));
+        shop.Play();
+        var (director, book) = (shop.Director, shop.Director.QuestBook!);
+        var quest = book.quests[0];
+        quest.startDay = 5;
+        director.Report(quest.kind);
+        Assert.Equal(0, quest.progress);
+        quest.startDay = 4;
+        director.Report(quest.kind, quest.target);
+        Assert.Equal(4, quest.doneDay);
+
+        int points = director.Regulars.Points(director.QuestGiver(quest));
+        director.ClaimQuest(0);
+        Assert.Empty(book.quests);
+        Assert.Equal(points + quest.friendship, director.Regulars.Points(director.QuestGiver(quest)));
+        shop.Wait(2);
+        shop.Host.Tap("Ok");
+        shop.Wait(1);
+        Assert.True(director.Hud.ModalOpen);                              // the card of favours again
+    }
+}
