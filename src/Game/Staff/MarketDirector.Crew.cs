@@ -5,6 +5,8 @@ partial class MarketDirector
 {
     const float SmileTip = 0.06f;                                         // chance for each point of a cashier's smile
 
+    const float ImpulseChance = 0.3f, ImpulseCare = 0.02f;
+
     /// Everybody of the staff who is here; none until the shop has started.
     public StaffRoom? Crew { get; private set; }
 
@@ -21,6 +23,7 @@ partial class MarketDirector
         PausedAllDay = Staff.PausedAllDayCount;
         AtWork = member => !Staff.IsPaused(member);
         OnBreak = Staff.IsPaused;
+        ClerkSpentToday = () => Staff.ClerkSpentToday;
 
         var crew = Crew = new(this);
         ClerkSpeed = till => crew.ClerkAt(till)?.Data.speed;
@@ -40,7 +43,12 @@ partial class MarketDirector
             ApplyStaff();
             if (Crew?.WorkerOf(member) is { } worker) WorldFx.GlowRing(worker.Node.Position, WorldFx.Gold);
             Sounds.Friend();
-            Hud.Toast(Tr.F(member.role == StaffRole.Stocker ? "{0} aramıza katıldı! Rafları o dolduracak" : "{0} aramıza katıldı!", member.Shown));
+            Hud.Toast(Tr.F(member.role switch
+            {
+                StaffRole.Stocker => "{0} aramıza katıldı! Rafları o dolduracak",
+                StaffRole.Clerk => "{0} aramıza katıldı! Azalanları o sipariş edecek",
+                _ => "{0} aramıza katıldı!",
+            }, member.Shown));
         };
         Staff.Fired += member =>
         {
@@ -67,6 +75,24 @@ partial class MarketDirector
         if (Crew?.ClerkAt(till) is not { } clerk) return;
         clerk.ScanGesture();
         Staff.AddXp(clerk.Data, 1);
+    }
+
+    /// Something sweet that a shopper takes at the counter; a careful cashier sells more of it.
+    (ProductDefinition? Product, Node? Item) ImpulseBuy(Checkout at)
+    {
+        var care = Crew?.ClerkAt(at) is { } clerk ? Math.Min(clerk.Data.care, StaffRoles.MaxTrait) : 1;
+        if (Dice.Free.Value() > ImpulseChance + Math.Max(0, care - 1) * ImpulseCare) return default;
+        foreach (var unit in Grid.Units)
+        {
+            if (unit.Definition.Storage != StorageKind.Candy) continue;
+            foreach (var section in unit.Sections)
+            {
+                if (section.Product is not { } product || section.Count < 1 || section.Take() is not { } item) continue;
+                if (at.Serving is { Alive: true } shopper) Customers.Say(shopper, Tr.F("Bir de {0} alayım!", Tr.Lowered(product.DisplayName)), 1.8f);
+                return (product, item);
+            }
+        }
+        return default;
     }
 
     partial void CashierSmiles(Checkout at, Customer customer)
