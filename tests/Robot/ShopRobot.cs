@@ -99,7 +99,7 @@ public sealed partial class ShopRobot
     void Answer(MarketDirector shop)
     {
         if (shop.Hud.OrdersOpen) Order();
-        else if (!Tap("EndDay") && !Tap("Ok") && !Tap("Close")) hands.Press(Key.Escape);
+        else if (!Tap("EndDay") && !Tap("Ok") && !Tap("Pin") && !Tap("Close")) hands.Press(Key.Escape);
     }
 
     /// In the free view: people first, then shelves, then orders.
