@@ -47,18 +47,20 @@ partial class MarketHud
         for (int day = 0; day < daily.DayCount; day++) DayTile(row, daily, day);
         if (daily.CanClaim)
         {
-            MailButton(row, "Take", "Al", Palette.Coral, 46, 36, button => director.ClaimDaily(ScreenRect(button.Rect).Center));
+            MailButton(row, "Take", "Al", Palette.Coral, 46, new(-36, -20), button => director.ClaimDaily(ScreenRect(button.Rect).Center));
             return;
         }
         var left = daily.TimeUntilNext;
-        var again = Label(row, Tr.F("Yarın yine\n<size=75%>{0} sa {1} dk</size>", (int)left.TotalHours, left.Minutes), 32, new(930, -100), new(230, 110), Faded);
-        again.Align = Align.Center;
+        Line(row, "Again", Tr.F("Yarın yine\n<size=75%>{0} sa {1} dk</size>", (int)left.TotalHours, left.Minutes), 32, Faded, Align.Center, RightMiddle, new(-36, -20), new(240, 110));
     }
 
     void DayTile(RectNode row, IDailyRewardService daily, int day)
     {
         bool today = daily.CanClaim && day == daily.NextDay, taken = day < daily.ClaimedCount;
-        var tile = UIBuild.Panel("Day" + Number(day), row, today ? Palette.Mustard : taken ? Palette.Mint : Palette.Cream, raycast: false).Rect;
+        var panel = UIBuild.Panel("Day" + Number(day), row, White, raycast: false);
+        UIKit.Skin(panel, "slot");
+        panel.Color = today ? Palette.Mustard : taken ? Palette.Mint : Palette.Cream;
+        var tile = panel.Rect;
         UIBuild.Anchor(tile, TopLeft, new(36 + 122 * day, -88), new(110, 150));
         Line(tile, "Day", Tr.F("{0}. gün", day + 1), 28, Palette.Ink, Align.Center, TopMiddle, new(0, -16), new(104, 40));
         var gift = taken ? Tr.Get("Alındı") : daily.RewardFor(day) is { } reward ? "$" + Number((int)(reward.Amount / 100)) : "";
@@ -77,7 +79,7 @@ partial class MarketHud
         var (days, cents) = MarketDirector.OpenMilestones[director.NextMilestone];
         var gift = days == MarketDirector.CeremonyDays ? Tr.F("{0}. gün: açılış töreni · {1} ve kapıya balon kemeri", days, Money.Format(cents)) : Tr.F("{0}. gün hediyesi: {1}", days, Money.Format(cents));
         Label(row, gift, 30, new(36, -120), new(860, 50), Faded);
-        if (director.MilestoneWaiting) MailButton(row, "Milestone", "Al", Palette.Coral, 46, 36, button => director.ClaimMilestone(ScreenRect(button.Rect).Center));
+        if (director.MilestoneWaiting) MailButton(row, "Milestone", "Al", Palette.Coral, 46, new(-36, 0), button => director.ClaimMilestone(ScreenRect(button.Rect).Center));
         else Line(row, "Left", Tr.F("{0} gün kaldı", days - director.OpenDays), 32, Faded, Align.Center, RightMiddle, new(-36, 0), new(240, 60));
     }
 
@@ -86,15 +88,15 @@ partial class MarketHud
         int unread = director.Regulars.Unread;
         Label(row, unread > 0 ? Tr.F("{0} okunmamış mektup", unread) : Tr.Get("Yeni mektup yok"), 38, new(36, -30), new(640, 56));
         Label(row, Tr.CatNow + ": " + director.Bond.Title + " · " + Tr.Get(director.Bond.FedToday ? "karnı tok" : "maması bekliyor"), 28, new(36, -96), new(640, 44), Faded);
-        if (unread > 0) MailButton(row, "Read", "Oku", Palette.Sky, 46, 36, _ => { director.ReadLetters(); return false; });
-        else if (director.KeptLetters(null).Count > 0) MailButton(row, "Letters", "Mektuplar", Palette.Sky, 40, 36, _ => { director.RereadLetters(null, ShowMail); return false; });
+        if (unread > 0) MailButton(row, "Read", "Oku", Palette.Sky, 46, new(-36, 0), _ => { director.ReadLetters(); return false; });
+        else if (director.KeptLetters(null).Count > 0) MailButton(row, "Letters", "Mektuplar", Palette.Sky, 40, new(-36, 0), _ => { director.RereadLetters(null, ShowMail); return false; });
     }
 
     /// At the row's right; a press that was paid builds the card anew.
-    void MailButton(RectNode row, string name, string text, Color colour, float size, float inset, Func<Button, bool> press)
+    void MailButton(RectNode row, string name, string text, Color colour, float size, Vector2 at, Func<Button, bool> press)
     {
         Button? button = null;
         button = UIBuild.Button(name, row, Tr.Get(text), colour, size, () => { if (press(button!)) ShowMail(); });
-        UIBuild.Anchor(button.Rect, RightMiddle, new(-inset, 0), new(240, MailButtonHigh));
+        UIBuild.Anchor(button.Rect, RightMiddle, at, new(240, MailButtonHigh));
     }
 }
