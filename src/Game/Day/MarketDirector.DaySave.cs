@@ -18,7 +18,10 @@ partial class MarketDirector
     int dayUnitsBack;                                                     // put back into the stockroom at launch
 
     /// The shop is in business on a day that is worth keeping; the first one always begins anew.
-    bool DayFills => open && !prepping && !dayOver && State.Data != null && State.Day >= 2 && !Guided;
+    bool DayFills => Carrying && State.Day >= 2 && !Guided;
+
+    /// People are about with goods in their baskets: those are kept on the first day too.
+    bool Carrying => open && !prepping && !dayOver && State.Data != null;
 
     partial void DaySaveBoot()
     {
@@ -32,6 +35,7 @@ partial class MarketDirector
         daySave.Heal();
         DayCountOf = id => daySave.day == State.Day ? daySave.Count(id) : 0;
         UnpaidGoods = DayRungSum;
+        DayKept = () => DayFills && !afterHours;
         Guarded("the launch's check failed (the day starts in the morning)", () =>
         {
             daySave.filler = FillDay;
@@ -85,7 +89,7 @@ partial class MarketDirector
     {
         if (dayPending && open) LetResumeGo();
         else if (dayPending && dayPendingSeen > 0) State.Data.lastSeen = dayPendingSeen;   // the stamp waits with the day
-        if (DayFills && !afterHours)
+        if (Carrying && !afterHours)
         {
             MarkDayDirty();
             dayStore?.MarkDirty(MarketKey);
@@ -127,6 +131,7 @@ partial class MarketDirector
             record.seen = State.Data.lastSeen;
             return;
         }
+        if (Carrying) WriteCarried(record);
         if (!DayFills) return;
         if (record.day != State.Day) record.ClearDay();
 
@@ -148,7 +153,6 @@ partial class MarketDirector
         record.SetCount(ShopDaySave.TillsServed, tills.Where(till => till.Alive).Sum(till => till.ServedToday));
         record.SetCount(ShopDaySave.DayGoal, dayGoal);
         FillDayMore(record);
-        WriteCarried(record);
     }
 
     /// Features that keep a day's state of their own: the quick till, lamps put out by hand.

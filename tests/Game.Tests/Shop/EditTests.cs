@@ -54,7 +54,11 @@ public class EditTests
         director.LeaveMode();
         director.EnterBuild();
         Assert.Equal(6300, director.Build.Refund(bought));
+        OnBoards(bought);
     }
+
+    static void OnBoards(Fixture shelf) =>
+        Assert.All(shelf.Sections, section => Assert.Equal(shelf.Definition.BoardTop(section.Row), section.Node.Position.Y, 0.001f));
 
     [Fact]
     public void Units_move_trade_places_and_go_back()
@@ -73,6 +77,7 @@ public class EditTests
         Assert.False(build.UndoLast());
         shop.Wait(1);
         Assert.All(shelf.Sections, section => Assert.Same(shelf.Node, section.Node.Parent));
+        OnBoards(shelf);
 
         Carry(shop, shelf, Over(shop, "wall_shelf", 5));
         shop.Wait(6.2f);

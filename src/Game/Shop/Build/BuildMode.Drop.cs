@@ -112,8 +112,9 @@ partial class BuildMode
         if (!unit.Alive) return;
         var body = unit.Body;
         body.StopTweens();
-        (body.LocalPosition, body.Scale) = (new(0, Lift, 0), Vector3.One);
-        Carry(unit, true);
+        (body.LocalPosition, body.Scale) = (default, Vector3.One);
+        Carry(unit, true);                                                // before the lift: a new unit's boards and goods must come down alike
+        body.LocalPosition = new(0, Lift, 0);
         new Sequence()
             .Append(body.MoveTo(default, 0.16f, Axis.Y).Ease(Ease.InQuad))
             .Append(body.ScaleTo(new Vector3(1.04f, 0.93f, 1.04f), 0.07f))

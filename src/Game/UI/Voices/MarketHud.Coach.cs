@@ -59,6 +59,7 @@ partial class MarketHud
         BuildCoachName(kit);
         coachText = UIBuild.Text("Line", coach, "", 38, Palette.Ink, Align.Left);
         coachText.Wrap = Wrap.Normal;
+        (coachText.AutoSize, coachText.MinSize, coachText.MaxSize) = (true, 30, 38);
         UIBuild.Stretch(coachText.Rect, 166, 34, 8, 8);
         UIBuild.OwnCanvas(coach, clicks: true);
         coach.Active = false;
@@ -97,7 +98,7 @@ partial class MarketHud
     {
         if (mode == MarketMode.Shelf) return (new(1, 0.5f), new(660, 250), new(-40, 300));       // above the arrows between the rows
         if (mode != MarketMode.Till) return (new(0.5f, 1), new(CoachWidth, CoachHeight), new(0, high ? CoachLow : CoachHigh));
-        return (new(0.5f, 0), new(Math.Min(CoachTill, root.Area.Width - 560), 120), new(-20, 20));    // the register's display stays free
+        return (new(0.5f, 0), new(Math.Min(CoachTill, root.Area.Width - 560), 136), new(-20, 12));    // the register's display stays free
     }
 
     /// What stands where the coach speaks steps aside: a layer's own hint, the rush tag.
