@@ -69,7 +69,7 @@ public sealed partial class ShopRobot
     }
 
     public string Situation => Shop is { Alive: true } shop
-        ? $"day {shop.State.Day}, {shop.Mode}, guide {shop.Tutorial?.Step}, hand {shop.Hud.HandShows}, card {shop.Hud.ModalOpen}, {shop.FlowState()}" : "no shop";
+        ? $"day {shop.State.Day}, {shop.Mode}, guide {shop.Tutorial?.Step}, hand {shop.Hud.HandShows}, card {shop.Hud.OpenCard?.Name}, {shop.FlowState()}" : "no shop";
 
     void Act()
     {
@@ -95,11 +95,11 @@ public sealed partial class ShopRobot
         return true;
     }
 
-    /// A card is open: order, or say yes to the receipt or the good news, or close it.
+    /// A card is open: order, or say yes to the receipt, the good news or the paper, or close it.
     void Answer(MarketDirector shop)
     {
         if (shop.Hud.OrdersOpen) Order();
-        else if (!Tap("EndDay") && !Tap("Ok") && !Tap("Close")) hands.Press(Key.Escape);
+        else if (!Tap("EndDay") && !Tap("Ok") && !Tap("Pin") && !Tap("Close")) hands.Press(Key.Escape);
     }
 
     /// In the free view: people first, then shelves, then orders.
