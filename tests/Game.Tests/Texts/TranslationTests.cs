@@ -25,12 +25,27 @@ public partial class TranslationTests
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
+    static IEnumerable<string> Code(string folder) => Directory.EnumerateFiles(Path.Combine(Root(), "src", folder), "*.cs", SearchOption.AllDirectories)
+        .Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}", StringComparison.Ordinal));
+
+    /// Turkish letters give away a text wherever it stands: in a table, a choice, or a part of a longer one.
+    [Fact]
+    public void Every_turkish_text_of_the_game_is_in_the_table()
+    {
+        string[] namesInManyLanguages = ["PeopleNames.cs", "OldWords.cs", "Tr.Cat.cs"];
+        var known = string.Join('\n', Rows.Select(row => row[0]));
+        var missing = Code("Game").Where(file => !namesInManyLanguages.Contains(Path.GetFileName(file)))
+            .SelectMany(file => Turkish().Matches(File.ReadAllText(file)).Select(said => (Text: EdgeBreaks().Replace(said.Groups[1].Value, "").Replace("\\\"", "\"", StringComparison.Ordinal), File: Path.GetFileName(file))))
+            .Where(said => !known.Contains(said.Text, StringComparison.Ordinal))
+            .Select(said => $"{said.File}: {said.Text}").Distinct().Order(StringComparer.Ordinal).ToList();
+        Assert.True(missing.Count == 0, string.Join("\n", missing));
+    }
+
     [Fact]
     public void Every_text_in_the_code_has_its_row()
     {
         var known = Rows.Select(row => row[0].Trim()).ToHashSet();
-        var missing = Directory.EnumerateFiles(Path.Combine(Root(), "src"), "*.cs", SearchOption.AllDirectories)
-            .Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}", StringComparison.Ordinal))
+        var missing = Code("")
             .SelectMany(file => Said().Matches(File.ReadAllText(file)).Select(said => (Text: Regex.Unescape(said.Groups[1].Value).Trim().Replace("\n", "\\n", StringComparison.Ordinal), File: Path.GetFileName(file))))
             .Where(said => !known.Contains(said.Text) && said.Text.Any(char.IsLetter))
             .Select(said => $"{said.File}: {said.Text}").Distinct().Order(StringComparer.Ordinal).ToList();
@@ -44,6 +59,12 @@ public partial class TranslationTests
 
     [GeneratedRegex(@"\{\d[^}]*\}|</?[a-z][^>]*>")]
     private static partial Regex Mark();
+
+    [GeneratedRegex("""\x22((?:[^\x22\\\n]|\\.)*[çğıöşüÇĞİÖŞÜ](?:[^\x22\\\n]|\\.)*)\x22""")]
+    private static partial Regex Turkish();
+
+    [GeneratedRegex(@"^(\\n)+|(\\n)+$")]
+    private static partial Regex EdgeBreaks();
 
     [GeneratedRegex("""Tr\.(?:Get|F|Plain)\("((?:[^"\\]|\\.)*)"[,)]""")]
     private static partial Regex Said();
