@@ -5,8 +5,6 @@ partial class MarketDirector
 {
     const float SmileTip = 0.06f;                                         // chance for each point of a cashier's smile
 
-    const float ImpulseChance = 0.3f, ImpulseCare = 0.02f;
-
     /// Everybody of the staff who is here; none until the shop has started.
     public StaffRoom? Crew { get; private set; }
 
@@ -75,24 +73,6 @@ partial class MarketDirector
         if (Crew?.ClerkAt(till) is not { } clerk) return;
         clerk.ScanGesture();
         Staff.AddXp(clerk.Data, 1);
-    }
-
-    /// Something sweet that a shopper takes at the counter; a careful cashier sells more of it.
-    (ProductDefinition? Product, Node? Item) ImpulseBuy(Checkout at)
-    {
-        var care = Crew?.ClerkAt(at) is { } clerk ? Math.Min(clerk.Data.care, StaffRoles.MaxTrait) : 1;
-        if (Dice.Free.Value() > ImpulseChance + Math.Max(0, care - 1) * ImpulseCare) return default;
-        foreach (var unit in Grid.Units)
-        {
-            if (unit.Definition.Storage != StorageKind.Candy) continue;
-            foreach (var section in unit.Sections)
-            {
-                if (section.Product is not { } product || section.Count < 1 || section.Take() is not { } item) continue;
-                if (at.Serving is { Alive: true } shopper) Customers.Say(shopper, Tr.F("Bir de {0} alayım!", Tr.Lowered(product.DisplayName)), 1.8f);
-                return (product, item);
-            }
-        }
-        return default;
     }
 
     partial void CashierSmiles(Checkout at, Customer customer)
