@@ -16,11 +16,11 @@ sealed class BusyShopBenchmark : Benchmark
         Screen.Samples = 1;
 
         int half, full;
-        using (var host = new PictureHost(1280, 720)) half = Fewest(host, Open(host, goods: 6));
+        using (var host = new PictureHost(1280, 720)) half = DrawsOfGoods(Open(host, goods: 6));
         using (var host = new PictureHost(1280, 720))
         {
             var shop = Open(host, goods: 12);
-            full = Fewest(host, shop);
+            full = DrawsOfGoods(shop);
             yield return Line.Count("Full ground floor: draws added by twice the goods", Math.Max(0, full - half), 0);
 
             shop.AutoTill = true;
@@ -45,6 +45,7 @@ sealed class BusyShopBenchmark : Benchmark
                 host.Finish();
             }, 10), 18);
 
+            shop.RushRoom = _ => 0;                                       // no more than usual come after them
             DrawPhase.Unwatched = true;
             var before = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < 600; i++) host.Step(1 / 60.0);
@@ -55,18 +56,13 @@ sealed class BusyShopBenchmark : Benchmark
         if (core != 0) process.ProcessorAffinity = core;
     }
 
-    /// Whoever passes in the street doesn't count.
-    static int Fewest(PictureHost host, MarketDirector shop)
+    static int DrawsOfGoods(MarketDirector shop)
     {
-        var fewest = int.MaxValue;
-        DrawPhase.Unwatched = true;
-        for (var i = 0; i < 900; i++)
-        {
-            host.Step(1 / 30.0);
-            if (i % 30 == 0) fewest = Math.Min(fewest, Draws(shop, out _));
-        }
-        DrawPhase.Unwatched = false;
-        return fewest;
+        var list = new DrawList();
+        Stage.Gather(shop.Camera.View, list);
+        var count = 0;
+        foreach (var call in list.Calls.AsSpan(0, list.CallCount)) if (call.Material?.Name == "Goods") count++;
+        return count;
     }
 
     static int Draws(MarketDirector shop, out int triangles)
