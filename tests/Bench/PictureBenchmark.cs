@@ -38,7 +38,7 @@ sealed class PictureBenchmark : Benchmark
             host.Step(1 / 60.0);
             host.Finish();
         }, 10);
-        yield return Line.Time("First-day shop: a frame of 1280 × 720", full, 14);
+        yield return Line.Told("First-day shop: a frame of 1280 × 720", full, 14);
         yield return Line.Count("The same against a bare loop of its draws", Math.Round(full / bare, 1), 1.3, "x");
         if (core != 0) process.ProcessorAffinity = core;
     }

@@ -7,6 +7,7 @@ public sealed class DayLedger : IDisposable
 {
     readonly MarketDirector shop;
     readonly SortedDictionary<string, long> money = new(StringComparer.Ordinal);
+    readonly Dictionary<RegularDefinition, int> putAside = [];            // units that regulars asked for and have not fetched yet
     readonly int day, goodsBefore, faultsBefore;
     readonly long coinsBefore;
     int pending, ordered, sold, takings;
@@ -20,6 +21,7 @@ public sealed class DayLedger : IDisposable
     {
         this.shop = shop;
         (day, coinsBefore, goodsBefore, faultsBefore, pending) = (shop.State.Day, shop.Coins, Goods, Faults.All.Count, Pending);
+        foreach (var regular in shop.Regulars.All) if (shop.Regulars.RequestOf(regular) is { Product: not null, Count: var units }) putAside[regular] = units;
         EventBus.Subscribe<CurrencyChangedEvent>(OnMoney);
         shop.Orders.Changed += OnOrders;
         foreach (var till in shop.Tills) till.Sold += OnSold;
@@ -28,7 +30,14 @@ public sealed class DayLedger : IDisposable
     int Goods => shop.Catalog.Products.Sum(shop.Orders.Have);
     int Pending => shop.Catalog.Products.Sum(product => shop.Orders.Pending(product) * product.BoxSize);
 
-    void OnMoney(CurrencyChangedEvent change) => money[change.Source] = money.GetValueOrDefault(change.Source) + change.Delta;
+    void OnMoney(CurrencyChangedEvent change)
+    {
+        money[change.Source] = money.GetValueOrDefault(change.Source) + change.Delta;
+        if (change.Source != "request") return;
+        var regular = putAside.Keys.First(someone => shop.Regulars.RequestOf(someone).Product == null);
+        sold += putAside[regular];
+        putAside.Remove(regular);
+    }
 
     void OnOrders()
     {

@@ -28,16 +28,16 @@ sealed class Layers
         if (Sun.TriangleCount > 0) Sun.BakeParts(name + "Sun", parent, length).Add(new ShinesBy { Source = ShinesBy.Kind.Sun });
     }
 
-    /// Soft rounded shadow facing `facing`: its middle and half sizes along two directions.
-    public void Shadow(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, float strength, int sides = 16, string colour = "A08FB0")
+    /// Soft rounded shadow facing `facing`: its middle and half sizes along two directions. A little one needs a single soft ring.
+    public void Shadow(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, float strength, int sides = 16, string colour = "A08FB0", bool little = false)
     {
         Color white = new(1, 1, 1), dark = Color.Lerp(white, Color.Hex(colour), strength);
-        Color[] tone = [dark, Color.Lerp(dark, white, 0.6f), white];
-        ReadOnlySpan<float> at = [0.62f, 0.82f, 1];
+        Color[] tone = little ? [dark, white] : [dark, Color.Lerp(dark, white, 0.6f), white];
+        ReadOnlySpan<float> at = little ? [0.62f, 0.95f] : [0.62f, 0.82f, 1];
         for (int i = 0; i < sides; i++)
         {
             Shade.Shaded(facing, [middle, Rim(i, at[0]), Rim(i + 1, at[0])], [dark, dark, dark]);
-            for (int j = 0; j < 2; j++)
+            for (int j = 0; j + 1 < at.Length; j++)
                 Shade.Shaded(facing, [Rim(i, at[j]), Rim(i, at[j + 1]), Rim(i + 1, at[j + 1]), Rim(i + 1, at[j])], [tone[j], tone[j + 1], tone[j + 1], tone[j]]);
         }
 

@@ -90,6 +90,7 @@ partial class ShopScene
         }
         StreetWall.Cornice(g, toon, StreetFrom + 20, Right);
         NextDoor(g);
+        g.Against(-Vector3.UnitZ);
         front.Bake("Facade", near, 5);
         g.Color("E9C9A0");
         for (float x = Left; x < Longest; x += 12) g.Poly(Vector3.UnitZ, [new(x, 0, Front), new(x + 12, 0, Front), new(x + 12, 3.4f, Front), new(x, 3.4f, Front)]);

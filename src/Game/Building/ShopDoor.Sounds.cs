@@ -11,4 +11,9 @@ partial class ShopDoor
     {
         if (sounds.Alive) sounds.DoorChime();
     }
+
+    partial void Slide(bool opening)
+    {
+        if (sounds.Alive) sounds.DoorSlide(opening);
+    }
 }

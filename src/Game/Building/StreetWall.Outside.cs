@@ -83,6 +83,7 @@ static partial class StreetWall
         for (int e = (int)Ceiling((a + 2.7f) / Bay - 0.001f); Bay * e - 2.7f < b && roomEnd > Bay * e - 2.7f + 0.43f; e++) StoreyWindow(g, Bay * e - 2.7f, e);
         g.Color(LightCream).Box(middle, 5.38f, 0.19f, width + Lap, 0.08f, 0.1f, 0.012f);
         g.Box(middle, 5.52f, 0.22f, width + Lap, 0.16f, 0.2f, 0.03f);
+        g.Against(-Vector3.UnitZ);
     }
 
     /// Apart from the storey below: it reaches back over the rooms, and what does is lit like a room.

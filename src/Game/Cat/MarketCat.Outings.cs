@@ -156,19 +156,17 @@ partial class MarketCat
     {
         if (bowl.Alive || catalog == null || catalog.Paint(new(1, 1, 1)) is not { } paint) return;
 
-        bowl = new Node("CatBowl", parent) { Scale = new(1.6f) };
+        bowl = new Node("CatBowl", parent) { Scale = new(1.3f) };
         bowl.Position = at;
-        Fine(Geo.Shared("CatBowlMesh2", bowl, g =>
+        Fine(Geo.Shared("CatBowlMesh3", bowl, g =>
         {
-            var white = new Surface(paint);
-            g.Skin = white;
-            g.Paint = new(0.95f, 0.5f, 0.45f);
-            g.Cylinder(default, 0.1f, 0.045f, white, 18, 0.12f);
-            g.Paint = new(0.98f, 0.94f, 0.88f);
-            g.Cylinder(new(0, 0.045f, 0), 0.095f, 0.002f, white, 18);
-            g.Paint = new(0.93f, 0.48f, 0.42f);
-            g.Ball(new(0.1f, 0.028f, -0.07f), new Vector3(0.02f, 0.02f, 0.008f));
+            g.Skin = new(paint);
+            g.Color(new(0.36f, 0.66f, 0.66f)).Lathe(default, [0, 0, 0.088f, 0, 0.12f, 0.056f, 0.113f, 0.06f], 20);
+            g.Color(new(0.99f, 0.95f, 0.88f)).Lathe(default, [0.113f, 0.06f, 0.09f, 0.026f, 0, 0.02f], 20);
+            for (int i = -1; i <= 1; i++) g.Ball(new(0.024f * i, i == 0 ? 0.043f : 0.037f, -0.114f), new Vector3(0.009f, 0.009f, 0.004f));
+            g.Ball(new(0, 0.022f, -0.104f), new Vector3(0.018f, 0.013f, 0.006f));        // a paw
         }));
+        catalog.Shadow(bowl, new(0, 0.003f, 0), new(0.34f, 0.3f), true, 0.7f);
         food = new Node("Food", bowl) { Active = false };
         Geo.Shared("CatFoodMesh", food, g =>
         {
@@ -176,7 +174,7 @@ partial class MarketCat
             g.Skin = new(paint);
             for (int i = 0; i < 16; i++)
             {
-                float t = dice.Value(), angle = 6.28f * dice.Value(), distance = 0.065f * dice.Value(), height = 0.05f + 0.014f * dice.Value();
+                float t = dice.Value(), angle = 6.28f * dice.Value(), distance = 0.065f * dice.Value(), height = 0.032f + 0.018f * dice.Value();
                 g.Paint = new(0.76f + 0.16f * t, 0.5f + 0.22f * t, 0.28f + 0.16f * t);
                 g.Ball(new(MathF.Cos(angle) * distance, height, MathF.Sin(angle) * distance), new Vector3(0.015f, 0.011f, 0.015f));
             }

@@ -47,7 +47,7 @@ partial class Checkout
     void ShowInside(bool open)
     {
         foreach (var money in drawerMoney) if (money.Alive) money.Active = open;
-        if (cashDrawer.Alive) foreach (var part in cashDrawer.Children) if (part.Name == "Value") part.Active = open;
+        if (cashDrawer.Alive) foreach (var part in cashDrawer.Children) if (part.Name is "Value" or TillProps.Inside) part.Active = open;
     }
 
     void OpenDrawer()

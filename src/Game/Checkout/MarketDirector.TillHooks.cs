@@ -13,6 +13,7 @@ partial class MarketDirector
         till.Enabled = true;
         till.CashShare = CashShare;
         till.AsideCost = spot => AsideCost(till, spot);
+        till.Impulse = () => ImpulseBuy(till);
 
         till.Unpaid += TakeBackUnpaid;
         till.StepChanged += step => { if (till == Till) OnPayStep(step); };

@@ -6,6 +6,7 @@ partial class TillProps
     public const float DrawerW = 0.5f, DrawerD = 0.3f, DrawerH = 0.06f;   // metres
     const float Wall = 0.012f, Column = 0.125f;
     const int Row = 4;                                                    // bins
+    public const string Inside = "Inside";
 
     static readonly Color Wood = new(0.62f, 0.45f, 0.32f), Steel = new(0.66f, 0.68f, 0.72f);
 
@@ -24,7 +25,8 @@ partial class TillProps
             middles[i] = new(BinX(i), DrawerH, BinZ(i < Row));
             labels[i] = i < Row ? new(BinX(i), 0.064f, -0.038f) : new(BinX(i), 0.078f, -0.138f);
         }
-        var drawer = Prop("CashDrawer", "CashDrawerTray_" + string.Join('_', values.Select(Number)), catalog, g => Tray(g, labels));
+        var drawer = Prop("CashDrawer", "CashDrawerFront", catalog, Front);
+        Part(new Node(Inside, drawer), "CashDrawerTray_" + string.Join('_', values.Select(Number)), catalog, g => Tray(g, labels));
 
         money = new Node[values.Count];
         for (var i = 0; i < values.Count; i++)
@@ -42,6 +44,14 @@ partial class TillProps
     public static void Label(Node drawer, Vector3 at, MarketCatalog catalog, int cents) =>
         Value(drawer, at + new Vector3(0, 0.0035f, -0.001f), 55, catalog, 0.27f, new(0.07f, 0.028f), new(0.33f, 0.26f, 0.3f), cents);
 
+    /// All that shows of a closed drawer.
+    static void Front(Geo g)
+    {
+        g.Color(new Color(0.97f, 0.92f, 0.86f)).Box(new(0, 0.031f, -0.156f), new(0.512f, 0.07f, 0.012f), 0.005f);
+        g.Color(new Color(0.93f, 0.5f, 0.43f)).Box(new(0, 0.033f, -0.166f), new(0.13f, 0.016f, 0.008f), 0.006f);
+        g.Color(new Color(0.86f, 0.7f, 0.38f)).Tube(new(0.19f, 0.033f, -0.161f), new(0.19f, 0.033f, -0.165f), 0.007f, g.Skin!, 10);
+    }
+
     static void Tray(Geo g, Vector3[] labels)
     {
         g.Color(Dark(Wood, 0.2f)).Box(new(0, 0.006f, 0), new(DrawerW, Wall, DrawerD), 0.004f);
@@ -53,9 +63,6 @@ partial class TillProps
         }
         g.Box(new(0, 0.027f, -0.038f), new(DrawerW, 0.054f, 0.0084f), 0.002f);
         for (var i = -1; i <= 1; i++) g.Box(new(i * Column, 0.027f, 0), new(0.0072f, 0.054f, 0.288f), 0.002f);
-        g.Color(new Color(0.97f, 0.92f, 0.86f)).Box(new(0, 0.031f, -0.156f), new(0.512f, 0.07f, 0.012f), 0.005f);
-        g.Color(new Color(0.93f, 0.5f, 0.43f)).Box(new(0, 0.033f, -0.166f), new(0.13f, 0.016f, 0.008f), 0.006f);
-        g.Color(new Color(0.86f, 0.7f, 0.38f)).Tube(new(0.19f, 0.033f, -0.161f), new(0.19f, 0.033f, -0.165f), 0.007f, g.Skin!, 10);
         g.Color(new Color(1, 0.96f, 0.88f));
         foreach (var at in labels) g.Box(at - new Vector3(0, 0.001f, 0), new(0.07f, 0.003f, 0.028f), 0.004f, Maths.Euler(-35, 0, 0));
     }

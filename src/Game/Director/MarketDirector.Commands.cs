@@ -4,12 +4,10 @@ namespace Pennyway;
 /// Who builds the feature takes its line out here.
 partial class MarketDirector
 {
-    public void OpenStaff() { }
     public void HurryVan() { }
     public void OpenVitrin() { }
 
     /// The store window opens from a tap on the coins.
     public bool VitrinOnTap => !Guided;
     public bool FavourReady(string kind) => false;
-    public bool Employs(StaffRole role) => false;
 }

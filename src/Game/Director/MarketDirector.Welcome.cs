@@ -5,7 +5,7 @@ partial class MarketDirector
 {
     public const string DefaultName = "Bright Lane";
     const string OldDefaultName = "Penny Way";
-    const int LongestName = 22;
+    public const int LongestName = 22;
     const float GreetingSeconds = 3.2f, NameAfter = 1.2f;
 
     float greetingEnds = -1;
@@ -51,9 +51,8 @@ partial class MarketDirector
 
     public void Rename(string name)
     {
-        name = name.Trim();
-        if (name.Length == 0) name = DefaultName;
-        State.Data.shopName = name.Length > LongestName ? name[..LongestName] : name;
+        name = ShelfSigns.CleanName(name, LongestName);
+        State.Data.shopName = name.Length == 0 ? DefaultName : name;
         State.MarkDirty();
         ShowName();
         Sounds.Goal();

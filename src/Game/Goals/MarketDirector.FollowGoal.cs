@@ -30,7 +30,6 @@ partial class MarketDirector
 
     // The cards behind the goals
     partial void OpenLicence(License license);
-    partial void OpenNeighbourhood();
     partial void OpenProjects();
     partial void OpenUpgrade(string goalId);
     partial void OpenQuests();

@@ -76,7 +76,7 @@ partial class Walker
     }
 
     /// Turns a joint so that its child points at the target.
-    static void Aim(Node joint, Vector3 child, Vector3 target, float weight)
+    protected static void Aim(Node joint, Vector3 child, Vector3 target, float weight)
     {
         Vector3 now = child - joint.Position, wanted = target - joint.Position;
         if (now.LengthSquared() < 1e-6f || wanted.LengthSquared() < 1e-6f) return;

@@ -100,7 +100,7 @@ partial class MarketDirector
     /// On the notice board.
     partial void ShowClippings();
 
-    partial void OpenNeighbourhood()
+    public void OpenNeighbourhood()
     {
         if (Hud.ModalOpen) return;
         Sounds.Click();

@@ -17,6 +17,22 @@ partial class MarketHud
         NeighbourhoodButtons(card, openPaper);
     }
 
+    /// The shop's rating leads to its standing.
+    partial void MakeRatingTappable()
+    {
+        var face = ratingPill!.Get<Image>()!;
+        face.TakesTouches = true;
+        ratingPill!.Add(new Button
+        {
+            Target = face, Tinted = false,
+            Clicked = () =>
+            {
+                Juice.Squash(ratingPill, 0.1f, 0.25f);
+                director.OpenNeighbourhood();
+            }
+        });
+    }
+
     void ReputationPanel(RectNode panel, int stars, int points, int nextAt, int prevAt)
     {
         Label(panel, Tr.Get("İtibar yıldızları"), 40, new(36, -22), new(700, 54));

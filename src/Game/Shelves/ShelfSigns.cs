@@ -77,7 +77,7 @@ public static partial class ShelfSigns
     }
 
     /// A typed name made safe for a sign.
-    public static string CleanName(string? raw)
+    public static string CleanName(string? raw, int longest = MaxName)
     {
         if (string.IsNullOrWhiteSpace(raw)) return "";
         var kept = new StringBuilder();
@@ -100,6 +100,6 @@ public static partial class ShelfSigns
             if (pair) kept.Append(raw[++i]);
         }
         var text = new StringInfo(kept.ToString());
-        return text.LengthInTextElements <= MaxName ? text.String : text.SubstringByTextElements(0, MaxName).TrimEnd();
+        return text.LengthInTextElements <= longest ? text.String : text.SubstringByTextElements(0, longest).TrimEnd();
     }
 }

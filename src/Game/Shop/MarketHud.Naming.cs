@@ -9,6 +9,7 @@ partial class MarketHud
     {
         var card = OpenModal(new(1200, 720));
         Header(card, "sign", Tr.Get(firstMorning ? "Dükkanına bir ad ver" : "Dükkanın adı"), Palette.Coral);
+        if (!firstMorning) CloseThen(card, null);
         if (Assets.Get<Sprite>("UI/logo_avatar") is { } cat) Picture("Cat", card, cat, new(1, 1), new(-190, 62), 190);     // it looks over the card's edge
 
         var box = UIBuild.Panel("Field", card, new(1, 1, 1));
@@ -16,7 +17,11 @@ partial class MarketHud
         UIBuild.Anchor(box.Rect, new(0.5f, 1), new(0, -160), new(900, 120));
         foreach (var (name, color) in new[] { ("Placeholder", Palette.Ink.With(0.5f)), ("Text", Palette.Ink) })
             UIBuild.Stretch(UIBuild.Text(name, box.Node, "", 54, color).Rect, 30, 30, 10, 10);
-        var field = box.Node.Add(new TextField { Limit = 22, Placeholder = Tr.Get("Dükkanın adı"), Text = firstMorning && current == MarketDirector.DefaultName ? "" : current });
+        var field = box.Node.Add(new TextField
+        {
+            Limit = MarketDirector.LongestName, Placeholder = Tr.Get("Dükkanın adı"), Allows = static (_, letter) => !Unwanted.Contains(letter),
+            Text = firstMorning && current == MarketDirector.DefaultName ? "" : current,
+        });
 
         var chips = UIBuild.Anchor(UIBuild.Rect("Suggestions", card), new(0.5f, 1), new(0, -310), new(1100, 200));
         Suggest(chips, field);

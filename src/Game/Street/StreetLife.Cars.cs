@@ -102,11 +102,12 @@ partial class StreetLife
         Geo.Shared($"StreetCarBody{index}", body, g =>
         {
             g.Skin = white;
-            g.Color(paint).Box(new(0, 0.48f, 0), new(2.1f, 0.52f, 1.08f), 0.16f);
-            g.Box(new(-0.18f, 0.93f, 0), new(1.25f, 0.5f, 0.98f), 0.18f);
-            g.Color(glass).Box(new(-0.18f, 0.95f, 0), new(1.05f, 0.34f, 1), 0.08f);
-            g.Box(new(0.43f, 0.95f, 0), new(0.05f, 0.32f, 0.84f), 0.02f);
-            g.Color(paint).Box(new(-0.18f, 0.95f, 0), new(0.08f, 0.36f, 1.02f), 0.02f);
+            // Height, half length, half width: soft like a toy.
+            g.Color(paint).Loft(default, [0.2f, 0.92f, 0.42f, 0.26f, 1.03f, 0.52f, 0.42f, 1.06f, 0.54f, 0.6f, 1.04f, 0.53f, 0.72f, 0.96f, 0.48f, 0.76f, 0.8f, 0.38f], 4, 20);
+            g.Loft(new(-0.16f, 0, 0), [0.7f, 0.68f, 0.47f, 0.84f, 0.66f, 0.46f, 0.85f, 0.6f, 0.42f], 4, 16);
+            g.Color(glass).Loft(new(-0.16f, 0, 0), [0.82f, 0.63f, 0.455f, 1.08f, 0.52f, 0.415f], 4, 16);
+            g.Color(paint).Loft(new(-0.16f, 0, 0), [1.06f, 0.54f, 0.425f, 1.13f, 0.51f, 0.4f, 1.18f, 0.4f, 0.31f, 1.2f, 0.2f, 0.15f], 4, 16);
+            foreach (int side in new[] { 1, -1 }) g.Tube(new(-0.2f, 0.8f, side * 0.462f), new(-0.19f, 1.1f, side * 0.418f), 0.035f, 6);
             foreach (int side in new[] { 1, -1 })
             {
                 g.Color(new Color(1, 0.97f, 0.86f)).Ball(1.04f, 0.56f, side * 0.34f, 0.1f, 2);

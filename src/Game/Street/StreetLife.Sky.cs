@@ -113,7 +113,7 @@ partial class StreetLife
     Winged MakeButterfly(Surface white, int colour)
     {
         var root = new Node("Butterfly", Node);
-        Geo.Shared("StreetButterflyBody", root, g => g.Color(new Color(0.3f, 0.26f, 0.3f)).Sphere(default, new(0.012f, 0.012f, 0.045f), white, 1));
+        Geo.Shared("StreetButterflyBody", root, g => g.Color(new Color(0.3f, 0.26f, 0.3f)).Sphere(default, new(0.012f, 0.012f, 0.045f), white, 0));
         return new() { Root = root, Left = Wing("L", -1), Right = Wing("R", 1) };
 
         Node Wing(string letter, int side)
@@ -122,7 +122,7 @@ partial class StreetLife
             Geo.Shared($"StreetButterflyWing{letter}{colour}", wing, g =>
             {
                 g.Color(wings[colour]).Sphere(new(0.045f * side, 0, 0.015f), new(0.045f, 0.004f, 0.035f), white, 1);
-                g.Sphere(new(0.035f * side, 0, -0.03f), new(0.032f, 0.004f, 0.026f), white, 1);
+                g.Sphere(new(0.035f * side, 0, -0.03f), new(0.032f, 0.004f, 0.026f), white, 0);
             });
             return wing;
         }

@@ -38,6 +38,40 @@ public class SalesTests
         Assert.Equal((3.46f, 1), (MathF.Round(director.Rating, 2), director.DayServedNow));
     }
 
+    [Fact]
+    public void About_every_third_shopper_takes_a_sweet_from_the_shelf_to_the_till()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3));
+        shop.Play();
+        var (till, grid) = (shop.Director.MainTill, shop.Director.Grid);
+        var sweet = shop.Director.Catalog.Products.First(product => product.Storage == StorageKind.Candy);
+        var kind = shop.Director.Catalog.Fixtures.First(kind => kind.Keeps(sweet));
+        var shelf = grid.Place(kind, grid.FirstFree(kind, 0))!.Sections[0];
+        Assert.Null(till.Impulse!().Product);
+        var taken = 0;
+        for (var i = 0; i < 200; i++)
+        {
+            shelf.Restore(sweet, 2);
+            if (till.Impulse!() is not ({ } product, { } item)) continue;
+            Assert.Equal((sweet, 1), (product, shelf.Count));
+            item.Destroy();
+            taken++;
+        }
+        Assert.InRange(taken, 40, 80);
+    }
+
+    [Theory]
+    [InlineData(" <b>Lale</b>\tMarket ", "bLale/b Market")]
+    [InlineData("{}", "Bright Lane")]
+    [InlineData("Bir mahalle dükkanı 🧁🧁🧁", "Bir mahalle dükkanı 🧁🧁")]    // 22 as people count them
+    public void A_shops_name_holds_no_tags_and_no_half_letters(string typed, string name)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3));
+        shop.Play();
+        shop.Director.Rename(typed);
+        Assert.Equal(name, shop.Director.ShopName);
+    }
+
     [Theory]
     [InlineData("p1.jpg", "p1.jpg notes.txt")]
     [InlineData(null, "p1.jpg p2.jpg notes.txt")]                         // a save without a diary decides nothing

@@ -17,6 +17,7 @@ public partial class TranslationTests
         {
             var key = row[0];
             var turkish = row[2].Length > 0 ? row[2] : key;
+            if (key.StartsWith("\\n", StringComparison.Ordinal) || key.EndsWith("\\n", StringComparison.Ordinal)) faults.Add($"never found, as line breaks at the edge stay outside: {key}");
             if (row[1].Length == 0) faults.Add($"no English: {key}");
             if (Marks(turkish) != Marks(row[1])) faults.Add($"values or tags differ: {key} = {row[1]}");
         }
@@ -24,13 +25,28 @@ public partial class TranslationTests
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
+    static IEnumerable<string> Code(string folder) => Directory.EnumerateFiles(Path.Combine(Root(), "src", folder), "*.cs", SearchOption.AllDirectories)
+        .Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}", StringComparison.Ordinal));
+
+    /// Turkish letters give away a text wherever it stands: in a table, a choice, or a part of a longer one.
+    [Fact]
+    public void Every_turkish_text_of_the_game_is_in_the_table()
+    {
+        string[] namesInManyLanguages = ["PeopleNames.cs", "OldWords.cs", "Tr.Cat.cs"];
+        var known = string.Join('\n', Rows.Select(row => row[0]));
+        var missing = Code("Game").Where(file => !namesInManyLanguages.Contains(Path.GetFileName(file)))
+            .SelectMany(file => Turkish().Matches(File.ReadAllText(file)).Select(said => (Text: EdgeBreaks().Replace(said.Groups[1].Value, "").Replace("\\\"", "\"", StringComparison.Ordinal), File: Path.GetFileName(file))))
+            .Where(said => !known.Contains(said.Text, StringComparison.Ordinal))
+            .Select(said => $"{said.File}: {said.Text}").Distinct().Order(StringComparer.Ordinal).ToList();
+        Assert.True(missing.Count == 0, string.Join("\n", missing));
+    }
+
     [Fact]
     public void Every_text_in_the_code_has_its_row()
     {
-        var known = Rows.Select(row => row[0]).ToHashSet();
-        var missing = Directory.EnumerateFiles(Path.Combine(Root(), "src"), "*.cs", SearchOption.AllDirectories)
-            .Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}", StringComparison.Ordinal))
-            .SelectMany(file => Said().Matches(File.ReadAllText(file)).Select(said => (Text: Regex.Unescape(said.Groups[1].Value).Replace("\n", "\\n", StringComparison.Ordinal), File: Path.GetFileName(file))))
+        var known = Rows.Select(row => row[0].Trim()).ToHashSet();
+        var missing = Code("")
+            .SelectMany(file => Said().Matches(File.ReadAllText(file)).Select(said => (Text: Regex.Unescape(said.Groups[1].Value).Trim().Replace("\n", "\\n", StringComparison.Ordinal), File: Path.GetFileName(file))))
             .Where(said => !known.Contains(said.Text) && said.Text.Any(char.IsLetter))
             .Select(said => $"{said.File}: {said.Text}").Distinct().Order(StringComparer.Ordinal).ToList();
         Assert.True(missing.Count == 0, string.Join("\n", missing));
@@ -43,6 +59,12 @@ public partial class TranslationTests
 
     [GeneratedRegex(@"\{\d[^}]*\}|</?[a-z][^>]*>")]
     private static partial Regex Mark();
+
+    [GeneratedRegex("""\x22((?:[^\x22\\\n]|\\.)*[çğıöşüÇĞİÖŞÜ](?:[^\x22\\\n]|\\.)*)\x22""")]
+    private static partial Regex Turkish();
+
+    [GeneratedRegex(@"^(\\n)+|(\\n)+$")]
+    private static partial Regex EdgeBreaks();
 
     [GeneratedRegex("""Tr\.(?:Get|F|Plain)\("((?:[^"\\]|\\.)*)"[,)]""")]
     private static partial Regex Said();

@@ -108,6 +108,25 @@ public sealed partial class Geo
         for (int i = 0; i < points.Length - 2; i++) Triangle(list, first, first + i + 1, first + i + 2);
     }
 
+    /// Leaves out all faces so far that look towards a wall they stand before.
+    public void Against(Vector3 wall)
+    {
+        const float sideways = 0.3f;
+        foreach (var list in triangles)
+        {
+            int kept = 0;
+            for (int i = 0; i < list.Count; i += 3)
+            {
+                var corner = vertices[list[i]];
+                var normal = Vector3.Cross(vertices[list[i + 1]] - corner, vertices[list[i + 2]] - corner);
+                if (Vector3.Dot(normal, wall) > sideways * normal.Length()) continue;
+                (list[kept], list[kept + 1], list[kept + 2]) = (list[i], list[i + 1], list[i + 2]);
+                kept += 3;
+            }
+            list.RemoveRange(kept, list.Count - kept);
+        }
+    }
+
     static Span<T> Grow<T>(List<T> list, int count)
     {
         int first = list.Count;

@@ -1,0 +1,79 @@
+namespace Pennyway;
+
+/// Puts the staff on the shop's floor and ties their work to tills, shelves and the day's receipt.
+partial class MarketDirector
+{
+    const float SmileTip = 0.06f;                                         // chance for each point of a cashier's smile
+
+    /// Everybody of the staff who is here; none until the shop has started.
+    public StaffRoom? Crew { get; private set; }
+
+    partial void RetireCleaner()
+    {
+        if (Staff.RetireCleaner() is { } gone) Note("cleaner_left", Tr.F("{0} ile vedalaştık: dükkanda temizlenecek bir şey kalmadı. Yolu açık olsun!", gone.Shown), "staff");
+    }
+
+    partial void InitCrew()
+    {
+        Staff.Level = () => Progress.Level;
+        Staff.CashierPosts = () => tills.Count;
+        WagesDue = () => Staff.WagesDue(State.Day);
+        PausedAllDay = Staff.PausedAllDayCount;
+        AtWork = member => !Staff.IsPaused(member);
+        OnBreak = Staff.IsPaused;
+
+        var crew = Crew = new(this);
+        ClerkSpeed = till => crew.ClerkAt(till)?.Data.speed;
+        SectionEmptied += (section, _, seconds) => crew.HandsOff(section, seconds);
+        UnitCleared += (unit, _, seconds) =>
+        {
+            foreach (var section in unit.Sections) crew.HandsOff(section, seconds);
+        };
+        foreach (var member in Staff.Members) crew.Spawn(member, walkIn: false);
+    }
+
+    partial void BindRoster()
+    {
+        Staff.Hired += member =>
+        {
+            Crew?.Spawn(member, walkIn: true);
+            ApplyStaff();
+            if (Crew?.WorkerOf(member) is { } worker) WorldFx.GlowRing(worker.Node.Position, WorldFx.Gold);
+            Sounds.Friend();
+            Hud.Toast(Tr.F(member.role == StaffRole.Stocker ? "{0} aramıza katıldı! Rafları o dolduracak" : "{0} aramıza katıldı!", member.Shown));
+        };
+        Staff.Fired += member =>
+        {
+            Crew?.Dismiss(member);
+            ApplyStaff();
+            RefreshTillSigns();
+        };
+        Staff.PauseChanged += (member, _) => Crew?.WorkerOf(member)?.ChangeShift();
+        Staff.LeveledUp += member =>
+        {
+            if (Crew?.WorkerOf(member) is { } worker) WorldFx.GlowRing(worker.Node.Position, WorldFx.Gold);
+            Sounds.Medal();
+            Hud.Toast(Tr.F(Staff.Spendable(member) < 1 ? "{0} seviye {1}! Maaşı da biraz arttı" : "{0} seviye {1}! Personel'den bir özelliğini geliştir", member.Shown, member.level));
+            RefreshStaffBadge();
+        };
+        Progress.XpChanged += ShowStaffButton;
+        ApplyStaff();
+    }
+
+    partial void FadeTillClerk() => Crew?.ClearView();
+
+    partial void ClerkScans(Checkout till)
+    {
+        if (Crew?.ClerkAt(till) is not { } clerk) return;
+        clerk.ScanGesture();
+        Staff.AddXp(clerk.Data, 1);
+    }
+
+    partial void CashierSmiles(Checkout at, Customer customer)
+    {
+        if (Crew?.ClerkAt(at) is not { } clerk || Dice.Free.Value() >= clerk.Data.smile * SmileTip) return;
+        var hearts = customer.Node.Position + AboveHead;
+        WorldFx.Hearts(hearts, Catalog.Heart, 2);
+        Earn(TipStep * Dice.Free.Range(FewestTips, MostTips + 1), "cashier_smile", ScreenPoint(hearts));
+    }
+}

@@ -1,0 +1,77 @@
+namespace Pennyway;
+
+/// The job board: three new faces for every job each day.
+partial class Staff
+{
+    public const int RefreshCost = 5000;                                  // cents for a fresh board
+
+    const int CandidatesEach = 3, FewestPoints = 3, MostPoints = 5;
+    const int DearerUpTo = 4;                                             // stockers; each makes the next one dearer
+    const float DearerEach = 0.15f;
+    const int WageStep = 50;                                              // cents
+
+    static readonly string[] traits =
+    [
+        "Kahve tutkunu", "Şarkı mırıldanır", "Kedilere bayılır", "Erken kalkar", "Kitap kurdu", "Dans etmeyi sever", "Bitki sever", "Şakacı", "Bisikletle gelir", "Yemek tarifçisi",
+    ];
+
+    /// Drawn on the first look of a day; a job whose candidates were all hired gets new ones.
+    public List<StaffSave> Candidates(StaffRole role)
+    {
+        if (state.Data.candidatesDay != state.Day) Renew();
+        var board = state.Data.candidates;
+        var found = board.FindAll(candidate => candidate.role == role);
+        if (found.Count > 0) return found;
+
+        var (names, looks) = Taken([.. Members, .. board]);
+        for (var i = 0; i < CandidatesEach; i++) found.Add(Candidate(role, names, looks));
+        board.AddRange(found);
+        state.MarkDirty();
+        return found;
+    }
+
+    public void Renew()
+    {
+        state.Data.candidatesDay = state.Day;
+        state.Data.candidates.Clear();
+        var (names, looks) = Taken(Members);
+        foreach (var role in StaffRoles.Offered)
+            for (var i = 0; i < CandidatesEach; i++) state.Data.candidates.Add(Candidate(role, names, looks));
+        state.MarkDirty();
+    }
+
+    /// Each stocker on the roster makes the next one ask for more.
+    public int HireWage(StaffSave? candidate)
+    {
+        if (candidate == null) return 0;
+        var before = candidate.role == StaffRole.Stocker ? Math.Min(Count(StaffRole.Stocker), DearerUpTo) : 0;
+        return before == 0 ? candidate.wage : Maths.Round((1 + DearerEach * before) * candidate.wage / WageStep) * WageStep;
+    }
+
+    static (List<string> Names, List<int> Looks) Taken(List<StaffSave> people) =>
+        ([.. people.Select(person => person.name ?? "")], [.. people.Select(person => person.look)]);
+
+    StaffSave Candidate(StaffRole role, List<string> names, List<int> looks)
+    {
+        var person = new StaffSave { role = role };
+        if (catalog.StaffLooks.Count is > 0 and var count)
+        {
+            do person.look = Dice.Free.Range(0, count);
+            while (looks.Contains(person.look) && looks.Distinct().Count() < count);
+            looks.Add(person.look);
+        }
+        person.name = PeopleNames.Pick(PeopleNames.Female(catalog.Look(person.look)?.Model), names);
+        names.Add(person.name);
+
+        for (var points = Dice.Free.Range(FewestPoints, MostPoints + 1); points > 0;)
+        {
+            ref var value = ref Trait(person, Dice.Free.Range(0, 3));
+            if (value >= StaffRoles.MaxTrait) continue;
+            value++;
+            points--;
+        }
+        person.trait = traits[Dice.Free.Range(0, traits.Length)];
+        person.wage = StaffRoles.BaseWage(role) + (TraitSum(person) - 3) * StaffRoles.WagePerPoint(role);
+        return person;
+    }
+}

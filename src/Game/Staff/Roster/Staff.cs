@@ -1,0 +1,169 @@
+namespace Pennyway;
+
+/// Who works in the shop, what they cost, and how they get better at it.
+public sealed partial class Staff(MarketState state, MarketCatalog catalog)
+{
+    public event Action<StaffSave>? Hired;
+    public event Action<StaffSave>? Fired;
+    public event Action<StaffSave>? LeveledUp;
+    public event Action<StaffSave, bool>? PauseChanged;
+
+    /// The shop's level and its number of tills, which decide about places.
+    public Func<int>? Level { get; set; }
+    public Func<int>? CashierPosts { get; set; }
+
+    /// In the order of hiring.
+    public List<StaffSave> Members => state.Data.staff;
+
+    public StaffSave? Of(StaffRole role) => Members.Find(member => member.role == role);
+
+    public int Count(StaffRole role)
+    {
+        var count = 0;
+        foreach (var member in Members) if (member.role == role) count++;
+        return count;
+    }
+
+    /// Never 0, not even for a job that is still locked.
+    public int SlotsNow(StaffRole role) => role switch
+    {
+        StaffRole.Stocker when Level != null => Math.Max(1, StaffRoles.Slots(role, Level())),
+        StaffRole.Cashier when CashierPosts != null => Math.Max(1, CashierPosts()),
+        _ => 1,
+    };
+
+    public bool HasRoomFor(StaffRole role) => Count(role) < SlotsNow(role);
+
+    /// How many of the same job were hired earlier.
+    public int SlotOf(StaffSave member)
+    {
+        var before = 0;
+        foreach (var other in Members)
+        {
+            if (other == member) return before;
+            if (other.role == member.role) before++;
+        }
+        return 0;
+    }
+
+    public void Hire(StaffSave? candidate)
+    {
+        if (candidate == null || !StaffRoles.Offered.Contains(candidate.role) || !HasRoomFor(candidate.role) || Members.Contains(candidate)) return;
+        candidate.wage = HireWage(candidate);
+        state.Data.candidates.Remove(candidate);
+        Members.Add(candidate);
+        state.MarkDirty();
+        Hired?.Invoke(candidate);
+    }
+
+    public void Fire(StaffSave? member)
+    {
+        if (member == null || !Members.Remove(member)) return;
+        state.MarkDirty();
+        if (More.Drop(member)) state.MarkStaffMore();
+        Fired?.Invoke(member);
+    }
+
+    /// A job that the shop no longer has; answers who had it.
+    public StaffSave? RetireCleaner()
+    {
+        var retired = Of(StaffRole.Cleaner);
+        if (retired != null) Members.Remove(retired);
+        if (state.Data.candidates.RemoveAll(candidate => candidate.role == StaffRole.Cleaner) > 0 || retired != null) state.MarkDirty();
+        return retired;
+    }
+
+    // Wages and breaks ---------------------------------------------------------------------------------------------------
+
+    StaffMoreSave More => state.StaffMore;
+
+    public int Wages => Members.Sum(member => member.wage);
+
+    /// Whoever rested the whole day is not paid for it.
+    public int WagesDue(int day) => Members.Sum(member => PausedAllDay(member, day) ? 0 : member.wage);
+
+    public bool CanPause => More.Live;
+    public bool IsPaused(StaffSave? member) => More.RowOf(member) is { paused: true };
+    public bool PausedAllDay(StaffSave? member, int day) => day > 0 && More.RowOf(member)?.pausedFullDay == day;
+    public int PausedAllDayCount(int day) => Members.Count(member => PausedAllDay(member, day));
+
+    public bool SetPaused(StaffSave? member, bool on, bool keepDayMark = false)
+    {
+        if (member == null || !Members.Contains(member) || !More.Live || IsPaused(member) == on) return false;
+        var row = More.Row(member)!;
+        row.paused = on;
+        if (!on && !keepDayMark) row.pausedFullDay = 0;
+        state.MarkStaffMore();
+        PauseChanged?.Invoke(member, on);
+        return true;
+    }
+
+    /// The break began before the shop opened.
+    public void MarkPausedFullDay(StaffSave? member, int day)
+    {
+        if (!IsPaused(member) || PausedAllDay(member, day) || !More.Live) return;
+        More.Row(member)!.pausedFullDay = day;
+        state.MarkStaffMore();
+    }
+
+    /// Days off that are over, of people who work again.
+    public int ClearPastDayMarks(int today)
+    {
+        if (!More.Live) return 0;
+        var cleared = 0;
+        foreach (var member in Members)
+        {
+            if (More.RowOf(member) is not { paused: false } row || row.pausedFullDay == 0 || row.pausedFullDay >= today) continue;
+            row.pausedFullDay = 0;
+            cleared++;
+        }
+        if (cleared > 0) state.MarkStaffMore();
+        return cleared;
+    }
+
+    // Learning -----------------------------------------------------------------------------------------------------------
+
+    static int TraitSum(StaffSave member) =>
+        Math.Clamp(member.speed, 0, StaffRoles.MaxTrait) + Math.Clamp(member.care, 0, StaffRoles.MaxTrait) + Math.Clamp(member.smile, 0, StaffRoles.MaxTrait);
+
+    static int RoomToLearn(StaffSave member) => 3 * StaffRoles.MaxTrait - TraitSum(member);
+
+    public static bool TraitsFull(StaffSave member) => RoomToLearn(member) == 0;
+
+    /// Training points that still find a trait to go into.
+    public static int Spendable(StaffSave? member) => member == null ? 0 : Math.Clamp(member.points, 0, RoomToLearn(member));
+
+    public void AddXp(StaffSave? member, int xp)
+    {
+        if (member == null || xp <= 0) return;
+        member.xp += xp;
+        while (member.xp >= StaffRoles.XpToNext(member.level))
+        {
+            member.xp -= StaffRoles.XpToNext(member.level);
+            member.level++;
+            if (member.points < RoomToLearn(member)) member.points++;
+            member.wage += StaffRoles.BaseWage(member.role) / 10;
+            LeveledUp?.Invoke(member);
+        }
+        state.MarkDirty();
+    }
+
+    static ref int Trait(StaffSave member, int trait)
+    {
+        if (trait == 0) return ref member.speed;
+        if (trait == 1) return ref member.care;
+        return ref member.smile;
+    }
+
+    /// 0 speed, 1 care, 2 smile.
+    public bool Raise(StaffSave? member, int trait)
+    {
+        if (member is not { points: > 0 }) return false;
+        ref var value = ref Trait(member, trait);
+        if (value >= StaffRoles.MaxTrait) return false;
+        value++;
+        member.points--;
+        state.MarkDirty();
+        return true;
+    }
+}

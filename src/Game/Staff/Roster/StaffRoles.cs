@@ -1,0 +1,50 @@
+namespace Pennyway;
+
+/// What each job is called, what it costs, and from which level and how often it can be filled.
+public static class StaffRoles
+{
+    public const int MaxTrait = 5;
+
+    /// In the order of the staff card: the jobs that somebody can be hired for.
+    public static readonly StaffRole[] Offered = [StaffRole.Stocker, StaffRole.Cashier];
+
+    /// The level that opens each stocker's place.
+    public static readonly int[] StockerLevels = [6, 13, 19, 24, 28, 32, 36, 40, 45];
+
+    static readonly (int Level, int Wage, int PerPoint, int Most, string Name, string Job)[] rows =              // wages in cents a day, by role
+    [
+        (6, 2000, 300, StockerLevels.Length, "Raf görevlisi", "Depodan kutu alır: önce boş ve azalan bölmeleri, sonra yeri olan rafları doldurur."),
+        (10, 2600, 300, 4, "Kasiyer", "Kasada okutur ve ödemeyi alır. Sen kasaya geçince kenara çekilir."),
+        (15, 3600, 400, 1, "Müdür", "Akşam bugünün satışına göre yarının siparişini verir; bütün siparişleri ucuzlatır."),
+        (int.MaxValue, 0, 0, 1, "", ""),
+        (23, 3200, 350, 1, "Barista", "Kafede kahveleri yapar, fırını yakar, pişen tepsileri depoya alır."),
+        (12, 2400, 300, 1, "Depo görevlisi", "Gün içinde azalan ürünleri hemen toptancıdan ister. Günlük bütçeni aşmaz."),
+        (7, 1400, 200, 1, "Temizlikçi", "Her kattaki dökülenleri paspaslar. Bahşiş yine dükkâna kalır."),
+        (11, 2200, 300, 1, "Güvenlik görevlisi", "Kapının yanında durur, hırsızı çıkışta yakalar ve malı rafa geri koyar."),
+    ];
+
+    public static bool Known(StaffRole role) => (int)role >= 0 && (int)role < rows.Length;
+    public static int UnlockLevel(StaffRole role) => Known(role) ? rows[(int)role].Level : int.MaxValue;
+    public static bool Unlocked(StaffRole role, int level) => Known(role) && level >= UnlockLevel(role);
+    public static int BaseWage(StaffRole role) => Known(role) ? rows[(int)role].Wage : 0;
+    public static int WagePerPoint(StaffRole role) => Known(role) ? rows[(int)role].PerPoint : 0;
+    public static int MaxSlots(StaffRole role) => Known(role) ? rows[(int)role].Most : 1;
+    public static string Name(StaffRole role) => Known(role) ? Tr.Get(rows[(int)role].Name) : "";
+    public static string Job(StaffRole role) => Known(role) ? Tr.Get(rows[(int)role].Job) : "";
+
+    /// Places that a shop of that level has.
+    public static int Slots(StaffRole role, int level)
+    {
+        if (!Unlocked(role, level)) return 0;
+        return role == StaffRole.Stocker ? Math.Max(1, StockerLevels.Count(opens => opens <= level)) : 1;
+    }
+
+    /// The level that opens the next place when so many are taken; 0: none ever does.
+    public static int SlotLevel(StaffRole role, int have)
+    {
+        if (have <= 0) return Known(role) ? UnlockLevel(role) : 0;
+        return role == StaffRole.Stocker && have < StockerLevels.Length ? StockerLevels[have] : 0;
+    }
+
+    public static int XpToNext(int level) => 50 * level * level;
+}

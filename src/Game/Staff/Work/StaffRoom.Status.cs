@@ -1,0 +1,31 @@
+namespace Pennyway;
+
+/// What somebody of the staff is doing, in a line for their card.
+partial class StaffRoom
+{
+    public string StatusLine(StaffSave member)
+    {
+        if (WorkerOf(member) is not { } worker) return "";
+        return worker.Doing switch
+        {
+            Worker.Activity.Leaving => "",
+            Worker.Activity.Resting => Tr.Get("Molada"),
+            Worker.Activity.Aside => Tr.Get("Kenarda: kasada sen varsın"),
+            Worker.Activity.OffDuty => Tr.Get("Mesaide değil: dükkân kapalı"),
+            Worker.Activity.ToPile => Tr.F("Koli almaya gidiyor: {0}", worker.Load?.DisplayName),
+            Worker.Activity.ToShelf => Tr.F("Koliyi rafa götürüyor: {0}", worker.Load?.DisplayName),
+            Worker.Activity.Stocking => Tr.F("Rafları dolduruyor: {0}", worker.Load?.DisplayName),
+            Worker.Activity.CartonBack => Tr.Get("Artan koliyi depoya bırakıyor"),
+            Worker.Activity.Idle => Tr.Get(AnyGap() ? "Bekliyor: depoda uygun koli yok · toptancıdan sipariş ver" : "Bekliyor: raflar dolu"),
+            Worker.Activity.AtTill when director.TillOfPost(member.till) is var till => Tr.F("Bugün {0} müşteri · {1} kasaya", till.ServedToday, Money.Format(till.TakingsToday)),
+            _ => Tr.Get("İşe geliyor"),
+        };
+    }
+
+    bool AnyGap()
+    {
+        foreach (var unit in director.Grid.Units)
+            foreach (var section in unit.Sections) if (section is { Mine: false, IsLane: false, HasRoom: true }) return true;
+        return false;
+    }
+}

@@ -1,0 +1,125 @@
+namespace Pennyway;
+
+/// The staff who are in the shop now: who stands where, and what they wear and are called.
+public sealed partial class StaffRoom(MarketDirector director)
+{
+    const int RearLine = 4;                                               // from this post on people stand in a second line
+    const float WideRun = 3.2f, PostZ = -1.7f, RearBack = 0.9f;           // metres
+    const float ClearOfLift = 0.6f;
+
+    static readonly Color mint = new(0.36f, 0.66f, 0.52f), coral = new(0.9f, 0.42f, 0.36f);
+
+    readonly List<Worker> workers = [];
+
+    public MarketDirector Director => director;
+    public CustomerDirector People => director.Customers;
+    public Staff Staff => director.Staff;
+    public IReadOnlyList<Worker> Workers => workers;
+
+    public Worker? WorkerOf(StaffSave? member)
+    {
+        foreach (var worker in workers) if (worker.Alive && worker.Data == member) return worker;
+        return null;
+    }
+
+    /// Who serves at a till right now.
+    public Worker? ClerkAt(Checkout? till)
+    {
+        if (!till.Alive) return null;
+        foreach (var worker in workers) if (worker.Alive && worker.OnDuty && worker.Data.role == StaffRole.Cashier && director.TillOfPost(worker.Data.till) == till) return worker;
+        return null;
+    }
+
+    public bool PlayerAt(Checkout till) => director.Mode == MarketMode.Till && director.Till == till;
+
+    // Coming and going ---------------------------------------------------------------------------------------------------
+
+    /// Who was just hired walks in from the street; the others stand at their places.
+    public void Spawn(StaffSave? member, bool walkIn)
+    {
+        if (member == null || WorkerOf(member).Alive || director.Catalog.Look(member.look)?.Model is not { } model) return;
+        var body = People.Body(model, "Staff_" + member.role, dress: false, null, null);
+        Uniforms.Dress(body, Uniforms.Worn(director.State.Data));
+        var worker = body.Add(new Worker());
+        workers.Add(worker);
+        PutNameTag(worker, member);
+        worker.Begin(this, member, walkIn);
+    }
+
+    void PutNameTag(Worker worker, StaffSave member)
+    {
+        var (colour, icon) = member.role == StaffRole.Cashier ? (coral, "till") : (mint, "box");
+        People.NameTag(worker.Node, member.Shown, colour, director.Catalog.Icon(icon));
+    }
+
+    public void Rename(StaffSave member)
+    {
+        if (WorkerOf(member) is not { } worker) return;
+        worker.Node.Child("NameTag")?.DestroyNow();
+        PutNameTag(worker, member);
+    }
+
+    public void Dismiss(StaffSave? member)
+    {
+        if (WorkerOf(member) is not { } worker) return;
+        workers.Remove(worker);
+        LetGo(worker);
+        worker.Leave();
+    }
+
+    // Places -------------------------------------------------------------------------------------------------------------
+
+    /// Where somebody stands who has nothing to do.
+    public Vector3 Home(StaffSave member, out Vector3 facing)
+    {
+        if (member.role != StaffRole.Cashier) return AislePost(Staff.SlotOf(member), out facing);
+        var till = director.TillOfPost(member.till);
+        facing = till.ClerkFacing;
+        return till.ClerkSpot;
+    }
+
+    /// Out of the way, in the second line.
+    public Vector3 RestSpot(StaffSave member) => AislePost(RearLine + Staff.Members.IndexOf(member), out _);
+
+    /// Spread along the wall units, the first four in front.
+    Vector3 AislePost(int index, out Vector3 facing)
+    {
+        facing = Vector3.UnitZ;
+        var rear = index >= RearLine;
+        var place = rear ? Math.Min(index, 8) - RearLine : Math.Max(index, 0);
+        var (low, high) = (float.MaxValue, float.MinValue);
+        foreach (var unit in director.Grid.Units) if (unit.Floor == 0 && !unit.InMiddle) (low, high) = (Math.Min(low, unit.CenterX), Math.Max(high, unit.CenterX));
+
+        float x;
+        if (low > high) x = PileAt(0).X + 2.1f + 0.8f * place;
+        else if (high - low >= WideRun) x = low + (2 * place + 1) / (rear ? 10f : 8) * (high - low);
+        else x = low + (rear ? 0.65f : 0.8f) * place;
+        foreach (var lift in ShopLift.All)
+        {
+            if (!lift.Alive || lift.Floors < 1 || MathF.Abs(x - lift.AtOn(0)) >= ClearOfLift) continue;
+            x = lift.AtOn(0) + (x >= lift.AtOn(0) ? ClearOfLift : -ClearOfLift);
+        }
+        return new(x, 0, PostZ - (rear ? RearBack : 0));
+    }
+
+    /// The line in front of a unit from which it is filled.
+    public float StockZ(Fixture unit) => unit.InMiddle ? unit.Node.Position.Z + 0.45f : Math.Min(People.Layout.CorridorZ + 0.22f, -0.5f - unit.Definition.Depth);
+
+    // Every frame --------------------------------------------------------------------------------------------------------
+
+    /// Nobody of the staff blocks the view of a close-up.
+    public void ClearView()
+    {
+        if (director.Mode is not (MarketMode.Till or MarketMode.Shelf) || People.View is not { Alive: true } view) return;
+        var focus = director.Mode == MarketMode.Shelf ? director.Shelf?.Fixture : null;
+        foreach (var worker in workers)
+        {
+            if (!worker.Alive) continue;
+            var at = worker.Node.Position;
+            var near = Crowd.Flat(at - view.Node.Position).Length() < CloseToView;
+            if (near || focus.Alive && focus.Floor == ShopFloors.At(at.Y) && MathF.Abs(at.X - focus.CenterX) < focus.Width / 2 + BesideUnit) worker.HideThisFrame();
+        }
+    }
+
+    const float CloseToView = 1.3f, BesideUnit = 0.5f;                    // metres
+}

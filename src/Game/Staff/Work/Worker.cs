@@ -1,0 +1,140 @@
+namespace Pennyway;
+
+/// Somebody of the staff on the shop's floor.
+public sealed partial class Worker : Walker
+{
+    const float NearHome = 0.3f;                                          // metres
+    const float LongestPause = 10;                                        // seconds after a fault
+
+    readonly CoroutineGuard guard = new();
+    bool arrived;
+    StaffRoom room = null!;
+    float idleFrom = -1;
+
+    public StaffSave Data { get; private set; } = null!;
+
+    /// A cashier who stands at the till and serves.
+    public bool OnDuty { get; private set; }
+
+    /// For the line on the staff card.
+    public Activity Doing { get; private set; }
+
+    public enum Activity { Arriving, AtTill, Aside, ToPile, ToShelf, Stocking, CartonBack, Idle, OffDuty, Resting, Leaving }
+
+    public float IdleSeconds => idleFrom < 0 ? 0 : Time.Now - idleFrom;
+    public override bool Greetable => base.Greetable && !OnDuty && !Carrying && Doing != Activity.Leaving;
+
+    public void Begin(StaffRoom owner, StaffSave member, bool walkIn)
+    {
+        (room, Data) = (owner, member);
+        animator = Node.Get<Animator>();
+        Refresh();
+        Run(Life(walkIn));
+    }
+
+    /// After a trait grew.
+    public void Refresh() => pace = 0.1f * Data.speed + 0.95f;
+
+    IEnumerator Life(bool walkIn)
+    {
+        if (walkIn)
+        {
+            Node.Position = room.People.Layout.Outside;
+            yield return EnterShop(room.People.Layout);
+            Play(WaveState);
+            room.People.Say(this, Tr.Get("Merhaba! Hemen başlıyorum."), 2.2f);
+            yield return Wait.Seconds(1.2f);
+        }
+        else
+        {
+            var home = room.Home(Data, out var facing);
+            Node.Position = Data.role == StaffRole.Cashier ? home : FloorBlocks.Off(home, 0.2f);
+            Node.Rotation = Maths.Look(facing, Vector3.UnitY);
+            Claim = Node.Position;
+        }
+        arrived = true;
+        yield return Shift();
+    }
+
+    /// Work, or a break, for as long as nobody says otherwise. A fault costs a pause, not the colleague.
+    IEnumerator Shift()
+    {
+        for (var faults = 1; ; faults++)
+        {
+            yield return guard.Run(room.Staff.IsPaused(Data) ? Rest() : Data.role == StaffRole.Cashier ? Clerk() : Stock());
+            if (!guard.Failed) yield break;
+            Device.Log($"[Staff] {Data.role} {Data.Shown} hit an error and starts the work again ({faults}): {CoroutineGuard.Describe(guard.Error)}");
+            DropAll();
+            yield return Wait.Seconds(MathF.Min(faults + 1, LongestPause));
+        }
+    }
+
+    /// Sent on a break or called back.
+    public void ChangeShift()
+    {
+        if (!arrived || Doing == Activity.Leaving) return;
+        StopRoutines();
+        DropAll();
+        Run(Shift());
+    }
+
+    IEnumerator Rest()
+    {
+        Doing = Activity.Resting;
+        yield return LeaveCounter();
+        yield return WalkTo(room.RestSpot(Data));
+        yield return Face(-Vector3.UnitZ);
+        while (true)
+        {
+            room.People.Bubble(Node, room.Director.Catalog.Icon("moon"));
+            yield return Wait.Seconds(Dice.Free.Range(6f, 10f));
+            Fidget();
+            yield return Wait.Seconds(3);
+        }
+    }
+
+    /// Nobody who stops in the middle of something keeps a shelf, a carton or a door.
+    void DropAll()
+    {
+        room.LetGo(this);
+        DropHolds();
+        EndWalk();
+        LetGo();
+        HoldCarton(null);
+        OnDuty = false;
+        idleFrom = -1;
+    }
+
+    /// Says goodbye and walks out.
+    public void Leave()
+    {
+        StopRoutines();
+        DropAll();
+        Doing = Activity.Leaving;
+        Run(Farewell());
+    }
+
+    IEnumerator Farewell()
+    {
+        Play(WaveState);
+        room.People.Say(this, Tr.Get("Her şey için teşekkürler!"), 2.2f);
+        yield return Wait.Seconds(1.6f);
+        yield return LeaveCounter();
+        if (ShopFloors.At(Node.Position.Y) > 0) yield return WalkTo(room.People.Layout.Inside);
+        yield return LeaveShop(room.People.Layout);
+        Node.Destroy();
+    }
+
+    IEnumerator GoHome()
+    {
+        var home = room.Home(Data, out var facing);
+        if (Crowd.Flat(home - Node.Position).Length() > NearHome || ShopFloors.At(home.Y) != ShopFloors.At(Node.Position.Y)) yield return WalkTo(home);
+        yield return Face(facing);
+    }
+
+    protected override void LateStep()
+    {
+        if (Data.role == StaffRole.Cashier) StepUp();
+        base.LateStep();
+    }
+}

@@ -1,0 +1,167 @@
+namespace Pennyway;
+
+/// Rain before the shop: streaks, drops on the window, puddles, wet ground and its sound.
+public sealed class RainFx : Component
+{
+    const int Streaks = 320, Drops = 26, Puddles = 7;
+    const float Fall = 9, Slant = 0.12f, High = 7;                        // metres a second, sideways for each metre down, metres
+    const float Left = -12, Right = 18, Near = 0.35f, Far = 7;            // where it falls
+    const float Volume = 0.22f, FadeIn = 2, FadeOut = 1.5f, PutAwayAfter = 1.6f;
+    const float GlassFoot = 0.55f, GlassMiddle = 1.6f, GlassTop = 2.15f, GlassZ = 0.03f;
+
+    static readonly (float Left, float Right)[] panes = [(-3.5f, -2.78f), (-1.12f, -0.3f)];   // beside the door
+
+    static readonly Color streakColour = new(0.88f, 0.93f, 1), dropColour = new(0.9f, 0.95f, 1, 0.45f), puddleColour = new(0.55f, 0.62f, 0.76f, 0.55f);
+    static readonly Color wetGround = new(0.74f, 0.78f, 0.88f);
+
+    [Fresh] readonly (Vector3 At, float Size, float Speed)[] drops = new (Vector3, float, float)[Drops];
+    [Fresh] readonly (Vector3 At, Vector3 Along, Vector3 Across, float Beat)[] puddles = new (Vector3, Vector3, Vector3, float)[Puddles];
+    [Fresh] readonly List<MeshRenderer> ground = [];
+    [Fresh] Node streaks = null!;
+    [Fresh] SpriteBatch? glass, pavement;
+    [Fresh] AudioSource? sound;
+    [Fresh] Tween? putAway;
+
+    public static RainFx Create(Node parent, Camera? view, MarketCatalog catalog, AudioClip? clip)
+    {
+        var rain = new Node("Rain", parent).Add(new RainFx());
+        rain.BuildStreaks(view);
+        rain.glass = SpriteBatch.Create("Drops", rain.Node, catalog.Disc, Drops, 3);
+        rain.pavement = SpriteBatch.Create("Puddles", rain.Node, catalog.Disc, Puddles, 1);
+        rain.Scatter(catalog.Disc.IfAlive?.Size.X ?? 1);
+        if (clip.Alive) rain.sound = rain.Node.Add(new AudioSource { Clip = clip, Loop = true, Volume = 0 });
+        rain.Again();
+        return rain;
+    }
+
+    public void Again()
+    {
+        putAway?.Kill();
+        Node.Active = true;
+        Wet(wetGround);
+        if (!sound.Alive) return;
+        sound.StopTweens();
+        if (!sound.Playing)
+        {
+            sound.Volume = 0;
+            sound.Play();
+        }
+        sound.FadeTo(Volume, FadeIn).With(Node);
+    }
+
+    public void Stop()
+    {
+        if (!Node.Active) return;
+        Wet(null);
+        if (sound.Alive)
+        {
+            sound.StopTweens();
+            sound.FadeTo(0, FadeOut).With(Node);
+        }
+        putAway?.Kill();
+        putAway = Tween.After(PutAwayAfter, () =>
+        {
+            if (sound.Alive) sound.Stop();
+            Node.Active = false;
+        }, Node).Real();
+    }
+
+    /// The pavement grows with the shop, so it is looked up each time.
+    void Wet(Color? tint)
+    {
+        ground.Clear();
+        World.Find(Names.Ground)?.Gather(ground);
+        foreach (var piece in ground) piece.Tint = tint;
+    }
+
+    /// All streaks are one still mesh that falls as a whole. It holds them twice, one fall apart: when the lower ones
+    /// have sunk into the ground, the upper ones are where those began.
+    void BuildStreaks(Camera? view)
+    {
+        var sprite = new Sprite(Painted(), new(0, 0, 4, 32), new(0.5f), 32);
+        var batch = SpriteBatch.Create("Streaks", Node, sprite, 2 * Streaks, 2)!;
+        streaks = batch.Node;
+        var across = Vector3.Transform(Vector3.UnitX, Maths.Euler(0, view.Alive ? Yaw(view.Node.Forward) : 0, 0)) * 0.8f;
+        var random = Dice.Free;
+        for (int i = 0; i < Streaks; i++)
+        {
+            Vector3 at = new(random.Range(Left, Right), random.Range(0, High), random.Range(Near, Far));
+            var up = new Vector3(Slant, 1, 0) * random.Range(0.7f, 1.1f);
+            var colour = streakColour with { A = random.Range(0.45f, 0.75f) };
+            batch.Place(i, at, across, up, colour);
+            batch.Place(i + Streaks, at + new Vector3(Slant * High, High, 0), across, up, colour);
+        }
+        batch.Apply();
+    }
+
+    static float Yaw(Vector3 forward) => MathF.Atan2(forward.X, forward.Z) * 180 / MathF.PI;
+
+    /// Soft at both ends, thinner at the sides.
+    static Texture Painted()
+    {
+        var pixels = new Color32[4 * 32];
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            float side = i % 4 is 1 or 2 ? 1 : 0.4f;
+            pixels[i] = new(255, 255, 255, (byte)(255 * side * MathF.Max(0, MathF.Sin(i / 4 * MathF.PI / 31))));
+        }
+        return new(4, 32, pixels) { Name = "RainStreak" };
+    }
+
+    void Scatter(float disc)
+    {
+        var random = Dice.Free;
+        for (int i = 0; i < Drops; i++)
+            drops[i] = (OnGlass(i, 0.6f), random.Range(0.018f, 0.034f) / disc, Slide());
+        for (int i = 0; i < Puddles; i++)
+        {
+            float size = random.Range(0.5f, 1.1f) / disc;
+            var (sin, cos) = MathF.SinCos(random.Range(0, MathF.Tau));
+            puddles[i] = (new(random.Range(-9f, 12f), 0.012f, random.Range(0.4f, 1.7f)), new Vector3(cos, 0, sin) * size, new Vector3(-sin, 0, cos) * (0.6f * size), random.Range(0.6f, 1.1f));
+        }
+    }
+
+    static Vector3 OnGlass(int drop, float lowest)
+    {
+        var (left, right) = panes[drop % panes.Length];
+        return new(Dice.Free.Range(left, right), Dice.Free.Range(lowest, GlassTop), GlassZ);
+    }
+
+    static float Slide() => Dice.Free.Range(0.02f, 0.12f);                // metres a second
+
+    protected override void Step()
+    {
+        if (sound.Alive) sound.Mute = !MarketSounds.On;
+        float fallen = Time.Now * Fall % High;
+        streaks.LocalPosition = new(-Slant * fallen, -fallen, 0);
+        if (glass.Alive) RunDown();
+        if (pavement.Alive) Ripple();
+    }
+
+    void RunDown()
+    {
+        for (int i = 0; i < Drops; i++)
+        {
+            ref var drop = ref drops[i];
+            drop.At.Y -= drop.Speed * Time.Delta;
+            if (drop.At.Y < GlassFoot)
+            {
+                drop.At = OnGlass(i, GlassMiddle);
+                drop.Speed = Slide();
+            }
+            glass!.Place(i, drop.At, new(drop.Size, 0, 0), new(0, 1.25f * drop.Size, 0), dropColour);
+        }
+        glass!.Apply();
+    }
+
+    void Ripple()
+    {
+        for (int i = 0; i < Puddles; i++)
+        {
+            ref var puddle = ref puddles[i];
+            float size = 1.03f - 0.03f * MathF.Cos(Time.Now * MathF.PI / puddle.Beat);
+            pavement!.Place(i, puddle.At, puddle.Along * size, puddle.Across * size, puddleColour);
+        }
+        pavement!.Apply();
+    }
+}

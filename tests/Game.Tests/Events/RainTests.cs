@@ -1,0 +1,33 @@
+namespace Pennyway.Tests;
+
+public class RainTests
+{
+    [Fact]
+    public void The_first_days_are_dry_and_it_never_rains_three_days_in_a_row()
+    {
+        Assert.Equal([11, 14, 16, 20, 22, 27, 33, 36, 40, 47, 48, 50, 61, 64, 65], Enumerable.Range(-5, 73).Where(RainCalendar.Rainy));
+    }
+
+    [Fact]
+    public void A_rainy_morning_wets_the_street_and_a_dry_one_puts_the_rain_away()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(11));
+        shop.Play();
+        var ground = World.Find(Names.Ground)!.Find<MeshRenderer>()!;
+        Assert.True(shop.Director.Rainy);
+        Assert.Equal(1, shop.Director.Light!.Overcast);
+        Assert.NotNull(ground.Tint);
+
+        shop.Director.SetRain(false);
+        shop.Wait(1);
+        shop.Director.SetRain(true);                                      // before it was put away
+        shop.Wait(2);
+        Assert.True(World.Find("Rain") is { ActiveInTree: true });
+
+        shop.Director.SetRain(false);
+        shop.Wait(2);
+        Assert.Null(ground.Tint);
+        Assert.Equal(0, shop.Director.Light.Overcast);
+        Assert.True(World.Find("Rain") is not { ActiveInTree: true });
+    }
+}

@@ -1,0 +1,44 @@
+namespace Pennyway.Tests;
+
+/// The roster's numbers: places, wages, experience and the job board.
+public class RosterTests
+{
+    [Theory]
+    [InlineData(StaffRole.Stocker, 5, 0, 6)]
+    [InlineData(StaffRole.Stocker, 19, 3, 24)]
+    [InlineData(StaffRole.Stocker, 45, 9, 0)]
+    [InlineData(StaffRole.Cashier, 10, 1, 0)]
+    [InlineData(StaffRole.Cleaner, 99, 0, int.MaxValue)]
+    public void Places_open_with_the_shops_level(StaffRole role, int level, int places, int nextAt) =>
+        Assert.Equal((places, nextAt), (StaffRoles.Slots(role, level), StaffRoles.SlotLevel(role, places)));
+
+    [Fact]
+    public void The_board_has_three_new_faces_a_job_and_fills_up_again()
+    {
+        using var shop = new PaperShop(("market", """{"seeded":true,"level":30,"day":3}"""));
+        var staff = new Staff(shop.State, PaperShop.Catalog) { Level = () => 30 };
+        for (var i = 0; i < 4; i++) staff.Hire(staff.Candidates(StaffRole.Stocker)[0]);
+        var board = staff.Candidates(StaffRole.Stocker);
+        Assert.Equal(3 - 4 % 3, board.Count);
+        Assert.Equal(4 + board.Count, staff.Members.Concat(board).Select(person => person.name).Distinct().Count());
+        Assert.Equal(4 + board.Count, staff.Members.Concat(board).Select(person => person.look).Distinct().Count());
+
+        Assert.Equal(4650, staff.HireWage(new() { role = StaffRole.Stocker, wage = 2900 }));      // the fifth: 60 % dearer, in steps of 50 cents
+        Assert.Equal(2900, staff.HireWage(new() { role = StaffRole.Cashier, wage = 2900 }));
+    }
+
+    [Fact]
+    public void Experience_brings_levels_wages_and_points_that_traits_can_still_take()
+    {
+        using var shop = new PaperShop(("market", """{"seeded":true}"""));
+        var staff = new Staff(shop.State, PaperShop.Catalog);
+        var member = new StaffSave { role = StaffRole.Stocker, speed = 5, care = 5, smile = 4, wage = 2000 };
+        staff.AddXp(member, 250);
+        Assert.Equal((3, 0, 2400, 1), (member.level, member.xp, member.wage, member.points));
+        Assert.False(staff.Raise(member, 0));
+        Assert.True(staff.Raise(member, 2));
+        Assert.True(Staff.TraitsFull(member));
+        staff.AddXp(member, 450);
+        Assert.Equal((4, 0), (member.level, member.points));
+    }
+}

@@ -1,0 +1,111 @@
+using Newtonsoft.Json.Linq;
+
+namespace Pennyway.Tests;
+
+/// People are hired on the staff card, do their work on the floor, and are paid in the evening.
+public class StaffWorkTests
+{
+    const string Shelves = """
+        ,"level":12,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":COUNT},{"product":"rice","count":COUNT},{"product":"flour","count":COUNT},{"product":"beans","count":COUNT}]}]
+        """;
+
+    static LiveShop Open(int onShelf, string more = "")
+    {
+        var shop = new LiveShop(LiveShop.SaveOf(5, Shelves.Replace("COUNT", $"{onShelf}", StringComparison.Ordinal) + more), seed: 5);
+        shop.Play();
+        shop.Wait(1);
+        shop.Director.Hud.CloseModal();
+        return shop;
+    }
+
+    static StaffSave Hire(LiveShop shop, StaffRole role)
+    {
+        var staff = shop.Director.Staff;
+        shop.Director.Hire(staff.Candidates(role)[0]);
+        return staff.Of(role)!;
+    }
+
+    static int Goods(MarketDirector director) =>
+        director.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Count + section.Incoming)) + director.Catalog.Products.Sum(director.State.Units);
+
+    [Fact]
+    public void A_cashier_serves_the_queue_and_every_sale_reaches_the_purse()
+    {
+        using var shop = Open(onShelf: 20);
+        var director = shop.Director;
+        long sales = 0;
+        shop.Service<IEconomyService>().Changed += change => { if (change.Source == "sale") sales += change.Delta; };
+        var goods = Goods(director);
+        var cashier = Hire(shop, StaffRole.Cashier);
+        shop.Until(() => director.Crew!.ClerkAt(director.MainTill).Alive, 60, "a cashier at the till");
+        director.OpenShop();
+        shop.Until(() => director.MainTill.ServedToday >= 5, 200, "a served queue");
+        Assert.True(cashier.xp > 0 || cashier.level > 1);
+
+        director.EnterTill();                                             // the player takes over: the cashier makes room
+        shop.Wait(5);
+        Assert.False(director.Crew!.ClerkAt(director.MainTill).Alive);
+        Assert.False(director.MainTill.AutoServe);
+        director.LeaveMode();
+        shop.Until(() => director.Crew!.ClerkAt(director.MainTill).Alive, 20, "the cashier's return");
+
+        director.CloseShop();
+        shop.Until(() => director.AfterHours, 120, "the evening");
+        Assert.Equal(director.Takings, sales);
+        Assert.Equal(goods, Goods(director) + director.LastReport!.Sold.Values.Sum());
+    }
+
+    [Fact]
+    public void A_stocker_empties_the_storeroom_onto_the_shelves_and_loses_nothing()
+    {
+        using var shop = Open(onShelf: 0, ""","boxes":[{"product":"pasta","units":8},{"product":"rice","units":12},{"product":"flour","units":5}]""");
+        var director = shop.Director;
+        director.Customers.HoldSpawns(3600);
+        Hire(shop, StaffRole.Stocker);
+        director.Grid.Fixtures[0].Sections[1].Mine = true;                // rice is the player's own shelf
+        shop.Until(() => director.State.Pile.Sum(box => box.units) == 12, 120, "two empty cartons");
+        shop.Wait(10);
+        Assert.Equal([8, 0, 5, 0], director.Grid.Fixtures[0].Sections.Select(section => section.Count));
+        Assert.Equal(25, Goods(director));
+    }
+
+    [Fact]
+    public void Wages_are_paid_once_and_the_staff_are_there_after_a_restart()
+    {
+        string disk;
+        int due;
+        long purse;
+        string[] names;
+        using (var shop = Open(onShelf: 20))
+        {
+            var director = shop.Director;
+            director.Customers.HoldSpawns(3600);
+            var (cashier, stocker) = (Hire(shop, StaffRole.Cashier), Hire(shop, StaffRole.Stocker));
+            names = [cashier.name!, stocker.name!];
+            shop.Wait(30);
+            director.SetStaffPaused(stocker, true);                       // before opening time: a day off, unpaid
+            Assert.Equal(cashier.wage, due = director.WagesDue());
+            director.Hud.CloseModal();
+            director.OpenShop();
+            shop.Wait(5);
+            director.CloseShop();
+            shop.Until(() => director.AfterHours, 60, "the evening");
+            purse = director.Coins;
+            long paid = 0;
+            shop.Service<IEconomyService>().Changed += change => { if (change.Source == "wages") paid -= change.Delta; };
+            shop.Tap("Close");
+            shop.Tap("EndDay");
+            shop.Until(() => shop.Saved.Day == 6, 20, "the next day");
+            Assert.Equal(due, paid);
+            disk = shop.OnDisk;
+        }
+        Assert.Equal(names, JObject.Parse(disk)["sections"]!["market"]!["staff"]!.Select(row => (string)row["name"]!));
+
+        using var again = new LiveShop(disk);
+        again.Play();
+        var crew = again.Director.Crew!;
+        Assert.Equal(names, crew.Workers.Select(worker => worker.Data.name));
+        Assert.Equal(Worker.Activity.Resting, crew.Workers[1].Doing);
+        Assert.True(again.Director.Coins <= purse);
+    }
+}
