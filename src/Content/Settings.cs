@@ -17,8 +17,7 @@ public static class Settings
         Notifications = new(),
         StoreReview = new(),
         CloudSave = new() { ResetFiles = ["photos"] },
-        DailyReward = new() { UnlockLevel = 2, Days = [.. new[] { 1000, 1500, 2000, 3000, 4000, 6000, 10000 }.Select(cents => Reward.Coins(cents))] },
-        ProgressChest = new() { Rewards = [Reward.Coins(5000)] },
+        DailyReward = new() { UnlockLevel = 2, OfferDouble = false, Days = [.. new[] { 1000, 1500, 2000, 3000, 4000, 6000, 10000 }.Select(cents => Reward.Coins(cents))] },
         ProjectInstallers = [new MarketAppInstaller()],
     };
 }

@@ -56,7 +56,7 @@ partial class ShopScene
         }
         g.BakeParts("Stage", room, 21);
         g.Color(Teal).Box(Left + 0.02f, 1.8f, Front - 0.08f, 0.14f, 3.6f, 0.16f, 0.02f);
-        g.Color(Color.Lerp(Cream, Color.Hex("C9A27C"), 0.25f)).Poly(Vector3.UnitX, [new(Left, 0, deepest), new(Left, 3.62f, deepest), new(Left, 3.62f, Front), new(Left, 0, Front)]);
+        g.Color(Color.Lerp(Cream, Color.Hex("C9A27C"), 0.25f)).Poly(Vector3.UnitX, [new(Left, 0, deepest), new(Left, 3.62f, deepest), new(Left, 3.62f, Front), new(Left, 0, Front)], [SideLight, SideLight, SideLight, SideLight]);
         g.Bake("StageWall", room);
     }
 

@@ -90,6 +90,7 @@ partial class MarketDirector
             data.lastOpenDate = today;
             data.openDays++;
             State.MarkDirty();
+            TellMilestone();
         }
         RefreshMail();
     }

@@ -14,7 +14,7 @@ partial class MarketDirector
     {
         if (amount < 1 || economy == null) return;
         economy.Add(economy.Soft, amount, source);
-        FlyCoins(amount, Math.Clamp((int)MathF.Sqrt(amount / 100f) + FewestCoins, FewestCoins, MostCoins), from ?? new(Screen.Width * 0.5f, Screen.Height * 0.4f));
+        FlyCoins(amount, CoinsFor(amount), from ?? new(Screen.Width * 0.5f, Screen.Height * 0.4f));
     }
 
     /// False, and a word about it, when the purse is too light.
@@ -25,6 +25,8 @@ partial class MarketDirector
         Hud.Toast(Coins < amount ? Tr.F("Yeterli para yok: {0} daha gerek", Money.Format(amount - Coins)) : Tr.Get("Yeterli para yok"));
         return false;
     }
+
+    static int CoinsFor(long amount) => Math.Clamp((int)MathF.Sqrt(amount / 100f) + FewestCoins, FewestCoins, MostCoins);
 
     void FlyCoins(long amount, int count, Vector2 from)
     {

@@ -1,0 +1,78 @@
+namespace Pennyway;
+
+/// The balloons over the shop door since its first week's ceremony.
+public sealed class OpeningArch : Component
+{
+    const float DoorX = -1.95f, FootY = 0.37f, Rise = 2.23f, FrontZ = 0.82f;   // metres; the arch is 2 m wide
+    const int Segments = 28, Steps = 18;
+
+    static readonly Color[] balloons = [new(0.93f, 0.5f, 0.43f), new(0.98f, 0.85f, 0.45f), new(0.6f, 0.82f, 0.72f), new(0.76f, 0.66f, 0.9f), new(0.98f, 0.98f, 0.96f)];
+    static readonly Color cream = new(0.98f, 0.95f, 0.88f), teal = new(0.33f, 0.66f, 0.64f), sand = new(0.93f, 0.82f, 0.62f);
+
+    /// Where the ribbon is cut.
+    public static readonly Vector3 Ribbon = new(DoorX, 1.2f, FrontZ);
+
+    /// Null without the catalogue's paint.
+    public static OpeningArch? Create(Node parent, MarketCatalog catalog, bool animate)
+    {
+        if (catalog.Paint(new(1, 1, 1)) is not { } paint) return null;
+        var root = new Node("OpeningArch", parent);
+        root.Position = default;
+        var frame = Frame(root, new(paint));
+        if (animate)
+        {
+            frame.Scale = new(1, 0, 1);
+            frame.ScaleTo(1, 0.3f).Ease(Ease.OutBack).With(frame);
+        }
+        int made = 0;
+        for (int i = 0; i <= Steps; i++)
+        {
+            float angle = i * MathF.PI / Steps;
+            var at = On(angle);
+            Balloon(at, 0.13f, balloons[i % balloons.Length], new(-0.35f, 0.4f, 0.85f));
+            Balloon(at + new Vector3(0.08f * MathF.Cos(angle + 0.3f), 0.06f, 0.1f), 0.11f, balloons[(i + 2) % balloons.Length], new(-0.35f, 0.4f, 0.85f));
+        }
+        return root.Add(new OpeningArch());
+
+        void Balloon(Vector3 at, float radius, Color colour, Vector3 shine)
+        {
+            var balloon = new Node("Balloon", root);
+            balloon.Position = at;
+            Geo.Shared(FormattableString.Invariant($"ArchBalloon{radius}{colour}"), balloon, g =>
+            {
+                g.Skin = new(paint);
+                g.Paint = colour;
+                g.Ball(default, new Vector3(radius, radius * 1.12f, radius), 2);
+                g.Paint = new(1, 1, 1);
+                g.Ball(shine * radius, new Vector3(0.22f, 0.3f, 0.08f) * radius);
+            });
+            if (animate)
+            {
+                balloon.Scale = Vector3.Zero;
+                balloon.ScaleTo(1, 0.35f).Ease(Ease.OutBack).Delay(made * 0.03f).With(balloon);
+            }
+            made++;
+        }
+    }
+
+    static Vector3 On(float angle) => new(DoorX + MathF.Cos(angle), FootY + MathF.Sin(angle) * Rise, FrontZ);
+
+    static Node Frame(Node root, Surface white) => Geo.Shared("ArchFrame", root, g =>
+    {
+        g.Skin = white;
+        g.Paint = cream;
+        for (int i = 0; i < Segments; i++) g.Tube(On(i * MathF.PI / Segments), On((i + 1) * MathF.PI / Segments), 0.02f);
+        foreach (float x in (ReadOnlySpan<float>)[DoorX - 1, DoorX + 1])
+        {
+            g.Paint = cream;
+            g.Tube(new(x, 0.04f, FrontZ), new(x, FootY, FrontZ), 0.02f);
+            g.Cylinder(new(x, 0.165f, FrontZ), 0.195f, 0.045f, white, 14);
+            g.Paint = teal;
+            g.Cylinder(new(x, 0, FrontZ), 0.15f, 0.2f, white, 14, 0.18f);
+            g.Paint = sand;
+            g.Cylinder(new(x, 0.2f, FrontZ), 0.16f, 0.016f, white, 14);
+            g.Paint = balloons[0];
+            g.Cylinder(new(x, 0.23f, FrontZ), 0.034f, 0.03f, white, 8);
+        }
+    });
+}

@@ -1,0 +1,71 @@
+namespace Pennyway.Tests;
+
+public class MailTests
+{
+    const string Monday = "2027-01-04";                                   // of every test's first frame
+
+    static string SaveOf(string daily, string fields) =>
+        LiveShop.SaveOf(9, fields).Replace("\"economy\":", $$"""  "levels":{"level":9},"daily_reward":{{daily}},"economy":""", StringComparison.Ordinal);
+
+    [Fact]
+    public void Todays_gift_is_paid_once_whichever_door_it_is_taken_through()
+    {
+        string later;
+        using (var shop = new LiveShop(SaveOf("""{"streak":2,"lastClaim":"2027-01-03"}""", $$""","openDays":2,"lastOpenDate":"{{Monday}}" """)))
+        {
+            shop.Play();
+            var director = shop.Director;
+            Assert.Equal(1, director.MailWaiting);
+            long coins = director.Coins;
+            director.OpenMail();
+            shop.Tap("Take");
+            shop.Wait(1);
+            Assert.Null(World.Find("Take"));
+            Assert.Equal((coins + 2000, 0), (director.Coins, director.MailWaiting));
+            Assert.False(director.ClaimDaily(default));
+            Assert.Null(shop.Service<IDailyRewardService>().Claim());     // the menu's own window
+            later = shop.OnDisk;
+        }
+        using var again = new LiveShop(later);
+        again.Play();
+        Assert.False(again.Director.ClaimDaily(default));
+        Assert.Equal(52000, again.Director.Coins);
+    }
+
+    [Fact]
+    public void A_missed_day_starts_the_envelopes_anew()
+    {
+        using var shop = new LiveShop(SaveOf("""{"streak":4,"lastClaim":"2027-01-01"}""", ""));
+        shop.Play();
+        long coins = shop.Director.Coins;
+        Assert.True(shop.Director.ClaimDaily(default));
+        Assert.Equal(coins + 1000, shop.Director.Coins);
+    }
+
+    [Fact]
+    public void Days_of_play_are_rewarded_in_order_and_the_balloons_stay()
+    {
+        string later;
+        using (var shop = new LiveShop(SaveOf($$"""{"streak":1,"lastClaim":"{{Monday}}"}""", ""","openDays":7,"lastOpenDate":"2027-01-02" """)))
+        {
+            shop.Play();
+            var director = shop.Director;
+            long coins = director.Coins;
+            Assert.Equal((8, 1), (director.OpenDays, director.MailWaiting));
+            Assert.True(director.ClaimMilestone(default));
+            Assert.Null(World.Find("OpeningArch"));
+            Assert.True(director.ClaimMilestone(default));
+            Assert.False(director.ClaimMilestone(default));
+            Assert.Equal(coins + 5000 + 15000, director.Coins);
+            shop.Wait(2);
+            Assert.NotNull(World.Find("OpeningArch"));
+            shop.Service<ISaveService>().SaveNow();
+            later = shop.OnDisk;
+        }
+        using var again = new LiveShop(later);
+        again.Play();
+        Assert.NotNull(World.Find("OpeningArch"));
+        Assert.False(again.Director.MilestoneWaiting);
+        Assert.Equal(8, again.Director.OpenDays);
+    }
+}
