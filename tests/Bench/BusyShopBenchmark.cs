@@ -39,7 +39,7 @@ sealed class BusyShopBenchmark : Benchmark
             yield return Line.Count("Full ground floor, 20 shoppers, street: draws of the world", Draws(shop, out var triangles), 300);
             yield return Line.Count("The same: triangles", triangles, 80_000);
             yield return Line.Count("The same: draws of the interface", UiDrawList.Now.Batches.Count, 30);
-            yield return Line.Time("The same: a frame of 1280 × 720", Best(() =>
+            yield return Line.Told("The same: a frame of 1280 × 720", Best(() =>
             {
                 host.Step(1 / 60.0);
                 host.Finish();

@@ -16,17 +16,15 @@ sealed class PictureBenchmark : Benchmark
         Launch.Reset();
         Contents.Register();
         World.Load(AppReboot.FirstScene, alone: true);
-        if (host.Run("wait 3  tap PlayButton  wait 5", "") != 0) throw new InvalidOperationException("The shop did not open.");
-
+        if (host.Run("until menu 20  wait 8", "") != 0) throw new InvalidOperationException("The title did not appear.");
         var list = new DrawList();
-        var camera = Camera.Main!;
-        Stage.Gather(camera, list);
-        var triangles = 0;
-        foreach (var call in list.Calls.AsSpan(0, list.CallCount)) triangles += call.Mesh == null ? call.Count * 2 : call.Count / 3 * call.Instances;
-        yield return Line.Count("First-day shop: triangles", triangles, 45_000);
+        yield return Line.Count("Title: triangles", Triangles(list), 45_000);
+        if (host.Run("tap PlayButton  wait 5", "") != 0) throw new InvalidOperationException("The shop did not open.");
+        yield return Line.Count("First-day shop: triangles", Triangles(list), 45_000);
         yield return Line.Count("First-day shop: draws of the world", list.CallCount, 300);
         yield return Line.Count("First-day shop: draws of the interface", UiDrawList.Now.Batches.Count, 30);
 
+        var camera = Camera.Main!;
         var bare = Best(() =>
         {
             Painter.Now!.Draw(camera, list);
@@ -41,5 +39,13 @@ sealed class PictureBenchmark : Benchmark
         yield return Line.Told("First-day shop: a frame of 1280 × 720", full, 14);
         yield return Line.Count("The same against a bare loop of its draws", Math.Round(full / bare, 1), 1.3, "x");
         if (core != 0) process.ProcessorAffinity = core;
+    }
+
+    static int Triangles(DrawList list)
+    {
+        Stage.Gather(Camera.Main!, list);
+        var triangles = 0;
+        foreach (var call in list.Calls.AsSpan(0, list.CallCount)) triangles += call.Mesh == null ? call.Count * 2 : call.Count / 3 * call.Instances;
+        return triangles;
     }
 }

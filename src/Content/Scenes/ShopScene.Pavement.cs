@@ -25,6 +25,8 @@ partial class ShopScene
         Alive("Crown", new(4.12f, 2.4f, 1.55f), new Sways { Degrees = new(0.7f, 0, 0.9f), Seconds = 6 }, tree => Crown(tree, 4.15f, 1.55f), near);
         Bench(outside, -6.9f, 0.5f);
         Hopscotch(g);
+        g.Against(-Vector3.UnitZ, 0.8f);
+        g.Against(-Vector3.UnitY, 0.8f);
         outside.Bake("Pavement", near, 6);
     }
 
@@ -120,6 +122,7 @@ partial class ShopScene
             g.Color(new Color(0.44f + Geo.Hash(i, 2) * 0.16f, 0.76f + Geo.Hash(i, 5) * 0.08f, 0.46f));
             g.Ball(new(x + cos * reach, 3 + Geo.Hash(i, 1) * 0.8f, z + sin * reach * 0.7f), new(0.46f, 0.38f, 0.44f), 2, 0.12f);
         }
+        g.Against(-Vector3.UnitZ, 0.5f);
     }
 
     static void Hopscotch(Geo g)

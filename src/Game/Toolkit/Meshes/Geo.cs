@@ -108,10 +108,9 @@ public sealed partial class Geo
         for (int i = 0; i < points.Length - 2; i++) Triangle(list, first, first + i + 1, first + i + 2);
     }
 
-    /// Leaves out all faces so far that look towards a wall they stand before.
-    public void Against(Vector3 wall)
+    /// Leaves out all faces so far that look towards a wall they stand before, or nearly so: 1 = straight at it.
+    public void Against(Vector3 wall, float sideways = 0.3f)
     {
-        const float sideways = 0.3f;
         foreach (var list in triangles)
         {
             int kept = 0;
