@@ -1,3 +1,5 @@
+using Pennyway.Content.People;
+
 namespace Pennyway.Content;
 
 /// The shop, its street and everything in them that code looks up. Each area builds itself in a file of its own.
@@ -36,5 +38,15 @@ public sealed partial class ShopScene
         }
         foreach (float part in Neighbourhood.Begin(market, catalog, out _)) yield return TownFrom + (1 - TownFrom) * part;
         BuildDirector();
+        yield return 1f;
+        foreach (string piece in Rack.Names)
+        {
+            if (!Common(piece)) continue;
+            _ = Garment.Of(piece);
+            yield return 1f;
+        }
     }
+
+    /// What the first passers-by wear in any case is sewn while the player still reads the game's name.
+    static bool Common(string piece) => piece.StartsWith("Body_", StringComparison.Ordinal) || piece.StartsWith("Face_", StringComparison.Ordinal) || piece.StartsWith("Hair_", StringComparison.Ordinal);
 }
