@@ -1,6 +1,8 @@
 using System.Diagnostics;
 using System.Globalization;
 
+if (args is [ColdStart.Word]) return ColdStart.Run();
+
 // Measures on one core and prints name, value, target. With names (or parts of them) only those classes run.
 // Ends with 1 when a count is wrong or a time is twice its target.
 if (OperatingSystem.IsLinux() || OperatingSystem.IsWindows()) Process.GetCurrentProcess().ProcessorAffinity = 1 << Environment.ProcessorCount / 2;

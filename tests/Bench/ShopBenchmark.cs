@@ -13,22 +13,21 @@ sealed class ShopBenchmark : Benchmark
 
     public override IEnumerable<Line> Measure()
     {
+        yield return Line.Time("A cold start to the title", ColdStart.Ms(), 1500);
+
         using var host = new HeadlessHost();
         Files.WriteText("save.json", Save);
         Launch.ResetForTests();
         Contents.Register();
-        var clock = Stopwatch.StartNew();
         World.Load(AppReboot.FirstScene, alone: true);
         host.Until(() => GameLifetimeScope.Current is { Alive: true } scope && scope.Resolve<GameFlow>() is { State: GameState.Menu }, 20);
-        yield return Line.Time("Boot to the menu", clock.Elapsed.TotalMilliseconds, 1500);
-
         host.Tap("PlayButton");
         var director = World.First<MarketDirector>()!;
         host.Until(() => director is { Prepping: true, Mode: MarketMode.Roam }, 5);
         host.Until(() => false, 60);                                      // people are made ready, and the morning is saved
         yield return Line.Count("A stocked shop without shoppers: allocated a frame", Allocated(host) / 600, 100, "bytes");
 
-        clock.Restart();
+        var clock = Stopwatch.StartNew();
         director.AutoTill = true;
         director.OpenShop();
         host.Until(() => director.AfterHours, 500);
