@@ -12,10 +12,14 @@ static class StickerRim
     static readonly float[] stamp = [.. Enumerable.Range(0, (2 * Reach + 1) * (2 * Reach + 1)).Select(i => Math.Clamp(Rim + 0.5f - new Vector2(i % (2 * Reach + 1) - Reach,
         i / (2 * Reach + 1) - Reach).Length(), 0, 1))];
 
+    static float[] rim = [], shadow = [], across = [];                    // used again for every picture
+
     public static void Add(Color32[] picture, int size)
     {
-        var rim = Grown(picture, size);
-        var shadow = Softened(Softened(rim, size), size);
+        if (rim.Length != picture.Length) (rim, shadow, across) = (new float[picture.Length], new float[picture.Length], new float[picture.Length]);
+        Grow(picture, size);
+        Soften(rim, size);
+        Soften(shadow, size);
         for (int y = 0; y < size; y++) for (int x = 0; x < size; x++)
         {
             int i = y * size + x;
@@ -27,33 +31,30 @@ static class StickerRim
     }
 
     /// How much of each pixel lies within the rim: every edge pixel stamps a disc.
-    static float[] Grown(Color32[] picture, int size)
+    static void Grow(Color32[] picture, int size)
     {
-        var grown = new float[size * size];
+        Array.Clear(rim);
         for (int y = 0; y < size; y++) for (int x = 0; x < size; x++)
         {
             int i = y * size + x;
             if (picture[i].A < 128) continue;
-            grown[i] = 1;
+            rim[i] = 1;
             if (x > 0 && y > 0 && x < size - 1 && y < size - 1 && picture[i - 1].A > 127 && picture[i + 1].A > 127 && picture[i - size].A > 127 && picture[i + size].A > 127) continue;
             for (int v = Math.Max(y - Reach, 0); v <= Math.Min(y + Reach, size - 1); v++)
             {
                 int left = Math.Max(x - Reach, 0), right = Math.Min(x + Reach, size - 1);
-                var row = grown.AsSpan(v * size + left, right - left + 1);
+                var row = rim.AsSpan(v * size + left, right - left + 1);
                 var disc = stamp.AsSpan((v - y + Reach) * (2 * Reach + 1) + left - x + Reach, row.Length);
                 for (int u = 0; u < row.Length; u++) if (disc[u] > row[u]) row[u] = disc[u];
             }
         }
-        return grown;
     }
 
-    static float[] Softened(float[] from, int size)
+    /// Into the shadow.
+    static void Soften(float[] from, int size)
     {
-        var across = new float[from.Length];
-        var soft = new float[from.Length];
         for (int line = 0; line < size; line++) Slide(from, across, line * size, 1, size);
-        for (int column = 0; column < size; column++) Slide(across, soft, column, size, size);
-        return soft;
+        for (int column = 0; column < size; column++) Slide(across, shadow, column, size, size);
     }
 
     static void Slide(float[] from, float[] to, int start, int step, int size)
