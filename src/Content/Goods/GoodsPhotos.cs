@@ -21,7 +21,7 @@ static class GoodsPhotos
     {
         if (!Screen.Live) return null;
 
-        var picture = new Texture(Size, Size) { Name = "Photo_" + product.Id };
+        var picture = new Texture(Size, Size, new Color32[Size * Size]) { Name = "Photo_" + product.Id };
         waiting.Enqueue((product, picture));
         Plan();
         return new(picture, new(0, 0, Size, Size), new(0.5f)) { Name = picture.Name };
