@@ -85,7 +85,7 @@ partial class MarketDirector
         rushCrowd.Clear();
         rushSeen.Clear();
         rushSeen.UnionWith(Customers.Shoppers);
-        rushTarget = Math.Clamp(Maths.Round(rushLength / SecondsPerGoal) + (Employs(StaffRole.Cashier) ? 1 : 0) + (KioskOpen ? 1 : 0), LeastRushGoal, MostRushGoal);
+        rushTarget = Math.Clamp(Maths.Round(rushLength / SecondsPerGoal) + Staff.Count(StaffRole.Cashier) + (KioskOpen ? 1 : 0), LeastRushGoal, MostRushGoal);
         State.Data.rushDay = State.Day;
         State.MarkDirty();
         ApplyDemand();
