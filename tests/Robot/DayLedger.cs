@@ -5,26 +5,23 @@ namespace Pennyway.Robot;
 /// A day's cents and units, counted from outside the shop's own books.
 public sealed class DayLedger : IDisposable
 {
-    const float ThanksShare = 0.3f;                                       // on top, for what a regular had put aside
-
     readonly MarketDirector shop;
     readonly SortedDictionary<string, long> money = new(StringComparer.Ordinal);
+    readonly Dictionary<RegularDefinition, int> putAside = [];            // units that regulars asked for and have not fetched yet
     readonly int day, goodsBefore, faultsBefore;
     readonly long coinsBefore;
-    readonly List<(RegularDefinition Regular, ProductDefinition Product, int Count)> requests = [];
-    int pending, ordered, sold, takings, collected;
+    int pending, ordered, sold, takings;
 
     public int Served { get; private set; }
 
     /// Everywhere: on shelves, in the stockroom, on order, and in baskets until they are paid.
-    public long GoodsOwned => goodsBefore + ordered - sold - collected;
+    public long GoodsOwned => goodsBefore + ordered - sold;
 
     public DayLedger(MarketDirector shop)
     {
         this.shop = shop;
         (day, coinsBefore, goodsBefore, faultsBefore, pending) = (shop.State.Day, shop.Coins, Goods, Faults.All.Count, Pending);
-        foreach (var regular in shop.Regulars.All)
-            if (shop.Regulars.RequestOf(regular) is ({ } product, var count, var due) && due <= day) requests.Add((regular, product, count));
+        foreach (var regular in shop.Regulars.All) if (shop.Regulars.RequestOf(regular) is { Product: not null, Count: var units }) putAside[regular] = units;
         EventBus.Subscribe<CurrencyChangedEvent>(OnMoney);
         shop.Orders.Changed += OnOrders;
         foreach (var till in shop.Tills) till.Sold += OnSold;
@@ -36,22 +33,10 @@ public sealed class DayLedger : IDisposable
     void OnMoney(CurrencyChangedEvent change)
     {
         money[change.Source] = money.GetValueOrDefault(change.Source) + change.Delta;
-        if (change.Source == "request") Collect((int)change.Delta);
-    }
-
-    /// A regular pays for what was put aside: the one whose request is worth that much, and is gone now.
-    void Collect(int paid)
-    {
-        var at = requests.FindIndex(request => shop.Regulars.RequestOf(request.Regular).Day != day && Worth(request.Product, request.Count) == paid);
-        if (at < 0) return;
-        collected += requests[at].Count;
-        requests.RemoveAt(at);
-    }
-
-    int Worth(ProductDefinition product, int count)
-    {
-        var price = count * shop.Prices.Price(product);
-        return price + (int)MathF.Ceiling(price * ThanksShare);
+        if (change.Source != "request") return;
+        var regular = putAside.Keys.First(someone => shop.Regulars.RequestOf(someone).Product == null);
+        sold += putAside[regular];
+        putAside.Remove(regular);
     }
 
     void OnOrders()
@@ -84,7 +69,7 @@ public sealed class DayLedger : IDisposable
     }
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-        $"day {day,3}  level {shop.Progress.Level,2}  served {Served,3}  takings {takings / 100.0,9:0.00}  purse {shop.Coins / 100.0,10:0.00}  goods in {ordered,4} out {sold + collected,4} left {Goods,5}  {string.Join(" ", money.Select(row => $"{row.Key} {row.Value}"))}");
+        $"day {day,3}  level {shop.Progress.Level,2}  served {Served,3}  takings {takings / 100.0,9:0.00}  purse {shop.Coins / 100.0,10:0.00}  goods in {ordered,4} out {sold,4} left {Goods,5}  {string.Join(" ", money.Select(row => $"{row.Key} {row.Value}"))}");
 
     public void Dispose()
     {

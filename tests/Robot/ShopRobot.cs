@@ -69,7 +69,16 @@ public sealed partial class ShopRobot
     }
 
     public string Situation => Shop is { Alive: true } shop
-        ? $"day {shop.State.Day}, {shop.Mode}, guide {shop.Tutorial?.Step}, hand {shop.Hud.HandShows}, card {shop.Hud.OpenCard?.Name}, {shop.FlowState()}" : "no shop";
+        ? $"day {shop.State.Day}, {shop.Mode}, guide {shop.Tutorial?.Step}, hand {shop.Hud.HandShows}, card {Card(shop)}, {shop.FlowState()}" : "no shop";
+
+    static string Card(MarketDirector shop) => string.Join(" ", OnCard(shop).Select(button => button.Node.Name));
+
+    static List<Button> OnCard(MarketDirector shop)
+    {
+        List<Button> buttons = [];
+        shop.Hud.OpenCard?.Gather(buttons, inactive: false);
+        return buttons;
+    }
 
     void Act()
     {
@@ -95,11 +104,17 @@ public sealed partial class ShopRobot
         return true;
     }
 
-    /// A card is open: order, or say yes to the receipt, the good news or the paper, or close it.
+    /// A card is open: order, or say yes to the receipt or the good news, or close it, or press what it has.
     void Answer(MarketDirector shop)
     {
-        if (shop.Hud.OrdersOpen) Order();
-        else if (!Tap("EndDay") && !Tap("Ok") && !Tap("Pin") && !Tap("Close")) hands.Press(Key.Escape);
+        if (shop.Hud.OrdersOpen)
+        {
+            Order();
+            return;
+        }
+        var buttons = OnCard(shop);
+        var press = buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
+        if (press != null) hands.Tap(MarketHud.ScreenRect((RectNode)press.Node).Center);
     }
 
     /// In the free view: people first, then shelves, then orders.

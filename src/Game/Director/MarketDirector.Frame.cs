@@ -96,7 +96,7 @@ partial class MarketDirector
         Customers.MaxCustomers = CrowdCeiling();
         Customers.MaxCustomers = MemoryCrowd(Customers.MaxCustomers);
         Customers.DayFraction = fraction;
-        Hud.SetRush(Customers.Rush > BusyRush && RushPull() <= 1);
+        Hud.SetRush(Customers.Rush > BusyRush && !RushOn);
     }
 
     int CrowdCeiling()

@@ -75,6 +75,7 @@ partial class MarketSounds
     public void Shine() => Cue("shine", 0.5f);
     public void Shutter() => Cue("shutter", 0.5f);
     public void Kibble() => Cue("kibble", 0.4f, About(0.96f, 1.04f));
+    public void Squeak() => Cue(Any(squeaks), 0.2f, About(0.93f, 1.07f));
     public void Crunch() => Cue("crunch", 0.22f, About(0.9f, 1.12f));
     public void Swipe() => Cue("swipe", 0.45f);
     public void Gull() => Cue("gull", mix.Room * 0.06f, About(0.88f, 1.14f));

@@ -3,6 +3,8 @@ namespace Pennyway;
 /// Work in the shop: receipts, stamps, boxes, coffee, water.
 partial class MarketSounds
 {
+    static readonly string[] squeaks = ["squeak0", "squeak1", "squeak2"]; // a wet cloth
+
     static readonly float[] ShineHz = [1568, 1760, 2093, 2349, 2637, 3136], WaterDrips = [0.88f, 1, 1.13f, 1.22f];
 
     static void BuildWork()
@@ -49,6 +51,11 @@ partial class MarketSounds
         });
         var crumbs = new Lowpass(1600);
         Make("crunch", 0.12f, t => crumbs.Next(Grain(0.3f, 0.35f)) * Env(t, 0.002f, 0.03f));
+        for (var i = 0; i < squeaks.Length; i++)
+        {
+            float from = 1500 + 260 * i, to = 1.45f * from;
+            Make(squeaks[i], 0.12f, t => Env(t, 0.012f, 0.05f) * (0.75f + 0.25f * Sine(38, t)) * (0.7f * Sweep(from, to, t, 0.1f) + 0.18f * Sweep(2 * from, 2 * to, t, 0.1f)));
+        }
         Make("take_back", 0.14f, t => Sweep(260, 520, t, 0.09f) * Env(t, 0.002f, 0.05f) + 0.3f * Sine(1040, t) * Env(t, 0.002f, 0.03f));
     }
 

@@ -3,7 +3,7 @@ namespace Pennyway.Tests;
 /// A day with shoppers, while the main till serves by itself.
 public class TradingTests
 {
-    const string Shelves = """
+    public const string Shelves = """
         ,"level":5,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":99},{"product":"rice","count":99},{"product":"flour","count":99},{"product":"sugar","count":99}]},
         {"fixture":"wall_shelf","cell":2,"atWall":true,"sections":[{"product":"salt","count":99},{"product":"beans","count":99},{"product":"pasta","count":99},{"product":"rice","count":99}]}]
         """;

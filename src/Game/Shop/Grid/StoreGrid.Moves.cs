@@ -105,7 +105,7 @@ partial class StoreGrid
 
     Fixture Create(FixtureDefinition kind, int cell, int paint, int tier, int floor)
     {
-        var unit = new Node("Fixture", Node).Add(new Fixture { Floor = floor });
+        var unit = new Node("Fixture", Node) { Position = PositionOf(kind, cell, floor) }.Add(new Fixture { Floor = floor });      // what stands on top depends on the place
         unit.Build(kind, CellWidthOf(kind), catalog, paint, tier);
         unit.Place(cell, PositionOf(kind, cell, floor));
         units.Add(unit);

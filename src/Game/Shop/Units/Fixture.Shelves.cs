@@ -147,7 +147,7 @@ partial class Fixture
     /// Cartons and plants on top, the same ones as long as the unit stands there.
     static void TopStock(Geo geo, float width, float height, float depth, bool cooler, int seed)
     {
-        var dice = new Dice(seed);
+        var dice = new Dice(unchecked(seed * -1640531535));               // neighbours' seeds lie close together: far apart they draw unlike tops
         float half = width / 2, end = half - 0.2f;
         for (var x = 0.06f - half; x < end;)
         {

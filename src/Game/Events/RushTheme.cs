@@ -1,0 +1,20 @@
+namespace Pennyway;
+
+/// Who comes all at once, and what they are after.
+public sealed record RushTheme(string Title, string Icon, string[] Aisles, string Morning, string Starts, Action<MarketSounds> Arrival)
+{
+    public static readonly RushTheme[] All =
+    [
+        new("Okul çıkışı!", "book", ["Şekerleme", "Atıştırmalık"],
+            "Bugün okul çıkışı kalabalık olacak: şekerleme ve atıştırmalık hazır olsun",
+            "Okul çıkışı: çocuklar şekerleme ve atıştırmalık peşinde", static sounds => sounds.Ding()),
+        new("Otobüs geldi!", "clock", ["İçecekler", "Kahvaltılık", "Fırın"],
+            "Bugün otobüs yolcuları uğrayacak: içecek ve kahvaltılık hazır olsun",
+            "Otobüs geldi: yolcular içecek ve kahvaltılık alacak", static sounds => sounds.Horn()),
+        new("Maç arası!", "star", ["İçecekler", "Atıştırmalık"],
+            "Bugün maç var: arasında içecek ve atıştırmalık aranacak",
+            "Maç arası: taraftarlar içecek ve atıştırmalık istiyor", static sounds => sounds.Toot()),
+    ];
+
+    public bool Wants(ProductDefinition? product) => product != null && Array.IndexOf(Aisles, product.Aisle) >= 0;
+}

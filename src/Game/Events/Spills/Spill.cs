@@ -1,0 +1,117 @@
+namespace Pennyway;
+
+/// A small mess on the shop's floor, until somebody has rubbed it away.
+public sealed class Spill : Component
+{
+    const float AppearSeconds = 0.42f, WipedSeconds = 0.28f, FadeSeconds = 0.9f;
+    const float LeftWhenClean = 0.35f, PaleWhenClean = 0.92f;             // of the body's size; of the marks' colour
+
+    static readonly Color white = new(1, 1, 1), shadow = new(0.6f, 0.6f, 0.7f);
+
+    readonly List<(MeshRenderer Mark, Color Colour)> marks = [];
+    Node? body;
+    float bodyScale = 1;
+    Tween? wiggle;
+
+    public SpillKind Kind { get; private init; }
+    public int Floor { get; private init; }
+    public Color Tint { get; private init; }
+    public float Born { get; private init; }
+    public float Reach { get; private init; }
+    public float Need { get; private init; }                              // pixels of rubbing
+    public float Progress { get; private set; }                           // 0 to 1
+    public bool Done { get; private set; }
+    public Action<Spill>? Wiped { get; set; }
+
+    public Vector3 Center => Node.Position + new Vector3(0, 0.03f, 0);
+
+    public static Spill Create(SpillKind kind, Node parent, MarketCatalog catalog, Vector3 at, int floor, float yaw, int variant, Color tint)
+    {
+        var look = SpillKinds.Of(kind);
+        var node = new Node("Spill_" + kind, parent) { Position = at, Rotation = Maths.Euler(0, yaw, 0) };
+        var spill = node.Add(new Spill { Kind = kind, Floor = floor, Tint = tint, Born = Time.Now, Reach = look.Reach, Need = look.Need });
+        if (kind == SpillKind.Mud) spill.Footprints(catalog);
+        else
+        {
+            spill.body = SpillBodies.Make(kind, node, new(catalog.Toon), variant, tint);
+            spill.bodyScale = look.Scale;
+            spill.Mark(catalog, new(look.Shadow.X, 0.003f, look.Shadow.Y), look.ShadowSize, shadow, 0.45f);
+        }
+        spill.Appear();
+        return spill;
+    }
+
+    /// Left, right, left, each a sole and a heel, and two splashes.
+    void Footprints(MarketCatalog catalog)
+    {
+        const float high = 0.0064f;
+        for (int i = -1; i <= 1; i++)
+        {
+            float x = i == 0 ? 0.096f : -0.096f;
+            Mark(catalog, new(x, high, (0.2f * i + 0.035f) * 1.6f), new(0.112f, 0.176f), Tint, 0.95f);
+            Mark(catalog, new(x, high, (0.2f * i - 0.07f) * 1.6f), new(0.096f, 0.088f), Tint, 0.92f);
+        }
+        Mark(catalog, new(0.032f, high, 0.08f), new(0.08f, 0.064f), Tint, 0.7f);
+        Mark(catalog, new(-0.08f, high, -0.32f), new(0.064f, 0.056f), Tint, 0.65f);
+    }
+
+    void Mark(MarketCatalog catalog, Vector3 at, Vector2 size, Color shade, float strength)
+    {
+        at.Y += 0.0004f * marks.Count;                                    // none lies in another's plane
+        if (catalog.Shadow(Node, at, size, round: true, strength)?.Get<MeshRenderer>() is { } mark) marks.Add((mark, Color.Lerp(white, shade, strength)));
+    }
+
+    void Appear()
+    {
+        if (body.Alive)
+        {
+            body.Scale = new(0.4f * bodyScale, 0, 0.4f * bodyScale);
+            body.ScaleTo(bodyScale, AppearSeconds).Ease(Ease.OutBack, 1.6f);
+        }
+        Tween.Value(1, 0, 0.5f, Pale).With(Node);
+    }
+
+    /// White leaves no mark on the floor.
+    void Pale(float by)
+    {
+        foreach (var (mark, colour) in marks) if (mark.Alive) mark.Tint = Color.Lerp(colour, white, Math.Clamp(by, 0, 1));
+    }
+
+    public void Rub(float pixels)
+    {
+        if (pixels <= 0 || Done) return;
+        Progress = Math.Clamp(Progress + pixels / Need, 0, 1);
+        Pale(Progress * PaleWhenClean);
+        if (body.Alive && !body.Tweening()) body.Scale = new(bodyScale * (1 - (1 - LeftWhenClean) * Progress));
+        if (Progress >= 1) Finish(wiped: true);
+    }
+
+    /// Draws the eye.
+    public void Wiggle()
+    {
+        if (Done) return;
+        wiggle?.Finish();
+        if (body.Alive)
+        {
+            body.StopTweens(finish: true);
+            wiggle = body.PunchScale(new(0.22f, 0.1f, 0.22f), 0.35f);
+        }
+        else wiggle = Tween.Value(0, 1, 0.4f, t => Pale(MathF.Sin(MathF.PI * t) * 0.25f + Progress * PaleWhenClean)).With(Node);
+    }
+
+    public void Finish(bool wiped)
+    {
+        if (Done) return;
+        Done = true;
+        wiggle?.Kill();
+        if (wiped) Wiped?.Invoke(this);
+        float seconds = wiped ? WipedSeconds : FadeSeconds;
+        if (body.Alive)
+        {
+            body.StopTweens();
+            body.ScaleTo(0, seconds).Ease(wiped ? Ease.InBack : Ease.InSine);
+        }
+        Tween.Value(Progress * PaleWhenClean, 1, seconds, Pale).With(Node);
+        Tween.After(seconds + 0.05f, Node.Destroy, Node);
+    }
+}

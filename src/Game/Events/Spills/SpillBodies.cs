@@ -1,0 +1,84 @@
+namespace Pennyway;
+
+/// How spills look: a tipped-over carton in its juice, a dropped box of eggs, a split bag of crisps. In metres, before they are scaled.
+static class SpillBodies
+{
+    static readonly Color white = new(1, 1, 1), paper = new(0.98f, 0.96f, 0.92f), tray = new(0.86f, 0.7f, 0.5f), shell = new(0.99f, 0.93f, 0.82f);
+    static readonly Color[] bags = [new(0.93f, 0.33f, 0.3f), new(0.32f, 0.62f, 0.95f), new(0.4f, 0.78f, 0.5f)];
+
+    public static Node Make(SpillKind kind, Node parent, Surface paint, int variant, Color tint) => kind switch
+    {
+        SpillKind.Juice => Geo.Shared($"SpillJuice{variant % 3}_{Hex(tint)}", parent, g => Juice(Dipped(g, paint), variant % 3, tint)),
+        SpillKind.Eggs => Geo.Shared($"SpillEggs{variant % 2}", parent, g => Eggs(Dipped(g, paint), variant % 2)),
+        _ => Geo.Shared($"SpillCrisps{variant % 3}", parent, g => Crisps(Dipped(g, paint), variant % 3)),
+    };
+
+    static string Hex(Color c) => $"{(int)(c.R * 255):X2}{(int)(c.G * 255):X2}{(int)(c.B * 255):X2}";
+
+    static Geo Dipped(Geo g, Surface paint)
+    {
+        g.Skin = paint;
+        return g;
+    }
+
+    static Color Lighter(Color colour, float by) => Color.Lerp(colour, white, by);
+
+    static void Blob(Geo g, Color colour, Vector3 at, Vector3 radii, int detail = 1, float lumps = 0, float seed = 0)
+    {
+        g.Paint = colour;
+        g.Sphere(at, radii, g.Skin!, detail, lumps, seed);
+    }
+
+    static void Juice(Geo g, int variant, Color tint)
+    {
+        float seed = 2.1f * variant + 3.3f;
+        Blob(g, tint, new(0, 0.004f, 0), new(0.19f, 0.007f, 0.14f), 2, 0.36f, seed);
+        Blob(g, tint, new(-0.15f, 0.004f, 0.1f), new(0.06f, 0.006f, 0.045f), 1, 0.3f, seed + 1);
+        Blob(g, Lighter(tint, 0.25f), new(0.2f, 0.004f, 0.07f), new(0.035f, 0.005f, 0.028f), 1, 0.25f, seed + 2);
+        Blob(g, Lighter(tint, 0.25f), new(-0.21f, 0.004f, -0.06f), new(0.025f, 0.005f, 0.022f), 1, 0.25f, seed + 3);
+        Blob(g, Lighter(tint, 0.65f), new(-0.05f, 0.0105f, 0.035f), new(0.06f, 0.0015f, 0.022f));
+        Blob(g, white, new(-0.09f, 0.0118f, 0.05f), new(0.016f, 0.001f, 0.008f));
+
+        var turn = Maths.Euler(0, 14 * variant + 28, 0);
+        Vector3 carton = new(0.12f, 0.034f, -0.07f);
+        g.Color(paper).Box(carton, new(0.12f, 0.066f, 0.085f), 0.012f, turn);
+        g.Color(tint).Box(carton, new(0.06f, 0.068f, 0.087f), 0.008f, turn);
+        Blob(g, Lighter(tint, 0.5f), new(0.12f, 0.068f, -0.07f), new(0.018f, 0.004f, 0.018f));
+        g.Color(new Color(0.98f, 0.6f, 0.68f)).Tube(carton + Vector3.Transform(new(-0.062f, 0.012f, 0.02f), turn), carton + Vector3.Transform(new(-0.132f, 0.032f, 0.032f), turn), 0.0075f);
+    }
+
+    static void Eggs(Geo g, int variant)
+    {
+        var turn = Maths.Euler(0, 30 * variant - 18, 0);
+        Vector3 box = new(-0.12f, 0.028f, 0.04f);
+        g.Color(tray).Box(box, new(0.22f, 0.05f, 0.11f), 0.014f, turn);
+        g.Color(Lighter(tray, 0.18f)).Box(box + Vector3.Transform(new(0, 0.012f, 0.085f), turn), new(0.22f, 0.012f, 0.1f), 0.006f, turn * Maths.Euler(-24, 0, 0));
+        foreach (float x in (ReadOnlySpan<float>)[-0.055f, 0.002f]) Blob(g, shell, box + Vector3.Transform(new(x, 0.03f, 0), turn), new(0.028f, 0.034f, 0.028f), 2);
+        foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(0.07f, -0.04f, 1), (0.17f, 0.06f, 0.82f)])
+        {
+            Blob(g, new(0.99f, 0.98f, 0.94f), new(x, 0.004f, z), new(0.09f * size, 0.007f, 0.07f * size), 2, 0.3f, 10 * x + 1);
+            Blob(g, new(1, 0.74f, 0.18f), new(x + 0.01f, 0.014f, z - 0.005f), new(0.036f * size, 0.017f, 0.034f * size), 2);
+            Blob(g, new(1, 0.92f, 0.62f), new(x - 0.002f, 0.027f, z + 0.006f), new(0.011f, 0.004f, 0.009f));
+            g.Color(shell).Box(new(x + 0.07f * size, 0.012f, z - 0.03f), new(0.03f, 0.016f, 0.022f), 0.005f, Maths.Euler(14, 200 * x + 40, 26));
+            g.Box(new(x - 0.065f * size, 0.01f, z + 0.035f), new(0.026f, 0.014f, 0.02f), 0.005f, Maths.Euler(-20, -30, 18));
+        }
+    }
+
+    static void Crisps(Geo g, int variant)
+    {
+        var bag = bags[variant];
+        Blob(g, bag, new(-0.08f, 0.036f, 0.02f), new(0.12f, 0.036f, 0.085f), 2, 0.08f, variant + 2);
+        Blob(g, new(1, 0.86f, 0.32f), new(-0.08f, 0.062f, 0.02f), new(0.06f, 0.012f, 0.05f));
+        Blob(g, new(1, 0.96f, 0.8f), new(-0.092f, 0.074f, 0.028f), new(0.02f, 0.003f, 0.016f));
+        foreach (float x in (ReadOnlySpan<float>)[-0.2f, 0.04f]) g.Color(Lighter(bag, 0.35f)).Box(new(x, 0.032f, 0.02f), new(0.018f, 0.04f, 0.15f), 0.006f);
+
+        var dice = new Dice(7 * variant + 31);
+        for (int i = 0; i < 11; i++)
+        {
+            var (sin, cos) = MathF.SinCos((dice.Value() * 120 - 60) * MathF.PI / 180);
+            float away = dice.Value() * 0.17f + 0.05f, height = 0.008f + dice.Value() * 0.006f, shade = dice.Value();
+            var radii = dice.Value() < 0.5f ? new Vector3(0.03f, 0.006f, 0.021f) : new Vector3(0.022f, 0.006f, 0.029f);
+            Blob(g, new(0.99f - 0.04f * shade, 0.82f - 0.14f * shade, 0.38f - 0.12f * shade), new(0.05f + cos * away, height, 0.02f - sin * away), radii, 1, 0.3f, 1.3f * i);
+        }
+    }
+}

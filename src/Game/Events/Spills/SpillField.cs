@@ -1,0 +1,108 @@
+namespace Pennyway;
+
+/// The spills on all floors of the shop, and the finger that rubs them.
+public sealed partial class SpillField : Component, IStoreTouch
+{
+    const float LeastTouch = 0.075f, RubReach = 1.15f;                    // of the screen's height; of a spill's own reach
+    const float Rubbed = 0.04f;                                           // less progress than that was a tap
+
+    readonly List<Spill> spills = [], under = [];
+    MarketCatalog catalog = null!;
+    Camera? view;
+    StoreCamera? shopView;
+    Spill? held;
+
+    public IReadOnlyList<Spill> Spills => spills;
+    public int ViewFloor { get; set; }
+    public bool Locked { get; set; }                                      // takes no touch
+
+    /// Something stands before the spill under this point.
+    public Func<Vector2, Spill, bool>? Covered { get; set; }
+    public Action<Spill>? Wiped { get; set; }
+    public Action<Spill, Vector2, float>? Rubbing { get; set; }           // where, and how many pixels
+    public Action<Spill>? NeedsRub { get; set; }                          // was only tapped
+
+    public Vector2 Finger { get; private set; }
+
+    public static SpillField Create(Node parent, MarketCatalog catalog, Camera? view, StoreCamera? shopView) =>
+        new Node("Spills", parent).Add(new SpillField { catalog = catalog, view = view, shopView = shopView });
+
+    public Spill Make(SpillKind kind, Vector3 place, int floor, float yaw, int variant, Color tint)
+    {
+        var spill = Spill.Create(kind, Node, catalog, place, floor, yaw, variant, tint);
+        spill.Wiped = OnWiped;
+        spills.Add(spill);
+        return spill;
+    }
+
+    void OnWiped(Spill spill)
+    {
+        spills.Remove(spill);
+        if (held == spill) held = null;
+        Wiped?.Invoke(spill);
+    }
+
+    public void FadeAll()
+    {
+        foreach (var spill in spills) if (spill.Alive) spill.Finish(wiped: false);
+        spills.Clear();
+        held = null;
+    }
+
+    // The finger ------------------------------------------------------------------------------------------------
+
+    public bool Press(Vector2 at)
+    {
+        if (Locked || Under(at) is not { } spill || Covered?.Invoke(at, spill) == true) return false;
+        (held, Finger) = (spill, at);
+        return true;
+    }
+
+    public void Hold(Vector2 at)
+    {
+        float pixels = Vector2.Distance(at, Finger) * 1080 / Math.Max(Screen.Height, 1);
+        Finger = at;
+        if (Locked || pixels < 0.5f) return;
+        under.Clear();
+        foreach (var spill in spills) if (InView(spill) && Distance(spill, at) < RubReach) under.Add(spill);
+        foreach (var spill in under)                                      // a wiped one leaves the list of all
+        {
+            Rubbing?.Invoke(spill, at, pixels);
+            spill.Rub(pixels);
+        }
+    }
+
+    public void Release(Vector2 at)
+    {
+        if (held is { Alive: true, Done: false, Progress: < Rubbed }) NeedsRub?.Invoke(held);
+        held = null;
+    }
+
+    public void Tap(Vector2 at) { }
+
+    bool InView(Spill spill) => spill is { Alive: true, Done: false } && spill.Floor == ViewFloor;
+
+    public Spill? Under(Vector2 at)
+    {
+        Spill? found = null;
+        float least = 1;
+        foreach (var spill in spills)
+        {
+            float distance = InView(spill) ? Distance(spill, at) : least;
+            if (distance >= least) continue;
+            (found, least) = (spill, distance);
+        }
+        return found;
+    }
+
+    /// Below 1: on the spill. A little taller than wide, and never smaller than a fingertip.
+    float Distance(Spill spill, Vector2 at)
+    {
+        if (!view.Alive || ScreenOf(spill) is not { } middle) return float.MaxValue;
+        var rim = view.ToScreen(spill.Center + view.Node.Right * spill.Reach);
+        float reach = MathF.Max(LeastTouch * Screen.Height, Vector2.Distance(middle, new(rim.X, rim.Y)));
+        return new Vector2(middle.X - at.X, (middle.Y - at.Y) * 0.8f).Length() / reach;
+    }
+
+    public Vector2? ScreenOf(Spill spill) => view.Alive && view.ToScreen(spill.Center) is { Z: > 0 } at ? new(at.X, at.Y) : null;
+}

@@ -1,0 +1,38 @@
+namespace Pennyway.Tests;
+
+public class RushTests
+{
+    [Theory]
+    [InlineData(5, 10, 0, 1250)]                                          // missed
+    [InlineData(5, 10, 1, 1875)]
+    [InlineData(8, 1, 3, 2075)]
+    [InlineData(8, 1, 9, 2750)]                                           // a run counts up to five
+    public void A_rush_pays_by_shoppers_level_and_run(int served, int level, int run, int cents) => Assert.Equal(cents, MarketDirector.RushBonus(served, level, run));
+
+    [Fact]
+    public void One_rush_a_day_draws_a_crowd_ends_by_itself_and_is_settled_once()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves), 3);
+        shop.Play();
+        var (director, data) = (shop.Director, shop.Director.State.Data);
+        var paid = 0;
+        shop.Service<IEconomyService>().Changed += change => paid += change.Source == "rush" ? 1 : 0;
+        director.AutoTill = true;
+        shop.Tap("Close");
+        shop.Until(() => director.RushOn, 200, "the rush");
+        Assert.Equal(9, data.rushDay);
+        Assert.True(director.RushPull() > 2);
+
+        director.SetMode(MarketMode.Build);                               // it waits for a busy player
+        shop.Wait(1);
+        Assert.Equal(1, director.RushPull());
+        director.SetMode(MarketMode.Roam);
+
+        shop.Until(() => !director.RushOn, 125, "its end");
+        Assert.True(data.rushBest > 0);
+        Assert.Equal(1, paid);
+        shop.Until(() => director.AfterHours, 300, "the evening");
+        Assert.False(director.RushOn);
+        Assert.Equal(1, paid);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Pennyway.Tests;
+
+public class SpillTests
+{
+    [Theory]
+    [InlineData(SpillKind.Juice)]
+    [InlineData(SpillKind.Mud)]
+    public void A_spill_lies_in_view_until_a_finger_has_rubbed_it_away(SpillKind kind)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves));
+        shop.Play();
+        var (director, tips) = (shop.Director, 0L);
+        shop.Service<IEconomyService>().Changed += change => tips += change.Source == "spill" ? change.Delta : 0;
+        shop.Tap("Close");
+        shop.Wait(2);
+        shop.Until(() => director.TrySpill(kind), 10, "a spill");
+        var spill = director.Spills!.Spills[0];
+        shop.Wait(1);
+
+        var at = director.Spills.ScreenOf(spill)!.Value;
+        float x = director.Camera.X;
+        shop.Host.Tap(at.X, at.Y);                                        // a tap only wiggles it
+        shop.Wait(1);
+        Assert.Equal((0, x), (spill.Progress, director.Camera.X));
+
+        for (int stroke = 0; stroke < 30 && !spill.Done; stroke++) shop.Host.Drag(at.X - 60, at.Y, at.X + 60, at.Y, 0.3f);
+        Assert.True(spill.Done);
+        Assert.Equal(x, director.Camera.X);                               // the view stayed
+        Assert.Empty(director.Spills.Spills);
+        Assert.InRange(tips, 125, 225);                                   // cents, at level 5
+        Assert.Equal(1, director.State.Data.spillsWiped);
+        spill.Rub(5000);
+        shop.Wait(1);
+        Assert.Equal(1, director.State.Data.spillsWiped);
+        Assert.False(spill.Alive);
+    }
+
+    [Fact]
+    public void Spills_fall_by_themselves_while_people_shop_and_are_gone_in_the_evening()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves), 3);
+        shop.Play();
+        shop.Director.AutoTill = true;
+        shop.Tap("Close");
+        shop.Until(() => shop.Director.Spills!.Spills.Count > 0, 270, "a spill");
+        shop.Until(() => shop.Director.AfterHours, 400, "the evening");
+        shop.Wait(1);
+        Assert.Empty(shop.Director.Spills!.Spills);
+        Assert.Null(World.First<Spill>());
+    }
+}
