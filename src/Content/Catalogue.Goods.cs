@@ -21,5 +21,6 @@ static partial class Catalogue
             };
             product.IconSource = () => GoodsPhotos.Of(product);
         }
+        sheet.Paint.Material!.Map!.PaintAhead();
     }
 }

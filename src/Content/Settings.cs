@@ -18,7 +18,6 @@ public static class Settings
         StoreReview = new(),
         CloudSave = new() { ResetFiles = ["photos"] },
         DailyReward = new() { UnlockLevel = 2, OfferDouble = false, Days = [.. new[] { 1000, 1500, 2000, 3000, 4000, 6000, 10000 }.Select(cents => Reward.Coins(cents))] },
-        ProgressChest = new() { Rewards = [Reward.Coins(5000)] },
         ProjectInstallers = [new MarketAppInstaller()],
     };
 }

@@ -15,8 +15,29 @@ sealed class HudBenchmark : Benchmark
         for (int i = 0; i < 200; i++) host.Step(1 / 60.0);
 
         yield return Line.Time("The display of a quiet shop: a frame", Frame(host), 0.05);
+        yield return Line.Count("The display of a quiet shop: canvases redrawn and texts measured", host.Counts.Canvases + host.Counts.TextsMeasured, 0);
         yield return Line.Count("The display of a quiet shop: draws", host.Counts.UiDraws, 30);
+        yield return Line.Time("300 fitted labels that stay as they are", Fits(host, hud), 0.05);
         yield return Line.Time("Opening a card with 300 elements in the shop's kit", Best(() => Open(host, hud), 5), 4);
+    }
+
+    const int Labels = 300;
+
+    /// Fitted once, they are only looked at.
+    static double Fits(HeadlessHost host, MarketHud hud)
+    {
+        var card = hud.OpenModal(new(1500, 860));
+        for (int i = 0; i < Labels; i++) MarketHud.Label(card, "Taze ekmek", 34, new(20, -20), new(300, 60));
+        for (int i = 0; i < 60; i++) host.Step(1 / 60.0);
+        var best = double.MaxValue;
+        for (int i = 0; i < 200; i++)
+        {
+            var clock = System.Diagnostics.Stopwatch.StartNew();
+            Ui.Fitting!();
+            best = Math.Min(best, clock.Elapsed.TotalMilliseconds);
+        }
+        hud.OpenCard!.DestroyNow();
+        return best;
     }
 
     /// Sixty rows of a plate, a picture, a name, a button and its label.

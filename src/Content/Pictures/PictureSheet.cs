@@ -10,6 +10,7 @@ sealed class PictureSheet
 
     readonly Lazy<Dictionary<string, Sprite>> sprites;
     readonly Lazy<Task<SKImage[]>> images;
+    Texture? sheet;
     List<(Picture Picture, int X, int Y)> placed = [];
 
     public PictureSheet(string name, Func<IEnumerable<Picture>> pictures)
@@ -25,6 +26,7 @@ sealed class PictureSheet
     {
         _ = sprites.Value;
         _ = images.Value;
+        sheet!.PaintAhead();
     }
 
     Dictionary<string, Sprite> Pack(string name, IEnumerable<Picture> pictures)
@@ -39,7 +41,7 @@ sealed class PictureSheet
         }
 
         int height = y + row + Gap;
-        var sheet = Texture.Painted(Width, height, new Drawing(Width, height).Brush(Compose));
+        var sheet = this.sheet = Texture.Painted(Width, height, new Drawing(Width, height).Brush(Compose));
         sheet.Name = name;
         return placed.ToDictionary(spot => spot.Picture.Name, spot => Cut(sheet, spot.Picture, spot.X, height - spot.Y - spot.Picture.Height));
     }

@@ -22,7 +22,9 @@ static class Pictures
     {
         Assets.Add(KitSprites.ResourcePath, KitSheet);
         foreach (var picture in Rare()) Assets.Add(picture.Name, () => rare[picture.Name]!);
-        if (Screen.Live) everyday.PaintAhead();
+        if (!Screen.Live) return;
+        everyday.PaintAhead();
+        rare.PaintAhead();
     }
 
     static KitSprites KitSheet() => new([.. KitPieces.All.Select(piece => new KitPiece(piece.Name, everyday[Kit + piece.Name], new(Piece.Pad), piece.Corner, piece.Round))]);

@@ -26,6 +26,7 @@ sealed class RoomSheet
         Tomato = Place(200, 178, pen => RoomPictures.Poster(pen, "DOMATES", "FFF7EC", "5FA070", "FFE7A8", RoomPictures.Tomato));
         Cookie = Place(200, 178, pen => RoomPictures.Poster(pen, "KURABİYE", "5A4650", "F9C6D2", "FFFDF7", RoomPictures.Cookie));
         Slate = Place(300, 178, RoomPictures.Slate);
+        surface.Material!.Map!.PaintAhead();
     }
 
     Print Place(int width, int height, Action<Pen> draw)

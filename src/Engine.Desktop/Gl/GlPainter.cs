@@ -392,6 +392,12 @@ sealed unsafe class GlPainter : Painter
 
     // The device's state ----------------------------------------------------------------------------------------
 
+    internal override void Take(Texture texture)
+    {
+        gl.ActiveTexture(TextureUnit.Texture0);
+        Show(texture);
+    }
+
     void Show(Texture texture)
     {
         GlTexture device;

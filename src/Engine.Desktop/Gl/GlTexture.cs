@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
@@ -26,17 +27,29 @@ sealed class GlTexture
     {
         Version = texture.Version;
         gl.BindTexture(TextureTarget.Texture2D, Id);
-        var pixels = texture.Pixels;
-        var all = GlScratch.Take<Color32>(texture.Width * texture.Height);
-        if (pixels == null) all.Clear();
-        else for (int i = 0; i < all.Length; i++)
-        {
-            var p = pixels[i];
-            all[i] = p.A == 255 ? p : new(Times(p.R, p.A), Times(p.G, p.A), Times(p.B, p.A), p.A);
-        }
-        gl.TexImage2D<Color32>(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, all);
+        ReadOnlySpan<Color32> all = texture.Painting ?? Premultiplied(texture);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, all);
         if (texture.Smooth) gl.GenerateMipmap(TextureTarget.Texture2D);
         Dress(texture, texture.Smooth);
+    }
+
+    static Span<Color32> Premultiplied(Texture texture)
+    {
+        var all = GlScratch.Take<Color32>(texture.Width * texture.Height);
+        if (texture.Pixels is { } pixels) Premultiply(pixels, all);
+        else all.Clear();
+        return all;
+    }
+
+    /// Large pictures come while the game starts, before the runtime would get round to making this fast.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void Premultiply(ReadOnlySpan<Color32> from, Span<Color32> to)
+    {
+        for (int i = 0; i < from.Length; i++)
+        {
+            var p = from[i];
+            to[i] = p.A == 255 ? p : new(Times(p.R, p.A), Times(p.G, p.A), Times(p.B, p.A), p.A);
+        }
     }
 
     static byte Times(byte a, byte b) => (byte)((a * b + 127) / 255);

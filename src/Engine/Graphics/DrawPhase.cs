@@ -16,6 +16,7 @@ static class DrawPhase
     {
         if (Painter.Now == null && !Counting) return;
 
+        if (Painter.Now is { } device) Texture.Deliver(device);
         cameras.Clear();
         foreach (var camera in Camera.All)
         {

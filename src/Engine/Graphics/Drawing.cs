@@ -30,6 +30,7 @@ public class Drawing
     /// Paints freely, for what plain shapes cannot say: clips, inner shadows, layers.
     public Drawing Brush(Action<SKCanvas> brush) => With(new("", default, null, 0, 0, brush));
 
+    /// Premultiplied.
     internal Color32[] Paint(int columns, int rows)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(columns, rows, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -39,7 +40,7 @@ public class Drawing
             canvas.Scale(columns / width, rows / height);
             foreach (var shape in shapes) shape.Paint(canvas);
         }
-        return ImageCodec.Pixels(bitmap);
+        return ImageCodec.Pixels(bitmap, SKAlphaType.Premul);
     }
 
     Drawing With(Shape shape)

@@ -30,11 +30,11 @@ static class ImageCodec
 
     public static byte[] Png(Color32[] pixels, int width, int height) => Encode(pixels, width, height, SKEncodedImageFormat.Png, 100);
 
-    /// The bitmap's pixels from the lowest row up, not premultiplied.
-    public static Color32[] Pixels(SKBitmap bitmap)
+    /// The bitmap's pixels from the lowest row up.
+    public static Color32[] Pixels(SKBitmap bitmap, SKAlphaType alpha = SKAlphaType.Unpremul)
     {
-        var info = new SKImageInfo(bitmap.Width, bitmap.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        var pixels = new Color32[info.Width * info.Height];
+        var info = new SKImageInfo(bitmap.Width, bitmap.Height, SKColorType.Rgba8888, alpha);
+        var pixels = GC.AllocateUninitializedArray<Color32>(info.Width * info.Height);
         using var pixmap = bitmap.PeekPixels();
         unsafe
         {

@@ -10,6 +10,8 @@ abstract class Painter
     internal abstract void Draw(UiDrawList list);
     internal abstract void Copy(RenderTexture from, RenderTexture to);
     internal abstract Task<Color32[]?> Read(RenderTexture from);
+    /// Gets a texture ready before it is first drawn.
+    internal abstract void Take(Texture texture);
     /// Gives back what the device made of a texture or mesh.
     internal abstract void Forget(Thing asset);
 }

@@ -3,8 +3,11 @@ namespace Engine;
 /// A picture for surfaces, sprites and the interface. Row 0 is the lowest; colours are sRGB, not premultiplied.
 public class Texture : Thing
 {
-    Color32[]? pixels;
+    static readonly List<Texture> expected = [];         // painted ahead, and not with the device yet
+
+    Color32[]? pixels, painted;
     Drawing? picture;
+    Task<Color32[]>? ahead;
 
     public Texture(int width, int height, Color32[]? pixels = null)
     {
@@ -25,15 +28,18 @@ public class Texture : Thing
     internal object? OnDevice { get; set; }
 
     /// The pixels; a painted picture is painted now. None for a blank texture.
-    internal Color32[]? Pixels
+    internal Color32[]? Pixels => pixels ??= Painting is { } premultiplied ? Array.ConvertAll(premultiplied, static pixel => pixel.Unmultiplied()) : null;
+
+    /// A painted picture as the device wants it, premultiplied; null for all others. It is painted now, unless it was.
+    internal Color32[]? Painting
     {
         get
         {
-            if (picture == null) return pixels;
+            if (picture == null) return painted;
 
-            pixels = picture.Paint(Width, Height);
-            picture = null;
-            return pixels;
+            painted = ahead?.GetAwaiter().GetResult() ?? picture.Paint(Width, Height);
+            (picture, ahead) = (null, null);
+            return painted;
         }
     }
 
@@ -42,12 +48,33 @@ public class Texture : Thing
         if (pixels.Length != Width * Height) throw new ArgumentException($"{pixels.Length} pixels for a texture of {Width} × {Height}", nameof(pixels));
 
         this.pixels = pixels;
-        picture = null;
+        (picture, painted, ahead) = (null, null, null);
         Version++;
     }
 
     /// Painted when it is first drawn, so a run without a device paints nothing.
     public static Texture Painted(int width, int height, Drawing picture) => new(width, height) { picture = picture };
+
+    /// A worker paints it now and the device takes it as soon as it is ready, so that the first who shows it need not wait.
+    public void PaintAhead()
+    {
+        if (picture is not { } drawing || ahead != null || !Screen.Live) return;
+        ahead = Task.Run(() => drawing.Paint(Width, Height));
+        expected.Add(this);
+    }
+
+    /// One a frame.
+    internal static void Deliver(Painter device)
+    {
+        for (int i = 0; i < expected.Count; i++)
+        {
+            var texture = expected[i];
+            if (texture.ahead is { IsCompleted: false }) continue;
+            expected.RemoveAt(i);
+            if (texture.Alive) device.Take(texture);
+            return;
+        }
+    }
 
     /// A PNG or JPEG file as a texture; null when it is neither.
     public static Texture? Decode(byte[] file) => ImageCodec.Decode(file);

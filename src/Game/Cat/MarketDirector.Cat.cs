@@ -31,6 +31,7 @@ partial class MarketDirector
     {
         CatData.coat = CatCoats.Current = CatCoat;
         Tr.SetCat(CatData.name);
-        if (Cat.Alive) Cat.WearCoat(CatCoat, show: false);
+        Catalog.CatPicture = static () => CatCoats.Picture;
+        WearSavedCoat();
     }
 }

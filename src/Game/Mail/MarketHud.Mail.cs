@@ -86,10 +86,12 @@ partial class MarketHud
     void LettersRow(RectNode row)
     {
         int unread = director.Regulars.Unread;
-        Label(row, unread > 0 ? Tr.F("{0} okunmamış mektup", unread) : Tr.Get("Yeni mektup yok"), 38, new(36, -30), new(640, 56));
-        Label(row, Tr.CatNow + ": " + director.Bond.Title + " · " + Tr.Get(director.Bond.FedToday ? "karnı tok" : "maması bekliyor"), 28, new(36, -96), new(640, 44), Faded);
+        Label(row, unread > 0 ? Tr.F("{0} okunmamış mektup", unread) : Tr.Get("Yeni mektup yok"), 38, new(36, -30), new(600, 56));
+        Label(row, Tr.CatNow + ": " + director.Bond.Title + " · " + Tr.Get(director.Bond.FedToday ? "karnı tok" : "maması bekliyor"), 28, new(36, -96), new(600, 44), Faded);
+        bool kept = unread == 0 && director.KeptLetters(null).Count > 0;
+        MailButton(row, "Ruvev", "Ruvev", Palette.Lilac, 40, new(unread > 0 || kept ? -296 : -36, 0), _ => { director.OpenCatCorner(); return false; });
         if (unread > 0) MailButton(row, "Read", "Oku", Palette.Sky, 46, new(-36, 0), _ => { director.ReadLetters(); return false; });
-        else if (director.KeptLetters(null).Count > 0) MailButton(row, "Letters", "Mektuplar", Palette.Sky, 40, new(-36, 0), _ => { director.RereadLetters(null, ShowMail); return false; });
+        else if (kept) MailButton(row, "Letters", "Mektuplar", Palette.Sky, 40, new(-36, 0), _ => { director.RereadLetters(null, ShowMail); return false; });
     }
 
     /// At the row's right; a press that was paid builds the card anew.

@@ -21,6 +21,7 @@ partial class MarketDirector
         PausedAllDay = Staff.PausedAllDayCount;
         AtWork = member => !Staff.IsPaused(member);
         OnBreak = Staff.IsPaused;
+        ClerkSpentToday = () => Staff.ClerkSpentToday;
 
         var crew = Crew = new(this);
         ClerkSpeed = till => crew.ClerkAt(till)?.Data.speed;
@@ -40,7 +41,12 @@ partial class MarketDirector
             ApplyStaff();
             if (Crew?.WorkerOf(member) is { } worker) WorldFx.GlowRing(worker.Node.Position, WorldFx.Gold);
             Sounds.Friend();
-            Hud.Toast(Tr.F(member.role == StaffRole.Stocker ? "{0} aramıza katıldı! Rafları o dolduracak" : "{0} aramıza katıldı!", member.Shown));
+            Hud.Toast(Tr.F(member.role switch
+            {
+                StaffRole.Stocker => "{0} aramıza katıldı! Rafları o dolduracak",
+                StaffRole.Clerk => "{0} aramıza katıldı! Azalanları o sipariş edecek",
+                _ => "{0} aramıza katıldı!",
+            }, member.Shown));
         };
         Staff.Fired += member =>
         {

@@ -73,6 +73,16 @@ public class SaveTests
         Playable(shop);
     }
 
+    [Theory]
+    [InlineData("p638000000000000000.jpg", true)]
+    [InlineData("p.jpg", false), InlineData("p12.jpg.exe", false), InlineData("p١٢.jpg", false)]
+    [InlineData("../save.json", false), InlineData("p/../../1.jpg", false), InlineData("", false)]
+    public void A_diary_page_keeps_only_names_that_a_photo_can_have(string name, bool kept)
+    {
+        using var shop = new PaperShop(("market", $$"""{"seeded":true,"diary":[{"key":"opened","photo":"{{name}}"}]}"""));
+        Assert.Equal(kept ? name : null, Assert.Single(shop.Data.diary).photo);
+    }
+
     [Fact]
     public void Crew_and_new_units_live_beside_the_main_record_and_find_back()
     {

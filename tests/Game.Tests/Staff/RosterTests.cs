@@ -41,4 +41,18 @@ public class RosterTests
         staff.AddXp(member, 450);
         Assert.Equal((4, 0), (member.level, member.points));
     }
+
+    /// Wanted, free room, room for what is missed, money, budget.
+    [Theory]
+    [InlineData(3, 10, 14, 99999, 5000, 2, StockReason.Budget)]
+    [InlineData(12, 10, 14, 99999, 99999, 10, StockReason.Room)]
+    [InlineData(3, 10, 14, 2399, 99999, 0, StockReason.Money)]
+    [InlineData(3, 10, 14, 99999, 99999, 3, StockReason.None)]
+    public void An_order_stops_at_the_tightest_limit(int wanted, int free, int freeAll, long money, long budget, int boxes, StockReason why)
+    {
+        BuyLine[] lines = [new() { Wanted = wanted, Each = 2400 }, new() { Wanted = 20, Each = 1, AnyRoom = true }];
+        BuyLine.Cut(lines, 1, free, freeAll, money, budget, out var all);
+        Assert.Equal((boxes, why), (lines[0].Boxes, lines[0].Limit));
+        Assert.Equal(boxes > 0 ? boxes : Math.Min(14, 20), all);
+    }
 }

@@ -6,7 +6,7 @@ namespace Pennyway.Tests;
 public class StaffWorkTests
 {
     const string Shelves = """
-        ,"level":12,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":COUNT},{"product":"rice","count":COUNT},{"product":"flour","count":COUNT},{"product":"beans","count":COUNT}]}]
+        ,"level":16,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":COUNT},{"product":"rice","count":COUNT},{"product":"flour","count":COUNT},{"product":"beans","count":COUNT}]},{"fixture":"candy_stand","cell":3,"atWall":false,"sections":[{"product":"lollipop","count":COUNT}]}]
         """;
 
     static LiveShop Open(int onShelf, string more = "")
@@ -31,12 +31,13 @@ public class StaffWorkTests
     [Fact]
     public void A_cashier_serves_the_queue_and_every_sale_reaches_the_purse()
     {
-        using var shop = Open(onShelf: 20);
+        using var shop = Open(onShelf: 4, ""","boxes":[{"product":"pasta","units":12},{"product":"rice","units":12},{"product":"lollipop","units":10}]""");
         var director = shop.Director;
         long sales = 0;
         shop.Service<IEconomyService>().Changed += change => { if (change.Source == "sale") sales += change.Delta; };
         var goods = Goods(director);
         var cashier = Hire(shop, StaffRole.Cashier);
+        Hire(shop, StaffRole.Stocker);                                    // fills the shelves while people take from them
         shop.Until(() => director.Crew!.ClerkAt(director.MainTill).Alive, 60, "a cashier at the till");
         director.OpenShop();
         shop.Until(() => director.MainTill.ServedToday >= 5, 200, "a served queue");
@@ -69,6 +70,35 @@ public class StaffWorkTests
         Assert.Equal(25, Goods(director));
     }
 
+    /// The clerk refills what sold out by day, the manager orders for tomorrow; neither touches the money for tonight's wages.
+    [Fact]
+    public void The_clerk_and_the_manager_order_what_the_shop_needs_and_can_pay()
+    {
+        using var shop = Open(onShelf: 1, ""","boxes":[]""");
+        var director = shop.Director;
+        var spent = new Dictionary<string, long>();
+        shop.Service<IEconomyService>().Changed += change => spent[change.Source] = spent.GetValueOrDefault(change.Source) - change.Delta;
+        var (clerk, manager) = (Hire(shop, StaffRole.Clerk), Hire(shop, StaffRole.Manager));
+        Assert.Contains(manager, director.Staff.Members);
+        director.Staff.AutoOrder = true;
+        director.Staff.ClerkBudget = 5000;
+        director.AutoTill = true;
+        director.OpenShop();
+        shop.Until(() => director.Staff.ClerkBoxesToday > 0, 250, "a phone call");
+        Assert.InRange(director.Staff.ClerkSpentToday, 1, 5000);
+        Assert.Equal(spent["clerk_order"], director.Staff.ClerkSpentToday);
+
+        director.CloseShop();
+        shop.Until(() => director.AfterHours, 120, "the evening");
+        var pending = director.Orders.PendingBoxes;
+        director.Hud.CloseModal();
+        shop.Tap("Close");
+        shop.Until(() => director.LastReport?.ManagerNote.Length > 0, 20, "the manager's word");
+        Assert.Equal(spent.ContainsKey("manager_order"), director.Orders.PendingBoxes > pending);
+        Assert.Equal(clerk.wage + manager.wage, director.WagesDue());
+        Assert.True(director.Coins >= director.WagesDue());
+    }
+
     [Fact]
     public void Wages_are_paid_once_and_the_staff_are_there_after_a_restart()
     {
@@ -89,7 +119,7 @@ public class StaffWorkTests
             director.OpenShop();
             shop.Wait(5);
             director.CloseShop();
-            shop.Until(() => director.AfterHours, 60, "the evening");
+            shop.Until(() => director.AfterHours, 150, "the evening");
             purse = director.Coins;
             long paid = 0;
             shop.Service<IEconomyService>().Changed += change => { if (change.Source == "wages") paid -= change.Delta; };

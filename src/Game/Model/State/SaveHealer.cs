@@ -26,7 +26,7 @@ static class SaveHealer
         Rows(ref save.staff);
         Rows(ref save.candidates);
         Rows(ref save.prices);
-        Rows(ref save.diary);
+        foreach (var page in Rows(ref save.diary)) if (!DiaryEntry.IsPhoto(page.photo)) page.photo = null;
         Rows(ref save.garden);
         Rows(ref save.thiefSack);
         Texts(ref save.licenses);

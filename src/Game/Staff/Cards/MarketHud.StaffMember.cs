@@ -42,6 +42,10 @@ partial class MarketHud
                 ShowStaff(keepScroll: true);
             }));
 
+        if (member.role == StaffRole.Manager)
+            StaffRow(UIBuild.Button("Auto", at, Tr.Get(staff.AutoOrder ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı"), staff.AutoOrder ? Palette.Mint : Palette.Disabled, 30, director.ToggleAutoOrder));
+        if (member.role == StaffRole.Clerk) ClerkBudget(at, StaffRowLow);
+
         Button part = null!;
         var sure = false;
         part = UIBuild.Button("Part", at, Tr.Get("Yolları ayır"), Parting, 30, () =>
@@ -56,6 +60,27 @@ partial class MarketHud
             sure = true;
         });
         UIBuild.Anchor(part.Rect, new(0.5f, 0), new(0, 16), new(300, 72));
+    }
+
+    void ClerkBudget(Node column, float y)
+    {
+        var staff = director.Staff;
+        var (budget, spent) = (staff.ClerkBudget, staff.ClerkSpentToday);
+        var plate = Rounder(UIBuild.Panel("Budget", column, Plate, raycast: false), 34);
+        UIBuild.Anchor(plate.Rect, new(0.5f, 0), new(0, y), new(480, 76));
+        Step("Less", "<b>–</b>", Palette.Disabled, 52, 0, -1);
+        Step("More", "+", Palette.Mint, 48, 1, 1);
+        var today = Tr.F("Bugün harcanan {0}", Money.Whole(spent));
+        var amount = UIBuild.Text("Amount", plate.Node, Tr.F("Günlük bütçe <b>{0}</b>", Money.Whole(budget)) + $"\n<size=80%>{(spent >= budget ? $"<color={WageInk}>{today}</color>" : today)}</size>", 28, Palette.Ink);
+        UIBuild.Anchor(amount.Rect, Middle, default, new(290, 72));
+        (amount.Wrap, amount.AutoSize, amount.MinSize, amount.MaxSize, amount.LineSpacing) = (Wrap.None, true, 20, 28, -18);
+
+        void Step(string name, string sign, Color colour, float size, float side, int way)
+        {
+            var button = UIBuild.Button(name, plate.Node, sign, colour, size, () => director.StepClerkBudget(way));
+            UIBuild.Anchor(button.Rect, new(side, 0.5f), new(6 - 12 * side, 0), new(80, 64));
+            button.Interactable = staff.ClerkBudgetStep(way) != budget;
+        }
     }
 
     static void StaffRow(Button button) => UIBuild.Anchor(button.Rect, new(0.5f, 0), new(0, StaffRowLow), new(480, 70));

@@ -17,6 +17,8 @@ partial class StaffRoom
             Worker.Activity.Stocking => Tr.F("Rafları dolduruyor: {0}", worker.Load?.DisplayName),
             Worker.Activity.CartonBack => Tr.Get("Artan koliyi depoya bırakıyor"),
             Worker.Activity.Idle => Tr.Get(AnyGap() ? "Bekliyor: depoda uygun koli yok · toptancıdan sipariş ver" : "Bekliyor: raflar dolu"),
+            Worker.Activity.AtShelf => Tr.Get(member.role == StaffRole.Clerk ? "Azalan rafa bakıyor" : "Rafları kontrol ediyor"),
+            Worker.Activity.AtDesk => Tr.Get(member.role == StaffRole.Clerk ? "Depodaki kolileri sayıyor" : "Kapıda müşterileri karşılıyor"),
             Worker.Activity.AtTill when director.TillOfPost(member.till) is var till => Tr.F("Bugün {0} müşteri · {1} kasaya", till.ServedToday, Money.Format(till.TakingsToday)),
             _ => Tr.Get("İşe geliyor"),
         };

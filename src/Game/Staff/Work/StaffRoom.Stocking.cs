@@ -102,6 +102,23 @@ partial class StaffRoom
         return best;
     }
 
+    /// The compartment of a storey that needs a look the most.
+    public Section? EmptiestShelf(int floor)
+    {
+        var (emptiest, least) = (default(Section), 1f);
+        foreach (var unit in director.Grid.Units)
+        {
+            if (unit.Floor != floor) continue;
+            foreach (var section in unit.Sections)
+            {
+                if (section.Product == null || section.Mine || section.IsLane || section.Capacity < 1) continue;
+                var fill = (section.Count + section.Incoming) / (float)section.Capacity;
+                if (fill < least) (emptiest, least) = (section, fill);
+            }
+        }
+        return emptiest;
+    }
+
     static bool Reachable(int from, int to) => from == to || ShopLift.CanRide(from, to);
 
     float Seconds(Worker worker, ProductDefinition product, Section section)

@@ -7,7 +7,15 @@ public sealed partial class StaffRoom(MarketDirector director)
     const float WideRun = 3.2f, PostZ = -1.7f, RearBack = 0.9f;           // metres
     const float ClearOfLift = 0.6f;
 
-    static readonly Color mint = new(0.36f, 0.66f, 0.52f), coral = new(0.9f, 0.42f, 0.36f);
+    static (Color Colour, string Icon) Tag(StaffRole role) => role switch
+    {
+        StaffRole.Cashier => (new(0.9f, 0.42f, 0.36f), "till"),
+        StaffRole.Manager => (new(0.58f, 0.45f, 0.84f), "star"),
+        StaffRole.Clerk => (new(0.18f, 0.6f, 0.62f), "clipboard"),
+        _ => (new(0.36f, 0.66f, 0.52f), "box"),
+    };
+
+    static readonly Vector3 ClerkDesk = new(1.4f, 0, -1.35f);             // from the cartons
 
     readonly List<Worker> workers = [];
 
@@ -48,7 +56,7 @@ public sealed partial class StaffRoom(MarketDirector director)
 
     void PutNameTag(Worker worker, StaffSave member)
     {
-        var (colour, icon) = member.role == StaffRole.Cashier ? (coral, "till") : (mint, "box");
+        var (colour, icon) = Tag(member.role);
         People.NameTag(worker.Node, member.Shown, colour, director.Catalog.Icon(icon));
     }
 
@@ -72,6 +80,17 @@ public sealed partial class StaffRoom(MarketDirector director)
     /// Where somebody stands who has nothing to do.
     public Vector3 Home(StaffSave member, out Vector3 facing)
     {
+        if (member.role == StaffRole.Manager)
+        {
+            facing = Vector3.UnitX;
+            return new(People.Layout.Inside.X - 0.8f, 0, -1.05f);
+        }
+        if (member.role == StaffRole.Clerk)
+        {
+            var desk = PileAt(0) + ClerkDesk;
+            facing = Crowd.Flat(PileAt(0) - desk);
+            return desk with { Y = 0 };
+        }
         if (member.role != StaffRole.Cashier) return AislePost(Staff.SlotOf(member), out facing);
         var till = director.TillOfPost(member.till);
         facing = till.ClerkFacing;

@@ -19,7 +19,7 @@ public sealed partial class Worker : Walker
     /// For the line on the staff card.
     public Activity Doing { get; private set; }
 
-    public enum Activity { Arriving, AtTill, Aside, ToPile, ToShelf, Stocking, CartonBack, Idle, OffDuty, Resting, Leaving }
+    public enum Activity { Arriving, AtTill, Aside, ToPile, ToShelf, Stocking, CartonBack, Idle, AtDesk, AtShelf, OffDuty, Resting, Leaving }
 
     public float IdleSeconds => idleFrom < 0 ? 0 : Time.Now - idleFrom;
     public override bool Greetable => base.Greetable && !OnDuty && !Carrying && Doing != Activity.Leaving;
@@ -61,13 +61,20 @@ public sealed partial class Worker : Walker
     {
         for (var faults = 1; ; faults++)
         {
-            yield return guard.Run(room.Staff.IsPaused(Data) ? Rest() : Data.role == StaffRole.Cashier ? Clerk() : Stock());
+            yield return guard.Run(room.Staff.IsPaused(Data) ? Rest() : Work());
             if (!guard.Failed) yield break;
             Device.Log($"[Staff] {Data.role} {Data.Shown} hit an error and starts the work again ({faults}): {CoroutineGuard.Describe(guard.Error)}");
             DropAll();
             yield return Wait.Seconds(MathF.Min(faults + 1, LongestPause));
         }
     }
+
+    IEnumerator Work() => Data.role switch
+    {
+        StaffRole.Stocker => Stock(),
+        StaffRole.Cashier => Clerk(),
+        _ => Rounds(),
+    };
 
     /// Sent on a break or called back.
     public void ChangeShift()

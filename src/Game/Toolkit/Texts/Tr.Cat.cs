@@ -6,7 +6,8 @@ namespace Pennyway;
 /// The shop cat's name and the grammar around it: elision, possessive, suffixes and particles.
 partial class Tr
 {
-    const string DefaultCat = "Ruvev", Token = "{cat}", GenitiveToken = "{cat:gen}", AnyToken = "{cat";
+    public const string DefaultCat = "Ruvev";
+    const string Token = "{cat}", GenitiveToken = "{cat:gen}", AnyToken = "{cat";
     const int MaxCatName = 14, MostTokens = 64, MostCached = 1024;
     const string BackVowels = "aıouâû", FrontVowels = "eiöüîéèêëäô", VoicelessEnds = "fstkçşhp";
     const string FrenchVowels = "aeiouyàâäéèêëîïôöûùüAEIOUYÀÂÄÉÈÊËÎÏÔÖÛÙÜ";

@@ -1,0 +1,18 @@
+namespace Pennyway;
+
+/// What the shop cat can be given, each once the two are close enough.
+public static class CatToys
+{
+    public const string Post = "post", Box = "box", Bow = "bow";
+
+    /// Prices in cents.
+    public static readonly (string Id, string Name, string About, int Price, int Level)[] AllKeys =
+    [
+        (Post, "Tırmalama direği", "Pençelerini biler, sonra gerinir.", 4000, 1),
+        (Box, "Battaniyeli kutu", "İçine kıvrılır, sadece kulakları görünür.", 9000, 2),
+        (Bow, "Mercan fiyonk", "Boynunda, her yerde yanında.", 12000, 3),
+    ];
+
+    public static (string Id, string Name, string About, int Price, int Level)[] All =>
+        Tr.Rows(AllKeys, row => (row.Id, Tr.Get(row.Name), Tr.Get(row.About), row.Price, row.Level))!;
+}

@@ -1,0 +1,42 @@
+namespace Pennyway;
+
+/// A product that one of the staff wants to order: how many cartons, and how many the shop can take and pay.
+public struct BuyLine
+{
+    public ProductDefinition Product;
+    public int Wanted;                                                    // cartons
+    public int Boxes;                                                     // cartons granted
+    public int Each;                                                      // cents a carton
+    public int Tier;                                                      // the most urgent first
+    public float Cover;                                                   // days the stock still lasts
+    public bool AnyRoom;                                                  // sold out and asked for: may fill the storeroom to the last place
+    public StockReason Limit;                                             // what kept it smaller than wanted
+
+    /// Grants cartons in the order of the lines; answers their cost in cents.
+    public static long Cut(Span<BuyLine> lines, int most, int free, int freeAll, long money, long budget, out int boxes)
+    {
+        boxes = 0;
+        var (cost, served) = (0L, 0);
+        foreach (ref var line in lines)
+        {
+            (line.Boxes, line.Limit) = (0, StockReason.None);
+            if (served >= most || line.Wanted < 1) continue;
+            var room = Math.Max(0, (line.AnyRoom ? freeAll : free) - boxes);
+            long count = line.Wanted;
+            Cap(ref line, ref count, room, StockReason.Room);
+            Cap(ref line, ref count, Math.Max(0, (budget - cost) / line.Each), StockReason.Budget);
+            Cap(ref line, ref count, Math.Max(0, (money - cost) / line.Each), StockReason.Money);
+            if (count < 1) continue;
+            line.Boxes = (int)count;
+            boxes += line.Boxes;
+            cost += count * line.Each;
+            served++;
+        }
+        return cost;
+
+        static void Cap(ref BuyLine line, ref long count, long most, StockReason why)
+        {
+            if (most < count) (count, line.Limit) = (most, why);
+        }
+    }
+}

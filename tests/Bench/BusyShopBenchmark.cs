@@ -1,0 +1,109 @@
+using System.Diagnostics;
+using Engine.Desktop;
+using Pennyway;
+using Pennyway.Content;
+
+/// The ground floor full of goods and people: the most that a player has before them at once.
+sealed class BusyShopBenchmark : Benchmark
+{
+    const int WallCells = 24, MiddleCells = 14, Shoppers = 20;
+
+    public override IEnumerable<Line> Measure()
+    {
+        var process = Process.GetCurrentProcess();
+        nint core = OperatingSystem.IsLinux() || OperatingSystem.IsWindows() ? process.ProcessorAffinity : 0;
+        if (core != 0) process.ProcessorAffinity = (1 << Environment.ProcessorCount) - 1;
+        Screen.Samples = 1;
+
+        int half, full;
+        using (var host = new PictureHost(1280, 720)) half = DrawsOfGoods(Open(host, goods: 6));
+        using (var host = new PictureHost(1280, 720))
+        {
+            var shop = Open(host, goods: 12);
+            full = DrawsOfGoods(shop);
+            yield return Line.Count("Full ground floor: draws added by twice the goods", Math.Max(0, full - half), 0);
+
+            shop.AutoTill = true;
+            shop.RushRoom = _ => Shoppers;
+            shop.OpenShop();
+            DrawPhase.Unwatched = true;
+            for (var i = 0; i < 6000 && shop.Customers.Shoppers.Count < Shoppers; i++)
+            {
+                shop.Customers.Demand = 12;
+                host.Step(1 / 30.0);
+            }
+            DrawPhase.Unwatched = false;
+            for (var i = 0; i < 10; i++) host.Step(1 / 60.0);
+            if (shop.Customers.Shoppers.Count < Shoppers - 2) throw new InvalidOperationException($"Only {shop.Customers.Shoppers.Count} shoppers came.");
+
+            yield return Line.Count("Full ground floor, 20 shoppers, street: draws of the world", Draws(shop, out var triangles), 300);
+            yield return Line.Count("The same: triangles", triangles, 80_000);
+            yield return Line.Count("The same: draws of the interface", UiDrawList.Now.Batches.Count, 30);
+            yield return Line.Time("The same: a frame of 1280 × 720", Best(() =>
+            {
+                host.Step(1 / 60.0);
+                host.Finish();
+            }, 10), 18);
+
+            shop.RushRoom = _ => 0;                                       // no more than usual come after them
+            DrawPhase.Unwatched = true;
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < 600; i++) host.Step(1 / 60.0);
+            yield return Line.Count("The same: allocated a frame", (GC.GetAllocatedBytesForCurrentThread() - before) / 600, 2048, "bytes");
+            DrawPhase.Unwatched = false;
+        }
+        Launch.ResetForTests();
+        if (core != 0) process.ProcessorAffinity = core;
+    }
+
+    static int DrawsOfGoods(MarketDirector shop)
+    {
+        var list = new DrawList();
+        Stage.Gather(shop.Camera.View, list);
+        var count = 0;
+        foreach (var call in list.Calls.AsSpan(0, list.CallCount)) if (call.Material?.Name == "Goods") count++;
+        return count;
+    }
+
+    static int Draws(MarketDirector shop, out int triangles)
+    {
+        var list = new DrawList();
+        Stage.Gather(shop.Camera.View, list);
+        triangles = 0;
+        foreach (var call in list.Calls.AsSpan(0, list.CallCount)) triangles += call.Mesh == null ? call.Count * 2 : call.Count / 3 * call.Instances;
+        return list.CallCount;
+    }
+
+    static MarketDirector Open(PictureHost host, int goods)
+    {
+        Launch.ResetForTests();
+        Contents.Register();
+        var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
+        var market = new MarketSave
+        {
+            seeded = true, licensed = true, dollars = true, day = 30, level = 30, tutorial = -1, shopName = "Lale", roomCells = WallCells + 4,
+            licenses = [.. Licenses.Every.Select(license => license.Id)], fixtures = [.. Row(catalog, Lane.Wall, WallCells, goods), .. Row(catalog, Lane.Front, MiddleCells, goods)],
+        };
+        Files.WriteText("save.json", """{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"economy":{"balances":{"coin":50000},"started":["coin"]},"market":""" + SaveJson.Write(market) + "}}");
+        World.Load(AppReboot.FirstScene, alone: true);
+        DrawPhase.Unwatched = true;
+        if (host.Run("until menu 30  wait 1  tap PlayButton  until roam 15  wait 3  drag 1000 420 300 420 0.4  wait 2", "") != 0) throw new InvalidOperationException("The shop did not open.");
+        DrawPhase.Unwatched = false;
+        host.Step(1 / 60.0);
+        return World.First<MarketDirector>()!;
+    }
+
+    /// One unit of each kind after the other, until the row is full.
+    static IEnumerable<FixtureSave> Row(MarketCatalog catalog, Lane lane, int cells, int goods)
+    {
+        var kinds = catalog.Fixtures.Where(kind => kind.Lane == lane && !kind.IsTill && !kind.IsSeating && !Vending.IsVend(kind) && ShopFloors.Of(kind.Storage) == 0).ToArray();
+        for (int cell = 0, next = 0; cell < cells; next++)
+        {
+            var kind = kinds[next % kinds.Length];
+            var sold = catalog.Products.Where(kind.IsHomeOf).ToArray();
+            if (sold.Length > 0)
+                yield return new() { fixture = kind.Id, cell = cell, atWall = lane == Lane.Wall, sections = [.. Enumerable.Range(0, 12).Select(i => new SectionSave { product = sold[(next + i) % sold.Length].Id, count = goods })] };
+            cell += Math.Max(1, kind.Width);
+        }
+    }
+}

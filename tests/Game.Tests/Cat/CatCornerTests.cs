@@ -1,0 +1,53 @@
+namespace Pennyway.Tests;
+
+public class CatCornerTests
+{
+    [Fact]
+    public void A_toy_is_bought_once_for_a_close_cat_and_stays()
+    {
+        string later;
+        using (var shop = new LiveShop(LiveShop.SaveOf(9, ""","cat":{"points":12,"met":true}""")))
+        {
+            shop.Play();
+            var director = shop.Director;
+            long coins = director.Coins;
+            director.BuyCatToy(CatToys.Box);                              // not that close yet
+            Assert.Equal(coins, director.Coins);
+            director.BuyCatToy(CatToys.Post);
+            director.BuyCatToy(CatToys.Post);
+            Assert.Equal(coins - 4000, director.Coins);
+            Assert.Equal([CatToys.Post], director.OwnedToys);
+            shop.Service<ISaveService>().SaveNow();
+            later = shop.OnDisk;
+        }
+        using var again = new LiveShop(later);
+        again.Play();
+        Assert.True(World.Find("ScratchPost")!.ActiveInTree);
+        Assert.Equal(CatCorner.PostAt, again.Director.Cat!.PostSpot);
+        Assert.Null(again.Director.Cat.BoxSpot);
+    }
+
+    [Fact]
+    public void A_coat_is_only_tried_on_until_the_card_says_so()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9, ""","cat":{"points":12,"met":true}"""));
+        shop.Play();
+        var director = shop.Director;
+        director.OpenCatCard();
+        shop.Tap("Coat4");
+        shop.Wait(0.5f);
+        Assert.Equal(0, director.CatCoat);
+        var worn = director.Cat!.Rig!.Body!.Materials[0];
+        director.Hud.Back();                                              // the card's cross
+        Assert.NotNull(World.Find("Toy0"));
+        Assert.NotEqual(worn, director.Cat.Rig.Body.Materials[0]);
+
+        director.OpenCatCard();
+        shop.Tap("Coat4");
+        shop.Tap("Name0");
+        shop.Tap("CatOk");
+        shop.Wait(0.5f);
+        Assert.Equal((4, "Kömür"), (director.CatCoat, director.CatData.name));
+        Assert.Equal("Kömür'ün köşesi", Tr.Get("Ruvev'un köşesi"));
+    }
+}
