@@ -47,6 +47,7 @@ sealed class BusyShopBenchmark : Benchmark
 
             shop.RushRoom = _ => 0;                                       // no more than usual come after them
             DrawPhase.Unwatched = true;
+            for (var i = 0; i < 1500; i++) host.Step(1 / 30.0);           // sounds and pictures are made when first needed
             var before = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < 600; i++) host.Step(1 / 60.0);
             yield return Line.Count("The same: allocated a frame", (GC.GetAllocatedBytesForCurrentThread() - before) / 600, 2048, "bytes");

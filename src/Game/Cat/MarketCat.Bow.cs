@@ -3,10 +3,12 @@ namespace Pennyway;
 /// The coral bow at her neck.
 partial class MarketCat
 {
+    const float BowSize = 1.25f;                                          // seen from the shop's far side
+
     public void WearBow(MarketCatalog catalog)
     {
         if (!Rig.Alive || Rig.Bone(CatBone.Neck) is not { Alive: true } neck || neck.Child("Bow") != null) return;
-        var bow = new Node("Bow", neck) { LocalPosition = new(0, -0.01f, 0.045f) };
+        var bow = new Node("Bow", neck) { LocalPosition = new(0, -0.03f, 0.078f) };
         Fine(Geo.Shared("CatBow", bow, g =>
         {
             g.Skin = new(catalog.Paint(new(1, 1, 1)));
@@ -15,6 +17,6 @@ partial class MarketCat
             g.Color(new Color(0.85f, 0.32f, 0.32f)).Ball(0, 0, 0, 0.011f);
         }));
         bow.Scale = Vector3.Zero;
-        bow.ScaleTo(1, 0.4f).Ease(Ease.OutBack).With(bow);
+        bow.ScaleTo(BowSize, 0.4f).Ease(Ease.OutBack).With(bow);
     }
 }

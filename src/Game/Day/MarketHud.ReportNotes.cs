@@ -100,7 +100,7 @@ partial class MarketHud
 
     static void Pin(RectNode paper, float size)
     {
-        var pin = UIBuild.Panel("Pin", paper, Palette.Coral, raycast: false);
+        var pin = UIBuild.Panel("Tack", paper, Palette.Coral, raycast: false);
         if (UIKit.Skin(pin, "badge_red")) pin.Color = White;
         UIBuild.Anchor(pin.Rect, new(0.5f, 1), new(0, 10), new(size));
     }

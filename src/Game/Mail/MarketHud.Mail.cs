@@ -64,7 +64,9 @@ partial class MarketHud
         UIBuild.Anchor(tile, TopLeft, new(36 + 122 * day, -88), new(110, 150));
         Line(tile, "Day", Tr.F("{0}. gün", day + 1), 28, Palette.Ink, Align.Center, TopMiddle, new(0, -16), new(104, 40));
         var gift = taken ? Tr.Get("Alındı") : daily.RewardFor(day) is { } reward ? "$" + Number((int)(reward.Amount / 100)) : "";
-        Line(tile, "Gift", gift, taken ? 26 : 30, Palette.Ink, Align.Center, BottomMiddle, new(0, 26), new(104, 44)).Bold = !taken;
+        var worth = Line(tile, "Gift", gift, taken ? 26 : 30, Palette.Ink, Align.Center, BottomMiddle, new(0, 26), new(94, 44));
+        worth.Bold = !taken;
+        Fitted(worth, 18);
         if (today) Pop(tile, 0.4f);
     }
 
@@ -78,7 +80,7 @@ partial class MarketHud
         }
         var (days, cents) = MarketDirector.OpenMilestones[director.NextMilestone];
         var gift = days == MarketDirector.CeremonyDays ? Tr.F("{0}. gün: açılış töreni · {1} ve kapıya balon kemeri", days, Money.Format(cents)) : Tr.F("{0}. gün hediyesi: {1}", days, Money.Format(cents));
-        Label(row, gift, 30, new(36, -120), new(860, 50), Faded);
+        Fitted(Line(row, "Next", gift, 30, Faded, Align.Left, TopLeft, new(36, -120), new(820, 50)), 22);
         if (director.MilestoneWaiting) MailButton(row, "Milestone", "Al", Palette.Coral, 46, new(-36, 0), button => director.ClaimMilestone(ScreenRect(button.Rect).Center));
         else Line(row, "Left", Tr.F("{0} gün kaldı", days - director.OpenDays), 32, Faded, Align.Center, RightMiddle, new(-36, 0), new(240, 60));
     }

@@ -18,7 +18,7 @@ partial class CustomerDirector
         public Archetype? Kind;
         public ProductDefinition? Drink;
         public RegularDefinition? Regular;
-        public bool Child;
+        public bool Child, Vip;
         public PoolBody? Body, ChildBody;
         public int Step, Rain, Umbrella = -1;
 
@@ -27,7 +27,7 @@ partial class CustomerDirector
             Shopping.Clear();
             Look.Clear();
             ChildLook.Clear();
-            (Kind, Drink, Regular, Child, Body, ChildBody, Step, Rain, Umbrella) = (null, null, null, false, null, null, 0, 0, -1);
+            (Kind, Drink, Regular, Child, Vip, Body, ChildBody, Step, Rain, Umbrella) = (null, null, null, false, false, null, null, 0, 0, -1);
         }
     }
 
@@ -167,6 +167,7 @@ partial class CustomerDirector
             return;
         }
         if (arrival.Regular is { } regular) Greet(shopper, regular);
+        if (arrival.Vip) EnterVip(shopper);
         if (arrival.ChildBody.Alive)
         {
             arrival.ChildBody.Node.Name = "Child";

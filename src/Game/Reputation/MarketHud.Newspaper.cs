@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Two papers about the shop: a special issue for each new star, and the weekly one.
 partial class MarketHud
 {
-    static readonly Color StarOff = new(0.55f, 0.5f, 0.5f, 0.35f), SheetShade = new(0.24f, 0.18f, 0.22f, 0.25f);
+    static readonly Color StarOff = new(0.55f, 0.5f, 0.5f, 0.35f), SheetShade = new(0.24f, 0.18f, 0.22f, 0.25f), PortraitPlate = Color.Hex("FCE6C4");
 
     public void ShowNewspaper(int star, string headline, IReadOnlyList<(Sprite? Portrait, string Name, string Quote)> quotes, Action? done)
     {
@@ -15,7 +15,11 @@ partial class MarketHud
         {
             var (portrait, name, quote) = quotes[i];
             float x = column * (i + 0.5f) - 650;
-            if (portrait.Alive) Picture("Portrait", face, portrait, TopMiddle, new(x, -470), 150);
+            if (portrait.Alive)
+            {
+                UIBuild.Anchor(UIBuild.Panel("Plate", face, PortraitPlate, raycast: false).Rect, TopMiddle, new(x, -398), new(176, 176));
+                Picture("Portrait", face, portrait, TopMiddle, new(x, -486), 168);
+            }
             Printed(face, "Name", $"<b>{name}</b>", 32, Palette.Ink, new(x, -590), new(column - 40, 44));
             Printed(face, "Quote", $"<i>“{quote}”</i>", 28, Faded, new(x, -636), new(column - 60, 90)).Wrap = Wrap.Normal;
         }

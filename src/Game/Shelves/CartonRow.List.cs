@@ -64,7 +64,8 @@ partial class CartonRow
     /// Says why no carton stands here, and what helps.
     void WriteEmpty()
     {
-        var show = fixture.Alive && slots.Count == 0 && listedInHand == null;
+        var director = Fixture.FindDirector();
+        var show = fixture.Alive && slots.Count == 0 && listedInHand == null && !(director.Alive && director.Tutorial is { Active: true });      // the guide has the word
         if (!show)
         {
             emptyLines = 0;
@@ -74,7 +75,6 @@ partial class CartonRow
         if (!empty.Alive) empty = Label("Empty", Node, default, 1, new(0.45f, 0.36f, 0.4f), new(5, 1.2f), 12);
         empty.Node.Active = true;
 
-        var director = Fixture.FindDirector();
         var category = hiddenBySign > 0 ? ShelfSigns.FilterOf(fixture) : null;
         var strange = category == null ? Stranger() : null;
         var orderable = MarketDirector.ShelfOrderShown(fixture!, catalog, state.Day);

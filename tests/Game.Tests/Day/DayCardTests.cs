@@ -38,6 +38,7 @@ public class DayCardTests : IDisposable
     [Fact]
     public void The_morning_note_keeps_five_lines_and_goes_at_a_tap()
     {
+        shop.Wait(2);                                                     // the morning has pinned its own
         Hud.ShowToday([.. Enumerable.Range(0, 6).Select(i => ((string?)"no such icon", $"Satır {i}"))]);
         shop.Wait(1);
         Assert.Equal(5, World.Find("Today")!.Child("Paper")!.Children.Count(child => child.Name == "Line"));

@@ -61,8 +61,9 @@ public class ReputationTests
     [Fact]
     public void The_weeks_chest_is_paid_once()
     {
-        using var shop = Open($",\"level\":7,\"week\":{{\"key\":{ThisWeek()},\"challenge\":\"cash\",\"target\":3,\"progress\":1}}");
+        using var shop = Open(",\"level\":7");
         var director = shop.Director;
+        director.State.Data.week = new() { key = ThisWeek(), challenge = "cash", target = 3, progress = 1 };
         long before = director.Coins;
         director.Report("serve", 5);
         director.Report("cash", 1);

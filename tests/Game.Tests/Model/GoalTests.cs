@@ -41,6 +41,20 @@ public class GoalTests
         }
     }
 
+    [Theory]
+    [InlineData(1, "", "Ünvan|Lisans|duvar|zemin|boya")]
+    [InlineData(3, "Pencere bahçesi|Krem boya", "Ünvan")]
+    [InlineData(6, "Raf görevlisi|El tarayıcı · $180", "2. raf görevlisi")]
+    [InlineData(10, "Ünvan: Sokağın gözdesi|Kasiyer|Raf yükseltmesi 1", "boya")]
+    [InlineData(45, "Usta tüccar ★|Seviye hediyesi|9. raf görevlisi", "Lisans")]
+    public void A_level_tells_all_that_it_brings(int level, string told, string not)
+    {
+        using var paper = new PaperShop();
+        var lines = MarketUnlocks.Extras(level, new Shop(paper)).ConvertAll(line => line.Text);
+        Assert.All(told.Split('|'), part => Assert.True(part.Length == 0 || lines.Exists(line => line.Contains(part, StringComparison.Ordinal)), $"{part} is missing: {string.Join(", ", lines)}"));
+        Assert.DoesNotContain(lines, line => not.Split('|').Any(part => line.Contains(part, StringComparison.Ordinal)));
+    }
+
     [Fact]
     public void Goods_without_a_shelf_come_first_then_what_money_and_level_allow()
     {

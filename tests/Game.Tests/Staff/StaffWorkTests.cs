@@ -31,12 +31,13 @@ public class StaffWorkTests
     [Fact]
     public void A_cashier_serves_the_queue_and_every_sale_reaches_the_purse()
     {
-        using var shop = Open(onShelf: 20);
+        using var shop = Open(onShelf: 4, ""","boxes":[{"product":"pasta","units":12},{"product":"rice","units":12},{"product":"lollipop","units":10}]""");
         var director = shop.Director;
         long sales = 0;
         shop.Service<IEconomyService>().Changed += change => { if (change.Source == "sale") sales += change.Delta; };
         var goods = Goods(director);
         var cashier = Hire(shop, StaffRole.Cashier);
+        Hire(shop, StaffRole.Stocker);                                    // fills the shelves while people take from them
         shop.Until(() => director.Crew!.ClerkAt(director.MainTill).Alive, 60, "a cashier at the till");
         director.OpenShop();
         shop.Until(() => director.MainTill.ServedToday >= 5, 200, "a served queue");

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The shop's title at each level, and everything a level brings.
-public static partial class MarketUnlocks
+public static class MarketUnlocks
 {
     public static readonly (int Level, string Title)[] RanksKeys =
     [
@@ -40,26 +40,26 @@ public static partial class MarketUnlocks
             Add("cash_large", Tr.F("Seviye hediyesi +{0}", Money.Whole(MarketQuests.LevelGift(level, shop.State.Data.avgTakings))));
         }
         foreach (var (at, icon, text) in Features) if (at == level) Add(icon, text);
-        AddStaff(level, shop, lines);
+        foreach (var role in StaffRoles.Offered) if (StaffRoles.UnlockLevel(role) == level) Add("staff", StaffRoles.Name(role));
+        for (var i = 1; i < StaffRoles.StockerLevels.Length; i++) if (StaffRoles.StockerLevels[i] == level) Add("staff", Tr.F("{0}. raf görevlisi", i + 1));
         if (level >= 2)
             foreach (var license in Licenses.All)
                 if (license.Level == level && !license.Free && !license.WithFloor && license.ShopFloor < shop.OpenFloors && !shop.State.OwnsLicense(license))
                     lines.Add((catalog.Product(license.Picture) is { } product ? product.Icon : catalog.Icon("clipboard"), Tr.F("Lisans: {0}", license.Name), White));
         foreach (var (at, text, price) in Tills) if (at == level) Add("till", Tr.F(text, Money.Whole(price)));
-        AddUnitLooks(level, shop, lines);
-        if (level >= 2) AddStyles(level, shop, lines);
+        for (var i = 0; i < Fixture.TierLevels.Length; i++) if (Fixture.TierLevels[i] == level) Add("star", Tr.F("Raf yükseltmesi {0}", i + 1));
+        foreach (var (name, colour, at) in Fixture.Swatches) if (at == level) Paint("{0} boya", name, colour);
         if (level >= 2)
         {
+            foreach (var wall in ShopStyle.Walls) if (wall.Level == level) Paint("{0} duvar", wall.Name, wall.Color);
+            foreach (var floor in ShopStyle.Floors) if (floor.Level == level) Paint("{0} zemin", floor.Name, floor.First);
+            foreach (var lower in ShopStyle.Lowers) if (lower.Level == level) Paint("{0} alt duvar", lower.Name, lower.First);
             foreach (var item in DecorCatalog.All) if (item.Level == level) lines.Add((shop.DecorPicture(item.Id) ?? catalog.Icon("flower"), item.Name, White));
             foreach (var regular in catalog.Regulars) if (regular.UnlockLevel == level) lines.Add((regular.Portrait, regular.Name, White));
         }
         return lines;
 
         void Add(string icon, string text, Color? tint = null) => lines.Add((catalog.Icon(icon), text, tint ?? White));
+        void Paint(string text, string name, Color colour) => lines.Add((catalog.Disc, Tr.F(text, name), colour));
     }
-
-    // Lines that other features know: roles and stocker places; shelf tiers and paints; walls, floors and lower walls.
-    static partial void AddStaff(int level, IShopView shop, List<(Sprite? Icon, string Text, Color Color)> lines);
-    static partial void AddUnitLooks(int level, IShopView shop, List<(Sprite? Icon, string Text, Color Color)> lines);
-    static partial void AddStyles(int level, IShopView shop, List<(Sprite? Icon, string Text, Color Color)> lines);
 }

@@ -13,12 +13,14 @@ partial class MarketState
     HomeSave? home;
     HomeMoreSave? homeMore;
     StaffMoreSave? staffMore;
+    ReviewsSave? reviews;
 
     public MarketUpgrades Upgrades => upgrades ??= SaveHealer.Heal(save.Get<MarketUpgrades>(UpgradesKey));
     public MarketCozySave Cozy => cozy ??= SaveHealer.Heal(save.Get<MarketCozySave>(CozyKey));
     public MarketStoredSave Stored => stored ??= SaveHealer.Heal(save.Get<MarketStoredSave>(StoredKey));
     public WardrobeSave WardrobeData => wardrobe ??= SaveHealer.Heal(save.Get<WardrobeSave>(WardrobeKey));
     public ActivitiesSave Activities => activities ??= SaveHealer.Heal(save.Get<ActivitiesSave>(ActivitiesKey));
+    public ReviewsSave Reviews => reviews ??= save.Get<ReviewsSave>(ReviewsKey);
     public HomeSave Home => home ?? LoadHome();
     public StaffMoreSave StaffMore => staffMore ??= LoadStaffMore();
 
@@ -57,6 +59,7 @@ partial class MarketState
     public void MarkCozyDirty() => save.MarkDirty(CozyKey);
     public void MarkStoredDirty() => save.MarkDirty(StoredKey);
     public void MarkWardrobeDirty() => save.MarkDirty(WardrobeKey);
+    public void MarkReviewsDirty() => save.MarkDirty(ReviewsKey);
     public void MarkActivitiesDirty() => save.MarkDirty(ActivitiesKey);
 
     public void MarkHomeDirty()

@@ -79,7 +79,7 @@ partial class MarketHud
             int price = book.Price(product), mood = PriceBook.Mood(book.Ratio(product));
             var cost = book.UnitCost(product);
             line.Price.Text = Money.Format(price);
-            line.Percent.Text = "%" + Number(book.Percent(product));
+            line.Percent.Text = Tr.Turkish ? "%" + Number(book.Percent(product)) : Number(book.Percent(product)) + "%";
             line.Margin.Text = Tr.F("Piyasa <b>{0}</b>  ·  Maliyet <b>{1}</b>", Money.Format(product.MarketPrice), Money.Format(Maths.Round(cost))) + "\n" + Profit(price - cost) + WeekTag(book, product);
             line.Chip.Color = PriceBook.MoodColours[mood];
             line.Mood.Text = PriceBook.MoodNames[mood];

@@ -66,12 +66,13 @@ public sealed class RainFx : Component
         }, Node).Real();
     }
 
-    /// The pavement grows with the shop, so it is looked up each time.
+    /// The street is repeated as the shop grows, so its strips are looked up each time.
     void Wet(Color? tint)
     {
+        if (World.Find(Names.Street) is not { } street) return;
+        street.Gather(ground);
+        foreach (var piece in ground) if (piece.Node.Parent!.Name.StartsWith(Names.Ground, StringComparison.Ordinal)) piece.Tint = tint;
         ground.Clear();
-        World.Find(Names.Ground)?.Gather(ground);
-        foreach (var piece in ground) piece.Tint = tint;
     }
 
     /// All streaks are one still mesh that falls as a whole. It holds them twice, one fall apart: when the lower ones

@@ -1,0 +1,23 @@
+namespace Pennyway.Tests;
+
+public class PostmanTests
+{
+    [Fact]
+    public void A_letter_by_day_is_read_once_the_postman_has_laid_it_down()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9, ""","cat":{"met":true}"""));
+        shop.Play();
+        var director = shop.Director;
+        shop.Host.Tap("Close");
+        shop.Until(() => director.Trading, 10, "the opening");
+        director.Regulars.AddPoints(director.Catalog.Regulars[2], Regulars.Steps[2]);
+        shop.Wait(3);
+        Assert.Equal(1, director.Regulars.Unread);
+        Assert.NotNull(World.Find("Postman"));
+        Assert.Null(World.Find("Signature"));                             // of a letter's card
+
+        shop.Until(() => World.Find("Signature") != null, 60, "the letter");
+        Assert.Contains("postman", director.State.Data.seen);
+        shop.Until(() => World.Find("Postman") == null, 60, "his way home");
+    }
+}

@@ -1,0 +1,39 @@
+namespace Pennyway.Tests;
+
+/// The player fills a shelf while people pass in front of it.
+public class CloseUpTests
+{
+    [Fact]
+    public void Who_stands_before_the_shelf_being_filled_is_left_out_until_the_player_turns_away()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, ""","fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":5}]}]"""));
+        shop.Play();
+        var director = shop.Director;
+        var unit = director.Grid.Units[0];
+        director.EnterShelf(unit);
+        shop.Wait(2);
+        var eye = director.View.Node.Position;
+        var (before, beyond) = (Somebody(Vector3.Lerp(unit.Node.Position, eye, 0.5f)), Somebody(unit.Node.Position + (unit.Node.Position - eye)));
+        shop.Wait(0.6f);
+        Assert.Equal((false, true), (Shows(before), Shows(beyond)));
+
+        director.LeaveMode();
+        shop.Wait(0.6f);
+        Assert.True(Shows(before));
+
+        Node Somebody(Vector3 at)
+        {
+            var body = director.Customers.Body(director.Catalog.Customers[0], "Passer", dress: false, null, null);
+            body.Add(new Walker());
+            body.Position = at with { Y = 0 };
+            return body;
+        }
+    }
+
+    static bool Shows(Node body)
+    {
+        List<Renderer> parts = [];
+        body.Gather(parts, inactive: false);
+        return parts.Exists(part => part is { Enabled: true, Hidden: false });
+    }
+}
