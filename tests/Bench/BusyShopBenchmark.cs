@@ -6,7 +6,7 @@ using Pennyway.Content;
 /// The ground floor full of goods and people: the most that a player has before them at once.
 sealed class BusyShopBenchmark : Benchmark
 {
-    const int WallCells = 24, MiddleCells = 14, Shoppers = 20;
+    const int WallCells = 24, MiddleCells = 14, Shoppers = 20, Minute = 3600;
 
     public override IEnumerable<Line> Measure()
     {
@@ -49,8 +49,8 @@ sealed class BusyShopBenchmark : Benchmark
             DrawPhase.Unwatched = true;
             for (var i = 0; i < 1500; i++) host.Step(1 / 30.0);           // sounds and pictures are made when first needed
             var before = GC.GetAllocatedBytesForCurrentThread();
-            for (var i = 0; i < 600; i++) host.Step(1 / 60.0);
-            yield return Line.Count("The same: allocated a frame", (GC.GetAllocatedBytesForCurrentThread() - before) / 600, 2048, "bytes");
+            for (var i = 0; i < Minute; i++) host.Step(1 / 60.0);
+            yield return Line.Count("The same: allocated a frame", (GC.GetAllocatedBytesForCurrentThread() - before) / Minute, 2048, "bytes");
             DrawPhase.Unwatched = false;
         }
         Launch.ResetForTests();
