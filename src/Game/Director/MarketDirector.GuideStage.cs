@@ -90,6 +90,7 @@ partial class MarketDirector : IGuideStage
     Vector3? IGuideStage.FirstOnBelt => MainTill.Belt.Count > 0 && MainTill.Belt[0].Item.Alive ? MainTill.Belt[0].Item.Position : null;
     Vector3? IGuideStage.HeldOut => MainTill.HeldOut.IfAlive?.Position;
     Vector3? IGuideStage.NextCoin => MainTill.NextCoinAt;
+    Vector3? IGuideStage.Dish => MainTill.DishAt;
     Vector3? IGuideStage.SwipeEnd => MainTill.SwipeEndPoint;
 
     // What the guide does

@@ -39,6 +39,7 @@ public interface IGuideStage
     int Typed { get; }
     Vector3? HeldOut { get; }
     Vector3? NextCoin { get; }
+    Vector3? Dish { get; }                                                // with the change; a touch takes the last piece back
     Vector3? SwipeEnd { get; }
 
     // What the guide does

@@ -233,7 +233,7 @@ public sealed class MarketTutorial
                 break;
             case PayStep.Change:
                 stage.Coach(Tr.F("Para üstü {0}. Çekmecedeki paralara dokun, sonra Ver.", Money.Format(stage.ChangeDue)));
-                stage.Point(stage.Tray < stage.ChangeDue ? At(stage.NextCoin) : stage.OnScreen("Give"));
+                stage.Point(stage.Tray < stage.ChangeDue ? At(stage.NextCoin) : stage.Tray > stage.ChangeDue ? At(stage.Dish) : stage.OnScreen("Give"));
                 break;
             case PayStep.Swipe:
                 stage.Coach(Tr.Get("Kartı okuyucudan sola doğru kaydır."));

@@ -6,6 +6,7 @@ public class TutorialTests
     sealed class Stage(PaperShop paper) : IGuideStage
     {
         public string? Line, Control;
+        public Vector2? Pointed;
 
         public MarketState State => paper.State;
         public OrderBook Orders => paper.Orders;
@@ -32,13 +33,14 @@ public class TutorialTests
         public PayMethod Paying { get; set; }
         public PayStep PayStep { get; set; }
         public int Total => 1250;
-        public int ChangeDue => 0;
-        public int Tray => 0;
+        public int ChangeDue { get; set; }
+        public int Tray { get; set; }
         public int Typed => 0;
         public Vector3? HeldOut => null;
-        public Vector3? NextCoin => null;
+        public Vector3? NextCoin => new(1, 1, 0);
+        public Vector3? Dish => new(2, 2, 0);
         public Vector3? SwipeEnd => null;
-        public Vector2? OnScreen(Vector3 place) => default(Vector2);
+        public Vector2? OnScreen(Vector3 place) => new Vector2(place.X, place.Y);
 
         public Vector2? OnScreen(string control)
         {
@@ -47,7 +49,7 @@ public class TutorialTests
         }
 
         public void Coach(string? line) => Line = line;
-        public void Point(Vector2? screen) => Control = screen == null ? null : Control;
+        public void Point(Vector2? screen) => (Pointed, Control) = (screen, screen == null ? null : Control);
         public void Drag(Vector2? from, Vector2? to) { }
         public bool Reveal(Vector3 place) => true;
         public void Trill() { }
@@ -57,6 +59,17 @@ public class TutorialTests
     static void Run(MarketTutorial guide, float seconds = 0.2f)
     {
         for (var time = 0f; time < seconds; time += 0.1f) guide.Tick(0.1f);
+    }
+
+    [Theory]
+    [InlineData(100, 1), InlineData(225, 2), InlineData(215, 0)]          // more coins, the dish to take one back, the button
+    public void The_hand_leads_to_the_right_change(int tray, int place)
+    {
+        using var paper = new PaperShop();
+        paper.State.Data.tutorial = (int)GuideStep.Pay;
+        var stage = new Stage(paper) { Mode = MarketMode.Till, PayStep = PayStep.Change, ChangeDue = 215, Tray = tray };
+        Run(new(stage));
+        Assert.Equal(new Vector2(place), stage.Pointed);
     }
 
     [Fact]
