@@ -7,7 +7,7 @@ static class ClosingTime
     {
         Name = "Music_KepenkVakti", Key = 64, Scale = Song.Hicaz, Gain = 0.699f,
         Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 2 - - - 7, - - -",
-        A = new("E F/E E Dm E F/E Dm E", """
+        A = new("E7 F/E7 E7 Dm E7 F/E7 Dm E", """
             1 - 2 3 2 - 1 - | 4 3 2 - 1 - - . | 1 - 2 3 4 - 5 - | 4 5 4 - 2 - - .
             1 - 2 3 2 - 1 - | 4 3 2 - 1 - - . | 4 - 5 4 2 - 7, - | 1 - - - - - . .
             """),

@@ -34,7 +34,7 @@ static class Lamplight
             new(Instrument.Vibes, Voice.Tune, 0.5f, 0.04f, Octave: 1),
             new(Instrument.Vibes, Voice.Second, 0.18f, 0.2f, Octave: 1, Silent: "iAaBCt"),
             new(Instrument.Mallet, Voice.Answer, 0.22f, 0.3f, Octave: 1, Silent: "ABCt"),
-            new(Instrument.Pad, "c-------", 0.14f, -0.15f),
+            new(Instrument.Pad, "c-------|c-------|c---c---|c-------", 0.14f, -0.15f),
             new(Instrument.Bass, "r-----5-|r---5---", 0.42f, Silent: "C"),
             new(Instrument.Bass, Voice.Answer, 0.46f, Octave: -1, Silent: "AaBRt"),
             new(Instrument.Nylon, "..5.o.5.|..5...5.", 0.16f, -0.3f, Octave: 1, Silent: "C"),
