@@ -172,7 +172,7 @@ public class BodyTests : IDisposable
             host.Step(0.1);
         }
         var tops = looks.ConvertAll(look => look.Single(piece => piece.StartsWith("Top_", StringComparison.Ordinal)));
-        var heads = looks.ConvertAll(look => look.Find(piece => piece.StartsWith("Headgear_", StringComparison.Ordinal)) ?? look.Single(piece => piece.StartsWith("Hair_", StringComparison.Ordinal)));
+        var heads = looks.ConvertAll(look => Array.Find(look, piece => piece.StartsWith("Headgear_", StringComparison.Ordinal)) ?? look.Single(piece => piece.StartsWith("Hair_", StringComparison.Ordinal)));
         Assert.Equal(10, tops.Distinct().Count());
         Assert.InRange(heads.Distinct().Count(), 8, 10);
     }
