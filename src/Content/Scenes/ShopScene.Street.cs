@@ -237,7 +237,7 @@ partial class ShopScene
         foreach (float x in (float[])[-2.95f, -0.95f]) g.Path(0.014f, 5, new(x, 3.36f, 0.12f), new(x, 3.52f, 0.25f), new(x, 3.5f, 0.42f), new(x, 3.42f, 0.42f));
         g.Bake("NameBoard", street).Add(new StreetSide());
         new Node(Names.ShopNameSign, street) { Position = at + new Vector3(0, 0, 0.0415f), Rotation = Maths.Euler(0, 180, 0) }
-            .Add(new WorldText { Text = "MAHALLE MARKETİ", Font = catalog.Font, Size = 2.2f, AutoSize = true, MinSize = 0.8f, MaxSize = 2.4f, Box = new(1.76f, 0.32f), Bold = true, Color = Color.Hex("E4574A"), Wrap = Wrap.None });
+            .Add(new WorldText { Text = "MAHALLE MARKETİ", Font = catalog.Painted, Size = 2.2f, AutoSize = true, MinSize = 0.8f, MaxSize = 3.1f, Box = new(1.72f, 0.34f), Bold = true, Color = Color.Hex("E4574A"), Wrap = Wrap.None });
         new Node(Names.Heritage, street) { Position = new(-5.05f, 2.08f, 0.135f), Rotation = Maths.Euler(0, 180, 0) }
             .Add(new WorldText { Text = "1974'ten beri", Font = catalog.Font, Size = 0.9f, Box = new(1, 0.15f), Color = Color.Hex("A8643C"), Wrap = Wrap.None });
     }

@@ -42,7 +42,7 @@ partial class ShopScene
         wood.Color("FFF3DC").Box(0, 0, 0, 0.27f, 0.1f, 0.024f);
         Geo.Holder("Wood", board, wood.BakeMesh("Wood", out paint), paint);
         var label = new Node("Label", board) { LocalPosition = new(0, 0, -0.0135f) }
-            .Add(new WorldText { Text = "<b>AÇIK</b>", Font = catalog.Font, Size = 0.55f, Box = new(0.25f, 0.09f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("E4574A") });
+            .Add(new WorldText { Text = "<b>AÇIK</b>", Font = catalog.Painted, Size = 0.55f, Box = new(0.25f, 0.09f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("E4574A") });
         var hit = node.Add(new BoxCollider { Center = new(0, 0.12f, 0), Size = new(0.34f, 0.28f, 0.12f), Trigger = true });
         node.Add(new ShopSign { Board = board, Label = label, Hit = hit });
     }
@@ -62,7 +62,7 @@ partial class ShopScene
         g.Box(new(0.02f, 1.0f, -0.095f), new(0.34f, 0.4f, 0.01f), 0, Maths.Euler(20, 0, 0));
         Geo.Holder(Names.KioskMesh, kiosk, g.BakeMesh(Names.KioskMesh, out var materials), materials);
         new Node(Names.KioskSign, kiosk) { LocalPosition = new(-0.29f, 0.45f, -0.256f) }
-            .Add(new WorldText { Text = "HIZLI KASA", Font = catalog.Font, Size = 1, Box = new(1.1f, 0.25f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("FFFDF7") });
+            .Add(new WorldText { Text = "HIZLI KASA", Font = catalog.Painted, Size = 1, Box = new(1.1f, 0.25f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("FFFDF7") });
         foreach (var (name, at, turn) in ((string, Vector3, float)[])[("BeltFront", new(-0.3f, 0.86f, 0), 0), ("BeltBack", new(-0.85f, 0.86f, 0), 0), ("Scanner", new(-0.15f, 0.86f, -0.05f), 0),
             ("Bag", new(0.3f, 0.85f, 0.05f), 0), ("CustomerSpot", new(-0.1f, 0, -0.65f), 0), ("Terminal", new(0.2f, 0.95f, -0.15f), 0)])
             _ = new Node(name, kiosk) { LocalPosition = at, LocalRotation = Maths.Euler(0, turn, 0) };

@@ -168,10 +168,10 @@ sealed unsafe class GlPainter : Painter
         var data = new View
         {
             ViewProjection = toScreen, Eye = new(camera.Node.Position, 1),
-            Sun = new(sun == null ? default : Calm(sun.Color) * sun.Intensity, 0),
-            Sky = new(Calm(Lighting.Sky), 0), Equator = new(Calm(Lighting.Equator), 0), Ground = new(Calm(Lighting.Ground), 0),
+            Sun = new(sun == null ? default : Calm(sun.Color) * sun.Intensity * Lighting.SunTone, 0),
+            Sky = new(Calm(Lighting.Sky) * Lighting.AirTone, 0), Equator = new(Calm(Lighting.Equator) * Lighting.AirTone, 0), Ground = new(Calm(Lighting.Ground) * Lighting.AirTone, 0),
             Key = new(Vector3.Normalize(new(-0.34f, 0.78f, -0.52f)), 0),        // the same at every hour, which changes colours only
-            Street = new(street, 0), SunLight = new(beam.R, beam.G, beam.B, 0), FogColor = new(fog.R, fog.G, fog.B, 0),
+            Street = new(street * Lighting.StreetTone, 0), SunLight = new(beam.R, beam.G, beam.B, 0), FogColor = new(fog.R, fog.G, fog.B, 0),
             Fog = Lighting.Fog ? new(Lighting.FogStart, 1 / MathF.Max(Lighting.FogEnd - Lighting.FogStart, 0.01f), 0, 0) : default,
             Night = new(Lighting.ShopNight, Lighting.Night, 0, 0),
         };
