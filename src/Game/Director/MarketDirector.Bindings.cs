@@ -74,7 +74,12 @@ partial class MarketDirector
     }
 
     /// The wallet outlives the shop.
-    void OnWalletChanged(CurrencyChangedEvent change) => trayDirty = true;
+    void OnWalletChanged(CurrencyChangedEvent change)
+    {
+        trayDirty = true;
+        if (open && change.Delta > 0 && change.Source is "tip" or "spill" or "combo" or "request" && economy != null && change.Currency == economy.Soft)
+            SetDayCount(ShopDaySave.Extras, DayCountOf(ShopDaySave.Extras) + (int)change.Delta);
+    }
 
     partial void BindMissions()
     {
