@@ -71,7 +71,7 @@ partial class MarketDirector
         UpdateClock();
         DaySaveClose();
         SaveEvening(now: true);
-        if (Customers.Present > 0) Hud.Toast(Tr.Get("Kapanıyoruz: son müşteriler çıkınca gün biter"));
+        if (Customers.Present > 0) Hud.ToastNow(Tr.Get("Kapanıyoruz: son müşteriler çıkınca gün biter"));
     }
 
     void UpdateClock()

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// At the till: giving change, and typing the amount of a card payment.
 partial class MarketHud
 {
-    const float PopPay = 0.3f, ShrinkPay = 0.26f;
+    const float PopPay = 0.3f, ShrinkPay = 0.26f, TeachingPatience = 1.5f;
 
     static readonly Color KeypadColour = new(0.27058825f, 0.25490198f, 0.30980393f), ScreenColour = new(0.82f, 0.95f, 0.86f);
     static readonly Color TotalInk = new(0.3f, 0.45f, 0.36f), RightInk = new(0.18039216f, 0.54509807f, 0.34117648f);
@@ -139,6 +139,13 @@ partial class MarketHud
         var pill = (RectNode)tillHint.Node.Parent!;
         Turn(pill, line != null && ShownStep != PayStep.Change);
         if (pill.Active) Pop(pill, 0.25f);
+    }
+
+    /// A line for what is to be done now, and a hand that doesn't wait long; null: the player knows.
+    public void TeachAtTill(string? line)
+    {
+        SetTillLine(line);
+        if (tillHand != null) tillHand.Delay = line == null ? IdleHand.Patience : TeachingPatience;
     }
 
     void CashHint()
