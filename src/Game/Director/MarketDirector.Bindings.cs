@@ -77,8 +77,7 @@ partial class MarketDirector
     void OnWalletChanged(CurrencyChangedEvent change)
     {
         trayDirty = true;
-        if (open && change.Delta > 0 && change.Source is "tip" or "spill" or "combo" or "request" && economy != null && change.Currency == economy.Soft)
-            SetDayCount(ShopDaySave.Extras, DayCountOf(ShopDaySave.Extras) + (int)change.Delta);
+        CountMoney(change);
     }
 
     partial void BindMissions()

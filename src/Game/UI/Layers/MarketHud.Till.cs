@@ -27,7 +27,7 @@ partial class MarketHud
         giveButton = UIBuild.Anchor(give.Rect, new(0.5f, 0), default, new(250, 150));
         UIBuild.Anchor(UIBuild.Button("Hint", cashButtons, Tr.Get("İpucu"), Palette.Sky, 36, CashHint).Rect, new(0.5f, 0), new(0, 170), new(250, 110));
         BuildKeypad();
-        endAtTill = UIBuild.Button("EndDay", till, Tr.Get("Günü bitir"), Palette.Lilac, 48, () => director.DayButton());
+        endAtTill = UIBuild.Button("EndAtTill", till, Tr.Get("Günü bitir"), Palette.Lilac, 48, () => director.DayButton());
         UIBuild.Anchor(endAtTill.Rect, new(1, 0), new(-40, 40), new(340, 130));
         endAtTill.Node.Active = false;
     }
