@@ -151,5 +151,5 @@ partial class ShopScene
     }
 
     WorldText Text(string name, Node parent, Vector3 at, Vector2 box, float size, Color ink, string text) =>
-        new Node(name, parent) { Position = at }.Add(new WorldText { Text = text, Font = catalog.Font, Size = size, Box = box, Color = ink, Bold = true, Align = Align.Center, Wrap = Wrap.None });
+        new Node(name, parent) { Position = at }.Add(new WorldText { Text = text, Font = catalog.Signs(text), Size = size, Box = box, Color = ink, Bold = true, Align = Align.Center, Wrap = Wrap.None });
 }

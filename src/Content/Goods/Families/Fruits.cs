@@ -17,7 +17,7 @@ static class Fruits
     /// From afar these are no more than a ball of their colour: half width, height.
     static readonly Dictionary<string, (float Wide, float High, string Paint)> far = new()
     {
-        ["apple"] = (0.049f, 0.088f, "rd"), ["tomato"] = (0.050f, 0.070f, "rd"), ["orange"] = (0.049f, 0.092f, "or"), ["peach"] = (0.049f, 0.082f, "F9A07A"), ["onion"] = (0.045f, 0.078f,
+        ["apple"] = (0.049f, 0.088f, "li"), ["tomato"] = (0.050f, 0.070f, "rd"), ["orange"] = (0.049f, 0.092f, "or"), ["peach"] = (0.049f, 0.082f, "F9A07A"), ["onion"] = (0.045f, 0.078f,
             "ta"), ["garlic"] = (0.038f, 0.054f, "F7EEE8"),
     };
 
@@ -29,13 +29,13 @@ static class Fruits
             return;
         }
         g.Color(ball.Paint).Egg(0, ball.High / 2, 0, ball.Wide, ball.High / 2, ball.Wide);
-        g.Color(r.Motif is "onion" or "garlic" ? r.Main : "dg").Tube(V(0, ball.High * 0.94f, 0), V(0, ball.High * 1.07f, 0), ball.Wide * (r.Motif == "tomato" ? 0.5f : 0.2f), 4, 0.003f);
+        g.Color(r.Motif is "onion" or "garlic" ? r.Main : r.Motif == "apple" ? "br" : "dg").Tube(V(0, ball.High * 0.94f, 0), V(0, ball.High * 1.07f, 0), ball.Wide * (r.Motif == "tomato" ? 0.5f : 0.2f), 4, 0.003f);
     });
 
     static void Apple(Geo g, Good r)
     {
         g.Color(r.Main).Lathe(default, [0.010f, 0.004f, 0.036f, 0.010f, 0.049f, 0.050f, 0.044f, 0.078f, 0.022f, 0.088f, 0, 0.078f], 12);
-        g.Color("FBC9A0").Fleck(V(-0.030f, 0.058f, -0.037f), V(-0.7f, 0.2f, -0.7f), 0.010f, 0.020f);
+        g.Color("E6F5A8").Fleck(V(-0.030f, 0.058f, -0.037f), V(-0.7f, 0.2f, -0.7f), 0.010f, 0.020f);
         g.Color("br").Tube(V(0, 0.078f, 0), V(0.006f, 0.100f, 0), 0.0035f, 4);
         Leaf(g, V(0.004f, 0.092f, 0), 0.034f, 20);
     }

@@ -12,7 +12,7 @@ static class Loaves
     {
         switch (r.Motif)
         {
-            case "dots": Flat(g, r); break;
+            case "dots": g.Put(default, V(-58, 0, 0), flat => Flat(flat)); break;
             case "seeds": Tin(g, r); break;
             case "film": Wrapped(g, r); break;
             default: Long(g, r); break;
@@ -43,7 +43,8 @@ g.Color(cut).Put(V(x, high + high * 0.92f * drop, -high * deep * 0.36f), V(-21, 
         g.Color("FFE38A").Strew(V(0, high, 0), V(half * 0.8f, high * 1.04f, high * deep), 5, 0.018f, 0.012f, 0.6f);
     }
 
-    static void Flat(Geo g, Good r)
+    /// Leans back to show its dimples.
+    static void Flat(Geo g)
     {
         for (int i = 0; i < 2; i++)
         {

@@ -67,6 +67,7 @@ partial class MarketHud
             };
             UIBuild.Anchor(key.Rect, new(0.5f, 1), new((i % 3 - 1) * 142, -196 - 118 * (i / 3)), new(128, 104));
         }
+        keypad.Active = false;
     }
 
     public void ShowStep(PayStep step)
