@@ -114,6 +114,7 @@ public sealed partial class ShopRobot
         }
         var buttons = OnCard(shop);
         var press = buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
+        press = Wish(buttons) ?? press;
         if (press != null) hands.Tap(MarketHud.ScreenRect((RectNode)press.Node).Center);
     }
 
@@ -121,8 +122,8 @@ public sealed partial class ShopRobot
     void Run(MarketDirector shop)
     {
         if (shop.AfterHours) Tap("Close");
-        else if (shop.Trading && shop.Till.QueueCount > 0) Tap("Till");
-        else if (shop.Prepping && RichEnough(shop)) Tap("Edit");
+        else if (shop.Trading && shop.Till.QueueCount > 0 && !shop.Employs(StaffRole.Cashier)) Tap("Till");
+        else if (shop.Prepping && Grow(shop)) return;
         else if (ShelfToFill(shop) is { } unit) Visit(unit);
         else if (OrderDue(shop)) Tap("Order");
         else if (shop.Prepping && shop.Orders.PendingBoxes == 0) Tap("Close");

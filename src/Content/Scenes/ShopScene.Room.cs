@@ -71,6 +71,7 @@ partial class ShopScene
         soft.Fade(new(Left, 0.005f, 0), new(Left, 0.005f, Front), new(0.6f, 0, 0), Vector3.UnitY, 0.5f);
         foreach (var (a, b) in ((float, float)[])[(Left, FrontA), (FrontB, Longest)]) soft.Fade(new(a, 0.99f, -0.025f), new(b, 0.99f, -0.025f), new(0, -0.14f, 0), -Vector3.UnitZ, 0.5f);
         soft.OnFloor(ShopDoor.DoorX, -0.55f, 1.62f, 0.92f, 0.5f);
+        soft.Glow(new(Left + 0.012f, 2.1f, -2.1f), new(0, 0, 2.4f), new(0, 1.35f, 0), Vector3.UnitX, "FFC77A", 0.26f);
         soft.Bake("Depth", room, 100);
     }
 
@@ -122,7 +123,7 @@ partial class ShopScene
     void Sunbeam(Node holder, string name, float a, float b, float low, float high)
     {
         const float edge = 0.05f;
-        Color bright = new(0.53f, 0.49f, 0.40f, 0), faint = new(0.25f, 0.232f, 0.19f, 0), none = new(0, 0, 0, 0);
+        Color bright = new(0.44f, 0.38f, 0.25f, 0), faint = new(0.31f, 0.27f, 0.18f, 0), none = new(0, 0, 0, 0);
         var layers = new Layers(catalog);
         var sun = layers.Sun;
         float middle = (a + b) / 2, near = -low * SunReach, far = -high * SunReach;

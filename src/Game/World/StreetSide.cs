@@ -17,7 +17,15 @@ public sealed class StreetSide : Component
     {
         parts.Clear();
         Node.Gather(parts);
+        parts.RemoveAll(part => Shines(part.Node));
         foreach (var part in parts) part.Hidden = hidden;
+    }
+
+    /// Light that comes and goes with its source hides by itself.
+    bool Shines(Node part)
+    {
+        for (var node = part; node != null && node != Node; node = node.Parent) if (node.Get<ShinesBy>() != null) return true;
+        return false;
     }
 
     protected override void OnStart() => Refresh();

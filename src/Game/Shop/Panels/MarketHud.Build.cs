@@ -37,7 +37,7 @@ partial class MarketHud
         List<FixtureDefinition> kinds = [.. catalog.Fixtures, FixtureDefinition.Till];
         FixtureDefinition.Till.UseIcon(catalog.Icon("till"));
         FixtureDefinition.AddSeating(kinds, catalog);
-        return kinds.Where(Fixture.CanBuild).OrderBy(kind => kind.UnlockLevel).ThenBy(kind => kind.Price);
+        return kinds.Where(Built.Sells).OrderBy(kind => kind.UnlockLevel).ThenBy(kind => kind.Price);
     }
 
     /// Along the foot of the layer.
