@@ -92,6 +92,7 @@ public sealed class MarketTutorial
             case GuideStep.GoToTill:
                 Say("Kasada bekleyen var! Kasaya geç.", stage.OnScreen("Till"));
                 if (mode == MarketMode.Till) Go(GuideStep.Scan);
+                else if (stage.QueueCount < 1) Go(GuideStep.FirstCustomer);                // who waited has gone
                 break;
             case GuideStep.Scan: Scan(); break;
             case GuideStep.Pay: Pay(); break;

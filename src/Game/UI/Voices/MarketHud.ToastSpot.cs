@@ -68,7 +68,7 @@ partial class MarketHud
     /// An open card covers the shop's display, so the pill comes before it: what it says is mostly about the card.
     bool OverCard()
     {
-        bool card = modal.Alive && !MenuDressing.Showing;
+        bool card = modal.Alive && modal != slipSheet && !MenuDressing.Showing;         // nothing comes before the receipt
         var parent = card ? screen : root;
         if (toastBack!.Parent != parent) toastBack.Attach(parent);
         if (card) UIBuild.ToFront(toastBack);
