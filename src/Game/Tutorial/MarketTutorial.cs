@@ -90,7 +90,7 @@ public sealed class MarketTutorial
                 if (stage.QueueCount >= 1) Go(GuideStep.GoToTill);
                 break;
             case GuideStep.GoToTill:
-                Say("Kasada bekleyen var! Kasaya geç.", stage.OnScreen("ToTill") ?? WayTo("Till"));
+                Say("Kasada bekleyen var! Kasaya geç.", stage.OnScreen("Till") ?? WayTo("ToTill"));
                 if (mode == MarketMode.Till) Go(GuideStep.Scan);
                 else if (stage.QueueCount < 1) Go(GuideStep.FirstCustomer);                // who waited has gone
                 break;
