@@ -25,7 +25,12 @@ partial class MarketDirector
     {
         if (Time.Real < nextHint) return;
         nextHint = Time.Real + HintEvery;
-        if (!open || prepping || closing || mode != MarketMode.Roam || Hud.ModalOpen || Hud.HintShowing || Guided) return;
+        if (!open || prepping || afterHours || mode != MarketMode.Roam || Hud.ModalOpen || Hud.HintShowing || Guided) return;
+        if (closing)
+        {
+            LastQueueHint();
+            return;
+        }
         if (AskForFood() || FirstHint() || QueueHint() || FreshHint() || EmptyHint()) return;
         OutHint();
     }
@@ -61,6 +66,13 @@ partial class MarketDirector
         return true;
     }
 
+    /// The day can't end while somebody still waits for the player.
+    void LastQueueHint()
+    {
+        int waiting = WaitingForPlayer(arrived: true);
+        if (waiting > 0 && !MainTill.AutoServe && HintDue("lastqueue")) HintAt("lastqueue", 12, Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
+    }
+
     (string Text, string Button)? QueueTip(int waiting)
     {
         if (!MainTill.AutoServe && !SmartPos && Progress.Level >= PosLevel) return (Tr.F("Kasada {0} kişi bekliyor: <b>Akıllı POS</b> kartla ödemeyi hızlandırır", waiting), "Edit");
@@ -73,7 +85,7 @@ partial class MarketDirector
         if (!HintDue("fresh") || NewestUnsold() is not { } product) return false;
         var name = product.DisplayName;
         int floor = ShopFloors.Of(product);
-        if (HomeUnit(product) is { } unit)
+        if (HomeUnit(product) is { } unit && HasRoomFor(unit, product))
         {
             if (State.Units(product) > 0) Hint("fresh", 50, Tr.F("<b>{0}</b> depoda: rafa dokunup yerleştir", name), () => UnitPoint(unit), unit.Floor != ViewFloor);
             else if (CafeBar.IsBaked(product)) BakeHint(product);

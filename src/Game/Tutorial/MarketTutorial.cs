@@ -232,7 +232,8 @@ public sealed class MarketTutorial
                 Say(stage.Paying == PayMethod.Card ? "Kartını uzatıyor. Karta dokun." : "Parayı uzatıyor. Paraya dokun.", At(stage.HeldOut));
                 break;
             case PayStep.Change:
-                stage.Coach(Tr.F("Para üstü {0}. Çekmecedeki paralara dokun, sonra Ver.", Money.Format(stage.ChangeDue)));
+                stage.Coach(stage.Tray > stage.ChangeDue ? Tr.Get("Biraz fazla oldu. Tabağa dokun: son para çekmeceye döner.")
+                    : Tr.F("Para üstü {0}. Çekmecedeki paralara dokun, sonra Ver.", Money.Format(stage.ChangeDue)));
                 stage.Point(stage.Tray < stage.ChangeDue ? At(stage.NextCoin) : stage.Tray > stage.ChangeDue ? At(stage.Dish) : stage.OnScreen("Give"));
                 break;
             case PayStep.Swipe:

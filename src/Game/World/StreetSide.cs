@@ -10,22 +10,16 @@ public sealed class StreetSide : Component
     public bool Indoors;
 
     [Fresh] readonly List<Renderer> parts = [];
+    [Fresh] readonly List<ShinesBy> lights = [];                          // hide their renderers by themselves: they are put to sleep instead
     [Fresh] bool hidden;
 
     /// Also gathers what has been added since.
     public void Refresh()
     {
-        parts.Clear();
+        Node.Gather(lights);
         Node.Gather(parts);
         parts.RemoveAll(part => Shines(part.Node));
-        foreach (var part in parts) part.Hidden = hidden;
-    }
-
-    /// Light that comes and goes with its source hides by itself.
-    bool Shines(Node part)
-    {
-        for (var node = part; node != null && node != Node; node = node.Parent) if (node.Get<ShinesBy>() != null) return true;
-        return false;
+        Hide(hidden);
     }
 
     protected override void OnStart() => Refresh();
@@ -34,8 +28,19 @@ public sealed class StreetSide : Component
     {
         if (Camera.Main is not { } eye) return;
         bool now = eye.Node.Position.Z < Wall != Indoors;
-        if (now == hidden) return;
+        if (now != hidden) Hide(now);
+    }
+
+    void Hide(bool now)
+    {
         hidden = now;
         foreach (var part in parts) if (part.Alive) part.Hidden = now;
+        foreach (var light in lights) if (light.Alive) light.Node.Active = !now;
+    }
+
+    bool Shines(Node part)
+    {
+        for (var node = part; node != null && node != Node; node = node.Parent) if (node.Get<ShinesBy>() != null) return true;
+        return false;
     }
 }
