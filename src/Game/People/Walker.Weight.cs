@@ -4,17 +4,23 @@ namespace Pennyway;
 partial class Walker
 {
     const float TurnGain = 2600, TurnBrake = 1900;                        // degrees a second, gained and lost a second
-    const float GlideTime = 0.06f;                                        // seconds
+    const float GlideTime = 0.06f, CoastTime = 0.25f;                     // seconds
     const float LeanEach = 2.6f, LeanMost = 7;                            // degrees for each metre a second gained in a second
     const float LeanPull = 150, LeanCalm = 11;                            // a spring that swings once past its rest
+    const float LongestSwing = 0.05f;                                     // seconds; a spring leaps about in longer ones
     const float GlanceShare = 0.5f, GlanceMost = 32, GlanceTime = 0.07f;  // of the turn still to make; degrees; seconds
     const float Still = 0.02f;                                            // degrees
 
-    Node? spine, stature;
+    const float Fastest = 4, Sudden = 0.6f;                               // metres a second: nobody walks faster; a stop from this is softened
+
+    Node? spine, stature, shadow;
+    Vector3 shownAside;
     Vector3 glide, glideSpeed;                                            // from where the body stands to where it shows
     float turnSpeed, turnLeft;                                            // degrees a second; degrees to the right
+    bool coasts;
     int turnedAt = -1;                                                    // frame
-    float gaitBefore, lean, leanSpeed, glance, glanceSpeed;
+    float speedBefore, lean, leanSpeed, glance, glanceSpeed;
+    Vector3 stood, travel;                                                // where the body was a frame ago; metres a second since then
 
     /// One frame's turn on the way to a rotation, never faster than asked.
     Quaternion Turned(Quaternion want, float fastest)
@@ -31,6 +37,7 @@ partial class Walker
     protected void PutDown(Vector3 at)
     {
         glide += Node.Position - at;
+        stood += at - Node.Position;
         Node.Position = at;
     }
 
@@ -38,12 +45,25 @@ partial class Walker
     {
         var delta = Time.Delta;
         if (delta <= 0) return;
+        var before = travel;
+        travel = Crowd.Flat(Node.Position - stood) / delta;
+        stood = Node.Position;
+        if (travel.LengthSquared() > Fastest * Fastest) travel = default;  // put somewhere else
+        else if (!Walking(travel) && before.LengthSquared() > Sudden * Sudden)
+        {
+            glideSpeed += before;                                         // nobody stops dead in full stride
+            coasts = true;
+        }
         Glide(delta);
+        GiveWay(delta);
+        ShowAside(glide + berth);
 
-        var gained = Math.Clamp((gaitSpeed - gaitBefore) / delta * LeanEach, -LeanMost, LeanMost);
-        gaitBefore = gaitSpeed;
-        leanSpeed += delta * (LeanPull * (gained - lean) - LeanCalm * leanSpeed);
-        lean += delta * leanSpeed;
+        var speed = travel.Length();
+        var gained = Math.Clamp((speed - speedBefore) / delta * LeanEach, -LeanMost, LeanMost);
+        speedBefore = speed;
+        var swing = MathF.Min(delta, LongestSwing);
+        leanSpeed += swing * (LeanPull * (gained - lean) - LeanCalm * leanSpeed);
+        lean += swing * leanSpeed;
         var aside = turnedAt == Time.Frame ? Math.Clamp(turnLeft * GlanceShare, -GlanceMost, GlanceMost) : 0;
         glance = Maths.Damp(glance, aside, ref glanceSpeed, GlanceTime, delta);
         if (MathF.Abs(lean) < Still && MathF.Abs(glance) < Still || PosesItself || Chatting || !FindRig()) return;
@@ -56,29 +76,35 @@ partial class Walker
 
     void Glide(float delta)
     {
-        if (glide == default) return;
-        for (var i = 0; i < 3; i += 2)
-        {
-            var speed = glideSpeed[i];
-            glide[i] = Maths.Damp(glide[i], 0, ref speed, GlideTime, delta);
-            glideSpeed[i] = speed;
-        }
-        if (glide.LengthSquared() < 1e-7f) (glide, glideSpeed) = (default, default);
-        ShowAt(glide);
+        if (glide == default && glideSpeed == default) return;
+        glide = Sprung(glide, default, ref glideSpeed, coasts ? CoastTime : GlideTime, delta);
+        if (glide.LengthSquared() < 1e-7f && glideSpeed.LengthSquared() < 1e-4f) (glide, glideSpeed, coasts) = (default, default, false);
     }
 
-    void ShowAt(Vector3 aside)
+    /// Comes to rest in about `seconds`; with speed enough it swings out first.
+    static Vector3 Sprung(Vector3 from, Vector3 to, ref Vector3 speed, float seconds, float delta)
     {
-        if (!stature.Alive) stature = Node.Child(Garment.Stature);
-        if (!stature.Alive) return;
+        float pull = 2 / seconds, x = pull * delta, fade = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
+        var away = from - to;
+        var push = (speed + pull * away) * delta;
+        speed = (speed - pull * push) * fade;
+        return to + (away + push) * fade;
+    }
+
+    void ShowAside(Vector3 aside)
+    {
+        if (aside == default && shownAside == default) return;
+        shownAside = aside;
+        if (!stature.Alive) (stature, shadow) = (Node.Child(Garment.Stature), Node.Child("Shadow"));
         var local = Vector3.Transform(aside, Quaternion.Inverse(Node.Rotation));
-        stature.LocalPosition = stature.LocalPosition with { X = local.X, Z = local.Z };
+        if (stature.Alive) stature.LocalPosition = stature.LocalPosition with { X = local.X, Z = local.Z };
+        if (shadow.Alive) shadow.LocalPosition = shadow.LocalPosition with { X = local.X, Z = local.Z };
     }
 
     void ForgetWeight()
     {
-        if (glide != default) ShowAt(default);
-        (glide, glideSpeed) = (default, default);
-        gaitBefore = lean = leanSpeed = glance = glanceSpeed = turnSpeed = 0;
+        ShowAside(default);
+        (glide, glideSpeed, berth, berthSpeed, travel, stood) = (default, default, default, default, default, Node.Position);
+        speedBefore = lean = leanSpeed = glance = glanceSpeed = turnSpeed = 0;
     }
 }
