@@ -92,7 +92,9 @@ partial class MarketDirector
             else if (Orders.Pending(product) == 0) HintAt("fresh", 50, Tr.F("Yeni ürün <b>{0}</b>: toptancıdan sipariş ver", name), "Order");
             return true;
         }
-        var kind = UnitToBuy(product, Catalog, Progress) is { } known && Progress.IsUnlocked(known) ? known.DisplayName : Tr.Get("uygun bir raf");
+        var buy = UnitToBuy(product, Catalog, Progress);
+        if (HomeUnit(product) != null && !CanAfford(buy?.Price ?? 0)) return false;            // its shelves are full, and another must wait
+        var kind = buy is { } known && Progress.IsUnlocked(known) ? known.DisplayName : Tr.Get("uygun bir raf");
         var text = floor == ViewFloor ? Tr.F("Yeni ürün <b>{0}</b>: önce bir {1} kur", name, Tr.Lowered(kind)) : Tr.F("Yeni ürün <b>{0}</b>: {1}. katta bir {2} kur", name, floor + 1, Tr.Lowered(kind));
         Hint("fresh", 50, text, () => Hud.ScreenOf(floor == ViewFloor ? "Edit" : TowardsFloor(floor)), button: true);
         return true;
