@@ -62,7 +62,7 @@ static class Labels
         {
             pen.Box(-1, from + high * 0.1f, wide + 2, high * 0.8f, second);
             bool alone = word == null || around > 1;
-            Picture(alone ? middle : middle - seen * 0.25f, 0.5f, Math.Min(high * 0.9f, seen * 0.46f));
+            Picture(alone ? middle : middle - seen * 0.25f, 0.5f, good.Motif == "fish" ? Math.Min(high * 1.3f, seen * 0.8f) : Math.Min(high * 0.9f, seen * 0.6f));
             if (!alone) Word(middle + seen * 0.22f, 0.51f, seen * 0.46f, 0.34f, second);
         }
         else if (family is "jar" or "bottle" or "can" or "tub")

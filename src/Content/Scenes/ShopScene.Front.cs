@@ -61,7 +61,7 @@ partial class ShopScene
     void Display(Layers to)
     {
         to.Solid.Color("F0806C").Ball(new(-0.52f, 0.575f, -0.09f), new(0.19f, 0.045f, 0.13f), 2);
-        ShowGoods(new Node("WindowGoods", room), window);
+        DressWindow();
     }
 
     /// What moves a little, if one looks long enough.

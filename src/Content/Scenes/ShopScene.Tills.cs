@@ -77,8 +77,8 @@ partial class ShopScene
     {
         var pile = new Node("StockPile", market) { Position = new(-0.72f, 0, -0.86f) };
         var g = new Geo { Skin = toon };
-        for (int i = 0; i < 5; i++) g.Color(i % 2 == 0 ? "C99A66" : "D6A874").Box(0, 0.115f, -0.4f + i * 0.2f, 0.82f, 0.03f, 0.15f, 0.006f);
-        g.Color("B98A58");
+        for (int i = 0; i < 5; i++) g.Color(i % 2 == 0 ? "E0B07A" : "EBC08C").Box(0, 0.115f, -0.4f + i * 0.2f, 0.82f, 0.03f, 0.15f, 0.006f);
+        g.Color("C99A66");
         for (int i = -1; i <= 1; i++) g.Box(i * 0.34f, 0.05f, 0, 0.09f, 0.1f, 0.94f, 0.006f);
         Geo.Holder(Names.StockPallet, pile, g.BakeMesh(Names.StockPallet, out var materials), materials);
         catalog.Shadow(pile, new(0, 0.006f, 0), new(1.05f, 1.2f), false, 0.8f);

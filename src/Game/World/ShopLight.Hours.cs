@@ -27,9 +27,9 @@ partial class ShopLight
         (8, new(1.36f, 1.42f, 1.20f), new(1.03f, 1.07f, 1.16f), new(1, 1.02f, 1)),
         (9, Vector3.One, Vector3.One, Vector3.One),
         (16.5f, Vector3.One, Vector3.One, Vector3.One),
-        (18, Vector3.One, Vector3.One, new(0.98f, 1.02f, 1.06f)),
-        (19, Vector3.One, Vector3.One, new(0.95f, 1.25f, 1.5f)),
-        (20, Vector3.One, Vector3.One, new(0.95f, 1.1f, 1.2f)),
+        (18, new(1.16f, 1.16f, 1), new(1.02f, 1.02f, 1.03f), new(0.96f, 1.12f, 1.14f)),
+        (19, new(1.20f, 1.16f, 1), new(1.02f, 1.02f, 1.04f), new(0.88f, 1.22f, 1.66f)),
+        (20, new(1.06f, 1.05f, 1), new(1, 1, 1.02f), new(0.88f, 1.10f, 1.28f)),
         (20.75f, Vector3.One, Vector3.One, Vector3.One),
     ];
 

@@ -7,12 +7,13 @@ static class PantryMotifs
     {
         Motif.Add("pasta", pen =>
         {
-            foreach (var (x, y, turn) in new[] { (32f, 38f, -20f), (68f, 34f, 15f), (50f, 68f, -5f) })
-                pen.In(x, y, 52, bow =>
+            foreach (var (x, y, turn) in new[] { (48f, 28f, -10f), (52f, 72f, 8f) })
+                pen.In(x, y, 84, bow =>
                 {
-                    bow.Form("M8 22Q30 42 50 42Q70 42 92 22L96 50L92 78Q70 58 50 58Q30 58 8 78L4 50Z", "FFF6D8");
-                    bow.Form("M10 30L40 48M10 70L40 52M90 30L60 48M90 70L60 52", "am", 7);
-                    bow.Box(42, 38, 16, 24, "or", 6);
+                    bow.Form("M2 18Q30 36 50 36Q70 36 98 18V82Q70 64 50 64Q30 64 2 82Z", "C9761E");
+                    bow.Form("M8 27Q30 41 50 41Q70 41 92 27V73Q70 59 50 59Q30 59 8 73Z", "FFF3C8");
+                    bow.Form("M14 40L40 48M14 60L40 52M86 40L60 48M86 60L60 52", "EBA93A", 6);
+                    bow.Box(42, 32, 16, 36, "EBA93A", 7);
                 }, turn);
         });
         Motif.Add("grain", pen =>
@@ -31,8 +32,8 @@ static class PantryMotifs
         });
         Motif.Add("bean", pen =>
         {
-            foreach (var (x, y, turn) in new[] { (56f, 30f, -14f), (44f, 70f, -14f) })
-                pen.In(x, y, 74, bean =>
+            foreach (var (x, y, turn) in new[] { (64f, 30f, 8f), (36f, 68f, -24f) })
+                pen.In(x, y, 66, bean =>
                 {
                     bean.Form("M8 44C6 2 92 0 94 44C96 84 68 98 58 78C50 62 12 84 8 44Z", "7E2420");
                     bean.Form("M12 42C12 8 86 6 88 42C90 74 70 86 62 70C52 52 14 74 12 42Z", "D2453B");

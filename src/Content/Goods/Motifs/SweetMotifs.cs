@@ -103,6 +103,19 @@ static class SweetMotifs
                 pen.Oval(x - 9, y - 10, 8, 5, "wh", -35);
             }
         });
+        Motif.Add("wafer", pen =>
+        {
+            foreach (var (x, y) in new[] { (50, 27), (50, 73) })
+                pen.In(x, y, 96, wafer =>
+                {
+                    wafer.Box(4, 28, 92, 14, "F6D08A", 3);
+                    wafer.Box(4, 40, 92, 10, "5B3422");
+                    wafer.Box(4, 49, 92, 9, "F6D08A");
+                    wafer.Box(4, 57, 92, 10, "5B3422");
+                    wafer.Box(4, 66, 92, 9, "E9B764", 3);
+                    for (int i = 0; i < 4; i++) wafer.Box(18 + i * 19, 28, 5, 13, "D99C48");
+                }, -12);
+        });
         Motif.Add("coin", pen =>
         {
             pen.Disc(50, 50, 42, "C8902F");

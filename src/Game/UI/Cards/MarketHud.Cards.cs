@@ -94,7 +94,7 @@ partial class MarketHud
         modal.Gather(pressable, inactive: false);
         foreach (var button in pressable)
         {
-            if (button.Node.Name != "Close" || !button.Interactable) continue;
+            if (button.Node.Name is not ("Close" or "End") || !button.Interactable) continue;
             button.Click();
             break;
         }

@@ -5,7 +5,7 @@ partial class MarketHud
 {
     const float ToastSize = 34, ToastSmallest = 28, ToastWidest = 1000;
     const int ToastLines = 3, ToastsWaiting = 3;
-    const float ToastPop = 0.25f;
+    const float ToastPop = 0.25f, ToastLeave = 0.16f;                     // seconds; it leaves within its time
     const float ToastLeast = 2, ToastMost = 3.2f, ToastBase = 1.6f, ToastLetter = 0.025f;      // seconds
     const float ToastRepeat = 2.2f;                                       // how long the text that shows stays when posted again
 
@@ -16,6 +16,7 @@ partial class MarketHud
     RectNode? toastBack;
     PillFit? toastPill;
     float toastUntil;
+    bool toastLeaves;
 
     public RectNode? ToastShown => toastBack is { Alive: true, ActiveInTree: true } ? toastBack : null;
 
@@ -61,6 +62,7 @@ partial class MarketHud
         toastBack!.Active = true;
         SpotToast(now: true);
         Juice.PopIn(toastBack, ToastPop);
+        toastLeaves = false;
         toastUntil = Time.Real + Math.Clamp(ToastBase + ToastLetter * text.Length, ToastLeast, ToastMost);
     }
 
@@ -79,5 +81,15 @@ partial class MarketHud
             ShowToast(next);
         }
         SpotToast(now: false);
+        LeaveToast(toastQueue.Count == 0 && Time.Real > toastUntil - ToastLeave);
+    }
+
+    /// Shrinks away at the end of its time; comes back when it is posted again meanwhile.
+    void LeaveToast(bool leaves)
+    {
+        if (leaves == toastLeaves) return;
+        toastLeaves = leaves;
+        toastBack!.StopTweens();
+        toastBack!.ScaleTo(leaves ? 0 : 1, ToastLeave).Ease(leaves ? Ease.InBack : Ease.OutBack).Real().With(toastBack!);
     }
 }
