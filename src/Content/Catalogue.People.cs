@@ -24,6 +24,7 @@ static partial class Catalogue
     public static void AddPeopleAssets()
     {
         foreach (string piece in Rack.Names) Assets.Add("People/" + piece, () => Rack.Make(piece));
+        Assets.Add("People/Colors", Rack.Colors);
         Assets.Add("Cat", CatModel.Make);
     }
 

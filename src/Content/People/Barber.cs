@@ -3,56 +3,116 @@ namespace Pennyway.Content.People;
 /// Cuts hair. Under a hat the merging of the outfit presses it flat, so every cut may be as full as it likes.
 static class Barber
 {
-    /// Height of a hairline at an angle: forehead, temple, ear, neck.
-    public static Func<float, float> Line(float front, float temple, float ear, float back, float at = 52) => degrees =>
+    /// Height of a hairline at an angle: forehead, temple, before the ear, over it, behind it, neck. Ears stay free.
+    public static Func<float, float> Line(float front, float temple, float before, float over, float behind, float neck) => degrees =>
     {
+        float[] at = [0, 46, 77, 95, 113, 150], heights = [front, temple, before, over, behind, neck];
         float d = MathF.Abs(degrees);
-        return d < at ? front + (temple - front) * Figure.Soft(0, at, d) : d < 84 ? temple + (ear - temple) * Figure.Soft(at, 84, d) : ear + (back - ear) * Figure.Soft(84, 180, d);
+        int i = Math.Max(0, Array.FindLastIndex(at, angle => angle <= d));
+        return i == at.Length - 1 ? neck : heights[i] + (heights[i + 1] - heights[i]) * Figure.Soft(at[i], at[i + 1], d);
     };
 
     /// Thick locks from the crown down to `line(degrees from the front)`, a height. All round it is a short cut; a bob is a fringe and a longer part behind it.
-    /// `sweep` combs the locks sideways, `tip` lets them hang over the line, `over` lays them on others of that thickness, `begin` (0 to 1) leaves out what those cover, `hang` 1 = falls straight instead of hugging the jaw; `top` = degrees from the crown where they begin.
-    public static void Locks(Sculpt p, Ink ink, Func<float, float> line, float fat = 0.034f, float sweep = 0, float tip = 0.018f, float from = -180, float to = 180, int locks = 6, float hang = 0, int rows = 0, float groove = 0.30f, float over = 0, float begin = 0)
+    /// `sweep` combs the locks sideways, `tip` lets them hang over the line, `hang` 1 = falls straight instead of hugging the jaw,
+    /// `more(degrees, 0 at the crown to 1 at the line)` lifts it further off the head.
+    public static void Locks(Sculpt p, Ink ink, Func<float, float> line, float fat = 0.034f, float sweep = 0, float tip = 0.018f, float from = -180, float to = 180, int locks = 8, float hang = 0,
+        float groove = 0.45f, Func<float, float, float>? more = null)
     {
         bool all = to - from == 360;
-        int columns = locks * 4;
-        if (rows == 0) rows = hang > 0 ? 12 : all ? 11 : 8;
+        int columns = locks * 3, rows = hang > 0 ? 12 : all ? 11 : 8;
         p.Bones = Figure.Head;
         p.Ink = ink;
         p.Sheet(rows, columns, (i, j) =>
         {
-            // columns crowd in front; every fourth one is a valley
-            float x = j * 2f / columns - 1, degrees = all ? 180 * MathF.CopySign(MathF.Pow(MathF.Abs(x), 1.2f), x) : from + (to - from) * j / columns;
-            float full = (j % 4) switch { 0 => 0, 2 => 1, _ => 0.82f };
+            // every lock lies a little over the next
+            float degrees = from + (to - from) * j / columns, full = Over[j % 3];
             // b = angle from the crown, crowding at the rim
-            float end = MathF.Max(Figure.Polar(line(degrees) - tip * full), 0.05f), k = i == rows ? 0.985f : begin + (1 - begin) * (1 - MathF.Pow(1 - i / (rows - 1f), 1.25f)), b = end * k;
+            float end = MathF.Max(Figure.Polar(line(degrees) - tip * full), 0.05f), down = 1 - MathF.Pow(1 - i / (rows - 1f), 1.25f), k = i == rows ? 0.985f : down, b = end * k;
             // thickness: a quarter round at the rim, then turned in; open sides end under the neighbour
-            float d = 1 - MathF.Min((end - b) * 0.27f / fat + 0.12f, 1), off = i == rows ? -0.3f * fat : over + fat * MathF.Sqrt(1 - d * d) * (1 - groove * (1 - full) * k);
+            float d = 1 - MathF.Min((end - b) * 0.27f / fat + 0.12f, 1), off = i == rows ? -0.3f * fat : fat * MathF.Sqrt(1 - d * d) * (1 - groove * (1 - full) * k) + (more?.Invoke(degrees, k) ?? 0);
             if (!all && (j == 0 || j == columns)) off = b < 0.5f ? fat * 0.7f : -0.004f;
             float a = (degrees + sweep * k * k) * MathF.PI / 180;
             var q = Figure.Scalp(a, b, off);
             if (b > 1.6f && hang > 0) q = Vector3.Lerp(q, Figure.Scalp(a, 1.65f, off) with { Y = q.Y }, hang);
-            // a soft ring of shine
-            return (q, 0.60f + 0.15f * (full + (1 - full) * (1 - k)) + 0.15f * MathF.Exp(-(b - 0.75f) * (b - 0.75f) * 14) - 0.13f * Figure.Soft(1.3f, 2.4f, b));
+            return (q, Shade(full, k, b));
         });
-        p.Off = Figure.OffHead;
+        Covers(p, line, from, to, sweep);
     }
 
-    /// One cloud of staggered bumps, thin over the forehead.
-    public static void Curls(Sculpt p, Ink ink, float fat, Func<float, float> line)
+    static readonly float[] Over = [0, 1, 0.72f];
+
+    /// Lighter on the locks than between them, and a soft ring of shine.
+    static float Shade(float full, float down, float polar) =>
+        0.50f + 0.25f * (full + (1 - full) * (1 - down) * 0.8f) + 0.14f * MathF.Exp(-(polar - 0.75f) * (polar - 0.75f) * 14) - 0.10f * Figure.Soft(1.5f, 2.6f, polar);
+
+    /// Long hair behind the ears that falls over the back to `low`, and to `before` in front of the shoulders. `flick` turns its ends out.
+    public static void Mane(Sculpt p, Ink ink, float low, float before, float fat = 0.042f, float from = 50, int locks = 7, float flick = 0)
+    {
+        const int round = 6, rows = 11;
+        int columns = locks * 3;
+        p.Bones = Long;
+        p.Ink = ink;
+        p.Sheet(rows, columns, At);
+        // its inner side, seen past the neck
+        if (!p.Coarse) p.Sheet(rows - round - 1, columns, (i, j) =>
+        {
+            var (q, _) = At(i + round, columns - j);
+            return (q with { X = q.X * 0.96f, Z = q.Z * 0.95f }, 0.45f);
+        });
+        Covers(p, _ => MathF.Max(1.07f, before + 0.03f), from, 360 - from);
+
+        (Vector3, float) At(int i, int j)
+        {
+            float degrees = from + (360 - 2 * from) * j / columns, aside = MathF.Abs(degrees - 180), full = Over[j % 3];
+            float end = float.Lerp(low, before, Figure.Soft(88, 108, aside)) - 0.025f * full, a = degrees * MathF.PI / 180, off = fat * (1 - 0.35f * (1 - full) * MathF.Min(1, i / 6f));
+            if (j == 0 || j == columns) off = i < 3 ? fat * 0.7f : -0.004f;
+            if (i <= round)
+            {
+                float b = 1.62f * i / round;
+                return (Figure.Scalp(a, b, off), Shade(full, i / 12f, b));
+            }
+            // from the widest place of the head it hangs, behind the arms and closer to the back; the last row closes it from below
+            float t = MathF.Min((i - round) / (rows - 1f - round), 1), soft = Figure.Soft(0, 1, t), deep = Figure.Soft(1.05f, 0.85f, end), thin = i == rows ? 0.90f : 1;
+            var top = Figure.Scalp(a, 1.62f, off);
+            float wide = 1 - 0.10f * soft * deep + flick * t * t, back = float.Lerp(top.Z * (1 + flick * t * t), MathF.Min(top.Z * 0.74f, -0.075f), soft * deep);
+            return (new(top.X * wide * thin, float.Lerp(top.Y, end, t) + flick * 0.12f * t * t, back * thin), i == rows ? 0.35f : Shade(full, 0.5f + t / 2, 1.6f + 0.7f * t));
+        }
+    }
+
+    /// Hangs on the head, its ends on the back.
+    static Hold Long(Vector3 p) => p.Y > 1 ? new(Bone.Head) : new(Bone.Head, Bone.Chest, 0.8f * Figure.Soft(1, 0.76f, p.Y));
+
+    /// A cloud of curls round the head, down to the line: the outermost of many balls.
+    public static void Curls(Sculpt p, Ink ink, float fat, Func<float, float> line, Func<float, float, float>? more = null)
+    {
+        const int rows = 12, columns = 24;
+        p.Bones = Figure.Head;
+        p.Ink = ink;
+        p.Sheet(rows, columns, (i, j) =>
+        {
+            // every ring of curls is shifted by half a curl
+            float degrees = j * 360f / columns - 180, k = MathF.Min(i / (rows - 1f), 1);
+            float bump = i < 2 ? 0.9f : Round[(j + (i + 1) / 3 * 2) % 4] * Down[(i + 1) % 3];
+            float full = MathF.Max(Figure.Soft(25, 75, MathF.Abs(degrees)), 1 - Figure.Soft(0.2f, 0.8f, k));
+            float off = i == rows ? -0.01f : (fat * (0.45f + 0.55f * full) + (more?.Invoke(degrees, k) ?? 0)) * (0.58f + 0.42f * bump) * MathF.Sqrt(1 - 0.80f * MathF.Pow(k, 6));
+            return (Figure.Scalp(degrees * MathF.PI / 180, Figure.Polar(line(degrees)) * (i == rows ? 0.98f : k), off), 0.50f + 0.34f * bump - 0.08f * Figure.Soft(0.5f, 1, k));
+        });
+        Covers(p, line);
+    }
+
+    // of one curl: round its middle, and from its top
+    static readonly float[] Round = [0.10f, 0.85f, 1, 0.85f], Down = [0.30f, 1, 0.85f];
+
+    /// A ball of curls: a puff, a bun.
+    public static void Puff(Sculpt p, Ink ink, Vector3 middle, float radius, float bumps = 0.14f)
     {
         p.Bones = Figure.Head;
         p.Ink = ink;
-        p.Sheet(13, 28, (i, j) =>
+        p.Sheet(7, 12, (i, j) =>
         {
-            // round bumps, every other row shifted by half a bump
-            float degrees = j * 360f / 28 - 180, k = MathF.Min(i / 12f, 1), wave = 0.5f + 0.5f * MathF.Cos(j * MathF.Tau / 4 + (i + 1) / 3 * MathF.PI);
-            float bump = i < 2 ? 0.6f : 0.25f + 0.75f * wave * (i % 3 == 1 ? 1 : 0.7f);
-            float full = MathF.Max(Figure.Soft(25, 75, MathF.Abs(degrees)), 1 - Figure.Soft(0.2f, 0.8f, k));
-            float off = i == 13 ? -0.01f : fat * (0.45f + 0.55f * full) * (0.70f + 0.30f * bump) * MathF.Sqrt(1 - 0.88f * MathF.Pow(k, 6));
-            return (Figure.Scalp(degrees * MathF.PI / 180, Figure.Polar(line(degrees)) * (i == 13 ? 0.98f : k), off), 0.54f + 0.28f * bump - 0.10f * Figure.Soft(0.5f, 1, k));
+            float a = MathF.Tau * j / 12, b = MathF.PI * i / 7, bump = i is 0 or 7 ? 0.5f : 0.5f + 0.5f * MathF.Cos(j * MathF.Tau / 3 + i / 2 * MathF.PI);
+            return (middle + new Vector3(MathF.Sin(b) * MathF.Sin(a), MathF.Cos(b), MathF.Sin(b) * MathF.Cos(a)) * radius * (1 - bumps + 2 * bumps * bump), 0.55f + 0.28f * bump);
         });
-        p.Off = Figure.OffHead;
     }
 
     /// A single fat lock through the points: thick in the middle, pointed at the end.
@@ -61,11 +121,62 @@ static class Barber
         p.Bones = Figure.Head;
         p.Ink = ink;
         int last = path.Length - 1;
-        p.Loft(10, start, End.Round, null, [.. path.Select((at, i) =>
+        p.Loft(9, start, End.Round, null, [.. path.Select((at, i) =>
         {
             float t = i / (float)last, wide = fat * (0.55f + 0.45f * MathF.Sin((0.15f + 0.7f * t) * MathF.PI)) * (t > 0.8f ? 0.6f : 1);
-            return new Ring(at, wide, wide * flat, 2, 0.80f - 0.12f * t);
+            return new Ring(at, wide, wide * flat, 2, 0.82f - 0.14f * t);
         })]);
-        p.Off = Figure.OffHead;
     }
+
+    /// A pointed tuft that stands off the head.
+    public static void Tuft(Sculpt p, Ink ink, float degrees, float down, float high, float wide, float lean = 0)
+    {
+        float a = degrees * MathF.PI / 180, b = down * MathF.PI / 180;
+        Vector3 root = Figure.Scalp(a, b, 0.005f), tip = Figure.Scalp(a, b, high) + new Vector3(0, lean, 0);
+        p.Bones = Figure.Head;
+        p.Ink = ink;
+        p.Loft(6, End.Open, End.Open, null, [new(root, wide, wide, 2, 0.60f), new(Vector3.Lerp(root, tip, 0.45f), wide * 0.72f, wide * 0.72f, 2, 0.74f), new(tip, 0.002f, 0.002f, 2, 0.88f)]);
+    }
+
+    /// A plait through the points, with a band at its end.
+    public static void Plait(Sculpt p, Ink ink, float fat, Ink band, params Vector3[] path)
+    {
+        const int links = 5;
+        p.Bones = Long;
+        p.Ink = ink;
+        Vector3 At(float t)
+        {
+            float x = t * (path.Length - 1);
+            int i = Math.Min((int)x, path.Length - 2);
+            return Vector3.Lerp(path[i], path[i + 1], x - i);
+        }
+        p.Loft(7, End.Cap, End.Open, null, [.. Enumerable.Range(0, links * 2 + 1).Select(i =>
+        {
+            float wide = fat * (1 - 0.03f * i) * (i % 2 == 0 ? 0.70f : 1.06f);
+            return new Ring(At(i / (links * 2f)), wide, wide * 0.9f, 2, i % 2 == 0 ? 0.50f : 0.82f);
+        })]);
+        var end = path[^1];
+        p.Ink = band;
+        p.Ball(end, new Vector3(0.62f, 0.34f, 0.62f) * fat, null, 7, 3);
+        p.Ink = ink;
+        p.Ball(end - Vector3.UnitY * fat * 0.75f, new Vector3(0.58f, 0.70f, 0.55f) * fat, null, 7, 4, 0.7f);
+    }
+
+    /// Notes where the head needs no skin.
+    static void Covers(Sculpt p, Func<float, float> line, float from = -180, float to = 180, float sweep = 0)
+    {
+        p.Off = Standing;
+        p.Hairline ??= [.. Enumerable.Repeat(9f, Garment.HairlineSteps)];
+        for (int i = 0; i < p.Hairline.Length; i++)
+        {
+            float degrees = i * 180f / (p.Hairline.Length - 1);
+            if (degrees < from || degrees > to) continue;
+            float highest = 0;
+            foreach (float aside in new[] { -8, 0, 8 }) foreach (int side in Figure.Sides) highest = MathF.Max(highest, line(side * degrees - sweep + aside));
+            p.Hairline[i] = MathF.Min(p.Hairline[i], highest);
+        }
+    }
+
+    /// What hangs below the ears is out of a hat's way.
+    static Vector3 Standing(Vector3 p) => Figure.OffHead(p) * Figure.Soft(1.15f, 1.30f, p.Y);
 }

@@ -1,61 +1,205 @@
 namespace Pennyway.Content.People;
 
-/// Seven cuts. Their colour comes from the face; the silver ones bring their own, for brows and beard too.
+/// Seven cuts, 1 to 7, and what else hairdressers make of each: 11 and 12 are worn by whoever would have 1. The colour comes from the face;
+/// silver hair brings its own, for brows and beard too.
 static class Hairdos
 {
-    static readonly Color Silver = Color.Hex("D6D0DC"), Grey = Color.Hex("C3BCC8");
+    static readonly Color Silver = Color.Hex("CFC8D6"), Grey = Color.Hex("B9B1C0"), White = Color.Hex("DAD5DC");
     static readonly Vector2 Old = new(1.01f, 0.96f);                      // shorter, and a little rounder
+
+    static readonly (string Number, Action<Sculpt> Cut)[] cuts =
+    [
+        ("1", Crop), ("11", Spikes), ("12", FlatTop),
+        ("2", Curls), ("21", LongCurls), ("22", Puffs), ("23", CurlyTop),
+        ("3", Parting), ("31", Curtains), ("32", Quiff),
+        ("4", SilverCrop), ("41", Wreath), ("42", Professor), ("43", Perm),
+        ("5", Bob), ("51", LongHair), ("52", Plaits), ("53", Flick),
+        ("6", Ponytail), ("61", Bunches), ("62", TopBun), ("63", SidePlait),
+        ("7", SilverBun), ("71", LowBun),
+    ];
 
     public static void Enter(string slot, int most)
     {
-        Rack.Add(slot, most, Crop, "1");
-        Rack.Add(slot, most, Curls, "2");
-        Rack.Add(slot, most, Parting, "3");
-        Rack.Add(slot, most, SilverCrop, "4");
-        Rack.Add(slot, most, Bob, "5");
-        Rack.Add(slot, most, Ponytail, "6");
-        Rack.Add(slot, most, SilverBun, "7");
+        foreach (var (number, cut) in cuts) Rack.Add(slot, most, (p, _) => cut(p), number);
     }
 
     static Ink Ink => Ink.Hair(BodyColors.Hair);
 
-    static void Crop(Sculpt p, Row row) => Short(p, Barber.Line(1.425f, 1.395f, 1.215f, 1.095f), 0.026f, 0.018f, 8);
+    // Men ---------------------------------------------------------------------------------------------------------
 
-    static void Curls(Sculpt p, Row row) => Barber.Curls(p, Ink, 0.105f, Barber.Line(1.385f, 1.36f, 1.18f, 1.06f, 44));
+    static readonly Func<float, float> shortLine = Barber.Line(1.42f, 1.39f, 1.215f, 1.245f, 1.17f, 1.045f);
 
-    static void Parting(Sculpt p, Row row) => Short(p, Barber.Line(1.385f, 1.37f, 1.21f, 1.095f), 0.030f, 0.030f, 26);
+    static void Crop(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.024f, 14, 0.030f, more: (degrees, k) => 0.030f * Figure.Soft(100, 20, MathF.Abs(degrees)) * Figure.Soft(0.15f, 0.7f, k) * Figure.Soft(1, 0.85f, k));
 
-    static void SilverCrop(Sculpt p, Row row)
+    static void Spikes(Sculpt p)
+    {
+        Barber.Locks(p, Ink, shortLine, 0.020f, 0, 0.030f);
+        if (p.Coarse) Barber.Tuft(p, Ink, 0, 0, 0.095f, 0.16f);
+        else foreach (var (degrees, down, high) in new[] { (0f, 48f, 0.110f), (0f, 14f, 0.130f), (180f, 24f, 0.120f), (68f, 38f, 0.110f), (-68f, 38f, 0.110f), (125f, 44f, 0.100f), (-125f, 44f, 0.100f) })
+            Barber.Tuft(p, Ink, degrees, down, high, 0.105f);
+    }
+
+    static void FlatTop(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.018f, 0, 0.012f, groove: 0.2f, more: (degrees, k) =>
+    {   // up to a level lid
+        float polar = Figure.Polar(shortLine(degrees)) * k, up = MathF.Cos(polar);
+        return up < 0.45f ? 0 : MathF.Min(0.355f / up - 0.28f, 0.115f) * Figure.Soft(0.45f, 0.62f, up);
+    });
+
+    static void Parting(Sculpt p) => Barber.Locks(p, Ink, Barber.Line(1.385f, 1.365f, 1.205f, 1.24f, 1.15f, 1.035f), 0.030f, 26, 0.034f,
+        more: (degrees, k) => 0.058f * Figure.Soft(-20, 50, degrees) * Figure.Soft(150, 80, degrees) * Figure.Soft(0.2f, 0.6f, k) * Figure.Soft(1, 0.8f, k));
+
+    /// Parted in the middle and grown over the ears.
+    static void Curtains(Sculpt p)
+    {
+        Barber.Locks(p, Ink, degrees => 1.455f - 0.000085f * degrees * degrees, 0.034f, 0, 0.016f, -62, 62, 6, more: (degrees, _) => 0.012f * Figure.Soft(6, 26, MathF.Abs(degrees)));
+        Barber.Mane(p, Ink, 1.00f, 1.06f, 0.044f, 54, 7, 0.06f);
+    }
+
+    static void Quiff(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.018f, 0, 0.022f, more: (degrees, k) => 0.115f * Figure.Soft(115, 25, MathF.Abs(degrees)) * Figure.Soft(0.05f, 0.55f, k) * Figure.Soft(1, 0.72f, k));
+
+    // Both --------------------------------------------------------------------------------------------------------
+
+    static void Curls(Sculpt p) => Barber.Curls(p, Ink, 0.115f, Barber.Line(1.385f, 1.35f, 1.19f, 1.16f, 1.10f, 1.03f));
+
+    static void CurlyTop(Sculpt p)
+    {
+        Barber.Locks(p, Ink, shortLine, 0.016f, 0, 0.012f, groove: 0.1f);
+        Barber.Curls(p, Ink, 0.110f, Barber.Line(1.40f, 1.40f, 1.385f, 1.385f, 1.37f, 1.35f));
+    }
+
+    // Women -------------------------------------------------------------------------------------------------------
+
+    static void LongCurls(Sculpt p) => Barber.Curls(p, Ink, 0.095f, Barber.Line(1.385f, 1.33f, 1.06f, 1.02f, 1.00f, 0.98f), (degrees, k) => 0.060f * Figure.Soft(60, 100, MathF.Abs(degrees)) * Figure.Soft(0.35f, 0.75f, k));
+
+    static void Puffs(Sculpt p)
+    {
+        Barber.Locks(p, Ink, Barber.Line(1.415f, 1.37f, 1.28f, 1.25f, 1.17f, 1.06f), 0.016f, 0, 0.008f, groove: 0.2f);
+        foreach (int side in Figure.Sides) Barber.Puff(p, Ink, new(side * 0.225f, 1.515f, -0.02f), 0.120f);
+    }
+
+    static void Fringe(Sculpt p) => Barber.Locks(p, Ink, d => 1.355f - 0.00001f * d * d, 0.036f, 5, 0.016f, -66, 66, 6);
+
+    static void Bob(Sculpt p)
+    {
+        Fringe(p);
+        Barber.Locks(p, Ink, _ => 1.03f, 0.046f, 0, 0.010f, 50, 310, 7, 0.6f);
+    }
+
+    static void LongHair(Sculpt p)
+    {
+        Fringe(p);
+        Barber.Mane(p, Ink, 0.72f, 1.03f);
+    }
+
+    /// Its ends turn up and out.
+    static void Flick(Sculpt p)
+    {
+        Barber.Locks(p, Ink, Barber.Line(1.40f, 1.35f, 1.25f, 1.22f, 1.2f, 1.2f), 0.036f, -16, 0.016f, -66, 66, 6);
+        Barber.Mane(p, Ink, 1.00f, 1.02f, 0.042f, 50, 7, 0.16f);
+    }
+
+    static void Tidy(Sculpt p, float sweep = -10) => Barber.Locks(p, Ink, Barber.Line(1.40f, 1.345f, 1.27f, 1.25f, 1.17f, 1.045f), 0.030f, sweep, 0.014f);
+
+    static void Plaits(Sculpt p)
+    {
+        Tidy(p, 0);
+        foreach (int side in Figure.Sides)
+            Barber.Plait(p, Ink, 0.062f, Ink.Cloth("tomato"), new(side * 0.235f, 1.12f, -0.05f), new(side * 0.325f, 1.07f, -0.03f), new(side * 0.375f, 0.97f, 0), new(side * 0.395f, 0.86f, 0.02f));
+    }
+
+    static void Ponytail(Sculpt p)
+    {
+        Tidy(p);
+        Barber.Lock(p, Ink, 0.105f, 0.95f, End.Cap, new(0, 1.445f, -0.205f), new(0.003f, 1.495f, -0.265f), new(0.010f, 1.500f, -0.335f), new(0.020f, 1.450f, -0.400f), new(0.032f, 1.355f, -0.430f), new(0.044f, 1.250f, -0.430f), new(0.054f, 1.150f, -0.405f), new(0.062f, 1.060f, -0.360f));
+        p.Ink = Ink.Cloth("tomato");
+        p.Ball(new(0, 1.470f, -0.232f), new(0.084f, 0.026f, 0.080f), Maths.Euler(-48, 0, 0), 9, 4);
+    }
+
+    static void Bunches(Sculpt p)
+    {
+        Tidy(p, 0);
+        foreach (int side in Figure.Sides)
+        {
+            Barber.Lock(p, Ink, 0.092f, 0.9f, End.Cap, new(side * 0.250f, 1.330f, -0.03f), new(side * 0.310f, 1.350f, -0.035f), new(side * 0.365f, 1.335f, -0.04f), new(side * 0.405f, 1.285f, -0.04f), new(side * 0.425f, 1.210f, -0.04f), new(side * 0.428f, 1.125f, -0.035f), new(side * 0.418f, 1.045f, -0.03f));
+            p.Ink = Ink.Cloth("sun");
+            p.Ball(new(side * 0.288f, 1.345f, -0.032f), new(0.024f, 0.070f, 0.068f), Maths.Euler(0, 0, side * 20), 7, 4);
+        }
+    }
+
+    static void TopBun(Sculpt p)
+    {
+        Tidy(p, 6);
+        Barber.Puff(p, Ink, new(0, 1.595f, -0.045f), 0.112f, 0.06f);
+    }
+
+    static void SidePlait(Sculpt p)
+    {
+        Tidy(p, 22);
+        Barber.Plait(p, Ink, 0.076f, Ink.Cloth("azure"), new(-0.17f, 1.09f, -0.10f), new(-0.265f, 1.04f, -0.02f), new(-0.275f, 0.94f, 0.07f), new(-0.245f, 0.83f, 0.135f), new(-0.215f, 0.73f, 0.160f));
+    }
+
+    // Silver ------------------------------------------------------------------------------------------------------
+
+    static void SilverCrop(Sculpt p)
     {
         (p.Hair, p.Build) = (Silver, Old);
-        Short(p, Barber.Line(1.435f, 1.41f, 1.19f, 1.09f, 60), 0.026f, 0.014f, 10);
+        Barber.Locks(p, Ink, Barber.Line(1.43f, 1.40f, 1.22f, 1.25f, 1.16f, 1.045f), 0.026f, 10, 0.026f);
     }
 
-    /// Two tiers: the upper locks end halfway down the back of the head, so it isn't bare from behind.
-    static void Short(Sculpt p, Func<float, float> line, float fat, float tip, float sweep)
+    /// Bald above, full round the ears.
+    static void Wreath(Sculpt p)
     {
-        Barber.Locks(p, Ink, line, p.Coarse ? fat + 0.014f : fat, sweep, tip, locks: 6, rows: p.Coarse ? 10 : 7, begin: p.Coarse ? 0 : 0.42f);
-        if (!p.Coarse) Barber.Locks(p, Ink, degrees => MathF.Max(line(degrees) + 0.055f, 1.275f + 0.0012f * MathF.Max(0, 110 - MathF.Abs(degrees))), 0.018f, sweep * 1.2f, 0.036f, locks: 5, rows: 9, groove: 0.15f, over: fat - 0.002f);
+        (p.Hair, p.Build) = (White, Old);
+        Band(p, 0.050f, 1.345f);
     }
 
-    static void Bob(Sculpt p, Row row)
+    static void Professor(Sculpt p)
     {
-        Barber.Locks(p, Ink, d => 1.355f - 0.00001f * d * d, 0.036f, 5, 0.016f, -66, 66, 4);
-        Barber.Locks(p, Ink, _ => 1.03f, 0.046f, 0, 0.010f, 50, 310, 5, 0.6f);
+        (p.Hair, p.Build) = (Silver, Old);
+        Band(p, 0.040f, 1.36f);
+        foreach (int side in Figure.Sides)
+        {
+            Barber.Puff(p, Ink, new(side * 0.285f, 1.300f, -0.03f), 0.088f);
+            Barber.Puff(p, Ink, new(side * 0.265f, 1.215f, -0.10f), 0.095f);
+        }
     }
 
-    static void Ponytail(Sculpt p, Row row)
+    /// From ear to ear round the back.
+    static void Band(Sculpt p, float fat, float top)
     {
-        Barber.Locks(p, Ink, Barber.Line(1.40f, 1.345f, 1.20f, 1.11f, 58), 0.034f, -10, 0.014f, locks: 6);
-        Barber.Lock(p, Ink, 0.098f, 0.95f, End.Cap, new(0, 1.318f, -0.262f), new(0, 1.332f, -0.312f), new(0, 1.322f, -0.360f), new(0, 1.280f, -0.395f), new(0.004f, 1.210f, -0.408f), new(0.010f, 1.130f, -0.392f), new(0.018f, 1.060f, -0.362f), new(0.026f, 1.010f, -0.335f));
-        p.Ink = Ink.Cloth("tomato");
-        p.Ball(new(0, 1.325f, -0.292f), new(0.062f, 0.058f, 0.024f), Maths.Euler(12, 0, 0), 9, 5);
+        const int rows = 6, columns = 20;
+        p.Bones = Figure.Head;
+        p.Ink = Ink;
+        p.Sheet(rows, columns, (i, j) =>
+        {
+            float x = j * 2f / columns - 1, side = MathF.Abs(x), degrees = 180 + x * 108, full = j % 2 == 0 ? 0.75f : 1;
+            float low = 1.06f + 0.20f * Figure.Soft(0.45f, 0.80f, side), high = top - 0.060f * Figure.Soft(0.75f, 1, side), y = float.Lerp(high + 0.012f * MathF.Cos(j * MathF.PI / 2), low - 0.02f * full, i / (float)rows);
+            float off = i is 0 or rows || j is 0 or columns ? -0.003f : fat * full * MathF.Sin(0.85f * i / rows * MathF.PI);
+            return (Figure.Scalp(degrees * MathF.PI / 180, Figure.Polar(y), off), 0.62f + 0.22f * full - 0.04f * i);
+        });
+        p.Off = Figure.OffHead;
+        p.Hairline = [.. Enumerable.Repeat(9f, Garment.HairlineSteps)];
     }
 
-    static void SilverBun(Sculpt p, Row row)
+    static void Perm(Sculpt p)
     {
         (p.Hair, p.Build) = (Grey, Old);
-        Barber.Locks(p, Ink, Barber.Line(1.41f, 1.33f, 1.20f, 1.10f, 60), 0.034f, 0, 0.012f, locks: 6);
-        p.Ball(new(0, 1.575f, -0.03f), new(0.105f, 0.085f, 0.100f), null, 12, 7, 0.8f);
+        Barber.Curls(p, Ink, 0.090f, Barber.Line(1.40f, 1.36f, 1.20f, 1.18f, 1.12f, 1.05f));
+    }
+
+    static void Drawn(Sculpt p) => Barber.Locks(p, Ink, Barber.Line(1.41f, 1.34f, 1.26f, 1.245f, 1.16f, 1.04f), 0.032f, 0, 0.012f);
+
+    static void SilverBun(Sculpt p)
+    {
+        (p.Hair, p.Build) = (Grey, Old);
+        Drawn(p);
+        Barber.Puff(p, Ink, new(0, 1.575f, -0.03f), 0.105f, 0.05f);
+    }
+
+    static void LowBun(Sculpt p)
+    {
+        (p.Hair, p.Build) = (Silver, Old);
+        Drawn(p);
+        Barber.Puff(p, Ink, new(0, 1.165f, -0.315f), 0.112f, 0.05f);
     }
 }

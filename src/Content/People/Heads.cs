@@ -30,7 +30,7 @@ static class Heads
         });
         p.Relight(from, Figure.Flat);
         p.Ink = Ink.Skin(Color.Lerp(skin, Blush, 0.18f));
-        foreach (int side in Figure.Sides) p.Ball(Figure.Scalp(side * 1.62f, 1.78f, 0.004f), new(0.028f, 0.050f, 0.036f), Maths.Euler(0, side * 20, 0), 7, 4);
+        foreach (int side in Figure.Sides) p.Ball(Figure.Scalp(side * 1.62f, 1.76f, 0.012f), new(0.029f, 0.060f, 0.046f), Maths.Euler(0, side * 24, 0), 7, 4);
     }
 
     static void Draw(Sculpt p, Color skin, Ink brow, FaceLook look)

@@ -33,6 +33,8 @@ static class PeoplePalette
         throw new ArgumentException($"The people's palette has no {name}.");
     }
 
+    public static Color ColorOf(string name) => Color.Hex(Own.First(own => own.Name == name).Hex);
+
     /// Dark is 55 % of the colour drawn to violet, light a quarter of the way to the sun.
     public static Color Ramp(Color color, float shade)
     {

@@ -27,6 +27,9 @@ static class Rack
 
     public static IEnumerable<string> Names => pieces.Keys;
 
+    /// What a piece of cloth mainly looks like.
+    public static Dictionary<string, Color> Colors() => pieces.Where(piece => piece.Value.Row.Colors > 0).ToDictionary(piece => piece.Key, piece => PeoplePalette.ColorOf(piece.Value.Row.Main));
+
     public static void Add(string slot, int most, Action<Sculpt, Row> sew, params string[] rows)
     {
         foreach (string text in rows)
@@ -39,13 +42,13 @@ static class Rack
     public static Garment Make(string name)
     {
         var (sew, row, most) = pieces[name];
-        var near = new Sculpt();
+        var near = new Sculpt(Sculpt.Fine);
         sew(near, row);
         var mesh = near.Cast(name, bindPoses);
         mesh.Far = Twin(name, sew, row, most);
         return new()
         {
-            Mesh = mesh, Sleeve = near.Sleeve, Trouser = near.Trouser, Cover = near.Cover, Hem = near.Hem, Press = near.Press, Boot = near.Boot, Rim = near.Rim, Skin = near.Skin, Hair = near.Hair, Build = near.Build,
+            Mesh = mesh, Sleeve = near.Sleeve, Trouser = near.Trouser, Cover = near.Cover, Hem = near.Hem, Press = near.Press, Boot = near.Boot, Rim = near.Rim, Hairline = near.Hairline, Skin = near.Skin, Hair = near.Hair, Build = near.Build,
         };
     }
 

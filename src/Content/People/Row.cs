@@ -21,6 +21,7 @@ sealed class Row
     /// The colours in order; a missing one is the last named.
     public Ink this[int index] => Ink.Cloth(colors[Math.Min(index, colors.Count - 1)]);
     public int Colors => colors.Count;
+    public string Main => colors[0];
     public bool Has(string word) => words.Contains(word);
 
     public float Get(string name, float other)

@@ -17,9 +17,12 @@ sealed class Sculpt(float slack = 0)
     readonly Dictionary<(int, int, Ink), int> seen = [];
     readonly Dictionary<(int, int, int), Vector3> sums = [];
 
-    /// Metres by which an outline may be cut short: 0 = as modelled, more = a coarse twin.
+    /// What nobody sees up close.
+    public const float Fine = 0.004f;
+
+    /// Metres by which an outline may be cut short: 0 = as modelled, more than `Fine` = a coarse twin.
     public readonly float Slack = slack;
-    public bool Coarse => Slack > 0;
+    public bool Coarse => Slack > Fine;
 
     /// The next shapes keep all their rings in a coarse twin too: what is cut along them later must not reach further.
     public bool Exact;
@@ -32,6 +35,7 @@ sealed class Sculpt(float slack = 0)
     public float Sleeve, Trouser = 9, Cover = 9, Hem = 9, Press, Boot;
     public Vector4? Rim;
     public Color? Skin, Hair;
+    public float[]? Hairline;
     public Vector2 Build = Vector2.One;
     /// How far a point stands off the skin, for what others may press flat.
     public Func<Vector3, Vector3>? Off;
@@ -164,6 +168,7 @@ sealed class Sculpt(float slack = 0)
 
     public Mesh Cast(string name, Matrix4x4[] bindPoses)
     {
+        if (Slack > 0) Whittle();
         var mesh = new Mesh(name);
         int count = vertices.Count;
         var (points, normals, offs, colors, uvs) = (new Vector3[count], new Vector3[count], new Vector4[count], new Color[count], new Vector2[count]);
@@ -190,6 +195,37 @@ sealed class Sculpt(float slack = 0)
     }
 
     // Details ----------------------------------------------------------------------------------------------------
+
+    /// Corners that lie on each other with the same paint become one, the needless go.
+    void Whittle()
+    {
+        var known = new Dictionary<((int, int, int), Ink, float), int>();
+        var all = new List<Vertex>();
+        int Of(int corner)
+        {
+            var vertex = vertices[corner];
+            var key = (Place(vertex.Point), vertex.Ink, vertex.Shade);
+            if (known.TryGetValue(key, out int same) && Vector3.Dot(all[same].Normal, vertex.Normal) > 0.99f) return same;
+            all.Add(vertex);
+            return known[key] = all.Count - 1;
+        }
+        List<int> joined = [.. corners.Select(Of)];
+        var whittler = new Whittler(all.Count);
+        for (int i = 0; i < all.Count; i++) (whittler.Points[i], whittler.Normals[i], whittler.Shades[i], whittler.Holds[i]) = (all[i].Point, all[i].Normal, all[i].Shade, all[i].Hold);
+        int[] left = whittler.Cut(joined, Fine);
+        var moved = new int[all.Count];
+        vertices.Clear();
+        corners.Clear();
+        foreach (int corner in left)
+        {
+            if (moved[corner] == 0)
+            {
+                vertices.Add(all[corner]);
+                moved[corner] = vertices.Count;
+            }
+            corners.Add(moved[corner] - 1);
+        }
+    }
 
     int Add(Vector3 point, float shade, Ink ink, Vector3 normal = default)
     {
@@ -237,7 +273,7 @@ sealed class Sculpt(float slack = 0)
         for (int i = 0; i < rows; i++) for (int j = 0; j < columns; j++) inks[i, j] = paint?.Invoke(i, j) ?? Ink;
 
         int[] y = [.. Enumerable.Range(0, rows + 1)], x = [.. Enumerable.Range(0, columns + 1)];
-        if (Coarse && !Exact) Thin(ref y, ref x, at, inks, ring);
+        if (Slack > 0 && !Exact) Thin(ref y, ref x, at, inks, ring);
         seen.Clear();
         for (int i = 0; i + 1 < y.Length; i++)
             for (int j = 0; j + 1 < x.Length; j++)

@@ -82,6 +82,15 @@ static class RoomPictures
         pen.In(225, 118, 78, Tomato);
     }
 
+    /// Good luck to a new shop, as the neighbours have it written.
+    public static void Ribbon(Pen pen)
+    {
+        pen.Fill("E4574A");
+        pen.Box(0, 5, pen.Width, 3, "FFD65C");
+        pen.Box(0, pen.Height - 8, pen.Width, 3, "FFD65C");
+        pen.Word("HAYIRLI OLSUN", pen.Width / 2, pen.Height / 2, pen.Width - 30, 30, "FFFDF7");
+    }
+
     public static void Cow(Pen pen)
     {
         pen.Oval(12, 36, 15, 9, "5A4650", 20);

@@ -11,7 +11,7 @@ sealed class RoomSheet
     readonly Surface surface;
     int x, y, rowHeight;
 
-    public readonly Print Tile, Panel, Calendar, Coin, Sea, Milk, Tea, Tomato, Cookie, Slate;
+    public readonly Print Tile, Panel, Calendar, Coin, Sea, Milk, Tea, Tomato, Cookie, Slate, Ribbon;
 
     public RoomSheet()
     {
@@ -26,6 +26,7 @@ sealed class RoomSheet
         Tomato = Place(200, 178, pen => RoomPictures.Poster(pen, "DOMATES", "FFF7EC", "5FA070", "FFE7A8", RoomPictures.Tomato));
         Cookie = Place(200, 178, pen => RoomPictures.Poster(pen, "KURABİYE", "5A4650", "F9C6D2", "FFFDF7", RoomPictures.Cookie));
         Slate = Place(300, 178, RoomPictures.Slate);
+        Ribbon = Place(300, 70, RoomPictures.Ribbon);
         surface.Material!.Map!.PaintAhead();
     }
 

@@ -25,7 +25,12 @@ partial class MarketDirector
     {
         if (Time.Real < nextHint) return;
         nextHint = Time.Real + HintEvery;
-        if (!open || prepping || closing || mode != MarketMode.Roam || Hud.ModalOpen || Hud.HintShowing || Guided) return;
+        if (!open || prepping || afterHours || mode != MarketMode.Roam || Hud.ModalOpen || Hud.HintShowing || Guided) return;
+        if (closing)
+        {
+            LastQueueHint();
+            return;
+        }
         if (AskForFood() || FirstHint() || QueueHint() || FreshHint() || EmptyHint()) return;
         OutHint();
     }
@@ -61,6 +66,13 @@ partial class MarketDirector
         return true;
     }
 
+    /// The day can't end while somebody still waits for the player.
+    void LastQueueHint()
+    {
+        int waiting = WaitingForPlayer(arrived: true);
+        if (waiting > 0 && !MainTill.AutoServe && HintDue("lastqueue")) HintAt("lastqueue", 12, Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
+    }
+
     (string Text, string Button)? QueueTip(int waiting)
     {
         if (!MainTill.AutoServe && !SmartPos && Progress.Level >= PosLevel) return (Tr.F("Kasada {0} kişi bekliyor: <b>Akıllı POS</b> kartla ödemeyi hızlandırır", waiting), "Edit");
@@ -73,14 +85,16 @@ partial class MarketDirector
         if (!HintDue("fresh") || NewestUnsold() is not { } product) return false;
         var name = product.DisplayName;
         int floor = ShopFloors.Of(product);
-        if (HomeUnit(product) is { } unit)
+        if (HomeUnit(product) is { } unit && HasRoomFor(unit, product))
         {
             if (State.Units(product) > 0) Hint("fresh", 50, Tr.F("<b>{0}</b> depoda: rafa dokunup yerleştir", name), () => UnitPoint(unit), unit.Floor != ViewFloor);
             else if (CafeBar.IsBaked(product)) BakeHint(product);
             else if (Orders.Pending(product) == 0) HintAt("fresh", 50, Tr.F("Yeni ürün <b>{0}</b>: toptancıdan sipariş ver", name), "Order");
             return true;
         }
-        var kind = UnitToBuy(product, Catalog, Progress) is { } known && Progress.IsUnlocked(known) ? known.DisplayName : Tr.Get("uygun bir raf");
+        var buy = UnitToBuy(product, Catalog, Progress);
+        if (HomeUnit(product) != null && !CanAfford(buy?.Price ?? 0)) return false;            // its shelves are full, and another must wait
+        var kind = buy is { } known && Progress.IsUnlocked(known) ? known.DisplayName : Tr.Get("uygun bir raf");
         var text = floor == ViewFloor ? Tr.F("Yeni ürün <b>{0}</b>: önce bir {1} kur", name, Tr.Lowered(kind)) : Tr.F("Yeni ürün <b>{0}</b>: {1}. katta bir {2} kur", name, floor + 1, Tr.Lowered(kind));
         Hint("fresh", 50, text, () => Hud.ScreenOf(floor == ViewFloor ? "Edit" : TowardsFloor(floor)), button: true);
         return true;

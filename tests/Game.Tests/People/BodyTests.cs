@@ -160,6 +160,24 @@ public class BodyTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_comes_in_is_told_apart_from_those_who_are_here()
+    {
+        var looks = new List<string[]>();
+        for (int i = 0; i < 10; i++)
+        {
+            var look = new List<string>();
+            pool.Everyday(catalog.Customers[i % 8], (ArchetypeKind)(i % 5), look);
+            looks.Add([.. look]);
+            pool.Dress(pool.Take(), look);
+            host.Step(0.1);
+        }
+        var tops = looks.ConvertAll(look => look.Single(piece => piece.StartsWith("Top_", StringComparison.Ordinal)));
+        var heads = looks.ConvertAll(look => Array.Find(look, piece => piece.StartsWith("Headgear_", StringComparison.Ordinal)) ?? look.Single(piece => piece.StartsWith("Hair_", StringComparison.Ordinal)));
+        Assert.Equal(10, tops.Distinct().Count());
+        Assert.InRange(heads.Distinct().Count(), 8, 10);
+    }
+
+    [Fact]
     public void A_piece_that_many_wear_is_drawn_less_often()
     {
         var census = new RainCensus();

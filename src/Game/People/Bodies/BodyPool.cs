@@ -7,6 +7,7 @@ public sealed class BodyPool
     public const string PutAway = "PooledBody";
 
     const float ReportEvery = 60;
+    const int Mirrors = 16;                                               // outfits tried on before somebody leaves the house
 
     // Shared by all pools of a run.
     static Node? template;
@@ -17,6 +18,7 @@ public sealed class BodyPool
     static readonly List<Component> behaviours = [];
     static readonly List<(string Group, string? Piece)> choice = [];
     static readonly Predicate<string> inPack = pack.ContainsKey;
+    static readonly List<string> trial = [];
     static PackPiece[]? patterns;
     static int sewn;
     static Dice? dice;
@@ -25,6 +27,7 @@ public sealed class BodyPool
     readonly MarketCatalog? catalog;
     readonly float scale;
     readonly List<PoolBody> bodies = [];
+    readonly Neighbours neighbours = new();
     int nextGrow, busyFrame = -1, spawns;
     bool warmLogged;
     double warmMs, spawnTotal, spawnMax, frameMax;
@@ -67,16 +70,33 @@ public sealed class BodyPool
         return looks[model] = [.. look];
     }
 
-    /// The model's own look under a freshly chosen outfit. How many rain pieces are on.
+    /// The model's own look under a freshly chosen outfit, unlike those of the people who are here. How many rain pieces are on.
     public int Everyday(Node? model, ArchetypeKind? kind, List<string> into, RainCensus? rain = null, bool child = false)
     {
-        Own(model, into);
-        choice.Clear();
         dice ??= new(Dice.Free.Range(1, int.MaxValue));
+        neighbours.Look(bodies);
+        int wet = 0, least = int.MaxValue;
+        for (int i = 0; i < Mirrors && least > Neighbours.Different; i++)
+        {
+            int pieces = Try(dice, model, kind, rain, child), alike = neighbours.Likeness(trial);
+            if (alike >= least) continue;
+            (least, wet) = (alike, pieces);
+            into.Clear();
+            into.AddRange(trial);
+        }
+        neighbours.Came(into);
+        return wet;
+    }
+
+    int Try(Dice dice, Node? model, ArchetypeKind? kind, RainCensus? rain, bool child)
+    {
+        Own(model, trial);
+        choice.Clear();
         Wardrobe.Choose(dice, kind, choice);
         int wet = rain == null ? 0 : child ? Wardrobe.RainKid(dice, choice) : Wardrobe.RainGear(dice, choice, rain);
-        Wardrobe.Apply(into, choice, inPack);
+        Wardrobe.Apply(trial, choice, inPack);
         choice.Clear();
+        Haircuts.Vary(dice, trial);
         return wet;
     }
 

@@ -20,6 +20,10 @@ public sealed class Garment
     /// A hat's rim: heights at the forehead, the temple, the ear and the neck. Hair above it lies flat.
     public Vector4? Rim { get; init; }
 
+    /// Hair hides the head above these heights, from the forehead in even steps to the neck.
+    public float[]? Hairline { get; init; }
+    public const int HairlineSteps = 13;
+
     /// A face gives the body its skin, and the hair its colour; silver hair gives its own to brows and beard.
     public Color? Skin { get; init; }
     public Color? Hair { get; init; }
@@ -32,11 +36,16 @@ public sealed class Garment
 
     public static Garment? Of(string piece) => Assets.Get<Garment>("People/" + piece);
 
+    /// Its main colour, known before it is sewn.
+    public static Color? ColorOf(string piece) => Assets.Get<Dictionary<string, Color>>("People/Colors") is { } colors && colors.TryGetValue(piece, out var color) ? color : null;
+
     /// A piece is sewn when it is first worn.
     public static void Ready(SkinRenderer piece)
     {
         if (!piece.Mesh.Alive) piece.Mesh = Of(piece.Node.Name)?.Mesh;
     }
+
+    public static float HairlineAt(float[] hairline, float degrees) => hairline[(int)MathF.Round(degrees / 180 * (hairline.Length - 1))];
 
     /// Height of a rim at an angle from the front.
     public static float RimAt(Vector4 rim, float degrees) =>

@@ -25,7 +25,7 @@ static class OutfitMerge
 
     // What the whole outfit says to each of its pieces.
     static float sleeve, trouser, cover, hem, press, boot;
-    static bool haired;
+    static float[]? hairline;
     static Vector4? rim;
     static Color? skin, hair;
 
@@ -96,11 +96,10 @@ static class OutfitMerge
     static void Agree()
     {
         (sleeve, trouser, cover, hem, press, boot, rim, skin, hair) = (0, 9, 9, 9, 0, 0, null, null, null);
-        haired = false;
+        hairline = null;
         Build = Vector2.One;
         foreach (var piece in pieces)
         {
-            haired |= Outfit.InGroup(piece.Node.Name, "Hair");
             if (Garment.Of(piece.Node.Name) is not { } garment) continue;
             sleeve = MathF.Max(sleeve, garment.Sleeve);
             trouser = MathF.Min(trouser, garment.Trouser);
@@ -108,6 +107,7 @@ static class OutfitMerge
             boot = MathF.Max(boot, garment.Boot);
             if (garment.Press > 0) (hem, press) = (garment.Hem, garment.Press);
             rim = garment.Rim ?? rim;
+            hairline = garment.Hairline ?? hairline;
             skin = garment.Skin ?? skin;
             Build *= garment.Build;
             hair = garment.Hair ?? hair;                                  // hair comes after the face, so silver hair wins
@@ -165,7 +165,7 @@ static class OutfitMerge
     {
         var at = mesh.Positions;
         if (shown.Length < at.Length) (shown, moved) = (new bool[at.Length * 2], new int[at.Length * 2]);
-        bool isSkin = Outfit.InGroup(name, "Body"), isBottom = Outfit.InGroup(name, "Bottom"), isScalp = haired && Outfit.InGroup(name, "Face"), isHair = rim != null && Outfit.InGroup(name, "Hair");
+        bool isSkin = Outfit.InGroup(name, "Body"), isBottom = Outfit.InGroup(name, "Bottom"), isScalp = (hairline != null || rim != null) && Outfit.InGroup(name, "Face"), isHair = rim != null && Outfit.InGroup(name, "Hair");
         if (!isSkin && !isBottom && !isScalp && !isHair)
         {
             Array.Fill(shown, true, 0, at.Length);
@@ -175,7 +175,7 @@ static class OutfitMerge
         {
             var p = at[i];
             float along = MathF.Abs(p.X) - Shoulder;
-            if (isScalp) shown[i] = p.Y < 1.47f && (p.Z > -0.09f || p.Y < 1.15f);
+            if (isScalp) shown[i] = Bare(p);
             else if (isHair) shown[i] = !Buried(p - Stand(mesh, i));
             else if (isBottom) shown[i] = p.Y < cover + Under && p.Y > boot - Under;          // shorts under a dress, legs in boots
             else if (p.Y > 0.78f && along > -0.01f) shown[i] = along > sleeve - Under;
@@ -239,6 +239,13 @@ static class OutfitMerge
     }
 
     static Vector3 Stand(Mesh mesh, int i) => i < mesh.Tangents.Length ? new(mesh.Tangents[i].X, mesh.Tangents[i].Y, mesh.Tangents[i].Z) : default;
+
+    /// Skin below the hair and the hat.
+    static bool Bare(Vector3 p)
+    {
+        float degrees = Degrees(p), from = MathF.Min(hairline == null ? 9 : Garment.HairlineAt(hairline, degrees), rim == null ? 9 : Garment.RimAt(rim.Value, degrees));
+        return p.Y < from + Under;
+    }
 
     /// Well above the rim nobody sees hair.
     static bool Buried(Vector3 scalp) => scalp.Y > Garment.RimAt(rim!.Value, Degrees(scalp)) + 0.03f;

@@ -116,6 +116,7 @@ partial class MarketHud
         emptyArmedUntil = 0;
         if (!orderEmptyCart.Alive) return;
         UIBuild.SetColour(orderEmptyCart, Palette.Disabled);
+        UIBuild.Quiet(orderEmptyCart);
         UIBuild.SetLabel(orderEmptyCart, Tr.Get("Boşalt"));
     }
 

@@ -1,0 +1,114 @@
+namespace Pennyway.Content.People;
+
+/// Takes corners out of a modelled surface where nobody sees them go: on flat places, and where light and paint run evenly.
+/// Seams, hems and whatever bends at a joint keep all of theirs.
+sealed class Whittler(int count)
+{
+    // What a change of light or of paint weighs against one of form, in metres.
+    const float Light = 0.012f, Paint = 0.030f;
+
+    public readonly Vector3[] Points = new Vector3[count], Normals = new Vector3[count];
+    public readonly float[] Shades = new float[count];
+    public readonly Hold[] Holds = new Hold[count];
+
+    readonly float[] wear = new float[count];
+    readonly bool[] locked = new bool[count];
+    readonly List<int>[] around = new List<int>[count];
+    readonly List<int> near = [], other = [];
+    int[] corners = [];
+
+    /// The corners that are left when the surface may move by `slack` metres.
+    public int[] Cut(List<int> from, float slack)
+    {
+        corners = [.. from];
+        for (int i = 0; i < around.Length; i++) around[i] = [];
+        for (int i = 0; i < corners.Length; i++) around[corners[i]].Add(i / 3);
+        Lock();
+        foreach (float share in new[] { 0.3f, 0.6f, 1 })
+            for (int i = 0; i < around.Length; i++) if (!locked[i] && around[i].Count > 2) Take(i, slack * share);
+        return [.. corners.Where((_, i) => corners[i / 3 * 3] >= 0)];
+    }
+
+    /// An edge with a face on one side only is a rim or a seam.
+    void Lock()
+    {
+        var edges = new HashSet<(int, int)>();
+        for (int i = 0; i < corners.Length; i++)
+        {
+            var edge = (corners[i], corners[i % 3 == 2 ? i - 2 : i + 1]);
+            if (!edges.Add(edge)) locked[edge.Item1] = locked[edge.Item2] = true;
+        }
+        foreach (var (a, b) in edges) if (!edges.Contains((b, a))) locked[a] = locked[b] = true;
+    }
+
+    /// Draws a corner into the neighbour that it is missed least from.
+    void Take(int corner, float slack)
+    {
+        Neighbours(corner, near);
+        foreach (int next in near) if (Holds[next] != Holds[corner]) return;
+        int best = -1;
+        float least = slack - wear[corner];
+        foreach (int next in near)
+        {
+            float miss = Miss(corner, next, least);
+            if (miss < least) (best, least) = (next, miss);
+        }
+        if (best < 0) return;
+
+        foreach (int face in around[corner])
+        {
+            if (Has(face, best))
+            {
+                for (int i = 0; i < 3; i++) if (corners[face * 3 + i] != corner) around[corners[face * 3 + i]].Remove(face);
+                corners[face * 3] = -1;
+                continue;
+            }
+            for (int i = 0; i < 3; i++) if (corners[face * 3 + i] == corner) corners[face * 3 + i] = best;
+            around[best].Add(face);
+        }
+        around[corner].Clear();
+        wear[best] = MathF.Max(wear[best], wear[corner] + least);
+    }
+
+    float Miss(int corner, int into, float limit)
+    {
+        Neighbours(into, other);
+        int shared = 0;
+        foreach (int next in near) if (other.Contains(next)) shared++;
+        if (shared != 2) return 9;
+
+        var (at, up) = (Points[corner], Normals[corner]);
+        float inside = -9, miss = 9;
+        foreach (int face in around[corner])
+        {
+            if (Has(face, into)) continue;
+            int first = face * 3, turn = corners[first] == corner ? 0 : corners[first + 1] == corner ? 1 : 2;
+            int b = corners[first + (turn + 1) % 3], c = corners[first + (turn + 2) % 3];
+            Vector3 p = Points[into], q = Points[b], r = Points[c], was = Vector3.Cross(q - at, r - at), now = Vector3.Cross(q - p, r - p);
+            float wide = now.Length();
+            if (wide < 1e-6f || Vector3.Dot(was, now) < 0.8f * was.Length() * wide) return 9;
+
+            // where the corner's line of sight meets the new face
+            float slope = Vector3.Dot(now, up);
+            if (slope < 0.3f * wide) return 9;
+            var hit = at + up * (Vector3.Dot(p - at, now) / slope);
+            float x = Vector3.Dot(Vector3.Cross(r - q, hit - q), now) / (wide * wide), y = Vector3.Dot(Vector3.Cross(p - r, hit - r), now) / (wide * wide), z = 1 - x - y;
+            float within = MathF.Min(x, MathF.Min(y, z));
+            if (within <= inside) continue;
+            inside = within;
+            miss = Vector3.Distance(hit, at) + Light * (Normals[into] * x + Normals[b] * y + Normals[c] * z - up).Length() + Paint * MathF.Abs(Shades[into] * x + Shades[b] * y + Shades[c] * z - Shades[corner]);
+            if (inside >= 0 && miss >= limit) return 9;
+        }
+        return inside < -0.01f ? 9 : miss;
+    }
+
+    void Neighbours(int corner, List<int> into)
+    {
+        into.Clear();
+        foreach (int face in around[corner])
+            for (int i = 0; i < 3; i++)
+                if (corners[face * 3 + i] is var next && next != corner && !into.Contains(next)) into.Add(next);
+    }
+
+    bool Has(int face, int corner) => corners[face * 3] == corner || corners[face * 3 + 1] == corner || corners[face * 3 + 2] == corner;
+}

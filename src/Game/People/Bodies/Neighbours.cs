@@ -1,0 +1,69 @@
+namespace Pennyway;
+
+/// Who was seen in the shop just now, so that the next one can be told apart from them at a glance.
+sealed class Neighbours
+{
+    const int JustCame = 4;                                               // looks given out that may not have a body yet
+    const float SameColor = 0.30f;                                        // nearer than this on the colour cube, two shirts look alike
+
+    // How much each likeness weighs.
+    const int Outline = 4, Hat = 4, Shirt = 4, Legs = 1, Face = 1;
+
+    /// What still tells two people apart.
+    public const int Different = 1;
+
+    readonly record struct Sight(string? Hair, string? Hat, string? Face, Color? Shirt, Color? Legs);
+
+    readonly List<Sight> here = [];
+    readonly Queue<Sight> came = new(JustCame);
+
+    public void Look(List<PoolBody> bodies)
+    {
+        here.Clear();
+        foreach (var body in bodies) if (body.Alive && body.Taken) here.Add(See(body.WornNames));
+        here.AddRange(came);
+    }
+
+    public void Came(List<string> look)
+    {
+        if (came.Count == JustCame) came.Dequeue();
+        came.Enqueue(See(look));
+    }
+
+    /// The worst of all likenesses; 0 = like nobody.
+    public int Likeness(List<string> look)
+    {
+        int most = 0;
+        var one = See(look);
+        foreach (var other in here) most = Math.Max(most, Likeness(one, other));
+        return most;
+    }
+
+    static int Likeness(in Sight one, in Sight other)
+    {
+        int sum = Near(one.Shirt, other.Shirt) ? Shirt : 0;
+        if (one.Hat != null || other.Hat != null) sum += one.Hat == other.Hat ? Hat : 0;
+        else if (Haircuts.SameOutline(one.Hair, other.Hair)) sum += Outline;
+        if (Near(one.Legs, other.Legs)) sum += Legs;
+        return one.Face == other.Face ? sum + Face : sum;
+    }
+
+    static bool Near(Color? one, Color? other) =>
+        one is { } a && other is { } b && Vector3.DistanceSquared(new(a.R, a.G, a.B), new(b.R, b.G, b.B)) < SameColor * SameColor;
+
+    static Sight See(List<string> look)
+    {
+        string? hair = null, hat = null, face = null;
+        Color? shirt = null, legs = null;
+        foreach (string piece in look)
+            switch (piece[0])
+            {
+                case 'H' when piece.StartsWith("Hair_", StringComparison.Ordinal): hair = piece; break;
+                case 'H': hat = piece; break;
+                case 'F': face = piece; break;
+                case 'T': shirt = Garment.ColorOf(piece); break;
+                case 'B' when piece.StartsWith("Bottom_", StringComparison.Ordinal): legs = Garment.ColorOf(piece); break;
+            }
+        return new(hair, hat, face, shirt, legs);
+    }
+}
