@@ -66,7 +66,7 @@ partial class ShopScene
             if (i < Leaves) to.Shadow(new(2.6f + cos * reach * 1.7f, 1.5f + sin * reach * 0.8f, 0.1345f), new(size * 1.6f, size * 0.7f, 0), new(-size * 0.5f, size, 0), Vector3.UnitZ, 0.42f, 6, little: true);
             else to.Shadow(new(3 + cos * reach * 1.9f, 0.006f, 1.35f + sin * reach * 0.85f), new(size * 2.4f, 0, size * 0.8f), new(-size * 0.6f, 0, size * 1.6f), Vector3.UnitY, 0.42f, 6, little: true);
         }
-        to.Shade.Bake("LeafShade", street.Child(Names.NearSide)!).Add(new ShinesBy { Source = ShinesBy.Kind.Sun });
+        to.Shade.Bake("LeafShade", street.Child(Names.NearSide)!).Add(new ShinesBy { Source = ShinesBy.Kind.Sun, From = 0.1f });
     }
 
     static void Gull(Geo g, Vector3 at, float yaw)

@@ -63,6 +63,7 @@ public class VoiceTests
         hud.Shown.Coach("Rafı doldur");
         hud.Host.Tap("Coach");
         hud.Shown.Coach("Rafı doldur");
+        hud.Wait(0.2f);                                               // it shrinks away
         Assert.False(hud.Shows("Coach"));
         hud.Shown.Coach("Kasaya geç");
         Assert.True(hud.Shows("Coach"));

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The shop cat's bubble: one line at a time, until the player taps it away.
 partial class MarketHud
 {
-    const float CoachPop = 0.3f;
+    const float CoachPop = 0.3f, CoachLeave = 0.15f;                      // seconds
     const float CoachHigh = -128, CoachLow = -250;                        // under the upper edge; lower while the hand points up there
     const float CoachCat = 166, CoachEdge = 34;                           // left and right of the line
     const float CoachWidth = 1180, CoachHeight = 150, CoachTill = 1360;
@@ -11,6 +11,7 @@ partial class MarketHud
     RectNode? coach;
     Label? coachText;
     string? coachShown, coachDismissed;
+    bool coachLeaves;
 
     /// Repeating a line changes nothing, so callers may post theirs each frame. Null: nothing to say.
     public void Coach(string? line)
@@ -18,7 +19,8 @@ partial class MarketHud
         if (!coach.Alive) return;
         bool show = !string.IsNullOrEmpty(line) && line != coachDismissed;
         if (show) PlaceCoach(coach.Anchored.Y < -200);
-        if (coach.Active != show) coach.Active = show;
+        if (show) coach.Active = true;
+        else LeaveCoach(coach);
         if (goalStrip.Alive && goalStrip.Active != (!show && !dayPrep)) goalStrip.Active = !show && !dayPrep;
         Quiet(shelfHint?.Node.Parent, show);
         Quiet(tillHint?.Node.Parent, show);
@@ -33,6 +35,14 @@ partial class MarketHud
         coachShown = coachText!.Text = line!;
         FitCoachLine();
         Juice.PopIn(coach, CoachPop);
+    }
+
+    void LeaveCoach(RectNode bubble)
+    {
+        if (!bubble.Active || coachLeaves) return;
+        coachLeaves = true;
+        bubble.StopTweens();
+        bubble.ScaleTo(0, CoachLeave).Ease(Ease.InBack).Real().With(bubble).OnDone(() => bubble.Active = false).OnKill(() => coachLeaves = false);
     }
 
     void BuildCoach()
