@@ -12,6 +12,7 @@ partial class ShopRobot
     const int NearlyEmpty = 20;
 
     float nextOrder;
+    int orderDay;
     readonly Dictionary<Fixture, int> visits = [];
     float lastOff;                                                        // pixels from the middle, before the view was dragged
     int lastPile;                                                         // units in the storeroom then: a few visits to each shelf are enough until some are taken
@@ -84,11 +85,11 @@ partial class ShopRobot
         }
     }
 
-    /// The wholesaler comes once the storeroom is nearly empty.
+    /// The wholesaler comes every morning, and whenever the storeroom is nearly empty.
     bool OrderDue(MarketDirector shop)
     {
-        if (Time.Real < nextOrder || shop.Orders.PendingBoxes > 0 || shop.State.Pile.Sum(box => box.units) > NearlyEmpty) return false;
-        nextOrder = Time.Real + OrderEvery;
+        if (Time.Real < nextOrder || shop.Orders.PendingBoxes > 0 || orderDay == shop.State.Day && Piled > NearlyEmpty) return false;
+        (nextOrder, orderDay) = (Time.Real + OrderEvery, shop.State.Day);
         ordered = false;
         return true;
     }
@@ -99,10 +100,11 @@ partial class ShopRobot
     int Room(Fixture unit, ProductDefinition product)
     {
         var room = 0;
+        var shown = Shop.Grid.Units.Any(other => other.Sections.Any(section => section.Product == product));
         foreach (var section in unit.Sections)
         {
             if (section.Product == product) room += section.Capacity - section.Count;
-            else if (section.Product == null && section.Accepts(product)) room += WorthATrip;
+            else if (!shown && section.Product == null && section.Accepts(product)) room += WorthATrip;
         }
         return Math.Min(room, Shop.State.Units(product));
     }

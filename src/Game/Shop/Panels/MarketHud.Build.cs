@@ -190,6 +190,14 @@ partial class MarketHud
         unitScroll!.Stop();
     }
 
+    /// Scrolls the tray until the kind's card shows whole.
+    public void ReachUnitCard(FixtureDefinition kind)
+    {
+        if (unitCards.Find(entry => entry.Kind == kind).Card is not { Alive: true, Active: true } card) return;
+        unitScroll!.Stop();
+        unitRow!.Anchored = unitRow.Anchored with { X = Math.Min(0, unitTray!.Area.Width - card.Anchored.X - CardStep) };
+    }
+
     void BuildDragCard()
     {
         var card = UIBuild.Panel("DragCard", build, White, raycast: false);
