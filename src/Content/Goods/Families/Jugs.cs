@@ -13,6 +13,12 @@ static class Jugs
             wide * 0.34f, deep * 0.38f],
             3, 12, r.Label);
         g.Color(cap).Lathe(V(0, high * 0.87f, 0), [wide * 0.38f, 0, wide * 0.38f, high * 0.11f, wide * 0.3f, high * 0.13f, 0, high * 0.13f], 8);
-        if (!g.Coarse) g.Color(r.Main).Path(0.010f, 5, V(wide * 0.3f, high * 0.84f, 0), V(wide * 0.98f, high * 0.8f, 0), V(wide, high * 0.55f, 0));
+        if (g.Coarse)
+        {
+            g.Color(r.Main);
+            g.Poly(-Vector3.UnitZ, [V(wide * 0.8f, high * 0.5f, 0), V(wide * 0.86f, high * 0.84f, 0), V(wide * 1.06f, high * 0.8f, 0), V(wide * 1.04f, high * 0.5f, 0)]);
+            g.Poly(-Vector3.UnitZ, [V(wide * 0.3f, high * 0.8f, 0), V(wide * 0.3f, high * 0.87f, 0), V(wide * 0.86f, high * 0.84f, 0), V(wide * 0.86f, high * 0.76f, 0)]);
+        }
+        else g.Color(r.Main).Path(0.010f, 5, V(wide * 0.3f, high * 0.84f, 0), V(wide * 0.98f, high * 0.8f, 0), V(wide, high * 0.55f, 0));
     });
 }
