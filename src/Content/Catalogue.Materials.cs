@@ -14,6 +14,8 @@ static partial class Catalogue
         catalog.ShadowRect = Shadow("ShadowRect", (x, y) => MathF.Pow(MathF.Pow(MathF.Abs(x), 5) + MathF.Pow(MathF.Abs(y), 5), 0.2f));
         catalog.FlatQuad = Quad();
         catalog.Font = Assets.Get<Font>("Inter");
+        (catalog.Painted, catalog.PaintedPlain) = (Lettering.Painted("Painted", dotted: true), Lettering.Painted("PaintedPlain", dotted: false));
+        foreach (var face in (Font[])[catalog.Painted, catalog.PaintedPlain]) face.Fallbacks.Add(catalog.Font!);
     }
 
     /// Darkest in the middle, gone at the rim; `away` measures how far out a point lies.

@@ -23,6 +23,7 @@ public static class Launch
     public static void ResetForTests()
     {
         Reset();
+        Built.All(false);
         PriceBook.Current = null;
         HomePerks.Wholesale = 1;
         HomePerks.Friendship = HomePerks.Bond = points => points;

@@ -27,6 +27,11 @@ static class Days
             }
         }
         host.Faults.Clear();                                              // told above, day by day
+        foreach (var goal in robot.DeadEnds)
+        {
+            Console.WriteLine($"the goal {goal} led nowhere");
+            wrong++;
+        }
         Console.WriteLine(wrong == 0 ? "in balance" : string.Create(CultureInfo.InvariantCulture, $"{wrong} faults"));
         return wrong == 0 ? 0 : 1;
     }

@@ -3,16 +3,19 @@ namespace Pennyway.Robot;
 /// At the till, at the shelves and at the wholesaler's sheet.
 partial class ShopRobot
 {
-    const string Shelf = "wall_shelf";
     const double HoldSeconds = 1.5, SwipeSeconds = 0.5;
-    const float UnitMiddle = 1.1f, UnitFront = -0.25f;                    // metres from a unit's foot to where it is touched
+    const float UnitMiddle = 0.6f, UnitFront = -0.25f;                    // where a unit is touched: share of its height, metres from its foot
+    const float NearShare = 0.7f;                                         // what stands close to the eye moves further than the finger
     const int WorthATrip = 4;                                             // units that fit, with a carton for them
 
     const float OrderEvery = 40;                                          // seconds
-    const int NewGoods = 4, NearlyEmpty = 20;
-    const int Savings = 8000, MostShelves = 6;                            // cents that stay in the purse after a shelf is bought
+    const int NearlyEmpty = 20;
 
     float nextOrder;
+    int orderDay;
+    readonly Dictionary<Fixture, int> visits = [];
+    float lastOff;                                                        // pixels from the middle, before the view was dragged
+    int lastPile;                                                         // units in the storeroom then: a few visits to each shelf are enough until some are taken
     bool ordered;                                                         // on the sheet that is open
 
     void Serve(Checkout till)
@@ -51,12 +54,17 @@ partial class ShopRobot
     {
         if (ordered)
         {
+            if (Shop.Hud.CartBoxes > 0)                                   // too much for the purse or the storeroom
+            {
+                Tap("EmptyCart");
+                Tap("EmptyCart");
+            }
             Tap("Close");
             return;
         }
         ordered = true;
+        TrySomethingNew();
         Tap("Fill");
-        if (Shop.Hud.CartBoxes == 0) TrySomethingNew();
         hands.Wait(ThinkSeconds);
         Tap("Send");
     }
@@ -64,30 +72,26 @@ partial class ShopRobot
     /// Goods for the compartments that nothing stands in yet.
     void TrySomethingNew()
     {
-        var free = Shop.Grid.Units.Sum(unit => unit.Sections.Count(section => section.Product == null));
-        List<Button> steppers = [];
-        Shop.Hud.OpenCard!.Gather(steppers, inactive: false);
-        foreach (var plus in steppers.Where(button => button.Node.Name == "Plus").Take(Math.Min(free, NewGoods)))
-            hands.Tap(MarketHud.ScreenRect((RectNode)plus.Node).Center);
+        var shop = Shop;
+        List<Section> free = [.. shop.Grid.Units.SelectMany(unit => unit.Sections).Where(section => section.Product == null)];
+        var (money, room) = (shop.Coins / 2, shop.StoreroomCapacity - shop.StoreroomUsed - shop.Hud.CartBoxes);
+        foreach (var product in shop.Catalog.Products)
+        {
+            if (room < 1 || shop.BoxPrice(product) > money || !shop.Orderable(product) || shop.Orders.Have(product) > 0 || shop.Orders.Pending(product) > 0 || free.Find(section => section.Accepts(product)) is not { } place) continue;
+            free.Remove(place);
+            room--;
+            money -= shop.BoxPrice(product);
+            shop.Hud.AddToCart(product, 1, toast: false);
+        }
     }
 
-    /// The wholesaler comes once the storeroom is nearly empty.
+    /// The wholesaler comes every morning, and whenever the storeroom is nearly empty.
     bool OrderDue(MarketDirector shop)
     {
-        if (Time.Real < nextOrder || shop.Orders.PendingBoxes > 0 || shop.State.Pile.Sum(box => box.units) > NearlyEmpty) return false;
-        nextOrder = Time.Real + OrderEvery;
+        if (Time.Real < nextOrder || shop.Orders.PendingBoxes > 0 || orderDay == shop.State.Day && Piled > NearlyEmpty) return false;
+        (nextOrder, orderDay) = (Time.Real + OrderEvery, shop.State.Day);
         ordered = false;
         return true;
-    }
-
-    bool RichEnough(MarketDirector shop) =>
-        shop.Catalog.Fixture(Shelf) is { } kind && shop.Coins >= kind.Price + Savings && shop.Grid.Units.Count < MostShelves && ((IGuideStage)shop).FirstFreeWall != null;
-
-    /// One more shelf against the wall.
-    void Furnish(MarketDirector shop)
-    {
-        if (!RichEnough(shop) || shop.Hud.ScreenOf("Fixture_" + Shelf) is not { } card) Tap("Done");
-        else if (Before(((IGuideStage)shop).FirstFreeWall!.Value) is { } wall) hands.Drag(card, wall);
     }
 
     /// Goods in the storeroom that this unit has room for.
@@ -96,29 +100,38 @@ partial class ShopRobot
     int Room(Fixture unit, ProductDefinition product)
     {
         var room = 0;
+        var shown = Shop.Grid.Units.Any(other => other.Sections.Any(section => section.Product == product));
         foreach (var section in unit.Sections)
         {
             if (section.Product == product) room += section.Capacity - section.Count;
-            else if (section.Product == null && section.Accepts(product)) room += WorthATrip;
+            else if (!shown && section.Product == null && section.Accepts(product)) room += WorthATrip;
         }
         return Math.Min(room, Shop.State.Units(product));
     }
 
-    Fixture? ShelfToFill(MarketDirector shop) => shop.Grid.Units.Where(unit => !unit.IsTill).MaxBy(Fitting) is { } best && Fitting(best) >= WorthATrip ? best : null;
+    Fixture? ShelfToFill(MarketDirector shop) =>
+        shop.Grid.Units.Where(unit => !unit.IsTill && !(Piled == lastPile && visits.GetValueOrDefault(unit) >= Patience)).MaxBy(Fitting) is { } best && Fitting(best) >= WorthATrip ? best : null;
+
+    int Piled => Shop.State.Pile.Sum(box => box.units);
 
     void Visit(Fixture unit)
     {
-        if (Before(unit.Node.Position + new Vector3(0, UnitMiddle, UnitFront)) is { } at) hands.Tap(at);
+        if (Before(unit.Node.Position + new Vector3(0, UnitMiddle * unit.Definition.Height, UnitFront)) is not { } at) return;
+        if (Piled != lastPile) visits.Clear();
+        lastPile = Piled;
+        visits[unit] = visits.GetValueOrDefault(unit) + 1;
+        hands.Tap(at);
     }
 
-    /// Where a place shows near the middle of the screen; null while the view is still being dragged there.
+    /// Where a place shows near the middle of the screen, or as near as the room's end lets it; null while the view is still being dragged there.
     Vector2? Before(Vector3 place)
     {
         var at = OnScreen(place);
         var middle = new Vector2(Screen.Width, Screen.Height) / 2;
         var off = (at?.X ?? Screen.Width * 2) - middle.X;
-        if (MathF.Abs(off) < CentreShare * Screen.Width) return at;
-        hands.Drag(middle, middle - new Vector2(Math.Clamp(off, -0.4f * Screen.Width, 0.4f * Screen.Width), 0));
+        if (MathF.Abs(off) < CentreShare * Screen.Width || at != null && MathF.Abs(off - lastOff) < 1) return at;
+        lastOff = off;
+        hands.Drag(middle, middle - new Vector2(Math.Clamp(NearShare * off, -0.4f * Screen.Width, 0.4f * Screen.Width), 0));
         return null;
     }
 

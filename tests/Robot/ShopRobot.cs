@@ -4,6 +4,7 @@ namespace Pennyway.Robot;
 public sealed partial class ShopRobot
 {
     const double ThinkSeconds = 0.4, LaunchSeconds = 20, DaySeconds = 1500;
+    const float CardEdge = 60;                                            // pixels at the right, where a card's row goes on
     const float CentreShare = 0.2f;                                       // of the screen's width that a unit may stand off its middle
 
     readonly Hands hands;
@@ -114,15 +115,19 @@ public sealed partial class ShopRobot
         }
         var buttons = OnCard(shop);
         var press = buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
-        if (press != null) hands.Tap(MarketHud.ScreenRect((RectNode)press.Node).Center);
+        press = Wish(buttons) ?? press;
+        if (press == null) return;
+        var at = MarketHud.ScreenRect((RectNode)press.Node).Center;
+        if (at.X > Screen.Width - CardEdge) hands.Drag(new(0.7f * Screen.Width, at.Y), new(0.2f * Screen.Width, at.Y));
+        else hands.Tap(at);
     }
 
     /// In the free view: people first, then shelves, then orders.
     void Run(MarketDirector shop)
     {
         if (shop.AfterHours) Tap("Close");
-        else if (shop.Trading && shop.Till.QueueCount > 0) Tap("Till");
-        else if (shop.Prepping && RichEnough(shop)) Tap("Edit");
+        else if (!shop.Prepping && shop.Till.QueueCount > 0 && !shop.Employs(StaffRole.Cashier)) Tap("Till");
+        else if (shop.Prepping && Grow(shop)) return;
         else if (ShelfToFill(shop) is { } unit) Visit(unit);
         else if (OrderDue(shop)) Tap("Order");
         else if (shop.Prepping && shop.Orders.PendingBoxes == 0) Tap("Close");

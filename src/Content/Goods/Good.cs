@@ -11,7 +11,7 @@ sealed record Good(string Id, float W, float H, float D, string Main, string Sec
 
     public static Good Of(ProductDefinition product)
     {
-        var (size, look) = (product.Size, product.Look);
+        var (size, look) = (product.Size / product.Scale, product.Look);
         return new(product.Id, size.X, size.Y, size.Z, look.Main, look.Second, look.Motif);
     }
 }

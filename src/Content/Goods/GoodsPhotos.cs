@@ -54,7 +54,7 @@ static class GoodsPhotos
         if (!film.Alive) film = new(Film, Film);
         var eye = new Node("Lens", unit.Parent) { Rotation = Maths.Euler(product.Size.Z > product.Size.Y * 1.3f && product.Look.Family is "box" or "bag" or "tray" or "block" or "loaf" or "slice" or "bun" or "disc" or "ring" or "sausage" ? AboveFlat : Above, -Right, 0) }
             .Add(new Camera { Enabled = false, Target = film, Fov = Lens, Aspect = 1, Near = 0.05f, Far = 20, Clear = default });
-        Frame(eye.Node, unit);
+        Frame(eye.Node, unit, product.Scale);
         AtNoon(eye);
         var pixels = film.Read();
         unit.Parent!.DestroyNow();
@@ -62,13 +62,13 @@ static class GoodsPhotos
     }
 
     /// Steps back until the unit fills the picture.
-    static void Frame(Node eye, Node unit)
+    static void Frame(Node eye, Node unit, float scale)
     {
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         var toEye = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(eye.Rotation));
         foreach (var point in unit.Get<MeshRenderer>()!.Mesh!.Positions)
         {
-            var seen = Vector3.Transform(Vector3.Transform(point, unit.Rotation), toEye);
+            var seen = Vector3.Transform(Vector3.Transform(point * scale, unit.Rotation), toEye);
             (low, high) = (Vector3.Min(low, seen), Vector3.Max(high, seen));
         }
         var size = high - low;

@@ -9,10 +9,13 @@ static class Labels
 
     static readonly HashSet<string> round = ["can", "jar", "bottle", "tub", "six"];
 
+    /// How much of their height the label of round packs covers.
+    static readonly Dictionary<string, float> girdle = new() { ["can"] = 0.92f, ["jar"] = 0.7f, ["bottle"] = 0.58f, ["tub"] = 0.9f };
+
     /// Families whose goods carry a label, and where on the face it may start: below a neck, a seam or a rolled top.
     static readonly Dictionary<string, float> top = new()
     {
-        ["box"] = 0.02f, ["gable"] = 0.02f, ["block"] = 0.02f, ["can"] = 0.02f, ["tin"] = 0.02f, ["tub"] = 0.02f, ["jar"] = 0.10f, ["bottle"] = 0.06f, ["jug"] = 0.26f,
+        ["box"] = 0.02f, ["gable"] = 0.02f, ["block"] = 0.02f, ["can"] = 0.02f, ["tin"] = 0.02f, ["tub"] = 0.02f, ["jar"] = 0.02f, ["bottle"] = 0.04f, ["jug"] = 0.26f,
         ["squeeze"] = 0.14f, ["spray"] = 0.06f, ["tube"] = 0.06f, ["bag"] = 0.10f, ["pouch"] = 0.12f, ["sack"] = 0.17f, ["bar"] = 0.10f, ["card"] = 0.14f, ["book"] = 0.02f,
         ["roll"] = 0.02f, ["six"] = 0.02f, ["eggs"] = 0.02f, ["net"] = 0.02f,
     };
@@ -43,7 +46,7 @@ static class Labels
         if (!top.TryGetValue(family, out float above) || good.Motif is "board" or "baked" or "plain" || good.Id is "storage_jar" or "washi_tape") return;
 
         float around = round.Contains(family) ? HalfRound : 1;
-        good.Label = sheet.Place(good.W * 100 * around, good.H * 100, pen => Draw(pen, family, good, around, above));
+        good.Label = sheet.Place(good.W * 100 * around, good.H * 100 * girdle.GetValueOrDefault(family, 1), pen => Draw(pen, family, good, around, above));
         if (good.Lies && family is "box" or "bag") good.Lid = sheet.Place(good.W * 100, good.D * 100, pen => Draw(pen, family, good, 1, 0.03f));
     }
 
@@ -55,25 +58,25 @@ static class Labels
         string? word = words.GetValueOrDefault(good.Id);
         pen.Fill(main);
         if (family is "sack" or "pouch") pen.Box(-1, pen.Height * (family == "sack" ? 0.065f : 0.045f), wide + 2, pen.Height * 0.045f, second == "wh" && family == "pouch" ? "ro" : second);
-        if (high < seen * 0.72f)
+        if (high < seen * (around > 1 ? 0.5f : 0.72f))
         {
-            pen.Box(-1, from + high * 0.13f, wide + 2, high * 0.74f, second);
-            Picture(word == null ? middle : middle - seen * 0.27f, 0.5f, Math.Min(high * 0.76f, seen * 0.42f));
-            Word(middle + seen * 0.2f, 0.51f, seen * 0.5f, 0.32f, second);
+            pen.Box(-1, from + high * 0.1f, wide + 2, high * 0.8f, second);
+            bool alone = word == null || around > 1;
+            Picture(alone ? middle : middle - seen * 0.25f, 0.5f, good.Motif == "fish" ? Math.Min(high * 1.3f, seen * 0.8f) : Math.Min(high * 0.9f, seen * 0.6f));
+            if (!alone) Word(middle + seen * 0.22f, 0.51f, seen * 0.46f, 0.34f, second);
         }
         else if (family is "jar" or "bottle" or "can" or "tub")
         {
-            pen.Box(-1, from + high * 0.08f, wide + 2, high * 0.80f, second);
-            pen.Box(-1, from + high * 0.91f, wide + 2, high * 0.04f, second);
-            Picture(middle, word == null ? 0.48f : 0.37f, Math.Min(seen * 0.84f, high * 0.54f));
-            Word(middle, 0.755f, seen * 0.9f, 0.17f, second);
+            pen.Box(-1, from + high * 0.07f, wide + 2, high * (word == null ? 0.82f : 0.67f), second);
+            Picture(middle, word == null ? 0.48f : 0.405f, Math.Min(seen * 0.86f, high * 0.62f));
+            Word(middle, 0.86f, seen * 0.74f, 0.17f, main);
         }
-        else switch (Maths.Hash(good.Id) & 1)
+        else switch (family == "squeeze" ? 0 : Maths.Hash(good.Id) & 1)
         {
             case 0:
                 pen.Disc(middle, from + high * 0.6f, Math.Min(seen * 0.47f, high * 0.37f), second);
                 Picture(middle, 0.6f, Math.Min(seen * 0.76f, high * 0.58f));
-                Word(middle, 0.13f, seen * 0.88f, 0.16f, main);
+                Word(middle, 0.13f, seen * (family == "squeeze" ? 0.7f : 0.88f), 0.16f, main);
                 break;
             default:
                 pen.Form(string.Create(CultureInfo.InvariantCulture, $"M0 {pen.Height}V{from + high * 0.42f}Q{middle} {from + high * 0.1f} {wide} {from + high * 0.42f}V{pen.Height}Z"), second);

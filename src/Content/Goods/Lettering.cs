@@ -1,11 +1,14 @@
 using System.Globalization;
+using SkiaSharp;
 
 namespace Pennyway.Content;
 
-/// The round letters on the shop's packs: strokes on a grid 12 high, all capitals.
+/// The round letters on the shop's packs and boards: strokes on a grid 12 high, all capitals.
 static class Lettering
 {
     const float Gap = 3.4f, Height = 12;
+
+    static readonly (float Width, string Strokes) blank = (2.4f, "M0 0");
 
     // letter, width, strokes
     static readonly Dictionary<char, (float Width, string Strokes)> letters = """
@@ -38,17 +41,73 @@ static class Lettering
         V 8 M0 0L4 12L8 0
         Y 8 M0 0L4 6L8 0M4 6V12
         Z 8 M0 0H7.5L0 12H8
+        Q 8.6 M4.3 0A4.3 6 0 1 0 4.3 12A4.3 6 0 1 0 4.3 0ZM5.6 9.2L8.8 12.6
+        W 11 M0 0L2.8 12L5.5 3L8.2 12L11 0
+        X 8 M0 0L8 12M8 0L0 12
+        Â 8 M0 12L4 0L8 12M1.6 8H6.4M2 -2.6L4 -4.2L6 -2.6
+        Ä 8 M0 12L4 0L8 12M1.6 8H6.4M2 -3.4V-3.3M6 -3.4V-3.3
+        É 6.5 M6.5 0H0V12H6.5M0 6H5.5M2.4 -2.6L4.2 -4.4
+        Î 0 M0 0V12M-2 -2.6L0 -4.2L2 -2.6
+        Û 8 M0 0V8A4 4 0 0 0 8 8V0M2 -2.6L4 -4.2L6 -2.6
+        0 7.6 M3.8 0A3.8 6 0 1 0 3.8 12A3.8 6 0 1 0 3.8 0Z
+        1 3 M0 2.4L3 0V12
+        2 7.2 M.2 3Q.4 0 3.6 0Q7 0 7 3.2Q7 5.4 0 12H7.2
+        3 7 M.4 1.6Q1.6 0 3.6 0Q6.6 0 6.6 2.9Q6.6 5.7 3 5.8Q7 5.9 7 9Q7 12 3.5 12Q1.2 12 0 10.2
+        4 7.6 M5.6 12V0L0 8.4H7.6
+        5 7 M6.6 0H1.2L.6 5.4Q2 4.4 3.6 4.4Q7 4.4 7 8.2Q7 12 3.4 12Q1.2 12 0 10.6
+        6 7.2 M6 .4Q.2 2 .2 8Q.2 12 3.7 12Q7.2 12 7.2 8.4Q7.2 5 3.7 5Q1 5 .3 7.6
+        7 7 M0 0H7L2.6 12
+        8 7.2 M3.6 5.7Q.6 5.4 .6 2.9Q.6 0 3.6 0Q6.6 0 6.6 2.9Q6.6 5.4 3.6 5.7Q0 6 0 8.9Q0 12 3.6 12Q7.2 12 7.2 8.9Q7.2 6 3.6 5.7Z
+        9 7 M1.2 11.6Q7 10 7 4Q7 0 3.5 0Q0 0 0 3.6Q0 7 3.5 7Q6.2 7 6.9 4.4
+        & 8.4 M8.2 12L1.6 4.2Q0 0 3.4 0Q6.8 0 5.8 3Q5 4.8 1.4 7Q-1 12 3.2 12Q7 12 8.4 7
+        ' 0 M0 0V2.6
+        - 4 M0 6.4H4
+        . 0 M0 12V11.9
+        , 0.6 M.6 11.8L0 14
+        ! 0 M0 0V7.6M0 12V11.9
+        ? 6.6 M0 2.5Q.4 0 3.4 0Q6.6 0 6.6 3Q6.6 5.4 3.4 6.6V8M3.4 12V11.9
+        + 6 M0 6.4H6M3 3.4V9.4
+        / 5 M5 0L0 12
         """.Split('\n').Select(line => line.Trim().Split(' ', 3)).ToDictionary(cells => cells[0][0], cells => (float.Parse(cells[1], CultureInfo.InvariantCulture), cells[2]));
+
+    // A sign painter's letters, in ems: a unit of the grid, the line, the room beside each letter, a space, and how far the hand strays in degrees and units.
+    const float Unit = 0.049f, Line = 2.1f, Beside = 2.15f, Space = 0.27f, Sway = 1.6f, Hop = 0.35f;
+    const float Fine = 32;                                                // round ends are only round when drawn large
+
+    /// The same letters as a face for boards in the world. Small letters are written as capitals, a dotted i keeps its dot or loses it.
+    public static Font Painted(string name, bool dotted) => new(name, code => Paint(code switch
+    {
+        'i' => dotted ? 'İ' : 'I',
+        'ı' => 'I',
+        '’' => '\'',
+        _ => char.ToUpperInvariant((char)code),
+    }));
+
+    static (SKPath, float)? Paint(char letter)
+    {
+        if (letter == ' ') return (new(), Space);
+        if (!letters.TryGetValue(letter, out var drawn)) return null;
+
+        float sway = (Geo.Hash(letter, 3) - 0.5f) * 2 * Sway, hop = (Geo.Hash(letter, 8) - 0.5f) * 2 * Hop;
+        using var strokes = SKPath.ParseSvgPathData(drawn.Strokes);
+        strokes.Transform(SKMatrix.CreateRotationDegrees(sway, drawn.Width / 2, Height / 2));
+        strokes.Transform(SKMatrix.CreateTranslation(Beside, hop - Height - Line / 4));
+        strokes.Transform(SKMatrix.CreateScale(Fine, Fine));
+        using var brush = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = Line * Fine, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+        var form = brush.GetFillPath(strokes)!;
+        form.Transform(SKMatrix.CreateScale(Unit / Fine, Unit / Fine));
+        return (form, (drawn.Width + 2 * Beside) * Unit);
+    }
 
     /// A word around x, y, as large as the room allows.
     public static void Write(Pen pen, string word, float x, float y, float wide, float high, string paint, float weight = 3.1f)
     {
         float length = -Gap;
-        foreach (char letter in word) length += letters[letter].Width + Gap;
+        foreach (char letter in word) length += letters.GetValueOrDefault(letter, blank).Width + Gap;
         float size = Math.Min(wide / (length + weight), high / Height), left = x - length * size / 2;
         foreach (char letter in word)
         {
-            var (width, strokes) = letters[letter];
+            var (width, strokes) = letters.GetValueOrDefault(letter, blank);
             pen.In(left + 50 * size, y + (50 - Height / 2) * size, 100 * size, ink => ink.Form(strokes, paint, weight));
             left += (width + Gap) * size;
         }

@@ -5,12 +5,6 @@ namespace Pennyway.Content;
 /// A brush over a small picture, y down: a handful of soft forms in the shop's paints.
 sealed class Pen(SKCanvas canvas, float width, float height)
 {
-    static readonly Lazy<SKTypeface> letters = new(() =>
-    {
-        using var stream = typeof(Pen).Assembly.GetManifestResourceStream("Inter-Bold.ttf")!;
-        return SKTypeface.FromStream(stream);
-    });
-
     public float Width => width;
     public float Height => height;
 
@@ -43,15 +37,8 @@ sealed class Pen(SKCanvas canvas, float width, float height)
         canvas.DrawPath(form, ink);
     }
 
-    /// A word around x, y, at most `wide` wide and `size` high.
-    public void Word(string text, float x, float y, float wide, float size, string paint)
-    {
-        using var font = new SKFont(letters.Value, size) { Edging = SKFontEdging.Antialias };
-        float length = font.MeasureText(text);
-        if (length > wide) font.Size = size * wide / length;
-        using var ink = Ink(paint);
-        canvas.DrawText(text, x, y + font.Size * 0.36f, SKTextAlign.Center, font, ink);
-    }
+    /// A word in the painter's capitals around x, y, at most `wide` wide and `high` high.
+    public void Word(string text, float x, float y, float wide, float high, string paint) => Lettering.Write(this, text, x, y, wide, high, paint, 2.7f);
 
     /// Draws in a box of 100 × 100 around x, y that is `size` high.
     public void In(float x, float y, float size, Action<Pen> draw, float turn = 0)

@@ -39,7 +39,8 @@ static class Props
         {
             var (sin, cos) = SinCos(i * 2.4f);
             float reach = 0.09f * Sqrt(i / 6f) * size;
-            g.Color(i % 3 == 2 ? "FFFDF7" : bloom).Ball(at + new Vector3(cos * reach * 1.2f, 0.35f * size - reach * 0.5f, sin * reach - 0.03f), size * new Vector3(0.034f, 0.03f, 0.034f), 0);
+            float side = at.Z > 0 ? 1 : -1;                               // the street's look at the street
+            g.Color(i % 3 == 2 ? "FFFDF7" : bloom).Blossom(at + new Vector3(cos * reach * 1.2f, 0.36f * size - reach * 0.5f, sin * reach + side * 0.035f), size * 0.042f, new(cos * 0.4f, 0.7f, side));
         }
     }
 
@@ -53,7 +54,7 @@ static class Props
         {
             float x = a + (b - a) * i / Math.Max(count - 1, 1), chance = Geo.Hash(i + seed, x);
             g.Color(Color.Lerp(leaf, deep, chance)).Ball(new(x, y + chance * 0.02f, z + i % 2 * 0.04f), size * new Vector3(0.085f, 0.065f, 0.08f), 1, 0.2f);
-            g.Color(blooms[(seed + i) % 4]).Ball(new(x + 0.02f, y + (0.055f + 0.02f * (i % 3)) * size, z + side * 0.045f), size * new Vector3(0.038f, 0.034f, 0.038f), 0);
+            g.Color(blooms[(seed + i) % 4]).Blossom(new(x + 0.02f, y + (0.065f + 0.02f * (i % 3)) * size, z + side * 0.055f), size * 0.046f, new(0, 0.7f, side));
         }
     }
 

@@ -4,6 +4,7 @@ namespace Pennyway.Content;
 partial class ShopScene
 {
     static readonly Vector3 catAt = new(0.62f, TillModel.Top + 0.003f, 0.31f);
+    static readonly Vector3 bowlAt = new(0.24f, 0, -0.74f);                // beside the pallet: cartons don't hide it, shoppers stand before it
     const float CatFaces = 204;                                           // degrees: the player, a little past them
 
     void BuildCat()
@@ -14,6 +15,7 @@ partial class ShopScene
         cat.Add(new MarketCat
         {
             Rig = cat.Get<CatRig>(), Purr = cat.Add(new AudioSource()),
+            BowlPlace = new Node("BowlPlace", market) { Position = bowlAt },
             Touched = cat.Add(new BoxCollider { Center = new(0, 0.2f, 0), Size = new(0.26f, 0.42f, 0.36f), Trigger = true }),
         });
     }

@@ -17,10 +17,12 @@ partial class ShopScene
         Props.Frame(wall, -4.05f, 1.97f, 0.25f, 0.33f, sheet.Calendar, "FFF3DC", -2);
         var corner = new Node("TeaCorner", room);
         wall.Bake("TeaCorner", corner, 100);
-        ShowGoods(corner, ("black_tea", -4.77f, TeaShelfTop, -0.13f, 4), ("coffee", -4.64f, TeaShelfTop, -0.13f, -6), ("sugar", -4.51f, TeaShelfTop, -0.13f, 3));
+        Row(corner, new(-4.88f, TeaShelfTop, -0.13f), -4.37f, 2, "black_tea", "coffee", "sugar");
         corner.Add(new StreetSide { Indoors = true });
         BuildClock(new(-4.7f, 1.98f, -0.002f), 0.21f);
         BuildSideWall();
+        BuildEndWall();
+        BuildWreath();
         BuildCells();
     }
 
@@ -28,9 +30,7 @@ partial class ShopScene
     void BuildSideWall()
     {
         var g = new Geo { Skin = toon };
-        Props.Pot(g, new(Left + 0.24f, 0, -0.26f), 1.9f, null, "F0806C");
-        foreach (var (lean, high) in ((float, float)[])[(-0.06f, 1.05f), (0.05f, 0.92f), (0, 1.25f), (0.09f, 0.78f)])
-            for (int i = 0; i < 4; i++) g.Color(i % 2 == 0 ? "5FA35B" : "7DBB6C").Ball(new(Left + 0.24f + lean * (1 + i * 0.5f), 0.5f + high * i * 0.22f, -0.26f - lean * i * 0.4f), new(0.1f, 0.15f, 0.09f), 1, 0.25f);
+        RubberPlant(g, new(Left + 0.32f, 0, -0.34f));
 
         Hang(-1.7f, () =>
         {
@@ -54,11 +54,13 @@ partial class ShopScene
             g.Color("D9A066").Box(0, 1.5f, -0.12f, 1.3f, 0.04f, 0.24f, 0.012f);
             g.Color("B97A48");
             foreach (int side in (int[])[-1, 1]) g.Box(side * 0.5f, 1.42f, -0.06f, 0.04f, 0.14f, 0.1f, 0.01f);
-            Props.Pot(g, new(-0.42f, 1.52f, -0.12f), 0.9f, "FFC83D", "62B4F0");
-            Props.Pot(g, new(0, 1.52f, -0.12f), 1.05f, "F0637A");
-            Props.Pot(g, new(0.42f, 1.52f, -0.12f), 0.85f, "FFFDF7", "6DC6A4");
+            foreach (var (x, paint) in ((float, string)[])[(-0.42f, "62B4F0"), (-0.2f, "FFF3DC"), (0.42f, "6DC6A4")]) g.Color(paint).Lathe(new(x, 1.52f, -0.12f), [0.07f, 0, 0.09f, 0.08f, 0.05f, 0.17f, 0.06f, 0.2f], 10);
+            Props.Pot(g, new(0.1f, 1.52f, -0.12f), 1.05f, "F0637A");
         });
-        g.Bake("SideWall", room).Add(new StreetSide { Indoors = true });
+        Hang(-2.15f, () => HighShelf(g));
+        var side = g.Bake("SideWall", room);
+        catalog.Shadow(side, new(Left + 0.34f, 0.006f, -0.36f), new(0.66f, 0.66f), true, 0.8f);
+        side.Add(new StreetSide { Indoors = true });
 
         // Things are made as for the back wall and turned onto this one.
         void Hang(float z, Action make)
@@ -66,6 +68,103 @@ partial class ShopScene
             g.At = Matrix4x4.CreateRotationY(-MathF.PI / 2) * Matrix4x4.CreateTranslation(Left, 0, z);
             make();
             g.At = Matrix4x4.Identity;
+        }
+    }
+
+    /// The neighbours' flowers for the opening: a ring of daisies and carnations on its stand.
+    void BuildWreath()
+    {
+        var place = new Node("Opening", room) { Position = new(Left + 0.46f, 0, -2.5f), Rotation = Maths.Euler(0, -64, 0) };
+        var layers = new Layers(catalog);
+        var g = layers.Solid;
+        g.At = place.ToWorld;
+        Vector3 middle = new(0, 0.98f, 0);
+        g.Color("B97A48");
+        foreach (int side in (int[])[-1, 1]) g.Tube(new(side * 0.3f, 0, -0.12f), new(side * 0.05f, 1.35f, 0.05f), 0.018f, 5);
+        g.Tube(new(0, 0, 0.3f), new(0, 1.3f, 0.06f), 0.018f, 5);
+        for (int i = 0; i < 16; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 16);
+            var at = middle + new Vector3(cos * 0.31f, sin * 0.31f, -0.03f);
+            g.Color(i % 2 == 0 ? "4F9A5C" : "7DBB6C").Ball(at, new(0.1f, 0.1f, 0.06f), 1, 0.25f);
+            var bloom = middle + new Vector3(cos * (0.31f + i % 3 * 0.035f - 0.03f), sin * (0.31f + i % 3 * 0.035f - 0.03f), -0.085f);
+            Bloom(g, bloom, 0.078f, (i % 4) switch { 0 => "F0637A", 1 => "FFFDF7", 2 => "FFD65C", _ => "F7A3B5" }, i % 4 == 2 ? "E08A3C" : "FFC83D");
+        }
+        g.At = Matrix4x4.CreateRotationZ(0.32f) * Matrix4x4.CreateTranslation(middle) * place.ToWorld;
+        g.Color("E4574A").Box(0, 0, -0.135f, 0.84f, 0.18f, 0.008f);
+        g.Picture(0, 0, -0.1405f, 0.84f, 0.18f, sheet.Ribbon);
+        g.At = Matrix4x4.Identity;
+        layers.OnFloor(place.Position.X, place.Position.Z, 0.7f, 0.8f, 0.6f);
+        layers.Bake("Wreath", new("Wreath", place), 100);
+        place.Add(new FirstDays());
+        place.Add(new StreetSide { Indoors = true });
+    }
+
+    /// A flat flower of five petals that looks at -z.
+    static void Bloom(Geo g, Vector3 at, float size, string petal, string heart)
+    {
+        for (int i = 0; i < 5; i++)
+        {
+            float turn = i * MathF.Tau / 5 + at.X * 9;
+            g.Color(Color.Lerp(Paints.Get(petal), Color.Hex("C8506E"), i % 2 * 0.08f)).Poly(-Vector3.UnitZ, [at, Out(turn - 0.55f, 0.7f), Out(turn - 0.3f, 1), Out(turn + 0.3f, 1), Out(turn + 0.55f, 0.7f)]);
+        }
+        g.Color(heart).Ball(at, new(size * 0.3f, size * 0.3f, size * 0.2f), 1);
+
+        Vector3 Out(float angle, float part) => at + new Vector3(MathF.Cos(angle), MathF.Sin(angle), -0.25f) * (size * part);
+    }
+
+    /// Above everybody's head: what has always been here.
+    static void HighShelf(Geo g)
+    {
+        const float half = 1.75f, y = 2.42f, top = y + 0.02f;
+        g.Color("D9A066").Box(0, y, -0.15f, half * 2, 0.04f, 0.3f, 0.012f);
+        g.Color("B97A48");
+        for (int i = -1; i <= 1; i++) g.Box(i * 1.5f, y - 0.1f, -0.08f, 0.04f, 0.17f, 0.13f, 0.01f);
+        foreach (var (x, wide, high, paint) in ((float, float, float, string)[])[(-1.5f, 0.2f, 0.26f, "3F9C9A"), (-1.27f, 0.16f, 0.2f, "F2B441"), (0.12f, 0.17f, 0.22f, "E4574A"), (0.32f, 0.14f, 0.17f, "FBEFD9")])
+        {
+            g.Color(paint).Lathe(new(x, top, -0.15f), [wide * 0.42f, 0, wide * 0.5f, 0.02f, wide * 0.5f, high * 0.8f, wide * 0.36f, high * 0.86f], 12);
+            g.Color("B97A48").Lathe(new(x, top + high * 0.85f, -0.15f), [wide * 0.4f, 0, wide * 0.4f, high * 0.12f, 0, high * 0.14f], 12);
+        }
+        foreach (var (x, size) in ((float, float)[])[(-0.85f, 1.1f), (1.42f, 0.95f)])
+        {
+            g.Color("C99A66").Lathe(new(x, top, -0.15f), [0.13f * size, 0, 0.17f * size, 0.1f * size, 0.16f * size, 0.19f * size, 0.13f * size, 0.17f * size], 12);
+            g.Color("A87444").Lathe(new(x, top + 0.1f * size, -0.15f), [0.173f * size, 0, 0.173f * size, 0.03f * size], 12);
+        }
+        g.Color("C7764A").Lathe(new(0.78f, top, -0.15f), [0.11f, 0, 0.13f, 0.03f, 0.1f, 0.13f, 0.115f, 0.16f, 0, 0.15f], 14);
+        g.Tube(new(0.68f, top + 0.13f, -0.15f), new(0.48f, top + 0.2f, -0.15f), 0.013f, 5);
+        Trailing(g, new(-0.42f, top, -0.15f), "F0637A");
+        Trailing(g, new(1.08f, top, -0.15f), "FFC83D");
+    }
+
+    /// A pot whose leaves hang over the edge.
+    static void Trailing(Geo g, Vector3 at, string bloom)
+    {
+        g.Color("FFF3DC").Lathe(at, [0.07f, 0, 0.095f, 0.13f, 0.08f, 0.13f], 10);
+        for (int i = 0; i < 7; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            float down = i % 3 * 0.11f;
+            g.Color(i % 2 == 0 ? "5FA35B" : "8CC66C").Ball(at + new Vector3(cos * 0.11f, 0.17f - down, -0.03f - MathF.Abs(sin) * 0.06f - (down > 0 ? 0.08f : 0)), new(0.065f, 0.055f, 0.05f), 1, 0.2f);
+            if (i % 3 == 1) g.Color(bloom).Ball(at + new Vector3(cos * 0.1f, 0.23f - down, -0.13f), new(0.028f, 0.028f, 0.028f), 0);
+        }
+    }
+
+    /// Big glossy leaves round three stems.
+    static void RubberPlant(Geo g, Vector3 at)
+    {
+        g.Color("F0806C").Lathe(at, [0.14f, 0, 0.19f, 0.27f, 0.205f, 0.27f, 0.205f, 0.31f, 0.17f, 0.31f, 0.17f, 0.28f, 0, 0.28f], 14);
+        for (int stem = 0; stem < 3; stem++)
+        {
+            float lean = (stem - 1) * 0.1f, high = 1.3f - MathF.Abs(stem - 0.8f) * 0.32f;
+            g.Color("8C6A50").Tube(at + new Vector3(lean * 0.3f, 0.28f, 0), at + new Vector3(lean * 1.6f, high, -lean * 0.5f), 0.014f, 5);
+            for (int i = 0; i < 5; i++)
+            {
+                float part = (i + 1.2f) / 5.2f, length = 0.38f - 0.1f * part;
+                var (sin, cos) = MathF.SinCos(i * 2.4f + stem * 1.3f);
+                var root = at + new Vector3(lean * 1.6f * part, 0.28f + (high - 0.28f) * part, -lean * 0.5f * part);
+                g.Color(((i + stem) % 3) switch { 0 => "4F9A5C", 1 => "6DB36A", _ => "8CC66C" });
+                g.Leaf(root, Vector3.Normalize(new(cos, 0.75f + part, sin)), Vector3.UnitY, length, 0.21f, g.Skin!, 0.4f, 0.22f, 5);
+            }
         }
     }
 
@@ -151,19 +250,32 @@ partial class ShopScene
         [
             (to, x) =>
             {
-                Props.Bunting(to.Solid, x + 0.03f, x + 0.87f, 2.2f, 0.1f, -0.03f);
-                Props.Frame(to, x + 0.45f, 1.6f, 0.34f, 0.34f, sheet.Coin, "E0AE4A", -2);
+                Props.Bunting(to.Solid, x + 0.03f, x + 0.87f, 2.24f, 0.1f, -0.03f);
+                Props.Frame(to, x + 0.45f, 1.62f, 0.46f, 0.46f, sheet.Coin, "E0AE4A", -2);
             },
-            (to, x) => Props.Frame(to, x + 0.45f, 1.68f, 0.66f, 0.5f, sheet.Sea, "D9A066", 1.5f),
+            (to, x) =>
+            {
+                Props.Frame(to, x + 0.45f, 1.68f, 0.8f, 0.6f, sheet.Sea, "D9A066", 1.5f);
+                Sack(to, x + 0.24f, -0.28f, 1, "E07A3C");
+                Sack(to, x + 0.64f, -0.25f, 0.86f, "F8EC90");
+            },
             (to, x) => HangingPot(to, x + 0.45f, 1.72f, "F0637A"),
             (to, x) =>
             {
-                Props.Frame(to, x + 0.27f, 1.78f, 0.27f, 0.27f, sheet.Tile, "3F9C9A", 2);
-                Props.Frame(to, x + 0.62f, 1.55f, 0.27f, 0.27f, sheet.Tile, "F0806C", -3);
+                Props.Frame(to, x + 0.27f, 1.83f, 0.36f, 0.36f, sheet.Tile, "3F9C9A", 2);
+                Props.Frame(to, x + 0.64f, 1.5f, 0.36f, 0.36f, sheet.Tile, "F0806C", -3);
             },
-            (to, x) => Pegs(to, x),
-            (to, x) => Props.Frame(to, x + 0.45f, 1.68f, 0.44f, 0.4f, sheet.Tea, "E4574A", -1.5f),
-            (to, x) => HangingPot(to, x + 0.45f, 1.75f, "FFC83D"),
+            (to, x) =>
+            {
+                Pegs(to, x);
+                Broom(to, x + 0.68f);
+            },
+            (to, x) => Props.Frame(to, x + 0.45f, 1.68f, 0.62f, 0.56f, sheet.Tea, "E4574A", -1.5f),
+            (to, x) =>
+            {
+                HangingPot(to, x + 0.45f, 1.75f, "FFC83D");
+                Bottles(to, x + 0.45f);
+            },
         ];
         for (int i = 0; i < cells.Length; i++)
         {
@@ -175,13 +287,87 @@ partial class ShopScene
         holder.Add(new StreetSide { Indoors = true });
     }
 
+    /// Open sacks of what is sold by the scoop.
+    static void Sack(Layers to, float x, float z, float size, string filling)
+    {
+        to.OnFloor(x, z, 0.5f * size, 0.46f * size, 0.7f);
+        var g = to.Solid;
+        g.Color("D9B98A").Lathe(new(x, 0, z), [0.15f * size, 0, 0.195f * size, 0.09f * size, 0.185f * size, 0.3f * size], 12);
+        g.Color("E8CFA6").Lathe(new(x, 0.28f * size, z), [0.2f * size, 0, 0.21f * size, 0.05f * size, 0.17f * size, 0.07f * size], 12);
+        g.Color(filling).Lathe(new(x, 0.325f * size, z), [0.175f * size, 0, 0.1f * size, 0.05f * size, 0, 0.065f * size], 12);
+        g.Color("B97A48").Tube(new(x + 0.03f * size, 0.36f * size, z), new(x + 0.13f * size, 0.5f * size, z - 0.03f), 0.016f, 5);
+    }
+
+    static void Broom(Layers to, float x)
+    {
+        to.OnFloor(x, -0.16f, 0.42f, 0.3f, 0.6f);
+        var g = to.Solid;
+        g.Color("D9A066").Tube(new(x, 0.3f, -0.17f), new(x + 0.05f, 1.34f, -0.04f), 0.015f, 6);
+        g.Color("3F9C9A").Box(x, 0.3f, -0.17f, 0.13f, 0.07f, 0.07f, 0.012f);
+        g.Color("F2B441").Prism(-0.21f, -0.13f, x - 0.13f, 0, x + 0.13f, 0, x + 0.06f, 0.28f, x - 0.06f, 0.28f);
+    }
+
+    /// A crate of empties that waits for the lemonade man.
+    static void Bottles(Layers to, float x)
+    {
+        const float z = -0.27f;
+        to.OnFloor(x, z, 0.72f, 0.5f, 0.7f);
+        var g = to.Solid;
+        g.Color("E4574A").Box(x, 0.11f, z, 0.56f, 0.22f, 0.34f, 0.014f);
+        g.Color("FFF3DC").Box(x, 0.12f, z - 0.172f, 0.34f, 0.09f, 0.004f);
+        for (int i = 0; i < 8; i++)
+        {
+            g.Color((i * 3 % 4) switch { 0 => "7CC4EE", 1 => "8CC66C", _ => "A8DCC4" });
+            g.Lathe(new(x - 0.195f + i % 4 * 0.13f, 0.2f, z - 0.075f + i / 4 * 0.15f), [0.044f, 0, 0.044f, 0.07f, 0.018f, 0.13f, 0.018f, 0.18f, 0, 0.185f], 8);
+        }
+    }
+
+    /// The far wall, wherever it stands: what the neighbours have pinned up, a mirror of tiles, a tree in a pot.
+    void BuildEndWall()
+    {
+        var g = new Geo { Skin = toon };
+        Hang(-1.9f, () =>
+        {
+            g.Color("B97A48").Box(0, 1.72f, -0.025f, 1.5f, 0.95f, 0.04f, 0.014f);
+            g.Color("E0B586").Box(0, 1.72f, -0.047f, 1.38f, 0.83f, 0.006f);
+            foreach (var (x, y, wide, high, art) in ((float, float, float, float, Print)[])[(-0.46f, 1.84f, 0.26f, 0.34f, sheet.Calendar), (-0.12f, 1.86f, 0.32f, 0.285f, sheet.Cookie), (0.3f, 1.82f, 0.42f, 0.315f, sheet.Sea), (-0.42f, 1.5f, 0.3f, 0.267f, sheet.Tomato), (0.42f, 1.46f, 0.2f, 0.2f, sheet.Coin)])
+            {
+                g.Picture(x, y, -0.053f, wide, high, art);
+                g.Color("E4574A").Ball(new(x, y + high / 2 - 0.02f, -0.058f), new(0.016f, 0.016f, 0.012f), 0);
+            }
+            g.Color("FFFDF7").Box(new(0, 1.48f, -0.052f), new(0.34f, 0.24f, 0.004f), 0, Maths.Euler(0, 0, 4));
+            g.Color("7CC4EE");
+            for (int i = 0; i < 4; i++) g.Box(new(i == 3 ? -0.05f : 0, 1.55f - i * 0.045f, -0.056f), new(i == 3 ? 0.16f : 0.26f, 0.014f, 0.002f), 0, Maths.Euler(0, 0, 4));
+        });
+        Hang(-3.6f, () =>
+        {
+            for (int i = 0; i < 4; i++)
+            {
+                float x = (i % 2 - 0.5f) * 0.36f, y = 1.72f + (i / 2 - 0.5f) * 0.36f;
+                g.Color(i is 0 or 3 ? "F0806C" : "3F9C9A").Box(x, y, -0.02f, 0.34f, 0.34f, 0.03f, 0.012f);
+                g.Picture(x, y, -0.037f, 0.28f, 0.28f, sheet.Tile);
+            }
+        });
+        RubberPlant(g, new(ShopTail.BaseRoomEnd - 0.36f, 0, -3.05f));
+        var end = g.Bake(Names.EndDecor, room);
+        catalog.Shadow(end, new(ShopTail.BaseRoomEnd - 0.34f, 0.006f, -3.05f), new(0.66f, 0.66f), true, 0.8f);
+        end.Add(new StreetSide { Indoors = true });
+
+        void Hang(float z, Action make)
+        {
+            g.At = Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(ShopTail.BaseRoomEnd, 0, z);
+            make();
+            g.At = Matrix4x4.Identity;
+        }
+    }
+
     static void HangingPot(Layers to, float x, float y, string bloom)
     {
         to.OnWall(x + 0.03f, y - 0.02f, 0.5f, 0.6f, 0.5f, -0.009f);
         var g = to.Solid;
         g.Color("8C5A3C").Box(x, y + 0.34f, -0.03f, 0.06f, 0.06f, 0.05f, 0.01f);
         foreach (int side in (int[])[-1, 1]) g.Tube(new(x, y + 0.34f, -0.06f), new(x + side * 0.09f, y, -0.11f), 0.005f, 3);
-        Props.Pot(g, new(x, y - 0.14f, -0.12f), 0.95f, bloom, "FFF3DC");
+        Props.Pot(g, new(x, y - 0.14f, -0.12f), 1.15f, bloom, "FFF3DC");
         g.Color(new Color(0.42f, 0.68f, 0.4f));
         for (int i = 0; i < 6; i++) g.Ball(new(x - 0.13f + i * 0.052f, y - 0.08f - 0.07f * ((i * 3) % 4), -0.15f), new(0.04f, 0.07f, 0.035f), 1, 0.2f);
     }

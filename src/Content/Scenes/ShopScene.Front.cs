@@ -61,7 +61,7 @@ partial class ShopScene
     void Display(Layers to)
     {
         to.Solid.Color("F0806C").Ball(new(-0.52f, 0.575f, -0.09f), new(0.19f, 0.045f, 0.13f), 2);
-        ShowGoods(new Node("WindowGoods", room), window);
+        DressWindow();
     }
 
     /// What moves a little, if one looks long enough.
@@ -151,5 +151,5 @@ partial class ShopScene
     }
 
     WorldText Text(string name, Node parent, Vector3 at, Vector2 box, float size, Color ink, string text) =>
-        new Node(name, parent) { Position = at }.Add(new WorldText { Text = text, Font = catalog.Font, Size = size, Box = box, Color = ink, Bold = true, Align = Align.Center, Wrap = Wrap.None });
+        new Node(name, parent) { Position = at }.Add(new WorldText { Text = text, Font = catalog.Signs(text), Size = size, Box = box, Color = ink, Bold = true, Align = Align.Center, Wrap = Wrap.None });
 }

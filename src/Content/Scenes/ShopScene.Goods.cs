@@ -5,16 +5,42 @@ partial class ShopScene
 {
     const float Sill = 0.54f, ToStreet = 180;                             // metres, degrees
 
-    static readonly (string Id, float X, float Y, float Z, float Yaw)[] window =
-    [
-        ("beans", -3.38f, Sill, -0.07f, ToStreet), ("corn", -3.265f, Sill, -0.07f, ToStreet), ("beans", -3.15f, Sill, -0.07f, ToStreet), ("corn", -3.323f, Sill + 0.12f, -0.07f, ToStreet),
-        ("beans", -3.208f, Sill + 0.12f, -0.07f, ToStreet), ("corn", -3.266f, Sill + 0.24f, -0.07f, ToStreet), ("lokum", -2.93f, Sill, -0.08f, ToStreet + 12),
-        ("honey", -1.08f, Sill, -0.08f, ToStreet), ("jam", -0.965f, Sill, -0.08f, ToStreet), ("coffee", -0.85f, Sill, -0.08f, ToStreet),
-    ];
-
-    void ShowGoods(Node holder, params ReadOnlySpan<(string Id, float X, float Y, float Z, float Yaw)> goods)
+    /// Goods are made to be seen from the front, so each side of the glass has its own.
+    void DressWindow()
     {
-        foreach (var (id, x, y, z, yaw) in goods)
-            if (catalog.Product(id)?.Spawn(holder) is { } unit) (unit.Position, unit.Rotation) = (new(x, y, z), Maths.Euler(0, yaw, 0));
+        foreach (bool indoors in (bool[])[false, true])
+        {
+            var holder = new Node("WindowGoods", room);
+            float yaw = indoors ? 0 : ToStreet;
+            Pyramid(holder, new(-3.22f, Sill, -0.08f), yaw, "beans", "corn");
+            Row(holder, new(-2.98f, Sill, -0.09f), -2.74f, yaw, "lokum");
+            Row(holder, new(-1.13f, Sill, -0.08f), -0.72f, yaw, "honey", "jam", "coffee");
+            holder.Add(new StreetSide { Indoors = indoors });
+        }
+    }
+
+    /// Side by side as wide as they are, from `at` as far as there is room.
+    void Row(Node holder, Vector3 at, float end, float yaw, params ReadOnlySpan<string> ids)
+    {
+        foreach (var id in ids)
+        {
+            if (catalog.Product(id) is not { } product || at.X + product.Size.X > end) continue;
+            Stand(holder, product, at + new Vector3(product.Size.X / 2, 0, 0), yaw);
+            at.X += product.Size.X + 0.012f;
+        }
+    }
+
+    /// Three, two and one on top.
+    void Pyramid(Node holder, Vector3 middle, float yaw, string one, string two)
+    {
+        if (catalog.Product(one) is not { } first || catalog.Product(two) is not { } second) return;
+        for (int row = 0; row < 3; row++)
+            for (int i = 0; i < 3 - row; i++)
+                Stand(holder, (i + row) % 2 == 0 ? first : second, middle + new Vector3((i - (2 - row) / 2f) * (first.Size.X + 0.004f), row * first.Size.Y, 0), yaw);
+    }
+
+    static void Stand(Node holder, ProductDefinition product, Vector3 at, float yaw)
+    {
+        if (product.Spawn(holder) is { } unit) (unit.Position, unit.Rotation) = (at, Maths.Euler(0, yaw, 0));
     }
 }

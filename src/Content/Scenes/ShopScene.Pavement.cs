@@ -14,7 +14,7 @@ partial class ShopScene
             Props.Pot(g, new(x, 0, z), size, bloom, size > 1.2f ? "E4574A" : "3F9C9A");
         }
         Crates(outside);
-        LeafShade(outside);
+        LeafShade();
         foreach (var (at, yaw, seconds) in ((Vector3, float, float)[])[(new(1.7f, 0, 1.95f), 40, 2.6f), (new(2.25f, 0, 1.7f), -70, 3.3f), (new(-2.65f, 3.44f, 0.42f), 150, 5.1f)])
         {
             if (at.Y == 0) outside.OnFloor(at.X, at.Z, 0.34f, 0.26f, 0.6f);
@@ -54,9 +54,10 @@ partial class ShopScene
         }
     }
 
-    /// The tree's shade: little leaves in loose drifts on boards and pavement.
-    static void LeafShade(Layers to)
+    /// The tree's shade while the sun shines: little leaves in loose drifts on boards and pavement.
+    void LeafShade()
     {
+        var to = new Layers(catalog);
         const int Leaves = 40;                                            // on the boards, and as many on the ground
         for (int i = 0; i < Leaves * 2; i++)
         {
@@ -65,6 +66,7 @@ partial class ShopScene
             if (i < Leaves) to.Shadow(new(2.6f + cos * reach * 1.7f, 1.5f + sin * reach * 0.8f, 0.1345f), new(size * 1.6f, size * 0.7f, 0), new(-size * 0.5f, size, 0), Vector3.UnitZ, 0.42f, 6, little: true);
             else to.Shadow(new(3 + cos * reach * 1.9f, 0.006f, 1.35f + sin * reach * 0.85f), new(size * 2.4f, 0, size * 0.8f), new(-size * 0.6f, 0, size * 1.6f), Vector3.UnitY, 0.42f, 6, little: true);
         }
+        to.Shade.Bake("LeafShade", street.Child(Names.NearSide)!).Add(new ShinesBy { Source = ShinesBy.Kind.Sun, From = 0.1f });
     }
 
     static void Gull(Geo g, Vector3 at, float yaw)

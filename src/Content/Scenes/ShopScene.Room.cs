@@ -71,6 +71,7 @@ partial class ShopScene
         soft.Fade(new(Left, 0.005f, 0), new(Left, 0.005f, Front), new(0.6f, 0, 0), Vector3.UnitY, 0.5f);
         foreach (var (a, b) in ((float, float)[])[(Left, FrontA), (FrontB, Longest)]) soft.Fade(new(a, 0.99f, -0.025f), new(b, 0.99f, -0.025f), new(0, -0.14f, 0), -Vector3.UnitZ, 0.5f);
         soft.OnFloor(ShopDoor.DoorX, -0.55f, 1.62f, 0.92f, 0.5f);
+        soft.Glow(new(Left + 0.012f, 2.1f, -2.1f), new(0, 0, 2.4f), new(0, 1.35f, 0), Vector3.UnitX, "FFC77A", 0.26f);
         soft.Bake("Depth", room, 100);
     }
 
@@ -103,24 +104,31 @@ partial class ShopScene
         if (shines) node.Add(new ShinesBy());
     }
 
-    /// One beam and one patch a window. The first pair stands at x = 0 and is repeated along the growing shop.
+    const float SunReach = 1.35f, SunLean = 0.45f;                        // how far light falls into the room, and to the side, for each metre of height and depth
+    const float SideNear = -1.5f, SideFar = -2.55f;                       // beside the front it falls where shelves leave the floor free
+
+    /// One beam and one patch a window, as low sun throws its shape. The first pair stands at x = 0 and is repeated along the growing shop.
     void BuildSunlight()
     {
         var holder = new Node(Names.Sunlight, room);
         int number = 0;
-        foreach (float pier in StreetWall.Piers(FrontB, Right)) Sunbeam(holder, $"Transom{{0}}{number++}", pier + 0.2f, MathF.Min(pier + StreetWall.Bay, Right), 2.82f, -0.55f, -1.35f);
-        foreach (var (a, b) in ((float, float)[])[(Left, -5.6f), (-5.4f, -3.8f)]) Sunbeam(holder, $"Transom{{0}}{number++}", a, b, 2.82f, -0.55f, -1.35f);
-        foreach (var (a, b) in ((float, float)[])[(FrontA, DoorA), (DoorA, DoorB), (DoorB, FrontB)]) Sunbeam(holder, $"Front{{0}}{number++}", a, b, 2.2f, -0.35f, -1.65f);
+        foreach (float pier in StreetWall.Piers(FrontB, Right)) Sunbeam(holder, $"Transom{{0}}{number++}", pier + 0.2f, MathF.Min(pier + StreetWall.Bay, Right), SideNear, SideFar);
+        foreach (var (a, b) in ((float, float)[])[(Left, -5.6f), (-5.4f, -3.8f)]) Sunbeam(holder, $"Transom{{0}}{number++}", a, b, SideNear, SideFar);
+        foreach (var (a, b) in ((float, float)[])[(FrontA, DoorA), (DoorA, DoorB), (DoorB, FrontB)])
+        {
+            Sunbeam(holder, $"Front{{0}}{number++}", a, b, -0.6f * SunReach, -2.14f * SunReach, 2.14f);
+            Sunbeam(holder, $"Front{{0}}{number++}", a, b, -2.36f * SunReach, -2.76f * SunReach);
+        }
     }
 
-    void Sunbeam(Node holder, string name, float a, float b, float top, float near, float far)
+    void Sunbeam(Node holder, string name, float a, float b, float near, float far, float high = 2.76f)
     {
-        const float lean = 0.45f, edge = 0.05f;
-        Color bright = new(0.53f, 0.49f, 0.40f, 0), faint = new(0.25f, 0.232f, 0.19f, 0), none = new(0, 0, 0, 0);
+        const float edge = 0.05f;
+        Color bright = new(0.44f, 0.38f, 0.25f, 0), faint = new(0.31f, 0.27f, 0.18f, 0), none = new(0, 0, 0, 0);
         var layers = new Layers(catalog);
         var sun = layers.Sun;
         float middle = (a + b) / 2;
-        foreach (var (x0, x1) in ((float, float)[])[(a + 0.05f, middle - 0.03f), (middle + 0.03f, b - 0.05f)])
+        foreach (var (x0, x1) in ((float, float)[])[(a + 0.07f, middle - 0.03f), (middle + 0.03f, b - 0.07f)])
         {
             sun.Shaded(Vector3.UnitY, [Floor(x0, near), Floor(x1, near), Floor(x1, far), Floor(x0, far)], [bright, bright, bright, bright]);
             sun.Shaded(Vector3.UnitY, [Floor(x0, near), Floor(x1, near), Floor(x1, near + edge), Floor(x0, near + edge)], [bright, bright, none, none]);
@@ -130,10 +138,10 @@ partial class ShopScene
 
         float side = (b - a) * 0.3f;
         foreach (var (x0, x1, p, q) in ((float, float, Color, Color)[])[(a, a + side, none, faint), (a + side, b - side, faint, faint), (b - side, b, faint, none)])
-            sun.Shaded(-Vector3.UnitZ, [new(x0, top, -0.02f), new(x1, top, -0.02f), new(x1 + lean, 0.02f, far), new(x0 + lean, 0.02f, far)], [p, q, none, none]);
+            sun.Shaded(-Vector3.UnitZ, [new(x0, high, -0.02f), new(x1, high, -0.02f), Floor(x1, far), Floor(x0, far)], [p, q, none, none]);
         Light(string.Format(System.Globalization.CultureInfo.InvariantCulture, name, "Beam"));
 
-        static Vector3 Floor(float x, float z) => new(x - lean * z, 0.012f, z);
+        static Vector3 Floor(float x, float z) => new(x - SunLean * z, 0.012f, z);
         void Light(string part)
         {
             var node = new Node(part, holder) { Position = new(a, 0, 0) };

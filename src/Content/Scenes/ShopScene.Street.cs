@@ -50,8 +50,8 @@ partial class ShopScene
     void BuildGlows()
     {
         Glow(Names.WindowGlow + "0", (x, y) => Math.Clamp((1 - MathF.Abs(x)) * 4, 0, 1) * Math.Clamp((1 - MathF.Abs(y)) * 4, 0, 1), new(-1.95f, 1.4f, 0.13f), new(0.1f, 0.1f));
-        Glow(Names.LanternGlow + "0", (x, y) => MathF.Pow(MathF.Max(0, 1 - x * x - y * y), 2), new(FrontA - 0.1f, 2.2f, 0.42f), new(1.1f, 1.1f));
-        Glow(Names.LanternGlow + "1", (x, y) => MathF.Pow(MathF.Max(0, 1 - x * x - y * y), 2), new(FrontB + 0.1f, 2.2f, 0.42f), new(1.1f, 1.1f));
+        Glow(Names.LanternGlow + "0", (x, y) => MathF.Pow(MathF.Max(0, 1 - x * x - y * y), 2), new(FrontA - 0.1f, 2.2f, 0.42f), new(1.6f, 1.6f));
+        Glow(Names.LanternGlow + "1", (x, y) => MathF.Pow(MathF.Max(0, 1 - x * x - y * y), 2), new(FrontB + 0.1f, 2.2f, 0.42f), new(1.6f, 1.6f));
     }
 
     readonly Dictionary<string, Material> glows = [];
@@ -128,18 +128,39 @@ partial class ShopScene
         }
     }
 
-    /// Upstairs somebody is at home: drawn curtains with light behind them.
+    /// Upstairs somebody is at home as soon as it gets dark: light behind drawn curtains, and who sits on the sill.
     void EveningWindows(Node upper)
     {
-        var home = new Geo { Skin = toon, Glow = 0.85f };
-        home.Color("F4CF8E");
+        var home = new Geo { Skin = toon };
         for (int e = -5; StreetWall.Bay * e - 2.7f < Right - 1; e++)
         {
             if (e % 3 == 0) continue;
             float x = StreetWall.Bay * e - 2.7f;
-            home.Poly(Vector3.UnitZ, [new(x - 0.36f, 3.46f, 0.161f), new(x + 0.36f, 3.46f, 0.161f), new(x + 0.36f, 4.46f, 0.161f), new(x - 0.36f, 4.46f, 0.161f)]);
+            home.Glow = 0.85f;
+            home.Color("F8CF84");
+            Pane(x - 0.36f, x + 0.36f, 3.46f, 4.46f, 0.161f);
+            home.Glow = 0.62f;
+            home.Color("F0A45C");
+            foreach (int side in (int[])[-1, 1]) home.Poly(Vector3.UnitZ, [new(x + side * 0.36f, 3.46f, 0.162f), new(x + side * 0.23f, 3.46f, 0.162f), new(x + side * 0.12f, 4.46f, 0.162f), new(x + side * 0.36f, 4.46f, 0.162f)]);
+            home.Glow = 0.1f;
+            home.Color("8C5A4C");
+            if (e % 3 is 1 or -2) Sitter(x + 0.13f);
+            else Plant(x - 0.14f);
         }
-        home.Bake("Evening", upper);
+        home.Bake("Evening", upper).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.3f });
+
+        void Pane(float a, float b, float low, float high, float z) => home.Poly(Vector3.UnitZ, [new(a, low, z), new(b, low, z), new(b, high, z), new(a, high, z)]);
+        void Sitter(float x)
+        {
+            home.Poly(Vector3.UnitZ, [new(x - 0.08f, 3.46f, 0.163f), new(x + 0.08f, 3.46f, 0.163f), new(x + 0.07f, 3.6f, 0.163f), new(x + 0.035f, 3.69f, 0.163f), new(x - 0.035f, 3.69f, 0.163f), new(x - 0.07f, 3.6f, 0.163f)]);
+            home.Poly(Vector3.UnitZ, [new(x - 0.05f, 3.68f, 0.163f), new(x + 0.05f, 3.68f, 0.163f), new(x + 0.066f, 3.75f, 0.163f), new(x + 0.056f, 3.84f, 0.163f), new(x + 0.02f, 3.79f, 0.163f), new(x - 0.02f, 3.79f, 0.163f), new(x - 0.056f, 3.84f, 0.163f), new(x - 0.066f, 3.75f, 0.163f)]);
+        }
+        void Plant(float x)
+        {
+            Pane(x - 0.05f, x + 0.05f, 3.46f, 3.57f, 0.163f);
+            foreach (var (lean, high) in ((float, float)[])[(-0.11f, 0.24f), (0, 0.34f), (0.1f, 0.22f)])
+                home.Poly(Vector3.UnitZ, [new(x - 0.015f, 3.56f, 0.163f), new(x + 0.015f, 3.56f, 0.163f), new(x + lean + 0.045f, 3.56f + high * 0.7f, 0.163f), new(x + lean, 3.56f + high, 0.163f), new(x + lean - 0.045f, 3.56f + high * 0.7f, 0.163f)]);
+        }
     }
 
     static bool Bay(float pier) => pier + 0.2f <= FrontA - 0.3f || pier + 0.2f >= FrontB - 0.3f;
@@ -152,20 +173,10 @@ partial class ShopScene
     }
 
     /// Full shelves on the side of the room that only the street sees.
-    static void FarShelves(Geo g)
+    void FarShelves(Geo g)
     {
-        string[] wares = ["E4574A", "FFD65C", "5FB36B", "62B4F0", "F7A3B5", "F79646"];
-        const float back = Front + 0.02f;
-        for (int row = 0; row < 4; row++)
-        {
-            float y = 0.35f + row * 0.5f;
-            g.Color("B9824F").Poly(Vector3.UnitZ, [new(-6, y - 0.04f, back), new(12, y - 0.04f, back), new(12, y, back), new(-6, y, back)]);
-            for (int i = 0; i < 89; i++)
-            {
-                float x = -5.9f + i * 0.2f, high = 0.16f + Geo.Hash(i, row) * 0.16f;
-                g.Color(wares[(i / 4 + row * 2) % 6]).Poly(Vector3.UnitZ, [new(x, y, back + 0.01f), new(x + 0.16f, y, back + 0.01f), new(x + 0.16f, y + high, back + 0.01f), new(x, y + high, back + 0.01f)]);
-            }
-        }
+        const float wide = 3, low = 0.3f, high = 2.3f;
+        for (float x = -6; x < 12; x += wide) g.Picture(x + wide / 2, (low + high) / 2, Front + 0.03f, wide, high - low, sheet.Wares, true);
     }
 
     /// What the room sees of its own front through the glass: flower boxes, awning, lanterns, the name board.
@@ -178,7 +189,7 @@ partial class ShopScene
         front.Shadow(new((FrontA + FrontB) / 2, 2.5f, 0.185f), new(1.95f, 0, 0), new(0, 0.75f, 0), Vector3.UnitZ, 0.42f);
         Lantern(front, FrontA - 0.1f);
         Lantern(front, FrontB + 0.1f);
-        for (int i = 0; i < 3; i++) front.Glow(new(-3 + i * 1.05f, 0.014f, 0.62f), new(1, 0, 0), new(0, 0, 0.95f), Vector3.UnitY, "FFA94F", 0.3f);
+        for (int i = 0; i < 3; i++) front.Glow(new(-3 + i * 1.05f, 0.014f, 0.62f), new(1, 0, 0), new(0, 0, 0.95f), Vector3.UnitY, "FFA94F", 0.42f);
         WindowGlimpse.Bake(g, "Awning", street, 6);
         front.Bake("Awning", street, 6);
         NameBoard();
@@ -223,6 +234,7 @@ partial class ShopScene
         var at = new Vector3(ShopDoor.DoorX, 3.2f, 0.42f);
         var g = new Geo { Skin = toon };
         g.Color("3F6F73").Box(at, new(2.3f, 0.46f, 0.06f), 0.025f);
+        g.Glow = 0.55f;                                                   // the lanterns reach it
         g.Color("FFF3DC").Box(at + new Vector3(0, 0, 0.025f), new(2.2f, 0.36f, 0.03f), 0.012f);
         foreach (int side in (int[])[-1, 1])
         {
@@ -233,13 +245,24 @@ partial class ShopScene
             }
             g.Color("FFC83D").Ball(at + new Vector3(side * 0.98f, 0, 0.046f), new(0.026f, 0.026f, 0.012f));
         }
+        g.Glow = 0;
         g.Color("4A4250");
         foreach (float x in (float[])[-2.95f, -0.95f]) g.Path(0.014f, 5, new(x, 3.36f, 0.12f), new(x, 3.52f, 0.25f), new(x, 3.5f, 0.42f), new(x, 3.42f, 0.42f));
         g.Bake("NameBoard", street).Add(new StreetSide());
         new Node(Names.ShopNameSign, street) { Position = at + new Vector3(0, 0, 0.0415f), Rotation = Maths.Euler(0, 180, 0) }
-            .Add(new WorldText { Text = "MAHALLE MARKETİ", Font = catalog.Font, Size = 2.2f, AutoSize = true, MinSize = 0.8f, MaxSize = 2.4f, Box = new(1.76f, 0.32f), Bold = true, Color = Color.Hex("E4574A"), Wrap = Wrap.None });
-        new Node(Names.Heritage, street) { Position = new(-5.05f, 2.08f, 0.135f), Rotation = Maths.Euler(0, 180, 0) }
-            .Add(new WorldText { Text = "1974'ten beri", Font = catalog.Font, Size = 0.9f, Box = new(1, 0.15f), Color = Color.Hex("A8643C"), Wrap = Wrap.None });
+            .Add(new WorldText { Text = "MAHALLE MARKETİ", Font = catalog.Painted, Size = 2.2f, AutoSize = true, MinSize = 0.8f, MaxSize = 3.1f, Box = new(1.72f, 0.34f), Bold = true, Color = Color.Hex("E4574A"), Wrap = Wrap.None });
+        Plaque(new(-4.03f, 1.62f, 0.14f));
+    }
+
+    /// Blue enamel beside the door, as every house here has it.
+    void Plaque(Vector3 at)
+    {
+        var g = new Geo { Skin = toon };
+        g.Color("FFFDF7").Box(at, new(0.34f, 0.24f, 0.02f), 0.01f);
+        g.Color("2F62B5").Box(at + new Vector3(0, 0, 0.004f), new(0.31f, 0.21f, 0.02f), 0.008f);
+        g.Bake("Plaque", street).Add(new StreetSide());
+        new Node(Names.Heritage, street) { Position = at + new Vector3(0, 0, 0.0155f), Rotation = Maths.Euler(0, 180, 0) }
+            .Add(new WorldText { Text = "1974'ten beri", Font = catalog.Font, Size = 0.6f, AutoSize = true, MinSize = 0.2f, MaxSize = 0.6f, Box = new(0.28f, 0.18f), Color = Color.Hex("FFFDF7"), Wrap = Wrap.None });
     }
 
     /// The next house on the right; it moves on when the shop grows.

@@ -42,7 +42,7 @@ partial class ShopScene
         wood.Color("FFF3DC").Box(0, 0, 0, 0.27f, 0.1f, 0.024f);
         Geo.Holder("Wood", board, wood.BakeMesh("Wood", out paint), paint);
         var label = new Node("Label", board) { LocalPosition = new(0, 0, -0.0135f) }
-            .Add(new WorldText { Text = "<b>AÇIK</b>", Font = catalog.Font, Size = 0.55f, Box = new(0.25f, 0.09f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("E4574A") });
+            .Add(new WorldText { Text = "<b>AÇIK</b>", Font = catalog.Painted, Size = 0.55f, Box = new(0.25f, 0.09f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("E4574A") });
         var hit = node.Add(new BoxCollider { Center = new(0, 0.12f, 0), Size = new(0.34f, 0.28f, 0.12f), Trigger = true });
         node.Add(new ShopSign { Board = board, Label = label, Hit = hit });
     }
@@ -62,7 +62,7 @@ partial class ShopScene
         g.Box(new(0.02f, 1.0f, -0.095f), new(0.34f, 0.4f, 0.01f), 0, Maths.Euler(20, 0, 0));
         Geo.Holder(Names.KioskMesh, kiosk, g.BakeMesh(Names.KioskMesh, out var materials), materials);
         new Node(Names.KioskSign, kiosk) { LocalPosition = new(-0.29f, 0.45f, -0.256f) }
-            .Add(new WorldText { Text = "HIZLI KASA", Font = catalog.Font, Size = 1, Box = new(1.1f, 0.25f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("FFFDF7") });
+            .Add(new WorldText { Text = "HIZLI KASA", Font = catalog.Painted, Size = 1, Box = new(1.1f, 0.25f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("FFFDF7") });
         foreach (var (name, at, turn) in ((string, Vector3, float)[])[("BeltFront", new(-0.3f, 0.86f, 0), 0), ("BeltBack", new(-0.85f, 0.86f, 0), 0), ("Scanner", new(-0.15f, 0.86f, -0.05f), 0),
             ("Bag", new(0.3f, 0.85f, 0.05f), 0), ("CustomerSpot", new(-0.1f, 0, -0.65f), 0), ("Terminal", new(0.2f, 0.95f, -0.15f), 0)])
             _ = new Node(name, kiosk) { LocalPosition = at, LocalRotation = Maths.Euler(0, turn, 0) };
@@ -77,8 +77,8 @@ partial class ShopScene
     {
         var pile = new Node("StockPile", market) { Position = new(-0.72f, 0, -0.86f) };
         var g = new Geo { Skin = toon };
-        for (int i = 0; i < 5; i++) g.Color(i % 2 == 0 ? "C99A66" : "D6A874").Box(0, 0.115f, -0.4f + i * 0.2f, 0.82f, 0.03f, 0.15f, 0.006f);
-        g.Color("B98A58");
+        for (int i = 0; i < 5; i++) g.Color(i % 2 == 0 ? "E0B07A" : "EBC08C").Box(0, 0.115f, -0.4f + i * 0.2f, 0.82f, 0.03f, 0.15f, 0.006f);
+        g.Color("C99A66");
         for (int i = -1; i <= 1; i++) g.Box(i * 0.34f, 0.05f, 0, 0.09f, 0.1f, 0.94f, 0.006f);
         Geo.Holder(Names.StockPallet, pile, g.BakeMesh(Names.StockPallet, out var materials), materials);
         catalog.Shadow(pile, new(0, 0.006f, 0), new(1.05f, 1.2f), false, 0.8f);

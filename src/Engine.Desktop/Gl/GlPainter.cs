@@ -164,14 +164,14 @@ sealed unsafe class GlPainter : Painter
         var street = Calm(Lighting.StreetTint, 0.45f + 0.55f * Lighting.Night);
         if (Lighting.Night < 0.5f) street /= MathF.Max(street.X, 0.01f);        // the day's tint never darkens
         var fog = Lighting.FogColor.Linear();
-        var beam = Lighting.SunLight;
+        var beam = Deep(Lighting.SunLight);
         var data = new View
         {
             ViewProjection = toScreen, Eye = new(camera.Node.Position, 1),
-            Sun = new(sun == null ? default : Calm(sun.Color) * sun.Intensity, 0),
-            Sky = new(Calm(Lighting.Sky), 0), Equator = new(Calm(Lighting.Equator), 0), Ground = new(Calm(Lighting.Ground), 0),
+            Sun = new(sun == null ? default : Calm(sun.Color) * sun.Intensity * Lighting.SunTone, 0),
+            Sky = new(Calm(Lighting.Sky) * Lighting.AirTone, 0), Equator = new(Calm(Lighting.Equator) * Lighting.AirTone, 0), Ground = new(Calm(Lighting.Ground) * Lighting.AirTone, 0),
             Key = new(Vector3.Normalize(new(-0.34f, 0.78f, -0.52f)), 0),        // the same at every hour, which changes colours only
-            Street = new(street, 0), SunLight = new(beam.R, beam.G, beam.B, 0), FogColor = new(fog.R, fog.G, fog.B, 0),
+            Street = new(street * Lighting.StreetTone, 0), SunLight = new(beam, 0), FogColor = new(fog.R, fog.G, fog.B, 0),
             Fog = Lighting.Fog ? new(Lighting.FogStart, 1 / MathF.Max(Lighting.FogEnd - Lighting.FogStart, 0.01f), 0, 0) : default,
             Night = new(Lighting.ShopNight, Lighting.Night, 0, 0),
         };
@@ -195,6 +195,15 @@ sealed unsafe class GlPainter : Painter
         var light = new Vector3(c.R, c.G, c.B);
         var grey = new Vector3(Vector3.Dot(light, new(0.2126f, 0.7152f, 0.0722f)));
         return grey + keep * (light - grey);
+    }
+
+    /// Light laid on light floors turns white; a deeper hue survives it.
+    static Vector3 Deep(Color color)
+    {
+        const float by = 1.8f;
+        var light = new Vector3(color.R, color.G, color.B);
+        var grey = new Vector3((color.R + color.G + color.B) / 3);
+        return Vector3.Max(grey + by * (light - grey), default);
     }
 
     // Quads and the interface ----------------------------------------------------------------------------------------

@@ -32,7 +32,7 @@ static class Shaders
           float q = dot(l, l), lamp = max(0.35 + 0.65*dot(n, l)*inversesqrt(q), 0.)/(0.4 + q*0.85);
           light += vec3(1.0, 0.74, 0.45)*((lamp*1.34 + 0.06)*night.x);
           light *= mix(vec3(0.80, 0.77, 0.84), vec3(1.), smoothstep(-0.1, 1.0, height + max(n.y, 0.)*0.36));
-          return eye.z > 0. ? light*mix(vec3(0.62, 0.66, 0.66), vec3(1.1, 0.95, 0.80), night.y) : light;      // the room behind its panes, seen from the street
+          return eye.z > 0. ? light*mix(vec3(0.62, 0.66, 0.66), vec3(1.50, 1.16, 0.80), night.y) : light;      // the room behind its panes, seen from the street
         }
         vec4 lit(vec3 p, vec3 n, float glow){
           bool outside = outdoors(p);

@@ -18,6 +18,10 @@ public static class Lighting
     public static Color StreetTint { get; set; }
     /// Colour and strength of the sun's patches and beams.
     public static Color SunLight { get; set; }
+    /// What the eye makes of the hour: factors on the sun, on the light of the air, and on everything in the street.
+    public static Vector3 SunTone { get; set; }
+    public static Vector3 AirTone { get; set; }
+    public static Vector3 StreetTone { get; set; }
 
     static Lighting() => Reset();
 
@@ -34,5 +38,6 @@ public static class Lighting
         Night = ShopNight = 0;
         StreetTint = Color.Hex("#FFF8EF");
         SunLight = new(0.3f, 0.28f, 0.25f, 0.3f);
+        SunTone = AirTone = StreetTone = Vector3.One;
     }
 }

@@ -9,6 +9,8 @@ public class Font : Thing
 
     readonly SKTypeface? face;
     readonly SKFont? ruler;
+    readonly Func<int, (SKPath Outline, float Advance)?>? hand;
+    readonly List<SKPath> drawn = [];
     readonly Cut?[]?[] pages = new Cut?[0x110000 >> 8][];
 
     /// An empty file stands for the machine's own fonts, as far as the host offers them.
@@ -19,6 +21,13 @@ public class Font : Thing
 
         using var data = SKData.CreateCopy(file);
         Open(SKTypeface.FromData(data) ?? throw new ArgumentException($"{name} is no font file", nameof(file)), out face, out ruler);
+    }
+
+    /// Letters drawn by hand: for each code the outline around the pen's place on the baseline, y down, and the way to the next letter, all in ems; null for a letter the hand lacks.
+    public Font(string name, Func<int, (SKPath Outline, float Advance)?> hand)
+    {
+        Name = name;
+        this.hand = hand;
     }
 
     internal Font(SKTypeface face)
@@ -66,7 +75,8 @@ public class Font : Thing
     /// The bold twin of a letter.
     internal Cut Bold(int code) => Heavy?.Own(code) ?? Letter(code);
 
-    internal SKPath? Outline(ushort glyph) => ruler?.GetGlyphPath(glyph);
+    /// A path of its own each time, for whoever draws it.
+    internal SKPath? Outline(ushort glyph) => hand != null ? new(drawn[glyph]) : ruler?.GetGlyphPath(glyph);
 
     void Open(SKTypeface from, out SKTypeface kept, out SKFont measure)
     {
@@ -87,6 +97,7 @@ public class Font : Thing
 
     Cut Measure(int code)
     {
+        if (hand != null) return Draw(hand(code));
         if (ruler == null) return Cut.Missing;
 
         ReadOnlySpan<ushort> glyph = [ruler.GetGlyph(code)];
@@ -96,6 +107,15 @@ public class Font : Thing
         Span<SKRect> ink = stackalloc SKRect[1];
         ruler.GetGlyphWidths(glyph, width, ink);
         return new(this, glyph[0], width[0] / Em, ink[0]);
+    }
+
+    Cut Draw((SKPath Outline, float Advance)? letter)
+    {
+        if (letter is not var (outline, advance)) return Cut.Missing;
+
+        outline.Transform(SKMatrix.CreateScale(Em, Em));
+        drawn.Add(outline);
+        return new(this, (ushort)(drawn.Count - 1), advance, outline.TightBounds);
     }
 
     Cut? Below(int code, int level) => level >= 3 ? null : Any(Fallbacks, code, level + 1);

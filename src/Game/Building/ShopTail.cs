@@ -41,6 +41,7 @@ public sealed partial class ShopTail : Component
         glass = catalog.Glass.Alive ? new(catalog.Glass) : toon;
         FindScene();
         endWall = new Node("RoomEnd", Node);
+        Node.Child(Names.EndDecor)?.Attach(endWall);
         BuildEndWall();
         PaintEndWall();
         style.Applied += FollowStyle;

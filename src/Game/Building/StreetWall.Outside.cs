@@ -63,7 +63,7 @@ static partial class StreetWall
         {
             float x = middle - width / 2 + 0.06f + 0.11f * j;
             g.Color(Leaf).Ball(new(x, 2.33f, 0.22f + 0.04f * (j % 2)), new(0.07f, 0.05f, 0.07f));
-            g.Color(petals[(number + j) & 3]).Ball(x + 0.02f, 2.37f + 0.015f * (j % 3), 0.27f, 0.038f, 0);
+            g.Color(petals[(number + j) & 3]).Blossom(new(x + 0.02f, 2.38f + 0.015f * (j % 3), 0.28f), 0.042f, Sunwards);
         }
     }
 
@@ -121,7 +121,7 @@ static partial class StreetWall
         {
             float at = x - 0.35f + i * 0.7f / 6;
             g.Color(Leaf).Ball(new(at, 3.38f, 0.26f + 0.04f * (i % 2)), new(0.08f, 0.055f, 0.08f));
-            g.Color(petals[(number + i + 4) & 3]).Ball(at + 0.02f, 3.43f + 0.015f * (i % 3), 0.31f, 0.044f, 0);
+            g.Color(petals[(number + i + 4) & 3]).Blossom(new(at + 0.02f, 3.44f + 0.015f * (i % 3), 0.32f), 0.048f, Sunwards);
         }
     }
 }

@@ -57,7 +57,8 @@ partial class MarketCat
                 var left = Crowd.Flat(route[i] - Node.Position);
                 if (left.Length() < Near) break;
                 var step = left.Length() <= Hop ? left : Vector3.Normalize(left) * Hop;
-                Node.Rotation = Maths.Look(step, Vector3.UnitY);
+                var facing = Maths.Look(step, Vector3.UnitY);
+                if (Maths.Degrees(Node.Rotation, facing) > 1) Node.TurnTo(ToParent(facing), 0.8f * HopSeconds);
                 hops++;
                 yield return Node.JumpTo(ToParent(Node.Position + step), 0.05f, 1, HopSeconds).Ease(Ease.Linear);
             }

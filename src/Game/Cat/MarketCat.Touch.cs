@@ -121,7 +121,7 @@ partial class MarketCat
         if (!bowlHit.Alive || !view.Alive) return false;
         var ray = view.RayAt(point);
         if (!bowlHit.Hit(ray, Reach, out var hit)) return false;
-        if (Rays.First(ray, hit.Distance - 0.01f, out var other) && other.Box != bowlHit) return false;
+        if (Rays.First(ray, hit.Distance - 0.01f, out var other, triggers: false) && other.Box != bowlHit) return false;       // what only feels touches hides nothing
         BowlTapped?.Invoke();
         return true;
     }

@@ -67,7 +67,11 @@ partial class MarketDirector
     {
         if (!Cat.Alive || DayFraction < HungryFrom || !Bond.ShouldAsk()) return false;
         Cat.AskFood();
-        Hud.Toast(Tr.Get("Ruvev acıktı: mama kabına dokun"));
+        var words = Tr.Get("Ruvev acıktı: mama kabına dokun");
+        if (BowlPoint() == null) Hud.Toast(words);
+        else Hint("food", 0, words, BowlPoint, button: false);
         return true;
     }
+
+    Vector2? BowlPoint() => ScreenPoint(Cat!.BowlSpot + new Vector3(0, 0.12f, 0));
 }

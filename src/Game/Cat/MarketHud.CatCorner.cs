@@ -36,7 +36,7 @@ partial class MarketHud
             var buy = UIBuild.Button("Toy" + Number(i), toy, close ? Money.Whole(price) : Tr.F("Aranız: {0}", CatBond.Titles[level]), close && director.CanAfford(price) ? Palette.Coral : Palette.Disabled, close ? 40 : 28, () => director.BuyCatToy(id));
             UIBuild.Anchor(buy.Rect, RightMiddle, new(-30, 0), new(300, 100));
         }
-        var end = UIBuild.Button("End", face, Tr.Get("Kapat"), Palette.Cream, 40, CloseModal);
+        var end = UIBuild.Button("Close", face, Tr.Get("Kapat"), Palette.Cream, 40, CloseModal);
         UIBuild.Anchor(end.Rect, BottomMiddle, new(0, 20), new(300, 92));
     }
 

@@ -9,6 +9,7 @@ partial class Checkout
     /// What the drawer's compartments hold, in their order: four of notes, four of coins.
     public static readonly int[] Denominations = [2000, 1000, 500, 100, 25, 10, 5, 1];
     const int NoteBins = 4;
+    const float NoteEnd = 0.4f, CoinEnd = -0.45f;                          // of a compartment's depth, from its middle
 
     Node? note, binNote;                                                  // the shopper's cash: on the counter, then in the drawer
 
@@ -95,14 +96,15 @@ partial class Checkout
         return pieces;
     }
 
-    /// The compartment of the next piece to give.
+    /// In the compartment of the next piece to give: notes at their far end, coins at their near one, so that a pointing hand leaves the labels free.
     public Vector3? NextCoinAt
     {
         get
         {
             if (!drawer.Alive || Missing <= 0) return null;
-            for (var i = 0; i < Denominations.Length; i++) if (Denominations[i] <= Missing) return compartments[i].IfAlive?.Node.Position;
-            return null;
+            var i = Array.FindIndex(Denominations, value => value <= Missing);
+            if (i < 0 || !compartments[i].Alive) return null;
+            return Vector3.Transform(new(0, 0, compartments[i].Size.Z * (i < NoteBins ? NoteEnd : CoinEnd)), compartments[i].Node.ToWorld);
         }
     }
 

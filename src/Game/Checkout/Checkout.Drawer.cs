@@ -189,7 +189,7 @@ partial class Checkout
 
     void BuildDishTag(Node plate, MarketCatalog catalog)
     {
-        dishTag = new("DishTag", plate) { LocalPosition = new(0, 0.045f, -0.105f), Scale = default };
+        dishTag = new("DishTag", plate) { LocalPosition = new(0, 0.045f, 0.1f), Scale = default };       // behind it: a pointing hand comes from the front
         dishTag.Add(new Billboard { View = view });
         dishText = new Node("Text", dishTag).Add(new WorldText { Font = catalog.Font, Size = 0.34f, Bold = true, Align = Align.Center, Wrap = Wrap.None, Box = new(0.3f, 0.05f), Order = 7 });
         if (!catalog.Rounded.Alive) return;

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class Checkout
 {
     const int RowTrolley = 2, TransitPlaces = 4;                          // places a trolley before the counter takes, and one that passes through
-    const float SameStorey = 1.5f, SameRow = 0.05f, LaneBeside = 0.42f, StepAway = 0.7f;
+    const float SameStorey = 1.5f, SameRow = 0.05f, LaneBeside = 0.42f, StepAway = 0.7f, Berth = 0.55f;
     static readonly Vector3 Unlaid = new(0.7f, 0, 0.2f);                  // from place to place where no line was laid
 
     readonly List<Customer> queue = [];                                   // the counter's first
@@ -211,6 +211,14 @@ partial class Checkout
             var side = LocalCounter.Center.X >= ToLocal(FirstPlace).X ? 1 : -1;
             return (FirstPlace + Flat(Node.Right) * StepAway * side) with { Y = Node.Position.Y };
         }
+    }
+
+    /// On the way out past the next in line, on the side away from the counter: people go round each other there, not through.
+    public Vector3? WayPast(Vector3 exit)
+    {
+        if (folded || queue.Count == 0 || line.Length < 2 || !CustomerSpot.Alive || Vector3.Dot(line[1] - FirstPlace, exit - FirstPlace) <= 0) return null;
+        var beside = line[1] - Flat(CustomerSpot.Forward) * Berth;
+        return FloorBlocks.Blocked(beside, 0.2f) ? null : beside;
     }
 
     /// Moves the rows, but not the place at the counter.

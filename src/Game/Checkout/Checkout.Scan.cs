@@ -206,7 +206,7 @@ partial class Checkout
         Hop(item, into, new(product.Scale * InBag), place, turn, 0.3f, 0.15f).OnDone(() =>
         {
             if (!into.Alive) return;
-            Juice.Squash(into, 0.07f, 0.18f);
+            if (into == paperBag) Juice.Squash(into, 0.07f, 0.18f);       // not on its way to the shopper, or it would be there at once
             sounds.IfAlive?.Touch(product, MarketSounds.Handling.Bag);
         });
     }

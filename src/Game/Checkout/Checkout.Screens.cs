@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The three small screens of a counter: what was scanned, what is owed, and the card terminal's.
 partial class Checkout
 {
-    const int MostDriftsTold = 12;
+    const int MostDriftsTold = 12, MostPieces = 4;
     const float FlashSeconds = 1.3f;
     const string Red = "#D9534A", Green = "#2E8B57";
 
@@ -167,8 +167,12 @@ partial class Checkout
     {
         if (Paying != PayMethod.Cash || PayStep != PayStep.Change || Missing == 0) return;
         if (Missing < 0) Juice.Squash(dish, 0.2f, 0.3f);
-        else FlashRegister($"<size=80%>{string.Join(" + ", HintChange().Select(Money.Denomination))}</size>");
+        else FlashRegister(PiecesOnOneLine(HintChange()));
     }
+
+    /// "$1 + 25¢ + 10¢"; equal pieces together when there are too many to read.
+    static string PiecesOnOneLine(List<int> pieces) => string.Join(" + ", pieces.Count <= MostPieces ? pieces.Select(Money.Denomination)
+        : pieces.GroupBy(value => value).Select(same => same.Count() == 1 ? Money.Denomination(same.Key) : $"{same.Count()}×{Money.Denomination(same.Key)}"));
 
     static string Bold(string text) => $"<b>{text}</b>";
 

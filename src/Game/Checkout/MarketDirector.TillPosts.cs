@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The shop's tills in one order, their units, and who is posted where. Post 0 is the main till, others carry their unit's number.
 partial class MarketDirector
 {
-    const int SmartPosCost = 25000, SmartPosLevel = 7;                    // cents
+    public const int SmartPosCost = 25000, SmartPosLevel = 7;             // cents
 
     readonly Dictionary<Checkout, Fixture> tillUnits = [];
 
@@ -183,5 +183,6 @@ partial class MarketDirector
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
         Hud.Toast(Tr.Get("Akıllı POS: kart çekince tutar kendiliğinden yazılır, Onay yeter"));
+        Hud.RefreshBuildColumn();
     }
 }

@@ -40,6 +40,7 @@ partial class MarketDirector
     void OnPayStep(PayStep step)
     {
         if (mode != MarketMode.Till) return;
+        TeachPayment(step);
         Hud.ShowStep(step);
         TillView();
     }

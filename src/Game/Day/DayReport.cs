@@ -32,6 +32,7 @@ public sealed class DayReport
     public int GardenUnits { get; set; }
     public int GardenCents { get; set; }
     public int RoutineCents { get; set; }
+    public int Extras { get; set; }                                       // tips and rewards, which no till took
     public int Reputation { get; set; }
     public string StreakNote { get; set; } = "";
     public string ManagerNote { get; set; } = "";

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The card of a new level: its number on a turning star, and what the level opened.
 partial class MarketHud
 {
-    const int MostUnlocked = 8;
+    const int MostUnlocked = 8, FewUnlocked = 5;
     static readonly Color UnlockedPlate = Color.Hex("#FBF1E2"), StoreyTag = Color.Hex("#C9B6F0"), LevelOutline = Color.Hex("#B46E1C");
     static readonly Color PrizeRays = new(1, 0.93f, 0.7f, 0.6f);
 
@@ -51,7 +51,7 @@ partial class MarketHud
     void UnlockRow(RectNode card, List<(Sprite? Icon, string Label, Color Tint, int Floor)> entries)
     {
         var row = UIBuild.Anchor(UIBuild.Rect("Row", card), new(0.5f, 1), new(0, -284), new(1320, 226));
-        row.Add(new StackLayout { Spacing = new(18), Align = Align.Center });
+        row.Add(new StackLayout { Spacing = new(entries.Count > FewUnlocked ? 18 : 44), Align = Align.Center });
         bool more = entries.Count > MostUnlocked;
         int shown = more ? MostUnlocked - 1 : entries.Count;
         for (int i = 0; i < shown; i++)
@@ -78,7 +78,7 @@ partial class MarketHud
         }
         var name = UIBuild.Text("Name", face, LicenceInTwoLines(text), 27, Palette.Ink);
         (name.Wrap, name.Overflow, name.AutoSize, name.MinSize, name.MaxSize, name.LineSpacing) = (Wrap.Normal, Overflow.Truncate, true, 18, 27, -24);
-        UIBuild.Anchor(name.Rect, new(0.5f, 0), new(0, 8), new(140, 62));
+        UIBuild.Anchor(name.Rect, new(0.5f, 0), new(0, 8), new(130, 62));
         NewTag(card, closedFloor);
 
         float after = 0.5f + 0.12f * index;

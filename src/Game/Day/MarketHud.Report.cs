@@ -38,7 +38,7 @@ partial class MarketHud
 
     /// What the day earned; goods that are still in the shop have not been spent. In cents.
     public static int SlipProfit(DayReport report, int ingredients, int stockChange) =>
-        stockChange + report.Takings + report.ThemeBonus + report.GardenCents + report.RoutineCents
+        stockChange + report.Takings + report.ThemeBonus + report.GardenCents + report.RoutineCents + report.Extras
         - Math.Max(0, ingredients) - report.Purchases - report.Electricity - report.Wages;
 
     int OvenCents => director.DayCountOf(ShopDaySave.Ingredients);
@@ -72,6 +72,7 @@ partial class MarketHud
         slip.Row(Tr.Get("Ciro"), Money.Format(report.Takings), 30, 44, Palette.Ink);
         if (director.VendDayTotals() is (> 0 and var machines, var sales))
             slip.Row(sales > 0 ? Tr.F("Otomatlar  <size=75%><color=#9A8890>{0} satış</color></size>", sales) : Tr.Get("Otomatlar"), Money.Format(machines), 26, 38, Faded, inset: 26);
+        In(Tr.Get("Bahşiş ve ödül"), report.Extras);
         In(Tr.Get("Tema bonusu"), report.ThemeBonus);
         In(Tr.F("Bahçe  <size=75%><color=#9A8890>{0} demet</color></size>", report.GardenUnits), report.GardenCents);
         In(Tr.Get("Rutinler"), report.RoutineCents);

@@ -23,6 +23,7 @@ partial class MarketHud
     {
         if (!parent.Alive || report == null) return;
         var lines = SpendLines(report);
+        if (own && director.DayCountOf(ShopDaySave.Invested) is > 0 and var kept) lines.Add((Tr.Get("Dükkâna aldıkların"), kept));       // no cost of the day, but the purse is lighter
         float high = Math.Max(lines.Count, 1) * SpendPitch + 16;
         if (NoteCard(parent, new(1000, high + 268), own ? _ => CloseModal() : CloseNote) is not { } card) return;
 

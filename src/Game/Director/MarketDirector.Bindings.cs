@@ -74,7 +74,11 @@ partial class MarketDirector
     }
 
     /// The wallet outlives the shop.
-    void OnWalletChanged(CurrencyChangedEvent change) => trayDirty = true;
+    void OnWalletChanged(CurrencyChangedEvent change)
+    {
+        trayDirty = true;
+        CountMoney(change);
+    }
 
     partial void BindMissions()
     {

@@ -34,6 +34,7 @@ partial class MarketDirector
         slip.UnitsSold = slip.Sold.Values.Sum();
         (slip.LevelAfter, slip.FillAfter, slip.StockEnd) = (Progress.Level, Progress.Fill, StockWorth());
         slip.RoutineCents = RoutineEarnings();
+        slip.Extras = DayCountOf(ShopDaySave.Extras);
         slip.Wages = (int)Math.Min(WagesDue(), Coins);
         slip.Electricity = (int)Math.Min(Electricity + Maths.Round(lightCents), Math.Max(0, Coins - slip.Wages));
         State.Data.lastProfit = Math.Max(0, slip.Takings + slip.ThemeBonus - DayCountOf(ShopDaySave.Ingredients) - slip.Purchases - slip.Electricity - slip.Wages);

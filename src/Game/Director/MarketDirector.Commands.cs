@@ -5,9 +5,14 @@ namespace Pennyway;
 partial class MarketDirector
 {
     public void HurryVan() { }
-    public void OpenVitrin() { }
 
-    /// The store window opens from a tap on the coins.
+    /// A tap on the coins tells where today's money went.
+    public void OpenVitrin()
+    {
+        Sounds.Click();
+        Hud.ShowSpendHelp(report);
+    }
+
     public bool VitrinOnTap => !Guided;
     public bool FavourReady(string kind) => false;
 }

@@ -41,6 +41,7 @@ partial class MarketDirector
         Sounds.ShopOpen();
         Haptics?.Play(HapticType.Success);
         Hud.Toast(Tr.Get("Dükkan açıldı!"));
+        if (((IGuideStage)this).ShelfUnits == 0) Hud.Toast(Tr.Get("Raflar boş: müşteriler alacak bir şey bulamaz"));
         Hud.HideToday();
         UpdateClock();
     }
@@ -70,6 +71,7 @@ partial class MarketDirector
         UpdateClock();
         DaySaveClose();
         SaveEvening(now: true);
+        if (Customers.Present > 0) Hud.ToastNow(Tr.Get("Kapanıyoruz: son müşteriler çıkınca gün biter"));
     }
 
     void UpdateClock()

@@ -53,7 +53,7 @@ partial class MarketDirector
 
         if (State.Day > 1 && State.Data.afterHoursHints >= HintedEvenings)
         {
-            Hud.Toast(Tr.Get("Dükkan kapandı. Hazır olunca Günü bitir'e dokun."));
+            if (mode != MarketMode.Till) Hud.Toast(Tr.Get("Dükkan kapandı. Hazır olunca Günü bitir'e dokun."));        // there it stands above the counter
             return;
         }
         if (!resumed)

@@ -110,7 +110,9 @@ partial class MarketDirector
     {
         var tip = HomePerks.Tip(TipStep * Dice.Free.Range(FewestTips, MostTips + 1), servedToday);
         Earn(tip, "tip", ScreenPoint(feet + new Vector3(0, 1.6f, 0)));
-        WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), feet + new Vector3(0, 2, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
+        var words = Tr.F("+{0} bahşiş", Money.Format(tip));
+        if (mode != MarketMode.Roam) Hud.Toast(words);                    // from the close-ups nobody sees the door
+        WorldFx.Float(words, feet + new Vector3(0, 2, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
         WorldFx.CoinPop(feet + new Vector3(0, 1.7f, 0) + View.Node.Right * 0.24f);
     }
 }

@@ -15,6 +15,7 @@ partial class MarketDirector
         ads = Optional<IAdsService>();
         saves = Optional<ISaveService>();
         InitAds();
+        if (Optional<ILevelProgress>() is { } levels && levels.CurrentLevel != State.Day) levels.SetLevel(State.Day);      // the title names the shop's day
     }
 
     partial void InitAds();

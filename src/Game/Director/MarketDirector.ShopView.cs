@@ -23,23 +23,23 @@ partial class MarketDirector : IShopView
     public int WallCellsUsed(int floor) => Grid.Units.Where(unit => unit.Floor == floor).Sum(unit => Math.Max(1, unit.Definition.Width));
 
     public bool FloorReady(int floor) =>
-        floor == OpenFloors && floor < ShopFloors.Count && Progress.Level >= ShopFloors.AllKeys[floor].Level && WallCellsUsed(floor - 1) >= MarketGoals.WallCellsForNextFloor;
+        floor == OpenFloors && floor < Built.Storeys && Progress.Level >= ShopFloors.AllKeys[floor].Level && WallCellsUsed(floor - 1) >= MarketGoals.WallCellsForNextFloor;
 
-    public bool HasPlace(FixtureDefinition unit) => Grid.FirstFree(unit, ShopFloors.Of(unit.Storage)) >= 0;
-    public bool ProductOpen(ProductDefinition product) => Progress.IsUnlocked(product) && ShopFloors.Of(product) < OpenFloors && !CafeBar.IsDrink(product);
+    public bool HasPlace(FixtureDefinition unit) => Built.Sells(unit) && Grid.FirstFree(unit, ShopFloors.Of(unit.Storage)) >= 0;
+    public bool ProductOpen(ProductDefinition product) => Built.Sells(product) && Progress.IsUnlocked(product) && ShopFloors.Of(product) < OpenFloors && !CafeBar.IsDrink(product);
 
     /// The next storey shows itself a few levels before it can be bought.
     public bool FloorAllowed(int floor) =>
-        floor >= 0 && floor < ShopFloors.Count && (floor < OpenFloors || floor == OpenFloors && Progress.Level >= ShopFloors.TeaseAt(floor));
+        floor >= 0 && (floor < OpenFloors || floor == OpenFloors && floor < Built.Storeys && Progress.Level >= ShopFloors.TeaseAt(floor));
 
     // What was bought
     public bool ScannerGunOwned => State.Activities.scannerGun;
     public bool SmartPos => State.Data.smartPos;
     public bool KioskOpen => State.Data.kiosk;
-    public bool KioskDeclined => State.Data.kioskRemoved;
+    public bool KioskDeclined => State.Data.kioskRemoved || !Built.QuickTill;
 
     public bool OwnsProject(string id) => State.Data.projects.Contains(id);
-    public TownProject? NextProject => Array.Find(TownProject.All, project => Progress.Level >= project.Level && !OwnsProject(project.Id));
+    public TownProject? NextProject => !Built.TownProjects ? null : Array.Find(TownProject.All, project => Progress.Level >= project.Level && !OwnsProject(project.Id));
     (string Id, string Icon, string Name, int Cost)? IShopView.NextProject => NextProject is { } next ? (next.Id, next.Icon, next.Name, next.Cost) : null;
 
     // Good name, week and neighbours

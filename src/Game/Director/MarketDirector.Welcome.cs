@@ -67,6 +67,7 @@ partial class MarketDirector
         World.Gather(texts);
         foreach (var text in texts)
         {
+            if (text.Node.Name is "Heritage" or "ShopNameSign") text.Font = Catalog.Signs(ShopName);
             if (text.Node.Name == "Heritage") text.Text = Tr.F("<b>{0}</b>\n<size=65%>mahallenin marketi</size>", ShopName);
             else if (text.Node.Name == "ShopNameSign") text.Text = ShopName;
         }

@@ -48,6 +48,7 @@ partial class MarketDirector
         Hud.Toast(CanAfford(goal.Cost) ? Tr.F("{0} kartını duvara sürükle", unit.DisplayName) : Tr.F("{0} için {1} gerekiyor", unit.DisplayName, Money.Whole(goal.Cost)));
         if (goal.Id.StartsWith("unit_", StringComparison.Ordinal)) TellWaiting(MarketGoals.WaitingProducts(this, unit.Storage));
         if (FreeSpot(unit) is { } spot) Camera.Roam(spot.X);
+        Hud.ReachUnitCard(unit);
         (guideUnit, guideUntil, guideCount) = (unit, Time.Real + HandFor, Grid.Units.Count);
     }
 

@@ -8,7 +8,7 @@ partial class MarketHud
 
     Button? aim;
     Image aimPicture = null!, aimFill = null!;
-    Label aimTitle = null!, aimValue = null!;
+    Label aimKicker = null!, aimTitle = null!, aimValue = null!;
     string aimShown = "";
     float aimAmount = -1, aimPulseAt;
 
@@ -24,7 +24,7 @@ partial class MarketHud
         UIBuild.Anchor(plate.Rect, new(0, 0.5f), new(7, 0), new(66, 66));
         aimPicture = Picture("Picture", plate.Node, null, new(0.5f), default, 56);
 
-        Line("Kicker", Tr.Get("Sıradaki hedef"), 22, Faded, new(0, 1), new(84, -3), new(186, 24), Align.Left);
+        aimKicker = Line("Kicker", "", 22, Faded, new(0, 1), new(84, -3), new(186, 24), Align.Left);
         aimTitle = Line("Title", "", 26, Palette.Ink, new(0, 1), new(84, -24), new(352, 32), Align.Left);
         aimTitle.Overflow = Overflow.Ellipsis;
         aimValue = Line("Value", "", 24, Palette.Ink, new(1, 1), new(-12, -3), new(160, 27), Align.Right);
@@ -70,6 +70,8 @@ partial class MarketHud
             Tween.Value(Math.Max(0, aimAmount), fill, AimSlide, amount => UIKit.SetBar(aimFill, amount)).Ease(Ease.OutCubic).Real().With(aimFill);
             aimAmount = fill;
         }
+        aimKicker.Text = Tr.Get(ready ? "Hazır: dokun!" : "Sıradaki hedef");
+        (aimKicker.Color, aimKicker.Bold) = (ready ? MoneyIn : Faded, ready);
         var colour = ready ? Palette.Mustard : Palette.Mint;
         if (aimFill.Color != colour) aimFill.Color = colour;
         if (!ready || Time.Real < aimPulseAt) return;

@@ -32,7 +32,7 @@ partial class MarketHud
         EnvelopeRow(MailPanel(face, -146, 270));
         OpenDaysRow(MailPanel(face, -430, 190));
         LettersRow(MailPanel(face, -640, 170));
-        var end = UIBuild.Button("End", face, Tr.Get("Kapat"), Palette.Cream, 40, CloseModal);
+        var end = UIBuild.Button("Close", face, Tr.Get("Kapat"), Palette.Cream, 40, CloseModal);
         UIBuild.Anchor(end.Rect, BottomMiddle, new(0, 24), new(300, 96));
     }
 

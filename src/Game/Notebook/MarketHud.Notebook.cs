@@ -30,7 +30,7 @@ partial class MarketHud
 
         if (tab == AlbumTab)
         {
-            var products = Catalog.Products;
+            var products = AlbumGoods;
             LazyScrollGrid(face, new(268, 300), 6, 150, 30, (content, i) => AlbumCell(content, products[i])).Reset(products.Count);
         }
         else if (tab == RegularsTab)
@@ -53,9 +53,12 @@ partial class MarketHud
         }
     }
 
+    /// What the shop can sell one day, and what it has sold.
+    List<ProductDefinition> AlbumGoods => Catalog.Products.FindAll(product => Built.Sells(product) || director.Album.Known(product));
+
     string Summary(int tab) => tab switch
     {
-        AlbumTab => Tr.F("Keşfedilen <b>{0}/{1}</b> · Madalya <b>{2}</b>", director.Album.KnownCount, Catalog.Products.Count, director.Album.MedalCount),
+        AlbumTab => Tr.F("Keşfedilen <b>{0}/{1}</b> · Madalya <b>{2}</b>", director.Album.KnownCount, AlbumGoods.Count, director.Album.MedalCount),
         RegularsTab => Tr.F("Tanışılan <b>{0}/{1}</b>", director.Regulars.MetCount, director.Regulars.All.Count),
         _ => Tr.F("<b>{0}</b> sayfa", director.State.Data.diary?.Count ?? 0),
     };
@@ -121,18 +124,15 @@ partial class MarketHud
 
         for (int i = 0; i < HeartsInRow; i++) Shown(cell, "Heart" + Number(i), Catalog.Heart, TopLeft, new(232 + 34 * i, -106), new(32), i < friends.Level(regular) ? White : paleHeart);
         Line(cell, "Visits", Tr.F("{0} ziyaret", friends.Visits(regular)), 26, Palette.Ink, Align.Right, Vector2.One, new(-16, -106), new(130, 32));
-        var about = Line(cell, "About", "", 26, Palette.Ink.With(0.8f), Align.TopLeft, TopLeft, new(232, -146), new(300, 70));
+        var about = Line(cell, "About", "", 26, Palette.Ink.With(0.8f), Align.TopLeft, TopLeft, new(232, -142), new(300, 74));
         (about.Wrap, about.LineSpacing) = (Wrap.Normal, -20);
         TextFit.Set(about, regular.About, 26, 22, 26);
-        for (int i = 0; i < Math.Min(LikesInRow, regular.Favourites.Count); i++)
-        {
-            var likes = Shown(cell, "Likes" + Number(i), regular.Favourites[i].Icon, default, new(232 + 48 * i, 18), new(46), White);
-            TipOn(likes, regular.Favourites[i]);
-        }
+        var favourites = regular.Favourites.Where(Built.Sells).Take(LikesInRow).ToList();
+        for (int i = 0; i < favourites.Count; i++) TipOn(Shown(cell, "Likes" + Number(i), favourites[i].Icon, default, new(232 + 48 * i, 18), new(46), White), favourites[i]);
         if (friends.Letters(regular) < 1) return cell;
         bool unread = friends.UnreadOf(regular) > 0;
         var letter = UIBuild.Button("Letter", cell, unread ? Tr.Get("Yeni mektup!") : Tr.F("Mektup ({0})", friends.Letters(regular)), unread ? Palette.Coral : Palette.Lilac, 28, () => director.ReadLetter(regular));
-        UIBuild.Anchor(letter.Rect, new(1, 0), new(-12, 8), new(164, 72));
+        UIBuild.Anchor(letter.Rect, new(1, 0), new(-12, 4), new(164, 66));
         return cell;
     }
 

@@ -27,11 +27,11 @@ partial class Customer
             var x = Node.Position.X;
             if (ShopFloors.At(Node.Position.Y) == 0 && x > 0.6f && (till == shop.Till || till == shop.Kiosk))
             {
-                yield return WalkTo(new(x, 0, -1.3f));
-                if (till == shop.Till) yield return WalkTo(new(0.5f, 0, -1.3f));
+                yield return WalkTo(FreeSpot(new(x, 0, -1.3f), TakenAside), true);
+                if (till == shop.Till) yield return WalkTo(FreeSpot(new(0.5f, 0, -1.3f), TakenAside), true);
             }
             till.Join(this);
-            yield return WalkTo(till.QueueEntry);
+            yield return WalkTo(FreeSpot(till.QueueEntry, TakenAside), through: !Held(till.SpotOf(this), 0));
             if (InLine(till))
             {
                 till.ApproachOf(this, approach);
@@ -58,6 +58,7 @@ partial class Customer
         Play(WaveState);
         yield return Wait.Seconds(0.9f);
         if (paidAt.Alive && paidAt.WayOut is { } wayOut) yield return WalkTo(wayOut);
+        else if (paidAt.Alive && paidAt.WayPast(store.Inside) is { } past) yield return WalkTo(past, true);
     }
 
     /// Of one line; -1 where a time is not running.
@@ -116,7 +117,7 @@ partial class Customer
             spot = till.SpotOf(this);
             if (first && !OnPlace(spot) && Time.Now - line.FirstSince > 12 && Crowd.Flat(spot - Node.Position).Length() < 0.3f)
             {
-                Node.Position = FloorBlocks.Off(spot, 0.2f);
+                PutDown(FloorBlocks.Off(spot, 0.2f));
                 yield return Face(till.FacingOf(this));
             }
             AtTill = first && OnPlace(spot);

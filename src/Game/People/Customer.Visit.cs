@@ -75,7 +75,7 @@ partial class Customer
             yield break;
         }
         yield return WalkTo(store.Door);
-        yield return WalkTo(store.Inside);
+        yield return WalkTo(store.Inside, true);
     }
 
     /// Early birds stand about before the door.

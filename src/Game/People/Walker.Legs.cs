@@ -114,7 +114,7 @@ partial class Walker
                     stepTurning = true;
                     Legs(StepTurnLegs);
                 }
-                Node.Rotation = Maths.Turn(Node.Rotation, want, rate * Time.Delta);
+                Node.Rotation = Turned(want, rate);
             }
             yield return null;
         }

@@ -110,7 +110,7 @@ partial class Walker
         rigChecked = true;
         if (!animator.Human) return false;
         (shoulder, elbow, wrist) = (animator.Find(Bone.UpperArmR), animator.Find(Bone.LowerArmR), animator.Find(Bone.HandR));
-        (head, hips, chest) = (animator.Find(Bone.Head), animator.Find(Bone.Hips), animator.Find(Bone.Chest));
+        (head, hips, chest, spine) = (animator.Find(Bone.Head), animator.Find(Bone.Hips), animator.Find(Bone.Chest), animator.Find(Bone.Spine));
         return rigged = shoulder.Alive && elbow.Alive && wrist.Alive;
     }
 }

@@ -37,7 +37,7 @@ partial class Walker
         var plan = Plan(target);
         if (route.Count == 1 && Crowd.Flat(target - Node.Position).LengthSquared() < Arrived * Arrived && !Halted)
         {
-            if (!through) Node.Position = target;
+            if (!through) PutDown(target);
             Claim = Node.Position;
             yield break;
         }
@@ -68,7 +68,7 @@ partial class Walker
                 if (distance < Arrived)
                 {
                     stepTurning = false;
-                    if (!through) Node.Position = target;
+                    if (!through) PutDown(target);
                     break;
                 }
             }
@@ -145,7 +145,7 @@ partial class Walker
         var forward = Node.Forward;
         var facing = Vector3.Dot(along, forward);
         stepTurning = facing < PivotFacing && gaitSpeed < PivotSpeed;
-        Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(along, Vector3.UnitY), WalkTurn * delta);
+        Node.Rotation = Turned(Maths.Look(along, Vector3.UnitY), WalkTurn);
 
         var move = along;                                                 // whoever still turns walks an arc
         if (facing < 0.7f && ahead > 0.5f && gaitSpeed > 0.3f && Crowd.Flat(Node.Forward) is var front && front.LengthSquared() > 1e-4f) move = Halfway(along, Vector3.Normalize(front));

@@ -27,10 +27,12 @@ public partial class Walker : Component
         stepTurning = false;
         pushEased = default;
         idleAt = -1;
+        ForgetWeight();
     }
 
     protected override void OnDisabled()
     {
+        ForgetWeight();
         Crowd.Remove(Node);
         Claim = null;
     }
@@ -40,6 +42,7 @@ public partial class Walker : Component
     {
         if (idleAt > 0 && Time.Now >= idleAt) Settle();
         TurnForChat();
+        Weigh();
         PoseArm();
         LookAtViewer();
         Carry();

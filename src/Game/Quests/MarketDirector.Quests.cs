@@ -164,10 +164,12 @@ partial class MarketDirector
         OpenTasks(quests != tasks ? quests : OnQuestsTab);
     }
 
-    public void OpenTasks(bool quests)
+    partial void OpenQuests() => OpenTasks(quests: true, quiet: true);
+
+    public void OpenTasks(bool quests, bool quiet = false)
     {
         if (Hud.ModalOpen || !TasksOpen) return;
-        Sounds.Click();
+        if (!quiet) Sounds.Click();
         Safely(() => QuestDay(QuestBook!, draw: true));
         if (!questsBroken) Hud.ShowTasks(quests);
     }

@@ -30,7 +30,7 @@ partial class MarketDirector
     /// The same week always brings the same challenge.
     public WeekSave NewWeek(int key)
     {
-        var choice = ChallengesKeys.Where(row => row.Key != "harvest" || Progress.Level >= GardenLevel).ToArray();
+        var choice = ChallengesKeys.Where(row => row.Key != "harvest" || Built.Garden && Progress.Level >= GardenLevel).ToArray();
         var (challenge, _, target) = choice[unchecked((uint)key * 2654435761u) % (uint)choice.Length];
         return new() { key = key, challenge = challenge, target = Math.Max(1, Maths.Round(target * ByLevel(1f, 1.6f, 2.5f))) };
     }
@@ -96,9 +96,6 @@ partial class MarketDirector
             Hud.Toast(Tr.Get("Gazete panoya asıldı"));
         }
     }
-
-    /// On the notice board.
-    partial void ShowClippings();
 
     public void OpenNeighbourhood()
     {

@@ -5,6 +5,7 @@ public sealed class Passerby : Walker
 {
     const float TurnRate = 300, Accel = 2.2f, Brake = 3, WalkClipSpeed = 1.05f;
     const float Reached = 0.35f;                                          // metres from a point of the route
+    const float LooksAhead = 1, StepAside = 0.28f;                        // metres
     const float SinkPace = 0.6f, PatienceAtKerb = 12;                     // metres a second down to the road; seconds
 
     readonly List<Vector3> route = [];
@@ -82,7 +83,7 @@ public sealed class Passerby : Walker
         float want = pace, left = Crowd.Flat(target - at).Length();
         if (LooksIn(at, target, ref want) || WaitsAtKerb(at, left, delta, ref want) || MeetsPartner(at, ref want)) return;
 
-        Steer(target, want, delta, false);
+        Steer(Ahead(at, target), want, delta, false);
         if (left > Reached) return;
         if (next == route.Count - 1)
         {
@@ -91,6 +92,15 @@ public sealed class Passerby : Walker
         }
         if (next == kerb + 1 && kerb >= 0) Crossing = false;
         next++;
+    }
+
+    /// A few steps on along the way, so that a sidestep is made now and not only at the street's far end.
+    Vector3 Ahead(Vector3 at, Vector3 target)
+    {
+        var from = route[next - 1] + new Vector3(0, 0, shift);
+        var way = Crowd.Flat(target - from);
+        float length = way.Length(), along = length < 0.01f ? length : Vector3.Dot(at - from, way) / length + LooksAhead;
+        return along >= length ? target : from + way * (along / length);
     }
 
     /// A stop at the shop window.
@@ -185,8 +195,20 @@ public sealed class Passerby : Walker
         }
         if ((standTime -= delta) > 0) return;
         standing = false;
-        if (partner != null) MetAt = Time.Now;
+        if (partner == null) return;
+        MetAt = Time.Now;
+        PartFrom(partner);
         partner = null;
+    }
+
+    /// After a chat both go on, round each other.
+    void PartFrom(Passerby other)
+    {
+        if (!other.Alive) return;
+        Vector3 here = Node.Position, there = other.Node.Position;
+        float side = here.Z > there.Z || here.Z == there.Z && here.X > there.X ? StepAside : -StepAside;
+        Sidestep(side);
+        other.Sidestep(-side);
     }
 
     void Emote(string emote)

@@ -33,7 +33,7 @@ partial class StreetLife
     void InitCars()
     {
         for (int i = 0; i < 5; i++) cars.Add(MakeCar(i));
-        nextCar = Time.Now + 1;
+        nextCar = Time.Now + (MenuDressing.Showing ? 25 : 1);
     }
 
     void DriveCars()
@@ -42,7 +42,7 @@ partial class StreetLife
         if (menu) foreach (var car in cars) if (car is { Driving: true, Direction: < 0 }) Park(car);
         if (Time.Now >= nextCar)
         {
-            nextCar = Time.Now + U(3, 8);
+            nextCar = Time.Now + (menu ? U(20, 35) : U(3, 8));                   // before the title each would hide the shop
             if (!(menu && Delivery) && cars.Find(car => !car.Driving) is { } parked) Drive(parked, nearLaneOnly: menu);
         }
         foreach (var car in cars) if (car.Driving) Move(car);

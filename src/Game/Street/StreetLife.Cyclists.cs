@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class StreetLife
 {
     const float KerbEast = 2.66f, KerbWest = 2.9f, RimRadius = 0.28f;
+    const int Spans = 20;                                                 // of a tyre
 
     sealed class Cyclist
     {
@@ -71,7 +72,7 @@ partial class StreetLife
         var white = new Surface(catalog!.Paint(new(1, 1, 1)));
         bool even = index % 2 == 0;
         Color frame = even ? new(0.36f, 0.66f, 0.66f) : new(0.93f, 0.5f, 0.43f), skin = even ? new(0.98f, 0.82f, 0.7f) : new(0.78f, 0.58f, 0.44f);
-        Color shirt = shirts[index % shirts.Length], cap = Color.Lerp(shirt, new(0.3f, 0.3f, 0.35f), 0.4f), dark = new(0.25f, 0.24f, 0.27f);
+        Color shirt = shirts[index % shirts.Length], cap = even ? new(0.98f, 0.8f, 0.36f) : new(0.93f, 0.45f, 0.4f), dark = new(0.25f, 0.24f, 0.27f);
         var root = new Node($"Cyclist{index}", Node) { Active = false };
         Geo.Shared($"CyclistBody{index}", root, g =>
         {
@@ -86,11 +87,7 @@ partial class StreetLife
             g.Tube(new(0.3f, 0.88f, -0.17f), new(0.3f, 0.88f, 0.17f), 0.014f, 5);
             g.Tube(new(0.3f, 0.76f, 0), new(0.3f, 0.88f, 0), 0.016f, 5);
             g.Color(new Color(0.82f, 0.65f, 0.42f)).Box(new(0.47f, 0.78f, 0), new(0.2f, 0.14f, 0.24f), 0.02f);
-            g.Color(shirt).Ball(new(-0.11f, 0.99f, 0), new Vector3(0.15f, 0.2f, 0.14f), 2);
-            foreach (int side in new[] { 1, -1 }) g.Tube(new(-0.04f, 1.12f, side * 0.1f), new(0.3f, 0.88f, side * 0.15f), 0.035f);
-            g.Color(skin).Ball(0.01f, 1.3f, 0, 0.12f, 2);
-            g.Color(cap).Ball(new(0.01f, 1.38f, 0), new Vector3(0.12f, 0.06f, 0.12f), 2);
-            g.Box(new(0.11f, 1.36f, 0), new(0.1f, 0.02f, 0.14f), 0.01f);
+            Rider(g, shirt, skin, even ? new(0.36f, 0.24f, 0.2f) : new(0.2f, 0.17f, 0.2f), cap);
         });
         catalog.Shadow(root, new(0, 0.006f, 0), new(1.1f, 0.35f), true, 0.5f);
         var rider = new Cyclist { Root = root, BackWheel = Wheel("BackWheel", -0.42f), FrontWheel = Wheel("FrontWheel", 0.42f), Crank = new("Crank", root) { LocalPosition = new(-0.04f, 0.3f, 0) } };
@@ -112,6 +109,26 @@ partial class StreetLife
         }
         return rider;
 
+        static void Rider(Geo g, Color shirt, Color skin, Color hair, Color helmet)
+        {
+            g.Color(shirt).Ball(new(-0.1f, 0.96f, 0), new Vector3(0.14f, 0.22f, 0.145f), 2, 0, Maths.Euler(0, 0, -14));
+            Vector3 head = new(0.06f, 1.32f, 0);
+            foreach (int side in new[] { 1, -1 })
+            {
+                g.Color(shirt).Tube(new(-0.03f, 1.07f, side * 0.13f), new(0.13f, 0.94f, side * 0.19f), 0.048f, 8);
+                g.Color(skin).Tube(new(0.13f, 0.94f, side * 0.19f), new(0.3f, 0.9f, side * 0.16f), 0.036f, 8);
+                g.Ball(0.31f, 0.9f, side * 0.16f, 0.045f);
+                g.Ball(head + new Vector3(-0.02f, -0.02f, side * 0.185f), new Vector3(0.03f, 0.04f, 0.02f));
+                g.Color(new Color(0.23f, 0.16f, 0.2f)).Ball(head + new Vector3(0.146f, 0, side * 0.115f), new Vector3(0.022f, 0.036f, 0.026f));
+                g.Color(new Color(0.95f, 0.57f, 0.55f)).Ball(head + new Vector3(0.112f, -0.065f, side * 0.15f), new Vector3(0.026f, 0.02f, 0.02f));
+            }
+            g.Color(skin).Ball(head, new Vector3(0.185f, 0.185f, 0.19f), 2);
+            g.Ball(head + new Vector3(0.19f, -0.03f, 0), new Vector3(0.016f, 0.014f, 0.016f));
+            g.Color(hair).Ball(head + new Vector3(-0.075f, 0.02f, 0), new Vector3(0.16f, 0.17f, 0.194f), 2);
+            g.Color(helmet).Ball(head + new Vector3(-0.012f, 0.095f, 0), new Vector3(0.21f, 0.13f, 0.2f), 2);
+            g.Color(Color.Lerp(helmet, new(1, 1, 1), 0.6f)).Ball(head + new Vector3(-0.012f, 0.105f, 0), new Vector3(0.214f, 0.13f, 0.035f), 2);
+        }
+
         Node Wheel(string name, float x)
         {
             var wheel = new Node(name, root) { LocalPosition = new(x, 0.3f, 0) };
@@ -119,7 +136,7 @@ partial class StreetLife
             {
                 g.Skin = white;
                 g.Color(dark);
-                for (int i = 0; i < 14; i++) g.Tube(Rim(i), Rim(i + 1), 0.022f, 5);
+                for (int i = 0; i < Spans; i++) g.Tube(Rim(i), Rim(i + 1), 0.022f, 5);
                 g.Color(new Color(0.8f, 0.8f, 0.82f)).Tube(new(-0.26f, 0, 0), new(0.26f, 0, 0), 0.006f, 4);
                 g.Tube(new(0, -0.26f, 0), new(0, 0.26f, 0), 0.006f, 4);
             });
@@ -128,7 +145,7 @@ partial class StreetLife
 
         static Vector3 Rim(int i)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 14);
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Spans);
             return new(cos * RimRadius, sin * RimRadius, 0);
         }
     }

@@ -90,8 +90,9 @@ public sealed class MarketTutorial
                 if (stage.QueueCount >= 1) Go(GuideStep.GoToTill);
                 break;
             case GuideStep.GoToTill:
-                Say("Kasada bekleyen var! Kasaya geç.", stage.OnScreen("Till"));
+                Say("Kasada bekleyen var! Kasaya geç.", stage.OnScreen("Till") ?? WayTo("ToTill"));
                 if (mode == MarketMode.Till) Go(GuideStep.Scan);
+                else if (stage.QueueCount < 1) Go(GuideStep.FirstCustomer);                // who waited has gone
                 break;
             case GuideStep.Scan: Scan(); break;
             case GuideStep.Pay: Pay(); break;
@@ -111,7 +112,7 @@ public sealed class MarketTutorial
         if (mode == MarketMode.Idle || stage.CameraBusy || string.IsNullOrEmpty(stage.State.Data.shopName)) Clear();
         else if (stage.UnitCount > 0) Go(GuideStep.Order);
         else if (mode == MarketMode.Build) Go(GuideStep.Build);
-        else Say("Burası artık senin dükkanın, ama bomboş. Önce bir raf alalım: Düzenle'ye dokun.", stage.OnScreen("Edit"));
+        else Say("Burası artık senin dükkanın, ama bomboş. Önce bir raf alalım: Düzenle'ye dokun.", WayTo("Edit"));
     }
 
     void Build(MarketMode mode)
@@ -232,7 +233,8 @@ public sealed class MarketTutorial
                 Say(stage.Paying == PayMethod.Card ? "Kartını uzatıyor. Karta dokun." : "Parayı uzatıyor. Paraya dokun.", At(stage.HeldOut));
                 break;
             case PayStep.Change:
-                stage.Coach(Tr.F("Para üstü {0}. Çekmecedeki paralara dokun, sonra Ver.", Money.Format(stage.ChangeDue)));
+                stage.Coach(stage.Tray > stage.ChangeDue ? Tr.Get("Biraz fazla oldu. Tabağa dokun: son para çekmeceye döner.")
+                    : Tr.F("Para üstü {0}. Çekmecedeki paralara dokun, sonra Ver.", Money.Format(stage.ChangeDue)));
                 stage.Point(stage.Tray < stage.ChangeDue ? At(stage.NextCoin) : stage.Tray > stage.ChangeDue ? At(stage.Dish) : stage.OnScreen("Give"));
                 break;
             case PayStep.Swipe:
@@ -271,6 +273,9 @@ public sealed class MarketTutorial
     }
 
     void Clear() => Say(null, null);
+
+    /// A button of the free view; from a close-up the way there leads back first.
+    Vector2? WayTo(string control) => stage.OnScreen(control) ?? stage.OnScreen("Back");
 
     Vector2? At(Vector3? place) => place is { } there ? stage.OnScreen(there) : null;
 

@@ -8,6 +8,8 @@ public sealed class ShinesBy : Component
     const float Dark = 0.01f;
 
     public Kind Source;
+    /// Shines only once its source is stronger than this.
+    public float From = Dark;
 
     [Fresh] readonly List<Renderer> layers = [];
     [Fresh] bool dark;
@@ -23,7 +25,7 @@ public sealed class ShinesBy : Component
 
     void Show()
     {
-        bool now = Strength < Dark;
+        bool now = Strength < From;
         if (now == dark) return;
         dark = now;
         foreach (var layer in layers) if (layer.Alive) layer.Hidden = now;

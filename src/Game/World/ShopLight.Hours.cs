@@ -20,6 +20,47 @@ partial class ShopLight
     static readonly (float Hour, Color Tint)[] StreetKeys =
         [(7, C("#F4D6C6")), (9, C("#FFF4E8")), (12.5f, new(1, 1, 1)), (16.5f, C("#FFE8CC")), (19, C("#EFB79E")), (20.75f, C("#8C8EBE"))];
 
+    /// Low sun is golden and leaves fresh, cool shade; dusk is rose, not brown. Between nine and half past four paint shows as it is.
+    static readonly (float Hour, Vector3 Sun, Vector3 Air, Vector3 Street)[] tones =
+    [
+        (7, new(1.55f, 1.62f, 1.30f), new(1.08f, 1.12f, 1.25f), Vector3.One),
+        (8, new(1.36f, 1.42f, 1.20f), new(1.03f, 1.07f, 1.16f), new(1, 1.02f, 1)),
+        (9, Vector3.One, Vector3.One, Vector3.One),
+        (16.5f, Vector3.One, Vector3.One, Vector3.One),
+        (18, new(1.16f, 1.16f, 1), new(1.02f, 1.02f, 1.03f), new(0.96f, 1.12f, 1.14f)),
+        (19, new(1.20f, 1.16f, 1), new(1.02f, 1.02f, 1.04f), new(0.88f, 1.22f, 1.66f)),
+        (20, new(1.06f, 1.05f, 1), new(1, 1, 1.02f), new(0.88f, 1.10f, 1.28f)),
+        (20.75f, Vector3.One, Vector3.One, Vector3.One),
+    ];
+
+    /// The shop's lamps, and dusk in the room without them, leave the street's own light as it is.
+    void Tone(float at, in Key room)
+    {
+        int next = 1;
+        while (next < tones.Length - 1 && tones[next].Hour < at) next++;
+        var (from, to) = (tones[next - 1], tones[next]);
+        float t = Between(at, from.Hour, to.Hour);
+        (Lighting.SunTone, Lighting.AirTone) = (Vector3.Lerp(from.Sun, to.Sun, t), Vector3.Lerp(from.Air, to.Air, t));
+        Lighting.StreetTone = Vector3.Lerp(from.Street, to.Street, t) * (Strength(Outside(at)) / Strength(room));
+    }
+
+    Key Outside(float at)
+    {
+        var key = Sample(at);
+        float night = Math.Clamp(key.Lamps * 1.25f, 0, 1);
+        if (Overcast > 0) Rain(ref key, RainIndoor * Overcast * (1 - night));
+        if (night > 0) Indoors(ref key, night, 0.8f);
+        return key;
+    }
+
+    static float Strength(in Key key) => Brightness(key.Sun) * key.SunIntensity + Brightness(key.AmbientEquator);
+
+    static float Brightness(Color color)
+    {
+        var c = color.Linear();
+        return 0.2126f * c.R + 0.7152f * c.G + 0.0722f * c.B;
+    }
+
     public Color StreetTintAt(float at)
     {
         var tint = StreetKeys[^1].Tint;

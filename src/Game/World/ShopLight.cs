@@ -118,7 +118,9 @@ public sealed partial class ShopLight : Component
         float below = Math.Clamp(Cellar, 0, 1);
         if (below > 0) key = Underground(key, below);
 
-        Shine(key, at + (CellarHour - at) * below);
+        float shown = at + (CellarHour - at) * below;
+        Shine(key, shown);
+        Tone(shown, key);
         (Lighting.Sky, Lighting.Equator, Lighting.Ground) = (key.AmbientSky, key.AmbientEquator, key.AmbientGround);
         Lighting.Fog = true;
         Lighting.FogColor = Color.Lerp(key.SkyHorizon, key.SkyTop, 0.25f);

@@ -10,14 +10,16 @@ public sealed class StreetSide : Component
     public bool Indoors;
 
     [Fresh] readonly List<Renderer> parts = [];
+    [Fresh] readonly List<ShinesBy> lights = [];                          // hide their renderers by themselves: they are put to sleep instead
     [Fresh] bool hidden;
 
     /// Also gathers what has been added since.
     public void Refresh()
     {
-        parts.Clear();
+        Node.Gather(lights);
         Node.Gather(parts);
-        foreach (var part in parts) part.Hidden = hidden;
+        parts.RemoveAll(part => Shines(part.Node));
+        Hide(hidden);
     }
 
     protected override void OnStart() => Refresh();
@@ -26,8 +28,19 @@ public sealed class StreetSide : Component
     {
         if (Camera.Main is not { } eye) return;
         bool now = eye.Node.Position.Z < Wall != Indoors;
-        if (now == hidden) return;
+        if (now != hidden) Hide(now);
+    }
+
+    void Hide(bool now)
+    {
         hidden = now;
         foreach (var part in parts) if (part.Alive) part.Hidden = now;
+        foreach (var light in lights) if (light.Alive) light.Node.Active = !now;
+    }
+
+    bool Shines(Node part)
+    {
+        for (var node = part; node != null && node != Node; node = node.Parent) if (node.Get<ShinesBy>() != null) return true;
+        return false;
     }
 }

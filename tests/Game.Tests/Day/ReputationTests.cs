@@ -78,6 +78,7 @@ public class ReputationTests
     public void Every_week_has_its_challenge(int level, string garden, bool offered)
     {
         using var shop = Open($",\"level\":{level}");
+        Built.Garden = true;
         var drawn = Enumerable.Range(202601, 52).Select(shop.Director.NewWeek).ToList();
         Assert.Equal(offered, drawn.Exists(week => week.challenge == garden));
         Assert.True(drawn.Select(week => week.challenge).Distinct().Count() >= 5);

@@ -33,7 +33,7 @@ public class UnitBodyTests
     public void Every_kind_has_the_room_that_its_goods_were_planned_for()
     {
         using var host = new HeadlessHost();
-        foreach (var kind in PaperShop.Catalog.Fixtures.Where(Fixture.CanBuild))
+        foreach (var kind in PaperShop.Catalog.Fixtures.Where(kind => !kind.IsSeating && !Vending.IsVend(kind)))
         {
             var unit = Build(kind, StoreGrid.CellWidthOf(kind));
             var planned = CompartmentSizes.Of(kind).ToList();

@@ -13,11 +13,23 @@ static class Buns
         ["plain"] = Pogaca, ["sesame"] = Burger, ["stack"] = Pancakes, ["croissant"] = Croissant, ["muffin"] = Muffin, ["long"] = Eclair, ["flat"] = Cookie, ["dots"] = Raisins, ["swirl"] = Swirl,
     };
 
-    public static void Enter() => Goods.Add("bun", (g, r) => kinds[r.Motif](g, r));
+    /// What is known by its face leans back, so that people see it.
+    public static void Enter() => Goods.Add("bun", (g, r) => g.Put(default, V(r.Id is "choc_cookie" or "cinnamon_roll" ? -60 : 0, 0, 0), bun => kinds[r.Motif](bun, r)));
 
     /// A dome of dough with something strewn over it.
     static void Dome(Geo g, float radius, float high, string foot, string top, string seeds, int count, float size, float x = 0)
     {
+        if (g.Coarse)
+        {
+            float front = -radius * 0.6f;
+            g.Color(top).Poly(-Vector3.UnitZ, [V(x - radius * 0.86f, 0, front), V(x - radius, high * 0.3f, front), V(x - radius * 0.86f, high * 0.64f, front), V(x - radius * 0.46f, high * 0.93f, front),
+                V(x, high, front), V(x + radius * 0.46f, high * 0.93f, front), V(x + radius * 0.86f, high * 0.64f, front), V(x + radius, high * 0.3f, front), V(x + radius * 0.86f, 0, front)]);
+            g.Color(foot).Poly(-Vector3.UnitZ, [V(x - radius * 0.86f, 0, front - 0.001f), V(x - radius * 0.97f, high * 0.2f, front - 0.001f), V(x + radius * 0.97f, high * 0.2f, front - 0.001f),
+                V(x + radius * 0.86f, 0, front - 0.001f)]);
+            g.Color(seeds);
+            for (int i = 0; i < 4; i++) g.Dab(x + (i - 1.5f) * radius * 0.4f, high * (i % 2 == 0 ? 0.52f : 0.76f), front - 0.001f, size * 1.3f, size);
+            return;
+        }
         ReadOnlySpan<float> crust = [radius, high * 0.24f, radius * 0.97f, high * 0.52f, radius * 0.72f, high * 0.84f, radius * 0.36f, high * 0.97f, 0, high];
         g.Color(foot).Lathe(V(x, 0, 0), [radius * 0.8f, 0, radius, high * 0.24f], 12);
         g.Color(top).Lathe(V(x, 0, 0), crust, 12);
@@ -49,7 +61,17 @@ static class Buns
     /// A crescent in ridges, thick in the middle.
     static void Croissant(Geo g, Good r)
     {
-        int steps = g.Coarse ? 4 : 14;
+        int steps = g.Coarse ? 7 : 14;
+        if (g.Coarse)
+        {
+            for (int i = 0; i < steps; i++)                               // its ridges, as they look from the front
+            {
+                var (a, b) = (Edge(i), Edge(i + 1));
+                g.Color(i % 2 == 0 ? "E2A04C" : "CB8336").Poly(-Vector3.UnitZ, [a.Low, a.High, b.High, b.Low]);
+                g.Poly(Vector3.UnitY, [a.High, a.High + V(0, -0.006f, 0.05f), b.High + V(0, -0.006f, 0.05f), b.High]);
+            }
+            return;
+        }
         g.Put(default, default, dough =>
         {
             for (int i = 0; i < steps; i++)
@@ -58,6 +80,12 @@ static class Buns
                 dough.Color(i / 2 % 2 == 0 ? "E2A04C" : "D28A3A").Tube(a.Point, b.Point, a.Radius, dough.Coarse ? 4 : 9, b.Radius);
             }
         }, 0.1f / Thin);
+
+        (Vector3 Low, Vector3 High) Edge(int i)
+        {
+            float part = 2f * i / steps - 1, round = Sqrt(Max(0, 1 - part * part));
+            return (V(part * 0.084f, 0.012f * round, -0.03f), V(part * 0.084f, 0.014f + 0.054f * round, -0.03f));
+        }
 
         (Vector3 Point, float Radius) At(int i)
         {
@@ -107,6 +135,7 @@ static class Buns
     {
         for (int i = 0; i < 2; i++) g.Color(i == 0 ? "C98F52" : "DCA766").Lathe(V(i * 0.006f, i * 0.018f, 0), [0.060f, 0, 0.068f, 0.008f, 0.060f, 0.018f, 0, 0.021f], 12);
         g.Color(r.Second);
+        if (g.Coarse) for (int i = 0; i < 6; i++) g.Put(V(0.006f + (i % 3 - 1) * 0.034f, 0.0425f, (i / 3 - 0.5f) * 0.046f), V(90, 0, 0), chip => chip.Dab(0, 0, 0, 0.022f, 0.020f));
         for (int i = 0; i < (g.Coarse ? 0 : 8); i++)
         {
             float reach = 0.018f * Sqrt(i + 0.3f);
@@ -137,15 +166,21 @@ static class Buns
             g.Color("rd").Ball(V(0, 0.092f, 0), V(0.012f, 0.012f, 0.012f), 1);
             return;
         }
-        int turns = g.Coarse ? 5 : 22;
+        if (g.Coarse)
+        {
+            g.Color("D9985A").Lathe(default, [0.060f, 0, 0.062f, 0.040f], 6);
+            for (int i = 0; i < 5; i++) g.Color(i % 2 == 0 ? "E8B477" : "8F5129").Top(0, 0.040f + i * 0.001f, 0, 0.062f - i * 0.0125f, 0.062f - i * 0.0125f);
+            return;
+        }
+        const int Turns = 22;
         g.Color("D9985A").Lathe(default, [0.056f, 0, 0.063f, 0.012f, 0.062f, 0.038f, 0.052f, 0.048f, 0, 0.050f], 12);
         g.Color("9A5C32");
-        for (int i = 0; i < turns; i++) g.Tube(At(i), At(i + 1), 0.0042f, 4);
+        for (int i = 0; i < Turns; i++) g.Tube(At(i), At(i + 1), 0.0042f, 4);
         g.Color("FFFDF7").Scatter(default, [0.062f, 0.045f, 0.050f, 0.053f, 0, 0.055f], 9, 0.024f, 0.011f, 0.3f);
 
         Vector3 At(int i)
         {
-            float part = (float)i / turns, reach = 0.050f * (1 - part) + 0.003f;
+            float part = (float)i / Turns, reach = 0.050f * (1 - part) + 0.003f;
             var (sin, cos) = SinCos(part * PI * 5 - 1);
             return V(cos * reach, 0.049f + 0.002f * part, sin * reach);
         }

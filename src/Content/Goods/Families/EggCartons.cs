@@ -2,16 +2,30 @@ using static Pennyway.Geo;
 
 namespace Pennyway.Content;
 
-/// Ten eggs in grey cardboard.
+/// Half a dozen large eggs, white and brown in turn, in an open carton: its lid is the dark ground they stand out from.
 static class EggCartons
 {
+    const float Foot = 0.34f;                                             // share of the height that the lower half takes
+
     public static void Enter() => Goods.Add("eggs", (g, r) =>
     {
-        float wide = r.W / 2, deep = r.D / 2, high = r.H;
-        g.Color("C3B9A6").Box(0, high * 0.28f, 0, r.W, high * 0.56f, r.D, 0.01f);
-        g.Picture(0, high * 0.28f, -deep - 0.0006f, r.W * 0.9f, high * 0.5f, r.Label);
-        for (int i = 0; i < 10; i++)
-            g.Color(i % 4 == 1 ? "F6E7D0" : i % 3 == 0 ? "D9A67C" : "E9C7A2").Lathe(V((i % 5 - 2) * wide * 0.385f, high * 0.52f, (i / 5 - 0.5f) * deep * 0.94f), [0.019f, 0, 0.0175f,
-                high * 0.2f, 0.009f, high * 0.4f, 0, high * 0.45f], g.Coarse ? 3 : 6);
+        float deep = r.D / 2, high = r.H, egg = r.W * 0.137f;
+        g.Color(r.Main).Box(0, high * Foot / 2, 0, r.W, high * Foot, r.D, 0.008f);
+        g.Picture(0, high * Foot / 2, -deep - 0.0006f, r.W * 0.94f, high * Foot * 0.86f, r.Label);
+        g.Color(r.Second).Box(0, high * 0.68f, deep - 0.007f, r.W * 0.98f, high * 0.64f, 0.014f, 0.004f);
+        for (int i = 0; i < 6; i++)
+        {
+            bool behind = i < 3;
+            if (behind && g.Coarse) continue;
+            var foot = V((i % 3 - 1) * r.W * 0.315f, high * (behind ? Foot + 0.06f : Foot - 0.02f), behind ? deep * 0.3f : -deep * 0.48f);
+            g.Color((i + i / 3) % 2 == 0 ? "FFFBF2" : "C9824F");
+            if (g.Coarse) Outline(g, foot, egg, high * 0.56f);
+            else g.Lathe(foot, [egg * 0.94f, 0, egg, high * 0.16f, egg * 0.72f, high * 0.42f, 0, high * 0.56f], behind ? 6 : 8);
+        }
     });
+
+    /// From across the shop an egg is its outline.
+    static void Outline(Geo g, Vector3 foot, float wide, float high) => g.Poly(-Vector3.UnitZ,
+        [foot + V(-wide, 0, -wide), foot + V(-wide * 0.96f, high * 0.4f, -wide), foot + V(-wide * 0.5f, high * 0.88f, -wide), foot + V(0, high, -wide), foot + V(wide * 0.5f, high * 0.88f, -wide),
+            foot + V(wide * 0.96f, high * 0.4f, -wide), foot + V(wide, 0, -wide)]);
 }

@@ -17,7 +17,7 @@ static class Fruits
     /// From afar these are no more than a ball of their colour: half width, height.
     static readonly Dictionary<string, (float Wide, float High, string Paint)> far = new()
     {
-        ["apple"] = (0.049f, 0.088f, "rd"), ["tomato"] = (0.050f, 0.070f, "rd"), ["orange"] = (0.049f, 0.092f, "or"), ["peach"] = (0.049f, 0.082f, "F9A07A"), ["onion"] = (0.045f, 0.078f,
+        ["apple"] = (0.049f, 0.088f, "li"), ["tomato"] = (0.050f, 0.070f, "rd"), ["orange"] = (0.049f, 0.092f, "or"), ["peach"] = (0.049f, 0.082f, "F9A07A"), ["onion"] = (0.045f, 0.078f,
             "ta"), ["garlic"] = (0.038f, 0.054f, "F7EEE8"),
     };
 
@@ -29,13 +29,13 @@ static class Fruits
             return;
         }
         g.Color(ball.Paint).Egg(0, ball.High / 2, 0, ball.Wide, ball.High / 2, ball.Wide);
-        g.Color(r.Motif is "onion" or "garlic" ? r.Main : "dg").Tube(V(0, ball.High * 0.94f, 0), V(0, ball.High * 1.07f, 0), ball.Wide * (r.Motif == "tomato" ? 0.5f : 0.2f), 4, 0.003f);
+        g.Color(r.Motif is "onion" or "garlic" ? r.Main : r.Motif == "apple" ? "br" : "dg").Tube(V(0, ball.High * 0.94f, 0), V(0, ball.High * 1.07f, 0), ball.Wide * (r.Motif == "tomato" ? 0.5f : 0.2f), 4, 0.003f);
     });
 
     static void Apple(Geo g, Good r)
     {
         g.Color(r.Main).Lathe(default, [0.010f, 0.004f, 0.036f, 0.010f, 0.049f, 0.050f, 0.044f, 0.078f, 0.022f, 0.088f, 0, 0.078f], 12);
-        g.Color("FBC9A0").Fleck(V(-0.030f, 0.058f, -0.037f), V(-0.7f, 0.2f, -0.7f), 0.010f, 0.020f);
+        g.Color("E6F5A8").Fleck(V(-0.030f, 0.058f, -0.037f), V(-0.7f, 0.2f, -0.7f), 0.010f, 0.020f);
         g.Color("br").Tube(V(0, 0.078f, 0), V(0.006f, 0.100f, 0), 0.0035f, 4);
         Leaf(g, V(0.004f, 0.092f, 0), 0.034f, 20);
     }
@@ -74,8 +74,8 @@ static class Fruits
         for (int i = 0; i < 3; i++)
         {
             float z = (i - 1) * 0.030f, reach = i == 1 ? 1.06f : 1;
-            g.Color(i == 1 ? "FFE07A" : r.Main).Bent(6, (-0.072f * reach, 0.078f, z * 0.3f, 0.007f), (-0.062f * reach, 0.044f, z * 0.8f, 0.017f), (-0.020f * reach, 0.018f, z, 0.019f),
-                (0.034f * reach, 0.018f, z, 0.018f), (0.070f * reach, 0.042f, z, 0.006f));
+            g.Color(i == 1 ? "FFE07A" : r.Main).Bent(6, (-0.072f * reach, 0.078f, z * 0.3f, 0.007f), (-0.062f * reach, 0.046f, z * 0.8f, 0.021f), (-0.020f * reach, 0.022f, z, 0.024f),
+                (0.034f * reach, 0.022f, z, 0.022f), (0.070f * reach, 0.046f, z, 0.007f));
             g.Color(r.Second).Tube(V(0.070f * reach, 0.042f, z), V(0.075f * reach, 0.048f, z), 0.006f, 4, 0.004f);
         }
         g.Color(r.Second).Bent(5, (-0.070f, 0.074f, 0, 0.013f), (-0.071f, 0.092f, 0, 0.009f));
@@ -139,12 +139,21 @@ static class Fruits
 
     static void Pepper(Geo g, Good r)
     {
-        for (int i = 0; i < (g.Coarse ? 2 : 4); i++)
+        if (g.Coarse)
+        {
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                g.Color("C93A3A").Poly(-Vector3.UnitZ, [V(side * 0.008f, 0.004f, -0.034f), V(side * 0.034f, 0.010f, -0.030f), V(side * 0.044f, 0.062f, -0.030f), V(side * 0.030f, 0.090f, -0.030f), V(side * 0.006f, 0.086f, -0.034f)]);
+            g.Color(r.Main).Poly(-Vector3.UnitZ, [V(-0.014f, 0, -0.040f), V(-0.020f, 0.050f, -0.040f), V(-0.014f, 0.088f, -0.040f), V(0.014f, 0.088f, -0.040f), V(0.020f, 0.050f, -0.040f), V(0.014f, 0, -0.040f)]);
+            g.Poly(Vector3.UnitY, [V(-0.030f, 0.088f, -0.034f), V(-0.024f, 0.092f, 0.030f), V(0.024f, 0.092f, 0.030f), V(0.030f, 0.088f, -0.034f)]);
+            g.Color("dg").Poly(-Vector3.UnitZ, [V(-0.024f, 0.080f, -0.042f), V(-0.009f, 0.096f, -0.042f), V(-0.010f, 0.118f, -0.042f), V(0.010f, 0.118f, -0.042f), V(0.009f, 0.096f, -0.042f), V(0.024f, 0.080f, -0.042f)]);
+            return;
+        }
+        for (int i = 0; i < 4; i++)
         {
             var (sin, cos) = SinCos(i * PI / 2 + PI / 4);
-            g.Color(i % 2 == 0 ? r.Main : "55A868").Ball(V(cos * 0.019f, 0.046f, sin * 0.019f), V(0.026f, 0.046f, 0.026f), 1);
+            g.Color(i % 2 == 0 ? r.Main : "D2433F").Ball(V(cos * 0.019f, 0.046f, sin * 0.019f), V(0.026f, 0.046f, 0.026f), 1);
         }
-        g.Color("9ED58F").Fleck(V(-0.020f, 0.060f, -0.044f), V(-0.3f, 0.3f, -1), 0.008f, 0.024f);
+        g.Color("FFB0A4").Fleck(V(-0.020f, 0.060f, -0.044f), V(-0.3f, 0.3f, -1), 0.008f, 0.024f);
         g.Color("dg").Lathe(V(0, 0.084f, 0), [0.020f, 0, 0.010f, 0.006f, 0.006f, 0.024f, 0, 0.025f], 6);
     }
 
@@ -173,7 +182,7 @@ static class Fruits
 
     static void Eggplant(Geo g, Good r)
     {
-        g.Color(r.Main).Put(V(0, 0.036f, 0), V(-4, 0, 0), one =>
+        g.Color(r.Main).Put(V(0, 0.036f, 0), V(-4, 76, 0), one =>                 // lies along the crate
         {
             if (one.Coarse) one.Egg(0, 0, -0.02f, 0.037f, 0.037f, 0.066f);
             else one.Reaching([0, -0.086f, 0.024f, -0.078f, 0.038f, -0.046f, 0.036f, -0.010f, 0.024f, 0.040f, 0.018f, 0.060f], 12);
@@ -197,6 +206,15 @@ static class Fruits
     {
         ReadOnlySpan<float> outline = [-0.010f, 0.002f, 0.010f, 0.002f, 0.030f, 0.014f, 0.038f, 0.036f, 0.032f, 0.064f, 0.018f, 0.092f, 0.008f, 0.106f, -0.008f, 0.106f, -0.018f, 0.092f,
             -0.032f, 0.064f, -0.038f, 0.036f, -0.030f, 0.014f];
+        if (g.Coarse)
+        {
+            foreach (var (paint, size, z) in new[] { (r.Main, 1f, -0.014f), ("le", 0.76f, -0.016f) })
+                g.Color(paint).Poly(-Vector3.UnitZ, [V(-0.018f * size, 0.050f - 0.048f * size, z), V(0.018f * size, 0.050f - 0.048f * size, z), V(0.038f * size, 0.038f, z),
+                    V(0.012f * size, 0.050f + 0.054f * size, z), V(-0.012f * size, 0.050f + 0.054f * size, z), V(-0.038f * size, 0.038f, z)]);
+            g.Color("br").Spot(0, 0.036f, -0.018f, 0.016f, 0.017f);
+            g.Color(r.Main).Egg(0, 0.042f, 0, 0.036f, 0.040f, 0.013f, 0);
+            return;
+        }
         Span<float> inner = stackalloc float[outline.Length], heart = stackalloc float[outline.Length];
         for (int i = 0; i < outline.Length; i++)
         {
@@ -273,7 +291,12 @@ static class Fruits
     static void Pineapple(Geo g, Good r)
     {
         const int Sides = 10, Rows = 5;
-        if (g.Coarse) g.Color(r.Main).Lathe(default, [0.036f, 0, 0.060f, 0.05f, 0.036f, 0.125f], 8);
+        if (g.Coarse)
+        {
+            g.Color("C98F35").Egg(0, 0.064f, 0, 0.058f, 0.064f, 0.050f, 0);
+            g.Color("F2BE4E");
+            for (int i = 0; i < 6; i++) g.Dab((i % 2 - 0.5f) * 0.040f + (i / 2 % 2) * 0.010f - 0.005f, 0.030f + i / 2 * 0.034f, -0.056f, 0.030f, 0.028f);
+        }
         else for (int k = 0; k < Rows; k++) for (int i = 0; i < Sides; i++)
         {
             g.Color((i + k) % 2 == 0 ? r.Main : "C98F35");
@@ -302,6 +325,7 @@ static class Fruits
     static void Pompom(Geo g, Good r)
     {
         g.Color(r.Main).Ball(V(0, 0.048f, 0), V(0.052f, 0.048f, 0.052f), 2, 0.34f);
+        if (g.Coarse) foreach (var (x, y) in new[] { (-0.022f, 0.066f), (0.020f, 0.072f), (0.002f, 0.046f), (-0.024f, 0.028f), (0.026f, 0.034f) }) g.Color("FFE3EA").Dab(x, y, -0.053f, 0.022f, 0.018f);
         g.Color("FFD3DE").Strew(V(0, 0.050f, 0), V(0.054f, 0.050f, 0.054f), 16, 0.018f, 0.012f, -0.2f);
         if (!g.Coarse) g.Color(r.Second).Path(0.003f, 4, V(0, 0.090f, 0), V(-0.014f, 0.108f, 0), V(0.014f, 0.108f, 0), V(0, 0.090f, 0));
     }

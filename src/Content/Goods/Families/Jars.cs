@@ -7,7 +7,7 @@ static class Jars
 {
     static readonly Dictionary<string, string> lids = new()
     {
-        ["coffee"] = "rd", ["jam"] = "rd", ["honey"] = "gd", ["peanut_butter"] = "rd", ["hazelnut_spread"] = "wh", ["olives"] = "dg", ["akide"] = "gd", ["tahini"] = "br", ["pekmez"] = "gd",
+        ["coffee"] = "ch", ["jam"] = "rd", ["honey"] = "gd", ["peanut_butter"] = "bl", ["hazelnut_spread"] = "wh", ["olives"] = "dg", ["akide"] = "gd", ["tahini"] = "br", ["pekmez"] = "gd",
         ["pepper_paste"] = "gd", ["chili_flakes"] = "in", ["pickles"] = "gr", ["cinnamon"] = "in",
     };
 
@@ -22,6 +22,12 @@ static class Jars
         if (g.Coarse)
         {
             g.Color(r.Main).Lathe(default, [radius, 0, radius, high * 0.8f], 6, 1, 1, r.Label, 0);
+            if (r.Id == "jam")
+            {
+                g.Color(lids[r.Id]).Lathe(default, [radius * 1.12f, high * 0.76f, radius * 0.8f, high * 0.86f, radius * 0.86f, high, 0, high], 6);
+                g.Color("wh").Lathe(default, [radius * 0.92f, high * 0.82f, radius * 0.92f, high * 0.88f], 6);
+                return;
+            }
             g.Color(lids[r.Id]).Lathe(default, [radius * 0.92f, high * 0.8f, radius * 0.92f, high, 0, high], 6);
             return;
         }
@@ -29,9 +35,9 @@ static class Jars
         g.Color(lids[r.Id]);
         if (r.Id == "jam")
         {
-            g.Lathe(default, [radius * 1.02f, high * 0.76f, radius * 0.86f, high * 0.85f, radius * 0.86f, high * 0.97f, radius * 0.74f, high, 0, high], 12);
-            g.Color("wh").Lathe(default, [radius * 0.88f, high * 0.835f, radius * 0.88f, high * 0.87f], 12);
-            if (!g.Coarse) for (int i = 0; i < 5; i++) g.Fleck(V((i - 2) * radius * 0.33f, high * 0.925f, -radius * (0.875f - 0.06f * (i - 2) * (i - 2))), V((i - 2) * 0.4f, 0, -1), 0.009f, 0.009f);
+            g.Lathe(default, [radius * 1.12f, high * 0.75f, radius * 0.84f, high * 0.85f, radius * 0.9f, high * 0.95f, radius * 0.74f, high, 0, high], 12);
+            g.Color("wh").Lathe(default, [radius * 0.9f, high * 0.83f, radius * 0.9f, high * 0.875f], 12);
+            for (int i = 0; i < 7; i++) g.Fleck(V((i - 3) * radius * 0.3f, high * 0.935f, -radius * (0.95f - 0.055f * (i - 3) * (i - 3))), V((i - 3) * 0.4f, 0, -1), radius * 0.18f, radius * 0.18f);
             return;
         }
         g.Lathe(default, [radius * 0.8f, high * 0.8f, radius * 0.9f, high * 0.82f, radius * 0.9f, high * 0.97f, radius * 0.84f, high, 0, high], 10);

@@ -12,7 +12,7 @@ static class Loaves
     {
         switch (r.Motif)
         {
-            case "dots": Flat(g, r); break;
+            case "dots": g.Put(default, V(-58, 0, 0), flat => Flat(flat)); break;
             case "seeds": Tin(g, r); break;
             case "film": Wrapped(g, r); break;
             default: Long(g, r); break;
@@ -43,14 +43,16 @@ g.Color(cut).Put(V(x, high + high * 0.92f * drop, -high * deep * 0.36f), V(-21, 
         g.Color("FFE38A").Strew(V(0, high, 0), V(half * 0.8f, high * 1.04f, high * deep), 5, 0.018f, 0.012f, 0.6f);
     }
 
-    static void Flat(Geo g, Good r)
+    /// Leans back to show its dimples.
+    static void Flat(Geo g)
     {
         for (int i = 0; i < 2; i++)
         {
             float y = i * 0.022f, x = i * 0.008f;
             g.Color(i == 0 ? "D9A566" : "E6B778").Lathe(V(x, y, 0), [0.080f, 0, 0.094f, 0.010f, 0.086f, 0.022f, 0.060f, 0.025f, 0, 0.022f], 14, 1.12f, 0.78f);
         }
-        g.Color("B97A3C");
+        g.Color("A8652C");
+        if (g.Coarse) for (int i = 0; i < 8; i++) g.Put(V(0.008f + (i % 4 - 1.5f) * 0.038f, 0.0482f, (i / 4 - 0.5f) * 0.050f), V(90, 0, 0), dent => dent.Dab(0, 0, 0, 0.020f, 0.022f));
         for (int i = 0; i < 12; i++) g.Fleck(V(0.008f + (i % 4 - 1.5f) * 0.038f, 0.0478f, (i / 4 - 1) * 0.036f), Vector3.UnitY, 0.016f, 0.012f, 0.6f);
         g.Color("FFF3D6");
         for (int i = 0; i < 12; i++) g.Fleck(V(0.008f + Cos(i * 2.4f) * 0.020f * Sqrt(i + 1), 0.0482f, Sin(i * 2.4f) * 0.014f * Sqrt(i + 1)), Vector3.UnitY, 0.006f, 0.004f, i);
@@ -61,10 +63,17 @@ g.Color(cut).Put(V(x, high + high * 0.92f * drop, -high * deep * 0.36f), V(-21, 
     {
         float half = r.W / 2, deep = r.D / 2, high = r.H;
         bool rye = r.Main == "ch";
-        g.Color(rye ? "8F6244" : "D9A669").Box(0, high * 0.32f, 0, r.W * 0.94f, high * 0.64f, r.D * 0.88f, 0.012f);
-        g.Color(rye ? "5F3D2C" : "A8672F").Put(V(0, high * 0.6f, 0), default, top => top.Rolled([0, -half, high * 0.24f, -half * 0.97f, high * 0.38f, -half * 0.8f, high * 0.4f, 0,
+        g.Color(rye ? "B08558" : "D9A669").Box(0, high * 0.32f, 0, r.W * 0.94f, high * 0.64f, r.D * 0.88f, 0.012f);
+        g.Color(rye ? "7D5233" : "A8672F").Put(V(0, high * 0.6f, 0), default, top => top.Rolled([0, -half, high * 0.24f, -half * 0.97f, high * 0.38f, -half * 0.8f, high * 0.4f, 0,
             high * 0.38f, half * 0.8f, high * 0.24f, half * 0.97f, 0, half], 10, 1, deep / high / 0.4f));
+        g.Color(rye ? "E8CBA2" : "FBE3B4");
+        for (int i = 0; i < 4; i++)                                       // cut in slices
+        {
+            float x = (i - 1.5f) * half * 0.38f, wide = half * 0.035f, front = -deep * 0.885f;
+            g.Poly(-Vector3.UnitZ, [V(x - wide, high * 0.03f, front), V(x - wide, high * 0.6f, front), V(x + wide, high * 0.6f, front), V(x + wide, high * 0.03f, front)]);
+        }
         g.Color("FFF0CC");
+        if (g.Coarse) for (int i = 0; i < 6; i++) g.Dab((i - 2.5f) * half * 0.3f, high * (i % 2 == 0 ? 0.76f : 0.86f), -deep * 1.02f, 0.016f, 0.012f);
         for (int i = 0; i < 27; i++)
         {
             var (sin, cos) = SinCos(0.25f + i / 9 * 0.42f);

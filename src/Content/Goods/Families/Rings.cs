@@ -3,23 +3,23 @@ using static Pennyway.Geo;
 
 namespace Pennyway.Content;
 
-/// Simit, doughnuts, pretzels.
+/// Simit, doughnuts, pretzels: they lean back on their rims, so that people see a ring and not an edge.
 static class Rings
 {
-    public static void Enter() => Goods.Add("ring", (g, r) =>
+    public static void Enter() => Goods.Add("ring", (g, r) => g.Put(default, V(-68, 0, 0), ring =>
     {
         switch (r.Motif)
         {
-            case "sesame": Simit(g, r); break;
-            case "glaze": Doughnut(g, r); break;
-            default: Pretzel(g, r); break;
+            case "sesame": Simit(ring, r); break;
+            case "glaze": Doughnut(ring, r); break;
+            default: Pretzel(ring, r); break;
         }
-    });
+    }));
 
     /// Two strands twisted, full of sesame.
     static void Simit(Geo g, Good r)
     {
-        float thick = r.H / 2, radius = r.W / 2 - thick;
+        float thick = r.W * 0.145f, radius = r.W / 2 - thick;
         if (g.Coarse)
         {
             g.Color("CF8C47").Torus(V(0, thick, 0), radius, thick);

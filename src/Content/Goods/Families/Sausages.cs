@@ -18,12 +18,17 @@ static class Sausages
         {
             roll.Color(r.Main).Rolled([0.034f, -0.062f, 0.040f, -0.050f, 0.040f, 0.056f, 0.030f, 0.076f, 0.008f, 0.086f, 0.012f, 0.095f], 12);
             roll.Color("F2B5AE").Put(V(-0.0625f, 0, 0), V(0, 90, 0), cut => cut.Spot(0, 0, 0, 0.034f, 0.034f, 12));
-            if (roll.Coarse) return;
+            if (roll.Coarse)
+            {
+                roll.Color(r.Second);
+                foreach (float x in (ReadOnlySpan<float>)[-0.030f, 0, 0.030f]) roll.Poly(-Vector3.UnitZ, [V(x, -0.030f, -0.0415f), V(x, 0.036f, -0.0415f), V(x + 0.007f, 0.036f, -0.0415f), V(x + 0.007f, -0.030f, -0.0415f)]);
+                return;
+            }
             roll.Color(r.Second);
             for (int i = 0; i < 4; i++) roll.Rolled([0.0412f, -0.036f + i * 0.026f, 0.0412f, -0.031f + i * 0.026f], 12);
         });
         // A few slices lie in front.
-        foreach (var (x, turn) in new[] { (-0.050f, 62f), (-0.020f, 56f) })
+        foreach (var (x, turn) in g.Coarse ? new[] { (-0.050f, 0f) } : [(-0.050f, 62f), (-0.020f, 56f)])
             g.Put(V(x, 0.026f, -0.040f), V(turn, 0, 0), slice =>
             {
                 slice.Color(r.Main).Reaching([0.028f, 0, 0.028f, 0.006f], 10);
@@ -35,8 +40,8 @@ static class Sausages
 
     static void Hoop(Geo g, Good r)
     {
-        int steps = g.Coarse ? 4 : 10;
-        for (int i = 0; i < steps; i++) g.Color(i % 2 == 0 ? "C24A3C" : "B8433A").Tube(At(i), At(i + 1), 0.019f, g.Coarse ? 4 : 7);
+        int steps = g.Coarse ? 5 : 10;
+        for (int i = 0; i < steps; i++) g.Color(i % 2 == 0 ? "C24A3C" : "B8433A").Tube(At(i), At(i + 1), 0.019f, g.Coarse ? 3 : 7);
         g.Color(r.Second);
         foreach (int end in (ReadOnlySpan<int>)[0, steps]) g.Ball(At(end), V(0.018f, 0.018f, 0.018f), 0);
         g.Color("E8CFA6").Tube(At(0), At(steps), 0.005f, 4);
@@ -48,11 +53,11 @@ static class Sausages
             tag.Color("rd").Spot(0, 0, -0.0022f, 0.008f, 0.008f, 7);
         });
 
-        // a horseshoe whose ends lie higher, at the back
+        // a horseshoe that leans back, its ends up
         Vector3 At(int i)
         {
             var (sin, cos) = SinCos(PI * 0.72f + i * PI * 1.56f / steps);
-            return V(cos * 0.070f, 0.020f + (sin + 1) * 0.019f, sin * 0.034f);
+            return V(cos * 0.070f, 0.020f + (sin + 1) * 0.044f, sin * 0.030f);
         }
     }
 }

@@ -12,7 +12,7 @@ static class Slices
         {
             case "cube": Cube(g, r); break;
             case "whole": Whole(g, r); break;
-            case "grid": Waffle(g, r); break;
+            case "grid": g.Put(default, V(-60, 0, 0), waffle => Waffle(waffle, r)); break;
             case "wedge" when r.Id == "cheese": Cheese(g, r); break;
             case "wedge": Cheesecake(g, r); break;
             default: Sandwich(g, r); break;
@@ -69,6 +69,12 @@ static class Slices
         float radius = r.W / 2, high = r.H;
         switch (r.Id)
         {
+            case "cake" when g.Coarse:
+                g.Color(r.Main).Lathe(default, [radius * 0.9f, 0, radius * 0.9f, high * 0.76f, 0, high * 0.76f], 6);
+                g.Color(r.Second).Box(0, high * 0.4f, -radius * 0.79f, radius * 0.92f, high * 0.1f, 0.001f);
+                g.Color("rd");
+                foreach (float x in (ReadOnlySpan<float>)[-0.5f, 0, 0.5f]) g.Spot(x * radius, high * 0.86f, -radius * 0.5f, radius * 0.15f, high * 0.14f);
+                return;
             case "cake":
                 g.Color("sv").Lathe(default, [radius, 0, radius, high * 0.05f, 0, high * 0.05f], 14);
                 g.Color(r.Main).Lathe(default, [radius * 0.86f, high * 0.05f, radius * 0.88f, high * 0.68f, radius * 0.8f, high * 0.74f, 0, high * 0.74f], 14);
@@ -102,7 +108,7 @@ static class Slices
 
     static void Waffle(Geo g, Good r)
     {
-        float half = r.W / 2, high = r.H;
+        float half = r.W / 2, high = r.W * 0.31f;
         g.Color("CC8A3C").Box(0, high * 0.2f, 0, r.W * 0.98f, high * 0.4f, r.W * 0.98f, 0.004f);
         g.Color("E8B05A");
         for (int i = -2; i <= 2; i++)

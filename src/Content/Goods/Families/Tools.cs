@@ -38,8 +38,10 @@ static class Tools
         g.Color("2F7F7D").Path(0.010f, 6, V(-0.062f, 0.056f, 0), V(-0.036f, 0.074f, 0), V(0.036f, 0.074f, 0), V(0.062f, 0.056f, 0));
         for (int i = 0; i < 16; i++)
         {
-            if (g.Coarse && i % 4 != 0) continue;
-            g.Color(i % 2 == 0 ? r.Second : "ye").Box((i % 8 - 3.5f) * 0.020f, 0.017f, (i / 8 - 0.5f) * 0.028f, g.Coarse ? 0.034f : 0.014f, 0.034f, 0.022f);
+            float x = (i % 8 - 3.5f) * 0.020f;
+            g.Color(i % 2 == 0 ? r.Second : "ye");
+            if (!g.Coarse) g.Box(x, 0.017f, (i / 8 - 0.5f) * 0.028f, 0.014f, 0.034f, 0.022f);
+            else if (i < 8) g.Poly(-Vector3.UnitZ, [V(x - 0.009f, 0, -0.026f), V(x - 0.009f, 0.036f, -0.026f), V(x + 0.009f, 0.036f, -0.026f), V(x + 0.009f, 0, -0.026f)]);
         }
     }
 

@@ -24,13 +24,39 @@ static class HouseholdMotifs
             pen.Form("M30 94V64L16 44Q12 32 24 34L34 46V18Q36 8 44 18V40V12Q50 2 56 12V40V16Q64 8 68 20V44L70 28Q78 22 82 32L76 66V94Z", "pk");
             pen.Box(28, 80, 50, 14, "ro", 5);
         });
-        Motif.Add("brush", pen =>
+        Motif.Add("brush", pen => pen.In(50, 50, 118, brush =>
         {
-            pen.In(50, 50, 100, brush =>
+            brush.Box(4, 50, 92, 17, "F0528A", 8);
+            brush.Box(8, 26, 34, 26, "FFFDF7", 3);
+            for (int i = 0; i < 3; i++) brush.Box(10 + i * 11, 24, 7, 26, i == 1 ? "3F9BE0" : "9CD0F2", 2);
+        }, -45));
+        Motif.Add("bag", pen =>
+        {
+            pen.Form("M50 30L30 6L48 14L56 2L60 16L76 10Z", "sl");
+            pen.Form("M42 24H60Q94 46 90 74Q86 96 50 96Q14 96 10 74Q8 46 42 24Z", "3F4452");
+            pen.Box(36, 22, 30, 9, "ye", 4);
+            pen.Form("M28 58Q24 70 30 82", "8A92A4", 6);
+        });
+        Motif.Add("shirt", pen =>
+        {
+            pen.Form("M32 12L4 30L16 52L26 46V92H74V46L84 52L96 30L68 12Q50 28 32 12Z", "FFFDF7");
+            pen.Form("M26 46V92H38V40ZM32 12Q50 28 68 12L74 16Q50 40 26 16Z", "BFD8EC");
+            pen.Form("M62 52L66 62L76 66L66 70L62 80L58 70L48 66L58 62Z", "FFC21F");
+        });
+        Motif.Add("foam", pen =>
+        {
+            foreach (var (x, y, size) in new[] { (38, 60, 32), (76, 36, 21), (26, 16, 14), (82, 78, 12) })
             {
-                brush.Box(6, 52, 88, 13, "te", 6);
-                for (int i = 0; i < 4; i++) brush.Box(10 + i * 9, 32, 7, 22, i % 2 == 0 ? "FFFDF7" : "rd", 3);
-            }, -40);
+                pen.Disc(x, y, size, "FFFFFF");
+                pen.Disc(x, y, size * 0.84f, "8FD0F5");
+                pen.Oval(x - size * 0.36f, y - size * 0.4f, size * 0.28f, size * 0.17f, "FFFFFF", -35);
+            }
+        });
+        Motif.Add("shower", pen =>
+        {
+            pen.Form("M94 4L66 22", "sv", 13);
+            pen.In(54, 34, 100, head => head.Form("M6 58Q8 30 50 30Q92 30 94 58Z", "FFFDF7"), -32);
+            for (int i = 0; i < 4; i++) pen.Form($"M{20 + i * 17} {70 - i * 10}L{6 + i * 17} {98 - i * 8}", "9CDCFF", 8);
         });
         Motif.Add("razor", pen =>
         {

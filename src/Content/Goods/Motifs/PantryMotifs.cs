@@ -7,13 +7,13 @@ static class PantryMotifs
     {
         Motif.Add("pasta", pen =>
         {
-            foreach (var (x, y, turn) in new[] { (32f, 38f, -20f), (68f, 34f, 15f), (50f, 68f, -5f) })
-                pen.In(x, y, 52, bow =>
-                {
-                    bow.Form("M8 22Q30 42 50 42Q70 42 92 22L96 50L92 78Q70 58 50 58Q30 58 8 78L4 50Z", "FFF6D8");
-                    bow.Form("M10 30L40 48M10 70L40 52M90 30L60 48M90 70L60 52", "am", 7);
-                    bow.Box(42, 38, 16, 24, "or", 6);
-                }, turn);
+            pen.Oval(50, 72, 50, 24, "C9B8A0");
+            pen.Oval(50, 69, 50, 23, "FFFDF7");
+            pen.Form("M10 66C10 40 28 26 50 26C72 26 90 40 90 66Q50 88 10 66Z", "D98A1E");
+            pen.Form("M16 64Q22 38 42 36T58 70M30 72Q32 44 52 42T76 70M48 74Q60 44 84 60M22 52Q50 24 80 50", "FFD968", 6);
+            pen.Form("M28 38Q30 16 50 14Q70 16 72 38Q66 50 58 42Q50 54 42 42Q34 50 28 38Z", "E03E30");
+            pen.Oval(44, 14, 13, 7, "gr", -24);
+            pen.Oval(62, 13, 12, 6, "4E9A4E", 24);
         });
         Motif.Add("grain", pen =>
         {
@@ -31,22 +31,23 @@ static class PantryMotifs
         });
         Motif.Add("bean", pen =>
         {
-            foreach (var (x, y, turn) in new[] { (34f, 34f, 20f), (68f, 42f, -50f), (44f, 70f, 70f) })
-                pen.In(x, y, 50, bean =>
+            foreach (var (x, y, turn) in new[] { (64f, 30f, 8f), (36f, 68f, -24f) })
+                pen.In(x, y, 66, bean =>
                 {
-                    bean.Form("M20 40C20 5 85 5 85 45C85 90 60 95 52 78C46 62 20 70 20 40Z", "C9473E");
-                    bean.Oval(42, 30, 13, 7, "pk", -25);
+                    bean.Form("M8 44C6 2 92 0 94 44C96 84 68 98 58 78C50 62 12 84 8 44Z", "7E2420");
+                    bean.Form("M12 42C12 8 86 6 88 42C90 74 70 86 62 70C52 52 14 74 12 42Z", "D2453B");
+                    bean.Oval(36, 28, 16, 7, "FFC9BF", -18);
                 }, turn);
         });
         Motif.Add("chickpea", pen =>
         {
-            foreach (var (x, y, turn) in new[] { (32f, 34f, 20f), (68f, 38f, -40f), (34f, 70f, 60f), (70f, 72f, 10f) })
-                pen.In(x, y, 38, pea =>
+            foreach (var (x, y, turn) in new[] { (28f, 68f, -30f), (72f, 66f, 24f), (50f, 30f, 0f) })
+                pen.In(x, y, 54, pea =>
                 {
-                    pea.Disc(50, 54, 40, "EBC37C");
-                    pea.Form("M50 24L58 4L42 12Z", "D9A65A", 6);
-                    pea.Form("M50 24Q42 54 52 88", "D9A65A", 6);
-                    pea.Oval(32, 42, 9, 6, "wh", -30);
+                    pea.Form("M50 0L64 16Q98 24 94 58Q88 96 50 96Q12 96 6 58Q2 24 36 16Z", "9A6426");
+                    pea.Form("M50 8L60 22Q90 30 87 58Q82 89 50 89Q18 89 13 58Q10 30 40 22Z", "F3CF8A");
+                    pea.Form("M50 24Q44 54 50 86", "C98F45", 8);
+                    pea.Oval(30, 46, 8, 12, "FFF3D6", 20);
                 }, turn);
         });
         Motif.Add("lentil", pen =>
@@ -87,17 +88,81 @@ static class PantryMotifs
             pen.Oval(31, 36, 4, 6, "wh", 30);
             foreach (var (x, y, turn) in new[] { (60f, 20f, 0f), (80f, 40f, 60f), (22f, 72f, 10f) }) pen.Oval(x, y, 18, 8, "gr", turn);
         });
-        Motif.Add("bowl", pen =>
-        {
-            pen.Form("M8 44H92Q90 88 50 90Q10 88 8 44Z", "or");
-            pen.Oval(50, 44, 42, 11, "rd");
-            pen.Form("M36 26Q28 16 36 6M56 26Q48 16 56 6", "gy", 6);
-        });
         Motif.Add("egg", pen =>
         {
             pen.Form("M50 8C72 8 86 42 84 62A34 32 0 0 1 16 62C14 42 28 8 50 8Z", "wh");
             pen.Disc(50, 60, 17, "am");
             pen.Oval(44, 54, 6, 4, "wh", -30);
+        });
+        Motif.Add("peanut", pen => pen.In(50, 50, 108, nut =>
+        {
+            nut.Form("M50 4C74 4 80 26 70 46C86 60 78 96 50 96C22 96 14 60 30 46C20 26 26 4 50 4Z", "9A5F2B");
+            nut.Form("M50 9C69 9 74 28 64 46C80 62 72 91 50 91C28 91 20 62 36 46C26 28 31 9 50 9Z", "E9B566");
+            nut.Form("M42 18V38M56 16V38M38 58V80M50 54V86M62 58V80", "B5783A", 5);
+        }, 32));
+        Motif.Add("nuts", pen =>
+        {
+            pen.In(30, 34, 62, Motif.Get("peanut"), -10);
+            pen.In(72, 34, 56, almond =>
+            {
+                almond.Form("M50 2C84 30 88 70 50 98C12 70 16 30 50 2Z", "8C4F22");
+                almond.Form("M50 14V84M34 32Q28 52 36 74M66 32Q72 52 64 74", "C98A4B", 5);
+            }, 24);
+            pen.In(52, 72, 58, hazel =>
+            {
+                hazel.Oval(50, 54, 44, 42, "B5743A");
+                hazel.Oval(50, 26, 32, 17, "EBCB9A");
+                hazel.Oval(32, 60, 6, 13, "DFA468", 14);
+            });
+        });
+        Motif.Add("paste", pen =>
+        {
+            pen.Form("M62 40L96 4", "sv", 12);
+            pen.Oval(44, 50, 38, 24, "sv", -40);
+            pen.Form("M14 70Q10 44 38 30Q64 18 70 36Q74 52 56 62V84Q56 96 49 96T42 84V72Q28 82 14 70Z", "E3B36C");
+            pen.Form("M26 58Q32 42 50 36", "FBE6BE", 7);
+        });
+        Motif.Add("cracker", pen =>
+        {
+            for (int i = 0; i < 5; i++)
+                foreach (int edge in (ReadOnlySpan<int>)[14, 86])
+                {
+                    pen.Disc(14 + i * 18, edge, 10, "C9822F");
+                    pen.Disc(edge, 14 + i * 18, 10, "C9822F");
+                }
+            pen.Box(12, 12, 76, 76, "F4BE68", 8);
+            foreach (var (x, y) in new[] { (31, 31), (69, 31), (50, 50), (31, 69), (69, 69) }) pen.Disc(x, y, 6, "8C5226");
+        });
+        Motif.Add("cubes", pen =>
+        {
+            foreach (var (x, y) in new[] { (28, 68), (72, 68), (50, 31) })
+            {
+                pen.Form($"M{x} {y - 27}L{x + 23} {y - 14}L{x} {y - 1}L{x - 23} {y - 14}Z", "FFFFFF");
+                pen.Form($"M{x - 23} {y - 14}L{x} {y - 1}V{y + 25}L{x - 23} {y + 12}Z", "F3E3EC");
+                pen.Form($"M{x + 23} {y - 14}L{x} {y - 1}V{y + 25}L{x + 23} {y + 12}Z", "C9AFC4");
+            }
+        });
+        Motif.Add("shaker", pen =>
+        {
+            pen.In(58, 44, 92, shaker =>
+            {
+                shaker.Form("M28 34H72L80 100H20Z", "FFFDF7");
+                shaker.Form("M62 34H72L80 100H64Z", "C9D6E6");
+                shaker.Form("M26 36Q26 4 50 4Q74 4 74 36Z", "gy");
+                foreach (var (x, y) in new[] { (40, 20), (50, 13), (60, 20) }) shaker.Disc(x, y, 3.6f, "in");
+            }, -128);
+            foreach (var (x, y) in new[] { (14, 74), (28, 86), (10, 92), (34, 70) }) pen.Disc(x, y, 4.5f, "FFFDF7");
+        });
+        Motif.Add("olives", pen =>
+        {
+            pen.Oval(68, 14, 24, 10, "dg", -20);
+            foreach (var (x, y, turn) in new[] { (34f, 42f, 20f), (66f, 66f, -15f) })
+            {
+                pen.Oval(x, y, 25, 31, "4F7A2A", turn);
+                pen.Oval(x - 2, y - 2, 21, 27, "8DBB3F", turn);
+                pen.Disc(x + 2, y - 17, 8, "E4472F");
+                pen.Oval(x - 10, y, 4, 9, "DDF0A8", turn);
+            }
         });
         Motif.Add("nut", pen =>
         {

@@ -31,6 +31,11 @@ static class PlainMotifs
                 pen.Oval(x - size * 0.35f, y - size * 0.4f, size * 0.3f, size * 0.18f, "wh", -35);
             }
         });
+        Motif.Add("ribbon", pen =>
+        {
+            pen.Form("M-60 74C0 96 22 78 50 52S104 6 160 30V66C104 44 84 66 56 86S0 118 -60 108Z", "FFFDF7");
+            foreach (var (x, y, size) in new[] { (22, 26, 11), (44, 12, 6), (8, 50, 6), (84, 88, 7) }) pen.Disc(x, y, size, "FFC2BA");
+        });
         Motif.Add("drop", pen =>
         {
             pen.Form("M50 4C70 38 82 50 82 66A32 32 0 0 1 18 66C18 50 30 38 50 4Z", "bl");

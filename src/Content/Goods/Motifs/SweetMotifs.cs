@@ -20,12 +20,13 @@ static class SweetMotifs
         });
         Motif.Add("bee", pen =>
         {
-            pen.Oval(34, 28, 21, 13, "wh", 50);
-            pen.Oval(64, 28, 21, 13, "wh", -50);
-            pen.Oval(48, 60, 37, 26, "ye");
-            pen.Box(32, 37, 10, 46, "ch", 4);
-            pen.Box(52, 35, 10, 50, "ch", 4);
-            pen.Disc(76, 55, 4.5f, "ch");
+            pen.Oval(32, 24, 25, 17, "9CCFEA", 50);
+            pen.Oval(68, 24, 25, 17, "C4E6F6", -50);
+            pen.Oval(50, 62, 46, 32, "3A2A24");
+            pen.Oval(50, 62, 42, 28, "FFC61A");
+            pen.Box(28, 38, 12, 48, "3A2A24", 4);
+            pen.Box(50, 34, 12, 56, "3A2A24", 4);
+            pen.Disc(78, 56, 5.5f, "3A2A24");
         });
         Motif.Add("cup", pen =>
         {
@@ -73,6 +74,47 @@ static class SweetMotifs
             }
             pen.Form("M18 40H82L72 96H28Z", "FFFDF7");
             pen.Form("M18 40H32L38 96H28ZM45 40H56L54 96H47ZM69 40H82L72 96H63Z", "rd");
+        });
+        Motif.Add("candies", pen =>
+        {
+            foreach (var (x, y, paint, light, turn) in new[] { (50f, 28f, "C93A48", "F2707A", -16f), (50f, 72f, "2F9A6C", "7BD0A4", 14f) })
+                pen.In(x, y, 96, candy =>
+                {
+                    candy.Form("M30 50L2 28L8 50L2 72ZM70 50L98 28L92 50L98 72Z", light);
+                    candy.Oval(50, 50, 26, 23, paint);
+                    candy.Form("M40 32Q50 50 40 68M56 30Q66 50 56 70", "FFFDF7", 7);
+                }, turn);
+        });
+        Motif.Add("delight", pen =>
+        {
+            foreach (var (x, y, top, side) in new[] { (2, 46, "FFC4D4", "E8668A"), (50, 46, "D6F0B4", "79B84E"), (26, 8, "FFF0C4", "EDB23C") })
+            {
+                pen.Form($"M{x} {y + 12}L{x + 10} {y}H{x + 48}L{x + 38} {y + 12}Z", "FFFFFF");
+                pen.Box(x, y + 12, 38, 34, side, 3);
+                pen.Form($"M{x + 38} {y + 12}L{x + 48} {y}V{y + 34}L{x + 38} {y + 46}Z", top);
+                foreach (var (speckX, speckY) in new[] { (9, 22), (22, 32), (28, 20), (12, 38) }) pen.Disc(x + speckX, y + speckY, 3, "FFFFFF");
+            }
+        });
+        Motif.Add("gum", pen =>
+        {
+            foreach (var (x, y, paint) in new[] { (27, 70, "3F9BE0"), (73, 70, "FFC21F"), (50, 32, "F0528A") })
+            {
+                pen.Disc(x, y, 25, paint);
+                pen.Oval(x - 9, y - 10, 8, 5, "wh", -35);
+            }
+        });
+        Motif.Add("wafer", pen =>
+        {
+            foreach (var (x, y) in new[] { (50, 27), (50, 73) })
+                pen.In(x, y, 96, wafer =>
+                {
+                    wafer.Box(4, 28, 92, 14, "F6D08A", 3);
+                    wafer.Box(4, 40, 92, 10, "5B3422");
+                    wafer.Box(4, 49, 92, 9, "F6D08A");
+                    wafer.Box(4, 57, 92, 10, "5B3422");
+                    wafer.Box(4, 66, 92, 9, "E9B764", 3);
+                    for (int i = 0; i < 4; i++) wafer.Box(18 + i * 19, 28, 5, 13, "D99C48");
+                }, -12);
         });
         Motif.Add("coin", pen =>
         {

@@ -50,15 +50,17 @@ public static class CatalogueReader
             var cells = line.Cells(7, out var name);
             if (catalog.Products.Exists(product => product.Id == cells[0])) throw line.Wrong($"\"{cells[0]}\" is listed twice");
             if (!license.Covers(cells[0])) throw line.Wrong($"the licence \"{license.Id}\" does not list \"{cells[0]}\"");
-            var size = line.Numbers(cells[2], '.', 3);
+            var measures = cells[2].Split('*');
+            var size = line.Numbers(measures[0], '.', 3);
+            var scale = measures.Length > 1 ? line.Metres(measures[1]) : 1;
             var colors = cells[3].Split('/');
             if (colors.Length != 2) throw line.Wrong($"\"{cells[3]}\" should be two colours, as in ye/rd");
             var (carton, price) = (line.Number(cells[5]), line.Number(cells[6]));
-            var height = size[1] / 100f;
+            var drawn = new Vector3(size[0], size[1], size[2]) / 100 * scale;
             catalog.Products.Add(new()
             {
                 Id = cells[0], NameKey = line.Name(name, texts), Look = new(cells[1], colors[0], colors[1], cells[4] == "-" ? cells[0] : cells[4]),
-                Size = new(size[0] / 100f, height, size[2] / 100f), Center = new(0, height / 2, 0), Storage = storage, Aisle = aisle, Sound = SoundOf(cells[1]),
+                Scale = scale, Size = drawn, Center = new(0, drawn.Y / 2, 0), Storage = storage, Aisle = aisle, Sound = SoundOf(cells[1]),
                 BoxSize = carton, MarketPrice = price, BoxCost = 50 * Round(MarginOfCarton * price * carton / 50), UnlockLevel = license.Level,
                 Popularity = PopularityOf(cells[0], price),
             });

@@ -19,6 +19,9 @@ public sealed class MarketCatalog
     public Material? ShadowRound { get; set; }
     public Mesh? FlatQuad { get; set; }
     public Font? Font { get; set; }
+    /// The sign painter's capitals; the second writes an i without its dot, as English has it.
+    public Font? Painted { get; set; }
+    public Font? PaintedPlain { get; set; }
     public Sprite? Rounded { get; set; }
     public Sprite? Disc { get; set; }
     public Sprite? Coin { get; set; }
@@ -55,6 +58,21 @@ public sealed class MarketCatalog
     }
 
     public Sprite? Icon(string? name, string fallback) => Icon(name) ?? Icon(fallback);
+
+    /// The face for a board in the world: painted by hand, or the print face when the hand lacks one of the letters.
+    public Font? Signs(string text)
+    {
+        var face = Tr.Turkish && text != MarketDirector.DefaultName ? Painted : PaintedPlain;
+        if (!face.Alive) return Font;
+        bool tag = false;
+        foreach (char letter in text)
+        {
+            tag |= letter == '<';
+            if (!tag && letter != '\n' && !face.Find(letter, out _)) return Font;
+            tag &= letter != '>';
+        }
+        return face;
+    }
 
     /// The shop's paint in a colour; units of one colour share it.
     public Material? Paint(Color color)

@@ -17,8 +17,8 @@ public sealed class LicenceShelf(MarketState state, MarketProgress progress, Mar
 
     bool Offered(int chain, int openFloors, bool guideOn)
     {
-        if (chain == VendingChain) return progress.Level >= VendingLevel && state.Day >= Vending.FromDay && !guideOn;
-        return chain < openFloors || chain == openFloors && progress.Level >= ShopFloors.TeaseAt(chain);
+        if (chain == VendingChain) return Built.Machines && progress.Level >= VendingLevel && state.Day >= Vending.FromDay && !guideOn;
+        return chain < openFloors || chain == openFloors && chain < Built.Storeys && progress.Level >= ShopFloors.TeaseAt(chain);
     }
 
     /// Later ones that can be bought already come first, as do owned ones with an update to buy.

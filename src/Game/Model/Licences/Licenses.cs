@@ -192,8 +192,8 @@ public static class Licenses
         var upcoming = new List<License>();
         if (state == null || openFloors <= 0) return upcoming;
 
-        for (var floor = 0; floor < Math.Min(openFloors, ShopFloors.Count); floor++) AddNext(state, floor, upcoming);
-        if (!Vending.DevOff) AddNext(state, Chains - 1, upcoming);
+        for (var floor = 0; floor < Math.Min(openFloors, Built.Storeys); floor++) AddNext(state, floor, upcoming);
+        if (!Vending.DevOff && Built.Machines) AddNext(state, Chains - 1, upcoming);
         return upcoming;
     }
 

@@ -37,7 +37,7 @@ partial class MarketHud
         List<FixtureDefinition> kinds = [.. catalog.Fixtures, FixtureDefinition.Till];
         FixtureDefinition.Till.UseIcon(catalog.Icon("till"));
         FixtureDefinition.AddSeating(kinds, catalog);
-        return kinds.Where(Fixture.CanBuild).OrderBy(kind => kind.UnlockLevel).ThenBy(kind => kind.Price);
+        return kinds.Where(Built.Sells).OrderBy(kind => kind.UnlockLevel).ThenBy(kind => kind.Price);
     }
 
     /// Along the foot of the layer.
@@ -188,6 +188,14 @@ partial class MarketHud
         unitRow.SizeDelta = unitRow.SizeDelta with { X = x + 10 };
         unitRow.Anchored = unitRow.Anchored with { X = 0 };
         unitScroll!.Stop();
+    }
+
+    /// Scrolls the tray until the kind's card shows whole.
+    public void ReachUnitCard(FixtureDefinition kind)
+    {
+        if (unitCards.Find(entry => entry.Kind == kind).Card is not { Alive: true, Active: true } card) return;
+        unitScroll!.Stop();
+        unitRow!.Anchored = unitRow.Anchored with { X = Math.Min(0, unitTray!.Area.Width - card.Anchored.X - CardStep) };
     }
 
     void BuildDragCard()

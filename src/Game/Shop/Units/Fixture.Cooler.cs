@@ -38,12 +38,12 @@ partial class Fixture
         (glass.LocalPosition, glass.Scale) = (new(wide / 2, high / 2 + 0.05f, 0), new(cell - 0.08f, height - 0.1f, 0.008f));
 
         var geo = UnitParts.Start(catalog);
-        geo.Color(Trim(icy: true).Towards(DoorFrame, 0.35f));
+        geo.Color(DoorFrame);
         geo.Box(new(wide / 2, 0.065f, 0), new(wide, 0.03f, 0.024f), 0.008f);
         geo.Box(new(wide / 2, high + 0.035f, 0), new(wide, 0.03f, 0.024f), 0.008f);
         geo.Box(new(0.015f, (high + 0.1f) / 2, 0), new(0.03f, high, 0.024f), 0.008f);
         geo.Box(new(wide - 0.015f, (high + 0.1f) / 2, 0), new(0.03f, high, 0.024f), 0.008f);
-        geo.Color(UnitParts.Steel).Tube(new(wide - 0.06f, 0.38f * height, -0.035f), new(wide - 0.06f, 0.68f * height, -0.035f), 0.012f, 8);
+        geo.Color(DoorHandle).Tube(new(wide - 0.06f, 0.38f * height, -0.035f), new(wide - 0.06f, 0.68f * height, -0.035f), 0.012f, 8);
         geo.Box(new(wide - 0.06f, 0.4f * height, -0.018f), new(0.02f, 0.02f, 0.035f), 0.005f);
         geo.Box(new(wide - 0.06f, 0.66f * height, -0.018f), new(0.02f, 0.02f, 0.035f), 0.005f);
         geo.Stand("Frame", door);
@@ -51,7 +51,7 @@ partial class Fixture
         return door;
     }
 
-    static readonly Color DoorFrame = new(0.6f, 0.65f, 0.72f);
+    static readonly Color DoorFrame = new(0.6f, 0.65f, 0.72f), DoorHandle = new(0.93f, 0.5f, 0.43f);
 
     static void Shine(Node parent, MarketCatalog catalog, Vector3 at, Quaternion turn, Vector2 size, float alpha)
     {

@@ -143,6 +143,7 @@ partial class Fixture
         SetSignPicture(shown != null ? ShelfSigns.Picture(shown, catalogue) : Definition.Icon.IfAlive ?? catalogue?.Icon("shelf"));
         signText.Rich = CustomName.Length == 0;
         signText.MinSize = (CustomName.Length == 0 ? 1.6f : 1.05f) * SignSize.Y;
+        if (catalogue?.Signs(text) is { } face) signText.Font = face;
         signText.Text = text;
         if (pop) PopSign();
     }

@@ -55,12 +55,6 @@ public sealed partial class Fixture : Component
     /// Keeps people from walking through it.
     void Block(Vector3 center, Vector3 size) => BlockFloor(new(center, size));
 
-    /// Café seats and vending machines cannot be bought before their features bring the bodies.
-    public static bool SeatsBuilt { get; set; }
-    public static bool MachinesBuilt { get; set; }
-
-    public static bool CanBuild(FixtureDefinition kind) => (!kind.IsSeating || SeatsBuilt) && (!Vending.IsVend(kind) || MachinesBuilt);
-
     partial void BuildSeating(FixtureDefinition definition, float cellWidth, MarketCatalog catalog);
     partial void BlockFloor(Bounds box);
     partial void FreeFloor();

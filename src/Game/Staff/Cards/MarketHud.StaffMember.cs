@@ -80,6 +80,7 @@ partial class MarketHud
             var button = UIBuild.Button(name, plate.Node, sign, colour, size, () => director.StepClerkBudget(way));
             UIBuild.Anchor(button.Rect, new(side, 0.5f), new(6 - 12 * side, 0), new(80, 64));
             button.Interactable = staff.ClerkBudgetStep(way) != budget;
+            if (way < 0 && button.Interactable) UIBuild.Quiet(button);
         }
     }
 

@@ -33,7 +33,7 @@ partial class MarketHud
         UIBuild.Anchor(count.Rect, new(1, 0), new(-126, 14), new(76, 84));
         count.Bold = true;
         OrderCard? card = null;
-        var minus = UIBuild.Button("Minus", body, "<b>–</b>", Palette.Disabled, 66, () => Step(-1));
+        var minus = UIBuild.Quiet(UIBuild.Button("Minus", body, "<b>–</b>", Palette.Disabled, 66, () => Step(-1)));
         UIBuild.Anchor(minus.Rect, new(1, 0), new(-206, 10), new(110, 96));
         var plus = UIBuild.Button("Plus", body, "+", Palette.Mint, 60, () => Step(1));
         UIBuild.Anchor(plus.Rect, new(1, 0), new(-12, 10), new(110, 96));
@@ -110,7 +110,6 @@ partial class MarketHud
         if (line.Product is not { } product) return;
 
         if (!line.MissingKnown) (line.MissingUnit, line.MissingKnown) = (MissingUnit(product), true);
-        card.Back.Color = line.MissingUnit == null ? White : NoShelfTint;
         card.Accent.Color = ShelfSigns.ColourOf(product.Aisle);
         card.Icon.Sprite = product.Icon;
         card.Icon.Alpha = product.Icon.Alive ? 1 : 0;
@@ -149,7 +148,9 @@ partial class MarketHud
 
         var snap = director.StockOf(product);
         var status = director.StockTagsOpen ? snap.status : StockStatus.None;
-        Rewrite(card.Info, OrderInfo(card.Info, line, snap, status));
+        var missing = line.MissingUnit ?? (snap.room < 1 && ShelvesTaken(line, product) ? UnitFor(product) : null);
+        card.Back.Color = missing == null ? White : NoShelfTint;
+        Rewrite(card.Info, OrderInfo(card.Info, line, missing, snap, status));
         if (status != card.PillShown)
         {
             card.PillShown = status;
@@ -170,11 +171,11 @@ partial class MarketHud
     }
 
     /// Where the product's units are, and who waits for them.
-    string OrderInfo(Label label, OrderLine line, in StockSnap snap, StockStatus status)
+    string OrderInfo(Label label, OrderLine line, string? missing, in StockSnap snap, StockStatus status)
     {
         var shelf = ShelfPart(snap, !director.StockTagsOpen && snap.Have == 0 ? StockStatus.Gone : status);
-        var info = SideBySide(label, shelf, Tr.F("Depoda <b>{0}</b> adet", snap.units));
-        if (line.MissingUnit != null) info = $"<color=#E86255><b>{Tr.F("Rafı yok: {0} al", line.MissingUnit)}</b></color>\n{info}";
+        var stored = Tr.F("Depoda <b>{0}</b> adet", snap.units);
+        var info = missing == null ? SideBySide(label, shelf, stored) : $"<color=#E86255><b>{Tr.F("Rafı yok: {0} al", missing)}</b></color>\n{stored}";
         if (snap.van >= 1) info += $"\n<color=#4FA87E>{Tr.F("Yolda {0} kutu", snap.van)}</color>";
         foreach (var regular in director.Regulars.All)
             if (director.Regulars.RequestOf(regular) is var (wish, units, _) && wish == line.Product) info += Tr.F("\n<color=#9A7BD0>{0} için {1} ayır</color>", regular.Name, units);
@@ -229,7 +230,36 @@ partial class MarketHud
     string? MissingUnit(ProductDefinition product)
     {
         foreach (var unit in director.Grid.Units) if (unit.Floor < director.OpenFloors && unit.Definition.Keeps(product)) return null;
-        return MarketDirector.UnitToBuy(product, Catalog, director.Progress)?.DisplayName ?? Tr.Get("uygun bir raf");
+        return UnitFor(product);
+    }
+
+    string UnitFor(ProductDefinition product) => MarketDirector.UnitToBuy(product, Catalog, director.Progress)?.DisplayName ?? Tr.Get("uygun bir raf");
+
+    int FreeSections(ProductDefinition product)
+    {
+        int free = 0;
+        foreach (var unit in director.Grid.Units)
+            foreach (var section in unit.Sections)
+                if (section.Product == null && section.Accepts(product)) free++;
+        return free;
+    }
+
+    /// Every free compartment that would take the product is spoken for by goods that came before it: in cartons, on their way or in the cart.
+    bool ShelvesTaken(OrderLine line, ProductDefinition product)
+    {
+        int free = FreeSections(product);
+        int turn = free < 1 ? 0 : Turn(product, orderLines.IndexOf(line));
+        for (int i = 0; i < orderLines.Count && free > 0; i++)
+            if (orderLines[i].Product is { } other && other != product && other.Storage == product.Storage && Turn(other, i) < turn && director.StockOf(other).room < 1) free--;
+        return free < 1;
+
+        // What is in the shop already, in the sheet's order; then the cart in its own
+        int Turn(ProductDefinition waiting, int at)
+        {
+            var snap = director.StockOf(waiting);
+            if (snap.units > 0 || snap.van > 0) return at - orderLines.Count;
+            return cart.GetValueOrDefault(waiting) > 0 ? cart.IndexOf(waiting) : int.MaxValue;
+        }
     }
 
     static Color StatusColour(StockStatus status) => status switch

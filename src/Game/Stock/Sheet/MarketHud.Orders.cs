@@ -125,7 +125,7 @@ partial class MarketHud
     {
         orderFill = UIBuild.Button("Fill", face, Tr.Get("Sepeti doldur"), Palette.Mint, 40, FillCartTapped);
         UIBuild.Anchor(orderFill.Rect, default, new(40, 26), new(380, 110));
-        orderEmptyCart = UIBuild.Button("EmptyCart", face, Tr.Get("Boşalt"), Palette.Disabled, 32, EmptyCartTapped);
+        orderEmptyCart = UIBuild.Quiet(UIBuild.Button("EmptyCart", face, Tr.Get("Boşalt"), Palette.Disabled, 32, EmptyCartTapped));
         UIBuild.Anchor(orderEmptyCart.Rect, default, new(436, 36), new(170, 92));
         orderTotal = UIBuild.Text("Total", face, "", 44, Palette.Ink);
         orderTotal.Node.Get<LineFit>()!.DestroyNow();

@@ -25,6 +25,23 @@ partial class Geo
     public void Box(float x, float y, float z, float width, float height, float depth, float bevel = 0, float yaw = 0) =>
         Box(new(x, y, z), new(width, height, depth), Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * PI / 180), Own, bevel);
 
+    static readonly Color heart = new(1, 0.8f, 0.3f);
+
+    /// A little open flower with a golden heart; cheaper than a ball, and never mistaken for a gem.
+    public void Blossom(Vector3 at, float radius, Vector3 facing)
+    {
+        Vector3 outward = Vector3.Normalize(facing), right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, outward)), up = Vector3.Cross(outward, right);
+        Span<Vector3> rim = stackalloc Vector3[6];
+        for (int i = 0; i < 6; i++) rim[i] = at + (right * Cos(i * PI / 3 + at.X * 9) + up * Sin(i * PI / 3 + at.X * 9)) * radius;
+        Poly(outward, rim);
+        Poly(-outward, rim);
+        var (petal, middle) = (Paint, at + outward * (radius * 0.1f));
+        Paint = petal.B < 0.5f ? Engine.Color.Lerp(heart, new(0.75f, 0.35f, 0.2f), 0.5f) : heart;
+        float r = radius * 0.42f;
+        Poly(outward, [middle + right * r, middle + up * r, middle - right * r, middle - up * r]);
+        Paint = petal;
+    }
+
     /// Turned shape from radius, height pairs; `wide` and `deep` squash the round. `art` is printed on one segment of the profile, over the front half.
     public void Lathe(Vector3 bottom, ReadOnlySpan<float> pairs, int sides = 12, float wide = 1, float deep = 1, Print? art = null, int segment = -1)
     {

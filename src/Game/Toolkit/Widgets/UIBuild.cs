@@ -221,6 +221,15 @@ public static class UIBuild
         Letter(button.Target.Node.Child("Label")?.Get<Label>(), colour);
     }
 
+    /// Dark letters on grey: the button works, it only isn't the one that most people look for.
+    public static Button Quiet(Button button)
+    {
+        if (button.Node.Find<Label>() is not { } label) return button;
+        UIKit.Plain(label);
+        (label.Bold, label.Color) = (true, Palette.Ink);
+        return button;
+    }
+
     public static void SetLabel(Button? button, string text)
     {
         if (button.Alive && button.Node.Find<Label>(inactive: false) is { } label) label.Text = text;

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// One card at a time stands over a dimmed shop and swallows all touches; opening another closes it without a sound.
 partial class MarketHud
 {
-    const float CardPop = 0.35f, CloseSeconds = 0.18f, CloseScale = 0.9f;
+    const float CardPop = 0.35f, CloseSeconds = 0.18f, DimSeconds = 0.16f, CloseScale = 0.9f;
     const float CardRim = 6, CardLipHeight = 16;                          // of a card without the kit's panel
 
     static readonly Color DimColour = new(0.24f, 0.18f, 0.22f, 0.45f);
@@ -55,7 +55,7 @@ partial class MarketHud
         Coach(null);
         Point(null);
         var dim = UIBuild.Stretch(UIBuild.Rect("Modal", screen));
-        dim.Add(new Image { Color = DimColour });
+        dim.Add(new Image { Color = DimColour.With(0) }).FadeTo(DimColour.A, DimSeconds).Real().With(dim);
         UIBuild.OwnCanvas(dim, clicks: true);
         return modal = dim;
     }
@@ -94,7 +94,7 @@ partial class MarketHud
         modal.Gather(pressable, inactive: false);
         foreach (var button in pressable)
         {
-            if (button.Node.Name != "Close" || !button.Interactable) continue;
+            if (button.Node.Name is not ("Close" or "End") || !button.Interactable) continue;
             button.Click();
             break;
         }

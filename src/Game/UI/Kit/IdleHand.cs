@@ -5,6 +5,7 @@ public sealed class IdleHand
 {
     const string Picture = "UI/tutorial_hand";
     const float FadeSeconds = 0.35f;
+    public const float Patience = 6.5f;
 
     readonly RectNode layer, hand;
     readonly Image image;
@@ -26,7 +27,7 @@ public sealed class IdleHand
     }
 
     /// Seconds without a touch before it may come.
-    public float Delay { get; set; } = 6.5f;
+    public float Delay { get; set; } = Patience;
 
     public bool Showing => hand.Active;
 

@@ -71,6 +71,7 @@ partial class MarketHud
         closeButton.Rect.Anchored = homes[closeButton.Rect] = place;
         if (end) Pop(closeButton.Rect, PopSeconds);
         else closeButton.Node.Scale = Vector3.One;
+        EveningAtTill(end);
     }
 
     void DressDayButton()

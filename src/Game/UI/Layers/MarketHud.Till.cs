@@ -3,13 +3,13 @@ namespace Pennyway;
 /// At the till: giving change, and typing the amount of a card payment.
 partial class MarketHud
 {
-    const float PopPay = 0.3f, ShrinkPay = 0.26f;
+    const float PopPay = 0.3f, ShrinkPay = 0.26f, TeachingPatience = 1.5f;
 
     static readonly Color KeypadColour = new(0.27058825f, 0.25490198f, 0.30980393f), ScreenColour = new(0.82f, 0.95f, 0.86f);
     static readonly Color TotalInk = new(0.3f, 0.45f, 0.36f), RightInk = new(0.18039216f, 0.54509807f, 0.34117648f);
 
     RectNode? cashButtons, giveButton, keypad;
-    Button? give;
+    Button? give, endAtTill;
     Label? keypadTotal, keypadTyped;
     bool giveReady, keypadGoes;
 
@@ -27,6 +27,16 @@ partial class MarketHud
         giveButton = UIBuild.Anchor(give.Rect, new(0.5f, 0), default, new(250, 150));
         UIBuild.Anchor(UIBuild.Button("Hint", cashButtons, Tr.Get("İpucu"), Palette.Sky, 36, CashHint).Rect, new(0.5f, 0), new(0, 170), new(250, 110));
         BuildKeypad();
+        endAtTill = UIBuild.Button("EndAtTill", till, Tr.Get("Günü bitir"), Palette.Lilac, 48, () => director.DayButton());
+        UIBuild.Anchor(endAtTill.Rect, new(1, 0), new(-40, 40), new(340, 130));
+        endAtTill.Node.Active = false;
+    }
+
+    /// The last shopper has gone: who still stands at the till hears of it, and can end the day from there.
+    void EveningAtTill(bool on)
+    {
+        Turn(endAtTill!.Node, on);
+        SetTillLine(on ? Tr.Get("Dükkan kapandı. Hazır olunca Günü bitir'e dokun.") : null);
     }
 
     void BuildKeypad()
@@ -57,6 +67,7 @@ partial class MarketHud
             };
             UIBuild.Anchor(key.Rect, new(0.5f, 1), new((i % 3 - 1) * 142, -196 - 118 * (i / 3)), new(128, 104));
         }
+        keypad.Active = false;
     }
 
     public void ShowStep(PayStep step)
@@ -129,6 +140,13 @@ partial class MarketHud
         var pill = (RectNode)tillHint.Node.Parent!;
         Turn(pill, line != null && ShownStep != PayStep.Change);
         if (pill.Active) Pop(pill, 0.25f);
+    }
+
+    /// A line for what is to be done now, and a hand that doesn't wait long; null: the player knows.
+    public void TeachAtTill(string? line)
+    {
+        SetTillLine(line);
+        if (tillHand != null) tillHand.Delay = line == null ? IdleHand.Patience : TeachingPatience;
     }
 
     void CashHint()

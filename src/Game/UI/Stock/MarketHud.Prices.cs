@@ -39,7 +39,7 @@ partial class MarketHud
         var margin = Written("Margin", "", 28, Faded, Align.Left);
         (margin.AutoSize, margin.MinSize, margin.MaxSize, margin.Wrap, margin.LineSpacing) = (true, 20, 28, Wrap.Normal, -20);
         Place(margin.Rect, default, new(166, 10), new(440, 88));
-        Pressed("Minus", "<b>–</b>", Palette.Disabled, 66, 620, () => StepPrice(product, -PriceBook.Step));
+        UIBuild.Quiet(Pressed("Minus", "<b>–</b>", Palette.Disabled, 66, 620, () => StepPrice(product, -PriceBook.Step)));
         var price = Written("Price", "", 64, Palette.Ink, Align.Center);
         Place(price.Rect, Left, new(745, 12), new(150, 76));
         (price.AutoSize, price.MinSize, price.MaxSize) = (true, 36, 64);
@@ -63,8 +63,13 @@ partial class MarketHud
         return new(product, price, percent, margin, mood, speed, chip, auto);
 
         Label Written(string name, string text, float size, Color colour, Align align) => UIBuild.Text(name, row, text, size, colour, align);
-        void Pressed(string name, string sign, Color colour, float size, float x, Action press) =>
-            Place(UIBuild.Button(name, row, sign, colour, size, press).Rect, Left, new(x, 0), new(110, 104));
+        Button Pressed(string name, string sign, Color colour, float size, float x, Action press)
+        {
+            var button = UIBuild.Button(name, row, sign, colour, size, press);
+            Place(button.Rect, Left, new(x, 0), new(110, 104));
+            return button;
+        }
+
         static void Place(RectNode rect, Vector2 anchor, Vector2 at, Vector2 size) => UIBuild.Anchor(rect, anchor, at, size);
     }
 

@@ -3,13 +3,15 @@ namespace Pennyway;
 /// The shop cat's bubble: one line at a time, until the player taps it away.
 partial class MarketHud
 {
-    const float CoachPop = 0.3f;
+    const float CoachPop = 0.3f, CoachLeave = 0.15f;                      // seconds
     const float CoachHigh = -128, CoachLow = -250;                        // under the upper edge; lower while the hand points up there
+    const float CoachCat = 166, CoachEdge = 34;                           // left and right of the line
     const float CoachWidth = 1180, CoachHeight = 150, CoachTill = 1360;
 
     RectNode? coach;
     Label? coachText;
     string? coachShown, coachDismissed;
+    bool coachLeaves;
 
     /// Repeating a line changes nothing, so callers may post theirs each frame. Null: nothing to say.
     public void Coach(string? line)
@@ -17,7 +19,8 @@ partial class MarketHud
         if (!coach.Alive) return;
         bool show = !string.IsNullOrEmpty(line) && line != coachDismissed;
         if (show) PlaceCoach(coach.Anchored.Y < -200);
-        if (coach.Active != show) coach.Active = show;
+        if (show) coach.Active = true;
+        else LeaveCoach(coach);
         if (goalStrip.Alive && goalStrip.Active != (!show && !dayPrep)) goalStrip.Active = !show && !dayPrep;
         Quiet(shelfHint?.Node.Parent, show);
         Quiet(tillHint?.Node.Parent, show);
@@ -30,7 +33,16 @@ partial class MarketHud
         }
         if (line == coachShown) return;
         coachShown = coachText!.Text = line!;
+        FitCoachLine();
         Juice.PopIn(coach, CoachPop);
+    }
+
+    void LeaveCoach(RectNode bubble)
+    {
+        if (!bubble.Active || coachLeaves) return;
+        coachLeaves = true;
+        bubble.StopTweens();
+        bubble.ScaleTo(0, CoachLeave).Ease(Ease.InBack).Real().With(bubble).OnDone(() => bubble.Active = false).OnKill(() => coachLeaves = false);
     }
 
     void BuildCoach()
@@ -60,7 +72,6 @@ partial class MarketHud
         coachText = UIBuild.Text("Line", coach, "", 38, Palette.Ink, Align.Left);
         coachText.Wrap = Wrap.Normal;
         (coachText.AutoSize, coachText.MinSize, coachText.MaxSize) = (true, 30, 38);
-        UIBuild.Stretch(coachText.Rect, 166, 34, 8, 8);
         UIBuild.OwnCanvas(coach, clicks: true);
         coach.Active = false;
         BuildHand();
@@ -92,7 +103,10 @@ partial class MarketHud
         var (anchor, size, at) = CoachPlace(high);
         if (!Apart(coach.Pivot, anchor) && !Apart(coach.SizeDelta, size) && Vector2.DistanceSquared(coach.Anchored, at) <= 1) return;
         UIBuild.Anchor(coach, anchor, at, size);
+        FitCoachLine();
     }
+
+    void FitCoachLine() => UIBuild.Stretch(coachText!.Rect, CoachCat, CoachEdge + Spare(coachText, coach!.SizeDelta.X - CoachCat - CoachEdge), 8, 8);
 
     (Vector2 Anchor, Vector2 Size, Vector2 At) CoachPlace(bool high)
     {

@@ -3,7 +3,12 @@ namespace Pennyway;
 /// The hand that points at a control or a place in the shop, or shows a drag. Who wants it asks for it each frame.
 partial class MarketHud
 {
+    const float HandLeap = 150, HandGlide = 11, HandGrow = 0.2f;          // canvas units in a frame; a second; seconds
+
     RectNode? hand;
+    Vector2 handWas, handBehind;
+    float handShown;
+    int handFrame = -10;
 
     /// What the hand shows now, on screen: a place to tap, or a drag.
     public (Vector2 From, Vector2 To)? HandShows { get; private set; }
@@ -14,7 +19,9 @@ partial class MarketHud
         if (!hand.Alive) return;
         if (hand.Active != at.HasValue) hand.Active = at.HasValue;
         PlaceCoach(at is { } aimed && aimed.Y > 0.8f * Screen.Height);
-        if (at is { } point) HandMotion.Point(hand, HandLayer(), point);
+        if (at is not { } point) return;
+        HandMotion.Point(hand, HandLayer(), point);
+        Soften(hand);
     }
 
     public void Drag(Vector2? from, Vector2? to)
@@ -29,6 +36,22 @@ partial class MarketHud
         if (!hand.Active) hand.Active = true;
         PlaceCoach(MathF.Max(start.Y, end.Y) > 0.8f * Screen.Height);
         HandMotion.Drag(hand, HandLayer(), start, end);
+        Soften(hand);
+    }
+
+    /// It grows out of its first place and glides to the next one.
+    void Soften(RectNode pointer)
+    {
+        if (handFrame < Time.Frame - 1) (handShown, handBehind) = (0, default);
+        else if (handFrame < Time.Frame && Vector2.Distance(pointer.Anchored, handWas) > HandLeap) handBehind += handWas - pointer.Anchored;
+        if (handFrame < Time.Frame)
+        {
+            handShown = MathF.Min(1, handShown + Time.RealDelta / HandGrow);
+            handBehind *= MathF.Exp(-HandGlide * Time.RealDelta);
+        }
+        (handFrame, handWas) = (Time.Frame, pointer.Anchored);
+        pointer.Anchored += handBehind;
+        pointer.Scale *= Maths.Smooth(handShown);
     }
 
     void BuildHand()

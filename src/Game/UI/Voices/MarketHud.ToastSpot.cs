@@ -5,6 +5,7 @@ namespace Pennyway;
 partial class MarketHud
 {
     const float ToastFoot = 34, ToastHighFoot = 24;                       // to the lower edge, and to the upper one when it hangs there
+    const float ToastOnCard = 10;                                         // to the lower edge, over the rim of the largest cards
     const float ToastGap = 14;                                            // beyond a control that it moves past
     const float ToastPadX = 60, ToastNarrowest = 460;
     const float ToastSide = 24, ToastReach = 217.2f;                      // room left at the sides; how far from the edge side controls count
@@ -40,6 +41,11 @@ partial class MarketHud
 
         var area = root.Area;
         if (area.Width <= 1 || area.Height <= 1) return;
+        if (OverCard())
+        {
+            Spot(new(0.5f, 0), ToastOnCard, MathF.Min(area.Width - 200, ToastWidest), now);
+            return;
+        }
         if (MenuDressing.Showing || mode == MarketMode.Idle && view == null)
         {
             Spot(new(0.5f, 1), -ToastUnderTitle, MathF.Min(area.Width - 200, ToastWidest), now);
@@ -57,6 +63,16 @@ partial class MarketHud
         var place = new Vector2(0, high ? -foot : foot);
         var there = toastBack.Anchored;
         if (MathF.Abs(there.Y - place.Y) > 1 || MathF.Abs(there.X) > 0.5f) toastBack.Anchored = place;
+    }
+
+    /// An open card covers the shop's display, so the pill comes before it: what it says is mostly about the card.
+    bool OverCard()
+    {
+        bool card = modal.Alive && modal != slipSheet && !MenuDressing.Showing;         // nothing comes before the receipt
+        var parent = card ? screen : root;
+        if (toastBack!.Parent != parent) toastBack.Attach(parent);
+        if (card) UIBuild.ToFront(toastBack);
+        return card;
     }
 
     /// How wide the pill may be between the controls at its sides.
@@ -108,7 +124,7 @@ partial class MarketHud
         if (view.Alive)
             foreach (var child in view.Children)
             {
-                if (child is not RectNode piece || !piece.Active) continue;
+                if (child is not RectNode piece || !piece.Active || piece.Get<CanvasGroup>() is { Alpha: 0 }) continue;
                 var block = InSafeArea(piece, area);
                 if (homes.TryGetValue(piece, out var rest))
                 {
@@ -144,6 +160,7 @@ partial class MarketHud
         var key = new HashCode();
         key.Add((int)mode);
         key.Add(MenuDressing.Showing);
+        key.Add(modal.Alive);
         key.Add(dockShown);
         key.Add((int)area.Width);
         key.Add((int)area.Height);

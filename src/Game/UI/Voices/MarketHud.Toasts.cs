@@ -5,7 +5,8 @@ partial class MarketHud
 {
     const float ToastSize = 34, ToastSmallest = 28, ToastWidest = 1000;
     const int ToastLines = 3, ToastsWaiting = 3;
-    const float ToastPop = 0.25f;
+    const float ToastPop = 0.25f, ToastLeave = 0.16f;                     // seconds; it leaves within its time
+    const float ToastLeap = 0.05f, ToastRest = 0.15f;                     // of the screen's height; seconds
     const float ToastLeast = 2, ToastMost = 3.2f, ToastBase = 1.6f, ToastLetter = 0.025f;      // seconds
     const float ToastRepeat = 2.2f;                                       // how long the text that shows stays when posted again
 
@@ -16,6 +17,9 @@ partial class MarketHud
     RectNode? toastBack;
     PillFit? toastPill;
     float toastUntil;
+    Vector3 toastAt;                                                      // on screen
+    float toastBackAt;                                                    // when it shows again after a change of places; 0: it shows
+    bool toastLeaves;
 
     public RectNode? ToastShown => toastBack is { Alive: true, ActiveInTree: true } ? toastBack : null;
 
@@ -61,6 +65,7 @@ partial class MarketHud
         toastBack!.Active = true;
         SpotToast(now: true);
         Juice.PopIn(toastBack, ToastPop);
+        (toastLeaves, toastBackAt, toastAt) = (false, 0, toastBack.Position);
         toastUntil = Time.Real + Math.Clamp(ToastBase + ToastLetter * text.Length, ToastLeast, ToastMost);
     }
 
@@ -79,5 +84,35 @@ partial class MarketHud
             ShowToast(next);
         }
         SpotToast(now: false);
+        if (Moved()) return;
+        LeaveToast(toastQueue.Count == 0 && Time.Real > toastUntil - ToastLeave);
+    }
+
+    /// While the controls change places it waits out of sight, rather than leaping about with them.
+    bool Moved()
+    {
+        var at = toastBack!.Position;
+        if (Vector3.Distance(at, toastAt) > ToastLeap * Screen.Height)
+        {
+            toastBack.StopTweens();
+            toastBack.Scale = default;
+            toastBackAt = Time.Real + ToastRest;
+        }
+        toastAt = at;
+        if (toastBackAt == 0) return false;
+        if (Time.Real < toastBackAt) return true;
+        toastBackAt = 0;
+        toastLeaves = false;
+        Juice.PopIn(toastBack, ToastPop);
+        return false;
+    }
+
+    /// Shrinks away at the end of its time; comes back when it is posted again meanwhile.
+    void LeaveToast(bool leaves)
+    {
+        if (leaves == toastLeaves) return;
+        toastLeaves = leaves;
+        toastBack!.StopTweens();
+        toastBack!.ScaleTo(leaves ? 0 : 1, ToastLeave).Ease(leaves ? Ease.InBack : Ease.OutBack).Real().With(toastBack!);
     }
 }

@@ -1,0 +1,58 @@
+namespace Pennyway.Robot;
+
+/// Spends what the shop earns, as its goal pill proposes, and hires whoever can be had.
+partial class ShopRobot
+{
+    const int Savings = 8000;                                             // cents that stay in the purse
+    const int WishesADay = 15, Patience = 3;                              // taps that lead nowhere
+
+    readonly Dictionary<string, int> inVain = new(StringComparer.Ordinal);
+    Goal wish = Goal.None;
+    long purse;                                                           // when the wish came up
+    bool hiring;
+    int wishes, wishDay;
+
+    /// Goals that could be paid for and led nowhere.
+    public IEnumerable<string> DeadEnds => inVain.Where(goal => goal.Value >= Patience).Select(goal => goal.Key);
+
+    /// True: there was something to buy, and the way to it was taken.
+    bool Grow(MarketDirector shop)
+    {
+        if (wishDay != shop.State.Day) (wishDay, wishes) = (shop.State.Day, 0);
+        if (wish.Kind != GoalKind.None) inVain[wish.Id] = shop.Coins < purse ? 0 : inVain.GetValueOrDefault(wish.Id) + 1;
+        (wish, purse, hiring) = (Goal.None, shop.Coins, false);
+        if (++wishes > WishesADay) return false;
+
+        var next = MarketGoals.Next(shop);
+        if (next.Cost > 0 && next.Cost + Savings <= purse && inVain.GetValueOrDefault(next.Id) < Patience && Tap("Aim"))
+        {
+            wish = next;
+            return true;
+        }
+        hiring = StaffRoles.Offered.Any(role => StaffRoles.Unlocked(role, shop.Progress.Level) && shop.Staff.HasRoomFor(role) && purse >= 10 * StaffRoles.BaseWage(role));
+        return hiring && Tap("Staff");
+    }
+
+    /// The button that brings the wish nearer, on the card that is open.
+    Button? Wish(List<Button> buttons)
+    {
+        if (hiring && (Named("Post0") ?? Named("Hire")) is { } hire)
+        {
+            hiring = false;
+            return hire;
+        }
+        if (hiring) return Named("JobBoard");
+        if (wish.Kind == GoalKind.None || Shop.Coins < purse) return null;
+        return Named("Buy") ?? Named(wish.Id.Replace("decor_", "Decor_", StringComparison.Ordinal));
+
+        Button? Named(string name) => buttons.Find(button => button.Node.Name == name);
+    }
+
+    /// The hand shows which unit goes where.
+    void Furnish(MarketDirector shop)
+    {
+        if (wish.Kind == GoalKind.Upgrade && shop.Coins >= purse) Tap(wish.Id == MarketGoals.UpgradeGun ? "ScannerGun" : "SmartPos");
+        else if (wish.Kind == GoalKind.Unit && shop.Coins >= purse && shop.Hud.HandShows is var (from, to)) hands.Drag(from, to);
+        else Tap("Done");
+    }
+}
