@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class MarketHud
 {
     const float HintPop = 0.3f, HintBob = 8, HintEdge = 20;
-    const float HintWidth = 520, HintRim = 6, HintInset = 18, EvenLines = 1.15f;
+    const float HintWidth = 520, HintRim = 6, HintInset = 18, EvenStep = 16;
 
     static readonly Color HintColour = new(1, 0.97f, 0.92f, 0.94f);
 
@@ -46,11 +46,14 @@ partial class MarketHud
         Voice?.Click();
     }
 
-    /// How much narrower a text may be set so that its lines come out equally long, with no lonely word on the last.
+    /// How much narrower a text may be set so that its lines come out about equally long, with no lonely word on the last.
     static float Spare(Label label, float room)
     {
-        float wide = label.Preferred(label.Text, 10000, 60).X;
-        return wide <= room ? 0 : MathF.Max(0, room - wide / MathF.Ceiling(wide / room) * EvenLines);
+        var (wide, high) = (label.Preferred(label.Text).X, label.Preferred(label.Text, room).Y);
+        if (wide <= room) return 0;
+        float even = wide / MathF.Ceiling(wide / room);
+        while (even < room && label.Preferred(label.Text, even).Y > high) even += EvenStep;
+        return MathF.Max(0, room - even);
     }
 
     public void HideHint()
