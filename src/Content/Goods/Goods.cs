@@ -4,6 +4,7 @@ namespace Pennyway.Content;
 static class Goods
 {
     public const int Most = 350, MostFar = 40;                            // triangles of a product, and of its coarse twin
+    const float Plainness = 0.74f;                                        // of their height that simple forms count with before their twin is too coarse
 
     static readonly Vector3 fromTheShop = new(0, 0.2f, -0.98f);
     /// What a product with more triangles gives up: bevels smaller than this, and how finely balls are split.
@@ -17,6 +18,9 @@ static class Goods
         Fruits.Enter, Sausages.Enter, Loaves.Enter, Buns.Enter, Rings.Enter, Slices.Enter, Cups.Enter, Wares.Enter, Pots.Enter, Plants.Enter, Lamps.Enter,
         Plushes.Enter, Balls.Enter, Vehicles.Enter, Instruments.Enter, Toys.Enter, Sticks.Enter, Books.Enter, Cloths.Enter, Discs.Enter, Baskets.Enter, Tools.Enter, Gadgets.Enter,
     ];
+
+    /// Forms with handles, legs and faces: their twins are for the far end of the shop only.
+    static readonly HashSet<string> intricate = ["cup", "ware", "pot", "plant", "lamp", "plush", "vehicle", "music", "toy", "disc", "basket", "ball", "tool", "gadget", "cloth"];
 
     static Goods()
     {
@@ -45,6 +49,7 @@ static class Goods
         Weld.Join(twin);
         Move(twin, fit);
         mesh.Far = twin;
+        if (!intricate.Contains(family)) mesh.TwinHeight = mesh.Bounds.Size.Y * Plainness;
         return mesh;
     }
 

@@ -13,7 +13,8 @@ readonly record struct Chord(int Root, int Third, int Fifth, int Top)
         if (rest.StartsWith('#')) (root, rest) = (root + 1, rest[1..]);
         else if (rest.StartsWith('b')) (root, rest) = (root - 1, rest[1..]);
         var minor = rest.StartsWith('m') && !rest.StartsWith("maj", StringComparison.Ordinal);
-        var top = rest.TrimStart('m') switch { "7" => 10, "maj7" or "aj7" => 11, "6" => 9, "9" => 14, _ => 12 };
+        // A ninth beside the third would rub: the band leaves it to the tune.
+        var top = rest.TrimStart('m') switch { "7" or "9" => 10, "maj7" or "aj7" => 11, "6" => 9, _ => 12 };
         return new(root, root + (minor ? 3 : 4), root + 7, root + top);
     }
 }

@@ -5,26 +5,35 @@ static class RainOnTheAwning
 {
     public static Song Write() => new()
     {
-        Name = "Music_RainOnTheAwning", Key = 65, Scale = Song.Lydian, Gain = 0.88f,
-        A = new("F G6 Em7 Am7 F G6 Am7 Am7", """
-            3 . . 5 . . 2 . | 4 . . 6 . . 2 . | 7 . . 2' . . 4 . | 3 . . 5 . 7 . .
-            3 . . 5 . . 1' . | 2' . . 6 . . 4 . | 5 . . 3 . . 7, . | 3 - - - . . . .
+        Name = "Music_RainOnTheAwning", Key = 65, Scale = Song.Lydian, Gain = 0.886f,
+        Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 7 . . 5 . . 4 .",
+        A = new("F G Em7 Am7 F G Em7 F", """
+            3 . . 5 . . 2 . | 1 . . 3 . 4 . . | 4 . . 6 . . 3 . | 2 . . 3 - - . .
+            3 . . 5 . . 2 . | 1 . . 3 . 4 . . | 4 . . 2 . . 4 . | 3 - - - - - . .
             """),
-        B = new("Dm9 G C E7 Dm9 G Am7 Am7", """
-            1' . 6 . 3 . . . | 2' . 6 . 4 . . . | 7 . 5 . 2 . . . | 4 . 7 . 2# . . .
-            3 . 6 . 1' . 7 . | 6 . 4 . 2' . . . | 5 - . 3 . . 7, . | 3 - - - . . . .
+        Again = """
+            3 . 4 5 . . 2 . | 1 . 2 3 . 4 . . | 4 . 5 6 . . 3 . | 2 . . 3 - - . .
+            3 . 4 5 . . 2 . | 1 . 2 3 . 4 . . | 4 . 3 2 . . 4 . | 3 - - - - - . .
+            """,
+        B = new("Dm9 G C E7 Dm9 G Am7 E7", """
+            5 . . 3 . . 6 . | 7 . . 6 . 4 . . | 7 . . 5 . . 6 . | 4 - - - - - . .
+            5 . . 3 . . 6 . | 7 . . 6 . 4 . . | 5 . . 3 . . 2 . | 4 - - - . . . .
             """),
         C = new("F Em7 F Em7 Dm9 G Am7 E7", """
-            3 - - - - - - - | 2 - - - 4 - - - | 5 - - - - - - - | 4 - - - 2 - - -
-            6 . . 1' . . 3' . | 2' . . 6 . . 4 . | 3 - - - - - . . | 4 . . 2# . . 7, .
+            3 . . 5 . . 2 . | . . . . . . . . | 3 . . 5 . . 6 . | . . . . . . . .
+            6 . . 1' . . 5 . | . . . . . . . . | 3 . . 5 . . 2 . | 4 - - - . . . .
+            """, """
+            1 - - - - - . . | 7, . . 2 . . 4 . | 1 - - - - - . . | 7, . . 4 . . 2 .
+            6, - - - - - . . | 2 . . 4 . 6 . . | 3 - - - - - . . | 7, . . 4 . . 2# .
             """),
         Band =
         [
-            new(Instrument.Kalimba, Voice.Tune, 0.5f, 0.1f, Octave: 1),
-            new(Instrument.Pad, "c-------", 0.13f, 0),
-            new(Instrument.Nylon, "r.5.7.5.|r.5.o.5.", 0.15f, -0.3f, Octave: 2),
-            new(Instrument.Bass, "r-------", 0.36f, Silent: "i"),
-            new(Instrument.Shaker, "x..x..x.", 0.05f, 0.35f, Silent: "i")
-        ]
-    };
+            new(Instrument.Kalimba, Voice.Tune, 0.5f, 0.05f, Octave: 1),
+            new(Instrument.Kalimba, Voice.Second, 0.2f, 0.25f, Octave: 1, Silent: "iAaBCt"),
+            new(Instrument.Pad, "c-------", 0.14f, 0),
+            new(Instrument.Nylon, "r.5.7.5.|r.5.o.5.", 0.17f, -0.3f, Octave: 1),
+            new(Instrument.Bass, "r-------|r-----5-", 0.3f, Silent: "C"),
+            new(Instrument.Bass, Voice.Answer, 0.42f, Octave: -2, Silent: "AaBRt"),
+            new(Instrument.Shaker, "x..x..x.", 0.07f, 0.3f, Silent: "i")
+        ]    };
 }

@@ -173,20 +173,10 @@ partial class ShopScene
     }
 
     /// Full shelves on the side of the room that only the street sees.
-    static void FarShelves(Geo g)
+    void FarShelves(Geo g)
     {
-        string[] wares = ["E4574A", "FFD65C", "5FB36B", "62B4F0", "F7A3B5", "F79646"];
-        const float back = Front + 0.02f;
-        for (int row = 0; row < 4; row++)
-        {
-            float y = 0.35f + row * 0.5f;
-            g.Color("B9824F").Poly(Vector3.UnitZ, [new(-6, y - 0.04f, back), new(12, y - 0.04f, back), new(12, y, back), new(-6, y, back)]);
-            for (int i = 0; i < 89; i++)
-            {
-                float x = -5.9f + i * 0.2f, high = 0.16f + Geo.Hash(i, row) * 0.16f;
-                g.Color(wares[(i / 4 + row * 2) % 6]).Poly(Vector3.UnitZ, [new(x, y, back + 0.01f), new(x + 0.16f, y, back + 0.01f), new(x + 0.16f, y + high, back + 0.01f), new(x, y + high, back + 0.01f)]);
-            }
-        }
+        const float wide = 3, low = 0.3f, high = 2.3f;
+        for (float x = -6; x < 12; x += wide) g.Picture(x + wide / 2, (low + high) / 2, Front + 0.03f, wide, high - low, sheet.Wares, true);
     }
 
     /// What the room sees of its own front through the glass: flower boxes, awning, lanterns, the name board.

@@ -67,8 +67,8 @@ public class Mesh : Thing
     /// How many groups on the stage draw it.
     internal int Uses;
 
-    /// Height in metres of the piece that decides when the coarse twin is enough; joined meshes keep that of their largest piece.
-    internal float TwinHeight { get => field > 0 ? field : Bounds.Size.Y; set; }
+    /// Height in metres that decides when the coarse twin is enough: less than the mesh's own for what stays itself when drawn coarse. Joined meshes keep that of their largest piece.
+    public float TwinHeight { get => field > 0 ? field : Bounds.Size.Y; set; }
 
     /// What a device made of it, and the version it has.
     internal object? OnDevice;

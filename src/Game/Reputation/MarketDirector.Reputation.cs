@@ -28,6 +28,7 @@ partial class MarketDirector
 
     partial void InitReputation()
     {
+        ShowStanding();
         Album.SetCompleted += _ => AddReputation(3);
         Regulars.FriendshipUp += (_, level) =>
         {
@@ -100,7 +101,4 @@ partial class MarketDirector
         if (quotes.Count == 0) quotes.Add((Catalog.Icon("cat"), Tr.Get("Ruvev"), Tr.Get("Miyav! (Bu dükkanın kedisiyim, haberiniz olsun.)")));
         return quotes;
     }
-
-    /// On the shop front.
-    partial void RevealStar(int star);
 }

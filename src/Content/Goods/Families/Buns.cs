@@ -67,7 +67,7 @@ static class Buns
             for (int i = 0; i < steps; i++)                               // its ridges, as they look from the front
             {
                 var (a, b) = (Edge(i), Edge(i + 1));
-                g.Color(i % 2 == 0 ? "E8A850" : "C57C30").Poly(-Vector3.UnitZ, [a.Low, a.High, b.High, b.Low]);
+                g.Color(i % 2 == 0 ? "E2A04C" : "CB8336").Poly(-Vector3.UnitZ, [a.Low, a.High, b.High, b.Low]);
                 g.Poly(Vector3.UnitY, [a.High, a.High + V(0, -0.006f, 0.05f), b.High + V(0, -0.006f, 0.05f), b.High]);
             }
             return;
@@ -84,7 +84,7 @@ static class Buns
         (Vector3 Low, Vector3 High) Edge(int i)
         {
             float part = 2f * i / steps - 1, round = Sqrt(Max(0, 1 - part * part));
-            return (V(part * 0.084f, 0.004f * (1 - round), -0.03f), V(part * 0.084f, 0.012f + 0.056f * round, -0.03f));
+            return (V(part * 0.084f, 0.012f * round, -0.03f), V(part * 0.084f, 0.014f + 0.054f * round, -0.03f));
         }
 
         (Vector3 Point, float Radius) At(int i)

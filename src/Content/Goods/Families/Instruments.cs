@@ -8,7 +8,7 @@ static class Instruments
 {
     static readonly Dictionary<string, Action<Geo, Good>> kinds = new() { ["drum"] = Drum, ["xylophone"] = Xylophone, ["guitar"] = Guitar, ["piano"] = Piano };
 
-    public static void Enter() => Goods.Add("music", (g, r) => kinds[r.Motif](g, r));
+    public static void Enter() => Goods.Add("music", (g, r) => g.Put(default, V(r.Motif == "xylophone" ? -40 : 0, 0, 0), music => kinds[r.Motif](music, r)));
 
     static void Drum(Geo g, Good r)
     {

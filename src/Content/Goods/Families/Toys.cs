@@ -40,6 +40,14 @@ static class Toys
 
     static void Yoyo(Geo g, Good r)
     {
+        if (g.Coarse)
+        {
+            g.Color("wh").Box(0.012f, 0.106f, 0, 0.005f, 0.030f, 0.004f);
+            g.Color(r.Main).Spot(0, 0.050f, -0.030f, 0.049f, 0.049f);
+            g.Color(r.Second).Spot(0, 0.050f, -0.032f, 0.031f, 0.031f);
+            g.Color("rd").Spot(0, 0.050f, -0.034f, 0.015f, 0.015f);
+            return;
+        }
         g.Put(V(0, 0.050f, 0), V(90, 0, 0), yoyo =>
         {
             foreach (int side in (ReadOnlySpan<int>)[-1, 1]) yoyo.Color(r.Main).Lathe(V(0, side * 0.017f, 0), [0, -0.014f, 0.034f, -0.013f, 0.049f, -0.004f, 0.049f, 0.004f, 0.034f, 0.013f, 0,

@@ -3,7 +3,7 @@ using static Pennyway.Geo;
 
 namespace Pennyway.Content;
 
-/// What the deli and the pastry cook lay out on small trays: a rim, a bed and a few good pieces.
+/// What the deli and the pastry cook lay out on small trays: a rim, a bed and a few good pieces. Trays lean towards the customer.
 static class Trays
 {
     static readonly Dictionary<string, Action<Geo, Good, float>> fillings = new()
@@ -12,7 +12,11 @@ static class Trays
         ["nigiri"] = Nigiri, ["mixed"] = Mixed, ["sausage"] = Links, ["fish"] = Bass, ["bento"] = Bento, ["maki"] = Maki, ["cookie"] = Cookies, ["macaron"] = Macarons, ["baklava"] = Baklava,
     };
 
-    public static void Enter() => Goods.Add("tray", (g, r) =>
+    const float Lean = -30;                                               // degrees
+
+    public static void Enter() => Goods.Add("tray", (g, r) => g.Put(default, V(Lean, 0, 0), tray => Lay(tray, r)));
+
+    static void Lay(Geo g, Good r)
     {
         float wide = r.W / 2, deep = r.D / 2, rim = Min(0.022f, r.H * 0.4f);
         string tray = r.Motif switch { "berry" => "gr", "mushroom" => "bl", "cookie" => "bl", "macaron" => "mi", "fish" => "sk", "sausage" => "ye", "baklava" => "gr", "bento" => "in",
@@ -24,14 +28,15 @@ static class Trays
         Wall(g, wide, deep, rim);
         g.Color(tray == "wh" ? "E3E6EA" : tray == "in" ? "5C5364" : tray).Poly(Vector3.UnitY, [V(-wide * 0.9f, bed, -deep * 0.88f), V(wide * 0.9f, bed, -deep * 0.88f), V(wide * 0.9f, bed,
             deep * 0.88f), V(-wide * 0.9f, bed, deep * 0.88f)]);
+        if (g.Coarse && TraySketches.Draw(g, r, bed)) return;
         fillings[r.Motif](g, r, bed);
-    });
+    }
 
     /// Four walls that lean outwards, seen from within and without.
     static void Wall(Geo g, float wide, float deep, float high)
     {
         ReadOnlySpan<(float X, float Z)> corners = [(-1, -1), (1, -1), (1, 1), (-1, 1)];
-        for (int i = 0; i < 4; i++)
+        for (int i = 0; i < (g.Coarse ? 1 : 4); i++)
         {
             var (a, b) = (corners[i], corners[(i + 1) % 4]);
             Vector3 lowA = V(a.X * wide * 0.9f, 0, a.Z * deep * 0.88f), lowB = V(b.X * wide * 0.9f, 0, b.Z * deep * 0.88f), topA = V(a.X * wide, high, a.Z * deep), topB = V(b.X * wide, high,
@@ -155,6 +160,9 @@ static class Trays
         {
             one.Color("FFFDF7").Poly(-Vector3.UnitZ, [V(-0.013f, 0, -0.027f), V(0.013f, 0, -0.027f), V(0.013f, 0.018f, -0.028f), V(-0.013f, 0.018f, -0.028f)]);
             one.Color(fish).Poly(Vector3.UnitY, [V(-0.014f, 0.018f, -0.030f), V(0.014f, 0.018f, -0.030f), V(0.014f, 0.025f, 0.030f), V(-0.014f, 0.025f, 0.030f)]);
+            one.Color(belt ? "3A4A44" : stripe);
+            foreach (float z in belt ? (ReadOnlySpan<float>)[0] : [-0.012f, 0.010f])
+                one.Poly(Vector3.UnitY, [V(-0.013f, 0.0265f, z - 0.004f), V(0.013f, 0.0265f, z - (belt ? 0.004f : -0.001f)), V(0.013f, 0.0265f, z + (belt ? 0.005f : 0.006f)), V(-0.013f, 0.0265f, z + (belt ? 0.005f : 0.001f))]);
             return;
         }
         one.Color("FFFDF7").Box(0, 0.009f, 0, 0.025f, 0.018f, 0.052f, 0.007f);
@@ -196,6 +204,7 @@ static class Trays
             float x = (i - (across - 1) / 2f) * step;
             Piece(g, V(x, bed, r.D * 0.17f), fish[i], "FFE8DC", fish[i] == "ye");
             if (!g.Coarse) Roll(g, V(x, bed, -r.D * 0.24f), hearts[i], 0.019f);
+            else g.Color("FFFDF7").Top(x, bed + 0.018f, -r.D * 0.24f, 0.017f, 0.017f);
         }
         Sprig(g, V(r.W * 0.4f, bed + 0.004f, -r.D * 0.1f));
     }

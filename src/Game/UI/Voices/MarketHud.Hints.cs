@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class MarketHud
 {
     const float HintPop = 0.3f, HintLeave = 0.14f, HintBob = 8, HintEdge = 20;
+    const float HintWidth = 520, HintRim = 6, HintInset = 18, EvenStep = 16;
 
     static readonly Color HintColour = new(1, 0.97f, 0.92f, 0.94f);
 
@@ -36,12 +37,24 @@ partial class MarketHud
         if (!hintBubble.Alive) BuildHint();
         (hintAnchor, hintUntil, hintLift) = (anchor, Time.Real + seconds, lift);
         hintText!.Text = text;
+        float inset = HintInset + Spare(hintText, HintWidth - 2 * (HintRim + HintInset)) / 2;
+        UIBuild.Stretch(hintText.Rect, inset, inset, 8, 8);
         hintBubble!.Active = true;
         UIBuild.ToFront(hintBubble);
         PlaceHint();
         if (!hintBubble.Active) return;
         Juice.PopIn(hintBubble, HintPop);
         Voice?.Click();
+    }
+
+    /// How much narrower a text may be set so that its lines come out about equally long, with no lonely word on the last.
+    static float Spare(Label label, float room)
+    {
+        var (wide, high) = (label.Preferred(label.Text).X, label.Preferred(label.Text, room).Y);
+        if (wide <= room) return 0;
+        float even = wide / MathF.Ceiling(wide / room);
+        while (even < room && label.Preferred(label.Text, even).Y > high) even += EvenStep;
+        return MathF.Max(0, room - even);
     }
 
     public void HideHint()
@@ -88,7 +101,7 @@ partial class MarketHud
 
     void BuildHint()
     {
-        hintBubble = UIBuild.Anchor(UIBuild.Rect("Hint", root), default, default, new(520, 120));
+        hintBubble = UIBuild.Anchor(UIBuild.Rect("Hint", root), default, default, new(HintWidth, 120));
         hintBubble.Pivot = new(0.5f, 0);
         var tail = Square("Tail", hintBubble, Palette.Coral);
         hintTail = UIBuild.Anchor(tail.Rect, new(0.5f, 0), new(0, -14), new(30));
@@ -96,7 +109,7 @@ partial class MarketHud
         var edge = UIBuild.Panel("Edge", hintBubble, Palette.Coral, raycast: false);
         UIBuild.Stretch(edge.Rect);
         var face = UIBuild.Panel("Face", hintBubble, Palette.Cream, raycast: false);
-        UIBuild.Stretch(face.Rect, 6, 6, 6, 6);
+        UIBuild.Stretch(face.Rect, HintRim, HintRim, HintRim, HintRim);
         if (UIKit.Skin(edge, "bubble") && UIKit.Skin(tail, "bubble_tail"))
         {
             (edge.Color, tail.Color, face.Color) = (White, White, Clear);
@@ -106,7 +119,6 @@ partial class MarketHud
         else hintTail.LocalRotation = Maths.Euler(0, 0, 45);
 
         hintText = UIBuild.Text("Text", face.Node, "", 32, Palette.Ink);
-        UIBuild.Stretch(hintText.Rect, 18, 18, 8, 8);
         hintText.Wrap = Wrap.Normal;
         (hintText.MinSize, hintText.MaxSize, hintText.AutoSize) = (24, 32, true);
         UIBuild.OwnCanvas(hintBubble, clicks: false);
