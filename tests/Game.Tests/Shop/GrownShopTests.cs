@@ -65,4 +65,20 @@ public class GrownShopTests
             return parts.Count(part => part.Node.Name == mesh);
         }
     }
+
+    [Fact]
+    public void The_board_of_an_extra_till_reads_open_as_soon_as_somebody_works_there()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(30, ",\"level\":13"));
+        shop.Play();
+        var director = shop.Director;
+        var unit = director.Grid.Place(FixtureDefinition.Till, director.Grid.FirstFree(FixtureDefinition.Till, 0))!;
+        director.Grid.Commit();
+        shop.Wait(0.5f);
+        Assert.Contains("KAPALI", unit.TillSign!.Label!.Text, StringComparison.Ordinal);
+        director.HirePost = director.PostOf(unit.Till);
+        director.Hire(director.Staff.Candidates(StaffRole.Cashier)[0]);
+        shop.Wait(1);
+        Assert.Contains("AÇIK", unit.TillSign!.Label!.Text, StringComparison.Ordinal);
+    }
 }
