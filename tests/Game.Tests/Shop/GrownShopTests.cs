@@ -41,12 +41,13 @@ public class GrownShopTests
     public void Stars_papers_cups_and_keepsakes_can_be_seen()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(40, """
-            ,"level":11,"reputation":150,"starsShown":3,"clippings":["a","b"],
+            ,"level":11,"reputation":150,"starsShown":3,"bestStreak":8,"clippings":["a","b"],
             "regulars":[{"id":"ayse","points":100,"visits":9,"letters":2,"unread":1}]
             """));
         shop.Play();
         Assert.Equal(3, Meshes("FacadeStars", "FacadeStarOn"));
         Assert.Equal(2, Meshes("NoticeClippings", "ClippingSheet"));
+        Assert.Equal(1, Meshes("StreakPlaque", "BrassPlaque"));
         Assert.Single(World.Find("KeepsakeShelf")!.Child("Items")!.Children);
 
         shop.Director.Album.Record(shop.Director.Catalog.Product("bread"), 1);
