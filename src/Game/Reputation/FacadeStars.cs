@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// Five stars under the name over the door; as many shine as the neighbourhood has given.
+/// Five stars on the cornice beside the name; as many shine as the neighbourhood has given.
 public sealed class FacadeStars : Component
 {
     const int Most = 5;
-    const float Apart = 0.24f, Tip = 0.088f;                                // metres
-    const float Notch = 0.43f;                                            // of a star's size
-    static readonly Vector3 Middle = new(ShopDoor.DoorX, 3.01f, 0.48f);
-    static readonly Color lit = new(0.98f, 0.76f, 0.26f), unlit = new(0.62f, 0.56f, 0.52f);
+    const float Apart = 0.25f, Tip = 0.075f;                              // metres
+    const float Notch = 0.45f;                                            // of a star's size
+    static readonly Vector3 Middle = new(0.58f, 2.94f, 0.285f);
+    static readonly Color lit = new(0.98f, 0.76f, 0.26f), unlit = new(0.84f, 0.74f, 0.64f);
 
     readonly Node[] mounts = new Node[Most];
     Surface white = null!;
