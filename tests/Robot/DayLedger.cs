@@ -33,11 +33,14 @@ public sealed class DayLedger : IDisposable
     void OnMoney(CurrencyChangedEvent change)
     {
         money[change.Source] = money.GetValueOrDefault(change.Source) + change.Delta;
+        if (change.Source == "sale") Fetched().ForEach(someone => putAside.Remove(someone));      // they came in vain
         if (change.Source != "request") return;
-        var regular = putAside.Keys.First(someone => shop.Regulars.RequestOf(someone).Product == null);
+        var regular = Fetched()[0];
         sold += putAside[regular];
         putAside.Remove(regular);
     }
+
+    List<RegularDefinition> Fetched() => [.. putAside.Keys.Where(someone => shop.Regulars.RequestOf(someone).Product == null)];
 
     void OnOrders()
     {

@@ -21,6 +21,7 @@ static class Cast
             bones[i] = new((Bone)i == Figure.EyeBone ? "Eyes" : ((Bone)i).ToString(), parent < 0 ? stature : bones[parent]) { LocalPosition = Figure.Joints[i] - (parent < 0 ? default : Figure.Joints[parent]) };
         }
         bones[(int)Figure.EyeBone].Add(new Blink());
+        stature.Add(new Footing());
         var holder = new Node(Holder, root);
         foreach (string piece in worn) Hang(piece, holder, bones, patterns ? null : Garment.Of(piece)?.Mesh);
         if (others != null) foreach (string piece in others) if (!worn.Contains(piece)) Hang(piece, holder, bones, null).Active = false;

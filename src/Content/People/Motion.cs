@@ -8,6 +8,7 @@ sealed class Motion
 {
     const float Rate = 60;
     const int Channels = 19;
+    const float FirstStep = 0.20f;                                        // whoever starts to walk has one foot in the air already, not both wide apart
     const float Scale = 0.8f;                                             // at which grown-ups are shown
 
     static readonly Dictionary<string, int[]> Slots = new()
@@ -58,7 +59,7 @@ sealed class Motion
     {
         if (lifts.Length == 0) WorkOut();
         int last = lifts.Length - 1;
-        float at = Math.Clamp(time, 0, 1) * last;
+        float at = pace > 0 ? (time + FirstStep) % 1 * last : Math.Clamp(time, 0, 1) * last;
         int from = Math.Min((int)at, last - 1);
         float share = at - from;
         for (int i = 0; i < 16; i++) pose.Turn((Bone)i, Quaternion.Lerp(turns[from * 16 + i], turns[from * 16 + 16 + i], share));

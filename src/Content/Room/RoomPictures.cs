@@ -91,6 +91,43 @@ static class RoomPictures
         pen.Word("HAYIRLI OLSUN", pen.Width / 2, pen.Height / 2, pen.Width - 30, 30, "FFFDF7");
     }
 
+    /// Three metres of full shelves, as far as one makes them out from the street: tins, boxes, bottles and jars in little crowds.
+    public static void Wares(Pen pen)
+    {
+        string[] paints = ["E4574A", "FFD65C", "5FB36B", "62B4F0", "F7A3B5", "F79646", "B39AE6", "3F9C9A", "FFF3DC"];
+        const int rows = 4;
+        float u = pen.Height / rows;
+        pen.Fill("F0BE86");
+        for (int row = 0; row < rows; row++)
+        {
+            float foot = (row + 1) * u - 8, x = 5;
+            pen.Box(0, row * u, pen.Width, 12, "C98F5C");
+            pen.Box(0, foot, pen.Width, 8, "B9824F");
+            for (int crowd = 0; x < pen.Width - 20; crowd++)
+            {
+                int kind = (crowd * 5 + row * 3) % 4, many = 2 + (crowd + row) % 3;
+                string main = paints[(crowd * 4 + row * 5) % paints.Length], label = main == "FFF3DC" ? "E4574A" : "FFF7EC";
+                float wide = kind switch { 0 => 30, 1 => 40, 2 => 23, _ => 32 }, high = kind switch { 0 => 46, 1 => 72, 2 => 76, _ => 52 };
+                for (int i = 0; i < many && x + wide < pen.Width - 3; i++, x += wide + 3) Item(pen, kind, x, foot, wide, high, main, label);
+                x += 9;
+            }
+        }
+    }
+
+    static void Item(Pen pen, int kind, float x, float foot, float wide, float high, string main, string label)
+    {
+        float top = foot - high;
+        if (kind == 2)
+        {
+            pen.Box(x + wide * 0.3f, top, wide * 0.4f, high * 0.4f, main, 3);
+            pen.Box(x + wide * 0.25f, top - 2, wide * 0.5f, 6, "FFF7EC", 2);
+            top += high * 0.28f;
+        }
+        pen.Box(x, top, wide, foot - top, main, kind == 1 ? 3 : 6);
+        if (kind is 0 or 3) pen.Box(x + 1, top - 2, wide - 2, 6, kind == 0 ? "D9DEE6" : "B97A48", 3);
+        pen.Disc(x + wide / 2, top + (foot - top) * 0.53f, wide * 0.3f, label);
+    }
+
     public static void Cow(Pen pen)
     {
         pen.Oval(12, 36, 15, 9, "5A4650", 20);

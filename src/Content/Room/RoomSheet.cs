@@ -5,13 +5,13 @@ namespace Pennyway.Content;
 /// The printed things of the shop, posters, tiles, pictures on the wall, side by side on one texture.
 sealed class RoomSheet
 {
-    const int Width = 1024, Height = 512, Border = 2;                     // pixels
+    const int Width = 1024, Height = 1024, Border = 2;                     // pixels
 
     readonly Drawing drawing = new(Width, Height);
     readonly Surface surface;
     int x, y, rowHeight;
 
-    public readonly Print Tile, Panel, Calendar, Coin, Sea, Milk, Tea, Tomato, Cookie, Slate, Ribbon;
+    public readonly Print Tile, Panel, Calendar, Coin, Sea, Milk, Tea, Tomato, Cookie, Slate, Ribbon, Wares;
 
     public RoomSheet()
     {
@@ -27,6 +27,7 @@ sealed class RoomSheet
         Cookie = Place(200, 178, pen => RoomPictures.Poster(pen, "KURABİYE", "5A4650", "F9C6D2", "FFFDF7", RoomPictures.Cookie));
         Slate = Place(300, 178, RoomPictures.Slate);
         Ribbon = Place(300, 70, RoomPictures.Ribbon);
+        Wares = Place(600, 400, RoomPictures.Wares);
         surface.Material!.Map!.PaintAhead();
     }
 

@@ -57,6 +57,10 @@ partial class MarketDirector
     /// The give button: for the till at which the player stands.
     public void SubmitCash()
     {
-        if (Till.Alive && Till.SubmitCash()) Report(MissionKeys.Cash);
+        if (!Till.Alive) return;
+        var over = Till.Tray - Till.ChangeDue;
+        if (!Till.SubmitCash()) return;
+        Report(MissionKeys.Cash);
+        if (over > 0) Hud.Toast(Tr.F("{0} fazla para üstü verdin", Money.Format(over)));
     }
 }

@@ -6,6 +6,8 @@ partial class MarketDirector
     const float HintEvery = 1.5f, HintStays = 5;                          // seconds of real time
     const float OverButton = 110, OverPlace = 26;                         // pixels from what is pointed at up to the bubble
     const int ManyWaiting = 3, PosLevel = 7;
+    const int CoachedMornings = 5;
+    const float MorningHintRest = 30;                                     // seconds
 
     /// Told once in a shop's life, the first that is due. `After` is the day's time in seconds.
     static readonly (string Key, string Button, string Text, float After, Func<MarketDirector, bool> When)[] FirstHints =
@@ -25,12 +27,10 @@ partial class MarketDirector
     {
         if (Time.Real < nextHint) return;
         nextHint = Time.Real + HintEvery;
-        if (!open || prepping || afterHours || mode != MarketMode.Roam || Hud.ModalOpen || Hud.HintShowing || Guided) return;
-        if (closing)
-        {
-            LastQueueHint();
-            return;
-        }
+        if (!open || afterHours || mode != MarketMode.Roam || Hud.ModalOpen || Hud.HintShowing || Guided) return;
+        if (prepping) MorningHint();
+        else if (closing) LastQueueHint();
+        if (prepping || closing) return;
         if (AskForFood() || FirstHint() || QueueHint() || FreshHint() || EmptyHint()) return;
         OutHint();
     }
@@ -66,6 +66,12 @@ partial class MarketDirector
         return true;
     }
 
+    /// A beginner is told to fill the shelves before the doors open.
+    void MorningHint()
+    {
+        if (State.Day <= CoachedMornings && !EmptyHint("emptymorning", MorningHintRest)) OutHint("outmorning", MorningHintRest);
+    }
+
     /// The day can't end while somebody still waits for the player.
     void LastQueueHint()
     {
@@ -89,6 +95,7 @@ partial class MarketDirector
         {
             if (State.Units(product) > 0) Hint("fresh", 50, Tr.F("<b>{0}</b> depoda: rafa dokunup yerleştir", name), () => UnitPoint(unit), unit.Floor != ViewFloor);
             else if (CafeBar.IsBaked(product)) BakeHint(product);
+            else if (Orders.Pending(product) == 0 && !CanAfford(BoxPrice(product))) return false;
             else if (Orders.Pending(product) == 0) HintAt("fresh", 50, Tr.F("Yeni ürün <b>{0}</b>: toptancıdan sipariş ver", name), "Order");
             return true;
         }
@@ -123,15 +130,15 @@ partial class MarketDirector
 
     string TowardsFloor(int floor) => floor > ViewFloor ? "FloorUp" : "FloorDown";
 
-    bool EmptyHint()
+    bool EmptyHint(string key = "empty", float rest = 240)
     {
-        if (StockerAtWork() || !HintDue("empty")) return false;
+        if (StockerAtWork() || !HintDue(key)) return false;
         foreach (var unit in Grid.Units)
             foreach (var section in unit.Sections)
             {
                 if (section.Product is not { } product || section.Count + section.Incoming > 0 || State.Units(product) == 0) continue;
                 if (SectionPoint(section) == null) continue;
-                Hint("empty", 240, Tr.F("<b>{0}</b> bölmesi boş: depoda var, doldur", product.DisplayName), () => section.Alive ? SectionPoint(section) : null, button: false);
+                Hint(key, rest, Tr.F("<b>{0}</b> bölmesi boş: depoda var, doldur", product.DisplayName), () => section.Alive ? SectionPoint(section) : null, button: false);
                 return true;
             }
         return false;
@@ -141,14 +148,14 @@ partial class MarketDirector
 
     Vector2? SectionPoint(Section section) => ScreenPoint(section.Node.Position + new Vector3(0, 0.15f, 0));
 
-    void OutHint()
+    void OutHint(string key = "out", float rest = 120)
     {
-        if (!HintDue("out")) return;
+        if (!HintDue(key)) return;
         foreach (var unit in Grid.Units)
             foreach (var section in unit.Sections)
             {
                 if (section.Product is not { } product || section.Count > 0 || !SoldOut(product)) continue;
-                HintAt("out", 120, Tr.F("<b>{0}</b> tükendi: sipariş ver", product.DisplayName), "Order");
+                HintAt(key, rest, Tr.F("<b>{0}</b> tükendi: sipariş ver", product.DisplayName), "Order");
                 return;
             }
     }

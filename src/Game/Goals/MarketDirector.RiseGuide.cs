@@ -33,6 +33,7 @@ partial class MarketDirector
 
         if (riseShowUntil < 0)
         {
+            if (Hud.HintShowing) return;                                  // one thing at a time
             riseShowUntil = Time.Real + RiseShowFor;
             Mark(RiseDayMark + State.Day);
         }

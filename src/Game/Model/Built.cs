@@ -10,12 +10,13 @@ public static class Built
     public static bool QuickTill { get; set; }
     public static bool Garden { get; set; }                               // in the window
     public static bool TownProjects { get; set; }
+    public static bool Routines { get; set; }                             // of opening and closing
 
     /// For tests of the rules of a shop that has everything.
     public static void All(bool on)
     {
         Storeys = on ? ShopFloors.Count : 1;
-        Machines = Seats = QuickTill = Garden = TownProjects = on;
+        Machines = Seats = QuickTill = Garden = TownProjects = Routines = on;
     }
 
     public static bool Sells(FixtureDefinition unit) => (!unit.IsSeating || Seats) && (!Vending.IsVend(unit) || Machines) && ShopFloors.Of(unit.Storage) < Storeys;

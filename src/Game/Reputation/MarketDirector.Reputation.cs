@@ -4,7 +4,8 @@ namespace Pennyway;
 partial class MarketDirector
 {
     const float FineRating = 4.3f;
-    const int NotedStreak = 3, WeekStreak = 7, MonthStreak = 30;          // days in a row with three stars
+    public const int WeekStreak = 7, MonthStreak = 30;                    // days in a row with three stars
+    const int NotedStreak = 3;
     const int FriendLevel = 3, BestFriendLevel = 5, MostQuotes = 3;
 
     static readonly string[] StarHeadlines =
@@ -28,6 +29,7 @@ partial class MarketDirector
 
     partial void InitReputation()
     {
+        ShowStanding();
         Album.SetCompleted += _ => AddReputation(3);
         Regulars.FriendshipUp += (_, level) =>
         {
@@ -51,6 +53,7 @@ partial class MarketDirector
         {
             AddReputation(1);
             data.bestStreak = Math.Max(data.bestStreak, ++data.perfectStreak);
+            plaque?.Show(data.bestStreak, animate: true);
             (int points, slip.StreakNote) = data.perfectStreak switch
             {
                 MonthStreak => (10, Tr.Get("Mükemmel ay! Duvara altın plaket")),
@@ -100,7 +103,4 @@ partial class MarketDirector
         if (quotes.Count == 0) quotes.Add((Catalog.Icon("cat"), Tr.Get("Ruvev"), Tr.Get("Miyav! (Bu dükkanın kedisiyim, haberiniz olsun.)")));
         return quotes;
     }
-
-    /// On the shop front.
-    partial void RevealStar(int star);
 }

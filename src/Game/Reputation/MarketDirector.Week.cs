@@ -97,9 +97,6 @@ partial class MarketDirector
         }
     }
 
-    /// On the notice board.
-    partial void ShowClippings();
-
     public void OpenNeighbourhood()
     {
         if (Hud.ModalOpen) return;

@@ -22,9 +22,10 @@ public class GoodsTests
                 continue;
             }
             if (renderer.Materials.Length != 1 || renderer.Materials[0] != catalog.Products[0].Model!.Get<MeshRenderer>()!.Materials[0]) wrong.Add($"{product.Id}: has a material of its own");
-            Check(product.Id, mesh, product, Goods.Most, Slack, wrong);
-            Check(product.Id + " far", mesh.Far ?? mesh, product, Goods.MostFar, FarSlack, wrong);
-            var fill = mesh.Bounds.Size / product.Size;
+            var place = product.Size / product.Scale;
+            Check(product.Id, mesh, place, Goods.Most, Slack, wrong);
+            Check(product.Id + " far", mesh.Far ?? mesh, place, Goods.MostFar, FarSlack, wrong);
+            var fill = mesh.Bounds.Size / place;
             if (MathF.Max(fill.X, MathF.Max(fill.Y, fill.Z)) < 0.95f || fill.X < 0.4f || fill.Y < 0.35f) wrong.Add($"{product.Id}: much smaller than its place, {fill}");
             triangles += mesh.Triangles[0].Length / 3;
             holder.DestroyNow();
@@ -33,14 +34,14 @@ public class GoodsTests
         Assert.True(triangles / catalog.Products.Count <= 180, $"{triangles / catalog.Products.Count} triangles each");
     }
 
-    static void Check(string name, Mesh mesh, ProductDefinition product, int most, float slack, List<string> wrong)
+    static void Check(string name, Mesh mesh, Vector3 place, int most, float slack, List<string> wrong)
     {
         var (bounds, count) = (mesh.Bounds, mesh.Triangles[0].Length / 3);
-        Vector3 low = bounds.Center - bounds.Size / 2, high = bounds.Center + bounds.Size / 2, room = new(product.Size.X / 2 + slack, product.Size.Y + slack, product.Size.Z / 2 + slack);
+        Vector3 low = bounds.Center - bounds.Size / 2, high = bounds.Center + bounds.Size / 2, room = new(place.X / 2 + slack, place.Y + slack, place.Z / 2 + slack);
         if (mesh.Triangles.Length != 1) wrong.Add($"{name}: {mesh.Triangles.Length} submeshes");
         if (count == 0 || count > most) wrong.Add($"{name}: {count} triangles");
         if (!mesh.Positions.All(MeshMender.Finite) || !mesh.Normals.All(MeshMender.Finite)) wrong.Add($"{name}: not finite");
-        if (low.Y < -slack || low.X < -room.X || low.Z < -room.Z || high.X > room.X || high.Y > room.Y || high.Z > room.Z) wrong.Add($"{name}: {low} to {high} leaves its place of {product.Size}");
+        if (low.Y < -slack || low.X < -room.X || low.Z < -room.Z || high.X > room.X || high.Y > room.Y || high.Z > room.Z) wrong.Add($"{name}: {low} to {high} leaves its place of {place}");
     }
 
     /// Only what is printed differs between many packs: two with the same face would look like one product.

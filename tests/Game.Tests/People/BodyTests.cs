@@ -135,6 +135,38 @@ public class BodyTests : IDisposable
         Vector3[] Soles() => [.. from foot in feet from z in new[] { -0.05f, 0.12f } select Vector3.Transform(new(0, -0.055f, z), foot.ToWorld)];
     }
 
+    /// The body is moved by others: slower and wider than the clip knows, and round corners.
+    [Theory]
+    [InlineData(1.05f, 0)]
+    [InlineData(0.8f, 0)]
+    [InlineData(0.6f, 90)]
+    public void A_standing_foot_stays_where_it_is(float pace, float turn)
+    {
+        const float frame = 1 / 60f;
+        var body = Shopper([.. Tee[..2], "Hair_7", .. Tee[3..]]).Node;
+        var animator = body.Get<Animator>()!;
+        Node[] feet = [animator.Find(Bone.FootL)!, animator.Find(Bone.FootR)!];
+        animator.Play("Walk");
+        animator.Speed = 0.9f;
+        int standing = 0;
+        var speeds = new List<float>();
+        for (int i = 0; i < 200; i++)
+        {
+            var before = Soles();
+            body.Rotation = Maths.Euler(0, turn * i * frame, 0);
+            body.Position += body.Forward * pace * frame;
+            host.Step(frame);
+            var now = Soles();
+            int lowest = Array.IndexOf(now, now.MinBy(at => at.Y));
+            if (lowest / 2 == standing / 2) speeds.Add(Crowd.Flat(now[lowest] - before[lowest]).Length() / frame);
+            standing = lowest;
+        }
+        speeds.Sort();
+        Assert.InRange(speeds[speeds.Count * 8 / 10], 0, 0.05f);
+
+        Vector3[] Soles() => [.. from foot in feet from z in new[] { -0.05f, 0.12f } select Vector3.Transform(new(0, -0.055f, z), foot.ToWorld)];
+    }
+
     [Fact]
     public void Whatever_the_wardrobe_chooses_hangs_in_the_pack()
     {

@@ -35,4 +35,51 @@ public class GrownShopTests
         shop.Host.Tap("ScannerGun");
         Assert.Equal((true, false), (director.ScannerGunOwned, Checkout.ScannerGun));
     }
+
+    /// What the cards tell of stands in the shop.
+    [Fact]
+    public void Stars_papers_cups_and_keepsakes_can_be_seen()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(40, """
+            ,"level":11,"reputation":150,"starsShown":3,"bestStreak":8,"clippings":["a","b"],
+            "regulars":[{"id":"ayse","points":100,"visits":9,"letters":2,"unread":1}]
+            """));
+        shop.Play();
+        Assert.Equal(3, Meshes("FacadeStars", "FacadeStarOn"));
+        Assert.Equal(2, Meshes("NoticeClippings", "ClippingSheet"));
+        Assert.Equal(1, Meshes("StreakPlaque", "BrassPlaque"));
+        Assert.Single(World.Find("KeepsakeShelf")!.Child("Items")!.Children);
+
+        shop.Director.Album.Record(shop.Director.Catalog.Product("bread"), 1);
+        Assert.Equal(0, World.Find("TrophyShelf")!.Children.Count(child => child is { Name: "Cup", Active: true }));
+        foreach (var bread in shop.Director.Catalog.Products.Where(product => product.Storage == StorageKind.Bakery)) shop.Director.Album.Record(bread, 50);
+        Assert.Equal(1, World.Find("TrophyShelf")!.Children.Count(child => child is { Name: "Cup", Active: true }));
+
+        shop.Director.Hud.ShowKeepsakes();
+        shop.Wait(0.5f);
+        Assert.NotNull(shop.Director.Hud.ScreenOf("Keepsake_ayse"));
+
+        static int Meshes(string prop, string mesh)
+        {
+            List<MeshRenderer> parts = [];
+            World.Find(prop)!.Gather(parts);
+            return parts.Count(part => part.Node.Name == mesh);
+        }
+    }
+
+    [Fact]
+    public void The_board_of_an_extra_till_reads_open_as_soon_as_somebody_works_there()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(30, ",\"level\":13"));
+        shop.Play();
+        var director = shop.Director;
+        var unit = director.Grid.Place(FixtureDefinition.Till, director.Grid.FirstFree(FixtureDefinition.Till, 0))!;
+        director.Grid.Commit();
+        shop.Wait(0.5f);
+        Assert.Contains("KAPALI", unit.TillSign!.Label!.Text, StringComparison.Ordinal);
+        director.HirePost = director.PostOf(unit.Till);
+        director.Hire(director.Staff.Candidates(StaffRole.Cashier)[0]);
+        shop.Wait(1);
+        Assert.Contains("AÇIK", unit.TillSign!.Label!.Text, StringComparison.Ordinal);
+    }
 }

@@ -32,6 +32,7 @@ public class StockScreenTests
     public void The_settings_are_dressed_once_and_keep_what_the_player_switches_off()
     {
         using var host = Open();
+        Built.Routines = true;
         Habits.Spills.Enabled = false;
         MarketHud.AdoptSettings();
         MarketHud.AdoptSettings();

@@ -44,6 +44,19 @@ public class VoiceTests
     }
 
     [Fact]
+    public void A_toast_stands_before_an_open_card()
+    {
+        using var hud = new Hud();
+        hud.Shown.OpenModal(new(1760, 960));
+        hud.Shown.Toast("Para yetmiyor");
+        var (toast, dim) = (hud.Shown.ToastShown!, hud.Shown.OpenCard!);
+        Assert.True(toast.Parent == dim.Parent && toast.Index > dim.Index);
+        hud.Shown.CloseModal();
+        hud.Wait(0.5f);
+        Assert.Same(hud.Shown.Root, toast.Parent);
+    }
+
+    [Fact]
     public void A_line_that_was_tapped_away_stays_away()
     {
         using var hud = new Hud();

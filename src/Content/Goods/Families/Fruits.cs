@@ -139,12 +139,21 @@ static class Fruits
 
     static void Pepper(Geo g, Good r)
     {
-        for (int i = 0; i < (g.Coarse ? 2 : 4); i++)
+        if (g.Coarse)
+        {
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                g.Color("C93A3A").Poly(-Vector3.UnitZ, [V(side * 0.008f, 0.004f, -0.034f), V(side * 0.034f, 0.010f, -0.030f), V(side * 0.044f, 0.062f, -0.030f), V(side * 0.030f, 0.090f, -0.030f), V(side * 0.006f, 0.086f, -0.034f)]);
+            g.Color(r.Main).Poly(-Vector3.UnitZ, [V(-0.014f, 0, -0.040f), V(-0.020f, 0.050f, -0.040f), V(-0.014f, 0.088f, -0.040f), V(0.014f, 0.088f, -0.040f), V(0.020f, 0.050f, -0.040f), V(0.014f, 0, -0.040f)]);
+            g.Poly(Vector3.UnitY, [V(-0.030f, 0.088f, -0.034f), V(-0.024f, 0.092f, 0.030f), V(0.024f, 0.092f, 0.030f), V(0.030f, 0.088f, -0.034f)]);
+            g.Color("dg").Poly(-Vector3.UnitZ, [V(-0.024f, 0.080f, -0.042f), V(-0.009f, 0.096f, -0.042f), V(-0.010f, 0.118f, -0.042f), V(0.010f, 0.118f, -0.042f), V(0.009f, 0.096f, -0.042f), V(0.024f, 0.080f, -0.042f)]);
+            return;
+        }
+        for (int i = 0; i < 4; i++)
         {
             var (sin, cos) = SinCos(i * PI / 2 + PI / 4);
-            g.Color(i % 2 == 0 ? r.Main : "55A868").Ball(V(cos * 0.019f, 0.046f, sin * 0.019f), V(0.026f, 0.046f, 0.026f), 1);
+            g.Color(i % 2 == 0 ? r.Main : "D2433F").Ball(V(cos * 0.019f, 0.046f, sin * 0.019f), V(0.026f, 0.046f, 0.026f), 1);
         }
-        g.Color("9ED58F").Fleck(V(-0.020f, 0.060f, -0.044f), V(-0.3f, 0.3f, -1), 0.008f, 0.024f);
+        g.Color("FFB0A4").Fleck(V(-0.020f, 0.060f, -0.044f), V(-0.3f, 0.3f, -1), 0.008f, 0.024f);
         g.Color("dg").Lathe(V(0, 0.084f, 0), [0.020f, 0, 0.010f, 0.006f, 0.006f, 0.024f, 0, 0.025f], 6);
     }
 
@@ -173,7 +182,7 @@ static class Fruits
 
     static void Eggplant(Geo g, Good r)
     {
-        g.Color(r.Main).Put(V(0, 0.036f, 0), V(-4, 0, 0), one =>
+        g.Color(r.Main).Put(V(0, 0.036f, 0), V(-4, 76, 0), one =>                 // lies along the crate
         {
             if (one.Coarse) one.Egg(0, 0, -0.02f, 0.037f, 0.037f, 0.066f);
             else one.Reaching([0, -0.086f, 0.024f, -0.078f, 0.038f, -0.046f, 0.036f, -0.010f, 0.024f, 0.040f, 0.018f, 0.060f], 12);
@@ -282,7 +291,12 @@ static class Fruits
     static void Pineapple(Geo g, Good r)
     {
         const int Sides = 10, Rows = 5;
-        if (g.Coarse) g.Color(r.Main).Lathe(default, [0.036f, 0, 0.060f, 0.05f, 0.036f, 0.125f], 8);
+        if (g.Coarse)
+        {
+            g.Color("C98F35").Egg(0, 0.064f, 0, 0.058f, 0.064f, 0.050f, 0);
+            g.Color("F2BE4E");
+            for (int i = 0; i < 6; i++) g.Dab((i % 2 - 0.5f) * 0.040f + (i / 2 % 2) * 0.010f - 0.005f, 0.030f + i / 2 * 0.034f, -0.056f, 0.030f, 0.028f);
+        }
         else for (int k = 0; k < Rows; k++) for (int i = 0; i < Sides; i++)
         {
             g.Color((i + k) % 2 == 0 ? r.Main : "C98F35");

@@ -63,10 +63,10 @@ g.Color(cut).Put(V(x, high + high * 0.92f * drop, -high * deep * 0.36f), V(-21, 
     {
         float half = r.W / 2, deep = r.D / 2, high = r.H;
         bool rye = r.Main == "ch";
-        g.Color(rye ? "8F6244" : "D9A669").Box(0, high * 0.32f, 0, r.W * 0.94f, high * 0.64f, r.D * 0.88f, 0.012f);
-        g.Color(rye ? "5F3D2C" : "A8672F").Put(V(0, high * 0.6f, 0), default, top => top.Rolled([0, -half, high * 0.24f, -half * 0.97f, high * 0.38f, -half * 0.8f, high * 0.4f, 0,
+        g.Color(rye ? "B08558" : "D9A669").Box(0, high * 0.32f, 0, r.W * 0.94f, high * 0.64f, r.D * 0.88f, 0.012f);
+        g.Color(rye ? "7D5233" : "A8672F").Put(V(0, high * 0.6f, 0), default, top => top.Rolled([0, -half, high * 0.24f, -half * 0.97f, high * 0.38f, -half * 0.8f, high * 0.4f, 0,
             high * 0.38f, half * 0.8f, high * 0.24f, half * 0.97f, 0, half], 10, 1, deep / high / 0.4f));
-        g.Color(rye ? "C79A74" : "FBE3B4");
+        g.Color(rye ? "E8CBA2" : "FBE3B4");
         for (int i = 0; i < 4; i++)                                       // cut in slices
         {
             float x = (i - 1.5f) * half * 0.38f, wide = half * 0.035f, front = -deep * 0.885f;

@@ -11,8 +11,12 @@ static class TraySketches
         switch (r.Motif)
         {
             case "berry":
-                Rounds(g, top, 4, -0.026f, 0.031f, 0.017f, "rd", "D23F46");
-                Rounds(g, top, 3, 0.010f, 0.035f, 0.017f, "D23F46", "rd");
+                for (int i = 0; i < 7; i++)
+                {
+                    float x = i < 4 ? (i - 1.5f) * 0.031f : (i - 5) * 0.035f, z = i < 4 ? -0.024f : 0.014f;
+                    g.Color(i % 2 == 0 ? "rd" : "CF3540").Poly(Vector3.UnitY, [V(x, top, z - 0.022f), V(x - 0.017f, top, z + 0.010f), V(x, top, z + 0.018f), V(x + 0.017f, top, z + 0.010f)]);
+                    Slab(g, x, top + 0.002f, z + 0.015f, 0.020f, 0.007f, "dg");
+                }
                 return true;
             case "mushroom":
                 Rounds(g, top, 3, -0.026f, 0.044f, 0.023f, "EAD3B0", "DDBF97");

@@ -30,6 +30,13 @@ static class HouseholdMotifs
             brush.Box(8, 26, 34, 26, "FFFDF7", 3);
             for (int i = 0; i < 3; i++) brush.Box(10 + i * 11, 24, 7, 26, i == 1 ? "3F9BE0" : "9CD0F2", 2);
         }, -45));
+        Motif.Add("bag", pen =>
+        {
+            pen.Form("M50 30L30 6L48 14L56 2L60 16L76 10Z", "sl");
+            pen.Form("M42 24H60Q94 46 90 74Q86 96 50 96Q14 96 10 74Q8 46 42 24Z", "3F4452");
+            pen.Box(36, 22, 30, 9, "ye", 4);
+            pen.Form("M28 58Q24 70 30 82", "8A92A4", 6);
+        });
         Motif.Add("shirt", pen =>
         {
             pen.Form("M32 12L4 30L16 52L26 46V92H74V46L84 52L96 30L68 12Q50 28 32 12Z", "FFFDF7");
@@ -47,9 +54,9 @@ static class HouseholdMotifs
         });
         Motif.Add("shower", pen =>
         {
-            pen.Form("M86 98V30Q86 8 64 10Q48 12 46 26", "sv", 10);
-            pen.Form("M16 48Q18 22 46 22Q74 22 76 48Z", "FFFDF7");
-            foreach (var (x, y) in new[] { (22, 62), (46, 62), (70, 62), (32, 82), (58, 82) }) pen.Oval(x, y, 5, 9, "8FD0F5");
+            pen.Form("M94 4L66 22", "sv", 13);
+            pen.In(54, 34, 100, head => head.Form("M6 58Q8 30 50 30Q92 30 94 58Z", "FFFDF7"), -32);
+            for (int i = 0; i < 4; i++) pen.Form($"M{20 + i * 17} {70 - i * 10}L{6 + i * 17} {98 - i * 8}", "9CDCFF", 8);
         });
         Motif.Add("razor", pen =>
         {

@@ -7,14 +7,13 @@ static class PantryMotifs
     {
         Motif.Add("pasta", pen =>
         {
-            foreach (var (x, y, turn) in new[] { (48f, 28f, -10f), (52f, 72f, 8f) })
-                pen.In(x, y, 84, bow =>
-                {
-                    bow.Form("M2 18Q30 36 50 36Q70 36 98 18V82Q70 64 50 64Q30 64 2 82Z", "C9761E");
-                    bow.Form("M8 27Q30 41 50 41Q70 41 92 27V73Q70 59 50 59Q30 59 8 73Z", "FFF3C8");
-                    bow.Form("M14 40L40 48M14 60L40 52M86 40L60 48M86 60L60 52", "EBA93A", 6);
-                    bow.Box(42, 32, 16, 36, "EBA93A", 7);
-                }, turn);
+            pen.Oval(50, 72, 50, 24, "C9B8A0");
+            pen.Oval(50, 69, 50, 23, "FFFDF7");
+            pen.Form("M10 66C10 40 28 26 50 26C72 26 90 40 90 66Q50 88 10 66Z", "D98A1E");
+            pen.Form("M16 64Q22 38 42 36T58 70M30 72Q32 44 52 42T76 70M48 74Q60 44 84 60M22 52Q50 24 80 50", "FFD968", 6);
+            pen.Form("M28 38Q30 16 50 14Q70 16 72 38Q66 50 58 42Q50 54 42 42Q34 50 28 38Z", "E03E30");
+            pen.Oval(44, 14, 13, 7, "gr", -24);
+            pen.Oval(62, 13, 12, 6, "4E9A4E", 24);
         });
         Motif.Add("grain", pen =>
         {
@@ -42,13 +41,13 @@ static class PantryMotifs
         });
         Motif.Add("chickpea", pen =>
         {
-            foreach (var (x, y, turn) in new[] { (32f, 34f, 20f), (68f, 38f, -40f), (34f, 70f, 60f), (70f, 72f, 10f) })
-                pen.In(x, y, 38, pea =>
+            foreach (var (x, y, turn) in new[] { (28f, 68f, -30f), (72f, 66f, 24f), (50f, 30f, 0f) })
+                pen.In(x, y, 54, pea =>
                 {
-                    pea.Disc(50, 54, 40, "EBC37C");
-                    pea.Form("M50 24L58 4L42 12Z", "D9A65A", 6);
-                    pea.Form("M50 24Q42 54 52 88", "D9A65A", 6);
-                    pea.Oval(32, 42, 9, 6, "wh", -30);
+                    pea.Form("M50 0L64 16Q98 24 94 58Q88 96 50 96Q12 96 6 58Q2 24 36 16Z", "9A6426");
+                    pea.Form("M50 8L60 22Q90 30 87 58Q82 89 50 89Q18 89 13 58Q10 30 40 22Z", "F3CF8A");
+                    pea.Form("M50 24Q44 54 50 86", "C98F45", 8);
+                    pea.Oval(30, 46, 8, 12, "FFF3D6", 20);
                 }, turn);
         });
         Motif.Add("lentil", pen =>

@@ -75,6 +75,7 @@ partial class MarketHud
             else if (missing) wanted.Add((product, director.MissingBoxes(product), 10 * MarketDirector.MissingRank(snap.status) + MathF.Min(snap.Left, MostLeft)));
             else if (director.SuggestBoxes(product) is >= 1 and var boxes) wanted.Add((product, boxes, snap.Left));
         }
+        if (!missing && wanted.Count == 0 && CartBoxes == 0) FirstGoods(wanted);
         var added = director.CartFill(cart, wanted, out var roomShort, out var moneyShort);
         if (added < 1)
         {
@@ -82,7 +83,7 @@ partial class MarketHud
             if (roomShort) NudgeStockroom();
             Toast(Tr.Get(roomShort ? "Depo dolu: önce rafları doldur ya da depoyu büyüt"
                 : moneyShort ? "Para yetmiyor"
-                : !missing || wanted.Count > 0 ? "Sepet zaten yeterli"
+                : !missing && CartBoxes > 0 || wanted.Count > 0 ? "Sepet zaten yeterli"
                 : skipped ? "Otomatik siparişi kapalı olanları + ile ekle" : "Eksik ürün yok"));
             return;
         }
@@ -90,6 +91,18 @@ partial class MarketHud
         Juice.Squash(orderFill?.Node, 0.08f, 0.25f);
         if (missing) Toast(Tr.F("{0} kutu sepete eklendi", added));
         CartChanged();
+    }
+
+    /// Nothing sells yet that could run out: a carton for each free compartment.
+    void FirstGoods(List<(ProductDefinition Product, int Boxes, float Left)> wanted)
+    {
+        foreach (var line in orderLines)
+        {
+            if (line.Product is not { } product || director.StockOf(product) is { room: > 0 } or { units: > 0 } or { van: > 0 }) continue;
+            int free = FreeSections(product);
+            foreach (var (other, _, _) in wanted) if (other.Storage == product.Storage) free--;
+            if (free > 0) wanted.Add((product, 1, wanted.Count));
+        }
     }
 
     /// Two taps within a few seconds.

@@ -148,7 +148,7 @@ partial class MarketHud
 
         var snap = director.StockOf(product);
         var status = director.StockTagsOpen ? snap.status : StockStatus.None;
-        var missing = line.MissingUnit ?? (snap.room < 1 && ShelvesTaken(product) ? UnitFor(product) : null);
+        var missing = line.MissingUnit ?? (snap.room < 1 && ShelvesTaken(line, product) ? UnitFor(product) : null);
         card.Back.Color = missing == null ? White : NoShelfTint;
         Rewrite(card.Info, OrderInfo(card.Info, line, missing, snap, status));
         if (status != card.PillShown)
@@ -235,25 +235,29 @@ partial class MarketHud
 
     string UnitFor(ProductDefinition product) => MarketDirector.UnitToBuy(product, Catalog, director.Progress)?.DisplayName ?? Tr.Get("uygun bir raf");
 
-    /// Every free compartment that would take the product is spoken for by goods that came before it: in cartons, on their way or in the cart.
-    bool ShelvesTaken(ProductDefinition product)
+    int FreeSections(ProductDefinition product)
     {
-        int free = 0, turn = Waits(product);
+        int free = 0;
         foreach (var unit in director.Grid.Units)
             foreach (var section in unit.Sections)
                 if (section.Product == null && section.Accepts(product)) free++;
-        foreach (var line in orderLines)
-        {
-            if (free < 1) break;
-            if (line.Product is { } other && other != product && other.Storage == product.Storage && director.StockOf(other).room < 1 && Waits(other) < turn) free--;
-        }
+        return free;
+    }
+
+    /// Every free compartment that would take the product is spoken for by goods that came before it: in cartons, on their way or in the cart.
+    bool ShelvesTaken(OrderLine line, ProductDefinition product)
+    {
+        int free = FreeSections(product);
+        int turn = free < 1 ? 0 : Turn(product, orderLines.IndexOf(line));
+        for (int i = 0; i < orderLines.Count && free > 0; i++)
+            if (orderLines[i].Product is { } other && other != product && other.Storage == product.Storage && Turn(other, i) < turn && director.StockOf(other).room < 1) free--;
         return free < 1;
 
-        // What is in the shop already, then the cart in its order
-        int Waits(ProductDefinition waiting)
+        // What is in the shop already, in the sheet's order; then the cart in its own
+        int Turn(ProductDefinition waiting, int at)
         {
             var snap = director.StockOf(waiting);
-            if (snap.units > 0 || snap.van > 0) return Catalog.Products.IndexOf(waiting) - Catalog.Products.Count;
+            if (snap.units > 0 || snap.van > 0) return at - orderLines.Count;
             return cart.GetValueOrDefault(waiting) > 0 ? cart.IndexOf(waiting) : int.MaxValue;
         }
     }

@@ -46,6 +46,13 @@ public static class Juice
         target.ScaleTo(1, duration).Ease(Ease.OutBack).Real().With(target);
     }
 
+    /// For what comes to stay in the shop.
+    public static void Grow(Node target, float duration = 0.45f, float after = 0.3f)
+    {
+        target.Scale = default;
+        target.ScaleTo(1, duration).Ease(Ease.OutBack).Delay(after).With(target);
+    }
+
     static Tween Punch(Node target, float amount, float duration) =>
         target.PunchScale(new(amount, -amount, amount), duration, 6, 0.6f).With(target);
 }

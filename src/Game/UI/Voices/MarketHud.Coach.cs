@@ -5,6 +5,7 @@ partial class MarketHud
 {
     const float CoachPop = 0.3f, CoachLeave = 0.15f;                      // seconds
     const float CoachHigh = -128, CoachLow = -250;                        // under the upper edge; lower while the hand points up there
+    const float CoachCat = 166, CoachEdge = 34;                           // left and right of the line
     const float CoachWidth = 1180, CoachHeight = 150, CoachTill = 1360;
 
     RectNode? coach;
@@ -32,6 +33,7 @@ partial class MarketHud
         }
         if (line == coachShown) return;
         coachShown = coachText!.Text = line!;
+        FitCoachLine();
         Juice.PopIn(coach, CoachPop);
     }
 
@@ -70,7 +72,6 @@ partial class MarketHud
         coachText = UIBuild.Text("Line", coach, "", 38, Palette.Ink, Align.Left);
         coachText.Wrap = Wrap.Normal;
         (coachText.AutoSize, coachText.MinSize, coachText.MaxSize) = (true, 30, 38);
-        UIBuild.Stretch(coachText.Rect, 166, 34, 8, 8);
         UIBuild.OwnCanvas(coach, clicks: true);
         coach.Active = false;
         BuildHand();
@@ -102,11 +103,15 @@ partial class MarketHud
         var (anchor, size, at) = CoachPlace(high);
         if (!Apart(coach.Pivot, anchor) && !Apart(coach.SizeDelta, size) && Vector2.DistanceSquared(coach.Anchored, at) <= 1) return;
         UIBuild.Anchor(coach, anchor, at, size);
+        FitCoachLine();
     }
+
+    void FitCoachLine() => UIBuild.Stretch(coachText!.Rect, CoachCat, CoachEdge + Spare(coachText, coach!.SizeDelta.X - CoachCat - CoachEdge), 8, 8);
 
     (Vector2 Anchor, Vector2 Size, Vector2 At) CoachPlace(bool high)
     {
         if (mode == MarketMode.Shelf) return (new(1, 0.5f), new(660, 250), new(-40, 300));       // above the arrows between the rows
+        if (mode == MarketMode.Build && !high) return (new(0.5f, 1), new(CoachWidth, 120), new(0, -34));         // off the wall, where units go
         if (mode != MarketMode.Till) return (new(0.5f, 1), new(CoachWidth, CoachHeight), new(0, high ? CoachLow : CoachHigh));
         return (new(0.5f, 0), new(Math.Min(CoachTill, root.Area.Width - 560), 136), new(-20, 12));    // the register's display stays free
     }

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// Hints: a fixed line over a layer, and a speech bubble that follows what it speaks of.
 partial class MarketHud
 {
-    const float HintPop = 0.3f, HintBob = 8, HintEdge = 20;
+    const float HintPop = 0.3f, HintLeave = 0.14f, HintBob = 8, HintEdge = 20;
+    const float HintWidth = 520, HintRim = 6, HintInset = 18, EvenStep = 16;
 
     static readonly Color HintColour = new(1, 0.97f, 0.92f, 0.94f);
 
@@ -12,10 +13,11 @@ partial class MarketHud
     Label? hintText;
     Func<Vector2?>? hintAnchor;
     float hintUntil, hintLift;
+    bool hintLeaves;
 
     public static string ShelfHintText => Tr.Get("Alttaki kutuya dokun: kapağı açılır · Bölmeye basılı tut: dizilir");
 
-    public bool HintShowing => hintBubble is { Alive: true, Active: true };
+    public bool HintShowing => hintBubble is { Alive: true, Active: true } && !hintLeaves;
 
     /// The line at a layer's top that says what can be done there.
     public static Label Hint(Node layer, string text)
@@ -35,6 +37,8 @@ partial class MarketHud
         if (!hintBubble.Alive) BuildHint();
         (hintAnchor, hintUntil, hintLift) = (anchor, Time.Real + seconds, lift);
         hintText!.Text = text;
+        float inset = HintInset + Spare(hintText, HintWidth - 2 * (HintRim + HintInset)) / 2;
+        UIBuild.Stretch(hintText.Rect, inset, inset, 8, 8);
         hintBubble!.Active = true;
         UIBuild.ToFront(hintBubble);
         PlaceHint();
@@ -43,10 +47,27 @@ partial class MarketHud
         Voice?.Click();
     }
 
+    /// How much narrower a text may be set so that its lines come out about equally long, with no lonely word on the last.
+    static float Spare(Label label, float room)
+    {
+        var (wide, high) = (label.Preferred(label.Text).X, label.Preferred(label.Text, room).Y);
+        if (wide <= room) return 0;
+        float even = wide / MathF.Ceiling(wide / room);
+        while (even < room && label.Preferred(label.Text, even).Y > high) even += EvenStep;
+        return MathF.Max(0, room - even);
+    }
+
     public void HideHint()
     {
-        if (HintShowing) hintBubble!.Active = false;
+        if (HintShowing) LeaveHint(hintBubble!);
         hintAnchor = null;
+    }
+
+    void LeaveHint(RectNode bubble)
+    {
+        hintLeaves = true;
+        bubble.StopTweens();
+        bubble.ScaleTo(0, HintLeave).Ease(Ease.InBack).Real().With(bubble).OnDone(() => bubble.Active = false).OnKill(() => hintLeaves = false);
     }
 
     void TickHint()
@@ -80,7 +101,7 @@ partial class MarketHud
 
     void BuildHint()
     {
-        hintBubble = UIBuild.Anchor(UIBuild.Rect("Hint", root), default, default, new(520, 120));
+        hintBubble = UIBuild.Anchor(UIBuild.Rect("Hint", root), default, default, new(HintWidth, 120));
         hintBubble.Pivot = new(0.5f, 0);
         var tail = Square("Tail", hintBubble, Palette.Coral);
         hintTail = UIBuild.Anchor(tail.Rect, new(0.5f, 0), new(0, -14), new(30));
@@ -88,7 +109,7 @@ partial class MarketHud
         var edge = UIBuild.Panel("Edge", hintBubble, Palette.Coral, raycast: false);
         UIBuild.Stretch(edge.Rect);
         var face = UIBuild.Panel("Face", hintBubble, Palette.Cream, raycast: false);
-        UIBuild.Stretch(face.Rect, 6, 6, 6, 6);
+        UIBuild.Stretch(face.Rect, HintRim, HintRim, HintRim, HintRim);
         if (UIKit.Skin(edge, "bubble") && UIKit.Skin(tail, "bubble_tail"))
         {
             (edge.Color, tail.Color, face.Color) = (White, White, Clear);
@@ -98,7 +119,6 @@ partial class MarketHud
         else hintTail.LocalRotation = Maths.Euler(0, 0, 45);
 
         hintText = UIBuild.Text("Text", face.Node, "", 32, Palette.Ink);
-        UIBuild.Stretch(hintText.Rect, 18, 18, 8, 8);
         hintText.Wrap = Wrap.Normal;
         (hintText.MinSize, hintText.MaxSize, hintText.AutoSize) = (24, 32, true);
         UIBuild.OwnCanvas(hintBubble, clicks: false);

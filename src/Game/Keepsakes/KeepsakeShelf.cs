@@ -1,0 +1,84 @@
+namespace Pennyway;
+
+/// The small cabinet on the side wall where the regulars' keepsakes stand. A tap on it opens their card.
+public sealed class KeepsakeShelf : Component
+{
+    const int Across = 6, Slots = 18;
+    const float Pitch = 0.148f, Reach = 40, PhotoWide = 0.068f;           // metres
+    static readonly Vector3 Place = new(ShopStyle.RoomLeft, 0, -1.7f);    // under the slate
+    static readonly float[] planks = [0.8f, 0.98f, 1.16f];                // heights
+    static readonly Color wood = new(0.86f, 0.66f, 0.42f), dark = new(0.734f, 0.5515f, 0.3605f);
+
+    public event Action? Tapped;
+
+    readonly List<string> shown = [];
+    Surface white = null!;
+    Camera? view;
+    Node items = null!;
+    BoxCollider hit = null!;
+
+    /// Null without the catalogue's paint.
+    public static KeepsakeShelf? Create(Node parent, MarketCatalog catalog, Camera? view)
+    {
+        if (catalog.Paint(new(1, 1, 1)) is not { } paint) return null;
+        var node = new Node("KeepsakeShelf", parent) { Position = Place, Rotation = Maths.Euler(0, -90, 0) };
+        var shelf = new KeepsakeShelf { white = new(paint), view = view };
+        shelf.Build(node);
+        node.Add(new StreetSide { Indoors = true });
+        return node.Add(shelf);
+    }
+
+    void Build(Node node)
+    {
+        Geo.Shared("KeepsakeCabinet", node, g =>
+        {
+            g.Skin = white;
+            g.Color(wood);
+            foreach (var height in planks) g.Box(0, height, -0.09f, 0.9f, 0.022f, 0.17f, 0.005f);
+            g.Box(0, 1.28f, -0.09f, 0.94f, 0.022f, 0.18f, 0.005f);
+            foreach (var side in (ReadOnlySpan<float>)[-0.45f, 0.45f]) g.Box(side, 1.03f, -0.09f, 0.022f, 0.5f, 0.17f, 0.005f);
+            g.Color(dark).Box(0, 1.03f, -0.012f, 0.9f, 0.5f, 0.012f);
+        });
+        items = new Node("Items", node);
+        hit = node.Add(new BoxCollider { Center = new(0, 1.03f, -0.1f), Size = new(0.95f, 0.55f, 0.25f) });
+    }
+
+    protected override void OnCreated() => CatFirst.WorldTaps.Add(TryTap);
+    protected override void OnDestroyed() => CatFirst.WorldTaps.Remove(TryTap);
+
+    public bool TryTap(Vector2 at)
+    {
+        if (!view.Alive || !hit.Hit(view.RayAt(at), Reach, out _)) return false;
+        Tapped?.Invoke();
+        return true;
+    }
+
+    /// Keepsakes in the order they stand: whose, which letter's, and the person's number among the regulars. Only places that changed are built anew.
+    public void Show(IReadOnlyList<(RegularDefinition Regular, int Letter, int Index)> owned, bool animate)
+    {
+        for (var i = 0; i < Math.Min(owned.Count, Slots); i++)
+        {
+            var (regular, letter, index) = owned[i];
+            var key = FormattableString.Invariant($"{regular.Id}:{letter}");
+            if (i < shown.Count && shown[i] == key) continue;
+            if (i == shown.Count) shown.Add(key);
+            shown[i] = key;
+
+            var name = FormattableString.Invariant($"Slot{i}");
+            if (items.Child(name) is { } old) old.DestroyNow();
+            var slot = new Node(name, items) { LocalPosition = new((i % Across - (Across - 1) / 2f) * Pitch, planks[i / Across] + 0.011f, -0.09f) };
+            var kind = (letter + 3 * index) % KeepsakeModels.Kinds;
+            Geo.Shared(FormattableString.Invariant($"Keepsake_{kind}_{index % KeepsakeModels.Tints}"), slot, g => KeepsakeModels.Build(g, white, kind, index));
+            if (kind == KeepsakeModels.Photo && regular.Portrait is { Alive: true } portrait) Face(slot, portrait);
+            if (animate) Juice.Grow(slot);
+        }
+        Node.Get<StreetSide>()?.Refresh();
+    }
+
+    static void Face(Node slot, Sprite portrait)
+    {
+        var face = new Node("Face", slot) { LocalPosition = new(0, 0.055f, -0.0115f) };
+        face.Scale = new(PhotoWide / MathF.Max(portrait.Size.X, portrait.Size.Y));
+        face.Add(new SpriteRenderer { Sprite = portrait });
+    }
+}

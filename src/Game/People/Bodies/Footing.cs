@@ -1,0 +1,134 @@
+namespace Pennyway;
+
+/// A foot that stands stays where it stands, whatever the body above does: turn, brake, swerve. Left too far behind, it takes a small step.
+[Order(Late = -380)]
+public sealed class Footing : Component
+{
+    // metres
+    const float Down = 0.003f;                                            // a sole nearer to the floor than this carries weight
+    const float Farthest = 0.11f, TooFar = 0.055f;                        // that a foot stays behind: walking, standing
+    const float Jump = 0.3f, StepHeight = 0.028f, Deepest = 0.03f;
+    const float Slack = 0.001f;                                           // no knee is ever quite straight
+    // seconds
+    const float StepTime = 0.17f;
+    const float Recover = 14;                                             // how fast a foot in the air swings back to its place, a second
+
+    /// Under the ankle: heel and toe.
+    static readonly Vector3[] sole = [new(0, -0.055f, -0.05f), new(0, -0.055f, 0.12f)];
+
+    sealed class Leg(Node hip, Node knee, Node ankle)
+    {
+        public readonly Node Hip = hip, Knee = knee, Ankle = ankle;
+        public readonly Vector3[] Sole = new Vector3[2], Was = new Vector3[2];
+        public Vector3 Behind, To;
+        public float Step = -1;
+        public bool Stood;
+
+        public int Lowest => Sole[0].Y < Sole[1].Y ? 0 : 1;
+    }
+
+    Leg[] legs = [];
+    Animator? animator;
+    Node? body, hips;
+    Vector3 bodyWas;
+
+    protected override void OnEnabled()
+    {
+        body = Node.Parent;
+        animator = body?.Get<Animator>();
+        foreach (var leg in legs) Forget(leg);
+    }
+
+    protected override void LateStep()
+    {
+        if (!body.Alive || !animator.Alive || !Bound()) return;
+
+        bool jumped = Vector3.DistanceSquared(body.Position, bodyWas) > Jump * Jump, walks = animator.State == Walker.WalkState;
+        float floor = body.Position.Y;
+        bodyWas = body.Position;
+        foreach (var leg in legs)
+        {
+            for (int i = 0; i < 2; i++)
+            {
+                leg.Was[i] = leg.Sole[i];
+                leg.Sole[i] = Vector3.Transform(sole[i], leg.Ankle.ToWorld);
+            }
+            if (jumped) Forget(leg);
+            if (Time.Delta > 0) Follow(leg, floor, walks);
+        }
+        if (legs[0].Behind == default && legs[1].Behind == default) return;
+        foreach (var leg in legs) leg.To = Aim(leg);
+        Sink();
+        for (int round = 0; round < 2; round++) foreach (var leg in legs) Place(leg);
+    }
+
+    bool Bound()
+    {
+        if (legs.Length > 0) return true;
+        if (animator!.Find(Bone.FootL) is not { } left || animator.Find(Bone.FootR) is not { } right) return false;
+        hips = animator.Find(Bone.Hips);
+        legs = [new(animator.Find(Bone.UpperLegL)!, animator.Find(Bone.LowerLegL)!, left), new(animator.Find(Bone.UpperLegR)!, animator.Find(Bone.LowerLegR)!, right)];
+        return true;
+    }
+
+    static void Forget(Leg leg) => (leg.Behind, leg.Step, leg.Stood) = (default, -1, false);
+
+    void Follow(Leg leg, float floor, bool walks)
+    {
+        int at = leg.Lowest;
+        bool stands = leg.Sole[at].Y - floor < Down;
+        if (leg.Step >= 0)
+        {
+            leg.Step += Time.Delta / StepTime;
+            if (leg.Step < 1) return;
+            (leg.Behind, leg.Step) = (default, -1);
+        }
+        else if (stands && leg.Stood)
+        {   // whatever its sole moved by since the last frame, it didn't
+            leg.Behind -= Crowd.Flat(leg.Sole[at] - leg.Was[at]);
+            float far = leg.Behind.Length();
+            if (far > Farthest) leg.Behind *= Farthest / far;
+            if (far > (walks ? Farthest : TooFar) && legs[0].Step < 0 && legs[1].Step < 0) leg.Step = 0;
+        }
+        else if (!stands) leg.Behind *= MathF.Exp(-Recover * Time.Delta);
+        leg.Stood = stands;
+    }
+
+    /// Where the ankle belongs.
+    static Vector3 Aim(Leg leg)
+    {
+        var off = leg.Behind;
+        if (leg.Step >= 0) off = off * (1 - Maths.Smooth(leg.Step)) + new Vector3(0, MathF.Sin(leg.Step * MathF.PI) * StepHeight, 0);
+        return leg.Ankle.Position + off;
+    }
+
+    /// Goes down a little in the knees, so that a standing foot is in reach.
+    void Sink()
+    {
+        float missing = 0;
+        foreach (var leg in legs)
+        {
+            float reach = Vector3.Distance(leg.Hip.Position, leg.Knee.Position) + Vector3.Distance(leg.Knee.Position, leg.Ankle.Position) - Slack;
+            var to = leg.To - leg.Hip.Position;
+            float aside = to.X * to.X + to.Z * to.Z;
+            if (leg.Stood && aside < reach * reach) missing = MathF.Max(missing, -to.Y - MathF.Sqrt(reach * reach - aside));
+        }
+        if (missing > 0) hips!.Position -= new Vector3(0, MathF.Min(missing, Deepest), 0);
+    }
+
+    /// Bends hip and knee so that the ankle comes to its place. The foot keeps its turn.
+    static void Place(Leg leg)
+    {
+        Vector3 hip = leg.Hip.Position, knee = leg.Knee.Position, ankle = leg.Ankle.Position;
+        if (Vector3.DistanceSquared(ankle, leg.To) < 1e-9f) return;
+
+        float thigh = Vector3.Distance(hip, knee), shin = Vector3.Distance(knee, ankle), now = Vector3.Distance(hip, ankle), wanted = MathF.Min(Vector3.Distance(hip, leg.To), thigh + shin - Slack / 2);
+        var turn = leg.Ankle.Rotation;
+        leg.Knee.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, Bend(thigh, shin, now) - Bend(thigh, shin, wanted));
+        leg.Hip.Rotation = Maths.Between(leg.Ankle.Position - hip, leg.To - hip) * leg.Hip.Rotation;
+        leg.Ankle.Rotation = turn;
+    }
+
+    /// The angle inside a knee when hip and ankle are so far apart.
+    static float Bend(float thigh, float shin, float apart) => MathF.Acos(Math.Clamp((thigh * thigh + shin * shin - apart * apart) / (2 * thigh * shin), -1, 1));
+}

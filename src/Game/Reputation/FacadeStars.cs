@@ -1,0 +1,68 @@
+namespace Pennyway;
+
+/// Five stars on the cornice beside the name; as many shine as the neighbourhood has given.
+public sealed class FacadeStars : Component
+{
+    const int Most = 5;
+    const float Apart = 0.25f, Tip = 0.075f;                              // metres
+    const float Notch = 0.45f;                                            // of a star's size
+    static readonly Vector3 Middle = new(0.58f, 2.94f, 0.285f);
+    static readonly Color lit = new(0.98f, 0.76f, 0.26f), unlit = new(0.84f, 0.74f, 0.64f);
+
+    readonly Node[] mounts = new Node[Most];
+    Surface white = null!;
+
+    /// Null without the catalogue's paint.
+    public static FacadeStars? Create(Node parent, MarketCatalog catalog)
+    {
+        if (catalog.Paint(new(1, 1, 1)) is not { } paint) return null;
+        var node = new Node("FacadeStars", parent) { Position = Middle, Rotation = Maths.Euler(0, 180, 0) };
+        var stars = new FacadeStars { white = new(paint) };
+        for (var i = 0; i < Most; i++) stars.mounts[i] = new($"Star{i + 1}", node) { LocalPosition = new(Apart * (i - (Most - 1) / 2f), 0, 0) };
+        node.Add(new StreetSide());
+        return node.Add(stars);
+    }
+
+    public void Show(int earned)
+    {
+        for (var i = 0; i < Most; i++) Paint(i, i < earned);
+        Node.Get<StreetSide>()?.Refresh();
+    }
+
+    /// Star 1 to 5.
+    public void Reveal(int star)
+    {
+        var i = Math.Clamp(star, 1, Most) - 1;
+        Paint(i, on: true);
+        Node.Get<StreetSide>()?.Refresh();
+        Juice.Grow(mounts[i], 0.5f, 0);
+    }
+
+    void Paint(int i, bool on)
+    {
+        while (mounts[i].Children.Count > 0) mounts[i].Children[0].DestroyNow();
+        Geo.Shared(on ? "FacadeStarOn" : "FacadeStarOff", mounts[i], g =>
+        {
+            g.Skin = white;
+            g.Glow = on ? 0.7f : 0;
+            g.Color(on ? lit : unlit);
+            Star(g, -0.02f, 0, Tip);
+        });
+    }
+
+    /// Five flat rays around the origin, between two depths.
+    public static void Star(Geo g, float z0, float z1, float size)
+    {
+        for (var ray = 0; ray < 5; ray++)
+        {
+            var (left, tip, right) = (Corner(2 * ray - 1, Notch * size), Corner(2 * ray, size), Corner(2 * ray + 1, Notch * size));
+            g.Prism(z0, z1, 0, 0, left.X, left.Y, tip.X, tip.Y, right.X, right.Y);
+        }
+    }
+
+    static Vector2 Corner(int i, float radius)
+    {
+        var (sin, cos) = MathF.SinCos(MathF.PI / 2 + i * MathF.PI / 5);
+        return new Vector2(cos, sin) * radius;
+    }
+}

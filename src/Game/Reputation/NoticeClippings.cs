@@ -1,0 +1,43 @@
+namespace Pennyway;
+
+/// Newspaper pages about the shop, pinned beside the slate: the last three.
+public sealed class NoticeClippings : Component
+{
+    const int Most = 3;
+    const float Apart = 0.3f, Tilt = 4;                                   // metres, degrees
+    static readonly Vector3 Highest = new(ShopStyle.RoomLeft, 1.98f, -2.62f);
+    static readonly Color paper = new(0.95f, 0.93f, 0.86f), ink = new(0.36f, 0.32f, 0.34f), pin = new(0.93f, 0.48f, 0.42f);
+
+    Surface white = null!;
+
+    /// Null without the catalogue's paint.
+    public static NoticeClippings? Create(Node parent, MarketCatalog catalog)
+    {
+        if (catalog.Paint(new(1, 1, 1)) is not { } paint) return null;
+        var node = new Node("NoticeClippings", parent) { Position = Highest, Rotation = Maths.Euler(0, -90, 0) };
+        node.Add(new StreetSide { Indoors = true });
+        return node.Add(new NoticeClippings { white = new(paint) });
+    }
+
+    public void Show(IReadOnlyList<string> headlines)
+    {
+        while (Node.Children.Count > 0) Node.Children[0].DestroyNow();
+        for (var i = 0; i < Math.Min(headlines.Count, Most); i++)
+        {
+            var sheet = new Node($"Clipping{i}", Node) { LocalPosition = new(0.03f * (i % 2), -Apart * i, -0.012f), LocalRotation = Maths.Euler(0, 0, i % 2 == 0 ? Tilt : -Tilt) };
+            Geo.Shared("ClippingSheet", sheet, Sheet);
+        }
+        Node.Get<StreetSide>()?.Refresh();
+    }
+
+    void Sheet(Geo g)
+    {
+        g.Skin = white;
+        g.Glow = 0.3f;                                                    // stays paper in the evening
+        g.Color(paper).Box(0, 0, 0, 0.22f, 0.27f, 0.004f);
+        g.Glow = 0;
+        g.Color(ink).Box(0, 0.09f, -0.003f, 0.18f, 0.03f, 0.002f);
+        for (var i = 0; i < 6; i++) g.Box(i % 2 == 0 ? -0.045f : 0.045f, 0.045f - 0.045f * (i / 2), -0.003f, 0.075f, 0.01f, 0.002f);
+        g.Color(pin).Ball(new(0, 0.125f, -0.008f), new(0.012f, 0.012f, 0.008f));
+    }
+}
