@@ -179,7 +179,7 @@ partial class MarketCat
                 g.Ball(new(MathF.Cos(angle) * distance, height, MathF.Sin(angle) * distance), new Vector3(0.015f, 0.011f, 0.015f));
             }
         });
-        bowlHit = bowl.Add(new BoxCollider { Center = new(0, 0.1f, 0), Size = new(0.36f, 0.26f, 0.36f) });
+        bowlHit = bowl.Add(new BoxCollider { Center = new(0, 0.05f, 0), Size = new(0.32f, 0.14f, 0.32f) });
     }
 
     /// Low things count as far away, but round ones must stay round.

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The card that answers "where did the money go?": one line for each way out.
+/// Cards that tell of the day's money: "where did it go?" with a line for each way out, and the purse with both ways.
 partial class MarketHud
 {
     const float SpendPitch = 58;
@@ -13,36 +13,53 @@ partial class MarketHud
             SpendNote(modal, slipReport ?? report, own: false);
             return;
         }
-        var dim = OpenDim();
-        dim.Get<Image>()!.Color = Clear;
+        var dim = OpenDim(Clear);
         SpendNote(dim, report, own: true);
+    }
+
+    /// What a tap on the coins shows: what came in today and what went out.
+    public void ShowPurse(DayReport? report)
+    {
+        if (report == null) return;
+        int extras = director.DayCountOf(ShopDaySave.Extras), kept = director.DayCountOf(ShopDaySave.Invested);
+        List<(string Label, int Cents)> lines = [(Tr.Get("Ciro"), director.Takings), (Tr.Get("Bahşiş ve ödül"), extras)];
+        foreach (var (label, cents) in SpendLines(report)) lines.Add((label, -cents));
+        lines.Add((Tr.Get("Dükkâna aldıkların"), -kept));
+        lines.RemoveAll(line => line.Cents == 0);
+        MoneyNote(OpenDim(Clear), Tr.Get("Bugün"), lines, "", _ => CloseModal());
     }
 
     /// On its own the note closes its card, on the receipt only itself.
     public void SpendNote(RectNode? parent, DayReport? report, bool own)
     {
         if (!parent.Alive || report == null) return;
-        var lines = SpendLines(report);
-        if (own && director.DayCountOf(ShopDaySave.Invested) is > 0 and var kept) lines.Add((Tr.Get("Dükkâna aldıkların"), kept));       // no cost of the day, but the purse is lighter
-        float high = Math.Max(lines.Count, 1) * SpendPitch + 16;
-        if (NoteCard(parent, new(1000, high + 268), own ? _ => CloseModal() : CloseNote) is not { } card) return;
+        MoneyNote(parent, Tr.Get("Para nereye gitti?"), SpendLines(report).ConvertAll(line => (line.Label, -line.Cents)),
+            Tr.Get("Kasiyerler para almaz: her satış kasaya girer."), own ? _ => CloseModal() : CloseNote);
+    }
 
-        NoteTitle(card, Tr.Get("Para nereye gitti?"), 46, new(0, -24), new(900, 64));
+    void MoneyNote(RectNode parent, string title, List<(string Label, int Cents)> lines, string remark, Action<RectNode> close)
+    {
+        float high = Math.Max(lines.Count, 1) * SpendPitch + 16, foot = remark == "" ? 96 : 164;
+        if (NoteCard(parent, new(1000, high + 104 + foot), close) is not { } card) return;
+
+        NoteTitle(card, title, 46, new(0, -24), new(900, 64));
         var well = UIKit.Well(card);
         UIBuild.Anchor(well.Rect, new(0.5f, 1), new(0, -104), new(920, high));
         for (int i = 0; i < lines.Count; i++)
         {
             float y = -8 - SpendPitch * i;
             UIBuild.Anchor(UIBuild.Text("What" + Number(i), well.Node, lines[i].Label, 30, Palette.Ink, Align.Left).Rect, new(0, 1), new(28, y), new(640, SpendPitch));
-            var amount = UIBuild.Text("Amount" + Number(i), well.Node, Money.Signed(-lines[i].Cents), 30, StampRed, Align.Right);
+            var amount = UIBuild.Text("Amount" + Number(i), well.Node, Money.Signed(lines[i].Cents), 30, lines[i].Cents > 0 ? MoneyIn : StampRed, Align.Right);
             amount.Bold = true;
             UIBuild.Anchor(amount.Rect, Vector2.One, new(-28, y), new(220, SpendPitch));
         }
         if (lines.Count == 0) UIBuild.Stretch(UIBuild.Text("None", well.Node, Tr.Get("Bugün para çıkışı yok"), 30, Faded).Rect, 20, 20, 4, 4);
-
-        var calm = UIBuild.Text("Calm", card, Tr.Get("Kasiyerler para almaz: her satış kasaya girer."), 30, StaffStatusInk);
-        calm.Wrap = Wrap.Normal;
-        UIBuild.Anchor(calm.Rect, new(0.5f, 0), new(0, 74), new(920, 60));
+        if (remark != "")
+        {
+            var calm = UIBuild.Text("Calm", card, remark, 30, StaffStatusInk);
+            calm.Wrap = Wrap.Normal;
+            UIBuild.Anchor(calm.Rect, new(0.5f, 0), new(0, 74), new(920, 60));
+        }
         NoteOk(card, 18);
     }
 

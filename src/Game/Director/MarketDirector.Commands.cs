@@ -6,11 +6,11 @@ partial class MarketDirector
 {
     public void HurryVan() { }
 
-    /// A tap on the coins tells where today's money went.
+    /// A tap on the coins tells of today's money.
     public void OpenVitrin()
     {
         Sounds.Click();
-        Hud.ShowSpendHelp(report);
+        Hud.ShowPurse(report);
     }
 
     public bool VitrinOnTap => !Guided;

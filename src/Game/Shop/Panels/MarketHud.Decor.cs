@@ -109,9 +109,8 @@ partial class MarketHud
     public void ShowDecorPreview(DecorItem? item)
     {
         if (item == null || director.OwnsDecor(item)) return;
-        var dim = OpenDim();
+        var dim = OpenDim(LightDim);
         decorPreview = dim;
-        dim.Get<Image>()!.Color = LightDim;
         dim.Add(new WhenGone { Gone = () => { if (director.Alive && !DecorPreviewOpen) director.EndDecorTrial(); } });
         var inset = SideInsets.Right;
         var card = CardAt(dim, new(1, 0.5f), new(-PreviewMargin - inset, 0), new(PreviewWidth, 620));

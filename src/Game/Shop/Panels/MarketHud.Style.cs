@@ -16,9 +16,8 @@ partial class MarketHud
     public void ShowWallsAndFloor()
     {
         director.ResetStyle();
-        var dim = OpenDim();
+        var dim = OpenDim(LightDim);
         styleCard = dim;
-        dim.Get<Image>()!.Color = LightDim;
         dim.Add(new WhenGone { Gone = () => { if (director.Alive && !StyleCardOpen) director.ResetStyle(); } });
         var card = CardAt(dim, new(0, 0.5f), new(SideInsets.Left + 24, 0), new(860, 920));
         Close(card);

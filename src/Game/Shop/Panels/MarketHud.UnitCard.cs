@@ -33,9 +33,8 @@ partial class MarketHud
     public void ShowFixtureCard(Fixture? unit)
     {
         if (!unit.Alive) return;
-        var dim = OpenDim();
+        var dim = OpenDim(LightDim);
         unitCardModal = dim;
-        dim.Get<Image>()!.Color = LightDim;
         var bottom = !InLowerHalf(unit);
         var card = CardAt(dim, new(0.5f, bottom ? 0 : 1), new(0, bottom ? 24 : -48), new(1320, 480));
         Close(card);

@@ -48,14 +48,16 @@ partial class MarketHud
         return UIBuild.Stretch(UIBuild.Panel("Face", card.Node, Palette.Cream).Rect, bottom: CardLipHeight);
     }
 
-    public RectNode OpenDim()
+    public RectNode OpenDim() => OpenDim(DimColour);
+
+    public RectNode OpenDim(Color shade)
     {
         CloseModal(quiet: true);
         Voice?.ModalOpen();
         Coach(null);
         Point(null);
         var dim = UIBuild.Stretch(UIBuild.Rect("Modal", screen));
-        dim.Add(new Image { Color = DimColour.With(0) }).FadeTo(DimColour.A, DimSeconds).Real().With(dim);
+        dim.Add(new Image { Color = shade.With(0) }).FadeTo(shade.A, DimSeconds).Real().With(dim);
         UIBuild.OwnCanvas(dim, clicks: true);
         return modal = dim;
     }

@@ -111,6 +111,7 @@ partial class MarketHud
     (Vector2 Anchor, Vector2 Size, Vector2 At) CoachPlace(bool high)
     {
         if (mode == MarketMode.Shelf) return (new(1, 0.5f), new(660, 250), new(-40, 300));       // above the arrows between the rows
+        if (mode == MarketMode.Build && !high) return (new(0.5f, 1), new(CoachWidth, 120), new(0, -34));         // off the wall, where units go
         if (mode != MarketMode.Till) return (new(0.5f, 1), new(CoachWidth, CoachHeight), new(0, high ? CoachLow : CoachHigh));
         return (new(0.5f, 0), new(Math.Min(CoachTill, root.Area.Width - 560), 136), new(-20, 12));    // the register's display stays free
     }
