@@ -49,7 +49,7 @@ static class Rack
         mesh.Far = Twin(name, sew, row, most);
         return new()
         {
-            Mesh = mesh, Sleeve = near.Sleeve, Trouser = near.Trouser, Cover = near.Cover, Hem = near.Hem, Press = near.Press, Boot = near.Boot, Rim = near.Rim, Hairline = near.Hairline, Skin = near.Skin, Hair = near.Hair, Build = near.Build,
+            Mesh = mesh, Sleeve = near.Sleeve, Trouser = near.Trouser, Cover = near.Cover, Hem = near.Hem, Press = near.Press, Boot = near.Boot, Legs = near.Legs, Rim = near.Rim, Hairline = near.Hairline, Skin = near.Skin, Hair = near.Hair, Build = near.Build,
         };
     }
 

@@ -192,7 +192,7 @@ static class OutfitMerge
 
     static void Append(Mesh mesh, string name, int[] bones, bool hasNormals, bool hasColors, bool hasUvs)
     {
-        bool isHair = Outfit.InGroup(name, "Hair") && rim != null, isBottom = Outfit.InGroup(name, "Bottom") && press > 0, isSkin = Outfit.InGroup(name, "Body"), tucked = boot > 0 && Outfit.InGroup(name, "Bottom");
+        bool isHair = Outfit.InGroup(name, "Hair") && rim != null, isBottom = Outfit.InGroup(name, "Bottom") && press > 0, isSkin = Outfit.InGroup(name, "Body"), tucked = boot > 0 && Garment.Of(name) is { Legs: true };
         var at = mesh.Positions;
         var off = mesh.Tangents;
         Touch(mesh);                                                      // neighbours of what shows are needed too
@@ -227,7 +227,7 @@ static class OutfitMerge
     static Vector3 Tuck(Vector3 p)
     {
         var axis = new Vector3(MathF.CopySign(0.085f + (0.45f - p.Y) * 0.018f, p.X), p.Y, 0.002f);
-        float wide = Vector3.Distance(p, axis), most = 0.068f + MathF.Max(0, p.Y - boot) * 0.3f;
+        float wide = Vector3.Distance(p, axis), most = 0.054f + MathF.Max(0, p.Y - 0.09f) * 0.22f;
         return wide > most ? Vector3.Lerp(axis, p, most / wide) : p;
     }
 
