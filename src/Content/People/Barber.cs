@@ -14,12 +14,12 @@ static class Barber
 
     /// Thick locks from the crown down to `line(degrees from the front)`, a height. All round it is a short cut; a bob is a fringe and a longer part behind it.
     /// `sweep` combs the locks sideways, `tip` lets them hang over the line, `hang` 1 = falls straight instead of hugging the jaw,
-    /// `more(degrees, 0 at the crown to 1 at the line)` lifts it further off the head.
+    /// `more(degrees, 0 at the crown to 1 at the line)` lifts it further off the head, `begin` leaves out what other hair covers.
     public static void Locks(Sculpt p, Ink ink, Func<float, float> line, float fat = 0.034f, float sweep = 0, float tip = 0.018f, float from = -180, float to = 180, int locks = 8, float hang = 0,
-        float groove = 0.45f, Func<float, float, float>? more = null)
+        float groove = 0.45f, Func<float, float, float>? more = null, float begin = 0)
     {
         bool all = to - from == 360;
-        int columns = locks * 3, rows = hang > 0 ? 12 : all ? 11 : 8;
+        int columns = locks * 3, rows = hang > 0 ? 12 : all && begin == 0 ? 11 : 8;
         p.Bones = Figure.Head;
         p.Ink = ink;
         p.Sheet(rows, columns, (i, j) =>
@@ -27,7 +27,7 @@ static class Barber
             // every lock lies a little over the next
             float degrees = from + (to - from) * j / columns, full = Over[j % 3];
             // b = angle from the crown, crowding at the rim
-            float end = MathF.Max(Figure.Polar(line(degrees) - tip * full), 0.05f), down = 1 - MathF.Pow(1 - i / (rows - 1f), 1.25f), k = i == rows ? 0.985f : down, b = end * k;
+            float end = MathF.Max(Figure.Polar(line(degrees) - tip * full), 0.05f), down = begin + (1 - begin) * (1 - MathF.Pow(1 - i / (rows - 1f), 1.25f)), k = i == rows ? 0.985f : down, b = end * k;
             // thickness: a quarter round at the rim, then turned in; open sides end under the neighbour
             float d = 1 - MathF.Min((end - b) * 0.27f / fat + 0.12f, 1), off = i == rows ? -0.3f * fat : fat * MathF.Sqrt(1 - d * d) * (1 - groove * (1 - full) * k) + (more?.Invoke(degrees, k) ?? 0);
             if (!all && (j == 0 || j == columns)) off = b < 0.5f ? fat * 0.7f : -0.004f;
@@ -43,7 +43,7 @@ static class Barber
 
     /// Lighter on the locks than between them, and a soft ring of shine.
     static float Shade(float full, float down, float polar) =>
-        0.50f + 0.25f * (full + (1 - full) * (1 - down) * 0.8f) + 0.14f * MathF.Exp(-(polar - 0.75f) * (polar - 0.75f) * 14) - 0.10f * Figure.Soft(1.5f, 2.6f, polar);
+        0.50f + 0.25f * (full + (1 - full) * (1 - down) * 0.8f) + 0.20f * (0.4f + 0.6f * full) * MathF.Exp(-(polar - 0.80f) * (polar - 0.80f) * 16) - 0.10f * Figure.Soft(1.5f, 2.6f, polar);
 
     /// Long hair behind the ears that falls over the back to `low`, and to `before` in front of the shoulders. `flick` turns its ends out.
     public static void Mane(Sculpt p, Ink ink, float low, float before, float fat = 0.042f, float from = 50, int locks = 7, float flick = 0)
@@ -121,7 +121,7 @@ static class Barber
         p.Bones = Figure.Head;
         p.Ink = ink;
         int last = path.Length - 1;
-        p.Loft(9, start, End.Round, null, [.. path.Select((at, i) =>
+        p.Loft(8, start, End.Round, null, [.. path.Select((at, i) =>
         {
             float t = i / (float)last, wide = fat * (0.55f + 0.45f * MathF.Sin((0.15f + 0.7f * t) * MathF.PI)) * (t > 0.8f ? 0.6f : 1);
             return new Ring(at, wide, wide * flat, 2, 0.82f - 0.14f * t);
@@ -144,13 +144,18 @@ static class Barber
         const int links = 5;
         p.Bones = Long;
         p.Ink = ink;
+        if (p.Coarse)
+        {
+            p.Loft(4, End.Open, End.Open, null, [new(path[0], fat, fat, 2, 0.7f), new(path[path.Length / 2], fat * 0.95f, fat * 0.95f, 2, 0.7f), new(path[^1], fat * 0.75f, fat * 0.75f, 2, 0.7f)]);
+            return;
+        }
         Vector3 At(float t)
         {
             float x = t * (path.Length - 1);
             int i = Math.Min((int)x, path.Length - 2);
             return Vector3.Lerp(path[i], path[i + 1], x - i);
         }
-        p.Loft(7, End.Cap, End.Open, null, [.. Enumerable.Range(0, links * 2 + 1).Select(i =>
+        p.Loft(6, End.Cap, End.Open, null, [.. Enumerable.Range(0, links * 2 + 1).Select(i =>
         {
             float wide = fat * (1 - 0.03f * i) * (i % 2 == 0 ? 0.70f : 1.06f);
             return new Ring(At(i / (links * 2f)), wide, wide * 0.9f, 2, i % 2 == 0 ? 0.50f : 0.82f);
