@@ -13,10 +13,10 @@ static class Rack
         ("Shoes_", 62, [Sneakers.Enter, HighTops.Enter, CanvasShoes.Enter, LeatherShoes.Enter, Boots.Enter, RubberBoots.Enter, Flats.Enter]),
         ("Bottom_", 100, [KneeShorts.Enter, CargoShorts.Enter, ShortShorts.Enter, Capris.Enter, StraightTrousers.Enter, WideTrousers.Enter, Jeans.Enter, Skirts.Enter]),
         ("Top_", 150, [Tees.Enter, PocketTees.Enter, Raglans.Enter, LongSleeves.Enter, RollNecks.Enter, Hoodies.Enter, ZipJackets.Enter, Cardigans.Enter, Polos.Enter, StripedShirts.Enter, Shirts.Enter, Dresses.Enter, Raincoats.Enter]),
-        ("Face_", 195, [MensFaces.Enter, WomensFaces.Enter]),
-        ("Hair_", 130, [Hairdos.Enter]),
+        ("Face_", 235, [MensFaces.Enter, WomensFaces.Enter]),
+        ("Hair_", 155, [Hairdos.Enter]),
         ("Eyewear_", 50, [Spectacles.Enter]),
-        ("Headgear_", 88, [Caps.Enter, FlatCaps.Enter, Berets.Enter, BucketHats.Enter, Beanies.Enter, BrimHats.Enter, BakerHats.Enter, FestiveHats.Enter, Bandanas.Enter]),
+        ("Headgear_", 105, [Caps.Enter, FlatCaps.Enter, Berets.Enter, BucketHats.Enter, Beanies.Enter, BrimHats.Enter, BakerHats.Enter, FestiveHats.Enter, Bandanas.Enter]),
         ("Bag_", 60, [Totes.Enter, Backpacks.Enter, Satchels.Enter]),
     ];
 

@@ -6,6 +6,7 @@ namespace Pennyway;
 static class OutfitMerge
 {
     const float Shoulder = 0.15f, Overlap = 0.02f;                          // metres; skin reaches this far under cloth
+    const float FarSink = 0.025f;                                         // what goes on under hair and hats lies deeper in a coarse twin, whose fields are wide
     const float FlatHair = 0.010f;                                        // off the skin, under a hat
 
     static readonly List<SkinRenderer> pieces = [];
@@ -21,6 +22,7 @@ static class OutfitMerge
     static readonly List<byte> counts = [];
     static readonly List<(int Bone, float Weight)> weights = [];
     static Hidden[] hidden = [];
+    static readonly Vector3 skull = new(0, 1.235f, 0.025f);
     static int[] moved = [];
 
     // What the whole outfit says to each of its pieces.
@@ -124,7 +126,7 @@ static class OutfitMerge
             var mesh = far && pieces[i].Mesh!.Far is { Alive: true } twin ? twin : pieces[i].Mesh!;
             string name = pieces[i].Node.Name;
             Show(mesh, name);
-            Append(mesh, name, boneMaps[i], hasNormals, hasColors, hasUvs);
+            Append(mesh, name, boneMaps[i], hasNormals, hasColors, hasUvs, far ? FarSink : 0);
             for (int slot = 0; slot < pieces[i].Materials.Length; slot++)
             {
                 var list = CornersOf(pieces[i].Materials[slot]);
@@ -190,9 +192,9 @@ static class OutfitMerge
         }
     }
 
-    static void Append(Mesh mesh, string name, int[] bones, bool hasNormals, bool hasColors, bool hasUvs)
+    static void Append(Mesh mesh, string name, int[] bones, bool hasNormals, bool hasColors, bool hasUvs, float sink)
     {
-        bool isHair = Outfit.InGroup(name, "Hair") && rim != null, isBottom = Outfit.InGroup(name, "Bottom") && press > 0, isSkin = Outfit.InGroup(name, "Body"), tucked = boot > 0 && Garment.Of(name) is { Legs: true };
+        bool isFace = Outfit.InGroup(name, "Face"), isHair = Outfit.InGroup(name, "Hair") && rim != null, isBottom = Outfit.InGroup(name, "Bottom") && press > 0, isSkin = Outfit.InGroup(name, "Body"), tucked = boot > 0 && Garment.Of(name) is { Legs: true };
         var at = mesh.Positions;
         var off = mesh.Tangents;
         Touch(mesh);                                                      // neighbours of what shows are needed too
@@ -209,10 +211,11 @@ static class OutfitMerge
             if ((isHair || isBottom) && i < off.Length)
             {
                 var stand = Stand(mesh, i);
-                float height = stand.Length(), most = isHair ? UnderHat(p - stand) : press + MathF.Max(0, hem - 0.015f - p.Y);
+                float height = stand.Length(), most = isHair ? UnderHat(p - stand) - (hidden[i] == Hidden.No ? 0 : sink) : press + MathF.Max(0, hem - 0.015f - p.Y);
                 // what stood higher still lies over the rest
                 if (height > most) p -= stand * (1 - (most + MathF.Min(0.006f, 0.15f * (height - most))) / height);
             }
+            if (isFace && hidden[i] != Hidden.No) p -= Vector3.Normalize(p - skull) * (sink * 0.4f + 0.004f);
             if (tucked && p.Y < boot + 0.12f) p = Tuck(p);
             positions.Add(p);
             if (hasNormals) normals.Add(mesh.Normals[i]);
