@@ -34,10 +34,10 @@ static class Hairdos
     static void Spikes(Sculpt p)
     {
         Barber.Locks(p, Ink, shortLine, 0.020f, 0, 0.030f);
-        if (p.Coarse) Barber.Tuft(p, Ink, 0, 0, 0.095f, 0.16f);
-        else foreach (var (degrees, down, high) in new[] { (0f, 48f, 0.110f), (0f, 14f, 0.130f), (180f, 24f, 0.120f), (68f, 38f, 0.110f), (-68f, 38f, 0.110f), (125f, 44f, 0.100f), (-125f, 44f, 0.100f) })
-            Barber.Tuft(p, Ink, degrees, down, high, 0.105f);
+        for (int i = 0; i < (p.Coarse ? 3 : tufts.Length); i++) Barber.Tuft(p, Ink, tufts[i].Degrees, tufts[i].Down, tufts[i].High, p.Coarse ? 0.13f : 0.105f);
     }
+
+    static readonly (float Degrees, float Down, float High)[] tufts = [(0, 14, 0.130f), (68, 38, 0.110f), (-68, 38, 0.110f), (0, 48, 0.110f), (180, 24, 0.120f), (125, 44, 0.100f), (-125, 44, 0.100f)];
 
     static void FlatTop(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.018f, 0, 0.012f, groove: 0.2f, more: (degrees, k) =>
     {   // up to a level lid
@@ -63,7 +63,7 @@ static class Hairdos
 
     static void CurlyTop(Sculpt p)
     {
-        Barber.Locks(p, Ink, shortLine, 0.016f, 0, 0.012f, groove: 0.1f);
+        Barber.Locks(p, Ink, shortLine, 0.016f, 0, 0.012f, groove: 0.1f, begin: 0.36f);
         Barber.Curls(p, Ink, 0.110f, Barber.Line(1.40f, 1.40f, 1.385f, 1.385f, 1.37f, 1.35f));
     }
 
