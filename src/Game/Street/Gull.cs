@@ -14,7 +14,6 @@ public sealed class Gull : Component
     enum Doing { Stands, Pecks, Hops, Leaves, Away, Returns }
 
     public Node? Body, Left, Right, Shade;                                // the wings show in the air only
-    public bool Perched;                                                  // where nobody walks
 
     [Fresh] Dice dice = new(0);
     [Fresh] Doing doing;
@@ -51,7 +50,7 @@ public sealed class Gull : Component
 
     void Stand()
     {
-        if (!Perched && Nearest(Node.Position, out var away) is < Hears and var near)
+        if (Nearest(Node.Position, out var away) is < Hears and var near)
         {
             if (near < Startles || dice.Value() < Shyness) Leave(away);
             else HopTo(Node.Position + away * Hop);
@@ -61,7 +60,7 @@ public sealed class Gull : Component
         var mood = dice.Value();
         if (mood < 0.5f && Crowd.Flat(home - Node.Position).Length() > Strayed) HopTo(home);
         else if (mood < 0.45f) Begin(Doing.Pecks, PeckSeconds * dice.Range(1, 4));
-        else if (mood < 0.75f || Perched)
+        else if (mood < 0.75f)
         {
             facing += dice.Range(-70f, 70f);
             Begin(Doing.Stands, dice.Range(0.4f, 1.1f));
