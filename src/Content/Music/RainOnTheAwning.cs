@@ -5,7 +5,7 @@ static class RainOnTheAwning
 {
     public static Song Write() => new()
     {
-        Name = "Music_RainOnTheAwning", Key = 65, Scale = Song.Lydian, Gain = 0.886f,
+        Name = "Music_RainOnTheAwning", Key = 65, Scale = Song.Lydian, Gain = 0.901f,
         Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 7 . . 5 . . 4 .",
         A = new("F G Em7 Am7 F G Em7 F", """
             3 . . 5 . . 2 . | 1 . . 3 . 4 . . | 4 . . 6 . . 3 . | 2 . . 3 - - . .

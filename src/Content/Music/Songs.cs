@@ -9,6 +9,19 @@ static class Songs
         CafeBossa.Write, ToyBox.Write, FirstTea.Write, ClosingTime.Write
     ];
 
+    /// File, seconds, peak, RMS in dB, as `tests/Bench -- music out/` measures them. All are equally loud.
+    public const string Levels = """
+        Music_MarketMorning|115.2|0.59|-18.0
+        Music_AfternoonAisles|115.2|0.58|-18.0
+        Music_Lamplight|115.2|0.58|-18.0
+        Music_RainOnTheAwning|115.2|0.65|-18.0
+        Music_ShopWaltz|86.4|0.55|-18.0
+        Music_KafeBossa|115.2|0.68|-18.0
+        Music_OyuncakKutusu|115.2|0.60|-18.0
+        Music_IlkCay|115.2|0.67|-18.0
+        Music_KepenkVakti|115.2|0.62|-18.0
+        """;
+
     public static void Register()
     {
         foreach (var write in All)
@@ -16,6 +29,7 @@ static class Songs
             var song = write();
             Assets.Add($"Music/{song.Name}", () => Clip(write()));
         }
+        Assets.Add("Music/MusicTracks", () => Levels);
         Assets.Add("Sound/RoomTone", RoomTone.Clip);
     }
 
