@@ -33,10 +33,12 @@ sealed class Score
             foreach (var voice in song.Band) Write(voice, section, Form[(i + 1) % Form.Length], at);
             at += Bars(section) * song.Beats * Beat;
         }
-        Frames = (int)(at * Rate);
+        Frames = Length(song);
     }
 
     public int Frames { get; }
+
+    public static int Length(Song song) => (int)(Form.Sum(Bars) * song.Beats * Beat * Rate);
 
     /// Fills a stereo block from the given frame on. What still rings at the end goes on over the new start.
     public void Fill(int from, Span<float> block)

@@ -33,9 +33,10 @@ static class Songs
         Assets.Add("Sound/RoomTone", RoomTone.Clip);
     }
 
+    /// The notes are worked out by whoever first wants to hear them, never in a frame.
     static AudioClip Clip(Song song)
     {
-        var score = new Score(song);
-        return AudioClip.Streamed(song.Name, score.Frames, score.Fill, channels: 2);
+        Score? score = null;
+        return AudioClip.Streamed(song.Name, Score.Length(song), (from, block) => (score ??= new Score(song)).Fill(from, block), channels: 2);
     }
 }

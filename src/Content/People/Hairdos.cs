@@ -4,7 +4,7 @@ namespace Pennyway.Content.People;
 /// silver hair brings its own, for brows and beard too.
 static class Hairdos
 {
-    static readonly Color Silver = Color.Hex("CFC8D6"), Grey = Color.Hex("B9B1C0"), White = Color.Hex("DAD5DC");
+    static readonly Color Silver = Color.Hex("CFC8D6"), Grey = Color.Hex("B9B1C0"), White = Color.Hex("DAD5DC"), Pepper = Color.Hex("8E8791"), Henna = Color.Hex("B4715A");
     static readonly Vector2 Old = new(1.01f, 0.96f);                      // shorter, and a little rounder
 
     static readonly (string Number, Action<Sculpt> Cut)[] cuts =
@@ -12,10 +12,10 @@ static class Hairdos
         ("1", Crop), ("11", Spikes), ("12", FlatTop),
         ("2", Curls), ("21", LongCurls), ("22", Puffs), ("23", CurlyTop),
         ("3", Parting), ("31", Curtains), ("32", Quiff),
-        ("4", SilverCrop), ("41", Wreath), ("42", Professor), ("43", Perm),
+        ("4", SilverCrop), ("41", Wreath), ("42", Professor), ("43", Perm), ("44", Waves),
         ("5", Bob), ("51", LongHair), ("52", Plaits), ("53", Flick),
         ("6", Ponytail), ("61", Bunches), ("62", TopBun), ("63", SidePlait),
-        ("7", SilverBun), ("71", LowBun),
+        ("7", SilverBun), ("71", LowBun), ("72", SilverBob),
     ];
 
     public static void Enter(string slot, int most)
@@ -183,7 +183,7 @@ static class Hairdos
 
     static void Perm(Sculpt p)
     {
-        (p.Hair, p.Build) = (Grey, Old);
+        (p.Hair, p.Build) = (Henna, Old);
         Barber.Curls(p, Ink, 0.090f, Barber.Line(1.40f, 1.36f, 1.20f, 1.18f, 1.12f, 1.05f));
     }
 
@@ -196,9 +196,22 @@ static class Hairdos
         Barber.Puff(p, Ink, new(0, 1.575f, -0.03f), 0.105f, 0.05f);
     }
 
+    /// Combed back, still full.
+    static void Waves(Sculpt p)
+    {
+        (p.Hair, p.Build) = (Pepper, Old);
+        Quiff(p);
+    }
+
+    static void SilverBob(Sculpt p)
+    {
+        (p.Hair, p.Build) = (White, Old);
+        Bob(p);
+    }
+
     static void LowBun(Sculpt p)
     {
-        (p.Hair, p.Build) = (Silver, Old);
+        (p.Hair, p.Build) = (Pepper, Old);
         Drawn(p);
         Barber.Puff(p, Ink, new(0, 1.165f, -0.315f), 0.112f, 0.05f);
     }
