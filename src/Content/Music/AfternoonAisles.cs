@@ -5,7 +5,7 @@ static class AfternoonAisles
 {
     public static Song Write() => new()
     {
-        Name = "Music_AfternoonAisles", Key = 60, Swing = 0.6f, Gain = 0.627f,
+        Name = "Music_AfternoonAisles", Key = 60, Swing = 0.6f, Gain = 0.638f,
         Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 5, - - - 7, - 1 2",
         A = new("C A7 Dm7 G7 C A7 Dm7/G7 C", """
             3 4 5 - 1' 7 6 5 | 4 - 2 4 3 - . . | 2 3 4 - 6 5 4 3 | 2 - 7, 1 2 - . .
@@ -26,13 +26,14 @@ static class AfternoonAisles
             2 3 4 - 6 4 . . | . . . . . . . . | 3 4 5 - 7 5 . . | . . . . . . . .
             2 3 4 - 6 4 . . | . . . . . . . . | 3 4 5 - 1' 7 6 5 | 5 - - - . . . .
             """, """
-            2 - - - - - . . | 5, 7, 2 - 4 3 2 7, | 3 - - - - - . . | 6, 1# 3 - 5 4 3 1#
-            2 - - - - - . . | 5, 7, 2 - 4 3 2 7, | 1 - - - 5, - - - | 5, 6, 7, - 2 4 3 2
+            2 - - - - - - - | 5, 7, 2 - 4 3 2 7, | 3 - - - - - - - | 6, 1# 3 - 5 4 3 1#
+            2 - - - - - - - | 5, 7, 2 - 4 3 2 7, | 1 - - - 5, - - - | 5, 6, 7, - 2 4 3 2
             """),
         Band =
         [
-            new(Instrument.Vibes, Voice.Tune, 0.5f, 0.03f, Octave: 1),
-            new(Instrument.Vibes, Voice.Second, 0.2f, 0.2f, Octave: 1, Silent: "iAaBCt"),
+            new(Instrument.Vibes, Voice.Tune, 0.5f, 0.03f, Octave: 1, Silent: "B"),
+            new(Instrument.Reed, Voice.Tune, 0.5f, 0.05f, Octave: 1, Silent: "iAaRCt"),
+            new(Instrument.Vibes, Voice.Second, 0.2f, 0.2f, Octave: 1, Silent: "iAaCt"),
             new(Instrument.Nylon, Voice.Answer, 0.26f, -0.2f, Octave: 1, Silent: "ABCt"),
             new(Instrument.Nylon, "..c..c..|.c..c...", 0.2f, -0.3f),
             new(Instrument.Bass, "r-3-5-7-|o-7-5-n-", 0.34f, Silent: "C"),

@@ -5,7 +5,7 @@ static class FirstTea
 {
     public static Song Write() => new()
     {
-        Name = "Music_IlkCay", Key = 69, Scale = Song.HarmonicMinor, Gain = 0.686f,
+        Name = "Music_IlkCay", Key = 69, Scale = Song.HarmonicMinor, Gain = 0.687f,
         Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 7, - - 2 4 - 2 4",
         A = new("Am G F E7 Am G F/E7 Am", """
             5 6 5 4 3 - 2 3 | 1 - 7b, 1 2 - - . | 3 4 3 2 1 - 2 3 | 1 - 7, 1 2 - - .
@@ -20,17 +20,19 @@ static class FirstTea
             4 3 4 5 6 - 5 4 | 5 - 3 4 5 - - . | 2 1 2 3 4 - 2 7, | 1 - - - - - . .
             """),
         C = new("F G Am Am F G E7 E7", """
-            5 6 5 4 3 - . . | . . . . . . . . | 5 6 5 4 3 - . . | . . . . . . . .
-            3 4 3 2 1 - . . | . . . . . . . . | 2 3 2 1 7, - . . | 2 - - - . . . .
+            5 6 5 4 3 - - . | . . . . . . . . | 5 6 5 4 3 - - . | . . . . . . . .
+            3 4 3 2 1 - - . | . . . . . . . . | 2 3 2 1 7, - . . | 2 - - - . . . .
             """, """
-            6, - - - - - . . | 7b, - 2 4 2 - - . | 1 - - - - - . . | 1 - 3 5 3 - - .
-            6, - - - - - . . | 7b, - 2 4 2 - - . | 5, - - - - - . . | 5, - 7, 2 4 - 2 -
+            6, - - - - - - - | 7b, - 2 4 2 - - . | 1 - - - - - - - | 1 - 3 5 3 - - .
+            6, - - - - - - - | 7b, - 2 4 2 - - . | 5, - - - - - - - | 5, - 7, 2 4 - 2 -
             """),
         Band =
         [
-            new(Instrument.Saz, Voice.Tune, 0.5f, -0.05f, Silent: "C"),
-            new(Instrument.Saz, Voice.Tune, 0.26f, 0.2f, Silent: "C", Late: 0.018f),
-            new(Instrument.Flute, Voice.Tune, 0.3f, 0.1f, Silent: "Aat"),
+            new(Instrument.Saz, Voice.Tune, 0.5f, -0.05f, Silent: "BC"),
+            new(Instrument.Saz, Voice.Tune, 0.26f, 0.2f, Silent: "BC", Late: 0.018f),
+            new(Instrument.Flute, Voice.Tune, 0.44f, 0.05f, Silent: "iAaRt"),
+            new(Instrument.Flute, Voice.Tune, 0.2f, 0.1f, Silent: "iAaBCt"),
+            new(Instrument.Saz, Voice.Second, 0.2f, 0.2f, Silent: "iAaRCt"),
             new(Instrument.Nylon, "r.5c.5c.", 0.17f, -0.3f),
             new(Instrument.Bass, "r--r--5-", 0.32f, Silent: "C"),
             new(Instrument.Bass, Voice.Answer, 0.44f, Octave: -2, Silent: "AaBRt"),

@@ -5,7 +5,7 @@ static class Lamplight
 {
     public static Song Write() => new()
     {
-        Name = "Music_Lamplight", Key = 62, Scale = Song.Minor, Gain = 0.645f,
+        Name = "Music_Lamplight", Key = 62, Scale = Song.Minor, Gain = 0.648f,
         Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 5 - - - 2 - 7,# -",
         A = new("Dm9 G7 Bb A7 Dm9 G7 Bb/A7 Dm9", """
             1 - - 5 4 - 3 - | 2 - 3 4 5 - - . | 1' - - 6 5 - 4 - | 5 - 4 3 2 - - .
@@ -23,15 +23,16 @@ static class Lamplight
             1' - - 4 5 - 6 - | 7 - 6 5 7 - - . | 7 - - 5 3 - 4 - | 5 - - - 2 - - .
             """),
         C = new("Dm9 Am7 Bb A7 Dm9 Am7 Gm7 A7", """
-            1 - - 5 3 - . . | . . . . . . . . | 1' - - 5 6 - . . | . . . . . . . .
-            1 - - 5 3 - . . | . . . . . . . . | 4 - - 1' 7 - 6 - | 5 - - - . . . .
+            1 - - 5 3 - - . | . . . . . . . . | 1' - - 5 6 - - . | . . . . . . . .
+            1 - - 5 3 - - . | . . . . . . . . | 4 - - 1' 7 - 6 - | 5 - - - . . . .
             """, """
-            1 - - - - - . . | 5, - 7, 1 2 - - . | 6, - - - - - . . | 5, - 7,# 2 4 - - .
-            1 - - - - - . . | 5, - 7, 1 2 - - . | 4, - - - - - . . | 5, - 7,# 2 4 - 2 -
+            1 - - - - - - - | 5, - 7, 1 2 - - . | 6, - - - - - - - | 5, - 7,# 2 4 - - .
+            1 - - - - - - - | 5, - 7, 1 2 - - . | 4, - - - - - - - | 5, - 7,# 2 4 - 2 -
             """),
         Band =
         [
-            new(Instrument.Vibes, Voice.Tune, 0.5f, 0.04f, Octave: 1),
+            new(Instrument.Vibes, Voice.Tune, 0.5f, 0.04f, Octave: 1, Silent: "B"),
+            new(Instrument.Reed, Voice.Tune, 0.5f, 0.05f, Silent: "iAaRCt"),
             new(Instrument.Vibes, Voice.Second, 0.18f, 0.2f, Octave: 1, Silent: "iAaBCt"),
             new(Instrument.Mallet, Voice.Answer, 0.22f, 0.3f, Octave: 1, Silent: "ABCt"),
             new(Instrument.Pad, "c-------|c-------|c---c---|c-------", 0.14f, -0.15f),

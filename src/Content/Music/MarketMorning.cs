@@ -5,7 +5,7 @@ static class MarketMorning
 {
     public static Song Write() => new()
     {
-        Name = "Music_MarketMorning", Key = 67, Swing = 0.56f, Gain = 0.616f,
+        Name = "Music_MarketMorning", Key = 67, Swing = 0.56f, Gain = 0.615f,
         Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 2 - - - . 2 3 4",
         A = new("G Em7 C D7 G Em7 C/D7 G", """
             5 . 6 5 3 - 1 2 | 3 - 5 3 2 - . . | 6 . 1' 6 5 - 3 2 | 3 - 2 1 2 - . .
@@ -23,16 +23,17 @@ static class MarketMorning
             6 . 5 6 1' - 6 5 | 4 - 5 6 7 - - . | 1' - - 6 5 - 3 1 | 2 - - - . . 3 4
             """),
         C = new("C Bm7 Am7 D7 C Cm6 G D7", """
-            6 . 1' 6 4 - . . | . . . . . . . . | 4 . 6 4 2 - . . | . . . . . . . .
-            6 . 1' 6 4 - . . | . . . . . . . . | 5 . 6 5 3 - 1 2 | 2 - - - . . . .
+            6 . 1' 6 4 - - . | . . . . . . . . | 4 . 6 4 2 - - . | . . . . . . . .
+            6 . 1' 6 4 - - . | . . . . . . . . | 5 . 6 5 3 - 1 2 | 2 - - - . . . .
             """, """
-            4 - - - - - . . | 3 . 5 3 7, - 1 3 | 2 - - - - - . . | 5 . 6 5 2 - 3 -
-            4 - - - - - . . | 4 . 5 4 1 - 6b, - | 5, - - - - - . . | 5 . 6 5 4 - 2 -
+            4 - - - - - - - | 3 . 5 3 7, - 1 3 | 2 - - - - - - - | 5 . 6 5 2 - 3 -
+            4 - - - - - - - | 4 . 5 4 1 - 6b, - | 5 - - - - - - - | 5 . 6 5 4 - 2 -
             """),
         Band =
         [
-            new(Instrument.Kalimba, Voice.Tune, 0.54f, 0.03f),
-            new(Instrument.Kalimba, Voice.Second, 0.22f, 0.22f, Silent: "iAaBCt"),
+            new(Instrument.Kalimba, Voice.Tune, 0.54f, 0.03f, Silent: "B"),
+            new(Instrument.Flute, Voice.Tune, 0.42f, 0.05f, Silent: "iAaRCt"),
+            new(Instrument.Kalimba, Voice.Second, 0.22f, 0.22f, Silent: "iAaCt"),
             new(Instrument.Vibes, Voice.Answer, 0.2f, 0.28f, Silent: "ABCt"),
             new(Instrument.Nylon, "..c...c.|..c..cc.", 0.2f, -0.3f),
             new(Instrument.Bass, "r--.5-r.|r--.5-.n", 0.4f, Silent: "C"),

@@ -75,12 +75,15 @@ sealed class Note
     {
         var fade = MathF.Exp(-Grid / (ring * Rate));
         var size = gain * MathF.Exp(-since / (ring * Rate));
-        var phase = Phase(hz, since);
+        double phase = Phase(hz, since), now = 0, before = 0, turn = 0;
         for (var cell = 0; cell < part.Length && size > Faint; cell += Grid)
         {
-            var next = Phase(hz, since + cell + Grid);
-            var step = (next - phase) / Grid;
-            double now = Math.Sin(phase), before = Math.Sin(phase - step), turn = 2 * Math.Cos(step);
+            if (cell == 0 || instrument.Vibrato > 0)
+            {
+                var next = Phase(hz, since + cell + Grid);
+                var step = (next - phase) / Grid;
+                (now, before, turn, phase) = (Math.Sin(phase), Math.Sin(phase - step), 2 * Math.Cos(step), next);
+            }
             var slope = size * (fade - 1) / Grid;
             var some = part.Slice(cell, Math.Min(Grid, part.Length - cell));
             for (var i = 0; i < some.Length; i++)
@@ -88,7 +91,7 @@ sealed class Note
                 some[i] += (float)now * (size + slope * i);
                 (now, before) = (turn * now - before, now);
             }
-            (phase, size) = (next, size * fade);
+            size *= fade;
         }
     }
 

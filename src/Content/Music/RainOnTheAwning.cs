@@ -23,13 +23,14 @@ static class RainOnTheAwning
             3 . . 5 . . 2 . | . . . . . . . . | 3 . . 5 . . 6 . | . . . . . . . .
             6 . . 1' . . 5 . | . . . . . . . . | 3 . . 5 . . 2 . | 4 - - - . . . .
             """, """
-            1 - - - - - . . | 7, . . 2 . . 4 . | 1 - - - - - . . | 7, . . 4 . . 2 .
-            6, - - - - - . . | 2 . . 4 . 6 . . | 3 - - - - - . . | 7, . . 4 . . 2# .
+            1 - - - - - - - | 7, . . 2 . . 4 . | 1 - - - - - - - | 7, . . 4 . . 2 .
+            6, - - - - - - - | 2 . . 4 . 6 . . | 3 - - - - - - - | 7, . . 4 . . 2# .
             """),
         Band =
         [
-            new(Instrument.Kalimba, Voice.Tune, 0.5f, 0.05f, Octave: 1),
-            new(Instrument.Kalimba, Voice.Second, 0.2f, 0.25f, Octave: 1, Silent: "iAaBCt"),
+            new(Instrument.Kalimba, Voice.Tune, 0.5f, 0.05f, Octave: 1, Silent: "B"),
+            new(Instrument.Flute, Voice.Tune, 0.46f, 0.05f, Silent: "iAaRCt"),
+            new(Instrument.Kalimba, Voice.Second, 0.2f, 0.25f, Octave: 1, Silent: "iAaCt"),
             new(Instrument.Pad, "c-------", 0.14f, 0),
             new(Instrument.Nylon, "r.5.7.5.|r.5.o.5.", 0.17f, -0.3f, Octave: 1),
             new(Instrument.Bass, "r-------|r-----5-", 0.3f, Silent: "C"),

@@ -43,7 +43,7 @@ static class Barber
 
     /// Lighter on the locks than between them, and a soft ring of shine.
     static float Shade(float full, float down, float polar) =>
-        0.50f + 0.25f * (full + (1 - full) * (1 - down) * 0.8f) + 0.14f * MathF.Exp(-(polar - 0.75f) * (polar - 0.75f) * 14) - 0.10f * Figure.Soft(1.5f, 2.6f, polar);
+        0.50f + 0.25f * (full + (1 - full) * (1 - down) * 0.8f) + 0.20f * (0.4f + 0.6f * full) * MathF.Exp(-(polar - 0.80f) * (polar - 0.80f) * 16) - 0.10f * Figure.Soft(1.5f, 2.6f, polar);
 
     /// Long hair behind the ears that falls over the back to `low`, and to `before` in front of the shoulders. `flick` turns its ends out.
     public static void Mane(Sculpt p, Ink ink, float low, float before, float fat = 0.042f, float from = 50, int locks = 7, float flick = 0)

@@ -29,7 +29,7 @@ static class Hairdos
 
     static readonly Func<float, float> shortLine = Barber.Line(1.42f, 1.39f, 1.215f, 1.245f, 1.17f, 1.045f);
 
-    static void Crop(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.024f, 14, 0.030f, more: (degrees, k) => 0.030f * Figure.Soft(100, 20, MathF.Abs(degrees)) * Figure.Soft(0.15f, 0.7f, k) * Figure.Soft(1, 0.85f, k));
+    static void Crop(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.024f, 14, 0.020f, more: (degrees, k) => 0.030f * Figure.Soft(100, 20, MathF.Abs(degrees)) * Figure.Soft(0.15f, 0.7f, k) * Figure.Soft(1, 0.85f, k));
 
     static void Spikes(Sculpt p)
     {
@@ -110,9 +110,9 @@ static class Hairdos
     static void Ponytail(Sculpt p)
     {
         Tidy(p);
-        Barber.Lock(p, Ink, 0.105f, 0.95f, End.Cap, new(0, 1.445f, -0.205f), new(0.003f, 1.495f, -0.265f), new(0.010f, 1.500f, -0.335f), new(0.020f, 1.450f, -0.400f), new(0.032f, 1.355f, -0.430f), new(0.044f, 1.250f, -0.430f), new(0.054f, 1.150f, -0.405f), new(0.062f, 1.060f, -0.360f));
+        Barber.Lock(p, Ink, 0.096f, 0.95f, End.Cap, new(0, 1.445f, -0.205f), new(0.003f, 1.495f, -0.265f), new(0.010f, 1.500f, -0.335f), new(0.020f, 1.450f, -0.400f), new(0.032f, 1.355f, -0.430f), new(0.044f, 1.250f, -0.430f), new(0.054f, 1.150f, -0.405f), new(0.062f, 1.060f, -0.360f));
         p.Ink = Ink.Cloth("tomato");
-        p.Ball(new(0, 1.470f, -0.232f), new(0.084f, 0.026f, 0.080f), Maths.Euler(-48, 0, 0), 9, 4);
+        p.Ball(new(0, 1.470f, -0.232f), new(0.096f, 0.030f, 0.092f), Maths.Euler(-48, 0, 0), 9, 4);
     }
 
     static void Bunches(Sculpt p)
@@ -122,7 +122,7 @@ static class Hairdos
         {
             Barber.Lock(p, Ink, 0.092f, 0.9f, End.Cap, new(side * 0.250f, 1.330f, -0.03f), new(side * 0.310f, 1.350f, -0.035f), new(side * 0.365f, 1.335f, -0.04f), new(side * 0.405f, 1.285f, -0.04f), new(side * 0.425f, 1.210f, -0.04f), new(side * 0.428f, 1.125f, -0.035f), new(side * 0.418f, 1.045f, -0.03f));
             p.Ink = Ink.Cloth("sun");
-            p.Ball(new(side * 0.288f, 1.345f, -0.032f), new(0.024f, 0.070f, 0.068f), Maths.Euler(0, 0, side * 20), 7, 4);
+            p.Ball(new(side * 0.288f, 1.345f, -0.032f), new(0.028f, 0.078f, 0.076f), Maths.Euler(0, 0, side * 20), 7, 4);
         }
     }
 

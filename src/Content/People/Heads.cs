@@ -40,7 +40,7 @@ static class Heads
         float wide = 0.038f * look.EyeSize, high = 0.058f * look.EyeSize;
         foreach (int side in Figure.Sides)
         {
-            p.Mark(Figure.Face, new(side * 0.178f, 1.125f), new(0.050f, 0.036f), 10, 0.0035f, (far, _) => Ink.Skin(far < 0.1f ? rosy : far < 0.7f ? Color.Lerp(skin, rosy, 0.75f) : skin), 0, 2);
+            p.Mark(Figure.Face, new(side * 0.178f, 1.125f), new(0.050f, 0.036f), 9, 0.0035f, (far, _) => Ink.Skin(far < 0.1f ? rosy : far < 0.7f ? Color.Lerp(skin, rosy, 0.75f) : skin), 0, 2);
             if (look.Eyes == "happy")
             {   // closed by a smile
                 p.Ink = Ink.Paint(Eye);
@@ -62,7 +62,7 @@ static class Heads
         if (look.Mole) p.Mark(Figure.Face, new(0.092f, 1.108f), new(0.0065f, 0.0065f), 8, 0.005f, (_, _) => Ink.Paint(Eye));
 
         p.Ink = Ink.Skin(Color.Lerp(skin, Blush, 0.38f));
-        p.Ball(Figure.Face(0, 1.158f, 0.004f).Point, new Vector3(0.024f, 0.017f, 0.018f) * look.Nose, null, 8, 4);
+        p.Ball(Figure.Face(0, 1.158f, 0.004f).Point, new Vector3(0.024f, 0.017f, 0.018f) * look.Nose, null, 7, 3);
         Mouth(p, skin, look);
     }
 
@@ -70,9 +70,9 @@ static class Heads
     static void OpenEye(Sculpt p, int side, float wide, float high, Color iris, FaceLook look)
     {
         p.Bones = Figure.Eyes;
-        p.Mark(Figure.Face, new(side * EyeX, EyeY), new(wide, high), 20, 0.004f, (_, y) => Ink.Paint(Color.Lerp(Eye, iris, Figure.Soft(0.25f, -1, y))), 0.004f);
-        p.Mark(Figure.Face, new(side * EyeX - 0.010f, EyeY + 0.023f * look.EyeSize), new(0.0145f, 0.0185f), 12, 0.0105f, (_, _) => Ink.Paint(White));
-        p.Mark(Figure.Face, new(side * EyeX + 0.012f, EyeY - 0.027f * look.EyeSize), new(0.0070f, 0.0080f), 8, 0.0105f, (_, _) => Ink.Paint(White));
+        p.Mark(Figure.Face, new(side * EyeX, EyeY), new(wide, high), 18, 0.004f, (_, y) => Ink.Paint(Color.Lerp(Eye, iris, Figure.Soft(0.25f, -1, y))), 0.004f);
+        p.Mark(Figure.Face, new(side * EyeX - 0.010f, EyeY + 0.023f * look.EyeSize), new(0.0145f, 0.0185f), 10, 0.0105f, (_, _) => Ink.Paint(White));
+        p.Mark(Figure.Face, new(side * EyeX + 0.012f, EyeY - 0.027f * look.EyeSize), new(0.0070f, 0.0080f), 6, 0.0105f, (_, _) => Ink.Paint(White));
         p.Bones = Figure.Head;
         if (!look.Lashes) return;
         p.Ink = Ink.Paint(Eye);

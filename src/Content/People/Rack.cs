@@ -10,13 +10,13 @@ static class Rack
     static readonly (string Slot, int Most, Action<string, int>[] Enter)[] slots =
     [
         ("Body_", 400, [WholeSkin.Enter]),
-        ("Shoes_", 72, [Sneakers.Enter, HighTops.Enter, CanvasShoes.Enter, LeatherShoes.Enter, Boots.Enter, RubberBoots.Enter, Flats.Enter]),
-        ("Bottom_", 120, [KneeShorts.Enter, CargoShorts.Enter, ShortShorts.Enter, Capris.Enter, StraightTrousers.Enter, WideTrousers.Enter, Jeans.Enter, Skirts.Enter]),
-        ("Top_", 180, [Tees.Enter, PocketTees.Enter, Raglans.Enter, LongSleeves.Enter, RollNecks.Enter, Hoodies.Enter, ZipJackets.Enter, Cardigans.Enter, Polos.Enter, StripedShirts.Enter, Shirts.Enter, Dresses.Enter, Raincoats.Enter]),
-        ("Face_", 240, [MensFaces.Enter, WomensFaces.Enter]),
-        ("Hair_", 150, [Hairdos.Enter]),
+        ("Shoes_", 64, [Sneakers.Enter, HighTops.Enter, CanvasShoes.Enter, LeatherShoes.Enter, Boots.Enter, RubberBoots.Enter, Flats.Enter]),
+        ("Bottom_", 108, [KneeShorts.Enter, CargoShorts.Enter, ShortShorts.Enter, Capris.Enter, StraightTrousers.Enter, WideTrousers.Enter, Jeans.Enter, Skirts.Enter]),
+        ("Top_", 164, [Tees.Enter, PocketTees.Enter, Raglans.Enter, LongSleeves.Enter, RollNecks.Enter, Hoodies.Enter, ZipJackets.Enter, Cardigans.Enter, Polos.Enter, StripedShirts.Enter, Shirts.Enter, Dresses.Enter, Raincoats.Enter]),
+        ("Face_", 205, [MensFaces.Enter, WomensFaces.Enter]),
+        ("Hair_", 140, [Hairdos.Enter]),
         ("Eyewear_", 60, [Spectacles.Enter]),
-        ("Headgear_", 110, [Caps.Enter, FlatCaps.Enter, Berets.Enter, BucketHats.Enter, Beanies.Enter, BrimHats.Enter, BakerHats.Enter, FestiveHats.Enter, Bandanas.Enter]),
+        ("Headgear_", 96, [Caps.Enter, FlatCaps.Enter, Berets.Enter, BucketHats.Enter, Beanies.Enter, BrimHats.Enter, BakerHats.Enter, FestiveHats.Enter, Bandanas.Enter]),
         ("Bag_", 80, [Totes.Enter, Backpacks.Enter, Satchels.Enter]),
     ];
 

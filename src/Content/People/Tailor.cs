@@ -12,22 +12,27 @@ static class Tailor
         return ring with { Middle = ring.Middle with { Y = y } };
     }
 
-    /// Trunk, two sleeves whose round tops turn inside it, collar. `rows` = heights where the colour may change; `paint(row, angle)` and `arm(row)` change it.
+    /// Trunk, two sleeves whose round tops turn inside it, collar. `swing` widens it towards the hem, `quilt` fills every other ring with down. `rows` = heights where the colour may change; `paint(row, angle)` and `arm(row)` change it.
     public static void Top(Sculpt p, Ink cloth, Ink trim, float hem = 0.47f, float sleeve = 0.13f, float off = 0.010f, float flare = 0.006f, float[]? rows = null,
-        Func<int, float, Ink?>? paint = null, Func<int, Ink?>? arm = null, bool collar = true, Func<Vector3, Hold>? hang = null)
+        Func<int, float, Ink?>? paint = null, Func<int, Ink?>? arm = null, bool collar = true, Func<Vector3, Hold>? hang = null, float swing = 0, float quilt = 0)
     {
         float[] heights = [hem, hem + 0.035f, .. rows ?? [0.60f, 0.72f, 0.82f], 0.89f, 0.93f];
-        float[] along = sleeve > 0.2f ? [0, 0.13f, 0.20f, sleeve - 0.03f, sleeve] : [0, sleeve - 0.025f, sleeve];
+        float[] along = quilt > 0 && !p.Coarse ? [0, 0.075f, 0.120f, 0.165f, 0.210f, 0.255f, sleeve - 0.03f, sleeve] : sleeve > 0.2f ? [0, 0.13f, 0.20f, sleeve - 0.03f, sleeve] : [0, sleeve - 0.025f, sleeve];
         p.Bones = hang ?? Figure.Skirt;
         p.Ink = cloth;
-        p.Loft(14, End.Hem, End.Open, Vector3.UnitY, [.. heights.Select(y => Hang(y, off))], paint);
+        p.Loft(14, End.Hem, End.Open, Vector3.UnitY, [.. heights.Select((y, i) =>
+        {
+            var ring = Hang(y, off + (i % 2 == 1 ? quilt : 0));
+            float wider = swing * Figure.Soft(0.74f, hem, y);
+            return ring with { Wide = ring.Wide + wider, Deep = ring.Deep + wider * 0.8f, Shade = ring.Shade - (quilt > 0 && i % 2 == 0 ? 0.14f : 0) };
+        })], paint);
         foreach (int side in Figure.Sides)
         {
             p.Bones = Figure.Arm(side);
             p.Loft(8, End.Cap, End.Cuff, new(side, 0, 0), [.. along.Select((x, i) =>
             {
-                float radius = Figure.ArmRadius(x) + off + flare * x / sleeve;
-                return new Ring(new(side * (0.15f + x), 0.862f, 0), radius, radius, 2, 0.75f, arm?.Invoke(i));
+                float radius = Figure.ArmRadius(x) + off + flare * x / sleeve + (i % 2 == 1 ? quilt * 0.6f : 0);
+                return new Ring(new(side * (0.15f + x), 0.862f, 0), radius, radius, 2, quilt > 0 && i % 2 == 0 ? 0.62f : 0.75f, arm?.Invoke(i));
             })]);
         }
         if (collar) Collar(p, trim, off);
@@ -40,7 +45,7 @@ static class Tailor
     {
         p.Bones = Figure.Trunk;
         p.Ink = trim;
-        p.Loft(14, End.Open, End.Hem, Vector3.UnitY, [Figure.Ring(0.914f, off - 0.003f), Figure.Ring(0.928f, off + 0.010f), Figure.Ring(high, off + 0.010f)]);
+        p.Loft(12, End.Open, End.Hem, Vector3.UnitY, [Figure.Ring(0.914f, off - 0.003f), Figure.Ring(0.928f, off + 0.010f), Figure.Ring(high, off + 0.010f)]);
     }
 
     /// Two turned-down points, as on shirts and polos.
@@ -101,8 +106,8 @@ static class Tailor
         })]);
     }
 
-    /// Trousers or shorts, down to `low`: a seat, and two legs whose round tops turn inside it.
-    public static void Trousers(Sculpt p, Ink cloth, Ink cuff, float low = 0.075f, float off = 0.010f, float wide = 0)
+    /// Trousers or shorts, down to `low`, `wide` at the hem or `baggy` above it: a seat, and two legs whose round tops turn inside it.
+    public static void Trousers(Sculpt p, Ink cloth, Ink cuff, float low = 0.075f, float off = 0.010f, float wide = 0, float baggy = 0)
     {
         float tuck = p.Coarse ? 0.012f : 0;                               // a coarse seat hides deeper under its coarse shirt
         p.Bones = Figure.Trunk;
@@ -114,7 +119,7 @@ static class Tailor
         {
             p.Bones = Figure.Leg(side);
             p.Loft(8, End.Cap, End.Cuff, -Vector3.UnitY,
-                [.. heights.Select((y, i) => Figure.LegRing(side, y, off + wide * Figure.Soft(0.42f, low, y), 0.75f - 0.1f * Figure.Soft(0.2f, 0.06f, y), i == heights.Length - 2 ? cuff : null))]);
+                [.. heights.Select((y, i) => Figure.LegRing(side, y, off + wide * Figure.Soft(0.42f, low, y) + baggy * Figure.Soft(0.46f, 0.36f, y) * Figure.Soft(low, low + 0.11f, y), 0.75f - 0.1f * Figure.Soft(0.2f, 0.06f, y), i == heights.Length - 2 ? cuff : null))]);
         }
         p.Trouser = low;
         p.Off = Figure.OffTrunk;
@@ -148,11 +153,11 @@ static class Tailor
             p.Ink = cloth;
             Ring[] shaft = boot ? [At(0.10f, 0.060f, 0.062f, 0), At(high - 0.03f, 0.078f, 0.078f, 0, sole), At(high, 0.083f, 0.083f, 0)]
                 : low ? [] : [At(0.092f, 0.058f, 0.060f, 0)];
-            p.Loft(10, End.Open, End.Hem, Vector3.UnitY,
+            p.Loft(9, End.Open, End.Hem, Vector3.UnitY,
                 [At(0, 0.066f, 0.106f, 0.032f, sole), At(0.024f, 0.070f, 0.110f, 0.032f), At(0.056f, 0.065f, 0.097f, 0.023f), At(0.078f, 0.058f, 0.072f, 0.004f), .. shaft],
                 cap is { } tip ? (row, angle) => row is 1 or 2 && MathF.Abs(angle) < 0.7f ? tip : null : null);
             if (laces is { } white && !p.Coarse)
-                for (int i = 0; i < 2; i++) p.Ball(new(side * 0.094f, 0.070f - i * 0.012f, 0.078f + i * 0.022f), new(0.026f, 0.006f, 0.007f), null, 6, 3);
+                for (int i = 0; i < 2; i++) p.Ball(new(side * 0.094f, 0.070f - i * 0.012f, 0.078f + i * 0.022f), new(0.028f, 0.007f, 0.008f), null, 5, 2);
         }
     }
 }

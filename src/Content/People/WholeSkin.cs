@@ -28,7 +28,7 @@ static class WholeSkin
             [Plain(0), Plain(0.085f), Plain(0.13f), Plain(0.168f), Plain(0.21f), Plain(0.255f), Plain(0.29f), At(0.335f, 0.038f, 0.037f), At(0.365f, 0.041f, 0.051f, 0.003f), At(0.400f, 0.041f, 0.055f, 0.002f), At(0.430f, 0.032f, 0.043f)]);
         if (p.Coarse) return;
         p.Bones = Figure.Hand(side);
-        p.Ball(new(side * 0.532f, 0.856f, 0.056f), new(0.036f, 0.021f, 0.022f), Maths.Euler(0, -side * 40, 0), 7, 4);
+        p.Ball(new(side * 0.532f, 0.856f, 0.056f), new(0.036f, 0.021f, 0.022f), Maths.Euler(0, -side * 40, 0), 5, 3);
     }
 
     static void Leg(Sculpt p, int side)

@@ -34,11 +34,11 @@ partial class ShopScene
 
         Hang(-1.7f, () =>
         {
-            g.Color("8C5A3C").Box(0, 1.72f, -0.025f, 1.18f, 0.76f, 0.04f, 0.014f);
-            g.Picture(0, 1.72f, -0.047f, 1.06f, 0.64f, sheet.Slate);
-            g.Color("D9A066").Box(0, 1.33f, -0.05f, 1.0f, 0.03f, 0.07f, 0.008f);
-            g.Color("FFFDF7").Box(0.3f, 1.355f, -0.05f, 0.07f, 0.016f, 0.016f);
-            g.Color("F7A3B5").Box(0.18f, 1.355f, -0.05f, 0.05f, 0.016f, 0.016f);
+            g.Color("8C5A3C").Box(0, 1.79f, -0.025f, 1.18f, 0.76f, 0.04f, 0.014f);
+            g.Picture(0, 1.79f, -0.047f, 1.06f, 0.64f, sheet.Slate);
+            g.Color("D9A066").Box(0, 1.40f, -0.05f, 1.0f, 0.03f, 0.07f, 0.008f);
+            g.Color("FFFDF7").Box(0.3f, 1.425f, -0.05f, 0.07f, 0.016f, 0.016f);
+            g.Color("F7A3B5").Box(0.18f, 1.425f, -0.05f, 0.05f, 0.016f, 0.016f);
         });
         Hang(-3.3f, () =>
         {

@@ -17,6 +17,7 @@ partial class ShopScene
             float x = StreetFrom + i * 0.73f + (j & 1) * 0.36f, z = 0.12f + j * 0.73f;
             Flat(ground, Color.Lerp(new(0.93f, 0.89f, 0.85f), new(0.84f, 0.80f, 0.80f), Geo.Hash(i, j)), z, z + 0.71f, 0, x, MathF.Min(x + 0.71f, StreetTo));
         }
+        Guide(ground);
         Color kerb = new(0.93f, 0.90f, 0.84f);
         ground.Color(kerb).Box(0, -0.05f, 2.37f, StreetTo - StreetFrom, 0.12f, 0.16f);
         Flat(ground, new(0.56f, 0.54f, 0.60f), 2.44f, 5.4f, -0.1f, StreetFrom, StreetTo);
@@ -37,6 +38,14 @@ partial class ShopScene
             float end = MathF.Min(x + piece, x1);
             g.Poly(Vector3.UnitY, [new(x, y, z0), new(end, y, z0), new(end, y, z1), new(x, y, z1)]);
         }
+    }
+
+    /// The ribbed yellow tiles that lead blind people along the pavement.
+    static void Guide(Geo g)
+    {
+        const float z = 1.9f, wide = 0.24f;
+        Flat(g, Color.Hex("F2D79C"), z, z + wide, 0.002f, StreetFrom, StreetTo);
+        for (int i = 0; i < 3; i++) Flat(g, Color.Hex("E0BD7C"), z + 0.045f + i * 0.06f, z + 0.07f + i * 0.06f, 0.003f, StreetFrom, StreetTo);
     }
 
     static void Zebra(Geo g)
@@ -190,9 +199,28 @@ partial class ShopScene
         Lantern(front, FrontA - 0.1f);
         Lantern(front, FrontB + 0.1f);
         for (int i = 0; i < 3; i++) front.Glow(new(-3 + i * 1.05f, 0.014f, 0.62f), new(1, 0, 0), new(0, 0, 0.95f), Vector3.UnitY, "FFA94F", 0.42f);
+        Bulbs(g);
         WindowGlimpse.Bake(g, "Awning", street, 6);
         front.Bake("Awning", street, 6);
         NameBoard();
+    }
+
+    /// Little lights along the awning's hem, between its scallops.
+    void Bulbs(Geo g)
+    {
+        const float a = FrontA - 0.16f, b = FrontB + 0.16f, y = 2.695f, z = 0.985f;
+        const int count = 16;
+        var halo = new Geo { Paint = Color.Hex("#FFB45E"), Glow = 0.5f };
+        var shine = new Surface(glows[Names.LanternGlow]);
+        for (int i = 0; i < count; i++)
+        {
+            float x = a + (b - a) * i / (count - 1);
+            g.Glow = 1.5f;
+            g.Color("FFE9B0").Ball(new(x, y, z), new(0.026f, 0.034f, 0.026f), 0);
+            g.Glow = 0;
+            halo.Quad(new(x - 0.17f, y - 0.17f, z + 0.03f), new(x - 0.17f, y + 0.17f, z + 0.03f), new(x + 0.17f, y + 0.17f, z + 0.03f), new(x + 0.17f, y - 0.17f, z + 0.03f), shine, new(0, 0, 1, 1));
+        }
+        halo.Bake("BulbLights", street).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.1f });
     }
 
     /// Striped cloth with a scalloped hem, from the wall at height y outwards and down.

@@ -48,7 +48,7 @@ partial class MarketDirector
             tillUnits[till] = unit;
             tills.Add(till);
             WireTill(till);
-            unit.TillSign.IfAlive?.Show(TillOpen(till), animate: false);
+            unit.TillSign.IfAlive?.Show(ReadsOpen(till), animate: false);
         }
         for (var i = 1; i < tills.Count; i++) UnitOf(tills[i])?.TillSign.IfAlive?.SetPrefix($"<color=#4E3F57>{Number(i + 1)}</color>  ");
         RefreshTillPlates();
@@ -123,8 +123,11 @@ partial class MarketDirector
 
     public void RefreshTillSigns()
     {
-        foreach (var till in tills) UnitOf(till)?.TillSign.IfAlive?.Show(TillOpen(till), animate: true);
+        foreach (var till in tills) UnitOf(till)?.TillSign.IfAlive?.Show(ReadsOpen(till), animate: true);
     }
+
+    /// Also while the cashier is still on the way there.
+    bool ReadsOpen(Checkout till) => TillOpen(till) || PostedWorking(till) != null;
 
     /// A tap on the little board of an extra till.
     public void ToggleTill(Fixture? unit)

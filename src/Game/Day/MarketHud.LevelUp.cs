@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class MarketHud
 {
     const int MostUnlocked = 8, FewUnlocked = 5;
-    static readonly Color UnlockedPlate = Color.Hex("#FBF1E2"), StoreyTag = Color.Hex("#C9B6F0"), LevelOutline = Color.Hex("#B46E1C");
+    static readonly Color UnlockedPlate = Color.Hex("#FBF1E2"), PalePlate = Color.Hex("#D9C8B4"), StoreyTag = Color.Hex("#C9B6F0"), LevelOutline = Color.Hex("#B46E1C");
     static readonly Color PrizeRays = new(1, 0.93f, 0.7f, 0.6f);
 
     public void ShowLevelUp(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<FixtureDefinition> units, IReadOnlyList<(Sprite? Icon, string Text, Color Color)> extras, Action? closed)
@@ -68,7 +68,7 @@ partial class MarketHud
         var card = Rounder(UIBuild.Panel("Unlocked", row, CardLip, raycast: false), 28).Rect;
         card.SizeDelta = new(148, 210);
         var face = UIBuild.Stretch(Rounder(UIBuild.Panel("Face", card, White, raycast: false), 28).Rect, bottom: 8);
-        UIBuild.Anchor(Rounder(UIBuild.Panel("Plate", face, UnlockedPlate, raycast: false), 20).Rect, new(0.5f, 1), new(0, -10), new(132, 120));
+        UIBuild.Anchor(Rounder(UIBuild.Panel("Plate", face, icon == Catalog.Disc && Pale(tint) ? PalePlate : UnlockedPlate, raycast: false), 20).Rect, new(0.5f, 1), new(0, -10), new(132, 120));
         if (icon.Alive) Picture("Icon", face, icon, new(0.5f, 1), new(0, -70), 112).Color = tint;
         else
         {
@@ -85,6 +85,9 @@ partial class MarketHud
         Grow(card, 0.35f, after);
         Tween.After(after, () => Voice?.Coin(index + 2), card).Real();
     }
+
+    /// A colour that would not show on the usual plate.
+    static bool Pale(Color colour) => MathF.Min(colour.R, MathF.Min(colour.G, colour.B)) > 0.86f;
 
     static void NewTag(RectNode card, int closedFloor)
     {

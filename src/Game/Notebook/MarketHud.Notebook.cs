@@ -126,7 +126,7 @@ partial class MarketHud
         Line(cell, "Visits", Tr.F("{0} ziyaret", friends.Visits(regular)), 26, Palette.Ink, Align.Right, Vector2.One, new(-16, -106), new(130, 32));
         var about = Line(cell, "About", "", 26, Palette.Ink.With(0.8f), Align.TopLeft, TopLeft, new(232, -142), new(300, 74));
         (about.Wrap, about.LineSpacing) = (Wrap.Normal, -20);
-        TextFit.Set(about, regular.About, 26, 22, 26);
+        TextFit.Set(about, regular.About, 26, 17, 26);
         var favourites = regular.Favourites.Where(Built.Sells).Take(LikesInRow).ToList();
         for (int i = 0; i < favourites.Count; i++) TipOn(Shown(cell, "Likes" + Number(i), favourites[i].Icon, default, new(232 + 48 * i, 18), new(46), White), favourites[i]);
         if (friends.Letters(regular) < 1) return cell;

@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class Customer
 {
     const float TakenAside = 0.36f;                                       // metres between two who stand at a unit
+    const float ArmsReach = 0.25f;                                        // metres that the next product may lie aside
     const float WiltedBelow = 35, WiltedRefused = 0.55f;
     const float StockingWait = 3;                                         // seconds, while somebody fills the compartment
 
@@ -25,7 +26,8 @@ partial class Customer
         var section = Nearest(found);
         var unit = section.Fixture;
         var stand = new Vector3(section.Node.Position.X + Dice.Free.Range(-0.12f, 0.12f), ShopFloors.Base(unit.Floor), unit.StandZ(shop.Layout.CorridorZ));
-        yield return WalkTo(FreeSpot(stand, TakenAside));
+        stand = FreeSpot(stand, TakenAside);
+        if (!WithinReach(stand, unit)) yield return WalkTo(stand);
         if (!Stands(section))
         {
             yield return Miss(product);
@@ -73,6 +75,10 @@ partial class Customer
         yield return Wait.Seconds(Dice.Free.Range(0.1f, 0.5f));
     }
 
+    /// Stands before the unit already: nobody turns away for a step of a hand's breadth.
+    bool WithinReach(Vector3 stand, Fixture unit) =>
+        MathF.Abs(stand.Y - Node.Position.Y) < 0.5f && Crowd.Flat(stand - Node.Position).Length() < ArmsReach && Vector3.Dot(Node.Forward, unit.Facing) > 0.9f;
+
     static bool Stands(Section section) => section.Alive && section.Fixture.Alive;
 
     /// One into the basket, perhaps a second, and how the shopper feels about it.
@@ -81,7 +87,11 @@ partial class Customer
         LetGo();
         shop.Sounds.Pickup();
         if (Companion.Alive && !childCarries && product.Storage == StorageKind.Toys) ToChild(item, product);
-        else IntoBasket(item, product, 0.32f, 0.25f);
+        else
+        {
+            IntoBasket(item, product, 0.32f, 0.25f);
+            if (item.Alive) Bring(item, 0.3f);
+        }
         Bought.Add(product);
 
         if (!Vip && !(childCarries && product.Storage == StorageKind.Toys) && section.Count > 0 && Dice.Free.Value() < shop.TwoOf)

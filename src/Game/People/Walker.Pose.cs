@@ -5,7 +5,7 @@ partial class Walker
 {
     const float ReachSpeed = 3.5f;                                        // a second, of a full reach
 
-    Node? shoulder, elbow, wrist, head, hips, chest;
+    Node? shoulder, elbow, wrist, head, hips, chest, brought;
     Vector3 reachAt;
     float reach, reachTo, tiptoe, letGoAt = -1;
     bool rigged, rigChecked, poseHeld, ownCulling;
@@ -30,8 +30,16 @@ partial class Walker
         letGoAt = seconds > 0 ? Time.Now + seconds : -1;
     }
 
+    /// The hand goes along with a thing that is on its way somewhere.
+    protected void Bring(Node thing, float seconds)
+    {
+        HandTo(thing.Position, seconds);
+        brought = thing;
+    }
+
     public void LetGo()
     {
+        brought = null;
         reachTo = 0;
         letGoAt = -1;
     }
@@ -56,6 +64,7 @@ partial class Walker
     void PoseArm()
     {
         if (letGoAt > 0 && Time.Now >= letGoAt) LetGo();
+        if (brought.Alive) reachAt = brought.Position;
         reach = Maths.Towards(reach, reachTo, ReachSpeed * Time.Delta);
         if (reach <= 0)
         {

@@ -1,12 +1,13 @@
 namespace Pennyway;
 
-/// Five stars under the name over the door; as many shine as the neighbourhood has given.
+/// Five stars on the cornice beside the name; as many shine as the neighbourhood has given.
 public sealed class FacadeStars : Component
 {
     const int Most = 5;
-    const float Apart = 0.24f, Tip = 0.088f, Notch = 0.038f;               // metres
-    static readonly Vector3 Middle = new(ShopDoor.DoorX, 3.01f, 0.48f);
-    static readonly Color lit = new(0.98f, 0.76f, 0.26f), unlit = new(0.62f, 0.56f, 0.52f);
+    const float Apart = 0.25f, Tip = 0.075f;                              // metres
+    const float Notch = 0.45f;                                            // of a star's size
+    static readonly Vector3 Middle = new(0.58f, 2.94f, 0.285f);
+    static readonly Color lit = new(0.98f, 0.76f, 0.26f), unlit = new(0.84f, 0.74f, 0.64f);
 
     readonly Node[] mounts = new Node[Most];
     Surface white = null!;
@@ -45,12 +46,18 @@ public sealed class FacadeStars : Component
             g.Skin = white;
             g.Glow = on ? 0.7f : 0;
             g.Color(on ? lit : unlit);
-            for (var ray = 0; ray < 5; ray++)
-            {
-                var (left, tip, right) = (Corner(2 * ray - 1, Notch), Corner(2 * ray, Tip), Corner(2 * ray + 1, Notch));
-                g.Prism(-0.02f, 0, 0, 0, left.X, left.Y, tip.X, tip.Y, right.X, right.Y);
-            }
+            Star(g, -0.02f, 0, Tip);
         });
+    }
+
+    /// Five flat rays around the origin, between two depths.
+    public static void Star(Geo g, float z0, float z1, float size)
+    {
+        for (var ray = 0; ray < 5; ray++)
+        {
+            var (left, tip, right) = (Corner(2 * ray - 1, Notch * size), Corner(2 * ray, size), Corner(2 * ray + 1, Notch * size));
+            g.Prism(z0, z1, 0, 0, left.X, left.Y, tip.X, tip.Y, right.X, right.Y);
+        }
     }
 
     static Vector2 Corner(int i, float radius)

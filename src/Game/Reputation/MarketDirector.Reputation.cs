@@ -4,7 +4,8 @@ namespace Pennyway;
 partial class MarketDirector
 {
     const float FineRating = 4.3f;
-    const int NotedStreak = 3, WeekStreak = 7, MonthStreak = 30;          // days in a row with three stars
+    public const int WeekStreak = 7, MonthStreak = 30;                    // days in a row with three stars
+    const int NotedStreak = 3;
     const int FriendLevel = 3, BestFriendLevel = 5, MostQuotes = 3;
 
     static readonly string[] StarHeadlines =
@@ -52,6 +53,7 @@ partial class MarketDirector
         {
             AddReputation(1);
             data.bestStreak = Math.Max(data.bestStreak, ++data.perfectStreak);
+            plaque?.Show(data.bestStreak, animate: true);
             (int points, slip.StreakNote) = data.perfectStreak switch
             {
                 MonthStreak => (10, Tr.Get("Mükemmel ay! Duvara altın plaket")),

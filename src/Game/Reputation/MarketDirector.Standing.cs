@@ -6,6 +6,7 @@ partial class MarketDirector
     FacadeStars? facadeStars;
     NoticeClippings? clippings;
     TrophyShelf? trophies;
+    StreakPlaque? plaque;
 
     void ShowStanding()
     {
@@ -13,6 +14,8 @@ partial class MarketDirector
         facadeStars?.Show(Math.Min(State.Data.starsShown, RepStars));
         clippings = NoticeClippings.Create(Node, Catalog);
         ShowClippings();
+        plaque = StreakPlaque.Create(Node, Catalog);
+        plaque?.Show(State.Data.bestStreak, animate: false);
     }
 
     void RevealStar(int star) => facadeStars?.Reveal(star);

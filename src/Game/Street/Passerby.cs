@@ -6,6 +6,7 @@ public sealed class Passerby : Walker
     const float TurnRate = 300, Accel = 2.2f, Brake = 3, WalkClipSpeed = 1.05f;
     const float Reached = 0.35f;                                          // metres from a point of the route
     const float LooksAhead = 1, StepAside = 0.28f;                        // metres
+    const float StepAsideTime = 2.4f, MindKept = 0.8f;                    // seconds
     const float SinkPace = 0.6f, PatienceAtKerb = 12;                     // metres a second down to the road; seconds
 
     readonly List<Vector3> route = [];
@@ -49,7 +50,12 @@ public sealed class Passerby : Walker
     }
 
     public void Meet(Passerby other, string line, float delay) => (partner, pendingLine, emoteDelay, MetAt) = (other, line, delay, Time.Now);
-    public void Sidestep(float by) => (shiftTarget, shiftTime) = (by, 2.4f);
+
+    public void Sidestep(float by)
+    {
+        if (by * shiftTarget < 0 && shiftTime > StepAsideTime - MindKept) return;   // no dithering between left and right
+        (shiftTarget, shiftTime) = (by, StepAsideTime);
+    }
 
     /// Ends the stroll.
     public void Recall()

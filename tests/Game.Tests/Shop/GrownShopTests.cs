@@ -41,12 +41,13 @@ public class GrownShopTests
     public void Stars_papers_cups_and_keepsakes_can_be_seen()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(40, """
-            ,"level":11,"reputation":150,"starsShown":3,"clippings":["a","b"],
+            ,"level":11,"reputation":150,"starsShown":3,"bestStreak":8,"clippings":["a","b"],
             "regulars":[{"id":"ayse","points":100,"visits":9,"letters":2,"unread":1}]
             """));
         shop.Play();
         Assert.Equal(3, Meshes("FacadeStars", "FacadeStarOn"));
         Assert.Equal(2, Meshes("NoticeClippings", "ClippingSheet"));
+        Assert.Equal(1, Meshes("StreakPlaque", "BrassPlaque"));
         Assert.Single(World.Find("KeepsakeShelf")!.Child("Items")!.Children);
 
         shop.Director.Album.Record(shop.Director.Catalog.Product("bread"), 1);
@@ -64,5 +65,21 @@ public class GrownShopTests
             World.Find(prop)!.Gather(parts);
             return parts.Count(part => part.Node.Name == mesh);
         }
+    }
+
+    [Fact]
+    public void The_board_of_an_extra_till_reads_open_as_soon_as_somebody_works_there()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(30, ",\"level\":13"));
+        shop.Play();
+        var director = shop.Director;
+        var unit = director.Grid.Place(FixtureDefinition.Till, director.Grid.FirstFree(FixtureDefinition.Till, 0))!;
+        director.Grid.Commit();
+        shop.Wait(0.5f);
+        Assert.Contains("KAPALI", unit.TillSign!.Label!.Text, StringComparison.Ordinal);
+        director.HirePost = director.PostOf(unit.Till);
+        director.Hire(director.Staff.Candidates(StaffRole.Cashier)[0]);
+        shop.Wait(1);
+        Assert.Contains("AÇIK", unit.TillSign!.Label!.Text, StringComparison.Ordinal);
     }
 }

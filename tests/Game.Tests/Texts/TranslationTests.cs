@@ -52,6 +52,15 @@ public partial class TranslationTests
         Assert.True(missing.Count == 0, string.Join("\n", missing));
     }
 
+    /// Some of their texts have no Turkish letter that would give them away.
+    [Fact]
+    public void Every_task_and_quest_is_in_the_table()
+    {
+        var known = Rows.Select(row => row[0].Trim()).ToHashSet();
+        Assert.All(MarketQuests.Tasks, task => Assert.Contains(task.Text, known));
+        Assert.All(MarketQuests.Quests, quest => Assert.True(known.Contains(quest.TitleKey) && known.Contains(quest.LineKey), quest.Id));
+    }
+
     /// Values and tags of a text, in any order: languages put them where they like.
     static string Marks(string text) => string.Join(' ', Mark().Matches(text).Select(mark => mark.Value).Order(StringComparer.Ordinal));
 

@@ -128,7 +128,13 @@ public sealed class Outfit : Component
         var root = TopBone();
         foreach (var candidate in candidates) OutfitMerge.Add(candidate.Skin);
         OutfitMerge.Fill(merged);
-        if (Node.Child(Garment.Stature) is { } stature) stature.Scale = new(OutfitMerge.Build.X, OutfitMerge.Build.Y, OutfitMerge.Build.X);
+        if (Node.Child(Garment.Stature) is { } stature)
+        {
+            var build = OutfitMerge.Build;
+            stature.Scale = new(build.X, build.Y, build.X);
+            // the head of a short wide body stays round, that of a tall one doesn't grow with it
+            if (stature.At("Hips/Spine/Chest/Head") is { } head) head.Scale = new(MathF.Pow(build.X, -0.5f), MathF.Pow(build.X, 0.5f) / build.Y, MathF.Pow(build.X, -0.5f));
+        }
 
         var first = candidates[0].Skin;
         var bounds = Reach(root, first);

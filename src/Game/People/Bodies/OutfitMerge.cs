@@ -202,7 +202,7 @@ static class OutfitMerge
             if ((isHair || isBottom) && i < off.Length)
             {
                 var stand = Stand(mesh, i);
-                float height = stand.Length(), most = isHair ? UnderHat(p - stand) : press + MathF.Max(0, hem + 0.01f - p.Y);
+                float height = stand.Length(), most = isHair ? UnderHat(p - stand) : press + MathF.Max(0, hem - 0.015f - p.Y);
                 // what stood higher still lies over the rest
                 if (height > most) p -= stand * (1 - (most + MathF.Min(0.006f, 0.15f * (height - most))) / height);
             }

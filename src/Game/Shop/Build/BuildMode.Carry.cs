@@ -5,7 +5,10 @@ partial class BuildMode
 {
     static readonly Color Good = new(0.55f, 0.85f, 0.68f), Bad = new(0.93f, 0.52f, 0.47f), Swapping = new(0.5f, 0.76f, 0.96f);
 
+    const float ShadowHaste = 24;                                         // a second
+
     Node? shadow;
+    bool shadowLies;
     MeshRenderer? shadowRenderer;
     Material? good, bad, swapping;
 
@@ -45,7 +48,9 @@ partial class BuildMode
         Grid.Cover(kind, cell);
         if (shadow.Alive)
         {
-            shadow.Position = place + new Vector3(0, 0.012f, -kind.Depth / 2);
+            var under = place + new Vector3(0, 0.012f, -kind.Depth / 2);
+            shadow.Position = shadowLies ? Vector3.Lerp(shadow.Position, under, 1 - MathF.Exp(-ShadowHaste * Time.RealDelta)) : under;
+            shadowLies = true;
             shadowRenderer!.Materials[0] = (fits ? good : partner != null ? swapping : bad)!;
         }
 
@@ -104,6 +109,7 @@ partial class BuildMode
         swapping ??= catalog.Paint(Swapping);
         DestroyShadow();
         shadow = UnitParts.Cube("PlaceShadow", Grid.Node, good);
+        shadowLies = false;
         shadow.Scale = new(StoreGrid.CellWidthOf(kind) * kind.Width - 0.06f, 0.012f, kind.Depth + 0.06f);
         shadowRenderer = shadow.Get<MeshRenderer>();
         shadowRenderer!.Materials = [good!];

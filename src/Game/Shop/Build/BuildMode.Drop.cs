@@ -3,6 +3,8 @@ namespace Pennyway;
 /// Putting down: a bought unit, one from storage, one that moved or traded places, or one that goes back to where it was.
 partial class BuildMode
 {
+    float? droppedFrom;                                                   // x, of the unit just let go
+
     /// Out of the finger, whatever becomes of it.
     Fixture LetGo()
     {
@@ -19,6 +21,7 @@ partial class BuildMode
         if (!Carrying) return;
         var partner = place && !isNew && Quick && cell != fromCell ? Grid.SwapPartner(carried, cell) : null;
         var unit = LetGo();
+        droppedFrom = unit.Node.Position.X;
         if (isNew) DropNew(unit, place);
         else if (place && cell == fromCell && fromCell == unit.Cell)
         {
@@ -35,14 +38,17 @@ partial class BuildMode
             PutBack(unit);
             if (place) Refuse(Tr.Get("Burası dolu: yeşil bir yere bırak"));
         }
+        droppedFrom = null;
     }
 
     void PutBack(Fixture unit)
     {
         Settle(unit);
-        unit.Body.StopTweens();
-        unit.Body.Scale = Vector3.One;
-        unit.Body.MoveTo(default, 0.2f, Axis.Y).Ease(Ease.OutCubic).With(unit).OnDone(() => Carry(unit, false));
+        var body = unit.Body;
+        body.StopTweens();
+        body.Scale = Vector3.One;
+        body.LocalPosition = body.LocalPosition with { X = Aside(unit) };
+        body.MoveTo(default, 0.2f, Axis.X | Axis.Y).Ease(Ease.OutCubic).With(unit).OnDone(() => Carry(unit, false));
     }
 
     void DropNew(Fixture ghost, bool place)
@@ -107,6 +113,9 @@ partial class BuildMode
         if (unit.IsTill) Grid.LayTillLines();
     }
 
+    /// How far beside its place the finger let the unit go; it slides the rest of the way.
+    float Aside(Fixture unit) => droppedFrom is { } from ? from - unit.Node.Position.X : 0;
+
     void Land(Fixture? unit)
     {
         if (!unit.Alive) return;
@@ -114,9 +123,10 @@ partial class BuildMode
         body.StopTweens();
         (body.LocalPosition, body.Scale) = (default, Vector3.One);
         Carry(unit, true);                                                // before the lift: a new unit's boards and goods must come down alike
-        body.LocalPosition = new(0, Lift, 0);
+        body.LocalPosition = new(Aside(unit), Lift, 0);
         new Sequence()
             .Append(body.MoveTo(default, 0.16f, Axis.Y).Ease(Ease.InQuad))
+            .Join(body.MoveTo(default, 0.16f, Axis.X).Ease(Ease.OutQuad))
             .Append(body.ScaleTo(new Vector3(1.04f, 0.93f, 1.04f), 0.07f))
             .Append(body.ScaleTo(1, 0.22f).Ease(Ease.OutBack))
             .Call(() => Carry(unit, false)).With(unit);

@@ -13,7 +13,7 @@ partial class Worker
 
     void HoldCarton(ProductDefinition? product)
     {
-        if (carton.Alive) carton.Destroy();
+        if (carton.IfAlive is { } emptied) emptied.ScaleTo(0, 0.16f).Ease(Ease.InBack).With(emptied).OnDone(emptied.Destroy);
         carton = null;
         if (product == null)
         {
@@ -21,7 +21,8 @@ partial class Worker
             return;
         }
         carton = Pennyway.Carton.Stand("Carton", Node, room.Director.Catalog);
-        carton.Scale = new(CartonScale);
+        carton.Scale = new(0.4f * CartonScale);
+        carton.ScaleTo(CartonScale, 0.22f).Ease(Ease.OutBack);
         Pennyway.Carton.Label(carton, product, new(0, 0, Pennyway.Carton.Size.Z / 2 + 0.006f), 0.15f, 0.17f);
         HoldPose(true);
     }

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Hints: a fixed line over a layer, and a speech bubble that follows what it speaks of.
 partial class MarketHud
 {
-    const float HintPop = 0.3f, HintBob = 8, HintEdge = 20;
+    const float HintPop = 0.3f, HintLeave = 0.14f, HintBob = 8, HintEdge = 20;
     const float HintWidth = 520, HintRim = 6, HintInset = 18, EvenStep = 16;
 
     static readonly Color HintColour = new(1, 0.97f, 0.92f, 0.94f);
@@ -13,10 +13,11 @@ partial class MarketHud
     Label? hintText;
     Func<Vector2?>? hintAnchor;
     float hintUntil, hintLift;
+    bool hintLeaves;
 
     public static string ShelfHintText => Tr.Get("Alttaki kutuya dokun: kapağı açılır · Bölmeye basılı tut: dizilir");
 
-    public bool HintShowing => hintBubble is { Alive: true, Active: true };
+    public bool HintShowing => hintBubble is { Alive: true, Active: true } && !hintLeaves;
 
     /// The line at a layer's top that says what can be done there.
     public static Label Hint(Node layer, string text)
@@ -58,8 +59,15 @@ partial class MarketHud
 
     public void HideHint()
     {
-        if (HintShowing) hintBubble!.Active = false;
+        if (HintShowing) LeaveHint(hintBubble!);
         hintAnchor = null;
+    }
+
+    void LeaveHint(RectNode bubble)
+    {
+        hintLeaves = true;
+        bubble.StopTweens();
+        bubble.ScaleTo(0, HintLeave).Ease(Ease.InBack).Real().With(bubble).OnDone(() => bubble.Active = false).OnKill(() => hintLeaves = false);
     }
 
     void TickHint()

@@ -85,7 +85,7 @@ partial class MarketHud
         }
         SpotToast(now: false);
         if (Moved()) return;
-        LeaveToast(toastQueue.Count == 0 && Time.Real > toastUntil - ToastLeave);
+        LeaveToast(toastQueue.Count == 0 && Time.Real > toastUntil - 1.25f * ToastLeave);
     }
 
     /// While the controls change places it waits out of sight, rather than leaping about with them.

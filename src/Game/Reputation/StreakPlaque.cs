@@ -1,0 +1,58 @@
+namespace Pennyway;
+
+/// The plaque beside the slate for the longest run of three-star days: brass after a week, gold after a month.
+public sealed class StreakPlaque : Component
+{
+    const int Sides = 20;
+    const float Radius = 0.17f;                                           // metres
+    static readonly Vector3 Place = new(ShopStyle.RoomLeft, 1.86f, -0.82f);
+    static readonly Color wood = new(0.55f, 0.35f, 0.24f), brass = new(0.8f, 0.58f, 0.32f), gold = new(1, 0.8f, 0.3f), cream = new(1, 0.95f, 0.82f), red = new(0.89f, 0.34f, 0.29f);
+
+    Surface white = null!;
+    bool? golden;
+
+    /// Null without the catalogue's paint.
+    public static StreakPlaque? Create(Node parent, MarketCatalog catalog)
+    {
+        if (catalog.Paint(new(1, 1, 1)) is not { } paint) return null;
+        var node = new Node("StreakPlaque", parent) { Position = Place, Rotation = Maths.Euler(0, -90, 0) };
+        node.Add(new StreetSide { Indoors = true });
+        return node.Add(new StreakPlaque { white = new(paint) });
+    }
+
+    public void Show(int bestStreak, bool animate)
+    {
+        if (bestStreak < MarketDirector.WeekStreak) return;
+        var month = bestStreak >= MarketDirector.MonthStreak;
+        if (golden == month) return;
+        golden = month;
+        while (Node.Children.Count > 0) Node.Children[0].DestroyNow();
+        var plaque = new Node("Plaque", Node);
+        Geo.Shared(month ? "GoldPlaque" : "BrassPlaque", plaque, g => Build(g, month ? gold : brass));
+        Node.Get<StreetSide>()?.Refresh();
+        if (animate) Juice.Grow(plaque);
+    }
+
+    void Build(Geo g, Color metal)
+    {
+        g.Skin = white;
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Color(red).Prism(-0.012f, -0.002f, side * 0.02f, -0.1f, side * 0.11f, -0.1f, side * 0.13f, -0.3f, side * 0.07f, -0.26f, side * 0.03f, -0.31f);
+        g.Color(wood).Prism(-0.022f, 0, Round(Radius));
+        g.Glow = 0.25f;
+        g.Color(metal).Prism(-0.034f, -0.02f, Round(Radius * 0.86f));
+        g.Color(cream);
+        FacadeStars.Star(g, -0.042f, -0.032f, Radius * 0.6f);
+        g.Glow = 0;
+    }
+
+    static float[] Round(float radius)
+    {
+        var pairs = new float[2 * Sides];
+        for (var i = 0; i < Sides; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
+            (pairs[2 * i], pairs[2 * i + 1]) = (cos * radius, sin * radius);
+        }
+        return pairs;
+    }
+}
