@@ -9,8 +9,8 @@ static class Labels
 
     static readonly HashSet<string> round = ["can", "jar", "bottle", "tub", "six"];
 
-    /// How much of their height the label of round packs covers.
-    static readonly Dictionary<string, float> girdle = new() { ["can"] = 0.92f, ["jar"] = 0.7f, ["bottle"] = 0.58f, ["tub"] = 0.9f };
+    /// How much of their height the label covers, where it isn't nearly all of it.
+    static readonly Dictionary<string, float> girdle = new() { ["can"] = 0.92f, ["jar"] = 0.7f, ["bottle"] = 0.58f, ["tub"] = 0.9f, ["eggs"] = 0.3f };
 
     /// Families whose goods carry a label, and where on the face it may start: below a neck, a seam or a rolled top.
     static readonly Dictionary<string, float> top = new()

@@ -5,7 +5,7 @@ static class FirstTea
 {
     public static Song Write() => new()
     {
-        Name = "Music_IlkCay", Key = 69, Scale = Song.HarmonicMinor, Gain = 0.687f,
+        Name = "Music_IlkCay", Key = 69, Scale = Song.HarmonicMinor, Gain = 0.690f,
         Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 7, - - 2 4 - 2 4",
         A = new("Am G F E7 Am G F/E7 Am", """
             5 6 5 4 3 - 2 3 | 1 - 7b, 1 2 - - . | 3 4 3 2 1 - 2 3 | 1 - 7, 1 2 - - .
@@ -29,7 +29,7 @@ static class FirstTea
         Band =
         [
             new(Instrument.Saz, Voice.Tune, 0.5f, -0.05f, Silent: "BC"),
-            new(Instrument.Saz, Voice.Tune, 0.26f, 0.2f, Silent: "BC", Late: 0.018f),
+            new(Instrument.Saz, Voice.Tune, 0.26f, 0.2f, Silent: "BC", Late: 0.018f, Cents: 3),
             new(Instrument.Flute, Voice.Tune, 0.44f, 0.05f, Silent: "iAaRt"),
             new(Instrument.Flute, Voice.Tune, 0.2f, 0.1f, Silent: "iAaBCt"),
             new(Instrument.Saz, Voice.Second, 0.2f, 0.2f, Silent: "iAaRCt"),

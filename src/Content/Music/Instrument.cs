@@ -13,15 +13,15 @@ sealed record Instrument(float Attack, float Release, Overtone[] Overtones, bool
     static readonly Overtone[] Box = [new(172, 0.1f, 0.035f), new(310, 0.05f, 0.02f)], Belly = [new(104, 0.09f, 0.05f), new(208, 0.07f, 0.035f)];
 
     public static readonly Instrument
-        Kalimba = new(0.002f, 0.45f, [new(1, 0.58f, 0.9f), new(2, 0.05f, 0.35f), new(3.01f, 0.13f, 0.2f), new(5.42f, 0.08f, 0.07f), new(9.1f, 0.035f, 0.025f)]) { Body = Box, Noise = new(3200, 0.12f, 0.006f) },
+        Kalimba = new(0.002f, 0.45f, [new(1, 0.58f, 0.9f), new(2, 0.05f, 0.35f), new(3.01f, 0.16f, 0.22f), new(5.42f, 0.14f, 0.1f), new(9.1f, 0.035f, 0.025f)]) { Body = Box, Noise = new(3200, 0.12f, 0.006f) },
         Vibes = new(0.003f, 0.5f, [new(1, 0.56f, 1.4f), new(4, 0.13f, 0.35f), new(9.9f, 0.04f, 0.04f)]) { Tremolo = 0.1f, Noise = new(2200, 0.1f, 0.006f) },
         Nylon = new(0.002f, 0.12f, [new(1, 0.42f, 0.9f), new(2.001f, 0.27f, 0.5f), new(3.003f, 0.14f, 0.32f), new(4.007f, 0.08f, 0.24f), new(6.02f, 0.05f, 0.14f), new(8.04f, 0.02f, 0.08f)]) { Body = Belly, Noise = new(2600, 0.14f, 0.008f) },
         Saz = new(0.001f, 0.16f, [new(1, 0.3f, 0.8f), new(2.002f, 0.3f, 0.55f), new(3.006f, 0.2f, 0.4f), new(4.014f, 0.12f, 0.28f), new(5.03f, 0.08f, 0.2f), new(7.07f, 0.035f, 0.1f)]) { Body = Belly, Noise = new(3000, 0.09f, 0.007f) },
         Mallet = new(0.005f, 0.3f, [new(1, 0.6f, 0.5f), new(2, 0.05f, 0.2f), new(3.93f, 0.09f, 0.07f)]) { Body = Box },
         MusicBox = new(0.001f, 0.6f, [new(1, 0.45f, 0.95f), new(2.01f, 0.14f, 0.45f), new(3.02f, 0.07f, 0.25f), new(5.4f, 0.045f, 0.05f)]) { Body = Box, Noise = new(4200, 0.04f, 0.004f) },
         Bass = new(0.008f, 0.09f, [new(1, 0.66f, 0.95f), new(2, 0.34f, 0.6f), new(3, 0.17f, 0.35f), new(4, 0.08f, 0.2f), new(5, 0.04f, 0.12f)]) { Noise = new(700, 0.12f, 0.012f) },
-        Pad = new(0.35f, 0.5f, [new(0.998f, 0.26f, 60), new(1.003f, 0.26f, 60), new(2, 0.07f, 60)], Hold: true),
-        Accordion = new(0.04f, 0.07f, [new(0.9965f, 0.2f, 60), new(1.0035f, 0.2f, 60), new(2.003f, 0.12f, 60), new(3, 0.15f, 60), new(5, 0.08f, 60), new(7, 0.055f, 60), new(9, 0.04f, 60)], Hold: true) { Cut = 1800, Vibrato = 0.0012f, Noise = new(1600, 0.012f, 2) },
+        Pad = new(0.35f, 0.5f, [new(0.999f, 0.32f, 60), new(1.003f, 0.09f, 60), new(2, 0.06f, 60), new(2.006f, 0.03f, 60), new(3, 0.02f, 60)], Hold: true),
+        Accordion = new(0.04f, 0.07f, [new(0.999f, 0.3f, 60), new(1.005f, 0.1f, 60), new(2, 0.11f, 60), new(2.01f, 0.05f, 60), new(3, 0.15f, 60), new(5, 0.08f, 60), new(7, 0.055f, 60), new(9, 0.04f, 60)], Hold: true) { Cut = 1800, Vibrato = 0.0012f, Noise = new(1600, 0.012f, 2) },
         Reed = new(0.055f, 0.12f, [new(1, 0.4f, 60), new(2, 0.05f, 60), new(3, 0.16f, 60), new(5, 0.08f, 60)], Hold: true) { Cut = 1400, Vibrato = 0.005f, Noise = new(1300, 0.03f, 2) },
         Flute = new(0.05f, 0.1f, [new(1, 0.5f, 60), new(2, 0.09f, 60), new(3, 0.03f, 60)], Hold: true) { Vibrato = 0.004f, Noise = new(1900, 0.1f, 2) },
         Shaker = new(0.014f, 0.02f, []) { Noise = new(6800, 2.2f, 0.03f) },
@@ -38,7 +38,7 @@ sealed class Hiss(float hz, float gain, float ring)
 {
     public readonly float Gain = gain, Ring = ring;
 
-    const int Length = 1 << 16, Rate = 44100;
+    const int Length = 1 << 15, Rate = 44100;
 
     float[]? grains;
 

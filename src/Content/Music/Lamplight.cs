@@ -5,7 +5,7 @@ static class Lamplight
 {
     public static Song Write() => new()
     {
-        Name = "Music_Lamplight", Key = 62, Scale = Song.Minor, Gain = 0.648f,
+        Name = "Music_Lamplight", Key = 62, Scale = Song.Minor, Gain = 0.656f,
         Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 5 - - - 2 - 7,# -",
         A = new("Dm9 G7 Bb A7 Dm9 G7 Bb/A7 Dm9", """
             1 - - 5 4 - 3 - | 2 - 3 4 5 - - . | 1' - - 6 5 - 4 - | 5 - 4 3 2 - - .

@@ -5,7 +5,7 @@ static class MarketMorning
 {
     public static Song Write() => new()
     {
-        Name = "Music_MarketMorning", Key = 67, Swing = 0.56f, Gain = 0.615f,
+        Name = "Music_MarketMorning", Key = 67, Swing = 0.56f, Gain = 0.613f,
         Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 2 - - - . 2 3 4",
         A = new("G Em7 C D7 G Em7 C/D7 G", """
             5 . 6 5 3 - 1 2 | 3 - 5 3 2 - . . | 6 . 1' 6 5 - 3 2 | 3 - 2 1 2 - . .

@@ -6,7 +6,7 @@ sealed class Note
     public const int Grid = 64;                              // samples; in between all that changes goes in straight lines
     const int Rate = Score.Rate;
     const float Quiet = 0.0006f, Faint = 0.00003f;           // a note is over below the one, an overtone below the other
-    const float TremoloHz = 4.6f, VibratoHz = 5.2f, Settles = 0.35f;
+    const float TremoloHz = 4.6f, VibratoHz = 5.2f, Settles = 0.35f, Sway = 0.07f, Tires = 0.25f;
 
     readonly Instrument instrument;
     readonly float hz, touch, left, right;
@@ -116,8 +116,16 @@ sealed class Note
     {
         var attack = instrument.Attack * Rate;
         var share = since < attack ? since / attack : 1;
-        if (instrument.Hold) share *= 0.84f + 0.16f * MathF.Min(1, since / (Settles * Rate));
+        if (instrument.Hold) share *= Breath(since / (float)Rate);
         if (instrument.Tremolo > 0) share *= 1 - instrument.Tremolo * (0.5f - 0.5f * MathF.Cos(MathF.Tau * TremoloHz * since / Rate));
         return since <= length ? share : share * MathF.Exp(-(since - length) / (instrument.Release * Rate));
+    }
+
+    /// Lungs and bellows swell into a note, sway with the pitch, and tire on a long one.
+    float Breath(float t)
+    {
+        if (t < Settles) return 0.84f + 0.16f * t / Settles;
+        var sway = instrument.Vibrato > 0 ? 1 + Sway * MathF.Sin(MathF.Tau * VibratoHz * (t - Settles)) : 1;
+        return sway * (1 - Tires * MathF.Min(1, (t - Settles) / 2));
     }
 }

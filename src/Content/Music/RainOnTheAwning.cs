@@ -5,15 +5,15 @@ static class RainOnTheAwning
 {
     public static Song Write() => new()
     {
-        Name = "Music_RainOnTheAwning", Key = 65, Scale = Song.Lydian, Gain = 0.886f,
+        Name = "Music_RainOnTheAwning", Key = 65, Scale = Song.Lydian, Gain = 0.901f,
         Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 7 . . 5 . . 4 .",
         A = new("F G Em7 Am7 F G Em7 F", """
             3 . . 5 . . 2 . | 1 . . 3 . 4 . . | 4 . . 6 . . 3 . | 2 . . 3 - - . .
-            3 . . 5 . . 2 . | 1 . . 3 . 4 . . | 4 . . 2 . . 4 . | 3 - - - - - . .
+            3 . . 5 . . 2 . | 1 . . 3 . 4 . . | 4 . . 2 . . 7, . | 1 - - - - - . .
             """),
         Again = """
             3 . 4 5 . . 2 . | 1 . 2 3 . 4 . . | 4 . 5 6 . . 3 . | 2 . . 3 - - . .
-            3 . 4 5 . . 2 . | 1 . 2 3 . 4 . . | 4 . 3 2 . . 4 . | 3 - - - - - . .
+            3 . 4 5 . . 2 . | 1 . 2 3 . 4 . . | 4 . 3 2 . . 7, . | 1 - - - - - . .
             """,
         B = new("Dm9 G C E7 Dm9 G Am7 E7", """
             5 . . 3 . . 6 . | 7 . . 6 . 4 . . | 7 . . 5 . . 6 . | 4 - - - - - . .

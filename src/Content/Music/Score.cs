@@ -27,15 +27,18 @@ sealed class Score
         this.song = song;
         dice = new Dice(song.Key);
         var at = 0f;
-        foreach (var section in Form)
+        for (var i = 0; i < Form.Length; i++)
         {
-            foreach (var voice in song.Band) Write(voice, section, at);
+            var section = Form[i];
+            foreach (var voice in song.Band) Write(voice, section, Form[(i + 1) % Form.Length], at);
             at += Bars(section) * song.Beats * Beat;
         }
-        Frames = (int)(at * Rate);
+        Frames = Length(song);
     }
 
     public int Frames { get; }
+
+    public static int Length(Song song) => (int)(Form.Sum(Bars) * song.Beats * Beat * Rate);
 
     /// Fills a stereo block from the given frame on. What still rings at the end goes on over the new start.
     public void Fill(int from, Span<float> block)
@@ -74,12 +77,12 @@ sealed class Score
         'B' => song.B, 'C' => song.C, _ => song.A
     };
 
-    void Write(Voice voice, char section, float at)
+    void Write(Voice voice, char section, char next, float at)
     {
         if (voice.Silent.Contains(section, StringComparison.Ordinal)) return;
         var part = Of(section);
         var first = section == 't' ? LongBars - ShortBars : 0;
-        var chords = part.Chords.Split(' ')[first..];
+        string[] chords = [.. part.Chords.Split(' ').Skip(first).Take(Bars(section)), Of(next).Chords.Split(' ')[0]];
         if (voice.Plays is not (Voice.Tune or Voice.Second or Voice.Answer)) WritePattern(voice, chords, section, at);
         else WriteLine(voice, voice.Plays == Voice.Answer ? part.Answer : part.Tune, chords, section, first, at);
     }
@@ -129,7 +132,7 @@ sealed class Score
     Chord ChordAt(string[] chords, int step)
     {
         var bar = song.Beats * 2;
-        var halves = chords[step / bar % chords.Length].Split('/');
+        var halves = chords[step / bar].Split('/');
         return Chord.Read(halves[step % bar * halves.Length / bar]);
     }
 
@@ -172,7 +175,7 @@ sealed class Score
     {
         touch *= 1 + Touch * (2 * dice.Value() - 1);
         var start = MathF.Max(0, at + voice.Late + Hurry * (2 * dice.Value() - 1));
-        notes.Add(new Note(voice, hz * MathF.Pow(2, voice.Octave), touch, (int)(start * Rate), (int)(length * Rate), notes.Count));
+        notes.Add(new Note(voice, hz * MathF.Pow(2, voice.Octave + voice.Cents / 1200), touch, (int)(start * Rate), (int)(length * Rate), notes.Count));
     }
 
     /// Seconds from the start of a section to its n-th eighth.

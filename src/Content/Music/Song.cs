@@ -27,7 +27,7 @@ sealed class Song
 /// What a member of the band does: plays a line, or a pattern over the chords.
 /// A pattern has one sign an eighth: r root, 3 third, 5 fifth, 7 the chord's top, o the root above, n a half step below the next root,
 /// c the whole chord, x a stroke without pitch (X a strong one), - goes on, . silence. Several patterns take turns, bar by bar.
-sealed record Voice(Instrument Instrument, string Plays, float Gain, float Pan = 0, int Octave = 0, string Silent = "", float Pitch = 0, float Late = 0)
+sealed record Voice(Instrument Instrument, string Plays, float Gain, float Pan = 0, int Octave = 0, string Silent = "", float Pitch = 0, float Late = 0, float Cents = 0)
 {
     /// The tune; a note of the chord under each longer note of it; the answer.
     public const string Tune = "tune", Second = "second", Answer = "answer";

@@ -9,6 +9,19 @@ static class Songs
         CafeBossa.Write, ToyBox.Write, FirstTea.Write, ClosingTime.Write
     ];
 
+    /// File, seconds, peak, RMS in dB, as `tests/Bench -- music out/` measures them. All are equally loud.
+    public const string Levels = """
+        Music_MarketMorning|115.2|0.59|-18.0
+        Music_AfternoonAisles|115.2|0.58|-18.0
+        Music_Lamplight|115.2|0.58|-18.0
+        Music_RainOnTheAwning|115.2|0.65|-18.0
+        Music_ShopWaltz|86.4|0.55|-18.0
+        Music_KafeBossa|115.2|0.68|-18.0
+        Music_OyuncakKutusu|115.2|0.60|-18.0
+        Music_IlkCay|115.2|0.67|-18.0
+        Music_KepenkVakti|115.2|0.62|-18.0
+        """;
+
     public static void Register()
     {
         foreach (var write in All)
@@ -16,12 +29,14 @@ static class Songs
             var song = write();
             Assets.Add($"Music/{song.Name}", () => Clip(write()));
         }
+        Assets.Add("Music/MusicTracks", () => Levels);
         Assets.Add("Sound/RoomTone", RoomTone.Clip);
     }
 
+    /// The notes are worked out by whoever first wants to hear them, never in a frame.
     static AudioClip Clip(Song song)
     {
-        var score = new Score(song);
-        return AudioClip.Streamed(song.Name, score.Frames, score.Fill, channels: 2);
+        Score? score = null;
+        return AudioClip.Streamed(song.Name, Score.Length(song), (from, block) => (score ??= new Score(song)).Fill(from, block), channels: 2);
     }
 }

@@ -5,7 +5,7 @@ static class ToyBox
 {
     public static Song Write() => new()
     {
-        Name = "Music_OyuncakKutusu", Key = 72, Gain = 0.757f,
+        Name = "Music_OyuncakKutusu", Key = 72, Gain = 0.758f,
         Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 5 - 2 - 5, - . .",
         A = new("C F C G C F G C", """
             1 3 5 3 6 5 3 . | 2 3 5 3 2 - . . | 1 3 5 3 6 5 3 . | 5 3 2 3 5 - . .

@@ -14,12 +14,12 @@ static class Barber
 
     /// Thick locks from the crown down to `line(degrees from the front)`, a height. All round it is a short cut; a bob is a fringe and a longer part behind it.
     /// `sweep` combs the locks sideways, `tip` lets them hang over the line, `hang` 1 = falls straight instead of hugging the jaw,
-    /// `more(degrees, 0 at the crown to 1 at the line)` lifts it further off the head.
+    /// `more(degrees, 0 at the crown to 1 at the line)` lifts it further off the head, `begin` leaves out what other hair covers.
     public static void Locks(Sculpt p, Ink ink, Func<float, float> line, float fat = 0.034f, float sweep = 0, float tip = 0.018f, float from = -180, float to = 180, int locks = 8, float hang = 0,
-        float groove = 0.45f, Func<float, float, float>? more = null)
+        float groove = 0.45f, Func<float, float, float>? more = null, float begin = 0)
     {
         bool all = to - from == 360;
-        int columns = locks * 3, rows = hang > 0 ? 12 : all ? 11 : 8;
+        int columns = locks * 3, rows = hang > 0 ? 12 : all && begin == 0 ? 11 : 8;
         p.Bones = Figure.Head;
         p.Ink = ink;
         p.Sheet(rows, columns, (i, j) =>
@@ -27,9 +27,9 @@ static class Barber
             // every lock lies a little over the next
             float degrees = from + (to - from) * j / columns, full = Over[j % 3];
             // b = angle from the crown, crowding at the rim
-            float end = MathF.Max(Figure.Polar(line(degrees) - tip * full), 0.05f), down = 1 - MathF.Pow(1 - i / (rows - 1f), 1.25f), k = i == rows ? 0.985f : down, b = end * k;
+            float end = MathF.Max(Figure.Polar(line(degrees) - tip * full), 0.05f), down = begin + (1 - begin) * (1 - MathF.Pow(1 - i / (rows - 1f), 1.25f)), k = i == rows ? 0.985f : down, b = end * k;
             // thickness: a quarter round at the rim, then turned in; open sides end under the neighbour
-            float d = 1 - MathF.Min((end - b) * 0.27f / fat + 0.12f, 1), off = i == rows ? -0.3f * fat : fat * MathF.Sqrt(1 - d * d) * (1 - groove * (1 - full) * k) + (more?.Invoke(degrees, k) ?? 0);
+            float d = 1 - MathF.Min((end - b) * 0.27f / fat + 0.12f, 1), off = i == rows ? (p.Coarse ? 0.12f : -0.3f) * fat : fat * MathF.Sqrt(1 - d * d) * (1 - groove * (1 - full) * k) + (more?.Invoke(degrees, k) ?? 0);
             if (!all && (j == 0 || j == columns)) off = b < 0.5f ? fat * 0.7f : -0.004f;
             float a = (degrees + sweep * k * k) * MathF.PI / 180;
             var q = Figure.Scalp(a, b, off);
@@ -94,7 +94,7 @@ static class Barber
             float degrees = j * 360f / columns - 180, k = MathF.Min(i / (rows - 1f), 1);
             float bump = i < 2 ? 0.9f : Round[(j + (i + 1) / 3 * 2) % 4] * Down[(i + 1) % 3];
             float full = MathF.Max(Figure.Soft(25, 75, MathF.Abs(degrees)), 1 - Figure.Soft(0.2f, 0.8f, k));
-            float off = i == rows ? -0.01f : (fat * (0.45f + 0.55f * full) + (more?.Invoke(degrees, k) ?? 0)) * (0.58f + 0.42f * bump) * MathF.Sqrt(1 - 0.80f * MathF.Pow(k, 6));
+            float off = i == rows ? p.Coarse ? 0.04f * fat : -0.01f : (fat * (0.45f + 0.55f * full) + (more?.Invoke(degrees, k) ?? 0)) * (0.58f + 0.42f * bump) * MathF.Sqrt(1 - 0.80f * MathF.Pow(k, 6));
             return (Figure.Scalp(degrees * MathF.PI / 180, Figure.Polar(line(degrees)) * (i == rows ? 0.98f : k), off), 0.50f + 0.34f * bump - 0.08f * Figure.Soft(0.5f, 1, k));
         });
         Covers(p, line);
@@ -121,7 +121,7 @@ static class Barber
         p.Bones = Figure.Head;
         p.Ink = ink;
         int last = path.Length - 1;
-        p.Loft(9, start, End.Round, null, [.. path.Select((at, i) =>
+        p.Loft(8, start, End.Round, null, [.. path.Select((at, i) =>
         {
             float t = i / (float)last, wide = fat * (0.55f + 0.45f * MathF.Sin((0.15f + 0.7f * t) * MathF.PI)) * (t > 0.8f ? 0.6f : 1);
             return new Ring(at, wide, wide * flat, 2, 0.82f - 0.14f * t);
@@ -144,13 +144,18 @@ static class Barber
         const int links = 5;
         p.Bones = Long;
         p.Ink = ink;
+        if (p.Coarse)
+        {
+            p.Loft(4, End.Open, End.Open, null, [new(path[0], fat, fat, 2, 0.7f), new(path[path.Length / 2], fat * 0.95f, fat * 0.95f, 2, 0.7f), new(path[^1], fat * 0.75f, fat * 0.75f, 2, 0.7f)]);
+            return;
+        }
         Vector3 At(float t)
         {
             float x = t * (path.Length - 1);
             int i = Math.Min((int)x, path.Length - 2);
             return Vector3.Lerp(path[i], path[i + 1], x - i);
         }
-        p.Loft(7, End.Cap, End.Open, null, [.. Enumerable.Range(0, links * 2 + 1).Select(i =>
+        p.Loft(6, End.Cap, End.Open, null, [.. Enumerable.Range(0, links * 2 + 1).Select(i =>
         {
             float wide = fat * (1 - 0.03f * i) * (i % 2 == 0 ? 0.70f : 1.06f);
             return new Ring(At(i / (links * 2f)), wide, wide * 0.9f, 2, i % 2 == 0 ? 0.50f : 0.82f);

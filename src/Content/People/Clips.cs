@@ -8,7 +8,7 @@ static class Clips
     public static Clip[] All() =>
     [
         Motion.Loop("Idle", 3.2f, "0: rA 3/16/12 lA 7/15/22; .8: sp -2/1 rA 5/17/16 lA 5/16/19; 1.6: sp 0/1 hd 0/4/6 rA 7/16/22 lA 3/16/12; 2.4: sp -1/-1 hd 0/-3/-4 rA 5/16/16 lA 5/17/19"),
-        Motion.Walk("Walk", 0.72f, 1.05f, string.Format(null, Stride, "rA -26/12/18 lA 26/12/30 sp 5/0/-7", "rA -17/12/18 lA 18/12/26 sp 5/0/-5", "sp 5 hd -1", "rA 18/12/26 lA -17/12/18 sp 5/0/5")),
+        Motion.Walk("Walk", 0.72f, 1.05f, string.Format(null, Stride, "rA -26/12/18 lA 26/12/30 sp 5/0/-7", "rA -17/12/18 lA 18/12/26 sp 5/0/-5", "sp 5/4 hd -1/-3", "rA 18/12/26 lA -17/12/18 sp 5/0/5")),
         Motion.Once("Pickup", 1, ".12: sp -6; .38: sp 42 hd -18 rA 78/8/10 lA 10/18/20 bL 38/62; .55: sp 42 hd -18 rA 78/8/10 lA 10/18/20 bL 38/62"),
         Motion.Once("Wave", 2, ".15: sp 0/-3; .4: rA 15/98/45 hd 0/8; .6: rA 15/96/28 hd 0/8; .8: rA 15/100/54 hd 0/8; 1: rA 15/96/28 hd 0/8; 1.2: rA 15/100/54 hd 0/8; 1.4: rA 15/96/28 hd 0/8; 1.6: rA 15/100/54 hd 0/8"),
         Motion.Once("Cheer", 1.1f, ".15: bL 25/45 bA -25/20/40 sp 8; .32: hip 12 bA 10/132/8 hd -14; .55: bL 15/28 bA 10/120/30 hd -8; .75: bA 10/128/15 hd -8"),

@@ -4,7 +4,7 @@ namespace Pennyway.Content.People;
 /// silver hair brings its own, for brows and beard too.
 static class Hairdos
 {
-    static readonly Color Silver = Color.Hex("CFC8D6"), Grey = Color.Hex("B9B1C0"), White = Color.Hex("DAD5DC");
+    static readonly Color Silver = Color.Hex("CFC8D6"), Grey = Color.Hex("B9B1C0"), White = Color.Hex("DAD5DC"), Pepper = Color.Hex("8E8791"), Henna = Color.Hex("B4715A");
     static readonly Vector2 Old = new(1.01f, 0.96f);                      // shorter, and a little rounder
 
     static readonly (string Number, Action<Sculpt> Cut)[] cuts =
@@ -12,10 +12,10 @@ static class Hairdos
         ("1", Crop), ("11", Spikes), ("12", FlatTop),
         ("2", Curls), ("21", LongCurls), ("22", Puffs), ("23", CurlyTop),
         ("3", Parting), ("31", Curtains), ("32", Quiff),
-        ("4", SilverCrop), ("41", Wreath), ("42", Professor), ("43", Perm),
+        ("4", SilverCrop), ("41", Wreath), ("42", Professor), ("43", Perm), ("44", Waves),
         ("5", Bob), ("51", LongHair), ("52", Plaits), ("53", Flick),
         ("6", Ponytail), ("61", Bunches), ("62", TopBun), ("63", SidePlait),
-        ("7", SilverBun), ("71", LowBun),
+        ("7", SilverBun), ("71", LowBun), ("72", SilverBob),
     ];
 
     public static void Enter(string slot, int most)
@@ -34,10 +34,10 @@ static class Hairdos
     static void Spikes(Sculpt p)
     {
         Barber.Locks(p, Ink, shortLine, 0.020f, 0, 0.030f);
-        if (p.Coarse) Barber.Tuft(p, Ink, 0, 0, 0.095f, 0.16f);
-        else foreach (var (degrees, down, high) in new[] { (0f, 48f, 0.110f), (0f, 14f, 0.130f), (180f, 24f, 0.120f), (68f, 38f, 0.110f), (-68f, 38f, 0.110f), (125f, 44f, 0.100f), (-125f, 44f, 0.100f) })
-            Barber.Tuft(p, Ink, degrees, down, high, 0.105f);
+        for (int i = 0; i < (p.Coarse ? 3 : tufts.Length); i++) Barber.Tuft(p, Ink, tufts[i].Degrees, tufts[i].Down, tufts[i].High, p.Coarse ? 0.13f : 0.105f);
     }
+
+    static readonly (float Degrees, float Down, float High)[] tufts = [(0, 14, 0.130f), (68, 38, 0.110f), (-68, 38, 0.110f), (0, 48, 0.110f), (180, 24, 0.120f), (125, 44, 0.100f), (-125, 44, 0.100f)];
 
     static void FlatTop(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.018f, 0, 0.012f, groove: 0.2f, more: (degrees, k) =>
     {   // up to a level lid
@@ -63,7 +63,7 @@ static class Hairdos
 
     static void CurlyTop(Sculpt p)
     {
-        Barber.Locks(p, Ink, shortLine, 0.016f, 0, 0.012f, groove: 0.1f);
+        Barber.Locks(p, Ink, shortLine, 0.016f, 0, 0.012f, groove: 0.1f, begin: 0.36f);
         Barber.Curls(p, Ink, 0.110f, Barber.Line(1.40f, 1.40f, 1.385f, 1.385f, 1.37f, 1.35f));
     }
 
@@ -183,7 +183,7 @@ static class Hairdos
 
     static void Perm(Sculpt p)
     {
-        (p.Hair, p.Build) = (Grey, Old);
+        (p.Hair, p.Build) = (Henna, Old);
         Barber.Curls(p, Ink, 0.090f, Barber.Line(1.40f, 1.36f, 1.20f, 1.18f, 1.12f, 1.05f));
     }
 
@@ -196,9 +196,22 @@ static class Hairdos
         Barber.Puff(p, Ink, new(0, 1.575f, -0.03f), 0.105f, 0.05f);
     }
 
+    /// Combed back, still full.
+    static void Waves(Sculpt p)
+    {
+        (p.Hair, p.Build) = (Pepper, Old);
+        Quiff(p);
+    }
+
+    static void SilverBob(Sculpt p)
+    {
+        (p.Hair, p.Build) = (White, Old);
+        Bob(p);
+    }
+
     static void LowBun(Sculpt p)
     {
-        (p.Hair, p.Build) = (Silver, Old);
+        (p.Hair, p.Build) = (Pepper, Old);
         Drawn(p);
         Barber.Puff(p, Ink, new(0, 1.165f, -0.315f), 0.112f, 0.05f);
     }

@@ -62,7 +62,7 @@ static class Heads
         if (look.Mole) p.Mark(Figure.Face, new(0.092f, 1.108f), new(0.0065f, 0.0065f), 8, 0.005f, (_, _) => Ink.Paint(Eye));
 
         p.Ink = Ink.Skin(Color.Lerp(skin, Blush, 0.38f));
-        p.Ball(Figure.Face(0, 1.158f, 0.004f).Point, new Vector3(0.024f, 0.017f, 0.018f) * look.Nose, null, 7, 3);
+        p.Ball(Figure.Face(0, 1.158f, 0.008f).Point, new Vector3(0.024f, 0.018f, 0.021f) * look.Nose, null, 7, 3);
         Mouth(p, skin, look);
     }
 

@@ -14,7 +14,7 @@ static class Milliner
         {
             float degrees = j * 360f / 22 - 180, k = row[i], b = Figure.Polar(Garment.RimAt(rim, MathF.Abs(degrees))) * k;
             float full = wide ? k < 0.55f ? 0.55f + 0.95f * k : MathF.Max(0, 1.07f - MathF.Pow(MathF.Max(0, k - 0.55f) / 0.42f, 3)) : 1 - Figure.Soft(0.3f, 0.97f, k);
-            var q = Figure.Scalp(degrees * MathF.PI / 180, b, i == last ? 0.004f : off + puff * full + (fold > 0 && i > 7 ? fold : 0));
+            var q = Figure.Scalp(degrees * MathF.PI / 180, b, i == last && !p.Coarse ? 0.004f : off + puff * full + (fold > 0 && i > 7 ? fold : 0));
             return (q with { Z = q.Z + fore * full }, i == 7 && fold > 0 ? 0.5f : 0.80f - 0.10f * k);
         }, paint ?? ((i, _) => i > 6 && fold > 0 ? trim : null));
         p.Rim = rim;

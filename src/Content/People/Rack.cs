@@ -9,15 +9,15 @@ static class Rack
     // Slot, triangles of a coarse twin, builders.
     static readonly (string Slot, int Most, Action<string, int>[] Enter)[] slots =
     [
-        ("Body_", 400, [WholeSkin.Enter]),
-        ("Shoes_", 64, [Sneakers.Enter, HighTops.Enter, CanvasShoes.Enter, LeatherShoes.Enter, Boots.Enter, RubberBoots.Enter, Flats.Enter]),
-        ("Bottom_", 108, [KneeShorts.Enter, CargoShorts.Enter, ShortShorts.Enter, Capris.Enter, StraightTrousers.Enter, WideTrousers.Enter, Jeans.Enter, Skirts.Enter]),
-        ("Top_", 164, [Tees.Enter, PocketTees.Enter, Raglans.Enter, LongSleeves.Enter, RollNecks.Enter, Hoodies.Enter, ZipJackets.Enter, Cardigans.Enter, Polos.Enter, StripedShirts.Enter, Shirts.Enter, Dresses.Enter, Raincoats.Enter]),
-        ("Face_", 205, [MensFaces.Enter, WomensFaces.Enter]),
-        ("Hair_", 140, [Hairdos.Enter]),
-        ("Eyewear_", 60, [Spectacles.Enter]),
-        ("Headgear_", 96, [Caps.Enter, FlatCaps.Enter, Berets.Enter, BucketHats.Enter, Beanies.Enter, BrimHats.Enter, BakerHats.Enter, FestiveHats.Enter, Bandanas.Enter]),
-        ("Bag_", 80, [Totes.Enter, Backpacks.Enter, Satchels.Enter]),
+        ("Body_", 300, [WholeSkin.Enter]),
+        ("Shoes_", 62, [Sneakers.Enter, HighTops.Enter, CanvasShoes.Enter, LeatherShoes.Enter, Boots.Enter, RubberBoots.Enter, Flats.Enter]),
+        ("Bottom_", 100, [KneeShorts.Enter, CargoShorts.Enter, ShortShorts.Enter, Capris.Enter, StraightTrousers.Enter, WideTrousers.Enter, Jeans.Enter, Skirts.Enter]),
+        ("Top_", 150, [Tees.Enter, PocketTees.Enter, Raglans.Enter, LongSleeves.Enter, RollNecks.Enter, Hoodies.Enter, ZipJackets.Enter, Cardigans.Enter, Polos.Enter, StripedShirts.Enter, Shirts.Enter, Dresses.Enter, Raincoats.Enter]),
+        ("Face_", 235, [MensFaces.Enter, WomensFaces.Enter]),
+        ("Hair_", 155, [Hairdos.Enter]),
+        ("Eyewear_", 50, [Spectacles.Enter]),
+        ("Headgear_", 105, [Caps.Enter, FlatCaps.Enter, Berets.Enter, BucketHats.Enter, Beanies.Enter, BrimHats.Enter, BakerHats.Enter, FestiveHats.Enter, Bandanas.Enter]),
+        ("Bag_", 60, [Totes.Enter, Backpacks.Enter, Satchels.Enter]),
     ];
 
     static Rack()
@@ -44,21 +44,23 @@ static class Rack
         var (sew, row, most) = pieces[name];
         var near = new Sculpt(Sculpt.Fine);
         sew(near, row);
+        near.Whittle(Sculpt.Fine);
         var mesh = near.Cast(name, bindPoses);
         mesh.Far = Twin(name, sew, row, most);
         return new()
         {
-            Mesh = mesh, Sleeve = near.Sleeve, Trouser = near.Trouser, Cover = near.Cover, Hem = near.Hem, Press = near.Press, Boot = near.Boot, Rim = near.Rim, Hairline = near.Hairline, Skin = near.Skin, Hair = near.Hair, Build = near.Build,
+            Mesh = mesh, Sleeve = near.Sleeve, Trouser = near.Trouser, Cover = near.Cover, Hem = near.Hem, Press = near.Press, Boot = near.Boot, Legs = near.Legs, Rim = near.Rim, Hairline = near.Hairline, Skin = near.Skin, Hair = near.Hair, Build = near.Build,
         };
     }
 
-    /// The finest that keeps to its share of triangles.
+    /// The finest that keeps to its share of triangles: first in rows and columns, then corner by corner.
     static Mesh Twin(string name, Action<Sculpt, Row> sew, Row row, int most)
     {
-        for (float slack = 0.004f; ; slack *= 1.3f)
+        for (float slack = 0.008f; ; slack *= 2.2f)
         {
             var far = new Sculpt(slack);
             sew(far, row);
+            if (far.Triangles > most) far.Whittle(slack * 2, most);
             if (far.Triangles <= most || slack > 0.05f) return far.Cast(name, bindPoses);
         }
     }

@@ -2,7 +2,7 @@ namespace Pennyway.Content.People;
 
 /// Models one piece of a person: lofts (rings along bones), sheets (bent grids), balls, and flat marks and strokes on a surface.
 /// What the piece tells others of its outfit is noted beside the shape.
-sealed class Sculpt(float slack = 0)
+sealed class Sculpt(float trim = 0)
 {
     struct Vertex
     {
@@ -21,7 +21,7 @@ sealed class Sculpt(float slack = 0)
     public const float Fine = 0.005f;
 
     /// Metres by which an outline may be cut short: 0 = as modelled, more than `Fine` = a coarse twin.
-    public readonly float Slack = slack;
+    public readonly float Slack = trim;
     public bool Coarse => Slack > Fine;
 
     /// The next shapes keep all their rings in a coarse twin too: what is cut along them later must not reach further.
@@ -34,6 +34,7 @@ sealed class Sculpt(float slack = 0)
     // Notes for the outfit; see `Garment`.
     public float Sleeve, Trouser = 9, Cover = 9, Hem = 9, Press, Boot;
     public Vector4? Rim;
+    public bool Legs;
     public Color? Skin, Hair;
     public float[]? Hairline;
     public Vector2 Build = Vector2.One;
@@ -166,9 +167,45 @@ sealed class Sculpt(float slack = 0)
 
     // Ready ------------------------------------------------------------------------------------------------------
 
+    /// Corners that lie on each other with the same paint become one; those that are missed by less than `slack` metres go, until `most` triangles are left.
+    public void Whittle(float slack, int most = 0)
+    {
+        var known = new Dictionary<(int, int, int), int>(vertices.Count);
+        int[] one = new int[vertices.Count], other = new int[vertices.Count];      // the corner that stands for it, and the next one at its place
+        for (int i = 0; i < one.Length; i++)
+        {
+            var vertex = vertices[i];
+            var place = Place(vertex.Point);
+            int first = known.GetValueOrDefault(place, -1), same = first;
+            while (same >= 0 && (vertices[same].Shade != vertex.Shade || vertices[same].Ink != vertex.Ink || Vector3.Dot(vertices[same].Normal, vertex.Normal) < 0.99f)) same = other[same];
+            one[i] = same < 0 ? i : same;
+            if (same >= 0) continue;
+            other[i] = first;
+            known[place] = i;
+        }
+        var whittler = new Whittler(one.Length);
+        for (int i = 0; i < one.Length; i++) (whittler.Points[i], whittler.Normals[i], whittler.Shades[i], whittler.Holds[i]) = (vertices[i].Point, vertices[i].Normal, vertices[i].Shade, vertices[i].Hold);
+        var joined = new int[corners.Count];
+        for (int i = 0; i < joined.Length; i++) joined[i] = one[corners[i]];
+
+        int[] left = whittler.Cut(joined, slack, most);
+        var all = vertices.ToArray();
+        Array.Clear(one);
+        vertices.Clear();
+        corners.Clear();
+        foreach (int corner in left)
+        {
+            if (one[corner] == 0)
+            {
+                vertices.Add(all[corner]);
+                one[corner] = vertices.Count;
+            }
+            corners.Add(one[corner] - 1);
+        }
+    }
+
     public Mesh Cast(string name, Matrix4x4[] bindPoses)
     {
-        if (Slack > 0) Whittle();
         var mesh = new Mesh(name);
         int count = vertices.Count;
         var (points, normals, offs, colors, uvs) = (new Vector3[count], new Vector3[count], new Vector4[count], new Color[count], new Vector2[count]);
@@ -195,37 +232,6 @@ sealed class Sculpt(float slack = 0)
     }
 
     // Details ----------------------------------------------------------------------------------------------------
-
-    /// Corners that lie on each other with the same paint become one, the needless go.
-    void Whittle()
-    {
-        var known = new Dictionary<((int, int, int), Ink, float), int>();
-        var all = new List<Vertex>();
-        int Of(int corner)
-        {
-            var vertex = vertices[corner];
-            var key = (Place(vertex.Point), vertex.Ink, vertex.Shade);
-            if (known.TryGetValue(key, out int same) && Vector3.Dot(all[same].Normal, vertex.Normal) > 0.99f) return same;
-            all.Add(vertex);
-            return known[key] = all.Count - 1;
-        }
-        List<int> joined = [.. corners.Select(Of)];
-        var whittler = new Whittler(all.Count);
-        for (int i = 0; i < all.Count; i++) (whittler.Points[i], whittler.Normals[i], whittler.Shades[i], whittler.Holds[i]) = (all[i].Point, all[i].Normal, all[i].Shade, all[i].Hold);
-        int[] left = whittler.Cut(joined, Fine);
-        var moved = new int[all.Count];
-        vertices.Clear();
-        corners.Clear();
-        foreach (int corner in left)
-        {
-            if (moved[corner] == 0)
-            {
-                vertices.Add(all[corner]);
-                moved[corner] = vertices.Count;
-            }
-            corners.Add(moved[corner] - 1);
-        }
-    }
 
     int Add(Vector3 point, float shade, Ink ink, Vector3 normal = default)
     {

@@ -121,6 +121,7 @@ static class Tailor
             p.Loft(8, End.Cap, End.Cuff, -Vector3.UnitY,
                 [.. heights.Select((y, i) => Figure.LegRing(side, y, off + wide * Figure.Soft(0.42f, low, y) + baggy * Figure.Soft(0.46f, 0.36f, y) * Figure.Soft(low, low + 0.11f, y), 0.75f - 0.1f * Figure.Soft(0.2f, 0.06f, y), i == heights.Length - 2 ? cuff : null))]);
         }
+        p.Legs = true;
         p.Trouser = low;
         p.Off = Figure.OffTrunk;
     }

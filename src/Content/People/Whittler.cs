@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Pennyway.Content.People;
 
 /// Takes corners out of a modelled surface where nobody sees them go: on flat places, and where light and paint run evenly.
@@ -12,64 +14,89 @@ sealed class Whittler(int count)
     public readonly Hold[] Holds = new Hold[count];
 
     readonly float[] wear = new float[count];
-    readonly bool[] locked = new bool[count];
+    readonly bool[] locked = new bool[count], judged = new bool[count];
+    readonly int[] into = new int[count];                                 // where a corner is missed least, and by how much
+    readonly float[] least = new float[count];
     readonly List<int>[] around = new List<int>[count];
     readonly List<int> near = [], other = [];
     int[] corners = [];
+    int left;
 
-    /// The corners that are left when the surface may move by `slack` metres.
-    public int[] Cut(List<int> from, float slack)
+    /// The corners that are left when the surface may move by `slack` metres, or as soon as no more than `most` triangles are.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public int[] Cut(int[] from, float slack, int most = 0)
     {
-        corners = [.. from];
-        for (int i = 0; i < around.Length; i++) around[i] = [];
+        corners = from;
+        left = corners.Length / 3;
+        for (int i = 0; i < around.Length; i++) around[i] = new(8);
         for (int i = 0; i < corners.Length; i++) around[corners[i]].Add(i / 3);
         Lock();
-        foreach (float share in new[] { 0.3f, 0.6f, 1 })
-            for (int i = 0; i < around.Length; i++) if (!locked[i] && around[i].Count > 2) Take(i, slack * share);
+        // what is missed least goes first
+        for (float limit = slack * 0.25f; limit <= slack * 1.01f && left > most; limit *= 2)
+            for (int i = 0; i < around.Length && left > most; i++)
+            {
+                if (locked[i] || around[i].Count < 3) continue;
+                if (!judged[i]) Judge(i, slack);
+                if (into[i] >= 0 && wear[i] + least[i] < limit) Take(i, into[i]);
+            }
         return [.. corners.Where((_, i) => corners[i / 3 * 3] >= 0)];
     }
 
     /// An edge with a face on one side only is a rim or a seam.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Lock()
     {
-        var edges = new HashSet<(int, int)>();
         for (int i = 0; i < corners.Length; i++)
         {
-            var edge = (corners[i], corners[i % 3 == 2 ? i - 2 : i + 1]);
-            if (!edges.Add(edge)) locked[edge.Item1] = locked[edge.Item2] = true;
+            int a = corners[i], b = corners[i % 3 == 2 ? i - 2 : i + 1], same = 0, back = 0;
+            foreach (int face in around[a])
+                for (int j = 0; j < 3; j++)
+                {
+                    int p = corners[face * 3 + j], q = corners[face * 3 + (j + 1) % 3];
+                    if (p == a && q == b) same++;
+                    else if (p == b && q == a) back++;
+                }
+            if (same != 1 || back != 1) locked[a] = locked[b] = true;
         }
-        foreach (var (a, b) in edges) if (!edges.Contains((b, a))) locked[a] = locked[b] = true;
     }
 
-    /// Draws a corner into the neighbour that it is missed least from.
-    void Take(int corner, float slack)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    void Judge(int corner, float slack)
     {
+        judged[corner] = true;
+        into[corner] = -1;
         Neighbours(corner, near);
         foreach (int next in near) if (Holds[next] != Holds[corner]) return;
-        int best = -1;
-        float least = slack - wear[corner];
+        least[corner] = slack - wear[corner];
         foreach (int next in near)
         {
-            float miss = Miss(corner, next, least);
-            if (miss < least) (best, least) = (next, miss);
+            float miss = Miss(corner, next, least[corner]);
+            if (miss < least[corner]) (into[corner], least[corner]) = (next, miss);
         }
-        if (best < 0) return;
+    }
 
+    /// Draws a corner into its neighbour.
+    void Take(int corner, int best)
+    {
+        Neighbours(corner, near);
+        foreach (int next in near) judged[next] = false;
         foreach (int face in around[corner])
         {
             if (Has(face, best))
             {
                 for (int i = 0; i < 3; i++) if (corners[face * 3 + i] != corner) around[corners[face * 3 + i]].Remove(face);
                 corners[face * 3] = -1;
+                left--;
                 continue;
             }
             for (int i = 0; i < 3; i++) if (corners[face * 3 + i] == corner) corners[face * 3 + i] = best;
             around[best].Add(face);
         }
         around[corner].Clear();
-        wear[best] = MathF.Max(wear[best], wear[corner] + least);
+        wear[best] = MathF.Max(wear[best], wear[corner] + least[corner]);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     float Miss(int corner, int into, float limit)
     {
         Neighbours(into, other);
@@ -102,6 +129,7 @@ sealed class Whittler(int count)
         return inside < -0.01f ? 9 : miss;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Neighbours(int corner, List<int> into)
     {
         into.Clear();

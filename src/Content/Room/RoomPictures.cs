@@ -65,11 +65,11 @@ static class RoomPictures
         pen.Word(word, 36 * u, 9 * u, 64 * u, 12 * u, ink);
     }
 
-    /// Today's greeting in chalk.
+    /// What is fresh today, in chalk.
     public static void Slate(Pen pen)
     {
         pen.Fill("3B4A48");
-        pen.Word("HOŞ GELDİNİZ", 150, 34, 250, 34, "FFFDF7");
+        pen.Word("BUGÜN TAZE", 150, 34, 250, 34, "FFFDF7");
         pen.Form("M40 60Q150 74 260 60", "F7A3B5", 4);
         pen.In(75, 118, 84, TeaGlass);
         pen.Disc(150, 118, 30, "D9A066");
@@ -164,6 +164,63 @@ static class RoomPictures
         pen.Disc(50, 50, 42, "ta");
         pen.Disc(48, 47, 36, "E8BE7A");
         foreach (var (x, y) in ((int, int)[])[(34, 34), (60, 30), (70, 54), (46, 56), (30, 62), (58, 74)]) pen.Disc(x, y, 7, "ch");
+    }
+
+    public static void Simit(Pen pen)
+    {
+        const string ring = "M50 20C68 20 80 34 80 50C80 68 66 80 50 80C33 80 20 67 20 50C20 33 33 20 50 20Z";
+        pen.Form(ring, "B9682C", 25);
+        pen.Form(ring, "DD9146", 17);
+        for (int i = 0; i < 22; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            float reach = 25 + i % 3 * 5;
+            pen.Oval(50 + cos * reach, 50 + sin * reach, 3.2f, 1.9f, "FBEFD9", i * 47);
+        }
+    }
+
+    public static void Olives(Pen pen)
+    {
+        pen.Form("M14 26C38 22 62 28 88 20", "6E8B4A", 4);
+        foreach (var (x, y, turn) in ((float, float, float)[])[(26, 15, -24), (46, 14, 14), (68, 13, -18), (84, 32, 40), (20, 38, 50)]) pen.Oval(x, y, 13, 5, "8CC66C", turn);
+        foreach (var (x, y, paint) in ((float, float, string)[])[(34, 54, "7F9A3E"), (64, 52, "4A3C55"), (50, 78, "7F9A3E")])
+        {
+            pen.Form($"M{x:0} {y - 14:0}L{x + 2:0} 26", "6E8B4A", 3);
+            pen.Oval(x, y, 15, 18, paint, 8);
+            pen.Oval(x - 5, y - 7, 4, 6, paint == "4A3C55" ? "8A789A" : "C3D67C", 20);
+        }
+    }
+
+    public static void Bread(Pen pen)
+    {
+        pen.Oval(50, 57, 46, 27, "B9682C", -10);
+        pen.Oval(50, 53, 43, 23, "E2A052", -10);
+        foreach (int x in (int[])[26, 44, 62]) pen.Form($"M{x} {64 - x / 5}Q{x + 4} {46 - x / 5} {x + 14} {38 - x / 5}", "FBE3B8", 7);
+        pen.Form("M34 18q-6 -7 0 -13M52 15q-6 -7 0 -13M70 13q-6 -7 0 -13", "F0BE86", 4);
+    }
+
+    public static void Tulips(Pen pen)
+    {
+        foreach (var (x, y, paint, light) in ((int, int, string, string)[])[(24, 40, "FFC83D", "FFE27A"), (76, 38, "F0637A", "F7A3B5"), (50, 26, "E4473A", "F0806C")])
+        {
+            pen.Form($"M{x} {y + 10}Q{x} 74 50 96", "5FA35B", 5);
+            pen.Form($"M{x - 15} {y - 18}L{x - 6} {y - 8}L{x} {y - 22}L{x + 6} {y - 8}L{x + 15} {y - 18}C{x + 20} {y + 6} {x + 10} {y + 18} {x} {y + 18}C{x - 10} {y + 18} {x - 20} {y + 6} {x - 15} {y - 18}Z", paint);
+            pen.Oval(x - 6, y + 2, 3, 9, light, 8);
+        }
+        pen.Form("M48 96C30 92 24 78 22 64C38 68 46 80 50 96C54 78 64 68 78 66C76 82 68 92 52 96Z", "8CC66C");
+    }
+
+    public static void Honey(Pen pen)
+    {
+        pen.Box(22, 26, 56, 64, "E79A2C", 15);
+        pen.Box(27, 30, 46, 56, "FFC24A", 12);
+        pen.Box(25, 12, 50, 17, "E4574A", 5);
+        pen.Box(25, 23, 50, 4, "C4472E");
+        pen.Disc(50, 58, 19, "FFF7EC");
+        pen.Oval(43, 49, 8, 5, "CFE9F2", -40);
+        pen.Oval(56, 49, 8, 5, "CFE9F2", 40);
+        pen.Oval(50, 60, 12, 8.5f, "FFC83D");
+        foreach (int x in (int[])[45, 52]) pen.Box(x, 52.5f, 3.6f, 15, "5A4650", 1.5f);
     }
 
     static void Petals(Pen pen, float size, string one, string two, string heart)

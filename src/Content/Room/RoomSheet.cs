@@ -11,6 +11,8 @@ sealed class RoomSheet
     readonly Surface surface;
     int x, y, rowHeight;
 
+    /// What hangs along the street, one after the other.
+    public readonly Print[] Posters;
     public readonly Print Tile, Panel, Calendar, Coin, Sea, Milk, Tea, Tomato, Cookie, Slate, Ribbon, Wares;
 
     public RoomSheet()
@@ -28,6 +30,14 @@ sealed class RoomSheet
         Slate = Place(300, 178, RoomPictures.Slate);
         Ribbon = Place(300, 70, RoomPictures.Ribbon);
         Wares = Place(600, 400, RoomPictures.Wares);
+        Posters =
+        [
+            Milk, Place(200, 178, pen => RoomPictures.Poster(pen, "TAZE SİMİT", "FFF7EC", "C8553D", "FFE7A8", RoomPictures.Simit)),
+            Tea, Place(200, 178, pen => RoomPictures.Poster(pen, "ZEYTİN", "FFF7EC", "5FA070", "F6F0D2", RoomPictures.Olives)),
+            Cookie, Place(200, 178, pen => RoomPictures.Poster(pen, "SICAK EKMEK", "5A4650", "FBE3B8", "FFFDF7", RoomPictures.Bread)),
+            Tomato, Place(200, 178, pen => RoomPictures.Poster(pen, "LALE", "E4574A", "CFE9F2", "FFFDF7", RoomPictures.Tulips)),
+            Place(200, 178, pen => RoomPictures.Poster(pen, "ÇAM BALI", "FFF7EC", "3F9C9A", "FFF3DC", RoomPictures.Honey)),
+        ];
         surface.Material!.Map!.PaintAhead();
     }
 

@@ -47,14 +47,24 @@ partial class ShopScene
         }
     }
 
-    /// Blue bead and brass bell over the door.
+    /// A blue bead over the door.
     static void Lucky(Geo g)
     {
         const float x = ShopDoor.DoorX;
         foreach (var (radius, paint, z) in ((float, string, float)[])[(0.085f, "2F62B5", -0.06f), (0.055f, "FFFDF7", -0.072f), (0.036f, "7CC4EE", -0.078f), (0.018f, "34466F", -0.084f)])
             g.Color(paint).Ball(new(x, 2.25f, z), new(radius, radius, 0.018f), radius > 0.05f ? 2 : 1);
-        g.Color("E0AE4A").Lathe(new(x + 0.42f, 2.1f, -0.09f), [0.05f, 0, 0.035f, 0.035f, 0.018f, 0.06f, 0, 0.065f], 8);
-        g.Tube(new(x + 0.42f, 2.16f, -0.09f), new(x + 0.42f, 2.25f, -0.03f), 0.006f, 4);
+    }
+
+    /// The brass bell beside it swings when somebody comes.
+    Node Bell(Node door)
+    {
+        const float x = ShopDoor.DoorX + 0.42f;
+        var bell = new Node("Bell", door) { Position = new(x, 2.25f, -0.03f) };
+        var g = new Geo { Skin = toon };
+        g.Color("E0AE4A").Lathe(new(x, 2.1f, -0.09f), [0.05f, 0, 0.035f, 0.035f, 0.018f, 0.06f, 0, 0.065f], 8);
+        g.Tube(new(x, 2.16f, -0.09f), new(x, 2.25f, -0.03f), 0.006f, 4);
+        bell.Add(new MeshRenderer { Mesh = g.BuildMesh("Bell", bell.ToLocal, out var materials), Materials = materials });
+        return bell;
     }
 
     /// What the bays show: a pyramid of tins, jars, strings of peppers, a cat asleep on its cushion.
@@ -85,7 +95,7 @@ partial class ShopScene
     void BuildDoor()
     {
         var node = new Node("ShopDoor", room);
-        var door = new ShopDoor { Left = Leaf(node, "DoorLeft", -1), Right = Leaf(node, "DoorRight", 1), LedOn = Led(node, "LedOn", "5FD08A"), LedOff = Led(node, "LedOff", "E4574A"), Travel = 0.62f };
+        var door = new ShopDoor { Left = Leaf(node, "DoorLeft", -1), Right = Leaf(node, "DoorRight", 1), LedOn = Led(node, "LedOn", "5FD08A"), LedOff = Led(node, "LedOff", "E4574A"), Bell = Bell(node), Travel = 0.62f };
         node.Add(door);
         BuildSign(door.Right!);
     }

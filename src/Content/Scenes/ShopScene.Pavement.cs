@@ -15,11 +15,7 @@ partial class ShopScene
         }
         Crates(outside);
         LeafShade();
-        foreach (var (at, yaw, seconds) in ((Vector3, float, float)[])[(new(1.7f, 0, 1.95f), 40, 2.6f), (new(2.25f, 0, 1.7f), -70, 3.3f), (new(-2.65f, 3.44f, 0.42f), 150, 5.1f)])
-        {
-            if (at.Y == 0) outside.OnFloor(at.X, at.Z, 0.34f, 0.26f, 0.6f);
-            Alive("Gull", at, new Sways { Degrees = new(4, 5, 0), Seconds = seconds }, gull => Gull(gull, at, yaw), near);
-        }
+        foreach (var (at, yaw) in ((Vector3, float)[])[(new(1.7f, 0, 1.95f), 40), (new(2.25f, 0, 1.7f), -70), (new(-4.75f, 0, 1.75f), -110)]) Gull(near, at, yaw);
         Bicycle(outside, -5.3f, 0.62f);
         Tree(outside, 4.15f, 1.55f);
         Alive("Crown", new(4.12f, 2.4f, 1.55f), new Sways { Degrees = new(0.7f, 0, 0.9f), Seconds = 6 }, tree => Crown(tree, 4.15f, 1.55f), near);
@@ -54,24 +50,78 @@ partial class ShopScene
         }
     }
 
-    /// The tree's shade while the sun shines: little leaves in loose drifts on boards and pavement.
+    /// The tree's shade while the sun shines: a few leafy twigs on boards and pavement, with sun between them.
     void LeafShade()
     {
-        var to = new Layers(catalog);
-        const int Leaves = 40;                                            // on the boards, and as many on the ground
-        for (int i = 0; i < Leaves * 2; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * 2.4f);
-            float reach = MathF.Sqrt((i % Leaves + 0.5f) / Leaves), size = 0.035f + 0.035f * Geo.Hash(i, 9);
-            if (i < Leaves) to.Shadow(new(2.6f + cos * reach * 1.7f, 1.5f + sin * reach * 0.8f, 0.1345f), new(size * 1.6f, size * 0.7f, 0), new(-size * 0.5f, size, 0), Vector3.UnitZ, 0.42f, 6, little: true);
-            else to.Shadow(new(3 + cos * reach * 1.9f, 0.006f, 1.35f + sin * reach * 0.85f), new(size * 2.4f, 0, size * 0.8f), new(-size * 0.6f, 0, size * 1.6f), Vector3.UnitY, 0.42f, 6, little: true);
-        }
-        to.Shade.Bake("LeafShade", street.Child(Names.NearSide)!).Add(new ShinesBy { Source = ShinesBy.Kind.Sun, From = 0.1f });
+        foreach (var (x, y, angle, length) in ((float, float, float, float)[])[(4.1f, 2.1f, 196, 1.5f), (2.55f, 2.16f, 205, 1.05f), (4.15f, 1.15f, 168, 1.15f)])
+            Twig(new(x, y, 0.1345f), Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ, angle, length, new(0, 0, 1.6f));
+        foreach (var (x, z, angle, length) in ((float, float, float, float)[])[(4, 1.5f, 186, 1.75f), (3.9f, 1.25f, 158, 1.45f), (4, 1.75f, 170, 1.35f)])
+            Twig(new(x, 0.006f, z), Vector3.UnitX, -Vector3.UnitZ, Vector3.UnitY, angle, length, new(0, 1.6f, 0));
     }
 
-    static void Gull(Geo g, Vector3 at, float yaw)
+    /// Shade of one bough with its leaves in pairs, drawn on the plane of `u` and `v`; it swings about its foot.
+    void Twig(Vector3 foot, Vector3 u, Vector3 v, Vector3 facing, float angle, float length, Vector3 swing)
     {
-        g.At = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(at);
+        const int pairs = 5;
+        var to = new Layers(catalog);
+        Color white = new(1, 1, 1), dark = Color.Lerp(white, Color.Hex("A08FB0"), 0.38f);
+        var way = Way(angle);
+        for (int i = 0; i < pairs; i++)
+        {
+            float along = (i + 1.3f) / (pairs + 0.6f), size = 0.3f - 0.1f * along;
+            var joint = foot + way * (along * length) + Way(angle - 90) * (MathF.Sin(along * 2.4f) * 0.12f * length);
+            foreach (int side in (int[])[-1, 1]) Leaf(joint, Way(angle + side * (48 + 12 * Geo.Hash(i, side))), size * (0.85f + 0.3f * Geo.Hash(i, side + 5)));
+            if (i == pairs - 1) Leaf(joint, way, size);
+        }
+        var node = new Node("LeafShade", street.Child(Names.NearSide)!) { Position = foot };
+        var mesh = to.Shade.BuildMesh("LeafShade", node.ToLocal, out var materials);
+        node.Add(new MeshRenderer { Mesh = mesh, Materials = materials });
+        node.Add(new Sways { Degrees = swing, Seconds = 5.5f });
+        node.Add(new ShinesBy { Source = ShinesBy.Kind.Sun, From = 0.1f });
+
+        Vector3 Way(float degrees) => u * MathF.Cos(degrees * MathF.PI / 180) + v * MathF.Sin(degrees * MathF.PI / 180);
+
+        void Leaf(Vector3 root, Vector3 along, float size)
+        {
+            var across = Vector3.Cross(along, facing) * size;
+            along *= size;
+            foreach (int side in (int[])[-1, 1])
+            {
+                Vector3 low = root + along * 0.3f, high = root + along * 0.65f, tip = root + along, a = across * (side * 0.16f), b = across * (side * 0.13f);
+                to.Shade.Shaded(facing, [root, low + a, high + b, tip], [dark, dark, dark, dark]);
+                to.Shade.Shaded(facing, [root, low + a, low + a * 1.7f], [dark, dark, white]);
+                to.Shade.Shaded(facing, [low + a, high + b, high + b * 1.8f, low + a * 1.7f], [dark, dark, white, white]);
+                to.Shade.Shaded(facing, [high + b, tip, high + b * 1.8f], [dark, dark, white]);
+            }
+        }
+    }
+
+    void Gull(Node near, Vector3 at, float yaw)
+    {
+        var gull = new Node("Gull", near) { Position = at, Rotation = Maths.Euler(0, yaw, 0) };
+        var body = new Node("Body", gull);
+        Geo.Shared("GullBody", body, GullBody);
+        gull.Add(new Gull
+        {
+            Body = body, Left = Wing("GullWingL", -1), Right = Wing("GullWingR", 1), Shade = catalog.Shadow(gull, new(0, 0.008f, 0), new(0.3f, 0.34f), round: true, 0.6f),
+        });
+
+        Node Wing(string name, int side)
+        {
+            var wing = new Node(name, body) { LocalPosition = new(side * 0.05f, 0.19f, 0) };
+            Geo.Shared(name, wing, g =>
+            {
+                g.Skin = toon;
+                g.Color("AEB8C6").Box(new(side * 0.12f, 0, 0.01f), new(0.24f, 0.014f, 0.12f), 0.006f);
+                g.Color("4A4250").Box(new(side * 0.27f, 0, 0.03f), new(0.08f, 0.012f, 0.08f), 0.005f);
+            });
+            return wing;
+        }
+    }
+
+    void GullBody(Geo g)
+    {
+        g.Skin = toon;
         g.Color("FFFDF7").Ball(new(0, 0.15f, 0), new(0.075f, 0.07f, 0.125f), 2);
         g.Ball(new(0, 0.26f, -0.09f), new(0.05f, 0.052f, 0.055f));
         g.Tube(new(0, 0.17f, -0.07f), new(0, 0.25f, -0.09f), 0.04f);
@@ -81,7 +131,6 @@ partial class ShopScene
         foreach (int side in (int[])[-1, 1]) g.Ball(new(side * 0.042f, 0.27f, -0.115f), new(0.008f, 0.011f, 0.008f), 0);
         g.Color("F79646").Tube(new(0, 0.255f, -0.13f), new(0, 0.245f, -0.19f), 0.018f, 5, 0.004f);
         foreach (int side in (int[])[-1, 1]) g.Tube(new(side * 0.03f, 0, 0), new(side * 0.03f, 0.1f, 0), 0.008f, 4);
-        g.At = Matrix4x4.Identity;
     }
 
     static void Bicycle(Layers to, float x, float z)

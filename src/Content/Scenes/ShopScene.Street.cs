@@ -93,9 +93,8 @@ partial class ShopScene
         {
             if (pier > FrontA && pier < FrontB - 0.1f) continue;
             StreetWall.Pilaster(g, pier + 0.1f);
-            Print[] posters = [sheet.Milk, sheet.Tea, sheet.Tomato, sheet.Cookie];
             int number = (int)MathF.Round((pier + 0.2f) / StreetWall.Bay);
-            if (Bay(pier)) Poster(front, pier + 1, number % 2 != 0 ? Teal : Coral, posters[number & 3]);
+            if (Bay(pier)) Poster(front, pier + 1, number % 2 != 0 ? Teal : Coral, sheet.Posters[(number + 90) % sheet.Posters.Length]);
         }
         StreetWall.Cornice(g, toon, StreetFrom + 20, Right);
         NextDoor(g);
@@ -256,29 +255,30 @@ partial class ShopScene
         g.Glow = 0;
     }
 
-    /// The shop's name over the door, seen from the street.
+    /// The shop's name hangs from the awning over the door, to be read from the street.
     void NameBoard()
     {
-        var at = new Vector3(ShopDoor.DoorX, 3.2f, 0.42f);
+        var at = new Vector3(ShopDoor.DoorX, 2.41f, 0.97f);
         var g = new Geo { Skin = toon };
-        g.Color("3F6F73").Box(at, new(2.3f, 0.46f, 0.06f), 0.025f);
-        g.Glow = 0.55f;                                                   // the lanterns reach it
-        g.Color("FFF3DC").Box(at + new Vector3(0, 0, 0.025f), new(2.2f, 0.36f, 0.03f), 0.012f);
+        g.Color("3F6F73").Box(at, new(2.16f, 0.4f, 0.06f), 0.025f);
+        g.Glow = 0.55f;                                                   // the awning's lights reach it
+        g.Color("FFF3DC").Box(at + new Vector3(0, 0, 0.025f), new(2.06f, 0.31f, 0.03f), 0.012f);
         foreach (int side in (int[])[-1, 1])
         {
             for (int i = 0; i < 6; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.PI / 3);
-                g.Color("FFFDF7").Ball(at + new Vector3(side * 0.98f + cos * 0.045f, sin * 0.045f, 0.042f), new(0.028f, 0.028f, 0.008f));
+                g.Color("FFFDF7").Ball(at + new Vector3(side * 0.91f + cos * 0.045f, sin * 0.045f, 0.042f), new(0.028f, 0.028f, 0.008f));
             }
-            g.Color("FFC83D").Ball(at + new Vector3(side * 0.98f, 0, 0.046f), new(0.026f, 0.026f, 0.012f));
+            g.Color("FFC83D").Ball(at + new Vector3(side * 0.91f, 0, 0.046f), new(0.026f, 0.026f, 0.012f));
         }
         g.Glow = 0;
         g.Color("4A4250");
-        foreach (float x in (float[])[-2.95f, -0.95f]) g.Path(0.014f, 5, new(x, 3.36f, 0.12f), new(x, 3.52f, 0.25f), new(x, 3.5f, 0.42f), new(x, 3.42f, 0.42f));
+        foreach (int side in (int[])[-1, 1]) g.Tube(at + new Vector3(side * 0.9f, 0.18f, 0), at + new Vector3(side * 0.9f, 0.36f, -0.02f), 0.012f, 5);
         g.Bake("NameBoard", street).Add(new StreetSide());
         new Node(Names.ShopNameSign, street) { Position = at + new Vector3(0, 0, 0.0415f), Rotation = Maths.Euler(0, 180, 0) }
-            .Add(new WorldText { Text = "MAHALLE MARKETİ", Font = catalog.Painted, Size = 2.2f, AutoSize = true, MinSize = 0.8f, MaxSize = 3.1f, Box = new(1.72f, 0.34f), Bold = true, Color = Color.Hex("E4574A"), Wrap = Wrap.None });
+            .Add(new WorldText { Text = "MAHALLE MARKETİ", Font = catalog.Painted, Size = 2.2f, AutoSize = true, MinSize = 0.8f, MaxSize = 3.1f, Box = new(1.6f, 0.3f), Bold = true, Color = Color.Hex("E4574A"), Wrap = Wrap.None })
+            .Node.Add(new StreetSide());
         Plaque(new(-4.03f, 1.62f, 0.14f));
     }
 

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// How the doors sound.
+/// How the doors sound, and the bell over them.
 partial class ShopDoor
 {
     [Fresh] MarketSounds? sounds;
@@ -10,6 +10,9 @@ partial class ShopDoor
     partial void Chime()
     {
         if (sounds.Alive) sounds.DoorChime();
+        if (!Bell.Alive) return;
+        Bell.StopTweens(finish: true);
+        Bell.PunchTurn(new(14, 0, 38), 1.6f, 9, 0.9f);
     }
 
     partial void Slide(bool opening)

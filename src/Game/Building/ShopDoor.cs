@@ -8,7 +8,7 @@ public sealed partial class ShopDoor : Component
     const float ClearFor = 1, ChimeAfter = 1.2f;                          // seconds of an empty zone
     const float OpenTime = 0.16f, ShutTime = 0.32f;                       // seconds
 
-    public Node? Left, Right, LedOn, LedOff;
+    public Node? Left, Right, LedOn, LedOff, Bell;
     public float Travel = 0.73f;                                          // metres a leaf slides
 
     [Fresh] Vector3 leftHome, rightHome;

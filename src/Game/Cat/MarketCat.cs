@@ -69,6 +69,11 @@ public sealed partial class MarketCat : Component
 
     void Decide()
     {
+        if (outside)
+        {
+            if (!stroking && Time.Now >= nextMood) NextMoodOutside();
+            return;
+        }
         if (away && !CanRoam) GoHomeNow();
         if (away || stroking) return;
 
@@ -86,6 +91,7 @@ public sealed partial class MarketCat : Component
         bool watching = Time.Now < noticeUntil && mood is not (Doing.Sleep or Doing.Groom);
         if (away) return watching && Rig!.Walking <= 0 ? noticeAt : null;
         if (watching) return noticeAt;
+        if (outside) return mood is Doing.Sit or Doing.Loaf && view.Alive ? view.Node.Position : null;
         return mood is Doing.Sit or Doing.Loaf or Doing.Stretch && till.Alive && till.Serving is { Alive: true } shopper ? shopper.Node.Position + new Vector3(0, ShopperFace, 0) : null;
     }
 

@@ -89,7 +89,8 @@ partial class MarketHud
         if (update.Count > 0) RowButton(face, "Update", "Güncelle · {0}", progress.UpdatePrice(license), () => BuyOnCard(license, update: true, focus: license));
         else if (buyable) RowButton(face, "Buy", "Al · {0}", progress.Price(license), () => BuyOnCard(license, update: false, focus: license));
         else if (owned) RowTag(face, "Owned", Palette.Mint, Tr.Get(license.Free ? "Açık" : "Sende ✓"), Palette.Ink);
-        else RowTag(face, "Level", Palette.Ink, Tr.F("Seviye {0}", license.Level), Palette.Cream);
+        else if (progress.Level < license.Level) RowTag(face, "Level", Palette.Ink, Tr.F("Seviye {0}", license.Level), Palette.Cream);
+        else RowTag(face, "Waiting", Palette.Disabled, progress.Blocker(license) ?? "", Palette.Ink, 24);
         if (license == licenseFocus) PointOut(row, 0.3f);
         return row;
     }
@@ -112,13 +113,14 @@ partial class MarketHud
         if (!director.CanAfford(price)) UIBuild.SetColour(button, Palette.Disabled);
     }
 
-    static void RowTag(RectNode face, string name, Color colour, string text, Color ink)
+    static void RowTag(RectNode face, string name, Color colour, string text, Color ink, float size = 30)
     {
         var tag = UIBuild.Panel(name, face, colour, raycast: false);
         UIBuild.Anchor(tag.Rect, new(1, 0.5f), new(-18, 0), new(230, 64));
         var label = UIBuild.Text("Text", tag.Node, "", 30, ink);
         UIBuild.Stretch(label.Rect, 10, 10);
-        TextFit.Set(label, text, 30, 18, 30);
+        (label.Wrap, label.LineSpacing) = (Wrap.Normal, -24);
+        TextFit.Set(label, text, size, 17, size);
     }
 
     /// For developers: where the licence that was asked for is shown.

@@ -192,7 +192,7 @@ partial class Customer
     {
         var toMe = Crowd.Flat(Node.Position - cat);
         toMe = toMe.LengthSquared() < 1e-4f ? -Vector3.UnitZ : Vector3.Normalize(toMe);
-        yield return WalkTo((cat + toMe * 0.5f) with { Y = 0 });
+        yield return WalkTo(FreeSpot((cat + toMe * 0.5f) with { Y = 0 }, TakenAside));
         yield return Face(cat - Node.Position);
         Play(WaveState);
         yield return Wait.Seconds(0.4f);

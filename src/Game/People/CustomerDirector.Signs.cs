@@ -4,7 +4,9 @@ namespace Pennyway;
 partial class CustomerDirector
 {
     const float HeadHeight = 1.45f, AtFront = -0.2f;                      // metres
-    const float BubbleY = 2.35f, ThanksY = 2, SpeechY = 2.75f, TagY = 2.15f;   // in the body's own size; thanks go below the stars
+    const float BubbleY = 2.35f, ThanksY = 2, TagY = 2.15f;   // in the body's own size; thanks go below the stars
+
+    public const float SpeechY = 2.75f, StreetSpeechY = 2.25f;
 
     static readonly Color bubbleDisc = new(1, 0.98f, 0.94f), speechPill = new(1, 0.97f, 0.93f), speechText = new(0.35f, 0.27f, 0.31f),
         crossRed = new(0.86f, 0.33f, 0.3f), askTeal = new(0.3f, 0.62f, 0.62f);
@@ -96,21 +98,33 @@ partial class CustomerDirector
         Pop(root, 1.4f, root.Destroy);
     }
 
-    public void Say(Component? who, string? text, float hold)
+    /// `height`: in the body's own size; outdoors nothing else hangs over a head.
+    public void Say(Component? who, string? text, float hold, float height = SpeechY)
     {
         if (!who.Alive || string.IsNullOrEmpty(text) || !InSight(who.Node, inShop: false)) return;
         if (who.Node.Child("Speech") is { } before) before.DestroyNow();
-        var root = Sign("Speech", who.Node, SpeechY);
+        var root = Sign("Speech", who.Node, height);
         root.Add(new SpeechSight { Owner = this, Speaker = who.Node });
         var label = Label(root, text, 0.95f, speechText);
         (label.Box, label.Wrap) = (new(1.6f, 0.5f), Wrap.Normal);
         Pill(root, label, speechPill, 0.1f);
+        Tail(root, label);
         Pop(root, hold, root.Destroy);
+    }
+
+    /// Points from the words down to who says them.
+    static void Tail(Node root, WorldText label)
+    {
+        var (middle, half) = Extent(label);
+        var tail = new Node("Tail", root) { LocalPosition = new(middle.X, middle.Y - half.Y - 0.09f, 0.005f), Scale = new(0.75f, 1.3f, 1) };
+        Part(tail, Square, speechPill, default).Node.LocalRotation = Maths.Euler(0, 0, 45);
+        tail.Children[0].Scale = new(0.13f);
     }
 
     public void NameTag(Node who, string name, Color colour)
     {
         var root = Sign("NameTag", who, TagY);
+        root.Add(new RoomTag());
         var label = Label(root, name, 0.75f, new(1, 1, 1));
         label.Bold = true;
         Pill(root, label, colour, 0.06f);
@@ -122,6 +136,7 @@ partial class CustomerDirector
     {
         if (!who.Alive) return;
         var root = Sign("NameTag", who, TagY);
+        root.Add(new RoomTag());
         var label = Label(root, name, 0.75f, new(1, 1, 1));
         label.Bold = true;
         var (middle, half) = Extent(label);

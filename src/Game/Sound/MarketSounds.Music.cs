@@ -20,7 +20,11 @@ partial class MarketSounds
     Song partTrack;
 
     /// The radio's station; 0 lets the shop choose, 6 is off.
-    public int Station { get; set; }
+    public int Station
+    {
+        get;
+        set => (field, devTrack) = (value, -1);
+    }
 
     /// The storey in view, which the music follows after a moment.
     public static Func<int>? Viewing { get; set; }
@@ -32,6 +36,11 @@ partial class MarketSounds
         if (!service.Alive) return;
         WatchFloor();
         if (!quiet) return;
+        if (devTrack >= 0)
+        {
+            Switch((Song)devTrack, DevFade);
+            return;
+        }
         if (Station == ShopRadio.Off)
         {
             if (service.CurrentMusic != null) service.StopMusic();

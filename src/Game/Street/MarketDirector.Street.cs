@@ -12,5 +12,6 @@ partial class MarketDirector
     {
         Street = Node.Add(new StreetLife());
         Street.Init(Catalog, () => VanAround());
+        Node.Add(new Doorstep()).Init(Catalog, Customers, () => Cat, Street.Hello);
     }
 }

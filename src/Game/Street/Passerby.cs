@@ -51,6 +51,9 @@ public sealed class Passerby : Walker
 
     public void Meet(Passerby other, string line, float delay) => (partner, pendingLine, emoteDelay, MetAt) = (other, line, delay, Time.Now);
 
+    /// Stops for whoever called, and waves back.
+    public void Answer(Vector3 caller) => StandFor(2.4f, YawTo(caller - Node.Position), WaveState, 0.3f, null);
+
     public void Sidestep(float by)
     {
         if (by * shiftTarget < 0 && shiftTime > StepAsideTime - MindKept) return;   // no dithering between left and right
@@ -64,6 +67,13 @@ public sealed class Passerby : Walker
         (finished, partner, Crossing) = (null, null, false);
         Node.Active = false;
         done(this);
+    }
+
+    static readonly Vector3 umbrellaGrip = new(0.2f, 0.66f, 0.14f);       // metres from the feet
+
+    protected override void Carry()
+    {
+        if (Umbrella is { Alive: true, Active: true }) Umbrella.Position = RaiseHand(Node.Position + Vector3.Transform(umbrellaGrip, Node.Rotation));
     }
 
     protected override void Step()

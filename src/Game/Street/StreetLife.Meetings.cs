@@ -33,11 +33,17 @@ partial class StreetLife
 
     void Greet(Passerby a, Passerby b)
     {
-        float hour = shopLight.Alive ? shopLight.Hour : 12, answer = Dice.Free.Value();
-        string hello = hour < 11 && Dice.Free.Value() < 0.6f ? "Günaydın!" : hour > 18.5f && Dice.Free.Value() < 0.6f ? "İyi akşamlar!" : Dice.Free.Value() < 0.5f ? "Merhaba!" : "Selam!";
-        a.Meet(b, Tr.Get(hello), 0.05f);
+        float answer = Dice.Free.Value();
+        a.Meet(b, Hello(), 0.05f);
         b.Meet(a, Tr.Get(answer < 0.4f ? "Merhaba, nasılsın?" : answer < 0.7f ? "İyiyim, sağ ol!" : "Ne güzel bir gün!"), 0.8f);
         Greetings++;
+    }
+
+    /// As one says it at this hour.
+    public string Hello()
+    {
+        float hour = shopLight.Alive ? shopLight.Hour : 12;
+        return Tr.Get(hour < 11 && Dice.Free.Value() < 0.6f ? "Günaydın!" : hour > 18.5f && Dice.Free.Value() < 0.6f ? "İyi akşamlar!" : Dice.Free.Value() < 0.5f ? "Merhaba!" : "Selam!");
     }
 
     /// At the shop window.
@@ -53,7 +59,7 @@ partial class StreetLife
         var at = who.Node.Position;
         if (at.Z > KerbNear || MathF.Abs(at.X - ZebraX) > 9 || Time.Now - lastBubble < 0.6f) return;
         lastBubble = Time.Now;
-        customers.Say(who, line, 2.2f);
+        customers.Say(who, line, 2.2f, customers.Rainy ? CustomerDirector.SpeechY : CustomerDirector.StreetSpeechY);
     }
 
     /// How fast somebody may walk with others close ahead, 0.3 to 1.

@@ -3,10 +3,10 @@ namespace Pennyway;
 /// Passers-by: who walks, when, and which way. Their bodies belong to the street for good.
 partial class StreetLife
 {
-    const int MenuPeople = 4;
+    const int MenuPeople = 3;                                             // and the doorkeeper
     const int MaxPeople = 9, PoolCap = 14, FirstPeople = 3;
 
-    static readonly (float Low, float High) nearSpan = (-14.5f, 20), farSpan = (-21, 27), nearLanes = (1.15f, 1.55f), farLanes = (6.64f, 6.82f);
+    static readonly (float Low, float High) nearSpan = (-14.5f, 20), farSpan = (-21, 27), nearLanes = (1.15f, 1.55f), farLanes = (6.64f, 6.82f), menuLanes = (0.98f, 1.2f);
     static readonly (float Hour, float Busy)[] busyKeys = [(7, 0.35f), (9, 0.8f), (12.5f, 1), (16.5f, 0.9f), (19, 0.55f), (20.75f, 0.2f)];
 
     readonly List<Passerby> pool = [], idle = [];
@@ -142,7 +142,7 @@ partial class StreetLife
         bool menu = MenuDressing.Showing, far = !menu && Dice.Free.Value() < 0.45f;
         int way = underway is { } start ? start < -1 ? 1 : -1 : Dice.Free.Value() < 0.5f ? 1 : -1;
         var span = far ? farSpan : nearSpan;
-        float z = In(far ? farLanes : nearLanes), from = underway ?? (way > 0 ? span.Low : span.High), to = way > 0 ? span.High : span.Low;
+        float z = In(far ? farLanes : menu ? menuLanes : nearLanes), from = underway ?? (way > 0 ? span.Low : span.High), to = way > 0 ? span.High : span.Low;
         path.Clear();
         path.Add(new(from, 0, z));
         bool crosses = !Delivery && underway == null && !menu && Dice.Free.Value() < 0.25f && way * (ZebraX - from) > 3;
@@ -154,7 +154,7 @@ partial class StreetLife
         if (look is { } x && (way * (x - from) <= 1 || way * (limit - x) <= 0)) look = null;
         Walking++;
         if (person.Node.Child("Shadow") is { } shadow) shadow.Active = !far || crosses;
-        person.Stroll(this, path, U(0.85f, 1.2f), look, far || look == null ? 0 : 180, crosses ? 2 : -1, returned);
+        person.Stroll(this, path, U(0.85f, 1.2f), look, far || menu || look == null ? 0 : 180, crosses ? 2 : -1, returned);
         Shelter(person);
     }
 
@@ -171,9 +171,10 @@ partial class StreetLife
         path.Add(new(way > 0 ? span.High : span.Low, 0, there));
     }
 
-    /// Some stop at the shop's windows, beside the door.
+    /// Some stop at the shop's windows, beside the door; behind the title they turn to the player, clear of the doorkeeper.
     float? LookAt(bool far)
     {
+        if (MenuDressing.Showing) return Dice.Free.Value() < 0.6f ? Dice.Free.Value() < 0.5f ? U(-1.7f, 0.2f) : U(-5.2f, -4.3f) : null;
         if (Dice.Free.Value() >= 0.35f || far || customers!.Closed) return null;
         return Dice.Free.Value() < 0.5f ? U(-3.35f, -2.85f) : U(-1.05f, -0.5f);
     }

@@ -41,7 +41,7 @@ public class GrownShopTests
     public void Stars_papers_cups_and_keepsakes_can_be_seen()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(40, """
-            ,"level":11,"reputation":150,"starsShown":3,"bestStreak":8,"clippings":["a","b"],
+            ,"level":11,"licenses":["snacks","drinks"],"reputation":150,"starsShown":3,"bestStreak":8,"clippings":["a","b"],
             "regulars":[{"id":"ayse","points":100,"visits":9,"letters":2,"unread":1}]
             """));
         shop.Play();
@@ -49,6 +49,8 @@ public class GrownShopTests
         Assert.Equal(2, Meshes("NoticeClippings", "ClippingSheet"));
         Assert.Equal(1, Meshes("StreakPlaque", "BrassPlaque"));
         Assert.Single(World.Find("KeepsakeShelf")!.Child("Items")!.Children);
+
+        Assert.Contains(shop.Director.Prices.Theme.Title!, World.Find("ThemeText")!.Get<WorldText>()!.Text, StringComparison.Ordinal);
 
         shop.Director.Album.Record(shop.Director.Catalog.Product("bread"), 1);
         Assert.Equal(0, World.Find("TrophyShelf")!.Children.Count(child => child is { Name: "Cup", Active: true }));

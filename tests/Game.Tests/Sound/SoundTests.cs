@@ -106,5 +106,55 @@ public sealed class SoundTests : IDisposable
         Assert.Contains(whole, sample => MathF.Abs(sample) > 0.02f);
     }
 
+    /// A tenth of a second in every one and a bit tells the level; a line that is a note too long would run into the next part.
+    [Theory]
+    [MemberData(nameof(Tracks))]
+    public void A_track_is_as_loud_as_the_others_and_its_lines_fill_their_bars(int track)
+    {
+        var song = Songs.All[track]();
+        var score = new Score(song);
+        var block = new float[8820];
+        const int Apart = 50021;                    // no beat falls into step with it
+        double sum = 0;
+        var count = 0;
+        for (var at = 0; at + block.Length / 2 <= score.Frames; at += Apart, count += block.Length)
+        {
+            score.Fill(at, block);
+            foreach (var sample in block) sum += sample * sample;
+        }
+        Assert.InRange(10 * Math.Log10(sum / count), -18.7, -17.3);
+
+        foreach (var line in new[] { song.A.Tune, song.A.Answer, song.Again, song.B.Tune, song.C.Tune, song.C.Answer, $"{song.Opening} {song.Opening}" })
+            Assert.True(line.Split([' ', '|', '\n'], StringSplitOptions.RemoveEmptyEntries).Length is var signs && (signs == 0 || signs == 8 * 2 * song.Beats), line);
+        foreach (var part in new[] { song.A, song.B, song.C }) Assert.Equal(8, part.Chords.Split(' ').Length);
+    }
+
+    /// A developer's pick lasts until any other number, or the radio's dial.
+    [Fact]
+    public void A_developer_can_pick_a_track()
+    {
+        Contents.Register();
+        var service = new Node("Audio").Add(new AudioService());
+        service.Construct(new Loud(), new GameConfig { Audio = Jukebox.Config() });
+        sounds.DevTrack(6);
+        sounds.Score(0.1f, rainy: false, quiet: true);
+        Assert.Equal("Music_OyuncakKutusu", service.CurrentMusic?.Name);
+        Assert.Contains("6: station 8 \"Oyuncak Kutusu\", Music_OyuncakKutusu, 115.2 s, Streaming, written 115.2 s", sounds.DevTrackReport(), StringComparison.Ordinal);
+
+        sounds.DevTrack(9);
+        sounds.Score(0.1f, rainy: false, quiet: true);
+        Assert.Equal("Music_MarketMorning", service.CurrentMusic?.Name);
+    }
+
+    sealed class Loud : IUserSettings
+    {
+        public bool Sound { get; set; } = true;
+        public bool Music { get; set; } = true;
+        public bool Haptics { get; set; }
+        public bool Notifications { get; set; }
+        public string Language { get; set; } = "";
+        public event Action? Changed { add { } remove { } }
+    }
+
     public static TheoryData<int> Tracks => [.. Enumerable.Range(0, Songs.All.Length)];
 }

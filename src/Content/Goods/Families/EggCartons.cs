@@ -20,7 +20,8 @@ static class EggCartons
             var foot = V((i % 3 - 1) * r.W * 0.315f, high * (behind ? Foot + 0.06f : Foot - 0.02f), behind ? deep * 0.3f : -deep * 0.48f);
             g.Color((i + i / 3) % 2 == 0 ? "FFFBF2" : "C9824F");
             if (g.Coarse) Outline(g, foot, egg, high * 0.56f);
-            else g.Lathe(foot, [egg * 0.94f, 0, egg, high * 0.16f, egg * 0.72f, high * 0.42f, 0, high * 0.56f], behind ? 6 : 8);
+            else if (behind) g.Lathe(foot, [egg, 0, egg, high * 0.14f, egg * 0.62f, high * 0.45f, 0, high * 0.52f], 6);
+            else g.Lathe(foot, [egg * 0.92f, 0, egg, high * 0.14f, egg * 0.84f, high * 0.35f, egg * 0.46f, high * 0.51f, 0, high * 0.55f], 8);
         }
     });
 

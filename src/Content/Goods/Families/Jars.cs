@@ -37,7 +37,11 @@ static class Jars
         {
             g.Lathe(default, [radius * 1.12f, high * 0.75f, radius * 0.84f, high * 0.85f, radius * 0.9f, high * 0.95f, radius * 0.74f, high, 0, high], 12);
             g.Color("wh").Lathe(default, [radius * 0.9f, high * 0.83f, radius * 0.9f, high * 0.875f], 12);
-            for (int i = 0; i < 7; i++) g.Fleck(V((i - 3) * radius * 0.3f, high * 0.935f, -radius * (0.95f - 0.055f * (i - 3) * (i - 3))), V((i - 3) * 0.4f, 0, -1), radius * 0.18f, radius * 0.18f);
+            for (int i = -3; i <= 3; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * 0.42f);
+                g.Fleck(V(sin * radius * 0.9f, high * 0.925f, -cos * radius * 0.9f), V(sin, 0, -cos), radius * 0.18f, radius * 0.18f);
+            }
             return;
         }
         g.Lathe(default, [radius * 0.8f, high * 0.8f, radius * 0.9f, high * 0.82f, radius * 0.9f, high * 0.97f, radius * 0.84f, high, 0, high], 10);

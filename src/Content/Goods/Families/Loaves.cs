@@ -73,8 +73,7 @@ g.Color(cut).Put(V(x, high + high * 0.92f * drop, -high * deep * 0.36f), V(-21, 
             g.Poly(-Vector3.UnitZ, [V(x - wide, high * 0.03f, front), V(x - wide, high * 0.6f, front), V(x + wide, high * 0.6f, front), V(x + wide, high * 0.03f, front)]);
         }
         g.Color("FFF0CC");
-        if (g.Coarse) for (int i = 0; i < 6; i++) g.Dab((i - 2.5f) * half * 0.3f, high * (i % 2 == 0 ? 0.76f : 0.86f), -deep * 1.02f, 0.016f, 0.012f);
-        for (int i = 0; i < 27; i++)
+                for (int i = 0; i < 27; i++)
         {
             var (sin, cos) = SinCos(0.25f + i / 9 * 0.42f);
             var reach = V(0, sin, -cos);

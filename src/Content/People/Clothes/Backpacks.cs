@@ -14,6 +14,6 @@ static class Backpacks
         p.Ball(new(0, 0.645f, -0.262f), new(0.072f, 0.046f, 0.020f), null, 12, 6);
         p.Bones = Figure.Trunk;
         foreach (int side in Figure.Sides)
-            p.Stroke(Figure.Front, 0.027f, _ => 0.013f, new(side * 0.135f, 0.66f), new(side * 0.112f, 0.72f), new(side * 0.096f, 0.79f), new(side * 0.088f, 0.85f), new(side * 0.080f, 0.905f), new(side * 0.074f, 0.93f));
+            p.Stroke(Figure.Front, 0.034f, _ => 0.013f, new(side * 0.135f, 0.66f), new(side * 0.112f, 0.72f), new(side * 0.096f, 0.79f), new(side * 0.088f, 0.85f), new(side * 0.080f, 0.905f), new(side * 0.074f, 0.93f));
     }
 }

@@ -3,7 +3,7 @@ namespace Pennyway.Content.People;
 /// Open knitted jackets over a blouse.
 static class Cardigans
 {
-    public static void Enter(string slot, int most) => Rack.Add(slot, most, Sew, "33 berry linen amber", "38 pine milk tan", "40 berry linen milk +long");
+    public static void Enter(string slot, int most) => Rack.Add(slot, most, Sew, "33 berry linen amber", "38 pine milk tan", "40 indigo linen amber +long");
 
     static void Sew(Sculpt p, Row row)
     {

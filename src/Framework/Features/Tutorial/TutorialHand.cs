@@ -36,7 +36,7 @@ public sealed partial class TutorialHand : Component, ITutorialHand
 
     public void Tap(RectNode? target, string? message = null, bool spotlight = false)
     {
-        if (target.Alive) Begin(Gesture.Tap, At(target), null, () => UIRadius(target), message, spotlight, target, () => target is { Alive: true, ActiveInTree: true });
+        if (target.Alive) Begin(Gesture.Tap, Tapped(target), null, () => UIRadius(target), message, spotlight, target, () => target is { Alive: true, ActiveInTree: true });
     }
 
     public void Tap(Node? worldTarget, string? message = null, bool spotlight = false)
@@ -131,6 +131,13 @@ public sealed partial class TutorialHand : Component, ITutorialHand
         if (Ripple.Alive) rippleBase = Ripple.Color;
         if (Hand.Alive) baseAngle = 2 * MathF.Atan2(Hand.LocalRotation.Z, Hand.LocalRotation.W) * 180 / MathF.PI;
         if (Ghost.Alive) Ghost.Enabled = false;
+    }
+
+    /// How the hand leans, in degrees to the left; it turns about the finger's tip.
+    public void Tilt(float degrees)
+    {
+        SetUp();
+        baseAngle = degrees;
     }
 
     /// A drag with nothing in the hand is a swipe.

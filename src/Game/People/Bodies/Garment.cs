@@ -10,7 +10,8 @@ public sealed class Garment
     public float Trouser { get; init; } = 9;
     public float Cover { get; init; } = 9;
 
-    /// Trousers are tucked into a boot of this height.
+    /// Trousers, not a skirt: they are tucked into a boot of this height.
+    public bool Legs { get; init; }
     public float Boot { get; init; }
 
     /// From this height up it lies over what is worn below, which is pressed to `Press` metres off the skin.

@@ -10,15 +10,15 @@ static class Haircuts
         ("Hair_2", 'A', ["Hair_2", "Hair_23"]),
         ("Hair_2", 'B', ["Hair_2", "Hair_21", "Hair_22"]),
         ("Hair_3", 'A', ["Hair_3", "Hair_31", "Hair_32"]),
-        ("Hair_4", 'A', ["Hair_4", "Hair_41", "Hair_42"]),
-        ("Hair_4", 'B', ["Hair_4", "Hair_43"]),
+        ("Hair_4", 'A', ["Hair_4", "Hair_41", "Hair_42", "Hair_44"]),
+        ("Hair_4", 'B', ["Hair_43", "Hair_72"]),
         ("Hair_5", 'B', ["Hair_5", "Hair_51", "Hair_52", "Hair_53"]),
         ("Hair_6", 'B', ["Hair_6", "Hair_61", "Hair_62", "Hair_63"]),
         ("Hair_7", 'B', ["Hair_7", "Hair_71"]),
     ];
 
     // Cuts that only differ from close by.
-    static readonly string[][] alike = [["Hair_1", "Hair_3", "Hair_4", "Hair_71"], ["Hair_2", "Hair_21", "Hair_43"], ["Hair_5", "Hair_31", "Hair_53"], ["Hair_7", "Hair_62"], ["Hair_41", "Hair_42"]];
+    static readonly string[][] alike = [["Hair_1", "Hair_3", "Hair_4", "Hair_71"], ["Hair_2", "Hair_21", "Hair_43"], ["Hair_5", "Hair_31", "Hair_53", "Hair_72"], ["Hair_7", "Hair_62"], ["Hair_41", "Hair_42"], ["Hair_32", "Hair_44"]];
 
     public static void Vary(Dice rng, List<string> look)
     {

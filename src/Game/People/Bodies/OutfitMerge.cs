@@ -5,7 +5,8 @@ namespace Pennyway;
 /// Tangents tell how far a point stands off the skin; once pressed, the joined mesh needs them no more.
 static class OutfitMerge
 {
-    const float Shoulder = 0.15f, Under = 0.02f;                          // metres; skin reaches this far under cloth
+    const float Shoulder = 0.15f, Overlap = 0.02f;                          // metres; skin reaches this far under cloth
+    const float FarSink = 0.025f;                                         // what goes on under hair and hats lies deeper in a coarse twin, whose fields are wide
     const float FlatHair = 0.010f;                                        // off the skin, under a hat
 
     static readonly List<SkinRenderer> pieces = [];
@@ -20,7 +21,8 @@ static class OutfitMerge
     static readonly List<Vector2> uvs = [];
     static readonly List<byte> counts = [];
     static readonly List<(int Bone, float Weight)> weights = [];
-    static bool[] shown = [];
+    static Hidden[] hidden = [];
+    static readonly Vector3 skull = new(0, 1.235f, 0.025f);
     static int[] moved = [];
 
     // What the whole outfit says to each of its pieces.
@@ -124,7 +126,7 @@ static class OutfitMerge
             var mesh = far && pieces[i].Mesh!.Far is { Alive: true } twin ? twin : pieces[i].Mesh!;
             string name = pieces[i].Node.Name;
             Show(mesh, name);
-            Append(mesh, name, boneMaps[i], hasNormals, hasColors, hasUvs);
+            Append(mesh, name, boneMaps[i], hasNormals, hasColors, hasUvs, far ? FarSink : 0);
             for (int slot = 0; slot < pieces[i].Materials.Length; slot++)
             {
                 var list = CornersOf(pieces[i].Materials[slot]);
@@ -132,7 +134,7 @@ static class OutfitMerge
                 for (int j = 0; j + 2 < triangles.Length; j += 3)
                 {
                     int a = triangles[j], b = triangles[j + 1], c = triangles[j + 2];
-                    if (!shown[a] && !shown[b] && !shown[c]) continue;
+                    if (!Shows(a, b, c)) continue;
                     list.Add(moved[a]);
                     list.Add(moved[b]);
                     list.Add(moved[c]);
@@ -160,32 +162,39 @@ static class OutfitMerge
         weights.Clear();
     }
 
-    /// Which vertices nothing covers.
+    enum Hidden : byte { No, UnderCloth, InBoots }
+
+    static Hidden Under(bool something) => something ? Hidden.UnderCloth : Hidden.No;
+
+    /// A long shin may start under a skirt and end in a boot.
+    static bool Shows(int a, int b, int c) => hidden[a] == Hidden.No || hidden[b] != hidden[a] || hidden[c] != hidden[a];
+
+    /// What covers the vertices.
     static void Show(Mesh mesh, string name)
     {
         var at = mesh.Positions;
-        if (shown.Length < at.Length) (shown, moved) = (new bool[at.Length * 2], new int[at.Length * 2]);
+        if (hidden.Length < at.Length) (hidden, moved) = (new Hidden[at.Length * 2], new int[at.Length * 2]);
         bool isSkin = Outfit.InGroup(name, "Body"), isBottom = Outfit.InGroup(name, "Bottom"), isScalp = (hairline != null || rim != null) && Outfit.InGroup(name, "Face"), isHair = rim != null && Outfit.InGroup(name, "Hair");
         if (!isSkin && !isBottom && !isScalp && !isHair)
         {
-            Array.Fill(shown, true, 0, at.Length);
+            Array.Clear(hidden, 0, at.Length);
             return;
         }
         for (int i = 0; i < at.Length; i++)
         {
             var p = at[i];
             float along = MathF.Abs(p.X) - Shoulder;
-            if (isScalp) shown[i] = Bare(p);
-            else if (isHair) shown[i] = !Buried(p - Stand(mesh, i));
-            else if (isBottom) shown[i] = p.Y < cover + Under && p.Y > boot - Under;          // shorts under a dress, legs in boots
-            else if (p.Y > 0.78f && along > -0.01f) shown[i] = along > sleeve - Under;
-            else shown[i] = p.Y > 0.5f || p.Y < trouser + Under && trouser > 0.12f && p.Y > boot - 2 * Under;
+            if (isScalp) hidden[i] = Under(!Bare(p));
+            else if (isHair) hidden[i] = Under(Buried(p - Stand(mesh, i)));
+            else if (isBottom) hidden[i] = p.Y <= boot - Overlap ? Hidden.InBoots : Under(p.Y >= cover + Overlap);    // shorts under a dress, legs in boots
+            else if (p.Y > 0.78f && along > -0.01f) hidden[i] = Under(along <= sleeve - Overlap);
+            else hidden[i] = p.Y > 0.5f ? Hidden.No : trouser > 0.12f && p.Y <= boot - 2 * Overlap ? Hidden.InBoots : Under(trouser <= 0.12f || p.Y >= trouser + Overlap);
         }
     }
 
-    static void Append(Mesh mesh, string name, int[] bones, bool hasNormals, bool hasColors, bool hasUvs)
+    static void Append(Mesh mesh, string name, int[] bones, bool hasNormals, bool hasColors, bool hasUvs, float sink)
     {
-        bool isHair = Outfit.InGroup(name, "Hair") && rim != null, isBottom = Outfit.InGroup(name, "Bottom") && press > 0, isSkin = Outfit.InGroup(name, "Body"), tucked = boot > 0 && Outfit.InGroup(name, "Bottom");
+        bool isFace = Outfit.InGroup(name, "Face"), isHair = Outfit.InGroup(name, "Hair") && rim != null, isBottom = Outfit.InGroup(name, "Bottom") && press > 0, isSkin = Outfit.InGroup(name, "Body"), tucked = boot > 0 && Garment.Of(name) is { Legs: true };
         var at = mesh.Positions;
         var off = mesh.Tangents;
         Touch(mesh);                                                      // neighbours of what shows are needed too
@@ -202,11 +211,12 @@ static class OutfitMerge
             if ((isHair || isBottom) && i < off.Length)
             {
                 var stand = Stand(mesh, i);
-                float height = stand.Length(), most = isHair ? UnderHat(p - stand) : press + MathF.Max(0, hem - 0.015f - p.Y);
+                float height = stand.Length(), most = isHair ? UnderHat(p - stand) - (hidden[i] == Hidden.No ? 0 : sink) : press + MathF.Max(0, hem - 0.015f - p.Y);
                 // what stood higher still lies over the rest
                 if (height > most) p -= stand * (1 - (most + MathF.Min(0.006f, 0.15f * (height - most))) / height);
             }
-            if (tucked && p.Y < boot + 0.05f) p = Tuck(p);
+            if (isFace && hidden[i] != Hidden.No) p -= Vector3.Normalize(p - skull) * (sink * 0.4f + 0.004f);
+            if (tucked && p.Y < boot + 0.12f) p = Tuck(p);
             positions.Add(p);
             if (hasNormals) normals.Add(mesh.Normals[i]);
             if (hasColors) colors.Add(Toned(mesh, i, isSkin));
@@ -220,7 +230,7 @@ static class OutfitMerge
     static Vector3 Tuck(Vector3 p)
     {
         var axis = new Vector3(MathF.CopySign(0.085f + (0.45f - p.Y) * 0.018f, p.X), p.Y, 0.002f);
-        float wide = Vector3.Distance(p, axis), most = 0.070f + MathF.Max(0, p.Y - boot) * 0.8f;
+        float wide = Vector3.Distance(p, axis), most = 0.054f + MathF.Max(0, p.Y - 0.09f) * 0.22f;
         return wide > most ? Vector3.Lerp(axis, p, most / wide) : p;
     }
 
@@ -228,13 +238,13 @@ static class OutfitMerge
 
     static void Touch(Mesh mesh)
     {
-        if (needed.Length < shown.Length) needed = new bool[shown.Length];
+        if (needed.Length < hidden.Length) needed = new bool[hidden.Length];
         Array.Clear(needed, 0, mesh.Positions.Length);
         foreach (var triangles in mesh.Triangles)
             for (int j = 0; j + 2 < triangles.Length; j += 3)
             {
                 int a = triangles[j], b = triangles[j + 1], c = triangles[j + 2];
-                if (shown[a] || shown[b] || shown[c]) needed[a] = needed[b] = needed[c] = true;
+                if (Shows(a, b, c)) needed[a] = needed[b] = needed[c] = true;
             }
     }
 
@@ -244,7 +254,7 @@ static class OutfitMerge
     static bool Bare(Vector3 p)
     {
         float degrees = Degrees(p), from = MathF.Min(hairline == null ? 9 : Garment.HairlineAt(hairline, degrees), rim == null ? 9 : Garment.RimAt(rim.Value, degrees));
-        return p.Y < from + Under;
+        return p.Y < from + Overlap;
     }
 
     /// Well above the rim nobody sees hair.

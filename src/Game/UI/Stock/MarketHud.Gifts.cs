@@ -28,6 +28,7 @@ partial class MarketHud
         if (widget.Hand?.Get<Image>() is not { } picture || Assets.Get<Sprite>("UI/tutorial_hand") is not { } sprite) return;
         picture.Sprite = sprite;
         (widget.Hand.Pivot, widget.Hand.SizeDelta) = (sprite.Pivot, new(HandMotion.Size));
-        widget.LiftOffset = new(96, -34);                                 // between two taps the button's word can be read
+        widget.Tilt(58);                                                  // from the button's right end: its word stays free, and the hand whole
+        (widget.TapAside, widget.LiftOffset) = (0.36f, new(34, -16));
     }
 }

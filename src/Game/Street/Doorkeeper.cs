@@ -1,0 +1,115 @@
+namespace Pennyway;
+
+/// Who keeps the shop stands outside while the title shows: looks about, greets the neighbours and waves at the player.
+public sealed class Doorkeeper : Walker
+{
+    const int Acts = 6;
+    const float SeesFrom = 1.8f, InView = 0.1f, GreetsAgain = 12;         // metres; cosine; seconds
+    const float HeadTurns = 0.16f, HeadMost = 55, LooksUp = 24;           // seconds; degrees to a side and up
+    const float BodyShare = 0.25f;                                        // of a look aside
+    const float Eyes = 1.1f;                                              // metres
+
+    static readonly string[] fidgets = ["Sway", "Idle2", "Sway", "Idle5", "Sway"];
+    static readonly Vector3 umbrellaGrip = new(-0.2f, 0.66f, 0.16f);      // in the left hand: the right one waves
+    static readonly Quaternion umbrellaLean = Maths.Euler(0, 0, -12);
+
+    Node? leftShoulder, leftElbow, leftHand, face, back;
+    Vector3? other;                                                       // looked at instead of the player
+    float until, nextAct, nextGreeting, yaw, yawSpeed, pitch, pitchSpeed;
+    int acts;
+
+    public required CustomerDirector People { get; init; }
+    public MarketCat? Cat { get; set; }
+    public Node? Umbrella { get; set; }
+
+    /// What a neighbour hears at this hour.
+    public required Func<string> Hello { get; init; }
+
+    public override bool OpensDoors => false;
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        animator = Node.Get<Animator>();
+        (acts, other, until) = (0, null, 0);
+        (nextAct, nextGreeting) = (Time.Now + 1.1f, Time.Now + 5);
+    }
+
+    protected override void Step()
+    {
+        if (Time.Now >= until) other = null;
+        if (Time.Now >= nextGreeting && Neighbour() is { } passer) Greet(passer);
+        else if (Time.Now >= nextAct) Act();
+    }
+
+    void Greet(Passerby passer)
+    {
+        (nextGreeting, nextAct) = (Time.Now + GreetsAgain, MathF.Max(nextAct, Time.Now + 3.5f));
+        LookAt(passer.Node.Position + new Vector3(0, Eyes, 0), 2);
+        if (Cat.Alive) Cat.Notice(passer.Node.Position + new Vector3(0, Eyes, 0), 2);
+        Play(WaveState);
+        Say(Hello());
+        passer.Answer(Node.Position);
+    }
+
+    /// First of all a wave for the player; then now and then one more, a look at the cat or along the street.
+    void Act()
+    {
+        nextAct = Time.Now + Dice.Free.Range(2.6f, 4.2f);
+        int act = acts++ % Acts;
+        if (act == 0) Say(Hello());
+        if (act is 0 or 2) Play(WaveState);
+        else if (act == 3 && Cat.Alive) LookAt(Cat.Node.Position + new Vector3(0, 0.2f, 0), 1.8f);
+        else if (act == 5) LookAt(Node.Position + new Vector3(3, Eyes, 0.6f), 1.5f);
+        else Play(fidgets[Dice.Free.Range(0, fidgets.Length)]);
+    }
+
+    void Say(string words) => People.Say(this, words, 1.8f, People.Rainy ? CustomerDirector.SpeechY : CustomerDirector.StreetSpeechY);
+
+    void LookAt(Vector3 at, float seconds) => (other, until) = (at, Time.Now + seconds);
+
+    /// Somebody close by whom a look over the shoulder needn't find.
+    Passerby? Neighbour()
+    {
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (body.Walker is not Passerby { Alive: true, Free: true } passer) continue;
+            var to = passer.Node.Position - Node.Position;
+            if (to.LengthSquared() < SeesFrom * SeesFrom && Vector3.Dot(Vector3.Normalize(to), Node.Forward) > InView) return passer;
+        }
+        return null;
+    }
+
+    protected override void Carry()
+    {
+        TurnHead();
+        if (Umbrella is { Alive: true, Active: true }) HoldUmbrella(Umbrella);
+    }
+
+    void TurnHead()
+    {
+        face ??= BoneOf(Bone.Head);
+        back ??= BoneOf(Bone.Spine);
+        if (!face.Alive || !back.Alive || (other ?? Camera.Main?.Node.Position) is not { } at) return;
+        var to = Vector3.Transform(at - face.Position, Quaternion.Inverse(Node.Rotation));
+        float aside = Math.Clamp(MathF.Atan2(to.X, to.Z) * Degrees, -HeadMost, HeadMost), up = Math.Clamp(MathF.Atan2(to.Y, Crowd.Flat(to).Length()) * Degrees, -LooksUp, LooksUp);
+        yaw = Maths.Damp(yaw, aside, ref yawSpeed, HeadTurns, Time.Delta);
+        pitch = Maths.Damp(pitch, up, ref pitchSpeed, HeadTurns, Time.Delta);
+        back.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * BodyShare / Degrees) * back.Rotation;
+        face.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * (1 - BodyShare) / Degrees) * Quaternion.CreateFromAxisAngle(Node.Right, -pitch / Degrees) * face.Rotation;
+    }
+
+    void HoldUmbrella(Node umbrella)
+    {
+        leftShoulder ??= BoneOf(Bone.UpperArmL);
+        leftElbow ??= BoneOf(Bone.LowerArmL);
+        leftHand ??= BoneOf(Bone.HandL);
+        if (!leftShoulder.Alive || !leftElbow.Alive || !leftHand.Alive) return;
+        var grip = Node.Position + Vector3.Transform(umbrellaGrip, Node.Rotation);
+        Aim(leftShoulder, leftElbow.Position, grip, 1);
+        Aim(leftElbow, leftHand.Position, grip, 1);
+        (umbrella.Position, umbrella.Rotation) = (leftHand.Position, Node.Rotation * umbrellaLean);
+    }
+
+    const float Degrees = 180 / MathF.PI;
+}

@@ -1,0 +1,57 @@
+namespace Pennyway;
+
+/// The welcome before the shop: while the street is looked at from the title, the shopkeeper and the cat stand outside, clear of every button.
+public sealed class Doorstep : Component
+{
+    const int UmbrellaColour = 2;
+
+    static readonly Vector3 keeperAt = new(-2.85f, 0, 1.6f), catAt = new(-2.3f, 0, 1.72f);
+    const float KeeperFaces = 34, CatFaces = 24;                          // degrees; the player stands to their left
+
+    static readonly List<string> look = ["Body_2", "Face_B2", "Hair_6", "Top_44", "Bottom_45", "Shoes_4"];
+    static readonly UniformLook clothes = Uniforms.Look(Uniforms.P("Top_44", Swatch.Ivory), Uniforms.P("Bottom_45"), default, ApronCut.Full, Swatch.Red);
+    static readonly UniformSet apron = new("keeper", "", 0, 1, Palette.Coral, clothes, clothes);
+
+    MarketCatalog catalog = null!;
+    CustomerDirector people = null!;
+    Func<MarketCat?> cat = static () => null;
+    Func<string> hello = static () => "";
+    Doorkeeper? keeper;
+    bool open;
+
+    public void Init(MarketCatalog shopCatalog, CustomerDirector shoppers, Func<MarketCat?> shopCat, Func<string> greeting) =>
+        (catalog, people, cat, hello) = (shopCatalog, shoppers, shopCat, greeting);
+
+    protected override void Step()
+    {
+        // until the veil has hidden the camera's way inside, they stay
+        bool now = Camera.Main is { } eye && eye.Node.Position.Z > 0.5f && (open || MenuDressing.Showing);
+        if (now != open) Open(now);
+        if (open && keeper is { Umbrella: { Alive: true } umbrella } && umbrella.Active != people.Rainy) umbrella.Active = people.Rainy;
+    }
+
+    void Open(bool now)
+    {
+        open = now;
+        if (now && !keeper.Alive) keeper = Keeper();
+        if (keeper.Alive) keeper.Node.Active = now;
+        if (cat() is not { Alive: true } shopCat) return;
+        if (keeper.Alive) keeper.Cat = shopCat;
+        if (now) shopCat.SitOutside(catAt, Maths.Euler(0, CatFaces, 0));
+        else shopCat.ComeIn();
+    }
+
+    Doorkeeper? Keeper()
+    {
+        if (people.Pool is not { Ready: true } bodies || bodies.Lend() is not { } body) return null;
+        bodies.Dress(body, look);
+        Uniforms.Dress(body.Node, apron);
+        var node = body.Node;
+        node.Name = "Doorkeeper";
+        node.Attach(Node, keepWorld: true);
+        (node.Position, node.Rotation) = (keeperAt, Maths.Euler(0, KeeperFaces, 0));
+        var umbrella = Umbrellas.Open(catalog, node, UmbrellaColour);
+        umbrella.Active = false;
+        return node.Add(new Doorkeeper { People = people, Hello = hello, Umbrella = umbrella });
+    }
+}
