@@ -62,7 +62,7 @@ partial class ShopScene
     /// Shade of one bough with its leaves in pairs, drawn on the plane of `u` and `v`; it swings about its foot.
     void Twig(Vector3 foot, Vector3 u, Vector3 v, Vector3 facing, float angle, float length, Vector3 swing)
     {
-        const int pairs = 6;
+        const int pairs = 5;
         var to = new Layers(catalog);
         Color white = new(1, 1, 1), dark = Color.Lerp(white, Color.Hex("A08FB0"), 0.38f);
         var way = Way(angle);
