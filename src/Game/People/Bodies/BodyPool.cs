@@ -181,6 +181,7 @@ public sealed class BodyPool
             piece.Node.Destroy();
         }
         foreach (string name in look) if (!body.WornNames.Contains(name)) Put(body, name);
+        if (body.Animator.Alive) body.Animator.States = (Haircuts.Old(look) ? catalog?.ElderController : null) ?? catalog?.CustomerController;
     }
 
     void SewAhead()

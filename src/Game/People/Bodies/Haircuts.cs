@@ -33,6 +33,13 @@ static class Haircuts
             }
     }
 
+    /// Only the old wear silver, whatever the cut.
+    public static bool Old(List<string> look)
+    {
+        foreach (string piece in look) if (piece.StartsWith("Hair_4", StringComparison.Ordinal) || piece.StartsWith("Hair_7", StringComparison.Ordinal)) return true;
+        return false;
+    }
+
     public static bool SameOutline(string? one, string? other)
     {
         if (one == other) return true;
