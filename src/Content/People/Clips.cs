@@ -7,7 +7,7 @@ static class Clips
 
     // The knee takes the weight and lifts it again; chest and head sway over the standing foot, forearms swing through.
     static readonly Clip walk = Motion.Walk("Walk", 0.72f, Pace,
-            "0: rL 34/4 lL -33/22 rA -28/12/10 lA 32/13/44 sp 7/0/-11 hd 1; .09: rL 18/17 lL -24/60 rA -21/12/8 lA 25/13/46 sp 8/4/-8 hd 4/-2; .18: rL 1/4 lL 10/70 rA 2/13/18 lA 6/13/30 sp 3/7 hd -3/-6; .27: rL -16/4 lL 32/34 rA 22/13/34 lA -16/12/14 sp 3/4/7 hd -4/-3"),
+            "0: rL 34/4 lL -33/22 rA -28/12/10 lA 32/13/44 sp 7/0/-11 hd 1; .09: rL 18/17 lL -22/66 rA -21/12/8 lA 25/13/46 sp 8/4/-8 hd 4/-2; .18: rL 1/4 lL 17/80 rA 2/13/18 lA 6/13/30 sp 3/7 hd -3/-6; .27: rL -16/4 lL 36/46 rA 22/13/34 lA -16/12/14 sp 3/4/7 hd -4/-3"),
 
         // short quick steps on soft knees, the back a little bent
         shuffle = Motion.Walk("Walk", 0.54f, Pace,

@@ -142,20 +142,20 @@ static class Hairdos
 
     static void SilverCrop(Sculpt p)
     {
-        (p.Hair, p.Build) = (Silver, Old);
+        (p.Hair, p.Build) = ([Silver], Old);
         Barber.Locks(p, Ink, Barber.Line(1.43f, 1.40f, 1.22f, 1.25f, 1.13f, 1.035f), 0.026f, 10, 0.026f);
     }
 
     /// Bald above, full round the ears.
     static void Wreath(Sculpt p)
     {
-        (p.Hair, p.Build) = (White, Old);
+        (p.Hair, p.Build) = ([White], Old);
         Band(p, 0.050f, 1.345f);
     }
 
     static void Professor(Sculpt p)
     {
-        (p.Hair, p.Build) = (Silver, Old);
+        (p.Hair, p.Build) = ([Silver], Old);
         Band(p, 0.040f, 1.36f);
         foreach (int side in Figure.Sides)
         {
@@ -183,7 +183,7 @@ static class Hairdos
 
     static void Perm(Sculpt p)
     {
-        (p.Hair, p.Build) = (Henna, Old);
+        (p.Hair, p.Build) = ([Henna], Old);
         Barber.Curls(p, Ink, 0.090f, Barber.Line(1.40f, 1.36f, 1.20f, 1.18f, 1.12f, 1.05f));
     }
 
@@ -191,7 +191,7 @@ static class Hairdos
 
     static void SilverBun(Sculpt p)
     {
-        (p.Hair, p.Build) = (Grey, Old);
+        (p.Hair, p.Build) = ([Grey], Old);
         Drawn(p);
         Barber.Puff(p, Ink, new(0, 1.575f, -0.03f), 0.105f, 0.05f);
     }
@@ -199,19 +199,19 @@ static class Hairdos
     /// Combed back, still full.
     static void Waves(Sculpt p)
     {
-        (p.Hair, p.Build) = (Pepper, Old);
+        (p.Hair, p.Build) = ([Pepper], Old);
         Quiff(p);
     }
 
     static void SilverBob(Sculpt p)
     {
-        (p.Hair, p.Build) = (White, Old);
+        (p.Hair, p.Build) = ([White], Old);
         Bob(p);
     }
 
     static void LowBun(Sculpt p)
     {
-        (p.Hair, p.Build) = (Pepper, Old);
+        (p.Hair, p.Build) = ([Pepper], Old);
         Drawn(p);
         Barber.Puff(p, Ink, new(0, 1.165f, -0.315f), 0.112f, 0.05f);
     }

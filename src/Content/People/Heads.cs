@@ -11,8 +11,8 @@ static class Heads
 
     public static void Make(Sculpt p, FaceLook look)
     {
-        Color skin = Color.Hex(look.Skin), hair = Color.Hex(look.Hair);
-        (p.Skin, p.Hair, p.Build) = (skin, hair, new(look.Wide, look.Tall));
+        var skin = Color.Hex(look.Skin);
+        (p.Skin, p.Hair, p.Build) = (skin, [.. look.Hair.Select(Color.Hex)], new(look.Wide, look.Tall));
         Head(p, skin);
         // hair colours are authored in one brown and toned when the outfit is merged
         Draw(p, skin, Ink.Hair(BodyColors.Hair), look);
