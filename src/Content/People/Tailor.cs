@@ -134,7 +134,7 @@ static class Tailor
         p.Ink = cloth;
         p.Loft(18, End.Open, End.Bell, -Vector3.UnitY, [.. heights.Select((y, i) =>
         {
-            var ring = Hang(y, p.Coarse ? 0.015f - 0.030f * Figure.Soft(0.44f, 0.49f, y) : 0.015f, 0);
+            var ring = Hang(y, p.Coarse ? 0.018f - 0.033f * Figure.Soft(0.44f, 0.49f, y) : 0.021f, 0);
             float wider = flare * Figure.Soft(0.53f, low - 0.05f, y);
             return ring with { Wide = ring.Wide + wider * 0.75f, Deep = ring.Deep + wider, Shade = 0.78f - 0.14f * Figure.Soft(0.5f, low, y), Ink = i == 5 ? trim : null };
         })], paint);
