@@ -17,7 +17,7 @@ static class Tailor
         Func<int, float, Ink?>? paint = null, Func<int, Ink?>? arm = null, bool collar = true, Func<Vector3, Hold>? hang = null, float swing = 0, float quilt = 0)
     {
         float[] heights = [hem, hem + 0.035f, .. rows ?? [0.60f, 0.72f, 0.82f], 0.89f, 0.93f];
-        float[] along = quilt > 0 && !p.Coarse ? [0, 0.075f, 0.120f, 0.165f, 0.210f, 0.255f, sleeve - 0.03f, sleeve] : sleeve > 0.2f ? [0, 0.13f, 0.20f, sleeve - 0.03f, sleeve] : [0, sleeve - 0.025f, sleeve];
+        float[] along = quilt > 0 && !p.Coarse ? [0, 0.075f, 0.120f, 0.165f, 0.210f, 0.255f, sleeve - 0.03f, sleeve] : sleeve > 0.2f ? [0, 0.16f, 0.20f, sleeve - 0.03f, sleeve] : [0, sleeve - 0.025f, sleeve];
         p.Bones = hang ?? Figure.Skirt;
         p.Ink = cloth;
         p.Loft(14, End.Hem, End.Open, Vector3.UnitY, [.. heights.Select((y, i) =>
