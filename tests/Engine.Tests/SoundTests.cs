@@ -42,15 +42,17 @@ public class SoundTests : IDisposable
         for (var i = 0; i < 5000; i++) Assert.Equal(0.5f * MathF.Sin(2 * MathF.PI * 441 * pitch * i / Rate), mixed[2 * i], 0.002f);
     }
 
-    [Fact]
-    public void A_sound_ends_once_and_starts_again_from_its_beginning()
+    [Theory]
+    [InlineData(1000)]
+    [InlineData(1024)]      // ends together with a block of the mixer
+    public void A_sound_ends_once_and_starts_again_from_its_beginning(int frames)
     {
-        var source = Playing("Ding", Tone(441, 1000));
+        var source = Playing("Ding", Tone(441, frames));
         var mixed = new float[2 * 2048];
         Sound.Mix(mixed);
         Assert.False(source.Playing);
         Assert.Equal(0, source.At);
-        Assert.Equal(0, Loudest(mixed.AsSpan(2 * 1000)));
+        Assert.Equal(0, Loudest(mixed.AsSpan(2 * frames)));
         source.Play();
         Sound.Mix(mixed);
         Assert.True(Loudest(mixed) > 0.45f);

@@ -146,7 +146,7 @@ sealed class Voice
             place += step;
             i += 2;
         }
-        Land(take, end);
+        Land(take, end || !loop && place >= length);      // the clip may end with the very block
     }
 
     /// Most sounds are mono, and this is where the mixer spends its time: the caller has checked the bounds.

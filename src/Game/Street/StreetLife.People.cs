@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Passers-by: who walks, when, and which way. Their bodies belong to the street for good.
 partial class StreetLife
 {
-    const int MenuPeople = 4;
+    const int MenuPeople = 3;                                             // and the doorkeeper
     const int MaxPeople = 9, PoolCap = 14, FirstPeople = 3;
 
     static readonly (float Low, float High) nearSpan = (-14.5f, 20), farSpan = (-21, 27), nearLanes = (1.15f, 1.55f), farLanes = (6.64f, 6.82f), menuLanes = (0.98f, 1.2f);
