@@ -65,11 +65,11 @@ static class RoomPictures
         pen.Word(word, 36 * u, 9 * u, 64 * u, 12 * u, ink);
     }
 
-    /// Today's greeting in chalk.
+    /// What is fresh today, in chalk.
     public static void Slate(Pen pen)
     {
         pen.Fill("3B4A48");
-        pen.Word("HOŞ GELDİNİZ", 150, 34, 250, 34, "FFFDF7");
+        pen.Word("BUGÜN TAZE", 150, 34, 250, 34, "FFFDF7");
         pen.Form("M40 60Q150 74 260 60", "F7A3B5", 4);
         pen.In(75, 118, 84, TeaGlass);
         pen.Disc(150, 118, 30, "D9A066");

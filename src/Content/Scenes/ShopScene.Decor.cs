@@ -74,7 +74,7 @@ partial class ShopScene
     /// The neighbours' flowers for the opening: a ring of daisies and carnations on its stand.
     void BuildWreath()
     {
-        var place = new Node("Opening", room) { Position = new(Left + 0.46f, 0, -2.5f), Rotation = Maths.Euler(0, -64, 0) };
+        var place = new Node("Opening", room) { Position = new(Left + 0.42f, 0, -1.95f), Rotation = Maths.Euler(0, -56, 0) };
         var layers = new Layers(catalog);
         var g = layers.Solid;
         g.At = place.ToWorld;
@@ -251,7 +251,8 @@ partial class ShopScene
             (to, x) =>
             {
                 Props.Bunting(to.Solid, x + 0.03f, x + 0.87f, 2.24f, 0.1f, -0.03f);
-                Props.Frame(to, x + 0.45f, 1.62f, 0.46f, 0.46f, sheet.Coin, "E0AE4A", -2);
+                Props.Frame(to, x + 0.45f, 1.68f, 0.42f, 0.42f, sheet.Coin, "E0AE4A", -2);
+                HomeProps.LemonTree(to, x + 0.5f);
             },
             (to, x) =>
             {
@@ -259,23 +260,40 @@ partial class ShopScene
                 Sack(to, x + 0.24f, -0.28f, 1, "E07A3C");
                 Sack(to, x + 0.64f, -0.25f, 0.86f, "F8EC90");
             },
-            (to, x) => HangingPot(to, x + 0.45f, 1.72f, "F0637A"),
+            (to, x) =>
+            {
+                HangingPot(to, x + 0.45f, 1.72f, "F0637A");
+                HomeProps.TeaTable(to, x + 0.45f);
+            },
             (to, x) =>
             {
                 Props.Frame(to, x + 0.27f, 1.83f, 0.36f, 0.36f, sheet.Tile, "3F9C9A", 2);
                 Props.Frame(to, x + 0.64f, 1.5f, 0.36f, 0.36f, sheet.Tile, "F0806C", -3);
             },
+            Pegs,
             (to, x) =>
             {
-                Pegs(to, x);
-                Broom(to, x + 0.68f);
+                Props.Frame(to, x + 0.45f, 1.68f, 0.62f, 0.56f, sheet.Tea, "E4574A", -1.5f);
+                HomeProps.Chest(to, x + 0.45f);
             },
-            (to, x) => Props.Frame(to, x + 0.45f, 1.68f, 0.62f, 0.56f, sheet.Tea, "E4574A", -1.5f),
             (to, x) =>
             {
                 HangingPot(to, x + 0.45f, 1.75f, "FFC83D");
                 Bottles(to, x + 0.45f);
             },
+            (to, x) => HomeProps.Kilim(to, x + 0.45f),
+            (to, x) =>
+            {
+                Props.Frame(to, x + 0.45f, 1.68f, 0.62f, 0.56f, sheet.Posters[1], "F2B441", 1.5f);
+                HomeProps.Oranges(to, x + 0.45f);
+            },
+            (to, x) => HomeProps.Plates(to, x + 0.45f),
+            (to, x) =>
+            {
+                Props.Bunting(to.Solid, x + 0.03f, x + 0.87f, 2.24f, 0.1f, -0.03f);
+                HomeProps.Jars(to, x + 0.45f);
+            },
+            (to, x) => Props.Frame(to, x + 0.42f, 1.68f, 0.62f, 0.56f, sheet.Posters[7], "3F9C9A", -1.5f),
         ];
         for (int i = 0; i < cells.Length; i++)
         {
@@ -296,15 +314,6 @@ partial class ShopScene
         g.Color("E8CFA6").Lathe(new(x, 0.28f * size, z), [0.2f * size, 0, 0.21f * size, 0.05f * size, 0.17f * size, 0.07f * size], 12);
         g.Color(filling).Lathe(new(x, 0.325f * size, z), [0.175f * size, 0, 0.1f * size, 0.05f * size, 0, 0.065f * size], 12);
         g.Color("B97A48").Tube(new(x + 0.03f * size, 0.36f * size, z), new(x + 0.13f * size, 0.5f * size, z - 0.03f), 0.016f, 5);
-    }
-
-    static void Broom(Layers to, float x)
-    {
-        to.OnFloor(x, -0.16f, 0.42f, 0.3f, 0.6f);
-        var g = to.Solid;
-        g.Color("D9A066").Tube(new(x, 0.3f, -0.17f), new(x + 0.05f, 1.34f, -0.04f), 0.015f, 6);
-        g.Color("3F9C9A").Box(x, 0.3f, -0.17f, 0.13f, 0.07f, 0.07f, 0.012f);
-        g.Color("F2B441").Prism(-0.21f, -0.13f, x - 0.13f, 0, x + 0.13f, 0, x + 0.06f, 0.28f, x - 0.06f, 0.28f);
     }
 
     /// A crate of empties that waits for the lemonade man.
@@ -372,7 +381,7 @@ partial class ShopScene
         for (int i = 0; i < 6; i++) g.Ball(new(x - 0.13f + i * 0.052f, y - 0.08f - 0.07f * ((i * 3) % 4), -0.15f), new(0.04f, 0.07f, 0.035f), 1, 0.2f);
     }
 
-    /// A row of pegs with an apron, a string bag and a ladle.
+    /// A row of pegs with an apron, a string bag and the broom.
     static void Pegs(Layers to, float x)
     {
         to.OnWall(x + 0.47f, 1.6f, 0.72f, 0.75f, 0.45f, -0.009f);
@@ -384,7 +393,8 @@ partial class ShopScene
         g.Color("FFF3DC").Box(x + 0.22f, 1.56f, -0.064f, 0.1f, 0.09f, 0.006f);
         g.Color("7CC4EE").Ball(new(x + 0.45f, 1.68f, -0.07f), new(0.085f, 0.13f, 0.05f), 2, 0.15f);
         g.Path(0.006f, 4, new(x + 0.39f, 1.78f, -0.07f), new(x + 0.45f, 1.95f, -0.07f), new(x + 0.51f, 1.78f, -0.07f));
-        g.Color("D9DEE6").Tube(new(x + 0.7f, 1.95f, -0.06f), new(x + 0.7f, 1.64f, -0.06f), 0.009f, 5);
-        g.Ball(new(x + 0.7f, 1.6f, -0.065f), new(0.05f, 0.03f, 0.04f), 1);
+        g.Color("D9A066").Tube(new(x + 0.7f, 1.97f, -0.08f), new(x + 0.7f, 1.3f, -0.08f), 0.014f, 6);
+        g.Color("3F9C9A").Box(x + 0.7f, 1.3f, -0.08f, 0.12f, 0.06f, 0.06f, 0.012f);
+        g.Color("F2B441").Prism(-0.11f, -0.05f, x + 0.58f, 1.05f, x + 0.82f, 1.05f, x + 0.755f, 1.28f, x + 0.645f, 1.28f);
     }
 }

@@ -15,11 +15,7 @@ partial class ShopScene
         }
         Crates(outside);
         LeafShade();
-        foreach (var (at, yaw, seconds) in ((Vector3, float, float)[])[(new(1.7f, 0, 1.95f), 40, 2.6f), (new(2.25f, 0, 1.7f), -70, 3.3f), (new(-4.75f, 0, 1.75f), -110, 5.1f)])
-        {
-            if (at.Y == 0) outside.OnFloor(at.X, at.Z, 0.34f, 0.26f, 0.6f);
-            Alive("Gull", at, new Sways { Degrees = new(4, 5, 0), Seconds = seconds }, gull => Gull(gull, at, yaw), near);
-        }
+        foreach (var (at, yaw) in ((Vector3, float)[])[(new(1.7f, 0, 1.95f), 40), (new(2.25f, 0, 1.7f), -70), (new(-4.75f, 0, 1.75f), -110)]) Gull(near, at, yaw);
         Bicycle(outside, -5.3f, 0.62f);
         Tree(outside, 4.15f, 1.55f);
         Alive("Crown", new(4.12f, 2.4f, 1.55f), new Sways { Degrees = new(0.7f, 0, 0.9f), Seconds = 6 }, tree => Crown(tree, 4.15f, 1.55f), near);
@@ -66,7 +62,7 @@ partial class ShopScene
     /// Shade of one bough with its leaves in pairs, drawn on the plane of `u` and `v`; it swings about its foot.
     void Twig(Vector3 foot, Vector3 u, Vector3 v, Vector3 facing, float angle, float length, Vector3 swing)
     {
-        const int pairs = 6;
+        const int pairs = 5;
         var to = new Layers(catalog);
         Color white = new(1, 1, 1), dark = Color.Lerp(white, Color.Hex("A08FB0"), 0.38f);
         var way = Way(angle);
@@ -100,9 +96,32 @@ partial class ShopScene
         }
     }
 
-    static void Gull(Geo g, Vector3 at, float yaw)
+    void Gull(Node near, Vector3 at, float yaw)
     {
-        g.At = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(at);
+        var gull = new Node("Gull", near) { Position = at, Rotation = Maths.Euler(0, yaw, 0) };
+        var body = new Node("Body", gull);
+        Geo.Shared("GullBody", body, GullBody);
+        gull.Add(new Gull
+        {
+            Body = body, Left = Wing("GullWingL", -1), Right = Wing("GullWingR", 1), Shade = catalog.Shadow(gull, new(0, 0.008f, 0), new(0.3f, 0.34f), round: true, 0.6f),
+        });
+
+        Node Wing(string name, int side)
+        {
+            var wing = new Node(name, body) { LocalPosition = new(side * 0.05f, 0.19f, 0) };
+            Geo.Shared(name, wing, g =>
+            {
+                g.Skin = toon;
+                g.Color("AEB8C6").Box(new(side * 0.12f, 0, 0.01f), new(0.24f, 0.014f, 0.12f), 0.006f);
+                g.Color("4A4250").Box(new(side * 0.27f, 0, 0.03f), new(0.08f, 0.012f, 0.08f), 0.005f);
+            });
+            return wing;
+        }
+    }
+
+    void GullBody(Geo g)
+    {
+        g.Skin = toon;
         g.Color("FFFDF7").Ball(new(0, 0.15f, 0), new(0.075f, 0.07f, 0.125f), 2);
         g.Ball(new(0, 0.26f, -0.09f), new(0.05f, 0.052f, 0.055f));
         g.Tube(new(0, 0.17f, -0.07f), new(0, 0.25f, -0.09f), 0.04f);
@@ -112,7 +131,6 @@ partial class ShopScene
         foreach (int side in (int[])[-1, 1]) g.Ball(new(side * 0.042f, 0.27f, -0.115f), new(0.008f, 0.011f, 0.008f), 0);
         g.Color("F79646").Tube(new(0, 0.255f, -0.13f), new(0, 0.245f, -0.19f), 0.018f, 5, 0.004f);
         foreach (int side in (int[])[-1, 1]) g.Tube(new(side * 0.03f, 0, 0), new(side * 0.03f, 0.1f, 0), 0.008f, 4);
-        g.At = Matrix4x4.Identity;
     }
 
     static void Bicycle(Layers to, float x, float z)

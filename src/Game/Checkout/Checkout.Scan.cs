@@ -82,7 +82,7 @@ partial class Checkout
         Total += price;
         lines++;
         Raise(ItemScanned, product);
-        if (scanner.Alive && Catalog is { } catalog) WorldFx.Float("+" + Money.Format(price), scanner.Position + new Vector3(lines % 2 * 0.12f - 0.06f, 0.07f, 0), PriceInk, catalog.Font, 0.6f);
+        if (scanner.Alive && Catalog is { } catalog) WorldFx.Float("+" + Money.Format(price), scanner.Position + new Vector3(lines % 2 * 0.28f - 0.14f, 0.07f, 0), PriceInk, catalog.Font, 0.6f);
         sounds.IfAlive?.Dit(combo);
         haptics?.Play(HapticType.Light);
         Show(product);

@@ -10,9 +10,15 @@ partial class MarketDirector
     void CountMoney(CurrencyChangedEvent change)
     {
         if (!open || economy == null || change.Currency != economy.Soft) return;
-        if (change.Delta > 0 && change.Source is "tip" or "spill" or "combo" or "request") More(ShopDaySave.Extras, change.Delta);
-        else if (change.Delta < 0 && Array.IndexOf(GoodsSinks, change.Source) < 0 && !change.Source.StartsWith("license", StringComparison.Ordinal)) More(ShopDaySave.Invested, -change.Delta);
+        if (change.Delta > 0) CameIn(change.Source);
+        else if (Array.IndexOf(GoodsSinks, change.Source) < 0 && !change.Source.StartsWith("license", StringComparison.Ordinal)) Count(ShopDaySave.Invested);
 
-        void More(string id, long cents) => SetDayCount(id, DayCountOf(id) + (int)Math.Min(cents, int.MaxValue / 2));
+        void CameIn(string source)
+        {
+            if (source is "tip" or "spill" or "combo" or "request" or "rush") Count(ShopDaySave.Extras);      // earned on the shop's floor
+            else if (source is not ("sale" or "vending")) Count(ShopDaySave.Gifts);
+        }
+
+        void Count(string id) => SetDayCount(id, DayCountOf(id) + (int)Math.Min(Math.Abs(change.Delta), int.MaxValue / 2));
     }
 }

@@ -22,7 +22,7 @@ partial class MarketHud
     {
         if (report == null) return;
         int extras = director.DayCountOf(ShopDaySave.Extras), kept = director.DayCountOf(ShopDaySave.Invested);
-        List<(string Label, int Cents)> lines = [(Tr.Get("Ciro"), director.Takings), (Tr.Get("Bahşiş ve ödül"), extras)];
+        List<(string Label, int Cents)> lines = [(Tr.Get("Ciro"), director.Takings), (Tr.Get("Bahşiş ve ödül"), extras), (Tr.Get("Diğer"), director.DayCountOf(ShopDaySave.Gifts))];
         foreach (var (label, cents) in SpendLines(report)) lines.Add((label, -cents));
         lines.Add((Tr.Get("Dükkâna aldıkların"), -kept));
         lines.RemoveAll(line => line.Cents == 0);

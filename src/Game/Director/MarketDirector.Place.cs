@@ -30,6 +30,7 @@ partial class MarketDirector
     void ShowSign(bool open, bool animate)
     {
         if (Sign.Alive) Sign.Show(open, animate);
+        if (MainTill.Alive) MainTill.Node.Find<ShopSign>()?.Show(open, animate);       // the counter's board says the same as the door
     }
 
     partial void NudgeSign()

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The small cabinet on the side wall where the regulars' keepsakes stand. A tap on it opens their card.
+/// The small cabinet on the side wall where the regulars' keepsakes stand. It comes with the first of them; a tap on it opens their card.
 public sealed class KeepsakeShelf : Component
 {
     const int Across = 6, Slots = 18;
@@ -14,7 +14,7 @@ public sealed class KeepsakeShelf : Component
     readonly List<string> shown = [];
     Surface white = null!;
     Camera? view;
-    Node items = null!;
+    Node cabinet = null!, items = null!;
     BoxCollider hit = null!;
 
     /// Null without the catalogue's paint.
@@ -30,7 +30,7 @@ public sealed class KeepsakeShelf : Component
 
     void Build(Node node)
     {
-        Geo.Shared("KeepsakeCabinet", node, g =>
+        cabinet = Geo.Shared("KeepsakeCabinet", node, g =>
         {
             g.Skin = white;
             g.Color(wood);
@@ -39,6 +39,7 @@ public sealed class KeepsakeShelf : Component
             foreach (var side in (ReadOnlySpan<float>)[-0.45f, 0.45f]) g.Box(side, 1.03f, -0.09f, 0.022f, 0.5f, 0.17f, 0.005f);
             g.Color(dark).Box(0, 1.03f, -0.012f, 0.9f, 0.5f, 0.012f);
         });
+        cabinet.Active = false;
         items = new Node("Items", node);
         hit = node.Add(new BoxCollider { Center = new(0, 1.03f, -0.1f), Size = new(0.95f, 0.55f, 0.25f) });
     }
@@ -48,7 +49,7 @@ public sealed class KeepsakeShelf : Component
 
     public bool TryTap(Vector2 at)
     {
-        if (!view.Alive || !hit.Hit(view.RayAt(at), Reach, out _)) return false;
+        if (!cabinet.Active || !view.Alive || !hit.Hit(view.RayAt(at), Reach, out _)) return false;
         Tapped?.Invoke();
         return true;
     }
@@ -56,6 +57,7 @@ public sealed class KeepsakeShelf : Component
     /// Keepsakes in the order they stand: whose, which letter's, and the person's number among the regulars. Only places that changed are built anew.
     public void Show(IReadOnlyList<(RegularDefinition Regular, int Letter, int Index)> owned, bool animate)
     {
+        cabinet.Active = owned.Count > 0;
         for (var i = 0; i < Math.Min(owned.Count, Slots); i++)
         {
             var (regular, letter, index) = owned[i];

@@ -124,6 +124,7 @@ partial class CustomerDirector
     public void NameTag(Node who, string name, Color colour)
     {
         var root = Sign("NameTag", who, TagY);
+        root.Add(new RoomTag());
         var label = Label(root, name, 0.75f, new(1, 1, 1));
         label.Bold = true;
         Pill(root, label, colour, 0.06f);
@@ -135,6 +136,7 @@ partial class CustomerDirector
     {
         if (!who.Alive) return;
         var root = Sign("NameTag", who, TagY);
+        root.Add(new RoomTag());
         var label = Label(root, name, 0.75f, new(1, 1, 1));
         label.Bold = true;
         var (middle, half) = Extent(label);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A cup for every kind of goods whose whole album is won.
+/// A cup for every kind of goods whose whole album is won. The board is put up with the first of them.
 public sealed class TrophyShelf : Component
 {
     const float Apart = 0.13f;                                            // metres
@@ -9,6 +9,7 @@ public sealed class TrophyShelf : Component
     static readonly Color wood = new(0.72f, 0.52f, 0.36f), stone = new(0.78f, 0.76f, 0.74f), gold = new(0.98f, 0.78f, 0.3f), shine = new(1, 0.92f, 0.6f);
 
     readonly Node[] cups = new Node[kinds.Length];
+    Node board = null!;
     ProductAlbum album = null!;
 
     /// Null without the catalogue's paint.
@@ -18,7 +19,7 @@ public sealed class TrophyShelf : Component
         Surface white = new(paint);
         var node = new Node("TrophyShelf", parent) { Position = Place, Rotation = Maths.Euler(0, -90, 0) };
         var shelf = new TrophyShelf { album = album };
-        Geo.Shared("TrophyShelfMesh", node, g =>
+        shelf.board = Geo.Shared("TrophyShelfMesh", node, g =>
         {
             g.Skin = white;
             g.Color(wood).Box(0, 0.008f, -0.08f, kinds.Length * Apart + 0.08f, 0.016f, 0.14f, 0.005f);
@@ -49,6 +50,7 @@ public sealed class TrophyShelf : Component
 
     public void Refresh(bool animate)
     {
+        board.Active = Array.Exists(kinds, album.SetComplete);
         for (var i = 0; i < kinds.Length; i++)
         {
             var won = album.SetComplete(kinds[i]);

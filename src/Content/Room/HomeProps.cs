@@ -1,0 +1,152 @@
+namespace Pennyway.Content;
+
+/// What makes the empty hall a home: small furniture along its wall, until a unit comes there.
+static class HomeProps
+{
+    const float Depth = -0.34f;                                           // z of what stands on the floor
+
+    public static void LemonTree(Layers to, float x)
+    {
+        to.OnFloor(x, Depth, 0.56f, 0.5f, 0.7f);
+        var g = to.Solid;
+        g.Color("E4805A").Lathe(new(x, 0, Depth), [0.12f, 0, 0.165f, 0.24f, 0.18f, 0.24f, 0.18f, 0.29f, 0.15f, 0.29f, 0, 0.27f], 12);
+        g.Color("9C6B45").Path(0.02f, 5, new(x, 0.26f, Depth), new(x + 0.015f, 0.5f, Depth), new(x - 0.01f, 0.8f, Depth));
+        foreach (var (dx, y, dz, size, leaf) in ((float, float, float, float, string)[])[(-0.13f, 0.82f, 0, 0.17f, "5FA35B"), (0.14f, 0.85f, 0.02f, 0.17f, "6DB36A"), (0, 0.8f, -0.1f, 0.15f, "7DBB6C"), (0.01f, 1.02f, 0, 0.18f, "8CC66C")])
+            g.Color(leaf).Ball(new(x + dx, y, Depth + dz), new(size, size * 0.88f, size), 1, 0.2f);
+        foreach (var (dx, y, dz) in ((float, float, float)[])[(-0.2f, 0.76f, -0.12f), (-0.05f, 0.9f, -0.2f), (0.13f, 0.78f, -0.17f), (0.21f, 0.95f, -0.12f), (-0.1f, 1.06f, -0.15f), (0.08f, 1.1f, -0.15f)])
+            g.Color("FFD23F").Ball(new(x + dx, y, Depth + dz), new(0.034f, 0.043f, 0.034f), 1);
+    }
+
+    /// A brass tray on crossed legs, two glasses of tea, and a stool for the neighbour.
+    public static void TeaTable(Layers to, float x)
+    {
+        const float top = 0.44f;
+        to.OnFloor(x, Depth, 0.95f, 0.56f, 0.6f);
+        var g = to.Solid;
+        g.Color("8C5A3C");
+        foreach (int side in (int[])[-1, 1])
+        {
+            g.Tube(new(x - 0.06f - side * 0.13f, 0, Depth - 0.1f), new(x - 0.06f + side * 0.13f, top, Depth - 0.08f), 0.014f, 5);
+            g.Tube(new(x - 0.06f - side * 0.13f, 0, Depth + 0.1f), new(x - 0.06f + side * 0.13f, top, Depth + 0.08f), 0.014f, 5);
+        }
+        g.Color("E0AE4A").Lathe(new(x - 0.06f, top, Depth), [0, 0, 0.23f, 0, 0.26f, 0.03f, 0.245f, 0.03f, 0.22f, 0.012f, 0, 0.012f], 18);
+        Props.TeaGlass(g, new(x - 0.15f, top + 0.012f, Depth - 0.07f));
+        Props.TeaGlass(g, new(x + 0.06f, top + 0.012f, Depth - 0.05f));
+        g.Color("DD9146").Lathe(new(x - 0.05f, top + 0.012f, Depth + 0.08f), [0.03f, 0.01f, 0.05f, 0, 0.07f, 0.012f, 0.05f, 0.03f, 0.03f, 0.016f], 12);
+        Stool(g, x + 0.33f, "F0806C");
+    }
+
+    static void Stool(Geo g, float x, string cushion)
+    {
+        g.Color("B97A48");
+        foreach (int side in (int[])[-1, 1]) foreach (int back in (int[])[-1, 1]) g.Tube(new(x + side * 0.1f, 0, Depth + back * 0.09f), new(x + side * 0.07f, 0.25f, Depth + back * 0.07f), 0.014f, 4);
+        g.Color("D9A066").Box(x, 0.265f, Depth, 0.23f, 0.03f, 0.22f, 0.01f);
+        g.Color(cushion).Box(x, 0.305f, Depth, 0.22f, 0.055f, 0.21f, 0.024f);
+    }
+
+    /// Somebody's grandmother's, with a cushion to sit on and a lantern that burns in the evening.
+    public static void Chest(Layers to, float x)
+    {
+        const float high = 0.36f, front = Depth - 0.182f;
+        to.OnFloor(x, Depth, 0.98f, 0.56f, 0.7f);
+        var g = to.Solid;
+        g.Color("3F9C9A").Box(x, high / 2 + 0.02f, Depth, 0.78f, high - 0.04f, 0.36f, 0.014f);
+        g.Color("D9A066").Box(x, high, Depth, 0.82f, 0.04f, 0.4f, 0.012f);
+        g.Box(x, 0.03f, Depth, 0.82f, 0.06f, 0.4f, 0.012f);
+        foreach (float dx in (float[])[-0.25f, 0, 0.25f])
+        {
+            Diamond(g, new(x + dx, 0.195f, front), 0.1f, 0.1f, "FFF3DC");
+            Diamond(g, new(x + dx, 0.195f, front - 0.002f), 0.06f, 0.06f, dx == 0 ? "FFC83D" : "E4574A");
+        }
+        g.Color("F0806C").Box(x - 0.13f, high + 0.055f, Depth, 0.46f, 0.075f, 0.34f, 0.032f);
+        var lantern = new Vector3(x + 0.26f, high + 0.02f, Depth);
+        g.Color("B97A48").Lathe(lantern, [0.07f, 0, 0.07f, 0.02f, 0.05f, 0.025f], 8);
+        g.Glow = 0.9f;
+        g.Color("FFE3A0").Lathe(lantern + new Vector3(0, 0.025f, 0), [0.045f, 0, 0.055f, 0.06f, 0.045f, 0.12f], 8);
+        g.Glow = 0;
+        g.Color("B97A48").Lathe(lantern + new Vector3(0, 0.145f, 0), [0.065f, 0, 0.03f, 0.035f, 0, 0.04f], 8);
+        to.Glow(lantern + new Vector3(0, 0.1f, -0.09f), new(0.34f, 0, 0), new(0, 0.34f, 0), -Vector3.UnitZ, "FFC77A", 0.4f, 12);
+    }
+
+    /// A woven rug on its rod.
+    public static void Kilim(Layers to, float x)
+    {
+        const float wide = 0.66f, high = 0.98f, y = 1.64f, z = -0.022f;
+        to.OnWall(x + 0.03f, y - 0.03f, wide * 1.25f, high * 1.15f, 0.5f, -0.009f);
+        var g = to.Solid;
+        g.Color("8C5A3C").Tube(new(x - wide / 2 - 0.06f, y + high / 2, z - 0.01f), new(x + wide / 2 + 0.06f, y + high / 2, z - 0.01f), 0.014f, 6);
+        g.Color("D9573F").Box(x, y, z, wide, high, 0.014f);
+        foreach (int side in (int[])[-1, 1])
+        {
+            g.Color("FFF3DC").Box(x, y + side * 0.4f, z - 0.004f, wide, 0.035f, 0.012f);
+            g.Color("3F9C9A").Box(x, y + side * 0.44f, z - 0.004f, wide, 0.04f, 0.012f);
+            for (int i = 0; i < 7; i++) Diamond(g, new(x + (i - 3) * 0.09f, y + side * 0.345f, z - 0.0085f), 0.03f, 0.03f, i % 2 == 0 ? "FFC83D" : "FFF3DC");
+        }
+        for (int i = -1; i <= 1; i++)
+        {
+            float at = y + i * 0.205f;
+            Diamond(g, new(x, at, z - 0.0085f), 0.25f, 0.115f, i == 0 ? "FFC83D" : "3F9C9A");
+            Diamond(g, new(x, at, z - 0.0105f), 0.18f, 0.08f, "FFF3DC");
+            Diamond(g, new(x, at, z - 0.0125f), 0.1f, 0.045f, i == 0 ? "3F9C9A" : "E4574A");
+        }
+        g.Color("FFF3DC");
+        for (int i = 0; i < 11; i++) g.Box(x + (i - 5) * 0.06f, y - high / 2 - 0.03f, z, 0.014f, 0.06f, 0.006f);
+    }
+
+    static void Diamond(Geo g, Vector3 at, float wide, float high, string paint) =>
+        g.Color(paint).Poly(-Vector3.UnitZ, [at - new Vector3(wide, 0, 0), at + new Vector3(0, high, 0), at + new Vector3(wide, 0, 0), at - new Vector3(0, high, 0)]);
+
+    public static void Oranges(Layers to, float x)
+    {
+        to.OnFloor(x, Depth, 0.7f, 0.5f, 0.7f);
+        var g = to.Solid;
+        g.Color("D9A066");
+        for (int i = 0; i < 3; i++) foreach (int side in (int[])[-1, 1]) g.Box(x, 0.05f + i * 0.085f, Depth + side * 0.17f, 0.56f, 0.065f, 0.018f, 0.004f);
+        g.Color("B97A48");
+        foreach (int side in (int[])[-1, 1]) g.Box(x + side * 0.27f, 0.13f, Depth, 0.03f, 0.26f, 0.35f, 0.006f);
+        g.Color("C98F5C").Box(x, 0.15f, Depth, 0.52f, 0.02f, 0.32f);
+        for (int i = 0; i < 10; i++)
+            g.Color(i % 4 == 1 ? "FFB052" : "F79646").Ball(new(x - 0.2f + i % 5 * 0.1f, 0.24f + i % 2 * 0.02f, Depth - 0.07f + i / 5 * 0.14f), new Vector3(0.058f), 1);
+    }
+
+    /// Three painted plates from the holidays.
+    public static void Plates(Layers to, float x)
+    {
+        foreach (var (dx, y, size, rim, heart) in ((float, float, float, string, string)[])[(-0.17f, 1.88f, 0.17f, "3F7FC8", "E4574A"), (0.2f, 1.72f, 0.15f, "E4574A", "FFC83D"), (-0.1f, 1.44f, 0.14f, "3F9C9A", "F0637A")])
+        {
+            to.OnWall(x + dx + 0.02f, y - 0.03f, size * 2.4f, size * 2.4f, 0.5f, -0.009f);
+            var g = to.Solid;
+            g.At = Matrix4x4.CreateRotationX(-MathF.PI / 2) * Matrix4x4.CreateTranslation(x + dx, y, -0.004f);
+            g.Color(rim).Lathe(default, [size * 0.6f, 0, size, 0.03f, size * 0.86f, 0.028f], 18);
+            g.Color("FFFDF7").Lathe(default, [size * 0.86f, 0.028f, size * 0.6f, 0.012f, 0, 0.012f], 18);
+            g.At = Matrix4x4.CreateTranslation(x + dx, y, -0.018f);
+            for (int i = 0; i < 6; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6);
+                var (b, a) = MathF.SinCos(i * MathF.Tau / 6 + 0.42f);
+                var (d, c) = MathF.SinCos(i * MathF.Tau / 6 - 0.42f);
+                g.Color(i % 2 == 0 ? rim : heart).Poly(-Vector3.UnitZ, [default, new Vector3(a, b, 0) * (size * 0.3f), new Vector3(cos, sin, 0) * (size * 0.52f), new Vector3(c, d, 0) * (size * 0.3f)]);
+            }
+            g.At = Matrix4x4.Identity;
+        }
+    }
+
+    /// Preserves, two cookery books and a plant.
+    public static void Jars(Layers to, float x)
+    {
+        const float y = 1.48f, top = y + 0.02f, z = -0.12f;
+        to.OnWall(x, y - 0.1f, 0.9f, 0.3f, 0.6f, -0.009f);
+        var g = to.Solid;
+        g.Color("D9A066").Box(x, y, z, 0.78f, 0.035f, 0.22f, 0.01f);
+        g.Color("B97A48");
+        foreach (int side in (int[])[-1, 1]) g.Box(x + side * 0.28f, y - 0.08f, -0.05f, 0.035f, 0.13f, 0.09f, 0.01f);
+        foreach (var (dx, jam) in ((float, string)[])[(-0.3f, "D9464A"), (-0.17f, "F79646"), (-0.04f, "8A4A78")])
+        {
+            g.Color(jam).Lathe(new(x + dx, top, z), [0.05f, 0, 0.055f, 0.02f, 0.055f, 0.1f, 0.045f, 0.12f], 10);
+            g.Color("FFF3DC").Lathe(new(x + dx, top + 0.118f, z), [0.056f, 0, 0.05f, 0.022f, 0, 0.028f], 10);
+        }
+        g.Color("3F7FC8").Box(x + 0.08f, top + 0.1f, z, 0.035f, 0.2f, 0.15f, 0.004f);
+        g.Color("F2B441").Box(x + 0.12f, top + 0.09f, z, 0.035f, 0.18f, 0.15f, 0.004f);
+        Props.Pot(g, new(x + 0.27f, top, z), 0.85f, "F0637A", "FFF3DC");
+    }
+}

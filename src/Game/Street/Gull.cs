@@ -1,0 +1,161 @@
+namespace Pennyway;
+
+/// A gull before the shop: it pecks, looks about, hops out of people's way, and flies off when somebody comes too close.
+public sealed class Gull : Component
+{
+    const float Hears = 1.15f, Startles = 0.6f, Dares = 1.8f;             // metres to the nearest passer-by
+    const float Shyness = 0.12f;                                          // chance that it flies off rather than hops
+    const float Roams = 0.5f, Strayed = 0.25f, Hop = 0.2f, HopHeight = 0.06f;              // metres
+    const float HopSeconds = 0.18f, PeckSeconds = 0.32f, LeaveSeconds = 1.6f, ReturnSeconds = 1.8f;
+    const float PeckDegrees = 40, TurnRate = 620;                         // a second
+    static readonly Vector3 flight = new(4.5f, 5, 1.2f);                  // to the side, up and over the road
+    static readonly (float Low, float High) pavement = (1.45f, 2.25f);    // metres before the shop
+
+    enum Doing { Stands, Pecks, Hops, Leaves, Away, Returns }
+
+    public Node? Body, Left, Right, Shade;                                // the wings show in the air only
+
+    [Fresh] Dice dice = new(0);
+    [Fresh] Doing doing;
+    [Fresh] Vector3 home, from, to;
+    [Fresh] float since, lasts = 1, yaw, facing;
+
+    protected override void OnCreated()
+    {
+        home = Node.Position;
+        dice = new((int)(home.X * 100));
+        yaw = facing = YawOf(Vector3.Transform(-Vector3.UnitZ, Node.Rotation));
+        Fly(false);
+    }
+
+    protected override void Step()
+    {
+        since += Time.Delta;
+        var (share, now) = (Math.Clamp(since / lasts, 0, 1), doing);
+        switch (now)
+        {
+            case Doing.Stands: Stand(); break;
+            case Doing.Pecks: Peck(share); break;
+            case Doing.Hops: Move(share, 4 * HopHeight * share * (1 - share)); break;
+            case Doing.Leaves: Flap(18, 50); Move(share * MathF.Sqrt(share), 0); break;
+            case Doing.Away: if (share >= 1 && Nearest(home, out _) > Dares) Return(); break;
+            case Doing.Returns: Flap(share < 0.75f ? 5 : 20, share < 0.75f ? 16 : 45); Move(1 - (1 - share) * (1 - share), 0); break;
+        }
+        if (share >= 1 && now is not (Doing.Stands or Doing.Away)) Rest();
+        if (yaw == facing) return;
+        var off = MathF.IEEERemainder(facing - yaw, 360);
+        yaw = MathF.Abs(off) < TurnRate * Time.Delta ? facing : yaw + MathF.Sign(off) * TurnRate * Time.Delta;
+        Node.Rotation = Maths.Euler(0, yaw, 0);
+    }
+
+    void Stand()
+    {
+        if (Nearest(Node.Position, out var away) is < Hears and var near)
+        {
+            if (near < Startles || dice.Value() < Shyness) Leave(away);
+            else HopTo(Node.Position + away * Hop);
+            return;
+        }
+        if (since < lasts) return;
+        var mood = dice.Value();
+        if (mood < 0.5f && Crowd.Flat(home - Node.Position).Length() > Strayed) HopTo(home);
+        else if (mood < 0.45f) Begin(Doing.Pecks, PeckSeconds * dice.Range(1, 4));
+        else if (mood < 0.75f)
+        {
+            facing += dice.Range(-70f, 70f);
+            Begin(Doing.Stands, dice.Range(0.4f, 1.1f));
+        }
+        else HopTo(home + new Vector3(dice.Range(-Roams, Roams), 0, dice.Range(-0.2f, 0.2f)));
+    }
+
+    void Peck(float share)
+    {
+        var dip = MathF.Abs(MathF.Sin(MathF.PI * since / PeckSeconds));
+        if (Body.Alive) Body.LocalRotation = Maths.Euler(share >= 1 ? 0 : -PeckDegrees * dip, 0, 0);
+    }
+
+    /// At most one hop; none when there is no room to go.
+    void HopTo(Vector3 wish)
+    {
+        var here = Node.Position;
+        var way = Crowd.Flat(wish - here);
+        if (way.Length() > Hop) way = Vector3.Normalize(way) * Hop;
+        var spot = here + way;
+        spot = spot with { X = Math.Clamp(spot.X, home.X - Roams, home.X + Roams), Z = Math.Clamp(spot.Z, pavement.Low, pavement.High) };
+        if (Vector3.DistanceSquared(spot, here) < 0.0025f)
+        {
+            Begin(Doing.Stands, 0.4f);
+            return;
+        }
+        (from, to, facing) = (here, spot, YawOf(spot - here));
+        Begin(Doing.Hops, HopSeconds);
+    }
+
+    void Leave(Vector3 away)
+    {
+        (from, to) = (Node.Position, Node.Position + Sky(away.X < 0 ? -1 : 1));
+        facing = YawOf(to - from);
+        Fly(true);
+        Begin(Doing.Leaves, LeaveSeconds);
+    }
+
+    void Return()
+    {
+        (from, to) = (home + Sky(dice.Value() < 0.5f ? -1 : 1), home);
+        facing = yaw = YawOf(to - from);
+        Node.Position = from;
+        Fly(true);
+        Begin(Doing.Returns, ReturnSeconds);
+    }
+
+    static Vector3 Sky(int side) => flight with { X = flight.X * side };
+
+    void Rest()
+    {
+        if (doing == Doing.Leaves)
+        {
+            if (Body.Alive) Body.Active = false;
+            Begin(Doing.Away, dice.Range(4f, 9f));
+            return;
+        }
+        if (doing == Doing.Returns) Fly(false);
+        Begin(Doing.Stands, dice.Range(0.2f, 1.5f));
+    }
+
+    void Begin(Doing next, float seconds) => (doing, since, lasts) = (next, 0, seconds);
+
+    void Move(float share, float lift) => Node.Position = Vector3.Lerp(from, to, share) + new Vector3(0, lift, 0);
+
+    void Flap(float rate, float degrees)
+    {
+        var turn = degrees * MathF.Sin(rate * since);
+        if (Left.Alive) Left.LocalRotation = Maths.Euler(0, 0, turn);
+        if (Right.Alive) Right.LocalRotation = Maths.Euler(0, 0, -turn);
+    }
+
+    void Fly(bool on)
+    {
+        if (Body.Alive) (Body.Active, Body.LocalRotation) = (true, Quaternion.Identity);
+        if (Left.Alive) Left.Active = on;
+        if (Right.Alive) Right.Active = on;
+        if (Shade.Alive) Shade.Active = !on;
+    }
+
+    /// The beak points along -z.
+    static float YawOf(Vector3 way) => MathF.Atan2(-way.X, -way.Z) * 180 / MathF.PI;
+
+    /// Metres to the nearest person, and the way from there.
+    static float Nearest(Vector3 at, out Vector3 away)
+    {
+        (var least, away) = (float.MaxValue, Vector3.UnitX);
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (!body.Walker.Alive || !body.Node.Alive) continue;
+            var off = Crowd.Flat(at - body.Node.Position);
+            var far = off.Length();
+            if (far >= least || far < 0.001f) continue;
+            (least, away) = (far, off / far);
+        }
+        return least;
+    }
+}
