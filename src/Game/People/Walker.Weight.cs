@@ -34,8 +34,9 @@ partial class Walker
     }
 
     /// Onto a spot nearby: the body is there at once, what shows of it follows within a moment.
-    protected void PutDown(Vector3 at)
+    protected void PutDown(Vector3 at, bool softly = false)
     {
+        coasts |= softly;
         glide += Node.Position - at;
         stood += at - Node.Position;
         Node.Position = at;
