@@ -116,7 +116,8 @@ partial class Checkout
         haptics?.Play(HapticType.Warning);
         Typed = 0;
         TypedChanged?.Invoke();
-        ShowPos(Tr.Get(WrongAmount));
+        var wrong = Tr.Get(WrongAmount);
+        ShowPos($"<size={Fit(pos, wrong, 100)}%>{wrong}</size>");
         Fumbled?.Invoke(Tr.F("Tutar {0} olmalı", Money.Format(Total)));
         return false;
     }
