@@ -223,7 +223,7 @@ static class OutfitMerge
             if (tucked && p.Y < boot + 0.12f) p = Tuck(p);
             positions.Add(p);
             if (hasNormals) normals.Add(mesh.Normals[i]);
-            if (hasColors) colors.Add(Toned(mesh, i, isSkin));
+            if (hasColors) colors.Add(Toned(mesh, i, isSkin || !isFace && i < mesh.Uvs.Length && mesh.Uvs[i] == BodyColors.SkinCell));
             if (hasUvs) uvs.Add(mesh.Uvs[i]);
             counts.Add((byte)count);
             for (int j = 0; j < count; j++, weight++) weights.Add((bones[mesh.Weights[weight].Bone], mesh.Weights[weight].Weight));
