@@ -132,10 +132,10 @@ static class Barber
     public static void Tuft(Sculpt p, Ink ink, float degrees, float down, float high, float wide, float lean = 0)
     {
         float a = degrees * MathF.PI / 180, b = down * MathF.PI / 180;
-        Vector3 root = Figure.Scalp(a, b, 0.005f), tip = Figure.Scalp(a, b, high) + new Vector3(0, lean, 0);
+        Vector3 root = Figure.Scalp(a, b, -0.040f), tip = Figure.Scalp(a, b, high) + new Vector3(0, lean, -0.03f);
         p.Bones = Figure.Head;
         p.Ink = ink;
-        p.Loft(6, End.Open, End.Open, null, [new(root, wide, wide, 2, 0.60f), new(Vector3.Lerp(root, tip, 0.45f), wide * 0.72f, wide * 0.72f, 2, 0.74f), new(tip, 0.002f, 0.002f, 2, 0.88f)]);
+        p.Loft(7, End.Open, End.Open, null, [new(root, wide * 1.1f, wide * 1.1f, 2, 0.66f), new(Vector3.Lerp(root, tip, 0.45f), wide * 0.74f, wide * 0.74f, 2, 0.72f), new(Vector3.Lerp(root, tip, 0.8f), wide * 0.34f, wide * 0.34f, 2, 0.80f), new(tip, 0.002f, 0.002f, 2, 0.88f)]);
     }
 
     /// A plait through the points, with a band at its end.
