@@ -22,6 +22,13 @@ static class Goods
     /// Forms with handles, legs and faces: their twins are for the far end of the shop only.
     static readonly HashSet<string> intricate = ["cup", "ware", "pot", "plant", "lamp", "plush", "vehicle", "music", "toy", "disc", "basket", "ball", "tool", "gadget", "cloth"];
 
+    /// Forms whose twins are drawn by looking at them.
+    static readonly HashSet<string> seenWhole =
+    [
+        "cup", "ware", "pot", "plant", "lamp", "plush", "vehicle", "music", "toy", "disc", "basket", "ball", "tool", "gadget", "cloth", "fruit", "sausage", "loaf", "bun", "ring", "slice",
+        "roll", "book", "tub", "net", "pouch", "stick",
+    ];
+
     static Goods()
     {
         foreach (var enter in families) enter();
@@ -39,6 +46,13 @@ static class Goods
         var fit = Fit(mesh.Bounds, good);
         Move(mesh, fit);
         if (mesh.Triangles[0].Length / 3 <= MostFar) return mesh;
+
+        if (seenWhole.Contains(family) && CutOut.Of(mesh, MostFar) is { } picture)
+        {
+            mesh.Far = picture;
+            if (!intricate.Contains(family)) mesh.TwinHeight = mesh.Bounds.Size.Y * Plainness;
+            return mesh;
+        }
 
         var far = new Geo { Skin = paint, Smoothed = true, Coarse = true, SeenFrom = fromTheShop };
         recipe(far, good);
