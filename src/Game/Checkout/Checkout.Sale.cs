@@ -32,10 +32,10 @@ partial class Checkout
         QueueChanged?.Invoke();
     }
 
-    /// The terminal has its say first: all at once would be the loudest moment of the day.
+    /// Card, terminal and till speak one after the other: all at once would be the loudest moment of the day.
     void Ring(bool byCard)
     {
-        if (byCard) Tween.After(AfterBeep, () => sounds.IfAlive?.Register(), this).Real();
+        if (byCard) Tween.After(2 * AfterBeep, () => sounds.IfAlive?.Register(), this).Real();
         else sounds.IfAlive?.Register();
     }
 
