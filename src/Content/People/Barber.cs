@@ -6,7 +6,7 @@ static class Barber
     /// Height of a hairline at an angle: forehead, temple, before the ear, over it, behind it, neck. Ears stay free.
     public static Func<float, float> Line(float front, float temple, float before, float over, float behind, float neck) => degrees =>
     {
-        float[] at = [0, 46, 77, 95, 113, 150], heights = [front, temple, before, over, behind, neck];
+        float[] at = [0, 46, 77, 95, 107, 128], heights = [front, temple, before, over, behind, neck];
         float d = MathF.Abs(degrees);
         int i = Math.Max(0, Array.FindLastIndex(at, angle => angle <= d));
         return i == at.Length - 1 ? neck : heights[i] + (heights[i + 1] - heights[i]) * Figure.Soft(at[i], at[i + 1], d);
@@ -27,7 +27,7 @@ static class Barber
             // every lock lies a little over the next
             float degrees = from + (to - from) * j / columns, full = Over[j % 3];
             // b = angle from the crown, crowding at the rim
-            float end = MathF.Max(Figure.Polar(line(degrees) - tip * full), 0.05f), down = begin + (1 - begin) * (1 - MathF.Pow(1 - i / (rows - 1f), 1.25f)), k = i == rows ? 0.985f : down, b = end * k;
+            float end = MathF.Max(Figure.Polar(line(Combed(degrees, sweep)) - tip * full), 0.05f), down = begin + (1 - begin) * (1 - MathF.Pow(1 - i / (rows - 1f), 1.25f)), k = i == rows ? 0.985f : down, b = end * k;
             // thickness: a quarter round at the rim, then turned in; open sides end under the neighbour
             float d = 1 - MathF.Min((end - b) * 0.27f / fat + 0.12f, 1), off = i == rows ? (p.Coarse ? 0.12f : -0.3f) * fat : fat * MathF.Sqrt(1 - d * d) * (1 - groove * (1 - full) * k) + (more?.Invoke(degrees, k) ?? 0);
             if (!all && (j == 0 || j == columns)) off = b < 0.5f ? fat * 0.7f : -0.004f;
@@ -40,6 +40,9 @@ static class Barber
     }
 
     static readonly float[] Over = [0, 1, 0.72f];
+
+    /// Locks combed aside take the hairline of the forehead along; round the ears and at the neck it stays where it is.
+    static float Combed(float degrees, float sweep) => degrees + sweep * Figure.Soft(35, 80, MathF.Abs(degrees));
 
     /// Lighter on the locks than between them, and a soft ring of shine.
     static float Shade(float full, float down, float polar) =>
@@ -64,7 +67,7 @@ static class Barber
         (Vector3, float) At(int i, int j)
         {
             float degrees = from + (360 - 2 * from) * j / columns, aside = MathF.Abs(degrees - 180), full = Over[j % 3];
-            float end = float.Lerp(low, before, Figure.Soft(88, 108, aside)) - 0.025f * full, a = degrees * MathF.PI / 180, off = fat * (1 - 0.35f * (1 - full) * MathF.Min(1, i / 6f));
+            float end = float.Lerp(low, before, Figure.Soft(45, 118, aside)) + 0.05f * Figure.Soft(112, 130, aside) - 0.040f * full, a = degrees * MathF.PI / 180, off = fat * (1 - 0.35f * (1 - full) * MathF.Min(1, i / 6f));
             if (j == 0 || j == columns) off = i < 3 ? fat * 0.7f : -0.004f;
             if (i <= round)
             {
@@ -72,9 +75,9 @@ static class Barber
                 return (Figure.Scalp(a, b, off), Shade(full, i / 12f, b));
             }
             // from the widest place of the head it hangs, behind the arms and closer to the back; the last row closes it from below
-            float t = MathF.Min((i - round) / (rows - 1f - round), 1), soft = Figure.Soft(0, 1, t), deep = Figure.Soft(1.05f, 0.85f, end), thin = i == rows ? 0.90f : 1;
+            float t = MathF.Min((i - round) / (rows - 1f - round), 1), soft = Figure.Soft(0, 1, t), deep = Figure.Soft(1.05f, 0.85f, end), thin = i == rows ? 0.86f : 1 - 0.05f * t * t * t;
             var top = Figure.Scalp(a, 1.62f, off);
-            float wide = 1 - 0.10f * soft * deep + flick * t * t, back = float.Lerp(top.Z * (1 + flick * t * t), MathF.Min(top.Z * 0.74f, -0.075f), soft * deep);
+            float wide = 1 - 0.24f * soft * deep + flick * t * t, back = float.Lerp(top.Z * (1 + flick * t * t), MathF.Min(top.Z * 0.74f, -0.075f), soft * deep);
             return (new(top.X * wide * thin, float.Lerp(top.Y, end, t) + flick * 0.12f * t * t, back * thin), i == rows ? 0.35f : Shade(full, 0.5f + t / 2, 1.6f + 0.7f * t));
         }
     }
@@ -177,7 +180,7 @@ static class Barber
             float degrees = i * 180f / (p.Hairline.Length - 1);
             if (degrees < from || degrees > to) continue;
             float highest = 0;
-            foreach (float aside in new[] { -8, 0, 8 }) foreach (int side in Figure.Sides) highest = MathF.Max(highest, line(side * degrees - sweep + aside));
+            foreach (float aside in new[] { -8, 0, 8 }) foreach (int side in Figure.Sides) highest = MathF.Max(highest, line(Combed(side * degrees - sweep + aside, sweep)));
             p.Hairline[i] = MathF.Min(p.Hairline[i], highest);
         }
     }

@@ -1,7 +1,7 @@
 namespace Pennyway.Content.People;
 
-/// What makes one face: the same few fat marks, moved by a few numbers.
-sealed record FaceLook(string Skin, string Hair)
+/// What makes one face: the same few fat marks, moved by a few numbers. Of its hair colours the cut chooses one.
+sealed record FaceLook(string Skin, params string[] Hair)
 {
     public string Eyes { get; init; } = "open";
     public string Mouth { get; init; } = "smile";

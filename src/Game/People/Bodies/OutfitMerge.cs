@@ -99,6 +99,8 @@ static class OutfitMerge
     {
         (sleeve, trouser, cover, hem, press, boot, rim, skin, hair) = (0, 9, 9, 9, 0, 0, null, null, null);
         hairline = null;
+        Color[]? dyes = null;
+        int dye = 0;
         Build = Vector2.One;
         foreach (var piece in pieces)
         {
@@ -112,8 +114,10 @@ static class OutfitMerge
             hairline = garment.Hairline ?? hairline;
             skin = garment.Skin ?? skin;
             Build *= garment.Build;
-            hair = garment.Hair ?? hair;                                  // hair comes after the face, so silver hair wins
+            dyes = garment.Hair ?? dyes;                                  // hair comes after the face, so silver hair wins
+            if (Outfit.InGroup(piece.Node.Name, "Hair")) dye = Haircuts.Dye(piece.Node.Name);
         }
+        if (dyes is { Length: > 0 }) hair = dyes[dye % dyes.Length];
     }
 
     static void Join(Mesh into, bool far)
