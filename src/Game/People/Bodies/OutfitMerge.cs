@@ -269,7 +269,7 @@ static class OutfitMerge
     /// How far hair may stand off the head at a point of the scalp: flat above the rim, free a hand's breadth below it.
     static float UnderHat(Vector3 scalp)
     {
-        return FlatHair + 0.06f * Maths.Smooth((Garment.RimAt(rim!.Value, Degrees(scalp)) - scalp.Y) / 0.09f);
+        return FlatHair + 0.06f * Maths.Smooth((Garment.RimAt(rim!.Value, Degrees(scalp)) - 0.030f - scalp.Y) / 0.09f);
     }
 
     /// The face's skin on arms and legs, one hair colour from brow to plait.
