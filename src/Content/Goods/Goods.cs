@@ -6,6 +6,8 @@ static class Goods
     public const int Most = 350, MostFar = 40;                            // triangles of a product, and of its coarse twin
     const float Plainness = 0.74f;                                        // of their height that simple forms count with before their twin is too coarse
 
+    const float Roundness = 3;                                            // as much taller count forms that corners would spoil
+
     static readonly Vector3 fromTheShop = new(0, 0.2f, -0.98f);
     /// What a product with more triangles gives up: bevels smaller than this, and how finely balls are split.
     static readonly (int Above, float Bevel, int Detail)[] savings = [(0, 0, 2), (190, 0.0046f, 2), (Most, 0.0076f, 2), (Most, 0.0076f, 1)];
@@ -21,6 +23,9 @@ static class Goods
 
     /// Forms with handles, legs and faces: their twins are for the far end of the shop only.
     static readonly HashSet<string> intricate = ["cup", "ware", "pot", "plant", "lamp", "plush", "vehicle", "music", "toy", "disc", "basket", "ball", "tool", "gadget", "cloth"];
+
+    /// Loose goods are known by their outline alone.
+    static readonly HashSet<string> round = ["fruit", "net", "stick"];
 
     static Goods()
     {
@@ -49,7 +54,8 @@ static class Goods
         Weld.Join(twin);
         Move(twin, fit);
         mesh.Far = twin;
-        if (!intricate.Contains(family)) mesh.TwinHeight = mesh.Bounds.Size.Y * Plainness;
+        if (round.Contains(family)) mesh.TwinHeight = mesh.Bounds.Size.Y * Roundness;
+        else if (!intricate.Contains(family)) mesh.TwinHeight = mesh.Bounds.Size.Y * Plainness;
         return mesh;
     }
 
