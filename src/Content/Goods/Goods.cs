@@ -5,8 +5,7 @@ static class Goods
 {
     public const int Most = 350, MostFar = 40;                            // triangles of a product, and of its coarse twin
     const float Plainness = 0.74f;                                        // of their height that simple forms count with before their twin is too coarse
-
-    const float Roundness = 3;                                            // as much taller count forms that corners would spoil
+    const float Roundness = 3;                                            // as much taller count loose goods, which are known by their outline alone
 
     static readonly Vector3 fromTheShop = new(0, 0.2f, -0.98f);
     /// What a product with more triangles gives up: bevels smaller than this, and how finely balls are split.
@@ -24,8 +23,14 @@ static class Goods
     /// Forms with handles, legs and faces: their twins are for the far end of the shop only.
     static readonly HashSet<string> intricate = ["cup", "ware", "pot", "plant", "lamp", "plush", "vehicle", "music", "toy", "disc", "basket", "ball", "tool", "gadget", "cloth"];
 
-    /// Loose goods are known by their outline alone.
-    static readonly HashSet<string> round = ["fruit", "net", "stick"];
+    /// Forms whose twins are drawn by looking at them.
+    static readonly HashSet<string> seenWhole =
+    [
+        "cup", "ware", "pot", "plant", "lamp", "plush", "vehicle", "music", "toy", "disc", "basket", "ball", "tool", "gadget", "cloth", "fruit", "sausage", "loaf", "bun", "ring", "slice",
+        "roll", "book", "tub", "net", "pouch", "stick",
+    ];
+
+    static readonly HashSet<string> loose = ["fruit", "net", "stick"];
 
     static Goods()
     {
@@ -45,6 +50,14 @@ static class Goods
         Move(mesh, fit);
         if (mesh.Triangles[0].Length / 3 <= MostFar) return mesh;
 
+        if (seenWhole.Contains(family) && CutOut.Of(mesh, MostFar) is { } picture)
+        {
+            mesh.Far = picture;
+            if (loose.Contains(family)) mesh.TwinHeight = mesh.Bounds.Size.Y * Roundness;
+            else if (!intricate.Contains(family)) mesh.TwinHeight = mesh.Bounds.Size.Y * Plainness;
+            return mesh;
+        }
+
         var far = new Geo { Skin = paint, Smoothed = true, Coarse = true, SeenFrom = fromTheShop };
         recipe(far, good);
         if (far.TriangleCount > MostFar) far.Keep((_, facing, _) => Vector3.Normalize(facing).Y > -0.8f);
@@ -54,8 +67,7 @@ static class Goods
         Weld.Join(twin);
         Move(twin, fit);
         mesh.Far = twin;
-        if (round.Contains(family)) mesh.TwinHeight = mesh.Bounds.Size.Y * Roundness;
-        else if (!intricate.Contains(family)) mesh.TwinHeight = mesh.Bounds.Size.Y * Plainness;
+        if (!intricate.Contains(family)) mesh.TwinHeight = mesh.Bounds.Size.Y * Plainness;
         return mesh;
     }
 

@@ -20,6 +20,10 @@ static class Labels
         ["roll"] = 0.02f, ["six"] = 0.02f, ["eggs"] = 0.02f, ["net"] = 0.02f,
     };
 
+    /// They stand in a freezer's well, and only so much of them looks over its front wall: the rest is ice.
+    const float OverTheWall = 0.54f;
+    static readonly HashSet<string> frozen = ["ice_cream", "fries", "nuggets", "fish_sticks", "frozen_pizza", "popsicle"];
+
     static readonly Dictionary<string, string> words = """
         pasta MAKARNA, rice PİRİNÇ, flour UN, sugar ŞEKER, salt TUZ, beans FASULYE, chips CİPS, cookies BİSKÜVİ, crackers KRAKER, cereal GEVREK, soda GAZOZ, juice PORTAKAL,
         water_bottle SU, lemonade LİMONATA, lentils MERCİMEK, bulgur BULGUR, sunflower_oil YAĞ, olive_oil YAĞ, bubblegum SAKIZ, candy_bar KAKAO, jam REÇEL, peanut_butter FISTIK,
@@ -46,7 +50,7 @@ static class Labels
         if (!top.TryGetValue(family, out float above) || good.Motif is "board" or "baked" or "plain" || good.Id is "storage_jar" or "washi_tape") return;
 
         good.Label = sheet.Place(good.W * 100, good.H * 100 * girdle.GetValueOrDefault(family, 1), pen => Draw(pen, family, good, above));
-        if (good.Lies && family is "box" or "bag") good.Lid = sheet.Place(good.W * 100, good.D * 100, pen => Draw(pen, family, good, 0.03f));
+        if (good.Lies && family is "box" or "bag" || frozen.Contains(good.Id) && family == "box") good.Lid = sheet.Place(good.W * 100, good.D * 100, pen => Draw(pen, family, good, 0.03f));
     }
 
     static void Draw(Pen pen, string family, Good good, float above)
@@ -56,6 +60,20 @@ static class Labels
             front(pen);
             return;
         }
+        if (frozen.Contains(good.Id) && pen.Height > pen.Width * 0.8f)
+        {
+            var (whole, deep) = (pen, pen.Height);
+            pen = pen.Upper(OverTheWall);
+            Face(pen, family, good, above);
+            whole.Form(string.Create(CultureInfo.InvariantCulture, $"M0 {deep}V{deep * 0.62f}Q{whole.Width * 0.25f} {deep * 0.52f} {whole.Width / 2} {deep * 0.6f}T{whole.Width} {deep * 0.58f}V{deep}Z"), "D6EEFA");
+            whole.In(whole.Width / 2, deep * 0.8f, deep * 0.26f, Motif.Get("flake"));
+            return;
+        }
+        Face(pen, family, good, above);
+    }
+
+    static void Face(Pen pen, string family, Good good, float above)
+    {
         bool turned = round.Contains(family);
         float wide = pen.Width, middle = wide / 2, seen = wide * (turned || family is "box" or "block" or "gable" or "book" ? 1 : 0.9f);
         float from = above * pen.Height, high = pen.Height - from;

@@ -5,7 +5,7 @@ static class FirstTea
 {
     public static Song Write() => new()
     {
-        Name = "Music_IlkCay", Key = 69, Scale = Song.HarmonicMinor, Gain = 0.690f,
+        Name = "Music_IlkCay", Key = 69, Scale = Song.HarmonicMinor, Gain = 0.709f,
         Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 7, - - 2 4 - 2 4",
         A = new("Am G F E7 Am G F/E7 Am", """
             5 6 5 4 3 - 2 3 | 1 - 7b, 1 2 - - . | 3 4 3 2 1 - 2 3 | 1 - 7, 1 2 - - .
@@ -36,7 +36,7 @@ static class FirstTea
             new(Instrument.Nylon, "r.5c.5c.", 0.17f, -0.3f),
             new(Instrument.Bass, "r--r--5-", 0.32f, Silent: "C"),
             new(Instrument.Bass, Voice.Answer, 0.44f, Octave: -2, Silent: "AaBRt"),
-            new(Instrument.Drum, "X..x..x.|X..x..x.|X..x..x.|X..x..xx", 0.32f, 0.1f, Pitch: 104),
+            new(Instrument.Drum, "X..x..x.|X..x..x.|X..x..x.|X..x..xx", 0.26f, 0.1f, Pitch: 84),
             new(Instrument.Shaker, "..x..x.x", 0.1f, 0.3f, Silent: "i")
         ]    };
 }

@@ -27,7 +27,7 @@ sealed record Instrument(float Attack, float Release, Overtone[] Overtones, bool
         Shaker = new(0.014f, 0.02f, []) { Noise = new(6800, 2.2f, 0.03f) },
         Brush = new(0.016f, 0.05f, []) { Noise = new(4200, 1.3f, 0.08f) },
         Rim = new(0.0005f, 0.02f, [new(1, 0.5f, 0.018f), new(1.47f, 0.3f, 0.012f)]) { Noise = new(2400, 0.3f, 0.004f) },
-        Drum = new(0.002f, 0.1f, [new(1, 0.9f, 0.13f), new(1.59f, 0.35f, 0.07f), new(2.14f, 0.16f, 0.05f)]) { Noise = new(900, 0.3f, 0.012f) };
+        Drum = new(0.002f, 0.1f, [new(1, 0.8f, 0.13f), new(1.59f, 0.45f, 0.08f), new(2.14f, 0.3f, 0.06f), new(3.6f, 0.12f, 0.03f)]) { Noise = new(1100, 0.6f, 0.014f) };
 }
 
 /// One partial: its pitch as a multiple of the note's, its share, how long it rings.

@@ -5,7 +5,7 @@ static class RainOnTheAwning
 {
     public static Song Write() => new()
     {
-        Name = "Music_RainOnTheAwning", Key = 65, Scale = Song.Lydian, Gain = 0.901f,
+        Name = "Music_RainOnTheAwning", Key = 65, Scale = Song.Lydian, Gain = 0.904f,
         Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 7 . . 5 . . 4 .",
         A = new("F G Em7 Am7 F G Em7 F", """
             3 . . 5 . . 2 . | 1 . . 3 . 4 . . | 4 . . 6 . . 3 . | 2 . . 3 - - . .
@@ -20,8 +20,8 @@ static class RainOnTheAwning
             5 . . 3 . . 6 . | 7 . . 6 . 4 . . | 5 . . 3 . . 2 . | 4 - - - . . . .
             """),
         C = new("F Em7 F Em7 Dm9 G Am7 E7", """
-            3 . . 5 . . 2 . | . . . . . . . . | 3 . . 5 . . 6 . | . . . . . . . .
-            6 . . 1' . . 5 . | . . . . . . . . | 3 . . 5 . . 2 . | 4 - - - . . . .
+            3 . . 5 . . 3 . | . . . . . . . . | 3 . . 1' . . 5 . | . . . . . . . .
+            6 . . 1' . . 6 . | . . . . . . . . | 3 . . 5 . . 2 . | 4 - - - . . . .
             """, """
             1 - - - - - - - | 7, . . 2 . . 4 . | 1 - - - - - - - | 7, . . 4 . . 2 .
             6, - - - - - - - | 2 . . 4 . 6 . . | 3 - - - - - - - | 7, . . 4 . . 2# .

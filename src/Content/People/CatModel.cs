@@ -67,7 +67,7 @@ static class CatModel
     static Mesh Sew()
     {
         var mesh = Cast(0);
-        mesh.Far = Cast(0.008f);
+        mesh.Far = Cast(0.0105f);
         return mesh;
 
         static Mesh Cast(float slack)

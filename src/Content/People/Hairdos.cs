@@ -129,7 +129,7 @@ static class Hairdos
     static void TopBun(Sculpt p)
     {
         Tidy(p, 6);
-        Barber.Puff(p, Ink, new(0, 1.595f, -0.045f), 0.112f, 0.06f);
+        Barber.Puff(p, Ink, new(0, 1.572f, -0.045f), 0.106f, 0.06f);
     }
 
     static void SidePlait(Sculpt p)

@@ -18,7 +18,7 @@ sealed class Sculpt(float trim = 0)
     readonly Dictionary<(int, int, int), Vector3> sums = [];
 
     /// What nobody sees up close.
-    public const float Fine = 0.005f;
+    public const float Fine = 0.0052f;
 
     /// Metres by which an outline may be cut short: 0 = as modelled, more than `Fine` = a coarse twin.
     public readonly float Slack = trim;
@@ -26,6 +26,9 @@ sealed class Sculpt(float trim = 0)
 
     /// The next shapes keep all their rings in a coarse twin too: what is cut along them later must not reach further.
     public bool Exact;
+
+    /// Near by it keeps every corner: aprons take their hold from them.
+    public bool Whole;
 
     /// What the next shape gets: its paint, and the bones of each point.
     public Ink Ink;
@@ -170,6 +173,7 @@ sealed class Sculpt(float trim = 0)
     /// Corners that lie on each other with the same paint become one; those that are missed by less than `slack` metres go, until `most` triangles are left.
     public void Whittle(float slack, int most = 0)
     {
+        if (Whole && !Coarse) return;
         var known = new Dictionary<(int, int, int), int>(vertices.Count);
         int[] one = new int[vertices.Count], other = new int[vertices.Count];      // the corner that stands for it, and the next one at its place
         for (int i = 0; i < one.Length; i++)
@@ -279,7 +283,7 @@ sealed class Sculpt(float trim = 0)
         for (int i = 0; i < rows; i++) for (int j = 0; j < columns; j++) inks[i, j] = paint?.Invoke(i, j) ?? Ink;
 
         int[] y = [.. Enumerable.Range(0, rows + 1)], x = [.. Enumerable.Range(0, columns + 1)];
-        if (Slack > 0 && !Exact) Thin(ref y, ref x, at, inks, ring);
+        if (Slack > 0 && !Exact && (Coarse || !Whole)) Thin(ref y, ref x, at, inks, ring);
         seen.Clear();
         for (int i = 0; i + 1 < y.Length; i++)
             for (int j = 0; j + 1 < x.Length; j++)
@@ -330,6 +334,8 @@ sealed class Sculpt(float trim = 0)
         keptY = Drop(slack, keptY, 2, (i, before, after) =>
         {
             for (int j = 0; j < columns; j++) if (inks[i - 1, j] != inks[i, j]) return 9;
+            // knees and elbows bend where two bones hold
+            if (Bones(at[i, 0].Point) is { ShareB: > 0.05f and < 0.95f } hold && (!Coarse || hold.B is Bone.LowerLegL or Bone.LowerLegR or Bone.LowerArmL or Bone.LowerArmR)) return 9;
             float most = 0;
             foreach (int j in keptX) most = MathF.Max(most, Miss(at[i, j % wide].Point, at[before, j % wide].Point, at[after, j % wide].Point));
             return most;

@@ -17,7 +17,7 @@ static class Tailor
         Func<int, float, Ink?>? paint = null, Func<int, Ink?>? arm = null, bool collar = true, Func<Vector3, Hold>? hang = null, float swing = 0, float quilt = 0)
     {
         float[] heights = [hem, hem + 0.035f, .. rows ?? [0.60f, 0.72f, 0.82f], 0.89f, 0.93f];
-        float[] along = quilt > 0 && !p.Coarse ? [0, 0.075f, 0.120f, 0.165f, 0.210f, 0.255f, sleeve - 0.03f, sleeve] : sleeve > 0.2f ? [0, 0.13f, 0.20f, sleeve - 0.03f, sleeve] : [0, sleeve - 0.025f, sleeve];
+        float[] along = quilt > 0 && !p.Coarse ? [0, 0.075f, 0.120f, 0.165f, 0.210f, 0.255f, sleeve - 0.03f, sleeve] : sleeve > 0.2f ? [0, 0.16f, 0.20f, sleeve - 0.03f, sleeve] : [0, sleeve - 0.025f, sleeve];
         p.Bones = hang ?? Figure.Skirt;
         p.Ink = cloth;
         p.Loft(14, End.Hem, End.Open, Vector3.UnitY, [.. heights.Select((y, i) =>
@@ -134,7 +134,7 @@ static class Tailor
         p.Ink = cloth;
         p.Loft(18, End.Open, End.Bell, -Vector3.UnitY, [.. heights.Select((y, i) =>
         {
-            var ring = Hang(y, p.Coarse ? 0.015f - 0.030f * Figure.Soft(0.44f, 0.49f, y) : 0.015f, 0);
+            var ring = Hang(y, p.Coarse ? 0.018f - 0.033f * Figure.Soft(0.44f, 0.49f, y) : 0.021f, 0);
             float wider = flare * Figure.Soft(0.53f, low - 0.05f, y);
             return ring with { Wide = ring.Wide + wider * 0.75f, Deep = ring.Deep + wider, Shade = 0.78f - 0.14f * Figure.Soft(0.5f, low, y), Ink = i == 5 ? trim : null };
         })], paint);

@@ -7,7 +7,7 @@ static class Portraits
 {
     const int Size = 256, Samples = 4;
     const float Turned = 20, At = 0.4f;                                // degrees; seconds into standing around
-    const float HalfHeight = 0.46f, Above = 0.24f;                     // metres: half of what the picture shows, and its middle above the neck
+    const float HalfHeight = 0.48f, Above = 0.26f;                     // metres: half of what the picture shows, and its middle above the neck
 
     static readonly Vector3 studio = new(80, -420, 0);                 // where nobody ever comes
 

@@ -74,7 +74,7 @@ partial class ShopScene
     /// The neighbours' flowers for the opening: a ring of daisies and carnations on its stand.
     void BuildWreath()
     {
-        var place = new Node("Opening", room) { Position = new(Left + 0.46f, 0, -1.5f), Rotation = Maths.Euler(0, -52, 0) };
+        var place = new Node("Opening", room) { Position = new(Left + 0.42f, 0, -1.95f), Rotation = Maths.Euler(0, -56, 0) };
         var layers = new Layers(catalog);
         var g = layers.Solid;
         g.At = place.ToWorld;

@@ -116,7 +116,8 @@ partial class Checkout
         haptics?.Play(HapticType.Warning);
         Typed = 0;
         TypedChanged?.Invoke();
-        ShowPos(Tr.Get(WrongAmount));
+        var wrong = Tr.Get(WrongAmount);
+        ShowPos($"<size={Fit(pos, wrong, 100)}%>{wrong}</size>");
         Fumbled?.Invoke(Tr.F("Tutar {0} olmalı", Money.Format(Total)));
         return false;
     }
@@ -137,7 +138,7 @@ partial class Checkout
             var at = TerminalPoint + new Vector3(0, 0.06f, 0);
             WorldFx.Twinkle(at, WorldFx.Mint, 3, 0.45f);
             WorldFx.Float(Tr.Get("Bip!"), at + new Vector3(0, 0.12f, 0), BeepInk, catalog.Font, PayStep == PayStep.Offer ? 0.8f : 0.45f);     // the camera is close
-            sounds.IfAlive?.Approved();
+            Tween.After(AfterBeep, () => sounds.IfAlive?.Approved(), this).Real();
         }
         (approved, approvedUntil) = (PosText(Tr.Get(Approval)), Time.Real + Flash);
         if (PayStep is PayStep.Swipe or PayStep.Keypad)

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class Checkout
 {
     const int RowTrolley = 2, TransitPlaces = 4;                          // places a trolley before the counter takes, and one that passes through
-    const float SameStorey = 1.5f, SameRow = 0.05f, LaneBeside = 0.42f, StepAway = 0.7f, Berth = 0.55f;
+    const float SameStorey = 1.5f, SameRow = 0.05f, LaneBeside = 0.42f, StepAway = 0.7f, Berth = 0.55f, BeforeWall = -0.3f;
     static readonly Vector3 Unlaid = new(0.7f, 0, 0.2f);                  // from place to place where no line was laid
 
     readonly List<Customer> queue = [];                                   // the counter's first
@@ -218,7 +218,7 @@ partial class Checkout
     {
         if (folded || queue.Count == 0 || line.Length < 2 || !CustomerSpot.Alive || Vector3.Dot(line[1] - FirstPlace, exit - FirstPlace) <= 0) return null;
         var beside = line[1] - Flat(CustomerSpot.Forward) * Berth;
-        return FloorBlocks.Blocked(beside, 0.2f) ? null : beside;
+        return beside.Z > BeforeWall || FloorBlocks.Blocked(beside, 0.2f) ? null : beside;
     }
 
     /// Moves the rows, but not the place at the counter.

@@ -3,12 +3,12 @@ namespace Pennyway;
 /// The end of a sale: money into the wallet, bag to the shopper, room for the next one.
 partial class Checkout
 {
-    const float ThanksSeconds = 1.6f;
+    const float ThanksSeconds = 1.6f, AfterBeep = 0.3f;
 
     /// `overpaid`: change given beyond what was owed.
     void Finish(int overpaid)
     {
-        var (shopper, earned, units) = (Serving.IfAlive, Math.Max(Total - overpaid, 0), lines);
+        var (shopper, earned, units, byCard) = (Serving.IfAlive, Math.Max(Total - overpaid, 0), lines, Paying == PayMethod.Card);
         ClearOffer();
         ShutSoon();
         ClearSale();
@@ -21,7 +21,7 @@ partial class Checkout
         }
         TakingsToday += earned;
         Safely(() => economy?.Add(economy.Soft, earned, "sale"));
-        sounds.IfAlive?.Register();
+        Ring(byCard);
         haptics?.Play(HapticType.Success);
         HandBag(shopper);
 
@@ -30,6 +30,13 @@ partial class Checkout
         if (shopper.Alive) Raise(Paid, shopper, earned);
         Thank();
         QueueChanged?.Invoke();
+    }
+
+    /// Card, terminal and till speak one after the other: all at once would be the loudest moment of the day.
+    void Ring(bool byCard)
+    {
+        if (byCard) Tween.After(2 * AfterBeep, () => sounds.IfAlive?.Register(), this).Real();
+        else sounds.IfAlive?.Register();
     }
 
     void ClearSale()

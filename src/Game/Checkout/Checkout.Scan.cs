@@ -22,6 +22,9 @@ partial class Checkout
 
     public int Total { get; protected set; }
 
+    /// What was taken off the belt last, on its way over the glass or in the bag.
+    public Node? InHand => bagged.Count > 0 ? bagged[^1].Item.IfAlive : null;
+
     public void Scan(int index)
     {
         var (product, item) = Belt[index];

@@ -19,7 +19,10 @@ partial class MarketDirector
         }
         if (State.Day > TaughtUntil || State.Data.seen.Contains("paid_" + Till.Paying)) return;
         teaching = Till.Paying;
-        if (Tutorial is not { Step: < GuideStep.FirstSale }) Hud.TeachAtTill(PaymentLine(step));
+        if (Tutorial is { Step: < GuideStep.FirstSale }) return;
+        var line = PaymentLine(step);
+        Hud.TeachAtTill(line);
+        if (step == PayStep.Change) Hud.ToastNow(line);                   // over the open drawer the till's line makes room
     }
 
     string PaymentLine(PayStep step) => step switch

@@ -24,10 +24,10 @@ partial class MarketHud
         UIBuild.Anchor(plate.Rect, new(0, 0.5f), new(7, 0), new(66, 66));
         aimPicture = Picture("Picture", plate.Node, null, new(0.5f), default, 56);
 
-        aimKicker = Line("Kicker", "", 22, Faded, new(0, 1), new(84, -3), new(186, 24), Align.Left);
-        aimTitle = Line("Title", "", 26, Palette.Ink, new(0, 1), new(84, -24), new(352, 32), Align.Left);
+        aimKicker = Line("Kicker", "", 25, Faded, new(0, 1), new(84, -2), new(206, 28), Align.Left);
+        aimTitle = Line("Title", "", 30, Palette.Ink, new(0, 1), new(84, -26), new(352, 36), Align.Left);
         aimTitle.Overflow = Overflow.Ellipsis;
-        aimValue = Line("Value", "", 24, Palette.Ink, new(1, 1), new(-12, -3), new(160, 27), Align.Right);
+        aimValue = Line("Value", "", 25, Palette.Ink, new(1, 1), new(-12, -2), new(150, 28), Align.Right);
         UIBuild.Anchor(UIKit.Bar(face, Palette.Mint, out aimFill), new(0), new(82, 5), new(346, 14));
         UIBuild.OwnCanvas(aim.Node, clicks: true);
         aim.Node.Active = false;

@@ -7,6 +7,7 @@ partial class Customer
     const float UnattendedWait = 10;                                      // seconds at a till where nobody works
     const float PlaceClearance = 0.58f, PlaceSqueeze = 0.42f;             // metres to the next, at first and after a while
     const float OffPlace = 0.1f;
+    const float Farewell = 1.6f;                                          // seconds
 
     readonly List<Vector3> approach = new(2);
     float queued;                                                         // seconds in line
@@ -57,6 +58,7 @@ partial class Customer
         shop.Thank(this);
         Play(WaveState);
         yield return Wait.Seconds(0.9f);
+        LookBack(Farewell);
         if (paidAt.Alive && paidAt.WayOut is { } wayOut) yield return WalkTo(wayOut);
         else if (paidAt.Alive && paidAt.WayPast(store.Inside) is { } past) yield return WalkTo(past, true);
     }

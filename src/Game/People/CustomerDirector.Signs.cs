@@ -107,16 +107,14 @@ partial class CustomerDirector
         root.Add(new SpeechSight { Owner = this, Speaker = who.Node });
         var label = Label(root, text, 0.95f, speechText);
         (label.Box, label.Wrap) = (new(1.6f, 0.5f), Wrap.Normal);
-        Pill(root, label, speechPill, 0.1f);
-        Tail(root, label);
+        Tail(root, Pill(root, label, speechPill, 0.1f));
         Pop(root, hold, root.Destroy);
     }
 
     /// Points from the words down to who says them.
-    static void Tail(Node root, WorldText label)
+    static void Tail(Node root, Vector2 foot)
     {
-        var (middle, half) = Extent(label);
-        var tail = new Node("Tail", root) { LocalPosition = new(middle.X, middle.Y - half.Y - 0.09f, 0.005f), Scale = new(0.75f, 1.3f, 1) };
+        var tail = new Node("Tail", root) { LocalPosition = new(foot.X, foot.Y + 0.01f, 0.005f), Scale = new(0.75f, 1.3f, 1) };
         Part(tail, Square, speechPill, default).Node.LocalRotation = Maths.Euler(0, 0, 45);
         tail.Children[0].Scale = new(0.13f);
     }
@@ -200,10 +198,12 @@ partial class CustomerDirector
         if (renderer.Sprite is { Alive: true } sprite) renderer.Node.Scale = new(size / MathF.Max(0.001f, MathF.Max(sprite.Size.X, sprite.Size.Y)));
     }
 
-    internal void Pill(Node root, WorldText label, Color colour, float pad)
+    /// Answers where its lower edge has its middle.
+    internal Vector2 Pill(Node root, WorldText label, Color colour, float pad)
     {
         var (middle, half) = Extent(label);
-        RoundBar(root, new(middle.X, middle.Y), 2 * (half.X + pad), 2 * (half.Y + pad), colour);
+        RoundBar(root, middle, 2 * (half.X + pad), 2 * (half.Y + pad), colour);
+        return middle - new Vector2(0, half.Y + pad);
     }
 
     /// Round at both ends.

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Under a name over somebody's head: it is read whole or not at all, never through the bars of the shop's front.
+/// On a name over somebody's head, or what is said out on the street: it is read whole or not at all, never through the bars of the shop's front.
 public sealed class RoomTag : Component
 {
     const float Front = -0.1f;                                            // z of the glass, seen from the room

@@ -107,7 +107,7 @@ partial class Walker
         if (door.Alive) yield return WalkTo(door.InFrameInside, true);
         if (door.Alive)
         {
-            Node.Position = door.InFrameOutside;
+            PutDown(door.InFrameOutside, softly: true);
             Claim = Node.Position;
             yield return WalkTo(door.OutsideStep, true);
         }
@@ -128,7 +128,7 @@ partial class Walker
         if (door.Alive) yield return WalkTo(door.InFrameOutside, true);
         if (door.Alive)
         {
-            Node.Position = door.InFrameInside;
+            PutDown(door.InFrameInside, softly: true);
             Claim = Node.Position;
             yield return WalkTo(door.InsideStep);
         }

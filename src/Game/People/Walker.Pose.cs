@@ -3,7 +3,7 @@ namespace Pennyway;
 /// What hands and head do on top of the animator's pose.
 partial class Walker
 {
-    const float ReachSpeed = 3.5f;                                        // a second, of a full reach
+    const float ReachSpeed = 3.5f, HandHaste = 18;                        // a second: of a full reach; after a thing on its way
 
     Node? shoulder, elbow, wrist, head, hips, chest, brought;
     Vector3 reachAt;
@@ -33,8 +33,9 @@ partial class Walker
     /// The hand goes along with a thing that is on its way somewhere.
     protected void Bring(Node thing, float seconds)
     {
+        var from = reach > 0 ? reachAt : thing.Position;
         HandTo(thing.Position, seconds);
-        brought = thing;
+        (reachAt, brought) = (from, thing);
     }
 
     public void LetGo()
@@ -64,7 +65,7 @@ partial class Walker
     void PoseArm()
     {
         if (letGoAt > 0 && Time.Now >= letGoAt) LetGo();
-        if (brought.Alive) reachAt = brought.Position;
+        if (brought.Alive) reachAt = Vector3.Lerp(reachAt, brought.Position, 1 - MathF.Exp(-HandHaste * Time.Delta));
         reach = Maths.Towards(reach, reachTo, ReachSpeed * Time.Delta);
         if (reach <= 0)
         {

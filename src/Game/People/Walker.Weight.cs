@@ -9,6 +9,7 @@ partial class Walker
     const float LeanPull = 150, LeanCalm = 11;                            // a spring that swings once past its rest
     const float LongestSwing = 0.05f;                                     // seconds; a spring leaps about in longer ones
     const float GlanceShare = 0.5f, GlanceMost = 32, GlanceTime = 0.07f;  // of the turn still to make; degrees; seconds
+    const float BackMost = 62, BackTime = 0.18f;                          // degrees that a head turns over the shoulder; seconds
     const float Still = 0.02f;                                            // degrees
 
     const float Fastest = 4, Sudden = 0.6f;                               // metres a second: nobody walks faster; a stop from this is softened
@@ -19,6 +20,7 @@ partial class Walker
     float turnSpeed, turnLeft;                                            // degrees a second; degrees to the right
     bool coasts;
     int turnedAt = -1;                                                    // frame
+    float looksBackUntil;
     float speedBefore, lean, leanSpeed, glance, glanceSpeed;
     Vector3 stood, travel;                                                // where the body was a frame ago; metres a second since then
 
@@ -34,8 +36,9 @@ partial class Walker
     }
 
     /// Onto a spot nearby: the body is there at once, what shows of it follows within a moment.
-    protected void PutDown(Vector3 at)
+    protected void PutDown(Vector3 at, bool softly = false)
     {
+        coasts |= softly;
         glide += Node.Position - at;
         stood += at - Node.Position;
         Node.Position = at;
@@ -64,8 +67,9 @@ partial class Walker
         var swing = MathF.Min(delta, LongestSwing);
         leanSpeed += swing * (LeanPull * (gained - lean) - LeanCalm * leanSpeed);
         lean += swing * leanSpeed;
-        var aside = turnedAt == Time.Frame ? Math.Clamp(turnLeft * GlanceShare, -GlanceMost, GlanceMost) : 0;
-        glance = Maths.Damp(glance, aside, ref glanceSpeed, GlanceTime, delta);
+        var back = Time.Now < looksBackUntil;
+        var aside = back ? BackToPlayer() : turnedAt == Time.Frame ? Math.Clamp(turnLeft * GlanceShare, -GlanceMost, GlanceMost) : 0;
+        glance = Maths.Damp(glance, aside, ref glanceSpeed, back ? BackTime : GlanceTime, delta);
         if (MathF.Abs(lean) < Still && MathF.Abs(glance) < Still || PosesItself || Chatting || !FindRig()) return;
 
         if (spine.Alive) spine.Rotation = Quaternion.CreateFromAxisAngle(Node.Right, lean * Radian) * spine.Rotation;
@@ -73,6 +77,16 @@ partial class Walker
     }
 
     const float Radian = MathF.PI / 180;
+
+    /// Goes on its way with the face to the player.
+    protected void LookBack(float seconds) => looksBackUntil = Time.Now + seconds;
+
+    float BackToPlayer()
+    {
+        if (Camera.Main is not { } player) return 0;
+        var to = player.Node.Position - Node.Position;
+        return Math.Clamp(MathF.Atan2(Vector3.Dot(to, Node.Right), Vector3.Dot(to, Node.Forward)) / Radian, -BackMost, BackMost);
+    }
 
     void Glide(float delta)
     {
@@ -105,6 +119,6 @@ partial class Walker
     {
         ShowAside(default);
         (glide, glideSpeed, berth, berthSpeed, travel, stood) = (default, default, default, default, default, Node.Position);
-        speedBefore = lean = leanSpeed = glance = glanceSpeed = turnSpeed = 0;
+        speedBefore = lean = leanSpeed = glance = glanceSpeed = turnSpeed = looksBackUntil = 0;
     }
 }

@@ -124,6 +124,9 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
                 }
         slots.RemoveRange(0, Excess);
         turns.RemoveRange(0, Excess);
+
+        var dropped = Excess % Stack;                                     // the lower units of a column that stays: the rest comes down, or it would hang in the air
+        for (var i = 0; dropped > 0 && i < Stack - dropped; i++) slots[i] -= new Vector3(0, unit.Y * dropped, 0);
     }
 
     static float Pitch(float room, float unit, int count)

@@ -86,7 +86,19 @@ partial class MarketSounds
     public void TramBell() => Cue("tram_bell", mix.Room * 0.06f, About(0.98f, 1.03f));
 
     /// Something is put down; a streak climbs the scale.
-    public void Place(PlaceSound kind, int combo) => Cue(Any(PlaceTakes[(int)kind]), 0.6f, About(0.985f, 1.015f) * Step(combo % Penta.Length));
+    public void Place(PlaceSound kind, int combo)
+    {
+        var takes = PlaceTakes[(int)kind];
+        if (!JustHeard(takes)) Cue(Any(takes), 0.6f, About(0.985f, 1.015f) * Step(combo % Penta.Length));
+    }
+
+    /// Three cartons that land together are one thud, whichever takes they would pick.
+    bool JustHeard(string[] takes)
+    {
+        foreach (var take in takes)
+            if (Find(take) is { } clip && lastAt.TryGetValue(clip, out var last) && Time.Real - last < TooSoon) return true;
+        return false;
+    }
 
     /// One unit on the shelf while many follow.
     public void StockTick(PlaceSound kind)

@@ -71,7 +71,7 @@ partial class MarketDirector
     partial void ClerkScans(Checkout till)
     {
         if (Crew?.ClerkAt(till) is not { } clerk) return;
-        clerk.ScanGesture();
+        if (till.InHand is { } goods) clerk.ScanGesture(goods);
         Staff.AddXp(clerk.Data, 1);
     }
 

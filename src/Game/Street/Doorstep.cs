@@ -5,7 +5,7 @@ public sealed class Doorstep : Component
 {
     const int UmbrellaColour = 2;
 
-    static readonly Vector3 keeperAt = new(-2.85f, 0, 1.6f), catAt = new(-2.3f, 0, 1.72f);
+    static readonly Vector3 keeperAt = new(-2.85f, 0, 1.6f), catAt = new(-2.3f, 0, 1.72f), catInRain = new(-3.22f, 0, 1.7f);    // under the umbrella
     const float KeeperFaces = 34, CatFaces = 24;                          // degrees; the player stands to their left
 
     static readonly List<string> look = ["Body_2", "Face_B2", "Hair_6", "Top_44", "Bottom_45", "Shoes_4"];
@@ -27,7 +27,9 @@ public sealed class Doorstep : Component
         // until the veil has hidden the camera's way inside, they stay
         bool now = Camera.Main is { } eye && eye.Node.Position.Z > 0.5f && (open || MenuDressing.Showing);
         if (now != open) Open(now);
-        if (open && keeper is { Umbrella: { Alive: true } umbrella } && umbrella.Active != people.Rainy) umbrella.Active = people.Rainy;
+        if (!open || keeper is not { Alive: true, Umbrella: { Alive: true } umbrella } || umbrella.Active == people.Rainy) return;
+        umbrella.Active = people.Rainy;
+        if (cat() is { Alive: true } shopCat) Seat(shopCat);
     }
 
     void Open(bool now)
@@ -37,9 +39,11 @@ public sealed class Doorstep : Component
         if (keeper.Alive) keeper.Node.Active = now;
         if (cat() is not { Alive: true } shopCat) return;
         if (keeper.Alive) keeper.Cat = shopCat;
-        if (now) shopCat.SitOutside(catAt, Maths.Euler(0, CatFaces, 0));
+        if (now) Seat(shopCat);
         else shopCat.ComeIn();
     }
+
+    void Seat(MarketCat shopCat) => shopCat.SitOutside(people.Rainy ? catInRain : catAt, Maths.Euler(0, CatFaces, 0));
 
     Doorkeeper? Keeper()
     {

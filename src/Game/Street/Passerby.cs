@@ -7,6 +7,7 @@ public sealed class Passerby : Walker
     const float Reached = 0.35f;                                          // metres from a point of the route
     const float LooksAhead = 1, StepAside = 0.28f;                        // metres
     const float StepAsideTime = 2.4f, MindKept = 0.8f;                    // seconds
+    const float OpenToPlayer = 0.55f;                                     // before the title a chat is held half turned to whoever watches
     const float SinkPace = 0.6f, PatienceAtKerb = 12;                     // metres a second down to the road; seconds
 
     readonly List<Vector3> route = [];
@@ -171,7 +172,7 @@ public sealed class Passerby : Walker
         }
         want = MathF.Min(want, MathF.Sqrt(4.2f * MathF.Max(apart - 1, 0)));
         if (apart >= 1.15f || speed >= 0.15f) return false;
-        StandFor(2.9f, YawTo(partner.Node.Position - at), WaveState, emoteDelay, pendingLine);
+        StandFor(2.9f, YawTo(partner.Node.Position - at) * (MenuDressing.Showing ? OpenToPlayer : 1), WaveState, emoteDelay, pendingLine);
         return true;
     }
 

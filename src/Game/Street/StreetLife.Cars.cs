@@ -33,7 +33,7 @@ partial class StreetLife
     void InitCars()
     {
         for (int i = 0; i < 5; i++) cars.Add(MakeCar(i));
-        nextCar = Time.Now + (MenuDressing.Showing ? 25 : 1);
+        nextCar = Time.Now + 1;
     }
 
     void DriveCars()

@@ -29,7 +29,7 @@ partial class StreetLife
     {
         if (Time.Now >= nextCyclist)
         {
-            nextCyclist = Time.Now + U(9, 18);
+            nextCyclist = Time.Now + (titled ? U(22, 36) : U(9, 18));
             if (!Delivery && cyclists.Find(rider => !rider.Riding) is { } rider) SetOff(rider);
         }
         foreach (var rider in cyclists) if (rider.Riding) Pedal(rider);

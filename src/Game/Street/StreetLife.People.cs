@@ -6,7 +6,7 @@ partial class StreetLife
     const int MenuPeople = 3;                                             // and the doorkeeper
     const int MaxPeople = 9, PoolCap = 14, FirstPeople = 3;
 
-    static readonly (float Low, float High) nearSpan = (-14.5f, 20), farSpan = (-21, 27), nearLanes = (1.15f, 1.55f), farLanes = (6.64f, 6.82f), menuLanes = (0.98f, 1.2f);
+    static readonly (float Low, float High) nearSpan = (-14.5f, 20), menuSpan = (-11, 7.5f), farSpan = (-21, 27), nearLanes = (1.15f, 1.55f), farLanes = (6.64f, 6.82f), menuLanes = (0.98f, 1.2f);
     static readonly (float Hour, float Busy)[] busyKeys = [(7, 0.35f), (9, 0.8f), (12.5f, 1), (16.5f, 0.9f), (19, 0.55f), (20.75f, 0.2f)];
 
     readonly List<Passerby> pool = [], idle = [];
@@ -141,7 +141,7 @@ partial class StreetLife
         if (Take() is not { } person) return;
         bool menu = MenuDressing.Showing, far = !menu && Dice.Free.Value() < 0.45f;
         int way = underway is { } start ? start < -1 ? 1 : -1 : Dice.Free.Value() < 0.5f ? 1 : -1;
-        var span = far ? farSpan : nearSpan;
+        var span = far ? farSpan : menu ? menuSpan : nearSpan;                 // before the title nobody walks long out of sight
         float z = In(far ? farLanes : menu ? menuLanes : nearLanes), from = underway ?? (way > 0 ? span.Low : span.High), to = way > 0 ? span.High : span.Low;
         path.Clear();
         path.Add(new(from, 0, z));

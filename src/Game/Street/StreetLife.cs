@@ -8,6 +8,7 @@ public sealed partial class StreetLife : Component
 
     MarketCatalog? catalog;
     Func<bool>? vanAround;
+    bool titled;
 
     /// Somebody is on or at the crossing.
     public bool ZebraBusy { get; set; }
@@ -25,11 +26,19 @@ public sealed partial class StreetLife : Component
     protected override void Step()
     {
         if (catalog == null) return;
+        if (MenuDressing.Showing != titled) CalmRoad();
         DriveCars();
         Flock();
         Ride();
         People();
         Butterflies();
+    }
+
+    /// Before the title whoever rides past hides the shop and its keeper: that is rare, and never the first thing one sees.
+    void CalmRoad()
+    {
+        titled = MenuDressing.Showing;
+        if (titled) (nextCar, nextCyclist) = (Time.Now + U(20, 35), Time.Now + U(14, 22));
     }
 
     partial void InitSky();

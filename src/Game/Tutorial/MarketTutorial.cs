@@ -161,7 +161,7 @@ public sealed class MarketTutorial
         {
             var shelf = stage.FirstUnit + new Vector3(0, 1.1f, -0.25f);
             if (since > LookAtBoxes) Reveal(shelf);
-            Say("Kutular geldi! Şimdi rafa dokun.", At(shelf));
+            Say("Kutular geldi! Şimdi rafa dokun.", mode == MarketMode.Roam ? At(shelf) : stage.OnScreen("Back"));
         }
         else if (stage.ShelfUnits > 0) Go(GuideStep.Open);
         else Go(stage.Orders.PendingBoxes > 0 ? GuideStep.Van : GuideStep.Order);

@@ -11,7 +11,7 @@ public sealed class FirstDays : Component
     protected override void Step()
     {
         if (!shop.Alive) shop = World.First<MarketDirector>();
-        bool now = shop is { Alive: true, State.Day: var day } && day <= Last;
+        bool now = shop is { Alive: true, State.Day: var day, Mode: not MarketMode.Till } && day <= Last;       // it would lean into the view from behind the counter
         if (now == shown) return;
         shown = now;
         foreach (var child in Node.Children) child.Active = now;

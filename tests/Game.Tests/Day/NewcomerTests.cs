@@ -13,6 +13,32 @@ public class NewcomerTests
         Assert.Contains("9", World.First<MenuScreen>()!.LevelLabel!.Text);
     }
 
+    /// On wide and on narrow screens.
+    [Fact]
+    public void The_shopkeeper_and_the_cat_welcome_the_player_clear_of_all_buttons()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9));
+        shop.Menu();
+        var cat = shop.Director.Cat!.Node;
+        var keeper = World.First<Doorkeeper>()!.Node;
+        foreach (var (width, height) in new[] { (1280, 720), (1600, 720), (960, 720) })
+        {
+            Screen.Resize(width, height);
+            shop.Wait(0.5f);
+            foreach (var at in new[] { cat.Position, keeper.Position, keeper.Position + new Vector3(0, 1.4f, 0) })
+            {
+                var seen = Camera.Main!.ToScreen(at);
+                Assert.True(seen.X > 0 && seen.X < width && seen.Y > 0 && seen.Y < height);
+                foreach (string cover in new[] { "PlayButton", "LevelPill", "CoinPill", "MarketLogo", "DailyButton" })
+                    Assert.False(MarketHud.ScreenRect((RectNode)World.Find(cover)!).Contains(new(seen.X, seen.Y)), $"{cover} at {width} × {height}");
+            }
+        }
+        shop.Play();
+        shop.Wait(2);
+        Assert.True(cat.Position is { Y: > 0.5f, Z: < 0 });               // back on her counter
+        Assert.False(keeper.ActiveInTree);
+    }
+
     [Fact]
     public void Who_stands_at_the_till_after_the_last_shopper_can_end_the_day_there()
     {

@@ -112,6 +112,25 @@ public class BodyTests : IDisposable
         Assert.True(Widest([.. bun, "Headgear_1"], Crown) < 0.35f);
     }
 
+    /// However few corners a sleeve has, some lie where the joint is; without them legs stay stiff.
+    [Theory]
+    [InlineData("Bottom_31", Bone.UpperLegR, Bone.LowerLegR)]
+    [InlineData("Bottom_40", Bone.UpperLegL, Bone.LowerLegL)]
+    [InlineData("Top_20", Bone.UpperArmR, Bone.LowerArmR)]
+    public void Cloth_bends_at_knees_and_elbows(string piece, Bone upper, Bone lower)
+    {
+        foreach (var mesh in new[] { Garment.Of(piece)!.Mesh, Garment.Of(piece)!.Mesh.Far! })
+        {
+            int from = 0, shared = 0;
+            foreach (byte count in mesh.BoneCounts)
+            {
+                var bones = mesh.Weights[from..(from += count)].Select(weight => (Bone)weight.Bone).ToArray();
+                if (bones.Contains(upper) && bones.Contains(lower)) shared++;
+            }
+            Assert.InRange(shared, 3, 100);
+        }
+    }
+
     [Fact]
     public void Feet_do_not_slide_at_the_pace_of_a_walk()
     {

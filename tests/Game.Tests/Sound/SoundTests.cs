@@ -57,6 +57,10 @@ public sealed class SoundTests : IDisposable
         host.Step(0.15);
         sounds.Error();
         Assert.Equal([0.42f, 0.42f * 0.6f, 0.42f], heard.Select(sound => sound.Volume));
+
+        heard.Clear();
+        for (var i = 0; i < 9; i++) sounds.Place(PlaceSound.Box, 0);
+        Assert.Single(heard);               // whichever takes they are
     }
 
     [Fact]

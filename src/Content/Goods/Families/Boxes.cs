@@ -8,7 +8,7 @@ static class Boxes
         float high = r.Id == "tissues" ? r.H * 0.74f : r.H;
         g.Color(r.Main).Box(0, high / 2, 0, r.W, high, r.D, 0.006f);
         g.Picture(0, high / 2, -r.D / 2 - 0.0006f, r.W - 0.008f, high - 0.008f, r.Label);
-        if (r.Lies) g.PictureUp(r.H + 0.0006f, r.W - 0.008f, r.D - 0.008f, r.Lid);
+        if (r.Lid != default) g.PictureUp(r.H + 0.0006f, r.W - 0.008f, r.D - 0.008f, r.Lid);
         if (r.Id != "tissues") return;
 
         g.Color("te").Top(0, high + 0.0006f, 0, r.W * 0.3f, r.D * 0.24f);

@@ -23,7 +23,7 @@ static class RollNecks
         foreach (int side in Figure.Sides)
         {
             p.Bones = Figure.Arm(side);
-            p.Ink = row[1];
+            p.Ink = row[0];
             p.Loft(8, End.Open, End.Cuff, new(side, 0, 0), [.. new[] { 0.10f, 0.15f, 0.20f, 0.29f, 0.32f }.Select(x => new Ring(new(side * (0.15f + x), 0.862f, 0), Figure.ArmRadius(x) + 0.010f, Figure.ArmRadius(x) + 0.010f))]);
         }
         p.Bones = Figure.Trunk;

@@ -16,6 +16,9 @@ public sealed class ButtonFeedback : Component, IPress, IClick
 
     public bool Interactable => button is not { Interactable: false };
 
+    /// Makes the button another size, to which it also springs back.
+    public void Resize(float scale) => Node.Scale = baseScale = new(scale);
+
     void Construct(IAudioService? audioService, IHapticService? hapticService) => (audio, haptics) = (audioService, hapticService);
 
     protected override void OnCreated()

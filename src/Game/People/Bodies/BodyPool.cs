@@ -7,7 +7,7 @@ public sealed class BodyPool
     public const string PutAway = "PooledBody";
 
     const float ReportEvery = 60;
-    const int Mirrors = 16;                                               // outfits tried on before somebody leaves the house
+    const int Mirrors = 24;                                               // outfits tried on before somebody leaves the house
 
     // Shared by all pools of a run.
     static Node? template;

@@ -7,12 +7,12 @@ sealed class Neighbours
     const float SameColor = 0.30f;                                        // nearer than this on the colour cube, two shirts look alike
 
     // How much each likeness weighs.
-    const int Outline = 4, Hat = 4, Shirt = 4, Legs = 1, Face = 1;
+    const int Outline = 4, Hat = 4, Shirt = 4, SameShirt = 3, Legs = 1, Face = 1;
 
     /// What still tells two people apart.
     public const int Different = 1;
 
-    readonly record struct Sight(string? Hair, string? Hat, string? Face, Color? Shirt, Color? Legs);
+    readonly record struct Sight(string? Hair, string? Hat, string? Face, string? Top, Color? Shirt, Color? Legs);
 
     readonly List<Sight> here = [];
     readonly Queue<Sight> came = new(JustCame);
@@ -41,7 +41,7 @@ sealed class Neighbours
 
     static int Likeness(in Sight one, in Sight other)
     {
-        int sum = Near(one.Shirt, other.Shirt) ? Shirt : 0;
+        int sum = (Near(one.Shirt, other.Shirt) ? Shirt : 0) + (one.Top == other.Top ? SameShirt : 0);
         if (one.Hat != null || other.Hat != null) sum += one.Hat == other.Hat ? Hat : 0;
         else if (Haircuts.SameOutline(one.Hair, other.Hair)) sum += Outline;
         if (Near(one.Legs, other.Legs)) sum += Legs;
@@ -53,7 +53,7 @@ sealed class Neighbours
 
     static Sight See(List<string> look)
     {
-        string? hair = null, hat = null, face = null;
+        string? hair = null, hat = null, face = null, top = null;
         Color? shirt = null, legs = null;
         foreach (string piece in look)
             switch (piece[0])
@@ -61,9 +61,9 @@ sealed class Neighbours
                 case 'H' when piece.StartsWith("Hair_", StringComparison.Ordinal): hair = piece; break;
                 case 'H': hat = piece; break;
                 case 'F': face = piece; break;
-                case 'T': shirt = Garment.ColorOf(piece); break;
+                case 'T': (top, shirt) = (piece, Garment.ColorOf(piece)); break;
                 case 'B' when piece.StartsWith("Bottom_", StringComparison.Ordinal): legs = Garment.ColorOf(piece); break;
             }
-        return new(hair, hat, face, shirt, legs);
+        return new(hair, hat, face, top, shirt, legs);
     }
 }

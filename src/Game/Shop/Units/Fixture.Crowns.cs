@@ -29,6 +29,7 @@ partial class Fixture
     static void ToyCrown(Geo geo, float width, float height)
     {
         const int Steps = 14;
+        const float Widest = 0.86f;                                       // the bow's ends rest in the clouds, however wide the shelf
         for (var band = 0; band < Rainbow.Length; band++)
         {
             geo.Color(Rainbow[band]);
@@ -44,7 +45,7 @@ partial class Fixture
         geo.Color(UnitParts.White);
         for (var side = -1; side <= 1; side += 2)
         {
-            var cloud = new Vector3(side * (width / 2 - 0.05f), height + 0.07f, -0.06f);
+            var cloud = new Vector3(side * (Math.Min(width, Widest) / 2 - 0.05f), height + 0.07f, -0.06f);
             geo.Sphere(cloud, new(0.07f, 0.05f, 0.05f), geo.Skin!, 2, 0.12f, side + 3);
             geo.Sphere(cloud + new Vector3(side * 0.06f, -0.01f, 0), new(0.05f, 0.04f, 0.045f), geo.Skin!, 2, 0.12f, side + 5);
             geo.Sphere(cloud + new Vector3(side * -0.05f, 0.015f, 0), new(0.045f, 0.04f, 0.04f), geo.Skin!, 2, 0.1f, side + 7);

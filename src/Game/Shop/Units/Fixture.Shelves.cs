@@ -134,7 +134,7 @@ partial class Fixture
         }
         geo.Color(new(0.45f, 0.4f, 0.42f));
         for (var side = -1; side <= 1; side += 2)
-            geo.Tube(new(side * (width / 2 - 0.01f), height + 0.05f, -depth / 2), new(side * (width / 2 - 0.01f), height + 0.36f, -depth / 2), 0.01f, 6);
+            geo.Tube(new(side * (width / 2 - 0.04f), height + 0.015f, -depth / 2), new(side * (width / 2 - 0.04f), height + 0.36f, -depth / 2), 0.01f, 6);
     }
 
     static void DeliTrim(Geo geo, float width, float outer, float height, float depth)

@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class Worker
 {
     const float AtSpot = 0.1f, SettleReach = 0.6f;                        // metres
+    const float ScanSeconds = 0.42f;
     const float WaveEvery = 12, FidgetLeast = 6, FidgetMost = 10;         // seconds
     const float StepHeight = 0.18f, StepFrom = 0.36f, StepTo = 0.16f;     // metres; the counter's step rises on the last bit of the way
 
@@ -59,8 +60,8 @@ partial class Worker
         if (behind.Alive) yield return WalkTo(behind.ShopGate);
     }
 
-    /// A hand goes out for the next item.
-    public void ScanGesture() => Play(PickupState);
+    /// The hand goes with the goods, over the glass and to the bag.
+    public void ScanGesture(Node goods) => Bring(goods, ScanSeconds);
 
     void Attend(Checkout till, ref int line, ref float nextFidget, ref float nextWave)
     {

@@ -52,6 +52,7 @@ partial class MarketHud
         back.Color = Palette.Sky;
         (pause.AnchorMin, pause.AnchorMax, pause.Pivot, pause.Anchored) = (new(0, 1), new(0, 1), Middle, PauseAt);
         pause.Scale = new(HudZoom);
+        pause.Get<ButtonFeedback>()?.Resize(HudZoom);
         if (UIKit.Skin(back, "circle_blue"))
         {
             back.Color = White;
