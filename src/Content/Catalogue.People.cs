@@ -30,7 +30,7 @@ static partial class Catalogue
 
     static partial void AddPeople(MarketCatalog catalog)
     {
-        catalog.CustomerController = Clips.All();
+        (catalog.CustomerController, catalog.ElderController, catalog.ChildController) = (Clips.All(), Clips.OfElders(), Clips.OfChildren());
         for (int i = 0; i < passersBy.Length; i++)
             catalog.Customers.Add(Cast.Make($"Customer_{i + 1}", ["Body_2", .. ("Face_" + passersBy[i]).Split(' ')], i == 0 ? Rack.Names : null, patterns: true));
 

@@ -5,17 +5,18 @@ namespace Pennyway.Content;
 /// Draws a far view by looking at the good itself: every patch of colour seen from the shop becomes a polygon, and the corners go to those patches that show them most.
 sealed class CutOut
 {
-    const int Fine = 66, Speck = 4, Hole = 5, Ring = 16, Under = 1;                  // cells along the longer side; the smallest patch, hole and ring in cells; how far a patch reaches under smaller ones
-    const float Alike = 0.07f, Flat = 0.995f, Lift = 0.0009f;             // of a colour; of a flat face's corners; metres a small patch lies before a large one
-    const float Towards = 0.7f;                                           // rims look aside: their light leans towards the one in the middle
+    const int Fine = 66, Speck = 4, Hole = 5, Ring = 16, Under = 2;                  // cells along the longer side; the smallest patch, hole and ring in cells; how far a patch reaches under smaller ones
+    const float Alike = 0.07f, Flat = 0.995f, Lift = 0.0009f, Tucked = 0.006f;        // of a colour; of a flat face's corners; metres a small patch lies before a large one, and an edge under it behind
+    const float Towards = 1.2f, Stair = 0.9f;                                         // rims look aside: their light leans towards the one in the middle; what a step of an outline adds in cells
 
     static readonly Vector3 ahead = Vector3.Normalize(new(0, -0.2f, 0.98f)), up = new(0, ahead.Z, -ahead.Y);
 
     /// Tone is the colour as people see it.
     readonly record struct Cell(float Depth, Vector3 Normal, Color Color, Vector3 Tone, int Side);
+    /// In half cells, with the cell it belongs to.
     readonly record struct Corner(int X, int Y, int Seen);
     /// Weight is how much it stands out from what surrounds it.
-    sealed record Patch(List<Corner> Corners, Color Color, float Weight);
+    sealed record Patch(List<Corner> Corners, int Rank, Color Color, float Weight);
 
     readonly int wide, high;
     readonly float left, low, size;
@@ -196,7 +197,7 @@ sealed class CutOut
 
         Array.Clear(marks);
         for (int i = 0; i < cells.Length; i++)
-            if (inside[i] && marks[i] == 0 && Spread(i, (_, to) => inside[to], marks, 1).Count >= Speck) patches.Add(new(Outline(inside, i), color, weight));
+            if (inside[i] && marks[i] == 0 && Spread(i, (_, to) => inside[to], marks, 1).Count >= Speck) patches.Add(new(Outline(inside, i), rank, color, weight));
     }
 
     /// The cells beside a patch that hang together with this one.
@@ -222,41 +223,30 @@ sealed class CutOut
         }
     }
 
-    /// Around a patch from its lowest left cell, which is always on the right hand.
+    /// Around a patch from its lowest left cell, which is always on the right hand. Corners lie in the middle of the cells' sides: that makes slopes of stairs.
     List<Corner> Outline(bool[] inside, int start)
     {
         List<Corner> corners = [];
         int x = start % wide, y = start / wide, wayX = -1, wayY = 0, fromX = x, fromY = y;
         do
         {
-            int right = Ahead(true), other = Ahead(false);
-            int turn = !inside[right] ? 1 : inside[other] ? -1 : 0, here = Behind();
-            if (turn != 0)
-            {
-                corners.Add(new(x, y, here));
-                (wayX, wayY) = turn > 0 ? (wayY, -wayX) : (-wayY, wayX);
-            }
+            if (!inside[Ahead(1)]) (wayX, wayY) = (wayY, -wayX);
+            else if (inside[Ahead(-1)]) (wayX, wayY) = (-wayY, wayX);
+            corners.Add(new(2 * x + wayX, 2 * y + wayY, Ahead(1)));
             (x, y) = (x + wayX, y + wayY);
         }
-        while (x != fromX || y != fromY || corners.Count == 0);
+        while (x != fromX || y != fromY);
         return corners;
 
-        int Ahead(bool onRight) => At(wayX, wayY, onRight ? 1 : -1);
-        int Behind() => At(-wayX, -wayY, 1);
-
-        /// One of the four cells around a corner: along the way or against it, and to which hand.
-        int At(int alongX, int alongY, int hand)
-        {
-            int sideX = wayY * hand, sideY = -wayX * hand;
-            return (y + (alongY + sideY - 1) / 2) * wide + x + (alongX + sideX - 1) / 2;
-        }
+        /// The next cell to the right hand or to the left.
+        int Ahead(int hand) => (y + (wayY - wayX * hand - 1) / 2) * wide + x + (wayX + wayY * hand - 1) / 2;
     }
 
     /// Corners that change the picture least go first, those of a patch's last triangle together with it.
     static void Thin(List<Patch> patches, int most)
     {
         int count = patches.Sum(patch => patch.Corners.Count - 2);
-        for (float small = 0.5f; count > most * 2 && small < 60; small *= 1.25f)        // in handfuls at first
+        for (float small = 0.13f; count > most * 2 && small < 60; small *= 1.3f)        // in handfuls at first
             foreach (var patch in patches)
                 for (int i = 0; i < patch.Corners.Count && patch.Corners.Count > 3; i++)
                     if (Area(patch.Corners, i) * patch.Weight <= small)
@@ -265,12 +255,13 @@ sealed class CutOut
                         count--;
                     }
 
-        for (; count > most; count--)
+        for (; ; count--)
         {
             var (least, from, at) = (float.MaxValue, 0, 0);
             for (int k = 0; k < patches.Count; k++)
                 for (int i = 0; i < patches[k].Corners.Count; i++)
                     if (Area(patches[k].Corners, i) * patches[k].Weight is var loss && loss < least) (least, from, at) = (loss, k, i);
+            if (patches.Count == 0 || count <= most && (least > Stair || patches[from].Corners.Count == 3)) return;
             if (patches[from].Corners.Count > 3) patches[from].Corners.RemoveAt(at);
             else patches.RemoveAt(from);
         }
@@ -279,7 +270,7 @@ sealed class CutOut
     static float Area(List<Corner> corners, int i)
     {
         var (a, b, c) = (corners[(i + corners.Count - 1) % corners.Count], corners[i], corners[(i + 1) % corners.Count]);
-        return Abs((b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X)) / 2f;
+        return Abs(Turn(a, b, c)) / 8f;
     }
 
     /// Cuts the patch in triangles, ear by ear, and lays them over what is there already.
@@ -304,7 +295,7 @@ sealed class CutOut
 
         float Depth(Corner corner)
         {
-            float depth = Nearest(corner).Depth;
+            float depth = Nearest(corner).Depth + (patchOf[corner.Seen] == patch.Rank ? 0 : Tucked);
             foreach (var (a, b, c, at) in laid)
             {
                 var (ab, ac, ap) = (b - a, c - a, Flat2(corner) - a);
@@ -333,7 +324,7 @@ sealed class CutOut
 
     Cell Nearest(Corner corner) => cells[corner.Seen];
 
-    Vector3 Point(Corner corner, float depth) => new Vector3(left + corner.X * size, 0, 0) + up * (low + corner.Y * size) + ahead * depth;
+    Vector3 Point(Corner corner, float depth) => new Vector3(left + corner.X * size / 2, 0, 0) + up * (low + corner.Y * size / 2) + ahead * depth;
 
     Vector3 Light(Corner corner) => Vector3.Normalize(Vector3.Normalize(Nearest(corner).Normal) - ahead * Towards);
 }

@@ -26,8 +26,8 @@ static class Goods
     /// Forms whose twins are drawn by looking at them.
     static readonly HashSet<string> seenWhole =
     [
-        "cup", "ware", "pot", "plant", "lamp", "plush", "vehicle", "music", "toy", "disc", "basket", "ball", "tool", "gadget", "cloth", "fruit", "sausage", "loaf", "bun", "ring", "slice",
-        "roll", "book", "tub", "net", "pouch", "stick",
+        "cup", "ware", "pot", "plant", "lamp", "plush", "vehicle", "music", "toy", "disc", "basket", "ball", "tool", "gadget", "cloth", "fruit", "tray", "sausage", "loaf", "bun", "ring", "slice",
+        "roll", "book", "tub", "jar", "net", "pouch", "stick",
     ];
 
     static readonly HashSet<string> loose = ["fruit", "net", "stick"];
@@ -52,6 +52,7 @@ static class Goods
 
         if (seenWhole.Contains(family) && CutOut.Of(mesh, MostFar) is { } picture)
         {
+            Weld.Join(picture);
             mesh.Far = picture;
             if (loose.Contains(family)) mesh.TwinHeight = mesh.Bounds.Size.Y * Roundness;
             else if (!intricate.Contains(family)) mesh.TwinHeight = mesh.Bounds.Size.Y * Plainness;

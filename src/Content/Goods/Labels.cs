@@ -20,8 +20,7 @@ static class Labels
         ["roll"] = 0.02f, ["six"] = 0.02f, ["eggs"] = 0.02f, ["net"] = 0.02f,
     };
 
-    /// They stand in a freezer's well, and only so much of them looks over its front wall: the rest is ice.
-    const float OverTheWall = 0.54f;
+    /// They stand in a freezer's well and look over its front wall with their upper half: there is the picture, below it ice.
     static readonly HashSet<string> frozen = ["ice_cream", "fries", "nuggets", "fish_sticks", "frozen_pizza", "popsicle"];
 
     static readonly Dictionary<string, string> words = """
@@ -35,7 +34,7 @@ static class Labels
         popsicle BUZLU, mineral_water SODA, cherry_juice VİŞNE, soda_bottle KOLA, six_pack GAZOZ, iced_tea ÇAY, salgam ŞALGAM, dish_soap BULAŞIK, sponges SÜNGER, paper_towels HAVLU,
         bleach ÇAMAŞIR, laundry DETERJAN, glass_cleaner CAM, rubber_gloves ELDİVEN, trash_bags POŞET, soap_bar SABUN, shampoo ŞAMPUAN, toothpaste MACUN, toothbrush FIRÇA,
         tissues MENDİL, hand_soap SABUN, shower_gel DUŞ, deodorant FERAH, hand_cream KREM, cotton_pads PAMUK, wet_wipes MENDİL, razor TIRAŞ, sunscreen GÜNEŞ, lip_balm DUDAK,
-        comb TARAK, tortillas LAVAŞ, breadsticks ÇUBUK, cat_food MAMA, cat_food_can MAMA, dog_food MAMA, dog_treats ÖDÜL, cat_treats ÖDÜL, cat_litter KUM, fish_food YEM, bird_seed YEM,
+        comb TARAK, bath_sponge LİF, jump_rope İP, marbles MİSKET, fairy_lights IŞIK, tortillas LAVAŞ, breadsticks ÇUBUK, cat_food MAMA, cat_food_can MAMA, dog_food MAMA, dog_treats ÖDÜL, cat_treats ÖDÜL, cat_litter KUM, fish_food YEM, bird_seed YEM,
         blocks BLOK, crayons BOYA, puzzle YAPBOZ, dominoes DOMİNO, bubble_blower BALON, board_game OYUN, play_dough HAMUR, chess_set SATRANÇ, magic_set SİHİR, notebook DEFTER,
         pencils KALEM, pens KALEM, stickers ETİKET, glue_stick TUTKAL, markers KEÇELİ, sketchbook RESİM, highlighters FOSFOR, cutlery_set ÇATAL, garden_tools BAHÇE,
         vend_cola KOLA, vend_orange PORTAKAL, vend_lemon LİMON, vend_water SU, vend_peach_tea ŞEFTALİ, vend_apple_juice ELMA, vend_chips CİPS, vend_choc_bar SÜTLÜ,
@@ -47,7 +46,7 @@ static class Labels
 
     public static void Print(LabelSheet sheet, string family, Good good)
     {
-        if (!top.TryGetValue(family, out float above) || good.Motif is "board" or "baked" or "plain" || good.Id is "storage_jar" or "washi_tape") return;
+        if (!top.TryGetValue(family, out float above) || good.Motif is "board" or "baked" or "plain" || good.Id is "storage_jar" or "washi_tape" or "soap_bar") return;
 
         good.Label = sheet.Place(good.W * 100, good.H * 100 * girdle.GetValueOrDefault(family, 1), pen => Draw(pen, family, good, above));
         if (good.Lies && family is "box" or "bag" || frozen.Contains(good.Id) && family == "box") good.Lid = sheet.Place(good.W * 100, good.D * 100, pen => Draw(pen, family, good, 0.03f));
@@ -62,14 +61,21 @@ static class Labels
         }
         if (frozen.Contains(good.Id) && pen.Height > pen.Width * 0.8f)
         {
-            var (whole, deep) = (pen, pen.Height);
-            pen = pen.Upper(OverTheWall);
-            Face(pen, family, good, above);
-            whole.Form(string.Create(CultureInfo.InvariantCulture, $"M0 {deep}V{deep * 0.62f}Q{whole.Width * 0.25f} {deep * 0.52f} {whole.Width / 2} {deep * 0.6f}T{whole.Width} {deep * 0.58f}V{deep}Z"), "D6EEFA");
-            whole.In(whole.Width / 2, deep * 0.8f, deep * 0.26f, Motif.Get("flake"));
+            Frozen(pen, good);
             return;
         }
         Face(pen, family, good, above);
+    }
+
+    static void Frozen(Pen pen, Good good)
+    {
+        float wide = pen.Width, high = pen.Height, seen = wide * 0.97f;
+        pen.Fill(good.Main);
+        pen.Oval(wide / 2, high * 0.3f, seen * 0.47f, high * 0.215f, good.Second);
+        pen.In(wide / 2, high * 0.3f, Math.Min(seen * 0.8f, high * 0.37f), Motif.Get(good.Motif));
+        pen.Form(string.Create(CultureInfo.InvariantCulture, $"M0 {high}V{high * 0.62f}Q{wide * 0.25f} {high * 0.52f} {wide / 2} {high * 0.6f}T{wide} {high * 0.58f}V{high}Z"), "D6EEFA");
+        Lettering.Write(pen, words[good.Id], wide / 2, high * 0.73f, seen * 0.86f, high * 0.12f, "in");
+        pen.In(wide / 2, high * 0.89f, high * 0.14f, Motif.Get("flake"));
     }
 
     static void Face(Pen pen, string family, Good good, float above)

@@ -6,7 +6,7 @@ static class Barber
     /// Height of a hairline at an angle: forehead, temple, before the ear, over it, behind it, neck. Ears stay free.
     public static Func<float, float> Line(float front, float temple, float before, float over, float behind, float neck) => degrees =>
     {
-        float[] at = [0, 46, 77, 95, 113, 150], heights = [front, temple, before, over, behind, neck];
+        float[] at = [0, 46, 77, 95, 107, 128], heights = [front, temple, before, over, behind, neck];
         float d = MathF.Abs(degrees);
         int i = Math.Max(0, Array.FindLastIndex(at, angle => angle <= d));
         return i == at.Length - 1 ? neck : heights[i] + (heights[i + 1] - heights[i]) * Figure.Soft(at[i], at[i + 1], d);
@@ -27,7 +27,7 @@ static class Barber
             // every lock lies a little over the next
             float degrees = from + (to - from) * j / columns, full = Over[j % 3];
             // b = angle from the crown, crowding at the rim
-            float end = MathF.Max(Figure.Polar(line(degrees) - tip * full), 0.05f), down = begin + (1 - begin) * (1 - MathF.Pow(1 - i / (rows - 1f), 1.25f)), k = i == rows ? 0.985f : down, b = end * k;
+            float end = MathF.Max(Figure.Polar(line(Combed(degrees, sweep)) - tip * full), 0.05f), down = begin + (1 - begin) * (1 - MathF.Pow(1 - i / (rows - 1f), 1.25f)), k = i == rows ? 0.985f : down, b = end * k;
             // thickness: a quarter round at the rim, then turned in; open sides end under the neighbour
             float d = 1 - MathF.Min((end - b) * 0.27f / fat + 0.12f, 1), off = i == rows ? (p.Coarse ? 0.12f : -0.3f) * fat : fat * MathF.Sqrt(1 - d * d) * (1 - groove * (1 - full) * k) + (more?.Invoke(degrees, k) ?? 0);
             if (!all && (j == 0 || j == columns)) off = b < 0.5f ? fat * 0.7f : -0.004f;
@@ -40,6 +40,9 @@ static class Barber
     }
 
     static readonly float[] Over = [0, 1, 0.72f];
+
+    /// Locks combed aside take the hairline of the forehead along; round the ears and at the neck it stays where it is.
+    static float Combed(float degrees, float sweep) => degrees + sweep * Figure.Soft(35, 80, MathF.Abs(degrees));
 
     /// Lighter on the locks than between them, and a soft ring of shine.
     static float Shade(float full, float down, float polar) =>
@@ -64,7 +67,7 @@ static class Barber
         (Vector3, float) At(int i, int j)
         {
             float degrees = from + (360 - 2 * from) * j / columns, aside = MathF.Abs(degrees - 180), full = Over[j % 3];
-            float end = float.Lerp(low, before, Figure.Soft(88, 108, aside)) - 0.025f * full, a = degrees * MathF.PI / 180, off = fat * (1 - 0.35f * (1 - full) * MathF.Min(1, i / 6f));
+            float end = float.Lerp(low, before, Figure.Soft(45, 118, aside)) + 0.05f * Figure.Soft(112, 130, aside) - 0.040f * full, a = degrees * MathF.PI / 180, off = fat * (1 - 0.35f * (1 - full) * MathF.Min(1, i / 6f));
             if (j == 0 || j == columns) off = i < 3 ? fat * 0.7f : -0.004f;
             if (i <= round)
             {
@@ -72,9 +75,9 @@ static class Barber
                 return (Figure.Scalp(a, b, off), Shade(full, i / 12f, b));
             }
             // from the widest place of the head it hangs, behind the arms and closer to the back; the last row closes it from below
-            float t = MathF.Min((i - round) / (rows - 1f - round), 1), soft = Figure.Soft(0, 1, t), deep = Figure.Soft(1.05f, 0.85f, end), thin = i == rows ? 0.90f : 1;
+            float t = MathF.Min((i - round) / (rows - 1f - round), 1), soft = Figure.Soft(0, 1, t), deep = Figure.Soft(1.05f, 0.85f, end), thin = i == rows ? 0.86f : 1 - 0.05f * t * t * t;
             var top = Figure.Scalp(a, 1.62f, off);
-            float wide = 1 - 0.10f * soft * deep + flick * t * t, back = float.Lerp(top.Z * (1 + flick * t * t), MathF.Min(top.Z * 0.74f, -0.075f), soft * deep);
+            float wide = 1 - 0.24f * soft * deep + flick * t * t, back = float.Lerp(top.Z * (1 + flick * t * t), MathF.Min(top.Z * 0.74f, -0.075f), soft * deep);
             return (new(top.X * wide * thin, float.Lerp(top.Y, end, t) + flick * 0.12f * t * t, back * thin), i == rows ? 0.35f : Shade(full, 0.5f + t / 2, 1.6f + 0.7f * t));
         }
     }
@@ -120,8 +123,9 @@ static class Barber
     {
         p.Bones = Figure.Head;
         p.Ink = ink;
+        if (p.Coarse) path = [.. path.Where((_, i) => i % 2 == 0)];
         int last = path.Length - 1;
-        p.Loft(8, start, End.Round, null, [.. path.Select((at, i) =>
+        p.Loft(p.Coarse ? 5 : 8, p.Coarse ? End.Open : start, End.Round, null, [.. path.Select((at, i) =>
         {
             float t = i / (float)last, wide = fat * (0.55f + 0.45f * MathF.Sin((0.15f + 0.7f * t) * MathF.PI)) * (t > 0.8f ? 0.6f : 1);
             return new Ring(at, wide, wide * flat, 2, 0.82f - 0.14f * t);
@@ -132,10 +136,10 @@ static class Barber
     public static void Tuft(Sculpt p, Ink ink, float degrees, float down, float high, float wide, float lean = 0)
     {
         float a = degrees * MathF.PI / 180, b = down * MathF.PI / 180;
-        Vector3 root = Figure.Scalp(a, b, 0.005f), tip = Figure.Scalp(a, b, high) + new Vector3(0, lean, 0);
+        Vector3 root = Figure.Scalp(a, b, -0.040f), tip = Figure.Scalp(a, b, high) + new Vector3(0, lean, -0.03f);
         p.Bones = Figure.Head;
         p.Ink = ink;
-        p.Loft(6, End.Open, End.Open, null, [new(root, wide, wide, 2, 0.60f), new(Vector3.Lerp(root, tip, 0.45f), wide * 0.72f, wide * 0.72f, 2, 0.74f), new(tip, 0.002f, 0.002f, 2, 0.88f)]);
+        p.Loft(7, End.Open, End.Open, null, [new(root, wide * 1.1f, wide * 1.1f, 2, 0.66f), new(Vector3.Lerp(root, tip, 0.45f), wide * 0.74f, wide * 0.74f, 2, 0.72f), new(Vector3.Lerp(root, tip, 0.8f), wide * 0.34f, wide * 0.34f, 2, 0.80f), new(tip, 0.002f, 0.002f, 2, 0.88f)]);
     }
 
     /// A plait through the points, with a band at its end.
@@ -155,16 +159,16 @@ static class Barber
             int i = Math.Min((int)x, path.Length - 2);
             return Vector3.Lerp(path[i], path[i + 1], x - i);
         }
-        p.Loft(6, End.Cap, End.Open, null, [.. Enumerable.Range(0, links * 2 + 1).Select(i =>
+        p.Loft(5, End.Cap, End.Open, null, [.. Enumerable.Range(0, links * 2 + 1).Select(i =>
         {
             float wide = fat * (1 - 0.03f * i) * (i % 2 == 0 ? 0.70f : 1.06f);
             return new Ring(At(i / (links * 2f)), wide, wide * 0.9f, 2, i % 2 == 0 ? 0.50f : 0.82f);
         })]);
         var end = path[^1];
         p.Ink = band;
-        p.Ball(end, new Vector3(0.62f, 0.34f, 0.62f) * fat, null, 7, 3);
+        p.Ball(end, new Vector3(0.62f, 0.34f, 0.62f) * fat, null, 6, 3);
         p.Ink = ink;
-        p.Ball(end - Vector3.UnitY * fat * 0.75f, new Vector3(0.58f, 0.70f, 0.55f) * fat, null, 7, 4, 0.7f);
+        p.Ball(end - Vector3.UnitY * fat * 0.75f, new Vector3(0.58f, 0.70f, 0.55f) * fat, null, 6, 3, 0.7f);
     }
 
     /// Notes where the head needs no skin.
@@ -177,7 +181,7 @@ static class Barber
             float degrees = i * 180f / (p.Hairline.Length - 1);
             if (degrees < from || degrees > to) continue;
             float highest = 0;
-            foreach (float aside in new[] { -8, 0, 8 }) foreach (int side in Figure.Sides) highest = MathF.Max(highest, line(side * degrees - sweep + aside));
+            foreach (float aside in new[] { -8, 0, 8 }) foreach (int side in Figure.Sides) highest = MathF.Max(highest, line(Combed(side * degrees - sweep + aside, sweep)));
             p.Hairline[i] = MathF.Min(p.Hairline[i], highest);
         }
     }

@@ -1,14 +1,35 @@
 namespace Pennyway.Content.People;
 
-/// How people move. Feet cover 1.05 m a second in "Walk"; every gesture ends in "Idle".
+/// How people move. Feet cover 1.05 m a second in "Walk", whoever walks; every gesture ends in "Idle".
 static class Clips
 {
-    const string Stride = "0: rL 34/3 lL -33/18 {0}; .09: rL 18/9 lL -26/52 {1}; .18: rL 1/7 lL 8/60 {2}; .27: rL -16/7 lL 31/28 {3}";
+    const float Pace = 1.05f;
+
+    // The knee takes the weight and lifts it again; chest and head sway over the standing foot, forearms swing through.
+    static readonly Clip walk = Motion.Walk("Walk", 0.72f, Pace,
+            "0: rL 34/4 lL -33/22 rA -28/12/10 lA 32/13/44 sp 7/0/-11 hd 1; .09: rL 18/17 lL -22/66 rA -21/12/8 lA 25/13/46 sp 8/4/-8 hd 4/-2; .18: rL 1/4 lL 17/80 rA 2/13/18 lA 6/13/30 sp 3/7 hd -3/-6; .27: rL -16/4 lL 36/46 rA 22/13/34 lA -16/12/14 sp 3/4/7 hd -4/-3"),
+
+        // short quick steps on soft knees, the back a little bent
+        shuffle = Motion.Walk("Walk", 0.54f, Pace,
+            "0: rL 22/12 lL -22/20 rA -6/12/34 lA 16/12/44 sp 13/0/-4 hd -6; .07: rL 12/17 lL -15/34 rA -3/12/34 lA 13/12/44 sp 14/4/-3 hd -4/-2; .135: rL 1/15 lL 6/38 rA 4/12/38 lA 6/12/40 sp 12/7 hd -6/-5; .2: rL -10/13 lL 20/24 rA 12/12/42 lA -2/12/36 sp 12/4/3 hd -7/-2"),
+
+        // a hop on every step, arms high
+        skip = Motion.Walk("Walk", 0.72f, Pace,
+            "0: rL 36/8 lL -34/30 rA -40/20/16 lA 46/22/58 sp 6/0/-14 hd 2; .09: rL 18/24 lL -16/76 rA -28/20/14 lA 36/22/60 sp 10/4/-9 hd 6/-3; .18: rL 1/4 lL 26/88 rA 4/20/26 lA 10/20/40 sp 2/8 hd -5/-8 hip 0.3; .27: rL -16/4 lL 42/56 rA 34/22/46 lA -26/20/20 sp 0/4/9 hd -8/-4 hip 3.6");
+
+    public static Clip[] OfElders() =>
+    [
+        shuffle,
+        Motion.Loop("Idle", 3.8f, "0: sp 9 hd -5 rA 16/10/44 lA 14/10/48; .95: sp 8/1 hd -4/0/5 rA 17/10/46 lA 15/10/46; 1.9: sp 10 hd -2/3/8 rA 16/10/48 lA 16/10/48; 2.85: sp 8/-1 hd -5/-3/-5 rA 15/10/44 lA 15/10/50"),
+        .. All()[2..],
+    ];
+
+    public static Clip[] OfChildren() => [skip, .. All()[1..]];
 
     public static Clip[] All() =>
     [
+        walk,
         Motion.Loop("Idle", 3.2f, "0: rA 3/16/12 lA 7/15/22; .8: sp -2/1 rA 5/17/16 lA 5/16/19; 1.6: sp 0/1 hd 0/4/6 rA 7/16/22 lA 3/16/12; 2.4: sp -1/-1 hd 0/-3/-4 rA 5/16/16 lA 5/17/19"),
-        Motion.Walk("Walk", 0.72f, 1.05f, string.Format(null, Stride, "rA -26/12/18 lA 26/12/30 sp 5/0/-7", "rA -17/12/18 lA 18/12/26 sp 5/0/-5", "sp 5/4 hd -1/-3", "rA 18/12/26 lA -17/12/18 sp 5/0/5")),
         Motion.Once("Pickup", 1, ".12: sp -6; .38: sp 42 hd -18 rA 78/8/10 lA 10/18/20 bL 38/62; .55: sp 42 hd -18 rA 78/8/10 lA 10/18/20 bL 38/62"),
         Motion.Once("Wave", 2, ".15: sp 0/-3; .4: rA 15/98/45 hd 0/8; .6: rA 15/96/28 hd 0/8; .8: rA 15/100/54 hd 0/8; 1: rA 15/96/28 hd 0/8; 1.2: rA 15/100/54 hd 0/8; 1.4: rA 15/96/28 hd 0/8; 1.6: rA 15/100/54 hd 0/8"),
         Motion.Once("Cheer", 1.1f, ".15: bL 25/45 bA -25/20/40 sp 8; .32: hip 12 bA 10/132/8 hd -14; .55: bL 15/28 bA 10/120/30 hd -8; .75: bA 10/128/15 hd -8"),

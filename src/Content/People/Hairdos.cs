@@ -27,7 +27,7 @@ static class Hairdos
 
     // Men ---------------------------------------------------------------------------------------------------------
 
-    static readonly Func<float, float> shortLine = Barber.Line(1.42f, 1.39f, 1.215f, 1.245f, 1.17f, 1.045f);
+    static readonly Func<float, float> shortLine = Barber.Line(1.42f, 1.39f, 1.215f, 1.245f, 1.13f, 1.035f);
 
     static void Crop(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.024f, 14, 0.020f, more: (degrees, k) => 0.030f * Figure.Soft(100, 20, MathF.Abs(degrees)) * Figure.Soft(0.15f, 0.7f, k) * Figure.Soft(1, 0.85f, k));
 
@@ -45,7 +45,7 @@ static class Hairdos
         return up < 0.45f ? 0 : MathF.Min(0.355f / up - 0.28f, 0.115f) * Figure.Soft(0.45f, 0.62f, up);
     });
 
-    static void Parting(Sculpt p) => Barber.Locks(p, Ink, Barber.Line(1.385f, 1.365f, 1.205f, 1.24f, 1.15f, 1.035f), 0.030f, 26, 0.034f,
+    static void Parting(Sculpt p) => Barber.Locks(p, Ink, Barber.Line(1.385f, 1.365f, 1.205f, 1.24f, 1.13f, 1.035f), 0.030f, 26, 0.034f,
         more: (degrees, k) => 0.058f * Figure.Soft(-20, 50, degrees) * Figure.Soft(150, 80, degrees) * Figure.Soft(0.2f, 0.6f, k) * Figure.Soft(1, 0.8f, k));
 
     /// Parted in the middle and grown over the ears.
@@ -59,7 +59,7 @@ static class Hairdos
 
     // Both --------------------------------------------------------------------------------------------------------
 
-    static void Curls(Sculpt p) => Barber.Curls(p, Ink, 0.115f, Barber.Line(1.385f, 1.35f, 1.19f, 1.16f, 1.10f, 1.03f));
+    static void Curls(Sculpt p) => Barber.Curls(p, Ink, 0.115f, Barber.Line(1.385f, 1.35f, 1.19f, 1.16f, 1.07f, 1.01f));
 
     static void CurlyTop(Sculpt p)
     {
@@ -73,7 +73,7 @@ static class Hairdos
 
     static void Puffs(Sculpt p)
     {
-        Barber.Locks(p, Ink, Barber.Line(1.415f, 1.37f, 1.28f, 1.25f, 1.17f, 1.06f), 0.016f, 0, 0.008f, groove: 0.2f);
+        Barber.Locks(p, Ink, Barber.Line(1.415f, 1.37f, 1.28f, 1.25f, 1.12f, 1.03f), 0.016f, 0, 0.008f, groove: 0.2f);
         foreach (int side in Figure.Sides) Barber.Puff(p, Ink, new(side * 0.225f, 1.515f, -0.02f), 0.120f);
     }
 
@@ -82,7 +82,7 @@ static class Hairdos
     static void Bob(Sculpt p)
     {
         Fringe(p);
-        Barber.Locks(p, Ink, _ => 1.03f, 0.046f, 0, 0.010f, 50, 310, 7, 0.6f);
+        Barber.Locks(p, Ink, degrees => 1.04f + 0.05f * Figure.Soft(76, 50, MathF.Abs(MathF.IEEERemainder(degrees, 360))), 0.046f, 0, 0.028f, 50, 310, 7, 0.38f);
     }
 
     static void LongHair(Sculpt p)
@@ -98,7 +98,7 @@ static class Hairdos
         Barber.Mane(p, Ink, 1.00f, 1.02f, 0.042f, 50, 7, 0.16f);
     }
 
-    static void Tidy(Sculpt p, float sweep = -10) => Barber.Locks(p, Ink, Barber.Line(1.40f, 1.345f, 1.27f, 1.25f, 1.17f, 1.045f), 0.030f, sweep, 0.014f);
+    static void Tidy(Sculpt p, float sweep = -10) => Barber.Locks(p, Ink, Barber.Line(1.40f, 1.345f, 1.25f, 1.245f, 1.12f, 1.025f), 0.030f, sweep, 0.014f);
 
     static void Plaits(Sculpt p)
     {
@@ -140,22 +140,28 @@ static class Hairdos
 
     // Silver ------------------------------------------------------------------------------------------------------
 
+    static void Age(Sculpt p, Color hair)
+    {
+        (p.Hair, p.Build) = ([hair], Old);
+        Heads.Lines(p);
+    }
+
     static void SilverCrop(Sculpt p)
     {
-        (p.Hair, p.Build) = (Silver, Old);
-        Barber.Locks(p, Ink, Barber.Line(1.43f, 1.40f, 1.22f, 1.25f, 1.16f, 1.045f), 0.026f, 10, 0.026f);
+        Age(p, Silver);
+        Barber.Locks(p, Ink, Barber.Line(1.43f, 1.40f, 1.22f, 1.25f, 1.13f, 1.035f), 0.026f, 10, 0.026f);
     }
 
     /// Bald above, full round the ears.
     static void Wreath(Sculpt p)
     {
-        (p.Hair, p.Build) = (White, Old);
+        Age(p, White);
         Band(p, 0.050f, 1.345f);
     }
 
     static void Professor(Sculpt p)
     {
-        (p.Hair, p.Build) = (Silver, Old);
+        Age(p, Silver);
         Band(p, 0.040f, 1.36f);
         foreach (int side in Figure.Sides)
         {
@@ -172,9 +178,9 @@ static class Hairdos
         p.Ink = Ink;
         p.Sheet(rows, columns, (i, j) =>
         {
-            float x = j * 2f / columns - 1, side = MathF.Abs(x), degrees = 180 + x * 108, full = j % 2 == 0 ? 0.75f : 1;
+            float x = j * 2f / columns - 1, side = MathF.Abs(x), degrees = 180 + x * 96, full = j % 2 == 0 ? 0.75f : 1;
             float low = 1.06f + 0.20f * Figure.Soft(0.45f, 0.80f, side), high = top - 0.060f * Figure.Soft(0.75f, 1, side), y = float.Lerp(high + 0.012f * MathF.Cos(j * MathF.PI / 2), low - 0.02f * full, i / (float)rows);
-            float off = i is 0 or rows || j is 0 or columns ? -0.003f : fat * full * MathF.Sin(0.85f * i / rows * MathF.PI);
+            float off = i is 0 or rows || j is 0 or columns ? -0.003f : fat * full * MathF.Sqrt(1 - side * side * side) * MathF.Sin(0.85f * i / rows * MathF.PI);
             return (Figure.Scalp(degrees * MathF.PI / 180, Figure.Polar(y), off), 0.62f + 0.22f * full - 0.04f * i);
         });
         p.Off = Figure.OffHead;
@@ -183,15 +189,15 @@ static class Hairdos
 
     static void Perm(Sculpt p)
     {
-        (p.Hair, p.Build) = (Henna, Old);
-        Barber.Curls(p, Ink, 0.090f, Barber.Line(1.40f, 1.36f, 1.20f, 1.18f, 1.12f, 1.05f));
+        Age(p, Henna);
+        Barber.Curls(p, Ink, 0.090f, Barber.Line(1.40f, 1.36f, 1.20f, 1.18f, 1.08f, 1.02f));
     }
 
-    static void Drawn(Sculpt p) => Barber.Locks(p, Ink, Barber.Line(1.41f, 1.34f, 1.26f, 1.245f, 1.16f, 1.04f), 0.032f, 0, 0.012f);
+    static void Drawn(Sculpt p) => Barber.Locks(p, Ink, Barber.Line(1.41f, 1.34f, 1.25f, 1.245f, 1.12f, 1.025f), 0.032f, 0, 0.012f);
 
     static void SilverBun(Sculpt p)
     {
-        (p.Hair, p.Build) = (Grey, Old);
+        Age(p, Grey);
         Drawn(p);
         Barber.Puff(p, Ink, new(0, 1.575f, -0.03f), 0.105f, 0.05f);
     }
@@ -199,19 +205,19 @@ static class Hairdos
     /// Combed back, still full.
     static void Waves(Sculpt p)
     {
-        (p.Hair, p.Build) = (Pepper, Old);
+        Age(p, Pepper);
         Quiff(p);
     }
 
     static void SilverBob(Sculpt p)
     {
-        (p.Hair, p.Build) = (White, Old);
+        Age(p, White);
         Bob(p);
     }
 
     static void LowBun(Sculpt p)
     {
-        (p.Hair, p.Build) = (Pepper, Old);
+        Age(p, Pepper);
         Drawn(p);
         Barber.Puff(p, Ink, new(0, 1.165f, -0.315f), 0.112f, 0.05f);
     }

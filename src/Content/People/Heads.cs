@@ -11,8 +11,8 @@ static class Heads
 
     public static void Make(Sculpt p, FaceLook look)
     {
-        Color skin = Color.Hex(look.Skin), hair = Color.Hex(look.Hair);
-        (p.Skin, p.Hair, p.Build) = (skin, hair, new(look.Wide, look.Tall));
+        var skin = Color.Hex(look.Skin);
+        (p.Skin, p.Hair, p.Build) = (skin, [.. look.Hair.Select(Color.Hex)], new(look.Wide, look.Tall));
         Head(p, skin);
         // hair colours are authored in one brown and toned when the outfit is merged
         Draw(p, skin, Ink.Hair(BodyColors.Hair), look);
@@ -40,11 +40,11 @@ static class Heads
         float wide = 0.038f * look.EyeSize, high = 0.058f * look.EyeSize;
         foreach (int side in Figure.Sides)
         {
-            p.Mark(Figure.Face, new(side * 0.178f, 1.125f), new(0.050f, 0.036f), 9, 0.0035f, (far, _) => Ink.Skin(far < 0.1f ? rosy : far < 0.7f ? Color.Lerp(skin, rosy, 0.75f) : skin), 0, 2);
+            p.Mark(Figure.Face, new(side * 0.178f, 1.125f), new(0.050f, 0.036f), 9, 0.0020f, (far, _) => Ink.Skin(far < 0.1f ? rosy : far < 0.7f ? Color.Lerp(skin, rosy, 0.75f) : skin), 0, 2);
             if (look.Eyes == "happy")
             {   // closed by a smile
                 p.Ink = Ink.Paint(Eye);
-                p.Stroke(Figure.Face, 0.005f, t => 0.0035f + 0.0075f * MathF.Sin(t * MathF.PI), [.. Enumerable.Range(0, 10).Select(i =>
+                p.Stroke(Figure.Face, 0.003f, t => 0.0035f + 0.0075f * MathF.Sin(t * MathF.PI), [.. Enumerable.Range(0, 10).Select(i =>
                 {
                     float a = (i / 4.5f - 1) * 1.25f;
                     return new Vector2(side * EyeX + 0.044f * MathF.Sin(a), EyeY - 0.022f + 0.036f * MathF.Cos(a));
@@ -53,33 +53,50 @@ static class Heads
             else OpenEye(p, side, wide, high, iris, look);
 
             p.Ink = brow;
-            p.Stroke(Figure.Face, 0.005f, t => look.BrowFat * (0.35f + 0.65f * MathF.Sin((0.15f + t * 0.8f) * MathF.PI)),
-                new(side * 0.076f, 1.297f), new(side * 0.090f, 1.306f), new(side * 0.106f, 1.311f), new(side * 0.122f, 1.311f), new(side * 0.136f, 1.306f), new(side * 0.148f, 1.297f));
+            p.Stroke(Figure.Face, 0.003f, t => look.BrowFat * (0.35f + 0.65f * MathF.Sin((0.15f + t * 0.8f) * MathF.PI)), [.. Enumerable.Range(0, 6).Select(i =>
+            {
+                float t = i / 5f, arch = 4 * t * (1 - t);
+                return new Vector2(side * (0.076f + 0.072f * t), 1.297f + 0.0145f * arch + look.BrowTilt * (t - 0.5f));
+            })]);
             if (!look.Freckles) continue;
             foreach (var at in new Vector2[] { new(0.145f, 1.142f), new(0.165f, 1.128f), new(0.185f, 1.144f) })
                 p.Mark(Figure.Face, new(side * at.X, at.Y), new(0.0055f, 0.0055f), 6, 0.005f, (_, _) => Ink.Skin(Color.Lerp(skin, Color.Hex("A8603E"), 0.55f)));
         }
         if (look.Mole) p.Mark(Figure.Face, new(0.092f, 1.108f), new(0.0065f, 0.0065f), 8, 0.005f, (_, _) => Ink.Paint(Eye));
 
-        p.Ink = Ink.Skin(Color.Lerp(skin, Blush, 0.38f));
-        p.Ball(Figure.Face(0, 1.158f, 0.008f).Point, new Vector3(0.024f, 0.018f, 0.021f) * look.Nose, null, 7, 3);
+        Nose(p, skin, look.Nose);
         Mouth(p, skin, look);
+    }
+
+    /// A soft bump that grows out of the face; only its tip is a little rosy.
+    static void Nose(Sculpt p, Color skin, float size)
+    {
+        const int rows = 3, columns = 9;
+        int from = p.Vertices;
+        p.Ink = Ink.Skin(skin);
+        p.Sheet(rows, columns, (i, j) =>
+        {
+            float far = i / (float)rows;
+            var (sin, cos) = MathF.SinCos(MathF.Tau * j / columns);
+            return (Figure.Face(cos * far * 0.036f * size, 1.156f + sin * far * 0.031f * size, 0.022f * size * (0.5f + 0.5f * MathF.Cos(far * MathF.PI)) + (i == rows ? -0.002f : 0.0015f)).Point, 0.75f);
+        }, (i, _) => i == 0 ? Ink.Skin(Color.Lerp(skin, Blush, 0.16f)) : null);
+        p.Relight(from, Figure.Flat);
     }
 
     /// A tall dark oval, coloured light from below, a big glint on the lit side and a small one opposite.
     static void OpenEye(Sculpt p, int side, float wide, float high, Color iris, FaceLook look)
     {
         p.Bones = Figure.Eyes;
-        p.Mark(Figure.Face, new(side * EyeX, EyeY), new(wide, high), 18, 0.004f, (_, y) => Ink.Paint(Color.Lerp(Eye, iris, Figure.Soft(0.25f, -1, y))), 0.004f);
-        p.Mark(Figure.Face, new(side * EyeX - 0.010f, EyeY + 0.023f * look.EyeSize), new(0.0145f, 0.0185f), 10, 0.0105f, (_, _) => Ink.Paint(White));
-        p.Mark(Figure.Face, new(side * EyeX + 0.012f, EyeY - 0.027f * look.EyeSize), new(0.0070f, 0.0080f), 6, 0.0105f, (_, _) => Ink.Paint(White));
+        p.Mark(Figure.Face, new(side * EyeX, EyeY), new(wide, high), 16, 0.0035f, (_, y) => Ink.Paint(Color.Lerp(Eye, iris, Figure.Soft(0.25f, -1, y))), 0.0015f);
+        p.Mark(Figure.Face, new(side * EyeX - 0.010f, EyeY + 0.023f * look.EyeSize), new(0.0145f, 0.0185f), 10, 0.0065f, (_, _) => Ink.Paint(White));
+        p.Mark(Figure.Face, new(side * EyeX + 0.012f, EyeY - 0.027f * look.EyeSize), new(0.0070f, 0.0080f), 6, 0.0065f, (_, _) => Ink.Paint(White));
         p.Bones = Figure.Head;
         if (!look.Lashes) return;
         p.Ink = Ink.Paint(Eye);
         for (int i = 0; i < 2; i++)
         {
             var from = new Vector2(side * (EyeX + wide * (0.62f + i * 0.25f)), EyeY + high * (0.72f - i * 0.42f));
-            p.Stroke(Figure.Face, 0.005f, t => 0.0055f * (1.05f - t), from, from + new Vector2(side * 0.013f, 0.009f), from + new Vector2(side * 0.022f, 0.021f));
+            p.Stroke(Figure.Face, 0.003f, t => 0.0055f * (1.05f - t), from, from + new Vector2(side * 0.013f, 0.009f), from + new Vector2(side * 0.022f, 0.021f));
         }
     }
 
@@ -87,17 +104,17 @@ static class Heads
     {
         p.Ink = Ink.Paint(skin.R < 0.7f ? Color.Hex("E0706A") : Color.Lerp(Lips, skin, look.Lashes ? 0.1f : 0.25f));    // dark skin takes lighter lips
         if (look.Mouth == "smile")
-            p.Stroke(Figure.Face, 0.005f, t => 0.0022f + 0.0062f * MathF.Sin(t * MathF.PI), [.. Enumerable.Range(0, 9).Select(i =>
+            p.Stroke(Figure.Face, 0.003f, t => 0.0022f + 0.0062f * MathF.Sin(t * MathF.PI), [.. Enumerable.Range(0, 9).Select(i =>
             {
                 float x = i / 4f - 1;
-                return new Vector2(x * 0.042f, MouthY + 0.022f * (x * x - 0.5f));
+                return new Vector2(x * 0.042f, MouthY + look.Smile * (x * x - 0.5f) - look.Smirk * x / 2);
             })]);
         if (look.Mouth != "open") return;
 
         // a half moon with a tongue; points crowd at the corners
         float Half(int i) => 0.002f + 0.0215f * MathF.Sin(i * MathF.PI / 10);
         p.Ink = Ink.Paint("8E3B42");
-        p.Stroke(Figure.Face, 0.005f, t => Half((int)MathF.Round(t * 10)), [.. Enumerable.Range(0, 11).Select(i =>
+        p.Stroke(Figure.Face, 0.003f, t => Half((int)MathF.Round(t * 10)), [.. Enumerable.Range(0, 11).Select(i =>
         {
             float x = -MathF.Cos(i * MathF.PI / 10);
             return new Vector2(x * 0.040f, MouthY + 0.014f + 0.006f * x * x - Half(i));
@@ -105,26 +122,44 @@ static class Heads
         p.Mark(Figure.Face, new(0, MouthY - 0.018f), new(0.020f, 0.010f), 10, 0.007f, (_, _) => Ink.Paint("F0807A"));
     }
 
-    /// Two fat drops.
+    /// What years of smiling leave round eyes and mouth. It comes with silver hair, on any face.
+    public static void Lines(Sculpt p)
+    {
+        if (p.Coarse) return;
+        p.Bones = Figure.Head;
+        p.Ink = Ink.Skin(Color.Lerp(BodyColors.Skin, Color.Hex("9A5238"), 0.42f));
+        foreach (int side in Figure.Sides)
+        {
+            Line(new(0.172f, 1.222f), new(0.183f, 1.227f), new(0.194f, 1.235f));
+            Line(new(0.172f, 1.200f), new(0.184f, 1.198f), new(0.195f, 1.192f));
+            Line(new(0.062f, 1.140f), new(0.073f, 1.126f), new(0.076f, 1.108f));
+
+            void Line(Vector2 from, Vector2 over, Vector2 to) =>
+                p.Stroke(Figure.Face, 0.003f, t => 0.0012f + 0.0026f * MathF.Sin(t * MathF.PI), new(side * from.X, from.Y), new(side * over.X, over.Y), new(side * to.X, to.Y));
+        }
+    }
+
+    /// Two fat drops that grow out of the lip.
     public static void Moustache(Sculpt p)
     {
-        (float X, float Y, float Off, float Radius)[] drops = [(0.004f, 1.122f, 0.012f, 0.017f), (0.028f, 1.120f, 0.018f, 0.028f), (0.058f, 1.110f, 0.018f, 0.026f), (0.086f, 1.106f, 0.012f, 0.017f), (0.104f, 1.118f, 0.006f, 0.006f)];
+        (float X, float Y, float Off, float Radius)[] drops = [(0.004f, 1.122f, 0.004f, 0.016f), (0.028f, 1.120f, 0.004f, 0.027f), (0.058f, 1.111f, 0.003f, 0.025f), (0.086f, 1.107f, 0.002f, 0.016f), (0.104f, 1.118f, 0.001f, 0.006f)];
         p.Bones = Figure.Head;
         p.Ink = Ink.Hair(BodyColors.Hair);
         foreach (int side in Figure.Sides)
-            p.Loft(8, End.Round, End.Round, null, [.. drops.Select((drop, i) => new Ring(Figure.Face(side * drop.X, drop.Y, drop.Off).Point, drop.Radius, drop.Radius * 0.8f, 2, 0.80f - 0.035f * i))]);
+            p.Loft(8, End.Round, End.Round, null, [.. drops.Select((drop, i) => new Ring(Figure.Face(side * drop.X, drop.Y, drop.Off).Point, drop.Radius, drop.Radius * 0.72f, 2, 0.80f - 0.035f * i))]);
     }
 
-    /// A pillow round the chin that leaves the mouth free.
+    /// A round beard on the chin. It leaves the mouth free and ends well before the ears.
     public static void Beard(Sculpt p)
     {
+        const int rows = 6, columns = 16;
         p.Bones = Figure.Head;
         p.Ink = Ink.Hair(BodyColors.Hair);
-        p.Sheet(7, 20, (i, j) =>
+        p.Sheet(rows, columns, (i, j) =>
         {
-            float x = j / 10f - 1, side = x * x * x * x, top = Figure.Polar(1.062f + 0.17f * MathF.Pow(MathF.Abs(x), 2.2f)), low = float.Lerp(2.75f, top + 0.30f, side);
-            float off = (i == 0 || j is 0 or 20 ? -0.004f : i == 7 ? 0 : i == 1 ? 0.022f : 0.030f) * (1 - 0.6f * side);
-            return (Figure.Scalp(x * 1.68f, top + (low - top) * i / 7f, off) - Vector3.UnitY * (i is > 1 and < 7 ? 0.012f * (1 - side) : 0), 0.78f - 0.045f * i);
+            float x = -MathF.Cos(j * MathF.PI / columns), full = MathF.Sin(j * MathF.PI / columns), k = i / (float)rows, top = Figure.Polar(1.058f + 0.062f * x * x) + 0.05f * (1 - full);
+            float off = i is 0 or rows || j is 0 or columns ? -0.004f : 0.038f * MathF.Sqrt(full) * MathF.Pow(MathF.Sin((0.12f + 0.80f * k) * MathF.PI), 0.6f);
+            return (Figure.Scalp(x * 0.90f, top + 0.47f * full * k, off) - Vector3.UnitY * 0.024f * full * MathF.Sin(k * MathF.PI), 0.80f - 0.22f * k);
         });
     }
 }

@@ -27,8 +27,14 @@ static class Rack
 
     public static IEnumerable<string> Names => pieces.Keys;
 
-    /// What a piece of cloth mainly looks like.
-    public static Dictionary<string, Color> Colors() => pieces.Where(piece => piece.Value.Row.Colors > 0).ToDictionary(piece => piece.Key, piece => PeoplePalette.ColorOf(piece.Value.Row.Main));
+    /// What a piece of cloth mainly looks like, and a face.
+    public static Dictionary<string, Color> Colors()
+    {
+        var colors = pieces.Where(piece => piece.Value.Row.Colors > 0).ToDictionary(piece => piece.Key, piece => PeoplePalette.ColorOf(piece.Value.Row.Main));
+        for (int i = 0; i < MensFaces.Looks.Length; i++) colors[$"Face_A{i + 1}"] = Color.Hex(MensFaces.Looks[i].Skin);
+        for (int i = 0; i < WomensFaces.Looks.Length; i++) colors[$"Face_B{i + 1}"] = Color.Hex(WomensFaces.Looks[i].Skin);
+        return colors;
+    }
 
     public static void Add(string slot, int most, Action<Sculpt, Row> sew, params string[] rows)
     {

@@ -18,7 +18,7 @@ sealed class Sculpt(float trim = 0)
     readonly Dictionary<(int, int, int), Vector3> sums = [];
 
     /// What nobody sees up close.
-    public const float Fine = 0.0052f;
+    public const float Fine = 0.0055f;
 
     /// Metres by which an outline may be cut short: 0 = as modelled, more than `Fine` = a coarse twin.
     public readonly float Slack = trim;
@@ -38,7 +38,8 @@ sealed class Sculpt(float trim = 0)
     public float Sleeve, Trouser = 9, Cover = 9, Hem = 9, Press, Boot;
     public Vector4? Rim;
     public bool Legs;
-    public Color? Skin, Hair;
+    public Color? Skin;
+    public Color[]? Hair;
     public float[]? Hairline;
     public Vector2 Build = Vector2.One;
     /// How far a point stands off the skin, for what others may press flat.

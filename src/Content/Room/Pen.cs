@@ -8,9 +8,6 @@ sealed class Pen(SKCanvas canvas, float width, float height)
     public float Width => width;
     public float Height => height;
 
-    /// The same picture, of which only the upper part is painted on.
-    public Pen Upper(float share) => new(canvas, width, height * share);
-
     public void Fill(string paint) => canvas.Clear(Skia(paint));
 
     public void Disc(float x, float y, float radius, string paint) => Oval(x, y, radius, radius, paint);

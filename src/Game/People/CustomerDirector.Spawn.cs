@@ -182,7 +182,11 @@ partial class CustomerDirector
     void Follow(Node child, Node grownUp)
     {
         child.Scale = new(BodyScale * Tagalong.Size);
-        if (child.Get<Animator>()?.Find(Bone.Head) is { } head) head.Scale = new(Tagalong.HeadSize);
+        if (child.Get<Animator>() is { } animator)
+        {
+            animator.States = Catalog.ChildController ?? animator.States;
+            if (animator.Find(Bone.Head) is { } head) head.Scale = new(Tagalong.HeadSize);
+        }
         (child.Position, child.Rotation) = (grownUp.Position, grownUp.Rotation);
         child.Add(new Tagalong { Home = Pool }).Follow(grownUp);
     }

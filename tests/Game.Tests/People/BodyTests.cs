@@ -85,7 +85,7 @@ public class BodyTests : IDisposable
         Outfit.Drawn(body, drawn);
         var one = Assert.Single(drawn);
         Assert.Equal(17, one.Bones.Length);                              // sixteen joints, and the eyes
-        Assert.InRange(one.Mesh!.Triangles[0].Length / 3, 2000, 5500);
+        Assert.InRange(one.Mesh!.Triangles[0].Length / 3, 1500, 3300);
         Assert.InRange(one.Mesh.Far!.Triangles[0].Length / 3, 400, 900);
 
         Outfit.Split(body);
@@ -131,11 +131,13 @@ public class BodyTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Feet_do_not_slide_at_the_pace_of_a_walk()
+    [Theory]
+    [InlineData("Hair_1")]
+    [InlineData("Hair_4")]                                                // the old shuffle
+    public void Feet_do_not_slide_at_the_pace_of_a_walk(string hair)
     {
         const float pace = 1.05f, step = 0.01f;
-        var body = Shopper(Tee);
+        var body = Shopper([.. Tee[..2], hair, .. Tee[3..]]);
         var animator = body.Node.Get<Animator>()!;
         Node[] feet = [animator.Find(Bone.FootL)!, animator.Find(Bone.FootR)!];
         animator.Play("Walk");
@@ -226,6 +228,25 @@ public class BodyTests : IDisposable
         var heads = looks.ConvertAll(look => Array.Find(look, piece => piece.StartsWith("Headgear_", StringComparison.Ordinal)) ?? look.Single(piece => piece.StartsWith("Hair_", StringComparison.Ordinal)));
         Assert.Equal(10, tops.Distinct().Count());
         Assert.InRange(heads.Distinct().Count(), 8, 10);
+        var persons = looks.ConvertAll(look => look.Single(piece => piece.StartsWith("Face_", StringComparison.Ordinal)) + Neighbours.HairColor(look.Single(piece => piece.StartsWith("Hair_", StringComparison.Ordinal))));
+        Assert.Equal(10, persons.Distinct().Count());
+    }
+
+    [Fact]
+    public void Nobody_goes_out_looking_odd()
+    {
+        Assert.Equal(0, Taste.Faults(["Face_A4", "Hair_4", "Top_38", "Bottom_31"], child: false));
+        Assert.Equal(0, Taste.Faults(["Face_A5", "Hair_1", "Top_32", "Bottom_15"], child: true));
+        Assert.All<List<string>>([["Face_A4", "Hair_4", "Top_38", "Bottom_15"], ["Face_A1", "Hair_42", "Top_32", "Bottom_31"], ["Face_A3", "Hair_31", "Top_7", "Bottom_31"], ["Face_A1", "Hair_1", "Top_1", "Bottom_48"]], look => Assert.True(Taste.Faults(look, child: false) > 0));
+        Assert.True(Taste.Faults(["Face_A3", "Hair_1", "Top_7", "Bottom_31"], child: true) > 0);
+
+        var look = new List<string>();
+        for (int i = 0; i < 40; i++)
+        {
+            host.Step(0.1);
+            pool.Everyday(catalog.Customers[i % 8], i % 2 == 0 ? ArchetypeKind.Retiree : null, look, null, i % 4 == 1);
+            Assert.Equal(0, Taste.Faults(look, i % 4 == 1));
+        }
     }
 
     [Fact]

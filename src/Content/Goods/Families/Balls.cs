@@ -8,7 +8,7 @@ static class Balls
 {
     public static void Enter() => Goods.Add("ball", (g, r) =>
     {
-        string[] paints = r.Motif == "paw" ? [r.Main] : [r.Main, "wh", r.Second, "wh", "ye", "wh"];
+        string[] paints = r.Motif == "tennis" ? [r.Main] : [r.Main, "wh", r.Second, "wh", "ye", "wh"];
         int sides = g.Coarse ? 6 : 12, rings = g.Coarse ? 3 : 6;
         if (g.Coarse)
         {
@@ -28,21 +28,18 @@ static class Balls
                 else if (k == rings - 1) ball.Poly(a + d, [a, b, d], [a * 2, b * 2, d * 2]);
                 else ball.Poly(a + c, [a, b, c, d], [a * 2, b * 2, c * 2, d * 2]);
             }
-            if (r.Motif != "paw") ball.Color("wh").Lathe(V(0, 0.488f, 0), [0.09f, 0, 0, 0.016f], 8);
+            if (r.Motif != "tennis") ball.Color("wh").Lathe(V(0, 0.488f, 0), [0.09f, 0, 0, 0.016f], 8);
         });
-        if (r.Motif != "paw") return;
+        if (r.Motif != "tennis") return;
 
-        g.Color(r.Second);
-        if (g.Coarse)
+        g.Color(r.Second);                                                // the seam of a tennis ball
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            for (int i = -3; i < 3; i++) g.Tube(Seam(side, i), Seam(side, i + 1), 0.026f, 4);
+
+        static Vector3 Seam(int side, int i)
         {
-            g.Spot(0, 0.42f, -0.52f, 0.17f, 0.14f);
-            foreach (var (x, y) in new[] { (-0.19f, 0.6f), (0f, 0.68f), (0.19f, 0.6f) }) g.Poly(-Vector3.UnitZ, [V(x - 0.07f, y, -0.52f), V(x, y + 0.09f, -0.52f), V(x + 0.07f, y, -0.52f), V(x, y - 0.09f, -0.52f)]);
-            return;
-        }
-        foreach (var (x, y, size) in new[] { (0f, -0.06f, 0.15f), (-0.18f, 0.08f, 0.07f), (-0.065f, 0.18f, 0.075f), (0.065f, 0.18f, 0.075f), (0.18f, 0.08f, 0.07f) })
-        {
-            var reach = Vector3.Normalize(V(x, y + 0.1f, -Sqrt(0.25f - x * x - y * y)));
-            g.Put(V(0, 0.5f, 0) + reach * 0.505f, V(Asin(reach.Y) * 180 / PI, -Atan2(reach.X, -reach.Z) * 180 / PI, 0), pad => pad.Spot(0, 0, 0, size, size, 8));
+            float y = i * 0.135f, x = side * (0.13f + y * y * 1.1f);
+            return V(x, 0.5f + y, -Sqrt(Max(0, 0.25f - x * x - y * y)));
         }
 
         Vector3 At(int i, int k)

@@ -12,6 +12,11 @@ static class Blocks
             Board(g, r);
             return;
         }
+        if (r.Id == "soap_bar")
+        {
+            Soap(g, r);
+            return;
+        }
         g.Color(r.Main).Box(0, r.H / 2, 0, r.W, r.H, r.D, 0.012f);
         if (r.Motif == "plain")
         {
@@ -22,6 +27,17 @@ static class Blocks
         g.Picture(0, r.H / 2, -r.D / 2 - 0.0006f, r.W - 0.02f, r.H - 0.016f, r.Label);
         g.Color(r.Second).Box(0, r.H / 2, 0.001f, r.W * 0.28f, r.H + 0.002f, r.D - 0.004f);
     });
+
+    /// On its dish, with bubbles.
+    static void Soap(Geo g, Good r)
+    {
+        g.Color("te").Lathe(default, [0.040f, 0, 0.070f, 0.018f, 0.062f, 0.018f, 0.040f, 0.010f], 14, 1, 0.72f);
+        g.Color(r.Main).Put(V(0, 0.036f, 0), V(-22, 0, 0), bar => bar.Box(0, 0, 0, 0.104f, 0.034f, 0.066f, 0.015f));
+        g.Color("F9C9D6").Put(V(0, 0.036f, 0), V(-22, 0, 0), bar => bar.Box(0, 0.017f, 0, 0.062f, 0.003f, 0.032f, 0.001f));
+        g.Color("E3F6FF");
+        foreach (var (x, y, z, size) in new[] { (0.040f, 0.066f, -0.010f, 0.016f), (0.058f, 0.046f, -0.022f, 0.011f), (0.020f, 0.078f, 0.004f, 0.010f), (-0.052f, 0.056f, -0.016f, 0.013f) })
+            g.Ball(V(x, y, z), V(size, size, size), 1);
+    }
 
     static void Board(Geo g, Good r)
     {

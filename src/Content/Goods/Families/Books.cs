@@ -10,9 +10,15 @@ static class Books
         float wide = r.W / 2, high = r.H, deep = r.D / 2;
         if (r.Id == "sticky_notes")
         {
-            string[] paints = [r.Main, r.Second, "mi", "sk"];
-            for (int i = 0; i < 4; i++) g.Color(paints[i]).Box(V((i % 2 - 0.5f) * 0.010f, high * (0.13f + i * 0.24f), 0), V(r.W * 0.88f, high * 0.23f, r.D * 0.9f), 0, Maths.Euler(0, i * 5 - 8, 0));
-            g.Color("FFF3C4").Put(V(0.004f, high * 0.985f, 0.004f), V(-16, 8, 0), sheet => sheet.Top(0, 0, 0, wide * 0.8f, deep * 0.8f, 4));
+            g.Put(default, V(-24, 0, 0), pad =>                           // the sheet on top bends up at a corner
+            {
+                float size = r.W, thick = r.D * 0.26f;
+                pad.Color("F4C32E").Box(0, size / 2, thick / 2, size, size, thick);
+                pad.Color("FFE45E").Poly(-Vector3.UnitZ, [V(-size / 2, 0, -0.001f), V(-size / 2, size, -0.001f), V(size / 2, size, -0.001f), V(size / 2, size * 0.34f, -0.001f), V(size * 0.18f, 0, -0.001f)]);
+                pad.Color("FFF6C4").Poly(V(0.4f, -0.4f, -1), [V(size / 2, size * 0.34f, -0.002f), V(size * 0.18f, 0, -0.002f), V(size * 0.2f, size * 0.3f, -size * 0.12f)]);
+                pad.Color("C23B6A");
+                for (int i = 0; i < 3; i++) pad.Box(-size * 0.06f * i, size * (0.78f - i * 0.17f), -0.002f, size * (0.64f - i * 0.12f), size * 0.06f, 0.001f);
+            });
             return;
         }
         g.Color("FFFDF7").Box(0.002f, high / 2, 0.0005f, r.W - 0.006f, high - 0.008f, r.D * 0.7f);

@@ -10,16 +10,20 @@ static class Cloths
 
     public static void Enter() => Goods.Add("cloth", (g, r) => kinds[r.Motif](g, r));
 
+    /// A bath towel or a blanket over its rail.
     static void Folded(Geo g, Good r)
     {
-        float high = r.H / 3;
-        string light = r.Id == "towel" ? "8FD0CD" : "CDBBF2";
-        for (int i = 0; i < 3; i++)
+        g.Color("B5763E").Tube(V(-0.108f, 0.226f, 0), V(0.108f, 0.226f, 0), 0.009f, 8);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Tube(V(side * 0.100f, 0, 0), V(side * 0.100f, 0.226f, 0), 0.007f, 6);
+        g.Color(r.Main).Box(0, 0.130f, 0, 0.170f, 0.214f, 0.040f, 0.015f);
+        g.Color(r.Second);
+        if (r.Id == "towel") foreach (var (y, high) in new[] { (0.060f, 0.020f), (0.088f, 0.010f) }) g.Box(0, y, 0, 0.172f, high, 0.042f);
+        else
         {
-            g.Color(i == 1 ? light : r.Main).Box(0, high * (i + 0.5f), 0, r.W * (i == 1 ? 0.97f : 1), high * 0.96f, r.D * (i == 1 ? 0.96f : 1), high * 0.4f);
+            foreach (float y in (ReadOnlySpan<float>)[0.080f, 0.170f]) g.Box(0, y, 0, 0.172f, 0.018f, 0.042f);
+            foreach (float x in (ReadOnlySpan<float>)[-0.045f, 0.045f]) g.Box(x, 0.130f, 0, 0.018f, 0.212f, 0.043f);
         }
-        foreach (float x in (ReadOnlySpan<float>)[-0.30f, -0.24f, 0.27f]) g.Color(r.Second).Box(x * r.W, r.H / 2, 0, r.W * (x > 0 ? 0.05f : 0.025f), r.H + 0.003f, r.D + 0.003f, high * 0.4f);
-        if (r.Id == "blanket") g.Color("rd").Put(V(0.02f, r.H + 0.002f, -0.02f), V(0, 16, 0), tag => tag.Box(0, 0.002f, 0, 0.050f, 0.004f, 0.034f));
+        for (int i = 0; i < 7; i++) g.Box((i - 3) * 0.0245f, 0.014f, -0.010f, 0.013f, 0.028f, 0.006f);
     }
 
     static void Cushion(Geo g, Good r)
@@ -31,7 +35,7 @@ static class Cloths
             foreach (int side in (ReadOnlySpan<int>)[-1, 1]) for (int k = 0; k < rings; k++) for (int i = 0; i < sides; i++)
             {
                 Vector3 a = At(i, k), b = At(i, k + 1), c = At(i + 1, k + 1), d = At(i + 1, k);
-                pillow.Color(k == rings - 1 ? r.Second : i * 8 / sides % 2 == 0 ? r.Main : "FFE9A0");
+                pillow.Color(k == rings - 1 ? r.Second : r.Main);
                 if (k == 0) pillow.Poly(V(0, 0, side), [a, b, c], [Normal(a), Normal(b), Normal(c)]);
                 else pillow.Poly(V(0, 0, side), [a, b, c, d], [Normal(a), Normal(b), Normal(c), Normal(d)]);
 
@@ -43,8 +47,9 @@ static class Cloths
                 }
                 Vector3 Normal(Vector3 at) => Vector3.Normalize(V(at.X / wide * 0.8f, (at.Y - high / 2) / high * 1.6f, side));
             }
-            pillow.Color(r.Second).Egg(0, high / 2, -0.050f, 0.016f, 0.016f, 0.008f, 1);
-            foreach (int x in (ReadOnlySpan<int>)[-1, 1]) foreach (int y in (ReadOnlySpan<int>)[-1, 1]) pillow.Egg(x * wide * 0.96f, high / 2 + y * high * 0.48f, 0, 0.012f, 0.012f, 0.012f, 0);
+            for (int i = 0; i < 6; i++)                                   // a daisy
+                pillow.Color("FFFDF7").Put(V(0, high / 2, -0.052f), V(0, 0, i * 60), petal => petal.Spot(0, high * 0.145f, 0, high * 0.075f, high * 0.115f, 7));
+            pillow.Color("ye").Spot(0, high / 2, -0.0535f, high * 0.075f, high * 0.075f, 9);
         });
     }
 
@@ -58,34 +63,26 @@ static class Cloths
         foreach (var (x, y) in new[] { (-0.018f, 0.176f), (0.030f, 0.182f), (0.006f, 0.142f), (-0.022f, 0.104f), (0.036f, 0.108f) }) g.Color(r.Second).Spot(x, y, -0.0272f, 0.008f, 0.008f, 8);
     }
 
+    /// With the loop for the neck.
     static void Apron(Geo g, Good r)
     {
-        g.Color("ta").Tube(V(-0.066f, 0.232f, 0.008f), V(0.066f, 0.232f, 0.008f), 0.005f, 5);
-        g.Color("sl").Bent(4, (0, 0.232f, 0.008f, 0.003f), (0, 0.252f, 0.008f, 0.003f));
-        g.Color(r.Main).Prism(-0.006f, 0.006f, -0.044f, 0.136f, 0.044f, 0.136f, 0.034f, 0.206f, -0.034f, 0.206f);
-        g.Prism(-0.010f, 0.008f, -0.078f, 0.004f, 0.078f, 0.004f, 0.072f, 0.140f, -0.072f, 0.140f);
-        g.Color(r.Second);
-        for (int i = -1; i <= 1; i++) g.Poly(-Vector3.UnitZ, [V(i * 0.048f - 0.006f, 0.004f, -0.0106f), V(i * 0.048f + 0.006f, 0.004f, -0.0106f), V(i * 0.045f + 0.006f, 0.140f, -0.0106f),
-            V(i * 0.045f - 0.006f, 0.140f, -0.0106f)]);
-        g.Color("or").Box(0, 0.074f, -0.011f, 0.080f, 0.054f, 0.004f, 0.001f);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Color(r.Second).Tube(V(side * 0.030f, 0.204f, 0), V(side * 0.020f, 0.234f, 0.004f), 0.005f, 4);
-        g.Box(0, 0.142f, 0, 0.152f, 0.012f, 0.022f, 0.002f);
+        g.Color(r.Main).Prism(-0.004f, 0.004f, -0.040f, 0.130f, 0.040f, 0.130f, 0.030f, 0.186f, -0.030f, 0.186f);
+        g.Prism(-0.008f, 0.006f, -0.066f, 0.004f, 0.066f, 0.004f, 0.074f, 0.030f, 0.062f, 0.134f, -0.062f, 0.134f, -0.074f, 0.030f);
+        g.Color(r.Second).Box(0, 0.070f, -0.009f, 0.078f, 0.046f, 0.004f, 0.001f);
+        g.Box(0, 0.134f, 0, 0.126f, 0.012f, 0.020f, 0.002f);
+        g.Path(0.006f, 5, V(-0.026f, 0.184f, 0), V(-0.030f, 0.222f, 0), V(0, 0.244f, 0), V(0.030f, 0.222f, 0), V(0.026f, 0.184f, 0));
     }
 
+    /// Half open, with pencils looking out.
     static void PencilCase(Geo g, Good r)
     {
-        g.Color(r.Main).Box(0, 0.036f, 0, 0.196f, 0.072f, 0.074f, 0.022f);
-        g.Color("FFD2C6").Box(0, 0.068f, 0, 0.164f, 0.010f, 0.014f, 0.002f);
-        g.Color(r.Second).Box(-0.070f, 0.074f, 0, 0.018f, 0.008f, 0.010f, 0.002f);
-        g.Color(r.Second).Spot(0, 0.036f, -0.0378f, 0.020f, 0.020f, 12);
-        g.Color("wh").Put(V(0, 0.036f, -0.0386f), default, star =>
+        g.Color(r.Main).Put(V(0, 0.034f, 0), default, bag => bag.Rolled([0, -0.098f, 0.030f, -0.096f, 0.034f, -0.088f, 0.034f, 0.088f, 0.030f, 0.096f, 0, 0.098f], 12));
+        g.Color("FFFDF7").Box(0, 0.052f, -0.026f, 0.176f, 0.011f, 0.006f);
+        g.Color(r.Second).Box(-0.076f, 0.044f, -0.036f, 0.013f, 0.024f, 0.006f, 0.002f);
+        foreach (var (x, paint, lean) in new[] { (0.012f, "ye", -0.010f), (0.040f, "bl", 0.002f), (0.066f, "gr", 0.014f) })
         {
-            for (int i = 0; i < 5; i++) star.Put(default, V(0, 0, i * 72), arm => arm.Poly(-Vector3.UnitZ, [V(-0.005f, 0, 0), V(0, 0.016f, 0), V(0.005f, 0, 0), V(0, -0.005f, 0)]));
-        });
-        foreach (var (x, paint) in new[] { (0.050f, "ye"), (0.064f, "bl") })
-        {
-            g.Color(paint).Tube(V(x, 0.058f, 0), V(x + 0.010f, 0.092f, 0), 0.005f, 6);
-            g.Color("be").Tube(V(x + 0.010f, 0.092f, 0), V(x + 0.0125f, 0.100f, 0), 0.005f, 6, 0.001f);
+            g.Color(paint).Tube(V(x, 0.050f, 0), V(x + lean, 0.098f, 0), 0.0095f, 6);
+            g.Color("F6DFB8").Tube(V(x + lean, 0.098f, 0), V(x + lean * 1.5f, 0.118f, 0), 0.0095f, 6, 0.001f);
         }
     }
 }

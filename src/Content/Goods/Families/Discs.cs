@@ -12,6 +12,11 @@ static class Discs
 
     static void Frisbee(Geo g, Good r)
     {
+        g.Put(default, V(-66, 0, 0), disc => Saucer(disc, r));
+    }
+
+    static void Saucer(Geo g, Good r)
+    {
         g.Color(r.Main).Lathe(default, [0.092f, 0, 0.098f, 0.010f, 0.092f, 0.026f, 0.074f, 0.030f], 16);
         g.Color(r.Second).Lathe(default, [0.074f, 0.030f, 0.054f, 0.033f], 16);
         g.Color("FFF6E4").Top(0, 0.033f, 0, 0.054f, 0.054f, 14);

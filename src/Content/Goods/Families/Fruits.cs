@@ -3,7 +3,7 @@ using static Pennyway.Geo;
 
 namespace Pennyway.Content;
 
-/// Fruit and vegetables by the piece, and the bath's pompom, which grows the same way.
+/// Fruit and vegetables by the piece.
 static class Fruits
 {
     static readonly Dictionary<string, Action<Geo, Good>> kinds = new()
@@ -11,7 +11,7 @@ static class Fruits
         ["apple"] = Apple, ["tomato"] = Tomato, ["orange"] = Orange, ["lemon"] = Lemon, ["banana"] = Banana, ["carrot"] = Carrot, ["cucumber"] = Cucumber, ["broccoli"] = Broccoli, ["pear"] = Pear,
         ["pepper"] = Pepper, ["garlic"] = Garlic, ["onion"] = Onion, ["eggplant"] = Eggplant, ["grape"] = Grapes, ["avocado"] = Avocado, ["melon"] = Melon, ["cherry"] = Cherries,
             ["peach"] = Peach, ["kiwi"] = Kiwi,
-        ["pineapple"] = Pineapple, ["pompom"] = Pompom,
+        ["pineapple"] = Pineapple,
     };
 
     /// From afar these are no more than a ball of their colour: half width, height.
@@ -255,36 +255,36 @@ static class Fruits
 
     static void Cherries(Geo g, Good r)
     {
-        foreach (var (x, z, paint) in new[] { (-0.030f, -0.024f, r.Main), (0.028f, -0.028f, "ro"), (-0.004f, 0.022f, r.Main) })
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            g.Color(paint).Ball(V(x, 0.024f, z), V(0.025f, 0.024f, 0.025f), z < 0 ? 2 : 1);
-            g.Color("wh").Fleck(V(x - 0.010f, 0.036f, z - 0.020f), V(-0.4f, 0.5f, -0.8f), 0.006f, 0.009f);
-            g.Color(r.Second).Bent(4, (x, 0.046f, z, 0.0026f), (x * 0.6f, 0.076f, z * 0.5f, 0.0024f), (0.004f, 0.102f, 0, 0.003f));
+            g.Color(side < 0 ? r.Main : "D22F4E").Ball(V(side * 0.033f, 0.034f, 0), V(0.034f, 0.034f, 0.034f), 2);
+            g.Color("FFD9D9").Fleck(V(side * 0.033f - 0.014f, 0.050f, -0.026f), V(-0.4f, 0.5f, -0.8f), 0.010f, 0.015f);
+            g.Color("7A9C3A").Bent(5, (side * 0.033f, 0.064f, 0, 0.004f), (side * 0.020f, 0.088f, 0, 0.0035f), (0.002f, 0.106f, 0, 0.0045f));
         }
-        Leaf(g, V(0.004f, 0.100f, 0), 0.044f, 0);
+        Leaf(g, V(0.002f, 0.102f, 0), 0.052f, 0);
     }
 
+    /// Two cheeks with a crease between them, one of them red from the sun.
     static void Peach(Geo g, Good r)
     {
-        g.Color("F9A97A").Lathe(default, [0.008f, 0, 0.034f, 0.010f, 0.049f, 0.042f, 0.040f, 0.072f, 0.014f, 0.082f, 0, 0.076f], 12);
-        g.Color(r.Main).Ball(V(0.014f, 0.046f, -0.010f), V(0.037f, 0.034f, 0.041f), 1);
-        Leaf(g, V(0, 0.078f, 0), 0.046f, 10);
-        g.Color("br").Tube(V(0, 0.074f, 0), V(0.002f, 0.088f, 0), 0.0035f, 4);
+        g.Color("FFAF6E").Globe(-0.012f, 0.042f, 0.003f, 0.040f, 0.042f, 0.044f);
+        g.Color("F4805F").Globe(0.014f, 0.041f, 0, 0.038f, 0.041f, 0.045f);
+        Leaf(g, V(-0.004f, 0.080f, 0), 0.054f, 8);
     }
 
+    /// Cut open, leaning back out of its crate.
     static void Kiwi(Geo g, Good r)
     {
-        g.Put(V(0, 0.035f, 0), V(14, 0, 0), one =>
+        g.Put(V(0, 0.042f, 0), V(-16, 0, 0), one =>
         {
-            one.Color(r.Main).Reaching([0.036f, -0.026f, 0.039f, 0, 0.030f, 0.026f, 0.014f, 0.037f, 0, 0.039f], 12);
-            one.Color(r.Second).Spot(0, 0, -0.0262f, 0.036f, 0.036f, 12);
-            one.Color("7DB648").Spot(0, 0, -0.0266f, 0.027f, 0.027f, 12);
-            one.Color("cr").Spot(0, 0, -0.0272f, 0.010f, 0.010f, 8);
-            one.Color("ch");
-            for (int i = 0; i < 9; i++)
+            one.Color("8A5A34").Reaching([0.040f, -0.022f, 0.042f, -0.012f, 0.030f, 0.004f, 0, 0.010f], 12);
+            one.Color("8CCB3F").Spot(0, 0, -0.0222f, 0.035f, 0.035f, 12);
+            one.Color("FBFBE0").Spot(0, 0, -0.0230f, 0.013f, 0.013f, 8);
+            one.Color("33302B");
+            for (int i = 0; i < 8; i++)
             {
-                var (sin, cos) = SinCos(i * 2 * PI / 9);
-                one.Fleck(V(cos * 0.017f, sin * 0.017f, -0.0274f), -Vector3.UnitZ, 0.0035f, 0.007f, i * 2 * PI / 9 - PI / 2);
+                var (sin, cos) = SinCos(i * PI / 4);
+                one.Fleck(V(cos * 0.020f, sin * 0.020f, -0.0232f), -Vector3.UnitZ, 0.006f, 0.009f, i * PI / 4 - PI / 2);
             }
         });
     }
@@ -321,14 +321,6 @@ static class Fruits
             var (sin, cos) = SinCos((i + k * 0.5f) * 2 * PI / Sides);
             return V(cos * radius, 0.126f * part, sin * radius);
         }
-    }
-
-    static void Pompom(Geo g, Good r)
-    {
-        g.Color(r.Main).Ball(V(0, 0.048f, 0), V(0.052f, 0.048f, 0.052f), 2, 0.34f);
-        if (g.Coarse) foreach (var (x, y) in new[] { (-0.022f, 0.066f), (0.020f, 0.072f), (0.002f, 0.046f), (-0.024f, 0.028f), (0.026f, 0.034f) }) g.Color("FFE3EA").Dab(x, y, -0.053f, 0.022f, 0.018f);
-        g.Color("FFD3DE").Strew(V(0, 0.050f, 0), V(0.054f, 0.050f, 0.054f), 16, 0.018f, 0.012f, -0.2f);
-        if (!g.Coarse) g.Color(r.Second).Path(0.003f, 4, V(0, 0.090f, 0), V(-0.014f, 0.108f, 0), V(0.014f, 0.108f, 0), V(0, 0.090f, 0));
     }
 
     static void Leaf(Geo g, Vector3 at, float length, float lift)

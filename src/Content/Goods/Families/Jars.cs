@@ -51,14 +51,14 @@ static class Jars
     static void Storage(Geo g, Good r)
     {
         float radius = r.W / 2, high = r.H;
-        g.Color("F2C969").Lathe(default, [radius * 0.9f, 0, radius * 0.95f, high * 0.03f, radius * 0.95f, high * 0.62f], 12);
+        g.Color("F6E9CF").Lathe(default, [radius * 0.9f, 0, radius * 0.95f, high * 0.03f, radius * 0.95f, high * 0.62f], 12);
         g.Color(r.Main).Lathe(default, [radius * 0.95f, high * 0.62f, radius, high * 0.66f, radius, high * 0.8f, radius * 0.86f, high * 0.86f], 12);
         if (!g.Coarse)
             for (int i = 0; i < 9; i++)
             {
                 float around = -2.6f + i * 0.26f;
-                g.Color(i % 2 == 0 ? "FFE3A0" : "E0A840").Fleck(V(MathF.Cos(around), 0, MathF.Sin(around)) * radius * 0.97f + V(0, high * (0.14f + i % 3 * 0.16f), 0), V(MathF.Cos(around), 0,
-                    MathF.Sin(around)), 0.012f, 0.04f, i);
+                g.Color(i % 2 == 0 ? "C4553F" : "D98A3A").Fleck(V(MathF.Cos(around), 0, MathF.Sin(around)) * radius * 0.97f + V(0, high * (0.14f + i % 3 * 0.16f), 0), V(MathF.Cos(around), 0,
+                    MathF.Sin(around)), 0.026f, 0.038f, i);
             }
         g.Color(r.Second).Lathe(default, [radius * 0.9f, high * 0.85f, radius * 0.94f, high * 0.87f, radius * 0.94f, high * 0.94f, 0, high * 0.95f], 12);
         g.Lathe(V(0, high * 0.94f, 0), [0.014f, 0, 0.018f, high * 0.05f, 0, high * 0.06f], 8);

@@ -21,16 +21,16 @@ static class Loaves
 
     static void Long(Geo g, Good r)
     {
+        if (r.Motif == "flour")
+        {
+            Slipper(g, r);
+            return;
+        }
         float half = r.W / 2, high = r.H / 2, deep = r.D / r.H;
         bool thin = r.W > r.H * 2.8f;
         g.Color(r.Id switch { "ciabatta" => Color.Hex("DDB07A"), "baguette" => Color.Hex("E0A55F"), _ => crust });
         g.Put(V(0, high, 0), default, loaf => loaf.Rolled([0, -half, high * 0.42f, -half * 0.95f, high * 0.84f, -half * 0.72f, high, -half * 0.3f, high, half * 0.3f, high * 0.84f,
             half * 0.72f, high * 0.42f, half * 0.95f, 0, half], 12, 1, deep));
-        if (r.Motif == "flour")
-        {
-            g.Color("FFF6E4").Strew(V(0, high, 0), V(half * 0.9f, high, high * deep * 0.96f), 16, 0.030f, 0.016f, 0.45f);
-            return;
-        }
         int cuts = g.Coarse ? 2 : thin ? 5 : 3;
         for (int i = 0; i < cuts; i++)
         {
@@ -41,6 +41,15 @@ g.Color(cut).Put(V(x, high + high * 0.92f * drop, -high * deep * 0.36f), V(-21, 
         if (r.Id != "garlic_bread") return;
         g.Color("gr").Strew(V(0, high, 0), V(half * 0.85f, high * 1.04f, high * deep), 12, 0.010f, 0.007f, 0.5f);
         g.Color("FFE38A").Strew(V(0, high, 0), V(half * 0.8f, high * 1.04f, high * deep), 5, 0.018f, 0.012f, 0.6f);
+    }
+
+    /// Flat and square, under stripes of flour.
+    static void Slipper(Geo g, Good r)
+    {
+        g.Color("E2AC6A").Box(0, r.H * 0.46f, 0, r.W, r.H * 0.92f, r.D, r.H * 0.36f);
+        g.Color("FFF8E8");
+        for (int i = -2; i <= 2; i++)
+            g.Put(V(i * r.W * 0.17f, r.H * 0.93f, 0), V(0, 24, 0), dust => dust.Box(0, 0, 0, r.W * 0.07f, r.H * 0.05f, r.D * 0.72f));
     }
 
     /// Leans back to show its dimples.
@@ -58,27 +67,24 @@ g.Color(cut).Put(V(x, high + high * 0.92f * drop, -high * deep * 0.36f), V(-21, 
         for (int i = 0; i < 12; i++) g.Fleck(V(0.008f + Cos(i * 2.4f) * 0.020f * Sqrt(i + 1), 0.0482f, Sin(i * 2.4f) * 0.014f * Sqrt(i + 1)), Vector3.UnitY, 0.006f, 0.004f, i);
     }
 
-    /// Baked in a tin: pale sides, and a crust that rose over the rim.
+    /// Baked in a tin, its cut side to the front: the outline of a slice is what people know.
     static void Tin(Geo g, Good r)
     {
         float half = r.W / 2, deep = r.D / 2, high = r.H;
         bool rye = r.Main == "ch";
-        g.Color(rye ? "B08558" : "D9A669").Box(0, high * 0.32f, 0, r.W * 0.94f, high * 0.64f, r.D * 0.88f, 0.012f);
-        g.Color(rye ? "7D5233" : "A8672F").Put(V(0, high * 0.6f, 0), default, top => top.Rolled([0, -half, high * 0.24f, -half * 0.97f, high * 0.38f, -half * 0.8f, high * 0.4f, 0,
-            high * 0.38f, half * 0.8f, high * 0.24f, half * 0.97f, 0, half], 10, 1, deep / high / 0.4f));
-        g.Color(rye ? "E8CBA2" : "FBE3B4");
-        for (int i = 0; i < 4; i++)                                       // cut in slices
+        ReadOnlySpan<float> slice = [-0.80f, 0, 0.80f, 0, 0.84f, 0.50f, 1, 0.66f, 0.97f, 0.84f, 0.70f, 0.97f, 0.30f, 1, -0.30f, 1, -0.70f, 0.97f, -0.97f, 0.84f, -1, 0.66f, -0.84f, 0.50f];
+        Span<float> crust = stackalloc float[slice.Length], crumb = stackalloc float[slice.Length];
+        for (int i = 0; i < slice.Length; i += 2)
         {
-            float x = (i - 1.5f) * half * 0.38f, wide = half * 0.035f, front = -deep * 0.885f;
-            g.Poly(-Vector3.UnitZ, [V(x - wide, high * 0.03f, front), V(x - wide, high * 0.6f, front), V(x + wide, high * 0.6f, front), V(x + wide, high * 0.03f, front)]);
+            (crust[i], crust[i + 1]) = (slice[i] * half, slice[i + 1] * high);
+            (crumb[i], crumb[i + 1]) = (slice[i] * half * 0.84f, high * (0.07f + slice[i + 1] * 0.86f));
         }
+        g.Color(rye ? "5E3A26" : "A5632B").Prism(-deep, deep, crust);
+        g.Color(rye ? "A97D55" : "F3D3A0").Prism(-deep - 0.001f, -deep - 0.0005f, crumb);
+        g.Color(rye ? "6E4A30" : "B98247");
+        foreach (var (x, y) in new[] { (-0.42f, 0.30f), (0.10f, 0.22f), (0.46f, 0.44f), (-0.16f, 0.56f), (0.34f, 0.74f), (-0.52f, 0.76f) }) g.Spot(x * half, y * high, -deep - 0.0016f, half * 0.085f, half * 0.06f, 5);
         g.Color("FFF0CC");
-                for (int i = 0; i < 27; i++)
-        {
-            var (sin, cos) = SinCos(0.25f + i / 9 * 0.42f);
-            var reach = V(0, sin, -cos);
-            g.Fleck(V((i % 9 - 4 + i / 9 * 0.4f) * half * 0.19f, high * 0.6f, 0) + reach * V(1, high * 0.4f, deep) * 1.01f, reach, 0.012f, 0.007f, i * 1.7f);
-        }
+        for (int i = 0; i < 12; i++) g.Fleck(V((i % 4 - 1.5f) * half * 0.4f, high * 1.001f, (i / 4 - 1) * deep * 0.6f), Vector3.UnitY, 0.014f, 0.008f, i);
     }
 
     /// Sliced and packed: the bag is gathered at one end.

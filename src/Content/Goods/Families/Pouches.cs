@@ -8,14 +8,6 @@ static class Pouches
     public static void Enter() => Goods.Add("pouch", (g, r) =>
     {
         float wide = r.W / 2, deep = r.D / 2, high = r.H;
-        if (r.Id == "tortillas")
-        {
-            for (int i = 0; i < (g.Coarse ? 1 : 3); i++) g.Color(i == 1 ? "F3DDB8" : "E8C896").Lathe(V(0, high * 0.3f * i, 0), [wide * 0.94f, 0, wide * 0.96f, high * (g.Coarse ? 0.95f : 0.3f),
-                0, high * (g.Coarse ? 0.98f : 0.32f)], 14);
-            g.Color("C98F50").Strew(V(0, high * 0.4f, 0), V(wide * 0.9f, high * 0.5f, wide * 0.9f), 9, 0.024f, 0.016f, 0.8f);
-            g.Color(r.Second).Box(0, high / 2, 0, wide * 0.62f, high + 0.004f, r.D - 0.004f, 0.002f);
-            return;
-        }
         if (r.Id == "wet_wipes")
         {
             g.Color(r.Main).Box(0, high / 2, 0, r.W, high * 0.94f, r.D, 0.018f);

@@ -29,17 +29,17 @@ static class Rolls
         g.Picture(0, r.H * 0.5f, -r.D * 0.51f - 0.0006f, r.W * 0.96f - 0.02f, band - 0.006f, r.Label);
     });
 
-    /// A roll of tape on its edge, with a pattern of stripes.
+    /// A roll of tape on its edge.
     static void Tape(Geo g, Good r)
     {
         float radius = r.W / 2;
-        g.Put(V(0, radius, 0), V(90, 0, 0), tape =>
+        g.Put(V(0, radius, 0), V(90, 6, 0), tape =>
         {
             float half = r.D / 2;
-            tape.Color(r.Main).Lathe(default, [radius * 0.6f, -half, radius, -half, radius, half, radius * 0.6f, half], 14);
-            tape.Color("cr").Lathe(default, [radius * 0.6f, half, radius * 0.56f, half, radius * 0.56f, -half, radius * 0.6f, -half], 12);
-            tape.Color(r.Second).Lathe(default, [radius * 1.005f, -half * 0.5f, radius * 1.005f, half * 0.1f], 14);
-            tape.Lathe(default, [radius * 0.7f, -half - 0.001f, radius * 0.86f, -half - 0.001f], 14);
+            tape.Color(r.Main).Lathe(default, [radius * 0.62f, -half, radius, -half, radius, half, radius * 0.62f, half], 14);
+            tape.Color("FFF3DC").Lathe(default, [radius * 0.42f, -half - 0.001f, radius * 0.62f, -half - 0.001f], 14);
+            tape.Lathe(default, [radius * 0.42f, half, radius * 0.42f, -half], 12);
+            tape.Color(r.Second).Lathe(default, [radius * 0.78f, -half - 0.001f, radius * 0.88f, -half - 0.001f], 14);
         });
     }
 }

@@ -12,30 +12,28 @@ static class Sausages
         else Salami(g, r);
     });
 
+    /// Its cut side looks to the front, or it might be a fish.
     static void Salami(Geo g, Good r)
     {
-        g.Put(V(0, 0.040f, 0), V(0, 0, 0), roll =>
+        g.Put(V(0.012f, 0.042f, 0.010f), V(0, -52, 0), roll =>
         {
-            roll.Color(r.Main).Rolled([0.034f, -0.062f, 0.040f, -0.050f, 0.040f, 0.056f, 0.030f, 0.076f, 0.008f, 0.086f, 0.012f, 0.095f], 12);
-            roll.Color("F2B5AE").Put(V(-0.0625f, 0, 0), V(0, 90, 0), cut => cut.Spot(0, 0, 0, 0.034f, 0.034f, 12));
-            if (roll.Coarse)
-            {
-                roll.Color(r.Second);
-                foreach (float x in (ReadOnlySpan<float>)[-0.030f, 0, 0.030f]) roll.Poly(-Vector3.UnitZ, [V(x, -0.030f, -0.0415f), V(x, 0.036f, -0.0415f), V(x + 0.007f, 0.036f, -0.0415f), V(x + 0.007f, -0.030f, -0.0415f)]);
-                return;
-            }
+            roll.Color(r.Main).Reaching([0.042f, -0.066f, 0.042f, 0.056f, 0.030f, 0.076f, 0.010f, 0.084f], 12);
             roll.Color(r.Second);
-            for (int i = 0; i < 4; i++) roll.Rolled([0.0412f, -0.036f + i * 0.026f, 0.0412f, -0.031f + i * 0.026f], 12);
+            for (int i = 0; i < 3; i++) roll.Reaching([0.0432f, -0.034f + i * 0.032f, 0.0432f, -0.027f + i * 0.032f], 12);
+            Cut(roll, -0.0665f, 0.040f);
         });
-        // A few slices lie in front.
-        foreach (var (x, turn) in g.Coarse ? new[] { (-0.050f, 0f) } : [(-0.050f, 62f), (-0.020f, 56f)])
-            g.Put(V(x, 0.026f, -0.040f), V(turn, 0, 0), slice =>
-            {
-                slice.Color(r.Main).Reaching([0.028f, 0, 0.028f, 0.006f], 10);
-                slice.Color("D9776F").Spot(0, 0, 0, 0.028f, 0.028f);
-                slice.Color("F9DAD2");
-                for (int i = 0; i < 5; i++) slice.Fleck(V(Cos(i * 2.4f) * 0.016f, Sin(i * 2.4f) * 0.016f, -0.0006f), -Vector3.UnitZ, 0.007f, 0.006f);
-            });
+        g.Put(V(-0.062f, 0.030f, -0.034f), V(24, -12, 0), slice =>
+        {
+            slice.Color(r.Main).Reaching([0.034f, 0, 0.034f, 0.006f], 12);
+            Cut(slice, -0.0006f, 0.033f);
+        });
+
+        static void Cut(Geo g, float z, float radius)
+        {
+            g.Color("D9584F").Spot(0, 0, z, radius, radius, 12);
+            g.Color("FFE6DE");
+            for (int i = 0; i < 7; i++) g.Spot(Cos(i * 2.4f) * radius * (i == 0 ? 0 : 0.62f), Sin(i * 2.4f) * radius * (i == 0 ? 0 : 0.62f), z - 0.0006f, radius * 0.15f, radius * 0.13f, 5);
+        }
     }
 
     static void Hoop(Geo g, Good r)

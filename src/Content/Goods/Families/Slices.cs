@@ -51,11 +51,13 @@ static class Slices
         float wide = r.W, deep = r.D, high = r.H;
         if (r.Id == "brownie")
         {
-            g.Color("6B4330").Box(0, high * 0.42f, 0, wide, high * 0.84f, deep, 0.005f);
-            g.Color("4E3125").Box(0, high * 0.9f, 0, wide * 0.98f, high * 0.16f, deep * 0.98f, 0.004f);
-            g.Color("D9A872");
-            for (int i = 0; i < 7; i++) g.Fleck(V((i % 4 - 1.5f) * wide * 0.24f, high * 0.985f, (i % 3 - 1) * deep * 0.28f), Vector3.UnitY, 0.017f, 0.011f, i);
-            for (int i = 0; i < 4; i++) g.Fleck(V((i - 1.5f) * wide * 0.24f, high * (0.3f + i % 2 * 0.24f), -deep / 2 - 0.0006f), -Vector3.UnitZ, 0.013f, 0.009f, i);
+            foreach (var (x, y, turn) in new[] { (-0.255f, 0f, -4f), (0.255f, 0f, 5f), (0f, 0.5f, 16f) })
+                g.Put(V(x * wide, y * high, 0), V(0, turn, 0), piece =>
+                {
+                    piece.Color("5A3525").Box(0, high * 0.2f, 0, wide * 0.47f, high * 0.4f, deep * 0.9f, 0.004f);
+                    piece.Color("8A5638").Box(0, high * 0.44f, 0, wide * 0.48f, high * 0.1f, deep * 0.92f, 0.003f);
+                    piece.Color("F1D3A2").Ball(V(0.004f, high * 0.5f, -deep * 0.14f), V(0.014f, 0.006f, 0.011f), 1);
+                });
             return;
         }
         string[] layers = ["D9A872", "FFF6E4", "A8734A", "FFF6E4"];
@@ -76,22 +78,22 @@ static class Slices
                 foreach (float x in (ReadOnlySpan<float>)[-0.5f, 0, 0.5f]) g.Spot(x * radius, high * 0.86f, -radius * 0.5f, radius * 0.15f, high * 0.14f);
                 return;
             case "cake":
-                g.Color("sv").Lathe(default, [radius, 0, radius, high * 0.05f, 0, high * 0.05f], 14);
-                g.Color(r.Main).Lathe(default, [radius * 0.86f, high * 0.05f, radius * 0.88f, high * 0.68f, radius * 0.8f, high * 0.74f, 0, high * 0.74f], 14);
-                g.Color(r.Second).Lathe(default, [radius * 0.9f, high * 0.34f, radius * 0.9f, high * 0.42f], 14);
-                for (int i = 0; i < (g.Coarse ? 0 : 7); i++)
+                g.Color(r.Main).Lathe(default, [radius * 0.94f, 0, radius * 0.96f, high * 0.66f, radius * 0.88f, high * 0.72f, 0, high * 0.72f], 14);
+                g.Color(r.Second).Lathe(default, [radius, 0, radius, high * 0.16f, radius * 0.95f, high * 0.2f], 14);
+                for (int i = 0; i < 5; i++)
                 {
-                    float a = i * 2 * PI / 7 - PI / 2;
-                    g.Color(i % 2 == 0 ? "rd" : r.Second).Ball(V(Cos(a) * radius * 0.62f, high * 0.82f, Sin(a) * radius * 0.62f), V(0.017f, 0.017f, 0.017f), 0);
+                    var (sin, cos) = SinCos(i * 2 * PI / 5 - PI / 2);
+                    g.Color("rd").Ball(V(cos * radius * 0.6f, high * 0.84f, sin * radius * 0.6f), V(radius * 0.2f, high * 0.16f, radius * 0.2f), 1);
                 }
-                g.Color("rd").Ball(V(0, high * 0.86f, 0), V(0.024f, high * 0.14f, 0.024f), 1);
                 return;
             case "apple_pie":
-                g.Color("CF9350").Lathe(default, [radius * 0.78f, 0, radius, high * 0.7f, radius * 0.96f, high, radius * 0.84f, high * 0.94f], 14);
-                g.Color("E9B34C").Top(0, high * 0.8f, 0, radius * 0.88f, radius * 0.88f);
-                for (int i = -1; i <= 1; i++) foreach (float turn in (ReadOnlySpan<float>)[0, 90])
-                    if (!g.Coarse || i == 0) g.Color(turn == 0 ? "E3AE66" : "D79F57").Put(V(0, high * 0.87f, 0), V(0, turn + 20, 0), strip => strip.Box(0, 0, i * radius * 0.46f,
-                        radius * (i == 0 ? 1.76f : 1.5f), high * 0.1f, radius * 0.2f));
+                g.Put(default, V(-36, 0, 0), pie =>                       // leans back to show its lattice
+                {
+                    pie.Color("C98845").Lathe(default, [radius * 0.8f, 0, radius, high * 0.5f, radius * 0.97f, high * 0.62f, radius * 0.84f, high * 0.56f], 14);
+                    pie.Color("D2622A").Top(0, high * 0.5f, 0, radius * 0.87f, radius * 0.87f, 14);
+                    foreach (float turn in (ReadOnlySpan<float>)[45, -45]) foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                        pie.Color(turn > 0 ? "F3C888" : "E8B468").Put(V(0, high * (turn > 0 ? 0.56f : 0.54f), 0), V(0, turn, 0), strip => strip.Box(0, 0, side * radius * 0.34f, radius * 1.58f, high * 0.06f, radius * 0.24f));
+                });
                 return;
             default:
                 g.Color("DDA760").Lathe(default, [radius * 0.78f, 0, radius, high * 0.72f, radius * 0.88f, high * 0.72f], 12);

@@ -6,7 +6,7 @@ namespace Pennyway.Content;
 /// Things with a handle, and the chime that hangs in the door.
 static class Tools
 {
-    static readonly Dictionary<string, Action<Geo, Good>> kinds = new() { ["mill"] = Mill, ["brush"] = Brush, ["whisk"] = Whisk, ["pin"] = RollingPin, ["chime"] = Chime };
+    static readonly Dictionary<string, Action<Geo, Good>> kinds = new() { ["mill"] = Mill, ["brush"] = Brush, ["whisk"] = Whisk, ["pin"] = RollingPin, ["chime"] = Chime, ["comb"] = Comb };
 
     public static void Enter() => Goods.Add("tool", (g, r) => kinds[r.Motif](g, r));
 
@@ -34,14 +34,12 @@ static class Tools
             });
             return;
         }
-        g.Color(r.Main).Box(0, 0.046f, 0, 0.176f, 0.026f, 0.060f, 0.011f);
-        g.Color("2F7F7D").Path(0.010f, 6, V(-0.062f, 0.056f, 0), V(-0.036f, 0.074f, 0), V(0.036f, 0.074f, 0), V(0.062f, 0.056f, 0));
-        for (int i = 0; i < 16; i++)
+        g.Color(r.Main).Box(0, 0.072f, 0, 0.176f, 0.022f, 0.060f, 0.010f);
+        g.Color("2C5E9E").Path(0.010f, 6, V(-0.062f, 0.080f, 0), V(-0.036f, 0.102f, 0), V(0.036f, 0.102f, 0), V(0.062f, 0.080f, 0));
+        for (int i = 0; i < 9; i++)                                       // bristles that spread
         {
-            float x = (i % 8 - 3.5f) * 0.020f;
-            g.Color(i % 2 == 0 ? r.Second : "ye");
-            if (!g.Coarse) g.Box(x, 0.017f, (i / 8 - 0.5f) * 0.028f, 0.014f, 0.034f, 0.022f);
-            else if (i < 8) g.Poly(-Vector3.UnitZ, [V(x - 0.009f, 0, -0.026f), V(x - 0.009f, 0.036f, -0.026f), V(x + 0.009f, 0.036f, -0.026f), V(x + 0.009f, 0, -0.026f)]);
+            float x = (i - 4) * 0.018f;
+            g.Color(i % 2 == 0 ? "FFF6E0" : "EBDDBE").Tube(V(x, 0.064f, 0), V(x * 1.12f, 0, 0), 0.0105f, 4, 0.0125f);
         }
     }
 
@@ -93,5 +91,13 @@ static class Tools
         g.Color("wh").Spot(0, 0.044f, -0.0055f, 0.010f, 0.010f, 8);
         g.Color("in").Spot(0, 0.044f, -0.0060f, 0.005f, 0.005f, 6);
         g.Color("wh").Tube(V(0, 0.060f, 0), V(0, 0.214f, 0), 0.0015f, 3);
+    }
+
+    /// Stands on its teeth.
+    static void Comb(Geo g, Good r)
+    {
+        g.Color(r.Main).Prism(-0.007f, 0.007f, -0.094f, 0.064f, 0.094f, 0.064f, 0.098f, 0.078f, 0.060f, 0.096f, 0, 0.102f, -0.060f, 0.096f, -0.098f, 0.078f);
+        for (int i = 0; i < 8; i++) g.Prism(-0.005f, 0.005f, (i - 3.5f) * 0.0245f - 0.0055f, 0, (i - 3.5f) * 0.0245f + 0.0055f, 0, (i - 3.5f) * 0.0245f + 0.0075f, 0.066f, (i - 3.5f) * 0.0245f - 0.0075f, 0.066f);
+        g.Color(r.Second).Box(0, 0.081f, -0.0072f, 0.120f, 0.007f, 0.001f);
     }
 }

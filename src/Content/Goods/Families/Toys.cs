@@ -10,7 +10,7 @@ static class Toys
     {
         ["bone"] = Bone, ["duck"] = Duck, ["yoyo"] = Yoyo, ["top"] = SpinTop, ["rings"] = StackingRings, ["bucket"] = Bucket, ["kite"] = Kite, ["robot"] = Robot, ["bricks"] = Bricks,
             ["rope"] = Rope, ["sorter"] = Sorter,
-        ["cube"] = Cube, ["rattle"] = Rattle, ["tile"] = Kaleidoscope, ["house"] = BirdHouse, ["gnome"] = Gnome,
+        ["cube"] = Cube, ["rattle"] = Rattle, ["tile"] = Kaleidoscope, ["house"] = BirdHouse, ["gnome"] = Gnome, ["chess"] = Chess,
     };
 
     public static void Enter() => Goods.Add("toy", (g, r) => kinds[r.Motif](g, r));
@@ -264,5 +264,28 @@ static class Toys
         g.Color("F0A58A").Egg(0, 0.134f, -0.042f, 0.011f, 0.010f, 0.010f, 1);
         g.Eyes(0.018f, 0.146f, -0.0385f, 0.0045f);
         g.Color(r.Main).Lathe(V(0, 0.148f, 0), [0.044f, 0, 0.040f, 0.014f, 0.022f, 0.060f, 0, 0.112f], 10);
+    }
+
+    /// The board leans back behind two of its pieces.
+    static void Chess(Geo g, Good r)
+    {
+        g.Put(V(0, 0, 0.030f), V(-18, 0, 0), board =>
+        {
+            board.Color(r.Main).Box(0, 0.095f, 0.008f, 0.190f, 0.190f, 0.014f, 0.003f);
+            board.Color("FBEFD9").Poly(-Vector3.UnitZ, [V(-0.084f, 0.011f, 0), V(-0.084f, 0.179f, 0), V(0.084f, 0.179f, 0), V(0.084f, 0.011f, 0)]);
+            board.Color("7A4526");
+            for (int i = 0; i < 16; i++)
+            {
+                if ((i + i / 4) % 2 == 0) continue;
+                float x = (i % 4 - 2) * 0.042f, y = 0.011f + i / 4 * 0.042f;
+                board.Poly(-Vector3.UnitZ, [V(x, y, -0.001f), V(x, y + 0.042f, -0.001f), V(x + 0.042f, y + 0.042f, -0.001f), V(x + 0.042f, y, -0.001f)]);
+            }
+        });
+        foreach (var (x, paint, tall) in new[] { (-0.046f, "FFFDF7", 1f), (0.046f, "3A3038", 1.3f) })
+        {
+            g.Color(paint).Lathe(V(x, 0, -0.040f), [0.026f, 0, 0.026f, 0.010f, 0.012f, 0.022f, 0.010f, 0.052f * tall, 0.019f, 0.058f * tall, 0.008f, 0.062f * tall], 10);
+            g.Egg(x, 0.076f * tall, -0.040f, 0.018f, 0.018f, 0.018f, 1);
+            if (tall > 1) foreach (bool across in (ReadOnlySpan<bool>)[false, true]) g.Box(x, 0.124f, -0.040f, across ? 0.024f : 0.008f, across ? 0.008f : 0.026f, 0.008f);
+        }
     }
 }

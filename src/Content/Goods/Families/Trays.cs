@@ -19,16 +19,21 @@ static class Trays
     static void Lay(Geo g, Good r)
     {
         float wide = r.W / 2, deep = r.D / 2, rim = Min(0.022f, r.H * 0.4f);
-        string tray = r.Motif switch { "berry" => "gr", "mushroom" => "bl", "cookie" => "bl", "macaron" => "mi", "fish" => "sk", "sausage" => "ye", "baklava" => "gr", "bento" => "in",
+        string tray = r.Motif switch { "berry" => "wh", "mushroom" => "bl", "cookie" => "bl", "macaron" => "mi", "fish" => "sk", "sausage" => "ye", "baklava" => "sv", "bento" => "in",
             _ => r.Id is "sushi_platter" or "sushi_set" or "sushi_feast" or "sushi_maki" ? "in" : r.Id switch { "sushi_ebi" => "sk", "sushi_tamagoyaki" => "ro", "sushi_chutoro" => "pu",
                 "sushi_nigiri" => "te", _ => "wh" } };
         if (r.Id == "sushi_feast") tray = "rd";
         float bed = rim * 0.55f;
         g.Color(tray);
+        if (r.Motif == "cookie")
+        {
+            g.Lathe(default, [0.058f, 0, 0.060f, 0.022f, 0.056f, 0.022f, 0.056f, bed, 0, bed], 14);
+            Cookies(g, r, bed);
+            return;
+        }
         Wall(g, wide, deep, rim);
         g.Color(tray == "wh" ? "E3E6EA" : tray == "in" ? "5C5364" : tray).Poly(Vector3.UnitY, [V(-wide * 0.9f, bed, -deep * 0.88f), V(wide * 0.9f, bed, -deep * 0.88f), V(wide * 0.9f, bed,
             deep * 0.88f), V(-wide * 0.9f, bed, deep * 0.88f)]);
-        if (g.Coarse && TraySketches.Draw(g, r, bed)) return;
         fillings[r.Motif](g, r, bed);
     }
 
@@ -47,55 +52,52 @@ static class Trays
         }
     }
 
+    /// Upright on their tips, the green on top.
     static void Berries(Geo g, Good r, float bed)
     {
-        int i = 0;
-        foreach (var (x, z) in new[] { (-0.046f, -0.026f), (-0.016f, -0.030f), (0.016f, -0.026f), (0.047f, -0.028f), (-0.034f, 0.008f), (0.002f, 0.006f), (0.036f, 0.010f) })
+        for (int i = 0; i < 5; i++)
         {
-            if (g.Coarse && i % 3 != 0 && i != 5) { i++; continue; }
-            float y = bed + (i > 3 ? 0.034f : 0.020f);
-            g.Color(i++ % 3 == 1 ? "D23F46" : "rd").Put(V(x, y, z), V(-20 + i * 9, i * 47, 0), one =>
+            float x = i < 3 ? (i - 1) * 0.050f : (i - 3.5f) * 0.050f;
+            g.Put(V(x, bed, i < 3 ? -0.022f : 0.024f), V(-Lean, 0, i * 7 - 14), one =>
             {
-                one.Lathe(V(0, -0.020f, 0), [0, 0, 0.013f, 0.012f, 0.018f, 0.028f, 0.010f, 0.038f, 0, 0.038f], 6);
-                one.Color("ye").Fleck(V(-0.008f, -0.002f, -0.0145f), V(-0.5f, 0, -1), 0.003f, 0.005f);
-                one.Fleck(V(0.007f, 0.004f, -0.0155f), V(0.4f, 0, -1), 0.003f, 0.005f);
-                one.Color("gr").Fleck(V(0, 0.0195f, 0), V(0, 1, -0.1f), 0.030f, 0.016f, i);
+                one.Color(i % 2 == 0 ? "E8402F" : "D22C30").Lathe(default, [0.004f, 0, 0.016f, 0.016f, 0.025f, 0.036f, 0.020f, 0.047f], 7);
+                one.Color("4FA83F").Lathe(V(0, 0.045f, 0), [0.023f, 0, 0.006f, 0.006f, 0, 0.016f], 5);
+                one.Color("FFE08A").Fleck(V(-0.009f, 0.030f, -0.0225f), V(-0.4f, 0, -1), 0.004f, 0.007f);
+                one.Fleck(V(0.009f, 0.024f, -0.0195f), V(0.4f, 0, -1), 0.004f, 0.007f);
             });
         }
     }
 
+    /// Upright, whatever the tray does, or their stems wouldn't be seen.
     static void Mushrooms(Geo g, Good r, float bed)
     {
-        int i = 0;
-        foreach (var (x, z) in new[] { (-0.044f, -0.026f), (0, -0.028f), (0.044f, -0.024f), (-0.024f, 0.016f), (0.026f, 0.018f) })
-            g.Put(V(x, bed + (i > 2 ? 0.018f : 0), z), V(i % 2 * 16 - 8, 0, i * 7 - 14), one =>
+        foreach (var (x, z, size) in new[] { (-0.047f, 0.006f, 1f), (0, 0.010f, 1.16f), (0.047f, 0.006f, 1f) })
+            g.Put(V(x, bed, z), V(-Lean, 0, x * 120), one =>
             {
-                one.Color("FFF8EA").Lathe(default, [0.010f, 0, 0.008f, 0.020f], 6);
-                one.Color(i++ % 2 == 0 ? "EAD3B0" : "DDBF97").Lathe(V(0, 0.018f, 0), [0.010f, 0, 0.024f, 0.004f, 0.020f, 0.018f, 0, 0.027f], 8);
-            });
+                one.Color("FFFDF7").Lathe(default, [0.014f, 0, 0.011f, 0.026f], 8);
+                one.Color("D9B487").Lathe(V(0, 0.022f, 0), [0.010f, 0.002f, 0.027f, 0, 0.029f, 0.010f, 0.020f, 0.025f, 0, 0.031f], 10);
+            }, size);
     }
 
+    /// Strands as they come out of the grinder.
     static void Mince(Geo g, Good r, float bed)
     {
-        g.Color("D9534F").Box(0, bed + 0.012f, 0, r.W * 0.78f, 0.024f, r.D * 0.74f, 0.010f);
-        for (int i = 0; i < (g.Coarse ? 1 : 15); i++)
-        {
-            float x = (i % 5 - 2) * r.W * 0.145f, z = (i / 5 - 1) * r.D * 0.22f;
-            g.Color(i % 2 == 0 ? "E8706A" : "C9443F").Put(V(x, bed + 0.025f, z), V(0, i * 38, 0), worm => worm.Ball(default, V(0.017f, 0.007f, 0.008f), 0));
-        }
+        for (int i = 0; i < 7; i++)
+            g.Color(i % 2 == 0 ? "E2504A" : "F58A80").Put(V((i - 3) * r.W * 0.112f, bed + 0.014f, 0), V(0, i % 3 * 5 - 5, 0), strand => strand.Ball(default, V(r.W * 0.064f, 0.014f, r.D * 0.4f), 1));
         Sprig(g, V(r.W * 0.3f, bed + 0.032f, -r.D * 0.2f));
     }
 
+    /// One large chop with the bone it is held by.
     static void Cutlets(Geo g, Good r, float bed)
     {
-        for (int i = 0; i < 3; i++)
-            g.Put(V((i - 1) * 0.044f, bed + 0.014f, 0.004f), V(0, 0, -18), chop =>
-            {
-                chop.Color("FFE3DC").Ball(default, V(0.028f, 0.011f, 0.042f), 1);
-                chop.Color("E3706C").Ball(V(0, 0.003f, -0.003f), V(0.021f, 0.011f, 0.034f), 1);
-                chop.Color("FFFDF7").Tube(V(0.006f, 0.006f, 0.030f), V(0.010f, 0.008f, 0.052f), 0.006f, 5);
-            });
-        Sprig(g, V(-0.05f, bed + 0.026f, -0.03f));
+        g.Put(V(-0.020f, bed + 0.014f, -0.004f), V(0, 0, 0), chop =>
+        {
+            chop.Color("FFFDF7").Tube(V(0.030f, 0.006f, 0.010f), V(0.088f, 0.010f, 0.034f), 0.010f, 6);
+            chop.Ball(V(0.088f, 0.010f, 0.034f), V(0.014f, 0.012f, 0.014f), 1);
+            chop.Color("FFDCCB").Ball(default, V(0.050f, 0.014f, 0.042f), 2);
+            chop.Color("CC3A36").Ball(V(-0.002f, 0.006f, -0.003f), V(0.041f, 0.013f, 0.033f), 2);
+        });
+        Sprig(g, V(0.046f, bed + 0.006f, -0.030f));
     }
 
     static void Hen(Geo g, Good r, float bed)
@@ -111,9 +113,9 @@ static class Trays
 
     static void Kofte(Geo g, Good r, float bed)
     {
-        for (int i = 0; i < 6; i++)
-            g.Color(i % 2 == 0 ? "9A6240" : "8C5636").Put(V((i % 3 - 1) * 0.046f, bed + 0.014f, (i / 3 - 0.5f) * 0.050f), V(0, 14, 0), one => one.Ball(default, V(0.021f, 0.014f, 0.023f), 1));
-        Sprig(g, V(0.002f, bed + 0.028f, 0));
+        for (int i = 0; i < 4; i++)
+            g.Color(i % 3 == 0 ? "9A6240" : "7E4A2C").Put(V((i % 2 - 0.5f) * 0.062f, bed + 0.014f, (i / 2 - 0.5f) * 0.046f), V(0, 10, 0), one => one.Ball(default, V(0.029f, 0.016f, 0.021f), 2));
+        Sprig(g, V(0.002f, bed + 0.032f, 0));
     }
 
     static void Drumsticks(Geo g, Good r, float bed)
@@ -127,18 +129,18 @@ static class Trays
         }
     }
 
+    /// One large one, with a fan for a tail.
     static void Shrimp(Geo g, Good r, float bed)
     {
-        for (int i = 0; i < (g.Coarse ? 2 : 4); i++)
-            g.Put(V((i % 2 - 0.5f) * 0.066f, bed + 0.010f, (i / 2 - 0.5f) * 0.048f), V(0, i * 12 - 16, 0), one =>
-            {
-                one.Color(r.Main).Bent(6, (0.022f, 0, -0.012f, 0.004f), (0.018f, 0.003f, 0.008f, 0.009f), (0, 0.005f, 0.016f, 0.011f), (-0.018f, 0.004f, 0.006f, 0.012f), (-0.022f, 0.002f,
-                    -0.012f, 0.008f));
-                one.Color("FFD9CC").Fleck(V(0, 0.0165f, 0.016f), Vector3.UnitY, 0.005f, 0.020f);
-                one.Fleck(V(-0.016f, 0.0165f, 0.006f), Vector3.UnitY, 0.005f, 0.020f, -0.8f);
-                one.Color("rd").Fleck(V(0.026f, 0.004f, -0.018f), Vector3.UnitY, 0.020f, 0.014f, 0.6f);
-            });
-        Sprig(g, V(0, bed + 0.012f, 0));
+        g.Put(V(-0.004f, bed + 0.016f, 0.002f), default, one =>
+        {
+            one.Color("F4704F").Bent(7, (0.050f, 0, -0.030f, 0.008f), (0.046f, 0, 0.002f, 0.013f), (0.020f, 0, 0.026f, 0.017f), (-0.016f, 0, 0.026f, 0.019f), (-0.044f, 0, 0.004f, 0.018f), (-0.056f, 0, -0.026f, 0.007f));
+            one.Color("FFE6DC");
+            foreach (var (x, z, turn) in new[] { (0.036f, 0.013f, 0.9f), (0.002f, 0.027f, 0f), (-0.032f, 0.015f, -0.8f) }) one.Fleck(V(x, 0.019f, z), Vector3.UnitY, 0.010f, 0.040f, turn);
+            one.Color("D92F2A").Poly(Vector3.UnitY, [V(0.046f, 0.004f, -0.024f), V(0.022f, 0.004f, -0.046f), V(0.046f, 0.004f, -0.040f), V(0.066f, 0.004f, -0.050f)]);
+            one.Color("in").Egg(-0.054f, 0.014f, -0.006f, 0.006f, 0.005f, 0.006f, 0);
+        });
+        g.Color("ye").Put(V(0, bed + 0.010f, -0.024f), default, lemon => lemon.Lathe(default, [0.015f, 0, 0.015f, 0.004f, 0, 0.004f], 8));
     }
 
     static void Fillet(Geo g, Good r, float bed)
@@ -154,6 +156,7 @@ static class Trays
         g.Color("ye").Put(V(0.056f, bed + 0.028f, -0.030f), V(-14, 0, 0), lemon => lemon.Lathe(default, [0.016f, 0, 0.016f, 0.004f, 0, 0.004f], 8));
     }
 
+    /// Fish on a ball of rice that looks out before it.
     static void Piece(Geo g, Vector3 at, string fish, string stripe, bool belt, float scale = 1) => g.Put(at, V(0, -8, 0), one =>
     {
         if (one.Coarse)
@@ -165,17 +168,18 @@ static class Trays
                 one.Poly(Vector3.UnitY, [V(-0.013f, 0.0265f, z - 0.004f), V(0.013f, 0.0265f, z - (belt ? 0.004f : -0.001f)), V(0.013f, 0.0265f, z + (belt ? 0.005f : 0.006f)), V(-0.013f, 0.0265f, z + (belt ? 0.005f : 0.001f))]);
             return;
         }
-        one.Color("FFFDF7").Box(0, 0.009f, 0, 0.025f, 0.018f, 0.052f, 0.007f);
-        one.Color(fish).Box(0, 0.021f, 0, 0.029f, 0.009f, 0.060f, 0.004f);
-        if (belt) one.Color("3A4A44").Box(0, 0.013f, 0, 0.031f, 0.028f, 0.011f);
-        else if (!one.Coarse) foreach (float z in (ReadOnlySpan<float>)[-0.016f, 0.002f, 0.020f]) one.Color(stripe).Fleck(V(0, 0.0258f, z), Vector3.UnitY, 0.022f, 0.005f, 0.4f);
+        one.Color("FFFDF7").Box(0, 0.012f, 0, 0.027f, 0.024f, 0.060f, 0.008f);
+        one.Color(fish).Box(0, 0.027f, 0.008f, 0.030f, 0.010f, 0.052f, 0.004f);
+        if (belt) one.Color("3A4A44").Box(0, 0.016f, 0.006f, 0.032f, 0.034f, 0.014f);
+        else foreach (float z in (ReadOnlySpan<float>)[-0.006f, 0.010f, 0.026f]) one.Color(stripe).Fleck(V(0, 0.0326f, z), Vector3.UnitY, 0.026f, stripe == "FFFDF7" ? 0.009f : 0.005f, stripe == "FFFDF7" ? 0 : 0.4f);
+        if (stripe == "FFFDF7") one.Color("D92F2A").Poly(Vector3.UnitY, [V(0, 0.031f, 0.030f), V(-0.014f, 0.034f, 0.050f), V(0, 0.033f, 0.044f), V(0.014f, 0.034f, 0.050f)]);
     }, scale);
 
     static void Nigiri(Geo g, Good r, float bed)
     {
-        var (fish, stripe, belt) = r.Id switch { "sushi_ebi" => ("F79A62", "FFF3E8", false), "sushi_tamagoyaki" => ("ye", "am", true), "sushi_chutoro" => ("F08C93", "FFDDE0", false),
-            _ => ("F58A5F", "FFD8C4", false) };
-        for (int i = 0; i < 3; i++) Piece(g, V((i - 1) * 0.042f, bed, 0), fish, stripe, belt, 1.2f);
+        var (fish, stripe, belt) = r.Id switch { "sushi_ebi" => ("F4603F", "FFFDF7", false), "sushi_tamagoyaki" => ("ye", "am", true), "sushi_chutoro" => ("E8626C", "FFDDE0", false),
+            _ => ("FF9A4D", "FFE3CC", false) };
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Piece(g, V(side * 0.033f, bed, -0.002f), fish, stripe, belt, 1.5f);
     }
 
     /// Leans back, so that its heart is seen.
@@ -190,30 +194,33 @@ static class Trays
 
     static void Maki(Geo g, Good r, float bed)
     {
-        string[] hearts = ["F58A5F", "gr", "rd", "ye"];
-        for (int i = 0; i < (g.Coarse ? 4 : 8); i++) Roll(g, V((i % 4 - 1.5f) * 0.035f, bed, (i / 4 - 0.5f) * 0.042f), hearts[(i + i / 4) % 4]);
+        string[] hearts = ["F58A5F", "gr", "ye"];
+        for (int i = 0; i < 3; i++) Roll(g, V((i - 1) * 0.050f, bed, -0.018f), hearts[i], 0.0245f);
+        g.Color("F7B3C0").Ball(V(-0.030f, bed + 0.008f, 0.036f), V(0.024f, 0.010f, 0.014f), 1);
+        g.Color("9CCB5A").Ball(V(0.034f, bed + 0.008f, 0.036f), V(0.016f, 0.011f, 0.013f), 1);
     }
 
     static void Mixed(Geo g, Good r, float bed)
     {
-        int across = r.Id == "sushi_feast" ? 4 : 3;
-        float step = r.W * 0.82f / across;
-        string[] fish = ["F58A5F", "F08C93", "ye", "FFF3E8"], hearts = ["gr", "F58A5F", "ye", "rd"];
+        int across = r.Id == "sushi_feast" ? 3 : 2;
+        float step = r.W * 0.84f / across;
+        string[] fish = ["FF9A4D", "ye", "E8626C"], hearts = ["gr", "F58A5F", "ye"];
         for (int i = 0; i < across; i++)
         {
             float x = (i - (across - 1) / 2f) * step;
-            Piece(g, V(x, bed, r.D * 0.17f), fish[i], "FFE8DC", fish[i] == "ye");
-            if (!g.Coarse) Roll(g, V(x, bed, -r.D * 0.24f), hearts[i], 0.019f);
-            else g.Color("FFFDF7").Top(x, bed + 0.018f, -r.D * 0.24f, 0.017f, 0.017f);
+            Piece(g, V(x, bed, r.D * 0.16f), fish[i], "FFE8DC", fish[i] == "ye", r.W * 6.6f);
+            Roll(g, V(x, bed, -r.D * 0.27f), hearts[i], r.W * 0.115f);
         }
-        Sprig(g, V(r.W * 0.4f, bed + 0.004f, -r.D * 0.1f));
     }
 
     static void Links(Geo g, Good r, float bed)
     {
-        for (int i = 0; i < 5; i++)
-            g.Color(i % 2 == 0 ? "C9604E" : "D56F5B").Put(V(0, bed + 0.010f, (i - 2) * 0.021f), default, one => one.Rolled([0, -0.068f, 0.009f, -0.062f, 0.0115f, -0.05f, 0.0115f, 0.05f,
-                0.009f, 0.062f, 0, 0.068f], 6));
+        for (int i = 0; i < 3; i++)
+            g.Put(V(0, bed + 0.014f, (i - 1) * 0.033f), V(0, i * 4 - 4, 0), one =>
+            {
+                one.Color(i % 2 == 0 ? "BF5238" : "D46A47").Rolled([0.004f, -0.074f, 0.006f, -0.068f, 0.015f, -0.060f, 0.0175f, -0.046f, 0.0175f, 0.046f, 0.015f, 0.060f, 0.006f, 0.068f, 0.004f, 0.074f], 7);
+                one.Color("F6B79A").Fleck(V(-0.010f, 0.0155f, -0.008f), V(0, 1, -0.5f), 0.070f, 0.006f);
+            });
     }
 
     static void Bass(Geo g, Good r, float bed)
@@ -243,40 +250,40 @@ static class Trays
         g.Color("gr").Ball(V(r.W * 0.34f, bed + 0.020f, -r.D * 0.21f), V(0.016f, 0.016f, 0.016f), 1, 0.3f);
     }
 
+    /// In a round tin.
     static void Cookies(Geo g, Good r, float bed)
     {
-        for (int i = 0; i < 6; i++)
+        for (int i = 0; i < 4; i++)
         {
-            float x = (i % 3 - 1) * 0.046f, z = (i / 3 - 0.5f) * 0.048f;
-            g.Color(i % 2 == 0 ? "E9BD7C" : "DFAE68").Put(V(x, bed + 0.004f, z), V(i / 3 * 12 - 4, i * 20, 0), one => one.Lathe(default, [0.019f, 0, 0.022f, 0.010f, 0.017f, 0.017f, 0, 0.016f], 8));
-            g.Color(i % 2 == 0 ? "rd" : "ch").Ball(V(x, bed + 0.022f, z), V(0.008f, 0.005f, 0.008f), 0);
+            var (sin, cos) = SinCos(i * PI / 2 + PI / 4);
+            g.Color(i % 2 == 0 ? "F0C47E" : "DDA55A").Put(V(cos * 0.030f, bed, sin * 0.030f), default, one => one.Lathe(default, [0.020f, 0, 0.0235f, 0.007f, 0.021f, 0.014f, 0, 0.013f], 9));
+            g.Color(i % 2 == 0 ? "rd" : "ch").Top(cos * 0.030f, bed + 0.0145f, sin * 0.030f, 0.011f, 0.011f, 7);
         }
     }
 
+    /// Upright, so that the cream between the shells is seen.
     static void Macarons(Geo g, Good r, float bed)
     {
-        string[] paints = ["pk", "mi", "le", "la", "F7B98A"];
-        for (int i = 0; i < 5; i++)
-            g.Put(V((i - 2) * 0.0285f, bed + 0.024f, 0), V(0, 0, 12), one =>
+        string[] paints = ["F58FAE", "F6D04D", "B79AE8"];
+        for (int i = 0; i < 3; i++)
+            g.Put(V((i - 1) * 0.050f, bed + 0.002f, i == 1 ? 0.004f : -0.004f), V(-Lean, 0, i * 6 - 6), one =>
             {
-                one.Color(paints[i]).Rolled([0, -0.0105f, 0.020f, -0.0085f, 0.0235f, -0.003f], 8);
-                one.Color("FFFDF7").Rolled([0.021f, -0.003f, 0.021f, 0.003f], 6);
-                one.Color(paints[i]).Rolled([0.0235f, 0.003f, 0.020f, 0.0085f, 0, 0.0105f], 8);
+                one.Color(paints[i]).Lathe(default, [0.016f, 0, 0.025f, 0.006f, 0.025f, 0.014f], 10);
+                one.Color("FFFDF7").Lathe(default, [0.022f, 0.014f, 0.022f, 0.022f], 10);
+                one.Color(paints[i]).Lathe(default, [0.025f, 0.022f, 0.025f, 0.030f, 0.015f, 0.039f, 0, 0.041f], 10);
             });
     }
 
+    /// Cut in diamonds, with pistachios on each.
     static void Baklava(Geo g, Good r, float bed)
     {
-        for (int i = 0; i < 6; i++)
-        {
-            float x = (i % 3 - 1) * 0.050f, z = (i / 3 - 0.5f) * 0.054f;
-            g.Put(V(x, bed + 0.014f, z), V(0, 0, 0), one =>
+        for (int i = 0; i < 3; i++)
+            g.Put(V((i - 1) * 0.050f, bed, 0), V(0, 45, 0), one =>
             {
-                one.Color("C98A35").Box(0, -0.004f, 0, 0.042f, 0.020f, 0.046f, 0.003f);
-                one.Color("ECBB58").Box(0, 0.011f, 0, 0.043f, 0.010f, 0.047f, 0.003f);
-                one.Color("7FB74A").Ball(V(0, 0.017f, 0), V(0.012f, 0.005f, 0.012f), 0);
+                one.Color("B9722A").Box(0, 0.009f, 0, 0.050f, 0.018f, 0.050f, 0.002f);
+                one.Color("F2BC55").Box(0, 0.022f, 0, 0.052f, 0.010f, 0.052f, 0.003f);
+                one.Color("6FA83C").Box(0, 0.029f, 0, 0.024f, 0.006f, 0.024f, 0.002f);
             });
-        }
     }
 
     static void Sprig(Geo g, Vector3 at)

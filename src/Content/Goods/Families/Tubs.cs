@@ -10,10 +10,14 @@ static class Tubs
         float radius = r.W / 2, high = r.H, deep = r.D / r.W;
         if (r.Motif == "baked")
         {
-            g.Color("C77B52").Lathe(default, [radius * 0.66f, 0, radius * 0.94f, high * 0.5f, radius, high, radius * 0.9f, high, radius * 0.88f, high * 0.86f], 12);
-            g.Color(r.Main).Lathe(V(0, high * 0.9f, 0), [radius * 0.9f, 0, radius * 0.6f, high * 0.16f, 0, high * 0.2f], 12);
-            g.Color("B8763C").Scatter(V(0, high * 0.9f, 0), [radius * 0.9f, 0, radius * 0.6f, high * 0.16f, 0, high * 0.2f], 11, radius * 0.42f, radius * 0.3f, 0.3f);
-            g.Color(r.Second).Top(0, high * 1.105f, -radius * 0.1f, radius * 0.3f, radius * 0.24f, 7);
+            g.Put(default, V(-34, 0, 0), bowl =>                          // leans towards the customer: its baked skin is what people know
+            {
+                bowl.Color("wh").Lathe(default, [radius * 0.5f, 0, radius * 0.9f, high * 0.5f, radius, high, radius * 0.88f, high], 14);
+                bowl.Color("bl").Lathe(default, [radius * 0.965f, high * 0.7f, radius * 0.995f, high * 0.84f], 14);
+                bowl.Color("F7DFA6").Top(0, high * 0.94f, 0, radius * 0.9f, radius * 0.9f, 14);
+                bowl.Color("A85F2A").Top(radius * 0.06f, high * 0.95f, -radius * 0.04f, radius * 0.58f, radius * 0.46f, 9);
+                bowl.Color("6E3A1E").Top(radius * 0.14f, high * 0.96f, 0, radius * 0.3f, radius * 0.22f, 7);
+            });
             return;
         }
         string lid = r.Second == "wh" ? r.Main : r.Second;

@@ -87,7 +87,6 @@ static class Wares
             plate.Color(r.Main).Lathe(default, [0.058f, 0, 0.100f, 0.010f], 14);
             plate.Color(r.Main).Lathe(default, [0.100f, 0.010f, 0.062f, 0.004f, 0, 0.003f], 14);
             plate.Color(r.Second).Lathe(default, [0.094f, 0.0100f, 0.084f, 0.0084f], 14);
-            plate.Color(r.Second).Top(0, 0.0045f, 0, 0.022f, 0.022f, 8);
         });
     }
 
@@ -106,24 +105,25 @@ static class Wares
 
     static void Glasses(Geo g, Good r)
     {
-        string[] paints = ["8CCFCB", "BFE6EE", "F2B8A8", "F5DE8F"];
-        for (int i = 0; i < 4; i++)
-            g.Put(V((i % 2 - 0.5f) * 0.090f + (i / 2) * 0.020f - 0.010f, 0, (i / 2 - 0.5f) * 0.068f), default, one =>
+        for (int i = 0; i < 3; i++)
+            g.Put(V((i - 1) * 0.074f, 0, i % 2 * -0.014f), default, one =>
             {
-                one.Color(paints[i]).Lathe(default, [0.026f, 0, 0.030f, 0.012f, 0.036f, 0.126f, 0.032f, 0.126f, 0.028f, 0.030f], 10);
-                one.Color("wh").Fleck(V(-0.016f, 0.074f, -0.0295f), V(-0.5f, 0, -0.9f), 0.005f, 0.070f);
+                one.Color(i % 2 == 0 ? "A6D9EA" : "CFEFF8").Lathe(default, [0.026f, 0, 0.030f, 0.012f, 0.036f, 0.126f, 0.032f, 0.126f, 0.028f, 0.030f], 10);
+                one.Color("5FB2CF").Lathe(default, [0.0265f, 0.001f, 0.0312f, 0.018f], 10);
+                one.Color("FFFFFF").Fleck(V(-0.014f, 0.074f, -0.0305f), V(-0.5f, 0, -0.9f), 0.012f, 0.088f);
             });
     }
 
+    /// Salt and pepper are seen through the glass.
     static void Shakers(Geo g, Good r)
     {
-        foreach (var (x, body, dots) in new[] { (-0.030f, r.Main, "in"), (0.030f, r.Second, "wh") })
+        foreach (var (x, body) in new[] { (-0.034f, "FFFDF7"), (0.034f, "4A4048") })
         {
-            g.Color(body).Lathe(V(x, 0, 0), [0.024f, 0, 0.029f, 0.020f, 0.020f, 0.074f], 12);
-            g.Color("sv").Lathe(V(x, 0, 0), [0.022f, 0.074f, 0.024f, 0.096f, 0.014f, 0.114f, 0, 0.116f], 12);
-            g.Color(dots).Spot(x, 0.036f, -0.0275f, 0.007f, 0.007f, 6);
+            g.Color(body).Lathe(V(x, 0, 0), [0.028f, 0, 0.031f, 0.010f, 0.029f, 0.056f], 12);
+            g.Color("BFE3F0").Lathe(V(x, 0, 0), [0.029f, 0.056f, 0.027f, 0.076f], 12);
+            g.Color("C3CAD6").Lathe(V(x, 0, 0), [0.029f, 0.076f, 0.030f, 0.088f, 0.020f, 0.106f, 0, 0.110f], 12);
             g.Color("in");
-            for (int i = 0; i < 3; i++) g.Fleck(V(x + (i - 1) * 0.008f, 0.1135f, -0.006f), V(0, 1, -0.5f), 0.004f, 0.004f);
+            for (int i = 0; i < 3; i++) g.Fleck(V(x + (i - 1) * 0.011f, 0.100f + i % 2 * 0.003f, -0.0225f), V(0, 0.8f, -1), 0.007f, 0.007f);
         }
     }
 

@@ -11,6 +11,9 @@ public sealed class MarketCatalog
     public List<Node> Customers { get; } = [];
     public List<StaffLook> StaffLooks { get; } = [];
     public Clip[]? CustomerController { get; set; }
+    /// The same movements, walked by the old and by children.
+    public Clip[]? ElderController { get; set; }
+    public Clip[]? ChildController { get; set; }
 
     public Material? Toon { get; set; }
     public Material? Glass { get; set; }

@@ -7,7 +7,7 @@ public sealed class BodyPool
     public const string PutAway = "PooledBody";
 
     const float ReportEvery = 60;
-    const int Mirrors = 24;                                               // outfits tried on before somebody leaves the house
+    const int Mirrors = 32;                                               // outfits tried on before somebody leaves the house
 
     // Shared by all pools of a run.
     static Node? template;
@@ -78,7 +78,7 @@ public sealed class BodyPool
         int wet = 0, least = int.MaxValue;
         for (int i = 0; i < Mirrors && least > Neighbours.Different; i++)
         {
-            int pieces = Try(dice, model, kind, rain, child), alike = neighbours.Likeness(trial);
+            int pieces = Try(dice, model, kind, rain, child), alike = neighbours.Likeness(trial) + Taste.Faults(trial, child);
             if (alike >= least) continue;
             (least, wet) = (alike, pieces);
             into.Clear();
@@ -181,6 +181,7 @@ public sealed class BodyPool
             piece.Node.Destroy();
         }
         foreach (string name in look) if (!body.WornNames.Contains(name)) Put(body, name);
+        if (body.Animator.Alive) body.Animator.States = (Haircuts.Old(look) ? catalog?.ElderController : null) ?? catalog?.CustomerController;
     }
 
     void SewAhead()

@@ -25,9 +25,9 @@ public sealed class Garment
     public float[]? Hairline { get; init; }
     public const int HairlineSteps = 13;
 
-    /// A face gives the body its skin, and the hair its colour; silver hair gives its own to brows and beard.
+    /// A face gives the body its skin, and the hair the colours it may have; silver hair gives its own to brows and beard.
     public Color? Skin { get; init; }
-    public Color? Hair { get; init; }
+    public Color[]? Hair { get; init; }
 
     /// How much wider and taller than others who has this face or hair is.
     public Vector2 Build { get; init; } = Vector2.One;

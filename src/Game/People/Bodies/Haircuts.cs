@@ -33,6 +33,18 @@ static class Haircuts
             }
     }
 
+    /// Which of a face's hair colours goes with a cut: plain cuts have the first.
+    public static int Dye(string hair) => hair.Length > "Hair_1".Length ? (hair[^1] - '0') % 3 : 0;
+
+    /// Only the old wear silver, whatever the cut.
+    public static bool Silver(string? piece) => piece != null && (piece.StartsWith("Hair_4", StringComparison.Ordinal) || piece.StartsWith("Hair_7", StringComparison.Ordinal));
+
+    public static bool Old(List<string> look)
+    {
+        foreach (string piece in look) if (Silver(piece)) return true;
+        return false;
+    }
+
     public static bool SameOutline(string? one, string? other)
     {
         if (one == other) return true;

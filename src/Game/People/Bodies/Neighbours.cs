@@ -3,11 +3,11 @@ namespace Pennyway;
 /// Who was seen in the shop just now, so that the next one can be told apart from them at a glance.
 sealed class Neighbours
 {
-    const int JustCame = 4;                                               // looks given out that may not have a body yet
+    const int JustCame = 8;                                               // looks given out that may not have a body yet
     const float SameColor = 0.30f;                                        // nearer than this on the colour cube, two shirts look alike
 
     // How much each likeness weighs.
-    const int Outline = 4, Hat = 4, Shirt = 4, SameShirt = 3, Legs = 1, Face = 1;
+    const int Person = 6, Outline = 4, Hat = 4, Shirt = 4, SameShirt = 3, Legs = 1, Face = 2;
 
     /// What still tells two people apart.
     public const int Different = 1;
@@ -45,8 +45,11 @@ sealed class Neighbours
         if (one.Hat != null || other.Hat != null) sum += one.Hat == other.Hat ? Hat : 0;
         else if (Haircuts.SameOutline(one.Hair, other.Hair)) sum += Outline;
         if (Near(one.Legs, other.Legs)) sum += Legs;
-        return one.Face == other.Face ? sum + Face : sum;
+        if (one.Face != other.Face) return sum;
+        return sum + (HairColor(one.Hair) == HairColor(other.Hair) ? Person : Face);
     }
+
+    internal static int HairColor(string? hair) => hair == null || Haircuts.Silver(hair) ? -1 : Haircuts.Dye(hair);
 
     static bool Near(Color? one, Color? other) =>
         one is { } a && other is { } b && Vector3.DistanceSquared(new(a.R, a.G, a.B), new(b.R, b.G, b.B)) < SameColor * SameColor;

@@ -219,7 +219,7 @@ public static class Wardrobe
         return pieces.Length - 1;
     }
 
-    static bool IsDress(string? top) => top is "Top_50" or "Top_51";
+    internal static bool IsDress(string? top) => top is "Top_50" or "Top_51";
 
     static Dictionary<string, (int, int)> RainPieces()
     {

@@ -1,0 +1,43 @@
+namespace Pennyway;
+
+/// What nobody would leave the house in, though every piece of it is fine.
+static class Taste
+{
+    const int Fault = 9;                                                  // worse than any likeness to a neighbour
+    const float SkinColor = 0.17f, OneColor = 0.12f;                      // nearer than this on the colour cube
+
+    static readonly HashSet<string> forTheYoung =
+    [
+        .. Numbered("Bottom_", (2, 20), (22, 24), (47, 52)),              // shorts
+        .. Numbered("Top_", (26, 28), (30, 30), (32, 32), (61, 61)),      // hoodies
+    ];
+
+    public static int Faults(List<string> look, bool child)
+    {
+        string face = "", hair = "", top = "", bottom = "";
+        bool old = Haircuts.Old(look), hat = false;
+        int faults = 0;
+        foreach (string piece in look)
+        {
+            if (piece.StartsWith("Face_", StringComparison.Ordinal)) face = piece;
+            else if (piece.StartsWith("Hair_", StringComparison.Ordinal)) hair = piece;
+            else if (piece.StartsWith("Headgear_", StringComparison.Ordinal)) hat = true;
+            else if (piece.StartsWith("Top_", StringComparison.Ordinal)) top = piece;
+            else if (piece.StartsWith("Bottom_", StringComparison.Ordinal)) bottom = piece;
+        }
+        bool dress = Wardrobe.IsDress(top), bearded = face is "Face_A3" or "Face_A4";
+        if (bearded && (child || hair == "Hair_31" || hat && hair == "Hair_2")) faults++;            // long hair and a moustache look like a disguise
+        if (old && (forTheYoung.Contains(top) || !dress && forTheYoung.Contains(bottom))) faults++;
+        if (Near(top, face, SkinColor) || !dress && Near(bottom, face, SkinColor)) faults++;
+        if (!dress && Near(top, bottom, OneColor)) faults++;
+        return faults * Fault;
+    }
+
+    static bool Near(string one, string other, float most) =>
+        Garment.ColorOf(one) is { } a && Garment.ColorOf(other) is { } b && Vector3.DistanceSquared(new(a.R, a.G, a.B), new(b.R, b.G, b.B)) < most * most;
+
+    static IEnumerable<string> Numbered(string slot, params (int Low, int High)[] spans)
+    {
+        foreach (var (low, high) in spans) for (int i = low; i <= high; i++) yield return slot + i;
+    }
+}
