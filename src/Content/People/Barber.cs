@@ -123,8 +123,9 @@ static class Barber
     {
         p.Bones = Figure.Head;
         p.Ink = ink;
+        if (p.Coarse) path = [.. path.Where((_, i) => i % 2 == 0)];
         int last = path.Length - 1;
-        p.Loft(8, start, End.Round, null, [.. path.Select((at, i) =>
+        p.Loft(p.Coarse ? 5 : 8, p.Coarse ? End.Open : start, End.Round, null, [.. path.Select((at, i) =>
         {
             float t = i / (float)last, wide = fat * (0.55f + 0.45f * MathF.Sin((0.15f + 0.7f * t) * MathF.PI)) * (t > 0.8f ? 0.6f : 1);
             return new Ring(at, wide, wide * flat, 2, 0.82f - 0.14f * t);
@@ -158,16 +159,16 @@ static class Barber
             int i = Math.Min((int)x, path.Length - 2);
             return Vector3.Lerp(path[i], path[i + 1], x - i);
         }
-        p.Loft(6, End.Cap, End.Open, null, [.. Enumerable.Range(0, links * 2 + 1).Select(i =>
+        p.Loft(5, End.Cap, End.Open, null, [.. Enumerable.Range(0, links * 2 + 1).Select(i =>
         {
             float wide = fat * (1 - 0.03f * i) * (i % 2 == 0 ? 0.70f : 1.06f);
             return new Ring(At(i / (links * 2f)), wide, wide * 0.9f, 2, i % 2 == 0 ? 0.50f : 0.82f);
         })]);
         var end = path[^1];
         p.Ink = band;
-        p.Ball(end, new Vector3(0.62f, 0.34f, 0.62f) * fat, null, 7, 3);
+        p.Ball(end, new Vector3(0.62f, 0.34f, 0.62f) * fat, null, 6, 3);
         p.Ink = ink;
-        p.Ball(end - Vector3.UnitY * fat * 0.75f, new Vector3(0.58f, 0.70f, 0.55f) * fat, null, 7, 4, 0.7f);
+        p.Ball(end - Vector3.UnitY * fat * 0.75f, new Vector3(0.58f, 0.70f, 0.55f) * fat, null, 6, 3, 0.7f);
     }
 
     /// Notes where the head needs no skin.

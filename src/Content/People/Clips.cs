@@ -17,7 +17,13 @@ static class Clips
         skip = Motion.Walk("Walk", 0.72f, Pace,
             "0: rL 36/8 lL -34/30 rA -40/20/16 lA 46/22/58 sp 6/0/-14 hd 2; .09: rL 18/24 lL -16/76 rA -28/20/14 lA 36/22/60 sp 10/4/-9 hd 6/-3; .18: rL 1/4 lL 26/88 rA 4/20/26 lA 10/20/40 sp 2/8 hd -5/-8 hip 0.3; .27: rL -16/4 lL 42/56 rA 34/22/46 lA -26/20/20 sp 0/4/9 hd -8/-4 hip 3.6");
 
-    public static Clip[] OfElders() => [shuffle, .. All()[1..]];
+    public static Clip[] OfElders() =>
+    [
+        shuffle,
+        Motion.Loop("Idle", 3.8f, "0: sp 9 hd -5 rA 16/10/44 lA 14/10/48; .95: sp 8/1 hd -4/0/5 rA 17/10/46 lA 15/10/46; 1.9: sp 10 hd -2/3/8 rA 16/10/48 lA 16/10/48; 2.85: sp 8/-1 hd -5/-3/-5 rA 15/10/44 lA 15/10/50"),
+        .. All()[2..],
+    ];
+
     public static Clip[] OfChildren() => [skip, .. All()[1..]];
 
     public static Clip[] All() =>

@@ -7,6 +7,11 @@ sealed record FaceLook(string Skin, params string[] Hair)
     public string Mouth { get; init; } = "smile";
     public string Iris { get; init; } = "96604A";
     public float BrowFat { get; init; } = 0.011f;
+    /// Metres by which the outer ends of the brows stand higher than the inner ones: worried, or sure of themselves.
+    public float BrowTilt { get; init; }
+    /// Metres by which the corners of the mouth rise, and the left one more than the right.
+    public float Smile { get; init; } = 0.022f;
+    public float Smirk { get; init; }
     public bool Lashes { get; init; }
     public bool Freckles { get; init; }
     public bool Mole { get; init; }

@@ -59,7 +59,7 @@ static class Hairdos
 
     // Both --------------------------------------------------------------------------------------------------------
 
-    static void Curls(Sculpt p) => Barber.Curls(p, Ink, 0.115f, Barber.Line(1.385f, 1.35f, 1.19f, 1.16f, 1.10f, 1.03f));
+    static void Curls(Sculpt p) => Barber.Curls(p, Ink, 0.115f, Barber.Line(1.385f, 1.35f, 1.19f, 1.16f, 1.07f, 1.01f));
 
     static void CurlyTop(Sculpt p)
     {
@@ -140,22 +140,28 @@ static class Hairdos
 
     // Silver ------------------------------------------------------------------------------------------------------
 
+    static void Age(Sculpt p, Color hair)
+    {
+        (p.Hair, p.Build) = ([hair], Old);
+        Heads.Lines(p);
+    }
+
     static void SilverCrop(Sculpt p)
     {
-        (p.Hair, p.Build) = ([Silver], Old);
+        Age(p, Silver);
         Barber.Locks(p, Ink, Barber.Line(1.43f, 1.40f, 1.22f, 1.25f, 1.13f, 1.035f), 0.026f, 10, 0.026f);
     }
 
     /// Bald above, full round the ears.
     static void Wreath(Sculpt p)
     {
-        (p.Hair, p.Build) = ([White], Old);
+        Age(p, White);
         Band(p, 0.050f, 1.345f);
     }
 
     static void Professor(Sculpt p)
     {
-        (p.Hair, p.Build) = ([Silver], Old);
+        Age(p, Silver);
         Band(p, 0.040f, 1.36f);
         foreach (int side in Figure.Sides)
         {
@@ -183,15 +189,15 @@ static class Hairdos
 
     static void Perm(Sculpt p)
     {
-        (p.Hair, p.Build) = ([Henna], Old);
-        Barber.Curls(p, Ink, 0.090f, Barber.Line(1.40f, 1.36f, 1.20f, 1.18f, 1.12f, 1.05f));
+        Age(p, Henna);
+        Barber.Curls(p, Ink, 0.090f, Barber.Line(1.40f, 1.36f, 1.20f, 1.18f, 1.08f, 1.02f));
     }
 
     static void Drawn(Sculpt p) => Barber.Locks(p, Ink, Barber.Line(1.41f, 1.34f, 1.25f, 1.245f, 1.12f, 1.025f), 0.032f, 0, 0.012f);
 
     static void SilverBun(Sculpt p)
     {
-        (p.Hair, p.Build) = ([Grey], Old);
+        Age(p, Grey);
         Drawn(p);
         Barber.Puff(p, Ink, new(0, 1.575f, -0.03f), 0.105f, 0.05f);
     }
@@ -199,19 +205,19 @@ static class Hairdos
     /// Combed back, still full.
     static void Waves(Sculpt p)
     {
-        (p.Hair, p.Build) = ([Pepper], Old);
+        Age(p, Pepper);
         Quiff(p);
     }
 
     static void SilverBob(Sculpt p)
     {
-        (p.Hair, p.Build) = ([White], Old);
+        Age(p, White);
         Bob(p);
     }
 
     static void LowBun(Sculpt p)
     {
-        (p.Hair, p.Build) = ([Pepper], Old);
+        Age(p, Pepper);
         Drawn(p);
         Barber.Puff(p, Ink, new(0, 1.165f, -0.315f), 0.112f, 0.05f);
     }

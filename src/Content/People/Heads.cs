@@ -53,8 +53,11 @@ static class Heads
             else OpenEye(p, side, wide, high, iris, look);
 
             p.Ink = brow;
-            p.Stroke(Figure.Face, 0.003f, t => look.BrowFat * (0.35f + 0.65f * MathF.Sin((0.15f + t * 0.8f) * MathF.PI)),
-                new(side * 0.076f, 1.297f), new(side * 0.090f, 1.306f), new(side * 0.106f, 1.311f), new(side * 0.122f, 1.311f), new(side * 0.136f, 1.306f), new(side * 0.148f, 1.297f));
+            p.Stroke(Figure.Face, 0.003f, t => look.BrowFat * (0.35f + 0.65f * MathF.Sin((0.15f + t * 0.8f) * MathF.PI)), [.. Enumerable.Range(0, 6).Select(i =>
+            {
+                float t = i / 5f, arch = 4 * t * (1 - t);
+                return new Vector2(side * (0.076f + 0.072f * t), 1.297f + 0.0145f * arch + look.BrowTilt * (t - 0.5f));
+            })]);
             if (!look.Freckles) continue;
             foreach (var at in new Vector2[] { new(0.145f, 1.142f), new(0.165f, 1.128f), new(0.185f, 1.144f) })
                 p.Mark(Figure.Face, new(side * at.X, at.Y), new(0.0055f, 0.0055f), 6, 0.005f, (_, _) => Ink.Skin(Color.Lerp(skin, Color.Hex("A8603E"), 0.55f)));
@@ -68,7 +71,7 @@ static class Heads
     /// A soft bump that grows out of the face; only its tip is a little rosy.
     static void Nose(Sculpt p, Color skin, float size)
     {
-        const int rows = 4, columns = 10;
+        const int rows = 3, columns = 9;
         int from = p.Vertices;
         p.Ink = Ink.Skin(skin);
         p.Sheet(rows, columns, (i, j) =>
@@ -76,7 +79,7 @@ static class Heads
             float far = i / (float)rows;
             var (sin, cos) = MathF.SinCos(MathF.Tau * j / columns);
             return (Figure.Face(cos * far * 0.036f * size, 1.156f + sin * far * 0.031f * size, 0.022f * size * (0.5f + 0.5f * MathF.Cos(far * MathF.PI)) + (i == rows ? -0.002f : 0.0015f)).Point, 0.75f);
-        }, (i, _) => i < 2 ? Ink.Skin(Color.Lerp(skin, Blush, 0.22f - 0.10f * i)) : null);
+        }, (i, _) => i == 0 ? Ink.Skin(Color.Lerp(skin, Blush, 0.16f)) : null);
         p.Relight(from, Figure.Flat);
     }
 
@@ -84,7 +87,7 @@ static class Heads
     static void OpenEye(Sculpt p, int side, float wide, float high, Color iris, FaceLook look)
     {
         p.Bones = Figure.Eyes;
-        p.Mark(Figure.Face, new(side * EyeX, EyeY), new(wide, high), 18, 0.0035f, (_, y) => Ink.Paint(Color.Lerp(Eye, iris, Figure.Soft(0.25f, -1, y))), 0.0015f);
+        p.Mark(Figure.Face, new(side * EyeX, EyeY), new(wide, high), 16, 0.0035f, (_, y) => Ink.Paint(Color.Lerp(Eye, iris, Figure.Soft(0.25f, -1, y))), 0.0015f);
         p.Mark(Figure.Face, new(side * EyeX - 0.010f, EyeY + 0.023f * look.EyeSize), new(0.0145f, 0.0185f), 10, 0.0065f, (_, _) => Ink.Paint(White));
         p.Mark(Figure.Face, new(side * EyeX + 0.012f, EyeY - 0.027f * look.EyeSize), new(0.0070f, 0.0080f), 6, 0.0065f, (_, _) => Ink.Paint(White));
         p.Bones = Figure.Head;
@@ -104,7 +107,7 @@ static class Heads
             p.Stroke(Figure.Face, 0.003f, t => 0.0022f + 0.0062f * MathF.Sin(t * MathF.PI), [.. Enumerable.Range(0, 9).Select(i =>
             {
                 float x = i / 4f - 1;
-                return new Vector2(x * 0.042f, MouthY + 0.022f * (x * x - 0.5f));
+                return new Vector2(x * 0.042f, MouthY + look.Smile * (x * x - 0.5f) - look.Smirk * x / 2);
             })]);
         if (look.Mouth != "open") return;
 
@@ -117,6 +120,23 @@ static class Heads
             return new Vector2(x * 0.040f, MouthY + 0.014f + 0.006f * x * x - Half(i));
         })]);
         p.Mark(Figure.Face, new(0, MouthY - 0.018f), new(0.020f, 0.010f), 10, 0.007f, (_, _) => Ink.Paint("F0807A"));
+    }
+
+    /// What years of smiling leave round eyes and mouth. It comes with silver hair, on any face.
+    public static void Lines(Sculpt p)
+    {
+        if (p.Coarse) return;
+        p.Bones = Figure.Head;
+        p.Ink = Ink.Skin(Color.Lerp(BodyColors.Skin, Color.Hex("9A5238"), 0.42f));
+        foreach (int side in Figure.Sides)
+        {
+            Line(new(0.172f, 1.222f), new(0.183f, 1.227f), new(0.194f, 1.235f));
+            Line(new(0.172f, 1.200f), new(0.184f, 1.198f), new(0.195f, 1.192f));
+            Line(new(0.062f, 1.140f), new(0.073f, 1.126f), new(0.076f, 1.108f));
+
+            void Line(Vector2 from, Vector2 over, Vector2 to) =>
+                p.Stroke(Figure.Face, 0.003f, t => 0.0012f + 0.0026f * MathF.Sin(t * MathF.PI), new(side * from.X, from.Y), new(side * over.X, over.Y), new(side * to.X, to.Y));
+        }
     }
 
     /// Two fat drops that grow out of the lip.
@@ -132,7 +152,7 @@ static class Heads
     /// A round beard on the chin. It leaves the mouth free and ends well before the ears.
     public static void Beard(Sculpt p)
     {
-        const int rows = 7, columns = 20;
+        const int rows = 6, columns = 16;
         p.Bones = Figure.Head;
         p.Ink = Ink.Hair(BodyColors.Hair);
         p.Sheet(rows, columns, (i, j) =>

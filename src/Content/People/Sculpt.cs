@@ -18,7 +18,7 @@ sealed class Sculpt(float trim = 0)
     readonly Dictionary<(int, int, int), Vector3> sums = [];
 
     /// What nobody sees up close.
-    public const float Fine = 0.0052f;
+    public const float Fine = 0.0055f;
 
     /// Metres by which an outline may be cut short: 0 = as modelled, more than `Fine` = a coarse twin.
     public readonly float Slack = trim;

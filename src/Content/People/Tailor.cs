@@ -45,7 +45,7 @@ static class Tailor
     {
         p.Bones = Figure.Trunk;
         p.Ink = trim;
-        p.Loft(12, End.Open, End.Hem, Vector3.UnitY, [Figure.Ring(0.914f, off - 0.003f), Figure.Ring(0.928f, off + 0.010f), Figure.Ring(high, off + 0.010f)]);
+        p.Loft(14, End.Open, End.Hem, Vector3.UnitY, [Figure.Ring(0.914f, off - 0.003f), Figure.Ring(0.928f, off + 0.010f), Figure.Ring(high, off + 0.010f)]);
     }
 
     /// Two turned-down points, as on shirts and polos.

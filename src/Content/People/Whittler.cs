@@ -72,6 +72,7 @@ sealed class Whittler(int count)
         {
             float miss = Miss(corner, next, least[corner]);
             if (miss < least[corner]) (into[corner], least[corner]) = (next, miss);
+            if (least[corner] < slack * 0.25f) return;                    // near enough to nothing
         }
     }
 

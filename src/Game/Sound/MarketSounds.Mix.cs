@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The balance of music, room and effects: five values that glide to what the moment asks for.
 partial class MarketSounds
 {
-    const float Glide = 0.35f, TownBedLevel = 0.09f, RoomBedLevel = 0.5f;
+    const float Glide = 0.35f, TownBedLevel = 0.09f, RoomBedLevel = 0.5f, TownRise = 0.8f;
     const float OpenCut = 22000, FilterBelow = 20000;   // Hz
 
     static readonly Snapshot[] Mixes =                   // by Mix
@@ -27,7 +27,7 @@ partial class MarketSounds
     public Mix Current { get; private set; }
 
     /// How much of the town is heard, 0 to 1: it is louder upstairs.
-    public float TownLevel { get; set; }
+    public float TownLevel { get; private set; }
 
     public void SetMix(Mix next)
     {
@@ -104,6 +104,7 @@ partial class MarketSounds
 
     void MoveBeds()
     {
+        TownLevel = Maths.Towards(TownLevel, Viewing?.Invoke() >= 1 ? 1 : 0, TownRise * Time.RealDelta);
         if (townBed.Alive) townBed.Volume = Maths.Towards(townBed.Volume, On ? TownLevel * TownBedLevel * mix.Room : 0, 0.4f * Time.RealDelta);
         if (roomBed.Alive) roomBed.Volume = Maths.Towards(roomBed.Volume, On ? RoomBedLevel * mix.Room : 0, 0.5f * Time.RealDelta);
     }

@@ -27,6 +27,7 @@ public sealed partial class MarketSounds : Component
         Shared = null;
         On = true;
         Played = null;
+        Viewing = null;
         ForgetBank();
     }
 
@@ -54,6 +55,7 @@ public sealed partial class MarketSounds : Component
         On = on;
 
         EaseMix();
+        TickStreet(on);
         MoveBeds();
     }
 

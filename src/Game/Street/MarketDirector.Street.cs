@@ -10,6 +10,7 @@ partial class MarketDirector
 
     partial void InitStreetLife()
     {
+        MarketSounds.Viewing = () => ViewFloor;
         Street = Node.Add(new StreetLife());
         Street.Init(Catalog, () => VanAround());
         Node.Add(new Doorstep()).Init(Catalog, Customers, () => Cat, Street.Hello);

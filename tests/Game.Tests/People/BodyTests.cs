@@ -85,7 +85,7 @@ public class BodyTests : IDisposable
         Outfit.Drawn(body, drawn);
         var one = Assert.Single(drawn);
         Assert.Equal(17, one.Bones.Length);                              // sixteen joints, and the eyes
-        Assert.InRange(one.Mesh!.Triangles[0].Length / 3, 2000, 5500);
+        Assert.InRange(one.Mesh!.Triangles[0].Length / 3, 1500, 3300);
         Assert.InRange(one.Mesh.Far!.Triangles[0].Length / 3, 400, 900);
 
         Outfit.Split(body);

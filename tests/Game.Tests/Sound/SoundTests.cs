@@ -150,6 +150,40 @@ public sealed class SoundTests : IDisposable
         Assert.Equal("Music_MarketMorning", service.CurrentMusic?.Name);
     }
 
+    /// The street begins once its sounds are worked out; a halted game is silent, and goes on where it was.
+    [Fact]
+    public void The_street_is_heard_behind_the_door()
+    {
+        Sound.Live = true;
+        try
+        {
+            Node? street = null;
+            for (var i = 0; i < 5000 && street == null; i++)
+            {
+                host.Step(1 / 60.0);
+                street = World.Find("Street");
+            }
+            host.Step(0.1);
+            for (var i = 0; i < 30; i++) host.Step(0.1);
+            var air = street!.Get<AudioSource>()!;
+            Assert.True(air.Playing);
+            Assert.InRange(air.Volume, 0.025f, 0.035f);
+            Assert.Equal(4500, street.Get<LowPass>()!.Cut, 1f);
+
+            Time.Scale = 0;
+            for (var i = 0; i < 10; i++) host.Step(0.1);
+            Assert.False(air.Playing);
+            Time.Scale = 1;
+            for (var i = 0; i < 3; i++) host.Step(0.1);
+            Assert.True(air.Playing);
+        }
+        finally
+        {
+            Time.Scale = 1;
+            Sound.Live = false;
+        }
+    }
+
     sealed class Loud : IUserSettings
     {
         public bool Sound { get; set; } = true;

@@ -41,7 +41,7 @@ public sealed class Footing : Component
 
     protected override void LateStep()
     {
-        if (!body.Alive || !animator.Alive || !Bound()) return;
+        if (!body.Alive || animator is not { Alive: true, Enabled: true, States: not null } || !Bound()) return;    // only a pose written afresh may be bent
 
         bool jumped = Vector3.DistanceSquared(body.Position, bodyWas) > Jump * Jump, walks = animator.State == Walker.WalkState;
         float floor = body.Position.Y;

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Who was seen in the shop just now, so that the next one can be told apart from them at a glance.
 sealed class Neighbours
 {
-    const int JustCame = 4;                                               // looks given out that may not have a body yet
+    const int JustCame = 8;                                               // looks given out that may not have a body yet
     const float SameColor = 0.30f;                                        // nearer than this on the colour cube, two shirts look alike
 
     // How much each likeness weighs.

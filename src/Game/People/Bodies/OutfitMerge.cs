@@ -223,7 +223,7 @@ static class OutfitMerge
             if (tucked && p.Y < boot + 0.12f) p = Tuck(p);
             positions.Add(p);
             if (hasNormals) normals.Add(mesh.Normals[i]);
-            if (hasColors) colors.Add(Toned(mesh, i, isSkin));
+            if (hasColors) colors.Add(Toned(mesh, i, isSkin || !isFace && i < mesh.Uvs.Length && mesh.Uvs[i] == BodyColors.SkinCell));
             if (hasUvs) uvs.Add(mesh.Uvs[i]);
             counts.Add((byte)count);
             for (int j = 0; j < count; j++, weight++) weights.Add((bones[mesh.Weights[weight].Bone], mesh.Weights[weight].Weight));
@@ -269,7 +269,7 @@ static class OutfitMerge
     /// How far hair may stand off the head at a point of the scalp: flat above the rim, free a hand's breadth below it.
     static float UnderHat(Vector3 scalp)
     {
-        return FlatHair + 0.06f * Maths.Smooth((Garment.RimAt(rim!.Value, Degrees(scalp)) - scalp.Y) / 0.09f);
+        return FlatHair + 0.06f * Maths.Smooth((Garment.RimAt(rim!.Value, Degrees(scalp)) - 0.030f - scalp.Y) / 0.09f);
     }
 
     /// The face's skin on arms and legs, one hair colour from brow to plait.

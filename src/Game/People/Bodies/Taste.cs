@@ -15,17 +15,18 @@ static class Taste
     public static int Faults(List<string> look, bool child)
     {
         string face = "", hair = "", top = "", bottom = "";
-        bool old = Haircuts.Old(look);
+        bool old = Haircuts.Old(look), hat = false;
         int faults = 0;
         foreach (string piece in look)
         {
             if (piece.StartsWith("Face_", StringComparison.Ordinal)) face = piece;
             else if (piece.StartsWith("Hair_", StringComparison.Ordinal)) hair = piece;
+            else if (piece.StartsWith("Headgear_", StringComparison.Ordinal)) hat = true;
             else if (piece.StartsWith("Top_", StringComparison.Ordinal)) top = piece;
             else if (piece.StartsWith("Bottom_", StringComparison.Ordinal)) bottom = piece;
         }
         bool dress = Wardrobe.IsDress(top), bearded = face is "Face_A3" or "Face_A4";
-        if (bearded && (child || hair == "Hair_31")) faults++;            // long hair and a moustache look like a disguise
+        if (bearded && (child || hair == "Hair_31" || hat && hair == "Hair_2")) faults++;            // long hair and a moustache look like a disguise
         if (old && (forTheYoung.Contains(top) || !dress && forTheYoung.Contains(bottom))) faults++;
         if (Near(top, face, SkinColor) || !dress && Near(bottom, face, SkinColor)) faults++;
         if (!dress && Near(top, bottom, OneColor)) faults++;
