@@ -127,11 +127,20 @@ partial class Customer
             if (!AtTill && !line.Grumbled && Time.Now >= line.NextFidget)
             {
                 line.NextFidget = Time.Now + Dice.Free.Range(4f, 9f);
-                if (Dice.Free.Value() < 0.4f) yield return Glance(LineFacing(till));
-                else Fidget();
+                if (Dice.Free.Value() < 0.3f) Fidget();
+                else LookTo(Company(till), Dice.Free.Range(1.8f, 3.5f));
             }
             yield return null;
         }
+    }
+
+    /// Whom to look at while waiting: the cat, somebody else in the line, or (null) the player.
+    Vector3? Company(Checkout till)
+    {
+        if (Dice.Free.Value() < 0.4f) return null;
+        if (CatNear(4, 0.5f) is { } cat) return cat;
+        var other = till.Queue[Dice.Free.Range(0, till.QueueCount)];
+        return other == this ? null : other.Node.Position;
     }
 
     /// Whoever waits behind the first turns a little to the room, and so to the player: a line of faces, not of backs.
@@ -139,7 +148,7 @@ partial class Customer
     {
         var ahead = Crowd.Flat(till.FacingOf(this));
         if (till.IsFirst(this) || ahead.LengthSquared() < 1e-4f) return ahead;
-        return Vector3.Normalize(ahead) + new Vector3(0, 0, -0.55f);
+        return Vector3.Normalize(ahead) + new Vector3(0, 0, -0.9f);
     }
 
     /// Nobody has worked this till for a while, another one is staffed, and this one lets the shopper go.

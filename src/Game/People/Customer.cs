@@ -3,7 +3,6 @@ namespace Pennyway;
 /// One shopper on a visit: comes in from the street, fills a basket, queues, pays, says what it thinks and goes. Its body is borrowed from the pool.
 public sealed partial class Customer : Walker
 {
-    const float CounterStep = 0.15f;                                      // metres
     const float RegularPatience = 75;                                     // seconds, of whoever is no special kind
 
     /// A card that opened by itself covers the shop: nobody loses patience.
@@ -30,23 +29,7 @@ public sealed partial class Customer : Walker
 
     public bool Paid { get; set; }
     /// On the first place of its line.
-    public bool AtTill
-    {
-        get;
-        set
-        {
-            if (field != value) StepUp(value);
-            field = value;
-        }
-    }
-
-    /// Everybody is short behind a counter: a little step lets them look over it.
-    void StepUp(bool up)
-    {
-        if (Node.Child(Garment.Stature) is not { } stature) return;
-        stature.StopTweens();
-        stature.MoveTo(new(0, up ? CounterStep : 0, 0), 0.25f, Axis.Y).With(stature);
-    }
+    public bool AtTill { get; set; }
     public int Bargains { get; set; }                                     // found cheap
     public int Missed { get; set; }                                       // wanted, not found
     public int Stars { get; set; }                                        // 0 while not judged
@@ -83,6 +66,7 @@ public sealed partial class Customer : Walker
     protected override void Carry()
     {
         WatchExit();
+        MindStool();
         if (brolly != Brolly.None) MindUmbrella();
         CarryHeld();
     }

@@ -21,6 +21,7 @@ partial class Walker
     bool coasts;
     int turnedAt = -1;                                                    // frame
     float looksBackUntil;
+    Vector3? looksTo;
     float speedBefore, lean, leanSpeed, glance, glanceSpeed;
     Vector3 stood, travel;                                                // where the body was a frame ago; metres a second since then
 
@@ -68,7 +69,7 @@ partial class Walker
         leanSpeed += swing * (LeanPull * (gained - lean) - LeanCalm * leanSpeed);
         lean += swing * leanSpeed;
         var back = Time.Now < looksBackUntil;
-        var aside = back ? BackToPlayer() : turnedAt == Time.Frame ? Math.Clamp(turnLeft * GlanceShare, -GlanceMost, GlanceMost) : 0;
+        var aside = back ? LooksAside() : turnedAt == Time.Frame ? Math.Clamp(turnLeft * GlanceShare, -GlanceMost, GlanceMost) : 0;
         glance = Maths.Damp(glance, aside, ref glanceSpeed, back ? BackTime : GlanceTime, delta);
         if (MathF.Abs(lean) < Still && MathF.Abs(glance) < Still || PosesItself || Chatting || !FindRig()) return;
 
@@ -79,12 +80,15 @@ partial class Walker
     const float Radian = MathF.PI / 180;
 
     /// Goes on its way with the face to the player.
-    protected void LookBack(float seconds) => looksBackUntil = Time.Now + seconds;
+    protected void LookBack(float seconds) => LookTo(null, seconds);
 
-    float BackToPlayer()
+    /// Turns the head to a point; null: to the player.
+    protected void LookTo(Vector3? at, float seconds) => (looksTo, looksBackUntil) = (at, Time.Now + seconds);
+
+    float LooksAside()
     {
-        if (Camera.Main is not { } player) return 0;
-        var to = player.Node.Position - Node.Position;
+        if ((looksTo ?? Camera.Main?.Node.Position) is not { } at) return 0;
+        var to = at - Node.Position;
         return Math.Clamp(MathF.Atan2(Vector3.Dot(to, Node.Right), Vector3.Dot(to, Node.Forward)) / Radian, -BackMost, BackMost);
     }
 

@@ -127,7 +127,13 @@ partial class MarketHud
     }
 
     public void SetDecorBadge(int count) => SetBadge(decorBadge, count, PopSeconds);
-    public void SetNotebookBadge(int count) => SetBadge(notebookBadge, count, PopSeconds);
+
+    /// The notebook is for leisure: what waits in it never adds up to a chore.
+    public void SetNotebookBadge(int count)
+    {
+        SetBadge(notebookBadge, count, PopSeconds);
+        if (count > 9 && notebookBadge.Alive) notebookBadge.Text = "9+";
+    }
 
     /// A count that hides at nothing and pops up when there is something.
     void SetBadge(Label? badge, int count, float pop)
