@@ -97,11 +97,12 @@ static class SweetMotifs
         });
         Motif.Add("gum", pen =>
         {
-            foreach (var (x, y, paint) in new[] { (27, 70, "3F9BE0"), (73, 70, "FFC21F"), (50, 32, "F0528A") })
-            {
-                pen.Disc(x, y, 25, paint);
-                pen.Oval(x - 9, y - 10, 8, 5, "wh", -35);
-            }
+            pen.Disc(50, 40, 40, "FFD257");
+            pen.Disc(34, 30, 6, "in");
+            pen.Disc(66, 30, 6, "in");
+            pen.Disc(50, 68, 32, "D83A78");
+            pen.Disc(50, 68, 28, "FF7FB0");
+            pen.Oval(38, 58, 8, 6, "FFFDF7", -35);
         });
         Motif.Add("wafer", pen =>
         {
