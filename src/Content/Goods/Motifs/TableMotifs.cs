@@ -122,17 +122,6 @@ static class TableMotifs
             pen.Form("M80 44L96 28V62L80 77Z", "E0A020");
             pen.Form("M28 44V77M28 44L44 28", "E0A020", 5);
         });
-        Motif.Add("feta", pen =>
-        {
-            foreach (var (x, y) in new[] { (8, 48), (46, 54), (28, 14) })
-            {
-                pen.Form($"M{x} {y + 10}L{x + 12} {y}H{x + 46}L{x + 36} {y + 10}Z", "FFFFFF");
-                pen.Box(x, y + 10, 36, 30, "F4EBDD", 2);
-                pen.Form($"M{x + 36} {y + 10}L{x + 46} {y}V{y + 30}L{x + 36} {y + 40}Z", "CFC3B4");
-                pen.Disc(x + 12, y + 22, 4, "CFC3B4");
-                pen.Disc(x + 25, y + 31, 3, "CFC3B4");
-            }
-        });
         Motif.Add("ham", pen =>
         {
             pen.In(50, 52, 104, ham =>
