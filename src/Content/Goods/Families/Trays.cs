@@ -41,14 +41,14 @@ static class Trays
     static void Wall(Geo g, float wide, float deep, float high)
     {
         ReadOnlySpan<(float X, float Z)> corners = [(-1, -1), (1, -1), (1, 1), (-1, 1)];
-        for (int i = 0; i < (g.Coarse ? 1 : 4); i++)
+        for (int i = 0; i < 4; i++)
         {
             var (a, b) = (corners[i], corners[(i + 1) % 4]);
             Vector3 lowA = V(a.X * wide * 0.9f, 0, a.Z * deep * 0.88f), lowB = V(b.X * wide * 0.9f, 0, b.Z * deep * 0.88f), topA = V(a.X * wide, high, a.Z * deep), topB = V(b.X * wide, high,
                 b.Z * deep);
             var reach = V(a.X + b.X, 0, a.Z + b.Z);
             g.Poly(reach, [lowA, topA, topB, lowB]);
-            if (!g.Coarse) g.Poly(-reach, [lowA * 0.97f, topA * V(0.965f, 1, 0.955f), topB * V(0.965f, 1, 0.955f), lowB * 0.97f]);
+            g.Poly(-reach, [lowA * 0.97f, topA * V(0.965f, 1, 0.955f), topB * V(0.965f, 1, 0.955f), lowB * 0.97f]);
         }
     }
 
@@ -159,15 +159,6 @@ static class Trays
     /// Fish on a ball of rice that looks out before it.
     static void Piece(Geo g, Vector3 at, string fish, string stripe, bool belt, float scale = 1) => g.Put(at, V(0, -8, 0), one =>
     {
-        if (one.Coarse)
-        {
-            one.Color("FFFDF7").Poly(-Vector3.UnitZ, [V(-0.013f, 0, -0.027f), V(0.013f, 0, -0.027f), V(0.013f, 0.018f, -0.028f), V(-0.013f, 0.018f, -0.028f)]);
-            one.Color(fish).Poly(Vector3.UnitY, [V(-0.014f, 0.018f, -0.030f), V(0.014f, 0.018f, -0.030f), V(0.014f, 0.025f, 0.030f), V(-0.014f, 0.025f, 0.030f)]);
-            one.Color(belt ? "3A4A44" : stripe);
-            foreach (float z in belt ? (ReadOnlySpan<float>)[0] : [-0.012f, 0.010f])
-                one.Poly(Vector3.UnitY, [V(-0.013f, 0.0265f, z - 0.004f), V(0.013f, 0.0265f, z - (belt ? 0.004f : -0.001f)), V(0.013f, 0.0265f, z + (belt ? 0.005f : 0.006f)), V(-0.013f, 0.0265f, z + (belt ? 0.005f : 0.001f))]);
-            return;
-        }
         one.Color("FFFDF7").Box(0, 0.012f, 0, 0.027f, 0.024f, 0.060f, 0.008f);
         one.Color(fish).Box(0, 0.027f, 0.008f, 0.030f, 0.010f, 0.052f, 0.004f);
         if (belt) one.Color("3A4A44").Box(0, 0.016f, 0.006f, 0.032f, 0.034f, 0.014f);
@@ -187,7 +178,6 @@ static class Trays
     {
         roll.Color("35453F").Top(0, 0.018f, 0, size, size, 8);
         roll.Color("FFFDF7").Top(0, 0.0186f, 0, size * 0.84f, size * 0.84f, 8);
-        if (roll.Coarse) return;
         roll.Color(heart).Top(0, 0.0192f, 0, size * 0.46f, size * 0.46f, 6);
         roll.Color("35453F").Lathe(default, [size, 0, size, 0.018f], 8);
     });
