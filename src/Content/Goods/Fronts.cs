@@ -24,6 +24,7 @@ static class Fronts
         ["akide"] = Sweets,
         ["choco_coins"] = Coins,
         ["dolma"] = VineLeaves,
+        ["lokum"] = Delight,
     };
 
     public static Action<Pen>? Of(string id) => fronts.GetValueOrDefault(id);
@@ -68,17 +69,34 @@ static class Fronts
     {
         float wide = pen.Width, high = pen.Height;
         pen.Fill("FFE08A");
-        pen.Box(0, 0, wide, high * 0.09f, "dg");
-        pen.Box(0, high * 0.93f, wide, high * 0.07f, "dg");
-        pen.In(wide * 0.84f, high * 0.32f, high * 0.36f, Motif.Get("slice"));
-        foreach (var (x, y) in new[] { (0.27f, 0.72f), (0.73f, 0.72f), (0.46f, 0.36f) })
-            pen.In(wide * x, high * y, wide * 0.45f, roll =>
+        pen.Box(0, 0, wide, high * 0.29f, "dg");
+        pen.Box(0, high * 0.94f, wide, high * 0.06f, "dg");
+        Lettering.Write(pen, "SARMA", wide / 2, high * 0.155f, wide * 0.7f, high * 0.18f, "wh");
+        pen.In(wide * 0.82f, high * 0.47f, high * 0.3f, Motif.Get("slice"));
+        foreach (var (x, y) in new[] { (0.26f, 0.78f), (0.72f, 0.78f), (0.44f, 0.5f) })
+            pen.In(wide * x, high * y, wide * 0.43f, roll =>
             {
                 roll.Box(0, 22, 100, 56, "1F4A2A", 28);
                 roll.Box(5, 27, 84, 46, "4F9140", 23);
                 roll.Form("M18 50H60M30 50L44 34M30 50L44 66M48 50L60 38M48 50L60 62", "A9D66E", 5);
                 roll.Oval(82, 50, 16, 26, "1F4A2A");
                 roll.Oval(82, 50, 12, 21, "FFFDF0");
+            });
+    }
+
+    /// Dusted cubes of three colours.
+    static void Delight(Pen pen)
+    {
+        float wide = pen.Width, high = pen.Height;
+        pen.Fill("8E2F5C");
+        Lettering.Write(pen, "LOKUM", wide / 2, high * 0.16f, wide * 0.66f, high * 0.18f, "wh");
+        foreach (var (x, side, front) in new[] { (0.19f, "D98A1E", "FFC94A"), (0.51f, "C93A68", "FF8FB2"), (0.83f, "5B9A35", "A6DB6A") })
+            pen.In(wide * x, high * 0.65f, wide * 0.33f, cube =>
+            {
+                cube.Form("M2 26L22 4H98L80 26Z", "FFFFFF");
+                cube.Form("M80 26L98 4V74L80 98Z", side);
+                cube.Box(2, 26, 78, 72, front, 4);
+                foreach (var (speckX, speckY) in new[] { (20, 44), (56, 40), (38, 64), (64, 78), (20, 84) }) cube.Disc(speckX, speckY, 5.5f, "FFFFFF");
             });
     }
 

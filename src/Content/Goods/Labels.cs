@@ -25,11 +25,11 @@ static class Labels
 
     static readonly Dictionary<string, string> words = """
         pasta MAKARNA, rice PİRİNÇ, flour UN, sugar ŞEKER, salt TUZ, beans FASULYE, chips CİPS, cookies BİSKÜVİ, crackers KRAKER, cereal GEVREK, soda GAZOZ, juice PORTAKAL,
-        water_bottle SU, lemonade LİMONATA, lentils MERCİMEK, bulgur BULGUR, sunflower_oil YAĞ, olive_oil YAĞ, bubblegum SAKIZ, candy_bar KAKAO, jam REÇEL, peanut_butter FISTIK,
+        water_bottle SU, lemonade LİMONATA, lentils MERCİMEK, bulgur BULGUR, sunflower_oil YAĞ, olive_oil YAĞ, bubblegum SAKIZ, jam REÇEL, peanut_butter FISTIK,
         honey BAL, hazelnut_spread FINDIK, black_tea ÇAY, coffee KAHVE, popcorn MISIR, nuts KURUYEMİŞ, leblebi LEBLEBİ, milk SÜT, butter TEREYAĞI, eggs YUMURTA, yogurt YOĞURT,
         creme_fraiche KREMA, pudding PUDİNG, tuna TON, soup ÇORBA, luncheon_meat JAMBON, corn MISIR, chickpeas NOHUT, olives ZEYTİN, noodles ERİŞTE, mac_cheese MAKARNA, manti MANTI,
-        ketchup KETÇAP, mayonnaise MAYONEZ, mustard HARDAL, chocolate_syrup SOS, gummies AYICIK, wafer GOFRET, lokum LOKUM, akide AKİDE, choco_coins PARA,
-        potatoes PATATES, whipped_cream KREMA, ayran AYRAN, cocoa_milk KAKAO, white_cheese PEYNİR, kasar KAŞAR, kefir KEFİR, tahini TAHİN, pekmez PEKMEZ, turkish_coffee KAHVE,
+        ketchup KETÇAP, mayonnaise MAYONEZ, mustard HARDAL, chocolate_syrup SOS, gummies AYICIK,
+        whipped_cream KREMA, ayran AYRAN, cocoa_milk KAKAO, white_cheese PEYNİR, kasar KAŞAR, kefir KEFİR, tahini TAHİN, pekmez PEKMEZ, turkish_coffee KAHVE,
         pepper_paste SALÇA, chili_flakes BİBER, pickles TURŞU, pomegranate NAR, cinnamon TARÇIN, ice_cream DONDURMA, fries PATATES, nuggets TAVUK, fish_sticks BALIK, frozen_pizza PİZZA,
         popsicle BUZLU, mineral_water SODA, cherry_juice VİŞNE, soda_bottle KOLA, six_pack GAZOZ, iced_tea ÇAY, salgam ŞALGAM, dish_soap BULAŞIK, sponges SÜNGER, paper_towels HAVLU,
         bleach ÇAMAŞIR, laundry DETERJAN, glass_cleaner CAM, rubber_gloves ELDİVEN, trash_bags POŞET, soap_bar SABUN, shampoo ŞAMPUAN, toothpaste MACUN, toothbrush FIRÇA,
@@ -46,7 +46,7 @@ static class Labels
 
     public static void Print(LabelSheet sheet, string family, Good good)
     {
-        if (!top.TryGetValue(family, out float above) || good.Motif is "board" or "baked" or "plain" || good.Id is "storage_jar" or "washi_tape" or "soap_bar") return;
+        if (!top.TryGetValue(family, out float above) || good.Motif is "board" or "baked" or "plain" || good.Id is "storage_jar" or "washi_tape" or "soap_bar" or "potatoes") return;
 
         good.Label = sheet.Place(good.W * 100, good.H * 100 * girdle.GetValueOrDefault(family, 1), pen => Draw(pen, family, good, above));
         if (good.Lies && family is "box" or "bag" || frozen.Contains(good.Id) && family == "box") good.Lid = sheet.Place(good.W * 100, good.D * 100, pen => Draw(pen, family, good, 0.03f));
@@ -91,7 +91,7 @@ static class Labels
         {
             if (turned || !Readable(seen * 0.46f)) word = null;
             pen.Box(-1, from + high * 0.07f, wide + 2, high * 0.86f, second);
-            Picture(word == null ? middle : middle - seen * 0.25f, 0.5f, good.Motif == "fish" ? Math.Min(high * 1.3f, seen * 0.8f) : Math.Min(high * 0.98f, seen * (word == null ? 0.94f : 0.54f)));
+            Picture(word == null ? middle : middle - seen * 0.25f, 0.5f, good.Motif == "fish" ? Math.Min(high * 1.6f, seen * 0.94f) : Math.Min(high * 0.98f, seen * (word == null ? 0.94f : 0.54f)));
             Word(middle + seen * 0.22f, 0.51f, seen * 0.46f, 0.34f, second);
             return;
         }
@@ -104,7 +104,7 @@ static class Labels
             return;
         }
         float y = word == null ? 0.52f : 0.62f;
-        if (family == "squeeze" || (Maths.Hash(good.Id) & 1) == 0) pen.Disc(middle, from + high * y, Math.Min(seen * 0.5f, high * (word == null ? 0.46f : 0.38f)), second);
+        if (family == "squeeze" || (Maths.Hash(good.Id) & 1) == 0) pen.Disc(middle, from + high * y, Math.Min(seen * (family == "squeeze" ? 0.46f : 0.5f), high * (word == null ? 0.46f : 0.38f)), second);
         else pen.Form(string.Create(CultureInfo.InvariantCulture, $"M0 {pen.Height}V{from + high * (y - 0.2f)}Q{middle} {from + high * (y - 0.52f)} {wide} {from + high * (y - 0.2f)}V{pen.Height}Z"), second);
         Picture(middle, y, Math.Min(seen * 0.9f, high * (word == null ? 0.8f : 0.72f)));
         Word(middle, 0.125f, seen * 0.92f, 0.17f, main);

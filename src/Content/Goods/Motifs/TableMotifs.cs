@@ -7,11 +7,10 @@ static class TableMotifs
     {
         Motif.Add("dollop", pen =>
         {
-            pen.Form("M66 40L96 6", "FFD65C", 11);
-            pen.Form("M8 48Q14 30 34 32Q34 12 56 6Q50 20 68 30Q88 32 92 48Z", "FFFDF7");
-            pen.Form("M34 34Q50 46 68 32", "9FC3C4", 7);
-            pen.Form("M2 48H98Q94 90 64 97H36Q6 90 2 48Z", "FFFDF7");
-            pen.Form("M4 52H96M10 66Q50 82 90 66", "co", 8);
+            pen.Form("M62 40L94 4", "FFD65C", 12);
+            pen.Form("M4 52Q8 32 30 32Q32 12 56 4Q50 18 70 30Q92 32 96 52Z", "FFFDF7");
+            pen.Form("M30 36Q50 50 70 34", "9FB8CC", 7);
+            pen.Form("M0 50H100Q96 90 64 98H36Q4 90 0 50Z", "nv");
         });
         Motif.Add("rice", pen => Heap(pen, "rd", "FFFDF7", "D9CDB8"));
         Motif.Add("bulgur", pen =>
@@ -116,22 +115,10 @@ static class TableMotifs
         }, -18));
         Motif.Add("butter", pen =>
         {
-            pen.Box(0, 76, 100, 14, "wh", 7);
-            pen.Form("M6 44L22 28H96L80 44Z", "FFF0A0");
-            pen.Box(6, 44, 74, 33, "FFD23F", 2);
-            pen.Form("M80 44L96 28V62L80 77Z", "E0A020");
-            pen.Form("M28 44V77M28 44L44 28", "E0A020", 5);
-        });
-        Motif.Add("feta", pen =>
-        {
-            foreach (var (x, y) in new[] { (8, 48), (46, 54), (28, 14) })
-            {
-                pen.Form($"M{x} {y + 10}L{x + 12} {y}H{x + 46}L{x + 36} {y + 10}Z", "FFFFFF");
-                pen.Box(x, y + 10, 36, 30, "F4EBDD", 2);
-                pen.Form($"M{x + 36} {y + 10}L{x + 46} {y}V{y + 30}L{x + 36} {y + 40}Z", "CFC3B4");
-                pen.Disc(x + 12, y + 22, 4, "CFC3B4");
-                pen.Disc(x + 25, y + 31, 3, "CFC3B4");
-            }
+            pen.Form("M0 34L20 10H100L82 34Z", "FFF6B8");
+            pen.Box(0, 34, 82, 56, "FFD63A", 2);
+            pen.Form("M82 34L100 10V68L82 90Z", "D9961A");
+            pen.Form("M26 34V90M26 34L45 10", "D9961A", 6);
         });
         Motif.Add("ham", pen =>
         {
