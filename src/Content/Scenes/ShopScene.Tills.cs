@@ -32,7 +32,7 @@ partial class ShopScene
     /// The little board on the counter's end that reads open or closed.
     void TillSign(Node till)
     {
-        var node = new Node("TillSign", till) { LocalPosition = new(1.02f, 0.88f, 0.34f) };
+        var node = new Node("TillSign", till) { LocalPosition = new(1.06f, 0.88f, -0.02f) };
         var post = new Geo { Skin = toon };
         post.Color("8C5A3C").Tube(default, new(0, 0.1f, 0), 0.012f);
         Geo.Holder("Post", node, post.BakeMesh("Post", out var paint), paint);
