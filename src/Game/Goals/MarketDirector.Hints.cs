@@ -31,7 +31,7 @@ partial class MarketDirector
         if (prepping) MorningHint();
         else if (closing) LastQueueHint();
         if (prepping || closing) return;
-        if (AskForFood() || FirstHint() || QueueHint() || FreshHint() || EmptyHint()) return;
+        if (Hud.ToastShown == null && AskForFood() || FirstHint() || QueueHint() || FreshHint() || EmptyHint()) return;
         OutHint();
     }
 

@@ -31,6 +31,7 @@ public class GoodsTests
             holder.DestroyNow();
         }
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+        Assert.NotNull(catalog.Products[0].Model!.Get<MeshRenderer>()!.Materials[0].Map!.Pixels);   // all labels find their picture
         Assert.True(triangles / catalog.Products.Count <= 180, $"{triangles / catalog.Products.Count} triangles each");
     }
 

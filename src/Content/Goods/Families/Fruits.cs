@@ -34,7 +34,7 @@ static class Fruits
 
     static void Apple(Geo g, Good r)
     {
-        g.Color(r.Main).Lathe(default, [0.010f, 0.004f, 0.036f, 0.010f, 0.049f, 0.050f, 0.044f, 0.078f, 0.022f, 0.088f, 0, 0.078f], 12);
+        g.Color(r.Main).Lathe(default, [0.012f, 0.002f, 0.028f, 0.006f, 0.041f, 0.022f, 0.049f, 0.046f, 0.048f, 0.064f, 0.038f, 0.081f, 0.020f, 0.088f, 0, 0.079f], 12);
         g.Color("E6F5A8").Fleck(V(-0.030f, 0.058f, -0.037f), V(-0.7f, 0.2f, -0.7f), 0.010f, 0.020f);
         g.Color("br").Tube(V(0, 0.078f, 0), V(0.006f, 0.100f, 0), 0.0035f, 4);
         Leaf(g, V(0.004f, 0.092f, 0), 0.034f, 20);
@@ -42,7 +42,7 @@ static class Fruits
 
     static void Tomato(Geo g, Good r)
     {
-        g.Color(r.Main).Lathe(default, [0.012f, 0, 0.040f, 0.010f, 0.050f, 0.038f, 0.042f, 0.062f, 0.018f, 0.070f, 0, 0.064f], 12);
+        g.Color(r.Main).Lathe(default, [0.014f, 0, 0.034f, 0.005f, 0.047f, 0.020f, 0.051f, 0.037f, 0.046f, 0.054f, 0.033f, 0.067f, 0.014f, 0.072f, 0, 0.066f], 12);
         g.Color(r.Second);
         for (int i = 0; i < (g.Coarse ? 3 : 5); i++)
         {
@@ -63,8 +63,8 @@ static class Fruits
 
     static void Lemon(Geo g, Good r)
     {
-        g.Put(V(0, 0.036f, 0), V(0, 0, 8), lemon => lemon.Color(r.Main).Rolled([0, -0.052f, 0.008f, -0.047f, 0.012f, -0.040f, 0.032f, -0.022f, 0.038f, 0, 0.032f, 0.022f, 0.012f, 0.040f,
-            0.006f, 0.046f, 0, 0.047f], 12));
+        g.Put(V(0, 0.036f, 0), V(0, 0, 8), lemon => lemon.Color(r.Main).Rolled([0, -0.054f, 0.008f, -0.049f, 0.012f, -0.042f, 0.025f, -0.031f, 0.035f, -0.014f, 0.038f, 0.002f, 0.034f, 0.018f,
+            0.023f, 0.032f, 0.010f, 0.042f, 0, 0.046f], 10));
         g.Color("wh").Fleck(V(-0.012f, 0.060f, -0.026f), V(-0.2f, 0.7f, -0.7f), 0.016f, 0.008f);
         Leaf(g, V(0.046f, 0.042f, 0), 0.022f, 40);
     }
@@ -101,20 +101,21 @@ static class Fruits
         }
     }
 
+    /// Cut open to the front, or they could be anything green.
     static void Cucumber(Geo g, Good r)
     {
-        foreach (float x in (ReadOnlySpan<float>)[-0.022f, 0.022f])
-        {
-            if (g.Coarse)
+        const float Radius = 0.027f;
+        foreach (var (x, y, turn) in new[] { (-0.029f, Radius, 2f), (0.029f, Radius, -2f), (0, 0.072f, 0f) })
+            g.Put(V(x, y, 0), V(0, turn, 0), one =>
             {
-                g.Color(x < 0 ? r.Main : "56A562").Egg(x, 0.020f, 0, 0.020f, 0.020f, 0.096f);
-                continue;
-            }
-            g.Color(x < 0 ? r.Main : "56A562").Put(V(x, 0.020f, 0), V(0, x * 90, 0), one => one.Reaching([0, -0.096f, 0.012f, -0.091f, 0.020f, -0.070f, 0.020f, 0.070f, 0.012f, 0.091f, 0, 0.096f], 8));
-            g.Color("li");
-            for (int i = 0; i < 3; i++) g.Fleck(V(x + (i - 1) * 0.009f, 0.0405f - Abs(i - 1) * 0.002f, i % 2 * 0.03f - 0.02f), V((i - 1) * 0.4f, 1, 0), 0.003f, 0.070f);
-            g.Color("ye").Fleck(V(x, 0.024f, -0.095f), -Vector3.UnitZ, 0.010f, 0.010f);
-        }
+                float front = y > Radius ? -0.092f : -0.084f;
+                one.Color(y > Radius ? r.Main : "4B9A58").Reaching([Radius, front, Radius, 0.060f, 0.020f, 0.086f, 0, 0.094f], 10);
+                one.Color("E6F4AE").Spot(0, 0, front - 0.0006f, Radius * 0.86f, Radius * 0.86f, 10);
+                if (one.Coarse) return;
+                one.Color("B5D873").Spot(0, 0, front - 0.0012f, Radius * 0.5f, Radius * 0.5f, 7);
+                one.Color("FFFDF7");
+                for (int i = 0; i < 3; i++) one.Fleck(V(Cos(i * 2.1f + 0.5f) * 0.008f, Sin(i * 2.1f + 0.5f) * 0.008f, front - 0.002f), -Vector3.UnitZ, 0.0045f, 0.008f, i * 2.1f - 1);
+            });
     }
 
     static void Broccoli(Geo g, Good r)
