@@ -86,9 +86,10 @@ partial class ShopScene
             Apart(lamp, $"Lamp{number}", x, 2.4f);
 
             var glow = new Layers(catalog);
-            glow.Glow(new(x, 2.4f, -1.52f), new(0.75f, 0, 0), new(0, 0.62f, 0), -Vector3.UnitZ, "FFC77A", 0.30f);
+            glow.Glow(new(x, 2.42f, -1.72f), new(1.05f, 0, 0), new(0, 0.85f, 0), -Vector3.UnitZ, "FFC06A", 0.34f);
+            glow.Glow(new(x, 2.12f, -0.032f), new(0.95f, 0, 0), new(0, 0.78f, 0), -Vector3.UnitZ, "FFCB7E", 0.34f);
             Apart(glow.Lamp, $"{Names.LampGlow}{number}", x, 2.4f, shines: true);
-            glow.Glow(new(x, 0.014f, -1.5f), new(1.1f, 0, 0), new(0, 0, 0.8f), Vector3.UnitY, "FFE2B0", 0.22f);
+            glow.Glow(new(x, 0.014f, -1.5f), new(1.2f, 0, 0), new(0, 0, 0.9f), Vector3.UnitY, "FFD794", 0.32f);
             Apart(glow.Lamp, $"{Names.LampPool}{number}", x, 0, shines: true);
             glow.Glow(new(x, 2.39f, -1.5f), new(0.17f, 0, 0), new(0, 0, 0.17f), -Vector3.UnitY, "FFF3D6", 0.8f, 10);
             Apart(glow.Lamp, $"{Names.LampBulb}{number}", x, 2.39f, shines: true);
@@ -119,6 +120,7 @@ partial class ShopScene
             Sunbeam(holder, $"Front{{0}}{number++}", a, b, -0.6f * SunReach, -2.14f * SunReach, 2.14f);
             Sunbeam(holder, $"Front{{0}}{number++}", a, b, -2.36f * SunReach, -2.76f * SunReach);
         }
+        BuildLateSun(holder);
     }
 
     void Sunbeam(Node holder, string name, float a, float b, float near, float far, float high = 2.76f)
@@ -144,10 +146,32 @@ partial class ShopScene
         static Vector3 Floor(float x, float z) => new(x - SunLean * z, 0.012f, z);
         void Light(string part)
         {
-            var node = new Node(part, holder) { Position = new(a, 0, 0) };
+            var node = new Node(part, holder) { Position = new(middle, 0, 0) };
             var mesh = sun.BuildMesh(part, node.ToLocal, out var materials);
             node.Add(new MeshRenderer { Mesh = mesh, Materials = materials });
             node.Add(new ShinesBy { Source = ShinesBy.Kind.Sun });
+            node.Add(new FollowsSun());
         }
+    }
+
+    /// Before dusk the sun reaches the long wall on the left and draws the front's windows there.
+    void BuildLateSun(Node holder)
+    {
+        const float x = Left + 0.062f, lean = 0.34f, low = 0.7f, high = 2.3f;
+        Color warm = new(0.46f, 0.30f, 0.12f, 0), none = new(0, 0, 0, 0);
+        var sun = new Layers(catalog).Sun;
+        foreach (var (near, far) in ((float, float)[])[(-0.75f, -1.25f), (-1.33f, -1.83f), (-2.2f, -2.7f), (-2.78f, -3.28f), (-3.75f, -4.3f), (-4.38f, -4.93f)])
+            foreach (var (y0, y1) in ((float, float)[])[(low, 1.75f), (1.83f, high)])
+            {
+                sun.Shaded(Vector3.UnitX, [At(near, y0), At(far, y0), At(far, y1), At(near, y1)], [warm, warm, warm, warm]);
+                foreach (var (edge, by) in ((float, float)[])[(near, 0.035f), (far, -0.035f)])
+                    sun.Shaded(Vector3.UnitX, [At(edge, y0), At(edge + by, y0), At(edge + by, y1), At(edge, y1)], [warm, none, none, warm]);
+            }
+        var node = new Node("LateSun", holder);
+        node.Add(new MeshRenderer { Mesh = sun.BuildMesh("LateSun", node.ToLocal, out var materials), Materials = materials });
+        node.Add(new ShinesBy { Source = ShinesBy.Kind.Sun });
+        node.Add(new FollowsSun { Late = true });
+
+        static Vector3 At(float z, float y) => new(x, y, z + (y - low) * lean);
     }
 }

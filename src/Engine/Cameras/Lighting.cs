@@ -22,6 +22,8 @@ public static class Lighting
     public static Vector3 SunTone { get; set; }
     public static Vector3 AirTone { get; set; }
     public static Vector3 StreetTone { get; set; }
+    /// ... and on the shop's own lamps.
+    public static float LampTone { get; set; }
 
     static Lighting() => Reset();
 
@@ -39,5 +41,6 @@ public static class Lighting
         StreetTint = Color.Hex("#FFF8EF");
         SunLight = new(0.3f, 0.28f, 0.25f, 0.3f);
         SunTone = AirTone = StreetTone = Vector3.One;
+        LampTone = 1;
     }
 }

@@ -20,17 +20,20 @@ partial class ShopLight
     static readonly (float Hour, Color Tint)[] StreetKeys =
         [(7, C("#F4D6C6")), (9, C("#FFF4E8")), (12.5f, new(1, 1, 1)), (16.5f, C("#FFE8CC")), (19, C("#EFB79E")), (20.75f, C("#8C8EBE"))];
 
-    /// Low sun is golden and leaves fresh, cool shade; dusk is rose, not brown. Between nine and half past four paint shows as it is.
-    static readonly (float Hour, Vector3 Sun, Vector3 Air, Vector3 Street)[] tones =
+    /// Mornings are fresh and golden with cool shade, noon is clear, late afternoon is honey, dusk is rose, not brown. The lamps are seen before the street is dark.
+    static readonly (float Hour, Vector3 Sun, Vector3 Air, Vector3 Street, float Lamps)[] tones =
     [
-        (7, new(1.55f, 1.62f, 1.30f), new(1.08f, 1.12f, 1.25f), Vector3.One),
-        (8, new(1.36f, 1.42f, 1.20f), new(1.03f, 1.07f, 1.16f), new(1, 1.02f, 1)),
-        (9, Vector3.One, Vector3.One, Vector3.One),
-        (16.5f, Vector3.One, Vector3.One, Vector3.One),
-        (18, new(1.16f, 1.16f, 1), new(1.02f, 1.02f, 1.03f), new(0.96f, 1.12f, 1.14f)),
-        (19, new(1.20f, 1.16f, 1), new(1.02f, 1.02f, 1.04f), new(0.88f, 1.22f, 1.66f)),
-        (20, new(1.06f, 1.05f, 1), new(1, 1, 1.02f), new(0.88f, 1.10f, 1.28f)),
-        (20.75f, Vector3.One, Vector3.One, Vector3.One),
+        (7, new(1.55f, 1.62f, 1.30f), new(1.08f, 1.12f, 1.25f), Vector3.One, 1),
+        (8, new(1.36f, 1.40f, 1.10f), new(1.03f, 1.07f, 1.16f), new(1, 1.02f, 1), 1),
+        (9.5f, new(1.08f, 1.04f, 0.88f), new(1, 1.01f, 1.05f), Vector3.One, 1),
+        (12, new(1, 1.01f, 1.03f), new(1, 1.01f, 1.03f), Vector3.One, 1),
+        (14, Vector3.One, Vector3.One, Vector3.One, 1),
+        (16, new(1.08f, 0.90f, 0.68f), new(1.03f, 0.90f, 0.80f), new(1, 1.06f, 1.14f), 2),
+        (17, new(1.14f, 0.91f, 0.66f), new(1.02f, 0.88f, 0.80f), new(0.98f, 1.12f, 1.24f), 3),
+        (18, new(1.18f, 1.03f, 0.82f), new(1.04f, 0.96f, 0.92f), new(0.96f, 1.16f, 1.30f), 1.7f),
+        (19, new(1.22f, 1.14f, 0.98f), new(1.08f, 1.05f, 1.04f), new(0.88f, 1.20f, 1.62f), 1.25f),
+        (20, new(1.30f, 1.26f, 1.16f), new(1.28f, 1.26f, 1.24f), new(0.74f, 0.92f, 1.08f), 1.05f),
+        (20.75f, new(1.30f, 1.26f, 1.16f), new(1.30f, 1.28f, 1.26f), new(0.79f, 0.80f, 0.83f), 1),
     ];
 
     /// The shop's lamps, and dusk in the room without them, leave the street's own light as it is.
@@ -41,6 +44,7 @@ partial class ShopLight
         var (from, to) = (tones[next - 1], tones[next]);
         float t = Between(at, from.Hour, to.Hour);
         (Lighting.SunTone, Lighting.AirTone) = (Vector3.Lerp(from.Sun, to.Sun, t), Vector3.Lerp(from.Air, to.Air, t));
+        Lighting.LampTone = from.Lamps + (to.Lamps - from.Lamps) * t;
         Lighting.StreetTone = Vector3.Lerp(from.Street, to.Street, t) * (Strength(Outside(at)) / Strength(room));
     }
 

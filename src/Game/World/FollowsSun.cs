@@ -1,0 +1,46 @@
+namespace Pennyway;
+
+/// Sun that falls through a window: short about noon, long and golden before dusk, and leaning the other way once the sun has passed over the roof.
+[Order(Late = -150)]
+public sealed class FollowsSun : Component
+{
+    /// How far into the room it reaches, and how bright it lies there.
+    static readonly (float Hour, float Reach, float Strength)[] path =
+        [(7, 1.35f, 0.9f), (9, 1.15f, 1), (12.1f, 0.95f, 0.7f), (12.4f, 0.95f, 0), (12.7f, 0.95f, 0.7f), (14.5f, 1.05f, 0.9f), (16, 1.35f, 1.35f), (17.5f, 1.75f, 1.45f), (18.6f, 1.95f, 0.7f), (19.3f, 2, 0)];
+
+    const float Overhead = 12.4f;
+
+    /// The colour it takes on from three to half past four.
+    static readonly Color Honey = new(1, 0.70f, 0.40f);
+
+    /// Only the late sun comes this far.
+    public bool Late;
+
+    [Fresh] readonly List<Renderer> layers = [];
+    [Fresh] ShopLight? light;
+    [Fresh] float shown = -1;
+
+    protected override void OnStart()
+    {
+        Node.Gather(layers);
+        light = World.First<ShopLight>();
+        shown = -1;
+        Follow();
+    }
+
+    protected override void LateStep() => Follow();
+
+    void Follow()
+    {
+        float hour = light.Alive ? light.Hour : 10;
+        if (MathF.Abs(hour - shown) < 0.02f) return;
+        shown = hour;
+        int next = 1;
+        while (next < path.Length - 1 && path[next].Hour < hour) next++;
+        var (from, to) = (path[next - 1], path[next]);
+        float t = Math.Clamp((hour - from.Hour) / (to.Hour - from.Hour), 0, 1), strength = from.Strength + (to.Strength - from.Strength) * t;
+        if (Late) strength *= Maths.Smooth(Math.Clamp(hour - 14.8f, 0, 1));
+        else Node.Scale = new(hour < Overhead ? 1 : -1, 1, from.Reach + (to.Reach - from.Reach) * t);
+        foreach (var layer in layers) if (layer.Alive) layer.Tint = Color.Lerp(new(1, 1, 1), Honey, Math.Clamp((hour - 15) / 1.5f, 0, 1)) with { A = strength };
+    }
+}
