@@ -108,7 +108,7 @@ partial class ShopScene
         var node = new Node(name, room) { Position = new(x, y, -1.5f) };
         var mesh = geo.BuildMesh(name, node.ToLocal, out var materials);
         node.Add(new MeshRenderer { Mesh = mesh, Materials = materials });
-        if (shines) node.Add(new ShinesBy());
+        if (shines) node.Add(new ShinesBy { From = 0.19f });               // the day begins without them
     }
 
     const float SunReach = 1.35f, SunLean = 0.45f;                        // how far light falls into the room, and to the side, for each metre of height and depth
