@@ -7,7 +7,7 @@ public static class Translations
 {
     public const string Header = "key,en,tr";
 
-    /// Turkish texts are their own keys, so their Turkish cell stays empty; keys with dots need both.
+    /// Turkish texts are their own keys, and still need their Turkish cell: an empty one is read in English.
     public static string Table()
     {
         var table = new StringBuilder(Header).Append('\n');
@@ -17,7 +17,7 @@ public static class Translations
             if (reader.ReadLine()?.Trim() != Header) throw new FormatException($"{name}, line 1: should be \"{Header}\"");
             table.Append(reader.ReadToEnd().TrimEnd()).Append('\n');
         }
-        foreach (var (turkish, english) in Catalogue.Texts) table.Append(Cell(turkish)).Append(',').Append(Cell(english)).Append(",\n");
+        foreach (var (turkish, english) in Catalogue.Texts) table.Append(Cell(turkish)).Append(',').Append(Cell(english)).Append(',').Append(Cell(turkish)).Append('\n');
         return table.ToString();
     }
 

@@ -6,12 +6,15 @@ sealed record Good(string Id, float W, float H, float D, string Main, string Sec
     /// The picture on its front, and on the top of what lies in a freezer.
     public Print Label, Lid;
 
+    /// How much larger than life it is made.
+    public float Scale { get; init; } = 1;
+
     /// Low and deep: people look down on it.
     public bool Lies => D > H * 1.25f;
 
     public static Good Of(ProductDefinition product)
     {
         var (size, look) = (product.Size / product.Scale, product.Look);
-        return new(product.Id, size.X, size.Y, size.Z, look.Main, look.Second, look.Motif);
+        return new(product.Id, size.X, size.Y, size.Z, look.Main, look.Second, look.Motif) { Scale = product.Scale };
     }
 }

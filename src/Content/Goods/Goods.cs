@@ -5,6 +5,7 @@ static class Goods
 {
     public const int Most = 350, MostFar = 40;                            // triangles of a product, and of its coarse twin
     const float Plainness = 0.74f;                                        // of their height that simple forms count with before their twin is too coarse
+    const float Roundness = 3;                                            // as much taller count loose goods, which are known by their outline alone
 
     static readonly Vector3 fromTheShop = new(0, 0.2f, -0.98f);
     /// What a product with more triangles gives up: bevels smaller than this, and how finely balls are split.
@@ -29,6 +30,8 @@ static class Goods
         "roll", "book", "tub", "jar", "net", "pouch", "stick",
     ];
 
+    static readonly HashSet<string> loose = ["fruit", "net", "stick"];
+
     static Goods()
     {
         foreach (var enter in families) enter();
@@ -51,7 +54,8 @@ static class Goods
         {
             Weld.Join(picture);
             mesh.Far = picture;
-            if (!intricate.Contains(family)) mesh.TwinHeight = mesh.Bounds.Size.Y * Plainness;
+            if (loose.Contains(family)) mesh.TwinHeight = mesh.Bounds.Size.Y * Roundness;
+            else if (!intricate.Contains(family)) mesh.TwinHeight = mesh.Bounds.Size.Y * Plainness;
             return mesh;
         }
 

@@ -5,7 +5,7 @@ namespace Pennyway.Content;
 /// What is printed on the packs: pack colour, a ground in the second colour, a picture and one word.
 static class Labels
 {
-    const float HalfRound = 1.75f;                                        // a round pack shows its label over more than half its girth
+    const float NarrowestLetter = 2, NarrowestBent = 2.9f;                // cm
 
     static readonly HashSet<string> round = ["can", "jar", "bottle", "tub", "six"];
 
@@ -25,11 +25,11 @@ static class Labels
 
     static readonly Dictionary<string, string> words = """
         pasta MAKARNA, rice PİRİNÇ, flour UN, sugar ŞEKER, salt TUZ, beans FASULYE, chips CİPS, cookies BİSKÜVİ, crackers KRAKER, cereal GEVREK, soda GAZOZ, juice PORTAKAL,
-        water_bottle SU, lemonade LİMONATA, lentils MERCİMEK, bulgur BULGUR, sunflower_oil YAĞ, olive_oil ZEYTİN, bubblegum SAKIZ, candy_bar KAKAO, jam REÇEL, peanut_butter FISTIK,
+        water_bottle SU, lemonade LİMONATA, lentils MERCİMEK, bulgur BULGUR, sunflower_oil YAĞ, olive_oil YAĞ, bubblegum SAKIZ, jam REÇEL, peanut_butter FISTIK,
         honey BAL, hazelnut_spread FINDIK, black_tea ÇAY, coffee KAHVE, popcorn MISIR, nuts KURUYEMİŞ, leblebi LEBLEBİ, milk SÜT, butter TEREYAĞI, eggs YUMURTA, yogurt YOĞURT,
         creme_fraiche KREMA, pudding PUDİNG, tuna TON, soup ÇORBA, luncheon_meat JAMBON, corn MISIR, chickpeas NOHUT, olives ZEYTİN, noodles ERİŞTE, mac_cheese MAKARNA, manti MANTI,
-        dolma SARMA, ketchup KETÇAP, mayonnaise MAYONEZ, mustard HARDAL, chocolate_syrup SOS, gummies AYICIK, wafer GOFRET, lokum LOKUM, akide AKİDE, choco_coins PARA,
-        potatoes PATATES, whipped_cream KREMA, ayran AYRAN, cocoa_milk KAKAO, white_cheese PEYNİR, kasar KAŞAR, kefir KEFİR, tahini TAHİN, pekmez PEKMEZ, turkish_coffee KAHVE,
+        ketchup KETÇAP, mayonnaise MAYONEZ, mustard HARDAL, chocolate_syrup SOS, gummies AYICIK,
+        whipped_cream KREMA, ayran AYRAN, cocoa_milk KAKAO, white_cheese PEYNİR, kasar KAŞAR, kefir KEFİR, tahini TAHİN, pekmez PEKMEZ, turkish_coffee KAHVE,
         pepper_paste SALÇA, chili_flakes BİBER, pickles TURŞU, pomegranate NAR, cinnamon TARÇIN, ice_cream DONDURMA, fries PATATES, nuggets TAVUK, fish_sticks BALIK, frozen_pizza PİZZA,
         popsicle BUZLU, mineral_water SODA, cherry_juice VİŞNE, soda_bottle KOLA, six_pack GAZOZ, iced_tea ÇAY, salgam ŞALGAM, dish_soap BULAŞIK, sponges SÜNGER, paper_towels HAVLU,
         bleach ÇAMAŞIR, laundry DETERJAN, glass_cleaner CAM, rubber_gloves ELDİVEN, trash_bags POŞET, soap_bar SABUN, shampoo ŞAMPUAN, toothpaste MACUN, toothbrush FIRÇA,
@@ -46,26 +46,30 @@ static class Labels
 
     public static void Print(LabelSheet sheet, string family, Good good)
     {
-        if (!top.TryGetValue(family, out float above) || good.Motif is "board" or "baked" or "plain" || good.Id is "storage_jar" or "washi_tape" or "soap_bar") return;
+        if (!top.TryGetValue(family, out float above) || good.Motif is "board" or "baked" or "plain" || good.Id is "storage_jar" or "washi_tape" or "soap_bar" or "potatoes") return;
 
-        float around = round.Contains(family) ? HalfRound : 1;
-        good.Label = sheet.Place(good.W * 100 * around, good.H * 100 * girdle.GetValueOrDefault(family, 1), pen => Draw(pen, family, good, around, above));
-        if (good.Lies && family is "box" or "bag" || frozen.Contains(good.Id) && family == "box") good.Lid = sheet.Place(good.W * 100, good.D * 100, pen => Draw(pen, family, good, 1, 0.03f));
+        good.Label = sheet.Place(good.W * 100, good.H * 100 * girdle.GetValueOrDefault(family, 1), pen => Draw(pen, family, good, above));
+        if (good.Lies && family is "box" or "bag" || frozen.Contains(good.Id) && family == "box") good.Lid = sheet.Place(good.W * 100, good.D * 100, pen => Draw(pen, family, good, 0.03f));
     }
 
-    static void Draw(Pen pen, string family, Good good, float around, float above)
+    static void Draw(Pen pen, string family, Good good, float above)
     {
-        if (frozen.Contains(good.Id) && pen.Height > pen.Width / around * 0.8f)
+        if (Fronts.Of(good.Id) is { } front)
         {
-            Frozen(pen, good, around);
+            front(pen);
             return;
         }
-        Face(pen, family, good, around, above);
+        if (frozen.Contains(good.Id) && pen.Height > pen.Width * 0.8f)
+        {
+            Frozen(pen, good);
+            return;
+        }
+        Face(pen, family, good, above);
     }
 
-    static void Frozen(Pen pen, Good good, float around)
+    static void Frozen(Pen pen, Good good)
     {
-        float wide = pen.Width, high = pen.Height, seen = wide / around * (around > 1 ? 0.94f : 1);
+        float wide = pen.Width, high = pen.Height, seen = wide * 0.97f;
         pen.Fill(good.Main);
         pen.Oval(wide / 2, high * 0.3f, seen * 0.47f, high * 0.215f, good.Second);
         pen.In(wide / 2, high * 0.3f, Math.Min(seen * 0.8f, high * 0.37f), Motif.Get(good.Motif));
@@ -74,41 +78,46 @@ static class Labels
         pen.In(wide / 2, high * 0.89f, high * 0.14f, Motif.Get("flake"));
     }
 
-    static void Face(Pen pen, string family, Good good, float around, float above)
+    static void Face(Pen pen, string family, Good good, float above)
     {
-        float wide = pen.Width, middle = wide / 2, seen = wide / around * (around > 1 ? 0.94f : family is "box" or "block" or "gable" or "book" ? 1 : 0.9f);
+        bool turned = round.Contains(family);
+        float wide = pen.Width, middle = wide / 2, seen = wide * (turned || family is "box" or "block" or "gable" or "book" ? 1 : 0.9f);
         float from = above * pen.Height, high = pen.Height - from;
         string main = good.Main, second = good.Second;
         string? word = words.GetValueOrDefault(good.Id);
         pen.Fill(main);
         if (family is "sack" or "pouch") pen.Box(-1, pen.Height * (family == "sack" ? 0.065f : 0.045f), wide + 2, pen.Height * 0.045f, second == "wh" && family == "pouch" ? "ro" : second);
-        if (high < seen * (around > 1 ? 0.5f : 0.72f))
+        if (high < seen * (turned ? 0.5f : 0.72f))
         {
-            pen.Box(-1, from + high * 0.1f, wide + 2, high * 0.8f, second);
-            bool alone = word == null || around > 1;
-            Picture(alone ? middle : middle - seen * 0.25f, 0.5f, good.Motif == "fish" ? Math.Min(high * 1.3f, seen * 0.8f) : Math.Min(high * 0.9f, seen * 0.6f));
-            if (!alone) Word(middle + seen * 0.22f, 0.51f, seen * 0.46f, 0.34f, second);
+            if (turned || !Readable(seen * 0.46f)) word = null;
+            pen.Box(-1, from + high * 0.07f, wide + 2, high * 0.86f, second);
+            Picture(word == null ? middle : middle - seen * 0.25f, 0.5f, good.Motif == "fish" ? Math.Min(high * 1.6f, seen * 0.94f) : Math.Min(high * 0.98f, seen * (word == null ? 0.94f : 0.54f)));
+            Word(middle + seen * 0.22f, 0.51f, seen * 0.46f, 0.34f, second);
+            return;
         }
-        else if (family is "jar" or "bottle" or "can" or "tub")
+        if (!Readable(seen * 0.9f)) word = null;
+        if (family is "jar" or "bottle" or "can" or "tub")
         {
-            pen.Box(-1, from + high * 0.07f, wide + 2, high * (word == null ? 0.82f : 0.67f), second);
-            Picture(middle, word == null ? 0.48f : 0.405f, Math.Min(seen * 0.86f, high * 0.62f));
-            Word(middle, 0.86f, seen * 0.74f, 0.17f, main);
+            pen.Box(-1, from + high * 0.05f, wide + 2, high * (word == null ? 0.88f : 0.69f), second);
+            Picture(middle, word == null ? 0.49f : 0.395f, Math.Min(seen * 0.9f, high * (word == null ? 0.84f : 0.68f)));
+            Word(middle, 0.87f, seen * 0.8f, 0.18f, main);
+            return;
         }
-        else switch (family == "squeeze" ? 0 : Maths.Hash(good.Id) & 1)
+        if (family == "squeeze")                                          // the label goes all the way round
         {
-            case 0:
-                pen.Disc(middle, from + high * 0.6f, Math.Min(seen * 0.47f, high * 0.37f), second);
-                Picture(middle, 0.6f, Math.Min(seen * 0.76f, high * 0.58f));
-                Word(middle, 0.13f, seen * (family == "squeeze" ? 0.7f : 0.88f), 0.16f, main);
-                break;
-            default:
-                pen.Form(string.Create(CultureInfo.InvariantCulture, $"M0 {pen.Height}V{from + high * 0.42f}Q{middle} {from + high * 0.1f} {wide} {from + high * 0.42f}V{pen.Height}Z"), second);
-                Picture(middle, 0.63f, Math.Min(seen * 0.8f, high * 0.58f));
-                Word(middle, 0.12f, seen * 0.88f, 0.15f, main);
-                break;
+            pen.Box(-1, from + high * 0.36f, wide + 2, high * 0.52f, second);
+            Picture(middle, 0.62f, Math.Min(seen * 0.9f, high * 0.48f));
+            Word(middle, 0.2f, seen * 0.72f, 0.16f, main);
+            return;
         }
+        float y = word == null ? 0.52f : 0.62f;
+        if ((Maths.Hash(good.Id) & 1) == 0) pen.Disc(middle, from + high * y, Math.Min(seen * 0.5f, high * (word == null ? 0.46f : 0.38f)), second);
+        else pen.Form(string.Create(CultureInfo.InvariantCulture, $"M0 {pen.Height}V{from + high * (y - 0.2f)}Q{middle} {from + high * (y - 0.52f)} {wide} {from + high * (y - 0.2f)}V{pen.Height}Z"), second);
+        Picture(middle, y, Math.Min(seen * 0.9f, high * (word == null ? 0.8f : 0.72f)));
+        Word(middle, 0.125f, seen * 0.92f, 0.17f, main);
 
+        // from across the shop a letter that is narrower than this is only a smear
+        bool Readable(float room) => word != null && room * good.Scale / word.Length > (turned || family == "squeeze" ? NarrowestBent : NarrowestLetter);
         void Picture(float x, float y, float size) => pen.In(x, from + y * high, size, Motif.Get(good.Motif));
         void Word(float x, float y, float room, float tall, string ground)
         {

@@ -20,7 +20,7 @@ static class Clips
     public static Clip[] OfElders() =>
     [
         shuffle,
-        Motion.Loop("Idle", 3.8f, "0: sp 9 hd -5 rA 16/10/44 lA 14/10/48; .95: sp 8/1 hd -4/0/5 rA 17/10/46 lA 15/10/46; 1.9: sp 10 hd -2/3/8 rA 16/10/48 lA 16/10/48; 2.85: sp 8/-1 hd -5/-3/-5 rA 15/10/44 lA 15/10/50"),
+        Motion.Loop("Idle", 3.8f, "0: sp 8 hd -5 rA 2/13/26 lA 0/13/30; .95: sp 7/1 hd -4/0/5 rA 3/13/28 lA 1/13/28; 1.9: sp 9 hd -2/3/8 rA 2/13/30 lA 2/13/30; 2.85: sp 7/-1 hd -5/-3/-5 rA 1/13/26 lA 1/13/32"),
         .. All()[2..],
     ];
 

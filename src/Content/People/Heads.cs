@@ -60,9 +60,9 @@ static class Heads
             })]);
             if (!look.Freckles) continue;
             foreach (var at in new Vector2[] { new(0.145f, 1.142f), new(0.165f, 1.128f), new(0.185f, 1.144f) })
-                p.Mark(Figure.Face, new(side * at.X, at.Y), new(0.0055f, 0.0055f), 6, 0.005f, (_, _) => Ink.Skin(Color.Lerp(skin, Color.Hex("A8603E"), 0.55f)));
+                p.Mark(Figure.Face, new(side * at.X, at.Y), new(0.0055f, 0.0055f), 6, 0.0035f, (_, _) => Ink.Skin(Color.Lerp(skin, Color.Hex("A8603E"), 0.55f)));
         }
-        if (look.Mole) p.Mark(Figure.Face, new(0.092f, 1.108f), new(0.0065f, 0.0065f), 8, 0.005f, (_, _) => Ink.Paint(Eye));
+        if (look.Mole) p.Mark(Figure.Face, new(0.092f, 1.108f), new(0.0065f, 0.0065f), 8, 0.0035f, (_, _) => Ink.Paint(Eye));
 
         Nose(p, skin, look.Nose);
         Mouth(p, skin, look);
@@ -119,7 +119,7 @@ static class Heads
             float x = -MathF.Cos(i * MathF.PI / 10);
             return new Vector2(x * 0.040f, MouthY + 0.014f + 0.006f * x * x - Half(i));
         })]);
-        p.Mark(Figure.Face, new(0, MouthY - 0.018f), new(0.020f, 0.010f), 10, 0.007f, (_, _) => Ink.Paint("F0807A"));
+        p.Mark(Figure.Face, new(0, MouthY - 0.018f), new(0.020f, 0.010f), 10, 0.0045f, (_, _) => Ink.Paint("F0807A"));
     }
 
     /// What years of smiling leave round eyes and mouth. It comes with silver hair, on any face.

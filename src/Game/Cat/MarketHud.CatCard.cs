@@ -115,7 +115,7 @@ partial class MarketHud
     Sprite? ClassicCat => Catalog.IconSource("cat");
     Sprite? CatFace(int coat) => CatCoats.Face(coat) ?? ClassicCat;
 
-    /// Every picture of her on the screen wears the coat she wears.
+    /// Every picture of her on the screen wears the coat she wears, and what she says bears her name.
     public void RefreshCat()
     {
         if (Catalog.Icon("cat") is not { } now) return;
@@ -124,5 +124,6 @@ partial class MarketHud
         List<Image> images = [];
         root.Gather(images);
         foreach (var image in images) if (image.Sprite is { } sprite && faces.Contains(sprite)) image.Sprite = now;
+        if (coachName.Alive) coachName.Text = Tr.Get("Ruvev");
     }
 }

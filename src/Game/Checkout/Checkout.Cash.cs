@@ -9,7 +9,7 @@ partial class Checkout
     /// What the drawer's compartments hold, in their order: four of notes, four of coins.
     public static readonly int[] Denominations = [2000, 1000, 500, 100, 25, 10, 5, 1];
     const int NoteBins = 4;
-    const float NoteEnd = 0.4f, CoinEnd = -0.45f;                          // of a compartment's depth, from its middle
+    const float NoteEnd = 0.4f, CoinEnd = -0.28f;                          // of a compartment's depth, from its middle
 
     Node? note, binNote;                                                  // the shopper's cash: on the counter, then in the drawer
 

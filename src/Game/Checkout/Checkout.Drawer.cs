@@ -35,8 +35,9 @@ partial class Checkout
         compartments = new BoxCollider[Denominations.Length];
         for (var i = 0; i < Denominations.Length; i++)
         {
-            var bin = new Node($"Compartment{Denominations[i]}", cashDrawer) { LocalPosition = cashSlots[i] + new Vector3(0, 0.01f, 0) };
-            compartments[i] = bin.Add(new BoxCollider { Size = TillProps.BinSize(i), Trigger = true, Enabled = false });
+            var (middle, size) = TillProps.Touch(i);
+            var bin = new Node($"Compartment{Denominations[i]}", cashDrawer) { LocalPosition = middle };
+            compartments[i] = bin.Add(new BoxCollider { Size = size, Trigger = true, Enabled = false });
             TillProps.Label(cashDrawer, tags[i], catalog, Denominations[i]);
         }
         ShowInside(false);

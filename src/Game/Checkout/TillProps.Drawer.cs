@@ -13,8 +13,14 @@ partial class TillProps
     static float BinX(int bin) => (bin % Row + 0.5f) * Column - DrawerW / 2;
     static float BinZ(bool notes) => notes ? 0.05f : -0.088f;
 
-    /// What a finger hits.
-    public static Vector3 BinSize(int bin) => bin < Row ? new(0.121f, 0.08f, 0.176f) : new(0.125f, 0.08f, 0.11f);
+    const float BinEdge = -0.057f;                                        // the notes' labels stand in front of the wall between the rows
+
+    /// What a finger hits: flat, on top of the money. Anything higher would hide the bins behind it from a slanting look.
+    public static (Vector3 Middle, Vector3 Size) Touch(int bin)
+    {
+        var (near, far) = bin < Row ? (BinEdge, 0.138f) : (-0.16f, BinEdge);
+        return (new(BinX(bin), DrawerH, (near + far) / 2), new(Column, 0.002f, far - near));
+    }
 
     /// Also gives the middle of each bin, the places of their labels and what holds their money.
     public static Node Drawer(MarketCatalog catalog, IReadOnlyList<int> values, out Vector3[] slots, out Vector3[] tags, out Node[] money)

@@ -14,7 +14,7 @@ partial class MarketHud
     {
         (slipSheet, slipReport) = (OpenDim(), report);
         var slip = new Receipt(slipSheet);
-        slip.Row(Tr.Uppered(director.ShopName), null, 56, 72, Palette.Coral, bold: true);
+        slip.Row(Capitals(director.ShopName), null, 56, 72, Palette.Coral, bold: true);
         slip.Row(Tr.F("Gün {0}  ·  Kasa fişi", report.Day), null, 28, 44, Faded);
         slip.Dashes();
         SoldRows(slip, report);
@@ -35,6 +35,9 @@ partial class MarketHud
         ReportNotes(slipSheet, report);
         LevelAndClose(slipSheet, report, closed);
     }
+
+    /// The first name is an English one, whose i has no dot in capitals.
+    static string Capitals(string shop) => shop == MarketDirector.DefaultName ? shop.ToUpperInvariant() : Tr.Uppered(shop);
 
     /// What the day earned; goods that are still in the shop have not been spent. In cents.
     public static int SlipProfit(DayReport report, int ingredients, int stockChange) =>

@@ -49,6 +49,7 @@ partial class MarketDirector : IGuideStage
     // The shelf in the close-up
     ProductDefinition? IGuideStage.Selected => State.HeldProduct;
     bool IGuideStage.FreeSection => FocusedUnit.Alive && FocusedUnit.Sections.Any(section => section.Product == null);
+    bool IGuideStage.SideSections => FocusedUnit.Alive && FocusedUnit.Definition.Width > 1;
     Vector2? IGuideStage.FirstCarton => FirstCarton();
 
     int IGuideStage.FittingBoxes

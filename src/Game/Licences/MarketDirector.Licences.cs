@@ -49,7 +49,12 @@ partial class MarketDirector
 
     static string NamesOf(List<ProductDefinition> goods) => string.Join(", ", goods.Select(product => product.DisplayName));
 
-    partial void OpenLicence(License license) => Hud.ShowLicensesAt(license);
+    partial void OpenLicence(License license)
+    {
+        Hud.ShowLicensesAt(license);
+        int price = Progress.Price(license), carton = Progress.NewIn(license).Where(Wholesale).Select(BoxPrice).DefaultIfEmpty().Min();
+        if (CanAfford(price) && !CanAfford(price + carton)) Hud.ToastNow(Tr.F("Biraz daha biriktir: ilk kutusu da {0} tutar", Money.Format(carton)));
+    }
 
     // The vending machines keep a list of their own; the stamp falls onto the display
     partial void VendLicenceBought(License license);

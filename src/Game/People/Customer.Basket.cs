@@ -24,7 +24,7 @@ partial class Customer
     /// That a basket slips out of the hand, a product taken.
     public static float DropChance { get; set; } = 0.05f;
 
-    Node? basket, held, leftHand;
+    Node? basket, held, leftShoulder, leftElbow, leftHand;
     MeshRenderer? basketShell;
     ContentsBatch? contents;
     Vector3 grip;
@@ -167,8 +167,9 @@ partial class Customer
         if (!handChecked)
         {
             handChecked = true;
-            leftHand = BoneOf(Bone.HandL);
+            (leftShoulder, leftElbow, leftHand) = (BoneOf(Bone.UpperArmL), BoneOf(Bone.LowerArmL), BoneOf(Bone.HandL));
         }
+        BendArm();
         var hand = leftHand.Alive ? leftHand.Position : Vector3.Transform(new(-0.3f, 0.62f, 0.05f), Node.ToWorld);
         var delta = MathF.Max(Time.Delta, 0.0001f);
         var push = lastGrip is { } last ? -30 * Vector3.Dot(hand - last, Node.Forward) / delta : 0;
@@ -181,6 +182,17 @@ partial class Customer
         held.Rotation = hangs;
         held.Position = hand - Vector3.Transform(grip * held.WorldScale, hangs);
     }
+
+    /// Holds the load beside and before the body, clear of the legs; some of the steps' swing stays.
+    void BendArm()
+    {
+        if (!leftShoulder.Alive || !leftElbow.Alive || !leftHand.Alive) return;
+        Aim(leftShoulder, leftElbow.Position, leftShoulder.Position + Vector3.Transform(UpperArm, Node.Rotation), ArmHeld);
+        Aim(leftElbow, leftHand.Position, leftElbow.Position + Vector3.Transform(Forearm, Node.Rotation), ArmHeld);
+    }
+
+    const float ArmHeld = 0.8f;
+    static readonly Vector3 UpperArm = new(-0.7f, -1, 0.1f), Forearm = new(-0.35f, -0.55f, 0.8f);
 
     static readonly Quaternion QuarterTurn = Maths.Euler(0, 90, 0);
 

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class CustomerDirector
 {
     const float HeadHeight = 1.45f, AtFront = -0.2f;                      // metres
-    const float BubbleY = 2.35f, ThanksY = 2, TagY = 2.15f;   // in the body's own size; thanks go below the stars
+    const float BubbleY = 2.35f, ThanksY = 2, TagY = 1.85f;   // in the body's own size; thanks go below the stars, a tag close over its owner
 
     public const float SpeechY = 2.75f, StreetSpeechY = 2.25f;
 
@@ -103,21 +103,44 @@ partial class CustomerDirector
     {
         if (!who.Alive || string.IsNullOrEmpty(text) || !InSight(who.Node, inShop: false)) return;
         if (who.Node.Child("Speech") is { } before) before.DestroyNow();
+        Hush(who.Node);
         var root = Sign("Speech", who.Node, height);
         root.Add(new SpeechSight { Owner = this, Speaker = who.Node });
+        spoken.Add(root);
         var label = Label(root, text, 0.95f, speechText);
         (label.Box, label.Wrap) = (new(1.6f, 0.5f), Wrap.Normal);
-        Tail(root, Pill(root, label, speechPill, 0.1f));
+        var foot = Pill(root, label, speechPill, 0.1f);
+        Tail(root, foot, speechPill);
+        foreach (var part in root.Children) part.LocalPosition += new Vector3(0, OverStars - foot.Y, 0);       // more lines grow upwards
         Pop(root, hold, root.Destroy);
     }
 
-    /// Points from the words down to who says them.
-    static void Tail(Node root, Vector2 foot)
+    /// Who is spoken over falls silent: no two bubbles lie on each other.
+    void Hush(Node speaker)
     {
-        var tail = new Node("Tail", root) { LocalPosition = new(foot.X, foot.Y + 0.01f, 0.005f), Scale = new(0.75f, 1.3f, 1) };
-        Part(tail, Square, speechPill, default).Node.LocalRotation = Maths.Euler(0, 0, 45);
+        for (var i = spoken.Count - 1; i >= 0; i--)
+        {
+            var other = spoken[i];
+            if (other.Alive && (other.Position - speaker.Position) is var apart && (MathF.Abs(apart.X) > BubbleApart || MathF.Abs(apart.Y) > HeadHeight * 2)) continue;
+            spoken.RemoveAt(i);
+            if (!other.Alive) continue;
+            other.StopTweens();
+            other.ScaleTo(0, 0.15f).Ease(Ease.InBack).OnDone(other.Destroy).With(other);
+        }
+    }
+
+    const float BubbleApart = 1.5f, OverStars = -0.09f;                   // metres
+    readonly List<Node> spoken = [];
+
+    /// Points from the words down to whom they belong to.
+    static void Tail(Node root, Vector2 foot, Color colour, float size = 1)
+    {
+        var tail = new Node("Tail", root) { LocalPosition = new(foot.X, foot.Y + 0.01f * size, 0.005f), Scale = new(0.75f * size, 1.3f * size, 1) };
+        Part(tail, Square, colour, default).Node.LocalRotation = Maths.Euler(0, 0, 45);
         tail.Children[0].Scale = new(0.13f);
     }
+
+    const float TagTail = 0.6f;                                           // of a speech bubble's
 
     public void NameTag(Node who, string name, Color colour)
     {
@@ -125,17 +148,17 @@ partial class CustomerDirector
         root.Add(new RoomTag());
         var label = Label(root, name, 0.75f, new(1, 1, 1));
         label.Bold = true;
-        Pill(root, label, colour, 0.06f);
+        Tail(root, Pill(root, label, colour, 0.06f), colour, TagTail);
         GrowIn(root);
     }
 
     /// Staff wear a badge beside their name.
-    public void NameTag(Node? who, string name, Color colour, Sprite? icon)
+    public void NameTag(Node? who, string name, Color colour, Sprite? icon, Color? ink = null)
     {
         if (!who.Alive) return;
         var root = Sign("NameTag", who, TagY);
         root.Add(new RoomTag());
-        var label = Label(root, name, 0.75f, new(1, 1, 1));
+        var label = Label(root, name, 0.75f, ink ?? new(1, 1, 1));
         label.Bold = true;
         var (middle, half) = Extent(label);
         var height = 2 * half.Y + 0.12f;
@@ -147,6 +170,7 @@ partial class CustomerDirector
 
         var length = MathF.Max(end - badgeX, height);
         RoundBar(root, new((end + badgeX) / 2 + shift, middle.Y), length, height, colour);
+        Tail(root, new(0, middle.Y - height / 2), colour, TagTail);
         var at = new Vector3(badgeX + shift, middle.Y, 0);
         Fit(Part(root, Catalog.Disc, new(1, 1, 1), at with { Z = -0.002f }, 4), badge);
         Fit(Part(root, Catalog.Disc, icon.Alive ? bubbleDisc : colour, at with { Z = -0.004f }, 5), 0.8f * badge);

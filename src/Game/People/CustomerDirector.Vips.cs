@@ -6,7 +6,7 @@ partial class CustomerDirector
     const int VipFloor = 10000;                                           // cents: a basket is worth at least this much
     const int VipUnits = 20, VipUnitsMost = 30, VipLineMost = 3;          // units: nothing new beyond the first; most; of one product
 
-    static readonly Color vipGold = new(1, 0.82f, 0.36f);
+    static readonly Color vipGold = new(1, 0.82f, 0.36f), vipInk = new(0.42f, 0.26f, 0.12f);
 
     readonly List<(ProductDefinition Product, int Price, int Stock, float Weight)> vipOffer = [];
     readonly List<(int Offer, int Units)> vipLines = [];
@@ -34,7 +34,7 @@ partial class CustomerDirector
     void EnterVip(Customer shopper)
     {
         shopper.MakeVip();
-        NameTag(shopper.Node, Tr.Get("VIP müşteri"), vipGold, Catalog.Icon("crown", "star"));
+        NameTag(shopper.Node, Tr.Get("VIP müşteri"), vipGold, Catalog.Icon("crown", "star"), vipInk);
     }
 
     /// Dear things rather than cheap ones, up to three of each; equal products stand together.

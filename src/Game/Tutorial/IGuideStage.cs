@@ -25,6 +25,7 @@ public interface IGuideStage
     ProductDefinition? Selected { get; }                                  // in the open carton
     int FittingBoxes { get; }                                             // cartons in the pile that the shelf takes
     bool FreeSection { get; }
+    bool SideSections { get; }                                            // it has compartments beside each other
     Vector3? SectionFor(ProductDefinition product);
     Vector2? FirstCarton { get; }                                         // on screen
 

@@ -190,7 +190,7 @@ public sealed class MarketTutorial
             stage.Drag(At(section), At(section));
         }
         else
-            Say(stocked is >= 6 and <= 17 ? "Yanlış yere mi koydun? Üstteki Geri al ile ürünler kutuya döner."
+            Say(stocked is >= 6 and <= 17 || !stage.SideSections ? "Yanlış yere mi koydun? Üstteki Geri al ile ürünler kutuya döner."
                 : "Güzel! Basılı tutup parmağını yan bölmelere kaydırarak da dizebilirsin.", At(section));
     }
 

@@ -49,5 +49,6 @@ public class CatCornerTests
         shop.Wait(0.5f);
         Assert.Equal((4, "Kömür"), (director.CatCoat, director.CatData.name));
         Assert.Equal("Kömür'ün köşesi", Tr.Get("Ruvev'un köşesi"));
+        Assert.Equal("Kömür", World.Find("Coach")!.Child("Name")!.Child("Text")!.Get<Label>()!.Text);      // the tag of all she says
     }
 }

@@ -62,6 +62,39 @@ public class SaleTests
         Assert.Equal((price + owed, 3, 3), (shop.Sales, till.ServedToday, till.SmallServedToday));
     }
 
+    /// Each bin from its label to its far end, as far as the open drawer shows it.
+    [Fact]
+    public void A_tap_anywhere_on_a_bin_gives_what_lies_in_it()
+    {
+        using var shop = new TillShop();
+        var till = shop.Till;
+        till.CashNext = true;
+        shop.Bring(1);
+        shop.ScanAll();
+        shop.Take();
+        var drawer = till.Node.Child("CashDrawer")!;
+        var labels = drawer.Children.Where(part => part.Name == "Value").ToArray();
+        List<string> wrong = [];
+        for (var bin = 0; bin < Checkout.Denominations.Length; bin++)
+        {
+            var value = Checkout.Denominations[bin];
+            var money = drawer.Child($"Money{value}")!.LocalPosition with { Y = 0.045f };
+            if (value < 100) money.Y = 0.025f;
+            (string, Vector3)[] places =
+            [
+                ("label", labels[bin].LocalPosition), ("label's foot", labels[bin].LocalPosition + new Vector3(0.02f, -0.007f, -0.01f)),
+                ("near end", money with { Z = value < 100 ? -0.11f : -0.02f }), ("middle", money),
+            ];
+            foreach (var (name, place) in places)
+            {
+                shop.Tap(Vector3.Transform(place, drawer.ToWorld));
+                if (till.Tray != value) wrong.Add($"{name} of {value}: {till.Tray}");
+                while (till.Tray > 0) till.TakeBack();
+            }
+        }
+        Assert.Empty(wrong);
+    }
+
     [Theory]
     [InlineData(PayStep.None), InlineData(PayStep.Offer), InlineData(PayStep.Change), InlineData(PayStep.Swipe), InlineData(PayStep.Keypad)]
     public void Who_vanishes_while_paying_leaves_nothing_open(PayStep step)

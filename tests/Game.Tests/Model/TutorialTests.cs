@@ -26,6 +26,7 @@ public class TutorialTests
         public ProductDefinition? Selected => State.HeldProduct;
         public int FittingBoxes => State.Pile.Count;
         public bool FreeSection => true;
+        public bool SideSections { get; set; }
         public Vector3? SectionFor(ProductDefinition product) => Vector3.Zero;
         public Vector2? FirstCarton => null;
         public int QueueCount { get; set; }

@@ -15,10 +15,10 @@ public class UnitBodyTests
     /// The goods' places that the stocking view, shoppers and staff reach for.
     [Theory]
     [InlineData(StorageKind.Frozen, Lane.Front, 1, 2, 0.9f, 0.9f, 1.0f, 2, 1, 0.265f, 0.64f, -0.45f)]
-    [InlineData(StorageKind.Candy, Lane.Front, 2, 3, 1.2f, 0.6f, 0.9f, 6, 5, 0.5f, 0.975f, -0.1f)]
-    [InlineData(StorageKind.Fresh, Lane.Front, 1, 2, 0.7f, 0.8f, 1.0f, 2, 0, 0.06f, 0.5116f, -0.5789f)]
-    [InlineData(StorageKind.Home, Lane.Front, 1, 3, 1.1f, 0.9f, 0.9f, 3, 2, 0.05f, 0.692f, -0.15f)]
-    [InlineData(StorageKind.Deli, Lane.Front, 2, 2, 0.91f, 0.9f, 1.0f, 4, 3, 0.53f, 0.85f, -0.216f)]
+    [InlineData(StorageKind.Candy, Lane.Front, 2, 3, 1.2f, 0.6f, 0.9f, 6, 5, 0.45f, 0.975f, -0.1f)]
+    [InlineData(StorageKind.Fresh, Lane.Front, 1, 2, 0.7f, 0.8f, 1.0f, 2, 0, 0, 0.5116f, -0.5789f)]
+    [InlineData(StorageKind.Home, Lane.Front, 1, 3, 1.1f, 0.9f, 0.9f, 3, 2, 0, 0.692f, -0.15f)]
+    [InlineData(StorageKind.Deli, Lane.Front, 2, 2, 0.91f, 0.9f, 1.0f, 4, 3, 0.5f, 0.85f, -0.216f)]
     [InlineData(StorageKind.Dry, Lane.Wall, 1, 4, 1.8f, 0.45f, 0.9f, 4, 1, 0, 0.525f, -0.225f)]
     public void Compartments_stand_where_they_belong(StorageKind storage, Lane lane, int width, int rows, float height, float depth, float cell, int count, int index, float x, float y, float z)
     {

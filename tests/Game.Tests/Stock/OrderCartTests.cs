@@ -14,6 +14,12 @@ public class OrderCartTests
 
     static string Kept(LiveShop shop) => string.Join(' ', shop.Service<ISaveService>().Get<MarketCartSave>("market_cart").lines.Select(line => $"{line.product}:{line.units}"));
 
+    static void Fill(LiveShop shop)
+    {
+        shop.Until(() => shop.Toast == null, 30, "silence");
+        World.Find("EmptyCart")!.Parent!.Child("Fill")!.Get<Button>()!.Click();
+    }
+
     [Fact]
     public void A_kept_cart_comes_back_and_goods_of_a_later_day_wait_in_it()
     {
@@ -44,6 +50,38 @@ public class OrderCartTests
         shop.Wait(1);
         Assert.Contains("\"market_cart\":[1,2]", shop.OnDisk, StringComparison.Ordinal);
         shop.Faults.Clear();
+    }
+
+    [Fact]
+    public void The_first_shelf_is_filled_up_beside_what_the_player_chose()
+    {
+        using var shop = Shop("{}");
+        var (director, shelf) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
+        foreach (var unit in director.Grid.Units.ToArray()) director.Grid.Remove(unit);
+        director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
+        director.Hud.ShowOrders();
+        shop.Wait(0.5f);
+        director.Hud.AddToCart(director.Catalog.Product("salt"), 1, toast: false);
+        Fill(shop);
+        Assert.Equal(shelf.Rows, director.Hud.CartBoxes);
+        Assert.Contains("salt:1", Kept(shop));
+        Fill(shop);
+        Assert.Equal((shelf.Rows, "Sepet zaten yeterli"), (director.Hud.CartBoxes, shop.Toast));
+    }
+
+    [Theory]
+    [InlineData(1.05f, "Kalan para bugünün giderlerine ayrıldı: istersen + ile ekle"), InlineData(0.9f, "Para yetmiyor")]
+    public void Who_could_pay_for_a_carton_is_not_told_that_the_money_is_short(float cartons, string said)
+    {
+        using var shop = Shop("{}");
+        var (director, shelf) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
+        if (!director.Grid.Units.Any()) director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
+        var cheapest = director.Catalog.Products.Where(director.Orderable).Take(shelf.Rows).Min(director.BoxPrice);
+        director.Spend((int)(director.Coins - (long)(cheapest * cartons)), "test");
+        director.Hud.ShowOrders();
+        shop.Wait(0.5f);
+        Fill(shop);
+        Assert.Equal((0, said), (director.Hud.CartBoxes, shop.Toast));
     }
 
     /// The emptiest first, equals as they came; room and a tenth of the purse stay free.

@@ -19,6 +19,7 @@ public partial class TranslationTests
             var turkish = row[2].Length > 0 ? row[2] : key;
             if (key.StartsWith("\\n", StringComparison.Ordinal) || key.EndsWith("\\n", StringComparison.Ordinal)) faults.Add($"never found, as line breaks at the edge stay outside: {key}");
             if (row[1].Length == 0) faults.Add($"no English: {key}");
+            if (row[2].Length == 0) faults.Add($"English in a Turkish game: {key}");
             if (Marks(turkish) != Marks(row[1])) faults.Add($"values or tags differ: {key} = {row[1]}");
         }
         faults.AddRange(Rows.GroupBy(row => row[0]).Where(same => same.Select(row => row[1]).Distinct().Count() > 1).Select(same => $"two translations: {same.Key}"));

@@ -44,6 +44,20 @@ public class LicenceCardTests
     }
 
     [Theory]
+    [InlineData(100, true), InlineData(10000, false)]
+    public void The_goal_says_when_a_licence_would_leave_nothing_for_its_goods(int left, bool warns)
+    {
+        using var shop = Open(",\"level\":2");
+        var (director, shelf) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
+        while (MarketGoals.Next(director).Kind == GoalKind.Unit) director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
+        director.Spend((int)director.Coins - Licenses.Find("snacks")!.Cost - left, "test");
+        director.FollowGoal();
+        shop.Wait(0.5f);
+        Assert.NotNull(World.Find("Next_snacks"));
+        Assert.Equal(warns, shop.Toast?.StartsWith("Biraz daha biriktir", StringComparison.Ordinal) == true);
+    }
+
+    [Theory]
     [InlineData(3, "Rail_f0")]
     [InlineData(4, "Rail_f0 Rail_vend")]
     [InlineData(10, "Rail_f0 Rail_f1 Rail_vend")]

@@ -9,16 +9,8 @@ static class Balls
     public static void Enter() => Goods.Add("ball", (g, r) =>
     {
         string[] paints = r.Motif == "tennis" ? [r.Main] : [r.Main, "wh", r.Second, "wh", "ye", "wh"];
-        int sides = g.Coarse ? 6 : 12, rings = g.Coarse ? 3 : 6;
-        if (g.Coarse)
-        {
-            for (int i = 0; i < 12; i++)                                  // its panels, as they meet at the top
-            {
-                var (a, b) = (SinCos(i * PI / 6), SinCos((i + 1) * PI / 6));
-                g.Color(paints[i / 2 % paints.Length]).Poly(-Vector3.UnitZ, [V(0.10f, 0.62f, -0.30f), V(a.Sin * 0.5f, 0.5f + a.Cos * 0.5f, -0.2f), V(b.Sin * 0.5f, 0.5f + b.Cos * 0.5f, -0.2f)]);
-            }
-        }
-        else g.Put(V(0, 0.5f, 0), V(-24, 0, 18), ball =>
+        int sides = 12, rings = 6;
+        g.Put(V(0, 0.5f, 0), V(-24, 0, 18), ball =>
         {
             for (int i = 0; i < sides; i++) for (int k = 0; k < rings; k++)
             {

@@ -14,7 +14,6 @@ static class Baskets
 
     static void Weave(Geo g, float wide, float deep, float high, string light, string dark, int rows, int pieces, float lean = 0.9f)
     {
-        if (g.Coarse) (rows, pieces) = (2, 2);
         for (int side = 0; side < 4; side++)
         {
             bool lengthwise = side % 2 == 0;
@@ -45,11 +44,11 @@ static class Baskets
         g.Color("E8C08A").Box(0, high, 0, r.W * 0.99f, 0.012f, r.D * 0.98f, 0.004f);
         g.Color(r.Second).Box(V(-0.060f, high + 0.010f, 0), V(0.130f, 0.010f, r.D * 0.9f), 0.003f);
         g.Color("wh");
-        for (int i = 0; i < (g.Coarse ? 0 : 6); i++) g.Poly(Vector3.UnitY, [V(-0.112f + i % 3 * 0.042f, high + 0.0156f, i / 3 * 0.070f - 0.060f), V(-0.090f + i % 3 * 0.042f, high + 0.0156f,
+        for (int i = 0; i < 6; i++) g.Poly(Vector3.UnitY, [V(-0.112f + i % 3 * 0.042f, high + 0.0156f, i / 3 * 0.070f - 0.060f), V(-0.090f + i % 3 * 0.042f, high + 0.0156f,
             i / 3 * 0.070f - 0.060f), V(-0.090f + i % 3 * 0.042f, high + 0.0156f, i / 3 * 0.070f - 0.026f), V(-0.112f + i % 3 * 0.042f, high + 0.0156f, i / 3 * 0.070f - 0.026f)]);
         g.Color(r.Second).Poly(-Vector3.UnitZ, [V(-0.120f, high, -deep - 0.0005f), V(-0.004f, high, -deep - 0.0005f), V(-0.062f, high - 0.060f, -deep * 0.965f)]);
         g.Color("A87440");
-        int steps = g.Coarse ? 3 : 8;
+        int steps = 8;
         for (int i = 0; i < steps; i++)
         {
             float a = PI * i / steps, b = PI * (i + 1) / steps;

@@ -19,17 +19,6 @@ static class Buns
     /// A dome of dough with something strewn over it.
     static void Dome(Geo g, float radius, float high, string foot, string top, string seeds, int count, float size, float x = 0)
     {
-        if (g.Coarse)
-        {
-            float front = -radius * 0.6f;
-            g.Color(top).Poly(-Vector3.UnitZ, [V(x - radius * 0.86f, 0, front), V(x - radius, high * 0.3f, front), V(x - radius * 0.86f, high * 0.64f, front), V(x - radius * 0.46f, high * 0.93f, front),
-                V(x, high, front), V(x + radius * 0.46f, high * 0.93f, front), V(x + radius * 0.86f, high * 0.64f, front), V(x + radius, high * 0.3f, front), V(x + radius * 0.86f, 0, front)]);
-            g.Color(foot).Poly(-Vector3.UnitZ, [V(x - radius * 0.86f, 0, front - 0.001f), V(x - radius * 0.97f, high * 0.2f, front - 0.001f), V(x + radius * 0.97f, high * 0.2f, front - 0.001f),
-                V(x + radius * 0.86f, 0, front - 0.001f)]);
-            g.Color(seeds);
-            for (int i = 0; i < 4; i++) g.Dab(x + (i - 1.5f) * radius * 0.4f, high * (i % 2 == 0 ? 0.52f : 0.76f), front - 0.001f, size * 1.3f, size);
-            return;
-        }
         ReadOnlySpan<float> crust = [radius, high * 0.24f, radius * 0.97f, high * 0.52f, radius * 0.72f, high * 0.84f, radius * 0.36f, high * 0.97f, 0, high];
         g.Color(foot).Lathe(V(x, 0, 0), [radius * 0.8f, 0, radius, high * 0.24f], 12);
         g.Color(top).Lathe(V(x, 0, 0), crust, 12);
@@ -51,45 +40,29 @@ static class Buns
 
     static void Pancakes(Geo g, Good r)
     {
-        for (int i = 0; i < (g.Coarse ? 2 : 4); i++)
-            g.Color(i % 2 == 0 ? "E3A655" : "EDBB70").Lathe(V(i % 2 * 0.004f - 0.002f, i * (g.Coarse ? 0.033f : 0.0165f), 0), [0.068f, 0, 0.073f, 0.008f, 0.069f, 0.016f, 0, 0.0165f], 12);
+        for (int i = 0; i < 4; i++)
+            g.Color(i % 2 == 0 ? "E3A655" : "EDBB70").Lathe(V(i % 2 * 0.004f - 0.002f, i * 0.0165f, 0), [0.068f, 0, 0.073f, 0.008f, 0.069f, 0.016f, 0, 0.0165f], 12);
         g.Color("B8651F").Top(0, 0.0672f, 0, 0.044f, 0.040f);
-        if (!g.Coarse) foreach (var (x, z) in new[] { (-0.020f, -0.066f), (0.026f, -0.063f) }) g.Box(V(x, 0.054f, z), V(0.014f, 0.028f, 0.010f), 0.004f);
+        foreach (var (x, z) in new[] { (-0.020f, -0.066f), (0.026f, -0.063f) }) g.Box(V(x, 0.054f, z), V(0.014f, 0.028f, 0.010f), 0.004f);
         g.Color("ye").Box(V(0.004f, 0.073f, 0), V(0.028f, 0.012f, 0.024f), 0.003f, Maths.Euler(0, 20, 0));
     }
 
     /// A crescent in ridges, thick in the middle.
     static void Croissant(Geo g, Good r)
     {
-        int steps = g.Coarse ? 7 : 14;
-        if (g.Coarse)
-        {
-            for (int i = 0; i < steps; i++)                               // its ridges, as they look from the front
-            {
-                var (a, b) = (Edge(i), Edge(i + 1));
-                g.Color(i % 2 == 0 ? "E2A04C" : "CB8336").Poly(-Vector3.UnitZ, [a.Low, a.High, b.High, b.Low]);
-                g.Poly(Vector3.UnitY, [a.High, a.High + V(0, -0.006f, 0.05f), b.High + V(0, -0.006f, 0.05f), b.High]);
-            }
-            return;
-        }
+        int steps = 14;
         g.Put(default, default, dough =>
         {
             for (int i = 0; i < steps; i++)
             {
                 var (a, b) = (At(i), At(i + 1));
-                dough.Color(i / 2 % 2 == 0 ? "E2A04C" : "D28A3A").Tube(a.Point, b.Point, a.Radius, dough.Coarse ? 4 : 9, b.Radius);
+                dough.Color(i / 2 % 2 == 0 ? "E2A04C" : "D28A3A").Tube(a.Point, b.Point, a.Radius, 9, b.Radius);
             }
         }, 0.1f / Thin);
 
-        (Vector3 Low, Vector3 High) Edge(int i)
-        {
-            float part = 2f * i / steps - 1, round = Sqrt(Max(0, 1 - part * part));
-            return (V(part * 0.084f, 0.012f * round, -0.03f), V(part * 0.084f, 0.014f + 0.054f * round, -0.03f));
-        }
-
         (Vector3 Point, float Radius) At(int i)
         {
-            float part = 2f * i / steps - 1, size = Thin / 0.1f, radius = 0.005f + 0.033f * Sqrt(Max(0, 1 - part * part * 0.98f)) * (i % 2 == 0 || g.Coarse ? 0.86f : 1.04f);
+            float part = 2f * i / steps - 1, size = Thin / 0.1f, radius = 0.005f + 0.033f * Sqrt(Max(0, 1 - part * part * 0.98f)) * (i % 2 == 0 ? 0.86f : 1.04f);
             return (V(part * 0.084f, 0.034f - 0.020f * part * part, 0.016f - 0.052f * part * part) * size, radius * size);
         }
     }
@@ -98,13 +71,8 @@ static class Buns
     {
         float radius = 0.050f, high = 0.056f;
         string paper = r.Id == "cupcake" ? "sk" : "cr";
-        for (int i = 0; i < (g.Coarse ? 1 : 12); i++)
+        for (int i = 0; i < 12; i++)
         {
-            if (g.Coarse)
-            {
-                g.Color(paper).Lathe(default, [radius * 0.7f, 0, radius * 0.92f, high], 8);
-                break;
-            }
             float a = i * PI / 6, b = a + PI / 6;
             g.Color(i % 2 == 0 ? paper : r.Id == "cupcake" ? "wh" : "be").Poly(V(Cos(a + 0.26f), 0, Sin(a + 0.26f)),
                 [V(Cos(a), 0, Sin(a)) * radius * 0.7f, V(Cos(a), 0, Sin(a)) * radius * 0.92f + V(0, high, 0), V(Cos(b), 0, Sin(b)) * radius * 0.92f + V(0, high, 0), V(Cos(b), 0,
@@ -135,8 +103,7 @@ static class Buns
     {
         for (int i = 0; i < 2; i++) g.Color(i == 0 ? "C98F52" : "DCA766").Lathe(V(i * 0.006f, i * 0.018f, 0), [0.060f, 0, 0.068f, 0.008f, 0.060f, 0.018f, 0, 0.021f], 12);
         g.Color(r.Second);
-        if (g.Coarse) for (int i = 0; i < 6; i++) g.Put(V(0.006f + (i % 3 - 1) * 0.034f, 0.0425f, (i / 3 - 0.5f) * 0.046f), V(90, 0, 0), chip => chip.Dab(0, 0, 0, 0.022f, 0.020f));
-        for (int i = 0; i < (g.Coarse ? 0 : 8); i++)
+        for (int i = 0; i < 8; i++)
         {
             float reach = 0.018f * Sqrt(i + 0.3f);
             g.Ball(V(0.006f + Cos(i * 2.4f) * reach, 0.038f, Sin(i * 2.4f) * reach), V(0.010f, 0.006f, 0.009f), 0);
@@ -154,22 +121,9 @@ static class Buns
     {
         if (r.Id == "creamy_buns")
         {
-            if (g.Coarse)
-            {
-                g.Color("DB9544").Egg(0, 0.024f, 0, 0.066f, 0.026f, 0.066f);
-                g.Color("FFF8EA").Egg(0, 0.054f, 0, 0.048f, 0.024f, 0.048f);
-                g.Color("rd").Egg(0, 0.092f, 0, 0.014f, 0.014f, 0.014f);
-                return;
-            }
             Dome(g, 0.066f, 0.050f, "EFC78B", "DB9544", "FBE3B5", 6, 0.014f);
             g.Color("FFF8EA").Lathe(V(0, 0.040f, 0), [0.050f, 0, 0.054f, 0.008f, 0.038f, 0.018f, 0.042f, 0.024f, 0.024f, 0.034f, 0.025f, 0.039f, 0, 0.052f], 10);
             g.Color("rd").Ball(V(0, 0.092f, 0), V(0.012f, 0.012f, 0.012f), 1);
-            return;
-        }
-        if (g.Coarse)
-        {
-            g.Color("D9985A").Lathe(default, [0.060f, 0, 0.062f, 0.040f], 6);
-            for (int i = 0; i < 5; i++) g.Color(i % 2 == 0 ? "E8B477" : "8F5129").Top(0, 0.040f + i * 0.001f, 0, 0.062f - i * 0.0125f, 0.062f - i * 0.0125f);
             return;
         }
         const int Turns = 22;

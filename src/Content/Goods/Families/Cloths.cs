@@ -31,7 +31,7 @@ static class Cloths
         float wide = r.W / 2, high = r.H;
         g.Put(V(0, 0, 0), V(8, 0, 0), pillow =>
         {
-            int rings = pillow.Coarse ? 2 : 4, sides = pillow.Coarse ? 8 : 16;
+            int rings = 4, sides = 16;
             foreach (int side in (ReadOnlySpan<int>)[-1, 1]) for (int k = 0; k < rings; k++) for (int i = 0; i < sides; i++)
             {
                 Vector3 a = At(i, k), b = At(i, k + 1), c = At(i + 1, k + 1), d = At(i + 1, k);
@@ -59,18 +59,21 @@ static class Cloths
         g.Box(0.008f, 0.092f, 0, 0.100f, 0.096f, 0.046f, 0.016f);
         g.Egg(-0.058f, 0.130f, 0, 0.022f, 0.042f, 0.022f, 1, 30);
         g.Color(r.Second).Box(0.008f, 0.034f, 0, 0.112f, 0.036f, 0.052f, 0.010f);
-        if (!g.Coarse) g.Path(0.003f, 4, V(0.052f, 0.020f, 0), V(0.070f, 0.006f, 0), V(0.060f, 0.030f, 0));
+        g.Path(0.003f, 4, V(0.052f, 0.020f, 0), V(0.070f, 0.006f, 0), V(0.060f, 0.030f, 0));
         foreach (var (x, y) in new[] { (-0.018f, 0.176f), (0.030f, 0.182f), (0.006f, 0.142f), (-0.022f, 0.104f), (0.036f, 0.108f) }) g.Color(r.Second).Spot(x, y, -0.0272f, 0.008f, 0.008f, 8);
     }
 
-    /// With the loop for the neck.
+    /// A cook's: a spoon looks out of the pocket.
     static void Apron(Geo g, Good r)
     {
-        g.Color(r.Main).Prism(-0.004f, 0.004f, -0.040f, 0.130f, 0.040f, 0.130f, 0.030f, 0.186f, -0.030f, 0.186f);
-        g.Prism(-0.008f, 0.006f, -0.066f, 0.004f, 0.066f, 0.004f, 0.074f, 0.030f, 0.062f, 0.134f, -0.062f, 0.134f, -0.074f, 0.030f);
-        g.Color(r.Second).Box(0, 0.070f, -0.009f, 0.078f, 0.046f, 0.004f, 0.001f);
-        g.Box(0, 0.134f, 0, 0.126f, 0.012f, 0.020f, 0.002f);
-        g.Path(0.006f, 5, V(-0.026f, 0.184f, 0), V(-0.030f, 0.222f, 0), V(0, 0.244f, 0), V(0.030f, 0.222f, 0), V(0.026f, 0.184f, 0));
+        g.Color(r.Main).Prism(-0.004f, 0.004f, -0.074f, 0, 0.074f, 0, 0.076f, 0.124f, 0.044f, 0.150f, 0.038f, 0.200f, -0.038f, 0.200f, -0.044f, 0.150f, -0.076f, 0.124f);
+        g.Color(r.Second).Path(0.005f, 5, V(-0.034f, 0.198f, 0), V(-0.034f, 0.226f, 0), V(0, 0.242f, 0), V(0.034f, 0.226f, 0), V(0.034f, 0.198f, 0));
+        g.Color("B5763E").Tube(V(0.016f, 0.060f, -0.006f), V(0.024f, 0.128f, -0.006f), 0.006f, 5);
+        g.Egg(0.026f, 0.142f, -0.006f, 0.015f, 0.021f, 0.005f, 1, -6);
+        g.Color("C3CAD6").Tube(V(-0.022f, 0.060f, -0.006f), V(-0.026f, 0.124f, -0.006f), 0.005f, 5);
+        g.Box(-0.027f, 0.134f, -0.006f, 0.026f, 0.034f, 0.004f, 0.001f);
+        g.Color(r.Second).Box(0, 0.052f, -0.012f, 0.104f, 0.064f, 0.006f, 0.002f);
+        g.Box(0, 0.194f, -0.004f, 0.078f, 0.010f, 0.004f);
     }
 
     /// Half open, with pencils looking out.

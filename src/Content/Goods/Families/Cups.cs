@@ -40,7 +40,7 @@ static class Cups
             g.Color("8C5A3C").Strew(V(0, 0.076f, 0), V(0.026f, 0.014f, 0.026f), 7, 0.005f, 0.004f, 0.5f);
         }
         else g.Color("C08A5A").Top(0, 0.0614f, 0, 0.022f, 0.018f, 8);
-        if (!g.Coarse) g.Color(cup).Path(0.006f, 5, V(0.036f, 0.056f, 0), V(0.056f, 0.052f, 0), V(0.056f, 0.032f, 0), V(0.036f, 0.024f, 0));
+        g.Color(cup).Path(0.006f, 5, V(0.036f, 0.056f, 0), V(0.056f, 0.052f, 0), V(0.056f, 0.032f, 0), V(0.036f, 0.024f, 0));
     }
 
     static void Paper(Geo g, Good r)

@@ -69,7 +69,7 @@ static class Discs
             frame.Color("wh").Poly(-Vector3.UnitZ, [V(-0.034f, 0.080f, -0.0054f), V(0.018f, 0.080f, -0.0054f), V(-0.010f, 0.148f, -0.0054f)]);
             frame.Color("rd").Poly(-Vector3.UnitZ, [V(-0.042f, 0.074f, -0.0056f), V(-0.028f, 0.054f, -0.0056f), V(0.016f, 0.054f, -0.0056f), V(0.030f, 0.074f, -0.0056f)]);
         });
-        if (!g.Coarse) g.Color("br").Tube(V(0, 0.130f, 0.022f), V(0, 0.002f, 0.056f), 0.006f, 4);
+        g.Color("br").Tube(V(0, 0.130f, 0.022f), V(0, 0.002f, 0.056f), 0.006f, 4);
     }
 
     static void Border(Geo g, string paint, float half, float high, float wide)

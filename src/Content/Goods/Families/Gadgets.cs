@@ -43,7 +43,7 @@ static class Gadgets
         g.Color(r.Main).Lathe(V(0, 0.110f, 0), [0.040f, 0, 0.090f, 0.030f, 0.104f, 0.062f, 0.108f, 0.064f], 14);
         g.Color(r.Second).Top(0, 0.170f, 0, 0.100f, 0.100f, 14);
         g.Color("sv");
-        for (int i = -3; i <= 3; i++) if (!g.Coarse) g.Tube(V(i * 0.026f, 0.178f, -Sqrt(0.0100f - i * i * 0.000676f)), V(i * 0.026f, 0.178f, Sqrt(0.0100f - i * i * 0.000676f)), 0.0025f, 3);
+        for (int i = -3; i <= 3; i++) g.Tube(V(i * 0.026f, 0.178f, -Sqrt(0.0100f - i * i * 0.000676f)), V(i * 0.026f, 0.178f, Sqrt(0.0100f - i * i * 0.000676f)), 0.0025f, 3);
         foreach (var (x, z, paint) in new[] { (-0.036f, 0.020f, "A9683F"), (0.030f, 0.034f, "A9683F"), (0.014f, -0.034f, "rd") }) g.Color(paint).Lathe(V(x, 0.178f, z), [0.025f, 0, 0.022f,
             0.012f, 0, 0.015f], 8);
         g.Color("ye").Tube(V(-0.062f, 0.184f, -0.022f), V(-0.018f, 0.184f, -0.062f), 0.009f, 6);
@@ -52,7 +52,7 @@ static class Gadgets
             var (sin, cos) = SinCos(i * 2 * PI / 3 - PI / 2 + 0.5f);
             g.Color(r.Second).Tube(V(cos * 0.050f, 0.120f, sin * 0.050f), V(cos * 0.092f, 0, sin * 0.092f), 0.006f, 5);
         }
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) if (!g.Coarse) g.Color("ta").Path(0.006f, 5, V(side * 0.104f, 0.160f, -0.022f), V(side * 0.122f, 0.164f, -0.018f), V(side * 0.122f,
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Color("ta").Path(0.006f, 5, V(side * 0.104f, 0.160f, -0.022f), V(side * 0.122f, 0.164f, -0.018f), V(side * 0.122f,
             0.164f, 0.018f), V(side * 0.104f, 0.160f, 0.022f));
     }
 }

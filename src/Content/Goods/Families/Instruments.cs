@@ -18,7 +18,7 @@ static class Instruments
         g.Lathe(default, [0.076f, 0.100f, 0.082f, 0.102f, 0.082f, 0.118f, 0.076f, 0.120f], 14);
         g.Color("FFF6E4").Top(0, 0.119f, 0, 0.077f, 0.077f, 14);
         g.Color("wh");
-        for (int i = 0; i < (g.Coarse ? 0 : Laces); i++)
+        for (int i = 0; i < Laces; i++)
         {
             float a = i * 2 * PI / Laces, b = a + PI / Laces;
             g.Tube(V(Cos(a), 0, Sin(a)) * 0.079f + V(0, 0.102f, 0), V(Cos(b), 0, Sin(b)) * 0.079f + V(0, 0.018f, 0), 0.0025f, 3);
@@ -56,7 +56,6 @@ static class Instruments
             guitar.Color(r.Second).Box(0, 0.026f, -0.018f, 0.030f, 0.008f, 0.006f);
             guitar.Box(0, 0.152f, -0.014f, 0.014f, 0.110f, 0.012f, 0.002f);
             guitar.Color("rd").Box(0, 0.216f, -0.012f, 0.024f, 0.030f, 0.010f, 0.004f);
-            if (guitar.Coarse) return;
             guitar.Color("wh");
             foreach (float x in (ReadOnlySpan<float>)[-0.004f, 0, 0.004f]) guitar.Poly(-Vector3.UnitZ, [V(x - 0.0007f, 0.028f, -0.0212f), V(x + 0.0007f, 0.028f, -0.0212f), V(x + 0.0007f,
                 0.206f, -0.0212f), V(x - 0.0007f, 0.206f, -0.0212f)]);
@@ -65,7 +64,7 @@ static class Instruments
 
         static void Body(Geo g, float y, float radius, float front, float back)
         {
-            int corners = g.Coarse ? 6 : 14;
+            int corners = 14;
             Span<float> outline = stackalloc float[corners * 2];
             for (int i = 0; i < corners; i++) (outline[i * 2], outline[i * 2 + 1]) = (Cos(i * 2 * PI / corners) * radius, y + Sin(i * 2 * PI / corners) * radius * 0.9f);
             g.Prism(front, back, outline);
@@ -86,7 +85,7 @@ static class Instruments
         for (int i = 0; i < 9; i++)
         {
             float x = (i - 4) * 0.0205f;
-            if (!g.Coarse) g.Poly(Vector3.UnitY, [V(x - 0.0008f, 0.0694f, -0.073f), V(x + 0.0008f, 0.0694f, -0.073f), V(x + 0.0008f, 0.0694f, -0.008f), V(x - 0.0008f, 0.0694f, -0.008f)]);
+            g.Poly(Vector3.UnitY, [V(x - 0.0008f, 0.0694f, -0.073f), V(x + 0.0008f, 0.0694f, -0.073f), V(x + 0.0008f, 0.0694f, -0.008f), V(x - 0.0008f, 0.0694f, -0.008f)]);
             if (i % 7 is not 2 and not 6) g.Box(x, 0.073f, -0.026f, 0.010f, 0.008f, 0.038f);
         }
         g.Color("wh").Box(0, 0.118f, -0.010f, 0.080f, 0.044f, 0.006f, 0.002f);

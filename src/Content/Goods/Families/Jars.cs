@@ -7,7 +7,7 @@ static class Jars
 {
     static readonly Dictionary<string, string> lids = new()
     {
-        ["coffee"] = "ch", ["jam"] = "rd", ["honey"] = "gd", ["peanut_butter"] = "bl", ["hazelnut_spread"] = "wh", ["olives"] = "dg", ["akide"] = "gd", ["tahini"] = "br", ["pekmez"] = "gd",
+        ["coffee"] = "ch", ["jam"] = "rd", ["honey"] = "gd", ["peanut_butter"] = "bl", ["hazelnut_spread"] = "wh", ["olives"] = "dg", ["akide"] = "rd", ["tahini"] = "br", ["pekmez"] = "gd",
         ["pepper_paste"] = "gd", ["chili_flakes"] = "in", ["pickles"] = "gr", ["cinnamon"] = "in",
     };
 
@@ -33,6 +33,7 @@ static class Jars
         }
         g.Color(r.Main).Lathe(default, [radius * 0.86f, 0, radius, high * 0.06f, radius, high * 0.74f, radius * 0.8f, high * 0.82f], 12, 1, 1, r.Label, 1);
         g.Color(lids[r.Id]);
+        if (r.Id == "akide") g.Lathe(V(0, high * 0.98f, 0), [radius * 0.16f, 0, radius * 0.24f, high * 0.06f, 0, high * 0.12f], 8);
         if (r.Id == "jam")
         {
             g.Lathe(default, [radius * 1.12f, high * 0.75f, radius * 0.84f, high * 0.85f, radius * 0.9f, high * 0.95f, radius * 0.74f, high, 0, high], 12);

@@ -8,7 +8,7 @@ static class Lamps
 {
     const float Warm = 0.6f;                                              // glow of a shade
 
-    static readonly Dictionary<string, Action<Geo, Good>> kinds = new() { ["candle"] = Candle, ["shade"] = Shade, ["string"] = Lights, ["lantern"] = Lantern };
+    static readonly Dictionary<string, Action<Geo, Good>> kinds = new() { ["candle"] = Candle, ["shade"] = Shade, ["lantern"] = Lantern };
 
     public static void Enter() => Goods.Add("lamp", (g, r) => kinds[r.Motif](g, r));
 
@@ -41,35 +41,16 @@ static class Lamps
         g.Lathe(V(0, 0.140f, 0), [0.0565f, 0.132f, 0.0548f, 0.141f], 14);
     }
 
-    /// A coil of bulbs on its card.
-    static void Lights(Geo g, Good r)
-    {
-        g.Color("te").Box(0, 0.085f, 0.020f, 0.170f, 0.170f, 0.010f, 0.004f);
-        g.Color("wh").Box(0, 0.150f, 0.014f, 0.110f, 0.022f, 0.004f);
-        g.Color(r.Second);
-        string[] bulbs = ["FFD65C", "FF9C8A", "FFD65C", "8FD8F2", "FFD65C", "F9B4C4", "FFD65C", "A5E0B0", "FFD65C"];
-        for (int i = 0; i < 9; i++)
-        {
-            float x = (i % 3 - 1) * 0.050f * (i / 3 % 2 == 0 ? 1 : -1), y = 0.116f - i / 3 * 0.042f;
-            if (i > 0 && !g.Coarse)
-            {
-                float before = ((i - 1) % 3 - 1) * 0.050f * ((i - 1) / 3 % 2 == 0 ? 1 : -1), high = 0.116f - (i - 1) / 3 * 0.042f;
-                g.Color(r.Second).Tube(V(before, high, 0.010f), V(x, y, 0.010f), 0.0025f, 3);
-            }
-            if (!g.Coarse || i % 3 == 0) Shine(g, 0.8f, bulbs[i], bulb => bulb.Patch(x, y, 0.004f, 0.013f, 0.016f, 0.016f));
-        }
-    }
-
     static void Lantern(Geo g, Good r)
     {
         g.Color(r.Main).Lathe(default, [0.070f, 0, 0.070f, 0.014f, 0.054f, 0.022f, 0, 0.022f], 8);
         Shine(g, Warm, "FFE9A8", glass => glass.Lathe(V(0, 0.020f, 0), [0.046f, 0, 0.054f, 0.050f, 0.046f, 0.110f], 8));
-        for (int i = 0; i < (g.Coarse ? 0 : 4); i++)
+        for (int i = 0; i < 4; i++)
         {
             var (sin, cos) = SinCos(i * PI / 2 + PI / 4);
             g.Color(r.Main).Path(0.005f, 4, V(cos * 0.056f, 0.020f, sin * 0.056f), V(cos * 0.060f, 0.070f, sin * 0.060f), V(cos * 0.052f, 0.132f, sin * 0.052f));
         }
         g.Color(r.Main).Lathe(V(0, 0.130f, 0), [0.066f, 0, 0.062f, 0.012f, 0.026f, 0.044f, 0.020f, 0.060f, 0, 0.064f], 8);
-        if (!g.Coarse) g.Put(V(0, 0.214f, 0), V(90, 0, 0), ring => ring.Torus(default, 0.022f, 0.005f, 10, 4));
+        g.Put(V(0, 0.214f, 0), V(90, 0, 0), ring => ring.Torus(default, 0.022f, 0.005f, 10, 4));
     }
 }

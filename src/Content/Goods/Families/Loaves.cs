@@ -31,7 +31,7 @@ static class Loaves
         g.Color(r.Id switch { "ciabatta" => Color.Hex("DDB07A"), "baguette" => Color.Hex("E0A55F"), _ => crust });
         g.Put(V(0, high, 0), default, loaf => loaf.Rolled([0, -half, high * 0.42f, -half * 0.95f, high * 0.84f, -half * 0.72f, high, -half * 0.3f, high, half * 0.3f, high * 0.84f,
             half * 0.72f, high * 0.42f, half * 0.95f, 0, half], 12, 1, deep));
-        int cuts = g.Coarse ? 2 : thin ? 5 : 3;
+        int cuts = thin ? 5 : 3;
         for (int i = 0; i < cuts; i++)
         {
             float x = (i - (cuts - 1) / 2f) * half * 1.5f / cuts, drop = 1 - 0.10f * Pow(Abs(x / half) * 2, 2);
@@ -61,7 +61,6 @@ g.Color(cut).Put(V(x, high + high * 0.92f * drop, -high * deep * 0.36f), V(-21, 
             g.Color(i == 0 ? "D9A566" : "E6B778").Lathe(V(x, y, 0), [0.080f, 0, 0.094f, 0.010f, 0.086f, 0.022f, 0.060f, 0.025f, 0, 0.022f], 14, 1.12f, 0.78f);
         }
         g.Color("A8652C");
-        if (g.Coarse) for (int i = 0; i < 8; i++) g.Put(V(0.008f + (i % 4 - 1.5f) * 0.038f, 0.0482f, (i / 4 - 0.5f) * 0.050f), V(90, 0, 0), dent => dent.Dab(0, 0, 0, 0.020f, 0.022f));
         for (int i = 0; i < 12; i++) g.Fleck(V(0.008f + (i % 4 - 1.5f) * 0.038f, 0.0478f, (i / 4 - 1) * 0.036f), Vector3.UnitY, 0.016f, 0.012f, 0.6f);
         g.Color("FFF3D6");
         for (int i = 0; i < 12; i++) g.Fleck(V(0.008f + Cos(i * 2.4f) * 0.020f * Sqrt(i + 1), 0.0482f, Sin(i * 2.4f) * 0.014f * Sqrt(i + 1)), Vector3.UnitY, 0.006f, 0.004f, i);

@@ -39,7 +39,7 @@ static class Plants
         g.Color("6B4A3A").Top(0, 0.072f, 0, 0.050f, 0.050f);
         for (int ring = 0; ring < 3; ring++)
         {
-            int leaves = g.Coarse ? 3 : ring == 2 ? 3 : 6 - ring;
+            int leaves = ring == 2 ? 3 : 6 - ring;
             for (int i = 0; i < leaves; i++)
             {
                 float a = (i + ring * 0.5f) * 2 * PI / leaves, reach = 0.046f - ring * 0.016f, up = 0.088f + ring * 0.018f;

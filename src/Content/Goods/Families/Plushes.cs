@@ -22,14 +22,14 @@ static class Plushes
         {
             g.Color(fur).Bent(5, (side * 0.040f, 0.102f, -0.004f, 0.013f), (side * 0.056f, 0.074f, -0.014f, 0.018f), (side * 0.060f, 0.052f, -0.024f, 0.006f));
             g.Patch(side * 0.036f, 0.020f, -0.038f, 0.021f, 0.020f, 0.026f);
-            if (!g.Coarse) g.Color(belly).Spot(side * 0.036f, 0.021f, -0.0645f, 0.012f, 0.012f, 8);
+            g.Color(belly).Spot(side * 0.036f, 0.021f, -0.0645f, 0.012f, 0.012f, 8);
         }
     }
 
     static void Muzzle(Geo g, string paint, string nose, float y = 0.126f, float wide = 0.026f)
     {
         g.Color(paint).Patch(0, y, -0.040f, wide, 0.018f, 0.020f);
-        if (!g.Coarse) g.Color(nose).Egg(0, y + 0.008f, -0.059f, 0.009f, 0.006f, 0.005f, 0);
+        g.Color(nose).Egg(0, y + 0.008f, -0.059f, 0.009f, 0.006f, 0.005f, 0);
     }
 
     static void Bear(Geo g, Good r)
@@ -38,7 +38,7 @@ static class Plushes
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             g.Color(r.Main).Egg(side * 0.046f, 0.184f, 0.006f, 0.020f, 0.020f, 0.013f, 1);
-            if (!g.Coarse) g.Color(r.Second).Spot(side * 0.046f, 0.184f, -0.0075f, 0.011f, 0.011f, 8);
+            g.Color(r.Second).Spot(side * 0.046f, 0.184f, -0.0075f, 0.011f, 0.011f, 8);
         }
         Muzzle(g, r.Second, "ch");
         g.Eyes(0.026f, 0.148f, -0.0475f, 0.0065f);
@@ -47,7 +47,6 @@ static class Plushes
 
     static void Bow(Geo g, float y, string paint)
     {
-        if (g.Coarse) return;
         g.Color(paint).Poly(-Vector3.UnitZ, [V(0, y, -0.052f), V(-0.026f, y + 0.012f, -0.050f), V(-0.026f, y - 0.012f, -0.050f)]);
         g.Poly(-Vector3.UnitZ, [V(0, y, -0.052f), V(0.026f, y + 0.012f, -0.050f), V(0.026f, y - 0.012f, -0.050f)]);
         g.Color("wh").Spot(0, y, -0.0530f, 0.006f, 0.006f, 6);
@@ -75,7 +74,7 @@ static class Plushes
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             g.Color(r.Main).Egg(side * 0.024f, 0.226f, 0.004f, 0.016f, 0.050f, 0.011f, 1, side * -9);
-            if (!g.Coarse) g.Color(r.Second).Put(V(side * 0.024f, 0.226f, -0.0075f), V(0, 0, side * -9), inner => inner.Spot(0, 0, 0, 0.008f, 0.034f, 8));
+            g.Color(r.Second).Put(V(side * 0.024f, 0.226f, -0.0075f), V(0, 0, side * -9), inner => inner.Spot(0, 0, 0, 0.008f, 0.034f, 8));
         }
         Muzzle(g, "FFE9EE", "ro", 0.126f, 0.022f);
         g.Eyes(0.028f, 0.146f, -0.0475f, 0.0065f);
@@ -90,7 +89,7 @@ static class Plushes
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Color("ch").Egg(side * 0.062f, 0.136f, 0, 0.015f, 0.036f, 0.022f, 1, side * 12);
         g.Color(r.Second).Patch(0.026f, 0.152f, -0.030f, 0.020f, 0.022f, 0.019f);
         Muzzle(g, r.Second, "in", 0.124f, 0.028f);
-        if (!g.Coarse) g.Color("ro").Spot(0, 0.108f, -0.0560f, 0.008f, 0.010f, 7);
+        g.Color("ro").Spot(0, 0.108f, -0.0560f, 0.008f, 0.010f, 7);
         g.Eyes(0.027f, 0.150f, -0.0495f, 0.0068f);
         g.Color("rd").Lathe(V(0, 0.094f, 0.002f), [0.040f, 0, 0.040f, 0.010f], 8);
         g.Color("gd").Spot(0, 0.094f, -0.0415f, 0.009f, 0.009f, 8);
@@ -102,7 +101,7 @@ static class Plushes
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             g.Color(r.Main).Egg(side * 0.076f, 0.148f, 0.010f, 0.034f, 0.040f, 0.009f, 1, side * -10);
-            if (!g.Coarse) g.Color(r.Second).Spot(side * 0.078f, 0.146f, 0.0005f, 0.022f, 0.027f, 9);
+            g.Color(r.Second).Spot(side * 0.078f, 0.146f, 0.0005f, 0.022f, 0.027f, 9);
         }
         g.Color(r.Main).Bent(6, (0, 0.134f, -0.040f, 0.018f), (0, 0.104f, -0.064f, 0.015f), (0, 0.082f, -0.078f, 0.012f), (0, 0.084f, -0.096f, 0.011f));
         g.Eyes(0.030f, 0.152f, -0.0480f, 0.0065f);
@@ -135,7 +134,7 @@ static class Plushes
         {
             g.Color(r.Main).Egg(side * 0.036f, 0.018f, -0.028f, 0.020f, 0.018f, 0.028f, 1);
             g.Egg(side * 0.046f, 0.078f, -0.026f, 0.010f, 0.018f, 0.012f, 0, side * 30);
-            if (!g.Coarse) g.Color("in").Spot(side * 0.010f, 0.132f, -0.0685f, 0.003f, 0.003f, 5);
+            g.Color("in").Spot(side * 0.010f, 0.132f, -0.0685f, 0.003f, 0.003f, 5);
         }
         g.Eyes(0.026f, 0.148f, -0.0480f, 0.0068f);
         g.Color(r.Main).Bent(6, (0.020f, 0.030f, 0.034f, 0.028f), (0.066f, 0.018f, 0.038f, 0.016f), (0.090f, 0.030f, 0.026f, 0.004f));
@@ -156,12 +155,12 @@ static class Plushes
             g.Color(r.Second).Bent(6, (side * 0.018f, 0.098f, 0, 0.011f), (side * 0.050f, 0.070f, -0.008f, 0.010f));
             g.Color("FFE0C8").Egg(side * 0.053f, 0.066f, -0.009f, 0.010f, 0.010f, 0.010f, 0);
             g.Color("or").Egg(side * 0.050f, 0.130f, 0.004f, 0.014f, 0.026f, 0.014f, 1, side * 10);
-            if (!g.Coarse) g.Color("pk").Spot(side * 0.024f, 0.134f, -0.0335f, 0.007f, 0.005f, 5);
+            g.Color("pk").Spot(side * 0.024f, 0.134f, -0.0335f, 0.007f, 0.005f, 5);
         }
         g.Color("or").Egg(0, 0.162f, 0.008f, 0.043f, 0.032f, 0.037f, 1);
         g.Eyes(0.014f, 0.144f, -0.0375f, 0.005f);
         g.Color(r.Main).Spot(0, 0.090f, -0.0290f, 0.010f, 0.010f, 7);
-        if (!g.Coarse) g.Color("rd").Box(0, 0.194f, -0.008f, 0.030f, 0.012f, 0.014f, 0.004f);
+        g.Color("rd").Box(0, 0.194f, -0.008f, 0.030f, 0.012f, 0.014f, 0.004f);
     }
 
     static void Mouse(Geo g, Good r)
@@ -173,7 +172,7 @@ static class Plushes
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
                 mouse.Color(r.Second).Egg(-0.022f, 0.026f, side * 0.020f, 0.006f, 0.016f, 0.015f, 1);
-                if (!mouse.Coarse) mouse.Color("in").Egg(-0.042f, 0.010f, side * 0.013f, 0.004f, 0.0045f, 0.004f, 0);
+                mouse.Color("in").Egg(-0.042f, 0.010f, side * 0.013f, 0.004f, 0.0045f, 0.004f, 0);
             }
             mouse.Color(r.Second).Bent(4, (0.044f, 0, 0, 0.004f), (0.066f, -0.010f, 0.010f, 0.0035f), (0.080f, 0.004f, 0.004f, 0.003f));
             mouse.Color("gr").Fleck(V(0.010f, 0.0285f, -0.004f), V(0, 1, -0.2f), 0.018f, 0.010f);

@@ -28,7 +28,7 @@ static class Pots
         g.Color(r.Main).Tube(V(-0.028f, 0.030f, 0), V(-0.098f, 0.146f, 0), 0.012f, 6, 0.008f);
         g.Color(r.Second).Tube(V(-0.095f, 0.140f, 0), V(-0.110f, 0.166f, 0), 0.010f, 8, 0.026f);
         g.Lathe(V(0.02f, 0, 0), [0.0605f, 0.070f, 0.0595f, 0.084f], 12);
-        if (!g.Coarse) g.Path(0.007f, 5, V(-0.016f, 0.124f, 0), V(-0.010f, 0.188f, 0), V(0.050f, 0.198f, 0), V(0.100f, 0.150f, 0), V(0.078f, 0.060f, 0));
+        g.Path(0.007f, 5, V(-0.016f, 0.124f, 0), V(-0.010f, 0.188f, 0), V(0.050f, 0.198f, 0), V(0.100f, 0.150f, 0), V(0.078f, 0.060f, 0));
         g.Color("wh");
         for (int i = 0; i < 5; i++) g.Put(V(0.02f, 0.044f, -0.0625f), V(0, 0, i * 72), petal => petal.Fleck(V(0, 0.009f, 0), -Vector3.UnitZ, 0.010f, 0.016f));
     }
@@ -49,7 +49,7 @@ static class Pots
         g.Color("wh").Lathe(default, [0.1035f, 0.030f, 0.1035f, 0.044f], 14);
         g.Color("sv").Lathe(V(0, 0.116f, 0), [0.104f, 0, 0.104f, 0.008f, 0.080f, 0.026f, 0, 0.038f], 14);
         g.Color(r.Second).Lathe(V(0, 0.152f, 0), [0.010f, 0, 0.018f, 0.012f, 0.012f, 0.024f, 0, 0.026f], 8);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) if (!g.Coarse) g.Path(0.008f, 5, V(side * 0.098f, 0.090f, -0.026f), V(side * 0.134f, 0.094f, -0.020f), V(side * 0.134f, 0.094f,
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Path(0.008f, 5, V(side * 0.098f, 0.090f, -0.026f), V(side * 0.134f, 0.094f, -0.020f), V(side * 0.134f, 0.094f,
             0.020f), V(side * 0.098f, 0.090f, 0.026f));
     }
 
@@ -65,7 +65,7 @@ static class Pots
             g.Fleck(V(cos * reach, row == 0 ? 0.088f : 0.062f, sin * reach) + V(cos, -0.3f, sin) * 0.0012f, V(cos, -0.3f, sin), 0.011f, 0.013f);
         }
         g.Color(r.Second == "wh" ? "or" : r.Second);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) if (!g.Coarse) g.Path(0.007f, 5, V(side * 0.104f, 0.122f, -0.022f), V(side * 0.126f, 0.124f, 0), V(side * 0.104f, 0.122f, 0.022f));
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Path(0.007f, 5, V(side * 0.104f, 0.122f, -0.022f), V(side * 0.126f, 0.124f, 0), V(side * 0.104f, 0.122f, 0.022f));
     }
 
     static void Kettle(Geo g, Good r)
@@ -81,6 +81,6 @@ static class Pots
         g.Color(r.Second).Ball(V(0, 0.136f, 0), V(0.011f, 0.011f, 0.011f), 1);
         g.Color(r.Main).Bent(6, (-0.066f, 0.050f, 0, 0.018f), (-0.098f, 0.084f, 0, 0.011f), (-0.108f, 0.108f, 0, 0.009f));
         g.Color(r.Second);
-        if (!g.Coarse) g.Path(0.008f, 6, V(-0.056f, 0.098f, 0), V(-0.060f, 0.166f, 0), V(-0.030f, 0.200f, 0), V(0.030f, 0.200f, 0), V(0.060f, 0.166f, 0), V(0.056f, 0.098f, 0));
+        g.Path(0.008f, 6, V(-0.056f, 0.098f, 0), V(-0.060f, 0.166f, 0), V(-0.030f, 0.200f, 0), V(0.030f, 0.200f, 0), V(0.060f, 0.166f, 0), V(0.056f, 0.098f, 0));
     }
 }

@@ -20,11 +20,6 @@ static class Rings
     static void Simit(Geo g, Good r)
     {
         float thick = r.W * 0.145f, radius = r.W / 2 - thick;
-        if (g.Coarse)
-        {
-            g.Color("CF8C47").Torus(V(0, thick, 0), radius, thick);
-            return;
-        }
         const int Around = 16, Sides = 6;
         for (int i = 0; i < Around; i++) for (int k = 0; k < Sides; k++)
         {
@@ -52,6 +47,7 @@ static class Rings
 
     static void Doughnut(Geo g, Good r)
     {
+        g.Color("FFFDF7").Top(0, 0.008f, 0, 0.036f, 0.036f);              // paper, or the next one would fill the hole
         g.Color("DCA45C").Torus(V(0, 0.022f, 0), 0.045f, 0.025f, 14, 5, 0.86f);
         g.Color(r.Main).Torus(V(0, 0.029f, 0), 0.045f, 0.0225f, 14, 5, 0.86f);
         string[] paints = ["wh", "ye", "te", "rd"];
@@ -72,11 +68,10 @@ static class Rings
             (-0.012f, 0.018f), (-0.034f, 0.052f),
         ];
         g.Color("A0602F");
-        int step = g.Coarse ? 2 : 1;
-        for (int i = 0; i + step < rope.Length; i += step)
+        for (int i = 0; i + 1 < rope.Length; i++)
         {
             float lift = i is 1 or 2 ? 0.010f : 0;
-            g.Tube(V(rope[i].X, 0.014f + lift, -rope[i].Z), V(rope[i + step].X, 0.014f + (i is 1 ? lift : 0), -rope[i + step].Z), 0.0135f, 6);
+            g.Tube(V(rope[i].X, 0.014f + lift, -rope[i].Z), V(rope[i + 1].X, 0.014f + (i is 1 ? lift : 0), -rope[i + 1].Z), 0.0135f, 6);
         }
         g.Color("FFFDF7");
         for (int i = 2; i < rope.Length - 1; i++) foreach (float shift in (ReadOnlySpan<float>)[-0.007f, 0.007f]) g.Fleck(V(rope[i].X + shift, 0.0285f, -rope[i].Z + shift * 0.6f),

@@ -38,8 +38,8 @@ static class Sausages
 
     static void Hoop(Geo g, Good r)
     {
-        int steps = g.Coarse ? 5 : 10;
-        for (int i = 0; i < steps; i++) g.Color(i % 2 == 0 ? "C24A3C" : "B8433A").Tube(At(i), At(i + 1), 0.019f, g.Coarse ? 3 : 7);
+        int steps = 10;
+        for (int i = 0; i < steps; i++) g.Color(i % 2 == 0 ? "C24A3C" : "B8433A").Tube(At(i), At(i + 1), 0.019f, 7);
         g.Color(r.Second);
         foreach (int end in (ReadOnlySpan<int>)[0, steps]) g.Ball(At(end), V(0.018f, 0.018f, 0.018f), 0);
         g.Color("E8CFA6").Tube(At(0), At(steps), 0.005f, 4);

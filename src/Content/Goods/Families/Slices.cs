@@ -63,7 +63,7 @@ static class Slices
         string[] layers = ["D9A872", "FFF6E4", "A8734A", "FFF6E4"];
         for (int i = 0; i < 4; i++) g.Color(layers[i]).Box(0, high * (0.12f + i * 0.235f), 0, wide * (i % 2 == 0 ? 0.985f : 1), high * 0.235f, deep * (i % 2 == 0 ? 0.985f : 1), 0.002f);
         g.Color(r.Second).Box(0, high * 0.965f, 0, wide, high * 0.05f, deep);
-        if (!g.Coarse) g.Color("8C5A3C").Ball(V(wide * 0.2f, high * 1.03f, -deep * 0.12f), V(0.012f, 0.007f, 0.009f), 1);
+        g.Color("8C5A3C").Ball(V(wide * 0.2f, high * 1.03f, -deep * 0.12f), V(0.012f, 0.007f, 0.009f), 1);
     }
 
     static void Whole(Geo g, Good r)
@@ -71,12 +71,6 @@ static class Slices
         float radius = r.W / 2, high = r.H;
         switch (r.Id)
         {
-            case "cake" when g.Coarse:
-                g.Color(r.Main).Lathe(default, [radius * 0.9f, 0, radius * 0.9f, high * 0.76f, 0, high * 0.76f], 6);
-                g.Color(r.Second).Box(0, high * 0.4f, -radius * 0.79f, radius * 0.92f, high * 0.1f, 0.001f);
-                g.Color("rd");
-                foreach (float x in (ReadOnlySpan<float>)[-0.5f, 0, 0.5f]) g.Spot(x * radius, high * 0.86f, -radius * 0.5f, radius * 0.15f, high * 0.14f);
-                return;
             case "cake":
                 g.Color(r.Main).Lathe(default, [radius * 0.94f, 0, radius * 0.96f, high * 0.66f, radius * 0.88f, high * 0.72f, 0, high * 0.72f], 14);
                 g.Color(r.Second).Lathe(default, [radius, 0, radius, high * 0.16f, radius * 0.95f, high * 0.2f], 14);
@@ -99,7 +93,7 @@ static class Slices
                 g.Color("DDA760").Lathe(default, [radius * 0.78f, 0, radius, high * 0.72f, radius * 0.88f, high * 0.72f], 12);
                 g.Color("FFF0C8").Top(0, high * 0.6f, 0, radius * 0.9f, radius * 0.9f);
                 string[] fruit = ["rd", "or", "gr", "rd", "pu", "or", "rd"];
-                for (int i = 0; i < (g.Coarse ? 2 : 7); i++)
+                for (int i = 0; i < 7; i++)
                 {
                     float a = i * PI / 3, reach = i == 6 ? 0 : radius * 0.56f;
                     g.Color(fruit[i]).Ball(V(Cos(a) * reach, high * 0.72f, Sin(a) * reach), V(radius * 0.27f, high * 0.28f, radius * 0.27f), 1);
@@ -115,7 +109,6 @@ static class Slices
         g.Color("E8B05A");
         for (int i = -2; i <= 2; i++)
         {
-            if (g.Coarse && i % 2 != 0) continue;
             g.Box(i * half * 0.47f, high * 0.44f, 0, 0.010f, high * 0.18f, r.W);
             g.Box(0, high * 0.435f, i * half * 0.47f, r.W, high * 0.18f, 0.010f);
         }

@@ -9,6 +9,7 @@ static class Sticks
     public static void Enter() => Goods.Add("stick", (g, r) =>
     {
         g.Color(r.Motif == "wheel" ? "ta" : "wh").Tube(default, V(0, r.H * 0.62f, 0), r.Motif == "wheel" ? 0.005f : 0.0045f, 6);
+        if (r.Motif != "wheel") g.Color("mi").Box(0, 0.012f, 0, r.W * 0.96f, 0.024f, r.D * 0.7f, 0.003f);  // the block it stands in
         switch (r.Motif)
         {
             case "swirl": Lollipop(g, r); break;
@@ -19,7 +20,7 @@ static class Sticks
 
     static void Lollipop(Geo g, Good r)
     {
-        float y = 0.128f, radius = 0.040f;
+        float y = 0.122f, radius = 0.048f;
         g.Put(V(0, y, 0), V(90, 0, 0), disc => disc.Color(r.Main).Lathe(default, [0, -0.012f, radius * 0.8f, -0.011f, radius, -0.004f, radius, 0.004f, radius * 0.8f, 0.011f, 0, 0.012f], 14));
         g.Color(r.Second);
         int arms = g.Coarse ? 3 : 5;
@@ -36,7 +37,7 @@ static class Sticks
 
     static void CottonCandy(Geo g, Good r)
     {
-        g.Color("wh").Lathe(default, [0.005f, 0, 0.020f, 0.080f], 8);
+        g.Color("wh").Lathe(V(0, 0.006f, 0), [0.009f, 0, 0.020f, 0.074f], 8);
         g.Color("sk").Lathe(default, [0.0130f, 0.040f, 0.0165f, 0.060f], 8);
         g.Color(r.Main).Ball(V(0, 0.118f, 0), V(0.052f, 0.044f, 0.048f), 2, 0.18f);
         g.Color("FFC3D2").Ball(V(0.012f, 0.154f, -0.004f), V(0.034f, 0.030f, 0.034f), 1, 0.18f);

@@ -29,7 +29,7 @@ static class Tools
                 brush.Egg(0, 0.152f, 0.002f, 0.040f, 0.062f, 0.013f, 2);
                 brush.Color("F9C6D2").Spot(0, 0.152f, -0.0118f, 0.029f, 0.048f, 12);
                 brush.Color(r.Second);
-                for (int i = 0; i < 15; i++) if (!brush.Coarse) brush.Tube(V((i % 3 - 1) * 0.015f, 0.120f + i / 3 * 0.016f, -0.011f), V((i % 3 - 1) * 0.016f, 0.120f + i / 3 * 0.016f, -0.023f),
+                for (int i = 0; i < 15; i++) brush.Tube(V((i % 3 - 1) * 0.015f, 0.120f + i / 3 * 0.016f, -0.011f), V((i % 3 - 1) * 0.016f, 0.120f + i / 3 * 0.016f, -0.023f),
                     0.0022f, 3);
             });
             return;
@@ -48,7 +48,7 @@ static class Tools
         g.Color(r.Second).Lathe(default, [0, 0, 0.013f, 0.006f, 0.015f, 0.050f, 0.010f, 0.106f], 10);
         g.Color("rd").Lathe(default, [0.0125f, 0.094f, 0.0120f, 0.106f], 10);
         g.Color("AEB6C4");
-        int wires = g.Coarse ? 2 : 4;
+        int wires = 4;
         for (int i = 0; i < wires; i++)
             g.Put(V(0, 0.100f, 0), V(0, i * 180f / wires + 10, 0), wire =>
             {
@@ -81,7 +81,7 @@ static class Tools
         g.Color(r.Second).Lathe(V(0, 0.214f, 0), [0.050f, 0, 0.050f, 0.010f, 0, 0.018f], 12);
         g.Color("wh").Tube(V(0, 0.228f, 0), V(0, 0.270f, 0), 0.002f, 3);
         string[] pipes = ["B9C6D3", "D9DEE6", "C4D3DE", "E6EAF0", "B9C6D3"];
-        for (int i = 0; i < (g.Coarse ? 3 : 5); i++)
+        for (int i = 0; i < 5; i++)
         {
             var (sin, cos) = SinCos(-PI / 2 + (i - 2) * 1.15f);
             float foot = 0.070f + i % 3 * 0.022f;

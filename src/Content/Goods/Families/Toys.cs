@@ -8,9 +8,8 @@ static class Toys
 {
     static readonly Dictionary<string, Action<Geo, Good>> kinds = new()
     {
-        ["bone"] = Bone, ["duck"] = Duck, ["yoyo"] = Yoyo, ["top"] = SpinTop, ["rings"] = StackingRings, ["bucket"] = Bucket, ["kite"] = Kite, ["robot"] = Robot, ["bricks"] = Bricks,
-            ["rope"] = Rope, ["sorter"] = Sorter,
-        ["cube"] = Cube, ["rattle"] = Rattle, ["tile"] = Kaleidoscope, ["house"] = BirdHouse, ["gnome"] = Gnome, ["chess"] = Chess,
+        ["bone"] = Bone, ["duck"] = Duck, ["yoyo"] = Yoyo, ["top"] = SpinTop, ["rings"] = StackingRings, ["bucket"] = Bucket, ["kite"] = Kite, ["robot"] = Robot, ["bricks"] = Bricks, ["sorter"] = Sorter,
+        ["cube"] = Cube, ["rattle"] = Rattle, ["tile"] = Kaleidoscope, ["house"] = BirdHouse, ["gnome"] = Gnome, ["chess"] = Chess, ["domino"] = Dominoes,
     };
 
     public static void Enter() => Goods.Add("toy", (g, r) => kinds[r.Motif](g, r));
@@ -30,7 +29,6 @@ static class Toys
         g.Globe(-0.028f, 0.104f, 0, 0.036f, 0.034f, 0.034f);
         g.Color("F2B441").Egg(0.016f, 0.046f, -0.040f, 0.030f, 0.018f, 0.012f, 1, -14);
         g.Color(r.Second).Egg(-0.066f, 0.098f, 0, 0.018f, 0.007f, 0.016f, 1);
-        if (g.Coarse) return;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             g.Color("in").Egg(-0.046f, 0.114f, side * 0.026f, 0.006f, 0.008f, 0.005f, 0);
@@ -40,14 +38,6 @@ static class Toys
 
     static void Yoyo(Geo g, Good r)
     {
-        if (g.Coarse)
-        {
-            g.Color("wh").Box(0.012f, 0.106f, 0, 0.005f, 0.030f, 0.004f);
-            g.Color(r.Main).Spot(0, 0.050f, -0.030f, 0.049f, 0.049f);
-            g.Color(r.Second).Spot(0, 0.050f, -0.032f, 0.031f, 0.031f);
-            g.Color("rd").Spot(0, 0.050f, -0.034f, 0.015f, 0.015f);
-            return;
-        }
         g.Put(V(0, 0.050f, 0), V(90, 0, 0), yoyo =>
         {
             foreach (int side in (ReadOnlySpan<int>)[-1, 1]) yoyo.Color(r.Main).Lathe(V(0, side * 0.017f, 0), [0, -0.014f, 0.034f, -0.013f, 0.049f, -0.004f, 0.049f, 0.004f, 0.034f, 0.013f, 0,
@@ -97,7 +87,7 @@ static class Toys
                 -0.001f)]));
         });
         g.Color(r.Second);
-        if (!g.Coarse) g.Path(0.004f, 4, V(-0.072f, 0.120f, 0), V(-0.056f, 0.154f, 0.022f), V(0, 0.168f, 0.030f), V(0.056f, 0.154f, 0.022f), V(0.072f, 0.120f, 0));
+        g.Path(0.004f, 4, V(-0.072f, 0.120f, 0), V(-0.056f, 0.154f, 0.022f), V(0, 0.168f, 0.030f), V(0.056f, 0.154f, 0.022f), V(0.072f, 0.120f, 0));
         g.Color("rd").Put(V(0.026f, 0.122f, -0.010f), V(-12, 0, -24), spade =>
         {
             spade.Tube(V(0, 0, 0), V(0, 0.040f, 0), 0.006f, 5);
@@ -115,7 +105,7 @@ static class Toys
         }
         g.Color("in");
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Spot(side * 0.020f, 0.168f, -0.0105f, 0.006f, 0.008f, 7);
-        if (!g.Coarse) g.Path(0.0025f, 3, V(-0.018f, 0.132f, -0.009f), V(0, 0.126f, -0.010f), V(0.018f, 0.132f, -0.009f));
+        g.Path(0.0025f, 3, V(-0.018f, 0.132f, -0.009f), V(0, 0.126f, -0.010f), V(0.018f, 0.132f, -0.009f));
         g.Color("wh").Path(0.0022f, 3, foot, V(-0.022f, 0.022f, -0.004f), V(0.028f, 0.010f, -0.006f), V(0.074f, 0.014f, -0.010f), V(0.106f, 0.030f, -0.006f));
         int i = 0;
         foreach (var (x, y) in new[] { (-0.022f, 0.022f), (0.028f, 0.010f), (0.074f, 0.014f), (0.106f, 0.030f) })
@@ -154,22 +144,9 @@ static class Toys
         static void Brick(Geo g, Vector3 at, string paint, int studs)
         {
             g.Color(paint).Box(at + V(0, 0.022f, 0), V(0.041f * studs, 0.044f, 0.082f), 0.003f);
-            for (int i = 0; i < (g.Coarse ? 0 : studs); i++) for (int k = 0; k < 2; k++) g.Lathe(at + V((i - (studs - 1) / 2f) * 0.040f, 0.044f, (k - 0.5f) * 0.040f), [0.012f, 0, 0.012f,
+            for (int i = 0; i < studs; i++) for (int k = 0; k < 2; k++) g.Lathe(at + V((i - (studs - 1) / 2f) * 0.040f, 0.044f, (k - 0.5f) * 0.040f), [0.012f, 0, 0.012f,
                 0.009f, 0, 0.009f], 6);
         }
-    }
-
-    static void Rope(Geo g, Good r)
-    {
-        g.Color(r.Second);
-        for (int i = 0; i < (g.Coarse ? 1 : 2); i++) g.Put(V(0, 0.052f, i * 0.012f - 0.006f), V(90, 0, i * 14), coil => coil.Torus(default, 0.046f - i * 0.004f, 0.0065f, 12, 4));
-        g.Color("la").Put(V(0, 0.098f, 0), default, tie => tie.Box(0, 0, 0, 0.020f, 0.014f, 0.040f, 0.003f));
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            g.Put(V(side * 0.030f, 0.100f, -0.010f), V(0, 0, side * -20), handle =>
-            {
-                handle.Color(r.Main).Lathe(default, [0.009f, 0, 0.012f, 0.010f, 0.009f, 0.034f, 0.012f, 0.056f, 0, 0.060f], 8);
-                handle.Color("ro").Lathe(default, [0.0105f, 0.026f, 0.0105f, 0.038f], 8);
-            });
     }
 
     static void Sorter(Geo g, Good r)
@@ -194,9 +171,8 @@ static class Toys
             int chance = 7;
             for (int face = 0; face < 3; face++) for (int i = 0; i < 9; i++)
             {
-                if (cube.Coarse && i % 2 == 1) continue;
                 chance = chance * 31 % 211;
-                float a = (i % 3 - 1) * 0.031f, b = (i / 3 - 1) * 0.031f, half = cube.Coarse ? 0.0150f : 0.0135f, reach = 0.0497f;
+                float a = (i % 3 - 1) * 0.031f, b = (i / 3 - 1) * 0.031f, half = 0.0135f, reach = 0.0497f;
                 cube.Color(paints[chance % 6]);
                 if (face == 0) cube.Poly(-Vector3.UnitZ, [V(a - half, b - half, -reach), V(a + half, b - half, -reach), V(a + half, b + half, -reach), V(a - half, b + half, -reach)]);
                 else if (face == 1) cube.Poly(Vector3.UnitY, [V(a - half, reach, b - half), V(a + half, reach, b - half), V(a + half, reach, b + half), V(a - half, reach, b + half)]);
@@ -286,6 +262,29 @@ static class Toys
             g.Color(paint).Lathe(V(x, 0, -0.040f), [0.026f, 0, 0.026f, 0.010f, 0.012f, 0.022f, 0.010f, 0.052f * tall, 0.019f, 0.058f * tall, 0.008f, 0.062f * tall], 10);
             g.Egg(x, 0.076f * tall, -0.040f, 0.018f, 0.018f, 0.018f, 1);
             if (tall > 1) foreach (bool across in (ReadOnlySpan<bool>)[false, true]) g.Box(x, 0.124f, -0.040f, across ? 0.024f : 0.008f, across ? 0.008f : 0.026f, 0.008f);
+        }
+    }
+
+    /// Two tiles on their ends, the second about to be knocked over.
+    static void Dominoes(Geo g, Good r)
+    {
+        foreach (var (x, lean, above, below) in new[] { (-0.046f, 0f, 5, 2), (0.050f, -9f, 3, 4) })
+            g.Put(V(x, 0, 0), V(0, 0, lean), tile =>
+            {
+                tile.Color(r.Main).Box(0, 0.080f, 0, 0.080f, 0.160f, 0.026f, 0.006f);
+                tile.Color(r.Second).Box(0, 0.080f, -0.013f, 0.064f, 0.006f, 0.002f);
+                Pips(tile, above, 0.119f);
+                Pips(tile, below, 0.041f);
+            });
+
+        static void Pips(Geo tile, int count, float y)
+        {
+            if (count % 2 == 1) tile.Spot(0, y, -0.0136f, 0.0095f, 0.0095f, 8);
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                tile.Spot(side * 0.022f, y + side * 0.022f, -0.0136f, 0.0095f, 0.0095f, 8);
+                if (count > 3) tile.Spot(side * 0.022f, y - side * 0.022f, -0.0136f, 0.0095f, 0.0095f, 8);
+            }
         }
     }
 }

@@ -15,11 +15,6 @@ static class Vehicles
     {
         foreach (float x in places) foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            if (g.Coarse)
-            {
-                if (side < 0) g.Color("in").Spot(x, radius, -deep - 0.009f, radius, radius);
-                continue;
-            }
             g.Put(V(x, radius, side * deep), V(90, 0, 0), wheel =>
             {
                 wheel.Color("in").Lathe(V(0, -0.009f, 0), [0, 0, radius, 0, radius, 0.018f], 8);
@@ -33,7 +28,7 @@ static class Vehicles
         g.Color(r.Main).Box(0, 0.038f, 0, 0.184f, 0.036f, 0.084f, 0.014f);
         g.Color("wh").Box(0.010f, 0.070f, 0, 0.098f, 0.040f, 0.072f, 0.014f);
         g.Color(r.Main).Box(0.010f, 0.092f, 0, 0.080f, 0.010f, 0.062f, 0.004f);
-        if (!g.Coarse) foreach (float x in (ReadOnlySpan<float>)[-0.014f, 0.034f]) g.Color(r.Second).Box(x, 0.070f, 0, 0.036f, 0.022f, 0.0745f, 0.003f);
+        foreach (float x in (ReadOnlySpan<float>)[-0.014f, 0.034f]) g.Color(r.Second).Box(x, 0.070f, 0, 0.036f, 0.022f, 0.0745f, 0.003f);
         g.Color("ye").Box(-0.0915f, 0.042f, 0, 0.006f, 0.014f, 0.066f, 0.002f);
         Wheels(g, 0.020f, 0.040f, "ye", -0.054f, 0.056f);
     }
@@ -78,7 +73,7 @@ static class Vehicles
             plane.Color("sk").Egg(-0.040f, 0.022f, 0, 0.020f, 0.014f, 0.015f, 1);
             plane.Color("ye").Egg(-0.094f, 0, 0, 0.008f, 0.008f, 0.008f, 0);
             plane.Box(V(-0.096f, 0, 0), V(0.004f, 0.078f, 0.010f), 0, Maths.Euler(30, 0, 0));
-            if (!plane.Coarse) foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
                 plane.Color("in").Egg(-0.040f, -0.040f, side * 0.024f, 0.011f, 0.011f, 0.006f, 1);
                 plane.Color("sv").Tube(V(-0.038f, -0.018f, side * 0.010f), V(-0.040f, -0.040f, side * 0.022f), 0.003f, 3);
@@ -128,7 +123,7 @@ static class Vehicles
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             g.Color("sl").Tube(V(-0.070f, 0.008f, side * 0.030f), V(0.030f, 0.008f, side * 0.030f), 0.006f, 5);
-            if (!g.Coarse) foreach (float x in (ReadOnlySpan<float>)[-0.046f, 0.004f]) g.Tube(V(x, 0.010f, side * 0.030f), V(x, 0.044f, side * 0.018f), 0.004f, 3);
+            foreach (float x in (ReadOnlySpan<float>)[-0.046f, 0.004f]) g.Tube(V(x, 0.010f, side * 0.030f), V(x, 0.044f, side * 0.018f), 0.004f, 3);
         }
     }
 }

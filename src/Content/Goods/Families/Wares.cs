@@ -28,7 +28,7 @@ static class Wares
 
     static void Handle(Geo g, float x, float low, float high, float reach, float thick = 0.006f)
     {
-        if (!g.Coarse) g.Path(thick, 5, V(x, high, 0), V(x + reach, high - (high - low) * 0.1f, 0), V(x + reach, low + (high - low) * 0.2f, 0), V(x * 0.9f, low, 0));
+        g.Path(thick, 5, V(x, high, 0), V(x + reach, high - (high - low) * 0.1f, 0), V(x + reach, low + (high - low) * 0.2f, 0), V(x * 0.9f, low, 0));
     }
 
     static void Pot(Geo g, float size, string paint, string trim)
@@ -67,6 +67,7 @@ static class Wares
     {
         g.Color(r.Main).Lathe(default, [0.040f, 0, 0.045f, 0.010f, 0.045f, 0.112f, 0.040f, 0.114f, 0.039f, 0.080f], 14);
         g.Color("7A4A3A").Top(0, 0.096f, 0, 0.039f, 0.039f);
+        g.Color(r.Main);
         Handle(g, 0.043f, 0.028f, 0.092f, 0.034f, 0.008f);
         // a heart
         g.Color(r.Second).Put(V(0, 0.060f, -0.0458f), default, heart =>
@@ -80,8 +81,8 @@ static class Wares
     /// Stacked, with the top one leaning so that its rim is seen.
     static void Plates(Geo g, Good r)
     {
-        for (int i = 0; i < (g.Coarse ? 1 : 3); i++) g.Color(i == 1 ? "A9D6EE" : r.Main).Lathe(V(0, i * 0.011f, 0), [0.060f, 0, 0.115f, 0.013f, 0.112f, 0.016f], 14);
-        g.Color("EAF1F5").Top(0, g.Coarse ? 0.014f : 0.037f, 0, 0.112f, 0.112f);
+        for (int i = 0; i < 3; i++) g.Color(i == 1 ? "A9D6EE" : r.Main).Lathe(V(0, i * 0.011f, 0), [0.060f, 0, 0.115f, 0.013f, 0.112f, 0.016f], 14);
+        g.Color("EAF1F5").Top(0, 0.037f, 0, 0.112f, 0.112f);
         g.Put(V(0, 0.060f, 0.040f), V(-62, 0, 0), plate =>
         {
             plate.Color(r.Main).Lathe(default, [0.058f, 0, 0.100f, 0.010f], 14);
@@ -96,7 +97,7 @@ static class Wares
         g.Color("gl").Lathe(V(0, 0.016f, 0), [0.036f, 0, 0.038f, 0.030f, 0.007f, 0.079f, 0.038f, 0.128f, 0.036f, 0.158f], 10);
         g.Color("am").Lathe(V(0, 0.016f, 0), [0.0385f, 0.001f, 0.040f, 0.028f, 0.020f, 0.060f], 10);
         g.Lathe(V(0, 0.016f, 0), [0.009f, 0.080f, 0.030f, 0.114f], 10);
-        for (int i = 0; i < (g.Coarse ? 0 : 3); i++)
+        for (int i = 0; i < 3; i++)
         {
             var (sin, cos) = SinCos(i * 2 * PI / 3 + 0.5f);
             g.Color(r.Main).Tube(V(cos * 0.046f, 0.014f, sin * 0.046f), V(cos * 0.046f, 0.176f, sin * 0.046f), 0.0045f, 4);

@@ -5,6 +5,12 @@ static class FruitMotifs
 {
     public static void Enter()
     {
+        Motif.Add("slice", pen =>
+        {
+            pen.Disc(50, 50, 48, "EDB800");
+            pen.Disc(50, 50, 41, "FFFBE0");
+            for (int i = 0; i < 8; i++) pen.In(50, 50, 100, part => part.Form("M50 45L62 16Q50 8 38 16Z", "FFD21F"), i * 45);
+        });
         Motif.Add("orange", pen =>
         {
             pen.Disc(50, 54, 40, "or");

@@ -109,6 +109,23 @@ static class LaterMotifs
             pen.Box(27, 52, 46, 44, "C23B6A", 5);
             pen.Box(33, 56, 7, 34, "FFFFFF80", 3);
         });
+        Motif.Add("washedhair", pen =>
+        {
+            pen.Form("M18 56Q14 20 50 18Q86 20 82 56V70H18Z", "8C5A3C");
+            pen.Oval(50, 62, 27, 32, "FFD9B8");
+            foreach (var (x, y, size) in new[] { (22f, 34f, 17f), (42f, 20f, 19f), (64f, 20f, 18f), (80f, 36f, 16f), (50f, 36f, 14f), (92f, 10f, 7f) }) pen.Disc(x, y, size, "FFFFFF");
+            foreach (int x in (ReadOnlySpan<int>)[40, 60]) pen.Disc(x, 62, 4, "33302B");
+            pen.Form("M41 76Q50 86 59 76", "D8453F", 5);
+        });
+        Motif.Add("dough", pen =>
+        {
+            pen.Oval(30, 70, 26, 20, "E4574A");
+            pen.Oval(72, 72, 24, 18, "3F8FD8");
+            pen.Oval(50, 42, 30, 22, "5FB36B");
+            foreach (var (x, y) in new[] { (40, 38), (60, 38) }) pen.Disc(x, y, 5, "FFFFFF");
+            pen.Form("M40 48Q50 56 60 48", "FFFFFF", 4);
+            pen.Oval(50, 16, 15, 10, "FFC21F");
+        });
         Motif.Add("rope", pen =>
         {
             pen.Form("M22 36Q10 96 50 94Q90 96 78 36", "3F7FC8", 8);

@@ -5,6 +5,17 @@ static class PantryMotifs
 {
     public static void Enter()
     {
+        Motif.Add("roasted", pen =>
+        {
+            pen.Form("M64 66L98 26", "FFFDF7", 13);
+            foreach (var (x, y) in new[] { (42, 20), (20, 38), (64, 38), (42, 44), (8, 56), (76, 56) })
+            {
+                pen.Disc(x, y, 17, "7A4A1A");
+                pen.Disc(x, y, 13.5f, "FFC23F");
+                pen.Form($"M{x} {y - 10}V{y - 1}", "7A4A1A", 4);
+            }
+            pen.Form("M-4 56H88Q84 98 42 98Q0 98 -4 56Z", "FFFDF7");
+        });
         Motif.Add("pasta", pen =>
         {
             pen.Oval(50, 72, 50, 24, "C9B8A0");
@@ -31,39 +42,43 @@ static class PantryMotifs
         });
         Motif.Add("bean", pen =>
         {
-            foreach (var (x, y, turn) in new[] { (64f, 30f, 8f), (36f, 68f, -24f) })
-                pen.In(x, y, 66, bean =>
+            foreach (var (x, y, turn) in new[] { (34f, 31f, 60f), (66f, 69f, -110f) })
+                pen.In(x, y, 62, bean =>
                 {
-                    bean.Form("M8 44C6 2 92 0 94 44C96 84 68 98 58 78C50 62 12 84 8 44Z", "7E2420");
-                    bean.Form("M12 42C12 8 86 6 88 42C90 74 70 86 62 70C52 52 14 74 12 42Z", "D2453B");
-                    bean.Oval(36, 28, 16, 7, "FFC9BF", -18);
+                    bean.Form("M40 20Q70 50 40 80", "5E1A16", 60);
+                    bean.Form("M40 20Q70 50 40 80", "C2402F", 45);
+                    bean.Form("M56 20Q76 38 74 56", "F19A84", 9);
                 }, turn);
         });
         Motif.Add("chickpea", pen =>
         {
-            foreach (var (x, y, turn) in new[] { (28f, 68f, -30f), (72f, 66f, 24f), (50f, 30f, 0f) })
-                pen.In(x, y, 54, pea =>
-                {
-                    pea.Form("M50 0L64 16Q98 24 94 58Q88 96 50 96Q12 96 6 58Q2 24 36 16Z", "9A6426");
-                    pea.Form("M50 8L60 22Q90 30 87 58Q82 89 50 89Q18 89 13 58Q10 30 40 22Z", "F3CF8A");
-                    pea.Form("M50 24Q44 54 50 86", "C98F45", 8);
-                    pea.Oval(30, 46, 8, 12, "FFF3D6", 20);
-                }, turn);
+            foreach (var (x, y) in new[] { (50, 14), (30, 26), (70, 26), (14, 42), (50, 34), (86, 42), (32, 46), (68, 46) })
+            {
+                pen.Disc(x, y, 15.5f, "7A4A1A");
+                pen.Disc(x, y, 12.5f, "F8DCA4");
+                pen.Form($"M{x} {y - 9}V{y - 1}", "7A4A1A", 4);
+            }
+            pen.Form("M-2 52H102Q96 90 66 97H34Q4 90 -2 52Z", "FFFDF7");
+            pen.Form("M8 68Q50 84 92 68", "or", 8);
         });
         Motif.Add("lentil", pen =>
         {
-            for (int i = 0; i < 7; i++)
+            pen.Form("M64 62L98 22", "8C5A3C", 13);
+            pen.Form("M2 60H82Q80 98 42 98Q4 98 2 60Z", "8C5A3C");
+            pen.Form("M4 62Q8 26 42 18Q76 26 80 62Q42 74 4 62Z", "C93F14");
+            for (int i = 0; i < 26; i++)
             {
-                float x = i == 6 ? 50 : 50 + 31 * MathF.Cos(i * MathF.PI / 3), y = i == 6 ? 50 : 50 + 31 * MathF.Sin(i * MathF.PI / 3);
-                pen.Oval(x, y, 14, 11, i % 2 == 0 ? "E8673F" : "F08A55", i * 30);
-                pen.Oval(x - 4, y - 4, 4, 2.5f, "FFD9C0", -30);
+                float row = i < 3 ? 0 : i < 8 ? 1 : i < 16 ? 2 : 3, first = row == 0 ? 0 : row == 1 ? 3 : row == 2 ? 8 : 16, count = row == 0 ? 3 : row == 1 ? 5 : row == 2 ? 8 : 10;
+                pen.Disc(42 + (i - first - (count - 1) / 2) * (row == 3 ? 7.4f : 8), 27 + row * 11, 4.4f, i % 2 == 0 ? "FF8A4A" : "FFA866");
             }
         });
         Motif.Add("corn", pen =>
         {
-            pen.Oval(50, 46, 21, 42, "ye");
-            for (int i = 0; i < 15; i++) pen.Disc(38 + i % 3 * 12, 16 + i / 3 * 14, 5.5f, "am");
-            pen.Form("M50 98C20 90 22 60 26 44C40 60 48 76 50 98C52 76 60 60 74 44C78 60 80 90 50 98Z", "gr");
+            pen.Form("M50 2Q76 14 74 50Q72 86 50 96Q28 86 26 50Q24 14 50 2Z", "D98E12");
+            for (int row = 0; row < 6; row++)
+                for (int i = 0; i < 3; i++) pen.Oval(36 + i * 14, 16 + row * 13, 6.2f, 5.6f, "FFE14A");
+            pen.Form("M50 100C12 92 8 58 12 34C30 50 44 72 50 100C56 72 70 50 88 34C92 58 88 92 50 100Z", "5DB04A");
+            pen.Form("M18 52Q26 78 46 94M82 52Q74 78 54 94", "2F7A35", 5);
         });
         Motif.Add("potato", pen =>
         {
@@ -82,11 +97,14 @@ static class PantryMotifs
         });
         Motif.Add("olive", pen =>
         {
-            pen.Form("M20 90Q50 50 84 14", "dg", 5);
-            pen.Oval(34, 42, 14, 19, "li", 30);
-            pen.Oval(64, 68, 14, 19, "li", 30);
-            pen.Oval(31, 36, 4, 6, "wh", 30);
-            foreach (var (x, y, turn) in new[] { (60f, 20f, 0f), (80f, 40f, 60f), (22f, 72f, 10f) }) pen.Oval(x, y, 18, 8, "gr", turn);
+            pen.Form("M14 20Q50 10 86 30", "2F5A34", 7);
+            pen.Oval(72, 14, 24, 10, "dg", 20);
+            foreach (var (x, y, turn) in new[] { (32f, 56f, 14f), (70f, 62f, -12f) })
+            {
+                pen.Oval(x, y, 22, 30, "3B5A1E", turn);
+                pen.Oval(x, y, 18, 26, "8DB83A", turn);
+                pen.Oval(x - 7, y - 8, 4, 10, "E2F2AE", turn);
+            }
         });
         Motif.Add("egg", pen =>
         {
@@ -144,14 +162,11 @@ static class PantryMotifs
         });
         Motif.Add("shaker", pen =>
         {
-            pen.In(58, 44, 92, shaker =>
-            {
-                shaker.Form("M28 34H72L80 100H20Z", "FFFDF7");
-                shaker.Form("M62 34H72L80 100H64Z", "C9D6E6");
-                shaker.Form("M26 36Q26 4 50 4Q74 4 74 36Z", "gy");
-                foreach (var (x, y) in new[] { (40, 20), (50, 13), (60, 20) }) shaker.Disc(x, y, 3.6f, "in");
-            }, -128);
-            foreach (var (x, y) in new[] { (14, 74), (28, 86), (10, 92), (34, 70) }) pen.Disc(x, y, 4.5f, "FFFDF7");
+            pen.Form("M16 40H84L94 100H6Z", "FFFDF7");
+            pen.Form("M68 40H84L94 100H72Z", "B9CBE0");
+            pen.Form("M12 36Q14 0 50 0Q86 0 88 36Z", "D9DEE6");
+            pen.Box(10, 36, 80, 8, "34466F");
+            foreach (var (x, y) in new[] { (32, 23), (50, 12), (68, 23) }) pen.Disc(x, y, 6.5f, "34466F");
         });
         Motif.Add("olives", pen =>
         {
@@ -166,12 +181,13 @@ static class PantryMotifs
         });
         Motif.Add("nut", pen =>
         {
-            foreach (var (x, y, turn) in new[] { (36f, 40f, -25f), (66f, 62f, 20f) })
-                pen.In(x, y, 62, nut =>
+            foreach (var (x, y, turn) in new[] { (34f, 38f, -25f), (66f, 62f, 20f) })
+                pen.In(x, y, 74, nut =>
                 {
-                    nut.Form("M50 8C74 14 90 36 84 60C76 84 60 92 50 94C40 92 24 84 16 60C10 36 26 14 50 8Z", "ta");
-                    nut.Form("M16 44C14 26 30 10 50 8C70 10 86 26 84 44Q50 30 16 44Z", "br");
-                    nut.Oval(38, 60, 6, 12, "be", 15);
+                    nut.Form("M50 4C76 12 92 36 86 62C78 86 60 94 50 98C40 94 22 86 14 62C8 36 24 12 50 4Z", "5B3022");
+                    nut.Form("M50 12C72 18 84 38 79 60C72 80 58 88 50 91C42 88 28 80 21 60C16 38 28 18 50 12Z", "C77F3E");
+                    nut.Form("M16 46C16 26 32 10 50 6C68 10 84 26 84 46Q50 32 16 46Z", "F0D3A0");
+                    nut.Oval(38, 64, 6, 12, "EBB077", 15);
                 }, turn);
         });
         Motif.Add("cezve", pen =>

@@ -75,52 +75,14 @@ static class SweetMotifs
             pen.Form("M18 40H82L72 96H28Z", "FFFDF7");
             pen.Form("M18 40H32L38 96H28ZM45 40H56L54 96H47ZM69 40H82L72 96H63Z", "rd");
         });
-        Motif.Add("candies", pen =>
-        {
-            foreach (var (x, y, paint, light, turn) in new[] { (50f, 28f, "C93A48", "F2707A", -16f), (50f, 72f, "2F9A6C", "7BD0A4", 14f) })
-                pen.In(x, y, 96, candy =>
-                {
-                    candy.Form("M30 50L2 28L8 50L2 72ZM70 50L98 28L92 50L98 72Z", light);
-                    candy.Oval(50, 50, 26, 23, paint);
-                    candy.Form("M40 32Q50 50 40 68M56 30Q66 50 56 70", "FFFDF7", 7);
-                }, turn);
-        });
-        Motif.Add("delight", pen =>
-        {
-            foreach (var (x, y, top, side) in new[] { (2, 46, "FFC4D4", "E8668A"), (50, 46, "D6F0B4", "79B84E"), (26, 8, "FFF0C4", "EDB23C") })
-            {
-                pen.Form($"M{x} {y + 12}L{x + 10} {y}H{x + 48}L{x + 38} {y + 12}Z", "FFFFFF");
-                pen.Box(x, y + 12, 38, 34, side, 3);
-                pen.Form($"M{x + 38} {y + 12}L{x + 48} {y}V{y + 34}L{x + 38} {y + 46}Z", top);
-                foreach (var (speckX, speckY) in new[] { (9, 22), (22, 32), (28, 20), (12, 38) }) pen.Disc(x + speckX, y + speckY, 3, "FFFFFF");
-            }
-        });
         Motif.Add("gum", pen =>
         {
-            foreach (var (x, y, paint) in new[] { (27, 70, "3F9BE0"), (73, 70, "FFC21F"), (50, 32, "F0528A") })
-            {
-                pen.Disc(x, y, 25, paint);
-                pen.Oval(x - 9, y - 10, 8, 5, "wh", -35);
-            }
-        });
-        Motif.Add("wafer", pen =>
-        {
-            foreach (var (x, y) in new[] { (50, 27), (50, 73) })
-                pen.In(x, y, 96, wafer =>
-                {
-                    wafer.Box(4, 28, 92, 14, "F6D08A", 3);
-                    wafer.Box(4, 40, 92, 10, "5B3422");
-                    wafer.Box(4, 49, 92, 9, "F6D08A");
-                    wafer.Box(4, 57, 92, 10, "5B3422");
-                    wafer.Box(4, 66, 92, 9, "E9B764", 3);
-                    for (int i = 0; i < 4; i++) wafer.Box(18 + i * 19, 28, 5, 13, "D99C48");
-                }, -12);
-        });
-        Motif.Add("coin", pen =>
-        {
-            pen.Disc(50, 50, 42, "C8902F");
-            pen.Disc(49, 48, 37, "ye");
-            pen.Form("M50 26L57 43L75 44L61 56L66 73L50 63L34 73L39 56L25 44L43 43Z", "C8902F");
+            pen.Disc(50, 40, 40, "FFD257");
+            pen.Disc(34, 30, 6, "in");
+            pen.Disc(66, 30, 6, "in");
+            pen.Disc(50, 68, 32, "D83A78");
+            pen.Disc(50, 68, 28, "FF7FB0");
+            pen.Oval(38, 58, 8, 6, "FFFDF7", -35);
         });
         Motif.Add("baked", pen =>
         {

@@ -5,8 +5,26 @@ static class TableMotifs
 {
     public static void Enter()
     {
+        Motif.Add("dollop", pen =>
+        {
+            pen.Form("M62 40L94 4", "FFD65C", 12);
+            pen.Form("M4 52Q8 32 30 32Q32 12 56 4Q50 18 70 30Q92 32 96 52Z", "FFFDF7");
+            pen.Form("M30 36Q50 50 70 34", "9FB8CC", 7);
+            pen.Form("M0 50H100Q96 90 64 98H36Q4 90 0 50Z", "nv");
+        });
         Motif.Add("rice", pen => Heap(pen, "rd", "FFFDF7", "D9CDB8"));
-        Motif.Add("bulgur", pen => Heap(pen, "bl", "F2B441", "A8682C"));
+        Motif.Add("bulgur", pen =>
+        {
+            pen.Form("M50 40V6", "8A5A1E", 5);
+            for (int i = 0; i < 3; i++)
+            {
+                pen.Oval(38, 12 + i * 12, 12, 6, "E8A52E", 42);
+                pen.Oval(62, 12 + i * 12, 12, 6, "E8A52E", -42);
+            }
+            pen.Form("M2 96Q18 46 50 38Q82 46 98 96Z", "9A5E1E");
+            for (int row = 0; row < 4; row++)
+                for (int i = 0; i < 3 + row * 2; i++) pen.Oval(50 + (i - 1 - row) * 12, 49 + row * 13, 5.6f, 4, i % 2 == 0 ? "F6C766" : "E3A63E", i * 50 + row * 30);
+        });
         Motif.Add("cereal", pen =>
         {
             pen.Form("M66 30L92 4", "sv", 9);
@@ -30,14 +48,18 @@ static class TableMotifs
         });
         Motif.Add("macaroni", pen =>
         {
-            foreach (var (x, y, turn) in new[] { (34f, 34f, -20f), (68f, 46f, 60f), (36f, 74f, 170f) })
-                pen.In(x, y, 58, elbow =>
+            foreach (var (x, y) in new[] { (38f, 36f), (66f, 66f) })
+                pen.In(x, y, 72, elbow =>
                 {
-                    elbow.Form("M16 76Q14 24 78 26", "D9701C", 40);
-                    elbow.Form("M16 76Q14 24 78 26", "FF9F2E", 28);
-                    elbow.Form("M24 46Q34 30 62 28", "FFDC8A", 8);
-                    elbow.Oval(84, 26, 8, 15, "9C4A12");
-                }, turn);
+                    elbow.Form("M18 74Q14 20 80 24", "A8640F", 40);
+                    elbow.Form("M18 74Q14 20 80 24", "FFD23F", 27);
+                    elbow.Form("M24 50Q30 30 60 27", "FFF0A8", 7);
+                    foreach (var (endX, endY, wide, high) in new[] { (18, 82, 20, 13), (88, 24, 13, 20) })
+                    {
+                        elbow.Oval(endX, endY, wide, high, "A8640F");
+                        elbow.Oval(endX, endY, wide - 5, high - 5, "5E3410");
+                    }
+                });
         });
         Motif.Add("dumplings", pen =>
         {
@@ -47,15 +69,6 @@ static class TableMotifs
             {
                 pen.Form($"M{x - 17} {y + 11}Q{x - 13} {y - 6} {x} {y - 18}Q{x + 13} {y - 6} {x + 17} {y + 11}Q{x} {y + 19} {x - 17} {y + 11}Z", "F6DDA6");
                 pen.Form($"M{x} {y - 14}V{y + 6}M{x - 2} {y - 10}L{x - 10} {y + 8}M{x + 2} {y - 10}L{x + 10} {y + 8}", "C98F4A", 3);
-            }
-        });
-        Motif.Add("sarma", pen =>
-        {
-            foreach (var (x, y) in new[] { (27, 72), (73, 72), (50, 36) })
-            {
-                pen.Box(x - 24, y - 17, 48, 34, "3F7A45", 16);
-                pen.Box(x - 21, y - 14, 34, 20, "5FA653", 10);
-                pen.Oval(x + 17, y, 8, 14, "F3E6C4");
             }
         });
         Motif.Add("mug", pen =>
@@ -68,18 +81,22 @@ static class TableMotifs
         });
         Motif.Add("flan", pen =>
         {
-            pen.Oval(50, 84, 49, 12, "sk");
-            pen.Form("M26 32H74L88 80Q50 92 12 80Z", "9A5B36");
-            pen.Form("M26 32Q50 22 74 32L78 50Q70 62 64 50Q58 42 50 56Q42 66 36 50Q28 60 21 48Z", "ch");
-            pen.Disc(50, 20, 13, "rd");
-            pen.Oval(45, 15, 4, 3, "wh", -30);
+            pen.Oval(50, 88, 50, 11, "FFFDF7");
+            pen.Form("M24 28Q50 16 76 28L92 84Q50 96 8 84Z", "5B3022");
+            pen.Form("M32 32L24 84M50 32V88M68 32L76 84", "9A5B36", 9);
+            pen.Oval(50, 27, 26, 10, "8A4E30");
+            pen.Oval(50, 20, 17, 11, "FFFDF7");
         });
         Motif.Add("cream", pen =>
         {
-            pen.Oval(50, 78, 46, 18, "FFFDF7");
-            pen.Oval(50, 56, 34, 16, "FFFDF7");
-            pen.Form("M28 44Q30 28 50 20Q54 14 50 4Q78 18 72 44Q50 56 28 44Z", "FFFDF7");
-            pen.Form("M18 70Q50 88 84 68M28 48Q52 64 74 44M40 28Q54 36 66 26", "BFD3E6", 6);
+            pen.Oval(50, 86, 46, 13, "9FB4CC");
+            foreach (var (y, wide) in new[] { (76, 44), (56, 33), (38, 22) })
+            {
+                pen.Oval(50, y + 4, wide, 14, "B4C6DA");
+                pen.Oval(50, y, wide, 13, "FFFDF7");
+            }
+            pen.Disc(50, 16, 14, "C8203A");
+            pen.Oval(45, 11, 4, 3, "FFFDF7", -30);
         });
         Motif.Add("ayran", pen =>
         {
@@ -98,34 +115,24 @@ static class TableMotifs
         }, -18));
         Motif.Add("butter", pen =>
         {
-            pen.Box(0, 76, 100, 14, "wh", 7);
-            pen.Form("M6 44L22 28H96L80 44Z", "FFF0A0");
-            pen.Box(6, 44, 74, 33, "FFD23F", 2);
-            pen.Form("M80 44L96 28V62L80 77Z", "E0A020");
-            pen.Form("M28 44V77M28 44L44 28", "E0A020", 5);
-        });
-        Motif.Add("feta", pen =>
-        {
-            foreach (var (x, y) in new[] { (8, 48), (46, 54), (28, 14) })
-            {
-                pen.Form($"M{x} {y + 10}L{x + 12} {y}H{x + 46}L{x + 36} {y + 10}Z", "FFFFFF");
-                pen.Box(x, y + 10, 36, 30, "F4EBDD", 2);
-                pen.Form($"M{x + 36} {y + 10}L{x + 46} {y}V{y + 30}L{x + 36} {y + 40}Z", "CFC3B4");
-                pen.Disc(x + 12, y + 22, 4, "CFC3B4");
-                pen.Disc(x + 25, y + 31, 3, "CFC3B4");
-            }
+            pen.Form("M0 34L20 10H100L82 34Z", "FFF6B8");
+            pen.Box(0, 34, 82, 56, "FFD63A", 2);
+            pen.Form("M82 34L100 10V68L82 90Z", "D9961A");
+            pen.Form("M26 34V90M26 34L45 10", "D9961A", 6);
         });
         Motif.Add("ham", pen =>
         {
-            pen.In(50, 50, 100, ham =>
+            pen.In(50, 52, 104, ham =>
             {
-                ham.Oval(46, 52, 44, 36, "C8506E");
-                ham.Oval(46, 50, 40, 32, "FFF3EE");
-                ham.Oval(46, 50, 34, 26, "F58DA0");
-                ham.Disc(56, 46, 10, "FFF3EE");
-                ham.Disc(56, 46, 5, "C8506E");
-                ham.Oval(30, 42, 8, 5, "FFC4CD", -30);
-            }, -12);
+                ham.Form("M72 36L90 14", "FFFDF7", 13);
+                ham.Disc(84, 10, 9, "FFFDF7");
+                ham.Disc(95, 18, 9, "FFFDF7");
+                ham.Form("M80 30Q92 54 72 78Q52 98 26 88Q0 74 8 48Q22 16 56 20Q74 20 80 30Z", "A33A3A");
+                ham.Oval(38, 60, 29, 26, "FFFDF7");
+                ham.Oval(38, 60, 23, 20, "F2768A");
+                ham.Disc(38, 60, 8, "FFFDF7");
+                ham.Form("M48 30Q62 28 70 38", "D9706A", 7);
+            });
         });
     }
 

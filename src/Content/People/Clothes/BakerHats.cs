@@ -13,12 +13,13 @@ static class BakerHats
         p.Ink = row[0];
         p.Sheet(puff.Length - 1, 24, (i, j) =>
         {   // in soft folds
-            float angle = j * MathF.Tau / 24, wide = puff[i].Wide * (j % 3 == 0 ? 0.94f : 1);
-            return (new(MathF.Sin(angle) * wide, puff[i].Height, 0.015f + MathF.Cos(angle) * wide * 0.96f), 0.80f - 0.035f * i);
+            bool fold = j % 3 == 0;
+            float angle = j * MathF.Tau / 24, wide = puff[i].Wide * (fold ? 0.93f : 1), lean = (puff[i].Height - 1.43f) * 0.16f;
+            return (new(MathF.Sin(angle) * wide + lean, puff[i].Height, 0.015f + MathF.Cos(angle) * wide * 0.96f), 0.84f - 0.03f * i - (fold ? 0.14f : 0));
         });
     }
 
-    // the puff over the band, from the top down
+    // the puff grows out of the band; from the top down
     static readonly (float Height, float Wide)[] puff =
-        [(1.672f, 0), (1.670f, 0.090f), (1.658f, 0.165f), (1.634f, 0.220f), (1.600f, 0.248f), (1.562f, 0.248f), (1.526f, 0.228f), (1.498f, 0.200f)];
+        [(1.655f, 0), (1.651f, 0.110f), (1.632f, 0.195f), (1.596f, 0.252f), (1.550f, 0.276f), (1.505f, 0.272f), (1.465f, 0.250f), (1.425f, 0.225f)];
 }

@@ -3,10 +3,11 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// The coin that flies to the till, turning once about its upright axis.
+/// The coin that flies to the till, swaying about its upright axis: its face always shows.
 static class SpinningCoin
 {
     const int Columns = 4, Rows = 3, Frames = Columns * Rows, Size = 128;
+    const float Sway = 0.85f;                                          // radians to each side
     const float Thickness = 9;                                         // grid units of the sticker
 
     public static SpriteSheet Sheet() => new()
@@ -25,7 +26,7 @@ static class SpinningCoin
             canvas.Save();
             canvas.Translate(i % Columns * Size + 10, i / Columns * Size + 9);
             canvas.Scale(1.08f);
-            Sticker.Draw(canvas, pen => Frame(pen, i * MathF.Tau / Frames));
+            Sticker.Draw(canvas, pen => Frame(pen, Sway * MathF.Sin(i * MathF.Tau / Frames)));
             canvas.Restore();
         }
     }
@@ -33,10 +34,8 @@ static class SpinningCoin
     static void Frame(Sticker pen, float angle)
     {
         var (sin, cos) = MathF.SinCos(angle);
-        float wide = MathF.Max(MathF.Abs(cos), 0.02f), side = sin * MathF.Sign(cos) * Thickness / 2;
+        float wide = cos, side = sin * Thickness / 2;
         pen.Body(Join(Oval(50 - side, 50, 45 * wide, 49), Oval(50 + side, 50, 45 * wide, 49), Box(50 - MathF.Abs(side), 1, 2 * MathF.Abs(side), 98, 0)), "DB8F2A");
-        if (wide < 0.1f) return;
-
         pen.Body(Oval(50 + side, 50, 45 * wide, 49), "F5AE36").Flat(Oval(50 + side, 50, 34 * wide, 36), "FFD768");
         var star = Star(0, 2, 24);
         star.Transform(SKMatrix.CreateScaleTranslation(wide, 1, 50 + side, 50));

@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class Spill : Component
 {
     const float AppearSeconds = 0.42f, WipedSeconds = 0.28f, FadeSeconds = 0.9f;
+    const float Slippery = 0.22f;                                         // metres around it
     const float LeftWhenClean = 0.35f, PaleWhenClean = 0.92f;             // of the body's size; of the marks' colour
 
     static readonly Color white = new(1, 1, 1), shadow = new(0.6f, 0.6f, 0.7f);
@@ -24,6 +25,10 @@ public sealed class Spill : Component
     public Action<Spill>? Wiped { get; set; }
 
     public Vector3 Center => Node.Position + new Vector3(0, 0.03f, 0);
+
+    /// Nobody walks through it.
+    protected override void OnEnabled() => Crowd.Add(Node, Slippery, null);
+    protected override void OnDisabled() => Crowd.Remove(Node);
 
     public static Spill Create(SpillKind kind, Node parent, MarketCatalog catalog, Vector3 at, int floor, float yaw, int variant, Color tint)
     {

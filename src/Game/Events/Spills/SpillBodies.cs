@@ -31,13 +31,16 @@ static class SpillBodies
 
     static void Juice(Geo g, int variant, Color tint)
     {
-        float seed = 2.1f * variant + 3.3f;
-        Blob(g, tint, new(0, 0.004f, 0), new(0.19f, 0.007f, 0.14f), 2, 0.36f, seed);
-        Blob(g, tint, new(-0.15f, 0.004f, 0.1f), new(0.06f, 0.006f, 0.045f), 1, 0.3f, seed + 1);
-        Blob(g, Lighter(tint, 0.25f), new(0.2f, 0.004f, 0.07f), new(0.035f, 0.005f, 0.028f), 1, 0.25f, seed + 2);
-        Blob(g, Lighter(tint, 0.25f), new(-0.21f, 0.004f, -0.06f), new(0.025f, 0.005f, 0.022f), 1, 0.25f, seed + 3);
-        Blob(g, Lighter(tint, 0.65f), new(-0.05f, 0.0105f, 0.035f), new(0.06f, 0.0015f, 0.022f));
-        Blob(g, white, new(-0.09f, 0.0118f, 0.05f), new(0.016f, 0.001f, 0.008f));
+        g.Coarse = false;                                                 // a puddle with corners is none, however far
+        var flow = Maths.Euler(0, 75 * variant, 0);
+        for (int i = 0; i < pools.Length; i++)
+        {
+            var (x, z, radius) = pools[i];
+            Pool(g, tint, Vector3.Transform(new(x, 0.0004f * i, z), flow), radius);
+        }
+        Blob(g, Lighter(tint, 0.5f), new(-0.07f, 0.0098f, 0.045f), new(0.062f, 0.0016f, 0.026f), 2);
+        Blob(g, white, new(-0.1f, 0.0112f, 0.062f), new(0.022f, 0.0012f, 0.01f), 2);
+        Blob(g, white, new(-0.05f, 0.0112f, 0.068f), new(0.009f, 0.0012f, 0.006f), 2);
 
         var turn = Maths.Euler(0, 14 * variant + 28, 0);
         Vector3 carton = new(0.12f, 0.034f, -0.07f);
@@ -46,6 +49,14 @@ static class SpillBodies
         Blob(g, Lighter(tint, 0.5f), new(0.12f, 0.068f, -0.07f), new(0.018f, 0.004f, 0.018f));
         g.Color(new Color(0.98f, 0.6f, 0.68f)).Tube(carton + Vector3.Transform(new(-0.062f, 0.012f, 0.02f), turn), carton + Vector3.Transform(new(-0.132f, 0.032f, 0.032f), turn), 0.0075f);
     }
+
+    /// Round lobes that run into each other, and drops beside them: where, and how large.
+    static readonly (float X, float Z, float Radius)[] pools =
+        [(0, 0, 0.135f), (-0.1f, 0.035f, 0.095f), (0.105f, 0.03f, 0.09f), (0.02f, -0.085f, 0.085f), (-0.21f, 0.1f, 0.03f), (0.2f, 0.12f, 0.022f), (-0.15f, -0.1f, 0.02f)];
+
+    /// A drop that has spread: thick at the rim, as juice stands on tiles.
+    static void Pool(Geo g, Color colour, Vector3 at, float radius) =>
+        g.Color(colour).Lathe(at, [radius, 0, 0.95f * radius, 0.006f, 0, 0.007f], radius > 0.05f ? 28 : 14);
 
     static void Eggs(Geo g, int variant)
     {

@@ -4,21 +4,21 @@ namespace Pennyway;
 static class Taste
 {
     const int Fault = 9;                                                  // worse than any likeness to a neighbour
-    const float SkinColor = 0.17f, OneColor = 0.12f;                      // nearer than this on the colour cube
+    const float SkinColor = 0.185f, OneColor = 0.12f;                      // nearer than this on the colour cube
 
-    static readonly HashSet<string> forTheYoung =
-    [
-        .. Numbered("Bottom_", (2, 20), (22, 24), (47, 52)),              // shorts
-        .. Numbered("Top_", (26, 28), (30, 30), (32, 32), (61, 61)),      // hoodies
-    ];
+    static readonly HashSet<string>
+        shorts = [.. Numbered("Bottom_", (2, 20), (22, 24), (47, 52))],
+        hoodies = [.. Numbered("Top_", (26, 28), (30, 30), (32, 32), (61, 61))],
+        forWomen = [.. Numbered("Top_", (17, 17), (29, 29)), .. Numbered("Shoes_", (31, 34), (37, 37), (44, 44))];     // tunics, ballerinas
 
     public static int Faults(List<string> look, bool child)
     {
         string face = "", hair = "", top = "", bottom = "";
         bool old = Haircuts.Old(look), hat = false;
-        int faults = 0;
+        int faults = 0, womens = 0;
         foreach (string piece in look)
         {
+            if (forWomen.Contains(piece)) womens++;
             if (piece.StartsWith("Face_", StringComparison.Ordinal)) face = piece;
             else if (piece.StartsWith("Hair_", StringComparison.Ordinal)) hair = piece;
             else if (piece.StartsWith("Headgear_", StringComparison.Ordinal)) hat = true;
@@ -27,7 +27,9 @@ static class Taste
         }
         bool dress = Wardrobe.IsDress(top), bearded = face is "Face_A3" or "Face_A4";
         if (bearded && (child || hair == "Hair_31" || hat && hair == "Hair_2")) faults++;            // long hair and a moustache look like a disguise
-        if (old && (forTheYoung.Contains(top) || !dress && forTheYoung.Contains(bottom))) faults++;
+        if (womens > 0 && face.StartsWith("Face_A", StringComparison.Ordinal)) faults++;
+        if (old && (hoodies.Contains(top) || !dress && shorts.Contains(bottom))) faults++;
+        if (top == "Top_40" && shorts.Contains(bottom)) faults++;         // bare legs under a long coat
         if (Near(top, face, SkinColor) || !dress && Near(bottom, face, SkinColor)) faults++;
         if (!dress && Near(top, bottom, OneColor)) faults++;
         return faults * Fault;

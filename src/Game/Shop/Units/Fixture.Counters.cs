@@ -22,7 +22,7 @@ partial class Fixture
 
         for (var column = 0; column < kind.Width; column++)
         {
-            var middle = -body / 2 + (column + 0.5f) * cell;
+            var middle = (column + 0.5f - kind.Width / 2f) * cell;
             AddSection(0, column, new(middle, 0.664f, -0.72f * depth), Quaternion.Identity, new(cell - 0.18f, 0.16f, 0.4f * depth), new(0, -0.2672f, -0.28f * depth - 0.012f),
                 new(cell - 0.14f, 0.24f, 0.44f * depth));
             AddSection(1, column, new(middle, 0.85f, -0.24f * depth), Quaternion.Identity, new(cell - 0.18f, 0.14f, 0.34f * depth), new(0, -0.06f, -0.2f * depth - 0.012f),
@@ -63,7 +63,7 @@ partial class Fixture
 
         for (var column = 0; column < kind.Width; column++)
         {
-            var middle = -body / 2 + (column + 0.5f) * cell;
+            var middle = (column + 0.5f - kind.Width / 2f) * cell;
             AddSection(0, column, new(middle, 0.584f, -0.72f * depth), Quaternion.Identity, new(cell - 0.18f, 0.16f, 0.4f * depth), new(0, -0.064f, -0.28f * depth - 0.026f),
                 new(cell - 0.14f, 0.24f, 0.44f * depth));
             AddSection(1, column, new(middle, 0.77f, -0.3f * depth), Quaternion.Identity, new(cell - 0.18f, 0.14f, 0.4f * depth), new(0, -0.06f, -0.012f - 0.22f * depth),

@@ -33,7 +33,7 @@ partial class Fixture
         for (var row = 0; row < kind.Rows; row++)
             for (var column = 0; column < kind.Width; column++)
             {
-                AddSection(row, column, new(-body / 2 + (column + 0.5f) * cell, TableTop(row), TierFront(kind, row) + step / 2), Quaternion.Identity,
+                AddSection(row, column, new((column + 0.5f - kind.Width / 2f) * cell, TableTop(row), TierFront(kind, row) + step / 2), Quaternion.Identity,
                     new(wide - 0.04f, 0.24f, step - 0.05f), new(0, -0.07f, -0.012f - step / 2), new(wide, 0.3f, step + 0.04f));
                 TagsOnStepEdge();
             }

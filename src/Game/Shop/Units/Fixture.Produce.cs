@@ -34,7 +34,7 @@ partial class Fixture
         for (var row = 0; row < 2; row++)
             for (var column = 0; column < kind.Width; column++)
             {
-                var center = new Vector3(-body / 2 + (column + 0.5f) * cell + 0.03f, row == 0 ? 0.5f : 0.68f, (row == 0 ? -0.72f : -0.27f) * depth);
+                var center = new Vector3((column + 0.5f - kind.Width / 2f) * cell, row == 0 ? 0.5f : 0.68f, (row == 0 ? -0.72f : -0.27f) * depth);
                 BuildCrate(geo, center, tilt, cell - 0.1f, 0.42f * depth);
                 AddSection(row, column, center + 0.012f * up, tilt, new(cell - 0.16f, 0.22f, 0.42f * depth - 0.05f), new(0, 0.06f, -0.21f * depth - 0.012f),
                     new(cell - 0.1f, 0.3f, 0.42f * depth + 0.06f));

@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class Fixture
 {
     const float StepInset = 0.004f;
+    const float BehindGoods = -0.018f;                                    // where a pole hides none of them
 
     static readonly Color StandMint = new(0.62f, 0.86f, 0.76f), StandCoral = new(0.95f, 0.55f, 0.5f);
     static readonly Color[] Blades = [StandCoral, new(0.98f, 0.82f, 0.4f), new(0.6f, 0.85f, 0.7f), new(0.6f, 0.75f, 0.96f)];
@@ -17,14 +18,14 @@ partial class Fixture
         for (var row = 0; row < kind.Rows; row++)
             geo.Box(new(0, TierTop(kind, row) - 0.025f, TierFront(kind, row) - 0.004f), new(body - 2 * StepInset * row + 0.004f, 0.03f, 0.012f), 0.006f);
 
-        var pole = new Vector3(body / 2 - 0.06f, 0, 0.07f - depth);
+        var pole = new Vector3(body / 2 - 0.06f, 0, BehindGoods);
         StripedPole(geo, pole, 0.3f, height + 0.12f, 0.014f, Colour);
         var lolly = pole + new Vector3(0, height + 0.21f, 0);
         geo.Color(Colour).Ball(lolly, new(0.1f, 0.1f, 0.025f), 2);
         geo.Color(UnitParts.Cream).Ball(lolly - new Vector3(0, 0, 0.02f), new(0.068f, 0.068f, 0.01f), 2);
         geo.Color(StandMint).Ball(lolly - new Vector3(0, 0, 0.028f), new(0.035f, 0.035f, 0.006f), 2);
         geo.Stand("Mesh", Body);
-        StandSections(kind, cell, body, 0.2f);
+        StandSections(kind, cell, 0.2f);
         FinishStand(body, height, depth, catalog);
     }
 
@@ -39,9 +40,9 @@ partial class Fixture
             for (var x = -body / 2 + 0.05f; x < body / 2 - 0.03f; x += 0.08f) geo.Scallop(new(x, TierTop(kind, row) - 0.035f, TierFront(kind, row) - 0.006f), 0.035f, 0.03f, 0.01f);
         }
 
-        var pole = new Vector3(body / 2 - 0.06f, 0, 0.07f - depth);
+        var pole = new Vector3(body / 2 - 0.06f, 0, BehindGoods);
         StripedPole(geo, pole, 0.3f, height + 0.14f, 0.013f, StandCoral);
-        var hub = new Vector3(body / 2 - 0.06f, height + 0.22f, 0.05f - depth);
+        var hub = new Vector3(body / 2 - 0.06f, height + 0.22f, BehindGoods - 0.02f);
         for (var i = 0; i < Blades.Length; i++)
         {
             var offset = Vector3.Transform(new(0.045f, 0.02f, -0.0015f * i), UnitParts.Turn(z: 90 * i + 20));
@@ -49,7 +50,7 @@ partial class Fixture
         }
         geo.Color(UnitParts.Cream).Ball(hub - new Vector3(0, 0, 0.006f), new(0.016f));
         geo.Stand("Mesh", Body);
-        StandSections(kind, cell, body, 0.24f);
+        StandSections(kind, cell, 0.24f);
         FinishStand(body, height, depth, catalog);
     }
 
@@ -77,13 +78,13 @@ partial class Fixture
         }
     }
 
-    void StandSections(FixtureDefinition kind, float cell, float body, float high)
+    void StandSections(FixtureDefinition kind, float cell, float high)
     {
         var step = kind.Depth / kind.Rows;
         for (var row = 0; row < kind.Rows; row++)
             for (var column = 0; column < kind.Width; column++)
             {
-                AddSection(row, column, new(-body / 2 + (column + 0.5f) * cell, TierTop(kind, row), TierFront(kind, row) + step / 2), Quaternion.Identity,
+                AddSection(row, column, new((column + 0.5f - kind.Width / 2f) * cell, TierTop(kind, row), TierFront(kind, row) + step / 2), Quaternion.Identity,
                     new(cell - 0.18f, high, step - 0.05f), new(0, -0.07f, -0.012f - step / 2), new(cell - 0.14f, high + 0.06f, step + 0.04f));
                 TagsOnStepEdge();
             }

@@ -75,14 +75,14 @@ partial class MarketHud
             else if (missing) wanted.Add((product, director.MissingBoxes(product), 10 * MarketDirector.MissingRank(snap.status) + MathF.Min(snap.Left, MostLeft)));
             else if (director.SuggestBoxes(product) is >= 1 and var boxes) wanted.Add((product, boxes, snap.Left));
         }
-        if (!missing && wanted.Count == 0 && CartBoxes == 0) FirstGoods(wanted);
+        if (!missing && wanted.Count == 0) FirstGoods(wanted);
         var added = director.CartFill(cart, wanted, out var roomShort, out var moneyShort);
         if (added < 1)
         {
             Voice?.Error();
             if (roomShort) NudgeStockroom();
             Toast(Tr.Get(roomShort ? "Depo dolu: önce rafları doldur ya da depoyu büyüt"
-                : moneyShort ? "Para yetmiyor"
+                : moneyShort ? KeptForBills(wanted) ? "Kalan para bugünün giderlerine ayrıldı: istersen + ile ekle" : "Para yetmiyor"
                 : !missing && CartBoxes > 0 || wanted.Count > 0 ? "Sepet zaten yeterli"
                 : skipped ? "Otomatik siparişi kapalı olanları + ile ekle" : "Eksik ürün yok"));
             return;
@@ -93,16 +93,28 @@ partial class MarketHud
         CartChanged();
     }
 
-    /// Nothing sells yet that could run out: a carton for each free compartment.
+    /// The purse would pay for one of them; filling the cart leaves some money in it.
+    bool KeptForBills(List<(ProductDefinition Product, int Boxes, float Left)> wanted)
+    {
+        long left = director.Coins;
+        foreach (var (product, boxes) in cart) left -= (long)boxes * director.BoxPrice(product);
+        return wanted.Exists(line => cart.GetValueOrDefault(line.Product) < line.Boxes && director.BoxPrice(line.Product) <= left);
+    }
+
+    /// Nothing sells yet that could run out: a carton for each compartment that no goods in the shop or the cart will take.
     void FirstGoods(List<(ProductDefinition Product, int Boxes, float Left)> wanted)
     {
         foreach (var line in orderLines)
         {
-            if (line.Product is not { } product || director.StockOf(product) is { room: > 0 } or { units: > 0 } or { van: > 0 }) continue;
+            if (line.Product is not { } product || director.StockOf(product).room > 0 || Coming(product)) continue;
             int free = FreeSections(product);
+            foreach (var other in orderLines)
+                if (other.Product is { } good && good.Storage == product.Storage && director.StockOf(good).room < 1 && Coming(good)) free--;
             foreach (var (other, _, _) in wanted) if (other.Storage == product.Storage) free--;
             if (free > 0) wanted.Add((product, 1, wanted.Count));
         }
+
+        bool Coming(ProductDefinition product) => director.StockOf(product) is { units: > 0 } or { van: > 0 } || cart.GetValueOrDefault(product) > 0;
     }
 
     /// Two taps within a few seconds.

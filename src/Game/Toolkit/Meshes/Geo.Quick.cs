@@ -65,7 +65,7 @@ partial class Geo
                     Facet(bottom, profile[..count], k, i, sides, start, wide, deep, Own, default);
                     continue;
                 }
-                float left = (side + half) / (2f * half + 1), right = (side + half + 1) / (2f * half + 1);
+                float left = Across(side - 0.5f), right = Across(side + 0.5f);
                 var paint = Paint;
                 Paint = new(1, 1, 1);                                  // the picture brings its own colours
                 Facet(bottom, profile[..count], k, i, sides, start, wide, deep, print.Surface,
@@ -73,6 +73,9 @@ partial class Geo
                 Paint = paint;
             }
         }
+
+        // straight onto the round, so that the picture isn't pressed together as seen from the front
+        float Across(float facet) => 0.5f + 0.5f * Sin(Math.Clamp(facet * Turn / sides, -PI / 2, PI / 2));
     }
 
     /// Soft pack: rings of height, half width and half depth; `boxy` 2 is round, 5 nearly square. `art` is printed from the front.

@@ -9,7 +9,7 @@ partial class MarketHud
     const float CoachWidth = 1180, CoachHeight = 150, CoachTill = 1360;
 
     RectNode? coach;
-    Label? coachText;
+    Label? coachText, coachName;
     string? coachShown, coachDismissed;
     bool coachLeaves;
 
@@ -86,9 +86,9 @@ partial class MarketHud
             UIKit.Gradient(tag);
             UIKit.Lift(tag, UIKit.Deep(Palette.Coral), 3, 4, 0.2f);
         }
-        var name = UIBuild.Text("Text", tag.Node, Tr.Get("Ruvev"), 28, White);
-        UIBuild.Stretch(name.Rect, 8, 8);
-        UIKit.OnColour(name, Palette.Coral, 0.22f);
+        coachName = UIBuild.Text("Text", tag.Node, Tr.Get("Ruvev"), 28, White);
+        UIBuild.Stretch(coachName.Rect, 8, 8);
+        UIKit.OnColour(coachName, Palette.Coral, 0.22f);
     }
 
     void DismissCoach()

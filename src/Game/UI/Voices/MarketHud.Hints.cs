@@ -6,13 +6,19 @@ partial class MarketHud
     const float HintPop = 0.3f, HintLeave = 0.14f, HintBob = 8, HintEdge = 20;
     const float HintWidth = 520, HintRim = 6, HintInset = 18, EvenStep = 16;
 
+    const float HintLook = 0.5f, HintPatience = 4, HintSlide = 0.12f, HintFoot = 30, HintFloor = 190;          // seconds: between two looks for faces, of waiting for them, to slide; room for the tail; above the controls
+    const float FaceHeight = 1, FaceHalf = 0.27f, FaceIndoors = -0.2f;    // metres
+
     static readonly Color HintColour = new(1, 0.97f, 0.92f, 0.94f);
 
     Label? shelfHint, tillHint, buildHint = null;
     RectNode? hintBubble, hintTail;
     Label? hintText;
     Func<Vector2?>? hintAnchor;
-    float hintUntil, hintLift;
+    float hintUntil, hintLift, hintLookAt, hintAside, hintAsideTo, hintAsideSpeed;
+    float hintWaitsUntil;
+    bool hintWaits;                                                       // out of sight
+    bool hintUnder;                                                       // hangs below what it speaks of
     bool hintLeaves;
 
     public static string ShelfHintText => Tr.Get("Alttaki kutuya dokun: kapağı açılır · Bölmeye basılı tut: dizilir");
@@ -41,8 +47,9 @@ partial class MarketHud
         UIBuild.Stretch(hintText.Rect, inset, inset, 8, 8);
         hintBubble!.Active = true;
         UIBuild.ToFront(hintBubble);
+        (hintLookAt, hintWaits, hintWaitsUntil) = (0, false, Time.Real + HintPatience);
         PlaceHint();
-        if (!hintBubble.Active) return;
+        if (!hintBubble.Active || hintWaits) return;
         Juice.PopIn(hintBubble, HintPop);
         Voice?.Click();
     }
@@ -86,11 +93,82 @@ partial class MarketHud
             return;
         }
         var (area, size) = (root.Area, bubble.Area);
-        float half = size.Width / 2, aim = local.X - area.X;
-        float x = MathF.Max(half + HintEdge, MathF.Min(aim, area.Width - half - HintEdge));
-        float y = MathF.Min(local.Y - area.Y + hintLift + HintBob * MathF.Sin(3 * Time.Real), area.Height - size.Height - HintEdge);
-        bubble.Anchored = new(x, y);
+        float half = size.Width / 2, aim = local.X - area.X, foot = local.Y - area.Y;
+        float above = MathF.Min(foot + hintLift, area.Height - size.Height - HintEdge), under = foot - hintLift - HintFoot - size.Height;
+        if (Time.Real >= hintLookAt)
+        {
+            bool fresh = hintLookAt == 0;
+            hintLookAt = Time.Real + HintLook;
+            if (fresh) (hintAside, hintAsideSpeed) = (0, 0);
+            if (fresh || hintWaits || OnFace(Box(hintAsideTo, hintUnder))) FindFreePlace();
+            if (fresh) hintAside = hintAsideTo;
+        }
+        hintAside = Maths.Damp(hintAside, hintAsideTo, ref hintAsideSpeed, HintSlide, Time.RealDelta);
+        float x = MiddleAt(hintAside);
+        bubble.Anchored = new(x, (hintUnder ? under : above) + HintBob * MathF.Sin(3 * Time.Real));
         MoveTail(hintTail!, Math.Clamp(aim - x, 30 - half, half - 30));
+
+        float MiddleAt(float aside) => MathF.Max(half + HintEdge, MathF.Min(aim + aside * (half - 2 * HintEdge), area.Width - half - HintEdge));
+
+        Area Box(float aside, bool hangs) => new(MiddleAt(aside) - half, hangs ? under : above, size.Width, size.Height);
+
+        void FindFreePlace()
+        {
+            foreach (var (aside, hangs) in hintPlaces)
+            {
+                if (hangs && under < HintFloor || OnFace(Box(aside, hangs))) continue;
+                hintAsideTo = aside;
+                HangHint(hangs);
+                HoldHint(false);
+                return;
+            }
+            hintAsideTo = 0;
+            HangHint(false);
+            HoldHint(Time.Real < hintWaitsUntil);
+        }
+    }
+
+    /// Where it may stand, the best first: how far to the side, and whether it hangs below.
+    static readonly (float Aside, bool Hangs)[] hintPlaces = [(0, false), (-1, false), (1, false), (0, true), (-1, true), (1, true)];
+
+    /// Under what it speaks of, with its tail up, when a face is in the way above.
+    void HangHint(bool hangs)
+    {
+        if (hangs == hintUnder) return;
+        hintUnder = hangs;
+        var tail = hintTail!;
+        tail.AnchorMin = tail.AnchorMax = new(0.5f, hangs ? 1 : 0);
+        tail.Anchored = tail.Anchored with { Y = -tail.Anchored.Y };
+        tail.Scale = new(1, hangs ? -1 : 1, 1);
+        Juice.PopIn(hintBubble!, HintPop);
+    }
+
+    /// Faces all around: it waits a moment for one to move on.
+    void HoldHint(bool waits)
+    {
+        if (waits) hintUntil += HintLook;
+        if (waits == hintWaits) return;
+        hintWaits = waits;
+        hintBubble!.StopTweens();
+        if (waits) hintBubble!.Scale = default;
+        else Juice.PopIn(hintBubble!, HintPop);
+    }
+
+    /// `box`: from the lower left corner of the safe area.
+    bool OnFace(Area box)
+    {
+        var corner = new Vector2(root.Area.X, root.Area.Y);
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (!body.Walker.Alive || body.Node.Position.Z > FaceIndoors) continue;
+            var face = body.Node.Position + new Vector3(0, FaceHeight, 0);
+            if (director.ScreenPoint(face) is not { } middle || director.ScreenPoint(face + new Vector3(0, FaceHalf, 0)) is not { } top) continue;
+            if (!root.FromScreen(middle, out var at) || !root.FromScreen(top, out var rim)) continue;
+            float reach = rim.Y - at.Y;
+            at -= corner;
+            if (at.X + reach > box.X && at.X - reach < box.Max.X && at.Y + reach > box.Y && at.Y - reach < box.Max.Y) return true;
+        }
+        return false;
     }
 
     static void MoveTail(RectNode tail, float x)
