@@ -7,7 +7,7 @@ static class AfternoonAisles
     {
         Name = "Music_AfternoonAisles", Key = 60, Swing = 0.6f, Gain = 0.639f,
         Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 5, - - - 7, - 1 2",
-        A = new("C A7 Dm7 G7 C A7 Dm7/G7 C", """
+        A = new("C A7sus/A7 Dm7 G7 C A7sus/A7 Dm7/G7 C", """
             3 4 5 - 1' 7 6 5 | 4 - 2 4 3 - . . | 2 3 4 - 6 5 4 3 | 2 - 7, 1 2 - . .
             3 4 5 - 1' 7 6 5 | 4 - 2 4 3 - . . | 2 3 4 - 6 5 4 2 | 1 - - - . . . .
             """, """

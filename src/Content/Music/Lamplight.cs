@@ -5,7 +5,7 @@ static class Lamplight
 {
     public static Song Write() => new()
     {
-        Name = "Music_Lamplight", Key = 62, Scale = Song.Minor, Gain = 0.656f,
+        Name = "Music_Lamplight", Key = 62, Scale = Song.Minor, Gain = 0.655f,
         Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 5 - - - 2 - 7,# -",
         A = new("Dm9 G7 Bb A7 Dm9 G7 Bb/A7 Dm9", """
             1 - - 5 4 - 3 - | 2 - 3 4 5 - - . | 1' - - 6 5 - 4 - | 5 - 4 3 2 - - .
@@ -19,7 +19,7 @@ static class Lamplight
             1 - - 5 4 - 3 4 | 2 - 3 4 5 - - . | 6 - 5 4 3 4 2 - | 1 - - - - - . .
             """,
         B = new("Gm7 C7 F A7 Gm7 C7 F A7", """
-            1' - - 4 5 - 6 - | 7 - 6 5 4 - - . | 7 - - 3 4 - 5 - | 4 - 3 - 5 - - .
+            1' - - 4 5 - 6 - | 7 - 6 5 4 - - . | 7 - - 3 4 - 5 - | 4 - 2 - 5 - - .
             1' - - 4 5 - 6 - | 7 - 6 5 7 - - . | 7 - - 5 3 - 4 - | 5 - - - 2 - - .
             """),
         C = new("Dm9 Am7 Bb A7 Dm9 Am7 Gm7 A7", """

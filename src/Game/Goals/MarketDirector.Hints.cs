@@ -13,7 +13,7 @@ partial class MarketDirector
     static readonly (string Key, string Button, string Text, float After, Func<MarketDirector, bool> When)[] FirstHints =
     [
         ("floorarrows", "FloorUp", "Kat değiştirmek için sağdaki oklara dokun", 0, shop => shop.Camera.Raised && (shop.OpenFloors > 1 || shop.FloorAllowed(1))),
-        ("licenses", "Order", "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak", 0, shop => shop.State.Day > 1),
+        ("licenses", "Order", "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak", 0, shop => shop.State.Day > 1 && !Licenses.All.Any(license => !license.Free && shop.State.OwnsLicense(license))),
         ("notebook", "Notebook", "Defter: albüm ve müdavimler burada", 40, shop => shop.State.Day > 1)
     ];
 

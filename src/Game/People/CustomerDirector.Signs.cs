@@ -109,7 +109,9 @@ partial class CustomerDirector
         spoken.Add(root);
         var label = Label(root, text, 0.95f, speechText);
         (label.Box, label.Wrap) = (new(1.6f, 0.5f), Wrap.Normal);
-        Tail(root, Pill(root, label, speechPill, 0.1f), speechPill);
+        var foot = Pill(root, label, speechPill, 0.1f);
+        Tail(root, foot, speechPill);
+        foreach (var part in root.Children) part.LocalPosition += new Vector3(0, OverStars - foot.Y, 0);       // more lines grow upwards
         Pop(root, hold, root.Destroy);
     }
 
@@ -127,7 +129,7 @@ partial class CustomerDirector
         }
     }
 
-    const float BubbleApart = 1.5f;                                       // metres
+    const float BubbleApart = 1.5f, OverStars = -0.09f;                   // metres
     readonly List<Node> spoken = [];
 
     /// Points from the words down to whom they belong to.

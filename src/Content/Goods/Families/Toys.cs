@@ -9,7 +9,7 @@ static class Toys
     static readonly Dictionary<string, Action<Geo, Good>> kinds = new()
     {
         ["bone"] = Bone, ["duck"] = Duck, ["yoyo"] = Yoyo, ["top"] = SpinTop, ["rings"] = StackingRings, ["bucket"] = Bucket, ["kite"] = Kite, ["robot"] = Robot, ["bricks"] = Bricks, ["sorter"] = Sorter,
-        ["cube"] = Cube, ["rattle"] = Rattle, ["tile"] = Kaleidoscope, ["house"] = BirdHouse, ["gnome"] = Gnome, ["chess"] = Chess,
+        ["cube"] = Cube, ["rattle"] = Rattle, ["tile"] = Kaleidoscope, ["house"] = BirdHouse, ["gnome"] = Gnome, ["chess"] = Chess, ["domino"] = Dominoes,
     };
 
     public static void Enter() => Goods.Add("toy", (g, r) => kinds[r.Motif](g, r));
@@ -262,6 +262,29 @@ static class Toys
             g.Color(paint).Lathe(V(x, 0, -0.040f), [0.026f, 0, 0.026f, 0.010f, 0.012f, 0.022f, 0.010f, 0.052f * tall, 0.019f, 0.058f * tall, 0.008f, 0.062f * tall], 10);
             g.Egg(x, 0.076f * tall, -0.040f, 0.018f, 0.018f, 0.018f, 1);
             if (tall > 1) foreach (bool across in (ReadOnlySpan<bool>)[false, true]) g.Box(x, 0.124f, -0.040f, across ? 0.024f : 0.008f, across ? 0.008f : 0.026f, 0.008f);
+        }
+    }
+
+    /// Two tiles on their ends, the second about to be knocked over.
+    static void Dominoes(Geo g, Good r)
+    {
+        foreach (var (x, lean, above, below) in new[] { (-0.046f, 0f, 5, 2), (0.050f, -9f, 3, 4) })
+            g.Put(V(x, 0, 0), V(0, 0, lean), tile =>
+            {
+                tile.Color(r.Main).Box(0, 0.080f, 0, 0.080f, 0.160f, 0.026f, 0.006f);
+                tile.Color(r.Second).Box(0, 0.080f, -0.013f, 0.064f, 0.006f, 0.002f);
+                Pips(tile, above, 0.119f);
+                Pips(tile, below, 0.041f);
+            });
+
+        static void Pips(Geo tile, int count, float y)
+        {
+            if (count % 2 == 1) tile.Spot(0, y, -0.0136f, 0.0095f, 0.0095f, 8);
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                tile.Spot(side * 0.022f, y + side * 0.022f, -0.0136f, 0.0095f, 0.0095f, 8);
+                if (count > 3) tile.Spot(side * 0.022f, y - side * 0.022f, -0.0136f, 0.0095f, 0.0095f, 8);
+            }
         }
     }
 }

@@ -19,7 +19,7 @@ static class Trays
     static void Lay(Geo g, Good r)
     {
         float wide = r.W / 2, deep = r.D / 2, rim = Min(0.022f, r.H * 0.4f);
-        string tray = r.Motif switch { "berry" => "wh", "mushroom" => "bl", "cookie" => "bl", "macaron" => "mi", "fish" => "sk", "sausage" => "ye", "baklava" => "sv", "bento" => "in",
+        string tray = r.Motif switch { "berry" => "wh", "mushroom" => "bl", "cookie" => "bl", "macaron" => "mi", "fish" => "wh", "sausage" => "ye", "baklava" => "sv", "bento" => "in",
             _ => r.Id is "sushi_platter" or "sushi_set" or "sushi_feast" or "sushi_maki" ? "in" : r.Id switch { "sushi_ebi" => "sk", "sushi_tamagoyaki" => "ro", "sushi_chutoro" => "pu",
                 "sushi_nigiri" => "te", _ => "wh" } };
         if (r.Id == "sushi_feast") tray = "rd";
@@ -55,17 +55,14 @@ static class Trays
     /// Upright on their tips, the green on top.
     static void Berries(Geo g, Good r, float bed)
     {
-        for (int i = 0; i < 5; i++)
-        {
-            float x = i < 3 ? (i - 1) * 0.050f : (i - 3.5f) * 0.050f;
-            g.Put(V(x, bed, i < 3 ? -0.022f : 0.024f), V(-Lean, 0, i * 7 - 14), one =>
+        for (int i = 0; i < 3; i++)
+            g.Put(V((i - 1) * 0.050f, bed, i == 1 ? 0.008f : -0.008f), V(-Lean, 0, i * 12 - 12), one =>
             {
                 one.Color(i % 2 == 0 ? "E8402F" : "D22C30").Lathe(default, [0.004f, 0, 0.016f, 0.016f, 0.025f, 0.036f, 0.020f, 0.047f], 7);
                 one.Color("4FA83F").Lathe(V(0, 0.045f, 0), [0.023f, 0, 0.006f, 0.006f, 0, 0.016f], 5);
                 one.Color("FFE08A").Fleck(V(-0.009f, 0.030f, -0.0225f), V(-0.4f, 0, -1), 0.004f, 0.007f);
                 one.Fleck(V(0.009f, 0.024f, -0.0195f), V(0.4f, 0, -1), 0.004f, 0.007f);
-            });
-        }
+            }, 1.22f);
     }
 
     /// Upright, whatever the tray does, or their stems wouldn't be seen.
@@ -217,9 +214,9 @@ static class Trays
     {
         g.Put(V(0, bed + 0.018f, 0), V(0, -6, 0), fish =>
         {
-            fish.Color("B9C6D3").Rolled([0, -0.092f, 0.012f, -0.080f, 0.026f, -0.040f, 0.027f, -0.010f, 0.016f, 0.036f, 0.006f, 0.060f], 10, 0.7f, 1.25f);
-            fish.Color("8FA2B5").Strew(V(-0.02f, 0, 0), V(0.050f, 0.019f, 0.030f), 10, 0.010f, 0.007f, 0.5f);
-            fish.Color("8FA2B5").Put(V(0.060f, 0.002f, 0), V(-90, 0, 0), tail => tail.Prism(-0.003f, 0.003f, 0, 0.006f, 0.032f, 0.032f, 0.026f, 0, 0.032f, -0.032f, 0, -0.006f));
+            fish.Color("4F7FA6").Rolled([0, -0.092f, 0.012f, -0.080f, 0.026f, -0.040f, 0.027f, -0.010f, 0.016f, 0.036f, 0.006f, 0.060f], 10, 0.7f, 1.25f);
+            fish.Color("A9C9DE").Strew(V(-0.02f, 0, 0), V(0.050f, 0.019f, 0.030f), 10, 0.010f, 0.007f, 0.5f);
+            fish.Color("3C6588").Put(V(0.060f, 0.002f, 0), V(-90, 0, 0), tail => tail.Prism(-0.003f, 0.003f, 0, 0.006f, 0.032f, 0.032f, 0.026f, 0, 0.032f, -0.032f, 0, -0.006f));
             fish.Color("wh").Fleck(V(-0.070f, 0.0115f, -0.012f), V(-0.2f, 1, -0.4f), 0.012f, 0.012f);
             fish.Color("in").Fleck(V(-0.070f, 0.0120f, -0.012f), V(-0.2f, 1, -0.4f), 0.007f, 0.007f);
         });

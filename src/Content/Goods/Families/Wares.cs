@@ -67,6 +67,7 @@ static class Wares
     {
         g.Color(r.Main).Lathe(default, [0.040f, 0, 0.045f, 0.010f, 0.045f, 0.112f, 0.040f, 0.114f, 0.039f, 0.080f], 14);
         g.Color("7A4A3A").Top(0, 0.096f, 0, 0.039f, 0.039f);
+        g.Color(r.Main);
         Handle(g, 0.043f, 0.028f, 0.092f, 0.034f, 0.008f);
         // a heart
         g.Color(r.Second).Put(V(0, 0.060f, -0.0458f), default, heart =>

@@ -5,18 +5,6 @@ static class DeskMotifs
 {
     public static void Enter()
     {
-        Motif.Add("pencil", pen =>
-        {
-            foreach (var (x, paint, turn) in new[] { (34f, "rd", -12f), (66f, "bl", 12f) })
-                pen.In(x, 50, 100, pencil =>
-                {
-                    pencil.Form("M40 30L50 6L60 30Z", "be");
-                    pencil.Form("M46.5 14L50 6L53.5 14Z", "in");
-                    pencil.Box(40, 30, 20, 58, paint);
-                    pencil.Box(40, 80, 20, 13, "pk", 4);
-                    pencil.Box(45, 30, 5, 50, "FFFFFF60");
-                }, turn);
-        });
         Motif.Add("pen", pen =>
         {
             foreach (var (x, paint) in new[] { (24f, "rd"), (50f, "gr"), (76f, "bl") })
@@ -47,26 +35,6 @@ static class DeskMotifs
         {
             pen.Form("M12 30H36Q30 10 46 10Q62 10 56 30H82V52Q100 46 100 60Q100 76 82 70V94H12Z", "ro");
             pen.Form("M12 30H36Q30 10 46 10Q62 10 56 30H82", "pk", 5);
-        });
-        Motif.Add("domino", pen =>
-        {
-            pen.In(34, 50, 92, tile => Tile(tile, 5, 2), -10);
-            pen.In(70, 50, 92, tile => Tile(tile, 3, 1), 10);
-
-            static void Tile(Pen tile, int above, int below)
-            {
-                tile.Box(26, 2, 48, 96, "rd", 9);
-                tile.Box(32, 48, 36, 4, "wh");
-                Pips(tile, above, 25);
-                Pips(tile, below, 75);
-            }
-
-            static void Pips(Pen tile, int count, float y)
-            {
-                if (count % 2 == 1) tile.Disc(50, y, 5.5f, "wh");
-                if (count > 1) foreach (int side in (ReadOnlySpan<int>)[-1, 1]) tile.Disc(50 + side * 12, y + side * 12, 5.5f, "wh");
-                if (count > 3) foreach (int side in (ReadOnlySpan<int>)[-1, 1]) tile.Disc(50 + side * 12, y - side * 12, 5.5f, "wh");
-            }
         });
         Motif.Add("dice", pen =>
         {

@@ -45,20 +45,11 @@ static class PlainMotifs
         {
             for (int i = 0; i < 4; i++) pen.Box(8 + i * 23, 14, 13, 72, i % 2 == 0 ? "rd" : "ye", 4);
         });
-        Motif.Add("check", pen =>
-        {
-            for (int i = 0; i < 16; i++) pen.Box(14 + i % 4 * 18, 14 + i / 4 * 18, 18, 18, (i + i / 4) % 2 == 0 ? "FFFDF7" : "br");
-        });
         Motif.Add("tile", pen =>
         {
             for (int i = 0; i < 8; i++) pen.In(50, 50, 100, petal => petal.Form("M50 50Q36 28 50 8Q64 28 50 50Z", i % 2 == 0 ? "ro" : "te"), i * 45);
             pen.Disc(50, 50, 12, "FFFDF7");
             pen.Disc(50, 50, 6, "rd");
-        });
-        Motif.Add("heart", pen =>
-        {
-            pen.Form("M50 92C10 62 4 44 10 28Q28 4 50 28Q72 4 90 28C96 44 90 62 50 92Z", "rd");
-            pen.Oval(28, 32, 9, 6, "wh", -35);
         });
         Motif.Add("cloud", pen =>
         {

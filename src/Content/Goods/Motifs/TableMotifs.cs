@@ -120,17 +120,6 @@ static class TableMotifs
             pen.Form("M82 34L100 10V68L82 90Z", "D9961A");
             pen.Form("M26 34V90M26 34L45 10", "D9961A", 6);
         });
-        Motif.Add("feta", pen =>
-        {
-            foreach (var (x, y) in new[] { (8, 48), (46, 54), (28, 14) })
-            {
-                pen.Form($"M{x} {y + 10}L{x + 12} {y}H{x + 46}L{x + 36} {y + 10}Z", "FFFFFF");
-                pen.Box(x, y + 10, 36, 30, "F4EBDD", 2);
-                pen.Form($"M{x + 36} {y + 10}L{x + 46} {y}V{y + 30}L{x + 36} {y + 40}Z", "CFC3B4");
-                pen.Disc(x + 12, y + 22, 4, "CFC3B4");
-                pen.Disc(x + 25, y + 31, 3, "CFC3B4");
-            }
-        });
         Motif.Add("ham", pen =>
         {
             pen.In(50, 52, 104, ham =>

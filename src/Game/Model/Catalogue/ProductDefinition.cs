@@ -83,7 +83,7 @@ public sealed class ProductDefinition
         "sea_bass", "toy_plane", "building_bricks", "jump_rope", "bubble_blower", "toy_boat", "play_dough", "plush_bunny", "toy_guitar", "marbles", "wall_clock",
         "photo_frame", "glass_set", "cutlery_set", "kettle", "storage_jar", "oven_mitt", "laundry_basket", "flower_pot", "cheesecake", "pretzel", "scone",
         "fruit_tart", "choc_cookie", "sandwich", "chew_bone", "dog_ball", "catnip_mouse", "pet_bowl", "pencil_case",
-        "brownie", "baklava", "whole_wheat", "rye_bread", "soap_bar", "cake", "cupcake", "muffin", "creamy_buns", "apple_pie", "sutlac", "waffle", "cinnamon_roll", "donut", "croissant", "eclair", "baklava",
+        "dominoes", "brownie", "baklava", "whole_wheat", "rye_bread", "soap_bar", "cake", "cupcake", "muffin", "creamy_buns", "apple_pie", "sutlac", "waffle", "cinnamon_roll", "donut", "croissant", "eclair",
         "simit", "pita", "pancakes", "raisin_bun", "pineapple", "pear", "kiwi", "cherries", "grapes", "watermelon", "broccoli", "eggplant",
         "mug", "candle", "succulent", "plates", "teapot", "pan", "vase", "watering_can", "whisk", "rolling_pin", "cook_pot", "cushion", "cutting_board", "iznik_bowl",
         "lamp", "alarm_clock", "picnic_basket", "colander", "hourglass", "salt_pepper", "toaster", "thermos", "apron", "fairy_lights", "mirror", "bird_house", "pitcher",
