@@ -28,8 +28,9 @@ static class Barber
             foreach (int first in new[] { 0, columns - 6 })
                 p.Sheet(3, 6, (i, j) =>
                 {
-                    var (q, _) = At(5 + 2 * i, first + 6 - j);
-                    return (q with { X = q.X * 0.965f, Z = q.Z * 0.965f }, 0.42f);
+                    int column = first + 6 - j;
+                    var (q, _) = At(5 + 2 * i, column);
+                    return (Inside(q, column == 0 || column == columns), 0.42f);
                 });
         Covers(p, line, from, to, sweep);
 
@@ -48,6 +49,9 @@ static class Barber
             return (q, Shade(full, k, b));
         }
     }
+
+    /// Both sides of hanging hair meet at its edge.
+    static Vector3 Inside(Vector3 q, bool edge) => edge ? q : q with { X = q.X * 0.96f, Z = q.Z * 0.95f };
 
     static readonly float[] Over = [0, 1, 0.72f];
 
@@ -70,7 +74,7 @@ static class Barber
         if (!p.Coarse) p.Sheet(rows - round - 1, columns, (i, j) =>
         {
             var (q, _) = At(i + round, columns - j);
-            return (q with { X = q.X * 0.96f, Z = q.Z * 0.95f }, 0.45f);
+            return (Inside(q, j == 0 || j == columns), 0.45f);
         });
         Covers(p, _ => MathF.Max(1.07f, before + 0.03f), from, 360 - from);
 
