@@ -85,5 +85,6 @@ partial class ShopScene
         Geo.Holder(Names.StockPallet, pile, g.BakeMesh(Names.StockPallet, out var materials), materials);
         catalog.Shadow(pile, new(0, 0.006f, 0), new(1.05f, 1.2f), false, 0.8f);
         pile.Add(new StockPile { Narrow = true });
+        pile.Add(new AwaitsGoods());
     }
 }
