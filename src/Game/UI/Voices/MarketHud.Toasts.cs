@@ -45,7 +45,7 @@ partial class MarketHud
     /// What it asked for is done or over.
     public void Unsay(string text)
     {
-        if (!toastQueue.Remove(text) && ToastShown != null && toast!.Text == text) toastUntil = Time.Real;
+        if (!toastQueue.Remove(text) && ToastShown != null && toast!.Text == text) toastUntil = MathF.Min(toastUntil, Time.Real + 1.25f * ToastLeave);
     }
 
     void BuildToast()
