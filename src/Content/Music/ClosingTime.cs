@@ -5,7 +5,7 @@ static class ClosingTime
 {
     public static Song Write() => new()
     {
-        Name = "Music_KepenkVakti", Key = 64, Scale = Song.Hicaz, Gain = 0.715f,
+        Name = "Music_KepenkVakti", Key = 64, Scale = Song.Hicaz, Gain = 0.712f,
         Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 2 - - - 7, - - -",
         A = new("E7 F/E7 E7 Dm E7 F/E7 Dm E", """
             1 - 2 3 2 - 1 - | 4 3 2 - 1 - - . | 1 - 2 3 4 - 5 - | 4 5 4 - 2 - - .

@@ -5,7 +5,7 @@ static class ShopWaltz
 {
     public static Song Write() => new()
     {
-        Name = "Music_ShopWaltz", Key = 62, Beats = 3, Gain = 0.706f,
+        Name = "Music_ShopWaltz", Key = 62, Beats = 3, Gain = 0.705f,
         Opening = ". . . . . . | . . . . . . | . . . . . . | 3 - 3 - 4 -",
         A = new("D A Bm F#m D A A7 D", """
             5 - 3 - 1 2 | 3 - 6 - 5 - | 1' - - 7 6 - | 5 - - - - .

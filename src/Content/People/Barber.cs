@@ -164,7 +164,11 @@ static class Barber
         p.Ink = ink;
         if (p.Coarse)
         {
-            p.Loft(4, End.Open, End.Open, null, [new(path[0], fat, fat, 2, 0.7f), new(path[path.Length / 2], fat * 0.95f, fat * 0.95f, 2, 0.7f), new(path[^1], fat * 0.75f, fat * 0.75f, 2, 0.7f)]);
+            bool exact = p.Exact;
+            p.Exact = true;
+            p.Loft(4, End.Open, End.Open, null,
+                [new(path[0], fat * 0.8f, fat * 0.8f, 2, 0.7f), new(path[path.Length / 2], fat, fat, 2, 0.7f), new(path[^1], fat * 0.7f, fat * 0.7f, 2, 0.7f, band), new(path[^1] - Vector3.UnitY * fat * 0.6f, fat * 0.6f, fat * 0.6f, 2, 0.7f), new(path[^1] - Vector3.UnitY * fat * 1.4f, 0, 0, 2, 0.6f)]);
+            p.Exact = exact;
             return;
         }
         Vector3 At(float t)
