@@ -94,10 +94,6 @@ static class Bench
         g.Poly(outward, [at + side * wide / 2, at + up * high / 2, at - side * wide / 2, at - up * high / 2]);
     }
 
-    /// What is left of a fleck from across the shop: a dot that looks to the front.
-    public static void Dab(this Geo g, float x, float y, float z, float wide, float high) =>
-        g.Poly(-Vector3.UnitZ, [V(x - wide / 2, y, z), V(x, y + high / 2, z), V(x + wide / 2, y, z), V(x, y - high / 2, z)]);
-
     /// Flecks all over the upper half of an ellipsoid.
     public static void Strew(this Geo g, Vector3 center, Vector3 radii, int count, float wide, float high, float from = 0.25f)
     {

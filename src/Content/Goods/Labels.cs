@@ -103,8 +103,15 @@ static class Labels
             Word(middle, 0.87f, seen * 0.8f, 0.18f, main);
             return;
         }
+        if (family == "squeeze")                                          // the label goes all the way round
+        {
+            pen.Box(-1, from + high * 0.36f, wide + 2, high * 0.52f, second);
+            Picture(middle, 0.62f, Math.Min(seen * 0.9f, high * 0.48f));
+            Word(middle, 0.2f, seen * 0.72f, 0.16f, main);
+            return;
+        }
         float y = word == null ? 0.52f : 0.62f;
-        if (family == "squeeze" || (Maths.Hash(good.Id) & 1) == 0) pen.Disc(middle, from + high * y, Math.Min(seen * (family == "squeeze" ? 0.46f : 0.5f), high * (word == null ? 0.46f : 0.38f)), second);
+        if ((Maths.Hash(good.Id) & 1) == 0) pen.Disc(middle, from + high * y, Math.Min(seen * 0.5f, high * (word == null ? 0.46f : 0.38f)), second);
         else pen.Form(string.Create(CultureInfo.InvariantCulture, $"M0 {pen.Height}V{from + high * (y - 0.2f)}Q{middle} {from + high * (y - 0.52f)} {wide} {from + high * (y - 0.2f)}V{pen.Height}Z"), second);
         Picture(middle, y, Math.Min(seen * 0.9f, high * (word == null ? 0.8f : 0.72f)));
         Word(middle, 0.125f, seen * 0.92f, 0.17f, main);

@@ -23,7 +23,7 @@ sealed record Instrument(float Attack, float Release, Overtone[] Overtones, bool
         Pad = new(0.35f, 0.5f, [new(0.999f, 0.32f, 60), new(1.003f, 0.09f, 60), new(2, 0.06f, 60), new(2.006f, 0.03f, 60), new(3, 0.02f, 60)], Hold: true),
         Accordion = new(0.04f, 0.07f, [new(0.999f, 0.3f, 60), new(1.005f, 0.1f, 60), new(2, 0.11f, 60), new(2.01f, 0.05f, 60), new(3, 0.15f, 60), new(5, 0.08f, 60), new(7, 0.055f, 60), new(9, 0.04f, 60)], Hold: true) { Cut = 1800, Vibrato = 0.0012f, Noise = new(1600, 0.012f, 2) },
         Reed = new(0.055f, 0.12f, [new(1, 0.4f, 60), new(2, 0.05f, 60), new(3, 0.16f, 60), new(5, 0.08f, 60)], Hold: true) { Cut = 1400, Vibrato = 0.005f, Noise = new(1300, 0.03f, 2) },
-        Flute = new(0.05f, 0.1f, [new(1, 0.5f, 60), new(2, 0.09f, 60), new(3, 0.03f, 60)], Hold: true) { Vibrato = 0.004f, Noise = new(1900, 0.1f, 2) },
+        Flute = new(0.05f, 0.1f, [new(1, 0.5f, 60), new(2, 0.09f, 60), new(3, 0.03f, 60)], Hold: true) { Vibrato = 0.004f, Noise = new(1500, 0.07f, 0.3f) },
         Shaker = new(0.014f, 0.02f, []) { Noise = new(6800, 2.2f, 0.03f) },
         Brush = new(0.016f, 0.05f, []) { Noise = new(4200, 1.3f, 0.08f) },
         Rim = new(0.0005f, 0.02f, [new(1, 0.5f, 0.018f), new(1.47f, 0.3f, 0.012f)]) { Noise = new(2400, 0.3f, 0.004f) },

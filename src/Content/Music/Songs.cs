@@ -14,12 +14,12 @@ static class Songs
         Music_MarketMorning|115.2|0.59|-18.0
         Music_AfternoonAisles|115.2|0.58|-18.0
         Music_Lamplight|115.2|0.58|-18.0
-        Music_RainOnTheAwning|115.2|0.65|-18.0
-        Music_ShopWaltz|86.4|0.55|-18.0
-        Music_KafeBossa|115.2|0.68|-18.0
-        Music_OyuncakKutusu|115.2|0.60|-18.0
+        Music_RainOnTheAwning|115.2|0.66|-18.0
+        Music_ShopWaltz|86.4|0.56|-18.0
+        Music_KafeBossa|115.2|0.67|-18.0
+        Music_OyuncakKutusu|115.2|0.59|-18.0
         Music_IlkCay|115.2|0.65|-18.0
-        Music_KepenkVakti|115.2|0.63|-18.0
+        Music_KepenkVakti|115.2|0.62|-18.0
         """;
 
     public static void Register()

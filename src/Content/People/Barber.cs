@@ -22,7 +22,19 @@ static class Barber
         int columns = locks * 3, rows = hang > 0 ? 12 : all && begin == 0 ? 11 : 8;
         p.Bones = Figure.Head;
         p.Ink = ink;
-        p.Sheet(rows, columns, (i, j) =>
+        p.Sheet(rows, columns, At);
+        // what hangs past the cheeks is seen from inside too
+        if (hang > 0 && !p.Coarse)
+            foreach (int first in new[] { 0, columns - 6 })
+                p.Sheet(3, 6, (i, j) =>
+                {
+                    int column = first + 6 - j;
+                    var (q, _) = At(5 + 2 * i, column);
+                    return (Inside(q, column == 0 || column == columns), 0.42f);
+                });
+        Covers(p, line, from, to, sweep);
+
+        (Vector3, float) At(int i, int j)
         {
             // every lock lies a little over the next
             float degrees = from + (to - from) * j / columns, full = Over[j % 3];
@@ -35,9 +47,11 @@ static class Barber
             var q = Figure.Scalp(a, b, off);
             if (b > 1.6f && hang > 0) q = Vector3.Lerp(q, Figure.Scalp(a, 1.65f, off) with { Y = q.Y }, hang);
             return (q, Shade(full, k, b));
-        });
-        Covers(p, line, from, to, sweep);
+        }
     }
+
+    /// Both sides of hanging hair meet at its edge.
+    static Vector3 Inside(Vector3 q, bool edge) => edge ? q : q with { X = q.X * 0.96f, Z = q.Z * 0.95f };
 
     static readonly float[] Over = [0, 1, 0.72f];
 
@@ -60,7 +74,7 @@ static class Barber
         if (!p.Coarse) p.Sheet(rows - round - 1, columns, (i, j) =>
         {
             var (q, _) = At(i + round, columns - j);
-            return (q with { X = q.X * 0.96f, Z = q.Z * 0.95f }, 0.45f);
+            return (Inside(q, j == 0 || j == columns), 0.45f);
         });
         Covers(p, _ => MathF.Max(1.07f, before + 0.03f), from, 360 - from);
 
@@ -150,7 +164,11 @@ static class Barber
         p.Ink = ink;
         if (p.Coarse)
         {
-            p.Loft(4, End.Open, End.Open, null, [new(path[0], fat, fat, 2, 0.7f), new(path[path.Length / 2], fat * 0.95f, fat * 0.95f, 2, 0.7f), new(path[^1], fat * 0.75f, fat * 0.75f, 2, 0.7f)]);
+            bool exact = p.Exact;
+            p.Exact = true;
+            p.Loft(4, End.Open, End.Open, null,
+                [new(path[0], fat * 0.8f, fat * 0.8f, 2, 0.7f), new(path[path.Length / 2], fat, fat, 2, 0.7f), new(path[^1], fat * 0.7f, fat * 0.7f, 2, 0.7f, band), new(path[^1] - Vector3.UnitY * fat * 0.6f, fat * 0.6f, fat * 0.6f, 2, 0.7f), new(path[^1] - Vector3.UnitY * fat * 1.4f, 0, 0, 2, 0.6f)]);
+            p.Exact = exact;
             return;
         }
         Vector3 At(float t)

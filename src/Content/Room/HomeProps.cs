@@ -68,6 +68,68 @@ static class HomeProps
         to.Glow(lantern + new Vector3(0, 0.1f, -0.09f), new(0.34f, 0, 0), new(0, 0.34f, 0), -Vector3.UnitZ, "FFC77A", 0.4f, 12);
     }
 
+    /// Baguettes and a cloth, for who comes early.
+    public static void BreadBasket(Layers to, float x)
+    {
+        to.OnFloor(x, Depth, 0.6f, 0.5f, 0.7f);
+        var g = to.Solid;
+        g.Color("C99A66").Lathe(new(x, 0, Depth), [0.16f, 0, 0.2f, 0.16f, 0.21f, 0.34f, 0.18f, 0.34f], 12);
+        g.Color("A87444").Lathe(new(x, 0.13f, Depth), [0.198f, 0, 0.204f, 0.04f], 12);
+        g.Color("FFF3DC").Lathe(new(x, 0.3f, Depth), [0.222f, -0.05f, 0.222f, 0.05f, 0.1f, 0.03f], 12);
+        for (int i = 0; i < 6; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f + 0.5f);
+            Vector3 foot = new(x + cos * 0.07f, 0.2f, Depth + sin * 0.07f), top = new(x + cos * 0.17f, 0.62f + i % 3 * 0.05f, Depth + sin * 0.13f);
+            g.Color(i % 2 == 0 ? "DD9146" : "E8A95C").Ball((foot + top) / 2, new(0.05f, Vector3.Distance(foot, top) / 2, 0.05f), 1, 0, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -cos * 0.24f));
+        }
+    }
+
+    /// Two painted jars, a big one for olives and a small one for their oil.
+    public static void Amphoras(Layers to, float x)
+    {
+        var g = to.Solid;
+        foreach (var (dx, size, paint, band) in ((float, float, string, string)[])[(-0.13f, 1, "D9825A", "FFF3DC"), (0.23f, 0.66f, "3F9C9A", "FFC83D")])
+        {
+            to.OnFloor(x + dx, Depth, 0.5f * size, 0.46f * size, 0.7f);
+            g.Color(paint).Lathe(new(x + dx, 0, Depth), [0.1f * size, 0, 0.19f * size, 0.2f * size, 0.21f * size, 0.36f * size, 0.16f * size, 0.52f * size, 0.09f * size, 0.6f * size, 0.13f * size, 0.66f * size, 0.1f * size, 0.66f * size], 14);
+            g.Color(band).Lathe(new(x + dx, 0, Depth), [0.207f * size, 0.29f * size, 0.214f * size, 0.36f * size, 0.195f * size, 0.42f * size], 14);
+        }
+    }
+
+    /// A low seat with striped cushions under the rug.
+    public static void Sofa(Layers to, float x)
+    {
+        to.OnFloor(x, Depth, 1, 0.6f, 0.7f);
+        var g = to.Solid;
+        g.Color("B97A48").Box(x, 0.1f, Depth, 0.84f, 0.16f, 0.38f, 0.012f);
+        g.Color("3F9C9A").Box(x, 0.24f, Depth, 0.84f, 0.14f, 0.4f, 0.04f);
+        g.Color("FFC83D").Box(x, 0.24f, Depth - 0.2f, 0.8f, 0.035f, 0.008f);
+        foreach (var (dx, paint, band) in ((float, string, string)[])[(-0.24f, "E4574A", "FFF3DC"), (0.02f, "FFC83D", "E4574A"), (0.27f, "F7A3B5", "FFF3DC")])
+        {
+            g.Color(paint).Box(new(x + dx, 0.43f, Depth + 0.09f), new(0.25f, 0.25f, 0.1f), 0.04f, Maths.Euler(12, 0, dx * 14));
+            Diamond(g, new(x + dx, 0.43f, Depth + 0.025f), 0.07f, 0.07f, band);
+        }
+    }
+
+    /// Paper lanterns on a string along the wall; each stretch ends where the next begins.
+    public static void Lights(Layers to, float x)
+    {
+        const float high = 2.27f, sag = 0.09f, z = -0.09f, wide = 0.9f;
+        string[] paints = ["FFD65C", "F0806C", "FFF3DC", "8FD0C0"];
+        var g = to.Solid;
+        for (int i = 0; i < 4; i++)
+        {
+            g.Color("8C5A3C").Tube(At(i / 4f), At((i + 1) / 4f), 0.005f, 3);
+            var lamp = At((i + 0.5f) / 4) - new Vector3(0, 0.055f, 0);
+            g.Glow = 0.85f;
+            g.Color(paints[i]).Ball(lamp, new(0.048f, 0.055f, 0.048f), 1);
+            g.Glow = 0;
+        }
+        to.Glow(new(x + wide / 2, high - 0.13f, z - 0.06f), new(0.56f, 0, 0), new(0, 0.2f, 0), -Vector3.UnitZ, "FFB860", 0.34f, 12);
+
+        Vector3 At(float t) => new(x + wide * t, high - sag * 4 * t * (1 - t), z);
+    }
+
     /// A woven rug on its rod.
     public static void Kilim(Layers to, float x)
     {

@@ -6,17 +6,18 @@ partial class ShopScene
     void BuildDecor()
     {
         var decor = market.Add(new ShopDecor());
-        (string Id, Action<Layers> Build)[] pieces =
+        (string Id, Vector3 At, Action<Layers> Build)[] pieces =
         [
-            ("window_flowers", to => { foreach (var (a, b) in ((float, float)[])[(FrontA + 0.12f, DoorA - 0.1f), (DoorB + 0.1f, FrontB - 0.12f)]) WindowBox(to.Solid, a, b); }),
-            ("string_lights", StringLights), ("flower_buckets", FlowerBuckets), ("rug", Kilim), ("hanging_plants", TrailingPots), ("bench", to => Bench(to, -4.9f, 0.55f)),
+            ("window_flowers", new((FrontA + FrontB) / 2, 0.75f, 0.24f), to => { foreach (var (a, b) in ((float, float)[])[(FrontA + 0.12f, DoorA - 0.1f), (DoorB + 0.1f, FrontB - 0.12f)]) WindowBox(to.Solid, a, b); }),
+            ("string_lights", new(2.8f, 2.5f, -0.28f), StringLights), ("flower_buckets", new(-4.13f, 0, 0.65f), FlowerBuckets), ("rug", new(0.9f, 0, -1.75f), Kilim),
+            ("hanging_plants", new(-1.6f, 1.8f, -0.12f), TrailingPots), ("bench", new(-4.9f, 0, 0.55f), to => Bench(to, -4.9f, 0.55f)),
         ];
-        foreach (var (id, build) in pieces)
+        foreach (var (id, at, build) in pieces)
         {
-            var root = new Node("Decor_" + id, market);
+            var root = new Node("Decor_" + id, market) { Position = at };        // where the camera looks for it, and where it grows from
             var layers = new Layers(catalog);
             build(layers);
-            layers.Bake(id, root, 100);
+            layers.Bake(id, new Node("Body", root) { LocalPosition = -at }, 100);
             root.Active = false;
             decor.Pieces.Add(new(id, root, catalog.Icon("decor_" + id)));
         }

@@ -4,7 +4,7 @@ namespace Pennyway.Content;
 partial class ShopScene
 {
     static readonly Vector3 catAt = new(0.7f, TillModel.Top + 0.003f, 0.31f);
-    static readonly Vector3 bowlAt = new(0.14f, 0, -0.76f);                // beside the pallet: cartons don't hide it, shoppers stand before it
+    static readonly Vector3 bowlAt = new(-0.1f, 0, -0.74f);                // between the pallet and where shoppers stand at the first shelf
     const float CatFaces = 204;                                           // degrees: the player, a little past them
 
     void BuildCat()

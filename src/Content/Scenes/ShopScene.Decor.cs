@@ -22,7 +22,7 @@ partial class ShopScene
         BuildClock(new(-4.7f, 1.98f, -0.002f), 0.21f);
         BuildSideWall();
         BuildEndWall();
-        BuildWreath();
+        BuildGift();
         BuildCells();
     }
 
@@ -69,48 +69,6 @@ partial class ShopScene
             make();
             g.At = Matrix4x4.Identity;
         }
-    }
-
-    /// The neighbours' flowers for the opening: a ring of daisies and carnations on its stand.
-    void BuildWreath()
-    {
-        var place = new Node("Opening", room) { Position = new(Left + 0.42f, 0, -1.95f), Rotation = Maths.Euler(0, -56, 0) };
-        var layers = new Layers(catalog);
-        var g = layers.Solid;
-        g.At = place.ToWorld;
-        Vector3 middle = new(0, 0.98f, 0);
-        g.Color("B97A48");
-        foreach (int side in (int[])[-1, 1]) g.Tube(new(side * 0.3f, 0, -0.12f), new(side * 0.05f, 1.35f, 0.05f), 0.018f, 5);
-        g.Tube(new(0, 0, 0.3f), new(0, 1.3f, 0.06f), 0.018f, 5);
-        for (int i = 0; i < 16; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 16);
-            var at = middle + new Vector3(cos * 0.31f, sin * 0.31f, -0.03f);
-            g.Color(i % 2 == 0 ? "4F9A5C" : "7DBB6C").Ball(at, new(0.1f, 0.1f, 0.06f), 1, 0.25f);
-            var bloom = middle + new Vector3(cos * (0.31f + i % 3 * 0.035f - 0.03f), sin * (0.31f + i % 3 * 0.035f - 0.03f), -0.085f);
-            Bloom(g, bloom, 0.078f, (i % 4) switch { 0 => "F0637A", 1 => "FFFDF7", 2 => "FFD65C", _ => "F7A3B5" }, i % 4 == 2 ? "E08A3C" : "FFC83D");
-        }
-        g.At = Matrix4x4.CreateRotationZ(0.32f) * Matrix4x4.CreateTranslation(middle) * place.ToWorld;
-        g.Color("E4574A").Box(0, 0, -0.135f, 0.84f, 0.18f, 0.008f);
-        g.Picture(0, 0, -0.1405f, 0.84f, 0.18f, sheet.Ribbon);
-        g.At = Matrix4x4.Identity;
-        layers.OnFloor(place.Position.X, place.Position.Z, 0.7f, 0.8f, 0.6f);
-        layers.Bake("Wreath", new("Wreath", place), 100);
-        place.Add(new FirstDays());
-        place.Add(new StreetSide { Indoors = true });
-    }
-
-    /// A flat flower of five petals that looks at -z.
-    static void Bloom(Geo g, Vector3 at, float size, string petal, string heart)
-    {
-        for (int i = 0; i < 5; i++)
-        {
-            float turn = i * MathF.Tau / 5 + at.X * 9;
-            g.Color(Color.Lerp(Paints.Get(petal), Color.Hex("C8506E"), i % 2 * 0.08f)).Poly(-Vector3.UnitZ, [at, Out(turn - 0.55f, 0.7f), Out(turn - 0.3f, 1), Out(turn + 0.3f, 1), Out(turn + 0.55f, 0.7f)]);
-        }
-        g.Color(heart).Ball(at, new(size * 0.3f, size * 0.3f, size * 0.2f), 1);
-
-        Vector3 Out(float angle, float part) => at + new Vector3(MathF.Cos(angle), MathF.Sin(angle), -0.25f) * (size * part);
     }
 
     /// Above everybody's head: what has always been here.
@@ -270,30 +228,52 @@ partial class ShopScene
                 Props.Frame(to, x + 0.27f, 1.83f, 0.36f, 0.36f, sheet.Tile, "3F9C9A", 2);
                 Props.Frame(to, x + 0.64f, 1.5f, 0.36f, 0.36f, sheet.Tile, "F0806C", -3);
             },
-            Pegs,
+            (to, x) =>
+            {
+                Pegs(to, x);
+                HomeProps.BreadBasket(to, x + 0.42f);
+                HomeProps.Lights(to, x);
+            },
             (to, x) =>
             {
                 Props.Frame(to, x + 0.45f, 1.68f, 0.62f, 0.56f, sheet.Tea, "E4574A", -1.5f);
                 HomeProps.Chest(to, x + 0.45f);
+                HomeProps.Lights(to, x);
             },
             (to, x) =>
             {
                 HangingPot(to, x + 0.45f, 1.75f, "FFC83D");
                 Bottles(to, x + 0.45f);
+                HomeProps.Lights(to, x);
             },
-            (to, x) => HomeProps.Kilim(to, x + 0.45f),
+            (to, x) =>
+            {
+                HomeProps.Kilim(to, x + 0.45f);
+                HomeProps.Sofa(to, x + 0.45f);
+                HomeProps.Lights(to, x);
+            },
             (to, x) =>
             {
                 Props.Frame(to, x + 0.45f, 1.68f, 0.62f, 0.56f, sheet.Posters[1], "F2B441", 1.5f);
                 HomeProps.Oranges(to, x + 0.45f);
+                HomeProps.Lights(to, x);
             },
-            (to, x) => HomeProps.Plates(to, x + 0.45f),
+            (to, x) =>
+            {
+                HomeProps.Plates(to, x + 0.45f);
+                HomeProps.Amphoras(to, x + 0.45f);
+                HomeProps.Lights(to, x);
+            },
             (to, x) =>
             {
                 Props.Bunting(to.Solid, x + 0.03f, x + 0.87f, 2.24f, 0.1f, -0.03f);
                 HomeProps.Jars(to, x + 0.45f);
             },
-            (to, x) => Props.Frame(to, x + 0.42f, 1.68f, 0.62f, 0.56f, sheet.Posters[7], "3F9C9A", -1.5f),
+            (to, x) =>
+            {
+                Props.Frame(to, x + 0.42f, 1.68f, 0.62f, 0.56f, sheet.Posters[7], "3F9C9A", -1.5f);
+                HomeProps.BreadBasket(to, x + 0.42f);
+            },
         ];
         for (int i = 0; i < cells.Length; i++)
         {

@@ -16,7 +16,7 @@ partial class ShopScene
         Crates(outside);
         LeafShade();
         foreach (var (at, yaw) in ((Vector3, float)[])[(new(1.7f, 0, 1.95f), 40), (new(2.25f, 0, 1.7f), -70), (new(-4.75f, 0, 1.75f), -110)]) Gull(near, at, yaw);
-        Bicycle(outside, -5.3f, 0.62f);
+        Bicycle(outside, -8.5f, 0.62f);
         Tree(outside, 4.15f, 1.55f);
         Alive("Crown", new(4.12f, 2.4f, 1.55f), new Sways { Degrees = new(0.7f, 0, 0.9f), Seconds = 6 }, tree => Crown(tree, 4.15f, 1.55f), near);
         Bench(outside, -6.9f, 0.5f);
@@ -50,50 +50,37 @@ partial class ShopScene
         }
     }
 
-    /// The tree's shade while the sun shines: a few leafy twigs on boards and pavement, with sun between them.
+    /// The tree's shade while the sun shines: loose heaps of soft little leaves on boards and pavement, with sun between them.
     void LeafShade()
     {
-        foreach (var (x, y, angle, length) in ((float, float, float, float)[])[(4.1f, 2.1f, 196, 1.5f), (2.55f, 2.16f, 205, 1.05f), (4.15f, 1.15f, 168, 1.15f)])
-            Twig(new(x, y, 0.1345f), Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ, angle, length, new(0, 0, 1.6f));
-        foreach (var (x, z, angle, length) in ((float, float, float, float)[])[(4, 1.5f, 186, 1.75f), (3.9f, 1.25f, 158, 1.45f), (4, 1.75f, 170, 1.35f)])
-            Twig(new(x, 0.006f, z), Vector3.UnitX, -Vector3.UnitZ, Vector3.UnitY, angle, length, new(0, 1.6f, 0));
+        foreach (var (x, y, wide, high, leaves) in ((float, float, float, float, int)[])[(3.75f, 2.0f, 0.62f, 0.34f, 24), (2.75f, 2.15f, 0.4f, 0.16f, 11), (3.95f, 1.2f, 0.4f, 0.24f, 10)])
+            Heap(new(x, y, 0.1345f), new(wide, 0, 0), new(0, high, 0), Vector3.UnitZ, leaves, new(0, 0, 1.1f));
+        foreach (var (x, z, wide, deep, leaves) in ((float, float, float, float, int)[])[(3.5f, 1.55f, 0.8f, 0.34f, 26), (2.45f, 1.75f, 0.45f, 0.2f, 11)])
+            Heap(new(x, 0.006f, z), new(wide, 0, 0), new(0, 0, -deep), Vector3.UnitY, leaves, new(0, 1.1f, 0));
     }
 
-    /// Shade of one bough with its leaves in pairs, drawn on the plane of `u` and `v`; it swings about its foot.
-    void Twig(Vector3 foot, Vector3 u, Vector3 v, Vector3 facing, float angle, float length, Vector3 swing)
+    /// Leaves over one another, densest in the middle; all of them stir together.
+    void Heap(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, int leaves, Vector3 swing)
     {
-        const int pairs = 5;
         var to = new Layers(catalog);
-        Color white = new(1, 1, 1), dark = Color.Lerp(white, Color.Hex("A08FB0"), 0.38f);
-        var way = Way(angle);
-        for (int i = 0; i < pairs; i++)
+        Color white = new(1, 1, 1), dark = Color.Lerp(white, Color.Hex("A08FB0"), 0.45f);
+        Vector3 right = Vector3.Normalize(u), up = Vector3.Normalize(v);
+        Span<Vector3> rim = stackalloc Vector3[6];
+        for (int i = 0; i < leaves; i++)
         {
-            float along = (i + 1.3f) / (pairs + 0.6f), size = 0.3f - 0.1f * along;
-            var joint = foot + way * (along * length) + Way(angle - 90) * (MathF.Sin(along * 2.4f) * 0.12f * length);
-            foreach (int side in (int[])[-1, 1]) Leaf(joint, Way(angle + side * (48 + 12 * Geo.Hash(i, side))), size * (0.85f + 0.3f * Geo.Hash(i, side + 5)));
-            if (i == pairs - 1) Leaf(joint, way, size);
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            float reach = MathF.Sqrt((i + 0.5f) / leaves), turn = Geo.Hash(i, leaves) * MathF.PI, size = 0.1f + 0.05f * Geo.Hash(i, 3);
+            var at = middle + u * (cos * reach) + v * (sin * reach);
+            var along = (right * MathF.Cos(turn) + up * MathF.Sin(turn)) * size;
+            var across = (up * MathF.Cos(turn) - right * MathF.Sin(turn)) * (size * 0.5f);
+            for (int k = 0; k < 6; k++) rim[k] = at + along * MathF.Cos(k * MathF.Tau / 6) + across * (MathF.Sin(k * MathF.Tau / 6) * 1.1f);
+            for (int k = 0; k < 6; k++) to.Shade.Shaded(facing, [at, rim[k], rim[(k + 1) % 6]], [dark, white, white]);
         }
-        var node = new Node("LeafShade", street.Child(Names.NearSide)!) { Position = foot };
+        var node = new Node("LeafShade", street.Child(Names.NearSide)!) { Position = middle };
         var mesh = to.Shade.BuildMesh("LeafShade", node.ToLocal, out var materials);
         node.Add(new MeshRenderer { Mesh = mesh, Materials = materials });
         node.Add(new Sways { Degrees = swing, Seconds = 5.5f });
         node.Add(new ShinesBy { Source = ShinesBy.Kind.Sun, From = 0.1f });
-
-        Vector3 Way(float degrees) => u * MathF.Cos(degrees * MathF.PI / 180) + v * MathF.Sin(degrees * MathF.PI / 180);
-
-        void Leaf(Vector3 root, Vector3 along, float size)
-        {
-            var across = Vector3.Cross(along, facing) * size;
-            along *= size;
-            foreach (int side in (int[])[-1, 1])
-            {
-                Vector3 low = root + along * 0.3f, high = root + along * 0.65f, tip = root + along, a = across * (side * 0.16f), b = across * (side * 0.13f);
-                to.Shade.Shaded(facing, [root, low + a, high + b, tip], [dark, dark, dark, dark]);
-                to.Shade.Shaded(facing, [root, low + a, low + a * 1.7f], [dark, dark, white]);
-                to.Shade.Shaded(facing, [low + a, high + b, high + b * 1.8f, low + a * 1.7f], [dark, dark, white, white]);
-                to.Shade.Shaded(facing, [high + b, tip, high + b * 1.8f], [dark, dark, white]);
-            }
-        }
     }
 
     void Gull(Node near, Vector3 at, float yaw)
@@ -112,8 +99,15 @@ partial class ShopScene
             Geo.Shared(name, wing, g =>
             {
                 g.Skin = toon;
-                g.Color("AEB8C6").Box(new(side * 0.12f, 0, 0.01f), new(0.24f, 0.014f, 0.12f), 0.006f);
-                g.Color("4A4250").Box(new(side * 0.27f, 0, 0.03f), new(0.08f, 0.012f, 0.08f), 0.005f);
+                Feathers("C3CBD6", [(0, -0.05f), (0.12f, -0.085f), (0.12f, 0.045f), (0, 0.075f)]);
+                Feathers("AEB8C6", [(0.12f, -0.085f), (0.22f, -0.055f), (0.215f, 0.045f), (0.12f, 0.045f)]);
+                Feathers("4A4250", [(0.22f, -0.055f), (0.31f, 0.04f), (0.215f, 0.045f)]);
+
+                void Feathers(string paint, (float X, float Z)[] rim)
+                {
+                    g.Color(paint);
+                    foreach (int up in (int[])[-1, 1]) g.Poly(Vector3.UnitY * up, [.. rim.Select(at => new Vector3(side * at.X, up * 0.004f, at.Z))]);
+                }
             });
             return wing;
         }

@@ -23,19 +23,25 @@ partial class ShopScene
         walls.Color(Cream).Poly(Vector3.UnitX, [new(Left, 0, Front), new(Left, 3.62f, Front), new(Left, 3.62f, 0), new(Left, 0, 0)], [SideLight, SideLight, SideLight, SideLight]);
         walls.Bake("Walls", room);
 
-        var bands = new Geo();
-        StreetWall.Wainscot(bands, toon, Left, FrontA);
-        StreetWall.Wainscot(bands, toon, FrontB, Right);
+        var bands = new Geo { Skin = toon };
         bands.Color(Mint).Poly(Vector3.UnitX, [new(Left + 0.018f, 0, Front), new(Left + 0.018f, 1, Front), new(Left + 0.018f, 1, 0), new(Left + 0.018f, 0, 0)], [SideLight, SideLight, SideLight, SideLight]);
         bands.Color(Coral).Box(Left + 0.013f, 1.02f, Front / 2, 0.026f, 0.06f, -Front, 0.008f);
         bands.Box(Left + 0.012f, 0.06f, Front / 2, 0.024f, 0.12f, -Front, 0.008f);
+        var turn = Matrix4x4.CreateRotationY(-MathF.PI / 2);
+        bands.At = turn * Matrix4x4.CreateTranslation(Left, 0, 0);
+        StreetWall.Border(bands, toon, Front, 0, Vector3.TransformNormal(SideLight, Matrix4x4.Transpose(turn)));
+        bands.At = Matrix4x4.Identity;
+        var wainscot = bands.Bake("Wainscot", room);
+        StreetWall.Wainscot(bands, toon, Left, FrontA);
+        StreetWall.Wainscot(bands, toon, FrontB, Right);
+        bands.Bake("FrontWainscot", wainscot).Add(new StreetSide { Indoors = true });
 
         var floor = new Geo();
         ShopStyle.FirstRoomFloor(floor, toon, 0);
         floor.Color(Cream);
         for (int i = -2; i <= 2; i++) floor.Box(new(ShopDoor.DoorX + i * 0.24f, 0.019f, -0.55f), new(0.09f, 0.004f, 0.5f), toon);
 
-        room.Add(new ShopStyle { BuiltFloors = [floor.Bake("Floor", room)], BuiltWalls = [new("PlainWalls", room)], BuiltLowers = [bands.Bake("Wainscot", room)] });
+        room.Add(new ShopStyle { BuiltFloors = [floor.Bake("Floor", room)], BuiltWalls = [new("PlainWalls", room)], BuiltLowers = [wainscot] });
         PaintDepth();
         BuildStage();
     }
@@ -86,8 +92,8 @@ partial class ShopScene
             Apart(lamp, $"Lamp{number}", x, 2.4f);
 
             var glow = new Layers(catalog);
-            glow.Glow(new(x, 2.42f, -1.72f), new(1.05f, 0, 0), new(0, 0.85f, 0), -Vector3.UnitZ, "FFC06A", 0.34f);
-            glow.Glow(new(x, 2.12f, -0.032f), new(0.95f, 0, 0), new(0, 0.78f, 0), -Vector3.UnitZ, "FFCB7E", 0.34f);
+            glow.Glow(new(x, 2.42f, -1.72f), new(1.05f, 0, 0), new(0, 0.85f, 0), -Vector3.UnitZ, "FFB052", 0.27f, 10);
+            glow.Glow(new(x, 2.12f, -0.032f), new(0.95f, 0, 0), new(0, 0.78f, 0), -Vector3.UnitZ, "FFBE68", 0.17f, 10);
             Apart(glow.Lamp, $"{Names.LampGlow}{number}", x, 2.4f, shines: true);
             glow.Glow(new(x, 0.014f, -1.5f), new(1.2f, 0, 0), new(0, 0, 0.9f), Vector3.UnitY, "FFD794", 0.32f);
             Apart(glow.Lamp, $"{Names.LampPool}{number}", x, 0, shines: true);
@@ -102,7 +108,7 @@ partial class ShopScene
         var node = new Node(name, room) { Position = new(x, y, -1.5f) };
         var mesh = geo.BuildMesh(name, node.ToLocal, out var materials);
         node.Add(new MeshRenderer { Mesh = mesh, Materials = materials });
-        if (shines) node.Add(new ShinesBy());
+        if (shines) node.Add(new ShinesBy { From = 0.19f });               // the day begins without them
     }
 
     const float SunReach = 1.35f, SunLean = 0.45f;                        // how far light falls into the room, and to the side, for each metre of height and depth

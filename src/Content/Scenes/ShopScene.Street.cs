@@ -103,6 +103,7 @@ partial class ShopScene
         g.Color("E9C9A0");
         for (float x = Left; x < Longest; x += 12) g.Poly(Vector3.UnitZ, [new(x, 0, Front), new(x + 12, 0, Front), new(x + 12, 3.4f, Front), new(x, 3.4f, Front)]);
         FarShelves(g);
+        Island(g);
         g.Bake("FarSide", near);
 
         var upper = new Node(Names.UpperStorey, street);
@@ -185,6 +186,26 @@ partial class ShopScene
     {
         const float wide = 3, low = 0.3f, high = 2.3f;
         for (float x = -6; x < 12; x += wide) g.Picture(x + wide / 2, (low + high) / 2, Front + 0.03f, wide, high - low, sheet.Wares, true);
+    }
+
+    /// A long table of goods behind the door: whoever stands in the street sees a shop, however little of it is there yet.
+    void Island(Geo g)
+    {
+        const float a = -3.15f, b = -0.5f, z = -2.3f, top = 0.86f, middle = (a + b) / 2;
+        g.Color("6DB89A").Box(middle, top / 2, z, b - a, top, 0.5f);
+        g.Color("D9A066").Box(middle, top, z, b - a + 0.1f, 0.05f, 0.62f);
+        var uv = sheet.Wares.Uv;
+        var rows = sheet.Wares with { Uv = uv with { Height = uv.Height / 2 } };
+        g.Picture(middle, 0.43f, z + 0.256f, b - a - 0.08f, 0.76f, rows, true);
+        foreach (var (x, one, two) in ((float, string, string)[])[(-2.8f, "F79646", "FFB052"), (-2.2f, "E4473A", "F0705A"), (-1.6f, "FFD23F", "FFE27A"), (-0.95f, "8CC653", "B5DB66")])
+        {
+            g.Color("B97A48").Box(x, top + 0.06f, z, 0.5f, 0.08f, 0.44f);
+            for (int i = 0; i < 10; i++)
+            {
+                bool upper = i >= 8;
+                g.Color(i % 3 == 1 ? two : one).Ball(new(x + (upper ? i - 8.5f : i % 4 - 1.5f) * 0.115f, top + (upper ? 0.21f : 0.125f), z + (upper ? 0.05f : i / 4 * 0.15f)), new Vector3(0.066f), 0);
+            }
+        }
     }
 
     /// What the room sees of its own front through the glass: flower boxes, awning, lanterns, the name board.

@@ -50,6 +50,9 @@ public class Font : Thing
     /// Where bold letters take their shapes from; without one the face's own are drawn stronger.
     public Font? Heavy { get; set { field = value; if (value != null) value.IsHeavy = true; } }
 
+    /// Letters that the face draws more clearly under another code.
+    public Dictionary<int, int> Clearer { get; init; } = [];
+
     internal bool IsHeavy { get; private set; }
 
     /// Height of a capital letter, in ems.
@@ -100,7 +103,7 @@ public class Font : Thing
         if (hand != null) return Draw(hand(code));
         if (ruler == null) return Cut.Missing;
 
-        ReadOnlySpan<ushort> glyph = [ruler.GetGlyph(code)];
+        ReadOnlySpan<ushort> glyph = [ruler.GetGlyph(Clearer.GetValueOrDefault(code, code))];
         if (glyph[0] == 0) return Cut.Missing;
 
         Span<float> width = stackalloc float[1];

@@ -82,6 +82,7 @@ partial class ShopStyle
         if (b - a < 0.001f || y1 - y0 < 0.001f || d1 - d0 < 0.0001f) return;
         var size = Vector3.Abs(face.Along) * (b - a) + new Vector3(0, y1 - y0, 0) + Vector3.Abs(face.Inward) * (d1 - d0);
         geo.Box(face.At((a + b) / 2, (y0 + y1) / 2, (d0 + d1) / 2), size, surface, bevel);
+        if (face.Light != face.Inward) FlatRect(geo, surface, face, a, b, y0, y1, d1 + 0.0004f, a, b);
     }
 
     /// One flat rectangle, cut to the stretch from `lo` to `hi`.
@@ -89,13 +90,14 @@ partial class ShopStyle
     {
         (a, b) = (Max(a, lo), Min(b, hi));
         if (y1 - y0 < 0.001f || b - a < 0.001f) return;
-        geo.Poly([face.At(a, y0, d), face.At(b, y0, d), face.At(b, y1, d), face.At(a, y1, d)], surface, face.Inward);
+        geo.Poly([face.At(a, y0, d), face.At(b, y0, d), face.At(b, y1, d), face.At(a, y1, d)], surface, face.Inward, [face.Light, face.Light, face.Light, face.Light]);
     }
 
     public static void WallFlat(Geo geo, Surface surface, WallFace face, float d)
     {
-        Span<Vector3> points = stackalloc Vector3[polyA.Count];
+        Span<Vector3> points = stackalloc Vector3[polyA.Count], light = stackalloc Vector3[polyA.Count];
+        light.Fill(face.Light);
         for (int i = 0; i < points.Length; i++) points[i] = face.At(polyA[i].X, polyA[i].Y, d);
-        geo.Poly(points, surface, face.Inward);
+        geo.Poly(points, surface, face.Inward, light);
     }
 }

@@ -84,7 +84,7 @@ public static partial class StreetWall
         g.Skin = toon;
         g.Color(new Color(0.4f, 0.36f, 0.4f)).Tube(new(x, 2.62f, -1.5f), new(x, 3.44f, -1.5f), 0.008f, 6);
         g.Glow = 0.5f;
-        g.Color(new Color(0.98f, 0.80f, 0.56f)).Lathe(new(x, 2.4f, -1.5f), [0.2f, 0, 0.17f, 0.06f, 0.06f, 0.235f, 0, 0.24f], 16);
+        g.Color(new Color(0.99f, 0.76f, 0.52f)).Lathe(new(x, 2.4f, -1.5f), [0.2f, 0, 0.17f, 0.06f, 0.06f, 0.235f, 0, 0.24f], 16);
         g.Glow = 1.2f;
         g.Color(new Color(1, 0.97f, 0.88f)).Lathe(new(x, 2.41f, -1.5f), [0, 0, 0.18f, 0], 16);
         g.Glow = 0;
@@ -101,5 +101,24 @@ public static partial class StreetWall
             g.Poly([new(x - 0.009f, 0.09f, -0.023f), new(x + 0.009f, 0.09f, -0.023f), new(x + 0.009f, 0.95f, -0.023f), new(x - 0.009f, 0.95f, -0.023f)], toon, -Vector3.UnitZ);
         g.Color(Coral).Box(middle, 1.02f, -0.013f, width + Lap, 0.06f, 0.026f, 0.008f);
         g.Box(middle, 0.06f, -0.012f, width + Lap, 0.12f, 0.024f, 0.008f);
+        Border(g, toon, a, b);
+    }
+
+    /// A painted row of eight-pointed stars over the rail. `lit`: where its light comes from, if not from where it looks.
+    public static void Border(Geo g, Surface toon, float a, float b, Vector3? lit = null)
+    {
+        const float low = 1.055f, high = 1.195f, middle = (low + high) / 2, every = 0.27f, star = 0.047f, slanted = star * 1.414f;
+        g.Skin = toon;
+        var side = lit ?? -Vector3.UnitZ;
+        Vector3[] light = [side, side, side, side];
+        g.Color(new Color(0.99f, 0.82f, 0.55f)).Poly(-Vector3.UnitZ, [new(a, low, -0.004f), new(b, low, -0.004f), new(b, high, -0.004f), new(a, high, -0.004f)], light);
+        g.Color(Teal).Poly(-Vector3.UnitZ, [new(a, high, -0.005f), new(b, high, -0.005f), new(b, high + 0.016f, -0.005f), new(a, high + 0.016f, -0.005f)], light);
+        for (int i = (int)Ceiling(a / every); i * every < b; i++)
+        {
+            float x = i * every;
+            g.Color((i & 1) == 0 ? Coral : Teal);
+            g.Poly(-Vector3.UnitZ, [new(x - star, middle - star, -0.006f), new(x + star, middle - star, -0.006f), new(x + star, middle + star, -0.006f), new(x - star, middle + star, -0.006f)], light);
+            g.Poly(-Vector3.UnitZ, [new(x - slanted, middle, -0.007f), new(x, middle - slanted, -0.007f), new(x + slanted, middle, -0.007f), new(x, middle + slanted, -0.007f)], light);
+        }
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class MarketCat : Component
     float nextMood, nextOuting, noticeUntil = -1, pettedUntil;
     Vector3 home, noticeAt;
     Quaternion homeRotation;
-    bool away, onFloor;
+    bool away, onFloor, ducked;
 
     /// Walks and meals are allowed.
     public bool CanRoam { get; set; }
@@ -51,6 +51,16 @@ public sealed partial class MarketCat : Component
         if (!Purr.Alive) return;
         (Purr.Clip, Purr.Loop, Purr.Volume) = (sounds?.PurrClip, true, 0);
         Purr.Play();
+    }
+
+    /// On the counter she would sit right before the lens of a close-up: she slips away for as long as it lasts.
+    public void Duck(bool down)
+    {
+        down &= !away;
+        if (down == ducked) return;
+        ducked = down;
+        Node.StopTweens();
+        Node.ScaleTo(down ? 0.001f : 1, down ? 0.15f : 0.3f).Ease(down ? Ease.InCubic : Ease.OutBack).Real().With(this);
     }
 
     public void SetPlaces(StoreGrid? grid) => this.grid = grid;

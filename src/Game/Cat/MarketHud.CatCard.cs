@@ -124,6 +124,6 @@ partial class MarketHud
         List<Image> images = [];
         root.Gather(images);
         foreach (var image in images) if (image.Sprite is { } sprite && faces.Contains(sprite)) image.Sprite = now;
-        if (coachName.Alive) coachName.Text = Tr.Get("Ruvev");
+        NameCoach();
     }
 }

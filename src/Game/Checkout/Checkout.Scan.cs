@@ -7,6 +7,7 @@ partial class Checkout
     const int ShownRun = 3, ComboRun = 5;                                 // scans in a row
     const int WeighedFrom = 5;                                            // player's level from which fresh goods are weighed
     const float InBag = 0.72f;                                            // scale of goods in the bag
+    const float BagTilt = 4, BagPaper = 0.01f;                            // degrees; metres
 
     static readonly string[] praises = ["Harika!", "Süper!", "Muhteşem!"];
     static readonly Color PriceInk = new(0.93f, 0.48f, 0.42f), ScanGlow = new(1, 0.25f, 0.25f, 0.75f);
@@ -202,11 +203,19 @@ partial class Checkout
     void IntoBag(Node? item, ProductDefinition product, int pile)
     {
         if (!item.Alive || !paperBag.Alive) return;
-        var up = Up(product) * InBag;
-        var place = new Vector3(TillProps.BagSize.X * (pile % 3 - 1) * 0.28f, pile / 6 * 0.045f + 0.012f, (pile / 3 % 2 - 0.5f) * TillProps.BagSize.Z * 0.42f) + up;
-        var turn = Maths.Euler(0, product.Yaw + Dice.Free.Range(-15f, 15f), Dice.Free.Range(-8f, 8f));
+        var yaw = product.Yaw + Dice.Free.Range(-12f, 12f);
+        var turn = Maths.Euler(0, yaw, Dice.Free.Range(-BagTilt, BagTilt));
+        var (sin, cos) = MathF.SinCos(yaw * MathF.PI / 180);
+        (sin, cos) = (MathF.Abs(sin), MathF.Abs(cos));
+        var size = product.Size * (InBag / 2);
+        var lean = 2 * size.Y * MathF.Sin(BagTilt * MathF.PI / 180);
+        Vector2 reach = new(cos * size.X + sin * size.Z + lean, sin * size.X + cos * size.Z + lean), room = new(TillProps.BagSize.X / 2 - BagPaper, TillProps.BagSize.Z / 2 - BagPaper);
+        var small = MathF.Min(1, MathF.Min(room.X / reach.X, room.Y / reach.Y));              // nothing pokes through the paper
+        var free = Vector2.Max(room - reach * small, default);
+        var spot = Vector2.Clamp(new(TillProps.BagSize.X * (pile % 3 - 1) * 0.28f, (pile / 3 % 2 - 0.5f) * TillProps.BagSize.Z * 0.42f), -free, free);
+        var place = new Vector3(spot.X, pile / 6 * 0.045f + 0.012f + size.Y * small, spot.Y) - Vector3.Transform(product.Center * (InBag * small), turn);
         var into = paperBag;
-        Hop(item, into, new(product.Scale * InBag), place, turn, 0.3f, 0.15f).OnDone(() =>
+        Hop(item, into, new(product.Scale * InBag * small), place, turn, 0.3f, 0.15f).OnDone(() =>
         {
             if (!into.Alive) return;
             if (into == paperBag) Juice.Squash(into, 0.07f, 0.18f);       // not on its way to the shopper, or it would be there at once

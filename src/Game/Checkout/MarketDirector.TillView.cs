@@ -34,6 +34,7 @@ partial class MarketDirector
     void TillView()
     {
         var (position, rotation) = Till.StepPose ?? Till.ViewPose(TillHeight);
+        if (Cat.Alive) Cat.Duck(Till == MainTill && Till.PayStep is PayStep.Swipe or PayStep.Keypad);
         Camera.Focus(position, rotation, Checkout.LensFov);
     }
 

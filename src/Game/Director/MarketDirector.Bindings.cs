@@ -54,7 +54,7 @@ partial class MarketDirector
         if (!shopper.Paid) return;
         servedToday++;
         Report(MissionKeys.Serve);
-        Hud.SetGoal(servedToday, dayGoal);
+        Hud.SetGoal(DayServedNow, dayGoal);
         CounterServed();
     }
 

@@ -83,7 +83,11 @@ partial class MarketDirector
             NudgeSign();
         }
         else if (!closing) Trade();
-        else if (!afterHours && Customers.Present == 0 && !ThiefHere()) EnterAfterHours(resumed: false);
+        else if (!afterHours)
+        {
+            Customers.SeeOff();
+            if (Customers.Present == 0 && !ThiefHere()) EnterAfterHours(resumed: false);
+        }
     }
 
     void Trade()

@@ -33,6 +33,7 @@ partial class MarketDirector
     public void OnPaid(Checkout? at, Customer? customer, int earned)
     {
         DiaryPaid(customer);
+        Hud.SetGoal(DayServedNow, dayGoal);
         TakeFromBasket(customer);
         if (at.Alive && customer.Alive) CashierSmiles(at, customer);
         if (!customer.Alive || customer.Regular is not { } regular) return;

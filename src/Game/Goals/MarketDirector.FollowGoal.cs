@@ -6,6 +6,7 @@ partial class MarketDirector
     const float FloorRide = 0.9f, HandFor = 10;                           // seconds
     const int NamedWaiting = 3;
 
+    readonly List<string> guideLines = [];                                // that are pointless once the unit stands
     FixtureDefinition? guideUnit;                                         // being led to its place
     float guideUntil;
     int guideCount;
@@ -45,18 +46,24 @@ partial class MarketDirector
             return;
         }
         EnterBuild();
-        Hud.Toast(CanAfford(goal.Cost) ? Tr.F("{0} kartını duvara sürükle", unit.DisplayName) : Tr.F("{0} için {1} gerekiyor", unit.DisplayName, Money.Whole(goal.Cost)));
+        GuideSay(CanAfford(goal.Cost) ? Tr.F("{0} kartını duvara sürükle", unit.DisplayName) : Tr.F("{0} için {1} gerekiyor", unit.DisplayName, Money.Whole(goal.Cost)));
         if (goal.Id.StartsWith("unit_", StringComparison.Ordinal)) TellWaiting(MarketGoals.WaitingProducts(this, unit.Storage));
         if (FreeSpot(unit) is { } spot) Camera.Roam(spot.X);
         Hud.ReachUnitCard(unit);
         (guideUnit, guideUntil, guideCount) = (unit, Time.Real + HandFor, Grid.Units.Count);
     }
 
+    void GuideSay(string line)
+    {
+        guideLines.Add(line);
+        Hud.Toast(line);
+    }
+
     void TellWaiting(List<ProductDefinition> goods)
     {
         if (goods.Count == 0) return;
         var names = string.Join(", ", goods.Take(NamedWaiting).Select(good => good.DisplayName));
-        Hud.Toast(Tr.F("Raf bekliyor: {0}", goods.Count > NamedWaiting ? $"{names} +{goods.Count - NamedWaiting}" : names));
+        GuideSay(Tr.F("Raf bekliyor: {0}", goods.Count > NamedWaiting ? $"{names} +{goods.Count - NamedWaiting}" : names));
     }
 
     void FollowFloor(int floor)
@@ -76,6 +83,8 @@ partial class MarketDirector
         if (Time.Real > guideUntil && !carrying || mode != MarketMode.Build || Hud.ModalOpen || Grid.Units.Count > guideCount || Guided)
         {
             guideUnit = null;
+            foreach (var line in guideLines) Hud.Unsay(line);
+            guideLines.Clear();
             Hud.Point(null);
             return;
         }

@@ -9,12 +9,15 @@ partial class MarketDirector
     const int CoachedMornings = 5;
     const float MorningHintRest = 30;                                     // seconds
 
+    /// Whoever found the card without being told needs no telling.
+    public const string LicencesTold = "licenses", NotebookTold = "notebook";
+
     /// Told once in a shop's life, the first that is due. `After` is the day's time in seconds.
     static readonly (string Key, string Button, string Text, float After, Func<MarketDirector, bool> When)[] FirstHints =
     [
         ("floorarrows", "FloorUp", "Kat değiştirmek için sağdaki oklara dokun", 0, shop => shop.Camera.Raised && (shop.OpenFloors > 1 || shop.FloorAllowed(1))),
-        ("licenses", "Order", "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak", 0, shop => shop.State.Day > 1),
-        ("notebook", "Notebook", "Defter: albüm ve müdavimler burada", 40, shop => shop.State.Day > 1)
+        (LicencesTold, "Order", "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak", 0, shop => shop.State.Day > 1),
+        (NotebookTold, "Notebook", "Defter: albüm ve müdavimler burada", 40, shop => shop.State.Day > 1)
     ];
 
     readonly Dictionary<string, float> hintAgain = [];                    // real time from which a hint may come again

@@ -7,7 +7,7 @@ partial class MenuDressing
     const float LogoPop = 0.5f, LogoDelay = 0.15f;                        // seconds
 
     static readonly Color LogoShade = new(0.24f, 0.18f, 0.22f, 0.25f), LogoBadge = new(0.373f, 0.722f, 0.612f);
-    static readonly Color LogoOutline = Color.Hex("#4A3A44"), TaglineInk = new(0.243f, 0.435f, 0.376f), AvatarShade = new(0.24f, 0.16f, 0.22f, 0.3f);
+    static readonly Color LogoOutline = Color.Hex("#4A3A44"), TaglineInk = new(0.06f, 0.25f, 0.2f), AvatarShade = new(0.24f, 0.16f, 0.22f, 0.3f);
     static readonly Vector2 Foot = new(0.5f, 0);
 
     RectNode? logo;
@@ -32,6 +32,7 @@ partial class MenuDressing
         UIBuild.Stretch(title.Rect, 10, 10, 50, 16);
         UIKit.Outline(title, LogoOutline, 0.22f);
         var tagline = UIBuild.Text("Tagline", badge.Node, Tr.Get("mahallenin en tatlı marketi"), 40, TaglineInk);
+        tagline.Bold = true;
         UIBuild.Anchor(tagline.Rect, Foot, new(0, 16), new(640, 46));
         if (Assets.Get<Sprite>("UI/logo_avatar") is not { } avatar) return sign;
 

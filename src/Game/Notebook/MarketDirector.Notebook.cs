@@ -11,6 +11,7 @@ partial class MarketDirector
     {
         if (Hud.ModalOpen) return;
         Sounds.Click();
+        Once(NotebookTold);
         albumNews = 0;
         RefreshNotebook();
         Hud.ShowNotebook(Regulars.Unread > 0 ? 1 : 0);

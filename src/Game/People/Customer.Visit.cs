@@ -13,6 +13,9 @@ partial class Customer
     /// The shopper's departure has been told.
     public bool ExitedShop => exitRaised;
 
+    /// Counted as gone while still walking off.
+    public bool SeenOff { get; set; }
+
     void StartLife()
     {
         begunAt = netMarkAt = Time.Now;

@@ -140,11 +140,24 @@ public sealed partial class CustomerDirector : Component
     /// Found the shop closed: no longer counts, but still has to walk off.
     public void TurnedAway(Customer shopper) => present.Remove(shopper);
 
+    /// After closing, whoever is out of the door has left: nobody waits until they are round the corner.
+    public void SeeOff()
+    {
+        for (int i = present.Count - 1; i >= 0; i--)
+        {
+            var shopper = present[i];
+            if (!shopper.Alive || !shopper.ExitedShop) continue;
+            present.RemoveAt(i);
+            shopper.SeenOff = true;
+            Left?.Invoke(shopper);
+        }
+    }
+
     public void Gone(Customer shopper)
     {
         present.Remove(shopper);
         shopper.ExitNow();
-        Left?.Invoke(shopper);
+        if (!shopper.SeenOff) Left?.Invoke(shopper);
         Release(shopper);
     }
 

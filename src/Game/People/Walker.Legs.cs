@@ -21,7 +21,7 @@ partial class Walker
 
     public bool StepTurning => stepTurning;
     public float AnimatorSpeed => animator.Alive ? animator.Speed : 1;
-    public float LegSpeed => playing == WalkState && animator.Alive ? animator.Speed * WalkStride : 0;
+    public float LegSpeed => playing == WalkState && animator.Alive ? animator.Speed * Cover : 0;
 
     /// Legs that stop and start again at once look wrong: both are counted.
     public int WalkStarts { get; set; }
@@ -67,7 +67,7 @@ partial class Walker
         }
         walkEndedAt = -10;
         Animate(WalkState);
-        Legs(MathF.Max(LegsFloor, gaitSpeed / WalkStride));
+        Legs(MathF.Max(LegsFloor, gaitSpeed / Cover));
     }
 
     void Settle()

@@ -161,7 +161,7 @@ partial class Walker
         var next = Node.Position + move * MathF.Min(distance, delta * gaitSpeed);
         KeepOffCarts(ref next);
         Node.Position = next;
-        Legs(stepTurning ? StepTurnLegs : MathF.Max(LegsFloor, gaitSpeed / WalkStride));
+        Legs(stepTurning ? StepTurnLegs : MathF.Max(LegsFloor, gaitSpeed / Cover));
     }
 
     partial void KeepOffCarts(ref Vector3 next);

@@ -113,10 +113,25 @@ partial class Walker
     {
         if (aside == default && shownAside == default) return;
         shownAside = aside;
-        if (!stature.Alive) (stature, shadow) = (Node.Child(Garment.Stature), Node.Child("Shadow"));
+        FindStature();
         var local = Vector3.Transform(aside, Quaternion.Inverse(Node.Rotation));
         if (stature.Alive) stature.LocalPosition = stature.LocalPosition with { X = local.X, Z = local.Z };
         if (shadow.Alive) shadow.LocalPosition = shadow.LocalPosition with { X = local.X, Z = local.Z };
+    }
+
+    /// Metres a second that the feet of this body cover: a big build takes big steps.
+    float Cover
+    {
+        get
+        {
+            FindStature();
+            return stature.Alive ? WalkStride * stature.Scale.Z : WalkStride;
+        }
+    }
+
+    void FindStature()
+    {
+        if (!stature.Alive) (stature, shadow) = (Node.Child(Garment.Stature), Node.Child("Shadow"));
     }
 
     void ForgetWeight()

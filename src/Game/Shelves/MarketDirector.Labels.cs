@@ -12,7 +12,7 @@ partial class MarketDirector
     /// Staff keep their hands off for a while; the staff room listens.
     public Action<Section, ProductDefinition, float>? SectionEmptied { get; set; }
 
-    void Once(string seen)
+    public void Once(string seen)
     {
         if (State.Data.seen.Contains(seen)) return;
         State.Data.seen.Add(seen);

@@ -73,7 +73,7 @@ public sealed class Doorkeeper : Walker
     {
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (body.Walker is not Passerby { Alive: true, Free: true } passer) continue;
+            if (body.Walker is not Passerby { Alive: true, Free: true } passer || StreetLife.Covered(passer.Node.Position.X)) continue;
             var to = passer.Node.Position - Node.Position;
             if (to.LengthSquared() < SeesFrom * SeesFrom && Vector3.Dot(Vector3.Normalize(to), Node.Forward) > InView) return passer;
         }

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// A gull before the shop: it pecks, looks about, hops out of people's way, and flies off when somebody comes too close.
 public sealed class Gull : Component
 {
-    const float Hears = 1.15f, Startles = 0.6f, Dares = 1.8f;             // metres to the nearest passer-by
+    const float Hears = 1.15f, Startles = 0.85f, Dares = 1.8f;             // metres to the nearest passer-by
     const float Shyness = 0.12f;                                          // chance that it flies off rather than hops
     const float Roams = 0.5f, Strayed = 0.25f, Hop = 0.2f, HopHeight = 0.06f;              // metres
     const float HopSeconds = 0.18f, PeckSeconds = 0.32f, LeaveSeconds = 1.6f, ReturnSeconds = 1.8f;

@@ -27,6 +27,7 @@ public sealed class Passerby : Walker
     public Node? Umbrella { get; set; }
 
     public bool Busy => finished != null;
+    public override bool OpensDoors => false;
     /// May be greeted.
     public bool Free => Busy && !standing && partner == null && !Crossing && speed > 0.7f * pace;
     public Vector3 Heading => new(MathF.Sin(yaw * Radian), 0, MathF.Cos(yaw * Radian));

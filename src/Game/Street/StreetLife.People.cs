@@ -174,10 +174,13 @@ partial class StreetLife
     /// Some stop at the shop's windows, beside the door; behind the title they turn to the player, clear of the doorkeeper.
     float? LookAt(bool far)
     {
-        if (MenuDressing.Showing) return Dice.Free.Value() < 0.6f ? Dice.Free.Value() < 0.5f ? U(-1.7f, 0.2f) : U(-5.2f, -4.3f) : null;
+        if (MenuDressing.Showing) return Dice.Free.Value() < 0.6f ? Dice.Free.Value() < 0.5f ? U(1.1f, 2.6f) : U(-5.2f, -4.3f) : null;
         if (Dice.Free.Value() >= 0.35f || far || customers!.Closed) return null;
         return Dice.Free.Value() < 0.5f ? U(-3.35f, -2.85f) : U(-1.05f, -0.5f);
     }
+
+    /// Behind the title, the day's board and the button hide the feet of whoever stands here.
+    internal static bool Covered(float x) => MenuDressing.Showing && x is > -1.75f and < 0.9f;
 
     void Shelter(Passerby person)
     {

@@ -35,6 +35,6 @@ public sealed class ShinesBy : Component
     {
         Kind.Sun => Lighting.SunLight.R,
         Kind.Town => Lighting.Night,
-        _ => MathF.Max(Lighting.ShopNight, Lighting.Night),
+        _ => MathF.Max(Lighting.ShopNight * Lighting.LampTone, Lighting.Night),
     };
 }

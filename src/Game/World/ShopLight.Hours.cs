@@ -24,12 +24,12 @@ partial class ShopLight
     static readonly (float Hour, Vector3 Sun, Vector3 Air, Vector3 Street, float Lamps)[] tones =
     [
         (7, new(1.55f, 1.62f, 1.30f), new(1.08f, 1.12f, 1.25f), Vector3.One, 1),
-        (8, new(1.36f, 1.40f, 1.10f), new(1.03f, 1.07f, 1.16f), new(1, 1.02f, 1), 1),
+        (8, new(1.54f, 1.50f, 1.20f), new(1.10f, 1.12f, 1.22f), new(0.94f, 0.97f, 0.96f), 1),
         (9.5f, new(1.08f, 1.04f, 0.88f), new(1, 1.01f, 1.05f), Vector3.One, 1),
         (12, new(1, 1.01f, 1.03f), new(1, 1.01f, 1.03f), Vector3.One, 1),
         (14, Vector3.One, Vector3.One, Vector3.One, 1),
         (16, new(1.08f, 0.90f, 0.68f), new(1.03f, 0.90f, 0.80f), new(1, 1.06f, 1.14f), 2),
-        (17, new(1.14f, 0.91f, 0.66f), new(1.02f, 0.88f, 0.80f), new(0.98f, 1.12f, 1.24f), 3),
+        (17, new(1.24f, 0.99f, 0.72f), new(1.10f, 0.95f, 0.86f), new(0.90f, 1.03f, 1.15f), 4.2f),
         (18, new(1.18f, 1.03f, 0.82f), new(1.04f, 0.96f, 0.92f), new(0.96f, 1.16f, 1.30f), 1.7f),
         (19, new(1.22f, 1.14f, 0.98f), new(1.08f, 1.05f, 1.04f), new(0.88f, 1.20f, 1.62f), 1.25f),
         (20, new(1.30f, 1.26f, 1.16f), new(1.28f, 1.26f, 1.24f), new(0.74f, 0.92f, 1.08f), 1.05f),

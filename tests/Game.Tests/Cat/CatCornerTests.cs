@@ -49,6 +49,8 @@ public class CatCornerTests
         shop.Wait(0.5f);
         Assert.Equal((4, "Kömür"), (director.CatCoat, director.CatData.name));
         Assert.Equal("Kömür'ün köşesi", Tr.Get("Ruvev'un köşesi"));
-        Assert.Equal("Kömür", World.Find("Coach")!.Child("Name")!.Child("Text")!.Get<Label>()!.Text);      // the tag of all she says
+        List<Label> labels = [];
+        World.Gather(labels);
+        Assert.DoesNotContain(labels, label => label.Text.Contains(Tr.DefaultCat, StringComparison.Ordinal));
     }
 }

@@ -40,6 +40,26 @@ public class NewcomerTests
     }
 
     [Fact]
+    public void The_evening_begins_when_the_last_shopper_is_out_of_the_door_and_each_counts_once()
+    {
+        const string goods = ",\"fixtures\":[{\"fixture\":\"wall_shelf\",\"cell\":0,\"atWall\":true,\"sections\":[{\"product\":\"pasta\",\"count\":20},{\"product\":\"rice\",\"count\":20}]}]";
+        using var shop = new LiveShop(LiveShop.SaveOf(3, goods));
+        shop.Play();
+        var director = shop.Director;
+        director.AutoTill = true;
+        shop.Tap("Close");
+        shop.Until(() => director.Customers.Shoppers.Any(shopper => shopper.Paid), 120, "a sale");
+        director.CloseShop();
+        var last = director.Customers.Shoppers.ToList();
+        shop.Until(() => director.AfterHours, 90, "the evening");
+        Assert.Contains(last, shopper => shopper is { Alive: true, Running: true });          // still walks off
+        var served = director.DayServedNow;
+        Assert.True(served > 0);
+        shop.Wait(25);
+        Assert.Equal(served, director.DayServedNow);
+    }
+
+    [Fact]
     public void Who_stands_at_the_till_after_the_last_shopper_can_end_the_day_there()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(3));

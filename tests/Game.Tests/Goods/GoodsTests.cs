@@ -25,6 +25,8 @@ public class GoodsTests
             var place = product.Size / product.Scale;
             Check(product.Id, mesh, place, Goods.Most, Slack, wrong);
             Check(product.Id + " far", mesh.Far ?? mesh, place, Goods.MostFar, FarSlack, wrong);
+            var seen = (mesh.Far ?? mesh).Bounds.Size / mesh.Bounds.Size;
+            if (MathF.Min(seen.X, seen.Y) < 0.8f) wrong.Add($"{product.Id}: shrinks with distance, {seen}");
             var fill = mesh.Bounds.Size / place;
             if (MathF.Max(fill.X, MathF.Max(fill.Y, fill.Z)) < 0.95f || fill.X < 0.4f || fill.Y < 0.35f) wrong.Add($"{product.Id}: much smaller than its place, {fill}");
             triangles += mesh.Triangles[0].Length / 3;

@@ -158,13 +158,15 @@ public class BodyTests : IDisposable
 
     /// The body is moved by others: slower and wider than the clip knows, and round corners.
     [Theory]
-    [InlineData(1.05f, 0)]
-    [InlineData(0.8f, 0)]
-    [InlineData(0.6f, 90)]
-    public void A_standing_foot_stays_where_it_is(float pace, float turn)
+    [InlineData("Face_A1", 1.05f, 0)]
+    [InlineData("Face_A1", 0.8f, 0)]
+    [InlineData("Face_A1", 0.6f, 90)]
+    [InlineData("Face_A3", 0.8f, 0)]                                      // the stoutest
+    [InlineData("Face_A2", 0.8f, 0)]                                      // the tallest
+    public void A_standing_foot_stays_where_it_is(string face, float pace, float turn)
     {
         const float frame = 1 / 60f;
-        var body = Shopper([.. Tee[..2], "Hair_7", .. Tee[3..]]).Node;
+        var body = Shopper(["Body_2", face, "Hair_7", .. Tee[3..]]).Node;
         var animator = body.Get<Animator>()!;
         Node[] feet = [animator.Find(Bone.FootL)!, animator.Find(Bone.FootR)!];
         animator.Play("Walk");

@@ -14,23 +14,7 @@ static class Fruits
         ["pineapple"] = Pineapple,
     };
 
-    /// From afar these are no more than a ball of their colour: half width, height.
-    static readonly Dictionary<string, (float Wide, float High, string Paint)> far = new()
-    {
-        ["apple"] = (0.049f, 0.088f, "li"), ["tomato"] = (0.050f, 0.070f, "rd"), ["orange"] = (0.049f, 0.092f, "or"), ["peach"] = (0.049f, 0.082f, "F9A07A"), ["onion"] = (0.045f, 0.078f,
-            "ta"), ["garlic"] = (0.038f, 0.054f, "F7EEE8"),
-    };
-
-    public static void Enter() => Goods.Add("fruit", (g, r) =>
-    {
-        if (!g.Coarse || !far.TryGetValue(r.Motif, out var ball))
-        {
-            kinds[r.Motif](g, r);
-            return;
-        }
-        g.Color(ball.Paint).Egg(0, ball.High / 2, 0, ball.Wide, ball.High / 2, ball.Wide);
-        g.Color(r.Motif is "onion" or "garlic" ? r.Main : r.Motif == "apple" ? "br" : "dg").Tube(V(0, ball.High * 0.94f, 0), V(0, ball.High * 1.07f, 0), ball.Wide * (r.Motif == "tomato" ? 0.5f : 0.2f), 4, 0.003f);
-    });
+    public static void Enter() => Goods.Add("fruit", (g, r) => kinds[r.Motif](g, r));
 
     static void Apple(Geo g, Good r)
     {
@@ -44,7 +28,7 @@ static class Fruits
     {
         g.Color(r.Main).Lathe(default, [0.014f, 0, 0.034f, 0.005f, 0.047f, 0.020f, 0.051f, 0.037f, 0.046f, 0.054f, 0.033f, 0.067f, 0.014f, 0.072f, 0, 0.066f], 12);
         g.Color(r.Second);
-        for (int i = 0; i < (g.Coarse ? 3 : 5); i++)
+        for (int i = 0; i < 5; i++)
         {
             var (sin, cos) = SinCos(i * 2 * PI / 5);
             g.Poly(Vector3.UnitY, [V(0, 0.072f, 0), V(cos * 0.016f - sin * 0.009f, 0.072f, sin * 0.016f + cos * 0.009f), V(cos * 0.036f, 0.067f, sin * 0.036f), V(cos * 0.016f + sin * 0.009f,
@@ -85,12 +69,6 @@ static class Fruits
     {
         foreach (var (x, y, turn) in new[] { (-0.026f, 0.017f, 5f), (0.026f, 0.017f, -5f), (0, 0.046f, 0f) })
         {
-            if (g.Coarse)
-            {
-                g.Color(r.Main).Tube(V(x, y, 0.05f), V(x * 0.6f, y, -0.09f), 0.021f, 5, 0.004f);
-                if (x == 0) g.Color(r.Second).Egg(0, y + 0.014f, 0.075f, 0.026f, 0.014f, 0.02f);
-                continue;
-            }
             g.Put(V(x, y, 0), V(0, turn, 0), one =>
             {
                 one.Color(r.Main).Reaching([0, -0.090f, 0.006f, -0.084f, 0.014f, -0.020f, 0.020f, 0.044f, 0.012f, 0.054f, 0, 0.055f], 8);
@@ -111,7 +89,6 @@ static class Fruits
                 float front = y > Radius ? -0.092f : -0.084f;
                 one.Color(y > Radius ? r.Main : "4B9A58").Reaching([Radius, front, Radius, 0.060f, 0.020f, 0.086f, 0, 0.094f], 10);
                 one.Color("E6F4AE").Spot(0, 0, front - 0.0006f, Radius * 0.86f, Radius * 0.86f, 10);
-                if (one.Coarse) return;
                 one.Color("B5D873").Spot(0, 0, front - 0.0012f, Radius * 0.5f, Radius * 0.5f, 7);
                 one.Color("FFFDF7");
                 for (int i = 0; i < 3; i++) one.Fleck(V(Cos(i * 2.1f + 0.5f) * 0.008f, Sin(i * 2.1f + 0.5f) * 0.008f, front - 0.002f), -Vector3.UnitZ, 0.0045f, 0.008f, i * 2.1f - 1);
@@ -122,7 +99,7 @@ static class Fruits
     {
         g.Color(r.Second).Lathe(default, [0.022f, 0, 0.018f, 0.03f, 0.030f, 0.060f], 8);
         g.Color(r.Main);
-        for (int i = 0; i < (g.Coarse ? 2 : 6); i++)
+        for (int i = 0; i < 6; i++)
         {
             var (sin, cos) = SinCos(i * PI / 3 + 0.5f);
             g.Color(i % 2 == 0 ? r.Main : "4E9E5F").Ball(V(cos * 0.036f, 0.078f, sin * 0.036f), V(0.028f, 0.026f, 0.028f), 1, 0.2f);
@@ -140,15 +117,6 @@ static class Fruits
 
     static void Pepper(Geo g, Good r)
     {
-        if (g.Coarse)
-        {
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                g.Color("C93A3A").Poly(-Vector3.UnitZ, [V(side * 0.008f, 0.004f, -0.034f), V(side * 0.034f, 0.010f, -0.030f), V(side * 0.044f, 0.062f, -0.030f), V(side * 0.030f, 0.090f, -0.030f), V(side * 0.006f, 0.086f, -0.034f)]);
-            g.Color(r.Main).Poly(-Vector3.UnitZ, [V(-0.014f, 0, -0.040f), V(-0.020f, 0.050f, -0.040f), V(-0.014f, 0.088f, -0.040f), V(0.014f, 0.088f, -0.040f), V(0.020f, 0.050f, -0.040f), V(0.014f, 0, -0.040f)]);
-            g.Poly(Vector3.UnitY, [V(-0.030f, 0.088f, -0.034f), V(-0.024f, 0.092f, 0.030f), V(0.024f, 0.092f, 0.030f), V(0.030f, 0.088f, -0.034f)]);
-            g.Color("dg").Poly(-Vector3.UnitZ, [V(-0.024f, 0.080f, -0.042f), V(-0.009f, 0.096f, -0.042f), V(-0.010f, 0.118f, -0.042f), V(0.010f, 0.118f, -0.042f), V(0.009f, 0.096f, -0.042f), V(0.024f, 0.080f, -0.042f)]);
-            return;
-        }
         for (int i = 0; i < 4; i++)
         {
             var (sin, cos) = SinCos(i * PI / 2 + PI / 4);
@@ -160,9 +128,9 @@ static class Fruits
 
     static void Garlic(Geo g, Good r)
     {
-        for (int i = 0; i < (g.Coarse ? 3 : 6); i++)
+        for (int i = 0; i < 6; i++)
         {
-            var (sin, cos) = SinCos(i * PI / (g.Coarse ? 1.5f : 3));
+            var (sin, cos) = SinCos(i * PI / 3);
             g.Color(i % 2 == 0 ? r.Main : "F3E6DF").Ball(V(cos * 0.017f, 0.026f, sin * 0.017f), V(0.021f, 0.027f, 0.021f), 1);
         }
         g.Color(r.Second).Lathe(V(0, 0.044f, 0), [0.018f, 0, 0.007f, 0.014f, 0.006f, 0.032f, 0, 0.033f], 6);
@@ -185,8 +153,7 @@ static class Fruits
     {
         g.Color(r.Main).Put(V(0, 0.036f, 0), V(-4, 76, 0), one =>                 // lies along the crate
         {
-            if (one.Coarse) one.Egg(0, 0, -0.02f, 0.037f, 0.037f, 0.066f);
-            else one.Reaching([0, -0.086f, 0.024f, -0.078f, 0.038f, -0.046f, 0.036f, -0.010f, 0.024f, 0.040f, 0.018f, 0.060f], 12);
+            one.Reaching([0, -0.086f, 0.024f, -0.078f, 0.038f, -0.046f, 0.036f, -0.010f, 0.024f, 0.040f, 0.018f, 0.060f], 12);
             one.Color(r.Second).Reaching([0.027f, 0.036f, 0.021f, 0.056f, 0.006f, 0.068f, 0.006f, 0.092f, 0, 0.092f], 7);
             one.Color("la").Fleck(V(-0.016f, 0.0325f, -0.040f), V(-0.45f, 0.9f, -0.1f), 0.008f, 0.036f);
         });
@@ -197,7 +164,7 @@ static class Fruits
         int i = 0;
         foreach (var (x, y, z) in new[] { (-0.040f, 0.060f, -0.018f), (0, 0.064f, -0.028f), (0.040f, 0.060f, -0.018f), (-0.022f, 0.038f, -0.052f), (0.022f, 0.038f, -0.052f), (0, 0.022f,
             -0.080f), (-0.022f, 0.060f, 0.022f), (0.024f, 0.060f, 0.022f) })
-            g.Color(i++ % 3 == 1 ? "9163B5" : r.Main).Ball(V(x, y, z), V(0.023f, 0.022f, 0.023f), g.Coarse ? 0 : 1);
+            g.Color(i++ % 3 == 1 ? "9163B5" : r.Main).Ball(V(x, y, z), V(0.023f, 0.022f, 0.023f), 1);
         g.Color("br").Tube(V(0, 0.070f, 0.01f), V(0.006f, 0.105f, 0.03f), 0.004f, 4);
         Leaf(g, V(0.004f, 0.094f, 0.02f), 0.050f, 10);
     }
@@ -207,15 +174,6 @@ static class Fruits
     {
         ReadOnlySpan<float> outline = [-0.010f, 0.002f, 0.010f, 0.002f, 0.030f, 0.014f, 0.038f, 0.036f, 0.032f, 0.064f, 0.018f, 0.092f, 0.008f, 0.106f, -0.008f, 0.106f, -0.018f, 0.092f,
             -0.032f, 0.064f, -0.038f, 0.036f, -0.030f, 0.014f];
-        if (g.Coarse)
-        {
-            foreach (var (paint, size, z) in new[] { (r.Main, 1f, -0.014f), ("le", 0.76f, -0.016f) })
-                g.Color(paint).Poly(-Vector3.UnitZ, [V(-0.018f * size, 0.050f - 0.048f * size, z), V(0.018f * size, 0.050f - 0.048f * size, z), V(0.038f * size, 0.038f, z),
-                    V(0.012f * size, 0.050f + 0.054f * size, z), V(-0.012f * size, 0.050f + 0.054f * size, z), V(-0.038f * size, 0.038f, z)]);
-            g.Color("br").Spot(0, 0.036f, -0.018f, 0.016f, 0.017f);
-            g.Color(r.Main).Egg(0, 0.042f, 0, 0.036f, 0.040f, 0.013f, 0);
-            return;
-        }
         Span<float> inner = stackalloc float[outline.Length], heart = stackalloc float[outline.Length];
         for (int i = 0; i < outline.Length; i++)
         {
@@ -233,12 +191,10 @@ static class Fruits
     {
         const int Sides = 16;
         ReadOnlySpan<float> rings = [0.03f, 0.10f, 0.32f, 0.55f, 0.78f, 0.96f];
-        int sides = g.Coarse ? 8 : Sides;
-        for (int i = 0; i < sides; i++) for (int k = 0; k + 1 < rings.Length; k++)
+        for (int i = 0; i < Sides; i++) for (int k = 0; k + 1 < rings.Length; k++)
         {
-            if (g.Coarse && k % 2 == 1) continue;
             g.Color(i % 2 == 0 ? r.Main : r.Second);
-            var (a, b, c, d) = (At(i, rings[k]), At(i, rings[g.Coarse ? Math.Min(k + 2, rings.Length - 1) : k + 1]), At(i + 1, rings[g.Coarse ? Math.Min(k + 2, rings.Length - 1) : k + 1]),
+            var (a, b, c, d) = (At(i, rings[k]), At(i, rings[k + 1]), At(i + 1, rings[k + 1]),
                 At(i + 1, rings[k]));
             g.Poly(a + c, [a, b, c, d], [Vector3.Normalize(a), Vector3.Normalize(b), Vector3.Normalize(c), Vector3.Normalize(d)]);
         }
@@ -248,7 +204,7 @@ static class Fruits
         Vector3 At(int i, float part)
         {
             var (up, reach) = SinCos((part - 0.5f) * PI);
-            var (sin, cos) = SinCos((i + 0.5f) * 2 * PI / sides);
+            var (sin, cos) = SinCos((i + 0.5f) * 2 * PI / Sides);
             return V(cos * reach * 0.1f, up * 0.085f, sin * reach * 0.1f);
         }
     }
@@ -292,13 +248,7 @@ static class Fruits
     static void Pineapple(Geo g, Good r)
     {
         const int Sides = 10, Rows = 5;
-        if (g.Coarse)
-        {
-            g.Color("C98F35").Egg(0, 0.064f, 0, 0.058f, 0.064f, 0.050f, 0);
-            g.Color("F2BE4E");
-            for (int i = 0; i < 6; i++) g.Dab((i % 2 - 0.5f) * 0.040f + (i / 2 % 2) * 0.010f - 0.005f, 0.030f + i / 2 * 0.034f, -0.056f, 0.030f, 0.028f);
-        }
-        else for (int k = 0; k < Rows; k++) for (int i = 0; i < Sides; i++)
+        for (int k = 0; k < Rows; k++) for (int i = 0; i < Sides; i++)
         {
             g.Color((i + k) % 2 == 0 ? r.Main : "C98F35");
             Vector3 a = At(i, k), b = At(i, k + 1), c = At(i + 1, k + 1), d = At(i + 1, k), middle = (a + b + c + d) / 4;
@@ -308,7 +258,7 @@ static class Fruits
             g.Poly(middle, [c, d, tip]);
             g.Poly(middle, [d, a, tip]);
         }
-        for (int i = 0; i < (g.Coarse ? 3 : 8); i++)
+        for (int i = 0; i < 8; i++)
         {
             var (sin, cos) = SinCos(i * 2.4f);
             float reach = i < 5 ? 0.046f : 0.018f, high = i < 5 ? 0.175f : 0.212f;
@@ -325,7 +275,6 @@ static class Fruits
 
     static void Leaf(Geo g, Vector3 at, float length, float lift)
     {
-        if (g.Coarse) return;
         var (sin, cos) = SinCos(lift * PI / 180);
         var tip = at + V(cos, sin, -0.3f) * length;
         var middle = (at + tip) / 2 + V(0, length * 0.12f, 0);

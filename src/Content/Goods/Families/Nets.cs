@@ -59,12 +59,12 @@ static class Nets
         float wide = r.W / 2, high = r.H, deep = r.D / r.W;
         g.Color("F1DDB6").Lathe(default, [wide * 0.8f, 0, wide * 0.96f, high * 0.16f, wide * 0.92f, high * 0.56f], 10, 1, deep);
         g.Color("D8B886").Lathe(default, [wide * 0.92f, high * 0.55f, wide, high * 0.61f, wide * 0.9f, high * 0.66f, 0, high * 0.63f], 10, 1, deep);
-        foreach (var (x, y, z, turn, paint) in new[] { (-0.44f, 0.72f, -0.36f, 14f, "B97C3C"), (0.42f, 0.74f, -0.34f, -18f, "C98D4A"), (0.02f, 0.88f, -0.06f, 8f, "D9A662") })
+        foreach (var (x, y, z, turn, paint) in new[] { (-0.44f, 0.72f, -0.36f, 14f, "B58C50"), (0.42f, 0.74f, -0.34f, -18f, "C79F62"), (0.02f, 0.88f, -0.06f, 8f, "DAB67C") })
             g.Put(V(x * wide, y * high, z * wide * deep), V(0, turn, turn), one =>
             {
                 one.Color(paint).Rolled([0, -wide * 0.5f, wide * 0.2f, -wide * 0.44f, wide * 0.32f, -wide * 0.24f, wide * 0.35f, 0, wide * 0.31f, wide * 0.24f, wide * 0.17f, wide * 0.4f, 0, wide * 0.45f], 7);
-                one.Color("6B3F1A").Fleck(V(-wide * 0.16f, wide * 0.1f, -wide * 0.345f), V(-0.1f, 0.2f, -1), wide * 0.11f, wide * 0.07f);
-                one.Fleck(V(wide * 0.14f, -wide * 0.06f, -wide * 0.35f), -Vector3.UnitZ, wide * 0.1f, wide * 0.06f);
+                one.Color("6B3F1A").Fleck(V(-wide * 0.16f, wide * 0.1f, -wide * 0.345f), V(-0.1f, 0.2f, -1), wide * 0.16f, wide * 0.1f);
+                one.Fleck(V(wide * 0.14f, -wide * 0.06f, -wide * 0.35f), -Vector3.UnitZ, wide * 0.14f, wide * 0.09f);
             });
     }
 }

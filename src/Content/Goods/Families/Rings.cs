@@ -47,6 +47,7 @@ static class Rings
 
     static void Doughnut(Geo g, Good r)
     {
+        g.Color("FFFDF7").Top(0, 0.008f, 0, 0.036f, 0.036f);              // paper, or the next one would fill the hole
         g.Color("DCA45C").Torus(V(0, 0.022f, 0), 0.045f, 0.025f, 14, 5, 0.86f);
         g.Color(r.Main).Torus(V(0, 0.029f, 0), 0.045f, 0.0225f, 14, 5, 0.86f);
         string[] paints = ["wh", "ye", "te", "rd"];

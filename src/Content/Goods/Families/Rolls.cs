@@ -39,6 +39,7 @@ static class Rolls
             tape.Color(r.Main).Lathe(default, [radius * 0.62f, -half, radius, -half, radius, half, radius * 0.62f, half], 14);
             tape.Color("FFF3DC").Lathe(default, [radius * 0.42f, -half - 0.001f, radius * 0.62f, -half - 0.001f], 14);
             tape.Lathe(default, [radius * 0.42f, half, radius * 0.42f, -half], 12);
+            tape.Color("5A4650").Lathe(default, [0, half * 0.8f, radius * 0.44f, half * 0.8f], 10);
             tape.Color(r.Second).Lathe(default, [radius * 0.78f, -half - 0.001f, radius * 0.88f, -half - 0.001f], 14);
         });
     }

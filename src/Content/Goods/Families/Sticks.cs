@@ -20,7 +20,7 @@ static class Sticks
 
     static void Lollipop(Geo g, Good r)
     {
-        float y = 0.126f, radius = 0.044f;
+        float y = 0.122f, radius = 0.048f;
         g.Put(V(0, y, 0), V(90, 0, 0), disc => disc.Color(r.Main).Lathe(default, [0, -0.012f, radius * 0.8f, -0.011f, radius, -0.004f, radius, 0.004f, radius * 0.8f, 0.011f, 0, 0.012f], 14));
         g.Color(r.Second);
         int arms = g.Coarse ? 3 : 5;

@@ -162,11 +162,11 @@ static class PantryMotifs
         });
         Motif.Add("shaker", pen =>
         {
-            pen.Form("M16 38H84L94 100H6Z", "FFFDF7");
-            pen.Form("M66 38H84L94 100H70Z", "BFD0E4");
-            pen.Form("M14 40Q14 0 50 0Q86 0 86 40Z", "97A3B4");
-            pen.Box(10, 36, 80, 10, "6C7280", 3);
-            foreach (var (x, y) in new[] { (30, 25), (50, 13), (70, 25), (50, 29) }) pen.Disc(x, y, 5.4f, "34466F");
+            pen.Form("M16 40H84L94 100H6Z", "FFFDF7");
+            pen.Form("M68 40H84L94 100H72Z", "B9CBE0");
+            pen.Form("M12 36Q14 0 50 0Q86 0 88 36Z", "D9DEE6");
+            pen.Box(10, 36, 80, 8, "34466F");
+            foreach (var (x, y) in new[] { (32, 23), (50, 12), (68, 23) }) pen.Disc(x, y, 6.5f, "34466F");
         });
         Motif.Add("olives", pen =>
         {

@@ -21,5 +21,5 @@ static class BakerHats
 
     // the puff grows out of the band; from the top down
     static readonly (float Height, float Wide)[] puff =
-        [(1.690f, 0), (1.686f, 0.110f), (1.664f, 0.195f), (1.622f, 0.255f), (1.568f, 0.278f), (1.515f, 0.272f), (1.470f, 0.250f), (1.425f, 0.225f)];
+        [(1.655f, 0), (1.651f, 0.110f), (1.632f, 0.195f), (1.596f, 0.252f), (1.550f, 0.276f), (1.505f, 0.272f), (1.465f, 0.250f), (1.425f, 0.225f)];
 }

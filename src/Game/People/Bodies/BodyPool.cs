@@ -78,7 +78,8 @@ public sealed class BodyPool
         int wet = 0, least = int.MaxValue;
         for (int i = 0; i < Mirrors && least > Neighbours.Different; i++)
         {
-            int pieces = Try(dice, model, kind, rain, child), alike = neighbours.Likeness(trial) + Taste.Faults(trial, child);
+            int pieces = Try(dice, model, kind, rain, child), alike = Taste.Faults(trial, child);
+            if (alike < least) alike += neighbours.Likeness(trial);
             if (alike >= least) continue;
             (least, wet) = (alike, pieces);
             into.Clear();

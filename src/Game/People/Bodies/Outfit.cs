@@ -131,9 +131,10 @@ public sealed class Outfit : Component
         if (Node.Child(Garment.Stature) is { } stature)
         {
             var build = OutfitMerge.Build;
-            stature.Scale = new(build.X, build.Y, build.X);
+            float deep = MathF.Sqrt(build.X * build.Y);                   // between both, so that short legs needn't take long steps
+            stature.Scale = new(build.X, build.Y, deep);
             // the head of a short wide body stays round, that of a tall one doesn't grow with it
-            if (stature.At("Hips/Spine/Chest/Head") is { } head) head.Scale = new(MathF.Pow(build.X, -0.5f), MathF.Pow(build.X, 0.5f) / build.Y, MathF.Pow(build.X, -0.5f));
+            if (stature.At("Hips/Spine/Chest/Head") is { } head) head.Scale = new(MathF.Pow(build.X, -0.5f), MathF.Pow(build.X, 0.5f) / build.Y, MathF.Pow(build.X, 0.5f) / deep);
         }
 
         var first = candidates[0].Skin;

@@ -4,7 +4,7 @@ namespace Pennyway;
 static class Taste
 {
     const int Fault = 9;                                                  // worse than any likeness to a neighbour
-    const float SkinColor = 0.17f, OneColor = 0.12f;                      // nearer than this on the colour cube
+    const float SkinColor = 0.185f, OneColor = 0.12f;                      // nearer than this on the colour cube
 
     static readonly HashSet<string>
         shorts = [.. Numbered("Bottom_", (2, 20), (22, 24), (47, 52))],

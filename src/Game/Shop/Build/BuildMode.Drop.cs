@@ -71,7 +71,7 @@ partial class BuildMode
         else if (director.Spend(kind.Price, "fixture_" + kind.Id) && Grid.Place(kind, cell) is { } unit)
         {
             boughtNow.Add(unit);
-            Hud.Toast(Tr.F("{0} alındı · {1}", kind.DisplayName, Money.Whole(-kind.Price)));
+            Hud.ToastNow(Tr.F("{0} alındı · {1}", kind.DisplayName, Money.Whole(-kind.Price)));
             Land(unit);
             Bought(unit);
         }

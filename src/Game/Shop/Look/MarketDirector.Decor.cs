@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class MarketDirector
 {
     const float TrialPullBack = 1.8f;                                     // metres
+    const float StreetFrom = 0.1f, StreetEye = 2.9f, StreetAway = 4.4f, StreetFov = 36;     // metres: z of the pavement, the eye's height and distance; degrees
 
     /// Where the player was when the first piece was tried. The trial ends when any of it changes.
     readonly record struct TrialScene(MarketMode Mode, int Day, bool DayOver, int Floors);
@@ -40,10 +41,22 @@ partial class MarketDirector
         if (FreeToLook)
         {
             var at = Decor.Where(item.Id);
-            LookAtFloor(ShopFloors.At(at.Y));
-            Camera.Roam(Camera.RoamXShowing(at, viewX));
+            if (at.Z > StreetFrom) LookFromStreet(at, viewX);
+            else
+            {
+                LookAtFloor(ShopFloors.At(at.Y));
+                Camera.Roam(Camera.RoamXShowing(at, viewX));
+            }
         }
         Tween.After(0.35f, () => { if (decorTrial == item) Sounds.Place(PlaceSound.Soft, 0); }, Node).Real();
+    }
+
+    /// What stands before the shop is looked at from over the road.
+    void LookFromStreet(Vector3 at, float viewX)
+    {
+        var away = new Vector3(0, StreetEye - at.Y, StreetAway);
+        float half = away.Length() * MathF.Tan(StreetFov * MathF.PI / 360) * MathF.Max(Camera.View.Aspect, 16 / 9f);
+        Camera.Focus(at + away + new Vector3((2 * viewX - 1) * half, 0, 0), Maths.Look(-away, Vector3.UnitY), StreetFov);
     }
 
     bool TrialHolds() => decorTrial != null && Hud.DecorPreviewOpen && SceneNow == trialScene && !trialRebuilt;

@@ -105,17 +105,34 @@ partial class MarketHud
     /// Canvas units that the screen's rounded corners or cameras take at the left and right.
     (float Left, float Right) SideInsets => (root.AnchorMin.X * screen.Area.Width, (1 - root.AnchorMax.X) * screen.Area.Width);
 
+    /// The display steps aside, so that nothing covers the piece.
+    void StepAside(float alpha)
+    {
+        foreach (var view in (RectNode?[])[roam, build])
+            if (view.Alive) (view.Get<CanvasGroup>() ?? view.Add(new CanvasGroup())).Alpha = alpha;
+    }
+
     /// The piece stands in the shop beside its card.
     public void ShowDecorPreview(DecorItem? item)
     {
         if (item == null || director.OwnsDecor(item)) return;
         var dim = OpenDim(LightDim);
         decorPreview = dim;
-        dim.Add(new WhenGone { Gone = () => { if (director.Alive && !DecorPreviewOpen) director.EndDecorTrial(); } });
+        StepAside(0);
+        dim.Add(new WhenGone
+        {
+            Gone = () =>
+            {
+                if (DecorPreviewOpen) return;
+                StepAside(1);
+                if (director.Alive) director.EndDecorTrial();
+            }
+        });
         var inset = SideInsets.Right;
         var card = CardAt(dim, new(1, 0.5f), new(-PreviewMargin - inset, 0), new(PreviewWidth, 620));
         Close(card);
-        card.Find<Button>()!.Clicked = DecorPreviewBack;
+        var close = card.Find<Button>()!;
+        close.Clicked = DecorPreviewBack;
 
         var locked = director.Progress.Level < item.Level;
         var plate = DecorPicture(card, item, 568, 168, 150, 540, locked: false);
@@ -124,6 +141,7 @@ partial class MarketHud
         tag.Rect.LocalRotation = Maths.Euler(0, 0, 6);
         UIBuild.Stretch(UIBuild.Text("Text", tag.Node, Tr.Get("Önizleme"), 28, Palette.Ink).Rect, 10, 10);
         Centred(card, "Name", item.Name, 46, Palette.Ink, -198, new(580, 60));
+        UIBuild.ToFront(close.Rect);                                      // over the picture's plate
         Wrapped(Centred(card, "Blurb", item.Blurb, 30, Faded, -262, new(568, 80), Align.Top), 22, 30, -18);
         var appeal = UIBuild.Panel("Appeal", card, AppealTint, raycast: false);
         UIBuild.Anchor(appeal.Rect, new(0.5f, 1), new(0, -354), new(440, 56));

@@ -19,6 +19,9 @@ partial class MarketHud
 
     partial void BuildCounter()
     {
+        var face = goalStrip!.Get<Image>()!;
+        face.TakesTouches = true;
+        goalStrip!.Add(new Button { Target = face, Tinted = false, Clicked = TellCounter });
         goalText = UIBuild.Text("Text", goalStrip, "0", 44, Palette.Ink, Align.Left);
         goalText.Bold = true;
         UIBuild.Anchor(goalText.Rect, new(0, 0.5f), new(64, 2), new(84, 60));
@@ -51,6 +54,13 @@ partial class MarketHud
         ShowRecord(served);
         if (served != goalShown && goalShown >= 0) Juice.Squash(goalStrip, 0.06f, 0.25f);
         goalShown = served;
+    }
+
+    /// What the figure counts, and how many earn the third star.
+    void TellCounter()
+    {
+        Juice.Squash(goalStrip, 0.06f, 0.25f);
+        ToastNow(Tr.F("Bugün: {0} müşteri · {1}", Math.Max(goalShown, 0), $"{Tr.Get("Üç yıldızlı gün")}: {counterLaidGoal}"));
     }
 
     static int CounterSpan(int goal, int best) => goal >= best ? goal : Math.Min(best, (int)MathF.Ceiling(goal * CounterSpanMost));

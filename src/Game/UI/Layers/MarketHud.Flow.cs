@@ -20,7 +20,7 @@ partial class MarketHud
         UIBuild.OwnCanvas(shelfToTill.Node, clicks: true);
         shelfToTill.Node.Active = false;
         tillToShelf = UIBuild.Button("ToShelf", till, Tr.Get("Rafa dön"), Palette.Sky, 38, () => director.ShelfFromTill());
-        UIBuild.Anchor(tillToShelf.Rect, new(0, 1), new(40, -276), new(240, 104));
+        UIBuild.Anchor(tillToShelf.Rect, new(0, 1), new(40, -146), new(240, 104));
         tillToShelf.Node.Active = false;
     }
 

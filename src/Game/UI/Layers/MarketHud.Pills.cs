@@ -10,6 +10,8 @@ partial class MarketHud
     Image? levelFill;
     Label? levelText, ratingText, missionsCount;
     Button? missionsButton;
+    const float AlmostFull = 0.88f;                                       // the bar's round end would look full before the level is
+
     int levelShown = -1;
     float levelFillTarget = -1;
 
@@ -74,7 +76,7 @@ partial class MarketHud
             levelShown = level;
             levelText.Text = Number(level);
         }
-        fill = Math.Clamp(fill, 0, 1);
+        fill = fill < 1 ? Math.Clamp(fill, 0, AlmostFull) : 1;
         if (Maths.Near(fill, levelFillTarget)) return;
         levelFillTarget = fill;
         FillTo(levelFill!.Rect, fill);

@@ -49,7 +49,7 @@ partial class MarketHud
         Chip(strip, 3, 5);
         Icon(goalStrip, "staff", new(0, 0.5f), new(10, 0), 50);
         BuildCounter();
-        UIBuild.OwnCanvas(goalStrip, clicks: false);
+        UIBuild.OwnCanvas(goalStrip, clicks: true);
     }
 
     void BuildDayButton()

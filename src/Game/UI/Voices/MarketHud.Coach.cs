@@ -6,6 +6,7 @@ partial class MarketHud
     const float CoachPop = 0.3f, CoachLeave = 0.15f;                      // seconds
     const float CoachHigh = -128, CoachLow = -250;                        // under the upper edge; lower while the hand points up there
     const float CoachCat = 166, CoachEdge = 34;                           // left and right of the line
+    const float CoachTag = 126, CoachNameSize = 28;
     const float CoachWidth = 1180, CoachHeight = 150, CoachTill = 1360;
 
     RectNode? coach;
@@ -80,15 +81,25 @@ partial class MarketHud
     void BuildCoachName(bool kit)
     {
         var tag = UIBuild.Panel("Name", coach, Palette.Coral, raycast: false);
-        UIBuild.Anchor(tag.Rect, new(0, 1), kit ? new(126, 20) : new(22, 22), new(126, 44));
+        UIBuild.Anchor(tag.Rect, new(0, 1), kit ? new(126, 20) : new(22, 22), new(CoachTag, 44));
         if (!UIKit.Skin(tag, "bar_fill"))
         {
             UIKit.Gradient(tag);
             UIKit.Lift(tag, UIKit.Deep(Palette.Coral), 3, 4, 0.2f);
         }
-        coachName = UIBuild.Text("Text", tag.Node, Tr.Get("Ruvev"), 28, White);
+        coachName = UIBuild.Text("Text", tag.Node, "", CoachNameSize, White);
         UIBuild.Stretch(coachName.Rect, 8, 8);
         UIKit.OnColour(coachName, Palette.Coral, 0.22f);
+        NameCoach();
+    }
+
+    /// The tag grows with a long name.
+    void NameCoach()
+    {
+        if (!coachName.Alive) return;
+        (coachName.Text, coachName.Size) = (Tr.Get("Ruvev"), CoachNameSize);
+        var tag = (RectNode)coachName.Node.Parent!;
+        tag.SizeDelta = tag.SizeDelta with { X = MathF.Max(CoachTag, coachName.Preferred(coachName.Text).X + 36) };
     }
 
     void DismissCoach()

@@ -42,6 +42,12 @@ partial class MarketHud
         if (!string.IsNullOrEmpty(text) && toast.Alive) ShowToast(text);
     }
 
+    /// What it asked for is done or over.
+    public void Unsay(string text)
+    {
+        if (!toastQueue.Remove(text) && ToastShown != null && toast!.Text == text) toastUntil = MathF.Min(toastUntil, Time.Real + 1.25f * ToastLeave);
+    }
+
     void BuildToast()
     {
         var back = UIBuild.Panel("Toast", root, ToastColour, raycast: false);

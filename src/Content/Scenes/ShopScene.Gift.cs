@@ -1,0 +1,45 @@
+namespace Pennyway.Content;
+
+/// What the neighbours have brought for the opening: a basket of flowers with a ribbon, and three balloons tied to it.
+partial class ShopScene
+{
+    void BuildGift()
+    {
+        var place = new Node("Opening", room) { Position = new(Left + 0.42f, 0, -2.05f), Rotation = Maths.Euler(0, -34, 0) };
+        var layers = new Layers(catalog);
+        var g = layers.Solid;
+        g.At = place.ToWorld;
+        g.Color("C99A66").Lathe(default, [0.21f, 0, 0.27f, 0.12f, 0.28f, 0.26f, 0.24f, 0.26f], 14);
+        g.Color("A87444").Lathe(new(0, 0.24f, 0), [0.285f, 0, 0.295f, 0.02f, 0.285f, 0.045f], 14);
+        g.Color("6DB36A").Ball(new(0, 0.26f, 0), new(0.25f, 0.12f, 0.25f), 1, 0.25f);
+        string[] blooms = ["F0637A", "FFFDF7", "FFD65C", "B39AE6", "F79646"];
+        for (int i = 0; i < 23; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            float reach = 0.27f * MathF.Sqrt((i + 0.3f) / 23), size = 0.06f + 0.01f * (i % 3);
+            var at = new Vector3(cos * reach, 0.45f - reach * 0.5f + 0.02f * (i % 3), sin * reach * 0.85f);
+            g.Color(blooms[i * 2 % 5]).Ball(at, new(size, size * 0.8f, size), 1, 0.22f);
+            g.Color(i * 2 % 5 == 2 ? "E08A3C" : "FFC83D").Ball(at + new Vector3(0, size * 0.5f, -size * 0.68f), new(size * 0.34f), 0);
+        }
+        g.Color("E4574A").Box(-0.02f, 0.15f, -0.29f, 0.7f, 0.154f, 0.008f);
+        g.Picture(-0.02f, 0.15f, -0.2955f, 0.7f, 0.154f, sheet.Ribbon);
+        g.At = Matrix4x4.Identity;
+        layers.OnFloor(place.Position.X, place.Position.Z, 0.8f, 0.76f, 0.7f);
+        layers.Bake("Basket", new("Basket", place), 100);
+
+        var knot = Vector3.Transform(new(0, 0.36f, 0.1f), place.ToWorld);
+        foreach (var (x, y, z, paint) in ((float, float, float, string)[])[(-0.13f, 1.12f, 0.06f, "F0637A"), (0.17f, 1.2f, 0.12f, "FFC83D"), (0.03f, 1.44f, 0.16f, "62B4F0")])
+        {
+            var middle = Vector3.Transform(new(x, y, z), place.ToWorld);
+            Alive("Balloon", knot, new Sways { Degrees = new(2.2f, 0, 2.8f), Seconds = 5 + x * 4 }, balloon =>
+            {
+                balloon.Color("FFFDF7").Tube(knot, middle - new Vector3(0, 0.19f, 0), 0.004f, 3);
+                balloon.Color(paint).Ball(middle, new(0.142f, 0.175f, 0.142f), 2);
+                balloon.Lathe(middle - new Vector3(0, 0.2f, 0), [0, 0, 0.026f, 0, 0.012f, 0.03f], 8);
+                balloon.Color(Color.Lerp(Color.Hex(paint), White, 0.7f)).Ball(middle + new Vector3(0.02f, 0.07f, -0.125f), new(0.022f, 0.034f, 0.01f), 1);
+            }, place);
+        }
+        place.Add(new FirstDays());
+        place.Add(new StreetSide { Indoors = true });
+    }
+}

@@ -1,0 +1,24 @@
+namespace Pennyway;
+
+/// On the first day nothing stands about where cartons will pile up, until the first one comes.
+public sealed class AwaitsGoods : Component
+{
+    [Fresh] readonly List<Renderer> parts = [];
+    [Fresh] MarketDirector? shop;
+    [Fresh] bool hidden;
+
+    protected override void OnStart()
+    {
+        parts.Clear();
+        foreach (var child in Node.Children) if (child.Name is Names.StockPallet or "Shadow" && child.Get<Renderer>() is { } part) parts.Add(part);
+    }
+
+    protected override void Step()
+    {
+        if (!shop.Alive) shop = World.First<MarketDirector>();
+        bool now = shop is { Alive: true, State: { Day: <= 1, Pile.Count: 0 } };
+        if (now == hidden) return;
+        hidden = now;
+        foreach (var part in parts) if (part.Alive) part.Hidden = now;
+    }
+}
