@@ -18,6 +18,9 @@ partial class ShopScene
         TillSign(main);
         mainTill = Work(main);
         mainTill.SetLine(mainQueue, queueEntry);
+        var shine = new Layers(catalog);
+        shine.Glow(MainTillAt + new Vector3(0.05f, TillModel.Top + 0.026f, 0), new(1.02f, 0, 0), new(0, 0, 0.36f), Vector3.UnitY, "FFB763", 0.3f, 14);
+        shine.Lamp.Bake("CounterShine", main).Add(new ShinesBy { From = 0.19f });
 
         var template = TillModel.Build(Names.TillTemplate, market, catalog, sheet);
         TillSign(template);
@@ -34,7 +37,7 @@ partial class ShopScene
     /// The little board that lies on the counter's end and reads open or closed.
     void TillSign(Node till)
     {
-        var node = new Node("TillSign", till) { LocalPosition = new(1.03f, 0.88f, 0.32f), LocalRotation = Maths.Euler(SignLeans, 0, 0) };
+        var node = new Node("TillSign", till) { LocalPosition = new(1.06f, 0.88f, 0), LocalRotation = Maths.Euler(SignLeans, 0, 0) };
         var post = new Geo { Skin = toon };
         post.Color("8C5A3C").Tube(default, new(0, 0.03f, 0), 0.012f);
         Geo.Holder("Post", node, post.BakeMesh("Post", out var paint), paint);
