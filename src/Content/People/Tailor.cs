@@ -12,27 +12,27 @@ static class Tailor
         return ring with { Middle = ring.Middle with { Y = y } };
     }
 
-    /// Trunk, two sleeves whose round tops turn inside it, collar. `swing` widens it towards the hem, `quilt` fills every other ring with down. `rows` = heights where the colour may change; `paint(row, angle)` and `arm(row)` change it.
+    /// Trunk, two sleeves whose round tops turn inside it, collar. `swing` widens it towards the hem, `quilt` fills two of three rings with down. `rows` = heights where the colour may change; `paint(row, angle)` and `arm(row)` change it.
     public static void Top(Sculpt p, Ink cloth, Ink trim, float hem = 0.47f, float sleeve = 0.13f, float off = 0.010f, float flare = 0.006f, float[]? rows = null,
         Func<int, float, Ink?>? paint = null, Func<int, Ink?>? arm = null, bool collar = true, Func<Vector3, Hold>? hang = null, float swing = 0, float quilt = 0)
     {
         float[] heights = [hem, hem + 0.035f, .. rows ?? [0.60f, 0.72f, 0.82f], 0.89f, 0.93f];
-        float[] along = quilt > 0 && !p.Coarse ? [0, 0.075f, 0.120f, 0.165f, 0.210f, 0.255f, sleeve - 0.03f, sleeve] : sleeve > 0.2f ? [0, 0.16f, 0.20f, sleeve - 0.03f, sleeve] : [0, sleeve - 0.025f, sleeve];
+        float[] along = quilt > 0 && !p.Coarse ? [0, 0.060f, 0.098f, 0.114f, 0.130f, 0.176f, 0.192f, 0.208f, sleeve - 0.046f, sleeve - 0.03f, sleeve] : sleeve > 0.2f ? [0, 0.16f, 0.20f, sleeve - 0.03f, sleeve] : [0, sleeve - 0.025f, sleeve];
         p.Bones = hang ?? Figure.Skirt;
         p.Ink = cloth;
         p.Loft(14, End.Hem, End.Open, Vector3.UnitY, [.. heights.Select((y, i) =>
         {
-            var ring = Hang(y, off + (i % 2 == 1 ? quilt : 0));
+            var ring = Hang(y, off + (i % 3 > 0 ? quilt : 0));
             float wider = swing * Figure.Soft(0.74f, hem, y);
-            return ring with { Wide = ring.Wide + wider, Deep = ring.Deep + wider * 0.8f, Shade = ring.Shade - (quilt > 0 && i % 2 == 0 ? 0.14f : 0) };
+            return ring with { Wide = ring.Wide + wider, Deep = ring.Deep + wider * 0.8f, Shade = ring.Shade - (quilt > 0 && i % 3 == 0 ? 0.14f : 0) };
         })], paint);
         foreach (int side in Figure.Sides)
         {
             p.Bones = Figure.Arm(side);
             p.Loft(8, End.Cap, End.Cuff, new(side, 0, 0), [.. along.Select((x, i) =>
             {
-                float radius = Figure.ArmRadius(x) + off + flare * x / sleeve + (i % 2 == 1 ? quilt * 0.6f : 0);
-                return new Ring(new(side * (0.15f + x), 0.862f, 0), radius, radius, 2, quilt > 0 && i % 2 == 0 ? 0.62f : 0.75f, arm?.Invoke(i));
+                float radius = Figure.ArmRadius(x) + off + flare * x / sleeve + (i % 3 > 0 ? quilt * 0.6f : 0);
+                return new Ring(new(side * (0.15f + x), 0.862f, 0), radius, radius, 2, quilt > 0 && i % 3 == 0 ? 0.62f : 0.75f, arm?.Invoke(i));
             })]);
         }
         if (collar) Collar(p, trim, off);
@@ -113,7 +113,7 @@ static class Tailor
         p.Bones = Figure.Trunk;
         p.Ink = cloth;
         p.Loft(14, End.Cap, End.Open, Vector3.UnitY,
-            [new(new(0, 0.405f, 0), 0.135f, 0.070f, 2.3f), new(new(0, 0.45f, 0), 0.172f - tuck, 0.102f - tuck / 2, 2.3f), Figure.Ring(0.50f, 0.002f - tuck), Figure.Ring(0.53f, 0.002f - tuck)]);
+            [new(new(0, 0.425f, 0), 0.130f, 0.046f, 2.3f), new(new(0, 0.45f, 0), 0.172f - tuck, 0.102f - tuck / 2, 2.3f), Figure.Ring(0.50f, 0.002f - tuck), Figure.Ring(0.53f, 0.002f - tuck)]);
         float[] heights = low < 0.2f ? [0.45f, 0.34f, 0.25f, .. low < 0.12f ? [0.18f] : Array.Empty<float>(), low + 0.03f, low] : [0.45f, 0.38f, low + 0.03f, low];
         foreach (int side in Figure.Sides)
         {

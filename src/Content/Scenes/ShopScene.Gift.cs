@@ -11,13 +11,13 @@ partial class ShopScene
         g.At = place.ToWorld;
         g.Color("C99A66").Lathe(default, [0.21f, 0, 0.27f, 0.12f, 0.28f, 0.26f, 0.24f, 0.26f], 14);
         g.Color("A87444").Lathe(new(0, 0.24f, 0), [0.285f, 0, 0.295f, 0.02f, 0.285f, 0.045f], 14);
-        g.Color("6DB36A").Ball(new(0, 0.28f, 0), new(0.26f, 0.13f, 0.26f), 1, 0.25f);
+        g.Color("6DB36A").Ball(new(0, 0.26f, 0), new(0.25f, 0.12f, 0.25f), 1, 0.25f);
         string[] blooms = ["F0637A", "FFFDF7", "FFD65C", "B39AE6", "F79646"];
-        for (int i = 0; i < 17; i++)
+        for (int i = 0; i < 23; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
-            float reach = 0.27f * MathF.Sqrt((i + 0.3f) / 17), size = 0.062f + 0.012f * (i % 3);
-            var at = new Vector3(cos * reach, 0.44f - reach * 0.32f + 0.025f * (i % 3), sin * reach * 0.85f);
+            float reach = 0.27f * MathF.Sqrt((i + 0.3f) / 23), size = 0.06f + 0.01f * (i % 3);
+            var at = new Vector3(cos * reach, 0.45f - reach * 0.5f + 0.02f * (i % 3), sin * reach * 0.85f);
             g.Color(blooms[i * 2 % 5]).Ball(at, new(size, size * 0.8f, size), 1, 0.22f);
             g.Color(i * 2 % 5 == 2 ? "E08A3C" : "FFC83D").Ball(at + new Vector3(0, size * 0.5f, -size * 0.68f), new(size * 0.34f), 0);
         }
@@ -34,7 +34,8 @@ partial class ShopScene
             Alive("Balloon", knot, new Sways { Degrees = new(2.2f, 0, 2.8f), Seconds = 5 + x * 4 }, balloon =>
             {
                 balloon.Color("FFFDF7").Tube(knot, middle - new Vector3(0, 0.19f, 0), 0.004f, 3);
-                balloon.Color(paint).Lathe(middle - new Vector3(0, 0.2f, 0), [0, 0, 0.024f, 0, 0.012f, 0.022f, 0.075f, 0.07f, 0.125f, 0.14f, 0.142f, 0.21f, 0.13f, 0.28f, 0.08f, 0.335f, 0, 0.355f], 14);
+                balloon.Color(paint).Ball(middle, new(0.142f, 0.175f, 0.142f), 2);
+                balloon.Lathe(middle - new Vector3(0, 0.2f, 0), [0, 0, 0.026f, 0, 0.012f, 0.03f], 8);
                 balloon.Color(Color.Lerp(Color.Hex(paint), White, 0.7f)).Ball(middle + new Vector3(0.02f, 0.07f, -0.125f), new(0.022f, 0.034f, 0.01f), 1);
             }, place);
         }

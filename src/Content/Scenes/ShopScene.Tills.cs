@@ -18,6 +18,9 @@ partial class ShopScene
         TillSign(main);
         mainTill = Work(main);
         mainTill.SetLine(mainQueue, queueEntry);
+        var shine = new Layers(catalog);
+        shine.Glow(MainTillAt + new Vector3(0.05f, TillModel.Top + 0.026f, 0), new(1.02f, 0, 0), new(0, 0, 0.36f), Vector3.UnitY, "FFB763", 0.3f, 14);
+        shine.Lamp.Bake("CounterShine", main).Add(new ShinesBy { From = 0.19f });
 
         var template = TillModel.Build(Names.TillTemplate, market, catalog, sheet);
         TillSign(template);

@@ -32,6 +32,7 @@ partial class Customer
                 if (till == shop.Till) yield return WalkTo(FreeSpot(new(0.5f, 0, -1.3f), TakenAside), true);
             }
             till.Join(this);
+            paidAt = till;
             yield return WalkTo(FreeSpot(till.QueueEntry, TakenAside), through: !Held(till.SpotOf(this), 0));
             if (InLine(till))
             {
@@ -74,7 +75,6 @@ partial class Customer
 
     IEnumerator StandInLine(Checkout till, LineWait line)
     {
-        paidAt = till;
         while (!Paid && InLine(till))
         {
             if (LooksElsewhere(till, line))

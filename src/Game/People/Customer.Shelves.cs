@@ -6,6 +6,8 @@ partial class Customer
     const float TakenAside = 0.36f;                                       // metres between two who stand at a unit
     const float ArmsReach = 0.25f;                                        // metres that the next product may lie aside
     const float WiltedBelow = 35, WiltedRefused = 0.55f;
+    const float SecondRow = 0.6f;                                         // metres behind those who stand at a unit
+    const float PlaceWait = 8;                                            // seconds, while others stand there
     const float StockingWait = 3;                                         // seconds, while somebody fills the compartment
 
     IEnumerator Fetch(ProductDefinition product)
@@ -26,8 +28,7 @@ partial class Customer
         var section = Nearest(found);
         var unit = section.Fixture;
         var stand = new Vector3(section.Node.Position.X + Dice.Free.Range(-0.12f, 0.12f), ShopFloors.Base(unit.Floor), unit.StandZ(shop.Layout.CorridorZ));
-        stand = FreeSpot(stand, TakenAside);
-        if (!WithinReach(stand, unit)) yield return WalkTo(stand);
+        yield return StepUp(stand, unit);
         if (!Stands(section))
         {
             yield return Miss(product);
@@ -73,6 +74,19 @@ partial class Customer
         yield return Wait.Seconds(0.6f);
         Play(IdleState);
         yield return Wait.Seconds(Dice.Free.Range(0.1f, 0.5f));
+    }
+
+    /// To a place of one's own before the unit. Where all are taken the shopper waits behind the others for one, but not for ever.
+    IEnumerator StepUp(Vector3 want, Fixture unit)
+    {
+        if (WithinReach(want, unit)) yield break;
+        if (!FindSpot(want, TakenAside, out var stand))
+        {
+            yield return WalkTo(FreeSpot(want - unit.Facing * SecondRow, TakenAside));
+            yield return Face(unit.Facing);
+            for (float waited = 0; waited < PlaceWait && unit.Alive && !FindSpot(want, TakenAside, out stand); waited += Time.Delta) yield return null;
+        }
+        if (unit.Alive && !WithinReach(stand, unit)) yield return WalkTo(stand);
     }
 
     /// Stands before the unit already: nobody turns away for a step of a hand's breadth.

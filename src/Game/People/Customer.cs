@@ -66,7 +66,7 @@ public sealed partial class Customer : Walker
     protected override void Carry()
     {
         WatchExit();
-        MindStool();
+        MindPlatform();
         if (brolly != Brolly.None) MindUmbrella();
         CarryHeld();
     }

@@ -80,14 +80,22 @@ public partial class Walker : Component
 
     public bool Taken(Vector3 point, float clearance) => Crowd.Near(point, Node, this, clearance, walkersOnly: false, claims: true);
 
-    /// A place near the wanted one where nobody and nothing stands.
+    /// A place near the wanted one where nobody and nothing stands; with none left, the wanted one.
     public Vector3 FreeSpot(Vector3 want, float step)
+    {
+        FindSpot(want, step, out var spot);
+        return spot;
+    }
+
+    /// False when the places there are taken: the spot is then the wanted one, and somebody else's.
+    protected bool FindSpot(Vector3 want, float step, out Vector3 spot)
     {
         for (var i = 0; i < 5; i++)
         {
-            var spot = want + new Vector3(step * (i % 2 == 0 ? -i / 2 : i / 2 + 1), 0, 0);
-            if (!Taken(spot, 0.36f) && !FloorBlocks.Blocked(spot, Radius)) return spot;
+            spot = want + new Vector3(step * (i % 2 == 0 ? -i / 2 : i / 2 + 1), 0, 0);
+            if (!Taken(spot, 0.36f) && !FloorBlocks.Blocked(spot, Radius)) return true;
         }
-        return want;
+        spot = want;
+        return !Taken(want, 0.36f);                                       // only things are in the way: the walk keeps off them
     }
 }

@@ -33,6 +33,6 @@ public class CrowdTests
         }
         Assert.True(bytes / Frames < 2048, $"{bytes / Frames} bytes a frame");
         Assert.True(free > Frames / 2, $"only {free} frames without any");   // taking, turning round and speaking may cost a little
-        Assert.True(overlaps < 0.0075f * pairs, $"{overlaps} of {pairs} pairs stand in each other");
+        Assert.True(overlaps < 0.005f * pairs, $"{overlaps} of {pairs} pairs stand in each other");
     }
 }

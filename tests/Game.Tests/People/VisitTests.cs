@@ -19,6 +19,30 @@ public class VisitTests
         Assert.Equal(shop.Stocked, shop.OnShelves + shop.Sold);
     }
 
+    [Fact]
+    public void More_shoppers_than_places_before_a_shelf_take_turns_and_all_get_their_goods()
+    {
+        using var shop = new SmallShop(goods: ["pasta"]);
+        var shoppers = new Customer[8];
+        for (var i = 0; i < shoppers.Length; i++)
+        {
+            shoppers[i] = shop.Send("pasta");
+            shop.Wait(0.3f);
+        }
+        var shared = 0;
+        bool Served()
+        {
+            for (var i = 0; i < shoppers.Length; i++)
+                for (var k = 0; k < i; k++)
+                    if (Standing(shoppers[i]) && Standing(shoppers[k]) && (shoppers[i].Node.Position - shoppers[k].Node.Position).Length() < 0.25f) shared++;
+            return shoppers.All(shopper => shopper.BasketCount > 0 || shopper.Paid);
+        }
+        static bool Standing(Customer shopper) => shopper is { Alive: true, GaitSpeed: 0 } && shopper.Node.Position.Z < 0;
+
+        Assert.True(shop.Until(Served, 40), string.Join("\n", shoppers.Select(shopper => shopper.Describe())));
+        Assert.InRange(shared, 0, 15);                                    // half a second: somebody let past
+    }
+
     [Theory]
     [InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6), InlineData(7), InlineData(8)]
     public void A_busy_day_ends_with_everybody_home_and_every_unit_accounted_for(int seed)

@@ -30,10 +30,10 @@ static class SweetMotifs
         });
         Motif.Add("cup", pen =>
         {
-            pen.Form("M30 14H70Q64 36 70 54Q76 82 50 82Q24 82 30 54Q36 36 30 14Z", "wh");
-            pen.Form("M33 26H67Q61 38 66 54Q71 77 50 77Q29 77 34 54Q39 38 33 26Z", "C0432B");
-            pen.Oval(50, 90, 40, 7, "wh");
-            pen.Form("M41 36Q42 46 39 58", "co", 5);
+            pen.Form("M20 2H80Q70 28 80 52Q88 86 50 86Q12 86 20 52Q30 28 20 2Z", "wh");
+            pen.Form("M26 18H74Q64 36 72 54Q79 79 50 79Q21 79 28 54Q36 36 26 18Z", "B5341F");
+            pen.Oval(50, 92, 49, 8, "wh");
+            pen.Form("M39 32Q42 44 37 60", "F2805A", 7);
         });
         Motif.Add("coffee", pen =>
         {

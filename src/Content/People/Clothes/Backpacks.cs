@@ -1,6 +1,6 @@
 namespace Pennyway.Content.People;
 
-/// School bags on the back, with two straps in front.
+/// School bags on the back, with two straps round the shoulders.
 static class Backpacks
 {
     public static void Enter(string slot, int most) => Rack.Add(slot, most, Sew, "4 petrol sun", "5 tomato milk", "6 night azure");
@@ -9,11 +9,14 @@ static class Backpacks
     {
         p.Bones = _ => new(Bone.Chest);
         p.Ink = row[0];
-        p.Loft(14, End.Round, End.Round, Vector3.UnitY, [new(new(0, 0.585f, -0.190f), 0.098f, 0.052f, 2.8f), new(new(0, 0.62f, -0.200f), 0.116f, 0.066f, 2.8f), new(new(0, 0.74f, -0.200f), 0.116f, 0.066f, 2.8f), new(new(0, 0.81f, -0.192f), 0.100f, 0.056f, 2.8f)]);
+        p.Loft(14, End.Round, End.Round, Vector3.UnitY, [new(new(0, 0.585f, -0.172f), 0.098f, 0.052f, 2.8f), new(new(0, 0.62f, -0.182f), 0.116f, 0.066f, 2.8f), new(new(0, 0.74f, -0.182f), 0.116f, 0.066f, 2.8f), new(new(0, 0.81f, -0.174f), 0.100f, 0.056f, 2.8f)]);
         p.Ink = row[1];
-        p.Ball(new(0, 0.645f, -0.262f), new(0.072f, 0.046f, 0.020f), null, 12, 6);
+        p.Ball(new(0, 0.645f, -0.244f), new(0.072f, 0.046f, 0.020f), null, 12, 6);
         p.Bones = Figure.Trunk;
         foreach (int side in Figure.Sides)
-            p.Stroke(Figure.Front, 0.034f, _ => 0.013f, new(side * 0.135f, 0.66f), new(side * 0.112f, 0.72f), new(side * 0.096f, 0.79f), new(side * 0.088f, 0.85f), new(side * 0.080f, 0.905f), new(side * 0.074f, 0.93f));
+        {
+            p.Stroke(Figure.Front, 0.034f, _ => 0.013f, new(side * 0.46f, 0.595f), new(side * 0.40f, 0.60f), new(side * 0.34f, 0.605f), new(side * 0.27f, 0.615f), new(side * 0.20f, 0.63f), new(side * 0.135f, 0.66f), new(side * 0.112f, 0.72f), new(side * 0.096f, 0.79f), new(side * 0.088f, 0.85f), new(side * 0.080f, 0.905f), new(side * 0.074f, 0.93f));
+            p.Stroke(Figure.Back, 0.034f, _ => 0.013f, new(side * 0.066f, 0.80f), new(side * 0.072f, 0.85f), new(side * 0.078f, 0.89f), new(side * 0.076f, 0.93f));
+        }
     }
 }

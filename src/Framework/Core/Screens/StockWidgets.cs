@@ -38,7 +38,7 @@ static class StockWidgets
     {
         var layer = Stock.Box("CoinFly", overlay).Fill();
         var trails = Stock.Box("Trails", layer).Fill().Add(new UITrails { Texture = Glint, TakesTouches = false });
-        layer.Add(new CoinFly { CoinTemplate = StockStar.Book(layer, "Coin", Coin, 72), Trails = trails, BurstRadius = 100 });
+        layer.Add(new CoinFly { CoinTemplate = StockStar.Book(layer, "Coin", Coin, 54), Trails = trails, BurstRadius = 90 });
     }
 
     /// Two cannons at the lower corners and a rain from above.

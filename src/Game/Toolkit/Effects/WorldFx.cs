@@ -72,8 +72,10 @@ public static partial class WorldFx
         get
         {
             if (root.Alive) return root;
-            idle.Clear();                                              // they went with the old scene
-            return root = new Node("WorldFx");
+            idle.Clear();
+            var made = root = new Node("WorldFx");
+            made.Add(new WhenGone { Gone = () => { if (ReferenceEquals(made, root)) idle.Clear(); } });      // they go with their scene
+            return made;
         }
     }
 
