@@ -1,3 +1,6 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
 namespace Pennyway.Content.People;
 
 /// Models one piece of a person: lofts (rings along bones), sheets (bent grids), balls, and flat marks and strokes on a surface.
@@ -172,24 +175,26 @@ sealed class Sculpt(float trim = 0)
     // Ready ------------------------------------------------------------------------------------------------------
 
     /// Corners that lie on each other with the same paint become one; those that are missed by less than `slack` metres go, until `most` triangles are left.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Whittle(float slack, int most = 0)
     {
         if (Whole && !Coarse) return;
+        var shape = All;
         var known = new Dictionary<(int, int, int), int>(vertices.Count);
         int[] one = new int[vertices.Count], other = new int[vertices.Count];      // the corner that stands for it, and the next one at its place
         for (int i = 0; i < one.Length; i++)
         {
-            var vertex = vertices[i];
+            ref var vertex = ref shape[i];
             var place = Place(vertex.Point);
             int first = known.GetValueOrDefault(place, -1), same = first;
-            while (same >= 0 && (vertices[same].Shade != vertex.Shade || vertices[same].Ink != vertex.Ink || Vector3.Dot(vertices[same].Normal, vertex.Normal) < 0.99f)) same = other[same];
+            while (same >= 0 && (shape[same].Shade != vertex.Shade || shape[same].Ink != vertex.Ink || Vector3.Dot(shape[same].Normal, vertex.Normal) < 0.99f)) same = other[same];
             one[i] = same < 0 ? i : same;
             if (same >= 0) continue;
             other[i] = first;
             known[place] = i;
         }
         var whittler = new Whittler(one.Length);
-        for (int i = 0; i < one.Length; i++) (whittler.Points[i], whittler.Normals[i], whittler.Shades[i], whittler.Holds[i]) = (vertices[i].Point, vertices[i].Normal, vertices[i].Shade, vertices[i].Hold);
+        for (int i = 0; i < one.Length; i++) (whittler.Points[i], whittler.Normals[i], whittler.Shades[i], whittler.Holds[i]) = (shape[i].Point, shape[i].Normal, shape[i].Shade, shape[i].Hold);
         var joined = new int[corners.Count];
         for (int i = 0; i < joined.Length; i++) joined[i] = one[corners[i]];
 
@@ -236,6 +241,8 @@ sealed class Sculpt(float trim = 0)
         return mesh;
     }
 
+    Span<Vertex> All => CollectionsMarshal.AsSpan(vertices);
+
     // Details ----------------------------------------------------------------------------------------------------
 
     int Add(Vector3 point, float shade, Ink ink, Vector3 normal = default)
@@ -252,7 +259,9 @@ sealed class Sculpt(float trim = 0)
 
     void Triangle(int a, int b, int c)
     {
-        if (Vector3.Cross(vertices[b].Point - vertices[a].Point, vertices[c].Point - vertices[a].Point).LengthSquared() <= 1e-13f) return;
+        var all = All;
+        var from = all[a].Point;
+        if (Vector3.Cross(all[b].Point - from, all[c].Point - from).LengthSquared() <= 1e-13f) return;
         corners.Add(a);
         corners.Add(b);
         corners.Add(c);
@@ -285,6 +294,7 @@ sealed class Sculpt(float trim = 0)
 
         int[] y = [.. Enumerable.Range(0, rows + 1)], x = [.. Enumerable.Range(0, columns + 1)];
         if (Slack > 0 && !Exact && (Coarse || !Whole)) Thin(ref y, ref x, at, inks, ring);
+        var first = new int[(rows + 1) * wide];                           // the corner made for each place, from 1; further ones where paints meet are in `seen`
         seen.Clear();
         for (int i = 0; i + 1 < y.Length; i++)
             for (int j = 0; j + 1 < x.Length; j++)
@@ -295,6 +305,13 @@ sealed class Sculpt(float trim = 0)
 
                 int Get(int row, int column)
                 {
+                    ref int corner = ref first[row * wide + column];
+                    if (corner == 0)
+                    {
+                        corner = Add(at[row, column].Point, at[row, column].Shade, ink) + 1;
+                        return corner - 1;
+                    }
+                    if (All[corner - 1].Ink == ink) return corner - 1;
                     if (seen.TryGetValue((row, column, ink), out int known)) return known;
                     return seen[(row, column, ink)] = Add(at[row, column].Point, at[row, column].Shade, ink);
                 }
@@ -303,24 +320,26 @@ sealed class Sculpt(float trim = 0)
     }
 
     /// One soft normal a place, so the light never sees a colour seam.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Smooth(int firstVertex, int firstCorner)
     {
         sums.Clear();
+        var all = All;
         for (int i = firstCorner; i < corners.Count; i += 3)
         {
-            Vector3 a = vertices[corners[i]].Point, b = vertices[corners[i + 1]].Point, c = vertices[corners[i + 2]].Point, normal = Vector3.Cross(b - a, c - a);
+            Vector3 a = all[corners[i]].Point, b = all[corners[i + 1]].Point, c = all[corners[i + 2]].Point, normal = Vector3.Cross(b - a, c - a);
             Lean(a, normal);
             Lean(b, normal);
             Lean(c, normal);
         }
-        for (int i = firstVertex; i < vertices.Count; i++)
+        for (int i = firstVertex; i < all.Length; i++)
         {
-            var sum = sums.GetValueOrDefault(Place(vertices[i].Point));
-            vertices[i] = vertices[i] with { Normal = sum == default ? Vector3.UnitY : Vector3.Normalize(sum) };
+            var sum = sums.GetValueOrDefault(Place(all[i].Point));
+            all[i].Normal = sum == default ? Vector3.UnitY : Vector3.Normalize(sum);
         }
     }
 
-    void Lean(Vector3 point, Vector3 normal) => sums[Place(point)] = sums.GetValueOrDefault(Place(point)) + normal;
+    void Lean(Vector3 point, Vector3 normal) => CollectionsMarshal.GetValueRefOrAddDefault(sums, Place(point), out _) += normal;
     static (int, int, int) Place(Vector3 p) => ((int)MathF.Round(p.X * 5000), (int)MathF.Round(p.Y * 5000), (int)MathF.Round(p.Z * 5000));
 
     /// Drops rows and columns while the outline moves less than the slack. Heads and small parts keep their form.
