@@ -2,29 +2,41 @@ using Pennyway.Content.People;
 
 namespace Pennyway.Content;
 
-/// What the first street surely needs is sewn on another core while the shop is being built. Who asks for a piece sooner sews it at once.
+/// Sews on another core what the first street needs while the shop is being built, and other cuts of hair once the title shows. Who asks for a piece sooner sews it at once.
 static class Workroom
 {
     static readonly Dictionary<string, Lazy<object>> begun = [];
-    static bool opened;
+    static bool opened, all;
 
     /// Once a process; a world that is made anew sews for itself.
     public static void Open()
     {
         if (opened) return;
         opened = true;
-        foreach (string piece in Rack.Names) if (Common(piece)) begun[piece] = new(() => Rack.Make(piece));
         begun[CatModel.Coat] = new(CatModel.Sew);
+        Sew(Rack.Names.Where(Common));
+    }
+
+    public static void SewTheRest()
+    {
+        if (all) return;
+        all = true;
+        Sew(Rack.Names.Where(piece => piece.StartsWith("Hair_", StringComparison.Ordinal) && !Common(piece)));
+    }
+
+    /// Each piece is handed out once.
+    public static T Take<T>(string name, Func<T> sew) where T : class => begun.Remove(name, out var piece) ? (T)piece.Value : sew();
+
+    /// What the first passers-by wear in any case: bodies, faces and the plain cuts, which have one digit.
+    public static bool Common(string piece) => piece.StartsWith("Body_", StringComparison.Ordinal) || piece.StartsWith("Face_", StringComparison.Ordinal) || piece is ['H', 'a', 'i', 'r', '_', _];
+
+    static void Sew(IEnumerable<string> names)
+    {
+        foreach (string piece in names) begun[piece] = new(() => Rack.Make(piece));
         Lazy<object>[] pieces = [.. begun.Values];
         Task.Run(() =>
         {
             foreach (var piece in pieces) _ = piece.Value;
         });
     }
-
-    /// Each piece is handed out once.
-    public static T Take<T>(string name, Func<T> sew) where T : class => begun.Remove(name, out var piece) ? (T)piece.Value : sew();
-
-    /// What the first passers-by wear in any case.
-    public static bool Common(string piece) => piece.StartsWith("Body_", StringComparison.Ordinal) || piece.StartsWith("Face_", StringComparison.Ordinal) || piece.StartsWith("Hair_", StringComparison.Ordinal);
 }

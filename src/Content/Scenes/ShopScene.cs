@@ -38,6 +38,7 @@ public sealed partial class ShopScene
         }
         foreach (float part in Neighbourhood.Begin(market, catalog, out _)) yield return TownFrom + (1 - TownFrom) * part;
         BuildDirector();
+        market.Add(new SewsOn());
         yield return 1f;
         foreach (string piece in Rack.Names)
         {
