@@ -15,6 +15,9 @@ static class ColdStart
         var program = Environment.ProcessPath!;
         string[] words = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [typeof(ColdStart).Assembly.Location, Word] : [Word];
         var best = double.MaxValue;
+        var bench = Process.GetCurrentProcess();
+        nint core = OperatingSystem.IsLinux() || OperatingSystem.IsWindows() ? bench.ProcessorAffinity : 0;
+        if (core != 0) bench.ProcessorAffinity = (nint)((1L << Environment.ProcessorCount) - 1);      // what it starts gets the same cores, and counts them only once
         for (var i = 0; i < Tries; i++)
         {
             var clock = Stopwatch.StartNew();
@@ -23,12 +26,12 @@ static class ColdStart
             if (game.ExitCode != 0) throw new InvalidOperationException("The game did not reach its title.");
             best = Math.Min(best, clock.Elapsed.TotalMilliseconds);
         }
+        if (core != 0) bench.ProcessorAffinity = core;
         return best;
     }
 
     public static int Run()
     {
-        if (OperatingSystem.IsLinux() || OperatingSystem.IsWindows()) Process.GetCurrentProcess().ProcessorAffinity = (nint)((1L << Environment.ProcessorCount) - 1);
         using var host = new HeadlessHost();
         Launch.Reset();
         Contents.Register();
