@@ -23,7 +23,7 @@ static partial class Catalogue
     /// Every piece and every neighbour by name.
     public static void AddPeopleAssets()
     {
-        foreach (string piece in Rack.Names) Assets.Add("People/" + piece, () => Rack.Make(piece));
+        foreach (string piece in Rack.Names) Assets.Add("People/" + piece, () => Workroom.Take(piece, () => Rack.Make(piece)));
         Assets.Add("People/Colors", Rack.Colors);
         Assets.Add("Cat", CatModel.Make);
     }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text.Json;
 
 namespace Pennyway.Pictures;
 
@@ -30,21 +31,22 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Fact]
-    public async Task Asked_to_end_it_saves_and_closes()
+    public async Task Asked_to_end_it_closes_with_a_whole_save()
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Signals are sent with kill.");
         using var game = Start("offscreen");
-        _ = game.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken);
         _ = game.StandardOutput.ReadToEndAsync(TestContext.Current.CancellationToken);
-        await Task.Delay(6000, TestContext.Current.CancellationToken);
-        Assert.False(game.HasExited, "it ended by itself");
+        string? line = "";
+        while (line?.Contains("[DaySave]", StringComparison.Ordinal) == false) line = await game.StandardError.ReadLineAsync(TestContext.Current.CancellationToken);
+        Assert.True(line != null, "it ended by itself");
+        _ = game.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken);
 
-        var asked = DateTime.UtcNow;
         using (var kill = Process.Start("kill", ["-TERM", game.Id.ToString(System.Globalization.CultureInfo.InvariantCulture)])) await kill.WaitForExitAsync(TestContext.Current.CancellationToken);
         using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(20));
         try { await game.WaitForExitAsync(patience.Token); }
         catch (OperationCanceledException) { game.Kill(); }
         Assert.Equal(0, game.ExitCode);
-        Assert.Contains(Directory.EnumerateFiles(home, "*", SearchOption.AllDirectories), file => Path.GetFileName(file) == "save.json" && File.GetLastWriteTimeUtc(file) >= asked.AddSeconds(-1));
+        using var save = JsonDocument.Parse(File.ReadAllText(Assert.Single(Directory.GetFiles(home, "save.json", SearchOption.AllDirectories))));
+        Assert.True(save.RootElement.GetProperty("sections").TryGetProperty("market", out _));
     }
 }

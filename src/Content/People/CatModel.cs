@@ -30,6 +30,8 @@ static class CatModel
 
     static Ink Column(int column) => new(new(1, 1, 1, 0), new((column + 0.5f) / 16, 0.5f));
 
+    public const string Coat = "CatBody";
+
     public static Node Make()
     {
         var root = new Node("Cat");
@@ -41,7 +43,7 @@ static class CatModel
         }
         var skin = new Node("CatBody", root).Add(new SkinRenderer
         {
-            Mesh = Sew(), Bones = bones, Root = bones[0], LocalBounds = new(new(0, 0.2f, -0.05f), new(0.6f, 0.6f, 0.9f)),
+            Mesh = Workroom.Take(Coat, Sew), Bones = bones, Root = bones[0], LocalBounds = new(new(0, 0.2f, -0.05f), new(0.6f, 0.6f, 0.9f)),
             Materials = [new Material("Cat", Look.Toon) { Map = Palette() }],
         });
         var offsets = new Vector3[joints.Length];
@@ -64,7 +66,7 @@ static class CatModel
     static Func<Vector3, Hold> On(CatBone bone) => _ => new((Bone)(int)bone);
     static Func<Vector3, Hold> Along(float soft, params CatBone[] bones) => Figure.Chain(joints, soft, [.. bones.Select(bone => (Bone)(int)bone)]);
 
-    static Mesh Sew()
+    public static Mesh Sew()
     {
         var mesh = Cast(0.003f);
         mesh.Far = Cast(0.0105f);

@@ -9,6 +9,7 @@ static class BootScene
 
     public static IEnumerator Build(Scene scene)
     {
+        Workroom.Open();
         var loading = LoadingScreen.Create("Pennyway");
         loading.Node.Attach(scene);
         if (loading.TitleLabel is { Alive: true } name) (name.Font, name.Color) = (Lettering.Painted("Board", dotted: false), Color.Hex("E4574A"));

@@ -41,12 +41,9 @@ public sealed partial class ShopScene
         yield return 1f;
         foreach (string piece in Rack.Names)
         {
-            if (!Common(piece)) continue;
+            if (!Workroom.Common(piece)) continue;
             _ = Garment.Of(piece);
             yield return 1f;
         }
     }
-
-    /// What the first passers-by wear in any case is sewn while the player still reads the game's name.
-    static bool Common(string piece) => piece.StartsWith("Body_", StringComparison.Ordinal) || piece.StartsWith("Face_", StringComparison.Ordinal) || piece.StartsWith("Hair_", StringComparison.Ordinal);
 }
