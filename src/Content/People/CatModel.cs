@@ -68,17 +68,25 @@ static class CatModel
 
     public static Mesh Sew()
     {
-        var mesh = Cast(0);
+        var mesh = Cast(0.003f);
         mesh.Far = Cast(0.0105f);
+        CatCoats.Canvas = () => Cast(0);
         return mesh;
 
         static Mesh Cast(float slack)
         {
             var p = new Sculpt(slack);
+            bool near = slack > 0 && !p.Coarse;
             Trunk(p);
             for (int i = 0; i < 4; i++) Leg(p, CatBone.LegFL + i * 2);
             Tail(p);
+            if (near) p.Whittle(0.003f);
+            p.Exact = near;                                               // up close everybody looks at her face
+            Skull(p);
+            Collar(p);
             Head(p);
+            if (near) p.Whittle(0.002f);
+            Features(p);
             return p.Cast("CatBody", [.. joints.Select((joint, i) => Matrix4x4.CreateTranslation(-joint) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Facing(i))))]);
         }
     }
@@ -95,6 +103,10 @@ static class CatModel
             p.Ink = stripe;
             p.Stroke(Back, 0.0018f, t => 0.0105f * MathF.Sin((0.06f + 0.88f * t) * MathF.PI), [.. Enumerable.Range(0, 13).Select(i => { float x = i / 6f - 1; return new Vector2(x * 0.135f, z + 0.012f * x * x); })]);
         }
+    }
+
+    static void Collar(Sculpt p)
+    {
         p.Ink = light;
         p.Bones = Along(0.03f, CatBone.Chest, CatBone.Neck);
         p.Ball(new(0, 0.172f, 0.098f), new(0.056f, 0.052f, 0.036f), null, 14, 9);
@@ -162,7 +174,7 @@ static class CatModel
         return (skull + d * skullSize + normal * off, Figure.Flat(normal));
     }
 
-    static void Head(Sculpt p)
+    static void Skull(Sculpt p)
     {
         int from = p.Vertices;
         p.Bones = On(CatBone.Head);
@@ -173,29 +185,43 @@ static class CatModel
             return (skull + skullSize * new Vector3(MathF.Sin(b) * MathF.Sin(a), MathF.Cos(b), MathF.Sin(b) * MathF.Cos(a)), 0.75f);
         });
         p.Relight(from, Figure.Flat);
+    }
+
+    static void Head(Sculpt p)
+    {
+        foreach (int side in Figure.Sides)
+        {
+            Ear(p, side);
+            p.Bones = On(CatBone.Head);
+            p.Ink = light;
+            p.Ball(new(side * 0.020f, 0.280f, 0.230f), new(0.028f, 0.021f, 0.019f), null, 12, 8);
+        }
+        p.Ink = nose;
+        p.Ball(new(0, 0.293f, 0.243f), new(0.0115f, 0.0085f, 0.010f), null, 10, 6);
+        p.Bones = On(CatBone.Mouth);
+        p.Ink = mouth;
+        p.Ball(new(0, 0.270f, 0.240f), new(0.011f, 0.012f, 0.010f), null, 8, 6);
+    }
+
+    /// What is painted on the face.
+    static void Features(Sculpt p)
+    {
+        p.Bones = On(CatBone.Head);
         p.Ink = stripe;
         foreach (float x in new[] { -0.021f, 0, 0.021f })
             p.Stroke(Face, 0.002f, t => 0.0068f * (1.05f - t * 0.85f), new(x * 1.05f, 0.076f), new(x * 1.02f, 0.068f), new(x, 0.060f), new(x * 0.95f, 0.050f), new(x * 0.9f, 0.042f));
         foreach (int side in Figure.Sides)
         {
-            Ear(p, side);
             EyeAndLid(p, side);
             p.Bones = On(CatBone.Head);
-            p.Ink = light;
-            p.Ball(new(side * 0.020f, 0.280f, 0.230f), new(0.028f, 0.021f, 0.019f), null, 12, 8);
             p.Ink = stripe;
             foreach (float y in new[] { 0.002f, -0.016f })
                 p.Stroke(Face, 0.002f, t => 0.0055f * (1.1f - t * 0.9f), new(side * 0.150f, y), new(side * 0.140f, y - 0.001f), new(side * 0.128f, y - 0.002f), new(side * 0.116f, y - 0.003f));
             var rosy = new Color(1, 0.70f, 0.68f, 0);
             p.Mark(Face, new(side * 0.088f, -0.036f), new(0.018f, 0.011f), 12, 0.002f, (far, _) => fur with { Own = far < 0.6f ? rosy : new(1, 1, 1, 0) }, 0, 2);
         }
-        p.Ink = nose;
-        p.Ball(new(0, 0.293f, 0.243f), new(0.0115f, 0.0085f, 0.010f), null, 10, 6);
         p.Ink = line;
         p.Stroke(Muzzle, 0.001f, _ => 0.0014f, new(0, 0.287f), new(0, 0.280f), new(0, 0.274f));
-        p.Bones = On(CatBone.Mouth);
-        p.Ink = mouth;
-        p.Ball(new(0, 0.270f, 0.240f), new(0.011f, 0.012f, 0.010f), null, 12, 8);
     }
 
     /// Between nose and chin.

@@ -17,16 +17,8 @@ static class Clips
         skip = Motion.Walk("Walk", 0.72f, Pace,
             "0: rL 36/8 lL -34/30 rA -40/20/16 lA 46/22/58 sp 6/0/-14 hd 2; .09: rL 18/24 lL -16/76 rA -28/20/14 lA 36/22/60 sp 10/4/-9 hd 6/-3; .18: rL 1/4 lL 26/88 rA 4/20/26 lA 10/20/40 sp 2/8 hd -5/-8 hip 0.3; .27: rL -16/4 lL 42/56 rA 34/22/46 lA -26/20/20 sp 0/4/9 hd -8/-4 hip 3.6");
 
-    public static Clip[] OfElders() =>
-    [
-        shuffle,
-        Motion.Loop("Idle", 3.8f, "0: sp 8 hd -5 rA 2/13/26 lA 0/13/30; .95: sp 7/1 hd -4/0/5 rA 3/13/28 lA 1/13/28; 1.9: sp 9 hd -2/3/8 rA 2/13/30 lA 2/13/30; 2.85: sp 7/-1 hd -5/-3/-5 rA 1/13/26 lA 1/13/32"),
-        .. All()[2..],
-    ];
-
-    public static Clip[] OfChildren() => [skip, .. All()[1..]];
-
-    public static Clip[] All() =>
+    // every age shares them: each movement is worked out once
+    static readonly Clip[] all =
     [
         walk,
         Motion.Loop("Idle", 3.2f, "0: rA 3/16/12 lA 7/15/22; .8: sp -2/1 rA 5/17/16 lA 5/16/19; 1.6: sp 0/1 hd 0/4/6 rA 7/16/22 lA 3/16/12; 2.4: sp -1/-1 hd 0/-3/-4 rA 5/16/16 lA 5/17/19"),
@@ -44,6 +36,17 @@ static class Clips
         Motion.Once("Idle6", 3, ".4: lA 48/-6/88 hd 26/0/-16; 1: lA 50/-6/90 hd 28/0/-18; 1.6: lA 48/-6/88 hd 26/0/-16; 2: hd -4 sp -2"),
         Motion.Loop("Sway", 3.4f, "0: hd 0/0/0; .85: sp 0/6 hd 0/-8 lL 6/14; 1.7: hd 0/0/0; 2.55: sp 0/-6 hd 0/8 rL 6/14"),
     ];
+
+    public static Clip[] OfElders() =>
+    [
+        shuffle,
+        Motion.Loop("Idle", 3.8f, "0: sp 8 hd -5 rA 2/13/26 lA 0/13/30; .95: sp 7/1 hd -4/0/5 rA 3/13/28 lA 1/13/28; 1.9: sp 9 hd -2/3/8 rA 2/13/30 lA 2/13/30; 2.85: sp 7/-1 hd -5/-3/-5 rA 1/13/26 lA 1/13/32"),
+        .. all[2..],
+    ];
+
+    public static Clip[] OfChildren() => [skip, .. all[1..]];
+
+    public static Clip[] All() => [.. all];
 
     /// The palms meet on every beat.
     static string Claps()

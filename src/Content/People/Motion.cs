@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Pennyway.Content.People;
 
 /// A movement written as key poses. Codes: A arm forward/out/elbow, I arm turned in before the chest, L leg forward/knee (r, l, b = both), sp spine lean/roll/turn, hd head nod/tilt/turn, all in degrees;
-/// hip = centimetres in the air. What a key doesn't name is at rest. It is worked out once, sixty times a second; playing it only blends.
+/// hip = centimetres in the air. What a key doesn't name is at rest. It is worked out once, sixty times a second and beside the game, before anybody needs it; playing it only blends.
 sealed class Motion
 {
     const float Rate = 60;
@@ -25,13 +25,12 @@ sealed class Motion
     readonly List<(float Time, float[] Values)> keys = [];
     float pace;                                                           // metres a second that the feet cover; 0: they stand
     float[] steps = [];                                                   // degrees the right leg swings more, so that its foot doesn't slide
-    Quaternion[] turns = [];
-    float[] lifts = [];
+    readonly Lazy<(Quaternion[] Turns, float[] Lifts)> frames;
 
     /// `mirror`: the second half repeats the first with sides swapped.
     Motion(string name, float length, bool loops, bool mirror, string text)
     {
-        (this.name, this.length, this.loops) = (name, length, loops);
+        (this.name, this.length, this.loops, frames) = (name, length, loops, new(WorkOut));
         if (!loops) keys.Add((0, Rest));
         foreach (string key in text.Split(';'))
         {
@@ -53,11 +52,15 @@ sealed class Motion
     public static Clip Walk(string name, float length, float pace, string text) => new Motion(name, length, true, true, text) { pace = pace }.Clip();
     public static Clip Once(string name, float length, string text) => new Motion(name, length, false, false, text).Clip();
 
-    Clip Clip() => new(name, length, loops, Write);
+    Clip Clip()
+    {
+        Task.Run(() => frames.Value);
+        return new(name, length, loops, Write);
+    }
 
     void Write(float time, Pose pose)
     {
-        if (lifts.Length == 0) WorkOut();
+        var (turns, lifts) = frames.Value;
         int last = lifts.Length - 1;
         float at = pace > 0 ? (time + FirstStep) % 1 * last : Math.Clamp(time, 0, 1) * last;
         int from = Math.Min((int)at, last - 1);
@@ -66,18 +69,18 @@ sealed class Motion
         pose.Lift(new(0, float.Lerp(lifts[from], lifts[from + 1], share), 0));
     }
 
-    void WorkOut()
+    (Quaternion[], float[]) WorkOut()
     {
         int count = Math.Max(2, (int)MathF.Ceiling(length * Rate / 2) * 2 + 1);
-        turns = new Quaternion[count * 16];
-        var heights = new float[count];
+        var turns = new Quaternion[count * 16];
+        var lifts = new float[count];
         if (pace > 0)
         {
             steps = new float[count - 1];
             for (int round = 0; round < 6; round++) Tread();
         }
-        for (int i = 0; i < count; i++) heights[i] = Stand(i, count - 1, turns.AsSpan(i * 16, 16));
-        lifts = heights;
+        for (int i = 0; i < count; i++) lifts[i] = Stand(i, count - 1, turns.AsSpan(i * 16, 16));
+        return (turns, lifts);
     }
 
     /// While the right foot stands, in the first half, the point it stands on must go back evenly; in the air the leg swings back into step.

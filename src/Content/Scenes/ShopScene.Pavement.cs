@@ -8,12 +8,12 @@ partial class ShopScene
         var near = street.Child(Names.NearSide)!;
         var outside = new Layers(catalog);
         var g = outside.Solid;
+        Crates(outside);
         foreach (var (x, z, size, bloom) in ((float, float, float, string)[])[(-3.95f, 0.42f, 1.5f, "F0637A"), (0.12f, 0.42f, 1.5f, "FFC83D"), (-4.4f, 0.48f, 1.1f, "FFFDF7"), (0.55f, 0.5f, 1.15f, "F7A3B5")])
         {
             outside.OnFloor(x, z, 0.55f * size, 0.5f * size, 0.6f);
             Props.Pot(g, new(x, 0, z), size, bloom, size > 1.2f ? "E4574A" : "3F9C9A");
         }
-        Crates(outside);
         LeafShade();
         foreach (var (at, yaw) in ((Vector3, float)[])[(new(1.7f, 0, 1.95f), 40), (new(2.25f, 0, 1.7f), -70), (new(-4.75f, 0, 1.75f), -110)]) Gull(near, at, yaw);
         Bicycle(outside, -8.5f, 0.62f);
@@ -30,16 +30,22 @@ partial class ShopScene
     static void Crates(Layers to)
     {
         var g = to.Solid;
+        static Matrix4x4 Stand(float x) => Matrix4x4.CreateRotationX(0.35f) * Matrix4x4.CreateTranslation(x, 0.5f, 0.55f);
         foreach (var (x, one, two, radii) in ((float, string, string, Vector3)[])[(1.1f, "E4473A", "F0705A", new(0.07f)), (1.75f, "FFD23F", "FFE27A", new(0.082f, 0.06f, 0.062f)), (2.4f, "8CC653", "B5DB66", new(0.07f))])
         {
+            g.At = Stand(x);
+            for (int i = 0; i < 12; i++) g.Color(i % 4 == 1 ? two : one).Ball(new(-0.21f + i % 4 * 0.14f, 0.08f, -0.15f + i / 4 * 0.14f), radii);
+        }
+        g.Against(-Vector3.UnitY, 0.55f);                                 // what lies in a crate is seen from above
+        foreach (float x in (float[])[1.1f, 1.75f, 2.4f])
+        {
             to.OnFloor(x, 0.62f, 0.8f, 0.8f, 0.6f);
-            g.At = Matrix4x4.CreateRotationX(0.35f) * Matrix4x4.CreateTranslation(x, 0.5f, 0.55f);
+            g.At = Stand(x);
             g.Color("B97A48").Box(0, 0, 0, 0.58f, 0.03f, 0.46f);
             g.Color("D9A066").Box(0, 0.05f, 0.23f, 0.6f, 0.13f, 0.03f, 0.006f);
             g.Box(0, 0.05f, -0.23f, 0.6f, 0.13f, 0.03f, 0.006f);
             g.Box(-0.29f, 0.05f, 0, 0.03f, 0.13f, 0.46f);
             g.Box(0.29f, 0.05f, 0, 0.03f, 0.13f, 0.46f);
-            for (int i = 0; i < 12; i++) g.Color(i % 4 == 1 ? two : one).Ball(new(-0.21f + i % 4 * 0.14f, 0.08f, -0.15f + i / 4 * 0.14f), radii);
             g.At = Matrix4x4.Identity;
             g.Color("8C5A3C");
             foreach (int side in (int[])[-1, 1])
@@ -160,13 +166,16 @@ partial class ShopScene
 
     static void Crown(Geo g, float x, float z)
     {
-        for (int i = 0; i < 14; i++)
+        Vector3 size = new(0.46f, 0.38f, 0.44f);
+        var balls = new Vector3[14];
+        for (int i = 0; i < balls.Length; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             float reach = 0.2f + 0.062f * i;
             g.Color(new Color(0.44f + Geo.Hash(i, 2) * 0.16f, 0.76f + Geo.Hash(i, 5) * 0.08f, 0.46f));
-            g.Ball(new(x + cos * reach, 3 + Geo.Hash(i, 1) * 0.8f, z + sin * reach * 0.7f), new(0.46f, 0.38f, 0.44f), 2, 0.12f);
+            g.Ball(balls[i] = new(x + cos * reach, 3 + Geo.Hash(i, 1) * 0.8f, z + sin * reach * 0.7f), size, 2, 0.12f);
         }
+        foreach (var ball in balls) g.Bury(at => ((at - ball) / size).Length() < 0.85f);
         g.Against(-Vector3.UnitZ, 0.5f);
     }
 

@@ -296,6 +296,7 @@ partial class ShopScene
         g.Glow = 0;
         g.Color("4A4250");
         foreach (int side in (int[])[-1, 1]) g.Tube(at + new Vector3(side * 0.9f, 0.18f, 0), at + new Vector3(side * 0.9f, 0.36f, -0.02f), 0.012f, 5);
+        g.Against(-Vector3.UnitZ);
         g.Bake("NameBoard", street).Add(new StreetSide());
         new Node(Names.ShopNameSign, street) { Position = at + new Vector3(0, 0, 0.0415f), Rotation = Maths.Euler(0, 180, 0) }
             .Add(new WorldText { Text = "MAHALLE MARKETİ", Font = catalog.Painted, Size = 2.2f, AutoSize = true, MinSize = 0.8f, MaxSize = 3.1f, Box = new(1.6f, 0.3f), Bold = true, Color = Color.Hex("E4574A"), Wrap = Wrap.None })

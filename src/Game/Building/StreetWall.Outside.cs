@@ -32,10 +32,11 @@ static partial class StreetWall
             g.Color(h % 2 == 0 ? new Color(0.79f, 0.72f, 0.67f) : new Color(0.75f, 0.68f, 0.64f)).Box((left + right) / 2, 0.21f, 0.13f, right - left - 0.025f, 0.42f, 0.06f, 0.015f);
         }
         g.Color(LightCream).Box(middle, 0.445f, 0.145f, width + Lap, 0.05f, 0.09f, 0.012f);
+        g.Color(board).Box(middle, 1.385f, 0.1145f, width, 1.83f, 0.029f);
         for (int i = 0; i < 12; i++)
         {
             float low = 0.47f + i * 0.15f, high = Min(0.15f, 2.3f - low);
-            g.Color(i % 2 == 0 ? board : Color.Lerp(board, White, 0.14f)).Box(middle, low + high / 2, 0.115f, width, high, 0.03f);
+            Line(g.Color(i % 2 == 0 ? board : Color.Lerp(board, White, 0.14f)), middle, low + high / 2, 0.13f, width, high);
             Line(g.Color(Color.Lerp(board, Ink, 0.2f)), middle, low + 0.008f, 0.1335f, width, 0.014f);
         }
     }
@@ -57,14 +58,15 @@ static partial class StreetWall
         int number = (int)Round(x0 / Bay);
         float middle = (x0 + x1) / 2, width = x1 - x0 - 0.3f;
         var paint = number % 2 != 0 ? Teal : Coral;
-        g.Color(paint).Box(middle, 2.22f, 0.21f, width, 0.15f, 0.2f, 0.02f);
-        g.Color(Color.Lerp(paint, White, 0.3f)).Box(middle, 2.3f, 0.21f, width + 0.04f, 0.025f, 0.22f, 0.008f);
         for (int j = 0; j < (int)Floor(width / 0.11f); j++)
         {
             float x = middle - width / 2 + 0.06f + 0.11f * j;
             g.Color(Leaf).Ball(new(x, 2.33f, 0.22f + 0.04f * (j % 2)), new(0.07f, 0.05f, 0.07f));
             g.Color(petals[(number + j) & 3]).Blossom(new(x + 0.02f, 2.38f + 0.015f * (j % 3), 0.28f), 0.042f, Sunwards);
         }
+        g.Bury(at => at.Y is > 2.145f and < 2.312f && at.Z is > 0.1f and < 0.32f && Abs(at.X - middle) < width / 2 + 0.02f);
+        g.Color(paint).Box(middle, 2.22f, 0.21f, width, 0.15f, 0.2f, 0.02f);
+        g.Color(Color.Lerp(paint, White, 0.3f)).Box(middle, 2.3f, 0.21f, width + 0.04f, 0.025f, 0.22f, 0.008f);
     }
 
     public static void Cornice(Geo g, Surface toon, float a, float b)
@@ -76,6 +78,7 @@ static partial class StreetWall
 
     public static void Storey(Geo g, Surface toon, float a, float b, float roomEnd)
     {
+        g.BevelFloor = 0.011f;                                            // nobody comes near
         g.Skin = toon;
         float middle = (a + b) / 2, width = b - a;
         g.Color(new Color(0.98f, 0.84f, 0.76f)).Box(middle, 4.25f, 0.04f, width, 2.5f, 0.2f);
@@ -83,6 +86,7 @@ static partial class StreetWall
         for (int e = (int)Ceiling((a + 2.7f) / Bay - 0.001f); Bay * e - 2.7f < b && roomEnd > Bay * e - 2.7f + 0.43f; e++) StoreyWindow(g, Bay * e - 2.7f, e);
         g.Color(LightCream).Box(middle, 5.38f, 0.19f, width + Lap, 0.08f, 0.1f, 0.012f);
         g.Box(middle, 5.52f, 0.22f, width + Lap, 0.16f, 0.2f, 0.03f);
+        g.BevelFloor = 0;
         g.Against(-Vector3.UnitZ);
     }
 
@@ -99,8 +103,8 @@ static partial class StreetWall
     {
         g.Color(new Color(0.6f, 0.72f, 0.84f)).Box(x, 3.96f, 0.145f, 0.74f, 1, 0.01f);
         g.Color(new Color(1, 0.97f, 0.93f));
-        foreach (int side in (int[])[-1, 1]) g.Box(x + side * 0.26f, 3.94f, 0.152f, 0.2f, 0.92f, 0.012f, 0.004f);
-        g.Box(x, 4.39f, 0.154f, 0.72f, 0.1f, 0.012f, 0.004f);
+        foreach (int side in (int[])[-1, 1]) g.Box(x + side * 0.26f, 3.94f, 0.152f, 0.2f, 0.92f, 0.012f);
+        g.Box(x, 4.39f, 0.154f, 0.72f, 0.1f, 0.012f);
         g.Color(LightCream).Box(x, 4.49f, 0.17f, 0.86f, 0.06f, 0.06f, 0.01f);
         g.Box(x, 3.43f, 0.17f, 0.86f, 0.06f, 0.06f, 0.01f);
         foreach (int side in (int[])[-1, 1]) g.Box(x + side * 0.4f, 3.96f, 0.17f, 0.06f, 1.12f, 0.06f, 0.01f);
@@ -114,14 +118,15 @@ static partial class StreetWall
             g.Color(Color.Lerp(Teal, Ink, 0.3f));
             for (float y = 3.52f; y < 4.44f; y += 0.11f) Line(g, x + side * 0.61f, y, 0.19f, 0.24f, 0.012f);
         }
-        var paint = number % 2 != 0 ? Teal : Coral;
-        g.Color(paint).Box(x, 3.26f, 0.25f, 0.86f, 0.16f, 0.2f, 0.02f);
-        g.Color(Color.Lerp(paint, White, 0.3f)).Box(x, 3.345f, 0.25f, 0.9f, 0.025f, 0.22f, 0.008f);
         for (int i = 0; i < 7; i++)
         {
             float at = x - 0.35f + i * 0.7f / 6;
             g.Color(Leaf).Ball(new(at, 3.38f, 0.26f + 0.04f * (i % 2)), new(0.08f, 0.055f, 0.08f));
             g.Color(petals[(number + i + 4) & 3]).Blossom(new(at + 0.02f, 3.44f + 0.015f * (i % 3), 0.32f), 0.048f, Sunwards);
         }
+        g.Bury(at => at.Y is > 3.18f and < 3.357f && at.Z is > 0.14f and < 0.36f && Abs(at.X - x) < 0.45f);
+        var paint = number % 2 != 0 ? Teal : Coral;
+        g.Color(paint).Box(x, 3.26f, 0.25f, 0.86f, 0.16f, 0.2f, 0.02f);
+        g.Color(Color.Lerp(paint, White, 0.3f)).Box(x, 3.345f, 0.25f, 0.9f, 0.025f, 0.22f, 0.008f);
     }
 }

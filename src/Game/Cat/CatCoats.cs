@@ -36,10 +36,20 @@ public static class CatCoats
     sealed class Fur(Mesh authored, Material material)
     {
         public readonly Material Material = material;
-        public readonly Pelt Near = new(authored);
+        public readonly Mesh Authored = authored;
+        public Pelt Near => near ??= new(Canvas?.Invoke() ?? Authored);
         public readonly Pelt? Far = authored.Far is { Alive: true } twin ? new(twin) : null;
         public Material? Paint;
         public int Worn = -1;
+        Pelt? near;
+
+        public void Forget()
+        {
+            near?.Dressed.IfAlive?.Destroy();
+            if (near is { } && near.Authored != Authored) near.Authored.IfAlive?.Destroy();
+            Far?.Dressed.IfAlive?.Destroy();
+            Paint.IfAlive?.Destroy();
+        }
     }
 
     sealed class Pelt(Mesh authored)
@@ -56,6 +66,9 @@ public static class CatCoats
     static readonly List<SkinRenderer> gone = [];
     static Texture? outline;
     static int current;
+
+    /// Sews her body with all its points: patterns need them where the classic coat, of one colour, does not.
+    public static Func<Mesh>? Canvas { get; set; }
 
     public static IReadOnlyList<CatCoat> All => all;
     public static int Current { get => current; set => current = Clamp(value); }
@@ -89,7 +102,7 @@ public static class CatCoats
 
         fur.Worn = coat;
         var bounds = renderer.LocalBounds;
-        if (coat == 0) (renderer.Mesh, renderer.Materials) = (fur.Near.Authored, [fur.Material]);
+        if (coat == 0) (renderer.Mesh, renderer.Materials) = (fur.Authored, [fur.Material]);
         else if (Read(fur.Near)) Paint(renderer, fur, coat);
         renderer.LocalBounds = bounds;
     }
@@ -98,13 +111,13 @@ public static class CatCoats
     public static void Release(SkinRenderer? renderer)
     {
         if (renderer is null || !furs.Remove(renderer, out var fur)) return;
-        if (renderer.Alive && fur.Near.Dressed != null && renderer.Mesh == fur.Near.Dressed)
+        if (renderer.Alive && fur.Worn > 0 && renderer.Mesh == fur.Near.Dressed)
         {
             var bounds = renderer.LocalBounds;
-            (renderer.Mesh, renderer.Materials) = (fur.Near.Authored, [fur.Material]);
+            (renderer.Mesh, renderer.Materials) = (fur.Authored, [fur.Material]);
             renderer.LocalBounds = bounds;
         }
-        Drop(fur);
+        fur.Forget();
     }
 
     public static void ResetStatics()
@@ -223,17 +236,10 @@ public static class CatCoats
         foreach (var (renderer, fur) in furs)
         {
             if (renderer.Alive) continue;
-            Drop(fur);
+            fur.Forget();
             gone.Add(renderer);
         }
         foreach (var renderer in gone) furs.Remove(renderer);
         gone.Clear();
-    }
-
-    static void Drop(Fur fur)
-    {
-        fur.Near.Dressed.IfAlive?.Destroy();
-        fur.Far?.Dressed.IfAlive?.Destroy();
-        fur.Paint.IfAlive?.Destroy();
     }
 }

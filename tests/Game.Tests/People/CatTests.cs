@@ -91,7 +91,7 @@ public class CatTests : IDisposable
     public void Tuxedo_has_white_socks_and_a_white_tip()
     {
         var body = rig.Body!;
-        var authored = body.Mesh!;
+        var authored = CatCoats.Canvas!();
         CatCoats.Dress(body, 5);
         var palette = CatCoats.Palette(5);
         Color32 At(int vertex) => palette.Pixels![(int)(body.Mesh!.Uvs[vertex].Y * 16) * 48 + (int)(body.Mesh.Uvs[vertex].X * 48)];

@@ -126,6 +126,22 @@ public sealed partial class Geo
         }
     }
 
+    /// Leaves out all faces so far that lie within something else: nobody sees them. `within` must be convex.
+    public void Bury(Func<Vector3, bool> within)
+    {
+        foreach (var list in triangles)
+        {
+            int kept = 0;
+            for (int i = 0; i < list.Count; i += 3)
+            {
+                if (within(vertices[list[i]]) && within(vertices[list[i + 1]]) && within(vertices[list[i + 2]])) continue;
+                (list[kept], list[kept + 1], list[kept + 2]) = (list[i], list[i + 1], list[i + 2]);
+                kept += 3;
+            }
+            list.RemoveRange(kept, list.Count - kept);
+        }
+    }
+
     static Span<T> Grow<T>(List<T> list, int count)
     {
         int first = list.Count;
