@@ -21,7 +21,6 @@ partial class Walker
 
     public bool StepTurning => stepTurning;
     public float AnimatorSpeed => animator.Alive ? animator.Speed : 1;
-    public float LegSpeed => playing == WalkState && animator.Alive ? animator.Speed * Cover : 0;
 
     /// Legs that stop and start again at once look wrong: both are counted.
     public int WalkStarts { get; set; }
