@@ -8,6 +8,7 @@ public sealed class MarketCatalog
     public List<RegularDefinition> Regulars { get; } = [];
     public List<StartStock> FirstStock { get; } = [];
     public List<StartFixture> FirstFixtures { get; } = [];
+    public List<HomeItem> Furniture { get; } = [];                        // for the flat
     public List<Node> Customers { get; } = [];
     public List<StaffLook> StaffLooks { get; } = [];
     public Clip[]? CustomerController { get; set; }
@@ -38,6 +39,7 @@ public sealed class MarketCatalog
 
     Dictionary<string, ProductDefinition>? productById;
     Dictionary<string, FixtureDefinition>? fixtureById;
+    Dictionary<string, HomeItem>? furnitureById;
     readonly Dictionary<Color, Material> tinted = [];
     Material? clearGlass;
 
@@ -46,6 +48,9 @@ public sealed class MarketCatalog
 
     public FixtureDefinition? Fixture(string? id) =>
         id == null ? null : (fixtureById ??= Index(Fixtures, unit => unit.Id)).GetValueOrDefault(id);
+
+    public HomeItem? Piece(string? id) =>
+        id == null ? null : (furnitureById ??= Index(Furniture, piece => piece.Id)).GetValueOrDefault(id);
 
     public StaffLook? Look(int index) => StaffLooks.Count == 0 ? null : StaffLooks[Math.Clamp(index, 0, StaffLooks.Count - 1)];
 
