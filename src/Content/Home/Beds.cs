@@ -8,10 +8,11 @@ namespace Pennyway.Content;
 static class Beds
 {
     /// Legs, boards at head and foot, and the mattress; its top is at 0.4.
-    static void Frame(Carpenter k, Color wood, float head, float foot)
+    static void Frame(Carpenter k, Color wood, float head, float foot, bool legs = true)
     {
         float wide = k.Wide, deep = k.Deep;
-        k.In(Deep(wood, 0.15f)).Legs(wide - 0.06f, deep - 0.06f, 0.1f, 0.045f).In(wood).Box(0, 0.08f, 0, wide * 2, 0.16f, deep * 2, 0.035f);
+        if (legs) k.In(Deep(wood, 0.15f)).Legs(wide - 0.06f, deep - 0.06f, 0.1f, 0.045f);
+        k.In(wood).Box(0, 0.08f, 0, wide * 2, 0.16f, deep * 2, 0.035f);
         k.Box(0, 0.08f, deep - 0.05f, wide * 2, head - 0.08f, 0.1f, 0.045f).Box(0, 0.08f, 0.04f - deep, wide * 2, foot - 0.08f, 0.08f, 0.035f);
         k.In(White).Box(0, 0.22f, -0.01f, wide * 2 - 0.08f, 0.18f, deep * 2 - 0.2f, 0.06f);
     }
@@ -67,12 +68,12 @@ static class Beds
     public static void Canopy(Carpenter k, Color main)
     {
         float x = k.Wide - 0.045f, z = k.Deep - 0.045f;
-        Frame(k, Kraft, 0.8f, 0.4f);
+        Frame(k, Kraft, 0.8f, 0.4f, legs: false);
         Linen(k, main, 2);
-        foreach (float a in Sides) foreach (float b in Sides) k.In(Kraft).Post(x * a, 0, z * b, 0.036f, 1.9f, 8, 0.03f).In(Deep(Kraft, 0.15f)).Ball(x * a, 1.935f, z * b, 0.046f);
+        foreach (float a in Sides) foreach (float b in Sides) k.In(Kraft).Post(x * a, 0, z * b, 0.036f, 1.9f, 6, 0.03f).In(Deep(Kraft, 0.15f)).Ball(x * a, 1.935f, z * b, 0.046f);
         foreach (float s in Sides) k.In(Kraft).Rod(-x, 1.86f, z * s, x, 1.86f, z * s, 0.022f).Rod(x * s, 1.86f, -z, x * s, 1.86f, z, 0.022f);
-        foreach (float s in Sides) k.In(Pale(main, 0.5f)).Cloth((k.Wide - 0.03f) * s, (k.Wide - 0.36f) * s, 0.46f, 1.85f, k.Deep - 0.1f, 2, 0.05f, tiedAt: 0.95f, tied: 0.45f).In(Accent(main)).Box((k.Wide - 0.085f) * s, 0.93f, k.Deep - 0.15f, 0.15f, 0.04f, 0.06f, 0.015f);
-        k.In(main).Cloth(0.03f - k.Wide, k.Wide - 0.03f, 1.64f, 1.87f, k.Deep - 0.16f, 5, 0.03f, scallops: 5, scallop: 0.07f).Cloth(0.03f - k.Wide, k.Wide - 0.03f, 1.68f, 1.87f, 0.065f - k.Deep, 5, 0.03f, scallops: 5, scallop: 0.07f);
+        foreach (float s in Sides) k.In(Pale(main, 0.5f)).Cloth((k.Wide - 0.03f) * s, (k.Wide - 0.36f) * s, 0.46f, 1.85f, k.Deep - 0.1f, 1, 0.05f, tiedAt: 0.95f, tied: 0.45f).In(Accent(main)).Box((k.Wide - 0.085f) * s, 0.93f, k.Deep - 0.15f, 0.15f, 0.04f, 0.06f, 0.015f);
+        k.In(main).Cloth(0.03f - k.Wide, k.Wide - 0.03f, 1.64f, 1.87f, k.Deep - 0.16f, 4, 0.03f, scallops: 5, scallop: 0.07f).Cloth(0.03f - k.Wide, k.Wide - 0.03f, 1.68f, 1.87f, 0.065f - k.Deep, 4, 0.03f, scallops: 5, scallop: 0.07f);
         k.In(Accent(main)).Pillow(0.05f, 0.57f, k.Deep - 0.5f, 0.3f, 0.29f, 0.15f, Lean(28) * Roll(-6));
     }
 
@@ -82,7 +83,12 @@ static class Beds
         float wide = k.Wide, deep = k.Deep;
         foreach (float s in Sides) k.In(Kraft).Box(0.36f * s, 0, 0, 0.1f, 0.1f, deep * 2, 0.02f);
         for (int i = 0; i < 7; i++) k.In(Pale(Kraft, 0.15f)).Box(0, 0.1f, 0.1f - deep + (deep * 2 - 0.2f) * i / 6, wide * 2, 0.03f, 0.16f, 0.01f);
-        for (int i = 0; i < 3; i++) k.In(main).Cushion(0, 0.12f, (i - 1) * (deep * 2 - 0.08f) / 3, wide * 2 - 0.05f, 0.18f, (deep * 2 - 0.08f) / 3 + 0.006f);
+        for (int i = 0; i < 3; i++)
+        {
+            float z = (i - 1) * (deep * 2 - 0.08f) / 3;
+            k.In(main).Box(0, 0.12f, z, wide * 2 - 0.05f, 0.17f, (deep * 2 - 0.08f) / 3 - 0.004f, 0.05f).In(Deep(main, 0.2f));
+            foreach (float s in Sides) k.Ball(0.2f * s, 0.29f, z, 0.024f, 0.009f, 0.024f, 0);
+        }
         k.In(White).Cushion(0, 0.345f, deep - 0.26f, 0.66f, 0.32f, 0.13f, Lean(80) * Roll(4));
         float foot = 0.2f - deep;
         k.In(Accent(main)).Across(0, 0.375f, foot, 0.37f, 0.088f, 12);

@@ -73,6 +73,15 @@ partial class Carpenter
         }
     }
 
+    /// Something round and stuffed, sewn from panels that bulge between their seams.
+    public Carpenter Stuffed(float x, float foot, float z, int panels, params ReadOnlySpan<float> pairs)
+    {
+        int first = geo.VertexCount;
+        Turned(x, foot, z, panels * 4, pairs);
+        if (!geo.Coarse) geo.Shade(first, HomePaints.Shade, (at, _) => 0.6f * Pow(Abs(Cos(Atan2(at.Z - z, at.X - x) * panels / 2)), 5));
+        return this;
+    }
+
     /// A button that draws a cushion in.
     public Carpenter Button(float x, float y, float z) => Ball(x, y, z, 0.022f, 0.022f, 0.012f);
 }

@@ -30,11 +30,11 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
         return this;
     }
 
-    /// Stands a thing that was made around the origin somewhere on the piece.
-    public Carpenter Put(float x, float foot, float z, Action<Carpenter> thing, float yaw = 0, float size = 1)
+    /// Stands a thing that was made around the origin somewhere on the piece; with `slant` its upper part sits further back.
+    public Carpenter Put(float x, float foot, float z, Action<Carpenter> thing, float yaw = 0, float size = 1, float slant = 0)
     {
         var before = geo.At;
-        geo.At = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(Yaw(yaw)) * Matrix4x4.CreateTranslation(x, foot, z) * before;
+        geo.At = new Matrix4x4(size, 0, 0, 0, 0, size, size * slant, 0, 0, 0, size, 0, 0, 0, 0, 1) * Matrix4x4.CreateFromQuaternion(Yaw(yaw)) * Matrix4x4.CreateTranslation(x, foot, z) * before;
         thing(this);
         geo.At = before;
         return this;
@@ -105,10 +105,12 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
     }
 
     /// A round plate that looks to the front, from one depth to a nearer one.
-    public Carpenter Plate(float x, float y, float back, float front, float radius, int sides = 14)
+    public Carpenter Plate(float x, float y, float back, float front, float radius, int sides = 14) => Plate(x, y, back, front, radius, radius, sides);
+
+    public Carpenter Plate(float x, float y, float back, float front, float wide, float high, int sides)
     {
         Span<float> rim = stackalloc float[sides * 2];
-        for (int i = 0; i < sides; i++) (rim[i * 2], rim[i * 2 + 1]) = (x + radius * Cos(i * 2 * PI / sides), y + radius * Sin(i * 2 * PI / sides));
+        for (int i = 0; i < sides; i++) (rim[i * 2], rim[i * 2 + 1]) = (x + wide * Cos(i * 2 * PI / sides), y + high * Sin(i * 2 * PI / sides));
         return Cut(back, front, rim);
     }
 
@@ -117,6 +119,14 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
     {
         geo.Lathe(new(x, foot, z), pairs, sides);
         return this;
+    }
+
+    /// The same with a painted band between two of its points.
+    public Carpenter Banded(float x, float foot, float z, int sides, Color band, int from, int to, params ReadOnlySpan<float> pairs)
+    {
+        var paint = geo.Paint;
+        Turned(x, foot, z, sides, pairs[..(from * 2 + 2)]).In(band).Turned(x, foot, z, sides, pairs[(from * 2)..(to * 2 + 2)]);
+        return In(paint).Turned(x, foot, z, sides, pairs[(to * 2)..]);
     }
 
     /// A flat outline that looks to the front, sawn out of a board; nobody sees its back.
@@ -238,6 +248,21 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
         return this;
 
         Vector3 Out(int i) => new(Cos(PI + PI * i / sides), 0, Sin(PI + PI * i / sides));
+    }
+
+    /// A thin flat piece that is seen from both sides.
+    public Carpenter TwoSided(Vector3 facing, params Span<Vector3> corners)
+    {
+        geo.Poly(facing, corners);
+        geo.Poly(-facing, corners);
+        return this;
+    }
+
+    /// One triangle of a round thing, lit as if it bulged away from the middle.
+    public Carpenter Skin(Vector3 a, Vector3 b, Vector3 c, Vector3 middle)
+    {
+        geo.Poly(a + b + c - middle * 3, [a, b, c], [Vector3.Normalize(a - middle), Vector3.Normalize(b - middle), Vector3.Normalize(c - middle)]);
+        return this;
     }
 
     public Carpenter Leaf(Vector3 root, Vector3 way, Vector3 up, float length, float wide, float droop = 0, int segments = 3)

@@ -41,8 +41,8 @@ static class Cooking
         float face = k.Face;
         k.In(Deep(main, 0.45f)).Box(0, 0, 0.045f, 0.9f, 0.09f, k.Deep * 2 - 0.1f, 0).In(main).Box(0, 0.08f, 0.025f, 0.94f, 0.8f, k.Deep * 2 - 0.05f, 0.03f).In(Slate).Box(0, 0.88f, 0, 0.95f, 0.03f, 0.43f, 0.01f);
         k.In(Pale(main, 0.25f)).Box(0, 0.13f, face - 0.007f, 0.82f, 0.52f, 0.018f, 0.012f).In(Deep(main, 0.3f)).Box(0, 0.2f, face - 0.017f, 0.6f, 0.33f, 0.008f, 0.003f);
-        k.In(new(0.5f, 0.26f, 0.24f), 0.12f).Patch(0, 0.365f, face - 0.0215f, 0.56f, 0.29f).In(new(0.98f, 0.62f, 0.32f), 0.7f).Slab([new(-0.2f, 0.25f, face - 0.022f), new(0.2f, 0.25f, face - 0.022f), new(0.25f, 0.33f, face - 0.022f), new(0.12f, 0.46f, face - 0.022f), new(-0.12f, 0.46f, face - 0.022f), new(-0.25f, 0.33f, face - 0.022f)], new(0, 0, -0.001f));
-        k.In(Bread, 0.35f).Hill(0, 0.29f, 0.14f, 0.1f, face - 0.022f, face - 0.028f).In(Pale(Bread, 0.5f), 0.3f);
+        k.In(new(0.42f, 0.24f, 0.24f), 0.12f).Patch(0, 0.365f, face - 0.0215f, 0.56f, 0.29f).In(new(0.66f, 0.34f, 0.24f), 0.5f).Plate(0, 0.36f, face - 0.0215f, face - 0.0222f, 0.25f, 0.125f, 18).In(new(0.86f, 0.5f, 0.28f), 0.6f).Plate(0, 0.35f, face - 0.0222f, face - 0.0229f, 0.18f, 0.085f, 16);
+        k.In(Bread, 0.35f).Hill(0, 0.288f, 0.15f, 0.11f, face - 0.022f, face - 0.028f).In(Pale(Bread, 0.5f), 0.3f);
         for (int i = -1; i <= 1; i++) k.Patch(0.055f * i, 0.345f - 0.012f * i * i, face - 0.0285f, 0.012f, 0.045f, 24);
         k.In(Steel).Box(0, 0.278f, face - 0.027f, 0.52f, 0.012f, 0.01f, 0).Across(0, 0.595f, face - 0.042f, 0.32f, 0.017f);
         k.In(Deep(main, 0.2f)).Box(0, 0.7f, face - 0.007f, 0.9f, 0.14f, 0.018f, 0.006f);
@@ -58,7 +58,7 @@ static class Cooking
     {
         k.In(paint).Turned(0, 0, 0, 14, 0.085f, 0, 0.102f, 0.025f, 0.094f, 0.07f, 0.062f, 0.1f).Bent(0.014f, 5, new(-0.09f, 0.035f, 0), new(-0.118f, 0.05f, 0), new(-0.14f, 0.092f, 0));
         k.In(Pale(paint, 0.35f)).Turned(0, 0.1f, 0, 12, 0.05f, 0, 0.066f, 0.02f, 0.054f, 0.05f, 0.02f, 0.062f, 0, 0.062f).Bent(0.009f, 5, new(-0.055f, 0.12f, 0), new(-0.078f, 0.13f, 0), new(-0.088f, 0.155f, 0)).In(Cream).Ball(0, 0.168f, 0, 0.017f);
-        k.In(Ink).Bent(0.011f, 5, new(0.085f, 0.08f, 0), new(0.135f, 0.082f, 0), new(0.135f, 0.04f, 0), new(0.098f, 0.022f, 0)).Bent(0.009f, 5, new(0.055f, 0.145f, 0), new(0.09f, 0.146f, 0), new(0.088f, 0.115f, 0));
+        k.In(Dark).Bent(0.011f, 5, new(0.085f, 0.08f, 0), new(0.135f, 0.082f, 0), new(0.135f, 0.04f, 0), new(0.098f, 0.022f, 0)).Bent(0.009f, 5, new(0.055f, 0.145f, 0), new(0.09f, 0.146f, 0), new(0.088f, 0.115f, 0));
     }
 
     public static void Fridge(Carpenter k, Color main)
@@ -83,7 +83,7 @@ static class Cooking
         for (int i = -1; i <= 1; i++) k.Door(Pale(main, 0.28f), HomePaints.Gold, 0.42f * i, 0.62f, 0.39f, 0.17f, face: face).Door(Pale(main, 0.28f), HomePaints.Gold, 0.42f * i, 0.13f, 0.39f, 0.46f, -0.13f * i, i == 0 ? 0.86f : 0.8f, face);
         var cloth = Beside(main, Coral, Sun);
         k.In(HomePaints.Gold).Rod(0.7f, 0.68f, -0.2f, 0.7f, 0.68f, 0.2f, 0.011f).In(cloth).Box(0.7f, 0.43f, 0, 0.02f, 0.26f, 0.22f, 0.006f).In(Cream).Box(0.7f, 0.48f, 0, 0.0215f, 0.035f, 0.22f, 0);
-        k.In(Walnut).Box(-0.4f, 0.91f, -0.16f, 0.42f, 0.024f, 0.28f, 0.008f).Put(-0.44f, 0.934f, -0.16f, Loaf, yaw: 8).In(Steel).Tilted(-0.26f, 0.938f, -0.235f, 0.15f, 0.004f, 0.028f, Yaw(-10), 0).In(Ink).Tilted(-0.155f, 0.94f, -0.215f, 0.08f, 0.014f, 0.022f, Yaw(-10), 0);
+        k.In(Walnut).Box(-0.4f, 0.91f, -0.16f, 0.42f, 0.024f, 0.28f, 0.008f).Put(-0.44f, 0.934f, -0.16f, Loaf, yaw: 8).In(Steel).Tilted(-0.26f, 0.938f, -0.235f, 0.15f, 0.004f, 0.028f, Yaw(-10), 0).In(Dark).Tilted(-0.155f, 0.94f, -0.215f, 0.08f, 0.014f, 0.022f, Yaw(-10), 0);
         k.Put(0.38f, 0.91f, 0.04f, FruitBowl, size: 1.1f);
         k.In(Beside(main, Teal, Coral)).Turned(-0.02f, 0.91f, 0.26f, 12, 0.052f, 0, 0.066f, 0.06f, 0.06f, 0.13f, 0.05f, 0.13f, 0.048f, 0.1f);
         k.In(Kraft).Rod(-0.03f, 0.96f, 0.26f, -0.06f, 1.12f, 0.27f, 0.009f, 5).Ball(-0.064f, 1.135f, 0.27f, 0.024f, 0.032f, 0.01f).Rod(0, 0.96f, 0.26f, 0.03f, 1.11f, 0.25f, 0.009f, 5).Ball(0.034f, 1.13f, 0.25f, 0.024f, 0.032f, 0.01f);
@@ -116,7 +116,7 @@ static class Cooking
         foreach (float a in Sides) foreach (float b in Sides)
         {
             float x = 0.4f * a, z = 0.16f * b;
-            k.In(Walnut).Post(x, 0.09f, z, 0.018f, 0.74f, 6).In(Ink).Rod(x, 0.05f, z - 0.014f, x, 0.05f, z + 0.014f, 0.05f, 12).In(Cream).Plate(x, 0.05f, z - 0.014f, z - 0.018f, 0.022f, 8);
+            k.In(Walnut).Post(x, 0.09f, z, 0.018f, 0.74f, 6).In(Dark).Rod(x, 0.05f, z - 0.014f, x, 0.05f, z + 0.014f, 0.05f, 12).In(Cream).Plate(x, 0.05f, z - 0.014f, z - 0.018f, 0.022f, 8);
         }
         foreach (float foot in (float[])[0.2f, 0.72f])
         {
@@ -128,10 +128,10 @@ static class Cooking
         foreach (var (x, z) in ((float, float)[])[(-0.05f, -0.08f), (0.05f, 0.06f)])
             k.In(Orange).Turned(x, 0.75f, z, 10, 0.026f, 0, 0.033f, 0.07f, 0, 0.07f).In(Glass).Turned(x, 0.75f, z, 10, 0.0335f, 0.07f, 0.036f, 0.095f, 0.031f, 0.095f, 0.03f, 0.07f).In(Coral).Rod(x, 0.81f, z, x + 0.025f, 0.9f, z - 0.01f, 0.005f, 4);
         k.In(Cream).Turned(0.26f, 0.75f, 0, 12, 0.045f, 0, 0.09f, 0.05f, 0.083f, 0.053f, 0.05f, 0.02f).In(Sun).Ball(0.235f, 0.81f, 0, 0.04f, 0.033f, 0.033f).Ball(0.29f, 0.805f, 0.025f, 0.036f, 0.03f, 0.03f).In(Lime).Ball(0.262f, 0.838f, -0.02f, 0.034f, 0.03f, 0.03f);
-        foreach (var (x, paint) in ((float, Color)[])[(-0.3f, Mint), (-0.17f, Coral)]) k.In(Beside(main, paint, Sun)).Turned(x, 0.23f, 0, 10, 0.045f, 0, 0.047f, 0.14f, 0.018f, 0.2f, 0.018f, 0.25f, 0, 0.25f).In(Cream).Post(x, 0.478f, 0, 0.022f, 0.022f, 8).Turned(x, 0.23f, 0, 10, 0.0478f, 0.05f, 0.0482f, 0.11f);
+        foreach (var (x, paint) in ((float, Color)[])[(-0.3f, Mint), (-0.17f, Coral)]) k.In(Beside(main, paint, Sun)).Banded(x, 0.23f, 0, 10, Cream, 1, 2, 0.045f, 0, 0.046f, 0.045f, 0.047f, 0.11f, 0.047f, 0.14f, 0.018f, 0.2f, 0.018f, 0.25f).In(Cream).Post(x, 0.478f, 0, 0.022f, 0.022f, 8);
         k.Put(0.17f, 0.23f, 0, Folded(White, main, 0.26f, 0.26f));
     }
 
     static void Jug(Carpenter k, Color paint) => k
-        .In(paint).Turned(0, 0, 0, 12, 0.05f, 0, 0.07f, 0.055f, 0.062f, 0.12f, 0.042f, 0.16f, 0.05f, 0.185f, 0.04f, 0.185f, 0.038f, 0.15f).Bent(0.01f, 5, new(0.045f, 0.165f, 0), new(0.095f, 0.15f, 0), new(0.1f, 0.1f, 0), new(0.066f, 0.06f, 0)).In(White).Turned(0, 0, 0, 12, 0.0695f, 0.065f, 0.067f, 0.085f);
+        .In(paint).Banded(0, 0, 0, 12, White, 1, 2, 0.05f, 0, 0.07f, 0.055f, 0.067f, 0.08f, 0.062f, 0.12f, 0.042f, 0.16f, 0.05f, 0.185f, 0.04f, 0.185f, 0.038f, 0.15f).Bent(0.01f, 5, new(0.045f, 0.165f, 0), new(0.095f, 0.15f, 0), new(0.1f, 0.1f, 0), new(0.066f, 0.06f, 0));
 }

@@ -16,7 +16,7 @@ static class Deluxe
         {
             float x = 0.835f * s;
             k.In(main).Box(x, 0.29f, -0.01f, 0.24f, 0.37f, 0.9f, 0.06f).Rod(x, 0.67f, -0.4f, x, 0.67f, 0.35f, 0.128f, 14).In(light).Plate(x, 0.67f, -0.4f, -0.414f, 0.108f, 14).In(Gold).Plate(x, 0.67f, -0.413f, -0.42f, 0.062f, 12).In(deep).Ball(x, 0.67f, -0.421f, 0.03f, 0.03f, 0.014f);
-            for (int i = 0; i < 5; i++) foreach (float side in Sides) k.In(GoldLight).Ball(x + 0.095f * side, 0.32f + 0.062f * i, -0.46f, 0.012f, 0.012f, 0.008f, 0);
+            for (int i = 0; i < 5; i++) foreach (float side in Sides) k.In(GoldLight).Ball(x + 0.05f * side, 0.33f + 0.055f * i, -0.462f, 0.012f, 0.012f, 0.008f, 0);
         }
         Tufts(k, deep, 0.235f);
         for (int i = -1; i <= 1; i++) k.In(light).Cushion(0.475f * i, 0.28f, -0.09f, 0.474f, 0.2f, 0.68f);
@@ -60,8 +60,8 @@ static class Deluxe
         k.In(Stone).Box(0, 0, -0.01f, 1.46f, 0.08f, 0.46f, 0.018f).In(Brick);
         foreach (float s in Sides) k.Box(0.505f * s, 0.08f, 0.02f, 0.39f, 1.03f, 0.4f, 0.02f);
         k.Box(0, 0.62f, 0.02f, 0.64f, 0.49f, 0.4f, 0).In(Soot).Patch(0, 0.36f, 0.1f, 0.64f, 0.56f).In(Deep(Soot, 0.2f)).Inlay(0, 0.0815f, -0.04f, 0.64f, 0.3f);
-        foreach (float s in Sides) k.In(Stone).Box(0.345f * s, 0.08f, -0.19f, 0.075f, 0.57f, 0.035f, 0.01f);
-        k.Box(0, 0.63f, -0.19f, 0.78f, 0.08f, 0.04f, 0.01f).Cut(-0.2f, -0.222f, -0.05f, 0.6f, 0.05f, 0.6f, 0.075f, 0.755f, -0.075f, 0.755f);
+        foreach (float s in Sides) k.In(Deep(Soot, 0.15f)).Box(0.312f * s, 0.08f, -0.02f, 0.006f, 0.55f, 0.3f, 0).In(Stone).Box(0.345f * s, 0.08f, -0.19f, 0.075f, 0.57f, 0.035f, 0.01f);
+        k.In(Stone).Box(0, 0.63f, -0.19f, 0.78f, 0.08f, 0.04f, 0.01f).Cut(-0.2f, -0.222f, -0.05f, 0.6f, 0.05f, 0.6f, 0.075f, 0.755f, -0.075f, 0.755f);
         for (int row = 0; row < 12; row++) for (int i = 0; i < 9; i++)                                                                         // single bricks stand out, as in every old wall
         {
             float x = -0.66f + 0.165f * i + (row % 2 == 0 ? 0 : 0.08f), y = 0.125f + 0.082f * row;
@@ -69,7 +69,7 @@ static class Deluxe
             k.In(Geo.Hash(row, i) > 0.5f ? Pale(Brick, 0.18f) : Deep(Brick, 0.2f)).Box(x, y, -0.182f, 0.15f, 0.068f, 0.012f, 0);
         }
         k.In(Pale(Walnut, 0.1f)).Box(0, 1.09f, -0.01f, 1.4f, 0.035f, 0.42f, 0.01f).In(Walnut).Box(0, 1.12f, -0.012f, 1.48f, 0.08f, 0.467f, 0.02f);
-        k.In(Gold).Box(0, 1.2f, 0.03f, 0.23f, 0.13f, 0.09f, 0.02f).Arch(0, 1.2f, 0.095f, 1.31f, 0.06f, -0.01f, 0.085f, 10).In(Cream).Plate(0, 1.3f, -0.01f, -0.018f, 0.066f, 16).In(Ink).Patch(0, 1.322f, -0.0195f, 0.01f, 0.045f).Patch(0.018f, 1.3f, -0.0195f, 0.038f, 0.01f);
+        k.In(Gold).Box(0, 1.2f, 0.03f, 0.23f, 0.13f, 0.09f, 0.02f).Arch(0, 1.2f, 0.095f, 1.31f, 0.06f, -0.01f, 0.085f, 10).In(Cream).Plate(0, 1.3f, -0.01f, -0.018f, 0.066f, 16).In(Dark).Patch(0, 1.322f, -0.0195f, 0.01f, 0.045f).Patch(0.018f, 1.3f, -0.0195f, 0.038f, 0.01f);
         foreach (float s in Sides) k.In(Gold).Turned(0.54f * s, 1.2f, 0, 10, 0.048f, 0, 0.045f, 0.014f, 0.016f, 0.03f, 0.016f, 0.1f, 0.034f, 0.12f, 0.034f, 0.132f, 0, 0.128f).Put(0.54f * s, 1.33f, 0, Candle(0.06f));
         k.In(Pink).Turned(0.31f, 1.2f, 0.02f, 10, 0.035f, 0, 0.052f, 0.045f, 0.028f, 0.1f, 0.036f, 0.125f).Tulip(new(0.31f, 1.3f, 0.02f), new(0.29f, 1.37f, 0.02f), Coral, 0.8f).Put(-0.29f, 1.2f, 0.04f, Books(Teal, Sun), yaw: -14, size: 0.85f);
         k.In(Walnut).Rod(-0.23f, 0.125f, -0.06f, 0.2f, 0.125f, 0.02f, 0.042f, 8).Rod(-0.2f, 0.13f, 0.04f, 0.23f, 0.13f, -0.06f, 0.04f, 8).In(Pale(Walnut, 0.25f)).Rod(-0.13f, 0.19f, -0.01f, 0.13f, 0.195f, 0, 0.034f, 8);
@@ -87,12 +87,12 @@ static class Deluxe
     public static void FairyBed(Carpenter k, Color main)
     {
         var light = Pale(main, 0.5f);
-        foreach (float a in Sides) foreach (float b in Sides) k.In(Cream).Post(0.675f * a, 0, 0.925f * b, 0.04f, 1.94f, 8, 0.028f).In(Gold).Turned(0.675f * a, 1.93f, 0.925f * b, 6, 0.02f, 0, 0.046f, 0.04f, 0.02f, 0.075f, 0, 0.105f);
+        foreach (float a in Sides) foreach (float b in Sides) k.In(Cream).Post(0.675f * a, 0, 0.925f * b, 0.04f, 1.94f, 6, 0.028f).In(Gold).Turned(0.675f * a, 1.93f, 0.925f * b, 6, 0.02f, 0, 0.046f, 0.04f, 0.02f, 0.075f, 0, 0.105f);
         k.In(light).Box(0, 1.925f, 0, 1.34f, 0.025f, 1.84f, 0).In(Gold);
         foreach (float s in Sides) k.Rod(-0.675f, 1.93f, 0.925f * s, 0.675f, 1.93f, 0.925f * s, 0.018f).Rod(0.675f * s, 1.93f, -0.925f, 0.675f * s, 1.93f, 0.925f, 0.018f);
         k.In(main).Cloth(-0.645f, 0.645f, 1.72f, 1.92f, -0.943f, 4, 0.03f, scallops: 5, scallop: 0.06f);
-        foreach (float s in Sides) k.In(light).Cloth(0.645f * s, 0.375f * s, 0.32f, 1.9f, -0.935f, 1, 0.035f, tiedAt: 0.95f, tied: 0.35f).In(Gold).Box(0.605f * s, 0.935f, -0.965f, 0.11f, 0.03f, 0.025f, 0.008f);
-        k.In(Cream).Box(0, 0.12f, 0, 1.3f, 0.16f, 1.8f, 0.03f).In(White).Box(0, 0.28f, 0, 1.26f, 0.16f, 1.66f, 0.05f).In(main).Box(0, 0.3f, -0.21f, 1.31f, 0.18f, 1.26f, 0.055f).In(light).Box(0, 0.455f, 0.38f, 1.32f, 0.045f, 0.16f, 0.02f);
+        foreach (float s in Sides) k.In(light).Cloth(0.645f * s, 0.375f * s, 0.32f, 1.9f, -0.935f, 1, 0.035f, tiedAt: 0.95f, tied: 0.35f).In(Gold).Box(0.605f * s, 0.935f, -0.965f, 0.11f, 0.03f, 0.025f, 0);
+        k.In(Cream).Box(0, 0.12f, 0, 1.3f, 0.16f, 1.8f, 0.03f).In(White).Box(0, 0.28f, 0, 1.26f, 0.16f, 1.66f, 0).In(main).Box(0, 0.3f, -0.21f, 1.31f, 0.18f, 1.26f, 0.055f).In(light).Box(0, 0.455f, 0.38f, 1.32f, 0.045f, 0.16f, 0.02f);
         foreach (float s in Sides) k.In(White).Cushion(0.3f * s, 0.55f, 0.66f, 0.56f, 0.34f, 0.17f, Lean(58) * Roll(4 * s));
         k.In(Gold).Pillow(0, 0.6f, 0.5f, 0.3f, 0.28f, 0.13f, Lean(24) * Roll(6));
         k.In(main).Box(0, 0.3f, 0.885f, 1.26f, 1, 0.08f, 0.035f).Arch(0, 1.2f, 0.56f, 1.28f, 0.925f, 0.845f, 0.23f);
@@ -128,7 +128,7 @@ static class Deluxe
         k.In(Gold).Patch(0, 0.8f, -0.4515f, 0.17f, 0.03f).In(main).Tilted(0, 0.98f, -0.33f, 0.66f, 0.24f, 0.025f, Lean(16), 0.008f);
         foreach (var (x, roll) in ((float, float)[])[(-0.11f, 2), (0.11f, -3)])
         {
-            k.In(White).Tilted(x, 0.985f, -0.346f, 0.2f, 0.19f, 0.004f, Lean(16) * Roll(roll), 0).In(Ink);
+            k.In(White).Tilted(x, 0.985f, -0.346f, 0.2f, 0.19f, 0.004f, Lean(16) * Roll(roll), 0).In(Dark);
             for (int i = 0; i < 3; i++) k.Tilted(x, 0.935f + 0.05f * i, -0.3645f + 0.0143f * i, 0.15f, 0.006f, 0.002f, Lean(16) * Roll(roll), 0).Tilted(x - 0.05f + 0.045f * i, 0.948f + 0.05f * i, -0.3615f + 0.0143f * i, 0.016f, 0.016f, 0.003f, Lean(16) * Roll(roll), 0);
         }
         k.In(Gold).Box(0, 0.16f, -0.3f, 0.1f, 0.4f, 0.04f, 0.012f).Box(0, 0.12f, -0.31f, 0.2f, 0.04f, 0.06f, 0.01f);
@@ -149,9 +149,9 @@ static class Deluxe
     {
         const float front = -0.1855f;
         foreach (float a in Sides) foreach (float b in Sides) k.In(Gold).Post(0.64f * a, 0, 0.15f * b, 0.034f, 0.06f, 8, 0.045f);
-        k.In(main).Box(0, 0.05f, 0, 1.44f, 0.69f, 0.42f, 0.03f);
-        foreach (float s in Sides) k.Door(Pale(main, 0.22f), Gold, 0.355f * s, 0.12f, 0.67f, 0.5f, -0.29f * s, face: -0.213f).In(Deep(main, 0.1f)).Patch(0.355f * s, 0.37f, -0.2305f, 0.5f, 0.36f).In(Pale(main, 0.3f)).Patch(0.355f * s, 0.37f, -0.2315f, 0.46f, 0.32f);
-        k.In(Gold).Box(0, 0.675f, -0.212f, 1.38f, 0.02f, 0.012f, 0).In(Deep(main, 0.2f)).Box(0, 0.74f, 0, 1.44f, 0.04f, 0.42f, 0.01f).Box(0, 1.41f, 0, 1.44f, 0.06f, 0.42f, 0.014f);
+        k.In(main).Box(0, 0.05f, 0.01f, 1.44f, 0.69f, 0.4f, 0.03f);
+        foreach (float s in Sides) k.Door(Pale(main, 0.22f), Gold, 0.355f * s, 0.12f, 0.67f, 0.5f, -0.29f * s, face: -0.19f).In(Deep(main, 0.1f)).Patch(0.355f * s, 0.37f, -0.2065f, 0.5f, 0.36f).In(Pale(main, 0.3f)).Patch(0.355f * s, 0.37f, -0.2075f, 0.46f, 0.32f);
+        k.In(Gold).Box(0, 0.675f, -0.194f, 1.38f, 0.02f, 0.012f, 0).In(Deep(main, 0.2f)).Box(0, 0.74f, 0, 1.44f, 0.04f, 0.42f, 0.01f).Box(0, 1.41f, 0, 1.44f, 0.06f, 0.42f, 0.014f);
         foreach (float a in Sides) foreach (float b in Sides) k.Box(0.705f * a, 0.78f, 0.195f * b, 0.03f, 0.63f, 0.03f, 0);
         k.In(Water, 0.35f).Box(0, 0.78f, 0, 1.38f, 0.63f, 0.37f, 0).In(Pale(Water, 0.45f), 0.35f).Patch(0, 1.36f, front, 1.38f, 0.07f);
         k.In(Sand, 0.1f).Hill(-0.3f, 0.78f, 0.39f, 0.1f, front, front - 0.002f, 12).Hill(0.32f, 0.78f, 0.37f, 0.08f, front, front - 0.003f, 12);
@@ -180,11 +180,11 @@ static class Deluxe
         k.In(main).Box(-0.2f, 0.06f, -0.19f, 0.46f, 0.36f, 0.44f, 0.035f).In(cushion).Arch(-0.2f, 0.075f, 0.112f, 0.2f, -0.405f, -0.416f).In(Deep(main, 0.6f)).Arch(-0.2f, 0.075f, 0.088f, 0.2f, -0.414f, -0.419f);
         Crown(k, -0.2f, 0.345f, -0.409f, 1);
         k.RopePost(-0.28f, 0.06f, 0.24f, 1.4f, 0.05f).RopePost(0.28f, 0.06f, 0.24f, 1, 0.05f).RopePost(0.3f, 0.06f, -0.24f, 0.46f, 0.05f);
-        foreach (var (x, y, z, wide, deep) in ((float, float, float, float, float)[])[(-0.2f, 0.42f, -0.19f, 0.5f, 0.48f), (0.27f, 1.06f, 0.22f, 0.4f, 0.4f), (0.28f, 0.52f, -0.23f, 0.36f, 0.36f)]) k.In(board).Box(x, y, z, wide, 0.035f, deep, 0.012f).In(cushion).Cushion(x, y + 0.02f, z, wide - 0.05f, 0.065f, deep - 0.05f);
+        foreach (var (x, y, z, wide, deep) in ((float, float, float, float, float)[])[(-0.2f, 0.42f, -0.19f, 0.5f, 0.48f), (0.27f, 1.06f, 0.22f, 0.4f, 0.4f), (0.28f, 0.52f, -0.23f, 0.36f, 0.36f)]) k.In(board).Box(x, y, z, wide, 0.035f, deep, 0.012f).In(cushion).Box(x, y + 0.033f, z, wide - 0.05f, 0.045f, deep - 0.05f, 0.02f);
         k.Nest(-0.27f, 1.46f, 0.24f, 0.19f, main, cushion).In(main);
-        foreach (float s in Sides) k.Rod(-0.27f + 0.1f * s, 1.53f, 0.36f, -0.27f + 0.125f * s, 1.66f, 0.37f, 0.05f, 5, 0.005f).In(Pink).Patch(-0.27f + 0.112f * s, 1.575f, 0.31f, 0.03f, 0.05f).In(main);
+        foreach (float s in Sides) k.Rod(-0.27f + 0.1f * s, 1.53f, 0.36f, -0.27f + 0.125f * s, 1.66f, 0.37f, 0.05f, 5, 0.005f);
         Hammock(k, 0.82f, board, cushion);
-        k.In(Ink).Rod(0.42f, 0.52f, -0.37f, 0.42f, 0.37f, -0.37f, 0.004f, 3).In(Beside(main, Pink, Sun)).Ball(0.42f, 0.345f, -0.37f, 0.034f);
+        k.In(Dark).Rod(0.42f, 0.52f, -0.37f, 0.42f, 0.37f, -0.37f, 0.004f, 3).In(Beside(main, Pink, Sun)).Ball(0.42f, 0.345f, -0.37f, 0.034f);
     }
 
     /// A striped cloth between the two tall posts.

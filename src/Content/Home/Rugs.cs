@@ -13,7 +13,7 @@ static class Rugs
 
     static Carpenter On(this Carpenter k, int layer, float x, float z, float wide, float deep, Color paint, float yaw = 0) => k.In(paint).Inlay(x, Thick + layer * Layer, z, wide, deep, yaw);
 
-    static void Tassel(Carpenter k, float x, float z, float long0, float wide, Color paint, float yaw = 0) => k.In(paint).Put(x, 0, z, tassel => tassel.Box(0, 0, 0, long0, 0.01f, wide, 0.004f), yaw);
+    static void Tassel(Carpenter k, float x, float z, float length, float wide, Color paint, float yaw = 0) => k.In(paint).Inlay(x, Thick * 0.7f, z, length, wide, -yaw);
 
     public static void Round(Carpenter k, Color main)
     {
@@ -82,12 +82,12 @@ static class Rugs
         {
             Span<Vector3> half = stackalloc Vector3[14];
             k.In(paint);
-            for (int side = 0; side < 2; side++)
+            foreach (float side in Sides)
             {
                 for (int i = 0; i < 14; i++)
                 {
-                    var edge = Edge(MathF.PI * i / 13 + MathF.PI * side) * size;
-                    half[i] = new(edge.X, layer == 0 ? 0 : Thick, edge.Y - 0.02f * (0.9f - size));
+                    var edge = Edge(MathF.PI * i / 13) * size;
+                    half[i] = new(edge.X * side, layer == 0 ? 0 : Thick, edge.Y);
                 }
                 k.Slab(half, new(0, layer == 0 ? Thick : layer * Layer, 0));
             }
@@ -147,9 +147,9 @@ static class Rugs
     {
         (float X, float Z, float Radius)[] puffs = [(-0.56f, -0.2f, 0.32f), (-0.18f, 0.14f, 0.42f), (0.3f, 0.06f, 0.39f), (0.61f, -0.22f, 0.29f)];
         var white = new Color(1, 0.99f, 0.96f);
-        k.In(main).Box(0.04f, 0, -0.34f, 1.14f, 0.012f, 0.52f, 0);
+        k.In(main).Box(0.025f, 0, -0.265f, 1.17f, 0.012f, 0.6f, 0);
         foreach (var (x, z, radius) in puffs) k.Slab(x, 0, z, radius + 0.05f, 0.012f, radius + 0.05f, 24);
-        k.In(white).Box(0.04f, 0, -0.33f, 1.14f, 0.018f, 0.42f, 0);
+        k.In(white).Box(0.025f, 0, -0.265f, 1.17f, 0.018f, 0.5f, 0);
         foreach (var (x, z, radius) in puffs) k.Slab(x, 0, z, radius, 0.018f, radius, 24);
         k.In(Pale(main, 0.55f)).Slab(-0.18f, 0.016f, 0.14f, 0.24f, 0.0045f, 0.24f, 20).Slab(0.33f, 0.016f, 0.03f, 0.2f, 0.0045f, 0.2f, 18).Slab(-0.54f, 0.016f, -0.2f, 0.16f, 0.0045f, 0.16f, 16);
         k.In(white).Slab(-0.18f, 0.019f, 0.14f, 0.18f, 0.0045f, 0.18f, 18).Slab(0.33f, 0.019f, 0.03f, 0.145f, 0.0045f, 0.145f, 16).Slab(-0.54f, 0.019f, -0.2f, 0.11f, 0.0045f, 0.11f, 14);

@@ -93,7 +93,8 @@ static class Seating
         foreach (float x in (float[])[-0.18f, -0.06f, 0.06f, 0.18f]) k.Rod(x, 0.43f, 0.245f, x, 0.99f, 0.357f, 0.016f);
         k.In(main).Cushion(0, 0.42f, -0.01f, 0.54f, 0.11f, 0.47f).Cushion(0, 0.73f, 0.245f, 0.46f, 0.4f, 0.11f, Lean(11));
         foreach (float s in Sides) k.In(Cream).Button(0.11f * s, 0.77f, 0.198f);
-        k.In(Accent(main)).Box(0, 0.86f, 0.34f, 0.32f, 0.175f, 0.055f, 0.02f).Box(0, 0.62f, 0.378f, 0.32f, 0.26f, 0.02f, 0.008f);
+        k.In(Accent(main)).Tilted(0.05f, 0.945f, 0.305f, 0.3f, 0.2f, 0.022f, Lean(11), 0.01f).Tilted(0.05f, 0.88f, 0.385f, 0.3f, 0.3f, 0.022f, Lean(11), 0.01f).Tilted(0.05f, 1.04f, 0.363f, 0.3f, 0.022f, 0.085f, Lean(5), 0.01f);
+        foreach (float x in (float[])[-0.06f, 0.16f]) k.In(Cream).Tilted(x, 0.945f, 0.2925f, 0.03f, 0.2f, 0.003f, Lean(11), 0);
 
         static float Runner(float z) => 0.11f * (z / 0.43f) * (z / 0.43f) + 0.026f;
     }
@@ -101,25 +102,16 @@ static class Seating
     /// A big soft pear that keeps the dent of whoever sat there last.
     public static void BeanBag(Carpenter k, Color main)
     {
-        k.In(main).Turned(0, 0, 0, 18, 0.26f, 0, 0.4f, 0.05f, 0.445f, 0.17f, 0.42f, 0.29f, 0.34f, 0.39f, 0.27f, 0.45f);
-        k.In(Pale(main, 0.12f)).Put(0, 0.42f, 0.07f, back => back.Turned(0, 0, 0, 16, 0.285f, -0.02f, 0.28f, 0.07f, 0.22f, 0.17f, 0.12f, 0.235f, 0.045f, 0.255f, 0, 0.255f)).Ball(0, 0.4f, -0.13f, 0.25f, 0.07f, 0.22f, 2);
-        k.In(Deep(main, 0.22f)).Ball(0, 0.68f, 0.07f, 0.05f, 0.025f, 0.05f).Bent(0.014f, 5, new(-0.05f, 0.66f, 0.13f), new(-0.04f, 0.735f, 0.15f), new(0.04f, 0.735f, 0.15f), new(0.05f, 0.66f, 0.13f));
-        k.In(Deep(main, 0.14f));
-        for (int i = 0; i < 6; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6 + 0.26f);
-            k.Bent(0.007f, 3, new(0.4f * cos, 0.05f, 0.4f * sin), new(0.446f * cos, 0.17f, 0.446f * sin), new(0.421f * cos, 0.29f, 0.421f * sin), new(0.342f * cos, 0.39f, 0.342f * sin));
-        }
+        k.In(main).Put(0, 0, -0.02f, bag => bag.Stuffed(0, 0, 0, 6, 0.27f, 0, 0.385f, 0.03f, 0.43f, 0.12f, 0.425f, 0.21f, 0.38f, 0.31f, 0.31f, 0.41f, 0.235f, 0.52f, 0.15f, 0.61f, 0.06f, 0.66f, 0, 0.665f), slant: 0.17f);
+        k.In(Deep(main, 0.22f)).Turned(0, 0.65f, 0.09f, 8, 0.066f, 0, 0.055f, 0.024f, 0, 0.03f).Bent(0.015f, 6, new(-0.045f, 0.66f, 0.1f), new(-0.042f, 0.72f, 0.1f), new(-0.02f, 0.742f, 0.1f), new(0.02f, 0.742f, 0.1f), new(0.042f, 0.72f, 0.1f), new(0.045f, 0.66f, 0.1f));
     }
 
     public static void Pouf(Carpenter k, Color main)
     {
         var band = Pale(main, 0.5f);
         foreach (float a in Sides) foreach (float b in Sides) k.In(Walnut).Post(0.11f * a, 0, 0.11f * b, 0.022f, 0.05f, 6, 0.03f);
-        k.In(main).Turned(0, 0, 0, 18, 0.14f, 0.035f, 0.195f, 0.06f, 0.216f, 0.14f);
-        k.In(band).Turned(0, 0, 0, 18, 0.216f, 0.14f, 0.219f, 0.2f, 0.216f, 0.26f);
-        k.In(main).Turned(0, 0, 0, 18, 0.216f, 0.26f, 0.2f, 0.335f, 0.15f, 0.375f, 0.06f, 0.39f, 0, 0.375f);
-        k.In(band).Ball(0, 0.384f, 0, 0.034f, 0.016f, 0.034f).In(Deep(main)).Turned(0, 0, 0, 18, 0.219f, 0.136f, 0.219f, 0.146f).Turned(0, 0, 0, 18, 0.219f, 0.254f, 0.219f, 0.264f);
+        k.In(main).Stuffed(0, 0, 0, 5, 0.14f, 0.035f, 0.195f, 0.06f, 0.216f, 0.14f).In(band).Stuffed(0, 0, 0, 5, 0.216f, 0.14f, 0.22f, 0.2f, 0.216f, 0.26f);
+        k.In(main).Stuffed(0, 0, 0, 5, 0.216f, 0.26f, 0.2f, 0.335f, 0.15f, 0.375f, 0.06f, 0.39f, 0, 0.375f).In(band).Turned(0, 0.378f, 0, 10, 0.034f, 0, 0.03f, 0.014f, 0, 0.018f);
     }
 
     public static void Dining(Carpenter k, Color main)
@@ -129,7 +121,6 @@ static class Seating
         k.Tilted(0, 0.8f, 0.196f, 0.34f, 0.13f, 0.034f, Quaternion.Identity, 0.014f).Across(0, 0.58f, 0.19f, 0.17f, 0.015f);
         foreach (float x in (float[])[-0.08f, 0, 0.08f]) k.Rod(x, 0.58f, 0.19f, x, 0.75f, 0.195f, 0.012f, 5);
         k.In(main).Cushion(0, 0.45f, -0.012f, 0.39f, 0.075f, 0.38f).Heart(0, 0.805f, 0.18f, 0.172f, 0.085f);
-        foreach (float s in Sides) k.In(Cream).Ball(0.15f * s, 0.485f, 0.165f, 0.028f, 0.02f, 0.018f);
     }
 
     public static void Stool(Carpenter k, Color main)
@@ -137,8 +128,8 @@ static class Seating
         const float ring = 0.107f;
         k.In(Kraft).Legs(0.085f, 0.085f, 0.44f, 0.028f, 0.05f);
         k.In(Deep(Kraft)).Bent(0.012f, 5, new(-ring, 0.19f, -ring), new(ring, 0.19f, -ring), new(ring, 0.19f, ring), new(-ring, 0.19f, ring), new(-ring, 0.19f, -ring));
-        k.In(Kraft).Turned(0, 0.43f, 0, 18, 0, 0, 0.185f, 0, 0.202f, 0.012f, 0.202f, 0.032f);
-        k.In(main).Turned(0, 0.46f, 0, 18, 0.197f, 0, 0.214f, 0.03f, 0.2f, 0.07f, 0.12f, 0.094f, 0, 0.086f).In(Pale(main, 0.5f)).Ball(0, 0.55f, 0, 0.03f, 0.014f, 0.03f).Turned(0, 0.46f, 0, 18, 0.2165f, 0.022f, 0.2165f, 0.038f);
+        k.In(Kraft).Turned(0, 0.43f, 0, 18, 0, 0, 0.185f, 0, 0.202f, 0.012f, 0.202f, 0.032f, 0.18f, 0.032f);
+        k.In(main).Banded(0, 0.46f, 0, 18, Pale(main, 0.5f), 1, 2, 0.195f, 0, 0.21f, 0.016f, 0.214f, 0.034f, 0.2f, 0.07f, 0.12f, 0.094f, 0, 0.086f).In(Pale(main, 0.5f)).Ball(0, 0.55f, 0, 0.03f, 0.014f, 0.03f);
     }
 
     /// A chest with a view: drawers below, cushions on top.
@@ -150,10 +141,10 @@ static class Seating
         k.In(main).Cushion(0, 0.34f, -0.005f, wide * 2 - 0.01f, 0.13f, deep * 2 - 0.01f);
         foreach (float s in Sides)
         {
-            float x = (wide - 0.1f) * s;
-            k.In(Pale(main, 0.45f)).Rod(x, 0.535f, 0.03f - deep, x, 0.535f, deep - 0.03f, 0.083f, 12).In(Deep(main)).Ball(x, 0.535f, 0.03f - deep, 0.024f, 0.024f, 0.014f);
+            float x = (wide - 0.13f) * s;
+            k.In(Pale(main, 0.45f)).Rod(x, 0.53f, 0.03f - deep, x, 0.53f, deep - 0.03f, 0.083f, 12).In(Deep(main)).Ball(x, 0.53f, 0.03f - deep, 0.024f, 0.024f, 0.014f);
         }
-        k.In(Accent(main)).Pillow(-0.3f, 0.575f, 0.1f, 0.28f, 0.27f, 0.14f, Lean(16) * Roll(8)).In(Cream).Pillow(-0.04f, 0.56f, 0.11f, 0.25f, 0.24f, 0.13f, Lean(16) * Roll(-10));
+        k.In(Accent(main)).Pillow(-0.3f, 0.565f, 0.1f, 0.25f, 0.24f, 0.13f, Lean(16) * Roll(8)).In(Cream).Pillow(-0.05f, 0.555f, 0.11f, 0.23f, 0.22f, 0.12f, Lean(16) * Roll(-10));
         k.Put(0.3f, 0.465f, -0.02f, Book(Coral), yaw: -24);
     }
 

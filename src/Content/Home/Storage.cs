@@ -61,14 +61,15 @@ static class Storage
     public static void Wardrobe(Carpenter k, Color main)
     {
         float face = k.Face;
-        var door = Pale(Deep(main, 0.08f), 0.25f);
+        var wood = Pale(Kraft, 0.1f);
+        var door = Pale(main, 0.3f);
         foreach (float a in Sides) foreach (float b in Sides) k.In(Walnut).Ball(0.38f * a, 0.036f, 0.025f + 0.13f * b, 0.05f, 0.04f, 0.045f);
-        k.In(main).Box(0, 0.06f, 0.025f, 0.9f, 1.72f, k.Deep * 2 - 0.05f, 0.04f).In(Deep(main, 0.18f)).Box(0, 1.77f, 0.015f, 0.94f, 0.08f, k.Deep * 2 - 0.03f, 0.03f);
+        k.In(main).Box(0, 0.06f, 0.025f, 0.9f, 1.72f, k.Deep * 2 - 0.05f, 0.04f).In(wood).Box(0, 1.77f, 0.015f, 0.94f, 0.08f, k.Deep * 2 - 0.03f, 0.03f);
         foreach (float s in Sides)
         {
-            k.In(door).Box(0.215f * s, 0.42f, face - 0.007f, 0.41f, 1.31f, 0.018f, 0.01f).In(Deep(main, 0.13f)).Box(0.215f * s, 0.5f, face - 0.016f, 0.29f, 0.5f, 0.006f, 0).Arch(0.215f * s, 1.08f, 0.145f, 1.52f, face - 0.012f, face - 0.019f, 0.11f, 8);
+            k.In(door).Box(0.215f * s, 0.42f, face - 0.007f, 0.41f, 1.31f, 0.018f, 0.01f).In(Deep(main, 0.07f)).Box(0.215f * s, 0.5f, face - 0.016f, 0.29f, 0.5f, 0.006f, 0).Arch(0.215f * s, 1.08f, 0.145f, 1.52f, face - 0.012f, face - 0.019f, 0.11f, 8);
             k.In(HomePaints.Gold).Rod(0.04f * s, 0.95f, face - 0.038f, 0.04f * s, 1.2f, face - 0.038f, 0.015f);
-            k.In(Cream).Heart(0.215f * s, 0.75f, face - 0.019f, face - 0.022f, 0.12f);
+            k.In(Beside(main, White, Coral)).Heart(0.215f * s, 0.75f, face - 0.019f, face - 0.022f, 0.12f);
         }
         k.Door(door, HomePaints.Gold, 0, 0.1f, 0.84f, 0.28f, -0.22f).In(HomePaints.Gold).Ball(0.22f, 0.24f, face - 0.028f, 0.023f, 0.023f, 0.018f);
         k.In(Beside(main, Coral, Sun)).Bent(0.007f, 4, new(0.04f, 1.14f, face - 0.05f), new(0.05f, 1.06f, face - 0.055f), new(0.045f, 1.02f, face - 0.05f)).Heart(0.045f, 0.985f, face - 0.044f, face - 0.056f, 0.08f);
@@ -82,7 +83,6 @@ static class Storage
             float y = 0.14f + 0.235f * i;
             k.Door(Pale(main, 0.28f), Kraft, 0, y, 0.82f, 0.21f, -0.21f).In(Kraft).Ball(0.21f, y + 0.105f, k.Face - 0.028f, 0.023f, 0.023f, 0.018f);
         }
-        k.In(Beside(main, Coral, Sun)).Box(0.12f, 0.555f, k.Face - 0.022f, 0.12f, 0.05f, 0.018f, 0.006f).Patch(0.12f, 0.54f, k.Face - 0.0315f, 0.1f, 0.04f, 8);
         var box = Beside(main, Pink, Teal);
         k.In(box).Box(0.21f, 0.91f, 0.03f, 0.21f, 0.07f, 0.15f, 0.014f).In(Pale(box, 0.3f)).Box(0.21f, 0.98f, 0.03f, 0.22f, 0.035f, 0.16f, 0.015f).In(HomePaints.Gold).Ball(0.21f, 0.985f, -0.05f, 0.016f);
         k.In(Pale(Lilac, 0.2f)).Turned(-0.24f, 0.91f, 0.03f, 10, 0.04f, 0, 0.052f, 0.05f, 0.02f, 0.09f, 0.02f, 0.11f, 0, 0.11f).In(HomePaints.Gold).Ball(-0.24f, 1.035f, 0.03f, 0.023f);
@@ -101,7 +101,7 @@ static class Storage
     static void AlarmClock(Carpenter k, Color paint)
     {
         foreach (float s in Sides) k.In(paint).Rod(0.03f * s, 0.05f, 0, 0.048f * s, 0.006f, 0, 0.012f, 5).In(Sun).Turned(0.044f * s, 0.136f, 0, 8, 0.03f, 0, 0.022f, 0.018f, 0, 0.026f);
-        k.In(paint).Rod(0, 0.08f, 0.03f, 0, 0.08f, -0.028f, 0.064f, 14).In(Cream).Plate(0, 0.08f, -0.028f, -0.031f, 0.05f).In(Ink).Patch(-0.011f, 0.093f, -0.0325f, 0.008f, 0.036f, 40).Patch(0.014f, 0.093f, -0.0325f, 0.007f, 0.042f, -50);
+        k.In(paint).Rod(0, 0.08f, 0.03f, 0, 0.08f, -0.028f, 0.064f, 14).In(Cream).Plate(0, 0.08f, -0.028f, -0.031f, 0.05f).In(Dark).Patch(-0.011f, 0.093f, -0.0325f, 0.008f, 0.036f, 40).Patch(0.014f, 0.093f, -0.0325f, 0.007f, 0.042f, -50);
         k.In(Sun).Bent(0.006f, 4, new(-0.028f, 0.155f, 0), new(-0.018f, 0.176f, 0), new(0.018f, 0.176f, 0), new(0.028f, 0.155f, 0));
     }
 
@@ -115,7 +115,7 @@ static class Storage
             foreach (float z in (float[])[-0.13f, 0, 0.13f]) k.In(Pale(Kraft, 0.12f)).Box(0, y, z, 0.86f, 0.024f, 0.1f, 0);
             for (int i = 0; i < 2; i++) foreach (float s in Sides) k.Put(0.43f * i - 0.215f + 0.052f * s, y + 0.025f, 0, Shoe(pairs[shelf * 2 + i]), yaw: shelf + i == 1 ? 7 * s : -3 * s);
         }
-        k.In(main).Cushion(0, 0.525f, 0, 0.93f, 0.055f, 0.43f).In(Kraft).Box(0, 0.515f, 0, 0.92f, 0.03f, 0.42f, 0.01f);
+        k.In(main).Box(0, 0.525f, 0, 0.93f, 0.055f, 0.43f, 0.022f).In(Kraft).Box(0, 0.515f, 0, 0.92f, 0.03f, 0.42f, 0.01f);
         var boot = Accent(main);
         foreach (float s in Sides)
         {
@@ -151,6 +151,6 @@ static class Storage
         foreach (var (x, y, size) in ((float, float, float)[])[(-0.26f, 0.92f, 0.045f), (-0.2f, 0.94f, 0.055f), (-0.14f, 0.922f, 0.04f)]) k.Plate(x, y, glass, glass - 0.002f, size, 10);
         k.In(Teal, 0.2f).Patch(0, 0.66f, glass - 0.003f, 0.88f, 0.14f).In(LeafLight, 0.2f).Hill(0.22f, 0.59f, 0.2f, 0.16f, glass - 0.003f, glass - 0.005f).In(Leaf, 0.2f).Hill(-0.2f, 0.59f, 0.23f, 0.11f, glass - 0.005f, glass - 0.007f);
         k.In(White, 0.25f).Cut(glass - 0.003f, glass - 0.005f, -0.05f, 0.72f, 0.02f, 0.72f, -0.02f, 0.82f).In(Coral, 0.2f).Cut(glass - 0.003f, glass - 0.005f, -0.07f, 0.71f, 0.05f, 0.71f, 0.03f, 0.685f, -0.05f, 0.685f);
-        k.Put(0.6f, 0.48f, 0.03f, PottedBush(Clay, Pink), size: 0.9f).In(Ink).Tilted(-0.57f, 0.489f, -0.04f, 0.05f, 0.018f, 0.14f, Yaw(15), 0.005f).In(Coral).Inlay(-0.578f, 0.4985f, -0.08f, 0.014f, 0.014f);
+        k.Put(0.6f, 0.48f, 0.03f, PottedBush(Clay, Pink), size: 0.9f).In(Dark).Tilted(-0.57f, 0.489f, -0.04f, 0.05f, 0.018f, 0.14f, Yaw(15), 0.005f).In(Coral).Inlay(-0.578f, 0.4985f, -0.08f, 0.014f, 0.014f);
     }
 }

@@ -27,7 +27,7 @@ static class Tables
     public static void Dining(Carpenter k, Color main)
     {
         var wood = Deep(Kraft, 0.12f);
-        foreach (float a in Sides) foreach (float b in Sides) k.In(wood).Turned(0.84f * a, 0, 0.35f * b, 8, 0, 0, 0.04f, 0, 0.05f, 0.22f, 0.078f, 0.3f, 0.05f, 0.38f, 0.06f, 0.62f);
+        foreach (float a in Sides) foreach (float b in Sides) k.In(wood).Turned(0.84f * a, 0, 0.35f * b, 8, 0, 0, 0.04f, 0, 0.05f, 0.22f, 0.078f, 0.3f, 0.05f, 0.38f, 0.062f, 0.7f);
         k.Box(0, 0.6f, 0, 1.72f, 0.1f, 0.74f, 0.02f).In(Kraft).Box(0, 0.7f, 0, 1.94f, 0.07f, 0.94f, 0.032f);
         k.In(main).Box(0, 0.769f, 0, 1.56f, 0.009f, 0.34f, 0);
         foreach (float s in Sides)
@@ -36,7 +36,7 @@ static class Tables
             for (int i = 0; i < 6; i++) k.In(Cream).Inlay(0.795f * s, 0.7745f, -0.14f + 0.056f * i, 0.035f, 0.022f);
         }
         k.Put(0, 0.778f, 0, FruitBowl);
-        foreach (float s in Sides) k.In(White).Turned(0.62f * s, 0.77f, -0.28f * s, 14, 0.06f, 0, 0.115f, 0.016f, 0.07f, 0.007f, 0, 0.007f).In(Sky).Turned(0.62f * s, 0.7705f, -0.28f * s, 14, 0.1f, 0.0135f, 0.115f, 0.0165f);
+        foreach (float s in Sides) k.In(White).Turned(0.62f * s, 0.77f, -0.28f * s, 14, 0.06f, 0, 0.115f, 0.016f, 0.07f, 0.007f, 0, 0.007f).In(Sky).Turned(0.62f * s, 0.772f, -0.28f * s, 14, 0.112f, 0.016f, 0.09f, 0.0125f).In(White).Turned(0.62f * s, 0.772f, -0.28f * s, 14, 0.09f, 0.0125f, 0, 0.0085f);
     }
 
     public static void Side(Carpenter k, Color main) => k

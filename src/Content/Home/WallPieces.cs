@@ -46,7 +46,7 @@ static class WallPieces
         float z = Frame(k, -0.31f, 0.03f, 0.26f, 0.33f, 0.032f, frames[0], Mint);
         var fur = new Color(0.96f, 0.68f, 0.4f);
         k.In(fur).Hill(-0.31f, -0.1f, 0.08f, 0.085f, z, z - 0.004f).Plate(-0.31f, 0.03f, z - 0.002f, z - 0.007f, 0.07f);
-        foreach (float s in Sides) k.In(fur).Cut(z - 0.002f, z - 0.007f, -0.31f + 0.062f * s, 0.05f, -0.31f + 0.015f * s, 0.088f, -0.31f + 0.058f * s, 0.12f).In(Ink).Plate(-0.31f + 0.027f * s, 0.04f, z - 0.007f, z - 0.009f, 0.011f, 8);
+        foreach (float s in Sides) k.In(fur).Cut(z - 0.002f, z - 0.007f, -0.31f + 0.062f * s, 0.05f, -0.31f + 0.015f * s, 0.088f, -0.31f + 0.058f * s, 0.12f).In(Dark).Plate(-0.31f + 0.027f * s, 0.04f, z - 0.007f, z - 0.009f, 0.011f, 8);
         k.In(Cream).Plate(-0.31f, 0.012f, z - 0.007f, z - 0.008f, 0.026f, 10).In(Pink).Plate(-0.31f, 0.02f, z - 0.008f, z - 0.01f, 0.009f, 6);
         k.In(Deep(fur)).Patch(-0.31f, 0.082f, z - 0.008f, 0.01f, 0.03f).Patch(-0.288f, 0.08f, z - 0.008f, 0.008f, 0.022f).Patch(-0.332f, 0.08f, z - 0.008f, 0.008f, 0.022f);
         z = Frame(k, 0, -0.06f, 0.28f, 0.28f, 0.032f, frames[1], Pale(Pink, 0.6f));
@@ -76,8 +76,8 @@ static class WallPieces
     public static void Clock(Carpenter k, Color main)
     {
         k.In(main).Plate(0, 0, 0, -0.04f, 0.222f, 26).In(Deep(main, 0.14f)).Plate(0, 0, -0.038f, -0.044f, 0.2f, 26).In(Cream).Plate(0, 0, -0.042f, -0.048f, 0.182f, 26);
-        for (int i = 0; i < 12; i++) k.In(i % 3 == 0 ? Deep(main, 0.25f) : Ink).Patch(0.148f * MathF.Sin(i * MathF.PI / 6), 0.148f * MathF.Cos(i * MathF.PI / 6), -0.049f, i % 3 == 0 ? 0.02f : 0.011f, i % 3 == 0 ? 0.044f : 0.022f, -30 * i);
-        foreach (var (angle, length, wide, z, paint) in ((float, float, float, float, Color)[])[(305, 0.1f, 0.024f, -0.05f, Ink), (60, 0.145f, 0.017f, -0.0515f, Ink), (200, 0.12f, 0.007f, -0.053f, Coral)])
+        for (int i = 0; i < 12; i++) k.In(i % 3 == 0 ? Deep(main, 0.25f) : Dark).Patch(0.148f * MathF.Sin(i * MathF.PI / 6), 0.148f * MathF.Cos(i * MathF.PI / 6), -0.049f, i % 3 == 0 ? 0.02f : 0.011f, i % 3 == 0 ? 0.044f : 0.022f, -30 * i);
+        foreach (var (angle, length, wide, z, paint) in ((float, float, float, float, Color)[])[(305, 0.1f, 0.024f, -0.05f, Dark), (60, 0.145f, 0.017f, -0.0515f, Dark), (200, 0.12f, 0.007f, -0.053f, Coral)])
         {
             var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
             k.In(paint).Patch(sin * (length / 2 - 0.012f), cos * (length / 2 - 0.012f), z, wide, length, -angle);
@@ -90,7 +90,7 @@ static class WallPieces
         const float top = -0.085f, z = -0.06f;
         var board = FrameOf(k, main);
         k.In(board).Box(0, -0.115f, -0.058f, 0.94f, 0.03f, 0.116f, 0.008f).In(Deep(board, 0.2f));
-        foreach (float s in Sides) k.Cut(-0.058f, -0.062f, 0.32f * s, -0.115f, 0.32f * s, -0.185f, 0.32f * s + 0.012f, -0.185f, 0.32f * s + 0.012f, -0.115f).Box(0.326f * s, -0.175f, -0.035f, 0.03f, 0.06f, 0.07f, 0.006f);
+        foreach (float s in Sides) k.Box(0.32f * s, -0.175f, -0.01f, 0.03f, 0.06f, 0.02f, 0.004f).Tilted(0.32f * s, -0.148f, -0.04f, 0.024f, 0.016f, 0.09f, Lean(38), 0);
         float x = -0.44f;
         foreach (var (thick, high, paint) in ((float, float, Color)[])[(0.05f, 0.21f, Coral), (0.04f, 0.25f, Teal), (0.06f, 0.19f, Sun), (0.045f, 0.23f, Lilac), (0.05f, 0.2f, Mint)])
         {
@@ -98,8 +98,8 @@ static class WallPieces
             x += thick + 0.003f;
         }
         k.In(Pink).Tilted(x + 0.052f, top + 0.104f, z, 0.048f, 0.21f, 0.085f, Roll(14), 0.005f).In(Cream).Patch(x + 0.041f, top + 0.148f, z - 0.0435f, 0.03f, 0.03f, 14);
-        k.Put(0.13f, top, z, PottedBush(Clay, Beside(main, Coral, Pink)), size: 0.78f);
-        k.In(Sun).Ball(0.33f, top + 0.036f, z, 0.056f, 0.038f, 0.042f, 2).Ball(0.355f, top + 0.09f, z - 0.005f, 0.032f, 2).Rod(0.285f, top + 0.045f, z, 0.265f, top + 0.075f, z, 0.016f, 5, 0.004f).In(Coral).Ball(0.388f, top + 0.085f, z - 0.006f, 0.016f, 0.009f, 0.013f).In(Ink).Ball(0.363f, top + 0.1f, z - 0.034f, 0.006f, 0);
+        k.Put(0.13f, top, z, PottedBush(Clay, Beside(main, Coral, Pink)), size: 0.74f);
+        k.In(Sun).Ball(0.33f, top + 0.036f, z, 0.056f, 0.038f, 0.042f, 2).Ball(0.355f, top + 0.09f, z - 0.005f, 0.032f, 2).Rod(0.285f, top + 0.045f, z, 0.265f, top + 0.075f, z, 0.016f, 5, 0.004f).In(Coral).Ball(0.388f, top + 0.085f, z - 0.006f, 0.016f, 0.009f, 0.013f).In(Dark).Ball(0.363f, top + 0.1f, z - 0.034f, 0.006f, 0);
     }
 
     public static void Pennants(Carpenter k, Color main)
@@ -107,8 +107,8 @@ static class WallPieces
         Color[] flags = [Coral, Sun, Mint, Sky, Pink, Lilac, Teal];
         Span<Vector3> cord = stackalloc Vector3[17];
         for (int i = 0; i < 17; i++) cord[i] = new(-0.94f + 0.1175f * i, Hang(-0.94f + 0.1175f * i), -0.018f);
-        k.In(Ink).Bent(0.007f, 4, cord);
-        foreach (float s in Sides) k.Ball(0.94f * s, 0.137f, -0.02f, 0.022f).In(Coral).Leaf(new(0.94f * s, 0.137f, -0.03f), new(0.35f * s, -1, 0), -Vector3.UnitZ, 0.09f, 0.035f, 0, 2).Leaf(new(0.94f * s, 0.137f, -0.03f), new(-0.35f * s, -1, 0), -Vector3.UnitZ, 0.07f, 0.035f, 0, 2).In(Ink);
+        k.In(Dark).Bent(0.007f, 4, cord);
+        foreach (float s in Sides) k.Ball(0.94f * s, 0.137f, -0.02f, 0.022f).In(Coral).Leaf(new(0.94f * s, 0.137f, -0.03f), new(0.35f * s, -1, 0), -Vector3.UnitZ, 0.09f, 0.035f, 0, 2).Leaf(new(0.94f * s, 0.137f, -0.03f), new(-0.35f * s, -1, 0), -Vector3.UnitZ, 0.07f, 0.035f, 0, 2).In(Dark);
         for (int i = 0; i < 9; i++)
         {
             float x = -0.76f + 0.19f * i, y = Hang(x) + 0.004f;
@@ -176,8 +176,8 @@ static class WallPieces
         k.Plate(0.14f, 0.09f, z, z - 0.002f, 0.1f, 20);
         k.In(Pale(main, 0.5f)).Plate(-0.12f, -0.06f, z - 0.002f, z - 0.005f, 0.1f, 16).Plate(0.01f, -0.01f, z - 0.002f, z - 0.005f, 0.125f, 18).Plate(0.14f, -0.07f, z - 0.002f, z - 0.005f, 0.09f, 16);
         k.In(white).Plate(-0.12f, -0.045f, z - 0.004f, z - 0.008f, 0.095f, 16).Plate(0.01f, 0.005f, z - 0.004f, z - 0.008f, 0.12f, 18).Plate(0.14f, -0.055f, z - 0.004f, z - 0.008f, 0.085f, 16).Patch(0.015f, -0.1f, z - 0.0085f, 0.3f, 0.08f);
-        foreach (float s in Sides) k.In(Ink).Plate(0.01f + 0.045f * s, -0.02f, z - 0.008f, z - 0.0095f, 0.012f, 8).In(Pink).Plate(0.01f + 0.085f * s, -0.05f, z - 0.0085f, z - 0.0095f, 0.018f, 10);
-        k.In(Ink).Patch(-0.003f, -0.058f, z - 0.0095f, 0.018f, 0.008f, -25).Patch(0.021f, -0.058f, z - 0.0095f, 0.018f, 0.008f, 25);
+        foreach (float s in Sides) k.In(Dark).Plate(0.01f + 0.045f * s, -0.02f, z - 0.008f, z - 0.0095f, 0.012f, 8).In(Pink).Plate(0.01f + 0.085f * s, -0.05f, z - 0.0085f, z - 0.0095f, 0.018f, 10);
+        k.In(Dark).Patch(-0.003f, -0.058f, z - 0.0095f, 0.018f, 0.008f, -25).Patch(0.021f, -0.058f, z - 0.0095f, 0.018f, 0.008f, 25);
         foreach (float a in Sides) foreach (float b in Sides) k.In(Pale(main, 0.55f)).Ball(0.345f * a, 0.285f * b, -0.035f, 0.023f, 0.023f, 0.012f);
     }
 

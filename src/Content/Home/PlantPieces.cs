@@ -5,7 +5,7 @@ using static Pennyway.Content.Trinkets;
 namespace Pennyway.Content;
 
 /// What wants water.
-static class Plants
+static class PlantPieces
 {
     static readonly Color dark = Color.Lerp(Leaf, LeafDeep, 0.6f);
 
@@ -18,7 +18,7 @@ static class Plants
     /// A rosette below and blades that stand up.
     public static void Potted(Carpenter k, Color main)
     {
-        k.Put(0, 0, 0, Pot(main, 0.135f, 0.2f, 16)).In(Pale(main, 0.35f)).Turned(0, 0, 0, 16, 0.1165f, 0.07f, 0.1265f, 0.115f);
+        k.Put(0, 0, 0, Pot(main, 0.135f, 0.2f, 16, Pale(main, 0.45f)));
         for (int i = 0; i < 7; i++) k.In(i % 2 == 0 ? Leaf : dark).Leaf(Round(i * 51.4f + 15, 0.03f, 0.18f), Round(i * 51.4f + 15, 0.8f, 0.95f), Vector3.UnitY, 0.27f, 0.14f, 0.06f, 4);
         for (int i = 0; i < 5; i++) k.In(i % 2 == 0 ? LeafLight : Leaf).Leaf(new(0, 0.18f, 0), Round(i * 72 + 50, 0.26f, 1), Vector3.UnitY, 0.36f + 0.05f * (i % 2), 0.12f, 0.01f, 4);
     }
@@ -26,25 +26,33 @@ static class Plants
     /// Broad leaves, each with its slits.
     public static void Monstera(Carpenter k, Color main)
     {
-        k.Put(0, 0, 0, Pot(main, 0.19f, 0.34f, 16)).In(Pale(main, 0.35f)).Turned(0, 0, 0, 16, 0.168f, 0.13f, 0.1765f, 0.19f);
+        k.Put(0, 0, 0, Pot(main, 0.19f, 0.34f, 16, Pale(main, 0.45f)));
         foreach (var (way, size, top) in ((Vector3, float, float)[])[(new(-0.9f, 0.7f, -0.5f), 0.17f, 0.74f), (new(0.85f, 0.8f, -0.55f), 0.17f, 0.82f), (new(-0.15f, 1, -0.9f), 0.19f, 0.92f), (new(0.35f, 1.2f, 0.2f), 0.17f, 1.1f),
             (new(-0.6f, 1.1f, 0.3f), 0.16f, 1.02f), (new(1, 0.5f, 0.1f), 0.14f, 0.58f), (new(-1, 0.4f, 0), 0.14f, 0.52f), (new(0.3f, 0.5f, -1), 0.14f, 0.6f)])
         {
             Vector3 end = new(0.2f * way.X, top, 0.18f * way.Z);
             k.In(Color.Lerp(Leaf, Lime, 0.4f)).Bent(0.011f, 4, new(0.02f * way.X, 0.3f, 0.02f * way.Z), new(0.08f * way.X, 0.3f + (top - 0.3f) * 0.6f, 0.08f * way.Z), end);
             k.In(size > 0.165f ? Leaf : size > 0.15f ? LeafLight : dark);
-            Blade(k, end, new(way.X, 0, way.Z - 0.25f), size);
+            Blade(k, end, new(way.X, 0, MathF.Min(way.Z, 0) - 0.35f), size);
         }
     }
 
-    /// A heart-shaped leaf in five lobes that hangs from its stalk.
+    /// A heart-shaped leaf that hangs from its stalk, slit between the ribs.
     static void Blade(Carpenter k, Vector3 at, Vector3 way, float size)
     {
-        var along = Vector3.Normalize(new Vector3(way.X, 0, way.Z) + new Vector3(0, -0.35f, 0));
+        var along = Vector3.Normalize(new Vector3(way.X, -0.3f * MathF.Abs(way.X) - 0.4f, way.Z));
         var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, along));
         var face = Vector3.Cross(along, side);
-        k.Leaf(at - along * (size * 0.2f), along, face, size * 1.9f, size * 0.9f, 0.02f, 3);
-        foreach (float s in Sides) foreach (var (lean, length) in ((float, float)[])[(0.9f, 1.35f), (2.4f, 1.05f)]) k.Leaf(at, along + side * (lean * s), face, size * length, size * 0.62f, 0.03f, 2);
+        ReadOnlySpan<(float Rib, float Next, float Low, float High, float WideLow, float WideHigh)> lobes =
+            [(0, 0.31f, -0.36f, 0.18f, 0.62f, 0.98f), (0.31f, 0.64f, 0.23f, 0.64f, 1, 0.92f), (0.64f, 1.02f, 0.7f, 1.08f, 0.9f, 0.62f), (1.02f, 1.62f, 1.13f, 1.62f, 0.58f, 0)];
+        foreach (float s in Sides) foreach (var lobe in lobes)
+        {
+            Vector3 a = Point(lobe.Rib, 0), b = Point(lobe.Low, lobe.WideLow * s), c = Point(lobe.High, lobe.WideHigh * s), d = Point(lobe.Next, 0);
+            k.TwoSided(face, a, b, c, d);
+        }
+
+        // the leaf is a little hollow along its middle rib, and its tip droops
+        Vector3 Point(float along0, float wide) => at + along * (size * along0) + side * (size * wide) + face * (size * (0.22f * MathF.Abs(wide) - 0.12f * along0 * along0));
     }
 
     public static void Cacti(Carpenter k, Color main)
@@ -66,30 +74,29 @@ static class Plants
         foreach (float s in Sides) k.Rod(0, 0.3f, -0.075f, 0.13f * s, 0.05f, -0.07f, 0.005f, 4);
         k.Rod(0, 0.3f, -0.075f, 0, 0.05f, -0.1f, 0.005f, 4);
         k.In(main).HalfCone(0, -0.1f, 0.085f, 0.14f, 0.15f, 0.7f).In(Pale(main, 0.35f)).HalfCone(0, 0.03f, 0.148f, 0.15f, 0.03f, 0.7f);
-        k.In(Leaf).Ball(0, 0.08f, -0.057f, 0.14f, 0.07f, 0.05f, 2, 0.22f);
+        k.In(dark).Ball(-0.08f, 0.075f, -0.056f, 0.075f, 0.05f, 0.045f, 1, 0.2f).Ball(0.08f, 0.075f, -0.056f, 0.075f, 0.05f, 0.045f, 1, 0.2f).In(Leaf).Ball(0, 0.09f, -0.058f, 0.1f, 0.07f, 0.05f, 2, 0.2f);
         ReadOnlySpan<float> lengths = [0.24f, 0.36f, 0.3f, 0.18f];
         for (int vine = 0; vine < 4; vine++)
         {
-            Vector3 from = new(-0.11f + 0.072f * vine, 0.06f, -0.1f), to = from + new Vector3(vine % 2 == 0 ? -0.018f : 0.018f, -lengths[vine], 0);
+            Vector3 from = new(-0.126f + 0.084f * vine, 0.065f, -0.1f), to = from + new Vector3(vine % 2 == 0 ? -0.018f : 0.018f, -lengths[vine], 0);
             k.In(dark).Rod(from, to, 0.005f, 3);
-            int leaves = (int)(lengths[vine] / 0.055f);
-            for (int i = 1; i <= leaves; i++) k.In(i % 2 == 0 ? Leaf : LeafLight).Leaf(Vector3.Lerp(from, to, i / (float)leaves), new((vine + i) % 2 == 0 ? -0.75f : 0.75f, -0.65f, 0), -Vector3.UnitZ, 0.085f, 0.065f, 0.005f, 2);
+            int leaves = (int)(lengths[vine] / 0.06f);
+            for (int i = 1; i <= leaves; i++) k.In(i % 2 == 0 ? Leaf : LeafLight).Leaf(Vector3.Lerp(from, to, i / (float)leaves), new((vine + i) % 2 == 0 ? -0.75f : 0.75f, -0.65f, 0), -Vector3.UnitZ, 0.075f, 0.055f, 0.005f, 3);
         }
     }
 
     /// A round crown on a crooked trunk.
     public static void Ficus(Carpenter k, Color main)
     {
-        k.Put(0, 0, 0, Pot(main, 0.155f, 0.26f, 16)).In(Deep(main, 0.12f)).Turned(0, 0, 0, 16, 0.137f, 0.1f, 0.1435f, 0.15f);
+        k.Put(0, 0, 0, Pot(main, 0.155f, 0.26f, 16, Beside(main, Pale(main, 0.45f), Teal)));
         k.In(Bark).Bent(0.024f, 6, new(0.015f, 0.22f, 0), new(0.03f, 0.5f, 0), new(-0.015f, 0.75f, 0.01f), new(0, 1.05f, 0)).Rod(-0.012f, 0.78f, 0.01f, 0.08f, 0.95f, -0.03f, 0.013f, 5);
-        k.In(dark).Ball(-0.045f, 1.02f, 0.03f, 0.175f, 0.145f, 0.175f, 2, 0.22f).In(Leaf).Ball(0.015f, 1.19f, -0.01f, 0.215f, 0.21f, 0.205f, 2, 0.2f).In(LeafLight).Ball(0.03f, 1.385f, 0, 0.15f, 0.145f, 0.15f, 2, 0.22f).Ball(-0.1f, 1.24f, -0.09f, 0.1f, 0.085f, 0.09f, 1, 0.2f);
-        for (int i = 0; i < 8; i++) k.In(i % 2 == 0 ? LeafLight : Leaf).Leaf(Round(i * 45 + 12, 0.14f, 1 + 0.055f * (5 * i % 8)), Round(i * 45 + 12, 1, 0.5f), Vector3.UnitY, 0.1f, 0.065f, 0.02f, 2);
+        k.In(dark).Ball(-0.05f, 1.06f, 0.02f, 0.18f, 0.15f, 0.18f, 2, 0.18f).Ball(0.08f, 1.08f, -0.02f, 0.145f, 0.13f, 0.15f, 2, 0.18f).In(Leaf).Ball(0, 1.22f, 0, 0.215f, 0.2f, 0.21f, 2, 0.16f).In(Color.Lerp(Leaf, LeafLight, 0.6f)).Ball(0.01f, 1.375f, -0.01f, 0.165f, 0.15f, 0.165f, 2, 0.18f);
     }
 
     public static void Flowers(Carpenter k, Color main)
     {
         var heart = Beside(main, Sun, Coral);
-        k.Put(0, 0, 0, Pot(Cream, 0.125f, 0.16f, 16)).In(main).Turned(0, 0, 0, 16, 0.1f, 0.04f, 0.113f, 0.09f);
+        k.Put(0, 0, 0, Pot(Cream, 0.125f, 0.16f, 16, main));
         foreach (var head in (Vector3[])[new(-0.1f, 0.36f, -0.05f), new(0.085f, 0.39f, -0.07f), new(-0.015f, 0.45f, 0.03f), new(0.1f, 0.31f, 0.07f), new(-0.02f, 0.31f, -0.12f)])
         {
             k.In(dark).Rod(new(0.25f * head.X, 0.14f, 0.25f * head.Z), head, 0.008f, 4);
@@ -98,7 +105,7 @@ static class Plants
             for (int i = 0; i < 6; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6);
-                k.In(i % 2 == 0 ? main : Pale(main, 0.2f)).Leaf(head, across * cos + up * sin + facing * 0.25f, facing, 0.068f, 0.05f, 0, 2);
+                k.In(i % 2 == 0 ? main : Pale(main, 0.2f)).Leaf(head, across * cos + up * sin + facing * 0.25f, facing, 0.07f, 0.064f, 0, 3);
             }
             var middle = head + facing * 0.012f;
             k.In(heart).Ball(middle.X, middle.Y, middle.Z, 0.021f);
@@ -127,7 +134,7 @@ static class Plants
     public static void Lemon(Carpenter k, Color main)
     {
         var hoop = k.Tint == "Kraft" ? Walnut : Cream;
-        k.In(main).Turned(0, 0, 0, 18, 0.2f, 0, 0.25f, 0.16f, 0.24f, 0.32f, 0.262f, 0.33f, 0.262f, 0.365f, 0.22f, 0.365f, 0.215f, 0.33f).In(Soil).Slab(0, 0.32f, 0, 0.217f, 0.015f, 0.217f, 14).In(hoop).Turned(0, 0, 0, 18, 0.231f, 0.07f, 0.24f, 0.1f).Turned(0, 0, 0, 18, 0.25f, 0.235f, 0.2485f, 0.265f);
+        k.In(main).Turned(0, 0, 0, 18, 0.2f, 0, 0.25f, 0.16f, 0.24f, 0.32f, 0.262f, 0.33f, 0.262f, 0.365f, 0.22f, 0.365f, 0.215f, 0.33f).In(Soil).Slab(0, 0.32f, 0, 0.217f, 0.015f, 0.217f, 14).In(hoop).Turned(0, 0, 0, 18, 0.224f, 0.07f, 0.2335f, 0.1f).Turned(0, 0, 0, 18, 0.2475f, 0.235f, 0.2455f, 0.265f);
         k.In(Bark).Bent(0.033f, 7, new(0, 0.32f, 0), new(0.02f, 0.6f, 0), new(-0.005f, 0.95f, 0)).Rod(0.01f, 0.68f, 0, 0.13f, 0.9f, -0.05f, 0.017f, 5).Rod(0.015f, 0.72f, 0, -0.11f, 0.9f, 0.05f, 0.016f, 5);
         k.In(dark).Ball(-0.16f, 0.98f, 0.08f, 0.22f, 0.19f, 0.22f, 2, 0.2f).Ball(0.17f, 0.99f, 0.02f, 0.22f, 0.18f, 0.21f, 2, 0.2f).In(Leaf).Ball(0, 1.13f, -0.02f, 0.31f, 0.24f, 0.3f, 2, 0.2f).In(LeafLight).Ball(0.03f, 1.31f, 0, 0.21f, 0.17f, 0.2f, 2, 0.2f);
         foreach (var (x, y, z) in ((float, float, float)[])[(-0.22f, 1.1f, -0.25f), (0.19f, 1.02f, -0.26f), (0.31f, 1.15f, -0.08f), (-0.36f, 0.98f, -0.03f), (0.03f, 0.93f, -0.27f), (0.05f, 1.33f, -0.2f), (-0.06f, 1.2f, -0.28f), (-0.02f, 1.16f, 0.3f)])
