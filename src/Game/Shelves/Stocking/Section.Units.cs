@@ -69,6 +69,7 @@ partial class Section
             unit.MoveTo(at, Straighten);
             unit.TurnTo(turn, Straighten);
         }
+        if (OnCoil) CloseUp(Straighten, Ease.InOutQuad);
         if (IsFresh)
         {
             Freshness = (Freshness * (items.Count - 1) + 100) / items.Count;

@@ -45,8 +45,16 @@ partial class Section
     /// The player takes one out again: the last that went in.
     public Node? TakeBack() => Lane == null ? Take() : TakeFromLane(OnCoil ? 0 : items.Count - 1, GiveBack, Ease.InOutQuad);
 
+    /// Nobody got it: it is in the lane again.
+    public void Return()
+    {
+        Back += Leaving;
+        Leaving = 0;
+    }
+
     Node? TakeFromLane(int index, float seconds, Ease ease)
     {
+        if (items.Count == 0) StepDown();
         if (index < 0 || index >= items.Count) return null;
         Unbatch();
         var unit = items[index];

@@ -103,6 +103,7 @@ partial class VendMachine
     {
         if (!Selling) return;
         if (falling is { Alive: true, Parent: null }) falling.Destroy();
+        if (selling.Alive) selling.Return();
         HandOver(null, null);
     }
 
