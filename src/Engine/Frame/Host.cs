@@ -79,7 +79,7 @@ public abstract class Host : IDisposable
     internal void Pause(bool paused)
     {
         if (Paused == paused) return;
-        Paused = paused;
+        Sound.Away = Paused = paused;
         World.Pause(paused);
         if (paused) Prefs.Save();
     }
