@@ -10,7 +10,7 @@ public static class Settings
         SoftCurrency = new() { StartAmount = StartMoney, Icon = Pictures.Named("coin"), SpinSheet = SpinningCoin.Sheet() },
         Levels = new() { Levels = [new() { Name = "Shop day", Template = node => node.Add(new MarketLevel()) }] },
         ShowMenuBetweenLevels = false,
-        Localization = Translations.Table(),
+        Localization = Translations.Tables,
         Audio = Jukebox.Config(),
         Fx = Bursts.Catalogue(),
         Haptics = new(),

@@ -22,7 +22,10 @@ partial class Tr
     static string catName = DefaultCat;
     static int catVersion, cacheVersion = -1;
     static string? cacheLanguage;
-    static Dictionary<string, string[]>? templateRows;
+
+    // The table that last got the cat's name, and its rows as they were written.
+    static Dictionary<string, string>? named;
+    static KeyValuePair<string, string>[] withCat = [];
 
     public static event Action? CatChanged;
 
@@ -44,7 +47,7 @@ partial class Tr
             catVersion++;
             catCache.Clear();
         }
-        PatchTemplateRows();
+        NameCatInIds();
         CatChanged?.Invoke();
     }
 
@@ -252,23 +255,13 @@ partial class Tr
         return (false, false);
     }
 
-    /// The framework's own screens read rows by id and never come through here, so the name is written into those rows.
-    public static void PatchTemplateRows()
+    /// The framework reads its own texts by id and never comes through here, so the name is written into them.
+    public static void NameCatInIds()
     {
-        if (Loc.Table is not { } table || Loc.Languages is not { } languages) return;
+        if (Loc.Texts is not { } texts) return;
 
-        if (templateRows == null)
-        {
-            templateRows = new(StringComparer.Ordinal);
-            foreach (var (key, texts) in table)
-                if (IdKey(key) && Array.Exists(texts, text => text.Contains(AnyToken, StringComparison.Ordinal))) templateRows[key] = [.. texts];
-        }
-        foreach (var (key, template) in templateRows)
-        {
-            if (!table.TryGetValue(key, out var row)) continue;
-            for (int i = 0; i < row.Length && i < template.Length && i < languages.Count; i++)
-                row[i] = CatIn(template[i], languages[i], CatShown(languages[i]));
-        }
+        if (!ReferenceEquals(texts, named)) (named, withCat) = (texts, [.. texts.Where(row => IdKey(row.Key) && row.Value.Contains(AnyToken, StringComparison.Ordinal))]);
+        foreach (var (key, text) in withCat) texts[key] = CatIn(text, Language, CatNow);
     }
 
     static bool IdKey(string key)
@@ -284,7 +277,7 @@ partial class Tr
         catCache.Clear();
         cacheLanguage = null;
         cacheVersion = -1;
-        templateRows = null;
+        (named, withCat) = (null, []);
         CatChanged = null;
     }
 }

@@ -114,7 +114,7 @@ public static partial class Tr
         if (core.Length == text.Length) return found;
 
         int start = text.Length - text.TrimStart().Length;
-        return string.Concat(text.AsSpan(0, start), found, text.AsSpan(start + core.Length));
+        return string.Concat(text.AsSpan(0, start), found.Trim(), text.AsSpan(start + core.Length));
     }
 
     static bool MentionsCat(string text) => text.Contains(DefaultCat, StringComparison.Ordinal) || text.Contains(Token, StringComparison.Ordinal);
