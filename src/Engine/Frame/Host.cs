@@ -17,7 +17,7 @@ public abstract class Host : IDisposable
     protected Host() : this(Environment.TickCount)
     {
         Time.Utc = static () => DateTime.UtcNow;
-        Device.Language = CultureInfo.InstalledUICulture.TwoLetterISOLanguageName;
+        Device.Language = CultureInfo.CurrentUICulture.Name;
         Files.OnDisk();
         Prefs.Load();
     }
