@@ -67,7 +67,7 @@ public class SaveTests
             ("market_upgrades", """{"keptProducts":[null,"moon"],"setsWon":null}"""), ("market_home", "[]"), ("market_staff_more", "{\"rows\":[null]}"));
         Assert.InRange(shop.State.Day, 1, int.MaxValue);
         Assert.InRange(shop.Progress.Level, 1, MarketProgress.MaxLevel);
-        _ = (shop.State.Crew, shop.State.FixturesMore, shop.State.Cozy, shop.State.Stored, shop.State.WardrobeData, shop.State.Activities, shop.State.Home, shop.State.HomeMore, shop.State.StaffMore);
+        _ = (shop.State.Crew, shop.State.FixturesMore, shop.State.Cozy, shop.State.Stored, shop.State.WardrobeData, shop.State.Activities, shop.State.Flat, shop.State.StaffMore);
         Playable(shop);
         shop.Restart();
         Playable(shop);

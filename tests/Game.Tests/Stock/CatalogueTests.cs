@@ -91,9 +91,8 @@ public class CatalogueTests
         Assert.Empty(Catalogue.Texts.GroupBy(text => text.Turkish).Where(rows => rows.Distinct().Count() > 1).Select(rows => rows.Key));
         Assert.DoesNotContain(Catalogue.Texts, text => text.English.Length == 0 || text.Turkish.Length == 0);
 
-        using var shop = new PaperShop();
-        var table = new LocalizationService(new UserSettings(shop.Save), Settings.Build());
-        foreach (var (turkish, english) in Catalogue.Texts) Assert.Equal(english, table.GetIn(turkish, "en"));
+        var table = Translations.Tables.Read("en").ToLookup(text => text.Key, text => text.Text);
+        foreach (var (turkish, english) in Catalogue.Texts) Assert.Contains(english, table[turkish.Replace("\n", "\\n", StringComparison.Ordinal)]);
     }
 
     [Theory]

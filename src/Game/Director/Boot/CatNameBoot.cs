@@ -17,6 +17,8 @@ public sealed class CatNameBoot(ISaveService save) : IBootTask
             Device.Log("[Cat] The cat's name could not be read", fault);
         }
         Tr.SetCat(name);
+        Loc.Changed -= Tr.NameCatInIds;
+        Loc.Changed += Tr.NameCatInIds;
         return Task.CompletedTask;
     }
 }

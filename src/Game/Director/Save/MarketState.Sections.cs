@@ -10,8 +10,7 @@ partial class MarketState
     MarketStoredSave? stored;
     WardrobeSave? wardrobe;
     ActivitiesSave? activities;
-    HomeSave? home;
-    HomeMoreSave? homeMore;
+    Flat? flat;
     StaffMoreSave? staffMore;
     ReviewsSave? reviews;
 
@@ -21,7 +20,7 @@ partial class MarketState
     public WardrobeSave WardrobeData => wardrobe ??= SaveHealer.Heal(save.Get<WardrobeSave>(WardrobeKey));
     public ActivitiesSave Activities => activities ??= SaveHealer.Heal(save.Get<ActivitiesSave>(ActivitiesKey));
     public ReviewsSave Reviews => reviews ??= save.Get<ReviewsSave>(ReviewsKey);
-    public HomeSave Home => home ?? LoadHome();
+    public Flat Flat => flat ??= new(save.Get<HomeSave>(HomeKey), catalog);
     public StaffMoreSave StaffMore => staffMore ??= LoadStaffMore();
 
     public CrewSave Crew
@@ -42,18 +41,8 @@ partial class MarketState
         }
     }
 
-    public HomeMoreSave HomeMore
-    {
-        get
-        {
-            _ = Home;
-            return homeMore ??= new();
-        }
-    }
-
     public void MarkCrewDirty() => MarkIf(crew != null && CrewSave.SectionLive, CrewKey);
     public void MarkFixturesMoreDirty() => MarkIf(fixturesMore != null && FixtureMoreSave.SectionLive, FixturesMoreKey);
-    public void MarkHomeMoreDirty() => MarkIf(homeMore != null && HomeMoreSave.SectionLive, HomeMoreKey);
     public void MarkStaffMore() => MarkIf(staffMore is { live: true }, StaffMoreKey);
     public void MarkUpgradesDirty() => save.MarkDirty(UpgradesKey);
     public void MarkCozyDirty() => save.MarkDirty(CozyKey);
@@ -61,12 +50,7 @@ partial class MarketState
     public void MarkWardrobeDirty() => save.MarkDirty(WardrobeKey);
     public void MarkReviewsDirty() => save.MarkDirty(ReviewsKey);
     public void MarkActivitiesDirty() => save.MarkDirty(ActivitiesKey);
-
-    public void MarkHomeDirty()
-    {
-        save.MarkDirty(HomeKey);
-        MarkHomeMoreDirty();
-    }
+    public void MarkHomeDirty() => save.MarkDirty(HomeKey);
 
     void MarkIf(bool live, string key)
     {
@@ -168,57 +152,4 @@ partial class MarketState
             return new() { market = record };
         }
     }
-
-    HomeSave LoadHome()
-    {
-        home = save.Get<HomeSave>(HomeKey);
-        var started = home.started;
-        try
-        {
-            HealHome(home);
-            if (!started && home.started) save.MarkDirty(HomeKey);
-        }
-        catch (Exception fault)
-        {
-            Device.Log($"[Home] The home's section could not be made whole: {fault.Message}", fault);
-        }
-        LoadHomeMore(home);
-        return home;
-    }
-
-    void LoadHomeMore(HomeSave first)
-    {
-        HomeMoreSave.SectionLive = false;
-        HomeMoreSave.SetLive(null);
-        SetHomeStep(0);
-        try
-        {
-            homeMore = Read<HomeMoreSave>(HomeMoreKey);
-            homeMore.kept ??= [];
-            homeMore.legacy ??= [];
-            var changed = false;
-            MigrateHome(first, homeMore, ref changed);
-            var step = Math.Clamp(Math.Max(first.expand, homeMore.step), 0, 10);
-            if (!first.merged) MergeHome(first, homeMore, ref step);
-            first.merged = true;
-            homeMore.home = first;
-            SetHomeStep(step);
-            HomeMoreSave.SectionLive = true;
-            HomeMoreSave.SetLive(homeMore);
-            if (changed) MarkHomeDirty();
-        }
-        catch (Exception fault)
-        {
-            Device.Log($"[Home] The home's second section could not be read (the rooms keep their first size this session): {fault.Message}", fault);
-            SetHomeStep(0);
-            HomeMoreSave.SetLive(null);
-            homeMore ??= new();
-        }
-    }
-
-    // The flat's own rules: its feature gives them a body.
-    partial void HealHome(HomeSave first);
-    partial void MigrateHome(HomeSave first, HomeMoreSave more, ref bool changed);
-    partial void MergeHome(HomeSave first, HomeMoreSave more, ref int step);
-    partial void SetHomeStep(int step);
 }

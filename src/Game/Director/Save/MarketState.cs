@@ -5,7 +5,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
 {
     public const string Key = "market", CrewKey = "market_crew", FixturesMoreKey = "market_fixtures_more", UpgradesKey = "market_upgrades", CozyKey = "market_cozy", ReviewsKey = "market_reviews";
     public const string StoredKey = "market_stored", WardrobeKey = "market_wardrobe", ActivitiesKey = "market_activities";
-    public const string HomeKey = "market_home", HomeMoreKey = "market_home_more", StaffMoreKey = "market_staff_more";
+    public const string HomeKey = "market_home", StaffMoreKey = "market_staff_more";
 
     const string CoinKey = "coin", EconomyKey = "economy";
 

@@ -14,11 +14,16 @@ static class OldWords
         ("Ruvev ilk kez kabından yedi. Bana bir göz kırptı.", "ru", "{cat} впервые поел из своей миски. И подмигнул мне."),
         (CatGift, "ru", "Купили для {cat}: {0}. Он тут же решил, что это его."),
         (CatGift, "pt", "Compramos {0} para o {cat}. Ele adotou na hora."),
+        (FirstKeepsake, "en", "Our first keepsake: {0} left us {1}."),
+        (CatGift, "en", "We got {cat} {0}. It was claimed at once."),
+        (TownProject, "en", "We gave the neighborhood {0}. It warms my heart to look out of the window."),
+        ("Bugün yıldönümümüz! Komşular kapıya çiçek bıraktı: dükkanın {0}. yılı.", "en", "Our anniversary! The neighbors left flowers at the door: year {0} of the shop."),
+        ("{0} ilk siparişini topladı", "en", "{0} picked a first order"),
     ];
 
     /// Places whose value stands in the middle of a sentence.
     public static readonly HashSet<(string Key, int Hole)> Lowered =
-        [(FirstKeepsake, 1), (CatGift, 0), ("Mahalleye {0} yaptırdık. Pencereden bakınca içim ısınıyor.", 0)];
+        [(FirstKeepsake, 1), (CatGift, 0), (TownProject, 0)];
 
     /// Sentences about somebody of the staff.
     public static readonly HashSet<string> StaffLines =
@@ -34,7 +39,8 @@ static class OldWords
         "Пушок", "Пушка", "Пушку", "Пушком", "Пушке", "モチ", "솜이", "Mochi", "Bông", "棉花",
     ];
 
-    const string FirstKeepsake = "İlk hatıra: {0} bize {1} bıraktı.", CatGift = "Ruvev'a {0} aldık. Hemen sahiplendi.";
+    const string FirstKeepsake = "İlk hatıra: {0} bize {1} bıraktı.", CatGift = "Ruvev'a {0} aldık. Hemen sahiplendi.",
+        TownProject = "Mahalleye {0} yaptırdık. Pencereden bakınca içim ısınıyor.";
 
     /// What regulars were called in earlier versions, by the name they have now.
     static readonly (string Now, string Before)[] Regulars =

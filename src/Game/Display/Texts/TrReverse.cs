@@ -11,6 +11,10 @@ public static class TrReverse
     static readonly CultureInfo TurkishCulture = CultureInfo.GetCultureInfo("tr-TR");
     static readonly Dictionary<(string Text, string To, string From), string> shown = [];
 
+    // What was read for the diary so far: a text of each of these languages by key.
+    static Dictionary<string, string[]> gathered = [];
+    static string[] gatheredFrom = [];
+
     static IReadOnlyDictionary<string, string[]>? table;
     static IReadOnlyList<string> languages = [];
     static Dictionary<string, string> exact = [];                      // every text of the table, to its key
@@ -24,7 +28,11 @@ public static class TrReverse
 
     public static string? Shown(DiaryEntry? entry) => entry == null ? null : Line(entry.text ?? "", entry.lang);
 
-    public static string Line(string text, string? from) => Line(text, from, Tr.Language, Loc.Table, Loc.Languages);
+    public static string Line(string text, string? from)
+    {
+        Gather(from);
+        return Line(text, from, Tr.Language, gathered, gatheredFrom);
+    }
 
     /// The stored text itself when nothing fits.
     public static string Line(string text, string? from, string to, IReadOnlyDictionary<string, string[]>? texts, IReadOnlyList<string>? columns)
@@ -62,7 +70,28 @@ public static class TrReverse
     {
         (table, languages, exact, folded, templates) = (null, [], [], null, []);
         (turkish, shownCat) = (-1, -1);
+        (gathered, gatheredFrom) = ([], []);
         shown.Clear();
+    }
+
+    /// Reads the languages that a page needs beside those already met; all of them when it doesn't tell its own.
+    static void Gather(string? from)
+    {
+        if (Loc.Languages.Count == 0) return;
+
+        IEnumerable<string> needed = from != null && Loc.Languages.Contains(from) ? [Loc.Languages[0], Tr.Language, from] : Loc.Languages;
+        if (needed.All(gatheredFrom.Contains)) return;
+
+        gatheredFrom = [.. gatheredFrom.Union(needed)];
+        gathered = new(StringComparer.Ordinal);
+        for (int i = 0; i < gatheredFrom.Length; i++)
+        {
+            foreach (var (key, text) in Loc.Read(gatheredFrom[i]))
+            {
+                if (!gathered.TryGetValue(key, out var row)) Array.Fill(gathered[key] = row = new string[gatheredFrom.Length], "");
+                row[i] = text;
+            }
+        }
     }
 
     static void Build(IReadOnlyDictionary<string, string[]> texts, IReadOnlyList<string> columns)

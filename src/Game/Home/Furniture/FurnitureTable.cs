@@ -39,7 +39,7 @@ public static class FurnitureTable
             Id = cells[0], Kind = line.Enum<HomeKind>(cells[1]), Wide = Math.Max(1, line.Number(cells[2])), Deep = Math.Max(1, deep), OnWall = deep == 0, Height = line.Metres(cells[4]),
             Price = line.Number(cells[5]) * 100, Comfort = line.Number(cells[6]), Shelves = Rooms(line, cells[7]), NameKey = rest[(bar + 1)..].Trim(),
             Tints = [.. cells[8].Split(',').Select(name => tints.TryGetValue(name, out var tint) ? tint : throw line.Wrong($"there is no tint \"{name}\""))],
-            OneRoom = marks.Contains("only"), Small = marks.Contains("small"), Top = Mark("top") is { } top ? line.Metres(top) : 0, TopCells = Mark("open") ?? "",
+            OneRoom = marks.Contains("only"), Small = marks.Contains("small"), Desk = marks.Contains("desk"), Top = Mark("top") is { } top ? line.Metres(top) : 0, TopCells = Mark("open") ?? "",
             Bulb = Mark("bulb") is { } bulb ? Spot(line, bulb) : null, Gift = Mark("gift") is { } gift ? Gift(line, gift) : null,
         };
 
@@ -62,7 +62,7 @@ public static class FurnitureTable
     static HomeGift Gift(DataLine line, string text)
     {
         var (from, step) = Halves(line, text);
-        var room = from == "grow" ? HomeGift.Flat : HomeRooms.Index(from) is >= 0 and var found ? found : throw line.Wrong($"\"{from}\" should be a room or grow");
+        var room = from == "grow" ? HomeGift.Growth : HomeRooms.Index(from) is >= 0 and var found ? found : throw line.Wrong($"\"{from}\" should be a room or grow");
         return new(room, line.Number(step));
     }
 

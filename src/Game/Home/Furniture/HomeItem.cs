@@ -9,7 +9,7 @@ public readonly record struct HomeTint(string Id, Color Color, string NameKey)
 /// When a piece comes as a gift: at a comfort tier of a room, or at a growth step of the flat (no room).
 public readonly record struct HomeGift(int Room, int Step)
 {
-    public const int Flat = -1;
+    public const int Growth = -1;
 }
 
 /// One piece of furniture for the flat, as its line in furniture.txt gives it. Shared and never changed after loading.
@@ -30,6 +30,7 @@ public sealed class HomeItem
     public float Top { get; init; }                                       // metres up to where small things stand; 0: nothing does
     public string TopCells { get; init; } = "";                           // "0" for a cell that carries nothing
     public bool Small { get; init; }
+    public bool Desk { get; init; }                                       // one can work at it
     public Vector2? Bulb { get; init; }                                   // metres to the right and up: where its light comes from
     public HomeGift? Gift { get; init; }
 
@@ -37,7 +38,7 @@ public sealed class HomeItem
     public Func<Node, int, Node>? ModelSource { get; set; }
 
     public string Name => Tr.Get(NameKey);
-    public bool Flat => Kind == HomeKind.Rug;
+    public bool IsRug => Kind == HomeKind.Rug;
     public bool Surface => Top > 0;
     public bool Free => Price == 0 && Gift == null;
 
