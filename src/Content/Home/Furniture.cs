@@ -36,7 +36,7 @@ static partial class Furniture
         {
             (geo.Skin, geo.Smoothed) = (new(catalog.Toon), true);
             recipes[piece.Id](new(geo, piece.Wide, piece.Deep, piece.Tints[tint].Id), piece.Tints[tint].Color);
-            if (piece is { OnWall: false, Flat: false }) geo.Shade(0, HomePaints.Shade, (at, facing) => Below(at.Y / MathF.Min(Knee, piece.Height * 0.6f), facing.Y));
+            if (piece is { OnWall: false, IsRug: false }) geo.Shade(0, HomePaints.Shade, (at, facing) => Below(at.Y / MathF.Min(Knee, piece.Height * 0.6f), facing.Y));
         });
         var mesh = node.Get<MeshRenderer>()!.Mesh!;
         mesh.TwinHeight = MathF.Max(mesh.Bounds.Size.Y, mesh.Bounds.Size.X);                                                                     // rugs are flat but large

@@ -24,7 +24,7 @@ public class FurnitureModelTests
                 float wide = piece.Wide * HalfCell + Rounding, deep = piece.Deep * HalfCell + Rounding;
                 Check(low.X >= -wide && high.X <= wide && (piece.OnWall ? low.Z >= -OffWall && high.Z <= Rounding : low.Z >= -deep && high.Z <= deep), "leaves its cells");
                 Check(piece.OnWall ? high.Y - low.Y <= piece.Height + 2 * Proud && MathF.Abs(high.Y + low.Y) < 0.1f
-                    : low.Y > -0.01f && high.Y <= (piece.Flat ? 0.0305f : piece.Height + Proud) && (piece.Flat || high.Y >= piece.Height * 0.75f), "isn't as high as it should be");
+                    : low.Y > -0.01f && high.Y <= (piece.IsRug ? 0.0305f : piece.Height + Proud) && (piece.IsRug || high.Y >= piece.Height * 0.75f), "isn't as high as it should be");
                 Check(mesh.Triangles.Sum(list => list.Length / 3) <= MostTriangles, "has too many triangles");
                 Check(!piece.Surface || Table(mesh, piece.Top) > piece.Wide * piece.Deep * HalfCell * HalfCell * 2, "has no top where things are put down");
 
