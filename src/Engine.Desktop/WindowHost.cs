@@ -43,6 +43,7 @@ public sealed unsafe class WindowHost : Host
         SDL_StartTextInput(window.Handle);
         audio = new();
         SystemFonts.Offered = true;
+        Device.FolderAsked = from => FolderDialog.Ask(window, from);
         signals = [PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close), PosixSignalRegistration.Create(PosixSignal.SIGINT, Close), PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close)];
     }
 
@@ -180,6 +181,7 @@ public sealed unsafe class WindowHost : Host
         base.Dispose();
         Painter.Now = null;
         Screen.Live = false;
+        Device.FolderAsked = null;
         foreach (var signal in signals) signal.Dispose();
         audio.Dispose();
         window.Dispose();
