@@ -12,7 +12,7 @@ static partial class WorldFx
     /// One coin that hops up, spins, lands and vanishes.
     public static void CoinPop(Vector3 at, float scale = 1, bool unscaled = false)
     {
-        var coin = Catalog?.Coin;
+        var coin = Drawn?.Coin;
         float unit = Unit(coin) * 0.09f * scale, rest = 0.03f * scale, height = 0.2f * scale;
         if (Spawn(coin, White, at, Facing(), 0, 7) is not { } one) return;
         var node = one.Node;
@@ -32,7 +32,7 @@ static partial class WorldFx
 
     public static void CoinFountain(Vector3 at, int count = 6, float scale = 1, bool unscaled = false)
     {
-        var coin = Catalog?.Coin;
+        var coin = Drawn?.Coin;
         if (!coin.Alive) return;
         var facing = Facing();
         Axes(facing, out var right, out var depth);
@@ -103,7 +103,7 @@ static partial class WorldFx
         Dust(foot, width, scale, unscaled, facing, right, forward);
         if (!shine) return;
 
-        var kit = Catalog?.Icon("glint");
+        var kit = Drawn?.Glint;
         var picture = kit.IfAlive ?? BeamShape;
         float length = Max(0.85f * height, 0.3f), thick = Math.Clamp(0.12f * width, 0.1f, 0.22f) * scale, peak = kit.Alive ? 1 : 0.85f;
         var middle = foot + Up * height / 2 - forward * 0.12f * scale;
@@ -124,7 +124,7 @@ static partial class WorldFx
 
     static void Dust(Vector3 foot, float width, float scale, bool unscaled, Quaternion facing, Vector3 right, Vector3 forward)
     {
-        var puff = Catalog?.Puff.IfAlive ?? DotShape;
+        var puff = Drawn?.Puff.IfAlive ?? DotShape;
         int count = Scaled(Math.Clamp(Maths.Round(4 * width) + 2, 4, 9));
         for (int i = 0; i < count; i++)
         {
@@ -299,5 +299,5 @@ static partial class WorldFx
         steps.Join(ring.FadeTo(0, seconds).Ease(Ease.InQuad));
     }
 
-    static (Sprite, Color) StarPicture() => Catalog?.Icon("star") is { Alive: true } star ? (star, White) : (StarShape, Mustard);
+    static (Sprite, Color) StarPicture() => Drawn?.Star is { Alive: true } star ? (star, White) : (StarShape, Mustard);
 }

@@ -26,7 +26,7 @@ public static partial class WorldFx
     static Dice dice = new(64);
 
     // Its coin, puff and star are drawn by hand; without them an effect falls back to a painted shape or stays away.
-    static MarketCatalog? Catalog => Assets.Get<MarketCatalog>("MarketCatalog");
+    static EffectPictures? Drawn => Assets.Get<EffectPictures>("EffectPictures");
 
     static Sprite? twinkle, leaf, drop, strip, ring, paw, bubble, star, heart, wisp, beam, dot;
 

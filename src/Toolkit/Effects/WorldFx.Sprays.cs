@@ -246,7 +246,7 @@ static partial class WorldFx
                 one.Alpha = Min(4 * u, 1) * 0.85f * Min((1 - u) / 0.4f, 1);
             }));
         }
-        var puff = Catalog?.Puff;
+        var puff = Drawn?.Puff;
         count = Scaled(2);
         for (int i = 0; i < count; i++)
         {
@@ -262,7 +262,7 @@ static partial class WorldFx
 
     public static void Exhaust(Vector3 pipe, Vector3 away, float scale = 1, bool unscaled = false)
     {
-        var puff = Catalog?.Puff;
+        var puff = Drawn?.Puff;
         var facing = Facing();
         var way = away.Length() > 1e-5f ? Vector3.Normalize(away) : default;
         int count = Scaled(4);
