@@ -35,6 +35,9 @@ public sealed class HomeHands
     /// A short word to the player.
     public event Action<string>? Says;
 
+    /// A room of the plan was tapped.
+    public event Action<int>? Knocked;
+
     /// Whether a point of the screen lies on the tray.
     public Func<Vector2, bool> OnTray { get; set; } = _ => false;
 
@@ -48,7 +51,7 @@ public sealed class HomeHands
 
     internal void Step(float seconds, bool blocked)
     {
-        if (blocked)
+        if (blocked || stage.Gliding)
         {
             if (moving && !isNew) PutBackInHand();
             down = moving = pinching = false;
@@ -245,7 +248,7 @@ public sealed class HomeHands
         if (Pointer.Pressed)
         {
             (down, moving, from, last) = (!Ui.Over(finger), false, finger, finger);
-            pressed = down && !LookOnly ? stage.Pieces.Pick(stage.Eye.At(finger)) : null;
+            pressed = down && !LookOnly && !stage.Overview ? stage.Pieces.Pick(stage.Eye.At(finger)) : null;
             return;
         }
         if (!down) return;
@@ -259,7 +262,20 @@ public sealed class HomeHands
         }
         down = false;
         if (inHand != null) Drop(finger);
-        else if (!moving && !LookOnly) Choose(pressed);
+        else if (!moving) Tap(finger);
+    }
+
+    /// The cat is stroked when nothing else lies under the finger, or what she lies on is already chosen.
+    void Tap(Vector2 finger)
+    {
+        if (stage.Overview)
+        {
+            if (stage.RoomAt(finger) is { } room) Knocked?.Invoke(room);
+            return;
+        }
+        bool hers = pressed == null || pressed == chosen || flat.Item(pressed) is { IsRug: true };
+        if (hers && stage.Cat.Stroke(stage.Eye.At(finger)) || LookOnly) return;
+        Choose(pressed);
     }
 
     /// A press became a drag: a piece moves, a rug only once it is chosen, the rest of the room pans.
@@ -413,6 +429,7 @@ public sealed class HomeHands
     void Done(HomePlaced? piece)
     {
         stage.Pieces.Sync();
+        stage.Cat.Settle(stage.Room);
         if (piece != null)
         {
             Punch(piece, 0.1f);

@@ -1,13 +1,16 @@
 namespace Pennyway;
 
-/// Everything that stands and hangs in the room shown: one object for each piece, found by finger.
-sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog)
+/// Everything that stands and hangs in a room: one object for each piece, found by finger.
+sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWalls = true)
 {
+    const int PerFrame = 4;                                               // pieces that appear, for the first of a kind must be built
     const float Gone = 0.16f, Popped = 0.32f;                             // seconds
     const float RugBehind = 0.6f, OnTopBefore = 0.3f;                     // metres, when a finger is over both
 
     readonly Node root = new("Pieces", parent);
     readonly Dictionary<HomePlaced, View> views = [];
+
+    readonly Queue<HomePlaced> coming = [];
 
     string room = "";
 
@@ -19,29 +22,37 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog)
 
     public Node? Of(HomePlaced? placed) => placed != null && views.TryGetValue(placed, out var view) ? view.Node : null;
 
+    public bool Active { set => root.Active = value; }
+
     /// Another room: everything is put up anew, one piece after the other.
     public void Show(int index)
     {
         foreach (var view in views.Values) view.Node.Destroy();
         views.Clear();
+        coming.Clear();
         room = flat.Room(index).Id;
-        Sync();
-        int nth = 0;
-        foreach (var view in views.Values) Pop(view.Node, 0.12f + Math.Min(0.03f * nth++, 0.5f));
+        foreach (var placed in flat.Placed.OrderBy(placed => placed.on != null)) if (Here(placed)) coming.Enqueue(placed);
+    }
+
+    public void Step()
+    {
+        for (int i = 0; i < PerFrame && coming.TryDequeue(out var placed); i++)
+        {
+            if (views.ContainsKey(placed) || !flat.Placed.Contains(placed) || Add(placed) is not { } node) continue;
+            node.Scale = new(0.01f);
+            node.ScaleTo(1, Popped).Ease(Ease.OutBack).Real();
+        }
     }
 
     /// Brings the room in line with what stands in the flat.
     public void Sync()
     {
-        foreach (var (placed, view) in views)
-            if (placed.room != room || !flat.Placed.Contains(placed)) Drop(placed, view);
-        foreach (var placed in flat.Placed)
-        {
-            if (placed.room != room) continue;
-            if (!views.ContainsKey(placed)) Add(placed);
-        }
+        foreach (var (placed, view) in views) if (!Here(placed) || !flat.Placed.Contains(placed)) Drop(placed, view);
+        foreach (var placed in flat.Placed) if (Here(placed) && !views.ContainsKey(placed)) Add(placed);
         foreach (var placed in views.Keys) Pose(placed, placed);
     }
+
+    bool Here(HomePlaced placed) => placed.room == room && (onWalls || !placed.onWall);
 
     /// An object for a piece that may not stand anywhere yet.
     public Node? Add(HomePlaced placed)
@@ -61,14 +72,14 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog)
     {
         if (!views.TryGetValue(placed, out var view)) return;
         Paint(view, at.tint);
-        if (at.on != null && views.TryGetValue(at.on, out var under) && view.Node.Parent != under.Node) view.Node.Attach(under.Node);
-        else if (at.on == null && view.Node.Parent != root) view.Node.Attach(root);
+        var under = at.on == null ? null : views.GetValueOrDefault(at.on);
+        if (view.Node.Parent != (under?.Node ?? root)) view.Node.Attach(under?.Node ?? root);
 
         var (centre, turn) = flat.Pose(at);
         centre += at.onWall ? Vector3.Transform(-Vector3.UnitZ, turn) * (off * 0.25f + 0.006f) : new Vector3(0, off + (view.Item.IsRug ? 0.002f : 0), 0);
-        if (at.on != null)
+        if (under != null)
         {
-            var (below, belowTurn) = flat.Pose(at.on);
+            var (below, belowTurn) = flat.Pose(at.on!);
             var back = Quaternion.Conjugate(belowTurn);
             (centre, turn) = (Vector3.Transform(centre - below, back), back * turn);
         }
@@ -126,13 +137,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog)
         view.Model = view.Item.ModelSource?.Invoke(view.Node, Math.Clamp(tint, 0, view.Item.Tints.Length - 1));
     }
 
-    static void Pop(Node node, float delay)
-    {
-        node.Scale = new(0.01f);
-        node.ScaleTo(1, Popped).Ease(Ease.OutBack).Delay(delay).Real();
-    }
-
-    static bool Hits(Ray ray, Vector3 centre, Vector3 half, out float away)
+    public static bool Hits(Ray ray, Vector3 centre, Vector3 half, out float away)
     {
         away = 0;
         var far = float.MaxValue;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The flat as a place of its own below the street: one furnished room at a time, with its light and its camera. Opened and closed by who owns it.
+/// The flat as a place of its own below the street: one furnished room at a time, or the plan of all. Opened and closed by who owns it.
 public sealed class HomeStage
 {
     // Far below the shop, at the height of a storey's floor and behind its front: the room's light counts by both.
@@ -10,7 +10,9 @@ public sealed class HomeStage
     readonly MarketCatalog catalog;
     readonly Node root;
     readonly HomeLight light;
+    readonly HomePlan plan;
     Node? shell, sky;
+    int entering = -1;
 
     public HomeStage(Node parent, Flat flat, MarketCatalog catalog, MarketSounds? sounds, ShopLight? shopLight)
     {
@@ -19,17 +21,25 @@ public sealed class HomeStage
         light = new(root, shopLight);
         Eye = new(root);
         Pieces = new(root, flat, catalog);
+        Cat = new(root, flat, sounds);
+        plan = new(root, flat, catalog);
         Hands = new(this, flat, catalog, new(root, flat), sounds);
         root.Active = false;
     }
 
+    /// Another room shows, or the plan.
+    public event Action? Turned;
+
     public bool Showing { get; private set; }
     public int Room { get; private set; }
+    public bool Overview => plan.Showing && entering < 0;
+    public bool Gliding => Eye.Gliding;
     public HomeHands Hands { get; }
     public Camera Camera => Eye.Camera;
 
     internal HomeEye Eye { get; }
     internal HomePieces Pieces { get; }
+    internal HomeCat Cat { get; }
     internal Vector3 Place => place;
 
     /// The part of the picture's height that the display leaves free.
@@ -40,31 +50,63 @@ public sealed class HomeStage
         if (Showing) return;
         Showing = root.Active = true;
         light.Take();
+        light.Shine();
         sky.IfAlive?.Destroy();
         sky = light.Sky(Eye.Camera);
+        Cat.Come();
         ShowRoom(flat.Open(room) ? room : HomeRooms.Living);
-        light.Shine();
     }
 
     public void Hide()
     {
         if (!Showing) return;
         Hands.LetGo();
+        plan.Hide();
         Showing = root.Active = false;
         light.Give();
     }
 
     public void ShowRoom(int room)
     {
-        Hands.LetGo();
-        Room = flat.Save.lastRoom = room;
-        Restyle();
-        Pieces.Show(room);
-        Eye.LookInto(flat.Room(room), HomeRooms.At(room, 0));
+        PutUp(room);
+        Eye.Frame(Sight);
+        Turned?.Invoke();
     }
 
     /// The first visit begins at the sofa.
-    public void LookCloser() => Eye.Focus(new(0, 0.5f), 0.78f);
+    public void LookCloser() => Eye.Focus(new(0, 0.8f), 0.78f);
+
+    /// Steps back until the whole flat shows.
+    public void ShowPlan()
+    {
+        if (!Showing || plan.Showing || Gliding) return;
+        Hands.LetGo();
+        Eye.Frame(plan.Show(Room), gliding: true);
+        RoomShown = false;
+        Turned?.Invoke();
+    }
+
+    /// From the plan into a room.
+    public void Enter(int room)
+    {
+        if (!Overview || Gliding || !flat.Open(room)) return;
+        Eye.Shift(plan.Around(room));
+        Room = entering = room;
+        Eye.Frame(Sight, gliding: true);
+        Turned?.Invoke();
+    }
+
+    /// What the plan shows is no longer so.
+    public void RedrawPlan()
+    {
+        if (Overview) Eye.Frame(plan.Show(Room), gliding: true);
+    }
+
+    /// Where the plan's name of a room belongs on the screen.
+    public Vector2? LabelAt(int room) => Overview && !Gliding && Eye.Camera.ToScreen(plan.Label(room)) is { Z: > 0 } at ? new(at.X, at.Y) : null;
+
+    /// The room of the plan under a finger.
+    public int? RoomAt(Vector2 screen) => Overview ? plan.At(Eye.At(screen)) : null;
 
     /// Paints the room as its record says.
     public void Restyle()
@@ -86,7 +128,34 @@ public sealed class HomeStage
         if (!Showing) return;
         light.Shine();
         var seconds = Math.Min(Time.RealDelta, 0.05f);
+        Pieces.Step();
+        plan.Step();
+        Cat.Step();
         Hands.Step(seconds, blocked);
         Eye.Step(seconds);
+        if (entering >= 0 && !Gliding) PutUp(entering);
+    }
+
+    HomeSight Sight => HomeSight.Into(flat.Room(Room), HomeRooms.At(Room, 0));
+
+    bool RoomShown
+    {
+        set
+        {
+            Pieces.Active = Cat.Active = value;
+            if (shell.Alive) shell.Active = value;
+        }
+    }
+
+    void PutUp(int room)
+    {
+        Hands.LetGo();
+        entering = -1;
+        plan.Hide();
+        Room = flat.Save.lastRoom = room;
+        Restyle();
+        Pieces.Show(room);
+        Cat.Settle(room);
+        RoomShown = true;
     }
 }

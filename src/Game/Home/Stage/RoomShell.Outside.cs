@@ -66,19 +66,18 @@ partial class RoomShell
 
     static readonly Color beam = new(0.82f, 0.72f, 0.53f, 0);                // no alpha: it shines with the sun
 
-    /// A painted card behind the pane, low enough that nobody sees it over the wall; before a balcony the whole town.
+    /// The other side of the street, painted flat: behind a pane low enough that nobody sees it over the wall, before a balcony the whole row.
     void Outside()
     {
         if (room.OpenAir)
         {
-            Houses(-hw - 5, hw + 5, -3, hd + 5, 1.5f);
-            Trees(hd + 3.4f);
+            Houses(-hw - 6, hw + 6, -4, hd + 6, 1.6f);
+            Trees(hd + 4);
         }
         else if (room.WindowCells > 0)
         {
             float x = (left + right) / 2, wide = right - left + 0.7f, z = hd + HomeRoom.Thick + 0.3f;
-            if (evening) solid.Fade(x, 0.4f, 2.36f, z + 0.06f, wide, Color.Hex("#FFB38A"), Color.Hex("#7A6BB8"), 0.85f, 0.5f);
-            else solid.Fade(x, 0.4f, 2.36f, z + 0.06f, wide, Color.Hex("#E4F4FA"), Color.Hex("#8CCBF0"), 0.1f, 0.1f);
+            outside.Fade(x, 0.4f, 2.36f, z + 0.06f, wide, Color.Hex(evening ? "#FFB38A" : "#E4F4FA"), Color.Hex(evening ? "#7A6BB8" : "#8CCBF0"));
             Disc(x + wide * 0.2f, 1.84f, z + 0.045f, 0.12f);
             Houses(x - wide / 2, x + wide / 2, 0.4f, z, 1);
         }
@@ -89,37 +88,53 @@ partial class RoomShell
     {
         Span<Vector3> rim = stackalloc Vector3[18];
         for (int i = 0; i < rim.Length; i++) rim[i] = new(x + radius * MathF.Cos(i * MathF.Tau / rim.Length), y + radius * MathF.Sin(i * MathF.Tau / rim.Length), z);
-        (solid.Paint, solid.Glow) = (evening ? new(1, 0.95f, 0.8f) : Sun, 0.9f);
-        solid.Poly(-Vector3.UnitZ, rim);
-        solid.Glow = 0;
+        outside.Color(evening ? new(1, 0.95f, 0.8f) : Sun).Poly(-Vector3.UnitZ, rim);
     }
 
     void Houses(float from, float to, float foot, float z, float size)
     {
         var (walls, tops) = evening ? (darkHouses, darkRoofs) : (houses, roofs);
-        solid.Glow = evening ? 0.25f : 0.1f;
         int i = 0;
         for (float x = from, wide; x < to - 0.3f * size; x += wide + 0.02f, i++)
         {
             wide = (0.5f + 0.14f * (i * 2 % 3)) * size;
             float top = 1.2f + 0.13f * (i * 3 % 4) * size - (size - 1) * 2.2f;
-            solid.Color(walls[i % 4]).Box(x + wide / 2, (top + foot) / 2, z, wide, top - foot, 0.03f);
-            solid.Color(tops[i % 2]).Prism(z - 0.03f, z + 0.01f, x - 0.03f, top, x + wide + 0.03f, top, x + wide / 2, top + 0.36f * wide);
+            Card(x, x + wide, foot, top, z, walls[i % 4]);
+            outside.Color(tops[i % 2]).Poly(-Vector3.UnitZ, [new(x - 0.03f, top, z - 0.01f), new(x + wide / 2, top + 0.36f * wide, z - 0.01f), new(x + wide + 0.03f, top, z - 0.01f)]);
             for (int window = 0; window < (size > 1 ? 8 : 4); window++)
             {
                 bool lit = evening && (i + window) % 3 != 0;
-                (solid.Paint, solid.Glow) = lit ? (new(1, 0.84f, 0.5f), 0.9f) : (evening ? Color.Lerp(walls[i % 4], Plum, 0.4f) : Trim, 0.1f);
-                solid.Box(x + wide * (window % 2 == 0 ? 0.3f : 0.7f), top - (0.14f + 0.2f * (window / 2)) * size, z - 0.018f, 0.2f * wide, 0.11f * size, 0.006f);
+                float middle = x + wide * (window % 2 == 0 ? 0.3f : 0.7f), high = top - (0.14f + 0.2f * (window / 2)) * size;
+                Card(middle - 0.1f * wide, middle + 0.1f * wide, high - 0.055f * size, high + 0.055f * size, z - 0.012f, lit ? new(1, 0.84f, 0.5f) : evening ? Color.Lerp(walls[i % 4], Plum, 0.4f) : Trim);
             }
-            solid.Glow = evening ? 0.25f : 0.1f;
         }
-        solid.Glow = 0;
     }
 
-    /// The crowns of the street's planes, seen from the third floor.
+    /// The crowns of the street's planes, seen from above; the sun stands at their left.
     void Trees(float z)
     {
-        var leaves = evening ? Color.Lerp(Leaf, darkHouses[1], 0.6f) : Color.Lerp(Leaf, Trim, 0.12f);
-        for (int i = 0; i < 9; i++) solid.Color(leaves).Ball(new(-hw - 3 + (room.Width + 6) / 8 * i, -1.2f + 0.3f * (i * 2 % 3), z), new(0.9f, 0.8f, 0.6f), 2, 0.16f);
+        var leaves = evening ? Color.Lerp(Leaf, darkHouses[1], 0.6f) : Leaf;
+        for (int i = 0; i < 14; i++)
+        {
+            float x = -hw - 4 + (room.Width + 8) / 13 * i, y = -1 + 0.35f * (i * 2 % 3), size = 0.8f + 0.15f * (i * 3 % 4);
+            Crown(x, y, size, z - 0.01f * i, Color.Lerp(leaves, Plum, 0.22f));
+            Crown(x - 0.08f, y + 0.1f, size * 0.86f, z - 0.01f * i - 0.004f, leaves);
+            Crown(x - 0.2f, y + 0.28f, size * 0.42f, z - 0.01f * i - 0.007f, Color.Lerp(leaves, Trim, 0.16f));
+        }
     }
+
+    void Crown(float x, float y, float size, float z, Color tone)
+    {
+        Span<Vector3> rim = stackalloc Vector3[14];
+        for (int i = 0; i < rim.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / rim.Length);
+            float reach = size * (i % 2 == 0 ? 1 : 0.9f);
+            rim[i] = new(x + cos * reach, y + sin * reach * 0.85f, z);
+        }
+        outside.Color(tone).Poly(-Vector3.UnitZ, rim);
+    }
+
+    void Card(float x0, float x1, float y0, float y1, float z, Color tone) =>
+        outside.Color(tone).Poly(-Vector3.UnitZ, [new(x0, y0, z), new(x0, y1, z), new(x1, y1, z), new(x1, y0, z)]);
 }

@@ -9,9 +9,9 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
 
     static readonly Color Trim = new(1, 0.97f, 0.91f), Plinth = new(0.86f, 0.7f, 0.56f), Brass = new(0.98f, 0.8f, 0.36f), Plum = new(0.42f, 0.24f, 0.32f), White = new(1, 1, 1);
     static readonly Color Teal = new(0.3f, 0.68f, 0.68f), Coral = new(0.94f, 0.48f, 0.43f), Sun = new(0.99f, 0.8f, 0.3f), Pink = new(0.98f, 0.66f, 0.76f), Leaf = new(0.38f, 0.68f, 0.43f);
-    static readonly Material shadows = new("HomeShade", Look.Shade), beams = new("HomeSun", Look.Glow) { TwoSided = true };
+    static readonly Material shadows = new("HomeShade", Look.Shade), beams = new("HomeSun", Look.Glow) { TwoSided = true }, card = new("HomeView", Look.Sky);
 
-    readonly Geo solid = new() { Skin = new(catalog.Toon) }, shade = new() { Skin = new(shadows) }, light = new() { Skin = new(beams) };
+    readonly Geo solid = new() { Skin = new(catalog.Toon) }, shade = new() { Skin = new(shadows) }, light = new() { Skin = new(beams) }, outside = new() { Skin = new(card) };
     readonly float hw = room.Width / 2, hd = room.Depth / 2, front = -room.Depth / 2 - Apron;
     readonly float left = room.WindowAt * HomeRoom.Cell - room.Width / 2, right = (room.WindowAt + room.WindowCells) * HomeRoom.Cell - room.Width / 2;
     readonly Color paint = ShopStyle.WallsKeys[wall].Color;
@@ -21,7 +21,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         Ground();
         foreach (var side in Enum.GetValues<HomeWall>())
             if (Flat.Hangable(room, side)) Wall(side);
-            else Railing(side);
+            else Railing(side, front);
         if (room.WindowCells > 0) Window();
         Door();
         Corners();
@@ -29,6 +29,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         Outside();
         var root = HomeLight.Hold("Shell", parent, solid);
         HomeLight.Hold("Shade", root, shade);
+        HomeLight.Hold("Outside", root, outside);
         if (light.TriangleCount > 0) HomeLight.Hold("Sun", root, light);
         if (room.WindowCells > 0) Pane(root);
         return root;
@@ -44,12 +45,17 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     void Ground()
     {
         solid.Color(Plinth).Box(0, -0.135f, 0.08f - Apron / 2, room.Width + 0.34f, 0.24f, room.Depth + Apron + 0.18f, 0.05f);
-        if (ShopStyle.FloorLook(floor).Kind == FloorKind.Parquet) Planks();
-        else ShopStyle.LayFloor(solid, solid.Skin!, floor, -hw, hw, front, hd, -hw);
+        Floor(front);
+    }
+
+    void Floor(float from)
+    {
+        if (ShopStyle.FloorLook(floor).Kind == FloorKind.Parquet) Planks(from);
+        else ShopStyle.LayFloor(solid, solid.Skin!, floor, -hw, hw, from, hd, -hw);
     }
 
     /// Broad boards, paler than the shop's parquet: furniture must stand out against them.
-    void Planks()
+    void Planks(float front)
     {
         const float row = 0.25f, plank = 1.5f, gap = 0.005f;
         var (_, first, second, _, _) = ShopStyle.FloorsKeys[floor];
@@ -81,7 +87,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         solid.Paint = Trim;
         ShopStyle.Slab(solid, solid.Skin!, face, from, to, 0, Skirting, 0, 0.024f, 0.008f);
         ShopStyle.Slab(solid, solid.Skin!, face, from, to, Panel - 0.025f, Panel + 0.025f, 0, 0.032f, 0.01f);
-        ShopStyle.Slab(solid, solid.Skin!, face, from - 0.16f, to + (side == HomeWall.Back ? 0.16f : 0), high, high + 0.06f, -HomeRoom.Thick - 0.02f, 0.03f, 0.02f);
+        ShopStyle.Slab(solid, solid.Skin!, face, from - 0.16f, to + (side == HomeWall.Back ? 0.16f : 0), high, high + 0.06f, -HomeRoom.Thick - 0.02f, 0.012f, 0);
     }
 
     /// The wall's body, its coat and the pattern on it.
@@ -136,7 +142,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
             : [new(x - reach, y, z), new(x, y + reach, z), new(x + reach, y, z), new(x, y - reach, z)]);
     }
 
-    void Railing(HomeWall side)
+    void Railing(HomeWall side, float front)
     {
         var face = Face(side);
         float from = side == HomeWall.Back ? -hw : front, to = side == HomeWall.Back ? hw + HomeRoom.Thick : hd, high = room.WallHeight(side);
