@@ -22,6 +22,7 @@ public sealed unsafe class WindowHost : Host
     readonly GlPainter painter;
     readonly GlTimer timer;
     readonly AudioDevice audio;
+    readonly MemoryWatch memory = new();
     readonly List<SDL_FingerID> fingers = [];
     readonly PosixSignalRegistration[] signals;
     volatile bool closing;
@@ -74,6 +75,7 @@ public sealed unsafe class WindowHost : Host
             timer.Begin();
             Step(now - last);
             last = now;
+            memory.Look(now);
             Screen.Timing = new(timer.Ms, (float)(clock.Elapsed.TotalSeconds - now) * 1000, (float)presented * 1000, 0);
             Pace(clock, now);
         }

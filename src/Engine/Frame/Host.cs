@@ -17,7 +17,7 @@ public abstract class Host : IDisposable
     protected Host() : this(Environment.TickCount)
     {
         Time.Utc = static () => DateTime.UtcNow;
-        Device.Language = CultureInfo.InstalledUICulture.TwoLetterISOLanguageName;
+        Device.Language = CultureInfo.CurrentUICulture.Name;
         Files.OnDisk();
         Prefs.Load();
     }
@@ -79,7 +79,7 @@ public abstract class Host : IDisposable
     internal void Pause(bool paused)
     {
         if (Paused == paused) return;
-        Paused = paused;
+        Sound.Away = Paused = paused;
         World.Pause(paused);
         if (paused) Prefs.Save();
     }
