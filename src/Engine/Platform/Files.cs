@@ -25,7 +25,8 @@ public static class Files
         }
     }
 
-    public static string? ReadText(string name) => Read(name) is { } bytes ? System.Text.Encoding.UTF8.GetString(bytes) : null;
+    /// Without the mark that some editors put in front.
+    public static string? ReadText(string name) => Read(name) is { } bytes ? System.Text.Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF') : null;
 
     public static void WriteText(string name, string text) => Write(name, System.Text.Encoding.UTF8.GetBytes(text));
 
