@@ -20,6 +20,7 @@ public static partial class Catalogue
         AddPictures(catalog);
         AddGoods(catalog);
         AddPeople(catalog);
+        AddFurniture(catalog);
         return catalog;
     }
 
@@ -27,6 +28,7 @@ public static partial class Catalogue
     static partial void AddPictures(MarketCatalog catalog);
     static partial void AddGoods(MarketCatalog catalog);
     static partial void AddPeople(MarketCatalog catalog);
+    static partial void AddFurniture(MarketCatalog catalog);
 
     static string Data(string name)
     {

@@ -7,14 +7,21 @@ public static class Contents
     {
         Assets.Add("Inter", Faces.Inter);
         Font.Default = Assets.Get<Font>("Inter");
-        Font.Global = [Faces.Chinese()];
+        Font.Global = Faces.Far();
         Catalogue.AddPeopleAssets();
         Assets.Add("MarketCatalog", Catalogue.Build);
+        Assets.Add("EffectPictures", EffectPictures);
         Pictures.Register();
         Songs.Register();
         Assets.Add(GameConfig.ResourcePath, Settings.Build);
         ShopProbes.Register();
         World.Define(Names.BootScene, BootScene.Build);
         World.Define(Names.GameScene, ShopScene.Build);
+    }
+
+    static EffectPictures EffectPictures()
+    {
+        var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
+        return new(catalog.Coin, catalog.Puff, catalog.Icon("glint"), catalog.Icon("star"));
     }
 }

@@ -1,25 +1,29 @@
-using System.Text;
+using System.Reflection;
 
 namespace Pennyway.Content;
 
-/// Puts the translation table together: every CSV of the Texts folder, then the names and letters of the catalogue.
+/// Every text in every language, read from the Texts folder: Turkish and English stand side by side in four tables and in the catalogue's data,
+/// each other language in a table of its own. A Turkish text is its own key.
 public static class Translations
 {
-    public const string Header = "key,en,tr";
+    /// English first: it helps out where another language lacks a text.
+    static readonly string[] languages = ["en", "tr", "de", "es", "fr", "id", "it", "ja", "ko", "pt", "ru", "vi", "zh"];
+    static readonly string[] together = ["framework", "screens", "services", "shop"];
 
-    /// Turkish texts are their own keys, and still need their Turkish cell: an empty one is read in English.
-    public static string Table()
+    public static TextTables Tables { get; } = new(languages, Read);
+
+    static IEnumerable<(string Key, string Text)> Read(string language)
     {
-        var table = new StringBuilder(Header).Append('\n');
-        foreach (var name in typeof(Translations).Assembly.GetManifestResourceNames().Where(name => name.StartsWith("Texts/", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
-        {
-            using var reader = new StreamReader(typeof(Translations).Assembly.GetManifestResourceStream(name)!);
-            if (reader.ReadLine()?.Trim() != Header) throw new FormatException($"{name}, line 1: should be \"{Header}\"");
-            table.Append(reader.ReadToEnd().TrimEnd()).Append('\n');
-        }
-        foreach (var (turkish, english) in Catalogue.Texts) table.Append(Cell(turkish)).Append(',').Append(Cell(english)).Append(',').Append(Cell(turkish)).Append('\n');
-        return table.ToString();
+        if (language is not ("en" or "tr")) return Rows(language, "key,text", 1);
+
+        var texts = together.SelectMany(name => Rows(name, "key,en,tr", language == "en" ? 1 : 2));
+        return texts.Concat(Catalogue.Texts.Select(text => (text.Turkish.Replace("\n", "\\n", StringComparison.Ordinal), language == "en" ? text.English : text.Turkish)));
     }
 
-    static string Cell(string text) => $"\"{text.Replace("\"", "\"\"", StringComparison.Ordinal)}\"";
+    static IEnumerable<(string Key, string Text)> Rows(string name, string header, int column)
+    {
+        using var reader = new StreamReader(Assembly.GetExecutingAssembly().GetManifestResourceStream($"Texts/{name}.csv") ?? throw new FileNotFoundException($"Texts/{name}.csv is not embedded"));
+        if (reader.ReadLine() != header) throw new FormatException($"{name}.csv, line 1: should be \"{header}\"");
+        foreach (var text in TextTables.Column(CsvReader.Read(reader), column)) yield return text;
+    }
 }

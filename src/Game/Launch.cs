@@ -25,12 +25,9 @@ public static class Launch
         Reset();
         Built.All(false);
         PriceBook.Current = null;
-        HomePerks.Wholesale = 1;
-        HomePerks.Friendship = HomePerks.Bond = points => points;
-        HomePerks.Tip = (cents, _) => cents;
+        HomePerks.Bind(null);
         MarketPace.Scale = 1;
-        CrewSave.SectionLive = FixtureMoreSave.SectionLive = StaffMoreSave.SectionLive = HomeMoreSave.SectionLive = false;
-        HomeMoreSave.SetLive(null);
+        CrewSave.SectionLive = FixtureMoreSave.SectionLive = StaffMoreSave.SectionLive = false;
         FloorBlocks.ResetStatics();
         StockPile.ResetStatics();
         Crowd.ResetStatics();

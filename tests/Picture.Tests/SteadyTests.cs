@@ -29,4 +29,25 @@ public class SteadyTests
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.Empty(Faults.All);
     }
+
+    /// A slow spell draws the world smaller; once it is over, the picture must move on.
+    [Fact]
+    public void The_world_goes_on_when_its_frame_grows_back()
+    {
+        int samples = Screen.Samples;
+        Screen.Samples = 1;
+        try
+        {
+            using var host = new PictureHost(32, 32);
+            var camera = new Node("Eye").Add(new Camera());
+            Color red = new(1, 0, 0), green = new(0, 1, 0), blue = new(0, 0, 1);
+            foreach (var (scale, color) in new[] { (1, red), (0.5f, green), (1, blue), (1, red), (0.75f, green), (1, blue) })
+            {
+                (Screen.RenderScale, camera.Clear) = (scale, color);
+                host.Step(1 / 60.0);
+                Assert.All(host.Shot(), pixel => Assert.Equal((Color32)color, pixel));
+            }
+        }
+        finally { Screen.Samples = samples; }
+    }
 }

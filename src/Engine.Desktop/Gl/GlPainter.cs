@@ -325,7 +325,12 @@ sealed unsafe class GlPainter : Painter
     /// The frame the screen's cameras share; null: they draw into the window itself.
     RenderTexture? Scene()
     {
-        if (samples <= 1 && Screen.RenderScale >= 1) return Output;
+        if (samples <= 1 && Screen.RenderScale >= 1)
+        {
+            if (scene != null) Forget(scene);
+            scene = null;       // else its last picture would be laid over every frame to come
+            return Output;
+        }
 
         int width = Math.Max(1, (int)(Screen.Width * Screen.RenderScale + 0.5f)), height = Math.Max(1, (int)(Screen.Height * Screen.RenderScale + 0.5f));
         if (scene.Alive && scene.Width == width && scene.Height == height) return scene;

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// Files that matter: written beside, flushed to the disk, then moved over the old one, so that a crash leaves one of the two whole.
-/// Names are paths below `Device.DataFolder`; tests keep them in memory.
+/// Names are paths below `Device.DataFolder`, or whole paths to a folder that the player chose; tests keep them in memory.
 public static class Files
 {
     const string Unfinished = ".new";
@@ -15,6 +15,11 @@ public static class Files
     public static bool Exists(string name)
     {
         lock (gate) return memory?.ContainsKey(name) ?? File.Exists(Place(name));
+    }
+
+    public static bool HasFolder(string name)
+    {
+        lock (gate) return memory is not null || Directory.Exists(Place(name));
     }
 
     /// Null when there is none.

@@ -6,7 +6,7 @@ public class SaveScreensTests
     static GameConfig Config(CloudSaveConfig? cloud = null) => new()
     {
         SoftCurrency = SmallGame.Coin, Levels = new() { Levels = [new() { Name = "one", Template = node => node.Add(new TestLevel()) }] },
-        Localization = "key,en\nmenu.level,Level {0}\nsave.recovered.text,Recovered\n", Audio = new(), CloudSave = cloud,
+        Localization = TextTables.Of("key,en\nmenu.level,Level {0}\nsave.recovered.text,Recovered\n"), Audio = new(), CloudSave = cloud,
     };
 
     static string Document(int level) => """{"version":1,"savedAt":"2026-12-18T09:00:00.0000000Z","sections":{"levels":{"level":LEVEL,"wins":1}}}""".Replace("LEVEL", $"{level}");
@@ -18,8 +18,8 @@ public class SaveScreensTests
     {
         using var game = new SmallGame(Config(new()));
         Files.WriteText("save.json", Document(2));
-        Files.WriteText("cloud/account", "");
-        Files.WriteText("cloud/save", Document(9));
+        Prefs.Set(BackupFolder.FolderKey, "cloud");
+        Files.WriteText("cloud/save.json", Document(9));
         game.RunUntil(GameState.Menu);
         game.Wait(1.5f);
         game.Ui.OpenPopup<CloudConflictPopup>();

@@ -32,7 +32,7 @@ sealed class SmallGame : IDisposable
 
     public static GameConfig Config(IReadOnlyList<ScriptableInstaller?>? installers = null, bool menuBetween = false) => new()
     {
-        SoftCurrency = Coin, Levels = new() { Levels = [Level("one"), Level("two"), Level("three")] }, Localization = Table,
+        SoftCurrency = Coin, Levels = new() { Levels = [Level("one"), Level("two"), Level("three")] }, Localization = TextTables.Of(Table),
         ShowMenuBetweenLevels = menuBetween, ProjectInstallers = installers ?? [], Audio = new(),
     };
 

@@ -18,7 +18,7 @@ public sealed class TextsTests : IDisposable
     LocalizationService Table(string csv, string device = "en")
     {
         Device.Language = device;
-        var texts = new LocalizationService(new UserSettings(save), new GameConfig { Localization = csv });
+        var texts = new LocalizationService(new UserSettings(save), new GameConfig { Localization = TextTables.Of(csv) });
         texts.BootAsync(default);
         return texts;
     }

@@ -53,8 +53,7 @@ public sealed class GameConfig
     public CloudSaveConfig? CloudSave { get; init; }
     public FxCatalog? Fx { get; init; }
 
-    /// The translation table: a key column, then one column a language, the first being the fallback.
-    public string? Localization { get; init; }
+    public TextTables? Localization { get; init; }
 
     // Features; one left out is off
     public DailyRewardConfig? DailyReward { get; init; }

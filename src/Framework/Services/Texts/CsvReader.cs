@@ -5,46 +5,43 @@ namespace Tarn;
 /// Splits comma-separated text into rows of cells; quotes keep commas and line breaks inside a cell.
 public static class CsvReader
 {
-    public static List<List<string>> Read(string? text)
-    {
-        var rows = new List<List<string>>();
-        var row = new List<string>();
-        var cell = new StringBuilder();
-        var quoted = false;
+    public static IEnumerable<List<string>> Read(string? text) => Read(new StringReader(text ?? ""));
 
-        for (var i = 0; i < (text?.Length ?? 0); i++)
+    /// Reads no further than rows are asked for.
+    public static IEnumerable<List<string>> Read(TextReader text)
+    {
+        var (row, cell, quoted) = (new List<string>(), new StringBuilder(), false);
+        for (var next = text.Read(); next >= 0; next = text.Read())
         {
-            var letter = text![i];
+            var letter = (char)next;
             if (quoted)
             {
                 if (letter != '"') cell.Append(letter);
-                else if (i + 1 < text.Length && text[i + 1] == '"') cell.Append(text[++i]);
+                else if (text.Peek() == '"') cell.Append((char)text.Read());
                 else quoted = false;
                 continue;
             }
             switch (letter)
             {
                 case '"': quoted = true; break;
-                case ',': EndCell(); break;
-                case '\n': EndRow(); break;
                 case '\r': break;
+                case ',': EndCell(); break;
+                case '\n':
+                    EndCell();
+                    yield return row;
+                    row = [];
+                    break;
                 default: cell.Append(letter); break;
             }
         }
-        if (cell.Length > 0 || row.Count > 0) EndRow();
-        return rows;
+        if (cell.Length == 0 && row.Count == 0) yield break;
+        EndCell();
+        yield return row;
 
         void EndCell()
         {
             row.Add(cell.ToString());
             cell.Clear();
-        }
-
-        void EndRow()
-        {
-            EndCell();
-            rows.Add(row);
-            row = [];
         }
     }
 }

@@ -11,11 +11,14 @@ public static class Loc
     public static string Language => current?.Language ?? "en";
     public static IReadOnlyList<string> Languages => current?.Languages ?? [];
 
-    /// All rows with their texts by language; null unless the table itself is bound.
-    public static IReadOnlyDictionary<string, string[]>? Table => (current as LocalizationService)?.Table;
+    /// All texts of the player's language by key; null unless the table itself is bound.
+    public static Dictionary<string, string>? Texts => (current as LocalizationService)?.Texts;
 
     public static string Get(string key) => current?.Get(key) ?? key;
     public static string Format(string key, params object?[] args) => current?.Format(key, args) ?? key;
+
+    /// All texts of any language, read anew.
+    public static IEnumerable<(string Key, string Text)> Read(string language) => (current as LocalizationService)?.Read(language) ?? [];
 
     public static void Bind(ILocalization? localization)
     {

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tarn;
 
-/// The translation table and the language it is read in. Another language is another column, nothing else.
+/// The texts of the player's language. Another language is another table, nothing else.
 public sealed class LocalizationService : ILocalization, IBootTask
 {
     const string Fallback = "en";
@@ -12,23 +12,28 @@ public sealed class LocalizationService : ILocalization, IBootTask
     static readonly string[] TraditionalChinese = ["hant", "tw", "hk", "mo"];
 
     readonly IUserSettings settings;
-    readonly Dictionary<string, string[]> entries = new(StringComparer.Ordinal);
-    readonly List<string> languages = [];
+    readonly TextTables tables;
+    readonly List<string> languages;
+    Dictionary<string, string>? texts, spare;
     int languageIndex;
 
     public LocalizationService(IUserSettings settings, GameConfig config)
     {
         this.settings = settings;
-        Parse(config.Localization);
-        if (languages.Count == 0) languages.Add(Fallback);
+        tables = config.Localization ?? TextTables.Of(null);
+        languages = tables.Languages.Count > 0 ? [.. tables.Languages] : [Fallback];
     }
 
     public event Action? LanguageChanged;
 
     public string Language => languages[languageIndex];
     public IReadOnlyList<string> Languages => languages;
-    public IReadOnlyDictionary<string, string[]> Table => entries;
     public int BootOrder => BootStage.Localization;
+
+    /// All texts of the player's language by key; no other language is read before it is needed.
+    internal Dictionary<string, string> Texts => texts ??= All(Language);
+
+    Dictionary<string, string> Spare => spare ??= languageIndex == 0 ? Texts : All(languages[0]);
 
     public Task BootAsync(CancellationToken cancel)
     {
@@ -40,14 +45,17 @@ public sealed class LocalizationService : ILocalization, IBootTask
     public string Get(string? key)
     {
         if (string.IsNullOrEmpty(key)) return "";
-        if (!entries.TryGetValue(key, out var texts)) return key;
-        return Text(texts, languageIndex) ?? Text(texts, 0) ?? key;
+        if (Texts.TryGetValue(key, out var text) && text.Length > 0) return text;
+        return Spare.TryGetValue(key, out text) && text.Length > 0 ? text : key;
     }
 
+    /// Looks through the other language's table, so it is for a word now and then.
     public string GetIn(string? key, string language)
     {
-        var column = languages.IndexOf(language);
-        return column >= 0 && Has(key) && Text(entries[key!], column) is { } text ? text : Get(key);
+        if (language != Language && languages.Contains(language))
+            foreach (var (name, text) in Read(language))
+                if (name == key && text.Length > 0) return text;
+        return Get(key);
     }
 
     public string Format(string? key, params object?[] args)
@@ -63,7 +71,9 @@ public sealed class LocalizationService : ILocalization, IBootTask
         }
     }
 
-    public bool Has(string? key) => !string.IsNullOrEmpty(key) && entries.ContainsKey(key);
+    public bool Has(string? key) => !string.IsNullOrEmpty(key) && (Texts.ContainsKey(key) || Spare.ContainsKey(key));
+
+    internal IEnumerable<(string Key, string Text)> Read(string language) => tables.Read(language);
 
     public void SetLanguage(string? code)
     {
@@ -74,7 +84,12 @@ public sealed class LocalizationService : ILocalization, IBootTask
         EventBus.Raise(new LanguageChangedEvent(Language));
     }
 
-    static string? Text(string[] texts, int column) => column < texts.Length && texts[column].Length > 0 ? texts[column] : null;
+    Dictionary<string, string> All(string language)
+    {
+        var all = new Dictionary<string, string>(StringComparer.Ordinal);
+        foreach (var (key, text) in tables.Read(language)) all[key] = text;
+        return all;
+    }
 
     bool SelectLanguage(string preferred)
     {
@@ -83,7 +98,10 @@ public sealed class LocalizationService : ILocalization, IBootTask
         if (index < 0) index = languages.IndexOf(DeviceLanguageCode(Device.Language));
         languageIndex = Math.Max(0, index);
         FontFallbackOrder.Apply(Language);
-        return languageIndex != before;
+        if (languageIndex == before) return false;
+
+        texts = null;
+        return true;
     }
 
     /// From a system's name of a language, such as "tr-TR" or "zh_Hant_TW".
@@ -92,20 +110,5 @@ public sealed class LocalizationService : ILocalization, IBootTask
         var parts = device.ToLowerInvariant().Split('-', '_', '.');
         if (parts[0] == "zh" && parts.Any(TraditionalChinese.Contains)) return Fallback;
         return Known.Contains(parts[0]) ? parts[0] : Fallback;
-    }
-
-    void Parse(string? table)
-    {
-        var rows = CsvReader.Read(table);
-        if (rows.Count == 0) return;
-        foreach (var code in rows[0].Skip(1)) languages.Add(code.Trim().ToLowerInvariant());
-        foreach (var row in rows.Skip(1))
-        {
-            var key = row[0].Trim();
-            if (key.Length == 0 || key[0] == '#') continue;
-            var texts = new string[languages.Count];
-            for (var i = 0; i < texts.Length; i++) texts[i] = i + 1 < row.Count ? row[i + 1].Replace("\\n", "\n", StringComparison.Ordinal) : "";
-            entries[key] = texts;
-        }
     }
 }

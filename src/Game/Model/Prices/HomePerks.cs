@@ -1,17 +1,76 @@
 namespace Pennyway;
 
-/// What a comfortable flat does for the shop. The flat sets these whenever its furniture changes.
-public static partial class HomePerks
+/// What a comfortable flat does for the shop, from the day the player first goes upstairs.
+public static class HomePerks
 {
-    /// Share of the wholesale cost that is paid, 0.94 to 1.
-    public static float Wholesale { get; set; } = 1;
+    const float TipShare = 0.25f, FriendMost = 0.2f, BondMost = 0.36f, PaceMost = 0.06f, WholesaleMost = 0.06f, WholesaleLeast = 0.01f, GardenMost = 0.3f;
+    const int TipMost = 24, Nickel = 5;
 
-    /// Friendship points as the flat makes them.
-    public static Func<int, int> Friendship { get; set; } = points => points;
+    // Share of the most that a perk can give, by level from 0 to 12.
+    static readonly float[] steep = [0, 0.15f, 0.28f, 0.39f, 0.49f, 0.59f, 0.68f, 0.76f, 0.84f, 0.89f, 0.93f, 0.97f, 1];
+    static readonly float[] gentle = [0, 0.12f, 0.23f, 0.33f, 0.42f, 0.5f, 0.58f, 0.65f, 0.72f, 0.79f, 0.86f, 0.93f, 1];
+    static readonly float[] catPoints = [2, 3, 4, 5.5f, 7, 8.5f, 10, 12, 14, 16, 18.5f, 21];    // for each level
 
-    /// Points with the cat as the flat makes them.
-    public static Func<int, int> Bond { get; set; } = points => points;
+    static Flat? flat;
+    static Action? touched;
 
-    /// A tip in cents as the flat makes it; the second number is how many shoppers were served today.
-    public static Func<int, int, int> Tip { get; set; } = (cents, _) => cents;
+    /// The staff's pace or the wholesale prices are others than before.
+    public static event Action? Changed;
+
+    public static int Tips { get; private set; }                          // of the day's first shoppers that are larger
+    public static float Pace { get; private set; } = 1;                   // of the staff
+    public static float Wholesale { get; private set; } = 1;              // share of the wholesale cost that is paid
+    public static float Friends { get; private set; }                     // further share of friendship points
+    public static float Cat { get; private set; }
+    public static float Garden { get; private set; }                      // further days it grows, a day
+
+    public static HomeLevels Levels { get; private set; }
+
+    /// The flat that counts from now on; without one everything is as in a shop without a flat.
+    public static void Bind(Flat? home, Action? markDirty = null)
+    {
+        (flat, touched) = (home, markDirty);
+        Recompute();
+    }
+
+    /// Asks the flat again, after anything in it changed.
+    public static void Recompute()
+    {
+        var before = (Pace, Wholesale);
+        Levels = flat is { Visited: true } ? HomeLevels.Of(flat) : HomeLevels.None;
+        (Tips, Pace, Wholesale) = (TipsAt(Levels.Bedroom), 1 + PaceAt(Levels.Kitchen), 1 - WholesaleAt(Levels.Desk));
+        (Friends, Cat, Garden) = (FriendsAt(Levels.Living), CatAt(Levels.Cat), GardenAt(Levels.Balcony));
+        if ((Pace, Wholesale) != before) Changed?.Invoke();
+    }
+
+    /// A tip in cents, after so many shoppers today.
+    public static int Tip(int cents, int served) => cents < 1 || served >= Tips ? cents : Math.Max(cents, Nickel * Maths.Round(cents * (1 + TipShare) / Nickel));
+
+    public static int Friendship(int points) => flat == null ? points : points + More(points, Friends, ref flat.Save.friendCarry);
+    public static int Bond(int points) => flat == null ? points : points + More(points, Cat, ref flat.Save.bondCarry);
+
+    /// How many further days the window garden grows this morning: 0 or 1.
+    public static int GardenDays() => flat == null ? 0 : More(1, Garden, ref flat.Save.gardenCarry);
+
+    public static int TipsAt(int level) => level < 1 ? 0 : Maths.Round(gentle[level] * TipMost);
+    public static float PaceAt(int level) => steep[level] * PaceMost;
+    public static float FriendsAt(int level) => gentle[level] * FriendMost;
+    public static float GardenAt(int level) => steep[level] * GardenMost;
+    public static float CatAt(int level) => steep[level] * BondMost;
+
+    /// Without a desk the level is below 0.
+    public static float WholesaleAt(int level) => level < 0 ? 0 : Math.Max(WholesaleLeast, gentle[level] * WholesaleMost);
+
+    public static int CatLevel(float points) => Array.FindIndex(catPoints, need => points < need - 0.001f) is >= 0 and var level ? level : catPoints.Length;
+
+    /// Fractions are kept until they make a whole point.
+    static int More(int points, float share, ref float carry)
+    {
+        if (points <= 0 || share <= 0) return 0;
+        carry += share * points;
+        var whole = (int)(carry + 0.0001f);
+        carry = Math.Max(0, carry - whole);
+        touched?.Invoke();
+        return Math.Min(whole, points);
+    }
 }

@@ -15,9 +15,8 @@ public sealed class HomePlaced
     public int wallSide;                                                  // 0 back, 1 left, 2 right
     public int offset;                                                    // on a wall, the first cell along it
 
-    [JsonIgnore] public HomePlaced? on;                                   // the piece this one stands on
-
-    [JsonIgnore] public HomePlaced? StandsOn => on;
+    /// The piece this one stands on. Not written: its place tells.
+    [JsonIgnore] public HomePlaced? on;
 
     public HomePlaced Copy() => (HomePlaced)MemberwiseClone();
 
@@ -25,11 +24,5 @@ public sealed class HomePlaced
     {
         (id, room, x, z, turn, tint) = (from.id, from.room, from.x, from.z, from.turn, from.tint);
         (onWall, wallSide, offset, on) = (from.onWall, from.wallSide, from.offset, from.on);
-    }
-
-    public bool SamePlace(HomePlaced? other)
-    {
-        if (other == null || id != other.id || room != other.room || onWall != other.onWall) return false;
-        return onWall ? (wallSide, offset, z) == (other.wallSide, other.offset, other.z) : (x, z, turn) == (other.x, other.z, other.turn);
     }
 }

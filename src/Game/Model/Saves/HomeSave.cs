@@ -1,14 +1,10 @@
-using Newtonsoft.Json;
-
 namespace Pennyway;
 
 /// The flat above the shop: rooms, furniture and styles.
 public sealed class HomeSave
 {
     public int version = 1;
-    public bool started;                                                  // the first pieces were given and laid out
     public List<string> rooms = [];
-    [JsonConverter(typeof(HomePlacedFilter))]
     public List<HomePlaced> placed = [];
     public int expand;                                                    // growth step, 0 to 10
     public List<HomeOwned> owned = [];
@@ -22,8 +18,6 @@ public sealed class HomeSave
     public float bondCarry;
     public float gardenCarry;
     public int visits;
-
-    [JsonIgnore] public bool merged;                                      // the second section is already in here
 
     public int Owned(string? id) => Math.Max(0, owned?.Find(row => row != null && row.id == id)?.count ?? 0);
 

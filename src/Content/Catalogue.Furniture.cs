@@ -1,0 +1,14 @@
+namespace Pennyway.Content;
+
+/// The flat's furniture.
+static partial class Catalogue
+{
+    static partial void AddFurniture(MarketCatalog catalog)
+    {
+        foreach (var piece in FurnitureTable.Read(Data("furniture")))
+        {
+            piece.ModelSource = (parent, tint) => Furniture.Make(piece, tint, parent, catalog);
+            catalog.Furniture.Add(piece);
+        }
+    }
+}

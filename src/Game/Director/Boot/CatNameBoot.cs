@@ -1,0 +1,24 @@
+namespace Pennyway;
+
+/// Tells the texts what the cat is called, before any screen speaks of it.
+public sealed class CatNameBoot(ISaveService save) : IBootTask
+{
+    public int BootOrder => BootStage.Localization + 10;
+
+    public Task BootAsync(CancellationToken cancel)
+    {
+        string? name = null;
+        try
+        {
+            if (save.Has(MarketState.Key)) name = save.Get<MarketSave>(MarketState.Key).cat?.name;
+        }
+        catch (Exception fault)
+        {
+            Device.Log("[Cat] The cat's name could not be read", fault);
+        }
+        Tr.SetCat(name);
+        Loc.Changed -= Tr.NameCatInIds;
+        Loc.Changed += Tr.NameCatInIds;
+        return Task.CompletedTask;
+    }
+}

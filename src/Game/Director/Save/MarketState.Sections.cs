@@ -1,0 +1,155 @@
+namespace Pennyway;
+
+/// The records beside the main one. A section that cannot be read keeps its stored text: it is replaced in memory and never marked.
+partial class MarketState
+{
+    CrewSave? crew;
+    FixtureMoreSave? fixturesMore;
+    MarketUpgrades? upgrades;
+    MarketCozySave? cozy;
+    MarketStoredSave? stored;
+    WardrobeSave? wardrobe;
+    ActivitiesSave? activities;
+    Flat? flat;
+    StaffMoreSave? staffMore;
+    ReviewsSave? reviews;
+
+    public MarketUpgrades Upgrades => upgrades ??= SaveHealer.Heal(save.Get<MarketUpgrades>(UpgradesKey));
+    public MarketCozySave Cozy => cozy ??= SaveHealer.Heal(save.Get<MarketCozySave>(CozyKey));
+    public MarketStoredSave Stored => stored ??= SaveHealer.Heal(save.Get<MarketStoredSave>(StoredKey));
+    public WardrobeSave WardrobeData => wardrobe ??= SaveHealer.Heal(save.Get<WardrobeSave>(WardrobeKey));
+    public ActivitiesSave Activities => activities ??= SaveHealer.Heal(save.Get<ActivitiesSave>(ActivitiesKey));
+    public ReviewsSave Reviews => reviews ??= save.Get<ReviewsSave>(ReviewsKey);
+    public Flat Flat => flat ??= new(save.Get<HomeSave>(HomeKey), catalog);
+    public StaffMoreSave StaffMore => staffMore ??= LoadStaffMore();
+
+    public CrewSave Crew
+    {
+        get
+        {
+            _ = Data;                                                     // reads the crew too
+            return crew ??= new();
+        }
+    }
+
+    public FixtureMoreSave FixturesMore
+    {
+        get
+        {
+            _ = Data;
+            return fixturesMore ??= new();
+        }
+    }
+
+    public void MarkCrewDirty() => MarkIf(crew != null && CrewSave.SectionLive, CrewKey);
+    public void MarkFixturesMoreDirty() => MarkIf(fixturesMore != null && FixtureMoreSave.SectionLive, FixturesMoreKey);
+    public void MarkStaffMore() => MarkIf(staffMore is { live: true }, StaffMoreKey);
+    public void MarkUpgradesDirty() => save.MarkDirty(UpgradesKey);
+    public void MarkCozyDirty() => save.MarkDirty(CozyKey);
+    public void MarkStoredDirty() => save.MarkDirty(StoredKey);
+    public void MarkWardrobeDirty() => save.MarkDirty(WardrobeKey);
+    public void MarkReviewsDirty() => save.MarkDirty(ReviewsKey);
+    public void MarkActivitiesDirty() => save.MarkDirty(ActivitiesKey);
+    public void MarkHomeDirty() => save.MarkDirty(HomeKey);
+
+    void MarkIf(bool live, string key)
+    {
+        if (live) save.MarkDirty(key);
+    }
+
+    T Read<T>(string key) where T : class, new() => save.TryGet<T>(key, out var record) ? record : throw new InvalidDataException($"\"{key}\" could not be read");
+
+    void LoadCrew(MarketSave record)
+    {
+        CrewSave.SectionLive = false;
+        try
+        {
+            var read = SaveHealer.Heal(Read<CrewSave>(CrewKey));
+            var hired = Restore(read.members, record.staff);
+            var listed = read.candidatesDay == record.candidatesDay ? Restore(read.candidates, record.candidates) : 0;
+            read.market = record;
+            crew = read;
+            CrewSave.SectionLive = true;
+            if (hired + listed > 0) Device.Log($"[Crew] save: {hired} hired and {listed} on the job board from \"{CrewKey}\"");
+        }
+        catch (Exception fault)
+        {
+            Device.Log($"[Crew] The crew's section could not be read: {fault.Message}", fault);
+            crew = new() { market = record };
+        }
+    }
+
+    static int Restore(List<StaffSave> from, List<StaffSave> into)
+    {
+        var added = 0;
+        foreach (var row in from)
+        {
+            if (!CrewSave.Kept(row.role) || CrewSave.Holds(into, row)) continue;
+            into.Add(row);
+            added++;
+        }
+        return added;
+    }
+
+    void LoadFixturesMore(MarketSave record)
+    {
+        FixtureMoreSave.SectionLive = false;
+        var read = new FixtureMoreSave();
+        try
+        {
+            read = Read<FixtureMoreSave>(FixturesMoreKey);
+            read.passThrough = [];
+            var back = new List<FixtureSave>();
+            foreach (var row in read.rows ?? [])
+            {
+                if (string.IsNullOrEmpty(row?.fixture)) continue;
+                if (!FixtureMoreSave.Kept(row.fixture)) read.passThrough.Add(row);
+                else if (!FixtureMoreSave.Holds(record.fixtures, row) && !FixtureMoreSave.Holds(back, row)) back.Add(SaveHealer.Heal(row));
+            }
+            record.fixtures.AddRange(back);
+            read.market = record;
+            fixturesMore = read;
+            FixtureMoreSave.SectionLive = true;
+
+            if (back.Count + read.passThrough.Count == 0) return;
+            var later = read.passThrough.Count > 0 ? $", {read.passThrough.Count} row(s) of a later version kept as they are" : "";
+            Device.Log($"[Layout] save: {back.Count} long freezer(s) back from \"{FixturesMoreKey}\"{later}");
+        }
+        catch (Exception fault)
+        {
+            Device.Log($"[Layout] The long freezers' section could not be read: {fault.Message}", fault);
+            read.market = record;
+            fixturesMore = read;
+        }
+    }
+
+    StaffMoreSave LoadStaffMore()
+    {
+        var record = Data;
+        StaffMoreSave.SectionLive = false;
+        try
+        {
+            var read = Read<StaffMoreSave>(StaffMoreKey);
+            read.Bind(record.staff, look => PeopleNames.Female(catalog.Look(look)?.Model), out var renamed);
+            read.market = record;
+            read.live = StaffMoreSave.SectionLive = true;
+            staffMore = read;
+
+            int resting = read.Members().Count(pair => pair.Row.paused), dressed = read.Members().Count(pair => pair.Row.outfit != null);
+            if (resting + dressed + read.PassThrough > 0)
+                Device.Log($"[StaffMore] save: {resting} on a break, {dressed} in an outfit of their own, {read.PassThrough} row(s) kept for a newer app, from \"{StaffMoreKey}\"");
+            if (renamed > 0)
+            {
+                Device.Log($"[StaffMore] {renamed} row(s) found their member by role and look (a name fitted to its face): written again");
+                MarkStaffMore();
+            }
+            return read;
+        }
+        catch (Exception fault)
+        {
+            StaffMoreSave.SectionLive = false;
+            Device.Log($"[StaffMore] The staff's section could not be read (nobody on a break this session, the section kept as it was): {fault.Message}", fault);
+            return new() { market = record };
+        }
+    }
+}

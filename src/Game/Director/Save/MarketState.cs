@@ -1,0 +1,141 @@
+namespace Pennyway;
+
+/// The shop's memory: hands out the save records, repairs what old or damaged saves left in them, and marks what changed.
+public sealed partial class MarketState(ISaveService save, MarketCatalog catalog)
+{
+    public const string Key = "market", CrewKey = "market_crew", FixturesMoreKey = "market_fixtures_more", UpgradesKey = "market_upgrades", CozyKey = "market_cozy", ReviewsKey = "market_reviews";
+    public const string StoredKey = "market_stored", WardrobeKey = "market_wardrobe", ActivitiesKey = "market_activities";
+    public const string HomeKey = "market_home", StaffMoreKey = "market_staff_more";
+
+    const string CoinKey = "coin", EconomyKey = "economy";
+
+    MarketSave? data;
+
+    public MarketSave Data => data ?? Load();
+    public int Day => Data.day;
+
+    public void NextDay()
+    {
+        Data.day++;
+        save.MarkDirty(Key);
+    }
+
+    public void SetFixtures(List<FixtureSave> list)
+    {
+        Data.fixtures = list;
+        save.MarkDirty(Key);
+        MarkFixturesMoreDirty();
+    }
+
+    public void MarkDirty()
+    {
+        save.MarkDirty(Key);
+        MarkCrewDirty();
+        MarkFixturesMoreDirty();
+    }
+
+    /// Takes a snapshot now; the writer puts it on disk in its own time.
+    public void SaveNow()
+    {
+        MarkDirty();
+        save.SaveSoon();
+    }
+
+    /// On disk when the call returns.
+    public void Flush() => save.Flush();
+
+    public bool OwnsLicense(License? license) =>
+        license == null || license.Free || Data.licenses.Contains(license.Id) || license.WithFloor && license.Floor < Data.floors;
+
+    public void GrantLicense(License license)
+    {
+        if (OwnsLicense(license)) return;
+        Data.licenses.Add(license.Id);
+        if (license.UpdateTag is { } tag && !Data.licenses.Contains(tag)) Data.licenses.Add(tag);
+        Data.asks?.RemoveAll(row => row == null || row.license == license.Id);
+        save.MarkDirty(Key);
+    }
+
+    public bool OwnsUpdate(License? license) => license?.UpdateTag is not { } tag || Data.licenses.Contains(tag);
+
+    public void GrantUpdate(License license)
+    {
+        if (OwnsUpdate(license)) return;
+        Data.licenses.Add(license.UpdateTag!);
+        save.MarkDirty(Key);
+    }
+
+    /// A shopper wished for goods of a licence the shop lacks.
+    public void Ask(License? license)
+    {
+        if (license == null || OwnsLicense(license)) return;
+        var row = (Data.asks ??= []).Find(other => other?.license == license.Id);
+        if (row == null) Data.asks.Add(row = new() { license = license.Id });
+        row.count++;
+        save.MarkDirty(Key);
+    }
+
+    public int Asks(License? license) => license == null ? 0 : Data.asks?.Find(row => row?.license == license.Id)?.count ?? 0;
+
+    MarketSave Load()
+    {
+        data = save.Get<MarketSave>(Key);
+        SaveHealer.Heal(data);
+        foreach (var box in data.boxes.Append(data.held)) if (catalog.Product(box.product) is { } product) box.units = Math.Min(box.units, CartonSize(product));
+        if (data.stock.Count > 0) PackLooseStock(data);
+        if (data.seeded && !save.Has(ShopDaySave.Key)) BringUpToDate(data);
+        if (!data.seeded) Seed(data);
+        LoadCrew(data);
+        LoadFixturesMore(data);
+        return data;
+    }
+
+    void PackLooseStock(MarketSave record)
+    {
+        foreach (var row in record.stock) if (catalog.Product(row.product) is { } product && row.units > 0) Pack(product, row.units);
+        record.stock.Clear();
+        save.MarkDirty();
+    }
+
+    /// For saves from before the day had a section of its own: a newer one that lacks a flag has lost it, and is up to date.
+    void BringUpToDate(MarketSave record)
+    {
+        if (!record.licensed) GrantOldAisles(record);
+        if (!record.dollars) TurnIntoCents(record);
+    }
+
+    /// Before there were licences, an aisle opened by level.
+    void GrantOldAisles(MarketSave record)
+    {
+        foreach (var (id, _, level) in Licenses.Legacy)
+            if (id != "basic" && level <= Math.Max(1, record.level) && !record.licenses.Contains(id)) record.licenses.Add(id);
+        record.licensed = true;
+        save.MarkDirty();
+    }
+
+    /// Money was once counted in whole dollars.
+    void TurnIntoCents(MarketSave record)
+    {
+        foreach (var person in record.staff.Concat(record.candidates)) person.wage = (int)Math.Clamp(person.wage * 100L, 0, int.MaxValue);
+        var balances = save.Get<EconomySave>(EconomyKey).balances;
+        if (balances.TryGetValue(CoinKey, out var coins)) balances[CoinKey] = coins * 100;
+        record.dollars = true;
+        save.MarkDirty();
+    }
+
+    void Seed(MarketSave record)
+    {
+        record.seeded = record.licensed = record.dollars = true;
+        foreach (var (product, units) in catalog.FirstStock) if (product != null) Pack(product, units);
+        foreach (var (fixture, cell, products) in catalog.FirstFixtures)
+        {
+            if (fixture == null) continue;
+            record.fixtures.Add(new()
+            {
+                fixture = fixture.Id, cell = cell, atWall = true,
+                sections = [.. products.Select(id => id.Length > 0 ? new SectionSave { product = id, count = 999 } : new SectionSave())],
+            });
+        }
+        save.MarkDirty();
+    }
+}

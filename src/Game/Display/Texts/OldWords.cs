@@ -1,0 +1,81 @@
+namespace Pennyway;
+
+/// Wordings and names of earlier versions, which old diary pages still hold.
+static class OldWords
+{
+    /// Texts that the table no longer has: their key, language and wording.
+    public static readonly (string Key, string Language, string Text)[] Retired =
+    [
+        (FirstKeepsake, "en", "First keepsake: {0} left us {1}."),
+        (FirstKeepsake, "es", "Primer recuerdo: {0} nos dejó {1}."),
+        (FirstKeepsake, "pt", "Primeira lembrança: {0} nos deixou {1}."),
+        (FirstKeepsake, "fr", "Premier souvenir : {0} nous a laissé {1}."),
+        (FirstKeepsake, "it", "Primo ricordo: {0} ci ha lasciato {1}."),
+        ("Ruvev ilk kez kabından yedi. Bana bir göz kırptı.", "ru", "{cat} впервые поел из своей миски. И подмигнул мне."),
+        (CatGift, "ru", "Купили для {cat}: {0}. Он тут же решил, что это его."),
+        (CatGift, "pt", "Compramos {0} para o {cat}. Ele adotou na hora."),
+        (FirstKeepsake, "en", "Our first keepsake: {0} left us {1}."),
+        (CatGift, "en", "We got {cat} {0}. It was claimed at once."),
+        (TownProject, "en", "We gave the neighborhood {0}. It warms my heart to look out of the window."),
+        ("Bugün yıldönümümüz! Komşular kapıya çiçek bıraktı: dükkanın {0}. yılı.", "en", "Our anniversary! The neighbors left flowers at the door: year {0} of the shop."),
+        ("{0} ilk siparişini topladı", "en", "{0} picked a first order"),
+    ];
+
+    /// Places whose value stands in the middle of a sentence.
+    public static readonly HashSet<(string Key, int Hole)> Lowered =
+        [(FirstKeepsake, 1), (CatGift, 0), (TownProject, 0)];
+
+    /// Sentences about somebody of the staff.
+    public static readonly HashSet<string> StaffLines =
+    [
+        "{0} aramıza katıldı. Artık bir ekibiz.",
+        "{0} ile vedalaştık: dükkanda temizlenecek bir şey kalmadı. Yolu açık olsun!",
+        "{0} ilk siparişini verdi. Artık raflar boş kalmayacak.",
+    ];
+
+    public static readonly string[] CatNames =
+    [
+        "Ruvev", "Памук", "パムク", "파묵", "帕穆克", "Cotton", "Copito", "Floquinho", "Flocke", "Coton", "Nuvola",
+        "Пушок", "Пушка", "Пушку", "Пушком", "Пушке", "モチ", "솜이", "Mochi", "Bông", "棉花",
+    ];
+
+    const string FirstKeepsake = "İlk hatıra: {0} bize {1} bıraktı.", CatGift = "Ruvev'a {0} aldık. Hemen sahiplendi.",
+        TownProject = "Mahalleye {0} yaptırdık. Pencereden bakınca içim ısınıyor.";
+
+    /// What regulars were called in earlier versions, by the name they have now.
+    static readonly (string Now, string Before)[] Regulars =
+    [
+        ("Ayten Hanım", "Mrs. Judy, Doña Inés, Dona Célia, Frau Brigitte, Mme Monique, Signora Franca, Галина Петровна, 和子さん, 정희 여사, Bu Wati, Cô Nga, 周女士"),
+        ("Deniz", "Alex, Álex, Kim, Charlie, Andrea, Саша, 葵, 지우, Dian, An, 子涵"),
+        ("Doktor Cem", "Dr. Evans, Dr. Luis, Dr. Carlos, Dr. Weber, Docteur Martin, Dottor Bianchi, Доктор Андрей, 佐藤先生, 닥터 박, Dokter Hadi, Bác sĩ Long, 吴医生"),
+        ("Kemal Bey", "Mr. Walter, Don Ramón, Seu Joaquim, Herr Heinz, M. Marcel, Signor Franco, Николай Петрович, 源蔵さん, 만수 씨, Pak Bambang, Ông Hùng, 王先生"),
+        ("Murat Şef", "Chef Tony, Chef Javier, Chef Paulo, Chefkoch Jürgen, Chef Antoine, Chef Giorgio, Шеф Сергей, 武シェフ, 준호 셰프, Chef Agus, Bếp trưởng Tuấn, 张主厨"),
+        ("Murat Usta", "Maestro Javier, Mestre Paulo, Meister Jürgen, Maître Antoine, Mastro Giorgio, Мастер Сергей, 武親方, 준호 장인, Pak Agus, Thợ cả Tuấn, 张师傅"),
+        ("Nesrin Teyze", "Auntie Joan, Tía Lupe, Tia Neusa, Tante Erika, Tata Nicole, Zia Carla, Тётя Люба, 典子おばさん, 미숙 이모, Tante Yuli, Dì Hoa, 何阿姨"),
+        ("Kemal Amca", "Uncle Walter, Tío Ramón, Tio Joaquim, Onkel Heinz, Tonton Marcel, Zio Franco, Дядя Коля, 源蔵おじさん, 만수 아저씨, Om Bambang, Bác Hùng, 王大叔"),
+        ("Yuki", "ユキ, 유키, 由纪"),
+        ("Berk", "Tyler, Mateo, Lucas, Lukas, Théo, Matteo, Тёма, 大翔, 민준, Rizky, Minh, 小杰"),
+        ("Gül Hanım", "Mrs. Rose, Doña Rosa, Dona Rosa, Frau Rosemarie, Mme Rose, Signora Rosa, Роза Павловна, 文子さん, 순자 여사, Bu Ratna, Cô Hồng, 林老师"),
+        ("Leyla", "Chloe, Lucía, Beatriz, Lena, Léa, Giulia, Алина, 美咲, 지수, Ayu, Linh, 小雨"),
+        ("Ayşe Teyze", "Auntie May, Tía Pilar, Tia Fátima, Tante Gerda, Tata Josette, Zia Rina, Тётя Валя, 節子おばさん, 영숙 이모, Tante Sri, Bà Lan, 李阿姨"),
+        ("Mert", "Jake, Pablo, Gabriel, Jonas, Baptiste, Luca, Миша, 翔太, 도윤, Dimas, Nam, 小明"),
+        ("Selin", "Emma, Sofía, Mariana, Mia, Camille, Sara, Катя, 結衣, 서연, Putri, 婷婷"),
+        ("Hasan Usta", "Old Tom, Don Paco, Mestre Zé, Meister Klaus, Père Gaston, Mastro Peppe, Дед Степан, 銀次親方, 봉구 어르신, Pak Slamet, Ông Bảy, 刘师傅"),
+        ("Elif Hanım", "Mrs. Helen, Doña Marta, Dona Ana, Frau Sabine, Mme Claire, Signora Paola, Ольга Ивановна, 恵子さん, 미경 여사, Bu Dewi, Cô Thảo, 陈女士"),
+        ("Can", "Max, Diego, Pedro, Felix, Léo, Pietro, Ваня, 蓮, 하준, Bima, Bảo, 小宝"),
+        ("Zeynep", "Lily, Valeria, Júlia, Anna, Manon, Chiara, Даша, 陽菜, 하은, Nadia, Trang, 小月"),
+        ("Ali Bey", "Mr. Harris, Don Alfonso, Seu Antônio, Herr Becker, M. Bernard, Signor Ferri, Пётр Ильич, 田中先生, 김 선생님, Pak Joko, Thầy Bình, 赵老师"),
+        ("Nur Abla", "Miss Nora, Doña Lola, Dona Rita, Nina, Sophie, Donna Teresa, Сестрица Нина, 七海ねえさん, 수진 언니, Kak Sari, Chị Hà, 芳姐"),
+        ("Kerem", "Sam, Leo, Rafael, Ben, Louis, Davide, Петя, 悠真, 지호, Fajar, Huy, 小龙"),
+        ("Melek Nine", "Granny Edith, Abuela Rosario, Vovó Cida, Oma Hilde, Mamie Jeanne, Nonna Pina, Бабушка Зина, 梅おばあちゃん, 말순 할머니, Nenek Sumi, Bà Tư, 孙奶奶"),
+    ];
+
+    public static readonly Dictionary<string, string> People = ByOldName();
+
+    static Dictionary<string, string> ByOldName()
+    {
+        var people = new Dictionary<string, string>(StringComparer.Ordinal);
+        foreach (var (now, before) in Regulars) foreach (var name in before.Split(", ")) people.TryAdd(name, now);
+        return people;
+    }
+}

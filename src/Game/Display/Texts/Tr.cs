@@ -1,0 +1,121 @@
+using System.Globalization;
+
+namespace Pennyway;
+
+/// Every text the player reads passes through here: the Turkish text in the code is the key of the translation table.
+public static partial class Tr
+{
+    static readonly CultureInfo TurkishCulture = CultureInfo.GetCultureInfo("tr-TR");
+
+    // Translated copies of static tables, by the table they were made from.
+    static readonly Dictionary<object, (string Language, int Cat, Array Copy)> tables = new(ReferenceEqualityComparer.Instance);
+
+    public static bool Turkish => !Loc.IsReady || Loc.Language == "tr";
+
+    public static string Language => Turkish ? "tr" : Loc.Language;
+
+    /// The text in the player's language, with the cat's name filled in. A note after "|" tells two uses of one text apart: "Masa|kafe".
+    public static string Get(string text) => string.IsNullOrEmpty(text) ? text : Cat(Lookup(text));
+
+    /// The same without the cat's name.
+    public static string Plain(string text) => string.IsNullOrEmpty(text) ? text : Lookup(text);
+
+    /// `Get` with numbered places filled in. A translation with broken places falls back to the Turkish text.
+    public static string F(string text, params object?[] values)
+    {
+        if (string.IsNullOrEmpty(text)) return text;
+        var own = Cat(text);
+        return Filled(Get(text), values) ?? Filled(own, values) ?? own;
+    }
+
+    public static string[]? All(string[]? texts) => Rows(texts, Get);
+
+    public static IReadOnlyList<string>? All(IReadOnlyList<string>? texts)
+    {
+        if (texts == null) return null;
+        if (Kept(texts) is string[] copy && copy.Length == texts.Count) return copy;
+
+        copy = new string[texts.Count];
+        for (int i = 0; i < copy.Length; i++) copy[i] = Get(texts[i]);
+        return Keep(texts, copy);
+    }
+
+    /// A translated copy of a static table, made once per language and cat's name, so it may be asked for every frame.
+    public static T[]? Rows<T>(T[]? rows, Func<T, T> translate)
+    {
+        if (rows == null) return null;
+        return Kept(rows) as T[] ?? Keep(rows, Array.ConvertAll(rows, row => translate(row)));
+    }
+
+    /// Lower case for the middle of a sentence; German nouns keep their capitals.
+    public static string Lowered(string text)
+    {
+        if (string.IsNullOrEmpty(text)) return text;
+        if (Turkish) return text.ToLower(TurkishCulture);
+        return Loc.Language == "de" ? text : text.ToLowerInvariant();
+    }
+
+    public static string Uppered(string text)
+    {
+        if (string.IsNullOrEmpty(text)) return text;
+        return Turkish ? text.ToUpper(TurkishCulture) : text.ToUpperInvariant();
+    }
+
+    /// Back to how the process began.
+    public static void ResetStatics()
+    {
+        ResetCat();
+        tables.Clear();
+    }
+
+    static Array? Kept(object source) =>
+        tables.TryGetValue(source, out var entry) && entry.Language == Language && entry.Cat == CatVersion ? entry.Copy : null;
+
+    static T[] Keep<T>(object source, T[] copy)
+    {
+        tables[source] = (Language, CatVersion, copy);
+        return copy;
+    }
+
+    static string? Filled(string pattern, object?[] values)
+    {
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, pattern, values);
+        }
+        catch (FormatException)
+        {
+            return null;
+        }
+    }
+
+    static string Lookup(string text)
+    {
+        int note = text.IndexOf('|', StringComparison.Ordinal);
+        if (note > 0)
+        {
+            if (Turkish) return text[..note];
+            var noted = Loc.Get(text);
+            return noted == text ? text[..note] : noted;
+        }
+        bool asked = !Turkish || Loc.IsReady && MentionsCat(text);
+        return asked ? Cell(text) ?? text : text;
+    }
+
+    // One look into the table; blanks and line breaks around the text stay around its translation.
+    static string? Cell(string text)
+    {
+        var core = text.Trim();
+        if (core.Length == 0) return null;
+
+        var key = core.Replace("\n", "\\n", StringComparison.Ordinal);
+        var found = Loc.Get(key);
+        if (found == key) return null;
+        if (core.Length == text.Length) return found;
+
+        int start = text.Length - text.TrimStart().Length;
+        return string.Concat(text.AsSpan(0, start), found.Trim(), text.AsSpan(start + core.Length));
+    }
+
+    static bool MentionsCat(string text) => text.Contains(DefaultCat, StringComparison.Ordinal) || text.Contains(Token, StringComparison.Ordinal);
+}

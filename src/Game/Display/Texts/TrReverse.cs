@@ -1,0 +1,223 @@
+using System.Globalization;
+
+namespace Pennyway;
+
+/// Reads old diary pages in another language: finds the text of the table that a stored sentence was made from, takes its values out,
+/// and writes both anew in the player's language.
+public static class TrReverse
+{
+    const int LongestFolded = 48, MostShown = 1024;
+
+    static readonly CultureInfo TurkishCulture = CultureInfo.GetCultureInfo("tr-TR");
+    static readonly Dictionary<(string Text, string To, string From), string> shown = [];
+
+    // What was read for the diary so far: a text of each of these languages by key.
+    static Dictionary<string, string[]> gathered = [];
+    static string[] gatheredFrom = [];
+
+    static IReadOnlyDictionary<string, string[]>? table;
+    static IReadOnlyList<string> languages = [];
+    static Dictionary<string, string> exact = [];                      // every text of the table, to its key
+    static Dictionary<string, string>? folded;                         // short ones, whatever their case
+    static List<ReverseTemplate> templates = [];
+    static int turkish = -1, shownCat = -1;
+
+    // The language of the request in progress.
+    static int target = -1;
+    static string targetLanguage = "";
+
+    public static string? Shown(DiaryEntry? entry) => entry == null ? null : Line(entry.text ?? "", entry.lang);
+
+    public static string Line(string text, string? from)
+    {
+        Gather(from);
+        return Line(text, from, Tr.Language, gathered, gatheredFrom);
+    }
+
+    /// The stored text itself when nothing fits.
+    public static string Line(string text, string? from, string to, IReadOnlyDictionary<string, string[]>? texts, IReadOnlyList<string>? columns)
+    {
+        if (string.IsNullOrEmpty(text) || texts == null || columns == null || texts.Count == 0) return text;
+
+        if (!ReferenceEquals(texts, table) || !ReferenceEquals(columns, languages)) Build(texts, columns);
+        if (shownCat != Tr.CatVersion)
+        {
+            shownCat = Tr.CatVersion;
+            shown.Clear();
+            foreach (var template in templates) template.ForgetCat();
+        }
+        var request = (text, to, from ?? "");
+        if (shown.TryGetValue(request, out var ready)) return ready;
+
+        (target, targetLanguage) = (Column(to), to);
+        string answer = text;
+        if (target >= 0)
+        {
+            try
+            {
+                answer = Translate(text, Column(from), 0) ?? text;
+            }
+            catch (Exception error)
+            {
+                Device.Log($"[Diary] A page stays as it was written: {error.Message}");
+            }
+        }
+        if (shown.Count > MostShown) shown.Clear();
+        return shown[request] = answer;
+    }
+
+    public static void ResetStatics()
+    {
+        (table, languages, exact, folded, templates) = (null, [], [], null, []);
+        (turkish, shownCat) = (-1, -1);
+        (gathered, gatheredFrom) = ([], []);
+        shown.Clear();
+    }
+
+    /// Reads the languages that a page needs beside those already met; all of them when it doesn't tell its own.
+    static void Gather(string? from)
+    {
+        if (Loc.Languages.Count == 0) return;
+
+        IEnumerable<string> needed = from != null && Loc.Languages.Contains(from) ? [Loc.Languages[0], Tr.Language, from] : Loc.Languages;
+        if (needed.All(gatheredFrom.Contains)) return;
+
+        gatheredFrom = [.. gatheredFrom.Union(needed)];
+        gathered = new(StringComparer.Ordinal);
+        for (int i = 0; i < gatheredFrom.Length; i++)
+        {
+            foreach (var (key, text) in Loc.Read(gatheredFrom[i]))
+            {
+                if (!gathered.TryGetValue(key, out var row)) Array.Fill(gathered[key] = row = new string[gatheredFrom.Length], "");
+                row[i] = text;
+            }
+        }
+    }
+
+    static void Build(IReadOnlyDictionary<string, string[]> texts, IReadOnlyList<string> columns)
+    {
+        (table, languages, folded, templates) = (texts, columns, null, []);
+        exact = new(texts.Count * 8, StringComparer.Ordinal);
+        shown.Clear();
+        turkish = Column("tr");
+        foreach (var (key, row) in texts)
+        {
+            for (int i = 0; i < row.Length && i < columns.Count; i++)
+            {
+                if (string.IsNullOrEmpty(row[i])) continue;
+                if (row[i].Contains('{', StringComparison.Ordinal)) Learn(key, i, row[i]);
+                Prefer(exact, row[i], key, row[i]);
+            }
+        }
+        foreach (var (key, language, text) in OldWords.Retired) if (texts.ContainsKey(key)) Learn(key, Column(language), text);
+    }
+
+    static void Learn(string key, int column, string text)
+    {
+        if (ReverseTemplate.Of(key, column, text, korean: column >= 0 && languages[column] == "ko") is { } template) templates.Add(template);
+    }
+
+    // The first row that has a text owns it, unless the text is itself a key.
+    static void Prefer(Dictionary<string, string> map, string text, string key, string cell)
+    {
+        if (!map.TryGetValue(text, out var known) || known != cell && key == cell) map[text] = key;
+    }
+
+    static string? Translate(string text, int from, int depth)
+    {
+        if (exact.TryGetValue(text, out var whole)) return Filled(Cell(whole));
+        if (Best(text, from) is not { } template) return null;
+
+        var pattern = Filled(Cell(template.Key));
+        var values = new string[Math.Max(template.HighestHole, HighestHole(pattern)) + 1];
+        Array.Fill(values, "");
+        var staff = !OldWords.StaffLines.Contains(template.Key) ? null : template.Column >= 0 ? languages[template.Column] : "";
+        foreach (var (hole, written) in template.Values(text))
+        {
+            var value = Value(written, from, depth, staff);
+            values[hole] = OldWords.Lowered.Contains((template.Key, hole)) ? Lower(value) : value;
+        }
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, pattern, values);
+        }
+        catch (FormatException)
+        {
+            return null;
+        }
+    }
+
+    /// Of all templates that fit, the one with the most letters of its own; among equals one of the language it was written in.
+    static ReverseTemplate? Best(string text, int from)
+    {
+        ReverseTemplate? best = null;
+        foreach (var template in templates)
+        {
+            if (template.MinLength > text.Length) continue;
+            if (best != null && template.Letters <= best.Letters && !(template.Letters == best.Letters && template.Column == from && best.Column != from)) continue;
+            if (template.Fits(text)) best = template;
+        }
+        return best;
+    }
+
+    static string Value(string value, int from, int depth, string? staff)
+    {
+        if (!HasLetter(value)) return value;
+        if (staff != null && PeopleNames.FromAny(value, staff) is { } colleague) return colleague;
+        if (OldWords.People.TryGetValue(value, out var regular)) return Filled(Cell(regular));
+        if (exact.TryGetValue(value, out var key)) return Filled(Cell(key));
+        if (PeopleNames.FromAny(value) is { } somebody) return somebody;
+        if (value.Length <= LongestFolded && (folded ??= Folded()).TryGetValue(Fold(value), out var similar)) return Lower(Filled(Cell(similar)));
+        return depth == 0 ? Translate(value, from, 1) ?? value : value;
+    }
+
+    static Dictionary<string, string> Folded()
+    {
+        var map = new Dictionary<string, string>(StringComparer.Ordinal);
+        foreach (var (key, row) in table!)
+            foreach (var text in row)
+                if (!string.IsNullOrEmpty(text) && text.Length <= LongestFolded && !text.Contains('{', StringComparison.Ordinal) && HasLetter(text)) Prefer(map, Fold(text), key, text);
+        return map;
+    }
+
+    // Turkish has two kinds of i; for a comparison they are one.
+    static string Fold(string text) =>
+        string.Concat(text.Where(letter => letter != '\u0307').Select(letter => letter is 'I' or 'İ' or 'ı' ? 'i' : char.ToLowerInvariant(letter)));
+
+    static string Cell(string key)
+    {
+        if (!table!.TryGetValue(key, out var row)) return key;
+
+        var text = target < row.Length ? row[target] : "";
+        if (!string.IsNullOrEmpty(text)) return text;
+        if (target != turkish) return row.Length > 0 && !string.IsNullOrEmpty(row[0]) ? row[0] : key;
+
+        int note = key.IndexOf('|', StringComparison.Ordinal);
+        return note > 0 ? key[..note] : key.Replace("\\n", "\n", StringComparison.Ordinal);
+    }
+
+    static string Filled(string text) => text.Contains("{cat", StringComparison.Ordinal) ? Tr.CatIn(text, targetLanguage, Tr.CatShown(targetLanguage)) : text;
+
+    static string Lower(string text) => targetLanguage switch { "de" => text, "tr" => text.ToLower(TurkishCulture), _ => text.ToLowerInvariant() };
+
+    static int HighestHole(string pattern)
+    {
+        int highest = -1;
+        for (int i = 0; i + 1 < pattern.Length; i++)
+        {
+            if (pattern[i] != '{' || !char.IsAsciiDigit(pattern[i + 1]) || i > 0 && pattern[i - 1] == '{') continue;
+            int number = 0;
+            for (int j = i + 1; j < pattern.Length && j < i + 4 && char.IsAsciiDigit(pattern[j]); j++) number = number * 10 + pattern[j] - '0';
+            highest = Math.Max(highest, number);
+        }
+        return highest;
+    }
+
+    static bool HasLetter(string text) => text.Any(char.IsLetter);
+
+    static int Column(string? language)
+    {
+        for (int i = 0; i < languages.Count; i++) if (languages[i] == language) return i;
+        return -1;
+    }
+}

@@ -1,0 +1,48 @@
+namespace Pennyway;
+
+/// A colour that a piece of furniture comes in.
+public readonly record struct HomeTint(string Id, Color Color, string NameKey)
+{
+    public string Name => Tr.Get(NameKey);
+}
+
+/// When a piece comes as a gift: at a comfort tier of a room, or at a growth step of the flat (no room).
+public readonly record struct HomeGift(int Room, int Step)
+{
+    public const int Growth = -1;
+}
+
+/// One piece of furniture for the flat, as its line in furniture.txt gives it. Shared and never changed after loading.
+public sealed class HomeItem
+{
+    public string Id { get; init; } = "";
+    public string NameKey { get; init; } = "";
+    public HomeKind Kind { get; init; }
+    public int Wide { get; init; } = 1;                                   // cells, as it faces the viewer
+    public int Deep { get; init; } = 1;
+    public bool OnWall { get; init; }
+    public float Height { get; init; } = 1;                               // metres
+    public int Price { get; init; }                                       // cents
+    public int Comfort { get; init; }
+    public HomeTint[] Tints { get; init; } = [];
+    public int Shelves { get; init; }                                     // a bit for each room that offers it
+    public bool OneRoom { get; init; }                                    // may go only where it is offered
+    public float Top { get; init; }                                       // metres up to where small things stand; 0: nothing does
+    public string TopCells { get; init; } = "";                           // "0" for a cell that carries nothing
+    public bool Small { get; init; }
+    public bool Desk { get; init; }                                       // one can work at it
+    public Vector2? Bulb { get; init; }                                   // metres to the right and up: where its light comes from
+    public HomeGift? Gift { get; init; }
+
+    /// Puts the piece in a tint under a parent, its front towards −z: on the floor around the parent's origin, or on the wall behind it.
+    public Func<Node, int, Node>? ModelSource { get; set; }
+
+    public string Name => Tr.Get(NameKey);
+    public bool IsRug => Kind == HomeKind.Rug;
+    public bool Surface => Top > 0;
+    public bool Free => Price == 0 && Gift == null;
+
+    /// Whether small things may stand on a cell of its top, counted from the front left as the piece faces the viewer.
+    public bool Carries(int x, int z) =>
+        Surface && x >= 0 && z >= 0 && x < Wide && z < Deep && (x + z * Wide >= TopCells.Length || TopCells[x + z * Wide] != '0');
+}

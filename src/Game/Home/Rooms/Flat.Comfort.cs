@@ -1,0 +1,37 @@
+namespace Pennyway;
+
+/// How cosy a room is: its points, the tier they reach, and how far it is to the next.
+public readonly record struct HomeComfort(float Score, int Tier, float Next, float Fill);
+
+/// Comfort rewards variety: the second chair counts less than the first, and every further kind of piece brings points of its own.
+partial class Flat
+{
+    public const int LastTier = 12;
+
+    const float Fade = 0.75f, LeastShare = 0.05f;                         // of a piece's points for each better one of its kind
+    const int KindPoints = 2, MostKinds = 6;                              // for each kind beyond the first
+
+    static readonly int[] tiers = [10, 20, 28, 36, 45, 54, 64, 74, 94, 118, 146, 180];
+
+    public HomeComfort Comfort(int room)
+    {
+        var id = Room(room).Id;
+        var kinds = save.placed.Where(placed => placed.room == id).Select(Item).OfType<HomeItem>().GroupBy(item => item.Kind).ToList();
+        var score = !Open(room) || kinds.Count == 0 ? 0 : kinds.Sum(Weigh) + KindPoints * Math.Min(kinds.Count - 1, MostKinds);
+        var tier = 0;
+        while (tier < LastTier && score >= TierAt(room, tier + 1)) tier++;
+        if (tier == LastTier) return new(score, tier, TierAt(room, tier), 1);
+        float from = tier == 0 ? 0 : TierAt(room, tier), next = TierAt(room, tier + 1);
+        return new(score, tier, next, (score - from) / (next - from));
+    }
+
+    /// The points that a tier from 1 to 12 takes in a room.
+    public int TierAt(int room, int tier) => Maths.Round(tiers[tier - 1] * Room(room).TierScale);
+
+    /// How much some pieces of one kind are worth together, the best one full.
+    public static float Weigh(IEnumerable<HomeItem> pieces) => pieces.OrderByDescending(item => item.Comfort).Select((item, nth) => item.Comfort * Math.Max(MathF.Pow(Fade, nth), LeastShare)).Sum();
+
+    public int Count(int room, HomeKind kind) => save.placed.Count(placed => placed.room == Room(room).Id && Item(placed)?.Kind == kind);
+
+    public bool HasDesk(int room) => save.placed.Exists(placed => placed.room == Room(room).Id && Item(placed)?.Desk == true);
+}

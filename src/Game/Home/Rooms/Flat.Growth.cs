@@ -1,0 +1,65 @@
+namespace Pennyway;
+
+/// The flat grows: walls move outward, and what stands against them moves along.
+partial class Flat
+{
+    /// Makes every room larger by a step. Answers how many pieces lost their place and wait in the tray.
+    public int Grow()
+    {
+        if (Step == HomeRooms.LastStep) return 0;
+        for (int room = 0; room < HomeRooms.Count; room++) Shift(HomeRooms.At(room, Step), HomeRooms.At(room, Step + 1));
+        save.expand++;
+        var lost = 0;
+        for (int room = 0; room < HomeRooms.Count; room++) lost += Settle(room);
+        return lost;
+    }
+
+    void Shift(HomeRoom from, HomeRoom to)
+    {
+        int wide = to.Wide - from.Wide, deep = to.Deep - from.Deep;
+        List<HomePlaced> floor = [.. save.placed.Where(placed => placed.room == from.Id && !placed.onWall && placed.on == null && Item(placed) != null)];
+        List<(HomePlaced Piece, int By)> moves = [.. floor.Select(piece => (piece, By(Heaviest(piece))))];
+        foreach (var piece in save.placed)
+        {
+            if (piece.room != from.Id || !piece.onWall || Item(piece) is not { } item) continue;
+            if (piece.wallSide == (int)HomeWall.Back) piece.offset += Outward(piece.offset, item.Wide);
+            else piece.offset += deep;
+        }
+        foreach (var (piece, by) in moves)
+        {
+            foreach (var small in On(piece)) (small.x, small.z) = (small.x + by, small.z + deep);
+            (piece.x, piece.z) = (piece.x + by, piece.z + deep);
+        }
+
+        int By(HomePlaced piece)
+        {
+            var cells = Cells(piece);
+            return Outward(cells.X, cells.Wide);
+        }
+
+        // Cells count from the left: what keeps its place gets a new number when the left wall moves, what leans on the right wall when that one does.
+        int Outward(int x, int covers) => from.MovingSide == HomeWall.Left ? x == 0 ? 0 : wide : x + covers == from.Wide ? wide : 0;
+
+        // A rug stays under the largest thing on it.
+        HomePlaced Heaviest(HomePlaced piece)
+        {
+            if (!Item(piece)!.IsRug) return piece;
+            var cells = Cells(piece);
+            return floor.Where(other => !Item(other)!.IsRug && cells.Meets(Cells(other))).MaxBy(other => Cells(other) is var its ? its.Wide * its.Deep : 0) ?? piece;
+        }
+    }
+
+    /// Sends to the tray what may not stay where it is.
+    int Settle(int room)
+    {
+        var id = Room(room).Id;
+        var lost = 0;
+        foreach (var piece in save.placed.Where(placed => placed.room == id && Item(placed) != null).ToList())
+        {
+            if (!save.placed.Contains(piece) || MayStay(piece)) continue;
+            lost += 1 + Remove(piece);
+            Device.Log($"[Home] \"{piece.id}\" had no place in the {id}: it waits in the tray");
+        }
+        return lost;
+    }
+}

@@ -1,0 +1,190 @@
+namespace Pennyway;
+
+/// Where a piece may be: on the floor, on a wall, or on the top of another piece.
+partial class Flat
+{
+    public const float HangStep = 0.25f;                                  // metres
+
+    const float Highest = 2.32f;                                          // metres, for what stands on something
+    const float LowestWall = 2, LowestHung = 0.2f, UnderCeiling = 0.08f, OverDoor = 2.1f;
+    const float UnderWindow = 0.83f, OverWindow = 2.27f;                  // its sill and its curtain rod
+    const float Hair = 0.01f;
+
+    /// Whether a piece may be where its row says. `moved`: the piece that would go there, which is not in its own way.
+    public bool MayStay(HomePlaced at, HomePlaced? moved = null)
+    {
+        if (Item(at) is not { } item || HomeRooms.Index(at.room) is not (>= 0 and var index) || !Takes(index, item) || item.OnWall != at.onWall) return false;
+        moved ??= at;
+        return item.OnWall ? Hangs(Room(index), item, at, moved) : at.on != null ? StandsOn(Room(index), item, at, moved) : Stands(Room(index), item, at, moved);
+    }
+
+    /// The cells that a piece covers; for one on a wall, the floor below it.
+    public HomeCells Cells(HomePlaced at) => Item(at) is { } item ? Cells(item, at) : default;
+
+    HomeCells Cells(HomeItem item, HomePlaced at) => !item.OnWall ? Cells(item, at.x, at.z, at.turn) : (HomeWall)at.wallSide switch
+    {
+        HomeWall.Back => new(at.offset, Room(HomeRooms.Index(at.room)).Deep - 1, item.Wide, 1),
+        HomeWall.Left => new(0, at.offset, 1, item.Wide),
+        _ => new(Room(HomeRooms.Index(at.room)).Wide - 1, at.offset, 1, item.Wide),
+    };
+
+    public static HomeCells Cells(HomeItem item, int x, int z, int turn) => turn % 2 == 0 ? new(x, z, item.Wide, item.Deep) : new(x, z, item.Deep, item.Wide);
+
+    /// The cells that stay free so that one can come in.
+    public static HomeCells Door(HomeRoom room) => new(room.DoorSide == HomeWall.Right ? room.Wide - 1 : 0, room.DoorAt, 1, HomeRoom.DoorCells);
+
+    /// Centre and turn of a piece from the middle of its room's floor.
+    public (Vector3 Centre, Quaternion Turn) Pose(HomePlaced at)
+    {
+        var room = Room(HomeRooms.Index(at.room));
+        if (Item(at) is not { } item) return (default, Quaternion.Identity);
+        float halfWide = room.Width / 2, halfDeep = room.Depth / 2, along = (at.offset + item.Wide / 2f) * HomeRoom.Cell, high = at.z * HangStep;
+        if (at.onWall)
+            return (HomeWall)at.wallSide switch
+            {
+                HomeWall.Back => (new(along - halfWide, high, halfDeep), Quaternion.Identity),
+                HomeWall.Left => (new(-halfWide, high, along - halfDeep), Maths.Euler(0, 270, 0)),
+                _ => (new(halfWide, high, along - halfDeep), Maths.Euler(0, 90, 0)),
+            };
+
+        var cells = Cells(item, at);
+        return (new((cells.X + cells.Wide / 2f) * HomeRoom.Cell - halfWide, Item(at.on)?.Top ?? 0, (cells.Z + cells.Deep / 2f) * HomeRoom.Cell - halfDeep), Maths.Euler(0, at.turn * 90, 0));
+    }
+
+    /// The hang step of a new picture: at eye level, or as high as the wall lets it.
+    public static int HangAt(HomeRoom room, HomeItem item, HomeWall side)
+    {
+        const float eyes = 1.6f, floor = 0.3f, ceiling = 0.12f;
+        return Maths.Round(Math.Max(item.Height / 2 + floor, Math.Min(room.WallHeight(side) - ceiling - item.Height / 2, eyes)) / HangStep);
+    }
+
+    /// The lowest and the highest hang step on a wall.
+    public static (int Low, int High) HangSteps(HomeRoom room, HomeItem item, HomeWall side)
+    {
+        int low = (int)MathF.Ceiling((item.Height / 2 + LowestHung) / HangStep), high = (int)MathF.Floor((room.WallHeight(side) - UnderCeiling - item.Height / 2) / HangStep);
+        return (low, Math.Max(low, high));
+    }
+
+    public static bool Hangable(HomeRoom room, HomeWall side) => room.WallHeight(side) >= LowestWall;
+
+    /// What stands on a piece.
+    public IEnumerable<HomePlaced> On(HomePlaced surface) => save.placed.Where(placed => placed.on == surface);
+
+    /// Whether a cell of the room is one on top of the piece where small things can stand.
+    public bool Carries(HomePlaced surface, int x, int z)
+    {
+        if (Item(surface) is not { Surface: true } item) return false;
+        var cells = Cells(item, surface);
+        var (wide, deep) = (cells.Wide, cells.Deep);
+        (x, z) = (x - cells.X, z - cells.Z);
+        for (int turn = surface.turn; turn > 0; turn--) (x, z, wide, deep) = (deep - 1 - z, x, deep, wide);
+        return item.Carries(x, z);
+    }
+
+    /// Puts a piece somewhere else; what stands on it comes along.
+    public void Move(HomePlaced piece, HomePlaced to)
+    {
+        var from = piece.Copy();
+        piece.Take(to);
+        foreach (var small in On(piece).ToList())
+        {
+            (small.x, small.z, small.turn) = Carried(from, piece, small);
+            small.room = piece.room;
+        }
+    }
+
+    /// Takes a piece out of the room, and what stands on it; they wait in the tray. Answers how many stood on it.
+    public int Remove(HomePlaced piece)
+    {
+        save.placed.Remove(piece);
+        return save.placed.RemoveAll(placed => placed.on == piece);
+    }
+
+    /// Where something on a piece gets when the piece moves and turns.
+    (int X, int Z, int Turn) Carried(HomePlaced from, HomePlaced to, HomePlaced small)
+    {
+        HomeCells under = Cells(from), cells = Cells(small);
+        var (x, z, wide, deep) = (small.x - from.x, small.z - from.z, cells.Wide, cells.Deep);
+        var (all, other) = (under.Wide, under.Deep);
+        int turns = to.turn - from.turn & 3;
+        for (int i = 0; i < turns; i++) (x, z, wide, deep, all, other) = (z, all - wide - x, deep, wide, other, all);
+        return (to.x + x, to.z + z, small.turn + turns & 3);
+    }
+
+    bool Stands(HomeRoom room, HomeItem item, HomePlaced at, HomePlaced moved)
+    {
+        var cells = Cells(item, at);
+        if (!cells.Within(room) || !item.IsRug && (cells.Meets(Door(room)) || !Below(at.room, cells, item.Height))) return false;
+        foreach (var other in save.placed)
+        {
+            if (other == moved || other.room != at.room || other.onWall || Item(other) is not { } its) continue;
+            if (other.on == null)
+            {
+                if (its.IsRug == item.IsRug && cells.Meets(Cells(its, other))) return false;
+            }
+            else if (other.on == moved)                                   // it comes along
+            {
+                var (x, z, turn) = Carried(moved, at, other);
+                if (!Below(at.room, Cells(its, x, z, turn), item.Top + its.Height)) return false;
+            }
+        }
+        return true;
+    }
+
+    bool StandsOn(HomeRoom room, HomeItem item, HomePlaced at, HomePlaced moved)
+    {
+        var surface = at.on!;
+        if (!item.Small || surface == moved || surface.on != null || surface.room != at.room || !save.placed.Contains(surface) || Item(surface) is not { Surface: true } under) return false;
+        var cells = Cells(item, at);
+        if (under.Top + item.Height > Highest + 0.001f || !cells.Within(room) || !Below(at.room, cells, under.Top + item.Height)) return false;
+        for (int x = cells.X; x < cells.X + cells.Wide; x++)
+            for (int z = cells.Z; z < cells.Z + cells.Deep; z++)
+                if (!Carries(surface, x, z)) return false;
+        foreach (var other in save.placed) if (other != moved && other.on == surface && cells.Meets(Cells(other))) return false;
+        return true;
+    }
+
+    bool Hangs(HomeRoom room, HomeItem item, HomePlaced at, HomePlaced moved)
+    {
+        var side = (HomeWall)at.wallSide;
+        if (!Enum.IsDefined(side) || !Hangable(room, side) || at.offset < 0 || at.offset + item.Wide > room.WallCells(side)) return false;
+        var (bottom, top) = Hung(item, at);
+        if (bottom < LowestHung || top > room.WallHeight(side) - UnderCeiling) return false;
+        if (side == room.DoorSide && Along(at.offset, item.Wide, room.DoorAt, HomeRoom.DoorCells) && bottom < OverDoor) return false;
+        if (side == HomeWall.Back && Along(at.offset, item.Wide, room.WindowAt, room.WindowCells) && top > UnderWindow && bottom < OverWindow) return false;
+
+        var below = Cells(item, at);
+        foreach (var other in save.placed)
+        {
+            if (other == moved || other.room != at.room || Item(other) is not { } its) continue;
+            if (!other.onWall)
+            {
+                if (!its.IsRug && its.Height + (Item(other.on)?.Top ?? 0) > bottom - 2 * Hair && below.Meets(Cells(its, other))) return false;
+                continue;
+            }
+            var (low, high) = Hung(its, other);
+            if (other.wallSide == at.wallSide && Along(at.offset, item.Wide, other.offset, its.Wide) && bottom < high - Hair && low < top - Hair) return false;
+        }
+        return true;
+    }
+
+    /// Whether something so high stays below all that hangs over its cells.
+    bool Below(string room, HomeCells cells, float height)
+    {
+        foreach (var other in save.placed)
+            if (other.onWall && other.room == room && Item(other) is { } its && height > Hung(its, other).Bottom - 2 * Hair && cells.Meets(Cells(its, other))) return false;
+        return true;
+    }
+
+    /// What a small thing stands on after loading: nothing else can share its cells.
+    HomePlaced? Support(HomePlaced placed)
+    {
+        if (Item(placed) is not { Small: true } item) return null;
+        var cells = Cells(item, placed);
+        return save.placed.Find(other => other != placed && other.room == placed.room && Item(other) is { Surface: true } && cells.Meets(Cells(other)));
+    }
+
+    static (float Bottom, float Top) Hung(HomeItem item, HomePlaced at) => (at.z * HangStep - item.Height / 2, at.z * HangStep + item.Height / 2);
+
+    static bool Along(int a, int length, int b, int other) => a < b + other && b < a + length;
+}

@@ -1,0 +1,94 @@
+namespace Pennyway;
+
+/// The flat above the shop: its rooms, what the player owns for them and what stands where. Rules only; nothing here is shown.
+public sealed partial class Flat
+{
+    const float SellShare = 0.7f;
+    const int StyleShare = 4, StyleStep = 50, LeastForStyle = 500;        // a coat costs a quarter of what the shop pays; cents
+
+    readonly HomeSave save;
+    readonly MarketCatalog catalog;
+
+    public Flat(HomeSave save, MarketCatalog catalog)
+    {
+        (this.save, this.catalog) = (save, catalog);
+        Mend();
+    }
+
+    public HomeSave Save => save;
+    public List<HomePlaced> Placed => save.placed;
+    public int Step => save.expand;
+    public bool Visited => save.visits > 0;
+
+    public HomeRoom Room(int room) => HomeRooms.At(room, save.expand);
+    public HomeItem? Item(HomePlaced? placed) => catalog.Piece(placed?.id);
+
+    public bool Open(int room) => room == HomeRooms.Living || room > 0 && room < HomeRooms.Count && save.rooms.Contains(Room(room).Id);
+
+    public void OpenUp(int room)
+    {
+        if (!Open(room)) save.rooms.Add(Room(room).Id);
+    }
+
+    /// Whether a piece may go into a room at all.
+    public static bool Takes(int room, HomeItem item) => !item.OneRoom || Offers(room, item);
+
+    public static bool Offers(int room, HomeItem item) => (item.Shelves >> room & 1) != 0;
+
+    public int Owned(HomeItem item) => save.Owned(item.Id);
+
+    /// Pieces of a kind that wait in the tray.
+    public int Spare(HomeItem item) => Math.Max(0, Owned(item) - save.placed.Count(placed => placed.id == item.Id));
+
+    public void Give(HomeItem item) => save.SetOwned(item.Id, Owned(item) + 1);
+    public void Lose(HomeItem item) => save.SetOwned(item.Id, Owned(item) - 1);
+
+    /// Cents; 0 for what is never sold.
+    public static int SellPrice(HomeItem item) => item.Price <= 0 ? 0 : Math.Max(1, 5 * Maths.Round(item.Price * SellShare / 5));
+
+    /// Hands out every gift that the flat has earned and that never came. Gifts can't be sold, so whoever owns one has had it.
+    public List<HomeItem> TakeGifts()
+    {
+        List<HomeItem> gifts = [.. catalog.Furniture.Where(item => item.Gift is { } gift && Owned(item) == 0 && (gift.Room == HomeGift.Growth ? Step : Comfort(gift.Room).Tier) >= gift.Step)];
+        foreach (var gift in gifts) Give(gift);
+        return gifts;
+    }
+
+    public HomeRoomStyle Style(int room)
+    {
+        var def = Room(room);
+        if (save.styles.Find(row => row.room == def.Id) is { } style) return style;
+        save.styles.Add(style = new() { room = def.Id, wall = def.Wall, floor = def.Floor });
+        return style;
+    }
+
+    public bool OwnsWall(int room, int wall) => wall == 0 || wall == Room(room).Wall || StylePrice(ShopStyle.WallsKeys[wall].Price) == 0 || save.walls.Contains(wall);
+    public bool OwnsFloor(int room, int floor) => floor == 0 || floor == Room(room).Floor || StylePrice(ShopStyle.FloorsKeys[floor].Price) == 0 || save.floors.Contains(floor);
+
+    /// Cents for a room of the flat, from what the shop pays; 0 for what everybody has.
+    public static int StylePrice(int inShop) => inShop < 1 ? 0 : Math.Max(LeastForStyle, inShop / (StyleShare * StyleStep) * StyleStep);
+
+    /// Makes a record whole that a stopped writer or another hand left broken. What finds no place goes to the tray.
+    void Mend()
+    {
+        (save.rooms ??= []).RemoveAll(room => HomeRooms.Index(room) < 0);
+        (save.placed ??= []).RemoveAll(row => row == null || string.IsNullOrEmpty(row.id) || HomeRooms.Index(row.room) < 0);
+        (save.owned ??= []).RemoveAll(row => row == null || string.IsNullOrEmpty(row.id));
+        (save.styles ??= []).RemoveAll(row => row == null || HomeRooms.Index(row.room) < 0);
+        foreach (var style in save.styles)
+            (style.wall, style.floor) = (Math.Clamp(style.wall, 0, ShopStyle.WallsKeys.Length - 1), Math.Clamp(style.floor, 0, ShopStyle.FloorsKeys.Length - 1));
+        (save.comfortSeen ??= []).RemoveAll(row => row == null);
+        save.walls ??= [];
+        save.floors ??= [];
+        save.hints ??= [];
+        save.expand = Math.Clamp(save.expand, 0, HomeRooms.LastStep);
+        if (!Open(save.lastRoom)) save.lastRoom = HomeRooms.Living;
+        (save.friendCarry, save.bondCarry, save.gardenCarry) = (Share(save.friendCarry), Share(save.bondCarry), Share(save.gardenCarry));
+
+        foreach (var placed in save.placed) placed.turn &= 3;
+        foreach (var placed in save.placed) placed.on = Support(placed);
+        for (int room = 0; room < HomeRooms.Count; room++) Settle(room);
+
+        static float Share(float value) => float.IsFinite(value) ? Math.Max(0, value) : 0;
+    }
+}

@@ -1,0 +1,45 @@
+namespace Pennyway;
+
+/// A side of a room where things hang; the fourth side is open to the viewer.
+public enum HomeWall { Back, Left, Right }
+
+/// A room of the flat. Cells are half a metre wide and counted from the left and from the open front.
+public sealed record HomeRoom(string Id, string NameKey, int Wide, int Deep)
+{
+    public const float Cell = 0.5f, FullWall = 2.6f, Rail = 1, Thick = 0.16f, DoorHeight = 2.05f, WindowLow = 0.95f, WindowHigh = 2.15f;    // metres
+    public const int DoorCells = 2;
+
+    public int Price { get; init; }                                       // cents
+    public float Back { get; init; } = FullWall;                          // metres
+    public float Left { get; init; } = FullWall;
+    public float Right { get; init; } = FullWall;
+    public HomeWall DoorSide { get; init; } = HomeWall.Left;
+    public int DoorAt { get; init; } = 1;                                 // first cell from the front
+    public int WindowAt { get; init; }                                    // first cell from the left
+    public int WindowCells { get; init; }
+    public int Wall { get; init; }                                        // styles it has at first, as the shop counts them
+    public int Floor { get; init; }
+    public bool OpenAir { get; init; }
+    public float TierScale { get; init; } = 1;                            // of the comfort that a tier takes
+
+    public string Name => Tr.Get(NameKey);
+    public float Width => Wide * Cell;
+    public float Depth => Deep * Cell;
+
+    /// The wall that moves outward as the room grows: the one without a door.
+    public HomeWall MovingSide => DoorSide == HomeWall.Right ? HomeWall.Left : HomeWall.Right;
+
+    public float WallHeight(HomeWall side) => side == HomeWall.Back ? Back : side == HomeWall.Left ? Left : Right;
+    public int WallCells(HomeWall side) => side == HomeWall.Back ? Wide : Deep;
+
+    /// A flat grown to a step: each room a cell wider and deeper a step, one in the open air only every other step deeper.
+    /// What stands keeps its distance to the back wall and to the wall with the door.
+    public HomeRoom Grown(int step)
+    {
+        if (step <= 0) return this;
+        var (wide, deep) = Growth(step);
+        return this with { Wide = Wide + wide, Deep = Deep + deep, DoorAt = DoorAt + deep, WindowAt = WindowAt + (MovingSide == HomeWall.Left ? wide : 0) };
+    }
+
+    public (int Wide, int Deep) Growth(int step) => (step, OpenAir ? (step + 1) / 2 : step);
+}

@@ -1,0 +1,195 @@
+namespace Pennyway;
+
+/// What a compartment shows on the shop floor: little stock, sold out, empty, its aisle's colour, and that the player fills it.
+partial class Section
+{
+    const float GaugeHeight = 0.06f, Skin = 0.001f;                       // metres
+    const float LowStock = 0.5f;                                          // of the capacity
+
+    static readonly Color GaugeBack = new(0.27f, 0.2f, 0.25f, 0.55f), GaugeFull = Color.Hex("5FB88C"), GaugeLow = Color.Hex("F2B84B"), GaugeOut = Color.Hex("E86255"), GaugeEmpty = Color.Hex("A89AA2");
+
+    static int focusedSections, marksEpoch;
+
+    bool focused, mine;
+    bool pictureLate;                                                     // the product's picture is still being drawn
+    int marksSeen;
+    SpriteRenderer? gaugeBack, gaugeFill, stripe, ghost;
+    Node? alert, mineBadge;
+
+    /// A close-up is open: marks of the shop floor stand aside everywhere.
+    public static bool StockingView => focusedSections > 0;
+
+    public float LipWidth => Math.Max(0.86f * inner.X, 0.12f);
+    float Fullness => Count / (float)Math.Max(Capacity, 1);
+    Vector3 LabelAt => label!.Node.LocalPosition;
+    static MarketCatalog? Shared => MarketDirector.Shared;
+
+    /// The player fills it; stockers leave it alone.
+    public bool Mine
+    {
+        get => mine;
+        set
+        {
+            if (mine == value && (!value || mineBadge.Alive)) return;
+            mine = value;
+            ShowMine();
+        }
+    }
+
+    internal static void ResetMarks() => focusedSections = marksEpoch = 0;
+
+    public void SetFocused(bool on)
+    {
+        if (on != focused) CountFocus(on ? 1 : -1);
+        focused = on;
+        if (label.Alive) label.Node.Active = on;
+        if (Lane != null) Enabled = on;                                   // a resting machine costs nothing
+        Relabel();
+    }
+
+    static void CountFocus(int by)
+    {
+        var viewed = StockingView;
+        focusedSections = Math.Max(0, focusedSections + by);
+        if (StockingView != viewed) marksEpoch++;
+    }
+
+    /// Redraws everything that tells of the goods.
+    public void Relabel()
+    {
+        ShowGauge();
+        ShowStripe();
+        ShowGhost();
+        ShowPrice();
+        Machine?.Changed(this);
+    }
+
+    void ShowFloorMarks()
+    {
+        ShowGauge();
+        ShowStripe();
+        ShowMine();
+    }
+
+    SpriteRenderer? Bar(string name, Vector3 at, Vector2 size, Color colour, int order, Node? parent = null)
+    {
+        if (Shared?.Rounded is not { Alive: true } rounded) return null;
+        var bar = WorldPill.Back(parent ?? Node, rounded, colour, size, size.Y / 2, order);
+        (bar.Node.Name, bar.Node.LocalPosition) = (name, at);
+        return bar;
+    }
+
+    void ShowGauge()
+    {
+        if (!label.Alive || Fixture.Bare) return;
+        var show = !focused && !StockingView && Product != null && slots.Count > 0 && (Fullness < LowStock || items.Count == 0) && Lane == null;
+        if (show && !gaugeBack.Alive)
+        {
+            var at = LabelAt + new Vector3(0, -0.004f, -0.003f);
+            gaugeBack = Bar("Gauge", at, new(LipWidth, GaugeHeight), GaugeBack, 0);
+            gaugeFill = Bar("GaugeFill", at - new Vector3(0, 0, Skin), new(LipWidth, GaugeHeight), GaugeFull, 1);
+        }
+        if (!gaugeBack.Alive || !gaugeFill.Alive) return;
+        gaugeBack.Node.Active = show;
+        gaugeFill.Node.Active = show && Count > 0;
+        Alert(show && Count == 0 && Incoming == 0 && Out);
+        if (!show) return;
+        var width = Math.Max(GaugeHeight, Fullness * LipWidth);
+        gaugeFill.Color = Fullness >= LowStock ? GaugeFull : GaugeLow;
+        gaugeFill.Size = new(width, GaugeHeight);
+        gaugeFill.Node.LocalPosition = gaugeBack.Node.LocalPosition + new Vector3((width - LipWidth) / 2, 0, -Skin);
+    }
+
+    /// A "!" bobs in front of what cannot be had any more.
+    void Alert(bool on)
+    {
+        if (on == alert is { Alive: true, Active: true }) return;
+        if (!alert.Alive && !BuildAlert()) return;
+        alert!.StopTweens();
+        alert!.Active = on;
+        if (!on) return;
+        var at = new Vector3(0, Math.Min(0.55f * inner.Y, 0.2f), -0.5f * inner.Z - 0.06f);
+        (alert.LocalPosition, alert.Scale) = (at, default);
+        alert.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
+        alert.MoveTo(at + new Vector3(0, 0.035f, 0), 0.45f).Ease(Ease.InOutSine).Loop(yoyo: true).Delay(0.3f);
+    }
+
+    bool BuildAlert()
+    {
+        if (Shared?.Rounded is not { Alive: true }) return false;
+        alert = new("Alert", Node) { Active = false };
+        Bar("Bubble", default, new(0.21f), GaugeOut, 2, alert);
+        var mark = Text("Mark", alert, new(0, -0.01f, -0.002f), 1.7f, new(1, 0.97f, 0.92f), 3);
+        (mark.Text, mark.Box) = ("!", new(0.21f));
+        return true;
+    }
+
+    void ShowStripe()
+    {
+        if (!label.Alive || Fixture.Bare) return;
+        var show = Lane == null && !StockingView && Product is { Aisle.Length: > 0 };
+        if (show && !stripe.Alive) stripe = Bar("Stripe", LabelAt + new Vector3(0, -0.05f, -0.002f), new(inner.X + 0.03f, 0.024f), GaugeFull, 0);
+        if (!stripe.Alive) return;
+        stripe.Node.Active = show;
+        if (show) stripe.Color = Aisles.Colour(Product!.Aisle);
+    }
+
+    void ShowMine()
+    {
+        if (!label.Alive) return;
+        if (mine && !mineBadge.Alive) BuildMine();
+        if (!mineBadge.Alive) return;
+        var show = mine && Lane == null && (focused || !StockingView);
+        if (show == mineBadge.Active) return;
+        mineBadge.StopTweens();
+        mineBadge.Active = show;
+        if (!show) return;
+        mineBadge.Scale = default;
+        mineBadge.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
+    }
+
+    void BuildMine()
+    {
+        if (Shared is not { Disc: { Alive: true } disc } catalog) return;
+        mineBadge = new("Mine", Node) { LocalPosition = LabelAt + new Vector3(-LipWidth / 2 - 0.005f, 0, -0.006f), Active = false };
+        Picture("Disc", mineBadge, disc, default, 0.075f, 2).Color = Palette.Lilac;
+        if (catalog.Icon("hand") is { Alive: true } hand) Picture("Hand", mineBadge, hand, new(0, 0, -Skin), 0.055f, 3);
+    }
+
+    /// A faint picture of what belongs into an empty compartment.
+    void ShowGhost()
+    {
+        var picture = Product != null && Count == 0 && Incoming == 0 && !Fixture.Bare && (Lane == null || focused) ? Product.Badge : null;
+        pictureLate = Product != null && (focused || Count == 0) && !Product.Badge.Alive;
+        if (!picture.Alive)
+        {
+            if (ghost.Alive) ghost.Node.Active = false;
+            return;
+        }
+        ghost = ghost.IfAlive ?? new Node("Ghost", Node).Add(new SpriteRenderer { Color = new(1, 1, 1, 0.38f) });
+        ghost.Node.Active = true;
+        ghost.Node.LocalPosition = new(0, Math.Min(0.45f * inner.Y, 0.13f), -0.2f * inner.Z);
+        Show(ghost, picture, Math.Min(Math.Min(0.45f * inner.X, 0.8f * inner.Y), 0.16f) * (Product!.HasBadge ? 0.8f : 1));
+    }
+
+    static SpriteRenderer Picture(string name, Node parent, Sprite sprite, Vector3 at, float size, int order)
+    {
+        var picture = new Node(name, parent) { LocalPosition = at }.Add(new SpriteRenderer { Order = order });
+        Show(picture, sprite, size);
+        return picture;
+    }
+
+    /// `size`: metres along the larger side.
+    internal static void Show(SpriteRenderer renderer, Sprite sprite, float size)
+    {
+        renderer.Sprite = sprite;
+        renderer.Node.Scale = new(size / Math.Max(Math.Max(sprite.Size.X, sprite.Size.Y), 0.001f));
+    }
+
+    static WorldText Text(string name, Node parent, Vector3 at, float size, Color colour, int order)
+    {
+        var text = new WorldText { Bold = true, Size = size, Color = colour, Align = Align.Center, Wrap = Wrap.None, Box = new(0.3f, 0.06f), Order = order };
+        if (Shared?.Font is { Alive: true } font) text.Font = font;
+        return new Node(name, parent) { LocalPosition = at }.Add(text);
+    }
+}

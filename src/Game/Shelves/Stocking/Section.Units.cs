@@ -1,0 +1,162 @@
+namespace Pennyway;
+
+/// How units come into a compartment, stand in it and leave it.
+partial class Section
+{
+    const float StepTime = 0.24f, StepBeat = 0.035f;                      // seconds of a step forward, and between two units
+    const float Straighten = 0.14f;                                       // seconds
+    const float NearSlot = 0.001f;                                        // metres
+    const float StepFrom = 0.86f;                                         // of a unit's size, far back
+
+    /// Where units go that find no slot in front, and where they come from.
+    Vector3 BackSpot => new(0, Math.Min(0.5f * inner.Y, 0.12f), 0.45f * inner.Z);
+
+    /// Where the next unit will go.
+    public Vector3 NextSlotWorld => Vector3.Transform(Slot(items.Count + Incoming).At, Node.ToWorld);
+
+    (Vector3 At, Quaternion Turn) Slot(int index) => index < slots.Count ? (slots[index], turns[index]) : (BackSpot, Quaternion.Identity);
+
+    /// A unit hops in. Without room it vanishes, so ask `HasRoom` first. `lost`: something took it out of the air.
+    public void Put(Node unit, Action? landed, float duration, Action? lost = null)
+    {
+        Unbatch();
+        if (!HasRoom)
+        {
+            unit.Destroy();
+            return;
+        }
+        var (at, turn) = Slot(OnCoil ? 0 : items.Count + Incoming);
+        Incoming++;
+        if (OnCoil) CloseUp(duration, Ease.InOutQuad);
+        Machine?.Filling(this);
+        var down = false;
+        Juice.HopTo(unit, Node, at, turn, duration, endScale: new(UnitScale)).CallAt(duration, () =>
+        {
+            down = true;
+            Incoming--;
+            Unbatch();
+            Land(unit);
+            Machine?.Filled(this);
+            landed?.Invoke();
+            Changed?.Invoke(this);
+        }).OnKill(() =>
+        {
+            if (down) return;
+            Incoming = Math.Max(0, Incoming - 1);
+            if (!this.Alive) return;                                      // the unit's goods were counted with it
+            if (OnCoil) CloseUp(MoveUp, Ease.InOutQuad);
+            if (StepForward()) Relabel();
+            lost?.Invoke();
+        });
+        Changed?.Invoke(this);
+    }
+
+    void Land(Node unit)
+    {
+        if (items.Count >= slots.Count)
+        {
+            Back++;
+            unit.Destroy();
+            Relabel();
+            return;
+        }
+        var place = OnCoil ? 0 : items.Count;
+        items.Insert(place, unit);
+        if (unit.Parent != Node) unit.Attach(Node, keepWorld: true);
+        var (at, turn) = Slot(place);
+        if (Vector3.DistanceSquared(unit.LocalPosition, at) > NearSlot * NearSlot)
+        {
+            unit.MoveTo(at, Straighten);
+            unit.TurnTo(turn, Straighten);
+        }
+        if (OnCoil) CloseUp(Straighten, Ease.InOutQuad);
+        if (IsFresh)
+        {
+            Freshness = (Freshness * (items.Count - 1) + 100) / items.Count;
+            TintGoods();
+        }
+        Relabel();
+    }
+
+    /// Gives the front unit to whoever takes it.
+    public Node? Take()
+    {
+        if (Lane != null) return TakeFromLane(0, MoveUp, Ease.InOutQuad);
+        Node? unit = null;
+        if (items.Count > 0)
+        {
+            unit = items[^1];
+            CutOff(unit);
+            items.RemoveAt(items.Count - 1);
+            unit.StopTweens();
+            unit.Attach(null, keepWorld: true);
+        }
+        else if (Product != null && Back > 0)
+        {
+            Back--;
+            unit = Spawn(Product);
+            unit.LocalPosition = BackSpot;
+            unit.Attach(null, keepWorld: true);
+        }
+        if (unit == null) return null;
+        if (Product != null) unit.Scale = new(Product.Scale);
+        if (items.Count == 0) StepForward();
+        Relabel();
+        Changed?.Invoke(this);
+        return unit;
+    }
+
+    /// Once the front is empty, the next row comes forward from behind.
+    public bool StepForward()
+    {
+        if (Lane != null) return StepDown();
+        if (Back < 1 || items.Count > 0 || Incoming > 0 || Product == null || slots.Count == 0) return false;
+        Unbatch();
+        var count = Math.Min(Back, BackRow);
+        var wall = inner.Z / 2 - Product.Size.Z * fit / 2;
+        for (var i = 0; i < count; i++)
+        {
+            var unit = Spawn(Product);
+            unit.LocalPosition = slots[i] with { Z = Math.Max(slots[i].Z, wall) };
+            unit.LocalRotation = turns[i];
+            unit.Scale = new(StepFrom * UnitScale);
+            unit.MoveTo(slots[i], StepTime).Delay(i * StepBeat);
+            unit.ScaleTo(UnitScale, StepTime).Delay(i * StepBeat);
+            items.Add(unit);
+        }
+        Back -= count;
+        if (IsFresh) TintGoods();
+        return true;
+    }
+
+    /// The contents of a save; what finds no room is dropped.
+    public void Restore(ProductDefinition? product, int count)
+    {
+        Clear();
+        if (product == null) return;
+        Assign(product);
+        Back = Math.Clamp(count - slots.Count, 0, ReserveCapacity);
+        for (var i = 0; i < Math.Min(count, slots.Count); i++)
+        {
+            var unit = Spawn(product);
+            (unit.LocalPosition, unit.LocalRotation, unit.Scale) = (slots[i], turns[i], new(UnitScale));
+            items.Add(unit);
+        }
+        Unbatch();
+        Relabel();
+    }
+
+    /// The units go; the label stays.
+    public void Clear()
+    {
+        Unbatch();
+        foreach (var unit in items) if (unit.Alive) unit.Destroy();
+        items.Clear();
+        Back = 0;
+        tintedAt = -100;                                                  // the next goods get their own
+        Relabel();
+    }
+
+    /// A product without a model still counts, it just isn't seen.
+    Node Spawn(ProductDefinition product) => product.Spawn(Node) ?? new Node(product.Id, Node);
+}

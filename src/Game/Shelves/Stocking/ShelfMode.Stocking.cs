@@ -1,0 +1,134 @@
+namespace Pennyway;
+
+/// Units hop from the carton onto the shelf, and back again.
+partial class ShelfMode
+{
+    const float HopTime = 0.26f, BackTime = 0.28f;                        // seconds
+    const float NextCarton = 0.55f;                                       // seconds after one ran out
+
+    static readonly Color FullGreen = new(0.32f, 0.66f, 0.52f);
+
+    /// Units taken back by hand: putting them again is no new work.
+    readonly Dictionary<ProductDefinition, int> returned = [];
+
+    /// One step on a compartment. False: nothing was done with goods.
+    bool Intent(Section section)
+    {
+        section.MarkStocking(Busy);
+        if (TakingBack)
+        {
+            TryTakeBack(section, first: true);
+            return true;
+        }
+        if (section.Product is { } label && label != Selected && State.BoxesOf(label) > 0 && Fixture!.Definition.Keeps(label)) Select(label, frame: false);
+        if (Selected == null)
+        {
+            if (section.Count + section.Incoming == 0) director.OpenSignLabels(section);
+            return false;
+        }
+        TryPut(section, first: true, painting: false);
+        return true;
+    }
+
+    void TryPut(Section section, bool first, bool painting)
+    {
+        if (Selected is not { } product || painting && section.Product != null && section.Product != product) return;
+        if (!section.Accepts(product))
+        {
+            if (first) Explain(section, product);
+            return;
+        }
+        section.Assign(product);
+        if (section.HasRoom && State.TakeHeld()) Put(section, product);
+        else if (first && !section.HasRoom) Juice.Squash(section.Node, 0.05f, 0.2f);
+    }
+
+    void Put(Section section, ProductDefinition product)
+    {
+        lastPut = Time.Real;
+        var unit = (HandsHold(product) ? Hands!.Take() : null) ?? Spawn(section, product);
+        if (State.Held == null && State.BoxesOf(product) > 0) Tween.After(NextCarton, () =>
+        {
+            if (Fixture.Alive && State.Held == null) director.TakeBox(product);
+        }, director);
+
+        var again = returned.GetValueOrDefault(product) > 0;
+        if (again) returned[product]--;
+        section.Put(unit, () => Landed(section, product, again), HopTime, lost: () => State.Add(product, 1));
+    }
+
+    bool HandsHold(ProductDefinition product) => Hands.Alive && Hands.Product == product;
+
+    Node Spawn(Section section, ProductDefinition product)
+    {
+        var unit = product.Spawn(section.Node) ?? new Node(product.Id, section.Node);
+        unit.Position = HandsHold(product) ? Hands!.Mouth : Row.Alive ? Row.SlotWorld(product) : section.Node.Position;
+        unit.Scale *= 0.4f;
+        return unit;
+    }
+
+    void Landed(Section section, ProductDefinition product, bool again)
+    {
+        if (!again) director.Report(MissionKeys.Stock);
+        director.Sounds.StockTick(product.Sound);
+        director.Haptics?.Play(HapticType.Selection);
+        section.PopCount();
+        Learn(StockedOnce);
+        FollowWork(section);
+        if (section.IsFull)
+        {
+            var at = section.Node.Position;
+            WorldFx.Float(Tr.Get("Dolu!"), at + new Vector3(0, 0.22f, -0.3f), FullGreen, director.Catalog.Font, 0.8f);
+            director.Sounds.Full();
+            WorldFx.Twinkle(at + new Vector3(0, 0.13f, -0.25f), WorldFx.Mint, 4, 0.9f);
+        }
+        Changed?.Invoke();
+    }
+
+    void Explain(Section section, ProductDefinition product)
+    {
+        var kept = Fixture!.Definition.Keeps(product);
+        if (section.IsLane && kept && !section.Fits(product)) director.VendLaneRefused(section, product);
+        else if (section.Product is { } other && other != product)
+        {
+            if (kept)
+            {
+                Refuse(Tr.F("Bu bölmede {0} var · Geri al ile boşalt", other.DisplayName));
+                director.Hud.NudgeTakeBack();
+            }
+            else Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product.DisplayName, director.HomeOf(product)));
+        }
+    }
+
+    void TryTakeBack(Section section, bool first)
+    {
+        var product = section.Product;
+        if (product == null || section.Count == 0)
+        {
+            if (first) director.Hud.Toast(Tr.Get("Bu bölme boş"));
+            if (product == null || section.Incoming > 0) return;
+            director.TakenBackEmpty(section, product, byHand: first);
+            Changed?.Invoke();
+            return;
+        }
+        if (section.TakeBack() is not { } unit) return;
+
+        lastPut = Time.Real;
+        var intoHands = Selected == product && HandsHold(product) && State.Held!.units < Math.Max(product.BoxSize, 1);
+        var to = intoHands ? Hands!.Mouth : Row.Alive ? Row.SlotWorld(product) : unit.Position - Vector3.UnitY;
+        var away = new Sequence();
+        away.With(unit);
+        away.Append(unit.JumpTo(to, 0.22f, 1, BackTime));
+        away.Join(unit.ScaleTo(0, BackTime).Ease(Ease.InCubic));
+        away.OnDone(() => Discard.Drop(unit));
+
+        State.Add(product, 1, intoHands);
+        if (intoHands) Hands!.Return(1);
+        else Tween.After(BackTime, () => { if (Row.Alive) Row.Nudge(product); }, director);
+        returned[product] = returned.GetValueOrDefault(product) + 1;
+        director.Sounds.TakeBack();
+        director.Haptics?.Play(HapticType.Selection);
+        if (section.Count + section.Incoming == 0) director.TakenBackEmpty(section, product, byHand: true);
+        Changed?.Invoke();
+    }
+}

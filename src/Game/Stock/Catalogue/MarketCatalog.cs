@@ -1,0 +1,142 @@
+namespace Pennyway;
+
+/// Everything that can be in the shop: goods, units, regulars, bodies, and the shared materials and pictures.
+public sealed class MarketCatalog
+{
+    public List<ProductDefinition> Products { get; } = [];
+    public List<FixtureDefinition> Fixtures { get; } = [];
+    public List<RegularDefinition> Regulars { get; } = [];
+    public List<StartStock> FirstStock { get; } = [];
+    public List<StartFixture> FirstFixtures { get; } = [];
+    public List<HomeItem> Furniture { get; } = [];                        // for the flat
+    public List<Node> Customers { get; } = [];
+    public List<StaffLook> StaffLooks { get; } = [];
+    public Clip[]? CustomerController { get; set; }
+    /// The same movements, walked by the old and by children.
+    public Clip[]? ElderController { get; set; }
+    public Clip[]? ChildController { get; set; }
+
+    public Material? Toon { get; set; }
+    public Material? Glass { get; set; }
+    public Material? AuthoredCoolerGlass { get; set; }
+    public Material? ShadowRect { get; set; }
+    public Material? ShadowRound { get; set; }
+    public Mesh? FlatQuad { get; set; }
+    public Font? Font { get; set; }
+    /// The sign painter's capitals; the second writes an i without its dot, as English has it.
+    public Font? Painted { get; set; }
+    public Font? PaintedPlain { get; set; }
+    public Sprite? Rounded { get; set; }
+    public Sprite? Disc { get; set; }
+    public Sprite? Coin { get; set; }
+    public Sprite? Heart { get; set; }
+    public Sprite? Puff { get; set; }
+
+    /// Named pictures, painted by the first who asks.
+    public Func<string, Sprite?> IconSource { get; set; } = _ => null;
+    /// The cat's portrait once it wears another coat than its first.
+    public Func<Sprite?> CatPicture { get; set; } = () => null;
+
+    Dictionary<string, ProductDefinition>? productById;
+    Dictionary<string, FixtureDefinition>? fixtureById;
+    Dictionary<string, HomeItem>? furnitureById;
+    readonly Dictionary<Color, Material> tinted = [];
+    Material? clearGlass;
+
+    public ProductDefinition? Product(string? id) =>
+        id == null ? null : (productById ??= Index(Products, product => product.Id)).GetValueOrDefault(id);
+
+    public FixtureDefinition? Fixture(string? id) =>
+        id == null ? null : (fixtureById ??= Index(Fixtures, unit => unit.Id)).GetValueOrDefault(id);
+
+    public HomeItem? Piece(string? id) =>
+        id == null ? null : (furnitureById ??= Index(Furniture, piece => piece.Id)).GetValueOrDefault(id);
+
+    public StaffLook? Look(int index) => StaffLooks.Count == 0 ? null : StaffLooks[Math.Clamp(index, 0, StaffLooks.Count - 1)];
+
+    public Sprite? Icon(string? name)
+    {
+        for (; name != null; name = IconFallbacks.GetValueOrDefault(name))
+        {
+            if (name == "coin" && Coin.Alive) return Coin;
+            if (name == "cat" && CatPicture() is { Alive: true } coat) return coat;
+            if (IconSource(name) is { Alive: true } icon) return icon;
+        }
+        return null;
+    }
+
+    public Sprite? Icon(string? name, string fallback) => Icon(name) ?? Icon(fallback);
+
+    /// The face for a board in the world: painted by hand, or the print face when the hand lacks one of the letters.
+    public Font? Signs(string text)
+    {
+        var face = Tr.Turkish && text != MarketDirector.DefaultName ? Painted : PaintedPlain;
+        if (!face.Alive) return Font;
+        bool tag = false;
+        foreach (char letter in text)
+        {
+            tag |= letter == '<';
+            if (!tag && letter != '\n' && !face.Find(letter, out _)) return Font;
+            tag &= letter != '>';
+        }
+        return face;
+    }
+
+    /// The shop's paint in a colour; units of one colour share it.
+    public Material? Paint(Color color)
+    {
+        if (tinted.TryGetValue(color, out var known) && known.Alive) return known;
+        if (!Toon.Alive) return null;
+
+        var rgb = (Color32)color;
+        var paint = Toon.Copy($"Toon_{rgb.R:X2}{rgb.G:X2}{rgb.B:X2}");
+        paint.Tint = color;
+        return tinted[color] = paint;
+    }
+
+    public bool CoolerGlassBuilt => AuthoredCoolerGlass.Alive;
+
+    public Material? CoolerGlass
+    {
+        get
+        {
+            if (AuthoredCoolerGlass.Alive) return AuthoredCoolerGlass;
+            if (clearGlass.Alive || !Glass.Alive) return clearGlass.IfAlive;
+            clearGlass = Glass.Copy("Market_CoolerGlass (run time)");
+            clearGlass.Tint = new(0.92f, 0.97f, 1, 0.1f);
+            return clearGlass;
+        }
+    }
+
+    /// A contact shadow that keeps its size in metres whatever the parent's scale.
+    public Node? Shadow(Node parent, Vector3 localCenter, Vector2 size, bool round, float strength)
+    {
+        var material = round ? ShadowRound : ShadowRect;
+        if (!material.Alive || !FlatQuad.Alive) return null;
+
+        var scale = parent.WorldScale;
+        var shadow = new Node("Shadow", parent) { LocalPosition = localCenter };
+        shadow.Scale = new(size.X / Math.Max(0.001f, scale.X), 1, size.Y / Math.Max(0.001f, scale.Z));
+        shadow.Add(new MeshRenderer { Mesh = FlatQuad, Materials = [material], Tint = Faint(material.Tint, Math.Clamp(strength, 0, 1)) });
+        return shadow;
+    }
+
+    static Color Faint(Color full, float strength) =>
+        new(1 + strength * (full.R - 1), 1 + strength * (full.G - 1), 1 + strength * (full.B - 1), 1 + strength * (full.A - 1));
+
+    static Dictionary<string, T> Index<T>(List<T> list, Func<T, string> id)
+    {
+        var map = new Dictionary<string, T>(list.Count);
+        foreach (var item in list) map[id(item)] = item;
+        return map;
+    }
+
+    /// Pictures that stand in for ones nobody painted.
+    static readonly Dictionary<string, string> IconFallbacks = new()
+    {
+        ["home"] = "flower", ["hanger"] = "staff", ["cellar"] = "box", ["plan"] = "shelf", ["scanner"] = "till", ["timer"] = "clock", ["parcel"] = "box",
+        ["sign"] = "sun", ["basket"] = "flower", ["licence"] = "clipboard", ["cash_small"] = "coin", ["cash_medium"] = "coin", ["cash_large"] = "coin",
+        ["coupon"] = "clipboard", ["ticket_express"] = "truck", ["ticket_favour"] = "hand", ["crown"] = "star", ["paint"] = "hammer", ["bay"] = "crate",
+        ["hourglass"] = "clock", ["sofa"] = "box", ["calendar"] = "clock", ["review"] = "clipboard",
+    };
+}

@@ -1,0 +1,303 @@
+using static System.MathF;
+
+namespace Pennyway;
+
+/// Larger effects of several kinds of sprites: coins, stamps, glows, scents and floating texts.
+static partial class WorldFx
+{
+    const int ScentPoints = 12;
+    static readonly TextStyle floating = new(new Color32(255, 250, 240, 255), 0.22f, false);
+    static Material? line;
+
+    /// One coin that hops up, spins, lands and vanishes.
+    public static void CoinPop(Vector3 at, float scale = 1, bool unscaled = false)
+    {
+        var coin = Drawn?.Coin;
+        float unit = Unit(coin) * 0.09f * scale, rest = 0.03f * scale, height = 0.2f * scale;
+        if (Spawn(coin, White, at, Facing(), 0, 7) is not { } one) return;
+        var node = one.Node;
+        var steps = Seq(one, unscaled);
+        steps.Append(Drive(0.85f, u =>
+        {
+            float y = rest;
+            if (u < 0.6f) y = u / 0.6f * rest + (1 - u / 0.6f) * (u / 0.6f) * 4 * height;
+            else if (u < 0.85f) y = rest + (1 - (u - 0.6f) * 4) * (u - 0.6f) * 4 * height;
+            float face = u < 0.85f ? Max(Abs(Cos(u / 0.85f * 4 * PI)), 0.12f) : 1, grown = unit * Min(0.85f * u / 0.1f, 1);
+            node.LocalPosition = at + Up * y;
+            node.Scale = new(face * grown, grown, unit);
+        }));
+        steps.CallAt(0.255f, () => Twinkle(at + Up * (height + 0.04f * scale), Gold, 1, scale * 0.7f, unscaled));
+        steps.Append(node.ScaleTo(0, 0.15f).Ease(Ease.InBack));
+    }
+
+    public static void CoinFountain(Vector3 at, int count = 6, float scale = 1, bool unscaled = false)
+    {
+        var coin = Drawn?.Coin;
+        if (!coin.Alive) return;
+        var facing = Facing();
+        Axes(facing, out var right, out var depth);
+        count = Scaled(Math.Clamp(count, 1, 12));
+        for (int i = 0; i < count; i++)
+        {
+            float unit = Unit(coin) * U(0.07f, 0.095f) * scale, fan = count == 1 ? 0 : (i / (count - 1f) - 0.5f) * 2;
+            float height = U(0.22f, 0.36f) * scale, life = U(0.62f, 0.8f), turns = U(2.5f, 4), wait = i % 6 * 0.035f;
+            var land = at + (right * (fan + U(-0.25f, 0.25f)) * 0.2f + depth * U(-0.06f, 0.06f) + Up * U(0.02f, 0.08f)) * scale;
+            if (Spawn(coin, White, at, facing, 0, 7) is not { } one) break;
+            var node = one.Node;
+            var steps = Seq(one, unscaled).Wait(wait);
+            steps.Append(Drive(life, u =>
+            {
+                float grown = unit * Min(life * u / 0.08f, 1);
+                node.LocalPosition = Vector3.Lerp(at, land, Math.Clamp(u, 0, 1)) + Up * 4 * height * u * (1 - u);
+                node.Scale = new(grown * Max(Abs(Cos(turns * u * PI)), 0.12f), grown, unit);
+            }));
+            steps.Insert(wait + 0.7f * life, one.FadeTo(0, 0.3f * life));
+        }
+        Twinkle(at + Up * 0.14f * scale, Gold, 2, scale, unscaled);
+    }
+
+    /// A ring, a comic star and small stars around a head.
+    public static void Bonk(Vector3 head, float scale = 1, bool unscaled = false)
+    {
+        var facing = Facing();
+        Axes(facing, out var right, out var depth);
+        var at = head + Up * 0.1f * scale + right * 0.05f * scale;
+        Wave(at, facing, 0.05f * scale, 0.34f * scale, 0.32f, unscaled);
+
+        var (picture, colour) = StarPicture();
+        float full = 0.15f * scale * Unit(picture);
+        if (Spawn(picture, colour, at, facing * Roll(-25), 0, 7) is { } comic)
+        {
+            var steps = Seq(comic, unscaled);
+            steps.Append(comic.Node.ScaleTo(new Vector3(1.35f, 1.15f, 1) * full, 0.1f).Ease(Ease.OutQuad));
+            steps.Join(Spin(comic, 25, 0.3f).Ease(Ease.OutBack));
+            steps.Insert(0.1f, comic.Node.ScaleTo(full, 0.16f).Ease(Ease.OutBack));
+            steps.Insert(0.52f, comic.Node.ScaleTo(0, 0.18f).Ease(Ease.InBack));
+        }
+
+        var middle = head + Up * 0.04f * scale;
+        float radius = 0.14f * scale, size = 0.045f * scale;
+        int count = Scaled(3);
+        for (int i = 0; i < count; i++)
+        {
+            var tone = i == 0 ? Mustard : i == 1 ? Cream : Color.Lerp(Mustard, Coral, 0.4f);
+            float start = i * 6.283f / count;
+            if (Spawn(StarShape, tone, middle, facing, 0, 7) is not { } one) return;
+            var node = one.Node;
+            Seq(one, unscaled).Append(Drive(0.95f, u =>
+            {
+                float angle = 1.25f * 6.283f * u + start, grown = u < 0.12f ? Back(u / 0.12f) : u > 0.75f ? (1 - u) * 4 : 1;
+                node.LocalPosition = middle + right * Cos(angle) * radius + depth * Sin(angle) * radius * 0.8f + Up * Sin(2 * angle) * 0.015f * scale;
+                node.Scale = new(size * grown);
+                node.LocalRotation = facing * Roll(200 * u);
+            }));
+        }
+    }
+
+    /// Dust along the foot of a new unit, a sweep of light across it and a sparkle in its corner.
+    public static void DustShine(Vector3 foot, float width, float height, bool shine = true, float scale = 1, bool unscaled = false)
+    {
+        var facing = Facing();
+        Vector3 right = Vector3.Transform(Vector3.UnitX, facing), forward = Vector3.Transform(Vector3.UnitZ, facing);
+        width = Max(width, 0.2f);
+        Dust(foot, width, scale, unscaled, facing, right, forward);
+        if (!shine) return;
+
+        var kit = Drawn?.Glint;
+        var picture = kit.IfAlive ?? BeamShape;
+        float length = Max(0.85f * height, 0.3f), thick = Math.Clamp(0.12f * width, 0.1f, 0.22f) * scale, peak = kit.Alive ? 1 : 0.85f;
+        var middle = foot + Up * height / 2 - forward * 0.12f * scale;
+        for (int i = 0; i < 2; i++)
+        {
+            float wait = i == 0 ? 0.12f : 0.2f, wide = i == 0 ? thick : 0.45f * thick;
+            if (Spawn(picture, White.With(0), middle - right * width / 2, facing * Roll(kit.Alive ? 70 : -20), 0, 7) is not { } streak) break;
+            streak.Node.Scale = kit.Alive ? new(length / Max(kit.Size.X, 0.001f), wide / Max(kit.Size.Y, 0.001f), 1) : new(wide * 1.6f, length, 1);
+            var steps = Seq(streak, unscaled).Wait(wait);
+            steps.Append(streak.Node.MoveTo(middle + right * width / 2, 0.42f).Ease(Ease.InOutSine));
+            steps.Join(streak.FadeTo(peak, 0.126f));
+            steps.Insert(wait + 0.273f, streak.FadeTo(0, 0.147f));
+        }
+        var corner = foot + right * 0.42f * width + Up * 0.92f * height - forward * 0.12f * scale;
+        var later = Tween.After(0.5f, () => Twinkle(corner, Cream, 2, scale, unscaled), Root);
+        if (Clock(unscaled)) later.Real();
+    }
+
+    static void Dust(Vector3 foot, float width, float scale, bool unscaled, Quaternion facing, Vector3 right, Vector3 forward)
+    {
+        var puff = Drawn?.Puff.IfAlive ?? DotShape;
+        int count = Scaled(Math.Clamp(Maths.Round(4 * width) + 2, 4, 9));
+        for (int i = 0; i < count; i++)
+        {
+            float x = width * ((count == 1 ? 0.5f : i / (count - 1f)) - 0.5f), size = U(0.12f, 0.18f) * scale, life = U(0.5f, 0.65f);
+            float side = Abs(x) < 0.01f ? U(-1, 1) : Sign(x);
+            var start = foot + right * x + Up * 0.03f * scale - forward * 0.05f * scale;
+            if (Spawn(puff, Paler(Kraft, 0.3f).With(0.85f), start, facing * Roll(U(0, 360)), size * 0.6f) is not { } one) return;
+            var steps = Seq(one, unscaled);
+            steps.Append(one.Node.MoveTo(start + right * side * U(0.06f, 0.14f) * scale + Up * U(0.04f, 0.1f) * scale, life).Ease(Ease.OutCubic));
+            steps.Join(one.Node.ScaleTo(Unit(puff) * size * 1.5f, life).Ease(Ease.OutCubic));
+            steps.Insert(0.35f * life, one.FadeTo(0, 0.65f * life));
+        }
+    }
+
+    /// A glow, two rings and rising light at someone's feet.
+    public static void GlowRing(Vector3 feet, Color colour = default, float scale = 1, bool unscaled = false)
+    {
+        colour = Or(colour, Gold);
+        var light = Paler(colour, 0.35f);
+        if (Spawn(DotShape, light.With(0), feet + Up * 0.015f, Flat, 0.6f * scale, 4) is { } glow)
+        {
+            var steps = Seq(glow, unscaled);
+            steps.Append(glow.FadeTo(0.45f, 0.15f));
+            steps.Join(glow.Node.ScaleTo(0.85f * scale, 0.8f).Ease(Ease.OutCubic));
+            steps.Insert(0.4f, glow.FadeTo(0, 0.45f));
+        }
+        for (int i = 0; i < 2; i++)
+        {
+            if (Spawn(RingShape, (i == 0 ? colour : light).With(0.95f), feet + Up * (0.015f + 0.003f * (i + 1)), Flat, 0.12f * scale, 5) is not { } ring) break;
+            var steps = Seq(ring, unscaled).Wait(i * 0.16f);
+            steps.Append(ring.Node.ScaleTo((i == 0 ? 1 : 0.75f) * scale, 0.65f).Ease(Ease.OutCubic));
+            steps.Insert(i * 0.16f + 0.25f, ring.FadeTo(0, 0.4f));
+        }
+        Beams(feet, light, scale, unscaled);
+        Twinkle(feet + Up * 0.45f * scale, light.With(colour.A + (1 - colour.A) * 0.35f), 2, scale, unscaled);
+    }
+
+    static void Beams(Vector3 feet, Color light, float scale, bool unscaled)
+    {
+        var upright = Upright();
+        int count = Scaled(6);
+        for (int i = 0; i < count; i++)
+        {
+            float angle = i * 6.283f / count + U(-0.2f, 0.2f), tall = U(0.4f, 0.6f) * scale, wide = 0.07f * scale;
+            var start = feet + new Vector3(Cos(angle), 0, Sin(angle)) * 0.26f * scale;
+            if (Spawn(BeamShape, light.With(0), start, upright, 0) is not { } beam) return;
+            var node = beam.Node;
+            node.Scale = new(wide, 0, 1);
+            Seq(beam, unscaled).Wait(i * 0.03f + 0.05f).Append(Drive(0.75f, u =>
+            {
+                float left = 1 - Min(u / 0.45f, 1), height = (1 - left * left) * tall;
+                node.Scale = new(wide, Max(height, 0.001f), 1);
+                node.LocalPosition = start + Up * height / 2;
+                beam.Alpha = Min(u / 0.2f, 1) * 0.75f * Min((1 - u) / 0.45f, 1);
+            }));
+        }
+    }
+
+    /// An icon stamped into the air, with a ring and two ribbon tails.
+    public static void StampPop(Vector3 at, Sprite? icon = null, float scale = 1, bool unscaled = false)
+    {
+        var facing = Facing();
+        var (picture, colour) = icon.Alive ? (icon, White) : StarPicture();
+        float full = 0.2f * scale * Unit(picture);
+        if (Spawn(picture, colour.With(0), at + Vector3.Transform(Vector3.UnitY, facing) * 0.12f * scale, facing * Roll(8), 0, 8) is not { } stamp) return;
+        var node = stamp.Node;
+        node.Scale = new(1.7f * full);
+        var steps = Seq(stamp, unscaled);
+        steps.Append(node.MoveTo(at, 0.17f).Ease(Ease.InQuad));
+        steps.Join(node.ScaleTo(full, 0.17f).Ease(Ease.InQuad));
+        steps.Join(stamp.FadeTo(1, 0.102f));
+        steps.Join(Spin(stamp, -8, 0.17f));
+        steps.Append(node.ScaleTo(new Vector3(1.2f, 0.78f, 1) * full, 0.06f).Ease(Ease.OutQuad));
+        steps.Append(node.ScaleTo(full, 0.3f).Ease(Ease.OutBack));
+        steps.Wait(0.3f);
+        steps.Append(node.ScaleTo(0, 0.2f).Ease(Ease.InBack));
+        steps.CallAt(0.17f, () => StampLanded(at, facing, scale, unscaled));
+    }
+
+    public static void StampLanded(Vector3 at, Quaternion facing, float scale, bool unscaled)
+    {
+        Vector3 right = Vector3.Transform(Vector3.UnitX, facing), up = Vector3.Transform(Vector3.UnitY, facing), forward = Vector3.Transform(Vector3.UnitZ, facing);
+        Wave(at + forward * 0.02f * scale, facing, 0.12f * scale, 0.46f * scale, 0.34f, unscaled);
+        for (int side = -1; side <= 1; side += 2)
+        {
+            int way = side;
+            float hang = side < 0 ? -112 : -68;
+            var from = at + (right * side * 0.025f - up * 0.05f + forward * 0.01f) * scale;
+            var tone = side < 0 ? Coral : Color.Lerp(Coral, new(0.75f, 0.3f, 0.3f), 0.3f);
+            if (Spawn(StripShape, tone, from, facing, 0, 7) is not { } tail) break;
+            var node = tail.Node;
+            Seq(tail, unscaled).Append(Drive(0.9f, u =>
+            {
+                float length = (u < 0.3f ? Back(u / 0.3f) : 1) * 0.13f * scale;
+                var turn = facing * Roll(hang + (1 - u) * Sin(9 * u) * 10 * way);
+                node.LocalRotation = turn;
+                node.Scale = new(length, 0.15f * scale, 1);
+                node.LocalPosition = from + Vector3.Transform(Vector3.UnitX, turn) * length * 0.46f;
+                if (u > 0.75f) tail.Alpha = (1 - u) * 4;
+            }));
+        }
+        Twinkle(at + right * 0.1f * scale + up * 0.08f * scale, Mustard, 2, scale, unscaled);
+    }
+
+    /// Three wavy lines that rise in a colour.
+    public static void Scent(Vector3 at, Color colour)
+    {
+        if (!line.Alive) line = new Material("Scent", Look.Sprite);
+        var facing = Facing();
+        var right = Camera.Main.Alive ? Vector3.Transform(Vector3.UnitX, facing) : Vector3.UnitX;
+        for (int k = -1; k <= 1; k++) ScentLine(at + right * k * 0.07f, facing, colour, (k + 1) * 0.22f);
+    }
+
+    static void ScentLine(Vector3 at, Quaternion facing, Color colour, float wait)
+    {
+        var node = new Node("Scent") { Position = at, Rotation = facing };
+        var wave = node.Add(new LineRenderer { Materials = [line!], Order = 4, Width = along => 0.016f * (0.2f + 0.8f * (1 - Abs(along * 2 - 1))) });
+        float phase = Phase(), height = U(0.18f, 0.26f), life = U(1.6f, 2.2f), alpha = 0;
+        var points = new Vector3[ScentPoints];
+        Shape(0);
+        Show(0);
+        var steps = new Sequence();
+        steps.With(node);
+        steps.Wait(wait);
+        steps.Append(Tween.Value(0, 0.75f, 0.35f, Show));
+        steps.Join(node.MoveTo(node.LocalPosition + Up * 0.3f, life).Ease(Ease.OutSine));
+        steps.Join(Tween.Value(0, 6, life, Shape));
+        steps.Insert(wait + life - 0.6f, Tween.Value(0.75f, 0, 0.6f, Show));
+        steps.OnDone(node.Destroy);
+
+        void Shape(float sway)
+        {
+            for (int i = 0; i < ScentPoints; i++)
+            {
+                float along = i / (ScentPoints - 1f);
+                points[i] = new((along + 0.4f) * 0.025f * Sin(8 * along + phase + sway), along * height, 0);
+            }
+            wave.Points = points;
+        }
+
+        void Show(float now)
+        {
+            alpha = now;
+            wave.From = wave.To = colour.With(alpha);
+        }
+    }
+
+    /// A bold outlined text that rises and fades.
+    public static void Float(string text, Vector3 at, Color colour, Font? font = null, float size = 1.1f)
+    {
+        var node = new Node("Float") { Position = at, Rotation = Facing(), Scale = default };
+        var words = new WorldText
+        {
+            Text = text, Bold = true, Size = size, Color = colour, Align = Align.Center, Wrap = Wrap.None, Box = new(1, 0.3f), Order = 6, Style = floating,
+        };
+        if (font.Alive) words.Font = font;
+        node.Add(words);
+        var steps = new Sequence();
+        steps.With(node);
+        steps.Append(node.ScaleTo(1, 0.22f).Ease(Ease.OutBack));
+        steps.Join(node.MoveTo(node.LocalPosition + Up * 0.32f, 0.9f, Axis.Y).Ease(Ease.OutCubic));
+        steps.Insert(0.55f, words.FadeTo(0, 0.35f));
+        steps.OnDone(node.Destroy);
+    }
+
+    // A ring that grows and fades in the plane of the picture.
+    static void Wave(Vector3 at, Quaternion facing, float from, float to, float seconds, bool unscaled)
+    {
+        if (Spawn(RingShape, White.With(0.9f), at, facing, from, 5) is not { } ring) return;
+        var steps = Seq(ring, unscaled);
+        steps.Append(ring.Node.ScaleTo(to, seconds).Ease(Ease.OutCubic));
+        steps.Join(ring.FadeTo(0, seconds).Ease(Ease.InQuad));
+    }
+
+    static (Sprite, Color) StarPicture() => Drawn?.Star is { Alive: true } star ? (star, White) : (StarShape, Mustard);
+}

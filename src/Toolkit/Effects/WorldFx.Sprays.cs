@@ -1,0 +1,317 @@
+using static System.MathF;
+
+namespace Pennyway;
+
+/// Groups of small sprites that pop in, fly, fall or rise, and fade.
+static partial class WorldFx
+{
+    static readonly Vector3 Up = Vector3.UnitY;
+
+    public static void Hearts(Vector3 at, Sprite? heart, int count = 3, float size = 0.11f, bool unscaled = false)
+    {
+        var facing = Facing();
+        count = Scaled(count);
+        for (int i = 0; i < count; i++)
+        {
+            var start = at + new Vector3(U(-0.08f, 0.08f), 0, U(-0.04f, 0.04f));
+            if (Spawn(heart, White, start, facing, 0, 5) is not { } one) return;
+            float rise = U(0.28f, 0.42f), life = U(0.9f, 1.2f);
+            var steps = Seq(one, unscaled).Wait(i * 0.14f);
+            steps.Append(one.Node.ScaleTo(Unit(heart) * size * U(0.8f, 1.15f), 0.22f).Ease(Ease.OutBack));
+            steps.Join(one.Node.MoveTo(start + Up * rise, life, Axis.Y).Ease(Ease.OutCubic));
+            steps.Join(one.Node.MoveTo(start + new Vector3(U(-0.06f, 0.06f), 0, 0), life, Axis.X).Ease(Ease.InOutSine));
+            steps.Insert(i * 0.14f + 0.6f * life, one.FadeTo(0, 0.4f * life));
+        }
+    }
+
+    /// Copies of a sprite that fly out, always upwards, and fade.
+    public static void Burst(Vector3 at, Sprite? sprite, Color colour, int count, float speed, float size, float life, bool unscaled = false)
+    {
+        var facing = Facing();
+        count = Scaled(count);
+        for (int i = 0; i < count; i++)
+        {
+            float full = Unit(sprite) * size * U(0.7f, 1.3f), seconds = U(0.8f, 1.2f) * life;
+            if (Spawn(sprite, colour, at, facing, 0) is not { } one) return;
+            one.Node.Scale = new(full * 0.5f);
+            var way = AnyWay();
+            way = Vector3.Normalize(way with { Y = Abs(way.Y) * 0.8f + 0.25f });
+            var steps = Seq(one, unscaled);
+            steps.Append(one.Node.MoveTo(at + way * speed * U(0.6f, 1.1f), seconds).Ease(Ease.OutCubic));
+            steps.Join(one.Node.ScaleTo(full * 1.5f, seconds).Ease(Ease.OutCubic));
+            steps.Join(Spin(one, U(-90, 90), seconds));
+            steps.Insert(0.45f * seconds, one.FadeTo(0, 0.55f * seconds));
+        }
+    }
+
+    static Vector3 AnyWay()
+    {
+        float height = U(-1, 1), angle = Phase(), wide = Sqrt(Max(0, 1 - height * height));
+        return new(Cos(angle) * wide, height, Sin(angle) * wide);
+    }
+
+    public static void Twinkle(Vector3 at, Color colour = default, int count = 3, float scale = 1, bool unscaled = false)
+    {
+        colour = Or(colour, Mustard);
+        var pale = Color.Lerp(colour, White, 0.65f);
+        var facing = Facing();
+        Vector3 right = Vector3.Transform(Vector3.UnitX, facing), up = Vector3.Transform(Vector3.UnitY, facing);
+        count = Scaled(Math.Clamp(count, 1, 8));
+        for (int i = 0; i < count; i++)
+        {
+            var place = i == 0 ? at : at + (right * U(-1, 1) + up * U(-0.5f, 1)) * scale * 0.1f;
+            float size = i == 0 ? 0.12f : U(0.06f, 0.09f);
+            if (Spawn(TwinkleShape, i % 3 == 1 ? pale : colour, place, facing * Roll(U(-20, 20)), 0, 7) is not { } one) return;
+            var steps = Seq(one, unscaled).Wait(i * 0.07f);
+            steps.Append(one.Node.ScaleTo(size * scale, 0.16f).Ease(Ease.OutBack));
+            steps.Join(Spin(one, dice.Value() < 0.5f ? 90 : -90, 0.5f).Ease(Ease.OutQuad));
+            steps.Insert(i * 0.07f + 0.3f, one.Node.ScaleTo(0, 0.2f).Ease(Ease.InQuad));
+        }
+    }
+
+    /// Soap bubbles that rise, sway and pop.
+    public static void Bubbles(Vector3 at, int count = 4, float scale = 1, bool unscaled = false, Color tint = default)
+    {
+        var facing = Facing();
+        var right = Vector3.Transform(Vector3.UnitX, facing);
+        count = Scaled(Math.Clamp(count, 1, 8));
+        for (int i = 0; i < count; i++)
+        {
+            var tone = tint.A > 0 ? Paler(tint, 0.45f).With(0.95f) : BubbleTints[(i + dice.Range(0, 3)) % 3];
+            float size = U(0.035f, 0.06f) * scale, rise = U(0.16f, 0.28f) * scale, sway = U(0.015f, 0.03f) * scale;
+            float turns = U(1.2f, 2), phase = Phase(), life = U(0.55f, 0.75f);
+            var start = at + right * U(-0.06f, 0.06f) * scale + Up * U(0, 0.03f) * scale;
+            if (Spawn(BubbleShape, tone, start, facing, 0, 7) is not { } one) return;
+            var node = one.Node;
+            var steps = Seq(one, unscaled).Wait(i % 4 * 0.06f);
+            steps.Append(Drive(life, u =>
+            {
+                node.LocalPosition = start + Up * rise * (1 - (1 - u) * (1 - u)) + right * sway * Sin(phase + turns * u * 6.283f);
+                float grown = size * Min(life * u / 0.12f, 1), wobble = 0.08f * Sin(18 * u + phase);
+                node.Scale = new((1 + wobble) * grown, (1 - wobble) * grown, size);
+            }));
+            steps.Call(() => PopDots(node.LocalPosition, size, tone, unscaled));
+            steps.Append(node.ScaleTo(size * 1.3f, 0.08f));
+            steps.Join(one.FadeTo(0, 0.08f));
+        }
+    }
+
+    /// Dots that fly apart where a bubble was.
+    public static void PopDots(Vector3 at, float size, Color colour, bool unscaled)
+    {
+        var facing = Facing();
+        int count = Low ? 2 : 3;
+        for (int i = 0; i < count; i++)
+        {
+            float angle = i * 6.283f / count + U(-0.4f, 0.4f);
+            var way = Vector3.Transform(new(Cos(angle), Sin(angle), 0), facing);
+            if (Spawn(DotShape, colour.With(1), at + way * size * 0.4f, facing, size * 0.24f, 7) is not { } one) return;
+            var steps = Seq(one, unscaled);
+            steps.Append(one.Node.MoveTo(at + way * size * 1.1f, 0.16f).Ease(Ease.OutQuad));
+            steps.Join(one.Node.ScaleTo(0, 0.16f).Ease(Ease.InQuad));
+        }
+    }
+
+    /// Leaves that hop up and flutter down.
+    public static void Leaves(Vector3 at, Color colour = default, int count = 5, float scale = 1, bool unscaled = false, Color accent = default)
+    {
+        colour = Or(colour, Leaf);
+        var facing = Facing();
+        var right = Vector3.Transform(Vector3.UnitX, facing);
+        count = Scaled(Math.Clamp(count, 1, 10));
+        for (int i = 0; i < count; i++)
+        {
+            var tone = accent.A > 0 && i % 3 == 2 ? accent : Color.Lerp(colour, i % 2 == 1 ? White : new(0.98f, 0.9f, 0.4f), U(0, 0.25f));
+            float size = U(0.045f, 0.07f) * scale, spin = U(0, 360), phase = Phase(), zig = U(0.05f, 0.08f) * scale, pop = U(0.08f, 0.14f) * scale;
+            float fall = U(0.26f, 0.38f) * scale, life = U(0.92f, 1.08f), drift = U(-0.04f, 0.04f) * scale;
+            var start = at + right * U(-0.08f, 0.08f) * scale + Up * U(0, 0.05f) * scale;
+            if (Spawn(LeafShape, tone.With(1), start, facing * Roll(spin), 0) is not { } one) return;
+            var node = one.Node;
+            var steps = Seq(one, unscaled).Wait(i * 0.01f);
+            steps.Append(Drive(life, u =>
+            {
+                float height = u < 0.22f ? pop * Sin(u / 0.22f * PI / 2) : pop - Pow((u - 0.22f) / 0.78f, 1.3f) * (pop + fall);
+                float wave = Sin(2.6f * PI * u + phase), grown = size * Min(life * u / 0.12f, 1);
+                node.LocalPosition = start + Up * height + right * (Min(3 * u, 1) * wave * zig + drift * u);
+                node.LocalRotation = facing * Roll(45 * wave + spin);
+                node.Scale = new(grown * (0.5f + 0.5f * Abs(Cos(7 * u + phase))), grown, size);
+            }));
+            steps.Insert(i * 0.01f + 0.68f * life, one.FadeTo(0, 0.32f * life));
+        }
+    }
+
+    /// Water that arcs out; the first drops splash where they land, `below` under the start.
+    public static void Droplets(Vector3 at, Color colour = default, int count = 5, float scale = 1, bool unscaled = false, float below = 0)
+    {
+        colour = Or(colour, Water);
+        var facing = Facing();
+        Axes(facing, out var right, out var depth);
+        count = Scaled(Math.Clamp(count, 1, 10));
+        for (int i = 0; i < count; i++)
+        {
+            var offset = (right * U(-1, 1) + depth * U(-0.4f, 0.4f)) * U(0.08f, 0.2f) * scale;
+            float height = U(0.08f, 0.16f) * scale, size = U(0.03f, 0.045f) * scale, life = U(0.4f, 0.55f) + below * 0.6f, across = Vector3.Dot(right, offset);
+            var land = at + offset - Up * below;
+            var tone = Color.Lerp(colour, White, U(0, 0.25f)).With(1);
+            if (Spawn(DropShape, tone, at, facing, 0) is not { } one) return;
+            var node = one.Node;
+            var steps = Seq(one, unscaled).Wait(i % 5 * 0.02f);
+            steps.Append(Drive(life, u =>
+            {
+                node.Scale = new(size);
+                node.LocalPosition = Vector3.Lerp(at, land, Math.Clamp(u, 0, 1)) + Up * 4 * height * u * (1 - u);
+                node.LocalRotation = facing * Roll(Atan2(across, below - (1 - 2 * u) * 4 * height) * 180 / PI);
+            }));
+            if (i <= 2) steps.Call(() => Splash(land, tone, scale, unscaled));
+            steps.Append(node.ScaleTo(0, 0.08f));
+        }
+    }
+
+    /// A ring that spreads flat on the floor.
+    public static void Splash(Vector3 at, Color colour, float scale, bool unscaled)
+    {
+        if (Spawn(RingShape, Paler(colour, 0.3f).With(0.85f), at + Up * 0.004f, Flat, scale * 0.02f, 5) is not { } one) return;
+        var steps = Seq(one, unscaled);
+        steps.Append(one.Node.ScaleTo(U(0.08f, 0.11f) * scale, 0.32f).Ease(Ease.OutCubic));
+        steps.Join(one.FadeTo(0, 0.32f).Ease(Ease.InQuad));
+    }
+
+    /// Confetti that twirls down.
+    public static void Ribbons(Vector3 at, int count = 10, float scale = 1, bool unscaled = false, float fall = 1)
+    {
+        var facing = Facing();
+        Axes(facing, out var right, out var depth);
+        count = Scaled(Math.Clamp(count, 1, 24));
+        int first = dice.Range(0, RibbonColours.Length);
+        for (int i = 0; i < count; i++)
+        {
+            var tone = RibbonColours[(first + i) % RibbonColours.Length];
+            float length = U(0.065f, 0.09f) * scale, pop = U(0.06f, 0.14f) * scale, fallen = U(0.32f, 0.48f) * scale * fall, spin = U(0, 360), life = U(0.95f, 1.1f);
+            float roll = U(2.5f, 4.5f) * (dice.Value() < 0.5f ? 1 : -1), phase = Phase(), sway = U(0.03f, 0.06f) * scale;
+            var start = at + (right * U(-0.22f, 0.22f) + Up * U(-0.03f, 0.06f) + depth * U(-0.08f, 0.08f)) * scale;
+            if (Spawn(StripShape, tone, start, facing * Roll(spin), 0) is not { } one) return;
+            var node = one.Node;
+            float wait = i % 6 * 0.01f;
+            var steps = Seq(one, unscaled).Wait(wait);
+            steps.Append(Drive(life, u =>
+            {
+                float height = u < 0.2f ? pop * Sin(u / 0.2f * PI / 2) : pop - (u - 0.2f) / 0.8f * (pop + fallen);
+                float wave = Sin(5 * u + phase), side = Cos(phase + roll * u * PI), grown = length * Min(life * u / 0.1f, 1), shade = side >= 0 ? 1 : 0.8f;
+                node.LocalPosition = start + Up * height + right * wave * sway;
+                node.LocalRotation = facing * Roll(25 * wave + 40 * roll * u + spin);
+                node.Scale = new(grown, Max(Abs(side), 0.15f) * grown, length);
+                one.Color = new(tone.R * shade, tone.G * shade, tone.B * shade, one.Alpha);
+            }));
+            steps.Insert(wait + 0.72f * life, one.FadeTo(0, 0.28f * life));
+        }
+    }
+
+    /// Cold mist that spills out of a cooler.
+    public static void Mist(Vector3 at, Sprite? puff, float width)
+    {
+        var facing = Facing();
+        int count = Scaled(7);
+        for (int i = 0; i < count; i++)
+        {
+            float along = count == 1 ? 0.5f : i / (count - 1f), full = Unit(puff) * U(0.25f, 0.4f), life = U(1.4f, 2);
+            var start = new Vector3(at.X + (along - 0.5f) * width, at.Y + U(0.6f, 1.2f), at.Z - 0.02f);
+            if (Spawn(puff, new(0.92f, 0.97f, 1, 0), start, facing, 0, 4) is not { } one) return;
+            one.Node.Scale = new(full * 0.5f);
+            var steps = Seq(one, false).Wait(i * 0.04f);
+            steps.Append(one.FadeTo(U(0.35f, 0.5f), 0.25f));
+            steps.Join(one.Node.ScaleTo(full * 1.6f, life).Ease(Ease.OutCubic));
+            steps.Join(one.Node.MoveTo(start + new Vector3(U(-0.15f, 0.15f), -U(0.4f, 0.7f), -U(0.15f, 0.3f)), life).Ease(Ease.OutSine));
+            steps.Insert(i * 0.04f + 0.45f * life, one.FadeTo(0, 0.55f * life));
+        }
+    }
+
+    /// Curls of steam over something hot.
+    public static void Steam(Vector3 at, float scale = 1, bool unscaled = false)
+    {
+        var facing = Facing();
+        var right = Vector3.Transform(Vector3.UnitX, facing);
+        int count = Scaled(3);
+        for (int i = 0; i < count; i++)
+        {
+            float size = U(0.08f, 0.1f) * scale, rise = U(0.16f, 0.22f) * scale, life = U(0.85f, 0.95f), phase = Phase();
+            var start = at + right * (i - (count - 1) / 2f) * 0.04f * scale;
+            if (Spawn(WispShape, Cream.With(0), start, facing, 0) is not { } one) break;
+            one.FlipX = i % 2 == 1;
+            var node = one.Node;
+            Seq(one, unscaled).Wait(i * 0.12f).Append(Drive(life, u =>
+            {
+                node.LocalPosition = start + Up * rise * u + right * 0.015f * scale * Sin(6 * u + phase);
+                node.Scale = new(size * (0.55f + 0.7f * Math.Clamp(u, 0, 1)));
+                node.LocalRotation = facing * Roll(10 * Sin(5 * u + phase));
+                one.Alpha = Min(4 * u, 1) * 0.85f * Min((1 - u) / 0.4f, 1);
+            }));
+        }
+        var puff = Drawn?.Puff;
+        count = Scaled(2);
+        for (int i = 0; i < count; i++)
+        {
+            var start = at + right * (i - 0.5f) * 0.05f * scale;
+            if (Spawn(puff, Cream.With(0.55f), start, facing, 0.05f * scale, 5) is not { } one) return;
+            float wait = i * 0.1f + 0.18f;
+            var steps = Seq(one, unscaled).Wait(wait);
+            steps.Append(one.Node.MoveTo(start + Up * 0.12f * scale, 0.8f).Ease(Ease.OutSine));
+            steps.Join(one.Node.ScaleTo(Unit(puff) * 0.11f * scale, 0.8f).Ease(Ease.OutCubic));
+            steps.Insert(wait + 0.24f, one.FadeTo(0, 0.56f));
+        }
+    }
+
+    public static void Exhaust(Vector3 pipe, Vector3 away, float scale = 1, bool unscaled = false)
+    {
+        var puff = Drawn?.Puff;
+        var facing = Facing();
+        var way = away.Length() > 1e-5f ? Vector3.Normalize(away) : default;
+        int count = Scaled(4);
+        for (int i = 0; i < count; i++)
+        {
+            float life = U(0.7f, 0.9f), size = U(0.08f, 0.11f) * scale;
+            if (Spawn(puff, new(0.90f, 0.88f, 0.86f, 0.75f), pipe, facing * Roll(U(0, 360)), size, 5) is not { } one) return;
+            var steps = Seq(one, unscaled).Wait(i * 0.07f);
+            steps.Append(one.Node.MoveTo(pipe + way * U(0.2f, 0.4f) * scale + Up * U(0.08f, 0.18f) * scale, life).Ease(Ease.OutCubic));
+            steps.Join(one.Node.ScaleTo(Unit(puff) * size * 2.2f, life).Ease(Ease.OutCubic));
+            steps.Insert(i * 0.07f + 0.3f * life, one.FadeTo(0, 0.7f * life));
+        }
+    }
+
+    /// A row of paw prints, then hearts.
+    public static void Paws(Vector3 at, int count = 3, Color colour = default, float scale = 1, bool unscaled = false)
+    {
+        colour = Or(colour, Pink);
+        var facing = Facing();
+        Vector3 right = Vector3.Transform(Vector3.UnitX, facing), up = Vector3.Transform(Vector3.UnitY, facing);
+        count = Math.Clamp(count, 1, 5);
+        int prints = Scaled(count), hearts = Scaled(Math.Max((count + 1) / 2, 1));
+        float side = dice.Value() < 0.5f ? 1 : -1;
+        for (int i = 0; i < prints; i++)
+        {
+            float foot = i % 2 == 1 ? 1 : -1;
+            var place = at + (right * (side * (i - (prints - 1) / 2f) * 0.06f + foot * 0.012f) + up * (i * 0.035f - 0.02f)) * scale;
+            if (Spawn(PawShape, colour, place, facing * Roll(8 * foot - 18 * side), 0, 7) is not { } one) break;
+            var steps = Seq(one, unscaled).Wait(i * 0.12f);
+            steps.Append(one.Node.ScaleTo(0.06f * scale, 0.16f).Ease(Ease.OutBack));
+            steps.Wait(0.25f);
+            steps.Append(one.FadeTo(0, 0.25f));
+            steps.Join(one.Node.ScaleTo(0.048f * scale, 0.25f));
+        }
+        for (int i = 0; i < hearts; i++)
+        {
+            var start = at + right * U(-0.05f, 0.05f) * scale + Up * 0.06f * scale;
+            float size = U(0.045f, 0.06f) * scale, rise = U(0.12f, 0.18f) * scale, phase = Phase(), wait = i * 0.16f + 0.12f;
+            if (Spawn(HeartShape, i % 2 == 1 ? Pink : Color.Lerp(Pink, Coral, 0.35f), start, facing, 0, 7) is not { } one) return;
+            var node = one.Node;
+            var steps = Seq(one, unscaled).Wait(wait);
+            steps.Append(Drive(0.7f, u =>
+            {
+                float wave = Sin(7 * u + phase);
+                node.LocalPosition = start + Up * rise * (1 - (1 - u) * (1 - u)) + right * wave * 0.02f * scale;
+                node.Scale = new(u < 0.2f ? size * Back(u / 0.2f) : size);
+                node.LocalRotation = facing * Roll(12 * wave);
+            }));
+            steps.Insert(wait + 0.42f, one.FadeTo(0, 0.28f));
+        }
+    }
+}

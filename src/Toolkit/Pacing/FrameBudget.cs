@@ -1,0 +1,106 @@
+namespace Pennyway;
+
+/// Keeps the game fluent on every machine. It lives through all scenes; others read `Lite` to do less.
+public sealed class FrameBudget : Component
+{
+    const string RungKey = "FrameBudget.v1.Rung", MsaaKey = "FrameBudget.v1.MsaaOff", LiteKey = "FrameBudget.v1.Lite";
+
+    const int SmoothSamples = 4;
+
+    static FrameBudget? instance;
+    static bool lite;
+
+    FrameGovernor? governor;
+
+    /// Hears why a lever moved; for development builds.
+    public static Action<string>? Reported;
+
+    /// The lite mode: features thin out what only decorates.
+    public static bool Lite
+    {
+        get => lite;
+        internal set => lite = value;
+    }
+
+    /// Samples a pixel for this launch: smooth edges stay off when the last run found them too dear.
+    public static int LaunchSamples => Prefs.Get(MsaaKey, 0) == 1 ? 1 : SmoothSamples;
+
+    public static void Begin()
+    {
+        if (instance.Alive) return;
+        var node = new Node("FrameBudget");
+        node.Keep();
+        instance = node.Add(new FrameBudget());
+    }
+
+    public static string Describe() => instance.Alive && instance.governor != null ? instance.governor.Describe() : "off";
+
+    /// A developer's choice instead of the governor's.
+    public static void DevForce(int rung, bool msaa, bool lite)
+    {
+        if (!instance.Alive || instance.governor == null) return;
+        instance.governor.Force(rung, msaa, lite, Time.Real);
+        instance.Apply();
+    }
+
+    public static void DevSave()
+    {
+        if (instance.Alive) instance.Save();
+    }
+
+    internal static void Reset() => (instance, lite, Reported) = (null, false, null);
+
+    protected override void OnCreated()
+    {
+        if (!Screen.Live)                                              // nothing is drawn, so there is nothing to govern
+        {
+            Enabled = false;
+            return;
+        }
+        bool msaaOff = Prefs.Get(MsaaKey, 0) == 1;
+        int lite = Prefs.Get(LiteKey, Screen.Quality == 0 ? 1 : 0);        // a small machine begins with less until its frames show that it can do more
+        governor = new(Screen.Quality, ShortSide, msaaOff ? SmoothSamples : Screen.Samples, Prefs.Get(RungKey, -1), msaaOff, lite == 1, Time.Real)
+        {
+            Report = text => Reported?.Invoke(text),
+        };
+        Apply();
+    }
+
+    protected override void Step()
+    {
+        if (governor == null) return;
+        governor.Frame(Time.Real, Time.RealDelta, Screen.Timing, ShortSide);
+        Apply();
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        if (paused) Save();
+        else governor?.Restart(Time.Real);
+    }
+
+    protected override void OnQuit() => Save();
+
+    protected override void OnDestroyed()
+    {
+        if (instance == this) instance = null;
+    }
+
+    static int ShortSide => Math.Min(Screen.Width, Screen.Height);
+
+    void Apply()
+    {
+        if (Screen.RenderScale != governor!.Scale) Screen.RenderScale = governor.Scale;
+        lite = governor.Lite;
+    }
+
+    void Save()
+    {
+        if (governor is not { Dirty: true }) return;
+        governor.Dirty = false;
+        Prefs.Set(RungKey, governor.Rung);
+        Prefs.Set(MsaaKey, governor.MsaaNext ? 1 : 0);
+        Prefs.Set(LiteKey, governor.Lite ? 1 : 0);
+        Prefs.Save();
+    }
+}

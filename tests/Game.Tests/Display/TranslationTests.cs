@@ -1,0 +1,97 @@
+using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
+using Pennyway.Content;
+
+namespace Pennyway.Tests.Texts;
+
+/// The texts as they ship: all in every language, and nothing that the code says is missing.
+public partial class TranslationTests
+{
+    static readonly List<(string Key, string Text)> Turkish = [.. Translations.Tables.Read("tr")];
+    static readonly HashSet<string> Known = [.. Turkish.Select(row => row.Key)];
+
+    public static TheoryData<string> Languages => [.. Translations.Tables.Languages];
+
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void Every_text_is_there_and_says_the_same(string language)
+    {
+        var faults = new List<string>();
+        var said = Turkish.DistinctBy(row => row.Key).ToDictionary(row => row.Key, row => row.Text);
+        var missing = Known.ToHashSet();
+        foreach (var (key, text) in Translations.Tables.Read(language))
+        {
+            if (text.Length > 0) missing.Remove(key);
+            if (!said.TryGetValue(key, out var turkish)) faults.Add($"no such Turkish text: {key}");
+            else if (Marks(turkish) != Marks(text)) faults.Add($"values or tags differ: {key} = {text}");
+            if (key.StartsWith("\\n", StringComparison.Ordinal) || key.EndsWith("\\n", StringComparison.Ordinal)) faults.Add($"never found, as line breaks at the edge stay outside: {key}");
+        }
+        faults.AddRange(missing.Select(key => $"not translated: {key}"));
+        faults.AddRange(Translations.Tables.Read(language).Distinct().GroupBy(row => row.Key).Where(same => same.Count() > 1).Select(same => $"two translations: {same.Key}"));
+        Assert.True(faults.Count == 0, $"{language}:\n{string.Join('\n', faults)}");
+    }
+
+    /// Each script in the shapes that its readers know, which are those of the language's own face.
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void Every_letter_can_be_drawn(string language)
+    {
+        var face = Faces.Inter();
+        if (Faces.Far().Find(font => font.Name == language) is { } own) face.Fallbacks = [own];
+        var people = PeopleNames.Saved.Select(name => PeopleNames.LocalName(name, language));
+        var lost = Translations.Tables.Read(language).Select(row => row.Text).Concat(people).SelectMany(text => text.EnumerateRunes())
+            .Where(letter => letter.Value >= ' ' && !face.Draws(letter.Value)).Distinct().ToList();
+        Assert.True(lost.Count == 0, $"{language} lacks {string.Join(' ', lost)}: src/Content/Fonts/cut.py cuts the faces anew");
+    }
+
+    static IEnumerable<string> Code(string folder) => Directory.EnumerateFiles(Path.Combine(Root(), "src", folder), "*.cs", SearchOption.AllDirectories)
+        .Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}", StringComparison.Ordinal));
+
+    /// Turkish letters give away a text wherever it stands: in a table, a choice, or a part of a longer one.
+    [Fact]
+    public void Every_turkish_text_of_the_game_is_in_the_table()
+    {
+        string[] namesInManyLanguages = ["PeopleNames.cs", "OldWords.cs", "Tr.Cat.cs"];
+        var known = string.Join('\n', Known);
+        var missing = Code("Game").Where(file => !namesInManyLanguages.Contains(Path.GetFileName(file)))
+            .SelectMany(file => TurkishSaid().Matches(File.ReadAllText(file)).Select(said => (Text: EdgeBreaks().Replace(said.Groups[1].Value, "").Replace("\\\"", "\"", StringComparison.Ordinal), File: Path.GetFileName(file))))
+            .Where(said => !known.Contains(said.Text.Trim(), StringComparison.Ordinal))
+            .Select(said => $"{said.File}: {said.Text}").Distinct().Order(StringComparer.Ordinal).ToList();
+        Assert.True(missing.Count == 0, string.Join("\n", missing));
+    }
+
+    [Fact]
+    public void Every_text_in_the_code_has_its_row()
+    {
+        var missing = Code("")
+            .SelectMany(file => Said().Matches(File.ReadAllText(file)).Select(said => (Text: Regex.Unescape(said.Groups[1].Value).Trim().Replace("\n", "\\n", StringComparison.Ordinal), File: Path.GetFileName(file))))
+            .Where(said => !Known.Contains(said.Text) && said.Text.Any(char.IsLetter))
+            .Select(said => $"{said.File}: {said.Text}").Distinct().Order(StringComparer.Ordinal).ToList();
+        Assert.True(missing.Count == 0, string.Join("\n", missing));
+    }
+
+    /// Some of their texts have no Turkish letter that would give them away.
+    [Fact]
+    public void Every_task_and_quest_is_in_the_table()
+    {
+        Assert.All(MarketQuests.Tasks, task => Assert.Contains(task.Text, Known));
+        Assert.All(MarketQuests.Quests, quest => Assert.True(Known.Contains(quest.TitleKey) && Known.Contains(quest.LineKey), quest.Id));
+    }
+
+    /// Values and tags of a text, in any order and number: languages put them where they like.
+    static string Marks(string text) => string.Join(' ', Mark().Matches(text).Select(mark => mark.Value).Distinct().Order(StringComparer.Ordinal));
+
+    static string Root([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "..", "..", ".."));
+
+    [GeneratedRegex(@"\{\d[^}]*\}|</?[a-z][^>]*>")]
+    private static partial Regex Mark();
+
+    [GeneratedRegex("""\x22((?:[^\x22\\\n]|\\.)*[çğıöşüÇĞİÖŞÜ](?:[^\x22\\\n]|\\.)*)\x22""")]
+    private static partial Regex TurkishSaid();
+
+    [GeneratedRegex(@"^(\\n)+|(\\n)+$")]
+    private static partial Regex EdgeBreaks();
+
+    [GeneratedRegex("""Tr\.(?:Get|F|Plain)\("((?:[^"\\]|\\.)*)"[,)]""")]
+    private static partial Regex Said();
+}

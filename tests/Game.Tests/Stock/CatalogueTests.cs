@@ -1,0 +1,109 @@
+using Pennyway.Content;
+
+namespace Pennyway.Tests;
+
+/// What the authored catalogue must hold, so that every shelf can be stocked and every table finds its goods.
+public class CatalogueTests
+{
+    static readonly MarketCatalog catalog = Catalogue.Build();
+
+    [Fact]
+    public void Every_licence_finds_all_its_goods_in_its_own_aisle_and_level()
+    {
+        foreach (var license in Licenses.Every)
+        {
+            Assert.Contains(license.Picture, license.Ids);
+            foreach (var id in license.Ids)
+            {
+                var product = catalog.Product(id);
+                Assert.True(product != null, $"{id} is missing");
+                Assert.Equal(license.Level, product.UnlockLevel);
+                Assert.Equal(license.Vend ? 0 : license.Floor, ShopFloors.Of(product));
+                if (license.Aisle.Length > 0) Assert.True(license.Aisle == product.Aisle, $"{id} stands in {product.Aisle}, not {license.Aisle}");
+            }
+        }
+        Assert.Equal(Licenses.Every.Sum(license => license.Ids.Length), catalog.Products.Count);
+    }
+
+    /// A compartment shows a whole carton or half of one, at full size; else cartons never come out even.
+    [Fact]
+    public void Every_carton_fits_every_shelf_that_keeps_the_product()
+    {
+        var wrong = new List<string>();
+        foreach (var product in catalog.Products)
+        {
+            if (Vending.IsVend(product) || CafeBar.IsDrink(product)) continue;
+            var units = catalog.Fixtures.FindAll(unit => unit.Keeps(product));
+            if (units.Count == 0) wrong.Add($"{product.Id}: no unit keeps it");
+            foreach (var unit in units)
+                foreach (var inner in CompartmentSizes.Of(unit).Distinct())
+                {
+                    var plan = SlotPlan.For(product, inner);
+                    var (shows, carton) = (plan.Slots, product.BoxSize);
+                    if (shows != carton && (carton % 2 != 0 || shows != carton / 2)) wrong.Add($"{product.Id} on {unit.Id}: shows {shows}, a carton holds {carton}");
+                    if (plan.FitTo(product, inner) < SlotPlan.MinFit) wrong.Add($"{product.Id} on {unit.Id}: drawn too small");
+                    if (unit.Lane == Lane.Wall && product.Size.Y > inner.Y + 0.03f) wrong.Add($"{product.Id} on {unit.Id}: taller than the shelf");
+                    var rim = unit.Storage switch { StorageKind.Bakery => 0.055f, StorageKind.Cafe => 0.035f, _ => 0 };
+                    if (product.Size.Y * plan.Stack < rim) wrong.Add($"{product.Id} on {unit.Id}: hidden behind the rim");
+                }
+        }
+        Assert.Empty(wrong);
+    }
+
+    [Fact]
+    public void Every_vending_product_has_a_machine_and_every_unit_a_floor_to_stand_on()
+    {
+        foreach (var id in Vending.CoreProducts) Assert.Contains(catalog.Fixtures, unit => unit.Keeps(catalog.Product(id)));
+        Assert.All(catalog.Fixtures, unit => Assert.True(unit.Lane == Lane.Wall || unit.Height < 1.25f, $"{unit.Id} hides the wall row"));
+        Assert.Equal(25, catalog.Fixtures.Count);
+        for (var floor = 0; floor < ShopFloors.Count; floor++)
+            Assert.Contains(catalog.Fixtures, unit => unit.Lane == Lane.Wall && unit.Width == 1 && ShopFloors.Of(unit.Storage) == floor && unit.UnlockLevel <= ShopFloors.AllKeys[floor].Level);
+    }
+
+    [Fact]
+    public void Regulars_like_what_the_shop_can_sell_and_write_three_letters()
+    {
+        Assert.Equal(18, catalog.Regulars.Count);
+        foreach (var regular in catalog.Regulars)
+        {
+            Assert.Equal(3, regular.LetterKeys.Count);
+            Assert.NotEmpty(regular.ChatKeys);
+            Assert.NotEmpty(regular.AboutKey);
+            Assert.NotEmpty(regular.Favourites);
+            Assert.DoesNotContain(regular.Favourites, Vending.IsVend);
+        }
+        Assert.Contains(catalog.Regulars, regular => regular.UnlockLevel == 1);
+    }
+
+    [Fact]
+    public void A_new_shop_starts_empty_and_can_pay_for_its_first_shelf_and_goods()
+    {
+        Assert.Empty(catalog.FirstStock);
+        Assert.Empty(catalog.FirstFixtures);
+        var cartons = catalog.Products.Where(product => Licenses.Of(product)!.Free).Sum(product => product.BoxCost);
+        Assert.True(Settings.StartMoney >= catalog.Fixture("wall_shelf")!.Price + cartons);
+    }
+
+    /// One Turkish text is one row of the translation table, so it can have only one English wording.
+    [Fact]
+    public void Texts_have_one_translation_each()
+    {
+        Assert.Empty(Catalogue.Texts.GroupBy(text => text.Turkish).Where(rows => rows.Distinct().Count() > 1).Select(rows => rows.Key));
+        Assert.DoesNotContain(Catalogue.Texts, text => text.English.Length == 0 || text.Turkish.Length == 0);
+
+        var table = Translations.Tables.Read("en").ToLookup(text => text.Key, text => text.Text);
+        foreach (var (turkish, english) in Catalogue.Texts) Assert.Contains(english, table[turkish.Replace("\n", "\\n", StringComparison.Ordinal)]);
+    }
+
+    [Theory]
+    [InlineData("pasta bag 13.22 ye/rd - 10 260 Makarna | Pasta", "line 2")]
+    [InlineData("pasta bag 13.22.7 ye/rd - ten 260 Makarna | Pasta", "ten")]
+    [InlineData("pasta bag 13.22.7 ye/rd - 10 260 Makarna", "English")]
+    [InlineData("chips bag 13.22.7 ye/rd - 10 260 Cips | Chips", "chips")]
+    public void A_wrong_line_is_named(string line, string told)
+    {
+        var fault = Assert.Throws<FormatException>(() => CatalogueReader.Read("[basic] Dry, Temel Gıda\n" + line, "", ""));
+        Assert.Contains("products, line 2", fault.Message, StringComparison.Ordinal);
+        Assert.Contains(told, fault.Message, StringComparison.Ordinal);
+    }
+}
