@@ -17,7 +17,7 @@ public static class Settings
         Ads = new() { AppKey = "house", RewardedId = "house" },             // the house has no adverts that come unasked
         Notifications = new() { Enabled = false },                          // nothing reminds a computer's player while the game is closed
         StoreReview = new(),
-        CloudSave = new() { ResetFiles = ["photos"] },
+        CloudSave = new() { SavedGameName = "Pennyway", ResetFiles = ["photos"] },
         DailyReward = new() { UnlockLevel = 2, OfferDouble = false, Days = [.. new[] { 1000, 1500, 2000, 3000, 4000, 6000, 10000 }.Select(cents => Reward.Coins(cents))] },
         ProjectInstallers = [new MarketAppInstaller()],
     };

@@ -43,8 +43,12 @@ public sealed unsafe class WindowHost : Host
         SDL_StartTextInput(window.Handle);
         audio = new();
         SystemFonts.Offered = true;
+        Device.FolderAsked = from => FolderDialog.Ask(window, from);
         signals = [PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close), PosixSignalRegistration.Create(PosixSignal.SIGINT, Close), PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close)];
     }
+
+    /// Before there is a window, or instead of one; waits until it was read.
+    public static void Say(string title, string text) => SDL_ShowSimpleMessageBox(0, title, text, null);
 
     /// As the close button does.
     public void Close() => closing = true;
@@ -180,6 +184,7 @@ public sealed unsafe class WindowHost : Host
         base.Dispose();
         Painter.Now = null;
         Screen.Live = false;
+        Device.FolderAsked = null;
         foreach (var signal in signals) signal.Dispose();
         audio.Dispose();
         window.Dispose();
