@@ -7,7 +7,7 @@ public static class Contents
     {
         Assets.Add("Inter", Faces.Inter);
         Font.Default = Assets.Get<Font>("Inter");
-        Font.Global = [Faces.Chinese()];
+        Font.Global = Faces.Far();
         Catalogue.AddPeopleAssets();
         Assets.Add("MarketCatalog", Catalogue.Build);
         Assets.Add("EffectPictures", EffectPictures);

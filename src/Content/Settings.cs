@@ -12,11 +12,12 @@ public static class Settings
         ShowMenuBetweenLevels = false,
         Localization = Translations.Tables,
         Audio = Jukebox.Config(),
+        Fx = Bursts.Catalogue(),
         Haptics = new(),
         Ads = new() { AppKey = "house", RewardedId = "house" },             // the house has no adverts that come unasked
-        Notifications = new(),
+        Notifications = new() { Enabled = false },                          // nothing reminds a computer's player while the game is closed
         StoreReview = new(),
-        CloudSave = new() { ResetFiles = ["photos"] },
+        CloudSave = new() { SavedGameName = "Pennyway", ResetFiles = ["photos"] },
         DailyReward = new() { UnlockLevel = 2, OfferDouble = false, Days = [.. new[] { 1000, 1500, 2000, 3000, 4000, 6000, 10000 }.Select(cents => Reward.Coins(cents))] },
         ProjectInstallers = [new MarketAppInstaller()],
     };

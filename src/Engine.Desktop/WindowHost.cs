@@ -22,6 +22,7 @@ public sealed unsafe class WindowHost : Host
     readonly GlPainter painter;
     readonly GlTimer timer;
     readonly AudioDevice audio;
+    readonly MemoryWatch memory = new();
     readonly List<SDL_FingerID> fingers = [];
     readonly PosixSignalRegistration[] signals;
     volatile bool closing;
@@ -42,8 +43,12 @@ public sealed unsafe class WindowHost : Host
         SDL_StartTextInput(window.Handle);
         audio = new();
         SystemFonts.Offered = true;
+        Device.FolderAsked = from => FolderDialog.Ask(window, from);
         signals = [PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close), PosixSignalRegistration.Create(PosixSignal.SIGINT, Close), PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close)];
     }
+
+    /// Before there is a window, or instead of one; waits until it was read.
+    public static void Say(string title, string text) => SDL_ShowSimpleMessageBox(0, title, text, null);
 
     /// As the close button does.
     public void Close() => closing = true;
@@ -74,6 +79,7 @@ public sealed unsafe class WindowHost : Host
             timer.Begin();
             Step(now - last);
             last = now;
+            memory.Look(now);
             Screen.Timing = new(timer.Ms, (float)(clock.Elapsed.TotalSeconds - now) * 1000, (float)presented * 1000, 0);
             Pace(clock, now);
         }
@@ -178,6 +184,7 @@ public sealed unsafe class WindowHost : Host
         base.Dispose();
         Painter.Now = null;
         Screen.Live = false;
+        Device.FolderAsked = null;
         foreach (var signal in signals) signal.Dispose();
         audio.Dispose();
         window.Dispose();

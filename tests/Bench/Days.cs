@@ -4,7 +4,7 @@ using Pennyway;
 using Pennyway.Robot;
 
 /// `days 10 --seed 7`: the robot keeps shop that long without a picture, a line a day. 0 when every day was in balance.
-/// `tour out/`, or `tour out/ 5`: it plays day 1, or so many days, and takes a picture wherever something new begins.
+/// `tour out/`, or `tour out/ 5`: it plays day 1, or so many days, and takes a picture wherever something new begins; `--language de` plays in German.
 /// With `--grown` both take over a shop of level 24 that has everything.
 static class Days
 {
@@ -37,9 +37,10 @@ static class Days
         return wrong == 0 ? 0 : 1;
     }
 
-    public static int Tour(string folder, int days, int seed, bool grown)
+    public static int Tour(string folder, int days, int seed, string language, bool grown)
     {
         using var host = new PictureHost(Width, Height, seed);
+        Device.Language = language;
         DrawPhase.Unwatched = true;                                       // only frames that are kept
         var hands = new Hands(host);
         var robot = new ShopRobot(hands, grown);

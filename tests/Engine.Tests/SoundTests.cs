@@ -76,6 +76,29 @@ public class SoundTests : IDisposable
     }
 
     [Fact]
+    public void A_game_that_stands_still_is_silent_and_leaves_other_halts_alone()
+    {
+        Playing("Music", Tone(441, Rate), loop: true);
+        var mixed = new float[2 * 4096];
+        Sound.Mix(mixed);
+        Assert.True(Loudest(mixed) > 0.45f);
+
+        host.Pause(true);
+        Sound.Mix(mixed);       // fades out
+        Sound.Mix(mixed);
+        Assert.Equal(0, Loudest(mixed));
+
+        Sound.Paused = true;
+        host.Pause(false);
+        Sound.Mix(mixed);
+        Assert.Equal(0, Loudest(mixed));
+
+        Sound.Paused = false;
+        Sound.Mix(mixed);
+        Assert.True(Loudest(mixed) > 0.45f);
+    }
+
+    [Fact]
     public void A_held_sound_goes_on_where_it_was()
     {
         var source = Playing("Street", Tone(441, Rate), loop: true);

@@ -34,6 +34,30 @@ public class StageTests
         Assert.Equal("Cube100", Drawn(camera));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_is_gone_can_be_forgotten_drawn_or_not(bool countDraws)
+    {
+        using var host = new HeadlessHost(countDraws: countDraws);
+        Eye();
+        var gone = PutAndTake();
+        for (int i = 0; i < 3; i++) host.Step(0.1);
+        GC.Collect();
+        Assert.False(gone.TryGetTarget(out _));
+
+        [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+        WeakReference<Node> PutAndTake()
+        {
+            var renderer = Put(Cube(), new(0, 0, 20));
+            renderer.SeenChanged = _ => { };
+            host.Step(0.1);
+            renderer.Node.Destroy();
+            host.Step(0.1);
+            return new(renderer.Node);
+        }
+    }
+
     [Fact]
     public void Only_what_stands_in_the_view_is_drawn_and_knows_it()
     {
@@ -67,7 +91,7 @@ public class StageTests
     [Fact]
     public void Solid_comes_near_first_then_shade_then_panes_from_far_then_added_light()
     {
-        using var host = new HeadlessHost();
+        using var host = new HeadlessHost(countDraws: true);
         var camera = Eye();
         Put(Cube("Far"), new(0, 0, 30));
         Put(Cube("Near"), new(0, 0, 5));
@@ -83,7 +107,7 @@ public class StageTests
     [Fact]
     public void The_coarse_twin_stands_in_while_the_thing_is_low_on_screen()
     {
-        using var host = new HeadlessHost(height: 720);
+        using var host = new HeadlessHost(height: 720, countDraws: true);
         var camera = Eye();
         var mesh = Cube("Fine");
         mesh.Far = Cube("Coarse");

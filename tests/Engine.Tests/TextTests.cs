@@ -59,6 +59,9 @@ public class TextTests : IDisposable
     public void Tags_take_no_room(string tagged, string plain) => Assert.Equal(Width(plain), Width(tagged), 0.01f);
 
     [Fact]
+    public void Tags_alone_show_nothing() => Assert.Equal("", Shown(Block("<b></b>")));
+
+    [Fact]
     public void What_only_looks_like_a_tag_is_text()
     {
         Assert.Equal("3 < 5 <kedi>", Shown(Block("3 < 5 <kedi>")));
@@ -74,6 +77,10 @@ public class TextTests : IDisposable
     [InlineData("süt · ekmek · peynir", 180, "süt · ekmek|peynir")]               // a separator never hangs at an end
     [InlineData("bir\u00A0iki üç", 90, "bir\u00A0iki|üç")]
     [InlineData("東京の店", 40, "東京|の店")]
+    [InlineData("品物が、届いた", 50, "品物|が、|届いた")]                         // no line begins with a comma
+    [InlineData("棚にパンを並べよう", 100, "棚にパンを|並べよう")]                  // after a whole phrase
+    [InlineData("货架上有面包。", 100, "货架上有面|包。")]
+    [InlineData("他说「你好」", 50, "他说|「你|好」")]
     public void Lines_break_where_a_reader_would(string text, float width, string lines)
     {
         var block = Block(text, width, 300);

@@ -347,6 +347,22 @@ public class UiTests
     }
 
     [Fact]
+    public void A_field_takes_only_letters_that_will_be_seen()
+    {
+        using var host = new HeadlessHost();
+        var before = Font.Default;
+        Font.Default = new("Capitals", code => code is >= 'A' and <= 'Z' ? (new(), 0.6f) : null);
+        var rect = Rect("Field", Canvas(), new(0.5f), default, new(400, 80));
+        rect.Add(new Image());
+        var field = rect.Add(new TextField());
+        host.Tap("Field");
+        host.Type("AมB😺C");
+        Font.Default = before;
+
+        Assert.Equal("ABC", field.Text);
+    }
+
+    [Fact]
     public void A_copied_panel_answers_for_itself()
     {
         using var host = new HeadlessHost();

@@ -1,15 +1,22 @@
 namespace Pennyway.Content;
 
-/// The game's lettering: Inter SemiBold for reading, Bold for what is written heavy.
+/// The game's lettering: Inter SemiBold for reading, Bold for what is written heavy, and a face for each script that Inter lacks.
 static class Faces
 {
+    /// Where Chinese, Japanese and Korean begin among all letters.
+    const int FarEast = 0x2E80;
+
     public static Font Inter() => new("Inter", File("Inter-SemiBold.ttf")) { Heavy = new("Inter Bold", File("Inter-Bold.ttf")) { Clearer = Tailed }, Clearer = Tailed };
 
     /// An l with a tail: "Al" must not read like "AI".
     static Dictionary<int, int> Tailed => new() { ['l'] = 0xE050 };
 
-    /// Chinese names, which only the player's own machine can draw.
-    public static Font Chinese() => new("NotoSansSC SDF", []);
+    /// Named after their languages. A file is read when its first letter is asked for.
+    public static List<Font> Far() => [Noto("ja"), Noto("ko"), Noto("zh")];
+
+    static Font Noto(string language) => Noto(language, language, "Medium", Noto($"{language} Bold", language, "Bold", null));
+
+    static Font Noto(string name, string language, string weight, Font? heavy) => new(name, FarEast, () => File($"Noto-{language}-{weight}.otf")) { Heavy = heavy, Seamless = true };
 
     static byte[] File(string name)
     {

@@ -16,8 +16,9 @@ public abstract class Host : IDisposable
     /// For players: chance is new each time, files lie on the disk.
     protected Host() : this(Environment.TickCount)
     {
+        Repeats = false;
         Time.Utc = static () => DateTime.UtcNow;
-        Device.Language = CultureInfo.InstalledUICulture.TwoLetterISOLanguageName;
+        Device.Language = CultureInfo.CurrentUICulture.Name;
         Files.OnDisk();
         Prefs.Load();
     }
@@ -27,6 +28,7 @@ public abstract class Host : IDisposable
     {
         Now?.Dispose();
         Now = this;
+        Repeats = true;
         present = Present;
         SynchronizationContext.SetSynchronizationContext(new MainContext());
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;   // texts meant for players ask for Turkish themselves
@@ -41,6 +43,9 @@ public abstract class Host : IDisposable
     public static Host Now { get; private set; } = null!;
 
     internal bool Paused { get; private set; }
+
+    /// Of two runs with the same seed each frame is the same.
+    internal bool Repeats { get; }
 
     /// One frame. The order never changes: much of the game relies on it.
     public void Step(double seconds)
@@ -79,7 +84,7 @@ public abstract class Host : IDisposable
     internal void Pause(bool paused)
     {
         if (Paused == paused) return;
-        Paused = paused;
+        Sound.Away = Paused = paused;
         World.Pause(paused);
         if (paused) Prefs.Save();
     }

@@ -12,9 +12,12 @@ static class DrawPhase
     /// The screen's frame is left out, because nobody will look at it. What lands in textures is still drawn.
     internal static bool Unwatched { get; set; }
 
+    /// Somebody draws, or counts what would be drawn.
+    internal static bool Working => Painter.Now != null || Counting;
+
     internal static void Draw()
     {
-        if (Painter.Now == null && !Counting) return;
+        if (!Working) return;
 
         if (Painter.Now is { } device) Texture.Deliver(device);
         cameras.Clear();
@@ -31,7 +34,7 @@ static class DrawPhase
 
     internal static void Draw(Camera camera, bool paint = true)
     {
-        if (Painter.Now == null && !Counting) return;
+        if (!Working) return;
 
         Call(Camera.Before, camera);
         Stage.Gather(camera, list);
@@ -50,6 +53,7 @@ static class DrawPhase
     {
         Counting = Unwatched = false;
         Stage.Reset();
+        Particles.Reset();
         Camera.All.Clear();
         Lighting.Reset();
         Screen.Reset();

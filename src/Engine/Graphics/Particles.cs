@@ -5,6 +5,8 @@ public class Particles : Renderer
 {
     struct Speck { public Vector3 At, Speed; public float Age, Life, Turn, Spin, Size; public int Color; }
 
+    static Dice dice = new(24);                 // its own, so that a speck more or less changes nothing else
+
     Speck[] specks = [];
     int living;
 
@@ -15,6 +17,8 @@ public class Particles : Renderer
     /// Degrees around up.
     public float Spread { get; set; } = 60;
     public float Gravity { get; set; } = 1;
+    /// How fast the air stops the specks, a second.
+    public float Drag { get; set; }
     public float Size { get; set; } = 0.05f;
     public Sprite? Sprite { get; set; }
     public Color[] Colors { get; set; } = [];
@@ -26,7 +30,6 @@ public class Particles : Renderer
         if (Node is RectNode && Node.Get<SpeckFace>() is null) Node.Add(new SpeckFace());
         if (specks.Length < Count) specks = new Speck[Count];
         living = Count;
-        var dice = Dice.Free;
         for (int i = 0; i < Count; i++)
         {
             float tilt = dice.Range(0f, Spread) * MathF.PI / 180, round = dice.Range(0f, MathF.Tau);
@@ -61,7 +64,7 @@ public class Particles : Renderer
     protected override void LateStep()
     {
         if (living == 0) return;
-        float delta = MathF.Min(Node is RectNode ? Time.RealDelta : Time.Delta, 0.1f);
+        float delta = MathF.Min(Node is RectNode ? Time.RealDelta : Time.Delta, 0.1f), keeps = MathF.Exp(-Drag * delta);
         for (int i = 0; i < living; i++)
         {
             ref var speck = ref specks[i];
@@ -72,12 +75,15 @@ public class Particles : Renderer
                 i--;
                 continue;
             }
+            speck.Speed *= keeps;
             speck.Speed.Y -= 9.81f * Gravity * delta;
             speck.At += speck.Speed * delta;
             speck.Turn += speck.Spin * delta;
         }
         Redraw();
     }
+
+    internal static void Reset() => dice = new(24);
 
     void Redraw() => (Node as RectNode)?.Board?.Mark();
 
@@ -106,11 +112,12 @@ public class Particles : Renderer
         var place = Node.ToWorld;
         Vector3 right = camera.Node.Right, up = camera.Node.Up;
         var uv = Sprite.Uv;
+        float half = MathF.Cbrt(MathF.Abs(place.GetDeterminant())) / 2;
         for (int i = 0; i < living; i++)
         {
             var (at, turn, size, color) = this[i];
             var (sin, cos) = MathF.SinCos(turn);
-            quads.Add(Vector3.Transform(at, place), (right * cos + up * sin) * size / 2, (up * cos - right * sin) * size / 2, uv, (Color32)color);
+            quads.Add(Vector3.Transform(at, place), (right * cos + up * sin) * (size * half), (up * cos - right * sin) * (size * half), uv, (Color32)color);
         }
     }
 }

@@ -57,7 +57,7 @@ static class Stage
     /// Place, size, tint or visibility changed.
     internal static void Replace(Renderer renderer)
     {
-        if (!renderer.Staged || renderer.Stale) return;
+        if (!renderer.Staged || renderer.Stale || !DrawPhase.Working) return;      // no view would ever empty the list
         renderer.Stale = true;
         stale.Add(renderer);
     }
@@ -102,7 +102,7 @@ static class Stage
 
     internal static void Watch(Renderer renderer)
     {
-        if (renderer.SeenChanged != null && !watched.Contains(renderer)) watched.Add(renderer);
+        if (DrawPhase.Working && renderer.SeenChanged != null && !watched.Contains(renderer)) watched.Add(renderer);
     }
 
     /// After the frame's last camera.

@@ -23,6 +23,11 @@ public static class Device
     public static Action<string>? Logged { get; set; }
     public static Action? LowMemory { get; set; }
 
+    /// Asks the player for a folder, beginning at one. Null: none was chosen, or nobody here can ask.
+    public static Task<string?> AskFolder(string from) => FolderAsked?.Invoke(from) ?? Task.FromResult<string?>(null);
+
+    internal static Func<string, Task<string?>>? FolderAsked { get; set; }
+
     /// Web pages and mail only.
     public static void Open(string address)
     {

@@ -35,7 +35,7 @@ static class Mixer
 
     static void Mix(Stage now, Span<float> block)
     {
-        var halted = Sound.Paused;
+        var halted = Sound.Halted;
         if (halted && open == 0) return;
 
         foreach (var group in now.Groups)

@@ -3,11 +3,16 @@ namespace Engine;
 /// The ears of the game. Without a device it stays silent and only the positions move.
 public static class Sound
 {
-    static volatile bool paused;
+    static volatile bool paused, away;
     static long pulls, seen;
 
     /// Halts everything; what was playing still counts as playing.
     public static bool Paused { get => paused; set => paused = value; }
+
+    /// The game itself stands still, whatever `Paused` says.
+    internal static bool Away { set => away = value; }
+
+    internal static bool Halted => paused || away;
 
     /// A device plays what is mixed.
     public static bool Live { get; internal set; }

@@ -29,7 +29,7 @@ static class SoundPhase
         Gather();
         if (!Same()) Mixer.Publish(Build());
         if (Sound.Live) OpenStreams();
-        if (Sound.WasHeard() || Sound.Paused) return;
+        if (Sound.WasHeard() || Sound.Halted) return;
 
         for (var i = 0; i < sources.Count; i++) sources[i].Voice.Skip(seconds);
     }
@@ -40,7 +40,7 @@ static class SoundPhase
         leaving.Clear();
         nodes.Clear();
         Mixer.Publish(new([], []));
-        Sound.Paused = false;
+        Sound.Paused = Sound.Away = false;
     }
 
     /// Music that began before there was a device goes on where it is.

@@ -7,21 +7,22 @@ public class Font : Thing
 {
     const int Em = GlyphAtlas.Em;
 
-    readonly SKTypeface? face;
-    readonly SKFont? ruler;
+    SKTypeface? face;
+    SKFont? ruler;
+    Func<byte[]>? unread;
+    readonly int first;
     readonly Func<int, (SKPath Outline, float Advance)?>? hand;
     readonly List<SKPath> drawn = [];
     readonly Cut?[]?[] pages = new Cut?[0x110000 >> 8][];
 
-    /// An empty file stands for the machine's own fonts, as far as the host offers them.
     public Font(string name, byte[] file)
     {
         Name = name;
-        if (file.Length == 0) return;
-
-        using var data = SKData.CreateCopy(file);
-        Open(SKTypeface.FromData(data) ?? throw new ArgumentException($"{name} is no font file", nameof(file)), out face, out ruler);
+        Open(file);
     }
+
+    /// For letters from a code on; the file is read when one of them is asked for.
+    public Font(string name, int first, Func<byte[]> file) => (Name, this.first, unread) = (name, first, file);
 
     /// Letters drawn by hand: for each code the outline around the pen's place on the baseline, y down, and the way to the next letter, all in ems; null for a letter the hand lacks.
     public Font(string name, Func<int, (SKPath Outline, float Advance)?> hand)
@@ -33,7 +34,7 @@ public class Font : Thing
     internal Font(SKTypeface face)
     {
         Name = face.FamilyName;
-        Open(face, out this.face, out ruler);
+        Open(face);
     }
 
     /// The face that texts take when none is given.
@@ -49,6 +50,9 @@ public class Font : Thing
 
     /// Where bold letters take their shapes from; without one the face's own are drawn stronger.
     public Font? Heavy { get; set { field = value; if (value != null) value.IsHeavy = true; } }
+
+    /// No strokes of a letter overlap, which saves half the work of drawing it.
+    public bool Seamless { get; init; }
 
     /// Letters that the face draws more clearly under another code.
     public Dictionary<int, int> Clearer { get; init; } = [];
@@ -69,11 +73,13 @@ public class Font : Thing
         return cut != null;
     }
 
-    /// Whether a letter will be seen, from whatever font it comes.
-    public bool Draws(int code) => Letter(code) != Cut.Missing;
+    /// Whether the game's own fonts have a letter, so that it will be seen on every machine.
+    public bool Draws(int code) => Shipped(code) != null;
 
     /// The letter from this font, else from its fallbacks, the global ones and the machine's.
-    internal Cut Letter(int code) => Own(code) ?? Below(code, 0) ?? Any(Global, code, 1) ?? SystemFonts.Find(code)?.Own(code) ?? Cut.Missing;
+    internal Cut Letter(int code) => Shipped(code) ?? SystemFonts.Find(code)?.Own(code) ?? Cut.Missing;
+
+    Cut? Shipped(int code) => Own(code) ?? Below(code, 0) ?? Any(Global, code, 1);
 
     /// The bold twin of a letter.
     internal Cut Bold(int code) => Heavy?.Own(code) ?? Letter(code);
@@ -81,13 +87,19 @@ public class Font : Thing
     /// A path of its own each time, for whoever draws it.
     internal SKPath? Outline(ushort glyph) => hand != null ? new(drawn[glyph]) : ruler?.GetGlyphPath(glyph);
 
-    void Open(SKTypeface from, out SKTypeface kept, out SKFont measure)
+    void Open(byte[] file)
     {
-        kept = from;
-        measure = new SKFont(from, Em) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
-        Ascent = -measure.Metrics.Ascent;
-        Descent = -measure.Metrics.Descent;
-        if (measure.Metrics.CapHeight > 0) CapHeight = measure.Metrics.CapHeight / Em;
+        using var data = SKData.CreateCopy(file);
+        Open(SKTypeface.FromData(data) ?? throw new ArgumentException($"{Name} is no font file", nameof(file)));
+    }
+
+    void Open(SKTypeface from)
+    {
+        face = from;
+        ruler = new SKFont(from, Em) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
+        Ascent = -ruler.Metrics.Ascent;
+        Descent = -ruler.Metrics.Descent;
+        if (ruler.Metrics.CapHeight > 0) CapHeight = ruler.Metrics.CapHeight / Em;
     }
 
     Cut? Own(int code)
@@ -101,6 +113,12 @@ public class Font : Thing
     Cut Measure(int code)
     {
         if (hand != null) return Draw(hand(code));
+        if (code < first) return Cut.Missing;
+        if (unread != null)
+        {
+            Open(unread());
+            unread = null;
+        }
         if (ruler == null) return Cut.Missing;
 
         ReadOnlySpan<ushort> glyph = [ruler.GetGlyph(Clearer.GetValueOrDefault(code, code))];

@@ -1,3 +1,5 @@
+using System.Buffers;
+
 namespace Engine;
 
 /// Breaks the text that `Runs` holds into lines. Lengths are in ems, so one reading serves all sizes.
@@ -45,16 +47,21 @@ static class Lines
     /// Where the line that starts here ends: at the last chance before the room is used up.
     static int End(int start, float room)
     {
-        float x = 0;
-        var chance = start;
+        float x = 0, filled = 0;
+        int chance = start, phrase = start;
         for (var i = start; i < Runs.Count; i++)
         {
             ref var run = ref Runs.All[i];
             if (run.Code == '\n') return i;
-            if (i > start && Breaks(i)) chance = i;
+            if (i > start && Breaks(i))
+            {
+                chance = i;
+                if (Runs.Kana && BeginsPhrase(i)) (phrase, filled) = (i, x);
+            }
 
             x += run.Advance;
             if (Space(run.Code) || x <= room + Slack * (1 + room) || i == start) continue;
+            if (filled > room / 2) return phrase;
             if (chance > start) return chance;
             if (x <= room * (1 + Overhang)) continue;
 
@@ -70,10 +77,20 @@ static class Lines
         ref var run = ref Runs.All[at];
         ref var last = ref Runs.All[at - 1];
         if ((run.Marks & last.Marks & Marks.Whole) != 0 || Space(run.Code)) return false;
-        if (Space(last.Code) || last.Code is '\u200B' or '\u00AD' || Cjk(last.Code) || Cjk(run.Code)) return true;
+        if (Space(last.Code) || last.Code is '\u200B' or '\u00AD') return true;
+        if (Cjk(last.Code) || Cjk(run.Code)) return !ClosersAndSmall.Contains((char)run.Code) && !Openers.Contains((char)last.Code) && !char.IsAsciiDigit((char)last.Code);
 
         return last.Code == '-' && at > 1 && !Space(Runs.All[at - 2].Code) && Runs.All[at - 2].Code != '\n';
     }
+
+    // In Chinese and Japanese a line may end anywhere, but not before what belongs to the letter in front of it, nor after what opens or counts.
+    static readonly SearchValues<char> ClosersAndSmall = SearchValues.Create("、。，．・：；！？）」』】〕》〉ー～…‥々％ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ,.:;!?)]}%”’»°");
+    static readonly SearchValues<char> Openers = SearchValues.Create("（「『【〔《〈([{“‘«$€₺¥￥+#×");
+
+    /// Japanese reads best when a line ends with a phrase: where its small words, written in hiragana, are over.
+    static bool BeginsPhrase(int at) => !Hiragana(Runs.All[at].Code) && (Hiragana(Runs.All[at - 1].Code) || !char.IsLetterOrDigit((char)Runs.All[at - 1].Code));
+
+    static bool Hiragana(int code) => code is >= 0x3041 and <= 0x309F;
 
     /// Ends a line. At a soft break, spaces and a "·" that would hang there vanish.
     static void Close(int start, int end, bool trims)

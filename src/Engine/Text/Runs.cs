@@ -9,6 +9,9 @@ static class Runs
     public static Run[] All = new Run[256];
     public static int Count;
 
+    /// The text is Japanese: it has letters of its own.
+    public static bool Kana;
+
     static string? text;
     static Font? font;
     static (bool Bold, bool Rich, float Spacing) manner;
@@ -22,6 +25,7 @@ static class Runs
 
         (text, font, manner) = (source, letters, (bold, rich, spacing));
         Count = 0;
+        Kana = false;
         open.Clear();
         now = new() { Scale = 1, LineHeight = float.NaN, Marks = bold ? Marks.Bold : 0 };
         if (All.Length <= source.Length) All = new Run[source.Length * 2];
@@ -46,6 +50,7 @@ static class Runs
         var bold = (now.Marks & Marks.Bold) != 0;
         var cut = code < ' ' ? Cut.Nothing : letters.Letter(code);
         now.Code = code;
+        Kana |= code is >= 0x3041 and <= 0x30FF;
         now.Advance = code is < ' ' or '\u00AD' or '\u200B' ? 0 : (cut.Advance + (spacing + (bold ? letters.BoldSpacing : 0)) / 100) * now.Scale;
         now.Cut = bold && cut != Cut.Missing && code >= ' ' ? letters.Bold(code) : cut;
         // A heavier shape is wider by a hair: it stands in the middle of the room that the measures give it.

@@ -17,6 +17,14 @@ public static class Main
         lock (gate) posted.Add(call);
     }
 
+    /// Does on another thread what would hold up a frame. Where no frames come, or where each must repeat, it is done at once.
+    public static Task<T> Aside<T>(Func<T> work)
+    {
+        if (!Host.Now.Paused && !Host.Now.Repeats) return Task.Run(work);
+        try { return Task.FromResult(work()); }
+        catch (Exception error) { return Task.FromException<T>(error); }
+    }
+
     /// Ends at the start of the next frame. Main thread only.
     public static Task NextFrame(CancellationToken cancel = default)
     {

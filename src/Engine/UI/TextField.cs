@@ -70,7 +70,7 @@ public class TextField : Component, IPress
     internal void Edit()
     {
         var before = text;
-        for (var i = 0; i < Keys.Typed.Length; i++) Put(Keys.Typed[i]);
+        if (Keys.Typed.Length > 0) Take(Keys.Typed.ToString());
         if (Keys.Struck(Key.Backspace) && caret > 0)
         {
             var from = caret > 1 && char.IsLowSurrogate(text[caret - 1]) ? caret - 2 : caret - 1;
@@ -124,6 +124,13 @@ public class TextField : Component, IPress
         if (!writes) return;
         bar.Rect.Anchored = new(at + slide, 0);
         bar.Rect.SizeDelta = new(CaretWidth, label.Size * 1.1f);
+    }
+
+    /// Letters that the fonts lack would be gaps.
+    void Take(string typed)
+    {
+        foreach (var letter in typed.EnumerateRunes())
+            if (line?.Font?.Draws(letter.Value) != false) foreach (var part in letter.ToString()) Put(part);
     }
 
     void Put(char letter)

@@ -167,7 +167,7 @@ public static partial class WorldFx
 
     static float Back(float x) => 1 + 2.70158f * (x - 1) * (x - 1) * (x - 1) + 1.70158f * (x - 1) * (x - 1);
 
-    static bool Low => FrameBudget.Lite || Screen.Quality == 0;
+    static bool Low => FrameBudget.Lite;
 
     /// Half as many particles where the machine has enough to do.
     internal static int Scaled(int count) => count < 2 || !Low ? count : Math.Max(1, (count + 1) / 2);

@@ -58,7 +58,8 @@ public sealed class FrameBudget : Component
             return;
         }
         bool msaaOff = Prefs.Get(MsaaKey, 0) == 1;
-        governor = new(Screen.Quality, ShortSide, msaaOff ? SmoothSamples : Screen.Samples, Prefs.Get(RungKey, -1), msaaOff, Prefs.Get(LiteKey, 0) == 1, Time.Real)
+        int lite = Prefs.Get(LiteKey, Screen.Quality == 0 ? 1 : 0);        // a small machine begins with less until its frames show that it can do more
+        governor = new(Screen.Quality, ShortSide, msaaOff ? SmoothSamples : Screen.Samples, Prefs.Get(RungKey, -1), msaaOff, lite == 1, Time.Real)
         {
             Report = text => Reported?.Invoke(text),
         };

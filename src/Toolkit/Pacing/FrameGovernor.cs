@@ -15,7 +15,7 @@ sealed class FrameGovernor
     const float LongestFrame = 0.25f;                                  // a hitch says nothing about the picture
     const float SameScale = 0.0005f;
 
-    /// Heights of the 3D view in pixels, best first, and the first one allowed at each quality level.
+    /// Heights of the 3D view in pixels, best first, and where a first run begins at each quality level: from there on only measured frames count.
     public static readonly int[] Rungs = [1080, 960, 900, 810, 720, 640, 576];
     static readonly int[] TierStart = [4, 2, 0];
 
@@ -51,9 +51,9 @@ sealed class FrameGovernor
     {
         this.shortSide = Math.Max(1, shortSide);
         ownSamples = samples;
-        top = TierStart[Math.Clamp(quality, 0, 2)];
         while (top < Rungs.Length - 1 && Rungs[top] > this.shortSide) top++;
-        rung = ceiling = top;
+        ceiling = top;
+        rung = Math.Max(top, TierStart[Math.Clamp(quality, 0, 2)]);
         if (savedRung >= 0)
         {
             rung = Math.Clamp(savedRung, top, Rungs.Length - 1);

@@ -31,6 +31,19 @@ public partial class TranslationTests
         Assert.True(faults.Count == 0, $"{language}:\n{string.Join('\n', faults)}");
     }
 
+    /// Each script in the shapes that its readers know, which are those of the language's own face.
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void Every_letter_can_be_drawn(string language)
+    {
+        var face = Faces.Inter();
+        if (Faces.Far().Find(font => font.Name == language) is { } own) face.Fallbacks = [own];
+        var people = PeopleNames.Saved.Select(name => PeopleNames.LocalName(name, language));
+        var lost = Translations.Tables.Read(language).Select(row => row.Text).Concat(people).SelectMany(text => text.EnumerateRunes())
+            .Where(letter => letter.Value >= ' ' && !face.Draws(letter.Value)).Distinct().ToList();
+        Assert.True(lost.Count == 0, $"{language} lacks {string.Join(' ', lost)}: src/Content/Fonts/cut.py cuts the faces anew");
+    }
+
     static IEnumerable<string> Code(string folder) => Directory.EnumerateFiles(Path.Combine(Root(), "src", folder), "*.cs", SearchOption.AllDirectories)
         .Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}", StringComparison.Ordinal));
 

@@ -4,7 +4,7 @@ namespace Pennyway.Tests.Framework;
 
 public sealed class CloudTests : IDisposable
 {
-    const string Save = "save.json", InCloud = "cloud/save";
+    const string Save = "save.json", InCloud = "cloud/save.json";
 
     static readonly GameConfig Config = new() { CloudSave = new() { ResetFiles = ["photos", "../photos", "/etc", ""], ResetCarry = ["home", "market.day", "market.none"], ResetPrefs = ["hint"] } };
 
@@ -17,7 +17,8 @@ public sealed class CloudTests : IDisposable
 
     public void Dispose()
     {
-        SavedGamesStore.Faults = CloudFault.None;
+        BackupFolder.Faults = CloudFault.None;
+        Device.FolderAsked = null;
         cloud.Dispose();
         EventBus.ClearAll();
         AdTrail.ResetStatics();
@@ -55,7 +56,7 @@ public sealed class CloudTests : IDisposable
 
     static void InTheCloud(int level, string savedAt = "2026-12-18T09:00:00.0000000Z")
     {
-        Files.WriteText("cloud/account", "");
+        Prefs.Set(BackupFolder.FolderKey, "cloud");
         Files.WriteText(InCloud, Document(level, savedAt));
     }
 
@@ -80,7 +81,7 @@ public sealed class CloudTests : IDisposable
     {
         Play(3);
         InTheCloud(9);
-        SavedGamesStore.Faults = CloudFault.Load;
+        BackupFolder.Faults = CloudFault.Load;
         Boot();
         Assert.True(cloud.IsSignedIn);
         Assert.False(cloud.CloudChecked);
@@ -88,7 +89,7 @@ public sealed class CloudTests : IDisposable
         Assert.Equal(CloudTap.NotSaved, Done(cloud.SignInOrSave()));
         Assert.Equal(9, Level(InCloud));
 
-        SavedGamesStore.Faults = CloudFault.None;
+        BackupFolder.Faults = CloudFault.None;
         Assert.Equal(CloudTap.NotSaved, Done(cloud.SignInOrSave()));
         Assert.Equal(9, cloud.CloudAhead?.Level);
     }
@@ -152,6 +153,29 @@ public sealed class CloudTests : IDisposable
     }
 
     [Fact]
+    public void The_player_chooses_the_folder_and_may_choose_another()
+    {
+        Play(3);
+        Boot();
+        Assert.Equal(CloudTap.SignInFailed, Done(cloud.SignInOrSave()));      // the window was closed again
+
+        Device.FolderAsked = _ => Task.FromResult<string?>("/stick/shops");
+        Assert.Equal(CloudTap.SignedIn, Done(cloud.SignInOrSave()));
+        Assert.Equal(("shops", 3), (cloud.Place, Level("/stick/shops/save.json")));
+
+        Files.WriteText("/old/save.json", Document(9));
+        Device.FolderAsked = from => Task.FromResult<string?>(from == "/stick/shops" ? "/old" : null);
+        Assert.Equal(CloudTap.SignedIn, Done(cloud.ChoosePlace()));
+        Assert.Equal((9, 9), (cloud.CloudAhead?.Level, Level("/old/save.json")));
+
+        Play(10);
+        Boot();
+        Assert.Equal("old", cloud.Place);
+        Assert.True(Done(cloud.UploadNow(force: true)));
+        Assert.Equal((10, 3), (Level("/old/save.json"), Level("/stick/shops/save.json")));
+    }
+
+    [Fact]
     public void Under_an_advert_nothing_is_uploaded()
     {
         Play(3);
@@ -192,7 +216,7 @@ public sealed class CloudTests : IDisposable
         Play(7);
         InTheCloud(8);
         Boot();
-        SavedGamesStore.Faults = CloudFault.Delete;
+        BackupFolder.Faults = CloudFault.Delete;
         Done(cloud.ResetProgress());
         Assert.True(SaveReset.CloudPending);
 
@@ -200,7 +224,7 @@ public sealed class CloudTests : IDisposable
         Assert.Null(cloud.CloudAhead);
         Assert.Equal(8, Level(InCloud));
 
-        SavedGamesStore.Faults = CloudFault.None;
+        BackupFolder.Faults = CloudFault.None;
         Boot();
         Assert.False(Files.Exists(InCloud));
         Assert.False(SaveReset.CloudPending);

@@ -18,8 +18,8 @@ public class SaveScreensTests
     {
         using var game = new SmallGame(Config(new()));
         Files.WriteText("save.json", Document(2));
-        Files.WriteText("cloud/account", "");
-        Files.WriteText("cloud/save", Document(9));
+        Prefs.Set(BackupFolder.FolderKey, "cloud");
+        Files.WriteText("cloud/save.json", Document(9));
         game.RunUntil(GameState.Menu);
         game.Wait(1.5f);
         game.Ui.OpenPopup<CloudConflictPopup>();

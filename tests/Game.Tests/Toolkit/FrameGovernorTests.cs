@@ -45,6 +45,14 @@ public class FrameGovernorTests
     }
 
     [Fact]
+    public void Few_cores_with_a_strong_card_get_the_whole_picture_in_the_end()
+    {
+        var governor = Begin(quality: 0, lite: true);
+        Play(governor, 6 * 62, () => 8);
+        Assert.Equal((1080, false), (governor.Height, governor.Lite));
+    }
+
+    [Fact]
     public void What_brings_no_gain_is_taken_back_and_not_tried_again()
     {
         var governor = Begin();

@@ -59,14 +59,24 @@ partial class SettingsPopup
     static void AddCloud(Node panel, SettingsPopup popup)
     {
         var row = Stock.Box("CloudRow", panel).Tall(130);
-        Stock.Icon(row, StockIcons.Cloud, Stock.Sky, 56).Pin(new(0, 1), new(6, -8), new(56));
+        Stock.Icon(row, StockIcons.Folder, Stock.Sky, 56).Pin(new(0, 1), new(6, -8), new(56));
         Stock.Text("Label", row, 40, Stock.Ink, Align.Left).Says("settings.cloud").Fill(84, 250, 66, 4);
         popup.CloudStatusLabel = Stock.Text("Status", row, 27, Stock.Quiet, Align.TopLeft).Fill(84, 250, 0, 62);
         popup.CloudStatusLabel.Wrap = Wrap.Normal;
         popup.CloudButton = Stock.Button("CloudButton", row, Stock.Sky, null, 34);
         popup.CloudButton.Rect.Pin(new(1, 0.5f), default, new(230, 80));
         popup.CloudButtonLabel = popup.CloudButton.Node.Find<Label>();
+        popup.FolderButton = OtherFolder(row);
         popup.CloudRow = row;
+    }
+
+    /// The lines about the copy are the way to another folder.
+    static Button OtherFolder(RectNode row)
+    {
+        var area = Stock.Box("FolderButton", row).Fill(84, 8, 0, 90);
+        var face = area.Add(new Image { Color = Stock.White.With(0), TakesTouches = true });
+        Stock.Icon(area, StockIcons.Chevron, Stock.Quiet, 30, "Chevron").Pin(new(1, 0.5f), new(-8, 0), new(30));
+        return area.Add(new Button { Target = face, Interactable = true });
     }
 
     static RectNode Row(Node panel, string name, float height)

@@ -11,7 +11,7 @@ public sealed partial class SettingsPopup : UIPopup
     public Label? LanguageLabel;
     public Node? CloudRow;
     public Label? CloudStatusLabel, CloudButtonLabel;
-    public Button? CloudButton, PrivacyOptionsButton, PrivacyButton, TermsButton;
+    public Button? CloudButton, FolderButton, PrivacyOptionsButton, PrivacyButton, TermsButton;
     public Label? VersionLabel;
     public Node? InGameRow, LinksRow;
     public Button? HomeButton, RestartButton;
@@ -48,7 +48,8 @@ public sealed partial class SettingsPopup : UIPopup
         };
         if (NotificationsToggle.Alive) NotificationsToggle.Changed += on => SetNotifications(on).Forget();
         On(LanguageButton, OpenLanguages);
-        On(CloudButton, () => TapCloud().Forget());
+        On(CloudButton, () => TapCloud(other: false).Forget());
+        On(FolderButton, () => TapCloud(other: true).Forget());
         On(PrivacyOptionsButton, () => ShowPrivacyOptions().Forget());
         On(PrivacyButton, () => Device.Open(config.PrivacyPolicyUrl));
         On(TermsButton, () => Device.Open(config.TermsOfUseUrl));
@@ -113,6 +114,7 @@ public sealed partial class SettingsPopup : UIPopup
         if (!CloudRow.Alive || cloud is not { IsAvailable: true }) return;
         if (CloudStatusLabel.Alive) CloudStatusLabel.Text = cloud.IsSignedIn ? CloudStatus(cloud) : Loc.Get("cloud.signed_out");
         if (CloudButtonLabel.Alive) CloudButtonLabel.Text = Loc.Get(cloud.IsSignedIn ? "cloud.save" : "cloud.sign_in");
+        Show(FolderButton, cloud.IsSignedIn);
         PlaceReset();
     }
 
@@ -125,9 +127,9 @@ public sealed partial class SettingsPopup : UIPopup
 
     static string CloudStatus(ICloudSaveService cloud)
     {
-        var copy = cloud.InCloud is { } progress
-            ? Loc.Format("cloud.in_cloud", cloud.Describe(progress))
-            : Loc.Get(cloud.CloudChecked ? "cloud.empty" : "cloud.signed_in");
+        var copy = cloud.Place + ": " + (cloud.InCloud is { } progress
+            ? cloud.Describe(progress)
+            : Loc.Get(cloud.CloudChecked ? "cloud.empty" : "cloud.signed_in"));
         var upload = cloud.LastUpload is { } time
             ? Loc.Format("cloud.saved_at", time.ToString("HH:mm", CultureInfo.InvariantCulture))
             : Loc.Get("cloud.auto");
@@ -154,14 +156,16 @@ public sealed partial class SettingsPopup : UIPopup
         if (on && !notifications.PermissionGranted && !await notifications.RequestPermission()) UI?.ShowToast(Loc.Get("notif.denied"));
     }
 
-    async Task TapCloud()
+    /// Other: in another folder than before.
+    async Task TapCloud(bool other)
     {
         if (cloud == null) return;
         var tap = CloudTap.Unavailable;
-        await Blocked(async () => tap = await cloud.SignInOrSave());
+        await Blocked(async () => tap = await (other ? cloud.ChoosePlace() : cloud.SignInOrSave()));
         RefreshCloud();
         switch (tap)
         {
+            case CloudTap.SignInFailed when other: break;
             case CloudTap.SignInFailed: UI?.ShowToast(Loc.Get("cloud.sign_in_failed")); break;
             case CloudTap.SignedIn when cloud.CloudAhead != null: OpenCloudConflict(); break;
             case CloudTap.Saved: UI?.ShowToast(Loc.Get("cloud.saved")); break;

@@ -13,7 +13,7 @@ public static class StockIcons
     public const string Music = "M24 10L54 5V42A9 8 0 1 1 47 34V17L31 20V48A9 8 0 1 1 24 40Z";
     public const string Buzz = "M22 8H42V56H22ZM27 14V46H37V14ZM10 22H15V42H10ZM49 22H54V42H49Z";
     public const string Bell = "M32 6A16 16 0 0 1 48 22V38L54 46H10L16 38V22A16 16 0 0 1 32 6ZM25 50H39A7 7 0 0 1 25 50Z";
-    public const string Cloud = "M18 52A13 13 0 0 1 15 26A18 18 0 0 1 49 24A14 14 0 0 1 48 52Z";
+    public const string Folder = "M12 14H25Q27 14 28.5 15.8L32 20H52Q56 20 56 24V46Q56 50 52 50H12Q8 50 8 46V18Q8 14 12 14Z";
     public const string Chevron = "M24 12L44 32L24 52L18 46L32 32L18 18Z";
     public const string Check = "M10 34L18 26L27 35L47 14L55 22L27 51Z";
     public const string Star = "M32 4L40.500 22.500L60 25L45.500 38.500L49.500 58L32 48L14.500 58L18.500 38.500L4 25L23.500 22.500Z";

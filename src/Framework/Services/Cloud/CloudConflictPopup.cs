@@ -63,7 +63,7 @@ public sealed class CloudConflictPopup : UIPopup
         var card = PopupCard.Create("CloudConflictPopup", parent, 980, "cloud.conflict.title");
         var choices = Stock.Box("Choices", card.Panel).Tall(330);
         choices.Add(new StackLayout { Spacing = new(30), Align = Align.Center, ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = true });
-        var (cloud, load) = Choice(choices, "Cloud", StockIcons.Cloud, Stock.Sky, "cloud.conflict.cloud", "LoadButton", "cloud.conflict.load");
+        var (cloud, load) = Choice(choices, "Cloud", StockIcons.Folder, Stock.Sky, "cloud.conflict.cloud", "LoadButton", "cloud.conflict.load");
         var (local, keep) = Choice(choices, "Device", StockIcons.Home, Stock.Mint, "cloud.conflict.device", "KeepButton", "cloud.conflict.keep");
         return card.WithClose().Finish(new CloudConflictPopup { CloudLabel = cloud, LocalLabel = local, LoadButton = load, KeepButton = keep });
     }

@@ -58,6 +58,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
 
     public bool IsAvailable => store.IsAvailable;
     public bool IsSignedIn => store is { IsAvailable: true, IsSignedIn: true };
+    public string Place => store.Place;
     public bool CloudChecked { get; private set; }
     public bool IsResetting { get; private set; }
     public CloudProgress? CloudAhead { get; private set; }
@@ -107,12 +108,22 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
             if (!CloudChecked) await Refresh();
             return await UploadNow(force: true) ? CloudTap.Saved : CloudTap.NotSaved;
         }
+        return await ChoosePlace();
+    }
 
+    public async Task<CloudTap> ChoosePlace()
+    {
+        if (!store.IsAvailable) return CloudTap.Unavailable;
         var signedIn = await SignIn(silent: false);
-        NoteSignIn(signedIn);
+        if (!IsSignedIn) NoteSignIn(false);
         if (!signedIn) return CloudTap.SignInFailed;
+
+        NoteSignIn(true);
+        Know(null, default);                                      // what lay in the last place says nothing about this one
+        (CloudAhead, declined, CloudChecked, LastUpload) = (null, null, false, null);
         Changed?.Invoke();
         await Refresh();
+        await UploadNow(force: true);
         return CloudTap.SignedIn;
     }
 
@@ -163,7 +174,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         if (force) save.SaveNow();
         if (save.Text(latest: false) is not { Length: > 0 } text) return false;
 
-        var (data, sections) = (SaveDocument.Utf8.GetBytes(text), CloudSaveFile.Sections(text));
+        var (data, sections) = await Main.Aside(() => (SaveDocument.Utf8.GetBytes(text), CloudSaveFile.Sections(text)));
         var local = rule.Read(sections);
         if (inCloud != null && cloudProgress.IsAheadOf(local) && !IsDeclined(cloudProgress)) return false;
 
@@ -192,7 +203,8 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         CloudProgress? ahead = null;
         if (copy != null && !cloud.IsFresh && !IsDeclined(cloud))
         {
-            var local = save.Text(latest: false) is { } text ? rule.Read(CloudSaveFile.Sections(text)) : default;
+            var text = save.Text(latest: false);
+            var local = text != null ? rule.Read(await Main.Aside(() => CloudSaveFile.Sections(text))) : default;
             if (cloud.IsAheadOf(local)) ahead = cloud;
         }
         CloudAhead = ahead;
@@ -232,8 +244,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         if (read.Answer == CloudAnswer.Failed) return default;
         if (read.Data is not { Length: > 0 } data) return new(true);
 
-        var sections = CloudSaveFile.Inspect(data, out var reset, out var savedAt);
-        return new(true, Respect(new CloudCopy(data, sections, reset, savedAt)));
+        return new(true, Respect(await Main.Aside(() => new CloudCopy(data, CloudSaveFile.Inspect(data, out var reset, out var savedAt), reset, savedAt))));
     }
 
     /// A wiped copy, or one from before the last reset, counts as none.

@@ -3,12 +3,8 @@ namespace Tarn;
 /// Picks the store for the save's cloud copy.
 public static class CloudStores
 {
-    /// The settings choose their texts by it.
-    public static bool IsICloud => false;
-    public static bool ICloudAccountSeen => true;
-
     public static ICloudStore Create(CloudSaveConfig? config) =>
-        config is { Enabled: true } ? new SavedGamesStore(config.SavedGameName) : new NoCloudStore();
+        config is { Enabled: true } ? new BackupFolder(config.SavedGameName) : new NoCloudStore();
 }
 
 /// Cloud saving is switched off.
@@ -16,6 +12,7 @@ public sealed class NoCloudStore : ICloudStore
 {
     public bool IsAvailable => false;
     public bool IsSignedIn => false;
+    public string Place => "";
     public Task<bool> SignIn(bool silent) => Task.FromResult(false);
     public Task<CloudRead> Load() => Task.FromResult(CloudRead.Nothing);
     public Task<bool> Save(byte[] data, string description, TimeSpan played) => Task.FromResult(false);

@@ -5,6 +5,7 @@ public interface ICloudSaveService
 {
     bool IsAvailable { get; }
     bool IsSignedIn { get; }
+    string Place { get; }
 
     /// A cloud copy further on than this device, waiting for the player's choice.
     CloudProgress? CloudAhead { get; }
@@ -19,6 +20,9 @@ public interface ICloudSaveService
     string Summary(bool ofCloud);
     CloudProgress? TakeRestored();
     Task<CloudTap> SignInOrSave();
+
+    /// The player chooses where the copy lies, or another place than before.
+    Task<CloudTap> ChoosePlace();
     void LoadFromCloud();
     void KeepThisPhone();
     Task Refresh();

@@ -15,7 +15,10 @@ public interface ICloudStore
     bool IsAvailable { get; }
     bool IsSignedIn { get; }
 
-    /// Silent: without showing anything.
+    /// Where the copy lies, as the player calls it; "" as long as nowhere.
+    string Place { get; }
+
+    /// Silent: without showing anything. Otherwise the player is asked, also when signed in.
     Task<bool> SignIn(bool silent);
 
     Task<CloudRead> Load();

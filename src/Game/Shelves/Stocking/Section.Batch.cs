@@ -21,6 +21,11 @@ partial class Section : IRebake
 
     void Unbatch()
     {
+        if (Lane != null)
+        {
+            Machine?.Stir();                                              // the machine draws its goods
+            return;
+        }
         rebakeAt = Time.Now + Settle;
         if (!batched) return;
         batched = false;

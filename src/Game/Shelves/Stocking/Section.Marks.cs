@@ -43,6 +43,7 @@ partial class Section
         if (on != focused) CountFocus(on ? 1 : -1);
         focused = on;
         if (label.Alive) label.Node.Active = on;
+        if (Lane != null) Enabled = on;                                   // a resting machine costs nothing
         Relabel();
     }
 
@@ -60,6 +61,7 @@ partial class Section
         ShowStripe();
         ShowGhost();
         ShowPrice();
+        Machine?.Changed(this);
     }
 
     void ShowFloorMarks()
@@ -157,7 +159,7 @@ partial class Section
     /// A faint picture of what belongs into an empty compartment.
     void ShowGhost()
     {
-        var picture = Product != null && Count == 0 && Incoming == 0 && !Fixture.Bare ? Product.Badge : null;
+        var picture = Product != null && Count == 0 && Incoming == 0 && !Fixture.Bare && (Lane == null || focused) ? Product.Badge : null;
         pictureLate = Product != null && (focused || Count == 0) && !Product.Badge.Alive;
         if (!picture.Alive)
         {

@@ -25,8 +25,10 @@ partial class Section
             unit.Destroy();
             return;
         }
-        var (at, turn) = Slot(items.Count + Incoming);
+        var (at, turn) = Slot(OnCoil ? 0 : items.Count + Incoming);
         Incoming++;
+        if (OnCoil) CloseUp(duration, Ease.InOutQuad);
+        Machine?.Filling(this);
         var down = false;
         Juice.HopTo(unit, Node, at, turn, duration, endScale: new(UnitScale)).CallAt(duration, () =>
         {
@@ -34,6 +36,7 @@ partial class Section
             Incoming--;
             Unbatch();
             Land(unit);
+            Machine?.Filled(this);
             landed?.Invoke();
             Changed?.Invoke(this);
         }).OnKill(() =>
@@ -41,6 +44,7 @@ partial class Section
             if (down) return;
             Incoming = Math.Max(0, Incoming - 1);
             if (!this.Alive) return;                                      // the unit's goods were counted with it
+            if (OnCoil) CloseUp(MoveUp, Ease.InOutQuad);
             if (StepForward()) Relabel();
             lost?.Invoke();
         });
@@ -56,14 +60,16 @@ partial class Section
             Relabel();
             return;
         }
-        items.Add(unit);
+        var place = OnCoil ? 0 : items.Count;
+        items.Insert(place, unit);
         if (unit.Parent != Node) unit.Attach(Node, keepWorld: true);
-        var (at, turn) = Slot(items.Count - 1);
+        var (at, turn) = Slot(place);
         if (Vector3.DistanceSquared(unit.LocalPosition, at) > NearSlot * NearSlot)
         {
             unit.MoveTo(at, Straighten);
             unit.TurnTo(turn, Straighten);
         }
+        if (OnCoil) CloseUp(Straighten, Ease.InOutQuad);
         if (IsFresh)
         {
             Freshness = (Freshness * (items.Count - 1) + 100) / items.Count;
@@ -75,6 +81,7 @@ partial class Section
     /// Gives the front unit to whoever takes it.
     public Node? Take()
     {
+        if (Lane != null) return TakeFromLane(0, MoveUp, Ease.InOutQuad);
         Node? unit = null;
         if (items.Count > 0)
         {
@@ -102,6 +109,7 @@ partial class Section
     /// Once the front is empty, the next row comes forward from behind.
     public bool StepForward()
     {
+        if (Lane != null) return StepDown();
         if (Back < 1 || items.Count > 0 || Incoming > 0 || Product == null || slots.Count == 0) return false;
         Unbatch();
         var count = Math.Min(Back, BackRow);

@@ -49,7 +49,7 @@ public sealed partial class Section : Component
         SetFocused(false);
     }
 
-    public bool Fits(ProductDefinition? product) => Lane != null ? Vending.Fits(Lane, product) : SlotPlan.Fits(product, inner);
+    public bool Fits(ProductDefinition? product) => Lane != null ? Vending.Fits(Lane, product) && LanePlan.FitOf(product!, Lane, inner) >= LanePlan.MinFit : SlotPlan.Fits(product, inner);
 
     public bool Accepts(ProductDefinition? product)
     {
@@ -76,6 +76,11 @@ public sealed partial class Section : Component
         turns.Clear();
         (fit, backRow) = (1, 1);
         if (Product == null) return;
+        if (Lane != null)
+        {
+            fit = LanePlan.Lay(Product, Lane, inner, slots, turns);
+            return;
+        }
         var plan = SlotPlan.For(Product, inner);
         (fit, backRow) = (plan.FitTo(Product, inner), plan.BackRow);
         plan.Lay(Product, inner, Row * 131 + Column * 17 + Fixture.Cell * 7, slots, turns);

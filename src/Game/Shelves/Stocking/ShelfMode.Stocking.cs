@@ -111,7 +111,7 @@ partial class ShelfMode
             Changed?.Invoke();
             return;
         }
-        if (section.Take() is not { } unit) return;
+        if (section.TakeBack() is not { } unit) return;
 
         lastPut = Time.Real;
         var intoHands = Selected == product && HandsHold(product) && State.Held!.units < Math.Max(product.BoxSize, 1);

@@ -1,0 +1,35 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+/// The system's own window for choosing a folder. The game goes on behind it.
+static unsafe class FolderDialog
+{
+    static TaskCompletionSource<string?>? open;
+
+    internal static Task<string?> Ask(GlWindow window, string from)
+    {
+        if (open != null) return Task.FromResult<string?>(null);
+
+        var answer = open = new();
+        SDL_ShowOpenFolderDialog(&Chosen, 0, window.Handle, Directory.Exists(from) ? from : null, false);
+        return answer.Task;
+    }
+
+    /// On whatever thread the system answers. No list: it could not ask; an empty one: the player changed their mind.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Chosen(nint _, byte** folders, int filter)
+    {
+        if (folders == null) Device.Log("No folder could be asked for: " + SDL_GetError());
+        var folder = folders == null || *folders == null ? null : Marshal.PtrToStringUTF8((nint)(*folders));
+        Main.Post(() =>
+        {
+            var answer = open;
+            open = null;
+            answer?.TrySetResult(folder);
+        });
+    }
+}

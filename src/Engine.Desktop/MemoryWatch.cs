@@ -1,0 +1,20 @@
+namespace Engine.Desktop;
+
+/// Desktops don't tell a program that memory runs out, so the game looks from time to time.
+sealed class MemoryWatch
+{
+    const double Every = 10, Again = 60;        // seconds between two looks, and after one that found too little
+    const double Full = 0.95;                   // of all there is
+
+    double next = Every;
+
+    internal void Look(double now)
+    {
+        if (now < next) return;
+
+        var seen = GC.GetGCMemoryInfo(GCKind.Any);
+        bool low = seen.MemoryLoadBytes > Full * seen.TotalAvailableMemoryBytes;
+        next = now + (low ? Again : Every);
+        if (low) Device.LowMemory?.Invoke();
+    }
+}

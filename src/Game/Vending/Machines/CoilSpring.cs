@@ -1,0 +1,39 @@
+namespace Pennyway;
+
+/// The spiral behind a lane's goods. It follows the last unit like a spring, knocks against it and comes to rest there. Metres and seconds.
+struct CoilSpring
+{
+    public const float Shortest = 0.001f;
+
+    const float Stiffness = 324, Drag = 23.4f;                            // 18 rad/s, damped by 0.65
+    const float Rebound = 0.3f;                                           // of its speed, off a unit
+    const float StepsPerSecond = 120;
+    const int MostSteps = 6;
+    const float Near = 0.0003f, Slow = 0.01f;
+
+    public float Length { get; private set; }
+    float speed;                                                          // outwards
+
+    public void Set(float length) => (Length, speed) = (Math.Max(length, Shortest), 0);
+
+    /// Moves on towards the free room; false once it rests.
+    public bool Step(float room, float seconds)
+    {
+        room = Math.Max(room, Shortest);
+        if (room < Length) Set(room);                                     // goods were pushed against it: it gives way at once
+        var steps = Math.Clamp((int)MathF.Ceiling(seconds * StepsPerSecond), 1, MostSteps);
+        var time = seconds / steps;
+        for (var i = 0; i < steps; i++)
+        {
+            speed += (Stiffness * (room - Length) - Drag * speed) * time;
+            Length += speed * time;
+            if (Length <= room) continue;
+            Length = room;
+            speed *= -Rebound;
+        }
+        if (Length < Shortest) Set(Shortest);
+        if (room - Length > Near || MathF.Abs(speed) > Slow) return true;
+        Set(room);
+        return false;
+    }
+}

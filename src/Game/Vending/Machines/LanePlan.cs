@@ -1,0 +1,50 @@
+namespace Pennyway;
+
+/// Where goods wait in a machine's lane: lying one on another in a column, or one behind the other along a coil. The first place sells first.
+static class LanePlan
+{
+    public const float MinFit = 0.7f;                                     // smaller than this no product is drawn
+
+    const float ColumnWidth = 0.96f, CoilWidth = 0.94f, PocketDepth = 0.96f, Headroom = 0.92f;       // shares of the room that a unit may fill
+    const float MaxFit = 1.25f;                                           // small packs grow until they fill their lane
+    const float Thinnest = 0.005f;
+    const float Clearance = 0.002f, FrontGap = 0.006f, TrayGap = 0.003f;  // metres
+
+    /// The scale at which a unit fits the lane's free room.
+    public static float FitOf(ProductDefinition product, VendLane lane, Vector3 room)
+    {
+        var size = Shape(product, lane).Size;
+        var pockets = Math.Max(lane.Pockets, 1);
+        var (wide, high, deep) = lane.Column
+            ? (room.X * ColumnWidth, room.Y / pockets, room.Z)
+            : (room.X * CoilWidth, room.Y * Headroom, room.Z / pockets * PocketDepth);
+        return Math.Clamp(Math.Min(wide / size.X, Math.Min(high / size.Y, deep / size.Z)), 0.05f, MaxFit);
+    }
+
+    /// Lists the places from the front and answers the scale.
+    public static float Lay(ProductDefinition product, VendLane lane, Vector3 room, List<Vector3> slots, List<Quaternion> turns)
+    {
+        var (turn, size, center) = Shape(product, lane);
+        var fit = FitOf(product, lane, room);
+        var pockets = Math.Max(lane.Pockets, 1);
+        var foot = new Vector3(0, size.Y * fit / 2, 0) - center * fit;
+        var rise = Math.Min(room.Y / pockets, size.Y * fit + Clearance);
+        var step = room.Z / pockets;
+        for (var i = 0; i < pockets; i++)
+        {
+            slots.Add(foot + (lane.Column ? new Vector3(0, rise * i, (size.Z * fit - room.Z) / 2 + FrontGap) : new Vector3(0, TrayGap, step * (i + 0.5f) - room.Z / 2)));
+            turns.Add(turn);
+        }
+        return fit;
+    }
+
+    /// What lies in a column lies on its side.
+    static (Quaternion Turn, Vector3 Size, Vector3 Center) Shape(ProductDefinition product, VendLane lane)
+    {
+        var turn = UnitParts.Turn(y: product.Yaw);
+        var size = Vector3.Max(product.Size, new(Thinnest));
+        if (!lane.Column) return (turn, size, product.Center);
+        var lying = UnitParts.Turn(z: 90);
+        return (lying * turn, new(size.Y, size.X, size.Z), Vector3.Transform(product.Center, lying));
+    }
+}

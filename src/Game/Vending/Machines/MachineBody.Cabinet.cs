@@ -1,0 +1,122 @@
+namespace Pennyway;
+
+/// The box itself, with a real hole behind the flap.
+partial class MachineBody
+{
+    static readonly Color[] selectors = [Color.Hex("F0806C"), Color.Hex("FFD65C"), Color.Hex("6DD19C")];
+
+    void Cabinet(Geo g)
+    {
+        float middle = (bottom + top) / 2, high = top - bottom + 0.02f;
+        g.Color(Teahouse ? Lacquer : deep).Box(new(0, 0.03f, 0.01f - depth / 2), new(width - 0.03f, 0.06f, depth - 0.03f), 0.015f);
+        g.Color(paint);
+        g.Box(new((Stile - width) / 2, middle, -depth / 2), new(Stile, high, depth), 0.012f);
+        g.Box(new(Column, middle, -depth / 2), new(panel, high, depth), 0.02f);
+        g.Box(new(0, (height + top) / 2, -depth / 2 - 0.002f), new(width, head, depth + 0.004f), 0.03f);
+        Base(g, -depth - 0.002f, 0.02f);
+        g.Color(Teahouse ? Lacquer : paint.Towards(Cream, 0.6f));
+        Patch(g, 0, bottom - 0.03f, -depth - 0.0035f, width - 0.05f, 0.014f);
+        Patch(g, 0, 0.105f, -depth - 0.0035f, width - 0.05f, 0.028f);
+        g.Color(Teahouse ? Lacquer : paint.Towards(deep, 0.55f)).Box(new(0, height + 0.012f, -depth / 2 - 0.006f), new(width + 0.024f, 0.05f, depth + 0.024f), 0.024f);
+    }
+
+    /// The block under the window: its face is built around the hole that goods fall into.
+    void Base(Geo g, float front, float bevel)
+    {
+        const float Low = 0.06f, Deep = 0.16f;
+        float x = width / 2, inner = x - bevel, a = Middle - HatchWide / 2, b = Middle + HatchWide / 2, c = HatchY - HatchHigh / 2, d = HatchY + HatchHigh / 2, back = front + Deep;
+        Plate(-inner, inner, Low, c);
+        Plate(-inner, inner, d, bottom);
+        Plate(-inner, a, c, d);
+        Plate(b, inner, c, d);
+        foreach (var side in (float[])[-1, 1])
+        {
+            g.Poly(new(side, 0, -1), [new(side * inner, Low, front), new(side * inner, bottom, front), new(side * x, bottom, front + bevel), new(side * x, Low, front + bevel)]);
+            g.Poly(new(side, 0, 0), [new(side * x, Low, front + bevel), new(side * x, bottom, front + bevel), new(side * x, bottom, 0), new(side * x, Low, 0)]);
+        }
+        g.Color(Recess);
+        Patch(g, Middle, HatchY, back, HatchWide, HatchHigh);
+        g.Color(Recess.Towards(UnitParts.White, 0.2f));
+        g.Poly(Vector3.UnitY, [new(a, c, back), new(a, c, front), new(b, c, front), new(b, c, back)]);
+        g.Poly(Vector3.UnitX, [new(a, c, back), new(a, d, back), new(a, d, front), new(a, c, front)]);
+        g.Poly(-Vector3.UnitX, [new(b, c, back), new(b, d, back), new(b, d, front), new(b, c, front)]);
+
+        void Plate(float x0, float x1, float y0, float y1) => Patch(g, (x0 + x1) / 2, (y0 + y1) / 2, front, x1 - x0, y1 - y0);
+    }
+
+    /// Behind the glass: pale and lit from above, so that the goods stand out.
+    void Inside(Geo g)
+    {
+        var (low, high) = (trim.Towards(UnitParts.Violet, 0.06f), trim.Towards(UnitParts.Violet, 0.3f));
+        if (spec.Columns) g.Fade(Middle, bottom, top, -0.046f, Window, low, high, 0.5f, 0.25f);
+        else
+            for (var tray = 0; tray < spec.Trays; tray++)
+            {
+                var foot = tray == 0 ? bottom : TrayY(tray);
+                g.Fade(Middle, foot, TrayY(tray + 1), -0.046f, Window, low, high, 0.5f, 0.25f);
+            }
+        g.Glow = 0.4f;
+        g.Color(trim.Towards(UnitParts.Violet, 0.16f));
+        g.Poly(Vector3.UnitX, [new(left + 0.001f, bottom, -0.045f), new(left + 0.001f, top, -0.045f), new(left + 0.001f, top, -depth), new(left + 0.001f, bottom, -depth)]);
+        g.Poly(-Vector3.UnitX, [new(right - 0.001f, bottom, -0.045f), new(right - 0.001f, top, -0.045f), new(right - 0.001f, top, -depth), new(right - 0.001f, bottom, -depth)]);
+        g.Color(new(1, 0.97f, 0.84f)).Box(new(Middle, top - 0.012f, 0.05f - depth), new(Window - 0.04f, 0.018f, 0.03f));
+        g.Glow = 0;
+        g.Color(trim).Poly(Vector3.UnitY, [new(left, bottom + 0.002f, -0.045f), new(left, bottom + 0.002f, -depth), new(right, bottom + 0.002f, -depth), new(right, bottom + 0.002f, -0.045f)]);
+    }
+
+    /// Display, keys, coin slot and coin return.
+    void Controls(Geo g)
+    {
+        float display = top - Display, low = Math.Max(bottom + 0.1f, top - (spec.Mini ? 0.62f : 0.86f)), front = -depth;
+        g.Color(paint.Towards(Cream, 0.78f)).Box(new(Column, (top - 0.03f + low) / 2, front - 0.004f), new(panel - 0.04f, top - 0.03f - low, 0.014f), 0.012f);
+        g.Color(Recess).Box(new(Column, display, front - 0.013f), new(panel - 0.06f, 0.072f, 0.012f), 0.008f);
+        g.Glow = 0.5f;
+        g.Color(new(0.68f, 0.95f, 0.78f));
+        Patch(g, Column, display, front - 0.0205f, panel - 0.078f, 0.054f);
+        g.Glow = 0;
+
+        var keysEnd = spec.Columns ? display - 0.19f : display - 0.235f;
+        if (spec.Columns) for (var i = 0; i < selectors.Length; i++) g.Color(selectors[i]).Box(new(Column, display - 0.07f - 0.036f * i, front - 0.016f), new(panel - 0.075f, 0.026f, 0.014f), 0.008f);
+        else
+            for (var key = 0; key < 12; key++)
+            {
+                var (row, column) = (key / 3, key % 3 - 1);
+                g.Color(row < 3 || column == 0 ? UnitParts.White : column < 0 ? selectors[0] : selectors[2]);
+                g.Box(new(Column + column * (panel - 0.05f) * 0.277f, display - 0.07f - 0.035f * row, front - 0.015f), new((panel - 0.07f) / 3.5f, 0.026f, 0.012f), 0.0075f);
+            }
+
+        var slot = Math.Max(low + 0.2f, Math.Min(keysEnd, 1));
+        CoinSlot = new(Column, slot, front - 0.026f);
+        g.Color(Honey);
+        Oval(g, new(Column, slot + 0.004f, front - 0.0125f), 0.052f, 0.052f, 16);
+        g.Color(Chrome).Box(new(Column, slot, front - 0.016f), new(0.042f, 0.066f, 0.014f), 0.008f);
+        g.Box(new(Column, slot - 0.13f, front - 0.016f), new(0.082f, 0.058f, 0.022f), 0.01f);
+        g.Color(Recess);
+        Patch(g, Column, slot, front - 0.0238f, 0.009f, 0.044f);
+        Patch(g, Column, slot - 0.128f, front - 0.0278f, 0.058f, 0.034f);
+    }
+
+    void HatchFrame(Geo g)
+    {
+        var front = -0.01f - depth;
+        g.Color(Chrome);
+        foreach (var side in (float[])[-1, 1])
+        {
+            g.Box(new(Middle, HatchY + side * (HatchHigh / 2 + 0.009f), front), new(HatchWide + 0.036f, 0.018f, 0.026f), 0.008f);
+            g.Box(new(Middle + side * (HatchWide / 2 + 0.009f), HatchY, front), new(0.018f, HatchHigh, 0.026f), 0.008f);
+        }
+    }
+
+    /// Hangs by its upper edge.
+    Node HangFlap()
+    {
+        var flap = new Node("Flap", body) { LocalPosition = new(Middle, HatchY + 0.073f, -0.004f - depth) };
+        var g = UnitParts.Start(catalog);
+        g.Color(deep.Towards(Recess, 0.25f)).Box(new(0, -0.07f, 0), new(HatchWide - 0.01f, 0.14f, 0.01f), 0.0075f);
+        g.Color(Cream).Box(new(0, -0.112f, -0.01f), new(Math.Min(0.45f * HatchWide, 0.2f), 0.026f, 0.012f), 0.0075f);
+        g.Color(Honey);
+        for (var i = -1; i <= 1; i++) g.Poly(-Vector3.UnitZ, [new(i * 0.06f - 0.018f, -0.04f, -0.0055f), new(i * 0.06f + 0.018f, -0.04f, -0.0055f), new(i * 0.06f, -0.066f, -0.0055f)]);
+        g.Stand("FlapLeaf", flap);
+        return flap;
+    }
+}

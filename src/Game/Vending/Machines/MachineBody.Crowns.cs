@@ -1,0 +1,189 @@
+namespace Pennyway;
+
+/// The lit name over the window, and what each model wears on its roof: from afar the outline tells them apart.
+partial class MachineBody
+{
+    static readonly Color Wood = Color.Hex("8C5A3C"), Coral = Color.Hex("F0806C"), Butter = Color.Hex("FFE9A8");
+
+    float NameFoot => Teahouse ? top + 0.13f : top;
+    float NameY => Teahouse ? (height - 0.03f + NameFoot) / 2 : (height + top) / 2;
+    float NameHigh => Teahouse ? height - 0.03f - NameFoot : head - 0.06f;
+
+    (Color Plate, Color Ink) NameColours => spec.Kind switch
+    {
+        StorageKind.VendSnack => (Honey, spec.Mini ? new(0.2f, 0.44f, 0.46f) : new(0.2f, 0.36f, 0.54f)),
+        StorageKind.VendJapan when spec.Mini => (UnitParts.White, new(0.2f, 0.46f, 0.74f)),
+        StorageKind.VendJapan => (Lacquer, Cream),
+        _ => (Cream, new(0.8f, 0.26f, 0.26f)),
+    };
+
+    void NameBoard(Geo g)
+    {
+        g.Color(deep).Box(new(0, NameY, -0.006f - depth), new(width - 0.07f, NameHigh + 0.02f, 0.014f), 0.02f);
+        g.Glow = 0.45f;
+        g.Color(NameColours.Plate).Box(new(0, NameY, -0.012f - depth), new(width - 0.1f, NameHigh - 0.01f, 0.014f), 0.02f);
+        g.Glow = 0;
+    }
+
+    WorldText WriteHeader()
+    {
+        var label = new Node("Header", body) { LocalPosition = new(0, NameY - 0.004f, -0.0205f - depth) }.Add(new WorldText
+        {
+            Box = new(width - 0.16f, NameHigh), Bold = true, Align = Align.Center, Wrap = Wrap.None, AutoSize = true, MinSize = 0.3f, MaxSize = 8.4f * NameHigh, Color = NameColours.Ink, Order = 2,
+        });
+        Write(label);
+        return label;
+    }
+
+    /// In the language of today.
+    public void Write(WorldText label)
+    {
+        var text = Tr.Get(spec.HeaderKey);
+        if (label.Text == text) return;
+        if (catalog.Signs(text) is { } face) label.Font = face;
+        label.Text = text;
+    }
+
+    void BuildCrown(Geo g)
+    {
+        Crown = spec switch
+        {
+            _ when Posted => Orange(g, new(0, Roof, 0.06f - depth)),
+            { Kind: StorageKind.VendDrink } => Cup(g, new(-0.16f, Roof, 0.14f - depth)),
+            _ when Teahouse => Noren(g) + Lantern(g, new(Column - 0.01f, height, 0.02f - depth)),
+            _ when Ramune => Awning(g),
+            { Mini: true } => Popcorn(g, new(0.14f, Roof, 0.15f - depth)),
+            _ => GiantPacks(),
+        };
+    }
+
+    /// Half an orange with five segments.
+    static float Orange(Geo g, Vector3 at)
+    {
+        const float Peel = 0.3f, Pith = 0.262f;
+        const int Steps = 16;
+        for (var i = 0; i < Steps; i++)
+        {
+            Vector3 from = Rim(i / (float)Steps, Peel), to = Rim((i + 1f) / Steps, Peel), back = new(0, 0, 0.07f);
+            g.Color("F79646").Poly((from + to) / 2 - at, [from, to, to + back, from + back]);
+        }
+        Half(Peel, 0, Color.Hex("F79646"));
+        Half(Pith, 0.004f, Color.Hex("FFF3DC"));
+        g.Color("FFB44E");
+        for (var i = 0; i < 5; i++)
+        {
+            Vector3 At(float part, float reach) => Rim((i + part) / 5, Pith * reach) + new Vector3(0, 0.006f, -0.0065f);
+            g.Poly(-Vector3.UnitZ, [At(0.5f, 0.14f), At(0.1f, 0.78f), At(0.22f, 0.9f), At(0.5f, 0.93f), At(0.78f, 0.9f), At(0.9f, 0.78f)]);
+        }
+        return Peel;
+
+        Vector3 Rim(float part, float radius)
+        {
+            var (sin, cos) = MathF.SinCos(part * MathF.PI);
+            return at + new Vector3(cos * radius, sin * radius * 0.9f, 0);
+        }
+
+        void Half(float radius, float before, Color colour)
+        {
+            var rim = new Vector3[Steps + 1];
+            for (var i = 0; i <= Steps; i++) rim[i] = Rim(i / (float)Steps, radius) - new Vector3(0, 0, before);
+            g.Color(colour).Poly(-Vector3.UnitZ, rim);
+        }
+    }
+
+    /// A paper cup with a bent straw.
+    static float Cup(Geo g, Vector3 at)
+    {
+        g.Color(Cream).Lathe(at, [0.07f, 0, 0.098f, 0.2f], 14);
+        g.Color(Coral).Lathe(at, [0.083f, 0.075f, 0.0935f, 0.15f], 14);
+        g.Color(Honey).Lathe(at, [0.108f, 0.2f, 0.108f, 0.222f, 0.09f, 0.232f, 0, 0.234f], 14);
+        g.Color("3F9C9A").Path(0.012f, 6, at + new Vector3(0.01f, 0.22f, 0), at + new Vector3(0.04f, 0.33f, 0), at + new Vector3(0.12f, 0.36f, 0));
+        return 0.36f;
+    }
+
+    /// A striped tub that runs over, and one that got away.
+    static float Popcorn(Geo g, Vector3 at)
+    {
+        const int Stripes = 12;
+        for (var i = 0; i < Stripes; i++)
+        {
+            var (from, to) = (Side(i), Side(i + 1));
+            g.Color(i % 2 == 0 ? Color.Hex("E4574A") : Cream);
+            g.Poly(from + to, [at + from * 0.085f, at + from * 0.125f + new Vector3(0, 0.2f, 0), at + to * 0.125f + new Vector3(0, 0.2f, 0), at + to * 0.085f]);
+        }
+        Span<Vector4> corn = [new(-0.075f, 0.205f, -0.06f, 0.048f), new(0.005f, 0.21f, -0.09f, 0.052f), new(0.08f, 0.205f, -0.055f, 0.047f), new(-0.04f, 0.25f, -0.03f, 0.052f), new(0.045f, 0.252f, -0.035f, 0.05f), new(0, 0.29f, 0, 0.046f), new(-0.26f, 0.03f, -0.05f, 0.036f)];
+        foreach (var piece in corn) g.Color(piece.W > 0.049f ? Butter : Honey.Towards(Butter, 0.4f)).Sphere(at + new Vector3(piece.X, piece.Y, piece.Z), new(piece.W), g.Skin!, 1, 0.25f, piece.X * 90);
+        return 0.34f;
+
+        static Vector3 Side(int i)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Stripes);
+            return new(cos, 0, sin);
+        }
+    }
+
+    /// The machine's own goods, as large as billboards.
+    float GiantPacks()
+    {
+        Stand("vend_chips", -0.1f, 2.1f, 7, 0.12f);
+        Stand("vend_choc_bar", 0.17f, 1.9f, -13, 0.1f);
+        return 0.38f;
+
+        void Stand(string id, float x, float size, float lean, float z)
+        {
+            if (catalog.Product(id)?.Spawn(body) is not { } pack) return;
+            (pack.Name, pack.LocalPosition, pack.LocalRotation, pack.Scale) = ("Crown", new(x, Roof - 0.004f, z - depth), UnitParts.Turn(z: lean), pack.Scale * size);
+            if (pack.Find<MeshRenderer>() is { Mesh: { } mesh } view) view.Node.Add(new MeshOwner { Mesh = view.Mesh = Fine(mesh) });
+        }
+    }
+
+    /// Without its coarse twin: so large it is never far away, and the small packs joined with it may keep theirs.
+    static Mesh Fine(Mesh mesh) => new(mesh.Name) { Positions = mesh.Positions, Normals = mesh.Normals, Colors = mesh.Colors, Uvs = mesh.Uvs, Triangles = mesh.Triangles };
+
+    /// Short curtains over the window, as on a tea house.
+    float Noren(Geo g)
+    {
+        float front = -depth, wide = (Window - 0.016f) / 3;
+        g.Color(Wood).Tube(new(left - 0.01f, top + 0.124f, front - 0.028f), new(right + 0.01f, top + 0.124f, front - 0.028f), 0.008f, 6);
+        for (var i = 0; i < 3; i++)
+        {
+            var x = left + wide * (i + 0.5f) + 0.008f * i;
+            g.Color(Indigo).Box(new(x, top + 0.062f, front - 0.03f), new(wide, 0.112f, 0.008f));
+            g.Color(Cream);
+            Oval(g, new(x, top + 0.06f, front - 0.035f), 0.034f, 0.034f, 14);
+            g.Color(Lacquer);
+            Oval(g, new(x, top + 0.06f, front - 0.0365f), 0.019f, 0.019f, 12);
+        }
+        return 0;
+    }
+
+    /// A lit paper lantern on its bracket.
+    static float Lantern(Geo g, Vector3 at)
+    {
+        g.Color(Wood).Path(0.011f, 6, at + new Vector3(0, 0.03f, 0.1f), at + new Vector3(0, 0.345f, 0.1f), at + new Vector3(0, 0.345f, 0));
+        g.Color(Recess).Lathe(at + new Vector3(0, 0.292f, 0), [0.045f, 0, 0.045f, 0.022f, 0, 0.024f], 10);
+        g.Lathe(at + new Vector3(0, 0.066f, 0), [0.045f, 0, 0.045f, 0.022f], 10);
+        g.Glow = 0.7f;
+        g.Color("EE5A50").Lathe(at, [0.045f, 0.085f, 0.084f, 0.115f, 0.1f, 0.155f, 0.103f, 0.19f, 0.1f, 0.225f, 0.084f, 0.265f, 0.045f, 0.295f], 14);
+        g.Color("FFD9A0");
+        foreach (var (y, radius) in ((float, float)[])[(0.132f, 0.095f), (0.188f, 0.1045f), (0.244f, 0.095f)]) g.Lathe(at, [radius, y, radius, y + 0.007f], 14);
+        g.Glow = 0;
+        return 0.36f;
+    }
+
+    /// Striped like a stand's at a summer fair.
+    float Awning(Geo g)
+    {
+        const int Stripes = 8;
+        var stripe = (width + 0.08f) / Stripes;
+        for (var i = 0; i < Stripes; i++)
+        {
+            var x = stripe * (i + 0.5f) - (width + 0.08f) / 2;
+            g.Color(i % 2 == 0 ? Sky : UnitParts.White).Box(new(x, height + 0.19f, -0.03f - depth), new(stripe, 0.014f, 0.3f), 0.004f, UnitParts.Turn(x: -24));
+            g.Scallop(new(x, height + 0.118f, -0.166f - depth), stripe / 2, 0.04f, 0.008f);
+        }
+        g.Color(Wood);
+        foreach (var side in (float[])[-1, 1]) g.Tube(new(side * (width / 2 - 0.03f), height + 0.02f, 0.06f - depth), new(side * (width / 2 - 0.03f), height + 0.24f, 0.06f - depth), 0.012f, 6);
+        return 0.3f;
+    }
+}

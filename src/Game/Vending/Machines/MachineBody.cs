@@ -1,0 +1,146 @@
+namespace Pennyway;
+
+/// How a vending machine looks: a painted cabinet with a window, a control column and a hatch, and what moves on it.
+/// Metres: x across, y up from the floor, z from 0 at the wall to minus the depth at the front.
+sealed partial class MachineBody
+{
+    const float Stile = 0.035f;                                           // left of the window
+    const float HatchHigh = 0.15f, HatchShare = 0.8f;                     // of the window's width
+    const float Display = 0.1f;                                           // its middle under the window's top
+
+    static readonly Color Cream = new(0.99f, 0.97f, 0.93f), Chrome = new(0.84f, 0.86f, 0.9f), Recess = new(0.27f, 0.23f, 0.29f), Lacquer = new(0.88f, 0.3f, 0.32f),
+        Indigo = new(0.24f, 0.3f, 0.52f), Sky = new(0.36f, 0.62f, 0.86f), Honey = new(0.99f, 0.79f, 0.36f), Green = new(0.42f, 0.86f, 0.58f), Red = new(0.95f, 0.36f, 0.32f),
+        Bulb = new(1, 0.9f, 0.55f);
+
+    readonly VendMachineSpec spec;
+    readonly MarketCatalog catalog;
+    readonly Node root, body;
+    readonly Color paint, deep, accent, trim;
+    readonly float width, height, depth, panel, head;                     // `panel`: the control column, `head`: the block over the window
+    readonly float left, right, bottom, top;                              // of the window
+
+    public List<LanePlace> Lanes { get; } = [];
+    public List<Node> Trays { get; } = [];
+    public List<Node> Bulbs { get; } = [];
+    public Node Door { get; }
+    public Node Flap { get; }
+    public Node KeyLamp { get; }
+    public Node Smile { get; }
+    public Node Frown { get; }
+    public WorldText Header { get; }
+
+    /// How far the crown rises over the cabinet.
+    public float Crown { get; private set; }
+
+    /// Where coins go in, where a bought unit comes to lie, and before the name: places on the machine.
+    public Vector3 CoinSlot { get; private set; }
+    public Vector3 Bin => new(Middle, HatchY - 0.035f, 0.07f - depth);
+    public Vector3 NamePlate => new(0, (height + top) / 2, -0.02f - depth);
+
+    /// Below the window, behind the front: there a can is out of sight.
+    public float ChuteY => bottom - 0.1f;
+
+    /// The large drinks machine is closed by a poster; all others show their goods through the glass.
+    public bool Posted => spec is { Kind: StorageKind.VendDrink, Mini: false };
+    bool Ramune => spec is { Kind: StorageKind.VendJapan, Mini: true };
+    bool Teahouse => spec is { Kind: StorageKind.VendJapan, Mini: false };
+
+    float Middle => (left + right) / 2;
+    float Window => right - left;
+    float Column => (width - panel) / 2;
+    float HatchY => spec.Mini ? 0.21f : 0.23f;
+    float HatchWide => HatchShare * Window;
+    float Roof => height + 0.035f;
+
+    public MachineBody(Node root, Node body, VendMachineSpec spec, float cell, Color colour, MarketCatalog catalog)
+    {
+        (this.root, this.body, this.spec, this.catalog, paint) = (root, body, spec, catalog, colour);
+        (width, height, depth) = (spec.Cells * cell - 0.04f, spec.Height, spec.Depth);
+        panel = spec.Columns ? 0.15f : spec.Mini ? 0.17f : 0.2f;
+        head = Teahouse ? 0.3f : spec.Mini ? 0.19f : 0.21f;
+        (left, right, bottom, top) = (Stile - width / 2, width / 2 - panel, spec.Mini ? 0.4f : 0.44f, height - head);
+        deep = paint.Towards(UnitParts.Violet, 0.3f);
+        accent = Teahouse ? Lacquer : Ramune ? Sky : deep;
+        trim = paint.Towards(UnitParts.White, 0.82f);
+
+        var g = UnitParts.Start(catalog);
+        Cabinet(g);
+        Inside(g);
+        Controls(g);
+        HatchFrame(g);
+        NameBoard(g);
+        if (spec.Columns) BuildColumns(g);
+        BuildCrown(g);
+        g.Stand("Mesh", body);
+
+        if (!spec.Columns) BuildTrays();
+        Header = WriteHeader();
+        Flap = HangFlap();
+        Door = HangDoor();
+        for (int i = 0, count = spec.Mini ? 5 : 7; i < count; i++)
+            Bulbs.Add(Lamp("Bulb", body, new((i / (count - 1f) - 0.5f) * (width - 0.14f), height + 0.012f, -0.022f - depth), Bulb, 0.013f));
+        float y = top - Display, z = -0.0215f - depth;
+        KeyLamp = Lamp("Mint", body, new(Column + panel / 2 - 0.028f, y, z), Green, 0.008f);
+        KeyLamp.Active = false;
+        Smile = Face("VendSmile", new(Column, y, z), 1);
+        Frown = Face("VendFrown", new(Column, y, z), -1);
+        Frown.Active = false;
+    }
+
+    /// A small light that is shown or not; all of one colour and size are one mesh.
+    Node Lamp(string name, Node parent, Vector3 at, Color colour, float radius)
+    {
+        var lamp = Geo.Shared($"VendLamp{name}_{Maths.Round(radius * 10000)}", parent, g =>
+        {
+            (g.Skin, g.Glow) = (new(catalog.Paint(UnitParts.White)), 0.9f);
+            Oval(g.Color(colour), default, radius, radius, 10);
+        });
+        lamp.LocalPosition = at;
+        return lamp;
+    }
+
+    /// The display is glad to see somebody, and sorry when there is nothing left.
+    Node Face(string name, Vector3 at, int mood)
+    {
+        var face = Geo.Shared(name, body, g =>
+        {
+            (g.Skin, g.Glow) = (new(catalog.Paint(UnitParts.White)), 0.2f);
+            g.Color(mood > 0 ? new(0.2f, 0.42f, 0.38f) : new(0.72f, 0.2f, 0.22f));
+            foreach (var side in (float[])[-1, 1]) Oval(g, new(side * 0.017f, 0.008f, 0), 0.0042f, 0.007f, 8);
+            for (var i = -2; i < 2; i++) g.Poly(-Vector3.UnitZ, [Lip(i, 0.0145f), Lip(i, 0.019f), Lip(i + 1, 0.019f), Lip(i + 1, 0.0145f)]);
+
+            Vector3 Lip(int i, float radius)
+            {
+                var (sin, cos) = MathF.SinCos(i * 0.35f);
+                return new(sin * radius, mood > 0 ? 0.004f - cos * radius : cos * radius - 0.028f, 0);
+            }
+        });
+        face.LocalPosition = at;
+        return face;
+    }
+
+    // Flat pieces that look to the front: cheap where nobody sees an edge.
+
+    static void Patch(Geo g, float x, float y, float z, float wide, float high) =>
+        g.Poly(-Vector3.UnitZ, [new(x - wide / 2, y - high / 2, z), new(x - wide / 2, y + high / 2, z), new(x + wide / 2, y + high / 2, z), new(x + wide / 2, y - high / 2, z)]);
+
+    static void Oval(Geo g, Vector3 at, float wide, float high, int corners)
+    {
+        Span<Vector3> rim = stackalloc Vector3[corners];
+        for (var i = 0; i < corners; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
+            rim[i] = at + new Vector3(cos * wide, sin * high, 0);
+        }
+        g.Poly(-Vector3.UnitZ, rim);
+    }
+}
+
+/// A lane's place on the machine: the node it hangs under and where, its free room, its price tag, and its lights. A coil lane also has its ring and its spring.
+sealed record LanePlace(Node Parent, Vector3 Local, Vector3 Room, Vector3 Label, Node FullLamp, Node EmptyLamp)
+{
+    public int Tray { get; init; } = -1;
+    public Node? Ring { get; init; }
+    public Node? Spring { get; init; }
+    public float Reach { get; init; }                                     // of the spring, from the lane's back
+}

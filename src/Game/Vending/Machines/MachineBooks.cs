@@ -1,0 +1,122 @@
+namespace Pennyway;
+
+/// What the vending machines sold, today by machine and ever. The rows of the day go with their machines when these are moved, painted, stored or sold.
+sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
+{
+    readonly record struct Spot(string Kind, int Floor, int Cell);
+
+    readonly Dictionary<Fixture, Spot> spots = [];                        // where each machine stood last
+    readonly Dictionary<string, int> stored = [];                         // how many of a kind were in storage
+    bool followed;
+    KeptSection<VendSave>? kept;
+
+    /// Null until a machine has sold something, now or in an earlier game.
+    public VendSave? Data => kept?.Data ?? (save?.Has(VendSave.Key) == true ? Open().Data : null);
+
+    KeptSection<VendSave> Open()
+    {
+        if (kept != null) return kept;
+        kept = new(save, VendSave.Key, "[Vend] the machines' sales could not be read, this session counts anew and writes nothing over them");
+        kept.Data.Heal();
+        if (!kept.Broken) Unite(state.Data.licenses, kept.Data.licences);
+        return kept;
+    }
+
+    /// Both records list the bought machine licences; whichever lacks one gets it back.
+    void Unite(List<string> shop, List<string> machines)
+    {
+        foreach (var license in Licenses.Every)
+        {
+            if (!license.Vend || shop.Contains(license.Id) == machines.Contains(license.Id)) continue;
+            if (shop.Contains(license.Id))
+            {
+                machines.Add(license.Id);
+                kept!.Mark();
+            }
+            else
+            {
+                shop.Add(license.Id);
+                state.MarkDirty();
+            }
+        }
+    }
+
+    public void Bought(License license)
+    {
+        if (!license.Vend || Open().Data.licences.Contains(license.Id)) return;
+        kept!.Data.licences.Add(license.Id);
+        kept.Mark();
+    }
+
+    /// `first` of the day: rows of an earlier start of the same day, whose takings were not resumed, go.
+    public void Record(Fixture machine, int price, bool first)
+    {
+        Open().Data.Record(state.Day, first, machine.Definition.Id, machine.Floor, machine.Cell, price);
+        kept!.Mark();
+    }
+
+    public (int Units, int Cents) Today(Fixture machine) =>
+        Data is { } data && data.day == state.Day && data.Row(machine.Definition.Id, machine.Floor, machine.Cell, make: false) is { } row ? (row.sold, row.takings) : default;
+
+    public int UnitsToday => Data?.UnitsOn(state.Day) ?? 0;
+
+    /// Each hint is shown once in a shop's life.
+    public bool HintDue(string id) => kept is { Broken: true } ? false : Data?.hints.Contains(id) != true;
+
+    public void HintShown(string id)
+    {
+        if (!HintDue(id)) return;
+        Open().Data.hints.Add(id);
+        kept!.Mark();
+    }
+
+    /// After every change of the shop's layout.
+    public void Follow()
+    {
+        if (followed && Data is { } data && data.day == state.Day && data.today.Count > 0)
+        {
+            MoveRows(data.today);
+            kept!.Mark();
+        }
+        followed = true;
+        spots.Clear();
+        stored.Clear();
+        foreach (var unit in grid.Units) if (unit.Vend.Alive) spots[unit] = SpotOf(unit);
+        foreach (var row in grid.Stored) stored[row.fixture ?? ""] = stored.GetValueOrDefault(row.fixture ?? "") + 1;
+    }
+
+    void MoveRows(List<VendUnitDay> rows)
+    {
+        List<(VendUnitDay Row, Fixture Machine)> moved = [];
+        List<VendUnitDay> homeless = [];
+        foreach (var (machine, spot) in spots)
+        {
+            if (rows.Find(row => new Spot(row.fixture, row.floor, row.cell) == spot) is not { } own) continue;
+            if (grid.Units.Contains(machine)) moved.Add((own, machine));
+            else homeless.Add(own);
+        }
+        foreach (var (row, machine) in moved) (row.floor, row.cell) = (machine.Floor, machine.Cell);
+
+        List<Fixture> newcomers = [.. grid.Units.Where(unit => unit.Vend.Alive && !spots.ContainsKey(unit))];
+        foreach (var row in homeless)
+        {
+            if (newcomers.RemoveAll(unit => SpotOf(unit) == new Spot(row.fixture, row.floor, row.cell)) > 0) continue;      // repainted on the spot
+            row.cell = InStorage(row.fixture) > stored.GetValueOrDefault(row.fixture) ? VendSave.CellStored : VendSave.CellGone;
+        }
+        foreach (var unit in newcomers)
+        {
+            var kind = unit.Definition.Id;
+            if (InStorage(kind) < stored.GetValueOrDefault(kind) && rows.Find(row => row.fixture == kind && row.cell == VendSave.CellStored) is { } waiting)
+                (waiting.floor, waiting.cell) = (unit.Floor, unit.Cell);
+        }
+    }
+
+    static Spot SpotOf(Fixture machine) => new(machine.Definition.Id, machine.Floor, machine.Cell);
+
+    int InStorage(string kind)
+    {
+        var count = 0;
+        foreach (var row in grid.Stored) if (row.fixture == kind) count++;
+        return count;
+    }
+}

@@ -1,0 +1,45 @@
+namespace Pennyway;
+
+/// The pane of a machine: its upper right corner mirrors the street before the shop, photographed once for all of them. Below it the goods stay clear.
+static class VendGlass
+{
+    const int Wide = 384, High = 256;                                     // pixels
+    const float Strength = 0.34f;
+    const float Edge = 0.985f, Corner = 0.36f;                            // of the pane; the mirrored corner begins there
+    const float Steep = 0.95f, LowSteep = 1.5f;                           // of the mirrored edge; on a low pane it looks the same
+
+    static RenderTexture? street;
+    static Material? glass;
+
+    /// Stands in a rectangle of the door, given by its lower left corner.
+    public static void Pane(Node door, Vector3 at, Vector2 size, bool low)
+    {
+        if (!street.Alive) street = new(Wide, High) { Name = "VendStreet" };
+        if (!glass.Alive) glass = new("VendGlass", Look.Glass) { Map = street, Tint = new(1, 1, 1, Strength), TwoSided = true };
+        var pane = Geo.Shared(low ? "VendPaneLow" : "VendPane", door, g =>
+        {
+            var surface = new Surface(glass) { Sheet = true };
+            var steep = low ? LowSteep : Steep;
+            Band([new(Corner, Edge), new(Edge, Edge), new(Edge, Edge - (Edge - Corner) * steep)]);
+            Band([new(Corner - 0.12f, Edge), new(Corner - 0.06f, Edge), new(Edge, Edge - (Edge - Corner + 0.06f) * steep), new(Edge, Edge - (Edge - Corner + 0.12f) * steep)]);
+
+            void Band(ReadOnlySpan<Vector2> outline)
+            {
+                var points = new Vector3[outline.Length];
+                var mirrored = new Vector2[outline.Length];
+                for (var i = 0; i < outline.Length; i++) (points[i], mirrored[i]) = (new(outline[i], 0), new(0.85f - outline[i].X * 0.7f, 0.05f + outline[i].Y * 0.92f));
+                g.Poly(points, surface, -Vector3.UnitZ, default, mirrored);
+            }
+        });
+        (pane.Name, pane.LocalPosition, pane.Scale) = ("Glass", at, new(size.X, size.Y, 1));
+    }
+
+    /// Photographs what lies across the street from there. Worth doing anew when the light has changed.
+    public static void Reflect(float x)
+    {
+        if (!Screen.Live || !street.Alive) return;
+        var eye = new Node("StreetCamera") { Position = new(x, 1.7f, 0.5f), Rotation = Maths.Euler(1, 0, 0) }.Add(new Camera { Enabled = false, Target = street, Fov = 36 });
+        eye.Render();
+        eye.Node.DestroyNow();
+    }
+}

@@ -1,0 +1,301 @@
+namespace Pennyway;
+
+/// A vending machine in the shop. At rest it is one still picture that costs nothing a frame; it wakes when somebody buys from it, fills it or looks into it.
+public sealed partial class VendMachine : Component, IRebake
+{
+    const float Quiet = 1, LookAgain = 0.4f;                              // seconds without a change until it rests
+    const float Peek = 1.4f, ClosesFull = 1.2f, TrayStays = 0.6f;         // seconds
+    const float DoorOpen = 100, TrayOut = 0.12f;                          // degrees, metres
+    const int SeenPacks = 3;                                              // along a coil; the rest stand behind them
+
+    static readonly List<MeshRenderer> found = [];
+
+    readonly List<Lane> lanes = [];
+    MachineBody body = null!;
+    StillPicture still = null!;
+    float restAt, closeAt = -1, trayBackAt = -1;                          // game time; -1: nothing to do
+    int trayOut = -1;
+    bool focused, open, wasFull;
+    bool waiting;                                                         // for its turn to be drawn as one
+
+    public Fixture Fixture { get; private set; } = null!;
+    public VendMachineSpec Spec { get; private set; } = null!;
+    public float Crown => body.Crown;
+    public bool Resting => still.Shown;
+    public Node Door => body.Door;
+    public Node Flap => body.Flap;
+
+    /// World places: where a buyer stands and where the next one waits, where the coin goes in, and where the goods land.
+    public Vector3 Stand => new(Node.Position.X, Node.Position.Y, Fixture.StandZ(CorridorZ));
+    public Vector3 Queue => Stand - new Vector3(0.8f, 0, 0);
+    public Vector3 CoinSlot => World(body.CoinSlot);
+    public Vector3 Bin => World(body.Bin);
+
+    const float CorridorZ = -1.05f;
+
+    Vector3 World(Vector3 local) => Vector3.Transform(local, Node.ToWorld);
+
+    internal IReadOnlyList<LanePlace> Build(Fixture fixture, VendMachineSpec spec, float cell, MarketCatalog catalog)
+    {
+        (Fixture, Spec) = (fixture, spec);
+        body = new(Node, fixture.Body, spec, cell, fixture.Colour, catalog);
+        still = new(Node, "Still");
+        return body.Lanes;
+    }
+
+    /// Its compartments stand; from now on it follows them.
+    internal void Finish(IReadOnlyList<Section> sections)
+    {
+        for (var i = 0; i < sections.Count; i++) lanes.Add(new(sections[i], body.Lanes[i]));
+        foreach (var lane in lanes) Show(lane);
+        Stir();
+    }
+
+    Lane? Of(Section? section) => lanes.Find(lane => lane.Section == section);
+
+    /// The fullest lane with the product.
+    public Section? LaneWith(ProductDefinition? product)
+    {
+        Section? best = null;
+        foreach (var lane in lanes)
+            if (product != null && lane.Section.Product == product && lane.Section.Count > (best?.Count ?? 0)) best = lane.Section;
+        return best;
+    }
+
+    public int Units
+    {
+        get
+        {
+            var units = 0;
+            foreach (var lane in lanes) units += lane.Section.Count;
+            return units;
+        }
+    }
+
+    // What its lanes tell.
+
+    /// Something is about to change: every part draws itself until it has been quiet for a while.
+    internal void Stir(float seconds = Quiet)
+    {
+        restAt = Math.Max(restAt, Time.Now + seconds);
+        waiting = false;
+        Enabled = true;
+        if (!still.Shown) return;
+        still.Leave();
+        ShowGoods();
+        foreach (var lane in lanes) if (lane.Place.Spring?.Get<MeshRenderer>() is { } spring) spring.Hidden = false;
+    }
+
+    /// The lamps, the samples, the spring and the face follow what is in the lane.
+    internal void Changed(Section section)
+    {
+        if (Of(section) is not { } lane) return;
+        Stir();
+        Show(lane);
+    }
+
+    /// A unit hops in: the door opens for it, and its tray comes out.
+    internal void Filling(Section section)
+    {
+        if (!focused) closeAt = Time.Now + Peek;
+        Swing(true);
+        if (Of(section) is { Place.Tray: >= 0 and var tray }) SlideOut(tray);
+    }
+
+    internal void Filled(Section section)
+    {
+        if (Of(section) is not { } lane) return;
+        if (lane.Place.Spring != null) Heard?.VendRatchet();
+        else Heard?.VendClunk();
+        if (section.IsFull) Pop(lane);
+        if (!Full || wasFull) return;
+        wasFull = true;
+        Run(Chase());
+        if (Heard is { } sounds)
+        {
+            sounds.VendJingle();
+            WorldFx.Float(Tr.Get("Otomat dolu!"), World(body.NamePlate + new Vector3(0, 0.12f, -0.25f)), WorldFx.Mint, MarketDirector.Shared?.Font, 0.9f);
+        }
+        if (open) closeAt = Time.Now + ClosesFull;
+    }
+
+    bool Full => lanes.Count > 0 && lanes.TrueForAll(lane => lane.Section.IsFull && lane.Section.Incoming == 0);
+
+    /// The player stands before it, or leaves.
+    internal void Focus(bool on)
+    {
+        if (focused == on) return;
+        focused = on;
+        closeAt = -1;
+        Stir();
+        if (on) Heard?.VendUnlock();
+        else SlideBack();
+        Swing(on);
+    }
+
+    void Show(Lane lane)
+    {
+        var section = lane.Section;
+        var (full, empty) = (section.Product != null && section.IsFull, section.Product != null && section.Count + section.Incoming == 0);
+        if (!full) wasFull = false;
+        if (!lane.Blinking) (lane.Place.FullLamp.Active, lane.Place.EmptyLamp.Active) = (full, empty);
+        if (lane.Sampled != section.Product)
+        {
+            lane.Sampled = section.Product;
+            body.Sample(lanes.IndexOf(lane), section.Product);
+        }
+        lane.Coiling = lane.Place.Spring != null;
+        body.ShowSoldOut(!focused && Units == 0 && !lanes.Exists(other => other.Section.Incoming > 0));
+    }
+
+    void Pop(Lane lane)
+    {
+        if (body.SampleOf(lanes.IndexOf(lane)) is not { } sample) return;
+        Stir();
+        sample.StopTweens(finish: true);
+        sample.PunchScale(0.28f * sample.Scale, 0.32f, 6, 0.5f);
+    }
+
+    // Door and trays.
+
+    void Swing(bool on)
+    {
+        if (open == on) return;
+        open = on;
+        Stir();
+        ShowGoods();
+        Door.StopTweens();
+        if (on) Door.TurnTo(UnitParts.Turn(y: DoorOpen), 0.42f).Ease(Ease.OutBack);
+        else Door.TurnTo(Quaternion.Identity, 0.5f).Ease(Ease.OutBounce).OnDone(ShowGoods);
+    }
+
+    /// Behind the poster nobody sees them.
+    bool GoodsShown => !body.Posted || open || Door.Tweening();
+
+    void ShowGoods()
+    {
+        foreach (var lane in lanes) lane.Section.DrawGoods(GoodsShown);
+    }
+
+    void SlideOut(int tray)
+    {
+        trayBackAt = Time.Now + TrayStays;
+        if (tray == trayOut) return;
+        SlideBack();
+        trayOut = tray;
+        Slide(tray, -TrayOut, Ease.OutCubic);
+        Heard?.DrawerOut();
+    }
+
+    void SlideBack()
+    {
+        if (trayOut < 0) return;
+        Slide(trayOut, 0, Ease.OutQuad);
+        Heard?.DrawerIn();
+        (trayOut, trayBackAt) = (-1, -1);
+    }
+
+    void Slide(int tray, float z, Ease ease)
+    {
+        var node = body.Trays[tray];
+        node.StopTweens();
+        node.MoveTo(node.LocalPosition with { Z = z }, 0.25f).Ease(ease);
+        Stir();
+    }
+
+    // Awake and at rest.
+
+    protected override void Step()
+    {
+        if (closeAt > 0 && Time.Now >= closeAt)
+        {
+            closeAt = -1;
+            if (!focused) Swing(false);
+        }
+        if (trayBackAt > 0 && Time.Now >= trayBackAt) SlideBack();
+        var moving = false;
+        foreach (var lane in lanes) moving |= lane.FollowGoods(Time.Delta);
+        if (moving || focused || Selling) restAt = Math.Max(restAt, Time.Now + LookAgain);
+        if (!waiting && Time.Now >= restAt)
+        {
+            waiting = true;
+            RebakeQueue.Add(this);
+        }
+        RebakeQueue.Pump();
+    }
+
+    public bool InView(Plane[] planes, int floor)
+    {
+        if (floor >= 0 && Fixture.Floor != floor) return false;
+        var middle = World(new(0, Spec.Height / 2, -Spec.Depth / 2));
+        foreach (var plane in planes) if (Plane.DotCoordinate(plane, middle) < -Spec.Height) return false;
+        return true;
+    }
+
+    /// Nothing moves any more: all of it becomes one picture, and it sleeps.
+    public void Rebake()
+    {
+        if (!waiting) return;
+        waiting = false;
+        if (!Quieted)
+        {
+            restAt = Time.Now + LookAgain;
+            return;
+        }
+        foreach (var lane in lanes)
+        {
+            lane.Section.DrawGoods(GoodsShown, lane.Place.Spring != null ? SeenPacks : int.MaxValue);
+            if (lane.Place.Spring?.Get<MeshRenderer>() is { } spring) spring.Hidden = lane.Section.Count > 1;      // behind the goods
+        }
+        Node.Gather(found, inactive: false);
+        found.RemoveAll(static part => part.Materials is not [{ Look: Look.Toon }, ..]);
+        still.Take(found);
+        found.Clear();
+        Enabled = false;
+    }
+
+    bool Quieted
+    {
+        get
+        {
+            if (Selling || focused || open || trayOut >= 0 || Door.Tweening() || Flap.Tweening()) return false;
+            foreach (var tray in body.Trays) if (tray.Tweening()) return false;
+            return lanes.TrueForAll(lane => !lane.Blinking && lane.Section.AtRest);
+        }
+    }
+
+    protected override void OnDisabled() => CutShort();
+
+    protected override void OnDestroyed() => still.Drop();
+
+    /// Only the machine that the player can see makes itself heard, and up close only the one he stands at.
+    MarketSounds? Heard => focused || !Section.StockingView && (still.Seen || found.Count == 0 && InSight) ? MarketSounds.Shared : null;
+
+    bool InSight => Fixture.Body.Find<MeshRenderer>() is { Seen: true };
+
+    /// One of its lanes, with what hangs on it.
+    sealed class Lane(Section section, LanePlace place)
+    {
+        public readonly Section Section = section;
+        public readonly LanePlace Place = place;
+        public ProductDefinition? Sampled;
+        public bool Blinking, Coiling;
+        CoilSpring spring = Resting(place);
+
+        static CoilSpring Resting(LanePlace place)
+        {
+            var spring = new CoilSpring();
+            spring.Set(place.Reach);
+            return spring;
+        }
+
+        /// The spring keeps to the last unit's back; false once it rests there.
+        public bool FollowGoods(float seconds)
+        {
+            if (!Coiling || Place.Spring is not { } coil) return false;
+            Coiling = spring.Step(Section.RoomBehind, seconds) || !Section.AtRest;
+            coil.Scale = new(1, 1, spring.Length / Place.Reach);
+            return Coiling;
+        }
+    }
+}

@@ -1,0 +1,168 @@
+namespace Pennyway.Tests;
+
+/// A vending machine on the shop floor: what fits its lanes, what a sale takes out, what becomes of it when the machine goes, and how it falls asleep.
+public sealed class MachineTests : IDisposable
+{
+    readonly Floor floor = new();
+
+    public void Dispose() => floor.Dispose();
+
+    void Wait(float seconds) => floor.Shop.Host.Until(() => false, seconds, 1 / 60f);
+
+    static Node Unit() => new("unit") { Position = new(0, 1, -3) };
+
+    static IEnumerable<ProductDefinition> Goods => PaperShop.Catalog.Products.Where(Vending.IsVend);
+
+    Fixture Machine(string kind, string product, int count, int lane = 0)
+    {
+        var unit = floor.Put(kind, 2);
+        unit.Sections[lane].Restore(PaperShop.Good(product), count);
+        return unit;
+    }
+
+    [Fact]
+    public void Each_lane_takes_the_packs_of_its_shape_and_holds_as_many_as_the_table_says()
+    {
+        foreach (var spec in Vending.Machines)
+        {
+            var unit = floor.Put(spec.Id, 2);
+            Assert.Equal(spec.Lanes, unit.Sections.Select(section => section.Lane));
+            foreach (var section in unit.Sections)
+                foreach (var product in PaperShop.Catalog.Products)
+                {
+                    var wanted = product.Storage == spec.Kind && section.Lane!.Takes(Vending.FormOf(product));
+                    Assert.True(section.Accepts(product) == wanted, $"{spec.Id} {section.Lane!.Code} and {product.Id}");
+                    if (!wanted) continue;
+                    section.Restore(product, 9999);
+                    Assert.Equal((section.Lane.Capacity, section.Lane.Pockets), (section.Count, section.Visible));
+                    Assert.InRange(section.FitNow, LanePlan.MinFit, 1.25f);
+                    section.Clear();
+                    section.Unassign();
+                }
+            floor.Grid.Remove(unit);
+        }
+        Assert.Equal("3/4/9/17/3/10 30/96/54/110/24/80", string.Join('/', Vending.Machines.Select(spec => spec.Lanes.Length)) + " " + string.Join('/', Vending.Machines.Select(spec => spec.Capacity)));
+    }
+
+    [Fact]
+    public void Packs_along_a_coil_make_room_in_front_and_move_up_when_one_is_sold()
+    {
+        var lane = Machine("vend_snack", "vend_chips", 0).Sections[0];
+        List<Node> put = [];
+        for (var i = 0; i < 4; i++)
+        {
+            put.Add(Unit());
+            lane.Put(put[^1], null, 0.26f);
+            Wait(0.18f);
+        }
+        Wait(1);
+        Assert.Equal(Enumerable.Reverse(put).Select(unit => unit.LocalPosition.Z), put.Select(unit => unit.LocalPosition.Z).Order());
+        var places = put.Select(unit => unit.LocalPosition).ToArray();
+
+        Assert.Equal(put[3], lane.TakeFront(0.7f, Ease.InOutSine));
+        Wait(1);
+        for (var i = 0; i < 3; i++) Assert.True(Vector3.Distance(places[i + 1], put[i].LocalPosition) < 0.002f, $"pack {i} did not move up");
+        Assert.Equal(put[2], lane.TakeBack());
+    }
+
+    [Fact]
+    public void A_column_sells_from_below_and_is_filled_from_above()
+    {
+        var lane = Machine("vend_drink", "vend_cola", 9999).Sections[0];
+        Assert.Equal((12, 12), (lane.Visible, lane.Back));
+        var low = lane.TakeFront(0.34f, Ease.OutBounce)!;
+        Wait(1);
+        Assert.Equal((12, 11), (lane.Visible, lane.Back));
+        var top = lane.TakeBack()!;
+        Assert.True(low.Position.Y < top.Position.Y);
+    }
+
+    [Theory]
+    [InlineData("vend_drink_mini", "vend_cola"), InlineData("vend_snack", "vend_chips")]
+    public void A_sale_hands_over_one_unit_once_and_the_last_one_is_told(string kind, string product)
+    {
+        var unit = Machine(kind, product, 2);
+        List<(Node?, ProductDefinition?)> got = [];
+        var soldOut = 0;
+        void Told(VendMachine machine, Section lane) => soldOut++;
+        VendMachine.SoldOut += Told;
+        for (var left = 1; left >= 0; left--)
+        {
+            Assert.True(unit.Vend!.Dispense(unit.Sections[0], (item, good) => got.Add((item, good))));
+            Assert.False(unit.Vend.Dispense(unit.Sections[0], null), "one sale at a time");
+            Wait(2);
+            Assert.Equal((2 - left, left, left == 0 ? 1 : 0), (got.Count, unit.Vend.Units, soldOut));
+            Assert.True(got[^1].Item1.Alive && got[^1].Item2 == PaperShop.Good(product));
+            Assert.True(Vector3.Distance(got[^1].Item1!.Position, unit.Vend.Bin) < 0.1f);
+        }
+        Assert.False(unit.Vend!.Dispense(unit.Sections[0], null), "it never sells what isn't in it");
+        VendMachine.SoldOut -= Told;
+        Wait(10);
+        Assert.False(got[0].Item1.Alive, "what nobody fetches goes in the end");
+    }
+
+    [Theory]
+    [InlineData("paint"), InlineData("store"), InlineData("remove"), InlineData("quit")]
+    public void Goods_that_fall_while_the_machine_goes_stay_the_shops_own(string how)
+    {
+        var unit = Machine("vend_drink_mini", "vend_cola", 5);
+        var cola = PaperShop.Good("vend_cola");
+        List<Node?> got = [];
+        unit.Vend!.Dispense(unit.Sections[0], (item, _) => got.Add(item));
+        Wait(0.1f);
+        Assert.Equal(4, unit.Sections[0].Count);
+        int left = 5;
+        switch (how)
+        {
+            case "paint": left = floor.Grid.Rebuild(unit, 3, 0).Sections[0].Count; break;
+            case "store":
+                floor.Grid.Store(unit);
+                left = floor.Shop.State.Units(cola);
+                break;
+            case "remove": floor.Grid.Remove(unit); break;
+            default:
+                floor.Grid.Save();
+                floor.Restart();
+                left = floor.Grid.Fixtures[0].Sections[0].Count;
+                break;
+        }
+        Wait(1);
+        Assert.Equal(5, left);
+        if (how != "quit") Assert.Equal([null], got);                     // the buyer is told once that nothing comes
+    }
+
+    [Fact]
+    public void At_rest_a_machine_is_one_picture_and_does_nothing()
+    {
+        var unit = Machine("vend_snack_mini", "vend_chips", 4);
+        Wait(3);
+        Assert.True(unit.Vend!.Resting);
+        Assert.False(unit.Vend.Enabled);
+        Assert.All(unit.Sections, section => Assert.False(section.Enabled));
+
+        unit.Vend.Dispense(unit.Sections[0], null);
+        Assert.False(unit.Vend.Resting);
+        Wait(6);
+        Assert.True(unit.Vend.Resting);
+
+        unit.SetFocused(true);
+        Wait(4);
+        Assert.False(unit.Vend.Resting, "the player looks into it");
+        unit.SetFocused(false);
+        Wait(4);
+        Assert.True(unit.Vend.Resting);
+    }
+
+    [Fact]
+    public void A_coils_spring_comes_to_rest_at_the_last_pack_and_never_in_it()
+    {
+        var spring = new CoilSpring();
+        spring.Set(0.1f);
+        var steps = 0;
+        while (spring.Step(0.3f, 1 / 60f) && ++steps < 300) Assert.True(spring.Length <= 0.3f);
+        Assert.Equal(0.3f, spring.Length, 0.0003f);
+        Assert.InRange(steps, 5, 120);
+        spring.Step(0.2f, 1 / 60f);                                       // a pack is pushed against it
+        Assert.InRange(spring.Length, 0.19f, 0.2f);
+    }
+}
