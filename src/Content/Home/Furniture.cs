@@ -1,18 +1,89 @@
 namespace Pennyway.Content;
 
-/// How each piece of the flat's furniture is made, by its id. One without a recipe is a plain block of its size.
+/// How each piece of the flat's furniture is made, by its id.
 static partial class Furniture
 {
-    /// The piece as a child of the parent, with its front towards −z. Equal pieces share one mesh.
+    const float Dusk = 0.45f, Knee = 0.55f;                               // share of shade at the floor, and how many metres up it reaches
+
+    static readonly Dictionary<string, Action<Carpenter, Color>> recipes = new()
+    {
+        ["sofa_starter"] = Seating.Starter, ["sofa_cozy"] = Seating.Cozy, ["sofa_corner"] = Seating.Corner, ["armchair_cozy"] = Seating.Armchair, ["chair_rocking"] = Seating.Rocking, ["beanbag"] = Seating.BeanBag,
+        ["pouf"] = Seating.Pouf, ["chair_dining"] = Seating.Dining, ["stool_round"] = Seating.Stool, ["bench_window"] = Seating.Window, ["pack_sofa"] = Seating.CloudSofa, ["pack_armchair"] = Seating.CloudArmchair,
+        ["vip_armchair"] = Seating.Gold,
+        ["table_small"] = Tables.Small, ["table_coffee"] = Tables.Coffee, ["table_dining"] = Tables.Dining, ["table_side"] = Tables.Side, ["desk_study"] = Tables.Desk, ["table_console"] = Tables.Console, ["pack_table"] = Tables.Cloud,
+        ["bed_single"] = Beds.Single, ["bed_double"] = Beds.Double, ["bed_daybed"] = Beds.Day, ["bed_canopy"] = Beds.Canopy, ["bed_futon"] = Beds.Futon,
+        ["bookshelf"] = Storage.Bookshelf, ["cabinet_low"] = Storage.LowCabinet, ["wardrobe"] = Storage.Wardrobe, ["dresser"] = Storage.Dresser, ["nightstand"] = Storage.Nightstand, ["shoe_rack"] = Storage.ShoeRack,
+        ["toy_chest"] = Storage.ToyChest, ["tv_stand"] = Storage.Television,
+        ["kitchen_sink"] = Cooking.Sink, ["kitchen_stove"] = Cooking.Stove, ["kitchen_fridge"] = Cooking.Fridge, ["kitchen_island"] = Cooking.Island, ["kitchen_dishrack"] = Cooking.DishRack, ["bar_cart"] = Cooking.Cart,
+        ["lamp_floor"] = LampPieces.Floor, ["lamp_table"] = LampPieces.Table, ["lamp_arc"] = LampPieces.Arc, ["lamp_lantern"] = LampPieces.Lantern, ["lamp_sconce"] = LampPieces.Sconce, ["lamp_string"] = LampPieces.Garland, ["lamp_pack"] = LampPieces.Cloud,
+        ["lamp_gold"] = LampPieces.Gold,
+        ["plant_pot"] = PlantPieces.Potted, ["plant_monstera"] = PlantPieces.Monstera, ["plant_cactus"] = PlantPieces.Cacti, ["plant_hanging"] = PlantPieces.Hanging, ["plant_ficus"] = PlantPieces.Ficus, ["plant_flowers"] = PlantPieces.Flowers,
+        ["plant_herbs"] = PlantPieces.Herbs, ["plant_lemon"] = PlantPieces.Lemon,
+        ["rug_round"] = Rugs.Round, ["rug_runner"] = Rugs.Runner, ["rug_square"] = Rugs.Square, ["rug_heart"] = Rugs.Heart, ["rug_oval"] = Rugs.Oval, ["rug_play"] = Rugs.Play, ["rug_pack"] = Rugs.Cloud,
+        ["wall_landscape"] = WallPieces.Landscape, ["wall_photos"] = WallPieces.Photos, ["wall_mirror"] = WallPieces.Mirror, ["wall_clock"] = WallPieces.Clock, ["wall_shelf"] = WallPieces.Shelf, ["wall_pennants"] = WallPieces.Pennants,
+        ["wall_cork"] = WallPieces.Cork, ["wall_window"] = WallPieces.Window, ["wall_pack"] = WallPieces.Cloud, ["wall_mirror_gold"] = WallPieces.GoldMirror,
+        ["cat_bed"] = CatPieces.Bed, ["cat_tree"] = CatPieces.Tree, ["cat_post"] = CatPieces.Post, ["cat_bowls"] = CatPieces.Bowls,
+        ["decor_record"] = DecorPieces.Records, ["decor_aquarium"] = DecorPieces.Aquarium, ["decor_globe"] = DecorPieces.Globe, ["decor_books"] = DecorPieces.Books, ["decor_train"] = DecorPieces.Train, ["decor_vase"] = DecorPieces.Vase,
+        ["lux_sofa"] = Deluxe.Chesterfield, ["lux_lamp"] = Deluxe.CrystalLamp, ["lux_fireplace"] = Deluxe.Fireplace, ["lux_bed"] = Deluxe.FairyBed, ["lux_piano"] = Deluxe.Piano, ["lux_aquarium"] = Deluxe.Sea,
+        ["lux_cat_palace"] = Deluxe.CatPalace, ["lux_mirror"] = Deluxe.PalaceMirror,
+    };
+
+    /// The piece as a child of the parent, with its front towards −z: on the floor around the parent's origin, or on the wall behind it. Equal pieces share one mesh.
     public static Node Make(HomeItem piece, int tint, Node parent, MarketCatalog catalog)
     {
         tint = Math.Clamp(tint, 0, piece.Tints.Length - 1);
-        return Geo.Shared($"Home_{piece.Id}_{tint}", parent, geo =>
+        var node = Geo.Shared($"Home_{piece.Id}_{tint}", parent, geo =>
         {
-            geo.Skin = new(catalog.Toon);
-            geo.Paint = piece.Tints[tint].Color;
-            float wide = piece.Wide * HomeRoom.Cell - 0.06f, deep = piece.OnWall ? 0.06f : piece.Deep * HomeRoom.Cell - 0.06f;
-            geo.Box(new(0, piece.OnWall ? 0 : piece.Height / 2, piece.OnWall ? -deep / 2 : 0), new(wide, piece.Height, deep), 0.02f);
+            (geo.Skin, geo.Smoothed) = (new(catalog.Toon), true);
+            recipes[piece.Id](new(geo, piece.Wide, piece.Deep, piece.Tints[tint].Id), piece.Tints[tint].Color);
+            if (piece is { OnWall: false, IsRug: false }) geo.Shade(0, HomePaints.Shade, (at, facing) => Below(at.Y / MathF.Min(Knee, piece.Height * 0.6f), facing.Y));
         });
+        var mesh = node.Get<MeshRenderer>()!.Mesh!;
+        mesh.TwinHeight = MathF.Max(mesh.Bounds.Size.Y, mesh.Bounds.Size.X);                                                                     // rugs are flat but large
+        if (piece.Id == "lux_fireplace") Moving("Home_Flames", new(0, 0.16f, -0.02f), Deluxe.Flames).Add(new Flicker());
+        if (piece.Id == "lux_aquarium") Moving("Home_Shoal", new(0, 1.08f, -0.189f), Deluxe.Shoal).Add(new Drift());
+        return node;
+
+        Node Moving(string key, Vector3 at, Action<Carpenter> recipe)
+        {
+            var part = Geo.Shared(key, node, geo =>
+            {
+                (geo.Skin, geo.Smoothed) = (new(catalog.Toon), true);
+                recipe(new(geo, piece.Wide, piece.Deep, ""));
+            });
+            part.LocalPosition = at;
+            return part;
+        }
     }
+
+    /// Furniture grows darker towards the floor, and under its boards.
+    static float Below(float high, float up)
+    {
+        float low = Math.Clamp(1 - high, 0, 1);
+        return MathF.Max(Dusk * low * low * (up > 0.5f ? 0.5f : 1), up < -0.7f ? 0.5f : 0);
+    }
+}
+
+/// Flames that leap up and sink.
+sealed class Flicker : Component
+{
+    const float Leap = 0.08f, Speed = 0.9f;                               // share of its height, times a second
+
+    protected override void Step()
+    {
+        float angle = Time.Real * Speed * MathF.Tau;
+        Node.Scale = new(1 - 0.4f * Leap * MathF.Sin(angle), 1 + Leap * (0.7f * MathF.Sin(angle) + 0.3f * MathF.Sin(angle * 2.7f)), 1);
+    }
+}
+
+/// Fish that rise and sink a little.
+sealed class Drift : Component
+{
+    const float Reach = 0.014f, Speed = 0.28f;                            // metres, times a second
+
+    Vector3 rest;
+
+    protected override void OnStart() => rest = Node.LocalPosition;
+
+    protected override void Step() => Node.LocalPosition = rest + new Vector3(1.6f * Reach * MathF.Sin(Time.Real * Speed * MathF.PI), Reach * MathF.Sin(Time.Real * Speed * MathF.Tau), 0);
 }

@@ -15,4 +15,17 @@ partial class Geo
         for (int i = 0; i < 4; i++) if ((first + i) % 4 == (first + 1) % 4 || (first + i) % 4 == (first + 2) % 4) colors[first + i] = upper;
         (Paint, Glow) = (paint, glow);
     }
+
+    /// Mixes shade into the colours of all corners from `first` on, by where they stand and how they face: 0 leaves them, 1 is all shade. What glows stays.
+    public void Shade(int first, Color shade, Func<Vector3, Vector3, float> amount)
+    {
+        shade = shade.Linear();
+        for (int i = first; i < vertices.Count; i++)
+        {
+            var paint = colors[i];
+            if (paint.A > 0) continue;
+            float part = amount(vertices[i], normals[i]);
+            colors[i] = new(paint.R + (paint.R * shade.R - paint.R) * part, paint.G + (paint.G * shade.G - paint.G) * part, paint.B + (paint.B * shade.B - paint.B) * part, 0);
+        }
+    }
 }

@@ -85,14 +85,14 @@ partial class MarketDirector
         var data = State.Data;
         if (data.openDays == 0 && State.Day > 1) data.openDays = Math.Max(1, State.Day / 5);   // saves from before the count
         var today = Time.Utc().ToLocalTime().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
-        if (data.lastOpenDate != today)
+        if (string.CompareOrdinal(today, data.lastOpenDate) > 0)          // a clock put back brings no new day
         {
             data.lastOpenDate = today;
             data.openDays++;
             State.MarkDirty();
-            TellMilestone();
+            Mail.TellMilestone();
         }
-        RefreshMail();
+        Mail.Refresh();
     }
 
     partial void StartDawn()
@@ -170,5 +170,5 @@ partial class MarketDirector
     partial void DaySaveMorning(bool eveningBack);
 
     /// On real time; forgotten when the shop goes.
-    void Later(float seconds, Action call) => Tween.After(seconds, call, Node).Real();
+    public void Later(float seconds, Action call) => Tween.After(seconds, call, Node).Real();
 }

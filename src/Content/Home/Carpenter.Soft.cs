@@ -1,0 +1,87 @@
+using static System.MathF;
+
+namespace Pennyway.Content;
+
+/// What an upholsterer adds: cushions and pillows, darker where they meet.
+partial class Carpenter
+{
+    const float Seam = 0.55f;                                             // share of shade in the seam of a cushion
+
+    /// A plump seat or back cushion; nobody looks under one that lies.
+    public Carpenter Cushion(float x, float foot, float z, float wide, float high, float deep) => Cushion(x, foot + high / 2, z, wide, high, deep, Quaternion.Identity, lies: true);
+
+    public Carpenter Cushion(float x, float y, float z, float wide, float high, float deep, Quaternion turn, bool lies = false)
+    {
+        if (geo.Coarse) return Tilted(x, y, z, wide, high, deep, turn, 0);
+
+        const float boxy = 4.2f;
+        ReadOnlySpan<float> cuts = [-1, -0.64f, 0.64f, 1];
+        Vector3 middle = new(x, y, z), half = new Vector3(wide, high, deep) / 2;
+        int thin = half.X < half.Y ? half.X < half.Z ? 0 : 2 : half.Y < half.Z ? 1 : 2, first = geo.VertexCount;
+        List<float> seams = [];
+        for (int axis = 0; axis < 3; axis++) foreach (int side in (int[])[-1, 1])
+        {
+            if (lies && axis == 1 && side < 0) continue;
+            for (int i = 0; i < 3; i++) for (int j = 0; j < 3; j++)
+            {
+                Vector3 a = Round(axis, side, cuts[i], cuts[j]), b = Round(axis, side, cuts[i + 1], cuts[j]), c = Round(axis, side, cuts[i + 1], cuts[j + 1]), d = Round(axis, side, cuts[i], cuts[j + 1]);
+                Vector3 na = Out(a), nb = Out(b), nc = Out(c), nd = Out(d);
+                geo.Poly(na + nb + nc + nd, [At(a), At(b), At(c), At(d)], [na, nb, nc, nd]);
+            }
+        }
+        var flat = Vector3.Transform(thin == 0 ? Vector3.UnitX : thin == 1 ? Vector3.UnitY : Vector3.UnitZ, turn);
+        geo.Shade(first, HomePaints.Shade, (_, facing) => Seam * Pow(1 - Abs(Vector3.Dot(facing, flat)), 2));
+        return this;
+
+        Vector3 Round(int axis, int side, float u, float v)
+        {
+            Vector3 point = default;
+            (point[axis], point[(axis + 1) % 3], point[(axis + 2) % 3]) = (side, u, v);
+            return point / Pow(Pow(Abs(point.X), boxy) + Pow(Abs(point.Y), boxy) + Pow(Abs(point.Z), boxy), 1 / boxy);
+        }
+        Vector3 At(Vector3 point) => middle + Vector3.Transform(point * half, turn);
+        Vector3 Out(Vector3 point) => Vector3.Normalize(Vector3.Transform(new Vector3(Steep(point.X) / half.X, Steep(point.Y) / half.Y, Steep(point.Z) / half.Z), turn));
+        static float Steep(float value) => CopySign(Pow(Abs(value), boxy - 1), value);
+    }
+
+    /// A throw pillow: fat in the middle, with four pointed corners.
+    public Carpenter Pillow(float x, float y, float z, float wide, float high, float deep, Quaternion turn)
+    {
+        if (geo.Coarse) return Tilted(x, y, z, wide, high, deep * 0.7f, turn, 0);
+
+        const int steps = 4;
+        Vector3 middle = new(x, y, z);
+        int first = geo.VertexCount;
+        for (int i = 0; i < steps; i++) for (int j = 0; j < steps; j++) foreach (int side in (int[])[-1, 1])
+        {
+            var (a, na) = At(i, j, side);
+            var (b, nb) = At(i + 1, j, side);
+            var (c, nc) = At(i + 1, j + 1, side);
+            var (d, nd) = At(i, j + 1, side);
+            geo.Poly(na + nb + nc + nd, [a, b, c, d], [na, nb, nc, nd]);
+        }
+        var front = Vector3.Transform(Vector3.UnitZ, turn);
+        geo.Shade(first, HomePaints.Shade, (_, facing) => 0.5f * Pow(1 - Abs(Vector3.Dot(facing, front)), 2));
+        return this;
+
+        (Vector3, Vector3) At(int i, int j, int side)
+        {
+            float u = Sin((i - steps / 2) * PI / steps), v = Sin((j - steps / 2) * PI / steps);             // closer together towards the seam
+            float fill = Sqrt(Max(0, (1 - u * u) * (1 - v * v)));
+            Vector3 point = new(u * wide / 2 * (0.88f + 0.12f * v * v), v * high / 2 * (0.88f + 0.12f * u * u), side * deep / 2 * fill), facing = new(u * u * u, v * v * v, side * (0.3f + fill));
+            return (middle + Vector3.Transform(point, turn), Vector3.Normalize(Vector3.Transform(facing, turn)));
+        }
+    }
+
+    /// Something round and stuffed, sewn from panels that bulge between their seams.
+    public Carpenter Stuffed(float x, float foot, float z, int panels, params ReadOnlySpan<float> pairs)
+    {
+        int first = geo.VertexCount;
+        Turned(x, foot, z, panels * 4, pairs);
+        if (!geo.Coarse) geo.Shade(first, HomePaints.Shade, (at, _) => 0.6f * Pow(Abs(Cos(Atan2(at.Z - z, at.X - x) * panels / 2)), 5));
+        return this;
+    }
+
+    /// A button that draws a cushion in.
+    public Carpenter Button(float x, float y, float z) => Ball(x, y, z, 0.022f, 0.022f, 0.012f);
+}

@@ -1,0 +1,295 @@
+using static System.MathF;
+
+namespace Pennyway.Content;
+
+/// Builds furniture out of simple shapes. Metres: a piece stands around the origin on y 0 and faces −z; what hangs on a wall has the wall at z 0.
+/// A shape is named by the middle of its foot, a tilted one by its own middle.
+sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tint)
+{
+    const float Cell = 0.5f, Margin = 0.03f;
+
+    public static readonly float[] Sides = [-1, 1];
+
+    /// Half of what the piece may fill of its cells.
+    public readonly float Wide = cellsWide * Cell / 2 - Margin, Deep = cellsDeep * Cell / 2 - Margin;
+
+    /// The name of the paint that the piece is made in: some have a pattern of their own for it.
+    public readonly string Tint = tint;
+
+    /// The plane that doors and drawers hang on.
+    public float Face => 0.05f - Deep;
+
+    public static Quaternion Lean(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitX, degrees * PI / 180);
+    public static Quaternion Yaw(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * PI / 180);
+    public static Quaternion Roll(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, degrees * PI / 180);
+
+    /// Dips the brush: all that follows has this paint, and shines after dark if it has light.
+    public Carpenter In(Color paint, float light = 0)
+    {
+        (geo.Paint, geo.Glow) = (paint, light);
+        return this;
+    }
+
+    /// Stands a thing that was made around the origin somewhere on the piece; with `slant` its upper part sits further back.
+    public Carpenter Put(float x, float foot, float z, Action<Carpenter> thing, float yaw = 0, float size = 1, float slant = 0)
+    {
+        var before = geo.At;
+        geo.At = new Matrix4x4(size, 0, 0, 0, 0, size, size * slant, 0, 0, 0, size, 0, 0, 0, 0, 1) * Matrix4x4.CreateFromQuaternion(Yaw(yaw)) * Matrix4x4.CreateTranslation(x, foot, z) * before;
+        thing(this);
+        geo.At = before;
+        return this;
+    }
+
+    public Carpenter Box(float x, float foot, float z, float wide, float high, float deep, float bevel = 0.02f) => Tilted(x, foot + high / 2, z, wide, high, deep, Quaternion.Identity, bevel);
+
+    public Carpenter Tilted(float x, float y, float z, float wide, float high, float deep, Quaternion turn, float bevel = 0.01f)
+    {
+        geo.Box(new Vector3(x, y, z), new(wide, high, deep), bevel, turn);
+        return this;
+    }
+
+    public Carpenter Ball(float x, float y, float z, float radius, int detail = 1) => Ball(x, y, z, radius, radius, radius, detail);
+
+    public Carpenter Ball(float x, float y, float z, float wide, float high, float deep, int detail = 1, float lumps = 0)
+    {
+        geo.Ball(new Vector3(x, y, z), new Vector3(wide, high, deep), detail, lumps);
+        return this;
+    }
+
+    public Carpenter Post(float x, float foot, float z, float radius, float high, int sides = 8, float top = -1)
+    {
+        geo.Cylinder(new(x, foot, z), radius, high, geo.Skin!, sides, top);
+        return this;
+    }
+
+    public Carpenter Rod(Vector3 from, Vector3 to, float radius, int sides = 6, float end = -1)
+    {
+        geo.Tube(from, to, radius, sides, end);
+        return this;
+    }
+
+    public Carpenter Rod(float ax, float ay, float az, float bx, float by, float bz, float radius, int sides = 6, float end = -1) => Rod(new(ax, ay, az), new(bx, by, bz), radius, sides, end);
+
+    /// A rod from side to side.
+    public Carpenter Across(float x, float y, float z, float half, float radius, int sides = 6) => Rod(x - half, y, z, x + half, y, z, radius, sides);
+
+    /// One bent bar through all points, without gaps at its bends.
+    public Carpenter Bent(float radius, int sides, params ReadOnlySpan<Vector3> points)
+    {
+        if (geo.Coarse) sides = Math.Min(sides, 4);
+        Vector3 up = Vector3.UnitZ;
+        Span<Vector3> ring = stackalloc Vector3[sides], before = stackalloc Vector3[sides], around = stackalloc Vector3[sides], aroundBefore = stackalloc Vector3[sides];
+        for (int i = 0; i < points.Length; i++)
+        {
+            var along = Vector3.Normalize(points[Math.Min(i + 1, points.Length - 1)] - points[Math.Max(i - 1, 0)]);
+            if (Abs(Vector3.Dot(up, along)) > 0.95f) up = Vector3.UnitX;
+            var across = Vector3.Normalize(Vector3.Cross(along, up));
+            up = Vector3.Cross(across, along);
+            for (int k = 0; k < sides; k++)
+            {
+                var (sin, cos) = SinCos(k * 2 * PI / sides);
+                around[k] = across * cos + up * sin;
+                ring[k] = points[i] + around[k] * radius;
+            }
+            if (i > 0)
+                for (int k = 0; k < sides; k++)
+                {
+                    int next = (k + 1) % sides;
+                    geo.Poly(around[k] + around[next], [before[k], ring[k], ring[next], before[next]], [aroundBefore[k], around[k], around[next], aroundBefore[next]]);
+                }
+            ring.CopyTo(before);
+            around.CopyTo(aroundBefore);
+            if (i == 0 || i == points.Length - 1) geo.Poly(i == 0 ? -along : along, ring);
+        }
+        return this;
+    }
+
+    /// A round plate that looks to the front, from one depth to a nearer one.
+    public Carpenter Plate(float x, float y, float back, float front, float radius, int sides = 14) => Plate(x, y, back, front, radius, radius, sides);
+
+    public Carpenter Plate(float x, float y, float back, float front, float wide, float high, int sides)
+    {
+        Span<float> rim = stackalloc float[sides * 2];
+        for (int i = 0; i < sides; i++) (rim[i * 2], rim[i * 2 + 1]) = (x + wide * Cos(i * 2 * PI / sides), y + high * Sin(i * 2 * PI / sides));
+        return Cut(back, front, rim);
+    }
+
+    /// Made on the lathe from pairs of radius and height.
+    public Carpenter Turned(float x, float foot, float z, int sides, params ReadOnlySpan<float> pairs)
+    {
+        geo.Lathe(new(x, foot, z), pairs, sides);
+        return this;
+    }
+
+    /// The same with a painted band between two of its points.
+    public Carpenter Banded(float x, float foot, float z, int sides, Color band, int from, int to, params ReadOnlySpan<float> pairs)
+    {
+        var paint = geo.Paint;
+        Turned(x, foot, z, sides, pairs[..(from * 2 + 2)]).In(band).Turned(x, foot, z, sides, pairs[(from * 2)..(to * 2 + 2)]);
+        return In(paint).Turned(x, foot, z, sides, pairs[(to * 2)..]);
+    }
+
+    /// A flat outline that looks to the front, sawn out of a board; nobody sees its back.
+    public Carpenter Cut(float back, float front, params ReadOnlySpan<float> pairs)
+    {
+        int count = pairs.Length / 2;
+        Span<Vector3> face = stackalloc Vector3[count];
+        var middle = Vector3.Zero;
+        for (int i = 0; i < count; i++)
+        {
+            face[i] = new(pairs[i * 2], pairs[i * 2 + 1], front);
+            middle += face[i] / count;
+        }
+        Vector3 through = new(0, 0, back - front);
+        for (int i = 0; i < count; i++)
+        {
+            Vector3 a = face[i], b = face[(i + 1) % count];
+            geo.Poly((a + b) / 2 - middle, [a, b, b + through, a + through]);
+        }
+        geo.Poly(-Vector3.UnitZ, face);
+        return this;
+    }
+
+    /// The upper half of an oval, sawn out of a board.
+    public Carpenter Hill(float x, float foot, float wide, float high, float back, float front, int steps = 10)
+    {
+        Span<float> outline = stackalloc float[(steps + 1) * 2];
+        for (int i = 0; i <= steps; i++) (outline[i * 2], outline[i * 2 + 1]) = (x + wide * Cos(PI * i / steps), foot + high * Sin(PI * i / steps));
+        return Cut(back, front, outline);
+    }
+
+    /// A board with a round top.
+    public Carpenter Arch(float x, float foot, float wide, float spring, float back, float front, float rise = 0, int steps = 12)
+    {
+        if (rise == 0) rise = wide;
+        Span<float> outline = stackalloc float[(steps + 3) * 2];
+        (outline[0], outline[1], outline[2], outline[3]) = (x - wide, foot, x + wide, foot);
+        for (int i = 0; i <= steps; i++) (outline[i * 2 + 4], outline[i * 2 + 5]) = (x + wide * Cos(PI * i / steps), spring + rise * Sin(PI * i / steps));
+        return Cut(back, front, outline);
+    }
+
+    /// A heart that looks to the front.
+    public Carpenter Heart(float x, float y, float back, float front, float size)
+    {
+        Span<float> outline = stackalloc float[32];
+        for (int side = 0; side < 2; side++)                              // each half is convex, the whole isn't
+        {
+            for (int i = 0; i < 16; i++)
+            {
+                float t = PI * i / 15, sin = Sin(t), half = 16 * sin * sin * sin / 34;
+                (outline[i * 2], outline[i * 2 + 1]) = (x + size * (side == 0 ? half : -half), y + size * (13 * Cos(t) - 5 * Cos(2 * t) - 2 * Cos(3 * t) - Cos(4 * t)) / 34);
+            }
+            Cut(back, front, outline);
+        }
+        return this;
+    }
+
+    /// A flat patch that looks to the front.
+    public Carpenter Patch(float x, float y, float z, float wide, float high, float roll = 0)
+    {
+        var (sin, cos) = SinCos(roll * PI / 180);
+        Vector3 middle = new(x, y, z), across = new Vector3(cos, sin, 0) * (wide / 2), up = new Vector3(-sin, cos, 0) * (high / 2);
+        geo.Poly(-Vector3.UnitZ, [middle - across - up, middle - across + up, middle + across + up, middle + across - up]);
+        return this;
+    }
+
+    /// A flat patch that looks up.
+    public Carpenter Inlay(float x, float y, float z, float wide, float deep, float yaw = 0)
+    {
+        var (sin, cos) = SinCos(yaw * PI / 180);
+        Vector3 middle = new(x, y, z), across = new Vector3(cos, 0, sin) * (wide / 2), back = new Vector3(-sin, 0, cos) * (deep / 2);
+        geo.Poly(Vector3.UnitY, [middle - across - back, middle - across + back, middle + across + back, middle + across - back]);
+        return this;
+    }
+
+    /// A round or oval slab without an underside.
+    public Carpenter Slab(float x, float foot, float z, float wide, float high, float deep, int sides = 24)
+    {
+        Span<Vector3> outline = stackalloc Vector3[sides];
+        for (int i = 0; i < sides; i++) outline[i] = new(x + wide * Cos(i * 2 * PI / sides), foot, z + deep * Sin(i * 2 * PI / sides));
+        return Slab(outline, new(0, high, 0));
+    }
+
+    /// A convex outline lifted into a slab without an underside.
+    public Carpenter Slab(ReadOnlySpan<Vector3> outline, Vector3 lift, bool under = false)
+    {
+        var middle = Vector3.Zero;
+        foreach (var point in outline) middle += point / outline.Length;
+        Span<Vector3> lid = stackalloc Vector3[outline.Length];
+        for (int i = 0; i < lid.Length; i++)
+        {
+            Vector3 a = outline[i], b = outline[(i + 1) % lid.Length];
+            geo.Poly((a + b) / 2 - middle, [a, a + lift, b + lift, b]);
+            lid[i] = a + lift;
+        }
+        geo.Poly(lift, lid);
+        if (!under) return this;
+        outline.CopyTo(lid);
+        geo.Poly(-lift, lid);
+        return this;
+    }
+
+    /// The front half of a cone, pressed flat against the wall.
+    public Carpenter HalfCone(float x, float foot, float bottom, float top, float high, float flat, int sides = 12)
+    {
+        Span<Vector3> floor = stackalloc Vector3[sides + 1], lid = stackalloc Vector3[sides + 1];
+        for (int i = 0; i <= sides; i++)
+        {
+            var (sin, cos) = SinCos(PI + PI * i / sides);
+            (floor[i], lid[i]) = (new(x + bottom * cos, foot, bottom * sin * flat), new(x + top * cos, foot + high, top * sin * flat));
+        }
+        for (int i = 0; i < sides; i++)
+        {
+            Vector3 a = Out(i), b = Out(i + 1);
+            geo.Poly(a + b, [floor[i], lid[i], lid[i + 1], floor[i + 1]], [a, a, b, b]);
+        }
+        geo.Poly(Vector3.UnitY, lid);
+        geo.Poly(-Vector3.UnitY, floor);
+        return this;
+
+        Vector3 Out(int i) => new(Cos(PI + PI * i / sides), 0, Sin(PI + PI * i / sides));
+    }
+
+    /// A thin flat piece that is seen from both sides.
+    public Carpenter TwoSided(Vector3 facing, params Span<Vector3> corners)
+    {
+        geo.Poly(facing, corners);
+        geo.Poly(-facing, corners);
+        return this;
+    }
+
+    /// One triangle of a round thing, lit as if it bulged away from the middle.
+    public Carpenter Skin(Vector3 a, Vector3 b, Vector3 c, Vector3 middle)
+    {
+        geo.Poly(a + b + c - middle * 3, [a, b, c], [Vector3.Normalize(a - middle), Vector3.Normalize(b - middle), Vector3.Normalize(c - middle)]);
+        return this;
+    }
+
+    public Carpenter Leaf(Vector3 root, Vector3 way, Vector3 up, float length, float wide, float droop = 0, int segments = 3)
+    {
+        geo.Leaf(root, way, up, length, wide, geo.Skin!, droop, 0.3f, segments);
+        return this;
+    }
+
+    /// Hanging cloth; tied back at a height, it gathers towards its first side.
+    public Carpenter Cloth(float from, float to, float bottom, float top, float z, int folds, float depth, float tiedAt = -1, float tied = 1, int scallops = 0, float scallop = 0)
+    {
+        geo.Drape(from, to, bottom, top, z, folds, depth, geo.Skin!, tiedAt, tied, scallops, scallop);
+        return this;
+    }
+
+    /// Four legs that grow thinner towards the floor; `splay` sets their feet further out.
+    public Carpenter Legs(float x, float z, float high, float radius, float splay = 0, float back = 0, int sides = 8)
+    {
+        foreach (float a in Sides) foreach (float b in Sides)
+            Rod((x + splay) * a, 0.003f, back + (z + splay) * b, x * a, high, back + z * b, radius * 0.7f, sides, radius);
+        return this;
+    }
+
+    /// A door or drawer: its board, a sunken panel and a knob.
+    public Carpenter Door(Color paint, Color knob, float x, float foot, float wide, float high, float knobX = 0, float knobY = 0.5f, float? face = null)
+    {
+        float z = face ?? Face;
+        return In(paint).Box(x, foot, z - 0.007f, wide, high, 0.018f, 0.008f).In(knob).Ball(x + knobX, foot + high * knobY, z - 0.028f, 0.023f, 0.023f, 0.018f);
+    }
+}

@@ -1,0 +1,76 @@
+using System.Globalization;
+using Engine.Desktop;
+using Pennyway;
+using Pennyway.Content;
+
+/// Photographs the flat's furniture: `furniture FOLDER [ids…]` makes sheets of fifteen, each piece as large as fits. `--tints` shows all colours, `--evening` the lamps, `--close` six a sheet.
+static class Showroom
+{
+    const int Width = 1920, Height = 1080;
+    const float Room = 0.88f, Away = 40, Deep = 100;                      // share of its field that a piece fills, metres
+
+    /// Floors, walls and rugs are looked at from where one sees most of them.
+    static readonly (string Name, Quaternion Look)[] views = [("standing", Maths.Euler(22, 28, 0)), ("hanging", Maths.Euler(8, 16, 0)), ("lying", Maths.Euler(52, 22, 0))];
+
+    public static int Photograph(string folder, string[] words)
+    {
+        using var host = new PictureHost(Width, Height);
+        Launch.ResetForTests();
+        Contents.Register();
+        bool tints = words.Contains("--tints"), evening = words.Contains("--evening"), close = words.Contains("--close");
+        var wanted = words.Where(word => !word.StartsWith('-')).ToArray();
+        var pieces = Assets.Get<MarketCatalog>("MarketCatalog")!.Furniture.Where(piece => wanted.Length == 0 || wanted.Any(word => piece.Id.Contains(word, StringComparison.Ordinal))).ToArray();
+        var (columns, rows) = close ? (3, 2) : (5, 3);
+        Light(evening);
+        var eye = new Node("Eye").Add(new Camera { IsMain = true, HalfHeight = 1, Near = 1, Far = Away * 2, Clear = Color.Hex(evening ? "#8A6E7C" : "#F3E3CC") });
+        for (var view = 0; view < views.Length; view++)
+        {
+            var (name, look) = views[view];
+            (eye.Node.Rotation, eye.Node.Position) = (look, new Vector3(0, -Deep, 0) - Vector3.Transform(Vector3.UnitZ, look) * Away);
+            var shots = pieces.Where(piece => (piece.OnWall ? 1 : piece.IsRug ? 2 : 0) == view).SelectMany(piece => Enumerable.Range(0, tints ? piece.Tints.Length : 1).Select(tint => (piece, tint))).ToArray();
+            for (var first = 0; first < shots.Length; first += columns * rows)
+            {
+                var sheet = new Node("Sheet") { Position = new(0, -Deep, 0) };
+                var told = new List<string>();
+                for (var i = 0; i < columns * rows && first + i < shots.Length; i++)
+                {
+                    var (piece, tint) = shots[first + i];
+                    Vector2 field = new(2f * Width / Height / columns, 2f / rows);
+                    told.Add($"{piece.Id} {Stand(piece, tint, new((i % columns - (columns - 1) / 2f) * field.X, ((rows - 1) / 2f - i / columns) * field.Y), field, look, sheet)}");
+                }
+                host.Step(1 / 60.0);
+                host.Step(1 / 60.0);
+                var file = Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{name}-{first / columns / rows + 1}.png"));
+                host.Save(file);
+                Console.WriteLine($"{file}: {string.Join(", ", told)}");
+                sheet.DestroyNow();
+            }
+        }
+        return 0;
+    }
+
+    /// Puts a piece into its field of the picture; answers its triangles.
+    static int Stand(HomeItem piece, int tint, Vector2 at, Vector2 field, Quaternion look, Node sheet)
+    {
+        var stand = new Node(piece.Id, sheet);
+        var mesh = piece.ModelSource!(stand, tint).Get<MeshRenderer>()!.Mesh!;
+        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var point in mesh.Positions)
+        {
+            var seen = Vector3.Transform(point, Quaternion.Inverse(look));
+            (low, high) = (Vector3.Min(low, seen), Vector3.Max(high, seen));
+        }
+        var size = high - low;
+        var scale = Room * MathF.Min(field.Y / size.Y, field.X / size.X);
+        stand.Scale = new(scale);
+        stand.LocalPosition = Vector3.Transform(new Vector3(at, 0) - (low + high) / 2 * scale, look);
+        return mesh.Triangles.Sum(list => list.Length / 3);
+    }
+
+    static void Light(bool evening)
+    {
+        var sun = new Node("Sun") { Rotation = Maths.Euler(38, 30, 0) }.Add(new Light { Color = Color.Hex(evening ? "#FFCB94" : "#FFF7EC"), Intensity = evening ? 0.9f : 1 });
+        (Lighting.Sun, Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (sun, false, evening ? 1 : 0, evening ? 0.62f : 0);
+        (Lighting.Sky, Lighting.Equator, Lighting.Ground) = evening ? (Color.Hex("#C6ACC2"), Color.Hex("#DCB4A2"), Color.Hex("#94737A")) : (Color.Hex("#8B9AAE"), Color.Hex("#ADA497"), Color.Hex("#68605A"));
+    }
+}

@@ -1,0 +1,52 @@
+using Pennyway.Content;
+
+namespace Pennyway.Tests;
+
+public class FurnitureModelTests
+{
+    const float HalfCell = 0.25f, Rounding = 0.004f, Proud = 0.02f, OffWall = 0.124f;          // metres
+    const int MostTriangles = 1500;
+
+    [Fact]
+    public void Every_piece_keeps_to_its_cells_and_its_height_in_every_tint()
+    {
+        using var host = new HeadlessHost();
+        Launch.ResetForTests();
+        Contents.Register();
+        var pieces = Assets.Get<MarketCatalog>("MarketCatalog")!.Furniture;
+        var room = new Node("Room");
+        List<string> wrong = [];
+        foreach (var piece in pieces)
+            for (int tint = 0; tint < piece.Tints.Length; tint++)
+            {
+                var mesh = piece.ModelSource!(room, tint).Get<MeshRenderer>()!.Mesh!;
+                Vector3 low = mesh.Bounds.Center - mesh.Bounds.Size / 2, high = mesh.Bounds.Center + mesh.Bounds.Size / 2;
+                float wide = piece.Wide * HalfCell + Rounding, deep = piece.Deep * HalfCell + Rounding;
+                Check(low.X >= -wide && high.X <= wide && (piece.OnWall ? low.Z >= -OffWall && high.Z <= Rounding : low.Z >= -deep && high.Z <= deep), "leaves its cells");
+                Check(piece.OnWall ? high.Y - low.Y <= piece.Height + 2 * Proud && MathF.Abs(high.Y + low.Y) < 0.1f
+                    : low.Y > -0.01f && high.Y <= (piece.IsRug ? 0.0305f : piece.Height + Proud) && (piece.IsRug || high.Y >= piece.Height * 0.75f), "isn't as high as it should be");
+                Check(mesh.Triangles.Sum(list => list.Length / 3) <= MostTriangles, "has too many triangles");
+                Check(!piece.Surface || Table(mesh, piece.Top) > piece.Wide * piece.Deep * HalfCell * HalfCell * 2, "has no top where things are put down");
+
+                void Check(bool holds, string what)
+                {
+                    if (!holds) wrong.Add($"{piece.Id} in {piece.Tints[tint].Id} {what}: {low} to {high}, {mesh.Triangles.Sum(list => list.Length / 3)} triangles");
+                }
+            }
+        Assert.Equal(90, pieces.Count);
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+    }
+
+    /// Square metres that look up at a height.
+    static float Table(Mesh mesh, float height)
+    {
+        float area = 0;
+        foreach (var list in mesh.Triangles)
+            for (int i = 0; i < list.Length; i += 3)
+            {
+                Vector3 a = mesh.Positions[list[i]], b = mesh.Positions[list[i + 1]], c = mesh.Positions[list[i + 2]];
+                if (MathF.Abs(a.Y - height) < Rounding && MathF.Abs(b.Y - height) < Rounding && MathF.Abs(c.Y - height) < Rounding) area += Vector3.Cross(b - a, c - a).Length() / 2;
+            }
+        return area;
+    }
+}
