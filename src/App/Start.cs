@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine.Desktop;
 using Pennyway.Content;
 using Tarn;
@@ -23,6 +24,14 @@ static class Start
 
     static int Play()
     {
+        using var shop = Files.Hold("open.lock");                              // two games would write over each other's save
+        if (shop == null)
+        {
+            var texts = new LocalizationService(new UserSettings(new JsonSaveService()), Settings.Build());
+            var text = texts.GetIn("start.open", CultureInfo.InstalledUICulture.TwoLetterISOLanguageName);
+            WindowHost.Say("Pennyway", text);
+            throw new StartException(text);
+        }
         using var host = new WindowHost("Pennyway", () => FrameBudget.LaunchSamples);
         AppLifecycle.Close = host.Close;
         Begin();

@@ -47,6 +47,9 @@ public sealed unsafe class WindowHost : Host
         signals = [PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close), PosixSignalRegistration.Create(PosixSignal.SIGINT, Close), PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close)];
     }
 
+    /// Before there is a window, or instead of one; waits until it was read.
+    public static void Say(string title, string text) => SDL_ShowSimpleMessageBox(0, title, text, null);
+
     /// As the close button does.
     public void Close() => closing = true;
 

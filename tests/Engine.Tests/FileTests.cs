@@ -43,4 +43,21 @@ public sealed class FileTests : IDisposable
         }
         finally { Directory.Delete(folder, true); }
     }
+
+    [Fact]
+    public void Only_one_holds_a_file_at_a_time()
+    {
+        var folder = Directory.CreateTempSubdirectory("pennyway").FullName;
+        Files.OnDisk(folder);
+        try
+        {
+            using (Assert.IsAssignableFrom<IDisposable>(Files.Hold("open.lock"))) Assert.Null(Files.Hold("open.lock"));
+            using var again = Files.Hold("open.lock");
+            Assert.NotNull(again);
+
+            Directory.CreateDirectory(Path.Combine(folder, "shut"));
+            Assert.NotNull(Files.Hold("shut"));                           // a folder that can't be written keeps nobody from playing
+        }
+        finally { Directory.Delete(folder, true); }
+    }
 }

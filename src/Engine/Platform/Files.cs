@@ -6,6 +6,8 @@ public static class Files
 {
     const string Unfinished = ".new";
 
+    static readonly int[] Taken = [unchecked((int)0x80070020), 11, 35];   // what Windows, Linux and macOS say of a file that another process holds
+
     static readonly Lock gate = new();
     static Dictionary<string, byte[]>? memory;
     static string? root;
@@ -30,7 +32,8 @@ public static class Files
         }
     }
 
-    public static string? ReadText(string name) => Read(name) is { } bytes ? System.Text.Encoding.UTF8.GetString(bytes) : null;
+    /// Without the mark that some editors put in front.
+    public static string? ReadText(string name) => Read(name) is { } bytes ? System.Text.Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF') : null;
 
     public static void WriteText(string name, string text) => Write(name, System.Text.Encoding.UTF8.GetBytes(text));
 
@@ -51,6 +54,22 @@ public static class Files
                 file.Flush(true);
             }
             File.Move(place + Unfinished, place, true);
+        }
+    }
+
+    /// Keeps a file to this process alone until it is let go, be it by a crash. Null: another process holds it.
+    public static IDisposable? Hold(string name)
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Place(name))!);
+            return new FileStream(Place(name), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException error) when (Taken.Contains(error.HResult)) { return null; }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Device.Log($"Nothing can be kept in {name}, so nobody else is kept out.", error);
+            return Stream.Null;
         }
     }
 

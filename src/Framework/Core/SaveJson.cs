@@ -60,9 +60,10 @@ public static class SaveJson
     /// Member by member, so that only what is broken is lost.
     static T Rescue<T>(string text, List<string>? lost) where T : new()
     {
-        using var reader = Reader(text);
+        using var reader = Reader(text, maxDepth: null);
         reader.Read();
         var token = JToken.Load(reader);
+        CutDeep(token, 0, lost);
         if (token.Type == JTokenType.Null) return new T();
 
         var serializer = JsonSerializer.Create(Settings);
@@ -75,8 +76,20 @@ public static class SaveJson
         return token.ToObject<T>(serializer) ?? new T();
     }
 
-    internal static JsonTextReader Reader(string text) =>
-        new(new StringReader(text)) { DateParseHandling = DateParseHandling.None, MaxDepth = MaxDepth, Culture = CultureInfo.InvariantCulture };
+    /// No record goes so deep, and the reader would give up the whole text.
+    static void CutDeep(JToken token, int depth, List<string>? lost)
+    {
+        if (token is JObject or JArray && ++depth > MaxDepth)
+        {
+            lost?.Add(token.Path);
+            token.Replace(JValue.CreateNull());
+            return;
+        }
+        foreach (var child in token.Children().ToList()) CutDeep(child, depth, lost);
+    }
+
+    internal static JsonTextReader Reader(string text, int? maxDepth = MaxDepth) =>
+        new(new StringReader(text)) { DateParseHandling = DateParseHandling.None, MaxDepth = maxDepth, Culture = CultureInfo.InvariantCulture };
 
     /// A number from the file that no float can hold must not spread through the shop's sums.
     sealed class FiniteNumbers : JsonConverter

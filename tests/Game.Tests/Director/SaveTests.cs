@@ -49,6 +49,30 @@ public class SaveTests
         Playable(shop);
     }
 
+    [Fact]
+    public void A_flag_that_got_lost_makes_nobody_rich()
+    {
+        using var shop = new PaperShop(
+            ("market", """{"seeded":true,"level":9,"licenses":["snacks"],"staff":[{"role":0,"name":"Ahmet","wage":2000}]}"""),
+            ("economy", """{"balances":{"coin":50000},"started":["coin"]}"""), ("market_day", "{}"));
+        Assert.Equal((2000, "snacks"), (shop.Data.staff[0].wage, Assert.Single(shop.Data.licenses)));
+        Assert.Equal(50000, shop.Save.Get<EconomySave>("economy").balances["coin"]);
+    }
+
+    /// Numbers that no shop could have came from a damaged file: neither memory nor the purse may follow them.
+    [Fact]
+    public void Huge_numbers_do_not_flood_the_shop()
+    {
+        const string huge = "2147483647";
+        var save = LiveShop.SaveOf(3, $$""","staff":[{"role":0,"name":"Ahmet","wage":{{huge}},"level":{{huge}},"xp":{{huge}}},{"role":1,"name":"Cem","wage":{{huge}}}],"orders":[{"product":"rice","units":{{huge}}}],"boxes":[{"product":"pasta","units":{{huge}}}],"stock":[{"product":"salt","units":{{huge}}}],"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":{{huge}}}]}]""")
+            .Replace("\"economy\"", $$""" "market_day":{"carried":[{"product":"pasta","units":{{huge}}}]},"economy" """, StringComparison.Ordinal);
+        using var shop = new LiveShop(save);
+        shop.Play();
+        Assert.InRange(shop.Director.State.Pile.Count, 1, 400);
+        Assert.InRange(shop.Director.Catalog.Products.Sum(shop.Director.Orders.Have), 1, 20_000);
+        Assert.InRange(shop.Director.Staff.Wages, 0, 200_000);
+    }
+
     public static TheoryData<string> Nonsense =>
     [
         """{"seeded":true,"licensed":true,"dollars":true,"level":-7,"day":-3,"floors":99,"rating":1e99,"xp":-50}""",

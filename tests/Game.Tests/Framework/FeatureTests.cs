@@ -72,6 +72,19 @@ public sealed class FeatureTests : IDisposable
     void Day(double day) => time.DebugOffset = TimeSpan.FromDays(day);
 
     [Fact]
+    public void The_start_money_is_paid_once_even_if_the_note_of_it_got_lost()
+    {
+        var purse = new CurrencyDefinition { Id = "gold", StartAmount = 250 };
+        var money = new EconomyService(save, new() { SoftCurrency = purse });
+        money.BootAsync(default);
+        Assert.True(money.TrySpend(purse, 200, "order"));
+
+        save.Get<EconomySave>("economy").started.Clear();
+        money.BootAsync(default);
+        Assert.Equal(50, money.Get(purse));
+    }
+
+    [Fact]
     public void Free_coins_come_five_times_a_day_for_adverts_watched_to_the_end()
     {
         var shop = new CoinShopService(config, progress, save, time, economy, adverts);

@@ -132,8 +132,6 @@ public sealed class SaveFileTests : IDisposable
     [InlineData("[]")]
     [InlineData("""{"version":1,"sections":{"shelf":{"milk":8}""")]
     [InlineData("""{"version":1,"sections":{"shelf":{"milk":8}}""")]
-    [InlineData("""{"version":{},"sections":{"shelf":{"milk":8}}}""")]
-    [InlineData("""{"version":"new","sections":{"shelf":{"milk":8}}}""")]
     public void A_damaged_file_gives_way_to_its_backup_and_is_kept(string damaged)
     {
         Files.WriteText(Save, damaged);
@@ -145,6 +143,52 @@ public sealed class SaveFileTests : IDisposable
 
         Assert.Equal(damaged, Files.ReadText("save.json.damaged1"));
         Assert.Contains("save.json", Assert.Single(log));
+    }
+
+    [Theory]
+    [InlineData("{}")]
+    [InlineData("\"new\"")]
+    [InlineData("99999999999999999999")]
+    public void A_version_that_is_no_number_costs_nothing(string version)
+    {
+        Files.WriteText(Save, Document("""{"shelf":{"milk":8}}""", version));
+        Assert.Equal((8, SaveTrouble.None), (save.Get<Shelf>("shelf").milk, save.Trouble));
+    }
+
+    [Fact]
+    public void An_editors_byte_order_mark_is_no_damage()
+    {
+        Files.Write(Save, [0xEF, 0xBB, 0xBF, .. SaveDocument.Utf8.GetBytes(Document("""{"shelf":{"milk":8}}"""))]);
+        Assert.Equal((8, SaveTrouble.None), (save.Get<Shelf>("shelf").milk, save.Trouble));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("\n")]
+    public void One_field_nested_without_end_costs_only_itself(string space)
+    {
+        var deep = new string('[', 5000) + new string(']', 5000);
+        Files.WriteText(Save, Document($$$"""{"purse":{"coins":3,"stamps":{{{deep}}}},{{{space}}}"odd":{{{deep}}},"shelf":{"milk":8}}"""));
+
+        Assert.Equal((3, 8, SaveTrouble.None), (save.Get<Purse>("purse").coins, save.Get<Shelf>("shelf").milk, save.Trouble));
+        save.Get<Purse>("purse").stamps.Add("tea");
+        save.SaveNow();
+        Assert.Contains(deep, Files.ReadText(Save));
+    }
+
+    /// Where the file breaks off; with no whole backup, what stands before that place goes on.
+    [Theory]
+    [InlineData("""{"version":1,"sections":{"shelf":{"milk":8},"purse":{"coins":7},"album":{"milk":""", 8, 7)]
+    [InlineData("""{"version":1,"sections":{"shelf":{"milk":8},"purse":{"coins":7,"stamps":["te""", 8, 0)]
+    [InlineData("""{"version":1,"sections":{"shelf":{"milk":8},"purse":{"coins":7,"stamps":[[]""", 8, 0)]
+    [InlineData("{\"version\":1,\n\"sections\":{\"shelf\":{\"milk\":8},\n\"purse\":{\"coins\":7,\"stamps\":[[]", 8, 0)]
+    [InlineData("""{"version":1,"sections":{"shelf":{"milk":8}#"purse":{"coins":7}}}""", 8, 0)]
+    public void What_is_whole_in_a_cut_file_goes_on(string cut, int milk, int coins)
+    {
+        Files.WriteText(Save, cut);
+        Assert.Equal((milk, coins, SaveTrouble.Partly), (save.Get<Shelf>("shelf").milk, save.Get<Purse>("purse").coins, save.Trouble));
+        save.SaveNow();
+        Assert.Equal(cut, Files.ReadText("save.json.damaged1"));
     }
 
     [Fact]

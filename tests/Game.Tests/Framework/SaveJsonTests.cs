@@ -82,6 +82,10 @@ public class SaveJsonTests
     public void What_is_no_record_at_all_is_refused(string text) => Assert.ThrowsAny<JsonException>(() => SaveJson.Read<Shelf>(text));
 
     [Fact]
-    public void A_text_nested_without_end_is_refused() =>
-        Assert.ThrowsAny<JsonException>(() => SaveJson.Read<Shelf>("{\"x\":" + new string('[', 5000) + new string(']', 5000) + "}"));
+    public void A_member_nested_without_end_loses_only_itself()
+    {
+        var deep = new string('[', 5000) + new string(']', 5000);
+        var shelf = SaveJson.Read<Shelf>($$"""{"x":{{deep}},"rows":{{deep}},"rating":4.5}""");
+        Assert.Equal((4.5f, 3), (shelf.rating, shelf.day));
+    }
 }

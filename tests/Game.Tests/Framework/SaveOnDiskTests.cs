@@ -46,7 +46,8 @@ public sealed class SaveOnDiskTests : IDisposable
 
     static SaveKeeper.Ledger Read(string folder)
     {
-        var sections = SaveDocument.Read(File.ReadAllText(Path.Combine(folder, "Pennyway", "save.json")), out _);
+        var sections = SaveDocument.Read(File.ReadAllText(Path.Combine(folder, "Pennyway", "save.json")), out _, out var fault);
+        Assert.Null(fault);
         return SaveJson.Read<SaveKeeper.Ledger>(Assert.Single(sections).Text);
     }
 

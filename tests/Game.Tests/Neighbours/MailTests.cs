@@ -42,6 +42,22 @@ public class MailTests
         Assert.Equal(coins + 1000, shop.Director.Coins);
     }
 
+    /// What was written while the clock was wrong counts as today: no gift for turning it, and none lost until it gets there again.
+    [Theory]
+    [InlineData("2027-01-03", 4, true)]
+    [InlineData(Monday, 3, false)]
+    [InlineData("2028-01-05", 3, false)]
+    public void A_turned_clock_brings_neither_opening_days_nor_gifts(string last, int openDays, bool gift)
+    {
+        using var shop = new LiveShop(SaveOf($$"""{"streak":1,"lastClaim":"{{last}}"}""", $$""","openDays":3,"lastOpenDate":"{{last}}" """));
+        shop.Play();
+        Assert.Equal((openDays, gift), (shop.Director.Mail.OpenDays, shop.Service<IDailyRewardService>().CanClaim));
+
+        var tomorrow = Time.Utc().AddDays(1);
+        Time.Utc = () => tomorrow;
+        Assert.True(shop.Service<IDailyRewardService>().CanClaim);
+    }
+
     [Fact]
     public void Days_of_play_are_rewarded_in_order_and_the_balloons_stay()
     {

@@ -12,7 +12,17 @@ public sealed class DailyRewardService(GameConfig config, ILevelProgress progres
 {
     const string SaveKey = "daily_reward";
 
-    DailyRewardSave Data => save.Get<DailyRewardSave>(SaveKey);
+    DailyRewardSave Data
+    {
+        get
+        {
+            var data = save.Get<DailyRewardSave>(SaveKey);
+            if (time.DaysSince(data.lastClaim) >= 0) return data;
+            data.lastClaim = time.Today();                        // the clock was ahead: nobody waits until it gets there again
+            save.MarkDirty(SaveKey);
+            return data;
+        }
+    }
 
     public int DayCount => Config?.Days.Count ?? 0;
     public bool OfferDouble => Config is { OfferDouble: true };

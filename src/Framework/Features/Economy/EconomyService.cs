@@ -51,7 +51,7 @@ public sealed class EconomyService(ISaveService save, GameConfig config) : IEcon
     {
         if (currency == null || Data.started.Contains(currency.Id)) return;
         Data.started.Add(currency.Id);
-        if (currency.StartAmount < 1) save.MarkDirty(SaveKey);
+        if (currency.StartAmount < 1 || Data.balances.ContainsKey(currency.Id)) save.MarkDirty(SaveKey);
         else Apply(currency, currency.StartAmount, "start");
     }
 

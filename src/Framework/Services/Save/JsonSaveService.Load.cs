@@ -14,22 +14,33 @@ public sealed partial class JsonSaveService
         IsFirstSession = !hasSave && !Files.Exists(BackupFile);
         IsLoaded = true;
 
-        if (TryRead(ActiveFileName) || IsFirstSession) return;
-        var recovered = TryRead(BackupFile);
-        if (hasSave || !recovered) Trouble = recovered ? SaveTrouble.Recovered : SaveTrouble.Damaged;
+        var rest = new List<(string Key, string Text)>();
+        if (TryRead(ActiveFileName, rest) || IsFirstSession) return;
+        var recovered = TryRead(BackupFile, rest);
+        if (hasSave && recovered) Trouble = SaveTrouble.Recovered;
+        if (recovered) return;
+
+        foreach (var (key, text) in rest) if (!byKey.ContainsKey(key)) Add(key, text);
+        Trouble = rest.Count > 0 ? SaveTrouble.Partly : SaveTrouble.Damaged;
     }
 
-    bool TryRead(string file)
+    /// What is good in a file that is not goes to the rest.
+    bool TryRead(string file, List<(string, string)> rest)
     {
         try
         {
             if (Files.ReadText(file) is not { } document) return false;
-            var sections = SaveDocument.Read(document, out var version);
+            var sections = SaveDocument.Read(document, out var version, out var fault);
+            if (fault != null)
+            {
+                rest.AddRange(sections);
+                throw new JsonException(fault);
+            }
             foreach (var (key, text) in sections) Add(key, text);
             if (version > SaveDocument.FormatVersion) KeepNewer(document, version);
             return true;
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or JsonException or FormatException or OverflowException or InvalidCastException)
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or JsonException)
         {
             TarnLog.Error(Tag, $"Could not read {file}: {fault.Message}");
             KeepFirst(() => Files.Move(file, FreeName(file)));

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text;
 using Newtonsoft.Json;
-using Newtonsoft.Json.Linq;
 
 namespace Tarn;
 
@@ -29,32 +28,37 @@ static class SaveDocument
         into.Write("}}");
     }
 
-    /// Throws when the text isn't a whole document.
-    public static List<(string Key, string Text)> Read(string text, out int version)
+    /// Tells what is wrong when the text breaks off or is broken somewhere; the sections before that place are good.
+    public static List<(string Key, string Text)> Read(string text, out int version, out string? fault)
     {
         version = FormatVersion;
         var sections = new List<(string, string)>();
-        using var reader = SaveJson.Reader(text);
+        using var reader = SaveJson.Reader(text, maxDepth: null);         // one section too deep must not cost the others
+        try
+        {
+            fault = Read(reader, text, sections, ref version) ? null : "it ends too early.";
+        }
+        catch (JsonException broken)
+        {
+            fault = broken.Message;
+        }
+        return sections;
+    }
+
+    static bool Read(JsonTextReader reader, string text, List<(string, string)> sections, ref int version)
+    {
         if (!reader.Read() || reader.TokenType != JsonToken.StartObject) throw new JsonException("it is not a save.");
 
         while (reader.Read() && reader.TokenType == JsonToken.PropertyName)
         {
             var name = (string)reader.Value!;
-            if (!reader.Read()) break;
-            if (name == "version") version = Version(reader);
-            else if (name == "sections" && reader.TokenType == JsonToken.StartObject) ReadSections(reader, text, sections);
+            if (!reader.Read()) return false;
+            if (name == "sections" && reader.TokenType == JsonToken.StartObject) ReadSections(reader, text, sections);
+            else if (name == "version" && reader.Value is long number and > 0 and <= int.MaxValue) version = (int)number;
             else reader.Skip();
         }
-        if (reader.TokenType != JsonToken.EndObject || reader.Depth != 0) throw new JsonException("it ends too early.");
-        return sections;
+        return reader.TokenType == JsonToken.EndObject && reader.Depth == 0;
     }
-
-    static int Version(JsonTextReader reader) => reader.TokenType switch
-    {
-        JsonToken.Null => FormatVersion,
-        JsonToken.Integer or JsonToken.Float or JsonToken.String => Convert.ToInt32(reader.Value, CultureInfo.InvariantCulture),
-        _ => throw new JsonException("its version is not a number."),
-    };
 
     static void ReadSections(JsonTextReader reader, string text, List<(string, string)> into)
     {
@@ -66,10 +70,21 @@ static class SaveDocument
             var key = (string)reader.Value!;
             var start = reader.LinePosition;
             if (!reader.Read()) return;
+            var depth = reader.Depth;
+            var section = oneLine ? null : Compact(reader);
             if (oneLine) reader.Skip();
-            var section = oneLine ? text[start..reader.LinePosition].Trim() : JToken.Load(reader).ToString(Formatting.None);
+            if (reader.Depth > depth) return;                             // cut off within it
             into.RemoveAll(other => other.Item1 == key);
-            into.Add((key, section));
+            into.Add((key, section ?? text[start..reader.LinePosition].Trim()));
         }
+    }
+
+    static string Compact(JsonTextReader reader)
+    {
+        using var text = new StringWriter(CultureInfo.InvariantCulture);
+        using var writer = new JsonTextWriter(text);
+        writer.WriteToken(reader);
+        writer.Flush();
+        return text.ToString();
     }
 }

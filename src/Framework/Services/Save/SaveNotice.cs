@@ -8,6 +8,7 @@ public sealed class SaveNotice(ISaveService save, IUIService ui, GameFlow flow) 
     static readonly Dictionary<SaveTrouble, string> Keys = new()
     {
         [SaveTrouble.Damaged] = "save.damaged",
+        [SaveTrouble.Partly] = "save.partly",
         [SaveTrouble.Recovered] = "save.recovered",
         [SaveTrouble.OtherVersion] = "save.other_version",
         [SaveTrouble.NotWritten] = "save.not_written",

@@ -5,6 +5,7 @@ public enum SaveTrouble
 {
     None,
     Damaged,       // neither the file nor its backup could be read: a new game, the old files lie beside it
+    Partly,        // as Damaged, but some sections of the old files were whole and go on
     Recovered,     // the file could not be read, its backup could
     OtherVersion,  // written by a newer game: read as far as it goes, a copy lies beside it
     NotWritten,    // disk full or folder closed: the game goes on in memory

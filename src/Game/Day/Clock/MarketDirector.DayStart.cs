@@ -85,7 +85,7 @@ partial class MarketDirector
         var data = State.Data;
         if (data.openDays == 0 && State.Day > 1) data.openDays = Math.Max(1, State.Day / 5);   // saves from before the count
         var today = Time.Utc().ToLocalTime().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
-        if (data.lastOpenDate != today)
+        if (string.CompareOrdinal(today, data.lastOpenDate) > 0)          // a clock put back brings no new day
         {
             data.lastOpenDate = today;
             data.openDays++;

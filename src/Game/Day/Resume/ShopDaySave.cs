@@ -70,7 +70,7 @@ public sealed class ShopDaySave
         (wished ??= []).RemoveAll(row => row == null);
         (tooDear ??= []).RemoveAll(row => row == null);
         (regularsVisited ??= []).RemoveAll(string.IsNullOrEmpty);
-        (carried ??= []).RemoveAll(row => row == null || string.IsNullOrEmpty(row.product) || row.units < 1);
+        SaveHealer.Goods(ref carried).RemoveAll(row => string.IsNullOrEmpty(row.product) || row.units < 1);
         (counts ??= []).RemoveAll(row => row == null || string.IsNullOrEmpty(row.id));
         if (!float.IsFinite(dayTime) || dayTime < 0) dayTime = 0;
         if (!float.IsFinite(lightCents) || lightCents < 0) lightCents = 0;

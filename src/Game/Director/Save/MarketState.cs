@@ -81,9 +81,9 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
     {
         data = save.Get<MarketSave>(Key);
         SaveHealer.Heal(data);
+        foreach (var box in data.boxes.Append(data.held)) if (catalog.Product(box.product) is { } product) box.units = Math.Min(box.units, CartonSize(product));
         if (data.stock.Count > 0) PackLooseStock(data);
-        if (data is { seeded: true, licensed: false }) GrantOldAisles(data);
-        if (data is { seeded: true, dollars: false }) TurnIntoCents(data);
+        if (data.seeded && !save.Has(ShopDaySave.Key)) BringUpToDate(data);
         if (!data.seeded) Seed(data);
         LoadCrew(data);
         LoadFixturesMore(data);
@@ -95,6 +95,13 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
         foreach (var row in record.stock) if (catalog.Product(row.product) is { } product && row.units > 0) Pack(product, row.units);
         record.stock.Clear();
         save.MarkDirty();
+    }
+
+    /// For saves from before the day had a section of its own: a newer one that lacks a flag has lost it, and is up to date.
+    void BringUpToDate(MarketSave record)
+    {
+        if (!record.licensed) GrantOldAisles(record);
+        if (!record.dollars) TurnIntoCents(record);
     }
 
     /// Before there were licences, an aisle opened by level.

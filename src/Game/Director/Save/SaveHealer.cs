@@ -1,9 +1,13 @@
+using System.Globalization;
+
 namespace Pennyway;
 
 /// Makes records whole after reading: no missing lists, no empty rows, no numbers that no shop could have.
 static class SaveHealer
 {
-    const int MostLevel = 999;
+    const int MostLevel = 999, MostDay = 99_999;
+    const int MostUnits = 999;                                            // of one thing in one place: shelves that are filled by the save say so many
+    const int MostWage = 100_000;                                         // cents a day
 
     public static MarketSave Heal(MarketSave save)
     {
@@ -14,21 +18,21 @@ static class SaveHealer
         save.afterHours ??= new();
         save.shopName = ShelfSigns.CleanName(save.shopName, MarketDirector.LongestName);
 
-        Rows(ref save.stock);
+        Goods(ref save.stock);
         Rows(ref save.boxes).RemoveAll(box => string.IsNullOrEmpty(box.product) || box.units < 1);
         Rows(ref save.asks);
         Rows(ref save.fixtures).RemoveAll(unit => string.IsNullOrEmpty(unit.fixture));
         foreach (var unit in save.fixtures) Heal(unit);
-        Rows(ref save.orders);
+        Goods(ref save.orders);
         Rows(ref save.ordersPaid);
         Rows(ref save.sold);
         Rows(ref save.regulars);
-        Rows(ref save.staff);
-        Rows(ref save.candidates);
+        People(ref save.staff);
+        People(ref save.candidates);
         Rows(ref save.prices);
         foreach (var page in Rows(ref save.diary)) if (!DiaryEntry.IsPhoto(page.photo)) page.photo = null;
         Rows(ref save.garden);
-        Rows(ref save.thiefSack);
+        Goods(ref save.thiefSack);
         Texts(ref save.licenses);
         Texts(ref save.decor);
         Texts(ref save.clippings);
@@ -43,10 +47,12 @@ static class SaveHealer
         save.wreaths ??= [];
         save.phoneOrder.lines ??= [];
 
-        save.day = Math.Max(1, save.day);
+        save.day = Math.Clamp(save.day, 1, MostDay);
         save.level = Math.Clamp(save.level, 1, MostLevel);
         save.xp = Math.Max(0, save.xp);
+        save.starsShown = Math.Max(0, save.starsShown);
         save.floors = Math.Clamp(save.floors, 1, ShopFloors.Count);
+        save.lastOpenDate = Today(save.lastOpenDate);
         if (!float.IsFinite(save.rating) || save.rating is < 0 or > 5) save.rating = 3.5f;
         if (!float.IsFinite(save.ovenLeft)) save.ovenLeft = 0;
         if (!float.IsFinite(save.thiefAt)) save.thiefAt = -1;
@@ -59,14 +65,18 @@ static class SaveHealer
         unit.category ??= "";
         unit.name ??= "";
         unit.sections ??= [];
-        for (var i = 0; i < unit.sections.Count; i++) unit.sections[i] ??= new();      // a gap must not shift the goods behind it
+        for (var i = 0; i < unit.sections.Count; i++)
+        {
+            var section = unit.sections[i] ??= new();                     // a gap must not shift the goods behind it
+            section.count = Math.Clamp(section.count, 0, MostUnits);
+        }
         return unit;
     }
 
     public static CrewSave Heal(CrewSave crew)
     {
-        Rows(ref crew.members);
-        Rows(ref crew.candidates);
+        People(ref crew.members);
+        People(ref crew.candidates);
         return crew;
     }
 
@@ -112,6 +122,29 @@ static class SaveHealer
         ground = Math.Clamp(ground, 0, count - 1);
         storeys ??= [];
         for (var i = 0; i < storeys.Count; i++) storeys[i] = Math.Clamp(storeys[i], 0, count - 1);
+    }
+
+    public static List<StockSave> Goods(ref List<StockSave> list)
+    {
+        foreach (var row in Rows(ref list)) row.units = Math.Min(row.units, MostUnits);
+        return list;
+    }
+
+    static void People(ref List<StaffSave> list)
+    {
+        foreach (var person in Rows(ref list))
+        {
+            person.wage = Math.Clamp(person.wage, 0, MostWage);
+            person.level = Math.Clamp(person.level, 1, MostLevel);
+            person.xp = Math.Clamp(person.xp, 0, StaffRoles.XpToNext(person.level));
+        }
+    }
+
+    /// A day that lies ahead was written while the clock was wrong: it counts as today, or no later one would count until then.
+    static string Today(string? date)
+    {
+        var today = Time.Utc().ToLocalTime().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        return string.CompareOrdinal(date, today) > 0 ? today : date ?? "";
     }
 
     static List<T> Rows<T>(ref List<T> list) where T : class
