@@ -15,6 +15,12 @@ partial class Geo
         for (int i = 0; i < paints.Length; i++) colors[first + i] = paints[turned ? paints.Length - 1 - i : i].Linear();
     }
 
+    /// Changes the colour of every corner by where it is.
+    public void Tinge(Func<Vector3, Color, Color> paint)
+    {
+        for (int i = 0; i < colors.Count; i++) colors[i] = paint(vertices[i], colors[i]);
+    }
+
     /// Forgets the triangles that nobody can see; the test gets a triangle's middle, the way it faces and its reach.
     public void Keep(Func<Vector3, Vector3, float, bool> seen)
     {

@@ -18,7 +18,7 @@ partial class CatRig
         Bone(CatBone.Chest).Scale = new(1 + 0.5f * (swell - 1), swell, 1 + 0.3f * (swell - 1));
         OpenEyes(delta);
         float mouth = MathF.Max(now.Mouth, Mouth);
-        if (Time.Now < chatterUntil) mouth = MathF.Max(mouth, 0.35f + 0.35f * MathF.Abs(MathF.Sin(12 * MathF.PI * Time.Now)));
+        if (Clock < chatterUntil) mouth = MathF.Max(mouth, 0.35f + 0.35f * MathF.Abs(MathF.Sin(12 * MathF.PI * Clock)));
         Bone(CatBone.Mouth).Scale = new(MathF.Max(mouth, Least));
     }
 
@@ -62,10 +62,10 @@ partial class CatRig
 
     void OpenEyes(float delta)
     {
-        if (delta > 0 && Time.Now > nextBlink && blinkT < 0)
+        if (delta > 0 && Clock > nextBlink && blinkT < 0)
         {
             blinkT = 0;
-            nextBlink = Time.Now + Dice.Free.Range(3f, 6f);
+            nextBlink = Clock + Dice.Free.Range(3f, 6f);
         }
         float closed = 0;
         if (blinkT >= 0)

@@ -23,16 +23,16 @@ partial class CatRig
     /// Of the whole body: 0.5 at the start of a leap, 1.3 for a sneeze.
     public void Squash(float amount) => (squashT, squashAmount) = (0, amount);
 
-    public void Chatter(float seconds) => chatterUntil = Time.Now + seconds;
+    public void Chatter(float seconds) => chatterUntil = Clock + seconds;
     public void Bat() => batT = 0;
 
     void StartHabits()
     {
         var dice = Dice.Free;
-        nextBlink = Time.Now + dice.Range(2f, 5f);
-        earNext[0] = Time.Now + dice.Range(1.5f, 5f);
-        earNext[1] = Time.Now + dice.Range(3f, 7f);
-        nextTailFlick = Time.Now + dice.Range(4f, 9f);
+        nextBlink = Clock + dice.Range(2f, 5f);
+        earNext[0] = Clock + dice.Range(1.5f, 5f);
+        earNext[1] = Clock + dice.Range(3f, 7f);
+        nextTailFlick = Clock + dice.Range(4f, 9f);
         swaySeed = dice.Range(0f, 100f);
         swayPhase = dice.Range(0f, 6.28f);
     }
@@ -113,7 +113,7 @@ partial class CatRig
     {
         if (Knead > 0.01f)
         {
-            float push = 16 * Knead * MathF.Sin(4 * MathF.PI * Time.Now);
+            float push = 16 * Knead * MathF.Sin(4 * MathF.PI * Clock);
             Now(CatBone.LegFL).X -= MathF.Max(push, 0);
             Now(CatBone.LegFR).X += MathF.Min(push, 0);
         }
@@ -134,8 +134,8 @@ partial class CatRig
         Now(CatBone.Spine).Y += 2.2f * size * MathF.Sin(swayPhase + 0.9f);
         Now(CatBone.Head).Z -= 1.2f * size * wave;
         if (LookAt != null || Asleep) return;
-        Now(CatBone.Head).Y += (1 - walk) * 9 * (Maths.Noise(0.23f * Time.Now, swaySeed) - 0.5f);
-        Now(CatBone.Head).X += (1 - walk) * 5 * (Maths.Noise(swaySeed, 0.19f * Time.Now) - 0.5f);
+        Now(CatBone.Head).Y += (1 - walk) * 9 * (Maths.Noise(0.23f * Clock, swaySeed) - 0.5f);
+        Now(CatBone.Head).X += (1 - walk) * 5 * (Maths.Noise(swaySeed, 0.19f * Clock) - 0.5f);
     }
 
     void WaveTail(float delta)
@@ -148,11 +148,11 @@ partial class CatRig
     /// A wave that runs to the tip.
     void FlickTail(float delta, float walk)
     {
-        if (delta > 0 && tailFlickT < 0 && Time.Now > nextTailFlick && TailUp < 0.1f)
+        if (delta > 0 && tailFlickT < 0 && Clock > nextTailFlick && TailUp < 0.1f)
         {
             tailFlickT = 0;
             tailFlickSide = Dice.Free.Value() < 0.5f ? -1 : 1;
-            nextTailFlick = Time.Now + (Asleep ? Dice.Free.Range(14f, 26f) : Dice.Free.Range(5f, 12f));
+            nextTailFlick = Clock + (Asleep ? Dice.Free.Range(14f, 26f) : Dice.Free.Range(5f, 12f));
         }
         if (tailFlickT < 0) return;
         tailFlickT += delta;
@@ -204,10 +204,10 @@ partial class CatRig
     {
         for (int ear = 0; ear < 2; ear++)
         {
-            if (delta > 0 && earT[ear] < 0 && Time.Now > earNext[ear])
+            if (delta > 0 && earT[ear] < 0 && Clock > earNext[ear])
             {
                 Twitch(ear, Dice.Free.Range(10f, 18f), Dice.Free.Range(0.12f, 0.18f), Dice.Free.Value() < 0.3f);
-                earNext[ear] = Time.Now + (Asleep ? Dice.Free.Range(5f, 13f) : Dice.Free.Range(2.5f, 7f));
+                earNext[ear] = Clock + (Asleep ? Dice.Free.Range(5f, 13f) : Dice.Free.Range(2.5f, 7f));
             }
             if (earT[ear] < 0) continue;
             earT[ear] += delta;
@@ -236,7 +236,7 @@ partial class CatRig
         float breath = MathF.Sin(breathPhase);
         Now(CatBone.Spine).X -= 30 * breathDepth * breath;
         if (Asleep) Now(CatBone.Head).X += 1.2f * breath;
-        if (Purring) Now(CatBone.Spine).X += 0.6f * MathF.Sin(52 * MathF.PI * Time.Now);
+        if (Purring) Now(CatBone.Spine).X += 0.6f * MathF.Sin(52 * MathF.PI * Clock);
     }
 
     const float Degrees = 180 / MathF.PI;

@@ -32,6 +32,7 @@ public sealed partial class CatRig : Component
     public float TailSide { get; set; } = 1;
     public float TailUp { get; set; }
     public float OneEye { get; set; }                                     // keeps the right eye open this far
+    public bool OwnTime { get; set; }                                     // goes on while the shop stands still
 
     float[] pawHeight = [];                                               // at bind, over the ground
     Vector3[] euler = [], velocity = [], target = [], scratch = [];
@@ -39,6 +40,9 @@ public sealed partial class CatRig : Component
     CatPose pose = CatPose.Stand, from = CatPose.Stand, now = CatPose.Stand;
     float blendT = 1, blendTime = BlendTime;
     bool snappy, ready;
+
+    float Clock => OwnTime ? Time.Real : Time.Now;
+    float ClockDelta => OwnTime ? Time.RealDelta : Time.Delta;
 
     public CatPose Pose => pose;
     public SkinRenderer? Body => body;
@@ -105,7 +109,7 @@ public sealed partial class CatRig : Component
     protected override void LateStep()
     {
         if (!ready) return;
-        float delta = MathF.Min(Time.Delta, 0.05f);
+        float delta = MathF.Min(ClockDelta, 0.05f);
         Track(delta);
         Blend(delta);
         Aim();

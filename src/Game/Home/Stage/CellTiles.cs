@@ -1,0 +1,88 @@
+namespace Pennyway;
+
+/// Soft squares that show where a piece would stand or hang, and which tops are free for small things.
+sealed class CellTiles(Node parent, Flat flat)
+{
+    static readonly Color good = new(0.3f, 0.82f, 0.5f, 0.85f), bad = new(0.96f, 0.36f, 0.32f, 0.85f), chosen = new(1, 0.88f, 0.5f, 0.6f), top = new(1, 0.93f, 0.62f, 0.5f);
+
+    static Sprite? square;
+
+    readonly Node root = new("Cells", parent);
+    readonly List<SpriteRenderer> tiles = [];
+    int used;
+
+    public void Show(HomePlaced? placed, bool inHand, bool may)
+    {
+        used = 0;
+        if (flat.Item(placed) is { } item)
+        {
+            if (inHand && item.Small) Tops(placed!);
+            var colour = !inHand ? chosen.With(chosen.A * (0.75f + 0.25f * MathF.Sin(4 * Time.Real))) : may ? good : bad;
+            if (placed!.onWall) OnWall(placed, item, colour);
+            else OnFloor(flat.Cells(placed), (flat.Item(placed.on)?.Top ?? 0.03f) + 0.012f, placed.room, colour);
+        }
+        for (int i = used; i < tiles.Count; i++) tiles[i].Node.Active = false;
+    }
+
+    void OnFloor(HomeCells cells, float high, string id, Color colour)
+    {
+        for (int x = cells.X; x < cells.X + cells.Wide; x++)
+            for (int z = cells.Z; z < cells.Z + cells.Deep; z++) Flat(x, z, high, id, colour);
+    }
+
+    void Flat(int x, int z, float high, string id, Color colour)
+    {
+        var room = flat.Room(HomeRooms.Index(id));
+        Put(new((x + 0.5f) * HomeRoom.Cell - room.Width / 2, high, (z + 0.5f) * HomeRoom.Cell - room.Depth / 2), Maths.Euler(90, 0, 0), colour);
+    }
+
+    void OnWall(HomePlaced placed, HomeItem item, Color colour)
+    {
+        var (centre, turn) = flat.Pose(placed);
+        int rows = Math.Max(1, Maths.Round(item.Height / HomeRoom.Cell));
+        for (int i = 0; i < item.Wide; i++)
+            for (int j = 0; j < rows; j++)
+                Put(centre + Vector3.Transform(new((i - (item.Wide - 1) / 2f) * HomeRoom.Cell, (j - (rows - 1) / 2f) * HomeRoom.Cell, -0.01f), turn), turn, colour);
+    }
+
+    /// Where a small thing in hand could stand.
+    void Tops(HomePlaced inHand)
+    {
+        var colour = top.With(top.A * (0.8f + 0.2f * MathF.Sin(5 * Time.Real)));
+        foreach (var surface in flat.Placed)
+        {
+            if (surface == inHand || surface.room != inHand.room || flat.Item(surface) is not { Surface: true } item) continue;
+            var cells = flat.Cells(surface);
+            for (int x = cells.X; x < cells.X + cells.Wide; x++)
+                for (int z = cells.Z; z < cells.Z + cells.Deep; z++)
+                    if (flat.Carries(surface, x, z) && !Taken(surface, new(x, z, 1, 1), inHand)) Flat(x, z, item.Top + 0.008f, surface.room, colour);
+        }
+    }
+
+    bool Taken(HomePlaced surface, HomeCells cell, HomePlaced inHand)
+    {
+        foreach (var other in flat.Placed) if (other != inHand && other.on == surface && flat.Cells(other).Meets(cell)) return true;
+        return false;
+    }
+
+    void Put(Vector3 at, Quaternion turn, Color colour)
+    {
+        if (used == tiles.Count)
+        {
+            square ??= WorldFx.Paint("Cell", Square);
+            var made = new Node("Cell", root) { Scale = new(HomeRoom.Cell * 0.94f) };
+            tiles.Add(made.Add(new SpriteRenderer { Sprite = square, Order = 4 }));
+        }
+        var tile = tiles[used++];
+        tile.Node.Active = true;
+        (tile.Node.LocalPosition, tile.Node.LocalRotation, tile.Color) = (at, turn, colour);
+    }
+
+    /// Rounded, with a pale rim.
+    static Color Square(float x, float y)
+    {
+        const float corner = 0.3f;
+        float dx = Math.Max(MathF.Abs(x) - 1 + corner, 0), dy = Math.Max(MathF.Abs(y) - 1 + corner, 0), edge = corner - MathF.Sqrt(dx * dx + dy * dy);
+        return new(1, 1, 1, Math.Clamp(edge / 0.05f, 0, 1) * (edge < 0.12f ? 1 : 0.72f));
+    }
+}

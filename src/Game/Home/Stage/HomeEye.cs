@@ -1,0 +1,141 @@
+namespace Pennyway;
+
+/// What the camera of the flat frames: corners that must show around a middle, how steeply it looks down, and how far one may wander.
+readonly record struct HomeSight(Vector3 Middle, float Pitch, Vector3[] Corners, Vector2 Reach, float Wide, float Nearest)
+{
+    const float RoomPitch = 22.5f, PlanPitch = 50;                        // degrees: into a room, not down at a model of it
+    const float Closest = 0.42f;                                          // share of the distance from which all is seen
+
+    public static HomeSight Into(HomeRoom room, HomeRoom atFirst)
+    {
+        float hw = room.Width / 2, hd = room.Depth / 2, top = Math.Max(room.Back, 1.7f);
+        return new(new(0, 0.72f, 0), RoomPitch, [new(-hw, 0, -hd), new(hw, 0, -hd), new(-hw, top, hd), new(hw, top, hd)], new(hw, hd), 0.86f, Closest * Math.Min(1, atFirst.Depth / room.Depth));
+    }
+
+    /// The flat from above, between two corners of its ground.
+    public static HomeSight Over(Vector3 near, Vector3 far)
+    {
+        var half = (far - near) / 2;
+        return new(near + half, PlanPitch, [near, near with { X = far.X }, far with { Y = 1 }, new(near.X, 1, far.Z)], new(half.X, half.Z), 0.7f, 0.45f);
+    }
+}
+
+/// The camera of the flat: shows the whole floor between the bars of the display, and follows the fingers softly.
+sealed class HomeEye
+{
+    const float Fov = 30, Farthest = 1.12f;
+    const float PanSeconds = 0.06f, ZoomSeconds = 0.13f, GlideSeconds = 0.6f;
+
+    static readonly float tan = MathF.Tan(Fov * MathF.PI / 360);
+
+    readonly Vector3 place;
+    HomeSight sight;
+    Vector2 pan, panTo, panSpeed;                                         // metres
+    float away, rise, zoom, zoomTo, zoomSpeed, glide = 1;
+    (Vector3 At, Quaternion Turn) from;                                   // where a glide began
+    (int Width, int Height, float Low, float High) fitted;
+
+    public HomeEye(Node stage)
+    {
+        place = stage.Position;
+        Camera = new Node("Eye", stage).Add(new Camera { IsMain = true, Fov = Fov, Near = 2, Far = 140, Order = 2 });
+    }
+
+    public Camera Camera { get; }
+
+    /// The part of the picture that the display leaves free, from the bottom.
+    public (float Low, float High) Band { get; set; } = (0.25f, 0.97f);
+
+    public bool Gliding => glide < 1;
+
+    /// Frames something else: at once, a little closer in every moment, or gliding there.
+    public void Frame(in HomeSight next, bool gliding = false)
+    {
+        (sight, fitted) = (next, default);
+        (panTo, panSpeed, zoomTo, zoomSpeed) = (default, default, 1, 0);
+        (pan, zoom) = (panTo, gliding ? 1 : 1.1f);
+        from = (Camera.Node.Position, Camera.Node.Rotation);
+        glide = gliding ? 0 : 1;
+        Fit();
+    }
+
+    /// The ground has moved under the camera.
+    public void Shift(Vector3 by) => Camera.Node.Position += by;
+
+    /// Looks at a spot of the floor, in metres from its middle.
+    public void Focus(Vector2 at, float closeness)
+    {
+        zoomTo = Math.Clamp(closeness, sight.Nearest, Farthest);
+        panTo = Within(at);
+    }
+
+    /// Moves the room with a finger that moved so many pixels.
+    public void Pan(Vector2 pixels)
+    {
+        float metres = away * zoom * 2 * tan / Math.Max(Screen.Height, 1);
+        panTo = Within(panTo - new Vector2(pixels.X, pixels.Y / MathF.Sin(sight.Pitch * MathF.PI / 180)) * metres);
+    }
+
+    public void ZoomBy(float factor)
+    {
+        zoomTo = Math.Clamp(zoomTo * factor, sight.Nearest, Farthest);
+        panTo = Within(panTo);
+    }
+
+    public void Step(float seconds)
+    {
+        Fit();
+        zoom = Maths.Damp(zoom, zoomTo, ref zoomSpeed, ZoomSeconds, seconds);
+        pan = new(Maths.Damp(pan.X, panTo.X, ref panSpeed.X, PanSeconds, seconds), Maths.Damp(pan.Y, panTo.Y, ref panSpeed.Y, PanSeconds, seconds));
+        var turn = Maths.Euler(sight.Pitch, 0, 0);
+        var at = place + sight.Middle + new Vector3(pan.X, 0, pan.Y) + Vector3.Transform(new(0, rise * zoom, -away * zoom), turn);
+        if (glide < 1)
+        {
+            glide = Math.Min(1, glide + seconds / GlideSeconds);
+            var part = Maths.Smooth(glide);
+            (at, turn) = (Vector3.Lerp(from.At, at, part), Quaternion.Slerp(from.Turn, turn, part));
+        }
+        (Camera.Node.Position, Camera.Node.Rotation) = (at, turn);
+    }
+
+    /// A ray from the finger, from the middle of the room's floor.
+    public Ray At(Vector2 screen)
+    {
+        var ray = Camera.RayAt(screen);
+        return ray with { From = ray.From - place };
+    }
+
+    /// Closer up there is more to wander about.
+    Vector2 Within(Vector2 at)
+    {
+        var free = Math.Clamp(1.06f - zoomTo, 0, 1);
+        var most = sight.Reach * new Vector2(1.3f, 1.7f) * free;
+        return Vector2.Clamp(at, -most, most);
+    }
+
+    void Fit()
+    {
+        var now = (Screen.Width, Screen.Height, Band.Low, Band.High);
+        if (now == fitted) return;
+        fitted = now;
+        (away, rise) = Fitting(sight, Band);
+    }
+
+    /// How far back and how far up the camera must go so that all corners show. Each pair of a high and a low corner asks for a distance.
+    static (float Away, float Rise) Fitting(in HomeSight sight, (float Low, float High) band)
+    {
+        var turn = Quaternion.Conjugate(Maths.Euler(sight.Pitch, 0, 0));
+        float low = (band.Low * 2 - 1) * tan, high = (band.High * 2 - 1) * tan, side = tan * Screen.Width / Math.Max(Screen.Height, 1) * sight.Wide, away = 2.5f;
+        Span<Vector3> seen = stackalloc Vector3[sight.Corners.Length];
+        for (int i = 0; i < seen.Length; i++)
+        {
+            seen[i] = Vector3.Transform(sight.Corners[i] - sight.Middle, turn);
+            away = Math.Max(away, MathF.Abs(seen[i].X) / side - seen[i].Z);
+        }
+        foreach (var upper in seen)
+            foreach (var lower in seen) away = Math.Max(away, (upper.Y - lower.Y - high * upper.Z + low * lower.Z) / (high - low));
+        float least = float.MinValue, most = float.MaxValue;
+        foreach (var corner in seen) (least, most) = (Math.Max(least, corner.Y - high * (corner.Z + away)), Math.Min(most, corner.Y - low * (corner.Z + away)));
+        return (away, (least + most) / 2);
+    }
+}

@@ -1,0 +1,476 @@
+namespace Pennyway;
+
+/// What fingers do in the flat: wander about, take a piece, put it somewhere else, and take that back.
+public sealed class HomeHands
+{
+    const float Lift = 0.34f;                                             // metres; lower it would hide its cells
+    const float OverFinger = 0.05f;                                       // of the picture's height, for a piece out of the tray
+    const float FollowSpeed = 24;                                         // a second
+    const float WheelIn = 0.88f, WheelOut = 1.14f;
+    const float Inches = 0.08f, UsualDpi = 160;                           // a press becomes a drag after that way
+
+    static readonly Color cheer = new(0.22f, 0.56f, 0.38f);
+
+    readonly HomeStage stage;
+    readonly Flat flat;
+    readonly MarketCatalog catalog;
+    readonly CellTiles tiles;
+    readonly MarketSounds? sounds;
+
+    HomePlaced? chosen, inHand, pressed;
+    HomePlaced at = new();                                                // where the piece in hand would go
+    Vector3 grip;                                                         // from the finger's spot on the floor to the piece
+    bool isNew, may, found, down, moving, pinching;
+    float pinch;
+    Vector2 from, last;
+    (HomePlaced Piece, HomePlaced As)[]? before;                          // all that stood before the last change
+
+    internal HomeHands(HomeStage stage, Flat flat, MarketCatalog catalog, CellTiles tiles, MarketSounds? sounds) =>
+        (this.stage, this.flat, this.catalog, this.tiles, this.sounds) = (stage, flat, catalog, tiles, sounds);
+
+    /// Something in the flat is other than before.
+    public event Action? Changed;
+    /// Another piece is chosen, or none.
+    public event Action? Chosen;
+    /// A short word to the player.
+    public event Action<string>? Says;
+
+    /// A room of the plan was tapped.
+    public event Action<int>? Knocked;
+
+    /// Whether a point of the screen lies on the tray.
+    public Func<Vector2, bool> OnTray { get; set; } = _ => false;
+
+    /// Only looking: a coat of paint is being tried on.
+    public bool LookOnly { get; set; }
+
+    public HomePlaced? Piece => chosen;
+    public HomeItem? Item => flat.Item(chosen);
+    public bool Busy => inHand != null;
+    public bool CanUndo => before != null && inHand == null;
+
+    internal void Step(float seconds, bool blocked)
+    {
+        if (blocked || stage.Gliding)
+        {
+            if (moving && !isNew) PutBackInHand();
+            down = moving = pinching = false;
+        }
+        else if (!Pinch()) Point();
+        if (inHand != null) Follow(seconds);
+        tiles.Show(inHand != null ? at : chosen, inHand != null, may);
+    }
+
+    /// Forgets what was chosen and what could be taken back.
+    internal void LetGo()
+    {
+        PutBackInHand();
+        Choose(null);
+        before = null;
+        (down, moving, pinching, LookOnly) = (false, false, false, false);
+    }
+
+    public void Choose(HomePlaced? piece)
+    {
+        if (piece == chosen) return;
+        chosen = piece;
+        if (piece != null)
+        {
+            Punch(piece, 0.08f);
+            sounds.IfAlive?.Click();
+        }
+        Chosen?.Invoke();
+    }
+
+    /// A finger pulls a new piece out of the tray.
+    public bool Take(HomeItem item, Vector2 screen)
+    {
+        if (inHand != null || !MayEnter(item)) return false;
+        Choose(null);
+        var room = flat.Room(stage.Room);
+        var side = Flat.Hangable(room, HomeWall.Back) ? HomeWall.Back : HomeWall.Left;
+        at = new() { id = item.Id, room = room.Id, onWall = item.OnWall, x = (room.Wide - item.Wide) / 2, z = item.OnWall ? Flat.HangAt(room, item, side) : (room.Deep - item.Deep) / 2 };
+        if (item.OnWall) (at.wallSide, at.offset) = ((int)side, Math.Max(0, (room.WallCells(side) - item.Wide) / 2));
+        (inHand, isNew, may, found, grip) = (at.Copy(), true, false, false, default);
+        stage.Pieces.Add(inHand);
+        sounds.IfAlive?.Pickup();
+        Drag(screen);
+        return true;
+    }
+
+    public void Drag(Vector2 screen)
+    {
+        if (flat.Item(inHand) is not { } item) return;
+        if (isNew) screen.Y += Screen.Height * OverFinger;
+        var ray = stage.Eye.At(screen);
+        var was = at.Copy();
+        if (item.OnWall ? !AlongWall(item, ray) : !OverFloor(item, ray)) return;
+        if (found && SamePlace(was, at)) return;
+        if (found) sounds.IfAlive?.Tap();
+        found = true;
+        may = flat.MayStay(at, inHand);
+    }
+
+    public void Drop(Vector2 screen)
+    {
+        if (inHand is not { } piece || flat.Item(piece) is not { } item) return;
+        inHand = null;
+        if (OnTray(screen))
+        {
+            if (isNew) stage.Pieces.Drop(piece);
+            else
+            {
+                Choose(piece);
+                PutAway();
+            }
+            return;
+        }
+        if (!may)
+        {
+            Refuse(item.Kind == HomeKind.Lamp && !item.Small && OverTop(stage.Eye.At(screen)) != null ? "Lambader yerde durur: masaya Masa lambası konur" : "Buraya sığmıyor");
+            if (isNew) stage.Pieces.Drop(piece);
+            else
+            {
+                stage.Pieces.Pose(piece, piece);
+                stage.Pieces.Of(piece)!.Shake(new(0.05f, 0, 0.05f), 0.25f, 18).Real();
+            }
+            return;
+        }
+        if (isNew) Settle(piece, item);
+        else
+        {
+            Remember();
+            flat.Move(piece, at);
+            Done(piece);
+        }
+    }
+
+    /// Puts a piece from the tray where there is room.
+    public bool Place(HomeItem item)
+    {
+        if (inHand != null || !MayEnter(item)) return false;
+        if (flat.FindSpot(stage.Room, item) is not { } spot)
+        {
+            Refuse("Bu odada yer kalmadı");
+            return false;
+        }
+        at = spot;
+        Settle(spot.Copy(), item);
+        return true;
+    }
+
+    public bool Turn()
+    {
+        if (chosen is not { onWall: false } piece || inHand != null || Item is not { } item) return false;
+        var cells = flat.Cells(piece);
+        for (int more = 1; more < 4; more++)
+        {
+            var to = piece.Copy();
+            to.turn = piece.turn + more & 3;
+            var turned = Flat.Cells(item, 0, 0, to.turn);
+            var room = piece.on != null ? flat.Cells(piece.on) : new(0, 0, flat.Room(stage.Room).Wide, flat.Room(stage.Room).Deep);
+            to.x = Math.Clamp((int)MathF.Floor(cells.X + (cells.Wide - turned.Wide) / 2f + 0.01f), room.X, Math.Max(room.X, room.X + room.Wide - turned.Wide));
+            to.z = Math.Clamp((int)MathF.Floor(cells.Z + (cells.Deep - turned.Deep) / 2f + 0.01f), room.Z, Math.Max(room.Z, room.Z + room.Deep - turned.Deep));
+            if (!flat.MayStay(to, piece)) continue;
+
+            Remember();
+            var node = stage.Pieces.Of(piece)!;
+            var old = node.LocalRotation;
+            node.StopTweens(finish: true);
+            flat.Move(piece, to);
+            stage.Pieces.Sync();
+            var goal = node.LocalRotation;
+            node.LocalRotation = old;
+            node.TurnTo(goal, 0.2f).Ease(Ease.OutBack).Real();
+            sounds.IfAlive?.Click();
+            Changed?.Invoke();
+            return true;
+        }
+        Refuse("Dönecek yer yok");
+        return false;
+    }
+
+    /// The next colour; answers its name.
+    public string? Tint()
+    {
+        if (chosen is not { } piece || inHand != null || Item is not { Tints.Length: > 1 } item) return null;
+        Remember();
+        piece.tint = (piece.tint + 1) % item.Tints.Length;
+        stage.Pieces.Sync();
+        Punch(piece, 0.06f);
+        sounds.IfAlive?.Click();
+        Changed?.Invoke();
+        return item.Tints[piece.tint].Name;
+    }
+
+    /// The chosen piece goes into the tray, and what stands on it.
+    public void PutAway()
+    {
+        if (chosen is not { } piece || inHand != null) return;
+        Remember();
+        if (flat.Remove(piece) > 0) Says?.Invoke(Tr.Get("Üstündekiler de tepsiye kondu"));
+        sounds.IfAlive?.TakeBack();
+        Done(null);
+    }
+
+    /// Takes the chosen piece out for good, as it is sold.
+    public HomeItem? Sell()
+    {
+        if (chosen is not { } piece || inHand != null || Item is not { } item) return null;
+        flat.Remove(piece);
+        before = null;
+        Done(null);
+        return item;
+    }
+
+    public void Undo()
+    {
+        if (!CanUndo) return;
+        flat.Placed.Clear();
+        foreach (var (piece, was) in before!)
+        {
+            piece.Take(was);
+            flat.Placed.Add(piece);
+        }
+        before = null;
+        sounds.IfAlive?.TakeBack();
+        Done(chosen != null && flat.Placed.Contains(chosen) ? chosen : null);
+    }
+
+    /// Since the flat was changed by others, nothing can be taken back.
+    public void Forget() => before = null;
+
+    void Point()
+    {
+        if (Pointer.Wheel != 0 && !Ui.Over(Pointer.At)) stage.Eye.ZoomBy(Pointer.Wheel > 0 ? WheelIn : WheelOut);
+        if (isNew && inHand != null) return;                              // the tray's card leads it
+        var finger = Pointer.At;
+        if (Pointer.Pressed)
+        {
+            (down, moving, from, last) = (!Ui.Over(finger), false, finger, finger);
+            pressed = down && !LookOnly && !stage.Overview ? stage.Pieces.Pick(stage.Eye.At(finger)) : null;
+            return;
+        }
+        if (!down) return;
+        if (Pointer.Down)
+        {
+            if (!moving && Vector2.Distance(finger, from) > Inches * (Screen.Dpi > 0 ? Screen.Dpi : UsualDpi)) Start();
+            if (moving && inHand != null) Drag(finger);
+            else if (moving) stage.Eye.Pan(finger - last);
+            last = finger;
+            return;
+        }
+        down = false;
+        if (inHand != null) Drop(finger);
+        else if (!moving) Tap(finger);
+    }
+
+    /// The cat is stroked when nothing else lies under the finger, or what she lies on is already chosen.
+    void Tap(Vector2 finger)
+    {
+        if (stage.Overview)
+        {
+            if (stage.RoomAt(finger) is { } room) Knocked?.Invoke(room);
+            return;
+        }
+        bool hers = pressed == null || pressed == chosen || flat.Item(pressed) is { IsRug: true };
+        if (hers && stage.Cat.Stroke(stage.Eye.At(finger)) || LookOnly) return;
+        Choose(pressed);
+    }
+
+    /// A press became a drag: a piece moves, a rug only once it is chosen, the rest of the room pans.
+    void Start()
+    {
+        moving = true;
+        if (pressed is not { } piece || piece != chosen && flat.Item(piece) is { IsRug: true }) return;
+        Choose(piece);
+        at = piece.Copy();
+        (inHand, isNew, may, found, grip) = (piece, false, true, true, default);
+        if (!piece.onWall && piece.on == null && Floor(stage.Eye.At(from)) is { } spot)
+        {
+            grip = flat.Pose(piece).Centre - spot;
+            var reach = Math.Max(Item!.Wide, Item.Deep) * HomeRoom.Cell;
+            if (grip.Length() > reach) grip *= reach / grip.Length();
+        }
+        sounds.IfAlive?.Pickup();
+    }
+
+    /// Two fingers; true while they lead.
+    bool Pinch()
+    {
+        Finger? first = null, second = null;
+        foreach (var finger in Pointer.Fingers)
+        {
+            if (!finger.Down) continue;
+            if (first == null) first = finger;
+            else second ??= finger;
+        }
+        if (first is not { } a || second is not { } b)
+        {
+            pinching &= first != null;
+            return pinching;
+        }
+        var apart = Math.Max(1, Vector2.Distance(a.At, b.At));
+        if (pinching) stage.Eye.ZoomBy(pinch / apart);
+        else if (isNew && inHand != null || Ui.Over(a.At) || Ui.Over(b.At)) return false;
+        else
+        {
+            PutBackInHand();
+            (pinching, down, moving) = (true, false, false);
+        }
+        pinch = apart;
+        return true;
+    }
+
+    bool OverFloor(HomeItem item, Ray ray)
+    {
+        at.on = item.Small && OverTop(ray) is { } top ? top : null;
+        var high = flat.Item(at.on)?.Top ?? 0;
+        if (Floor(ray, high) is not { } spot) return false;
+        if (at.on == null) spot += grip;
+        var room = flat.Room(stage.Room);
+        var size = Flat.Cells(item, 0, 0, at.turn);
+        var within = at.on != null ? flat.Cells(at.on) : new(0, 0, room.Wide, room.Deep);
+        at.x = Cell(spot.X + room.Width / 2, size.Wide, within.X, within.Wide);
+        at.z = Cell(spot.Z + room.Depth / 2, size.Deep, within.Z, within.Deep);
+        return true;
+
+        static int Cell(float metres, int wide, int first, int count) => Math.Clamp(Maths.Round(metres / HomeRoom.Cell - wide / 2f), first, Math.Max(first, first + count - wide));
+    }
+
+    /// A piece whose top is under the finger.
+    HomePlaced? OverTop(Ray ray)
+    {
+        const float around = 0.14f;                                       // metres
+        HomePlaced? highest = null;
+        float best = 0;
+        var room = flat.Room(stage.Room);
+        foreach (var surface in flat.Placed)
+        {
+            if (surface.room != room.Id || surface == inHand || flat.Item(surface) is not { Surface: true } item || item.Top <= best || Floor(ray, item.Top) is not { } spot) continue;
+            var cells = flat.Cells(surface);
+            float x = (spot.X + room.Width / 2) / HomeRoom.Cell, z = (spot.Z + room.Depth / 2) / HomeRoom.Cell, rim = around / HomeRoom.Cell;
+            if (x > cells.X - rim && x < cells.X + cells.Wide + rim && z > cells.Z - rim && z < cells.Z + cells.Deep + rim) (highest, best) = (surface, item.Top);
+        }
+        return highest;
+    }
+
+    /// A picture follows the finger along the walls; over the floor it goes to the nearest wall and keeps its height.
+    bool AlongWall(HomeItem item, Ray ray)
+    {
+        var room = flat.Room(stage.Room);
+        float hw = room.Width / 2, hd = room.Depth / 2, high = at.z * Flat.HangStep, along = 0, best = float.MaxValue;
+        HomeWall? side = null;
+        if (Floor(ray) is { } spot && MathF.Abs(spot.X) <= hw && MathF.Abs(spot.Z) <= hd)
+        {
+            foreach (var wall in Enum.GetValues<HomeWall>())
+            {
+                var away = !Flat.Hangable(room, wall) ? float.MaxValue : wall == HomeWall.Back ? hd - spot.Z : wall == HomeWall.Left ? spot.X + hw : hw - spot.X;
+                if (away < best) (side, best, along) = (wall, away, wall == HomeWall.Back ? spot.X + hw : spot.Z + hd);
+            }
+        }
+        else
+            foreach (var wall in Enum.GetValues<HomeWall>())
+            {
+                var (across, plane) = wall == HomeWall.Back ? (2, hd) : (0, wall == HomeWall.Left ? -hw : hw);
+                var away = (plane - ray.From[across]) / ray.Along[across];
+                var hit = ray.From + ray.Along * away;
+                float place = wall == HomeWall.Back ? hit.X + hw : hit.Z + hd, long_ = wall == HomeWall.Back ? room.Width : room.Depth;
+                if (!Flat.Hangable(room, wall) || !(away > 0 && away < best) || hit.Y is < -0.2f or > 3.8f || place < -0.6f || place > long_ + 0.6f) continue;
+                (side, best, along, high) = (wall, away, place, hit.Y);
+            }
+        if (side is not { } found) return false;
+
+        var (low, top) = Flat.HangSteps(room, item, found);
+        at.wallSide = (int)found;
+        at.offset = Math.Clamp(Maths.Round(along / HomeRoom.Cell - item.Wide / 2f), 0, Math.Max(0, room.WallCells(found) - item.Wide));
+        at.z = Math.Clamp(Maths.Round(high / Flat.HangStep), low, top);
+        return true;
+    }
+
+    static Vector3? Floor(Ray ray, float high = 0)
+    {
+        var away = (high - ray.From.Y) / ray.Along.Y;
+        return ray.Along.Y < -0.0001f && away > 0 ? ray.From + ray.Along * away : null;
+    }
+
+    /// The piece in hand glides after its cells.
+    void Follow(float seconds)
+    {
+        if (stage.Pieces.Of(inHand) is not { } node) return;
+        var (was, parent) = (node.LocalPosition, node.Parent);
+        stage.Pieces.Pose(inHand!, at, Lift);
+        if (node.Parent == parent) node.LocalPosition = Vector3.Lerp(was, node.LocalPosition, 1 - MathF.Exp(-FollowSpeed * seconds));
+    }
+
+    bool MayEnter(HomeItem item)
+    {
+        if (!stage.Showing || flat.Spare(item) == 0) return false;
+        if (Flat.Takes(stage.Room, item)) return true;
+        var own = Enumerable.Range(0, HomeRooms.Count).First(room => Flat.Offers(room, item));
+        sounds.IfAlive?.Error();
+        Says?.Invoke(Tr.F("Bu eşya yalnızca şuraya konur: {0}", flat.Room(own).Name));
+        return false;
+    }
+
+    /// A new piece has found its place.
+    void Settle(HomePlaced piece, HomeItem item)
+    {
+        Remember();
+        var cosy = flat.Comfort(stage.Room).Score;
+        piece.Take(at);
+        flat.Placed.Add(piece);
+        Done(piece);
+        Cheer(piece, item, flat.Comfort(stage.Room).Score - cosy);
+    }
+
+    void Remember() => before = [.. flat.Placed.Select(piece => (piece, piece.Copy()))];
+
+    void Done(HomePlaced? piece)
+    {
+        stage.Pieces.Sync();
+        stage.Cat.Settle(stage.Room);
+        if (piece != null)
+        {
+            Punch(piece, 0.1f);
+            sounds.IfAlive?.Shelf();
+        }
+        if (chosen != piece)
+        {
+            chosen = piece;
+            Chosen?.Invoke();
+        }
+        Changed?.Invoke();
+    }
+
+    void PutBackInHand()
+    {
+        if (inHand is not { } piece) return;
+        inHand = null;
+        if (isNew) stage.Pieces.Drop(piece);
+        else stage.Pieces.Pose(piece, piece);
+    }
+
+    void Refuse(string why)
+    {
+        sounds.IfAlive?.Error();
+        Says?.Invoke(Tr.Get(why));
+    }
+
+    void Punch(HomePlaced piece, float amount)
+    {
+        if (stage.Pieces.Of(piece) is not { } node) return;
+        node.StopTweens(finish: true);
+        node.PunchScale(new(amount, -amount, amount), 0.28f).Real();
+    }
+
+    void Cheer(HomePlaced piece, HomeItem item, float gained)
+    {
+        var (centre, half) = stage.Pieces.Box(piece, item);
+        var over = stage.Place + centre + new Vector3(0, half.Y + 0.2f, 0);
+        if (gained >= 0.5f) WorldFx.Float(Tr.F("Konfor +{0}", Maths.Round(gained)), over, cheer, catalog.Font, 2.6f);
+        WorldFx.Ribbons(over, 12, 2.8f, unscaled: true);
+    }
+
+    static bool SamePlace(HomePlaced a, HomePlaced b) => (a.x, a.z, a.turn, a.wallSide, a.offset, a.on) == (b.x, b.z, b.turn, b.wallSide, b.offset, b.on);
+}

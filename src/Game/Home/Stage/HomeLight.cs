@@ -1,0 +1,113 @@
+namespace Pennyway;
+
+/// The light of the flat: clear by day, honey and plum in the evening, when its lamps do most of the work.
+sealed class HomeLight(Node stage, ShopLight? shop)
+{
+    const int DiscSize = 64;                                              // pixels
+    const float EveningFrom = 0.4f;                                       // of the street's night
+
+    static readonly Color[] day = [Color.Hex("#9AD3F0"), Color.Hex("#D9EEF5"), Color.Hex("#FFE9CC")], evening = [Color.Hex("#4A4580"), Color.Hex("#8C679E"), Color.Hex("#EBA084")];
+
+    static Texture? disc;
+    static Material? pool, halo;
+
+    readonly Light sun = new Node("Sun", stage).Add(new Light());
+    bool shopShone;
+
+    public bool Evening { get; private set; }
+
+    /// Takes the light over from the shop, in the hour that it has there.
+    public void Take()
+    {
+        Evening = Lighting.Night > EveningFrom;
+        if (!shop.Alive) return;
+        shopShone = shop.Enabled;
+        shop.Enabled = false;
+    }
+
+    /// The shop's light writes everything anew.
+    public void Give()
+    {
+        if (shop.Alive && shopShone) shop.Enabled = true;
+    }
+
+    /// Each frame: who takes a picture meanwhile leaves a light of his own.
+    public void Shine()
+    {
+        Lighting.Sun = sun;
+        Lighting.Fog = false;
+        (Lighting.SunTone, Lighting.AirTone, Lighting.LampTone) = (Vector3.One, Vector3.One, 1);
+        Lighting.SunLight = Evening ? new(0, 0, 0, 0) : new(0.3f, 0.28f, 0.25f, 0.3f);
+        (Lighting.Night, Lighting.ShopNight) = Evening ? (1, 0.62f) : (0, 0);
+        (sun.Color, sun.Intensity) = Evening ? (new Color(1, 0.8f, 0.58f), 1.16f) : (new Color(1, 0.95f, 0.88f), 0.84f);
+        (Lighting.Sky, Lighting.Equator, Lighting.Ground) = Evening
+            ? (new Color(0.78f, 0.67f, 0.76f), new Color(0.86f, 0.7f, 0.64f), new Color(0.58f, 0.45f, 0.48f))
+            : (new Color(0.58f, 0.64f, 0.7f), new Color(0.7f, 0.67f, 0.64f), new Color(0.46f, 0.42f, 0.38f));
+    }
+
+    /// The sky around the house, hung behind all that the camera sees; indigo makes the lit room glow.
+    public Node Sky(Camera eye)
+    {
+        const float away = 80;
+        float high = MathF.Tan(eye.Fov * MathF.PI / 360) * away * 2.1f, wide = high * 3;
+        var g = new Geo { Skin = new(new Material("HomeSky", Look.Sky)) };
+        var tones = Evening ? evening : day;
+        g.Fade(0, 0, high / 2, away, wide, tones[1], tones[0]);
+        g.Fade(0, -high / 2, 0, away, wide, tones[2], tones[1]);
+        if (Evening) Stars(g.Color(new(1, 0.95f, 0.82f)), wide, high, away - 1);
+        return Hold("Sky", eye.Node, g);
+    }
+
+    static void Stars(Geo g, float wide, float high, float away)
+    {
+        var dice = new Dice(5);
+        for (int i = 0; i < 80; i++)
+        {
+            float x = (dice.Value() - 0.5f) * wide, y = (0.16f + 0.34f * dice.Value()) * high, size = 0.05f + 0.09f * dice.Value();
+            g.Poly(-Vector3.UnitZ, [new(x - size, y, away), new(x, y + size, away), new(x + size, y, away), new(x, y - size, away)]);
+        }
+    }
+
+    /// What a lamp adds once it is dark: a pool on the floor, a halo, and light on the wall behind it.
+    public static void Around(Node lamp, HomeItem item, MarketCatalog catalog)
+    {
+        if (item.Bulb is not { } bulb) return;
+        pool ??= Glow("HomePool", 0.62f);
+        halo ??= Glow("HomeHalo", 0.5f);
+        if (!item.OnWall) Quad("Pool", lamp, catalog, new(bulb.X, 0.034f, -0.05f), new(2.3f, 1, 1.9f), Quaternion.Identity, pool);
+        var size = item.OnWall ? new Vector3(item.Wide * HomeRoom.Cell + 0.9f, 1, 1.2f) : new(1.7f, 1, 1.5f);
+        Quad("Halo", lamp, catalog, new(bulb.X, bulb.Y, item.OnWall ? -0.012f : 0.16f), size, Maths.Euler(-90, 0, 0), halo);
+    }
+
+    static void Quad(string name, Node parent, MarketCatalog catalog, Vector3 at, Vector3 size, Quaternion turn, Material light)
+    {
+        var node = new Node(name, parent) { LocalPosition = at, LocalRotation = turn, Scale = size };
+        node.Add(new MeshRenderer { Mesh = catalog.FlatQuad, Materials = [light] });
+    }
+
+    static Material Glow(string name, float strength)
+    {
+        disc ??= Disc();
+        return new(name, Look.Glow) { Map = disc, Tint = new(1, 0.76f, 0.48f, strength), TwoSided = true };
+    }
+
+    static Texture Disc()
+    {
+        var pixels = new Color32[DiscSize * DiscSize];
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            float x = (i % DiscSize + 0.5f) / DiscSize * 2 - 1, y = (i / DiscSize + 0.5f) / DiscSize * 2 - 1, fall = MathF.Max(0, 1 - x * x - y * y);
+            pixels[i] = new(255, 255, 255, (byte)(fall * fall * 255));
+        }
+        return new(DiscSize, DiscSize, pixels) { Name = "HomeGlow" };
+    }
+
+    /// A mesh in its own coordinates as a child that owns it.
+    public static Node Hold(string name, Node parent, Geo geo)
+    {
+        var mesh = geo.BakeMesh(name, out var materials);
+        var node = Geo.Holder(name, parent, mesh, materials);
+        node.Add(new MeshOwner { Mesh = mesh });
+        return node;
+    }
+}

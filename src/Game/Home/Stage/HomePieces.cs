@@ -1,0 +1,157 @@
+namespace Pennyway;
+
+/// Everything that stands and hangs in a room: one object for each piece, found by finger.
+sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWalls = true)
+{
+    const int PerFrame = 4;                                               // pieces that appear, for the first of a kind must be built
+    const float Gone = 0.16f, Popped = 0.32f;                             // seconds
+    const float RugBehind = 0.6f, OnTopBefore = 0.3f;                     // metres, when a finger is over both
+
+    readonly Node root = new("Pieces", parent);
+    readonly Dictionary<HomePlaced, View> views = [];
+
+    readonly Queue<HomePlaced> coming = [];
+
+    string room = "";
+
+    sealed record View(Node Node, HomeItem Item)
+    {
+        public int Tint = -1;
+        public Node? Model;
+    }
+
+    public Node? Of(HomePlaced? placed) => placed != null && views.TryGetValue(placed, out var view) ? view.Node : null;
+
+    public bool Active { set => root.Active = value; }
+
+    /// Another room: everything is put up anew, one piece after the other.
+    public void Show(int index)
+    {
+        foreach (var view in views.Values) view.Node.Destroy();
+        views.Clear();
+        coming.Clear();
+        room = flat.Room(index).Id;
+        foreach (var placed in flat.Placed.OrderBy(placed => placed.on != null)) if (Here(placed)) coming.Enqueue(placed);
+    }
+
+    public void Step()
+    {
+        for (int i = 0; i < PerFrame && coming.TryDequeue(out var placed); i++)
+        {
+            if (views.ContainsKey(placed) || !flat.Placed.Contains(placed) || Add(placed) is not { } node) continue;
+            node.Scale = new(0.01f);
+            node.ScaleTo(1, Popped).Ease(Ease.OutBack).Real();
+        }
+    }
+
+    /// Brings the room in line with what stands in the flat.
+    public void Sync()
+    {
+        foreach (var (placed, view) in views) if (!Here(placed) || !flat.Placed.Contains(placed)) Drop(placed, view);
+        foreach (var placed in flat.Placed) if (Here(placed) && !views.ContainsKey(placed)) Add(placed);
+        foreach (var placed in views.Keys) Pose(placed, placed);
+    }
+
+    bool Here(HomePlaced placed) => placed.room == room && (onWalls || !placed.onWall);
+
+    /// An object for a piece that may not stand anywhere yet.
+    public Node? Add(HomePlaced placed)
+    {
+        if (flat.Item(placed) is not { } item) return null;
+        var node = new Node(item.Id, root);
+        views[placed] = new(node, item);
+        if (item is { OnWall: false, IsRug: false })
+            catalog.Shadow(node, new(0, 0.006f, -0.01f), new Vector2(item.Wide, item.Deep) * (HomeRoom.Cell * 1.1f) + new Vector2(0.1f), round: item.Wide == 1 && item.Deep == 1, 0.75f);
+        HomeLight.Around(node, item, catalog);
+        Pose(placed, placed);
+        return node;
+    }
+
+    /// Shows a piece at a place that may not be its own yet; what stands on it comes along. `off`: metres above the floor, or off the wall.
+    public void Pose(HomePlaced placed, HomePlaced at, float off = 0)
+    {
+        if (!views.TryGetValue(placed, out var view)) return;
+        Paint(view, at.tint);
+        var under = at.on == null ? null : views.GetValueOrDefault(at.on);
+        if (view.Node.Parent != (under?.Node ?? root)) view.Node.Attach(under?.Node ?? root);
+
+        var (centre, turn) = flat.Pose(at);
+        centre += at.onWall ? Vector3.Transform(-Vector3.UnitZ, turn) * (off * 0.25f + 0.006f) : new Vector3(0, off + (view.Item.IsRug ? 0.002f : 0), 0);
+        if (under != null)
+        {
+            var (below, belowTurn) = flat.Pose(at.on!);
+            var back = Quaternion.Conjugate(belowTurn);
+            (centre, turn) = (Vector3.Transform(centre - below, back), back * turn);
+        }
+        (view.Node.LocalPosition, view.Node.LocalRotation) = (centre, turn);
+    }
+
+    /// The piece under a finger.
+    public HomePlaced? Pick(Ray ray)
+    {
+        HomePlaced? nearest = null;
+        var best = float.MaxValue;
+        foreach (var (placed, view) in views)
+        {
+            if (!flat.Placed.Contains(placed)) continue;
+            var (centre, half) = Box(placed, view.Item);
+            if (!Hits(ray, centre, half, out var away)) continue;
+            away += view.Item.IsRug ? RugBehind : placed.on != null ? -OnTopBefore : 0;
+            if (away < best) (nearest, best) = (placed, away);
+        }
+        return nearest;
+    }
+
+    /// Room around a piece, from the middle of the floor.
+    public (Vector3 Centre, Vector3 Half) Box(HomePlaced placed, HomeItem item)
+    {
+        const float slim = 0.02f, offWall = 0.07f;
+        var (centre, turn) = flat.Pose(placed);
+        float wide = item.Wide * HomeRoom.Cell / 2, high = Math.Max(item.Height, 0.1f) / 2;
+        if (placed.onWall)
+            return (centre + Vector3.Transform(new(0, 0, -offWall), turn), Vector3.Abs(Vector3.Transform(new(wide, Math.Max(high, 0.12f), offWall), turn)));
+        if (item.IsRug) high = slim;
+        return (centre + new Vector3(0, high, 0), Vector3.Abs(Vector3.Transform(new(wide - slim, high, item.Deep * HomeRoom.Cell / 2 - slim), turn)));
+    }
+
+    /// Takes a piece away that never got a place, or that is gone.
+    public void Drop(HomePlaced placed)
+    {
+        if (views.TryGetValue(placed, out var view)) Drop(placed, view);
+    }
+
+    void Drop(HomePlaced placed, View view)
+    {
+        views.Remove(placed);
+        var node = view.Node;
+        node.StopTweens();
+        node.Attach(root, keepWorld: true);
+        node.ScaleTo(0.01f, Gone).Ease(Ease.InBack).Real().OnDone(node.Destroy);
+    }
+
+    void Paint(View view, int tint)
+    {
+        if (view.Tint == tint) return;
+        view.Tint = tint;
+        view.Model.IfAlive?.DestroyNow();
+        view.Model = view.Item.ModelSource?.Invoke(view.Node, Math.Clamp(tint, 0, view.Item.Tints.Length - 1));
+    }
+
+    public static bool Hits(Ray ray, Vector3 centre, Vector3 half, out float away)
+    {
+        away = 0;
+        var far = float.MaxValue;
+        for (int axis = 0; axis < 3; axis++)
+        {
+            float from = ray.From[axis] - centre[axis], along = ray.Along[axis];
+            if (MathF.Abs(along) < 1e-6f)
+            {
+                if (MathF.Abs(from) > half[axis]) return false;
+                continue;
+            }
+            float a = (-half[axis] - from) / along, b = (half[axis] - from) / along;
+            (away, far) = (Math.Max(away, Math.Min(a, b)), Math.Min(far, Math.Max(a, b)));
+        }
+        return away <= far;
+    }
+}

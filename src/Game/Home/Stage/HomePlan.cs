@@ -1,0 +1,91 @@
+namespace Pennyway;
+
+/// The whole flat from above: two rooms in front, two behind, their walls cut so that one sees in. Locked rooms are pale and bare.
+sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
+{
+    static readonly int[][] rows = [[HomeRooms.Living, HomeRooms.Kitchen], [HomeRooms.Bedroom, HomeRooms.Balcony]];
+
+    readonly Vector3[] centres = new Vector3[HomeRooms.Count];
+    readonly List<HomePieces> furniture = [];
+    Node? root;
+
+    public bool Showing => root is { Active: true };
+
+    /// Puts the plan around a room: that one stands where the stage shows it.
+    public HomeSight Show(int around)
+    {
+        Hide();
+        LayOut();
+        root = new("Plan", stage) { LocalPosition = -centres[around] };
+        for (int room = 0; room < HomeRooms.Count; room++)
+        {
+            var place = new Node(flat.Room(room).Id, root) { LocalPosition = centres[room] };
+            var style = flat.Style(room);
+            new RoomShell(catalog, flat.Room(room), style.wall, style.floor, evening: false).BuildCut(place, flat.Open(room));
+            if (!flat.Open(room)) continue;
+            var pieces = new HomePieces(place, flat, catalog, onWalls: false);
+            pieces.Show(room);
+            furniture.Add(pieces);
+        }
+        var (near, far) = Ground();
+        catalog.Shadow(root, (near + far) / 2 - new Vector3(0, 0.27f, 0), new(far.X - near.X + 1.4f, far.Z - near.Z + 1.3f), round: false, 0.5f);
+        return HomeSight.Over(near - centres[around], far - centres[around]);
+    }
+
+    /// Moves the plan so that another room stands where the stage will show it; answers how far everything went.
+    public Vector3 Around(int room)
+    {
+        var before = root!.LocalPosition;
+        root.LocalPosition = -centres[room];
+        return root.LocalPosition - before;
+    }
+
+    public void Hide()
+    {
+        root.IfAlive?.Destroy();
+        root = null;
+        furniture.Clear();
+    }
+
+    public void Step()
+    {
+        foreach (var pieces in furniture) pieces.Step();
+    }
+
+    /// The room under a finger.
+    public int? At(Ray ray)
+    {
+        if (root == null || ray.Along.Y > -0.0001f) return null;
+        var spot = ray.From - ray.Along * (ray.From.Y / ray.Along.Y) - root.LocalPosition;
+        for (int room = 0; room < HomeRooms.Count; room++)
+            if (flat.Room(room) is var def && MathF.Abs(spot.X - centres[room].X) < def.Width / 2 + 0.1f && MathF.Abs(spot.Z - centres[room].Z) < def.Depth / 2 + 0.1f) return room;
+        return null;
+    }
+
+    /// Where a room's name belongs: near its open front.
+    public Vector3 Label(int room) => stage.Position + (root?.LocalPosition ?? default) + centres[room] + new Vector3(0, 0.1f, 0.5f - flat.Room(room).Depth / 2);
+
+    /// The rooms lean on the plan's middle: side by side, back to back.
+    void LayOut()
+    {
+        float between = rows[0].Max(room => flat.Room(room).Depth) + HomeRoom.Thick;
+        for (int row = 0; row < rows.Length; row++)
+            for (int column = 0; column < rows[row].Length; column++)
+            {
+                var room = flat.Room(rows[row][column]);
+                float x = (room.Width / 2 + HomeRoom.Thick) * (column == 0 ? -1 : 1);
+                centres[rows[row][column]] = new(x, 0, row == 0 ? between - HomeRoom.Thick - room.Depth / 2 : between + room.Depth / 2);
+            }
+    }
+
+    (Vector3 Near, Vector3 Far) Ground()
+    {
+        Vector3 near = new(float.MaxValue), far = new(float.MinValue);
+        for (int room = 0; room < HomeRooms.Count; room++)
+        {
+            var half = new Vector3(flat.Room(room).Width / 2 + HomeRoom.Thick, 0, flat.Room(room).Depth / 2);
+            (near, far) = (Vector3.Min(near, centres[room] - half), Vector3.Max(far, centres[room] + half));
+        }
+        return (near, far);
+    }
+}

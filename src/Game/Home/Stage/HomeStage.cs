@@ -1,0 +1,161 @@
+namespace Pennyway;
+
+/// The flat as a place of its own below the street: one furnished room at a time, or the plan of all. Opened and closed by who owns it.
+public sealed class HomeStage
+{
+    // Far below the shop, at the height of a storey's floor and behind its front: the room's light counts by both.
+    static readonly Vector3 place = new(0, -698.4f, -60);
+
+    readonly Flat flat;
+    readonly MarketCatalog catalog;
+    readonly Node root;
+    readonly HomeLight light;
+    readonly HomePlan plan;
+    Node? shell, sky;
+    int entering = -1;
+
+    public HomeStage(Node parent, Flat flat, MarketCatalog catalog, MarketSounds? sounds, ShopLight? shopLight)
+    {
+        (this.flat, this.catalog) = (flat, catalog);
+        root = new("Home", parent) { Position = place, Rotation = Quaternion.Identity };
+        light = new(root, shopLight);
+        Eye = new(root);
+        Pieces = new(root, flat, catalog);
+        Cat = new(root, flat, sounds);
+        plan = new(root, flat, catalog);
+        Hands = new(this, flat, catalog, new(root, flat), sounds);
+        root.Active = false;
+    }
+
+    /// Another room shows, or the plan.
+    public event Action? Turned;
+
+    public bool Showing { get; private set; }
+    public int Room { get; private set; }
+    public bool Overview => plan.Showing && entering < 0;
+    public bool Gliding => Eye.Gliding;
+    public HomeHands Hands { get; }
+    public Camera Camera => Eye.Camera;
+
+    internal HomeEye Eye { get; }
+    internal HomePieces Pieces { get; }
+    internal HomeCat Cat { get; }
+    internal Vector3 Place => place;
+
+    /// The part of the picture's height that the display leaves free.
+    public (float Low, float High) Band { get => Eye.Band; set => Eye.Band = value; }
+
+    public void Show(int room)
+    {
+        if (Showing) return;
+        Showing = root.Active = true;
+        light.Take();
+        light.Shine();
+        sky.IfAlive?.Destroy();
+        sky = light.Sky(Eye.Camera);
+        Cat.Come();
+        ShowRoom(flat.Open(room) ? room : HomeRooms.Living);
+    }
+
+    public void Hide()
+    {
+        if (!Showing) return;
+        Hands.LetGo();
+        plan.Hide();
+        Showing = root.Active = false;
+        light.Give();
+    }
+
+    public void ShowRoom(int room)
+    {
+        PutUp(room);
+        Eye.Frame(Sight);
+        Turned?.Invoke();
+    }
+
+    /// The first visit begins at the sofa.
+    public void LookCloser() => Eye.Focus(new(0, 0.8f), 0.78f);
+
+    /// Steps back until the whole flat shows.
+    public void ShowPlan()
+    {
+        if (!Showing || plan.Showing || Gliding) return;
+        Hands.LetGo();
+        Eye.Frame(plan.Show(Room), gliding: true);
+        RoomShown = false;
+        Turned?.Invoke();
+    }
+
+    /// From the plan into a room.
+    public void Enter(int room)
+    {
+        if (!Overview || Gliding || !flat.Open(room)) return;
+        Eye.Shift(plan.Around(room));
+        Room = entering = room;
+        Eye.Frame(Sight, gliding: true);
+        Turned?.Invoke();
+    }
+
+    /// What the plan shows is no longer so.
+    public void RedrawPlan()
+    {
+        if (Overview) Eye.Frame(plan.Show(Room), gliding: true);
+    }
+
+    /// Where the plan's name of a room belongs on the screen.
+    public Vector2? LabelAt(int room) => Overview && !Gliding && Eye.Camera.ToScreen(plan.Label(room)) is { Z: > 0 } at ? new(at.X, at.Y) : null;
+
+    /// The room of the plan under a finger.
+    public int? RoomAt(Vector2 screen) => Overview ? plan.At(Eye.At(screen)) : null;
+
+    /// Paints the room as its record says.
+    public void Restyle()
+    {
+        var style = flat.Style(Room);
+        TryStyle(style.wall, style.floor);
+    }
+
+    /// Shows a coat and a floor without keeping them.
+    public void TryStyle(int wall, int floor)
+    {
+        shell.IfAlive?.Destroy();
+        shell = new RoomShell(catalog, flat.Room(Room), wall, floor, light.Evening).Build(root);
+    }
+
+    /// One frame, in real time: the shop stands still meanwhile.
+    public void Step(bool blocked)
+    {
+        if (!Showing) return;
+        light.Shine();
+        var seconds = Math.Min(Time.RealDelta, 0.05f);
+        Pieces.Step();
+        plan.Step();
+        Cat.Step();
+        Hands.Step(seconds, blocked);
+        Eye.Step(seconds);
+        if (entering >= 0 && !Gliding) PutUp(entering);
+    }
+
+    HomeSight Sight => HomeSight.Into(flat.Room(Room), HomeRooms.At(Room, 0));
+
+    bool RoomShown
+    {
+        set
+        {
+            Pieces.Active = Cat.Active = value;
+            if (shell.Alive) shell.Active = value;
+        }
+    }
+
+    void PutUp(int room)
+    {
+        Hands.LetGo();
+        entering = -1;
+        plan.Hide();
+        Room = flat.Save.lastRoom = room;
+        Restyle();
+        Pieces.Show(room);
+        Cat.Settle(room);
+        RoomShown = true;
+    }
+}

@@ -1,0 +1,140 @@
+namespace Pennyway;
+
+/// The window with its curtains and sill, the sun it lets in, and the other side of the street.
+partial class RoomShell
+{
+    static readonly Dictionary<string, Color> curtains = new() { ["living"] = new(0.99f, 0.8f, 0.4f), ["bedroom"] = new(0.96f, 0.6f, 0.52f), ["kitchen"] = new(0.99f, 0.82f, 0.45f) };
+
+    static readonly Color[] houses = [new(0.98f, 0.8f, 0.72f), new(0.76f, 0.88f, 0.8f), new(0.99f, 0.9f, 0.64f), new(0.82f, 0.8f, 0.95f)], roofs = [new(0.86f, 0.46f, 0.38f), new(0.74f, 0.52f, 0.5f)];
+    static readonly Color[] darkHouses = [Color.Hex("#8A6A9E"), Color.Hex("#6F6AA8"), Color.Hex("#A0708F"), Color.Hex("#7A6296")], darkRoofs = [Color.Hex("#64497F"), Color.Hex("#824F7C")];
+
+    void Window()
+    {
+        const float low = HomeRoom.WindowLow, high = HomeRoom.WindowHigh, middle = (low + high) / 2;
+        float x = (left + right) / 2, wide = right - left, z = hd + HomeRoom.Thick / 2;
+        solid.Color(Trim).Box(x, low + 0.035f, z, wide, 0.07f, 0.19f, 0.012f);
+        solid.Box(x, high - 0.035f, z, wide, 0.07f, 0.19f, 0.012f);
+        solid.Box(left + 0.035f, middle, z, 0.07f, high - low, 0.19f, 0.012f);
+        solid.Box(right - 0.035f, middle, z, 0.07f, high - low, 0.19f, 0.012f);
+        solid.Box(x, middle, z, 0.05f, high - low, 0.05f, 0.008f);
+        solid.Box(x, middle + 0.22f, z, wide, 0.045f, 0.05f, 0.008f);
+        solid.Box(x, 0.93f, hd - 0.06f, wide + 0.2f, 0.05f, 0.2f, 0.016f);
+        Geraniums(x - 0.22f * wide, Teal, Coral);
+        Geraniums(x + 0.24f * wide, Sun, Pink);
+
+        solid.Color(Brass).Tube(new(left - 0.06f, 2.3f, hd - 0.09f), new(right + 0.06f, 2.3f, hd - 0.09f), 0.02f, 8);
+        solid.Ball(left - 0.07f, 2.3f, hd - 0.09f, 0.04f);
+        solid.Ball(right + 0.07f, 2.3f, hd - 0.09f, 0.04f);
+        var cloth = curtains[room.Id];
+        solid.Color(cloth).Drape(left - 0.05f, left + 0.46f, 0.2f, 2.28f, hd - 0.07f, 4, 0.06f, solid.Skin!, 1.2f, 0.56f);
+        solid.Drape(right + 0.05f, right - 0.46f, 0.2f, 2.28f, hd - 0.07f, 4, 0.06f, solid.Skin!, 1.2f, 0.56f);
+        solid.Color(Color.Lerp(cloth, Plum, 0.3f)).Box(left + 0.09f, 1.2f, hd - 0.11f, 0.33f, 0.06f, 0.19f, 0.03f);
+        solid.Box(right - 0.09f, 1.2f, hd - 0.11f, 0.33f, 0.06f, 0.19f, 0.03f);
+        if (!evening) Sunshine();
+    }
+
+    /// In an oil tin, as on every sill of the street.
+    void Geraniums(float x, Color tin, Color bloom)
+    {
+        solid.Color(tin).Box(x, 1.025f, hd - 0.07f, 0.13f, 0.14f, 0.11f, 0.012f);
+        solid.Color(Trim).Box(x, 1.02f, hd - 0.127f, 0.1f, 0.06f, 0.004f);
+        solid.Color(Leaf).Ball(new(x, 1.14f, hd - 0.07f), new(0.1f, 0.07f, 0.07f), 2, 0.22f);
+        solid.Paint = bloom;
+        foreach (var (dx, dy) in ((float, float)[])[(-0.05f, 0.06f), (0.045f, 0.075f), (0, 0.045f), (0.075f, 0.02f), (-0.08f, 0.015f)]) solid.Ball(x + dx, 1.14f + dy, hd - 0.12f, 0.026f);
+    }
+
+    void Pane(Node root)
+    {
+        var glass = new Geo { Skin = new(catalog.Glass) };
+        glass.Front(left, HomeRoom.WindowLow, right, HomeRoom.WindowHigh, hd + 0.088f, glass.Skin, new(0, 0, 1, 1));
+        HomeLight.Hold("Glass", root, glass);
+    }
+
+    /// Two panes of sun on the floor: the oldest invitation to sit down.
+    void Sunshine()
+    {
+        const float slide = 0.42f;
+        float wide = (right - left) / 2 - 0.1f;
+        foreach (int side in (int[])[-1, 1])
+            for (int row = 0; row < 2; row++)
+            {
+                float x = (left + right) / 2 + side * (wide / 2 + 0.04f), near = hd - 1.05f - row * 0.95f, far = near - 0.85f;
+                Vector3 At(float dx, float z) => new(x + dx + slide * (hd - z), 0.036f, z);
+                light.Shaded(Vector3.UnitY, [At(-wide / 2, near), At(wide / 2, near), At(wide / 2, far), At(-wide / 2, far)], [beam, beam, beam, beam]);
+            }
+    }
+
+    static readonly Color beam = new(0.82f, 0.72f, 0.53f, 0);                // no alpha: it shines with the sun
+
+    /// The other side of the street, painted flat: behind a pane low enough that nobody sees it over the wall, before a balcony the whole row.
+    void Outside()
+    {
+        if (room.OpenAir)
+        {
+            Houses(-hw - 6, hw + 6, -4, hd + 6, 1.6f);
+            Trees(hd + 4);
+        }
+        else if (room.WindowCells > 0)
+        {
+            float x = (left + right) / 2, wide = right - left + 0.7f, z = hd + HomeRoom.Thick + 0.3f;
+            outside.Fade(x, 0.4f, 2.36f, z + 0.06f, wide, Color.Hex(evening ? "#FFB38A" : "#E4F4FA"), Color.Hex(evening ? "#7A6BB8" : "#8CCBF0"));
+            Disc(x + wide * 0.2f, 1.84f, z + 0.045f, 0.12f);
+            Houses(x - wide / 2, x + wide / 2, 0.4f, z, 1);
+        }
+    }
+
+    /// Sun or moon.
+    void Disc(float x, float y, float z, float radius)
+    {
+        Span<Vector3> rim = stackalloc Vector3[18];
+        for (int i = 0; i < rim.Length; i++) rim[i] = new(x + radius * MathF.Cos(i * MathF.Tau / rim.Length), y + radius * MathF.Sin(i * MathF.Tau / rim.Length), z);
+        outside.Color(evening ? new(1, 0.95f, 0.8f) : Sun).Poly(-Vector3.UnitZ, rim);
+    }
+
+    void Houses(float from, float to, float foot, float z, float size)
+    {
+        var (walls, tops) = evening ? (darkHouses, darkRoofs) : (houses, roofs);
+        int i = 0;
+        for (float x = from, wide; x < to - 0.3f * size; x += wide + 0.02f, i++)
+        {
+            wide = (0.5f + 0.14f * (i * 2 % 3)) * size;
+            float top = 1.2f + 0.13f * (i * 3 % 4) * size - (size - 1) * 2.2f;
+            Card(x, x + wide, foot, top, z, walls[i % 4]);
+            outside.Color(tops[i % 2]).Poly(-Vector3.UnitZ, [new(x - 0.03f, top, z - 0.01f), new(x + wide / 2, top + 0.36f * wide, z - 0.01f), new(x + wide + 0.03f, top, z - 0.01f)]);
+            for (int window = 0; window < (size > 1 ? 8 : 4); window++)
+            {
+                bool lit = evening && (i + window) % 3 != 0;
+                float middle = x + wide * (window % 2 == 0 ? 0.3f : 0.7f), high = top - (0.14f + 0.2f * (window / 2)) * size;
+                Card(middle - 0.1f * wide, middle + 0.1f * wide, high - 0.055f * size, high + 0.055f * size, z - 0.012f, lit ? new(1, 0.84f, 0.5f) : evening ? Color.Lerp(walls[i % 4], Plum, 0.4f) : Trim);
+            }
+        }
+    }
+
+    /// The crowns of the street's planes, seen from above; the sun stands at their left.
+    void Trees(float z)
+    {
+        var leaves = evening ? Color.Lerp(Leaf, darkHouses[1], 0.6f) : Leaf;
+        for (int i = 0; i < 14; i++)
+        {
+            float x = -hw - 4 + (room.Width + 8) / 13 * i, y = -1 + 0.35f * (i * 2 % 3), size = 0.8f + 0.15f * (i * 3 % 4);
+            Crown(x, y, size, z - 0.01f * i, Color.Lerp(leaves, Plum, 0.22f));
+            Crown(x - 0.08f, y + 0.1f, size * 0.86f, z - 0.01f * i - 0.004f, leaves);
+            Crown(x - 0.2f, y + 0.28f, size * 0.42f, z - 0.01f * i - 0.007f, Color.Lerp(leaves, Trim, 0.16f));
+        }
+    }
+
+    void Crown(float x, float y, float size, float z, Color tone)
+    {
+        Span<Vector3> rim = stackalloc Vector3[14];
+        for (int i = 0; i < rim.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / rim.Length);
+            float reach = size * (i % 2 == 0 ? 1 : 0.9f);
+            rim[i] = new(x + cos * reach, y + sin * reach * 0.85f, z);
+        }
+        outside.Color(tone).Poly(-Vector3.UnitZ, rim);
+    }
+
+    void Card(float x0, float x1, float y0, float y1, float z, Color tone) =>
+        outside.Color(tone).Poly(-Vector3.UnitZ, [new(x0, y0, z), new(x0, y1, z), new(x1, y1, z), new(x1, y0, z)]);
+}

@@ -1,0 +1,209 @@
+namespace Pennyway;
+
+/// Everything of a room that isn't furniture, around the middle of its floor: floor, panelled walls, window, door and what is seen outside.
+sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, int floor, bool evening)
+{
+    const float Apron = 2.6f;                                             // metres of room before the first row, so that it never ends in the picture
+    const float Panel = 0.86f, Skirting = 0.12f;
+    const float NearestShade = 1.5f;                                      // metres from the back wall, where the evening's lit end stops
+
+    static readonly Color Trim = new(1, 0.97f, 0.91f), Plinth = new(0.86f, 0.7f, 0.56f), Brass = new(0.98f, 0.8f, 0.36f), Plum = new(0.42f, 0.24f, 0.32f), White = new(1, 1, 1);
+    static readonly Color Teal = new(0.3f, 0.68f, 0.68f), Coral = new(0.94f, 0.48f, 0.43f), Sun = new(0.99f, 0.8f, 0.3f), Pink = new(0.98f, 0.66f, 0.76f), Leaf = new(0.38f, 0.68f, 0.43f);
+    static readonly Material shadows = new("HomeShade", Look.Shade), beams = new("HomeSun", Look.Glow) { TwoSided = true }, card = new("HomeView", Look.Sky);
+
+    readonly Geo solid = new() { Skin = new(catalog.Toon) }, shade = new() { Skin = new(shadows) }, light = new() { Skin = new(beams) }, outside = new() { Skin = new(card) };
+    readonly float hw = room.Width / 2, hd = room.Depth / 2, front = -room.Depth / 2 - Apron;
+    readonly float left = room.WindowAt * HomeRoom.Cell - room.Width / 2, right = (room.WindowAt + room.WindowCells) * HomeRoom.Cell - room.Width / 2;
+    readonly Color paint = ShopStyle.WallsKeys[wall].Color;
+
+    public Node Build(Node parent)
+    {
+        Ground();
+        foreach (var side in Enum.GetValues<HomeWall>())
+            if (Flat.Hangable(room, side)) Wall(side);
+            else Railing(side, front);
+        if (room.WindowCells > 0) Window();
+        Door();
+        Corners();
+        if (evening) solid.Tinge(Dusk);
+        Outside();
+        var root = HomeLight.Hold("Shell", parent, solid);
+        HomeLight.Hold("Shade", root, shade);
+        HomeLight.Hold("Outside", root, outside);
+        if (light.TriangleCount > 0) HomeLight.Hold("Sun", root, light);
+        if (room.WindowCells > 0) Pane(root);
+        return root;
+    }
+
+    /// Walls and floor sink towards plum near the viewer, which frames the lit end. It is in the paint and costs nothing.
+    Color Dusk(Vector3 at, Color paint)
+    {
+        var part = 0.42f * Math.Clamp((hd - NearestShade - at.Z) / (hd - NearestShade - front), 0, 1);
+        return Color.Lerp(paint, Plum.Linear(), part).With(paint.A);
+    }
+
+    void Ground()
+    {
+        solid.Color(Plinth).Box(0, -0.135f, 0.08f - Apron / 2, room.Width + 0.34f, 0.24f, room.Depth + Apron + 0.18f, 0.05f);
+        Floor(front);
+    }
+
+    void Floor(float from)
+    {
+        if (ShopStyle.FloorLook(floor).Kind == FloorKind.Parquet) Planks(from);
+        else ShopStyle.LayFloor(solid, solid.Skin!, floor, -hw, hw, from, hd, -hw);
+    }
+
+    /// Broad boards, paler than the shop's parquet: furniture must stand out against them.
+    void Planks(float front)
+    {
+        const float row = 0.25f, plank = 1.5f, gap = 0.005f;
+        var (_, first, second, _, _) = ShopStyle.FloorsKeys[floor];
+        var dice = new Dice(17);
+        solid.Color(Color.Lerp(second, new(0.35f, 0.24f, 0.2f), 0.35f)).Poly(Vector3.UnitY, [new(-hw, -0.003f, front), new(-hw, -0.003f, hd), new(hw, -0.003f, hd), new(hw, -0.003f, front)]);
+        for (int i = 0; i < (hd - front) / row; i++)
+            for (float x = -hw - 0.5f * (i % 3); x < hw; x += plank)
+            {
+                float a = MathF.Max(x, -hw) + gap, b = MathF.Min(x + plank, hw) - gap, near = hd - row * (i + 1) + gap, far = hd - row * i - gap;
+                if (b - a < 0.02f) continue;
+                solid.Color(Color.Lerp(Color.Lerp(first, second, dice.Value()), Trim, 0.24f)).Poly(Vector3.UnitY, [new(a, 0, near), new(a, 0, far), new(b, 0, far), new(b, 0, near)]);
+            }
+    }
+
+    /// Paint above, pale boards below and a rail between them: the boards lift every piece off the wall.
+    void Wall(HomeWall side)
+    {
+        var face = Face(side);
+        float from = side == HomeWall.Back ? -hw : front, to = side == HomeWall.Back ? hw : hd, high = room.WallHeight(side);
+        var boards = Color.Lerp(paint, Trim, 0.62f);
+        foreach (var (a, b, y0, y1) in Around(side, from, to, high)) Coat(face, side, a, b, y0, y1);
+
+        solid.Paint = boards;
+        Strip(face, from, to, Skirting, Panel, 0.004f);
+        solid.Paint = Color.Lerp(boards, Plum, 0.1f);
+        for (float along = to - 0.25f; along > from; along -= 0.25f) Strip(face, along - 0.006f, along + 0.006f, Skirting, Panel, 0.005f);
+        if (room.Id == "kitchen" && side == HomeWall.Back) Tiles();
+
+        solid.Paint = Trim;
+        ShopStyle.Slab(solid, solid.Skin!, face, from, to, 0, Skirting, 0, 0.024f, 0.008f);
+        ShopStyle.Slab(solid, solid.Skin!, face, from, to, Panel - 0.025f, Panel + 0.025f, 0, 0.032f, 0.01f);
+        ShopStyle.Slab(solid, solid.Skin!, face, from - 0.16f, to + (side == HomeWall.Back ? 0.16f : 0), high, high + 0.06f, -HomeRoom.Thick - 0.02f, 0.012f, 0);
+    }
+
+    /// The wall's body, its coat and the pattern on it.
+    void Coat(WallFace face, HomeWall side, float a, float b, float y0, float y1)
+    {
+        solid.Paint = paint;
+        if (side == HomeWall.Back) solid.Box((a + b) / 2, (y0 + y1) / 2, hd + HomeRoom.Thick / 2, b - a, y1 - y0, HomeRoom.Thick);
+        else
+        {
+            solid.Paint = Plinth;
+            solid.Box(face.At((a + b) / 2, (y0 + y1) / 2, -HomeRoom.Thick / 2 - 0.002f), new Vector3(HomeRoom.Thick, y1 - y0, b - a));
+            solid.Paint = paint;
+            Strip(face, a, b, y0, y1, 0.001f);
+        }
+        ShopStyle.PaintPattern(solid, solid.Skin!, wall, face, paint, Math.Max(a, side == HomeWall.Back ? -hw : a), Math.Min(b, side == HomeWall.Back ? hw : b), Math.Max(y0, Panel), y1, 0.0025f);
+    }
+
+    /// A wall in rectangles that leave its window free.
+    IEnumerable<(float A, float B, float Low, float High)> Around(HomeWall side, float from, float to, float high)
+    {
+        if (side != HomeWall.Back) return [(from, to, 0, high)];
+        (from, to) = (from - HomeRoom.Thick, to + HomeRoom.Thick);
+        return room.WindowCells == 0 ? [(from, to, 0, high)]
+            : [(from, left, 0, high), (right, to, 0, high), (left, right, 0, HomeRoom.WindowLow), (left, right, HomeRoom.WindowHigh, high)];
+    }
+
+    /// Two rows of painted tiles behind the worktops.
+    void Tiles()
+    {
+        const float size = 0.22f;
+        int count = (int)(room.Width / size);
+        float step = room.Width / count;
+        for (int i = 0; i < count; i++)
+            for (int row = 0; row < 2; row++)
+            {
+                float x = -hw + step * (i + 0.5f), y = Panel + 0.03f + size * (row + 0.5f);
+                if (x > left - 0.14f && x < right + 0.14f) continue;
+                bool odd = (i + row) % 2 != 0;
+                Diamond(x, y, (step - 0.012f) / 2, 0.004f, odd ? new(0.8f, 0.92f, 0.9f) : White, square: true);
+                Diamond(x, y, 0.078f, 0.005f, odd ? White : Teal);
+                Diamond(x, y, 0.032f, 0.006f, odd ? Sun : Coral);
+            }
+        solid.Paint = Trim;
+        foreach (var (a, b) in ((float, float)[])[(-hw, left - 0.1f), (right + 0.1f, hw)])
+            ShopStyle.Slab(solid, solid.Skin!, Face(HomeWall.Back), a, b, Panel + 0.03f + size * 2, Panel + 0.06f + size * 2, 0, 0.02f, 0);
+    }
+
+    void Diamond(float x, float y, float reach, float off, Color tone, bool square = false)
+    {
+        var z = hd - off;
+        solid.Color(tone).Poly(-Vector3.UnitZ, square ? [new(x - reach, y - reach, z), new(x - reach, y + reach, z), new(x + reach, y + reach, z), new(x + reach, y - reach, z)]
+            : [new(x - reach, y, z), new(x, y + reach, z), new(x + reach, y, z), new(x, y - reach, z)]);
+    }
+
+    void Railing(HomeWall side, float front)
+    {
+        var face = Face(side);
+        float from = side == HomeWall.Back ? -hw : front, to = side == HomeWall.Back ? hw + HomeRoom.Thick : hd, high = room.WallHeight(side);
+        solid.Paint = Trim;
+        ShopStyle.Slab(solid, solid.Skin!, face, from, to, 0, 0.14f, -HomeRoom.Thick, 0, 0.02f);
+        ShopStyle.Slab(solid, solid.Skin!, face, from, to, high - 0.05f, high + 0.02f, -0.13f, -0.03f, 0.02f);
+        int count = (int)((to - from) / 0.2f);
+        for (int i = 0; i <= count; i++)
+        {
+            var foot = face.At(from + (to - from) * i / count, 0.14f, -0.08f);
+            bool post = i % 6 == 0;
+            solid.Color(post ? Trim : Teal).Tube(foot, foot + new Vector3(0, high - 0.16f, 0), post ? 0.035f : 0.014f, post ? 8 : 5);
+        }
+    }
+
+    void Door()
+    {
+        var face = Face(room.DoorSide);
+        float from = room.DoorAt * HomeRoom.Cell - hd, to = from + HomeRoom.DoorCells * HomeRoom.Cell, high = HomeRoom.DoorHeight;
+        Slab(Trim, from - 0.02f, from + 0.07f, 0, high, 0.06f);
+        Slab(Trim, to - 0.07f, to + 0.02f, 0, high, 0.06f);
+        Slab(Trim, from - 0.04f, to + 0.04f, high, high + 0.09f, 0.06f);
+        Slab(Teal, from + 0.07f, to - 0.07f, 0.01f, high, 0.042f);
+        foreach (var (low, top) in ((float, float)[])[(0.2f, 0.84f), (1.06f, 1.86f)]) Slab(Color.Lerp(Teal, Trim, 0.2f), from + 0.19f, to - 0.19f, low, top, 0.05f);
+        var knob = face.At(to - 0.16f, 1, 0.08f);
+        solid.Color(Brass).Ball(knob.X, knob.Y, knob.Z, 0.04f);
+
+        var mat = face.At((from + to) / 2, 0.008f, 0.34f);
+        solid.Color(Coral).Box(mat, new Vector3(0.5f, 0.014f, 0.78f), 0.004f);
+        for (int i = -1; i <= 1; i++) solid.Color(Trim).Box(mat + new Vector3(0, 0.0075f, 0.2f * i), new Vector3(0.38f, 0.003f, 0.06f));
+
+        void Slab(Color tone, float a, float b, float y0, float y1, float deep)
+        {
+            solid.Paint = tone;
+            ShopStyle.Slab(solid, solid.Skin!, face, a, b, y0, y1, 0, deep, 0.01f);
+        }
+    }
+
+    /// Soft shade where walls meet the floor and each other.
+    void Corners()
+    {
+        Fade(new(-hw, 0.003f, hd), new(hw, 0.003f, hd), new(0, 0, -0.6f), Vector3.UnitY, 0.75f);
+        foreach (var side in (HomeWall[])[HomeWall.Left, HomeWall.Right])
+        {
+            var face = Face(side);
+            Fade(face.At(front, 0.003f, 0), face.At(hd, 0.003f, 0), face.Inward * 0.5f, Vector3.UnitY, 0.6f);
+            if (!Flat.Hangable(room, side) || !Flat.Hangable(room, HomeWall.Back)) continue;
+            Fade(face.At(hd - 0.0085f, 0, 0), face.At(hd - 0.0085f, room.Back, 0), face.Inward * 0.7f, -Vector3.UnitZ, 0.3f);
+            Fade(face.At(hd, 0, 0.0085f), face.At(hd, room.Back, 0.0085f), new(0, 0, -0.8f), face.Inward, 0.3f);
+        }
+    }
+
+    /// Darkens from the line a–b towards `to`.
+    void Fade(Vector3 a, Vector3 b, Vector3 to, Vector3 facing, float strength)
+    {
+        Color dark = Color.Lerp(White, new(0.63f, 0.56f, 0.69f), strength), middle = Color.Lerp(White, dark, 0.35f);
+        shade.Shaded(facing, [a, b, b + to * 0.4f, a + to * 0.4f], [dark, dark, middle, middle]);
+        shade.Shaded(facing, [a + to * 0.4f, b + to * 0.4f, b + to, a + to], [middle, middle, White, White]);
+    }
+
+    void Strip(WallFace face, float a, float b, float y0, float y1, float off) => ShopStyle.FlatRect(solid, solid.Skin!, face, a, b, y0, y1, off, a, b);
+
+    WallFace Face(HomeWall side) => side == HomeWall.Back ? WallFace.Back(hd) : side == HomeWall.Left ? WallFace.LeftSide(-hw) : WallFace.RightSide(hw);
+}

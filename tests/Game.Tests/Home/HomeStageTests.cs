@@ -1,0 +1,114 @@
+using Pennyway.Content;
+
+namespace Pennyway.Tests;
+
+/// Fingers in the flat, as the player uses them.
+public sealed class HomeStageTests : IDisposable
+{
+    readonly HeadlessHost host = new();
+    readonly Flat flat;
+    readonly HomeStage stage;
+    readonly List<string> said = [];
+    int changes;
+
+    public HomeStageTests()
+    {
+        Launch.ResetForTests();
+        Contents.Register();
+        flat = new(new(), Assets.Get<MarketCatalog>("MarketCatalog")!);
+        flat.Furnish();
+        stage = new(World.Scene, flat, Assets.Get<MarketCatalog>("MarketCatalog")!, null, null);
+        stage.Hands.Says += said.Add;
+        stage.Hands.Changed += () => changes++;
+        stage.Show(0);
+        new Node("Frames").Add(new Frames { Each = () => stage.Step(false) });
+        Wait(1.5f);
+    }
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void A_finger_moves_a_piece_by_cells_and_that_can_be_taken_back()
+    {
+        var table = Find("table_small");
+        Drag(Over(table, 0.3f), Over(table, 0.3f) + Cells(table, 2, -1));
+        Assert.Equal((7, 3, 1), (table.x, table.z, changes));
+        Assert.Same(table, stage.Hands.Piece);
+
+        Drag(Over(table, 0.3f), Over(table, 0.3f) + Cells(table, -2, 4));         // into the sofa
+        Assert.Equal((7, 3, 1), (table.x, table.z, changes));
+        Assert.Equal([Tr.Get("Buraya sığmıyor")], said);
+
+        stage.Hands.Undo();
+        Assert.Equal((5, 4, false), (table.x, table.z, stage.Hands.CanUndo));
+    }
+
+    [Fact]
+    public void A_plant_goes_onto_the_table_turns_with_it_and_into_the_tray_with_it()
+    {
+        var (table, plant) = (Find("table_small"), Find("plant_pot"));
+        Drag(Over(plant, 0.2f), Over(table, 0.56f));
+        Assert.Same(table, plant.on);
+        stage.Hands.Choose(table);
+        var (x, z) = (plant.x, plant.z);
+        Assert.True(stage.Hands.Turn());
+        Assert.NotEqual((x, z), (plant.x, plant.z));
+
+        stage.Hands.OnTray = at => at.Y < 100;
+        Drag(Over(table, 0.3f), new(900, 50));
+        Assert.Equal(3, flat.Placed.Count);
+        stage.Hands.Undo();
+        Assert.Equal(5, flat.Placed.Count);
+        Assert.Same(table, plant.on);
+    }
+
+    [Fact]
+    public void A_piece_from_the_tray_hangs_where_the_finger_lets_it_go()
+    {
+        var clock = Assets.Get<MarketCatalog>("MarketCatalog")!.Piece("wall_clock")!;
+        Assert.False(stage.Hands.Take(clock, new(900, 500)));             // none is left
+        flat.Give(clock);
+        Assert.True(stage.Hands.Take(clock, new(900, 500)));
+        stage.Hands.Drag(OnScreen(new(2.2f, 1.5f, 2.25f)));
+        stage.Hands.Drop(OnScreen(new(2.2f, 1.5f, 2.25f)));
+        Assert.True(Find("wall_clock") is { onWall: true, wallSide: 0, offset: 10 });
+        Assert.Equal(0, flat.Spare(clock));
+    }
+
+    [Fact]
+    public void Between_rooms_and_the_plan_one_goes_by_tapping()
+    {
+        flat.OpenUp(HomeRooms.Kitchen);
+        stage.Hands.Knocked += stage.Enter;
+        stage.ShowPlan();
+        Wait(1);
+        Assert.True(stage.Overview);
+        var label = stage.LabelAt(HomeRooms.Kitchen)!.Value;
+        host.Tap(label.X, label.Y + 30);
+        Wait(1);
+        Assert.Equal((false, HomeRooms.Kitchen), (stage.Overview, stage.Room));
+    }
+
+    HomePlaced Find(string id) => flat.Placed.Single(placed => placed.id == id);
+
+    /// Where a piece shows on the screen, so many metres above the floor.
+    Vector2 Over(HomePlaced piece, float high) => OnScreen(flat.Pose(piece).Centre + new Vector3(0, high, 0));
+
+    Vector2 Cells(HomePlaced piece, int x, int z)
+    {
+        var centre = flat.Pose(piece).Centre;
+        return OnScreen(centre + new Vector3(x, 0, z) * HomeRoom.Cell) - OnScreen(centre);
+    }
+
+    Vector2 OnScreen(Vector3 inRoom) => stage.Camera.ToScreen(stage.Place + inRoom) is var at ? new(at.X, at.Y) : default;
+
+    void Drag(Vector2 from, Vector2 to) => host.Drag(from.X, from.Y, to.X, to.Y, 0.5f);
+
+    void Wait(float seconds) => host.Until(() => false, seconds);
+
+    sealed class Frames : Component
+    {
+        [Fresh] public Action Each = () => { };
+        protected override void Step() => Each();
+    }
+}
