@@ -146,13 +146,13 @@ public class StaffWorkTests
         var director = shop.Director;
         director.Customers.HoldSpawns(3600);
         var stocker = Hire(shop, StaffRole.Stocker);
-        director.SetStaffPaused(stocker, true);
+        director.Staffing.SetStaffPaused(stocker, true);
         director.Hud.CloseModal();
         director.OpenShop();
         shop.Wait(5);
         director.CloseShop();
         shop.Until(() => director.AfterHours, 150, "the evening");
-        director.SetStaffPaused(stocker, false);
+        director.Staffing.SetStaffPaused(stocker, false);
         Assert.Equal(0, director.WagesDue());
 
         shop.Until(() => director.Grid.Fixtures[0].Sections[0].Count > 0, 60, "pasta on the shelf");
