@@ -25,6 +25,7 @@ partial class MarketDirector
 
     partial void DaySaveBoot()
     {
+        DayCountOf = id => daySave.day == State.Day ? daySave.Count(id) : 0;      // also of a day that is not saved
         var store = Optional<ISaveService>();
         if (store == null || !store.TryGet<ShopDaySave>(ShopDaySave.Key, out var record))
         {
@@ -33,7 +34,6 @@ partial class MarketDirector
         }
         (dayStore, daySave) = (store, record);
         daySave.Heal();
-        DayCountOf = id => daySave.day == State.Day ? daySave.Count(id) : 0;
         UnpaidGoods = DayRungSum;
         DayKept = () => DayFills && !afterHours;
         Guarded("the launch's check failed (the day starts in the morning)", () =>
