@@ -3,6 +3,7 @@ namespace Pennyway;
 /// Everything the shop does, in the order in which it starts, steps and answers. Who is asked by others has a name here.
 partial class MarketDirector
 {
+    public Building Building { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
     public Keepsakes Keepsakes { get; private set; } = null!;
@@ -14,6 +15,7 @@ partial class MarketDirector
 
     Feature[] Compose() =>
     [
+        Building = new(this),
         Stocking = new(this),
         Mail = new(this),
         Keepsakes = new(this),

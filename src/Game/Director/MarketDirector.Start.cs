@@ -12,7 +12,7 @@ partial class MarketDirector
         ("the heads-up display", d => d.InitHud()),
         ("the language and its change", d => d.InitLanguage()),
         ("fixed texts of the scene", d => d.LetterTheScene()),
-        ("the shop's far end and street front", d => d.InitTail()),
+        ("the shop's far end and street front", d => d.Building.BuildEnd()),
         ("follow the layout", d => d.BindGrid()),
         ("the quick till's room", d => d.WireKioskRoom()),
         ("the units on their cells", d => d.LoadLayout()),
@@ -23,7 +23,7 @@ partial class MarketDirector
         ("the cat", d => d.InitCat()),
         ("the carton pile", d => d.InitPile()),
         ("the street", d => d.InitStreetLife()),
-        ("the neighbourhood", d => d.InitTown()),
+        ("the neighbourhood", d => d.Building.FindTown()),
         ("town projects", d => d.InitProjects()),
         ("orders under way", d => d.BindOrders()),
         ("shoppers who leave", d => d.BindShopperLeft()),
@@ -114,7 +114,6 @@ partial class MarketDirector
     partial void InitHud();
     partial void InitLanguage();
     partial void LetterTheScene();
-    partial void InitTail();
     partial void BindGrid();
     partial void WireKioskRoom();
     partial void LoadLayout();
@@ -125,7 +124,6 @@ partial class MarketDirector
     partial void InitCat();
     partial void InitPile();
     partial void InitStreetLife();
-    partial void InitTown();
     partial void InitProjects();
     partial void BindOrders();
     partial void BindShopperLeft();
