@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class MarketDirector
 {
     public Building Building { get; private set; } = null!;
+    public Finishes Finishes { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
     public Keepsakes Keepsakes { get; private set; } = null!;
@@ -16,6 +17,7 @@ partial class MarketDirector
     Feature[] Compose() =>
     [
         Building = new(this),
+        Finishes = new(this),
         Stocking = new(this),
         Mail = new(this),
         Keepsakes = new(this),

@@ -31,7 +31,6 @@ partial class MarketDirector
         ("every feature, in its order", d => d.StartFeatures()),
         ("what shoppers ask about products", d => d.HookProductQuestions()),
         ("the price book", d => d.InitPrices()),
-        ("walls and floor", d => d.ApplyStyle()),
         ("the shop's name", d => d.ShowName()),
         ("the menu's dressing", d => d.InitMenuDressing()),
         ("the trophy shelf and the friends' window", d => d.InitTrophies()),
@@ -130,7 +129,6 @@ partial class MarketDirector
     partial void InitCatPets();
     partial void HookProductQuestions();
     partial void InitPrices();
-    partial void ApplyStyle();
     partial void ShowName();
     partial void InitMenuDressing();
     partial void InitTrophies();

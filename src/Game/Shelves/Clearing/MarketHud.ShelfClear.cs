@@ -38,7 +38,7 @@ partial class MarketHud
         UIBuild.Anchor(plate.Rect, new(0, 1), new(40, -150), new(230));
         Picture("Unit", plate.Node, unit.Definition.Icon.IfAlive ?? Catalog.Icon("shelf"), Middle, default, 206);
         Picture("Box", plate.Node, Catalog.Icon("box"), new(1, 0), new(-46, 48), 92);
-        var body = UnitLine(card, "Body", ClearText(unit, plan), 34, Palette.Ink, new(300, -150), new(760, 300), Align.TopLeft);
+        var body = CornerWords(card, "Body", ClearText(unit, plan), 34, Palette.Ink, new(300, -150), new(760, 300), Align.TopLeft);
         (body.Wrap, body.AutoSize, body.MinSize, body.MaxSize) = (Wrap.Normal, true, 22, 34);
 
         UIBuild.Anchor(UIBuild.Button("ShelfClearNo", card, Tr.Get("Vazgeç"), Palette.Cream, 40, () =>

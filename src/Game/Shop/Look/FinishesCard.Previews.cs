@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// Small drawings of wall coats, lower bands and floors. Places are parts of the plate, from its lower left.
-partial class MarketHud
+partial class FinishesCard
 {
     static readonly Color DarkGrey = new(0.33f, 0.31f, 0.36f);
 
@@ -22,7 +22,7 @@ partial class MarketHud
     void Dot(Node plate, Color colour, float x, float y, float wide, float high, bool round, float turn)
     {
         var image = Square("Dot", plate, colour);
-        if (round) image.Sprite = Catalog.Disc;
+        if (round) image.Sprite = Hud.Catalog.Disc;
         UIBuild.Anchor(image.Rect, new(x, y), default, new(wide, high));
         image.Rect.Pivot = Middle;
         if (turn != 0) image.Rect.LocalRotation = Maths.Euler(0, 0, turn);
