@@ -103,8 +103,8 @@ partial class MarketDirector
         var regular = Regulars.All.Where(someone => someone.UnlockLevel <= Progress.Level).MaxBy(Regulars.Points);
         if (regular == null) return;
         var open = Catalog.Products.Where(Progress.IsUnlocked);
-        var product = regular.Favourites.Find(good => Progress.IsUnlocked(good) && ShopUnits(good) >= 2) ?? open.FirstOrDefault(good => ShopUnits(good) >= 2) ?? open.FirstOrDefault();
-        if (product != null) Regulars.SetRequest(regular, product, ShopUnits(product) > 2 ? 3 : 2, State.Day + 1);
+        var product = regular.Favourites.Find(good => Progress.IsUnlocked(good) && Grid.InShop(good) >= 2) ?? open.FirstOrDefault(good => Grid.InShop(good) >= 2) ?? open.FirstOrDefault();
+        if (product != null) Regulars.SetRequest(regular, product, Grid.InShop(product) > 2 ? 3 : 2, State.Day + 1);
     }
 
     void DiaryClose(DayReport slip)

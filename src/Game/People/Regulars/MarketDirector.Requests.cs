@@ -5,7 +5,6 @@ partial class MarketDirector
 {
     const float AskChance = 0.4f, ThanksShare = 0.3f;                     // of the shelf price on top
     const int KeptPoints = 3;                                             // of friendship
-    public static readonly Vector3 AboveHead = new(0, 1.45f, 0);
 
     /// A regular has paid: collects what was put aside, or asks for something for tomorrow.
     void Request(Customer customer, RegularDefinition regular)
@@ -18,7 +17,7 @@ partial class MarketDirector
     void Collect(Customer customer, RegularDefinition regular, ProductDefinition product, int count)
     {
         Regulars.ClearRequest(regular);
-        if (ShopUnits(product) < count)
+        if (Grid.InShop(product) < count)
         {
             SayLater(customer, Tr.F("{0} ayıramadın mı? Olsun...", product.DisplayName), 1.2f, 2);
             Hud.Toast(Tr.F("{0} için {1} {2} ayrılamadı", regular.Name, count, product.DisplayName));
@@ -29,7 +28,7 @@ partial class MarketDirector
         State.Add(product, -stored);
         TakeOffShelves(product, count - stored);
         Regulars.AddPoints(regular, KeptPoints);
-        var hearts = customer.Node.Position + AboveHead;
+        var hearts = customer.Node.Position + CustomerDirector.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, 6);
         Sounds.Goal();
         SayLater(customer, Tr.Get("Ayırmışsın, çok sağ ol!"), 1.2f, 2);
@@ -53,7 +52,7 @@ partial class MarketDirector
     /// Tells whether the shop holds enough of what the regular will want.
     public string RegularLine(RegularDefinition regular, ProductDefinition product, int count, bool tomorrow)
     {
-        var enough = ShopUnits(product) >= count;
+        var enough = Grid.InShop(product) >= count;
         var line = tomorrow
             ? enough ? "{0} yarın geliyor: {1} alacak" : "{0} yarın geliyor: {1} bulundur"
             : enough ? "{0} bugün geliyor: {1} alacak" : "{0} bugün geliyor: {1} bulundur";
@@ -62,16 +61,6 @@ partial class MarketDirector
 
     void SayLater(Customer speaker, string line, float after, float seconds) =>
         Later(after, () => { if (speaker.Alive) Customers.Say(speaker, line, seconds); });
-
-    /// In the storeroom and on every shelf.
-    public int ShopUnits(ProductDefinition? product)
-    {
-        if (product == null) return 0;
-        var units = State.Units(product);
-        foreach (var unit in Grid.Units)
-            foreach (var section in unit.Sections) if (section.Product == product) units += section.Count;
-        return units;
-    }
 
     void TakeOffShelves(ProductDefinition product, int count)
     {
