@@ -11,6 +11,7 @@ partial class MarketDirector
     public Rain Rain { get; private set; } = null!;
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
+    public PutAside PutAside { get; private set; } = null!;
 
     Feature[] Compose() =>
     [
@@ -24,6 +25,7 @@ partial class MarketDirector
         new Cafe(this),
         Rush = new(this),
         Spills = new(this),
+        PutAside = new(this),
     ];
 
     readonly Feature[] features;

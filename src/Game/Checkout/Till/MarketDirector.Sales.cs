@@ -38,7 +38,7 @@ partial class MarketDirector
         if (!customer.Alive || customer.Regular is not { } regular) return;
 
         Report(MissionKeys.Regular);
-        Request(customer, regular);
+        PutAside.Served(customer, regular);
         var tip = Maths.Round(earned * (float)Regulars.TipPercent(regular) / 100);
         Regulars.Visit(regular, customer.GotFavourite, State.Day);
         var hearts = customer.Node.Position + CustomerDirector.AboveHead;

@@ -122,7 +122,7 @@ partial class MarketDirector
         if (Orders.PendingBoxes > 0) Add("truck", Tr.F("Sabah kapıda {0} kutu", Orders.PendingBoxes));
         foreach (var regular in Regulars.All)
             if (Regulars.RequestOf(regular) is ({ } product, var count, var due) && due == State.Day + 1 && slip.Tomorrow.Count < TomorrowLines)
-                slip.Tomorrow.Add((regular.Portrait ?? product.Icon, RegularLine(regular, product, count, tomorrow: true)));
+                slip.Tomorrow.Add((regular.Portrait ?? product.Icon, PutAside.Line(regular, product, count, tomorrow: true)));
         var told = slip.Tomorrow.Count;
         Rain.TellTomorrow(slip);
         if (slip.Tomorrow.Count == told && State.Day % 7 == 0) Add("star", Tr.Get("Yeni hafta: tema ve indirimler"));
