@@ -16,7 +16,6 @@ partial class MarketDirector
 
     public void OnScanned(ProductDefinition product)
     {
-        EventScanned(product);
         if (report != null)
         {
             DayReport.Count(report.Sold, product);
@@ -26,14 +25,11 @@ partial class MarketDirector
         Quests.QuestScanned(product);
     }
 
-    partial void EventScanned(ProductDefinition product);
-
     /// `earned` is what the shopper paid, in cents; no till for sales elsewhere.
     public void OnPaid(Checkout? at, Customer? customer, int earned)
     {
         DiaryPaid(customer);
         Hud.SetGoal(DayServedNow, dayGoal);
-        TakeFromBasket(customer);
         if (at.Alive && customer.Alive) Staffing.CashierSmiles(at, customer);
         if (!customer.Alive || customer.Regular is not { } regular) return;
 
@@ -48,8 +44,6 @@ partial class MarketDirector
         Hud.Toast(Tr.F("{0} bahşiş bıraktı: +{1}", regular.Name, Money.Format(tip)));
         Earn(tip, "tip", ScreenPoint(hearts));
     }
-
-    partial void TakeFromBasket(Customer? customer);
 
     void DiaryPaid(Customer? customer)
     {
