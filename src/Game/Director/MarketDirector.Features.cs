@@ -11,6 +11,7 @@ partial class MarketDirector
     public Rain Rain { get; private set; } = null!;
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
+    public Visits Visits { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
 
     Feature[] Compose() =>
@@ -25,6 +26,7 @@ partial class MarketDirector
         new Cafe(this),
         Rush = new(this),
         Spills = new(this),
+        Visits = new(this),
         PutAside = new(this),
     ];
 
