@@ -9,11 +9,12 @@ public sealed partial class ShopRobot
 
     readonly Hands hands;
 
-    public ShopRobot(Hands hands)
+    public ShopRobot(Hands hands, Action? prepare = null)
     {
         this.hands = hands;
         Launch.Reset();
         Content.Contents.Register();
+        prepare?.Invoke();
         World.Load(AppReboot.FirstScene, alone: true);
     }
 
