@@ -61,7 +61,7 @@ sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands ha
 
     void Tap(Button button)
     {
-        hands.Tap(MarketHud.ScreenRect((RectNode)button.Node).Center);
+        hands.Tap(CardKit.ScreenRect((RectNode)button.Node).Center);
         hands.Wait(Opening);
     }
 
@@ -73,7 +73,7 @@ sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands ha
         return [.. all.Where(button => button.Interactable && button.Node is RectNode rect && OnScreen(rect) && !avoided.Contains(button.Node.Name))];
     }
 
-    static bool OnScreen(RectNode rect) => MarketHud.ScreenRect(rect).Center is var at && at.X > 0 && at.Y > 0 && at.X < Screen.Width && at.Y < Screen.Height;
+    static bool OnScreen(RectNode rect) => CardKit.ScreenRect(rect).Center is var at && at.X > 0 && at.Y > 0 && at.X < Screen.Width && at.Y < Screen.Height;
 
     /// False: this card was seen before.
     bool Look(string name)

@@ -9,12 +9,13 @@ public sealed partial class ShopRobot
 
     readonly Hands hands;
 
-    public ShopRobot(Hands hands, Action? prepare = null)
+    /// Grown: it takes over a shop that has everything; otherwise it opens its own.
+    public ShopRobot(Hands hands, bool grown = false)
     {
         this.hands = hands;
         Launch.Reset();
         Content.Contents.Register();
-        prepare?.Invoke();
+        if (grown) GrownShop.Save();
         World.Load(AppReboot.FirstScene, alone: true);
     }
 
@@ -59,7 +60,7 @@ public sealed partial class ShopRobot
     bool Tap(string control)
     {
         var at = Shop.Hud.ScreenOf(control);
-        if (at == null && World.Find(control) is RectNode { ActiveInTree: true } other) at = MarketHud.ScreenRect(other).Center;
+        if (at == null && World.Find(control) is RectNode { ActiveInTree: true } other) at = CardKit.ScreenRect(other).Center;
         if (at == null) return false;
         hands.Tap(at.Value);
         return true;
@@ -89,7 +90,7 @@ public sealed partial class ShopRobot
         if (shop.Tutorial is { Active: true } && Follow(shop)) return;
         if (shop.Hud.ModalOpen) Answer(shop);
         else if (shop.Mode == MarketMode.Till) Serve(shop.Till);
-        else if (shop.Mode == MarketMode.Shelf) Stock(shop.Shelf!);
+        else if (shop.Mode == MarketMode.Shelf) Stock(shop.Stocking.Shelf!);
         else if (shop.Mode == MarketMode.Build) Furnish(shop);
         else if (shop.Mode == MarketMode.Roam) Run(shop);
         else Tap("Back");
@@ -118,7 +119,7 @@ public sealed partial class ShopRobot
         var press = buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
         press = Wish(buttons) ?? press;
         if (press == null) return;
-        var at = MarketHud.ScreenRect((RectNode)press.Node).Center;
+        var at = CardKit.ScreenRect((RectNode)press.Node).Center;
         if (at.X > Screen.Width - CardEdge) hands.Drag(new(0.7f * Screen.Width, at.Y), new(0.2f * Screen.Width, at.Y));
         else hands.Tap(at);
     }

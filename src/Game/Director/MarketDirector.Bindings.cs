@@ -50,16 +50,11 @@ partial class MarketDirector
     void ShopperLeft(Customer shopper)
     {
         Rate(shopper);
-        CustomerLeft(shopper);
         if (!shopper.Paid) return;
         servedToday++;
         Report(MissionKeys.Serve);
         Hud.SetGoal(DayServedNow, dayGoal);
-        CounterServed();
     }
-
-    partial void CustomerLeft(Customer shopper);
-    partial void CounterServed();
 
     partial void BindTray()
     {
@@ -79,14 +74,6 @@ partial class MarketDirector
         trayDirty = true;
         CountMoney(change);
     }
-
-    partial void BindMissions()
-    {
-        if (missions != null) missions.Changed += OnMissionsChanged;
-        RefreshTasks();
-    }
-
-    void OnMissionsChanged() => RefreshTasks();
 
     partial void HookProductQuestions()
     {
@@ -206,7 +193,7 @@ partial class MarketDirector
     partial void InitTutorial()
     {
         Tutorial = new(this);
-        RefreshMail();
+        Mail.Refresh();
     }
 
     partial void StartCamera() => Camera.Roam(Grid.StartX + 2.4f, instant: true);

@@ -17,8 +17,14 @@ partial class MarketDirector
     bool trayDirty;                                                       // the carton row must be drawn again
     float nextSignNudge, nextSeen, nextDecorCheck;
 
+    public int VisitsToCome => visits.Count;
+    public bool LevelUpWaits => levelUps.Count > 0;
+
     /// Cards may open by themselves only now.
-    public bool QuietFloor => !Hud.ModalOpen && !reporting && open && mode == MarketMode.Roam && !Guided;
+    public bool QuietFloor => Quiet && open && !Guided;
+
+    /// No card is open or due, and the player looks round the shop.
+    public bool Quiet => !Hud.ModalOpen && !reporting && mode == MarketMode.Roam;
 
     protected override void Step()
     {
@@ -43,14 +49,7 @@ partial class MarketDirector
             shop.GuideGoal();
             shop.RiseGuide();
         });
-        Guarded(FrameGroup.Shop, static shop => shop.TickShop());
-        Guarded(FrameGroup.Phone, static shop => shop.TickPhone());
-        Guarded(FrameGroup.Lights, static shop => shop.TickLights());
         Guarded(FrameGroup.AfterHours, static shop => shop.TickAfterHours());
-        Guarded(FrameGroup.Thief, static shop => shop.TickThief());
-        Guarded(FrameGroup.News, static shop => shop.TickNews());
-        Guarded(FrameGroup.Routines, static shop => shop.TickRoutines());
-        Guarded(FrameGroup.Home, static shop => shop.TickHome());
         Guarded(FrameGroup.Van, static shop => shop.TickVan());
     }
 
@@ -96,18 +95,22 @@ partial class MarketDirector
         if (dayTime >= DayLength) CloseShop();
 
         var fraction = dayTime / DayLength;
-        Customers.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(fraction)) * RushPull();
+        Customers.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(fraction)) * Rush.Pull;
         Customers.MaxCustomers = CrowdCeiling();
         Customers.MaxCustomers = MemoryCrowd(Customers.MaxCustomers);
         Customers.DayFraction = fraction;
-        Hud.SetRush(Customers.Rush > BusyRush && !RushOn);
+        Hud.SetRush(Customers.Rush > BusyRush && !Rush.On);
     }
+
+    /// Further places for shoppers, for whoever tries the shop full.
+    public int Standing { get; set; }
 
     int CrowdCeiling()
     {
         var room = MarketProgress.Crowd(Progress.Level) + 2 * OpenFloors + DemandRoom() - 2;
         if (State.Day <= 1 || Guided) return Math.Min(room, FirstDayCrowd);
-        return State.Day == 2 ? Math.Min(room, SecondDayCrowd) : room + RushRoom(room);
+        if (State.Day == 2) return Math.Min(room, SecondDayCrowd);
+        return room + Standing + Sum(room, static (feature, crowd) => feature.Places(crowd));
     }
 
     void RegularsEnter()
@@ -124,8 +127,6 @@ partial class MarketDirector
 
     void StepUpkeep()
     {
-        Guarded(FrameGroup.Soak, static shop => shop.SoakTick());
-        Guarded(FrameGroup.Memory, static shop => shop.MemoryTick());
         Guarded(FrameGroup.Test, static shop => shop.GuardTestTick());
         if (mode == MarketMode.Build) Guarded(FrameGroup.Build, static shop => shop.TickBuild());
         Guarded(FrameGroup.TillLevel, static shop => shop.LevelTills());
@@ -187,12 +188,8 @@ partial class MarketDirector
 
     void StepEvents()
     {
-        Guarded(FrameGroup.Event, static shop => shop.TickEvent());
-        Guarded(FrameGroup.Rush, static shop => shop.TickRush());
-        Guarded(FrameGroup.Spills, static shop => shop.TickSpills());
+        Each(static feature => feature.Step());
         Guarded(FrameGroup.Opening, static shop => shop.TickOpening());
-        Guarded(FrameGroup.Cafe, static shop => shop.TickCafe());
-        Guarded(FrameGroup.Activities, static shop => shop.TickActivities());
     }
 
     void StepLast()
@@ -222,9 +219,12 @@ partial class MarketDirector
             CelebrateLevel();
             return;
         }
-        if (ShowLetters()) return;
+        if (Any(this, static (feature, _) => feature.OpenWaiting())) return;
         if (QuietFloor) ShowNews();
     }
+
+    /// The open card was the shop's idea: the day waits until it is read.
+    public void HoldForCard() => autoCard = true;
 
     void CelebrateLevel()
     {
@@ -237,11 +237,13 @@ partial class MarketDirector
         GlowFx();
     }
 
+    public void RedrawCartons() => trayDirty = true;
+
     /// After everybody's step: a carton row that changed is drawn once.
     protected override void LateStep()
     {
         if (!trayDirty || mode != MarketMode.Shelf) return;
         trayDirty = false;
-        DrawTray();
+        Stocking.DrawTray();
     }
 }

@@ -7,6 +7,8 @@ partial class MarketDirector
 
     IAdsService? ads;
     ISaveService? saves;
+    public ISaveService? Saves => saves;
+
     bool diaryRead;                                                       // the save brought one
 
     partial void InitShop()
@@ -14,11 +16,8 @@ partial class MarketDirector
         flow = Optional<GameFlow>();
         ads = Optional<IAdsService>();
         saves = Optional<ISaveService>();
-        InitAds();
         if (Optional<ILevelProgress>() is { } levels && levels.CurrentLevel != State.Day) levels.SetLevel(State.Day);      // the title names the shop's day
     }
-
-    partial void InitAds();
 
     partial void InitDiary()
     {

@@ -72,7 +72,7 @@ partial class MarketDirector
     }
 
     /// Nothing of it is left anywhere, nor on its way.
-    bool SoldOut(ProductDefinition product) =>
+    public bool SoldOut(ProductDefinition product) =>
         !Backstock(product) && !Grid.Units.Any(unit => unit.Sections.Any(section => section.Product == product && section.Count + section.Incoming > 0));
 
     public bool Backstock(ProductDefinition product) => State.Units(product) > 0 || Orders.Pending(product) > 0 || State.Data.ovenProduct == product.Id;
@@ -95,8 +95,7 @@ partial class MarketDirector
             till.AutoInterval = speed is { } pace && !AutoTill ? SlowestClerk - ClerkGain * (pace - 1) : AutoSeconds;
             till.ChangeErrorChance = 0;
         }
-        FadeTillClerk();
-        TickTillPlates();
+        Staffing.FadeTillClerk();
     }
 
     /// The main till always takes shoppers, another one when it is switched on or has a clerk.
@@ -105,7 +104,4 @@ partial class MarketDirector
 
     /// The player opened an extra till.
     public Func<Checkout, bool> SwitchedOn { get; set; } = static _ => false;
-
-    partial void FadeTillClerk();
-    partial void TickTillPlates();
 }

@@ -23,6 +23,13 @@ public sealed partial class MarketDirector : Component
     public ProductAlbum Album { get; private set; } = null!;
     public Regulars Regulars { get; private set; } = null!;
     public PriceBook Prices { get; private set; } = null!;
+
+    /// The shop's roster.
+    public Staff Staff => staff ??= new(State, Catalog);
+    Staff? staff;
+
+    public bool Employs(StaffRole role) => Staff.Count(role) > 0;
+
     public IUIService? UI { get; private set; }
     public IHapticService? Haptics { get; private set; }
     public IFxService? Fx { get; private set; }
@@ -33,7 +40,6 @@ public sealed partial class MarketDirector : Component
     IEconomyService? economy;
     CoinFly? coinFly;
     ICheatRegistry? cheats;
-    IDailyMissionsService? missions;
     Scope? services;
 
     void Construct(MarketCatalog catalog, MarketState state, IEconomyService? wallet, IHapticService? haptics, IFxService? effects, IUIService? ui, CoinFly? coins,
@@ -42,7 +48,7 @@ public sealed partial class MarketDirector : Component
         Catalog = Shared = catalog;
         (State, Progress, Orders, Album, Regulars) = (state, progress, orders, album, regulars);
         (economy, Haptics, Fx, UI, coinFly) = (wallet, haptics, effects, ui, coins);
-        (services, cheats, missions) = (scope, cheatRegistry, dailyMissions);
+        (services, cheats) = (scope, cheatRegistry);
     }
 
     protected override void OnStart()
@@ -65,14 +71,14 @@ public sealed partial class MarketDirector : Component
         if (!started) return;
         UnbindLanguage();
         RunSteps(EndSteps);
+        Each(static feature => feature.End());
         MarketLevel.Started -= OnDayStarted;
         UnbindBack();
         if (economy != null) economy.Changed -= OnWalletChanged;
-        if (missions != null) missions.Changed -= OnMissionsChanged;
     }
 
     /// A service that may be missing, or fail to start.
-    T? Optional<T>() where T : class
+    public T? Optional<T>() where T : class
     {
         try { return services?.Resolve<T>(); }
         catch (Exception fault)

@@ -85,6 +85,23 @@ public class EditTests
         Assert.Equal(5, shelf.Cell);
     }
 
+    /// Somebody was filling the shelf when it went.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_good_in_the_air_goes_with_its_shelf(bool sold)
+    {
+        using var shop = Open();
+        var (director, shelf) = (shop.Director, shop.Director.Grid.Fixtures[0]);
+        var pasta = director.Catalog.Product("pasta")!;
+        shelf.Sections[0].Put(pasta.Spawn(new Node("Hand"))!, null, 0.5f, lost: () => director.State.Add(pasta, 1));
+        Assert.Equal(7, director.Orders.Have(pasta));
+
+        Assert.True(sold ? director.Build.SellFromCard(shelf) : director.Build.StoreFromCard(shelf));
+        shop.Wait(1);
+        Assert.Equal(7, director.State.Units(pasta));
+    }
+
     [Fact]
     public void A_stored_unit_comes_back_with_its_goods()
     {
@@ -92,7 +109,7 @@ public class EditTests
         var (director, grid, pasta) = (shop.Director, shop.Director.Grid, PaperShop.Good("pasta"));
         var shelf = grid.Fixtures[0];
         var goods = shelf.Sections[0].Count;
-        var target = MarketHud.ScreenRect((RectNode)World.Find("StoreTarget")!).Center;
+        var target = CardKit.ScreenRect((RectNode)World.Find("StoreTarget")!).Center;
         Carry(shop, shelf, target);
         Assert.Equal((1, 1, goods), (grid.Units.Count, grid.Stored.Count, director.State.Units(pasta)));
         Assert.True(director.Hud.StoredRowShown);
@@ -107,7 +124,7 @@ public class EditTests
         var (director, grid) = (shop.Director, shop.Director.Grid);
         var (shelf, coins) = (grid.Fixtures[0], director.Coins);
         var goods = shelf.Sections[0].Count;
-        Carry(shop, shelf, MarketHud.ScreenRect((RectNode)World.Find("Sell")!).Center);
+        Carry(shop, shelf, CardKit.ScreenRect((RectNode)World.Find("Sell")!).Center);
         Assert.Equal((coins + 6300, goods, 1), (director.Coins, director.State.Units(PaperShop.Good("pasta")), grid.Units.Count));
     }
 

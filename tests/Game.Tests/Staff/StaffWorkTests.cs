@@ -21,7 +21,7 @@ public class StaffWorkTests
     static StaffSave Hire(LiveShop shop, StaffRole role)
     {
         var staff = shop.Director.Staff;
-        shop.Director.Hire(staff.Candidates(role)[0]);
+        shop.Director.Staffing.Hire(staff.Candidates(role)[0]);
         return staff.Of(role)!;
     }
 
@@ -38,17 +38,17 @@ public class StaffWorkTests
         var goods = Goods(director);
         var cashier = Hire(shop, StaffRole.Cashier);
         Hire(shop, StaffRole.Stocker);                                    // fills the shelves while people take from them
-        shop.Until(() => director.Crew!.ClerkAt(director.MainTill).Alive, 60, "a cashier at the till");
+        shop.Until(() => director.Staffing.Crew!.ClerkAt(director.MainTill).Alive, 60, "a cashier at the till");
         director.OpenShop();
         shop.Until(() => director.MainTill.ServedToday >= 5, 200, "a served queue");
         Assert.True(cashier.xp > 0 || cashier.level > 1);
 
         director.EnterTill();                                             // the player takes over: the cashier makes room
         shop.Wait(5);
-        Assert.False(director.Crew!.ClerkAt(director.MainTill).Alive);
+        Assert.False(director.Staffing.Crew!.ClerkAt(director.MainTill).Alive);
         Assert.False(director.MainTill.AutoServe);
         director.LeaveMode();
-        shop.Until(() => director.Crew!.ClerkAt(director.MainTill).Alive, 20, "the cashier's return");
+        shop.Until(() => director.Staffing.Crew!.ClerkAt(director.MainTill).Alive, 20, "the cashier's return");
 
         director.CloseShop();
         shop.Until(() => director.AfterHours, 120, "the evening");
@@ -113,7 +113,7 @@ public class StaffWorkTests
             var (cashier, stocker) = (Hire(shop, StaffRole.Cashier), Hire(shop, StaffRole.Stocker));
             names = [cashier.name!, stocker.name!];
             shop.Wait(30);
-            director.SetStaffPaused(stocker, true);                       // before opening time: a day off, unpaid
+            director.Staffing.SetStaffPaused(stocker, true);                       // before opening time: a day off, unpaid
             Assert.Equal(cashier.wage, due = director.WagesDue());
             director.Hud.CloseModal();
             director.OpenShop();
@@ -133,9 +133,29 @@ public class StaffWorkTests
 
         using var again = new LiveShop(disk);
         again.Play();
-        var crew = again.Director.Crew!;
+        var crew = again.Director.Staffing.Crew!;
         Assert.Equal(names, crew.Workers.Select(worker => worker.Data.name));
         Assert.Equal(Worker.Activity.Resting, crew.Workers[1].Doing);
         Assert.True(again.Director.Coins <= purse);
+    }
+
+    [Fact]
+    public void Who_is_called_back_after_closing_and_works_is_paid()
+    {
+        using var shop = Open(onShelf: 0, ""","boxes":[{"product":"pasta","units":8}]""");
+        var director = shop.Director;
+        director.Customers.HoldSpawns(3600);
+        var stocker = Hire(shop, StaffRole.Stocker);
+        director.Staffing.SetStaffPaused(stocker, true);
+        director.Hud.CloseModal();
+        director.OpenShop();
+        shop.Wait(5);
+        director.CloseShop();
+        shop.Until(() => director.AfterHours, 150, "the evening");
+        director.Staffing.SetStaffPaused(stocker, false);
+        Assert.Equal(0, director.WagesDue());
+
+        shop.Until(() => director.Grid.Fixtures[0].Sections[0].Count > 0, 60, "pasta on the shelf");
+        Assert.Equal(stocker.wage, director.WagesDue());
     }
 }

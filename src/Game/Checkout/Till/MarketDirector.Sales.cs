@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class MarketDirector
 {
     public const int ThemeBonus = 25;                                     // cents a unit of the week's theme
-    const int TipStep = 25, FewestTips = 2, MostTips = 12;                // a tip is so many steps of cents
+    public const int TipStep = 25, FewestTips = 2, MostTips = 12;                // a tip is so many steps of cents
     const float RatingInertia = 25;                                       // visits that weigh as much as the new one
     const float WishShare = 0.5f;
     const int WishesPerDay = 3;
@@ -16,26 +16,21 @@ partial class MarketDirector
 
     public void OnScanned(ProductDefinition product)
     {
-        EventScanned(product);
         if (report != null)
         {
             DayReport.Count(report.Sold, product);
             if (Prices.InTheme(product)) report.ThemeBonus += ThemeBonus;
         }
         Album.Record(product, 1);
-        QuestScanned(product);
+        Quests.QuestScanned(product);
     }
-
-    partial void EventScanned(ProductDefinition product);
-    partial void QuestScanned(ProductDefinition product);
 
     /// `earned` is what the shopper paid, in cents; no till for sales elsewhere.
     public void OnPaid(Checkout? at, Customer? customer, int earned)
     {
         DiaryPaid(customer);
         Hud.SetGoal(DayServedNow, dayGoal);
-        TakeFromBasket(customer);
-        if (at.Alive && customer.Alive) CashierSmiles(at, customer);
+        if (at.Alive && customer.Alive) Staffing.CashierSmiles(at, customer);
         if (!customer.Alive || customer.Regular is not { } regular) return;
 
         Report(MissionKeys.Regular);
@@ -49,9 +44,6 @@ partial class MarketDirector
         Hud.Toast(Tr.F("{0} bahşiş bıraktı: +{1}", regular.Name, Money.Format(tip)));
         Earn(tip, "tip", ScreenPoint(hearts));
     }
-
-    partial void TakeFromBasket(Customer? customer);
-    partial void CashierSmiles(Checkout at, Customer customer);
 
     void DiaryPaid(Customer? customer)
     {

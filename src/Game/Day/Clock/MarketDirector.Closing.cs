@@ -3,14 +3,16 @@ namespace Pennyway;
 /// The day's end: the receipt, what is paid and earned for it, and the way into the next morning.
 partial class MarketDirector
 {
-    const int TomorrowLines = 3, BonusShare = 10;                         // lines; the bonus is a tenth of the takings
+    public const int TomorrowLines = 3;
+    const int BonusShare = 10;                         // lines; the bonus is a tenth of the takings
     const int FewBonusCoins = 4, MostBonusCoins = 10, CentsPerCoin = 500, SmallBonus = 2000;
+
+    const int KioskPower = 250;                                           // cents a day
 
     bool reporting;                                                       // the receipt is due
     bool nightWaiting;                                                    // the framework takes its time with the next day
 
     // What features add to the receipt; each sets its own when it starts. In cents.
-    public Func<int> WagesDue { get; set; } = static () => 0;
     public Func<int> RoutineEarnings { get; set; } = static () => 0;
     public Func<string, int> DayCountOf { get; set; } = static _ => 0;    // a count of today's, by name
     public Func<(Dictionary<ProductDefinition, int>? Units, int OfTheme)> UnpaidGoods { get; set; } = static () => default;
@@ -36,28 +38,24 @@ partial class MarketDirector
         slip.RoutineCents = RoutineEarnings();
         slip.Extras = DayCountOf(ShopDaySave.Extras);
         slip.Wages = (int)Math.Min(WagesDue(), Coins);
-        slip.Electricity = (int)Math.Min(Electricity + Maths.Round(lightCents), Math.Max(0, Coins - slip.Wages));
+        slip.Electricity = (int)Math.Min(Electricity, Math.Max(0, Coins - slip.Wages));
         State.Data.lastProfit = Math.Max(0, slip.Takings + slip.ThemeBonus - DayCountOf(ShopDaySave.Ingredients) - slip.Purchases - slip.Electricity - slip.Wages);
 
         PromiseToComeBack();
         var closedBefore = State.Data.closedDay == State.Day;
         State.Data.closedDay = State.Day;
         State.MarkDirty();
-        CloseRecords(slip);
         DiaryClose(slip);
         if (!closedBefore) CloseWeek(slip);
         FillTomorrow(slip);
         Sounds.DayEnd();
         slip.Bonus = slip.Takings / BonusShare;
         slip.BonusTimes = 1;
-        OfferTriple(slip);
         Hud.ShowReport(slip, () => Settle(slip));
     }
 
     // Records and the day's event; reputation, streak and the week, which count a day once; the advert that triples the bonus
-    partial void CloseRecords(DayReport slip);
     partial void CloseWeek(DayReport slip);
-    partial void OfferTriple(DayReport slip);
 
     /// All money of the night and the new day reach the file together: a crash before it repeats the evening, one after it has lost nothing.
     void Settle(DayReport slip)
@@ -65,14 +63,13 @@ partial class MarketDirector
         if (!dayOver || slip.Day != State.Day) return;
         var stars = MarketProgress.StarsFor(servedToday, dayGoal);
         var bonus = slip.BonusTimes * (slip.Takings / BonusShare);
-        slip.Wages = Pay(slip.Wages, "wages");
+        slip.Wages = PayOrDrop(slip.Wages, "wages");
         WagesChip(slip.Wages);
-        slip.Electricity = Pay(slip.Electricity, "electricity");
+        slip.Electricity = PayOrDrop(slip.Electricity, "electricity");
         economy?.Add(economy.Soft, slip.ThemeBonus, "theme");
         economy?.Add(economy.Soft, bonus, slip.BonusTimes > 1 ? $"level_reward_x{slip.BonusTimes}" : "level_reward");
 
         State.Data.avgTakings = State.Data.avgTakings < 1 ? slip.Takings : Maths.Round(slip.Takings * 0.3f + State.Data.avgTakings * 0.7f);
-        DayClosed(slip, stars);
         DaySaveClear();
         Seen();
         State.NextDay();
@@ -84,30 +81,14 @@ partial class MarketDirector
         NightHandOff();
     }
 
-    partial void DayClosed(DayReport slip, int stars);
     partial void DaySaveClear();
 
-    const int CoolingPower = 375, FreshPower = 180, KioskPower = 250;     // cents a day
+    public int Electricity => Sum(this, static (feature, _) => feature.Power) + (State.Data.kiosk ? KioskPower : 0) + Maths.Round(lightCents);
 
-    /// What the cooling units and the quick till cost a day.
-    public int Electricity
-    {
-        get
-        {
-            var cents = State.Data.kiosk ? KioskPower : 0;
-            foreach (var unit in Grid.Units)
-                cents += unit.Definition.Storage switch
-                {
-                    StorageKind.Cold or StorageKind.Frozen or StorageKind.Deli => CoolingPower,
-                    StorageKind.Fresh => FreshPower,
-                    _ => 0,
-                };
-            return cents;
-        }
-    }
+    public int WagesDue() => Staff.WagesDue(State.Day);
 
     /// What the purse refuses is dropped.
-    int Pay(int cents, string sink) => cents > 0 && economy?.TrySpend(economy.Soft, cents, sink) == true ? cents : 0;
+    int PayOrDrop(int cents, string sink) => cents > 0 && Pay(cents, sink) ? cents : 0;
 
     /// On the first evening somebody always promises to come back.
     void PromiseToComeBack()
@@ -131,15 +112,13 @@ partial class MarketDirector
 
     void FillTomorrow(DayReport slip)
     {
-        TellTomorrowsEvent(slip);
         if (Orders.PendingBoxes > 0) Add("truck", Tr.F("Sabah kapıda {0} kutu", Orders.PendingBoxes));
         foreach (var regular in Regulars.All)
             if (Regulars.RequestOf(regular) is ({ } product, var count, var due) && due == State.Day + 1 && slip.Tomorrow.Count < TomorrowLines)
                 slip.Tomorrow.Add((regular.Portrait ?? product.Icon, RegularLine(regular, product, count, tomorrow: true)));
         var told = slip.Tomorrow.Count;
-        TellTomorrowsWeather(slip);
+        Rain.TellTomorrow(slip);
         if (slip.Tomorrow.Count == told && State.Day % 7 == 0) Add("star", Tr.Get("Yeni hafta: tema ve indirimler"));
-        TellTomorrowsGarden(slip);
         foreach (var line in slip.ManagerNote.Split('\n', StringSplitOptions.RemoveEmptyEntries)) Add("staff", line);
 
         void Add(string icon, string line)
@@ -147,8 +126,4 @@ partial class MarketDirector
             if (slip.Tomorrow.Count < TomorrowLines) slip.Tomorrow.Add((Catalog.Icon(icon), line));
         }
     }
-
-    partial void TellTomorrowsEvent(DayReport slip);
-    partial void TellTomorrowsWeather(DayReport slip);
-    partial void TellTomorrowsGarden(DayReport slip);
 }

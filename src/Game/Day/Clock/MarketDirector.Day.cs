@@ -11,7 +11,7 @@ partial class MarketDirector
     // The day's phase. `open` holds from the morning until the day is finished.
     bool open, prepping, closing, afterHours, dayOver;
     float dayTime;                                                        // seconds of trading so far
-    int servedToday, dayGoal, cafeTakings;
+    int servedToday, dayGoal;
     float closeArmedUntil;
     float dawnUntil;                                                      // until then the clock leaves the light alone
 
@@ -19,12 +19,19 @@ partial class MarketDirector
     string clockText = "", clockLanguage = "";
 
     public bool Prepping => prepping;
+    public bool Closing => closing;
+    public bool DayOver => dayOver;
     public bool AfterHours => afterHours;
 
     /// The doors are open to shoppers.
     public bool Trading => open && !prepping && !closing && !afterHours && !dayOver;
+    /// From the morning until the day is finished.
+    public bool Underway => open;
     public bool IsOpen => open && !afterHours;
     public float DayFraction => Customers.Alive ? Customers.DayFraction : 0;
+
+    /// A card, a menu or a piece of furniture has the player's attention.
+    public bool Busy => Hud.ModalOpen || popupUp || menuUp || autoCard || mode is MarketMode.Idle or MarketMode.Build;
 
     /// Nothing hurries a player on the very first day.
     public bool FirstDayCalm => State.Day <= 1 && open && !closing;
@@ -33,7 +40,6 @@ partial class MarketDirector
     {
         if (!open || !prepping) return;
         prepping = false;
-        cafeTakings = 0;
         (Customers.DoorsOpen, Customers.Gathering, Customers.Open) = (true, false, true);
         Customers.HoldSpawns(Guided ? GuidedHold : OpeningHold);
         ShowSign(open: true, animate: true);

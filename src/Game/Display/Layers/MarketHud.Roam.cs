@@ -1,9 +1,11 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The free view of the shop: clock and day button above, docks at both lower corners.
 partial class MarketHud
 {
-    const float BarTop = 34, BarHeight = 80, RowTwo = 128;                // the upper edge's two rows, from the layer's top
+    public const float BarTop = 34, BarHeight = 80, RowTwo = 128;                // the upper edge's two rows, from the layer's top
     const float ClockX = -100, ClockWidth = 380, DayX = 200, DayWidth = 200, DayEndWidth = 280;
 
     static readonly Color StripColour = new(1, 0.97f, 0.92f, 0.96f);
@@ -26,7 +28,6 @@ partial class MarketHud
         BuildLevelPill();
         BuildRating();
         BuildMissions();
-        BuildMail();
     }
 
     void BuildClock()
@@ -34,7 +35,6 @@ partial class MarketHud
         var pill = UIBuild.Panel("Clock", roam, Palette.Cream, raycast: false);
         UIBuild.Anchor(pill.Rect, new(0.5f, 1), new(ClockX, -BarTop), new(ClockWidth, BarHeight));
         Chip(pill, 3.5f, 7);
-        ClockTap(pill);
         Icon(pill.Node, "clock", new(0, 0.5f), new(12, 0), 64);
         clock = UIBuild.Text("Time", pill.Node, "", 42, Palette.Ink);
         UIBuild.Stretch(clock.Rect, 82, 14);

@@ -20,7 +20,6 @@ partial class MarketDirector
             return;
         }
 
-        CalendarHintTick();
         var stamp = GoalStamp();
         if (stamp == goalStamp) return;
         goalStamp = stamp;
@@ -30,8 +29,6 @@ partial class MarketDirector
         var (fill, value) = GoalProgress(next);
         Hud.ShowAim(next, fill, value);
     }
-
-    partial void CalendarHintTick();
 
     /// Changes with anything that may bring another goal, or move its bar. Choosing one looks through the whole catalogue.
     int GoalStamp()
@@ -44,7 +41,7 @@ partial class MarketDirector
         stamp.Add((data.licenses.Count, data.decor.Count, data.projects.Count));
         stamp.Add((data.kiosk, data.kioskRemoved, data.smartPos, ScannerGunOwned));
         stamp.Add((data.week.key, data.week.progress, data.week.done));
-        if (QuestBook != null) foreach (var quest in QuestBook.quests) stamp.Add((quest.startDay, quest.progress, quest.claimed));
+        if (Quests.Book != null) foreach (var quest in Quests.Book.quests) stamp.Add((quest.startDay, quest.progress, quest.claimed));
         stamp.Add(Tr.Language);
         return stamp.ToHashCode() | 1;
     }

@@ -1,0 +1,95 @@
+namespace Pennyway;
+
+/// Small things that cards and layers are put together from.
+static partial class CardKit
+{
+    const float TurnSeconds = 30;                                         // of the rays behind a prize
+
+    public static Image Square(string name, Node parent, Color colour) =>
+        UIBuild.Rect(name, parent).Add(new Image { Color = colour, TakesTouches = false });
+
+    public static Image Picture(string name, Node parent, Sprite? sprite, Vector2 anchor, Vector2 at, float size)
+    {
+        var image = UIBuild.Rect(name, parent).Add(new Image { Sprite = sprite, Color = White, KeepAspect = true, TakesTouches = false });
+        UIBuild.Anchor(image.Rect, anchor, at, new(size));
+        image.Rect.Pivot = Middle;
+        image.Rect.Anchored = at;
+        return image;
+    }
+
+    public static Image Icon(Node parent, string name, Vector2 anchor, Vector2 position, float size)
+    {
+        var image = UIBuild.Rect("Icon_" + name, parent).Add(new Image { Sprite = Pictures.Icon(name), Color = White, KeepAspect = true, TakesTouches = false });
+        UIBuild.Anchor(image.Rect, anchor, position, new(size));
+        return image;
+    }
+
+    public static Label Caption(Node parent, string text, float size, Vector2 at, Vector2 box, Color? colour = null)
+    {
+        var label = UIBuild.Text("Label", parent, text, size, colour ?? Palette.Ink, Align.Left);
+        label.Wrap = Wrap.Normal;
+        UIBuild.Anchor(label.Rect, new(0, 1), at, box);
+        return label;
+    }
+
+    /// A row across a card; `top` counts from the card's top edge, downwards negative.
+    public static RectNode MailPanel(RectNode card, float top, float height)
+    {
+        var row = UIBuild.Panel("Row", card, MailRow);
+        UIKit.Skin(row, "well");
+        (row.Rect.AnchorMin, row.Rect.AnchorMax) = (new(0, 1), Vector2.One);
+        (row.Rect.OffsetMin, row.Rect.OffsetMax) = (new(30, top - height), new(-30, top));
+        return row.Rect;
+    }
+
+    public static void Rays(Node parent, Vector2 at, float size, Color colour)
+    {
+        if (Pictures.Icon("rays") is not { } sprite) return;
+        var rays = Picture("Rays", parent, sprite, Middle, at, size);
+        rays.Color = colour;
+        rays.Node.Index = 0;
+        rays.Node.TurnBy(new(0, 0, -360), TurnSeconds).Ease(Ease.Linear).Loop().Real().With(rays.Node);
+    }
+
+    public static RectNode Bar(Node parent, float fill, Vector2 at, float width, Color colour)
+    {
+        var track = UIBuild.Panel("Track", parent, Palette.Disabled, raycast: false).Rect;
+        UIBuild.Anchor(track, new(0, 1), at, new(width, 30));
+        var inside = UIBuild.Panel("Fill", track, colour, raycast: false).Rect;
+        UIBuild.Stretch(inside).AnchorMax = new(Math.Clamp(fill, 0, 1), 1);
+        inside.OffsetMin = inside.OffsetMax = default;
+        return track;
+    }
+
+    public static void Chip(Image back, float rim, float drop)
+    {
+        if (UIKit.Skin(back, "chip")) back.Color = White.With(back.Color.A);
+        else UIKit.Lift(back, UIKit.CreamRim, rim, drop);
+    }
+
+    /// A tag in its own colour.
+    public static void Tag(Image image)
+    {
+        if (!UIKit.Skin(image, "bar_fill")) UIKit.Lift(image, UIKit.Deep(image.Color), 3, 5);
+    }
+
+    /// The second line of a button's label, smaller.
+    public static void TwoLines(Button button, int percent)
+    {
+        if (button.Node.Find<Label>() is not { } label) return;
+        label.Text = SubLine(label.Text, percent);
+        label.LineSpacing = -18;
+    }
+
+    /// Puts another number into the text's first size tag.
+    public static string SubLine(string text, int percent)
+    {
+        const string open = "<size=", close = "%>";
+        if (string.IsNullOrEmpty(text)) return text;
+        int from = text.IndexOf(open, StringComparison.Ordinal);
+        int to = from < 0 ? -1 : text.IndexOf(close, from, StringComparison.Ordinal);
+        return to < 0 ? text : FormattableString.Invariant($"{text[..(from + open.Length)]}{percent}{text[to..]}");
+    }
+
+    public static Color OnBand(Color band) => UIBuild.OnBand(band);
+}

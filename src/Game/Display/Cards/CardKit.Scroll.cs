@@ -1,0 +1,36 @@
+namespace Pennyway;
+
+/// Scrolling lists on cards. `top` and `bottom` are the list's distances from the card's edges.
+static partial class CardKit
+{
+    public const float WellBeyond = 12, WellInset = 16, ListInset = 30;
+    static readonly Vector2 CellGap = new(14);
+
+    /// Answers the content: one child for each cell.
+    public static RectNode ScrollGrid(RectNode card, Vector2 cell, int columns, float top, float bottom)
+    {
+        var (_, content) = LazyScrollArea(card, top, bottom);
+        content.Add(new GridLayout { Cell = cell, Spacing = CellGap, Columns = columns, Align = Align.Top });
+        content.Add(new SizeFitter { Height = true });
+        return content;
+    }
+
+    /// Makes a cell only when it first comes into sight.
+    public static LazyGrid LazyScrollGrid(RectNode card, Vector2 cell, int columns, float top, float bottom, Func<RectNode, int, RectNode?> build)
+    {
+        var (view, content) = LazyScrollArea(card, top, bottom);
+        return LazyGrid.Kept(view, content, cell, CellGap, columns, default, build);
+    }
+
+    public static (ScrollView View, RectNode Content) LazyScrollArea(RectNode card, float top, float bottom, float left = ListInset)
+    {
+        if (UIKit.Kit != null) UIBuild.Stretch(UIKit.Well(card).Rect, left - ListInset + WellInset, WellInset, bottom - WellBeyond, top - WellBeyond);
+        var area = UIBuild.Stretch(UIBuild.Rect("Area", card), left, ListInset, bottom, top);
+        area.Add(new Image { Color = Clear });
+        area.Add(new ClipMask());
+        var content = UIBuild.Rect("Content", area);
+        (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, 1), Vector2.One, new(0.5f, 1));
+        content.OffsetMin = content.OffsetMax = default;
+        return (area.Add(new ScrollView { Content = content, Viewport = area, Horizontal = false, Vertical = true, Elastic = true, Deceleration = 0.12f, Wheel = 60 }), content);
+    }
+}

@@ -1,0 +1,44 @@
+namespace Pennyway;
+
+/// A row of tiles that scrolls sideways, with a chevron while there is more to the right.
+static partial class CardKit
+{
+    /// Corners no rounder than this.
+    public static Image Rounder(Image image, float most)
+    {
+        if (image.Node.Get<RoundedFit>() is not { } fit) return image;
+        fit.MaxRadius = most;
+        fit.Fit();
+        return image;
+    }
+
+    /// Answers the content; `focus` is the x in it that starts in the middle.
+    public static RectNode ScrollRow(string name, Node parent, Vector2 at, Vector2 size, float contentWidth, float focus)
+    {
+        var row = UIBuild.Anchor(UIBuild.Rect(name, parent), new(0, 1), at, size);
+        row.Add(new Image { Color = Clear });
+        row.Add(new ClipMask());
+        var hidden = Math.Max(0, contentWidth - size.X);
+        var content = UIBuild.Anchor(UIBuild.Rect("Content", row), new(0, 1), new(-Math.Clamp(focus - size.X / 2, 0, hidden), 0), new(Math.Max(contentWidth, size.X), size.Y));
+        var scroll = row.Add(new ScrollView { Content = content, Viewport = row, Horizontal = true, Vertical = false, Elastic = hidden > 0, Deceleration = 0.12f, Wheel = 60 });
+        if (hidden <= 0) return content;
+
+        var more = UIBuild.Panel("More", row, White.With(0.92f), raycast: false);
+        UIBuild.Anchor(more.Rect, new(1, 0.5f), new(-2, 0), new(34, 64));
+        for (var side = -1; side <= 1; side += 2)
+        {
+            var arrow = Square("Arrow", more.Node, Palette.Ink);
+            UIBuild.Anchor(arrow.Rect, Middle, new(0, -5 * side), new(16, 5));
+            arrow.Rect.LocalRotation = Maths.Euler(0, 0, 45 * side);
+        }
+        scroll.Moved += Show;
+        Show();
+        return content;
+
+        void Show()
+        {
+            var on = scroll.Position.X < 0.98f;
+            if (more.Node.Active != on) more.Node.Active = on;
+        }
+    }
+}

@@ -1,0 +1,103 @@
+namespace Pennyway;
+
+/// What stands round a spill, and the thanks for wiping it.
+partial class Spills
+{
+    const float SqueakEvery = 150, FeelEvery = 420;                       // pixels of rubbing
+    const float TouchSlack = 0.08f, PraiseReach = 5;                      // metres
+
+    static readonly string[] praise = ["Ellerine sağlık!", "Pırıl pırıl oldu!", "Ne temiz bir dükkan!"];
+    static readonly Vector3 shopperSize = new(0.5f, 1.4f, 0.5f);
+
+    readonly List<MeshRenderer> parts = [];
+    SpillSponge? sponge;
+    float squeakIn = SqueakEvery, feelIn = FeelEvery, rubHintAfter;
+
+    void Obstacles(int floor, List<Bounds> into)
+    {
+        foreach (var unit in Grid.Units) if (unit.Floor == floor) Parts(unit.Node, into);
+        foreach (var till in Grid.Tills) if (till.Floor == floor) Parts(till.Node, into);
+        if (StockPile.On(floor) is { } pile)
+        {
+            into.Add(new(pile.Node.Position + new Vector3(0, 0.5f, 0), new(1.1f, 1, 1.2f)));
+            Parts(pile.Node, into);
+        }
+        if (floor > 0) return;
+        if (Shop.MainTill.Alive) Parts(Shop.MainTill.Node, into);
+        if (Shop.Decor.Alive) foreach (var piece in Shop.Decor.Pieces) if (piece.Root is { Alive: true, Active: true }) Parts(piece.Root, into);
+    }
+
+    void Parts(Node root, List<Bounds> into)
+    {
+        root.Gather(parts, inactive: false);
+        foreach (var part in parts) if (part.Enabled && part.Bounds.Size.LengthSquared() > 1e-6f) into.Add(part.Bounds);
+        parts.Clear();
+    }
+
+    /// The carton in hand, a person or a unit is nearer than the floor under the finger.
+    bool Covered(Vector2 at, Spill spill)
+    {
+        if (!View.Alive || Shop.Stocking.Hands.IfAlive?.Covers(at) == true) return true;
+        var ray = View.RayAt(at);
+        float floor = (spill.Node.Position.Y - ray.From.Y) / ray.Along.Y;
+        if (!float.IsFinite(floor) || floor <= 0) return true;
+        float before = MathF.Max(0, floor - TouchSlack);
+        foreach (var shopper in Customers.Shoppers)
+            if (shopper.Alive && SpillField.Meets(ray, new(shopper.Node.Position + new Vector3(0, shopperSize.Y / 2, 0), shopperSize), out float near) && near < before) return true;
+        return Rays.First(ray, before, out _, triggers: false);
+    }
+
+    void Rubbed(Spill spill, Vector2 at, float pixels)
+    {
+        if (sponge.Alive) sponge.Rub(spill, at, pixels);
+        if ((squeakIn -= pixels) <= 0)
+        {
+            squeakIn = SqueakEvery;
+            Sounds.Squeak();
+        }
+        if ((feelIn -= pixels) > 0) return;
+        feelIn = FeelEvery;
+        Haptics?.Play(HapticType.Selection);
+    }
+
+    void Tapped(Spill spill)
+    {
+        spill.Wiggle();
+        if (Time.Real < rubHintAfter) return;
+        rubHintAfter = Time.Real + 4;
+        Hud.Toast(Tr.Get("Parmağını üstünde gezdirerek temizle"));
+    }
+
+    void Wiped(Spill spill)
+    {
+        Sounds.Sparkle();
+        Haptics?.Play(HapticType.Light);
+        WorldFx.Twinkle(spill.Center + new Vector3(0, 0.09f, 0), count: 4, scale: 1.1f);
+        WorldFx.Bubbles(spill.Center, 3, 1.1f);
+
+        int tip = 5 * Progress.Level + 25 * Dice.Free.Range(4, 9);        // cents
+        Shop.Earn(tip, "spill", Field.ScreenOf(spill));
+        WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), spill.Center + new Vector3(0, 0.52f, 0), new(0.95f, 0.7f, 0.25f), size: 0.8f);
+        Progress.Add(1);
+        Praise(spill);
+        State.Data.spillsWiped++;
+        State.MarkDirty();
+        if (State.Data.spillsWiped == 1) Shop.Note("spill_first", Tr.Get("İlk dökülmeyi sildik. Müşteriler çok sevindi."), "star");
+    }
+
+    void Praise(Spill spill)
+    {
+        Customer? nearest = null;
+        float reach = PraiseReach;
+        foreach (var shopper in Customers.Shoppers)
+            if (shopper.Alive && Vector3.Distance(shopper.Node.Position, spill.Center) is var away && away < reach) (nearest, reach) = (shopper, away);
+        if (!nearest.Alive)
+        {
+            Hud.Toast(Tr.Get("Pırıl pırıl!"));
+            return;
+        }
+        Customers.Say(nearest, Tr.Get(praise[Dice.Free.Range(0, praise.Length)]), 1.8f);
+        WorldFx.Hearts(nearest.Node.Position + new Vector3(0, 1.45f, 0), Catalog.Heart, 2);
+        if (Dice.Free.Value() < 0.5f) nearest.Applaud();
+    }
+}

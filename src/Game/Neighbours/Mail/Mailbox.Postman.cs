@@ -1,0 +1,43 @@
+namespace Pennyway;
+
+/// A letter that comes while the shop is open is brought by hand, and read once it lies on the counter.
+partial class Mailbox
+{
+    const string PostmanSeen = "postman";
+    const float LetterHeldFor = 45;                                       // seconds at most
+    const float BeforeCounter = 0.45f;                                    // metres
+
+    static readonly Vector3 letterPlace = new(-0.74f, 0.935f, 0.38f);     // on the main till
+
+    Postman? postman;
+    float letterHeldUntil = -1;
+
+    /// No letter opens by itself meanwhile.
+    public bool LetterOnItsWay => Time.Now < letterHeldUntil;
+
+    public void SendPostman()
+    {
+        if (!Shop.Trading || Shop.Guided || postman.Alive || !Shop.MainTill.Alive || !Customers.Alive) return;
+        var layout = Customers.Layout;
+        var door = layout.Door;
+        postman = Postman.Create(Customers, Catalog, new(door.X + 7, 0, door.Z + 0.55f));
+        if (!postman.Alive) return;
+        letterHeldUntil = Time.Now + LetterHeldFor;
+        var counter = Vector3.Transform(letterPlace, Shop.MainTill.Node.ToWorld);
+        postman.Deliver(layout, counter, Shop.MainTill.InFrontOf(counter, BeforeCounter), Catalog, who => Customers.Say(who, Tr.Get("Mektup var!"), 2), LetterLanded);
+    }
+
+    void LetterLanded()
+    {
+        letterHeldUntil = -1;
+        Sounds.Letter();
+        if (State.Data.seen.Contains(PostmanSeen))
+        {
+            Hud.Toast(Tr.Get("Postacı Rıza bir mektup getirdi"));
+            return;
+        }
+        Shop.Once(PostmanSeen);
+        Hud.Toast(Tr.Get("Postacı Rıza mektup getirdi! Müdavimler yazınca o getirir"));
+        Shop.Note("postman", Tr.Get("Postacı Rıza ilk kez uğradı. Elinde bir mektup vardı."), "book");
+    }
+}

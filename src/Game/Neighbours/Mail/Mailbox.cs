@@ -1,0 +1,126 @@
+namespace Pennyway;
+
+/// The mailbox: a small gift every day, gifts for days of play, and the count on its button.
+public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
+{
+    const string Seen = "mail";
+    const float MilestoneToastAfter = 3.2f, RibbonAfter = 0.4f;           // seconds
+    public const int CeremonyDays = 7;
+
+    /// Gifts for days of play, in cents.
+    public static readonly (int OpenDays, int Cents)[] Milestones =
+        [(3, 5000), (7, 15000), (14, 25000), (21, 30000), (30, 50000), (45, 60000), (60, 80000), (90, 120000)];
+
+    IDailyRewardService? daily;
+    OpeningArch? openArch;
+    MailCard? card;
+
+    MailCard Card => card ??= new(this);
+
+    /// Null in a game without daily gifts.
+    public IDailyRewardService? Daily => daily is { IsEnabled: true } ? daily : null;
+
+    public int OpenDays => State.Data.openDays;
+
+    /// -1 once all are taken.
+    public int NextMilestone => State.Data.openClaimed < Milestones.Length ? State.Data.openClaimed : -1;
+    public bool MilestoneWaiting => NextMilestone >= 0 && OpenDays >= Milestones[NextMilestone].OpenDays;
+    public int Waiting => Shop.Regulars.Unread + (DailyWaits ? 1 : 0) + (MilestoneWaiting ? 1 : 0);
+
+    bool DailyWaits => Daily is { IsUnlocked: true, CanClaim: true };
+
+    public override void Start()
+    {
+        Hud.AddRound(Round.Mail, "cat", Tr.Get("Posta"), Palette.Lilac, Open);
+        if (State.Data.openArch) RaiseArch(animate: false);
+        daily = Shop.Optional<IDailyRewardService>();
+        if (daily != null) daily.Changed += Refresh;
+        Refresh();
+    }
+
+    public override void End()
+    {
+        if (daily != null) daily.Changed -= Refresh;
+    }
+
+    public void Refresh() => Hud.SetRound(Round.Mail, !Shop.Guided, Waiting);
+
+    public void TellMilestone()
+    {
+        if (MilestoneWaiting) Shop.Later(MilestoneToastAfter, () => Hud.Toast(Tr.F("Dükkan {0} gündür açık! Posta kutusuna bak", OpenDays)));
+    }
+
+    public void Open()
+    {
+        if (Hud.ModalOpen) return;
+        Sounds.Click();
+        Card.Show();
+        Shop.Once(Seen);
+    }
+
+    /// The framework pays into the purse and remembers the day, whichever of its doors the gift was taken through.
+    public bool ClaimDaily(Vector2 from)
+    {
+        if (!DailyWaits || Daily!.Claim() is not { } reward) return false;
+        Shop.FlyCoins(reward.Amount, MarketDirector.CoinsFor(reward.Amount), from);
+        Sounds.Register();
+        Haptics?.Play(HapticType.Success);
+        Refresh();
+        return true;
+    }
+
+    public bool ClaimMilestone(Vector2 from)
+    {
+        if (!MilestoneWaiting) return false;
+        var (days, cents) = Milestones[State.Data.openClaimed++];
+        if (days == CeremonyDays)
+        {
+            State.Data.openArch = true;
+            Shop.Later(RibbonAfter, CutRibbon);
+        }
+        State.MarkDirty();
+        Shop.Earn(cents, "open_days", from);
+        Sounds.Medal();
+        Haptics?.Play(HapticType.Success);
+        Refresh();
+        return true;
+    }
+
+    void CutRibbon()
+    {
+        RaiseArch(animate: true);
+        Hud.Toast(Tr.Get("Açılış töreni! Kurdele kesildi, kapıya balon kemeri"));
+        Sounds.LevelUp();
+        WorldFx.StampPop(OpeningArch.Ribbon, Catalog.Icon("star"));
+        Haptics?.Play(HapticType.Success);
+        Shop.Note("opening_week", Tr.Get("Dükkanın ilk haftası doldu: kurdeleyi kestik, kapıya balon kemeri astık."), "star");
+    }
+
+    void RaiseArch(bool animate)
+    {
+        if (!openArch.Alive) openArch = OpeningArch.Create(Shop.Node, Catalog, animate);
+    }
+
+    /// A letter opens by itself while nobody waits for the player.
+    public override bool OpenWaiting()
+    {
+        if (LetterOnItsWay || !Shop.Quiet || Shop.Underway && !Shop.Prepping && Shop.WaitingForPlayer(false) > 0) return false;
+        if (!Shop.Regulars.NextUnread(out var regular, out int letter)) return false;
+        Shop.ShowLetter(regular!, letter, null);
+        Shop.HoldForCard();
+        return true;
+    }
+
+    /// Reading happens in the notebook, one regular at a time.
+    public void ReadLetters()
+    {
+        Hud.CloseModal();
+        Shop.Later(0.2f, Shop.OpenNotebook);
+    }
+
+    public void RereadLetters(RegularDefinition? only, Action? after)
+    {
+        Sounds.Click();
+        Hud.ShowKeptLetters(Shop.KeptLetters(only), after);
+    }
+}

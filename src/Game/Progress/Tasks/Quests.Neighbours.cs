@@ -1,0 +1,135 @@
+namespace Pennyway;
+
+/// Favours that regulars ask for over several days, and how they say thanks.
+partial class Quests
+{
+    const int RecentQuests = 8, LongQuest = 9, LongFromLevel = 15, FewestDays = 4, MostDays = 14;
+    const int LeastThanks = 10000, QuestFriendship = 4, ThanksTries = 20;
+    const float QuestShare = 0.14f, LongFactor = 1.4f, SeenLately = 0.1f;
+
+    public int QuestSlotsNow => MarketQuests.QuestSlots(Progress.Level);
+    public int QuestDaysLeft(QuestSave quest) => Math.Max(0, quest.endDay - State.Day + 1);
+    public string QuestLine(QuestSave quest) => MarketQuests.Quest(quest.id)?.Line(quest.target) ?? MarketQuests.Task(quest.kind)?.Line(quest.target) ?? "";
+    public RegularDefinition? QuestGiver(QuestSave quest) => Shop.GiverOf(quest);
+
+    public void QuestsMorning() => Safely(() =>
+    {
+        var book = Book!;
+        QuestDay(book, draw: true);
+        if (!QuestsOpen) return;
+        for (int i = book.quests.Count - 1; i >= 0; i--)
+        {
+            var quest = book.quests[i];
+            if (quest is { Done: true, claimed: false, doneDay: > 0 } && quest.doneDay + 1 < State.Day)
+            {
+                PayQuest(book, quest);
+                book.quests.RemoveAt(i);
+                Shop.TodayLine("home", Tr.F("{0} teşekkür etti: +{1}", Shop.GiverName(quest), Money.Format(quest.reward)));
+            }
+            else if (!quest.Done && quest.endDay < State.Day)
+            {
+                book.quests.RemoveAt(i);
+                book.questsExpired++;
+                Recent(book, quest.id);
+                Shop.TodayLine("hourglass", Tr.F("\"{0}\" görevinin süresi doldu", Shop.QuestTitle(quest)));
+            }
+        }
+        if (State.Day >= book.nextQuestDay && book.quests.Count < QuestSlotsNow) OfferQuest(book);
+        MarkQuests();
+        RefreshTasks();
+    });
+
+    void OfferQuest(QuestsSave book)
+    {
+        ReadShelves();
+        List<(MarketQuests.QuestDef Quest, float Weight)> fitting = [];
+        foreach (var quest in MarketQuests.Quests)
+        {
+            if (quest.Level > Progress.Level || Shop.Regulars.Find(quest.Giver) is not { } giver || giver.UnlockLevel > Progress.Level) continue;
+            if (book.quests.Exists(running => running.id == quest.Id || running.kind == quest.Key) || !QuestKindPossible(quest.Key, forQuest: true)) continue;
+            fitting.Add((quest, (Shop.Regulars.Met(giver) ? 2 : 1) * (book.recent.Contains(quest.Id) ? SeenLately : 1)));
+        }
+        if (fitting.Count == 0) return;
+
+        var made = MakeQuest(book, fitting[Drawn(fitting.ConvertAll(row => row.Weight))].Quest);
+        book.quests.Add(made);
+        book.nextQuestDay = State.Day + 1;
+        Shop.TodayLine("home", Tr.F("Yeni mahalle görevi: {0} · {1}", Shop.GiverName(made), Shop.QuestTitle(made)));
+        Sounds.Letter();
+    }
+
+    QuestSave MakeQuest(QuestsSave book, MarketQuests.QuestDef quest)
+    {
+        int days = Math.Clamp(Maths.Round(quest.Days * (Progress.Level < LongFromLevel ? 1 : LongFactor)), FewestDays, MostDays);
+        float amount = DayRate(book, quest.Key) * days * quest.Share;
+        int target = quest.Key == MissionKeys.Water ? Math.Clamp(Maths.Round(days * 0.7f), 3, days)
+            : Math.Max(MarketQuests.QuestMin(quest.Key), InCents(quest.Key) ? MarketQuests.NiceCents(amount) : MarketQuests.Nice(amount));
+        return new()
+        {
+            id = quest.Id, kind = quest.Key, target = target, startDay = State.Day, endDay = State.Day + days - 1,
+            reward = Math.Max(LeastThanks, MarketQuests.NiceCents(days * DayMoney * QuestShare)), reputation = days > LongQuest ? 3 : 2,
+            friendship = QuestFriendship, picture = PictureFor(quest.Key),
+        };
+    }
+
+    void QuestMet(QuestSave quest)
+    {
+        Sounds.Mission();
+        Haptics?.Play(HapticType.Success);
+        Hud.Toast(Tr.F("{0}: \"{1}\" tamam! Teşekkürünü Görevler'den al", Shop.GiverName(quest), Shop.QuestTitle(quest)));
+        questToastQuiet = true;
+        RefreshTasks();
+        questToastQuiet = false;
+    }
+
+    void PayQuest(QuestsSave book, QuestSave quest)
+    {
+        quest.claimed = true;
+        book.questsDone++;
+        Recent(book, quest.id);
+        MarkQuests();
+        Shop.Earn(quest.reward, "quest");
+        Shop.AddReputation(quest.reputation);
+        if (Shop.GiverOf(quest) is { } giver && quest.friendship > 0) Shop.Regulars.AddPoints(giver, quest.friendship);
+        if (book.questsDone == 1) Shop.Note("first_quest", Tr.F("İlk mahalle görevimizi bitirdik: {0} çok sevindi!", Shop.GiverName(quest)), "home");
+    }
+
+    static void Recent(QuestsSave book, string id)
+    {
+        book.recent.Remove(id);
+        book.recent.Add(id);
+        if (book.recent.Count > RecentQuests) book.recent.RemoveRange(0, book.recent.Count - RecentQuests);
+    }
+
+    public void ClaimQuest(int index)
+    {
+        if (Book is not { } book || index < 0 || index >= book.quests.Count || book.quests[index] is not { Done: true, claimed: false } quest) return;
+        PayQuest(book, quest);
+        book.quests.Remove(quest);
+        MarkQuests();
+        RefreshTasks();
+        Hud.CloseModal();
+        Sounds.Goal();
+        Shop.ConfettiAt();
+        Haptics?.Play(HapticType.Success);
+        ThankSoon(quest, 0);
+    }
+
+    /// The thanks wait for a free screen, but not for ever: they are paid already.
+    void ThankSoon(QuestSave quest, int tries) => Tween.After(tries == 0 ? 0.25f : 0.6f, () =>
+    {
+        if (!Hud.ModalOpen && !Shop.LevelUpWaits) Hud.ShowQuestThanks(quest, () => OpenTasks(quests: true));
+        else if (tries < ThanksTries) ThankSoon(quest, tries + 1);
+    }, Shop.Node).Real();
+
+    /// Levels beyond the shop's content bring a gift, once each.
+    void QuestLevelUp(int level, List<ProductDefinition> products, List<FixtureDefinition> units)
+    {
+        if (level <= MarketQuests.ContentLevel || Book is not { } book || book.giftLevel >= level) return;
+        book.giftLevel = level;
+        MarkQuests();
+        Shop.Earn(MarketQuests.LevelGift(level, State.Data.avgTakings), "level_gift");
+        if (MarketQuests.MasterStars(level) > 0 && (level - MarketQuests.ContentLevel) % 5 == 0)
+            Shop.Note(FormattableString.Invariant($"rank_{level}"), Tr.F("Artık bir \"{0}\" olduk!", MarketUnlocks.Rank(level)), "star");
+    }
+}

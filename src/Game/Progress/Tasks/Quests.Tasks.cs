@@ -1,0 +1,177 @@
+namespace Pennyway;
+
+/// Three or four small tasks a day, of kinds that the shop can do and sized by its usual days.
+partial class Quests
+{
+    const float TiredKind = 0.35f;                                        // weight of a kind that was asked yesterday
+    const float TaskShare = 0.08f, BonusTaskShare = 0.15f;                // of a day's money
+    const int LeastTask = 2000, LeastTaskBonus = 4000;                    // cents
+    const int DayMoneyBase = 2000, DayMoneyLevel = 2500, DayMoneyLevels = 60;
+
+    readonly Dictionary<string, int> shelfGoods = new(StringComparer.Ordinal);               // compartments of each kind of goods
+    readonly Dictionary<string, string> shelfSample = new(StringComparer.Ordinal);
+    int shelfTotal;
+
+    int Goods(string key) => shelfGoods.GetValueOrDefault(key);
+    int DayMoney => Math.Max(State.Data.avgTakings, DayMoneyBase + DayMoneyLevel * Math.Min(Progress.Level, DayMoneyLevels));
+
+    void ReadShelves()
+    {
+        shelfGoods.Clear();
+        shelfSample.Clear();
+        shelfTotal = 0;
+        foreach (var unit in Grid.Units)
+            foreach (var section in unit.Sections)
+            {
+                if (section.Product is not { } product || MarketQuests.GoodsKey(product) is not { } key) continue;
+                shelfGoods[key] = Goods(key) + 1;
+                shelfSample.TryAdd(key, product.Id);
+                shelfTotal++;
+            }
+    }
+
+    bool QuestKindPossible(string key, bool forQuest) => key switch
+    {
+        MissionKeys.Cat => Shop.Cat.Alive,
+        MissionKeys.Serve or MissionKeys.Takings or MissionKeys.Sell or MissionKeys.Order or MissionKeys.Cash or MissionKeys.Tip or MissionKeys.Stock => true,
+        MissionKeys.Regular => forQuest ? Shop.Regulars.MetCount > 2 : Shop.VisitsToCome > 0,
+        MissionKeys.Combo => RateOf(Book!, key) is { days: > 1 } rate ? rate.avg >= 0.6f : !Shop.Employs(StaffRole.Cashier),
+        _ when key.StartsWith("sell_", StringComparison.Ordinal) => Goods(key) >= (forQuest ? 2 : 1),
+        _ => Shop.Offers(key),
+    };
+
+    /// Work that the staff do is rarely asked of the player.
+    float TaskWeight(string key) => key switch
+    {
+        MissionKeys.Stock when Shop.Employs(StaffRole.Stocker) => 0.35f,
+        MissionKeys.Cash when Shop.AutoTill || Shop.Employs(StaffRole.Cashier) => 0.3f,
+        MissionKeys.Order when Shop.Employs(StaffRole.Clerk) => 0.4f,
+        _ => 1,
+    };
+
+    /// How much of this a usual day brings.
+    float DayRate(QuestsSave book, string key)
+    {
+        int level = Progress.Level;
+        float usual = key == MissionKeys.Takings && State.Data.avgTakings >= 1 ? State.Data.avgTakings : MarketQuests.Fallback(key, level);
+        if (key.StartsWith("sell_", StringComparison.Ordinal)) usual = MarketQuests.Fallback(MissionKeys.Sell, level) * (shelfTotal > 0 ? Goods(key) / (float)shelfTotal : 0.1f);
+        return RateOf(book, key) is { days: >= 2 } rate ? MathF.Max(rate.avg, 0.4f * usual) : usual;
+    }
+
+    int TaskTarget(QuestsSave book, MarketQuests.TaskKind kind)
+    {
+        float raw = DayRate(book, kind.Key) * kind.Share;
+        int target = Math.Clamp(kind.Cents ? MarketQuests.NiceCents(raw) : MarketQuests.Nice(raw), kind.Min, kind.Max);
+        return kind.Key switch
+        {
+            MissionKeys.Regular => Math.Min(target, Shop.VisitsToCome) < 2 ? 1 : 2,
+            MissionKeys.Water => 1,
+            _ => target,
+        };
+    }
+
+    string PictureFor(string key) => shelfSample.GetValueOrDefault(key, "");
+
+    void DrawTasks(QuestsSave book, int day)
+    {
+        SettleTasks(book);
+        book.lastKinds = [.. book.tasks.Select(task => task.kind)];
+        book.tasks.Clear();
+        (book.taskDay, book.bonusClaimed) = (day, false);
+        ReadShelves();
+
+        List<(MarketQuests.TaskKind Kind, float Weight)> open = [];
+        foreach (var kind in MarketQuests.Tasks)
+        {
+            if (!QuestKindPossible(kind.Key, forQuest: false)) continue;
+            float weight = kind.Weight * TaskWeight(kind.Key) * (book.lastKinds.Contains(kind.Key) ? TiredKind : 1);
+            if (weight > 0) open.Add((kind, weight));
+        }
+
+        int count = MarketQuests.TasksPerDay(Progress.Level), reward = Math.Max(LeastTask, MarketQuests.NiceCents(DayMoney * TaskShare));
+        HashSet<MarketQuests.Group> used = [];
+        while (book.tasks.Count < count && open.Count > 0)
+        {
+            int at = Drawn(open.ConvertAll(row => row.Weight));
+            var kind = open[at].Kind;
+            open.RemoveAt(at);
+            if (kind.Group != MarketQuests.Group.None && !used.Add(kind.Group)) continue;
+            book.tasks.Add(new() { kind = kind.Key, target = TaskTarget(book, kind), reward = reward, picture = PictureFor(kind.Key) });
+        }
+        book.bonus = Math.Max(LeastTaskBonus, MarketQuests.NiceCents(DayMoney * BonusTaskShare));
+        MarkQuests();
+        RefreshTasks();
+    }
+
+    /// The index that the dice give, by weight.
+    static int Drawn(List<float> weights)
+    {
+        float rest = weights.Sum() * Dice.Free.Value();
+        for (int i = 0; i < weights.Count; i++) if ((rest -= weights[i]) <= 0) return i;
+        return weights.Count - 1;
+    }
+
+    /// What was met yesterday and not taken is paid by itself.
+    void SettleTasks(QuestsSave book)
+    {
+        int sum = 0;
+        foreach (var task in book.tasks)
+        {
+            if (!task.Done || task.claimed) continue;
+            task.claimed = true;
+            book.tasksTaken++;
+            sum += task.reward;
+        }
+        if (book.tasks.Count > 0 && !book.bonusClaimed && book.bonus > 0 && book.tasks.TrueForAll(task => task.Done))
+        {
+            book.bonusClaimed = true;
+            book.bonusesTaken++;
+            Shop.AddReputation(1);
+            sum += book.bonus;
+        }
+        if (sum < 1) return;
+        MarkQuests();
+        Shop.Earn(sum, "task");
+        Shop.TodayLine("clipboard", Tr.F("Dünkü görevlerin ödülü kasaya eklendi: +{0}", Money.Format(sum)));
+    }
+
+    public bool TaskBonusReady => Book is { tasks.Count: > 0, bonusClaimed: false } book && book.taskDay == State.Day && book.tasks.TrueForAll(task => task.claimed);
+
+    int TasksReady()
+    {
+        int ready = TaskBonusReady ? 1 : 0;
+        if (Book!.taskDay == State.Day) ready += Book.tasks.Count(task => task is { Done: true, claimed: false });
+        return ready + Book.quests.Count(quest => quest is { Done: true, claimed: false });
+    }
+
+    public void ClaimTask(int index, Vector2 from)
+    {
+        if (Book is not { } book || index < 0 || index >= book.tasks.Count || book.tasks[index] is not { Done: true, claimed: false } task) return;
+        task.claimed = true;
+        book.tasksTaken++;
+        MarkQuests();
+        Shop.Earn(task.reward, "task", from);
+        Sounds.Coin(index + 2);
+        Haptics?.Play(HapticType.Success);
+        if (book.tasksTaken == 1) Shop.Note("first_task", Tr.Get("İlk görevimizi bitirdik. Küçük işler, büyük mutluluk!"), "book");
+        RefreshTasks();
+    }
+
+    public void ClaimTaskBonus(Vector2 from)
+    {
+        if (!TaskBonusReady) return;
+        Book!.bonusClaimed = true;
+        Book.bonusesTaken++;
+        MarkQuests();
+        Shop.Earn(Book.bonus, "task_bonus", from);
+        Shop.AddReputation(1);
+        Sounds.Medal();
+        Haptics?.Play(HapticType.Success);
+        Shop.ConfettiAt();
+        RefreshTasks();
+    }
+
+    public static string TaskLine(TaskSave task) => MarketQuests.Task(task.kind)?.Line(task.target) ?? task.kind;
+    public static bool InCents(string kind) => MarketQuests.Task(kind)?.Cents == true;
+    public Sprite? TaskPicture(string kind, string picture) => Catalog.Product(picture)?.Icon ?? Catalog.Icon(MarketQuests.Task(kind)?.Icon ?? "clipboard", "clipboard");
+}

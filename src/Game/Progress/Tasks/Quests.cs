@@ -1,0 +1,186 @@
+namespace Pennyway;
+
+/// The quest book: today's tasks and the neighbours' quests, counted from everything the shop does.
+public sealed partial class Quests(MarketDirector shop) : Feature(shop)
+{
+    const float OldShare = 0.65f, NewShare = 0.35f;                       // of a usual day's count
+
+    KeptSection<QuestsSave>? questStore;
+    IDailyMissionsService? missions;
+    bool questsBroken, questToastQuiet;
+    int missionsReady, tasksShownReady = -1;
+    bool tasksShownOpen;
+
+    /// None until the shop has started.
+    public QuestsSave? Book => questStore?.Data;
+
+    public bool TasksOpen => !questsBroken && Book != null && State.Day >= MarketQuests.TasksFromDay && !Shop.Guided;
+    public bool QuestsOpen => TasksOpen && State.Day >= MarketQuests.QuestsFromDay;
+
+    void MarkQuests() => questStore?.Mark();
+
+    public override void Start()
+    {
+        questStore = new(Shop.Saves, QuestsSave.Key, "[Quests] The quests' section could not be read (it starts empty this session)");
+        Book!.Heal();
+        EventBus.Subscribe<CurrencyChangedEvent>(OnQuestMoney);
+        Progress.LeveledUp += QuestLevelUp;
+        missions = Shop.Optional<IDailyMissionsService>();
+        if (missions != null) missions.Changed += RefreshTasks;
+        Safely(() => SettleFrameworkMissions(Book));
+        RefreshTasks();
+    }
+
+    public override void End()
+    {
+        EventBus.Unsubscribe<CurrencyChangedEvent>(OnQuestMoney);
+        if (missions != null) missions.Changed -= RefreshTasks;
+    }
+
+    /// An error ends tasks and quests for this run; the stored book stays as it was.
+    void Safely(Action step)
+    {
+        if (questsBroken || Book == null) return;
+        try { step(); }
+        catch (Exception fault)
+        {
+            questsBroken = true;
+            Device.Log("[Quests] stopped for this session", fault);
+            Hud.SetMissions(false, 0);
+        }
+    }
+
+    /// Brings the book to today.
+    void QuestDay(QuestsSave book, bool draw)
+    {
+        if (book.rateDay != State.Day) FoldRates(book, State.Day);
+        if (draw && book.taskDay != State.Day && TasksOpen) DrawTasks(book, State.Day);
+    }
+
+    /// What was counted on the last day enters the averages, once however many days have passed.
+    void FoldRates(QuestsSave book, int day)
+    {
+        bool fold = book.rateDay > 0 && book.rateDay < day;
+        foreach (var rate in book.rates)
+        {
+            if (fold)
+            {
+                rate.avg = rate.days < 1 ? rate.today : rate.avg * OldShare + rate.today * NewShare;
+                rate.days++;
+            }
+            rate.today = 0;
+        }
+        if (fold) book.rateDays++;
+        book.rateDay = day;
+        MarkQuests();
+    }
+
+    static RateSave? RateOf(QuestsSave book, string key) => book.rates.FindLast(rate => rate.key == key);
+
+    public override void Counted(string what, int amount)
+    {
+        if (amount < 1 || string.IsNullOrEmpty(what)) return;
+        Safely(() => Count(Book!, what, amount));
+        if (MissionKeys.Template(what) && Book is not { templateSettled: true }) missions?.Report(what, amount);
+    }
+
+    void Count(QuestsSave book, string key, int amount)
+    {
+        QuestDay(book, draw: true);
+        var rate = RateOf(book, key);
+        if (rate == null) book.rates.Add(rate = new() { key = key });
+        rate.today = (int)Math.Min(int.MaxValue, (long)rate.today + amount);
+
+        bool taskDone = false;
+        foreach (var task in book.tasks)
+        {
+            if (task.kind != key || task.Done) continue;
+            task.progress = (int)Math.Min(task.target, (long)task.progress + amount);
+            taskDone |= task.Done;
+        }
+        QuestSave? met = null;
+        foreach (var quest in book.quests)
+        {
+            if (quest.kind != key || quest.Done || quest.startDay > State.Day || quest.endDay < State.Day) continue;
+            quest.progress = (int)Math.Min(quest.target, (long)quest.progress + amount);
+            if (quest.progress < quest.target) continue;
+            quest.doneDay = State.Day;
+            met = quest;
+        }
+        MarkQuests();
+        if (met != null) QuestMet(met);
+        else if (taskDone) RefreshTasks();
+    }
+
+    public void QuestScanned(ProductDefinition product)
+    {
+        if (MarketQuests.GoodsKey(product) is { } key) Shop.Report(key);
+    }
+
+    /// Money that says what was done for it.
+    void OnQuestMoney(CurrencyChangedEvent change)
+    {
+        if (change.Delta < 1 || questsBroken || !Shop.IsCoins(change)) return;
+        if (change.Source is "sale" or "vending") Shop.Report(MissionKeys.Takings, (int)Math.Min(int.MaxValue, change.Delta));
+        else if (change.Source is "request" or "phone" or "tip" or "spill" or "combo") Shop.Report(change.Source);
+    }
+
+    /// These tasks take over from the framework's daily missions: what waits there is paid once.
+    void SettleFrameworkMissions(QuestsSave book)
+    {
+        if (book.templateSettled) return;
+        book.templateSettled = true;
+        MarkQuests();
+        if (missions is not { IsUnlocked: true }) return;
+        long paid = 0;
+        for (int i = 0; i < missions.Missions.Count; i++)
+            if (missions.Missions[i] is { IsComplete: true, Claimed: false }) paid += missions.Claim(i)?.Amount ?? 0;
+        if (missions.BonusReady) paid += missions.ClaimBonus()?.Amount ?? 0;
+        if (paid > 0) Tween.After(2.5f, () => Hud.Toast(Tr.F("Eski görevlerin ödülü kasada: +{0}", Money.Format(paid))), Shop.Node).Real();
+    }
+
+    // The button and its card -----------------------------------------------------------------------------------------
+
+    public void RefreshTasks()
+    {
+        if (Book == null) return;
+        int ready = 0;
+        bool open = TasksOpen;
+        if (open) Safely(() =>
+        {
+            QuestDay(Book, draw: false);
+            ready = TasksReady();
+        });
+        if (questsBroken) return;
+        if (ready > missionsReady && Shop.Underway && !questToastQuiet)
+        {
+            Hud.Toast(Tr.Get("Görev tamamlandı! Ödülünü Görevler'den al"));
+            Sounds.Mission();
+            Haptics?.Play(HapticType.Light);
+        }
+        missionsReady = ready;
+        if (open == tasksShownOpen && ready == tasksShownReady) return;
+        (tasksShownOpen, tasksShownReady) = (open, ready);
+        Hud.SetMissions(open, ready);
+        Hud.RefreshTasksCard();
+    }
+
+    public bool OnQuestsTab { get; set; }
+
+    public void OpenMissions()
+    {
+        bool quests = Book?.quests.Exists(quest => quest is { Done: true, claimed: false }) == true;
+        bool tasks = TaskBonusReady || Book?.tasks.Exists(task => task is { Done: true, claimed: false }) == true;
+        OpenTasks(quests != tasks ? quests : OnQuestsTab);
+    }
+
+    public void OpenQuests() => OpenTasks(quests: true, quiet: true);
+
+    public void OpenTasks(bool quests, bool quiet = false)
+    {
+        if (Hud.ModalOpen || !TasksOpen) return;
+        if (!quiet) Sounds.Click();
+        Safely(() => QuestDay(Book!, draw: true));
+        if (!questsBroken) Hud.ShowTasks(quests);
+    }
+}

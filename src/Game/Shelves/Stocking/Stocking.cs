@@ -1,0 +1,60 @@
+namespace Pennyway;
+
+/// The close-up of a shelf, the carton in the player's hands and the row of cartons below.
+public sealed partial class Stocking(MarketDirector shop) : PlayMode(shop)
+{
+    ShelfLayer? layer;
+
+    public ShelfLayer Layer => layer ??= new(this);
+    public override MarketMode Mode => MarketMode.Shelf;
+    public override IStoreTouch? Touch => Shelf;
+
+    public ShelfMode? Shelf { get; private set; }
+    public HeldBox? Hands { get; private set; }
+    public CartonRow? Row { get; private set; }
+
+    public override void Start()
+    {
+        Shelf = new(Shop);
+        Hands = HeldBox.Create(View, Catalog, Sounds);
+        Hands.DockRoam();
+        Row = CartonRow.Create(View, Catalog, State);
+        if (State.Held is { } held) Hands.Hold(State.HeldProduct, held.units);
+        Shelf.Changed += Shop.RedrawCartons;
+        DressForMode();
+    }
+
+    /// What hangs before the eye belongs to some modes only.
+    public void DressForMode()
+    {
+        if (!Hands.Alive || !Row.Alive) return;
+        Hands.Node.Active = Shop.Mode is MarketMode.Roam or MarketMode.Shelf;
+        if (Shop.Mode == MarketMode.Shelf) Hands.DockShelf();
+        else Hands.DockRoam();
+        Row.Node.Active = Shop.Mode == MarketMode.Shelf;
+    }
+
+    /// After everybody's step: the cartons and the take-back button show what changed.
+    public void DrawTray()
+    {
+        var unit = Shelf?.Fixture;
+        if (Row.Alive) Row.Refresh(unit);
+        Layer.SetTakeBack(Shelf!.TakingBack, Shelf.TakingBack || unit.Alive && HoldsGoods(unit));
+    }
+
+    internal static bool HoldsGoods(Fixture unit)
+    {
+        foreach (var section in unit.Sections) if (section.Count > 0) return true;
+        return false;
+    }
+
+    /// The carton in hand closes and flies back to where it came from.
+    public void PutBoxBack()
+    {
+        if (State.HeldProduct is not { } product) return;
+        State.PutDown();
+        if (Hands.Alive) Hands.PutAway(Shop.CartonPlace(product, State.Pile.Count - 1));
+        Sounds.Place(PlaceSound.Box, 0);
+        Shop.RedrawCartons();
+    }
+}

@@ -1,0 +1,185 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// Somebody who works here, on the staff card: how they look, what they do now, and what they could learn.
+partial class StaffCard
+{
+    const float StaffRowLow = 98;
+    const string WageInk = "#EE7B6A";
+    static readonly Color Parting = new(0.62f, 0.56f, 0.6f);
+
+    void MemberColumn(Image column, StaffSave member)
+    {
+        var (at, staff) = (column.Node, Shop.Staff);
+        var resting = staff.IsPaused(member);
+        var plate = Rounder(UIBuild.Panel("Plate", at, Plate, raycast: false), 34);
+        UIBuild.Anchor(plate.Rect, new(0, 1), new(24, -76), new(180, 190));
+        Portrait(plate, member);
+        if (resting) RestingPlate(at, plate);
+
+        var rest = UIKit.RoundButton("Break", at, resting ? Palette.Mint : Palette.Sky, Catalog.Icon(resting ? "sun" : "moon"), () => staffing.SetStaffPaused(member, !staff.IsPaused(member)), 84);
+        UIBuild.Anchor(rest.Rect, new(0, 1), new(124, -68), new(84));
+        rest.Interactable = staff.CanPause;
+        NameSlot(at, member);
+
+        At(UIBuild.Text("Trait", at, $"<i>{Tr.Get(member.trait ?? "")}</i>", 28, Palette.Ink.With(0.75f), Align.Left), 222, -152, 304, 38);
+        var status = UIBuild.Text("Status", at, staffing.Crew?.StatusLine(member) ?? "", 26, StaffStatusInk, Align.TopLeft);
+        At(status, 222, -196, 304, 70);
+        Wrapped(status, 20, 26, -14);
+        staffStatus.Add((status, member));
+
+        Traits(at, member, -282, 54, learn: true);
+        var spendable = Staff.Spendable(member) > 0;
+        if (spendable || Staff.TraitsFull(member))
+            Centred(at, "Points", Tr.Get(spendable ? "Bir özelliği geliştir!" : "Bütün özellikler en üstte"), 28, spendable ? Palette.Coral : StaffStatusInk, -444, new(500, 38));
+
+        At(UIBuild.Text("Level", at, Tr.F("Seviye {0}  ·  Maaş <color=#EE7B6A>{1}</color>", member.level, Money.Format(member.wage)), 28, Palette.Ink, Align.Left), 30, -486, 300, 36);
+        Bar(at, member.xp / (float)StaffRoles.XpToNext(member.level), new(346, -494), 172, Palette.Mint).SizeDelta = new(172, 20);
+
+        if (member.role == StaffRole.Cashier && Shop.Tills.Count > 1)
+            StaffRow(UIBuild.Button("Post", at, Shop.NameOf(Shop.TillOfPost(member.till)), Palette.Sky, 30, () =>
+            {
+                Shop.NextPost(member);
+                Show(keepScroll: true);
+            }));
+
+        if (member.role == StaffRole.Manager)
+            StaffRow(UIBuild.Button("Auto", at, Tr.Get(staff.AutoOrder ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı"), staff.AutoOrder ? Palette.Mint : Palette.Disabled, 30, staffing.ToggleAutoOrder));
+        if (member.role == StaffRole.Clerk) ClerkBudget(at, StaffRowLow);
+
+        Button part = null!;
+        var sure = false;
+        part = UIBuild.Button("Part", at, Tr.Get("Yolları ayır"), Parting, 30, () =>
+        {
+            if (sure) staffing.Fire(member);
+            else
+            {
+                UIBuild.SetLabel(part, Tr.Get("Emin misin?"));
+                UIBuild.SetColour(part, Palette.Coral);
+                Voice?.Click();
+            }
+            sure = true;
+        });
+        UIBuild.Anchor(part.Rect, new(0.5f, 0), new(0, 16), new(300, 72));
+    }
+
+    void ClerkBudget(Node column, float y)
+    {
+        var staff = Shop.Staff;
+        var (budget, spent) = (staff.ClerkBudget, staff.ClerkSpentToday);
+        var plate = Rounder(UIBuild.Panel("Budget", column, Plate, raycast: false), 34);
+        UIBuild.Anchor(plate.Rect, new(0.5f, 0), new(0, y), new(480, 76));
+        Step("Less", "<b>–</b>", Palette.Disabled, 52, 0, -1);
+        Step("More", "+", Palette.Mint, 48, 1, 1);
+        var today = Tr.F("Bugün harcanan {0}", Money.Whole(spent));
+        var amount = UIBuild.Text("Amount", plate.Node, Tr.F("Günlük bütçe <b>{0}</b>", Money.Whole(budget)) + $"\n<size=80%>{(spent >= budget ? $"<color={WageInk}>{today}</color>" : today)}</size>", 28, Palette.Ink);
+        UIBuild.Anchor(amount.Rect, Middle, default, new(290, 72));
+        (amount.Wrap, amount.AutoSize, amount.MinSize, amount.MaxSize, amount.LineSpacing) = (Wrap.None, true, 20, 28, -18);
+
+        void Step(string name, string sign, Color colour, float size, float side, int way)
+        {
+            var button = UIBuild.Button(name, plate.Node, sign, colour, size, () => staffing.StepClerkBudget(way));
+            UIBuild.Anchor(button.Rect, new(side, 0.5f), new(6 - 12 * side, 0), new(80, 64));
+            button.Interactable = staff.ClerkBudgetStep(way) != budget;
+            if (way < 0 && button.Interactable) UIBuild.Quiet(button);
+        }
+    }
+
+    static void StaffRow(Button button) => UIBuild.Anchor(button.Rect, new(0.5f, 0), new(0, StaffRowLow), new(480, 70));
+
+    static void At(Label label, float x, float y, float width, float height) => UIBuild.Anchor(label.Rect, new(0, 1), new(x, y), new(width, height));
+
+    void Portrait(Image plate, StaffSave member)
+    {
+        if (Catalog.Look(member.look)?.Portrait is not { Alive: true } picture) return;
+        var portrait = UIBuild.Rect("Portrait", plate.Node).Add(new Image { Sprite = picture, Color = White, KeepAspect = true, TakesTouches = false });
+        UIBuild.Stretch(portrait.Rect, 6, 6, 6, 6);
+    }
+
+    static void RestingPlate(Node column, Image plate)
+    {
+        plate.Alpha = 0.55f;
+        var tag = UIBuild.Panel("Resting", column, Palette.Lilac, raycast: false);
+        UIBuild.Anchor(tag.Rect, new(0, 1), new(16, -222), new(196, 46));
+        tag.Rect.LocalRotation = Maths.Euler(0, 0, 4);
+        UIKit.Lift(tag, UIKit.Deep(Palette.Lilac), 3, 4, 0.2f);
+        var text = UIBuild.Text("Text", tag.Node, Tr.Get("Molada"), 30, White);
+        UIBuild.Stretch(text.Rect, 10, 10, 2, 2);
+        UIKit.OnColour(text, Palette.Lilac, 0.26f);
+    }
+
+    /// A tap gives the player's own name.
+    void NameSlot(Node column, StaffSave member)
+    {
+        var slot = UIBuild.Panel("NameSlot", column, White);
+        if (!UIKit.Skin(slot, "slot")) slot.Color = UIKit.SlotTint;
+        UIBuild.Anchor(slot.Rect, new(0, 1), new(214, -78), new(312, 68));
+        var name = UIBuild.Text("Name", slot.Node, member.Shown, 40, Palette.Ink);
+        (name.Rich, name.AutoSize, name.MinSize, name.MaxSize) = (false, true, 24, 40);
+        UIBuild.Stretch(name.Rect, 16, 46, 4, 4);
+        Picture("Hand", slot.Node, Catalog.Icon("hand"), new(1, 0.5f), new(-24, 0), 34).Alpha = 0.85f;
+        slot.Node.Add(new Button { Target = slot, Tinted = false, Clicked = () =>
+        {
+            Voice?.Click();
+            ShowStaffName(member);
+        } });
+    }
+
+    /// Speed, care and smile as five dots each; with a point to spend, a way to add one.
+    void Traits(Node column, StaffSave member, float top, float pitch, bool learn)
+    {
+        ReadOnlySpan<int> values = [member.speed, member.care, member.smile];
+        for (var i = 0; i < values.Length; i++)
+        {
+            var (trait, y) = (i, top - pitch * i);
+            At(UIBuild.Text($"Trait{i}", column, Tr.Get(TraitNamesKeys[i]), 28, Palette.Ink, Align.Left), 40, y, 170, 40);
+            for (var dot = 0; dot < StaffRoles.MaxTrait; dot++)
+            {
+                var disc = Picture($"Dot{dot}", column, Catalog.Disc, new(0, 1), new(231 + 44 * dot, y - 20), 34);
+                disc.Color = dot < values[i] ? Palette.Mustard : Palette.Disabled;
+            }
+            if (!learn || values[i] >= StaffRoles.MaxTrait || Staff.Spendable(member) < 1) continue;
+            var plus = UIBuild.Button($"Plus{i}", column, "+", Palette.Coral, 36, () => staffing.Raise(member, trait));
+            UIBuild.Anchor(plus.Rect, new(0, 1), new(444, y + 10), new(84, 62));
+        }
+    }
+
+    void ShowStaffName(StaffSave member)
+    {
+        RememberStaffScroll();
+        var given = PeopleNames.Shown(member.name);
+        var card = Hud.OpenModal(new(1500, 640));
+        SoftHeader(card, "staff", Tr.Get("Personelin adı"), Palette.Sky);
+        BackToStaff(card);
+        var plate = Rounder(UIBuild.Panel("Plate", card, Plate, raycast: false), 34);
+        UIBuild.Anchor(plate.Rect, new(0, 1), new(40, -146), new(190, 200));
+        Portrait(plate, member);
+        At(UIBuild.Text("Role", card, StaffRoles.Name(member.role), 30, Faded), 40, -352, 190, 40);
+
+        var box = UIBuild.Panel("Field", card, White);
+        UIKit.Skin(box, "slot");
+        UIBuild.Anchor(box.Rect, new(0, 1), new(270, -160), new(880, 120));
+        foreach (var (name, ink) in new[] { ("Placeholder", Faded), ("Text", Palette.Ink) }) UIBuild.Stretch(UIBuild.Text(name, box.Node, "", 52, ink).Rect, 30, 30, 10, 10);
+        var field = box.Node.Add(new TextField { Limit = 14, Placeholder = given, Text = member.Shown, Allows = (_, letter) => !MarketHud.Unwanted.Contains(letter) });
+
+        Put(UIBuild.Button("Original", card, Tr.Get("Asıl adı"), Parting, 34, () =>
+        {
+            if (field.Text == given) return;
+            field.Text = given;
+            Juice.Squash(box.Node, 0.06f, 0.22f);
+            Voice?.Click();
+        }), new(0, 1), new(1170, -170), new(270, 100));
+        var note = UIBuild.Text("Note", card, Tr.F("Asıl adı <b>{0}</b>. Senin verdiğin ad hiç değişmez.", given), 30, Faded, Align.Left);
+        At(note, 270, -300, 1170, 60);
+        (note.AutoSize, note.MinSize, note.MaxSize) = (true, 22, 30);
+        Put(UIBuild.Button("Cancel", card, Tr.Get("Vazgeç"), Palette.Cream, 40, () =>
+        {
+            Voice?.Click();
+            Show(keepScroll: true);
+        }), default, new(40, 30), new(360, 120));
+        Put(UIBuild.Button("SaveName", card, Tr.Get("Kaydet"), Palette.Coral, 46, () => staffing.RenameStaff(member, field.Text)), new(1, 0), new(-40, 30), new(420, 120));
+
+        static void Put(Button button, Vector2 anchor, Vector2 place, Vector2 size) => UIBuild.Anchor(button.Rect, anchor, place, size);
+    }
+}

@@ -1,0 +1,187 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The staff card: a column for everybody who works here and for every place that is still free.
+sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
+{
+    const float StaffColumn = 548, StaffPitch = 570, StaffArea = 1688, StaffHeight = 790;
+    const int MostTills = 4, TillShopLevel = 12;
+
+    enum StaffSlot { Member, First, Free, Later, Till }
+
+    readonly List<(Label Line, StaffSave Member)> staffStatus = [];
+    RectNode? staffStrip, staffModal;
+    float staffScrolled;
+
+    bool StaffOpen => staffModal.Alive && staffModal == Hud.OpenCard;
+
+    public void Show(bool keepScroll = false)
+    {
+        RememberStaffScroll();
+        if (!keepScroll) staffScrolled = 0;
+        var card = Hud.OpenModal(new(1760, 960));
+        staffModal = Hud.OpenCard;
+        staffStatus.Clear();
+
+        var header = Header(card, "staff", Tr.Get("Personel"), Palette.Sky);
+        var wages = UIBuild.Text("Wages", header, Shop.Staff.Wages < 1 ? Tr.Get("Herkes işini kendisi yapıyor") : Tr.F("Günlük maaşlar <b>{0}</b>", Money.Format(Shop.Staff.Wages)),
+            34, OnBand(Palette.Sky), Align.Right);
+        UIBuild.Anchor(wages.Rect, new(1, 0.5f), new(-130, 0), new(800, 56));
+        FitBesideTitle(wages, 0);
+        Hud.Close(card);
+
+        var columns = StaffColumns();
+        var wide = columns.Count * StaffPitch - (StaffPitch - StaffColumn);
+        if (!keepScroll && columns.FindIndex(column => Staff.Spendable(column.Member) > 0) is > 0 and var learner) staffScrolled = -Math.Max(0, learner * StaffPitch + StaffColumn - StaffArea);
+        var centred = Math.Max(0, (StaffArea - wide) / 2);
+        var view = UIBuild.Anchor(UIBuild.Rect("Roles", card), new(0, 1), new(36, -140), new(StaffArea, StaffHeight));
+        view.Add(new Image { Color = Clear });
+        view.Add(new ClipMask());
+        staffStrip = UIBuild.Anchor(UIBuild.Rect("Strip", view), new(0, 1), new(centred + Math.Clamp(staffScrolled, Math.Min(0, StaffArea - wide), 0), 0), new(wide, StaffHeight));
+        if (wide > StaffArea) view.Add(new ScrollView { Content = staffStrip, Viewport = view, Horizontal = true, Vertical = false, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
+        for (var i = 0; i < columns.Count; i++) Column(i, columns[i]);
+        if (staffStatus.Count == 0) return;
+        var refresh = new Sequence();
+        refresh.Wait(1).Call(RefreshStaffStatus);
+        refresh.Loop().Real().With(card);
+    }
+
+    List<(StaffRole Role, StaffSave? Member, StaffSlot Slot)> StaffColumns()
+    {
+        List<(StaffRole, StaffSave?, StaffSlot)> columns = [];
+        var staff = Shop.Staff;
+        foreach (var role in StaffRoles.Offered)
+        {
+            foreach (var member in staff.Members) if (member.role == role) columns.Add((role, member, StaffSlot.Member));
+            if (staff.Count(role) == 0) columns.Add((role, null, StaffSlot.First));
+            else if (staff.HasRoomFor(role)) columns.Add((role, null, StaffSlot.Free));
+            else if (role == StaffRole.Cashier && Shop.Tills.Count < MostTills) columns.Add((role, null, StaffSlot.Till));
+            else if (role == StaffRole.Stocker && StaffRoles.SlotLevel(role, staff.Count(role)) > 0) columns.Add((role, null, StaffSlot.Later));
+        }
+        foreach (var member in staff.Members) if (!StaffRoles.Offered.Contains(member.role)) columns.Add((member.role, member, StaffSlot.Member));
+        return columns;
+    }
+
+    void Column(int index, (StaffRole Role, StaffSave? Member, StaffSlot Slot) place)
+    {
+        var (role, member, slot) = place;
+        var level = Shop.Progress.Level;
+        var column = Rounder(UIBuild.Panel($"Role{(int)role}_{index}", staffStrip, White), 34);
+        UIBuild.Anchor(column.Rect, new(0, 1), new(index * StaffPitch, 0), new(StaffColumn, StaffHeight));
+        var open = StaffRoles.Unlocked(role, level);
+        var title = Centred(column.Node, "Role", open ? RoleHead(role) : StaffRoles.Name(role), 40, Palette.Coral, -16, new(520, 52));
+        (title.Wrap, title.AutoSize, title.MinSize, title.MaxSize) = (Wrap.None, true, 28, 40);
+
+        if (member != null) MemberColumn(column, member);
+        else if (!open) RoleCard(column, role, StaffRoles.UnlockLevel(role), null);
+        else if (slot == StaffSlot.Free) RoleCard(column, role, 0, Tr.Get("Bir kişi daha alabilirsin"));
+        else if (slot == StaffSlot.Later) RoleCard(column, role, StaffRoles.SlotLevel(role, Shop.Staff.Count(role)), null);
+        else if (slot == StaffSlot.Till) RoleCard(column, role, level >= TillShopLevel ? 0 : TillShopLevel, Tr.Get("Her ek kasa bir kasiyer daha alır"), tillShop: true);
+        else RoleCard(column, role, 0, null);
+    }
+
+    string RoleHead(StaffRole role) =>
+        StaffRoles.MaxSlots(role) < 2 ? StaffRoles.Name(role) : $"{StaffRoles.Name(role)}  <size=75%>{Number(Shop.Staff.Count(role))}/{Number(StaffRoles.MaxSlots(role))}</size>";
+
+    // A free place -------------------------------------------------------------------------------------------------------
+
+    /// `lockLevel` above 0: the place opens then.
+    void RoleCard(Image column, StaffRole role, int lockLevel, string? note, bool tillShop = false)
+    {
+        var open = lockLevel < 1;
+        var faint = open ? 1 : 0.7f;
+        if (!open) column.Color = Palette.Disabled;
+        var plate = Rounder(UIBuild.Panel("Plate", column.Node, Plate.With(open ? 1 : 0.55f), raycast: false), 34);
+        UIBuild.Anchor(plate.Rect, new(0.5f, 1), new(0, -80), new(150));
+        Picture("Icon", plate.Node, Catalog.Icon("staff"), Middle, default, 136).Alpha = open ? 1 : 0.4f;
+        Wrapped(Centred(column.Node, "Job", StaffRoles.Job(role), 30, Palette.Ink.With(0.85f * faint), -240, new(500, 104), Align.Top), 22, 30, -16);
+        Effects(column, role, open, faint);
+
+        if (open)
+        {
+            if (note != null) Foot("Note", note, 30, 128, 1);
+            else Foot("Empty", Tr.Get("Bu iş sende"), 34, 128, 1);
+            var go = tillShop
+                ? UIBuild.Button("TillShop", column.Node, Tr.Get("Ek kasa koy"), Palette.Mint, 42, staffing.OpenTillShop)
+                : UIBuild.Button("JobBoard", column.Node, Tr.Get("İş ilanları"), Palette.Sky, 42, () =>
+                {
+                    RememberStaffScroll();
+                    Voice?.Click();
+                    ShowCandidates(role);
+                });
+            UIBuild.Anchor(go.Rect, new(0.5f, 0), new(0, 18), new(360, 100));
+            return;
+        }
+        var locked = UIBuild.Panel("Locked", column.Node, Palette.Ink, raycast: false);
+        UIBuild.Anchor(locked.Rect, new(0.5f, 0), new(0, 26), new(400, 84));
+        UIBuild.Stretch(UIBuild.Text("Text", locked.Node, Tr.F("Seviye {0} gerekir", lockLevel), 36, Palette.Cream).Rect, 14, 14);
+        if (note != null) Foot("Note", note, 30, 128, 0.8f);
+
+        void Foot(string name, string text, float size, float y, float alpha)
+        {
+            var line = UIBuild.Text(name, column.Node, text, size, Palette.Ink.With(alpha));
+            (line.AutoSize, line.MinSize, line.MaxSize) = (true, 22, size);
+            UIBuild.Anchor(line.Rect, new(0.5f, 0), new(0, y), new(500, 48));
+        }
+    }
+
+    /// What each trait does in this job.
+    void Effects(Image column, StaffRole role, bool open, float faint)
+    {
+        const float pitch = 74;
+        var rows = Array.FindAll(TraitEffects, effect => effect.Role == role);
+        if (rows.Length == 0) return;
+        var well = UIKit.Well(column.Node, open ? UIKit.WellTint : White.With(0.45f));
+        well.TakesTouches = false;
+        UIBuild.Anchor(well.Rect, new(0.5f, 1), new(0, -356), new(500, rows.Length * pitch + 16));
+        for (var i = 0; i < rows.Length; i++)
+        {
+            var trait = rows[i].Trait;
+            var top = -8 - pitch * i;
+            var picture = trait switch { 0 => Catalog.Icon("clock"), 1 => Catalog.Icon("clipboard"), _ => Catalog.Heart };
+            if (picture.Alive) Picture("Icon", well.Node, picture, new(0, 1), new(46, top - pitch / 2), 50).Alpha = open ? 1 : 0.6f;
+            var text = UIBuild.Text($"Trait{trait}", well.Node, $"<b>{Tr.Get(TraitNamesKeys[trait])}</b>  {Tr.Get(rows[i].Text)}", 28, Palette.Ink.With(faint), Align.Left);
+            UIBuild.Anchor(text.Rect, new(0, 1), new(86, top), new(398, pitch));
+            Wrapped(text, 22, 28, -24);
+        }
+    }
+
+    // Coming back --------------------------------------------------------------------------------------------------------
+
+    void RememberStaffScroll()
+    {
+        if (StaffOpen && staffStrip.Alive) staffScrolled = Math.Min(0, staffStrip.Anchored.X);
+    }
+
+    void BackToStaff(RectNode card) => Hud.CloseThen(card, () => Show(keepScroll: true));
+
+    void RefreshStaffStatus()
+    {
+        foreach (var (line, member) in staffStatus) if (line.Alive && staffing.Crew?.StatusLine(member) is { } now && now != line.Text) line.Text = now;
+    }
+
+    static readonly string[] TraitNamesKeys = ["Hız", "Dikkat", "Güler yüz"];
+
+    /// What a trait does for the shop; the number points into the traits' names.
+    static readonly (StaffRole Role, int Trait, string Text)[] TraitEffects =
+    [
+        (StaffRole.Stocker, 0, "daha çabuk dizer"),
+        (StaffRole.Stocker, 1, "küçük boşlukları daha çabuk tamamlar"),
+        (StaffRole.Cashier, 0, "daha çabuk okutur"),
+        (StaffRole.Cashier, 1, "kasada ek ürün satar"),
+        (StaffRole.Cashier, 2, "arada bahşiş kazandırır"),
+        (StaffRole.Clerk, 0, "depoyu daha sık sayar"),
+        (StaffRole.Clerk, 1, "ürün bitmeden sipariş verir"),
+        (StaffRole.Clerk, 2, "siparişleri %1-4 ucuzlatır"),
+        (StaffRole.Manager, 0, "siparişleri %2-6 ucuzlatır"),
+        (StaffRole.Manager, 1, "azalan ürünleri daha çabuk fark eder"),
+        (StaffRole.Barista, 0, "kahveyi daha çabuk yapar"),
+        (StaffRole.Janitor, 0, "daha çabuk paspaslar"),
+        (StaffRole.Janitor, 1, "dökülenleri daha çabuk fark eder"),
+        (StaffRole.Janitor, 2, "bahşişi biraz artırır"),
+        (StaffRole.Guard, 0, "kapıya daha çabuk yetişir"),
+        (StaffRole.Guard, 1, "hırsızı daha erken fark eder"),
+        (StaffRole.Guard, 2, "hırsızları caydırır"),
+    ];
+}

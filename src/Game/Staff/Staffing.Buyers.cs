@@ -1,0 +1,169 @@
+using System.Runtime.InteropServices;
+
+namespace Pennyway;
+
+/// Orders that the staff place: the stock clerk's by day, within a budget, and the manager's in the evening for tomorrow.
+partial class Staffing
+{
+    const float StoreroomShare = 0.85f;                                   // of the storeroom that ordinary orders may fill
+    const float ClerkLastShare = 0.85f;                                   // of the day; then the evening belongs to the manager
+    const float NoticeSeconds = 2, OrderAgain = 45;                       // for each point of care that is missing; before the same product is ordered again
+    const int ClerkLines = 4, NamesListed = 3;
+    const int ManagerShare = 3, ManagerOf = 5;                            // of the purse
+    const int LeastManagerXp = 10;
+
+    readonly List<BuyLine> buying = [];
+    readonly Dictionary<ProductDefinition, float> clerkNoticed = [], clerkOrdered = [];
+
+    bool ClerkLate => Shop.DayFraction >= ClerkLastShare && Staff.AutoOrder && Staff.OfActive(StaffRole.Manager) != null;
+
+    int FreeBoxes(float share) => Math.Max(0, (int)(share * Shop.StoreroomCapacity + 0.0001f) - Shop.StoreroomUsed);
+
+    // By day -------------------------------------------------------------------------------------------------------------
+
+    /// Counts the stock and phones the wholesaler when something is due; answers the cartons.
+    public int ClerkOrder(StaffSave clerk)
+    {
+        if (!Shop.Trading) return 0;
+        Shop.StockRead(now: true);
+        buying.Clear();
+        var late = ClerkLate;
+        foreach (var product in Shop.Stocked)
+        {
+            var plan = Shop.PlanOf(product);
+            if (!plan.dueClerk || plan.Q < 1 || late && !plan.SoldOutMissed)
+            {
+                clerkNoticed.Remove(product);
+                continue;
+            }
+            clerkNoticed.TryAdd(product, Time.Now);
+            var notice = NoticeSeconds * (StaffRoles.MaxTrait - Math.Clamp(clerk.care, 1, StaffRoles.MaxTrait)) * (plan.SoldOutMissed ? 0.5f : 1);
+            if (Time.Now - clerkNoticed[product] < notice || clerkOrdered.TryGetValue(product, out var before) && Time.Now - before < OrderAgain) continue;
+            buying.Add(Line(plan, plan.Q, plan.SoldOutMissed ? 0 : plan.missedRecent ? 1 : 2));
+        }
+        var cost = CutLines(ClerkLines, Staff.ClerkBudget - Staff.ClerkSpentToday, out var boxes);
+        if (boxes < 1 || !Shop.Pay((int)cost, "clerk_order")) return 0;
+
+        Book();
+        foreach (var line in buying) if (line.Boxes > 0) clerkOrdered[line.Product] = Time.Now;
+        Staff.ClerkSpent((int)cost, boxes);
+        Shop.Purchased((int)cost);
+        Sounds.Purchase();
+        string[] names = [.. buying.Where(line => line.Boxes > 0).Select(line => line.Product.DisplayName)];
+        var told = string.Join(", ", names.Take(NamesListed)) + (names.Length > NamesListed ? $" +{names.Length - NamesListed}" : "");
+        Hud.Toast(Tr.F("{0} {1} kutu sipariş etti: {2} · {3}", clerk.Shown, boxes, told, Money.Signed(-cost)));
+        Shop.Note("first_clerk_order", Tr.F("{0} ilk siparişini verdi. Artık raflar boş kalmayacak.", clerk.Shown), "truck");
+        Shop.RedrawCartons();
+        Shop.SendVan(morning: false);
+        return boxes;
+    }
+
+    public void StepClerkBudget(int way)
+    {
+        var next = Staff.ClerkBudgetStep(way);
+        if (next == Staff.ClerkBudget) return;
+        Staff.ClerkBudget = next;
+        Sounds.Click();
+        Card.Show(keepScroll: true);
+    }
+
+    // In the evening -----------------------------------------------------------------------------------------------------
+
+    public void ToggleAutoOrder()
+    {
+        Staff.AutoOrder = !Staff.AutoOrder;
+        Sounds.Click();
+        Card.Show(keepScroll: true);
+    }
+
+    public override void Evening(DayReport slip)
+    {
+        ManagerOrder(slip);
+        TellClerkOrders(slip);
+    }
+
+    void ManagerOrder(DayReport slip)
+    {
+        if (Staff.OfActive(StaffRole.Manager) is not { } manager)
+        {
+            if (Staff.Of(StaffRole.Manager) is { } resting) slip.ManagerNote = Tr.F("{0} molada: yarının siparişi verilmedi", resting.Shown);
+            return;
+        }
+        Staff.AddXp(manager, Math.Max(LeastManagerXp, slip.Sold.Values.Sum() / 2));
+        slip.ManagerNote = Staff.AutoOrder ? OrderForTomorrow(slip) : Tr.Get("Müdür yarının sepetini hazırladı (Toptancı'da)");
+    }
+
+    /// Answers what there is to tell about it.
+    string OrderForTomorrow(DayReport day)
+    {
+        Shop.StockRead(now: true);
+        buying.Clear();
+        foreach (var product in Shop.Stocked)
+            if (Shop.PlanOf(product) is { dueEvening: true, QEve: > 0 } plan) buying.Add(Line(plan, plan.QEve, plan.missedRecent ? 1 : plan.have < 1 ? 2 : 4));
+        AddRequests();
+        var cost = CutLines(int.MaxValue, ManagerShare * Shop.Coins / ManagerOf, out var boxes);
+        if (boxes > 0 && Shop.Pay((int)cost, "manager_order"))
+        {
+            var list = buying.Sum(line => (long)line.Boxes * Shop.Prices.BoxCost(line.Product));
+            Book();
+            day.Purchases += (int)cost;
+            Shop.SetDayCount("staff_manager_spent", Shop.DayCountOf("staff_manager_spent") + (int)cost);
+            return cost >= list
+                ? Tr.F("Müdür {0} kutu sipariş verdi ({1})", boxes, Money.Signed(-cost))
+                : Tr.F("Müdür {0} kutu sipariş verdi ({1}, %{2} indirim)", boxes, Money.Signed(-cost), Shop.StaffDiscountPercent);
+        }
+        if (buying.Count == 0) return Tr.Get("Müdür: depo yeterli, sipariş gerekmedi");
+        if (buying.Find(line => line.Limit != StockReason.None).Limit != StockReason.Room) return Tr.Get("Müdür: sipariş için para yetmedi");
+        return Tr.Get(Shop.StoreroomUsed < Shop.StoreroomCapacity ? "Müdür: depo neredeyse dolu, sipariş verilmedi" : "Müdür: depo dolu, sipariş verilemedi");
+    }
+
+    /// What regulars want to find tomorrow comes first.
+    void AddRequests()
+    {
+        Dictionary<ProductDefinition, int> asked = [];
+        foreach (var regular in Shop.Regulars.All)
+            if (Shop.Regulars.RequestOf(regular) is ({ } product, > 0 and var count, var due) && due == State.Day + 1 && Shop.Orderable(product) && Shop.OrderRules.Auto(product))
+                CollectionsMarshal.GetValueRefOrAddDefault(asked, product, out _) += count;
+        foreach (var (product, count) in asked)
+        {
+            var plan = Shop.PlanOf(product);
+            var need = (int)MathF.Ceiling((count - plan.have) / (float)Math.Max(1, plan.box));
+            if (need < 1) continue;
+            var at = buying.FindIndex(line => line.Product == product);
+            var line = at < 0 ? Line(plan, need, 0) : buying[at];
+            (line.Wanted, line.Tier, line.AnyRoom) = (Math.Max(line.Wanted, need), 0, true);
+            if (at < 0) buying.Add(line);
+            else buying[at] = line;
+        }
+    }
+
+    void TellClerkOrders(DayReport slip)
+    {
+        clerkNoticed.Clear();
+        if (Staff.Of(StaffRole.Clerk) == null || Staff.ClerkBoxesToday < 1) return;
+        var line = Tr.F("Depo görevlisi bugün {0} kutu sipariş verdi ({1})", Staff.ClerkBoxesToday, Money.Signed(-Staff.ClerkSpentToday));
+        slip.ManagerNote = slip.ManagerNote.Length == 0 ? line : slip.ManagerNote + "\n" + line;
+    }
+
+    // Both ---------------------------------------------------------------------------------------------------------------
+
+    BuyLine Line(in StockPlan plan, int wanted, int tier) =>
+        new() { Product = plan.product!, Wanted = wanted, Tier = tier, Cover = plan.cover, AnyRoom = plan.SoldOutMissed, Each = Math.Max(1, Shop.StaffBoxCost(plan.product)) };
+
+    /// Tonight's wages and electricity stay in the purse.
+    long CutLines(int most, long budget, out int boxes)
+    {
+        buying.Sort(static (one, other) =>
+        {
+            var order = one.Tier.CompareTo(other.Tier);
+            if (order == 0) order = one.Cover.CompareTo(other.Cover);
+            return order != 0 ? order : string.CompareOrdinal(one.Product.Id, other.Product.Id);
+        });
+        return BuyLine.Cut(CollectionsMarshal.AsSpan(buying), most, FreeBoxes(StoreroomShare), FreeBoxes(1), Shop.SpareCoins, budget, out boxes);
+    }
+
+    void Book()
+    {
+        foreach (var line in buying) if (line.Boxes > 0) Shop.Orders.Add(line.Product, line.Boxes, line.Boxes * line.Each);
+    }
+}

@@ -1,0 +1,88 @@
+namespace Pennyway;
+
+/// Puts the staff on the shop's floor and ties their work to tills, shelves and the day's receipt.
+partial class Staffing
+{
+    const float SmileTip = 0.06f;                                         // chance for each point of a cashier's smile
+
+    /// Everybody of the staff who is here; none until the shop has started.
+    public StaffRoom? Crew { get; private set; }
+
+    public override void Start()
+    {
+        RetireCleaner();
+        BringCrew();
+        BindRoster();
+    }
+
+    void RetireCleaner()
+    {
+        if (Staff.RetireCleaner() is { } gone) Shop.Note("cleaner_left", Tr.F("{0} ile vedalaştık: dükkanda temizlenecek bir şey kalmadı. Yolu açık olsun!", gone.Shown), "staff");
+    }
+
+    void BringCrew()
+    {
+        Staff.Level = () => Progress.Level;
+        Staff.CashierPosts = () => Shop.Tills.Count;
+        Shop.ClerkSpentToday = () => Staff.ClerkSpentToday;
+
+        var crew = Crew = new(Shop);
+        Shop.ClerkSpeed = till => crew.ClerkAt(till)?.Data.speed;
+        Shop.SectionEmptied += (section, _, seconds) => crew.HandsOff(section, seconds);
+        Shop.UnitCleared += (unit, _, seconds) =>
+        {
+            foreach (var section in unit.Sections) crew.HandsOff(section, seconds);
+        };
+        foreach (var member in Staff.Members) crew.Spawn(member, walkIn: false);
+    }
+
+    void BindRoster()
+    {
+        Staff.Hired += member =>
+        {
+            Crew?.Spawn(member, walkIn: true);
+            ApplyStaff();
+            if (Crew?.WorkerOf(member) is { } worker) WorldFx.GlowRing(worker.Node.Position, WorldFx.Gold);
+            Sounds.Friend();
+            Hud.Toast(Tr.F(member.role switch
+            {
+                StaffRole.Stocker => "{0} aramıza katıldı! Rafları o dolduracak",
+                StaffRole.Clerk => "{0} aramıza katıldı! Azalanları o sipariş edecek",
+                _ => "{0} aramıza katıldı!",
+            }, member.Shown));
+        };
+        Staff.Fired += member =>
+        {
+            Crew?.Dismiss(member);
+            ApplyStaff();
+            Shop.RefreshTillSigns();
+        };
+        Staff.PauseChanged += (member, _) => Crew?.WorkerOf(member)?.ChangeShift();
+        Staff.LeveledUp += member =>
+        {
+            if (Crew?.WorkerOf(member) is { } worker) WorldFx.GlowRing(worker.Node.Position, WorldFx.Gold);
+            Sounds.Medal();
+            Hud.Toast(Tr.F(Staff.Spendable(member) < 1 ? "{0} seviye {1}! Maaşı da biraz arttı" : "{0} seviye {1}! Personel'den bir özelliğini geliştir", member.Shown, member.level));
+            RefreshStaffBadge();
+        };
+        Progress.XpChanged += ShowStaffButton;
+        ApplyStaff();
+    }
+
+    public void FadeTillClerk() => Crew?.ClearView();
+
+    public void ClerkScans(Checkout till)
+    {
+        if (Crew?.ClerkAt(till) is not { } clerk) return;
+        if (till.InHand is { } goods) clerk.ScanGesture(goods);
+        Staff.AddXp(clerk.Data, 1);
+    }
+
+    public void CashierSmiles(Checkout at, Customer customer)
+    {
+        if (Crew?.ClerkAt(at) is not { } clerk || Dice.Free.Value() >= clerk.Data.smile * SmileTip) return;
+        var hearts = customer.Node.Position + MarketDirector.AboveHead;
+        WorldFx.Hearts(hearts, Catalog.Heart, 2);
+        Shop.Earn(MarketDirector.TipStep * Dice.Free.Range(MarketDirector.FewestTips, MarketDirector.MostTips + 1), "cashier_smile", Shop.ScreenPoint(hearts));
+    }
+}

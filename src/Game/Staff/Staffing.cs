@@ -1,0 +1,160 @@
+namespace Pennyway;
+
+/// What the player decides about the staff: who comes and goes, who rests, and what they learn.
+public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
+{
+    StaffCard? card;
+
+    StaffCard Card => card ??= new(this);
+    Staff Staff => Shop.Staff;
+
+    /// The till for which the next cashier is hired; −1: not chosen yet.
+    public int HirePost { get; set; } = -1;
+
+    public void Open()
+    {
+        if (Hud.ModalOpen) return;
+        Sounds.Click();
+        Card.Show();
+    }
+
+    public void RefreshStaffBadge() => Hud.SetStaffBadge(Staff.Members.Sum(Staff.Spendable));
+
+    void ShowStaffButton() => Hud.SetStaffOpen(Staff.Members.Count > 0 || StaffRoles.Offered.Any(role => StaffRoles.Unlocked(role, Progress.Level)));
+
+    // Hiring -------------------------------------------------------------------------------------------------------------
+
+    public void Hire(StaffSave candidate)
+    {
+        var role = candidate.role;
+        if (!StaffRoles.Unlocked(role, Progress.Level))
+        {
+            Refuse(Tr.F("Seviye {0} gerekir", StaffRoles.UnlockLevel(role)));
+            return;
+        }
+        if (!Staff.HasRoomFor(role))
+        {
+            Refuse(NoRoomText(role));
+            return;
+        }
+        if (role == StaffRole.Cashier)
+        {
+            List<int> free = [.. Shop.Tills.Where(till => till.Alive && Shop.Posted(till) == null).Select(Shop.PostOf)];
+            if (HirePost < 0 && free.Count > 1)
+            {
+                Sounds.Click();
+                Card.ShowPostPicker(candidate, free);
+                return;
+            }
+            candidate.till = free.Contains(HirePost) ? HirePost : Shop.FreePost(null);
+        }
+        HirePost = -1;
+        Staff.Hire(candidate);
+        Shop.RefreshTillSigns();
+        Hud.CloseModal();
+
+        void Refuse(string why)
+        {
+            Hud.Toast(why);
+            Sounds.Error();
+        }
+    }
+
+    public string NoRoomText(StaffRole role)
+    {
+        if (role == StaffRole.Cashier) return Tr.Get("Her kasada bir kasiyer var: önce yeni bir kasa koy");
+        if (role != StaffRole.Stocker) return Tr.Get("Bu işte zaten biri var");
+        var have = Staff.Count(role);
+        var level = StaffRoles.SlotLevel(role, have);
+        return level > Progress.Level ? Tr.F("{0}. raf görevlisi için seviye {1} gerekir", have + 1, level) : Tr.F("En çok {0} raf görevlisi olabilir", StaffRoles.MaxSlots(role));
+    }
+
+    public void Fire(StaffSave member)
+    {
+        Staff.Fire(member);
+        Sounds.Click();
+        Card.Show();
+    }
+
+    public void RenewBoard(StaffRole role)
+    {
+        if (!Shop.Spend(Staff.RefreshCost, "job_board")) return;
+        Staff.Renew();
+        Sounds.Coin(3);
+        Card.ShowCandidates(role);
+    }
+
+    /// Another till makes room for another cashier.
+    public void OpenTillShop()
+    {
+        Hud.CloseModal();
+        if (Shop.Mode is MarketMode.Shelf or MarketMode.Till or MarketMode.Stockroom) Shop.LeaveMode();
+        if (Shop.Mode != MarketMode.Build) Shop.EnterBuild();
+        if (Shop.Mode == MarketMode.Build) Hud.Toast(Tr.Get("Listeden bir ek kasa seç ve yerine koy"));
+    }
+
+    // Their days ---------------------------------------------------------------------------------------------------------
+
+    public void Raise(StaffSave member, int trait)
+    {
+        if (!Staff.Raise(member, trait)) return;
+        Sounds.Purchase();
+        Crew?.WorkerOf(member)?.Refresh();
+        ApplyStaff();
+        Card.Show(keepScroll: true);
+    }
+
+    /// A break lasts until the player ends it. Only one that began before opening time saves the day's wage.
+    public void SetStaffPaused(StaffSave member, bool on)
+    {
+        if (Shop.Guided || on == Staff.IsPaused(member)) return;
+        var keepDay = Shop.AfterHours || Shop.DayOver;
+        if (!Staff.SetPaused(member, on, keepDay))
+        {
+            Sounds.Error();
+            return;
+        }
+        if (on && Shop.Prepping) Staff.MarkPausedFullDay(member, State.Day);
+        ApplyStaff();
+        Shop.RefreshTillSigns();
+        Hud.Toast(Tr.F(on ? "{0} molada" : "{0} işe döndü", member.Shown));
+        Sounds.Click();
+        Card.Show(keepScroll: true);
+    }
+
+    /// The player's own name for somebody; empty, or the given one, brings that back.
+    public void RenameStaff(StaffSave member, string typed)
+    {
+        var drawn = Catalog.Font is { Alive: true } font ? string.Concat(typed.Where(letter => letter == ' ' || font.Draws(letter))) : typed;
+        if (drawn != typed)
+        {
+            Hud.Toast(Tr.Get("Bu harfler gösterilemiyor"));
+            Sounds.Error();
+        }
+        var nick = drawn.Trim();
+        if (nick == PeopleNames.Shown(member.name)) nick = "";
+        if (nick != (member.nick ?? ""))
+        {
+            member.nick = nick;
+            State.MarkDirty();
+            Crew?.Rename(member);
+        }
+        Sounds.Click();
+        Card.Show(keepScroll: true);
+    }
+
+    public override void Morning()
+    {
+        Staff.ClearPastDayMarks(State.Day);
+        foreach (var member in Staff.Members) Staff.MarkPausedFullDay(member, State.Day);
+    }
+
+    /// What the staff change elsewhere: the wholesaler's prices, the badge, the carton row.
+    void ApplyStaff()
+    {
+        Shop.TradeApply();
+        RefreshStaffBadge();
+        ShowStaffButton();
+        Shop.RedrawCartons();
+    }
+}
