@@ -45,6 +45,7 @@ partial class MarketDirector
         CloseRecords(slip);
         DiaryClose(slip);
         if (!closedBefore) CloseWeek(slip);
+        repToday = 0;                                                     // counted above, or when the day was closed first
         FillTomorrow(slip);
         Sounds.DayEnd();
         slip.Bonus = slip.Takings / BonusShare;
