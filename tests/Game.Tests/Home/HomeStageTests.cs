@@ -54,7 +54,7 @@ public sealed class HomeStageTests : IDisposable
         Assert.True(stage.Hands.Turn());
         Assert.NotEqual((x, z), (plant.x, plant.z));
 
-        stage.Hands.OnTray = at => at.Y < 100;
+        stage.Hands.Tray = new(0, 0, 1920, 100);
         Drag(Over(table, 0.3f), new(900, 50));
         Assert.Equal(3, flat.Placed.Count);
         stage.Hands.Undo();
@@ -106,9 +106,4 @@ public sealed class HomeStageTests : IDisposable
 
     void Wait(float seconds) => host.Until(() => false, seconds);
 
-    sealed class Frames : Component
-    {
-        [Fresh] public Action Each = () => { };
-        protected override void Step() => Each();
-    }
 }
