@@ -4,7 +4,7 @@ using Pennyway;
 using Pennyway.Robot;
 
 /// `days 10 --seed 7`: the robot keeps shop that long without a picture, a line a day. 0 when every day was in balance.
-/// `tour out/`, or `tour out/ 5`: it plays day 1, or so many days, and takes a picture wherever something new begins.
+/// `tour out/`, or `tour out/ 5`: it plays day 1, or so many days, and takes a picture wherever something new begins; `--language de` plays in German.
 static class Days
 {
     const int Width = 1280, Height = 720;
@@ -36,9 +36,10 @@ static class Days
         return wrong == 0 ? 0 : 1;
     }
 
-    public static int Tour(string folder, int days, int seed)
+    public static int Tour(string folder, int days, int seed, string language)
     {
         using var host = new PictureHost(Width, Height, seed);
+        Device.Language = language;
         DrawPhase.Unwatched = true;                                       // only frames that are kept
         var hands = new Hands(host);
         var robot = new ShopRobot(hands);

@@ -28,6 +28,8 @@ sealed class TextBenchmark : Benchmark
 
         for (var i = 0; i < Labels; i++) labels[i].Text = new string(texts[i].AsSpan());
         host.Step(1 / 60.0);
+        yield return Line.Time("All texts of a language read", Best(() => Pennyway.Content.Translations.Tables.Read("ja").Count(), 3), 5);
+
         yield return Line.Count("Texts measured when the same words are set again", host.Counts.TextsMeasured, 0);
     }
 }

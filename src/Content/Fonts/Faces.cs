@@ -14,7 +14,9 @@ static class Faces
     /// Named after their languages. A file is read when its first letter is asked for.
     public static List<Font> Far() => [Noto("ja"), Noto("ko"), Noto("zh")];
 
-    static Font Noto(string language) => new(language, FarEast, () => File($"Noto-{language}-Medium.otf")) { Heavy = new($"{language} Bold", FarEast, () => File($"Noto-{language}-Bold.otf")) };
+    static Font Noto(string language) => Noto(language, language, "Medium", Noto($"{language} Bold", language, "Bold", null));
+
+    static Font Noto(string name, string language, string weight, Font? heavy) => new(name, FarEast, () => File($"Noto-{language}-{weight}.otf")) { Heavy = heavy, Seamless = true };
 
     static byte[] File(string name)
     {

@@ -54,25 +54,8 @@ partial class ShopScene
 
     void BuildKiosk()
     {
-        var kiosk = new Node(Names.Kiosk, market) { Position = KioskAt };
-        var glow = new Material("KioskScreen", Look.Toon) { Tint = Color.Hex("#CFF0FF") };
-        var trim = new Material("KioskTrim", Look.Toon) { Tint = Color.Hex("#FFF3DC") };
-        var g = new Geo { Skin = toon };
-        g.Color(new Color(0.62f, 0.78f, 0.92f)).Box(-0.29f, 0.4f, 0, 1.36f, 0.8f, 0.5f, 0.03f);
-        g.Box(new(0.02f, 0.98f, -0.02f), new(0.42f, 0.5f, 0.12f), 0.03f, Maths.Euler(20, 0, 0));
-        g.Skin = new(trim);
-        g.Color(White).Box(-0.29f, 0.82f, 0, 1.4f, 0.05f, 0.56f, 0.018f);
-        g.Skin = new(glow);
-        g.Glow = 0.5f;
-        g.Box(new(0.02f, 1.0f, -0.095f), new(0.34f, 0.4f, 0.01f), 0, Maths.Euler(20, 0, 0));
-        Geo.Holder(Names.KioskMesh, kiosk, g.BakeMesh(Names.KioskMesh, out var materials), materials);
-        new Node(Names.KioskSign, kiosk) { LocalPosition = new(-0.29f, 0.45f, -0.256f) }
-            .Add(new WorldText { Text = "HIZLI KASA", Font = catalog.Painted, Size = 1, Box = new(1.1f, 0.25f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("FFFDF7") });
-        foreach (var (name, at, turn) in ((string, Vector3, float)[])[("BeltFront", new(-0.3f, 0.86f, 0), 0), ("BeltBack", new(-0.85f, 0.86f, 0), 0), ("Scanner", new(-0.15f, 0.86f, -0.05f), 0),
-            ("Bag", new(0.3f, 0.85f, 0.05f), 0), ("CustomerSpot", new(-0.1f, 0, -0.65f), 0), ("Terminal", new(0.2f, 0.95f, -0.15f), 0)])
-            _ = new Node(name, kiosk) { LocalPosition = at, LocalRotation = Maths.Euler(0, turn, 0) };
-        catalog.Shadow(kiosk, new(-0.29f, 0.006f, 0), new(1.7f, 0.9f), false, 0.8f);
-        kiosk.Add(new BoxCollider { Center = new(-0.29f, 0.6f, 0), Size = new(1.42f, 1.2f, 0.6f) });
+        var kiosk = QuickTillModel.Build(market, catalog);
+        kiosk.Position = KioskAt;
         Work(kiosk);
         kiosk.Active = false;
     }

@@ -15,8 +15,8 @@ static class DistanceField
     static int[] turns = new int[4096];
     static int wide;
 
-    /// Writes the cell of `columns` × `rows` pixels; the outline is in atlas pixels around the pen, y down as Skia has it.
-    public static void Draw(SKPath outline, Span<byte> field, int stride, int columns, int rows, int left, int foot)
+    /// Writes the cell of `columns` × `rows` pixels; the outline is in atlas pixels around the pen, y down as Skia has it, and seamless when no strokes overlap.
+    public static void Draw(SKPath outline, bool seamless, Span<byte> field, int stride, int columns, int rows, int left, int foot)
     {
         wide = columns + Vector<float>.Count;
         var cells = wide * rows;
@@ -25,7 +25,7 @@ static class DistanceField
         turns.AsSpan(0, cells).Clear();
 
         // Overlapping strokes become one shape, or their edges would show inside; its holes count by even and odd.
-        using var plain = outline.Simplify();
+        using var plain = seamless ? null : outline.Simplify();
         Trace(plain ?? outline, columns, rows, left, foot);
         var inside = plain != null ? 1 : ~0;
 
@@ -50,7 +50,12 @@ static class DistanceField
         {
             if (verb is SKPathVerb.Move or SKPathVerb.Close) continue;
 
-            var steps = verb == SKPathVerb.Line ? 1 : verb == SKPathVerb.Quad ? Steps(points[0] + points[2] - points[1] - points[1]) : 8;
+            var steps = verb switch
+            {
+                SKPathVerb.Line => 1,
+                SKPathVerb.Cubic => Math.Max(Steps(points[0] + points[2] - points[1] - points[1], 3), Steps(points[1] + points[3] - points[2] - points[2], 3)),
+                _ => Steps(points[0] + points[2] - points[1] - points[1], 1),
+            };
             var from = points[0];
             for (var step = 1; step <= steps; step++)
             {
@@ -61,7 +66,7 @@ static class DistanceField
         }
     }
 
-    static int Steps(SKPoint bend) => Math.Clamp((int)MathF.Ceiling(MathF.Sqrt(bend.Length / (4 * Roughness))), 1, 12);
+    static int Steps(SKPoint bend, int weight) => Math.Clamp((int)MathF.Ceiling(MathF.Sqrt(weight * bend.Length / (4 * Roughness))), 1, 12);
 
     static SKPoint At(SKPathVerb verb, Span<SKPoint> p, float t)
     {

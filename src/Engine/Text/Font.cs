@@ -51,6 +51,9 @@ public class Font : Thing
     /// Where bold letters take their shapes from; without one the face's own are drawn stronger.
     public Font? Heavy { get; set { field = value; if (value != null) value.IsHeavy = true; } }
 
+    /// No strokes of a letter overlap, which saves half the work of drawing it.
+    public bool Seamless { get; init; }
+
     /// Letters that the face draws more clearly under another code.
     public Dictionary<int, int> Clearer { get; init; } = [];
 

@@ -95,7 +95,7 @@ sealed class GlyphAtlas : Texture
         using var outline = cut.Font!.Outline(cut.Id);
         if (outline == null) return;
 
-        DistanceField.Draw(outline, Field.AsSpan(cut.Row * Side + cut.Column), Side, cut.Columns, cut.Rows, cut.CellLeft, cut.CellFoot);
+        DistanceField.Draw(outline, cut.Font.Seamless, Field.AsSpan(cut.Row * Side + cut.Column), Side, cut.Columns, cut.Rows, cut.CellLeft, cut.CellFoot);
         Touch(cut.Row, cut.Rows);
     }
 

@@ -93,6 +93,25 @@ public class TrTests : IDisposable
     }
 
     [Theory]
+    [InlineData("tr", "Türk kahvesi", "Türk kahvesi")]
+    [InlineData("en", "Turkish coffee", "Turkish coffee")]
+    [InlineData("fr", "Bol d’Iznik", "bol d’Iznik")]
+    public void Proper_names_keep_their_capitals(string language, string name, string lowered) => Assert.Equal(lowered, Tr.LoweredIn(name, language));
+
+    [Theory]
+    [InlineData("{0}을 샀어요", "우유", "우유를 샀어요")]
+    [InlineData("{0}를 샀어요", "빵", "빵을 샀어요")]
+    [InlineData("‘<b>{0}</b>’로 가요", "서울", "‘<b>서울</b>’로 가요")]
+    [InlineData("<b>{0}</b>로 가요", "시장", "<b>시장</b>으로 가요")]
+    [InlineData("{0}이 됐어요", 3, "3이 됐어요")]
+    [InlineData("{0}은행", "우유", "우유은행")]                           // a longer word
+    public void Korean_particles_follow_the_value_before_them(string pattern, object value, string said)
+    {
+        Speak("ko");
+        Assert.Equal(said, Tr.F(pattern, value));
+    }
+
+    [Theory]
     [InlineData("tr", "Minni", "{cat}'un köşesi", "Minni'nin köşesi")]
     [InlineData("tr", "Minni", "Ruvev'un köşesi", "Minni'nin köşesi")]
     [InlineData("tr", "Barış", "{cat}'da süt var", "Barış'ta süt var")]

@@ -14,10 +14,6 @@ partial class Tr
 
     static readonly string[] Elided = ["de ", "De ", "que ", "Que "];
 
-    // Korean particles behind a final consonant and behind a vowel, in the order they are tried.
-    static readonly (string Closed, string Open)[] Particles =
-        [("이에요", "예요"), ("이랑", "랑"), ("이야", "야"), ("으로", "로"), ("은", "는"), ("을", "를"), ("과", "와"), ("이", "가"), ("아", "야")];
-
     static readonly Dictionary<string, string> catCache = new(StringComparer.Ordinal);
     static string catName = DefaultCat;
     static int catVersion, cacheVersion = -1;
@@ -221,39 +217,7 @@ partial class Tr
 
     static string FourWay(string name) => LastVowel(name) switch { 'a' or 'ı' or 'â' => "ı", 'o' or 'u' or 'û' => "u", 'ö' or 'ü' => "ü", _ => "i" };
 
-    static void KoreanParticle(string text, ref int at, string name, StringBuilder filled)
-    {
-        if (at >= text.Length) return;
-        foreach (var (closed, open) in Particles)
-        {
-            var written = StartsAt(text, at, closed) ? closed : StartsAt(text, at, open) ? open : null;
-            if (written == null) continue;
-
-            var (consonant, rieul) = Batchim(name);
-            filled.Append(consonant && !(rieul && closed == "으로") ? closed : open);
-            at += written.Length;
-            return;
-        }
-    }
-
     static bool StartsAt(string text, int at, string word) => string.CompareOrdinal(text, at, word, 0, word.Length) == 0;
-
-    // Does the name end in a final consonant, and is it the l that "으로" ignores?
-    static (bool Consonant, bool Rieul) Batchim(string name)
-    {
-        for (int i = name.Length - 1; i >= 0; i--)
-        {
-            char c = name[i];
-            if (c is >= '\uAC00' and <= '\uD7A3') return ((c - 0xAC00) % 28 != 0, (c - 0xAC00) % 28 == 8);
-            if (char.IsAsciiLetter(c))
-            {
-                char low = char.ToLowerInvariant(c);
-                return (low is not ('a' or 'e' or 'i' or 'o' or 'u' or 'y'), low == 'l');
-            }
-            if (char.IsLetterOrDigit(c)) return (false, false);
-        }
-        return (false, false);
-    }
 
     /// The framework reads its own texts by id and never comes through here, so the name is written into them.
     public static void NameCatInIds()

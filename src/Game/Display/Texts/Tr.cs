@@ -7,6 +7,9 @@ public static partial class Tr
 {
     static readonly CultureInfo TurkishCulture = CultureInfo.GetCultureInfo("tr-TR");
 
+    // Words in the names of goods and keepsakes that never lose their capitals.
+    static readonly string[] proper = ["Türk", "Turkish", "Turki", "Thổ", "Ý", "İznik", "Iznik", "d’Iznik", "Javel"];
+
     // Translated copies of static tables, by the table they were made from.
     static readonly Dictionary<object, (string Language, int Cat, Array Copy)> tables = new(ReferenceEqualityComparer.Instance);
 
@@ -47,12 +50,17 @@ public static partial class Tr
         return Kept(rows) as T[] ?? Keep(rows, Array.ConvertAll(rows, row => translate(row)));
     }
 
-    /// Lower case for the middle of a sentence; German nouns keep their capitals.
-    public static string Lowered(string text)
+    /// Lower case for the middle of a sentence; German nouns and proper names keep their capitals.
+    public static string Lowered(string text) => LoweredIn(text, Language);
+
+    public static string LoweredIn(string text, string language)
     {
-        if (string.IsNullOrEmpty(text)) return text;
-        if (Turkish) return text.ToLower(TurkishCulture);
-        return Loc.Language == "de" ? text : text.ToLowerInvariant();
+        if (string.IsNullOrEmpty(text) || language == "de") return text;
+
+        var culture = language == "tr" ? TurkishCulture : CultureInfo.InvariantCulture;
+        return Array.Exists(proper, name => text.Contains(name, StringComparison.Ordinal))
+            ? string.Join(' ', text.Split(' ').Select(word => proper.Contains(word) ? word : word.ToLower(culture)))
+            : text.ToLower(culture);
     }
 
     public static string Uppered(string text)
@@ -79,6 +87,7 @@ public static partial class Tr
 
     static string? Filled(string pattern, object?[] values)
     {
+        if (Language == "ko") pattern = WithParticles(pattern, values);
         try
         {
             return string.Format(CultureInfo.InvariantCulture, pattern, values);
@@ -114,7 +123,9 @@ public static partial class Tr
         if (core.Length == text.Length) return found;
 
         int start = text.Length - text.TrimStart().Length;
-        return string.Concat(text.AsSpan(0, start), found.Trim(), text.AsSpan(start + core.Length));
+        found = found.Trim();
+        var after = found is [.., '：' or '，' or '。'] ? text.AsSpan(start + core.Length).TrimStart(' ') : text.AsSpan(start + core.Length);     // these marks are as wide as a blank more
+        return string.Concat(text.AsSpan(0, start), found, after);
     }
 
     static bool MentionsCat(string text) => text.Contains(DefaultCat, StringComparison.Ordinal) || text.Contains(Token, StringComparison.Ordinal);

@@ -8,7 +8,6 @@ public static class TrReverse
 {
     const int LongestFolded = 48, MostShown = 1024;
 
-    static readonly CultureInfo TurkishCulture = CultureInfo.GetCultureInfo("tr-TR");
     static readonly Dictionary<(string Text, string To, string From), string> shown = [];
 
     // What was read for the diary so far: a text of each of these languages by key.
@@ -198,7 +197,7 @@ public static class TrReverse
 
     static string Filled(string text) => text.Contains("{cat", StringComparison.Ordinal) ? Tr.CatIn(text, targetLanguage, Tr.CatShown(targetLanguage)) : text;
 
-    static string Lower(string text) => targetLanguage switch { "de" => text, "tr" => text.ToLower(TurkishCulture), _ => text.ToLowerInvariant() };
+    static string Lower(string text) => Tr.LoweredIn(text, targetLanguage);
 
     static int HighestHole(string pattern)
     {

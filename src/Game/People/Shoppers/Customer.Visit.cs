@@ -40,6 +40,13 @@ partial class Customer
             yield return DoorAlong(store) is { } aside ? ComeAlong(store, aside) : ComeIn(store);
             if (turnedAway) yield break;
         }
+        if (Trip is { } only)
+        {
+            yield return OnlyToMachine(only);
+            yield return LeaveShop(store);
+            GoneOnce();
+            yield break;
+        }
 
         if (EnteredShop(shop.DarkRemark?.Invoke() ?? shop.Compliment?.Invoke()) is { } remark) shop.Say(this, remark, 2.4f);
         var petted = false;
@@ -54,7 +61,7 @@ partial class Customer
         }
         if (Drink != null && shop.Bar?.Invoke() is { } bar) yield return OrderDrink(bar);
         if (SitAndEat?.Invoke(this) is { } meal) yield return meal;
-        if (BuyFromMachine?.Invoke(this) is { } errand) yield return errand;
+        if (shop.Machines?.ErrandOf(this) is { } errand) yield return StopAtMachine(errand);
         if (carried.Count > 0 && !Paid) yield return QueueAndPay(store);
 
         if (!judged) JudgeVisit();
@@ -64,7 +71,6 @@ partial class Customer
 
     // More that a visit may hold; null: not this time.
     public static Func<Customer, IEnumerator?>? SitAndEat { get; set; }
-    public static Func<Customer, IEnumerator?>? BuyFromMachine { get; set; }
 
     // Coming in --------------------------------------------------------------------------------------------------
 
@@ -133,6 +139,7 @@ partial class Customer
 
     float? FirstShelfX(int floor)
     {
+        if (Trip != null) return Trip.Machine.CenterX;
         foreach (var product in wants)
         {
             if (ShopFloors.Of(product) != floor) continue;

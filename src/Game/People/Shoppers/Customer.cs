@@ -57,8 +57,11 @@ public sealed partial class Customer : Walker
         wants.AddRange(list);
         ShopDemand.Route(wants, shop.Grid, found);
         pace = kind == null ? Dice.Free.Range(1f, 1.25f) : kind.Pace * Dice.Free.Range(0.92f, 1.08f);
-        MakeBasket();
-        Hold(basket, BasketHandle);
+        if (Trip == null)
+        {
+            MakeBasket();
+            Hold(basket, BasketHandle);
+        }
         StartLife();
     }
 
@@ -80,6 +83,6 @@ public sealed partial class Customer : Walker
     {
         (PatienceHeld, Gloom, UnitsBack) = (false, null, null);
         (FaultsCaught, UnitsSentBack) = (0, 0);
-        (DropChance, shell, SitAndEat, BuyFromMachine) = (0.05f, null, null, null);
+        (DropChance, shell, SitAndEat) = (0.05f, null, null);
     }
 }

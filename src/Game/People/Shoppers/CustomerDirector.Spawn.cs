@@ -18,6 +18,7 @@ partial class CustomerDirector
         public Archetype? Kind;
         public ProductDefinition? Drink;
         public RegularDefinition? Regular;
+        public MachineTrip? Trip;
         public bool Child, Vip;
         public PoolBody? Body, ChildBody;
         public int Step, Rain, Umbrella = -1;
@@ -27,7 +28,7 @@ partial class CustomerDirector
             Shopping.Clear();
             Look.Clear();
             ChildLook.Clear();
-            (Kind, Drink, Regular, Child, Vip, Body, ChildBody, Step, Rain, Umbrella) = (null, null, null, false, false, null, null, 0, 0, -1);
+            (Kind, Drink, Regular, Trip, Child, Vip, Body, ChildBody, Step, Rain, Umbrella) = (null, null, null, null, false, false, null, null, 0, 0, -1);
         }
     }
 
@@ -81,6 +82,21 @@ partial class CustomerDirector
         arrival.Regular = regular;
         Pool.Own(model, arrival.Look);
         arrival.Umbrella = UmbrellaFor();
+    }
+
+    /// A body is ready and nobody else is about to step onto the street.
+    public bool MayCome => Pool is { Ready: true } && arrivals.Count == 0;
+
+    /// Somebody who buys from a vending machine only.
+    public bool SendForMachine(MachineTrip trip, List<ProductDefinition> nothing, Archetype kind)
+    {
+        if (Catalog.Customers.Count == 0 || Pool is not { Ready: true }) return false;
+        var model = AnyModel();
+        var arrival = Arrival(model, nothing, kind);
+        arrival.Trip = trip;
+        arrival.Rain = Pool.Everyday(model, kind.Kind, arrival.Look, RainCount());
+        arrival.Umbrella = UmbrellaFor();
+        return true;
     }
 
     void Greet(Customer shopper, RegularDefinition regular)
@@ -160,6 +176,7 @@ partial class CustomerDirector
         Place(body);
         Pool!.Activate(arrival.Body);
         var shopper = body.Add(new Customer { Drink = arrival.Drink });
+        if (arrival.Trip != null) shopper.BeginTrip(arrival.Trip);
         Admit(shopper, arrival.Shopping, arrival.Kind);
         if (!present.Contains(shopper))
         {

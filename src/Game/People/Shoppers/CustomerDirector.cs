@@ -6,7 +6,7 @@ public sealed partial class CustomerDirector : Component
     public const float LastCall = 0.96f;                                  // of the opening hours; nobody comes later
     const float Spacing = 1.9f;                                           // times the drawn interval
     const float SoonestSpawn = 5, LatestSpawn = 10;                       // seconds
-    const int PoolSpare = 3;
+    const int PoolSpare = 3, MachineSpare = 3;
     public const float BodyScale = 0.8f;
 
     /// Offsets from the door, for those who wait for it to open.
@@ -65,6 +65,9 @@ public sealed partial class CustomerDirector : Component
     public BodyPool? Pool { get; private set; }
     public StoreLayout Layout { get; } = new();
 
+    /// Once vending machines are sold.
+    public MachineVisitors? Machines { get; set; }
+
     /// In the order they came.
     public IReadOnlyList<Customer> Shoppers => present;
 
@@ -78,7 +81,7 @@ public sealed partial class CustomerDirector : Component
         {
             var count = Present;
             foreach (var shopper in present) if (shopper.Vip) count--;
-            return count;
+            return count - (Machines?.Present ?? 0);
         }
     }
 
@@ -95,14 +98,10 @@ public sealed partial class CustomerDirector : Component
     {
         if (Catalog is null) return;
         if (arrivals.Count > 0) Arrive();
-        else Pool?.Grow((int)MathF.Ceiling(Math.Max(most, 6) * 1.5f) + PoolSpare);
+        else Pool?.Grow((int)MathF.Ceiling(Math.Max(most, 6) * 1.5f) + PoolSpare + (Machines != null ? MachineSpare : 0));
         if (Paused) return;
-        StepMachines();
         if (Time.Now >= nextSpawn && MaySpawn()) Spawn();
     }
-
-    /// People who come for a vending machine only.
-    partial void StepMachines();
 
     bool MaySpawn()
     {

@@ -1,0 +1,160 @@
+namespace Pennyway.Content;
+
+/// The quick till. Shoppers stand behind it (+z) and pay by themselves; the viewer sees its screen, the bagging shelf and the sign on its pole.
+sealed class QuickTillModel
+{
+    const float Middle = -0.3f, DeskTop = 0.8975f;                        // of the cabinet, in metres
+
+    static readonly Vector3 screenAt = new(0.1f, 1.02f, -0.17f), poleFoot = new(-0.9f, 0.89f, 0.16f);
+    static readonly Quaternion screenTilt = Maths.Euler(20, 0, 0);
+
+    static readonly (string Name, Vector3 At, float Turn)[] places =
+    [
+        ("BeltFront", new(-0.3f, 0.915f, 0.05f), 0), ("BeltBack", new(-0.85f, 0.915f, 0.05f), 0), ("Scanner", new(0.12f, 0.92f, 0.05f), 0), ("Bag", new(-0.46f, 0.915f, 0.03f), 0),
+        ("CustomerSpot", new(-0.36f, 0, 0.66f), 180), ("Terminal", new(0.3f, 0.95f, 0.1f), 0),
+    ];
+
+    readonly MarketCatalog catalog;
+    readonly Node till;
+    readonly Geo g;
+
+    QuickTillModel(Node parent, MarketCatalog catalog)
+    {
+        this.catalog = catalog;
+        till = new(Names.Kiosk, parent);
+        g = new() { Skin = new(catalog.Toon), BevelFloor = 0.0071f };
+    }
+
+    public static Node Build(Node parent, MarketCatalog catalog)
+    {
+        var model = new QuickTillModel(parent, catalog);
+        model.Cabinet();
+        model.Desk();
+        model.Screen();
+        model.Pole();
+        Geo.Holder(Names.KioskMesh, model.till, model.g.BakeMesh(Names.KioskMesh, out var materials), materials);
+        model.Write(Names.KioskSign, new(Middle, 0.6f, -0.3125f), Quaternion.Identity, new(1.04f, 0.2f), 1.15f, "E4574A", catalog.Painted, "HIZLI KASA");
+        model.Write(Names.DisplayText, screenAt + Vector3.Transform(new(0, 0, -0.029f), screenTilt), screenTilt, new(0.32f, 0.16f), 0.95f, "34566F", catalog.Font, "");
+        foreach (var (name, at, turn) in places) _ = new Node(name, model.till) { LocalPosition = at, LocalRotation = Maths.Euler(0, turn, 0) };
+        catalog.Shadow(model.till, new(Middle, 0.006f, 0), new(1.75f, 0.98f), false, 0.9f);
+        model.till.Add(new BoxCollider { Center = new(Middle, 0.55f, 0), Size = new(1.4f, 1.1f, 0.66f) });
+        return model.till;
+    }
+
+    void Cabinet()
+    {
+        const float Panel = 0.32f;
+        g.Color("5E7FA6").Box(Middle, 0.05f, 0, 1.26f, 0.1f, 0.5f, 0.02f);
+        g.Color("7FBDED").Box(Middle, 0.47f, 0, 1.32f, 0.76f, 0.56f, 0.035f);
+        Action<float>[] fruit = [Apple, Bread, Lemon, Milk];
+        for (int i = 0; i < fruit.Length; i++)
+        {
+            float x = Middle + (i - 1.5f) * Panel;
+            g.Color("FFF7EC").Box(x, 0.275f, -0.285f, 0.27f, 0.27f, 0.02f, 0.012f);
+            fruit[i](x);
+        }
+        g.Color("F0806C").Box(Middle, 0.6f, -0.292f, 1.22f, 0.25f, 0.03f, 0.03f);
+        g.Glow = 0.35f;
+        g.Color("FFF7EC").Box(Middle, 0.6f, -0.303f, 1.14f, 0.19f, 0.016f, 0.012f);
+        g.Glow = 0;
+        g.Color("E6B981").Box(Middle, 0.87f, 0, 1.4f, 0.055f, 0.64f, 0.02f);
+    }
+
+    // What few people need more than five of, painted on the front.
+
+    void Apple(float x)
+    {
+        g.Color("E4574A");
+        Oval(x - 0.024f, 0.267f, 0.048f, 0.06f);
+        Oval(x + 0.024f, 0.267f, 0.048f, 0.06f);
+        g.Color("8C5A3C");
+        Flat(x - 0.004f, 0.32f, x + 0.004f, 0.352f);
+        g.Color("5FB36B");
+        Oval(x + 0.03f, 0.344f, 0.028f, 0.013f, 1);
+    }
+
+    void Bread(float x)
+    {
+        g.Color("D6A56A");
+        Oval(x, 0.27f, 0.085f, 0.055f);
+        g.Color("FBEFD9");
+        for (int i = -1; i <= 1; i++) Oval(x + i * 0.042f, 0.279f, 0.008f, 0.03f, 1);
+    }
+
+    void Lemon(float x)
+    {
+        g.Color("FFD65C");
+        Oval(x, 0.275f, 0.08f, 0.055f);
+        g.Color("5FB36B");
+        Oval(x + 0.06f, 0.333f, 0.032f, 0.015f, 1);
+    }
+
+    void Milk(float x)
+    {
+        g.Color("7CC4EE");
+        Flat(x - 0.05f, 0.195f, x + 0.05f, 0.325f);
+        g.Color("FFFDF7");
+        Flat(x - 0.05f, 0.22f, x + 0.05f, 0.27f, 1);
+        g.Color("3F7FC8").Poly(-Vector3.UnitZ, [new(x - 0.05f, 0.325f, Paint()), new(x - 0.028f, 0.363f, Paint()), new(x + 0.028f, 0.363f, Paint()), new(x + 0.05f, 0.325f, Paint())]);
+    }
+
+    static float Paint(int coat = 0) => -0.2965f - 0.001f * coat;
+
+    void Flat(float x0, float y0, float x1, float y1, int coat = 0) =>
+        g.Poly(-Vector3.UnitZ, [new(x0, y0, Paint(coat)), new(x0, y1, Paint(coat)), new(x1, y1, Paint(coat)), new(x1, y0, Paint(coat))]);
+
+    void Oval(float x, float y, float wide, float high, int coat = 0)
+    {
+        const int Corners = 14;
+        Span<Vector3> rim = stackalloc Vector3[Corners];
+        for (int i = 0; i < Corners; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Corners);
+            rim[i] = new(x + cos * wide, y + sin * high, Paint(coat));
+        }
+        g.Poly(-Vector3.UnitZ, rim);
+    }
+
+    /// The shelf for bags, the scanner's window and the card reader with its receipt.
+    void Desk()
+    {
+        g.Color("EEF0F4").Box(-0.5f, DeskTop + 0.0075f, 0.03f, 0.8f, 0.02f, 0.44f, 0.008f);
+        g.Color("F0806C").Box(-0.5f, DeskTop + 0.0275f, 0.25f, 0.8f, 0.05f, 0.02f, 0.008f);
+        g.Color("B9BCC6").Box(0.12f, DeskTop + 0.0025f, 0.07f, 0.28f, 0.022f, 0.28f, 0.01f);
+        g.Color("34466F").Box(0.12f, 0.912f, 0.07f, 0.2f, 0.006f, 0.2f);
+        g.Glow = 1;
+        g.Color("E4574A").Box(0.12f, 0.9155f, 0.07f, 0.17f, 0.003f, 0.012f);
+        g.Glow = 0;
+        g.Color("5A4650").Box(0.3f, 0.94f, 0.1f, 0.13f, 0.075f, 0.17f, 0.016f);
+        g.Color("D4F5E3").Box(0.3f, 0.979f, 0.13f, 0.09f, 0.004f, 0.06f);
+        g.Color("FFFDF7").Poly(new(0, 1, -1), [new(0.27f, 0.972f, 0.02f), new(0.27f, 1.05f, -0.005f), new(0.33f, 1.05f, -0.005f), new(0.33f, 0.972f, 0.02f)]);
+    }
+
+    /// It leans back and shows the viewer the price.
+    void Screen()
+    {
+        g.Color("FFF3DC").Box(screenAt - new Vector3(0, 0.1f, -0.05f), new(0.1f, 0.14f, 0.07f), 0.014f, screenTilt);
+        Layer("FFF3DC", 0.006f, new(0.42f, 0.27f, 0.05f), 0.024f);
+        Layer("5A4650", -0.014f, new(0.37f, 0.215f, 0.02f), 0.012f);
+        g.Glow = 0.5f;
+        Layer("CFF0FF", -0.0255f, new(0.34f, 0.185f, 0.004f), 0);
+        g.Glow = 0;
+
+        void Layer(string colour, float before, Vector3 size, float bevel) => g.Color(colour).Box(screenAt + Vector3.Transform(new(0, 0, before), screenTilt), size, bevel, screenTilt);
+    }
+
+    /// A disc with a basket, high enough to be found across the shop.
+    void Pole()
+    {
+        var disc = poleFoot + new Vector3(0, 0.62f, 0);
+        g.Color("E0AE4A").Tube(poleFoot, poleFoot + new Vector3(0, 0.52f, 0), 0.016f, 8);
+        g.Lathe(poleFoot, [0.05f, 0, 0.046f, 0.014f, 0.016f, 0.022f], 10);
+        g.Color("F0806C").Tube(disc + new Vector3(0, 0, 0.018f), disc - new Vector3(0, 0, 0.018f), 0.155f, g.Skin!, 20);
+        g.Color("FFF7EC").Tube(disc, disc - new Vector3(0, 0, 0.026f), 0.13f, g.Skin!, 20);
+        if (catalog.Icon("basket") is { Alive: true } icon)
+            new Node("Picture", till) { LocalPosition = disc - new Vector3(0, 0, 0.031f), Scale = new(0.2f / icon.Size.X) }.Add(new SpriteRenderer { Sprite = icon, Order = 2 });
+    }
+
+    void Write(string name, Vector3 at, Quaternion turn, Vector2 box, float size, string ink, Font? font, string text) =>
+        new Node(name, till) { LocalPosition = at, LocalRotation = turn }.Add(new WorldText { Text = text, Font = font, Size = size, Box = box, Bold = true, Align = Align.Center, Wrap = Wrap.None, Color = Color.Hex(ink) });
+}

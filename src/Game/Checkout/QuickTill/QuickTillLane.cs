@@ -1,0 +1,91 @@
+namespace Pennyway;
+
+/// Where the quick till stands on the ground storey's middle lane, and to which side its line runs. Metres along the shop.
+public readonly record struct QuickTillPlace(float X, bool Left);
+
+/// Finds room for the quick till and its line between the counters, and keeps that room free.
+sealed class QuickTillLane(StoreGrid grid, float payerX)
+{
+    public const float BodyLeft = -1, BodyRight = 0.42f;                  // the cabinet, from its place
+    public const int Line = 4;                                            // shoppers
+    public const float LineStep = 0.65f;
+
+    const float LineLength = 2.25f, Around = 0.3f;
+    const float LaneStart = -0.201f;
+    const float First = 0.8f, Step = 0.25f, Apart = 1.75f;                // where places are looked for, and how far apart they are offered
+    const float Same = 0.01f;
+
+    readonly List<(float From, float To)> blocked = [];
+
+    /// The stretch that the cabinet and its line take. `payerX`: from the place to the first in line.
+    public (float From, float To) Span(QuickTillPlace place)
+    {
+        var first = place.X + payerX;
+        var last = first + (place.Left ? -LineLength : LineLength);
+        return (Math.Min(place.X + BodyLeft, Math.Min(first, last) - Around), Math.Max(place.X + BodyRight, Math.Max(first, last) + Around));
+    }
+
+    public bool Fits(QuickTillPlace place)
+    {
+        FindBlocked(null);
+        return Free(place, grid.RoomCells);
+    }
+
+    /// The free place nearest to an x; null when the lane is full.
+    public QuickTillPlace? Nearest(float x)
+    {
+        FindBlocked(null);
+        QuickTillPlace? best = null;
+        for (var at = First; at < grid.RoomEnd; at += Step)
+            if ((best == null || MathF.Abs(at - x) < MathF.Abs(best.Value.X - x)) && FreeAt(at) is { } place) best = place;
+        return best;
+    }
+
+    /// Places to choose from, not too close to one another.
+    public void All(List<QuickTillPlace> into)
+    {
+        into.Clear();
+        FindBlocked(null);
+        for (var at = First; at < grid.RoomEnd; at += Step)
+            if ((into.Count == 0 || at - into[^1].X >= Apart) && FreeAt(at) is { } place) into.Add(place);
+    }
+
+    /// Whether a unit on that stretch would leave a till that stands there no room. Its line may still turn to the other side.
+    public bool Refuses(QuickTillPlace till, int floor, float from, float to, Fixture? moving)
+    {
+        if (floor != 0 || StandsAt(moving, from, to)) return false;
+        if (from < till.X + BodyRight && to > till.X + BodyLeft) return true;
+        FindBlocked(moving);
+        if (FreeAt(till.X) == null) return false;                         // it has none as it is
+        blocked.Add((from, to));
+        return FreeAt(till.X) == null;
+    }
+
+    /// Wall cells that the room must keep for it.
+    public int CellsFor(QuickTillPlace till) => grid.CellsTo(Span(till).To + Around);
+
+    static bool StandsAt(Fixture? unit, float from, float to) => unit is { Alive: true, Floor: 0 } && MathF.Abs(unit.CenterX - (from + to) / 2) < Same;
+
+    /// With the line to the right if there is room, else to the left.
+    QuickTillPlace? FreeAt(float x)
+    {
+        if (Free(new(x, false), grid.RoomCells)) return new(x, false);
+        return Free(new(x, true), grid.RoomCells) ? new(x, true) : null;
+    }
+
+    bool Free(QuickTillPlace place, int cells)
+    {
+        var (from, to) = Span(place);
+        return from >= LaneStart && grid.CellsTo(to + Around) <= cells && !blocked.Exists(other => from < other.To && to > other.From);
+    }
+
+    void FindBlocked(Fixture? leaveOut)
+    {
+        blocked.Clear();
+        foreach (var unit in grid.Units)
+        {
+            if (unit == leaveOut || unit.Floor != 0 || !unit.InMiddle) continue;
+            blocked.Add(unit.IsTill ? unit.TillStretch(unit.CenterX) : (unit.CenterX - unit.Width / 2, unit.CenterX + unit.Width / 2));
+        }
+    }
+}

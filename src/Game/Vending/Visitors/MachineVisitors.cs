@@ -1,0 +1,215 @@
+namespace Pennyway;
+
+/// Who goes to the vending machines: how often somebody comes in for one, which machine and what it is to be, and whose turn it is there.
+public sealed class MachineVisitors(CustomerDirector crowd)
+{
+    const float LookEvery = 0.5f;                                         // seconds
+    const float SoonestShopper = 5, LatestShopper = 10, Spacing = 1.9f;   // seconds between shoppers, times the spacing
+    const float ShareBase = 0.1f, ShareEach = 0.05f, ShareMost = 0.3f;    // of as many as there are shoppers, by stocked machines
+    const float ErrandEach = 0.08f, ErrandMost = 0.25f;                   // chance that a shopper stops at one, by stocked machines
+    const int MostAtOnce = 3;
+    const float LostAfter = 30;                                           // seconds in which nobody came for a trip
+    const float Near = 0.125f;                                            // how much less a machine draws, a metre from the door
+    const float HotInRain = 2.5f;
+
+    readonly List<MachineTrip> trips = [];
+    readonly List<(Fixture Machine, float Weight)> machines = [];
+    readonly List<(ProductDefinition Product, float Weight)> goods = [];
+    readonly List<ProductDefinition> nothing = [];
+    float nextLook, due = -1;                                             // game time; -1: nobody is due
+
+    /// Whether the machines sell now.
+    public bool Open { get; set; }
+
+    /// A unit has come out, paid for: the buyer, the machine and what it was.
+    public event Action<Customer?, Fixture, ProductDefinition>? Sold;
+    public event Action? CameIn;
+    public event Action? WentWithout;
+
+    public static float Share(int stocked) => Math.Min(ShareBase + ShareEach * stocked, ShareMost);
+    public static int AtOnce(int stocked) => Math.Min(stocked + 1, MostAtOnce);
+    public static float ErrandChance(int stocked) => Math.Min(ErrandEach * stocked, ErrandMost);
+
+    /// Those who came for a machine alone: they take no shopper's place.
+    public int Present
+    {
+        get
+        {
+            var count = 0;
+            foreach (var trip in trips) if (!trip.OnTheWay) count++;
+            return count;
+        }
+    }
+
+    /// Machines with something in them. Upstairs nobody sees them from the street.
+    public int Stocked
+    {
+        get
+        {
+            var count = 0;
+            foreach (var unit in crowd.Grid.Fixtures) if (StockedLanes(unit) > 0) count++;
+            return count;
+        }
+    }
+
+    static int StockedLanes(Fixture unit)
+    {
+        if (!unit.Vend.Alive || unit.Floor != 0) return 0;
+        var lanes = 0;
+        foreach (var section in unit.Sections) if (section is { Product: not null, Count: > 0 }) lanes++;
+        return lanes;
+    }
+
+    // When somebody comes ----------------------------------------------------------------------------------------
+
+    public void Step()
+    {
+        if (Time.Now < nextLook) return;
+        nextLook = Time.Now + LookEvery;
+        Heal();
+        var stocked = Stocked;
+        if (stocked == 0 || !Open || !crowd.Open || crowd.Closed || crowd.Paused || crowd.Gathering || crowd.DayFraction >= CustomerDirector.LastCall)
+        {
+            due = -1;
+            return;
+        }
+        if (due < 0) due = Time.Now + Interval(stocked);
+        if (Time.Now < due || !crowd.MayCome) return;
+        due = Time.Now + Interval(stocked);
+        if (Present < AtOnce(stocked)) Send();
+    }
+
+    float Interval(int stocked) => Dice.Free.Range(SoonestShopper, LatestShopper) * Spacing / Math.Max(crowd.Demand * crowd.Rush, 0.1f) / Share(stocked);
+
+    /// Somebody on the street wants something from a machine. False: there is nothing to be had, or nobody.
+    public bool Send()
+    {
+        var kind = Archetype.Draw(crowd.DayFraction);
+        if (Plan(kind) is not { } trip || !crowd.SendForMachine(trip, nothing, kind)) return false;
+        trips.Add(trip);
+        return true;
+    }
+
+    /// Whoever vanished or never came leaves no trip behind.
+    void Heal()
+    {
+        for (var i = trips.Count - 1; i >= 0; i--)
+        {
+            var trip = trips[i];
+            if (trip.Buyer is { } buyer ? !buyer.Alive || !crowd.Shoppers.Contains(buyer) : Time.Now - trip.SentAt > LostAfter) trips.RemoveAt(i);
+            else if (trip.Buyer is { Recovering: true }) trip.At = MachineTrip.Place.None;
+        }
+    }
+
+    /// A shopper with everything in the basket may stop at a machine before the till.
+    public MachineTrip? ErrandOf(Customer shopper)
+    {
+        if (!Open || shopper.Vip || shopper.Drink != null || shopper.Wants.Count == 0 || ShopFloors.At(shopper.Node.Position.Y) != 0) return null;
+        foreach (var want in shopper.Wants) if (ShopFloors.Of(want) != 0) return null;
+        if (Stocked is not (> 0 and var stocked) || Dice.Free.Value() >= ErrandChance(stocked) || Plan(shopper.Archetype, onTheWay: true) is not { } trip) return null;
+        trip.Buyer = shopper;
+        trips.Add(trip);
+        return trip;
+    }
+
+    public void Done(MachineTrip trip)
+    {
+        trip.At = MachineTrip.Place.None;
+        trips.Remove(trip);
+    }
+
+    // Which machine, and what ------------------------------------------------------------------------------------
+
+    /// Near the door and well stocked draws most.
+    MachineTrip? Plan(Archetype? kind, bool onTheWay = false) =>
+        Draw(null, null) is { } machine && ProductOf(machine, kind, null) is { } product ? new(machine, product) { OnTheWay = onTheWay } : null;
+
+    Fixture? Draw(ProductDefinition? holding, Fixture? other)
+    {
+        machines.Clear();
+        foreach (var unit in crowd.Grid.Fixtures)
+            if (unit != other && StockedLanes(unit) is > 0 and var lanes && (holding == null || unit.Vend!.LaneWith(holding) != null))
+                machines.Add((unit, lanes / (1 + Near * FromDoor(unit.CenterX))));
+        return Pick(machines);
+    }
+
+    float FromDoor(float x)
+    {
+        var far = MathF.Abs(x - crowd.Layout.Door.X);
+        return ShopEntrance.Nearest(x) is { Alive: true } aside ? Math.Min(far, MathF.Abs(x - aside.X)) : far;
+    }
+
+    /// What the person likes best of what the machine has.
+    public ProductDefinition? ProductOf(Fixture machine, Archetype? kind, ProductDefinition? except)
+    {
+        goods.Clear();
+        foreach (var section in machine.Sections)
+            if (section is { Product: { } product, Count: > 0 } && product != except) goods.Add((product, Appeal(product, kind)));
+        return Pick(goods);
+    }
+
+    public float Appeal(ProductDefinition product, Archetype? kind) =>
+        Math.Max(product.Popularity, 0.01f) * Liking(product, kind?.Kind) * (PriceBook.Current?.Appeal(product) ?? 1) * (crowd.Rainy && product.Id is "coffee" or "soup" or "noodles" ? HotInRain : 1);
+
+    static float Liking(ProductDefinition product, ArchetypeKind? kind) => kind switch
+    {
+        ArchetypeKind.Student or ArchetypeKind.NightOwl when product.Storage is StorageKind.VendSnack or StorageKind.VendJapan => 2,
+        ArchetypeKind.Family when product.Id.Contains("juice") || product.Id.Contains("cookie") => 1.5f,
+        ArchetypeKind.Retiree when product.Id.Contains("tea") => 1.5f,
+        ArchetypeKind.Athlete when product.Id.Contains("water") => 2,
+        _ => 1,
+    };
+
+    static T? Pick<T>(List<(T Thing, float Weight)> from) where T : class
+    {
+        float sum = 0;
+        foreach (var (_, weight) in from) sum += weight;
+        var left = sum * Dice.Free.Value();
+        foreach (var (thing, weight) in from) if ((left -= weight) <= 0) return thing;
+        return from.Count > 0 ? from[^1].Thing : null;
+    }
+
+    // Turns ------------------------------------------------------------------------------------------------------
+
+    /// One buys and one waits behind; a third finds another machine with the same goods, or goes without.
+    public bool Claim(MachineTrip trip)
+    {
+        trip.At = PlaceAt(trip);
+        if (trip.At != MachineTrip.Place.None || trip.OnTheWay || Draw(trip.Product, trip.Machine) is not { } other) return trip.At != MachineTrip.Place.None;
+        trip.Machine = other;
+        trip.At = PlaceAt(trip);
+        return trip.At != MachineTrip.Place.None;
+    }
+
+    MachineTrip.Place PlaceAt(MachineTrip trip)
+    {
+        var (buys, waits) = (false, false);
+        foreach (var other in trips)
+        {
+            if (other == trip || other.Machine != trip.Machine) continue;
+            buys |= other.At == MachineTrip.Place.Buys;
+            waits |= other.At == MachineTrip.Place.Waits;
+        }
+        return waits && buys ? MachineTrip.Place.None : waits || buys ? MachineTrip.Place.Waits : MachineTrip.Place.Buys;
+    }
+
+    /// The one who waits moves up once nobody buys.
+    public bool MyTurn(MachineTrip trip)
+    {
+        if (trip.At != MachineTrip.Place.Waits) return trip.At == MachineTrip.Place.Buys;
+        foreach (var other in trips) if (other != trip && other.Machine == trip.Machine && other.At == MachineTrip.Place.Buys) return false;
+        trip.At = MachineTrip.Place.Buys;
+        return true;
+    }
+
+    // What happened ----------------------------------------------------------------------------------------------
+
+    internal void Paid(Customer? buyer, Fixture machine, ProductDefinition product) => Sold?.Invoke(buyer, machine, product);
+    internal void Entered() => CameIn?.Invoke();
+
+    internal void Missed(Customer buyer, ProductDefinition product)
+    {
+        crowd.Think(buyer, product);
+        WentWithout?.Invoke();
+    }
+}

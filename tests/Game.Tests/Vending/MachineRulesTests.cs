@@ -1,0 +1,41 @@
+namespace Pennyway.Tests;
+
+/// What the shop as a whole agrees on about its vending machines.
+public class MachineRulesTests
+{
+    [Fact]
+    public void Their_licences_form_a_chain_that_only_levels_hold_back()
+    {
+        using var shop = new PaperShop();
+        string[] chain = ["vend_drinks", "vend_snacks", "vend_japanese"];
+        Assert.Equal(chain, Licenses.Chain(4).Select(license => license.Id));
+        Assert.Equal(chain, Licenses.Every.Where(license => license.Vend).Select(license => license.Id));
+        Assert.Equal([null, "vend_drinks", "vend_snacks"], Licenses.Chain(4).Select(license => Licenses.Before(license)?.Id));
+
+        string?[] Blockers() => [.. Licenses.Chain(4).Select(shop.Progress.Blocker)];
+        shop.Data.level = 5;
+        Assert.Equal(["Seviye 6 gerekir", $"Önce {Licenses.Find("vend_drinks")!.Name} lisansı", $"Önce {Licenses.Find("vend_snacks")!.Name} lisansı"], Blockers());
+        shop.Data.level = 20;
+        Assert.Null(Blockers()[0]);
+
+        Vending.DevOff = true;
+        Assert.DoesNotContain(Licenses.Upcoming(shop.State, 1), license => license.Vend);
+        Vending.ResetDevOff();
+    }
+
+    [Fact]
+    public void The_catalogue_sells_each_machine_and_its_goods_as_the_table_says()
+    {
+        foreach (var spec in Vending.Machines)
+        {
+            var unit = PaperShop.Catalog.Fixture(spec.Id)!;
+            Assert.Equal((spec.Pack, spec.Kind, spec.Cells, spec.Price, spec.Level), (Licenses.For(unit)!.Id, unit.Storage, unit.Width, unit.Price, unit.UnlockLevel));
+            Assert.Equal((spec.Height, spec.Depth), (unit.Height, unit.Depth));
+        }
+        foreach (var product in PaperShop.Catalog.Products)
+        {
+            Assert.Equal(Vending.IsVend(product), Licenses.Of(product)?.Vend == true);
+            foreach (var unit in PaperShop.Catalog.Fixtures.Where(unit => unit.Keeps(product))) Assert.Equal(Vending.IsVend(product), Vending.IsVend(unit));
+        }
+    }
+}
