@@ -26,11 +26,19 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     {
         Hud.AddRound(Round.Home, "home", Tr.Get("Evim"), Palette.Orange, () => Enter());
         pause = Shop.Optional<GamePause>();
+        HomePerks.Changed += Quicken;
         HomePerks.Bind(Flat, State.MarkHomeDirty);
+    }
+
+    /// The staff walk as they slept and ate.
+    void Quicken()
+    {
+        foreach (var worker in Shop.Staffing.Crew?.Workers ?? []) worker.Refresh();
     }
 
     public override void End()
     {
+        HomePerks.Changed -= Quicken;
         HomePerks.Bind(null);
         pause?.Resume(this);
     }
@@ -53,13 +61,17 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
             return false;
         }
         bool first = !Flat.Visited;
-        if (first) Flat.Furnish();
+        if (first)
+        {
+            Flat.Furnish();
+            Flat.Save.SetTierSeen(Flat.Room(HomeRooms.Living).Id, Flat.Comfort(HomeRooms.Living).Tier);
+        }
         Flat.Save.visits++;
-        Shop.SetMode(MarketMode.Home);
         pause?.Pause(this);
         View.Enabled = false;
         Stage.Show(first ? HomeRooms.Living : Flat.Save.lastRoom);
         if (first) Stage.LookCloser();
+        Shop.SetMode(MarketMode.Home);
         Sounds.Door();
         Hud.SetRound(Round.Home, true, 0);
         if (Flat.Save.Hint(DragHint)) Hud.Toast(Tr.Get("Tepsiden eşya sürükle; yerleşene dokunup taşı, döndür"));

@@ -61,7 +61,8 @@ partial class HomeLayer
                 Hud.Toast(closed);
             }
         });
-        button.Node.Find<Label>()!.LineSpacing = -22;
+        var label = button.Node.Find<Label>()!;
+        (label.Size, label.LineSpacing) = (25, -22);
     }
 
     public void OfferRoom(int room) => new HomeRoomCard(home, room).Show();

@@ -87,7 +87,7 @@ sealed class HomeTray : HudPart
 
     List<HomeItem> OnShelf() =>
     [
-        .. Catalog.Furniture.Where(item => shelf == Mine ? Flat.Spare(item) > 0 : (shelf == All || Flat.Offers(shelf, item)) && (item.Gift == null || Flat.Owned(item) > 0))
+        .. Catalog.Furniture.Where(item => shelf == Mine ? Flat.Spare(item) > 0 : (shelf == All || Flat.Offers(shelf, item)) && (item.Price > 0 || Flat.Spare(item) > 0))
             .OrderBy(item => shelf == Mine && !Flat.Takes(room, item)).ThenBy(Rank).ThenBy(item => item.Gift != null).ThenBy(item => item.Price),
     ];
 
@@ -151,11 +151,29 @@ sealed class HomeTray : HudPart
         Shelf(ref x, Tr.Get("Sende"), Mine, waiting);
         for (int i = 0; i < HomeRooms.Count; i++) Shelf(ref x, Flat.Room(i).Name, i, 0);
         Shelf(ref x, Tr.Get("Tümü"), All, 0);
-        x += 20;
-        if (kinds.Count < 2) return;
-        KindChip(ref x, Tr.Get("Hepsi"), null);
-        foreach (var next in kinds) KindChip(ref x, Tr.Get(kindNames[(int)next]), next);
+        if (kinds.Count > 1) Kinds(x + 20, kinds);
     }
+
+    /// Beside the shelves, as many as there is room for; the rest is scrolled to.
+    void Kinds(float from, List<HomeKind> kinds)
+    {
+        HomeKind?[] all = [null, .. kinds];
+        float[] wide = [.. all.Select(which => KindText(which).Length * 13f + 46)];
+        float wanted = wide.Sum() + 6 * all.Length, focus = 0;
+        for (int i = 0; i < all.Length && all[i] != kind; i++) focus += wide[i] + 6;
+        var content = ScrollRow("HomeKinds", heads!, new(from, 0), new(heads!.Area.Width - from - 14, 72), wanted, focus);
+        float x = 0;
+        for (int i = 0; i < all.Length; i++)
+        {
+            var which = all[i];
+            var chip = UIBuild.Button("HomeKind_" + which, content, KindText(which), kind == which ? Palette.Mustard : Palette.Cream, 24, () => Pick(shelf, which));
+            UIBuild.Anchor(chip.Rect, TopLeft, new(x, -10), new(wide[i], 54));
+            UIKit.Round(chip);
+            x += wide[i] + 6;
+        }
+    }
+
+    static string KindText(HomeKind? which) => Tr.Get(which is { } one ? kindNames[(int)one] : "Hepsi");
 
     void Shelf(ref float x, string text, int which, int count)
     {
@@ -175,15 +193,6 @@ sealed class HomeTray : HudPart
             Tag(badge);
             UIBuild.Text("Text", badge.Node, "×" + Number(count), 24, Palette.Ink).Bold = true;
         }
-        x += wide + 6;
-    }
-
-    void KindChip(ref float x, string text, HomeKind? which)
-    {
-        var chip = UIBuild.Button("HomeKind_" + which, heads, text, kind == which ? Palette.Mustard : Palette.Cream, 24, () => Pick(shelf, which));
-        float wide = chip.Node.Find<Label>()!.Preferred(text).X + 40;
-        UIBuild.Anchor(chip.Rect, default, new(x, 8), new(wide, 54));
-        UIKit.Round(chip);
         x += wide + 6;
     }
 
@@ -228,7 +237,7 @@ sealed class HomeTray : HudPart
         if (two) Wrapped(name, 16, 21, -22);
         else Fitted(name, 18);
         HomeLayer.Comfort(face.Node, item.Comfort, default, new(5, two ? 54 : 44));
-        Sticker(face.Node, spare > 0 ? "×" + Number(spare) : item.Price > 0 ? Money.Whole(item.Price) : Tr.Get("Odada"), spare > 0 ? Palette.Mint : item.Price > 0 && afford ? Palette.Mustard : Palette.Disabled);
+        Sticker(face.Node, spare > 0 ? "×" + Number(spare) : Money.Whole(item.Price), spare > 0 ? Palette.Mint : afford ? Palette.Mustard : Palette.Disabled);
 
         if (armed == item.Id)
             UIBuild.Anchor(UIBuild.Button("HomeBuy", back.Node, Tr.F("Al · {0}", Money.Whole(item.Price)), afford ? Palette.Coral : Palette.Disabled, 30, () => Buy(item)).Rect, BottomMiddle, new(0, 4), new(CardWide - 4, 76));
@@ -258,8 +267,7 @@ sealed class HomeTray : HudPart
             return;
         }
         Voice?.Click();
-        if (item.Price < 1) Hud.Toast(Tr.Get("Bu parça zaten odada"));
-        armed = item.Price < 1 || armed == item.Id ? null : item.Id;
+        armed = armed == item.Id ? null : item.Id;
         Fill();
     }
 
