@@ -9,11 +9,13 @@ public sealed partial class ShopRobot
 
     readonly Hands hands;
 
-    public ShopRobot(Hands hands)
+    /// Grown: it takes over a shop that has everything; otherwise it opens its own.
+    public ShopRobot(Hands hands, bool grown = false)
     {
         this.hands = hands;
         Launch.Reset();
         Content.Contents.Register();
+        if (grown) GrownShop.Save();
         World.Load(AppReboot.FirstScene, alone: true);
     }
 
@@ -90,6 +92,7 @@ public sealed partial class ShopRobot
         else if (shop.Mode == MarketMode.Till) Serve(shop.Till);
         else if (shop.Mode == MarketMode.Shelf) Stock(shop.Stocking.Shelf!);
         else if (shop.Mode == MarketMode.Build) Furnish(shop);
+        else if (shop.Mode == MarketMode.Home) Dwell(shop);
         else if (shop.Mode == MarketMode.Roam) Run(shop);
         else Tap("Back");
     }
@@ -128,6 +131,7 @@ public sealed partial class ShopRobot
         if (shop.AfterHours) Tap("Close");
         else if (!shop.Prepping && shop.Till.QueueCount > 0 && !shop.Employs(StaffRole.Cashier)) Tap("Till");
         else if (shop.Prepping && Grow(shop)) return;
+        else if (shop.Prepping && shop.Home.Open && homeDay != shop.State.Day) GoUp(shop);
         else if (ShelfToFill(shop) is { } unit) Visit(unit);
         else if (OrderDue(shop)) Tap("Order");
         else if (shop.Prepping && shop.Orders.PendingBoxes == 0) Tap("Close");

@@ -48,7 +48,13 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         if (Open == offered) return;
         offered = !offered;
         Hud.SetRound(Round.Home, offered, Flat.Visited ? 0 : 1);
-        if (offered && Flat.Save.Hint(ButtonHint)) Hud.Toast(Tr.Get("Evim açıldı: dükkanın üstündeki daireni döşe, küçük bonuslar kazan"));
+    }
+
+    public override bool Hint()
+    {
+        if (!Open || Flat.Visited || !Flat.Save.Hint(ButtonHint)) return false;
+        Shop.Hint(ButtonHint, 0, Tr.Get("Evim açıldı: dükkanın üstündeki daireni döşe, küçük bonuslar kazan"), () => Hud.ScreenOf("Home"), button: true);
+        return true;
     }
 
     public bool Enter()
