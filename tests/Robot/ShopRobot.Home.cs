@@ -3,11 +3,12 @@ namespace Pennyway.Robot;
 /// Goes up to the flat once a morning and buys a piece for it.
 partial class ShopRobot
 {
-    int homeDay, bought;
+    int homeDay;
+    bool furnished;
 
     void GoUp(MarketDirector shop)
     {
-        (homeDay, bought) = (shop.State.Day, shop.Home.Flat.Placed.Count);
+        (homeDay, furnished) = (shop.State.Day, false);
         Tap("Home");
     }
 
@@ -15,8 +16,9 @@ partial class ShopRobot
     void Dwell(MarketDirector shop)
     {
         var affordable = shop.Catalog.Furniture.Find(item => item.Price > 0 && item.Price + Savings <= shop.Coins && InSight("HomeItem_" + item.Id));
-        if (shop.Home.Flat.Placed.Count > bought || affordable == null) Tap("HomeBack");
-        else if (!Tap("HomeBuy")) Tap("HomeItem_" + affordable.Id);
+        if (furnished || affordable == null) Tap("HomeBack");
+        else if (Tap("HomeBuy")) furnished = true;
+        else Tap("HomeItem_" + affordable.Id);
     }
 
     static bool InSight(string control) => World.Find(control) is RectNode { ActiveInTree: true } card && CardKit.ScreenRect(card) is var at && at.Max.X < Screen.Width;
