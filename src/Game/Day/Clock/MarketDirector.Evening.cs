@@ -196,7 +196,6 @@ partial class MarketDirector
     {
         LightTo(NightHour, NightSeconds);
         LeaveAfterHours();
-        PutThiefAway("day end");
         (open, closing, dayOver) = (false, false, true);
         var at = Camera.X;
         SetMode(MarketMode.Idle);
@@ -207,6 +206,4 @@ partial class MarketDirector
         if (report is { } slip) Each(feature => feature.Evening(slip));
         reporting = true;
     }
-
-    partial void PutThiefAway(string reason);
 }
