@@ -196,7 +196,6 @@ partial class MarketDirector
     {
         LightTo(NightHour, NightSeconds);
         LeaveAfterHours();
-        PutThiefAway("day end");
         (open, closing, dayOver) = (false, false, true);
         var at = Camera.X;
         SetMode(MarketMode.Idle);
@@ -208,6 +207,4 @@ partial class MarketDirector
         SaveEvening(now: false);                                          // with what the manager ordered
         reporting = true;
     }
-
-    partial void PutThiefAway(string reason);
 }
