@@ -71,7 +71,4 @@ partial class MarketHud
 
     // Whenever a mode begins: the unit cards, their locks and the side buttons of the edit layer; the plan's buttons
     partial void RefreshBuild();
-
-    /// Keeps a toast for later and answers true, while the player is in the flat.
-    public Func<string, bool> HoldForHome { get; set; } = _ => false;
 }
