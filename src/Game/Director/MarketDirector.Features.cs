@@ -11,6 +11,8 @@ partial class MarketDirector
     public Rain Rain { get; private set; } = null!;
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
+    public Upstairs Home { get; private set; } = null!;
+    public PutAside PutAside { get; private set; } = null!;
 
     Feature[] Compose() =>
     [
@@ -24,6 +26,8 @@ partial class MarketDirector
         new Cafe(this),
         Rush = new(this),
         Spills = new(this),
+        Home = new(this),
+        PutAside = new(this),
     ];
 
     readonly Feature[] features;

@@ -49,14 +49,7 @@ partial class MarketDirector
             shop.GuideGoal();
             shop.RiseGuide();
         });
-        Guarded(FrameGroup.Shop, static shop => shop.TickShop());
-        Guarded(FrameGroup.Phone, static shop => shop.TickPhone());
-        Guarded(FrameGroup.Lights, static shop => shop.TickLights());
         Guarded(FrameGroup.AfterHours, static shop => shop.TickAfterHours());
-        Guarded(FrameGroup.Thief, static shop => shop.TickThief());
-        Guarded(FrameGroup.News, static shop => shop.TickNews());
-        Guarded(FrameGroup.Routines, static shop => shop.TickRoutines());
-        Guarded(FrameGroup.Home, static shop => shop.TickHome());
         Guarded(FrameGroup.Van, static shop => shop.TickVan());
     }
 
@@ -134,8 +127,6 @@ partial class MarketDirector
 
     void StepUpkeep()
     {
-        Guarded(FrameGroup.Soak, static shop => shop.SoakTick());
-        Guarded(FrameGroup.Memory, static shop => shop.MemoryTick());
         Guarded(FrameGroup.Test, static shop => shop.GuardTestTick());
         if (mode == MarketMode.Build) Guarded(FrameGroup.Build, static shop => shop.TickBuild());
         Guarded(FrameGroup.TillLevel, static shop => shop.LevelTills());
@@ -197,11 +188,8 @@ partial class MarketDirector
 
     void StepEvents()
     {
-        Guarded(FrameGroup.Event, static shop => shop.TickEvent());
         Each(static feature => feature.Step());
         Guarded(FrameGroup.Opening, static shop => shop.TickOpening());
-        Guarded(FrameGroup.Cafe, static shop => shop.TickCafe());
-        Guarded(FrameGroup.Activities, static shop => shop.TickActivities());
     }
 
     void StepLast()

@@ -12,10 +12,8 @@ partial class MarketDirector
         foreach (var regular in planned) visits.Add((regular, Dice.Free.Range(FirstVisit, LastVisit)));
         visits.Sort(static (one, other) => one.At.CompareTo(other.At));
         PlanVip();
-        AdviseFromReviews();
     }
 
     // Special visitors, and yesterday's weak spot
     partial void PlanVip();
-    partial void AdviseFromReviews();
 }
