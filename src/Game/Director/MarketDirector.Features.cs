@@ -12,6 +12,7 @@ partial class MarketDirector
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
     public Visits Visits { get; private set; } = null!;
+    public Upstairs Home { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
 
     Feature[] Compose() =>
@@ -27,6 +28,7 @@ partial class MarketDirector
         Rush = new(this),
         Spills = new(this),
         Visits = new(this),
+        Home = new(this),
         PutAside = new(this),
     ];
 
