@@ -50,16 +50,11 @@ partial class MarketDirector
     void ShopperLeft(Customer shopper)
     {
         Rate(shopper);
-        CustomerLeft(shopper);
         if (!shopper.Paid) return;
         servedToday++;
         Report(MissionKeys.Serve);
         Hud.SetGoal(DayServedNow, dayGoal);
-        CounterServed();
     }
-
-    partial void CustomerLeft(Customer shopper);
-    partial void CounterServed();
 
     partial void BindTray()
     {

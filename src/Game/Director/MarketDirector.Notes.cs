@@ -54,7 +54,6 @@ partial class MarketDirector
         albumNews++;
         RefreshNotebook();
         if (!Guided) Hud.Toast(Tr.Get("Günlüğe yazıldı: ") + FirstSentence(text));
-        PhotoFor(page);
     }
 
     /// Without its end mark. A dot after a digit belongs to the number.
@@ -63,8 +62,6 @@ partial class MarketDirector
         for (var i = 1; i < text.Length; i++) if (text[i] == '!' || text[i] == '.' && !char.IsAsciiDigit(text[i - 1])) return text[..i];
         return text;
     }
-
-    partial void PhotoFor(DiaryEntry page);
 
     public void RefreshNotebook()
     {

@@ -33,7 +33,6 @@ partial class MarketHud
         };
         foreach (var place in director.Places) if (place.Face(place.Mode == mode) is { } face) layer = face;
         if (mode == MarketMode.Build) RefreshBuild();
-        PlanButtons();
         if (layer.Alive) EnterLayer(layer);
         if (mode == MarketMode.Till) ShowStep(director.Till.PayStep);
     }

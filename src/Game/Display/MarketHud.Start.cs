@@ -20,9 +20,6 @@ partial class MarketHud
         BuildShelfOrder();
         BuildTill();
         BuildFlow();
-        BuildShop();
-        BuildSeason();
-        BuildPhone();
         BuildBuild(catalog);
         BuildToast();
         BuildCoach();
@@ -40,7 +37,6 @@ partial class MarketHud
         FitDockTrays();
         TickFlow();
         TickHint();
-        TickTasks();
         TickShelfHand();
         director.Stocking.Layer.Step();
         TickTip();
@@ -58,13 +54,9 @@ partial class MarketHud
     }
 
     // The left column's buttons, the phone's panel and the edit layer
-    partial void BuildShop();
-    partial void BuildSeason();
-    partial void BuildPhone();
     partial void BuildBuild(MarketCatalog catalog);
 
     // On the free view's pills
-    partial void ClockTap(Image back);
     partial void BuildCounter();
     partial void MakeRatingTappable();
 
@@ -78,8 +70,4 @@ partial class MarketHud
 
     // Whenever a mode begins: the unit cards, their locks and the side buttons of the edit layer; the plan's buttons
     partial void RefreshBuild();
-    partial void PlanButtons();
-
-    /// Keeps a toast for later and answers true, while the player is in the flat.
-    public Func<string, bool> HoldForHome { get; set; } = _ => false;
 }

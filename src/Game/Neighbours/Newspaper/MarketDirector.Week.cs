@@ -47,14 +47,12 @@ partial class MarketDirector
         State.Data.stamps++;
         int chest = ByLevel(WeekChest[0], WeekChest[1], WeekChest[2]);
         Earn(chest, "week");
-        WeekDone();
         Sounds.Goal();
         ConfettiAt();
         Hud.Toast(Tr.F("Haftalık hedef tamam! Sandıktan {0}", Money.Format(chest)));
     }
 
     /// The season card counts it too.
-    partial void WeekDone();
 
     void CloseDayWeek(DayReport slip)
     {

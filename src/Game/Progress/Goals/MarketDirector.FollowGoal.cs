@@ -22,7 +22,6 @@ partial class MarketDirector
             case GoalKind.Level: Hud.Toast(Tr.F("{0}: {1}. Satış yaptıkça seviye dolar.", next.Title, next.Reason)); break;
             case GoalKind.Star or GoalKind.Week: OpenNeighbourhood(); break;
             case GoalKind.Floor: FollowFloor(OpenFloors); break;
-            case GoalKind.Project: OpenProjects(); break;
             case GoalKind.Decor: OpenDecor(); break;
             case GoalKind.Upgrade: OpenUpgrade(next.Id); break;
             case GoalKind.Quest: Quests.OpenQuests(); break;
@@ -31,9 +30,7 @@ partial class MarketDirector
 
     // The cards behind the goals
     partial void OpenLicence(License license);
-    partial void OpenProjects();
     partial void OpenUpgrade(string goalId);
-    partial void OfferFloor(int floor);
 
     void FollowUnit(Goal goal, FixtureDefinition unit)
     {
@@ -67,8 +64,7 @@ partial class MarketDirector
 
     void FollowFloor(int floor)
     {
-        if (ViewFloor == floor) OfferFloor(floor);
-        else if (FloorAllowed(floor)) Camera.GoToFloor(floor);
+        if (ViewFloor != floor && FloorAllowed(floor)) Camera.GoToFloor(floor);
     }
 
     /// Where the first free place for a unit of this kind is, on the storey in view.

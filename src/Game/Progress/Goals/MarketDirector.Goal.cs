@@ -20,7 +20,6 @@ partial class MarketDirector
             return;
         }
 
-        CalendarHintTick();
         var stamp = GoalStamp();
         if (stamp == goalStamp) return;
         goalStamp = stamp;
@@ -30,8 +29,6 @@ partial class MarketDirector
         var (fill, value) = GoalProgress(next);
         Hud.ShowAim(next, fill, value);
     }
-
-    partial void CalendarHintTick();
 
     /// Changes with anything that may bring another goal, or move its bar. Choosing one looks through the whole catalogue.
     int GoalStamp()

@@ -22,7 +22,6 @@ partial class MarketDirector
         var goods = NamesOf(Progress.NewIn(license));
         if (!Spend(price, "license_" + license.Id)) return;
         State.GrantLicense(license);
-        if (license.Vend) VendLicenceBought(license);
         Note("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", license.Name), "clipboard");
         Bought(price);
         Hud.Toast(goods.Length == 0 ? Tr.F("{0} lisansı alındı", license.Name) : Tr.F("{0} lisansı alındı: {1}", license.Name, goods));
@@ -43,7 +42,6 @@ partial class MarketDirector
     {
         Purchased(price);
         Sounds.Purchase();
-        StampBought();
         trayDirty = true;
     }
 
@@ -57,6 +55,4 @@ partial class MarketDirector
     }
 
     // The vending machines keep a list of their own; the stamp falls onto the display
-    partial void VendLicenceBought(License license);
-    partial void StampBought();
 }

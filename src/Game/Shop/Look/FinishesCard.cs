@@ -1,9 +1,10 @@
 using static Pennyway.CardKit;
+using static Pennyway.FinishPreviews;
 
 namespace Pennyway;
 
 /// The walls-and-floor card: every tap shows the finish in the shop behind it, one button buys what is shown.
-sealed partial class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
+sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
 {
     const float Step = 128;
     static readonly Vector2 TileSize = new(120, 150);
