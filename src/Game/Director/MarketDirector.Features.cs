@@ -12,6 +12,7 @@ partial class MarketDirector
     public Rain Rain { get; private set; } = null!;
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
+    public Visits Visits { get; private set; } = null!;
     public Upstairs Home { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
 
@@ -28,6 +29,7 @@ partial class MarketDirector
         new Cafe(this),
         Rush = new(this),
         Spills = new(this),
+        Visits = new(this),
         Home = new(this),
         PutAside = new(this),
     ];

@@ -36,7 +36,6 @@ partial class MarketHud
         FitDockTrays();
         TickFlow();
         TickHint();
-        TickTasks();
         TickShelfHand();
         director.Stocking.Layer.Step();
         TickTip();
