@@ -6,6 +6,7 @@ partial class MarketDirector
     public Building Building { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
+    public Clearing Clearing { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
     public Keepsakes Keepsakes { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
@@ -22,6 +23,7 @@ partial class MarketDirector
         Building = new(this),
         Finishes = new(this),
         Stocking = new(this),
+        Clearing = new(this),
         Mail = new(this),
         Keepsakes = new(this),
         Quests = new(this),

@@ -15,7 +15,6 @@ partial class MarketHud
     public bool FixtureCardOpen => unitCardModal.Alive && unitCardModal == modal;
 
     /// Empties a whole unit into cartons, once that exists; the second value says that the card asked.
-    public Action<Fixture, bool>? ClearShelf { get; set; }
 
     partial void SignButton(RectNode card, Fixture unit);
 
@@ -42,7 +41,7 @@ partial class MarketHud
         var view = new UnitView(unit);
         var (count, capacity) = (0, 0);
         foreach (var section in unit.Sections) (count, capacity) = (count + section.Count, capacity + section.Capacity);
-        var clear = count > 0 && !unit.IsTill && ClearShelf != null && director.EditQuickOpen;
+        var clear = count > 0 && !unit.IsTill && director.EditQuickOpen;
         var kind = unit.Definition;
 
         var plate = UIBuild.Panel("Plate", card, UnitPlate, raycast: false);
@@ -63,7 +62,7 @@ partial class MarketHud
         })), 1);
         if (clear)
         {
-            var all = UIBuild.Button("ShelfClear", card, Tr.Get("Hepsini depoya gönder"), Palette.Orange, 26, () => Settled(view, settled => ClearShelf!(settled, true)));
+            var all = UIBuild.Button("ShelfClear", card, Tr.Get("Hepsini depoya gönder"), Palette.Orange, 26, () => Settled(view, settled => director.Clearing.Open(settled, fromCard: true)));
             UIBuild.Anchor(all.Rect, new(0, 1), new(24, -258), new(250, 74));
             FitLabel(all, 18, 26);
         }
