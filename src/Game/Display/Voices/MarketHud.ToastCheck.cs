@@ -6,7 +6,7 @@ partial class MarketHud
     public string DevToastSpot(string line)
     {
         if (!toast.Alive || !root.Alive) return "[Toast] DevToastSpots: no HUD";
-        ToastNow(line);
+        SayNow(line);
         SpotToast(now: true);
         toast.Rebuild();
 

@@ -26,7 +26,7 @@ partial class MarketHud
     public RectNode? ToastShown => toastBack is { Alive: true, ActiveInTree: true } ? toastBack : null;
 
     /// The text is already in the player's language.
-    public void Toast(string? text)
+    public void Say(string? text)
     {
         if (string.IsNullOrEmpty(text) || !toast.Alive) return;
         if (!toastBack!.Active || Time.Real >= toastUntil) ShowToast(text);
@@ -39,7 +39,7 @@ partial class MarketHud
     }
 
     /// In place of the one that shows; those that wait still wait.
-    public void ToastNow(string? text)
+    public void SayNow(string? text)
     {
         if (!string.IsNullOrEmpty(text) && toast.Alive) ShowToast(text);
     }
