@@ -11,11 +11,16 @@ partial class MarketDirector
     public Rain Rain { get; private set; } = null!;
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
+    public ShopNaming Naming { get; private set; } = null!;
+    public Guide Guide { get; private set; } = null!;
 
     Feature[] Compose() =>
     [
         Stocking = new(this),
         Mail = new(this),
+        Naming = new(this),
+        Guide = new(this),
+        new RiseGuide(this),
         Keepsakes = new(this),
         Quests = new(this),
         Staffing = new(this),
