@@ -92,6 +92,7 @@ public sealed partial class ShopRobot
         else if (shop.Mode == MarketMode.Till) Serve(shop.Till);
         else if (shop.Mode == MarketMode.Shelf) Stock(shop.Stocking.Shelf!);
         else if (shop.Mode == MarketMode.Build) Furnish(shop);
+        else if (shop.Mode == MarketMode.Home) Dwell(shop);
         else if (shop.Mode == MarketMode.Roam) Run(shop);
         else Tap("Back");
     }
@@ -130,6 +131,7 @@ public sealed partial class ShopRobot
         if (shop.AfterHours) Tap("Close");
         else if (!shop.Prepping && shop.Till.QueueCount > 0 && !shop.Employs(StaffRole.Cashier)) Tap("Till");
         else if (shop.Prepping && Grow(shop)) return;
+        else if (shop.Prepping && shop.Home.Open && homeDay != shop.State.Day) GoUp(shop);
         else if (ShelfToFill(shop) is { } unit) Visit(unit);
         else if (OrderDue(shop)) Tap("Order");
         else if (shop.Prepping && shop.Orders.PendingBoxes == 0) Tap("Close");

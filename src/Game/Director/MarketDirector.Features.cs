@@ -13,6 +13,9 @@ partial class MarketDirector
     public Spills Spills { get; private set; } = null!;
     public ShopNaming Naming { get; private set; } = null!;
     public Guide Guide { get; private set; } = null!;
+    public Visits Visits { get; private set; } = null!;
+    public Upstairs Home { get; private set; } = null!;
+    public PutAside PutAside { get; private set; } = null!;
 
     Feature[] Compose() =>
     [
@@ -29,6 +32,9 @@ partial class MarketDirector
         new Cafe(this),
         Rush = new(this),
         Spills = new(this),
+        Visits = new(this),
+        Home = new(this),
+        PutAside = new(this),
     ];
 
     readonly Feature[] features;

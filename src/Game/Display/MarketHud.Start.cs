@@ -37,7 +37,6 @@ partial class MarketHud
         FitDockTrays();
         TickFlow();
         TickHint();
-        TickTasks();
         TickShelfHand();
         director.Stocking.Layer.Step();
         TickTip();
@@ -71,7 +70,4 @@ partial class MarketHud
 
     // Whenever a mode begins: the unit cards, their locks and the side buttons of the edit layer; the plan's buttons
     partial void RefreshBuild();
-
-    /// Keeps a toast for later and answers true, while the player is in the flat.
-    public Func<string, bool> HoldForHome { get; set; } = _ => false;
 }

@@ -81,7 +81,7 @@ partial class Staffing
     public void CashierSmiles(Checkout at, Customer customer)
     {
         if (Crew?.ClerkAt(at) is not { } clerk || Dice.Free.Value() >= clerk.Data.smile * SmileTip) return;
-        var hearts = customer.Node.Position + MarketDirector.AboveHead;
+        var hearts = customer.Node.Position + CustomerDirector.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, 2);
         Shop.Earn(MarketDirector.TipStep * Dice.Free.Range(MarketDirector.FewestTips, MarketDirector.MostTips + 1), "cashier_smile", Shop.ScreenPoint(hearts));
     }

@@ -34,10 +34,10 @@ partial class MarketDirector
         if (!customer.Alive || customer.Regular is not { } regular) return;
 
         Report(MissionKeys.Regular);
-        Request(customer, regular);
+        PutAside.Served(customer, regular);
         var tip = Maths.Round(earned * (float)Regulars.TipPercent(regular) / 100);
         Regulars.Visit(regular, customer.GotFavourite, State.Day);
-        var hearts = customer.Node.Position + AboveHead;
+        var hearts = customer.Node.Position + CustomerDirector.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, customer.GotFavourite ? 5 : 3);
         if (!customer.GotFavourite && regular.Favourites.Count > 0) Customers.Say(customer, Tr.F("{0} yoktu bugün...", regular.Favourites[0].DisplayName), 1.8f);
         if (tip < 1) return;

@@ -47,6 +47,7 @@ partial class MarketDirector
         State.MarkDirty();
         DiaryClose(slip);
         if (!closedBefore) CloseWeek(slip);
+        repToday = 0;                                                     // counted above, or when the day was closed first
         FillTomorrow(slip);
         Sounds.DayEnd();
         slip.Bonus = slip.Takings / BonusShare;
@@ -97,8 +98,8 @@ partial class MarketDirector
         var regular = Regulars.All.Where(someone => someone.UnlockLevel <= Progress.Level).MaxBy(Regulars.Points);
         if (regular == null) return;
         var open = Catalog.Products.Where(Progress.IsUnlocked);
-        var product = regular.Favourites.Find(good => Progress.IsUnlocked(good) && ShopUnits(good) >= 2) ?? open.FirstOrDefault(good => ShopUnits(good) >= 2) ?? open.FirstOrDefault();
-        if (product != null) Regulars.SetRequest(regular, product, ShopUnits(product) > 2 ? 3 : 2, State.Day + 1);
+        var product = regular.Favourites.Find(good => Progress.IsUnlocked(good) && Grid.InShop(good) >= 2) ?? open.FirstOrDefault(good => Grid.InShop(good) >= 2) ?? open.FirstOrDefault();
+        if (product != null) Regulars.SetRequest(regular, product, Grid.InShop(product) > 2 ? 3 : 2, State.Day + 1);
     }
 
     void DiaryClose(DayReport slip)
@@ -115,7 +116,7 @@ partial class MarketDirector
         if (Orders.PendingBoxes > 0) Add("truck", Tr.F("Sabah kapıda {0} kutu", Orders.PendingBoxes));
         foreach (var regular in Regulars.All)
             if (Regulars.RequestOf(regular) is ({ } product, var count, var due) && due == State.Day + 1 && slip.Tomorrow.Count < TomorrowLines)
-                slip.Tomorrow.Add((regular.Portrait ?? product.Icon, RegularLine(regular, product, count, tomorrow: true)));
+                slip.Tomorrow.Add((regular.Portrait ?? product.Icon, PutAside.Line(regular, product, count, tomorrow: true)));
         var told = slip.Tomorrow.Count;
         Rain.TellTomorrow(slip);
         if (slip.Tomorrow.Count == told && State.Day % 7 == 0) Add("star", Tr.Get("Yeni hafta: tema ve indirimler"));

@@ -25,7 +25,8 @@ partial class MarketDirector
         ("help for an empty shop", d => d.RescueIfStuck()),
         ("shoppers outside", d => d.GatherShoppers()),
         ("sign, HUD and mode", d => d.ShowMorning()),
-        ("regulars, special visitors and advice", d => d.PlanRegulars()),
+        ("regulars", d => d.Visits.Plan()),
+        ("special visitors", d => d.PlanVip()),
         ("neighbour quests", d => d.Quests.QuestsMorning()),
         ("a day that was under way", d => d.ResumeDay()),
     ];
@@ -48,6 +49,6 @@ partial class MarketDirector
     partial void RescueIfStuck();
     partial void GatherShoppers();
     partial void ShowMorning();
-    partial void PlanRegulars();
+    partial void PlanVip();
     partial void ResumeDay();
 }

@@ -28,7 +28,7 @@ partial class MarketHud
     /// The text is already in the player's language.
     public void Toast(string? text)
     {
-        if (string.IsNullOrEmpty(text) || !toast.Alive || HoldForHome(text)) return;
+        if (string.IsNullOrEmpty(text) || !toast.Alive) return;
         if (!toastBack!.Active || Time.Real >= toastUntil) ShowToast(text);
         else if (toast.Text == text) toastUntil = Time.Real + ToastRepeat;
         else if (!toastQueue.Contains(text))

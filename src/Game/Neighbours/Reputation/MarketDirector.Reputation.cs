@@ -65,9 +65,7 @@ partial class MarketDirector
             CountForWeek("star3", 1);
         }
         if (slip.Rating >= FineRating) AddReputation(1);
-        int gained = repToday;
-        repToday = 0;
-        return gained;
+        return repToday;
     }
 
     /// One card at a time: a new star first, then last week's paper.
