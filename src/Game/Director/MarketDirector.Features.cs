@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class MarketDirector
 {
     public Stocking Stocking { get; private set; } = null!;
+    public Clearing Clearing { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
     public Keepsakes Keepsakes { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
@@ -20,6 +21,7 @@ partial class MarketDirector
     Feature[] Compose() =>
     [
         Stocking = new(this),
+        Clearing = new(this),
         Mail = new(this),
         Naming = new(this),
         Guide = new(this),

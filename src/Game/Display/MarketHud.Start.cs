@@ -16,7 +16,6 @@ partial class MarketHud
 
         BuildRoam();
         shelf = owner.Stocking.Layer.Build();
-        BuildShelfClear();
         BuildShelfOrder();
         BuildTill();
         BuildFlow();
@@ -59,9 +58,6 @@ partial class MarketHud
     // On the free view's pills
     partial void BuildCounter();
     partial void MakeRatingTappable();
-
-    // Beside the shelf layer's buttons
-    partial void BuildShelfClear();
     partial void BuildShelfOrder();
 
     // Each frame
