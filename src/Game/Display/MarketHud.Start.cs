@@ -17,7 +17,6 @@ partial class MarketHud
 
         BuildRoam();
         shelf = owner.Stocking.Layer.Build();
-        BuildShelfClear();
         BuildShelfOrder();
         BuildTill();
         BuildFlow();
@@ -38,7 +37,6 @@ partial class MarketHud
         FitDockTrays();
         TickFlow();
         TickHint();
-        TickTasks();
         TickShelfHand();
         director.Stocking.Layer.Step();
         TickTip();
@@ -61,9 +59,6 @@ partial class MarketHud
     // On the free view's pills
     partial void BuildCounter();
     partial void MakeRatingTappable();
-
-    // Beside the shelf layer's buttons
-    partial void BuildShelfClear();
     partial void BuildShelfOrder();
 
     // Each frame

@@ -39,7 +39,7 @@ partial class MarketDirector
     void EnterAfterHours(bool resumed)
     {
         afterHours = true;
-        visits.Clear();
+        Visits.NoMore();
         Hud.SetRush(false);
         if (!resumed)
         {

@@ -41,6 +41,12 @@ static partial class CardKit
     public static void Wrapped(Label label, float least, float most, float spacing) =>
         (label.Wrap, label.AutoSize, label.MinSize, label.MaxSize, label.LineSpacing) = (Wrap.Normal, true, least, most, spacing);
 
+    public static void FitLabel(Button button, float least, float most)
+    {
+        var label = button.Node.Find<Label>()!;
+        (label.AutoSize, label.MinSize, label.MaxSize) = (true, least, most);
+    }
+
     public static void Turn(Node node, bool on)
     {
         if (node.Active != on) node.Active = on;

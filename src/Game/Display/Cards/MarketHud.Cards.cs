@@ -118,6 +118,12 @@ partial class MarketHud
         UIKit.Lift(cross.Node.Get<Image>(), White, 4, 6, 0.3f);
     }
 
+    public void CloseThen(RectNode card, Action? back)
+    {
+        Close(card);
+        if (back != null && card.Child("Close")?.Get<Button>() is { } cross) cross.Clicked += back;
+    }
+
     static Image NewCard(RectNode dim) => UIBuild.Panel("Card", dim, White);
 
     static RectNode KitFace(Image card) => UIBuild.Stretch(UIBuild.Rect("Face", card.Node), 12, 12, 18, 12);
