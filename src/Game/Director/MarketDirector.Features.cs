@@ -14,6 +14,8 @@ partial class MarketDirector
     public Rain Rain { get; private set; } = null!;
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
+    public ShopNaming Naming { get; private set; } = null!;
+    public Guide Guide { get; private set; } = null!;
     public Visits Visits { get; private set; } = null!;
     public Upstairs Home { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
@@ -25,6 +27,9 @@ partial class MarketDirector
         Stocking = new(this),
         Clearing = new(this),
         Mail = new(this),
+        Naming = new(this),
+        Guide = new(this),
+        new RiseGuide(this),
         Keepsakes = new(this),
         Quests = new(this),
         Staffing = new(this),

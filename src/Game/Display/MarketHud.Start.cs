@@ -13,6 +13,7 @@ partial class MarketHud
         (director, Catalog, Pictures) = (owner, catalog, catalog);
         (UIBuild.Font, UIBuild.Rounded) = (catalog.Font, catalog.Rounded);
         BuildScreen();
+        Toasts = new(owner);
 
         BuildRoam();
         shelf = owner.Stocking.Layer.Build();
@@ -20,7 +21,7 @@ partial class MarketHud
         BuildTill();
         BuildFlow();
         BuildBuild(catalog);
-        BuildToast();
+        Toasts.Build();
         BuildCoach();
         Show(MarketMode.Idle);
     }
@@ -31,7 +32,7 @@ partial class MarketHud
         FitSafeArea();
         FitZoom();
         FitAspect();
-        StepToast();
+        Toasts.Step();
         Nudges();
         FitDockTrays();
         TickFlow();

@@ -65,6 +65,8 @@ static partial class CardKit
         return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
+    public static bool Apart(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) >= 1e-10f;
+
     public static Vector2 MiddleOf(RectNode rect) => ScreenRect(rect).Center;
 
     public static Vector2? ShownMiddle(RectNode? rect) => rect is { Alive: true, ActiveInTree: true } ? MiddleOf(rect) : null;
