@@ -45,7 +45,6 @@ partial class MarketDirector
         {
             shop.UpdateGoal();
             shop.GuideGoal();
-            shop.RiseGuide();
         });
         Guarded(FrameGroup.AfterHours, static shop => shop.TickAfterHours());
         Guarded(FrameGroup.Van, static shop => shop.TickVan());
@@ -115,7 +114,6 @@ partial class MarketDirector
         Guarded(FrameGroup.Stock, static shop => shop.StockTick());
         Guarded(FrameGroup.Hints, static shop => shop.HintTick());
         Guarded(FrameGroup.Badges, static shop => shop.TickBadges());
-        Guarded(FrameGroup.Guide, static shop => shop.Tutorial?.Tick(Time.Delta));
         Guarded(FrameGroup.Camera, static shop => shop.TickCameraRange());
         Guarded(FrameGroup.Veil, static shop =>
         {
@@ -171,7 +169,6 @@ partial class MarketDirector
     void StepEvents()
     {
         Each(static feature => feature.Step());
-        Guarded(FrameGroup.Opening, static shop => shop.TickOpening());
     }
 
     void StepLast()

@@ -17,7 +17,6 @@ partial class MarketDirector
         ("the week's record", d => d.CheckWeek()),
         ("what the cat found", d => d.MorningFind()),
         ("dawn", d => d.StartDawn()),
-        ("the shop's name", d => d.StartNaming()),
         ("the theme week", d => d.TellTheme()),
         ("regulars' requests", d => d.TellRequests()),
         ("the wholesaler's deals", d => d.TellDeals()),
@@ -43,7 +42,6 @@ partial class MarketDirector
     partial void CheckWeek();
     partial void MorningFind();
     partial void StartDawn();
-    partial void StartNaming();
     partial void TellTheme();
     partial void TellRequests();
     partial void TellDeals();
