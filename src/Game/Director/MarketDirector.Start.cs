@@ -35,7 +35,6 @@ partial class MarketDirector
         ("a day that was under way", d => d.DaySaveBoot()),
         ("now is the last time seen", d => d.Seen()),
         ("new prices on every label", d => d.BindPrices()),
-        ("what shoppers think of a price", d => d.HookPriceCheck()),
         ("album, medals, friendships, letters", d => d.BindAlbum()),
         ("every feature", d => d.Each(static feature => feature.Start())),
         ("decorations", d => d.ApplyDecor()),
@@ -66,7 +65,6 @@ partial class MarketDirector
         ("layout", d => d.InitLayout()),
         ("edit quick", d => d.InitEditQuick()),
         ("customers more", d => d.InitCustomersMore()),
-        ("walkers", d => d.InitWalkers()),
     ];
 
     /// What must be unhooked when the scene goes, because it outlives the scene.
@@ -100,7 +98,6 @@ partial class MarketDirector
     partial void DaySaveBoot();
     partial void Seen();
     partial void BindPrices();
-    partial void HookPriceCheck();
     partial void BindAlbum();
     partial void ApplyDecor();
     partial void BindProgress();
@@ -124,7 +121,6 @@ partial class MarketDirector
     partial void InitLayout();
     partial void InitEditQuick();
     partial void InitCustomersMore();
-    partial void InitWalkers();
 
     partial void EndStock();
 
