@@ -57,7 +57,7 @@ partial class MarketDirector
         });
     }
 
-    partial void MistSeen()
+    public void MistSeen()
     {
         if (Cat.Alive && Dice.Free.Value() < SneezeChance) Tween.After(SneezeAfter, Cat.Sneeze, Cat.Node).Real();
     }

@@ -5,6 +5,8 @@ partial class MarketDirector
 {
     public Building Building { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
+    public Decorating Decorating { get; private set; } = null!;
+    public Editing Editing { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
     public Clearing Clearing { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
@@ -24,6 +26,8 @@ partial class MarketDirector
     [
         Building = new(this),
         Finishes = new(this),
+        Decorating = new(this),
+        Editing = new(this),
         Stocking = new(this),
         Clearing = new(this),
         Mail = new(this),

@@ -109,7 +109,6 @@ partial class MarketDirector
     void StepUpkeep()
     {
         Guarded(FrameGroup.Test, static shop => shop.GuardTestTick());
-        if (mode == MarketMode.Build) Guarded(FrameGroup.Build, static shop => shop.TickBuild());
         Guarded(FrameGroup.TillLevel, static shop => shop.LevelTills());
         Guarded(FrameGroup.Stock, static shop => shop.StockTick());
         Guarded(FrameGroup.Hints, static shop => shop.HintTick());

@@ -18,6 +18,9 @@ partial class MarketDirector
         FlyCoins(amount, CoinsFor(amount), from ?? new(Screen.Width * 0.5f, Screen.Height * 0.4f));
     }
 
+    /// Without a word or a flying coin.
+    public void Give(int cents, string source) => economy?.Add(economy.Soft, cents, source);
+
     /// Without a word.
     public bool Pay(int cents, string sink) => economy?.TrySpend(economy.Soft, cents, sink) == true;
 

@@ -7,14 +7,12 @@ partial class MarketDirector
     /// What happens once when the scene starts.
     static readonly (string Name, Action<MarketDirector> Run)[] StartSteps =
     [
-        ("the edit mode", d => d.InitBuildMode()),
-        ("what extra tills are copied from", d => d.InitTillTemplate()),
         ("the heads-up display", d => d.InitHud()),
         ("the language and its change", d => d.InitLanguage()),
         ("fixed texts of the scene", d => d.LetterTheScene()),
         ("the shop's far end and street front", d => d.Building.BuildEnd()),
         ("follow the layout", d => d.BindGrid()),
-        ("the units on their cells", d => d.LoadLayout()),
+        ("the units on their cells", d => d.Editing.LoadLayout()),
         ("the main till", d => d.InitMainTill()),
         ("the shoppers", d => d.InitSpawner()),
         ("touches, the cat first", d => d.InitTouch()),
@@ -62,8 +60,6 @@ partial class MarketDirector
         ("cat toys", d => d.InitCatToys()),
         ("cat look", d => d.InitCatLook()),
         ("floors", d => d.InitFloors()),
-        ("layout", d => d.InitLayout()),
-        ("edit quick", d => d.InitEditQuick()),
         ("customers more", d => d.InitCustomersMore()),
     ];
 
@@ -74,13 +70,10 @@ partial class MarketDirector
     ];
 
     void StartFeatures() => RunSteps(FeatureSteps);
-    partial void InitBuildMode();
-    partial void InitTillTemplate();
     partial void InitHud();
     partial void InitLanguage();
     partial void LetterTheScene();
     partial void BindGrid();
-    partial void LoadLayout();
     partial void InitMainTill();
     partial void InitSpawner();
     partial void InitTouch();
@@ -118,8 +111,6 @@ partial class MarketDirector
     partial void InitCatToys();
     partial void InitCatLook();
     partial void InitFloors();
-    partial void InitLayout();
-    partial void InitEditQuick();
     partial void InitCustomersMore();
 
     partial void EndStock();

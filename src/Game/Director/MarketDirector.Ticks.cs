@@ -13,7 +13,6 @@ partial class MarketDirector
     partial void RoutineClearView();
     partial void TickFlowNet(bool inMenu);
     partial void ApplyTillStaff();
-    partial void TickBuild();
     partial void TickCameraRange();
     partial void TickMist();
     partial void TickVan();

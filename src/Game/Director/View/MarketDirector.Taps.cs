@@ -66,7 +66,7 @@ partial class MarketDirector : IStoreTouch
         return index >= 0 && index < State.Pile.Count && Catalog.Product(State.Pile[index].product) is { } product && TakeBox(product, index);
     }
 
-    Fixture? NearestUnit(Ray ray, out float nearest)
+    public Fixture? NearestUnit(Ray ray, out float nearest)
     {
         Fixture? found = null;
         nearest = float.MaxValue;
