@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class MarketDirector
 {
     public Stocking Stocking { get; private set; } = null!;
+    public Notebook Notebook { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
     public Keepsakes Keepsakes { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
@@ -17,6 +18,7 @@ partial class MarketDirector
     Feature[] Compose() =>
     [
         Stocking = new(this),
+        Notebook = new(this),
         Mail = new(this),
         Keepsakes = new(this),
         Quests = new(this),

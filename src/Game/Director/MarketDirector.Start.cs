@@ -31,14 +31,12 @@ partial class MarketDirector
         ("walls and floor", d => d.ApplyStyle()),
         ("the shop's name", d => d.ShowName()),
         ("the menu's dressing", d => d.InitMenuDressing()),
-        ("the trophy shelf and the friends' window", d => d.InitTrophies()),
         ("the week's banner", d => d.StartBanner()),
         ("how long the player was away", d => d.ReadAwayHours()),
         ("a day that was under way", d => d.DaySaveBoot()),
         ("now is the last time seen", d => d.Seen()),
         ("new prices on every label", d => d.BindPrices()),
         ("what shoppers think of a price", d => d.HookPriceCheck()),
-        ("album, medals, friendships, letters", d => d.BindAlbum()),
         ("every feature", d => d.Each(static feature => feature.Start())),
         ("decorations", d => d.ApplyDecor()),
         ("how many shoppers the shop draws", d => d.ApplyDemand()),
@@ -61,8 +59,6 @@ partial class MarketDirector
         ("bond", d => d.InitBond()),
         ("shop", d => d.InitShop()),
         ("reputation", d => d.InitReputation()),
-        ("diary", d => d.InitDiary()),
-        ("photos", d => d.InitPhotos()),
         ("cat toys", d => d.InitCatToys()),
         ("cat look", d => d.InitCatLook()),
         ("floors", d => d.InitFloors()),
@@ -101,14 +97,12 @@ partial class MarketDirector
     partial void InitPrices();
     partial void ApplyStyle();
     partial void ShowName();
-    partial void InitTrophies();
     partial void StartBanner();
     partial void ReadAwayHours();
     partial void DaySaveBoot();
     partial void Seen();
     partial void BindPrices();
     partial void HookPriceCheck();
-    partial void BindAlbum();
     partial void ApplyDecor();
     partial void BindProgress();
     partial void BindNudge();
@@ -124,8 +118,6 @@ partial class MarketDirector
     partial void InitBond();
     partial void InitShop();
     partial void InitReputation();
-    partial void InitDiary();
-    partial void InitPhotos();
     partial void InitCatToys();
     partial void InitCatLook();
     partial void InitFloors();
