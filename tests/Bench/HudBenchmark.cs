@@ -27,7 +27,7 @@ sealed class HudBenchmark : Benchmark
     static double Fits(HeadlessHost host, MarketHud hud)
     {
         var card = hud.OpenModal(new(1500, 860));
-        for (int i = 0; i < Labels; i++) MarketHud.Label(card, "Taze ekmek", 34, new(20, -20), new(300, 60));
+        for (int i = 0; i < Labels; i++) CardKit.Caption(card, "Taze ekmek", 34, new(20, -20), new(300, 60));
         for (int i = 0; i < 60; i++) host.Step(1 / 60.0);
         var best = double.MaxValue;
         for (int i = 0; i < 200; i++)
@@ -44,14 +44,14 @@ sealed class HudBenchmark : Benchmark
     static void Open(HeadlessHost host, MarketHud hud)
     {
         var card = hud.OpenModal(new(1500, 860));
-        hud.Header(card, "clipboard", "Görevler", Palette.Sky);
+        CardKit.Header(card, "clipboard", "Görevler", Palette.Sky);
         hud.Close(card);
-        var list = MarketHud.ScrollGrid(card, new(690, 110), 2, 160, 40);
+        var list = CardKit.ScrollGrid(card, new(690, 110), 2, 160, 40);
         for (int i = 0; i < 60; i++)
         {
             var row = UIBuild.Panel("Row", list, Palette.Cream).Rect;
-            hud.Icon(row, "box", new(0, 0.5f), new(20, 0), 80);
-            MarketHud.Label(row, "Taze ekmek", 34, new(120, -20), new(300, 60));
+            CardKit.Icon(row, "box", new(0, 0.5f), new(20, 0), 80);
+            CardKit.Caption(row, "Taze ekmek", 34, new(120, -20), new(300, 60));
             UIBuild.Anchor(UIBuild.Button("Take", row, "Al", Palette.Mint, 32, null).Rect, new(1, 0.5f), new(-20, 0), new(180, 80));
         }
         host.Step(1 / 60.0);

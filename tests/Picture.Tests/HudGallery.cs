@@ -19,6 +19,8 @@ static class HudGallery
         ["keypad"] = hud => Paying(hud, PayStep.Keypad),
     };
 
+    static MarketDirector director = null!;
+
     internal static MarketHud Open(string state, string language = "tr")
     {
         Launch.ResetForTests();
@@ -27,7 +29,7 @@ static class HudGallery
         Ground();
         var shop = new Node("Shop") { Active = false };
         var hud = new Node("Hud").Add(new MarketHud());
-        hud.Init(shop.Add(new MarketDirector { Till = shop.Add(new PaperTill()) }), Assets.Get<MarketCatalog>("MarketCatalog")!);
+        hud.Init(director = shop.Add(new MarketDirector { Till = shop.Add(new PaperTill()) }), Assets.Get<MarketCatalog>("MarketCatalog")!);
         States[state](hud);
         return hud;
     }
@@ -93,16 +95,16 @@ static class HudGallery
     {
         Busy(hud);
         var card = hud.OpenModal(new(1500, 860));
-        hud.Header(card, "clipboard", Tr.Get("Görevler"), Palette.Sky);
+        CardKit.Header(card, "clipboard", Tr.Get("Görevler"), Palette.Sky);
         hud.Close(card);
-        var list = MarketHud.ScrollGrid(card, new(1400, 130), 1, 160, 150);
+        var list = CardKit.ScrollGrid(card, new(1400, 130), 1, 160, 150);
         foreach (var product in hud.Catalog.Products.Take(8))
         {
             var row = UIBuild.Panel("Row", list, Palette.Cream);
             UIKit.Skin(row, "slot");
-            hud.Icon(row.Node, "box", new(0, 0.5f), new(24, 0), 90);
-            MarketHud.Label(row.Node, product.DisplayName, 38, new(140, -24), new(560, 80));
-            MarketHud.Bar(row.Node, 0.4f, new(720, -50), 380, Palette.Mint);
+            CardKit.Icon(row.Node, "box", new(0, 0.5f), new(24, 0), 90);
+            CardKit.Caption(row.Node, product.DisplayName, 38, new(140, -24), new(560, 80));
+            CardKit.Bar(row.Node, 0.4f, new(720, -50), 380, Palette.Mint);
             UIBuild.Anchor(UIBuild.Button("Take", row.Node, Tr.Get("Al"), Palette.Mint, 36, null).Rect, new(1, 0.5f), new(-24, 0), new(220, 92));
         }
         UIBuild.Anchor(UIBuild.Button("Done", card, Tr.Get("Devam"), Palette.Coral, 44, null).Rect, new(0.5f, 0), new(0, 26), new(380, 108));
@@ -111,9 +113,9 @@ static class HudGallery
     static void Stocking(MarketHud hud)
     {
         hud.Show(MarketMode.Shelf);
-        hud.SetShelfRows(banded: true, canUp: true, canDown: false);
-        hud.SetMist(show: true, ready: 0.6f);
-        hud.SetTakeBack(on: false, show: true);
+        director.Stocking.Layer.SetShelfRows(banded: true, canUp: true, canDown: false);
+        director.Stocking.Layer.SetMist(show: true, ready: 0.6f);
+        director.Stocking.Layer.SetTakeBack(on: false, show: true);
         hud.Toast(Tr.Get("Bu bölmede süt var · Geri al ile boşalt"));
     }
 

@@ -58,7 +58,7 @@ public sealed partial class ShopRobot
     bool Tap(string control)
     {
         var at = Shop.Hud.ScreenOf(control);
-        if (at == null && World.Find(control) is RectNode { ActiveInTree: true } other) at = MarketHud.ScreenRect(other).Center;
+        if (at == null && World.Find(control) is RectNode { ActiveInTree: true } other) at = CardKit.ScreenRect(other).Center;
         if (at == null) return false;
         hands.Tap(at.Value);
         return true;
@@ -88,7 +88,7 @@ public sealed partial class ShopRobot
         if (shop.Tutorial is { Active: true } && Follow(shop)) return;
         if (shop.Hud.ModalOpen) Answer(shop);
         else if (shop.Mode == MarketMode.Till) Serve(shop.Till);
-        else if (shop.Mode == MarketMode.Shelf) Stock(shop.Shelf!);
+        else if (shop.Mode == MarketMode.Shelf) Stock(shop.Stocking.Shelf!);
         else if (shop.Mode == MarketMode.Build) Furnish(shop);
         else if (shop.Mode == MarketMode.Roam) Run(shop);
         else Tap("Back");
@@ -117,7 +117,7 @@ public sealed partial class ShopRobot
         var press = buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
         press = Wish(buttons) ?? press;
         if (press == null) return;
-        var at = MarketHud.ScreenRect((RectNode)press.Node).Center;
+        var at = CardKit.ScreenRect((RectNode)press.Node).Center;
         if (at.X > Screen.Width - CardEdge) hands.Drag(new(0.7f * Screen.Width, at.Y), new(0.2f * Screen.Width, at.Y));
         else hands.Tap(at);
     }

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The card on which the player picks the cat's coat and name.
@@ -24,7 +26,7 @@ partial class MarketHud
         Rays(look, new(0, 20), 470, new(1, 0.86f, 0.55f, 0.55f));
         Picture("Well", look, Catalog.Disc, Middle, new(0, 20), 340).Color = catWell;
         var face = Picture("Face", look, CatFace(chosen), Middle, new(0, 20), 318);
-        var shown = Line(look, "Coat", CatCoats.All[chosen].Shown, 42, Palette.Ink, Align.Center, BottomMiddle, new(0, -14), new(500, 60));
+        var shown = Words(look, "Coat", CatCoats.All[chosen].Shown, 42, Palette.Ink, Align.Center, BottomMiddle, new(0, -14), new(500, 60));
         Breathe(face.Rect);
 
         var box = UIBuild.Panel("Field", card, White);

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// "Ruvev'un köşesi": how close the two are, and what she would like.
@@ -11,12 +13,12 @@ partial class MarketHud
         var face = OpenModal(new(1240, 960));
         Header(face, "cat", Tr.Get("Ruvev'un köşesi"), Palette.Lilac);
         var row = MailPanel(face, -146, 200);
-        Label(row, Tr.F("Aranız: <b>{0}</b>", bond.Title), 40, new(36, -24), new(720, 56));
+        Caption(row, Tr.F("Aranız: <b>{0}</b>", bond.Title), 40, new(36, -24), new(720, 56));
         Bar(row, bond.Fill, new(36, -96), 700, Palette.Coral);
-        Fitted(Line(row, "Fed", Tr.Get(bond.FedToday ? "Bugün maması verildi, karnı tok." : "Maması bekliyor: rafın solundaki kaba dokun."), 28, Faded, Align.Left, TopLeft, new(36, -136), new(720, 44)), 22);
+        Fitted(Words(row, "Fed", Tr.Get(bond.FedToday ? "Bugün maması verildi, karnı tok." : "Maması bekliyor: rafın solundaki kaba dokun."), 28, Faded, Align.Left, TopLeft, new(36, -136), new(720, 44)), 22);
         var look = UIBuild.Button("Look", row, Tr.Get("Adı ve rengi"), Palette.Sky, 30, director.OpenCatCard);
         UIBuild.Anchor(look.Rect, Vector2.One, new(-24, -12), new(340, 74));
-        var hint = Line(row, "Hint", Tr.Get("Okşamak, müşterilerin sevgisi ve mama aranızı ısıtır."), 26, Faded, Align.Left, TopLeft, new(776, -96), new(368, 96));
+        var hint = Words(row, "Hint", Tr.Get("Okşamak, müşterilerin sevgisi ve mama aranızı ısıtır."), 26, Faded, Align.Left, TopLeft, new(776, -96), new(368, 96));
         (hint.Wrap, hint.LineSpacing) = (Wrap.Normal, -24);
         Fitted(hint, 20);
 
@@ -25,11 +27,11 @@ partial class MarketHud
         {
             var (id, name, about, price, level) = toys[i];
             var toy = MailPanel(face, -366 - 150 * i, 136);
-            Label(toy, "<b>" + name + "</b>", 36, new(36, -18), new(780, 50));
-            Label(toy, about, 26, new(36, -74), new(780, 44), Faded);
+            Caption(toy, "<b>" + name + "</b>", 36, new(36, -18), new(780, 50));
+            Caption(toy, about, 26, new(36, -74), new(780, 44), Faded);
             if (director.OwnedToys.Contains(id))
             {
-                Line(toy, "Owned", Tr.Get("Ruvev'un"), 34, ownedGreen, Align.Center, RightMiddle, new(-30, 0), new(300, 50)).Bold = true;
+                Words(toy, "Owned", Tr.Get("Ruvev'un"), 34, ownedGreen, Align.Center, RightMiddle, new(-30, 0), new(300, 50)).Bold = true;
                 continue;
             }
             bool close = bond.Level >= level;
@@ -39,6 +41,4 @@ partial class MarketHud
         var end = UIBuild.Button("Close", face, Tr.Get("Kapat"), Palette.Cream, 40, CloseModal);
         UIBuild.Anchor(end.Rect, BottomMiddle, new(0, 20), new(300, 92));
     }
-
-    static void Fitted(Label label, float smallest) => (label.AutoSize, label.MinSize, label.MaxSize) = (true, smallest, label.Size);
 }

@@ -4,5 +4,5 @@ namespace Pennyway;
 public enum FrameGroup
 {
     Goal, Shop, Phone, Lights, AfterHours, Thief, News, Routines, Home, Van, Demand, Clock, ClockFace, Regulars, Soak, Memory, Build, TillLevel, Stock, Hints,
-    Badges, Guide, Camera, Veil, View, Flow, Music, Event, Rush, Spills, Opening, Cafe, Activities, Staff, Hud, Cards, Report, Test, Kiosk,
+    Badges, Guide, Camera, Veil, View, Flow, Music, Event, Opening, Cafe, Activities, Staff, Hud, Cards, Report, Test, Kiosk,
 }

@@ -206,7 +206,7 @@ partial class MarketDirector
     partial void InitTutorial()
     {
         Tutorial = new(this);
-        RefreshMail();
+        Mail.Refresh();
     }
 
     partial void StartCamera() => Camera.Roam(Grid.StartX + 2.4f, instant: true);

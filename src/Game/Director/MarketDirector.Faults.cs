@@ -9,14 +9,18 @@ partial class MarketDirector
     [
         "goal and guide", "shop", "phone", "lights", "after hours", "thief", "news", "routines", "home", "van", "demand", "day clock", "clock face", "regulars",
         "soak", "memory", "edit mode", "till levels", "stock", "hints", "badges", "guide tick", "camera range", "veil", "view and menu", "flow net", "music",
-        "event", "rush", "spills", "opening", "cafe", "activities", "till staff", "hud and mix", "cards", "day report", "guard test", "quick till",
+        "event", "opening", "cafe", "activities", "till staff", "hud and mix", "cards", "day report", "guard test", "quick till",
     ];
 
     /// Since the app started, for every director.
     static readonly int[] frameFaults = new int[FrameGroups.Length];
 
     public static int FaultsOf(FrameGroup group) => frameFaults[(int)group];
-    public static void ResetFrameFaults() => Array.Clear(frameFaults);
+    public static void ResetFrameFaults()
+    {
+        Array.Clear(frameFaults);
+        featureFaults.Clear();
+    }
 
     void Guarded(FrameGroup group, Action<MarketDirector> run)
     {

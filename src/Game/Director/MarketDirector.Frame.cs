@@ -96,18 +96,24 @@ partial class MarketDirector
         if (dayTime >= DayLength) CloseShop();
 
         var fraction = dayTime / DayLength;
-        Customers.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(fraction)) * RushPull();
+        Customers.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(fraction)) * Rush.Pull;
         Customers.MaxCustomers = CrowdCeiling();
         Customers.MaxCustomers = MemoryCrowd(Customers.MaxCustomers);
         Customers.DayFraction = fraction;
-        Hud.SetRush(Customers.Rush > BusyRush && !RushOn);
+        Hud.SetRush(Customers.Rush > BusyRush && !Rush.On);
     }
+
+    /// Further places for shoppers, for whoever tries the shop full.
+    public int Standing { get; set; }
 
     int CrowdCeiling()
     {
         var room = MarketProgress.Crowd(Progress.Level) + 2 * OpenFloors + DemandRoom() - 2;
         if (State.Day <= 1 || Guided) return Math.Min(room, FirstDayCrowd);
-        return State.Day == 2 ? Math.Min(room, SecondDayCrowd) : room + RushRoom(room);
+        if (State.Day == 2) return Math.Min(room, SecondDayCrowd);
+        var more = Standing;
+        foreach (var feature in features) more += feature.Places(room);
+        return room + more;
     }
 
     void RegularsEnter()
@@ -188,8 +194,7 @@ partial class MarketDirector
     void StepEvents()
     {
         Guarded(FrameGroup.Event, static shop => shop.TickEvent());
-        Guarded(FrameGroup.Rush, static shop => shop.TickRush());
-        Guarded(FrameGroup.Spills, static shop => shop.TickSpills());
+        Each(static feature => feature.Step());
         Guarded(FrameGroup.Opening, static shop => shop.TickOpening());
         Guarded(FrameGroup.Cafe, static shop => shop.TickCafe());
         Guarded(FrameGroup.Activities, static shop => shop.TickActivities());
@@ -237,11 +242,13 @@ partial class MarketDirector
         GlowFx();
     }
 
+    public void RedrawCartons() => trayDirty = true;
+
     /// After everybody's step: a carton row that changed is drawn once.
     protected override void LateStep()
     {
         if (!trayDirty || mode != MarketMode.Shelf) return;
         trayDirty = false;
-        DrawTray();
+        Stocking.DrawTray();
     }
 }

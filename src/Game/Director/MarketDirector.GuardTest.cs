@@ -50,7 +50,8 @@ partial class MarketDirector
     public static void DevFrameGuard()
     {
         var faults = Enum.GetValues<FrameGroup>().Where(group => group != FrameGroup.Test && FaultsOf(group) > 0).ToList();
-        Device.Log("[Guard] faults this session:" + (faults.Count == 0 ? " none · OK"
-            : string.Concat(faults.Select(group => $" {FrameGroups[(int)group]} {FaultsOf(group)};")) + $" {faults.Sum(FaultsOf)} in all · WRONG (see each group's first [Guard] error)"));
+        Device.Log("[Guard] faults this session:" + (faults.Count + featureFaults.Count == 0 ? " none · OK"
+            : string.Concat(faults.Select(group => $" {FrameGroups[(int)group]} {FaultsOf(group)};")) + string.Concat(featureFaults.Select(row => $" {row.Key} {row.Value};"))
+                + $" {faults.Sum(FaultsOf) + featureFaults.Values.Sum()} in all · WRONG (see each group's first [Guard] error)"));
     }
 }

@@ -17,6 +17,9 @@ partial class MarketDirector
         FlyCoins(amount, CoinsFor(amount), from ?? new(Screen.Width * 0.5f, Screen.Height * 0.4f));
     }
 
+    /// Without a word.
+    public bool Pay(int cents, string sink) => economy?.TrySpend(economy.Soft, cents, sink) == true;
+
     /// False, and a word about it, when the purse is too light.
     public bool Spend(int amount, string sink)
     {
@@ -26,9 +29,15 @@ partial class MarketDirector
         return false;
     }
 
-    static int CoinsFor(long amount) => Math.Clamp((int)MathF.Sqrt(amount / 100f) + FewestCoins, FewestCoins, MostCoins);
+    /// Goods and licences stand on a line of their own on the day's receipt.
+    public void Purchased(int cents)
+    {
+        if (report != null) report.Purchases += cents;
+    }
 
-    void FlyCoins(long amount, int count, Vector2 from)
+    public static int CoinsFor(long amount) => Math.Clamp((int)MathF.Sqrt(amount / 100f) + FewestCoins, FewestCoins, MostCoins);
+
+    public void FlyCoins(long amount, int count, Vector2 from)
     {
         if (coinFly.Alive) coinFly.Play(economy?.Soft, amount, from, count);
     }

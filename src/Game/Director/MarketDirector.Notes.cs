@@ -12,7 +12,7 @@ partial class MarketDirector
     /// The neighbours' quests and the day's tasks, once they have started.
     public QuestsSave? QuestBook { get; set; }
 
-    bool Guided => Tutorial is { Active: true };
+    public bool Guided => Tutorial is { Active: true };
 
     /// Everything counted goes through here, once, and reaches whoever keeps a tally.
     public void Report(string key, int amount = 1)
@@ -78,9 +78,7 @@ partial class MarketDirector
     public void RefreshNotebook()
     {
         Hud.SetNotebookBadge(albumNews + Regulars.Unread);
-        RefreshMail();
+        Mail.Refresh();
     }
-
-    partial void RefreshMail();
     partial void RefreshTasks();
 }

@@ -7,7 +7,6 @@ partial class MarketDirector
     /// What happens once when the scene starts.
     static readonly (string Name, Action<MarketDirector> Run)[] StartSteps =
     [
-        ("the stocking mode", d => d.InitShelfMode()),
         ("the edit mode", d => d.InitBuildMode()),
         ("what extra tills are copied from", d => d.InitTillTemplate()),
         ("the heads-up display", d => d.InitHud()),
@@ -26,7 +25,6 @@ partial class MarketDirector
         ("the street", d => d.InitStreetLife()),
         ("the neighbourhood", d => d.InitTown()),
         ("town projects", d => d.InitProjects()),
-        ("the carton in hand and the carton row", d => d.InitHands()),
         ("orders under way", d => d.BindOrders()),
         ("shoppers who leave", d => d.BindShopperLeft()),
         ("petting the cat", d => d.InitCatPets()),
@@ -46,10 +44,8 @@ partial class MarketDirector
         ("new prices on every label", d => d.BindPrices()),
         ("what shoppers think of a price", d => d.HookPriceCheck()),
         ("album, medals, friendships, letters", d => d.BindAlbum()),
-        ("a job the shop no longer has", d => d.RetireCleaner()),
         ("uniforms of older saves", d => d.MigrateWardrobe()),
-        ("the staff at work", d => d.InitCrew()),
-        ("hired, dismissed, promoted", d => d.BindRoster()),
+        ("every feature", d => d.Each(static feature => feature.Start())),
         ("decorations", d => d.ApplyDecor()),
         ("how many shoppers the shop draws", d => d.ApplyDemand()),
         ("experience and levels", d => d.BindProgress()),
@@ -69,7 +65,6 @@ partial class MarketDirector
     /// The features' own start-ups; world taps are tried in the order that these leave behind.
     static readonly (string Name, Action<MarketDirector> Run)[] FeatureSteps =
     [
-        ("retention", d => d.InitRetention()),
         ("bond", d => d.InitBond()),
         ("cozy", d => d.InitCozy()),
         ("shop", d => d.InitShop()),
@@ -88,8 +83,6 @@ partial class MarketDirector
         ("news", d => d.InitNews()),
         ("layout", d => d.InitLayout()),
         ("vend machines", d => d.InitVendMachines()),
-        ("spills", d => d.InitSpills()),
-        ("rush", d => d.InitRush()),
         ("cafe seats", d => d.InitCafeSeats()),
         ("activities", d => d.InitActivities()),
         ("edit quick", d => d.InitEditQuick()),
@@ -107,7 +100,6 @@ partial class MarketDirector
     static readonly (string Name, Action<MarketDirector> Run)[] EndSteps =
     [
         ("OnDestroyPhone", d => d.OnDestroyPhone()),
-        ("EndRetention", d => d.EndRetention()),
         ("EndCozy", d => d.EndCozy()),
         ("EndShop", d => d.EndShop()),
         ("EndLights", d => d.EndLights()),
@@ -121,8 +113,6 @@ partial class MarketDirector
     ];
 
     void StartFeatures() => RunSteps(FeatureSteps);
-
-    partial void InitShelfMode();
     partial void InitBuildMode();
     partial void InitTillTemplate();
     partial void InitHud();
@@ -141,7 +131,6 @@ partial class MarketDirector
     partial void InitStreetLife();
     partial void InitTown();
     partial void InitProjects();
-    partial void InitHands();
     partial void BindOrders();
     partial void BindShopperLeft();
     partial void InitCatPets();
@@ -160,12 +149,8 @@ partial class MarketDirector
     partial void BindPrices();
     partial void HookPriceCheck();
     partial void BindAlbum();
-    partial void RetireCleaner();
     partial void MigrateWardrobe();
-    partial void InitCrew();
-    partial void BindRoster();
     partial void ApplyDecor();
-    partial void ApplyDemand();
     partial void BindProgress();
     partial void BindNudge();
     partial void WireTills();
@@ -178,8 +163,6 @@ partial class MarketDirector
     partial void InitDust();
     partial void ShowStartNumbers();
     partial void AddCheats();
-
-    partial void InitRetention();
     partial void InitBond();
     partial void InitCozy();
     partial void InitShop();
@@ -198,8 +181,6 @@ partial class MarketDirector
     partial void InitNews();
     partial void InitLayout();
     partial void InitVendMachines();
-    partial void InitSpills();
-    partial void InitRush();
     partial void InitCafeSeats();
     partial void InitActivities();
     partial void InitEditQuick();
@@ -213,7 +194,6 @@ partial class MarketDirector
     partial void InitBaskets();
 
     partial void OnDestroyPhone();
-    partial void EndRetention();
     partial void EndCozy();
     partial void EndShop();
     partial void EndLights();

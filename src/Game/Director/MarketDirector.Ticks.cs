@@ -24,8 +24,6 @@ partial class MarketDirector
     partial void RoutineClearView();
     partial void TickFlowNet(bool inMenu);
     partial void TickEvent();
-    partial void TickRush();
-    partial void TickSpills();
     partial void TickOpening();
     partial void TickCafe();
     partial void TickActivities();
@@ -37,13 +35,10 @@ partial class MarketDirector
     partial void CatMayRoam(bool free);
     partial void ShowPeople();
     partial void ShowNews();
-    partial void DrawTray();
     partial void NudgeSign();
 
     // What features answer; each sets its own when it starts.
     public Func<bool> ThiefHere { get; set; } = static () => false;
     public Func<bool> ShowLetters { get; set; } = static () => false;     // a letter was opened
-    public Func<float> RushPull { get; set; } = static () => 1;
-    public Func<int, int> RushRoom { get; set; } = static _ => 0;         // extra shoppers above a crowd
     public Func<int> DemandRoom { get; set; } = static () => 0;           // extra shoppers for a large shop
 }

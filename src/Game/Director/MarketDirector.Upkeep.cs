@@ -95,7 +95,7 @@ partial class MarketDirector
             till.AutoInterval = speed is { } pace && !AutoTill ? SlowestClerk - ClerkGain * (pace - 1) : AutoSeconds;
             till.ChangeErrorChance = 0;
         }
-        FadeTillClerk();
+        Staffing.FadeTillClerk();
         TickTillPlates();
     }
 
@@ -105,7 +105,5 @@ partial class MarketDirector
 
     /// The player opened an extra till.
     public Func<Checkout, bool> SwitchedOn { get; set; } = static _ => false;
-
-    partial void FadeTillClerk();
     partial void TickTillPlates();
 }

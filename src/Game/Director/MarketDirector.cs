@@ -23,6 +23,13 @@ public sealed partial class MarketDirector : Component
     public ProductAlbum Album { get; private set; } = null!;
     public Regulars Regulars { get; private set; } = null!;
     public PriceBook Prices { get; private set; } = null!;
+
+    /// The shop's roster.
+    public Staff Staff => staff ??= new(State, Catalog);
+    Staff? staff;
+
+    public bool Employs(StaffRole role) => Staff.Count(role) > 0;
+
     public IUIService? UI { get; private set; }
     public IHapticService? Haptics { get; private set; }
     public IFxService? Fx { get; private set; }
@@ -65,6 +72,7 @@ public sealed partial class MarketDirector : Component
         if (!started) return;
         UnbindLanguage();
         RunSteps(EndSteps);
+        Each(static feature => feature.End());
         MarketLevel.Started -= OnDayStarted;
         UnbindBack();
         if (economy != null) economy.Changed -= OnWalletChanged;
@@ -72,7 +80,7 @@ public sealed partial class MarketDirector : Component
     }
 
     /// A service that may be missing, or fail to start.
-    T? Optional<T>() where T : class
+    public T? Optional<T>() where T : class
     {
         try { return services?.Resolve<T>(); }
         catch (Exception fault)

@@ -13,6 +13,9 @@ partial class MarketHud
     /// Where a layer's things rest. Who moves one for good must say so here, or the next entrance puts it back.
     readonly Dictionary<RectNode, Vector2> homes = [];
 
+    /// It was moved for good: the next entrance leaves it there.
+    public void Rests(RectNode piece) => homes.Remove(piece);
+
     public void Show(MarketMode next)
     {
         mode = next;
@@ -20,20 +23,15 @@ partial class MarketHud
         shelf.Active = mode == MarketMode.Shelf;
         till.Active = mode == MarketMode.Till;
         if (build.Alive) build.Active = mode == MarketMode.Build;
-        var cellar = CellarLayer(mode == MarketMode.Stockroom);
-        var routine = RoutineLayer(mode == MarketMode.Routine);
-        var home = HomeLayer(mode == MarketMode.Home);
         layer = mode switch
         {
             MarketMode.Roam => roam,
             MarketMode.Shelf => shelf,
             MarketMode.Till => till,
             MarketMode.Build => build,
-            MarketMode.Stockroom => cellar,
-            MarketMode.Routine => routine,
-            MarketMode.Home => home,
             _ => null,
         };
+        foreach (var place in director.Places) if (place.Face(place.Mode == mode) is { } face) layer = face;
         if (mode == MarketMode.Build) RefreshBuild();
         PlanButtons();
         if (layer.Alive) EnterLayer(layer);
@@ -63,5 +61,13 @@ partial class MarketHud
             piece.Scale = new(PopFrom);
             piece.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).Delay(delay).Real().With(piece);
         }
+    }
+
+    /// A layer's way back to the free view.
+    public Button Back(RectNode view)
+    {
+        var button = UIBuild.Button("Back", view, Tr.Get("Geri"), Palette.Ink, 44, () => director.LeaveMode());
+        UIBuild.Anchor(button.Rect, default, new(40, 40), new(220, 110));
+        return button;
     }
 }

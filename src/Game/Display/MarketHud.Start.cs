@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// What the display is built from and what it does each frame, in order. A feature gives the body of its part in its own file.
@@ -7,12 +9,15 @@ partial class MarketHud
 
     public void Init(MarketDirector owner, MarketCatalog catalog)
     {
-        (director, Catalog) = (owner, catalog);
+        owner.Hud = this;
+        (director, Catalog, Pictures) = (owner, catalog, catalog);
         (UIBuild.Font, UIBuild.Rounded) = (catalog.Font, catalog.Rounded);
         BuildScreen();
 
         BuildRoam();
-        BuildShelf();
+        shelf = owner.Stocking.Layer.Build();
+        BuildShelfClear();
+        BuildShelfOrder();
         BuildTill();
         BuildFlow();
         BuildShop();
@@ -37,7 +42,7 @@ partial class MarketHud
         TickHint();
         TickTasks();
         TickShelfHand();
-        StackShelfColumn();
+        director.Stocking.Layer.Step();
         TickTip();
         TickOrders();
         TickTillHand();
@@ -55,7 +60,6 @@ partial class MarketHud
     // The left column's buttons, the phone's panel and the edit layer
     partial void BuildShop();
     partial void BuildSeason();
-    partial void BuildMail();
     partial void BuildPhone();
     partial void BuildBuild(MarketCatalog catalog);
 
@@ -75,11 +79,6 @@ partial class MarketHud
     // Whenever a mode begins: the unit cards, their locks and the side buttons of the edit layer; the plan's buttons
     partial void RefreshBuild();
     partial void PlanButtons();
-
-    /// Layers made when first seen: given whether to show, each answers its layer, or nothing when it hides.
-    public Func<bool, RectNode?> CellarLayer { get; set; } = _ => null;
-    public Func<bool, RectNode?> RoutineLayer { get; set; } = _ => null;
-    public Func<bool, RectNode?> HomeLayer { get; set; } = _ => null;
 
     /// Keeps a toast for later and answers true, while the player is in the flat.
     public Func<string, bool> HoldForHome { get; set; } = _ => false;

@@ -16,7 +16,6 @@ partial class MarketHud
     ];
     static readonly string[] NameLastKeys = ["Bakkal", "Market", "Bakkaliye", "Dükkânı", "Market"];
 
-    static readonly string[] TraitNamesKeys = ["Hız", "Dikkat", "Güler yüz"];
     static readonly string[] WardrobeTabs = ["Takımlar", "Şapka", "Üst", "Alt", "Ayakkabı", "Önlük"];
 
     /// What a unit's card shows and a vending machine's does not.
@@ -40,27 +39,5 @@ partial class MarketHud
         ("clipboard", "clipboard", "Sipariş ayarları: hangi stokta ve kaç kutu sipariş verileceğini sen seç"),
         ("sun", "sun", "Işıklar açıkken her kat aydınlık; dondurucu camından ürünler görünür"),
         ("paint", "hammer", "Duvarın tamamını boya: alt duvar, yeni duvar kâğıtları ve zeminler"),
-    ];
-
-    /// What a trait does for the shop; the number points into the traits' names.
-    static readonly (StaffRole Role, int Trait, string Text)[] TraitEffects =
-    [
-        (StaffRole.Stocker, 0, "daha çabuk dizer"),
-        (StaffRole.Stocker, 1, "küçük boşlukları daha çabuk tamamlar"),
-        (StaffRole.Cashier, 0, "daha çabuk okutur"),
-        (StaffRole.Cashier, 1, "kasada ek ürün satar"),
-        (StaffRole.Cashier, 2, "arada bahşiş kazandırır"),
-        (StaffRole.Clerk, 0, "depoyu daha sık sayar"),
-        (StaffRole.Clerk, 1, "ürün bitmeden sipariş verir"),
-        (StaffRole.Clerk, 2, "siparişleri %1-4 ucuzlatır"),
-        (StaffRole.Manager, 0, "siparişleri %2-6 ucuzlatır"),
-        (StaffRole.Manager, 1, "azalan ürünleri daha çabuk fark eder"),
-        (StaffRole.Barista, 0, "kahveyi daha çabuk yapar"),
-        (StaffRole.Janitor, 0, "daha çabuk paspaslar"),
-        (StaffRole.Janitor, 1, "dökülenleri daha çabuk fark eder"),
-        (StaffRole.Janitor, 2, "bahşişi biraz artırır"),
-        (StaffRole.Guard, 0, "kapıya daha çabuk yetişir"),
-        (StaffRole.Guard, 1, "hırsızı daha erken fark eder"),
-        (StaffRole.Guard, 2, "hırsızları caydırır"),
     ];
 }

@@ -5,8 +5,6 @@ namespace Pennyway;
 [Order(Step = -50)]
 public sealed partial class MarketHud : Component
 {
-    static readonly Color White = new(1, 1, 1), Clear = new(1, 1, 1, 0);
-
     MarketDirector director = null!;
     MarketMode mode;
     RectNode screen = null!, root = null!;

@@ -56,8 +56,8 @@ public class ReceiptTests : IDisposable
         Print(report);
         var paper = (RectNode)World.Find("Receipt")!.Child("Paper")!;
         var total = (RectNode)paper.Children.Last(row => row.Name == "Row");
-        Assert.True(MarketHud.ScreenRect(total).Y >= MarketHud.ScreenRect((RectNode)paper.Child("Bar")!).Max.Y, "the barcode covers the profit");
-        Assert.InRange(MarketHud.ScreenRect(paper).Height, 940, 1080);
+        Assert.True(CardKit.ScreenRect(total).Y >= CardKit.ScreenRect((RectNode)paper.Child("Bar")!).Max.Y, "the barcode covers the profit");
+        Assert.InRange(CardKit.ScreenRect(paper).Height, 940, 1080);
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public class CloseUpTests
         shop.Play();
         var director = shop.Director;
         var unit = director.Grid.Units[0];
-        director.EnterShelf(unit);
+        director.Stocking.EnterShelf(unit);
         shop.Wait(2);
         var eye = director.View.Node.Position;
         var (before, beyond) = (Somebody(Vector3.Lerp(unit.Node.Position, eye, 0.5f)), Somebody(unit.Node.Position + (unit.Node.Position - eye)));

@@ -42,9 +42,9 @@ public class ModeTests
         Assert.Equal((MarketMode.Shelf, first), (director.Mode, director.FocusedUnit));
         shop.Wait(1);
 
-        director.JumpShelf(1);
+        director.Stocking.JumpShelf(1);
         Assert.Equal(second, director.FocusedUnit);
-        director.JumpShelf(1);
+        director.Stocking.JumpShelf(1);
         Assert.Equal(second, director.FocusedUnit);
         shop.Wait(1);
 
@@ -142,7 +142,7 @@ public class ModeTests
         TapWorld(shop, pile.Top!.Value - new Vector3(0, 0.13f, 0));
         Assert.Equal(("pasta", 0), (director.State.HeldProduct?.Id, director.State.Pile.Count));
         shop.Wait(1);
-        TapWorld(shop, director.Hands!.Mouth);                            // the cat sits right behind it
+        TapWorld(shop, director.Stocking.Hands!.Mouth);                            // the cat sits right behind it
         Assert.Equal((null, 1, MarketMode.Roam), (director.State.HeldProduct, director.State.Pile.Count, director.Mode));
     }
 }

@@ -29,7 +29,7 @@ sealed class Hud : IDisposable
 
     public RectNode Control(string name) => Shown.ShownControl(name) ?? throw new InvalidOperationException($"{name} does not show.");
     public bool Shows(string name) => Shown.ShownControl(name) != null;
-    public Vector2 At(string name) => MarketHud.ScreenRect(Control(name)).Center;
+    public Vector2 At(string name) => CardKit.ScreenRect(Control(name)).Center;
     public string Text(string name) => Control(name).Find<Label>(inactive: false)!.Text;
 
     public void Dispose() => Host.Dispose();

@@ -27,7 +27,7 @@ public class HudTests
         Fill(hud.Shown);
         hud.Wait(1);
         string[] names = ["Level", "Rating", "Clock", "Close", "Goal", "Rush", "Missions", "Till", "Order", "Van", "Edit", "Notebook", "Staff"];
-        var areas = Array.ConvertAll(names, name => MarketHud.ScreenRect(hud.Control(name)));
+        var areas = Array.ConvertAll(names, name => CardKit.ScreenRect(hud.Control(name)));
         for (int i = 0; i < areas.Length; i++)
         {
             Assert.True(areas[i].X >= 0 && areas[i].Y >= 0 && areas[i].Max.X <= width && areas[i].Max.Y <= height, $"{names[i]} leaves the screen");
@@ -127,7 +127,7 @@ public class HudTests
         hud.Wait(3);
         Assert.False(hud.Shows("TillHand"));
         hud.Wait(5);
-        Assert.Equal(hud.At("Key5").X, MarketHud.ScreenRect(hud.Control("TillHand")).Center.X, 60f);
+        Assert.Equal(hud.At("Key5").X, CardKit.ScreenRect(hud.Control("TillHand")).Center.X, 60f);
     }
 
 }

@@ -76,8 +76,8 @@ public class LicenceCardTests
         shop.Director.Hud.ShowLicensesAt(Licenses.Find("deli2"));
         shop.Wait(0.6f);
         Assert.EndsWith("OK", shop.Director.Hud.DevLicensesWhere());
-        var row = MarketHud.ScreenRect((RectNode)World.Find("License_deli2")!);
-        var list = MarketHud.ScreenRect((RectNode)World.Find("List")!);
+        var row = CardKit.ScreenRect((RectNode)World.Find("License_deli2")!);
+        var list = CardKit.ScreenRect((RectNode)World.Find("List")!);
         Assert.True(row.Y >= list.Y - 1 && row.Max.Y <= list.Max.Y + 1, "the row is out of sight");
     }
 }

@@ -90,7 +90,7 @@ public class VoiceTests
         var place = new Vector2(5, 1070);
         hud.Shown.ShowHint("Kuş geldi", () => place, 3, 40);
         hud.Wait(0.5f);
-        var bubble = MarketHud.ScreenRect((RectNode)hud.Shown.Root.Children.Last(child => child.Name == "Hint"));
+        var bubble = CardKit.ScreenRect((RectNode)hud.Shown.Root.Children.Last(child => child.Name == "Hint"));
         Assert.True(bubble.X >= 19 && bubble.Max.Y <= 1061);
         hud.Shown.OpenModal(new(600, 400));
         hud.Wait(0.1f);
@@ -103,8 +103,8 @@ public class VoiceTests
         using var hud = new Hud();
         var card = hud.Shown.OpenModal(new(900, 600));
         var (milk, bread) = (hud.Shown.Catalog.Products[0], hud.Shown.Catalog.Products[1]);
-        hud.Shown.TipOn(MarketHud.Picture("First", card, null, new(0.3f, 0.5f), default, 90), milk);
-        hud.Shown.TipOn(MarketHud.Picture("Second", card, null, new(0.7f, 0.5f), default, 90), bread);
+        hud.Shown.TipOn(CardKit.Picture("First", card, null, new(0.3f, 0.5f), default, 90), milk);
+        hud.Shown.TipOn(CardKit.Picture("Second", card, null, new(0.7f, 0.5f), default, 90), bread);
         hud.Wait(0.5f);
         string? Tip() => World.Find("ProductTip") is { Active: true } tip ? tip.Find<Label>()!.Text : null;
 

@@ -7,7 +7,7 @@ public class RushTests
     [InlineData(5, 10, 1, 1875)]
     [InlineData(8, 1, 3, 2075)]
     [InlineData(8, 1, 9, 2750)]                                           // a run counts up to five
-    public void A_rush_pays_by_shoppers_level_and_run(int served, int level, int run, int cents) => Assert.Equal(cents, MarketDirector.RushBonus(served, level, run));
+    public void A_rush_pays_by_shoppers_level_and_run(int served, int level, int run, int cents) => Assert.Equal(cents, RushHour.Bonus(served, level, run));
 
     [Fact]
     public void One_rush_a_day_draws_a_crowd_ends_by_itself_and_is_settled_once()
@@ -19,20 +19,20 @@ public class RushTests
         shop.Service<IEconomyService>().Changed += change => paid += change.Source == "rush" ? 1 : 0;
         director.AutoTill = true;
         shop.Tap("Close");
-        shop.Until(() => director.RushOn, 200, "the rush");
+        shop.Until(() => director.Rush.On, 200, "the rush");
         Assert.Equal(9, data.rushDay);
-        Assert.True(director.RushPull() > 2);
+        Assert.True(director.Rush.Pull > 2);
 
         director.SetMode(MarketMode.Build);                               // it waits for a busy player
         shop.Wait(1);
-        Assert.Equal(1, director.RushPull());
+        Assert.Equal(1, director.Rush.Pull);
         director.SetMode(MarketMode.Roam);
 
-        shop.Until(() => !director.RushOn, 125, "its end");
+        shop.Until(() => !director.Rush.On, 125, "its end");
         Assert.True(data.rushBest > 0);
         Assert.Equal(1, paid);
         shop.Until(() => director.AfterHours, 300, "the evening");
-        Assert.False(director.RushOn);
+        Assert.False(director.Rush.On);
         Assert.Equal(1, paid);
     }
 }

@@ -13,11 +13,11 @@ public class SpillTests
         shop.Service<IEconomyService>().Changed += change => tips += change.Source == "spill" ? change.Delta : 0;
         shop.Tap("Close");
         shop.Wait(2);
-        shop.Until(() => director.TrySpill(kind), 10, "a spill");
-        var spill = director.Spills!.Spills[0];
+        shop.Until(() => director.Spills.TryOne(kind), 10, "a spill");
+        var spill = director.Spills.Field.Spills[0];
         shop.Wait(1);
 
-        var at = director.Spills.ScreenOf(spill)!.Value;
+        var at = director.Spills.Field.ScreenOf(spill)!.Value;
         float x = director.Camera.X;
         shop.Host.Tap(at.X, at.Y);                                        // a tap only wiggles it
         shop.Wait(1);
@@ -26,7 +26,7 @@ public class SpillTests
         for (int stroke = 0; stroke < 30 && !spill.Done; stroke++) shop.Host.Drag(at.X - 60, at.Y, at.X + 60, at.Y, 0.3f);
         Assert.True(spill.Done);
         Assert.Equal(x, director.Camera.X);                               // the view stayed
-        Assert.Empty(director.Spills.Spills);
+        Assert.Empty(director.Spills.Field.Spills);
         Assert.InRange(tips, 125, 225);                                   // cents, at level 5
         Assert.Equal(1, director.State.Data.spillsWiped);
         spill.Rub(5000);
@@ -42,10 +42,10 @@ public class SpillTests
         shop.Play();
         shop.Director.AutoTill = true;
         shop.Tap("Close");
-        shop.Until(() => shop.Director.Spills!.Spills.Count > 0, 270, "a spill");
+        shop.Until(() => shop.Director.Spills.Field.Spills.Count > 0, 270, "a spill");
         shop.Until(() => shop.Director.AfterHours, 400, "the evening");
         shop.Wait(1);
-        Assert.Empty(shop.Director.Spills!.Spills);
+        Assert.Empty(shop.Director.Spills.Field.Spills);
         Assert.Null(World.First<Spill>());
     }
 }

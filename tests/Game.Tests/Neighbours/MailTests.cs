@@ -15,20 +15,20 @@ public class MailTests
         {
             shop.Play();
             var director = shop.Director;
-            Assert.Equal(1, director.MailWaiting);
+            Assert.Equal(1, director.Mail.Waiting);
             long coins = director.Coins;
-            director.OpenMail();
+            director.Mail.Open();
             shop.Tap("Take");
             shop.Wait(1);
             Assert.Null(World.Find("Take"));
-            Assert.Equal((coins + 2000, 0), (director.Coins, director.MailWaiting));
-            Assert.False(director.ClaimDaily(default));
+            Assert.Equal((coins + 2000, 0), (director.Coins, director.Mail.Waiting));
+            Assert.False(director.Mail.ClaimDaily(default));
             Assert.Null(shop.Service<IDailyRewardService>().Claim());     // the menu's own window
             later = shop.OnDisk;
         }
         using var again = new LiveShop(later);
         again.Play();
-        Assert.False(again.Director.ClaimDaily(default));
+        Assert.False(again.Director.Mail.ClaimDaily(default));
         Assert.Equal(52000, again.Director.Coins);
     }
 
@@ -38,7 +38,7 @@ public class MailTests
         using var shop = new LiveShop(SaveOf("""{"streak":4,"lastClaim":"2027-01-01"}""", ""));
         shop.Play();
         long coins = shop.Director.Coins;
-        Assert.True(shop.Director.ClaimDaily(default));
+        Assert.True(shop.Director.Mail.ClaimDaily(default));
         Assert.Equal(coins + 1000, shop.Director.Coins);
     }
 
@@ -67,11 +67,11 @@ public class MailTests
             shop.Play();
             var director = shop.Director;
             long coins = director.Coins;
-            Assert.Equal((8, 1), (director.OpenDays, director.MailWaiting));
-            Assert.True(director.ClaimMilestone(default));
+            Assert.Equal((8, 1), (director.Mail.OpenDays, director.Mail.Waiting));
+            Assert.True(director.Mail.ClaimMilestone(default));
             Assert.Null(World.Find("OpeningArch"));
-            Assert.True(director.ClaimMilestone(default));
-            Assert.False(director.ClaimMilestone(default));
+            Assert.True(director.Mail.ClaimMilestone(default));
+            Assert.False(director.Mail.ClaimMilestone(default));
             Assert.Equal(coins + 5000 + 15000, director.Coins);
             shop.Wait(2);
             Assert.NotNull(World.Find("OpeningArch"));
@@ -81,7 +81,7 @@ public class MailTests
         using var again = new LiveShop(later);
         again.Play();
         Assert.NotNull(World.Find("OpeningArch"));
-        Assert.False(again.Director.MilestoneWaiting);
-        Assert.Equal(8, again.Director.OpenDays);
+        Assert.False(again.Director.Mail.MilestoneWaiting);
+        Assert.Equal(8, again.Director.Mail.OpenDays);
     }
 }

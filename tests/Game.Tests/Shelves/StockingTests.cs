@@ -23,12 +23,12 @@ public class StockingTests
             Live.Play();
             (Pasta, Rice) = (Shop.Catalog.Product("pasta")!, Shop.Catalog.Product("rice")!);
             Before = Goods;
-            Shop.EnterShelf(Shop.Grid.Fixtures[0]);
+            Shop.Stocking.EnterShelf(Shop.Grid.Fixtures[0]);
             Wait(1.5f);
         }
 
         public MarketDirector Shop => Live.Director;
-        public ShelfMode Mode => Shop.Shelf!;
+        public ShelfMode Mode => Shop.Stocking.Shelf!;
         public Section Section(int index, int unit = 0) => Shop.Grid.Fixtures[unit].Sections[index];
 
         /// Everything that can be sold, wherever it is.
@@ -119,7 +119,7 @@ public class StockingTests
         {
             keeper.Mode.Select(keeper.Pasta);
             keeper.Press(keeper.Section(0), 0.4f);
-            keeper.Shop.JumpShelf(1);
+            keeper.Shop.Stocking.JumpShelf(1);
             Assert.Equal((keeper.Shop.Grid.Fixtures[1], keeper.Pasta), (keeper.Mode.Fixture, keeper.Mode.Selected));
         },
         ["another carton while one is in hand"] = keeper =>

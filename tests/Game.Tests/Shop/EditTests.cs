@@ -92,7 +92,7 @@ public class EditTests
         var (director, grid, pasta) = (shop.Director, shop.Director.Grid, PaperShop.Good("pasta"));
         var shelf = grid.Fixtures[0];
         var goods = shelf.Sections[0].Count;
-        var target = MarketHud.ScreenRect((RectNode)World.Find("StoreTarget")!).Center;
+        var target = CardKit.ScreenRect((RectNode)World.Find("StoreTarget")!).Center;
         Carry(shop, shelf, target);
         Assert.Equal((1, 1, goods), (grid.Units.Count, grid.Stored.Count, director.State.Units(pasta)));
         Assert.True(director.Hud.StoredRowShown);
@@ -107,7 +107,7 @@ public class EditTests
         var (director, grid) = (shop.Director, shop.Director.Grid);
         var (shelf, coins) = (grid.Fixtures[0], director.Coins);
         var goods = shelf.Sections[0].Count;
-        Carry(shop, shelf, MarketHud.ScreenRect((RectNode)World.Find("Sell")!).Center);
+        Carry(shop, shelf, CardKit.ScreenRect((RectNode)World.Find("Sell")!).Center);
         Assert.Equal((coins + 6300, goods, 1), (director.Coins, director.State.Units(PaperShop.Good("pasta")), grid.Units.Count));
     }
 

@@ -11,7 +11,7 @@ public class GrownShopTests
         var hud = shop.Director.Hud;
         shop.Director.EnterBuild();
         shop.Wait(1);
-        var tray = MarketHud.ScreenRect(hud.ShownControl("FixtureRow")!);
+        var tray = CardKit.ScreenRect(hud.ShownControl("FixtureRow")!);
         foreach (var kind in shop.Director.Catalog.Fixtures.Where(Built.Sells))
         {
             hud.ReachUnitCard(kind);
@@ -79,8 +79,8 @@ public class GrownShopTests
         director.Grid.Commit();
         shop.Wait(0.5f);
         Assert.Contains("KAPALI", unit.TillSign!.Label!.Text, StringComparison.Ordinal);
-        director.HirePost = director.PostOf(unit.Till);
-        director.Hire(director.Staff.Candidates(StaffRole.Cashier)[0]);
+        director.Staffing.HirePost = director.PostOf(unit.Till);
+        director.Staffing.Hire(director.Staff.Candidates(StaffRole.Cashier)[0]);
         shop.Wait(1);
         Assert.Contains("AÇIK", unit.TillSign!.Label!.Text, StringComparison.Ordinal);
     }

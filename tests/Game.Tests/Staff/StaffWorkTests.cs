@@ -21,7 +21,7 @@ public class StaffWorkTests
     static StaffSave Hire(LiveShop shop, StaffRole role)
     {
         var staff = shop.Director.Staff;
-        shop.Director.Hire(staff.Candidates(role)[0]);
+        shop.Director.Staffing.Hire(staff.Candidates(role)[0]);
         return staff.Of(role)!;
     }
 
@@ -38,17 +38,17 @@ public class StaffWorkTests
         var goods = Goods(director);
         var cashier = Hire(shop, StaffRole.Cashier);
         Hire(shop, StaffRole.Stocker);                                    // fills the shelves while people take from them
-        shop.Until(() => director.Crew!.ClerkAt(director.MainTill).Alive, 60, "a cashier at the till");
+        shop.Until(() => director.Staffing.Crew!.ClerkAt(director.MainTill).Alive, 60, "a cashier at the till");
         director.OpenShop();
         shop.Until(() => director.MainTill.ServedToday >= 5, 200, "a served queue");
         Assert.True(cashier.xp > 0 || cashier.level > 1);
 
         director.EnterTill();                                             // the player takes over: the cashier makes room
         shop.Wait(5);
-        Assert.False(director.Crew!.ClerkAt(director.MainTill).Alive);
+        Assert.False(director.Staffing.Crew!.ClerkAt(director.MainTill).Alive);
         Assert.False(director.MainTill.AutoServe);
         director.LeaveMode();
-        shop.Until(() => director.Crew!.ClerkAt(director.MainTill).Alive, 20, "the cashier's return");
+        shop.Until(() => director.Staffing.Crew!.ClerkAt(director.MainTill).Alive, 20, "the cashier's return");
 
         director.CloseShop();
         shop.Until(() => director.AfterHours, 120, "the evening");
@@ -113,7 +113,7 @@ public class StaffWorkTests
             var (cashier, stocker) = (Hire(shop, StaffRole.Cashier), Hire(shop, StaffRole.Stocker));
             names = [cashier.name!, stocker.name!];
             shop.Wait(30);
-            director.SetStaffPaused(stocker, true);                       // before opening time: a day off, unpaid
+            director.Staffing.SetStaffPaused(stocker, true);                       // before opening time: a day off, unpaid
             Assert.Equal(cashier.wage, due = director.WagesDue());
             director.Hud.CloseModal();
             director.OpenShop();
@@ -133,7 +133,7 @@ public class StaffWorkTests
 
         using var again = new LiveShop(disk);
         again.Play();
-        var crew = again.Director.Crew!;
+        var crew = again.Director.Staffing.Crew!;
         Assert.Equal(names, crew.Workers.Select(worker => worker.Data.name));
         Assert.Equal(Worker.Activity.Resting, crew.Workers[1].Doing);
         Assert.True(again.Director.Coins <= purse);

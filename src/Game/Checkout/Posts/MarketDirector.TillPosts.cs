@@ -26,10 +26,7 @@ partial class MarketDirector
 
     public StaffSave? Posted(Checkout? till) => till.Alive ? State.Data.staff.Find(member => member.role == StaffRole.Cashier && TillOfPost(member.till) == till) : null;
 
-    /// Whether that member is at work now, not on a break.
-    public Func<StaffSave, bool> AtWork { get; set; } = static _ => true;
-
-    public StaffSave? PostedWorking(Checkout? till) => Posted(till) is { } member && AtWork(member) ? member : null;
+    public StaffSave? PostedWorking(Checkout? till) => Posted(till) is { } member && !Staff.IsPaused(member) ? member : null;
 
     public int FreePost(StaffSave? except)
     {
@@ -103,7 +100,7 @@ partial class MarketDirector
         {
             popup.Setup(Tr.F("Bu kasada {0} çalışıyor", member.Shown),
                 Tr.Get("Boşta başka kasa yok. Önce yeni bir kasa koy (her kata konabilir), sonra bunu sat; ya da Personel kartından yollarınızı ayırın."),
-                OpenStaff, null, Tr.Get("Personel"), Tr.Get("Tamam"));
+                Staffing.Open, null, Tr.Get("Personel"), Tr.Get("Tamam"));
             MarketHud.AdoptConfirm(popup.Node);
         });
     }

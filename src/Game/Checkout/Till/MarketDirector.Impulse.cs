@@ -25,7 +25,7 @@ partial class MarketDirector
     /// A clerk who cares knows what to recommend.
     float CareImpulse(Checkout at)
     {
-        if (at == MainTill && AutoTill || Crew?.ClerkAt(at) is not { } clerk) return 0;
+        if (at == MainTill && AutoTill || Staffing.Crew?.ClerkAt(at) is not { } clerk) return 0;
         return (Math.Clamp(clerk.Data.care, 1, MostCare) - 1) * CareChance;
     }
 }

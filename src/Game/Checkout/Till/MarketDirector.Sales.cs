@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class MarketDirector
 {
     public const int ThemeBonus = 25;                                     // cents a unit of the week's theme
-    const int TipStep = 25, FewestTips = 2, MostTips = 12;                // a tip is so many steps of cents
+    public const int TipStep = 25, FewestTips = 2, MostTips = 12;                // a tip is so many steps of cents
     const float RatingInertia = 25;                                       // visits that weigh as much as the new one
     const float WishShare = 0.5f;
     const int WishesPerDay = 3;
@@ -35,7 +35,7 @@ partial class MarketDirector
         DiaryPaid(customer);
         Hud.SetGoal(DayServedNow, dayGoal);
         TakeFromBasket(customer);
-        if (at.Alive && customer.Alive) CashierSmiles(at, customer);
+        if (at.Alive && customer.Alive) Staffing.CashierSmiles(at, customer);
         if (!customer.Alive || customer.Regular is not { } regular) return;
 
         Report(MissionKeys.Regular);
@@ -51,7 +51,6 @@ partial class MarketDirector
     }
 
     partial void TakeFromBasket(Customer? customer);
-    partial void CashierSmiles(Checkout at, Customer customer);
 
     void DiaryPaid(Customer? customer)
     {

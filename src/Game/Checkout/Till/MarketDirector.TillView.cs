@@ -10,7 +10,11 @@ partial class MarketDirector
     float tillHeight = -1;
     Fixture? shelfBeforeTill;
 
-    public Fixture? ShelfToReturnTo => shelfBeforeTill is { Alive: true, Node.ActiveInTree: true } unit ? unit : null;
+    public Fixture? ShelfToReturnTo
+    {
+        get => shelfBeforeTill is { Alive: true, Node.ActiveInTree: true } unit ? unit : null;
+        set => shelfBeforeTill = value;
+    }
 
     public void EnterTill() => EnterTill(TillForPlayer(), fromShelf: false);
 

@@ -32,7 +32,7 @@ partial class MarketDirector
         till.ItemScanned += product =>
         {
             OnScanned(product);
-            ClerkScans(till);
+            Staffing.ClerkScans(till);
         };
         till.Started += shopper => { if (till == Till) OnServing(shopper); };
         till.Paid += (shopper, earned) =>
@@ -49,8 +49,6 @@ partial class MarketDirector
         till.Sold += (earned, units) => OnSold(till, earned, units);
         HookTill(till);
     }
-
-    partial void ClerkScans(Checkout till);
     partial void RefreshQueueChip();
 
     /// More that the till's own screens and close-up need.

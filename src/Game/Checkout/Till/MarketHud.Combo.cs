@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// Quick hands at the till: a coin counts the run, a ribbon praises it, and a chip says what it brought.
@@ -26,7 +28,7 @@ partial class MarketHud
         (combo.AnchorMin, combo.AnchorMax, combo.Pivot, combo.SizeDelta) = (default, default, new(0.5f, 0), new(ComboWidth, ComboHeight));
 
         comboCoinFace = UIKit.Piece("Coin", combo, "circle_yellow", Palette.Mustard);
-        comboCoin = Centred(comboCoinFace.Rect, 64, new(CoinSize));
+        comboCoin = OnLine(comboCoinFace.Rect, 64, new(CoinSize));
         comboCount = UIBuild.Text("Count", comboCoin, "x3", 62, White);
         UIBuild.Stretch(comboCount.Rect, 10, 10, 14, 10);
 
@@ -36,7 +38,7 @@ partial class MarketHud
         comboWord = ribbon.Node.Find<Label>();
 
         var chip = UIKit.Chip(combo);
-        comboChip = Centred(chip.Rect, 74, new(210, 84));
+        comboChip = OnLine(chip.Rect, 74, new(210, 84));
         comboTip = UIBuild.Text("Tip", comboChip, "", 50, ComboTipInk);
         UIBuild.Stretch(comboTip.Rect, 14, 14, 6, 4);
 
@@ -44,7 +46,7 @@ partial class MarketHud
         comboCoin.Active = comboRibbon.Active = comboChip.Active = combo.Active = false;
     }
 
-    static RectNode Centred(RectNode rect, float y, Vector2 size)
+    static RectNode OnLine(RectNode rect, float y, Vector2 size)
     {
         (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.Anchored, rect.SizeDelta) = (new(0.5f, 0), new(0.5f, 0), new(0.5f), new(0, y), size);
         return rect;

@@ -10,7 +10,6 @@ partial class MarketDirector
     bool nightWaiting;                                                    // the framework takes its time with the next day
 
     // What features add to the receipt; each sets its own when it starts. In cents.
-    public Func<int> WagesDue { get; set; } = static () => 0;
     public Func<int> RoutineEarnings { get; set; } = static () => 0;
     public Func<string, int> DayCountOf { get; set; } = static _ => 0;    // a count of today's, by name
     public Func<(Dictionary<ProductDefinition, int>? Units, int OfTheme)> UnpaidGoods { get; set; } = static () => default;
@@ -65,9 +64,9 @@ partial class MarketDirector
         if (!dayOver || slip.Day != State.Day) return;
         var stars = MarketProgress.StarsFor(servedToday, dayGoal);
         var bonus = slip.BonusTimes * (slip.Takings / BonusShare);
-        slip.Wages = Pay(slip.Wages, "wages");
+        slip.Wages = PayOrDrop(slip.Wages, "wages");
         WagesChip(slip.Wages);
-        slip.Electricity = Pay(slip.Electricity, "electricity");
+        slip.Electricity = PayOrDrop(slip.Electricity, "electricity");
         economy?.Add(economy.Soft, slip.ThemeBonus, "theme");
         economy?.Add(economy.Soft, bonus, slip.BonusTimes > 1 ? $"level_reward_x{slip.BonusTimes}" : "level_reward");
 
@@ -106,8 +105,10 @@ partial class MarketDirector
         }
     }
 
+    public int WagesDue() => Staff.WagesDue(State.Day);
+
     /// What the purse refuses is dropped.
-    int Pay(int cents, string sink) => cents > 0 && economy?.TrySpend(economy.Soft, cents, sink) == true ? cents : 0;
+    int PayOrDrop(int cents, string sink) => cents > 0 && Pay(cents, sink) ? cents : 0;
 
     /// On the first evening somebody always promises to come back.
     void PromiseToComeBack()

@@ -19,12 +19,17 @@ partial class MarketDirector
     string clockText = "", clockLanguage = "";
 
     public bool Prepping => prepping;
+    public bool Closing => closing;
+    public bool DayOver => dayOver;
     public bool AfterHours => afterHours;
 
     /// The doors are open to shoppers.
     public bool Trading => open && !prepping && !closing && !afterHours && !dayOver;
     public bool IsOpen => open && !afterHours;
     public float DayFraction => Customers.Alive ? Customers.DayFraction : 0;
+
+    /// A card, a menu or a piece of furniture has the player's attention.
+    public bool Busy => Hud.ModalOpen || popupUp || menuUp || autoCard || mode is MarketMode.Idle or MarketMode.Build;
 
     /// Nothing hurries a player on the very first day.
     public bool FirstDayCalm => State.Day <= 1 && open && !closing;

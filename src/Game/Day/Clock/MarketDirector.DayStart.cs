@@ -90,9 +90,9 @@ partial class MarketDirector
             data.lastOpenDate = today;
             data.openDays++;
             State.MarkDirty();
-            TellMilestone();
+            Mail.TellMilestone();
         }
-        RefreshMail();
+        Mail.Refresh();
     }
 
     partial void StartDawn()
@@ -170,5 +170,5 @@ partial class MarketDirector
     partial void DaySaveMorning(bool eveningBack);
 
     /// On real time; forgotten when the shop goes.
-    void Later(float seconds, Action call) => Tween.After(seconds, call, Node).Real();
+    public void Later(float seconds, Action call) => Tween.After(seconds, call, Node).Real();
 }

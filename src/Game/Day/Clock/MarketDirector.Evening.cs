@@ -201,16 +201,13 @@ partial class MarketDirector
         (open, closing, dayOver) = (false, false, true);
         var at = Camera.X;
         SetMode(MarketMode.Idle);
-        PutBoxBack();
+        Stocking.PutBoxBack();
         Camera.Roam(at);
         Grid.Commit();
         DemandClose();
-        ManagerOrder();
-        StaffEvening();
+        if (report is { } slip) Each(feature => feature.Evening(slip));
         reporting = true;
     }
 
     partial void PutThiefAway(string reason);
-    partial void ManagerOrder();
-    partial void StaffEvening();
 }

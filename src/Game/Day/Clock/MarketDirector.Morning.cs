@@ -32,13 +32,13 @@ partial class MarketDirector
         ("the theme week", d => d.TellTheme()),
         ("regulars' requests", d => d.TellRequests()),
         ("earnings of the time away", d => d.AwayMorning()),
-        ("staff on a break", d => d.StaffBreakMorning()),
         ("the wholesaler's deals", d => d.TellDeals()),
         ("boxes under way", d => d.MorningDelivery()),
         ("help for an empty shop", d => d.RescueIfStuck()),
         ("shoppers outside", d => d.GatherShoppers()),
         ("sign, HUD and mode", d => d.ShowMorning()),
         ("regulars, special visitors and advice", d => d.PlanRegulars()),
+        ("every feature", d => d.Each(static feature => feature.Morning())),
         ("neighbour quests", d => d.QuestsMorning()),
         ("a day that was under way", d => d.ResumeDay()),
         ("news of the oven", d => d.BakeSettingsNews()),
@@ -70,7 +70,6 @@ partial class MarketDirector
     partial void TellTheme();
     partial void TellRequests();
     partial void AwayMorning();
-    partial void StaffBreakMorning();
     partial void TellDeals();
     partial void MorningDelivery();
     partial void RescueIfStuck();

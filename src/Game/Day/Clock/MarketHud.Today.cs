@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The pinned note of the morning: what is special about today.

@@ -9,7 +9,6 @@ partial class MarketDirector : IGuideStage
     bool greeting;                                                        // the first morning's hello comes before the guide
 
     // What the close-ups and the stockroom answer; each sets its own when it starts.
-    public Func<Vector2?> FirstCarton { get; set; } = static () => null;  // of the row below a shelf, on screen
     public Func<Vector3?> PileAt { get; set; } = static () => null;
 
     /// The unit in the close-up.
@@ -50,7 +49,7 @@ partial class MarketDirector : IGuideStage
     ProductDefinition? IGuideStage.Selected => State.HeldProduct;
     bool IGuideStage.FreeSection => FocusedUnit.Alive && FocusedUnit.Sections.Any(section => section.Product == null);
     bool IGuideStage.SideSections => FocusedUnit.Alive && FocusedUnit.Definition.Width > 1;
-    Vector2? IGuideStage.FirstCarton => FirstCarton();
+    Vector2? IGuideStage.FirstCarton => Stocking.Row.IfAlive?.ScreenOfFirst();
 
     int IGuideStage.FittingBoxes
     {
@@ -67,7 +66,7 @@ partial class MarketDirector : IGuideStage
     Vector3? IGuideStage.SectionFor(ProductDefinition product)
     {
         if (!FocusedUnit.Alive) return null;
-        if (Shelf?.Selected == product && Shelf.WantedSection() is { } seen) return Middle(seen);
+        if (Stocking.Shelf?.Selected == product && Stocking.Shelf.WantedSection() is { } seen) return Middle(seen);
         Section? free = null;
         foreach (var section in FocusedUnit.Sections)
         {
@@ -106,7 +105,7 @@ partial class MarketDirector : IGuideStage
     void IGuideStage.Point(Vector2? screen) => Hud.Point(screen);
     void IGuideStage.Drag(Vector2? from, Vector2? to) => Hud.Drag(from, to);
     void IGuideStage.Trill() => Sounds.Trill();
-    void IGuideStage.GuideOver() => RefreshMail();
+    void IGuideStage.GuideOver() => Mail.Refresh();
 
     /// Keeps the cartons by the door on screen where it can.
     bool IGuideStage.Reveal(Vector3 place)

@@ -5,7 +5,6 @@ partial class MarketDirector
 {
     public Func<(int Cents, int Units)> VendDayTotals { get; set; } = static () => default;
     public Func<int, (int Best, bool Beaten)> SlipRecord { get; set; } = static _ => default;      // most served on a day before this one
-    public Func<int, int> PausedAllDay { get; set; } = static _ => 0;                              // staff on a break since the morning
 
     public Func<int> ClerkSpentToday { get; set; } = static () => 0;
 

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The day's end: a till receipt that prints line by line, notes beside it, and the way into the next day.
@@ -83,7 +85,7 @@ partial class MarketHud
         var bought = Out(Tr.Get("Mal alımı"), report.Purchases);
         var baked = Out(Tr.Get("Fırın malzemesi"), OvenCents);
         Out(Tr.Get("Elektrik"), report.Electricity);
-        int resting = director.PausedAllDay(report.Day);
+        int resting = director.Staff.PausedAllDayCount(report.Day);
         var paid = report.Wages < 1 && resting < 1 ? null
             : slip.Row(resting > 0 ? Tr.F("Maaşlar  <size=75%><color=#9A8890>{0} kişi molada</color></size>", resting) : Tr.Get("Maaşlar"),
                 report.Wages < 1 ? Money.Format(0) : Money.Signed(-report.Wages), 30, 44, StampRed).Row;

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// Below the notes: the level bar, the closing bonus with the offer to triple it, and the button that ends the day.

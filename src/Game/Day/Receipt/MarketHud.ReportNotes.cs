@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// Sticky notes beside the receipt: goods that were asked for in vain, tomorrow's plan, a word about the staff.

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// Question marks on the receipt, and the note that tells what the stock line means.

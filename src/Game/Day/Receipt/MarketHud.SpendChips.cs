@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// Small chips under the coin pill: who just spent the shop's money, and how much.

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// Cards that tell of the day's money: "where did it go?" with a line for each way out, and the purse with both ways.

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The receipt's foot: a barcode of the day, what comes tomorrow, and the rubber stamp with the day's stars.

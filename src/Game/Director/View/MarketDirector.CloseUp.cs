@@ -32,7 +32,7 @@ partial class MarketDirector
     /// What a close-up shows now; null in every other view.
     Vector3? CloseUpPoint()
     {
-        if (mode != MarketMode.Shelf || Shelf?.Fixture is not { Alive: true } unit || !View.Alive) return null;
+        if (mode != MarketMode.Shelf || Stocking.Shelf?.Fixture is not { Alive: true } unit || !View.Alive) return null;
         return unit.Hit is { Running: true } box ? box.Closest(View.Node.Position) : unit.Node.Position;
     }
 

@@ -7,11 +7,8 @@ partial class MarketDirector
 
     partial void LeaveMode(MarketMode next)
     {
-        if (mode == MarketMode.Shelf)
-        {
-            cartonLeft = State.Held != null;
-            LeaveShelf(next);
-        }
+        if (mode == MarketMode.Shelf) cartonLeft = State.Held != null;
+        Place?.Leave(next);
         if (mode == MarketMode.Build) Build.Exit();
         if (mode != MarketMode.Till || !Till.Alive) return;
         Till.Active = false;
@@ -20,8 +17,8 @@ partial class MarketDirector
 
     partial void EnterMode()
     {
-        DressForMode();
-        if (cartonLeft) PutBoxBack();
+        Stocking.DressForMode();
+        if (cartonLeft) Stocking.PutBoxBack();
         cartonLeft = false;
     }
 }

@@ -60,6 +60,10 @@ partial class MarketDirector
         Sounds.Click();
     }
 
+    /// The features that take the whole screen, and the one that has it now.
+    public PlayMode[] Places { get; }
+    PlayMode? Place => Array.Find(Places, place => place.Mode == mode);
+
     MarketMode FreeMode => open ? MarketMode.Roam : MarketMode.Idle;
 
     float TillX => Till.Alive ? Till.Node.Position.X : -1.2f;
@@ -74,7 +78,7 @@ partial class MarketDirector
         Camera.FocusRiseEnded += SaveTillHeight;
     }
 
-    partial void BindNudge() => Camera.Nudged += JumpShelf;
+    partial void BindNudge() => Camera.Nudged += Stocking.JumpShelf;
 
     void RouteTouches()
     {
@@ -82,22 +86,15 @@ partial class MarketDirector
         IStoreTouch? handler = mode switch
         {
             MarketMode.Roam => this,
-            MarketMode.Shelf => Shelf,
             MarketMode.Till => Till,
             MarketMode.Build => Build,
-            MarketMode.Stockroom => CellarTouch,
-            MarketMode.Routine => RoutineTouch,
-            _ => null,
+            _ => Place?.Touch,
         };
-        touch ??= new(Cat) { Covered = at => Hands.IfAlive?.Covers(at) == true };
+        touch ??= new(Cat) { Covered = at => Stocking.Hands.IfAlive?.Covers(at) == true };
         touch.Inner = handler;
         touches.Handler = mode is MarketMode.Roam or MarketMode.Shelf or MarketMode.Till ? touch : handler;
         touches.PressWhileFraming = mode == MarketMode.Till;
     }
-
-    /// The touches of views that other features bring.
-    public IStoreTouch? CellarTouch { get; set; }
-    public IStoreTouch? RoutineTouch { get; set; }
 
     // The back key -----------------------------------------------------------------------------------------------------
 
@@ -110,19 +107,11 @@ partial class MarketDirector
         if (UI?.IsAnyPopupOpen == true) return false;
         if (Hud.Back()) return true;
         if (Hud.HintShowing) Hud.HideHint();
-        switch (mode)
-        {
-            case MarketMode.Shelf or MarketMode.Till or MarketMode.Build: LeaveMode(); return true;
-            case MarketMode.Stockroom: LeaveCellar(); return true;
-            case MarketMode.Routine: EndRoutine(); return true;
-            case MarketMode.Home: HomeBack(); return true;
-            default: return false;
-        }
+        if (mode is MarketMode.Till or MarketMode.Build) LeaveMode();
+        else if (Place is { } place) place.Back();
+        else return false;
+        return true;
     }
-
-    partial void LeaveCellar();
-    partial void EndRoutine();
-    partial void HomeBack();
 
     // Looking ----------------------------------------------------------------------------------------------------------
 

@@ -17,12 +17,18 @@ partial class MarketDirector : IStoreTouch
     /// Down to the stockroom below. False: there is none yet.
     public Func<bool> EnterCellar { get; set; } = static () => false;
 
-    /// Wipes what was spilt.
-    public IStoreTouch? SpillTouch { get; set; }
+    IStoreTouch? pressed;                                                 // what kept the finger
 
-    bool IStoreTouch.Press(Vector2 at) => mode == MarketMode.Roam && View.Alive && SpillTouch?.Press(at) == true;
-    void IStoreTouch.Hold(Vector2 at) => SpillTouch?.Hold(at);
-    void IStoreTouch.Release(Vector2 at) => SpillTouch?.Release(at);
+    bool IStoreTouch.Press(Vector2 at)
+    {
+        pressed = null;
+        if (mode != MarketMode.Roam || !View.Alive) return false;
+        for (int i = 0; i < features.Length && pressed == null; i++) pressed = features[i].Press(at);
+        return pressed != null;
+    }
+
+    void IStoreTouch.Hold(Vector2 at) => pressed?.Hold(at);
+    void IStoreTouch.Release(Vector2 at) => pressed?.Release(at);
 
     void IStoreTouch.Tap(Vector2 at)
     {
@@ -40,14 +46,14 @@ partial class MarketDirector : IStoreTouch
         }
         if (TapPerson(ray, nearest, toTill)) return;
         if (toTill) EnterTill(MainTill, fromShelf: false);
-        else if (unit.Alive) EnterShelf(unit);
+        else if (unit.Alive) Stocking.EnterShelf(unit);
         else TapToMove(ray);
     }
 
     bool TapHands(Vector2 at)
     {
-        if (Hands.IfAlive?.Covers(at) != true) return false;
-        PutBoxBack();
+        if (Stocking.Hands.IfAlive?.Covers(at) != true) return false;
+        Stocking.PutBoxBack();
         return true;
     }
 

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// One card at a time stands over a dimmed shop and swallows all touches; opening another closes it without a sound.
@@ -7,7 +9,6 @@ partial class MarketHud
     const float CardRim = 6, CardLipHeight = 16;                          // of a card without the kit's panel
 
     static readonly Color DimColour = new(0.24f, 0.18f, 0.22f, 0.45f);
-    static readonly Vector2 Middle = new(0.5f);
 
     RectNode? modal;
     readonly List<Button> pressable = [];

@@ -1,17 +1,39 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
+
+/// The places of the column at the left, from the top.
+public enum Round { Tasks, Mail, Shop, Season, Home }
 
 /// The column of round-the-shop buttons at the left: as many as there are, as large as they fit.
 partial class MarketHud
 {
     const float ColumnTop = 154, ColumnFoot = 236 + 32;
 
-    // Their panels make these; one that is made anew takes its place again.
-    Button? mailButton = null, shopButton = null, seasonButton = null, homeButton = null;
     readonly Button?[] leftColumn = new Button?[5];
+    readonly Label?[] leftCounts = new Label?[5];
+
+    /// A feature's button; it stays hidden until it has something to open.
+    public void AddRound(Round place, string icon, string text, Color colour, Action tap)
+    {
+        var button = UIBuild.IconButton(place.ToString(), roam, Catalog.Icon(icon), text, colour, tap, 16);
+        UIBuild.Anchor(button.Rect, TopLeft, new(40, -ColumnTop), ColumnSize);
+        var count = UIBuild.Badge(button.Node, Palette.Coral, Palette.Cream);
+        count.Node.Parent!.Active = button.Node.Active = false;
+        (leftColumn[(int)place], leftCounts[(int)place]) = (button, count);
+    }
+
+    public void SetRound(Round place, bool open, int count)
+    {
+        if (leftColumn[(int)place] is not { Alive: true } button) return;
+        PopUp(button.Node, open, PopSeconds);
+        StackLeftColumn();
+        SetBadge(leftCounts[(int)place], count, PopSeconds);
+    }
 
     void StackLeftColumn()
     {
-        (leftColumn[0], leftColumn[1], leftColumn[2], leftColumn[3], leftColumn[4]) = (missionsButton, mailButton, shopButton, seasonButton, homeButton);
+        leftColumn[(int)Round.Tasks] = missionsButton;
         int count = 0;
         foreach (var button in leftColumn) if (button is { Alive: true, Node.Active: true }) count++;
         var (scale, step) = ColumnFit(count, roam.Alive ? roam.Area.Height : 1080);

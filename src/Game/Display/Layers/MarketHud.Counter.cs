@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// Neighbours served today, on the strip under the clock: the day's three stars along a bar, and the record to beat.

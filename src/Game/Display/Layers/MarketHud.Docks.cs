@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The big buttons at the lower corners, their badges, and the van's pill above the wholesaler.
@@ -37,7 +39,7 @@ partial class MarketHud
         decorBadge = UIBuild.Badge(edit.Node, Palette.Mint, Palette.Ink);
         var notebook = Dock("Notebook", "book", "Defter", Palette.Lilac, rightDock, () => director.OpenNotebook());
         notebookBadge = UIBuild.Badge(notebook.Node, Palette.Coral, Palette.Cream);
-        staffButton = Dock("Staff", "staff", "Personel", Palette.Sky, rightDock, () => director.OpenStaff());
+        staffButton = Dock("Staff", "staff", "Personel", Palette.Sky, rightDock, () => director.Staffing.Open());
         staffBadge = UIBuild.Badge(staffButton.Node, Palette.Coral, Palette.Cream);
     }
 

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// Draws the player to where they are needed: buttons that breathe or beat, and the short way between shelf and till.
@@ -14,12 +16,12 @@ partial class MarketHud
 
     void BuildFlow()
     {
-        shelfToTill = UIBuild.Button("ToTill", shelf, Tr.Get("Kasa"), Palette.Coral, 40, () => director.TillFromShelf());
+        shelfToTill = UIBuild.Button("ToTill", shelf, Tr.Get("Kasa"), Palette.Coral, 40, () => director.Stocking.TillFromShelf());
         UIBuild.Anchor(shelfToTill.Rect, Vector2.One, new(-40, -250), new(260, 110));
         shelfToTillText = shelfToTill.Node.Find<Label>();
         UIBuild.OwnCanvas(shelfToTill.Node, clicks: true);
         shelfToTill.Node.Active = false;
-        tillToShelf = UIBuild.Button("ToShelf", till, Tr.Get("Rafa dön"), Palette.Sky, 38, () => director.ShelfFromTill());
+        tillToShelf = UIBuild.Button("ToShelf", till, Tr.Get("Rafa dön"), Palette.Sky, 38, () => director.Stocking.ShelfFromTill());
         UIBuild.Anchor(tillToShelf.Rect, new(0, 1), new(40, -146), new(240, 104));
         tillToShelf.Node.Active = false;
     }

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// Level and rating at the top left, and the tasks button below them.

@@ -1,9 +1,11 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The free view of the shop: clock and day button above, docks at both lower corners.
 partial class MarketHud
 {
-    const float BarTop = 34, BarHeight = 80, RowTwo = 128;                // the upper edge's two rows, from the layer's top
+    public const float BarTop = 34, BarHeight = 80, RowTwo = 128;                // the upper edge's two rows, from the layer's top
     const float ClockX = -100, ClockWidth = 380, DayX = 200, DayWidth = 200, DayEndWidth = 280;
 
     static readonly Color StripColour = new(1, 0.97f, 0.92f, 0.96f);
@@ -26,7 +28,6 @@ partial class MarketHud
         BuildLevelPill();
         BuildRating();
         BuildMissions();
-        BuildMail();
     }
 
     void BuildClock()

@@ -1,4 +1,5 @@
 using System.Globalization;
+using static Pennyway.CardKit;
 
 namespace Pennyway;
 
@@ -126,6 +127,7 @@ partial class MarketHud
         if (count > 0) Pop(badge, 0.25f);
     }
 
+    public void SetStaffBadge(int points) => SetBadge(staffBadge, points, 0);
     public void SetDecorBadge(int count) => SetBadge(decorBadge, count, PopSeconds);
 
     /// The notebook is for leisure: what waits in it never adds up to a chore.
@@ -144,7 +146,7 @@ partial class MarketHud
     }
 
     /// True when it showed or hid just now.
-    bool PopUp(Node? node, bool show, float pop)
+    public bool PopUp(Node? node, bool show, float pop)
     {
         if (!node.Alive || node.Active == show) return false;
         node.Active = show;
@@ -153,16 +155,9 @@ partial class MarketHud
     }
 
     /// Pops a control up where it rests, also while it was still sliding in.
-    void Pop(RectNode control, float seconds)
+    public void Pop(RectNode control, float seconds)
     {
         if (homes.TryGetValue(control, out var rest)) control.Anchored = rest;
         Juice.PopIn(control, seconds);
     }
-
-    static void Turn(Node node, bool on)
-    {
-        if (node.Active != on) node.Active = on;
-    }
-
-    static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The framework's screen that lies over a running day: pause at the left, coins at the right.

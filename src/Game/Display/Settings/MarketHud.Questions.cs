@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The framework's two popups that ask for a choice: a language, and which of two saved shops goes on.

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// Dresses the framework's settings and its yes-or-no question in the game's kit. A dressed one is left as it is.

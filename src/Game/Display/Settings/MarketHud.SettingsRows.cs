@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The rows of the settings: switches in a sunken well, the cloud, and the way to start over.

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The shop cat's bubble: one line at a time, until the player taps it away.
@@ -14,6 +16,8 @@ partial class MarketHud
     string? coachShown, coachDismissed;
     bool coachLeaves;
 
+    public bool Coaching => coach is { Alive: true, Active: true };
+
     /// Repeating a line changes nothing, so callers may post theirs each frame. Null: nothing to say.
     public void Coach(string? line)
     {
@@ -23,7 +27,7 @@ partial class MarketHud
         if (show) coach.Active = true;
         else LeaveCoach(coach);
         if (goalStrip.Alive && goalStrip.Active != (!show && !dayPrep)) goalStrip.Active = !show && !dayPrep;
-        Quiet(shelfHint?.Node.Parent, show);
+        Quiet(director.Stocking.Layer.Hint?.Node.Parent, show);
         Quiet(tillHint?.Node.Parent, show);
         Quiet(buildHint?.Node.Parent, show);
         Quiet(rushTag, show);

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// Finds controls by their names, and tells which parts of the screen they cover.
@@ -56,22 +58,10 @@ partial class MarketHud
         if (area.Width > 1 && area.Height > 1 && area.Width <= 0.6f * Screen.Width && area.Height <= 0.6f * Screen.Height) into.Add(area);
     }
 
-    public static Area ScreenRect(RectNode rect)
-    {
-        Span<Vector3> four = stackalloc Vector3[4];
-        rect.Corners(four);
-        var (low, high) = (Vector3.Min(four[0], four[2]), Vector3.Max(four[0], four[2]));
-        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
-    }
-
     /// Where the coach speaks, whether it does or not.
     Area CoachRect()
     {
         float scale = scaler.Alive ? scaler.Scale : 1;
         return new(Screen.Width / 2f - CoachWidth / 2 * scale, Screen.Height + (CoachHigh - CoachHeight) * scale, CoachWidth * scale, CoachHeight * scale);
     }
-
-    static Vector2 MiddleOf(RectNode rect) => ScreenRect(rect).Center;
-
-    static Vector2? ShownMiddle(RectNode? rect) => rect is { Alive: true, ActiveInTree: true } ? MiddleOf(rect) : null;
 }

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The hands that help a player who stopped at a shelf or a till.
@@ -7,12 +9,12 @@ partial class MarketHud
 
     void TickShelfHand()
     {
-        if (!shelf.Active || !director.Alive || director.Shelf is not { } stocking)
+        if (!shelf.Active || !director.Alive || director.Stocking.Shelf is not { } stocking)
         {
             shelfHand?.Hide();
             return;
         }
-        Turn(shelfHint!.Node.Parent!, stocking.HintWanted || stocking.TakingBack);
+        Turn(director.Stocking.Layer.Hint.Node.Parent!, stocking.HintWanted || stocking.TakingBack);
         shelfHand ??= new(root, "ShelfHand");
         if (mode != MarketMode.Shelf || !stocking.Fixture.Alive || !MayGuide() || director.Camera is not { Alive: true, Busy: false } || coach is { Alive: true, Active: true })
         {

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// Hints: a fixed line over a layer, and a speech bubble that follows what it speaks of.
@@ -11,7 +13,7 @@ partial class MarketHud
 
     static readonly Color HintColour = new(1, 0.97f, 0.92f, 0.94f);
 
-    Label? shelfHint, tillHint, buildHint = null;
+    Label? tillHint, buildHint = null;
     RectNode? hintBubble, hintTail;
     Label? hintText;
     Func<Vector2?>? hintAnchor;

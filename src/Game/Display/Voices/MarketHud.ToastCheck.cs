@@ -21,7 +21,7 @@ partial class MarketHud
         var covered = Covered(pill, area);
         Check("clear of the view's buttons", covered.Length == 0, covered);
         if (mode is not (MarketMode.Shelf or MarketMode.Till)) Check("at the foot", pill.Y <= 0.4f * area.Height, FormattableString.Invariant($"foot {pill.Y:0}"));
-        else if ((mode == MarketMode.Shelf ? shelfHint : tillHint)?.Node.Parent is not RectNode { ActiveInTree: true } hint) report.Append(" (no hint showing)");
+        else if ((mode == MarketMode.Shelf ? director.Stocking.Layer.Hint : tillHint)?.Node.Parent is not RectNode { ActiveInTree: true } hint) report.Append(" (no hint showing)");
         else
         {
             float foot = InSafeArea(hint, area).Y;

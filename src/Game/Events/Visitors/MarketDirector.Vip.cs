@@ -37,7 +37,7 @@ partial class MarketDirector
         if (vipVisits.Count == 0 || !Trading) return;
         float now = dayTime / DayLength;
         if (now > VipLatest) vipVisits.Clear();
-        else if (now >= vipVisits[0] && Customers.Crowd <= Customers.MaxCustomers && !RushOn)
+        else if (now >= vipVisits[0] && Customers.Crowd <= Customers.MaxCustomers && !Rush.On)
         {
             vipVisits.RemoveAt(0);
             if (SendVip() || now + VipRetry >= VipLatest) return;

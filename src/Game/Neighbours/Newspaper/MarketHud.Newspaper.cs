@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// Two papers about the shop: a special issue for each new star, and the weekly one.

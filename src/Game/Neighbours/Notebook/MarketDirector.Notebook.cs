@@ -23,7 +23,7 @@ partial class MarketDirector
         {
             State.Data.letterOrder.Add(LetterKey(regular, Regulars.Letters(regular) - 1));
             State.MarkDirty();
-            SendPostman();
+            Mail.SendPostman();
         };
         ShowLetters = OpenUnreadLetter;
     }
@@ -31,7 +31,7 @@ partial class MarketDirector
     /// A letter opens by itself while nobody waits for the player.
     bool OpenUnreadLetter()
     {
-        if (Hud.ModalOpen || reporting || LetterOnItsWay || mode != MarketMode.Roam || open && !prepping && WaitingForPlayer(false) > 0) return false;
+        if (Hud.ModalOpen || reporting || Mail.LetterOnItsWay || mode != MarketMode.Roam || open && !prepping && WaitingForPlayer(false) > 0) return false;
         if (!Regulars.NextUnread(out var regular, out int letter)) return false;
         ShowLetter(regular!, letter, null);
         return autoCard = true;

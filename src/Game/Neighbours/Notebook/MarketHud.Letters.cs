@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// Letters from the regulars: a new one with its gift, and the kept ones, page by page.
@@ -9,7 +11,7 @@ partial class MarketHud
     {
         var face = OpenLetter(Tr.Get(gift > 0 ? "Bir mektup geldi!" : "Mektup"), out var page);
         page.Fill(director, regular, index);
-        if (gift > 0) Line(face, "Gift", Tr.F("Hediye: <b>+{0}</b>", Money.Whole(gift)), 44, Palette.Coral, Align.Left, default, new(60, 60), new(600, 80));
+        if (gift > 0) Words(face, "Gift", Tr.F("Hediye: <b>+{0}</b>", Money.Whole(gift)), 44, Palette.Coral, Align.Left, default, new(60, 60), new(600, 80));
         EndButton(face, "Ok", Tr.Get("Teşekkürler"), closed);
     }
 
@@ -17,7 +19,7 @@ partial class MarketHud
     {
         if (letters.Count == 0) return;
         var face = OpenLetter(Tr.Get("Mektup"), out var page);
-        var count = Line(face, "Count", "", 40, Faded, Align.Right, Vector2.One, new(-60, -64), new(200, 60));
+        var count = Words(face, "Count", "", 40, Faded, Align.Right, Vector2.One, new(-60, -64), new(200, 60));
         Button? newer = null, older = null;
         int shown = 0;
         if (letters.Count > 1) (newer, older) = (LetterArrow("Newer", face, 50, 90, () => Turn(-1)), LetterArrow("Older", face, 220, -90, () => Turn(1)));
@@ -53,11 +55,11 @@ partial class MarketHud
         if (face.Parent!.Get<Image>() is { } paper) paper.Color = letterPaper;
         var plate = UIBuild.Panel("Plate", face, Plate, raycast: false).Rect;
         UIBuild.Anchor(plate, TopLeft, new(50, -40), new(190, 220));
-        Line(face, "Title", title, 60, Palette.Coral, Align.Left, TopLeft, new(276, -56), new(700, 76)).Bold = true;
-        var sender = Line(face, "Sender", "", 34, Palette.Ink, Align.Left, TopLeft, new(276, -138), new(880, 50));
-        var body = Line(face, "Body", "", 38, Palette.Ink, Align.TopLeft, TopMiddle, new(0, -290), new(1120, 300));
+        Words(face, "Title", title, 60, Palette.Coral, Align.Left, TopLeft, new(276, -56), new(700, 76)).Bold = true;
+        var sender = Words(face, "Sender", "", 34, Palette.Ink, Align.Left, TopLeft, new(276, -138), new(880, 50));
+        var body = Words(face, "Body", "", 38, Palette.Ink, Align.TopLeft, TopMiddle, new(0, -290), new(1120, 300));
         body.Wrap = Wrap.Normal;
-        page = new(plate, sender, body, Line(face, "Signature", "", 36, Palette.Ink, Align.Right, new(1, 0), new(-60, 190), new(700, 50)));
+        page = new(plate, sender, body, Words(face, "Signature", "", 36, Palette.Ink, Align.Right, new(1, 0), new(-60, 190), new(700, 50)));
         return face;
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using static Pennyway.CardKit;
 
 namespace Pennyway;
 
@@ -10,7 +11,6 @@ partial class MarketHud
     static readonly string[] notebookTabs = ["Ürün albümü", "Müdavimler", "Günlük"];
     static readonly Color[] medalColours = [Color.Hex("F4EEE6"), Color.Hex("E2A26E"), Color.Hex("C4CCD6"), Color.Hex("F5C852")];
     static readonly Color silhouette = new(0.3f, 0.24f, 0.27f, 0.4f), unknownPlate = new(0.95f, 0.92f, 0.88f), paleHeart = new(0.4f, 0.34f, 0.38f, 0.22f), diaryPaper = new(0.988f, 0.957f, 0.902f);
-    static readonly Vector2 TopMiddle = new(0.5f, 1), BottomMiddle = new(0.5f, 0), LeftMiddle = new(0, 0.5f);
 
     public void ShowNotebook(int tab)
     {
@@ -63,20 +63,6 @@ partial class MarketHud
         _ => Tr.F("<b>{0}</b> sayfa", director.State.Data.diary?.Count ?? 0),
     };
 
-    static Label Line(Node parent, string name, string text, float size, Color colour, Align align, Vector2 anchor, Vector2 at, Vector2 box)
-    {
-        var label = UIBuild.Text(name, parent, text, size, colour, align);
-        UIBuild.Anchor(label.Rect, anchor, at, box);
-        return label;
-    }
-
-    static Image Shown(Node parent, string name, Sprite? sprite, Vector2 anchor, Vector2 at, Vector2 size, Color tint)
-    {
-        var image = UIBuild.Rect(name, parent).Add(new Image { Sprite = sprite, Color = tint, KeepAspect = true, TakesTouches = false });
-        UIBuild.Anchor(image.Rect, anchor, at, size);
-        return image;
-    }
-
     RectNode AlbumCell(RectNode parent, ProductDefinition product)
     {
         bool open = director.Progress.IsUnlocked(product);
@@ -85,16 +71,16 @@ partial class MarketHud
         var medal = UIBuild.Panel("Medal", cell, medalColours[tier], raycast: false);
         UIBuild.Anchor(medal.Rect, TopMiddle, new(0, -12), new(176, 166));
         Shown(cell, "Icon", product.Icon, TopMiddle, new(0, -20), new(150), sold > 0 ? White : silhouette);
-        var name = Line(cell, "Name", "", 30, Palette.Ink, Align.Center, TopMiddle, new(0, -186), new(250, 40));
+        var name = Words(cell, "Name", "", 30, Palette.Ink, Align.Center, TopMiddle, new(0, -186), new(250, 40));
         TextFit.Set(name, sold > 0 ? product.DisplayName : open ? "???" : director.Progress.LockName(product), 30, 24, 32);
         if (sold == 0)
         {
-            Line(cell, "Hint", Tr.Get(open ? "Henüz satılmadı" : "Kilitli"), 28, Palette.Ink.With(0.68f), Align.Center, BottomMiddle, new(0, 22), new(250, 40));
+            Words(cell, "Hint", Tr.Get(open ? "Henüz satılmadı" : "Kilitli"), 28, Palette.Ink.With(0.68f), Align.Center, BottomMiddle, new(0, 22), new(250, 40));
             return cell;
         }
 
         var won = tier == 0 ? "" : $"<color=#{Tone(medalColours[tier])}>{ProductAlbum.MedalNames[tier]}</color>  ";
-        Line(cell, "Count", next == 0 ? Tr.F("{0}{1} satış", won, sold) : won + Number(sold) + "/" + Number(next), 28, Palette.Ink, Align.Center, BottomMiddle, new(0, 46), new(250, 36));
+        Words(cell, "Count", next == 0 ? Tr.F("{0}{1} satış", won, sold) : won + Number(sold) + "/" + Number(next), 28, Palette.Ink, Align.Center, BottomMiddle, new(0, 46), new(250, 36));
         var track = UIBuild.Panel("Track", cell, Palette.Disabled, raycast: false).Rect;
         UIBuild.Anchor(track, BottomMiddle, new(0, 20), new(220, 20));
         var fill = UIBuild.Stretch(UIBuild.Panel("Fill", track, tier == 0 ? Palette.Mint : medalColours[tier], raycast: false).Rect);
@@ -117,14 +103,14 @@ partial class MarketHud
         var plate = UIBuild.Panel("Plate", cell, known ? Plate : unknownPlate, raycast: false).Rect;
         UIBuild.Anchor(plate, LeftMiddle, new(16, 0), new(200, 250));
         Portrait(plate, regular, known);
-        var name = Line(cell, "Name", "", 38, Palette.Ink, Align.Left, TopLeft, new(232, -14), new(300, 48));
+        var name = Words(cell, "Name", "", 38, Palette.Ink, Align.Left, TopLeft, new(232, -14), new(300, 48));
         TextFit.Set(name, known ? regular.Name : "???", 38, 26, 38);
-        Line(cell, "Title", known ? friends.Title(regular) : locked ? Tr.F("Seviye {0} gerekir", regular.UnlockLevel) : Tr.Get("Henüz uğramadı"), 28, Palette.Coral, Align.Left, TopLeft, new(232, -62), new(300, 36));
+        Words(cell, "Title", known ? friends.Title(regular) : locked ? Tr.F("Seviye {0} gerekir", regular.UnlockLevel) : Tr.Get("Henüz uğramadı"), 28, Palette.Coral, Align.Left, TopLeft, new(232, -62), new(300, 36));
         if (!known) return cell;
 
         for (int i = 0; i < HeartsInRow; i++) Shown(cell, "Heart" + Number(i), Catalog.Heart, TopLeft, new(232 + 34 * i, -106), new(32), i < friends.Level(regular) ? White : paleHeart);
-        Line(cell, "Visits", Tr.F("{0} ziyaret", friends.Visits(regular)), 26, Palette.Ink, Align.Right, Vector2.One, new(-16, -106), new(130, 32));
-        var about = Line(cell, "About", "", 26, Palette.Ink.With(0.8f), Align.TopLeft, TopLeft, new(232, -142), new(300, 74));
+        Words(cell, "Visits", Tr.F("{0} ziyaret", friends.Visits(regular)), 26, Palette.Ink, Align.Right, Vector2.One, new(-16, -106), new(130, 32));
+        var about = Words(cell, "About", "", 26, Palette.Ink.With(0.8f), Align.TopLeft, TopLeft, new(232, -142), new(300, 74));
         (about.Wrap, about.LineSpacing) = (Wrap.Normal, -20);
         TextFit.Set(about, regular.About, 26, 17, 26);
         var favourites = regular.Favourites.Where(Built.Sells).Take(LikesInRow).ToList();
@@ -150,7 +136,7 @@ partial class MarketHud
         UIBuild.Anchor(day, LeftMiddle, new(16, 0), new(150, 60));
         UIBuild.Stretch(UIBuild.Text("Text", day, Tr.F("{0}. gün", page.day), 30, Palette.Cream).Rect, 6, 6);
         if (Catalog.Icon(string.IsNullOrEmpty(page.icon) ? "star" : page.icon) is { } icon) Shown(row, "Icon", icon, LeftMiddle, new(200, 0), new(70), White);
-        Line(row, "Text", TrReverse.Shown(page) ?? "", 34, Palette.Ink, Align.Left, LeftMiddle, new(286, 0), new(1350, 80));
+        Words(row, "Text", TrReverse.Shown(page) ?? "", 34, Palette.Ink, Align.Left, LeftMiddle, new(286, 0), new(1350, 80));
         return row;
     }
 }

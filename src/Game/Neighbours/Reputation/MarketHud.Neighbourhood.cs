@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The shop's standing in the neighbourhood: stars, the run of good days, and the week's challenge.
@@ -10,8 +12,8 @@ partial class MarketHud
         ReputationPanel(MailPanel(card, -146, 300), stars, points, nextAt, prevAt);
 
         var run = MailPanel(card, -460, 140);
-        Label(run, streak < 1 ? Tr.Get("Üç yıldızlı gün serisi") : Tr.F("<b>{0}</b> gündür üç yıldız", streak), 38, new(36, -24), new(760, 56));
-        Fitted(Label(run, Tr.F("En uzun seri {0} gün · 7 gün: pirinç plaket, 30 gün: altın", bestStreak), 28, new(36, -82), new(1100, 48), Faded));
+        Caption(run, streak < 1 ? Tr.Get("Üç yıldızlı gün serisi") : Tr.F("<b>{0}</b> gündür üç yıldız", streak), 38, new(36, -24), new(760, 56));
+        Fitted(Caption(run, Tr.F("En uzun seri {0} gün · 7 gün: pirinç plaket, 30 gün: altın", bestStreak), 28, new(36, -82), new(1100, 48), Faded));
 
         WeekPanel(MailPanel(card, -614, 190), week, challenge, stamps);
         NeighbourhoodButtons(card, openPaper);
@@ -35,23 +37,23 @@ partial class MarketHud
 
     void ReputationPanel(RectNode panel, int stars, int points, int nextAt, int prevAt)
     {
-        Label(panel, Tr.Get("İtibar yıldızları"), 40, new(36, -22), new(700, 54));
+        Caption(panel, Tr.Get("İtibar yıldızları"), 40, new(36, -22), new(700, 54));
         Stars(panel, stars, new(-260, -138), 80);
         bool all = nextAt < 1;
-        Label(panel, all ? Tr.F("İtibar {0} · beş yıldız: mahallenin efsanesi", points) : Tr.F("İtibar {0} · sonraki yıldız {1}", points, nextAt), 30, new(620, -96), new(560, 50), Faded);
+        Caption(panel, all ? Tr.F("İtibar {0} · beş yıldız: mahallenin efsanesi", points) : Tr.F("İtibar {0} · sonraki yıldız {1}", points, nextAt), 30, new(620, -96), new(560, 50), Faded);
         Bar(panel, all ? 1 : prevAt == nextAt ? 0 : (float)(points - prevAt) / (nextAt - prevAt), new(620, -156), 520, Brass);
-        var key = Label(panel, Tr.Get("Üç yıldızlı gün +1 · puan 4.3+ +1 · mektup +2 · yeni dost +2 · albüm seti +3 · süs +1 · mükemmel hafta +5"), 28, new(36, -198), new(1110, 92), Faded);
+        var key = Caption(panel, Tr.Get("Üç yıldızlı gün +1 · puan 4.3+ +1 · mektup +2 · yeni dost +2 · albüm seti +3 · süs +1 · mükemmel hafta +5"), 28, new(36, -198), new(1110, 92), Faded);
         Fitted(key).LineSpacing = -20;
     }
 
     static void WeekPanel(RectNode panel, WeekSave week, string challenge, int stamps)
     {
         int reached = Math.Min(week.progress, week.target);
-        Label(panel, Tr.Get("Haftanın hedefi"), 34, new(36, -18), new(700, 50));
-        Label(panel, week.done ? Tr.F("{0} · tamam!", challenge) : challenge, 30, new(36, -70), new(760, 50));
+        Caption(panel, Tr.Get("Haftanın hedefi"), 34, new(36, -18), new(700, 50));
+        Caption(panel, week.done ? Tr.F("{0} · tamam!", challenge) : challenge, 30, new(36, -70), new(760, 50));
         Bar(panel, week.target < 1 ? 0 : (float)week.progress / week.target, new(36, -134), 640, Palette.Mint);
-        Label(panel, $"{Number(reached)}/{Number(week.target)}", 30, new(700, -120), new(200, 44), Faded);
-        Label(panel, Tr.F("Damga: {0}", stamps), 30, new(930, -24), new(220, 44), Faded);
+        Caption(panel, $"{Number(reached)}/{Number(week.target)}", 30, new(700, -120), new(200, 44), Faded);
+        Caption(panel, Tr.F("Damga: {0}", stamps), 30, new(930, -24), new(220, 44), Faded);
     }
 
     void NeighbourhoodButtons(RectNode card, Action? openPaper)
@@ -60,11 +62,5 @@ partial class MarketHud
         Low(UIBuild.Button("Close", card, Tr.Get("Kapat"), Palette.Cream, 40, CloseModal), openPaper == null ? 0 : 180, 300);
 
         static void Low(Button button, float x, float width) => UIBuild.Anchor(button.Rect, new(0.5f, 0), new(x, 24), new(width, 96));
-    }
-
-    static Label Fitted(Label label)
-    {
-        (label.AutoSize, label.MinSize, label.MaxSize) = (true, 22, label.Size);
-        return label;
     }
 }

@@ -5,7 +5,7 @@ partial class MarketDirector
 {
     const float AskChance = 0.4f, ThanksShare = 0.3f;                     // of the shelf price on top
     const int KeptPoints = 3;                                             // of friendship
-    static readonly Vector3 AboveHead = new(0, 1.45f, 0);
+    public static readonly Vector3 AboveHead = new(0, 1.45f, 0);
 
     /// A regular has paid: collects what was put aside, or asks for something for tomorrow.
     void Request(Customer customer, RegularDefinition regular)

@@ -11,7 +11,6 @@ partial class MarketDirector
 
     // What features add; each sets its own when it starts.
     public Func<float> EventPull { get; set; } = static () => 1;          // a market day, a school trip
-    public Func<(float Items, float TwoOf)> RushBasket { get; set; } = static () => (0, 0);
 
     public int RepStars
     {
@@ -23,7 +22,7 @@ partial class MarketDirector
         }
     }
 
-    partial void ApplyDemand()
+    public void ApplyDemand()
     {
         var (pull, extraItems) = MeasureShop();
         var appeal = 1 + DecorAppeal * State.Data.decor.Count + ProjectAppeal * State.Data.projects.Count;
@@ -33,7 +32,7 @@ partial class MarketDirector
         appeal *= 1 + StarAppeal * RepStars;
         appeal *= EventPull() * (1 + FloorAppeal * (OpenFloors - 1));
 
-        var rush = RushBasket();
+        var rush = Rush.Basket;
         Customers.Demand = appeal * pull;
         Customers.ExtraItems = extraItems;
         Customers.BasketBonus = MarketProgress.BasketBonus(Progress.Level) + rush.Items;

@@ -6,9 +6,6 @@ partial class MarketDirector
     /// The week's chest below level 7, up to 12, and above.
     public static readonly int[] WeekChest = [12000, 25000, 50000];
 
-    public static readonly (int OpenDays, int Cents)[] OpenMilestones =
-        [(3, 5000), (7, 15000), (14, 25000), (21, 30000), (30, 50000), (45, 60000), (60, 80000), (90, 120000)];
-
     static readonly string[] SeasonNamesKeys = ["Kar", "Sahlep", "Cemre", "Lale", "Hıdrellez", "Kiraz", "Karpuz", "Deniz|mevsim", "Okul", "Hasat", "Kestane", "Yılbaşı"];
     static readonly string[] MonthNamesKeys = ["Ocak", "Şubat", "Mart", "Nisan", "Mayıs", "Haziran", "Temmuz", "Ağustos", "Eylül", "Ekim", "Kasım", "Aralık"];
 

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The card of a new level: its number on a turning star, and what the level opened.

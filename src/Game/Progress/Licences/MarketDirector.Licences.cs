@@ -41,7 +41,7 @@ partial class MarketDirector
 
     void Bought(int price)
     {
-        if (report != null) report.Purchases += price;
+        Purchased(price);
         Sounds.Purchase();
         StampBought();
         trayDirty = true;

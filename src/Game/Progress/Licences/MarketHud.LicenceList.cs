@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The other licences of a department: those that come later, and those the shop has.
@@ -80,10 +82,10 @@ partial class MarketHud
 
         var row = UIBuild.Panel("License_" + license.Id, content, CardLip, raycast: false).Rect;
         var face = UIBuild.Stretch(UIBuild.Panel("Face", row, update.Count > 0 ? NewCream : owned ? OwnedMint : White, raycast: false).Rect, bottom: 6);
-        Line(face, "Name", license.Name, 32, 20, Palette.Ink, TopLeft, new(22, -6), new(370, 48));
+        LicenceLine(face, "Name", license.Name, 32, 20, Palette.Ink, TopLeft, new(22, -6), new(370, 48));
         var count = Tr.F("{0} ürün", products.Count);
         if (update.Count > 0) count += $"  ·  <color=#E86255><b>{Tr.F("{0} yeni", update.Count)}</b></color>";
-        Line(face, "Count", count, 24, 15, Faded, default, new(22, 8), new(370, 36));
+        LicenceLine(face, "Count", count, 24, 15, Faded, default, new(22, 8), new(370, 36));
         RowIcons(face, products, update.Count > 0 || buyable ? 720 : 740, product => !owned || update.Contains(product));
 
         if (update.Count > 0) RowButton(face, "Update", "Güncelle · {0}", progress.UpdatePrice(license), () => BuyOnCard(license, update: true, focus: license));

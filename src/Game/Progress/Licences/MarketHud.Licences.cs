@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The card on which licences are bought, one department at a time: the next one large, the later and the owned ones in a list below.
@@ -6,7 +8,6 @@ partial class MarketHud
     const int LaterTab = 0, OwnedTab = 1;
 
     static readonly Color NewCream = Color.Hex("#FFF6DC"), OwnedMint = Color.Hex("#ECF8F1"), TileCream = Color.Hex("#FBF1E2");
-    static readonly Vector2 TopLeft = new(0, 1);
 
     RectNode? licenseCard, licensePane;
     LicenceShelf? licences;

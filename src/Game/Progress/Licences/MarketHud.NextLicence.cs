@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The next licence of a department, with everything it opens.
@@ -11,12 +13,12 @@ partial class MarketHud
         var blocker = progress.Blocker(next);
         var (card, face) = LicensePlate(pane, "Next_" + next.Id, blocker == null ? NewCream : White);
         var products = Licenses.Products(next, Catalog);
-        Line(face, "Name", next.Name, 44, 27, Palette.Ink, TopLeft, new(26, -16), new(380, 60));
-        Line(face, "Count", CountLine(next, products.Count), 28, 17, Faded, TopLeft, new(26, -80), new(380, 38));
+        LicenceLine(face, "Name", next.Name, 44, 27, Palette.Ink, TopLeft, new(26, -16), new(380, 60));
+        LicenceLine(face, "Count", CountLine(next, products.Count), 28, 17, Faded, TopLeft, new(26, -80), new(380, 38));
         if (licences!.Opens(next) is { } unit)
         {
             Picture("Unit", face, unit.Icon, TopLeft, new(50, -150), 50);
-            Line(face, "Opens", Tr.F("Açar: {0}", unit.DisplayName), 26, 16, Palette.Ink, TopLeft, new(84, -128), new(322, 44));
+            LicenceLine(face, "Opens", Tr.F("Açar: {0}", unit.DisplayName), 26, 16, Palette.Ink, TopLeft, new(84, -128), new(322, 44));
         }
         if (blocker == null) BuyNext(face, next);
         else if (licences.OnlyLevelMissing(next)) Wait(face, "Locked", Palette.Ink, 260, Tr.F("Seviye {0}", next.Level), Palette.Cream);
@@ -31,8 +33,8 @@ partial class MarketHud
         var (card, face) = LicensePlate(pane, "Next", OwnedMint);
         var all = Licenses.Chain(chain);
         if (all.Length > 0) Picture("Icon", face, LicensePicture(all[^1]), new(0, 0.5f), new(170, 0), 220);
-        Line(face, "Done", Tr.Get("Hepsi sende ✓"), 60, 36, Palette.Ink, new(0, 0.5f), new(330, 20), new(1060, 90));
-        Line(face, "Sub", Tr.F("{0}: {1} lisans", ChainName(chain), all.Length), 32, 20, Faded, new(0, 0.5f), new(330, -50), new(1060, 50));
+        LicenceLine(face, "Done", Tr.Get("Hepsi sende ✓"), 60, 36, Palette.Ink, new(0, 0.5f), new(330, 20), new(1060, 90));
+        LicenceLine(face, "Sub", Tr.F("{0}: {1} lisans", ChainName(chain), all.Length), 32, 20, Faded, new(0, 0.5f), new(330, -50), new(1060, 50));
         return card;
     }
 
@@ -107,7 +109,7 @@ partial class MarketHud
         UIBuild.Stretch(UIBuild.Text("Text", badge.Node, "✓", 28, Palette.Ink).Rect);
     }
 
-    static Label Line(RectNode parent, string name, string text, float size, float least, Color colour, Vector2 anchor, Vector2 at, Vector2 box)
+    static Label LicenceLine(RectNode parent, string name, string text, float size, float least, Color colour, Vector2 anchor, Vector2 at, Vector2 box)
     {
         var label = UIBuild.Text(name, parent, "", size, colour, Align.Left);
         UIBuild.Anchor(label.Rect, anchor, at, box);

@@ -12,9 +12,6 @@ partial class MarketDirector
     readonly Dictionary<string, string> shelfSample = new(StringComparer.Ordinal);
     int shelfTotal;
 
-    /// Kinds that a feature brings, and whether they can be done now; the argument: for a quest of several days.
-    public Dictionary<string, Func<bool, bool>> FeatureTasks { get; } = new(StringComparer.Ordinal);
-
     int Goods(string key) => shelfGoods.GetValueOrDefault(key);
     int DayMoney => Math.Max(State.Data.avgTakings, DayMoneyBase + DayMoneyLevel * Math.Min(Progress.Level, DayMoneyLevels));
 
@@ -40,7 +37,7 @@ partial class MarketDirector
         MissionKeys.Regular => forQuest ? Regulars.MetCount > 2 : visits.Count > 0,
         MissionKeys.Combo => RateOf(QuestBook!, key) is { days: > 1 } rate ? rate.avg >= 0.6f : !Employs(StaffRole.Cashier),
         _ when key.StartsWith("sell_", StringComparison.Ordinal) => Goods(key) >= (forQuest ? 2 : 1),
-        _ => FeatureTasks.TryGetValue(key, out var possible) && possible(forQuest),
+        _ => Array.Exists(features, feature => feature.Offers(key)),
     };
 
     /// Work that the staff do is rarely asked of the player.

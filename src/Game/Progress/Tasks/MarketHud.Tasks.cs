@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// "Görevler": today's tasks and the neighbours' quests, and what can be taken for them.
@@ -108,13 +110,13 @@ partial class MarketHud
     void TaskRows(QuestsSave book, bool animate)
     {
         tasksDayShown = book.taskDay;
-        Label(tasksBody!, Tr.Get("Bugünün görevleri · yenileri yarın sabah"), 28, new(46, -2), new(1000, 40), Faded);
+        Caption(tasksBody!, Tr.Get("Bugünün görevleri · yenileri yarın sabah"), 28, new(46, -2), new(1000, 40), Faded);
         int count = book.taskDay == director.State.Day ? book.tasks.Count : 0;
         if (count == 0)
         {
             var empty = MailPanel(tasksBody!, -56, 150);
             Icon(empty, "clipboard", LeftMiddle, new(38, 0), 96);
-            Label(empty, Tr.Get("Yarın sabah yeni görevler gelir"), 34, new(160, -48), new(1100, 56));
+            Caption(empty, Tr.Get("Yarın sabah yeni görevler gelir"), 34, new(160, -48), new(1100, 56));
             return;
         }
 
@@ -127,7 +129,7 @@ partial class MarketHud
             if (task.Done) row.Get<Image>()!.Color = TaskMetTint;
             var frame = UIKit.IconFrame(row, director.TaskPicture(task.kind, task.picture), high - 18);
             UIBuild.Anchor(frame.Rect, LeftMiddle, new(14, 0), new(high - 18));
-            Label(row, MarketDirector.TaskLine(task), 32, new(high + 16, -8), new(740, 46));
+            Caption(row, MarketDirector.TaskLine(task), 32, new(high + 16, -8), new(740, 46));
             Measure(row, new() { Task = task }, new(high + 16, 34 - high), 500);
             RewardTag(row, "cash_small", Money.Format(task.reward), new(-276, 0));
             if (task.claimed) Taken(row);
@@ -142,7 +144,7 @@ partial class MarketHud
         var bonus = MailPanel(tasksBody!, top - 4, 92);
         if (director.TaskBonusReady) bonus.Get<Image>()!.Color = bonusGlow;
         Icon(bonus, "gift", LeftMiddle, new(20, 0), 72);
-        Label(bonus, Tr.F("Hepsini bitir: <b>+{0}</b> · +1 itibar", Money.Format(book.bonus)), 32, new(110, -20), new(900, 50));
+        Caption(bonus, Tr.F("Hepsini bitir: <b>+{0}</b> · +1 itibar", Money.Format(book.bonus)), 32, new(110, -20), new(900, 50));
         if (book.bonusClaimed) Taken(bonus);
         else Take(bonus, "Bonus", Palette.Mustard, director.TaskBonusReady, 70, () =>
         {
@@ -155,7 +157,7 @@ partial class MarketHud
     void QuestRows(QuestsSave book, bool animate)
     {
         questsShown = book.quests.Count;
-        Label(tasksBody!, Tr.Get("Mahalle görevleri · komşuların ricaları birkaç gün sürer"), 28, new(46, -2), new(1100, 40), Faded);
+        Caption(tasksBody!, Tr.Get("Mahalle görevleri · komşuların ricaları birkaç gün sürer"), 28, new(46, -2), new(1100, 40), Faded);
         float top = -50;
         int rows = (int)Math.Min(MostQuestRows, book.quests.Count);
         for (int i = 0; i < rows; i++, top -= QuestHigh + RowGap)
@@ -169,7 +171,7 @@ partial class MarketHud
         var waiting = MailPanel(tasksBody!, top, 120);
         waiting.Get<Image>()!.Color = White.With(0.55f);
         Icon(waiting, "home", LeftMiddle, new(34, 0), 84).Color = White.With(0.6f);
-        Label(waiting, director.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Mahalle görevleri {0}. günde başlar", MarketQuests.QuestsFromDay), 32, new(140, -34), new(1100, 52));
+        Caption(waiting, director.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Mahalle görevleri {0}. günde başlar", MarketQuests.QuestsFromDay), 32, new(140, -34), new(1100, 52));
         if (animate) PopRow(waiting, rows);
     }
 
@@ -182,12 +184,12 @@ partial class MarketHud
         else Picture("Icon", plate, director.TaskPicture(quest.kind, quest.picture), Middle, default, 100);
 
         var name = director.GiverName(quest);
-        Label(row, "<b>" + director.QuestTitle(quest) + "</b>" + (name.Length > 0 ? "  <size=80%><color=#8A5E3E>" + name + "</color></size>" : ""), 36, new(166, -8), new(820, 48));
-        var line = Label(row, "", 28, new(166, -54), new(860, 66), Faded);
+        Caption(row, "<b>" + director.QuestTitle(quest) + "</b>" + (name.Length > 0 ? "  <size=80%><color=#8A5E3E>" + name + "</color></size>" : ""), 36, new(166, -8), new(820, 48));
+        var line = Caption(row, "", 28, new(166, -54), new(860, 66), Faded);
         line.LineSpacing = -20;
         TextFit.Set(line, director.QuestLine(quest), 28, 22, 28);
         Measure(row, new() { Quest = quest }, new(166, 34 - QuestHigh), 560);
-        Line(row, "Thanks", Tr.F("<b>+{0}</b> · +{1} itibar · +{2} dostluk", Money.Format(quest.reward), quest.reputation, quest.friendship), 26, TaskGold, Align.Right, Vector2.One, new(-24, 54 - QuestHigh), new(400, 40));
+        Words(row, "Thanks", Tr.F("<b>+{0}</b> · +{1} itibar · +{2} dostluk", Money.Format(quest.reward), quest.reputation, quest.friendship), 26, TaskGold, Align.Right, Vector2.One, new(-24, 54 - QuestHigh), new(400, 40));
         if (quest.Done)
         {
             var claim = UIBuild.Button("ClaimQuest", row, Tr.Get("Al"), Palette.Coral, 40, () => director.ClaimQuest(index));
@@ -210,7 +212,7 @@ partial class MarketHud
         view.WasDone = view.Done;
         var bar = UIKit.Bar(row, view.Done ? Palette.Mint : Palette.Sky, out view.Fill);
         UIBuild.Anchor(bar, TopLeft, at, new(width, 30));
-        view.Count = Line(row, "Count", "", 28, Palette.Ink, Align.Left, TopLeft, new(at.X + width + 16, at.Y + 6), new(230, 40));
+        view.Count = Words(row, "Count", "", 28, Palette.Ink, Align.Left, TopLeft, new(at.X + width + 16, at.Y + 6), new(230, 40));
         Draw(view);
         taskRows.Add(view);
     }
@@ -259,9 +261,9 @@ partial class MarketHud
         if (director.QuestGiver(quest) is { Portrait: not null } giver) Portrait(plate, giver, known: true);
         else Picture("Icon", plate, Catalog.Icon("home", "flower"), Middle, default, 150);
         string name = director.GiverName(quest), title = director.QuestTitle(quest);
-        Line(face, "Title", Tr.Get("Teşekkürler!"), 64, Palette.Coral, Align.Left, TopLeft, new(290, -50), new(880, 84)).Bold = true;
-        Line(face, "From", name.Length > 0 ? name + "  ·  " + title : title, 36, Palette.Ink, Align.Left, TopLeft, new(290, -142), new(880, 50));
-        var words = Line(face, "Words", "", 36, Palette.Ink, Align.TopLeft, TopLeft, new(290, -206), new(880, 120));
+        Words(face, "Title", Tr.Get("Teşekkürler!"), 64, Palette.Coral, Align.Left, TopLeft, new(290, -50), new(880, 84)).Bold = true;
+        Words(face, "From", name.Length > 0 ? name + "  ·  " + title : title, 36, Palette.Ink, Align.Left, TopLeft, new(290, -142), new(880, 50));
+        var words = Words(face, "Words", "", 36, Palette.Ink, Align.TopLeft, TopLeft, new(290, -206), new(880, 120));
         words.Wrap = Wrap.Normal;
         TextFit.Set(words, "<i>" + Tr.F("\"{0}\" senin sayende harika geçti. Bütün mahalle sana minnettar!", title) + "</i>", 36, 26, 36);
         var row = UIBuild.Anchor(UIBuild.Rect("Thanks", face), TopMiddle, new(0, -380), new(1100, 170));
@@ -283,7 +285,7 @@ partial class MarketHud
         UIKit.Skin(chip, "well");
         UIBuild.Anchor(chip.Rect, Middle, new(360 * (index - 1), 0), new(330, 150));
         Picture("Icon", chip.Node, icon, TopMiddle, new(0, -50), 76);
-        Line(chip.Node, "Text", text, 34, Palette.Ink, Align.Center, BottomMiddle, new(0, 12), new(310, 50));
+        Words(chip.Node, "Text", text, 34, Palette.Ink, Align.Center, BottomMiddle, new(0, 12), new(310, 50));
         chip.Rect.Scale = Vector3.Zero;
         chip.Rect.ScaleTo(1, 0.35f).Ease(Ease.OutBack).Delay(0.35f + 0.15f * index).Real().With(chip.Rect);
     }

@@ -7,8 +7,8 @@ partial class MarketDirector
     public Func<ProductDefinition, int, Vector3?> PileSlot { get; set; } = static (_, _) => null;
 
     /// In the row when the player stands at a shelf, else on the pile.
-    Vector3 CartonPlace(ProductDefinition product, int index) =>
-        mode == MarketMode.Shelf && Row.Alive ? Row.SlotWorld(product) : PileSlot(product, index) ?? PileAt() ?? View.Node.Position - Vector3.UnitY;
+    public Vector3 CartonPlace(ProductDefinition product, int index) =>
+        mode == MarketMode.Shelf && Stocking.Row.Alive ? Stocking.Row.SlotWorld(product) : PileSlot(product, index) ?? PileAt() ?? View.Node.Position - Vector3.UnitY;
 
     /// The least full carton of the product, unless a certain one is meant.
     public bool TakeBox(ProductDefinition product, int index = -1)
@@ -21,10 +21,10 @@ partial class MarketDirector
         var from = CartonPlace(product, index) + (mode == MarketMode.Shelf ? default : new Vector3(0, 0.2f, 0));
         var before = State.HeldProduct;
         if (!State.PickUp(product, index)) return false;
-        if (Hands.Alive)
+        if (Stocking.Hands.Alive)
         {
-            if (before != null) Hands.PutAway(CartonPlace(before, State.Pile.Count - 1));
-            Hands.Hold(State.HeldProduct, State.Held?.units ?? 0, from);
+            if (before != null) Stocking.Hands.PutAway(CartonPlace(before, State.Pile.Count - 1));
+            Stocking.Hands.Hold(State.HeldProduct, State.Held?.units ?? 0, from);
         }
         Sounds.Lift();
         Haptics?.Play(HapticType.Light);

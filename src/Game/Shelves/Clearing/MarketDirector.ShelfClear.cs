@@ -80,8 +80,8 @@ partial class MarketDirector
         Grid.Commit();
         State.MarkDirty();
 
-        var close = mode == MarketMode.Shelf && Shelf?.Fixture == unit && Row.Alive;
-        if (close && Shelf!.TakingBack) Shelf.ToggleTakeBack();
+        var close = mode == MarketMode.Shelf && Stocking.Shelf?.Fixture == unit && Stocking.Row.Alive;
+        if (close && Stocking.Shelf!.TakingBack) Stocking.Shelf.ToggleTakeBack();
         trayDirty = true;
         if (landing.Count > 0) Run(CatchLandings(unit, landing));
         if (close) ShowToRow(moved);

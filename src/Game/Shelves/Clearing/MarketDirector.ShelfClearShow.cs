@@ -12,11 +12,11 @@ partial class MarketDirector
         foreach (var (section, product, units) in moved)
             for (var i = 0; i < Math.Min(units, HopsEach) && total < HopsMost; i++, total++)
             {
-                HopAway(ClearedUnit(section, product, i, Math.Min(units, HopsEach)), Row!.SlotWorld(product), 0.24f, 0.3f, delay);
+                HopAway(ClearedUnit(section, product, i, Math.Min(units, HopsEach)), Stocking.Row!.SlotWorld(product), 0.24f, 0.3f, delay);
                 var heard = total < HeardMost;
                 Tween.After(delay + 0.3f, () =>
                 {
-                    if (Row.Alive) Row.Nudge(product);
+                    if (Stocking.Row.Alive) Stocking.Row.Nudge(product);
                     if (heard) Sounds.TakeBack();
                 }, this).Real();
                 delay += 0.045f;

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// "Send everything to the storeroom": a button beside the take-back button, and the card that asks first.
@@ -10,18 +12,18 @@ partial class MarketHud
         var holder = UIBuild.Anchor(UIBuild.Rect("ShelfClear", shelf), default, new(294, 452), new(280, 104));
         var button = UIBuild.Button("ShelfClearButton", holder, Tr.Get("Hepsini depoya gönder"), Palette.Orange, 30, () =>
         {
-            if (director.Mode == MarketMode.Shelf && !ModalOpen) director.OpenShelfClear(director.Shelf?.Fixture, fromCard: false);
+            if (director.Mode == MarketMode.Shelf && !ModalOpen) director.OpenShelfClear(director.Stocking.Shelf?.Fixture, fromCard: false);
         });
         UIBuild.Stretch(button.Rect);
         FitLabel(button, 20, 28);
         button.Node.Find<Label>()!.Wrap = Wrap.Normal;
         button.Node.Active = false;
-        holder.Add(new ShelfClearFollow { Beside = takeBack!.Rect, Column = shelf.Child("Prices") as RectNode, Button = button, Wanted = ShelfClearWanted });
+        holder.Add(new ShelfClearFollow { Beside = director.Stocking.Layer.TakeBack, Column = shelf.Child("Prices") as RectNode, Button = button, Wanted = ShelfClearWanted });
         ClearShelf = director.OpenShelfClear;
     }
 
     bool ShelfClearWanted() =>
-        director.Mode == MarketMode.Shelf && director.Shelf is { TakingBack: true, Fixture: { Alive: true } unit } && director.ShelfClearOpen && MarketDirector.HoldsGoods(unit);
+        director.Mode == MarketMode.Shelf && director.Stocking.Shelf is { TakingBack: true, Fixture: { Alive: true } unit } && director.ShelfClearOpen && Stocking.HoldsGoods(unit);
 
     public void ShowShelfClear(Fixture? unit, bool fromCard)
     {
@@ -36,7 +38,7 @@ partial class MarketHud
         UIBuild.Anchor(plate.Rect, new(0, 1), new(40, -150), new(230));
         Picture("Unit", plate.Node, unit.Definition.Icon.IfAlive ?? Catalog.Icon("shelf"), Middle, default, 206);
         Picture("Box", plate.Node, Catalog.Icon("box"), new(1, 0), new(-46, 48), 92);
-        var body = Line(card, "Body", ClearText(unit, plan), 34, Palette.Ink, new(300, -150), new(760, 300), Align.TopLeft);
+        var body = UnitLine(card, "Body", ClearText(unit, plan), 34, Palette.Ink, new(300, -150), new(760, 300), Align.TopLeft);
         (body.Wrap, body.AutoSize, body.MinSize, body.MaxSize) = (Wrap.Normal, true, 22, 34);
 
         UIBuild.Anchor(UIBuild.Button("ShelfClearNo", card, Tr.Get("Vazgeç"), Palette.Cream, 40, () =>

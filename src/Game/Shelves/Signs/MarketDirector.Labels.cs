@@ -71,7 +71,7 @@ partial class MarketDirector
         Juice.Squash(section.Node, 0.06f, 0.25f);
         if (!State.Data.seen.Contains(LabelSeen)) Hud.Toast(Tr.Get("Etiket kondu! Raf görevlisi bu bölmeyi hep bu ürünle doldurur"));
         Once(LabelSeen);
-        if (State.BoxesOf(product) > 0 && product != Shelf?.Selected) Shelf?.Select(product);
+        if (State.BoxesOf(product) > 0 && product != Stocking.Shelf?.Selected) Stocking.Shelf?.Select(product);
     }
 
     /// The player emptied a compartment by hand: its label goes, and nobody fills it again at once.
@@ -162,7 +162,7 @@ partial class MarketDirector
         if (unit.IsTill || !unit.SignShown || !MayHint()) return;
         Tween.After(SignHintAfter, () =>
         {
-            if (mode != MarketMode.Shelf || Shelf?.Fixture != unit || Hud.ModalOpen || !MayHint() || !Shelf!.ShowSign()) return;
+            if (mode != MarketMode.Shelf || Stocking.Shelf?.Fixture != unit || Hud.ModalOpen || !MayHint() || !Stocking.Shelf!.ShowSign()) return;
             Once(SignNameSeen);
             unit.PopSign();
             Hud.Toast(Tr.Get("Tabelaya dokunup rafa ad verebilirsin"));

@@ -1,10 +1,12 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The cards that give a unit or a till its own name, and the hand that shows where a unit's sign hangs.
 partial class MarketHud
 {
     const float LogoRoom = 300, LogoTile = 170, LogoPitch = 184;
-    const string Unwanted = "\t\n\r<>[\\]{|}";
+    public const string Unwanted = "\t\n\r<>[\\]{|}";
 
     IdleHand? signHand;
     Tween? signHandRun;
@@ -124,7 +126,7 @@ partial class MarketHud
         Tween run = null!;
         run = signHandRun = Tween.Value(0, 1, seconds, _ =>
         {
-            if (director.Mode == MarketMode.Shelf && director.Shelf?.Fixture == unit && !ModalOpen && unit.SignShown && signHand.Ready("sign")) signHand.Point(director.ScreenPoint(unit.SignPoint));
+            if (director.Mode == MarketMode.Shelf && director.Stocking.Shelf?.Fixture == unit && !ModalOpen && unit.SignShown && signHand.Ready("sign")) signHand.Point(director.ScreenPoint(unit.SignPoint));
             else run?.Kill();
         }).Real().With(this).OnKill(signHand.Reset);
     }

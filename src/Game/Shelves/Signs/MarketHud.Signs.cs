@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The card that says what a unit's sign shows, and the button that leads there.
@@ -68,7 +70,7 @@ partial class MarketHud
         }
     }
 
-    void CloseThen(RectNode card, Action? back)
+    public void CloseThen(RectNode card, Action? back)
     {
         Close(card);
         if (back != null && card.Child("Close")?.Get<Button>() is { } cross) cross.Clicked += back;

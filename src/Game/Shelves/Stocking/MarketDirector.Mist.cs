@@ -4,9 +4,9 @@ namespace Pennyway;
 partial class MarketDirector
 {
     /// The greens in the close-up.
-    Fixture? Greens => mode == MarketMode.Shelf && Shelf?.Fixture is { Alive: true, IsProduce: true } unit ? unit : null;
+    Fixture? Greens => mode == MarketMode.Shelf && Stocking.Shelf?.Fixture is { Alive: true, IsProduce: true } unit ? unit : null;
 
-    partial void TickMist() => Hud.SetMist(Greens != null, Greens?.MistReady ?? 0);
+    partial void TickMist() => Stocking.Layer.SetMist(Greens != null, Greens?.MistReady ?? 0);
 
     public void MistNow()
     {

@@ -94,7 +94,7 @@ partial class ShelfMode
             if (kept)
             {
                 Refuse(Tr.F("Bu bölmede {0} var · Geri al ile boşalt", other.DisplayName));
-                director.Hud.NudgeTakeBack();
+                director.Stocking.Layer.NudgeTakeBack();
             }
             else Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product.DisplayName, director.HomeOf(product)));
         }

@@ -150,7 +150,7 @@ partial class ShelfMode
         else if (held == Grip.Hands && Hands.Alive && Hands.Covers(at))
         {
             TakingBack = false;
-            director.PutBoxBack();
+            director.Stocking.PutBoxBack();
             Changed?.Invoke();
         }
         Forget();

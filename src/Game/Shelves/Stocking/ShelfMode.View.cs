@@ -31,7 +31,7 @@ partial class ShelfMode
         }
         panAt = default;
         arrows = -1;
-        director.FrameShelf(basePosition, baseRotation);
+        director.Stocking.FrameShelf(basePosition, baseRotation);
         Arrows();
     }
 
@@ -154,7 +154,7 @@ partial class ShelfMode
         var now = (banded ? 1 : 0) | (canUp ? 2 : 0) | (canDown ? 4 : 0);
         if (now == arrows) return;
         arrows = now;
-        Hud.SetShelfRows(banded, canUp, canDown);
+        director.Stocking.Layer.SetShelfRows(banded, canUp, canDown);
     }
 
     /// A row is full: on to the next that needs goods.

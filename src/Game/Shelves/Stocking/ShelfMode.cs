@@ -7,8 +7,8 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
     const float SelectPan = 0.05f;                                        // seconds until the view follows a choice
 
     MarketState State => director.State;
-    HeldBox? Hands => director.Hands;
-    CartonRow? Row => director.Row;
+    HeldBox? Hands => director.Stocking.Hands;
+    CartonRow? Row => director.Stocking.Row;
 
     /// The row of cartons and the take-back button have something new to show.
     public event Action? Changed;
@@ -28,7 +28,7 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
         TakingBack = false;
         if (Selected is { } product && !target.Definition.Keeps(product))
         {
-            director.PutBoxBack();
+            director.Stocking.PutBoxBack();
             director.Hud.Toast(Tr.F("{0} kutusu depoya kondu · yeri: {1}", product.DisplayName, director.HomeOf(product)));
         }
         if (fresh) Visit();
@@ -55,7 +55,7 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
             if (Fixture.Alive && Selected == product && !panning && !stocking) PanTo(new(panAt.X, BandPan(WantedRow())));
         }, director);
 
-        if (Selected == product) director.PutBoxBack();
+        if (Selected == product) director.Stocking.PutBoxBack();
         else if (Fixture.Alive && !Fixture.Definition.Keeps(product))
         {
             Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product.DisplayName, director.HomeOf(product)));

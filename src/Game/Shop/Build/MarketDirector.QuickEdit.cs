@@ -26,7 +26,7 @@ partial class MarketDirector
 
     Fixture? UnitToLift(Vector2 at)
     {
-        if (Hands.IfAlive?.Covers(at) == true || Cat.IfAlive?.IsUnder(at) == true) return null;
+        if (Stocking.Hands.IfAlive?.Covers(at) == true || Cat.IfAlive?.IsUnder(at) == true) return null;
         var ray = View.RayAt(at);
         var unit = NearestUnit(ray, out var distance);
         if (!unit.Alive || unit == Grid.Trying || HoldTaken(at, ray) || FolkAlong(ray, distance)) return null;

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The edit layer: a tray with a card for each unit kind, and where carried units are sold or put away.

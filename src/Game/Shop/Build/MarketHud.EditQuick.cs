@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// Where a carried unit is put away, and the button that takes the last change back while its bar runs down.

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// Cards that ask before a unit is sold, or when the stockroom cannot take all of its goods.

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The second tab of the edit layer's tray: units in storage, which come back for free.

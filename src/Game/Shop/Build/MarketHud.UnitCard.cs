@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// A unit's card in the edit mode: try a colour, upgrade it, sell it or put it away.
@@ -48,9 +50,9 @@ partial class MarketHud
         var plate = UIBuild.Panel("Plate", card, UnitPlate, raycast: false);
         UIBuild.Anchor(plate.Rect, new(0, 1), clear ? new(54, -16) : new(24, -24), new(clear ? 190 : 250));
         Picture("Picture", plate.Node, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), Middle, default, clear ? 166 : 226);
-        Line(card, "Capacity", capacity < 1 ? Tr.Get("Boş raf") : Tr.F("Stok <b>{0}/{1}</b>", count, capacity), clear ? 28 : 30, Palette.Ink, new(24, clear ? -212 : -284), new(250, 44), Align.Center);
-        Line(card, "Title", kind.DisplayName, 46, Palette.Ink, new(300, -14), new(408, 62));
-        Line(card, "PaintTitle", Tr.F("Boya <size=75%><color=#5A4650A0>· {0}</color></size>", Money.Whole(BuildMode.PaintCost)), 34, Palette.Ink, new(300, -82), new(860, 48));
+        UnitLine(card, "Capacity", capacity < 1 ? Tr.Get("Boş raf") : Tr.F("Stok <b>{0}/{1}</b>", count, capacity), clear ? 28 : 30, Palette.Ink, new(24, clear ? -212 : -284), new(250, 44), Align.Center);
+        UnitLine(card, "Title", kind.DisplayName, 46, Palette.Ink, new(300, -14), new(408, 62));
+        UnitLine(card, "PaintTitle", Tr.F("Boya <size=75%><color=#5A4650A0>· {0}</color></size>", Money.Whole(BuildMode.PaintCost)), 34, Palette.Ink, new(300, -82), new(860, 48));
         PaintRow(card, view);
         UpgradeRow(card, unit);
         SignButton(card, unit);
@@ -78,7 +80,7 @@ partial class MarketHud
         return middle.Z > 0 && middle.Y < 0.5f;
     }
 
-    static Label Line(RectNode card, string name, string text, float size, Color colour, Vector2 at, Vector2 box, Align align = Align.Left)
+    static Label UnitLine(RectNode card, string name, string text, float size, Color colour, Vector2 at, Vector2 box, Align align = Align.Left)
     {
         var label = UIBuild.Text(name, card, text, size, colour, align);
         UIBuild.Anchor(label.Rect, new(0, 1), at, box);
@@ -123,8 +125,8 @@ partial class MarketHud
             ring.Rect.Scale = default;
             ring.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Delay(0.1f + 0.04f * i).Real().With(ring);
         }
-        view.SwatchName = Line(card, "SwatchName", "", 28, Palette.Ink, new(300, -236), new(400, 60));
-        view.Free = Line(card, "TryFree", Tr.Get("Rengi dene, beğenirsen al"), 26, Faded, new(720, -236), new(540, 60));
+        view.SwatchName = UnitLine(card, "SwatchName", "", 28, Palette.Ink, new(300, -236), new(400, 60));
+        view.Free = UnitLine(card, "TryFree", Tr.Get("Rengi dene, beğenirsen al"), 26, Faded, new(720, -236), new(540, 60));
         view.Buy = UIBuild.Button("BuyPaint", card, Tr.F("Al · {0}", Money.Whole(BuildMode.PaintCost)), Palette.Coral, 36, () => { if (director.Build.BuyPaint()) RefreshPaint(view); });
         UIBuild.Anchor(view.Buy.Rect, new(0, 1), new(720, -222), new(320, 88));
     }
@@ -146,14 +148,14 @@ partial class MarketHud
 
     void UpgradeRow(RectNode card, Fixture unit)
     {
-        Line(card, "UpgradeTitle", Tr.Get("Yükseltme"), 34, Palette.Ink, new(566, -318), new(170, 48));
+        UnitLine(card, "UpgradeTitle", Tr.Get("Yükseltme"), 34, Palette.Ink, new(566, -318), new(170, 48));
         for (var i = 0; i < Fixture.TopTier; i++)
         {
             var star = Picture($"Tier_{i}", card, Catalog.Icon("star"), new(0, 1), default, 50);
             UIBuild.Anchor(star.Rect, new(0, 1), new(742 + 54 * i, -318), new(50));
             star.Color = i < unit.Tier ? White : new(0.35f, 0.3f, 0.32f, 0.25f);
         }
-        var next = Line(card, "Next", Tr.Get(TierGains[Math.Clamp(unit.Tier, 0, Fixture.TopTier)]), 28, Palette.Ink, new(566, -368), new(336, 72));
+        var next = UnitLine(card, "Next", Tr.Get(TierGains[Math.Clamp(unit.Tier, 0, Fixture.TopTier)]), 28, Palette.Ink, new(566, -368), new(336, 72));
         (next.Wrap, next.AutoSize, next.MinSize, next.MaxSize, next.LineSpacing) = (Wrap.Normal, true, 18, 28, -16);
 
         var cost = director.UpgradeCost(unit);

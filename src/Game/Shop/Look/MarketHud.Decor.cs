@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The decorate card: what can stand in the shop, and the way to its walls and its name.
@@ -85,16 +87,6 @@ partial class MarketHud
         if (locked) picture.Color = White.With(0.45f);
         return plate.Node;
     }
-
-    static Label Centred(Node face, string name, string text, float size, Color colour, float y, Vector2 box, Align align = Align.Center)
-    {
-        var label = UIBuild.Text(name, face, text, size, colour, align);
-        UIBuild.Anchor(label.Rect, new(0.5f, 1), new(0, y), box);
-        return label;
-    }
-
-    static void Wrapped(Label label, float least, float most, float spacing) =>
-        (label.Wrap, label.AutoSize, label.MinSize, label.MaxSize, label.LineSpacing) = (Wrap.Normal, true, least, most, spacing);
 
     void DecorPreviewBack()
     {

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The walls-and-floor card: every tap shows the finish in the shop behind it, one button buys what is shown.
@@ -23,7 +25,7 @@ partial class MarketHud
         Close(card);
 
         var (floor, several) = (director.StyleFloor, director.OpenFloors > 1);
-        Line(card, "Title", Tr.Get("Duvar ve zemin"), 46, Palette.Ink, new(30, -16), new(several ? 400 : 680, 62));
+        UnitLine(card, "Title", Tr.Get("Duvar ve zemin"), 46, Palette.Ink, new(30, -16), new(several ? 400 : 680, 62));
         if (several) StoreyChip(card, floor);
 
         var (wall, tiles, lower) = (director.WallOn(floor), director.TilesOn(floor), director.LowerOn(floor));
@@ -54,8 +56,8 @@ partial class MarketHud
             FloorPreview(plate, floors[i].First, floors[i].Second, i, Locked(floors[i].Level));
         }
 
-        Line(card, "TryFree", Tr.Get("Rengi dene, beğenirsen al"), 28, Faded, new(30, -694), new(800, 36));
-        if (several) Line(card, "EachFloor", Tr.Get("Her kat ayrı boyanır · alınan renk her katta ücretsiz"), 26, Faded, new(30, -730), new(800, 34));
+        UnitLine(card, "TryFree", Tr.Get("Rengi dene, beğenirsen al"), 28, Faded, new(30, -694), new(800, 36));
+        if (several) UnitLine(card, "EachFloor", Tr.Get("Her kat ayrı boyanır · alınan renk her katta ücretsiz"), 26, Faded, new(30, -730), new(800, 34));
         var cancel = UIBuild.Button("Cancel", card, Tr.Get("Vazgeç"), Palette.Cream, 36, CloseModal);
         UIBuild.Anchor(cancel.Rect, default, new(30, 24), new(260, 104));
         buy = UIBuild.Button("Buy", card, "", Palette.Coral, 38, () => { if (Kept() || director.BuyStyleOn(floor, wall, tiles, lower)) CloseModal(); });
@@ -97,7 +99,7 @@ partial class MarketHud
 
     static RectNode StyleRow(RectNode card, string name, string title, float top, int count, int selected)
     {
-        Line(card, name + "Title", title, 34, Palette.Ink, new(30, top), new(792, 42));
+        UnitLine(card, name + "Title", title, 34, Palette.Ink, new(30, top), new(792, 42));
         return ScrollRow(name + "Row", card, new(24, top - 40), new(812, 158), count * StyleStep + 8, selected * StyleStep + StyleStep / 2);
     }
 

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// Small drawings of wall coats, lower bands and floors. Places are parts of the plate, from its lower left.

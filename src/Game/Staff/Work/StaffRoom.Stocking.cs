@@ -63,7 +63,7 @@ partial class StaffRoom
     /// The player has the first word: marked shelves, the one in front of them, and what they have just emptied.
     public bool MayFill(Section section) =>
         section is { Alive: true, Fixture.Alive: true, Product: not null, Mine: false, IsLane: false, HasRoom: true, BeingStocked: false }
-        && !(director.Mode == MarketMode.Shelf && director.Shelf?.Fixture == section.Fixture) && Time.Now >= handsOffUntil.GetValueOrDefault(section);
+        && !(director.Mode == MarketMode.Shelf && director.Stocking.Shelf?.Fixture == section.Fixture) && Time.Now >= handsOffUntil.GetValueOrDefault(section);
 
     public void HandsOff(Section section, float seconds) => handsOffUntil[section] = Time.Now + seconds;
 

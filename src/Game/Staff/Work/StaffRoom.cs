@@ -130,7 +130,7 @@ public sealed partial class StaffRoom(MarketDirector director)
     public void ClearView()
     {
         if (director.Mode is not (MarketMode.Till or MarketMode.Shelf) || People.View is not { Alive: true } view) return;
-        var focus = director.Mode == MarketMode.Shelf ? director.Shelf?.Fixture : null;
+        var focus = director.Mode == MarketMode.Shelf ? director.Stocking.Shelf?.Fixture : null;
         foreach (var worker in workers)
         {
             if (!worker.Alive) continue;

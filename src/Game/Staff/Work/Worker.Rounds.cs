@@ -19,7 +19,7 @@ partial class Worker
             Doing = Activity.AtDesk;
             yield return GoHome();
             yield return Wait.Seconds(LongestSpell - SpellGain * (Math.Clamp(Data.speed, 1, StaffRoles.MaxTrait) - 1));
-            if (Data.role == StaffRole.Clerk && room.Director.ClerkOrder(Data) is > 0 and var boxes)
+            if (Data.role == StaffRole.Clerk && room.Director.Staffing.ClerkOrder(Data) is > 0 and var boxes)
             {
                 room.Staff.AddXp(Data, boxes);
                 Play(WaveState);

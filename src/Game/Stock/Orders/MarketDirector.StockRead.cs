@@ -15,6 +15,9 @@ partial class MarketDirector
     float stockSnapUntil;
     int stockSnapSign = EmptySign, stockGone, stockSnapVersion;
 
+    /// Every product that is on a shelf, in a carton or under way.
+    public IReadOnlyList<ProductDefinition> Stocked => stockSnapKeys;
+
     /// Changes whenever a figure does: who drew the stock compares it.
     public int StockSign
     {
@@ -80,7 +83,7 @@ partial class MarketDirector
         return ref snap;
     }
 
-    void StockRead(bool now)
+    public void StockRead(bool now)
     {
         if (!now && Time.Real < stockSnapUntil) return;
         stockSnapVersion++;

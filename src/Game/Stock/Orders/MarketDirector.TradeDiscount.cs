@@ -10,12 +10,10 @@ partial class MarketDirector
     int tradeShownBp = -1;                                                // as last told; −1: not yet
     Func<int, int>? tradePrice;
 
-    /// Somebody on a break brings nothing.
-    public Func<StaffSave, bool> OnBreak { get; set; } = static _ => false;
-
     public static int ClerkTradeBp(int smile) => 25 + 75 * Math.Clamp(smile, 1, 5);
     public static int ManagerTradeBp(int speed) => 100 + 100 * Math.Clamp(speed, 1, 5);
 
+    /// Somebody on a break brings nothing.
     public int TradeOffBp
     {
         get
@@ -23,7 +21,7 @@ partial class MarketDirector
             int clerk = 0, manager = 0;
             foreach (var member in State.Data.staff)
             {
-                if (member == null || member.role is not (StaffRole.Clerk or StaffRole.Manager) || OnBreak(member)) continue;
+                if (member == null || member.role is not (StaffRole.Clerk or StaffRole.Manager) || Staff.IsPaused(member)) continue;
                 if (member.role == StaffRole.Clerk) clerk = Math.Max(clerk, ClerkTradeBp(member.smile));
                 else manager = Math.Max(manager, ManagerTradeBp(member.speed));
             }

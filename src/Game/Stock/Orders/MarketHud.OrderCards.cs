@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The sheet's cards: a product with its price, its stock and the cart's steppers, or the licence that would bring more.

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The chips over the sheet's cards: what is missing, everything, and the departments with what the cart holds of each.

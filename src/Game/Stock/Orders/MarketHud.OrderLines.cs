@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// What the sheet lists: by storey, by department, or only what the shop is short of.

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The wholesaler's sheet: every product that can be ordered, a cart, and what the order costs.

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The basket beside the price button of the close-up. It beats when there is no carton to stock from.
@@ -25,7 +27,7 @@ partial class MarketHud
     void TickShelfOrder()
     {
         if (!shelfOrder.Alive || !shelf.Active || director.State is null) return;
-        var (unit, day) = (director.Mode == MarketMode.Shelf ? director.Shelf?.Fixture.IfAlive : null, director.State.Day);
+        var (unit, day) = (director.Mode == MarketMode.Shelf ? director.Stocking.Shelf?.Fixture.IfAlive : null, director.State.Day);
         if (!ReferenceEquals(unit, shelfOrderFor.Unit) || day != shelfOrderFor.Day)
         {
             shelfOrderFor = (unit, day);
@@ -42,7 +44,7 @@ partial class MarketHud
             var at = shelfOrderPrices.Anchored + scale * new Vector2(size.X + ShelfOrderGap, (ShelfOrderSize - size.Y) / 2);
             if (Vector2.DistanceSquared(at, shelfOrder.Rect.Anchored) > 0.01f) shelfOrder.Rect.Anchored = homes[shelfOrder.Rect] = at;
         }
-        var quiet = ModalOpen || !director.Row.Alive || director.State.Held != null || director.Shelf is not { TakingBack: false } || director.Row.ScreenOfFirst() != null;
+        var quiet = ModalOpen || !director.Stocking.Row.Alive || director.State.Held != null || director.Stocking.Shelf is not { TakingBack: false } || director.Stocking.Row.ScreenOfFirst() != null;
         if (!quiet && !shelfOrderBeats) Juice.Squash(shelfOrder.Node, 0.14f, 0.35f);
         shelfOrderBeats = !quiet;
         Breathe(shelfOrder, scale * (quiet ? 1 : 1 + 0.07f * MathF.Pow(MathF.Max(0, MathF.Sin(3.4f * Time.Real)), 6)));

@@ -8,6 +8,6 @@ partial class MarketDirector
         if (Hud.ModalOpen) return;
         Tutorial?.PricesOpened();
         Sounds.Click();
-        Hud.ShowPrices(mode == MarketMode.Shelf ? Shelf?.Fixture : null);
+        Hud.ShowPrices(mode == MarketMode.Shelf ? Stocking.Shelf?.Fixture : null);
     }
 }

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// "Fiyatlar": what each product sells for, as a share of its market price.

@@ -34,7 +34,7 @@ partial class MarketDirector
         if (mode is not (MarketMode.Roam or MarketMode.Shelf or MarketMode.Stockroom)) return;
         if (HomeUnit(product) is { } unit)
         {
-            EnterShelf(unit);
+            Stocking.EnterShelf(unit);
             if (State.BoxesOf(product) > 0 && State.HeldProduct != product) TakeBox(product);
             return;
         }

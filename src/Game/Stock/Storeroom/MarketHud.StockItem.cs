@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// One product's stock at a glance: what there is, where it belongs, and the way to its shelf or to more of it.

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// Everything the shop has on shelves, in the storeroom and on order, sorted as the player likes.

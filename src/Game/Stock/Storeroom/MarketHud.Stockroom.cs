@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The storeroom's card: how full it is, more room for sale, and beside it everything the shop has.

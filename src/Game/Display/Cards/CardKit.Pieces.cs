@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Small things that cards and layers are put together from.
-partial class MarketHud
+static partial class CardKit
 {
     const float TurnSeconds = 30;                                         // of the rays behind a prize
 
@@ -17,14 +17,14 @@ partial class MarketHud
         return image;
     }
 
-    public Image Icon(Node parent, string name, Vector2 anchor, Vector2 position, float size)
+    public static Image Icon(Node parent, string name, Vector2 anchor, Vector2 position, float size)
     {
-        var image = UIBuild.Rect("Icon_" + name, parent).Add(new Image { Sprite = Catalog.Icon(name), Color = White, KeepAspect = true, TakesTouches = false });
+        var image = UIBuild.Rect("Icon_" + name, parent).Add(new Image { Sprite = Pictures.Icon(name), Color = White, KeepAspect = true, TakesTouches = false });
         UIBuild.Anchor(image.Rect, anchor, position, new(size));
         return image;
     }
 
-    public static Label Label(Node parent, string text, float size, Vector2 at, Vector2 box, Color? colour = null)
+    public static Label Caption(Node parent, string text, float size, Vector2 at, Vector2 box, Color? colour = null)
     {
         var label = UIBuild.Text("Label", parent, text, size, colour ?? Palette.Ink, Align.Left);
         label.Wrap = Wrap.Normal;
@@ -42,9 +42,9 @@ partial class MarketHud
         return row.Rect;
     }
 
-    public void Rays(Node parent, Vector2 at, float size, Color colour)
+    public static void Rays(Node parent, Vector2 at, float size, Color colour)
     {
-        if (Catalog.Icon("rays") is not { } sprite) return;
+        if (Pictures.Icon("rays") is not { } sprite) return;
         var rays = Picture("Rays", parent, sprite, Middle, at, size);
         rays.Color = colour;
         rays.Node.Index = 0;

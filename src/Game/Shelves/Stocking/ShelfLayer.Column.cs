@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Stacks the shelf layer's buttons at the left so that they never meet, however low the screen.
-partial class MarketHud
+partial class ShelfLayer
 {
     const float ShelfColumnTop = 276, ShelfColumnFoot = 452, ShelfColumnGap = 14, ShelfColumnLeft = 40;
     const float SmallestLetters = 22;
@@ -9,10 +9,10 @@ partial class MarketHud
     RectNode[]? shelfColumn;
     RectNode? shelfColumnTakeBack;
 
-    void StackShelfColumn()
+    public void Step()
     {
-        if (!shelf.Alive || !shelf.Active || shelfColumn == null && !CollectShelfColumn()) return;
-        float sum = -ShelfColumnGap, height = shelf.Area.Height;
+        if (!face.Alive || !face.Active || shelfColumn == null && !CollectShelfColumn()) return;
+        float sum = -ShelfColumnGap, height = face.Area.Height;
         foreach (var member in shelfColumn!) if (member.Active) sum += member.SizeDelta.Y + ShelfColumnGap;
         if (sum < 0) return;
 
@@ -31,14 +31,14 @@ partial class MarketHud
 
     bool CollectShelfColumn()
     {
-        if (shelf.Child("Prices") is not RectNode prices || !mineButton.Alive || !takeBack.Alive) return false;
+        if (face.Child("Prices") is not RectNode prices || !mineButton.Alive || !takeBack.Alive) return false;
         shelfColumn = [prices, mineButton.Rect, shelfColumnTakeBack = takeBack.Rect];
         List<Label> labels = [];
         foreach (var member in shelfColumn)
         {
             var (at, size) = (member.Anchored, member.SizeDelta);
             UIBuild.Anchor(member, new(0, 1), at, size);
-            homes.Remove(member);
+            Hud.Rests(member);
             member.Gather(labels);
             foreach (var label in labels)
                 if (!label.AutoSize) (label.MaxSize, label.MinSize, label.AutoSize) = (label.Size, MathF.Min(SmallestLetters, label.Size), true);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The column of department buttons down a card's left side: one for each storey, and one for the vending machines.
-partial class MarketHud
+static partial class CardKit
 {
     const float RailWidth = 240, RailPitch = 102, RailHeight = 92;
     static readonly Color RailShut = Color.Hex("#E2D6CB");
@@ -80,11 +80,11 @@ partial class MarketHud
     }
 
     /// For a department that has nothing better to show: the first thing it ever sells.
-    public Sprite? RailPicture(string rail)
+    public static Sprite? RailPicture(string rail)
     {
-        if (rail == Departments.VendRail) return Catalog.Icon("vending", "box");
+        if (rail == Departments.VendRail) return Pictures.Icon("vending", "box");
         int floor = Math.Max(0, Departments.FloorOf(rail));
-        var first = Catalog.Products.Where(product => !Departments.IsVending(product) && ShopFloors.Of(product) == floor && !CafeBar.IsDrink(product)).MinBy(product => product.UnlockLevel);
-        return first?.Icon ?? Catalog.Icon("shelf");
+        var first = Pictures.Products.Where(product => !Departments.IsVending(product) && ShopFloors.Of(product) == floor && !CafeBar.IsDrink(product)).MinBy(product => product.UnlockLevel);
+        return first?.Icon ?? Pictures.Icon("shelf");
     }
 }

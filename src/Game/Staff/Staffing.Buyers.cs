@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Pennyway;
 
 /// Orders that the staff place: the stock clerk's by day, within a budget, and the manager's in the evening for tomorrow.
-partial class MarketDirector
+partial class Staffing
 {
     const float StoreroomShare = 0.85f;                                   // of the storeroom that ordinary orders may fill
     const float ClerkLastShare = 0.85f;                                   // of the day; then the evening belongs to the manager
@@ -15,22 +15,22 @@ partial class MarketDirector
     readonly List<BuyLine> buying = [];
     readonly Dictionary<ProductDefinition, float> clerkNoticed = [], clerkOrdered = [];
 
-    bool ClerkLate => DayFraction >= ClerkLastShare && Staff.AutoOrder && Staff.OfActive(StaffRole.Manager) != null;
+    bool ClerkLate => Shop.DayFraction >= ClerkLastShare && Staff.AutoOrder && Staff.OfActive(StaffRole.Manager) != null;
 
-    int FreeBoxes(float share) => Math.Max(0, (int)(share * StoreroomCapacity + 0.0001f) - StoreroomUsed);
+    int FreeBoxes(float share) => Math.Max(0, (int)(share * Shop.StoreroomCapacity + 0.0001f) - Shop.StoreroomUsed);
 
     // By day -------------------------------------------------------------------------------------------------------------
 
     /// Counts the stock and phones the wholesaler when something is due; answers the cartons.
     public int ClerkOrder(StaffSave clerk)
     {
-        if (!Trading) return 0;
-        StockRead(now: true);
+        if (!Shop.Trading) return 0;
+        Shop.StockRead(now: true);
         buying.Clear();
         var late = ClerkLate;
-        foreach (var product in stockSnapKeys)
+        foreach (var product in Shop.Stocked)
         {
-            var plan = plans[product];
+            var plan = Shop.PlanOf(product);
             if (!plan.dueClerk || plan.Q < 1 || late && !plan.SoldOutMissed)
             {
                 clerkNoticed.Remove(product);
@@ -42,19 +42,19 @@ partial class MarketDirector
             buying.Add(Line(plan, plan.Q, plan.SoldOutMissed ? 0 : plan.missedRecent ? 1 : 2));
         }
         var cost = CutLines(ClerkLines, Staff.ClerkBudget - Staff.ClerkSpentToday, out var boxes);
-        if (boxes < 1 || economy?.TrySpend(economy.Soft, (int)cost, "clerk_order") != true) return 0;
+        if (boxes < 1 || !Shop.Pay((int)cost, "clerk_order")) return 0;
 
         Book();
         foreach (var line in buying) if (line.Boxes > 0) clerkOrdered[line.Product] = Time.Now;
         Staff.ClerkSpent((int)cost, boxes);
-        if (report != null) report.Purchases += (int)cost;
+        Shop.Purchased((int)cost);
         Sounds.Purchase();
         string[] names = [.. buying.Where(line => line.Boxes > 0).Select(line => line.Product.DisplayName)];
         var told = string.Join(", ", names.Take(NamesListed)) + (names.Length > NamesListed ? $" +{names.Length - NamesListed}" : "");
         Hud.Toast(Tr.F("{0} {1} kutu sipariş etti: {2} · {3}", clerk.Shown, boxes, told, Money.Signed(-cost)));
-        Note("first_clerk_order", Tr.F("{0} ilk siparişini verdi. Artık raflar boş kalmayacak.", clerk.Shown), "truck");
-        trayDirty = true;
-        SendVan(morning: false);
+        Shop.Note("first_clerk_order", Tr.F("{0} ilk siparişini verdi. Artık raflar boş kalmayacak.", clerk.Shown), "truck");
+        Shop.RedrawCartons();
+        Shop.SendVan(morning: false);
         return boxes;
     }
 
@@ -64,7 +64,7 @@ partial class MarketDirector
         if (next == Staff.ClerkBudget) return;
         Staff.ClerkBudget = next;
         Sounds.Click();
-        Hud.ShowStaff(keepScroll: true);
+        Card.Show(keepScroll: true);
     }
 
     // In the evening -----------------------------------------------------------------------------------------------------
@@ -73,55 +73,60 @@ partial class MarketDirector
     {
         Staff.AutoOrder = !Staff.AutoOrder;
         Sounds.Click();
-        Hud.ShowStaff(keepScroll: true);
+        Card.Show(keepScroll: true);
     }
 
-    partial void ManagerOrder()
+    public override void Evening(DayReport slip)
     {
-        if (report == null) return;
+        ManagerOrder(slip);
+        TellClerkOrders(slip);
+    }
+
+    void ManagerOrder(DayReport slip)
+    {
         if (Staff.OfActive(StaffRole.Manager) is not { } manager)
         {
-            if (Staff.Of(StaffRole.Manager) is { } resting) report.ManagerNote = Tr.F("{0} molada: yarının siparişi verilmedi", resting.Shown);
+            if (Staff.Of(StaffRole.Manager) is { } resting) slip.ManagerNote = Tr.F("{0} molada: yarının siparişi verilmedi", resting.Shown);
             return;
         }
-        Staff.AddXp(manager, Math.Max(LeastManagerXp, report.Sold.Values.Sum() / 2));
-        report.ManagerNote = Staff.AutoOrder ? OrderForTomorrow(report) : Tr.Get("Müdür yarının sepetini hazırladı (Toptancı'da)");
+        Staff.AddXp(manager, Math.Max(LeastManagerXp, slip.Sold.Values.Sum() / 2));
+        slip.ManagerNote = Staff.AutoOrder ? OrderForTomorrow(slip) : Tr.Get("Müdür yarının sepetini hazırladı (Toptancı'da)");
     }
 
     /// Answers what there is to tell about it.
     string OrderForTomorrow(DayReport day)
     {
-        StockRead(now: true);
+        Shop.StockRead(now: true);
         buying.Clear();
-        foreach (var product in stockSnapKeys)
-            if (plans[product] is { dueEvening: true, QEve: > 0 } plan) buying.Add(Line(plan, plan.QEve, plan.missedRecent ? 1 : plan.have < 1 ? 2 : 4));
+        foreach (var product in Shop.Stocked)
+            if (Shop.PlanOf(product) is { dueEvening: true, QEve: > 0 } plan) buying.Add(Line(plan, plan.QEve, plan.missedRecent ? 1 : plan.have < 1 ? 2 : 4));
         AddRequests();
-        var cost = CutLines(int.MaxValue, ManagerShare * Coins / ManagerOf, out var boxes);
-        if (boxes > 0 && economy?.TrySpend(economy.Soft, (int)cost, "manager_order") == true)
+        var cost = CutLines(int.MaxValue, ManagerShare * Shop.Coins / ManagerOf, out var boxes);
+        if (boxes > 0 && Shop.Pay((int)cost, "manager_order"))
         {
-            var list = buying.Sum(line => (long)line.Boxes * Prices.BoxCost(line.Product));
+            var list = buying.Sum(line => (long)line.Boxes * Shop.Prices.BoxCost(line.Product));
             Book();
             day.Purchases += (int)cost;
-            SetDayCount("staff_manager_spent", DayCountOf("staff_manager_spent") + (int)cost);
+            Shop.SetDayCount("staff_manager_spent", Shop.DayCountOf("staff_manager_spent") + (int)cost);
             return cost >= list
                 ? Tr.F("Müdür {0} kutu sipariş verdi ({1})", boxes, Money.Signed(-cost))
-                : Tr.F("Müdür {0} kutu sipariş verdi ({1}, %{2} indirim)", boxes, Money.Signed(-cost), StaffDiscountPercent);
+                : Tr.F("Müdür {0} kutu sipariş verdi ({1}, %{2} indirim)", boxes, Money.Signed(-cost), Shop.StaffDiscountPercent);
         }
         if (buying.Count == 0) return Tr.Get("Müdür: depo yeterli, sipariş gerekmedi");
         if (buying.Find(line => line.Limit != StockReason.None).Limit != StockReason.Room) return Tr.Get("Müdür: sipariş için para yetmedi");
-        return Tr.Get(StoreroomUsed < StoreroomCapacity ? "Müdür: depo neredeyse dolu, sipariş verilmedi" : "Müdür: depo dolu, sipariş verilemedi");
+        return Tr.Get(Shop.StoreroomUsed < Shop.StoreroomCapacity ? "Müdür: depo neredeyse dolu, sipariş verilmedi" : "Müdür: depo dolu, sipariş verilemedi");
     }
 
     /// What regulars want to find tomorrow comes first.
     void AddRequests()
     {
         Dictionary<ProductDefinition, int> asked = [];
-        foreach (var regular in Regulars.All)
-            if (Regulars.RequestOf(regular) is ({ } product, > 0 and var count, var due) && due == State.Day + 1 && Orderable(product) && OrderRules.Auto(product))
+        foreach (var regular in Shop.Regulars.All)
+            if (Shop.Regulars.RequestOf(regular) is ({ } product, > 0 and var count, var due) && due == State.Day + 1 && Shop.Orderable(product) && Shop.OrderRules.Auto(product))
                 CollectionsMarshal.GetValueRefOrAddDefault(asked, product, out _) += count;
         foreach (var (product, count) in asked)
         {
-            var plan = PlanOf(product);
+            var plan = Shop.PlanOf(product);
             var need = (int)MathF.Ceiling((count - plan.have) / (float)Math.Max(1, plan.box));
             if (need < 1) continue;
             var at = buying.FindIndex(line => line.Product == product);
@@ -132,18 +137,18 @@ partial class MarketDirector
         }
     }
 
-    partial void StaffEvening()
+    void TellClerkOrders(DayReport slip)
     {
         clerkNoticed.Clear();
-        if (report == null || Staff.Of(StaffRole.Clerk) == null || Staff.ClerkBoxesToday < 1) return;
+        if (Staff.Of(StaffRole.Clerk) == null || Staff.ClerkBoxesToday < 1) return;
         var line = Tr.F("Depo görevlisi bugün {0} kutu sipariş verdi ({1})", Staff.ClerkBoxesToday, Money.Signed(-Staff.ClerkSpentToday));
-        report.ManagerNote = report.ManagerNote.Length == 0 ? line : report.ManagerNote + "\n" + line;
+        slip.ManagerNote = slip.ManagerNote.Length == 0 ? line : slip.ManagerNote + "\n" + line;
     }
 
     // Both ---------------------------------------------------------------------------------------------------------------
 
     BuyLine Line(in StockPlan plan, int wanted, int tier) =>
-        new() { Product = plan.product!, Wanted = wanted, Tier = tier, Cover = plan.cover, AnyRoom = plan.SoldOutMissed, Each = Math.Max(1, StaffBoxCost(plan.product)) };
+        new() { Product = plan.product!, Wanted = wanted, Tier = tier, Cover = plan.cover, AnyRoom = plan.SoldOutMissed, Each = Math.Max(1, Shop.StaffBoxCost(plan.product)) };
 
     /// Tonight's wages and electricity stay in the purse.
     long CutLines(int most, long budget, out int boxes)
@@ -154,11 +159,11 @@ partial class MarketDirector
             if (order == 0) order = one.Cover.CompareTo(other.Cover);
             return order != 0 ? order : string.CompareOrdinal(one.Product.Id, other.Product.Id);
         });
-        return BuyLine.Cut(CollectionsMarshal.AsSpan(buying), most, FreeBoxes(StoreroomShare), FreeBoxes(1), SpareCoins, budget, out boxes);
+        return BuyLine.Cut(CollectionsMarshal.AsSpan(buying), most, FreeBoxes(StoreroomShare), FreeBoxes(1), Shop.SpareCoins, budget, out boxes);
     }
 
     void Book()
     {
-        foreach (var line in buying) if (line.Boxes > 0) Orders.Add(line.Product, line.Boxes, line.Boxes * line.Each);
+        foreach (var line in buying) if (line.Boxes > 0) Shop.Orders.Add(line.Product, line.Boxes, line.Boxes * line.Each);
     }
 }

@@ -1,14 +1,21 @@
 namespace Pennyway;
 
 /// The mailbox: a small gift every day, gifts for days of play, and the count on its button.
-partial class MarketDirector
+public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
 {
-    const string MailSeen = "mail";
+    const string Seen = "mail";
     const float MilestoneToastAfter = 3.2f, RibbonAfter = 0.4f;           // seconds
     public const int CeremonyDays = 7;
 
+    /// Gifts for days of play, in cents.
+    public static readonly (int OpenDays, int Cents)[] Milestones =
+        [(3, 5000), (7, 15000), (14, 25000), (21, 30000), (30, 50000), (45, 60000), (60, 80000), (90, 120000)];
+
     IDailyRewardService? daily;
     OpeningArch? openArch;
+    MailCard? card;
+
+    MailCard Card => card ??= new(this);
 
     /// Null in a game without daily gifts.
     public IDailyRewardService? Daily => daily is { IsEnabled: true } ? daily : null;
@@ -16,65 +23,66 @@ partial class MarketDirector
     public int OpenDays => State.Data.openDays;
 
     /// -1 once all are taken.
-    public int NextMilestone => State.Data.openClaimed < OpenMilestones.Length ? State.Data.openClaimed : -1;
-    public bool MilestoneWaiting => NextMilestone >= 0 && OpenDays >= OpenMilestones[NextMilestone].OpenDays;
-    public int MailWaiting => Regulars.Unread + (DailyWaits ? 1 : 0) + (MilestoneWaiting ? 1 : 0);
+    public int NextMilestone => State.Data.openClaimed < Milestones.Length ? State.Data.openClaimed : -1;
+    public bool MilestoneWaiting => NextMilestone >= 0 && OpenDays >= Milestones[NextMilestone].OpenDays;
+    public int Waiting => Shop.Regulars.Unread + (DailyWaits ? 1 : 0) + (MilestoneWaiting ? 1 : 0);
 
     bool DailyWaits => Daily is { IsUnlocked: true, CanClaim: true };
 
-    partial void InitRetention()
+    public override void Start()
     {
+        Hud.AddRound(Round.Mail, "cat", Tr.Get("Posta"), Palette.Lilac, Open);
         if (State.Data.openArch) RaiseArch(animate: false);
-        daily = Optional<IDailyRewardService>();
-        if (daily != null) daily.Changed += RefreshMail;
-        RefreshMail();
+        daily = Shop.Optional<IDailyRewardService>();
+        if (daily != null) daily.Changed += Refresh;
+        Refresh();
     }
 
-    partial void EndRetention()
+    public override void End()
     {
-        if (daily != null) daily.Changed -= RefreshMail;
+        if (daily != null) daily.Changed -= Refresh;
     }
 
-    partial void RefreshMail() => Hud.SetMail(!Guided, MailWaiting);
+    public void Refresh() => Hud.SetRound(Round.Mail, !Shop.Guided, Waiting);
 
-    void TellMilestone()
+    public void TellMilestone()
     {
-        if (MilestoneWaiting) Later(MilestoneToastAfter, () => Hud.Toast(Tr.F("Dükkan {0} gündür açık! Posta kutusuna bak", OpenDays)));
+        if (MilestoneWaiting) Shop.Later(MilestoneToastAfter, () => Hud.Toast(Tr.F("Dükkan {0} gündür açık! Posta kutusuna bak", OpenDays)));
     }
 
-    public void OpenMail()
+    public void Open()
     {
         if (Hud.ModalOpen) return;
         Sounds.Click();
-        Hud.ShowMail();
-        Once(MailSeen);
+        Card.Show();
+        Shop.Once(Seen);
     }
 
     /// The framework pays into the purse and remembers the day, whichever of its doors the gift was taken through.
     public bool ClaimDaily(Vector2 from)
     {
         if (!DailyWaits || Daily!.Claim() is not { } reward) return false;
-        FlyCoins(reward.Amount, CoinsFor(reward.Amount), from);
+        Shop.FlyCoins(reward.Amount, MarketDirector.CoinsFor(reward.Amount), from);
         Sounds.Register();
         Haptics?.Play(HapticType.Success);
-        RefreshMail();
+        Refresh();
         return true;
     }
 
     public bool ClaimMilestone(Vector2 from)
     {
         if (!MilestoneWaiting) return false;
-        var (days, cents) = OpenMilestones[State.Data.openClaimed++];
+        var (days, cents) = Milestones[State.Data.openClaimed++];
         if (days == CeremonyDays)
         {
             State.Data.openArch = true;
-            Later(RibbonAfter, CutRibbon);
+            Shop.Later(RibbonAfter, CutRibbon);
         }
         State.MarkDirty();
-        Earn(cents, "open_days", from);
+        Shop.Earn(cents, "open_days", from);
         Sounds.Medal();
         Haptics?.Play(HapticType.Success);
-        RefreshMail();
+        Refresh();
         return true;
     }
 
@@ -85,24 +93,24 @@ partial class MarketDirector
         Sounds.LevelUp();
         WorldFx.StampPop(OpeningArch.Ribbon, Catalog.Icon("star"));
         Haptics?.Play(HapticType.Success);
-        Note("opening_week", Tr.Get("Dükkanın ilk haftası doldu: kurdeleyi kestik, kapıya balon kemeri astık."), "star");
+        Shop.Note("opening_week", Tr.Get("Dükkanın ilk haftası doldu: kurdeleyi kestik, kapıya balon kemeri astık."), "star");
     }
 
     void RaiseArch(bool animate)
     {
-        if (!openArch.Alive) openArch = OpeningArch.Create(Node, Catalog, animate);
+        if (!openArch.Alive) openArch = OpeningArch.Create(Shop.Node, Catalog, animate);
     }
 
     /// Reading happens in the notebook, one regular at a time.
     public void ReadLetters()
     {
         Hud.CloseModal();
-        Later(0.2f, OpenNotebook);
+        Shop.Later(0.2f, Shop.OpenNotebook);
     }
 
     public void RereadLetters(RegularDefinition? only, Action? after)
     {
         Sounds.Click();
-        Hud.ShowKeptLetters(KeptLetters(only), after);
+        Hud.ShowKeptLetters(Shop.KeptLetters(only), after);
     }
 }

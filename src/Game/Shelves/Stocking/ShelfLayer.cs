@@ -1,45 +1,42 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The close-up of a shelf: what can be done with it stands at the left, its rows move at the right.
-partial class MarketHud
+public sealed partial class ShelfLayer(Stocking stocking) : HudPart(stocking.Shop)
 {
     static readonly Color MistBlue = new(0.56078434f, 0.78431374f, 0.9098039f);
 
+    RectNode face = null!;
     Button? mineButton, mistButton, rowUp, rowDown, takeBack;
     RectNode? mistFill;
     bool takingBack;
 
-    void BuildShelf()
+    public Label Hint { get; private set; } = null!;
+    public RectNode TakeBack => takeBack!.Rect;
+
+    public RectNode Build()
     {
-        shelf = UIBuild.Stretch(UIBuild.Rect("Shelf", root));
-        Back(shelf);
-        shelfHint = Hint(shelf, ShelfHintText);
-        var prices = UIBuild.Button("Prices", shelf, Tr.Get("Fiyat"), Palette.Mustard, 44, () => director.OpenPrices());
+        face = UIBuild.Stretch(UIBuild.Rect("Shelf", Hud.Root));
+        Hud.Back(face);
+        Hint = MarketHud.Hint(face, MarketHud.ShelfHintText);
+        var prices = UIBuild.Button("Prices", face, Tr.Get("Fiyat"), Palette.Mustard, 44, () => Shop.OpenPrices());
         UIBuild.Anchor(prices.Rect, new(0, 1), new(40, -276), new(200, 104));
-        mineButton = UIBuild.Button("Mine", shelf, Tr.Get("Bunu ben dizerim"), Palette.Sky, 34, () => director.ToggleMine());
+        mineButton = UIBuild.Button("Mine", face, Tr.Get("Bunu ben dizerim"), Palette.Sky, 34, () => stocking.ToggleMine());
         UIBuild.Anchor(mineButton.Rect, new(0, 1), new(40, -394), new(300, 100));
         mineButton.Node.Active = false;
         BuildMist();
         rowUp = RowButton("RowUp", 1, 96);
         rowDown = RowButton("RowDown", -1, -50);
-        takeBack = UIBuild.Button("TakeBack", shelf, Tr.Get("Geri al"), Palette.Sky, 38, () => director.Shelf?.ToggleTakeBack());
+        takeBack = UIBuild.Button("TakeBack", face, Tr.Get("Geri al"), Palette.Sky, 38, () => stocking.Shelf?.ToggleTakeBack());
         UIBuild.Anchor(takeBack.Rect, default, new(40, 452), new(240, 104));
         takeBack.Node.Active = false;
-        BuildShelfClear();
-        BuildShelfOrder();
-    }
-
-    /// A layer's way back to the free view.
-    Button Back(RectNode view)
-    {
-        var button = UIBuild.Button("Back", view, Tr.Get("Geri"), Palette.Ink, 44, () => director.LeaveMode());
-        UIBuild.Anchor(button.Rect, default, new(40, 40), new(220, 110));
-        return button;
+        return face;
     }
 
     void BuildMist()
     {
-        mistButton = UIBuild.Button("Mist", shelf, Tr.Get("Buhar"), MistBlue, 44, () => director.MistNow());
+        mistButton = UIBuild.Button("Mist", face, Tr.Get("Buhar"), MistBlue, 44, () => Shop.MistNow());
         UIBuild.Anchor(mistButton.Rect, new(1, 0), new(-40, 400), new(230, 120));
         mistFill = UIBuild.Panel("Fill", UIBuild.Face(mistButton), White.With(0.35f), raycast: false).Rect;
         UIBuild.Stretch(mistFill).AnchorMax = new(1, 0);
@@ -50,7 +47,7 @@ partial class MarketHud
 
     Button RowButton(string name, int rows, float y)
     {
-        var button = UIBuild.Button(name, shelf, "", Palette.Mint, 30, () => director.Shelf?.Step(rows));
+        var button = UIBuild.Button(name, face, "", Palette.Mint, 30, () => stocking.Shelf?.Step(rows));
         UIBuild.Anchor(button.Rect, new(1, 0.5f), new(-40, y), new(124));
         var arrow = Icon(UIBuild.Face(button), "arrow", Middle, default, 86);
         if (rows < 0) arrow.Node.LocalRotation = Maths.Euler(0, 0, 180);
@@ -63,7 +60,7 @@ partial class MarketHud
     public void SetMine(bool mine)
     {
         if (!mineButton.Alive) return;
-        Turn(mineButton.Node, director.Employs(StaffRole.Stocker));
+        Turn(mineButton.Node, Shop.Employs(StaffRole.Stocker));
         UIBuild.SetLabel(mineButton, Tr.Get(mine ? "Stokçuya bırak" : "Bunu ben dizerim"));
         UIBuild.SetColour(mineButton, mine ? Palette.Lilac : Palette.Sky);
     }
@@ -99,13 +96,13 @@ partial class MarketHud
     public void SetTakeBack(bool on, bool show)
     {
         if (!takeBack.Alive) return;
-        PopUp(takeBack.Node, show, 0.25f);
+        Hud.PopUp(takeBack.Node, show, 0.25f);
         if (on == takingBack) return;
         takingBack = on;
         UIBuild.SetColour(takeBack, on ? Palette.Coral : Palette.Sky);
         UIBuild.SetLabel(takeBack, Tr.Get(on ? "Geri al: Açık" : "Geri al"));
         Juice.Squash(takeBack.Node, 0.15f, 0.3f);
-        shelfHint!.Text = on ? Tr.Get("Geri al açık: bölmeye basılı tut, ürünler kutuya döner") : ShelfHintText;
+        Hint.Text = on ? Tr.Get("Geri al açık: bölmeye basılı tut, ürünler kutuya döner") : MarketHud.ShelfHintText;
     }
 
     public void NudgeTakeBack()

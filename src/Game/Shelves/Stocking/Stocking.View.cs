@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Into the close-up of a unit, from unit to unit, and to the till and back.
-partial class MarketDirector
+partial class Stocking
 {
     const float Sunk = 1.8f;                                              // metres into the floor
 
@@ -11,34 +11,34 @@ partial class MarketDirector
     public void EnterShelf(Fixture? unit)
     {
         if (!unit.Alive || Shelf == null) return;
-        if (unit.Floor != ViewFloor) Camera.GoToFloor(unit.Floor, instant: true);
-        if (mode != MarketMode.Shelf) SetMode(MarketMode.Shelf);
+        if (unit.Floor != Shop.ViewFloor) Camera.GoToFloor(unit.Floor, instant: true);
+        if (Shop.Mode != MarketMode.Shelf) Shop.SetMode(MarketMode.Shelf);
         Shelf.Enter(unit);
-        FocusedUnit = unit;
+        Shop.FocusedUnit = unit;
         ClearView(unit, instant: false);
-        Hud.SetMine(unit.Mine);
-        trayDirty = true;
+        Layer.SetMine(unit.Mine);
+        Shop.RedrawCartons();
         Sounds.Click();
     }
 
     /// The close-up ends: what sank rises, and a carton in hand goes back.
-    void LeaveShelf(MarketMode next)
+    public override void Leave(MarketMode next)
     {
         Shelf?.Exit();
-        FocusedUnit = null;
+        Shop.FocusedUnit = null;
         ClearView(null, instant: next == MarketMode.Build);
     }
 
     public void FrameShelf(Vector3 position, Quaternion rotation)
     {
         Camera.Focus(position, rotation, ShelfMode.Fov);
-        if (Shelf is { } stocking) Hud.SetShelfRows(stocking.Banded, stocking.CanStep(1), stocking.CanStep(-1));
+        if (Shelf is { } stocking) Layer.SetShelfRows(stocking.Banded, stocking.CanStep(1), stocking.CanStep(-1));
     }
 
     /// To the next unit of the same row; 1 is right.
     public void JumpShelf(int direction)
     {
-        if (mode != MarketMode.Shelf || Shelf?.Fixture is not { Alive: true } here) return;
+        if (Shop.Mode != MarketMode.Shelf || Shelf?.Fixture is not { Alive: true } here) return;
         Fixture? next = null;
         var least = float.MaxValue;
         foreach (var unit in Grid.Fixtures)
@@ -56,9 +56,9 @@ partial class MarketDirector
         if (Shelf?.Fixture is not { Alive: true } unit) return;
         unit.Mine = !unit.Mine;
         Grid.Commit();
-        Hud.SetMine(unit.Mine);
+        Layer.SetMine(unit.Mine);
         Sounds.Click();
-        Hud.Toast(Tr.Get((Employs(StaffRole.Stocker), unit.Mine) switch
+        Hud.Toast(Tr.Get((Shop.Employs(StaffRole.Stocker), unit.Mine) switch
         {
             (true, false) => "Stokçu bu rafı da dolduracak",
             (true, true) => "Bu rafı sen dizeceksin: stokçu dokunmayacak",
@@ -69,15 +69,15 @@ partial class MarketDirector
 
     public void TillFromShelf()
     {
-        if (!open) return;
-        shelfBeforeTill = Shelf?.Fixture.IfAlive;
-        EnterTill(TillForPlayer(), fromShelf: true);
+        if (!Shop.IsOpen && !Shop.AfterHours) return;
+        Shop.ShelfToReturnTo = Shelf?.Fixture.IfAlive;
+        Shop.EnterTill(Shop.TillForPlayer(), fromShelf: true);
     }
 
     public void ShelfFromTill()
     {
-        var unit = ShelfToReturnTo;
-        shelfBeforeTill = null;
+        var unit = Shop.ShelfToReturnTo;
+        Shop.ShelfToReturnTo = null;
         EnterShelf(unit);
     }
 

@@ -1,7 +1,9 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// Somebody who works here, on the staff card: how they look, what they do now, and what they could learn.
-partial class MarketHud
+partial class StaffCard
 {
     const float StaffRowLow = 98;
     const string WageInk = "#EE7B6A";
@@ -9,20 +11,20 @@ partial class MarketHud
 
     void MemberColumn(Image column, StaffSave member)
     {
-        var (at, staff) = (column.Node, director.Staff);
+        var (at, staff) = (column.Node, Shop.Staff);
         var resting = staff.IsPaused(member);
         var plate = Rounder(UIBuild.Panel("Plate", at, Plate, raycast: false), 34);
         UIBuild.Anchor(plate.Rect, new(0, 1), new(24, -76), new(180, 190));
         Portrait(plate, member);
         if (resting) RestingPlate(at, plate);
 
-        var rest = UIKit.RoundButton("Break", at, resting ? Palette.Mint : Palette.Sky, Catalog.Icon(resting ? "sun" : "moon"), () => director.SetStaffPaused(member, !staff.IsPaused(member)), 84);
+        var rest = UIKit.RoundButton("Break", at, resting ? Palette.Mint : Palette.Sky, Catalog.Icon(resting ? "sun" : "moon"), () => staffing.SetStaffPaused(member, !staff.IsPaused(member)), 84);
         UIBuild.Anchor(rest.Rect, new(0, 1), new(124, -68), new(84));
         rest.Interactable = staff.CanPause;
         NameSlot(at, member);
 
         At(UIBuild.Text("Trait", at, $"<i>{Tr.Get(member.trait ?? "")}</i>", 28, Palette.Ink.With(0.75f), Align.Left), 222, -152, 304, 38);
-        var status = UIBuild.Text("Status", at, director.Crew?.StatusLine(member) ?? "", 26, StaffStatusInk, Align.TopLeft);
+        var status = UIBuild.Text("Status", at, staffing.Crew?.StatusLine(member) ?? "", 26, StaffStatusInk, Align.TopLeft);
         At(status, 222, -196, 304, 70);
         Wrapped(status, 20, 26, -14);
         staffStatus.Add((status, member));
@@ -35,22 +37,22 @@ partial class MarketHud
         At(UIBuild.Text("Level", at, Tr.F("Seviye {0}  ·  Maaş <color=#EE7B6A>{1}</color>", member.level, Money.Format(member.wage)), 28, Palette.Ink, Align.Left), 30, -486, 300, 36);
         Bar(at, member.xp / (float)StaffRoles.XpToNext(member.level), new(346, -494), 172, Palette.Mint).SizeDelta = new(172, 20);
 
-        if (member.role == StaffRole.Cashier && director.Tills.Count > 1)
-            StaffRow(UIBuild.Button("Post", at, director.NameOf(director.TillOfPost(member.till)), Palette.Sky, 30, () =>
+        if (member.role == StaffRole.Cashier && Shop.Tills.Count > 1)
+            StaffRow(UIBuild.Button("Post", at, Shop.NameOf(Shop.TillOfPost(member.till)), Palette.Sky, 30, () =>
             {
-                director.NextPost(member);
-                ShowStaff(keepScroll: true);
+                Shop.NextPost(member);
+                Show(keepScroll: true);
             }));
 
         if (member.role == StaffRole.Manager)
-            StaffRow(UIBuild.Button("Auto", at, Tr.Get(staff.AutoOrder ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı"), staff.AutoOrder ? Palette.Mint : Palette.Disabled, 30, director.ToggleAutoOrder));
+            StaffRow(UIBuild.Button("Auto", at, Tr.Get(staff.AutoOrder ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı"), staff.AutoOrder ? Palette.Mint : Palette.Disabled, 30, staffing.ToggleAutoOrder));
         if (member.role == StaffRole.Clerk) ClerkBudget(at, StaffRowLow);
 
         Button part = null!;
         var sure = false;
         part = UIBuild.Button("Part", at, Tr.Get("Yolları ayır"), Parting, 30, () =>
         {
-            if (sure) director.Fire(member);
+            if (sure) staffing.Fire(member);
             else
             {
                 UIBuild.SetLabel(part, Tr.Get("Emin misin?"));
@@ -64,7 +66,7 @@ partial class MarketHud
 
     void ClerkBudget(Node column, float y)
     {
-        var staff = director.Staff;
+        var staff = Shop.Staff;
         var (budget, spent) = (staff.ClerkBudget, staff.ClerkSpentToday);
         var plate = Rounder(UIBuild.Panel("Budget", column, Plate, raycast: false), 34);
         UIBuild.Anchor(plate.Rect, new(0.5f, 0), new(0, y), new(480, 76));
@@ -77,7 +79,7 @@ partial class MarketHud
 
         void Step(string name, string sign, Color colour, float size, float side, int way)
         {
-            var button = UIBuild.Button(name, plate.Node, sign, colour, size, () => director.StepClerkBudget(way));
+            var button = UIBuild.Button(name, plate.Node, sign, colour, size, () => staffing.StepClerkBudget(way));
             UIBuild.Anchor(button.Rect, new(side, 0.5f), new(6 - 12 * side, 0), new(80, 64));
             button.Interactable = staff.ClerkBudgetStep(way) != budget;
             if (way < 0 && button.Interactable) UIBuild.Quiet(button);
@@ -138,7 +140,7 @@ partial class MarketHud
                 disc.Color = dot < values[i] ? Palette.Mustard : Palette.Disabled;
             }
             if (!learn || values[i] >= StaffRoles.MaxTrait || Staff.Spendable(member) < 1) continue;
-            var plus = UIBuild.Button($"Plus{i}", column, "+", Palette.Coral, 36, () => director.Raise(member, trait));
+            var plus = UIBuild.Button($"Plus{i}", column, "+", Palette.Coral, 36, () => staffing.Raise(member, trait));
             UIBuild.Anchor(plus.Rect, new(0, 1), new(444, y + 10), new(84, 62));
         }
     }
@@ -147,7 +149,7 @@ partial class MarketHud
     {
         RememberStaffScroll();
         var given = PeopleNames.Shown(member.name);
-        var card = OpenModal(new(1500, 640));
+        var card = Hud.OpenModal(new(1500, 640));
         SoftHeader(card, "staff", Tr.Get("Personelin adı"), Palette.Sky);
         BackToStaff(card);
         var plate = Rounder(UIBuild.Panel("Plate", card, Plate, raycast: false), 34);
@@ -159,7 +161,7 @@ partial class MarketHud
         UIKit.Skin(box, "slot");
         UIBuild.Anchor(box.Rect, new(0, 1), new(270, -160), new(880, 120));
         foreach (var (name, ink) in new[] { ("Placeholder", Faded), ("Text", Palette.Ink) }) UIBuild.Stretch(UIBuild.Text(name, box.Node, "", 52, ink).Rect, 30, 30, 10, 10);
-        var field = box.Node.Add(new TextField { Limit = 14, Placeholder = given, Text = member.Shown, Allows = (_, letter) => !Unwanted.Contains(letter) });
+        var field = box.Node.Add(new TextField { Limit = 14, Placeholder = given, Text = member.Shown, Allows = (_, letter) => !MarketHud.Unwanted.Contains(letter) });
 
         Put(UIBuild.Button("Original", card, Tr.Get("Asıl adı"), Parting, 34, () =>
         {
@@ -174,9 +176,9 @@ partial class MarketHud
         Put(UIBuild.Button("Cancel", card, Tr.Get("Vazgeç"), Palette.Cream, 40, () =>
         {
             Voice?.Click();
-            ShowStaff(keepScroll: true);
+            Show(keepScroll: true);
         }), default, new(40, 30), new(360, 120));
-        Put(UIBuild.Button("SaveName", card, Tr.Get("Kaydet"), Palette.Coral, 46, () => director.RenameStaff(member, field.Text)), new(1, 0), new(-40, 30), new(420, 120));
+        Put(UIBuild.Button("SaveName", card, Tr.Get("Kaydet"), Palette.Coral, 46, () => staffing.RenameStaff(member, field.Text)), new(1, 0), new(-40, 30), new(420, 120));
 
         static void Put(Button button, Vector2 anchor, Vector2 place, Vector2 size) => UIBuild.Anchor(button.Rect, anchor, place, size);
     }

@@ -1,9 +1,9 @@
 namespace Pennyway;
 
 /// Scrolling lists on cards. `top` and `bottom` are the list's distances from the card's edges.
-partial class MarketHud
+static partial class CardKit
 {
-    const float WellBeyond = 12, WellInset = 16, ListInset = 30;
+    public const float WellBeyond = 12, WellInset = 16, ListInset = 30;
     static readonly Vector2 CellGap = new(14);
 
     /// Answers the content: one child for each cell.

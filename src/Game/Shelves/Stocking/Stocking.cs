@@ -1,41 +1,45 @@
 namespace Pennyway;
 
 /// The close-up of a shelf, the carton in the player's hands and the row of cartons below.
-partial class MarketDirector
+public sealed partial class Stocking(MarketDirector shop) : PlayMode(shop)
 {
+    ShelfLayer? layer;
+
+    public ShelfLayer Layer => layer ??= new(this);
+    public override MarketMode Mode => MarketMode.Shelf;
+    public override IStoreTouch? Touch => Shelf;
+
     public ShelfMode? Shelf { get; private set; }
     public HeldBox? Hands { get; private set; }
     public CartonRow? Row { get; private set; }
 
-    partial void InitShelfMode() => Shelf = new(this);
-
-    partial void InitHands()
+    public override void Start()
     {
+        Shelf = new(Shop);
         Hands = HeldBox.Create(View, Catalog, Sounds);
         Hands.DockRoam();
         Row = CartonRow.Create(View, Catalog, State);
         if (State.Held is { } held) Hands.Hold(State.HeldProduct, held.units);
-        Shelf!.Changed += () => trayDirty = true;
-        FirstCarton = () => Row.IfAlive?.ScreenOfFirst();
+        Shelf.Changed += Shop.RedrawCartons;
         DressForMode();
     }
 
     /// What hangs before the eye belongs to some modes only.
-    void DressForMode()
+    public void DressForMode()
     {
         if (!Hands.Alive || !Row.Alive) return;
-        Hands.Node.Active = mode is MarketMode.Roam or MarketMode.Shelf;
-        if (mode == MarketMode.Shelf) Hands.DockShelf();
+        Hands.Node.Active = Shop.Mode is MarketMode.Roam or MarketMode.Shelf;
+        if (Shop.Mode == MarketMode.Shelf) Hands.DockShelf();
         else Hands.DockRoam();
-        Row.Node.Active = mode == MarketMode.Shelf;
+        Row.Node.Active = Shop.Mode == MarketMode.Shelf;
     }
 
     /// After everybody's step: the cartons and the take-back button show what changed.
-    partial void DrawTray()
+    public void DrawTray()
     {
         var unit = Shelf?.Fixture;
         if (Row.Alive) Row.Refresh(unit);
-        Hud.SetTakeBack(Shelf!.TakingBack, Shelf.TakingBack || unit.Alive && HoldsGoods(unit));
+        Layer.SetTakeBack(Shelf!.TakingBack, Shelf.TakingBack || unit.Alive && HoldsGoods(unit));
     }
 
     internal static bool HoldsGoods(Fixture unit)
@@ -49,8 +53,8 @@ partial class MarketDirector
     {
         if (State.HeldProduct is not { } product) return;
         State.PutDown();
-        if (Hands.Alive) Hands.PutAway(CartonPlace(product, State.Pile.Count - 1));
+        if (Hands.Alive) Hands.PutAway(Shop.CartonPlace(product, State.Pile.Count - 1));
         Sounds.Place(PlaceSound.Box, 0);
-        trayDirty = true;
+        Shop.RedrawCartons();
     }
 }

@@ -1,23 +1,21 @@
 namespace Pennyway;
 
 /// What the player decides about the staff: who comes and goes, who rests, and what they learn.
-partial class MarketDirector
+public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
 {
-    Staff? staff;
+    StaffCard? card;
 
-    /// The shop's roster.
-    public Staff Staff => staff ??= new(State, Catalog);
+    StaffCard Card => card ??= new(this);
+    Staff Staff => Shop.Staff;
 
     /// The till for which the next cashier is hired; −1: not chosen yet.
     public int HirePost { get; set; } = -1;
 
-    public bool Employs(StaffRole role) => Staff.Count(role) > 0;
-
-    public void OpenStaff()
+    public void Open()
     {
         if (Hud.ModalOpen) return;
         Sounds.Click();
-        Hud.ShowStaff();
+        Card.Show();
     }
 
     public void RefreshStaffBadge() => Hud.SetStaffBadge(Staff.Members.Sum(Staff.Spendable));
@@ -41,18 +39,18 @@ partial class MarketDirector
         }
         if (role == StaffRole.Cashier)
         {
-            List<int> free = [.. tills.Where(till => till.Alive && Posted(till) == null).Select(PostOf)];
+            List<int> free = [.. Shop.Tills.Where(till => till.Alive && Shop.Posted(till) == null).Select(Shop.PostOf)];
             if (HirePost < 0 && free.Count > 1)
             {
                 Sounds.Click();
-                Hud.ShowPostPicker(candidate, free);
+                Card.ShowPostPicker(candidate, free);
                 return;
             }
-            candidate.till = free.Contains(HirePost) ? HirePost : FreePost(null);
+            candidate.till = free.Contains(HirePost) ? HirePost : Shop.FreePost(null);
         }
         HirePost = -1;
         Staff.Hire(candidate);
-        RefreshTillSigns();
+        Shop.RefreshTillSigns();
         Hud.CloseModal();
 
         void Refuse(string why)
@@ -75,24 +73,24 @@ partial class MarketDirector
     {
         Staff.Fire(member);
         Sounds.Click();
-        Hud.ShowStaff();
+        Card.Show();
     }
 
     public void RenewBoard(StaffRole role)
     {
-        if (!Spend(Staff.RefreshCost, "job_board")) return;
+        if (!Shop.Spend(Staff.RefreshCost, "job_board")) return;
         Staff.Renew();
         Sounds.Coin(3);
-        Hud.ShowCandidates(role);
+        Card.ShowCandidates(role);
     }
 
     /// Another till makes room for another cashier.
     public void OpenTillShop()
     {
         Hud.CloseModal();
-        if (mode is MarketMode.Shelf or MarketMode.Till or MarketMode.Stockroom) LeaveMode();
-        if (mode != MarketMode.Build) EnterBuild();
-        if (mode == MarketMode.Build) Hud.Toast(Tr.Get("Listeden bir ek kasa seç ve yerine koy"));
+        if (Shop.Mode is MarketMode.Shelf or MarketMode.Till or MarketMode.Stockroom) Shop.LeaveMode();
+        if (Shop.Mode != MarketMode.Build) Shop.EnterBuild();
+        if (Shop.Mode == MarketMode.Build) Hud.Toast(Tr.Get("Listeden bir ek kasa seç ve yerine koy"));
     }
 
     // Their days ---------------------------------------------------------------------------------------------------------
@@ -103,25 +101,25 @@ partial class MarketDirector
         Sounds.Purchase();
         Crew?.WorkerOf(member)?.Refresh();
         ApplyStaff();
-        Hud.ShowStaff(keepScroll: true);
+        Card.Show(keepScroll: true);
     }
 
     /// A break lasts until the player ends it. Only one that began before opening time saves the day's wage.
     public void SetStaffPaused(StaffSave member, bool on)
     {
-        if (Guided || on == Staff.IsPaused(member)) return;
-        var keepDay = afterHours || dayOver;
+        if (Shop.Guided || on == Staff.IsPaused(member)) return;
+        var keepDay = Shop.AfterHours || Shop.DayOver;
         if (!Staff.SetPaused(member, on, keepDay))
         {
             Sounds.Error();
             return;
         }
-        if (on && prepping) Staff.MarkPausedFullDay(member, State.Day);
+        if (on && Shop.Prepping) Staff.MarkPausedFullDay(member, State.Day);
         ApplyStaff();
-        RefreshTillSigns();
+        Shop.RefreshTillSigns();
         Hud.Toast(Tr.F(on ? "{0} molada" : "{0} işe döndü", member.Shown));
         Sounds.Click();
-        Hud.ShowStaff(keepScroll: true);
+        Card.Show(keepScroll: true);
     }
 
     /// The player's own name for somebody; empty, or the given one, brings that back.
@@ -142,10 +140,10 @@ partial class MarketDirector
             Crew?.Rename(member);
         }
         Sounds.Click();
-        Hud.ShowStaff(keepScroll: true);
+        Card.Show(keepScroll: true);
     }
 
-    partial void StaffBreakMorning()
+    public override void Morning()
     {
         Staff.ClearPastDayMarks(State.Day);
         foreach (var member in Staff.Members) Staff.MarkPausedFullDay(member, State.Day);
@@ -154,9 +152,9 @@ partial class MarketDirector
     /// What the staff change elsewhere: the wholesaler's prices, the badge, the carton row.
     void ApplyStaff()
     {
-        TradeApply();
+        Shop.TradeApply();
         RefreshStaffBadge();
         ShowStaffButton();
-        trayDirty = true;
+        Shop.RedrawCartons();
     }
 }

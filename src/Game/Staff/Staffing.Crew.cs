@@ -1,39 +1,42 @@
 namespace Pennyway;
 
 /// Puts the staff on the shop's floor and ties their work to tills, shelves and the day's receipt.
-partial class MarketDirector
+partial class Staffing
 {
     const float SmileTip = 0.06f;                                         // chance for each point of a cashier's smile
 
     /// Everybody of the staff who is here; none until the shop has started.
     public StaffRoom? Crew { get; private set; }
 
-    partial void RetireCleaner()
+    public override void Start()
     {
-        if (Staff.RetireCleaner() is { } gone) Note("cleaner_left", Tr.F("{0} ile vedalaştık: dükkanda temizlenecek bir şey kalmadı. Yolu açık olsun!", gone.Shown), "staff");
+        RetireCleaner();
+        BringCrew();
+        BindRoster();
     }
 
-    partial void InitCrew()
+    void RetireCleaner()
+    {
+        if (Staff.RetireCleaner() is { } gone) Shop.Note("cleaner_left", Tr.F("{0} ile vedalaştık: dükkanda temizlenecek bir şey kalmadı. Yolu açık olsun!", gone.Shown), "staff");
+    }
+
+    void BringCrew()
     {
         Staff.Level = () => Progress.Level;
-        Staff.CashierPosts = () => tills.Count;
-        WagesDue = () => Staff.WagesDue(State.Day);
-        PausedAllDay = Staff.PausedAllDayCount;
-        AtWork = member => !Staff.IsPaused(member);
-        OnBreak = Staff.IsPaused;
-        ClerkSpentToday = () => Staff.ClerkSpentToday;
+        Staff.CashierPosts = () => Shop.Tills.Count;
+        Shop.ClerkSpentToday = () => Staff.ClerkSpentToday;
 
-        var crew = Crew = new(this);
-        ClerkSpeed = till => crew.ClerkAt(till)?.Data.speed;
-        SectionEmptied += (section, _, seconds) => crew.HandsOff(section, seconds);
-        UnitCleared += (unit, _, seconds) =>
+        var crew = Crew = new(Shop);
+        Shop.ClerkSpeed = till => crew.ClerkAt(till)?.Data.speed;
+        Shop.SectionEmptied += (section, _, seconds) => crew.HandsOff(section, seconds);
+        Shop.UnitCleared += (unit, _, seconds) =>
         {
             foreach (var section in unit.Sections) crew.HandsOff(section, seconds);
         };
         foreach (var member in Staff.Members) crew.Spawn(member, walkIn: false);
     }
 
-    partial void BindRoster()
+    void BindRoster()
     {
         Staff.Hired += member =>
         {
@@ -52,7 +55,7 @@ partial class MarketDirector
         {
             Crew?.Dismiss(member);
             ApplyStaff();
-            RefreshTillSigns();
+            Shop.RefreshTillSigns();
         };
         Staff.PauseChanged += (member, _) => Crew?.WorkerOf(member)?.ChangeShift();
         Staff.LeveledUp += member =>
@@ -66,20 +69,20 @@ partial class MarketDirector
         ApplyStaff();
     }
 
-    partial void FadeTillClerk() => Crew?.ClearView();
+    public void FadeTillClerk() => Crew?.ClearView();
 
-    partial void ClerkScans(Checkout till)
+    public void ClerkScans(Checkout till)
     {
         if (Crew?.ClerkAt(till) is not { } clerk) return;
         if (till.InHand is { } goods) clerk.ScanGesture(goods);
         Staff.AddXp(clerk.Data, 1);
     }
 
-    partial void CashierSmiles(Checkout at, Customer customer)
+    public void CashierSmiles(Checkout at, Customer customer)
     {
         if (Crew?.ClerkAt(at) is not { } clerk || Dice.Free.Value() >= clerk.Data.smile * SmileTip) return;
-        var hearts = customer.Node.Position + AboveHead;
+        var hearts = customer.Node.Position + MarketDirector.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, 2);
-        Earn(TipStep * Dice.Free.Range(FewestTips, MostTips + 1), "cashier_smile", ScreenPoint(hearts));
+        Shop.Earn(MarketDirector.TipStep * Dice.Free.Range(MarketDirector.FewestTips, MarketDirector.MostTips + 1), "cashier_smile", Shop.ScreenPoint(hearts));
     }
 }

@@ -1,7 +1,9 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The staff card: a column for everybody who works here and for every place that is still free.
-partial class MarketHud
+sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
 {
     const float StaffColumn = 548, StaffPitch = 570, StaffArea = 1688, StaffHeight = 790;
     const int MostTills = 4, TillShopLevel = 12;
@@ -12,24 +14,22 @@ partial class MarketHud
     RectNode? staffStrip, staffModal;
     float staffScrolled;
 
-    bool StaffOpen => staffModal.Alive && staffModal == modal;
+    bool StaffOpen => staffModal.Alive && staffModal == Hud.OpenCard;
 
-    public void SetStaffBadge(int points) => SetBadge(staffBadge, points, 0);
-
-    public void ShowStaff(bool keepScroll = false)
+    public void Show(bool keepScroll = false)
     {
         RememberStaffScroll();
         if (!keepScroll) staffScrolled = 0;
-        var card = OpenModal(new(1760, 960));
-        staffModal = modal;
+        var card = Hud.OpenModal(new(1760, 960));
+        staffModal = Hud.OpenCard;
         staffStatus.Clear();
 
         var header = Header(card, "staff", Tr.Get("Personel"), Palette.Sky);
-        var wages = UIBuild.Text("Wages", header, director.Staff.Wages < 1 ? Tr.Get("Herkes işini kendisi yapıyor") : Tr.F("Günlük maaşlar <b>{0}</b>", Money.Format(director.Staff.Wages)),
+        var wages = UIBuild.Text("Wages", header, Shop.Staff.Wages < 1 ? Tr.Get("Herkes işini kendisi yapıyor") : Tr.F("Günlük maaşlar <b>{0}</b>", Money.Format(Shop.Staff.Wages)),
             34, OnBand(Palette.Sky), Align.Right);
         UIBuild.Anchor(wages.Rect, new(1, 0.5f), new(-130, 0), new(800, 56));
         FitBesideTitle(wages, 0);
-        Close(card);
+        Hud.Close(card);
 
         var columns = StaffColumns();
         var wide = columns.Count * StaffPitch - (StaffPitch - StaffColumn);
@@ -50,13 +50,13 @@ partial class MarketHud
     List<(StaffRole Role, StaffSave? Member, StaffSlot Slot)> StaffColumns()
     {
         List<(StaffRole, StaffSave?, StaffSlot)> columns = [];
-        var staff = director.Staff;
+        var staff = Shop.Staff;
         foreach (var role in StaffRoles.Offered)
         {
             foreach (var member in staff.Members) if (member.role == role) columns.Add((role, member, StaffSlot.Member));
             if (staff.Count(role) == 0) columns.Add((role, null, StaffSlot.First));
             else if (staff.HasRoomFor(role)) columns.Add((role, null, StaffSlot.Free));
-            else if (role == StaffRole.Cashier && director.Tills.Count < MostTills) columns.Add((role, null, StaffSlot.Till));
+            else if (role == StaffRole.Cashier && Shop.Tills.Count < MostTills) columns.Add((role, null, StaffSlot.Till));
             else if (role == StaffRole.Stocker && StaffRoles.SlotLevel(role, staff.Count(role)) > 0) columns.Add((role, null, StaffSlot.Later));
         }
         foreach (var member in staff.Members) if (!StaffRoles.Offered.Contains(member.role)) columns.Add((member.role, member, StaffSlot.Member));
@@ -66,7 +66,7 @@ partial class MarketHud
     void Column(int index, (StaffRole Role, StaffSave? Member, StaffSlot Slot) place)
     {
         var (role, member, slot) = place;
-        var level = director.Progress.Level;
+        var level = Shop.Progress.Level;
         var column = Rounder(UIBuild.Panel($"Role{(int)role}_{index}", staffStrip, White), 34);
         UIBuild.Anchor(column.Rect, new(0, 1), new(index * StaffPitch, 0), new(StaffColumn, StaffHeight));
         var open = StaffRoles.Unlocked(role, level);
@@ -76,13 +76,13 @@ partial class MarketHud
         if (member != null) MemberColumn(column, member);
         else if (!open) RoleCard(column, role, StaffRoles.UnlockLevel(role), null);
         else if (slot == StaffSlot.Free) RoleCard(column, role, 0, Tr.Get("Bir kişi daha alabilirsin"));
-        else if (slot == StaffSlot.Later) RoleCard(column, role, StaffRoles.SlotLevel(role, director.Staff.Count(role)), null);
+        else if (slot == StaffSlot.Later) RoleCard(column, role, StaffRoles.SlotLevel(role, Shop.Staff.Count(role)), null);
         else if (slot == StaffSlot.Till) RoleCard(column, role, level >= TillShopLevel ? 0 : TillShopLevel, Tr.Get("Her ek kasa bir kasiyer daha alır"), tillShop: true);
         else RoleCard(column, role, 0, null);
     }
 
     string RoleHead(StaffRole role) =>
-        StaffRoles.MaxSlots(role) < 2 ? StaffRoles.Name(role) : $"{StaffRoles.Name(role)}  <size=75%>{Number(director.Staff.Count(role))}/{Number(StaffRoles.MaxSlots(role))}</size>";
+        StaffRoles.MaxSlots(role) < 2 ? StaffRoles.Name(role) : $"{StaffRoles.Name(role)}  <size=75%>{Number(Shop.Staff.Count(role))}/{Number(StaffRoles.MaxSlots(role))}</size>";
 
     // A free place -------------------------------------------------------------------------------------------------------
 
@@ -103,7 +103,7 @@ partial class MarketHud
             if (note != null) Foot("Note", note, 30, 128, 1);
             else Foot("Empty", Tr.Get("Bu iş sende"), 34, 128, 1);
             var go = tillShop
-                ? UIBuild.Button("TillShop", column.Node, Tr.Get("Ek kasa koy"), Palette.Mint, 42, director.OpenTillShop)
+                ? UIBuild.Button("TillShop", column.Node, Tr.Get("Ek kasa koy"), Palette.Mint, 42, staffing.OpenTillShop)
                 : UIBuild.Button("JobBoard", column.Node, Tr.Get("İş ilanları"), Palette.Sky, 42, () =>
                 {
                     RememberStaffScroll();
@@ -154,10 +154,34 @@ partial class MarketHud
         if (StaffOpen && staffStrip.Alive) staffScrolled = Math.Min(0, staffStrip.Anchored.X);
     }
 
-    void BackToStaff(RectNode card) => CloseThen(card, () => ShowStaff(keepScroll: true));
+    void BackToStaff(RectNode card) => Hud.CloseThen(card, () => Show(keepScroll: true));
 
     void RefreshStaffStatus()
     {
-        foreach (var (line, member) in staffStatus) if (line.Alive && director.Crew?.StatusLine(member) is { } now && now != line.Text) line.Text = now;
+        foreach (var (line, member) in staffStatus) if (line.Alive && staffing.Crew?.StatusLine(member) is { } now && now != line.Text) line.Text = now;
     }
+
+    static readonly string[] TraitNamesKeys = ["Hız", "Dikkat", "Güler yüz"];
+
+    /// What a trait does for the shop; the number points into the traits' names.
+    static readonly (StaffRole Role, int Trait, string Text)[] TraitEffects =
+    [
+        (StaffRole.Stocker, 0, "daha çabuk dizer"),
+        (StaffRole.Stocker, 1, "küçük boşlukları daha çabuk tamamlar"),
+        (StaffRole.Cashier, 0, "daha çabuk okutur"),
+        (StaffRole.Cashier, 1, "kasada ek ürün satar"),
+        (StaffRole.Cashier, 2, "arada bahşiş kazandırır"),
+        (StaffRole.Clerk, 0, "depoyu daha sık sayar"),
+        (StaffRole.Clerk, 1, "ürün bitmeden sipariş verir"),
+        (StaffRole.Clerk, 2, "siparişleri %1-4 ucuzlatır"),
+        (StaffRole.Manager, 0, "siparişleri %2-6 ucuzlatır"),
+        (StaffRole.Manager, 1, "azalan ürünleri daha çabuk fark eder"),
+        (StaffRole.Barista, 0, "kahveyi daha çabuk yapar"),
+        (StaffRole.Janitor, 0, "daha çabuk paspaslar"),
+        (StaffRole.Janitor, 1, "dökülenleri daha çabuk fark eder"),
+        (StaffRole.Janitor, 2, "bahşişi biraz artırır"),
+        (StaffRole.Guard, 0, "kapıya daha çabuk yetişir"),
+        (StaffRole.Guard, 1, "hırsızı daha erken fark eder"),
+        (StaffRole.Guard, 2, "hırsızları caydırır"),
+    ];
 }

@@ -1,10 +1,10 @@
 namespace Pennyway;
 
 /// A row of tiles that scrolls sideways, with a chevron while there is more to the right.
-partial class MarketHud
+static partial class CardKit
 {
     /// Corners no rounder than this.
-    static Image Rounder(Image image, float most)
+    public static Image Rounder(Image image, float most)
     {
         if (image.Node.Get<RoundedFit>() is not { } fit) return image;
         fit.MaxRadius = most;

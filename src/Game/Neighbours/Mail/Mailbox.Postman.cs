@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// A letter that comes while the shop is open is brought by hand, and read once it lies on the counter.
-partial class MarketDirector
+partial class Mailbox
 {
     const string PostmanSeen = "postman";
     const float LetterHeldFor = 45;                                       // seconds at most
@@ -13,18 +13,18 @@ partial class MarketDirector
     float letterHeldUntil = -1;
 
     /// No letter opens by itself meanwhile.
-    bool LetterOnItsWay => Time.Now < letterHeldUntil;
+    public bool LetterOnItsWay => Time.Now < letterHeldUntil;
 
-    void SendPostman()
+    public void SendPostman()
     {
-        if (!Trading || Guided || postman.Alive || !MainTill.Alive || !Customers.Alive) return;
+        if (!Shop.Trading || Shop.Guided || postman.Alive || !Shop.MainTill.Alive || !Customers.Alive) return;
         var layout = Customers.Layout;
         var door = layout.Door;
         postman = Postman.Create(Customers, Catalog, new(door.X + 7, 0, door.Z + 0.55f));
         if (!postman.Alive) return;
         letterHeldUntil = Time.Now + LetterHeldFor;
-        var counter = Vector3.Transform(letterPlace, MainTill.Node.ToWorld);
-        postman.Deliver(layout, counter, MainTill.InFrontOf(counter, BeforeCounter), Catalog, who => Customers.Say(who, Tr.Get("Mektup var!"), 2), LetterLanded);
+        var counter = Vector3.Transform(letterPlace, Shop.MainTill.Node.ToWorld);
+        postman.Deliver(layout, counter, Shop.MainTill.InFrontOf(counter, BeforeCounter), Catalog, who => Customers.Say(who, Tr.Get("Mektup var!"), 2), LetterLanded);
     }
 
     void LetterLanded()
@@ -36,8 +36,8 @@ partial class MarketDirector
             Hud.Toast(Tr.Get("Postacı Rıza bir mektup getirdi"));
             return;
         }
-        Once(PostmanSeen);
+        Shop.Once(PostmanSeen);
         Hud.Toast(Tr.Get("Postacı Rıza mektup getirdi! Müdavimler yazınca o getirir"));
-        Note("postman", Tr.Get("Postacı Rıza ilk kez uğradı. Elinde bir mektup vardı."), "book");
+        Shop.Note("postman", Tr.Get("Postacı Rıza ilk kez uğradı. Elinde bir mektup vardı."), "book");
     }
 }

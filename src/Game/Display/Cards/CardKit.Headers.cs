@@ -1,11 +1,11 @@
 namespace Pennyway;
 
 /// The strip across a card's top, with its icon and title.
-partial class MarketHud
+static partial class CardKit
 {
     const float StripHeight = 106, StripInset = 16, SoftHeight = 104;
 
-    public RectNode Header(RectNode card, string? icon, string title, Color colour)
+    public static RectNode Header(RectNode card, string? icon, string title, Color colour)
     {
         if (UIKit.Kit?.Get("ribbon_tint") != null) return RibbonHeader(card, icon, title, colour);
 
@@ -21,7 +21,7 @@ partial class MarketHud
     }
 
     /// A ribbon whose tails reach over the card's edges.
-    public RectNode RibbonHeader(RectNode card, string? icon, string title, Color colour)
+    public static RectNode RibbonHeader(RectNode card, string? icon, string title, Color colour)
     {
         const float high = StripHeight / UIKit.RibbonBand, tail = high * UIKit.RibbonTail;
         var strip = AcrossTop(UIBuild.Rect("Header", card), StripHeight);
@@ -36,7 +36,7 @@ partial class MarketHud
     }
 
     /// For lighter, secondary cards.
-    public RectNode SoftHeader(RectNode card, string? icon, string title, Color colour)
+    public static RectNode SoftHeader(RectNode card, string? icon, string title, Color colour)
     {
         var strip = UIBuild.Panel("Header", card, UIKit.Lighter(colour, 0.58f), raycast: false);
         AcrossTop(strip.Rect, SoftHeight);
@@ -50,7 +50,7 @@ partial class MarketHud
     }
 
     /// Shrinks a line at a header's right side to the room that the title leaves, its right edge kept.
-    public void FitBesideTitle(Label? line, float clearOf)
+    public static void FitBesideTitle(Label? line, float clearOf)
     {
         const float gap = 28, narrowest = 180, highest = 84;
         if (!line.Alive || line.Node.Parent is not RectNode strip || strip.Child("Title")?.Get<Label>() is not { } title) return;
@@ -74,7 +74,7 @@ partial class MarketHud
         return strip;
     }
 
-    Label Title(RectNode strip, string? icon, string title, Color colour)
+    static Label Title(RectNode strip, string? icon, string title, Color colour)
     {
         bool pictured = HeaderIcon(strip, icon, new(80, 6), 128);
         var label = UIBuild.Text("Title", strip, title, 60, colour, Align.Left);
@@ -82,9 +82,9 @@ partial class MarketHud
         return label;
     }
 
-    bool HeaderIcon(RectNode strip, string? icon, Vector2 at, float size)
+    static bool HeaderIcon(RectNode strip, string? icon, Vector2 at, float size)
     {
-        if (icon == null || Catalog.Icon(icon) is not { } sprite) return false;
+        if (icon == null || Pictures.Icon(icon) is not { } sprite) return false;
         Picture("Icon", strip, sprite, new(0, 0.5f), at, size);
         return true;
     }

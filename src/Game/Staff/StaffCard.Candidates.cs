@@ -1,11 +1,13 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The job board: today's three faces for a job, and at which till a new cashier begins.
-partial class MarketHud
+partial class StaffCard
 {
     public void ShowCandidates(StaffRole role)
     {
-        var card = OpenModal(new(1760, 960));
+        var card = Hud.OpenModal(new(1760, 960));
         var header = Header(card, null, "", Palette.Sky);
         var title = UIBuild.Text("JobTitle", header, Tr.F("İş ilanları · {0}", RoleHead(role)), 56, OnBand(Palette.Sky), Align.Left);
         (title.Wrap, title.AutoSize, title.MinSize, title.MaxSize) = (Wrap.None, true, 36, 56);
@@ -13,26 +15,26 @@ partial class MarketHud
         var back = UIBuild.Button("Back", header, Tr.Get("Geri"), Palette.Ink, 40, () =>
         {
             Voice?.Click();
-            ShowStaff(keepScroll: true);
+            Show(keepScroll: true);
         });
         UIBuild.Anchor(back.Rect, new(0, 0.5f), new(24, 0), new(190, 84));
-        var renew = UIBuild.Button("Renew", header, Tr.F("Yeni ilanlar · {0}", Money.Whole(Staff.RefreshCost)), Palette.Mustard, 30, () => director.RenewBoard(role));
+        var renew = UIBuild.Button("Renew", header, Tr.F("Yeni ilanlar · {0}", Money.Whole(Staff.RefreshCost)), Palette.Mustard, 30, () => staffing.RenewBoard(role));
         UIBuild.Anchor(renew.Rect, new(1, 0.5f), new(-124, 0), new(360, 84));
-        if (!director.CanAfford(Staff.RefreshCost))
+        if (!Shop.CanAfford(Staff.RefreshCost))
         {
             renew.Interactable = false;
             UIBuild.SetColour(renew, Palette.Disabled);
         }
-        Close(card);
+        Hud.Close(card);
 
-        var candidates = director.Staff.Candidates(role);
+        var candidates = Shop.Staff.Candidates(role);
         for (var i = 0; i < candidates.Count; i++)
         {
             var candidate = candidates[i];
             var column = Rounder(UIBuild.Panel($"Candidate{i}", card, White), 34);
             UIBuild.Anchor(column.Rect, new(0, 1), new(36 + StaffPitch * i, -146), new(StaffColumn, 784));
             Person(column, candidate);
-            var hire = UIBuild.Button("Hire", column.Node, Tr.Get("İşe al"), Palette.Coral, 44, () => director.Hire(candidate));
+            var hire = UIBuild.Button("Hire", column.Node, Tr.Get("İşe al"), Palette.Coral, 44, () => staffing.Hire(candidate));
             UIBuild.Anchor(hire.Rect, new(0.5f, 0), new(0, 26), new(320, 100));
         }
     }
@@ -46,21 +48,21 @@ partial class MarketHud
         Centred(at, "Name", candidate.Shown, 40, Palette.Ink, -230, new(500, 50));
         Centred(at, "Trait", $"<i>{Tr.Get(candidate.trait ?? "")}</i>", 28, Palette.Ink.With(0.75f), -278, new(500, 38));
         Traits(at, candidate, -330, 52, learn: false);
-        Centred(at, "Wage", Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(director.Staff.HireWage(candidate))), 30, Palette.Ink, -494, new(500, 42));
+        Centred(at, "Wage", Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(Shop.Staff.HireWage(candidate))), 30, Palette.Ink, -494, new(500, 42));
     }
 
     public void ShowPostPicker(StaffSave candidate, IReadOnlyList<int> posts)
     {
-        var card = OpenModal(new(1000, posts.Count * 130 + 250));
+        var card = Hud.OpenModal(new(1000, posts.Count * 130 + 250));
         SoftHeader(card, "staff", Tr.Get("Çalışacağı kasa"), Palette.Sky);
-        Close(card);
+        Hud.Close(card);
         for (var i = 0; i < posts.Count; i++)
         {
             var post = posts[i];
-            var button = UIBuild.Button($"Post{i}", card, director.NameOf(director.TillOfPost(post)), i == 0 ? Palette.Mint : Palette.Sky, 40, () =>
+            var button = UIBuild.Button($"Post{i}", card, Shop.NameOf(Shop.TillOfPost(post)), i == 0 ? Palette.Mint : Palette.Sky, 40, () =>
             {
-                director.HirePost = post;
-                director.Hire(candidate);
+                staffing.HirePost = post;
+                staffing.Hire(candidate);
             });
             UIBuild.Anchor(button.Rect, new(0.5f, 1), new(0, -170 - 130 * i), new(560, 110));
         }

@@ -1,19 +1,19 @@
 namespace Pennyway;
 
 /// What stands round a spill, and the thanks for wiping it.
-partial class MarketDirector
+partial class Spills
 {
     const float SqueakEvery = 150, FeelEvery = 420;                       // pixels of rubbing
     const float TouchSlack = 0.08f, PraiseReach = 5;                      // metres
 
-    static readonly string[] wipePraise = ["Ellerine sağlık!", "Pırıl pırıl oldu!", "Ne temiz bir dükkan!"];
+    static readonly string[] praise = ["Ellerine sağlık!", "Pırıl pırıl oldu!", "Ne temiz bir dükkan!"];
     static readonly Vector3 shopperSize = new(0.5f, 1.4f, 0.5f);
 
-    readonly List<MeshRenderer> spillParts = [];
+    readonly List<MeshRenderer> parts = [];
     SpillSponge? sponge;
     float squeakIn = SqueakEvery, feelIn = FeelEvery, rubHintAfter;
 
-    void SpillObstacles(int floor, List<Bounds> into)
+    void Obstacles(int floor, List<Bounds> into)
     {
         foreach (var unit in Grid.Units) if (unit.Floor == floor) Parts(unit.Node, into);
         foreach (var till in Grid.Tills) if (till.Floor == floor) Parts(till.Node, into);
@@ -23,21 +23,21 @@ partial class MarketDirector
             Parts(pile.Node, into);
         }
         if (floor > 0) return;
-        if (MainTill.Alive) Parts(MainTill.Node, into);
-        if (Decor.Alive) foreach (var piece in Decor.Pieces) if (piece.Root is { Alive: true, Active: true }) Parts(piece.Root, into);
+        if (Shop.MainTill.Alive) Parts(Shop.MainTill.Node, into);
+        if (Shop.Decor.Alive) foreach (var piece in Shop.Decor.Pieces) if (piece.Root is { Alive: true, Active: true }) Parts(piece.Root, into);
     }
 
     void Parts(Node root, List<Bounds> into)
     {
-        root.Gather(spillParts, inactive: false);
-        foreach (var part in spillParts) if (part.Enabled && part.Bounds.Size.LengthSquared() > 1e-6f) into.Add(part.Bounds);
-        spillParts.Clear();
+        root.Gather(parts, inactive: false);
+        foreach (var part in parts) if (part.Enabled && part.Bounds.Size.LengthSquared() > 1e-6f) into.Add(part.Bounds);
+        parts.Clear();
     }
 
     /// The carton in hand, a person or a unit is nearer than the floor under the finger.
-    bool SpillCovered(Vector2 at, Spill spill)
+    bool Covered(Vector2 at, Spill spill)
     {
-        if (!View.Alive || Hands.IfAlive?.Covers(at) == true) return true;
+        if (!View.Alive || Shop.Stocking.Hands.IfAlive?.Covers(at) == true) return true;
         var ray = View.RayAt(at);
         float floor = (spill.Node.Position.Y - ray.From.Y) / ray.Along.Y;
         if (!float.IsFinite(floor) || floor <= 0) return true;
@@ -47,7 +47,7 @@ partial class MarketDirector
         return Rays.First(ray, before, out _, triggers: false);
     }
 
-    void SpillRubbed(Spill spill, Vector2 at, float pixels)
+    void Rubbed(Spill spill, Vector2 at, float pixels)
     {
         if (sponge.Alive) sponge.Rub(spill, at, pixels);
         if ((squeakIn -= pixels) <= 0)
@@ -60,7 +60,7 @@ partial class MarketDirector
         Haptics?.Play(HapticType.Selection);
     }
 
-    void SpillTapped(Spill spill)
+    void Tapped(Spill spill)
     {
         spill.Wiggle();
         if (Time.Real < rubHintAfter) return;
@@ -68,7 +68,7 @@ partial class MarketDirector
         Hud.Toast(Tr.Get("Parmağını üstünde gezdirerek temizle"));
     }
 
-    void SpillWiped(Spill spill)
+    void Wiped(Spill spill)
     {
         Sounds.Sparkle();
         Haptics?.Play(HapticType.Light);
@@ -76,13 +76,13 @@ partial class MarketDirector
         WorldFx.Bubbles(spill.Center, 3, 1.1f);
 
         int tip = 5 * Progress.Level + 25 * Dice.Free.Range(4, 9);        // cents
-        Earn(tip, "spill", Spills!.ScreenOf(spill));
+        Shop.Earn(tip, "spill", Field.ScreenOf(spill));
         WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), spill.Center + new Vector3(0, 0.52f, 0), new(0.95f, 0.7f, 0.25f), size: 0.8f);
         Progress.Add(1);
         Praise(spill);
         State.Data.spillsWiped++;
         State.MarkDirty();
-        if (State.Data.spillsWiped == 1) Note("spill_first", Tr.Get("İlk dökülmeyi sildik. Müşteriler çok sevindi."), "star");
+        if (State.Data.spillsWiped == 1) Shop.Note("spill_first", Tr.Get("İlk dökülmeyi sildik. Müşteriler çok sevindi."), "star");
     }
 
     void Praise(Spill spill)
@@ -96,7 +96,7 @@ partial class MarketDirector
             Hud.Toast(Tr.Get("Pırıl pırıl!"));
             return;
         }
-        Customers.Say(nearest, Tr.Get(wipePraise[Dice.Free.Range(0, wipePraise.Length)]), 1.8f);
+        Customers.Say(nearest, Tr.Get(praise[Dice.Free.Range(0, praise.Length)]), 1.8f);
         WorldFx.Hearts(nearest.Node.Position + new Vector3(0, 1.45f, 0), Catalog.Heart, 2);
         if (Dice.Free.Value() < 0.5f) nearest.Applaud();
     }

@@ -1,0 +1,40 @@
+namespace Pennyway;
+
+/// One thing the shop does. It keeps its state to itself; what it may take part in stands here, and it overrides what it wants.
+/// The shop calls its features in the order of its list, and goes on without one that throws.
+public abstract class Feature(MarketDirector shop)
+{
+    public MarketDirector Shop => shop;
+    protected MarketHud Hud => shop.Hud;
+    protected MarketSounds Sounds => shop.Sounds;
+    protected MarketCatalog Catalog => shop.Catalog;
+    protected StoreGrid Grid => shop.Grid;
+    protected StoreCamera Camera => shop.Camera;
+    protected Camera View => shop.View;
+    protected IHapticService? Haptics => shop.Haptics;
+    protected MarketState State => shop.State;
+    protected MarketProgress Progress => shop.Progress;
+    protected CustomerDirector Customers => shop.Customers;
+
+    // Its life ---------------------------------------------------------------------------------------------------------
+
+    /// Once, when the shop stands and its save is read.
+    public virtual void Start() { }
+    /// A day begins; the doors are still closed.
+    public virtual void Morning() { }
+    /// Each frame in which the player is in the shop: neither in the menu nor in the flat.
+    public virtual void Step() { }
+    /// The day's receipt is being written.
+    public virtual void Evening(DayReport slip) { }
+    /// The scene goes: lets go of whatever outlives it.
+    public virtual void End() { }
+
+    // What the shop asks everybody -----------------------------------------------------------------------------------
+
+    /// Shoppers who may come in beyond the usual crowd.
+    public virtual int Places(int crowd) => 0;
+    /// Whether the day's tasks may ask for this now.
+    public virtual bool Offers(string task) => false;
+    /// A finger comes down on the shop's floor. What keeps it gets its moves and its end; null: not mine.
+    public virtual IStoreTouch? Press(Vector2 at) => null;
+}

@@ -1,0 +1,62 @@
+using System.Globalization;
+
+namespace Pennyway;
+
+/// Corners, plain lines of text and small fits, for everything that the display shows.
+static partial class CardKit
+{
+    public static readonly Color White = new(1, 1, 1), Clear = new(1, 1, 1, 0);
+    public static readonly Vector2 TopLeft = new(0, 1), TopMiddle = new(0.5f, 1), LeftMiddle = new(0, 0.5f), Middle = new(0.5f), RightMiddle = new(1, 0.5f), BottomMiddle = new(0.5f, 0);
+
+    /// Where icons come from.
+    public static MarketCatalog Pictures { get; set; } = null!;
+
+    public static Label Words(Node parent, string name, string text, float size, Color colour, Align align, Vector2 anchor, Vector2 at, Vector2 box)
+    {
+        var label = UIBuild.Text(name, parent, text, size, colour, align);
+        UIBuild.Anchor(label.Rect, anchor, at, box);
+        return label;
+    }
+
+    public static Label Centred(Node face, string name, string text, float size, Color colour, float y, Vector2 box, Align align = Align.Center)
+    {
+        var label = UIBuild.Text(name, face, text, size, colour, align);
+        UIBuild.Anchor(label.Rect, new(0.5f, 1), new(0, y), box);
+        return label;
+    }
+
+    public static Image Shown(Node parent, string name, Sprite? sprite, Vector2 anchor, Vector2 at, Vector2 size, Color tint)
+    {
+        var image = UIBuild.Rect(name, parent).Add(new Image { Sprite = sprite, Color = tint, KeepAspect = true, TakesTouches = false });
+        UIBuild.Anchor(image.Rect, anchor, at, size);
+        return image;
+    }
+
+    public static Label Fitted(Label label, float smallest = 22)
+    {
+        (label.AutoSize, label.MinSize, label.MaxSize) = (true, smallest, label.Size);
+        return label;
+    }
+
+    public static void Wrapped(Label label, float least, float most, float spacing) =>
+        (label.Wrap, label.AutoSize, label.MinSize, label.MaxSize, label.LineSpacing) = (Wrap.Normal, true, least, most, spacing);
+
+    public static void Turn(Node node, bool on)
+    {
+        if (node.Active != on) node.Active = on;
+    }
+
+    public static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
+
+    public static Area ScreenRect(RectNode rect)
+    {
+        Span<Vector3> four = stackalloc Vector3[4];
+        rect.Corners(four);
+        var (low, high) = (Vector3.Min(four[0], four[2]), Vector3.Max(four[0], four[2]));
+        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+
+    public static Vector2 MiddleOf(RectNode rect) => ScreenRect(rect).Center;
+
+    public static Vector2? ShownMiddle(RectNode? rect) => rect is { Alive: true, ActiveInTree: true } ? MiddleOf(rect) : null;
+}

@@ -1,0 +1,10 @@
+namespace Pennyway;
+
+/// Something that the display shows for a feature: a card, a pill, a layer. What it drew is its own.
+public abstract class HudPart(MarketDirector shop)
+{
+    protected MarketDirector Shop => shop;
+    protected MarketHud Hud => shop.Hud;
+    protected MarketCatalog Catalog => shop.Hud.Catalog;
+    protected MarketSounds? Voice => shop.Sounds.IfAlive;
+}

@@ -1,0 +1,193 @@
+namespace Pennyway;
+
+/// One rush hour a day: a crowd comes all at once, and whoever serves enough of it earns a bonus.
+public sealed class RushHour(MarketDirector shop) : Feature(shop)
+{
+    const int FirstDay = 4;
+    const float Earliest = 0.28f, Latest = 0.6f, TooLate = 0.75f;      // of the opening hours
+    const float Shortest = 60, Longest = 90, LastQueue = 30;               // seconds
+    const float Crowding = 2.4f, MoreItems = 0.35f, MoreTwoOf = 0.1f, Appeal = 2;
+    const float SecondsPerGoal = 12;                                               // one shopper to serve in so many
+    const int LeastGoal = 4, MostGoal = 12;
+    const float MetFactor = 1.5f, StreakStep = 0.25f;
+    const int LongestStreak = 5, Shopper = 100, ShopperLevel = 15, Coin = 25;   // cents
+
+    readonly RushPill pill = new(shop);
+    readonly HashSet<Customer> seen = [], crowd = [];                      // since its start; those the last queue waits for
+    RushTheme theme = RushTheme.All[0];
+    string title = "";
+    float startsAt = -1, length, left, windLeft;
+    int plannedDay, served, target;
+    bool winding, paused;
+
+    public bool On { get; private set; }
+    bool Drawing => On && !winding;
+
+    /// How many more shoppers come in.
+    public float Pull => Drawing && !paused ? Crowding : 1;
+
+    /// What each of them buys beyond the usual: more kinds, and two of a kind.
+    public (float Items, float TwoOf) Basket => Drawing ? (MoreItems, MoreTwoOf) : default;
+
+    public override void Start()
+    {
+        var season = Customers.Seasonal;
+        Customers.Seasonal = product => (season?.Invoke(product) ?? 1) * (Drawing && theme.Wants(product) ? Appeal : 1);
+        Customers.Left += ShopperLeft;
+    }
+
+    public override int Places(int usual)
+    {
+        if (!Drawing) return 0;
+        return FrameBudget.Lite || Screen.Quality == 0 ? Math.Clamp(9 - usual, 0, 1) : Math.Clamp(12 - usual, 0, 3);
+    }
+
+    public override void Step()
+    {
+        if (Shop.IsOpen && plannedDay != State.Day) Plan();
+        if (!On)
+        {
+            if (startsAt >= 0 && Shop.Trading && Shop.DayFraction >= startsAt) TryBegin();
+            return;
+        }
+        if (!Shop.IsOpen || Shop.DayOver)
+        {
+            Settle();
+            return;
+        }
+        paused = Shop.Busy;
+        if (Shop.Closing) Wind();
+        if (winding) TickLastQueue();
+        else if (!paused) TickCountdown();
+        if (On) Show();
+    }
+
+    void Plan()
+    {
+        (plannedDay, startsAt) = (State.Day, -1);
+        if (On) Settle();
+        if (State.Day < FirstDay || Shop.Guided || State.Data.rushDay == State.Day) return;
+        startsAt = Dice.Free.Range(Earliest, Latest);
+        theme = RushTheme.All[Dice.Free.Range(0, RushTheme.All.Length)];
+        length = Dice.Free.Range(Shortest, Longest);
+        if (Shop.Prepping) Shop.TodayLine("clock", Tr.Get(theme.Morning));
+    }
+
+    /// Waits while the player is busy with a card, but not for ever.
+    void TryBegin()
+    {
+        if (Shop.DayFraction > TooLate) startsAt = -1;
+        else if (!Shop.Busy && Visible && !Shop.Guided) Begin();
+    }
+
+    bool Visible => Shop.Mode is MarketMode.Roam or MarketMode.Shelf or MarketMode.Till or MarketMode.Stockroom;
+
+    public void Begin()
+    {
+        if (On || !Shop.Trading) return;
+        (startsAt, left, served, On, winding, paused) = (-1, length, 0, true, false, false);
+        title = Tr.Get(theme.Title);
+        crowd.Clear();
+        seen.Clear();
+        seen.UnionWith(Customers.Shoppers);
+        target = Math.Clamp(Maths.Round(length / SecondsPerGoal) + Shop.Staff.Count(StaffRole.Cashier) + (Shop.KioskOpen ? 1 : 0), LeastGoal, MostGoal);
+        State.Data.rushDay = State.Day;
+        State.MarkDirty();
+        Shop.ApplyDemand();
+
+        int room = Customers.MaxCustomers + Places(Customers.MaxCustomers) - Customers.Present;
+        for (int i = 0; i < Math.Min(room, 2); i++) Customers.Spawn();
+        Hud.Toast(Tr.Get(theme.Starts));
+        Hud.Toast(Tr.F("Yoğun saat: {0} müşteriye hizmet et, bonus kazan", target));
+        Sounds.Trill();
+        theme.Arrival(Sounds);
+        Haptics?.Play(HapticType.Medium);
+    }
+
+    void TickCountdown()
+    {
+        left -= Time.Delta;
+        var shoppers = Customers.Shoppers;
+        for (int i = 0; i < shoppers.Count; i++) if (seen.Add(shoppers[i])) crowd.Add(shoppers[i]);
+        if (left <= 0) Wind();
+    }
+
+    void ShopperLeft(Customer shopper)
+    {
+        crowd.Remove(shopper);
+        if (!On || !shopper.Paid || ++served != target) return;
+        Sounds.Medal();
+        Haptics?.Play(HapticType.Light);
+        Hud.Toast(Tr.Get("Yoğun saat hedefi tamam!"));
+    }
+
+    /// Time is up: nobody new comes for the rush, and who came for it may finish.
+    void Wind()
+    {
+        if (!Drawing) return;
+        (winding, windLeft) = (true, LastQueue);
+        Shop.ApplyDemand();
+    }
+
+    void TickLastQueue()
+    {
+        if (paused) return;
+        windLeft -= Time.Delta;
+        crowd.RemoveWhere(static shopper => !shopper.Alive || shopper.Paid);
+        if (crowd.Count == 0 || windLeft <= 0) Settle();
+    }
+
+    void Show()
+    {
+        bool show = !paused && Visible;
+        if (winding) pill.Show(show, Tr.Get("Son kuyruk"), theme.Icon, 0, windLeft / LastQueue, served, target, RushLook.LastQueue);
+        else pill.Show(show, title, theme.Icon, left, left / length, served, target, served >= target ? RushLook.Met : RushLook.Open);
+    }
+
+    /// In cents, in whole quarters.
+    public static int Bonus(int served, int level, int streak)
+    {
+        float factor = streak < 1 ? 1 : MetFactor * (1 + StreakStep * (Math.Min(streak, LongestStreak) - 1));
+        return Coin * Maths.Round(factor * (Shopper + ShopperLevel * level) * served / Coin);
+    }
+
+    void Settle()
+    {
+        if (!On) return;
+        On = winding = paused = false;
+        crowd.Clear();
+        seen.Clear();
+        Shop.ApplyDemand();
+
+        var data = State.Data;
+        bool met = served >= target, record = served > data.rushBest && data.rushBest > 0;
+        data.rushStreak = met ? data.rushStreak + 1 : 0;
+        data.rushBest = Math.Max(data.rushBest, served);
+        if (met) data.rushesMet++;
+        State.MarkDirty();
+
+        int bonus = Bonus(served, Progress.Level, data.rushStreak);
+        var from = pill.Place;
+        pill.Hide();
+        Shop.Earn(bonus, "rush", from);
+        if (met) Cheer(bonus);
+        else if (served == 0) Hud.Toast(Tr.Get("Yoğun saat bitti"));
+        else
+        {
+            Hud.Toast(Tr.F("Yoğun saat bitti: {0} müşteri · +{1}", served, Money.Format(bonus)));
+            Sounds.Register();
+        }
+        if (record) Hud.Toast(Tr.F("Yeni rekor: {0} müşteri", served));
+        if (data.rushStreak > 1) Hud.Toast(Tr.F("{0} gün üst üste hedef tamam", data.rushStreak));
+    }
+
+    void Cheer(int bonus)
+    {
+        Hud.Toast(Tr.F("Yoğun saat bitti: {0}/{1} · +{2}", served, target, Money.Format(bonus)));
+        Sounds.Goal();
+        Shop.ConfettiAt();
+        if (Shop.MainTill.IfAlive?.ScanAt is { } scanner) WorldFx.CoinFountain(scanner, 7, 0.6f);
+        Haptics?.Play(HapticType.Success);
+        if (State.Data.rushesMet == 1) Shop.Note("rush_first", Tr.Get("İlk yoğun saati atlattık: kasa hiç durmadı."), "star");
+    }
+}

@@ -1,0 +1,147 @@
+namespace Pennyway;
+
+/// Small accidents on the shop's floor: a few a day, while shoppers are there. Whoever wipes them gets a tip.
+public sealed partial class Spills(MarketDirector shop) : Feature(shop)
+{
+    const int FirstDay = 3, MostADay = 3, MostAtOnce = 2;
+    const float From = 0.12f, Until = 0.85f, Gap = 0.12f, TooLate = 0.9f;     // of the opening hours
+    const float HeldRetry = 2, FullRetry = 8, PlaceRetry = 6;                                     // seconds
+    const float MudChance = 0.45f;                                                                // of a spill on a rainy day
+    const float LeftEnd = -6.15f, LeftEndAbove = -3.35f;
+
+    static readonly Vector3 insideDoor = new(0.35f, 0, -0.3f);
+
+    readonly List<float> times = [];
+    int plannedDay;
+    float retryAt;
+
+    public SpillField Field { get; private set; } = null!;
+
+    public override void Start()
+    {
+        Field = SpillField.Create(Shop.Node, Catalog, View, Camera);
+        sponge = SpillSponge.Create(Shop.Node, Catalog, View);
+        Field.Obstacles = Obstacles;
+        Field.Controls = into => Hud.Blockers(into);
+        Field.Ends = floor => (floor > 0 ? LeftEndAbove : LeftEnd, Grid.EndXOn(floor) - 0.3f);
+        Field.Covered = Covered;
+        Field.Wiped = Wiped;
+        Field.Rubbing = Rubbed;
+        Field.NeedsRub = Tapped;
+    }
+
+    public override bool Offers(string task) => task == MissionKeys.Spill && State.Day >= FirstDay && Habits.Spills.Enabled;
+    public override IStoreTouch? Press(Vector2 at) => Field.Alive && Field.Press(at) ? Field : null;
+
+    public override void Step()
+    {
+        if (!Field.Alive) return;
+        Field.ViewFloor = Shop.ViewFloor;
+        Field.Locked = Shop.Mode != MarketMode.Roam || Shop.Busy || Camera.FloorMoving;
+        if (!Shop.IsOpen || Shop.DayOver)
+        {
+            times.Clear();
+            if (Field.Spills.Count > 0) Field.FadeAll();
+            return;
+        }
+        if (plannedDay != State.Day) Plan();
+        if (!Shop.Trading || times.Count == 0 || Shop.DayFraction < times[0] || Time.Now < retryAt || Shop.Guided) return;
+        if (!Habits.Spills.Enabled || Shop.DayFraction > TooLate) times.Clear();
+        else if (Shop.Busy || Camera.FloorMoving || Camera.Busy || Camera.IsGliding || Camera.Dragging) retryAt = Time.Now + HeldRetry;
+        else if (Field.Spills.Count >= MostAtOnce) retryAt = Time.Now + FullRetry;
+        else if (TryOne()) times.RemoveAt(0);
+        else retryAt = Time.Now + PlaceRetry;
+    }
+
+    void Plan()
+    {
+        plannedDay = State.Day;
+        times.Clear();
+        Field.FadeAll();
+        if (State.Day < FirstDay) return;
+        int count = State.Day == FirstDay ? 1 : Dice.Free.Range(1, MostADay + 1);
+        for (int draw = 0; draw < 30 && times.Count < count; draw++)
+        {
+            float at = Dice.Free.Range(From, Until);
+            if (!times.Exists(other => MathF.Abs(other - at) <= Gap)) times.Add(at);
+        }
+        times.Sort();
+    }
+
+    /// Something falls on the floor in view, on the screen if the player looks there. False: no free place.
+    public bool TryOne(SpillKind? asked = null)
+    {
+        int floor = Shop.ViewFloor < Shop.OpenFloors ? Shop.ViewFloor : 0;
+        float? from = Shop.Mode == MarketMode.Roam && floor == Shop.ViewFloor ? Camera.X : null;
+        var culprit = Culprit(floor, from != null);
+        bool child = culprit.Alive && culprit.Companion.Alive;
+        var kind = asked ?? Pick(floor, child);
+
+        Vector3 place = default;
+        if (kind == SpillKind.Mud)
+        {
+            if (floor == 0 && Field.FindPlace(0, Customers.Layout.Inside + insideDoor, 1.8f, from, out place)) culprit = null;
+            else kind = child ? SpillKind.Juice : Dice.Free.Value() < 0.5f ? SpillKind.Eggs : SpillKind.Crisps;
+        }
+        if (kind != SpillKind.Mud)
+        {
+            var aisle = new Vector3(Camera.X, ShopFloors.Base(floor), -1.1f);
+            var near = child ? culprit!.Companion!.Position : culprit.Alive ? culprit.Node.Position : aisle;
+            if (!Field.FindPlace(floor, near, culprit.Alive ? 1.4f : 3.6f, from, out place))
+            {
+                if (!culprit.Alive || !Field.FindPlace(floor, aisle, 3.6f, from, out place)) return false;
+                culprit = null;
+            }
+        }
+        Drop(kind, place, floor, culprit, from != null);
+        return true;
+    }
+
+    SpillKind Pick(int floor, bool child)
+    {
+        if (floor == 0 && Shop.Rainy && Dice.Free.Value() < MudChance) return SpillKind.Mud;
+        float drawn = Dice.Free.Value();
+        if (child) return drawn < 0.6f ? SpillKind.Juice : drawn < 0.8f ? SpillKind.Crisps : SpillKind.Eggs;
+        return drawn < 0.34f ? SpillKind.Juice : drawn < 0.67f ? SpillKind.Eggs : SpillKind.Crisps;
+    }
+
+    /// Somebody who is still shopping; rather one with a child.
+    Customer? Culprit(int floor, bool inView)
+    {
+        Customer? found = null;
+        float best = -1;
+        foreach (var shopper in Customers.Shoppers)
+        {
+            if (!shopper.Alive || shopper.AtTill || shopper.Paid || shopper.Node.Position.Z > -0.3f || ShopFloors.At(shopper.Node.Position.Y) != floor) continue;
+            if (inView && View.Alive && View.ToView(shopper.Node.Position) is not { Z: > 0, X: >= 0.12f and <= 0.88f }) continue;
+            float score = Dice.Free.Value() + (shopper.Companion.Alive ? 0.5f : 0);
+            if (score > best) (found, best) = (shopper, score);
+        }
+        return found;
+    }
+
+    void Drop(SpillKind kind, Vector3 place, int floor, Customer? culprit, bool inView)
+    {
+        bool mud = kind == SpillKind.Mud;
+        var tint = SpillKinds.Tint(kind);
+        var spill = Field.Make(kind, place, floor, mud ? Dice.Free.Range(132f, 168f) : Dice.Free.Range(0f, 360f), Dice.Free.Range(0, 6), tint);
+        WorldFx.Droplets(place + new Vector3(0, 0.15f, 0), Color.Lerp(tint, new(1, 1, 1), 0.15f), mud ? 3 : 6, 1.2f, below: 0.14f);
+        if (kind == SpillKind.Juice) Sounds.WaterPot();
+        else if (kind == SpillKind.Crisps) Sounds.Bag();
+        if (kind is SpillKind.Eggs or SpillKind.Crisps) Sounds.Crunch();
+        if (culprit.Alive && Vector3.Distance(culprit.Node.Position, place) < 2.6f) Customers.Say(culprit, Tr.Get(Dice.Free.Value() < 0.5f ? "Eyvah!" : "Hay aksi!"), 1.4f);
+        if (inView && !State.Data.seen.Contains("spill")) Explain(spill);
+    }
+
+    void Explain(Spill spill)
+    {
+        State.Data.seen.Add("spill");
+        State.MarkDirty();
+        Shop.Later(0.7f, () =>
+        {
+            Hud.Toast(Tr.Get("Yere bir şey döküldü: parmağınla silersen bahşiş var"));
+            if (spill.Alive) spill.Wiggle();
+        });
+        Shop.Later(1.8f, () => { if (spill.Alive) spill.Wiggle(); });
+    }
+}
