@@ -8,6 +8,7 @@ partial class MarketDirector
     public Mailbox Mail { get; private set; } = null!;
     public Staffing Staffing { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
+    public Machines Machines { get; private set; } = null!;
 
     Feature[] Compose() =>
     [
@@ -16,6 +17,7 @@ partial class MarketDirector
         Staffing = new(this),
         Rush = new(this),
         Spills = new(this),
+        Machines = new(this),
     ];
 
     readonly Feature[] features;

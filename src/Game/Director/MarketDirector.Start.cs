@@ -82,17 +82,14 @@ partial class MarketDirector
         ("thief", d => d.InitThief()),
         ("news", d => d.InitNews()),
         ("layout", d => d.InitLayout()),
-        ("vend machines", d => d.InitVendMachines()),
         ("cafe seats", d => d.InitCafeSeats()),
         ("activities", d => d.InitActivities()),
         ("edit quick", d => d.InitEditQuick()),
         ("staff tap", d => d.InitStaffTap()),
         ("customers more", d => d.InitCustomersMore()),
-        ("vend visitors", d => d.InitVendVisitors()),
         ("walkers", d => d.InitWalkers()),
         ("staff room", d => d.InitStaffRoom()),
         ("lift chime", d => d.InitLiftChime()),
-        ("vend", d => d.InitVend()),
         ("baskets", d => d.InitBaskets()),
     ];
 
@@ -180,17 +177,14 @@ partial class MarketDirector
     partial void InitThief();
     partial void InitNews();
     partial void InitLayout();
-    partial void InitVendMachines();
     partial void InitCafeSeats();
     partial void InitActivities();
     partial void InitEditQuick();
     partial void InitStaffTap();
     partial void InitCustomersMore();
-    partial void InitVendVisitors();
     partial void InitWalkers();
     partial void InitStaffRoom();
     partial void InitLiftChime();
-    partial void InitVend();
     partial void InitBaskets();
 
     partial void OnDestroyPhone();

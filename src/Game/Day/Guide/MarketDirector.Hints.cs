@@ -34,7 +34,7 @@ partial class MarketDirector
         if (prepping) MorningHint();
         else if (closing) LastQueueHint();
         if (prepping || closing) return;
-        if (Hud.ToastShown == null && AskForFood() || FirstHint() || QueueHint() || FreshHint() || EmptyHint()) return;
+        if (Hud.ToastShown == null && AskForFood() || FirstHint() || Machines.Hint((key, text, at) => Hint(key, 60, text, at, button: false)) || QueueHint() || FreshHint() || EmptyHint()) return;
         OutHint();
     }
 

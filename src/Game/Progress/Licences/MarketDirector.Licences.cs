@@ -22,7 +22,7 @@ partial class MarketDirector
         var goods = NamesOf(Progress.NewIn(license));
         if (!Spend(price, "license_" + license.Id)) return;
         State.GrantLicense(license);
-        if (license.Vend) VendLicenceBought(license);
+        Machines.LicenceBought(license);
         Note("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", license.Name), "clipboard");
         Bought(price);
         Hud.Toast(goods.Length == 0 ? Tr.F("{0} lisansı alındı", license.Name) : Tr.F("{0} lisansı alındı: {1}", license.Name, goods));
@@ -56,7 +56,6 @@ partial class MarketDirector
         if (CanAfford(price) && !CanAfford(price + carton)) Hud.ToastNow(Tr.F("Biraz daha biriktir: ilk kutusu da {0} tutar", Money.Format(carton)));
     }
 
-    // The vending machines keep a list of their own; the stamp falls onto the display
-    partial void VendLicenceBought(License license);
+    // The stamp falls onto the display
     partial void StampBought();
 }

@@ -19,7 +19,6 @@ partial class MarketHud
     public Action<Fixture, bool>? ClearShelf { get; set; }
 
     partial void SignButton(RectNode card, Fixture unit);
-    partial void VendCard(RectNode card, Fixture unit);
 
     /// What the card's buttons and its refresh share. A colour on trial makes another unit, which takes the shown one's place.
     sealed class UnitView(Fixture unit)
@@ -69,7 +68,7 @@ partial class MarketHud
             UIBuild.Anchor(all.Rect, new(0, 1), new(24, -258), new(250, 74));
             FitLabel(all, 18, 26);
         }
-        if (Vending.IsVend(kind)) VendCard(card, unit);
+        if (unit.Vend.Alive) director.Machines.DressCard(card, unit);
         RefreshPaint(view);
     }
 

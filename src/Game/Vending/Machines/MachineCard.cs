@@ -13,7 +13,7 @@ sealed class MachineCard(Machines machines) : HudPart(machines.Shop)
         foreach (var part in Shelf) card.Child(part)?.DestroyNow();
         if (card.Child("Capacity")?.Get<Label>() is { } stock) stock.Text = Tr.F("Stok <b>{0}/{1}</b>", vend.Units, vend.Spec.Capacity);
         var (units, cents) = machines.Today(machine);
-        Words(card, "VendToday", Tr.F("Bugün: {0} satış · {1}", units, Money.Format(cents)), 32, Palette.Ink, Align.Left, TopLeft, new(566, -298), new(730, 44));
+        Words(card, "VendToday", Tr.F("Bugün: {0} satış · {1}", units, Money.Format(cents)), 32, Palette.Ink, Align.Left, TopLeft, new(566, -282), new(730, 44));
 
         var line = Words(card, "VendStockersLine", "", 26, Faded, Align.Left, default, new(566, 20), new(318, 84));
         Wrapped(line, 19, 26, -12);
