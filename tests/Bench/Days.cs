@@ -5,14 +5,15 @@ using Pennyway.Robot;
 
 /// `days 10 --seed 7`: the robot keeps shop that long without a picture, a line a day. 0 when every day was in balance.
 /// `tour out/`, or `tour out/ 5`: it plays day 1, or so many days, and takes a picture wherever something new begins; `--language de` plays in German.
+/// With `--grown` both take over a shop of level 24 that has everything.
 static class Days
 {
     const int Width = 1280, Height = 720;
 
-    public static int Play(int days, int seed)
+    public static int Play(int days, int seed, bool grown)
     {
         using var host = new HeadlessHost(seed, Width, Height);
-        var robot = new ShopRobot(new(host));
+        var robot = new ShopRobot(new(host), grown);
         robot.Begin();
         var wrong = 0;
         for (var day = 0; day < days; day++)
@@ -36,13 +37,13 @@ static class Days
         return wrong == 0 ? 0 : 1;
     }
 
-    public static int Tour(string folder, int days, int seed, string language)
+    public static int Tour(string folder, int days, int seed, string language, bool grown)
     {
         using var host = new PictureHost(Width, Height, seed);
         Device.Language = language;
         DrawPhase.Unwatched = true;                                       // only frames that are kept
         var hands = new Hands(host);
-        var robot = new ShopRobot(hands);
+        var robot = new ShopRobot(hands, grown);
         var tour = new Tour(host, folder, robot);
         hands.Looked = tour.Look;
         robot.Begin();

@@ -59,6 +59,9 @@ public class TextTests : IDisposable
     public void Tags_take_no_room(string tagged, string plain) => Assert.Equal(Width(plain), Width(tagged), 0.01f);
 
     [Fact]
+    public void Tags_alone_show_nothing() => Assert.Equal("", Shown(Block("<b></b>")));
+
+    [Fact]
     public void What_only_looks_like_a_tag_is_text()
     {
         Assert.Equal("3 < 5 <kedi>", Shown(Block("3 < 5 <kedi>")));

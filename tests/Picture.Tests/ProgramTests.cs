@@ -10,9 +10,9 @@ public sealed class ProgramTests : IDisposable
 
     public void Dispose() => Directory.Delete(home, recursive: true);
 
-    Process Start(string? videoDriver)
+    Process Start(string? videoDriver, params string[] words)
     {
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "pennyway.dll")]) { RedirectStandardError = true, RedirectStandardOutput = true };
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "pennyway.dll"), .. words]) { RedirectStandardError = true, RedirectStandardOutput = true };
         foreach (string name in (string[])["DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEO_DRIVER", "SDL_VIDEODRIVER"]) start.Environment.Remove(name);
         (start.Environment["XDG_DATA_HOME"], start.Environment["SDL_AUDIO_DRIVER"]) = (home, "dummy");
         if (videoDriver != null) start.Environment["SDL_VIDEO_DRIVER"] = videoDriver;
@@ -48,5 +48,24 @@ public sealed class ProgramTests : IDisposable
         Assert.Equal(0, game.ExitCode);
         using var save = JsonDocument.Parse(File.ReadAllText(Assert.Single(Directory.GetFiles(home, "save.json", SearchOption.AllDirectories))));
         Assert.True(save.RootElement.GetProperty("sections").TryGetProperty("market", out _));
+    }
+
+    /// Otherwise no picture of a fault could ever be taken again. The second has a single core, so its background work comes late.
+    [Fact]
+    public async Task Two_runs_of_a_script_draw_the_same_pictures()
+    {
+        string script = Path.Combine(home, "script.txt");
+        File.WriteAllText(script, "until menu 20  wait 20  shot street\ntap PlayButton  wait 10  shot shop");
+        await Task.WhenAll(Draw("once"), Draw("again"));
+        foreach (string name in (string[])["street.png", "shop.png"]) Assert.Equal(File.ReadAllBytes(Path.Combine(home, "once", name)), File.ReadAllBytes(Path.Combine(home, "again", name)));
+
+        async Task Draw(string folder)
+        {
+            using var game = Start("offscreen", "--pictures", script, "--to", Path.Combine(home, folder));
+            if (folder == "again" && (OperatingSystem.IsLinux() || OperatingSystem.IsWindows())) game.ProcessorAffinity = 1;
+            await Task.WhenAll(game.StandardOutput.ReadToEndAsync(TestContext.Current.CancellationToken), game.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken));
+            await game.WaitForExitAsync(TestContext.Current.CancellationToken);
+            Assert.Equal(0, game.ExitCode);
+        }
     }
 }

@@ -9,11 +9,13 @@ public sealed partial class ShopRobot
 
     readonly Hands hands;
 
-    public ShopRobot(Hands hands)
+    /// Grown: it takes over a shop that has everything; otherwise it opens its own.
+    public ShopRobot(Hands hands, bool grown = false)
     {
         this.hands = hands;
         Launch.Reset();
         Content.Contents.Register();
+        if (grown) GrownShop.Save();
         World.Load(AppReboot.FirstScene, alone: true);
     }
 

@@ -3,10 +3,8 @@ namespace Engine;
 /// The whole game without a device, for tests: a manual clock, fixed chance, files in memory. Layout and touches are real.
 public sealed class HeadlessHost : Host
 {
-    const double ReadTakes = 0.05;   // milliseconds
     const float Frame = 1 / 60f;
 
-    double ms;
     bool disposed;
 
     /// With `countDraws`, draw lists are built although nobody draws them.
@@ -89,8 +87,6 @@ public sealed class HeadlessHost : Host
         base.Dispose();
         if (Faults.Count > 0) throw new AggregateException("Faults during the test", Faults.ToArray());
     }
-
-    internal override double ReadMs() => ms += ReadTakes;
 
     static void Post(params ReadOnlySpan<DeviceEvent> events) => InputPhase.Posted.AddRange(events);
 }

@@ -8,9 +8,12 @@ public abstract class Host : IDisposable
 {
     static readonly DateTime FirstMorning = new(2027, 1, 4, 6, 0, 0, DateTimeKind.Utc);   // of every test, a Monday
 
+    const double ReadTakes = 0.05;      // milliseconds
+
     readonly Stopwatch clock = Stopwatch.StartNew();
     readonly SynchronizationContext? before = SynchronizationContext.Current;
     readonly Action present;
+    double ms;
     bool disposed;
 
     /// For players: chance is new each time, files lie on the disk.
@@ -110,8 +113,8 @@ public abstract class Host : IDisposable
         SynchronizationContext.SetSynchronizationContext(before);
     }
 
-    /// Milliseconds since the host began; a manual clock adds 0.05 with each read.
-    internal virtual double ReadMs() => clock.Elapsed.TotalMilliseconds;
+    /// Milliseconds since the host began. Where all repeats, a read takes as long as it says and nothing else takes any time.
+    internal double ReadMs() => Repeats ? ms += ReadTakes : clock.Elapsed.TotalMilliseconds;
 
     /// After the draw phase: the device shows the finished frame.
     internal virtual void Present() { }

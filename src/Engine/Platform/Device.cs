@@ -16,8 +16,9 @@ public static class Device
     /// Two letters; tests and pictures always get "tr".
     public static string Language { get; internal set; } = "tr";
     public static string Version { get; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "0.0.0";
-    public static int Cores => Environment.ProcessorCount;
-    public static int MemoryMb => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+    /// Tests and pictures are of a middling machine, wherever they run.
+    public static int Cores => Host.Now is { Repeats: true } ? 8 : Environment.ProcessorCount;
+    public static int MemoryMb => Host.Now is { Repeats: true } ? 16384 : (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
     /// Called for each line of the log, on the thread that wrote it.
     public static Action<string>? Logged { get; set; }

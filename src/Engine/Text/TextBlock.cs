@@ -108,6 +108,7 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
         var outer = frame.TextBox;
         var box = new Area(outer.X + margin.X, outer.Y + margin.W, outer.Width - margin.X - margin.Z, outer.Height - margin.Y - margin.W);
         Runs.Read(text, face, Heavy, rich, charSpacing);
+        if (Runs.Count == 0) return;                                      // tags alone
         if (autoSize) size = Fitting(face, box.Width, box.Height);
 
         var em = size * unit;

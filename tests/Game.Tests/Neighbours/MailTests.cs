@@ -51,7 +51,7 @@ public class MailTests
     {
         using var shop = new LiveShop(SaveOf($$"""{"streak":1,"lastClaim":"{{last}}"}""", $$""","openDays":3,"lastOpenDate":"{{last}}" """));
         shop.Play();
-        Assert.Equal((openDays, gift), (shop.Director.OpenDays, shop.Service<IDailyRewardService>().CanClaim));
+        Assert.Equal((openDays, gift), (shop.Director.Mail.OpenDays, shop.Service<IDailyRewardService>().CanClaim));
 
         var tomorrow = Time.Utc().AddDays(1);
         Time.Utc = () => tomorrow;

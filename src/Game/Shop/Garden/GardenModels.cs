@@ -1,0 +1,170 @@
+using static System.MathF;
+
+namespace Pennyway;
+
+/// How the window garden looks: its shelf, pots, plants and can, and the basket for what grew. Each stands round its own origin and looks to −z.
+public static class GardenModels
+{
+    /// Where a plant's foot is in its pot, metres.
+    public const float Soil = 0.112f;
+
+    const float First = -0.5f, Pitch = 0.18f;                             // metres
+
+    static readonly string[] clay = ["D9825A", "FBEFD9", "3F9C9A"];
+
+    public static Vector3 PotAt(int pot) => new(First + pot * Pitch, 0.015f, -0.015f);
+
+    public static Vector3 CanAt => new(0.6f, 0.015f, 0);
+
+    /// The tip of the can's spout, from its foot.
+    public static Vector3 Spout => new(0.146f, 0.15f, 0);
+
+    /// A board on two brackets, with a rail that keeps the pots from falling.
+    public static void Shelf(Geo g)
+    {
+        g.Color("D9A066").Box(0.03f, 0, 0, 1.4f, 0.03f, 0.22f, 0.008f);
+        g.Color("E8BC85").Box(0.03f, 0.008f, -0.11f, 1.4f, 0.028f, 0.012f);
+        g.Color("8C5A3C");
+        foreach (float x in (ReadOnlySpan<float>)[-0.46f, 0.52f])
+        {
+            g.Box(x, -0.075f, 0.095f, 0.032f, 0.14f, 0.028f, 0.004f);
+            g.Tube(new(x, -0.13f, 0.09f), new(x, -0.015f, -0.07f), 0.011f, 5);
+        }
+    }
+
+    public static void Pot(Geo g, int pot)
+    {
+        g.Color(clay[pot % clay.Length]).Lathe(default, [0.056f, 0, 0.074f, 0.088f, 0.083f, 0.09f, 0.083f, 0.118f, 0.071f, 0.118f, 0.069f, 0.104f], 12);
+        g.Color("7A5444").Lathe(new(0, 0.104f, 0), [0.07f, 0, 0, 0.008f], 8);
+    }
+
+    /// What a watered pot shows on its soil.
+    public static void Damp(Geo g) => g.Color("4A2F28").Lathe(new(0, 0.106f, 0), [0.069f, 0, 0, 0.008f], 10);
+
+    public static void Can(Geo g)
+    {
+        g.Color("6DC6A4").Lathe(default, [0.06f, 0, 0.066f, 0.02f, 0.06f, 0.1f, 0.05f, 0.118f, 0.043f, 0.118f, 0.04f, 0.09f], 12);
+        g.Tube(new(0.05f, 0.045f, 0), new(0.138f, 0.142f, 0), 0.012f, 6, 0.007f);
+        g.Color("FFD65C").Tube(new(0.134f, 0.138f, 0), Spout, 0.013f, 7, 0.022f);
+        g.Color("F0806C").Path(0.008f, 5, new(-0.052f, 0.04f, 0), new(-0.098f, 0.07f, 0), new(-0.1f, 0.12f, 0), new(-0.062f, 0.155f, 0), new(0.01f, 0.165f, 0), new(0.045f, 0.11f, 0));
+    }
+
+    /// A plant in one of its stages: seed, sprout, half grown, ripe.
+    public static void Plant(Geo g, Seed seed, int stage)
+    {
+        if (stage < 0) return;
+        if (stage == 0)
+        {
+            g.Color("E8CFA6");
+            foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.022f, -0.02f), (0.02f, -0.03f), (0.002f, 0.012f)]) g.Ball(x, 0.005f, z, 0.009f, 0);
+            return;
+        }
+        var before = g.At;
+        if (stage < Pots.Ripe) g.At = Matrix4x4.CreateScale(stage == 1 ? 0.42f : 0.74f) * before;
+        switch (seed.Id)
+        {
+            case "mint": Mint(g, seed.Leaf); break;
+            case "parsley": Parsley(g, seed.Leaf); break;
+            case "basil": Basil(g, seed.Leaf); break;
+            case "strawberry": Strawberry(g, seed, stage); break;
+            default: Tomato(g, seed, stage); break;
+        }
+        g.At = before;
+    }
+
+    static Color Pale(Color colour, float by) => Color.Lerp(colour, new(1, 1, 0.82f), by);
+
+    /// Upright stems with round leaves in pairs.
+    static void Mint(Geo g, Color leaf)
+    {
+        for (int stem = 0; stem < 5; stem++)
+        {
+            var (sin, cos) = SinCos(stem * Tau / 5 + 0.5f);
+            var top = new Vector3(cos * 0.068f, 0.165f + 0.025f * (stem % 3), sin * 0.045f);
+            g.Color(Pale(leaf, 0.05f)).Tube(top with { X = top.X * 0.3f, Y = 0, Z = top.Z * 0.3f }, top, 0.006f, 3);
+            for (int i = 0; i < 3; i++)
+                g.Color(Pale(leaf, 0.08f + 0.13f * i)).Ball(Vector3.Lerp(new(top.X * 0.3f, 0, top.Z * 0.3f), top, 0.45f + 0.27f * i), new(0.05f - 0.009f * i, 0.024f, 0.044f - 0.008f * i), 1, 0.2f, Maths.Euler(0, stem * 70 + i * 90, 0));
+        }
+    }
+
+    /// Tight curls on a round head.
+    static void Parsley(Geo g, Color leaf)
+    {
+        g.Color(leaf).Lathe(default, [0.012f, 0, 0.02f, 0.08f], 5);
+        for (int i = 0; i < 12; i++)
+        {
+            var (sin, cos) = SinCos(i * 2.4f);
+            float out0 = 0.088f * Sqrt(i / 11f);
+            g.Color(Pale(leaf, i % 3 * 0.14f)).Ball(new(cos * out0, 0.142f - out0 * 0.75f, sin * out0 * 0.8f), new(0.037f, 0.034f, 0.035f), 1, 0.5f);
+        }
+    }
+
+    /// Broad glossy leaves that bow outwards.
+    static void Basil(Geo g, Color leaf)
+    {
+        g.Color(leaf).Tube(default, new(0, 0.19f, 0), 0.007f, 4);
+        for (int i = 0; i < 12; i++)
+        {
+            var (sin, cos) = SinCos(i * 2.4f);
+            float up = 0.03f + 0.0135f * i, reach = 0.03f + 0.045f * (1 - i / 12f);
+            g.Color(Pale(leaf, i % 2 * 0.16f + 0.012f * i)).Ball(new(cos * reach, up, sin * reach * 0.8f), new(0.045f, 0.017f, 0.032f), 1, 0, Maths.Euler(0, -i * 137.5f, 24));
+        }
+    }
+
+    /// Low leaves, white flowers, and red hearts that hang over the rim.
+    static void Strawberry(Geo g, Seed seed, int stage)
+    {
+        for (int i = 0; i < 8; i++)
+        {
+            var (sin, cos) = SinCos(i * Tau / 8);
+            g.Color(Pale(seed.Leaf, i % 2 * 0.18f)).Ball(new(cos * 0.068f, 0.04f + i % 2 * 0.035f, sin * 0.05f), new(0.046f, 0.022f, 0.036f), 1, 0.25f, Maths.Euler(0, -i * 45, -18));
+        }
+        for (int i = 0; i < 3; i++) g.Color("FFFDF7").Blossom(new(-0.05f + i * 0.05f, 0.095f + i % 2 * 0.016f, -0.05f), 0.022f, new(0, 0.5f, -1));
+        if (stage < Pots.Ripe) return;
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-0.068f, 0.005f), (-0.02f, -0.022f), (0.036f, -0.006f), (0.08f, 0.02f)])
+        {
+            g.Color(seed.Fruit!.Value).Lathe(new(x, y - 0.028f, -0.092f), [0, 0, 0.016f, 0.018f, 0.021f, 0.036f, 0.012f, 0.048f], 7);
+            g.Color(seed.Leaf).Lathe(new(x, y + 0.017f, -0.092f), [0.02f, 0, 0, 0.01f], 5);
+        }
+    }
+
+    /// Tied to a stick, green first and red in the end.
+    static void Tomato(Geo g, Seed seed, int stage)
+    {
+        g.Color("B97A48").Tube(default, new(0, 0.3f, 0.01f), 0.007f, 4);
+        for (int i = 0; i < 7; i++)
+            g.Color(Pale(seed.Leaf, i % 3 * 0.13f)).Ball(new((i % 2 * 2 - 1) * (0.052f - 0.003f * i), 0.045f + i * 0.035f, 0), new(0.05f - 0.002f * i, 0.028f, 0.042f), 1, 0.35f);
+        for (int i = 0; i < 7; i++)
+            g.Color(stage == Pots.Ripe ? i % 3 == 2 ? new(0.98f, 0.62f, 0.28f) : seed.Fruit!.Value : new(0.66f, 0.8f, 0.36f)).Ball(-0.05f + i * 3 % 5 * 0.025f, 0.045f + i * 0.032f, -0.045f, 0.019f, 1);
+    }
+
+    /// Round wicker on two hooks; it hangs with its back to the counter.
+    public static void Basket(Geo g)
+    {
+        Vector3 middle = new(0, 0, -0.09f);
+        float low = 0.142f;
+        for (int row = 0; row < 5; row++)
+        {
+            float high = low + 0.008f, y = 0.027f * row;
+            g.Color(row % 2 == 0 ? "D9A066" : "BE8850").Lathe(middle + new Vector3(0, y, 0), [low, 0, high + 0.004f, 0.0135f, high, 0.027f], 14, 1, 0.52f);
+            low = high;
+        }
+        g.Color("EBC48C").Lathe(middle + new Vector3(0, 0.132f, 0), [low, 0, low + 0.014f, 0.006f, low + 0.014f, 0.022f, low - 0.012f, 0.026f, low - 0.016f, 0.006f], 14, 1, 0.54f);
+        g.Color("66473A").Lathe(middle + new Vector3(0, 0.14f, 0), [low - 0.01f, 0, 0, 0.001f], 12, 1, 0.52f);
+        g.Color("F0806C");
+        foreach (float x in (ReadOnlySpan<float>)[-0.1f, 0.1f]) g.Path(0.009f, 5, new(x, 0.14f, -0.025f), new(x, 0.32f, -0.022f), new(x, 0.325f, 0.05f));
+    }
+
+    /// What a shopper takes home: a handful with a ribbon round it.
+    public static void Bunch(Geo g, Seed seed)
+    {
+        g.Color(Color.Lerp(seed.Leaf, new(0.25f, 0.4f, 0.2f), 0.4f)).Tube(new(0, -0.03f, 0), new(0, 0.03f, 0), 0.014f, 6, 0.01f);
+        for (int i = 0; i < 5; i++)
+        {
+            var (sin, cos) = SinCos(i * Tau / 5 + 0.4f);
+            g.Color(Pale(seed.Leaf, i % 2 * 0.16f)).Ball(new(cos * 0.034f, 0.07f + i % 2 * 0.02f, sin * 0.03f), new(0.036f, 0.045f, 0.034f), 1, 0.35f);
+        }
+        if (seed.Fruit is { } fruit) for (int i = 0; i < 3; i++) g.Color(fruit).Ball(-0.03f + i * 0.03f, 0.08f + i % 2 * 0.03f, -0.042f, 0.019f);
+        g.Color("FFF3DC").Lathe(new(0, 0.018f, 0), [0.017f, 0, 0.02f, 0.007f, 0.017f, 0.014f], 8);
+    }
+}

@@ -1,0 +1,263 @@
+namespace Pennyway;
+
+/// The shelf of herbs under the window. It shows what grows in its pots, and a can that waters them; it tells of taps and changes nothing itself.
+public sealed class WindowGarden : Component
+{
+    const float Reach = 40, NearTap = 0.045f;                             // metres; share of the picture's height
+    const float MarkHigh = 0.042f, MarkLow = 0.2f, MarkOver = 0.03f;      // share of the picture's height; metres over the pot's foot, and over its plant
+    const float PourTilt = -42, PourSeconds = 0.75f, SoakAfter = 0.28f;
+
+    static readonly Color water = new(0.43f, 0.72f, 0.98f), ripe = new(1, 1, 1), wet = new(0.78f, 0.7f, 0.68f);
+
+    enum Mark { None, Drop, Star }
+
+    sealed class Bed
+    {
+        public required Node Node, Damp;
+        public required MeshRenderer Clay;
+        public required BoxCollider Hit;
+        public required SpriteRenderer Sign;
+        public Node? Plant;
+        public float High;                                                // metres from the pot's foot to the plant's top
+        public string Shown = "";                                         // the plant and its stage
+        public Mark Wanted, Now;
+        public float Pop;                                                 // how far the mark has come up, 0 to 1
+        public bool Waits;                                                // the can comes to it
+    }
+
+    readonly Bed[] beds = new Bed[Pots.Most];
+    readonly Queue<int> thirsty = [];
+    Node can = null!;
+    BoxCollider canHit = null!;
+    MarketCatalog catalog = null!;
+    Camera? view;
+    bool pouring;
+
+    public event Action<int>? PotTapped;
+    public event Action? CanTapped;
+    public event Action<int>? Pouring;
+
+    public static WindowGarden Create(Node parent, MarketCatalog catalog, Camera? view, Vector3 at)
+    {
+        var garden = new Node("WindowGarden", parent) { Position = at }.Add(new WindowGarden { catalog = catalog, view = view });
+        garden.Build();
+        return garden;
+    }
+
+    public Vector3 PotTop(int pot) => beds[pot].Node.Position + new Vector3(0, 0.2f, 0);
+
+    void Build()
+    {
+        Model("GardenShelf", Node, GardenModels.Shelf);
+        for (int i = 0; i < beds.Length; i++)
+        {
+            int pot = i;
+            var node = new Node(FormattableString.Invariant($"Pot{i}"), Node) { LocalPosition = GardenModels.PotAt(i) };
+            var damp = Model("GardenDamp", node, GardenModels.Damp);
+            damp.Active = false;
+            beds[i] = new()
+            {
+                Node = node, Damp = damp, Clay = Model(FormattableString.Invariant($"GardenPot{i % 3}"), node, g => GardenModels.Pot(g, pot)).Get<MeshRenderer>()!,
+                Hit = node.Add(new BoxCollider { Center = new(0, 0.12f, 0), Size = new(0.18f, 0.3f, 0.2f) }), Sign = new Node("Mark", Node) { Active = false }.Add(new SpriteRenderer { Order = 5 }),
+            };
+        }
+        can = Model("GardenCan", Node, GardenModels.Can);
+        can.LocalPosition = GardenModels.CanAt;
+        canHit = can.Add(new BoxCollider { Center = new(0.03f, 0.09f, 0), Size = new(0.3f, 0.24f, 0.24f) });
+    }
+
+    Node Model(string key, Node parent, Action<Geo> build) => Geo.Shared(key, parent, g =>
+    {
+        g.Skin = new(catalog.Toon);
+        build(g);
+    });
+
+    /// Brings pots and plants in line with their records.
+    public void Show(int open, IReadOnlyList<PotSave> pots, int today)
+    {
+        Node.Active = open > 0;
+        for (int i = 0; i < beds.Length; i++)
+        {
+            var bed = beds[i];
+            bool shown = i < open && i < pots.Count;
+            bed.Node.Active = shown;
+            int stage = shown ? Pots.Stage(pots[i]) : -1;
+            bed.Wanted = stage == Pots.Ripe ? Mark.Star : shown && Pots.Thirsty(pots[i], today) ? Mark.Drop : Mark.None;
+            if (!bed.Waits) Soak(bed, stage is >= 0 and < Pots.Ripe && pots[i].wateredDay == today, spread: false);
+            Grow(bed, shown ? Seed.Of(pots[i].seed) : null, stage, shown);
+        }
+    }
+
+    void Grow(Bed bed, Seed? seed, int stage, bool shown)
+    {
+        string key = !shown ? "" : seed == null ? "empty" : FormattableString.Invariant($"GardenPlant_{seed.Id}_{stage}");
+        if (key == bed.Shown) return;
+        bool seen = bed.Shown != "";
+        bed.Shown = key;
+        bed.Plant?.DestroyNow();
+        bed.Plant = seed == null ? null : Model(key, bed.Node, g => GardenModels.Plant(g, seed, stage));
+        bed.High = GardenModels.Soil;
+        if (bed.Plant is not { } plant) return;
+        bed.High += plant.Get<MeshRenderer>()!.Mesh!.Bounds.Size.Y;
+        plant.LocalPosition = new(0, GardenModels.Soil, 0);
+        if (seen) Juice.PopIn(plant, 0.35f);
+    }
+
+    static void Soak(Bed bed, bool on, bool spread)
+    {
+        if (bed.Damp.Active == on) return;
+        bed.Damp.StopTweens();
+        bed.Damp.Active = on;
+        bed.Damp.Scale = Vector3.One;
+        bed.Clay.Tint = on ? wet : null;
+        if (!on || !spread) return;
+        bed.Damp.Scale = new(0.25f, 1, 0.25f);
+        bed.Damp.ScaleTo(1, 0.55f).Ease(Ease.OutCubic).Real().With(bed.Damp);
+    }
+
+    // Taps ------------------------------------------------------------------------------------------------------------
+
+    public bool TryTap(Vector2 at)
+    {
+        if (!Node.ActiveInTree || !view.Alive) return false;
+        var ray = view.RayAt(at);
+        if (canHit.Hit(ray, Reach, out _))
+        {
+            CanTapped?.Invoke();
+            return true;
+        }
+        int pot = Array.FindIndex(beds, bed => bed.Node.Active && bed.Hit.Hit(ray, Reach, out _));
+        if (pot < 0) pot = Nearest(at, view);
+        if (pot < 0) return false;
+        PotTapped?.Invoke(pot);
+        return true;
+    }
+
+    /// A finger is wider than a pot: whichever pot or mark is close by.
+    int Nearest(Vector2 at, Camera eye)
+    {
+        float best = NearTap * eye.PixelHeight;
+        int found = -1;
+        for (int i = 0; i < beds.Length; i++)
+        {
+            if (!beds[i].Node.Active) continue;
+            Try(i, beds[i].Node.Position + new Vector3(0, 0.1f, 0));
+            if (beds[i].Sign.Node.Active) Try(i, beds[i].Sign.Node.Position);
+        }
+        return found;
+
+        void Try(int pot, Vector3 point)
+        {
+            var seen = eye.ToScreen(point);
+            float away = Vector2.Distance(at, new(seen.X, seen.Y));
+            if (seen.Z > 0 && away < best) (best, found) = (away, pot);
+        }
+    }
+
+    // Watering --------------------------------------------------------------------------------------------------------
+
+    /// The can comes when it has done the pots before this one.
+    public void Water(int pot)
+    {
+        if (pot < 0 || pot >= beds.Length || beds[pot].Waits || !Node.ActiveInTree) return;
+        beds[pot].Waits = true;
+        thirsty.Enqueue(pot);
+        if (!pouring) Run(Rounds());
+    }
+
+    IEnumerator Rounds()
+    {
+        pouring = true;
+        can.StopTweens(finish: true);
+        yield return Glide(GardenModels.CanAt + new Vector3(0, 0.12f, -0.04f), 10, 0.2f);
+        while (thirsty.TryDequeue(out int pot))
+        {
+            var bed = beds[pot];
+            var spot = GardenModels.PotAt(pot) + new Vector3(0.012f, 0.29f, 0) - Vector3.Transform(GardenModels.Spout, Maths.Euler(0, 0, PourTilt));
+            yield return Glide(spot, 4, 0.34f);
+            yield return Glide(spot, PourTilt, 0.2f);
+            Pouring?.Invoke(pot);
+            float next = 0;
+            for (float time = 0; time < PourSeconds; time += Time.RealDelta)
+            {
+                can.LocalRotation = Maths.Euler(0, 0, PourTilt + 2.5f * MathF.Sin(14 * time));
+                for (; next <= time && next < PourSeconds - 0.12f; next += 0.032f) Drip(bed);
+                if (time > SoakAfter && bed.Waits) Drink(bed);
+                yield return null;
+            }
+            if (bed.Waits) Drink(bed);
+            yield return Glide(spot, 0, 0.16f);
+        }
+        yield return Glide(GardenModels.CanAt + new Vector3(0, 0.12f, -0.04f), 0, 0.36f);
+        yield return Glide(GardenModels.CanAt, 0, 0.14f);
+        Juice.Squash(can, 0.1f, 0.22f);
+        pouring = false;
+    }
+
+    Tween Glide(Vector3 to, float tilt, float seconds)
+    {
+        can.TurnTo(Maths.Euler(0, 0, tilt), seconds).Ease(Ease.InOutSine).Real().With(can);
+        return can.MoveTo(to, seconds).Ease(Ease.InOutSine).Real().With(can);
+    }
+
+    void Drip(Bed bed)
+    {
+        if (WorldFx.Take(WorldFx.DropShape, water, 5) is not { } drop) return;
+        var from = Vector3.Transform(GardenModels.Spout + new Vector3(Dice.Free.Range(-0.008f, 0.008f), 0, 0), can.ToWorld);
+        var to = bed.Node.Position + new Vector3(Dice.Free.Range(-0.035f, 0.035f), GardenModels.Soil, Dice.Free.Range(-0.03f, 0.03f));
+        (drop.Node.Position, drop.Node.Scale) = (from, new(0.018f));
+        if (view.Alive) drop.Node.Rotation = view.Node.Rotation;
+        drop.Node.MoveToWorld(to, Dice.Free.Range(0.2f, 0.26f)).Ease(Ease.InQuad).Real().With(drop.Node).OnDone(() => WorldFx.Give(drop));
+    }
+
+    void Drink(Bed bed)
+    {
+        bed.Waits = false;
+        if (bed.Wanted == Mark.Drop) bed.Wanted = Mark.None;
+        Soak(bed, true, spread: true);
+        if (bed.Plant.Alive) Juice.Squash(bed.Plant, 0.12f, 0.35f);
+        WorldFx.Droplets(bed.Node.Position + new Vector3(0, GardenModels.Soil, 0), WorldFx.Water, 4, 0.35f, unscaled: true);
+    }
+
+    protected override void OnDisabled()
+    {
+        thirsty.Clear();
+        pouring = false;
+        foreach (var bed in beds) if (bed != null) bed.Waits = false;
+        if (!can.Alive) return;
+        can.StopTweens();
+        (can.LocalPosition, can.LocalRotation, can.Scale) = (GardenModels.CanAt, Quaternion.Identity, Vector3.One);
+    }
+
+    // Marks -----------------------------------------------------------------------------------------------------------
+
+    protected override void LateStep()
+    {
+        if (!view.Alive) return;
+        float high = MathF.Tan(view.Fov * MathF.PI / 360) * 2 * MarkHigh;
+        for (int i = 0; i < beds.Length; i++) Place(beds[i], i, high, view);
+    }
+
+    void Place(Bed bed, int index, float high, Camera eye)
+    {
+        bool fades = bed.Now != bed.Wanted && !(bed.Waits && bed.Now == Mark.Drop);
+        bed.Pop = Maths.Towards(bed.Pop, fades || bed.Now == Mark.None ? 0 : 1, Time.RealDelta / (fades ? 0.15f : 0.3f));
+        if (fades && bed.Pop <= 0)
+        {
+            bed.Now = bed.Wanted;
+            bed.Sign.Sprite = bed.Now == Mark.Star ? catalog.Icon("star") : WorldFx.DropShape;
+            bed.Sign.Color = bed.Now == Mark.Star ? ripe : water;
+        }
+        bool shown = bed.Node.Active && bed.Now != Mark.None && bed.Pop > 0 && bed.Sign.Sprite != null;
+        if (bed.Sign.Node.Active != shown) bed.Sign.Node.Active = shown;
+        if (!shown) return;
+
+        var foot = bed.Node.Position + new Vector3(0, MathF.Max(MarkLow, bed.High + MarkOver), 0);
+        var forward = Vector3.Transform(Vector3.UnitZ, eye.Node.Rotation);
+        float size = high * MathF.Max(0.3f, Vector3.Dot(foot - eye.Node.Position, forward)), back = bed.Pop - 1, pop = fades ? bed.Pop : 1 + 2.9f * back * back * back + 1.9f * back * back;
+        var sign = bed.Sign.Node;
+        sign.Position = foot + Vector3.Transform(Vector3.UnitY, eye.Node.Rotation) * size * (0.55f + 0.12f * MathF.Sin(1.3f * index + 2.6f * Time.Real));
+        sign.Rotation = eye.Node.Rotation;
+        sign.Scale = new(pop * size / MathF.Max(bed.Sign.Sprite!.Size.Y, 0.001f));
+    }
+}

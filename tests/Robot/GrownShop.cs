@@ -1,0 +1,57 @@
+namespace Pennyway.Robot;
+
+/// A shop that has been kept for two months: level 24, an aisle for every kind of goods, a full crew and money in the purse. It has whatever `Built` sells, so new features join it by themselves.
+public static class GrownShop
+{
+    const int Level = 24, Day = 60, Cells = 26, Purse = 1_500_000, Full = 999;        // a compartment keeps what it can hold, the rest goes to the storeroom
+    const int StoreroomSteps = 12, Reputation = 400, Friendship = 60;
+
+    static readonly StaffRole[] crew = [StaffRole.Cashier, StaffRole.Stocker, StaffRole.Stocker, StaffRole.Clerk, StaffRole.Manager];
+    static readonly string[] names = ["Elif", "Can", "Mert", "Deniz", "Leyla"];
+
+    /// Writes the save that the next start of the game finds.
+    public static void Save()
+    {
+        var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
+        var market = new MarketSave
+        {
+            seeded = true, licensed = true, dollars = true, tutorial = -1, shopName = "Lale", day = Day, level = Level, roomCells = Cells, floors = 1,
+            storeroomSteps = StoreroomSteps, reputation = Reputation, starsShown = 5, rating = 4.6f, servedEver = 1500, bestTakings = 120_000, avgTakings = 90_000,
+            licenses = [.. Licenses.Every.Where(license => license.Level <= Level && Built.Sells(license)).Select(license => license.Id)],
+            decor = [.. DecorCatalog.All.Select(piece => piece.Id)],
+            regulars = [.. catalog.Regulars.Select(someone => new RegularSave { id = someone.Id, points = Friendship, visits = 12, lastDay = Day - 1 })],
+            cat = new() { met = true, points = Friendship, name = "Minnoş" },
+            staff = [.. crew.Select(Hired)],
+            fixtures = [.. Units(catalog, Lane.Wall, Cells), .. Units(catalog, Lane.Front, Cells - 12)],
+            seen = ["rise_done", "floorarrows", "licenses", "notebook"],
+        };
+        Files.WriteText("save.json", $$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"economy":{"balances":{"coin":{{Purse}}},"started":["coin"]},"market":{{SaveJson.Write(market)}} } }""");
+    }
+
+    static StaffSave Hired(StaffRole role, int i) =>
+        new() { role = role, name = names[i], look = i, speed = 4, care = 3, smile = 4, wage = StaffRoles.BaseWage(role) + 8 * StaffRoles.WagePerPoint(role) };
+
+    /// Aisle after aisle, each in the widest unit that keeps its goods, until the row is full.
+    static IEnumerable<FixtureSave> Units(MarketCatalog catalog, Lane lane, int cells)
+    {
+        var kinds = catalog.Fixtures.Where(kind => kind.Lane == lane && kind.UnlockLevel <= Level && !kind.IsTill && !kind.IsSeating && ShopFloors.Of(kind.Storage) == 0 && Built.Sells(kind)).OrderByDescending(kind => kind.Width).ToArray();
+        var aisles = catalog.Products.Where(product => product.UnlockLevel <= Level && Built.Sells(product)).GroupBy(product => (product.Storage, product.Aisle)).ToArray();
+        int cell = 0;
+        while (true)
+        {
+            int before = cell;
+            foreach (var aisle in aisles)
+            {
+                var goods = aisle.ToArray();
+                if (Array.Find(kinds, kind => kind.IsHomeOf(goods[0]) && cell + kind.Width <= cells) is not { } unit) continue;
+                yield return new()
+                {
+                    fixture = unit.Id, cell = cell, atWall = lane == Lane.Wall,
+                    sections = [.. Enumerable.Range(0, unit.Rows * unit.Width).Select(i => new SectionSave { product = goods[i % goods.Length].Id, count = Full })],
+                };
+                cell += unit.Width;
+            }
+            if (cell == before) yield break;
+        }
+    }
+}
