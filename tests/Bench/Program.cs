@@ -3,10 +3,6 @@ using System.Globalization;
 
 if (args is [ColdStart.Word]) return ColdStart.Run();
 
-// Measures on one core and prints name, value, target. With names (or parts of them) only those classes run.
-// Ends with 1 when a count is wrong or a time is twice its target.
-if (OperatingSystem.IsLinux() || OperatingSystem.IsWindows()) Process.GetCurrentProcess().ProcessorAffinity = 1 << Environment.ProcessorCount / 2;
-
 var seed = Array.IndexOf(args, "--seed") is >= 0 and var at ? int.Parse(args[at + 1], CultureInfo.InvariantCulture) : 7;
 var grown = args.Contains("--grown");
 if (args is ["days", var count, ..]) return Days.Play(int.Parse(count, CultureInfo.InvariantCulture), seed, grown);
@@ -14,6 +10,9 @@ if (args is ["tour", var folder, ..]) return Days.Tour(folder, args is [_, _, va
 if (args is ["music", var records, ..]) return Recital.Play(records);
 if (args is ["furniture", var sheets, .. var which]) return Showroom.Photograph(sheets, which);
 
+// Measures on one core and prints name, value, target. With names (or parts of them) only those classes run.
+// Ends with 1 when a count is wrong or a time is twice its target.
+if (OperatingSystem.IsLinux() || OperatingSystem.IsWindows()) Process.GetCurrentProcess().ProcessorAffinity = 1 << Environment.ProcessorCount / 2;
 var failed = false;
 foreach (var type in typeof(Benchmark).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Benchmark)) && !type.IsAbstract).OrderBy(type => type.Name, StringComparer.Ordinal))
 {

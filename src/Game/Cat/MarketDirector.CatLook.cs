@@ -24,7 +24,7 @@ partial class MarketDirector
         State.MarkDirty();
         Tr.SetCat(name);
         WearSavedCoat();
-        RefreshTasks();
+        Quests.RefreshTasks();
         if (!changed) return;
         Optional<IAnalyticsService>()?.Track("cat_look", new Dictionary<string, object?> { ["coat"] = CatCoats.All[coat].Id, ["named"] = saved.Length > 0 ? 1 : 0, ["day"] = State.Day });
         Hud.Toast(Tr.Get("{cat} yeni haliyle çok mutlu!"));

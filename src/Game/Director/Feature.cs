@@ -29,12 +29,36 @@ public abstract class Feature(MarketDirector shop)
     /// The scene goes: lets go of whatever outlives it.
     public virtual void End() { }
 
-    // What the shop asks everybody -----------------------------------------------------------------------------------
+    /// A day that was under way when the game ended goes on, or its evening; `day` is what `Keep` wrote.
+    public virtual void Resume(ShopDaySave day) { }
+    /// The day under way is about to be saved.
+    public virtual void Keep(ShopDaySave day) { }
 
+    // What the shop asks everybody -------------------------------------------------------------------------------------
+
+    /// By how much it changes the number of people who come: 1.1 brings a tenth more. `Shop.ApplyDemand()` asks again.
+    public virtual float Appeal => 1;
     /// Shoppers who may come in beyond the usual crowd.
     public virtual int Places(int crowd) => 0;
+
+    /// What it sold for today where no till stands, in cents.
+    public virtual int Takings => 0;
+    /// Today's electricity for it, in cents.
+    public virtual int Power => 0;
+
     /// Whether the day's tasks may ask for this now.
     public virtual bool Offers(string task) => false;
+    /// Somebody told the shop by `Shop.Report` that something was done; the names stand in `MissionKeys`.
+    public virtual void Counted(string what, int amount) { }
+
+    // The first that answers ends these ----------------------------------------------------------------------------------
+
+    /// A tap on something of its own that stands in the shop, whatever the player is doing there.
+    public virtual bool Tap(Vector2 at) => false;
     /// A finger comes down on the shop's floor. What keeps it gets its moves and its end; null: not mine.
     public virtual IStoreTouch? Press(Vector2 at) => null;
+    /// Its card has waited for a quiet moment and opens now.
+    public virtual bool OpenWaiting() => false;
+    /// Nothing else speaks: the one thing that the player should know is told by `Shop.Hint`.
+    public virtual bool Hint() => false;
 }

@@ -80,14 +80,6 @@ partial class MarketDirector
         CountMoney(change);
     }
 
-    partial void BindMissions()
-    {
-        if (missions != null) missions.Changed += OnMissionsChanged;
-        RefreshTasks();
-    }
-
-    void OnMissionsChanged() => RefreshTasks();
-
     partial void HookProductQuestions()
     {
         Customers.Unlocked = ProductOpen;

@@ -17,8 +17,14 @@ partial class MarketDirector
     bool trayDirty;                                                       // the carton row must be drawn again
     float nextSignNudge, nextSeen, nextDecorCheck;
 
+    public int VisitsToCome => visits.Count;
+    public bool LevelUpWaits => levelUps.Count > 0;
+
     /// Cards may open by themselves only now.
-    public bool QuietFloor => !Hud.ModalOpen && !reporting && open && mode == MarketMode.Roam && !Guided;
+    public bool QuietFloor => Quiet && open && !Guided;
+
+    /// No card is open or due, and the player looks round the shop.
+    public bool Quiet => !Hud.ModalOpen && !reporting && mode == MarketMode.Roam;
 
     protected override void Step()
     {
@@ -111,9 +117,7 @@ partial class MarketDirector
         var room = MarketProgress.Crowd(Progress.Level) + 2 * OpenFloors + DemandRoom() - 2;
         if (State.Day <= 1 || Guided) return Math.Min(room, FirstDayCrowd);
         if (State.Day == 2) return Math.Min(room, SecondDayCrowd);
-        var more = Standing;
-        foreach (var feature in features) more += feature.Places(room);
-        return room + more;
+        return room + Standing + Sum(room, static (feature, crowd) => feature.Places(crowd));
     }
 
     void RegularsEnter()
@@ -227,9 +231,12 @@ partial class MarketDirector
             CelebrateLevel();
             return;
         }
-        if (ShowLetters()) return;
+        if (Any(this, static (feature, _) => feature.OpenWaiting())) return;
         if (QuietFloor) ShowNews();
     }
+
+    /// The open card was the shop's idea: the day waits until it is read.
+    public void HoldForCard() => autoCard = true;
 
     void CelebrateLevel()
     {

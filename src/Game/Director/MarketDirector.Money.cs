@@ -7,6 +7,7 @@ partial class MarketDirector
 
     /// In cents.
     public long Coins => economy?.Get(economy.Soft) ?? 0;
+    public bool IsCoins(CurrencyChangedEvent change) => economy != null && change.Currency == economy.Soft;
     public bool CanAfford(long amount) => economy?.CanAfford(economy.Soft, amount) == true;
 
     /// Coins fly from a point on the screen, or from its middle.

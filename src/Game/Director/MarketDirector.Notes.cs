@@ -9,26 +9,17 @@ partial class MarketDirector
     readonly List<(string? Icon, string Line)> todayLines = [];
     int albumNews;                                                        // unread in the notebook
 
-    /// The neighbours' quests and the day's tasks, once they have started.
-    public QuestsSave? QuestBook { get; set; }
-
     public bool Guided => Tutorial is { Active: true };
 
-    /// Everything counted goes through here, once, and reaches whoever keeps a tally.
-    public void Report(string key, int amount = 1)
+    /// Everything that anybody does in the shop is told here, once, and reaches whoever keeps a tally: tasks, quests, the week.
+    public void Report(string what, int amount = 1)
     {
-        if (key == MissionKeys.Stock) Tutorial?.Stocked();
-        CountForSeason(key, amount);
-        CountForWeek(key, amount);
-        CountForEvent(key, amount);
-        CountForQuests(key, amount);
-        if (amount >= 1 && MissionKeys.Template(key) && QuestBook is not { templateSettled: true }) missions?.Report(key, amount);
+        if (what == MissionKeys.Stock) Tutorial?.Stocked();
+        CountForWeek(what, amount);
+        Each((what, amount), static (feature, count) => feature.Counted(count.what, count.amount));
     }
 
-    partial void CountForSeason(string key, int amount);
     partial void CountForWeek(string key, int amount);
-    partial void CountForEvent(string key, int amount);
-    partial void CountForQuests(string key, int amount);
 
     /// In the morning a line of the day's card, later a toast.
     public void TodayLine(string icon, string line)
@@ -80,5 +71,4 @@ partial class MarketDirector
         Hud.SetNotebookBadge(albumNews + Regulars.Unread);
         Mail.Refresh();
     }
-    partial void RefreshTasks();
 }

@@ -7,6 +7,8 @@ partial class MarketDirector
 
     IAdsService? ads;
     ISaveService? saves;
+    public ISaveService? Saves => saves;
+
     bool diaryRead;                                                       // the save brought one
 
     partial void InitShop()

@@ -28,7 +28,6 @@ partial class MarketDirector
         ("orders under way", d => d.BindOrders()),
         ("shoppers who leave", d => d.BindShopperLeft()),
         ("petting the cat", d => d.InitCatPets()),
-        ("tasks", d => d.BindMissions()),
         ("every feature, in its order", d => d.StartFeatures()),
         ("what shoppers ask about products", d => d.HookProductQuestions()),
         ("the price book", d => d.InitPrices()),
@@ -71,9 +70,7 @@ partial class MarketDirector
         ("season", d => d.InitSeason()),
         ("phone", d => d.InitPhone()),
         ("reputation", d => d.InitReputation()),
-        ("keepsakes", d => d.InitKeepsakes()),
         ("diary", d => d.InitDiary()),
-        ("quests", d => d.InitQuests()),
         ("photos", d => d.InitPhotos()),
         ("cat toys", d => d.InitCatToys()),
         ("cat look", d => d.InitCatLook()),
@@ -106,7 +103,6 @@ partial class MarketDirector
         ("EndStaffTap", d => d.EndStaffTap()),
         ("EndStock", d => d.EndStock()),
         ("EndHome", d => d.EndHome()),
-        ("EndQuests", d => d.EndQuests()),
     ];
 
     void StartFeatures() => RunSteps(FeatureSteps);
@@ -131,7 +127,6 @@ partial class MarketDirector
     partial void BindOrders();
     partial void BindShopperLeft();
     partial void InitCatPets();
-    partial void BindMissions();
     partial void HookProductQuestions();
     partial void InitPrices();
     partial void ApplyStyle();
@@ -166,9 +161,7 @@ partial class MarketDirector
     partial void InitSeason();
     partial void InitPhone();
     partial void InitReputation();
-    partial void InitKeepsakes();
     partial void InitDiary();
-    partial void InitQuests();
     partial void InitPhotos();
     partial void InitCatToys();
     partial void InitCatLook();
@@ -197,7 +190,6 @@ partial class MarketDirector
     partial void EndStaffTap();
     partial void EndStock();
     partial void EndHome();
-    partial void EndQuests();
 
     void RunSteps((string Name, Action<MarketDirector> Run)[] steps)
     {

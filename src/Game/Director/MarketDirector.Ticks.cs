@@ -39,6 +39,5 @@ partial class MarketDirector
 
     // What features answer; each sets its own when it starts.
     public Func<bool> ThiefHere { get; set; } = static () => false;
-    public Func<bool> ShowLetters { get; set; } = static () => false;     // a letter was opened
     public Func<int> DemandRoom { get; set; } = static () => 0;           // extra shoppers for a large shop
 }

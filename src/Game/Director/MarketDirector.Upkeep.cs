@@ -72,7 +72,7 @@ partial class MarketDirector
     }
 
     /// Nothing of it is left anywhere, nor on its way.
-    bool SoldOut(ProductDefinition product) =>
+    public bool SoldOut(ProductDefinition product) =>
         !Backstock(product) && !Grid.Units.Any(unit => unit.Sections.Any(section => section.Product == product && section.Count + section.Incoming > 0));
 
     public bool Backstock(ProductDefinition product) => State.Units(product) > 0 || Orders.Pending(product) > 0 || State.Data.ovenProduct == product.Id;

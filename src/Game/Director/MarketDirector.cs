@@ -40,7 +40,6 @@ public sealed partial class MarketDirector : Component
     IEconomyService? economy;
     CoinFly? coinFly;
     ICheatRegistry? cheats;
-    IDailyMissionsService? missions;
     Scope? services;
 
     void Construct(MarketCatalog catalog, MarketState state, IEconomyService? wallet, IHapticService? haptics, IFxService? effects, IUIService? ui, CoinFly? coins,
@@ -49,7 +48,7 @@ public sealed partial class MarketDirector : Component
         Catalog = Shared = catalog;
         (State, Progress, Orders, Album, Regulars) = (state, progress, orders, album, regulars);
         (economy, Haptics, Fx, UI, coinFly) = (wallet, haptics, effects, ui, coins);
-        (services, cheats, missions) = (scope, cheatRegistry, dailyMissions);
+        (services, cheats) = (scope, cheatRegistry);
     }
 
     protected override void OnStart()
@@ -76,7 +75,6 @@ public sealed partial class MarketDirector : Component
         MarketLevel.Started -= OnDayStarted;
         UnbindBack();
         if (economy != null) economy.Changed -= OnWalletChanged;
-        if (missions != null) missions.Changed -= OnMissionsChanged;
     }
 
     /// A service that may be missing, or fail to start.

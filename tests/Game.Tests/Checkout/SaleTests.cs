@@ -129,6 +129,25 @@ public class SaleTests
     }
 
     [Fact]
+    public void Who_vanishes_while_reaching_for_a_sweet_leaves_it_to_the_shop()
+    {
+        using var shop = new TillShop();
+        var reached = false;
+        shop.Till.Impulse = () =>
+        {
+            var section = shop.Director.Grid.Fixtures[0].Sections[0];
+            reached = true;
+            return (section.Product, section.Take());
+        };
+        var shopper = shop.Bring(1);
+        shop.Until(() => reached, "the sweet", 2);
+        var goods = shop.Goods;
+        shopper.Abandon("the test took it away");
+        shop.Wait(0.1f);
+        Assert.Equal((1, goods + 1), (shop.Till.Belt.Count, shop.Goods));
+    }
+
+    [Fact]
     public void The_give_button_serves_the_till_where_the_player_stands()
     {
         using var shop = new TillShop();

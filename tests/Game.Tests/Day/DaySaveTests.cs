@@ -66,4 +66,16 @@ public class DaySaveTests
         shop.Service<ISaveService>().Flush();
         Assert.Contains("moon_cheese", shop.OnDisk);                                              // and what nobody knows yet is kept
     }
+
+    /// A later version's day, or a damaged one: it is kept as it is, and today is counted all the same.
+    [Fact]
+    public void A_day_that_cannot_be_read_does_not_hide_todays_counts()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3).Replace("\"economy\"", "\"market_day\":[1],\"economy\"", StringComparison.Ordinal));
+        shop.Play();
+        shop.Director.SetDayCount(ShopDaySave.Gifts, 500);
+        Assert.Equal(500, shop.Director.DayCountOf(ShopDaySave.Gifts));
+        shop.Service<ISaveService>().Flush();
+        Assert.Contains("\"market_day\":[1]", shop.OnDisk);
+    }
 }

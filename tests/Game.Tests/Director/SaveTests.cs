@@ -53,9 +53,10 @@ public class SaveTests
     public void A_flag_that_got_lost_makes_nobody_rich()
     {
         using var shop = new PaperShop(
-            ("market", """{"seeded":true,"level":9,"licenses":["snacks"],"staff":[{"role":0,"name":"Ahmet","wage":2000}]}"""),
+            ("market", """{"seeded":true,"level":9,"licenses":["snacks"],"staff":[{"role":0,"name":"Ahmet","wage":2300},{"role":1,"name":"Cem"}]}"""),
             ("economy", """{"balances":{"coin":50000},"started":["coin"]}"""), ("market_day", "{}"));
-        Assert.Equal((2000, "snacks"), (shop.Data.staff[0].wage, Assert.Single(shop.Data.licenses)));
+        Assert.Equal([2300, 2600], shop.Data.staff.Select(person => person.wage));
+        Assert.Equal(["snacks"], shop.Data.licenses);
         Assert.Equal(50000, shop.Save.Get<EconomySave>("economy").balances["coin"]);
     }
 

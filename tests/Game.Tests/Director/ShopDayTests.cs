@@ -83,7 +83,6 @@ public class ShopDayTests
         using var shop = new LiveShop(LiveShop.SaveOf(3));
         shop.Menu();
         var (director, regulars) = (shop.Director, shop.Director.State.Data.regulars);
-        director.ShowLetters = static () => false;                        // reads the regulars as well
         director.State.Data.regulars = null!;                             // the morning asks who wanted something put aside, and who comes today
         shop.Play();
         director.State.Data.regulars = regulars;

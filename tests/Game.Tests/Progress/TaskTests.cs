@@ -7,18 +7,18 @@ public class TaskTests
     {
         using var shop = new LiveShop(LiveShop.SaveOf(4));
         shop.Play();
-        var (director, book) = (shop.Director, shop.Director.QuestBook!);
+        var (director, book) = (shop.Director, shop.Director.Quests.Book!);
         Assert.Equal((4, 3), (book.taskDay, book.tasks.Count));
         Assert.Single(book.quests);                                       // one new favour a morning
 
         foreach (var task in book.tasks) director.Report(task.kind, task.target + 5);
         Assert.All(book.tasks, task => Assert.Equal(task.target, task.progress));
-        Assert.False(director.TaskBonusReady);
+        Assert.False(director.Quests.TaskBonusReady);
 
         long coins = director.Coins;
         int reward = book.tasks[0].reward;
-        director.ClaimTask(0, default);
-        director.ClaimTask(0, default);
+        director.Quests.ClaimTask(0, default);
+        director.Quests.ClaimTask(0, default);
         Assert.Equal(coins + reward, director.Coins);
 
         director.State.NextDay();
@@ -32,7 +32,7 @@ public class TaskTests
     {
         using var shop = new LiveShop(LiveShop.SaveOf(4));
         shop.Play();
-        var (director, book) = (shop.Director, shop.Director.QuestBook!);
+        var (director, book) = (shop.Director, shop.Director.Quests.Book!);
         var quest = book.quests[0];
         quest.startDay = 5;
         director.Report(quest.kind);
@@ -41,10 +41,10 @@ public class TaskTests
         director.Report(quest.kind, quest.target);
         Assert.Equal(4, quest.doneDay);
 
-        int points = director.Regulars.Points(director.QuestGiver(quest));
-        director.ClaimQuest(0);
+        int points = director.Regulars.Points(director.Quests.QuestGiver(quest));
+        director.Quests.ClaimQuest(0);
         Assert.Empty(book.quests);
-        Assert.Equal(points + quest.friendship, director.Regulars.Points(director.QuestGiver(quest)));
+        Assert.Equal(points + quest.friendship, director.Regulars.Points(director.Quests.QuestGiver(quest)));
         shop.Wait(2);
         shop.Host.Tap("Ok");
         shop.Wait(1);

@@ -85,6 +85,23 @@ public class EditTests
         Assert.Equal(5, shelf.Cell);
     }
 
+    /// Somebody was filling the shelf when it went.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_good_in_the_air_goes_with_its_shelf(bool sold)
+    {
+        using var shop = Open();
+        var (director, shelf) = (shop.Director, shop.Director.Grid.Fixtures[0]);
+        var pasta = director.Catalog.Product("pasta")!;
+        shelf.Sections[0].Put(pasta.Spawn(new Node("Hand"))!, null, 0.5f, lost: () => director.State.Add(pasta, 1));
+        Assert.Equal(7, director.Orders.Have(pasta));
+
+        Assert.True(sold ? director.Build.SellFromCard(shelf) : director.Build.StoreFromCard(shelf));
+        shop.Wait(1);
+        Assert.Equal(7, director.State.Units(pasta));
+    }
+
     [Fact]
     public void A_stored_unit_comes_back_with_its_goods()
     {

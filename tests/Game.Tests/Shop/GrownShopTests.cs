@@ -57,7 +57,7 @@ public class GrownShopTests
         foreach (var bread in shop.Director.Catalog.Products.Where(product => product.Storage == StorageKind.Bakery)) shop.Director.Album.Record(bread, 50);
         Assert.Equal(1, World.Find("TrophyShelf")!.Children.Count(child => child is { Name: "Cup", Active: true }));
 
-        shop.Director.Hud.ShowKeepsakes();
+        shop.Director.Keepsakes.Open();
         shop.Wait(0.5f);
         Assert.NotNull(shop.Director.Hud.ScreenOf("Keepsake_ayse"));
 

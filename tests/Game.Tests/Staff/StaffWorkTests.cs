@@ -138,4 +138,24 @@ public class StaffWorkTests
         Assert.Equal(Worker.Activity.Resting, crew.Workers[1].Doing);
         Assert.True(again.Director.Coins <= purse);
     }
+
+    [Fact]
+    public void Who_is_called_back_after_closing_and_works_is_paid()
+    {
+        using var shop = Open(onShelf: 0, ""","boxes":[{"product":"pasta","units":8}]""");
+        var director = shop.Director;
+        director.Customers.HoldSpawns(3600);
+        var stocker = Hire(shop, StaffRole.Stocker);
+        director.Staffing.SetStaffPaused(stocker, true);
+        director.Hud.CloseModal();
+        director.OpenShop();
+        shop.Wait(5);
+        director.CloseShop();
+        shop.Until(() => director.AfterHours, 150, "the evening");
+        director.Staffing.SetStaffPaused(stocker, false);
+        Assert.Equal(0, director.WagesDue());
+
+        shop.Until(() => director.Grid.Fixtures[0].Sections[0].Count > 0, 60, "pasta on the shelf");
+        Assert.Equal(stocker.wage, director.WagesDue());
+    }
 }

@@ -47,8 +47,11 @@ public class PriceTests
             seen.Add(string.Join(' ', deals.Select(product => product.Id)) + theme.Title);
 
             shop.Data.day += 6;
-            shop.Prices.Redraw();
+            shop.Data.licenses.Add("bakery");                             // new goods make no new week
+            shop.Restart();
             Assert.Equal(deals, shop.Prices.Deals);
+            Assert.Equal(theme, shop.Prices.Theme);
+            shop.Data.licenses.Remove("bakery");
         }
         Assert.InRange(seen.Count, 7, 8);
         Assert.Equal("Meyve haftası", shop.Prices.ThemeFor(12).Title);    // fruit, snacks and drinks take turns

@@ -14,17 +14,17 @@ public class RainTests
         using var shop = new LiveShop(LiveShop.SaveOf(11));
         shop.Play();
         var ground = World.Find(Names.Ground)!.Find<MeshRenderer>()!;
-        Assert.True(shop.Director.Rainy);
+        Assert.True(shop.Director.Rain.Falls);
         Assert.Equal(1, shop.Director.Light!.Overcast);
         Assert.NotNull(ground.Tint);
 
-        shop.Director.SetRain(false);
+        shop.Director.Rain.Let(false);
         shop.Wait(1);
-        shop.Director.SetRain(true);                                      // before it was put away
+        shop.Director.Rain.Let(true);                                      // before it was put away
         shop.Wait(2);
         Assert.True(World.Find("Rain") is { ActiveInTree: true });
 
-        shop.Director.SetRain(false);
+        shop.Director.Rain.Let(false);
         shop.Wait(2);
         Assert.Null(ground.Tint);
         Assert.Equal(0, shop.Director.Light.Overcast);

@@ -1,21 +1,19 @@
 namespace Pennyway;
 
 /// Stands before the touches of the current view: a finger on the cat is the cat's, and what stands in the shop answers taps before the view does.
-public sealed class CatFirst(MarketCat? cat) : IStoreTouch
+public sealed class CatFirst(MarketDirector shop) : IStoreTouch
 {
     const float Reach = 40;
 
     static readonly List<RayHit> between = [];
+    readonly MarketCat? cat = shop.Cat;
     bool onCat;
 
     /// The touches of the current view.
     public IStoreTouch? Inner { get; set; }
 
     /// Something in the player's hands hides what stands in the shop here.
-    public Func<Vector2, bool> Covered { get; init; } = static _ => false;
-
-    /// Things in the shop that take taps, first asked first.
-    public static List<Func<Vector2, bool>> WorldTaps { get; } = [];
+    bool Covered(Vector2 at) => shop.Stocking.Hands.IfAlive?.Covers(at) == true;
 
     public bool Press(Vector2 at)
     {
@@ -43,7 +41,7 @@ public sealed class CatFirst(MarketCat? cat) : IStoreTouch
         if (!Covered(at))
         {
             if (cat.Alive && cat.TapBowl(at)) return;
-            for (int i = 0; i < WorldTaps.Count; i++) if (WorldTaps[i](at)) return;
+            if (shop.TapWorld(at)) return;
         }
         Inner?.Tap(at);
     }

@@ -23,11 +23,10 @@ partial class MarketDirector
             if (Prices.InTheme(product)) report.ThemeBonus += ThemeBonus;
         }
         Album.Record(product, 1);
-        QuestScanned(product);
+        Quests.QuestScanned(product);
     }
 
     partial void EventScanned(ProductDefinition product);
-    partial void QuestScanned(ProductDefinition product);
 
     /// `earned` is what the shopper paid, in cents; no till for sales elsewhere.
     public void OnPaid(Checkout? at, Customer? customer, int earned)

@@ -3,8 +3,11 @@ namespace Pennyway;
 /// The day's end: the receipt, what is paid and earned for it, and the way into the next morning.
 partial class MarketDirector
 {
-    const int TomorrowLines = 3, BonusShare = 10;                         // lines; the bonus is a tenth of the takings
+    public const int TomorrowLines = 3;
+    const int BonusShare = 10;                         // lines; the bonus is a tenth of the takings
     const int FewBonusCoins = 4, MostBonusCoins = 10, CentsPerCoin = 500, SmallBonus = 2000;
+
+    const int KioskPower = 250;                                           // cents a day
 
     bool reporting;                                                       // the receipt is due
     bool nightWaiting;                                                    // the framework takes its time with the next day
@@ -35,7 +38,7 @@ partial class MarketDirector
         slip.RoutineCents = RoutineEarnings();
         slip.Extras = DayCountOf(ShopDaySave.Extras);
         slip.Wages = (int)Math.Min(WagesDue(), Coins);
-        slip.Electricity = (int)Math.Min(Electricity + Maths.Round(lightCents), Math.Max(0, Coins - slip.Wages));
+        slip.Electricity = (int)Math.Min(Electricity, Math.Max(0, Coins - slip.Wages));
         State.Data.lastProfit = Math.Max(0, slip.Takings + slip.ThemeBonus - DayCountOf(ShopDaySave.Ingredients) - slip.Purchases - slip.Electricity - slip.Wages);
 
         PromiseToComeBack();
@@ -86,24 +89,7 @@ partial class MarketDirector
     partial void DayClosed(DayReport slip, int stars);
     partial void DaySaveClear();
 
-    const int CoolingPower = 375, FreshPower = 180, KioskPower = 250;     // cents a day
-
-    /// What the cooling units and the quick till cost a day.
-    public int Electricity
-    {
-        get
-        {
-            var cents = State.Data.kiosk ? KioskPower : 0;
-            foreach (var unit in Grid.Units)
-                cents += unit.Definition.Storage switch
-                {
-                    StorageKind.Cold or StorageKind.Frozen or StorageKind.Deli => CoolingPower,
-                    StorageKind.Fresh => FreshPower,
-                    _ => 0,
-                };
-            return cents;
-        }
-    }
+    public int Electricity => Sum(this, static (feature, _) => feature.Power) + (State.Data.kiosk ? KioskPower : 0) + Maths.Round(lightCents);
 
     public int WagesDue() => Staff.WagesDue(State.Day);
 
@@ -138,7 +124,7 @@ partial class MarketDirector
             if (Regulars.RequestOf(regular) is ({ } product, var count, var due) && due == State.Day + 1 && slip.Tomorrow.Count < TomorrowLines)
                 slip.Tomorrow.Add((regular.Portrait ?? product.Icon, RegularLine(regular, product, count, tomorrow: true)));
         var told = slip.Tomorrow.Count;
-        TellTomorrowsWeather(slip);
+        Rain.TellTomorrow(slip);
         if (slip.Tomorrow.Count == told && State.Day % 7 == 0) Add("star", Tr.Get("Yeni hafta: tema ve indirimler"));
         TellTomorrowsGarden(slip);
         foreach (var line in slip.ManagerNote.Split('\n', StringSplitOptions.RemoveEmptyEntries)) Add("staff", line);
@@ -150,6 +136,5 @@ partial class MarketDirector
     }
 
     partial void TellTomorrowsEvent(DayReport slip);
-    partial void TellTomorrowsWeather(DayReport slip);
     partial void TellTomorrowsGarden(DayReport slip);
 }

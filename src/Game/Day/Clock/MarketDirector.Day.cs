@@ -11,7 +11,7 @@ partial class MarketDirector
     // The day's phase. `open` holds from the morning until the day is finished.
     bool open, prepping, closing, afterHours, dayOver;
     float dayTime;                                                        // seconds of trading so far
-    int servedToday, dayGoal, cafeTakings;
+    int servedToday, dayGoal;
     float closeArmedUntil;
     float dawnUntil;                                                      // until then the clock leaves the light alone
 
@@ -25,6 +25,8 @@ partial class MarketDirector
 
     /// The doors are open to shoppers.
     public bool Trading => open && !prepping && !closing && !afterHours && !dayOver;
+    /// From the morning until the day is finished.
+    public bool Underway => open;
     public bool IsOpen => open && !afterHours;
     public float DayFraction => Customers.Alive ? Customers.DayFraction : 0;
 
@@ -38,7 +40,6 @@ partial class MarketDirector
     {
         if (!open || !prepping) return;
         prepping = false;
-        cafeTakings = 0;
         (Customers.DoorsOpen, Customers.Gathering, Customers.Open) = (true, false, true);
         Customers.HoldSpawns(Guided ? GuidedHold : OpeningHold);
         ShowSign(open: true, animate: true);

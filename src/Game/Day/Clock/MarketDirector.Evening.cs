@@ -17,7 +17,7 @@ partial class MarketDirector
     {
         get
         {
-            var cents = cafeTakings + DayCountOf(ShopDaySave.VendTakings);
+            var cents = Sum(this, static (feature, _) => feature.Takings);
             foreach (var till in tills) cents += till.TakingsToday;
             return cents;
         }
@@ -161,7 +161,6 @@ partial class MarketDirector
         Hud.SetGoal(servedToday, dayGoal);
         TillsMorning();
         MainTill.TakingsToday = kept.takings;
-        cafeTakings = 0;
         DayEveningBack(kept.takings);
         lightCents = kept.lightCents;
 

@@ -20,12 +20,10 @@ partial class MarketDirector
         ("the week's record", d => d.CheckWeek()),
         ("lights", d => d.LightsMorning()),
         ("the day's event", d => d.StartEvent()),
-        ("diary", d => d.DiaryMorning()),
         ("what the cat found", d => d.MorningFind()),
         ("the window garden", d => d.GrowGarden()),
         ("dawn", d => d.StartDawn()),
         ("the shop's name", d => d.StartNaming()),
-        ("rain", d => d.StartRain()),
         ("the season's dressing", d => d.DressSeason()),
         ("a new season", d => d.TellSeason()),
         ("a holiday", d => d.TellHoliday()),
@@ -34,12 +32,12 @@ partial class MarketDirector
         ("earnings of the time away", d => d.AwayMorning()),
         ("the wholesaler's deals", d => d.TellDeals()),
         ("boxes under way", d => d.MorningDelivery()),
+        ("every feature", d => d.Each(static feature => feature.Morning())),
         ("help for an empty shop", d => d.RescueIfStuck()),
         ("shoppers outside", d => d.GatherShoppers()),
         ("sign, HUD and mode", d => d.ShowMorning()),
         ("regulars, special visitors and advice", d => d.PlanRegulars()),
-        ("every feature", d => d.Each(static feature => feature.Morning())),
-        ("neighbour quests", d => d.QuestsMorning()),
+        ("neighbour quests", d => d.Quests.QuestsMorning()),
         ("a day that was under way", d => d.ResumeDay()),
         ("news of the oven", d => d.BakeSettingsNews()),
     ];
@@ -58,12 +56,10 @@ partial class MarketDirector
     partial void CheckWeek();
     partial void LightsMorning();
     partial void StartEvent();
-    partial void DiaryMorning();
     partial void MorningFind();
     partial void GrowGarden();
     partial void StartDawn();
     partial void StartNaming();
-    partial void StartRain();
     partial void DressSeason();
     partial void TellSeason();
     partial void TellHoliday();
@@ -76,7 +72,6 @@ partial class MarketDirector
     partial void GatherShoppers();
     partial void ShowMorning();
     partial void PlanRegulars();
-    partial void QuestsMorning();
     partial void ResumeDay();
     partial void BakeSettingsNews();
 }

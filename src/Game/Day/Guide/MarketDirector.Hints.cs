@@ -6,8 +6,6 @@ partial class MarketDirector
     const float HintEvery = 1.5f, HintStays = 5;                          // seconds of real time
     const float OverButton = 110, OverPlace = 26;                         // pixels from what is pointed at up to the bubble
     const int ManyWaiting = 3, PosLevel = 7;
-    const int CoachedMornings = 5;
-    const float MorningHintRest = 30;                                     // seconds
 
     /// Whoever found the card without being told needs no telling.
     public const string LicencesTold = "licenses", NotebookTold = "notebook";
@@ -31,22 +29,19 @@ partial class MarketDirector
         if (Time.Real < nextHint) return;
         nextHint = Time.Real + HintEvery;
         if (!open || afterHours || mode != MarketMode.Roam || Hud.ModalOpen || Hud.HintShowing || Guided) return;
-        if (prepping) MorningHint();
-        else if (closing) LastQueueHint();
-        if (prepping || closing) return;
-        if (Hud.ToastShown == null && AskForFood() || FirstHint() || Machines.Hint((key, text, at) => Hint(key, 60, text, at, button: false)) || QueueHint() || FreshHint() || EmptyHint()) return;
-        OutHint();
+        if (closing ? LastQueueHint() : !prepping && (Hud.ToastShown == null && AskForFood() || FirstHint() || QueueHint() || FreshHint())) return;
+        Any(this, static (feature, _) => feature.Hint());
     }
 
-    bool HintDue(string key) => Time.Real >= hintAgain.GetValueOrDefault(key);
+    public bool HintDue(string key) => Time.Real >= hintAgain.GetValueOrDefault(key);
 
-    void Hint(string key, float cooldown, string text, Func<Vector2?> anchor, bool button)
+    public void Hint(string key, float cooldown, string text, Func<Vector2?> anchor, bool button)
     {
         hintAgain[key] = Time.Real + cooldown;
         Hud.ShowHint(text, anchor, HintStays, button ? OverButton : OverPlace);
     }
 
-    void HintAt(string key, float cooldown, string text, string button) => Hint(key, cooldown, text, () => Hud.ScreenOf(button), button: true);
+    public void HintAt(string key, float cooldown, string text, string button) => Hint(key, cooldown, text, () => Hud.ScreenOf(button), button: true);
 
     bool FirstHint()
     {
@@ -69,17 +64,13 @@ partial class MarketDirector
         return true;
     }
 
-    /// A beginner is told to fill the shelves before the doors open.
-    void MorningHint()
-    {
-        if (State.Day <= CoachedMornings && !EmptyHint("emptymorning", MorningHintRest)) OutHint("outmorning", MorningHintRest);
-    }
-
     /// The day can't end while somebody still waits for the player.
-    void LastQueueHint()
+    bool LastQueueHint()
     {
         int waiting = WaitingForPlayer(arrived: true);
-        if (waiting > 0 && !MainTill.AutoServe && HintDue("lastqueue")) HintAt("lastqueue", 12, Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
+        if (waiting == 0 || MainTill.AutoServe || !HintDue("lastqueue")) return false;
+        HintAt("lastqueue", 12, Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
+        return true;
     }
 
     (string Text, string Button)? QueueTip(int waiting)
@@ -132,34 +123,4 @@ partial class MarketDirector
     }
 
     string TowardsFloor(int floor) => floor > ViewFloor ? "FloorUp" : "FloorDown";
-
-    bool EmptyHint(string key = "empty", float rest = 240)
-    {
-        if (StockerAtWork() || !HintDue(key)) return false;
-        foreach (var unit in Grid.Units)
-            foreach (var section in unit.Sections)
-            {
-                if (section.Product is not { } product || section.Count + section.Incoming > 0 || State.Units(product) == 0) continue;
-                if (SectionPoint(section) == null) continue;
-                Hint(key, rest, Tr.F("<b>{0}</b> bölmesi boş: depoda var, doldur", product.DisplayName), () => section.Alive ? SectionPoint(section) : null, button: false);
-                return true;
-            }
-        return false;
-    }
-
-    public Func<bool> StockerAtWork { get; set; } = static () => false;
-
-    Vector2? SectionPoint(Section section) => ScreenPoint(section.Node.Position + new Vector3(0, 0.15f, 0));
-
-    void OutHint(string key = "out", float rest = 120)
-    {
-        if (!HintDue(key)) return;
-        foreach (var unit in Grid.Units)
-            foreach (var section in unit.Sections)
-            {
-                if (section.Product is not { } product || section.Count > 0 || !SoldOut(product)) continue;
-                HintAt(key, rest, Tr.F("<b>{0}</b> tükendi: sipariş ver", product.DisplayName), "Order");
-                return;
-            }
-    }
 }

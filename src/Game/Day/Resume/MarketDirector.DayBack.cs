@@ -43,7 +43,6 @@ partial class MarketDirector
         {
             dawnUntil = 0;
             LightTo(OpenHour + (CloseHour - OpenHour) * MathF.Min(share, 1), 0);
-            DayBackMore(record);
             ShowSign(open: true, animate: false);
             UpdateClock();
             Sounds.ShopOpen();
@@ -53,21 +52,17 @@ partial class MarketDirector
         return true;
     }
 
-    /// Features that keep a day's state of their own: the quick till, the lamps.
-    partial void DayBackMore(ShopDaySave record);
-
     partial void DayEveningBack(int takings)
     {
         if (daySave.day == State.Day) ShareTakings(daySave, takings);
     }
 
-    /// Takings go back to the café and the machines; the main till answers for the rest.
+    /// Every feature takes up its day again; the main till answers for what none of them sold.
     void ShareTakings(ShopDaySave record, int takings)
     {
-        takings = Math.Max(0, takings);
-        cafeTakings = Math.Clamp(record.cafeTakings, 0, takings);
-        var machines = Math.Clamp(record.Count(ShopDaySave.VendTakings), 0, takings - cafeTakings);
-        MainTill.TakingsToday = takings - cafeTakings - machines;
+        Each(record, static (feature, day) => feature.Resume(day));
+        MainTill.TakingsToday = 0;
+        MainTill.TakingsToday = Math.Max(0, takings - Takings);
         MainTill.ServedToday = Math.Max(0, record.Count(ShopDaySave.TillsServed));
     }
 

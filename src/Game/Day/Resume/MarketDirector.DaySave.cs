@@ -25,6 +25,7 @@ partial class MarketDirector
 
     partial void DaySaveBoot()
     {
+        DayCountOf = id => daySave.day == State.Day ? daySave.Count(id) : 0;      // also of a day that is not saved
         var store = Optional<ISaveService>();
         if (store == null || !store.TryGet<ShopDaySave>(ShopDaySave.Key, out var record))
         {
@@ -33,7 +34,6 @@ partial class MarketDirector
         }
         (dayStore, daySave) = (store, record);
         daySave.Heal();
-        DayCountOf = id => daySave.day == State.Day ? daySave.Count(id) : 0;
         UnpaidGoods = DayRungSum;
         DayKept = () => DayFills && !afterHours;
         Guarded("the launch's check failed (the day starts in the morning)", () =>
@@ -137,7 +137,7 @@ partial class MarketDirector
 
         (record.day, record.phase, record.seen) = (State.Day, closing ? ShopDaySave.PhaseClosed : ShopDaySave.PhaseOpen, State.Data.lastSeen);
         (record.dayTime, record.served, record.takings) = (Math.Clamp(dayTime, 0, DayLength), DayServedNow, Takings);
-        (record.cafeTakings, record.lightCents) = (Math.Max(0, cafeTakings), lightCents);
+        record.lightCents = lightCents;
         if (report != null)
         {
             var (unpaid, themed) = DayRungSum();
@@ -152,11 +152,8 @@ partial class MarketDirector
             if (!visits.Exists(visit => visit.Regular == regular) && !record.regularsVisited.Contains(regular.Id)) record.regularsVisited.Add(regular.Id);
         record.SetCount(ShopDaySave.TillsServed, tills.Where(till => till.Alive).Sum(till => till.ServedToday));
         record.SetCount(ShopDaySave.DayGoal, dayGoal);
-        FillDayMore(record);
+        Each(record, static (feature, day) => feature.Keep(day));
     }
-
-    /// Features that keep a day's state of their own: the quick till, lamps put out by hand.
-    partial void FillDayMore(ShopDaySave record);
 
     partial void DaySaveMorning(bool eveningBack)
     {

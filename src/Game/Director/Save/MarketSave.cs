@@ -141,6 +141,7 @@ public sealed class MarketSave
     public int rushBest;                                   // most shoppers served in one rush
     public int rushStreak;                                 // rushes met in a row
     public int rushesMet;                                  // rushes met, ever
+    public WholesaleWeek? wholesale;                       // this week's offers; none before the first question
 
     [OnSerializing]
     void Gather(StreamingContext context) => writing?.Invoke();

@@ -6,7 +6,7 @@ namespace Pennyway;
 static class SaveHealer
 {
     const int MostLevel = 999, MostDay = 99_999;
-    const int MostUnits = 999;                                            // of one thing in one place: shelves that are filled by the save say so many
+    public const int MostUnits = 999;                                            // of one thing in one place: shelves that are filled by the save say so many
     const int MostWage = 100_000;                                         // cents a day
 
     public static MarketSave Heal(MarketSave save)
@@ -134,7 +134,7 @@ static class SaveHealer
     {
         foreach (var person in Rows(ref list))
         {
-            person.wage = Math.Clamp(person.wage, 0, MostWage);
+            person.wage = person.wage < 1 ? StaffRoles.BaseWage(person.role) : Math.Min(person.wage, MostWage);     // nobody works for nothing
             person.level = Math.Clamp(person.level, 1, MostLevel);
             person.xp = Math.Clamp(person.xp, 0, StaffRoles.XpToNext(person.level));
         }

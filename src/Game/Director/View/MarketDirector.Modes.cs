@@ -90,7 +90,7 @@ partial class MarketDirector
             MarketMode.Build => Build,
             _ => Place?.Touch,
         };
-        touch ??= new(Cat) { Covered = at => Stocking.Hands.IfAlive?.Covers(at) == true };
+        touch ??= new(this);
         touch.Inner = handler;
         touches.Handler = mode is MarketMode.Roam or MarketMode.Shelf or MarketMode.Till ? touch : handler;
         touches.PressWhileFraming = mode == MarketMode.Till;

@@ -64,7 +64,7 @@ partial class MarketHud
 
     void BuildMissions()
     {
-        missionsButton = UIBuild.IconButton("Missions", roam, Catalog.Icon("clipboard"), Tr.Get("Görevler"), Palette.Sky, () => director.OpenMissions(), 16);
+        missionsButton = UIBuild.IconButton("Missions", roam, Catalog.Icon("clipboard"), Tr.Get("Görevler"), Palette.Sky, () => director.Quests.OpenMissions(), 16);
         UIBuild.Anchor(missionsButton.Rect, new(0, 1), new(40, -ColumnTop), ColumnSize);
         missionsCount = UIBuild.Badge(missionsButton.Node, Palette.Coral, Palette.Cream);
         missionsButton.Node.Active = false;

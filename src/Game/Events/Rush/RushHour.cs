@@ -6,7 +6,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     const int FirstDay = 4;
     const float Earliest = 0.28f, Latest = 0.6f, TooLate = 0.75f;      // of the opening hours
     const float Shortest = 60, Longest = 90, LastQueue = 30;               // seconds
-    const float Crowding = 2.4f, MoreItems = 0.35f, MoreTwoOf = 0.1f, Appeal = 2;
+    const float Crowding = 2.4f, MoreItems = 0.35f, MoreTwoOf = 0.1f, Craving = 2;
     const float SecondsPerGoal = 12;                                               // one shopper to serve in so many
     const int LeastGoal = 4, MostGoal = 12;
     const float MetFactor = 1.5f, StreakStep = 0.25f;
@@ -32,7 +32,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     public override void Start()
     {
         var season = Customers.Seasonal;
-        Customers.Seasonal = product => (season?.Invoke(product) ?? 1) * (Drawing && theme.Wants(product) ? Appeal : 1);
+        Customers.Seasonal = product => (season?.Invoke(product) ?? 1) * (Drawing && theme.Wants(product) ? Craving : 1);
         Customers.Left += ShopperLeft;
     }
 

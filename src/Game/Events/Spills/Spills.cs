@@ -99,7 +99,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
 
     SpillKind Pick(int floor, bool child)
     {
-        if (floor == 0 && Shop.Rainy && Dice.Free.Value() < MudChance) return SpillKind.Mud;
+        if (floor == 0 && Shop.Rain.Falls && Dice.Free.Value() < MudChance) return SpillKind.Mud;
         float drawn = Dice.Free.Value();
         if (child) return drawn < 0.6f ? SpillKind.Juice : drawn < 0.8f ? SpillKind.Crisps : SpillKind.Eggs;
         return drawn < 0.34f ? SpillKind.Juice : drawn < 0.67f ? SpillKind.Eggs : SpillKind.Crisps;

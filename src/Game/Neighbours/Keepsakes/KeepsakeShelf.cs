@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The small cabinet on the side wall where the regulars' keepsakes stand. It comes with the first of them; a tap on it opens their card.
+/// The small cabinet on the side wall where the regulars' keepsakes stand. It comes with the first of them.
 public sealed class KeepsakeShelf : Component
 {
     const int Across = 6, Slots = 18;
@@ -8,8 +8,6 @@ public sealed class KeepsakeShelf : Component
     static readonly Vector3 Place = new(ShopStyle.RoomLeft, 0, -1.7f);    // under the slate
     static readonly float[] planks = [0.8f, 0.98f, 1.16f];                // heights
     static readonly Color wood = new(0.86f, 0.66f, 0.42f), dark = new(0.734f, 0.5515f, 0.3605f);
-
-    public event Action? Tapped;
 
     readonly List<string> shown = [];
     Surface white = null!;
@@ -44,15 +42,7 @@ public sealed class KeepsakeShelf : Component
         hit = node.Add(new BoxCollider { Center = new(0, 1.03f, -0.1f), Size = new(0.95f, 0.55f, 0.25f) });
     }
 
-    protected override void OnCreated() => CatFirst.WorldTaps.Add(TryTap);
-    protected override void OnDestroyed() => CatFirst.WorldTaps.Remove(TryTap);
-
-    public bool TryTap(Vector2 at)
-    {
-        if (!cabinet.Active || !view.Alive || !hit.Hit(view.RayAt(at), Reach, out _)) return false;
-        Tapped?.Invoke();
-        return true;
-    }
+    public bool IsUnder(Vector2 at) => cabinet.Active && view.Alive && hit.Hit(view.RayAt(at), Reach, out _);
 
     /// Keepsakes in the order they stand: whose, which letter's, and the person's number among the regulars. Only places that changed are built anew.
     public void Show(IReadOnlyList<(RegularDefinition Regular, int Letter, int Index)> owned, bool animate)

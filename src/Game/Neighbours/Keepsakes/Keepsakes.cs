@@ -1,9 +1,55 @@
 namespace Pennyway;
 
-/// What each regular leaves with a letter: three small things a person.
-public static class Keepsakes
+/// Every letter that is read leaves something in the cabinet: three small things from each regular.
+public sealed class Keepsakes(MarketDirector shop) : Feature(shop)
 {
     public const int Each = 3;
+    const float ToastAfter = 0.6f;                                        // seconds after the letter is closed
+
+    KeepsakeShelf? cabinet;
+    KeepsakeCard? card;
+
+    public override void Start()
+    {
+        cabinet = KeepsakeShelf.Create(Shop.Node, Catalog, View);
+        cabinet?.Show(Owned(), animate: false);
+    }
+
+    public override bool Tap(Vector2 at)
+    {
+        if (!cabinet.Alive || !cabinet.IsUnder(at)) return false;
+        Open();
+        return true;
+    }
+
+    public void Open()
+    {
+        if (Hud.ModalOpen) return;
+        Sounds.Click();
+        (card ??= new(Shop)).Show();
+    }
+
+    /// A letter of theirs was read.
+    public void Arrived(RegularDefinition regular)
+    {
+        cabinet?.Show(Owned(), animate: true);
+        var count = Read(Shop.Regulars, regular);
+        if (count < 1) return;
+        var name = Name(regular, count - 1);
+        Shop.Later(ToastAfter, () => Hud.Toast(Tr.F("{0}: {1} hatıra dolabına kondu", regular.Name, name)));
+        Shop.Note("first_keepsake", Tr.F("İlk hatıra: {0} bize {1} bıraktı.", regular.Name, Tr.Lowered(name)), "book");
+    }
+
+    /// Everybody's first keepsake, then the second ones, then the third.
+    List<(RegularDefinition Regular, int Letter, int Index)> Owned()
+    {
+        List<(RegularDefinition, int, int)> owned = [];
+        var regulars = Shop.Regulars;
+        for (var letter = 0; letter < Each; letter++)
+            for (var i = 0; i < regulars.All.Count; i++)
+                if (Read(regulars, regulars.All[i]) > letter) owned.Add((regulars.All[i], letter, i));
+        return owned;
+    }
 
     static readonly Dictionary<string, string[]> names = new(StringComparer.Ordinal)
     {

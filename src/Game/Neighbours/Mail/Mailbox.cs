@@ -101,6 +101,16 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         if (!openArch.Alive) openArch = OpeningArch.Create(Shop.Node, Catalog, animate);
     }
 
+    /// A letter opens by itself while nobody waits for the player.
+    public override bool OpenWaiting()
+    {
+        if (LetterOnItsWay || !Shop.Quiet || Shop.Underway && !Shop.Prepping && Shop.WaitingForPlayer(false) > 0) return false;
+        if (!Shop.Regulars.NextUnread(out var regular, out int letter)) return false;
+        Shop.ShowLetter(regular!, letter, null);
+        Shop.HoldForCard();
+        return true;
+    }
+
     /// Reading happens in the notebook, one regular at a time.
     public void ReadLetters()
     {

@@ -25,16 +25,6 @@ partial class MarketDirector
             State.MarkDirty();
             Mail.SendPostman();
         };
-        ShowLetters = OpenUnreadLetter;
-    }
-
-    /// A letter opens by itself while nobody waits for the player.
-    bool OpenUnreadLetter()
-    {
-        if (Hud.ModalOpen || reporting || Mail.LetterOnItsWay || mode != MarketMode.Roam || open && !prepping && WaitingForPlayer(false) > 0) return false;
-        if (!Regulars.NextUnread(out var regular, out int letter)) return false;
-        ShowLetter(regular!, letter, null);
-        return autoCard = true;
     }
 
     public void ReadLetter(RegularDefinition regular)
@@ -47,7 +37,7 @@ partial class MarketDirector
         void Back() => Hud.ShowNotebook(1);
     }
 
-    void ShowLetter(RegularDefinition regular, int letter, Action? after)
+    public void ShowLetter(RegularDefinition regular, int letter, Action? after)
     {
         int gift = letter >= 0 && letter < Regulars.LetterGift.Length ? Regulars.LetterGift[letter] : 0;
         Sounds.Letter();

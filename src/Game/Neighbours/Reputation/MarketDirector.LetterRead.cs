@@ -7,6 +7,6 @@ partial class MarketDirector
     {
         AddReputation(2);
         Week.letters++;
-        KeepsakeArrived(regular);
+        Keepsakes.Arrived(regular);
     }
 }

@@ -102,6 +102,9 @@ partial class Customer
         foreach (var (product, _) in carried) if (product != null) into.Add(product);
     }
 
+    /// One more thing, picked up at the till.
+    public void PickUp(ProductDefinition product, Node item) => carried.Add((product, item));
+
     /// The last unit goes onto the till's belt.
     public (ProductDefinition? Product, Node? Item) Unload()
     {

@@ -4,13 +4,10 @@ namespace Pennyway;
 partial class MarketDirector
 {
     const float DecorAppeal = 0.04f, ProjectAppeal = 0.05f, StarAppeal = 0.03f, FloorAppeal = 0.2f;
-    const float RainFactor = 0.85f, FirstDay = 0.6f, SecondDay = 0.85f;
+    const float FirstDay = 0.6f, SecondDay = 0.85f;
 
     /// Reputation points for each star of the shop.
     public static readonly int[] StarSteps = [10, 40, 100, 200, 360];
-
-    // What features add; each sets its own when it starts.
-    public Func<float> EventPull { get; set; } = static () => 1;          // a market day, a school trip
 
     public int RepStars
     {
@@ -27,10 +24,10 @@ partial class MarketDirector
         var (pull, extraItems) = MeasureShop();
         var appeal = 1 + DecorAppeal * State.Data.decor.Count + ProjectAppeal * State.Data.projects.Count;
         appeal *= MarketProgress.Demand(Progress.Level) * (0.825f + 0.05f * Rating);
-        if (Customers.Rainy) appeal *= RainFactor;
+        foreach (var feature in features) appeal *= feature.Appeal;
         appeal *= State.Day < 2 ? FirstDay : State.Day == 2 ? SecondDay : 1;
         appeal *= 1 + StarAppeal * RepStars;
-        appeal *= EventPull() * (1 + FloorAppeal * (OpenFloors - 1));
+        appeal *= 1 + FloorAppeal * (OpenFloors - 1);
 
         var rush = Rush.Basket;
         Customers.Demand = appeal * pull;

@@ -25,7 +25,7 @@ partial class MarketDirector
             case GoalKind.Project: OpenProjects(); break;
             case GoalKind.Decor: OpenDecor(); break;
             case GoalKind.Upgrade: OpenUpgrade(next.Id); break;
-            case GoalKind.Quest: OpenQuests(); break;
+            case GoalKind.Quest: Quests.OpenQuests(); break;
         }
     }
 
@@ -33,7 +33,6 @@ partial class MarketDirector
     partial void OpenLicence(License license);
     partial void OpenProjects();
     partial void OpenUpgrade(string goalId);
-    partial void OpenQuests();
     partial void OfferFloor(int floor);
 
     void FollowUnit(Goal goal, FixtureDefinition unit)

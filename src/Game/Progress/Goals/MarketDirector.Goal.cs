@@ -44,7 +44,7 @@ partial class MarketDirector
         stamp.Add((data.licenses.Count, data.decor.Count, data.projects.Count));
         stamp.Add((data.kiosk, data.kioskRemoved, data.smartPos, ScannerGunOwned));
         stamp.Add((data.week.key, data.week.progress, data.week.done));
-        if (QuestBook != null) foreach (var quest in QuestBook.quests) stamp.Add((quest.startDay, quest.progress, quest.claimed));
+        if (Quests.Book != null) foreach (var quest in Quests.Book.quests) stamp.Add((quest.startDay, quest.progress, quest.claimed));
         stamp.Add(Tr.Language);
         return stamp.ToHashCode() | 1;
     }

@@ -48,12 +48,12 @@ partial class MarketDirector : IShopView
     public string ChallengeLine(WeekSave week) => Array.Find(ChallengesKeys, row => row.Key == week.challenge).Text is { } line ? Tr.F(line, week.target) : "";
 
     /// The open quest that is closest to done.
-    public QuestSave? ChipQuest => QuestBook?.quests.Where(quest => !quest.claimed).MaxBy(quest => quest.progress / (float)Math.Max(1, quest.target));
+    public QuestSave? ChipQuest => Quests.Book?.quests.Where(quest => !quest.claimed).MaxBy(quest => quest.progress / (float)Math.Max(1, quest.target));
 
-    public bool QuestGoalMet(string goalId) => QuestBook?.quests.Find(quest => $"quest_{quest.id}_{quest.startDay}" == goalId) is { Done: true };
+    public bool QuestGoalMet(string goalId) => Quests.Book?.quests.Find(quest => $"quest_{quest.id}_{quest.startDay}" == goalId) is { Done: true };
     public string QuestTitle(QuestSave quest) => MarketQuests.Quest(quest.id)?.Title ?? quest.id;
     public string GiverName(QuestSave quest) => GiverOf(quest)?.Name ?? "";
     public Sprite? QuestPicture(QuestSave quest) => GiverOf(quest)?.Portrait ?? Catalog.Icon(MarketQuests.Task(quest.kind)?.Icon, "home");
 
-    RegularDefinition? GiverOf(QuestSave quest) => Regulars.Find(MarketQuests.Quest(quest.id)?.Giver);
+    public RegularDefinition? GiverOf(QuestSave quest) => Regulars.Find(MarketQuests.Quest(quest.id)?.Giver);
 }

@@ -22,7 +22,7 @@ partial class MarketHud
         public int Progress => Task?.progress ?? Quest!.progress;
         public int Target => Task?.target ?? Quest!.target;
         public bool Done => Task?.Done ?? Quest!.Done;
-        public bool Money => MarketDirector.InCents(Task?.kind ?? Quest!.kind);
+        public bool Money => Quests.InCents(Task?.kind ?? Quest!.kind);
     }
 
     readonly List<TaskRow> taskRows = [];
@@ -71,23 +71,23 @@ partial class MarketHud
 
     void ShowTasksTab(bool quests, bool animate)
     {
-        questsTab = director.OnQuestsTab = quests;
+        questsTab = director.Quests.OnQuestsTab = quests;
         UIKit.SetTab(tasksToday, !quests);
         UIKit.SetTab(tasksQuests, quests);
         foreach (var row in tasksBody!.Children.ToArray()) row.Destroy();
         taskRows.Clear();
-        if (director.QuestBook is not { } book) return;
+        if (director.Quests.Book is not { } book) return;
         if (quests) QuestRows(book, animate);
         else TaskRows(book, animate);
         bool today = book.taskDay == director.State.Day;
-        SetBadge(tasksTodayCount, (today ? book.tasks.Count(task => task is { Done: true, claimed: false }) : 0) + (director.TaskBonusReady ? 1 : 0), 0);
+        SetBadge(tasksTodayCount, (today ? book.tasks.Count(task => task is { Done: true, claimed: false }) : 0) + (director.Quests.TaskBonusReady ? 1 : 0), 0);
         SetBadge(tasksQuestsCount, book.quests.Count(quest => quest is { Done: true, claimed: false }), 0);
     }
 
     /// An open card follows what is counted meanwhile.
     void TickTasks()
     {
-        if (!TasksCardUp || Time.Real < nextTasksLook || director.QuestBook is not { } book) return;
+        if (!TasksCardUp || Time.Real < nextTasksLook || director.Quests.Book is not { } book) return;
         nextTasksLook = Time.Real + TasksEvery;
         bool changed = questsTab ? book.quests.Count != questsShown : book.taskDay != tasksDayShown;
         foreach (var row in taskRows) changed |= row.Done != row.WasDone;
@@ -127,28 +127,28 @@ partial class MarketHud
             var task = book.tasks[i];
             var row = MailPanel(tasksBody!, top, high);
             if (task.Done) row.Get<Image>()!.Color = TaskMetTint;
-            var frame = UIKit.IconFrame(row, director.TaskPicture(task.kind, task.picture), high - 18);
+            var frame = UIKit.IconFrame(row, director.Quests.TaskPicture(task.kind, task.picture), high - 18);
             UIBuild.Anchor(frame.Rect, LeftMiddle, new(14, 0), new(high - 18));
-            Caption(row, MarketDirector.TaskLine(task), 32, new(high + 16, -8), new(740, 46));
+            Caption(row, Quests.TaskLine(task), 32, new(high + 16, -8), new(740, 46));
             Measure(row, new() { Task = task }, new(high + 16, 34 - high), 500);
             RewardTag(row, "cash_small", Money.Format(task.reward), new(-276, 0));
             if (task.claimed) Taken(row);
             else Take(row, "Claim", Palette.Coral, task.Done, high - 26, () =>
             {
-                director.ClaimTask(index, ScreenRect(row).Center);
+                director.Quests.ClaimTask(index, ScreenRect(row).Center);
                 ShowTasksTab(false, animate: false);
             });
             if (animate) PopRow(row, i);
         }
 
         var bonus = MailPanel(tasksBody!, top - 4, 92);
-        if (director.TaskBonusReady) bonus.Get<Image>()!.Color = bonusGlow;
+        if (director.Quests.TaskBonusReady) bonus.Get<Image>()!.Color = bonusGlow;
         Icon(bonus, "gift", LeftMiddle, new(20, 0), 72);
         Caption(bonus, Tr.F("Hepsini bitir: <b>+{0}</b> · +1 itibar", Money.Format(book.bonus)), 32, new(110, -20), new(900, 50));
         if (book.bonusClaimed) Taken(bonus);
-        else Take(bonus, "Bonus", Palette.Mustard, director.TaskBonusReady, 70, () =>
+        else Take(bonus, "Bonus", Palette.Mustard, director.Quests.TaskBonusReady, 70, () =>
         {
-            director.ClaimTaskBonus(ScreenRect(bonus).Center);
+            director.Quests.ClaimTaskBonus(ScreenRect(bonus).Center);
             ShowTasksTab(false, animate: false);
         });
         if (animate) PopRow(bonus, count);
@@ -166,12 +166,12 @@ partial class MarketHud
             QuestRow(row, book.quests[i], i);
             if (animate) PopRow(row, i);
         }
-        if (rows >= MostQuestRows || director.QuestsOpen && book.quests.Count >= director.QuestSlotsNow) return;
+        if (rows >= MostQuestRows || director.Quests.QuestsOpen && book.quests.Count >= director.Quests.QuestSlotsNow) return;
 
         var waiting = MailPanel(tasksBody!, top, 120);
         waiting.Get<Image>()!.Color = White.With(0.55f);
         Icon(waiting, "home", LeftMiddle, new(34, 0), 84).Color = White.With(0.6f);
-        Caption(waiting, director.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Mahalle görevleri {0}. günde başlar", MarketQuests.QuestsFromDay), 32, new(140, -34), new(1100, 52));
+        Caption(waiting, director.Quests.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Mahalle görevleri {0}. günde başlar", MarketQuests.QuestsFromDay), 32, new(140, -34), new(1100, 52));
         if (animate) PopRow(waiting, rows);
     }
 
@@ -180,29 +180,29 @@ partial class MarketHud
         if (quest.Done) row.Get<Image>()!.Color = TaskMetTint;
         var plate = UIBuild.Panel("Plate", row, Plate, raycast: false).Rect;
         UIBuild.Anchor(plate, LeftMiddle, new(14, 0), new(132, QuestHigh - 20));
-        if (director.QuestGiver(quest) is { Portrait: not null } giver) Portrait(plate, giver, known: true);
-        else Picture("Icon", plate, director.TaskPicture(quest.kind, quest.picture), Middle, default, 100);
+        if (director.Quests.QuestGiver(quest) is { Portrait: not null } giver) Portrait(plate, giver, known: true);
+        else Picture("Icon", plate, director.Quests.TaskPicture(quest.kind, quest.picture), Middle, default, 100);
 
         var name = director.GiverName(quest);
         Caption(row, "<b>" + director.QuestTitle(quest) + "</b>" + (name.Length > 0 ? "  <size=80%><color=#8A5E3E>" + name + "</color></size>" : ""), 36, new(166, -8), new(820, 48));
         var line = Caption(row, "", 28, new(166, -54), new(860, 66), Faded);
         line.LineSpacing = -20;
-        TextFit.Set(line, director.QuestLine(quest), 28, 22, 28);
+        TextFit.Set(line, director.Quests.QuestLine(quest), 28, 22, 28);
         Measure(row, new() { Quest = quest }, new(166, 34 - QuestHigh), 560);
         Words(row, "Thanks", Tr.F("<b>+{0}</b> · +{1} itibar · +{2} dostluk", Money.Format(quest.reward), quest.reputation, quest.friendship), 26, TaskGold, Align.Right, Vector2.One, new(-24, 54 - QuestHigh), new(400, 40));
         if (quest.Done)
         {
-            var claim = UIBuild.Button("ClaimQuest", row, Tr.Get("Al"), Palette.Coral, 40, () => director.ClaimQuest(index));
+            var claim = UIBuild.Button("ClaimQuest", row, Tr.Get("Al"), Palette.Coral, 40, () => director.Quests.ClaimQuest(index));
             UIBuild.Anchor(claim.Rect, Vector2.One, new(-24, -14), new(240, 84));
             Breathe(claim);
             return;
         }
 
-        bool last = director.QuestDaysLeft(quest) < 2;
+        bool last = director.Quests.QuestDaysLeft(quest) < 2;
         var days = UIBuild.Panel("Days", row, last ? lastDayTint : Palette.Cream, raycast: false);
         UIBuild.Anchor(days.Rect, Vector2.One, new(-24, -18), new(240, 62));
         Icon(days.Node, "hourglass", LeftMiddle, new(11, 0), 46);
-        var left = UIBuild.Text("Text", days.Node, last ? Tr.Get("Son gün!") : Tr.F("{0} gün kaldı", director.QuestDaysLeft(quest)), 28, last ? StampRed : Palette.Ink);
+        var left = UIBuild.Text("Text", days.Node, last ? Tr.Get("Son gün!") : Tr.F("{0} gün kaldı", director.Quests.QuestDaysLeft(quest)), 28, last ? StampRed : Palette.Ink);
         UIBuild.Stretch(left.Rect, 62, 10);
     }
 
@@ -258,7 +258,7 @@ partial class MarketHud
         Rays(face, new(0, 300), 1300, new Color(1, 0.93f, 0.7f).With(0.45f));
         var plate = UIBuild.Panel("Plate", face, Plate, raycast: false).Rect;
         UIBuild.Anchor(plate, TopLeft, new(50, -40), new(200, 230));
-        if (director.QuestGiver(quest) is { Portrait: not null } giver) Portrait(plate, giver, known: true);
+        if (director.Quests.QuestGiver(quest) is { Portrait: not null } giver) Portrait(plate, giver, known: true);
         else Picture("Icon", plate, Catalog.Icon("home", "flower"), Middle, default, 150);
         string name = director.GiverName(quest), title = director.QuestTitle(quest);
         Words(face, "Title", Tr.Get("Teşekkürler!"), 64, Palette.Coral, Align.Left, TopLeft, new(290, -50), new(880, 84)).Bold = true;

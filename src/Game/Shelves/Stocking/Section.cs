@@ -28,6 +28,7 @@ public sealed partial class Section : Component
     public bool IsLane => Lane != null;
     public int Visible => items.Count;
     public int Count => items.Count + Back;
+    public int Owned => Count + Incoming + Leaving;                       // what the shop loses with the compartment
     public int FrontSlots => slots.Count;
     public int BackRow => Math.Clamp(backRow, 1, Math.Max(slots.Count, 1));
     public int ReserveCapacity => Product == null || !Fixture.Alive ? 0 : Lane?.Hidden ?? Maths.Round(Fixture.Boost * slots.Count);

@@ -69,7 +69,7 @@ partial class Stocking
 
     public void TillFromShelf()
     {
-        if (!Shop.IsOpen && !Shop.AfterHours) return;
+        if (!Shop.Underway) return;
         Shop.ShelfToReturnTo = Shelf?.Fixture.IfAlive;
         Shop.EnterTill(Shop.TillForPlayer(), fromShelf: true);
     }

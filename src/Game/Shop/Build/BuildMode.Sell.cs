@@ -21,7 +21,7 @@ partial class BuildMode
         {
             var section = unit.Sections[i];
             if (section.Product is not { } product) continue;
-            if (section.Count > plan.Left[i]) director.State.Add(product, section.Count - plan.Left[i]);
+            if (section.Owned > plan.Left[i]) director.State.Add(product, section.Owned - plan.Left[i]);
             worth += PourPlan.GoodsCost(product, plan.Left[i]);
             section.Clear();
         }
@@ -126,7 +126,7 @@ partial class BuildMode
             var section = unit.Sections[i];
             freshness[i] = section.Freshness;
             if (section.Product == null) continue;
-            poured[i] = Math.Max(0, section.Count - plan.Left[i]);
+            poured[i] = Math.Max(0, section.Owned - plan.Left[i]);
             worth += PourPlan.GoodsCost(section.Product, plan.Left[i]);
         }
         var (foot, name, width) = (unit.Node.Position - new Vector3(0, 0, kind.Depth), Called(unit), unit.Width);

@@ -88,7 +88,7 @@ partial class MarketDirector
     public PourPlan PlanPour(Fixture unit)
     {
         var goods = new List<(ProductDefinition?, int)>();
-        foreach (var section in unit.Sections) goods.Add((section.Product, section.Count));
+        foreach (var section in unit.Sections) goods.Add((section.Product, section.Owned));
         return new(goods, State.Pile, Math.Max(0, StoreroomCapacity - StoreroomUsed));
     }
 

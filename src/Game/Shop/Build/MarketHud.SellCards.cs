@@ -81,7 +81,7 @@ partial class MarketHud
     {
         if (!unit.Alive) return;
         var (kind, refund, plan, stock) = (unit.Definition, director.Build.Refund(unit), director.PlanPour(unit), 0);
-        foreach (var section in unit.Sections) stock += section.Count;
+        foreach (var section in unit.Sections) stock += section.Owned;
         var card = OpenModal(new(1100, 640));
         Header(card, "shelf", Tr.Get("Rafı sat"), Palette.Coral);
         Close(card);

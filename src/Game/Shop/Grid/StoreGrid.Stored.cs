@@ -28,7 +28,7 @@ partial class StoreGrid
             var section = unit.Sections[i];
             if (section.Product is not { } product) continue;             // goods nobody knows stay on the row
             row.sections[i].count = 0;
-            var back = section.Count + section.Leaving - (i < sold?.Count ? Math.Clamp(sold[i], 0, section.Count) : 0);
+            var back = section.Owned - (i < sold?.Count ? Math.Clamp(sold[i], 0, section.Owned) : 0);
             if (back > 0) state.Add(product, back);
             section.Clear();
         }

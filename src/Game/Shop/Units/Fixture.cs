@@ -68,7 +68,7 @@ public sealed partial class Fixture : Component
             var section = sections[i];
             rows.Add(section.Product == null && strangers.TryGetValue(i, out var kept)
                 ? new() { product = kept.product, count = kept.count, freshness = kept.freshness, mine = section.Mine }
-                : new() { product = section.Product?.Id, count = section.Count + section.Incoming + section.Leaving, freshness = section.Freshness, mine = section.Mine });
+                : new() { product = section.Product?.Id, count = section.Owned, freshness = section.Freshness, mine = section.Mine });
         }
         return rows;
     }

@@ -106,6 +106,15 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog)
         state.MarkStaffMore();
     }
 
+    /// Called back after all: the day is paid.
+    public void WorkedOn(StaffSave member, int day)
+    {
+        if (IsPaused(member) || !PausedAllDay(member, day) || !More.Live) return;
+        More.Row(member)!.pausedFullDay = 0;
+        state.MarkStaffMore();
+        Device.Log($"[Break] {member.Shown} ({StaffRoles.Name(member.role)}) worked on day {day} after being called back: the day's wage is due");
+    }
+
     /// Days off that are over, of people who work again.
     public int ClearPastDayMarks(int today)
     {

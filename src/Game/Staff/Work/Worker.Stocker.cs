@@ -47,6 +47,7 @@ partial class Worker
     IEnumerator Trip(Section? section, ProductDefinition product, int load)
     {
         Load = product;
+        if (room.Director.AfterHours) room.Staff.WorkedOn(Data, room.Director.State.Day);
         var floor = ShopFloors.Of(product);
         Doing = Activity.ToPile;
         yield return WalkTo(room.PilePlace(floor, this));

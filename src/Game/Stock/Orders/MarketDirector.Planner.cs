@@ -43,7 +43,7 @@ partial class MarketDirector
     }
 
     /// The purse less what today will still cost.
-    public long SpareCoins => Math.Max(0, Coins - WagesDue() - Electricity - Maths.Round(lightCents));
+    public long SpareCoins => Math.Max(0, Coins - WagesDue() - Electricity);
 
     void RebuildPlan()
     {

@@ -151,9 +151,7 @@ public sealed class PriceBook
 
     public float UnitCost(ProductDefinition? product) => product == null ? 0 : BoxCost(product) / (float)Math.Max(1, product.BoxSize);
 
-    /// Draws the week again at the next question.
-    public void Redraw() => dealsWeek = -1;
-
+    /// Once a week; after a restart the offers are the same, whatever licences were bought since.
     void DrawWeek()
     {
         if (dealsWeek == Week) return;
@@ -161,6 +159,22 @@ public sealed class PriceBook
         dealsWeek = Week;
         deals.Clear();
         dear.Clear();
+        if (state.Data.wholesale is { } kept && kept.week == Week)
+        {
+            theme = Array.Find(ThemesKeys, row => row.Aisle == kept.aisle);
+            deals.AddRange(Known(kept.deals));
+            dear.AddRange(Known(kept.dear));
+            return;
+        }
+        Draw();
+        state.Data.wholesale = new() { week = Week, deals = [.. deals.Select(product => product.Id)], dear = [.. dear.Select(product => product.Id)], aisle = theme.Aisle };
+        state.MarkDirty();
+    }
+
+    IEnumerable<ProductDefinition> Known(List<string>? ids) => (ids ?? []).Select(catalog.Product).OfType<ProductDefinition>();
+
+    void Draw()
+    {
         var open = Open();
         theme = PickTheme(open, Week);
 

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The shop's vending machines: they sell by themselves, and their money comes at once.
 public sealed partial class Machines(MarketDirector shop) : Feature(shop)
 {
-    const float LookEvery = 2;                                            // seconds
+    const float LookEvery = 2, HintRest = 60;                             // seconds
     const float CoinsFrom = 0.9f;                                         // metres over a machine's foot
     const float NewLight = 0.15f;                                         // of dusk, from which the street is mirrored anew
 
@@ -17,11 +17,11 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     /// They sell from the second day on, while the shop does.
     public bool Open => !Vending.DevOff && State.Day >= Vending.FromDay && !Shop.Guided && Shop.Trading;
 
-    public int TakingsToday => Shop.DayCountOf(ShopDaySave.VendTakings);
-    public int UnitsToday => TakingsToday > 0 ? books.UnitsToday : 0;
+    public override int Takings => Shop.DayCountOf(ShopDaySave.VendTakings);
+    public int UnitsToday => Takings > 0 ? books.UnitsToday : 0;
 
     /// What one of them sold today.
-    public (int Units, int Cents) Today(Fixture machine) => TakingsToday > 0 ? books.Today(machine) : default;
+    public (int Units, int Cents) Today(Fixture machine) => Takings > 0 ? books.Today(machine) : default;
 
     public override void Start()
     {
@@ -60,9 +60,9 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     void Sold(Customer? buyer, Fixture machine, ProductDefinition product)
     {
         var price = Shop.Prices.Price(product);
-        var first = TakingsToday < 1;
+        var first = Takings < 1;
         Shop.Earn(price, "vending", Shop.ScreenPoint(machine.Node.Position + new Vector3(0, CoinsFrom, 0)));
-        Shop.SetDayCount(ShopDaySave.VendTakings, TakingsToday + price);
+        Shop.SetDayCount(ShopDaySave.VendTakings, Takings + price);
         Shop.OnScanned(product);
         Shop.Report(MissionKeys.Sell);
         Progress.Add(Vending.XpPerUnit);
@@ -108,8 +108,8 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
 
     public void DressCard(RectNode card, Fixture machine) => new MachineCard(this).Dress(card, machine);
 
-    /// Once in a shop's life each. False: nothing to say now.
-    public bool Hint(Action<string, string, Func<Vector2?>> show)
+    /// Once in a shop's life each.
+    public override bool Hint()
     {
         if (!Open) return false;
         Fixture? seen = null, empty = null;
@@ -121,14 +121,14 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         }
         if (seen == null) return false;
         return empty != null && Once("vend_fill", "Otomata dokun, içini doldur", empty)
-            || TakingsToday > 0 && Once("vend_buyers", "Otomattan alanlar kasaya gitmez: parası hemen gelir", seen)
+            || Takings > 0 && Once("vend_buyers", "Otomattan alanlar kasaya gitmez: parası hemen gelir", seen)
             || seen.Mine && Shop.Staff.Count(StaffRole.Stocker) > 0 && Once("vend_stockers", "Stokçular otomata dokunmaz · kartından 'Stokçu doldursun'", seen);
 
         bool Once(string id, string text, Fixture about)
         {
             if (!books.HintDue(id)) return false;
             books.HintShown(id);
-            show(id, Tr.Get(text), () => PointOf(about));
+            Shop.Hint(id, HintRest, Tr.Get(text), () => PointOf(about), button: false);
             return true;
         }
     }

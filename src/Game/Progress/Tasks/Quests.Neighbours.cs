@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Favours that regulars ask for over several days, and how they say thanks.
-partial class MarketDirector
+partial class Quests
 {
     const int RecentQuests = 8, LongQuest = 9, LongFromLevel = 15, FewestDays = 4, MostDays = 14;
     const int LeastThanks = 10000, QuestFriendship = 4, ThanksTries = 20;
@@ -10,11 +10,11 @@ partial class MarketDirector
     public int QuestSlotsNow => MarketQuests.QuestSlots(Progress.Level);
     public int QuestDaysLeft(QuestSave quest) => Math.Max(0, quest.endDay - State.Day + 1);
     public string QuestLine(QuestSave quest) => MarketQuests.Quest(quest.id)?.Line(quest.target) ?? MarketQuests.Task(quest.kind)?.Line(quest.target) ?? "";
-    public RegularDefinition? QuestGiver(QuestSave quest) => GiverOf(quest);
+    public RegularDefinition? QuestGiver(QuestSave quest) => Shop.GiverOf(quest);
 
-    partial void QuestsMorning() => Safely(() =>
+    public void QuestsMorning() => Safely(() =>
     {
-        var book = QuestBook!;
+        var book = Book!;
         QuestDay(book, draw: true);
         if (!QuestsOpen) return;
         for (int i = book.quests.Count - 1; i >= 0; i--)
@@ -24,14 +24,14 @@ partial class MarketDirector
             {
                 PayQuest(book, quest);
                 book.quests.RemoveAt(i);
-                TodayLine("home", Tr.F("{0} teşekkür etti: +{1}", GiverName(quest), Money.Format(quest.reward)));
+                Shop.TodayLine("home", Tr.F("{0} teşekkür etti: +{1}", Shop.GiverName(quest), Money.Format(quest.reward)));
             }
             else if (!quest.Done && quest.endDay < State.Day)
             {
                 book.quests.RemoveAt(i);
                 book.questsExpired++;
                 Recent(book, quest.id);
-                TodayLine("hourglass", Tr.F("\"{0}\" görevinin süresi doldu", QuestTitle(quest)));
+                Shop.TodayLine("hourglass", Tr.F("\"{0}\" görevinin süresi doldu", Shop.QuestTitle(quest)));
             }
         }
         if (State.Day >= book.nextQuestDay && book.quests.Count < QuestSlotsNow) OfferQuest(book);
@@ -45,16 +45,16 @@ partial class MarketDirector
         List<(MarketQuests.QuestDef Quest, float Weight)> fitting = [];
         foreach (var quest in MarketQuests.Quests)
         {
-            if (quest.Level > Progress.Level || Regulars.Find(quest.Giver) is not { } giver || giver.UnlockLevel > Progress.Level) continue;
+            if (quest.Level > Progress.Level || Shop.Regulars.Find(quest.Giver) is not { } giver || giver.UnlockLevel > Progress.Level) continue;
             if (book.quests.Exists(running => running.id == quest.Id || running.kind == quest.Key) || !QuestKindPossible(quest.Key, forQuest: true)) continue;
-            fitting.Add((quest, (Regulars.Met(giver) ? 2 : 1) * (book.recent.Contains(quest.Id) ? SeenLately : 1)));
+            fitting.Add((quest, (Shop.Regulars.Met(giver) ? 2 : 1) * (book.recent.Contains(quest.Id) ? SeenLately : 1)));
         }
         if (fitting.Count == 0) return;
 
         var made = MakeQuest(book, fitting[Drawn(fitting.ConvertAll(row => row.Weight))].Quest);
         book.quests.Add(made);
         book.nextQuestDay = State.Day + 1;
-        TodayLine("home", Tr.F("Yeni mahalle görevi: {0} · {1}", GiverName(made), QuestTitle(made)));
+        Shop.TodayLine("home", Tr.F("Yeni mahalle görevi: {0} · {1}", Shop.GiverName(made), Shop.QuestTitle(made)));
         Sounds.Letter();
     }
 
@@ -76,7 +76,7 @@ partial class MarketDirector
     {
         Sounds.Mission();
         Haptics?.Play(HapticType.Success);
-        Hud.Toast(Tr.F("{0}: \"{1}\" tamam! Teşekkürünü Görevler'den al", GiverName(quest), QuestTitle(quest)));
+        Hud.Toast(Tr.F("{0}: \"{1}\" tamam! Teşekkürünü Görevler'den al", Shop.GiverName(quest), Shop.QuestTitle(quest)));
         questToastQuiet = true;
         RefreshTasks();
         questToastQuiet = false;
@@ -88,10 +88,10 @@ partial class MarketDirector
         book.questsDone++;
         Recent(book, quest.id);
         MarkQuests();
-        Earn(quest.reward, "quest");
-        AddReputation(quest.reputation);
-        if (GiverOf(quest) is { } giver && quest.friendship > 0) Regulars.AddPoints(giver, quest.friendship);
-        if (book.questsDone == 1) Note("first_quest", Tr.F("İlk mahalle görevimizi bitirdik: {0} çok sevindi!", GiverName(quest)), "home");
+        Shop.Earn(quest.reward, "quest");
+        Shop.AddReputation(quest.reputation);
+        if (Shop.GiverOf(quest) is { } giver && quest.friendship > 0) Shop.Regulars.AddPoints(giver, quest.friendship);
+        if (book.questsDone == 1) Shop.Note("first_quest", Tr.F("İlk mahalle görevimizi bitirdik: {0} çok sevindi!", Shop.GiverName(quest)), "home");
     }
 
     static void Recent(QuestsSave book, string id)
@@ -103,14 +103,14 @@ partial class MarketDirector
 
     public void ClaimQuest(int index)
     {
-        if (QuestBook is not { } book || index < 0 || index >= book.quests.Count || book.quests[index] is not { Done: true, claimed: false } quest) return;
+        if (Book is not { } book || index < 0 || index >= book.quests.Count || book.quests[index] is not { Done: true, claimed: false } quest) return;
         PayQuest(book, quest);
         book.quests.Remove(quest);
         MarkQuests();
         RefreshTasks();
         Hud.CloseModal();
         Sounds.Goal();
-        ConfettiAt();
+        Shop.ConfettiAt();
         Haptics?.Play(HapticType.Success);
         ThankSoon(quest, 0);
     }
@@ -118,18 +118,18 @@ partial class MarketDirector
     /// The thanks wait for a free screen, but not for ever: they are paid already.
     void ThankSoon(QuestSave quest, int tries) => Tween.After(tries == 0 ? 0.25f : 0.6f, () =>
     {
-        if (!Hud.ModalOpen && levelUps.Count == 0) Hud.ShowQuestThanks(quest, () => OpenTasks(quests: true));
+        if (!Hud.ModalOpen && !Shop.LevelUpWaits) Hud.ShowQuestThanks(quest, () => OpenTasks(quests: true));
         else if (tries < ThanksTries) ThankSoon(quest, tries + 1);
-    }, Node).Real();
+    }, Shop.Node).Real();
 
     /// Levels beyond the shop's content bring a gift, once each.
     void QuestLevelUp(int level, List<ProductDefinition> products, List<FixtureDefinition> units)
     {
-        if (level <= MarketQuests.ContentLevel || QuestBook is not { } book || book.giftLevel >= level) return;
+        if (level <= MarketQuests.ContentLevel || Book is not { } book || book.giftLevel >= level) return;
         book.giftLevel = level;
         MarkQuests();
-        Earn(MarketQuests.LevelGift(level, State.Data.avgTakings), "level_gift");
+        Shop.Earn(MarketQuests.LevelGift(level, State.Data.avgTakings), "level_gift");
         if (MarketQuests.MasterStars(level) > 0 && (level - MarketQuests.ContentLevel) % 5 == 0)
-            Note(FormattableString.Invariant($"rank_{level}"), Tr.F("Artık bir \"{0}\" olduk!", MarketUnlocks.Rank(level)), "star");
+            Shop.Note(FormattableString.Invariant($"rank_{level}"), Tr.F("Artık bir \"{0}\" olduk!", MarketUnlocks.Rank(level)), "star");
     }
 }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Three or four small tasks a day, of kinds that the shop can do and sized by its usual days.
-partial class MarketDirector
+partial class Quests
 {
     const float TiredKind = 0.35f;                                        // weight of a kind that was asked yesterday
     const float TaskShare = 0.08f, BonusTaskShare = 0.15f;                // of a day's money
@@ -32,20 +32,20 @@ partial class MarketDirector
 
     bool QuestKindPossible(string key, bool forQuest) => key switch
     {
-        MissionKeys.Cat => Cat.Alive,
+        MissionKeys.Cat => Shop.Cat.Alive,
         MissionKeys.Serve or MissionKeys.Takings or MissionKeys.Sell or MissionKeys.Order or MissionKeys.Cash or MissionKeys.Tip or MissionKeys.Stock => true,
-        MissionKeys.Regular => forQuest ? Regulars.MetCount > 2 : visits.Count > 0,
-        MissionKeys.Combo => RateOf(QuestBook!, key) is { days: > 1 } rate ? rate.avg >= 0.6f : !Employs(StaffRole.Cashier),
+        MissionKeys.Regular => forQuest ? Shop.Regulars.MetCount > 2 : Shop.VisitsToCome > 0,
+        MissionKeys.Combo => RateOf(Book!, key) is { days: > 1 } rate ? rate.avg >= 0.6f : !Shop.Employs(StaffRole.Cashier),
         _ when key.StartsWith("sell_", StringComparison.Ordinal) => Goods(key) >= (forQuest ? 2 : 1),
-        _ => Array.Exists(features, feature => feature.Offers(key)),
+        _ => Shop.Offers(key),
     };
 
     /// Work that the staff do is rarely asked of the player.
     float TaskWeight(string key) => key switch
     {
-        MissionKeys.Stock when Employs(StaffRole.Stocker) => 0.35f,
-        MissionKeys.Cash when AutoTill || Employs(StaffRole.Cashier) => 0.3f,
-        MissionKeys.Order when Employs(StaffRole.Clerk) => 0.4f,
+        MissionKeys.Stock when Shop.Employs(StaffRole.Stocker) => 0.35f,
+        MissionKeys.Cash when Shop.AutoTill || Shop.Employs(StaffRole.Cashier) => 0.3f,
+        MissionKeys.Order when Shop.Employs(StaffRole.Clerk) => 0.4f,
         _ => 1,
     };
 
@@ -64,7 +64,7 @@ partial class MarketDirector
         int target = Math.Clamp(kind.Cents ? MarketQuests.NiceCents(raw) : MarketQuests.Nice(raw), kind.Min, kind.Max);
         return kind.Key switch
         {
-            MissionKeys.Regular => Math.Min(target, visits.Count) < 2 ? 1 : 2,
+            MissionKeys.Regular => Math.Min(target, Shop.VisitsToCome) < 2 ? 1 : 2,
             MissionKeys.Water => 1,
             _ => target,
         };
@@ -126,48 +126,48 @@ partial class MarketDirector
         {
             book.bonusClaimed = true;
             book.bonusesTaken++;
-            AddReputation(1);
+            Shop.AddReputation(1);
             sum += book.bonus;
         }
         if (sum < 1) return;
         MarkQuests();
-        Earn(sum, "task");
-        TodayLine("clipboard", Tr.F("Dünkü görevlerin ödülü kasaya eklendi: +{0}", Money.Format(sum)));
+        Shop.Earn(sum, "task");
+        Shop.TodayLine("clipboard", Tr.F("Dünkü görevlerin ödülü kasaya eklendi: +{0}", Money.Format(sum)));
     }
 
-    public bool TaskBonusReady => QuestBook is { tasks.Count: > 0, bonusClaimed: false } book && book.taskDay == State.Day && book.tasks.TrueForAll(task => task.claimed);
+    public bool TaskBonusReady => Book is { tasks.Count: > 0, bonusClaimed: false } book && book.taskDay == State.Day && book.tasks.TrueForAll(task => task.claimed);
 
     int TasksReady()
     {
         int ready = TaskBonusReady ? 1 : 0;
-        if (QuestBook!.taskDay == State.Day) ready += QuestBook.tasks.Count(task => task is { Done: true, claimed: false });
-        return ready + QuestBook.quests.Count(quest => quest is { Done: true, claimed: false });
+        if (Book!.taskDay == State.Day) ready += Book.tasks.Count(task => task is { Done: true, claimed: false });
+        return ready + Book.quests.Count(quest => quest is { Done: true, claimed: false });
     }
 
     public void ClaimTask(int index, Vector2 from)
     {
-        if (QuestBook is not { } book || index < 0 || index >= book.tasks.Count || book.tasks[index] is not { Done: true, claimed: false } task) return;
+        if (Book is not { } book || index < 0 || index >= book.tasks.Count || book.tasks[index] is not { Done: true, claimed: false } task) return;
         task.claimed = true;
         book.tasksTaken++;
         MarkQuests();
-        Earn(task.reward, "task", from);
+        Shop.Earn(task.reward, "task", from);
         Sounds.Coin(index + 2);
         Haptics?.Play(HapticType.Success);
-        if (book.tasksTaken == 1) Note("first_task", Tr.Get("İlk görevimizi bitirdik. Küçük işler, büyük mutluluk!"), "book");
+        if (book.tasksTaken == 1) Shop.Note("first_task", Tr.Get("İlk görevimizi bitirdik. Küçük işler, büyük mutluluk!"), "book");
         RefreshTasks();
     }
 
     public void ClaimTaskBonus(Vector2 from)
     {
         if (!TaskBonusReady) return;
-        QuestBook!.bonusClaimed = true;
-        QuestBook.bonusesTaken++;
+        Book!.bonusClaimed = true;
+        Book.bonusesTaken++;
         MarkQuests();
-        Earn(QuestBook.bonus, "task_bonus", from);
-        AddReputation(1);
+        Shop.Earn(Book.bonus, "task_bonus", from);
+        Shop.AddReputation(1);
         Sounds.Medal();
         Haptics?.Play(HapticType.Success);
-        ConfettiAt();
+        Shop.ConfettiAt();
         RefreshTasks();
     }
 

@@ -3,27 +3,27 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The card of the keepsake cabinet: every regular with what they left last.
-partial class MarketHud
+sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
 {
-    const int KeepsakeColumns = 6;
+    const int Columns = 6;
 
     static readonly Color keptPlate = Color.Hex("FCE6C4"), barePlate = Color.Hex("F1EAE2");
 
-    public void ShowKeepsakes()
+    public void Show()
     {
-        var regulars = director.Regulars;
-        var card = OpenModal(new(1300, 960));
+        var regulars = Shop.Regulars;
+        var card = Hud.OpenModal(new(1300, 960));
         Header(card, "book", Tr.F("Hatıralar · {0}/{1}", regulars.All.Sum(regular => Math.Min(Keepsakes.Read(regulars, regular), Keepsakes.Each)), Keepsakes.Total), Palette.Lilac);
         for (var i = 0; i < regulars.All.Count; i++)
-            KeepsakeCell(card, regulars.All[i], new(40 + 206 * (i % KeepsakeColumns), -146 - 222 * (i / KeepsakeColumns)));
+            Cell(card, regulars.All[i], new(40 + 206 * (i % Columns), -146 - 222 * (i / Columns)));
         Fitted(Words(card, "About", Tr.Get("Her okunan mektup dükkana bir hatıra bırakır: sol duvardaki dolaba bak."), 26, Faded, Align.Center, BottomMiddle, new(0, 116), new(1200, 40)));
-        var end = UIBuild.Button("Close", card, Tr.Get("Kapat"), Palette.Cream, 40, CloseModal);
+        var end = UIBuild.Button("Close", card, Tr.Get("Kapat"), Palette.Cream, 40, Hud.CloseModal);
         UIBuild.Anchor(end.Rect, BottomMiddle, new(0, 20), new(300, 92));
     }
 
-    void KeepsakeCell(RectNode card, RegularDefinition regular, Vector2 at)
+    void Cell(RectNode card, RegularDefinition regular, Vector2 at)
     {
-        var friends = director.Regulars;
+        var friends = Shop.Regulars;
         var (count, met) = (Keepsakes.Read(friends, regular), friends.Met(regular));
         var cell = UIBuild.Panel("Keepsake_" + regular.Id, card, count > 0 ? keptPlate : barePlate, raycast: false).Rect;
         UIBuild.Anchor(cell, TopLeft, at, new(196, 210));

@@ -1,37 +1,46 @@
 namespace Pennyway;
 
 /// The quest book: today's tasks and the neighbours' quests, counted from everything the shop does.
-partial class MarketDirector
+public sealed partial class Quests(MarketDirector shop) : Feature(shop)
 {
     const float OldShare = 0.65f, NewShare = 0.35f;                       // of a usual day's count
 
     KeptSection<QuestsSave>? questStore;
+    IDailyMissionsService? missions;
     bool questsBroken, questToastQuiet;
     int missionsReady, tasksShownReady = -1;
     bool tasksShownOpen;
 
-    public bool TasksOpen => !questsBroken && QuestBook != null && State.Day >= MarketQuests.TasksFromDay && !Guided;
+    /// None until the shop has started.
+    public QuestsSave? Book => questStore?.Data;
+
+    public bool TasksOpen => !questsBroken && Book != null && State.Day >= MarketQuests.TasksFromDay && !Shop.Guided;
     public bool QuestsOpen => TasksOpen && State.Day >= MarketQuests.QuestsFromDay;
 
     void MarkQuests() => questStore?.Mark();
 
-    partial void InitQuests()
+    public override void Start()
     {
-        questStore = new(saves, QuestsSave.Key, "[Quests] The quests' section could not be read (it starts empty this session)");
-        QuestBook = questStore.Data;
-        QuestBook.Heal();
+        questStore = new(Shop.Saves, QuestsSave.Key, "[Quests] The quests' section could not be read (it starts empty this session)");
+        Book!.Heal();
         EventBus.Subscribe<CurrencyChangedEvent>(OnQuestMoney);
         Progress.LeveledUp += QuestLevelUp;
-        Safely(() => SettleFrameworkMissions(QuestBook));
+        missions = Shop.Optional<IDailyMissionsService>();
+        if (missions != null) missions.Changed += RefreshTasks;
+        Safely(() => SettleFrameworkMissions(Book));
         RefreshTasks();
     }
 
-    partial void EndQuests() => EventBus.Unsubscribe<CurrencyChangedEvent>(OnQuestMoney);
+    public override void End()
+    {
+        EventBus.Unsubscribe<CurrencyChangedEvent>(OnQuestMoney);
+        if (missions != null) missions.Changed -= RefreshTasks;
+    }
 
     /// An error ends tasks and quests for this run; the stored book stays as it was.
     void Safely(Action step)
     {
-        if (questsBroken || QuestBook == null) return;
+        if (questsBroken || Book == null) return;
         try { step(); }
         catch (Exception fault)
         {
@@ -68,10 +77,11 @@ partial class MarketDirector
 
     static RateSave? RateOf(QuestsSave book, string key) => book.rates.FindLast(rate => rate.key == key);
 
-    partial void CountForQuests(string key, int amount)
+    public override void Counted(string what, int amount)
     {
-        if (amount < 1 || string.IsNullOrEmpty(key)) return;
-        Safely(() => Count(QuestBook!, key, amount));
+        if (amount < 1 || string.IsNullOrEmpty(what)) return;
+        Safely(() => Count(Book!, what, amount));
+        if (MissionKeys.Template(what) && Book is not { templateSettled: true }) missions?.Report(what, amount);
     }
 
     void Count(QuestsSave book, string key, int amount)
@@ -102,17 +112,17 @@ partial class MarketDirector
         else if (taskDone) RefreshTasks();
     }
 
-    partial void QuestScanned(ProductDefinition product)
+    public void QuestScanned(ProductDefinition product)
     {
-        if (MarketQuests.GoodsKey(product) is { } key) Report(key);
+        if (MarketQuests.GoodsKey(product) is { } key) Shop.Report(key);
     }
 
     /// Money that says what was done for it.
     void OnQuestMoney(CurrencyChangedEvent change)
     {
-        if (change.Delta < 1 || questsBroken || economy == null || change.Currency != economy.Soft) return;
-        if (change.Source is "sale" or "vending") Report(MissionKeys.Takings, (int)Math.Min(int.MaxValue, change.Delta));
-        else if (change.Source is "request" or "phone" or "tip" or "spill" or "combo") Report(change.Source);
+        if (change.Delta < 1 || questsBroken || !Shop.IsCoins(change)) return;
+        if (change.Source is "sale" or "vending") Shop.Report(MissionKeys.Takings, (int)Math.Min(int.MaxValue, change.Delta));
+        else if (change.Source is "request" or "phone" or "tip" or "spill" or "combo") Shop.Report(change.Source);
     }
 
     /// These tasks take over from the framework's daily missions: what waits there is paid once.
@@ -126,23 +136,23 @@ partial class MarketDirector
         for (int i = 0; i < missions.Missions.Count; i++)
             if (missions.Missions[i] is { IsComplete: true, Claimed: false }) paid += missions.Claim(i)?.Amount ?? 0;
         if (missions.BonusReady) paid += missions.ClaimBonus()?.Amount ?? 0;
-        if (paid > 0) Tween.After(2.5f, () => Hud.Toast(Tr.F("Eski görevlerin ödülü kasada: +{0}", Money.Format(paid))), Node).Real();
+        if (paid > 0) Tween.After(2.5f, () => Hud.Toast(Tr.F("Eski görevlerin ödülü kasada: +{0}", Money.Format(paid))), Shop.Node).Real();
     }
 
     // The button and its card -----------------------------------------------------------------------------------------
 
-    partial void RefreshTasks()
+    public void RefreshTasks()
     {
-        if (QuestBook == null) return;
+        if (Book == null) return;
         int ready = 0;
         bool open = TasksOpen;
         if (open) Safely(() =>
         {
-            QuestDay(QuestBook, draw: false);
+            QuestDay(Book, draw: false);
             ready = TasksReady();
         });
         if (questsBroken) return;
-        if (ready > missionsReady && this.open && !questToastQuiet)
+        if (ready > missionsReady && Shop.Underway && !questToastQuiet)
         {
             Hud.Toast(Tr.Get("Görev tamamlandı! Ödülünü Görevler'den al"));
             Sounds.Mission();
@@ -159,18 +169,18 @@ partial class MarketDirector
 
     public void OpenMissions()
     {
-        bool quests = QuestBook?.quests.Exists(quest => quest is { Done: true, claimed: false }) == true;
-        bool tasks = TaskBonusReady || QuestBook?.tasks.Exists(task => task is { Done: true, claimed: false }) == true;
+        bool quests = Book?.quests.Exists(quest => quest is { Done: true, claimed: false }) == true;
+        bool tasks = TaskBonusReady || Book?.tasks.Exists(task => task is { Done: true, claimed: false }) == true;
         OpenTasks(quests != tasks ? quests : OnQuestsTab);
     }
 
-    partial void OpenQuests() => OpenTasks(quests: true, quiet: true);
+    public void OpenQuests() => OpenTasks(quests: true, quiet: true);
 
     public void OpenTasks(bool quests, bool quiet = false)
     {
         if (Hud.ModalOpen || !TasksOpen) return;
         if (!quiet) Sounds.Click();
-        Safely(() => QuestDay(QuestBook!, draw: true));
+        Safely(() => QuestDay(Book!, draw: true));
         if (!questsBroken) Hud.ShowTasks(quests);
     }
 }
