@@ -5,11 +5,11 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
 {
     const float LookEvery = 2, HintRest = 60;                             // seconds
     const float CoinsFrom = 0.9f;                                         // metres over a machine's foot
-    const float NewLight = 0.15f;                                         // of dusk, from which the street is mirrored anew
+    const float NewLight = 1;                                             // hours after which the panes mirror the street anew
 
     readonly HashSet<Section> toldEmpty = [];                             // today
     MachineBooks books = null!;
-    float nextLook, mirroredAt = -1;
+    float nextLook, mirrored = -1;                                        // game time; hour of the day
     int toldDay;
 
     public MachineVisitors Visitors { get; private set; } = null!;
@@ -44,7 +44,6 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         Visitors.Step();
         if (Time.Now < nextLook) return;
         nextLook = Time.Now + LookEvery;
-        var dusk = World.First<ShopLight>()?.Hour ?? 0;
         Fixture? first = null;
         foreach (var unit in Grid.Fixtures)
         {
@@ -52,8 +51,8 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
             first ??= unit;
             unit.Vend.Reword();
         }
-        if (first == null || MathF.Abs(dusk - mirroredAt) < 1) return;
-        mirroredAt = dusk;
+        if (first == null || World.First<ShopLight>() is not { } light || MathF.Abs(light.Hour - mirrored) < NewLight) return;
+        mirrored = light.Hour;
         VendGlass.Reflect(first.CenterX);
     }
 
@@ -137,5 +136,13 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
 
     void AddCommands()
     {
+        var commands = Shop.Optional<ICheatRegistry>();
+        commands?.Add("Market", "Send somebody to a vending machine", () => Visitors.Send());
+        commands?.Add("Market", "Fill the vending machines", () =>
+        {
+            foreach (var unit in Grid.Fixtures)
+                foreach (var section in unit.Vend.Alive ? unit.Sections : [])
+                    if ((section.Product ?? Catalog.Products.Find(section.Accepts)) is { } product) section.Restore(product, int.MaxValue);
+        });
     }
 }
