@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway.Content;
 
-/// Photographs goods for cards, bubbles and the order sheet: two a frame at most, whatever is asked for, and each only once.
+/// Photographs goods and furniture for cards, bubbles and the order sheet: two a frame at most, whatever is asked for, and each only once.
 static class GoodsPhotos
 {
     const int Film = 512, Size = 256, ShotsInFrame = 2;
@@ -10,19 +10,31 @@ static class GoodsPhotos
     const float Right = 28, Above = 16, AboveFlat = 35;                   // degrees the camera stands from the front
     const float Facing = 22;                                              // degrees a pack with a bent label turns towards it
 
-    static readonly Vector3 studio = new(-460, 1.3f, -3);                 // far to the left of the street, as high as a shelf
-    static readonly Queue<(ProductDefinition Product, Texture Picture)> waiting = [];
+    static readonly Vector3 studio = new(-460, 0, -3);                    // far to the left of the street
+    const float Shelf = 1.3f;                                             // metres: goods are lit as on a shelf
+    static readonly Queue<(Texture Picture, Func<Node, Node?> Put, Vector2 From, bool Sticker)> waiting = [];
 
     static RenderTexture? film;                                           // twice as large as the picture, which makes edges smooth; used again for every shot
     static int planned = -1;                                              // the frame of the next shots
 
-    /// The sprite is there at once; its picture follows when its turn comes. None without a device.
-    public static Sprite? Of(ProductDefinition product)
+    public static Sprite? Of(ProductDefinition product) => Take(product.Id, studio =>
+    {
+        if (product.Spawn(studio) is not { } unit) return null;
+        unit.LocalPosition = new(0, Shelf, 0);
+        if (Labels.Bent(product.Look.Family)) unit.Rotation = Maths.Euler(0, -Facing, 0);
+        return unit;
+    }, new(product.Size.Z > product.Size.Y * 1.3f && product.Look.Family is "box" or "bag" or "tray" or "block" or "loaf" or "slice" or "bun" or "disc" or "ring" or "sausage" ? AboveFlat : Above, -Right), sticker: true);
+
+    /// Rugs from high above, pictures nearly straight, the rest from a little above.
+    public static Sprite? Of(HomeItem piece) => Take(piece.Id, studio => piece.ModelSource?.Invoke(studio, 0), piece.IsRug ? new(52, 22) : piece.OnWall ? new(8, 16) : new(22, 28), sticker: false);
+
+    /// The sprite is there at once; its picture follows when its turn comes. `from`: degrees the camera stands above and to the side. None without a device.
+    static Sprite? Take(string name, Func<Node, Node?> put, Vector2 from, bool sticker)
     {
         if (!Screen.Live) return null;
 
-        var picture = new Texture(Size, Size, new Color32[Size * Size]) { Name = "Photo_" + product.Id };
-        waiting.Enqueue((product, picture));
+        var picture = new Texture(Size, Size, new Color32[Size * Size]) { Name = "Photo_" + name };
+        waiting.Enqueue((picture, put, from, sticker));
         Plan();
         return new(picture, new(0, 0, Size, Size), new(0.5f)) { Name = picture.Name };
     }
@@ -41,34 +53,35 @@ static class GoodsPhotos
         {
             if (!next.Picture.Alive) continue;
             shots++;
-            if (Shoot(next.Product) is { } pixels) next.Picture.Set(Print(pixels));
+            if (Shoot(next.Put, next.From) is { } pixels) next.Picture.Set(Print(pixels, next.Sticker));
         }
         if (waiting.Count > 0) Plan();
     }
 
-    static Color32[]? Shoot(ProductDefinition product)
+    static Color32[]? Shoot(Func<Node, Node?> put, Vector2 from)
     {
-        if (product.Spawn(new Node("GoodsStudio") { Position = studio }) is not { } unit) return null;
-
-        if (Labels.Bent(product.Look.Family)) unit.Rotation = Maths.Euler(0, -Facing, 0);
-        if (!film.Alive) film = new(Film, Film);
-        var eye = new Node("Lens", unit.Parent) { Rotation = Maths.Euler(product.Size.Z > product.Size.Y * 1.3f && product.Look.Family is "box" or "bag" or "tray" or "block" or "loaf" or "slice" or "bun" or "disc" or "ring" or "sausage" ? AboveFlat : Above, -Right, 0) }
-            .Add(new Camera { Enabled = false, Target = film, Fov = Lens, Aspect = 1, Near = 0.05f, Far = 20, Clear = default });
-        Frame(eye.Node, unit, product.Scale);
-        AtNoon(eye);
-        var pixels = film.Read();
-        unit.Parent!.DestroyNow();
-        return pixels.IsCompletedSuccessfully ? pixels.Result : null;
+        var stage = new Node("GoodsStudio") { Position = studio };
+        Color32[]? shot = null;
+        if (put(stage) is { } unit)
+        {
+            if (!film.Alive) film = new(Film, Film);
+            var eye = new Node("Lens", stage) { Rotation = Maths.Euler(from.X, from.Y, 0) }.Add(new Camera { Enabled = false, Target = film, Fov = Lens, Aspect = 1, Near = 0.05f, Far = 20, Clear = default });
+            Frame(eye.Node, unit);
+            AtNoon(eye);
+            if (film.Read() is { IsCompletedSuccessfully: true } pixels) shot = pixels.Result;
+        }
+        stage.DestroyNow();
+        return shot;
     }
 
     /// Steps back until the unit fills the picture.
-    static void Frame(Node eye, Node unit, float scale)
+    static void Frame(Node eye, Node unit)
     {
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        var toEye = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(eye.Rotation));
+        var toEye = unit.ToWorld * Matrix4x4.CreateTranslation(-unit.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(eye.Rotation));
         foreach (var point in unit.Get<MeshRenderer>()!.Mesh!.Positions)
         {
-            var seen = Vector3.Transform(Vector3.Transform(point * scale, unit.Rotation), toEye);
+            var seen = Vector3.Transform(point, toEye);
             (low, high) = (Vector3.Min(low, seen), Vector3.Max(high, seen));
         }
         var size = high - low;
@@ -88,8 +101,8 @@ static class GoodsPhotos
         (Lighting.Sun, Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (sun, sky, equator, ground, fog, night, lamps);
     }
 
-    /// Half as large, with a white rim and a soft shadow, like all stickers of the interface.
-    static Color32[] Print(Color32[] shot)
+    /// Half as large; a sticker gets the white rim and soft shadow of all stickers of the interface.
+    static Color32[] Print(Color32[] shot, bool sticker)
     {
         var print = new Color32[Size * Size];
         for (int y = 0; y < Size; y++) for (int x = 0; x < Size; x++)
@@ -101,7 +114,7 @@ static class GoodsPhotos
             print[y * Size + x] = new((byte)((a.R * a.A + b.R * b.A + c.R * c.A + d.R * d.A) / alpha), (byte)((a.G * a.A + b.G * b.A + c.G * c.A + d.G * d.A) / alpha),
                 (byte)((a.B * a.A + b.B * b.A + c.B * c.A + d.B * d.A) / alpha), (byte)(alpha / 4));
         }
-        StickerRim.Add(print, Size);
+        if (sticker) StickerRim.Add(print, Size);
         return print;
     }
 }

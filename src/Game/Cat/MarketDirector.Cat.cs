@@ -18,7 +18,7 @@ partial class MarketDirector
         Cat.SetPlaces(Grid);
     }
 
-    partial void CatMayRoam(bool free) { if (Cat.Alive) Cat.CanRoam = free; }
+    void CatMayRoam(bool free) { if (Cat.Alive) Cat.CanRoam = free; }
 
     partial void InitCatPets()
     {

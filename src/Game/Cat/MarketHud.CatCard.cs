@@ -54,7 +54,7 @@ partial class MarketHud
             director.OpenCatCorner();
         });
         UIBuild.Anchor(done.Rect, default, new(110, 30), new(340, 110));
-        Breathe(done);
+        Beckon(done);
 
         void Choose(int next)
         {

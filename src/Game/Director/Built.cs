@@ -11,6 +11,7 @@ public static class Built
     public static bool Garden { get; set; }                               // in the window
     public static bool TownProjects { get; set; }
     public static bool Routines { get; set; }                             // of opening and closing
+    public static bool Home { get; set; } = true;                         // the flat above the shop
 
     /// For tests of the rules of a shop that has everything.
     public static void All(bool on)

@@ -7,9 +7,9 @@ partial class MarketDirector
 {
     public static readonly string[] FrameGroups =
     [
-        "goal and guide", "shop", "phone", "lights", "after hours", "thief", "news", "routines", "home", "van", "demand", "day clock", "clock face", "regulars",
-        "soak", "memory", "edit mode", "till levels", "stock", "hints", "badges", "guide tick", "camera range", "veil", "view and menu", "flow net", "music",
-        "event", "opening", "cafe", "activities", "till staff", "hud and mix", "cards", "day report", "guard test", "quick till",
+        "goal and guide", "after hours", "van", "demand", "day clock", "clock face", "regulars", "edit mode", "till levels", "stock", "hints", "badges",
+        "camera range", "veil", "view and menu", "flow net", "music", "till staff", "hud and mix", "cards", "day report",
+        "guard test",
     ];
 
     /// Since the app started, for every director.

@@ -9,12 +9,11 @@ partial class MarketDirector
     readonly List<(string? Icon, string Line)> todayLines = [];
     int albumNews;                                                        // unread in the notebook
 
-    public bool Guided => Tutorial is { Active: true };
+    public bool Guided => Guide.Tutorial is { Active: true };
 
     /// Everything that anybody does in the shop is told here, once, and reaches whoever keeps a tally: tasks, quests, the week.
     public void Report(string what, int amount = 1)
     {
-        if (what == MissionKeys.Stock) Tutorial?.Stocked();
         CountForWeek(what, amount);
         Each((what, amount), static (feature, count) => feature.Counted(count.what, count.amount));
     }
@@ -54,7 +53,6 @@ partial class MarketDirector
         albumNews++;
         RefreshNotebook();
         if (!Guided) Hud.Toast(Tr.Get("Günlüğe yazıldı: ") + FirstSentence(text));
-        PhotoFor(page);
     }
 
     /// Without its end mark. A dot after a digit belongs to the number.
@@ -63,8 +61,6 @@ partial class MarketDirector
         for (var i = 1; i < text.Length; i++) if (text[i] == '!' || text[i] == '.' && !char.IsAsciiDigit(text[i - 1])) return text[..i];
         return text;
     }
-
-    partial void PhotoFor(DiaryEntry page);
 
     public void RefreshNotebook()
     {

@@ -16,11 +16,8 @@ partial class MarketDirector
         flow = Optional<GameFlow>();
         ads = Optional<IAdsService>();
         saves = Optional<ISaveService>();
-        InitAds();
         if (Optional<ILevelProgress>() is { } levels && levels.CurrentLevel != State.Day) levels.SetLevel(State.Day);      // the title names the shop's day
     }
-
-    partial void InitAds();
 
     partial void InitDiary()
     {

@@ -14,17 +14,14 @@ partial class MarketDirector
         ("fixed texts of the scene", d => d.LetterTheScene()),
         ("the shop's far end and street front", d => d.InitTail()),
         ("follow the layout", d => d.BindGrid()),
-        ("the quick till's room", d => d.WireKioskRoom()),
         ("the units on their cells", d => d.LoadLayout()),
         ("the main till", d => d.InitMainTill()),
         ("the shoppers", d => d.InitSpawner()),
-        ("the quick till", d => d.InitKioskTill()),
         ("touches, the cat first", d => d.InitTouch()),
         ("the cat", d => d.InitCat()),
         ("the carton pile", d => d.InitPile()),
         ("the street", d => d.InitStreetLife()),
         ("the neighbourhood", d => d.InitTown()),
-        ("town projects", d => d.InitProjects()),
         ("orders under way", d => d.BindOrders()),
         ("shoppers who leave", d => d.BindShopperLeft()),
         ("petting the cat", d => d.InitCatPets()),
@@ -32,18 +29,14 @@ partial class MarketDirector
         ("what shoppers ask about products", d => d.HookProductQuestions()),
         ("the price book", d => d.InitPrices()),
         ("walls and floor", d => d.ApplyStyle()),
-        ("the shop's name", d => d.ShowName()),
         ("the menu's dressing", d => d.InitMenuDressing()),
         ("the trophy shelf and the friends' window", d => d.InitTrophies()),
         ("the week's banner", d => d.StartBanner()),
         ("how long the player was away", d => d.ReadAwayHours()),
-        ("what was earned meanwhile", d => d.AwayOwedAtBoot()),
         ("a day that was under way", d => d.DaySaveBoot()),
         ("now is the last time seen", d => d.Seen()),
         ("new prices on every label", d => d.BindPrices()),
-        ("what shoppers think of a price", d => d.HookPriceCheck()),
         ("album, medals, friendships, letters", d => d.BindAlbum()),
-        ("uniforms of older saves", d => d.MigrateWardrobe()),
         ("every feature", d => d.Each(static feature => feature.Start())),
         ("decorations", d => d.ApplyDecor()),
         ("how many shoppers the shop draws", d => d.ApplyDemand()),
@@ -53,56 +46,32 @@ partial class MarketDirector
         ("what redraws the carton row", d => d.BindTray()),
         ("the back key", d => d.BindBack()),
         ("the morning waits for the level", d => d.BindDayStart()),
-        ("the first day's guide", d => d.InitTutorial()),
         ("the first view", d => d.StartCamera()),
         ("the light of the player's hour", d => d.StartLight()),
         ("dust in the sun", d => d.InitDust()),
         ("queue and rating", d => d.ShowStartNumbers()),
-        ("developer commands", d => d.AddCheats()),
     ];
 
     /// The features' own start-ups; world taps are tried in the order that these leave behind.
     static readonly (string Name, Action<MarketDirector> Run)[] FeatureSteps =
     [
         ("bond", d => d.InitBond()),
-        ("cozy", d => d.InitCozy()),
         ("shop", d => d.InitShop()),
-        ("season", d => d.InitSeason()),
-        ("phone", d => d.InitPhone()),
         ("reputation", d => d.InitReputation()),
         ("diary", d => d.InitDiary()),
         ("photos", d => d.InitPhotos()),
         ("cat toys", d => d.InitCatToys()),
         ("cat look", d => d.InitCatLook()),
         ("floors", d => d.InitFloors()),
-        ("lights", d => d.InitLights()),
-        ("thief", d => d.InitThief()),
-        ("news", d => d.InitNews()),
         ("layout", d => d.InitLayout()),
-        ("cafe seats", d => d.InitCafeSeats()),
-        ("activities", d => d.InitActivities()),
         ("edit quick", d => d.InitEditQuick()),
-        ("staff tap", d => d.InitStaffTap()),
         ("customers more", d => d.InitCustomersMore()),
-        ("walkers", d => d.InitWalkers()),
-        ("staff room", d => d.InitStaffRoom()),
-        ("lift chime", d => d.InitLiftChime()),
-        ("baskets", d => d.InitBaskets()),
     ];
 
     /// What must be unhooked when the scene goes, because it outlives the scene.
     static readonly (string Name, Action<MarketDirector> Run)[] EndSteps =
     [
-        ("OnDestroyPhone", d => d.OnDestroyPhone()),
-        ("EndCozy", d => d.EndCozy()),
-        ("EndShop", d => d.EndShop()),
-        ("EndLights", d => d.EndLights()),
-        ("EndThief", d => d.EndThief()),
-        ("EndFloors", d => d.EndFloors()),
-        ("EndActivities", d => d.EndActivities()),
-        ("EndStaffTap", d => d.EndStaffTap()),
         ("EndStock", d => d.EndStock()),
-        ("EndHome", d => d.EndHome()),
     ];
 
     void StartFeatures() => RunSteps(FeatureSteps);
@@ -113,35 +82,27 @@ partial class MarketDirector
     partial void LetterTheScene();
     partial void InitTail();
     partial void BindGrid();
-    partial void WireKioskRoom();
     partial void LoadLayout();
     partial void InitMainTill();
     partial void InitSpawner();
-    partial void InitKioskTill();
     partial void InitTouch();
     partial void InitCat();
     partial void InitPile();
     partial void InitStreetLife();
     partial void InitTown();
-    partial void InitProjects();
     partial void BindOrders();
     partial void BindShopperLeft();
     partial void InitCatPets();
     partial void HookProductQuestions();
     partial void InitPrices();
     partial void ApplyStyle();
-    partial void ShowName();
-    partial void InitMenuDressing();
     partial void InitTrophies();
     partial void StartBanner();
     partial void ReadAwayHours();
-    partial void AwayOwedAtBoot();
     partial void DaySaveBoot();
     partial void Seen();
     partial void BindPrices();
-    partial void HookPriceCheck();
     partial void BindAlbum();
-    partial void MigrateWardrobe();
     partial void ApplyDecor();
     partial void BindProgress();
     partial void BindNudge();
@@ -149,47 +110,23 @@ partial class MarketDirector
     partial void BindTray();
     partial void BindBack();
     partial void BindDayStart();
-    partial void InitTutorial();
     partial void StartCamera();
     partial void StartLight();
     partial void InitDust();
     partial void ShowStartNumbers();
-    partial void AddCheats();
     partial void InitBond();
-    partial void InitCozy();
     partial void InitShop();
-    partial void InitSeason();
-    partial void InitPhone();
     partial void InitReputation();
     partial void InitDiary();
     partial void InitPhotos();
     partial void InitCatToys();
     partial void InitCatLook();
     partial void InitFloors();
-    partial void InitLights();
-    partial void InitThief();
-    partial void InitNews();
     partial void InitLayout();
-    partial void InitCafeSeats();
-    partial void InitActivities();
     partial void InitEditQuick();
-    partial void InitStaffTap();
     partial void InitCustomersMore();
-    partial void InitWalkers();
-    partial void InitStaffRoom();
-    partial void InitLiftChime();
-    partial void InitBaskets();
 
-    partial void OnDestroyPhone();
-    partial void EndCozy();
-    partial void EndShop();
-    partial void EndLights();
-    partial void EndThief();
-    partial void EndFloors();
-    partial void EndActivities();
-    partial void EndStaffTap();
     partial void EndStock();
-    partial void EndHome();
 
     void RunSteps((string Name, Action<MarketDirector> Run)[] steps)
     {

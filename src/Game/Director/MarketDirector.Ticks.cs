@@ -5,39 +5,21 @@ partial class MarketDirector
 {
     partial void UpdateGoal();
     partial void GuideGoal();
-    partial void RiseGuide();
-    partial void TickShop();
-    partial void TickPhone();
-    partial void TickLights();
     partial void TickAfterHours();
-    partial void TickThief();
-    partial void TickNews();
-    partial void TickRoutines();
-    partial void TickHome();
     partial void VipVisits();
-    partial void SoakTick();
-    partial void MemoryTick();
     partial void GuardTestTick();
     partial void StockTick();
     partial void HintTick();
-    partial void OrderClearGhost();
     partial void RoutineClearView();
     partial void TickFlowNet(bool inMenu);
-    partial void TickEvent();
-    partial void TickOpening();
-    partial void TickCafe();
-    partial void TickActivities();
     partial void ApplyTillStaff();
     partial void TickBuild();
     partial void TickCameraRange();
     partial void TickMist();
     partial void TickVan();
-    partial void CatMayRoam(bool free);
-    partial void ShowPeople();
     partial void ShowNews();
     partial void NudgeSign();
 
     // What features answer; each sets its own when it starts.
     public Func<bool> ThiefHere { get; set; } = static () => false;
-    public Func<int> DemandRoom { get; set; } = static () => 0;           // extra shoppers for a large shop
 }

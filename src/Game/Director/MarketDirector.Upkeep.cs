@@ -96,7 +96,6 @@ partial class MarketDirector
             till.ChangeErrorChance = 0;
         }
         Staffing.FadeTillClerk();
-        TickTillPlates();
     }
 
     /// The main till always takes shoppers, another one when it is switched on or has a clerk.
@@ -105,5 +104,4 @@ partial class MarketDirector
 
     /// The player opened an extra till.
     public Func<Checkout, bool> SwitchedOn { get; set; } = static _ => false;
-    partial void TickTillPlates();
 }

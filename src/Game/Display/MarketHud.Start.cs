@@ -13,18 +13,15 @@ partial class MarketHud
         (director, Catalog, Pictures) = (owner, catalog, catalog);
         (UIBuild.Font, UIBuild.Rounded) = (catalog.Font, catalog.Rounded);
         BuildScreen();
+        Toasts = new(owner);
 
         BuildRoam();
         shelf = owner.Stocking.Layer.Build();
-        BuildShelfClear();
         BuildShelfOrder();
         BuildTill();
         BuildFlow();
-        BuildShop();
-        BuildSeason();
-        BuildPhone();
         BuildBuild(catalog);
-        BuildToast();
+        Toasts.Build();
         BuildCoach();
         Show(MarketMode.Idle);
     }
@@ -35,12 +32,11 @@ partial class MarketHud
         FitSafeArea();
         FitZoom();
         FitAspect();
-        StepToast();
+        Toasts.Step();
         Nudges();
         FitDockTrays();
         TickFlow();
         TickHint();
-        TickTasks();
         TickShelfHand();
         director.Stocking.Layer.Step();
         TickTip();
@@ -58,18 +54,11 @@ partial class MarketHud
     }
 
     // The left column's buttons, the phone's panel and the edit layer
-    partial void BuildShop();
-    partial void BuildSeason();
-    partial void BuildPhone();
     partial void BuildBuild(MarketCatalog catalog);
 
     // On the free view's pills
-    partial void ClockTap(Image back);
     partial void BuildCounter();
     partial void MakeRatingTappable();
-
-    // Beside the shelf layer's buttons
-    partial void BuildShelfClear();
     partial void BuildShelfOrder();
 
     // Each frame
@@ -78,8 +67,4 @@ partial class MarketHud
 
     // Whenever a mode begins: the unit cards, their locks and the side buttons of the edit layer; the plan's buttons
     partial void RefreshBuild();
-    partial void PlanButtons();
-
-    /// Keeps a toast for later and answers true, while the player is in the flat.
-    public Func<string, bool> HoldForHome { get; set; } = _ => false;
 }

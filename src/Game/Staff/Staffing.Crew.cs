@@ -29,7 +29,7 @@ partial class Staffing
         var crew = Crew = new(Shop);
         Shop.ClerkSpeed = till => crew.ClerkAt(till)?.Data.speed;
         Shop.SectionEmptied += (section, _, seconds) => crew.HandsOff(section, seconds);
-        Shop.UnitCleared += (unit, _, seconds) =>
+        Shop.Clearing.Cleared += (unit, _, seconds) =>
         {
             foreach (var section in unit.Sections) crew.HandsOff(section, seconds);
         };
@@ -81,7 +81,7 @@ partial class Staffing
     public void CashierSmiles(Checkout at, Customer customer)
     {
         if (Crew?.ClerkAt(at) is not { } clerk || Dice.Free.Value() >= clerk.Data.smile * SmileTip) return;
-        var hearts = customer.Node.Position + MarketDirector.AboveHead;
+        var hearts = customer.Node.Position + CustomerDirector.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, 2);
         Shop.Earn(MarketDirector.TipStep * Dice.Free.Range(MarketDirector.FewestTips, MarketDirector.MostTips + 1), "cashier_smile", Shop.ScreenPoint(hearts));
     }

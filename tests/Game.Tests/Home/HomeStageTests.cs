@@ -32,15 +32,15 @@ public sealed class HomeStageTests : IDisposable
     {
         var table = Find("table_small");
         Drag(Over(table, 0.3f), Over(table, 0.3f) + Cells(table, 2, -1));
-        Assert.Equal((7, 3, 1), (table.x, table.z, changes));
+        Assert.Equal((9, 5, 1), (table.x, table.z, changes));
         Assert.Same(table, stage.Hands.Piece);
 
-        Drag(Over(table, 0.3f), Over(table, 0.3f) + Cells(table, -2, 4));         // into the sofa
-        Assert.Equal((7, 3, 1), (table.x, table.z, changes));
+        Drag(Over(table, 0.3f), Over(table, 0.3f) + Cells(table, -4, 2));         // into the sofa
+        Assert.Equal((9, 5, 1), (table.x, table.z, changes));
         Assert.Equal([Tr.Get("Buraya sığmıyor")], said);
 
         stage.Hands.Undo();
-        Assert.Equal((5, 4, false), (table.x, table.z, stage.Hands.CanUndo));
+        Assert.Equal((7, 6, false), (table.x, table.z, stage.Hands.CanUndo));
     }
 
     [Fact]
@@ -54,7 +54,7 @@ public sealed class HomeStageTests : IDisposable
         Assert.True(stage.Hands.Turn());
         Assert.NotEqual((x, z), (plant.x, plant.z));
 
-        stage.Hands.OnTray = at => at.Y < 100;
+        stage.Hands.Tray = new(0, 0, 1920, 100);
         Drag(Over(table, 0.3f), new(900, 50));
         Assert.Equal(3, flat.Placed.Count);
         stage.Hands.Undo();
@@ -66,10 +66,10 @@ public sealed class HomeStageTests : IDisposable
     public void A_piece_from_the_tray_hangs_where_the_finger_lets_it_go()
     {
         var clock = Assets.Get<MarketCatalog>("MarketCatalog")!.Piece("wall_clock")!;
-        Assert.False(stage.Hands.Take(clock, new(900, 500)));             // none is left
+        Assert.False(stage.Hands.Place(clock));                           // none is left
         flat.Give(clock);
         Assert.True(stage.Hands.Take(clock, new(900, 500)));
-        stage.Hands.Drag(OnScreen(new(2.2f, 1.5f, 2.25f)));
+        stage.Hands.Lead(OnScreen(new(2.2f, 1.5f, 2.25f)));
         stage.Hands.Drop(OnScreen(new(2.2f, 1.5f, 2.25f)));
         Assert.True(Find("wall_clock") is { onWall: true, wallSide: 0, offset: 10 });
         Assert.Equal(0, flat.Spare(clock));
@@ -106,9 +106,4 @@ public sealed class HomeStageTests : IDisposable
 
     void Wait(float seconds) => host.Until(() => false, seconds);
 
-    sealed class Frames : Component
-    {
-        [Fresh] public Action Each = () => { };
-        protected override void Step() => Each();
-    }
 }

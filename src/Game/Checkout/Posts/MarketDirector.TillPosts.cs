@@ -48,11 +48,8 @@ partial class MarketDirector
             unit.TillSign.IfAlive?.Show(ReadsOpen(till), animate: false);
         }
         for (var i = 1; i < tills.Count; i++) UnitOf(tills[i])?.TillSign.IfAlive?.SetPrefix($"<color=#4E3F57>{Number(i + 1)}</color>  ");
-        RefreshTillPlates();
         RefreshQueueChip();
     }
-
-    partial void RefreshTillPlates();
 
     static string Number(int value) => value.ToString(System.Globalization.CultureInfo.InvariantCulture);
 

@@ -16,7 +16,6 @@ partial class MarketDirector
 
     public void OnScanned(ProductDefinition product)
     {
-        EventScanned(product);
         if (report != null)
         {
             DayReport.Count(report.Sold, product);
@@ -26,30 +25,25 @@ partial class MarketDirector
         Quests.QuestScanned(product);
     }
 
-    partial void EventScanned(ProductDefinition product);
-
     /// `earned` is what the shopper paid, in cents; no till for sales elsewhere.
     public void OnPaid(Checkout? at, Customer? customer, int earned)
     {
         DiaryPaid(customer);
         Hud.SetGoal(DayServedNow, dayGoal);
-        TakeFromBasket(customer);
         if (at.Alive && customer.Alive) Staffing.CashierSmiles(at, customer);
         if (!customer.Alive || customer.Regular is not { } regular) return;
 
         Report(MissionKeys.Regular);
-        Request(customer, regular);
+        PutAside.Served(customer, regular);
         var tip = Maths.Round(earned * (float)Regulars.TipPercent(regular) / 100);
         Regulars.Visit(regular, customer.GotFavourite, State.Day);
-        var hearts = customer.Node.Position + AboveHead;
+        var hearts = customer.Node.Position + CustomerDirector.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, customer.GotFavourite ? 5 : 3);
         if (!customer.GotFavourite && regular.Favourites.Count > 0) Customers.Say(customer, Tr.F("{0} yoktu bugün...", regular.Favourites[0].DisplayName), 1.8f);
         if (tip < 1) return;
         Hud.Toast(Tr.F("{0} bahşiş bıraktı: +{1}", regular.Name, Money.Format(tip)));
         Earn(tip, "tip", ScreenPoint(hearts));
     }
-
-    partial void TakeFromBasket(Customer? customer);
 
     void DiaryPaid(Customer? customer)
     {

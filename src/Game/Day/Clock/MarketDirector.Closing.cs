@@ -45,21 +45,18 @@ partial class MarketDirector
         var closedBefore = State.Data.closedDay == State.Day;
         State.Data.closedDay = State.Day;
         State.MarkDirty();
-        CloseRecords(slip);
         DiaryClose(slip);
         if (!closedBefore) CloseWeek(slip);
+        repToday = 0;                                                     // counted above, or when the day was closed first
         FillTomorrow(slip);
         Sounds.DayEnd();
         slip.Bonus = slip.Takings / BonusShare;
         slip.BonusTimes = 1;
-        OfferTriple(slip);
         Hud.ShowReport(slip, () => Settle(slip));
     }
 
     // Records and the day's event; reputation, streak and the week, which count a day once; the advert that triples the bonus
-    partial void CloseRecords(DayReport slip);
     partial void CloseWeek(DayReport slip);
-    partial void OfferTriple(DayReport slip);
 
     /// All money of the night and the new day reach the file together: a crash before it repeats the evening, one after it has lost nothing.
     void Settle(DayReport slip)
@@ -74,7 +71,6 @@ partial class MarketDirector
         economy?.Add(economy.Soft, bonus, slip.BonusTimes > 1 ? $"level_reward_x{slip.BonusTimes}" : "level_reward");
 
         State.Data.avgTakings = State.Data.avgTakings < 1 ? slip.Takings : Maths.Round(slip.Takings * 0.3f + State.Data.avgTakings * 0.7f);
-        DayClosed(slip, stars);
         DaySaveClear();
         Seen();
         State.NextDay();
@@ -86,7 +82,6 @@ partial class MarketDirector
         NightHandOff();
     }
 
-    partial void DayClosed(DayReport slip, int stars);
     partial void DaySaveClear();
 
     public int Electricity => Sum(this, static (feature, _) => feature.Power) + (State.Data.kiosk ? KioskPower : 0) + Maths.Round(lightCents);
@@ -103,8 +98,8 @@ partial class MarketDirector
         var regular = Regulars.All.Where(someone => someone.UnlockLevel <= Progress.Level).MaxBy(Regulars.Points);
         if (regular == null) return;
         var open = Catalog.Products.Where(Progress.IsUnlocked);
-        var product = regular.Favourites.Find(good => Progress.IsUnlocked(good) && ShopUnits(good) >= 2) ?? open.FirstOrDefault(good => ShopUnits(good) >= 2) ?? open.FirstOrDefault();
-        if (product != null) Regulars.SetRequest(regular, product, ShopUnits(product) > 2 ? 3 : 2, State.Day + 1);
+        var product = regular.Favourites.Find(good => Progress.IsUnlocked(good) && Grid.InShop(good) >= 2) ?? open.FirstOrDefault(good => Grid.InShop(good) >= 2) ?? open.FirstOrDefault();
+        if (product != null) Regulars.SetRequest(regular, product, Grid.InShop(product) > 2 ? 3 : 2, State.Day + 1);
     }
 
     void DiaryClose(DayReport slip)
@@ -118,15 +113,13 @@ partial class MarketDirector
 
     void FillTomorrow(DayReport slip)
     {
-        TellTomorrowsEvent(slip);
         if (Orders.PendingBoxes > 0) Add("truck", Tr.F("Sabah kapıda {0} kutu", Orders.PendingBoxes));
         foreach (var regular in Regulars.All)
             if (Regulars.RequestOf(regular) is ({ } product, var count, var due) && due == State.Day + 1 && slip.Tomorrow.Count < TomorrowLines)
-                slip.Tomorrow.Add((regular.Portrait ?? product.Icon, RegularLine(regular, product, count, tomorrow: true)));
+                slip.Tomorrow.Add((regular.Portrait ?? product.Icon, PutAside.Line(regular, product, count, tomorrow: true)));
         var told = slip.Tomorrow.Count;
         Rain.TellTomorrow(slip);
         if (slip.Tomorrow.Count == told && State.Day % 7 == 0) Add("star", Tr.Get("Yeni hafta: tema ve indirimler"));
-        TellTomorrowsGarden(slip);
         foreach (var line in slip.ManagerNote.Split('\n', StringSplitOptions.RemoveEmptyEntries)) Add("staff", line);
 
         void Add(string icon, string line)
@@ -134,7 +127,4 @@ partial class MarketDirector
             if (slip.Tomorrow.Count < TomorrowLines) slip.Tomorrow.Add((Catalog.Icon(icon), line));
         }
     }
-
-    partial void TellTomorrowsEvent(DayReport slip);
-    partial void TellTomorrowsGarden(DayReport slip);
 }

@@ -123,7 +123,7 @@ partial class MarketDirector
             var (product, count, due) = Regulars.RequestOf(regular);
             if (product == null) continue;
             if (due < State.Day) Regulars.ClearRequest(regular);
-            else if (due == State.Day) TodayLine("book", RegularLine(regular, product, count, tomorrow: false));
+            else if (due == State.Day) TodayLine("book", PutAside.Line(regular, product, count, tomorrow: false));
         }
     }
 

@@ -39,7 +39,7 @@ partial class MarketDirector
     void EnterAfterHours(bool resumed)
     {
         afterHours = true;
-        visits.Clear();
+        Visits.NoMore();
         Hud.SetRush(false);
         if (!resumed)
         {
@@ -196,7 +196,6 @@ partial class MarketDirector
     {
         LightTo(NightHour, NightSeconds);
         LeaveAfterHours();
-        PutThiefAway("day end");
         (open, closing, dayOver) = (false, false, true);
         var at = Camera.X;
         SetMode(MarketMode.Idle);
@@ -205,8 +204,7 @@ partial class MarketDirector
         Grid.Commit();
         DemandClose();
         if (report is { } slip) Each(feature => feature.Evening(slip));
+        SaveEvening(now: false);                                          // with what the manager ordered
         reporting = true;
     }
-
-    partial void PutThiefAway(string reason);
 }

@@ -29,7 +29,7 @@ partial class MarketDirector
         if (Time.Real < nextHint) return;
         nextHint = Time.Real + HintEvery;
         if (!open || afterHours || mode != MarketMode.Roam || Hud.ModalOpen || Hud.HintShowing || Guided) return;
-        if (closing ? LastQueueHint() : !prepping && (Hud.ToastShown == null && AskForFood() || FirstHint() || QueueHint() || FreshHint())) return;
+        if (closing ? LastQueueHint() : !prepping && (Hud.Toasts.Shown == null && AskForFood() || FirstHint() || QueueHint() || FreshHint())) return;
         Any(this, static (feature, _) => feature.Hint());
     }
 
@@ -88,7 +88,7 @@ partial class MarketDirector
         if (HomeUnit(product) is { } unit && HasRoomFor(unit, product))
         {
             if (State.Units(product) > 0) Hint("fresh", 50, Tr.F("<b>{0}</b> depoda: rafa dokunup yerleştir", name), () => UnitPoint(unit), unit.Floor != ViewFloor);
-            else if (CafeBar.IsBaked(product)) BakeHint(product);
+            else if (CafeBar.IsBaked(product)) return false;              // nobody delivers it
             else if (Orders.Pending(product) == 0 && !CanAfford(BoxPrice(product))) return false;
             else if (Orders.Pending(product) == 0) HintAt("fresh", 50, Tr.F("Yeni ürün <b>{0}</b>: toptancıdan sipariş ver", name), "Order");
             return true;
@@ -100,8 +100,6 @@ partial class MarketDirector
         Hint("fresh", 50, text, () => Hud.ScreenOf(floor == ViewFloor ? "Edit" : TowardsFloor(floor)), button: true);
         return true;
     }
-
-    partial void BakeHint(ProductDefinition product);
 
     ProductDefinition? NewestUnsold()
     {

@@ -90,5 +90,5 @@ public sealed partial class MenuDressing : Component
 
 partial class MarketDirector
 {
-    partial void InitMenuDressing() => Node.Add(new MenuDressing()).Init(Camera, Catalog);
+    void InitMenuDressing() => Node.Add(new MenuDressing()).Init(Camera, Catalog);
 }

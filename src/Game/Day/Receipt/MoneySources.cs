@@ -13,7 +13,8 @@ public static class MoneySources
         ("Decor", "decor paint wall floor"),
         ("Staff", "wages job_board"),
         ("Upkeep", "electricity"),
-        ("Refund", "sell_fixture"),
+        ("Refund", "sell_fixture home_sell"),
+        ("Home", "home home_room home_style home_expand"),
         ("Expansion", "expansion"),
         ("Town", "project"),
         ("Other", "cheat dev"));

@@ -52,6 +52,13 @@ partial class MarketState
     public void MarkActivitiesDirty() => save.MarkDirty(ActivitiesKey);
     public void MarkHomeDirty() => save.MarkDirty(HomeKey);
 
+    /// On disk in a moment: whoever furnished wants to find it so.
+    public void SaveHome()
+    {
+        MarkHomeDirty();
+        save.SaveSoon();
+    }
+
     void MarkIf(bool live, string key)
     {
         if (live) save.MarkDirty(key);

@@ -37,6 +37,11 @@ public sealed class HomeItem
     /// Puts the piece in a tint under a parent, its front towards −z: on the floor around the parent's origin, or on the wall behind it.
     public Func<Node, int, Node>? ModelSource { get; set; }
 
+    public Func<Sprite?>? IconSource { get; set; }
+
+    Sprite? icon;
+
+    public Sprite? Icon => icon = icon.IfAlive ?? IconSource?.Invoke();
     public string Name => Tr.Get(NameKey);
     public bool IsRug => Kind == HomeKind.Rug;
     public bool Surface => Top > 0;

@@ -38,8 +38,8 @@ public sealed class HomeHands
     /// A room of the plan was tapped.
     public event Action<int>? Knocked;
 
-    /// Whether a point of the screen lies on the tray.
-    public Func<Vector2, bool> OnTray { get; set; } = _ => false;
+    /// Where on the screen the tray lies; what is dropped there is put away.
+    public Area Tray { get; set; }
 
     /// Only looking: a coat of paint is being tried on.
     public bool LookOnly { get; set; }
@@ -85,7 +85,7 @@ public sealed class HomeHands
     /// A finger pulls a new piece out of the tray.
     public bool Take(HomeItem item, Vector2 screen)
     {
-        if (inHand != null || !MayEnter(item)) return false;
+        if (inHand != null || !stage.Showing || !MayEnter(item)) return false;
         Choose(null);
         var room = flat.Room(stage.Room);
         var side = Flat.Hangable(room, HomeWall.Back) ? HomeWall.Back : HomeWall.Left;
@@ -98,7 +98,26 @@ public sealed class HomeHands
         return true;
     }
 
-    public void Drag(Vector2 screen)
+    /// Whether a new piece of that kind is in hand.
+    public bool Carries(HomeItem item) => isNew && inHand?.id == item.Id;
+
+    /// Where the finger is now with a new piece.
+    public void Lead(Vector2 screen)
+    {
+        if (isNew) Drag(screen);
+    }
+
+    /// Whether the piece in hand would stay if the finger let it go there.
+    public bool Fits(Vector2 screen) => inHand != null && may && !Tray.Contains(screen);
+
+    /// Lets a new piece go that nobody paid for.
+    public void LetFall(Vector2 screen)
+    {
+        if (inHand is { } piece && !may && found && !Tray.Contains(screen)) Refuse(Reason(flat.Item(piece)!, screen));
+        PutBackInHand();
+    }
+
+    void Drag(Vector2 screen)
     {
         if (flat.Item(inHand) is not { } item) return;
         if (isNew) screen.Y += Screen.Height * OverFinger;
@@ -115,7 +134,7 @@ public sealed class HomeHands
     {
         if (inHand is not { } piece || flat.Item(piece) is not { } item) return;
         inHand = null;
-        if (OnTray(screen))
+        if (Tray.Contains(screen))
         {
             if (isNew) stage.Pieces.Drop(piece);
             else
@@ -127,7 +146,7 @@ public sealed class HomeHands
         }
         if (!may)
         {
-            Refuse(item.Kind == HomeKind.Lamp && !item.Small && OverTop(stage.Eye.At(screen)) != null ? "Lambader yerde durur: masaya Masa lambası konur" : "Buraya sığmıyor");
+            Refuse(Reason(item, screen));
             if (isNew) stage.Pieces.Drop(piece);
             else
             {
@@ -145,10 +164,13 @@ public sealed class HomeHands
         }
     }
 
+    string Reason(HomeItem item, Vector2 screen) =>
+        item.Kind == HomeKind.Lamp && !item.Small && OverTop(stage.Eye.At(screen)) != null ? "Lambader yerde durur: masaya Masa lambası konur" : "Buraya sığmıyor";
+
     /// Puts a piece from the tray where there is room.
     public bool Place(HomeItem item)
     {
-        if (inHand != null || !MayEnter(item)) return false;
+        if (inHand != null || flat.Spare(item) == 0 || !MayEnter(item)) return false;
         if (flat.FindSpot(stage.Room, item) is not { } spot)
         {
             Refuse("Bu odada yer kalmadı");
@@ -405,7 +427,6 @@ public sealed class HomeHands
 
     bool MayEnter(HomeItem item)
     {
-        if (!stage.Showing || flat.Spare(item) == 0) return false;
         if (Flat.Takes(stage.Room, item)) return true;
         var own = Enumerable.Range(0, HomeRooms.Count).First(room => Flat.Offers(room, item));
         sounds.IfAlive?.Error();

@@ -37,6 +37,7 @@ public sealed class HomeStage
     public HomeHands Hands { get; }
     public Camera Camera => Eye.Camera;
 
+    internal Node Root => root;
     internal HomeEye Eye { get; }
     internal HomePieces Pieces { get; }
     internal HomeCat Cat { get; }

@@ -6,6 +6,9 @@ partial class CustomerDirector
     const float HeadHeight = 1.45f, AtFront = -0.2f;                      // metres
     const float BubbleY = 2.35f, ThanksY = 2, TagY = 1.85f;   // in the body's own size; thanks go below the stars, a tag close over its owner
 
+    /// Where hearts and the like come out.
+    public static readonly Vector3 AboveHead = new(0, HeadHeight, 0);
+
     public const float SpeechY = 2.75f, StreetSpeechY = 2.25f;
 
     static readonly Color bubbleDisc = new(1, 0.98f, 0.94f), speechPill = new(1, 0.97f, 0.93f), speechText = new(0.35f, 0.27f, 0.31f),

@@ -7,6 +7,9 @@ partial class MarketDirector
     const int NamedWaiting = 3;
 
     readonly List<string> guideLines = [];                                // that are pointless once the unit stands
+    /// The hand shows the player where a unit goes.
+    public bool Leading => guideUnit != null;
+
     FixtureDefinition? guideUnit;                                         // being led to its place
     float guideUntil;
     int guideCount;
@@ -22,7 +25,6 @@ partial class MarketDirector
             case GoalKind.Level: Hud.Toast(Tr.F("{0}: {1}. Satış yaptıkça seviye dolar.", next.Title, next.Reason)); break;
             case GoalKind.Star or GoalKind.Week: OpenNeighbourhood(); break;
             case GoalKind.Floor: FollowFloor(OpenFloors); break;
-            case GoalKind.Project: OpenProjects(); break;
             case GoalKind.Decor: OpenDecor(); break;
             case GoalKind.Upgrade: OpenUpgrade(next.Id); break;
             case GoalKind.Quest: Quests.OpenQuests(); break;
@@ -31,9 +33,7 @@ partial class MarketDirector
 
     // The cards behind the goals
     partial void OpenLicence(License license);
-    partial void OpenProjects();
     partial void OpenUpgrade(string goalId);
-    partial void OfferFloor(int floor);
 
     void FollowUnit(Goal goal, FixtureDefinition unit)
     {
@@ -67,8 +67,7 @@ partial class MarketDirector
 
     void FollowFloor(int floor)
     {
-        if (ViewFloor == floor) OfferFloor(floor);
-        else if (FloorAllowed(floor)) Camera.GoToFloor(floor);
+        if (ViewFloor != floor && FloorAllowed(floor)) Camera.GoToFloor(floor);
     }
 
     /// Where the first free place for a unit of this kind is, on the storey in view.
@@ -82,12 +81,12 @@ partial class MarketDirector
         if (Time.Real > guideUntil && !carrying || mode != MarketMode.Build || Hud.ModalOpen || Grid.Units.Count > guideCount || Guided)
         {
             guideUnit = null;
-            foreach (var line in guideLines) Hud.Unsay(line);
+            foreach (var line in guideLines) Hud.Toasts.Unsay(line);
             guideLines.Clear();
             Hud.Point(null);
             return;
         }
-        var spot = FreeSpot(guideUnit) is { } place ? ((IGuideStage)this).OnScreen(place + new Vector3(0, 0.9f, 0)) : null;
+        var spot = FreeSpot(guideUnit) is { } place ? ((IGuideStage)Guide).OnScreen(place + new Vector3(0, 0.9f, 0)) : null;
         if (carrying) Hud.Point(spot);
         else Hud.Drag(Hud.ScreenOf("Fixture_" + guideUnit.Id), spot);
     }

@@ -20,7 +20,6 @@ partial class MarketDirector
             return;
         }
 
-        CalendarHintTick();
         var stamp = GoalStamp();
         if (stamp == goalStamp) return;
         goalStamp = stamp;
@@ -30,8 +29,6 @@ partial class MarketDirector
         var (fill, value) = GoalProgress(next);
         Hud.ShowAim(next, fill, value);
     }
-
-    partial void CalendarHintTick();
 
     /// Changes with anything that may bring another goal, or move its bar. Choosing one looks through the whole catalogue.
     int GoalStamp()
@@ -64,7 +61,7 @@ partial class MarketDirector
         {
             case GoalKind.Level: return (Progress.Fill, Tr.F("Sv {0}", Progress.Level));
             case GoalKind.Star:
-                var (low, high) = (RepStars == 0 ? 0 : StarSteps[RepStars - 1], StarSteps[RepStars]);
+                var (low, high) = (RepStars == 0 ? 0 : ShopStars.Steps[RepStars - 1], ShopStars.Steps[RepStars]);
                 return (Share(data.reputation - low, high - low), $"{data.reputation} / {high}");
             case GoalKind.Week: return (Share(data.week.progress, data.week.target), $"{Math.Min(data.week.progress, data.week.target)} / {data.week.target}");
             case GoalKind.Quest: return ChipQuest is { } quest ? (Share(quest.progress, quest.target), $"{Math.Min(quest.progress, quest.target)} / {quest.target}") : (0, "");

@@ -43,7 +43,6 @@ partial class MarketDirector
     {
         Purchased(price);
         Sounds.Purchase();
-        StampBought();
         trayDirty = true;
     }
 
@@ -55,7 +54,4 @@ partial class MarketDirector
         int price = Progress.Price(license), carton = Progress.NewIn(license).Where(Wholesale).Select(BoxPrice).DefaultIfEmpty().Min();
         if (CanAfford(price) && !CanAfford(price + carton)) Hud.ToastNow(Tr.F("Biraz daha biriktir: ilk kutusu da {0} tutar", Money.Format(carton)));
     }
-
-    // The stamp falls onto the display
-    partial void StampBought();
 }

@@ -267,22 +267,18 @@ partial class MarketHud
 
     // The side buttons. Each feature makes and labels its own; those that show close up from the top.
     partial void DecorButton(bool teaching);
-    partial void KioskButton(bool teaching);
     partial void SmartPosButton(bool teaching);
     partial void ScannerButton(bool teaching);
-    partial void BirdButton(bool teaching);
 
     readonly List<Button> sideButtons = [];
 
     public void RefreshBuildColumn()
     {
         if (!build.Alive) return;
-        var teaching = director.Tutorial is { Active: true };
+        var teaching = director.Guide.Tutorial is { Active: true };
         DecorButton(teaching);
-        KioskButton(teaching);
         SmartPosButton(teaching);
         ScannerButton(teaching);
-        BirdButton(teaching);
         StackBuildColumn();
     }
 

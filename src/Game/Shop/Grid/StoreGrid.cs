@@ -116,6 +116,16 @@ public sealed partial class StoreGrid : Component
         SectionChanged?.Invoke(section);
     }
 
+    /// Units of a product on every shelf and in the storeroom.
+    public int InShop(ProductDefinition? product)
+    {
+        if (product == null) return 0;
+        var count = state?.Units(product) ?? 0;
+        foreach (var unit in units)
+            foreach (var section in unit.Sections) if (section.Product == product) count += section.Count;
+        return count;
+    }
+
     /// The compartments that show a product, for whoever comes to take one.
     public void Stocked(ProductDefinition product, List<Section> into)
     {

@@ -115,10 +115,8 @@ partial class MarketDirector
         Sounds.Purchase();
         WorldFx.DustShine(at, 0.9f, 1);
         Hud.Toast(Tr.F("{0} dükkanda!", item.Name));
-        DecorBought(item);
         ApplyDemand();
     }
 
     /// The neighbourhood hears of it.
-    partial void DecorBought(DecorItem item);
 }

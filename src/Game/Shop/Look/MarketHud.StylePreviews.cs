@@ -28,7 +28,7 @@ partial class MarketHud
         if (turn != 0) image.Rect.LocalRotation = Maths.Euler(0, 0, turn);
     }
 
-    void WallPreview(Node plate, Color colour, int index, bool locked)
+    public void WallPreview(Node plate, Color colour, int index, bool locked)
     {
         var (kind, accent) = ShopStyle.WallLook(index);
         var print = Dimmed(accent, locked);
@@ -110,7 +110,7 @@ partial class MarketHud
             }
     }
 
-    void FloorPreview(Node plate, Color first, Color second, int index, bool locked)
+    public void FloorPreview(Node plate, Color first, Color second, int index, bool locked)
     {
         var (kind, scale, accent) = ShopStyle.FloorLook(index);
         var (a, b, c) = (Dimmed(first, locked), Dimmed(second, locked), Dimmed(accent, locked));

@@ -32,8 +32,8 @@ public sealed partial class Worker : Walker
         Run(Life(walkIn));
     }
 
-    /// After a trait grew.
-    public void Refresh() => pace = 0.1f * Data.speed + 0.95f;
+    /// After a trait grew, or cooking at home did everybody good.
+    public void Refresh() => pace = (0.1f * Data.speed + 0.95f) * HomePerks.Pace;
 
     IEnumerator Life(bool walkIn)
     {

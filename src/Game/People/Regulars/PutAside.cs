@@ -1,24 +1,23 @@
 namespace Pennyway;
 
 /// Regulars who ask the shop to put something aside, and come back for it.
-partial class MarketDirector
+public sealed class PutAside(MarketDirector shop) : Feature(shop)
 {
     const float AskChance = 0.4f, ThanksShare = 0.3f;                     // of the shelf price on top
     const int KeptPoints = 3;                                             // of friendship
-    public static readonly Vector3 AboveHead = new(0, 1.45f, 0);
 
     /// A regular has paid: collects what was put aside, or asks for something for tomorrow.
-    void Request(Customer customer, RegularDefinition regular)
+    public void Served(Customer customer, RegularDefinition regular)
     {
-        var (product, count, due) = Regulars.RequestOf(regular);
-        if (product != null && due <= State.Day) Collect(customer, regular, product, count);
-        else if (product == null && Regulars.Level(regular) >= 1 && Dice.Free.Value() <= AskChance) AskForTomorrow(customer, regular);
+        var (product, count, due) = Shop.Regulars.RequestOf(regular);
+        if (product != null && due <= State.Day) HandOver(customer, regular, product, count);
+        else if (product == null && Shop.Regulars.Level(regular) >= 1 && Dice.Free.Value() <= AskChance) AskForTomorrow(customer, regular);
     }
 
-    void Collect(Customer customer, RegularDefinition regular, ProductDefinition product, int count)
+    void HandOver(Customer customer, RegularDefinition regular, ProductDefinition product, int count)
     {
-        Regulars.ClearRequest(regular);
-        if (ShopUnits(product) < count)
+        Shop.Regulars.ClearRequest(regular);
+        if (Grid.InShop(product) < count)
         {
             SayLater(customer, Tr.F("{0} ayıramadın mı? Olsun...", product.DisplayName), 1.2f, 2);
             Hud.Toast(Tr.F("{0} için {1} {2} ayrılamadı", regular.Name, count, product.DisplayName));
@@ -28,15 +27,15 @@ partial class MarketDirector
         var stored = Math.Min(count, State.Units(product));
         State.Add(product, -stored);
         TakeOffShelves(product, count - stored);
-        Regulars.AddPoints(regular, KeptPoints);
-        var hearts = customer.Node.Position + AboveHead;
+        Shop.Regulars.AddPoints(regular, KeptPoints);
+        var hearts = customer.Node.Position + CustomerDirector.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, 6);
         Sounds.Goal();
         SayLater(customer, Tr.Get("Ayırmışsın, çok sağ ol!"), 1.2f, 2);
-        var price = count * Prices.Price(product);
+        var price = count * Shop.Prices.Price(product);
         var amount = price + (int)MathF.Ceiling(price * ThanksShare);
         Hud.Toast(Tr.F("{0} ayrılanları aldı: +{1}", regular.Name, Money.Format(amount)));
-        Earn(amount, "request", ScreenPoint(hearts));
+        Shop.Earn(amount, "request", Shop.ScreenPoint(hearts));
     }
 
     void AskForTomorrow(Customer customer, RegularDefinition regular)
@@ -45,15 +44,15 @@ partial class MarketDirector
         if (wishes.Count == 0) return;
         var product = wishes[Dice.Free.Range(0, wishes.Count)];
         var count = Dice.Free.Range(2, 5);
-        Regulars.SetRequest(regular, product, count, State.Day + 1);
+        Shop.Regulars.SetRequest(regular, product, count, State.Day + 1);
         SayLater(customer, Tr.F("Yarın bana {0} {1} ayırır mısın?", count, Tr.Lowered(product.DisplayName)), 1.4f, 2.6f);
-        Hud.Toast(RegularLine(regular, product, count, tomorrow: true));
+        Hud.Toast(Line(regular, product, count, tomorrow: true));
     }
 
     /// Tells whether the shop holds enough of what the regular will want.
-    public string RegularLine(RegularDefinition regular, ProductDefinition product, int count, bool tomorrow)
+    public string Line(RegularDefinition regular, ProductDefinition product, int count, bool tomorrow)
     {
-        var enough = ShopUnits(product) >= count;
+        var enough = Grid.InShop(product) >= count;
         var line = tomorrow
             ? enough ? "{0} yarın geliyor: {1} alacak" : "{0} yarın geliyor: {1} bulundur"
             : enough ? "{0} bugün geliyor: {1} alacak" : "{0} bugün geliyor: {1} bulundur";
@@ -61,17 +60,7 @@ partial class MarketDirector
     }
 
     void SayLater(Customer speaker, string line, float after, float seconds) =>
-        Later(after, () => { if (speaker.Alive) Customers.Say(speaker, line, seconds); });
-
-    /// In the storeroom and on every shelf.
-    public int ShopUnits(ProductDefinition? product)
-    {
-        if (product == null) return 0;
-        var units = State.Units(product);
-        foreach (var unit in Grid.Units)
-            foreach (var section in unit.Sections) if (section.Product == product) units += section.Count;
-        return units;
-    }
+        Shop.Later(after, () => { if (speaker.Alive) Customers.Say(speaker, line, seconds); });
 
     void TakeOffShelves(ProductDefinition product, int count)
     {

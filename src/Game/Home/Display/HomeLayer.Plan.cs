@@ -1,0 +1,69 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// Over the plan of the whole flat: a chip on each room, what it takes to grow, one line of help below.
+partial class HomeLayer
+{
+    readonly RectNode?[] chips = new RectNode?[HomeRooms.Count];
+
+    RectNode PlanHint()
+    {
+        var text = UIKit.HintPill(layer, Tr.Get("Bir odaya dokun, içine gir · Sürükleyerek gez"), 32);
+        var pill = (RectNode)text.Node.Parent!;
+        return UIBuild.Anchor(pill, BottomMiddle, new(0, 34), pill.SizeDelta);
+    }
+
+    RectNode Chips()
+    {
+        var field = UIBuild.Stretch(UIBuild.Rect("HomeChips", layer));
+        field.Index = 0;
+        for (int i = 0; i < HomeRooms.Count; i++)
+        {
+            int room = i;
+            bool open = Flat.Open(room);
+            var def = Flat.Room(room);
+            var chip = UIBuild.Button("HomeChip_" + def.Id, field, $"{def.Name}\n<size=74%>{(open ? Cosy(room) : Money.Whole(def.Price))}</size>",
+                open ? Palette.Cream : Shop.CanAfford(def.Price) ? Palette.Mustard : Palette.Disabled, 32, () => { if (open) Stage.Enter(room); else OfferRoom(room); });
+            chips[room] = UIBuild.Anchor(chip.Rect, Middle, default, new(open ? 290 : 250, 104));
+            chip.Rect.Active = false;
+            var label = chip.Node.Find<Label>()!;
+            label.LineSpacing = -20;
+            if (open) continue;
+            Icon(UIBuild.Face(chip), "lock", LeftMiddle, new(12, 1), 56);
+            UIBuild.Stretch(label.Rect, 62, 12, 2, 2);
+        }
+        return field;
+    }
+
+    /// The chips stay over their rooms while the plan moves.
+    void MoveChips()
+    {
+        for (int room = 0; room < chips.Length; room++)
+        {
+            if (chips[room] is not { Alive: true } chip) continue;
+            var at = Stage.LabelAt(room);
+            Turn(chip, at != null);
+            if (at is { } screen && layer!.FromScreen(screen, out var place)) chip.Anchored = place;
+        }
+    }
+
+    void Growth(RectNode column)
+    {
+        var (closed, price) = (home.GrowthLock, home.GrowthPrice);
+        bool ready = closed == null && Shop.CanAfford(price);
+        var button = Doing(column, "HomeExpand", $"{Tr.Get("Evi genişlet")}\n<size=78%>{closed ?? Money.Whole(price)}</size>", ready ? Palette.Orange : Palette.Disabled, "home", () =>
+        {
+            if (closed == null) new HomeGrowCard(home).Show();
+            else
+            {
+                Voice?.Error();
+                Hud.Toast(closed);
+            }
+        });
+        var label = button.Node.Find<Label>()!;
+        (label.Size, label.LineSpacing) = (25, -22);
+    }
+
+    public void OfferRoom(int room) => new HomeRoomCard(home, room).Show();
+}

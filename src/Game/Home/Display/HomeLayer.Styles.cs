@@ -1,0 +1,94 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// Wallpaper and floor are tried on the room first, then bought or dropped.
+partial class HomeLayer
+{
+    const float StyleHigh = 306, TileStep = 156, TileWide = 146, TileHigh = 182, StyleButtons = 420;
+
+    RectNode? styles, styleRow;
+    Button? styleBuy;
+    bool floors;                                                          // floors show, else walls
+    int wall, floor;
+
+    void OpenStyles()
+    {
+        Stage.Hands.Choose(null);
+        Stage.Hands.LookOnly = true;
+        var style = Flat.Style(Stage.Room);
+        (wall, floor) = (style.wall, style.floor);
+        styles = UIKit.Dock(layer).Rect;
+        styles.Name = "HomeTry";
+        (styles.AnchorMin, styles.AnchorMax, styles.Pivot) = (default, new(1, 0), default);
+        (styles.OffsetMin, styles.OffsetMax) = (new(14), new(-14, 14 + StyleHigh));
+        styleBuy = UIBuild.Button("HomeTryBuy", styles, "", Palette.Mint, 40, () => { if (home.BuyStyle(wall, floor)) CloseStyles(keep: true); });
+        UIBuild.Anchor(styleBuy.Rect, Vector2.One, new(-20, -18), new(400, 140));
+        UIBuild.Anchor(UIBuild.Button("HomeTryCancel", styles, Tr.Get("Vazgeç"), Palette.Cream, 38, () => CloseStyles(keep: false)).Rect, new(1, 0), new(-20, 20), new(400, 104));
+        Voice?.ModalOpen();
+        ShowStyles(false);
+        Refresh();
+    }
+
+    void CloseStyles(bool keep)
+    {
+        if (styles.IfAlive is not { } strip) return;
+        styles = null;
+        strip.Destroy();
+        Stage.Hands.LookOnly = false;
+        if (!keep) Stage.Restyle();
+        Voice?.ModalClose();
+        Refresh();
+    }
+
+    /// Tabs and tiles of walls or floors.
+    void ShowStyles(bool ofFloors)
+    {
+        floors = ofFloors;
+        styleRow.IfAlive?.Destroy();
+        styleRow = UIBuild.Stretch(UIBuild.Rect("Styles", styles));
+        styleRow.Index = 0;
+        float room = Hud.Root.Area.Width / 0.8f - 28 - StyleButtons;
+        for (int i = 0; i < 2; i++)
+        {
+            bool which = i == 1;
+            UIBuild.Anchor(UIKit.Tab(styleRow, Tr.Get(which ? "Zemin" : "Duvar kâğıdı"), floors == which, () => { Voice?.Click(); ShowStyles(which); }).Rect, TopLeft, new(18 + 300 * i, -12), new(290, 62));
+        }
+        Fitted(Words(styleRow, "Hint", Tr.Get("Rengi dene, beğenirsen al"), 30, Faded, Align.Left, TopLeft, new(636, -12), new(Math.Max(220, room - 656), 62)), 20);
+
+        int count = floors ? ShopStyle.Floors.Length : ShopStyle.Walls.Length, pick = floors ? floor : wall;
+        var content = ScrollRow("HomeTryRow", styleRow, new(18, -84), new(Math.Max(320, room - 32), 192), count * TileStep + 8, (pick + 0.5f) * TileStep);
+        for (int i = 0; i < count; i++) StyleTile(content, i, i == pick);
+
+        var cost = home.StyleCost(wall, floor);
+        UIBuild.SetLabel(styleBuy, cost < 1 ? Tr.Get("Tamam") : Tr.F("Al · {0}", Money.Whole(cost)));
+        UIBuild.SetColour(styleBuy, cost < 1 ? Palette.Mint : Shop.CanAfford(cost) ? Palette.Coral : Palette.Disabled);
+    }
+
+    void StyleTile(RectNode content, int index, bool picked)
+    {
+        var (name, price) = floors ? (ShopStyle.Floors[index].Name, ShopStyle.Floors[index].Price) : (ShopStyle.Walls[index].Name, ShopStyle.Walls[index].Price);
+        bool owned = floors ? Flat.OwnsFloor(Stage.Room, index) : Flat.OwnsWall(Stage.Room, index);
+        var tile = UIBuild.Panel("HomeTry_" + Number(index), content, picked ? Palette.Ink : CardLip);
+        UIBuild.Anchor(Rounder(tile, 24).Rect, TopLeft, new(4 + TileStep * index, -4), new(TileWide, TileHigh));
+        var face = Rounder(UIBuild.Panel("Face", tile.Node, White, raycast: false), 19);
+        UIBuild.Stretch(face.Rect, 7, 7, 12, 7);
+        var plate = UIBuild.Anchor(UIBuild.Rect("Picture", face.Node), TopMiddle, new(0, -8), new(116, 80));
+        plate.Add(new ClipMask());
+        if (floors) Hud.FloorPreview(plate, ShopStyle.Floors[index].First, ShopStyle.Floors[index].Second, index, false);
+        else Hud.WallPreview(plate, ShopStyle.Walls[index].Color, index, false);
+        Fitted(Words(face.Node, "Name", name, 27, Palette.Ink, Align.Center, BottomMiddle, new(0, 36), new(126, 34)), 17);
+        Fitted(Words(face.Node, "Price", picked && owned ? Tr.Get("Seçili") : owned ? Tr.Get("Sende ✓") : Money.Whole(Flat.StylePrice(price)), 25, picked ? Palette.Coral : Faded, Align.Center, BottomMiddle, new(0, 6), new(126, 30)), 17);
+        tile.Node.Add(new Button { Target = tile, Tinted = false, Clicked = () => Try(index) });
+        tile.Node.Add(new PressBounce { Face = face.Rect });
+    }
+
+    void Try(int index)
+    {
+        if (floors) floor = index;
+        else wall = index;
+        Stage.TryStyle(wall, floor);
+        Voice?.Tap();
+        ShowStyles(floors);
+    }
+}

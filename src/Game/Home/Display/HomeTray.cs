@@ -1,0 +1,297 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The flat's tray: shelves and kinds in one line, below them a card for each piece. The pictures sell, so they get the room.
+sealed class HomeTray : HudPart
+{
+    const int Mine = -1, All = -2;                                        // shelves besides the rooms'
+    const float Left = 286, Inset = 14, High = 318, CardHigh = 226, CardWide = 206, Gap = 8, GroupWide = 38;
+    const float NoTapAfterDrag = 0.3f;                                    // seconds
+    const float InSight = 300;                                            // made beyond each edge
+
+    static readonly Color Owned = Color.Hex("#ECF8F1"), GroupFace = new(0.84f, 0.72f, 0.6f, 0.34f);
+    static readonly string[] kindNames = ["Oturma", "Masa", "Yatak", "Dolap", "Işık", "Bitki", "Halı", "Duvar", "Mutfak eşyası", "Kedi köşesi", "Süs"];
+
+    /// What a room needs first comes first on its shelf.
+    static readonly HomeKind[][] firstKinds = [[], [HomeKind.Bed, HomeKind.Storage], [HomeKind.Kitchen, HomeKind.Table], [HomeKind.Plant]];
+
+    readonly Upstairs home;
+    readonly RectNode row, content;
+    readonly ScrollView scroll;
+
+    /// Cards and the labels before each kind, along the row.
+    readonly List<(HomeItem? Item, HomeKind Kind, float X, float Wide)> places = [];
+    readonly Dictionary<int, (string Shows, RectNode Face)> made = [];
+
+    RectNode? heads;
+    string headsShow = "", placesShow = "";
+    string? armed;
+    int shelf, room;
+    HomeKind? kind;
+    float draggedAt = -1;
+
+    public HomeTray(Upstairs home, RectNode layer) : base(home.Shop)
+    {
+        this.home = home;
+        Face = Band(UIKit.Dock(layer).Rect, Left, Inset, High);
+        Face.Name = "HomeTray";
+        row = Band(UIBuild.Rect("HomeTiles", Face), 14, 12, CardHigh);
+        row.Add(new Image { Color = Clear });
+        row.Add(new ClipMask());
+        content = UIBuild.Anchor(UIBuild.Rect("Content", row), default, default, new(100, CardHigh));
+        scroll = row.Add(new ScrollView { Content = content, Viewport = row, Horizontal = true, Vertical = false, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
+        scroll.Moved += Fill;
+    }
+
+    public RectNode Face { get; }
+
+    Flat Flat => home.Flat;
+    HomeHands Hands => home.Stage.Hands;
+
+    /// A visit begins with what waits in the tray, if anything does.
+    public void Begin()
+    {
+        (armed, kind, room) = (null, null, home.Stage.Room);
+        Choose(Catalog.Furniture.Exists(item => Flat.Spare(item) > 0) ? Mine : room, null);
+    }
+
+    public void Refresh(bool shown)
+    {
+        Turn(Face, shown);
+        if (!shown) return;
+        if (room != home.Stage.Room)
+        {
+            room = home.Stage.Room;
+            if (shelf >= 0) Choose(room, null);
+        }
+        Heads();
+        LayOut();
+        Fill();
+    }
+
+    /// A card lifted out of the row is led by its finger.
+    public void Step()
+    {
+        if (Face.ActiveInTree && made.Count == 0) Fill();
+    }
+
+    void Choose(int next, HomeKind? only)
+    {
+        (shelf, kind, armed) = (next, only, null);
+        content.Anchored = default;
+        placesShow = "";
+    }
+
+    // What lies on the shelf ---------------------------------------------------------------------------------------------
+
+    List<HomeItem> OnShelf() =>
+    [
+        .. Catalog.Furniture.Where(item => shelf == Mine ? Flat.Spare(item) > 0 : (shelf == All || Flat.Offers(shelf, item)) && (item.Price > 0 || Flat.Spare(item) > 0))
+            .OrderBy(item => shelf == Mine && !Flat.Takes(room, item)).ThenBy(Rank).ThenBy(item => item.Gift != null).ThenBy(item => item.Price),
+    ];
+
+    int Rank(HomeItem item) => shelf >= 0 && Array.IndexOf(firstKinds[shelf], item.Kind) is >= 0 and var first ? first - firstKinds[shelf].Length : (int)item.Kind;
+
+    void LayOut()
+    {
+        var items = OnShelf();
+        if (kind is { } only) items.RemoveAll(item => item.Kind != only);
+        var shows = $"{shelf} {kind} {string.Join(' ', items.Select(item => item.Id))}";
+        if (shows == placesShow) return;
+        placesShow = shows;
+        foreach (var (_, face) in made.Values) face.Destroy();
+        made.Clear();
+        places.Clear();
+        float x = 0;
+        bool grouped = shelf != Mine && kind == null;
+        foreach (var item in items)
+        {
+            if (grouped && (places.Count == 0 || places[^1].Kind != item.Kind))
+            {
+                places.Add((null, item.Kind, x, GroupWide));
+                x += GroupWide + Gap;
+            }
+            places.Add((item, item.Kind, x, CardWide));
+            x += CardWide + Gap;
+        }
+        content.SizeDelta = new(Math.Max(x, row.Area.Width), CardHigh);
+        if (places.Count == 0) made[-1] = ("", Centred(content, "Empty", Tr.Get("Tepsin boş: sekmelerden yeni eşya seç"), 32, Faded, -80, new(900, 60)).Rect);
+    }
+
+    /// Cards in sight are made, and made anew when what they show has changed.
+    void Fill()
+    {
+        float from = -content.Anchored.X - InSight, to = -content.Anchored.X + row.Area.Width + InSight;
+        for (int i = 0; i < places.Count; i++)
+        {
+            var (item, group, x, wide) = places[i];
+            if (x + wide < from || x > to) continue;
+            var shows = item == null ? "" : FormattableString.Invariant($"{Flat.Spare(item)} {Shop.CanAfford(item.Price)} {armed == item.Id}");
+            if (made.TryGetValue(i, out var old) && old.Shows == shows) continue;
+            old.Face.IfAlive?.Destroy();
+            made[i] = (shows, item == null ? Group(group, x) : Card(item, x));
+        }
+    }
+
+    // Its head -----------------------------------------------------------------------------------------------------------
+
+    void Heads()
+    {
+        int waiting = Catalog.Furniture.Sum(Flat.Spare);
+        var kinds = OnShelf().Select(item => item.Kind).Distinct().ToList();
+        var shows = FormattableString.Invariant($"{shelf} {kind} {waiting} {string.Join(' ', kinds)} {string.Concat(Enumerable.Range(0, HomeRooms.Count).Select(Flat.Open))}");
+        if (shows == headsShow && heads.Alive) return;
+        headsShow = shows;
+        heads.IfAlive?.Destroy();
+        heads = Band(UIBuild.Rect("HomeTabs", Face), 0, High - 78, 72);
+        heads.Add(new ClipMask());
+
+        float x = 16;
+        Shelf(ref x, Tr.Get("Sende"), Mine, waiting);
+        for (int i = 0; i < HomeRooms.Count; i++) Shelf(ref x, Flat.Room(i).Name, i, 0);
+        Shelf(ref x, Tr.Get("Tümü"), All, 0);
+        if (kinds.Count > 1) Kinds(x + 20, kinds);
+    }
+
+    /// Beside the shelves, as many as there is room for; the rest is scrolled to.
+    void Kinds(float from, List<HomeKind> kinds)
+    {
+        HomeKind?[] all = [null, .. kinds];
+        float[] wide = [.. all.Select(which => KindText(which).Length * 13f + 46)];
+        float wanted = wide.Sum() + 6 * all.Length, focus = 0;
+        for (int i = 0; i < all.Length && all[i] != kind; i++) focus += wide[i] + 6;
+        var content = ScrollRow("HomeKinds", heads!, new(from, 0), new(heads!.Area.Width - from - 14, 72), wanted, focus);
+        float x = 0;
+        for (int i = 0; i < all.Length; i++)
+        {
+            var which = all[i];
+            var chip = UIBuild.Button("HomeKind_" + which, content, KindText(which), kind == which ? Palette.Mustard : Palette.Cream, 24, () => Pick(shelf, which));
+            UIBuild.Anchor(chip.Rect, TopLeft, new(x, -10), new(wide[i], 54));
+            UIKit.Round(chip);
+            x += wide[i] + 6;
+        }
+    }
+
+    static string KindText(HomeKind? which) => Tr.Get(which is { } one ? kindNames[(int)one] : "Hepsi");
+
+    void Shelf(ref float x, string text, int which, int count)
+    {
+        bool locked = which > 0 && !Flat.Open(which);
+        var tab = UIKit.Tab(heads, text, shelf == which, () => Pick(which, null));
+        tab.Node.Name = "HomeShelf_" + (which == Mine ? "mine" : which == All ? "all" : Flat.Room(which).Id);
+        var label = tab.Node.Find<Label>()!;
+        label.Size = 27;
+        float left = locked ? 36 : 0, right = count > 0 ? 52 : 0, wide = Math.Clamp(label.Preferred(text).X + 40, 104, 260) + left + right;
+        UIBuild.Anchor(tab.Rect, default, new(x, 4), new(wide, 62));
+        UIBuild.Stretch(label.Rect, 10 + left, 10 + right, 2, 4);
+        if (locked) Icon(tab.Node, "lock", LeftMiddle, new(12, 2), 34);
+        if (count > 0)
+        {
+            var badge = UIBuild.Panel("Count", tab.Node, Palette.Mint, raycast: false);
+            UIBuild.Anchor(badge.Rect, RightMiddle, new(-10, 2), new(52, 36));
+            Tag(badge);
+            UIBuild.Text("Text", badge.Node, "×" + Number(count), 24, Palette.Ink).Bold = true;
+        }
+        x += wide + 6;
+    }
+
+    void Pick(int which, HomeKind? only)
+    {
+        Choose(which, only);
+        Voice?.Click();
+        Refresh(shown: true);
+    }
+
+    // Its cards ----------------------------------------------------------------------------------------------------------
+
+    RectNode Group(HomeKind which, float x)
+    {
+        var group = UIBuild.Panel("HomeGroup", content, GroupFace, raycast: false);
+        UIBuild.Anchor(group.Rect, default, new(x, 10), new(GroupWide, CardHigh - 18));
+        var text = UIBuild.Text("Text", group.Node, Tr.Get(kindNames[(int)which]), 24, Faded);
+        UIBuild.Anchor(text.Rect, Middle, default, new(CardHigh - 24, 34));
+        text.Node.LocalRotation = Maths.Euler(0, 0, 90);
+        text.Bold = true;
+        return group.Rect;
+    }
+
+    RectNode Card(HomeItem item, float x)
+    {
+        int spare = Flat.Spare(item);
+        bool afford = Shop.CanAfford(item.Price);
+        var back = UIBuild.Panel("HomeItem_" + item.Id, content, CardLip);
+        UIBuild.Anchor(back.Rect, default, new(x, 4), new(CardWide, CardHigh - 8));
+        var face = UIBuild.Panel("Face", back.Node, spare > 0 ? Owned : White, raycast: false);
+        if (UIKit.Skin(back, "btn_base")) back.Color = UIKit.Lip(Palette.Cream);
+        UIKit.Skin(face, "btn_face");
+        Rounder(back, 28);
+        Rounder(face, 28);
+        UIBuild.Stretch(face.Rect, 4, 4, 10, 4);
+        Picture("Picture", face.Node, item.Icon, TopMiddle, new(2, -83), 148);
+
+        var name = UIBuild.Text("Name", face.Node, item.Name, 25, Palette.Ink);
+        name.Bold = true;
+        bool two = name.Preferred(item.Name).X * 0.8f > CardWide - 20;     // a long name takes a second line rather than shrink
+        UIBuild.Anchor(name.Rect, BottomMiddle, new(0, two ? 1 : 4), new(CardWide - 20, two ? 52 : 38));
+        if (two) Wrapped(name, 16, 21, -22);
+        else Fitted(name, 18);
+        HomeLayer.Comfort(face.Node, item.Comfort, default, new(5, two ? 54 : 44));
+        Sticker(face.Node, spare > 0 ? "×" + Number(spare) : Money.Whole(item.Price), spare > 0 ? Palette.Mint : afford ? Palette.Mustard : Palette.Disabled);
+
+        if (armed == item.Id)
+            UIBuild.Anchor(UIBuild.Button("HomeBuy", back.Node, Tr.F("Al · {0}", Money.Whole(item.Price)), afford ? Palette.Coral : Palette.Disabled, 30, () => Buy(item)).Rect, BottomMiddle, new(0, 4), new(CardWide - 4, 76));
+        back.Node.Add(new Button { Target = back, Tinted = false, Clicked = () => Tap(item) });
+        back.Node.Add(new PressBounce { Face = face.Rect });
+        back.Node.Add(new DragCard { Row = scroll, Began = at => Hands.Take(item, at), Moved = Hands.Lead, Ended = at => Drop(item, at) });
+        return back.Rect;
+    }
+
+    static void Sticker(Node face, string text, Color colour)
+    {
+        var tag = UIBuild.Panel("Tag", face, colour, raycast: false);
+        UIBuild.Anchor(tag.Rect, Vector2.One, new(3, -3), new(text.Length > 4 ? 112 : 88, 42));
+        tag.Node.LocalRotation = Maths.Euler(0, 0, -5);
+        Tag(tag);
+        var label = UIBuild.Text("Text", tag.Node, text, 27, Palette.Ink);
+        UIBuild.Stretch(label.Rect, 6, 6);
+        label.Bold = true;
+    }
+
+    void Tap(HomeItem item)
+    {
+        if (Time.Real - draggedAt < NoTapAfterDrag) return;
+        if (Flat.Spare(item) > 0)
+        {
+            Hands.Place(item);
+            return;
+        }
+        Voice?.Click();
+        armed = armed == item.Id ? null : item.Id;
+        Fill();
+    }
+
+    void Buy(HomeItem item)
+    {
+        armed = null;
+        if (!home.Buy(item)) Fill();
+        else if (!Flat.Takes(room, item) || !Hands.Place(item)) Hud.Toast(Tr.F("{0} alındı: tepsinde bekliyor", item.Name));
+    }
+
+    /// A piece that isn't the player's yet is paid where it is let go.
+    void Drop(HomeItem item, Vector2 at)
+    {
+        draggedAt = Time.Real;
+        if (!Hands.Carries(item)) return;
+        if (Flat.Spare(item) > 0 || Hands.Fits(at) && home.Buy(item)) Hands.Drop(at);
+        else Hands.LetFall(at);
+    }
+
+    /// Along the foot of its parent.
+    static RectNode Band(RectNode rect, float left, float foot, float high)
+    {
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (default, new(1, 0), default);
+        (rect.OffsetMin, rect.OffsetMax) = (new(left, foot), new(-Inset, foot + high));
+        return rect;
+    }
+}

@@ -1,0 +1,88 @@
+namespace Pennyway;
+
+/// What costs money in the flat, or brings some back.
+partial class Upstairs
+{
+    public bool Buy(HomeItem item)
+    {
+        if (item.Price < 1 || !Shop.Spend(item.Price, "home")) return false;
+        Flat.Give(item);
+        Sounds.Purchase();
+        Changed();
+        return true;
+    }
+
+    /// Sells the chosen piece.
+    public void Sell()
+    {
+        if (Stage.Hands.Item is not { } item || Flat.SellPrice(item) is not (> 0 and var price) || Stage.Hands.Sell() == null) return;
+        Flat.Lose(item);
+        Shop.Earn(price, "home_sell");
+        Sounds.Purchase();
+        Hud.Toast(Tr.F("{0} satıldı: {1}", item.Name, Money.Signed(price)));
+        Changed();
+    }
+
+    public bool OpenRoom(int room)
+    {
+        if (Flat.Open(room) || !Shop.Spend(Flat.Room(room).Price, "home_room")) return false;
+        Flat.OpenUp(room);
+        Sounds.Expansion();
+        Haptics?.Play(HapticType.Success);
+        Hud.Toast(Tr.F("{0} açıldı!", Flat.Room(room).Name));
+        if (Stage.Overview) Stage.RedrawPlan();
+        else Stage.ShowRoom(room);
+        Changed();
+        return true;
+    }
+
+    /// Why the flat can't grow yet; empty: it is as large as it gets, null: it can.
+    public string? GrowthLock
+    {
+        get
+        {
+            if (Flat.Step == HomeRooms.LastStep) return "";
+            var (_, rooms, level) = HomeRooms.Steps[Flat.Step];
+            for (int room = 1; room <= rooms; room++) if (!Flat.Open(room)) return Tr.Get(room switch { HomeRooms.Bedroom => "Önce yatak odasını aç", HomeRooms.Kitchen => "Önce mutfağı aç", _ => "Önce balkonu aç" });
+            return Progress.Level < level ? Tr.F("{0}. seviyede açılır", level) : null;
+        }
+    }
+
+    public int GrowthPrice => Flat.Step < HomeRooms.LastStep ? HomeRooms.Steps[Flat.Step].Price : 0;
+
+    public bool Grow()
+    {
+        if (GrowthLock != null || !Shop.Spend(GrowthPrice, "home_expand")) return false;
+        int lost = Flat.Grow();
+        Sounds.Expansion();
+        Haptics?.Play(HapticType.Success);
+        Hud.Toast(lost == 0 ? Tr.Get("Evin genişledi: bütün odalar daha ferah!") : Tr.F("Evin genişledi! {0} eşya tepsiye kondu", lost));
+        Stage.Hands.Forget();
+        if (Stage.Overview) Stage.RedrawPlan();
+        else Stage.ShowRoom(Stage.Room);
+        Changed();
+        return true;
+    }
+
+    /// What a coat and a floor cost together for the room on show.
+    public int StyleCost(int wall, int floor)
+    {
+        var (room, style) = (Stage.Room, Flat.Style(Stage.Room));
+        return (wall == style.wall || Flat.OwnsWall(room, wall) ? 0 : Flat.StylePrice(ShopStyle.WallsKeys[wall].Price))
+            + (floor == style.floor || Flat.OwnsFloor(room, floor) ? 0 : Flat.StylePrice(ShopStyle.FloorsKeys[floor].Price));
+    }
+
+    public bool BuyStyle(int wall, int floor)
+    {
+        var (cost, style) = (StyleCost(wall, floor), Flat.Style(Stage.Room));
+        if (cost > 0 && !Shop.Spend(cost, "home_style")) return false;
+        if (!Flat.OwnsWall(Stage.Room, wall)) Flat.Save.walls.Add(wall);
+        if (!Flat.OwnsFloor(Stage.Room, floor)) Flat.Save.floors.Add(floor);
+        (style.wall, style.floor) = (wall, floor);
+        if (cost > 0) Sounds.Purchase();
+        else Sounds.Click();
+        Stage.Restyle();
+        Changed();
+        return true;
+    }
+}

@@ -1,0 +1,153 @@
+namespace Pennyway;
+
+/// The flat above the shop: when the player may go up, and what he buys and builds there. The shop stands still meanwhile.
+public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
+{
+    public const int FromLevel = 5, FromDay = 3;
+
+    const string ButtonHint = "button", DragHint = "drag";
+
+    GamePause? pause;
+    HomeStage? stage;
+    HomeLayer? layer;
+    bool offered;
+
+    public Flat Flat => State.Flat;
+    public HomeStage Stage => stage ??= Build();
+    public override MarketMode Mode => MarketMode.Home;
+    public override IStoreTouch? Touch => null;                           // the stage has hands of its own
+
+    /// Whether the player has a flat yet.
+    public bool Open => Built.Home && Progress.Level >= FromLevel && State.Day >= FromDay && !Shop.Guided;
+
+    bool Inside => Shop.Mode == MarketMode.Home;
+
+    public override void Start()
+    {
+        Hud.AddRound(Round.Home, "home", Tr.Get("Evim"), Palette.Orange, () => Enter());
+        pause = Shop.Optional<GamePause>();
+        HomePerks.Changed += Quicken;
+        HomePerks.Bind(Flat, State.MarkHomeDirty);
+    }
+
+    /// The staff walk as they slept and ate.
+    void Quicken()
+    {
+        foreach (var worker in Shop.Staffing.Crew?.Workers ?? []) worker.Refresh();
+    }
+
+    public override void End()
+    {
+        HomePerks.Changed -= Quicken;
+        HomePerks.Bind(null);
+        pause?.Resume(this);
+    }
+
+    public override void Step()
+    {
+        if (Open == offered) return;
+        offered = !offered;
+        Hud.SetRound(Round.Home, offered, Flat.Visited ? 0 : 1);
+    }
+
+    public override bool Hint()
+    {
+        if (!Open || Flat.Visited || !Flat.Save.Hint(ButtonHint)) return false;
+        Shop.HintAt(ButtonHint, 0, Tr.Get("Evim açıldı: dükkanın üstündeki daireni döşe, küçük bonuslar kazan"), "Home");
+        return true;
+    }
+
+    public bool Enter()
+    {
+        if (!Open || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Camera.Busy) return false;
+        if (Shop.Rush.On || Shop.ThiefHere())
+        {
+            Sounds.Error();
+            Hud.Toast(Tr.Get("Dükkanda hareket var: birazdan gel"));
+            return false;
+        }
+        bool first = !Flat.Visited;
+        if (first)
+        {
+            Flat.Furnish();
+            Flat.Save.SetTierSeen(Flat.Room(HomeRooms.Living).Id, Flat.Comfort(HomeRooms.Living).Tier);
+        }
+        Flat.Save.visits++;
+        pause?.Pause(this);
+        View.Enabled = false;
+        Stage.Show(first ? HomeRooms.Living : Flat.Save.lastRoom);
+        if (first) Stage.LookCloser();
+        Shop.SetMode(MarketMode.Home);
+        Sounds.Door();
+        Hud.SetRound(Round.Home, true, 0);
+        if (Flat.Save.Hint(DragHint)) Hud.Toast(Tr.Get("Tepsiden eşya sürükle; yerleşene dokunup taşı, döndür"));
+        Changed();
+        return true;
+    }
+
+    public override RectNode? Face(bool show)
+    {
+        if (!show) layer?.Hide();
+        return show ? (layer ??= new(this)).Show() : null;
+    }
+
+    public override void Leave(MarketMode next)
+    {
+        Stage.Hide();
+        View.Enabled = true;
+        pause?.Resume(this);
+        Sounds.Door();
+        State.SaveNow();
+    }
+
+    /// The back key undoes one thing after the other before it leads down.
+    public override void Back()
+    {
+        if (Stage.Gliding) return;
+        if (layer!.Back()) return;
+        if (Stage.Hands.Piece != null) Stage.Hands.Choose(null);
+        else Shop.LeaveMode();
+    }
+
+    HomeStage Build()
+    {
+        var made = new HomeStage(Shop.Node, Flat, Catalog, Sounds, World.First<ShopLight>());
+        made.Hands.Changed += Changed;
+        made.Hands.Says += Hud.Toast;
+        made.Hands.Chosen += Redraw;
+        made.Hands.Knocked += room => { if (Flat.Open(room)) made.Enter(room); else layer!.OfferRoom(room); };
+        made.Turned += Redraw;
+        made.Root.Add(new Frames { Each = Live });
+        return made;
+    }
+
+    /// Each frame in the flat; the shop's own steps wait.
+    void Live()
+    {
+        Stage.Step(blocked: Hud.ModalOpen || Shop.InMenu || Shop.UI?.IsAnyPopupOpen == true);
+        layer!.Step();
+    }
+
+    void Redraw() => layer?.Refresh();
+
+    /// Anything in the flat is other than before.
+    void Changed()
+    {
+        State.SaveHome();
+        HomePerks.Recompute();
+        if (Stage.Showing) Celebrate(Stage.Room);
+        foreach (var gift in Flat.TakeGifts()) Hud.Toast(Tr.F("Hediye geldi: {0} tepsinde", gift.Name));
+        Redraw();
+    }
+
+    /// Each tier of a room once.
+    void Celebrate(int room)
+    {
+        var (id, tier) = (Flat.Room(room).Id, Flat.Comfort(room).Tier);
+        if (tier <= Flat.Save.TierSeen(id)) return;
+        Flat.Save.SetTierSeen(id, tier);
+        Sounds.Goal();
+        Haptics?.Play(HapticType.Success);
+        Hud.Toast(Tr.F("{0}: konfor {1}. seviye!", Flat.Room(room).Name, tier));
+    }
+}

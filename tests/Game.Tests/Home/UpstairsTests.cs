@@ -1,0 +1,52 @@
+using Pennyway.Robot;
+
+namespace Pennyway.Tests;
+
+/// The flat in the running game.
+public class UpstairsTests
+{
+    [Fact]
+    public void The_robot_furnishes_a_room_and_finds_it_so_after_the_power_went()
+    {
+        Dictionary<string, byte[]> disk;
+        string[] furniture;
+        long coins;
+        using (var host = new HeadlessHost(seed: 2))
+        {
+            var player = new ShopRobot(new(host));
+            player.Begin();
+            player.PlayDay();
+            var shop = player.Shop;
+            Assert.Null(World.Find("Home") is { ActiveInTree: true } ? "a button for a flat that isn't open" : null);
+
+            shop.State.Data.day = Upstairs.FromDay;
+            while (shop.Progress.Level < Upstairs.FromLevel) shop.Progress.Add(100);
+            shop.Earn(100000, "dev");
+            var time = 0f;
+            Assert.True(player.Until(() =>
+            {
+                if (shop.Mode == MarketMode.Home && time == 0) time = Time.Now;
+                return shop.Home.Flat.Placed.Count > 5;
+            }, 120), player.Situation);
+            Assert.Equal(time, Time.Now);                                 // the shop stands still meanwhile
+            Assert.True(player.Until(() => shop.Mode == MarketMode.Roam, 20), player.Situation);
+            Assert.True(shop.View.Enabled);
+            (furniture, coins) = (Told(shop), shop.Coins);
+            new Hands(host).Wait(1);                                      // the writer has its moment
+            disk = Files.In("").ToDictionary(name => name, name => Files.Read(name)!);
+            Assert.Empty(host.Faults);
+        }
+
+        using (var host = new HeadlessHost())
+        {
+            foreach (var (name, bytes) in disk) Files.Write(name, bytes);
+            var player = new ShopRobot(new(host));
+            player.Begin();
+            Assert.Equal(furniture, Told(player.Shop));
+            Assert.Equal(coins, player.Shop.Coins);
+            Assert.True(HomePerks.Friends > 0);
+        }
+    }
+
+    static string[] Told(MarketDirector shop) => [.. shop.Home.Flat.Placed.Select(piece => $"{piece.id} {piece.room} {piece.x} {piece.z} {piece.turn} {piece.tint} {piece.on?.id}")];
+}
