@@ -3,6 +3,8 @@ namespace Pennyway;
 /// Everything the shop does, in the order in which it starts, steps and answers. Who is asked by others has a name here.
 partial class MarketDirector
 {
+    public Building Building { get; private set; } = null!;
+    public Finishes Finishes { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
     public Clearing Clearing { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
@@ -21,6 +23,8 @@ partial class MarketDirector
 
     Feature[] Compose() =>
     [
+        Building = new(this),
+        Finishes = new(this),
         Stocking = new(this),
         Clearing = new(this),
         Mail = new(this),

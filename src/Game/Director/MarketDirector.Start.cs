@@ -12,7 +12,7 @@ partial class MarketDirector
         ("the heads-up display", d => d.InitHud()),
         ("the language and its change", d => d.InitLanguage()),
         ("fixed texts of the scene", d => d.LetterTheScene()),
-        ("the shop's far end and street front", d => d.InitTail()),
+        ("the shop's far end and street front", d => d.Building.BuildEnd()),
         ("follow the layout", d => d.BindGrid()),
         ("the units on their cells", d => d.LoadLayout()),
         ("the main till", d => d.InitMainTill()),
@@ -21,14 +21,13 @@ partial class MarketDirector
         ("the cat", d => d.InitCat()),
         ("the carton pile", d => d.InitPile()),
         ("the street", d => d.InitStreetLife()),
-        ("the neighbourhood", d => d.InitTown()),
+        ("the neighbourhood", d => d.Building.FindTown()),
         ("orders under way", d => d.BindOrders()),
         ("shoppers who leave", d => d.BindShopperLeft()),
         ("petting the cat", d => d.InitCatPets()),
         ("every feature, in its order", d => d.StartFeatures()),
         ("what shoppers ask about products", d => d.HookProductQuestions()),
         ("the price book", d => d.InitPrices()),
-        ("walls and floor", d => d.ApplyStyle()),
         ("the menu's dressing", d => d.InitMenuDressing()),
         ("the trophy shelf and the friends' window", d => d.InitTrophies()),
         ("the week's banner", d => d.StartBanner()),
@@ -80,7 +79,6 @@ partial class MarketDirector
     partial void InitHud();
     partial void InitLanguage();
     partial void LetterTheScene();
-    partial void InitTail();
     partial void BindGrid();
     partial void LoadLayout();
     partial void InitMainTill();
@@ -89,13 +87,11 @@ partial class MarketDirector
     partial void InitCat();
     partial void InitPile();
     partial void InitStreetLife();
-    partial void InitTown();
     partial void BindOrders();
     partial void BindShopperLeft();
     partial void InitCatPets();
     partial void HookProductQuestions();
     partial void InitPrices();
-    partial void ApplyStyle();
     partial void InitTrophies();
     partial void StartBanner();
     partial void ReadAwayHours();
