@@ -7,8 +7,6 @@ partial class MarketDirector
 
     float awayHours;                                                      // since the shop was last seen running
 
-    public MarketTutorial? Tutorial { get; private set; }
-
     partial void InitHud()
     {
         Hud.Init(this, Catalog);
@@ -16,6 +14,18 @@ partial class MarketDirector
     }
 
     partial void InitMainTill() => Till = MainTill;
+
+    partial void InitSpawner()
+    {
+        Customers.Init(Catalog, Grid, Till, Sounds, View);
+        if (Till.Node.Get<BoxCollider>() is { } counter) FloorBlocks.Add(Till, counter.Bounds, wallBehind: false);
+        Customers.FloorInView = () => ViewFloor;
+        Customers.TillOpen = TillOpen;
+        Customers.TillFloor = till => UnitOf(till)?.Floor ?? 0;
+        Customers.CatSpot = () => Cat.IfAlive?.FloorSpot;
+        Customers.CatPetted = seconds => Cat.IfAlive?.Petted(seconds);
+        Customer.UnitsBack = (product, units) => State.Add(product, units);
+    }
 
     partial void BindOrders()
     {
@@ -138,12 +148,6 @@ partial class MarketDirector
         ShowLevel();
 
         void ShowLevel() => Hud.SetLevel(Progress.Level, Progress.Fill);
-    }
-
-    partial void InitTutorial()
-    {
-        Tutorial = new(this);
-        Mail.Refresh();
     }
 
     partial void StartCamera() => Camera.Roam(Grid.StartX + 2.4f, instant: true);

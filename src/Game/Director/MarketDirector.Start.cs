@@ -12,7 +12,7 @@ partial class MarketDirector
         ("the heads-up display", d => d.InitHud()),
         ("the language and its change", d => d.InitLanguage()),
         ("fixed texts of the scene", d => d.LetterTheScene()),
-        ("the shop's far end and street front", d => d.InitTail()),
+        ("the shop's far end and street front", d => d.Building.BuildEnd()),
         ("follow the layout", d => d.BindGrid()),
         ("the units on their cells", d => d.LoadLayout()),
         ("the main till", d => d.InitMainTill()),
@@ -21,22 +21,19 @@ partial class MarketDirector
         ("the cat", d => d.InitCat()),
         ("the carton pile", d => d.InitPile()),
         ("the street", d => d.InitStreetLife()),
-        ("the neighbourhood", d => d.InitTown()),
+        ("the neighbourhood", d => d.Building.FindTown()),
         ("orders under way", d => d.BindOrders()),
         ("shoppers who leave", d => d.BindShopperLeft()),
         ("petting the cat", d => d.InitCatPets()),
         ("every feature, in its order", d => d.StartFeatures()),
         ("what shoppers ask about products", d => d.HookProductQuestions()),
         ("the price book", d => d.InitPrices()),
-        ("walls and floor", d => d.ApplyStyle()),
-        ("the shop's name", d => d.ShowName()),
         ("the menu's dressing", d => d.InitMenuDressing()),
         ("the week's banner", d => d.StartBanner()),
         ("how long the player was away", d => d.ReadAwayHours()),
         ("a day that was under way", d => d.DaySaveBoot()),
         ("now is the last time seen", d => d.Seen()),
         ("new prices on every label", d => d.BindPrices()),
-        ("what shoppers think of a price", d => d.HookPriceCheck()),
         ("every feature", d => d.Each(static feature => feature.Start())),
         ("decorations", d => d.ApplyDecor()),
         ("how many shoppers the shop draws", d => d.ApplyDemand()),
@@ -46,7 +43,6 @@ partial class MarketDirector
         ("what redraws the carton row", d => d.BindTray()),
         ("the back key", d => d.BindBack()),
         ("the morning waits for the level", d => d.BindDayStart()),
-        ("the first day's guide", d => d.InitTutorial()),
         ("the first view", d => d.StartCamera()),
         ("the light of the player's hour", d => d.StartLight()),
         ("dust in the sun", d => d.InitDust()),
@@ -65,7 +61,6 @@ partial class MarketDirector
         ("layout", d => d.InitLayout()),
         ("edit quick", d => d.InitEditQuick()),
         ("customers more", d => d.InitCustomersMore()),
-        ("walkers", d => d.InitWalkers()),
     ];
 
     /// What must be unhooked when the scene goes, because it outlives the scene.
@@ -80,7 +75,6 @@ partial class MarketDirector
     partial void InitHud();
     partial void InitLanguage();
     partial void LetterTheScene();
-    partial void InitTail();
     partial void BindGrid();
     partial void LoadLayout();
     partial void InitMainTill();
@@ -89,20 +83,16 @@ partial class MarketDirector
     partial void InitCat();
     partial void InitPile();
     partial void InitStreetLife();
-    partial void InitTown();
     partial void BindOrders();
     partial void BindShopperLeft();
     partial void InitCatPets();
     partial void HookProductQuestions();
     partial void InitPrices();
-    partial void ApplyStyle();
-    partial void ShowName();
     partial void StartBanner();
     partial void ReadAwayHours();
     partial void DaySaveBoot();
     partial void Seen();
     partial void BindPrices();
-    partial void HookPriceCheck();
     partial void ApplyDecor();
     partial void BindProgress();
     partial void BindNudge();
@@ -110,7 +100,6 @@ partial class MarketDirector
     partial void BindTray();
     partial void BindBack();
     partial void BindDayStart();
-    partial void InitTutorial();
     partial void StartCamera();
     partial void StartLight();
     partial void InitDust();
@@ -124,7 +113,6 @@ partial class MarketDirector
     partial void InitLayout();
     partial void InitEditQuick();
     partial void InitCustomersMore();
-    partial void InitWalkers();
 
     partial void EndStock();
 

@@ -17,7 +17,6 @@ partial class MarketDirector
         ("the week's record", d => d.CheckWeek()),
         ("what the cat found", d => d.MorningFind()),
         ("dawn", d => d.StartDawn()),
-        ("the shop's name", d => d.StartNaming()),
         ("the theme week", d => d.TellTheme()),
         ("regulars' requests", d => d.TellRequests()),
         ("the wholesaler's deals", d => d.TellDeals()),
@@ -26,7 +25,8 @@ partial class MarketDirector
         ("help for an empty shop", d => d.RescueIfStuck()),
         ("shoppers outside", d => d.GatherShoppers()),
         ("sign, HUD and mode", d => d.ShowMorning()),
-        ("regulars, special visitors and advice", d => d.PlanRegulars()),
+        ("regulars", d => d.Visits.Plan()),
+        ("special visitors", d => d.PlanVip()),
         ("neighbour quests", d => d.Quests.QuestsMorning()),
         ("a day that was under way", d => d.ResumeDay()),
     ];
@@ -42,7 +42,6 @@ partial class MarketDirector
     partial void CheckWeek();
     partial void MorningFind();
     partial void StartDawn();
-    partial void StartNaming();
     partial void TellTheme();
     partial void TellRequests();
     partial void TellDeals();
@@ -50,6 +49,6 @@ partial class MarketDirector
     partial void RescueIfStuck();
     partial void GatherShoppers();
     partial void ShowMorning();
-    partial void PlanRegulars();
+    partial void PlanVip();
     partial void ResumeDay();
 }

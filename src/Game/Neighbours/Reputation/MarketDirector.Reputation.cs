@@ -84,7 +84,7 @@ partial class MarketDirector
     {
         int star = ++State.Data.starsShown;
         State.MarkDirty();
-        var headline = Tr.F(StarHeadlines[Math.Clamp(star - 1, 0, StarHeadlines.Length - 1)], ShopName);
+        var headline = Tr.F(StarHeadlines[Math.Clamp(star - 1, 0, StarHeadlines.Length - 1)], Naming.Name);
         Sounds.Letter();
         Hud.ShowNewspaper(star, headline, QuotesFor(star), () =>
         {
