@@ -3,8 +3,11 @@ namespace Pennyway;
 /// Everything the shop does, in the order in which it starts, steps and answers. Who is asked by others has a name here.
 partial class MarketDirector
 {
+    public Building Building { get; private set; } = null!;
+    public Finishes Finishes { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
     public Clearing Clearing { get; private set; } = null!;
+    public Notebook Notebook { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
     public Keepsakes Keepsakes { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
@@ -12,6 +15,7 @@ partial class MarketDirector
     public Rain Rain { get; private set; } = null!;
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
+    public Machines Machines { get; private set; } = null!;
     public ShopNaming Naming { get; private set; } = null!;
     public Guide Guide { get; private set; } = null!;
     public Visits Visits { get; private set; } = null!;
@@ -20,8 +24,11 @@ partial class MarketDirector
 
     Feature[] Compose() =>
     [
+        Building = new(this),
+        Finishes = new(this),
         Stocking = new(this),
         Clearing = new(this),
+        Notebook = new(this),
         Mail = new(this),
         Naming = new(this),
         Guide = new(this),
@@ -34,6 +41,7 @@ partial class MarketDirector
         new Cafe(this),
         Rush = new(this),
         Spills = new(this),
+        Machines = new(this),
         Visits = new(this),
         new PriceTalk(this),
         new WayHome(this),

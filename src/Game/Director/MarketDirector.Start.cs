@@ -12,7 +12,7 @@ partial class MarketDirector
         ("the heads-up display", d => d.InitHud()),
         ("the language and its change", d => d.InitLanguage()),
         ("fixed texts of the scene", d => d.LetterTheScene()),
-        ("the shop's far end and street front", d => d.InitTail()),
+        ("the shop's far end and street front", d => d.Building.BuildEnd()),
         ("follow the layout", d => d.BindGrid()),
         ("the units on their cells", d => d.LoadLayout()),
         ("the main till", d => d.InitMainTill()),
@@ -21,22 +21,19 @@ partial class MarketDirector
         ("the cat", d => d.InitCat()),
         ("the carton pile", d => d.InitPile()),
         ("the street", d => d.InitStreetLife()),
-        ("the neighbourhood", d => d.InitTown()),
+        ("the neighbourhood", d => d.Building.FindTown()),
         ("orders under way", d => d.BindOrders()),
         ("shoppers who leave", d => d.BindShopperLeft()),
         ("petting the cat", d => d.InitCatPets()),
         ("every feature, in its order", d => d.StartFeatures()),
         ("what shoppers ask about products", d => d.HookProductQuestions()),
         ("the price book", d => d.InitPrices()),
-        ("walls and floor", d => d.ApplyStyle()),
         ("the menu's dressing", d => d.InitMenuDressing()),
-        ("the trophy shelf and the friends' window", d => d.InitTrophies()),
         ("the week's banner", d => d.StartBanner()),
         ("how long the player was away", d => d.ReadAwayHours()),
         ("a day that was under way", d => d.DaySaveBoot()),
         ("now is the last time seen", d => d.Seen()),
         ("new prices on every label", d => d.BindPrices()),
-        ("album, medals, friendships, letters", d => d.BindAlbum()),
         ("every feature", d => d.Each(static feature => feature.Start())),
         ("decorations", d => d.ApplyDecor()),
         ("how many shoppers the shop draws", d => d.ApplyDemand()),
@@ -58,8 +55,6 @@ partial class MarketDirector
         ("bond", d => d.InitBond()),
         ("shop", d => d.InitShop()),
         ("reputation", d => d.InitReputation()),
-        ("diary", d => d.InitDiary()),
-        ("photos", d => d.InitPhotos()),
         ("cat toys", d => d.InitCatToys()),
         ("cat look", d => d.InitCatLook()),
         ("floors", d => d.InitFloors()),
@@ -80,7 +75,6 @@ partial class MarketDirector
     partial void InitHud();
     partial void InitLanguage();
     partial void LetterTheScene();
-    partial void InitTail();
     partial void BindGrid();
     partial void LoadLayout();
     partial void InitMainTill();
@@ -89,20 +83,16 @@ partial class MarketDirector
     partial void InitCat();
     partial void InitPile();
     partial void InitStreetLife();
-    partial void InitTown();
     partial void BindOrders();
     partial void BindShopperLeft();
     partial void InitCatPets();
     partial void HookProductQuestions();
     partial void InitPrices();
-    partial void ApplyStyle();
-    partial void InitTrophies();
     partial void StartBanner();
     partial void ReadAwayHours();
     partial void DaySaveBoot();
     partial void Seen();
     partial void BindPrices();
-    partial void BindAlbum();
     partial void ApplyDecor();
     partial void BindProgress();
     partial void BindNudge();
@@ -117,8 +107,6 @@ partial class MarketDirector
     partial void InitBond();
     partial void InitShop();
     partial void InitReputation();
-    partial void InitDiary();
-    partial void InitPhotos();
     partial void InitCatToys();
     partial void InitCatLook();
     partial void InitFloors();

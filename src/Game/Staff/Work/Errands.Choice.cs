@@ -152,7 +152,7 @@ partial class Errands
             for (var j = 0; j < unit.Sections.Count; j++)
             {
                 var section = unit.Sections[j];
-                if (section is not { Mine: false, IsLane: false, HasRoom: true }) continue;
+                if (section is not { Mine: false, HasRoom: true }) continue;
                 if (post >= 0 && unit.Floor != post) elsewhere |= Piled(section.Product!) > 0;
                 else (gap, inHands) = (true, inHands || section.Product == Shop.State.HeldProduct);
             }

@@ -96,7 +96,7 @@ partial class Errands
 
     bool Free(Section section, ProductDefinition product, bool reuse)
     {
-        if (!section.Alive || section.Mine || section.IsLane || section.Count + section.Incoming > 0 || !section.Accepts(product)) return false;
+        if (!section.Alive || section.Mine || section.Count + section.Incoming > 0 || !section.Accepts(product)) return false;
         var shelf = shelves.GetValueOrDefault(section);
         if (shelf != null && Time.Now < Math.Max(shelf.HeldUntil, shelf.AsideUntil)) return false;
         if (section.Product == null) return true;
@@ -121,7 +121,7 @@ partial class Errands
             for (var j = 0; j < Units[i].Sections.Count; j++)
             {
                 var section = Units[i].Sections[j];
-                var out_ = section is { Product: { } product, IsLane: false, Mine: false } && section.Count + section.Incoming == 0 && Piled(product) == 0 && !Shop.ProductOpen(product);
+                var out_ = section is { Product: { } product, Mine: false } && section.Count + section.Incoming == 0 && Piled(product) == 0 && !Shop.ProductOpen(product);
                 if (out_ && Of(section) is { SoldOutSince: < 0 } shelf) shelf.SoldOutSince = Time.Now;
                 else if (!out_ && shelves.TryGetValue(section, out var sold)) sold.SoldOutSince = -1;
             }

@@ -81,7 +81,7 @@ public sealed partial class Errands(StaffRoom room)
             for (var j = 0; j < unit.Sections.Count; j++)
             {
                 var section = unit.Sections[j];
-                if (section.Product is not { } product || section.IsLane) continue;
+                if (section.Product is not { } product) continue;
                 var item = Of(product);
                 item.Labels++;
                 if (!section.HasRoom || item.Piled < 1) continue;
@@ -137,7 +137,7 @@ public sealed partial class Errands(StaffRoom room)
 
     /// Stockers may put more of its goods there.
     public bool Fillable(Section? section) =>
-        section is { Alive: true, Fixture.Alive: true, Product: not null, Mine: false, IsLane: false, HasRoom: true, BeingStocked: false } && !PlayerAt(section.Fixture) && !Aside(section);
+        section is { Alive: true, Fixture.Alive: true, Product: not null, Mine: false, HasRoom: true, BeingStocked: false } && !PlayerAt(section.Fixture) && !Aside(section);
 
     bool Aside(Section section) => Time.Now < (shelves.GetValueOrDefault(section)?.AsideUntil ?? 0);
 
