@@ -12,10 +12,17 @@ partial class MarketDirector
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
     public Upstairs Home { get; private set; } = null!;
+    public CatCare CatCare { get; private set; } = null!;
+    public ImportantGuests Guests { get; private set; } = null!;
+    public WeekBanner Banner { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
 
     Feature[] Compose() =>
     [
+        new StreetScene(this),
+        CatCare = new(this),
+        Guests = new(this),
+        Banner = new(this),
         Stocking = new(this),
         Mail = new(this),
         Keepsakes = new(this),

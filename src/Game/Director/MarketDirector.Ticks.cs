@@ -7,7 +7,6 @@ partial class MarketDirector
     partial void GuideGoal();
     partial void RiseGuide();
     partial void TickAfterHours();
-    partial void VipVisits();
     partial void GuardTestTick();
     partial void StockTick();
     partial void HintTick();

@@ -15,7 +15,6 @@ partial class MarketDirector
         ("the day's report", d => d.StartReport()),
         ("days of play", d => d.CountOpenDay()),
         ("the week's record", d => d.CheckWeek()),
-        ("what the cat found", d => d.MorningFind()),
         ("dawn", d => d.StartDawn()),
         ("the shop's name", d => d.StartNaming()),
         ("the theme week", d => d.TellTheme()),
@@ -40,7 +39,6 @@ partial class MarketDirector
     partial void StartReport();
     partial void CountOpenDay();
     partial void CheckWeek();
-    partial void MorningFind();
     partial void StartDawn();
     partial void StartNaming();
     partial void TellTheme();

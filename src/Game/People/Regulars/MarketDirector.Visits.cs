@@ -11,9 +11,5 @@ partial class MarketDirector
         Regulars.PlanDay(State.Day, Progress.Level, planned);
         foreach (var regular in planned) visits.Add((regular, Dice.Free.Range(FirstVisit, LastVisit)));
         visits.Sort(static (one, other) => one.At.CompareTo(other.At));
-        PlanVip();
     }
-
-    // Special visitors, and yesterday's weak spot
-    partial void PlanVip();
 }
