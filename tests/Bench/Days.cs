@@ -50,4 +50,17 @@ static class Days
         for (var day = 0; day < days; day++) robot.PlayDay();
         return tour.Pictures > 0 ? 0 : 1;
     }
+
+    public static int Cards(string folder, int seed, string language)
+    {
+        using var host = new PictureHost(Width, Height, seed);
+        Device.Language = language;
+        DrawPhase.Unwatched = true;
+        var hands = new Hands(host);
+        var robot = new ShopRobot(hands, grown: true);
+        robot.Begin();
+        var walk = new CardWalk(host, folder, robot, hands);
+        walk.Walk();
+        return walk.Pictures > 0 ? 0 : 1;
+    }
 }

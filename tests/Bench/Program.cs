@@ -6,7 +6,9 @@ if (args is [ColdStart.Word]) return ColdStart.Run();
 var seed = Array.IndexOf(args, "--seed") is >= 0 and var at ? int.Parse(args[at + 1], CultureInfo.InvariantCulture) : 7;
 var grown = args.Contains("--grown");
 if (args is ["days", var count, ..]) return Days.Play(int.Parse(count, CultureInfo.InvariantCulture), seed, grown);
-if (args is ["tour", var folder, ..]) return Days.Tour(folder, args is [_, _, var length, ..] && int.TryParse(length, out var nights) ? nights : 1, seed, Array.IndexOf(args, "--language") is >= 0 and var said ? args[said + 1] : "tr", grown);
+var language = Array.IndexOf(args, "--language") is >= 0 and var said ? args[said + 1] : "tr";
+if (args is ["tour", var folder, ..]) return Days.Tour(folder, args is [_, _, var length, ..] && int.TryParse(length, out var nights) ? nights : 1, seed, language, grown);
+if (args is ["cards", var album, ..]) return Days.Cards(album, seed, language);
 if (args is ["music", var records, ..]) return Recital.Play(records);
 if (args is ["furniture", var sheets, .. var which]) return Showroom.Photograph(sheets, which);
 

@@ -68,6 +68,7 @@ public class TextTests : IDisposable
         var typed = Block("<b>Ali</b>");
         typed.Rich = false;
         Assert.Equal("<b>Ali</b>", Shown(typed));
+        Assert.Equal("", Shown(Block("<b></b>")));
     }
 
     [Theory]

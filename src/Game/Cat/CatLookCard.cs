@@ -54,7 +54,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
             care.OpenCorner();
         });
         UIBuild.Anchor(done.Rect, default, new(110, 30), new(340, 110));
-        done.Node.ScaleTo(1.05f, 0.6f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(done.Node);
+        Beckon(done);
 
         void Choose(int next)
         {

@@ -7,8 +7,6 @@ partial class MarketDirector
 
     float awayHours;                                                      // since the shop was last seen running
 
-    public MarketTutorial? Tutorial { get; private set; }
-
     partial void InitHud()
     {
         Hud.Init(this, Catalog);
@@ -188,12 +186,6 @@ partial class MarketDirector
         ShowLevel();
 
         void ShowLevel() => Hud.SetLevel(Progress.Level, Progress.Fill);
-    }
-
-    partial void InitTutorial()
-    {
-        Tutorial = new(this);
-        Mail.Refresh();
     }
 
     partial void StartCamera() => Camera.Roam(Grid.StartX + 2.4f, instant: true);

@@ -8,7 +8,7 @@ partial class MarketDirector
     public static readonly string[] FrameGroups =
     [
         "goal and guide", "after hours", "van", "demand", "day clock", "clock face", "regulars", "edit mode", "till levels", "stock", "hints", "badges",
-        "guide tick", "camera range", "veil", "view and menu", "flow net", "music", "opening", "till staff", "hud and mix", "cards", "day report",
+        "camera range", "veil", "view and menu", "flow net", "music", "till staff", "hud and mix", "cards", "day report",
         "guard test",
     ];
 

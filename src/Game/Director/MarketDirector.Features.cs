@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class MarketDirector
 {
     public Stocking Stocking { get; private set; } = null!;
+    public Clearing Clearing { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
     public Keepsakes Keepsakes { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
@@ -11,6 +12,9 @@ partial class MarketDirector
     public Rain Rain { get; private set; } = null!;
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
+    public ShopNaming Naming { get; private set; } = null!;
+    public Guide Guide { get; private set; } = null!;
+    public Visits Visits { get; private set; } = null!;
     public Upstairs Home { get; private set; } = null!;
     public CatCare CatCare { get; private set; } = null!;
     public ImportantGuests Guests { get; private set; } = null!;
@@ -24,7 +28,11 @@ partial class MarketDirector
         Guests = new(this),
         Banner = new(this),
         Stocking = new(this),
+        Clearing = new(this),
         Mail = new(this),
+        Naming = new(this),
+        Guide = new(this),
+        new RiseGuide(this),
         Keepsakes = new(this),
         Quests = new(this),
         Staffing = new(this),
@@ -33,6 +41,7 @@ partial class MarketDirector
         new Cafe(this),
         Rush = new(this),
         Spills = new(this),
+        Visits = new(this),
         Home = new(this),
         PutAside = new(this),
     ];

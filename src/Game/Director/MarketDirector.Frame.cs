@@ -8,7 +8,6 @@ partial class MarketDirector
     const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
     const int FirstDayCrowd = 2, SecondDayCrowd = 3;
 
-    readonly List<(RegularDefinition Regular, float At)> visits = [];     // due today, by share of the day
     readonly Queue<(int Level, List<ProductDefinition> Products, List<FixtureDefinition> Units)> levelUps = [];
 
     bool autoCard;                                                        // the open card was the shop's idea, not the player's
@@ -17,7 +16,6 @@ partial class MarketDirector
     bool trayDirty;                                                       // the carton row must be drawn again
     float nextSignNudge, nextSeen, nextDecorCheck;
 
-    public int VisitsToCome => visits.Count;
     public bool LevelUpWaits => levelUps.Count > 0;
 
     /// Cards may open by themselves only now.
@@ -47,7 +45,6 @@ partial class MarketDirector
         {
             shop.UpdateGoal();
             shop.GuideGoal();
-            shop.RiseGuide();
         });
         Guarded(FrameGroup.AfterHours, static shop => shop.TickAfterHours());
         Guarded(FrameGroup.Van, static shop => shop.TickVan());
@@ -66,7 +63,6 @@ partial class MarketDirector
     {
         Guarded(FrameGroup.Clock, static shop => shop.TickClock());
         Guarded(FrameGroup.ClockFace, static shop => shop.UpdateClock());
-        Guarded(FrameGroup.Regulars, static shop => shop.RegularsEnter());
     }
 
     void TickClock()
@@ -109,18 +105,6 @@ partial class MarketDirector
         return room + Standing + Sum(room, static (feature, crowd) => feature.Places(crowd));
     }
 
-    void RegularsEnter()
-    {
-        while (!closing && !prepping && visits.Count > 0)
-        {
-            var (regular, at) = visits[0];
-            if (dayTime < DayLength * at || Customers.Crowd > Customers.MaxCustomers) return;
-            visits.RemoveAt(0);
-            Hud.Toast(Tr.F(Regulars.Met(regular) ? "{0} uğradı" : "Yeni bir yüz: {0}", regular.Name));
-            Customers.SpawnRegular(regular);
-        }
-    }
-
     void StepUpkeep()
     {
         Guarded(FrameGroup.Test, static shop => shop.GuardTestTick());
@@ -129,7 +113,6 @@ partial class MarketDirector
         Guarded(FrameGroup.Stock, static shop => shop.StockTick());
         Guarded(FrameGroup.Hints, static shop => shop.HintTick());
         Guarded(FrameGroup.Badges, static shop => shop.TickBadges());
-        Guarded(FrameGroup.Guide, static shop => shop.Tutorial?.Tick(Time.Delta));
         Guarded(FrameGroup.Camera, static shop => shop.TickCameraRange());
         Guarded(FrameGroup.Veil, static shop =>
         {
@@ -185,7 +168,6 @@ partial class MarketDirector
     void StepEvents()
     {
         Each(static feature => feature.Step());
-        Guarded(FrameGroup.Opening, static shop => shop.TickOpening());
     }
 
     void StepLast()

@@ -31,14 +31,14 @@ partial class MarketDirector
     /// A day is under way, or a level waits for its morning, but the player sees neither shop nor card.
     bool IsStuck(bool inMenu)
     {
-        if (inMenu || mode != MarketMode.Idle || dayOver || reporting || nightWaiting || greeting || flow is { State: not GameState.Playing }) return false;
+        if (inMenu || mode != MarketMode.Idle || dayOver || reporting || nightWaiting || Naming.Greeting || flow is { State: not GameState.Playing }) return false;
         var levelWaiting = !open && flow is { State: GameState.Playing } && MarketLevel.Current.Alive;
         return (open || levelWaiting) && !Hud.ModalOpen && UI?.IsAnyPopupOpen != true && !Camera.Busy && !Camera.FloorMoving;
     }
 
     /// Everything that decides what the player sees, for the log.
     public string FlowState() => string.Create(CultureInfo.InvariantCulture,
-        $"mode {mode} · day {State.Day} · open {open} · prepping {prepping} · closing {closing} · afterHours {afterHours} · dayOver {dayOver} · reporting {reporting} · pausedInMenu {pausedInMenu} · wasInMenu {wasInMenu} · menu {InMenu} · modal {Hud.ModalOpen} · autoCard {autoCard} · popup {UI?.IsAnyPopupOpen} · hud {Hud.Root.Active} · flow {flow?.State} busy {flow?.IsBusy} · night waiting {nightWaiting} · level ups {levelUps.Count} · tutorial {Guided} · greeting {greeting} · camera busy {Camera.Busy} · time scale {Time.Scale:0.##} · level {MarketLevel.Current.Alive} · for {Time.Real - modeSince:0.0} s · before: {(modeTrail.Count > 0 ? string.Join(" | ", modeTrail) : "none")}");
+        $"mode {mode} · day {State.Day} · open {open} · prepping {prepping} · closing {closing} · afterHours {afterHours} · dayOver {dayOver} · reporting {reporting} · pausedInMenu {pausedInMenu} · wasInMenu {wasInMenu} · menu {InMenu} · modal {Hud.ModalOpen} · autoCard {autoCard} · popup {UI?.IsAnyPopupOpen} · hud {Hud.Root.Active} · flow {flow?.State} busy {flow?.IsBusy} · night waiting {nightWaiting} · level ups {levelUps.Count} · tutorial {Guided} · greeting {Naming.Greeting} · camera busy {Camera.Busy} · time scale {Time.Scale:0.##} · level {MarketLevel.Current.Alive} · for {Time.Real - modeSince:0.0} s · before: {(modeTrail.Count > 0 ? string.Join(" | ", modeTrail) : "none")}");
 
     partial void InitWalkers() => Run(WalkersNet());
 

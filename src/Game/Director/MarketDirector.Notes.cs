@@ -9,12 +9,11 @@ partial class MarketDirector
     readonly List<(string? Icon, string Line)> todayLines = [];
     int albumNews;                                                        // unread in the notebook
 
-    public bool Guided => Tutorial is { Active: true };
+    public bool Guided => Guide.Tutorial is { Active: true };
 
     /// Everything that anybody does in the shop is told here, once, and reaches whoever keeps a tally: tasks, quests, the week.
     public void Report(string what, int amount = 1)
     {
-        if (what == MissionKeys.Stock) Tutorial?.Stocked();
         CountForWeek(what, amount);
         Each((what, amount), static (feature, count) => feature.Counted(count.what, count.amount));
     }

@@ -26,7 +26,6 @@ partial class MarketDirector
         ("what shoppers ask about products", d => d.HookProductQuestions()),
         ("the price book", d => d.InitPrices()),
         ("walls and floor", d => d.ApplyStyle()),
-        ("the shop's name", d => d.ShowName()),
         ("the menu's dressing", d => d.InitMenuDressing()),
         ("the trophy shelf and the friends' window", d => d.InitTrophies()),
         ("how long the player was away", d => d.ReadAwayHours()),
@@ -44,7 +43,6 @@ partial class MarketDirector
         ("what redraws the carton row", d => d.BindTray()),
         ("the back key", d => d.BindBack()),
         ("the morning waits for the level", d => d.BindDayStart()),
-        ("the first day's guide", d => d.InitTutorial()),
         ("the first view", d => d.StartCamera()),
         ("the light of the player's hour", d => d.StartLight()),
         ("dust in the sun", d => d.InitDust()),
@@ -89,7 +87,6 @@ partial class MarketDirector
     partial void HookProductQuestions();
     partial void InitPrices();
     partial void ApplyStyle();
-    partial void ShowName();
     partial void InitTrophies();
     partial void ReadAwayHours();
     partial void DaySaveBoot();
@@ -104,7 +101,6 @@ partial class MarketDirector
     partial void BindTray();
     partial void BindBack();
     partial void BindDayStart();
-    partial void InitTutorial();
     partial void StartCamera();
     partial void StartLight();
     partial void InitDust();

@@ -5,7 +5,6 @@ partial class MarketDirector
 {
     partial void UpdateGoal();
     partial void GuideGoal();
-    partial void RiseGuide();
     partial void TickAfterHours();
     partial void GuardTestTick();
     partial void StockTick();
@@ -13,7 +12,6 @@ partial class MarketDirector
     partial void OrderClearGhost();
     partial void RoutineClearView();
     partial void TickFlowNet(bool inMenu);
-    partial void TickOpening();
     partial void ApplyTillStaff();
     partial void TickBuild();
     partial void TickCameraRange();

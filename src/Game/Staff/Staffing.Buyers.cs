@@ -82,6 +82,8 @@ partial class Staffing
         TellClerkOrders(slip);
     }
 
+    const string ManagerDone = "staff_manager_done";
+
     void ManagerOrder(DayReport slip)
     {
         if (Staff.OfActive(StaffRole.Manager) is not { } manager)
@@ -89,6 +91,8 @@ partial class Staffing
             if (Staff.Of(StaffRole.Manager) is { } resting) slip.ManagerNote = Tr.F("{0} molada: yarının siparişi verilmedi", resting.Shown);
             return;
         }
+        if (Shop.DayCountOf(ManagerDone) > 0) return;                     // before a restart
+        Shop.SetDayCount(ManagerDone, 1);
         Staff.AddXp(manager, Math.Max(LeastManagerXp, slip.Sold.Values.Sum() / 2));
         slip.ManagerNote = Staff.AutoOrder ? OrderForTomorrow(slip) : Tr.Get("Müdür yarının sepetini hazırladı (Toptancı'da)");
     }

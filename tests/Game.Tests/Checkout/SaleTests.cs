@@ -129,6 +129,18 @@ public class SaleTests
     }
 
     [Fact]
+    public void The_weeks_bonus_is_only_for_goods_that_were_paid()
+    {
+        using var shop = new TillShop();
+        var shopper = shop.Bring(2, TillShop.OfTheme);
+        shop.ScanAll();
+        Assert.Equal(2 * MarketDirector.ThemeBonus, shop.Director.LastReport!.ThemeBonus);
+        shopper.Abandon("the test took it away");
+        shop.Wait(0.5f);
+        Assert.Equal(0, shop.Director.LastReport.ThemeBonus);
+    }
+
+    [Fact]
     public void Who_vanishes_while_reaching_for_a_sweet_leaves_it_to_the_shop()
     {
         using var shop = new TillShop();

@@ -3,7 +3,9 @@ namespace Pennyway.Tests;
 /// The whole game with the player behind a counter, who works with taps and drags only.
 sealed class TillShop : IDisposable
 {
-    readonly LiveShop shop = new(LiveShop.SaveOf(4, $",\"regulars\":[{Regulars}]"));
+    readonly LiveShop shop = new(LiveShop.SaveOf(4, $$""","regulars":[{{Regulars}}],"wholesale":{"week":0,"aisle":"{{ThemeAisle}}"}"""));
+
+    public const string ThemeAisle = "Atıştırmalık", OfTheme = "cereal";
 
     /// All were here today, so that none of them joins the queue.
     static string Regulars => string.Join(",", Content.Catalogue.Build().Regulars.Select(regular => $$"""{"id":"{{regular.Id}}","lastDay":4}"""));
@@ -31,19 +33,19 @@ sealed class TillShop : IDisposable
     public void Button(string name) => shop.Host.Tap(name);
 
     /// Somebody with so many packs of pasta stands at the counter, the goods on the belt.
-    public Customer Bring(int units)
+    public Customer Bring(int units, string good = "pasta")
     {
         var before = Till.Belt.Count;
-        var pasta = Director.Catalog.Product("pasta")!;
+        var product = Director.Catalog.Product(good)!;
         var people = Director.Customers;
         if (!Director.Grid.Fixtures.Any())
         {
-            var kind = Director.Catalog.Fixtures.First(kind => kind.Keeps(pasta));
+            var kind = Director.Catalog.Fixtures.First(kind => kind.Keeps(product));
             Director.Grid.Place(kind, Director.Grid.FirstFree(kind, 0));
         }
-        Director.Grid.Fixtures[0].Sections[0].Restore(pasta, 12);
+        Director.Grid.Fixtures[0].Sections[0].Restore(product, 12);
         var shopper = people.Body(Director.Catalog.Customers[0], "Neighbour", dress: false, null, null).Add(new Customer());
-        people.Admit(shopper, [.. Enumerable.Repeat(pasta, units)], Archetype.Of(ArchetypeKind.Student));
+        people.Admit(shopper, [.. Enumerable.Repeat(product, units)], Archetype.Of(ArchetypeKind.Student));
         Until(() => Till.Serving == shopper && Till.Belt.Count == units + before, "a full belt", 90);
         Wait(0.4f);
         return shopper;

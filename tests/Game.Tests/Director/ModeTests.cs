@@ -39,13 +39,13 @@ public class ModeTests
         var (first, second) = (director.Grid.Fixtures[0], director.Grid.Fixtures[1]);
         Show(shop, first.CenterX);
         TapWorld(shop, first.Hit!.Bounds.Center);
-        Assert.Equal((MarketMode.Shelf, first), (director.Mode, director.FocusedUnit));
+        Assert.Equal((MarketMode.Shelf, first), (director.Mode, director.Stocking.Unit));
         shop.Wait(1);
 
         director.Stocking.JumpShelf(1);
-        Assert.Equal(second, director.FocusedUnit);
+        Assert.Equal(second, director.Stocking.Unit);
         director.Stocking.JumpShelf(1);
-        Assert.Equal(second, director.FocusedUnit);
+        Assert.Equal(second, director.Stocking.Unit);
         shop.Wait(1);
 
         shop.Host.Press(Key.Escape);

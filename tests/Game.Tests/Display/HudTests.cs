@@ -13,7 +13,8 @@ public class HudTests
         hud.SetRush(true);
         hud.SetVan(105);
         hud.SetQueue(3);
-        hud.SetMissions(true, 2);
+        hud.AddRound(Round.Tasks, "clipboard", "Görevler", Palette.Sky, () => { });
+        hud.SetRound(Round.Tasks, true, 2);
     }
 
     [Theory]
@@ -26,7 +27,7 @@ public class HudTests
         using var hud = new Hud(width, height);
         Fill(hud.Shown);
         hud.Wait(1);
-        string[] names = ["Level", "Rating", "Clock", "Close", "Goal", "Rush", "Missions", "Till", "Order", "Van", "Edit", "Notebook", "Staff"];
+        string[] names = ["Level", "Rating", "Clock", "Close", "Goal", "Rush", "Tasks", "Till", "Order", "Van", "Edit", "Notebook", "Staff"];
         var areas = Array.ConvertAll(names, name => CardKit.ScreenRect(hud.Control(name)));
         for (int i = 0; i < areas.Length; i++)
         {

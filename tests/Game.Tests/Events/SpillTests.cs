@@ -48,4 +48,23 @@ public class SpillTests
         Assert.Empty(shop.Director.Spills.Field.Spills);
         Assert.Null(World.First<Spill>());
     }
+
+    [Fact]
+    public void A_restart_brings_back_no_spill_that_fell_before()
+    {
+        string late;
+        using (var shop = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves), 3))
+        {
+            shop.Play();
+            shop.Director.AutoTill = true;
+            shop.Tap("Close");
+            shop.Until(() => shop.Director.DayFraction > 0.86f, 400, "the late afternoon");
+            late = shop.OnDisk;
+        }
+        using var again = new LiveShop(late, 3);
+        again.Play();
+        Assert.True(again.Director.Trading);
+        again.Wait(8);
+        Assert.Empty(again.Director.Spills.Field.Spills);
+    }
 }

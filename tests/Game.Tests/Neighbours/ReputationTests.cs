@@ -35,6 +35,25 @@ public class ReputationTests
     }
 
     [Fact]
+    public void Points_of_an_evening_that_came_back_stay_out_of_the_next_days_receipt()
+    {
+        using var shop = Open(",\"closedDay\":5,\"afterHours\":{\"day\":5,\"served\":500}");
+        var director = shop.Director;
+        director.AddReputation(4);
+        shop.Tap("Close");
+        shop.Tap("EndDay");
+        shop.Until(() => director is { Prepping: true, Mode: MarketMode.Roam }, 20, "the next morning");
+        director.Customers.HoldSpawns(3600);
+        director.OpenShop();
+        shop.Wait(3);
+        director.CloseShop();
+        shop.Until(() => director.AfterHours, 150, "the evening");
+        shop.Tap("Close");
+        shop.Until(() => director.Hud.ModalOpen, 10, "the receipt");
+        Assert.InRange(director.LastReport!.Reputation, 0, 1);
+    }
+
+    [Fact]
     public void A_new_star_is_in_the_paper_once()
     {
         using var shop = Open(",\"reputation\":45,\"starsShown\":1");

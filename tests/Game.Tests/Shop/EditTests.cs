@@ -162,7 +162,7 @@ public class EditTests
         using var shop = new LiveShop();
         shop.Play();
         shop.Tap("NameOk");
-        shop.Until(() => shop.Director.Tutorial is { Step: GuideStep.Welcome }, 10, "the guide");
+        shop.Until(() => shop.Director.Guide.Tutorial is { Step: GuideStep.Welcome }, 10, "the guide");
         shop.Wait(1);
         shop.Host.Tap("Edit");
         shop.Wait(1);
@@ -172,6 +172,6 @@ public class EditTests
         Assert.Equal("wall_shelf", Assert.Single(director.Grid.Units).Definition.Id);
         shop.Wait(1);
         shop.Host.Tap("Done");
-        shop.Until(() => director.Tutorial is { Step: GuideStep.Order } && director.Mode == MarketMode.Roam, 5, "the next lesson");
+        shop.Until(() => director.Guide.Tutorial is { Step: GuideStep.Order } && director.Mode == MarketMode.Roam, 5, "the next lesson");
     }
 }

@@ -158,4 +158,36 @@ public class StaffWorkTests
         shop.Until(() => director.Grid.Fixtures[0].Sections[0].Count > 0, 60, "pasta on the shelf");
         Assert.Equal(stocker.wage, director.WagesDue());
     }
+
+    /// The power goes out while the receipt shows.
+    [Fact]
+    public void The_managers_order_stands_on_the_receipt_once_also_after_a_restart()
+    {
+        string disk;
+        int purchases, xp;
+        using (var shop = Open(onShelf: 1, ""","boxes":[]"""))
+        {
+            var director = shop.Director;
+            director.Customers.HoldSpawns(3600);
+            var manager = Hire(shop, StaffRole.Manager);
+            director.Hud.CloseModal();
+            director.OpenShop();
+            shop.Wait(5);
+            director.CloseShop();
+            shop.Until(() => director.AfterHours, 150, "the evening");
+            shop.Tap("Close");
+            shop.Until(() => director.Orders.PendingBoxes > 0, 20, "the manager's order");
+            (purchases, xp) = (director.LastReport!.Purchases, manager.xp);
+            Assert.True(purchases > 0);
+            shop.Service<ISaveService>().SaveNow();
+            disk = shop.OnDisk;
+        }
+        using var again = new LiveShop(disk);
+        again.Play();
+        var coins = again.Director.Coins;
+        again.Tap("Close");
+        again.Until(() => World.Find("EndDay") is { ActiveInTree: true }, 20, "the receipt");
+        Assert.Equal((purchases, xp), (again.Director.LastReport!.Purchases, again.Director.Staff.Of(StaffRole.Manager)!.xp));
+        Assert.Equal(coins, again.Director.Coins);
+    }
 }

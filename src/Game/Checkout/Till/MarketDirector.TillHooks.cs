@@ -36,6 +36,7 @@ partial class MarketDirector
     {
         State.Add(product, 1);
         if (scanned && report != null && report.Sold.TryGetValue(product, out var sold)) report.Sold[product] = sold - 1;
+        if (scanned && report != null && Prices.InTheme(product)) report.ThemeBonus = Math.Max(0, report.ThemeBonus - ThemeBonus);
     }
 
     /// The chance that a shopper pays in cash.

@@ -47,6 +47,7 @@ partial class MarketDirector
         State.MarkDirty();
         DiaryClose(slip);
         if (!closedBefore) CloseWeek(slip);
+        repToday = 0;                                                     // counted above, or when the day was closed first
         FillTomorrow(slip);
         Sounds.DayEnd();
         slip.Bonus = slip.Takings / BonusShare;

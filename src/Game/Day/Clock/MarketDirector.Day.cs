@@ -47,7 +47,7 @@ partial class MarketDirector
         Sounds.ShopOpen();
         Haptics?.Play(HapticType.Success);
         Hud.Toast(Tr.Get("Dükkan açıldı!"));
-        if (((IGuideStage)this).ShelfUnits == 0) Hud.Toast(Tr.Get("Raflar boş: müşteriler alacak bir şey bulamaz"));
+        if (Guide.ShelfUnits == 0) Hud.Toast(Tr.Get("Raflar boş: müşteriler alacak bir şey bulamaz"));
         Hud.HideToday();
         UpdateClock();
     }

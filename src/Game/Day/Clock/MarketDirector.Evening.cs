@@ -39,7 +39,7 @@ partial class MarketDirector
     void EnterAfterHours(bool resumed)
     {
         afterHours = true;
-        visits.Clear();
+        Visits.NoMore();
         Hud.SetRush(false);
         if (!resumed)
         {
@@ -204,6 +204,7 @@ partial class MarketDirector
         Grid.Commit();
         DemandClose();
         if (report is { } slip) Each(feature => feature.Evening(slip));
+        SaveEvening(now: false);                                          // with what the manager ordered
         reporting = true;
     }
 }

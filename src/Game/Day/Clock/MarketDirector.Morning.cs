@@ -16,7 +16,6 @@ partial class MarketDirector
         ("days of play", d => d.CountOpenDay()),
         ("the week's record", d => d.CheckWeek()),
         ("dawn", d => d.StartDawn()),
-        ("the shop's name", d => d.StartNaming()),
         ("the theme week", d => d.TellTheme()),
         ("regulars' requests", d => d.TellRequests()),
         ("the wholesaler's deals", d => d.TellDeals()),
@@ -25,7 +24,7 @@ partial class MarketDirector
         ("help for an empty shop", d => d.RescueIfStuck()),
         ("shoppers outside", d => d.GatherShoppers()),
         ("sign, HUD and mode", d => d.ShowMorning()),
-        ("regulars, special visitors and advice", d => d.PlanRegulars()),
+        ("regulars", d => d.Visits.Plan()),
         ("neighbour quests", d => d.Quests.QuestsMorning()),
         ("a day that was under way", d => d.ResumeDay()),
     ];
@@ -40,7 +39,6 @@ partial class MarketDirector
     partial void CountOpenDay();
     partial void CheckWeek();
     partial void StartDawn();
-    partial void StartNaming();
     partial void TellTheme();
     partial void TellRequests();
     partial void TellDeals();
@@ -48,6 +46,5 @@ partial class MarketDirector
     partial void RescueIfStuck();
     partial void GatherShoppers();
     partial void ShowMorning();
-    partial void PlanRegulars();
     partial void ResumeDay();
 }

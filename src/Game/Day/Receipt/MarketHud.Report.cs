@@ -16,7 +16,7 @@ partial class MarketHud
     {
         (slipSheet, slipReport) = (OpenDim(), report);
         var slip = new Receipt(slipSheet);
-        slip.Row(Capitals(director.ShopName), null, 56, 72, Palette.Coral, bold: true);
+        slip.Row(Capitals(director.Naming.Name), null, 56, 72, Palette.Coral, bold: true);
         slip.Row(Tr.F("Gün {0}  ·  Kasa fişi", report.Day), null, 28, 44, Faded);
         slip.Dashes();
         SoldRows(slip, report);
@@ -39,7 +39,7 @@ partial class MarketHud
     }
 
     /// The first name is an English one, whose i has no dot in capitals.
-    static string Capitals(string shop) => shop == MarketDirector.DefaultName ? shop.ToUpperInvariant() : Tr.Uppered(shop);
+    static string Capitals(string shop) => shop == ShopNaming.DefaultName ? shop.ToUpperInvariant() : Tr.Uppered(shop);
 
     /// What the day earned; goods that are still in the shop have not been spent. In cents.
     public static int SlipProfit(DayReport report, int ingredients, int stockChange) =>

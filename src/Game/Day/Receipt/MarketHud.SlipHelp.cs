@@ -11,7 +11,7 @@ partial class MarketHud
     /// Where the money went, on the first line that took some. Beginners are spared it.
     void SpendHelp(RectNode row, DayReport report)
     {
-        if (report.Day > 1 && director.Tutorial is not { Active: true }) Help(row, dim => SpendNote(dim, report, own: false));
+        if (report.Day > 1 && director.Guide.Tutorial is not { Active: true }) Help(row, dim => SpendNote(dim, report, own: false));
     }
 
     void StockHelp(RectNode row) => Help(row, StockNote);

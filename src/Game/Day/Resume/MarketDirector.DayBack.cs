@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class MarketDirector
 {
     const float ResumeHold = 6, AwayCardWatch = 4;                        // seconds
-    const float LatestResume = 0.98f, LatestVisit = 0.9f, LatestVip = 0.79f;   // shares of the day
+    const float LatestResume = 0.98f, LatestVip = 0.79f;   // shares of the day
 
     float awayCardUntil;                                                  // until then the card of the time away may come and hold the day
 
@@ -38,7 +38,6 @@ partial class MarketDirector
             ReadLines(record.wished, report.Wished);
             ReadLines(record.tooDear, report.TooDear);
         });
-        Guarded("the regulars' visits could not be set again (they come as planned)", () => PlanVisitsAgain(record, share));
         Guarded("the resumed day's light, sign or line failed (the day goes on)", () =>
         {
             dawnUntil = 0;
@@ -48,7 +47,7 @@ partial class MarketDirector
             Sounds.ShopOpen();
             Hud.Toast(Tr.Get("Gün kaldığı yerden sürüyor"));
         });
-        Device.Log($"[DaySave] day {State.Day} resumed: served {servedToday}/{dayGoal}, takings {Money.Format(Takings)}, {visits.Count} visit(s) to come");
+        Device.Log($"[DaySave] day {State.Day} resumed: served {servedToday}/{dayGoal}, takings {Money.Format(Takings)}, {Visits.ToCome} visit(s) to come");
         return true;
     }
 
@@ -65,18 +64,6 @@ partial class MarketDirector
         MainTill.TakingsToday = Math.Max(0, takings - Takings);
         MainTill.ServedToday = Math.Max(0, record.Count(ShopDaySave.TillsServed));
     }
-
-    /// Who has been here doesn't come again, unless something was kept for them; who should have come by now comes soon.
-    void PlanVisitsAgain(ShopDaySave record, float share)
-    {
-        visits.RemoveAll(visit => record.regularsVisited.Contains(visit.Regular.Id) && !Expected(visit.Regular));
-        float soon = share + 0.03f, late = MathF.Max(share + 0.15f, 0.65f);
-        for (var i = 0; i < visits.Count; i++)
-            if (visits[i].At < soon) visits[i] = (visits[i].Regular, MathF.Min(Dice.Free.Range(soon, late), LatestVisit));
-        visits.Sort((one, other) => one.At.CompareTo(other.At));
-    }
-
-    bool Expected(RegularDefinition regular) => Regulars.RequestOf(regular) is ({ }, _, var due) && due == State.Day;
 
     /// The card of the time away opens on its own: the day waits while it is read.
     void HoldDayForAwayCard()

@@ -7,7 +7,6 @@ partial class MarketDirector
     const string MarketKey = "market";
     static readonly TimeSpan StampWindow = TimeSpan.FromSeconds(60);       // two sections of one write carry the same stamp
 
-    readonly List<RegularDefinition> planned = [];                        // the regulars who were to come today
 
     enum DayGo { Morning, Resume, Evening }
 
@@ -148,8 +147,6 @@ partial class MarketDirector
             WriteLines(report.Wished, record.wished);
             WriteLines(report.TooDear, record.tooDear);
         }
-        foreach (var regular in planned)
-            if (!visits.Exists(visit => visit.Regular == regular) && !record.regularsVisited.Contains(regular.Id)) record.regularsVisited.Add(regular.Id);
         record.SetCount(ShopDaySave.TillsServed, tills.Where(till => till.Alive).Sum(till => till.ServedToday));
         record.SetCount(ShopDaySave.DayGoal, dayGoal);
         Each(record, static (feature, day) => feature.Keep(day));

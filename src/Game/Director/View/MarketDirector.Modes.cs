@@ -51,7 +51,7 @@ partial class MarketDirector
     {
         var at = mode switch
         {
-            MarketMode.Shelf when FocusedUnit.Alive => FocusedUnit.CenterX,
+            MarketMode.Shelf when Stocking.Unit.Alive => Stocking.Unit.CenterX,
             MarketMode.Till => TillX,
             _ => Camera.X,
         };

@@ -10,7 +10,7 @@ static partial class CardKit
     public static readonly Color Brass = Color.Hex("#F0BC4C"), Dull = Color.Hex("#C9BEB4"), Silhouette = new(0.3f, 0.24f, 0.27f, 0.4f);
 
     // Paper: notebook, newspaper, photos
-    public static readonly Color Paper = Color.Hex("#FFFEF8"), Newsprint = Color.Hex("#F6F1E4"), StickyNote = Color.Hex("#FFEAA6"), StampRed = Color.Hex("#D94F5C");
+    public static readonly Color Paper = Color.Hex("#FFFEF8"), Newsprint = Color.Hex("#F6F1E4"), LetterPaper = new(1, 0.98f, 0.92f), StickyNote = Color.Hex("#FFEAA6"), StampRed = Color.Hex("#D94F5C");
     public static readonly Color Faded = Color.Hex("#5A4650B8"), PolaroidWhite = Color.Hex("#FFFDF7"), ThumbWaiting = Color.Hex("#ECE4D8");
 
     // The calendar

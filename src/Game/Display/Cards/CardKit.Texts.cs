@@ -41,6 +41,12 @@ static partial class CardKit
     public static void Wrapped(Label label, float least, float most, float spacing) =>
         (label.Wrap, label.AutoSize, label.MinSize, label.MaxSize, label.LineSpacing) = (Wrap.Normal, true, least, most, spacing);
 
+    public static void FitLabel(Button button, float least, float most)
+    {
+        var label = button.Node.Find<Label>()!;
+        (label.AutoSize, label.MinSize, label.MaxSize) = (true, least, most);
+    }
+
     public static void Turn(Node node, bool on)
     {
         if (node.Active != on) node.Active = on;
@@ -55,6 +61,8 @@ static partial class CardKit
         var (low, high) = (Vector3.Min(four[0], four[2]), Vector3.Max(four[0], four[2]));
         return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
+
+    public static bool Apart(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) >= 1e-10f;
 
     public static Vector2 MiddleOf(RectNode rect) => ScreenRect(rect).Center;
 

@@ -33,7 +33,6 @@ partial class MarketHud
 
     void StackLeftColumn()
     {
-        leftColumn[(int)Round.Tasks] = missionsButton;
         int count = 0;
         foreach (var button in leftColumn) if (button is { Alive: true, Node.Active: true }) count++;
         var (scale, step) = ColumnFit(count, roam.Alive ? roam.Area.Height : 1080);

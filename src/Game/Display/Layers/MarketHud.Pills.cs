@@ -10,8 +10,7 @@ partial class MarketHud
 
     RectNode? levelPill, ratingPill;
     Image? levelFill;
-    Label? levelText, ratingText, missionsCount;
-    Button? missionsButton;
+    Label? levelText, ratingText;
     const float AlmostFull = 0.88f;                                       // the bar's round end would look full before the level is
 
     int levelShown = -1;
@@ -60,14 +59,6 @@ partial class MarketHud
         ratingText.Bold = true;
         UIBuild.Anchor(ratingText.Rect, new(0, 0.5f), new(67, 0), new(66, 60));
         MakeRatingTappable();
-    }
-
-    void BuildMissions()
-    {
-        missionsButton = UIBuild.IconButton("Missions", roam, Catalog.Icon("clipboard"), Tr.Get("Görevler"), Palette.Sky, () => director.Quests.OpenMissions(), 16);
-        UIBuild.Anchor(missionsButton.Rect, new(0, 1), new(40, -ColumnTop), ColumnSize);
-        missionsCount = UIBuild.Badge(missionsButton.Node, Palette.Coral, Palette.Cream);
-        missionsButton.Node.Active = false;
     }
 
     public void SetLevel(int level, float fill)

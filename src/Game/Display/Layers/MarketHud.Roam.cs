@@ -27,7 +27,6 @@ partial class MarketHud
         if (UIKit.Kit != null) UIBuild.Anchor(UIKit.Strip(roam).Rect, new(0, 1), new(240, -BarTop), new(416, BarHeight));
         BuildLevelPill();
         BuildRating();
-        BuildMissions();
     }
 
     void BuildClock()

@@ -100,13 +100,6 @@ partial class MarketHud
         if (whole == 0) Juice.Squash(vanPill, 0.12f, 0.35f);
     }
 
-    public void SetMissions(bool open, int ready)
-    {
-        if (!missionsButton.Alive) return;
-        Turn(missionsButton.Node, open);
-        SetBadge(missionsCount, ready, PopSeconds);
-    }
-
     public void SetStaffOpen(bool open)
     {
         if (staffButton.Alive) Turn(staffButton.Node, open);
@@ -138,7 +131,7 @@ partial class MarketHud
     }
 
     /// A count that hides at nothing and pops up when there is something.
-    void SetBadge(Label? badge, int count, float pop)
+    public void SetBadge(Label? badge, int count, float pop)
     {
         if (!badge.Alive) return;
         badge.Text = Number(count);

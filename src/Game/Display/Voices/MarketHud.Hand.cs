@@ -23,7 +23,7 @@ partial class MarketHud
         PlaceCoach(at is { } aimed && aimed.Y > 0.8f * Screen.Height);
         if (at is not { } point) return;
         HandMotion.Point(hand, HandLayer(), point);
-        Soften(hand);
+        Glide(hand);
     }
 
     public void Drag(Vector2? from, Vector2? to)
@@ -38,11 +38,11 @@ partial class MarketHud
         if (!hand.Active) hand.Active = true;
         PlaceCoach(MathF.Max(start.Y, end.Y) > 0.8f * Screen.Height);
         HandMotion.Drag(hand, HandLayer(), start, end);
-        Soften(hand);
+        Glide(hand);
     }
 
     /// It grows out of its first place and glides to the next one.
-    void Soften(RectNode pointer)
+    void Glide(RectNode pointer)
     {
         if (handFrame < Time.Frame - 1) (handShown, handBehind) = (0, default);
         else if (handFrame < Time.Frame && Vector2.Distance(pointer.Anchored, handWas) > HandLeap) handBehind += handWas - pointer.Anchored;

@@ -67,9 +67,10 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         (plannedDay, startsAt) = (State.Day, -1);
         if (On) Settle();
         if (State.Day < FirstDay || Shop.Guided || State.Data.rushDay == State.Day) return;
-        startsAt = Dice.Free.Range(Earliest, Latest);
-        theme = RushTheme.All[Dice.Free.Range(0, RushTheme.All.Length)];
-        length = Dice.Free.Range(Shortest, Longest);
+        var dice = DayDice.For(DayDice.Rush, State.Day);                  // the morning told of it: a restart changes nothing
+        startsAt = dice.Range(Earliest, Latest);
+        theme = RushTheme.All[dice.Range(0, RushTheme.All.Length)];
+        length = dice.Range(Shortest, Longest);
         if (Shop.Prepping) Shop.TodayLine("clock", Tr.Get(theme.Morning));
     }
 

@@ -53,18 +53,21 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         else retryAt = Time.Now + PlaceRetry;
     }
 
+    /// The same day always plans the same, and what has passed doesn't come again: a day may go on after a restart.
     void Plan()
     {
         plannedDay = State.Day;
         times.Clear();
         Field.FadeAll();
         if (State.Day < FirstDay) return;
-        int count = State.Day == FirstDay ? 1 : Dice.Free.Range(1, MostADay + 1);
+        var dice = DayDice.For(DayDice.Spills, State.Day);
+        int count = State.Day == FirstDay ? 1 : dice.Range(1, MostADay + 1);
         for (int draw = 0; draw < 30 && times.Count < count; draw++)
         {
-            float at = Dice.Free.Range(From, Until);
+            float at = dice.Range(From, Until);
             if (!times.Exists(other => MathF.Abs(other - at) <= Gap)) times.Add(at);
         }
+        times.RemoveAll(at => at < Shop.DayFraction);
         times.Sort();
     }
 

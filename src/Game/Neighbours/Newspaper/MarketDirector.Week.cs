@@ -68,9 +68,9 @@ partial class MarketDirector
 
     string Headline(WeekSave week)
     {
-        if (week.threeStarDays > 4) return Tr.F("Haftanın dükkanı: {0}", ShopName);
-        if (week.newFriends > 1) return Tr.F("{0}'da yeni dostluklar", ShopName);
-        return week.served < QuietWeek ? Tr.F("{0} haftayı {1} müşteriyle kapattı", ShopName, week.served) : Tr.F("{0} mahallenin uğrak yeri oldu", ShopName);
+        if (week.threeStarDays > 4) return Tr.F("Haftanın dükkanı: {0}", Naming.Name);
+        if (week.newFriends > 1) return Tr.F("{0}'da yeni dostluklar", Naming.Name);
+        return week.served < QuietWeek ? Tr.F("{0} haftayı {1} müşteriyle kapattı", Naming.Name, week.served) : Tr.F("{0} mahallenin uğrak yeri oldu", Naming.Name);
     }
 
     void ShowPaper()

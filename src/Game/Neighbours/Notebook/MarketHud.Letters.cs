@@ -5,8 +5,6 @@ namespace Pennyway;
 /// Letters from the regulars: a new one with its gift, and the kept ones, page by page.
 partial class MarketHud
 {
-    static readonly Color letterPaper = new(1, 0.98f, 0.92f);
-
     public void ShowLetter(RegularDefinition regular, int index, int gift, Action? closed)
     {
         var face = OpenLetter(Tr.Get(gift > 0 ? "Bir mektup geldi!" : "Mektup"), out var page);
@@ -52,7 +50,7 @@ partial class MarketHud
     RectNode OpenLetter(string title, out LetterPage page)
     {
         var face = OpenModal(new(1240, 820));
-        if (face.Parent!.Get<Image>() is { } paper) paper.Color = letterPaper;
+        if (face.Parent!.Get<Image>() is { } paper) paper.Color = LetterPaper;
         var plate = UIBuild.Panel("Plate", face, Plate, raycast: false).Rect;
         UIBuild.Anchor(plate, TopLeft, new(50, -40), new(190, 220));
         Words(face, "Title", title, 60, Palette.Coral, Align.Left, TopLeft, new(276, -56), new(700, 76)).Bold = true;

@@ -122,13 +122,6 @@ partial class MarketHud
         return cell;
     }
 
-    public static void Portrait(RectNode plate, RegularDefinition regular, bool known)
-    {
-        if (regular.Portrait is not { } sprite) return;
-        var image = UIBuild.Stretch(UIBuild.Rect("Portrait", plate), 6, 6, 6, 6).Add(new Image { Sprite = sprite, Color = known ? White : silhouette, KeepAspect = true, TakesTouches = false });
-        image.Rect.Index = 0;
-    }
-
     RectNode DiaryCell(RectNode content, DiaryEntry page)
     {
         var row = UIBuild.Panel("Line", content, diaryPaper).Rect;

@@ -65,9 +65,7 @@ partial class MarketDirector
             CountForWeek("star3", 1);
         }
         if (slip.Rating >= FineRating) AddReputation(1);
-        int gained = repToday;
-        repToday = 0;
-        return gained;
+        return repToday;
     }
 
     /// One card at a time: a new star first, then last week's paper.
@@ -81,7 +79,7 @@ partial class MarketDirector
     {
         int star = ++State.Data.starsShown;
         State.MarkDirty();
-        var headline = Tr.F(StarHeadlines[Math.Clamp(star - 1, 0, StarHeadlines.Length - 1)], ShopName);
+        var headline = Tr.F(StarHeadlines[Math.Clamp(star - 1, 0, StarHeadlines.Length - 1)], Naming.Name);
         Sounds.Letter();
         Hud.ShowNewspaper(star, headline, QuotesFor(star), () =>
         {

@@ -7,6 +7,9 @@ partial class MarketDirector
     const int NamedWaiting = 3;
 
     readonly List<string> guideLines = [];                                // that are pointless once the unit stands
+    /// The hand shows the player where a unit goes.
+    public bool Leading => guideUnit != null;
+
     FixtureDefinition? guideUnit;                                         // being led to its place
     float guideUntil;
     int guideCount;
@@ -78,12 +81,12 @@ partial class MarketDirector
         if (Time.Real > guideUntil && !carrying || mode != MarketMode.Build || Hud.ModalOpen || Grid.Units.Count > guideCount || Guided)
         {
             guideUnit = null;
-            foreach (var line in guideLines) Hud.Unsay(line);
+            foreach (var line in guideLines) Hud.Toasts.Unsay(line);
             guideLines.Clear();
             Hud.Point(null);
             return;
         }
-        var spot = FreeSpot(guideUnit) is { } place ? ((IGuideStage)this).OnScreen(place + new Vector3(0, 0.9f, 0)) : null;
+        var spot = FreeSpot(guideUnit) is { } place ? ((IGuideStage)Guide).OnScreen(place + new Vector3(0, 0.9f, 0)) : null;
         if (carrying) Hud.Point(spot);
         else Hud.Drag(Hud.ScreenOf("Fixture_" + guideUnit.Id), spot);
     }

@@ -38,7 +38,7 @@ partial class MarketHud
         FitBesideTitle(line, 0);
         Close(licenseCard);
 
-        var chains = licences.Chains(director.OpenFloors, director.Tutorial is { Active: true });
+        var chains = licences.Chains(director.OpenFloors, director.Guide.Tutorial is { Active: true });
         if (!chains.Contains(chain)) chain = chains.Contains(licenseChain) ? licenseChain : chains[0];
         licenseRail = BuildRail(licenseCard, chains.ConvertAll(LicenseEntry), key =>
         {

@@ -34,7 +34,7 @@ partial class Quests
     {
         MissionKeys.Cat => Shop.Cat.Alive,
         MissionKeys.Serve or MissionKeys.Takings or MissionKeys.Sell or MissionKeys.Order or MissionKeys.Cash or MissionKeys.Tip or MissionKeys.Stock => true,
-        MissionKeys.Regular => forQuest ? Shop.Regulars.MetCount > 2 : Shop.VisitsToCome > 0,
+        MissionKeys.Regular => forQuest ? Shop.Regulars.MetCount > 2 : Shop.Visits.ToCome > 0,
         MissionKeys.Combo => RateOf(Book!, key) is { days: > 1 } rate ? rate.avg >= 0.6f : !Shop.Employs(StaffRole.Cashier),
         _ when key.StartsWith("sell_", StringComparison.Ordinal) => Goods(key) >= (forQuest ? 2 : 1),
         _ => Shop.Offers(key),
@@ -64,7 +64,7 @@ partial class Quests
         int target = Math.Clamp(kind.Cents ? MarketQuests.NiceCents(raw) : MarketQuests.Nice(raw), kind.Min, kind.Max);
         return kind.Key switch
         {
-            MissionKeys.Regular => Math.Min(target, Shop.VisitsToCome) < 2 ? 1 : 2,
+            MissionKeys.Regular => Math.Min(target, Shop.Visits.ToCome) < 2 ? 1 : 2,
             MissionKeys.Water => 1,
             _ => target,
         };

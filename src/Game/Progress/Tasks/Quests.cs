@@ -10,6 +10,9 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
     bool questsBroken, questToastQuiet;
     int missionsReady, tasksShownReady = -1;
     bool tasksShownOpen;
+    TasksCard? card;
+
+    TasksCard Card => card ??= new(this);
 
     /// None until the shop has started.
     public QuestsSave? Book => questStore?.Data;
@@ -21,6 +24,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
+        Hud.AddRound(Round.Tasks, "clipboard", Tr.Get("Görevler"), Palette.Sky, OpenMissions);
         questStore = new(Shop.Saves, QuestsSave.Key, "[Quests] The quests' section could not be read (it starts empty this session)");
         Book!.Heal();
         EventBus.Subscribe<CurrencyChangedEvent>(OnQuestMoney);
@@ -37,6 +41,8 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
         if (missions != null) missions.Changed -= RefreshTasks;
     }
 
+    public override void Step() => card?.Step();
+
     /// An error ends tasks and quests for this run; the stored book stays as it was.
     void Safely(Action step)
     {
@@ -46,7 +52,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
         {
             questsBroken = true;
             Device.Log("[Quests] stopped for this session", fault);
-            Hud.SetMissions(false, 0);
+            Hud.SetRound(Round.Tasks, false, 0);
         }
     }
 
@@ -161,8 +167,8 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
         missionsReady = ready;
         if (open == tasksShownOpen && ready == tasksShownReady) return;
         (tasksShownOpen, tasksShownReady) = (open, ready);
-        Hud.SetMissions(open, ready);
-        Hud.RefreshTasksCard();
+        Hud.SetRound(Round.Tasks, open, ready);
+        Card.Refresh();
     }
 
     public bool OnQuestsTab { get; set; }
@@ -181,6 +187,6 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
         if (Hud.ModalOpen || !TasksOpen) return;
         if (!quiet) Sounds.Click();
         Safely(() => QuestDay(Book!, draw: true));
-        if (!questsBroken) Hud.ShowTasks(quests);
+        if (!questsBroken) Card.Show(quests);
     }
 }

@@ -275,7 +275,7 @@ partial class MarketHud
     public void RefreshBuildColumn()
     {
         if (!build.Alive) return;
-        var teaching = director.Tutorial is { Active: true };
+        var teaching = director.Guide.Tutorial is { Active: true };
         DecorButton(teaching);
         SmartPosButton(teaching);
         ScannerButton(teaching);

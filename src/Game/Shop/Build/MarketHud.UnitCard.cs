@@ -16,7 +16,6 @@ partial class MarketHud
     public bool FixtureCardOpen => unitCardModal.Alive && unitCardModal == modal;
 
     /// Empties a whole unit into cartons, once that exists; the second value says that the card asked.
-    public Action<Fixture, bool>? ClearShelf { get; set; }
 
     partial void SignButton(RectNode card, Fixture unit);
 
@@ -43,7 +42,7 @@ partial class MarketHud
         var view = new UnitView(unit);
         var (count, capacity) = (0, 0);
         foreach (var section in unit.Sections) (count, capacity) = (count + section.Count, capacity + section.Capacity);
-        var clear = count > 0 && !unit.IsTill && ClearShelf != null && director.EditQuickOpen;
+        var clear = count > 0 && !unit.IsTill && director.EditQuickOpen;
         var kind = unit.Definition;
 
         var plate = UIBuild.Panel("Plate", card, UnitPlate, raycast: false);
@@ -64,7 +63,7 @@ partial class MarketHud
         })), 1);
         if (clear)
         {
-            var all = UIBuild.Button("ShelfClear", card, Tr.Get("Hepsini depoya gönder"), Palette.Orange, 26, () => Settled(view, settled => ClearShelf!(settled, true)));
+            var all = UIBuild.Button("ShelfClear", card, Tr.Get("Hepsini depoya gönder"), Palette.Orange, 26, () => Settled(view, settled => director.Clearing.Open(settled, fromCard: true)));
             UIBuild.Anchor(all.Rect, new(0, 1), new(24, -258), new(250, 74));
             FitLabel(all, 18, 26);
         }
@@ -83,12 +82,6 @@ partial class MarketHud
         var label = UIBuild.Text(name, card, text, size, colour, align);
         UIBuild.Anchor(label.Rect, new(0, 1), at, box);
         return label;
-    }
-
-    static void FitLabel(Button button, float least, float most)
-    {
-        var label = button.Node.Find<Label>()!;
-        (label.AutoSize, label.MinSize, label.MaxSize) = (true, least, most);
     }
 
     /// Places a button at the card's foot.

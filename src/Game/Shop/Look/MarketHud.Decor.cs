@@ -32,7 +32,7 @@ partial class MarketHud
         var appeal = UIBuild.Text("Appeal", header, owned < 1 ? Tr.Get("Her süs biraz daha müşteri getirir") : Appeal(owned), 32, OnBand(Palette.Mint), Align.Right);
         UIBuild.Anchor(appeal.Rect, new(1, 0.5f), new(-560, 0), new(560, 50));
         HeaderButton("Style", Tr.Get("Duvar · Zemin"), Palette.Lilac, -300, 240, ShowWallsAndFloor);
-        HeaderButton("Rename", Tr.Get("Ad"), Palette.Sky, -140, 140, () => ShowNaming(director.ShopName, firstMorning: false));
+        HeaderButton("Rename", Tr.Get("Ad"), Palette.Sky, -140, 140, () => director.Naming.Ask(firstMorning: false));
         FitBesideTitle(appeal, 0);
         Close(card);
         for (var i = 0; i < DecorCatalog.All.Length; i++) DecorCard(card, DecorCatalog.All[i], new(45 + i % 3 * 480, -144 - i / 3 * 354), i);

@@ -95,7 +95,7 @@ partial class MarketHud
         RefreshOrders();
     }
 
-    bool Guided => director.Tutorial is { Active: true };
+    bool Guided => director.Guide.Tutorial is { Active: true };
 
     void BuildOrderHeader(RectNode face)
     {

@@ -6,7 +6,7 @@ partial class MarketDirector
     public void OpenPrices()
     {
         if (Hud.ModalOpen) return;
-        Tutorial?.PricesOpened();
+        Guide.Tutorial?.PricesOpened();
         Sounds.Click();
         Hud.ShowPrices(mode == MarketMode.Shelf ? Stocking.Shelf?.Fixture : null);
     }

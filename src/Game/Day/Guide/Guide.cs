@@ -1,20 +1,32 @@
 namespace Pennyway;
 
 /// What the first-day guide sees, and the hand and voice it shows things with.
-partial class MarketDirector : IGuideStage
+public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
 {
     const float ViewEdge = 0.08f;                                         // of the screen's width
     const float GuideAt = 0.62f, BesidePile = 0.12f, LastSeenAt = 0.88f;  // where on the screen a shown place comes to stand
 
-    bool greeting;                                                        // the first morning's hello comes before the guide
+    public MarketTutorial? Tutorial { get; private set; }
 
-    // What the close-ups and the stockroom answer; each sets its own when it starts.
-    public Func<Vector3?> PileAt { get; set; } = static () => null;
+    public override void Start()
+    {
+        Tutorial = new(this);
+        Shop.Mail.Refresh();
+    }
 
-    /// The unit in the close-up.
-    public Fixture? FocusedUnit { get; set; }
+    public override void Step() => Tutorial?.Tick(Time.Delta);
 
-    bool IGuideStage.Greeting => greeting;
+    public override void Counted(string what, int amount)
+    {
+        if (what == MissionKeys.Stock) Tutorial?.Stocked();
+    }
+
+    MarketMode IGuideStage.Mode => Shop.Mode;
+    MarketState IGuideStage.State => State;
+    OrderBook IGuideStage.Orders => Shop.Orders;
+    bool IGuideStage.Prepping => Shop.Prepping;
+    bool IGuideStage.AfterHours => Shop.AfterHours;
+    bool IGuideStage.Greeting => Shop.Naming.Greeting;
     bool IGuideStage.CameraBusy => Camera.Busy;
     bool IGuideStage.ModalOpen => Hud.ModalOpen;
     bool IGuideStage.OrdersOpen => Hud.OrdersOpen;
@@ -22,10 +34,10 @@ partial class MarketDirector : IGuideStage
 
     // The layout
     int IGuideStage.UnitCount => Grid.Units.Count;
-    bool IGuideStage.Carrying => Build.Carrying;
+    bool IGuideStage.Carrying => Shop.Build.Carrying;
     Vector3? IGuideStage.FirstUnit => Grid.Units.Count > 0 ? Grid.Units[0].Node.Position : null;
 
-    int IGuideStage.ShelfUnits
+    public int ShelfUnits
     {
         get
         {
@@ -40,24 +52,24 @@ partial class MarketDirector : IGuideStage
     {
         get
         {
-            if (Catalog.Fixture("wall_shelf") is not { } shelf || Grid.FirstFree(shelf, ViewFloor) is not (>= 0 and var cell)) return null;
+            if (Catalog.Fixture("wall_shelf") is not { } shelf || Grid.FirstFree(shelf, Shop.ViewFloor) is not (>= 0 and var cell)) return null;
             return Grid.PositionOf(shelf, cell) + new Vector3(0, 0.9f, 0);
         }
     }
 
     // The shelf in the close-up
     ProductDefinition? IGuideStage.Selected => State.HeldProduct;
-    bool IGuideStage.FreeSection => FocusedUnit.Alive && FocusedUnit.Sections.Any(section => section.Product == null);
-    bool IGuideStage.SideSections => FocusedUnit.Alive && FocusedUnit.Definition.Width > 1;
-    Vector2? IGuideStage.FirstCarton => Stocking.Row.IfAlive?.ScreenOfFirst();
+    bool IGuideStage.FreeSection => Shop.Stocking.Unit.Alive && Shop.Stocking.Unit.Sections.Any(section => section.Product == null);
+    bool IGuideStage.SideSections => Shop.Stocking.Unit.Alive && Shop.Stocking.Unit.Definition.Width > 1;
+    Vector2? IGuideStage.FirstCarton => Shop.Stocking.Row.IfAlive?.ScreenOfFirst();
 
     int IGuideStage.FittingBoxes
     {
         get
         {
-            if (!FocusedUnit.Alive) return 0;
+            if (!Shop.Stocking.Unit.Alive) return 0;
             var boxes = 0;
-            foreach (var box in State.Pile) if (FocusedUnit.Definition.Keeps(Catalog.Product(box.product))) boxes++;
+            foreach (var box in State.Pile) if (Shop.Stocking.Unit.Definition.Keeps(Catalog.Product(box.product))) boxes++;
             return boxes;
         }
     }
@@ -65,10 +77,10 @@ partial class MarketDirector : IGuideStage
     /// A compartment that holds the product already, before an empty one; one in plain view, before all others.
     Vector3? IGuideStage.SectionFor(ProductDefinition product)
     {
-        if (!FocusedUnit.Alive) return null;
-        if (Stocking.Shelf?.Selected == product && Stocking.Shelf.WantedSection() is { } seen) return Middle(seen);
+        if (!Shop.Stocking.Unit.Alive) return null;
+        if (Shop.Stocking.Shelf?.Selected == product && Shop.Stocking.Shelf.WantedSection() is { } seen) return Middle(seen);
         Section? free = null;
-        foreach (var section in FocusedUnit.Sections)
+        foreach (var section in Shop.Stocking.Unit.Sections)
         {
             if (!section.Accepts(product) || !section.HasRoom && section.Product != null) continue;
             if (section.Product == product) return Middle(section);
@@ -80,18 +92,18 @@ partial class MarketDirector : IGuideStage
     static Vector3 Middle(Section section) => section.Node.Get<BoxCollider>() is { } box ? box.Bounds.Center : section.Node.Position + new Vector3(0, 0.15f, 0);
 
     // The till
-    int IGuideStage.QueueCount => MainTill.QueueCount;
-    PayMethod IGuideStage.Paying => MainTill.Paying;
-    PayStep IGuideStage.PayStep => MainTill.PayStep;
-    int IGuideStage.Total => MainTill.Total;
-    int IGuideStage.ChangeDue => MainTill.ChangeDue;
-    int IGuideStage.Tray => MainTill.Tray;
-    int IGuideStage.Typed => MainTill.Typed;
-    Vector3? IGuideStage.FirstOnBelt => MainTill.Belt.Count > 0 && MainTill.Belt[0].Item.Alive ? MainTill.Belt[0].Item.Position : null;
-    Vector3? IGuideStage.HeldOut => MainTill.HeldOut.IfAlive?.Position;
-    Vector3? IGuideStage.NextCoin => MainTill.NextCoinAt;
-    Vector3? IGuideStage.Dish => MainTill.DishAt;
-    Vector3? IGuideStage.SwipeEnd => MainTill.SwipeEndPoint;
+    int IGuideStage.QueueCount => Shop.MainTill.QueueCount;
+    PayMethod IGuideStage.Paying => Shop.MainTill.Paying;
+    PayStep IGuideStage.PayStep => Shop.MainTill.PayStep;
+    int IGuideStage.Total => Shop.MainTill.Total;
+    int IGuideStage.ChangeDue => Shop.MainTill.ChangeDue;
+    int IGuideStage.Tray => Shop.MainTill.Tray;
+    int IGuideStage.Typed => Shop.MainTill.Typed;
+    Vector3? IGuideStage.FirstOnBelt => Shop.MainTill.Belt.Count > 0 && Shop.MainTill.Belt[0].Item.Alive ? Shop.MainTill.Belt[0].Item.Position : null;
+    Vector3? IGuideStage.HeldOut => Shop.MainTill.HeldOut.IfAlive?.Position;
+    Vector3? IGuideStage.NextCoin => Shop.MainTill.NextCoinAt;
+    Vector3? IGuideStage.Dish => Shop.MainTill.DishAt;
+    Vector3? IGuideStage.SwipeEnd => Shop.MainTill.SwipeEndPoint;
 
     // What the guide does
     Vector2? IGuideStage.OnScreen(Vector3 place)
@@ -105,7 +117,7 @@ partial class MarketDirector : IGuideStage
     void IGuideStage.Point(Vector2? screen) => Hud.Point(screen);
     void IGuideStage.Drag(Vector2? from, Vector2? to) => Hud.Drag(from, to);
     void IGuideStage.Trill() => Sounds.Trill();
-    void IGuideStage.GuideOver() => Mail.Refresh();
+    void IGuideStage.GuideOver() => Shop.Mail.Refresh();
 
     /// Keeps the cartons by the door on screen where it can.
     bool IGuideStage.Reveal(Vector3 place)
@@ -115,7 +127,7 @@ partial class MarketDirector : IGuideStage
         if (seen.Z > 0 && seen.X > ViewEdge && seen.X < 1 - ViewEdge) return false;
 
         var at = Camera.RoamXShowing(place, GuideAt);
-        if (PileAt() is { } pile) at = Math.Max(Camera.RoamXShowing(place, LastSeenAt), Math.Min(at, Camera.RoamXShowing(pile, BesidePile)));
+        if (Shop.PileAt() is { } pile) at = Math.Max(Camera.RoamXShowing(place, LastSeenAt), Math.Min(at, Camera.RoamXShowing(pile, BesidePile)));
         Camera.Roam(at);
         return true;
     }

@@ -3,9 +3,9 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// "Görevler": today's tasks and the neighbours' quests, and what can be taken for them.
-partial class MarketHud
+sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
 {
-    const float TasksEvery = 0.4f, MostQuestRows = 3;                     // seconds; rows
+    const float Every = 0.4f, MostQuestRows = 3;                     // seconds; rows
     const float RowGap = 10, QuestHigh = 170;
 
     static readonly Color bonusGlow = Color.Hex("FFEEC2"), takenTint = new(0.95f, 0.95f, 0.93f), lastDayTint = Color.Hex("FFD9CF");
@@ -25,36 +25,36 @@ partial class MarketHud
         public bool Money => Quests.InCents(Task?.kind ?? Quest!.kind);
     }
 
-    readonly List<TaskRow> taskRows = [];
-    RectNode? tasksModal, tasksBody;
-    Button? tasksToday, tasksQuests;
-    Label? tasksTodayCount, tasksQuestsCount;
-    bool questsTab;
-    int tasksDayShown, questsShown;
-    float nextTasksLook;
+    readonly List<TaskRow> rows = [];
+    RectNode? card, body;
+    Button? todayTab, neighboursTab;
+    Label? todayCount, neighboursCount;
+    bool onQuests;
+    int dayShown, questsShown;
+    float nextLook;
 
-    bool TasksCardUp => tasksModal.Alive && ReferenceEquals(tasksModal, modal);
+    bool Up => card.Alive && ReferenceEquals(card, Hud.OpenCard);
 
-    public void ShowTasks(bool quests)
+    public void Show(bool quests)
     {
-        var face = OpenModal(new(1500, 960));
-        tasksModal = modal;
+        var face = Hud.OpenModal(new(1500, 960));
+        card = Hud.OpenCard;
         Header(face, "clipboard", Tr.Get("Görevler"), Palette.Sky);
-        Close(face);
-        tasksToday = TaskTab("TabToday", "Bugün", 40, false, out tasksTodayCount);
-        tasksQuests = TaskTab("TabQuests", "Mahalle", 380, true, out tasksQuestsCount);
-        tasksBody = UIBuild.Stretch(UIBuild.Rect("Body", face), 0, 0, 132, 226);
-        var end = UIBuild.Button("End", face, Tr.Get("Kapat"), Palette.Cream, 40, CloseModal);
+        Hud.Close(face);
+        todayTab = TaskTab("TabToday", "Bugün", 40, false, out todayCount);
+        neighboursTab = TaskTab("TabQuests", "Mahalle", 380, true, out neighboursCount);
+        body = UIBuild.Stretch(UIBuild.Rect("Body", face), 0, 0, 132, 226);
+        var end = UIBuild.Button("End", face, Tr.Get("Kapat"), Palette.Cream, 40, Hud.CloseModal);
         UIBuild.Anchor(end.Rect, BottomMiddle, new(0, 24), new(300, 96));
-        ShowTasksTab(quests, animate: true);
+        ShowTab(quests, animate: true);
 
         Button TaskTab(string name, string text, float x, bool opens, out Label count)
         {
             var tab = UIKit.Tab(face, Tr.Get(text), false, () =>
             {
-                if (questsTab == opens) return;
+                if (onQuests == opens) return;
                 Voice?.Click();
-                ShowTasksTab(opens, animate: true);
+                ShowTab(opens, animate: true);
             });
             tab.Node.Name = name;
             UIBuild.Anchor(tab.Rect, TopLeft, new(x, -142), new(320, 76));
@@ -64,39 +64,39 @@ partial class MarketHud
         }
     }
 
-    public void RefreshTasksCard()
+    public void Refresh()
     {
-        if (TasksCardUp) ShowTasksTab(questsTab, animate: false);
+        if (Up) ShowTab(onQuests, animate: false);
     }
 
-    void ShowTasksTab(bool quests, bool animate)
+    void ShowTab(bool quests, bool animate)
     {
-        questsTab = director.Quests.OnQuestsTab = quests;
-        UIKit.SetTab(tasksToday, !quests);
-        UIKit.SetTab(tasksQuests, quests);
-        foreach (var row in tasksBody!.Children.ToArray()) row.Destroy();
-        taskRows.Clear();
-        if (director.Quests.Book is not { } book) return;
+        onQuests = tasks.OnQuestsTab = quests;
+        UIKit.SetTab(todayTab, !quests);
+        UIKit.SetTab(neighboursTab, quests);
+        foreach (var row in body!.Children.ToArray()) row.Destroy();
+        rows.Clear();
+        if (tasks.Book is not { } book) return;
         if (quests) QuestRows(book, animate);
         else TaskRows(book, animate);
-        bool today = book.taskDay == director.State.Day;
-        SetBadge(tasksTodayCount, (today ? book.tasks.Count(task => task is { Done: true, claimed: false }) : 0) + (director.Quests.TaskBonusReady ? 1 : 0), 0);
-        SetBadge(tasksQuestsCount, book.quests.Count(quest => quest is { Done: true, claimed: false }), 0);
+        bool today = book.taskDay == Shop.State.Day;
+        Hud.SetBadge(todayCount, (today ? book.tasks.Count(task => task is { Done: true, claimed: false }) : 0) + (tasks.TaskBonusReady ? 1 : 0), 0);
+        Hud.SetBadge(neighboursCount, book.quests.Count(quest => quest is { Done: true, claimed: false }), 0);
     }
 
     /// An open card follows what is counted meanwhile.
-    void TickTasks()
+    public void Step()
     {
-        if (!TasksCardUp || Time.Real < nextTasksLook || director.Quests.Book is not { } book) return;
-        nextTasksLook = Time.Real + TasksEvery;
-        bool changed = questsTab ? book.quests.Count != questsShown : book.taskDay != tasksDayShown;
-        foreach (var row in taskRows) changed |= row.Done != row.WasDone;
+        if (!Up || Time.Real < nextLook || tasks.Book is not { } book) return;
+        nextLook = Time.Real + Every;
+        bool changed = onQuests ? book.quests.Count != questsShown : book.taskDay != dayShown;
+        foreach (var row in rows) changed |= row.Done != row.WasDone;
         if (changed)
         {
-            ShowTasksTab(questsTab, animate: false);
+            ShowTab(onQuests, animate: false);
             return;
         }
-        foreach (var row in taskRows) if (row.Progress != row.Shown) Draw(row);
+        foreach (var row in rows) if (row.Progress != row.Shown) Draw(row);
     }
 
     static void Draw(TaskRow row)
@@ -109,12 +109,12 @@ partial class MarketHud
 
     void TaskRows(QuestsSave book, bool animate)
     {
-        tasksDayShown = book.taskDay;
-        Caption(tasksBody!, Tr.Get("Bugünün görevleri · yenileri yarın sabah"), 28, new(46, -2), new(1000, 40), Faded);
-        int count = book.taskDay == director.State.Day ? book.tasks.Count : 0;
+        dayShown = book.taskDay;
+        Caption(body!, Tr.Get("Bugünün görevleri · yenileri yarın sabah"), 28, new(46, -2), new(1000, 40), Faded);
+        int count = book.taskDay == Shop.State.Day ? book.tasks.Count : 0;
         if (count == 0)
         {
-            var empty = MailPanel(tasksBody!, -56, 150);
+            var empty = MailPanel(body!, -56, 150);
             Icon(empty, "clipboard", LeftMiddle, new(38, 0), 96);
             Caption(empty, Tr.Get("Yarın sabah yeni görevler gelir"), 34, new(160, -48), new(1100, 56));
             return;
@@ -125,9 +125,9 @@ partial class MarketHud
         {
             int index = i;
             var task = book.tasks[i];
-            var row = MailPanel(tasksBody!, top, high);
+            var row = MailPanel(body!, top, high);
             if (task.Done) row.Get<Image>()!.Color = TaskMetTint;
-            var frame = UIKit.IconFrame(row, director.Quests.TaskPicture(task.kind, task.picture), high - 18);
+            var frame = UIKit.IconFrame(row, tasks.TaskPicture(task.kind, task.picture), high - 18);
             UIBuild.Anchor(frame.Rect, LeftMiddle, new(14, 0), new(high - 18));
             Caption(row, Quests.TaskLine(task), 32, new(high + 16, -8), new(740, 46));
             Measure(row, new() { Task = task }, new(high + 16, 34 - high), 500);
@@ -135,21 +135,21 @@ partial class MarketHud
             if (task.claimed) Taken(row);
             else Take(row, "Claim", Palette.Coral, task.Done, high - 26, () =>
             {
-                director.Quests.ClaimTask(index, ScreenRect(row).Center);
-                ShowTasksTab(false, animate: false);
+                tasks.ClaimTask(index, ScreenRect(row).Center);
+                ShowTab(false, animate: false);
             });
             if (animate) PopRow(row, i);
         }
 
-        var bonus = MailPanel(tasksBody!, top - 4, 92);
-        if (director.Quests.TaskBonusReady) bonus.Get<Image>()!.Color = bonusGlow;
+        var bonus = MailPanel(body!, top - 4, 92);
+        if (tasks.TaskBonusReady) bonus.Get<Image>()!.Color = bonusGlow;
         Icon(bonus, "gift", LeftMiddle, new(20, 0), 72);
         Caption(bonus, Tr.F("Hepsini bitir: <b>+{0}</b> · +1 itibar", Money.Format(book.bonus)), 32, new(110, -20), new(900, 50));
         if (book.bonusClaimed) Taken(bonus);
-        else Take(bonus, "Bonus", Palette.Mustard, director.Quests.TaskBonusReady, 70, () =>
+        else Take(bonus, "Bonus", Palette.Mustard, tasks.TaskBonusReady, 70, () =>
         {
-            director.Quests.ClaimTaskBonus(ScreenRect(bonus).Center);
-            ShowTasksTab(false, animate: false);
+            tasks.ClaimTaskBonus(ScreenRect(bonus).Center);
+            ShowTab(false, animate: false);
         });
         if (animate) PopRow(bonus, count);
     }
@@ -157,21 +157,21 @@ partial class MarketHud
     void QuestRows(QuestsSave book, bool animate)
     {
         questsShown = book.quests.Count;
-        Caption(tasksBody!, Tr.Get("Mahalle görevleri · komşuların ricaları birkaç gün sürer"), 28, new(46, -2), new(1100, 40), Faded);
+        Caption(body!, Tr.Get("Mahalle görevleri · komşuların ricaları birkaç gün sürer"), 28, new(46, -2), new(1100, 40), Faded);
         float top = -50;
         int rows = (int)Math.Min(MostQuestRows, book.quests.Count);
         for (int i = 0; i < rows; i++, top -= QuestHigh + RowGap)
         {
-            var row = MailPanel(tasksBody!, top, QuestHigh);
+            var row = MailPanel(body!, top, QuestHigh);
             QuestRow(row, book.quests[i], i);
             if (animate) PopRow(row, i);
         }
-        if (rows >= MostQuestRows || director.Quests.QuestsOpen && book.quests.Count >= director.Quests.QuestSlotsNow) return;
+        if (rows >= MostQuestRows || tasks.QuestsOpen && book.quests.Count >= tasks.QuestSlotsNow) return;
 
-        var waiting = MailPanel(tasksBody!, top, 120);
+        var waiting = MailPanel(body!, top, 120);
         waiting.Get<Image>()!.Color = White.With(0.55f);
         Icon(waiting, "home", LeftMiddle, new(34, 0), 84).Color = White.With(0.6f);
-        Caption(waiting, director.Quests.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Mahalle görevleri {0}. günde başlar", MarketQuests.QuestsFromDay), 32, new(140, -34), new(1100, 52));
+        Caption(waiting, tasks.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Mahalle görevleri {0}. günde başlar", MarketQuests.QuestsFromDay), 32, new(140, -34), new(1100, 52));
         if (animate) PopRow(waiting, rows);
     }
 
@@ -180,29 +180,29 @@ partial class MarketHud
         if (quest.Done) row.Get<Image>()!.Color = TaskMetTint;
         var plate = UIBuild.Panel("Plate", row, Plate, raycast: false).Rect;
         UIBuild.Anchor(plate, LeftMiddle, new(14, 0), new(132, QuestHigh - 20));
-        if (director.Quests.QuestGiver(quest) is { Portrait: not null } giver) Portrait(plate, giver, known: true);
-        else Picture("Icon", plate, director.Quests.TaskPicture(quest.kind, quest.picture), Middle, default, 100);
+        if (tasks.QuestGiver(quest) is { Portrait: not null } giver) Portrait(plate, giver, known: true);
+        else Picture("Icon", plate, tasks.TaskPicture(quest.kind, quest.picture), Middle, default, 100);
 
-        var name = director.GiverName(quest);
-        Caption(row, "<b>" + director.QuestTitle(quest) + "</b>" + (name.Length > 0 ? "  <size=80%><color=#8A5E3E>" + name + "</color></size>" : ""), 36, new(166, -8), new(820, 48));
+        var name = Shop.GiverName(quest);
+        Caption(row, "<b>" + Shop.QuestTitle(quest) + "</b>" + (name.Length > 0 ? "  <size=80%><color=#8A5E3E>" + name + "</color></size>" : ""), 36, new(166, -8), new(820, 48));
         var line = Caption(row, "", 28, new(166, -54), new(860, 66), Faded);
         line.LineSpacing = -20;
-        TextFit.Set(line, director.Quests.QuestLine(quest), 28, 22, 28);
+        TextFit.Set(line, tasks.QuestLine(quest), 28, 22, 28);
         Measure(row, new() { Quest = quest }, new(166, 34 - QuestHigh), 560);
         Words(row, "Thanks", Tr.F("<b>+{0}</b> · +{1} itibar · +{2} dostluk", Money.Format(quest.reward), quest.reputation, quest.friendship), 26, TaskGold, Align.Right, Vector2.One, new(-24, 54 - QuestHigh), new(400, 40));
         if (quest.Done)
         {
-            var claim = UIBuild.Button("ClaimQuest", row, Tr.Get("Al"), Palette.Coral, 40, () => director.Quests.ClaimQuest(index));
+            var claim = UIBuild.Button("ClaimQuest", row, Tr.Get("Al"), Palette.Coral, 40, () => tasks.ClaimQuest(index));
             UIBuild.Anchor(claim.Rect, Vector2.One, new(-24, -14), new(240, 84));
-            Breathe(claim);
+            Beckon(claim);
             return;
         }
 
-        bool last = director.Quests.QuestDaysLeft(quest) < 2;
+        bool last = tasks.QuestDaysLeft(quest) < 2;
         var days = UIBuild.Panel("Days", row, last ? lastDayTint : Palette.Cream, raycast: false);
         UIBuild.Anchor(days.Rect, Vector2.One, new(-24, -18), new(240, 62));
         Icon(days.Node, "hourglass", LeftMiddle, new(11, 0), 46);
-        var left = UIBuild.Text("Text", days.Node, last ? Tr.Get("Son gün!") : Tr.F("{0} gün kaldı", director.Quests.QuestDaysLeft(quest)), 28, last ? StampRed : Palette.Ink);
+        var left = UIBuild.Text("Text", days.Node, last ? Tr.Get("Son gün!") : Tr.F("{0} gün kaldı", tasks.QuestDaysLeft(quest)), 28, last ? StampRed : Palette.Ink);
         UIBuild.Stretch(left.Rect, 62, 10);
     }
 
@@ -214,7 +214,7 @@ partial class MarketHud
         UIBuild.Anchor(bar, TopLeft, at, new(width, 30));
         view.Count = Words(row, "Count", "", 28, Palette.Ink, Align.Left, TopLeft, new(at.X + width + 16, at.Y + 6), new(230, 40));
         Draw(view);
-        taskRows.Add(view);
+        rows.Add(view);
     }
 
     void RewardTag(RectNode row, string icon, string amount, Vector2 at)
@@ -229,7 +229,7 @@ partial class MarketHud
         var take = UIBuild.Button(name, row, Tr.Get("Al"), ready ? colour : Palette.Disabled, 36, press);
         UIBuild.Anchor(take.Rect, new(1, 0.5f), new(-20, 0), new(200, high));
         take.Interactable = ready;
-        if (ready) Breathe(take);
+        if (ready) Beckon(take);
     }
 
     static void Taken(RectNode row)
@@ -242,8 +242,6 @@ partial class MarketHud
         UIKit.OnColour(text, Palette.Mint, 0.22f);
     }
 
-    static void Breathe(Button button) => button.Node.ScaleTo(1.05f, 0.6f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(button.Node);
-
     static void PopRow(RectNode row, int index)
     {
         row.Scale = Vector3.Zero;
@@ -251,16 +249,16 @@ partial class MarketHud
     }
 
     /// A neighbour says thanks for a quest.
-    public void ShowQuestThanks(QuestSave quest, Action closed)
+    public void ShowThanks(QuestSave quest, Action closed)
     {
-        var face = OpenModal(new(1240, 800));
-        if (face.Parent!.Get<Image>() is { } paper) paper.Color = letterPaper;
+        var face = Hud.OpenModal(new(1240, 800));
+        if (face.Parent!.Get<Image>() is { } paper) paper.Color = LetterPaper;
         Rays(face, new(0, 300), 1300, new Color(1, 0.93f, 0.7f).With(0.45f));
         var plate = UIBuild.Panel("Plate", face, Plate, raycast: false).Rect;
         UIBuild.Anchor(plate, TopLeft, new(50, -40), new(200, 230));
-        if (director.Quests.QuestGiver(quest) is { Portrait: not null } giver) Portrait(plate, giver, known: true);
+        if (tasks.QuestGiver(quest) is { Portrait: not null } giver) Portrait(plate, giver, known: true);
         else Picture("Icon", plate, Catalog.Icon("home", "flower"), Middle, default, 150);
-        string name = director.GiverName(quest), title = director.QuestTitle(quest);
+        string name = Shop.GiverName(quest), title = Shop.QuestTitle(quest);
         Words(face, "Title", Tr.Get("Teşekkürler!"), 64, Palette.Coral, Align.Left, TopLeft, new(290, -50), new(880, 84)).Bold = true;
         Words(face, "From", name.Length > 0 ? name + "  ·  " + title : title, 36, Palette.Ink, Align.Left, TopLeft, new(290, -142), new(880, 50));
         var words = Words(face, "Words", "", 36, Palette.Ink, Align.TopLeft, TopLeft, new(290, -206), new(880, 120));
@@ -272,7 +270,7 @@ partial class MarketHud
         ThanksChip(row, 2, Catalog.Heart, Tr.F("+{0} dostluk", quest.friendship));
         var end = UIBuild.Button("Ok", face, Tr.Get("Harika!"), Palette.Coral, 48, () =>
         {
-            CloseModal();
+            Hud.CloseModal();
             closed();
         });
         UIBuild.Anchor(end.Rect, BottomMiddle, new(0, 36), new(380, 116));

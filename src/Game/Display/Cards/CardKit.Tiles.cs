@@ -1,0 +1,71 @@
+namespace Pennyway;
+
+/// Cards made of pictures: white tiles on warm ground, three sizes of text, places counted from the upper left corner.
+static partial class CardKit
+{
+    public const float BigText = 60, PlainText = 36, SmallText = 28;
+    public static readonly Color SoftInk = Color.Hex("7A636C");
+
+    public static RectNode Lay(RectNode rect, float x, float y, float width, float height) => UIBuild.Anchor(rect, TopLeft, new(x, -y), new(width, height));
+
+    /// A line that wraps, and shrinks before it would be cut.
+    public static Label Say(Node parent, string text, float size, float x, float y, float width, float height, Color? colour = null, Align align = Align.Left)
+    {
+        var label = UIBuild.Text("Text", parent, text, size, colour ?? Palette.Ink, align);
+        Lay(label.Rect, x, y, width, height);
+        Wrapped(label, size * 0.6f, size, -16);
+        return label;
+    }
+
+    public static RectNode Tile(Node parent, string name, float x, float y, float width, float height, Color? tint = null, bool touch = false)
+    {
+        var tile = UIKit.Piece(name, parent, "icon_frame", tint ?? White, touch);
+        if (!UIKit.IsKit(tile)) UIKit.Lift(tile, UIKit.CreamRim, 4, 6);
+        return Lay(tile.Rect, x, y, width, height);
+    }
+
+    /// A flat colour with round corners.
+    public static RectNode Patch(Node parent, string name, Color colour, float x, float y, float width, float height, float corner = 28) =>
+        Lay(Rounder(UIBuild.Panel(name, parent, colour, raycast: false), corner).Rect, x, y, width, height);
+
+    /// `x` and `y` are its middle.
+    public static Image Picture(Node parent, Sprite? sprite, float x, float y, float size, float alpha = 1)
+    {
+        var image = Shown(parent, "Picture", sprite, TopLeft, new(x - size / 2, size / 2 - y), new(size), White.With(alpha));
+        image.Node.Active = sprite.Alive;
+        return image;
+    }
+
+    /// A coin-like disc with a rim; `x` and `y` are its middle.
+    public static RectNode Seal(Node parent, Color rim, Color inside, float x, float y, float size)
+    {
+        var ring = UIKit.Piece("Seal", parent, "badge_ring", rim);
+        UIBuild.Stretch(UIKit.Piece("Dot", ring.Node, "badge_dot", inside).Rect, 0.12f * size, 0.12f * size, 0.12f * size, 0.12f * size);
+        return Lay(ring.Rect, x - size / 2, y - size / 2, size, size);
+    }
+
+    public static void Tick(Node parent, float x, float y, float size)
+    {
+        var mark = UIBuild.Text("Mark", Seal(parent, White, Palette.Mint, x, y, size), "✓", 0.62f * size, White);
+        UIBuild.Stretch(mark.Rect);
+        UIKit.OnColour(mark, Palette.Mint, 0.2f);
+    }
+
+    public static Button Act(Node parent, string name, string text, Color colour, float x, float y, float width, float height, Action press, float size = PlainText)
+    {
+        var button = UIBuild.Button(name, parent, text, colour, size, press);
+        Lay(button.Rect, x, y, width, height);
+        return button;
+    }
+
+    /// Of a regular, on their plate; somebody unknown is a dark shape.
+    public static void Portrait(RectNode plate, RegularDefinition regular, bool known)
+    {
+        if (regular.Portrait is not { } sprite) return;
+        var image = UIBuild.Stretch(UIBuild.Rect("Portrait", plate), 6, 6, 6, 6).Add(new Image { Sprite = sprite, Color = known ? White : Silhouette, KeepAspect = true, TakesTouches = false });
+        image.Rect.Index = 0;
+    }
+
+    /// The one thing to do on a card swells and sinks.
+    public static void Beckon(Button button) => button.Node.ScaleTo(1.05f, 0.6f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(button.Node);
+}

@@ -1,0 +1,57 @@
+namespace Pennyway;
+
+/// Which of the shop's friends come today, and when.
+public sealed class Visits(MarketDirector shop) : Feature(shop)
+{
+    const float First = 0.06f, Last = 0.65f, Latest = 0.9f;               // shares of the day
+    const float Soon = 0.03f, SoonMost = 0.15f;                           // after a day that goes on, for who should have come by then
+
+    readonly List<RegularDefinition> planned = [];                        // for the whole day
+    readonly List<(RegularDefinition Regular, float At)> due = [];        // still to come
+
+    public int ToCome => due.Count;
+
+    public void Plan()
+    {
+        due.Clear();
+        Shop.Regulars.PlanDay(State.Day, Progress.Level, planned);
+        foreach (var regular in planned) due.Add((regular, Dice.Free.Range(First, Last)));
+        Sort();
+    }
+
+    /// The doors are closed for today.
+    public void NoMore() => due.Clear();
+
+    public override void Step()
+    {
+        while (Shop.Trading && due.Count > 0)
+        {
+            var (regular, at) = due[0];
+            if (Shop.DayFraction < at || Customers.Crowd > Customers.MaxCustomers) return;
+            due.RemoveAt(0);
+            Hud.Toast(Tr.F(Shop.Regulars.Met(regular) ? "{0} uğradı" : "Yeni bir yüz: {0}", regular.Name));
+            Customers.SpawnRegular(regular);
+        }
+    }
+
+    public override void Keep(ShopDaySave day)
+    {
+        foreach (var regular in planned)
+            if (!due.Exists(visit => visit.Regular == regular) && !day.regularsVisited.Contains(regular.Id)) day.regularsVisited.Add(regular.Id);
+    }
+
+    /// Who has been here doesn't come again, unless something was kept for them; who should have come by now comes soon.
+    public override void Resume(ShopDaySave day)
+    {
+        due.RemoveAll(visit => day.regularsVisited.Contains(visit.Regular.Id) && !Expected(visit.Regular));
+        var share = day.dayTime / Shop.DayLength;
+        float soon = share + Soon, late = MathF.Max(share + SoonMost, Last);
+        for (var i = 0; i < due.Count; i++)
+            if (due[i].At < soon) due[i] = (due[i].Regular, MathF.Min(Dice.Free.Range(soon, late), Latest));
+        Sort();
+    }
+
+    bool Expected(RegularDefinition regular) => Shop.Regulars.RequestOf(regular) is ({ }, _, var due) && due == State.Day;
+
+    void Sort() => due.Sort(static (one, other) => one.At.CompareTo(other.At));
+}

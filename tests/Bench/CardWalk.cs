@@ -1,0 +1,101 @@
+using System.Globalization;
+using Engine.Desktop;
+using Pennyway;
+using Pennyway.Robot;
+
+/// Opens every card and view that the buttons of a grown shop lead to, takes their pictures, and tells which texts were cut or are too small to read.
+sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands hands)
+{
+    const int Deepest = 3;
+    const double Opening = 1.2;                                           // seconds until a card stands still
+    const double Arriving = 20;
+    const float SmallestText = 10;                                        // pixels on a screen of 720 lines
+
+    /// Buttons that end the day, the game or the walk.
+    static readonly string[] avoided = ["Close", "Back", "EndDay", "Quit", "Menu", "Exit"];
+
+    readonly HashSet<string> seen = new(StringComparer.Ordinal);
+
+    public int Pictures { get; private set; }
+
+    public void Walk()
+    {
+        hands.Until(() => robot.Shop is { Mode: MarketMode.Roam, Camera.Busy: false } shop && shop.Hud.ScreenOf("Till") != null, Arriving);
+        hands.Wait(Opening);
+        while (robot.Shop.Hud.ModalOpen && Look($"news-{Pictures}")) Return([]);
+        Look("shop");
+        Open([]);
+    }
+
+    /// What each button leads to from here.
+    void Open(string[] path)
+    {
+        foreach (var name in Buttons().Select(button => button.Node.Name).DistinctBy(Kind).ToArray())
+        {
+            if (!Return(path)) return;
+            if (Buttons().FirstOrDefault(button => button.Node.Name == name) is not { } button) continue;
+
+            Tap(button);
+            string[] there = [.. path, name];
+            if (robot.Shop is not { Alive: true, InMenu: false } shop || !shop.Hud.ModalOpen && shop.Mode == MarketMode.Roam || !Look(string.Join('-', there))) continue;
+            if (there.Length < Deepest) Open(there);
+        }
+    }
+
+    /// From wherever it is to the card at the end of this way.
+    bool Return(string[] path)
+    {
+        for (var tries = 0; tries < 8 && robot.Shop is { Alive: true, InMenu: false } shop && (shop.Hud.ModalOpen || shop.Mode != MarketMode.Roam); tries++)
+        {
+            hands.Press(Key.Escape);
+            hands.Wait(Opening);
+        }
+        if (robot.Shop is not { Alive: true, InMenu: false }) robot.Begin();
+        foreach (var name in path)
+        {
+            if (Buttons().FirstOrDefault(button => button.Node.Name == name) is not { } button) return false;
+            Tap(button);
+        }
+        return true;
+    }
+
+    void Tap(Button button)
+    {
+        hands.Tap(CardKit.ScreenRect((RectNode)button.Node).Center);
+        hands.Wait(Opening);
+    }
+
+    /// Those of the open card, else all that show.
+    List<Button> Buttons()
+    {
+        List<Button> all = [];
+        (robot.Shop.Hud.OpenCard ?? robot.Shop.Hud.Node).Gather(all, inactive: false);
+        return [.. all.Where(button => button.Interactable && button.Node is RectNode rect && OnScreen(rect) && !avoided.Contains(button.Node.Name))];
+    }
+
+    static bool OnScreen(RectNode rect) => CardKit.ScreenRect(rect).Center is var at && at.X > 0 && at.Y > 0 && at.X < Screen.Width && at.Y < Screen.Height;
+
+    /// False: this card was seen before.
+    bool Look(string name)
+    {
+        var labels = new List<Label>();
+        (robot.Shop.Hud.OpenCard ?? robot.Shop.Hud.Node).Gather(labels, inactive: false);
+        if (!seen.Add(string.Join('|', labels.Select(label => Kind(label.Text))))) return false;
+
+        DrawPhase.Unwatched = false;
+        DrawPhase.Draw();
+        DrawPhase.Unwatched = true;
+        host.Save(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{++Pictures:000}-{name}.png")));
+        foreach (var label in labels)
+        {
+            if (label.Text.Length == 0 || !OnScreen(label.Rect)) continue;
+            var height = label.Size * Vector3.TransformNormal(Vector3.UnitY, label.Rect.ToWorld).Length() * 720 / Screen.Height;
+            if (label.Overflowing && label.Overflow != Overflow.Overflow) Console.WriteLine($"{name}: cut: {label.Text}");
+            else if (height < SmallestText) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {height:0.0} pixels: {label.Text}"));
+        }
+        return true;
+    }
+
+    /// Without its numbers, so that rows of a list count once.
+    static string Kind(string name) => string.Concat(name.Where(letter => !char.IsAsciiDigit(letter)));
+}
