@@ -6,10 +6,9 @@ namespace Pennyway;
 partial class MarketDirector
 {
     const float NetSeconds = 1.5f;                                        // a bad state must last so long
-    const float WalkersEvery = 1;
 
     float flowIdleSince = -1;
-    bool flowWarned, walkNetFaultLogged;
+    bool flowWarned;
 
     partial void TickFlowNet(bool inMenu)
     {
@@ -39,23 +38,4 @@ partial class MarketDirector
     /// Everything that decides what the player sees, for the log.
     public string FlowState() => string.Create(CultureInfo.InvariantCulture,
         $"mode {mode} · day {State.Day} · open {open} · prepping {prepping} · closing {closing} · afterHours {afterHours} · dayOver {dayOver} · reporting {reporting} · pausedInMenu {pausedInMenu} · wasInMenu {wasInMenu} · menu {InMenu} · modal {Hud.ModalOpen} · autoCard {autoCard} · popup {UI?.IsAnyPopupOpen} · hud {Hud.Root.Active} · flow {flow?.State} busy {flow?.IsBusy} · night waiting {nightWaiting} · level ups {levelUps.Count} · tutorial {Guided} · greeting {Naming.Greeting} · camera busy {Camera.Busy} · time scale {Time.Scale:0.##} · level {MarketLevel.Current.Alive} · for {Time.Real - modeSince:0.0} s · before: {(modeTrail.Count > 0 ? string.Join(" | ", modeTrail) : "none")}");
-
-    partial void InitWalkers() => Run(WalkersNet());
-
-    /// Once a second, as the shop's clock goes: shoppers who can't leave are helped out.
-    IEnumerator WalkersNet()
-    {
-        while (true)
-        {
-            yield return Wait.Seconds(WalkersEvery);
-            try { WalkersNetTick(); }
-            catch (Exception fault)
-            {
-                if (!walkNetFaultLogged) Device.Log("[Customers] closing net", fault);
-                walkNetFaultLogged = true;
-            }
-        }
-    }
-
-    partial void WalkersNetTick();
 }

@@ -12,27 +12,25 @@ partial class MarketDirector
         ("the heads-up display", d => d.InitHud()),
         ("the language and its change", d => d.InitLanguage()),
         ("fixed texts of the scene", d => d.LetterTheScene()),
-        ("the shop's far end and street front", d => d.InitTail()),
+        ("the shop's far end and street front", d => d.Building.BuildEnd()),
         ("follow the layout", d => d.BindGrid()),
         ("the units on their cells", d => d.LoadLayout()),
         ("the main till", d => d.InitMainTill()),
         ("the shoppers", d => d.InitSpawner()),
         ("touches, the cat first", d => d.InitTouch()),
         ("the carton pile", d => d.InitPile()),
-        ("the neighbourhood", d => d.InitTown()),
+        ("the neighbourhood", d => d.Building.FindTown()),
         ("orders under way", d => d.BindOrders()),
         ("shoppers who leave", d => d.BindShopperLeft()),
         ("every feature, in its order", d => d.StartFeatures()),
         ("what shoppers ask about products", d => d.HookProductQuestions()),
         ("the price book", d => d.InitPrices()),
-        ("walls and floor", d => d.ApplyStyle()),
         ("the menu's dressing", d => d.InitMenuDressing()),
         ("the trophy shelf and the friends' window", d => d.InitTrophies()),
         ("how long the player was away", d => d.ReadAwayHours()),
         ("a day that was under way", d => d.DaySaveBoot()),
         ("now is the last time seen", d => d.Seen()),
         ("new prices on every label", d => d.BindPrices()),
-        ("what shoppers think of a price", d => d.HookPriceCheck()),
         ("album, medals, friendships, letters", d => d.BindAlbum()),
         ("every feature", d => d.Each(static feature => feature.Start())),
         ("decorations", d => d.ApplyDecor()),
@@ -59,7 +57,6 @@ partial class MarketDirector
         ("floors", d => d.InitFloors()),
         ("layout", d => d.InitLayout()),
         ("edit quick", d => d.InitEditQuick()),
-        ("walkers", d => d.InitWalkers()),
     ];
 
     /// What must be unhooked when the scene goes, because it outlives the scene.
@@ -74,25 +71,21 @@ partial class MarketDirector
     partial void InitHud();
     partial void InitLanguage();
     partial void LetterTheScene();
-    partial void InitTail();
     partial void BindGrid();
     partial void LoadLayout();
     partial void InitMainTill();
     partial void InitSpawner();
     partial void InitTouch();
     partial void InitPile();
-    partial void InitTown();
     partial void BindOrders();
     partial void BindShopperLeft();
     partial void HookProductQuestions();
     partial void InitPrices();
-    partial void ApplyStyle();
     partial void InitTrophies();
     partial void ReadAwayHours();
     partial void DaySaveBoot();
     partial void Seen();
     partial void BindPrices();
-    partial void HookPriceCheck();
     partial void BindAlbum();
     partial void ApplyDecor();
     partial void BindProgress();
@@ -112,7 +105,6 @@ partial class MarketDirector
     partial void InitFloors();
     partial void InitLayout();
     partial void InitEditQuick();
-    partial void InitWalkers();
 
     partial void EndStock();
 

@@ -9,7 +9,6 @@ partial class MarketDirector
     partial void GuardTestTick();
     partial void StockTick();
     partial void HintTick();
-    partial void OrderClearGhost();
     partial void RoutineClearView();
     partial void TickFlowNet(bool inMenu);
     partial void ApplyTillStaff();
@@ -17,11 +16,9 @@ partial class MarketDirector
     partial void TickCameraRange();
     partial void TickMist();
     partial void TickVan();
-    partial void ShowPeople();
     partial void ShowNews();
     partial void NudgeSign();
 
     // What features answer; each sets its own when it starts.
     public Func<bool> ThiefHere { get; set; } = static () => false;
-    public Func<int> DemandRoom { get; set; } = static () => 0;           // extra shoppers for a large shop
 }

@@ -8,11 +8,9 @@ partial class MarketDirector
     void OnGridChanged()
     {
         SyncTills();
-        FollowLayout();
+        Building.Follow();
         RefreshCameraRange();
     }
-
-    partial void FollowLayout();
 
     partial void InitFloors() => Camera.FloorChanged += OnFloorChanged;
 

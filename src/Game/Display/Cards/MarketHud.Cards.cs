@@ -20,6 +20,9 @@ partial class MarketHud
     /// The whole screen, what the safe area leaves out included.
     public RectNode Board => screen;
 
+    /// Canvas units that the screen's rounded corners or cameras take at the left and right.
+    public (float Left, float Right) SideInsets => (root.AnchorMin.X * screen.Area.Width, (1 - root.AnchorMax.X) * screen.Area.Width);
+
     /// Answers the face of a card in the middle, for the caller to fill.
     public RectNode OpenModal(Vector2 size)
     {
