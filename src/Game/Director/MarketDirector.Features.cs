@@ -7,6 +7,7 @@ partial class MarketDirector
     public Finishes Finishes { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
     public Clearing Clearing { get; private set; } = null!;
+    public Notebook Notebook { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
     public Keepsakes Keepsakes { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
@@ -34,6 +35,7 @@ partial class MarketDirector
         Finishes = new(this),
         Stocking = new(this),
         Clearing = new(this),
+        Notebook = new(this),
         Mail = new(this),
         Naming = new(this),
         Guide = new(this),

@@ -26,12 +26,10 @@ partial class MarketDirector
         ("what shoppers ask about products", d => d.HookProductQuestions()),
         ("the price book", d => d.InitPrices()),
         ("the menu's dressing", d => d.InitMenuDressing()),
-        ("the trophy shelf and the friends' window", d => d.InitTrophies()),
         ("how long the player was away", d => d.ReadAwayHours()),
         ("a day that was under way", d => d.DaySaveBoot()),
         ("now is the last time seen", d => d.Seen()),
         ("new prices on every label", d => d.BindPrices()),
-        ("album, medals, friendships, letters", d => d.BindAlbum()),
         ("every feature", d => d.Each(static feature => feature.Start())),
         ("decorations", d => d.ApplyDecor()),
         ("how many shoppers the shop draws", d => d.ApplyDemand()),
@@ -52,8 +50,6 @@ partial class MarketDirector
     [
         ("shop", d => d.InitShop()),
         ("reputation", d => d.InitReputation()),
-        ("diary", d => d.InitDiary()),
-        ("photos", d => d.InitPhotos()),
         ("floors", d => d.InitFloors()),
         ("layout", d => d.InitLayout()),
         ("edit quick", d => d.InitEditQuick()),
@@ -81,12 +77,10 @@ partial class MarketDirector
     partial void BindShopperLeft();
     partial void HookProductQuestions();
     partial void InitPrices();
-    partial void InitTrophies();
     partial void ReadAwayHours();
     partial void DaySaveBoot();
     partial void Seen();
     partial void BindPrices();
-    partial void BindAlbum();
     partial void ApplyDecor();
     partial void BindProgress();
     partial void BindNudge();
@@ -100,8 +94,6 @@ partial class MarketDirector
     partial void ShowStartNumbers();
     partial void InitShop();
     partial void InitReputation();
-    partial void InitDiary();
-    partial void InitPhotos();
     partial void InitFloors();
     partial void InitLayout();
     partial void InitEditQuick();
