@@ -9,6 +9,7 @@ partial class MarketDirector
     public Editing Editing { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
     public Clearing Clearing { get; private set; } = null!;
+    public Notebook Notebook { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
     public Keepsakes Keepsakes { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
@@ -16,20 +17,29 @@ partial class MarketDirector
     public Rain Rain { get; private set; } = null!;
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
+    public Machines Machines { get; private set; } = null!;
     public ShopNaming Naming { get; private set; } = null!;
     public Guide Guide { get; private set; } = null!;
     public Visits Visits { get; private set; } = null!;
     public Upstairs Home { get; private set; } = null!;
+    public CatCare CatCare { get; private set; } = null!;
+    public ImportantGuests Guests { get; private set; } = null!;
+    public WeekBanner Banner { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
 
     Feature[] Compose() =>
     [
+        new StreetScene(this),
+        CatCare = new(this),
+        Guests = new(this),
+        Banner = new(this),
         Building = new(this),
         Finishes = new(this),
         Decorating = new(this),
         Editing = new(this),
         Stocking = new(this),
         Clearing = new(this),
+        Notebook = new(this),
         Mail = new(this),
         Naming = new(this),
         Guide = new(this),
@@ -42,6 +52,7 @@ partial class MarketDirector
         new Cafe(this),
         Rush = new(this),
         Spills = new(this),
+        Machines = new(this),
         Visits = new(this),
         new PriceTalk(this),
         new WayHome(this),

@@ -29,7 +29,7 @@ partial class MarketDirector
         if (Time.Real < nextHint) return;
         nextHint = Time.Real + HintEvery;
         if (!open || afterHours || mode != MarketMode.Roam || Hud.ModalOpen || Hud.HintShowing || Guided) return;
-        if (closing ? LastQueueHint() : !prepping && (Hud.Toasts.Shown == null && AskForFood() || FirstHint() || QueueHint() || FreshHint())) return;
+        if (closing ? LastQueueHint() : !prepping && (Hud.Toasts.Shown == null && CatCare.AskForFood() || FirstHint() || QueueHint() || FreshHint())) return;
         Any(this, static (feature, _) => feature.Hint());
     }
 
