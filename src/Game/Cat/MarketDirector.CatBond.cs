@@ -63,13 +63,13 @@ partial class MarketDirector
     }
 
     /// True: she did, and the player has enough to read for now.
-    bool AskForFood()
+    public bool AskForFood()
     {
         if (!Cat.Alive || DayFraction < HungryFrom || !Bond.ShouldAsk()) return false;
         Cat.AskFood();
         var words = Tr.Get("Ruvev acıktı: mama kabına dokun");
         if (BowlPoint() == null) Hud.Toast(words);
-        else Hint("food", 0, words, BowlPoint, button: false);
+        else Hints.Tell("food", 0, words, BowlPoint, button: false);
         return true;
     }
 

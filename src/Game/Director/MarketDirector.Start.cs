@@ -10,8 +10,6 @@ partial class MarketDirector
         ("the edit mode", d => d.InitBuildMode()),
         ("what extra tills are copied from", d => d.InitTillTemplate()),
         ("the heads-up display", d => d.InitHud()),
-        ("the language and its change", d => d.InitLanguage()),
-        ("fixed texts of the scene", d => d.LetterTheScene()),
         ("the shop's far end and street front", d => d.InitTail()),
         ("follow the layout", d => d.BindGrid()),
         ("the units on their cells", d => d.LoadLayout()),
@@ -67,7 +65,6 @@ partial class MarketDirector
         ("layout", d => d.InitLayout()),
         ("edit quick", d => d.InitEditQuick()),
         ("customers more", d => d.InitCustomersMore()),
-        ("walkers", d => d.InitWalkers()),
     ];
 
     /// What must be unhooked when the scene goes, because it outlives the scene.
@@ -80,8 +77,6 @@ partial class MarketDirector
     partial void InitBuildMode();
     partial void InitTillTemplate();
     partial void InitHud();
-    partial void InitLanguage();
-    partial void LetterTheScene();
     partial void InitTail();
     partial void BindGrid();
     partial void LoadLayout();
@@ -102,7 +97,6 @@ partial class MarketDirector
     partial void StartBanner();
     partial void ReadAwayHours();
     partial void DaySaveBoot();
-    partial void Seen();
     partial void BindPrices();
     partial void HookPriceCheck();
     partial void BindAlbum();
@@ -128,7 +122,6 @@ partial class MarketDirector
     partial void InitLayout();
     partial void InitEditQuick();
     partial void InitCustomersMore();
-    partial void InitWalkers();
 
     partial void EndStock();
 

@@ -7,15 +7,10 @@ partial class MarketDirector
     partial void GuideGoal();
     partial void TickAfterHours();
     partial void VipVisits();
-    partial void GuardTestTick();
     partial void StockTick();
-    partial void HintTick();
     partial void OrderClearGhost();
-    partial void RoutineClearView();
-    partial void TickFlowNet(bool inMenu);
     partial void ApplyTillStaff();
     partial void TickBuild();
-    partial void TickCameraRange();
     partial void TickMist();
     partial void TickVan();
     partial void ShowPeople();

@@ -10,7 +10,8 @@ partial class MarketDirector
     const int KioskPower = 250;                                           // cents a day
 
     bool reporting;                                                       // the receipt is due
-    bool nightWaiting;                                                    // the framework takes its time with the next day
+
+    public bool ReportDue => reporting;
 
     // What features add to the receipt; each sets its own when it starts. In cents.
     public Func<int> RoutineEarnings { get; set; } = static () => 0;
@@ -79,7 +80,7 @@ partial class MarketDirector
         if (bonus > 0) FlyCoins(bonus, bonus < SmallBonus ? FewBonusCoins : Math.Min(bonus / CentsPerCoin, MostBonusCoins), new(Screen.Width * 0.62f, Screen.Height * 0.3f));
         if (!MarketLevel.Current.Alive) return;
         MarketLevel.Current.CloseShop(0, stars);
-        NightHandOff();
+        Net.NightHandOff();
     }
 
     partial void DaySaveClear();

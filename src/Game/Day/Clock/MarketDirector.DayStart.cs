@@ -19,7 +19,7 @@ partial class MarketDirector
     partial void BindDayStart() => MarketLevel.Started += OnDayStarted;
 
     /// The framework's level starts: a new shop day, or the one that waited behind the menu.
-    void OnDayStarted(MarketLevel? level)
+    public void OnDayStarted(MarketLevel? level)
     {
         if (pausedInMenu && open && !dayOver)
         {

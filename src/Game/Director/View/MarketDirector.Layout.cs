@@ -9,7 +9,7 @@ partial class MarketDirector
     {
         SyncTills();
         FollowLayout();
-        RefreshCameraRange();
+        Range.Refresh();
     }
 
     partial void FollowLayout();
@@ -20,6 +20,6 @@ partial class MarketDirector
     {
         Grid.Floor = floor;
         Sounds.Swipe();
-        RefreshCameraRange();
+        Range.Refresh();
     }
 }

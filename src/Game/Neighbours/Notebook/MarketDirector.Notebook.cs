@@ -11,7 +11,7 @@ partial class MarketDirector
     {
         if (Hud.ModalOpen) return;
         Sounds.Click();
-        Once(NotebookTold);
+        Once(Hints.NotebookTold);
         albumNews = 0;
         RefreshNotebook();
         Hud.ShowNotebook(Regulars.Unread > 0 ? 1 : 0);

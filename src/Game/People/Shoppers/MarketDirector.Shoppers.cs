@@ -59,7 +59,7 @@ partial class MarketDirector
     partial void OrderClearGhost() => Customers.Ghost(-1);
 
     /// Looks after everybody who is still there.
-    partial void WalkersNetTick()
+    public void WalkersNetTick()
     {
         if (!closing) walkNetClosedAt = -1;
         else if (walkNetClosedAt < 0) walkNetClosedAt = Time.Now;

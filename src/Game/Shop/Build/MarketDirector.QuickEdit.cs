@@ -28,7 +28,7 @@ partial class MarketDirector
     {
         if (Stocking.Hands.IfAlive?.Covers(at) == true || Cat.IfAlive?.IsUnder(at) == true) return null;
         var ray = View.RayAt(at);
-        var unit = NearestUnit(ray, out var distance);
+        var unit = Free.NearestUnit(ray, out var distance);
         if (!unit.Alive || unit == Grid.Trying || HoldTaken(at, ray) || FolkAlong(ray, distance)) return null;
         return Rays.First(ray, distance - InFront, out var hit, triggers: false) && hit.Box != unit.Hit && hit.Box.Node.Above<Fixture>() != unit ? null : unit;
     }
