@@ -31,6 +31,13 @@ public static class GrownShop
     static StaffSave Hired(StaffRole role, int i) =>
         new() { role = role, name = names[i], look = i, speed = 4, care = 3, smile = 4, wage = StaffRoles.BaseWage(role) + 8 * StaffRoles.WagePerPoint(role) };
 
+    /// In turn, but for a machine's lanes: each takes packs of its shape only.
+    static ProductDefinition Fitting(FixtureDefinition unit, ProductDefinition[] goods, int i)
+    {
+        if (Vending.Spec(unit) is { } spec) goods = Array.FindAll(goods, product => Vending.Fits(spec.Lanes[i], product));
+        return goods[i % goods.Length];
+    }
+
     /// Aisle after aisle, each in the widest unit that keeps its goods, until the row is full.
     static IEnumerable<FixtureSave> Units(MarketCatalog catalog, Lane lane, int cells)
     {
@@ -47,7 +54,7 @@ public static class GrownShop
                 yield return new()
                 {
                     fixture = unit.Id, cell = cell, atWall = lane == Lane.Wall,
-                    sections = [.. Enumerable.Range(0, unit.Rows * unit.Width).Select(i => new SectionSave { product = goods[i % goods.Length].Id, count = Full })],
+                    sections = [.. Enumerable.Range(0, unit.Rows * unit.Width).Select(i => new SectionSave { product = Fitting(unit, goods, i).Id, count = Full, mine = Vending.IsVend(unit) })],
                 };
                 cell += unit.Width;
             }

@@ -15,6 +15,18 @@ partial class MarketDirector
 
     partial void InitMainTill() => Till = MainTill;
 
+    partial void InitSpawner()
+    {
+        Customers.Init(Catalog, Grid, Till, Sounds, View);
+        if (Till.Node.Get<BoxCollider>() is { } counter) FloorBlocks.Add(Till, counter.Bounds, wallBehind: false);
+        Customers.FloorInView = () => ViewFloor;
+        Customers.TillOpen = TillOpen;
+        Customers.TillFloor = till => UnitOf(till)?.Floor ?? 0;
+        Customers.CatSpot = () => Cat.IfAlive?.FloorSpot;
+        Customers.CatPetted = seconds => Cat.IfAlive?.Petted(seconds);
+        Customer.UnitsBack = (product, units) => State.Add(product, units);
+    }
+
     partial void BindOrders()
     {
         Orders.Shelves = ShelfRoom;

@@ -3,7 +3,10 @@ namespace Pennyway;
 /// Everything the shop does, in the order in which it starts, steps and answers. Who is asked by others has a name here.
 partial class MarketDirector
 {
+    public Building Building { get; private set; } = null!;
+    public Finishes Finishes { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
+    public Clearing Clearing { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
     public Keepsakes Keepsakes { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
@@ -11,6 +14,7 @@ partial class MarketDirector
     public Rain Rain { get; private set; } = null!;
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
+    public Machines Machines { get; private set; } = null!;
     public ShopNaming Naming { get; private set; } = null!;
     public Guide Guide { get; private set; } = null!;
     public Visits Visits { get; private set; } = null!;
@@ -25,7 +29,10 @@ partial class MarketDirector
 
     Feature[] Compose() =>
     [
+        Building = new(this),
+        Finishes = new(this),
         Stocking = new(this),
+        Clearing = new(this),
         Mail = new(this),
         Naming = new(this),
         Guide = new(this),
@@ -38,7 +45,10 @@ partial class MarketDirector
         new Cafe(this),
         Rush = new(this),
         Spills = new(this),
+        Machines = new(this),
         Visits = new(this),
+        new PriceTalk(this),
+        new WayHome(this),
         Home = new(this),
         PutAside = new(this),
         Free = new(this),
@@ -106,6 +116,29 @@ partial class MarketDirector
     }
 
     public bool TapWorld(Vector2 at) => Any(at, static (feature, at) => feature.Tap(at));
+
+    // How many shoppers the shop draws, and how much they buy -------------------------------------------------------------
+
+    const float DecorAppeal = 0.04f, ProjectAppeal = 0.05f, StarAppeal = 0.03f, FloorAppeal = 0.2f;
+    const float FirstDay = 0.6f, SecondDay = 0.85f;
+
+    public void ApplyDemand()
+    {
+        ShopDemand.Measure(Grid, State.Day);
+        var appeal = 1 + DecorAppeal * State.Data.decor.Count + ProjectAppeal * State.Data.projects.Count;
+        appeal *= MarketProgress.Demand(Progress.Level) * (0.825f + 0.05f * Rating);
+        foreach (var feature in features) appeal *= feature.Appeal;
+        appeal *= State.Day < 2 ? FirstDay : State.Day == 2 ? SecondDay : 1;
+        appeal *= 1 + StarAppeal * RepStars;
+        appeal *= 1 + FloorAppeal * (OpenFloors - 1);
+
+        var rush = Rush.Basket;
+        Customers.Demand = appeal * ShopDemand.Pull;
+        Customers.ExtraItems = ShopDemand.ExtraItems;
+        Customers.BasketBonus = MarketProgress.BasketBonus(Progress.Level) + rush.Items;
+        Customers.TwoOf = MarketProgress.TwoOf(Progress.Level) + rush.TwoOf;
+        Customers.UpperFloors = OpenFloors - 1;
+    }
 
     /// By feature, since the app started.
     static readonly SortedDictionary<string, int> featureFaults = new(StringComparer.Ordinal);

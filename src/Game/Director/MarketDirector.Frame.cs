@@ -100,7 +100,7 @@ partial class MarketDirector
 
     int CrowdCeiling()
     {
-        var room = MarketProgress.Crowd(Progress.Level) + 2 * OpenFloors + DemandRoom() - 2;
+        var room = MarketProgress.Crowd(Progress.Level) + 2 * OpenFloors + ShopDemand.ExtraRoom - 2;
         if (State.Day <= 1 || Guided) return Math.Min(room, FirstDayCrowd);
         if (State.Day == 2) return Math.Min(room, SecondDayCrowd);
         return room + Standing + Sum(room, static (feature, crowd) => feature.Places(crowd));
@@ -114,8 +114,8 @@ partial class MarketDirector
         Guarded(FrameGroup.Badges, static shop => shop.TickBadges());
         Guarded(FrameGroup.Veil, static shop =>
         {
-            shop.ShowPeople();
-            shop.OrderClearGhost();
+            shop.Customers.Veil(null);
+            shop.Customers.Ghost(-1);
         });
     }
 

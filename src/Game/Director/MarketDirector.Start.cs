@@ -10,7 +10,7 @@ partial class MarketDirector
         ("the edit mode", d => d.InitBuildMode()),
         ("what extra tills are copied from", d => d.InitTillTemplate()),
         ("the heads-up display", d => d.InitHud()),
-        ("the shop's far end and street front", d => d.InitTail()),
+        ("the shop's far end and street front", d => d.Building.BuildEnd()),
         ("follow the layout", d => d.BindGrid()),
         ("the units on their cells", d => d.LoadLayout()),
         ("the main till", d => d.InitMainTill()),
@@ -19,14 +19,13 @@ partial class MarketDirector
         ("the cat", d => d.InitCat()),
         ("the carton pile", d => d.InitPile()),
         ("the street", d => d.InitStreetLife()),
-        ("the neighbourhood", d => d.InitTown()),
+        ("the neighbourhood", d => d.Building.FindTown()),
         ("orders under way", d => d.BindOrders()),
         ("shoppers who leave", d => d.BindShopperLeft()),
         ("petting the cat", d => d.InitCatPets()),
         ("every feature, in its order", d => d.StartFeatures()),
         ("what shoppers ask about products", d => d.HookProductQuestions()),
         ("the price book", d => d.InitPrices()),
-        ("walls and floor", d => d.ApplyStyle()),
         ("the menu's dressing", d => d.InitMenuDressing()),
         ("the trophy shelf and the friends' window", d => d.InitTrophies()),
         ("the week's banner", d => d.StartBanner()),
@@ -34,7 +33,6 @@ partial class MarketDirector
         ("a day that was under way", d => d.DaySaveBoot()),
         ("now is the last time seen", d => d.Seen()),
         ("new prices on every label", d => d.BindPrices()),
-        ("what shoppers think of a price", d => d.HookPriceCheck()),
         ("album, medals, friendships, letters", d => d.BindAlbum()),
         ("every feature", d => d.Each(static feature => feature.Start())),
         ("decorations", d => d.ApplyDecor()),
@@ -77,7 +75,6 @@ partial class MarketDirector
     partial void InitBuildMode();
     partial void InitTillTemplate();
     partial void InitHud();
-    partial void InitTail();
     partial void BindGrid();
     partial void LoadLayout();
     partial void InitMainTill();
@@ -86,19 +83,16 @@ partial class MarketDirector
     partial void InitCat();
     partial void InitPile();
     partial void InitStreetLife();
-    partial void InitTown();
     partial void BindOrders();
     partial void BindShopperLeft();
     partial void InitCatPets();
     partial void HookProductQuestions();
     partial void InitPrices();
-    partial void ApplyStyle();
     partial void InitTrophies();
     partial void StartBanner();
     partial void ReadAwayHours();
     partial void DaySaveBoot();
     partial void BindPrices();
-    partial void HookPriceCheck();
     partial void BindAlbum();
     partial void ApplyDecor();
     partial void BindProgress();

@@ -8,16 +8,13 @@ partial class MarketDirector
     partial void TickAfterHours();
     partial void VipVisits();
     partial void StockTick();
-    partial void OrderClearGhost();
     partial void ApplyTillStaff();
     partial void TickBuild();
     partial void TickMist();
     partial void TickVan();
-    partial void ShowPeople();
     partial void ShowNews();
     partial void NudgeSign();
 
     // What features answer; each sets its own when it starts.
     public Func<bool> ThiefHere { get; set; } = static () => false;
-    public Func<int> DemandRoom { get; set; } = static () => 0;           // extra shoppers for a large shop
 }

@@ -6,10 +6,9 @@ namespace Pennyway;
 public sealed partial class SafetyNet(MarketDirector shop) : Feature(shop)
 {
     const float NetSeconds = 1.5f;                                        // a bad state must last so long
-    const float WalkersEvery = 1;
 
     float flowIdleSince = -1;
-    bool flowWarned, walkNetFaultLogged;
+    bool flowWarned;
 
     public void Tick(bool inMenu)
     {
@@ -36,24 +35,5 @@ public sealed partial class SafetyNet(MarketDirector shop) : Feature(shop)
         return (Shop.Underway || levelWaiting) && !Hud.ModalOpen && Shop.UI?.IsAnyPopupOpen != true && !Camera.Busy && !Camera.FloorMoving;
     }
 
-    public override void Start()
-    {
-        Flow = Shop.Optional<GameFlow>();
-        Shop.Run(WalkersNet());
-    }
-
-    /// Once a second, as the shop's clock goes: shoppers who can't leave are helped out.
-    IEnumerator WalkersNet()
-    {
-        while (true)
-        {
-            yield return Wait.Seconds(WalkersEvery);
-            try { Shop.WalkersNetTick(); }
-            catch (Exception fault)
-            {
-                if (!walkNetFaultLogged) Device.Log("[Customers] closing net", fault);
-                walkNetFaultLogged = true;
-            }
-        }
-    }
+    public override void Start() => Flow = Shop.Optional<GameFlow>();
 }

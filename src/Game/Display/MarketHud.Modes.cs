@@ -13,6 +13,12 @@ partial class MarketHud
     /// Where a layer's things rest. Who moves one for good must say so here, or the next entrance puts it back.
     readonly Dictionary<RectNode, Vector2> homes = [];
 
+    /// The one that shows.
+    public RectNode? Layer => layer is { Alive: true, Active: true } ? layer : null;
+
+    /// Where a control stands once it has come in.
+    public Vector2 RestOf(RectNode piece) => homes.GetValueOrDefault(piece, piece.Anchored);
+
     /// It was moved for good: the next entrance leaves it there.
     public void Rests(RectNode piece) => homes.Remove(piece);
 

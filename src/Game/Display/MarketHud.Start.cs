@@ -13,15 +13,15 @@ partial class MarketHud
         (director, Catalog, Pictures) = (owner, catalog, catalog);
         (UIBuild.Font, UIBuild.Rounded) = (catalog.Font, catalog.Rounded);
         BuildScreen();
+        Toasts = new(owner);
 
         BuildRoam();
         shelf = owner.Stocking.Layer.Build();
-        BuildShelfClear();
         BuildShelfOrder();
         BuildTill();
         BuildFlow();
         BuildBuild(catalog);
-        BuildToast();
+        Toasts.Build();
         BuildCoach();
         Show(MarketMode.Idle);
     }
@@ -32,7 +32,7 @@ partial class MarketHud
         FitSafeArea();
         FitZoom();
         FitAspect();
-        StepToast();
+        Toasts.Step();
         Nudges();
         FitDockTrays();
         TickFlow();
@@ -59,9 +59,6 @@ partial class MarketHud
     // On the free view's pills
     partial void BuildCounter();
     partial void MakeRatingTappable();
-
-    // Beside the shelf layer's buttons
-    partial void BuildShelfClear();
     partial void BuildShelfOrder();
 
     // Each frame

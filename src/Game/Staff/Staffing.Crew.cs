@@ -29,7 +29,7 @@ partial class Staffing
         var crew = Crew = new(Shop);
         Shop.ClerkSpeed = till => crew.ClerkAt(till)?.Data.speed;
         Shop.SectionEmptied += (section, _, seconds) => crew.HandsOff(section, seconds);
-        Shop.UnitCleared += (unit, _, seconds) =>
+        Shop.Clearing.Cleared += (unit, _, seconds) =>
         {
             foreach (var section in unit.Sections) crew.HandsOff(section, seconds);
         };

@@ -135,7 +135,7 @@ public class StockingTests
             keeper.Mode.Select(keeper.Pasta);
             keeper.Press(keeper.Section(0), 0.4f);
             Assert.True(keeper.Section(0).Incoming > 0);
-            Assert.True(keeper.Shop.ShelfClear(keeper.Shop.Grid.Fixtures[0]));
+            Assert.True(keeper.Shop.Clearing.Clear(keeper.Shop.Grid.Fixtures[0]));
             keeper.Wait(1);
             Assert.All(keeper.Shop.Grid.Fixtures[0].Sections, section => Assert.Equal((0, null), (section.Count, section.Product)));
         },

@@ -17,7 +17,7 @@ partial class MarketDirector
     {
         get
         {
-            var cents = Sum(this, static (feature, _) => feature.Takings) + DayCountOf(ShopDaySave.VendTakings);
+            var cents = Sum(this, static (feature, _) => feature.Takings);
             foreach (var till in tills) cents += till.TakingsToday;
             return cents;
         }

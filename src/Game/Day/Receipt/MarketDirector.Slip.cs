@@ -3,7 +3,6 @@ namespace Pennyway;
 /// What the receipt asks the shop's features for. Each sets its own when it starts; amounts in cents.
 partial class MarketDirector
 {
-    public Func<(int Cents, int Units)> VendDayTotals { get; set; } = static () => default;
     public Func<int, (int Best, bool Beaten)> SlipRecord { get; set; } = static _ => default;      // most served on a day before this one
 
     public Func<int> ClerkSpentToday { get; set; } = static () => 0;

@@ -50,7 +50,7 @@ partial class MarketHud
 
     void SoldRows(Receipt slip, DayReport report)
     {
-        bool[] extras = [report.EventLine != "", report.GardenCents > 0, report.RoutineCents > 0, OvenCents > 0, director.VendDayTotals().Cents > 0];
+        bool[] extras = [report.EventLine != "", report.GardenCents > 0, report.RoutineCents > 0, OvenCents > 0, director.Machines.Takings > 0];
         var best = DayReport.Top(report.Sold, Math.Max(1, BestSellers - extras.Count(shown => shown)));
         foreach (var (product, units) in best)
             slip.Row($"{product.DisplayName}  <size=80%><color=#9A8890>x{Number(units)}</color></size>", Money.Format((long)units * director.ShelfPrice(product)), 30, 44, Palette.Ink);
@@ -75,7 +75,7 @@ partial class MarketHud
     void MoneyRows(Receipt slip, DayReport report)
     {
         slip.Row(Tr.Get("Ciro"), Money.Format(report.Takings), 30, 44, Palette.Ink);
-        if (director.VendDayTotals() is (> 0 and var machines, var sales))
+        if (director.Machines is { Takings: > 0 and var machines, UnitsToday: var sales })
             slip.Row(sales > 0 ? Tr.F("Otomatlar  <size=75%><color=#9A8890>{0} satış</color></size>", sales) : Tr.Get("Otomatlar"), Money.Format(machines), 26, 38, Faded, inset: 26);
         In(Tr.Get("Bahşiş ve ödül"), report.Extras);
         In(Tr.Get("Tema bonusu"), report.ThemeBonus);

@@ -8,11 +8,9 @@ partial class MarketDirector
     void OnGridChanged()
     {
         SyncTills();
-        FollowLayout();
+        Building.Follow();
         Range.Refresh();
     }
-
-    partial void FollowLayout();
 
     partial void InitFloors() => Camera.FloorChanged += OnFloorChanged;
 

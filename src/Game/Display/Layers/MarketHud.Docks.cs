@@ -15,6 +15,9 @@ partial class MarketHud
     Image? outBadge;
     int dockShown = -1;
 
+    /// Changes with the buttons that show.
+    public int DocksShown => dockShown;
+
     void BuildDocks()
     {
         if (UIKit.Kit != null)

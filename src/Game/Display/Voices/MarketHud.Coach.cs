@@ -16,6 +16,7 @@ partial class MarketHud
     string? coachShown, coachDismissed;
     bool coachLeaves;
 
+    public RectNode? CoachBubble => Coaching ? coach : null;
     public bool Coaching => coach is { Alive: true, Active: true };
 
     /// Repeating a line changes nothing, so callers may post theirs each frame. Null: nothing to say.

@@ -100,7 +100,7 @@ partial class MarketDirector
         if (Hud.ModalOpen) return;
         Sounds.Click();
         int stars = RepStars;
-        int next = stars < StarSteps.Length ? StarSteps[stars] : -1, before = stars == 0 ? 0 : StarSteps[stars - 1];
+        int next = stars < ShopStars.Steps.Length ? ShopStars.Steps[stars] : -1, before = stars == 0 ? 0 : ShopStars.Steps[stars - 1];
         Hud.ShowNeighbourhood(stars, RepPoints, next, before, State.Data.perfectStreak, State.Data.bestStreak, Week, ChallengeLine(Week), State.Data.stamps,
             State.Data.lastWeek is { served: > 0 } ? PaperAgain : null);
 

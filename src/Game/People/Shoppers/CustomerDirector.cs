@@ -6,7 +6,7 @@ public sealed partial class CustomerDirector : Component
     public const float LastCall = 0.96f;                                  // of the opening hours; nobody comes later
     const float Spacing = 1.9f;                                           // times the drawn interval
     const float SoonestSpawn = 5, LatestSpawn = 10;                       // seconds
-    const int PoolSpare = 3, MachineSpare = 3;
+    const int PoolSpare = 3;
     public const float BodyScale = 0.8f;
 
     /// Offsets from the door, for those who wait for it to open.
@@ -98,7 +98,7 @@ public sealed partial class CustomerDirector : Component
     {
         if (Catalog is null) return;
         if (arrivals.Count > 0) Arrive();
-        else Pool?.Grow((int)MathF.Ceiling(Math.Max(most, 6) * 1.5f) + PoolSpare + (Machines != null ? MachineSpare : 0));
+        else Pool?.Grow((int)MathF.Ceiling(Math.Max(most, 6) * 1.5f) + PoolSpare + (Machines?.Spare ?? 0));
         if (Paused) return;
         if (Time.Now >= nextSpawn && MaySpawn()) Spawn();
     }

@@ -81,7 +81,7 @@ partial class MarketDirector
         if (Time.Real > guideUntil && !carrying || mode != MarketMode.Build || Hud.ModalOpen || Grid.Units.Count > guideCount || Guided)
         {
             guideUnit = null;
-            foreach (var line in guideLines) Hud.Unsay(line);
+            foreach (var line in guideLines) Hud.Toasts.Unsay(line);
             guideLines.Clear();
             Hud.Point(null);
             return;

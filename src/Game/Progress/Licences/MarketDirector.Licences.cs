@@ -22,6 +22,7 @@ partial class MarketDirector
         var goods = NamesOf(Progress.NewIn(license));
         if (!Spend(price, "license_" + license.Id)) return;
         State.GrantLicense(license);
+        Machines.LicenceBought(license);
         Note("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", license.Name), "clipboard");
         Bought(price);
         Hud.Toast(goods.Length == 0 ? Tr.F("{0} lisansı alındı", license.Name) : Tr.F("{0} lisansı alındı: {1}", license.Name, goods));
@@ -53,6 +54,4 @@ partial class MarketDirector
         int price = Progress.Price(license), carton = Progress.NewIn(license).Where(Wholesale).Select(BoxPrice).DefaultIfEmpty().Min();
         if (CanAfford(price) && !CanAfford(price + carton)) Hud.ToastNow(Tr.F("Biraz daha biriktir: ilk kutusu da {0} tutar", Money.Format(carton)));
     }
-
-    // The vending machines keep a list of their own; the stamp falls onto the display
 }

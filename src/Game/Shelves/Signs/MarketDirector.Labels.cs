@@ -82,10 +82,6 @@ partial class MarketDirector
         SectionEmptied?.Invoke(section, product, EmptiedHold);
     }
 
-    /// A machine's lane is too narrow for the product; the machines say it in their own words.
-    public Action<Section, ProductDefinition>? LaneRefused { get; set; }
-    public void VendLaneRefused(Section section, ProductDefinition product) => LaneRefused?.Invoke(section, product);
-
     // Signs of units -----------------------------------------------------------------------------------------------------
 
     /// From the second day.

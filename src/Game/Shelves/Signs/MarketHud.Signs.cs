@@ -70,12 +70,6 @@ partial class MarketHud
         }
     }
 
-    public void CloseThen(RectNode card, Action? back)
-    {
-        Close(card);
-        if (back != null && card.Child("Close")?.Get<Button>() is { } cross) cross.Clicked += back;
-    }
-
     void SignTile(RectNode grid, string name, string sub, Color colour, Sprite? picture, bool on, Action tapped)
     {
         var tile = UIBuild.Panel("Sign_" + name, grid, on ? Color.Lerp(colour, White, 0.7f) : White);

@@ -88,7 +88,7 @@ partial class ShelfMode
     void Explain(Section section, ProductDefinition product)
     {
         var kept = Fixture!.Definition.Keeps(product);
-        if (section.IsLane && kept && !section.Fits(product)) director.VendLaneRefused(section, product);
+        if (section.IsLane && kept && !section.Fits(product)) director.Machines.Refuse(section, product);
         else if (section.Product is { } other && other != product)
         {
             if (kept)

@@ -5,7 +5,6 @@ namespace Pennyway;
 /// A unit's card in the edit mode: try a colour, upgrade it, sell it or put it away.
 partial class MarketHud
 {
-    static readonly Color LightDim = new(0.24f, 0.18f, 0.22f, 0.18f);     // the unit stays in sight
     static readonly string[] TierGains =
     [
         "Arkada <b>%35</b> daha fazla stok, pirinç raylar", "Arkada <b>%70</b> daha fazla stok, ışıklı raflar", "Arkada <b>%100</b> daha fazla stok, altın raylar", "En üst seviyede",
@@ -16,7 +15,6 @@ partial class MarketHud
     public bool FixtureCardOpen => unitCardModal.Alive && unitCardModal == modal;
 
     /// Empties a whole unit into cartons, once that exists; the second value says that the card asked.
-    public Action<Fixture, bool>? ClearShelf { get; set; }
 
     partial void SignButton(RectNode card, Fixture unit);
 
@@ -43,15 +41,15 @@ partial class MarketHud
         var view = new UnitView(unit);
         var (count, capacity) = (0, 0);
         foreach (var section in unit.Sections) (count, capacity) = (count + section.Count, capacity + section.Capacity);
-        var clear = count > 0 && !unit.IsTill && ClearShelf != null && director.EditQuickOpen;
+        var clear = count > 0 && !unit.IsTill && director.EditQuickOpen;
         var kind = unit.Definition;
 
         var plate = UIBuild.Panel("Plate", card, UnitPlate, raycast: false);
         UIBuild.Anchor(plate.Rect, new(0, 1), clear ? new(54, -16) : new(24, -24), new(clear ? 190 : 250));
         Picture("Picture", plate.Node, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), Middle, default, clear ? 166 : 226);
-        UnitLine(card, "Capacity", capacity < 1 ? Tr.Get("Boş raf") : Tr.F("Stok <b>{0}/{1}</b>", count, capacity), clear ? 28 : 30, Palette.Ink, new(24, clear ? -212 : -284), new(250, 44), Align.Center);
-        UnitLine(card, "Title", kind.DisplayName, 46, Palette.Ink, new(300, -14), new(408, 62));
-        UnitLine(card, "PaintTitle", Tr.F("Boya <size=75%><color=#5A4650A0>· {0}</color></size>", Money.Whole(BuildMode.PaintCost)), 34, Palette.Ink, new(300, -82), new(860, 48));
+        CornerWords(card, "Capacity", capacity < 1 ? Tr.Get("Boş raf") : Tr.F("Stok <b>{0}/{1}</b>", count, capacity), clear ? 28 : 30, Palette.Ink, new(24, clear ? -212 : -284), new(250, 44), Align.Center);
+        CornerWords(card, "Title", kind.DisplayName, 46, Palette.Ink, new(300, -14), new(408, 62));
+        CornerWords(card, "PaintTitle", Tr.F("Boya <size=75%><color=#5A4650A0>· {0}</color></size>", Money.Whole(BuildMode.PaintCost)), 34, Palette.Ink, new(300, -82), new(860, 48));
         PaintRow(card, view);
         UpgradeRow(card, unit);
         SignButton(card, unit);
@@ -64,10 +62,11 @@ partial class MarketHud
         })), 1);
         if (clear)
         {
-            var all = UIBuild.Button("ShelfClear", card, Tr.Get("Hepsini depoya gönder"), Palette.Orange, 26, () => Settled(view, settled => ClearShelf!(settled, true)));
+            var all = UIBuild.Button("ShelfClear", card, Tr.Get("Hepsini depoya gönder"), Palette.Orange, 26, () => Settled(view, settled => director.Clearing.Open(settled, fromCard: true)));
             UIBuild.Anchor(all.Rect, new(0, 1), new(24, -258), new(250, 74));
             FitLabel(all, 18, 26);
         }
+        if (unit.Vend.Alive) director.Machines.DressCard(card, unit);
         RefreshPaint(view);
     }
 
@@ -76,19 +75,6 @@ partial class MarketHud
         if (!director.View.Alive) return false;
         var middle = director.View.ToView(unit.Node.Position + new Vector3(0, unit.Definition.Height / 2, 0));
         return middle.Z > 0 && middle.Y < 0.5f;
-    }
-
-    static Label UnitLine(RectNode card, string name, string text, float size, Color colour, Vector2 at, Vector2 box, Align align = Align.Left)
-    {
-        var label = UIBuild.Text(name, card, text, size, colour, align);
-        UIBuild.Anchor(label.Rect, new(0, 1), at, box);
-        return label;
-    }
-
-    static void FitLabel(Button button, float least, float most)
-    {
-        var label = button.Node.Find<Label>()!;
-        (label.AutoSize, label.MinSize, label.MaxSize) = (true, least, most);
     }
 
     /// Places a button at the card's foot.
@@ -123,8 +109,8 @@ partial class MarketHud
             ring.Rect.Scale = default;
             ring.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Delay(0.1f + 0.04f * i).Real().With(ring);
         }
-        view.SwatchName = UnitLine(card, "SwatchName", "", 28, Palette.Ink, new(300, -236), new(400, 60));
-        view.Free = UnitLine(card, "TryFree", Tr.Get("Rengi dene, beğenirsen al"), 26, Faded, new(720, -236), new(540, 60));
+        view.SwatchName = CornerWords(card, "SwatchName", "", 28, Palette.Ink, new(300, -236), new(400, 60));
+        view.Free = CornerWords(card, "TryFree", Tr.Get("Rengi dene, beğenirsen al"), 26, Faded, new(720, -236), new(540, 60));
         view.Buy = UIBuild.Button("BuyPaint", card, Tr.F("Al · {0}", Money.Whole(BuildMode.PaintCost)), Palette.Coral, 36, () => { if (director.Build.BuyPaint()) RefreshPaint(view); });
         UIBuild.Anchor(view.Buy.Rect, new(0, 1), new(720, -222), new(320, 88));
     }
@@ -146,14 +132,14 @@ partial class MarketHud
 
     void UpgradeRow(RectNode card, Fixture unit)
     {
-        UnitLine(card, "UpgradeTitle", Tr.Get("Yükseltme"), 34, Palette.Ink, new(566, -318), new(170, 48));
+        CornerWords(card, "UpgradeTitle", Tr.Get("Yükseltme"), 34, Palette.Ink, new(566, -318), new(170, 48));
         for (var i = 0; i < Fixture.TopTier; i++)
         {
             var star = Picture($"Tier_{i}", card, Catalog.Icon("star"), new(0, 1), default, 50);
             UIBuild.Anchor(star.Rect, new(0, 1), new(742 + 54 * i, -318), new(50));
             star.Color = i < unit.Tier ? White : new(0.35f, 0.3f, 0.32f, 0.25f);
         }
-        var next = UnitLine(card, "Next", Tr.Get(TierGains[Math.Clamp(unit.Tier, 0, Fixture.TopTier)]), 28, Palette.Ink, new(566, -368), new(336, 72));
+        var next = CornerWords(card, "Next", Tr.Get(TierGains[Math.Clamp(unit.Tier, 0, Fixture.TopTier)]), 28, Palette.Ink, new(566, -368), new(336, 72));
         (next.Wrap, next.AutoSize, next.MinSize, next.MaxSize, next.LineSpacing) = (Wrap.Normal, true, 18, 28, -16);
 
         var cost = director.UpgradeCost(unit);

@@ -9,11 +9,6 @@ partial class MarketDirector
     public ShopStyle? Style { get; set; }
     public ShopDecor? Decor { get; set; }
 
-    partial void ApplyStyle()
-    {
-        if (Style.Alive) Style.Apply(State.Data.wall, State.Data.floor, -1);
-    }
-
     partial void ApplyDecor()
     {
         trayDirty = true;

@@ -31,7 +31,7 @@ partial class MarketHud
         var owned = director.State.Data.decor.Count;
         var appeal = UIBuild.Text("Appeal", header, owned < 1 ? Tr.Get("Her süs biraz daha müşteri getirir") : Appeal(owned), 32, OnBand(Palette.Mint), Align.Right);
         UIBuild.Anchor(appeal.Rect, new(1, 0.5f), new(-560, 0), new(560, 50));
-        HeaderButton("Style", Tr.Get("Duvar · Zemin"), Palette.Lilac, -300, 240, ShowWallsAndFloor);
+        HeaderButton("Style", Tr.Get("Duvar · Zemin"), Palette.Lilac, -300, 240, director.Finishes.Open);
         HeaderButton("Rename", Tr.Get("Ad"), Palette.Sky, -140, 140, () => director.Naming.Ask(firstMorning: false));
         FitBesideTitle(appeal, 0);
         Close(card);
@@ -93,9 +93,6 @@ partial class MarketHud
         ShowDecor();
         director.EndDecorTrial();
     }
-
-    /// Canvas units that the screen's rounded corners or cameras take at the left and right.
-    (float Left, float Right) SideInsets => (root.AnchorMin.X * screen.Area.Width, (1 - root.AnchorMax.X) * screen.Area.Width);
 
     /// The display steps aside, so that nothing covers the piece.
     void StepAside(float alpha)

@@ -27,7 +27,7 @@ partial class StaffRoom
     bool AnyGap()
     {
         foreach (var unit in director.Grid.Units)
-            foreach (var section in unit.Sections) if (section is { Mine: false, IsLane: false, HasRoom: true }) return true;
+            foreach (var section in unit.Sections) if (section is { Mine: false, HasRoom: true }) return true;
         return false;
     }
 }

@@ -62,7 +62,7 @@ partial class StaffRoom
 
     /// The player has the first word: marked shelves, the one in front of them, and what they have just emptied.
     public bool MayFill(Section section) =>
-        section is { Alive: true, Fixture.Alive: true, Product: not null, Mine: false, IsLane: false, HasRoom: true, BeingStocked: false }
+        section is { Alive: true, Fixture.Alive: true, Product: not null, Mine: false, HasRoom: true, BeingStocked: false }
         && !(director.Mode == MarketMode.Shelf && director.Stocking.Shelf?.Fixture == section.Fixture) && Time.Now >= handsOffUntil.GetValueOrDefault(section);
 
     public void HandsOff(Section section, float seconds) => handsOffUntil[section] = Time.Now + seconds;
@@ -111,7 +111,7 @@ partial class StaffRoom
             if (unit.Floor != floor) continue;
             foreach (var section in unit.Sections)
             {
-                if (section.Product == null || section.Mine || section.IsLane || section.Capacity < 1) continue;
+                if (section.Product == null || section.Mine || section.Capacity < 1) continue;
                 var fill = (section.Count + section.Incoming) / (float)section.Capacity;
                 if (fill < least) (emptiest, least) = (section, fill);
             }

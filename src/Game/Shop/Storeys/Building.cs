@@ -1,38 +1,35 @@
 namespace Pennyway;
 
 /// The building follows the layout: its far end, its side doors, and the finishes it wears.
-partial class MarketDirector
+public sealed partial class Building(MarketDirector shop) : Feature(shop)
 {
     const float SameSpot = 0.05f, SameEnd = 0.01f;                        // metres
 
     readonly List<int> doorCells = [];
     ShopTail? tail;
-    Neighbourhood? town;
     float roomBuilt, roomLongest;
 
-    public Neighbourhood? Town => town.IfAlive;
-
-    partial void InitTail()
+    public void BuildEnd()
     {
-        if (!Style.Alive) return;
-        HookStyles(Style);
-        tail = ShopTail.Create(Style, Catalog);
+        if (!Shop.Style.Alive) return;
+        HookStyles(Shop.Style);
+        tail = ShopTail.Create(Shop.Style, Catalog);
     }
 
-    partial void InitTown()
+    public void FindTown()
     {
-        town = World.First<Neighbourhood>() ?? Neighbourhood.Create(Node, Catalog, null, null);       // a loading scene has built it already
+        var town = World.First<Neighbourhood>() ?? Neighbourhood.Create(Shop.Node, Catalog, null, null);       // a loading scene has built it already
         town.ViewFloor = () => Camera.Floor;
         town.FloorMoving = () => Camera.Alive && Camera.FloorMoving;
     }
 
-    partial void FollowLayout()
+    public void Follow()
     {
-        GrowBuilding(Grid.RoomEnd);
+        Grow(Grid.RoomEnd);
         OpenSideDoors();
     }
 
-    void GrowBuilding(float end)
+    void Grow(float end)
     {
         if (!tail.Alive || MathF.Abs(end - roomBuilt) < SameEnd) return;
         var (before, longest) = (roomBuilt, roomLongest);
@@ -40,7 +37,7 @@ partial class MarketDirector
         tail.SetEnd(end, before > 0 && end > before);
         if (before <= 0) return;
         if (end < before - SameEnd) StepInside(0, before, end);
-        if (end > longest + SameEnd && ViewFloor == 0) Run(RoomGrew(MathF.Max(before, longest), end));
+        if (end > longest + SameEnd && Shop.ViewFloor == 0) Shop.Run(Celebrate(MathF.Max(before, longest), end));
     }
 
     /// One side entrance at every door cell, none elsewhere.
@@ -55,7 +52,7 @@ partial class MarketDirector
         foreach (int cell in doorCells)
         {
             float x = Grid.CellX(cell);
-            if (!ShopEntrance.All.Any(entrance => MathF.Abs(entrance.X - x) < SameSpot)) ShopEntrance.Create(Node, Catalog, x);
+            if (!ShopEntrance.All.Any(entrance => MathF.Abs(entrance.X - x) < SameSpot)) ShopEntrance.Create(Shop.Node, Catalog, x);
         }
     }
 
@@ -75,7 +72,7 @@ partial class MarketDirector
             var geo = new Geo();
             if (wall) ShopStyle.FirstRoomCoat(geo, new(Catalog.Toon), index);
             else ShopStyle.FirstRoomFloor(geo, new(Catalog.Toon), index);
-            return geo.Bake(wall ? $"WallPaint_{index}" : $"Floor_{index}", Node);
+            return geo.Bake(wall ? $"WallPaint_{index}" : $"Floor_{index}", Shop.Node);
         }
         catch (Exception fault)
         {
@@ -91,7 +88,7 @@ partial class MarketDirector
         {
             var geo = new Geo();
             ShopStyle.FirstRoomLower(geo, new(Catalog.Toon), lower, coat, over);
-            return geo.Bake($"Lower_{lower}_{coat}", Node);
+            return geo.Bake($"Lower_{lower}_{coat}", Shop.Node);
         }
         catch (Exception fault)
         {

@@ -1,32 +1,37 @@
 namespace Pennyway;
 
 /// All goods of a unit go back to the storeroom in one go, so that it can be filled with something else.
-partial class MarketDirector
+public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
 {
     const float ClearedHold = 180, LandingWait = 3, LandingEvery = 0.15f; // seconds that stockers keep off; for units still in the air
 
     /// What a clear would move, and the room it needs in the storeroom.
-    public readonly record struct ShelfClearPlan(int Units, int Products, int Cartons, int Room)
+    public readonly record struct Load(int Units, int Products, int Cartons, int Room)
     {
         public bool Fits => Room >= Cartons;
     }
 
-    readonly Dictionary<ProductDefinition, int> shelfClearUnits = [];
+    readonly Dictionary<ProductDefinition, int> counted = [];
+    ClearingCard? card;
+
+    ClearingCard Card => card ??= new(this);
 
     /// Stockers keep their hands off a cleared unit and its goods; the staff room listens.
-    public Action<Fixture, IReadOnlyDictionary<ProductDefinition, int>, float>? UnitCleared { get; set; }
+    public event Action<Fixture, IReadOnlyDictionary<ProductDefinition, int>, float>? Cleared;
 
-    public bool ShelfClearOpen => State.Day >= 2 && !Guided;
+    public bool Offered => State.Day >= 2 && !Shop.Guided;
 
-    public ShelfClearPlan PlanShelfClear(Fixture? unit)
+    public override void Start() => Card.AddButton(Shop.Stocking.Layer.Face);
+
+    public Load LoadOf(Fixture? unit)
     {
-        CountShelf(unit, shelfClearUnits);
+        Count(unit, counted);
         int units = 0, cartons = 0;
-        foreach (var (product, count) in shelfClearUnits) (units, cartons) = (units + count, cartons + CartonsFor(product, count));
-        return new(units, shelfClearUnits.Count, cartons, Math.Max(0, StoreroomCapacity - StoreroomUsed));
+        foreach (var (product, count) in counted) (units, cartons) = (units + count, cartons + CartonsFor(product, count));
+        return new(units, counted.Count, cartons, Math.Max(0, Shop.StoreroomCapacity - Shop.StoreroomUsed));
     }
 
-    static void CountShelf(Fixture? unit, Dictionary<ProductDefinition, int> into)
+    static void Count(Fixture? unit, Dictionary<ProductDefinition, int> into)
     {
         into.Clear();
         if (!unit.Alive) return;
@@ -43,7 +48,7 @@ partial class MarketDirector
         return units < 1 ? 0 : (units + size - 1) / size;
     }
 
-    public bool ShelfClearWantedByOrder(Fixture unit)
+    public bool WantedByOrder(Fixture unit)
     {
         var order = State.Data.phoneOrder;
         if (!order.Active || order.Complete) return false;
@@ -52,17 +57,17 @@ partial class MarketDirector
         return false;
     }
 
-    public void OpenShelfClear(Fixture? unit, bool fromCard)
+    public void Open(Fixture? unit, bool fromCard)
     {
         if (!unit.Alive || unit.IsTill) return;
         Sounds.Click();
-        Hud.ShowShelfClear(unit, fromCard);
+        Card.Show(unit, fromCard);
     }
 
-    public bool ShelfClear(Fixture? unit)
+    public bool Clear(Fixture? unit)
     {
-        if (!unit.Alive || unit.IsTill || Build.Carrying || !Grid.Fixtures.Contains(unit)) return false;
-        var plan = PlanShelfClear(unit);
+        if (!unit.Alive || unit.IsTill || Shop.Build.Carrying || !Grid.Fixtures.Contains(unit)) return false;
+        var plan = LoadOf(unit);
         if (plan.Units < 1)
         {
             Hud.Toast(Tr.Get("Raf zaten boş"));
@@ -74,16 +79,16 @@ partial class MarketDirector
             Sounds.Error();
             return false;
         }
-        UnitCleared?.Invoke(unit, shelfClearUnits, ClearedHold);
+        Cleared?.Invoke(unit, counted, ClearedHold);
         var moved = Empty(unit, out var landing);
-        foreach (var (product, units) in shelfClearUnits) State.Add(product, units);
+        foreach (var (product, units) in counted) State.Add(product, units);
         Grid.Commit();
         State.MarkDirty();
 
-        var close = mode == MarketMode.Shelf && Stocking.Shelf?.Fixture == unit && Stocking.Row.Alive;
-        if (close && Stocking.Shelf!.TakingBack) Stocking.Shelf.ToggleTakeBack();
-        trayDirty = true;
-        if (landing.Count > 0) Run(CatchLandings(unit, landing));
+        var close = Shop.Mode == MarketMode.Shelf && Shop.Stocking.Shelf?.Fixture == unit && Shop.Stocking.Row.Alive;
+        if (close && Shop.Stocking.Shelf!.TakingBack) Shop.Stocking.Shelf.ToggleTakeBack();
+        Shop.RedrawCartons();
+        if (landing.Count > 0) Shop.Run(CatchLandings(unit, landing));
         if (close) ShowToRow(moved);
         else ShowToCartons(unit, moved);
         Haptics?.Play(HapticType.Medium);

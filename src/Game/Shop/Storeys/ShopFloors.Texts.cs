@@ -1,9 +1,9 @@
 namespace Pennyway;
 
 /// What a new storey promises, and what the diary says about it. The ground floor needs neither.
-partial class MarketDirector
+partial class ShopFloors
 {
-    static readonly string[] FloorAboutKeys =
+    static readonly string[] aboutKeys =
     [
         "",
         "Pelüş ayılar, toplar, trenler, robotlar: çocuklar ve aileler yukarı koşacak. Oyuncak rafları ve kendi kutu asansörü.",
@@ -11,7 +11,7 @@ partial class MarketDirector
         "Taze kahve ve fırından sıcak çörek: dükkanın en tatlı katı.",
     ];
 
-    static readonly string[] FloorNotesKeys =
+    static readonly string[] notesKeys =
     [
         "",
         "Asansörden inen çocukların sesi geliyor.",
@@ -19,6 +19,6 @@ partial class MarketDirector
         "Yukarıdan taze kahve kokusu iniyor.",
     ];
 
-    public static string[] FloorAbout => Tr.All(FloorAboutKeys)!;
-    public static string[] FloorNotes => Tr.All(FloorNotesKeys)!;
+    public static string[] About => Tr.All(aboutKeys)!;
+    public static string[] Notes => Tr.All(notesKeys)!;
 }

@@ -1,13 +1,19 @@
 namespace Pennyway;
 
 /// Walls, floors and lower bands: each storey has its own, the player tries them for free and owns what was once bought.
-partial class MarketDirector
+public sealed class Finishes(MarketDirector shop) : Feature(shop)
 {
-    /// Shows finishes on an upper storey's room: storey, wall, floor, lower band (below 0 keeps it).
-    public Action<int, int, int, int> StyleUpper { get; set; } = static (_, _, _, _) => { };
+    FinishesCard? card;
+
+    public override void Start()
+    {
+        if (Shop.Style.Alive) Shop.Style.Apply(State.Data.wall, State.Data.floor, -1);
+    }
+
+    public void Open() => (card ??= new(this)).Show();
 
     /// The storey being styled.
-    public int StyleFloor => Math.Clamp(mode == MarketMode.Build ? Grid.Floor : ViewFloor, 0, OpenFloors - 1);
+    public int Storey => Math.Clamp(Shop.Mode == MarketMode.Build ? Grid.Floor : Shop.ViewFloor, 0, Shop.OpenFloors - 1);
 
     public int WallOn(int floor) => floor < 1 ? State.Data.wall : Stored(State.Data.storeyWalls, floor);
     public int TilesOn(int floor) => floor < 1 ? State.Data.floor : Stored(State.Data.storeyFloors, floor);
@@ -36,7 +42,7 @@ partial class MarketDirector
         wall >= 0 && wall < ShopStyle.WallsKeys.Length && tiles >= 0 && tiles < ShopStyle.FloorsKeys.Length && lower < ShopStyle.LowersKeys.Length;
 
     /// In cents; owned finishes are free on every storey.
-    public int StyleCost(int wall, int tiles, int lower)
+    public int Cost(int wall, int tiles, int lower)
     {
         if (!InTables(wall, tiles, lower)) return 0;
         return (OwnsWall(wall) ? 0 : ShopStyle.WallsKeys[wall].Price) + (OwnsTiles(tiles) ? 0 : ShopStyle.FloorsKeys[tiles].Price)
@@ -45,22 +51,21 @@ partial class MarketDirector
 
     void ShowFinish(int floor, int wall, int tiles, int lower)
     {
-        if (floor > 0) StyleUpper(floor, wall, tiles, lower);
-        else if (Style.Alive && (Style.Wall != wall || Style.Floor != tiles || lower >= 0 && Style.Lower != lower)) Style.Apply(wall, tiles, lower);
+        if (floor == 0 && Shop.Style.Alive && (Shop.Style.Wall != wall || Shop.Style.Floor != tiles || lower >= 0 && Shop.Style.Lower != lower)) Shop.Style.Apply(wall, tiles, lower);
     }
 
-    public void TryStyleOn(int floor, int wall, int tiles, int lower)
+    public void Try(int floor, int wall, int tiles, int lower)
     {
         if (InTables(wall, tiles, lower)) ShowFinish(floor, wall, tiles, lower);
     }
 
     /// Every storey shows what it really has.
-    public void ResetStyle()
+    public void Reset()
     {
         for (var floor = 0; floor < ShopFloors.Count; floor++) ShowFinish(floor, WallOn(floor), TilesOn(floor), LowerOn(floor));
     }
 
-    public bool BuyStyleOn(int floor, int wall, int tiles, int lower)
+    public bool Buy(int floor, int wall, int tiles, int lower)
     {
         if (!InTables(wall, tiles, lower)) return false;
         floor = Math.Clamp(floor, 0, ShopFloors.Count - 1);
@@ -68,7 +73,7 @@ partial class MarketDirector
         if (lower < 0) lower = oldLower;
         if ((wall, tiles, lower) == (oldWall, oldTiles, oldLower))
         {
-            ResetStyle();
+            Reset();
             return true;
         }
 
@@ -79,8 +84,8 @@ partial class MarketDirector
             Sounds.Error();
             return false;
         }
-        var cost = StyleCost(wall, tiles, lower);
-        if (cost > 0 && !Spend(cost, "style")) return false;
+        var cost = Cost(wall, tiles, lower);
+        if (cost > 0 && !Shop.Spend(cost, "style")) return false;
 
         Own(oldWall, WallKey);                                            // also what comes off now
         Own(oldTiles, TilesKey);
@@ -89,9 +94,9 @@ partial class MarketDirector
         Own(oldLower, LowerKey);
         Own(lower, LowerKey);
         KeepStyle(floor, wall, tiles, lower);
-        ResetStyle();
+        Reset();
         Sounds.Place(wall == oldWall && lower == oldLower ? PlaceSound.Box : PlaceSound.Soft, 0);
-        if (WorldFx.OnFloor(View, 0.5f, 0.22f, ShopFloors.Base(ViewFloor), out var at)) WorldFx.DustShine(at, 2.4f, 1.8f, scale: 1.2f);
+        if (WorldFx.OnFloor(View, 0.5f, 0.22f, ShopFloors.Base(Shop.ViewFloor), out var at)) WorldFx.DustShine(at, 2.4f, 1.8f, scale: 1.2f);
         if (cost > 0) Sounds.Purchase();
         Hud.Toast(cost > 0 ? Tr.F("Dükkan yenilendi · {0}", Money.Whole(-cost)) : Tr.Get("Dükkan yenilendi"));
         return true;

@@ -3,12 +3,12 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// Small drawings of wall coats, lower bands and floors. Places are parts of the plate, from its lower left.
-partial class MarketHud
+static class FinishPreviews
 {
     static readonly Color DarkGrey = new(0.33f, 0.31f, 0.36f);
 
-    static Color Dimmed(Color colour, bool locked) => locked ? Color.Lerp(colour, Palette.Disabled, 0.6f) : colour;
-    static Color Lightened(Color colour, float by) => Color.Lerp(colour, White, by);
+    public static Color Dimmed(Color colour, bool locked) => locked ? Color.Lerp(colour, Palette.Disabled, 0.6f) : colour;
+    public static Color Lightened(Color colour, float by) => Color.Lerp(colour, White, by);
     static Color Shaded(Color colour, float by) => Color.Lerp(colour, DarkGrey, by);
 
     static Image Block(Node plate, string name, Color colour, float x0, float x1, float y0, float y1, bool round = false)
@@ -19,16 +19,16 @@ partial class MarketHud
         return image;
     }
 
-    void Dot(Node plate, Color colour, float x, float y, float wide, float high, bool round, float turn)
+    static void Dot(Node plate, Color colour, float x, float y, float wide, float high, bool round, float turn)
     {
         var image = Square("Dot", plate, colour);
-        if (round) image.Sprite = Catalog.Disc;
+        if (round) image.Sprite = Pictures.Disc;
         UIBuild.Anchor(image.Rect, new(x, y), default, new(wide, high));
         image.Rect.Pivot = Middle;
         if (turn != 0) image.Rect.LocalRotation = Maths.Euler(0, 0, turn);
     }
 
-    public void WallPreview(Node plate, Color colour, int index, bool locked)
+    public static void WallPreview(Node plate, Color colour, int index, bool locked)
     {
         var (kind, accent) = ShopStyle.WallLook(index);
         var print = Dimmed(accent, locked);
@@ -58,7 +58,7 @@ partial class MarketHud
     }
 
     /// Answers the strip of wall over the band.
-    static Image LowerPreview(Node plate, Color band, Color rail, int index, bool locked)
+    public static Image LowerPreview(Node plate, Color band, Color rail, int index, bool locked)
     {
         var (kind, accent) = ShopStyle.LowerLook(index);
         if (kind == LowerKind.Paint)
@@ -110,7 +110,7 @@ partial class MarketHud
             }
     }
 
-    public void FloorPreview(Node plate, Color first, Color second, int index, bool locked)
+    public static void FloorPreview(Node plate, Color first, Color second, int index, bool locked)
     {
         var (kind, scale, accent) = ShopStyle.FloorLook(index);
         var (a, b, c) = (Dimmed(first, locked), Dimmed(second, locked), Dimmed(accent, locked));
@@ -143,7 +143,7 @@ partial class MarketHud
         }
     }
 
-    void FloorTiles(Node plate, FloorKind kind, int columns, Color a, Color b, Color c)
+    static void FloorTiles(Node plate, FloorKind kind, int columns, Color a, Color b, Color c)
     {
         var rows = columns / 2;
         for (var row = 0; row < rows; row++)

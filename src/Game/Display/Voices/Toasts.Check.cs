@@ -1,33 +1,33 @@
 namespace Pennyway;
 
 /// For developers: shows a line as a toast and tells whether its place is right.
-partial class MarketHud
+partial class Toasts
 {
-    public string DevToastSpot(string line)
+    public string DevSpot(string line)
     {
-        if (!toast.Alive || !root.Alive) return "[Toast] DevToastSpots: no HUD";
-        ToastNow(line);
-        SpotToast(now: true);
-        toast.Rebuild();
+        if (!label.Alive || !Hud.Root.Alive) return "[Toast] DevToastSpots: no HUD";
+        SayNow(line);
+        FindSpot(now: true);
+        label.Rebuild();
 
-        var area = root.Area;
-        var pill = AtRest(toastBack!, area);
+        var area = Hud.Root.Area;
+        var box = AtRest(pill!, area);
         int wrong = 0;
         var report = new System.Text.StringBuilder(FormattableString.Invariant(
-            $"[Toast] DevToastSpots {mode} {Screen.Width}x{Screen.Height}: pill {pill.Width:0}x{pill.Height:0} at x {pill.X:0}..{pill.Max.X:0}, y {pill.Y:0}..{pill.Max.Y:0} of {area.Width:0}x{area.Height:0}, "));
-        report.Append(FormattableString.Invariant($"{toast.Lines} line(s) at {toast.Size:0.#}pt{(toastPill is { GaveUp: true } ? " ends in …" : "")};"));
+            $"[Toast] DevToastSpots {Hud.Mode} {Screen.Width}x{Screen.Height}: pill {box.Width:0}x{box.Height:0} at x {box.X:0}..{box.Max.X:0}, y {box.Y:0}..{box.Max.Y:0} of {area.Width:0}x{area.Height:0}, "));
+        report.Append(FormattableString.Invariant($"{label.Lines} line(s) at {label.Size:0.#}pt{(fit is { GaveUp: true } ? " ends in …" : "")};"));
 
-        Check("inside the safe area", pill.X >= -0.5f - area.Width / 2 && pill.Max.X <= area.Width / 2 + 0.5f && pill.Y >= -0.5f && pill.Max.Y <= area.Height + 0.5f);
-        var covered = Covered(pill, area);
+        Check("inside the safe area", box.X >= -0.5f - area.Width / 2 && box.Max.X <= area.Width / 2 + 0.5f && box.Y >= -0.5f && box.Max.Y <= area.Height + 0.5f);
+        var covered = Covered(box, area);
         Check("clear of the view's buttons", covered.Length == 0, covered);
-        if (mode is not (MarketMode.Shelf or MarketMode.Till)) Check("at the foot", pill.Y <= 0.4f * area.Height, FormattableString.Invariant($"foot {pill.Y:0}"));
-        else if ((mode == MarketMode.Shelf ? director.Stocking.Layer.Hint : tillHint)?.Node.Parent is not RectNode { ActiveInTree: true } hint) report.Append(" (no hint showing)");
+        if (Hud.Mode is not (MarketMode.Shelf or MarketMode.Till)) Check("at the foot", box.Y <= 0.4f * area.Height, FormattableString.Invariant($"foot {box.Y:0}"));
+        else if ((Hud.Mode == MarketMode.Shelf ? Shop.Stocking.Layer.Hint : Hud.TillHint)?.Node.Parent is not RectNode { ActiveInTree: true } hint) report.Append(" (no hint showing)");
         else
         {
             float foot = InSafeArea(hint, area).Y;
-            Check("under the hint", pill.Max.Y <= foot + 0.5f, FormattableString.Invariant($"hint foot {foot:0}, toast top {pill.Max.Y:0}"));
+            Check("under the hint", box.Max.Y <= foot + 0.5f, FormattableString.Invariant($"hint foot {foot:0}, toast top {box.Max.Y:0}"));
         }
-        Check("wrapped in its room", !toastPill.Alive || pill.Width <= ToastWidest + ToastPadX + 1, FormattableString.Invariant($"{pill.Width:0} wide"));
+        Check("wrapped in its room", !fit.Alive || box.Width <= Widest + PadX + 1, FormattableString.Invariant($"{box.Width:0} wide"));
         return report.Append(wrong > 0 ? $" · {wrong} WRONG" : " · all OK").ToString();
 
         void Check(string name, bool right, string detail = "")
@@ -47,7 +47,7 @@ partial class MarketHud
 
     string Covered(Area pill, Area area)
     {
-        if (layer is not { Alive: true, Active: true }) return "";
+        if (Hud.Layer is not { } layer) return "";
         List<Graphic> graphics = [];
         layer.Gather(graphics, inactive: false);
         List<string> found = [];

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Keeps a button beside another one, however that one is laid out and moved.
-public sealed class ShelfClearFollow : Component
+public sealed class ButtonBeside : Component
 {
     const float Gap = 14;
 

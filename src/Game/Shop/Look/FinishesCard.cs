@@ -1,54 +1,55 @@
 using static Pennyway.CardKit;
+using static Pennyway.FinishPreviews;
 
 namespace Pennyway;
 
 /// The walls-and-floor card: every tap shows the finish in the shop behind it, one button buys what is shown.
-partial class MarketHud
+sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
 {
-    const float StyleStep = 128;
-    static readonly Vector2 StyleSize = new(120, 150);
+    const float Step = 128;
+    static readonly Vector2 TileSize = new(120, 150);
 
-    RectNode? styleCard;
+    RectNode? shown;
 
-    public bool StyleCardOpen => styleCard.Alive && styleCard == modal;
+    bool IsOpen => shown.Alive && shown == Hud.OpenCard;
 
     /// One finish on the card.
-    readonly record struct StyleTile(Image Swatch, Label Caption, Button Tap);
+    readonly record struct FinishTile(Image Swatch, Label Caption, Button Tap);
 
-    public void ShowWallsAndFloor()
+    public void Show()
     {
-        director.ResetStyle();
-        var dim = OpenDim(LightDim);
-        styleCard = dim;
-        dim.Add(new WhenGone { Gone = () => { if (director.Alive && !StyleCardOpen) director.ResetStyle(); } });
-        var card = CardAt(dim, new(0, 0.5f), new(SideInsets.Left + 24, 0), new(860, 920));
-        Close(card);
+        finishes.Reset();
+        var dim = Hud.OpenDim(LightDim);
+        shown = dim;
+        dim.Add(new WhenGone { Gone = () => { if (Shop.Alive && !IsOpen) finishes.Reset(); } });
+        var card = Hud.CardAt(dim, new(0, 0.5f), new(Hud.SideInsets.Left + 24, 0), new(860, 920));
+        Hud.Close(card);
 
-        var (floor, several) = (director.StyleFloor, director.OpenFloors > 1);
-        UnitLine(card, "Title", Tr.Get("Duvar ve zemin"), 46, Palette.Ink, new(30, -16), new(several ? 400 : 680, 62));
+        var (floor, several) = (finishes.Storey, Shop.OpenFloors > 1);
+        CornerWords(card, "Title", Tr.Get("Duvar ve zemin"), 46, Palette.Ink, new(30, -16), new(several ? 400 : 680, 62));
         if (several) StoreyChip(card, floor);
 
-        var (wall, tiles, lower) = (director.WallOn(floor), director.TilesOn(floor), director.LowerOn(floor));
+        var (wall, tiles, lower) = (finishes.WallOn(floor), finishes.TilesOn(floor), finishes.LowerOn(floor));
         var (walls, lowers, floors) = (ShopStyle.Walls, ShopStyle.Lowers, ShopStyle.Floors);
-        StyleTile[] wallTiles = new StyleTile[walls.Length], lowerTiles = new StyleTile[lowers.Length], floorTiles = new StyleTile[floors.Length];
+        FinishTile[] wallTiles = new FinishTile[walls.Length], lowerTiles = new FinishTile[lowers.Length], floorTiles = new FinishTile[floors.Length];
         var lowerPaints = new Image[lowers.Length];
         Button buy = null!;
 
-        var row = StyleRow(card, "Wall", Tr.Get("Duvar boyası"), -80, walls.Length, wall);
+        var row = Row(card, "Wall", Tr.Get("Duvar boyası"), -80, walls.Length, wall);
         for (var i = 0; i < walls.Length; i++)
         {
             var index = i;
             wallTiles[i] = Tile(row, i, walls[i].Name, walls[i].Level, () => Pick(index, tiles, lower), out var plate);
             WallPreview(plate, walls[i].Color, i, Locked(walls[i].Level));
         }
-        row = StyleRow(card, "Lower", Tr.Get("Alt duvar"), -284, lowers.Length, lower);
+        row = Row(card, "Lower", Tr.Get("Alt duvar"), -284, lowers.Length, lower);
         for (var i = 0; i < lowers.Length; i++)
         {
             var index = i;
             lowerTiles[i] = Tile(row, i, lowers[i].Name, lowers[i].Level, () => Pick(wall, tiles, index), out var plate);
             lowerPaints[i] = LowerPreview(plate, lowers[i].First, lowers[i].Second, i, Locked(lowers[i].Level));
         }
-        row = StyleRow(card, "Floor", Tr.Get("Zemin"), -488, floors.Length, tiles);
+        row = Row(card, "Floor", Tr.Get("Zemin"), -488, floors.Length, tiles);
         for (var i = 0; i < floors.Length; i++)
         {
             var index = i;
@@ -56,37 +57,37 @@ partial class MarketHud
             FloorPreview(plate, floors[i].First, floors[i].Second, i, Locked(floors[i].Level));
         }
 
-        UnitLine(card, "TryFree", Tr.Get("Rengi dene, beğenirsen al"), 28, Faded, new(30, -694), new(800, 36));
-        if (several) UnitLine(card, "EachFloor", Tr.Get("Her kat ayrı boyanır · alınan renk her katta ücretsiz"), 26, Faded, new(30, -730), new(800, 34));
-        var cancel = UIBuild.Button("Cancel", card, Tr.Get("Vazgeç"), Palette.Cream, 36, CloseModal);
+        CornerWords(card, "TryFree", Tr.Get("Rengi dene, beğenirsen al"), 28, Faded, new(30, -694), new(800, 36));
+        if (several) CornerWords(card, "EachFloor", Tr.Get("Her kat ayrı boyanır · alınan renk her katta ücretsiz"), 26, Faded, new(30, -730), new(800, 34));
+        var cancel = UIBuild.Button("Cancel", card, Tr.Get("Vazgeç"), Palette.Cream, 36, Hud.CloseModal);
         UIBuild.Anchor(cancel.Rect, default, new(30, 24), new(260, 104));
-        buy = UIBuild.Button("Buy", card, "", Palette.Coral, 38, () => { if (Kept() || director.BuyStyleOn(floor, wall, tiles, lower)) CloseModal(); });
+        buy = UIBuild.Button("Buy", card, "", Palette.Coral, 38, () => { if (Kept() || finishes.Buy(floor, wall, tiles, lower)) Hud.CloseModal(); });
         UIBuild.Anchor(buy.Rect, new(1, 0), new(-30, 24), new(400, 104));
         Refresh();
 
-        bool Kept() => (wall, tiles, lower) == (director.WallOn(floor), director.TilesOn(floor), director.LowerOn(floor));
-        bool Locked(int level) => director.Progress.Level < level;
+        bool Kept() => (wall, tiles, lower) == (finishes.WallOn(floor), finishes.TilesOn(floor), finishes.LowerOn(floor));
+        bool Locked(int level) => Shop.Progress.Level < level;
 
         void Pick(int newWall, int newTiles, int newLower)
         {
             (wall, tiles, lower) = (newWall, newTiles, newLower);
-            director.Sounds.Click();
-            director.TryStyleOn(floor, wall, tiles, lower);
+            Shop.Sounds.Click();
+            finishes.Try(floor, wall, tiles, lower);
             Refresh();
         }
 
         void Refresh()
         {
-            for (var i = 0; i < walls.Length; i++) TileState(wallTiles[i], i == wall, director.OwnsWall(i), walls[i].Level, walls[i].Price);
-            for (var i = 0; i < floors.Length; i++) TileState(floorTiles[i], i == tiles, director.OwnsTiles(i), floors[i].Level, floors[i].Price);
+            for (var i = 0; i < walls.Length; i++) TileState(wallTiles[i], i == wall, finishes.OwnsWall(i), walls[i].Level, walls[i].Price);
+            for (var i = 0; i < floors.Length; i++) TileState(floorTiles[i], i == tiles, finishes.OwnsTiles(i), floors[i].Level, floors[i].Price);
             for (var i = 0; i < lowers.Length; i++)
             {
-                TileState(lowerTiles[i], i == lower, director.OwnsLower(i), lowers[i].Level, lowers[i].Price);
+                TileState(lowerTiles[i], i == lower, finishes.OwnsLower(i), lowers[i].Level, lowers[i].Price);
                 lowerPaints[i].Color = Dimmed(walls[wall].Color, Locked(lowers[i].Level));
             }
-            var cost = Kept() ? 0 : director.StyleCost(wall, tiles, lower);
+            var cost = Kept() ? 0 : finishes.Cost(wall, tiles, lower);
             UIBuild.SetLabel(buy, cost == 0 ? Tr.Get("Tamam") : Tr.F("Al · {0}", Money.Whole(cost)));
-            UIBuild.SetColour(buy, cost == 0 ? Palette.Mint : director.CanAfford(cost) ? Palette.Coral : Palette.Disabled);
+            UIBuild.SetColour(buy, cost == 0 ? Palette.Mint : Shop.CanAfford(cost) ? Palette.Coral : Palette.Disabled);
         }
     }
 
@@ -97,17 +98,17 @@ partial class MarketHud
         UIBuild.Stretch(UIBuild.Text("Text", chip.Node, Tr.F("{0}. kat · <b>{1}</b>", floor + 1, ShopFloors.Name(floor)), 28, Palette.Ink).Rect, 12, 12);
     }
 
-    static RectNode StyleRow(RectNode card, string name, string title, float top, int count, int selected)
+    static RectNode Row(RectNode card, string name, string title, float top, int count, int selected)
     {
-        UnitLine(card, name + "Title", title, 34, Palette.Ink, new(30, top), new(792, 42));
-        return ScrollRow(name + "Row", card, new(24, top - 40), new(812, 158), count * StyleStep + 8, selected * StyleStep + StyleStep / 2);
+        CornerWords(card, name + "Title", title, 34, Palette.Ink, new(30, top), new(792, 42));
+        return ScrollRow(name + "Row", card, new(24, top - 40), new(812, 158), count * Step + 8, selected * Step + Step / 2);
     }
 
-    StyleTile Tile(RectNode row, int order, string name, int level, Action pick, out Node plate)
+    FinishTile Tile(RectNode row, int order, string name, int level, Action pick, out Node plate)
     {
-        var locked = director.Progress.Level < level;
+        var locked = Shop.Progress.Level < level;
         var swatch = Rounder(UIBuild.Panel("Swatch_" + name, row, CardLip), 24);
-        UIBuild.Anchor(swatch.Rect, new(0, 1), new(order * StyleStep + 4, -4), StyleSize);
+        UIBuild.Anchor(swatch.Rect, new(0, 1), new(order * Step + 4, -4), TileSize);
         var face = Rounder(UIBuild.Panel("Face", swatch.Node, White, raycast: false), 19);
         UIBuild.Stretch(face.Rect, 6, 6, 10, 6);
         var picture = UIBuild.Anchor(UIBuild.Rect("Picture", face.Node), new(0.5f, 1), new(0, -7), new(94, 62));
@@ -123,9 +124,9 @@ partial class MarketHud
         return new(swatch, caption, tap);
     }
 
-    void TileState(StyleTile tile, bool shown, bool owned, int level, int price)
+    void TileState(FinishTile tile, bool shown, bool owned, int level, int price)
     {
-        var open = director.Progress.Level >= level;
+        var open = Shop.Progress.Level >= level;
         tile.Swatch.Color = shown ? Palette.Ink : CardLip;
         tile.Tap.Interactable = !shown && open;
         tile.Caption.Text = !open ? Tr.F("Seviye {0}", level)

@@ -1,31 +1,31 @@
 namespace Pennyway;
 
 /// The shop gets longer, and that is a feast; or shorter, and nobody is left behind the new wall.
-partial class MarketDirector
+partial class Building
 {
-    const float GrowFanfareEvery = 60;                                    // seconds of real time
+    const float FanfareEvery = 60;                                    // seconds of real time
 
-    float nextGrowFanfare;
+    float nextFanfare;
 
-    IEnumerator RoomGrew(float was, float end)
+    IEnumerator Celebrate(float was, float end)
     {
-        var (dice, foot) = (Dice.Free, ShopFloors.Base(ViewFloor));
+        var (dice, foot) = (Dice.Free, ShopFloors.Base(Shop.ViewFloor));
         for (int i = 0; i < 5; i++)
         {
-            Fx?.Play("pop", new(was + 0.3f + dice.Range(-0.2f, 0.2f), foot + dice.Range(0.2f, 2.2f), -0.4f - 1.2f * i), scale: 1.4f);
+            Shop.Fx?.Play("pop", new(was + 0.3f + dice.Range(-0.2f, 0.2f), foot + dice.Range(0.2f, 2.2f), -0.4f - 1.2f * i), scale: 1.4f);
             Sounds.Place(PlaceSound.Soft, i);
             yield return Wait.Seconds(0.1f);
         }
         yield return Wait.Seconds(0.35f);
-        for (float x = was + 0.5f; x < end; x += 0.9f) Fx?.Play("sparkle", new(x, foot + 0.2f, -1.2f));
+        for (float x = was + 0.5f; x < end; x += 0.9f) Shop.Fx?.Play("sparkle", new(x, foot + 0.2f, -1.2f));
 
         Hud.Toast(Tr.F("Dükkan büyüdü! {0} daha", Tr.F("{0} raf yeri", Maths.Round((end - was) / StoreGrid.WallCell))));
-        if (Time.Real > nextGrowFanfare)
+        if (Time.Real > nextFanfare)
         {
-            nextGrowFanfare = Time.Real + GrowFanfareEvery;
+            nextFanfare = Time.Real + FanfareEvery;
             Sounds.Expansion();
         }
-        Note("first_expand", Tr.Get("Dükkan büyüdü! Duvar gitti, toz kalktı, ben hapşırdım."), "hammer");
+        Shop.Note("first_expand", Tr.Get("Dükkan büyüdü! Duvar gitti, toz kalktı, ben hapşırdım."), "hammer");
     }
 
     /// Whoever stood beyond the new end stands before it now.

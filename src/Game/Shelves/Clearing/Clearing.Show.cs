@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Cleared goods hop off their boards: into the row of cartons, or into cartons that pop up before the unit.
-partial class MarketDirector
+partial class Clearing
 {
     const int HopsEach = 3, HopsMost = 30, CartonsMost = 5, HeardMost = 10;
     const float CartonScale = 0.72f;
@@ -12,16 +12,16 @@ partial class MarketDirector
         foreach (var (section, product, units) in moved)
             for (var i = 0; i < Math.Min(units, HopsEach) && total < HopsMost; i++, total++)
             {
-                HopAway(ClearedUnit(section, product, i, Math.Min(units, HopsEach)), Stocking.Row!.SlotWorld(product), 0.24f, 0.3f, delay);
+                HopAway(ClearedUnit(section, product, i, Math.Min(units, HopsEach)), Shop.Stocking.Row!.SlotWorld(product), 0.24f, 0.3f, delay);
                 var heard = total < HeardMost;
                 Tween.After(delay + 0.3f, () =>
                 {
-                    if (Stocking.Row.Alive) Stocking.Row.Nudge(product);
+                    if (Shop.Stocking.Row.Alive) Shop.Stocking.Row.Nudge(product);
                     if (heard) Sounds.TakeBack();
-                }, this).Real();
+                }, Shop).Real();
                 delay += 0.045f;
             }
-        Tween.After(delay + 0.4f, () => Sounds.Place(PlaceSound.Box, 0), this).Real();
+        Tween.After(delay + 0.4f, () => Sounds.Place(PlaceSound.Box, 0), Shop).Real();
     }
 
     sealed class PopUpCarton
@@ -64,7 +64,7 @@ partial class MarketDirector
                         into.Node.PunchScale(new(0.1f), 0.15f, 6, 0.5f);
                     }
                     if (heard) Sounds.TakeBack();
-                }, this).Real();
+                }, Shop).Real();
                 into.Full = Math.Max(into.Full, delay + 0.32f);
                 delay += 0.04f;
             }
@@ -72,7 +72,7 @@ partial class MarketDirector
         for (var i = 0; i < cartons.Count; i++)
         {
             var (full, heard) = (cartons[i], i < 3);
-            Tween.After(full.Full + 0.2f, () => DropCarton(full, unit.FootY, heard), this).Real();
+            Tween.After(full.Full + 0.2f, () => DropCarton(full, unit.FootY, heard), Shop).Real();
         }
     }
 
@@ -93,7 +93,7 @@ partial class MarketDirector
     PopUpCarton PopUp(ProductDefinition product, Vector3 at, List<PopUpCarton> others)
     {
         foreach (var other in others) if (Math.Abs(other.At.X - at.X) < 0.3f && Math.Abs(other.At.Y - at.Y) < 0.25f) at.X = other.At.X + 0.32f;
-        var node = new Node("ShelfClearCarton", Node) { Position = at, Rotation = Maths.Euler(-14, 0, 0), Scale = default };
+        var node = new Node("ShelfClearCarton", Shop.Node) { Position = at, Rotation = Maths.Euler(-14, 0, 0), Scale = default };
         Carton.Stand("Mesh", node, Catalog);
         Carton.Label(node, product, new(0, 0.01f, -Carton.Size.Z / 2 - 0.004f), 0.15f, 0.17f, 2);
         var delay = others.Count * 0.06f;
@@ -120,7 +120,7 @@ partial class MarketDirector
         steps.Join(node.ScaleTo(0, 0.4f).Ease(Ease.InCubic));
         steps.OnDone(() =>
         {
-            Fx?.Play("pop", foot + new Vector3(0, 0.05f, 0), scale: 0.5f);
+            Shop.Fx?.Play("pop", foot + new Vector3(0, 0.05f, 0), scale: 0.5f);
             if (heard) Sounds.Place(PlaceSound.Box, 0);
             node.Destroy();
         });
@@ -130,7 +130,7 @@ partial class MarketDirector
     Node ClearedUnit(Section section, ProductDefinition product, int index, int of)
     {
         var aside = of < 2 ? 0 : (index / (of - 1f) - 0.5f) * section.Inner.X * 0.6f;
-        var unit = product.Spawn(Node) ?? new Node(product.Id, Node);
+        var unit = product.Spawn(Shop.Node) ?? new Node(product.Id, Shop.Node);
         unit.Position = Vector3.Transform(new Vector3(aside, product.Size.Y / 2, -0.2f * section.Inner.Z) - product.Center, section.Node.ToWorld);
         unit.Rotation = section.Node.Rotation * Maths.Euler(0, product.Yaw, 0);
         return unit;
@@ -141,7 +141,7 @@ partial class MarketDirector
         var steps = new Sequence();
         steps.With(unit);
         steps.Wait(delay);
-        steps.Append(unit.JumpTo(Vector3.Transform(to, Node.ToLocal), height, 1, seconds));
+        steps.Append(unit.JumpTo(Vector3.Transform(to, Shop.Node.ToLocal), height, 1, seconds));
         steps.Join(unit.ScaleTo(0, seconds).Ease(Ease.InCubic));
         steps.OnDone(unit.Destroy);
     }
