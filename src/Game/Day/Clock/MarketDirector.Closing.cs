@@ -7,8 +7,6 @@ partial class MarketDirector
     const int BonusShare = 10;                         // lines; the bonus is a tenth of the takings
     const int FewBonusCoins = 4, MostBonusCoins = 10, CentsPerCoin = 500, SmallBonus = 2000;
 
-    const int KioskPower = 250;                                           // cents a day
-
     bool reporting;                                                       // the receipt is due
 
     public bool ReportDue => reporting;
@@ -84,10 +82,6 @@ partial class MarketDirector
     }
 
     partial void DaySaveClear();
-
-    public int Electricity => Sum(this, static (feature, _) => feature.Power) + (State.Data.kiosk ? KioskPower : 0) + Maths.Round(lightCents);
-
-    public int WagesDue() => Staff.WagesDue(State.Day);
 
     /// What the purse refuses is dropped.
     int PayOrDrop(int cents, string sink) => cents > 0 && Pay(cents, sink) ? cents : 0;
