@@ -131,56 +131,6 @@ partial class MarketDirector
         if (started) Seen();
     }
 
-    partial void BindAlbum()
-    {
-        Album.Discovered += product =>
-        {
-            NotebookNews();
-            Hud.Toast(Tr.F("Albüme eklendi: {0}", product.DisplayName));
-        };
-        Album.MedalWon += (product, tier) =>
-        {
-            NotebookNews();
-            Sounds.Medal();
-            var line = Tr.F("{0}: {1} madalya!", product.DisplayName, ProductAlbum.MedalNames[tier]);
-            Hud.Toast(tier == ProductAlbum.GoldTier ? line + Tr.F(" Fiyatı +{0}", Money.Format(PriceBook.GoldBonus)) : line);
-            Earn(ProductAlbum.MedalCoins[tier - 1], "album_medal");
-        };
-        Album.SetCompleted += kind =>
-        {
-            Hud.Toast(Tr.F("{0} seti tamam! +{1} ve kupa rafına bir kupa", KindName(kind), Money.Whole(ProductAlbum.SetCoins)));
-            Earn(ProductAlbum.SetCoins, "album_set");
-        };
-        Regulars.FriendshipUp += (regular, level) =>
-        {
-            Hud.Toast(Tr.F("{0} artık {1}!", regular.Name, Regulars.Titles[level]));
-            Sounds.Friend();
-        };
-        BindLetters();
-        Regulars.LetterArrived += (_, _) => RefreshNotebook();
-        RefreshNotebook();
-    }
-
-    static string KindName(StorageKind kind) => Tr.Get(kind switch
-    {
-        StorageKind.Dry => "Kuru gıda",
-        StorageKind.Cold => "Soğuk dolap",
-        StorageKind.Frozen => "Donuk",
-        StorageKind.Fresh => "Manav",
-        StorageKind.Candy => "Şekerleme",
-        StorageKind.Deli => "Şarküteri",
-        StorageKind.Toys => "Oyuncak",
-        StorageKind.Home => "Ev ve mutfak",
-        StorageKind.Cafe => "Kafe",
-        _ => Vending.AisleOf(kind) ?? "Fırın",
-    });
-
-    void NotebookNews()
-    {
-        albumNews++;
-        RefreshNotebook();
-    }
-
     partial void BindProgress()
     {
         Progress.XpChanged += () =>

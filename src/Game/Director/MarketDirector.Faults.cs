@@ -7,7 +7,7 @@ partial class MarketDirector
 {
     public static readonly string[] FrameGroups =
     [
-        "goal and guide", "after hours", "van", "demand", "day clock", "clock face", "regulars", "edit mode", "till levels", "stock", "badges",
+        "goal and guide", "after hours", "van", "demand", "day clock", "clock face", "edit mode", "till levels", "stock", "badges",
         "veil", "view and menu", "flow net", "music", "till staff", "hud and mix", "cards", "day report",
     ];
 

@@ -7,6 +7,7 @@ partial class MarketDirector
     public Finishes Finishes { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
     public Clearing Clearing { get; private set; } = null!;
+    public Notebook Notebook { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
     public Keepsakes Keepsakes { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
@@ -19,6 +20,9 @@ partial class MarketDirector
     public Guide Guide { get; private set; } = null!;
     public Visits Visits { get; private set; } = null!;
     public Upstairs Home { get; private set; } = null!;
+    public CatCare CatCare { get; private set; } = null!;
+    public ImportantGuests Guests { get; private set; } = null!;
+    public WeekBanner Banner { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
     public FreeView Free { get; private set; } = null!;
     public ViewRange Range { get; private set; } = null!;
@@ -29,10 +33,15 @@ partial class MarketDirector
 
     Feature[] Compose() =>
     [
+        new StreetScene(this),
+        CatCare = new(this),
+        Guests = new(this),
+        Banner = new(this),
         Building = new(this),
         Finishes = new(this),
         Stocking = new(this),
         Clearing = new(this),
+        Notebook = new(this),
         Mail = new(this),
         Naming = new(this),
         Guide = new(this),

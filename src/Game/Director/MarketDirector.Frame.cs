@@ -63,7 +63,6 @@ partial class MarketDirector
     {
         Guarded(FrameGroup.Clock, static shop => shop.TickClock());
         Guarded(FrameGroup.ClockFace, static shop => shop.UpdateClock());
-        Guarded(FrameGroup.Regulars, static shop => shop.VipVisits());
     }
 
     void TickClock()
@@ -121,7 +120,7 @@ partial class MarketDirector
 
     void LevelTills()
     {
-        CatMayRoam(mode != MarketMode.Till);
+        if (Cat.Alive) Cat.CanRoam = mode != MarketMode.Till;
         foreach (var till in tills) till.Level = Progress.Level;
     }
 

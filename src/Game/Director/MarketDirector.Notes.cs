@@ -7,7 +7,6 @@ partial class MarketDirector
     const float TodayCardAfter = 1.2f;                                    // seconds
 
     readonly List<(string? Icon, string Line)> todayLines = [];
-    int albumNews;                                                        // unread in the notebook
 
     public bool Guided => Guide.Tutorial is { Active: true };
 
@@ -50,8 +49,7 @@ partial class MarketDirector
         State.MarkDirty();
         if (rewrite) return;
 
-        albumNews++;
-        RefreshNotebook();
+        Notebook.News();
         if (!Guided) Hud.Toast(Tr.Get("Günlüğe yazıldı: ") + FirstSentence(text));
     }
 
@@ -60,11 +58,5 @@ partial class MarketDirector
     {
         for (var i = 1; i < text.Length; i++) if (text[i] == '!' || text[i] == '.' && !char.IsAsciiDigit(text[i - 1])) return text[..i];
         return text;
-    }
-
-    public void RefreshNotebook()
-    {
-        Hud.SetNotebookBadge(albumNews + Regulars.Unread);
-        Mail.Refresh();
     }
 }

@@ -16,24 +16,18 @@ partial class MarketDirector
         ("the main till", d => d.InitMainTill()),
         ("the shoppers", d => d.InitSpawner()),
         ("touches, the cat first", d => d.InitTouch()),
-        ("the cat", d => d.InitCat()),
         ("the carton pile", d => d.InitPile()),
-        ("the street", d => d.InitStreetLife()),
         ("the neighbourhood", d => d.Building.FindTown()),
         ("orders under way", d => d.BindOrders()),
         ("shoppers who leave", d => d.BindShopperLeft()),
-        ("petting the cat", d => d.InitCatPets()),
         ("every feature, in its order", d => d.StartFeatures()),
         ("what shoppers ask about products", d => d.HookProductQuestions()),
         ("the price book", d => d.InitPrices()),
         ("the menu's dressing", d => d.InitMenuDressing()),
-        ("the trophy shelf and the friends' window", d => d.InitTrophies()),
-        ("the week's banner", d => d.StartBanner()),
         ("how long the player was away", d => d.ReadAwayHours()),
         ("a day that was under way", d => d.DaySaveBoot()),
         ("now is the last time seen", d => d.Seen()),
         ("new prices on every label", d => d.BindPrices()),
-        ("album, medals, friendships, letters", d => d.BindAlbum()),
         ("every feature", d => d.Each(static feature => feature.Start())),
         ("decorations", d => d.ApplyDecor()),
         ("how many shoppers the shop draws", d => d.ApplyDemand()),
@@ -52,17 +46,11 @@ partial class MarketDirector
     /// The features' own start-ups; world taps are tried in the order that these leave behind.
     static readonly (string Name, Action<MarketDirector> Run)[] FeatureSteps =
     [
-        ("bond", d => d.InitBond()),
         ("shop", d => d.InitShop()),
         ("reputation", d => d.InitReputation()),
-        ("diary", d => d.InitDiary()),
-        ("photos", d => d.InitPhotos()),
-        ("cat toys", d => d.InitCatToys()),
-        ("cat look", d => d.InitCatLook()),
         ("floors", d => d.InitFloors()),
         ("layout", d => d.InitLayout()),
         ("edit quick", d => d.InitEditQuick()),
-        ("customers more", d => d.InitCustomersMore()),
     ];
 
     /// What must be unhooked when the scene goes, because it outlives the scene.
@@ -80,20 +68,14 @@ partial class MarketDirector
     partial void InitMainTill();
     partial void InitSpawner();
     partial void InitTouch();
-    partial void InitCat();
     partial void InitPile();
-    partial void InitStreetLife();
     partial void BindOrders();
     partial void BindShopperLeft();
-    partial void InitCatPets();
     partial void HookProductQuestions();
     partial void InitPrices();
-    partial void InitTrophies();
-    partial void StartBanner();
     partial void ReadAwayHours();
     partial void DaySaveBoot();
     partial void BindPrices();
-    partial void BindAlbum();
     partial void ApplyDecor();
     partial void BindProgress();
     partial void BindNudge();
@@ -105,17 +87,11 @@ partial class MarketDirector
     partial void StartLight();
     partial void InitDust();
     partial void ShowStartNumbers();
-    partial void InitBond();
     partial void InitShop();
     partial void InitReputation();
-    partial void InitDiary();
-    partial void InitPhotos();
-    partial void InitCatToys();
-    partial void InitCatLook();
     partial void InitFloors();
     partial void InitLayout();
     partial void InitEditQuick();
-    partial void InitCustomersMore();
 
     partial void EndStock();
 

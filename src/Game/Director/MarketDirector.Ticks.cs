@@ -6,7 +6,6 @@ partial class MarketDirector
     partial void UpdateGoal();
     partial void GuideGoal();
     partial void TickAfterHours();
-    partial void VipVisits();
     partial void StockTick();
     partial void ApplyTillStaff();
     partial void TickBuild();

@@ -37,6 +37,10 @@ public sealed partial class MarketDirector : Component
     /// The till at which the player serves; the main one while they do something else.
     public Checkout Till { get; internal set; } = null!;
 
+    /// The shop's cat; null in a shop without one.
+    public MarketCat? Cat => cat = cat.IfAlive ?? MainTill.IfAlive?.Node.Find<MarketCat>();
+    MarketCat? cat;
+
     IEconomyService? economy;
     CoinFly? coinFly;
     ICheatRegistry? cheats;

@@ -42,7 +42,7 @@ public class GrownShopTests
     {
         using var shop = new LiveShop(LiveShop.SaveOf(40, """
             ,"level":11,"licenses":["snacks","drinks"],"reputation":150,"starsShown":3,"bestStreak":8,"clippings":["a","b"],
-            "regulars":[{"id":"ayse","points":100,"visits":9,"letters":2,"unread":1}]
+            "regulars":[{"id":"ayse","points":100,"visits":9,"letters":1}]
             """));
         shop.Play();
         Assert.Equal(3, Meshes("FacadeStars", "FacadeStarOn"));

@@ -85,12 +85,10 @@ partial class MarketDirector
         var fresh = Prices.Week != bannerWeek;
         bannerWeek = Prices.Week;
         if (!fresh || Prices.Theme is not ({ Length: > 0 } title, { } aisle, var color)) return;
-        HangBanner(title + "!", color);
+        Banner.Hang(title + "!", color);
         if ((State.Day - 1) % 7 == 0)
             TodayLine("star", Tr.F("Bu hafta {0}: {1} toptancıda %20 ucuz, her satışa +{2}", Tr.Lowered(title), Tr.Lowered(Tr.Get(aisle)), Money.Format(ThemeBonus)));
     }
-
-    partial void HangBanner(string title, Color color);
 
     partial void TellRequests()
     {

@@ -15,7 +15,6 @@ partial class MarketDirector
         ("the day's report", d => d.StartReport()),
         ("days of play", d => d.CountOpenDay()),
         ("the week's record", d => d.CheckWeek()),
-        ("what the cat found", d => d.MorningFind()),
         ("dawn", d => d.StartDawn()),
         ("the theme week", d => d.TellTheme()),
         ("regulars' requests", d => d.TellRequests()),
@@ -26,7 +25,6 @@ partial class MarketDirector
         ("shoppers outside", d => d.GatherShoppers()),
         ("sign, HUD and mode", d => d.ShowMorning()),
         ("regulars", d => d.Visits.Plan()),
-        ("special visitors", d => d.PlanVip()),
         ("neighbour quests", d => d.Quests.QuestsMorning()),
         ("a day that was under way", d => d.ResumeDay()),
     ];
@@ -40,7 +38,6 @@ partial class MarketDirector
     partial void StartReport();
     partial void CountOpenDay();
     partial void CheckWeek();
-    partial void MorningFind();
     partial void StartDawn();
     partial void TellTheme();
     partial void TellRequests();
@@ -49,6 +46,5 @@ partial class MarketDirector
     partial void RescueIfStuck();
     partial void GatherShoppers();
     partial void ShowMorning();
-    partial void PlanVip();
     partial void ResumeDay();
 }

@@ -40,7 +40,7 @@ partial class MarketHud
 
         var edit = Dock("Edit", "hammer", "Düzenle", Palette.Mint, rightDock, () => director.EnterBuild());
         decorBadge = UIBuild.Badge(edit.Node, Palette.Mint, Palette.Ink);
-        var notebook = Dock("Notebook", "book", "Defter", Palette.Lilac, rightDock, () => director.OpenNotebook());
+        var notebook = Dock("Notebook", "book", "Defter", Palette.Lilac, rightDock, () => director.Notebook.Open());
         notebookBadge = UIBuild.Badge(notebook.Node, Palette.Coral, Palette.Cream);
         staffButton = Dock("Staff", "staff", "Personel", Palette.Sky, rightDock, () => director.Staffing.Open());
         staffBadge = UIBuild.Badge(staffButton.Node, Palette.Coral, Palette.Cream);

@@ -106,7 +106,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     {
         if (LetterOnItsWay || !Shop.Quiet || Shop.Underway && !Shop.Prepping && Shop.WaitingForPlayer(false) > 0) return false;
         if (!Shop.Regulars.NextUnread(out var regular, out int letter)) return false;
-        Shop.ShowLetter(regular!, letter, null);
+        Shop.Notebook.ShowLetter(regular!, letter, null);
         Shop.HoldForCard();
         return true;
     }
@@ -115,12 +115,6 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     public void ReadLetters()
     {
         Hud.CloseModal();
-        Shop.Later(0.2f, Shop.OpenNotebook);
-    }
-
-    public void RereadLetters(RegularDefinition? only, Action? after)
-    {
-        Sounds.Click();
-        Hud.ShowKeptLetters(Shop.KeptLetters(only), after);
+        Shop.Later(0.2f, Shop.Notebook.Open);
     }
 }

@@ -31,6 +31,11 @@ partial class MarketDirector
     {
         ShowStanding();
         Album.SetCompleted += _ => AddReputation(3);
+        Notebook.LetterRead += _ =>
+        {
+            AddReputation(2);
+            Week.letters++;
+        };
         Regulars.FriendshipUp += (_, level) =>
         {
             if (level == 1) Week.newFriends++;

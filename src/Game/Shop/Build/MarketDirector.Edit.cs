@@ -27,8 +27,7 @@ partial class MarketDirector
     }
 
     /// The greens were sprayed; the cat may have something to say to that.
-    public void OnMist() => MistSeen();
-    partial void MistSeen();
+    public void OnMist() => CatCare.SmellMist();
 
     partial void TickBuild() => Build.Tick();
 

@@ -4,19 +4,20 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The shop's scrapbook: the album of products with their medals, the regulars, and the diary.
-partial class MarketHud
+sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
 {
-    const int AlbumTab = 0, RegularsTab = 1, DiaryTab = 2, HeartsInRow = 5, LikesInRow = 3;
+    public const int AlbumTab = 0, RegularsTab = 1, DiaryTab = 2;
+    const int HeartsInRow = 5, LikesInRow = 3;
 
     static readonly string[] notebookTabs = ["Ürün albümü", "Müdavimler", "Günlük"];
     static readonly Color[] medalColours = [Color.Hex("F4EEE6"), Color.Hex("E2A26E"), Color.Hex("C4CCD6"), Color.Hex("F5C852")];
-    static readonly Color silhouette = new(0.3f, 0.24f, 0.27f, 0.4f), unknownPlate = new(0.95f, 0.92f, 0.88f), paleHeart = new(0.4f, 0.34f, 0.38f, 0.22f), diaryPaper = new(0.988f, 0.957f, 0.902f);
+    static readonly Color unknownPlate = new(0.95f, 0.92f, 0.88f), paleHeart = new(0.4f, 0.34f, 0.38f, 0.22f), diaryPaper = new(0.988f, 0.957f, 0.902f);
 
-    public void ShowNotebook(int tab)
+    public void Show(int tab)
     {
-        var face = OpenModal(new(1760, 960));
+        var face = Hud.OpenModal(new(1760, 960));
         var strip = Header(face, "book", "", Palette.Lilac);
-        Close(face);
+        Hud.Close(face);
         for (int i = 0; i < notebookTabs.Length; i++)
         {
             int to = i;
@@ -35,12 +36,12 @@ partial class MarketHud
         }
         else if (tab == RegularsTab)
         {
-            var regulars = director.Regulars.All;
+            var regulars = Shop.Regulars.All;
             LazyScrollGrid(face, new(548, 290), 3, 150, 30, (content, i) => RegularCell(content, regulars[i])).Reset(regulars.Count);
         }
         else
         {
-            List<DiaryEntry> pages = [.. director.State.Data.diary ?? []];
+            List<DiaryEntry> pages = [.. Shop.State.Data.diary ?? []];
             pages.Reverse();
             LazyScrollGrid(face, new(1660, 96), 1, 150, 30, (content, i) => DiaryCell(content, pages[i])).Reset(pages.Count);
         }
@@ -49,30 +50,30 @@ partial class MarketHud
         {
             if (next == tab) return;
             Voice?.Click();
-            ShowNotebook(next);
+            Show(next);
         }
     }
 
     /// What the shop can sell one day, and what it has sold.
-    List<ProductDefinition> AlbumGoods => Catalog.Products.FindAll(product => Built.Sells(product) || director.Album.Known(product));
+    List<ProductDefinition> AlbumGoods => Catalog.Products.FindAll(product => Built.Sells(product) || Shop.Album.Known(product));
 
     string Summary(int tab) => tab switch
     {
-        AlbumTab => Tr.F("Keşfedilen <b>{0}/{1}</b> · Madalya <b>{2}</b>", director.Album.KnownCount, AlbumGoods.Count, director.Album.MedalCount),
-        RegularsTab => Tr.F("Tanışılan <b>{0}/{1}</b>", director.Regulars.MetCount, director.Regulars.All.Count),
-        _ => Tr.F("<b>{0}</b> sayfa", director.State.Data.diary?.Count ?? 0),
+        AlbumTab => Tr.F("Keşfedilen <b>{0}/{1}</b> · Madalya <b>{2}</b>", Shop.Album.KnownCount, AlbumGoods.Count, Shop.Album.MedalCount),
+        RegularsTab => Tr.F("Tanışılan <b>{0}/{1}</b>", Shop.Regulars.MetCount, Shop.Regulars.All.Count),
+        _ => Tr.F("<b>{0}</b> sayfa", Shop.State.Data.diary?.Count ?? 0),
     };
 
     RectNode AlbumCell(RectNode parent, ProductDefinition product)
     {
-        bool open = director.Progress.IsUnlocked(product);
-        int sold = director.Album.Sold(product), tier = ProductAlbum.TierOf(sold), next = ProductAlbum.NextAt(sold);
+        bool open = Shop.Progress.IsUnlocked(product);
+        int sold = Shop.Album.Sold(product), tier = ProductAlbum.TierOf(sold), next = ProductAlbum.NextAt(sold);
         var cell = UIBuild.Panel("Album_" + product.Id, parent, open ? White : Palette.Disabled).Rect;
         var medal = UIBuild.Panel("Medal", cell, medalColours[tier], raycast: false);
         UIBuild.Anchor(medal.Rect, TopMiddle, new(0, -12), new(176, 166));
-        Shown(cell, "Icon", product.Icon, TopMiddle, new(0, -20), new(150), sold > 0 ? White : silhouette);
+        Shown(cell, "Icon", product.Icon, TopMiddle, new(0, -20), new(150), sold > 0 ? White : Silhouette);
         var name = Words(cell, "Name", "", 30, Palette.Ink, Align.Center, TopMiddle, new(0, -186), new(250, 40));
-        TextFit.Set(name, sold > 0 ? product.DisplayName : open ? "???" : director.Progress.LockName(product), 30, 24, 32);
+        TextFit.Set(name, sold > 0 ? product.DisplayName : open ? "???" : Shop.Progress.LockName(product), 30, 24, 32);
         if (sold == 0)
         {
             Words(cell, "Hint", Tr.Get(open ? "Henüz satılmadı" : "Kilitli"), 28, Palette.Ink.With(0.68f), Align.Center, BottomMiddle, new(0, 22), new(250, 40));
@@ -97,8 +98,8 @@ partial class MarketHud
 
     RectNode RegularCell(RectNode parent, RegularDefinition regular)
     {
-        var friends = director.Regulars;
-        bool known = friends.Met(regular), locked = director.Progress.Level < regular.UnlockLevel;
+        var friends = Shop.Regulars;
+        bool known = friends.Met(regular), locked = Shop.Progress.Level < regular.UnlockLevel;
         var cell = UIBuild.Panel("Regular_" + regular.Id, parent, locked ? Palette.Disabled : White).Rect;
         var plate = UIBuild.Panel("Plate", cell, known ? Plate : unknownPlate, raycast: false).Rect;
         UIBuild.Anchor(plate, LeftMiddle, new(16, 0), new(200, 250));
@@ -114,10 +115,10 @@ partial class MarketHud
         (about.Wrap, about.LineSpacing) = (Wrap.Normal, -20);
         TextFit.Set(about, regular.About, 26, 17, 26);
         var favourites = regular.Favourites.Where(Built.Sells).Take(LikesInRow).ToList();
-        for (int i = 0; i < favourites.Count; i++) TipOn(Shown(cell, "Likes" + Number(i), favourites[i].Icon, default, new(232 + 48 * i, 18), new(46), White), favourites[i]);
+        for (int i = 0; i < favourites.Count; i++) Hud.TipOn(Shown(cell, "Likes" + Number(i), favourites[i].Icon, default, new(232 + 48 * i, 18), new(46), White), favourites[i]);
         if (friends.Letters(regular) < 1) return cell;
         bool unread = friends.UnreadOf(regular) > 0;
-        var letter = UIBuild.Button("Letter", cell, unread ? Tr.Get("Yeni mektup!") : Tr.F("Mektup ({0})", friends.Letters(regular)), unread ? Palette.Coral : Palette.Lilac, 28, () => director.ReadLetter(regular));
+        var letter = UIBuild.Button("Letter", cell, unread ? Tr.Get("Yeni mektup!") : Tr.F("Mektup ({0})", friends.Letters(regular)), unread ? Palette.Coral : Palette.Lilac, 28, () => notebook.ReadLetter(regular));
         UIBuild.Anchor(letter.Rect, new(1, 0), new(-12, 4), new(164, 66));
         return cell;
     }

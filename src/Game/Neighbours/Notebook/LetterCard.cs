@@ -3,17 +3,17 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// Letters from the regulars: a new one with its gift, and the kept ones, page by page.
-partial class MarketHud
+sealed class LetterCard(MarketDirector shop) : HudPart(shop)
 {
-    public void ShowLetter(RegularDefinition regular, int index, int gift, Action? closed)
+    public void Show(RegularDefinition regular, int index, int gift, Action? closed)
     {
         var face = OpenLetter(Tr.Get(gift > 0 ? "Bir mektup geldi!" : "Mektup"), out var page);
-        page.Fill(director, regular, index);
+        page.Fill(Shop, regular, index);
         if (gift > 0) Words(face, "Gift", Tr.F("Hediye: <b>+{0}</b>", Money.Whole(gift)), 44, Palette.Coral, Align.Left, default, new(60, 60), new(600, 80));
         EndButton(face, "Ok", Tr.Get("Teşekkürler"), closed);
     }
 
-    public void ShowKeptLetters(IReadOnlyList<(RegularDefinition Regular, int Index)> letters, Action? closed)
+    public void ShowKept(IReadOnlyList<(RegularDefinition Regular, int Index)> letters, Action? closed)
     {
         if (letters.Count == 0) return;
         var face = OpenLetter(Tr.Get("Mektup"), out var page);
@@ -28,7 +28,7 @@ partial class MarketHud
         {
             if (by != 0) Voice?.Click();
             shown = Math.Clamp(shown + by, 0, letters.Count - 1);
-            page.Fill(director, letters[shown].Regular, letters[shown].Index);
+            page.Fill(Shop, letters[shown].Regular, letters[shown].Index);
             count.Text = letters.Count > 1 ? Number(shown + 1) + " / " + Number(letters.Count) : "";
             if (newer != null) newer.Interactable = shown > 0;
             if (older != null) older.Interactable = shown < letters.Count - 1;
@@ -49,7 +49,7 @@ partial class MarketHud
 
     RectNode OpenLetter(string title, out LetterPage page)
     {
-        var face = OpenModal(new(1240, 820));
+        var face = Hud.OpenModal(new(1240, 820));
         if (face.Parent!.Get<Image>() is { } paper) paper.Color = LetterPaper;
         var plate = UIBuild.Panel("Plate", face, Plate, raycast: false).Rect;
         UIBuild.Anchor(plate, TopLeft, new(50, -40), new(190, 220));
@@ -65,7 +65,7 @@ partial class MarketHud
     {
         var end = UIBuild.Button(name, face, text, Palette.Coral, 48, () =>
         {
-            CloseModal();
+            Hud.CloseModal();
             closed?.Invoke();
         });
         UIBuild.Anchor(end.Rect, new(1, 0), new(-50, 40), new(380, 120));
