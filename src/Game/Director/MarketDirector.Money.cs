@@ -3,6 +3,7 @@ namespace Pennyway;
 /// The till of the whole shop: every cent that features earn or spend goes through here.
 partial class MarketDirector
 {
+    const int KioskPower = 250;                                           // cents a day
     const int FewestCoins = 3, MostCoins = 12;                            // flying into the purse
 
     /// In cents.
@@ -33,11 +34,9 @@ partial class MarketDirector
         return false;
     }
 
-    /// Goods and licences stand on a line of their own on the day's receipt.
-    public void Purchased(int cents)
-    {
-        if (report != null) report.Purchases += cents;
-    }
+    public int Electricity => Sum(this, static (feature, _) => feature.Power) + (State.Data.kiosk ? KioskPower : 0) + Maths.Round(lightCents);
+
+    public int WagesDue() => Staff.WagesDue(State.Day);
 
     public static int CoinsFor(long amount) => Math.Clamp((int)MathF.Sqrt(amount / 100f) + FewestCoins, FewestCoins, MostCoins);
 

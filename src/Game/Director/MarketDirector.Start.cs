@@ -8,8 +8,6 @@ partial class MarketDirector
     static readonly (string Name, Action<MarketDirector> Run)[] StartSteps =
     [
         ("the heads-up display", d => d.InitHud()),
-        ("the language and its change", d => d.InitLanguage()),
-        ("fixed texts of the scene", d => d.LetterTheScene()),
         ("the shop's far end and street front", d => d.Building.BuildEnd()),
         ("follow the layout", d => d.BindGrid()),
         ("the units on their cells", d => d.Editing.LoadLayout()),
@@ -59,8 +57,6 @@ partial class MarketDirector
 
     void StartFeatures() => RunSteps(FeatureSteps);
     partial void InitHud();
-    partial void InitLanguage();
-    partial void LetterTheScene();
     partial void BindGrid();
     partial void InitMainTill();
     partial void InitSpawner();
@@ -72,7 +68,6 @@ partial class MarketDirector
     partial void InitPrices();
     partial void ReadAwayHours();
     partial void DaySaveBoot();
-    partial void Seen();
     partial void BindPrices();
     partial void ApplyDecor();
     partial void BindProgress();

@@ -23,7 +23,7 @@ partial class Editing
     {
         if (Shop.Stocking.Hands.IfAlive?.Covers(at) == true || Shop.Cat.IfAlive?.IsUnder(at) == true) return null;
         var ray = View.RayAt(at);
-        var unit = Shop.NearestUnit(ray, out var distance);
+        var unit = Shop.Free.NearestUnit(ray, out var distance);
         if (!unit.Alive || unit == Grid.Trying || HoldTaken(at, ray) || FolkAlong(ray, distance)) return null;
         return Rays.First(ray, distance - InFront, out var hit, triggers: false) && hit.Box != unit.Hit && hit.Box.Node.Above<Fixture>() != unit ? null : unit;
     }
