@@ -8,6 +8,7 @@ partial class MarketDirector
     public Decorating Decorating { get; private set; } = null!;
     public Editing Editing { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
+    public Signs Signs { get; private set; } = null!;
     public Clearing Clearing { get; private set; } = null!;
     public Notebook Notebook { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
@@ -44,6 +45,7 @@ partial class MarketDirector
         Decorating = new(this),
         Editing = new(this),
         Stocking = new(this),
+        Signs = new(this),
         Clearing = new(this),
         Notebook = new(this),
         Mail = new(this),

@@ -144,7 +144,7 @@ partial class MarketDirector
     {
         bool popupWasUp = popupUp;
         popupUp = UI?.IsAnyPopupOpen == true;
-        if (popupUp && !popupWasUp) Guarded(FrameGroup.View, static _ => MarketHud.AdoptSettings());
+        if (popupUp && !popupWasUp) Guarded(FrameGroup.View, static _ => TemplateDress.AdoptSettings());
         menuUp = InMenu;
         Guarded(FrameGroup.View, static shop => shop.FollowMenu());
         wasInMenu = menuUp;
