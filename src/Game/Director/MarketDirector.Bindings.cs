@@ -140,10 +140,8 @@ partial class MarketDirector
         };
         Progress.LeveledUp += (level, products, units) =>
         {
-            levelUps.Enqueue((level, products, units));
             BigDay = true;
-            Sounds.Full();
-            Hud.PunchLevel();
+            Levels.Reached(level, products, units);
         };
         ShowLevel();
 

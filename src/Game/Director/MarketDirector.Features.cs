@@ -3,6 +3,8 @@ namespace Pennyway;
 /// Everything the shop does, in the order in which it starts, steps and answers. Who is asked by others has a name here.
 partial class MarketDirector
 {
+    public Levels Levels { get; private set; } = null!;
+    public Licensing Licences { get; private set; } = null!;
     public Building Building { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
     public Decorating Decorating { get; private set; } = null!;
@@ -40,6 +42,8 @@ partial class MarketDirector
         CatCare = new(this),
         Guests = new(this),
         Banner = new(this),
+        Levels = new(this),
+        Licences = new(this),
         Building = new(this),
         Finishes = new(this),
         Decorating = new(this),

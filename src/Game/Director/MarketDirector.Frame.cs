@@ -8,15 +8,11 @@ partial class MarketDirector
     const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
     const int FirstDayCrowd = 2, SecondDayCrowd = 3;
 
-    readonly Queue<(int Level, List<ProductDefinition> Products, List<FixtureDefinition> Units)> levelUps = [];
-
     bool autoCard;                                                        // the open card was the shop's idea, not the player's
     bool cardHold;                                                        // …and the day waits for it
     bool guidedLast, pausedInMenu, wasInMenu, menuUp, popupUp;
     bool trayDirty;                                                       // the carton row must be drawn again
     float nextSignNudge, nextSeen, nextDecorCheck;
-
-    public bool LevelUpWaits => levelUps.Count > 0;
 
     /// Cards may open by themselves only now.
     public bool QuietFloor => Quiet && open && !Guided;
@@ -170,7 +166,7 @@ partial class MarketDirector
         Guarded(FrameGroup.Staff, static shop => shop.ApplyTillStaff());
         Guarded(FrameGroup.Hud, static shop => shop.TickMix());
         Guarded(FrameGroup.Cards, static shop => shop.TickCards());
-        if (reporting && levelUps.Count == 0 && !Hud.ModalOpen) Guarded(FrameGroup.Report, static shop => shop.ShowReport());
+        if (reporting && Levels.Waiting == 0 && !Hud.ModalOpen) Guarded(FrameGroup.Report, static shop => shop.ShowReport());
     }
 
     void TickMix()
@@ -187,28 +183,12 @@ partial class MarketDirector
     /// Cards that the shop opens by itself: a new level first, then letters, then a star or the paper.
     void TickCards()
     {
-        if (levelUps.Count > 0 && !menuUp && !Hud.ModalOpen && mode is (MarketMode.Idle or MarketMode.Roam or MarketMode.Build or MarketMode.Stockroom))
-        {
-            CelebrateLevel();
-            return;
-        }
         if (Any(this, static (feature, _) => feature.OpenWaiting())) return;
         if (QuietFloor) ShowNews();
     }
 
     /// The open card was the shop's idea: the day waits until it is read.
     public void HoldForCard() => autoCard = true;
-
-    void CelebrateLevel()
-    {
-        var (level, products, units) = levelUps.Dequeue();
-        Hud.ShowLevelUp(level, products, units, MarketUnlocks.Extras(level, this), () => trayDirty = true);
-        autoCard = true;
-        Sounds.LevelUp();
-        Haptics?.Play(HapticType.Success);
-        ConfettiAt();
-        GlowFx();
-    }
 
     public void RedrawCartons() => trayDirty = true;
 

@@ -35,7 +35,7 @@ partial class MarketHud
             NoteLine(paper.Rect, lines[i].Line, 26, new(86, y), new(500, 70));
         }
         todayNote.Add(new Button { Target = paper, Tinted = false, Clicked = HideToday });
-        if (!shownBefore) Grow(todayNote, 0.35f, 0);
+        if (!shownBefore) CardKit.Grow(todayNote, 0.35f, 0);
     }
 
     public void HideToday()
