@@ -19,6 +19,12 @@ partial class MarketDirector
         FlyCoins(amount, CoinsFor(amount), from ?? new(Screen.Width * 0.5f, Screen.Height * 0.4f));
     }
 
+    /// Without coins that fly.
+    public void Gain(int cents, string source) => economy?.Add(economy.Soft, cents, source);
+
+    /// The coins on the screen, under which the chips of what was spent hang.
+    public RectNode? CoinPill => economy == null ? null : CurrencyPill.FindActive(economy.Soft)?.Rect;
+
     /// Without a word.
     public bool Pay(int cents, string sink) => economy?.TrySpend(economy.Soft, cents, sink) == true;
 
@@ -31,7 +37,7 @@ partial class MarketDirector
         return false;
     }
 
-    public int Electricity => Sum(this, static (feature, _) => feature.Power) + (State.Data.kiosk ? KioskPower : 0) + Maths.Round(lightCents);
+    public int Electricity => Sum(this, static (feature, _) => feature.Power) + (State.Data.kiosk ? KioskPower : 0) + Maths.Round(Kept.LampCents);
 
     public int WagesDue() => Staff.WagesDue(State.Day);
 

@@ -24,7 +24,6 @@ partial class Staffing
     {
         Staff.Level = () => Progress.Level;
         Staff.CashierPosts = () => Shop.Tills.Count;
-        Shop.ClerkSpentToday = () => Staff.ClerkSpentToday;
 
         var crew = Crew = new(Shop);
         Shop.ClerkSpeed = till => crew.ClerkAt(till)?.Data.speed;
