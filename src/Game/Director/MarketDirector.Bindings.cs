@@ -10,7 +10,7 @@ partial class MarketDirector
     partial void InitHud()
     {
         Hud.Init(this, Catalog);
-        Hud.AdoptTemplate(services, economy?.Soft);
+        TemplateDress.Adopt(this, services, economy?.Soft);
     }
 
     partial void InitMainTill() => Till = MainTill;

@@ -5,7 +5,10 @@ partial class MarketDirector
 {
     public Building Building { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
+    public Decorating Decorating { get; private set; } = null!;
+    public Editing Editing { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
+    public Signs Signs { get; private set; } = null!;
     public Clearing Clearing { get; private set; } = null!;
     public Notebook Notebook { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
@@ -41,7 +44,10 @@ partial class MarketDirector
         Banner = new(this),
         Building = new(this),
         Finishes = new(this),
+        Decorating = new(this),
+        Editing = new(this),
         Stocking = new(this),
+        Signs = new(this),
         Clearing = new(this),
         Notebook = new(this),
         Mail = new(this),

@@ -107,7 +107,6 @@ partial class MarketDirector
 
     void StepUpkeep()
     {
-        if (mode == MarketMode.Build) Guarded(FrameGroup.Build, static shop => shop.TickBuild());
         Guarded(FrameGroup.TillLevel, static shop => shop.LevelTills());
         Guarded(FrameGroup.Stock, static shop => shop.StockTick());
         Guarded(FrameGroup.Badges, static shop => shop.TickBadges());
@@ -145,7 +144,7 @@ partial class MarketDirector
     {
         bool popupWasUp = popupUp;
         popupUp = UI?.IsAnyPopupOpen == true;
-        if (popupUp && !popupWasUp) Guarded(FrameGroup.View, static _ => MarketHud.AdoptSettings());
+        if (popupUp && !popupWasUp) Guarded(FrameGroup.View, static _ => TemplateDress.AdoptSettings());
         menuUp = InMenu;
         Guarded(FrameGroup.View, static shop => shop.FollowMenu());
         wasInMenu = menuUp;

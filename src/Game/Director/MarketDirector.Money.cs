@@ -19,8 +19,8 @@ partial class MarketDirector
         FlyCoins(amount, CoinsFor(amount), from ?? new(Screen.Width * 0.5f, Screen.Height * 0.4f));
     }
 
-    /// Without coins that fly.
-    public void Gain(int cents, string source) => economy?.Add(economy.Soft, cents, source);
+    /// Without a word or a flying coin.
+    public void Give(int cents, string source) => economy?.Add(economy.Soft, cents, source);
 
     /// The coins on the screen, under which the chips of what was spent hang.
     public RectNode? CoinPill => economy == null ? null : CurrencyPill.FindActive(economy.Soft)?.Rect;

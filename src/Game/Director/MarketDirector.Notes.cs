@@ -62,4 +62,12 @@ partial class MarketDirector
         for (var i = 1; i < text.Length; i++) if (text[i] == '!' || text[i] == '.' && !char.IsAsciiDigit(text[i - 1])) return text[..i];
         return text;
     }
+
+    /// The save remembers that the player saw or did this.
+    public void Once(string seen)
+    {
+        if (State.Data.seen.Contains(seen)) return;
+        State.Data.seen.Add(seen);
+        State.MarkDirty();
+    }
 }

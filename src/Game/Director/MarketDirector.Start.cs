@@ -7,12 +7,10 @@ partial class MarketDirector
     /// What happens once when the scene starts.
     static readonly (string Name, Action<MarketDirector> Run)[] StartSteps =
     [
-        ("the edit mode", d => d.InitBuildMode()),
-        ("what extra tills are copied from", d => d.InitTillTemplate()),
         ("the heads-up display", d => d.InitHud()),
         ("the shop's far end and street front", d => d.Building.BuildEnd()),
         ("follow the layout", d => d.BindGrid()),
-        ("the units on their cells", d => d.LoadLayout()),
+        ("the units on their cells", d => d.Editing.LoadLayout()),
         ("the main till", d => d.InitMainTill()),
         ("the shoppers", d => d.InitSpawner()),
         ("touches, the cat first", d => d.InitTouch()),
@@ -48,8 +46,6 @@ partial class MarketDirector
         ("shop", d => d.InitShop()),
         ("reputation", d => d.InitReputation()),
         ("floors", d => d.InitFloors()),
-        ("layout", d => d.InitLayout()),
-        ("edit quick", d => d.InitEditQuick()),
     ];
 
     /// What must be unhooked when the scene goes, because it outlives the scene.
@@ -59,11 +55,8 @@ partial class MarketDirector
     ];
 
     void StartFeatures() => RunSteps(FeatureSteps);
-    partial void InitBuildMode();
-    partial void InitTillTemplate();
     partial void InitHud();
     partial void BindGrid();
-    partial void LoadLayout();
     partial void InitMainTill();
     partial void InitSpawner();
     partial void InitTouch();
@@ -88,8 +81,6 @@ partial class MarketDirector
     partial void InitShop();
     partial void InitReputation();
     partial void InitFloors();
-    partial void InitLayout();
-    partial void InitEditQuick();
 
     partial void EndStock();
 

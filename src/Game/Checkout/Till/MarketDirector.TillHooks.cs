@@ -25,7 +25,7 @@ partial class MarketDirector
         till.TappedNothing += at => { if (till == Till) Free.TillTappedNothing(at); };
         if (till != MainTill) return;
         SwitchedOn = other => UnitOf(other) is { TillOpen: true };
-        Build.FreeCashier = FreeCashier;
+        Editing.Build.FreeCashier = FreeCashier;
         (Checkout.SmartPos, Checkout.ScannerGun) = (SmartPos, State.Activities is { scannerGun: true, scannerGunOn: true });
     }
 

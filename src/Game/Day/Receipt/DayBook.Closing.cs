@@ -59,8 +59,8 @@ partial class DayBook
         slip.Wages = PayOrDrop(slip.Wages, "wages");
         Chips.Show(slip.Wages, Catalog.Icon("staff"), Palette.Sky, Tr.Get("Maaşlar"));
         slip.Electricity = PayOrDrop(slip.Electricity, "electricity");
-        Shop.Gain(slip.ThemeBonus, "theme");
-        Shop.Gain(bonus, slip.BonusTimes > 1 ? $"level_reward_x{slip.BonusTimes}" : "level_reward");
+        Shop.Give(slip.ThemeBonus, "theme");
+        Shop.Give(bonus, slip.BonusTimes > 1 ? $"level_reward_x{slip.BonusTimes}" : "level_reward");
 
         State.Data.avgTakings = State.Data.avgTakings < 1 ? slip.Takings : Maths.Round(slip.Takings * 0.3f + State.Data.avgTakings * 0.7f);
         Shop.Kept.Clear();

@@ -91,7 +91,6 @@ partial class MarketDirector
         {
             MarketMode.Roam => Free,
             MarketMode.Till => Till,
-            MarketMode.Build => Build,
             _ => Place?.Touch,
         };
         touch ??= new(this);
@@ -111,7 +110,7 @@ partial class MarketDirector
         if (UI?.IsAnyPopupOpen == true) return false;
         if (Hud.Back()) return true;
         if (Hud.HintShowing) Hud.HideHint();
-        if (mode is MarketMode.Till or MarketMode.Build) LeaveMode();
+        if (mode == MarketMode.Till) LeaveMode();
         else if (Place is { } place) place.Back();
         else return false;
         return true;

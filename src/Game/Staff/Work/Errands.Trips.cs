@@ -4,14 +4,15 @@ namespace Pennyway;
 partial class Errands
 {
     const float TwoAbreast = 0.7f;                                        // metres of a compartment at which two can work
-    const float LongWay = 4;                                              // metres that nobody walks for a single unit
+    const float LongWay = 4, Beside = 3;                                  // metres that nobody walks for a single unit; that neighbours stand away
+    const int CartonUnits = 14;                                           // of mixed goods
 
     /// Units in the storeroom that nobody else will fetch.
     public int Unspoken(ProductDefinition product, Worker worker)
     {
         var units = 0;
         foreach (var box in Shop.State.Pile) if (box.product == product.Id) units += Math.Max(0, box.units);
-        foreach (var other in room.Workers) if (other.Alive && other != worker && other.Trip.Product == product) units -= other.Trip.Load;
+        foreach (var other in room.Workers) if (other.Alive && other != worker) units -= other.Trip.UnitsOf(product);
         return Math.Max(0, units);
     }
 
@@ -43,51 +44,44 @@ partial class Errands
         if (first < 1) return false;
 
         var trip = worker.Trip;
-        trip.Begin(errand, load, Look);
-        trip.Add(section, first);
-        var (left, from) = (load - first, section);
-        while (left > 0 && !trip.Full && FurtherStop(worker, product, from, left) is { } next)
+        trip.Begin(errand, Look);
+        trip.Add(section, product, first);
+        load -= first;
+        while (load > 0 && !trip.Full && FurtherStop(worker, section, product, load, float.MaxValue) is { } next)
         {
-            var units = Math.Min(left, FreeRoom(next, worker));
-            trip.Add(next, units);
-            (left, from) = (left - units, next);
+            var units = Math.Min(load, FreeRoom(next, worker));
+            trip.Add(next, product, units);
+            (load, section) = (load - units, next);
         }
-        trip.Shrink(load - left);
+        while (trip.Load < CartonUnits && !trip.Full && FurtherStop(worker, section, null, CartonUnits - trip.Load, Beside) is { Product: { } other } next)
+        {
+            trip.Add(next, other, Math.Min(Math.Min(CartonUnits - trip.Load, Unspoken(other, worker) - trip.UnitsOf(other)), FreeRoom(next, worker)));
+            section = next;
+        }
         return true;
     }
 
-    /// The compartment on the same storey that takes most for the fewest steps.
-    Section? FurtherStop(Worker worker, ProductDefinition product, Section from, int units)
+    /// The compartment on the same storey, of one product or of any, that takes most for the fewest steps.
+    Section? FurtherStop(Worker worker, Section from, ProductDefinition? only, int units, float reach)
     {
         var (best, most) = (default(Section), 0f);
         foreach (var row in rows)
         {
-            if (row.Product != product || row.Floor != from.Fixture.Floor || worker.Trip.UnitsFor(row.Section) >= 0 || !Fillable(row.Section)) continue;
-            var takes = Math.Min(units, FreeRoom(row.Section, worker));
-            var away = MathF.Abs(row.Section.Node.Position.X - from.Node.Position.X);
+            var (section, product, floor) = row;
+            if (only != null && product != only || floor != from.Fixture.Floor || section.Product != product || worker.Trip.UnitsFor(section) >= 0 || !Fillable(section)) continue;
+            var away = MathF.Abs(section.Node.Position.X - from.Node.Position.X);
+            if (away > reach || Aside(goods[product])) continue;
+            var takes = Math.Min(Math.Min(units, FreeRoom(section, worker)), Unspoken(product, worker) - worker.Trip.UnitsOf(product));
             if (takes < 1 || takes == 1 && away > LongWay) continue;
             var value = takes / (away + 1);
-            if (value > most) (best, most) = (row.Section, value);
+            if (value > most) (best, most) = (section, value);
         }
         return best;
     }
 
-    /// Where the carton goes next: the planned stops first, then whatever has room on this storey.
-    public Section? NextStop(Worker worker)
+    /// Before the carton is packed: others may have taken some of it meanwhile.
+    public void Pack(Worker worker)
     {
-        var trip = worker.Trip;
-        if (trip.Product is not { } product) return null;
-        var floor = ShopFloors.At(worker.Node.Position.Y);
-        if (trip.Next(stop => stop.Product == product && stop.Fixture.Floor == floor && Fillable(stop) && FreeRoom(stop, worker) > 0) is { } planned) return planned;
-
-        var (best, nearest) = (default(Section), float.MaxValue);
-        foreach (var row in rows)
-        {
-            if (row.Product != product || row.Floor != floor || row.Section.Product != product || !Fillable(row.Section) || FreeRoom(row.Section, worker) < 1) continue;
-            var away = MathF.Abs(row.Section.Node.Position.X - worker.Node.Position.X);
-            if (away < nearest) (best, nearest) = (row.Section, away);
-        }
-        if (best != null) trip.Add(best, Math.Min(trip.Load, FreeRoom(best, worker)));
-        return best;
+        for (var i = 0; worker.Trip.ProductAt(i) is { } product; i++) worker.Trip.Shrink(product, Unspoken(product, worker));
     }
 }

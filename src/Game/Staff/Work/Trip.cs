@@ -6,22 +6,18 @@ public enum ErrandKind { Empty, Low, TopUp, Small, New, Reuse }
 /// One thing a stocker could do next.
 public readonly record struct Errand(Section Section, ProductDefinition Product, ErrandKind Kind, float Score, int Units);
 
-/// A stocker's way with one carton: up to three compartments of its product. What stands here, nobody else plans with.
+/// A stocker's way with one carton: the compartment it is for, and its neighbours if there is room left. What stands here, nobody else plans with.
 public sealed class Trip
 {
-    public const int MostStops = 3;
+    const int MostStops = 5;
 
-    readonly Section?[] stops = new Section?[MostStops];
-    readonly int[] units = new int[MostStops];
+    readonly (Section? Section, ProductDefinition? Product, int Units)[] stops = new (Section?, ProductDefinition?, int)[MostStops];
     int planned;
 
-    /// None between two trips.
+    /// What the trip is mainly for; none between two trips.
     public ProductDefinition? Product { get; private set; }
     public ErrandKind Kind { get; private set; }
     public float Score { get; private set; }
-
-    /// Units that are spoken for in the storeroom and not yet on a shelf.
-    public int Load { get; private set; }
 
     /// The shelves as they were when this trip was last weighed against others.
     public int Weighed { get; set; }
@@ -29,57 +25,75 @@ public sealed class Trip
     public bool Under => Product != null;
     public bool Full => planned == MostStops;
 
-    public void Begin(in Errand errand, int load, int weighed)
+    /// Units that are spoken for in the storeroom and not yet on a shelf.
+    public int Load
     {
-        End();
-        (Product, Kind, Score, Load, Weighed) = (errand.Product, errand.Kind, errand.Score, load, weighed);
+        get
+        {
+            var load = 0;
+            for (var i = 0; i < planned; i++) load += stops[i].Units;
+            return load;
+        }
     }
 
-    public void End()
+    public int UnitsOf(ProductDefinition product)
     {
-        Array.Clear(stops);
-        Array.Clear(units);
-        (Product, Load, planned) = (null, 0, 0);
-    }
-
-    public void Add(Section section, int count)
-    {
-        if (!Full) (stops[planned], units[planned++]) = (section, count);
+        var units = 0;
+        for (var i = 0; i < planned; i++) if (stops[i].Product == product) units += stops[i].Units;
+        return units;
     }
 
     /// −1: the compartment is none of its stops.
     public int UnitsFor(Section section)
     {
-        for (var i = 0; i < planned; i++) if (stops[i] == section) return units[i];
+        for (var i = 0; i < planned; i++) if (stops[i].Section == section) return stops[i].Units;
         return -1;
     }
 
-    public Section? Next(Func<Section, bool> wanted)
+    public void Begin(in Errand errand, int weighed)
     {
-        for (var i = 0; i < planned; i++) if (stops[i] is { Alive: true } stop && wanted(stop)) return stop;
+        End();
+        (Product, Kind, Score, Weighed) = (errand.Product, errand.Kind, errand.Score, weighed);
+    }
+
+    public void End()
+    {
+        Array.Clear(stops);
+        (Product, planned) = (null, 0);
+    }
+
+    public void Add(Section section, ProductDefinition product, int units)
+    {
+        if (!Full) stops[planned++] = (section, product, units);
+    }
+
+    /// The next compartment that still wants something.
+    public Section? Next()
+    {
+        for (var i = 0; i < planned; i++) if (stops[i] is { Section: { Alive: true } section, Units: > 0 }) return section;
         return null;
     }
 
     public void Leave(Section? section)
     {
-        for (var i = 0; i < planned; i++) if (stops[i] == section) (stops[i], units[i]) = (null, 0);
+        for (var i = 0; i < planned; i++) if (stops[i].Section == section) stops[i] = default;
     }
 
     public void Placed(Section section)
     {
-        Load = Math.Max(0, Load - 1);
-        for (var i = 0; i < planned; i++) if (stops[i] == section) units[i] = Math.Max(0, units[i] - 1);
+        for (var i = 0; i < planned; i++) if (stops[i].Section == section) stops[i].Units = Math.Max(0, stops[i].Units - 1);
     }
 
-    /// The storeroom holds less than was planned: the last stops go short.
-    public void Shrink(int load)
+    /// The storeroom holds less of a product than was planned: its last stops go short.
+    public void Shrink(ProductDefinition product, int to)
     {
-        Load = Math.Min(Load, load);
-        for (int i = 0, left = Load; i < planned; i++)
+        for (var i = 0; i < planned; i++)
         {
-            units[i] = Math.Min(units[i], left);
-            left -= units[i];
-            if (units[i] == 0) stops[i] = null;
+            if (stops[i].Product != product) continue;
+            stops[i].Units = Math.Min(stops[i].Units, to);
+            to -= stops[i].Units;
         }
     }
+
+    public ProductDefinition? ProductAt(int stop) => stop < planned ? stops[stop].Product : null;
 }

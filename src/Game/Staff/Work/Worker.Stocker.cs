@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class Worker
 {
     const float HopTime = 0.26f, LookEvery = 1.5f;                        // seconds
-    const float NearShelfX = 1.6f, NearShelfZ = 1.2f;                     // metres
+    const float NearShelfX = 1.6f, NearShelfZ = 1.2f, ArmLength = 0.4f;   // metres
     const float ShopperPatience = 3;                                      // seconds
     const int DoorEvery = 4;                                              // units for which a cooler's door stays open
     const int FruitlessMost = 3;                                          // trips in a row, then the product waits
@@ -33,9 +33,8 @@ partial class Worker
     /// From one unit to the next.
     public float PlaceSeconds => (0.44f - 0.05f * Data.speed) * (1.06f - 0.03f * Math.Clamp(Data.care, 1, StaffRoles.MaxTrait));
 
-    /// What the carton holds, or will hold.
-    public ProductDefinition? Load => Trip.Product ?? held;
-    ProductDefinition? held;
+    /// What the last carton held, or will hold.
+    public ProductDefinition? Load { get; private set; }
 
     IEnumerator Stock()
     {
@@ -62,15 +61,15 @@ partial class Worker
             idleFrom = -1;
             if (room.Errands.Begin(this, errand)) yield return Carry(errand.Section, errand.Product);
             else yield return Wait.Seconds(0.4f);
-            EndTrip();
             yield return Wait.Seconds(0.2f);
+            EndTrip();
         }
     }
 
     void EndTrip()
     {
         Trip.End();
-        (Target, Tidying, held, TurnBack) = (null, null, null, null);
+        (Target, Tidying, TurnBack) = (null, null, null);
         HoldCarton(null);
     }
 
@@ -80,7 +79,7 @@ partial class Worker
     IEnumerator Carry(Section? section, ProductDefinition product)
     {
         room.Staff.WorkedOn(Data, room.Director.State.Day);
-        Target = section;
+        (Target, Load) = (section, product);
         var floor = ShopFloors.Of(product);
         Doing = Activity.ToPile;
         TurnBack = lostTrip;
@@ -93,47 +92,29 @@ partial class Worker
             yield break;
         }
         yield return Face(room.PileAt(floor) - Node.Position);
-        Trip.Shrink(room.Errands.Unspoken(product, this));
+        room.Errands.Pack(this);
         if (Trip.Load < 1) yield break;
         Play(PickupState);
         StockPile.On(floor)?.FetchCue(product);
         yield return Wait.Seconds(0.45f);
-        held = product;
         HoldCarton(product);
 
-        var (load, placed) = (Trip.Load, 0);
-        for (var stop = 0; stop < Trip.MostStops && placed < load; stop++)
+        var (carried, placed) = (Trip.Load, 0);
+        while (Trip.Next() is { } stop)
         {
-            if (!Wanted(section)) section = room.Errands.NextStop(this);
-            if ((Target = section) == null) break;
-            Doing = Activity.ToShelf;
-            yield return WalkTo(FreeSpot(new(section!.Node.Position.X, section.Fixture.FootY, room.StockZ(section.Fixture)), 0.36f));
-            if (section.Alive && section.Fixture.Alive)
+            Target = stop;
+            if (room.Errands.Fillable(stop))
             {
-                if (At(section)) room.Errands.Reached(section);
-                else room.Errands.OutOfReach(section);
+                Doing = Activity.ToShelf;
+                if (!At(stop) || MathF.Abs(stop.Node.Position.X - Node.Position.X) > ArmLength) yield return WalkTo(FreeSpot(new(stop.Node.Position.X, stop.Fixture.FootY, room.StockZ(stop.Fixture)), 0.36f));
+                if (stop.Alive && stop.Fixture.Alive) yield return Fill(stop, () => placed++);
             }
-            if (Wanted(section) && At(section))
-            {
-                var before = placed;
-                yield return Face(section.Fixture.Facing);
-                for (var waited = 0f; waited < ShopperPatience && room.ShopperAt(section); waited += 0.25f) yield return Wait.Seconds(0.25f);
-                Doing = Activity.Stocking;
-                for (var i = 0; placed < load && Wanted(section) && room.Director.State.TryTake(product); i++, placed++)
-                {
-                    if (section.Fixture.IsCooler && i % DoorEvery == 0) section.Fixture.Peek(section.Column);
-                    Place(section, product);
-                    yield return Wait.Seconds(PlaceSeconds);
-                }
-                LetGo();
-            }
-            Trip.Leave(section);
-            section = null;
+            Trip.Leave(stop);
         }
-        var left = room.Director.State.BoxesOf(product) > 0;
+        var left = Trip.Load > 0 || room.Director.State.BoxesOf(product) > 0;
         if (placed == 0 && (!left || ++fruitless >= FruitlessMost)) room.Errands.SetAside(product, left ? FruitlessAside : EmptyAside);
         if (placed > 0 || fruitless >= FruitlessMost) fruitless = 0;
-        if (placed >= load || !left) yield break;
+        if (placed >= carried) yield break;
 
         Doing = Activity.CartonBack;
         Trip.End();
@@ -143,7 +124,27 @@ partial class Worker
         yield return Wait.Seconds(0.4f);
     }
 
-    bool Wanted(Section? section) => room.Errands.Fillable(section) && section!.Product == Trip.Product && room.Errands.FreeRoom(section, this) > 0;
+    IEnumerator Fill(Section section, Action placed)
+    {
+        if (!At(section))
+        {
+            room.Errands.OutOfReach(section);
+            yield break;
+        }
+        room.Errands.Reached(section);
+        yield return Face(section.Fixture.Facing);
+        for (var waited = 0f; waited < ShopperPatience && room.ShopperAt(section); waited += 0.25f) yield return Wait.Seconds(0.25f);
+        Doing = Activity.Stocking;
+        for (var i = 0; room.Errands.Fillable(section) && Trip.UnitsFor(section) > 0 && section.Product is { } product && room.Director.State.TryTake(product); i++)
+        {
+            Load = product;
+            if (section.Fixture.IsCooler && i % DoorEvery == 0) section.Fixture.Peek(section.Column);
+            Place(section, product);
+            placed();
+            yield return Wait.Seconds(PlaceSeconds);
+        }
+        LetGo();
+    }
 
     void Place(Section section, ProductDefinition product)
     {
