@@ -8,6 +8,7 @@ partial class MarketDirector
     public Decorating Decorating { get; private set; } = null!;
     public Editing Editing { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
+    public Signs Signs { get; private set; } = null!;
     public Clearing Clearing { get; private set; } = null!;
     public Notebook Notebook { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
@@ -32,6 +33,8 @@ partial class MarketDirector
     public LanguageChange Language { get; private set; } = null!;
     public GuardTest GuardTest { get; private set; } = null!;
     public Hints Hints { get; private set; } = null!;
+    public DayKeeper Kept { get; private set; } = null!;
+    public DayBook Book { get; private set; } = null!;
 
     Feature[] Compose() =>
     [
@@ -44,6 +47,7 @@ partial class MarketDirector
         Decorating = new(this),
         Editing = new(this),
         Stocking = new(this),
+        Signs = new(this),
         Clearing = new(this),
         Notebook = new(this),
         Mail = new(this),
@@ -71,6 +75,8 @@ partial class MarketDirector
         Language = new(this),
         GuardTest = new(this),
         Hints = new(this),
+        Kept = new(this),
+        Book = new(this),
     ];
 
     readonly Feature[] features;
@@ -118,6 +124,9 @@ partial class MarketDirector
     public bool Offers(string task) => Any(task, static (feature, task) => feature.Offers(task));
     public static int FaultsOf(string feature) => featureFaults.GetValueOrDefault(feature);
     public static void ForgetFaults(string feature) => featureFaults.Remove(feature);
+
+    public void KeepDay(ShopDaySave day) => Each(day, static (feature, day) => feature.Keep(day));
+    public void ResumeDay(ShopDaySave day) => Each(day, static (feature, day) => feature.Resume(day));
 
     public bool TellHint() => Any(0, static (feature, _) => feature.Hint());
 

@@ -7,6 +7,9 @@ partial class MarketDirector
     const float TodayCardAfter = 1.2f;                                    // seconds
 
     readonly List<(string? Icon, string Line)> todayLines = [];
+    TodayNote? todayNote;
+
+    public TodayNote TodayNote => todayNote ??= new(this);
 
     public bool Guided => Guide.Tutorial is { Active: true };
 
@@ -28,7 +31,7 @@ partial class MarketDirector
             return;
         }
         todayLines.Add((icon, line));
-        Tween.After(TodayCardAfter, () => { if (prepping && todayLines.Count > 0) Hud.ShowToday(todayLines); }, Node).Real();
+        Tween.After(TodayCardAfter, () => { if (prepping && todayLines.Count > 0) TodayNote.Show(todayLines); }, Node).Real();
     }
 
     /// Writes into the shop's diary, once for each key. A record may be rewritten, silently.
@@ -58,5 +61,13 @@ partial class MarketDirector
     {
         for (var i = 1; i < text.Length; i++) if (text[i] == '!' || text[i] == '.' && !char.IsAsciiDigit(text[i - 1])) return text[..i];
         return text;
+    }
+
+    /// The save remembers that the player saw or did this.
+    public void Once(string seen)
+    {
+        if (State.Data.seen.Contains(seen)) return;
+        State.Data.seen.Add(seen);
+        State.MarkDirty();
     }
 }

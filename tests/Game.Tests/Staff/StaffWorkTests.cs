@@ -53,7 +53,7 @@ public class StaffWorkTests
         director.CloseShop();
         shop.Until(() => director.AfterHours, 120, "the evening");
         Assert.Equal(director.Takings, sales);
-        Assert.Equal(goods, Goods(director) + director.LastReport!.Sold.Values.Sum());
+        Assert.Equal(goods, Goods(director) + director.Book.Today!.Sold.Values.Sum());
     }
 
     [Fact]
@@ -158,7 +158,7 @@ public class StaffWorkTests
         var pending = director.Orders.PendingBoxes;
         director.Hud.CloseModal();
         shop.Tap("Close");
-        shop.Until(() => director.LastReport?.ManagerNote.Length > 0, 20, "the manager's word");
+        shop.Until(() => director.Book.Today?.ManagerNote.Length > 0, 20, "the manager's word");
         Assert.Equal(spent.ContainsKey("manager_order"), director.Orders.PendingBoxes > pending);
         Assert.Equal(clerk.wage + manager.wage, director.WagesDue());
         Assert.True(director.Coins >= director.WagesDue());
@@ -242,7 +242,7 @@ public class StaffWorkTests
             shop.Until(() => director.AfterHours, 150, "the evening");
             shop.Tap("Close");
             shop.Until(() => director.Orders.PendingBoxes > 0, 20, "the manager's order");
-            (purchases, xp) = (director.LastReport!.Purchases, manager.xp);
+            (purchases, xp) = (director.Book.Today!.Purchases, manager.xp);
             Assert.True(purchases > 0);
             shop.Service<ISaveService>().SaveNow();
             disk = shop.OnDisk;
@@ -252,7 +252,7 @@ public class StaffWorkTests
         var coins = again.Director.Coins;
         again.Tap("Close");
         again.Until(() => World.Find("EndDay") is { ActiveInTree: true }, 20, "the receipt");
-        Assert.Equal((purchases, xp), (again.Director.LastReport!.Purchases, again.Director.Staff.Of(StaffRole.Manager)!.xp));
+        Assert.Equal((purchases, xp), (again.Director.Book.Today!.Purchases, again.Director.Staff.Of(StaffRole.Manager)!.xp));
         Assert.Equal(coins, again.Director.Coins);
     }
 }

@@ -41,7 +41,7 @@ partial class MarketDirector
 
     void Bought(int price)
     {
-        Purchased(price);
+        Book.Purchased(price);
         Sounds.Purchase();
         trayDirty = true;
     }

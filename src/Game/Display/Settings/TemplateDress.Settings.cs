@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// Dresses the framework's settings and its yes-or-no question in the game's kit. A dressed one is left as it is.
-partial class MarketHud
+static partial class TemplateDress
 {
     const float SettingsWidth = 960, ConfirmWidth = 860;
 
@@ -58,7 +58,7 @@ partial class MarketHud
     {
         if (popup.At("Fit/Panel")?.Get<Image>() is not { } back || back.Node.Child("Ribbon") != null || !UIKit.Skin(back, "panel")) return null;
         back.Color = White;
-        if (popup.Child("Dim")?.Get<Image>() is { } dim) dim.Color = DimColour;
+        if (popup.Child("Dim")?.Get<Image>() is { } dim) dim.Color = MarketHud.DimColour;
         back.Rect.SizeDelta = back.Rect.SizeDelta with { X = width };
         if (back.Node.Get<StackLayout>() is { } stack) (stack.Padding, stack.Spacing) = (padding, new(spacing));
         return back.Rect;

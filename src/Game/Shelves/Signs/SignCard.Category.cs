@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The card that says what a unit's sign shows, and the button that leads there.
-partial class MarketHud
+partial class SignCard
 {
     Button SignButton(Node parent, Fixture unit, Action tapped)
     {
@@ -21,17 +21,17 @@ partial class MarketHud
     /// On a unit's card in the edit mode.
     public void SignButton(RectNode card, Fixture unit) => UIBuild.Anchor(SignButton(card, unit, () =>
     {
-        director.Editing.Build.EndPaintTrial();
-        if (director.Grid.Units.FirstOrDefault(other => other.Cell == unit.Cell && other.Floor == unit.Floor && other.Definition == unit.Definition) is { } settled)
-            director.OpenSignCategories(settled, () => director.Editing.Card.ShowFixtureCard(settled));
+        Shop.Editing.Build.EndPaintTrial();
+        if (Shop.Grid.Units.FirstOrDefault(other => other.Cell == unit.Cell && other.Floor == unit.Floor && other.Definition == unit.Definition) is { } settled)
+            signs.OpenSignCategories(settled, () => Shop.Editing.Card.ShowFixtureCard(settled));
     }).Rect, Vector2.One, new(-130, -14), new(430, 80));
 
     public void ShowSignCategories(Fixture? unit, IReadOnlyList<ShelfSigns.Category> options, Action? back)
     {
         if (!unit.Alive) return;
-        var card = OpenModal(new(1500, 900));
+        var card = Hud.OpenModal(new(1500, 900));
         Header(card, "shelf", Tr.Get("Rafın tabelası"), unit.SignCategory?.Colour ?? Palette.Mint);
-        CloseThen(card, back);
+        Hud.CloseThen(card, back);
 
         var grid = ScrollGrid(card, new(440, 132), 3, 160, 120);
         var suggested = ShelfSigns.Suggest(unit);
@@ -47,7 +47,7 @@ partial class MarketHud
 
         var hint = UIBuild.Text("Hint", card, Tr.Get("Rafları türlerine göre grupla: tabela uzaktan okunur, müşteriler aradığını kolay bulur."), 26, Faded);
         (hint.Wrap, hint.AutoSize, hint.MinSize, hint.MaxSize) = (Wrap.Normal, true, 20, 26);
-        if (!director.SignNamesOpen)
+        if (!signs.SignNamesOpen)
         {
             UIBuild.Anchor(hint.Rect, new(0.5f, 0), new(0, 34), new(1360, 64));
             return;
@@ -56,16 +56,16 @@ partial class MarketHud
         UIBuild.Anchor(hint.Rect, default, new(40, 26), new(940, 84));
         var name = UIBuild.Button("SignName", card, unit.CustomName.Length > 0 ? Tr.F("Ad: {0}", unit.CustomName) : Tr.Get("Rafa ad ver"), Palette.Sky, 32, () =>
         {
-            CloseModal(quiet: true);
-            director.OpenSignName(unit, back);
+            Hud.CloseModal(quiet: true);
+            signs.OpenSignName(unit, back);
         });
         FitLabel(name, 20, 32);
         UIBuild.Anchor(name.Rect, new(1, 0), new(-40, 22), new(460, 92));
 
         void Choose(string key)
         {
-            CloseModal(quiet: true);
-            director.SetSignCategory(unit, key);
+            Hud.CloseModal(quiet: true);
+            signs.SetSignCategory(unit, key);
             back?.Invoke();
         }
     }

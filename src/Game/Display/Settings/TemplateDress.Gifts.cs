@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The framework's calendar of gifts and its pointing hand, in the game's own look.
-partial class MarketHud
+static partial class TemplateDress
 {
     const float GiftsWidth = 1320;
 

@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The framework's two popups that ask for a choice: a language, and which of two saved shops goes on.
-partial class MarketHud
+static partial class TemplateDress
 {
     static void DressLanguages(LanguagePopup popup)
     {

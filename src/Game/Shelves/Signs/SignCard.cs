@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The card that gives an empty compartment its label.
-partial class MarketHud
+public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
 {
     const float LabelTop = 160, TabbedTop = 232, LabelFoot = 150;         // of the grid, from the card's edges
 
@@ -14,9 +14,9 @@ partial class MarketHud
     public void ShowLabels(Section? section, IReadOnlyList<ProductDefinition> every, ShelfSigns.Category? category, IReadOnlyList<ProductDefinition> inCategory)
     {
         if (!section.Alive) return;
-        var card = OpenModal(new(1500, 900));
+        var card = Hud.OpenModal(new(1500, 900));
         Header(card, "shelf", Tr.Get("Bu bölmeye ne konsun?"), Palette.Mint);
-        Close(card);
+        Hud.Close(card);
 
         ProductDefinition[] all = [.. every], mine = [.. inCategory], shown = category == null || mine.Length == 0 ? all : mine;
         var grid = LazyScrollGrid(card, LabelCell, 3, category == null ? LabelTop : TabbedTop, LabelFoot, (cell, i) => LabelCellFor(cell, section, shown[i]));
@@ -38,12 +38,12 @@ partial class MarketHud
             hint.Wrap = Wrap.Normal;
             UIBuild.Anchor(hint.Rect, default, new(40, 40), new(930, 70));
         }
-        UIBuild.Anchor(SignButton(card, section.Fixture, () => director.OpenSignCategories(section.Fixture, null)).Rect, new(1, 0), new(-40, 30), new(460, 96));
+        UIBuild.Anchor(SignButton(card, section.Fixture, () => signs.OpenSignCategories(section.Fixture, null)).Rect, new(1, 0), new(-40, 30), new(460, 96));
 
         void Label(ProductDefinition? product)
         {
-            CloseModal(quiet: true);
-            director.SetLabel(section, product);
+            Hud.CloseModal(quiet: true);
+            signs.SetLabel(section, product);
         }
     }
 
@@ -53,14 +53,14 @@ partial class MarketHud
         var icon = Picture("Icon", cell.Node, product.Icon, new(0, 0.5f), new(72, 0), 116);
         if (!product.Icon.Alive) icon.Node.Active = false;
         Fitted("Name", product.DisplayName, 32, 22, new(142, -22), new(286, 48));
-        int boxes = director.State.BoxesOf(product), units = director.State.Units(product);
+        int boxes = Shop.State.BoxesOf(product), units = Shop.State.Units(product);
         Fitted("Stock", section.Product == product ? Tr.Get("<color=#3FA874>Bu bölmenin etiketi</color>")
             : boxes < 1 ? Tr.Get("<color=#9A8F96>Depoda yok</color>")
             : Tr.F("Depoda <b>{0}</b> adet · {1} kutu", units, boxes), 26, 16, new(142, -76), new(286, 40));
         Tappable(cell, () =>
         {
-            CloseModal(quiet: true);
-            director.SetLabel(section, product);
+            Hud.CloseModal(quiet: true);
+            signs.SetLabel(section, product);
         });
         return cell.Rect;
 
@@ -102,7 +102,7 @@ partial class MarketHud
 
         void Pick(bool all)
         {
-            director.Sounds.Click();
+            Shop.Sounds.Click();
             UIKit.SetTab(tabs[0], !all);
             UIKit.SetTab(tabs[1], all);
             show(all);

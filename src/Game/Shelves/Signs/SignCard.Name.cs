@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The cards that give a unit or a till its own name, and the hand that shows where a unit's sign hangs.
-partial class MarketHud
+partial class SignCard
 {
     const float LogoRoom = 300, LogoTile = 170, LogoPitch = 184;
     public const string Unwanted = "\t\n\r<>[\\]{|}";
@@ -13,9 +13,9 @@ partial class MarketHud
 
     RectNode NameCard(string icon, string title, Color colour, string current, string automatic, Action<string> save, Action? back, float taller = 0)
     {
-        var card = OpenModal(new(1500, 600 + taller));
+        var card = Hud.OpenModal(new(1500, 600 + taller));
         Header(card, icon, title, colour);
-        CloseThen(card, back);
+        Hud.CloseThen(card, back);
 
         var box = UIBuild.Panel("Field", card, White);
         UIKit.Skin(box, "slot");
@@ -27,7 +27,7 @@ partial class MarketHud
             if (field.Text.Length == 0) return;
             field.Text = "";
             Juice.Squash(box.Node, 0.06f, 0.22f);
-            director.Sounds.Click();
+            Shop.Sounds.Click();
         });
         UIBuild.Anchor(clear.Rect, new(0, 1), new(1130, -180), new(220, 100));
 
@@ -41,7 +41,7 @@ partial class MarketHud
 
         void Leave(string? typed)
         {
-            CloseModal(quiet: back != null);
+            Hud.CloseModal(quiet: back != null);
             if (typed != null) save(typed);
             back?.Invoke();
         }
@@ -60,8 +60,8 @@ partial class MarketHud
         var card = NameCard("shelf", Tr.Get("Rafın adı"), unit.SignCategory?.Colour ?? Palette.Mint, unit.CustomName, unit.AutoSignText, typed =>
         {
             if (!unit.Alive) return;
-            if (picked != first) director.SetSignCategory(unit, picked);
-            director.SetSignName(unit, typed);
+            if (picked != first) signs.SetSignCategory(unit, picked);
+            signs.SetSignName(unit, typed);
         }, back, LogoRoom);
         SignLogos(card, unit, first, key => picked = key);
     }
@@ -99,7 +99,7 @@ partial class MarketHud
                 Mark(index);
                 pick(key);
                 Juice.Squash(tile.Node, 0.06f, 0.2f);
-                director.Sounds.Click();
+                Shop.Sounds.Click();
             } });
         }
         Mark(chosen);
@@ -119,15 +119,15 @@ partial class MarketHud
     public void PointAtSign(Fixture? unit, float seconds)
     {
         if (!unit.Alive) return;
-        signHand ??= new(root, "SignHand");
+        signHand ??= new(Hud.Root, "SignHand");
         signHandRun?.Kill();
         signHand.Reset();
         signHand.Now();
         Tween run = null!;
         run = signHandRun = Tween.Value(0, 1, seconds, _ =>
         {
-            if (director.Mode == MarketMode.Shelf && director.Stocking.Shelf?.Fixture == unit && !ModalOpen && unit.SignShown && signHand.Ready("sign")) signHand.Point(director.ScreenPoint(unit.SignPoint));
+            if (Shop.Mode == MarketMode.Shelf && Shop.Stocking.Shelf?.Fixture == unit && !Hud.ModalOpen && unit.SignShown && signHand.Ready("sign")) signHand.Point(Shop.ScreenPoint(unit.SignPoint));
             else run?.Kill();
-        }).Real().With(this).OnKill(signHand.Reset);
+        }).Real().With(Hud).OnKill(signHand.Reset);
     }
 }

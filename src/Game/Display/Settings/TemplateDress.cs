@@ -2,14 +2,14 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The framework's screen that lies over a running day: pause at the left, coins at the right.
-partial class MarketHud
+/// The framework's own screens and popups, dressed in the game's kit. Here: the screen that lies over a running day, pause at the left, coins at the right.
+public static partial class TemplateDress
 {
     static readonly Vector2 PauseAt = new(115, -74), CoinsAt = new(-40, -30);
     const float ToastUnderLogo = 240;
 
     /// Dresses the screen and gives it a coin pill of its own, made after the title screen's.
-    public void AdoptTemplate(Scope? services, CurrencyDefinition? soft)
+    public static void Adopt(MarketDirector shop, Scope? services, CurrencyDefinition? soft)
     {
         DressToast();
         if (World.First<GameplayScreen>() is not { } play) return;
@@ -29,7 +29,7 @@ partial class MarketHud
         UIBuild.OwnCanvas(pill, clicks: true);
         ToCorner(pill, Vector2.One, CoinsAt);
         services?.Inject(pill);
-        OpensVitrin(pill);
+        OpensVitrin(shop, pill);
     }
 
     /// The framework's own messages look like the shop's and keep clear of the title's logo.
@@ -53,8 +53,8 @@ partial class MarketHud
         if (pause.Child("Background")?.Get<Image>() is not { } back || back.Node.Get<UIGradient>() != null || back.Node.Get<KitOutset>() != null) return;
         back.Color = Palette.Sky;
         (pause.AnchorMin, pause.AnchorMax, pause.Pivot, pause.Anchored) = (new(0, 1), new(0, 1), Middle, PauseAt);
-        pause.Scale = new(HudZoom);
-        pause.Get<ButtonFeedback>()?.Resize(HudZoom);
+        pause.Scale = new(MarketHud.HudZoom);
+        pause.Get<ButtonFeedback>()?.Resize(MarketHud.HudZoom);
         if (UIKit.Skin(back, "circle_blue"))
         {
             back.Color = White;
@@ -83,7 +83,7 @@ partial class MarketHud
     }
 
     /// A tap on the coins looks into the store window.
-    void OpensVitrin(RectNode pill)
+    static void OpensVitrin(MarketDirector shop, RectNode pill)
     {
         var face = pill.Child("Background")?.Get<Image>() ?? pill.Get<Image>();
         var button = pill.Get<Button>() ?? pill.Add(new Button());
@@ -97,11 +97,11 @@ partial class MarketHud
             pill.PunchScale(new(-0.06f), 0.18f, 6, 0.6f).Real().With(pill);
         };
         if (pill.Get<CurrencyPill>() is { AddButton: { Alive: true } add }) add.Clicked = LookIntoVitrin;
-    }
 
-    void LookIntoVitrin()
-    {
-        if (director.Alive && !ModalOpen && director.VitrinOnTap) director.OpenVitrin();
+        void LookIntoVitrin()
+        {
+            if (shop.Alive && !shop.Hud.ModalOpen && shop.VitrinOnTap) shop.OpenVitrin();
+        }
     }
 
     // Small steps through screens that somebody else built

@@ -1,23 +1,19 @@
 namespace Pennyway;
 
 /// The player gives shop furniture a purpose and a name: labels of compartments, categories and names of units.
-partial class MarketDirector
+public sealed partial class Signs(MarketDirector shop) : Feature(shop)
 {
     const string LabelSeen = "label", SignCategorySeen = "sign_category", SignNameSeen = "sign_name";
     const float EmptiedHold = 180;                                        // seconds that stockers leave an emptied compartment alone
     const float SignHintAfter = 0.8f, SignPoint = 4;                      // seconds
 
+    SignCard? card;
+    public SignCard Card => card ??= new(this);
+
     readonly List<ProductDefinition> signLabelsAll = [], signLabelsIn = [];
 
     /// Staff keep their hands off for a while; the staff room listens.
     public Action<Section, ProductDefinition, float>? SectionEmptied { get; set; }
-
-    public void Once(string seen)
-    {
-        if (State.Data.seen.Contains(seen)) return;
-        State.Data.seen.Add(seen);
-        State.MarkDirty();
-    }
 
     // Labels of compartments ---------------------------------------------------------------------------------------------
 
@@ -29,7 +25,7 @@ partial class MarketDirector
         foreach (var home in (ReadOnlySpan<bool>)[true, false])
             foreach (var product in Catalog.Products)
             {
-                if (unit.Definition.IsHomeOf(product) != home || !unit.Definition.Keeps(product) || !ProductOpen(product)) continue;
+                if (unit.Definition.IsHomeOf(product) != home || !unit.Definition.Keeps(product) || !Shop.ProductOpen(product)) continue;
                 if (product != section.Product && !section.Fits(product) || filtered && !ShelfSigns.Shows(unit, product, Catalog)) continue;
                 into.Add(product);
             }
@@ -48,7 +44,7 @@ partial class MarketDirector
         Sounds.Click();
         var category = ShelfSigns.Filters(section.Fixture, Catalog) ? ShelfSigns.FilterOf(section.Fixture) : null;
         if (category != null) SignLabelOptions(section, filtered: true, signLabelsIn);
-        Hud.ShowLabels(section, signLabelsAll, category, signLabelsIn);
+        Card.ShowLabels(section, signLabelsAll, category, signLabelsIn);
     }
 
     public void SetLabel(Section? section, ProductDefinition? product)
@@ -70,8 +66,8 @@ partial class MarketDirector
         Sounds.Place(product.Sound, 0);
         Juice.Squash(section.Node, 0.06f, 0.25f);
         if (!State.Data.seen.Contains(LabelSeen)) Hud.Toast(Tr.Get("Etiket kondu! Raf görevlisi bu bölmeyi hep bu ürünle doldurur"));
-        Once(LabelSeen);
-        if (State.BoxesOf(product) > 0 && product != Stocking.Shelf?.Selected) Stocking.Shelf?.Select(product);
+        Shop.Once(LabelSeen);
+        if (State.BoxesOf(product) > 0 && product != Shop.Stocking.Shelf?.Selected) Shop.Stocking.Shelf?.Select(product);
     }
 
     /// The player emptied a compartment by hand: its label goes, and nobody fills it again at once.
@@ -85,7 +81,7 @@ partial class MarketDirector
     // Signs of units -----------------------------------------------------------------------------------------------------
 
     /// From the second day.
-    public bool SignNamesOpen => State.Day >= 2 && !Guided;
+    public bool SignNamesOpen => State.Day >= 2 && !Shop.Guided;
 
     /// Null or an unknown key: the sign follows the goods.
     public void SetSignCategory(Fixture? unit, string? key)
@@ -97,7 +93,7 @@ partial class MarketDirector
         Hud.Toast(ShelfSigns.Find(key) is { } chosen ? Tr.F("Tabela: {0}", chosen.Name)
             : ShelfSigns.Suggest(unit) is { } suggested ? Tr.F("Tabela ürünlere göre: {0}", suggested.Name)
             : Tr.Get("Tabela ürünlere göre"));
-        Once(SignCategorySeen);
+        Shop.Once(SignCategorySeen);
     }
 
     public void SetSignName(Fixture? unit, string? raw)
@@ -117,35 +113,35 @@ partial class MarketDirector
             Sounds.Error();
         }
         else if (renamed) Hud.Toast(Tr.F("Tabela: {0}", unit.SignText));
-        Once(SignNameSeen);
+        Shop.Once(SignNameSeen);
     }
 
     void Cheer(Fixture unit)
     {
         Sounds.Place(PlaceSound.Box, 0);
         Haptics?.Play(HapticType.Selection);
-        if (unit.SignShown) Fx?.Play("sparkle", unit.SignPoint - new Vector3(0, 0, 0.05f), scale: 0.5f);
+        if (unit.SignShown) Shop.Fx?.Play("sparkle", unit.SignPoint - new Vector3(0, 0, 0.05f), scale: 0.5f);
     }
 
     public void OpenSignName(Fixture? unit, Action? back)
     {
         if (!unit.Alive || unit.IsTill || !SignNamesOpen) return;
         Sounds.Click();
-        Hud.ShowSignName(unit, back);
+        Card.ShowSignName(unit, back);
     }
 
     public void OpenSignCategories(Fixture? unit, Action? back)
     {
         if (!unit.Alive || unit.IsTill) return;
         Sounds.Click();
-        Hud.ShowSignCategories(unit, ShelfSigns.ForFloor(unit.Floor), back);
+        Card.ShowSignCategories(unit, ShelfSigns.ForFloor(unit.Floor), back);
     }
 
     public void SignTapped(Fixture unit)
     {
         unit.PopSign();
         if (SignNamesOpen) OpenSignName(unit, null);
-        else if (!Guided)
+        else if (!Shop.Guided)
         {
             Sounds.Click();
             Hud.Toast(Tr.Get("Rafa ikinci günden itibaren ad verebilirsin"));
@@ -158,12 +154,12 @@ partial class MarketDirector
         if (unit.IsTill || !unit.SignShown || !MayHint()) return;
         Tween.After(SignHintAfter, () =>
         {
-            if (mode != MarketMode.Shelf || Stocking.Shelf?.Fixture != unit || Hud.ModalOpen || !MayHint() || !Stocking.Shelf!.ShowSign()) return;
-            Once(SignNameSeen);
+            if (Shop.Mode != MarketMode.Shelf || Shop.Stocking.Shelf?.Fixture != unit || Hud.ModalOpen || !MayHint() || !Shop.Stocking.Shelf!.ShowSign()) return;
+            Shop.Once(SignNameSeen);
             unit.PopSign();
             Hud.Toast(Tr.Get("Tabelaya dokunup rafa ad verebilirsin"));
-            Hud.PointAtSign(unit, SignPoint);
-        }, this).Real();
+            Card.PointAtSign(unit, SignPoint);
+        }, Shop).Real();
 
         bool MayHint() => SignNamesOpen && !State.Data.seen.Contains(SignNameSeen) && State.Held == null;
     }

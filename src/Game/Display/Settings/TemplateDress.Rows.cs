@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The rows of the settings: switches in a sunken well, the cloud, and the way to start over.
-partial class MarketHud
+static partial class TemplateDress
 {
     const float SettingsRowHeight = 92, SettingsDisc = 68;
 
