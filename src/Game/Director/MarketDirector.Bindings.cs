@@ -82,18 +82,18 @@ partial class MarketDirector
     void OnWalletChanged(CurrencyChangedEvent change)
     {
         trayDirty = true;
-        CountMoney(change);
+        Book.CountMoney(change);
     }
 
     partial void HookProductQuestions()
     {
         Customers.Unlocked = ProductOpen;
         Customers.Wish = WishFor;
-        Customers.Missed += product => { if (report != null) DayReport.Count(report.Missed, product); };
+        Customers.Missed += product => { if (Book.Today != null) DayReport.Count(Book.Today.Missed, product); };
         Customers.Wished += product =>
         {
             State.Ask(Licenses.Of(product));
-            if (report != null) DayReport.Count(report.Wished, product);
+            if (Book.Today != null) DayReport.Count(Book.Today.Wished, product);
         };
     }
 
@@ -116,10 +116,8 @@ partial class MarketDirector
     {
         State.Data.lastSeen = Time.Utc().Ticks;
         State.MarkDirty();
-        DaySaveSeen();
+        Kept.Seen();
     }
-
-    partial void DaySaveSeen();
 
     protected override void OnPause(bool paused)
     {

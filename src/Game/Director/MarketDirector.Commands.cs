@@ -10,7 +10,7 @@ partial class MarketDirector
     public void OpenVitrin()
     {
         Sounds.Click();
-        Hud.ShowPurse(report);
+        Book.Card.ShowPurse();
     }
 
     public bool VitrinOnTap => !Guided;

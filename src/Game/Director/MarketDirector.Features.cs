@@ -35,6 +35,8 @@ partial class MarketDirector
     public LanguageChange Language { get; private set; } = null!;
     public GuardTest GuardTest { get; private set; } = null!;
     public Hints Hints { get; private set; } = null!;
+    public DayKeeper Kept { get; private set; } = null!;
+    public DayBook Book { get; private set; } = null!;
 
     Feature[] Compose() =>
     [
@@ -77,6 +79,8 @@ partial class MarketDirector
         Language = new(this),
         GuardTest = new(this),
         Hints = new(this),
+        Kept = new(this),
+        Book = new(this),
     ];
 
     readonly Feature[] features;
@@ -124,6 +128,9 @@ partial class MarketDirector
     public bool Offers(string task) => Any(task, static (feature, task) => feature.Offers(task));
     public static int FaultsOf(string feature) => featureFaults.GetValueOrDefault(feature);
     public static void ForgetFaults(string feature) => featureFaults.Remove(feature);
+
+    public void KeepDay(ShopDaySave day) => Each(day, static (feature, day) => feature.Keep(day));
+    public void ResumeDay(ShopDaySave day) => Each(day, static (feature, day) => feature.Resume(day));
 
     public bool TellHint() => Any(0, static (feature, _) => feature.Hint());
 

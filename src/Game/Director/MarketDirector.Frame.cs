@@ -18,7 +18,7 @@ partial class MarketDirector
     public bool QuietFloor => Quiet && open && !Guided;
 
     /// No card is open or due, and the player looks round the shop.
-    public bool Quiet => !Hud.ModalOpen && !reporting && mode == MarketMode.Roam;
+    public bool Quiet => !Hud.ModalOpen && !Book.Due && mode == MarketMode.Roam;
 
     protected override void Step()
     {
@@ -166,7 +166,7 @@ partial class MarketDirector
         Guarded(FrameGroup.Staff, static shop => shop.ApplyTillStaff());
         Guarded(FrameGroup.Hud, static shop => shop.TickMix());
         Guarded(FrameGroup.Cards, static shop => shop.TickCards());
-        if (reporting && Levels.Waiting == 0 && !Hud.ModalOpen) Guarded(FrameGroup.Report, static shop => shop.ShowReport());
+        if (Book.Due && Levels.Waiting == 0 && !Hud.ModalOpen) Guarded(FrameGroup.Report, static shop => shop.Book.ShowReport());
     }
 
     void TickMix()

@@ -7,6 +7,9 @@ partial class MarketDirector
     const float TodayCardAfter = 1.2f;                                    // seconds
 
     readonly List<(string? Icon, string Line)> todayLines = [];
+    TodayNote? todayNote;
+
+    public TodayNote TodayNote => todayNote ??= new(this);
 
     public bool Guided => Guide.Tutorial is { Active: true };
 
@@ -28,7 +31,7 @@ partial class MarketDirector
             return;
         }
         todayLines.Add((icon, line));
-        Tween.After(TodayCardAfter, () => { if (prepping && todayLines.Count > 0) Hud.ShowToday(todayLines); }, Node).Real();
+        Tween.After(TodayCardAfter, () => { if (prepping && todayLines.Count > 0) TodayNote.Show(todayLines); }, Node).Real();
     }
 
     /// Writes into the shop's diary, once for each key. A record may be rewritten, silently.

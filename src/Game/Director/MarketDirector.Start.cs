@@ -23,10 +23,9 @@ partial class MarketDirector
         ("the price book", d => d.InitPrices()),
         ("the menu's dressing", d => d.InitMenuDressing()),
         ("how long the player was away", d => d.ReadAwayHours()),
-        ("a day that was under way", d => d.DaySaveBoot()),
-        ("now is the last time seen", d => d.Seen()),
         ("new prices on every label", d => d.BindPrices()),
         ("every feature", d => d.Each(static feature => feature.Start())),
+        ("now is the last time seen", d => d.Seen()),
         ("decorations", d => d.ApplyDecor()),
         ("how many shoppers the shop draws", d => d.ApplyDemand()),
         ("experience and levels", d => d.BindProgress()),
@@ -67,7 +66,6 @@ partial class MarketDirector
     partial void HookProductQuestions();
     partial void InitPrices();
     partial void ReadAwayHours();
-    partial void DaySaveBoot();
     partial void BindPrices();
     partial void ApplyDecor();
     partial void BindProgress();

@@ -52,7 +52,7 @@ partial class Staffing
         Book();
         foreach (var line in buying) if (line.Boxes > 0) clerkOrdered[line.Product] = Time.Now;
         Staff.ClerkSpent((int)cost, boxes);
-        Shop.Purchased((int)cost);
+        Shop.Book.Purchased((int)cost);
         Sounds.Purchase();
         string[] names = [.. buying.Where(line => line.Boxes > 0).Select(line => line.Product.DisplayName)];
         var told = string.Join(", ", names.Take(NamesListed)) + (names.Length > NamesListed ? $" +{names.Length - NamesListed}" : "");
@@ -96,8 +96,8 @@ partial class Staffing
             if (Staff.Of(StaffRole.Manager) is { } resting) slip.ManagerNote = Tr.F("{0} molada: yarının siparişi verilmedi", resting.Shown);
             return;
         }
-        if (Shop.DayCountOf(ManagerDone) > 0) return;                     // before a restart
-        Shop.SetDayCount(ManagerDone, 1);
+        if (Shop.Kept.Count(ManagerDone) > 0) return;                     // before a restart
+        Shop.Kept.SetCount(ManagerDone, 1);
         Staff.AddXp(manager, Math.Max(LeastManagerXp, slip.Sold.Values.Sum() / 2));
         slip.ManagerNote = Staff.AutoOrder ? OrderForTomorrow(slip) : Tr.Get("Müdür yarının sepetini hazırladı (Toptancı'da)");
     }
@@ -116,7 +116,7 @@ partial class Staffing
             var list = buying.Sum(line => (long)line.Boxes * Shop.Prices.BoxCost(line.Product));
             Book();
             day.Purchases += (int)cost;
-            Shop.SetDayCount("staff_manager_spent", Shop.DayCountOf("staff_manager_spent") + (int)cost);
+            Shop.Kept.SetCount("staff_manager_spent", Shop.Kept.Count("staff_manager_spent") + (int)cost);
             return cost >= list
                 ? Tr.F("Müdür {0} kutu sipariş verdi ({1})", boxes, Money.Signed(-cost))
                 : Tr.F("Müdür {0} kutu sipariş verdi ({1}, %{2} indirim)", boxes, Money.Signed(-cost), Shop.StaffDiscountPercent);

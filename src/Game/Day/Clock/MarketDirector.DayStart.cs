@@ -34,7 +34,7 @@ partial class MarketDirector
     partial void ClearToday()
     {
         todayLines.Clear();
-        Hud.HideToday();
+        TodayNote.Hide();
     }
 
     partial void StartDayCount()
@@ -137,11 +137,9 @@ partial class MarketDirector
 
     partial void ResumeDay()
     {
-        var eveningBack = ResumeEvening();                                // apart: a call without a body takes its arguments along
-        DaySaveMorning(eveningBack);
+        var eveningBack = Kept.ResumeEvening();                                // apart: a call without a body takes its arguments along
+        Kept.DayBegins(eveningBack);
     }
-
-    partial void DaySaveMorning(bool eveningBack);
 
     /// On real time; forgotten when the shop goes.
     public void Later(float seconds, Action call) => Tween.After(seconds, call, Node).Real();

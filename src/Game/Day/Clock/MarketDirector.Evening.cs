@@ -9,7 +9,6 @@ partial class MarketDirector
 
     float eveningGuideLeft;                                               // seconds of coaching
     bool eveningGuideShown, eveningSpeaking;
-    float lightCents;                                                     // the lamps' cost so far
 
     /// Today's takings over everything that sells, in cents.
     public int Takings
@@ -35,7 +34,7 @@ partial class MarketDirector
 
     public float Rating => State.Data.rating > 0 ? State.Data.rating : 3.5f;
 
-    void EnterAfterHours(bool resumed)
+    public void EnterAfterHours(bool resumed)
     {
         afterHours = true;
         Visits.NoMore();
@@ -47,7 +46,7 @@ partial class MarketDirector
         }
         UpdateClock();
         Hud.SetDayEnd(true);
-        SaveEvening(now: true);
+        Kept.SaveEvening(now: true);
         if (!resumed) Sounds.DoorChime();
 
         if (State.Day > 1 && State.Data.afterHoursHints >= HintedEvenings)
@@ -67,10 +66,10 @@ partial class MarketDirector
     {
         if (!afterHours)
         {
-            if (open && closing && !prepping && report != null && State.Data.afterHours.day == State.Day && eveningKept != (Takings, DayServedNow, report.Purchases)) SaveEvening(now: false);
+            if (open && closing && !prepping && Book.Today != null && State.Data.afterHours.day == State.Day) Kept.RefreshEvening();
             return;
         }
-        if (report != null && report.Purchases != eveningKept.Purchases) SaveEvening(now: false);
+        Kept.RefreshEvening();
         if (mode != MarketMode.Roam || Hud.ModalOpen || InMenu || Guided)
         {
             HideEveningGuide();
@@ -132,9 +131,8 @@ partial class MarketDirector
         Stocking.PutBoxBack();
         Camera.Roam(at);
         Grid.Commit();
-        DemandClose();
-        if (report is { } slip) Each(feature => feature.Evening(slip));
-        SaveEvening(now: false);                                          // with what the manager ordered
-        reporting = true;
+        if (Book.Today is { } slip) Each(feature => feature.Evening(slip));
+        Kept.SaveEvening(now: false);                                          // with what the manager ordered
+        Book.Close();
     }
 }

@@ -12,7 +12,7 @@ partial class MarketDirector
         ("the goal strip", d => d.ShowDayGoal()),
         ("takings of every till", d => d.TillsMorning()),
         ("till screens", d => d.SettleTillScreens()),
-        ("the day's report", d => d.StartReport()),
+        ("the day's report", d => d.Book.Begin()),
         ("days of play", d => d.CountOpenDay()),
         ("the week's record", d => d.CheckWeek()),
         ("dawn", d => d.StartDawn()),
@@ -35,7 +35,6 @@ partial class MarketDirector
     partial void ShowDayGoal();
     partial void TillsMorning();
     partial void SettleTillScreens();
-    partial void StartReport();
     partial void CountOpenDay();
     partial void CheckWeek();
     partial void StartDawn();

@@ -14,7 +14,7 @@ partial class MarketHud
     readonly List<Button> pressable = [];
 
     public bool ModalOpen => modal.Alive;
-    public bool ReceiptOpen => modal.Alive && modal == slipSheet;
+    public bool ReceiptOpen => director.Book.Card.Up;
     public RectNode? OpenCard => modal.IfAlive;
 
     /// The whole screen, what the safe area leaves out included.

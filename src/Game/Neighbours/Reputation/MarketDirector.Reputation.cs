@@ -44,10 +44,15 @@ partial class MarketDirector
         };
     }
 
-    partial void CloseWeek(DayReport slip)
+    /// What was won today is counted once, however often the day is closed.
+    public void CloseWeek(DayReport slip, bool again)
     {
-        slip.Reputation = CloseDayReputation(slip);
-        CloseDayWeek(slip);
+        if (!again)
+        {
+            slip.Reputation = CloseDayReputation(slip);
+            CloseDayWeek(slip);
+        }
+        repToday = 0;
     }
 
     int CloseDayReputation(DayReport slip)

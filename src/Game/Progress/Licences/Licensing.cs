@@ -44,7 +44,7 @@ public sealed partial class Licensing(MarketDirector shop) : Feature(shop)
 
     void Bought(int price)
     {
-        Shop.Purchased(price);
+        Shop.Book.Purchased(price);
         Sounds.Purchase();
         Shop.RedrawCartons();
     }

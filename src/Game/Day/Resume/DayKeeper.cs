@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// A day under way has a section of its own in the save. It is filled from the running shop right before every write,
 /// and the next launch goes on from it, unless another run has played since.
-partial class MarketDirector
+public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
 {
     const string MarketKey = "market";
     static readonly TimeSpan StampWindow = TimeSpan.FromSeconds(60);       // two sections of one write carry the same stamp
@@ -17,15 +17,20 @@ partial class MarketDirector
     int dayUnitsBack;                                                     // put back into the stockroom at launch
 
     /// The shop is in business on a day that is worth keeping; the first one always begins anew.
-    bool DayFills => Carrying && State.Day >= 2 && !Guided;
+    /// The day under way would come back after a restart.
+    public bool Keeps => DayFills && !Shop.AfterHours;
+
+    /// The lamps' cost so far, in cents.
+    public float LampCents { get; private set; }
+
+    bool DayFills => Carrying && State.Day >= 2 && !Shop.Guided;
 
     /// People are about with goods in their baskets: those are kept on the first day too.
-    bool Carrying => open && !prepping && !dayOver && State.Data != null;
+    bool Carrying => Shop.Underway && !Shop.Prepping && !Shop.DayOver && State.Data != null;
 
-    partial void DaySaveBoot()
+    public override void Start()
     {
-        DayCountOf = id => daySave.day == State.Day ? daySave.Count(id) : 0;      // also of a day that is not saved
-        var store = Optional<ISaveService>();
+        var store = Shop.Optional<ISaveService>();
         if (store == null || !store.TryGet<ShopDaySave>(ShopDaySave.Key, out var record))
         {
             Device.Log(store == null ? "[DaySave] no save service: the day is not saved this session" : $"[DaySave] the \"{ShopDaySave.Key}\" section could not be read (no day is saved or resumed this session, nothing is written over it)");
@@ -33,8 +38,6 @@ partial class MarketDirector
         }
         (dayStore, daySave) = (store, record);
         daySave.Heal();
-        UnpaidGoods = DayRungSum;
-        Language.DayKept = () => DayFills && !afterHours;
         Guarded("the launch's check failed (the day starts in the morning)", () =>
         {
             daySave.filler = FillDay;
@@ -45,7 +48,7 @@ partial class MarketDirector
             if (clear || dayPending || dayUnitsBack > 0) MarkDayDirty();
             Device.Log($"[DaySave] launch: {note}" + (dayUnitsBack > 0 ? $"; {dayUnitsBack} unit(s) left in baskets back to the stockroom" : ""));
         });
-        Run(DaySaveSteps());
+        Shop.Run(DaySaveSteps());
     }
 
     /// What becomes of a saved day, whether its record is to be cleared, and why.
@@ -64,10 +67,10 @@ partial class MarketDirector
 
     void MarkDayDirty() => dayStore?.MarkDirty(ShopDaySave.Key);
 
-    partial void DaySaveSeen()
+    public void Seen()
     {
         if (dayPending) dayPendingSeen = State.Data.lastSeen;
-        if (dayPending || (DayFills && !afterHours)) MarkDayDirty();
+        if (dayPending || (DayFills && !Shop.AfterHours)) MarkDayDirty();
     }
 
     IEnumerator DaySaveSteps()
@@ -86,9 +89,9 @@ partial class MarketDirector
 
     void TickDaySave()
     {
-        if (dayPending && open) LetResumeGo();
+        if (dayPending && Shop.Underway) LetResumeGo();
         else if (dayPending && dayPendingSeen > 0) State.Data.lastSeen = dayPendingSeen;   // the stamp waits with the day
-        if (Carrying && !afterHours)
+        if (Carrying && !Shop.AfterHours)
         {
             MarkDayDirty();
             dayStore?.MarkDirty(MarketKey);
@@ -113,8 +116,11 @@ partial class MarketDirector
         MarkDayDirty();
     }
 
-    /// A count of today's that outlives a restart.
-    public void SetDayCount(string id, int count)
+    /// A count of today's that outlives a restart, by its name.
+    public int Count(string id) => daySave.day == State.Day ? daySave.Count(id) : 0;      // also of a day that is not saved
+    public void AddCount(string id, int more) => SetCount(id, Count(id) + more);
+
+    public void SetCount(string id, int count)
     {
         OwnDay();
         if (daySave.Count(id) == count) return;
@@ -124,7 +130,7 @@ partial class MarketDirector
 
     void FillDay(ShopDaySave record)
     {
-        if (!this.Alive || record != daySave || !Customers.Alive) return;
+        if (!Shop.Alive || record != daySave || !Customers.Alive) return;
         if (dayPending)
         {
             record.seen = State.Data.lastSeen;
@@ -134,25 +140,25 @@ partial class MarketDirector
         if (!DayFills) return;
         if (record.day != State.Day) record.ClearDay();
 
-        (record.day, record.phase, record.seen) = (State.Day, closing ? ShopDaySave.PhaseClosed : ShopDaySave.PhaseOpen, State.Data.lastSeen);
-        (record.dayTime, record.served, record.takings) = (Math.Clamp(dayTime, 0, DayLength), DayServedNow, Takings);
-        record.lightCents = lightCents;
-        if (report != null)
+        (record.day, record.phase, record.seen) = (State.Day, Shop.Closing ? ShopDaySave.PhaseClosed : ShopDaySave.PhaseOpen, State.Data.lastSeen);
+        (record.dayTime, record.served, record.takings) = (Math.Clamp(Shop.DayTime, 0, Shop.DayLength), Shop.DayServedNow, Shop.Takings);
+        record.lightCents = LampCents;
+        if (Shop.Book.Today != null)
         {
             var (unpaid, themed) = DayRungSum();
-            (record.stockStart, record.levelBefore, record.purchases, record.fillBefore) = (report.StockStart, report.LevelBefore, report.Purchases, report.FillBefore);
-            record.themeBonus = Math.Max(0, report.ThemeBonus - ThemeBonus * themed);
-            WriteLines(report.Sold, record.sold, unpaid);
-            WriteLines(report.Missed, record.missed);
-            WriteLines(report.Wished, record.wished);
-            WriteLines(report.TooDear, record.tooDear);
+            (record.stockStart, record.levelBefore, record.purchases, record.fillBefore) = (Shop.Book.Today.StockStart, Shop.Book.Today.LevelBefore, Shop.Book.Today.Purchases, Shop.Book.Today.FillBefore);
+            record.themeBonus = Math.Max(0, Shop.Book.Today.ThemeBonus - MarketDirector.ThemeBonus * themed);
+            WriteLines(Shop.Book.Today.Sold, record.sold, unpaid);
+            WriteLines(Shop.Book.Today.Missed, record.missed);
+            WriteLines(Shop.Book.Today.Wished, record.wished);
+            WriteLines(Shop.Book.Today.TooDear, record.tooDear);
         }
-        record.SetCount(ShopDaySave.TillsServed, tills.Where(till => till.Alive).Sum(till => till.ServedToday));
-        record.SetCount(ShopDaySave.DayGoal, dayGoal);
-        Each(record, static (feature, day) => feature.Keep(day));
+        record.SetCount(ShopDaySave.TillsServed, Shop.Tills.Where(till => till.Alive).Sum(till => till.ServedToday));
+        record.SetCount(ShopDaySave.DayGoal, Shop.DayGoal);
+        Shop.KeepDay(record);
     }
 
-    partial void DaySaveMorning(bool eveningBack)
+    public void DayBegins(bool eveningBack)
     {
         var waited = dayPending;
         dayPending = false;
@@ -160,7 +166,7 @@ partial class MarketDirector
         {
             if (waited && !eveningBack)
             {
-                if (!Guided && BringDayBack(daySave))
+                if (!Shop.Guided && BringDayBack(daySave))
                 {
                     dayUnitsBack = 0;
                     return;
@@ -169,19 +175,19 @@ partial class MarketDirector
                 Device.Log($"[DaySave] day {State.Day} starts in the morning");
             }
             if (!eveningBack) OwnDay();
-            if (dayUnitsBack > 0) TodayLine("box", Tr.F("Sepetlerde kalan {0} ürün depoya kondu", dayUnitsBack));
+            if (dayUnitsBack > 0) Shop.TodayLine("box", Tr.F("Sepetlerde kalan {0} ürün depoya kondu", dayUnitsBack));
             dayUnitsBack = 0;
         });
     }
 
-    partial void DaySaveClose()
+    public void Close()
     {
         if (daySave.day != State.Day || daySave.phase != ShopDaySave.PhaseOpen) return;
         daySave.phase = ShopDaySave.PhaseClosed;
         MarkDayDirty();
     }
 
-    partial void DaySaveClear()
+    public void Clear()
     {
         dayPending = false;
         awayCardUntil = 0;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Puts a saved day back at the end of its morning: clock, takings, receipt and the visits still to come.
-partial class MarketDirector
+partial class DayKeeper
 {
     const float ResumeHold = 6, AwayCardWatch = 4;                        // seconds
     const float LatestResume = 0.98f, LatestVip = 0.79f;   // shares of the day
@@ -10,26 +10,18 @@ partial class MarketDirector
 
     bool BringDayBack(ShopDaySave record)
     {
-        if (!Customers.Alive || !Hud.Alive || !MainTill.Alive) return false;
+        if (!Customers.Alive || !Hud.Alive || !Shop.MainTill.Alive) return false;
 
-        dayTime = Math.Clamp(record.dayTime, 0, LatestResume * DayLength);
-        prepping = closing = false;
-        var share = dayTime / MathF.Max(DayLength, 1);
-        (Customers.Closed, Customers.Open, Customers.DoorsOpen, Customers.Gathering, Customers.DayFraction) = (false, true, true, false, share);
+        Shop.GoOn(MathF.Min(record.dayTime, LatestResume * Shop.DayLength), record.served, record.Count(ShopDaySave.DayGoal));
         Customers.HoldSpawns(ResumeHold);
-        ClearToday();
-        Hud.SetPrep(false);
-        servedToday = Math.Max(0, record.served);
-        if (record.Count(ShopDaySave.DayGoal) is > 0 and var goal) dayGoal = goal;
-        Hud.SetGoal(servedToday, dayGoal);
         ShareTakings(record, record.takings);
-        lightCents = record.lightCents;
-
-        report = new()
+        LampCents = record.lightCents;
+        var report = new DayReport
         {
-            Day = State.Day, LevelBefore = record.levelBefore < 1 ? Progress.Level : record.levelBefore, FillBefore = record.fillBefore, Rating = Rating,
+            Day = State.Day, LevelBefore = record.levelBefore < 1 ? Progress.Level : record.levelBefore, FillBefore = record.fillBefore, Rating = Shop.Rating,
             StockStart = record.stockStart, Purchases = record.purchases, ThemeBonus = record.themeBonus
         };
+        Shop.Book.GoOn(report);
         awayCardUntil = AwayDue() ? Time.Real + AwayCardWatch : 0;
         Guarded("the receipt's lines could not be read back (they start empty)", () =>
         {
@@ -40,14 +32,11 @@ partial class MarketDirector
         });
         Guarded("the resumed day's light, sign or line failed (the day goes on)", () =>
         {
-            dawnUntil = 0;
-            LightTo(OpenHour + (CloseHour - OpenHour) * MathF.Min(share, 1), 0);
-            ShowSign(open: true, animate: false);
-            UpdateClock();
+            Shop.ShowHour(open: true);
             Sounds.ShopOpen();
             Hud.Toast(Tr.Get("Gün kaldığı yerden sürüyor"));
         });
-        Device.Log($"[DaySave] day {State.Day} resumed: served {servedToday}/{dayGoal}, takings {Money.Format(Takings)}, {Visits.ToCome} visit(s) to come");
+        Device.Log($"[DaySave] day {State.Day} resumed: served {Shop.Served}/{Shop.DayGoal}, takings {Money.Format(Shop.Takings)}, {Shop.Visits.ToCome} visit(s) to come");
         return true;
     }
 
@@ -59,10 +48,10 @@ partial class MarketDirector
     /// Every feature takes up its day again; the main till answers for what none of them sold.
     void ShareTakings(ShopDaySave record, int takings)
     {
-        Each(record, static (feature, day) => feature.Resume(day));
-        MainTill.TakingsToday = 0;
-        MainTill.TakingsToday = Math.Max(0, takings - Takings);
-        MainTill.ServedToday = Math.Max(0, record.Count(ShopDaySave.TillsServed));
+        Shop.ResumeDay(record);
+        Shop.MainTill.TakingsToday = 0;
+        Shop.MainTill.TakingsToday = Math.Max(0, takings - Shop.Takings);
+        Shop.MainTill.ServedToday = Math.Max(0, record.Count(ShopDaySave.TillsServed));
     }
 
     /// The card of the time away opens on its own: the day waits while it is read.
@@ -70,7 +59,10 @@ partial class MarketDirector
     {
         if (awayCardUntil <= 0) return;
         if (!AwayDue()) awayCardUntil = 0;
-        else if (Hud.ModalOpen) autoCard |= open && !prepping && !dayOver;
+        else if (Hud.ModalOpen)
+        {
+            if (Shop.Underway && !Shop.Prepping && !Shop.DayOver) Shop.HoldForCard();
+        }
         else if (Time.Real > awayCardUntil) awayCardUntil = 0;
     }
 

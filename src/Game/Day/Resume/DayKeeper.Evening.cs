@@ -1,26 +1,32 @@
 namespace Pennyway;
 
 /// The evening is kept too: a restart brings it back with its receipt.
-partial class MarketDirector
+partial class DayKeeper
 {
     (int Takings, int Served, int Purchases) eveningKept;                 // as last written
 
+    /// Writes it only when a figure has changed.
+    public void RefreshEvening()
+    {
+        if (eveningKept != (Shop.Takings, Shop.DayServedNow, Shop.Book.Today?.Purchases ?? 0)) SaveEvening(now: false);
+    }
+
     /// Goods scanned but not paid for are not sold yet.
-    void SaveEvening(bool now)
+    public void SaveEvening(bool now)
     {
         var kept = State.Data.afterHours ??= new();
-        (kept.day, kept.takings, kept.served, kept.lightCents) = (State.Day, Takings, DayServedNow, lightCents);
-        if (report != null)
+        (kept.day, kept.takings, kept.served, kept.lightCents) = (State.Day, Shop.Takings, Shop.DayServedNow, LampCents);
+        if (Shop.Book.Today is { } report)
         {
-            var (unpaid, themed) = UnpaidGoods();
+            var (unpaid, themed) = DayRungSum();
             (kept.fillBefore, kept.stockStart, kept.levelBefore, kept.purchases) = (report.FillBefore, report.StockStart, report.LevelBefore, report.Purchases);
-            kept.themeBonus = Math.Max(0, report.ThemeBonus - ThemeBonus * themed);
+            kept.themeBonus = Math.Max(0, report.ThemeBonus - MarketDirector.ThemeBonus * themed);
             WriteLines(report.Sold, kept.sold, unpaid);
             WriteLines(report.Missed, kept.missed);
             WriteLines(report.Wished, kept.wished);
             WriteLines(report.TooDear, kept.tooDear);
         }
-        eveningKept = (kept.takings, kept.served, report?.Purchases ?? 0);
+        eveningKept = (kept.takings, kept.served, Shop.Book.Today?.Purchases ?? 0);
         if (now) State.SaveNow();
         else State.MarkDirty();
     }
@@ -38,36 +44,29 @@ partial class MarketDirector
     }
 
     /// Brings back this day's evening after a restart; false when there is none.
-    bool ResumeEvening()
+    public bool ResumeEvening()
     {
         var kept = State.Data.afterHours;
         if (kept == null || kept.day < 1 || kept.day != State.Day) return false;
 
-        (prepping, closing, dayTime) = (false, true, DayLength);
-        (Customers.Gathering, Customers.Closed, Customers.DoorsOpen, Customers.Open, Customers.DayFraction) = (false, true, true, false, 1);
-        ClearToday();
-        Hud.SetPrep(false);
-        servedToday = kept.served;
-        Hud.SetGoal(servedToday, dayGoal);
-        TillsMorning();
-        MainTill.TakingsToday = kept.takings;
+        Shop.GoOnClosed(kept.served);
+        Shop.MainTill.TakingsToday = kept.takings;
         DayEveningBack(kept.takings);
-        lightCents = kept.lightCents;
+        LampCents = kept.lightCents;
 
-        report = new()
+        var report = new DayReport
         {
             Day = State.Day, LevelBefore = kept.levelBefore, FillBefore = kept.fillBefore, StockStart = kept.stockStart,
-            Purchases = kept.purchases, ThemeBonus = kept.themeBonus, Rating = Rating,
+            Purchases = kept.purchases, ThemeBonus = kept.themeBonus, Rating = Shop.Rating,
         };
         ReadLines(kept.sold, report.Sold);
         ReadLines(kept.missed, report.Missed);
         ReadLines(kept.wished, report.Wished);
         ReadLines(kept.tooDear, report.TooDear);
 
-        dawnUntil = 0;
-        LightTo(CloseHour, 0);
-        ShowSign(open: false, animate: false);
-        EnterAfterHours(resumed: true);
+        Shop.Book.GoOn(report);
+        Shop.ShowHour(open: false);
+        Shop.EnterAfterHours(resumed: true);
         return true;
     }
 }

@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// Below the notes: the level bar, the closing bonus with the offer to triple it, and the button that ends the day.
-partial class MarketHud
+partial class ReportCard
 {
     /// The words on a button that plays an advert; a neighbour's ticket spares it.
     public Func<string, string, string> FavourLabel { get; set; } = static (withAdvert, _) => withAdvert;
@@ -16,7 +16,7 @@ partial class MarketHud
 
         var end = UIBuild.Button("EndDay", dim, Tr.Get("Günü bitir"), Palette.Coral, 52, () =>
         {
-            CloseModal();
+            Hud.CloseModal();
             closed();
         });
         Place(end, offered ? new(560, -364) : new(420, -364), offered ? 330 : 440, 0.3f);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Goods that shoppers carry belong to nobody's shelf. The day save counts them, and the next launch puts them back.
-partial class MarketDirector
+partial class DayKeeper
 {
     const float RewatchSeconds = 2;
 
@@ -15,9 +15,9 @@ partial class MarketDirector
 
     void WatchTills()
     {
-        if (tills.Count == watchedTills && Time.Real < rewatchAt) return;
-        (watchedTills, rewatchAt) = (tills.Count, Time.Real + RewatchSeconds);
-        foreach (var till in tills) if (till.Alive && !watches.ContainsKey(till)) watches[till] = new TillWatch(till);
+        if (Shop.Tills.Count == watchedTills && Time.Real < rewatchAt) return;
+        (watchedTills, rewatchAt) = (Shop.Tills.Count, Time.Real + RewatchSeconds);
+        foreach (var till in Shop.Tills) if (till.Alive && !watches.ContainsKey(till)) watches[till] = new TillWatch(till);
         foreach (var gone in watches.Keys.Where(till => !till.Alive).ToList()) watches.Remove(gone);
     }
 
@@ -32,7 +32,7 @@ partial class MarketDirector
             foreach (var product in watch.Rung)
             {
                 DayReport.Count(rungNow, product);
-                if (Prices.InTheme(product)) themed++;
+                if (Shop.Prices.InTheme(product)) themed++;
             }
         }
         return (rungNow, themed);

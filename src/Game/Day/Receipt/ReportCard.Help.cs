@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// Question marks on the receipt, and the note that tells what the stock line means.
-partial class MarketHud
+partial class ReportCard
 {
     const float HelpRoom = 362;
     static readonly Color HelpDisc = Color.Hex("#8A70A8"), NoteVeil = new(0.24f, 0.18f, 0.22f, 0.35f);
@@ -11,7 +11,7 @@ partial class MarketHud
     /// Where the money went, on the first line that took some. Beginners are spared it.
     void SpendHelp(RectNode row, DayReport report)
     {
-        if (report.Day > 1 && director.Guide.Tutorial is not { Active: true }) Help(row, dim => SpendNote(dim, report, own: false));
+        if (report.Day > 1 && Shop.Guide.Tutorial is not { Active: true }) Help(row, dim => SpendNote(dim, report, own: false));
     }
 
     void StockHelp(RectNode row) => Help(row, StockNote);
@@ -30,7 +30,7 @@ partial class MarketHud
         var mark = UIBuild.Text("Mark", disc.Node, "?", 30, White);
         mark.Bold = true;
         UIBuild.Stretch(mark.Rect);
-        area.Node.Add(new Button { Target = disc, Clicked = () => open(slipSheet!) });
+        area.Node.Add(new Button { Target = disc, Clicked = () => open(sheet!) });
     }
 
     void StockNote(RectNode dim)

@@ -3,40 +3,40 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// Cards that tell of the day's money: "where did it go?" with a line for each way out, and the purse with both ways.
-partial class MarketHud
+partial class ReportCard
 {
     const float SpendPitch = 58;
 
     public void ShowSpendHelp(DayReport? report)
     {
         if (report == null) return;
-        if (modal.Alive && modal == slipSheet)
+        if (Hud.OpenCard.Alive && Hud.OpenCard == sheet)
         {
-            SpendNote(modal, slipReport ?? report, own: false);
+            SpendNote(Hud.OpenCard, shown ?? report, own: false);
             return;
         }
-        var dim = OpenDim(Clear);
+        var dim = Hud.OpenDim(Clear);
         SpendNote(dim, report, own: true);
     }
 
     /// What a tap on the coins shows: what came in today and what went out.
-    public void ShowPurse(DayReport? report)
+    public void ShowPurse()
     {
-        if (report == null) return;
-        int extras = director.DayCountOf(ShopDaySave.Extras), kept = director.DayCountOf(ShopDaySave.Invested);
-        List<(string Label, int Cents)> lines = [(Tr.Get("Ciro"), director.Takings), (Tr.Get("Bahşiş ve ödül"), extras), (Tr.Get("Diğer"), director.DayCountOf(ShopDaySave.Gifts))];
-        foreach (var (label, cents) in SpendLines(report)) lines.Add((label, -cents));
+        if (book.Today is not { } report) return;
+        int extras = Shop.Kept.Count(ShopDaySave.Extras), kept = Shop.Kept.Count(ShopDaySave.Invested);
+        List<(string Label, int Cents)> lines = [(Tr.Get("Ciro"), Shop.Takings), (Tr.Get("Bahşiş ve ödül"), extras), (Tr.Get("Diğer"), Shop.Kept.Count(ShopDaySave.Gifts))];
+        foreach (var (label, cents) in Spent(report)) lines.Add((label, -cents));
         lines.Add((Tr.Get("Dükkâna aldıkların"), -kept));
         lines.RemoveAll(line => line.Cents == 0);
-        MoneyNote(OpenDim(Clear), Tr.Get("Bugün"), lines, "", _ => CloseModal());
+        MoneyNote(Hud.OpenDim(Clear), Tr.Get("Bugün"), lines, "", _ => Hud.CloseModal());
     }
 
     /// On its own the note closes its card, on the receipt only itself.
     public void SpendNote(RectNode? parent, DayReport? report, bool own)
     {
         if (!parent.Alive || report == null) return;
-        MoneyNote(parent, Tr.Get("Para nereye gitti?"), SpendLines(report).ConvertAll(line => (line.Label, -line.Cents)),
-            Tr.Get("Kasiyerler para almaz: her satış kasaya girer."), own ? _ => CloseModal() : CloseNote);
+        MoneyNote(parent, Tr.Get("Para nereye gitti?"), Spent(report).ConvertAll(line => (line.Label, -line.Cents)),
+            Tr.Get("Kasiyerler para almaz: her satış kasaya girer."), own ? _ => Hud.CloseModal() : CloseNote);
     }
 
     void MoneyNote(RectNode parent, string title, List<(string Label, int Cents)> lines, string remark, Action<RectNode> close)
@@ -66,10 +66,10 @@ partial class MarketHud
     }
 
     /// The staff's orders are part of the day's purchases, the barista's trays part of the oven's ingredients.
-    public List<(string Label, int Cents)> SpendLines(DayReport report)
+    public List<(string Label, int Cents)> Spent(DayReport report)
     {
-        int clerk = director.ClerkSpentToday(), manager = Math.Max(0, director.DayCountOf("staff_manager_spent"));
-        int ingredients = Math.Max(0, OvenCents), barista = Math.Clamp(director.DayCountOf("staff_barista_spent"), 0, ingredients);
+        int clerk = Shop.Staff.ClerkSpentToday, manager = Math.Max(0, Shop.Kept.Count("staff_manager_spent"));
+        int ingredients = Math.Max(0, OvenCents), barista = Math.Clamp(Shop.Kept.Count("staff_barista_spent"), 0, ingredients);
         (string Key, int Cents)[] rows =
         [
             ("Maaşlar: gün sonunda personelin ücreti", report.Wages),
@@ -85,8 +85,8 @@ partial class MarketHud
 
     public string DevSpendHelpLine(DayReport? report)
     {
-        if ((report ?? slipReport ?? director.LastReport) is not { } day) return "no day yet";
-        var lines = SpendLines(day);
+        if ((report ?? shown ?? book.Today) is not { } day) return "no day yet";
+        var lines = Spent(day);
         var told = lines.Count == 0 ? "nothing went out" : string.Join(" · ", lines.Select(line => $"{line.Label} {Money.Signed(-line.Cents)}"));
         return $"{Number(lines.Count)} line(s): {told} · out {Money.Format(lines.Sum(line => (long)line.Cents))}";
     }

@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The receipt's foot: a barcode of the day, what comes tomorrow, and the rubber stamp with the day's stars.
-partial class MarketHud
+partial class ReportCard
 {
     const float FootLeft = -108, StampSize = 210, LeastStamp = 120, MostStamp = 180;
     static readonly string[] VerdictKeys = ["İYİ\nGÜN", "GÜZEL\nGÜN", "SÜPER\nGÜN!"];
@@ -11,7 +11,7 @@ partial class MarketHud
     void SlipFoot(Receipt slip, DayReport report)
     {
         Barcode(slip.Face, report.Day);
-        var next = MarketGoals.Next(director);
+        var next = MarketGoals.Next(Shop);
         var text = next.Kind == GoalKind.None ? Tr.Get("Yine bekleriz!") : Tr.F("Yarın: <b>{0}</b>", next.Title);
         UIBuild.Anchor(UIBuild.Text("Thanks", slip.Face, text, 26, Faded).Rect, new(0.5f, 0), new(FootLeft, 22), new(400, 34));
     }
@@ -52,7 +52,7 @@ partial class MarketHud
         {
             slip.Strip.PunchScale(new(0.03f, -0.03f, 0.03f), 0.25f, 6, 0.6f).Real().With(slip.Strip);
             Voice?.Stamp();
-            director.Haptics?.Play(HapticType.Medium);
+            Shop.Haptics?.Play(HapticType.Medium);
         });
     }
 }

@@ -3,13 +3,13 @@ using Tarn;
 namespace Pennyway;
 
 /// Money of the day that neither the tills nor the wholesaler know of, so that the receipt and the purse can tell of it.
-partial class MarketDirector
+partial class DayBook
 {
     static readonly string[] GoodsSinks = ["order", "clerk_order", "manager_order", "wages", "electricity"];      // told on their own lines
 
-    void CountMoney(CurrencyChangedEvent change)
+    public void CountMoney(CurrencyChangedEvent change)
     {
-        if (!open || economy == null || change.Currency != economy.Soft) return;
+        if (!Shop.Underway || !Shop.IsCoins(change)) return;
         if (change.Delta > 0) CameIn(change.Source);
         else if (Array.IndexOf(GoodsSinks, change.Source) < 0 && !change.Source.StartsWith("license", StringComparison.Ordinal)) Count(ShopDaySave.Invested);
 
@@ -19,6 +19,6 @@ partial class MarketDirector
             else if (source is not ("sale" or "vending")) Count(ShopDaySave.Gifts);
         }
 
-        void Count(string id) => SetDayCount(id, DayCountOf(id) + (int)Math.Min(Math.Abs(change.Delta), int.MaxValue / 2));
+        void Count(string id) => Shop.Kept.AddCount(id, (int)Math.Min(Math.Abs(change.Delta), int.MaxValue / 2));
     }
 }

@@ -3,20 +3,20 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The day's end: a till receipt that prints line by line, notes beside it, and the way into the next day.
-partial class MarketHud
+public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
 {
     const int BestSellers = 3;
 
-    static readonly Color MoneyIn = Color.Hex("#4FA87E");
+    RectNode? sheet;
+    DayReport? shown;
 
-    RectNode? slipSheet;
-    DayReport? slipReport;
+    public bool Up => sheet.Alive && sheet == Hud.OpenCard;
 
-    public void ShowReport(DayReport report, Action closed)
+    public void Show(DayReport report, Action closed)
     {
-        (slipSheet, slipReport) = (OpenDim(), report);
-        var slip = new Receipt(slipSheet);
-        slip.Row(Capitals(director.Naming.Name), null, 56, 72, Palette.Coral, bold: true);
+        (sheet, shown) = (Hud.OpenDim(), report);
+        var slip = new Receipt(sheet);
+        slip.Row(Capitals(Shop.Naming.Name), null, 56, 72, Palette.Coral, bold: true);
         slip.Row(Tr.F("Gün {0}  ·  Kasa fişi", report.Day), null, 28, 44, Faded);
         slip.Dashes();
         SoldRows(slip, report);
@@ -34,8 +34,8 @@ partial class MarketHud
         float printed = slip.Print(Voice);
         Tween.Value(0, 1, 0.6f, share => total.Text = Money.Format((long)Math.Round(profit * (double)share))).Ease(Ease.OutQuad).Delay(printed).Real().With(total);
         Stamp(slip, report.Stars, printed + 0.75f);
-        ReportNotes(slipSheet, report);
-        LevelAndClose(slipSheet, report, closed);
+        ReportNotes(sheet, report);
+        LevelAndClose(sheet, report, closed);
     }
 
     /// The first name is an English one, whose i has no dot in capitals.
@@ -46,14 +46,14 @@ partial class MarketHud
         stockChange + report.Takings + report.ThemeBonus + report.GardenCents + report.RoutineCents + report.Extras
         - Math.Max(0, ingredients) - report.Purchases - report.Electricity - report.Wages;
 
-    int OvenCents => director.DayCountOf(ShopDaySave.Ingredients);
+    int OvenCents => Shop.Kept.Count(ShopDaySave.Ingredients);
 
     void SoldRows(Receipt slip, DayReport report)
     {
-        bool[] extras = [report.EventLine != "", report.GardenCents > 0, report.RoutineCents > 0, OvenCents > 0, director.Machines.Takings > 0];
+        bool[] extras = [report.EventLine != "", report.GardenCents > 0, report.RoutineCents > 0, OvenCents > 0, Shop.Machines.Takings > 0];
         var best = DayReport.Top(report.Sold, Math.Max(1, BestSellers - extras.Count(shown => shown)));
         foreach (var (product, units) in best)
-            slip.Row($"{product.DisplayName}  <size=80%><color=#9A8890>x{Number(units)}</color></size>", Money.Format((long)units * director.ShelfPrice(product)), 30, 44, Palette.Ink);
+            slip.Row($"{product.DisplayName}  <size=80%><color=#9A8890>x{Number(units)}</color></size>", Money.Format((long)units * Shop.Prices.Price(product)), 30, 44, Palette.Ink);
         if (best.Count == 0) slip.Row(Tr.Get("Bugün satış yok"), null, 30, 44, Faded);
         if (report.Sold.Count > best.Count) slip.Row(Tr.F("+ {0} çeşit daha", report.Sold.Count - best.Count), "", 26, 38, Faded);
     }
@@ -75,7 +75,7 @@ partial class MarketHud
     void MoneyRows(Receipt slip, DayReport report)
     {
         slip.Row(Tr.Get("Ciro"), Money.Format(report.Takings), 30, 44, Palette.Ink);
-        if (director.Machines is { Takings: > 0 and var machines, UnitsToday: var sales })
+        if (Shop.Machines is { Takings: > 0 and var machines, UnitsToday: var sales })
             slip.Row(sales > 0 ? Tr.F("Otomatlar  <size=75%><color=#9A8890>{0} satış</color></size>", sales) : Tr.Get("Otomatlar"), Money.Format(machines), 26, 38, Faded, inset: 26);
         In(Tr.Get("Bahşiş ve ödül"), report.Extras);
         In(Tr.Get("Tema bonusu"), report.ThemeBonus);
@@ -85,7 +85,7 @@ partial class MarketHud
         var bought = Out(Tr.Get("Mal alımı"), report.Purchases);
         var baked = Out(Tr.Get("Fırın malzemesi"), OvenCents);
         Out(Tr.Get("Elektrik"), report.Electricity);
-        int resting = director.Staff.PausedAllDayCount(report.Day);
+        int resting = Shop.Staff.PausedAllDayCount(report.Day);
         var paid = report.Wages < 1 && resting < 1 ? null
             : slip.Row(resting > 0 ? Tr.F("Maaşlar  <size=75%><color=#9A8890>{0} kişi molada</color></size>", resting) : Tr.Get("Maaşlar"),
                 report.Wages < 1 ? Money.Format(0) : Money.Signed(-report.Wages), 30, 44, StampRed).Row;
@@ -107,7 +107,7 @@ partial class MarketHud
     /// The served number, beside the record it beat or still has to beat.
     string ServedOnSlip(DayReport report)
     {
-        var (best, beaten) = director.SlipRecord(report.Day);
+        var (best, beaten) = report.Record;
         var served = Number(report.Served);
         if (beaten) return $"{served} <size=75%><color=#F46F5E>· {Tr.Get("Yeni rekor!")}</color></size>";
         return best > 0 ? $"{served} <size=75%><color=#9A8890>· {Tr.F("Rekor {0}", best)}</color></size>" : served;
@@ -116,7 +116,7 @@ partial class MarketHud
     /// A remark needs more room on the right.
     void SlipServedFit(RectNode row, DayReport report)
     {
-        if (director.SlipRecord(report.Day) is (< 1, false)) return;
+        if (report.Record is (< 1, false)) return;
         var (left, right) = ((RectNode)row.Child("Left")!, (RectNode)row.Child("Right")!);
         left.AnchorMax = new(0.5f, 1);
         right.AnchorMin = new(0.52f, 0);

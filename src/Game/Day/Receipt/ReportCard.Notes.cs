@@ -3,11 +3,10 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// Sticky notes beside the receipt: goods that were asked for in vain, tomorrow's plan, a word about the staff.
-partial class MarketHud
+partial class ReportCard
 {
     const int TomorrowRows = 3;
     const float NotesTop = 400, NoteGap = 24, MissedPitch = 112, TomorrowPitch = 70;
-    static readonly Color PaleMint = new(0.847f, 0.941f, 0.886f), NoteShade = new(0.24f, 0.18f, 0.22f, 0.22f);
 
     void ReportNotes(RectNode dim, DayReport report)
     {
@@ -70,40 +69,5 @@ partial class MarketHud
         var label = UIBuild.Text("Staff", dim, text, 28, Palette.Cream);
         label.Wrap = Wrap.Normal;
         UIBuild.Anchor(label.Rect, Middle, new(420, -128), new(640, 80));
-    }
-
-    /// A slip of paper that pops in; answers its face.
-    static RectNode Note(string name, RectNode dim, Color colour, Vector2 at, float high, float tilt, float after)
-    {
-        var note = UIBuild.Anchor(UIBuild.Rect(name, dim), Middle, default, new(600, high));
-        note.Pivot = new(0.5f, 1);
-        note.Anchored = at;
-        note.LocalRotation = Maths.Euler(0, 0, tilt);
-        UIBuild.Stretch(Square("Shadow", note, NoteShade).Rect, 10, -10, -12, 12);
-        var paper = Square("Paper", note, colour);
-        note.Scale = default;
-        note.ScaleTo(1, 0.4f).Ease(Ease.OutBack).Delay(after).Real().With(note);
-        return UIBuild.Stretch(paper.Rect);
-    }
-
-    static void NoteHead(RectNode paper, string title, float y)
-    {
-        var head = UIBuild.Text("Head", paper, title, 36, Palette.Ink);
-        head.Bold = true;
-        UIBuild.Anchor(head.Rect, new(0.5f, 1), new(0, y), new(560, 50));
-    }
-
-    static void NoteLine(RectNode paper, string text, float size, Vector2 at, Vector2 box)
-    {
-        var line = UIBuild.Text("Line", paper, text, size, Palette.Ink, Align.Left);
-        (line.Wrap, line.AutoSize, line.MinSize, line.MaxSize, line.LineSpacing) = (Wrap.Normal, true, size - 6, size, -24);
-        UIBuild.Anchor(line.Rect, new(0, 1), at, box);
-    }
-
-    static void Pin(RectNode paper, float size)
-    {
-        var pin = UIBuild.Panel("Tack", paper, Palette.Coral, raycast: false);
-        if (UIKit.Skin(pin, "badge_red")) pin.Color = White;
-        UIBuild.Anchor(pin.Rect, new(0.5f, 1), new(0, 10), new(size));
     }
 }

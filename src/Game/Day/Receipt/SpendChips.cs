@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// Small chips under the coin pill: who just spent the shop's money, and how much.
-partial class MarketHud
+public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
 {
     const float SpendChipHeight = 60, SpendChipPitch = 70, ChipStay = 2.2f;
     const int MostSpendChips = 2;
@@ -13,12 +13,12 @@ partial class MarketHud
     RectNode? spendChipLayer;
     Vector2 spendChipTop;
 
-    public void SpendChip(int cents, Sprite? icon, Color tint, string? who)
+    public void Show(int cents, Sprite? icon, Color tint, string? who)
     {
-        if (cents < 1 || !screen.Alive) return;
+        if (cents < 1 || !Hud.Board.Alive) return;
         if (!spendChipLayer.Alive)
         {
-            spendChipLayer = UIBuild.Stretch(UIBuild.Rect("SpendChips", screen));
+            spendChipLayer = UIBuild.Stretch(UIBuild.Rect("SpendChips", Hud.Board));
             UIBuild.OwnCanvas(spendChipLayer, clicks: false);
         }
         UIBuild.ToFront(spendChipLayer);
@@ -40,7 +40,7 @@ partial class MarketHud
     }
 
     public string DevSpendChipPlace =>
-        FormattableString.Invariant($"{(director.SpendPill.Alive ? "under the coin pill" : "top right (no coin pill on screen)")} at ({spendChipTop.X:0}, {spendChipTop.Y:0}) of the screen's middle · {spendChipsUp.Count} up");
+        FormattableString.Invariant($"{(Shop.CoinPill.Alive ? "under the coin pill" : "top right (no coin pill on screen)")} at ({spendChipTop.X:0}, {spendChipTop.Y:0}) of the screen's middle · {spendChipsUp.Count} up");
 
     sealed class SpendChipView
     {
@@ -105,7 +105,7 @@ partial class MarketHud
     {
         var area = spendChipLayer!.Area;
         var half = new Vector2(area.Width, area.Height) / 2;
-        if (director.SpendPill is not { Alive: true } pill) return half - new Vector2(40, 120);
+        if (Shop.CoinPill is not { Alive: true } pill) return half - new Vector2(40, 120);
         var box = ScreenRect(pill);
         if (!spendChipLayer.FromScreen(new(box.Max.X, box.Min.Y), out var corner)) return half - new Vector2(40, 120);
         return Vector2.Clamp(corner - new Vector2(0, 10), new Vector2(300, 200) - half, half - new Vector2(16, 60));
