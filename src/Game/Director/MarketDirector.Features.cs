@@ -37,6 +37,8 @@ partial class MarketDirector
     public Hints Hints { get; private set; } = null!;
     public DayKeeper Kept { get; private set; } = null!;
     public DayBook Book { get; private set; } = null!;
+    public EveningGuide EveningGuide { get; private set; } = null!;
+    public SoldOut SoldOut { get; private set; } = null!;
 
     Feature[] Compose() =>
     [
@@ -81,6 +83,9 @@ partial class MarketDirector
         Hints = new(this),
         Kept = new(this),
         Book = new(this),
+        EveningGuide = new(this),
+        SoldOut = new(this),
+        new Wholesaler(this),
     ];
 
     readonly Feature[] features;

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// What happens each frame, group after group. The shop's clock moves here.
 partial class MarketDirector
 {
-    const float SeenEvery = 30, DecorEvery = 1;                           // seconds of real time
+    const float DecorEvery = 1;                           // seconds of real time
     const float SignNudgeEvery = 6;                                       // seconds
     const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
     const int FirstDayCrowd = 2, SecondDayCrowd = 3;
@@ -12,7 +12,7 @@ partial class MarketDirector
     bool cardHold;                                                        // …and the day waits for it
     bool guidedLast, pausedInMenu, wasInMenu, menuUp, popupUp;
     bool trayDirty;                                                       // the carton row must be drawn again
-    float nextSignNudge, nextSeen, nextDecorCheck;
+    float nextSignNudge, nextDecorCheck;
 
     /// Cards may open by themselves only now.
     public bool QuietFloor => Quiet && open && !Guided;
@@ -42,7 +42,6 @@ partial class MarketDirector
             shop.UpdateGoal();
             shop.GuideGoal();
         });
-        Guarded(FrameGroup.AfterHours, static shop => shop.TickAfterHours());
         Guarded(FrameGroup.Van, static shop => shop.TickVan());
     }
 
@@ -104,7 +103,7 @@ partial class MarketDirector
     void StepUpkeep()
     {
         Guarded(FrameGroup.TillLevel, static shop => shop.LevelTills());
-        Guarded(FrameGroup.Stock, static shop => shop.StockTick());
+        Guarded(FrameGroup.Stock, static shop => shop.StockroomTick());
         Guarded(FrameGroup.Badges, static shop => shop.TickBadges());
         Guarded(FrameGroup.Veil, static shop =>
         {
@@ -119,14 +118,8 @@ partial class MarketDirector
         foreach (var till in tills) till.Level = Progress.Level;
     }
 
-    /// The stamp reaches the file with the next write of the shop's section.
     void TickBadges()
     {
-        if (Time.Real >= nextSeen)
-        {
-            nextSeen = Time.Real + SeenEvery;
-            State.Data.lastSeen = Time.Utc().Ticks;
-        }
         if (Time.Real < nextDecorCheck) return;
         nextDecorCheck = Time.Real + DecorEvery;
         var waiting = 0;
