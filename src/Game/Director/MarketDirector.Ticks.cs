@@ -8,7 +8,6 @@ partial class MarketDirector
     partial void TickAfterHours();
     partial void StockTick();
     partial void ApplyTillStaff();
-    partial void TickMist();
     partial void TickVan();
     partial void ShowNews();
     partial void NudgeSign();
