@@ -5,8 +5,7 @@ partial class MarketDirector
 {
     partial void UpdateGoal();
     partial void GuideGoal();
-    partial void TickAfterHours();
-    partial void StockTick();
+    partial void StockroomTick();
     partial void ApplyTillStaff();
     partial void TickVan();
     partial void ShowNews();

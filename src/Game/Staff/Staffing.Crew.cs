@@ -27,6 +27,7 @@ partial class Staffing
 
         var crew = Crew = new(Shop);
         Shop.ClerkSpeed = till => crew.ClerkAt(till)?.Data.speed;
+        Customers.Took += crew.Used;
         Shop.Signs.SectionEmptied += crew.Errands.Emptied;
         Shop.Clearing.Cleared += (_, goods, seconds) => crew.Errands.Cleared(goods, seconds);
         foreach (var member in Staff.Members) crew.Spawn(member, walkIn: false);

@@ -103,6 +103,38 @@ public class StaffWorkTests
         static int Units(string product, Fixture unit) => unit.Sections.Where(section => section.Product?.Id == product).Sum(section => section.Count);
     }
 
+    [Fact]
+    public void A_janitor_mops_what_falls_unless_the_player_is_at_it()
+    {
+        using var shop = Open(onShelf: 8);
+        var director = shop.Director;
+        director.Customers.HoldSpawns(3600);
+        director.AutoTill = true;
+        var janitor = Hire(shop, StaffRole.Janitor);
+        director.OpenShop();
+        shop.Wait(20);
+        Assert.True(director.Spills.TryOne());
+        var spill = director.Spills.Field.Spills[0];
+        for (var i = 0; i < 8; i++)
+        {
+            spill.Rub(1);
+            shop.Wait(1);
+        }
+        Assert.Null(spill.WipedBy);                                       // left to the player's finger
+        var purse = director.Coins;
+        shop.Until(() => spill.Done, 60, "a mopped floor");
+        Assert.Equal((janitor, 1), (spill.WipedBy!.Data, director.State.Crew.spillsFell));
+        Assert.True(director.Coins > purse && janitor.xp > 0);
+
+        director.CloseShop();
+        shop.Until(() => director.AfterHours, 120, "the evening");
+        var name = director.State.Data.reputation;
+        director.Hud.CloseModal();
+        shop.Tap("Close");
+        shop.Until(() => director.State.Crew.cleanDay == director.State.Day, 20, "the day's receipt");
+        Assert.Equal(director.State.Crew.spillsQuick == 1, director.State.Data.reputation > name);
+    }
+
     /// The clerk refills what sold out by day, the manager orders for tomorrow; neither touches the money for tonight's wages.
     [Fact]
     public void The_clerk_and_the_manager_order_what_the_shop_needs_and_can_pay()
