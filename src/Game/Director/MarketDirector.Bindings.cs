@@ -27,34 +27,6 @@ partial class MarketDirector
         Customer.UnitsBack = (product, units) => State.Add(product, units);
     }
 
-    partial void BindOrders()
-    {
-        Orders.Shelves = ShelfRoom;
-        Orders.Refunded += (_, boxes, cents) =>
-        {
-            Earn(cents, "order_refund");
-            Hud.Toast(cents < 1 ? Tr.F("Toptancı {0} kutuyu getiremedi", boxes) : Tr.F("Toptancı {0} kutuyu getiremedi: {1} iade edildi", boxes, Money.Format(cents)));
-        };
-        Orders.Changed += ShowOrders;
-        ShowOrders();
-
-        void ShowOrders() => Hud.SetPendingOrders(Orders.PendingBoxes);
-    }
-
-    /// Room for a product on the shelves, and the units that stand there or are on their way.
-    (int Room, int Units) ShelfRoom(ProductDefinition product)
-    {
-        var (room, units) = (0, 0);
-        foreach (var unit in Grid.Units)
-            foreach (var section in unit.Sections)
-            {
-                if (section.Product != product) continue;
-                room += section.Capacity;
-                units += section.Count + section.Incoming;
-            }
-        return (room, units);
-    }
-
     partial void BindShopperLeft() => Customers.Left += ShopperLeft;
 
     void ShopperLeft(Customer shopper)
@@ -89,12 +61,6 @@ partial class MarketDirector
     {
         Customers.Unlocked = ProductOpen;
         Customers.Wish = WishFor;
-        Customers.Missed += product => { if (Book.Today != null) DayReport.Count(Book.Today.Missed, product); };
-        Customers.Wished += product =>
-        {
-            State.Ask(Licenses.Of(product));
-            if (Book.Today != null) DayReport.Count(Book.Today.Wished, product);
-        };
     }
 
     partial void InitPrices() => Prices = new(State, Catalog, Album, Progress);
@@ -138,10 +104,8 @@ partial class MarketDirector
         };
         Progress.LeveledUp += (level, products, units) =>
         {
-            levelUps.Enqueue((level, products, units));
             BigDay = true;
-            Sounds.Full();
-            Hud.PunchLevel();
+            Levels.Reached(level, products, units);
         };
         ShowLevel();
 

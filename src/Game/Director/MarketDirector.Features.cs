@@ -3,6 +3,8 @@ namespace Pennyway;
 /// Everything the shop does, in the order in which it starts, steps and answers. Who is asked by others has a name here.
 partial class MarketDirector
 {
+    public Levels Levels { get; private set; } = null!;
+    public Licensing Licences { get; private set; } = null!;
     public Building Building { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
     public Decorating Decorating { get; private set; } = null!;
@@ -35,6 +37,8 @@ partial class MarketDirector
     public Hints Hints { get; private set; } = null!;
     public DayKeeper Kept { get; private set; } = null!;
     public DayBook Book { get; private set; } = null!;
+    public EveningGuide EveningGuide { get; private set; } = null!;
+    public SoldOut SoldOut { get; private set; } = null!;
 
     Feature[] Compose() =>
     [
@@ -42,6 +46,8 @@ partial class MarketDirector
         CatCare = new(this),
         Guests = new(this),
         Banner = new(this),
+        Levels = new(this),
+        Licences = new(this),
         Building = new(this),
         Finishes = new(this),
         Decorating = new(this),
@@ -78,6 +84,9 @@ partial class MarketDirector
         Kept = new(this),
         Book = new(this),
         new StaffTap(this),                                              // last of the taps: signs and things go first
+        EveningGuide = new(this),
+        SoldOut = new(this),
+        new Wholesaler(this),
     ];
 
     readonly Feature[] features;

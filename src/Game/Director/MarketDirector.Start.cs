@@ -16,7 +16,6 @@ partial class MarketDirector
         ("touches, the cat first", d => d.InitTouch()),
         ("the carton pile", d => d.InitPile()),
         ("the neighbourhood", d => d.Building.FindTown()),
-        ("orders under way", d => d.BindOrders()),
         ("shoppers who leave", d => d.BindShopperLeft()),
         ("every feature, in its order", d => d.StartFeatures()),
         ("what shoppers ask about products", d => d.HookProductQuestions()),
@@ -43,7 +42,6 @@ partial class MarketDirector
     /// The features' own start-ups; world taps are tried in the order that these leave behind.
     static readonly (string Name, Action<MarketDirector> Run)[] FeatureSteps =
     [
-        ("shop", d => d.InitShop()),
         ("reputation", d => d.InitReputation()),
         ("floors", d => d.InitFloors()),
     ];
@@ -51,7 +49,7 @@ partial class MarketDirector
     /// What must be unhooked when the scene goes, because it outlives the scene.
     static readonly (string Name, Action<MarketDirector> Run)[] EndSteps =
     [
-        ("EndStock", d => d.EndStock()),
+        ("EndStock", d => d.EndStockroom()),
     ];
 
     void StartFeatures() => RunSteps(FeatureSteps);
@@ -61,7 +59,6 @@ partial class MarketDirector
     partial void InitSpawner();
     partial void InitTouch();
     partial void InitPile();
-    partial void BindOrders();
     partial void BindShopperLeft();
     partial void HookProductQuestions();
     partial void InitPrices();
@@ -78,7 +75,6 @@ partial class MarketDirector
     partial void StartLight();
     partial void InitDust();
     partial void ShowStartNumbers();
-    partial void InitShop();
     partial void InitReputation();
     partial void InitFloors();
 

@@ -5,10 +5,8 @@ partial class MarketDirector
 {
     partial void UpdateGoal();
     partial void GuideGoal();
-    partial void TickAfterHours();
-    partial void StockTick();
+    partial void StockroomTick();
     partial void ApplyTillStaff();
-    partial void TickMist();
     partial void TickVan();
     partial void ShowNews();
     partial void NudgeSign();

@@ -3,12 +3,8 @@ namespace Pennyway;
 /// The evening: the last shopper has left, and the player may go on for as long as they like. Its tallies are kept, so that a restart brings it back.
 partial class MarketDirector
 {
-    const int HintedEvenings = 3;
-    const float CoachSeconds = 9, DuskSeconds = 3;
+    const float DuskSeconds = 3;
     const float NightHour = 20.6f, NightSeconds = 4;
-
-    float eveningGuideLeft;                                               // seconds of coaching
-    bool eveningGuideShown, eveningSpeaking;
 
     /// Today's takings over everything that sells, in cents.
     public int Takings
@@ -49,67 +45,13 @@ partial class MarketDirector
         Kept.SaveEvening(now: true);
         if (!resumed) Sounds.DoorChime();
 
-        if (State.Day > 1 && State.Data.afterHoursHints >= HintedEvenings)
-        {
-            if (mode != MarketMode.Till) Hud.Toast(Tr.Get("Dükkan kapandı. Hazır olunca Günü bitir'e dokun."));        // there it stands above the counter
-            return;
-        }
-        if (!resumed)
-        {
-            State.Data.afterHoursHints++;
-            State.MarkDirty();
-        }
-        eveningGuideLeft = CoachSeconds;
-    }
-
-    partial void TickAfterHours()
-    {
-        if (!afterHours)
-        {
-            if (open && closing && !prepping && Book.Today != null && State.Data.afterHours.day == State.Day) Kept.RefreshEvening();
-            return;
-        }
-        Kept.RefreshEvening();
-        if (mode != MarketMode.Roam || Hud.ModalOpen || InMenu || Guided)
-        {
-            HideEveningGuide();
-            return;
-        }
-        if (eveningGuideLeft > 0) CoachEvening();
-        else if (State.Day > 1)
-        {
-            HideEveningGuide();
-            return;
-        }
-        else if (eveningSpeaking)
-        {
-            eveningSpeaking = false;
-            Hud.Coach(null);
-        }
-        if (eveningGuideShown) Hud.Point(Hud.DayButtonScreen);
-    }
-
-    void CoachEvening()
-    {
-        if (eveningGuideLeft == CoachSeconds) Sounds.Trill();
-        eveningGuideLeft -= Time.RealDelta;
-        eveningGuideShown = eveningSpeaking = true;
-        Hud.Coach(Tr.Get("Son müşteri de gitti, dükkan kapandı! Dilediğin kadar düzenle; bitince Günü bitir'e dokun."));
-    }
-
-    void HideEveningGuide()
-    {
-        if (!eveningGuideShown) return;
-        eveningGuideShown = eveningSpeaking = false;
-        Hud.Coach(null);
-        Hud.Point(null);
+        EveningGuide.Begin(resumed);
     }
 
     partial void LeaveAfterHours()
     {
         afterHours = false;
-        eveningGuideLeft = 0;
-        HideEveningGuide();
+        EveningGuide.Stop();
         Hud.SetDayEnd(false);
     }
 

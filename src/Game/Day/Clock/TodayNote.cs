@@ -35,7 +35,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
             NoteLine(paper.Rect, lines[i].Line, 26, new(86, y), new(500, 70));
         }
         note.Add(new Button { Target = paper, Tinted = false, Clicked = Hide });
-        if (!shownBefore) Juice.Grow(note, 0.35f, 0);
+        if (!shownBefore) CardKit.Grow(note, 0.35f, 0);
     }
 
     public void Hide()

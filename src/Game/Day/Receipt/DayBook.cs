@@ -12,6 +12,24 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
     public ReportCard Card => card ??= new(this);
     public SpendChips Chips => chips ??= new(Shop);
 
+    public override void Start()
+    {
+        Customers.Missed += product => { if (Today != null) DayReport.Count(Today.Missed, product); };
+        Customers.Wished += product =>
+        {
+            State.Ask(Licenses.Of(product));
+            if (Today != null) DayReport.Count(Today.Wished, product);
+        };
+    }
+
+    /// A tap on the coins tells of today's money.
+    public void OpenPurse()
+    {
+        if (Hud.ModalOpen || Shop.Guided) return;
+        Sounds.Click();
+        Card.ShowPurse();
+    }
+
     /// A day that goes on after a restart brings its figures along.
     public void GoOn(DayReport kept) => Today = kept;
 

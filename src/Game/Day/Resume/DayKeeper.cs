@@ -4,12 +4,14 @@ namespace Pennyway;
 /// and the next launch goes on from it, unless another run has played since.
 public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
 {
+    const float SeenEvery = 30;                                           // seconds
     const string MarketKey = "market";
     static readonly TimeSpan StampWindow = TimeSpan.FromSeconds(60);       // two sections of one write carry the same stamp
 
 
     enum DayGo { Morning, Resume, Evening }
 
+    float nextSeen;
     ISaveService? dayStore;                                               // none while the section must not be written
     ShopDaySave daySave = new();
     bool dayPending, dayTickFaulted;                                      // a resume waits for the day's start
@@ -30,6 +32,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
+        if (Shop.Optional<ILevelProgress>() is { } levels && levels.CurrentLevel != State.Day) levels.SetLevel(State.Day);      // the title names the shop's day
         var store = Shop.Optional<ISaveService>();
         if (store == null || !store.TryGet<ShopDaySave>(ShopDaySave.Key, out var record))
         {
@@ -85,6 +88,17 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
                 dayTickFaulted = true;
             }
         }
+    }
+
+    /// The stamp reaches the file with the next write of the shop's section.
+    public override void Step()
+    {
+        if (Time.Real >= nextSeen)
+        {
+            nextSeen = Time.Real + SeenEvery;
+            State.Data.lastSeen = Time.Utc().Ticks;
+        }
+        if (Shop.AfterHours || Shop.Underway && Shop.Closing && !Shop.Prepping && Shop.Book.Today != null && State.Data.afterHours.day == State.Day) RefreshEvening();
     }
 
     void TickDaySave()

@@ -100,7 +100,7 @@ public static partial class TemplateDress
 
         void LookIntoVitrin()
         {
-            if (shop.Alive && !shop.Hud.ModalOpen && shop.VitrinOnTap) shop.OpenVitrin();
+            if (shop.Alive) shop.Book.OpenPurse();
         }
     }
 

@@ -3,13 +3,13 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The next licence of a department, with everything it opens.
-partial class MarketHud
+partial class LicenceCard
 {
     const float TilesFrom = 430, TilesWidth = 990, TileMost = 160, TileHeight = 290;
 
     RectNode NextLicenseCard(RectNode pane, License next)
     {
-        var progress = director.Progress;
+        var progress = Shop.Progress;
         var blocker = progress.Blocker(next);
         var (card, face) = LicensePlate(pane, "Next_" + next.Id, blocker == null ? NewCream : White);
         var products = Licenses.Products(next, Catalog);
@@ -47,18 +47,18 @@ partial class MarketHud
 
     string CountLine(License next, int products)
     {
-        int fresh = director.Progress.NewIn(next).Count, asks = director.State.Asks(next);
+        int fresh = Shop.Progress.NewIn(next).Count, asks = Shop.State.Asks(next);
         if (fresh >= 1 && fresh < products) return $"{(fresh == 1 ? Tr.Get("1 yeni ürün") : Tr.F("{0} yeni ürün", fresh))}  ·  <s>{Money.Whole(next.Cost)}</s>";
         if (asks >= 1) return Tr.F("{0} ürün  ·  <color=#3F8A8A><b>{1} kez soruldu</b></color>", products, asks);
-        return next.WithFloor || director.Progress.Level >= next.Level ? Tr.F("{0} ürün", products) : Tr.F("{0} ürün  ·  Seviye {1}", products, next.Level);
+        return next.WithFloor || Shop.Progress.Level >= next.Level ? Tr.F("{0} ürün", products) : Tr.F("{0} ürün  ·  Seviye {1}", products, next.Level);
     }
 
     void BuyNext(RectNode face, License next)
     {
-        int price = director.Progress.Price(next);
+        int price = Shop.Progress.Price(next);
         var buy = UIBuild.Button("Buy", face, Tr.F("Al · {0}", Money.Whole(price)), Palette.Coral, 42, () => BuyOnCard(next, update: false, focus: null));
         UIBuild.Anchor(buy.Rect, default, new(26, 22), new(330, 104));
-        if (!director.CanAfford(price)) UIBuild.SetColour(buy, Palette.Disabled);
+        if (!Shop.CanAfford(price)) UIBuild.SetColour(buy, Palette.Disabled);
     }
 
     static void Wait(RectNode face, string name, Color colour, float width, string text, Color ink)
@@ -87,7 +87,7 @@ partial class MarketHud
         float x = (TilesWidth - products.Count * step) * 0.5f + TilesFrom;
         foreach (var product in products)
         {
-            bool kept = director.Progress.Kept(product);
+            bool kept = Shop.Progress.Kept(product);
             var tile = UIBuild.Panel("Product_" + product.Id, face, TileCream, raycast: false).Rect;
             UIBuild.Anchor(tile, new(0, 0.5f), new(x, 0), new(step - 8, TileHeight));
             var picture = Picture("Icon", tile, product.Icon, new(0.5f, 1), new(0, -icon / 2 - 14), icon);

@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The card on which licences are bought, one department at a time: the next one large, the later and the owned ones in a list below.
-partial class MarketHud
+public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
 {
     const int LaterTab = 0, OwnedTab = 1;
 
@@ -25,20 +25,20 @@ partial class MarketHud
 
     void OpenLicenses(bool fromOrders, int chain, License? focus)
     {
-        director.Once(Hints.LicencesTold);
+        Shop.Once(Hints.LicencesTold);
         licensesFromOrders = fromOrders;
-        director.Progress.Ready();
-        licences = new(director.State, director.Progress, Catalog);
-        licenseCard = OpenModal(new(1760, 960));
+        Shop.Progress.Ready();
+        licences = new(Shop.State, Shop.Progress, Catalog);
+        licenseCard = Hud.OpenModal(new(1760, 960));
         (licensePane, licenseRail) = (null, []);
 
         var strip = Header(licenseCard, "licence", Tr.Get("Lisanslar"), Palette.Lilac);
         var line = UIBuild.Text("Line", strip, Tr.Get("Her lisans, kartındaki ürünleri açar"), 32, OnBand(Palette.Lilac), Align.Right);
         UIBuild.Anchor(line.Rect, new(1, 0.5f), new(-150, 0), new(760, 50));
         FitBesideTitle(line, 0);
-        Close(licenseCard);
+        Hud.Close(licenseCard);
 
-        var chains = licences.Chains(director.OpenFloors, director.Guide.Tutorial is { Active: true });
+        var chains = licences.Chains(Shop.OpenFloors, Shop.Guide.Tutorial is { Active: true });
         if (!chains.Contains(chain)) chain = chains.Contains(licenseChain) ? licenseChain : chains[0];
         licenseRail = BuildRail(licenseCard, chains.ConvertAll(LicenseEntry), key =>
         {
@@ -46,9 +46,9 @@ partial class MarketHud
             if (ChainOfRail(key) is var picked && picked != licenseChain) ShowLicenseChain(picked, null);
         });
         for (int i = 0; i < chains.Count; i++)
-            if (!licenseRail[i].Locked) RailBadge(licenseRail[i], licences.Calls(chains[i], director.CanAfford) ? "!" : null, Palette.Coral);
+            if (!licenseRail[i].Locked) RailBadge(licenseRail[i], licences.Calls(chains[i], Shop.CanAfford) ? "!" : null, Palette.Coral);
         if (fromOrders)
-            UIBuild.Anchor(UIBuild.Button("Back", licenseCard, Tr.Get("Toptancı"), Palette.Mustard, 32, ShowOrdersBack).Rect, default, new(30), new(240, 92));
+            UIBuild.Anchor(UIBuild.Button("Back", licenseCard, Tr.Get("Toptancı"), Palette.Mustard, 32, Hud.ShowOrdersBack).Rect, default, new(30), new(240, 92));
         ShowLicenseChain(chain, focus);
     }
 
@@ -56,12 +56,12 @@ partial class MarketHud
     {
         var all = Licenses.Chain(chain);
         var key = RailKeyOfChain(chain);
-        bool locked = chain < LicenceShelf.VendingChain && chain >= director.OpenFloors;
-        var sub = locked ? Tr.F("Seviye {0}", ShopFloors.All[chain].Level) : $"{Number(all.Count(director.State.OwnsLicense))}/{Number(all.Length)}";
+        bool locked = chain < LicenceShelf.VendingChain && chain >= Shop.OpenFloors;
+        var sub = locked ? Tr.F("Seviye {0}", ShopFloors.All[chain].Level) : $"{Number(all.Count(Shop.State.OwnsLicense))}/{Number(all.Length)}";
         return new(key, ChainName(chain), sub, (all.Length > 0 ? LicensePicture(all[0]) : null) ?? RailPicture(key), locked);
     }
 
-    Sprite? LicensePicture(License license) =>
+    public Sprite? LicensePicture(License license) =>
         Catalog.Product(license.Picture)?.Icon ?? Licenses.Products(license, Catalog).Select(product => product.Icon).FirstOrDefault(icon => icon.Alive);
 
     static string RailKeyOfChain(int chain) => chain < LicenceShelf.VendingChain ? Departments.FloorRail(chain) : Departments.VendRail;
@@ -84,16 +84,16 @@ partial class MarketHud
         (licenseLater, licenseOwned) = (later, owned);
         BuildLicenseTabs(licensePane);
         BuildLicenseList(licensePane);
-        bool update = owned.Exists(director.Progress.HasUpdate);
-        ShowLicenseTab(focus != null && focus != next ? director.State.OwnsLicense(focus) ? OwnedTab : LaterTab : !update && later.Count > 0 ? LaterTab : OwnedTab);
+        bool update = owned.Exists(Shop.Progress.HasUpdate);
+        ShowLicenseTab(focus != null && focus != next ? Shop.State.OwnsLicense(focus) ? OwnedTab : LaterTab : !update && later.Count > 0 ? LaterTab : OwnedTab);
     }
 
     /// Buys, and shows the card anew when the shop has it now.
     void BuyOnCard(License license, bool update, License? focus)
     {
-        if (update) director.BuyLicenceUpdate(license);
-        else director.BuyLicense(license);
-        if (ModalOpen && (update ? !director.Progress.HasUpdate(license) : director.State.OwnsLicense(license))) OpenLicenses(licensesFromOrders, licenseChain, focus);
+        if (update) office.BuyLicenceUpdate(license);
+        else office.BuyLicense(license);
+        if (Hud.ModalOpen && (update ? !Shop.Progress.HasUpdate(license) : Shop.State.OwnsLicense(license))) OpenLicenses(licensesFromOrders, licenseChain, focus);
     }
 
     static void PointOut(Node card, float after) => Tween.After(after, () => Juice.Squash(card, 0.08f, 0.4f), card).Real();

@@ -3,16 +3,16 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The card of a new level: its number on a turning star, and what the level opened.
-partial class MarketHud
+public sealed partial class LevelCard(MarketDirector shop) : HudPart(shop)
 {
     const int MostUnlocked = 8, FewUnlocked = 5;
     static readonly Color UnlockedPlate = Color.Hex("#FBF1E2"), PalePlate = Color.Hex("#D9C8B4"), StoreyTag = Color.Hex("#C9B6F0"), LevelOutline = Color.Hex("#B46E1C");
     static readonly Color PrizeRays = new(1, 0.93f, 0.7f, 0.6f);
 
-    public void ShowLevelUp(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<FixtureDefinition> units, IReadOnlyList<(Sprite? Icon, string Text, Color Color)> extras, Action? closed)
+    public void Show(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<FixtureDefinition> units, IReadOnlyList<(Sprite? Icon, string Text, Color Color)> extras, Action? closed)
     {
-        var card = OpenModal(new(1400, 700));
-        Rays(modal!, new(0, 370), 1500, PrizeRays);
+        var card = Hud.OpenModal(new(1400, 700));
+        Rays(Hud.OpenCard!, new(0, 370), 1500, PrizeRays);
         LevelStar(card, level);
 
         var title = UIBuild.Text("Title", card, Tr.Get("Seviye atladın!"), 84, White);
@@ -31,7 +31,7 @@ partial class MarketHud
         ]);
         var ok = UIBuild.Button("Ok", card, Tr.Get("Harika!"), Palette.Coral, 52, () =>
         {
-            CloseModal();
+            Hud.CloseModal();
             closed?.Invoke();
         });
         UIBuild.Anchor(ok.Rect, new(0.5f, 0), new(0, 36), new(360, 120));
@@ -59,7 +59,7 @@ partial class MarketHud
         for (int i = 0; i < shown; i++)
         {
             var (icon, label, tint, floor) = entries[i];
-            Unlocked(row, icon, label, i, tint, floor < director.OpenFloors ? -1 : floor);
+            Unlocked(row, icon, label, i, tint, floor < Shop.OpenFloors ? -1 : floor);
         }
         if (more) Unlocked(row, null, Tr.F("+{0} daha", entries.Count - shown), shown, White, -1);
     }
@@ -111,11 +111,5 @@ partial class MarketHud
         if (pattern.Length <= place.Length || !pattern.EndsWith(place, StringComparison.Ordinal)) return text;
         var before = pattern[..^place.Length];
         return text.StartsWith(before, StringComparison.Ordinal) ? Tr.Get("<size=80%>Lisans</size>\n") + text[before.Length..] : text;
-    }
-
-    static void Grow(Node node, float seconds, float after)
-    {
-        node.Scale = default;
-        node.ScaleTo(1, seconds).Ease(Ease.OutBack).Delay(after).Real().With(node);
     }
 }

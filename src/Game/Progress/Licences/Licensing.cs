@@ -1,13 +1,16 @@
 namespace Pennyway;
 
 /// Buys product licences and their updates.
-partial class MarketDirector
+public sealed partial class Licensing(MarketDirector shop) : Feature(shop)
 {
+    LicenceCard? card;
+    public LicenceCard Card => card ??= new(this);
+
     /// Something on the licence card can be paid for right now.
-    public bool LicenseWaiting => Licenses.Upcoming(State, OpenFloors).Exists(license => Progress.CanBuy(license) && CanAfford(Progress.Price(license)));
+    public bool LicenseWaiting => Licenses.Upcoming(State, Shop.OpenFloors).Exists(license => Progress.CanBuy(license) && Shop.CanAfford(Progress.Price(license)));
 
     public bool LicenceUpdateWaiting =>
-        !FirstDayCalm && Licenses.Every.Any(license => Progress.HasUpdate(license) && CanAfford(Progress.UpdatePrice(license)));
+        !Shop.FirstDayCalm && Licenses.Every.Any(license => Progress.HasUpdate(license) && Shop.CanAfford(Progress.UpdatePrice(license)));
 
     public void BuyLicense(License? license)
     {
@@ -20,10 +23,10 @@ partial class MarketDirector
         }
         int price = Progress.Price(license);
         var goods = NamesOf(Progress.NewIn(license));
-        if (!Spend(price, "license_" + license.Id)) return;
+        if (!Shop.Spend(price, "license_" + license.Id)) return;
         State.GrantLicense(license);
-        Machines.LicenceBought(license);
-        Note("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", license.Name), "clipboard");
+        Shop.Machines.LicenceBought(license);
+        Shop.Note("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", license.Name), "clipboard");
         Bought(price);
         Hud.Toast(goods.Length == 0 ? Tr.F("{0} lisansı alındı", license.Name) : Tr.F("{0} lisansı alındı: {1}", license.Name, goods));
     }
@@ -33,7 +36,7 @@ partial class MarketDirector
         if (license == null || !Progress.HasUpdate(license)) return;
         int price = Progress.UpdatePrice(license);
         var goods = NamesOf(Progress.UpdateIn(license));
-        if (!Spend(price, "license_update_" + license.Id)) return;
+        if (!Shop.Spend(price, "license_update_" + license.Id)) return;
         State.GrantUpdate(license);
         Bought(price);
         Hud.Toast(Tr.F("{0} lisansı güncellendi: {1}", license.Name, goods));
@@ -41,17 +44,17 @@ partial class MarketDirector
 
     void Bought(int price)
     {
-        Book.Purchased(price);
+        Shop.Book.Purchased(price);
         Sounds.Purchase();
-        trayDirty = true;
+        Shop.RedrawCartons();
     }
 
     static string NamesOf(List<ProductDefinition> goods) => string.Join(", ", goods.Select(product => product.DisplayName));
 
-    partial void OpenLicence(License license)
+    public void OpenLicence(License license)
     {
-        Hud.ShowLicensesAt(license);
-        int price = Progress.Price(license), carton = Progress.NewIn(license).Where(Wholesale).Select(BoxPrice).DefaultIfEmpty().Min();
-        if (CanAfford(price) && !CanAfford(price + carton)) Hud.ToastNow(Tr.F("Biraz daha biriktir: ilk kutusu da {0} tutar", Money.Format(carton)));
+        Card.ShowLicensesAt(license);
+        int price = Progress.Price(license), carton = Progress.NewIn(license).Where(MarketDirector.Wholesale).Select(Shop.BoxPrice).DefaultIfEmpty().Min();
+        if (Shop.CanAfford(price) && !Shop.CanAfford(price + carton)) Hud.ToastNow(Tr.F("Biraz daha biriktir: ilk kutusu da {0} tutar", Money.Format(carton)));
     }
 }

@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The other licences of a department: those that come later, and those the shop has.
-partial class MarketHud
+partial class LicenceCard
 {
     const float LicenseRowGap = 12, UnlaidList = 360;
 
@@ -17,8 +17,8 @@ partial class MarketHud
     {
         const string mark = " <color=#E86255>!</color>";
         var strip = UIBuild.Anchor(UIBuild.Rect("Tabs", pane), TopLeft, new(0, -348), new(LicenseNext.X, 78));
-        Add(LaterTab, "Tab_Later", Tr.F("Sonra ({0})", licenseLater.Count) + (licenseLater.Exists(director.Progress.CanBuy) ? mark : ""));
-        Add(OwnedTab, "Tab_Owned", Tr.F("Sende ({0})", licenseOwned.Count) + (licenseOwned.Exists(director.Progress.HasUpdate) ? mark : ""));
+        Add(LaterTab, "Tab_Later", Tr.F("Sonra ({0})", licenseLater.Count) + (licenseLater.Exists(Shop.Progress.CanBuy) ? mark : ""));
+        Add(OwnedTab, "Tab_Owned", Tr.F("Sende ({0})", licenseOwned.Count) + (licenseOwned.Exists(Shop.Progress.HasUpdate) ? mark : ""));
 
         void Add(int tab, string name, string text)
         {
@@ -75,8 +75,8 @@ partial class MarketHud
     RectNode? LicenseListRow(RectNode content, int index)
     {
         if (index < 0 || index >= licenseRows.Count) return null;
-        var (progress, license) = (director.Progress, licenseRows[index]);
-        bool owned = director.State.OwnsLicense(license), buyable = !owned && progress.CanBuy(license);
+        var (progress, license) = (Shop.Progress, licenseRows[index]);
+        bool owned = Shop.State.OwnsLicense(license), buyable = !owned && progress.CanBuy(license);
         var update = owned ? progress.UpdateIn(license) : [];
         var products = Licenses.Products(license, Catalog);
 
@@ -112,7 +112,7 @@ partial class MarketHud
     {
         var button = UIBuild.Button(name, face, Tr.F(text, Money.Whole(price)), Palette.Coral, 28, tap);
         UIBuild.Anchor(button.Rect, new(1, 0.5f), new(-18, 0), new(250, 76));
-        if (!director.CanAfford(price)) UIBuild.SetColour(button, Palette.Disabled);
+        if (!Shop.CanAfford(price)) UIBuild.SetColour(button, Palette.Disabled);
     }
 
     static void RowTag(RectNode face, string name, Color colour, string text, Color ink, float size = 30)
