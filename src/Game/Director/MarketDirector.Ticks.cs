@@ -9,7 +9,6 @@ partial class MarketDirector
     partial void ApplyTillStaff();
     partial void TickVan();
     partial void ShowNews();
-    partial void NudgeSign();
 
     // What features answer; each sets its own when it starts.
     public Func<bool> ThiefHere { get; set; } = static () => false;
