@@ -114,13 +114,6 @@ partial class MarketDirector
 
     partial void StartCamera() => Camera.Roam(Grid.StartX + 2.4f, instant: true);
 
-    /// The player's own hour shines into the menu, as far as the shop's day goes.
-    partial void StartLight()
-    {
-        var now = Time.Utc().ToLocalTime();
-        LightTo(Math.Clamp(now.Hour + now.Minute / 60f, 7.5f, NightHour), 0);
-    }
-
     partial void ShowStartNumbers()
     {
         Hud.SetQueue(0);

@@ -39,9 +39,11 @@ partial class MarketDirector
     public DayBook Book { get; private set; } = null!;
     public EveningGuide EveningGuide { get; private set; } = null!;
     public SoldOut SoldOut { get; private set; } = null!;
+    public DayClock Clock { get; private set; } = null!;
 
     Feature[] Compose() =>
     [
+        Clock = new(this),
         new StreetScene(this),
         CatCare = new(this),
         Guests = new(this),
@@ -83,6 +85,7 @@ partial class MarketDirector
         Hints = new(this),
         Kept = new(this),
         Book = new(this),
+        new StaffTap(this),                                              // last of the taps: signs and things go first
         EveningGuide = new(this),
         SoldOut = new(this),
         new Wholesaler(this),
@@ -130,6 +133,19 @@ partial class MarketDirector
         return sum;
     }
 
+    /// Whatever draws or keeps away people has changed.
+    public void ApplyDemand() => ShopDemand.Apply(this);
+
+    public float Appeal
+    {
+        get
+        {
+            float appeal = 1;
+            foreach (var feature in features) appeal *= feature.Appeal;
+            return appeal;
+        }
+    }
+
     public bool Offers(string task) => Any(task, static (feature, task) => feature.Offers(task));
     public static int FaultsOf(string feature) => featureFaults.GetValueOrDefault(feature);
     public static void ForgetFaults(string feature) => featureFaults.Remove(feature);
@@ -147,29 +163,6 @@ partial class MarketDirector
     }
 
     public bool TapWorld(Vector2 at) => Any(at, static (feature, at) => feature.Tap(at));
-
-    // How many shoppers the shop draws, and how much they buy -------------------------------------------------------------
-
-    const float DecorAppeal = 0.04f, ProjectAppeal = 0.05f, StarAppeal = 0.03f, FloorAppeal = 0.2f;
-    const float FirstDay = 0.6f, SecondDay = 0.85f;
-
-    public void ApplyDemand()
-    {
-        ShopDemand.Measure(Grid, State.Day);
-        var appeal = 1 + DecorAppeal * State.Data.decor.Count + ProjectAppeal * State.Data.projects.Count;
-        appeal *= MarketProgress.Demand(Progress.Level) * (0.825f + 0.05f * Rating);
-        foreach (var feature in features) appeal *= feature.Appeal;
-        appeal *= State.Day < 2 ? FirstDay : State.Day == 2 ? SecondDay : 1;
-        appeal *= 1 + StarAppeal * RepStars;
-        appeal *= 1 + FloorAppeal * (OpenFloors - 1);
-
-        var rush = Rush.Basket;
-        Customers.Demand = appeal * ShopDemand.Pull;
-        Customers.ExtraItems = ShopDemand.ExtraItems;
-        Customers.BasketBonus = MarketProgress.BasketBonus(Progress.Level) + rush.Items;
-        Customers.TwoOf = MarketProgress.TwoOf(Progress.Level) + rush.TwoOf;
-        Customers.UpperFloors = OpenFloors - 1;
-    }
 
     /// By feature, since the app started.
     static readonly SortedDictionary<string, int> featureFaults = new(StringComparer.Ordinal);

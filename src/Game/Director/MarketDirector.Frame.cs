@@ -4,7 +4,6 @@ namespace Pennyway;
 partial class MarketDirector
 {
     const float DecorEvery = 1;                           // seconds of real time
-    const float SignNudgeEvery = 6;                                       // seconds
     const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
     const int FirstDayCrowd = 2, SecondDayCrowd = 3;
 
@@ -12,7 +11,7 @@ partial class MarketDirector
     bool cardHold;                                                        // …and the day waits for it
     bool guidedLast, pausedInMenu, wasInMenu, menuUp, popupUp;
     bool trayDirty;                                                       // the carton row must be drawn again
-    float nextSignNudge, nextDecorCheck;
+    float nextDecorCheck;
 
     /// Cards may open by themselves only now.
     public bool QuietFloor => Quiet && open && !Guided;
@@ -57,18 +56,13 @@ partial class MarketDirector
     void StepDay()
     {
         Guarded(FrameGroup.Clock, static shop => shop.TickClock());
-        Guarded(FrameGroup.ClockFace, static shop => shop.UpdateClock());
+        Guarded(FrameGroup.ClockFace, static shop => shop.Clock.Show());
     }
 
     void TickClock()
     {
-        if (prepping)
-        {
-            if (Time.Now < nextSignNudge) return;
-            nextSignNudge = Time.Now + SignNudgeEvery;
-            NudgeSign();
-        }
-        else if (!closing) Trade();
+        if (prepping) return;
+        if (!closing) Trade();
         else if (!afterHours)
         {
             Customers.SeeOff();
@@ -164,7 +158,6 @@ partial class MarketDirector
 
     void TickMix()
     {
-        TickMist();
         Sounds.SetMix(mode == MarketMode.Till ? MarketSounds.Mix.Till
             : closing || dayOver ? MarketSounds.Mix.Closing
             : !open ? MarketSounds.Mix.Menu

@@ -4,9 +4,7 @@ namespace Pennyway;
 partial class MarketDirector
 {
     const int DiaryPages = 80;
-    const float TodayCardAfter = 1.2f;                                    // seconds
 
-    readonly List<(string? Icon, string Line)> todayLines = [];
     TodayNote? todayNote;
 
     public TodayNote TodayNote => todayNote ??= new(this);
@@ -30,8 +28,7 @@ partial class MarketDirector
             Hud.Toast(line);
             return;
         }
-        todayLines.Add((icon, line));
-        Tween.After(TodayCardAfter, () => { if (prepping && todayLines.Count > 0) TodayNote.Show(todayLines); }, Node).Real();
+        TodayNote.Add(icon, line);
     }
 
     /// Writes into the shop's diary, once for each key. A record may be rewritten, silently.

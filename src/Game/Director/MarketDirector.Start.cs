@@ -34,7 +34,6 @@ partial class MarketDirector
         ("the back key", d => d.BindBack()),
         ("the morning waits for the level", d => d.BindDayStart()),
         ("the first view", d => d.StartCamera()),
-        ("the light of the player's hour", d => d.StartLight()),
         ("dust in the sun", d => d.InitDust()),
         ("queue and rating", d => d.ShowStartNumbers()),
     ];
@@ -72,7 +71,6 @@ partial class MarketDirector
     partial void BindBack();
     partial void BindDayStart();
     partial void StartCamera();
-    partial void StartLight();
     partial void InitDust();
     partial void ShowStartNumbers();
     partial void InitReputation();

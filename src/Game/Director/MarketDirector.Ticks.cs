@@ -7,10 +7,8 @@ partial class MarketDirector
     partial void GuideGoal();
     partial void StockroomTick();
     partial void ApplyTillStaff();
-    partial void TickMist();
     partial void TickVan();
     partial void ShowNews();
-    partial void NudgeSign();
 
     // What features answer; each sets its own when it starts.
     public Func<bool> ThiefHere { get; set; } = static () => false;

@@ -14,7 +14,6 @@ partial class MarketDirector
         ("till screens", d => d.SettleTillScreens()),
         ("the day's report", d => d.Book.Begin()),
         ("the week's record", d => d.CheckWeek()),
-        ("dawn", d => d.StartDawn()),
         ("boxes under way", d => d.MorningDelivery()),
         ("every feature", d => d.Each(static feature => feature.Morning())),
         ("shoppers outside", d => d.GatherShoppers()),
@@ -31,7 +30,6 @@ partial class MarketDirector
     partial void TillsMorning();
     partial void SettleTillScreens();
     partial void CheckWeek();
-    partial void StartDawn();
     partial void MorningDelivery();
     partial void GatherShoppers();
     partial void ShowMorning();

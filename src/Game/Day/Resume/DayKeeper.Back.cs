@@ -32,7 +32,7 @@ partial class DayKeeper
         });
         Guarded("the resumed day's light, sign or line failed (the day goes on)", () =>
         {
-            Shop.ShowHour(open: true);
+            Shop.Clock.Jump(open: true);
             Sounds.ShopOpen();
             Hud.Toast(Tr.Get("Gün kaldığı yerden sürüyor"));
         });
