@@ -198,8 +198,7 @@ partial class MarketDirector
             CelebrateLevel();
             return;
         }
-        if (Any(this, static (feature, _) => feature.OpenWaiting())) return;
-        if (QuietFloor) ShowNews();
+        Any(this, static (feature, _) => feature.OpenWaiting());
     }
 
     /// The open card was the shop's idea: the day waits until it is read.

@@ -54,7 +54,6 @@ partial class MarketDirector
     [
         ("bond", d => d.InitBond()),
         ("shop", d => d.InitShop()),
-        ("reputation", d => d.InitReputation()),
         ("cat toys", d => d.InitCatToys()),
         ("cat look", d => d.InitCatLook()),
         ("floors", d => d.InitFloors()),
@@ -106,7 +105,6 @@ partial class MarketDirector
     partial void ShowStartNumbers();
     partial void InitBond();
     partial void InitShop();
-    partial void InitReputation();
     partial void InitCatToys();
     partial void InitCatLook();
     partial void InitFloors();

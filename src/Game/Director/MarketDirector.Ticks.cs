@@ -17,7 +17,6 @@ partial class MarketDirector
     partial void TickCameraRange();
     partial void TickMist();
     partial void TickVan();
-    partial void ShowNews();
     partial void NudgeSign();
 
     // What features answer; each sets its own when it starts.

@@ -46,17 +46,14 @@ partial class MarketDirector
         State.Data.closedDay = State.Day;
         State.MarkDirty();
         DiaryClose(slip);
-        if (!closedBefore) CloseWeek(slip);
-        repToday = 0;                                                     // counted above, or when the day was closed first
+        Reputation.CloseDay(slip, again: closedBefore);
+        if (!closedBefore) Paper.CloseDay(slip);
         FillTomorrow(slip);
         Sounds.DayEnd();
         slip.Bonus = slip.Takings / BonusShare;
         slip.BonusTimes = 1;
         Hud.ShowReport(slip, () => Settle(slip));
     }
-
-    // Records and the day's event; reputation, streak and the week, which count a day once; the advert that triples the bonus
-    partial void CloseWeek(DayReport slip);
 
     /// All money of the night and the new day reach the file together: a crash before it repeats the evening, one after it has lost nothing.
     void Settle(DayReport slip)

@@ -14,7 +14,6 @@ partial class MarketDirector
         ("till screens", d => d.SettleTillScreens()),
         ("the day's report", d => d.StartReport()),
         ("days of play", d => d.CountOpenDay()),
-        ("the week's record", d => d.CheckWeek()),
         ("what the cat found", d => d.MorningFind()),
         ("dawn", d => d.StartDawn()),
         ("the theme week", d => d.TellTheme()),
@@ -39,7 +38,6 @@ partial class MarketDirector
     partial void SettleTillScreens();
     partial void StartReport();
     partial void CountOpenDay();
-    partial void CheckWeek();
     partial void MorningFind();
     partial void StartDawn();
     partial void TellTheme();

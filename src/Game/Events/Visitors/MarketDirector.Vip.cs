@@ -76,7 +76,7 @@ partial class MarketDirector
         if (shopper.Stars >= 5 && record.vipRepDay != State.Day)
         {
             record.vipRepDay = State.Day;
-            AddReputation(1);
+            Reputation.Add(1);
             Hud.Toast(Tr.Get("VIP müşteri çok memnun: +1 itibar"));
         }
         State.MarkReviewsDirty();
