@@ -21,7 +21,6 @@ partial class MarketDirector
         ("what shoppers ask about products", d => d.HookProductQuestions()),
         ("the price book", d => d.InitPrices()),
         ("the menu's dressing", d => d.InitMenuDressing()),
-        ("how long the player was away", d => d.ReadAwayHours()),
         ("new prices on every label", d => d.BindPrices()),
         ("every feature", d => d.Each(static feature => feature.Start())),
         ("now is the last time seen", d => d.Seen()),
@@ -61,7 +60,6 @@ partial class MarketDirector
     partial void BindShopperLeft();
     partial void HookProductQuestions();
     partial void InitPrices();
-    partial void ReadAwayHours();
     partial void BindPrices();
     partial void ApplyDecor();
     partial void BindProgress();
