@@ -5,6 +5,8 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
 {
     StaffCard? card;
 
+    OrderRulesCard? rules;
+
     StaffCard Card => card ??= new(this);
     Staff Staff => Shop.Staff;
 
@@ -17,6 +19,13 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
         if (Hud.ModalOpen) return;
         Sounds.Click();
         Card.Show(before: member);
+    }
+
+    /// The rules by which clerk and manager order.
+    public void OpenOrderRules()
+    {
+        Sounds.Click();
+        (rules ??= new(this)).Show(back: Card.Up ? () => Card.Show(keepScroll: true) : null);
     }
 
     public void RefreshStaffBadge() => Hud.SetStaffBadge(Staff.Members.Sum(Staff.Spendable));
