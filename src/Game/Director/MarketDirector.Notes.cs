@@ -4,9 +4,10 @@ namespace Pennyway;
 partial class MarketDirector
 {
     const int DiaryPages = 80;
-    const float TodayCardAfter = 1.2f;                                    // seconds
 
-    readonly List<(string? Icon, string Line)> todayLines = [];
+    TodayNote? todayNote;
+
+    public TodayNote TodayNote => todayNote ??= new(this);
 
     public bool Guided => Guide.Tutorial is { Active: true };
 
@@ -21,8 +22,7 @@ partial class MarketDirector
             Hud.Toast(line);
             return;
         }
-        todayLines.Add((icon, line));
-        Tween.After(TodayCardAfter, () => { if (prepping && todayLines.Count > 0) Hud.ShowToday(todayLines); }, Node).Real();
+        TodayNote.Add(icon, line);
     }
 
     /// Writes into the shop's diary, once for each key. A record may be rewritten, silently.
@@ -52,5 +52,13 @@ partial class MarketDirector
     {
         for (var i = 1; i < text.Length; i++) if (text[i] == '!' || text[i] == '.' && !char.IsAsciiDigit(text[i - 1])) return text[..i];
         return text;
+    }
+
+    /// The save remembers that the player saw or did this.
+    public void Once(string seen)
+    {
+        if (State.Data.seen.Contains(seen)) return;
+        State.Data.seen.Add(seen);
+        State.MarkDirty();
     }
 }
