@@ -90,7 +90,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
             else if (Shop.Orders.Pending(product) == 0) TellAt("fresh", 50, Tr.F("Yeni ürün <b>{0}</b>: toptancıdan sipariş ver", name), "Order");
             return true;
         }
-        var buy = MarketDirector.UnitToBuy(product, Catalog, Progress);
+        var buy = MarketGoals.UnitToBuy(product, Catalog, Progress);
         if (Shop.HomeUnit(product) != null && !Shop.CanAfford(buy?.Price ?? 0)) return false;            // its shelves are full, and another must wait
         var kind = buy is { } known && Progress.IsUnlocked(known) ? known.DisplayName : Tr.Get("uygun bir raf");
         var text = floor == Shop.ViewFloor ? Tr.F("Yeni ürün <b>{0}</b>: önce bir {1} kur", name, Tr.Lowered(kind)) : Tr.F("Yeni ürün <b>{0}</b>: {1}. katta bir {2} kur", name, floor + 1, Tr.Lowered(kind));

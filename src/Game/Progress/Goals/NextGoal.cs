@@ -79,11 +79,17 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
                 var (low, high) = (Shop.RepStars == 0 ? 0 : ShopStars.Steps[Shop.RepStars - 1], ShopStars.Steps[Shop.RepStars]);
                 return (Share(data.reputation - low, high - low), $"{data.reputation} / {high}");
             case GoalKind.Week: return (Share(data.week.progress, data.week.target), $"{Math.Min(data.week.progress, data.week.target)} / {data.week.target}");
-            case GoalKind.Quest: return Shop.ChipQuest is { } quest ? (Share(quest.progress, quest.target), $"{Math.Min(quest.progress, quest.target)} / {quest.target}") : (0, "");
+            case GoalKind.Quest: return Shop.ChipQuest is { } quest ? (Share(quest.progress, quest.target), Way(quest)) : (0, "");
             default:
                 var saved = Math.Min(Shop.Coins, goal.Cost) / 100 * 100;
                 return (goal.Cost < 1 ? 1 : Share(Shop.Coins, goal.Cost), $"{Money.Whole(saved)} / {Money.Whole(goal.Cost)}");
         }
+    }
+
+    static string Way(QuestSave quest)
+    {
+        int reached = Math.Min(quest.progress, quest.target);
+        return quest.Done ? Tr.Get("Al") : Quests.InCents(quest.kind) ? $"{Money.Whole(reached / 100 * 100)} / {Money.Whole(quest.target)}" : $"{reached} / {quest.target}";
     }
 
     static float Share(float part, float whole) => whole < 1 ? 0 : Math.Clamp(part / whole, 0, 1);
