@@ -55,7 +55,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         Cat.AskFood();
         var words = Tr.Get("Ruvev acıktı: mama kabına dokun");
         if (BowlPoint() == null) Hud.Toast(words);
-        else Shop.Hint("food", 0, words, BowlPoint, button: false);
+        else Shop.Hints.Tell("food", 0, words, BowlPoint, button: false);
         return true;
     }
 

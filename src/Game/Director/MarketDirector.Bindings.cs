@@ -112,7 +112,7 @@ partial class MarketDirector
     }
 
     /// The shop was open for business at this moment.
-    partial void Seen()
+    public void Seen()
     {
         State.Data.lastSeen = Time.Utc().Ticks;
         State.MarkDirty();

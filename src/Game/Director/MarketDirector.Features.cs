@@ -5,6 +5,8 @@ partial class MarketDirector
 {
     public Building Building { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
+    public Decorating Decorating { get; private set; } = null!;
+    public Editing Editing { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
     public Clearing Clearing { get; private set; } = null!;
     public Notebook Notebook { get; private set; } = null!;
@@ -24,6 +26,12 @@ partial class MarketDirector
     public ImportantGuests Guests { get; private set; } = null!;
     public WeekBanner Banner { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
+    public FreeView Free { get; private set; } = null!;
+    public ViewRange Range { get; private set; } = null!;
+    public SafetyNet Net { get; private set; } = null!;
+    public LanguageChange Language { get; private set; } = null!;
+    public GuardTest GuardTest { get; private set; } = null!;
+    public Hints Hints { get; private set; } = null!;
 
     Feature[] Compose() =>
     [
@@ -33,6 +41,8 @@ partial class MarketDirector
         Banner = new(this),
         Building = new(this),
         Finishes = new(this),
+        Decorating = new(this),
+        Editing = new(this),
         Stocking = new(this),
         Clearing = new(this),
         Notebook = new(this),
@@ -54,6 +64,13 @@ partial class MarketDirector
         new WayHome(this),
         Home = new(this),
         PutAside = new(this),
+        Free = new(this),
+        new CloseUpView(this),
+        Range = new(this),
+        Net = new(this),
+        Language = new(this),
+        GuardTest = new(this),
+        Hints = new(this),
     ];
 
     readonly Feature[] features;
@@ -99,6 +116,18 @@ partial class MarketDirector
     }
 
     public bool Offers(string task) => Any(task, static (feature, task) => feature.Offers(task));
+    public static int FaultsOf(string feature) => featureFaults.GetValueOrDefault(feature);
+    public static void ForgetFaults(string feature) => featureFaults.Remove(feature);
+
+    public bool TellHint() => Any(0, static (feature, _) => feature.Hint());
+
+    /// What keeps a finger that comes down on the floor.
+    public IStoreTouch? PressWorld(Vector2 at)
+    {
+        foreach (var feature in features) if (feature.Press(at) is { } kept) return kept;
+        return null;
+    }
+
     public bool TapWorld(Vector2 at) => Any(at, static (feature, at) => feature.Tap(at));
 
     // How many shoppers the shop draws, and how much they buy -------------------------------------------------------------

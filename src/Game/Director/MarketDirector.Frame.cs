@@ -107,18 +107,13 @@ partial class MarketDirector
 
     void StepUpkeep()
     {
-        Guarded(FrameGroup.Test, static shop => shop.GuardTestTick());
-        if (mode == MarketMode.Build) Guarded(FrameGroup.Build, static shop => shop.TickBuild());
         Guarded(FrameGroup.TillLevel, static shop => shop.LevelTills());
         Guarded(FrameGroup.Stock, static shop => shop.StockTick());
-        Guarded(FrameGroup.Hints, static shop => shop.HintTick());
         Guarded(FrameGroup.Badges, static shop => shop.TickBadges());
-        Guarded(FrameGroup.Camera, static shop => shop.TickCameraRange());
         Guarded(FrameGroup.Veil, static shop =>
         {
             shop.Customers.Veil(null);
             shop.Customers.Ghost(-1);
-            shop.RoutineClearView();
         });
     }
 
@@ -153,7 +148,7 @@ partial class MarketDirector
         menuUp = InMenu;
         Guarded(FrameGroup.View, static shop => shop.FollowMenu());
         wasInMenu = menuUp;
-        Guarded(FrameGroup.Flow, static shop => shop.TickFlowNet(shop.menuUp));
+        Guarded(FrameGroup.Flow, static shop => shop.Net.Tick(shop.menuUp));
         if (!popupUp && !menuUp && open)
             Guarded(FrameGroup.Music, static shop => shop.Sounds.Score(shop.prepping ? 0 : shop.DayFraction, shop.Customers.Rainy, shop.mode != MarketMode.Till && !shop.Hud.ModalOpen));
     }

@@ -9,7 +9,6 @@ partial class MarketDirector
 
     partial void InitShop()
     {
-        flow = Optional<GameFlow>();
         ads = Optional<IAdsService>();
         saves = Optional<ISaveService>();
         if (Optional<ILevelProgress>() is { } levels && levels.CurrentLevel != State.Day) levels.SetLevel(State.Day);      // the title names the shop's day

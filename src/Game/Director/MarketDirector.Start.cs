@@ -7,14 +7,10 @@ partial class MarketDirector
     /// What happens once when the scene starts.
     static readonly (string Name, Action<MarketDirector> Run)[] StartSteps =
     [
-        ("the edit mode", d => d.InitBuildMode()),
-        ("what extra tills are copied from", d => d.InitTillTemplate()),
         ("the heads-up display", d => d.InitHud()),
-        ("the language and its change", d => d.InitLanguage()),
-        ("fixed texts of the scene", d => d.LetterTheScene()),
         ("the shop's far end and street front", d => d.Building.BuildEnd()),
         ("follow the layout", d => d.BindGrid()),
-        ("the units on their cells", d => d.LoadLayout()),
+        ("the units on their cells", d => d.Editing.LoadLayout()),
         ("the main till", d => d.InitMainTill()),
         ("the shoppers", d => d.InitSpawner()),
         ("touches, the cat first", d => d.InitTouch()),
@@ -51,8 +47,6 @@ partial class MarketDirector
         ("shop", d => d.InitShop()),
         ("reputation", d => d.InitReputation()),
         ("floors", d => d.InitFloors()),
-        ("layout", d => d.InitLayout()),
-        ("edit quick", d => d.InitEditQuick()),
     ];
 
     /// What must be unhooked when the scene goes, because it outlives the scene.
@@ -62,13 +56,8 @@ partial class MarketDirector
     ];
 
     void StartFeatures() => RunSteps(FeatureSteps);
-    partial void InitBuildMode();
-    partial void InitTillTemplate();
     partial void InitHud();
-    partial void InitLanguage();
-    partial void LetterTheScene();
     partial void BindGrid();
-    partial void LoadLayout();
     partial void InitMainTill();
     partial void InitSpawner();
     partial void InitTouch();
@@ -79,7 +68,6 @@ partial class MarketDirector
     partial void InitPrices();
     partial void ReadAwayHours();
     partial void DaySaveBoot();
-    partial void Seen();
     partial void BindPrices();
     partial void ApplyDecor();
     partial void BindProgress();
@@ -95,8 +83,6 @@ partial class MarketDirector
     partial void InitShop();
     partial void InitReputation();
     partial void InitFloors();
-    partial void InitLayout();
-    partial void InitEditQuick();
 
     partial void EndStock();
 

@@ -6,14 +6,8 @@ partial class MarketDirector
     partial void UpdateGoal();
     partial void GuideGoal();
     partial void TickAfterHours();
-    partial void GuardTestTick();
     partial void StockTick();
-    partial void HintTick();
-    partial void RoutineClearView();
-    partial void TickFlowNet(bool inMenu);
     partial void ApplyTillStaff();
-    partial void TickBuild();
-    partial void TickCameraRange();
     partial void TickMist();
     partial void TickVan();
     partial void ShowNews();

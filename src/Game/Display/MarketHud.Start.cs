@@ -20,7 +20,7 @@ partial class MarketHud
         BuildShelfOrder();
         BuildTill();
         BuildFlow();
-        BuildBuild(catalog);
+        owner.Editing.Layer.Build();
         Toasts.Build();
         BuildCoach();
         Show(MarketMode.Idle);
@@ -53,9 +53,6 @@ partial class MarketHud
         FitSafeArea();
     }
 
-    // The left column's buttons, the phone's panel and the edit layer
-    partial void BuildBuild(MarketCatalog catalog);
-
     // On the free view's pills
     partial void BuildCounter();
     partial void MakeRatingTappable();
@@ -64,7 +61,4 @@ partial class MarketHud
     // Each frame
     partial void TickOrders();
     partial void TickCombo();
-
-    // Whenever a mode begins: the unit cards, their locks and the side buttons of the edit layer; the plan's buttons
-    partial void RefreshBuild();
 }

@@ -15,7 +15,11 @@ partial class Staffing
     readonly List<BuyLine> buying = [];
     readonly Dictionary<ProductDefinition, float> clerkNoticed = [], clerkOrdered = [];
 
-    bool ClerkLate => Shop.DayFraction >= ClerkLastShare && Staff.AutoOrder && Staff.OfActive(StaffRole.Manager) != null;
+    /// What kept the stock clerk from ordering all that is due.
+    public StockReason ClerkHold { get; private set; }
+    public bool ClerkOrders => Staff.OfActive(StaffRole.Clerk) != null && ClerkHold == StockReason.None;
+
+    public bool ClerkLate => Shop.DayFraction >= ClerkLastShare && Staff.AutoOrder && Staff.OfActive(StaffRole.Manager) != null;
 
     int FreeBoxes(float share) => Math.Max(0, (int)(share * Shop.StoreroomCapacity + 0.0001f) - Shop.StoreroomUsed);
 
@@ -42,6 +46,7 @@ partial class Staffing
             buying.Add(Line(plan, plan.Q, plan.SoldOutMissed ? 0 : plan.missedRecent ? 1 : 2));
         }
         var cost = CutLines(ClerkLines, Staff.ClerkBudget - Staff.ClerkSpentToday, out var boxes);
+        ClerkHold = boxes > 0 ? StockReason.None : buying.Find(static line => line.Limit != StockReason.None).Limit;
         if (boxes < 1 || !Shop.Pay((int)cost, "clerk_order")) return 0;
 
         Book();

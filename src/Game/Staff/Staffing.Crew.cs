@@ -28,11 +28,8 @@ partial class Staffing
 
         var crew = Crew = new(Shop);
         Shop.ClerkSpeed = till => crew.ClerkAt(till)?.Data.speed;
-        Shop.SectionEmptied += (section, _, seconds) => crew.HandsOff(section, seconds);
-        Shop.Clearing.Cleared += (unit, _, seconds) =>
-        {
-            foreach (var section in unit.Sections) crew.HandsOff(section, seconds);
-        };
+        Shop.SectionEmptied += crew.Errands.Emptied;
+        Shop.Clearing.Cleared += (_, goods, seconds) => crew.Errands.Cleared(goods, seconds);
         foreach (var member in Staff.Members) crew.Spawn(member, walkIn: false);
     }
 

@@ -44,7 +44,7 @@ public class StyleTests
     {
         using var shop = Open();
         var (director, decor, coins) = (shop.Director, shop.Director.Decor!, shop.Director.Coins);
-        director.OpenDecor();
+        director.Decorating.Open();
         shop.Wait(1);
         TapRug();
         shop.Wait(1);

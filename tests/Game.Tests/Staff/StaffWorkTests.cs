@@ -70,6 +70,39 @@ public class StaffWorkTests
         Assert.Equal(25, Goods(director));
     }
 
+    [Fact]
+    public void New_goods_find_a_place_among_their_like_and_the_player_has_the_first_word()
+    {
+        using var shop = Open(onShelf: 8, ""","boxes":[{"product":"corn","units":6},{"product":"chips","units":8}]""");
+        var director = shop.Director;
+        director.Customers.HoldSpawns(3600);
+        var (cans, sauces) = (Place(4, "Konserve"), Place(6, "Soslar"));
+        Hire(shop, StaffRole.Stocker);
+        shop.Until(() => Units("corn", cans) == 6, 120, "corn among the cans");
+        shop.Wait(30);
+        Assert.All(sauces.Sections, section => Assert.Null(section.Product));       // chips never go under a sign for sauces
+        Assert.Equal(IdleWhy.NoShelf, director.Staffing.Crew!.Workers[0].Idle.Why);
+
+        var corn = cans.Sections.First(section => section.Count > 0);
+        director.Staffing.Crew.Errands.Emptied(corn, corn.Product!, 180);           // as the player does by hand
+        for (var left = corn.Count; left > 0; left--) director.State.Add(corn.Product, 1);
+        corn.Clear();
+        corn.Unassign();
+        shop.Wait(30);
+        Assert.Equal(0, Units("corn", cans));
+        cans.Sections[^1].Assign(director.Catalog.Product("corn"));                 // a label of the player's own is filled at once
+        shop.Until(() => Units("corn", cans) == 6, 60, "corn where the player wants it");
+
+        Fixture Place(int cell, string sign)
+        {
+            var unit = director.Grid.Place(director.Catalog.Fixture("wall_shelf")!, cell)!;
+            unit.SetCategory(sign, pop: false);
+            return unit;
+        }
+
+        static int Units(string product, Fixture unit) => unit.Sections.Where(section => section.Product?.Id == product).Sum(section => section.Count);
+    }
+
     /// The clerk refills what sold out by day, the manager orders for tomorrow; neither touches the money for tonight's wages.
     [Fact]
     public void The_clerk_and_the_manager_order_what_the_shop_needs_and_can_pay()

@@ -180,6 +180,6 @@ partial class MarketDirector
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
         Hud.Toast(Tr.Get("Akıllı POS: kart çekince tutar kendiliğinden yazılır, Onay yeter"));
-        Hud.RefreshBuildColumn();
+        Editing.Layer.RefreshBuildColumn();
     }
 }

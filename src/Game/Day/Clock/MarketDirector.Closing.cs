@@ -7,10 +7,9 @@ partial class MarketDirector
     const int BonusShare = 10;                         // lines; the bonus is a tenth of the takings
     const int FewBonusCoins = 4, MostBonusCoins = 10, CentsPerCoin = 500, SmallBonus = 2000;
 
-    const int KioskPower = 250;                                           // cents a day
-
     bool reporting;                                                       // the receipt is due
-    bool nightWaiting;                                                    // the framework takes its time with the next day
+
+    public bool ReportDue => reporting;
 
     // What features add to the receipt; each sets its own when it starts. In cents.
     public Func<int> RoutineEarnings { get; set; } = static () => 0;
@@ -79,14 +78,10 @@ partial class MarketDirector
         if (bonus > 0) FlyCoins(bonus, bonus < SmallBonus ? FewBonusCoins : Math.Min(bonus / CentsPerCoin, MostBonusCoins), new(Screen.Width * 0.62f, Screen.Height * 0.3f));
         if (!MarketLevel.Current.Alive) return;
         MarketLevel.Current.CloseShop(0, stars);
-        NightHandOff();
+        Net.NightHandOff();
     }
 
     partial void DaySaveClear();
-
-    public int Electricity => Sum(this, static (feature, _) => feature.Power) + (State.Data.kiosk ? KioskPower : 0) + Maths.Round(lightCents);
-
-    public int WagesDue() => Staff.WagesDue(State.Day);
 
     /// What the purse refuses is dropped.
     int PayOrDrop(int cents, string sink) => cents > 0 && Pay(cents, sink) ? cents : 0;

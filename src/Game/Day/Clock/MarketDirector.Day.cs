@@ -28,6 +28,8 @@ partial class MarketDirector
     /// From the morning until the day is finished.
     public bool Underway => open;
     public bool IsOpen => open && !afterHours;
+    /// Seconds of trading so far.
+    public float DayTime => dayTime;
     public float DayFraction => Customers.Alive ? Customers.DayFraction : 0;
 
     /// A card, a menu or a piece of furniture has the player's attention.

@@ -8,18 +8,16 @@ partial class MarketDirector
     const float DawnFrom = 6.8f, DawnSeconds = 2.6f, FirstNudge = 8;      // hour, seconds, seconds
     const int GiftBoxes = 2;
 
-    DayReport? report;
     int bannerWeek = -1;                                                  // whose theme was told last
 
     /// A storey or a level was won today: no advert tonight.
     public bool BigDay { get; private set; }
 
-    public DayReport? LastReport => report;
 
     partial void BindDayStart() => MarketLevel.Started += OnDayStarted;
 
     /// The framework's level starts: a new shop day, or the one that waited behind the menu.
-    void OnDayStarted(MarketLevel? level)
+    public void OnDayStarted(MarketLevel? level)
     {
         if (pausedInMenu && open && !dayOver)
         {
@@ -56,28 +54,6 @@ partial class MarketDirector
     partial void SettleTillScreens()
     {
         foreach (var till in tills) till.SettleScreens();
-    }
-
-    partial void StartReport() => report = new()
-    {
-        Day = State.Day, LevelBefore = Progress.Level, FillBefore = Progress.Fill, Rating = Rating, StockStart = StockWorth(),
-    };
-
-    /// All goods on shelves, in cartons, in hand and on order, at what they cost. In cents.
-    public int StockWorth()
-    {
-        float cents = 0;
-        foreach (var unit in Grid.Units)
-            foreach (var section in unit.Sections) cents += Prices.UnitCost(section.Product) * section.Count;
-        foreach (var box in State.Pile) cents += Prices.UnitCost(Catalog.Product(box.product)) * box.units;
-        if (State.Held is { } held) cents += Prices.UnitCost(State.HeldProduct) * held.units;
-        foreach (var order in State.Data.orders)
-        {
-            if (order.units < 1) continue;
-            var paid = State.Data.ordersPaid.Where(row => row.product == order.product).Sum(row => row.units);
-            cents += paid > 0 ? paid : order.units * Prices.BoxCost(Catalog.Product(order.product));
-        }
-        return Maths.Round(cents);
     }
 
     partial void CountOpenDay()

@@ -34,7 +34,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
 
     // The layout
     int IGuideStage.UnitCount => Grid.Units.Count;
-    bool IGuideStage.Carrying => Shop.Build.Carrying;
+    bool IGuideStage.Carrying => Shop.Editing.Build.Carrying;
     Vector3? IGuideStage.FirstUnit => Grid.Units.Count > 0 ? Grid.Units[0].Node.Position : null;
 
     public int ShelfUnits

@@ -51,7 +51,7 @@ partial class MarketDirector
         return true;
     }
 
-    partial void DayEveningBack(int takings)
+    void DayEveningBack(int takings)
     {
         if (daySave.day == State.Day) ShareTakings(daySave, takings);
     }

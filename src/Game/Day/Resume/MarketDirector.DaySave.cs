@@ -34,7 +34,7 @@ partial class MarketDirector
         (dayStore, daySave) = (store, record);
         daySave.Heal();
         UnpaidGoods = DayRungSum;
-        DayKept = () => DayFills && !afterHours;
+        Language.DayKept = () => DayFills && !afterHours;
         Guarded("the launch's check failed (the day starts in the morning)", () =>
         {
             daySave.filler = FillDay;

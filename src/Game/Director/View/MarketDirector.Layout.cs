@@ -9,7 +9,7 @@ partial class MarketDirector
     {
         SyncTills();
         Building.Follow();
-        RefreshCameraRange();
+        Range.Refresh();
     }
 
     partial void InitFloors() => Camera.FloorChanged += OnFloorChanged;
@@ -18,6 +18,6 @@ partial class MarketDirector
     {
         Grid.Floor = floor;
         Sounds.Swipe();
-        RefreshCameraRange();
+        Range.Refresh();
     }
 }

@@ -38,7 +38,7 @@ partial class MarketHud
         outBadge = gone.Node.Parent!.Get<Image>();
         outBadge!.Node.Name = "Out";
 
-        var edit = Dock("Edit", "hammer", "Düzenle", Palette.Mint, rightDock, () => director.EnterBuild());
+        var edit = Dock("Edit", "hammer", "Düzenle", Palette.Mint, rightDock, () => director.Editing.EnterBuild());
         decorBadge = UIBuild.Badge(edit.Node, Palette.Mint, Palette.Ink);
         var notebook = Dock("Notebook", "book", "Defter", Palette.Lilac, rightDock, () => director.Notebook.Open());
         notebookBadge = UIBuild.Badge(notebook.Node, Palette.Coral, Palette.Cream);

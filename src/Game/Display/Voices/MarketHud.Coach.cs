@@ -30,7 +30,7 @@ partial class MarketHud
         if (goalStrip.Alive && goalStrip.Active != (!show && !dayPrep)) goalStrip.Active = !show && !dayPrep;
         Quiet(director.Stocking.Layer.Hint?.Node.Parent, show);
         Quiet(tillHint?.Node.Parent, show);
-        Quiet(buildHint?.Node.Parent, show);
+        Quiet(director.Editing.Layer.Hint, show);
         Quiet(rushTag, show);
         if (!show)
         {

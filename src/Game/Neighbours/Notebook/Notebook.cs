@@ -120,7 +120,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
     {
         if (Hud.ModalOpen) return;
         Sounds.Click();
-        Shop.Once(MarketDirector.NotebookTold);
+        Shop.Once(Hints.NotebookTold);
         news = 0;
         Refresh();
         Card.Show(Regulars.Unread > 0 ? NotebookCard.RegularsTab : NotebookCard.AlbumTab);

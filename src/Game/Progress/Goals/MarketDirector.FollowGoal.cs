@@ -25,7 +25,7 @@ partial class MarketDirector
             case GoalKind.Level: Hud.Toast(Tr.F("{0}: {1}. Satış yaptıkça seviye dolar.", next.Title, next.Reason)); break;
             case GoalKind.Star or GoalKind.Week: OpenNeighbourhood(); break;
             case GoalKind.Floor: FollowFloor(OpenFloors); break;
-            case GoalKind.Decor: OpenDecor(); break;
+            case GoalKind.Decor: Decorating.Open(); break;
             case GoalKind.Upgrade: OpenUpgrade(next.Id); break;
             case GoalKind.Quest: Quests.OpenQuests(); break;
         }
@@ -44,11 +44,11 @@ partial class MarketDirector
             Later(FloorRide, () => { if (ViewFloor == floor && mode == MarketMode.Roam) FollowGoal(); });
             return;
         }
-        EnterBuild();
+        Editing.EnterBuild();
         GuideSay(CanAfford(goal.Cost) ? Tr.F("{0} kartını duvara sürükle", unit.DisplayName) : Tr.F("{0} için {1} gerekiyor", unit.DisplayName, Money.Whole(goal.Cost)));
         if (goal.Id.StartsWith("unit_", StringComparison.Ordinal)) TellWaiting(MarketGoals.WaitingProducts(this, unit.Storage));
         if (FreeSpot(unit) is { } spot) Camera.Roam(spot.X);
-        Hud.ReachUnitCard(unit);
+        Editing.Layer.ReachUnitCard(unit);
         (guideUnit, guideUntil, guideCount) = (unit, Time.Real + HandFor, Grid.Units.Count);
     }
 
@@ -77,7 +77,7 @@ partial class MarketDirector
     partial void GuideGoal()
     {
         if (guideUnit == null) return;
-        var carrying = Build.Carrying;
+        var carrying = Editing.Build.Carrying;
         if (Time.Real > guideUntil && !carrying || mode != MarketMode.Build || Hud.ModalOpen || Grid.Units.Count > guideCount || Guided)
         {
             guideUnit = null;

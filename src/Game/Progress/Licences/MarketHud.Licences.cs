@@ -25,7 +25,7 @@ partial class MarketHud
 
     void OpenLicenses(bool fromOrders, int chain, License? focus)
     {
-        director.Once(MarketDirector.LicencesTold);
+        director.Once(Hints.LicencesTold);
         licensesFromOrders = fromOrders;
         director.Progress.Ready();
         licences = new(director.State, director.Progress, Catalog);

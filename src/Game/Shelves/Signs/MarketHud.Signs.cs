@@ -19,11 +19,11 @@ partial class MarketHud
     }
 
     /// On a unit's card in the edit mode.
-    partial void SignButton(RectNode card, Fixture unit) => UIBuild.Anchor(SignButton(card, unit, () =>
+    public void SignButton(RectNode card, Fixture unit) => UIBuild.Anchor(SignButton(card, unit, () =>
     {
-        director.Build.EndPaintTrial();
+        director.Editing.Build.EndPaintTrial();
         if (director.Grid.Units.FirstOrDefault(other => other.Cell == unit.Cell && other.Floor == unit.Floor && other.Definition == unit.Definition) is { } settled)
-            director.OpenSignCategories(settled, () => ShowFixtureCard(settled));
+            director.OpenSignCategories(settled, () => director.Editing.Card.ShowFixtureCard(settled));
     }).Rect, Vector2.One, new(-130, -14), new(430, 80));
 
     public void ShowSignCategories(Fixture? unit, IReadOnlyList<ShelfSigns.Category> options, Action? back)

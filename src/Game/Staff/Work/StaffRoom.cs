@@ -71,7 +71,6 @@ public sealed partial class StaffRoom(MarketDirector director)
     {
         if (WorkerOf(member) is not { } worker) return;
         workers.Remove(worker);
-        LetGo(worker);
         worker.Leave();
     }
 

@@ -103,11 +103,10 @@ public sealed partial class Worker : Walker
     /// Nobody who stops in the middle of something keeps a shelf, a carton or a door.
     void DropAll()
     {
-        room.LetGo(this);
+        EndTrip();
         DropHolds();
         EndWalk();
         LetGo();
-        HoldCarton(null);
         OnDuty = false;
         idleFrom = -1;
     }

@@ -127,7 +127,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         {
             if (!books.HintDue(id)) return false;
             books.HintShown(id);
-            Shop.Hint(id, HintRest, Tr.Get(text), () => PointOf(about), button: false);
+            Shop.Hints.Tell(id, HintRest, Tr.Get(text), () => PointOf(about), button: false);
             return true;
         }
     }

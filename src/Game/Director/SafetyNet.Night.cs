@@ -1,25 +1,28 @@
 namespace Pennyway;
 
 /// From a closed day to the next morning: the framework may show an advert or a question in between, and must not get stuck there.
-partial class MarketDirector
+partial class SafetyNet
 {
     const float AskAgainAfter = 12, LongestStep = 0.1f;                   // seconds
 
-    GameFlow? flow;
+    bool nightWaiting;                                                    // the framework takes its time with the next day
 
-    void NightHandOff()
+    public GameFlow? Flow { get; private set; }
+    public bool NightWaiting => nightWaiting;
+
+    public void NightHandOff()
     {
-        if (flow == null || AskForTomorrow() is not { IsCompleted: false } night) return;
+        if (Flow == null || AskForTomorrow() is not { IsCompleted: false } night) return;
         nightWaiting = true;
-        Run(WatchNight(night));
-        Run(NightNet());
+        Shop.Run(WatchNight(night));
+        Shop.Run(NightNet());
     }
 
     Task? AskForTomorrow()
     {
         try
         {
-            var night = flow!.NextLevel();
+            var night = Flow!.NextLevel();
             if (night.Exception is { } fault) Device.Log("[Market] The next day could not be started", fault);
             return night;
         }
@@ -41,7 +44,7 @@ partial class MarketDirector
     IEnumerator NightNet()
     {
         var (waited, asked) = (0f, 0);
-        while (dayOver && flow is { State: GameState.Won })
+        while (Shop.DayOver && Flow is { State: GameState.Won })
         {
             yield return null;
             waited += Math.Min(Time.Delta, LongestStep);

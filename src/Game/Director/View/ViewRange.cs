@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// How far the free view slides on each storey, and where it likes to stand: before the units.
-partial class MarketDirector
+public sealed class ViewRange(MarketDirector shop) : Feature(shop)
 {
     const float UpperLeft = -1.7f;
     const float BedShownAt = 0.13f, TillShownAt = 0.27f;                  // shares of the screen's width
@@ -9,17 +9,17 @@ partial class MarketDirector
     const float AspectSlack = 0.01f;
 
     readonly List<float> standPoints = [];
-    float rangeAspect;
+    float aspect;
 
-    partial void TickCameraRange()
+    public override void Step()
     {
-        if (View.Alive && MathF.Abs(View.Aspect - rangeAspect) > AspectSlack) RefreshCameraRange();
+        if (View.Alive && MathF.Abs(View.Aspect - aspect) > AspectSlack) Refresh();
     }
 
-    public void RefreshCameraRange()
+    public void Refresh()
     {
-        rangeAspect = View.Alive ? View.Aspect : 0;
-        var floor = ViewFloor;
+        aspect = View.Alive ? View.Aspect : 0;
+        var floor = Shop.ViewFloor;
         var left = floor > 0 ? UpperLeft : GroundLeft();
         standPoints.Clear();
         standPoints.Add(left);
@@ -31,9 +31,9 @@ partial class MarketDirector
     /// The cat's bed just shows at the left edge, or else the till's counter.
     float GroundLeft()
     {
-        if (Cat.IfAlive?.BedBounds is { } bed) return Camera.RoamXShowing(bed.Center + new Vector3(0, bed.Size.Y / 2, 0), BedShownAt, 0);
-        if (!MainTill.Alive) return UpperLeft;
-        var counter = MainTill.CounterBounds;
+        if (Shop.Cat.IfAlive?.BedBounds is { } bed) return Camera.RoamXShowing(bed.Center + new Vector3(0, bed.Size.Y / 2, 0), BedShownAt, 0);
+        if (!Shop.MainTill.Alive) return UpperLeft;
+        var counter = Shop.MainTill.CounterBounds;
         return Camera.RoamXShowing(counter.Center + new Vector3(-counter.Size.X, counter.Size.Y, counter.Size.Z) / 2, TillShownAt, 0);
     }
 }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Decorations stand in the shop for free while their card is open; who likes one buys it.
-partial class MarketDirector
+public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
 {
     const float TrialPullBack = 1.8f;                                     // metres
     const float StreetFrom = 0.1f, StreetEye = 2.9f, StreetAway = 4.4f, StreetFov = 36;     // metres: z of the pavement, the eye's height and distance; degrees
@@ -9,38 +9,41 @@ partial class MarketDirector
     /// Where the player was when the first piece was tried. The trial ends when any of it changes.
     readonly record struct TrialScene(MarketMode Mode, int Day, bool DayOver, int Floors);
 
+    DecorCard? card;
     DecorItem? decorTrial;
     TrialScene trialScene;
     int trialFloor;
     float trialX, trialPull;
     bool trialPulled, trialRebuilt;
 
-    TrialScene SceneNow => new(mode, State.Day, dayOver, OpenFloors);
-    bool FreeToLook => mode is not (MarketMode.Shelf or MarketMode.Till);
+    TrialScene SceneNow => new(Shop.Mode, State.Day, Shop.DayOver, Shop.OpenFloors);
+    bool FreeToLook => Shop.Mode is not (MarketMode.Shelf or MarketMode.Till);
 
-    public void OpenDecor()
+    public DecorCard Card => card ??= new(this);
+
+    public void Open()
     {
         if (Hud.ModalOpen) return;
         Sounds.Click();
-        Hud.ShowDecor();
+        Card.Show();
     }
 
     /// `viewX`: where on the screen, from left to right, the card leaves room for the piece.
     public void TryDecor(DecorItem item, float viewX)
     {
-        if (!Decor.Alive || OwnsDecor(item)) return;
+        if (!Shop.Decor.Alive || Shop.OwnsDecor(item)) return;
         if (decorTrial == null)
         {
-            (trialScene, trialFloor, trialX, trialPull, trialRebuilt) = (SceneNow, ViewFloor, Camera.X, Camera.PullBack, false);
+            (trialScene, trialFloor, trialX, trialPull, trialRebuilt) = (SceneNow, Shop.ViewFloor, Camera.X, Camera.PullBack, false);
             trialPulled = trialPull < TrialPullBack && FreeToLook;
             if (trialPulled) Camera.PullBack = TrialPullBack;
             Grid.Changed += TrialRebuilt;
         }
         decorTrial = item;
-        Decor.Try(item.Id, TrialHolds, TrialLost);
+        Shop.Decor.Try(item.Id, TrialHolds, TrialLost);
         if (FreeToLook)
         {
-            var at = Decor.Where(item.Id);
+            var at = Shop.Decor.Where(item.Id);
             if (at.Z > StreetFrom) LookFromStreet(at, viewX);
             else
             {
@@ -48,7 +51,7 @@ partial class MarketDirector
                 Camera.Roam(Camera.RoamXShowing(at, viewX));
             }
         }
-        Tween.After(0.35f, () => { if (decorTrial == item) Sounds.Place(PlaceSound.Soft, 0); }, Node).Real();
+        Tween.After(0.35f, () => { if (decorTrial == item) Sounds.Place(PlaceSound.Soft, 0); }, Shop.Node).Real();
     }
 
     /// What stands before the shop is looked at from over the road.
@@ -59,25 +62,25 @@ partial class MarketDirector
         Camera.Focus(at + away + new Vector3((2 * viewX - 1) * half, 0, 0), Maths.Look(-away, Vector3.UnitY), StreetFov);
     }
 
-    bool TrialHolds() => decorTrial != null && Hud.DecorPreviewOpen && SceneNow == trialScene && !trialRebuilt;
+    bool TrialHolds() => decorTrial != null && Card.PreviewOpen && SceneNow == trialScene && !trialRebuilt;
     void TrialRebuilt() => trialRebuilt = true;
 
     void TrialLost()
     {
         EndDecorTrial();
-        if (Hud.DecorPreviewOpen) Hud.CloseModal(quiet: true);
+        if (Card.PreviewOpen) Hud.CloseModal(quiet: true);
     }
 
     void LookAtFloor(int floor)
     {
-        if (floor != ViewFloor) Camera.GoToFloor(floor);
+        if (floor != Shop.ViewFloor) Camera.GoToFloor(floor);
     }
 
     void LetGoOfTrial()
     {
         decorTrial = null;
         Grid.Changed -= TrialRebuilt;
-        if (trialPulled && mode != MarketMode.Build) Camera.PullBack = trialPull;
+        if (trialPulled && Shop.Mode != MarketMode.Build) Camera.PullBack = trialPull;
         trialPulled = false;
     }
 
@@ -85,38 +88,36 @@ partial class MarketDirector
     {
         if (decorTrial is not { } item) return;
         LetGoOfTrial();
-        if (Decor.Alive && Decor.Trying == item.Id) Decor.EndTry();
-        if (!Camera.Alive || mode != trialScene.Mode || !FreeToLook) return;
+        if (Shop.Decor.Alive && Shop.Decor.Trying == item.Id) Shop.Decor.EndTry();
+        if (!Camera.Alive || Shop.Mode != trialScene.Mode || !FreeToLook) return;
         LookAtFloor(trialFloor);
         Camera.Roam(trialX);
     }
 
     public void BuyDecor(DecorItem item)
     {
-        if (OwnsDecor(item)) return;
+        if (Shop.OwnsDecor(item)) return;
         if (Progress.Level < item.Level)
         {
             Hud.Toast(Tr.F("Seviye {0} gerekir", item.Level));
             Sounds.Error();
             return;
         }
-        if (!Spend(item.Price, "decor")) return;
+        if (!Shop.Spend(item.Price, "decor")) return;
 
         if (decorTrial == item) LetGoOfTrial();
         else EndDecorTrial();
         State.Data.decor.Add(item.Id);
         State.MarkDirty();
         Hud.CloseModal();
-        if (mode == MarketMode.Build) SetMode(open ? MarketMode.Roam : MarketMode.Idle);
-        var at = Decor.Alive ? Decor.Where(item.Id) : default;
+        if (Shop.Mode == MarketMode.Build) Shop.SetMode(Shop.Underway ? MarketMode.Roam : MarketMode.Idle);
+        var at = Shop.Decor.Alive ? Shop.Decor.Where(item.Id) : default;
         LookAtFloor(ShopFloors.At(at.Y));
         Camera.Roam(at.X);
-        if (Decor.Alive) Decor.Reveal(item.Id);
+        if (Shop.Decor.Alive) Shop.Decor.Reveal(item.Id);
         Sounds.Purchase();
         WorldFx.DustShine(at, 0.9f, 1);
         Hud.Toast(Tr.F("{0} dükkanda!", item.Name));
-        ApplyDemand();
+        Shop.ApplyDemand();
     }
-
-    /// The neighbourhood hears of it.
 }

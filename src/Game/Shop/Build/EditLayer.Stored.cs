@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The second tab of the edit layer's tray: units in storage, which come back for free.
-partial class MarketHud
+partial class EditLayer
 {
     RectNode? storedTabs, storedArea, storedRow;
     ScrollView? storedScroll;
@@ -21,10 +21,10 @@ partial class MarketHud
 
     void MakeStoredTray()
     {
-        storedTabs = UIBuild.Anchor(UIBuild.Rect("StoredTabs", build), default, new(34, 288), new(760, 76));
+        storedTabs = UIBuild.Anchor(UIBuild.Rect("StoredTabs", layer), default, new(34, 288), new(760, 76));
         shopTab = Tab("ShopTab", Tr.Get("Raflar"), Palette.Mint, 0, 240, stored: false);
         storedTab = Tab("StoredTab", "", Palette.Cream, 254, 470, stored: true);
-        (storedArea, storedScroll, storedRow) = CardRow("StoredRow", build!);
+        (storedArea, storedScroll, storedRow) = CardRow("StoredRow", layer!);
         storedArea.Active = false;
     }
 
@@ -39,8 +39,8 @@ partial class MarketHud
 
     public void RefreshStoredTray(bool justStored)
     {
-        if (!build.Alive) return;
-        var known = director.Grid.StoredKnown;
+        if (!layer.Alive) return;
+        var known = Shop.Grid.StoredKnown;
         if (known == 0 && !storedTabs.Alive) return;
         if (!storedTabs.Alive) MakeStoredTray();
 
@@ -57,15 +57,15 @@ partial class MarketHud
 
     void ShowStoredTab(bool stored)
     {
-        if (director.Build.Carrying) return;
-        director.Sounds.Click();
-        storedShown = stored && director.Grid.StoredKnown > 0;
+        if (editing.Build.Carrying) return;
+        Shop.Sounds.Click();
+        storedShown = stored && Shop.Grid.StoredKnown > 0;
         RefreshStoredTray(false);
     }
 
     public void ShowStoredFirst()
     {
-        storedShown = director.Grid.StoredKnown > 0;
+        storedShown = Shop.Grid.StoredKnown > 0;
         RefreshStoredTray(true);
         storedScroll?.Stop();
     }
@@ -73,8 +73,8 @@ partial class MarketHud
     /// The storey in view changed.
     public void RefreshBuildFloor()
     {
-        if (!build.Alive) return;
-        UnitCards(director.Grid.Floor);
+        if (!layer.Alive) return;
+        UnitCards(Shop.Grid.Floor);
         RefreshStoredTray(false);
     }
 
@@ -88,7 +88,7 @@ partial class MarketHud
         if (!storedShown) return;
 
         var x = CardsFrom;
-        var grid = director.Grid;
+        var grid = Shop.Grid;
         foreach (var allowed in (ReadOnlySpan<bool>)[true, false])
             for (var i = grid.Stored.Count - 1; i >= 0; i--)
             {
@@ -114,7 +114,7 @@ partial class MarketHud
         NameOn(face.Node, name.Length > 0 ? name : kind.DisplayName, -132);
         Badge(face.Node, "Free", Palette.Mint, Tr.Get("Ücretsiz"), 26, Palette.Cream, new(0.5f, 1), new(0, -96), new(160, 36));
 
-        var sell = UIBuild.Button("Sell", face.Node, Tr.F("Sat · {0}", Money.Signed(BuildMode.StoredRefund(kind))), SellGrey, 26, () => { if (!director.Build.Carrying) ShowSellStored(row); });
+        var sell = UIBuild.Button("Sell", face.Node, Tr.F("Sat · {0}", Money.Signed(BuildMode.StoredRefund(kind))), UnitCard.SellGrey, 26, () => { if (!editing.Build.Carrying) editing.Card.ShowSellStored(row); });
         UIBuild.Anchor(sell.Rect, new(0.5f, 0), new(0, 2), new(236, 46));
         var label = sell.Node.Find<Label>()!;
         (label.AutoSize, label.MinSize, label.MaxSize) = (true, 18, 26);
@@ -129,19 +129,19 @@ partial class MarketHud
             Row = storedScroll,
             Began = at =>
             {
-                director.Build.OverTray = point => Over(storedArea, point);
-                director.Build.BeginStored(row, at);
-                if (director.Build.Carrying) ShowDrag(kind, at);
+                editing.Build.OverTray = point => Over(storedArea, point);
+                editing.Build.BeginStored(row, at);
+                if (editing.Build.Carrying) ShowDrag(kind, at);
             },
             Moved = at =>
             {
-                director.Build.MoveNew(at);
+                editing.Build.MoveNew(at);
                 MoveDrag(at);
             },
             Ended = at =>
             {
                 HideDrag();
-                director.Build.EndNew(at);
+                editing.Build.EndNew(at);
             },
         });
     }

@@ -3,14 +3,14 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The quick till's card in the edit mode.
-partial class MarketHud
+partial class UnitCard
 {
     /// `refund` and `takings` in cents; `parked`: its place is closed and it takes nobody.
     public void ShowKioskCard(int refund, Action move, Action remove, int served, int takings, bool parked)
     {
-        var card = OpenModal(new(1060, 640));
+        var card = Hud.OpenModal(new(1060, 640));
         Header(card, "till", Tr.Get("Hızlı kasa"), parked ? Palette.Coral : Palette.Sky);
-        Close(card);
+        Hud.Close(card);
         var about = UIBuild.Text("About", card, "", 32, parked ? UIKit.Deep(Palette.Coral) : Faded, Align.Top);
         UIBuild.Anchor(about.Rect, new(0.5f, 1), new(0, -146), new(940, 170));
         about.Wrap = Wrap.Normal;
@@ -31,7 +31,7 @@ partial class MarketHud
         {
             var button = UIBuild.Button(name, card, text, colour, size, () =>
             {
-                CloseModal();
+                Hud.CloseModal();
                 act();
             });
             UIBuild.Anchor(button.Rect, new(0.5f, 0), new(x, 44), new(400, 120));

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// A finger on the free view: what stands under it answers in a fixed order, and the bare floor calls the view there.
-partial class MarketDirector : IStoreTouch
+public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
 {
     const float TapReach = 40;                                            // metres
     const float TillSignSlack = 0.3f, ShopSignSlack = 0.5f;               // so far behind a unit a sign still wins
@@ -9,22 +9,13 @@ partial class MarketDirector : IStoreTouch
     const float LeastMove = 0.35f;                                        // metres beside the view's own place
     const float TillFoot = 0.62f;                                         // share of the screen's height below which a tap at the till means nothing
 
-    // What other features put into the shop. True: the tap was theirs.
-    public Func<Ray, float, bool> TapLights { get; set; } = static (_, _) => false;            // nothing nearer than this distance
-    public Func<Vector2, bool> TapLightsAt { get; set; } = static _ => false;                  // as seen from the till
-    public Func<Ray, float, bool, bool> TapPerson { get; set; } = static (_, _, _) => false;   // the main till is the nearest thing
-
-    /// Down to the stockroom below. False: there is none yet.
-    public Func<bool> EnterCellar { get; set; } = static () => false;
-
     IStoreTouch? pressed;                                                 // what kept the finger
 
     bool IStoreTouch.Press(Vector2 at)
     {
         pressed = null;
-        if (mode != MarketMode.Roam || !View.Alive) return false;
-        for (int i = 0; i < features.Length && pressed == null; i++) pressed = features[i].Press(at);
-        return pressed != null;
+        if (Shop.Mode != MarketMode.Roam || !View.Alive) return false;
+        return (pressed = Shop.PressWorld(at)) != null;
     }
 
     void IStoreTouch.Hold(Vector2 at) => pressed?.Hold(at);
@@ -34,43 +25,42 @@ partial class MarketDirector : IStoreTouch
     {
         if (!View.Alive) return;
         var ray = View.RayAt(at);
-        if (TapHands(at) || TapLights(ray, float.MaxValue) || TapPile(ray)) return;
+        if (TapHands(at) || TapPile(ray)) return;
 
         var unit = NearestUnit(ray, out var nearest);
-        var toTill = ViewFloor == 0 && Meets(MainTill.IfAlive?.Hit, ray, ref nearest);
+        var toTill = Shop.ViewFloor == 0 && Meets(Shop.MainTill.IfAlive?.Hit, ray, ref nearest);
         if (TapNameSign(at, nearest) || TapExtraTill(ray, nearest)) return;
         if (SignHit(ray, nearest + ShopSignSlack))
         {
-            OpenShop();
+            Shop.OpenShop();
             return;
         }
-        if (TapPerson(ray, nearest, toTill)) return;
-        if (toTill) EnterTill(MainTill, fromShelf: false);
-        else if (unit.Alive) Stocking.EnterShelf(unit);
+        if (toTill) Shop.EnterTill(Shop.MainTill, fromShelf: false);
+        else if (unit.Alive) Shop.Stocking.EnterShelf(unit);
         else TapToMove(ray);
     }
 
     bool TapHands(Vector2 at)
     {
-        if (Stocking.Hands.IfAlive?.Covers(at) != true) return false;
-        Stocking.PutBoxBack();
+        if (Shop.Stocking.Hands.IfAlive?.Covers(at) != true) return false;
+        Shop.Stocking.PutBoxBack();
         return true;
     }
 
     /// A carton comes into the hands; the room tag leads down, unless the door's sign hangs before it.
     bool TapPile(Ray ray)
     {
-        if (StockPile.On(ViewFloor) is not { } stock) return false;
-        if (stock.TagHit(ray) && !SignHit(ray, TapReach) && EnterCellar()) return true;
+        if (StockPile.On(Shop.ViewFloor) is not { } stock) return false;
+        if (stock.TagHit(ray) && !SignHit(ray, TapReach) && Shop.OpenStockroom()) return true;
         var index = stock.BoxAt(ray, out _);
-        return index >= 0 && index < State.Pile.Count && Catalog.Product(State.Pile[index].product) is { } product && TakeBox(product, index);
+        return index >= 0 && index < State.Pile.Count && Catalog.Product(State.Pile[index].product) is { } product && Shop.TakeBox(product, index);
     }
 
-    Fixture? NearestUnit(Ray ray, out float nearest)
+    public Fixture? NearestUnit(Ray ray, out float nearest)
     {
         Fixture? found = null;
         nearest = float.MaxValue;
-        foreach (var unit in Grid.Fixtures) if (unit.Floor == ViewFloor && Meets(unit.Hit, ray, ref nearest)) found = unit;
+        foreach (var unit in Grid.Fixtures) if (unit.Floor == Shop.ViewFloor && Meets(unit.Hit, ray, ref nearest)) found = unit;
         return found;
     }
 
@@ -83,23 +73,23 @@ partial class MarketDirector : IStoreTouch
     }
 
     /// The door's sign, which opens the shop in the morning.
-    bool SignHit(Ray ray, float before) => prepping && ViewFloor == 0 && Sign.Alive && Meets(Sign.Hit, ray, ref before);
+    bool SignHit(Ray ray, float before) => Shop.Prepping && Shop.ViewFloor == 0 && Shop.Sign.Alive && Meets(Shop.Sign.Hit, ray, ref before);
 
     /// A unit's sign opens the card that names it. Signs are small: a near miss counts where no other lies closer.
     bool TapNameSign(Vector2 at, float nearest)
     {
-        if (mode != MarketMode.Roam || Hud.ModalOpen || !SignNamesOpen) return false;
+        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || !Shop.SignNamesOpen) return false;
         var view = new TapView(View);
         var (found, best, least) = (default(Fixture), NameTaps.Off, float.MaxValue);
         foreach (var unit in Grid.Units)
         {
-            if (unit.Floor != ViewFloor || unit.IsTill) continue;
+            if (unit.Floor != Shop.ViewFloor || unit.IsTill) continue;
             var touch = unit.SignTouch(view, at, SignThumb, SignPad, out var distance);
             if (touch > best || touch == best && touch != NameTaps.Off && distance < least) (found, best, least) = (unit, touch, distance);
         }
         if (!found.Alive || least > nearest + NameReach || SignHit(View.RayAt(at), least + ShopSignSlack)) return false;
         found.PopSign();
-        OpenSignName(found, null);
+        Shop.OpenSignName(found, null);
         return true;
     }
 
@@ -108,14 +98,14 @@ partial class MarketDirector : IStoreTouch
         Fixture? sign = null, body = null;
         foreach (var unit in Grid.Tills)
         {
-            if (unit.Floor != ViewFloor || !unit.Till.Alive) continue;
+            if (unit.Floor != Shop.ViewFloor || !unit.Till.Alive) continue;
             var toSign = nearest + TillSignSlack;
             if (Meets(unit.TillSign.IfAlive?.Hit, ray, ref toSign)) (sign, body, nearest) = (unit, null, toSign);
             else if (Meets(unit.Hit, ray, ref nearest)) (sign, body) = (null, unit);
         }
-        if (sign.Alive) ToggleTill(sign);
+        if (sign.Alive) Shop.ToggleTill(sign);
         else if (!body.Alive) return false;
-        else if (open) EnterTill(body.Till, fromShelf: false);
+        else if (Shop.Underway) Shop.EnterTill(body.Till, fromShelf: false);
         else
         {
             Hud.Toast(Tr.Get("Kasalar dükkân açılınca çalışır"));
@@ -126,7 +116,7 @@ partial class MarketDirector : IStoreTouch
 
     void TapToMove(Ray ray)
     {
-        if (mode is not (MarketMode.Idle or MarketMode.Roam) || Hud.ModalOpen || Guided || Camera.InFocus || Camera.Busy) return;
+        if (Shop.Mode is not (MarketMode.Idle or MarketMode.Roam) || Hud.ModalOpen || Shop.Guided || Camera.InFocus || Camera.Busy) return;
         if (PointedX(ray) is { } x && MathF.Abs(x - Camera.X) >= LeastMove) Camera.MoveTo(x);
     }
 
@@ -135,7 +125,7 @@ partial class MarketDirector : IStoreTouch
     {
         if (ray.Along.Y < -0.01f)
         {
-            var point = ray.From + ray.Along * ((ShopFloors.Base(ViewFloor) - ray.From.Y) / ray.Along.Y);
+            var point = ray.From + ray.Along * ((ShopFloors.Base(Shop.ViewFloor) - ray.From.Y) / ray.Along.Y);
             if (point.Z <= 0) return point.X;
         }
         return ray.Along.Z > 0.01f ? ray.From.X - ray.Along.X * ray.From.Z / ray.Along.Z : null;
@@ -144,17 +134,17 @@ partial class MarketDirector : IStoreTouch
     // At the till --------------------------------------------------------------------------------------------------------
 
     /// Nothing of the till's own was hit: its little board, the lights, or the way out.
-    partial void TillTappedNothing(Vector2 at)
+    public void TillTappedNothing(Vector2 at)
     {
-        if (mode != MarketMode.Till || TapOwnSign(at) || TapLightsAt(at) || at.Y < TillFoot * Screen.Height) return;
-        if (!Till.Serving.Alive && Till.PayStep == PayStep.None) LeaveMode();
+        if (Shop.Mode != MarketMode.Till || TapOwnSign(at) || at.Y < TillFoot * Screen.Height) return;
+        if (!Shop.Till.Serving.Alive && Shop.Till.PayStep == PayStep.None) Shop.LeaveMode();
     }
 
     bool TapOwnSign(Vector2 at)
     {
         var reach = TapReach;
-        if (UnitOf(Till) is not { } unit || !Meets(unit.TillSign.IfAlive?.Hit, View.RayAt(at), ref reach)) return false;
-        ToggleTill(unit);
+        if (Shop.UnitOf(Shop.Till) is not { } unit || !Meets(unit.TillSign.IfAlive?.Hit, View.RayAt(at), ref reach)) return false;
+        Shop.ToggleTill(unit);
         return true;
     }
 }

@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// Where a carried unit is put away, and the button that takes the last change back while its bar runs down.
-partial class MarketHud
+partial class EditLayer
 {
     static readonly Color Refusing = new(0.62f, 0.6f, 0.64f);
 
@@ -17,7 +17,7 @@ partial class MarketHud
 
     void BuildEditQuick()
     {
-        storeVeilBack = UIBuild.Panel("StoreTarget", build, StoreColour(StoreTarget.Store, hot: false), raycast: false);
+        storeVeilBack = UIBuild.Panel("StoreTarget", layer, StoreColour(StoreTarget.Store, hot: false), raycast: false);
         storeVeil = Band(storeVeilBack.Rect, DockInset, DockRight, DockTop);
         storeVeil.Pivot = new(0.5f, 0);
         (storeVeil.OffsetMin, storeVeil.OffsetMax) = (new(DockInset), new(-DockRight, DockTop));
@@ -28,7 +28,7 @@ partial class MarketHud
         UIBuild.Stretch(storeVeilText.Rect, 220, 40, 24, 24);
         storeVeil.Active = false;
 
-        editUndo = UIBuild.Button("EditUndo", build, Tr.Get("Geri al|geri alma"), Palette.Sky, 40, () => director.Build.UndoLast());
+        editUndo = UIBuild.Button("EditUndo", layer, Tr.Get("Geri al|geri alma"), Palette.Sky, 40, () => editing.Build.UndoLast());
         UIBuild.Anchor(editUndo.Rect, new(1, 0), new(-40, 252), new(340, 112));
         editUndoHome = editUndo.Rect.Anchored;
         var face = UIBuild.Face(editUndo);
@@ -67,7 +67,7 @@ partial class MarketHud
         storeVeilBack!.Color = StoreColour(storeState, hot);
         storeVeil.StopTweens();
         storeVeil.ScaleTo(hot ? 1.03f : 1, 0.12f).Ease(Ease.OutQuad).Real().With(storeVeil);
-        if (hot && storeState == StoreTarget.Store) director.Sounds.Click();
+        if (hot && storeState == StoreTarget.Store) Shop.Sounds.Click();
     }
 
     public bool OverStoreTarget(Vector2 at) => InBuild(at, out var local, out var area) && local.X >= area.X + DockInset && local.X <= area.Max.X - DockRight
@@ -79,15 +79,15 @@ partial class MarketHud
     bool InBuild(Vector2 at, out Vector2 local, out Area area)
     {
         (local, area) = (default, default);
-        if (!build.Alive || !build.FromScreen(at, out local)) return false;
-        area = build.Area;
+        if (!layer.Alive || !layer.FromScreen(at, out local)) return false;
+        area = layer.Area;
         return true;
     }
 
     public void TickEditUndo(float left)
     {
         if (!editUndo.Alive) return;
-        var shown = left > 0 && !ModalOpen && build is { Alive: true, ActiveInTree: true };
+        var shown = left > 0 && !Hud.ModalOpen && layer is { Alive: true, ActiveInTree: true };
         var button = editUndo.Rect;
         if (button.Active != shown)
         {

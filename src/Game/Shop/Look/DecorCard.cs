@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The decorate card: what can stand in the shop, and the way to its walls and its name.
-partial class MarketHud
+public sealed partial class DecorCard(Decorating decorating) : HudPart(decorating.Shop)
 {
     const float PreviewWidth = 640, PreviewMargin = 48;
 
@@ -11,31 +11,31 @@ partial class MarketHud
 
     RectNode? decorPreview;
 
-    public bool DecorPreviewOpen => decorPreview.Alive && decorPreview == modal;
+    public bool PreviewOpen => decorPreview.Alive && decorPreview == Hud.OpenCard;
 
     Button? decorSide;
 
-    partial void DecorButton(bool teaching)
+    public void DecorButton(bool teaching)
     {
-        decorSide ??= SideButton("Decor", Palette.Mint, 40, () => director.OpenDecor());
+        decorSide ??= Shop.Editing.Layer.SideButton("Decor", Palette.Mint, 40, decorating.Open);
         UIBuild.SetLabel(decorSide, Tr.Get("Süsle"));
         decorSide.Node.Active = !teaching;
     }
 
     static string Appeal(int pieces) => Tr.F("Cazibe <b>+%{0}</b> müşteri", Maths.Round(pieces * DecorCatalog.AppealEach * 100));
 
-    public void ShowDecor()
+    public void Show()
     {
-        var card = OpenModal(new(1500, 860));
+        var card = Hud.OpenModal(new(1500, 860));
         var header = Header(card, "flower", Tr.Get("Süsle"), Palette.Mint);
-        var owned = director.State.Data.decor.Count;
+        var owned = Shop.State.Data.decor.Count;
         var appeal = UIBuild.Text("Appeal", header, owned < 1 ? Tr.Get("Her süs biraz daha müşteri getirir") : Appeal(owned), 32, OnBand(Palette.Mint), Align.Right);
         UIBuild.Anchor(appeal.Rect, new(1, 0.5f), new(-560, 0), new(560, 50));
-        HeaderButton("Style", Tr.Get("Duvar · Zemin"), Palette.Lilac, -300, 240, director.Finishes.Open);
-        HeaderButton("Rename", Tr.Get("Ad"), Palette.Sky, -140, 140, () => director.Naming.Ask(firstMorning: false));
+        HeaderButton("Style", Tr.Get("Duvar · Zemin"), Palette.Lilac, -300, 240, Shop.Finishes.Open);
+        HeaderButton("Rename", Tr.Get("Ad"), Palette.Sky, -140, 140, () => Shop.Naming.Ask(firstMorning: false));
         FitBesideTitle(appeal, 0);
-        Close(card);
-        for (var i = 0; i < DecorCatalog.All.Length; i++) DecorCard(card, DecorCatalog.All[i], new(45 + i % 3 * 480, -144 - i / 3 * 354), i);
+        Hud.Close(card);
+        for (var i = 0; i < DecorCatalog.All.Length; i++) Piece(card, DecorCatalog.All[i], new(45 + i % 3 * 480, -144 - i / 3 * 354), i);
 
         void HeaderButton(string name, string text, Color colour, float x, float width, Action tap)
         {
@@ -44,9 +44,9 @@ partial class MarketHud
         }
     }
 
-    void DecorCard(RectNode on, DecorItem item, Vector2 at, int index)
+    void Piece(RectNode on, DecorItem item, Vector2 at, int index)
     {
-        var (owned, locked) = (director.OwnsDecor(item), director.Progress.Level < item.Level);
+        var (owned, locked) = (Shop.OwnsDecor(item), Shop.Progress.Level < item.Level);
         var card = Rounder(UIBuild.Panel("Decor_" + item.Id, on, CardLip), 34);
         UIBuild.Anchor(card.Rect, new(0, 1), at, new(450, 352));
         var face = Rounder(UIBuild.Panel("Face", card.Node, owned ? Owned : White, raycast: false), 34);
@@ -63,13 +63,13 @@ partial class MarketHud
         }
         else
         {
-            var tag = UIBuild.Panel("Price", plate, locked ? Palette.Ink : director.CanAfford(item.Price) ? Palette.Mustard : Palette.Disabled, raycast: false);
+            var tag = UIBuild.Panel("Price", plate, locked ? Palette.Ink : Shop.CanAfford(item.Price) ? Palette.Mustard : Palette.Disabled, raycast: false);
             UIBuild.Anchor(tag.Rect, Vector2.One, new(6, 10), new(170, 54));
             tag.Rect.LocalRotation = Maths.Euler(0, 0, -6);
             UIBuild.Stretch(UIBuild.Text("Text", tag.Node, locked ? Tr.F("Seviye {0}", item.Level) : Money.Whole(item.Price), 32, locked ? Palette.Cream : Palette.Ink).Rect, 10, 10);
-            var look = UIBuild.Button("Try", face.Node, Tr.Get("Dükkanda gör"), Palette.Sky, 34, () => ShowDecorPreview(item));
+            var look = UIBuild.Button("Try", face.Node, Tr.Get("Dükkanda gör"), Palette.Sky, 34, () => Preview(item));
             UIBuild.Anchor(look.Rect, new(0.5f, 0), new(0, 6), new(300, 80));
-            card.Node.Add(new Button { Target = card, Tinted = false, Clicked = () => ShowDecorPreview(item) });
+            card.Node.Add(new Button { Target = card, Tinted = false, Clicked = () => Preview(item) });
         }
         card.Rect.Scale = default;
         card.Rect.ScaleTo(1, 0.3f).Ease(Ease.OutBack).Delay(0.15f + 0.06f * index).Real().With(card.Rect);
@@ -80,7 +80,7 @@ partial class MarketHud
     {
         var plate = Rounder(UIBuild.Panel("Plate", face, DecorPlate, raycast: false), 26);
         UIBuild.Anchor(plate.Rect, new(0.5f, 1), new(0, -12), new(width, height));
-        var sprite = director.DecorPicture(item.Id);
+        var sprite = Shop.DecorPicture(item.Id);
         var picture = Picture("Picture", plate.Node, sprite, Middle, default, square);
         picture.Enabled = sprite.Alive;
         if (sprite.Alive && sprite.Size.X > sprite.Size.Y) picture.Rect.SizeDelta = new(Math.Min(widest, sprite.Size.X * square / sprite.Size.Y), square);
@@ -90,40 +90,40 @@ partial class MarketHud
 
     void DecorPreviewBack()
     {
-        ShowDecor();
-        director.EndDecorTrial();
+        Show();
+        decorating.EndDecorTrial();
     }
 
-    /// The display steps aside, so that nothing covers the piece.
-    void StepAside(float alpha)
+    /// Nothing may cover the piece.
+    static void Fade(RectNode? layer, float alpha)
     {
-        foreach (var view in (RectNode?[])[roam, build])
-            if (view.Alive) (view.Get<CanvasGroup>() ?? view.Add(new CanvasGroup())).Alpha = alpha;
+        if (layer.Alive) (layer.Get<CanvasGroup>() ?? layer.Add(new CanvasGroup())).Alpha = alpha;
     }
 
     /// The piece stands in the shop beside its card.
-    public void ShowDecorPreview(DecorItem? item)
+    public void Preview(DecorItem? item)
     {
-        if (item == null || director.OwnsDecor(item)) return;
-        var dim = OpenDim(LightDim);
+        if (item == null || Shop.OwnsDecor(item)) return;
+        var dim = Hud.OpenDim(LightDim);
         decorPreview = dim;
-        StepAside(0);
+        var layer = Hud.Layer;
+        Fade(layer, 0);
         dim.Add(new WhenGone
         {
             Gone = () =>
             {
-                if (DecorPreviewOpen) return;
-                StepAside(1);
-                if (director.Alive) director.EndDecorTrial();
+                if (PreviewOpen) return;
+                Fade(layer, 1);
+                if (Shop.Alive) decorating.EndDecorTrial();
             }
         });
-        var inset = SideInsets.Right;
-        var card = CardAt(dim, new(1, 0.5f), new(-PreviewMargin - inset, 0), new(PreviewWidth, 620));
-        Close(card);
+        var inset = Hud.SideInsets.Right;
+        var card = Hud.CardAt(dim, new(1, 0.5f), new(-PreviewMargin - inset, 0), new(PreviewWidth, 620));
+        Hud.Close(card);
         var close = card.Find<Button>()!;
         close.Clicked = DecorPreviewBack;
 
-        var locked = director.Progress.Level < item.Level;
+        var locked = Shop.Progress.Level < item.Level;
         var plate = DecorPicture(card, item, 568, 168, 150, 540, locked: false);
         var tag = UIBuild.Panel("PreviewTag", plate, Palette.Mustard, raycast: false);
         UIBuild.Anchor(tag.Rect, new(0, 1), new(-14, 16), new(210, 50));
@@ -138,17 +138,17 @@ partial class MarketHud
 
         var cancel = UIBuild.Button("Cancel", card, Tr.Get("Vazgeç"), Palette.Cream, 36, DecorPreviewBack);
         UIBuild.Anchor(cancel.Rect, default, new(24, 24), new(210, 104));
-        var buy = UIBuild.Button("Buy", card, locked ? Tr.F("Seviye {0} gerekir", item.Level) : Tr.F("Al · {0}", Money.Whole(item.Price)), Palette.Coral, 38, () => director.BuyDecor(item));
+        var buy = UIBuild.Button("Buy", card, locked ? Tr.F("Seviye {0} gerekir", item.Level) : Tr.F("Al · {0}", Money.Whole(item.Price)), Palette.Coral, 38, () => decorating.BuyDecor(item));
         UIBuild.Anchor(buy.Rect, new(1, 0), new(-24, 24), new(330, 104));
         FitLabel(buy, 24, 38);
         Refresh();
 
-        var width = Math.Max(1, screen.Area.Width);
-        director.TryDecor(item, Math.Clamp(0.5f * (1 - (inset + PreviewWidth + PreviewMargin) / width), 0.25f, 0.5f));
+        var width = Math.Max(1, Hud.Board.Area.Width);
+        decorating.TryDecor(item, Math.Clamp(0.5f * (1 - (inset + PreviewWidth + PreviewMargin) / width), 0.25f, 0.5f));
 
         void Refresh()
         {
-            UIBuild.SetColour(buy, !locked && director.CanAfford(item.Price) ? Palette.Coral : Palette.Disabled);
+            UIBuild.SetColour(buy, !locked && Shop.CanAfford(item.Price) ? Palette.Coral : Palette.Disabled);
             if (!locked) Tween.After(0.5f, Refresh, buy).Real();
         }
     }

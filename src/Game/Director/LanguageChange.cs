@@ -1,19 +1,20 @@
 namespace Pennyway;
 
 /// A new language rebuilds the shop; a day under way asks first.
-partial class MarketDirector
+public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
 {
     ILocalization? localization;
 
-    partial void InitLanguage()
+    public override void Start()
     {
-        localization = Optional<ILocalization>();
+        LetterTheScene();
+        localization = Shop.Optional<ILocalization>();
         if (localization != null) localization.LanguageChanged += OnLanguageChanged;
         LanguagePopup.BeforeChange = AskLanguage;
     }
 
     /// The words painted on the scene's own signs.
-    partial void LetterTheScene()
+    void LetterTheScene()
     {
         if (Tr.Turkish) return;
         var texts = new List<WorldText>();
@@ -26,7 +27,7 @@ partial class MarketDirector
         }
     }
 
-    void UnbindLanguage()
+    public override void End()
     {
         if (LanguagePopup.BeforeChange == AskLanguage) LanguagePopup.BeforeChange = null;
         if (localization != null) localization.LanguageChanged -= OnLanguageChanged;
@@ -35,9 +36,9 @@ partial class MarketDirector
     /// False: the change happens at once. True: it happens when the player says so.
     bool AskLanguage(string code, Action apply)
     {
-        if (!open || prepping || dayOver || UI == null) return false;
-        var kept = closing || afterHours || DayKept();
-        UI.OpenPopup<ConfirmPopup>(popup => popup.Setup(Tr.Get("Dil değişsin mi?"),
+        if (!Shop.Underway || Shop.Prepping || Shop.DayOver || Shop.UI == null) return false;
+        var kept = Shop.Closing || Shop.AfterHours || DayKept();
+        Shop.UI.OpenPopup<ConfirmPopup>(popup => popup.Setup(Tr.Get("Dil değişsin mi?"),
             Tr.Get(kept ? "Oyun yeni dilde yeniden yüklenir; gün kaldığı yerden sürer." : "Dili değiştirmek için gün yeniden başlatılacak."),
             apply, null, Tr.Get("Değiştir"), Tr.Get("Vazgeç")));
         return true;
@@ -48,7 +49,7 @@ partial class MarketDirector
 
     void OnLanguageChanged()
     {
-        Seen();
+        Shop.Seen();
         State.SaveNow();
         World.Load(World.Scene.Name, alone: true);
     }

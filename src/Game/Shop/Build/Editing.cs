@@ -1,45 +1,57 @@
 namespace Pennyway;
 
 /// The director's side of the shop's layout: it loads the units and opens the edit mode and the units' cards.
-partial class MarketDirector
+public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
 {
-    ProduceMist? mist;
+    BuildMode? build;
+    EditLayer? layer;
+    UnitCard? card;
 
-    public BuildMode Build { get; private set; } = null!;
+    public BuildMode Build => build ??= new(this);
+    public EditLayer Layer => layer ??= new(this);
+    public UnitCard Card => card ??= new(this);
+
+    public override MarketMode Mode => MarketMode.Build;
+    public override IStoreTouch? Touch => Build;
+    public override RectNode? Face(bool show) => Layer.Show(show);
 
     /// Trading places, storage and undo come with the second day.
-    public bool EditQuickOpen => State.Day > 1 && !Guided;
+    public bool EditQuickOpen => State.Day > 1 && !Shop.Guided;
 
-    partial void InitBuildMode() => Build = new(this);
-    partial void InitTillTemplate() => Fixture.TillTemplate = World.Find(Names.TillTemplate);
-
-    partial void LoadLayout()
+    /// Before everything that asks for units.
+    public void LoadLayout()
     {
-        Grid.TillLost = kind => economy?.Add(economy.Soft, kind.Price, "sell_fixture");
+        Fixture.TillTemplate = World.Find(Names.TillTemplate);
+        Grid.TillLost = kind => Shop.Give(kind.Price, "sell_fixture");
         foreach (var kind in Catalog.Fixtures) UnitPortraits.Offer(kind, Catalog);
         Grid.Init(Catalog, State);
     }
 
-    partial void InitLayout()
+    public override void Start()
     {
-        Fixture.FreshlyBaked = () => prepping || DayFraction < 0.4f;
-        mist = ProduceMist.Create(Node, Catalog.Puff, Sounds.MistSoft, () => View, () => mode is MarketMode.Idle or MarketMode.Roam, () => ViewFloor);
+        Fixture.FreshlyBaked = () => Shop.Prepping || Shop.DayFraction < 0.4f;
+        ProduceMist.Create(Shop.Node, Catalog.Puff, Sounds.MistSoft, () => View, () => Shop.Mode is MarketMode.Idle or MarketMode.Roam, () => Shop.ViewFloor);
+        if (Shop.Touches.Alive) Shop.Touches.LongPress = EditLongPress;
     }
 
-    /// The greens were sprayed; the cat may have something to say to that.
-    public void OnMist() => CatCare.SmellMist();
+    public override void Step()
+    {
+        if (Shop.Mode == Mode) Build.Tick();
+    }
 
-    partial void TickBuild() => Build.Tick();
+    public override void Leave(MarketMode next) => Build.Exit();
+
+    public override void End() => Fixture.FreshlyBaked = null;
 
     public void EnterBuild()
     {
-        if (ViewFloor >= OpenFloors)
+        if (Shop.ViewFloor >= Shop.OpenFloors)
         {
             Hud.Toast(Tr.Get("Bu kat henüz kapalı"));
             Sounds.Error();
             return;
         }
-        SetMode(MarketMode.Build);
+        Shop.SetMode(MarketMode.Build);
         Build.Enter();
         Sounds.Click();
         TellLongPress();
@@ -49,7 +61,7 @@ partial class MarketDirector
     {
         if (!unit.Alive) return;
         Sounds.Click();
-        Hud.ShowFixtureCard(unit);
+        Card.ShowFixtureCard(unit);
     }
 
     /// In cents; below 0 for a unit that has everything.
@@ -65,9 +77,9 @@ partial class MarketDirector
             Sounds.Error();
             return;
         }
-        if (!Spend(cost, "upgrade")) return;
+        if (!Shop.Spend(cost, "upgrade")) return;
         var next = Grid.Rebuild(unit, unit.Paint, unit.Tier + 1);
-        Celebrate(next, true);
+        Shop.Celebrate(next, true);
         Hud.Toast(Tr.Get(next.Tier switch
         {
             1 => "Raf yükseldi: arkada %35 daha fazla stok",
@@ -88,13 +100,13 @@ partial class MarketDirector
     {
         var goods = new List<(ProductDefinition?, int)>();
         foreach (var section in unit.Sections) goods.Add((section.Product, section.Owned));
-        return new(goods, State.Pile, Math.Max(0, StoreroomCapacity - StoreroomUsed));
+        return new(goods, State.Pile, Math.Max(0, Shop.StoreroomCapacity - Shop.StoreroomUsed));
     }
 
     public PourPlan PlanPour(FixtureSave row)
     {
         var goods = new List<(ProductDefinition?, int)>();
         foreach (var section in row.sections) goods.Add((Catalog.Product(section.product), section.count));
-        return new(goods, State.Pile, Math.Max(0, StoreroomCapacity - StoreroomUsed));
+        return new(goods, State.Pile, Math.Max(0, Shop.StoreroomCapacity - Shop.StoreroomUsed));
     }
 }

@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The edit layer: a tray with a card for each unit kind, and where carried units are sold or put away.
-partial class MarketHud
+public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
 {
     const float TrayHigh = 276, CardStep = 275, CardsFrom = 20;
     const float DockRight = 414, DockInset = 14, DockTop = 282;
@@ -14,23 +14,35 @@ partial class MarketHud
 
     readonly List<(FixtureDefinition Kind, RectNode Card, RectNode Cover)> unitCards = [];
     readonly List<(FixtureDefinition Kind, Node Face)> unpictured = [];
-    RectNode? unitTray, unitRow, dragCard, sellTarget, buildDone;
+    RectNode? layer, unitTray, unitRow, dragCard, sellTarget, buildDone;
     ScrollView? unitScroll;
     Image? dragPicture;
 
-    partial void BuildBuild(MarketCatalog catalog)
-    {
-        build = UIBuild.Stretch(UIBuild.Rect("Build", root));
-        var done = UIBuild.Button("Done", build, Tr.Get("Bitti"), Palette.Coral, 46, () => director.LeaveMode());
-        buildDone = UIBuild.Anchor(done.Rect, new(1, 0), new(-40, 50), new(340, 130));
-        buildHint = Hint(build, Tr.Get("Bir rafı sürükleyip yerine bırak · duvara ya da ortaya"));
-        if (UIKit.Kit != null) Band(UIKit.Dock(build).Rect, DockInset, DockRight, DockTop);
+    /// The line at its top, which makes room for the coach.
+    public Node? Hint { get; private set; }
 
-        (unitTray, unitScroll, unitRow) = CardRow("FixtureRow", build);
-        foreach (var kind in KindsOnOffer(catalog)) unitCards.Add(UnitCard(kind));
+    public void Build()
+    {
+        layer = UIBuild.Stretch(UIBuild.Rect("Build", Hud.Root));
+        var done = UIBuild.Button("Done", layer, Tr.Get("Bitti"), Palette.Coral, 46, () => Shop.LeaveMode());
+        buildDone = UIBuild.Anchor(done.Rect, new(1, 0), new(-40, 50), new(340, 130));
+        Hint = MarketHud.Hint(layer, Tr.Get("Bir rafı sürükleyip yerine bırak · duvara ya da ortaya")).Node.Parent;
+        if (UIKit.Kit != null) Band(UIKit.Dock(layer).Rect, DockInset, DockRight, DockTop);
+
+        (unitTray, unitScroll, unitRow) = CardRow("FixtureRow", layer);
+        foreach (var kind in KindsOnOffer(Catalog)) unitCards.Add(KindCard(kind));
         BuildDragCard();
         BuildSellTarget();
         BuildEditQuick();
+    }
+
+    public RectNode? Show(bool show)
+    {
+        if (!layer.Alive) return null;
+        layer.Active = show;
+        if (!show) return null;
+        Refresh();
+        return layer;
     }
 
     /// Cheap and early kinds first.
@@ -78,7 +90,7 @@ partial class MarketHud
         return (card, face);
     }
 
-    (FixtureDefinition, RectNode, RectNode) UnitCard(FixtureDefinition kind)
+    (FixtureDefinition, RectNode, RectNode) KindCard(FixtureDefinition kind)
     {
         var (card, face) = TrayCard("Fixture_" + kind.Id, unitRow!, CardsFrom);
         UIBuild.Anchor(UIBuild.Panel("Swatch", face.Node, kind.Paint, raycast: false).Rect, new(0.5f, 1), new(0, -24), new(kind.Width * 50 + 20, StoreGrid.InMiddle(kind) ? 50 : 80));
@@ -96,13 +108,13 @@ partial class MarketHud
             Began = at => TakeUnitCard(kind, at),
             Moved = at =>
             {
-                director.Build.MoveNew(at);
+                editing.Build.MoveNew(at);
                 MoveDrag(at);
             },
             Ended = at =>
             {
                 HideDrag();
-                director.Build.EndNew(at);
+                editing.Build.EndNew(at);
             },
         });
         return (kind, card.Rect, cover.Rect);
@@ -140,33 +152,33 @@ partial class MarketHud
 
     void TakeUnitCard(FixtureDefinition kind, Vector2 at)
     {
-        if (!director.Progress.IsUnlocked(kind))
+        if (!Shop.Progress.IsUnlocked(kind))
         {
-            Toast(LockText(kind, "Seviye {0} gerekir"));
-            director.Sounds.Error();
+            Hud.Toast(LockText(kind, "Seviye {0} gerekir"));
+            Shop.Sounds.Error();
             return;
         }
-        director.Build.OverTray = OverTray;
-        director.Build.BeginNew(kind, at);
-        if (director.Build.Carrying) ShowDrag(kind, at);
+        editing.Build.OverTray = OverTray;
+        editing.Build.BeginNew(kind, at);
+        if (editing.Build.Carrying) ShowDrag(kind, at);
     }
 
     string LockText(FixtureDefinition kind, string level) =>
-        director.Progress.Level >= kind.UnlockLevel && director.Progress.MissingLicence(kind) is { } licence ? Tr.F("{0} lisansı gerekli", licence.Name) : Tr.F(level, kind.UnlockLevel);
+        Shop.Progress.Level >= kind.UnlockLevel && Shop.Progress.MissingLicence(kind) is { } licence ? Tr.F("{0} lisansı gerekli", licence.Name) : Tr.F(level, kind.UnlockLevel);
 
-    partial void RefreshBuild()
+    void Refresh()
     {
         foreach (var (kind, _, cover) in unitCards) LockCard(kind, cover);
-        UnitCards(director.Grid.Floor);
+        UnitCards(Shop.Grid.Floor);
         RefreshBuildColumn();
         RefreshStoredTray(false);
     }
 
     void LockCard(FixtureDefinition kind, RectNode cover)
     {
-        cover.Active = !director.Progress.IsUnlocked(kind);
+        cover.Active = !Shop.Progress.IsUnlocked(kind);
         if (!cover.Active) return;
-        var licence = director.Progress.Level >= kind.UnlockLevel;
+        var licence = Shop.Progress.Level >= kind.UnlockLevel;
         var tag = (RectNode)cover.Child("Tag")!;
         var label = tag.Find<Label>()!;
         label.Text = LockText(kind, "Seviye {0}");
@@ -202,7 +214,7 @@ partial class MarketHud
 
     void BuildDragCard()
     {
-        var card = UIBuild.Panel("DragCard", build, White, raycast: false);
+        var card = UIBuild.Panel("DragCard", layer, White, raycast: false);
         dragCard = UIBuild.Anchor(card.Rect, new(0.5f), default, new(170, 170));
         dragCard.Pivot = new(0.5f, 0);
         UIKit.Lift(card, Palette.Mint, 5, 7, 0.25f);
@@ -225,7 +237,7 @@ partial class MarketHud
     /// Small over the shop, where the unit itself shows below it; full size over the tray.
     void MoveDrag(Vector2 at)
     {
-        if (!dragCard.Alive || !dragCard.Active || !build!.FromScreen(at, out var local)) return;
+        if (!dragCard.Alive || !dragCard.Active || !layer!.FromScreen(at, out var local)) return;
         var over = OverTray(at);
         dragCard.Anchored = local + new Vector2(0, over ? 50 : 70);
         var size = over ? 1 : 0.6f;
@@ -246,7 +258,7 @@ partial class MarketHud
 
     void BuildSellTarget()
     {
-        var panel = UIBuild.Panel("Sell", build, Palette.Coral, raycast: false);
+        var panel = UIBuild.Panel("Sell", layer, Palette.Coral, raycast: false);
         sellTarget = UIBuild.Anchor(panel.Rect, new(1, 0), new(-40, 30), new(340, 200));
         var label = UIBuild.Text("Label", sellTarget, Tr.Get("Buraya bırak:\nSat (%70)"), 40, Palette.Cream);
         UIBuild.Stretch(label.Rect, 12, 12, 12, 12);
@@ -265,27 +277,22 @@ partial class MarketHud
         if (show) Juice.PopIn(sellTarget, 0.2f);
     }
 
-    // The side buttons. Each feature makes and labels its own; those that show close up from the top.
-    partial void DecorButton(bool teaching);
-    partial void SmartPosButton(bool teaching);
-    partial void ScannerButton(bool teaching);
-
     readonly List<Button> sideButtons = [];
 
     public void RefreshBuildColumn()
     {
-        if (!build.Alive) return;
-        var teaching = director.Guide.Tutorial is { Active: true };
-        DecorButton(teaching);
-        SmartPosButton(teaching);
-        ScannerButton(teaching);
+        if (!layer.Alive) return;
+        var teaching = Shop.Guide.Tutorial is { Active: true };
+        Shop.Decorating.Card.DecorButton(teaching);
+        Hud.SmartPosButton(teaching);
+        Hud.ScannerButton(teaching);
         StackBuildColumn();
     }
 
     /// The next button of the edit layer's column.
-    Button SideButton(string name, Color colour, float size, Action tap)
+    public Button SideButton(string name, Color colour, float size, Action tap)
     {
-        var button = UIBuild.Button(name, build, "", colour, size, tap);
+        var button = UIBuild.Button(name, layer, "", colour, size, tap);
         UIBuild.Anchor(button.Rect, Vector2.One, new(-40, SideTop), new(380, 110));
         sideButtons.Add(button);
         return button;
@@ -299,9 +306,10 @@ partial class MarketHud
             if (!button.Alive || !button.Node.Active) continue;
             var home = new Vector2(-40, y);
             y -= SideStep;
-            if (homes.TryGetValue(button.Rect, out var known) && Vector2.DistanceSquared(known, home) < 1e-10f) continue;
+            if (Vector2.DistanceSquared(Hud.RestOf(button.Rect), home) < 1e-10f) continue;
             button.Rect.StopTweens();
-            homes[button.Rect] = button.Rect.Anchored = home;
+            button.Rect.Anchored = home;
+            Hud.Rests(button.Rect);
         }
     }
 }

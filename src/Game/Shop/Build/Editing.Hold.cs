@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// A finger held still on a unit in the free view lifts it straight into the edit mode.
-partial class MarketDirector
+partial class Editing
 {
     const string LongPressSeen = "edit_longpress_16";
     const float InFront = 0.05f;                                          // metres nearer than the unit
@@ -13,22 +13,17 @@ partial class MarketDirector
     /// A mark or a switch under the finger has its own long press.
     public Func<Vector2, Ray, bool> HoldTaken { get; set; } = static (_, _) => false;
 
-    partial void InitEditQuick()
-    {
-        if (Touches.Alive) Touches.LongPress = EditLongPress;
-    }
-
     bool EditLongPress(Vector2 at)
     {
-        if (!EditQuickOpen || mode != MarketMode.Roam || Hud.ModalOpen || ViewFloor >= OpenFloors || !View.Alive || Build.Carrying) return false;
+        if (!EditQuickOpen || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.ViewFloor >= Shop.OpenFloors || !View.Alive || Build.Carrying) return false;
         return UnitToLift(at) is { } unit && LiftUnit(unit, at);
     }
 
     Fixture? UnitToLift(Vector2 at)
     {
-        if (Stocking.Hands.IfAlive?.Covers(at) == true || Cat.IfAlive?.IsUnder(at) == true) return null;
+        if (Shop.Stocking.Hands.IfAlive?.Covers(at) == true || Shop.Cat.IfAlive?.IsUnder(at) == true) return null;
         var ray = View.RayAt(at);
-        var unit = NearestUnit(ray, out var distance);
+        var unit = Shop.Free.NearestUnit(ray, out var distance);
         if (!unit.Alive || unit == Grid.Trying || HoldTaken(at, ray) || FolkAlong(ray, distance)) return null;
         return Rays.First(ray, distance - InFront, out var hit, triggers: false) && hit.Box != unit.Hit && hit.Box.Node.Above<Fixture>() != unit ? null : unit;
     }
@@ -38,9 +33,9 @@ partial class MarketDirector
         editByHold = true;
         try { EnterBuild(); }
         finally { editByHold = false; }
-        if (mode != MarketMode.Build) return false;
+        if (Shop.Mode != MarketMode.Build) return false;
 
-        Touches!.Adopt();
+        Shop.Touches!.Adopt();
         if (Build.PickUp(unit, at)) Haptics?.Play(HapticType.Medium);
         return true;
     }
@@ -49,7 +44,7 @@ partial class MarketDirector
     void TellLongPress()
     {
         if (!EditQuickOpen || State.Data.seen.Contains(LongPressSeen)) return;
-        Once(LongPressSeen);
+        Shop.Once(LongPressSeen);
         if (!editByHold) Hud.Toast(Tr.Get("İpucu: dükkânda bir rafa basılı tut, hemen taşı"));
     }
 }

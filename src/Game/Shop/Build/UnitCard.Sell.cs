@@ -3,15 +3,15 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// Cards that ask before a unit is sold, or when the stockroom cannot take all of its goods.
-partial class MarketHud
+partial class UnitCard
 {
     const string Warn = "<color=#E8584E>", WarnEnd = "</color>";
 
-    static readonly Color SellGrey = new(0.62f, 0.56f, 0.6f), UnitPlate = new(0.9843137f, 0.94509804f, 0.8862745f);
+    public static readonly Color SellGrey = new(0.62f, 0.56f, 0.6f), UnitPlate = new(0.9843137f, 0.94509804f, 0.8862745f);
 
     RectNode? storeFullCard;
 
-    public bool StoreFullShown => storeFullCard.Alive && storeFullCard == modal;
+    public bool StoreFullShown => storeFullCard.Alive && storeFullCard == Hud.OpenCard;
 
     /// Leads to the card that makes the stockroom larger, once there is one.
     public Action? GrowStockroom { get; set; }
@@ -60,45 +60,45 @@ partial class MarketHud
 
     public void ShowSellStored(FixtureSave row)
     {
-        if (director.Grid.KindOf(row) is not { } kind) return;
-        var (refund, plan) = (BuildMode.StoredRefund(kind), director.PlanPour(row));
-        var card = OpenModal(new(1100, 640));
+        if (Shop.Grid.KindOf(row) is not { } kind) return;
+        var (refund, plan) = (BuildMode.StoredRefund(kind), editing.PlanPour(row));
+        var card = Hud.OpenModal(new(1100, 640));
         Header(card, "shelf", Tr.Get("Rafı sat"), Palette.Coral);
-        Close(card);
+        Hud.Close(card);
         UnitPicture(card, kind);
         var worth = GoodsWorth(plan, i => Catalog.Product(row.sections[i].product));
         CardBody(card, UnitLines(Tr.F("<b>{0}</b> satılsın mı?", kind.DisplayName), Tr.F("Fiyatının %70'i, <b>{0}</b> geri gelir.", Money.Whole(refund)),
-            GoodsLine(StoredGoods(row), plan, worth), row.paint != 0 || row.tier > 0), 760, 290);
-        CardButton(card, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 40, right: false, 40, 340, CloseModal);
+            GoodsLine(EditLayer.StoredGoods(row), plan, worth), row.paint != 0 || row.tier > 0), 760, 290);
+        CardButton(card, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 40, right: false, 40, 340, Hud.CloseModal);
         CardButton(card, "SellNow", Tr.F("Sat · {0}", Money.Signed(refund)), Palette.Coral, 42, right: true, -40, 420, () =>
         {
-            CloseModal();
-            director.Build.SellStored(row);
+            Hud.CloseModal();
+            editing.Build.SellStored(row);
         });
     }
 
     public void ShowSellFixture(Fixture? unit)
     {
         if (!unit.Alive) return;
-        var (kind, refund, plan, stock) = (unit.Definition, director.Build.Refund(unit), director.PlanPour(unit), 0);
+        var (kind, refund, plan, stock) = (unit.Definition, editing.Build.Refund(unit), editing.PlanPour(unit), 0);
         foreach (var section in unit.Sections) stock += section.Owned;
-        var card = OpenModal(new(1100, 640));
+        var card = Hud.OpenModal(new(1100, 640));
         Header(card, "shelf", Tr.Get("Rafı sat"), Palette.Coral);
-        Close(card);
+        Hud.Close(card);
         card.Find<Button>()!.Clicked += Back;
         UnitPicture(card, kind);
-        var money = director.Build.BoughtThisVisit(unit) ? "Bu gelişte aldın: parasının tamamı, <b>{0}</b> geri gelir." : "Fiyatının %70'i, <b>{0}</b> geri gelir.";
+        var money = editing.Build.BoughtThisVisit(unit) ? "Bu gelişte aldın: parasının tamamı, <b>{0}</b> geri gelir." : "Fiyatının %70'i, <b>{0}</b> geri gelir.";
         CardBody(card, UnitLines(Tr.F("<b>{0}</b> satılsın mı?", kind.DisplayName), Tr.F(money, Money.Whole(refund)),
             GoodsLine(stock, plan, GoodsWorth(plan, i => unit.Sections[i].Product)), unit.Paint != 0 || unit.Tier > 0), 760, 290);
         CardButton(card, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 40, right: false, 40, 340, () =>
         {
-            CloseModal(quiet: true);
+            Hud.CloseModal(quiet: true);
             Back();
         });
         CardButton(card, "SellNow", Tr.F("Sat · {0}", Money.Signed(refund)), Palette.Coral, 42, right: true, -40, 420, () =>
         {
-            CloseModal();
-            director.Build.SellFromCard(unit);
+            Hud.CloseModal();
+            editing.Build.SellFromCard(unit);
         });
 
         void Back() => ShowFixtureCard(unit);
@@ -107,31 +107,31 @@ partial class MarketHud
     public void ShowStoreFull(Fixture? unit)
     {
         if (!unit.Alive) return;
-        var (kind, plan) = (unit.Definition, director.PlanPour(unit));
-        var card = OpenModal(new(1240, 640));
-        storeFullCard = modal;
+        var (kind, plan) = (unit.Definition, editing.PlanPour(unit));
+        var card = Hud.OpenModal(new(1240, 640));
+        storeFullCard = Hud.OpenCard;
         Header(card, "box", Tr.Get("Depoya koy"), Palette.Mint);
-        Close(card);
+        Hud.Close(card);
         UnitPicture(card, kind, box: true);
-        var grow = GrowStockroom != null && director.Progress.Level > 2;
+        var grow = GrowStockroom != null && Shop.Progress.Level > 2;
         var name = ShelfSigns.CleanName(unit.CustomName);
         var text = Tr.F("<b>{0}</b> depoya konsun mu?", name.Length > 0 ? name : kind.DisplayName) + "\n" + Warn + "<b>" + Tr.F("Depoda yer yok: {0} ürün sığmıyor", plan.Kept) + "</b>" + WarnEnd;
         if (plan.Poured > 0) text += "\n" + Tr.F("Kalan {0} ürün depoya döner.", plan.Poured);
         if (grow) text += "\n<size=80%><color=#5A4650B8>" + Tr.Get("Fazlasını alış fiyatından satabilir ya da depoyu büyütebilirsin.") + "</color></size>";
         CardBody(card, text, 900, 300);
 
-        CardButton(card, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 40, right: false, 40, 300, CloseModal);
+        CardButton(card, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 40, right: false, 40, 300, Hud.CloseModal);
         if (grow)
             CardButton(card, "StoreFullRoom", Tr.Get("Depoyu büyüt"), Palette.Orange, 40, right: false, 360, 380, () =>
             {
-                CloseModal(quiet: true);
-                director.Sounds.Click();
+                Hud.CloseModal(quiet: true);
+                Shop.Sounds.Click();
                 GrowStockroom!();
             });
         CardButton(card, "StoreFullSell", Tr.F("Fazlasını sat · {0}", Money.Signed(GoodsWorth(plan, i => unit.Sections[i].Product))), Palette.Coral, 40, right: true, -40, 440, () =>
         {
-            CloseModal();
-            if (unit.Alive) director.Build.StoreSellingExtra(unit);
+            Hud.CloseModal();
+            if (unit.Alive) editing.Build.StoreSellingExtra(unit);
         });
     }
 }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Nobody stands between the player and a close-up: who would fill the picture is left out of it.
-partial class MarketDirector
+public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
 {
     const float SearchEvery = 0.4f;                                       // seconds of real time
     const float WalkerTall = 2.45f, WalkerHalf = 0.45f, CatTall = 0.5f, CatHalf = 0.35f, LeastScale = 0.3f;      // metres at full size
@@ -14,7 +14,7 @@ partial class MarketDirector
     float nextWalkerSearch;
     bool catHidden, closeUpFaultTold;
 
-    partial void RoutineClearView()
+    public override void Step()
     {
         try
         {
@@ -32,7 +32,7 @@ partial class MarketDirector
     /// What a close-up shows now; null in every other view.
     Vector3? CloseUpPoint()
     {
-        if (mode != MarketMode.Shelf || Stocking.Shelf?.Fixture is not { Alive: true } unit || !View.Alive) return null;
+        if (Shop.Mode != MarketMode.Shelf || Shop.Stocking.Shelf?.Fixture is not { Alive: true } unit || !View.Alive) return null;
         return unit.Hit is { Running: true } box ? box.Closest(View.Node.Position) : unit.Node.Position;
     }
 
@@ -55,14 +55,14 @@ partial class MarketDirector
             walkersHidden.Add(walker);
             walker.HideThisFrame();
         }
-        if (!Cat.Alive) return;
-        catHidden = Cat.Node.ActiveInTree && InTheWay(Cat.Node.Position, CatTall, CatHalf, depth, catHidden);
-        Cat.Veil(catHidden);
+        if (!Shop.Cat.Alive) return;
+        catHidden = Shop.Cat.Node.ActiveInTree && InTheWay(Shop.Cat.Node.Position, CatTall, CatHalf, depth, catHidden);
+        Shop.Cat.Veil(catHidden);
     }
 
     void ReleaseCloseUp()
     {
-        if (catHidden && Cat.Alive) Cat.Veil(false);
+        if (catHidden && Shop.Cat.Alive) Shop.Cat.Veil(false);
         catHidden = false;
         walkersHidden.Clear();
         walkersAround.Clear();

@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// A unit's card in the edit mode: try a colour, upgrade it, sell it or put it away.
-partial class MarketHud
+public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
 {
     static readonly string[] TierGains =
     [
@@ -12,11 +12,7 @@ partial class MarketHud
 
     RectNode? unitCardModal;
 
-    public bool FixtureCardOpen => unitCardModal.Alive && unitCardModal == modal;
-
-    /// Empties a whole unit into cartons, once that exists; the second value says that the card asked.
-
-    partial void SignButton(RectNode card, Fixture unit);
+    public bool FixtureCardOpen => unitCardModal.Alive && unitCardModal == Hud.OpenCard;
 
     /// What the card's buttons and its refresh share. A colour on trial makes another unit, which takes the shown one's place.
     sealed class UnitView(Fixture unit)
@@ -32,16 +28,16 @@ partial class MarketHud
     public void ShowFixtureCard(Fixture? unit)
     {
         if (!unit.Alive) return;
-        var dim = OpenDim(LightDim);
+        var dim = Hud.OpenDim(LightDim);
         unitCardModal = dim;
         var bottom = !InLowerHalf(unit);
-        var card = CardAt(dim, new(0.5f, bottom ? 0 : 1), new(0, bottom ? 24 : -48), new(1320, 480));
-        Close(card);
+        var card = Hud.CardAt(dim, new(0.5f, bottom ? 0 : 1), new(0, bottom ? 24 : -48), new(1320, 480));
+        Hud.Close(card);
 
         var view = new UnitView(unit);
         var (count, capacity) = (0, 0);
         foreach (var section in unit.Sections) (count, capacity) = (count + section.Count, capacity + section.Capacity);
-        var clear = count > 0 && !unit.IsTill && director.EditQuickOpen;
+        var clear = count > 0 && !unit.IsTill && editing.EditQuickOpen;
         var kind = unit.Definition;
 
         var plate = UIBuild.Panel("Plate", card, UnitPlate, raycast: false);
@@ -52,28 +48,28 @@ partial class MarketHud
         CornerWords(card, "PaintTitle", Tr.F("Boya <size=75%><color=#5A4650A0>· {0}</color></size>", Money.Whole(BuildMode.PaintCost)), 34, Palette.Ink, new(300, -82), new(860, 48));
         PaintRow(card, view);
         UpgradeRow(card, unit);
-        SignButton(card, unit);
+        Hud.SignButton(card, unit);
 
-        ActionSlot(UIBuild.Button("Sell", card, Tr.F("Sat · {0}", Money.Signed(director.Build.Refund(unit))), SellGrey, 30, () => Settled(view, ShowSellFixture)), 0);
+        ActionSlot(UIBuild.Button("Sell", card, Tr.F("Sat · {0}", Money.Signed(editing.Build.Refund(unit))), SellGrey, 30, () => Settled(view, ShowSellFixture)), 0);
         ActionSlot(UIBuild.Button("Store", card, Tr.Get("Depoya koy"), Palette.Mint, 30, () => Settled(view, settled =>
         {
-            CloseModal();
-            director.Build.StoreFromCard(settled);
+            Hud.CloseModal();
+            editing.Build.StoreFromCard(settled);
         })), 1);
         if (clear)
         {
-            var all = UIBuild.Button("ShelfClear", card, Tr.Get("Hepsini depoya gönder"), Palette.Orange, 26, () => Settled(view, settled => director.Clearing.Open(settled, fromCard: true)));
+            var all = UIBuild.Button("ShelfClear", card, Tr.Get("Hepsini depoya gönder"), Palette.Orange, 26, () => Settled(view, settled => Shop.Clearing.Open(settled, fromCard: true)));
             UIBuild.Anchor(all.Rect, new(0, 1), new(24, -258), new(250, 74));
             FitLabel(all, 18, 26);
         }
-        if (unit.Vend.Alive) director.Machines.DressCard(card, unit);
+        if (unit.Vend.Alive) Shop.Machines.DressCard(card, unit);
         RefreshPaint(view);
     }
 
     bool InLowerHalf(Fixture unit)
     {
-        if (!director.View.Alive) return false;
-        var middle = director.View.ToView(unit.Node.Position + new Vector3(0, unit.Definition.Height / 2, 0));
+        if (!Shop.View.Alive) return false;
+        var middle = Shop.View.ToView(unit.Node.Position + new Vector3(0, unit.Definition.Height / 2, 0));
         return middle.Z > 0 && middle.Y < 0.5f;
     }
 
@@ -89,7 +85,7 @@ partial class MarketHud
         for (var i = 0; i <= Fixture.SwatchCount; i++)
         {
             var paint = i;
-            var locked = view.Locks[i] = i > 0 && director.Progress.Level < Fixture.SwatchesKeys[i - 1].Level;
+            var locked = view.Locks[i] = i > 0 && Shop.Progress.Level < Fixture.SwatchesKeys[i - 1].Level;
             var ring = view.Rings[i] = UIBuild.Rect($"Swatch_{i}", card).Add(new Image { Sprite = Catalog.Disc, Color = Clear });
             UIBuild.Anchor(ring.Rect, new(0, 1), new(300 + 92 * i, -136), new(84));
             ring.Rect.Pivot = Middle;
@@ -103,7 +99,7 @@ partial class MarketHud
             view.Discs[i] = ring.Node.Add(new Button { Target = ring, Tinted = false, Clicked = () =>
             {
                 if (locked || !view.Shown.Alive || paint == view.Shown.Paint) return;
-                view.Shown = director.Build.TryPaint(view.Shown, paint) ?? view.Shown;
+                view.Shown = editing.Build.TryPaint(view.Shown, paint) ?? view.Shown;
                 RefreshPaint(view);
             } });
             ring.Rect.Scale = default;
@@ -111,14 +107,14 @@ partial class MarketHud
         }
         view.SwatchName = CornerWords(card, "SwatchName", "", 28, Palette.Ink, new(300, -236), new(400, 60));
         view.Free = CornerWords(card, "TryFree", Tr.Get("Rengi dene, beğenirsen al"), 26, Faded, new(720, -236), new(540, 60));
-        view.Buy = UIBuild.Button("BuyPaint", card, Tr.F("Al · {0}", Money.Whole(BuildMode.PaintCost)), Palette.Coral, 36, () => { if (director.Build.BuyPaint()) RefreshPaint(view); });
+        view.Buy = UIBuild.Button("BuyPaint", card, Tr.F("Al · {0}", Money.Whole(BuildMode.PaintCost)), Palette.Coral, 36, () => { if (editing.Build.BuyPaint()) RefreshPaint(view); });
         UIBuild.Anchor(view.Buy.Rect, new(0, 1), new(720, -222), new(320, 88));
     }
 
     void RefreshPaint(UnitView view)
     {
         if (!view.Shown.Alive || !view.SwatchName.Alive) return;
-        var (paint, paid, trial) = (view.Shown.Paint, director.Build.PaidPaint(view.Shown), director.Build.PaintOnTrial(view.Shown));
+        var (paint, paid, trial) = (view.Shown.Paint, editing.Build.PaidPaint(view.Shown), editing.Build.PaintOnTrial(view.Shown));
         for (var i = 0; i < view.Rings.Length; i++)
         {
             view.Rings[i].Color = i == paint ? Palette.Ink : trial && i == paid ? Palette.Mint : Clear;
@@ -127,7 +123,7 @@ partial class MarketHud
         view.SwatchName.Text = paint is > 0 && paint <= Fixture.SwatchCount ? Fixture.Swatches[paint - 1].Name : Tr.Get("Kendi rengi");
         view.Free.Node.Active = !trial;
         view.Buy.Node.Active = trial;
-        UIBuild.SetColour(view.Buy, director.CanAfford(BuildMode.PaintCost) ? Palette.Coral : Palette.Disabled);
+        UIBuild.SetColour(view.Buy, Shop.CanAfford(BuildMode.PaintCost) ? Palette.Coral : Palette.Disabled);
     }
 
     void UpgradeRow(RectNode card, Fixture unit)
@@ -142,15 +138,15 @@ partial class MarketHud
         var next = CornerWords(card, "Next", Tr.Get(TierGains[Math.Clamp(unit.Tier, 0, Fixture.TopTier)]), 28, Palette.Ink, new(566, -368), new(336, 72));
         (next.Wrap, next.AutoSize, next.MinSize, next.MaxSize, next.LineSpacing) = (Wrap.Normal, true, 18, 28, -16);
 
-        var cost = director.UpgradeCost(unit);
+        var cost = editing.UpgradeCost(unit);
         if (cost < 0) return;
         var level = Fixture.TierLevels[unit.Tier];
-        var ready = director.Progress.Level >= level;
+        var ready = Shop.Progress.Level >= level;
         var button = UIBuild.Button("Upgrade", card, ready ? Tr.F("Yükselt · {0}", Money.Whole(cost)) : Tr.F("Seviye {0} gerekir", level), ready ? Palette.Coral : Palette.Disabled, 38,
-            () => director.UpgradeFixture(unit));
+            () => editing.UpgradeFixture(unit));
         UIBuild.Anchor(button.Rect, new(1, 0), new(-24, 24), new(360, 100));
         FitLabel(button, 24, 38);
-        button.Interactable = ready && director.CanAfford(cost);
+        button.Interactable = ready && Shop.CanAfford(cost);
     }
 
     /// A colour on trial comes off first, which makes another unit: the one at the same cell is meant.
@@ -158,8 +154,8 @@ partial class MarketHud
     {
         if (!view.Shown.Alive) return;
         var (kind, cell, floor) = (view.Shown.Definition, view.Shown.Cell, view.Shown.Floor);
-        director.Build.EndPaintTrial();
-        foreach (var unit in director.Grid.Fixtures)
+        editing.Build.EndPaintTrial();
+        foreach (var unit in Shop.Grid.Fixtures)
             if (unit.Definition == kind && unit.Cell == cell && unit.Floor == floor)
             {
                 act(unit);
