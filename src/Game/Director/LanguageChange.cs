@@ -37,15 +37,12 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
     bool AskLanguage(string code, Action apply)
     {
         if (!Shop.Underway || Shop.Prepping || Shop.DayOver || Shop.UI == null) return false;
-        var kept = Shop.Closing || Shop.AfterHours || DayKept();
+        var kept = Shop.Closing || Shop.AfterHours || Shop.Kept.Keeps;
         Shop.UI.OpenPopup<ConfirmPopup>(popup => popup.Setup(Tr.Get("Dil değişsin mi?"),
             Tr.Get(kept ? "Oyun yeni dilde yeniden yüklenir; gün kaldığı yerden sürer." : "Dili değiştirmek için gün yeniden başlatılacak."),
             apply, null, Tr.Get("Değiştir"), Tr.Get("Vazgeç")));
         return true;
     }
-
-    /// The running day would come back after a restart.
-    public Func<bool> DayKept { get; set; } = static () => false;
 
     void OnLanguageChanged()
     {

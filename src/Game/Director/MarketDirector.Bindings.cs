@@ -3,14 +3,10 @@ namespace Pennyway;
 /// What the director listens to: orders, shoppers, prices, album, friendships and levels.
 partial class MarketDirector
 {
-    const long LongestAway = TimeSpan.TicksPerDay * 366;
-
-    float awayHours;                                                      // since the shop was last seen running
-
     partial void InitHud()
     {
         Hud.Init(this, Catalog);
-        Hud.AdoptTemplate(services, economy?.Soft);
+        TemplateDress.Adopt(this, services, economy?.Soft);
     }
 
     partial void InitMainTill() => Till = MainTill;
@@ -25,34 +21,6 @@ partial class MarketDirector
         Customers.CatSpot = () => Cat.IfAlive?.FloorSpot;
         Customers.CatPetted = seconds => Cat.IfAlive?.Petted(seconds);
         Customer.UnitsBack = (product, units) => State.Add(product, units);
-    }
-
-    partial void BindOrders()
-    {
-        Orders.Shelves = ShelfRoom;
-        Orders.Refunded += (_, boxes, cents) =>
-        {
-            Earn(cents, "order_refund");
-            Hud.Toast(cents < 1 ? Tr.F("Toptancı {0} kutuyu getiremedi", boxes) : Tr.F("Toptancı {0} kutuyu getiremedi: {1} iade edildi", boxes, Money.Format(cents)));
-        };
-        Orders.Changed += ShowOrders;
-        ShowOrders();
-
-        void ShowOrders() => Hud.SetPendingOrders(Orders.PendingBoxes);
-    }
-
-    /// Room for a product on the shelves, and the units that stand there or are on their way.
-    (int Room, int Units) ShelfRoom(ProductDefinition product)
-    {
-        var (room, units) = (0, 0);
-        foreach (var unit in Grid.Units)
-            foreach (var section in unit.Sections)
-            {
-                if (section.Product != product) continue;
-                room += section.Capacity;
-                units += section.Count + section.Incoming;
-            }
-        return (room, units);
     }
 
     partial void BindShopperLeft() => Customers.Left += ShopperLeft;
@@ -82,19 +50,13 @@ partial class MarketDirector
     void OnWalletChanged(CurrencyChangedEvent change)
     {
         trayDirty = true;
-        CountMoney(change);
+        Book.CountMoney(change);
     }
 
     partial void HookProductQuestions()
     {
         Customers.Unlocked = ProductOpen;
         Customers.Wish = WishFor;
-        Customers.Missed += product => { if (report != null) DayReport.Count(report.Missed, product); };
-        Customers.Wished += product =>
-        {
-            State.Ask(Licenses.Of(product));
-            if (report != null) DayReport.Count(report.Wished, product);
-        };
     }
 
     partial void InitPrices() => Prices = new(State, Catalog, Album, Progress);
@@ -105,21 +67,13 @@ partial class MarketDirector
             foreach (var section in unit.Sections) section.Relabel();
     };
 
-    partial void ReadAwayHours()
-    {
-        var away = Time.Utc().Ticks - State.Data.lastSeen;
-        if (State.Data.lastSeen > 0) awayHours = (float)TimeSpan.FromTicks(Math.Clamp(away, 0, LongestAway)).TotalHours;
-    }
-
     /// The shop was open for business at this moment.
     public void Seen()
     {
         State.Data.lastSeen = Time.Utc().Ticks;
         State.MarkDirty();
-        DaySaveSeen();
+        Kept.Seen();
     }
-
-    partial void DaySaveSeen();
 
     protected override void OnPause(bool paused)
     {
@@ -140,10 +94,8 @@ partial class MarketDirector
         };
         Progress.LeveledUp += (level, products, units) =>
         {
-            levelUps.Enqueue((level, products, units));
             BigDay = true;
-            Sounds.Full();
-            Hud.PunchLevel();
+            Levels.Reached(level, products, units);
         };
         ShowLevel();
 
@@ -151,13 +103,6 @@ partial class MarketDirector
     }
 
     partial void StartCamera() => Camera.Roam(Grid.StartX + 2.4f, instant: true);
-
-    /// The player's own hour shines into the menu, as far as the shop's day goes.
-    partial void StartLight()
-    {
-        var now = Time.Utc().ToLocalTime();
-        LightTo(Math.Clamp(now.Hour + now.Minute / 60f, 7.5f, NightHour), 0);
-    }
 
     partial void ShowStartNumbers()
     {

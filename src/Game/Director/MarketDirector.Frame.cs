@@ -3,26 +3,21 @@ namespace Pennyway;
 /// What happens each frame, group after group. The shop's clock moves here.
 partial class MarketDirector
 {
-    const float SeenEvery = 30, DecorEvery = 1;                           // seconds of real time
-    const float SignNudgeEvery = 6;                                       // seconds
+    const float DecorEvery = 1;                           // seconds of real time
     const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
     const int FirstDayCrowd = 2, SecondDayCrowd = 3;
-
-    readonly Queue<(int Level, List<ProductDefinition> Products, List<FixtureDefinition> Units)> levelUps = [];
 
     bool autoCard;                                                        // the open card was the shop's idea, not the player's
     bool cardHold;                                                        // …and the day waits for it
     bool guidedLast, pausedInMenu, wasInMenu, menuUp, popupUp;
     bool trayDirty;                                                       // the carton row must be drawn again
-    float nextSignNudge, nextSeen, nextDecorCheck;
-
-    public bool LevelUpWaits => levelUps.Count > 0;
+    float nextDecorCheck;
 
     /// Cards may open by themselves only now.
     public bool QuietFloor => Quiet && open && !Guided;
 
     /// No card is open or due, and the player looks round the shop.
-    public bool Quiet => !Hud.ModalOpen && !reporting && mode == MarketMode.Roam;
+    public bool Quiet => !Hud.ModalOpen && !Book.Due && mode == MarketMode.Roam;
 
     protected override void Step()
     {
@@ -46,7 +41,6 @@ partial class MarketDirector
             shop.UpdateGoal();
             shop.GuideGoal();
         });
-        Guarded(FrameGroup.AfterHours, static shop => shop.TickAfterHours());
         Guarded(FrameGroup.Van, static shop => shop.TickVan());
     }
 
@@ -62,18 +56,13 @@ partial class MarketDirector
     void StepDay()
     {
         Guarded(FrameGroup.Clock, static shop => shop.TickClock());
-        Guarded(FrameGroup.ClockFace, static shop => shop.UpdateClock());
+        Guarded(FrameGroup.ClockFace, static shop => shop.Clock.Show());
     }
 
     void TickClock()
     {
-        if (prepping)
-        {
-            if (Time.Now < nextSignNudge) return;
-            nextSignNudge = Time.Now + SignNudgeEvery;
-            NudgeSign();
-        }
-        else if (!closing) Trade();
+        if (prepping) return;
+        if (!closing) Trade();
         else if (!afterHours)
         {
             Customers.SeeOff();
@@ -108,7 +97,7 @@ partial class MarketDirector
     void StepUpkeep()
     {
         Guarded(FrameGroup.TillLevel, static shop => shop.LevelTills());
-        Guarded(FrameGroup.Stock, static shop => shop.StockTick());
+        Guarded(FrameGroup.Stock, static shop => shop.StockroomTick());
         Guarded(FrameGroup.Badges, static shop => shop.TickBadges());
         Guarded(FrameGroup.Veil, static shop =>
         {
@@ -123,14 +112,8 @@ partial class MarketDirector
         foreach (var till in tills) till.Level = Progress.Level;
     }
 
-    /// The stamp reaches the file with the next write of the shop's section.
     void TickBadges()
     {
-        if (Time.Real >= nextSeen)
-        {
-            nextSeen = Time.Real + SeenEvery;
-            State.Data.lastSeen = Time.Utc().Ticks;
-        }
         if (Time.Real < nextDecorCheck) return;
         nextDecorCheck = Time.Real + DecorEvery;
         var waiting = 0;
@@ -144,7 +127,7 @@ partial class MarketDirector
     {
         bool popupWasUp = popupUp;
         popupUp = UI?.IsAnyPopupOpen == true;
-        if (popupUp && !popupWasUp) Guarded(FrameGroup.View, static _ => MarketHud.AdoptSettings());
+        if (popupUp && !popupWasUp) Guarded(FrameGroup.View, static _ => TemplateDress.AdoptSettings());
         menuUp = InMenu;
         Guarded(FrameGroup.View, static shop => shop.FollowMenu());
         wasInMenu = menuUp;
@@ -170,12 +153,11 @@ partial class MarketDirector
         Guarded(FrameGroup.Staff, static shop => shop.ApplyTillStaff());
         Guarded(FrameGroup.Hud, static shop => shop.TickMix());
         Guarded(FrameGroup.Cards, static shop => shop.TickCards());
-        if (reporting && levelUps.Count == 0 && !Hud.ModalOpen) Guarded(FrameGroup.Report, static shop => shop.ShowReport());
+        if (Book.Due && Levels.Waiting == 0 && !Hud.ModalOpen) Guarded(FrameGroup.Report, static shop => shop.Book.ShowReport());
     }
 
     void TickMix()
     {
-        TickMist();
         Sounds.SetMix(mode == MarketMode.Till ? MarketSounds.Mix.Till
             : closing || dayOver ? MarketSounds.Mix.Closing
             : !open ? MarketSounds.Mix.Menu
@@ -187,28 +169,11 @@ partial class MarketDirector
     /// Cards that the shop opens by itself: a new level first, then letters, then a star or the paper.
     void TickCards()
     {
-        if (levelUps.Count > 0 && !menuUp && !Hud.ModalOpen && mode is (MarketMode.Idle or MarketMode.Roam or MarketMode.Build or MarketMode.Stockroom))
-        {
-            CelebrateLevel();
-            return;
-        }
-        if (Any(this, static (feature, _) => feature.OpenWaiting())) return;
-        if (QuietFloor) ShowNews();
+        Any(this, static (feature, _) => feature.OpenWaiting());
     }
 
     /// The open card was the shop's idea: the day waits until it is read.
     public void HoldForCard() => autoCard = true;
-
-    void CelebrateLevel()
-    {
-        var (level, products, units) = levelUps.Dequeue();
-        Hud.ShowLevelUp(level, products, units, MarketUnlocks.Extras(level, this), () => trayDirty = true);
-        autoCard = true;
-        Sounds.LevelUp();
-        Haptics?.Play(HapticType.Success);
-        ConfettiAt();
-        GlowFx();
-    }
 
     public void RedrawCartons() => trayDirty = true;
 

@@ -22,6 +22,9 @@ partial class MarketDirector
     /// Without a word or a flying coin.
     public void Give(int cents, string source) => economy?.Add(economy.Soft, cents, source);
 
+    /// The coins on the screen, under which the chips of what was spent hang.
+    public RectNode? CoinPill => economy == null ? null : CurrencyPill.FindActive(economy.Soft)?.Rect;
+
     /// Without a word.
     public bool Pay(int cents, string sink) => economy?.TrySpend(economy.Soft, cents, sink) == true;
 
@@ -34,7 +37,7 @@ partial class MarketDirector
         return false;
     }
 
-    public int Electricity => Sum(this, static (feature, _) => feature.Power) + (State.Data.kiosk ? KioskPower : 0) + Maths.Round(lightCents);
+    public int Electricity => Sum(this, static (feature, _) => feature.Power) + (State.Data.kiosk ? KioskPower : 0) + Maths.Round(Kept.LampCents);
 
     public int WagesDue() => Staff.WagesDue(State.Day);
 

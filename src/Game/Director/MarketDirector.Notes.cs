@@ -4,20 +4,15 @@ namespace Pennyway;
 partial class MarketDirector
 {
     const int DiaryPages = 80;
-    const float TodayCardAfter = 1.2f;                                    // seconds
 
-    readonly List<(string? Icon, string Line)> todayLines = [];
+    TodayNote? todayNote;
+
+    public TodayNote TodayNote => todayNote ??= new(this);
 
     public bool Guided => Guide.Tutorial is { Active: true };
 
     /// Everything that anybody does in the shop is told here, once, and reaches whoever keeps a tally: tasks, quests, the week.
-    public void Report(string what, int amount = 1)
-    {
-        CountForWeek(what, amount);
-        Each((what, amount), static (feature, count) => feature.Counted(count.what, count.amount));
-    }
-
-    partial void CountForWeek(string key, int amount);
+    public void Report(string what, int amount = 1) => Each((what, amount), static (feature, count) => feature.Counted(count.what, count.amount));
 
     /// In the morning a line of the day's card, later a toast.
     public void TodayLine(string icon, string line)
@@ -27,8 +22,7 @@ partial class MarketDirector
             Hud.Toast(line);
             return;
         }
-        todayLines.Add((icon, line));
-        Tween.After(TodayCardAfter, () => { if (prepping && todayLines.Count > 0) Hud.ShowToday(todayLines); }, Node).Real();
+        TodayNote.Add(icon, line);
     }
 
     /// Writes into the shop's diary, once for each key. A record may be rewritten, silently.
@@ -58,5 +52,13 @@ partial class MarketDirector
     {
         for (var i = 1; i < text.Length; i++) if (text[i] == '!' || text[i] == '.' && !char.IsAsciiDigit(text[i - 1])) return text[..i];
         return text;
+    }
+
+    /// The save remembers that the player saw or did this.
+    public void Once(string seen)
+    {
+        if (State.Data.seen.Contains(seen)) return;
+        State.Data.seen.Add(seen);
+        State.MarkDirty();
     }
 }

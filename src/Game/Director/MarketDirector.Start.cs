@@ -16,17 +16,14 @@ partial class MarketDirector
         ("touches, the cat first", d => d.InitTouch()),
         ("the carton pile", d => d.InitPile()),
         ("the neighbourhood", d => d.Building.FindTown()),
-        ("orders under way", d => d.BindOrders()),
         ("shoppers who leave", d => d.BindShopperLeft()),
         ("every feature, in its order", d => d.StartFeatures()),
         ("what shoppers ask about products", d => d.HookProductQuestions()),
         ("the price book", d => d.InitPrices()),
         ("the menu's dressing", d => d.InitMenuDressing()),
-        ("how long the player was away", d => d.ReadAwayHours()),
-        ("a day that was under way", d => d.DaySaveBoot()),
-        ("now is the last time seen", d => d.Seen()),
         ("new prices on every label", d => d.BindPrices()),
         ("every feature", d => d.Each(static feature => feature.Start())),
+        ("now is the last time seen", d => d.Seen()),
         ("decorations", d => d.ApplyDecor()),
         ("how many shoppers the shop draws", d => d.ApplyDemand()),
         ("experience and levels", d => d.BindProgress()),
@@ -36,7 +33,6 @@ partial class MarketDirector
         ("the back key", d => d.BindBack()),
         ("the morning waits for the level", d => d.BindDayStart()),
         ("the first view", d => d.StartCamera()),
-        ("the light of the player's hour", d => d.StartLight()),
         ("dust in the sun", d => d.InitDust()),
         ("queue and rating", d => d.ShowStartNumbers()),
     ];
@@ -44,15 +40,13 @@ partial class MarketDirector
     /// The features' own start-ups; world taps are tried in the order that these leave behind.
     static readonly (string Name, Action<MarketDirector> Run)[] FeatureSteps =
     [
-        ("shop", d => d.InitShop()),
-        ("reputation", d => d.InitReputation()),
         ("floors", d => d.InitFloors()),
     ];
 
     /// What must be unhooked when the scene goes, because it outlives the scene.
     static readonly (string Name, Action<MarketDirector> Run)[] EndSteps =
     [
-        ("EndStock", d => d.EndStock()),
+        ("EndStock", d => d.EndStockroom()),
     ];
 
     void StartFeatures() => RunSteps(FeatureSteps);
@@ -62,12 +56,9 @@ partial class MarketDirector
     partial void InitSpawner();
     partial void InitTouch();
     partial void InitPile();
-    partial void BindOrders();
     partial void BindShopperLeft();
     partial void HookProductQuestions();
     partial void InitPrices();
-    partial void ReadAwayHours();
-    partial void DaySaveBoot();
     partial void BindPrices();
     partial void ApplyDecor();
     partial void BindProgress();
@@ -77,11 +68,8 @@ partial class MarketDirector
     partial void BindBack();
     partial void BindDayStart();
     partial void StartCamera();
-    partial void StartLight();
     partial void InitDust();
     partial void ShowStartNumbers();
-    partial void InitShop();
-    partial void InitReputation();
     partial void InitFloors();
 
     partial void EndStock();

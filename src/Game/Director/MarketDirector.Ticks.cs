@@ -5,13 +5,9 @@ partial class MarketDirector
 {
     partial void UpdateGoal();
     partial void GuideGoal();
-    partial void TickAfterHours();
-    partial void StockTick();
+    partial void StockroomTick();
     partial void ApplyTillStaff();
-    partial void TickMist();
     partial void TickVan();
-    partial void ShowNews();
-    partial void NudgeSign();
 
     // What features answer; each sets its own when it starts.
     public Func<bool> ThiefHere { get; set; } = static () => false;

@@ -80,6 +80,9 @@ public sealed partial class MarketDirector : Component
         if (economy != null) economy.Changed -= OnWalletChanged;
     }
 
+    public ISaveService? Saves => saves ??= Optional<ISaveService>();
+    ISaveService? saves;
+
     /// A service that may be missing, or fail to start.
     public T? Optional<T>() where T : class
     {

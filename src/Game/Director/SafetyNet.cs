@@ -30,7 +30,7 @@ public sealed partial class SafetyNet(MarketDirector shop) : Feature(shop)
     /// A day is under way, or a level waits for its morning, but the player sees neither shop nor card.
     bool IsStuck(bool inMenu)
     {
-        if (inMenu || Shop.Mode != MarketMode.Idle || Shop.DayOver || Shop.ReportDue || nightWaiting || Shop.Naming.Greeting || Flow is { State: not GameState.Playing }) return false;
+        if (inMenu || Shop.Mode != MarketMode.Idle || Shop.DayOver || Shop.Book.Due || nightWaiting || Shop.Naming.Greeting || Flow is { State: not GameState.Playing }) return false;
         var levelWaiting = !Shop.Underway && Flow is { State: GameState.Playing } && MarketLevel.Current.Alive;
         return (Shop.Underway || levelWaiting) && !Hud.ModalOpen && Shop.UI?.IsAnyPopupOpen != true && !Camera.Busy && !Camera.FloorMoving;
     }

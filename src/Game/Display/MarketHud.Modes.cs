@@ -22,6 +22,9 @@ partial class MarketHud
     /// It was moved for good: the next entrance leaves it there.
     public void Rests(RectNode piece) => homes.Remove(piece);
 
+    /// The free view's layer.
+    public RectNode Roam => roam;
+
     public void Show(MarketMode next)
     {
         mode = next;

@@ -12,8 +12,12 @@ partial class Staffing
     const int ManagerShare = 3, ManagerOf = 5;                            // of the purse
     const int LeastManagerXp = 10;
 
+    const float HoldEvery = 180;                                          // seconds between two words about what keeps the clerk
+
     readonly List<BuyLine> buying = [];
     readonly Dictionary<ProductDefinition, float> clerkNoticed = [], clerkOrdered = [];
+    (int Day, StockReason Why) toldHold;
+    float toldHoldAt = -HoldEvery;
 
     /// What kept the stock clerk from ordering all that is due.
     public StockReason ClerkHold { get; private set; }
@@ -46,13 +50,14 @@ partial class Staffing
             buying.Add(Line(plan, plan.Q, plan.SoldOutMissed ? 0 : plan.missedRecent ? 1 : 2));
         }
         var cost = CutLines(ClerkLines, Staff.ClerkBudget - Staff.ClerkSpentToday, out var boxes);
-        ClerkHold = boxes > 0 ? StockReason.None : buying.Find(static line => line.Limit != StockReason.None).Limit;
+        ClerkHold = boxes > 0 ? StockReason.None : buying.Count > 0 ? buying.Find(static line => line.Limit != StockReason.None).Limit : late ? StockReason.Late : StockReason.None;
+        if (boxes < 1) TellHold();
         if (boxes < 1 || !Shop.Pay((int)cost, "clerk_order")) return 0;
 
         Book();
         foreach (var line in buying) if (line.Boxes > 0) clerkOrdered[line.Product] = Time.Now;
         Staff.ClerkSpent((int)cost, boxes);
-        Shop.Purchased((int)cost);
+        Shop.Book.Purchased((int)cost);
         Sounds.Purchase();
         string[] names = [.. buying.Where(line => line.Boxes > 0).Select(line => line.Product.DisplayName)];
         var told = string.Join(", ", names.Take(NamesListed)) + (names.Length > NamesListed ? $" +{names.Length - NamesListed}" : "");
@@ -62,6 +67,32 @@ partial class Staffing
         Shop.SendVan(morning: false);
         return boxes;
     }
+
+    /// Once a day for each cause, and not too often.
+    void TellHold()
+    {
+        string? why = ClerkHold switch
+        {
+            StockReason.Room when Shop.StoreroomUsed >= Shop.StoreroomCapacity => Tr.Get("Depo dolu: depo görevlisi sipariş veremiyor"),
+            StockReason.Room => Tr.Get("Depo neredeyse dolu: depo görevlisi yer bekliyor"),
+            StockReason.Budget => Tr.F("Depo görevlisinin bugünkü bütçesi doldu ({0})", Money.Whole(Staff.ClerkBudget)),
+            StockReason.Money => Tr.Get("Depo görevlisi sipariş için para bekliyor"),
+            _ => null,
+        };
+        if (why == null || toldHold == (State.Day, ClerkHold) || Time.Real - toldHoldAt < HoldEvery) return;
+        (toldHold, toldHoldAt) = ((State.Day, ClerkHold), Time.Real);
+        Hud.Toast(why);
+    }
+
+    /// What the clerk waits for, if anything.
+    public string? ClerkWaitsFor => ClerkHold switch
+    {
+        StockReason.Room => Tr.Get(Shop.StoreroomUsed < Shop.StoreroomCapacity ? "Bekliyor: depo neredeyse dolu" : "Bekliyor: depo dolu"),
+        StockReason.Money => Tr.Get("Bekliyor: sipariş için para yok"),
+        StockReason.Budget => Tr.Get("Bekliyor: bugünkü bütçe doldu"),
+        StockReason.Late => Tr.Get("Akşam siparişi müdürde"),
+        _ => Staff.ClerkSpentToday >= Staff.ClerkBudget ? Tr.Get("Bekliyor: bugünkü bütçe doldu") : null,
+    };
 
     public void StepClerkBudget(int way)
     {
@@ -96,8 +127,8 @@ partial class Staffing
             if (Staff.Of(StaffRole.Manager) is { } resting) slip.ManagerNote = Tr.F("{0} molada: yarının siparişi verilmedi", resting.Shown);
             return;
         }
-        if (Shop.DayCountOf(ManagerDone) > 0) return;                     // before a restart
-        Shop.SetDayCount(ManagerDone, 1);
+        if (Shop.Kept.Count(ManagerDone) > 0) return;                     // before a restart
+        Shop.Kept.SetCount(ManagerDone, 1);
         Staff.AddXp(manager, Math.Max(LeastManagerXp, slip.Sold.Values.Sum() / 2));
         slip.ManagerNote = Staff.AutoOrder ? OrderForTomorrow(slip) : Tr.Get("Müdür yarının sepetini hazırladı (Toptancı'da)");
     }
@@ -116,7 +147,7 @@ partial class Staffing
             var list = buying.Sum(line => (long)line.Boxes * Shop.Prices.BoxCost(line.Product));
             Book();
             day.Purchases += (int)cost;
-            Shop.SetDayCount("staff_manager_spent", Shop.DayCountOf("staff_manager_spent") + (int)cost);
+            Shop.Kept.SetCount("staff_manager_spent", Shop.Kept.Count("staff_manager_spent") + (int)cost);
             return cost >= list
                 ? Tr.F("Müdür {0} kutu sipariş verdi ({1})", boxes, Money.Signed(-cost))
                 : Tr.F("Müdür {0} kutu sipariş verdi ({1}, %{2} indirim)", boxes, Money.Signed(-cost), Shop.StaffDiscountPercent);

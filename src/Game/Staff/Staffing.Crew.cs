@@ -24,11 +24,11 @@ partial class Staffing
     {
         Staff.Level = () => Progress.Level;
         Staff.CashierPosts = () => Shop.Tills.Count;
-        Shop.ClerkSpentToday = () => Staff.ClerkSpentToday;
 
         var crew = Crew = new(Shop);
         Shop.ClerkSpeed = till => crew.ClerkAt(till)?.Data.speed;
-        Shop.SectionEmptied += crew.Errands.Emptied;
+        Customers.Took += crew.Used;
+        Shop.Signs.SectionEmptied += crew.Errands.Emptied;
         Shop.Clearing.Cleared += (_, goods, seconds) => crew.Errands.Cleared(goods, seconds);
         foreach (var member in Staff.Members) crew.Spawn(member, walkIn: false);
     }

@@ -33,8 +33,8 @@ partial class MarketDirector
     void TakeBackUnpaid(ProductDefinition product, bool scanned)
     {
         State.Add(product, 1);
-        if (scanned && report != null && report.Sold.TryGetValue(product, out var sold)) report.Sold[product] = sold - 1;
-        if (scanned && report != null && Prices.InTheme(product)) report.ThemeBonus = Math.Max(0, report.ThemeBonus - ThemeBonus);
+        if (scanned && Book.Today != null && Book.Today.Sold.TryGetValue(product, out var sold)) Book.Today.Sold[product] = sold - 1;
+        if (scanned && Book.Today != null && Prices.InTheme(product)) Book.Today.ThemeBonus = Math.Max(0, Book.Today.ThemeBonus - ThemeBonus);
     }
 
     /// The chance that a shopper pays in cash.

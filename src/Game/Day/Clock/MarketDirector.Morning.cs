@@ -12,16 +12,9 @@ partial class MarketDirector
         ("the goal strip", d => d.ShowDayGoal()),
         ("takings of every till", d => d.TillsMorning()),
         ("till screens", d => d.SettleTillScreens()),
-        ("the day's report", d => d.StartReport()),
-        ("days of play", d => d.CountOpenDay()),
-        ("the week's record", d => d.CheckWeek()),
-        ("dawn", d => d.StartDawn()),
-        ("the theme week", d => d.TellTheme()),
-        ("regulars' requests", d => d.TellRequests()),
-        ("the wholesaler's deals", d => d.TellDeals()),
+        ("the day's report", d => d.Book.Begin()),
         ("boxes under way", d => d.MorningDelivery()),
         ("every feature", d => d.Each(static feature => feature.Morning())),
-        ("help for an empty shop", d => d.RescueIfStuck()),
         ("shoppers outside", d => d.GatherShoppers()),
         ("sign, HUD and mode", d => d.ShowMorning()),
         ("regulars", d => d.Visits.Plan()),
@@ -35,15 +28,7 @@ partial class MarketDirector
     partial void ShowDayGoal();
     partial void TillsMorning();
     partial void SettleTillScreens();
-    partial void StartReport();
-    partial void CountOpenDay();
-    partial void CheckWeek();
-    partial void StartDawn();
-    partial void TellTheme();
-    partial void TellRequests();
-    partial void TellDeals();
     partial void MorningDelivery();
-    partial void RescueIfStuck();
     partial void GatherShoppers();
     partial void ShowMorning();
     partial void ResumeDay();

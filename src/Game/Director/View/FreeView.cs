@@ -53,7 +53,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         if (StockPile.On(Shop.ViewFloor) is not { } stock) return false;
         if (stock.TagHit(ray) && !SignHit(ray, TapReach) && Shop.OpenStockroom()) return true;
         var index = stock.BoxAt(ray, out _);
-        return index >= 0 && index < State.Pile.Count && Catalog.Product(State.Pile[index].product) is { } product && Shop.TakeBox(product, index);
+        return index >= 0 && index < State.Pile.Count && Catalog.Product(State.Pile[index].product) is { } product && Shop.Stocking.TakeBox(product, index);
     }
 
     public Fixture? NearestUnit(Ray ray, out float nearest)
@@ -78,7 +78,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     /// A unit's sign opens the card that names it. Signs are small: a near miss counts where no other lies closer.
     bool TapNameSign(Vector2 at, float nearest)
     {
-        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || !Shop.SignNamesOpen) return false;
+        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || !Shop.Signs.SignNamesOpen) return false;
         var view = new TapView(View);
         var (found, best, least) = (default(Fixture), NameTaps.Off, float.MaxValue);
         foreach (var unit in Grid.Units)
@@ -89,7 +89,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         }
         if (!found.Alive || least > nearest + NameReach || SignHit(View.RayAt(at), least + ShopSignSlack)) return false;
         found.PopSign();
-        Shop.OpenSignName(found, null);
+        Shop.Signs.OpenSignName(found, null);
         return true;
     }
 

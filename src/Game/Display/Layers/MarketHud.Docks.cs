@@ -10,7 +10,7 @@ partial class MarketHud
 
     readonly List<RectNode> leftDock = [], rightDock = [];
     RectNode? leftTray, rightTray, vanPill;
-    Button? tillButton, orderButton, staffButton, vanHurry;
+    Button? tillButton, orderButton, staffButton;
     Label? queueBadge, pendingBadge, decorBadge, notebookBadge, staffBadge, vanText;
     Image? outBadge;
     int dockShown = -1;
@@ -69,9 +69,6 @@ partial class MarketHud
         UIBuild.Stretch(vanText.Rect, 52, 6);
         UIBuild.OwnCanvas(vanPill, clicks: false);                        // it counts seconds
         vanPill.Active = false;
-        vanHurry = UIBuild.Button("Hurry", roam, Tr.Get("Hızlandır"), Palette.Mint, 28, () => director.HurryVan());
-        UIBuild.Anchor(vanHurry.Rect, default, new(432, 252), new(170, 58));
-        vanHurry.Node.Active = false;
     }
 
     /// Each tray is as wide as the buttons that show on its side.

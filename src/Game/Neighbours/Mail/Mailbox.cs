@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Pennyway;
 
 /// The mailbox: a small gift every day, gifts for days of play, and the count on its button.
@@ -41,6 +43,21 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     public override void End()
     {
         if (daily != null) daily.Changed -= Refresh;
+    }
+
+    public override void Morning()
+    {
+        var data = State.Data;
+        if (data.openDays == 0 && State.Day > 1) data.openDays = Math.Max(1, State.Day / 5);   // saves from before the count
+        var today = Time.Utc().ToLocalTime().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        if (string.CompareOrdinal(today, data.lastOpenDate) > 0)          // a clock put back brings no new day
+        {
+            data.lastOpenDate = today;
+            data.openDays++;
+            State.MarkDirty();
+            TellMilestone();
+        }
+        Refresh();
     }
 
     public void Refresh() => Hud.SetRound(Round.Mail, !Shop.Guided, Waiting);

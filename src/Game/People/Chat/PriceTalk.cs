@@ -31,7 +31,7 @@ public sealed class PriceTalk(MarketDirector shop) : Feature(shop)
                 Customers.Say(shopper, Tr.Get("Bu fiyata mı? Çok pahalı!"), 1.8f);
                 break;
         }
-        if (Shop.LastReport is { } day) DayReport.Count(day.TooDear, product);
+        if (Shop.Book.Today is { } day) DayReport.Count(day.TooDear, product);
         shopper.NoteDear(product);
         return false;
     }

@@ -45,6 +45,10 @@ public sealed partial class CustomerDirector : Component
     public Func<string?>? Compliment { get; set; }
     public Func<string?>? DarkRemark { get; set; }
     public Func<bool>? ReviewsOn { get; set; }
+    /// A shopper took goods out of a compartment.
+    public event Action<Section>? Took;
+    public void TookFrom(Section section) => Took?.Invoke(section);
+
     public Func<int>? FloorInView { get; set; }
     public Func<Vector3?>? CatSpot { get; set; }                          // where it rests on the floor
     public Action<float>? CatPetted { get; set; }                         // for so many seconds

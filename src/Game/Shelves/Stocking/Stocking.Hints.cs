@@ -35,7 +35,7 @@ partial class Stocking
         foreach (var unit in Grid.Units)
             foreach (var section in unit.Sections)
             {
-                if (section.Product is not { } product || section.Count > 0 || !Shop.SoldOut(product)) continue;
+                if (section.Product is not { } product || section.Count > 0 || !Shop.SoldOut.Of(product)) continue;
                 Shop.Hints.TellAt(key, rest, Tr.F("<b>{0}</b> tükendi: sipariş ver", product.DisplayName), "Order");
                 return true;
             }

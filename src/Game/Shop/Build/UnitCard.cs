@@ -48,7 +48,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         CornerWords(card, "PaintTitle", Tr.F("Boya <size=75%><color=#5A4650A0>· {0}</color></size>", Money.Whole(BuildMode.PaintCost)), 34, Palette.Ink, new(300, -82), new(860, 48));
         PaintRow(card, view);
         UpgradeRow(card, unit);
-        Hud.SignButton(card, unit);
+        Shop.Signs.Card.SignButton(card, unit);
 
         ActionSlot(UIBuild.Button("Sell", card, Tr.F("Sat · {0}", Money.Signed(editing.Build.Refund(unit))), SellGrey, 30, () => Settled(view, ShowSellFixture)), 0);
         ActionSlot(UIBuild.Button("Store", card, Tr.Get("Depoya koy"), Palette.Mint, 30, () => Settled(view, settled =>

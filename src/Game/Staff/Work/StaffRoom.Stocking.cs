@@ -8,6 +8,10 @@ partial class StaffRoom
 
     static readonly Vector3[] pileSteps = [new(0.6f, 0, -1), new(0.15f, 0, -0.85f), new(1.7f, 0, -1), new(1.3f, 0, -0.75f), new(0.2f, 0, -1.35f), new(0.95f, 0, -1.25f)];
 
+    const float FrontsFresh = 60;                                         // seconds after which a used front is forgotten
+    const int FrontsKept = 24;
+
+    readonly Queue<(Section Front, float At)> used = [];
     readonly List<Section> fronts = [];
     Errands? errands;
 
@@ -55,6 +59,26 @@ partial class StaffRoom
             if (section.Count > 0 && section.Node.Position.Y - ShopFloors.Base(floor) is > HandLow and < HandHigh) fronts.Add(section);
         if (fronts.Count == 0) foreach (var section in pick.Sections) if (section.Count > 0) fronts.Add(section);
         return fronts[Dice.Free.Range(0, fronts.Count)];
+    }
+
+    /// A front near the janitor from which shoppers have just taken something.
+    public Section? UsedFront(Worker janitor)
+    {
+        var (at, floor) = (janitor.Node.Position, ShopFloors.At(janitor.Node.Position.Y));
+        while (used.Count > 0 && (!used.Peek().Front.Alive || Time.Now - used.Peek().At > FrontsFresh)) used.Dequeue();
+        for (var i = used.Count; i > 0; i--)
+        {
+            var (front, when) = used.Dequeue();
+            if (front.Alive && front.Fixture is { Alive: true } unit && unit.Floor == floor && MathF.Abs(front.Node.Position.X - at.X) < TidyReach && !Errands.PlayerAt(unit) && !ShopperAt(front)) return front;
+            used.Enqueue((front, when));
+        }
+        return null;
+    }
+
+    /// Called whenever a shopper has taken something.
+    public void Used(Section front)
+    {
+        if (used.Count < FrontsKept) used.Enqueue((front, Time.Now));
     }
 
     static bool Holds(Fixture unit)

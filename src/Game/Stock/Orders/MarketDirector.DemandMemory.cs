@@ -14,7 +14,7 @@ partial class MarketDirector
         return new(demandSave.Data);
     }
 
-    partial void FoldDemand(DayReport day)
+    public void FoldDemand(DayReport day)
     {
         if (!Demand.Open(State.Day)) return;
         Demand.Bridge(State.Day);

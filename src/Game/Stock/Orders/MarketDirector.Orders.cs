@@ -57,7 +57,7 @@ partial class MarketDirector
             State.MarkDirty();
             Hud.Toast(Tr.F("Kupon kullanıldı: {0} indirim", Money.Whole(coupon)));
         }
-        Purchased(paid);
+        Book.Purchased(paid);
         var share = cents < 1 ? 1 : (float)paid / cents;
         foreach (var line in lines) Orders.Add(line.Product, line.Boxes, Maths.Round(line.Cents * share));
         if (cents < weekTotal)

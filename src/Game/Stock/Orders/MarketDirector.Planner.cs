@@ -72,6 +72,6 @@ partial class MarketDirector
     {
         var product = snap.product!;
         var inOven = State.Data.ovenProduct == product.Id ? Math.Max(1, product.BoxSize) : 0;
-        return OrderPlanner.Plan(snap, tally, new(State.Day, DayFraction, report?.Missed.GetValueOrDefault(product) ?? 0, inOven, Orderable(product)), Demand, OrderRules);
+        return OrderPlanner.Plan(snap, tally, new(State.Day, DayFraction, Book.Today?.Missed.GetValueOrDefault(product) ?? 0, inOven, Orderable(product)), Demand, OrderRules);
     }
 }

@@ -97,8 +97,8 @@ partial class MarketDirector
         if (State.Held is { } held) CountCarton(held);
         foreach (var order in State.Data.orders)
             if (order.units >= 1 && Catalog.Product(order.product) is { } product) Counting(product).van += order.units;
-        if (report != null)
-            foreach (var product in stockSnapKeys) Counting(product).sold = report.Sold.GetValueOrDefault(product);
+        if (Book.Today != null)
+            foreach (var product in stockSnapKeys) Counting(product).sold = Book.Today.Sold.GetValueOrDefault(product);
         RebuildPlan();
         JudgeStock();
     }

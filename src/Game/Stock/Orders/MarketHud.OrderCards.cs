@@ -62,7 +62,7 @@ partial class MarketHud
         {
             if (card?.Line?.Teaser is not { } licence) return;
             Voice?.Click();
-            ShowLicensesFromOrders(licence);
+            director.Licences.Card.ShowLicensesFromOrders(licence);
         }
 
         Label Text(string what, float size, float y, float high)
@@ -205,7 +205,7 @@ partial class MarketHud
     {
         var progress = director.Progress;
         card.Back.Color = TeaserTint;
-        var picture = LicensePicture(licence);
+        var picture = director.Licences.Card.LicensePicture(licence);
         string title, line;
         var ink = BuyInk;
         if (director.State.OwnsLicense(licence))

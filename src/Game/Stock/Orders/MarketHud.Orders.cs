@@ -111,9 +111,9 @@ partial class MarketHud
         if (director.StoreroomOpen) Mark(orderRoom, "+", Palette.Mint);
         Close(face);
 
-        var licences = UIBuild.Button("Licenses", strip, Tr.Get("Lisanslar"), Palette.Lilac, 32, () => ShowLicensesFromOrders(null, orderRail));
+        var licences = UIBuild.Button("Licenses", strip, Tr.Get("Lisanslar"), Palette.Lilac, 32, () => director.Licences.Card.ShowLicensesFromOrders(null, orderRail));
         UIBuild.Anchor(licences.Rect, new(0, 0.5f), new(AfterTitle(strip, 560), 0), new(250, 80));
-        if (!Guided && !director.FirstDayCalm && (director.LicenseWaiting || director.LicenceUpdateWaiting)) Mark(licences, "!", Palette.Coral);
+        if (!Guided && !director.FirstDayCalm && (director.Licences.LicenseWaiting || director.Licences.LicenceUpdateWaiting)) Mark(licences, "!", Palette.Coral);
 
         static void Mark(Button button, string sign, Color colour)
         {

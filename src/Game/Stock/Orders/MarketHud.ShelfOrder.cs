@@ -31,7 +31,7 @@ partial class MarketHud
         if (!ReferenceEquals(unit, shelfOrderFor.Unit) || day != shelfOrderFor.Day)
         {
             shelfOrderFor = (unit, day);
-            shelfOrderWanted = unit != null && MarketDirector.ShelfOrderShown(unit, Catalog, day);
+            shelfOrderWanted = unit != null && Stocking.ShelfOrderShown(unit, Catalog, day);
         }
         PopUp(shelfOrder.Node, shelfOrderWanted, PopSeconds);
         if (!shelfOrderWanted) return;

@@ -17,7 +17,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     /// They sell from the second day on, while the shop does.
     public bool Open => !Vending.DevOff && State.Day >= Vending.FromDay && !Shop.Guided && Shop.Trading;
 
-    public override int Takings => Shop.DayCountOf(ShopDaySave.VendTakings);
+    public override int Takings => Shop.Kept.Count(ShopDaySave.VendTakings);
     public int UnitsToday => Takings > 0 ? books.UnitsToday : 0;
 
     /// What one of them sold today.
@@ -31,7 +31,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         Grid.Changed += books.Follow;
         Visitors = Customers.Machines = new(Customers);
         Visitors.Sold += Sold;
-        Visitors.CameIn += () => Shop.SetDayCount(ShopDaySave.VendVisitors, Shop.DayCountOf(ShopDaySave.VendVisitors) + 1);
+        Visitors.CameIn += () => Shop.Kept.SetCount(ShopDaySave.VendVisitors, Shop.Kept.Count(ShopDaySave.VendVisitors) + 1);
         VendMachine.SoldOut += TellSoldOut;
         AddCommands();
     }
@@ -61,7 +61,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         var price = Shop.Prices.Price(product);
         var first = Takings < 1;
         Shop.Earn(price, "vending", Shop.ScreenPoint(machine.Node.Position + new Vector3(0, CoinsFrom, 0)));
-        Shop.SetDayCount(ShopDaySave.VendTakings, Takings + price);
+        Shop.Kept.SetCount(ShopDaySave.VendTakings, Takings + price);
         Shop.OnScanned(product);
         Shop.Report(MissionKeys.Sell);
         Progress.Add(Vending.XpPerUnit);
@@ -93,7 +93,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         foreach (var other in section.Fixture.Sections) if (other != section && other.Fits(product)) return Tr.Get(other.Lane!.Column ? "sütuna koy" : "geniş sarmala koy");
         foreach (var spec in Vending.Machines)
             if (spec.Kind == product.Storage && spec.Id != section.Fixture.Definition.Id && Array.Exists(spec.Lanes, lane => Vending.Fits(lane, product))) return Tr.Get(spec.NameKey);
-        return Shop.HomeOf(product);
+        return Shop.Stocking.HomeOf(product);
     }
 
     /// Who fills it: the stockers, or the player alone.
