@@ -169,8 +169,7 @@ partial class MarketDirector
     /// Cards that the shop opens by itself: a new level first, then letters, then a star or the paper.
     void TickCards()
     {
-        if (Any(this, static (feature, _) => feature.OpenWaiting())) return;
-        if (QuietFloor) ShowNews();
+        Any(this, static (feature, _) => feature.OpenWaiting());
     }
 
     /// The open card was the shop's idea: the day waits until it is read.

@@ -8,7 +8,6 @@ partial class MarketDirector
     partial void StockroomTick();
     partial void ApplyTillStaff();
     partial void TickVan();
-    partial void ShowNews();
 
     // What features answer; each sets its own when it starts.
     public Func<bool> ThiefHere { get; set; } = static () => false;

@@ -23,7 +23,7 @@ partial class MarketDirector
             case GoalKind.Unit when next.Unit != null: FollowUnit(next, next.Unit); break;
             case GoalKind.License when next.License != null: Licences.OpenLicence(next.License); break;
             case GoalKind.Level: Hud.Toast(Tr.F("{0}: {1}. Satış yaptıkça seviye dolar.", next.Title, next.Reason)); break;
-            case GoalKind.Star or GoalKind.Week: OpenNeighbourhood(); break;
+            case GoalKind.Star or GoalKind.Week: Reputation.Open(); break;
             case GoalKind.Floor: FollowFloor(OpenFloors); break;
             case GoalKind.Decor: Decorating.Open(); break;
             case GoalKind.Upgrade: OpenUpgrade(next.Id); break;
