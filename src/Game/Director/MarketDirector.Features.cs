@@ -13,6 +13,9 @@ partial class MarketDirector
     public Signs Signs { get; private set; } = null!;
     public Clearing Clearing { get; private set; } = null!;
     public Notebook Notebook { get; private set; } = null!;
+    public NextGoal NextGoal { get; private set; } = null!;
+    public Reputation Reputation { get; private set; } = null!;
+    public LocalPaper Paper { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
     public Keepsakes Keepsakes { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
@@ -40,6 +43,7 @@ partial class MarketDirector
     public EveningGuide EveningGuide { get; private set; } = null!;
     public SoldOut SoldOut { get; private set; } = null!;
     public DayClock Clock { get; private set; } = null!;
+    public TimeAway Away { get; private set; } = null!;
 
     Feature[] Compose() =>
     [
@@ -59,6 +63,9 @@ partial class MarketDirector
         Clearing = new(this),
         Notebook = new(this),
         Mail = new(this),
+        NextGoal = new(this),
+        Reputation = new(this),
+        Paper = new(this),
         Naming = new(this),
         Guide = new(this),
         new RiseGuide(this),
@@ -83,6 +90,7 @@ partial class MarketDirector
         Language = new(this),
         GuardTest = new(this),
         Hints = new(this),
+        Away = new(this),
         Kept = new(this),
         Book = new(this),
         new StaffTap(this),                                              // last of the taps: signs and things go first
