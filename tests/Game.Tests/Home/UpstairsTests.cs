@@ -27,7 +27,7 @@ public class UpstairsTests
             {
                 if (shop.Mode == MarketMode.Home && time == 0) time = Time.Now;
                 return shop.Home.Flat.Placed.Count > 5;
-            }, 400), player.Situation);
+            }, 120), player.Situation);
             Assert.Equal(time, Time.Now);                                 // the shop stands still meanwhile
             Assert.True(player.Until(() => shop.Mode == MarketMode.Roam, 20), player.Situation);
             Assert.True(shop.View.Enabled);
