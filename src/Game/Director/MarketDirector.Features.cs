@@ -13,6 +13,9 @@ partial class MarketDirector
     public Signs Signs { get; private set; } = null!;
     public Clearing Clearing { get; private set; } = null!;
     public Notebook Notebook { get; private set; } = null!;
+    public NextGoal NextGoal { get; private set; } = null!;
+    public Reputation Reputation { get; private set; } = null!;
+    public LocalPaper Paper { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
     public Keepsakes Keepsakes { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
@@ -60,6 +63,9 @@ partial class MarketDirector
         Clearing = new(this),
         Notebook = new(this),
         Mail = new(this),
+        NextGoal = new(this),
+        Reputation = new(this),
+        Paper = new(this),
         Naming = new(this),
         Guide = new(this),
         new RiseGuide(this),

@@ -40,7 +40,6 @@ partial class MarketDirector
     /// The features' own start-ups; world taps are tried in the order that these leave behind.
     static readonly (string Name, Action<MarketDirector> Run)[] FeatureSteps =
     [
-        ("reputation", d => d.InitReputation()),
         ("floors", d => d.InitFloors()),
     ];
 
@@ -71,7 +70,6 @@ partial class MarketDirector
     partial void StartCamera();
     partial void InitDust();
     partial void ShowStartNumbers();
-    partial void InitReputation();
     partial void InitFloors();
 
     partial void EndStock();

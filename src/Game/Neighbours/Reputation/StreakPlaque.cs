@@ -21,8 +21,8 @@ public sealed class StreakPlaque : Component
 
     public void Show(int bestStreak, bool animate)
     {
-        if (bestStreak < MarketDirector.WeekStreak) return;
-        var month = bestStreak >= MarketDirector.MonthStreak;
+        if (bestStreak < Reputation.WeekStreak) return;
+        var month = bestStreak >= Reputation.MonthStreak;
         if (golden == month) return;
         golden = month;
         while (Node.Children.Count > 0) Node.Children[0].DestroyNow();
