@@ -37,12 +37,7 @@ partial class MarketDirector
     partial void BindTray()
     {
         State.StockChanged += (_, _) => trayDirty = true;
-        Grid.Changed += () => layoutChanges++;
-        Grid.SectionChanged += _ =>
-        {
-            trayDirty = true;
-            layoutChanges++;
-        };
+        Grid.SectionChanged += _ => trayDirty = true;
         if (economy != null) economy.Changed += OnWalletChanged;
     }
 

@@ -13,6 +13,7 @@ partial class MarketDirector
     public Signs Signs { get; private set; } = null!;
     public Clearing Clearing { get; private set; } = null!;
     public Notebook Notebook { get; private set; } = null!;
+    public NextGoal NextGoal { get; private set; } = null!;
     public Reputation Reputation { get; private set; } = null!;
     public LocalPaper Paper { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
@@ -62,6 +63,7 @@ partial class MarketDirector
         Clearing = new(this),
         Notebook = new(this),
         Mail = new(this),
+        NextGoal = new(this),
         Reputation = new(this),
         Paper = new(this),
         Naming = new(this),

@@ -36,11 +36,6 @@ partial class MarketDirector
 
     void StepFeatures()
     {
-        Guarded(FrameGroup.Goal, static shop =>
-        {
-            shop.UpdateGoal();
-            shop.GuideGoal();
-        });
         Guarded(FrameGroup.Van, static shop => shop.TickVan());
     }
 

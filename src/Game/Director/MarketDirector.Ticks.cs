@@ -3,8 +3,6 @@ namespace Pennyway;
 /// What features do each frame; the order stands in the frame step. A tick without a body costs nothing.
 partial class MarketDirector
 {
-    partial void UpdateGoal();
-    partial void GuideGoal();
     partial void StockroomTick();
     partial void ApplyTillStaff();
     partial void TickVan();

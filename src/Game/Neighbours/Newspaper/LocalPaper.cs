@@ -8,6 +8,20 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     const float PaperAfter = 4;                                           // seconds into the week's first morning
     const int MostClippings = 3, GardenLevel = 3, QuietWeek = 150;        // headlines; level; shoppers served
 
+    /// The weekly challenge by what it counts, with its target below level 7.
+    public static readonly (string Key, string Text, int Target)[] Challenges =
+    [
+        ("serve", "Bu hafta {0} müşteri ağırla", 120),
+        ("sell", "Bu hafta {0} ürün sat", 400),
+        ("cash", "Nakit ödemede {0} kez para üstü ver", 25),
+        ("regular", "Müdavimlere {0} kez hizmet et", 15),
+        ("star3", "{0} gün üç yıldızla kapat", 4),
+        ("harvest", "Bahçeden {0} saksı topla", 5),
+    ];
+
+    /// In cents, below level 7, up to 12, and above.
+    static readonly int[] chest = [12000, 25000, 50000];
+
     PaperCard? card;
     NoticeClippings? wall;
     bool due;
@@ -39,10 +53,12 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         State.MarkDirty();
     }
 
+    public static string Challenge(WeekSave week) => Array.Find(Challenges, row => row.Key == week.challenge).Text is { } line ? Tr.F(line, week.target) : "";
+
     /// The same week always brings the same challenge.
     public WeekSave NewWeek(int key)
     {
-        var choice = MarketDirector.ChallengesKeys.Where(row => row.Key != "harvest" || Built.Garden && Progress.Level >= GardenLevel).ToArray();
+        var choice = Challenges.Where(row => row.Key != "harvest" || Built.Garden && Progress.Level >= GardenLevel).ToArray();
         var (challenge, _, target) = choice[unchecked((uint)key * 2654435761u) % (uint)choice.Length];
         return new() { key = key, challenge = challenge, target = Math.Max(1, Maths.Round(target * ByLevel(1f, 1.6f, 2.5f))) };
     }
@@ -57,11 +73,11 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
 
         week.done = true;
         State.Data.stamps++;
-        int chest = ByLevel(MarketDirector.WeekChest[0], MarketDirector.WeekChest[1], MarketDirector.WeekChest[2]);
-        Shop.Earn(chest, "week");
+        int reward = ByLevel(chest[0], chest[1], chest[2]);
+        Shop.Earn(reward, "week");
         Sounds.Goal();
         Shop.ConfettiAt();
-        Hud.Toast(Tr.F("Haftalık hedef tamam! Sandıktan {0}", Money.Format(chest)));
+        Hud.Toast(Tr.F("Haftalık hedef tamam! Sandıktan {0}", Money.Format(reward)));
     }
 
     public void CloseDay(DayReport slip)
@@ -96,7 +112,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         if (State.Data.lastWeek is not { } week) return;
         var headline = Headline(week);
         Sounds.Letter();
-        Card.ShowWeek(headline, week, Catalog.Product(week.bestSeller), Shop.ChallengeLine(week), Shop.ChallengeLine(Week), State.Data.pinnedWeek == week.key ? null : Pin);
+        Card.ShowWeek(headline, week, Catalog.Product(week.bestSeller), Challenge(week), Challenge(Week), State.Data.pinnedWeek == week.key ? null : Pin);
         Shop.HoldForCard();
 
         void Pin()

@@ -17,7 +17,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         Caption(run, data.perfectStreak < 1 ? Tr.Get("Üç yıldızlı gün serisi") : Tr.F("<b>{0}</b> gündür üç yıldız", data.perfectStreak), 38, new(36, -24), new(760, 56));
         Fitted(Caption(run, Tr.F("En uzun seri {0} gün · 7 gün: pirinç plaket, 30 gün: altın", data.bestStreak), 28, new(36, -82), new(1100, 48), Faded));
 
-        WeekPanel(MailPanel(card, -614, 190), Shop.Paper.Week, Shop.ChallengeLine(Shop.Paper.Week), data.stamps);
+        WeekPanel(MailPanel(card, -614, 190), Shop.Paper.Week, LocalPaper.Challenge(Shop.Paper.Week), data.stamps);
         Buttons(card, Shop.Paper.HasLast ? Shop.Paper.ShowLast : null);
     }
 
