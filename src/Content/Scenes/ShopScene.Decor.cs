@@ -19,6 +19,7 @@ partial class ShopScene
         BuildClock(GroundFloor.Clock, 0.21f);
         BuildGardenPicture();
         BuildSideWall();
+        BuildStaffDoor();
         BuildEndWall();
         BuildGift();
         BuildCells();
