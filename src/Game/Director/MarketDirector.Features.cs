@@ -31,6 +31,7 @@ partial class MarketDirector
     public Upstairs Home { get; private set; } = null!;
     public CatCare CatCare { get; private set; } = null!;
     public ImportantGuests Guests { get; private set; } = null!;
+    public ThemeDays ThemeDays { get; private set; } = null!;
     public WeekBanner Banner { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
     public FreeView Free { get; private set; } = null!;
@@ -53,6 +54,7 @@ partial class MarketDirector
         CatCare = new(this),
         Guests = new(this),
         Banner = new(this),
+        ThemeDays = new(this),
         Levels = new(this),
         Licences = new(this),
         Building = new(this),
