@@ -3,8 +3,6 @@ namespace Pennyway;
 /// The shop's tills in one order, their units, and who is posted where. Post 0 is the main till, others carry their unit's number.
 partial class MarketDirector
 {
-    public const int SmartPosCost = 25000, SmartPosLevel = 7;             // cents
-
     readonly Dictionary<Checkout, Fixture> tillUnits = [];
 
     public Fixture? UnitOf(Checkout? till) => till is null ? null : tillUnits.GetValueOrDefault(till);
@@ -160,26 +158,5 @@ partial class MarketDirector
         var (best, waiting) = (MainTill, ClerkSpeed(MainTill) == null ? MainTill.Waiting : -1);
         foreach (var till in tills) if (till != MainTill && ClerkSpeed(till) == null && TillOpen(till) && till.Waiting > waiting) (best, waiting) = (till, till.Waiting);
         return best;
-    }
-
-    // The smart card terminal ----------------------------------------------------------------------------------------------
-
-    public void BuySmartPos()
-    {
-        if (SmartPos) return;
-        if (Progress.Level < SmartPosLevel)
-        {
-            Hud.Toast(Tr.F("Seviye {0} gerekir", SmartPosLevel));
-            Sounds.Error();
-            return;
-        }
-        if (!Spend(SmartPosCost, "smart_pos")) return;
-        State.Data.smartPos = Checkout.SmartPos = true;
-        State.MarkDirty();
-        if (Till.Alive) WorldFx.Ribbons(Till.TerminalPoint + new Vector3(0, 0.2f, 0), 12);
-        Sounds.Goal();
-        Haptics?.Play(HapticType.Success);
-        Hud.Toast(Tr.Get("Akıllı POS: kart çekince tutar kendiliğinden yazılır, Onay yeter"));
-        Editing.Layer.RefreshBuildColumn();
     }
 }

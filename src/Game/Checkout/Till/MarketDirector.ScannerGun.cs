@@ -4,6 +4,8 @@ namespace Pennyway;
 partial class MarketDirector
 {
     public const int ScannerGunLevel = 6, ScannerGunCost = 18000;         // cents
+    public const int SmartPosCost = 25000, SmartPosLevel = 7;             // cents
+    const float UpgradeHintStays = 4, OverUpgrade = 80;                   // seconds; pixels
 
     public bool ScannerGunOn => State.Activities is { scannerGun: true, scannerGunOn: true };
 
@@ -35,5 +37,35 @@ partial class MarketDirector
         }
         Checkout.ScannerGun = ScannerGunOn;
         Editing.Layer.RefreshBuildColumn();
+    }
+
+    public void BuySmartPos()
+    {
+        if (SmartPos) return;
+        if (Progress.Level < SmartPosLevel)
+        {
+            Hud.Toast(Tr.F("Seviye {0} gerekir", SmartPosLevel));
+            Sounds.Error();
+            return;
+        }
+        if (!Spend(SmartPosCost, "smart_pos")) return;
+        State.Data.smartPos = Checkout.SmartPos = true;
+        State.MarkDirty();
+        if (Till.Alive) WorldFx.Ribbons(Till.TerminalPoint + new Vector3(0, 0.2f, 0), 12);
+        Sounds.Goal();
+        Haptics?.Play(HapticType.Success);
+        Hud.Toast(Tr.Get("Akıllı POS: kart çekince tutar kendiliğinden yazılır, Onay yeter"));
+        Editing.Layer.RefreshBuildColumn();
+    }
+
+    /// The way to its button in the edit layer, and what it costs.
+    partial void OpenUpgrade(string goalId)
+    {
+        Editing.EnterBuild();
+        if (mode != MarketMode.Build) return;
+        var (button, text, level, cents) = goalId == MarketGoals.UpgradeGun
+            ? ("ScannerGun", "El tarayıcı · {0}", ScannerGunLevel, ScannerGunCost)
+            : ("SmartPos", "Akıllı POS · {0}", SmartPosLevel, SmartPosCost);
+        Hud.ShowHint(Progress.Level < level ? Tr.F("Seviye {0} gerekir", level) : Tr.F(text, Money.Whole(cents)), () => Hud.ScreenOf(button), UpgradeHintStays, OverUpgrade);
     }
 }
