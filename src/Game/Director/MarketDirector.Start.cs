@@ -29,7 +29,7 @@ partial class MarketDirector
         ("how many shoppers the shop draws", d => d.ApplyDemand()),
         ("experience and levels", d => d.BindProgress()),
         ("the camera's nudge", d => d.BindNudge()),
-        ("every till", d => d.WireTills()),
+        ("every till", d => d.Tills.Wire()),
         ("what redraws the carton row", d => d.BindTray()),
         ("the back key", d => d.BindBack()),
         ("the morning waits for the level", d => d.BindDayStart()),
@@ -67,7 +67,6 @@ partial class MarketDirector
     partial void ApplyDecor();
     partial void BindProgress();
     partial void BindNudge();
-    partial void WireTills();
     partial void BindTray();
     partial void BindBack();
     partial void BindDayStart();

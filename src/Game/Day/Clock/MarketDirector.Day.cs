@@ -9,9 +9,9 @@ partial class MarketDirector
     const int ClockStep = 10;                                             // minutes
 
     // The day's phase. `open` holds from the morning until the day is finished.
-    bool open, prepping, closing, afterHours, dayOver;
+    public bool open, prepping, closing, afterHours, dayOver;
     float dayTime;                                                        // seconds of trading so far
-    int servedToday, dayGoal;
+    public int servedToday, dayGoal;
     float closeArmedUntil;
     float dawnUntil;                                                      // until then the clock leaves the light alone
 

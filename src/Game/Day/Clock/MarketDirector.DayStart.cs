@@ -46,12 +46,12 @@ partial class MarketDirector
 
     partial void TillsMorning()
     {
-        foreach (var till in tills) till.TakingsToday = till.ServedToday = till.SmallServedToday = 0;
+        foreach (var till in Tills.All) till.TakingsToday = till.ServedToday = till.SmallServedToday = 0;
     }
 
     partial void SettleTillScreens()
     {
-        foreach (var till in tills) till.SettleScreens();
+        foreach (var till in Tills.All) till.SettleScreens();
     }
 
     partial void StartDawn()

@@ -77,9 +77,9 @@ partial class MarketDirector
     partial void InitTouch()
     {
         Touches = Camera.Node.Get<StoreInput>();
-        Camera.FocusRiseAllowed = () => TillHeightFree;
-        Camera.FocusRose += OnTillRose;
-        Camera.FocusRiseEnded += SaveTillHeight;
+        Camera.FocusRiseAllowed = () => TillView.HeightFree;
+        Camera.FocusRose += TillView.Rose;
+        Camera.FocusRiseEnded += TillView.SaveHeight;
     }
 
     partial void BindNudge() => Camera.Nudged += Stocking.JumpShelf;
@@ -90,7 +90,6 @@ partial class MarketDirector
         IStoreTouch? handler = mode switch
         {
             MarketMode.Roam => Free,
-            MarketMode.Till => Till,
             _ => Place?.Touch,
         };
         touch ??= new(this);

@@ -26,11 +26,10 @@ partial class MarketDirector
             case GoalKind.Star or GoalKind.Week: OpenNeighbourhood(); break;
             case GoalKind.Floor: FollowFloor(OpenFloors); break;
             case GoalKind.Decor: Decorating.Open(); break;
-            case GoalKind.Upgrade: OpenUpgrade(next.Id); break;
+            case GoalKind.Upgrade: TillGear.OpenUpgrade(next.Id); break;
             case GoalKind.Quest: Quests.OpenQuests(); break;
         }
     }
-    partial void OpenUpgrade(string goalId);
 
     void FollowUnit(Goal goal, FixtureDefinition unit)
     {

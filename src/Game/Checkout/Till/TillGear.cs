@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// The hand scanner is bought once; from then on the same button switches it on and off.
-partial class MarketDirector
+/// What the till can still get: a card terminal that types the sum, and a hand scanner, which the same button then switches on and off.
+public sealed class TillGear(MarketDirector shop) : Feature(shop)
 {
     public const int ScannerGunLevel = 6, ScannerGunCost = 18000;         // cents
     public const int SmartPosCost = 25000, SmartPosLevel = 7;             // cents
@@ -25,44 +25,44 @@ partial class MarketDirector
             Sounds.Error();
             return;
         }
-        else if (Spend(ScannerGunCost, "scanner_gun"))
+        else if (Shop.Spend(ScannerGunCost, "scanner_gun"))
         {
             owned.scannerGun = owned.scannerGunOn = true;
             State.MarkActivitiesDirty();
             State.SaveNow();
-            if (MainTill.Alive && MainTill.ScanAt is { } glass) WorldFx.Ribbons(glass, 12);
+            if (Shop.MainTill.Alive && Shop.MainTill.ScanAt is { } glass) WorldFx.Ribbons(glass, 12);
             Sounds.Goal();
             Haptics?.Play(HapticType.Success);
             Hud.Toast(Tr.Get("El tarayıcı: kasada parmağını ürünlerin üstünden kaydır, hepsi okunur"));
         }
         Checkout.ScannerGun = ScannerGunOn;
-        Editing.Layer.RefreshBuildColumn();
+        Shop.Editing.Layer.RefreshBuildColumn();
     }
 
     public void BuySmartPos()
     {
-        if (SmartPos) return;
+        if (Shop.SmartPos) return;
         if (Progress.Level < SmartPosLevel)
         {
             Hud.Toast(Tr.F("Seviye {0} gerekir", SmartPosLevel));
             Sounds.Error();
             return;
         }
-        if (!Spend(SmartPosCost, "smart_pos")) return;
+        if (!Shop.Spend(SmartPosCost, "smart_pos")) return;
         State.Data.smartPos = Checkout.SmartPos = true;
         State.MarkDirty();
-        if (Till.Alive) WorldFx.Ribbons(Till.TerminalPoint + new Vector3(0, 0.2f, 0), 12);
+        if (Shop.Till.Alive) WorldFx.Ribbons(Shop.Till.TerminalPoint + new Vector3(0, 0.2f, 0), 12);
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
         Hud.Toast(Tr.Get("Akıllı POS: kart çekince tutar kendiliğinden yazılır, Onay yeter"));
-        Editing.Layer.RefreshBuildColumn();
+        Shop.Editing.Layer.RefreshBuildColumn();
     }
 
     /// The way to its button in the edit layer, and what it costs.
-    partial void OpenUpgrade(string goalId)
+    public void OpenUpgrade(string goalId)
     {
-        Editing.EnterBuild();
-        if (mode != MarketMode.Build) return;
+        Shop.Editing.EnterBuild();
+        if (Shop.Mode != MarketMode.Build) return;
         var (button, text, level, cents) = goalId == MarketGoals.UpgradeGun
             ? ("ScannerGun", "El tarayıcı · {0}", ScannerGunLevel, ScannerGunCost)
             : ("SmartPos", "Akıllı POS · {0}", SmartPosLevel, SmartPosCost);
