@@ -4,7 +4,6 @@ namespace Pennyway;
 partial class MarketDirector
 {
     const float DecorEvery = 1;                           // seconds of real time
-    const float SignNudgeEvery = 6;                                       // seconds
     const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
     const int FirstDayCrowd = 2, SecondDayCrowd = 3;
 
@@ -12,7 +11,7 @@ partial class MarketDirector
     bool cardHold;                                                        // …and the day waits for it
     bool guidedLast, pausedInMenu, wasInMenu, menuUp, popupUp;
     bool trayDirty;                                                       // the carton row must be drawn again
-    float nextSignNudge, nextDecorCheck;
+    float nextDecorCheck;
 
     /// Cards may open by themselves only now.
     public bool QuietFloor => Quiet && open && !Guided;
@@ -37,11 +36,6 @@ partial class MarketDirector
 
     void StepFeatures()
     {
-        Guarded(FrameGroup.Goal, static shop =>
-        {
-            shop.UpdateGoal();
-            shop.GuideGoal();
-        });
         Guarded(FrameGroup.Van, static shop => shop.TickVan());
     }
 
@@ -57,18 +51,13 @@ partial class MarketDirector
     void StepDay()
     {
         Guarded(FrameGroup.Clock, static shop => shop.TickClock());
-        Guarded(FrameGroup.ClockFace, static shop => shop.UpdateClock());
+        Guarded(FrameGroup.ClockFace, static shop => shop.Clock.Show());
     }
 
     void TickClock()
     {
-        if (prepping)
-        {
-            if (Time.Now < nextSignNudge) return;
-            nextSignNudge = Time.Now + SignNudgeEvery;
-            NudgeSign();
-        }
-        else if (!closing) Trade();
+        if (prepping) return;
+        if (!closing) Trade();
         else if (!afterHours)
         {
             Customers.SeeOff();
@@ -175,8 +164,7 @@ partial class MarketDirector
     /// Cards that the shop opens by itself: a new level first, then letters, then a star or the paper.
     void TickCards()
     {
-        if (Any(this, static (feature, _) => feature.OpenWaiting())) return;
-        if (QuietFloor) ShowNews();
+        Any(this, static (feature, _) => feature.OpenWaiting());
     }
 
     /// The open card was the shop's idea: the day waits until it is read.

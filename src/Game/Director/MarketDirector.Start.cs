@@ -21,7 +21,6 @@ partial class MarketDirector
         ("what shoppers ask about products", d => d.HookProductQuestions()),
         ("the price book", d => d.InitPrices()),
         ("the menu's dressing", d => d.InitMenuDressing()),
-        ("how long the player was away", d => d.ReadAwayHours()),
         ("new prices on every label", d => d.BindPrices()),
         ("every feature", d => d.Each(static feature => feature.Start())),
         ("now is the last time seen", d => d.Seen()),
@@ -34,7 +33,6 @@ partial class MarketDirector
         ("the back key", d => d.BindBack()),
         ("the morning waits for the level", d => d.BindDayStart()),
         ("the first view", d => d.StartCamera()),
-        ("the light of the player's hour", d => d.StartLight()),
         ("dust in the sun", d => d.InitDust()),
         ("queue and rating", d => d.ShowStartNumbers()),
     ];
@@ -42,7 +40,6 @@ partial class MarketDirector
     /// The features' own start-ups; world taps are tried in the order that these leave behind.
     static readonly (string Name, Action<MarketDirector> Run)[] FeatureSteps =
     [
-        ("reputation", d => d.InitReputation()),
         ("floors", d => d.InitFloors()),
     ];
 
@@ -62,7 +59,6 @@ partial class MarketDirector
     partial void BindShopperLeft();
     partial void HookProductQuestions();
     partial void InitPrices();
-    partial void ReadAwayHours();
     partial void BindPrices();
     partial void ApplyDecor();
     partial void BindProgress();
@@ -71,10 +67,8 @@ partial class MarketDirector
     partial void BindBack();
     partial void BindDayStart();
     partial void StartCamera();
-    partial void StartLight();
     partial void InitDust();
     partial void ShowStartNumbers();
-    partial void InitReputation();
     partial void InitFloors();
 
     partial void EndStock();

@@ -5,12 +5,8 @@ namespace Pennyway;
 /// The morning's own steps: a fresh day, its figures, and help for a shop that ran dry.
 partial class MarketDirector
 {
-    const float DawnFrom = 6.8f, DawnSeconds = 2.6f, FirstNudge = 8;      // hour, seconds, seconds
-
-
     /// A storey or a level was won today: no advert tonight.
     public bool BigDay { get; private set; }
-
 
     partial void BindDayStart() => MarketLevel.Started += OnDayStarted;
 
@@ -20,7 +16,7 @@ partial class MarketDirector
         if (pausedInMenu && open && !dayOver)
         {
             pausedInMenu = Customers.Paused = false;
-            UpdateClock();
+            Clock.Show();
             if (mode == MarketMode.Idle && !Hud.ModalOpen) SetMode(MarketMode.Roam);
             return;
         }
@@ -29,11 +25,7 @@ partial class MarketDirector
         RunSteps(MorningSteps);
     }
 
-    partial void ClearToday()
-    {
-        todayLines.Clear();
-        TodayNote.Hide();
-    }
+    partial void ClearToday() => TodayNote.Clear();
 
     partial void StartDayCount()
     {
@@ -54,14 +46,6 @@ partial class MarketDirector
         foreach (var till in Tills.All) till.SettleScreens();
     }
 
-    partial void StartDawn()
-    {
-        if (State.Day < 2) return;
-        LightTo(DawnFrom, 0);
-        LightTo(OpenHour, DawnSeconds);
-        dawnUntil = Time.Now + DawnSeconds;
-    }
-
     partial void GatherShoppers()
     {
         (Customers.Open, Customers.Closed, Customers.DoorsOpen, Customers.Gathering) = (false, false, false, true);
@@ -70,12 +54,11 @@ partial class MarketDirector
 
     partial void ShowMorning()
     {
-        ShowSign(open: false, animate: false);
+        Clock.Sign(open: false, animate: false);
         Hud.SetPrep(true);
         Hud.SetRush(false);
-        nextSignNudge = Time.Now + FirstNudge;
         SetMode(MarketMode.Roam);
-        UpdateClock();
+        Clock.Show();
     }
 
     partial void ResumeDay()

@@ -21,20 +21,4 @@ partial class MarketDirector
     {
         if (Catalog.Puff.Alive) DustMotes.Create(Catalog.Puff, View, Node);
     }
-
-    public void ShowSign(bool open, bool animate)
-    {
-        if (Sign.Alive) Sign.Show(open, animate);
-        if (MainTill.Alive) MainTill.Node.Find<ShopSign>()?.Show(open, animate);       // the counter's board says the same as the door
-    }
-
-    partial void NudgeSign()
-    {
-        if (Sign.Alive) Sign.Nudge();
-    }
-
-    public void LightTo(float hour, float seconds)
-    {
-        if (Light.Alive) Light.GoTo(hour, seconds);
-    }
 }
