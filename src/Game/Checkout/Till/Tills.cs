@@ -47,6 +47,11 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
         Hook(till);
     }
 
+    public void SettleScreens()
+    {
+        foreach (var till in tills) till.SettleScreens();
+    }
+
     void PayCombo(int length, Vector3 at)
     {
         WorldFx.CoinFountain(at, 6, 0.6f);

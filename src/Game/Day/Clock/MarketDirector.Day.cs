@@ -100,7 +100,7 @@ partial class MarketDirector
     {
         (prepping, closing) = (false, closed);
         (Customers.Closed, Customers.Open, Customers.DoorsOpen, Customers.Gathering, Customers.DayFraction) = (closed, !closed, true, false, dayTime / MathF.Max(DayLength, 1));
-        ClearToday();
+        TodayNote.Clear();
         Hud.SetPrep(false);
         servedToday = Math.Max(0, served);
         Hud.SetGoal(servedToday, dayGoal);

@@ -41,7 +41,7 @@ partial class MarketDirector
         EveningGuide.Begin(resumed);
     }
 
-    partial void LeaveAfterHours()
+    void LeaveAfterHours()
     {
         afterHours = false;
         EveningGuide.Stop();
