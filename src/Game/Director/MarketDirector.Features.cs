@@ -18,12 +18,17 @@ partial class MarketDirector
     public LocalPaper Paper { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
     public Keepsakes Keepsakes { get; private set; } = null!;
+    public Season Season { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
     public Staffing Staffing { get; private set; } = null!;
     public Rain Rain { get; private set; } = null!;
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
     public Machines Machines { get; private set; } = null!;
+    public Tills Tills { get; private set; } = null!;
+    public TillView TillView { get; private set; } = null!;
+    public TillGear TillGear { get; private set; } = null!;
+    public Sales Sales { get; private set; } = null!;
     public ShopNaming Naming { get; private set; } = null!;
     public Guide Guide { get; private set; } = null!;
     public Visits Visits { get; private set; } = null!;
@@ -70,6 +75,7 @@ partial class MarketDirector
         Guide = new(this),
         new RiseGuide(this),
         Keepsakes = new(this),
+        Season = new(this),
         Quests = new(this),
         Staffing = new(this),
         Rain = new(this),
@@ -78,6 +84,10 @@ partial class MarketDirector
         Rush = new(this),
         Spills = new(this),
         Machines = new(this),
+        Tills = new(this),
+        TillView = new(this),
+        TillGear = new(this),
+        Sales = new(this),
         Visits = new(this),
         new PriceTalk(this),
         new WayHome(this),
