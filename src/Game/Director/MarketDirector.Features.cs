@@ -15,6 +15,11 @@ partial class MarketDirector
     public Upstairs Home { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
 
+    public StockKeeping Stock { get; private set; } = null!;
+    public Ordering Ordering { get; private set; } = null!;
+    public Deliveries Deliveries { get; private set; } = null!;
+    public Pricing Pricing { get; private set; } = null!;
+
     Feature[] Compose() =>
     [
         Stocking = new(this),
@@ -30,6 +35,10 @@ partial class MarketDirector
         Visits = new(this),
         Home = new(this),
         PutAside = new(this),
+        Stock = new(this),
+        Ordering = new(this),
+        Deliveries = new(this),
+        Pricing = new(this),
     ];
 
     readonly Feature[] features;

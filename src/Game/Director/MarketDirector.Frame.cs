@@ -48,7 +48,6 @@ partial class MarketDirector
             shop.RiseGuide();
         });
         Guarded(FrameGroup.AfterHours, static shop => shop.TickAfterHours());
-        Guarded(FrameGroup.Van, static shop => shop.TickVan());
     }
 
     /// While a card that opened by itself covers a trading day, the clock and everybody's patience stand still.

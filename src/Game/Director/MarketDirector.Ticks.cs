@@ -19,7 +19,6 @@ partial class MarketDirector
     partial void TickBuild();
     partial void TickCameraRange();
     partial void TickMist();
-    partial void TickVan();
     partial void ShowPeople();
     partial void ShowNews();
     partial void NudgeSign();

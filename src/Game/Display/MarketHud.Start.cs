@@ -17,7 +17,7 @@ partial class MarketHud
         BuildRoam();
         shelf = owner.Stocking.Layer.Build();
         BuildShelfClear();
-        BuildShelfOrder();
+        owner.Ordering.Basket.Build(shelf);
         BuildTill();
         BuildFlow();
         BuildBuild(catalog);
@@ -40,7 +40,7 @@ partial class MarketHud
         TickShelfHand();
         director.Stocking.Layer.Step();
         TickTip();
-        TickOrders();
+        director.Ordering.Sheet.Step();
         TickTillHand();
         TickCombo();
     }
@@ -62,10 +62,6 @@ partial class MarketHud
 
     // Beside the shelf layer's buttons
     partial void BuildShelfClear();
-    partial void BuildShelfOrder();
-
-    // Each frame
-    partial void TickOrders();
     partial void TickCombo();
 
     // Whenever a mode begins: the unit cards, their locks and the side buttons of the edit layer; the plan's buttons

@@ -20,11 +20,9 @@ partial class MarketDirector
     /// Today's sales enter the shop's memory of what sells, once.
     void DemandClose()
     {
-        try { if (report != null) FoldDemand(report); }
+        try { if (report != null) Stock.FoldDemand(report); }
         catch (Exception fault) { Device.Log("[Demand] The day could not be folded into the demand memory (the evening goes on)", fault); }
     }
-
-    partial void FoldDemand(DayReport day);
 
     void ShowReport()
     {

@@ -21,7 +21,6 @@ partial class MarketDirector
         ("the theme week", d => d.TellTheme()),
         ("regulars' requests", d => d.TellRequests()),
         ("the wholesaler's deals", d => d.TellDeals()),
-        ("boxes under way", d => d.MorningDelivery()),
         ("every feature", d => d.Each(static feature => feature.Morning())),
         ("help for an empty shop", d => d.RescueIfStuck()),
         ("shoppers outside", d => d.GatherShoppers()),
@@ -47,7 +46,6 @@ partial class MarketDirector
     partial void TellTheme();
     partial void TellRequests();
     partial void TellDeals();
-    partial void MorningDelivery();
     partial void RescueIfStuck();
     partial void GatherShoppers();
     partial void ShowMorning();

@@ -17,8 +17,8 @@ partial class MarketDirector : IGuideStage
     bool IGuideStage.Greeting => greeting;
     bool IGuideStage.CameraBusy => Camera.Busy;
     bool IGuideStage.ModalOpen => Hud.ModalOpen;
-    bool IGuideStage.OrdersOpen => Hud.OrdersOpen;
-    int IGuideStage.CartBoxes => Hud.CartBoxes;
+    bool IGuideStage.OrdersOpen => Ordering.Sheet.OrdersOpen;
+    int IGuideStage.CartBoxes => Ordering.Sheet.CartBoxes;
 
     // The layout
     int IGuideStage.UnitCount => Grid.Units.Count;

@@ -89,7 +89,7 @@ partial class MarketDirector
         {
             if (State.Units(product) > 0) Hint("fresh", 50, Tr.F("<b>{0}</b> depoda: rafa dokunup yerleştir", name), () => UnitPoint(unit), unit.Floor != ViewFloor);
             else if (CafeBar.IsBaked(product)) return false;              // nobody delivers it
-            else if (Orders.Pending(product) == 0 && !CanAfford(BoxPrice(product))) return false;
+            else if (Orders.Pending(product) == 0 && !CanAfford(Ordering.BoxPrice(product))) return false;
             else if (Orders.Pending(product) == 0) HintAt("fresh", 50, Tr.F("Yeni ürün <b>{0}</b>: toptancıdan sipariş ver", name), "Order");
             return true;
         }

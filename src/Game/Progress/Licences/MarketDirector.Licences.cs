@@ -50,7 +50,7 @@ partial class MarketDirector
     partial void OpenLicence(License license)
     {
         Hud.ShowLicensesAt(license);
-        int price = Progress.Price(license), carton = Progress.NewIn(license).Where(Wholesale).Select(BoxPrice).DefaultIfEmpty().Min();
+        int price = Progress.Price(license), carton = Progress.NewIn(license).Where(Ordering.Wholesale).Select(Ordering.BoxPrice).DefaultIfEmpty().Min();
         if (CanAfford(price) && !CanAfford(price + carton)) Hud.ToastNow(Tr.F("Biraz daha biriktir: ilk kutusu da {0} tutar", Money.Format(carton)));
     }
 

@@ -48,7 +48,7 @@ partial class MarketHud
         for (int i = 0; i < chains.Count; i++)
             if (!licenseRail[i].Locked) RailBadge(licenseRail[i], licences.Calls(chains[i], director.CanAfford) ? "!" : null, Palette.Coral);
         if (fromOrders)
-            UIBuild.Anchor(UIBuild.Button("Back", licenseCard, Tr.Get("Toptancı"), Palette.Mustard, 32, ShowOrdersBack).Rect, default, new(30), new(240, 92));
+            UIBuild.Anchor(UIBuild.Button("Back", licenseCard, Tr.Get("Toptancı"), Palette.Mustard, 32, director.Ordering.Sheet.ShowOrdersBack).Rect, default, new(30), new(240, 92));
         ShowLicenseChain(chain, focus);
     }
 
@@ -61,7 +61,7 @@ partial class MarketHud
         return new(key, ChainName(chain), sub, (all.Length > 0 ? LicensePicture(all[0]) : null) ?? RailPicture(key), locked);
     }
 
-    Sprite? LicensePicture(License license) =>
+    public Sprite? LicensePicture(License license) =>
         Catalog.Product(license.Picture)?.Icon ?? Licenses.Products(license, Catalog).Select(product => product.Icon).FirstOrDefault(icon => icon.Alive);
 
     static string RailKeyOfChain(int chain) => chain < LicenceShelf.VendingChain ? Departments.FloorRail(chain) : Departments.VendRail;
