@@ -32,7 +32,7 @@ sealed class Tour(PictureHost host, string folder, ShopRobot robot)
         if (shop.InMenu) return "title";
         var place = shop.Mode == MarketMode.Till ? $"Till-{shop.Till.PayStep}" : shop.Mode.ToString();
         if (shop.Hud.ModalOpen) place += "-card";
-        if (shop.Tutorial is { Active: true, Step: var step }) return $"{step}-{place}";
+        if (shop.Guide.Tutorial is { Active: true, Step: var step }) return $"{step}-{place}";
         return $"{(shop.AfterHours ? "evening" : shop.Prepping ? "morning" : "open")}-{place}";
     }
 }

@@ -72,7 +72,7 @@ public sealed partial class ShopRobot
     }
 
     public string Situation => Shop is { Alive: true } shop
-        ? $"day {shop.State.Day}, {shop.Mode}, guide {shop.Tutorial?.Step}, hand {shop.Hud.HandShows}, card {Card(shop)}, {shop.FlowState()}" : "no shop";
+        ? $"day {shop.State.Day}, {shop.Mode}, guide {shop.Guide.Tutorial?.Step}, hand {shop.Hud.HandShows}, card {Card(shop)}, {shop.FlowState()}" : "no shop";
 
     static string Card(MarketDirector shop) => string.Join(" ", OnCard(shop).Select(button => button.Node.Name));
 
@@ -87,7 +87,7 @@ public sealed partial class ShopRobot
     {
         var shop = Shop;
         if (!shop.Alive || shop.InMenu || shop.Camera is { Alive: true, Busy: true }) return;
-        if (shop.Tutorial is { Active: true } && Follow(shop)) return;
+        if (shop.Guide.Tutorial is { Active: true } && Follow(shop)) return;
         if (shop.Hud.ModalOpen) Answer(shop);
         else if (shop.Mode == MarketMode.Till) Serve(shop.Till);
         else if (shop.Mode == MarketMode.Shelf) Stock(shop.Stocking.Shelf!);
@@ -103,7 +103,7 @@ public sealed partial class ShopRobot
         if (Tap("NameOk")) return true;
         if (shop.Hud.HandShows is not var (from, to)) return !shop.Hud.ModalOpen || shop.Ordering.Sheet.OrdersOpen;
         if (Vector2.Distance(from, to) > 1) hands.Drag(from, to);
-        else if (shop is { Tutorial.Step: GuideStep.Stock, State.Held: not null }) hands.Hold(to, HoldSeconds);
+        else if (shop is { Guide.Tutorial.Step: GuideStep.Stock, State.Held: not null }) hands.Hold(to, HoldSeconds);
         else hands.Tap(from);
         return true;
     }

@@ -7,42 +7,24 @@ partial class MarketDirector
 
     float awayHours;                                                      // since the shop was last seen running
 
-    public MarketTutorial? Tutorial { get; private set; }
-
     partial void InitHud()
     {
         Hud.Init(this, Catalog);
-        Hud.AdoptTemplate(services, economy?.Soft);
+        TemplateDress.Adopt(this, services, economy?.Soft);
     }
 
     partial void InitMainTill() => Till = MainTill;
 
-    partial void BindOrders()
+    partial void InitSpawner()
     {
-        Orders.Shelves = ShelfRoom;
-        Orders.Refunded += (_, boxes, cents) =>
-        {
-            Earn(cents, "order_refund");
-            Hud.Toast(cents < 1 ? Tr.F("Toptancı {0} kutuyu getiremedi", boxes) : Tr.F("Toptancı {0} kutuyu getiremedi: {1} iade edildi", boxes, Money.Format(cents)));
-        };
-        Orders.Changed += ShowOrders;
-        ShowOrders();
-
-        void ShowOrders() => Hud.SetPendingOrders(Orders.PendingBoxes);
-    }
-
-    /// Room for a product on the shelves, and the units that stand there or are on their way.
-    (int Room, int Units) ShelfRoom(ProductDefinition product)
-    {
-        var (room, units) = (0, 0);
-        foreach (var unit in Grid.Units)
-            foreach (var section in unit.Sections)
-            {
-                if (section.Product != product) continue;
-                room += section.Capacity;
-                units += section.Count + section.Incoming;
-            }
-        return (room, units);
+        Customers.Init(Catalog, Grid, Till, Sounds, View);
+        if (Till.Node.Get<BoxCollider>() is { } counter) FloorBlocks.Add(Till, counter.Bounds, wallBehind: false);
+        Customers.FloorInView = () => ViewFloor;
+        Customers.TillOpen = TillOpen;
+        Customers.TillFloor = till => UnitOf(till)?.Floor ?? 0;
+        Customers.CatSpot = () => Cat.IfAlive?.FloorSpot;
+        Customers.CatPetted = seconds => Cat.IfAlive?.Petted(seconds);
+        Customer.UnitsBack = (product, units) => State.Add(product, units);
     }
 
     partial void BindShopperLeft() => Customers.Left += ShopperLeft;
@@ -72,19 +54,13 @@ partial class MarketDirector
     void OnWalletChanged(CurrencyChangedEvent change)
     {
         trayDirty = true;
-        CountMoney(change);
+        Book.CountMoney(change);
     }
 
     partial void HookProductQuestions()
     {
         Customers.Unlocked = ProductOpen;
         Customers.Wish = WishFor;
-        Customers.Missed += product => { if (report != null) DayReport.Count(report.Missed, product); };
-        Customers.Wished += product =>
-        {
-            State.Ask(Licenses.Of(product));
-            if (report != null) DayReport.Count(report.Wished, product);
-        };
     }
 
     partial void InitPrices() => Prices = new(State, Catalog, Album, Progress);
@@ -102,14 +78,12 @@ partial class MarketDirector
     }
 
     /// The shop was open for business at this moment.
-    partial void Seen()
+    public void Seen()
     {
         State.Data.lastSeen = Time.Utc().Ticks;
         State.MarkDirty();
-        DaySaveSeen();
+        Kept.Seen();
     }
-
-    partial void DaySaveSeen();
 
     protected override void OnPause(bool paused)
     {
@@ -121,56 +95,6 @@ partial class MarketDirector
         if (started) Seen();
     }
 
-    partial void BindAlbum()
-    {
-        Album.Discovered += product =>
-        {
-            NotebookNews();
-            Hud.Toast(Tr.F("Albüme eklendi: {0}", product.DisplayName));
-        };
-        Album.MedalWon += (product, tier) =>
-        {
-            NotebookNews();
-            Sounds.Medal();
-            var line = Tr.F("{0}: {1} madalya!", product.DisplayName, ProductAlbum.MedalNames[tier]);
-            Hud.Toast(tier == ProductAlbum.GoldTier ? line + Tr.F(" Fiyatı +{0}", Money.Format(PriceBook.GoldBonus)) : line);
-            Earn(ProductAlbum.MedalCoins[tier - 1], "album_medal");
-        };
-        Album.SetCompleted += kind =>
-        {
-            Hud.Toast(Tr.F("{0} seti tamam! +{1} ve kupa rafına bir kupa", KindName(kind), Money.Whole(ProductAlbum.SetCoins)));
-            Earn(ProductAlbum.SetCoins, "album_set");
-        };
-        Regulars.FriendshipUp += (regular, level) =>
-        {
-            Hud.Toast(Tr.F("{0} artık {1}!", regular.Name, Regulars.Titles[level]));
-            Sounds.Friend();
-        };
-        BindLetters();
-        Regulars.LetterArrived += (_, _) => RefreshNotebook();
-        RefreshNotebook();
-    }
-
-    static string KindName(StorageKind kind) => Tr.Get(kind switch
-    {
-        StorageKind.Dry => "Kuru gıda",
-        StorageKind.Cold => "Soğuk dolap",
-        StorageKind.Frozen => "Donuk",
-        StorageKind.Fresh => "Manav",
-        StorageKind.Candy => "Şekerleme",
-        StorageKind.Deli => "Şarküteri",
-        StorageKind.Toys => "Oyuncak",
-        StorageKind.Home => "Ev ve mutfak",
-        StorageKind.Cafe => "Kafe",
-        _ => Vending.AisleOf(kind) ?? "Fırın",
-    });
-
-    void NotebookNews()
-    {
-        albumNews++;
-        RefreshNotebook();
-    }
-
     partial void BindProgress()
     {
         Progress.XpChanged += () =>
@@ -180,20 +104,12 @@ partial class MarketDirector
         };
         Progress.LeveledUp += (level, products, units) =>
         {
-            levelUps.Enqueue((level, products, units));
             BigDay = true;
-            Sounds.Full();
-            Hud.PunchLevel();
+            Levels.Reached(level, products, units);
         };
         ShowLevel();
 
         void ShowLevel() => Hud.SetLevel(Progress.Level, Progress.Fill);
-    }
-
-    partial void InitTutorial()
-    {
-        Tutorial = new(this);
-        Mail.Refresh();
     }
 
     partial void StartCamera() => Camera.Roam(Grid.StartX + 2.4f, instant: true);

@@ -3,7 +3,16 @@ namespace Pennyway;
 /// Everything the shop does, in the order in which it starts, steps and answers. Who is asked by others has a name here.
 partial class MarketDirector
 {
+    public Levels Levels { get; private set; } = null!;
+    public Licensing Licences { get; private set; } = null!;
+    public Building Building { get; private set; } = null!;
+    public Finishes Finishes { get; private set; } = null!;
+    public Decorating Decorating { get; private set; } = null!;
+    public Editing Editing { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
+    public Signs Signs { get; private set; } = null!;
+    public Clearing Clearing { get; private set; } = null!;
+    public Notebook Notebook { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
     public Keepsakes Keepsakes { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
@@ -11,9 +20,25 @@ partial class MarketDirector
     public Rain Rain { get; private set; } = null!;
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
+    public Machines Machines { get; private set; } = null!;
+    public ShopNaming Naming { get; private set; } = null!;
+    public Guide Guide { get; private set; } = null!;
     public Visits Visits { get; private set; } = null!;
     public Upstairs Home { get; private set; } = null!;
+    public CatCare CatCare { get; private set; } = null!;
+    public ImportantGuests Guests { get; private set; } = null!;
+    public WeekBanner Banner { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
+    public FreeView Free { get; private set; } = null!;
+    public ViewRange Range { get; private set; } = null!;
+    public SafetyNet Net { get; private set; } = null!;
+    public LanguageChange Language { get; private set; } = null!;
+    public GuardTest GuardTest { get; private set; } = null!;
+    public Hints Hints { get; private set; } = null!;
+    public DayKeeper Kept { get; private set; } = null!;
+    public DayBook Book { get; private set; } = null!;
+    public EveningGuide EveningGuide { get; private set; } = null!;
+    public SoldOut SoldOut { get; private set; } = null!;
 
     public StockKeeping Stock { get; private set; } = null!;
     public Ordering Ordering { get; private set; } = null!;
@@ -22,8 +47,24 @@ partial class MarketDirector
 
     Feature[] Compose() =>
     [
+        new StreetScene(this),
+        CatCare = new(this),
+        Guests = new(this),
+        Banner = new(this),
+        Levels = new(this),
+        Licences = new(this),
+        Building = new(this),
+        Finishes = new(this),
+        Decorating = new(this),
+        Editing = new(this),
         Stocking = new(this),
+        Signs = new(this),
+        Clearing = new(this),
+        Notebook = new(this),
         Mail = new(this),
+        Naming = new(this),
+        Guide = new(this),
+        new RiseGuide(this),
         Keepsakes = new(this),
         Quests = new(this),
         Staffing = new(this),
@@ -32,13 +73,28 @@ partial class MarketDirector
         new Cafe(this),
         Rush = new(this),
         Spills = new(this),
+        Machines = new(this),
         Visits = new(this),
+        new PriceTalk(this),
+        new WayHome(this),
         Home = new(this),
         PutAside = new(this),
         Stock = new(this),
         Ordering = new(this),
         Deliveries = new(this),
         Pricing = new(this),
+        Free = new(this),
+        new CloseUpView(this),
+        Range = new(this),
+        Net = new(this),
+        Language = new(this),
+        GuardTest = new(this),
+        Hints = new(this),
+        Kept = new(this),
+        Book = new(this),
+        EveningGuide = new(this),
+        SoldOut = new(this),
+        new Wholesaler(this),
     ];
 
     readonly Feature[] features;
@@ -84,7 +140,45 @@ partial class MarketDirector
     }
 
     public bool Offers(string task) => Any(task, static (feature, task) => feature.Offers(task));
+    public static int FaultsOf(string feature) => featureFaults.GetValueOrDefault(feature);
+    public static void ForgetFaults(string feature) => featureFaults.Remove(feature);
+
+    public void KeepDay(ShopDaySave day) => Each(day, static (feature, day) => feature.Keep(day));
+    public void ResumeDay(ShopDaySave day) => Each(day, static (feature, day) => feature.Resume(day));
+
+    public bool TellHint() => Any(0, static (feature, _) => feature.Hint());
+
+    /// What keeps a finger that comes down on the floor.
+    public IStoreTouch? PressWorld(Vector2 at)
+    {
+        foreach (var feature in features) if (feature.Press(at) is { } kept) return kept;
+        return null;
+    }
+
     public bool TapWorld(Vector2 at) => Any(at, static (feature, at) => feature.Tap(at));
+
+    // How many shoppers the shop draws, and how much they buy -------------------------------------------------------------
+
+    const float DecorAppeal = 0.04f, ProjectAppeal = 0.05f, StarAppeal = 0.03f, FloorAppeal = 0.2f;
+    const float FirstDay = 0.6f, SecondDay = 0.85f;
+
+    public void ApplyDemand()
+    {
+        ShopDemand.Measure(Grid, State.Day);
+        var appeal = 1 + DecorAppeal * State.Data.decor.Count + ProjectAppeal * State.Data.projects.Count;
+        appeal *= MarketProgress.Demand(Progress.Level) * (0.825f + 0.05f * Rating);
+        foreach (var feature in features) appeal *= feature.Appeal;
+        appeal *= State.Day < 2 ? FirstDay : State.Day == 2 ? SecondDay : 1;
+        appeal *= 1 + StarAppeal * RepStars;
+        appeal *= 1 + FloorAppeal * (OpenFloors - 1);
+
+        var rush = Rush.Basket;
+        Customers.Demand = appeal * ShopDemand.Pull;
+        Customers.ExtraItems = ShopDemand.ExtraItems;
+        Customers.BasketBonus = MarketProgress.BasketBonus(Progress.Level) + rush.Items;
+        Customers.TwoOf = MarketProgress.TwoOf(Progress.Level) + rush.TwoOf;
+        Customers.UpperFloors = OpenFloors - 1;
+    }
 
     /// By feature, since the app started.
     static readonly SortedDictionary<string, int> featureFaults = new(StringComparer.Ordinal);

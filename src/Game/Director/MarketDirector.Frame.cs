@@ -3,26 +3,22 @@ namespace Pennyway;
 /// What happens each frame, group after group. The shop's clock moves here.
 partial class MarketDirector
 {
-    const float SeenEvery = 30, DecorEvery = 1;                           // seconds of real time
+    const float DecorEvery = 1;                           // seconds of real time
     const float SignNudgeEvery = 6;                                       // seconds
     const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
     const int FirstDayCrowd = 2, SecondDayCrowd = 3;
-
-    readonly Queue<(int Level, List<ProductDefinition> Products, List<FixtureDefinition> Units)> levelUps = [];
 
     bool autoCard;                                                        // the open card was the shop's idea, not the player's
     bool cardHold;                                                        // …and the day waits for it
     bool guidedLast, pausedInMenu, wasInMenu, menuUp, popupUp;
     bool trayDirty;                                                       // the carton row must be drawn again
-    float nextSignNudge, nextSeen, nextDecorCheck;
-
-    public bool LevelUpWaits => levelUps.Count > 0;
+    float nextSignNudge, nextDecorCheck;
 
     /// Cards may open by themselves only now.
     public bool QuietFloor => Quiet && open && !Guided;
 
     /// No card is open or due, and the player looks round the shop.
-    public bool Quiet => !Hud.ModalOpen && !reporting && mode == MarketMode.Roam;
+    public bool Quiet => !Hud.ModalOpen && !Book.Due && mode == MarketMode.Roam;
 
     protected override void Step()
     {
@@ -45,9 +41,7 @@ partial class MarketDirector
         {
             shop.UpdateGoal();
             shop.GuideGoal();
-            shop.RiseGuide();
         });
-        Guarded(FrameGroup.AfterHours, static shop => shop.TickAfterHours());
     }
 
     /// While a card that opened by itself covers a trading day, the clock and everybody's patience stand still.
@@ -63,7 +57,6 @@ partial class MarketDirector
     {
         Guarded(FrameGroup.Clock, static shop => shop.TickClock());
         Guarded(FrameGroup.ClockFace, static shop => shop.UpdateClock());
-        Guarded(FrameGroup.Regulars, static shop => shop.VipVisits());
     }
 
     void TickClock()
@@ -100,7 +93,7 @@ partial class MarketDirector
 
     int CrowdCeiling()
     {
-        var room = MarketProgress.Crowd(Progress.Level) + 2 * OpenFloors + DemandRoom() - 2;
+        var room = MarketProgress.Crowd(Progress.Level) + 2 * OpenFloors + ShopDemand.ExtraRoom - 2;
         if (State.Day <= 1 || Guided) return Math.Min(room, FirstDayCrowd);
         if (State.Day == 2) return Math.Min(room, SecondDayCrowd);
         return room + Standing + Sum(room, static (feature, crowd) => feature.Places(crowd));
@@ -108,36 +101,24 @@ partial class MarketDirector
 
     void StepUpkeep()
     {
-        Guarded(FrameGroup.Test, static shop => shop.GuardTestTick());
-        if (mode == MarketMode.Build) Guarded(FrameGroup.Build, static shop => shop.TickBuild());
         Guarded(FrameGroup.TillLevel, static shop => shop.LevelTills());
-        Guarded(FrameGroup.Stock, static shop => shop.StockTick());
-        Guarded(FrameGroup.Hints, static shop => shop.HintTick());
+        Guarded(FrameGroup.Stock, static shop => shop.StockroomTick());
         Guarded(FrameGroup.Badges, static shop => shop.TickBadges());
-        Guarded(FrameGroup.Guide, static shop => shop.Tutorial?.Tick(Time.Delta));
-        Guarded(FrameGroup.Camera, static shop => shop.TickCameraRange());
         Guarded(FrameGroup.Veil, static shop =>
         {
-            shop.ShowPeople();
-            shop.OrderClearGhost();
-            shop.RoutineClearView();
+            shop.Customers.Veil(null);
+            shop.Customers.Ghost(-1);
         });
     }
 
     void LevelTills()
     {
-        CatMayRoam(mode != MarketMode.Till);
+        if (Cat.Alive) Cat.CanRoam = mode != MarketMode.Till;
         foreach (var till in tills) till.Level = Progress.Level;
     }
 
-    /// The stamp reaches the file with the next write of the shop's section.
     void TickBadges()
     {
-        if (Time.Real >= nextSeen)
-        {
-            nextSeen = Time.Real + SeenEvery;
-            State.Data.lastSeen = Time.Utc().Ticks;
-        }
         if (Time.Real < nextDecorCheck) return;
         nextDecorCheck = Time.Real + DecorEvery;
         var waiting = 0;
@@ -151,11 +132,11 @@ partial class MarketDirector
     {
         bool popupWasUp = popupUp;
         popupUp = UI?.IsAnyPopupOpen == true;
-        if (popupUp && !popupWasUp) Guarded(FrameGroup.View, static _ => MarketHud.AdoptSettings());
+        if (popupUp && !popupWasUp) Guarded(FrameGroup.View, static _ => TemplateDress.AdoptSettings());
         menuUp = InMenu;
         Guarded(FrameGroup.View, static shop => shop.FollowMenu());
         wasInMenu = menuUp;
-        Guarded(FrameGroup.Flow, static shop => shop.TickFlowNet(shop.menuUp));
+        Guarded(FrameGroup.Flow, static shop => shop.Net.Tick(shop.menuUp));
         if (!popupUp && !menuUp && open)
             Guarded(FrameGroup.Music, static shop => shop.Sounds.Score(shop.prepping ? 0 : shop.DayFraction, shop.Customers.Rainy, shop.mode != MarketMode.Till && !shop.Hud.ModalOpen));
     }
@@ -170,7 +151,6 @@ partial class MarketDirector
     void StepEvents()
     {
         Each(static feature => feature.Step());
-        Guarded(FrameGroup.Opening, static shop => shop.TickOpening());
     }
 
     void StepLast()
@@ -178,7 +158,7 @@ partial class MarketDirector
         Guarded(FrameGroup.Staff, static shop => shop.ApplyTillStaff());
         Guarded(FrameGroup.Hud, static shop => shop.TickMix());
         Guarded(FrameGroup.Cards, static shop => shop.TickCards());
-        if (reporting && levelUps.Count == 0 && !Hud.ModalOpen) Guarded(FrameGroup.Report, static shop => shop.ShowReport());
+        if (Book.Due && Levels.Waiting == 0 && !Hud.ModalOpen) Guarded(FrameGroup.Report, static shop => shop.Book.ShowReport());
     }
 
     void TickMix()
@@ -195,28 +175,12 @@ partial class MarketDirector
     /// Cards that the shop opens by itself: a new level first, then letters, then a star or the paper.
     void TickCards()
     {
-        if (levelUps.Count > 0 && !menuUp && !Hud.ModalOpen && mode is (MarketMode.Idle or MarketMode.Roam or MarketMode.Build or MarketMode.Stockroom))
-        {
-            CelebrateLevel();
-            return;
-        }
         if (Any(this, static (feature, _) => feature.OpenWaiting())) return;
         if (QuietFloor) ShowNews();
     }
 
     /// The open card was the shop's idea: the day waits until it is read.
     public void HoldForCard() => autoCard = true;
-
-    void CelebrateLevel()
-    {
-        var (level, products, units) = levelUps.Dequeue();
-        Hud.ShowLevelUp(level, products, units, MarketUnlocks.Extras(level, this), () => trayDirty = true);
-        autoCard = true;
-        Sounds.LevelUp();
-        Haptics?.Play(HapticType.Success);
-        ConfettiAt();
-        GlowFx();
-    }
 
     public void RedrawCartons() => trayDirty = true;
 

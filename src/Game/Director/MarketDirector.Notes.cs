@@ -7,14 +7,15 @@ partial class MarketDirector
     const float TodayCardAfter = 1.2f;                                    // seconds
 
     readonly List<(string? Icon, string Line)> todayLines = [];
-    int albumNews;                                                        // unread in the notebook
+    TodayNote? todayNote;
 
-    public bool Guided => Tutorial is { Active: true };
+    public TodayNote TodayNote => todayNote ??= new(this);
+
+    public bool Guided => Guide.Tutorial is { Active: true };
 
     /// Everything that anybody does in the shop is told here, once, and reaches whoever keeps a tally: tasks, quests, the week.
     public void Report(string what, int amount = 1)
     {
-        if (what == MissionKeys.Stock) Tutorial?.Stocked();
         CountForWeek(what, amount);
         Each((what, amount), static (feature, count) => feature.Counted(count.what, count.amount));
     }
@@ -30,7 +31,7 @@ partial class MarketDirector
             return;
         }
         todayLines.Add((icon, line));
-        Tween.After(TodayCardAfter, () => { if (prepping && todayLines.Count > 0) Hud.ShowToday(todayLines); }, Node).Real();
+        Tween.After(TodayCardAfter, () => { if (prepping && todayLines.Count > 0) TodayNote.Show(todayLines); }, Node).Real();
     }
 
     /// Writes into the shop's diary, once for each key. A record may be rewritten, silently.
@@ -51,8 +52,7 @@ partial class MarketDirector
         State.MarkDirty();
         if (rewrite) return;
 
-        albumNews++;
-        RefreshNotebook();
+        Notebook.News();
         if (!Guided) Hud.Toast(Tr.Get("Günlüğe yazıldı: ") + FirstSentence(text));
     }
 
@@ -63,9 +63,11 @@ partial class MarketDirector
         return text;
     }
 
-    public void RefreshNotebook()
+    /// The save remembers that the player saw or did this.
+    public void Once(string seen)
     {
-        Hud.SetNotebookBadge(albumNews + Regulars.Unread);
-        Mail.Refresh();
+        if (State.Data.seen.Contains(seen)) return;
+        State.Data.seen.Add(seen);
+        State.MarkDirty();
     }
 }

@@ -37,6 +37,10 @@ public sealed partial class MarketDirector : Component
     /// The till at which the player serves; the main one while they do something else.
     public Checkout Till { get; internal set; } = null!;
 
+    /// The shop's cat; null in a shop without one.
+    public MarketCat? Cat => cat = cat.IfAlive ?? MainTill.IfAlive?.Node.Find<MarketCat>();
+    MarketCat? cat;
+
     IEconomyService? economy;
     CoinFly? coinFly;
     ICheatRegistry? cheats;
@@ -69,13 +73,15 @@ public sealed partial class MarketDirector : Component
     protected override void OnDestroyed()
     {
         if (!started) return;
-        UnbindLanguage();
         RunSteps(EndSteps);
         Each(static feature => feature.End());
         MarketLevel.Started -= OnDayStarted;
         UnbindBack();
         if (economy != null) economy.Changed -= OnWalletChanged;
     }
+
+    public ISaveService? Saves => saves ??= Optional<ISaveService>();
+    ISaveService? saves;
 
     /// A service that may be missing, or fail to start.
     public T? Optional<T>() where T : class

@@ -13,15 +13,15 @@ partial class MarketHud
         (director, Catalog, Pictures) = (owner, catalog, catalog);
         (UIBuild.Font, UIBuild.Rounded) = (catalog.Font, catalog.Rounded);
         BuildScreen();
+        Toasts = new(owner);
 
         BuildRoam();
         shelf = owner.Stocking.Layer.Build();
-        BuildShelfClear();
         owner.Ordering.Basket.Build(shelf);
         BuildTill();
         BuildFlow();
-        BuildBuild(catalog);
-        BuildToast();
+        owner.Editing.Layer.Build();
+        Toasts.Build();
         BuildCoach();
         Show(MarketMode.Idle);
     }
@@ -32,7 +32,7 @@ partial class MarketHud
         FitSafeArea();
         FitZoom();
         FitAspect();
-        StepToast();
+        Toasts.Step();
         Nudges();
         FitDockTrays();
         TickFlow();
@@ -53,17 +53,8 @@ partial class MarketHud
         FitSafeArea();
     }
 
-    // The left column's buttons, the phone's panel and the edit layer
-    partial void BuildBuild(MarketCatalog catalog);
-
     // On the free view's pills
     partial void BuildCounter();
     partial void MakeRatingTappable();
-
-    // Beside the shelf layer's buttons
-    partial void BuildShelfClear();
     partial void TickCombo();
-
-    // Whenever a mode begins: the unit cards, their locks and the side buttons of the edit layer; the plan's buttons
-    partial void RefreshBuild();
 }

@@ -9,17 +9,7 @@ partial class MarketHud
         "Paşa", "Kömür", "Fındık", "Tarçın", "Pofuduk", "Mırmır", "Benek", "Kurabiye", "Bal",
     ];
 
-    // A shop's name is one of the first and one of the last.
-    static readonly string[] NameFirstKeys =
-    [
-        "Ruvev", "Güneşli", "Bereket", "Neşeli", "Papatya", "Mavi Kapı", "Tatlı Köşe", "Güler Yüz", "Lale", "Kırmızı Tente", "Mahalle", "Sepet",
-    ];
-    static readonly string[] NameLastKeys = ["Bakkal", "Market", "Bakkaliye", "Dükkânı", "Market"];
-
     static readonly string[] WardrobeTabs = ["Takımlar", "Şapka", "Üst", "Alt", "Ayakkabı", "Önlük"];
-
-    /// What a unit's card shows and a vending machine's does not.
-    static readonly string[] VendCardGone = ["UpgradeTitle", "Tier_0", "Tier_1", "Tier_2", "Next", "Upgrade", "SignCategory"];
 
     static readonly (string Icon, string Fallback, string Text)[] NewsRows =
     [

@@ -15,6 +15,8 @@ public sealed partial class MarketHud : Component
     /// The part of the screen that nothing covers; every layer, toast and hint stands in it.
     public RectNode Root => root;
 
+    public MarketMode Mode => mode;
+
     /// The shop's sounds; a display without a shop is silent.
     MarketSounds? Voice => director.Alive ? director.Sounds.IfAlive : null;
 }

@@ -53,7 +53,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     public override bool Hint()
     {
         if (!Open || Flat.Visited || !Flat.Save.Hint(ButtonHint)) return false;
-        Shop.HintAt(ButtonHint, 0, Tr.Get("Evim açıldı: dükkanın üstündeki daireni döşe, küçük bonuslar kazan"), "Home");
+        Shop.Hints.TellAt(ButtonHint, 0, Tr.Get("Evim açıldı: dükkanın üstündeki daireni döşe, küçük bonuslar kazan"), "Home");
         return true;
     }
 

@@ -161,7 +161,7 @@ partial class StaffCard
         UIKit.Skin(box, "slot");
         UIBuild.Anchor(box.Rect, new(0, 1), new(270, -160), new(880, 120));
         foreach (var (name, ink) in new[] { ("Placeholder", Faded), ("Text", Palette.Ink) }) UIBuild.Stretch(UIBuild.Text(name, box.Node, "", 52, ink).Rect, 30, 30, 10, 10);
-        var field = box.Node.Add(new TextField { Limit = 14, Placeholder = given, Text = member.Shown, Allows = (_, letter) => !MarketHud.Unwanted.Contains(letter) });
+        var field = box.Node.Add(new TextField { Limit = 14, Placeholder = given, Text = member.Shown, Allows = (_, letter) => !SignCard.Unwanted.Contains(letter) });
 
         Put(UIBuild.Button("Original", card, Tr.Get("Asıl adı"), Parting, 34, () =>
         {

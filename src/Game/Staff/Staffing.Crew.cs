@@ -24,15 +24,12 @@ partial class Staffing
     {
         Staff.Level = () => Progress.Level;
         Staff.CashierPosts = () => Shop.Tills.Count;
-        Shop.ClerkSpentToday = () => Staff.ClerkSpentToday;
 
         var crew = Crew = new(Shop);
         Shop.ClerkSpeed = till => crew.ClerkAt(till)?.Data.speed;
-        Shop.SectionEmptied += (section, _, seconds) => crew.HandsOff(section, seconds);
-        Shop.UnitCleared += (unit, _, seconds) =>
-        {
-            foreach (var section in unit.Sections) crew.HandsOff(section, seconds);
-        };
+        Customers.Took += crew.Used;
+        Shop.Signs.SectionEmptied += crew.Errands.Emptied;
+        Shop.Clearing.Cleared += (_, goods, seconds) => crew.Errands.Cleared(goods, seconds);
         foreach (var member in Staff.Members) crew.Spawn(member, walkIn: false);
     }
 

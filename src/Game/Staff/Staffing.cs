@@ -89,7 +89,7 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
     {
         Hud.CloseModal();
         if (Shop.Mode is MarketMode.Shelf or MarketMode.Till or MarketMode.Stockroom) Shop.LeaveMode();
-        if (Shop.Mode != MarketMode.Build) Shop.EnterBuild();
+        if (Shop.Mode != MarketMode.Build) Shop.Editing.EnterBuild();
         if (Shop.Mode == MarketMode.Build) Hud.Toast(Tr.Get("Listeden bir ek kasa seç ve yerine koy"));
     }
 

@@ -28,9 +28,9 @@ public class PostTests
         Assert.Equal((posts[1], 0), (first.till, second.till));
         Assert.Equal(posts[2], director.FreePost(null));
 
-        Assert.True(director.Build.SellFromCard(director.UnitOf(director.Tills[1])));
+        Assert.True(director.Editing.Build.SellFromCard(director.UnitOf(director.Tills[1])));
         Assert.Equal((posts[2], 2), (first.till, director.Tills.Count));
-        Assert.False(director.Build.SellFromCard(director.UnitOf(director.Tills[1])));     // no till is left for the cashier
+        Assert.False(director.Editing.Build.SellFromCard(director.UnitOf(director.Tills[1])));     // no till is left for the cashier
         Assert.Equal(2, director.Tills.Count);
     }
 }

@@ -134,10 +134,10 @@ public class SaleTests
         using var shop = new TillShop();
         var shopper = shop.Bring(2, TillShop.OfTheme);
         shop.ScanAll();
-        Assert.Equal(2 * MarketDirector.ThemeBonus, shop.Director.LastReport!.ThemeBonus);
+        Assert.Equal(2 * MarketDirector.ThemeBonus, shop.Director.Book.Today!.ThemeBonus);
         shopper.Abandon("the test took it away");
         shop.Wait(0.5f);
-        Assert.Equal(0, shop.Director.LastReport.ThemeBonus);
+        Assert.Equal(0, shop.Director.Book.Today.ThemeBonus);
     }
 
     [Fact]

@@ -103,7 +103,7 @@ public class NewcomerTests
         shop.Until(() => director.AfterHours, 60, "the evening");
         shop.Tap("Close");
         shop.Until(() => World.Find("Receipt") is { ActiveInTree: true }, 10, "the receipt");
-        Assert.Equal(250, director.LastReport!.Extras);
-        Assert.Equal(250, MarketHud.SlipProfit(new() { Extras = 250 }, 0, 0));
+        Assert.Equal(250, director.Book.Today!.Extras);
+        Assert.Equal(250, ReportCard.SlipProfit(new() { Extras = 250 }, 0, 0));
     }
 }

@@ -39,7 +39,7 @@ sealed class LiveShop : IDisposable
     public void Until(Func<bool> done, float seconds, string what) => Assert.True(Host.Until(done, seconds, Frame), what + " did not happen\n" + string.Join("\n", Faults));
 
     /// What the game says at the foot of the screen.
-    public string? Toast => Director.Hud.ToastShown?.Find<Label>()?.Text;
+    public string? Toast => Director.Hud.Toasts.Shown?.Find<Label>()?.Text;
 
     public void Wait(float seconds) => Host.Until(() => false, seconds, Frame);
 

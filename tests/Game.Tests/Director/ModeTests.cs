@@ -39,13 +39,13 @@ public class ModeTests
         var (first, second) = (director.Grid.Fixtures[0], director.Grid.Fixtures[1]);
         Show(shop, first.CenterX);
         TapWorld(shop, first.Hit!.Bounds.Center);
-        Assert.Equal((MarketMode.Shelf, first), (director.Mode, director.FocusedUnit));
+        Assert.Equal((MarketMode.Shelf, first), (director.Mode, director.Stocking.Unit));
         shop.Wait(1);
 
         director.Stocking.JumpShelf(1);
-        Assert.Equal(second, director.FocusedUnit);
+        Assert.Equal(second, director.Stocking.Unit);
         director.Stocking.JumpShelf(1);
-        Assert.Equal(second, director.FocusedUnit);
+        Assert.Equal(second, director.Stocking.Unit);
         shop.Wait(1);
 
         shop.Host.Press(Key.Escape);
@@ -99,7 +99,7 @@ public class ModeTests
     {
         using var shop = Open();
         var director = shop.Director;
-        director.EnterBuild();
+        director.Editing.EnterBuild();
         shop.Wait(1.5f);
         Assert.Equal((1.8f, true), (MathF.Round(director.Camera.Tip, 2), director.Camera.FloorLocked));
         shop.Host.Press(Key.Escape);
@@ -116,12 +116,12 @@ public class ModeTests
         var from = director.View.ToScreen(unit.Hit!.Bounds.Center);
         Finger(DeviceEventKind.Press, from.X);
         shop.Wait(0.6f);
-        Assert.Equal((MarketMode.Build, unit), (director.Mode, director.Build.Carried));
+        Assert.Equal((MarketMode.Build, unit), (director.Mode, director.Editing.Build.Carried));
         shop.Wait(1);
         var to = director.View.ToScreen(director.Grid.PositionOf(unit.Definition, 2) + new Vector3(0, 0.8f, 0));
         for (int i = 1; i <= 10; i++) Finger(DeviceEventKind.Move, from.X + (to.X - from.X) * i / 10);
         Finger(DeviceEventKind.Release, to.X);
-        Assert.Equal((2, false), (unit.Cell, director.Build.Carrying));
+        Assert.Equal((2, false), (unit.Cell, director.Editing.Build.Carrying));
 
         void Finger(DeviceEventKind kind, float x)
         {

@@ -68,8 +68,8 @@ public class SalesTests
     {
         using var shop = new LiveShop(LiveShop.SaveOf(3));
         shop.Play();
-        shop.Director.Rename(typed);
-        Assert.Equal(name, shop.Director.ShopName);
+        shop.Director.Naming.Rename(typed);
+        Assert.Equal(name, shop.Director.Naming.Name);
     }
 
     [Theory]

@@ -9,7 +9,7 @@ public class VoiceTests
         using var hud = new Hud();
         foreach (var text in (string[])["A", "B", "C", "C", "D", "E"]) hud.Shown.Toast(text);      // B makes room for E
         List<string> heard = [];
-        while (hud.Shown.ToastShown != null)
+        while (hud.Shown.Toasts.Shown != null)
         {
             if (heard.LastOrDefault() != hud.Text("Toast")) heard.Add(hud.Text("Toast"));
             hud.Wait(0.1f);
@@ -26,9 +26,9 @@ public class VoiceTests
         using var hud = new Hud();
         hud.Shown.Toast(new string('a', letters));
         hud.Wait(seconds - 0.1f);
-        Assert.NotNull(hud.Shown.ToastShown);
+        Assert.NotNull(hud.Shown.Toasts.Shown);
         hud.Wait(0.2f);
-        Assert.Null(hud.Shown.ToastShown);
+        Assert.Null(hud.Shown.Toasts.Shown);
     }
 
     [Theory]
@@ -40,7 +40,7 @@ public class VoiceTests
     public void A_toast_keeps_clear_of_the_controls(MarketMode mode, int width, int height)
     {
         using var hud = new Hud(width, height, mode);
-        Assert.EndsWith("all OK", hud.Shown.DevToastSpot("Toptancı bu sabah iki koli hediye etti: süt ve taze ekmek. Rafları doldurmayı unutma, komşular birazdan gelir!"));
+        Assert.EndsWith("all OK", hud.Shown.Toasts.DevSpot("Toptancı bu sabah iki koli hediye etti: süt ve taze ekmek. Rafları doldurmayı unutma, komşular birazdan gelir!"));
     }
 
     [Fact]
@@ -49,7 +49,7 @@ public class VoiceTests
         using var hud = new Hud();
         hud.Shown.OpenModal(new(1760, 960));
         hud.Shown.Toast("Para yetmiyor");
-        var (toast, dim) = (hud.Shown.ToastShown!, hud.Shown.OpenCard!);
+        var (toast, dim) = (hud.Shown.Toasts.Shown!, hud.Shown.OpenCard!);
         Assert.True(toast.Parent == dim.Parent && toast.Index > dim.Index);
         hud.Shown.CloseModal();
         hud.Wait(0.5f);

@@ -11,12 +11,12 @@ public class FirstDayTests
         var player = new ShopRobot(new(host));
         player.Begin();
         var shop = player.Shop;
-        Assert.True(player.Until(() => shop.Tutorial!.Step == GuideStep.Order, 60), player.Situation);
+        Assert.True(player.Until(() => shop.Guide.Tutorial!.Step == GuideStep.Order, 60), player.Situation);
         Assert.Equal("wall_shelf", Assert.Single(shop.Grid.Units).Definition.Id);
         Assert.Equal(Content.Settings.StartMoney - Content.Catalogue.Build().Fixture("wall_shelf")!.Price, shop.Coins);
         Assert.Equal(MarketMode.Roam, shop.Mode);
 
-        Assert.True(player.Until(() => shop.Tutorial!.Step == GuideStep.FirstSale, 120), player.Situation);
+        Assert.True(player.Until(() => shop.Guide.Tutorial!.Step == GuideStep.FirstSale, 120), player.Situation);
         Assert.Equal(1, shop.State.Data.deliveries);
     }
 

@@ -135,14 +135,14 @@ public class StockingTests
             keeper.Mode.Select(keeper.Pasta);
             keeper.Press(keeper.Section(0), 0.4f);
             Assert.True(keeper.Section(0).Incoming > 0);
-            Assert.True(keeper.Shop.ShelfClear(keeper.Shop.Grid.Fixtures[0]));
+            Assert.True(keeper.Shop.Clearing.Clear(keeper.Shop.Grid.Fixtures[0]));
             keeper.Wait(1);
             Assert.All(keeper.Shop.Grid.Fixtures[0].Sections, section => Assert.Equal((0, null), (section.Count, section.Product)));
         },
         ["a label is only changed on an empty place"] = keeper =>
         {
-            keeper.Shop.SetLabel(keeper.Section(0), keeper.Rice);
-            keeper.Shop.SetLabel(keeper.Section(2), keeper.Rice);
+            keeper.Shop.Signs.SetLabel(keeper.Section(0), keeper.Rice);
+            keeper.Shop.Signs.SetLabel(keeper.Section(2), keeper.Rice);
             Assert.Equal((keeper.Pasta, keeper.Rice, keeper.Rice), (keeper.Section(0).Product, keeper.Section(2).Product, keeper.Mode.Selected));
         },
         ["the unit is painted under the player's hands"] = keeper =>

@@ -98,7 +98,7 @@ partial class MarketDirector
             popup.Setup(Tr.F("Bu kasada {0} çalışıyor", member.Shown),
                 Tr.Get("Boşta başka kasa yok. Önce yeni bir kasa koy (her kata konabilir), sonra bunu sat; ya da Personel kartından yollarınızı ayırın."),
                 Staffing.Open, null, Tr.Get("Personel"), Tr.Get("Tamam"));
-            MarketHud.AdoptConfirm(popup.Node);
+            TemplateDress.AdoptConfirm(popup.Node);
         });
     }
 
@@ -180,6 +180,6 @@ partial class MarketDirector
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
         Hud.Toast(Tr.Get("Akıllı POS: kart çekince tutar kendiliğinden yazılır, Onay yeter"));
-        Hud.RefreshBuildColumn();
+        Editing.Layer.RefreshBuildColumn();
     }
 }

@@ -19,7 +19,7 @@ partial class MarketDirector
         }
         if (State.Day > TaughtUntil || State.Data.seen.Contains("paid_" + Till.Paying)) return;
         teaching = Till.Paying;
-        if (Tutorial is { Step: < GuideStep.FirstSale }) return;
+        if (Guide.Tutorial is { Step: < GuideStep.FirstSale }) return;
         var line = PaymentLine(step);
         Hud.TeachAtTill(line);
         if (step == PayStep.Change) Hud.ToastNow(line);                   // over the open drawer the till's line makes room

@@ -16,10 +16,10 @@ partial class MarketDirector
 
     public void OnScanned(ProductDefinition product)
     {
-        if (report != null)
+        if (Book.Today != null)
         {
-            DayReport.Count(report.Sold, product);
-            if (Prices.InTheme(product)) report.ThemeBonus += ThemeBonus;
+            DayReport.Count(Book.Today.Sold, product);
+            if (Prices.InTheme(product)) Book.Today.ThemeBonus += ThemeBonus;
         }
         Album.Record(product, 1);
         Quests.QuestScanned(product);
@@ -80,7 +80,7 @@ partial class MarketDirector
     {
         wishable.Clear();
         if (Licenses.Next(State) is not { } license || Progress.Level < license.Level || Dice.Free.Value() > WishShare) return null;
-        if (report != null && report.Wished.Values.Sum() >= WishesPerDay) return null;
+        if (Book.Today != null && Book.Today.Wished.Values.Sum() >= WishesPerDay) return null;
         foreach (var product in Catalog.Products) if (license.Covers(product) && !Progress.IsUnlocked(product)) wishable.Add(product);
         return wishable.Count == 0 ? null : wishable[Dice.Free.Range(0, wishable.Count)];
     }
@@ -92,7 +92,7 @@ partial class MarketDirector
         State.Data.rating = Math.Clamp(Rating + (customer.Stars - Rating) / RatingInertia, 1, 5);
         State.MarkDirty();
         Hud.SetRating(Rating);
-        if (report != null) report.Rating = Rating;
+        if (Book.Today != null) Book.Today.Rating = Rating;
         if (customer is { Paid: true, Stars: > 4, Vip: false }) TipForFiveStars(customer.Node.Position);
         if (Time.Now < nextDemandRefresh) return;
         nextDemandRefresh = Time.Now + DemandEvery;

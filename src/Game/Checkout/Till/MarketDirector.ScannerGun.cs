@@ -34,6 +34,6 @@ partial class MarketDirector
             Hud.Toast(Tr.Get("El tarayıcı: kasada parmağını ürünlerin üstünden kaydır, hepsi okunur"));
         }
         Checkout.ScannerGun = ScannerGunOn;
-        Hud.RefreshBuildColumn();
+        Editing.Layer.RefreshBuildColumn();
     }
 }

@@ -7,7 +7,7 @@ partial class MarketDirector
 
     partial void OpenUpgrade(string goalId)
     {
-        EnterBuild();
+        Editing.EnterBuild();
         if (mode != MarketMode.Build) return;
         var (button, text, level, cents) = goalId == MarketGoals.UpgradeGun
             ? ("ScannerGun", "El tarayıcı · {0}", ScannerGunLevel, ScannerGunCost)

@@ -22,21 +22,19 @@ partial class MarketDirector
         till.TrayChanged += () => { if (till == Till) Hud.RefreshCash(); };
         till.TypedChanged += () => { if (till == Till) Hud.RefreshTyped(); };
         till.Fumbled += line => { if (till == Till && mode == MarketMode.Till) Hud.Fumble(line); };
-        till.TappedNothing += at => { if (till == Till) TillTappedNothing(at); };
+        till.TappedNothing += at => { if (till == Till) Free.TillTappedNothing(at); };
         if (till != MainTill) return;
         SwitchedOn = other => UnitOf(other) is { TillOpen: true };
-        Build.FreeCashier = FreeCashier;
+        Editing.Build.FreeCashier = FreeCashier;
         (Checkout.SmartPos, Checkout.ScannerGun) = (SmartPos, State.Activities is { scannerGun: true, scannerGunOn: true });
     }
-
-    partial void TillTappedNothing(Vector2 at);
 
     /// Goods of a shopper who vanished before paying go to the stockroom and count as not sold.
     void TakeBackUnpaid(ProductDefinition product, bool scanned)
     {
         State.Add(product, 1);
-        if (scanned && report != null && report.Sold.TryGetValue(product, out var sold)) report.Sold[product] = sold - 1;
-        if (scanned && report != null && Prices.InTheme(product)) report.ThemeBonus = Math.Max(0, report.ThemeBonus - ThemeBonus);
+        if (scanned && Book.Today != null && Book.Today.Sold.TryGetValue(product, out var sold)) Book.Today.Sold[product] = sold - 1;
+        if (scanned && Book.Today != null && Prices.InTheme(product)) Book.Today.ThemeBonus = Math.Max(0, Book.Today.ThemeBonus - ThemeBonus);
     }
 
     /// The chance that a shopper pays in cash.

@@ -5,16 +5,16 @@ partial class MarketHud
 {
     Button? posSide, gunSide;
 
-    partial void SmartPosButton(bool teaching)
+    public void SmartPosButton(bool teaching)
     {
-        posSide ??= SideButton("SmartPos", Palette.Sky, 34, () => director.BuySmartPos());
+        posSide ??= director.Editing.Layer.SideButton("SmartPos", Palette.Sky, 34, () => director.BuySmartPos());
         posSide.Node.Active = !teaching && !director.SmartPos;
         UIBuild.SetLabel(posSide, Offer("Akıllı POS · {0}", "Akıllı POS · Seviye {0}", MarketDirector.SmartPosLevel, MarketDirector.SmartPosCost));
     }
 
-    partial void ScannerButton(bool teaching)
+    public void ScannerButton(bool teaching)
     {
-        gunSide ??= SideButton("ScannerGun", Palette.Mustard, 34, () => director.BuyScannerGun());
+        gunSide ??= director.Editing.Layer.SideButton("ScannerGun", Palette.Mustard, 34, () => director.BuyScannerGun());
         gunSide.Node.Active = !teaching;
         var (owned, on) = (director.ScannerGunOwned, director.ScannerGunOn);
         UIBuild.SetLabel(gunSide, owned ? Tr.Get(on ? "El tarayıcı · Açık" : "El tarayıcı · Kapalı")

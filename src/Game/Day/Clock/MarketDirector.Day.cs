@@ -28,7 +28,13 @@ partial class MarketDirector
     /// From the morning until the day is finished.
     public bool Underway => open;
     public bool IsOpen => open && !afterHours;
+    /// Seconds of trading so far.
+    public float DayTime => dayTime;
     public float DayFraction => Customers.Alive ? Customers.DayFraction : 0;
+
+    /// Shoppers who have left today after paying, and how many are hoped for.
+    public int Served => servedToday;
+    public int DayGoal => dayGoal;
 
     /// A card, a menu or a piece of furniture has the player's attention.
     public bool Busy => Hud.ModalOpen || popupUp || menuUp || autoCard || mode is MarketMode.Idle or MarketMode.Build;
@@ -47,8 +53,8 @@ partial class MarketDirector
         Sounds.ShopOpen();
         Haptics?.Play(HapticType.Success);
         Hud.Toast(Tr.Get("Dükkan açıldı!"));
-        if (((IGuideStage)this).ShelfUnits == 0) Hud.Toast(Tr.Get("Raflar boş: müşteriler alacak bir şey bulamaz"));
-        Hud.HideToday();
+        if (Guide.ShelfUnits == 0) Hud.Toast(Tr.Get("Raflar boş: müşteriler alacak bir şey bulamaz"));
+        TodayNote.Hide();
         UpdateClock();
     }
 
@@ -75,9 +81,44 @@ partial class MarketDirector
         (Customers.Open, Customers.Closed) = (false, true);
         ShowSign(open: false, animate: true);
         UpdateClock();
-        DaySaveClose();
-        SaveEvening(now: true);
+        Kept.Close();
+        Kept.SaveEvening(now: true);
         if (Customers.Present > 0) Hud.ToastNow(Tr.Get("Kapanıyoruz: son müşteriler çıkınca gün biter"));
+    }
+
+    /// A day that was under way when the game ended goes on behind open doors.
+    public void GoOn(float time, int served, int goal)
+    {
+        dayTime = Math.Max(0, time);
+        if (goal > 0) dayGoal = goal;
+        GoOn(served, closed: false);
+    }
+
+    /// …or its evening.
+    public void GoOnClosed(int served)
+    {
+        dayTime = DayLength;
+        TillsMorning();
+        GoOn(served, closed: true);
+    }
+
+    void GoOn(int served, bool closed)
+    {
+        (prepping, closing) = (false, closed);
+        (Customers.Closed, Customers.Open, Customers.DoorsOpen, Customers.Gathering, Customers.DayFraction) = (closed, !closed, true, false, dayTime / MathF.Max(DayLength, 1));
+        ClearToday();
+        Hud.SetPrep(false);
+        servedToday = Math.Max(0, served);
+        Hud.SetGoal(servedToday, dayGoal);
+    }
+
+    /// Light, sign and clock as they are at this time of the day.
+    public void ShowHour(bool open)
+    {
+        dawnUntil = 0;
+        LightTo(OpenHour + (CloseHour - OpenHour) * DayFraction, 0);
+        ShowSign(open, animate: false);
+        UpdateClock();
     }
 
     void UpdateClock()
@@ -101,6 +142,4 @@ partial class MarketDirector
         Hud.SetClock(clockText, open && (!closing || afterHours));
         if (Time.Now >= dawnUntil) LightTo(hour, 0);
     }
-
-    partial void DaySaveClose();
 }

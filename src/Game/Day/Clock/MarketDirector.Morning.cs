@@ -12,21 +12,13 @@ partial class MarketDirector
         ("the goal strip", d => d.ShowDayGoal()),
         ("takings of every till", d => d.TillsMorning()),
         ("till screens", d => d.SettleTillScreens()),
-        ("the day's report", d => d.StartReport()),
-        ("days of play", d => d.CountOpenDay()),
+        ("the day's report", d => d.Book.Begin()),
         ("the week's record", d => d.CheckWeek()),
-        ("what the cat found", d => d.MorningFind()),
         ("dawn", d => d.StartDawn()),
-        ("the shop's name", d => d.StartNaming()),
-        ("the theme week", d => d.TellTheme()),
-        ("regulars' requests", d => d.TellRequests()),
-        ("the wholesaler's deals", d => d.TellDeals()),
         ("every feature", d => d.Each(static feature => feature.Morning())),
-        ("help for an empty shop", d => d.RescueIfStuck()),
         ("shoppers outside", d => d.GatherShoppers()),
         ("sign, HUD and mode", d => d.ShowMorning()),
         ("regulars", d => d.Visits.Plan()),
-        ("special visitors", d => d.PlanVip()),
         ("neighbour quests", d => d.Quests.QuestsMorning()),
         ("a day that was under way", d => d.ResumeDay()),
     ];
@@ -37,18 +29,9 @@ partial class MarketDirector
     partial void ShowDayGoal();
     partial void TillsMorning();
     partial void SettleTillScreens();
-    partial void StartReport();
-    partial void CountOpenDay();
     partial void CheckWeek();
-    partial void MorningFind();
     partial void StartDawn();
-    partial void StartNaming();
-    partial void TellTheme();
-    partial void TellRequests();
-    partial void TellDeals();
-    partial void RescueIfStuck();
     partial void GatherShoppers();
     partial void ShowMorning();
-    partial void PlanVip();
     partial void ResumeDay();
 }

@@ -27,7 +27,7 @@ partial class MenuDressing
         var badge = UIBuild.Panel("Badge", sign, LogoBadge, raycast: false);
         UIBuild.Anchor(badge.Rect, Foot, default, new(700, 230));
         UIBuild.Stretch(UIBuild.Panel("Inner", badge.Node, Palette.Mint, raycast: false).Rect, 12, 12, 16, 12);
-        var title = UIBuild.Text("Title", badge.Node, MarketDirector.DefaultName, 112, Palette.Cream);
+        var title = UIBuild.Text("Title", badge.Node, ShopNaming.DefaultName, 112, Palette.Cream);
         title.Bold = true;
         UIBuild.Stretch(title.Rect, 10, 10, 50, 16);
         UIKit.Outline(title, LogoOutline, 0.22f);

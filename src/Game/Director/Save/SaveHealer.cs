@@ -16,7 +16,7 @@ static class SaveHealer
         save.cat ??= new();
         save.phoneOrder ??= new();
         save.afterHours ??= new();
-        save.shopName = ShelfSigns.CleanName(save.shopName, MarketDirector.LongestName);
+        save.shopName = ShelfSigns.CleanName(save.shopName, ShopNaming.LongestName);
 
         Goods(ref save.stock);
         Rows(ref save.boxes).RemoveAll(box => string.IsNullOrEmpty(box.product) || box.units < 1);

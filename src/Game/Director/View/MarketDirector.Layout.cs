@@ -8,11 +8,9 @@ partial class MarketDirector
     void OnGridChanged()
     {
         SyncTills();
-        FollowLayout();
-        RefreshCameraRange();
+        Building.Follow();
+        Range.Refresh();
     }
-
-    partial void FollowLayout();
 
     partial void InitFloors() => Camera.FloorChanged += OnFloorChanged;
 
@@ -20,6 +18,6 @@ partial class MarketDirector
     {
         Grid.Floor = floor;
         Sounds.Swipe();
-        RefreshCameraRange();
+        Range.Refresh();
     }
 }

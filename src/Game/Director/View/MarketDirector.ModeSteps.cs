@@ -9,7 +9,6 @@ partial class MarketDirector
     {
         if (mode == MarketMode.Shelf) cartonLeft = State.Held != null;
         Place?.Leave(next);
-        if (mode == MarketMode.Build) Build.Exit();
         if (mode != MarketMode.Till || !Till.Alive) return;
         Till.Active = false;
         Till = MainTill;

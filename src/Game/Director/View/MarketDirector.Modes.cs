@@ -20,6 +20,10 @@ partial class MarketDirector
     /// The shop's touches; null in a scene without any.
     public StoreInput? Touches { get; private set; }
 
+    /// Everything that decides what the player sees, for the log.
+    public string FlowState() => string.Create(CultureInfo.InvariantCulture,
+        $"mode {mode} · day {State.Day} · open {open} · prepping {prepping} · closing {closing} · afterHours {afterHours} · dayOver {dayOver} · reporting {Book.Due} · pausedInMenu {pausedInMenu} · wasInMenu {wasInMenu} · menu {InMenu} · modal {Hud.ModalOpen} · autoCard {autoCard} · popup {UI?.IsAnyPopupOpen} · hud {Hud.Root.Active} · flow {Net.Flow?.State} busy {Net.Flow?.IsBusy} · night waiting {Net.NightWaiting} · level ups {Levels.Waiting} · tutorial {Guided} · greeting {Naming.Greeting} · camera busy {Camera.Busy} · time scale {Time.Scale:0.##} · level {MarketLevel.Current.Alive} · for {Time.Real - modeSince:0.0} s · before: {(modeTrail.Count > 0 ? string.Join(" | ", modeTrail) : "none")}");
+
     public void SetMode(MarketMode next)
     {
         if (next != mode) LeaveMode(next);
@@ -51,7 +55,7 @@ partial class MarketDirector
     {
         var at = mode switch
         {
-            MarketMode.Shelf when FocusedUnit.Alive => FocusedUnit.CenterX,
+            MarketMode.Shelf when Stocking.Unit.Alive => Stocking.Unit.CenterX,
             MarketMode.Till => TillX,
             _ => Camera.X,
         };
@@ -85,9 +89,8 @@ partial class MarketDirector
         if (Touches is not { Alive: true } touches) return;
         IStoreTouch? handler = mode switch
         {
-            MarketMode.Roam => this,
+            MarketMode.Roam => Free,
             MarketMode.Till => Till,
-            MarketMode.Build => Build,
             _ => Place?.Touch,
         };
         touch ??= new(this);
@@ -107,7 +110,7 @@ partial class MarketDirector
         if (UI?.IsAnyPopupOpen == true) return false;
         if (Hud.Back()) return true;
         if (Hud.HintShowing) Hud.HideHint();
-        if (mode is MarketMode.Till or MarketMode.Build) LeaveMode();
+        if (mode == MarketMode.Till) LeaveMode();
         else if (Place is { } place) place.Back();
         else return false;
         return true;

@@ -18,6 +18,9 @@ static partial class CardKit
         return label;
     }
 
+    /// A line whose place counts from the card's upper left corner.
+    public static Label CornerWords(RectNode card, string name, string text, float size, Color colour, Vector2 at, Vector2 box, Align align = Align.Left) => Words(card, name, text, size, colour, align, TopLeft, at, box);
+
     public static Label Centred(Node face, string name, string text, float size, Color colour, float y, Vector2 box, Align align = Align.Center)
     {
         var label = UIBuild.Text(name, face, text, size, colour, align);
@@ -41,6 +44,12 @@ static partial class CardKit
     public static void Wrapped(Label label, float least, float most, float spacing) =>
         (label.Wrap, label.AutoSize, label.MinSize, label.MaxSize, label.LineSpacing) = (Wrap.Normal, true, least, most, spacing);
 
+    public static void FitLabel(Button button, float least, float most)
+    {
+        var label = button.Node.Find<Label>()!;
+        (label.AutoSize, label.MinSize, label.MaxSize) = (true, least, most);
+    }
+
     public static void Turn(Node node, bool on)
     {
         if (node.Active != on) node.Active = on;
@@ -55,6 +64,8 @@ static partial class CardKit
         var (low, high) = (Vector3.Min(four[0], four[2]), Vector3.Max(four[0], four[2]));
         return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
+
+    public static bool Apart(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) >= 1e-10f;
 
     public static Vector2 MiddleOf(RectNode rect) => ScreenRect(rect).Center;
 

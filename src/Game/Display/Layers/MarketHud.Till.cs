@@ -15,6 +15,8 @@ partial class MarketHud
     Label? keypadTotal, keypadTyped;
     bool giveReady, keypadGoes;
 
+    public Label? TillHint => tillHint;
+
     /// The step of the payment that shows.
     public PayStep ShownStep { get; private set; }
 

@@ -16,6 +16,7 @@ partial class MarketHud
     string? coachShown, coachDismissed;
     bool coachLeaves;
 
+    public RectNode? CoachBubble => Coaching ? coach : null;
     public bool Coaching => coach is { Alive: true, Active: true };
 
     /// Repeating a line changes nothing, so callers may post theirs each frame. Null: nothing to say.
@@ -29,7 +30,7 @@ partial class MarketHud
         if (goalStrip.Alive && goalStrip.Active != (!show && !dayPrep)) goalStrip.Active = !show && !dayPrep;
         Quiet(director.Stocking.Layer.Hint?.Node.Parent, show);
         Quiet(tillHint?.Node.Parent, show);
-        Quiet(buildHint?.Node.Parent, show);
+        Quiet(director.Editing.Layer.Hint, show);
         Quiet(rushTag, show);
         if (!show)
         {

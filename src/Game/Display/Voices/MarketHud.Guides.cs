@@ -43,7 +43,7 @@ partial class MarketHud
     }
 
     /// No card is open, and neither the first day's guide nor its hand is at work.
-    bool MayGuide() => !ModalOpen && director.Tutorial is not { Active: true } && hand is not { Alive: true, Active: true };
+    bool MayGuide() => !ModalOpen && director.Guide.Tutorial is not { Active: true } && hand is not { Alive: true, Active: true };
 
     static string? TillTask(Checkout serving) => serving.PayStep switch
     {

@@ -13,7 +13,7 @@ partial class MarketHud
 
     static readonly Color HintColour = new(1, 0.97f, 0.92f, 0.94f);
 
-    Label? tillHint, buildHint = null;
+    Label? tillHint;
     RectNode? hintBubble, hintTail;
     Label? hintText;
     Func<Vector2?>? hintAnchor;

@@ -68,9 +68,9 @@ partial class MarketDirector
 
     string Headline(WeekSave week)
     {
-        if (week.threeStarDays > 4) return Tr.F("Haftanın dükkanı: {0}", ShopName);
-        if (week.newFriends > 1) return Tr.F("{0}'da yeni dostluklar", ShopName);
-        return week.served < QuietWeek ? Tr.F("{0} haftayı {1} müşteriyle kapattı", ShopName, week.served) : Tr.F("{0} mahallenin uğrak yeri oldu", ShopName);
+        if (week.threeStarDays > 4) return Tr.F("Haftanın dükkanı: {0}", Naming.Name);
+        if (week.newFriends > 1) return Tr.F("{0}'da yeni dostluklar", Naming.Name);
+        return week.served < QuietWeek ? Tr.F("{0} haftayı {1} müşteriyle kapattı", Naming.Name, week.served) : Tr.F("{0} mahallenin uğrak yeri oldu", Naming.Name);
     }
 
     void ShowPaper()
@@ -100,7 +100,7 @@ partial class MarketDirector
         if (Hud.ModalOpen) return;
         Sounds.Click();
         int stars = RepStars;
-        int next = stars < StarSteps.Length ? StarSteps[stars] : -1, before = stars == 0 ? 0 : StarSteps[stars - 1];
+        int next = stars < ShopStars.Steps.Length ? ShopStars.Steps[stars] : -1, before = stars == 0 ? 0 : ShopStars.Steps[stars - 1];
         Hud.ShowNeighbourhood(stars, RepPoints, next, before, State.Data.perfectStreak, State.Data.bestStreak, Week, ChallengeLine(Week), State.Data.stamps,
             State.Data.lastWeek is { served: > 0 } ? PaperAgain : null);
 

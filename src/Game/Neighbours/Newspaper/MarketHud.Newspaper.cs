@@ -75,7 +75,7 @@ partial class MarketHud
 
     void Stars(Node parent, int earned, Vector2 at, float size)
     {
-        for (int i = 0; i < MarketDirector.StarSteps.Length; i++)
+        for (int i = 0; i < ShopStars.Steps.Length; i++)
             Picture("Star" + Number(i), parent, Catalog.Icon("star"), TopMiddle, at + new Vector2((i - 2) * size * 1.1f, 0), size).Color = i < earned ? White : StarOff;
     }
 

@@ -31,6 +31,11 @@ partial class MarketDirector
     {
         ShowStanding();
         Album.SetCompleted += _ => AddReputation(3);
+        Notebook.LetterRead += _ =>
+        {
+            AddReputation(2);
+            Week.letters++;
+        };
         Regulars.FriendshipUp += (_, level) =>
         {
             if (level == 1) Week.newFriends++;
@@ -39,10 +44,15 @@ partial class MarketDirector
         };
     }
 
-    partial void CloseWeek(DayReport slip)
+    /// What was won today is counted once, however often the day is closed.
+    public void CloseWeek(DayReport slip, bool again)
     {
-        slip.Reputation = CloseDayReputation(slip);
-        CloseDayWeek(slip);
+        if (!again)
+        {
+            slip.Reputation = CloseDayReputation(slip);
+            CloseDayWeek(slip);
+        }
+        repToday = 0;
     }
 
     int CloseDayReputation(DayReport slip)
@@ -79,7 +89,7 @@ partial class MarketDirector
     {
         int star = ++State.Data.starsShown;
         State.MarkDirty();
-        var headline = Tr.F(StarHeadlines[Math.Clamp(star - 1, 0, StarHeadlines.Length - 1)], ShopName);
+        var headline = Tr.F(StarHeadlines[Math.Clamp(star - 1, 0, StarHeadlines.Length - 1)], Naming.Name);
         Sounds.Letter();
         Hud.ShowNewspaper(star, headline, QuotesFor(star), () =>
         {

@@ -5,7 +5,6 @@ partial class MarketDirector
 {
     FacadeStars? facadeStars;
     NoticeClippings? clippings;
-    TrophyShelf? trophies;
     StreakPlaque? plaque;
 
     void ShowStanding()
@@ -21,10 +20,4 @@ partial class MarketDirector
     void RevealStar(int star) => facadeStars?.Reveal(star);
     void ShowClippings() => clippings?.Show(State.Data.clippings);
 
-    partial void InitTrophies()
-    {
-        Album.KeepWonSets();
-        trophies = TrophyShelf.Create(Node, Catalog, Album);
-        Album.SetCompleted += _ => trophies?.Refresh(animate: true);
-    }
 }

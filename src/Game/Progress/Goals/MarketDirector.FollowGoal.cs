@@ -7,6 +7,9 @@ partial class MarketDirector
     const int NamedWaiting = 3;
 
     readonly List<string> guideLines = [];                                // that are pointless once the unit stands
+    /// The hand shows the player where a unit goes.
+    public bool Leading => guideUnit != null;
+
     FixtureDefinition? guideUnit;                                         // being led to its place
     float guideUntil;
     int guideCount;
@@ -18,18 +21,15 @@ partial class MarketDirector
         switch (next.Kind)
         {
             case GoalKind.Unit when next.Unit != null: FollowUnit(next, next.Unit); break;
-            case GoalKind.License when next.License != null: OpenLicence(next.License); break;
+            case GoalKind.License when next.License != null: Licences.OpenLicence(next.License); break;
             case GoalKind.Level: Hud.Toast(Tr.F("{0}: {1}. Satış yaptıkça seviye dolar.", next.Title, next.Reason)); break;
             case GoalKind.Star or GoalKind.Week: OpenNeighbourhood(); break;
             case GoalKind.Floor: FollowFloor(OpenFloors); break;
-            case GoalKind.Decor: OpenDecor(); break;
+            case GoalKind.Decor: Decorating.Open(); break;
             case GoalKind.Upgrade: OpenUpgrade(next.Id); break;
             case GoalKind.Quest: Quests.OpenQuests(); break;
         }
     }
-
-    // The cards behind the goals
-    partial void OpenLicence(License license);
     partial void OpenUpgrade(string goalId);
 
     void FollowUnit(Goal goal, FixtureDefinition unit)
@@ -41,11 +41,11 @@ partial class MarketDirector
             Later(FloorRide, () => { if (ViewFloor == floor && mode == MarketMode.Roam) FollowGoal(); });
             return;
         }
-        EnterBuild();
+        Editing.EnterBuild();
         GuideSay(CanAfford(goal.Cost) ? Tr.F("{0} kartını duvara sürükle", unit.DisplayName) : Tr.F("{0} için {1} gerekiyor", unit.DisplayName, Money.Whole(goal.Cost)));
         if (goal.Id.StartsWith("unit_", StringComparison.Ordinal)) TellWaiting(MarketGoals.WaitingProducts(this, unit.Storage));
         if (FreeSpot(unit) is { } spot) Camera.Roam(spot.X);
-        Hud.ReachUnitCard(unit);
+        Editing.Layer.ReachUnitCard(unit);
         (guideUnit, guideUntil, guideCount) = (unit, Time.Real + HandFor, Grid.Units.Count);
     }
 
@@ -74,16 +74,16 @@ partial class MarketDirector
     partial void GuideGoal()
     {
         if (guideUnit == null) return;
-        var carrying = Build.Carrying;
+        var carrying = Editing.Build.Carrying;
         if (Time.Real > guideUntil && !carrying || mode != MarketMode.Build || Hud.ModalOpen || Grid.Units.Count > guideCount || Guided)
         {
             guideUnit = null;
-            foreach (var line in guideLines) Hud.Unsay(line);
+            foreach (var line in guideLines) Hud.Toasts.Unsay(line);
             guideLines.Clear();
             Hud.Point(null);
             return;
         }
-        var spot = FreeSpot(guideUnit) is { } place ? ((IGuideStage)this).OnScreen(place + new Vector3(0, 0.9f, 0)) : null;
+        var spot = FreeSpot(guideUnit) is { } place ? ((IGuideStage)Guide).OnScreen(place + new Vector3(0, 0.9f, 0)) : null;
         if (carrying) Hud.Point(spot);
         else Hud.Drag(Hud.ScreenOf("Fixture_" + guideUnit.Id), spot);
     }

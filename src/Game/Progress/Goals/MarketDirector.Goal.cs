@@ -61,7 +61,7 @@ partial class MarketDirector
         {
             case GoalKind.Level: return (Progress.Fill, Tr.F("Sv {0}", Progress.Level));
             case GoalKind.Star:
-                var (low, high) = (RepStars == 0 ? 0 : StarSteps[RepStars - 1], StarSteps[RepStars]);
+                var (low, high) = (RepStars == 0 ? 0 : ShopStars.Steps[RepStars - 1], ShopStars.Steps[RepStars]);
                 return (Share(data.reputation - low, high - low), $"{data.reputation} / {high}");
             case GoalKind.Week: return (Share(data.week.progress, data.week.target), $"{Math.Min(data.week.progress, data.week.target)} / {data.week.target}");
             case GoalKind.Quest: return ChipQuest is { } quest ? (Share(quest.progress, quest.target), $"{Math.Min(quest.progress, quest.target)} / {quest.target}") : (0, "");

@@ -43,7 +43,8 @@ partial class MarketDirector : IShopView
     (string Id, string Icon, string Name, int Cost)? IShopView.NextProject => NextProject is { } next ? (next.Id, next.Icon, next.Name, next.Cost) : null;
 
     // Good name, week and neighbours
-    public IReadOnlyList<int> StarAt => StarSteps;
+    public int RepStars => ShopStars.Of(State.Data.reputation);
+    public IReadOnlyList<int> StarAt => ShopStars.Steps;
 
     public string ChallengeLine(WeekSave week) => Array.Find(ChallengesKeys, row => row.Key == week.challenge).Text is { } line ? Tr.F(line, week.target) : "";
 

@@ -55,12 +55,16 @@ public static class MarketGoals
     public static int[] WaitingByKind(IShopView shop)
     {
         var waiting = new int[Enum.GetValues<StorageKind>().Length];
-        var (shown, empty) = Shelves(shop);
-        var homeless = new List<ProductDefinition>();
-        foreach (var product in shop.Catalog.Products)
-            if (!shown.Contains(product) && shop.ProductOpen(product) && !Take(empty, product, atHome: true)) homeless.Add(product);
-        foreach (var product in homeless) if (!Take(empty, product, atHome: false)) waiting[(int)product.Storage]++;
+        foreach (var product in Homeless(shop)) waiting[(int)product.Storage]++;
         return waiting;
+    }
+
+    static List<ProductDefinition> Homeless(IShopView shop)
+    {
+        var (shown, empty) = Shelves(shop);
+        var homeless = shop.Catalog.Products.FindAll(product => !shown.Contains(product) && shop.ProductOpen(product) && !Take(empty, product, atHome: true));
+        homeless.RemoveAll(product => Take(empty, product, atHome: false));
+        return homeless;
 
         static bool Take(List<FixtureDefinition> from, ProductDefinition product, bool atHome)
         {
@@ -96,12 +100,11 @@ public static class MarketGoals
 
     static Goal? ForWaitingGoods(IShopView shop)
     {
-        var waiting = WaitingByKind(shop);
+        var (waiting, homeless) = (WaitingByKind(shop), Homeless(shop));
         for (var kind = 0; kind < waiting.Length; kind++)
         {
             if (waiting[kind] == 0) continue;
-            var goods = Vending.IsVend((StorageKind)kind) ? WaitingProducts(shop, (StorageKind)kind) : null;
-            var unit = Cheapest(shop, other => other.Storage == (StorageKind)kind && (goods == null || goods.Exists(other.Keeps)));
+            var unit = Cheapest(shop, other => other.Storage == (StorageKind)kind && (!Vending.IsVend(other) || homeless.Exists(other.Keeps)));
             if (unit == null) continue;
 
             var count = Units(waiting[kind], unit.Width * unit.Rows);

@@ -65,7 +65,7 @@ partial class CartonRow
     void WriteEmpty()
     {
         var director = Fixture.FindDirector();
-        var show = fixture.Alive && slots.Count == 0 && listedInHand == null && !(director.Alive && director.Tutorial is { Active: true });      // the guide has the word
+        var show = fixture.Alive && slots.Count == 0 && listedInHand == null && !(director.Alive && director.Guide.Tutorial is { Active: true });      // the guide has the word
         if (!show)
         {
             emptyLines = 0;

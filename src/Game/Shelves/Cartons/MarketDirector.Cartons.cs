@@ -5,6 +5,7 @@ partial class MarketDirector
 {
     /// Where the pile's cartons stand, by number; the pile sets it.
     public Func<ProductDefinition, int, Vector3?> PileSlot { get; set; } = static (_, _) => null;
+    public Func<Vector3?> PileAt { get; set; } = static () => null;
 
     /// In the row when the player stands at a shelf, else on the pile.
     public Vector3 CartonPlace(ProductDefinition product, int index) =>

@@ -13,6 +13,7 @@ public sealed partial class ShelfLayer(Stocking stocking) : HudPart(stocking.Sho
     bool takingBack;
 
     public Label Hint { get; private set; } = null!;
+    public RectNode Face => face;
     public RectNode TakeBack => takeBack!.Rect;
 
     public RectNode Build()

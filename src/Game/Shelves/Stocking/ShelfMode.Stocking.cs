@@ -23,7 +23,7 @@ partial class ShelfMode
         if (section.Product is { } label && label != Selected && State.BoxesOf(label) > 0 && Fixture!.Definition.Keeps(label)) Select(label, frame: false);
         if (Selected == null)
         {
-            if (section.Count + section.Incoming == 0) director.OpenSignLabels(section);
+            if (section.Count + section.Incoming == 0) director.Signs.OpenSignLabels(section);
             return false;
         }
         TryPut(section, first: true, painting: false);
@@ -88,7 +88,7 @@ partial class ShelfMode
     void Explain(Section section, ProductDefinition product)
     {
         var kept = Fixture!.Definition.Keeps(product);
-        if (section.IsLane && kept && !section.Fits(product)) director.VendLaneRefused(section, product);
+        if (section.IsLane && kept && !section.Fits(product)) director.Machines.Refuse(section, product);
         else if (section.Product is { } other && other != product)
         {
             if (kept)
@@ -107,7 +107,7 @@ partial class ShelfMode
         {
             if (first) director.Hud.Toast(Tr.Get("Bu bölme boş"));
             if (product == null || section.Incoming > 0) return;
-            director.TakenBackEmpty(section, product, byHand: first);
+            director.Signs.TakenBackEmpty(section, product, byHand: first);
             Changed?.Invoke();
             return;
         }
@@ -128,7 +128,7 @@ partial class ShelfMode
         returned[product] = returned.GetValueOrDefault(product) + 1;
         director.Sounds.TakeBack();
         director.Haptics?.Play(HapticType.Selection);
-        if (section.Count + section.Incoming == 0) director.TakenBackEmpty(section, product, byHand: true);
+        if (section.Count + section.Incoming == 0) director.Signs.TakenBackEmpty(section, product, byHand: true);
         Changed?.Invoke();
     }
 }

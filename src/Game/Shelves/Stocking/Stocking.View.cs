@@ -14,7 +14,7 @@ partial class Stocking
         if (unit.Floor != Shop.ViewFloor) Camera.GoToFloor(unit.Floor, instant: true);
         if (Shop.Mode != MarketMode.Shelf) Shop.SetMode(MarketMode.Shelf);
         Shelf.Enter(unit);
-        Shop.FocusedUnit = unit;
+        Unit = unit;
         ClearView(unit, instant: false);
         Layer.SetMine(unit.Mine);
         Shop.RedrawCartons();
@@ -25,7 +25,7 @@ partial class Stocking
     public override void Leave(MarketMode next)
     {
         Shelf?.Exit();
-        Shop.FocusedUnit = null;
+        Unit = null;
         ClearView(null, instant: next == MarketMode.Build);
     }
 

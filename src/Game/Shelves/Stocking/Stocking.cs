@@ -10,6 +10,9 @@ public sealed partial class Stocking(MarketDirector shop) : PlayMode(shop)
     public override IStoreTouch? Touch => Shelf;
 
     public ShelfMode? Shelf { get; private set; }
+    /// The unit in the close-up.
+    public Fixture? Unit { get; private set; }
+
     public HeldBox? Hands { get; private set; }
     public CartonRow? Row { get; private set; }
 

@@ -9,11 +9,6 @@ partial class MarketDirector
     public ShopStyle? Style { get; set; }
     public ShopDecor? Decor { get; set; }
 
-    partial void ApplyStyle()
-    {
-        if (Style.Alive) Style.Apply(State.Data.wall, State.Data.floor, -1);
-    }
-
     partial void ApplyDecor()
     {
         trayDirty = true;
@@ -27,7 +22,7 @@ partial class MarketDirector
         if (Catalog.Puff.Alive) DustMotes.Create(Catalog.Puff, View, Node);
     }
 
-    void ShowSign(bool open, bool animate)
+    public void ShowSign(bool open, bool animate)
     {
         if (Sign.Alive) Sign.Show(open, animate);
         if (MainTill.Alive) MainTill.Node.Find<ShopSign>()?.Show(open, animate);       // the counter's board says the same as the door
@@ -38,7 +33,7 @@ partial class MarketDirector
         if (Sign.Alive) Sign.Nudge();
     }
 
-    void LightTo(float hour, float seconds)
+    public void LightTo(float hour, float seconds)
     {
         if (Light.Alive) Light.GoTo(hour, seconds);
     }

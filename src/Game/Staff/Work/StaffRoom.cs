@@ -6,12 +6,14 @@ public sealed partial class StaffRoom(MarketDirector director)
     const int RearLine = 4;                                               // from this post on people stand in a second line
     const float WideRun = 3.2f, PostZ = -1.7f, RearBack = 0.9f;           // metres
     const float ClearOfLift = 0.6f;
+    const float JanitorAside = 4.6f, JanitorZ = -2.1f;                    // from the cartons; across the room
 
     static (Color Colour, string Icon) Tag(StaffRole role) => role switch
     {
         StaffRole.Cashier => (new(0.9f, 0.42f, 0.36f), "till"),
         StaffRole.Manager => (new(0.58f, 0.45f, 0.84f), "star"),
         StaffRole.Clerk => (new(0.18f, 0.6f, 0.62f), "clipboard"),
+        StaffRole.Janitor => (new(0.93f, 0.66f, 0.24f), "role_janitor"),
         _ => (new(0.36f, 0.66f, 0.52f), "box"),
     };
 
@@ -71,7 +73,6 @@ public sealed partial class StaffRoom(MarketDirector director)
     {
         if (WorkerOf(member) is not { } worker) return;
         workers.Remove(worker);
-        LetGo(worker);
         worker.Leave();
     }
 
@@ -90,6 +91,12 @@ public sealed partial class StaffRoom(MarketDirector director)
             var desk = PileAt(0) + ClerkDesk;
             facing = Crowd.Flat(PileAt(0) - desk);
             return desk with { Y = 0 };
+        }
+        if (member.role == StaffRole.Janitor)
+        {
+            var floor = WorkerOf(member)?.PostFloor ?? 0;
+            facing = -Vector3.UnitZ;
+            return new(PileAt(floor).X + JanitorAside, ShopFloors.Base(floor), JanitorZ);
         }
         if (member.role != StaffRole.Cashier) return AislePost(Staff.SlotOf(member), out facing);
         var till = director.TillOfPost(member.till);

@@ -19,7 +19,7 @@ public sealed partial class Worker : Walker
     /// For the line on the staff card.
     public Activity Doing { get; private set; }
 
-    public enum Activity { Arriving, AtTill, Aside, ToPile, ToShelf, Stocking, CartonBack, Idle, AtDesk, AtShelf, OffDuty, Resting, Leaving }
+    public enum Activity { Arriving, AtTill, Aside, ToPile, ToShelf, Stocking, CartonBack, Idle, AtDesk, AtShelf, Phoning, ToSpill, Mopping, Tidying, Polishing, OffDuty, Resting, Leaving }
 
     public float IdleSeconds => idleFrom < 0 ? 0 : Time.Now - idleFrom;
     public override bool Greetable => base.Greetable && !OnDuty && !Carrying && Doing != Activity.Leaving;
@@ -28,6 +28,7 @@ public sealed partial class Worker : Walker
     {
         (room, Data) = (owner, member);
         animator = Node.Get<Animator>();
+        TakeTools();
         Refresh();
         Run(Life(walkIn));
     }
@@ -73,6 +74,7 @@ public sealed partial class Worker : Walker
     {
         StaffRole.Stocker => Stock(),
         StaffRole.Cashier => Clerk(),
+        StaffRole.Janitor => Clean(),
         _ => Rounds(),
     };
 
@@ -103,11 +105,12 @@ public sealed partial class Worker : Walker
     /// Nobody who stops in the middle of something keeps a shelf, a carton or a door.
     void DropAll()
     {
-        room.LetGo(this);
+        EndTrip();
+        DropSpill();
+        PutToolsDown();
         DropHolds();
         EndWalk();
         LetGo();
-        HoldCarton(null);
         OnDuty = false;
         idleFrom = -1;
     }

@@ -70,7 +70,7 @@ public sealed class MarketCatalog
     /// The face for a board in the world: painted by hand, or the print face when the hand lacks one of the letters.
     public Font? Signs(string text)
     {
-        var face = Tr.Turkish && text != MarketDirector.DefaultName ? Painted : PaintedPlain;
+        var face = Tr.Turkish && text != ShopNaming.DefaultName ? Painted : PaintedPlain;
         if (!face.Alive) return Font;
         bool tag = false;
         foreach (char letter in text)

@@ -62,7 +62,7 @@ partial class OrderSheet
         {
             if (card?.Line?.Teaser is not { } licence) return;
             Voice?.Click();
-            Hud.ShowLicensesFromOrders(licence);
+            Shop.Licences.Card.ShowLicensesFromOrders(licence);
         }
 
         Label Text(string what, float size, float y, float high)
@@ -205,7 +205,7 @@ partial class OrderSheet
     {
         var progress = Shop.Progress;
         card.Back.Color = TeaserTint;
-        var picture = Hud.LicensePicture(licence);
+        var picture = Shop.Licences.Card.LicensePicture(licence);
         string title, line;
         var ink = BuyInk;
         if (Shop.State.OwnsLicense(licence))

@@ -95,7 +95,7 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         RefreshOrders();
     }
 
-    bool Guided => Shop.Tutorial is { Active: true };
+    bool Guided => Shop.Guide.Tutorial is { Active: true };
 
     void BuildOrderHeader(RectNode face)
     {
@@ -111,9 +111,9 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         if (Shop.StoreroomOpen) Mark(orderRoom, "+", Palette.Mint);
         Hud.Close(face);
 
-        var licences = UIBuild.Button("Licenses", strip, Tr.Get("Lisanslar"), Palette.Lilac, 32, () => Hud.ShowLicensesFromOrders(null, orderRail));
+        var licences = UIBuild.Button("Licenses", strip, Tr.Get("Lisanslar"), Palette.Lilac, 32, () => Shop.Licences.Card.ShowLicensesFromOrders(null, orderRail));
         UIBuild.Anchor(licences.Rect, new(0, 0.5f), new(MarketHud.AfterTitle(strip, 560), 0), new(250, 80));
-        if (!Guided && !Shop.FirstDayCalm && (Shop.LicenseWaiting || Shop.LicenceUpdateWaiting)) Mark(licences, "!", Palette.Coral);
+        if (!Guided && !Shop.FirstDayCalm && (Shop.Licences.LicenseWaiting || Shop.Licences.LicenceUpdateWaiting)) Mark(licences, "!", Palette.Coral);
 
         static void Mark(Button button, string sign, Color colour)
         {

@@ -63,7 +63,7 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
             State.MarkDirty();
             Hud.Toast(Tr.F("Kupon kullanıldı: {0} indirim", Money.Whole(coupon)));
         }
-        Shop.Purchased(paid);
+        Shop.Book.Purchased(paid);
         var share = cents < 1 ? 1 : (float)paid / cents;
         foreach (var line in lines) Shop.Orders.Add(line.Product, line.Boxes, Maths.Round(line.Cents * share));
         if (cents < weekTotal)

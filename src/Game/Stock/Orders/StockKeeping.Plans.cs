@@ -72,6 +72,6 @@ partial class StockKeeping
     {
         var product = snap.product!;
         var inOven = State.Data.ovenProduct == product.Id ? Math.Max(1, product.BoxSize) : 0;
-        return OrderPlanner.Plan(snap, tally, new(State.Day, Shop.DayFraction, Shop.LastReport?.Missed.GetValueOrDefault(product) ?? 0, inOven, Shop.Ordering.Orderable(product)), Demand, OrderRules);
+        return OrderPlanner.Plan(snap, tally, new(State.Day, Shop.DayFraction, Shop.Book.Today?.Missed.GetValueOrDefault(product) ?? 0, inOven, Shop.Ordering.Orderable(product)), Demand, OrderRules);
     }
 }

@@ -97,8 +97,8 @@ public sealed partial class StockKeeping(MarketDirector shop) : Feature(shop)
         if (State.Held is { } held) CountCarton(held);
         foreach (var order in State.Data.orders)
             if (order.units >= 1 && Catalog.Product(order.product) is { } product) Counting(product).van += order.units;
-        if (Shop.LastReport != null)
-            foreach (var product in stockSnapKeys) Counting(product).sold = Shop.LastReport.Sold.GetValueOrDefault(product);
+        if (Shop.Book.Today != null)
+            foreach (var product in stockSnapKeys) Counting(product).sold = Shop.Book.Today.Sold.GetValueOrDefault(product);
         RebuildPlan();
         JudgeStock();
     }

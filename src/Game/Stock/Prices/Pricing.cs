@@ -11,7 +11,7 @@ public sealed class Pricing(MarketDirector shop) : Feature(shop)
     public void Open()
     {
         if (Hud.ModalOpen) return;
-        Shop.Tutorial?.PricesOpened();
+        Shop.Guide.Tutorial?.PricesOpened();
         Sounds.Click();
         Card.ShowPrices(Shop.Mode == MarketMode.Shelf ? Shop.Stocking.Shelf?.Fixture : null);
     }

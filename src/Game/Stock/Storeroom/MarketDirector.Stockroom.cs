@@ -25,7 +25,6 @@ partial class MarketDirector
         pile.TagCeiling = GroundTagCeiling;
         pile.Init(Catalog, State, Sounds);
         PileAt = () => pile.IfAlive?.Node.Position;
-        EnterCellar = OpenStockroom;
         PileSlot = (product, carton) => PileOf(product)?.SlotWorld(carton);
         if (Cat.Alive) Cat.PileTop = () => pile.IfAlive?.Top;
     }

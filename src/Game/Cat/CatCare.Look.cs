@@ -1,0 +1,53 @@
+namespace Pennyway;
+
+/// The cat's coat and name, as the player chooses them.
+partial class CatCare
+{
+    CatLookCard? lookCard;
+
+    public int Coat => CatCoats.Clamp(Data.coat);
+
+    void WearLook()
+    {
+        Data.coat = CatCoats.Current = Coat;
+        Tr.SetCat(Data.name);
+        Catalog.CatPicture = static () => CatCoats.Picture;
+        WearSavedCoat();
+    }
+
+    public void OpenLook()
+    {
+        Sounds.Click();
+        (lookCard ??= new(this)).Show(Coat, Tr.CatName);
+    }
+
+    /// Shown on her while the card is open; nothing is saved yet.
+    public void Preview(int coat)
+    {
+        if (Cat.Alive) Cat.WearCoat(CatCoats.Clamp(coat), show: true);
+    }
+
+    public void SetLook(int coat, string name)
+    {
+        (coat, name) = (CatCoats.Clamp(coat), Tr.CleanCatName(name));
+        string saved = name == Tr.DefaultCat ? "" : name;
+        bool changed = coat != Data.coat || saved != (Data.name ?? "");
+        (Data.coat, Data.name, Data.met) = (coat, saved, true);
+        State.MarkDirty();
+        Tr.SetCat(name);
+        WearSavedCoat();
+        Shop.Quests.RefreshTasks();
+        if (!changed) return;
+        Shop.Optional<IAnalyticsService>()?.Track("cat_look", new Dictionary<string, object?> { ["coat"] = CatCoats.All[coat].Id, ["named"] = saved.Length > 0 ? 1 : 0, ["day"] = State.Day });
+        Hud.Toast(Tr.Get("{cat} yeni haliyle çok mutlu!"));
+        Sounds.Sparkle();
+    }
+
+    /// Ends a preview.
+    public void WearSavedCoat()
+    {
+        CatCoats.Current = Coat;
+        if (Cat.Alive) Cat.WearCoat(Coat, show: false);
+        Hud.RefreshCat();
+    }
+}

@@ -1,0 +1,48 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The pinned note of the morning: what is special about today.
+public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
+{
+    const int TodayRows = 5;
+    const float TodayPitch = 74;
+
+    RectNode? note;
+
+    public void Show(IReadOnlyList<(string? Icon, string Line)> lines)
+    {
+        if (!Hud.Roam.Alive) return;
+        bool shownBefore = note.Alive;
+        if (shownBefore) note!.DestroyNow();
+        note = null;
+        int shown = Math.Min(lines.Count, TodayRows);
+        if (shown == 0) return;
+
+        note = UIBuild.Anchor(UIBuild.Rect("Today", Hud.Roam), Vector2.One, new(-210, -150), new(600, shown * TodayPitch + 78));
+        note.LocalRotation = Maths.Euler(0, 0, -1.2f);
+        UIBuild.Stretch(Rounder(UIBuild.Panel("Shadow", note, NoteShade.With(0.2f), raycast: false), 24).Rect, 8, -8, -10, 10);
+        var paper = Rounder(UIBuild.Panel("Paper", note, PaleMint), 24);
+        UIBuild.Stretch(paper.Rect);
+        Pin(note, 24);
+        var head = UIBuild.Text("Head", paper.Node, Tr.Get("Bugün"), 34, Palette.Ink);
+        head.Bold = true;
+        UIBuild.Anchor(head.Rect, new(0.5f, 1), new(0, -12), new(560, 46));
+        for (int i = 0; i < shown; i++)
+        {
+            float y = -64 - TodayPitch * i;
+            if (Catalog.Icon(lines[i].Icon) is { } icon) Picture("Icon", paper.Node, icon, new(0, 1), new(46, y - 35), 52);
+            NoteLine(paper.Rect, lines[i].Line, 26, new(86, y), new(500, 70));
+        }
+        note.Add(new Button { Target = paper, Tinted = false, Clicked = Hide });
+        if (!shownBefore) CardKit.Grow(note, 0.35f, 0);
+    }
+
+    public void Hide()
+    {
+        if (note.IfAlive is not { } paper) return;
+        note = null;
+        paper.StopTweens();
+        paper.ScaleTo(0, 0.2f).Ease(Ease.InBack).Real().With(paper).OnDone(paper.Destroy);
+    }
+}

@@ -1,0 +1,134 @@
+namespace Pennyway;
+
+/// What the first-day guide sees, and the hand and voice it shows things with.
+public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
+{
+    const float ViewEdge = 0.08f;                                         // of the screen's width
+    const float GuideAt = 0.62f, BesidePile = 0.12f, LastSeenAt = 0.88f;  // where on the screen a shown place comes to stand
+
+    public MarketTutorial? Tutorial { get; private set; }
+
+    public override void Start()
+    {
+        Tutorial = new(this);
+        Shop.Mail.Refresh();
+    }
+
+    public override void Step() => Tutorial?.Tick(Time.Delta);
+
+    public override void Counted(string what, int amount)
+    {
+        if (what == MissionKeys.Stock) Tutorial?.Stocked();
+    }
+
+    MarketMode IGuideStage.Mode => Shop.Mode;
+    MarketState IGuideStage.State => State;
+    OrderBook IGuideStage.Orders => Shop.Orders;
+    bool IGuideStage.Prepping => Shop.Prepping;
+    bool IGuideStage.AfterHours => Shop.AfterHours;
+    bool IGuideStage.Greeting => Shop.Naming.Greeting;
+    bool IGuideStage.CameraBusy => Camera.Busy;
+    bool IGuideStage.ModalOpen => Hud.ModalOpen;
+    bool IGuideStage.OrdersOpen => Shop.Ordering.Sheet.OrdersOpen;
+    int IGuideStage.CartBoxes => Shop.Ordering.Sheet.CartBoxes;
+
+    // The layout
+    int IGuideStage.UnitCount => Grid.Units.Count;
+    bool IGuideStage.Carrying => Shop.Editing.Build.Carrying;
+    Vector3? IGuideStage.FirstUnit => Grid.Units.Count > 0 ? Grid.Units[0].Node.Position : null;
+
+    public int ShelfUnits
+    {
+        get
+        {
+            var goods = 0;
+            foreach (var unit in Grid.Units)
+                foreach (var section in unit.Sections) goods += section.Count;
+            return goods;
+        }
+    }
+
+    Vector3? IGuideStage.FirstFreeWall
+    {
+        get
+        {
+            if (Catalog.Fixture("wall_shelf") is not { } shelf || Grid.FirstFree(shelf, Shop.ViewFloor) is not (>= 0 and var cell)) return null;
+            return Grid.PositionOf(shelf, cell) + new Vector3(0, 0.9f, 0);
+        }
+    }
+
+    // The shelf in the close-up
+    ProductDefinition? IGuideStage.Selected => State.HeldProduct;
+    bool IGuideStage.FreeSection => Shop.Stocking.Unit.Alive && Shop.Stocking.Unit.Sections.Any(section => section.Product == null);
+    bool IGuideStage.SideSections => Shop.Stocking.Unit.Alive && Shop.Stocking.Unit.Definition.Width > 1;
+    Vector2? IGuideStage.FirstCarton => Shop.Stocking.Row.IfAlive?.ScreenOfFirst();
+
+    int IGuideStage.FittingBoxes
+    {
+        get
+        {
+            if (!Shop.Stocking.Unit.Alive) return 0;
+            var boxes = 0;
+            foreach (var box in State.Pile) if (Shop.Stocking.Unit.Definition.Keeps(Catalog.Product(box.product))) boxes++;
+            return boxes;
+        }
+    }
+
+    /// A compartment that holds the product already, before an empty one; one in plain view, before all others.
+    Vector3? IGuideStage.SectionFor(ProductDefinition product)
+    {
+        if (!Shop.Stocking.Unit.Alive) return null;
+        if (Shop.Stocking.Shelf?.Selected == product && Shop.Stocking.Shelf.WantedSection() is { } seen) return Middle(seen);
+        Section? free = null;
+        foreach (var section in Shop.Stocking.Unit.Sections)
+        {
+            if (!section.Accepts(product) || !section.HasRoom && section.Product != null) continue;
+            if (section.Product == product) return Middle(section);
+            free ??= section;
+        }
+        return free == null ? null : Middle(free);
+    }
+
+    static Vector3 Middle(Section section) => section.Node.Get<BoxCollider>() is { } box ? box.Bounds.Center : section.Node.Position + new Vector3(0, 0.15f, 0);
+
+    // The till
+    int IGuideStage.QueueCount => Shop.MainTill.QueueCount;
+    PayMethod IGuideStage.Paying => Shop.MainTill.Paying;
+    PayStep IGuideStage.PayStep => Shop.MainTill.PayStep;
+    int IGuideStage.Total => Shop.MainTill.Total;
+    int IGuideStage.ChangeDue => Shop.MainTill.ChangeDue;
+    int IGuideStage.Tray => Shop.MainTill.Tray;
+    int IGuideStage.Typed => Shop.MainTill.Typed;
+    Vector3? IGuideStage.FirstOnBelt => Shop.MainTill.Belt.Count > 0 && Shop.MainTill.Belt[0].Item.Alive ? Shop.MainTill.Belt[0].Item.Position : null;
+    Vector3? IGuideStage.HeldOut => Shop.MainTill.HeldOut.IfAlive?.Position;
+    Vector3? IGuideStage.NextCoin => Shop.MainTill.NextCoinAt;
+    Vector3? IGuideStage.Dish => Shop.MainTill.DishAt;
+    Vector3? IGuideStage.SwipeEnd => Shop.MainTill.SwipeEndPoint;
+
+    // What the guide does
+    Vector2? IGuideStage.OnScreen(Vector3 place)
+    {
+        var at = View.ToScreen(place);
+        return new(at.X, at.Y);
+    }
+
+    Vector2? IGuideStage.OnScreen(string control) => Hud.ScreenOf(control);
+    void IGuideStage.Coach(string? line) => Hud.Coach(line);
+    void IGuideStage.Point(Vector2? screen) => Hud.Point(screen);
+    void IGuideStage.Drag(Vector2? from, Vector2? to) => Hud.Drag(from, to);
+    void IGuideStage.Trill() => Sounds.Trill();
+    void IGuideStage.GuideOver() => Shop.Mail.Refresh();
+
+    /// Keeps the cartons by the door on screen where it can.
+    bool IGuideStage.Reveal(Vector3 place)
+    {
+        if (Camera.Busy || Camera.Dragging || Camera.InFocus) return false;
+        var seen = View.ToView(place);
+        if (seen.Z > 0 && seen.X > ViewEdge && seen.X < 1 - ViewEdge) return false;
+
+        var at = Camera.RoamXShowing(place, GuideAt);
+        if (Shop.PileAt() is { } pile) at = Math.Max(Camera.RoamXShowing(place, LastSeenAt), Math.Min(at, Camera.RoamXShowing(pile, BesidePile)));
+        Camera.Roam(at);
+        return true;
+    }
+}

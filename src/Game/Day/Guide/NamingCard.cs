@@ -1,0 +1,69 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The card on which the shop gets its name.
+sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
+{
+    const int Suggestions = 6, SuggestionsInRow = 3;
+
+    // A shop's name is one of the first and one of the last.
+    static readonly string[] FirstNames =
+    [
+        "Ruvev", "Güneşli", "Bereket", "Neşeli", "Papatya", "Mavi Kapı", "Tatlı Köşe", "Güler Yüz", "Lale", "Kırmızı Tente", "Mahalle", "Sepet",
+    ];
+    static readonly string[] LastNames = ["Bakkal", "Market", "Bakkaliye", "Dükkânı", "Market"];
+
+    public void Show(bool firstMorning)
+    {
+        var card = Hud.OpenModal(new(1200, 720));
+        Header(card, "sign", Tr.Get(firstMorning ? "Dükkanına bir ad ver" : "Dükkanın adı"), Palette.Coral);
+        if (!firstMorning) Hud.CloseThen(card, null);
+        if (Assets.Get<Sprite>("UI/logo_avatar") is { } cat) Picture("Cat", card, cat, new(1, 1), new(-190, 62), 190);     // it looks over the card's edge
+
+        var box = UIBuild.Panel("Field", card, new(1, 1, 1));
+        UIKit.Skin(box, "slot");
+        UIBuild.Anchor(box.Rect, new(0.5f, 1), new(0, -160), new(900, 120));
+        foreach (var (name, color) in new[] { ("Placeholder", Palette.Ink.With(0.5f)), ("Text", Palette.Ink) })
+            UIBuild.Stretch(UIBuild.Text(name, box.Node, "", 54, color).Rect, 30, 30, 10, 10);
+        var field = box.Node.Add(new TextField
+        {
+            Limit = ShopNaming.LongestName, Placeholder = Tr.Get("Dükkanın adı"), Allows = static (_, letter) => !SignCard.Unwanted.Contains(letter),
+            Text = firstMorning && naming.Name == ShopNaming.DefaultName ? "" : naming.Name,
+        });
+
+        var chips = UIBuild.Anchor(UIBuild.Rect("Suggestions", card), new(0.5f, 1), new(0, -310), new(1100, 200));
+        Suggest(chips, field);
+        var shuffle = UIBuild.Button("Shuffle", card, Tr.Get("Karıştır"), Palette.Lilac, 40, () =>
+        {
+            Shop.Sounds.Click();
+            Suggest(chips, field);
+        });
+        UIBuild.Anchor(shuffle.Rect, new(0), new(60, 40), new(320, 110));
+        var done = UIBuild.Button("NameOk", card, Tr.Get("Tamam"), Palette.Coral, 48, () =>
+        {
+            Hud.CloseModal();
+            naming.Rename(field.Text);
+        });
+        UIBuild.Anchor(done.Rect, new(1, 0), new(-60, 40), new(360, 110));
+    }
+
+    void Suggest(RectNode chips, TextField field)
+    {
+        while (chips.Children.Count > 0) chips.Children[0].DestroyNow();
+        var (first, last) = (Tr.All(FirstNames)!, Tr.All(LastNames)!);
+        var names = new HashSet<string>();
+        while (names.Count < Suggestions) names.Add($"{first[Dice.Free.Range(0, first.Length)]} {last[Dice.Free.Range(0, last.Length)]}");
+        var i = 0;
+        foreach (var name in names)
+        {
+            var chip = UIBuild.Button($"Chip_{i}", chips, name, Palette.Cream, 32, () =>
+            {
+                Shop.Sounds.Click();
+                field.Text = name;
+            });
+            UIBuild.Anchor(chip.Rect, new(0, 1), new(i % SuggestionsInRow * 375, -(i / SuggestionsInRow) * 100), new(350, 86));
+            i++;
+        }
+    }
+}

@@ -1,0 +1,78 @@
+namespace Pennyway;
+
+/// Shows how the view is raised, on up to three quiet days, until the player has done it once.
+public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
+{
+    const string Done = "rise_done", DayMark = "rise_day_";
+    const float QuietFirst = 1.5f, ShowFor = 8;                       // seconds
+    const int Days = 3;
+    const float HintLift = 40;                                        // over the hand's way, which it must not cover
+
+    float quietSince = -1, showUntil = -1;
+    int restDay = -1;
+    bool handShown, hintShown;
+
+    public override void Step()
+    {
+        if (State.Data.seen.Contains(Done)) return;
+        if (Camera.Raised)
+        {
+            Mark(Done);
+            HideHand();
+            return;
+        }
+        if (!Shop.Underway || Shop.Closing || Shop.AfterHours || Shop.FirstDayCalm || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.Guided || Shop.Leading || Camera.Busy)
+        {
+            quietSince = -1;
+            HideHand();
+            return;
+        }
+        if (restDay == State.Day) return;
+        if (quietSince < 0) quietSince = Time.Real;
+        if (Time.Real - quietSince < QuietFirst) return;
+
+        if (showUntil < 0)
+        {
+            if (Hud.HintShowing) return;                                  // one thing at a time
+            showUntil = Time.Real + ShowFor;
+            Mark(DayMark + State.Day);
+        }
+        if (Time.Real <= showUntil) ShowHand();
+        else Rest();
+    }
+
+    void ShowHand()
+    {
+        handShown = true;
+        Hud.Drag(From, To);
+        if (hintShown) return;
+        hintShown = true;
+        Hud.ShowHint(Tr.Get("Parmağını yukarı kaydır: dükkâna üstten bak"), static () => To, ShowFor, HintLift);
+    }
+
+    static Vector2 From => new(Screen.Width * 0.5f, Screen.Height * 0.3f);
+    static Vector2 To => new(Screen.Width * 0.5f, Screen.Height * 0.58f);
+
+    void Rest()
+    {
+        showUntil = -1;
+        restDay = State.Day;
+        HideHand();
+        if (State.Data.seen.Count(mark => mark.StartsWith(DayMark, StringComparison.Ordinal)) >= Days) Mark(Done);
+    }
+
+    void HideHand()
+    {
+        if (!handShown) return;
+        handShown = false;
+        Hud.Drag(null, null);
+    }
+
+    /// A hint or notice that was shown once and for all.
+    void Mark(string key)
+    {
+        if (State.Data.seen.Contains(key)) return;
+        State.Data.seen.Add(key);
+        State.MarkDirty();
+    }
+}

@@ -1,0 +1,126 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// Short messages, one at a time; a few more may wait.
+public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
+{
+    const float TextSize = 34, Smallest = 28, Widest = 1000;
+    const int MostLines = 3, Waiting = 3;
+    const float PopSeconds = 0.25f, LeaveSeconds = 0.16f;                 // seconds; it leaves within its time
+    const float Leap = 0.05f, Rest = 0.15f;                               // of the screen's height; seconds
+    const float Least = 2, Most = 3.2f, Base = 1.6f, EachLetter = 0.025f; // seconds
+    const float Repeat = 2.2f;                                            // how long the text that shows stays when posted again
+
+    static readonly Color Colour = new(1, 0.97f, 0.92f, 0.97f);
+
+    readonly List<string> queue = [];
+    Label? label;
+    RectNode? pill;
+    PillFit? fit;
+    float until;
+    Vector3 shownAt;                                                      // on screen
+    float backAt;                                                         // when it shows again after a change of places; 0: it shows
+    bool leaves;
+
+    public RectNode? Shown => pill is { Alive: true, ActiveInTree: true } ? pill : null;
+
+    /// The text is already in the player's language.
+    public void Say(string? text)
+    {
+        if (string.IsNullOrEmpty(text) || !label.Alive) return;
+        if (!pill!.Active || Time.Real >= until) Show(text);
+        else if (label.Text == text) until = Time.Real + Repeat;
+        else if (!queue.Contains(text))
+        {
+            if (queue.Count == Waiting) queue.RemoveAt(0);
+            queue.Add(text);
+        }
+    }
+
+    /// In place of the one that shows; those that wait still wait.
+    public void SayNow(string? text)
+    {
+        if (!string.IsNullOrEmpty(text) && label.Alive) Show(text);
+    }
+
+    /// What it asked for is done or over.
+    public void Unsay(string text)
+    {
+        if (!queue.Remove(text) && Shown != null && label!.Text == text) until = MathF.Min(until, Time.Real + 1.25f * LeaveSeconds);
+    }
+
+    public void Build()
+    {
+        var back = UIBuild.Panel("Toast", Hud.Root, Colour, raycast: false);
+        bool kit = UIKit.Skin(back, "toast");
+        if (kit) back.Color = White;
+        else UIKit.Lift(back, UIKit.CreamRim);
+        pill = UIBuild.Anchor(back.Rect, new(0.5f, 0), new(0, Foot), new(600, 58));
+        pill.Add(new StackLayout { Padding = new(PadX / 2, 9, PadX / 2, 7), Align = Align.Center, ControlWidth = true, ControlHeight = true });
+        pill.Add(new SizeFitter { Width = true, Height = true });
+
+        label = UIBuild.Text("Text", pill, "", TextSize, kit ? White : Palette.Ink);
+        label.Node.Get<LineFit>()?.DestroyNow();
+        fit = label.Node.Add(new PillFit { MaxWidth = Widest, MaxLines = MostLines, Floor = Smallest / TextSize });
+        UIBuild.OwnCanvas(pill, clicks: false);
+        pill.Active = false;
+    }
+
+    void Show(string text)
+    {
+        label!.Text = text;
+        pill!.Active = true;
+        FindSpot(now: true);
+        Juice.PopIn(pill, PopSeconds);
+        (leaves, backAt, shownAt) = (false, 0, pill.Position);
+        until = Time.Real + Math.Clamp(Base + EachLetter * text.Length, Least, Most);
+    }
+
+    public void Step()
+    {
+        if (!label.Alive || !pill!.Active) return;
+        if (Time.Real > until)
+        {
+            if (queue.Count == 0)
+            {
+                pill.Active = false;
+                return;
+            }
+            var next = queue[0];
+            queue.RemoveAt(0);
+            Show(next);
+        }
+        FindSpot(now: false);
+        if (Moved()) return;
+        Leave(queue.Count == 0 && Time.Real > until - 1.25f * LeaveSeconds);
+    }
+
+    /// While the controls change places it waits out of sight, rather than leaping about with them.
+    bool Moved()
+    {
+        var at = pill!.Position;
+        if (Vector3.Distance(at, shownAt) > Leap * Screen.Height)
+        {
+            pill.StopTweens();
+            pill.Scale = default;
+            backAt = Time.Real + Rest;
+        }
+        shownAt = at;
+        if (backAt == 0) return false;
+        if (Time.Real < backAt) return true;
+        backAt = 0;
+        leaves = false;
+        Juice.PopIn(pill, PopSeconds);
+        return false;
+    }
+
+    /// Shrinks away at the end of its time; comes back when it is posted again meanwhile.
+    void Leave(bool now)
+    {
+        if (leaves == now) return;
+        leaves = now;
+        pill!.StopTweens();
+        pill!.ScaleTo(leaves ? 0 : 1, LeaveSeconds).Ease(leaves ? Ease.InBack : Ease.OutBack).Real().With(pill!);
+    }
+}

@@ -1,0 +1,148 @@
+namespace Pennyway;
+
+/// Cleared goods hop off their boards: into the row of cartons, or into cartons that pop up before the unit.
+partial class Clearing
+{
+    const int HopsEach = 3, HopsMost = 30, CartonsMost = 5, HeardMost = 10;
+    const float CartonScale = 0.72f;
+
+    void ShowToRow(List<(Section Section, ProductDefinition Product, int Units)> moved)
+    {
+        var (total, delay) = (0, 0f);
+        foreach (var (section, product, units) in moved)
+            for (var i = 0; i < Math.Min(units, HopsEach) && total < HopsMost; i++, total++)
+            {
+                HopAway(ClearedUnit(section, product, i, Math.Min(units, HopsEach)), Shop.Stocking.Row!.SlotWorld(product), 0.24f, 0.3f, delay);
+                var heard = total < HeardMost;
+                Tween.After(delay + 0.3f, () =>
+                {
+                    if (Shop.Stocking.Row.Alive) Shop.Stocking.Row.Nudge(product);
+                    if (heard) Sounds.TakeBack();
+                }, Shop).Real();
+                delay += 0.045f;
+            }
+        Tween.After(delay + 0.4f, () => Sounds.Place(PlaceSound.Box, 0), Shop).Real();
+    }
+
+    sealed class PopUpCarton
+    {
+        public Node Node = null!;
+        public Vector3 At;
+        public int Units;
+        public float Full;                                                // seconds until the last unit has landed
+    }
+
+    void ShowToCartons(Fixture unit, List<(Section Section, ProductDefinition Product, int Units)> moved)
+    {
+        var cartons = new List<PopUpCarton>();
+        var carton = new Dictionary<ProductDefinition, PopUpCarton>();
+        foreach (var (_, product, units) in moved)
+        {
+            if (!carton.TryGetValue(product, out var into))
+            {
+                var at = BeforeGoods(moved, product);
+                into = cartons.Count < CartonsMost ? PopUp(product, at, cartons) : cartons.MinBy(other => Vector3.DistanceSquared(other.At, at))!;
+                carton[product] = into;
+            }
+            into.Units += units;
+        }
+
+        var (total, delay) = (0, 0.25f);
+        foreach (var (section, product, units) in moved)
+        {
+            var into = carton[product];
+            for (var i = 0; i < Math.Min(units, HopsEach) && total < HopsMost; i++, total++)
+            {
+                HopAway(ClearedUnit(section, product, i, Math.Min(units, HopsEach)), into.At + new Vector3(0, 0.08f, 0), 0.22f, 0.32f, delay);
+                var heard = total < HeardMost;
+                Tween.After(delay + 0.32f, () =>
+                {
+                    if (into.Node.Alive)
+                    {
+                        into.Node.StopTweens();
+                        into.Node.Scale = new(CartonScale);
+                        into.Node.PunchScale(new(0.1f), 0.15f, 6, 0.5f);
+                    }
+                    if (heard) Sounds.TakeBack();
+                }, Shop).Real();
+                into.Full = Math.Max(into.Full, delay + 0.32f);
+                delay += 0.04f;
+            }
+        }
+        for (var i = 0; i < cartons.Count; i++)
+        {
+            var (full, heard) = (cartons[i], i < 3);
+            Tween.After(full.Full + 0.2f, () => DropCarton(full, unit.FootY, heard), Shop).Real();
+        }
+    }
+
+    static Vector3 BeforeGoods(List<(Section Section, ProductDefinition Product, int Units)> moved, ProductDefinition product)
+    {
+        var (sum, count, front) = (Vector3.Zero, 0, float.MaxValue);
+        foreach (var (section, other, _) in moved)
+        {
+            if (other != product) continue;
+            var at = section.Node.Position;
+            sum += at + new Vector3(0, Math.Min(section.Inner.Y / 2, 0.15f), 0);
+            front = Math.Min(front, at.Z - section.Inner.Z / 2);
+            count++;
+        }
+        return (sum / count) with { Z = front - 0.3f };
+    }
+
+    PopUpCarton PopUp(ProductDefinition product, Vector3 at, List<PopUpCarton> others)
+    {
+        foreach (var other in others) if (Math.Abs(other.At.X - at.X) < 0.3f && Math.Abs(other.At.Y - at.Y) < 0.25f) at.X = other.At.X + 0.32f;
+        var node = new Node("ShelfClearCarton", Shop.Node) { Position = at, Rotation = Maths.Euler(-14, 0, 0), Scale = default };
+        Carton.Stand("Mesh", node, Catalog);
+        Carton.Label(node, product, new(0, 0.01f, -Carton.Size.Z / 2 - 0.004f), 0.15f, 0.17f, 2);
+        var delay = others.Count * 0.06f;
+        node.ScaleTo(CartonScale, 0.26f).Ease(Ease.OutBack).Delay(delay);
+        var made = new PopUpCarton { Node = node, At = at, Full = delay + 0.3f };
+        others.Add(made);
+        return made;
+    }
+
+    /// Full: it sinks to the floor and is gone.
+    void DropCarton(PopUpCarton carton, float floor, bool heard)
+    {
+        if (!carton.Node.Alive) return;
+        var (node, foot) = (carton.Node, carton.At with { Y = floor + 0.05f });
+        node.StopTweens();
+        node.Scale = new(CartonScale);
+        var steps = new Sequence();
+        steps.With(node);
+        steps.Append(node.ScaleTo(new Vector3(0.8f, 0.6f, 0.8f), 0.08f));
+        steps.Append(node.ScaleTo(CartonScale, 0.16f).Ease(Ease.OutBack));
+        steps.Wait(0.12f);
+        steps.Call(() => WorldFx.Float($"+{carton.Units}", carton.At + new Vector3(0, 0.25f, 0), new(0.32f, 0.66f, 0.52f), Catalog.Font, 0.8f));
+        steps.Append(node.MoveToWorld(foot, 0.4f).Ease(Ease.InBack));
+        steps.Join(node.ScaleTo(0, 0.4f).Ease(Ease.InCubic));
+        steps.OnDone(() =>
+        {
+            Shop.Fx?.Play("pop", foot + new Vector3(0, 0.05f, 0), scale: 0.5f);
+            if (heard) Sounds.Place(PlaceSound.Box, 0);
+            node.Destroy();
+        });
+    }
+
+    /// A copy of one of the units that stood on a compartment.
+    Node ClearedUnit(Section section, ProductDefinition product, int index, int of)
+    {
+        var aside = of < 2 ? 0 : (index / (of - 1f) - 0.5f) * section.Inner.X * 0.6f;
+        var unit = product.Spawn(Shop.Node) ?? new Node(product.Id, Shop.Node);
+        unit.Position = Vector3.Transform(new Vector3(aside, product.Size.Y / 2, -0.2f * section.Inner.Z) - product.Center, section.Node.ToWorld);
+        unit.Rotation = section.Node.Rotation * Maths.Euler(0, product.Yaw, 0);
+        return unit;
+    }
+
+    void HopAway(Node unit, Vector3 to, float height, float seconds, float delay)
+    {
+        var steps = new Sequence();
+        steps.With(unit);
+        steps.Wait(delay);
+        steps.Append(unit.JumpTo(Vector3.Transform(to, Shop.Node.ToLocal), height, 1, seconds));
+        steps.Join(unit.ScaleTo(0, seconds).Ease(Ease.InCubic));
+        steps.OnDone(unit.Destroy);
+    }
+}

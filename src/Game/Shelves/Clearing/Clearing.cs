@@ -1,0 +1,137 @@
+namespace Pennyway;
+
+/// All goods of a unit go back to the storeroom in one go, so that it can be filled with something else.
+public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
+{
+    const float ClearedHold = 180, LandingWait = 3, LandingEvery = 0.15f; // seconds that stockers keep off; for units still in the air
+
+    /// What a clear would move, and the room it needs in the storeroom.
+    public readonly record struct Load(int Units, int Products, int Cartons, int Room)
+    {
+        public bool Fits => Room >= Cartons;
+    }
+
+    readonly Dictionary<ProductDefinition, int> counted = [];
+    ClearingCard? card;
+
+    ClearingCard Card => card ??= new(this);
+
+    /// Stockers keep their hands off a cleared unit and its goods; the staff room listens.
+    public event Action<Fixture, IReadOnlyDictionary<ProductDefinition, int>, float>? Cleared;
+
+    public bool Offered => State.Day >= 2 && !Shop.Guided;
+
+    public override void Start() => Card.AddButton(Shop.Stocking.Layer.Face);
+
+    public Load LoadOf(Fixture? unit)
+    {
+        Count(unit, counted);
+        int units = 0, cartons = 0;
+        foreach (var (product, count) in counted) (units, cartons) = (units + count, cartons + CartonsFor(product, count));
+        return new(units, counted.Count, cartons, Math.Max(0, Shop.StoreroomCapacity - Shop.StoreroomUsed));
+    }
+
+    static void Count(Fixture? unit, Dictionary<ProductDefinition, int> into)
+    {
+        into.Clear();
+        if (!unit.Alive) return;
+        foreach (var section in unit.Sections)
+            if (section.Product is { } product && section.Count > 0) into[product] = into.GetValueOrDefault(product) + section.Count;
+    }
+
+    /// New cartons, once the open ones of the product are full.
+    public int CartonsFor(ProductDefinition? product, int units)
+    {
+        if (product == null || units < 1) return 0;
+        var size = Math.Max(1, product.BoxSize);
+        foreach (var box in State.Pile) if (box.product == product.Id) units -= Math.Max(0, size - box.units);
+        return units < 1 ? 0 : (units + size - 1) / size;
+    }
+
+    public bool WantedByOrder(Fixture unit)
+    {
+        var order = State.Data.phoneOrder;
+        if (!order.Active || order.Complete) return false;
+        foreach (var line in order.lines)
+            foreach (var section in unit.Sections) if (section.Count > 0 && section.Product?.Id == line.product) return true;
+        return false;
+    }
+
+    public void Open(Fixture? unit, bool fromCard)
+    {
+        if (!unit.Alive || unit.IsTill) return;
+        Sounds.Click();
+        Card.Show(unit, fromCard);
+    }
+
+    public bool Clear(Fixture? unit)
+    {
+        if (!unit.Alive || unit.IsTill || Shop.Editing.Build.Carrying || !Grid.Fixtures.Contains(unit)) return false;
+        var plan = LoadOf(unit);
+        if (plan.Units < 1)
+        {
+            Hud.Toast(Tr.Get("Raf zaten boş"));
+            return false;
+        }
+        if (!plan.Fits)
+        {
+            Hud.Toast(Tr.F("Depoda {0} koliye yer var, {1} gerek", plan.Room, plan.Cartons));
+            Sounds.Error();
+            return false;
+        }
+        Cleared?.Invoke(unit, counted, ClearedHold);
+        var moved = Empty(unit, out var landing);
+        foreach (var (product, units) in counted) State.Add(product, units);
+        Grid.Commit();
+        State.MarkDirty();
+
+        var close = Shop.Mode == MarketMode.Shelf && Shop.Stocking.Shelf?.Fixture == unit && Shop.Stocking.Row.Alive;
+        if (close && Shop.Stocking.Shelf!.TakingBack) Shop.Stocking.Shelf.ToggleTakeBack();
+        Shop.RedrawCartons();
+        if (landing.Count > 0) Shop.Run(CatchLandings(unit, landing));
+        if (close) ShowToRow(moved);
+        else ShowToCartons(unit, moved);
+        Haptics?.Play(HapticType.Medium);
+        Hud.Toast(Tr.F("{0} ürün depoya gitti", plan.Units));
+        return true;
+    }
+
+    /// Goods and labels go; a compartment towards which something still flies waits for it.
+    static List<(Section Section, ProductDefinition Product, int Units)> Empty(Fixture unit, out List<Section> landing)
+    {
+        var moved = new List<(Section, ProductDefinition, int)>();
+        landing = [];
+        foreach (var section in unit.Sections)
+        {
+            if (section.Product is not { } product) continue;
+            if (section.Count > 0) moved.Add((section, product, section.Count));
+            section.Clear();
+            if (section.Incoming > 0) landing.Add(section);
+            else section.Unassign();
+        }
+        return moved;
+    }
+
+    IEnumerator CatchLandings(Fixture unit, List<Section> landing)
+    {
+        for (var until = Time.Now + LandingWait; landing.Count > 0 && Time.Now < until;)
+        {
+            yield return Wait.Seconds(LandingEvery);
+            if (!unit.Alive) yield break;
+            for (var i = landing.Count - 1; i >= 0; i--)
+            {
+                var section = landing[i];
+                if (section.Product is { } product && section.Count > 0)
+                {
+                    var units = section.Count;
+                    section.Clear();
+                    State.Add(product, units);
+                }
+                if (section.Incoming > 0) continue;
+                section.Unassign();
+                landing.RemoveAt(i);
+            }
+        }
+        if (unit.Alive) Grid.Commit();
+    }
+}

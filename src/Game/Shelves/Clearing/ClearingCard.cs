@@ -1,0 +1,86 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// "Send everything to the storeroom": a button beside the take-back button, and the card that asks first.
+sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
+{
+    const string SmallFaded = "\n<size=80%><color=#5A4650B8>", SmallRed = "\n<size=80%><color=#E8584E>", SmallEnd = "</color></size>";
+
+    static readonly Color Plate = new(0.9843137f, 0.94509804f, 0.8862745f);
+
+    public void AddButton(RectNode shelf)
+    {
+        var holder = UIBuild.Anchor(UIBuild.Rect("ShelfClear", shelf), default, new(294, 452), new(280, 104));
+        var button = UIBuild.Button("ShelfClearButton", holder, Tr.Get("Hepsini depoya gönder"), Palette.Orange, 30, () =>
+        {
+            if (Shop.Mode == MarketMode.Shelf && !Hud.ModalOpen) clearing.Open(Shop.Stocking.Shelf?.Fixture, fromCard: false);
+        });
+        UIBuild.Stretch(button.Rect);
+        FitLabel(button, 20, 28);
+        button.Node.Find<Label>()!.Wrap = Wrap.Normal;
+        button.Node.Active = false;
+        holder.Add(new ButtonBeside { Beside = Shop.Stocking.Layer.TakeBack, Column = shelf.Child("Prices") as RectNode, Button = button, Wanted = Wanted });
+    }
+
+    bool Wanted() =>
+        Shop.Mode == MarketMode.Shelf && Shop.Stocking.Shelf is { TakingBack: true, Fixture: { Alive: true } unit } && clearing.Offered && Stocking.HoldsGoods(unit);
+
+    public void Show(Fixture? unit, bool fromCard)
+    {
+        if (!unit.Alive) return;
+        Action? back = fromCard ? () => { if (unit.Alive) Shop.Editing.Card.ShowFixtureCard(unit); } : null;
+        var plan = clearing.LoadOf(unit);
+        var card = Hud.OpenModal(new(1100, 640));
+        Header(card, "box", Tr.Get("Hepsini depoya gönder"), Palette.Orange);
+        Hud.CloseThen(card, back);
+
+        var plate = UIBuild.Panel("Plate", card, Plate, raycast: false);
+        UIBuild.Anchor(plate.Rect, new(0, 1), new(40, -150), new(230));
+        Picture("Unit", plate.Node, unit.Definition.Icon.IfAlive ?? Catalog.Icon("shelf"), Middle, default, 206);
+        Picture("Box", plate.Node, Catalog.Icon("box"), new(1, 0), new(-46, 48), 92);
+        var body = Words(card, "Body", ClearText(unit, plan), 34, Palette.Ink, Align.TopLeft, TopLeft, new(300, -150), new(760, 300));
+        (body.Wrap, body.AutoSize, body.MinSize, body.MaxSize) = (Wrap.Normal, true, 22, 34);
+
+        UIBuild.Anchor(UIBuild.Button("ShelfClearNo", card, Tr.Get("Vazgeç"), Palette.Cream, 40, () =>
+        {
+            Hud.CloseModal(quiet: true);
+            back?.Invoke();
+        }).Rect, default, new(40, 30), new(340, 120));
+        if (plan.Units < 1) return;
+        var act = plan.Fits ? UIBuild.Button("ShelfClearYes", card, Tr.Get("Evet"), Palette.Mint, 44, () => ClearNow(unit, fromCard))
+            : UIBuild.Button("ShelfClearRoom", card, Tr.Get("Depoyu büyüt"), Palette.Orange, 40, () =>
+            {
+                Hud.CloseModal(quiet: true);
+                Shop.Sounds.Click();
+                Hud.ShowStockroom(fromOrders: false);
+            });
+        UIBuild.Anchor(act.Rect, new(1, 0), new(-40, 30), new(420, 120));
+    }
+
+    string ClearText(Fixture unit, Clearing.Load plan)
+    {
+        if (plan.Units < 1) return Tr.Get("Raf zaten boş");
+        if (!plan.Fits)
+            return Tr.F("Bu raftaki {0} ürün depoya sığmıyor.", plan.Units) + "\n<color=#E8584E><b>" + Tr.F("Depoda {0} koliye yer var, {1} gerek", plan.Room, plan.Cartons) + "</b></color>"
+                + SmallFaded + Tr.Get("Depoyu büyütünce yeniden dene.") + SmallEnd;
+
+        var text = Tr.F("Bu raftaki {0} ürün kolilenip depoya gider. Emin misin?", plan.Units)
+            + SmallFaded + (plan.Cartons < 1 ? Tr.Get("Depodaki açık kolilere sığar") : Tr.F("{0} yeni koli · depoda {1} koliye yer var", plan.Cartons, plan.Room)) + SmallEnd
+            + SmallFaded + Tr.Get("Bölmelerin etiketleri kalkar: rafa yeni ürünler dizebilirsin.") + SmallEnd;
+        return clearing.WantedByOrder(unit) ? text + SmallRed + Tr.Get("Telefon siparişinin beklediği ürünler de depoya gider.") + SmallEnd : text;
+    }
+
+    /// The storeroom may have filled up while the card was open.
+    void ClearNow(Fixture unit, bool fromCard)
+    {
+        if (unit.Alive && clearing.LoadOf(unit) is { Units: > 0, Fits: false })
+        {
+            Shop.Sounds.Error();
+            Show(unit, fromCard);
+            return;
+        }
+        Hud.CloseModal();
+        if (clearing.Clear(unit) && fromCard && Shop.Mode == MarketMode.Build) Shop.Editing.Card.ShowFixtureCard(unit);
+    }
+}
