@@ -92,6 +92,7 @@ partial class MarketDirector
         Hints = new(this),
         Kept = new(this),
         Book = new(this),
+        new StaffTap(this),                                              // last of the taps: signs and things go first
         EveningGuide = new(this),
         SoldOut = new(this),
         new Wholesaler(this),

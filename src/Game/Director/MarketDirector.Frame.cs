@@ -163,7 +163,6 @@ partial class MarketDirector
 
     void TickMix()
     {
-        TickMist();
         Sounds.SetMix(mode == MarketMode.Till ? MarketSounds.Mix.Till
             : closing || dayOver ? MarketSounds.Mix.Closing
             : !open ? MarketSounds.Mix.Menu

@@ -7,7 +7,6 @@ partial class MarketDirector
     partial void GuideGoal();
     partial void StockroomTick();
     partial void ApplyTillStaff();
-    partial void TickMist();
     partial void ShowNews();
     partial void NudgeSign();
 

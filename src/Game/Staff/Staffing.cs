@@ -11,11 +11,12 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
     /// The till for which the next cashier is hired; −1: not chosen yet.
     public int HirePost { get; set; } = -1;
 
-    public void Open()
+    /// Before one of them, if asked.
+    public void Open(StaffSave? member = null)
     {
         if (Hud.ModalOpen) return;
         Sounds.Click();
-        Card.Show();
+        Card.Show(before: member);
     }
 
     public void RefreshStaffBadge() => Hud.SetStaffBadge(Staff.Members.Sum(Staff.Spendable));
@@ -119,7 +120,7 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
         Shop.RefreshTillSigns();
         Hud.Toast(Tr.F(on ? "{0} molada" : "{0} işe döndü", member.Shown));
         Sounds.Click();
-        Card.Show(keepScroll: true);
+        if (Card.Up) Card.Show(keepScroll: true);
     }
 
     /// The player's own name for somebody; empty, or the given one, brings that back.

@@ -135,6 +135,33 @@ public class StaffWorkTests
         Assert.Equal(director.State.Crew.spillsQuick == 1, director.State.Data.reputation > name);
     }
 
+    [Fact]
+    public void A_tap_on_somebody_tells_what_they_do_and_sends_them_on_a_break()
+    {
+        using var shop = Open(onShelf: 8);
+        var director = shop.Director;
+        director.Customers.HoldSpawns(3600);
+        var stocker = Hire(shop, StaffRole.Stocker);
+        shop.Wait(25);
+        director.Hud.CloseModal();
+        var worker = director.Staffing.Crew!.WorkerOf(stocker)!;
+        TapOn(worker);
+        shop.Wait(0.5f);
+        Assert.Equal(director.Staffing.Crew.StatusLine(stocker), World.Find("StaffBubble")!.Child("Status")!.Get<Label>()!.Text);
+        shop.Host.Tap("Break");
+        Assert.True(director.Staff.IsPaused(stocker));
+        Assert.False(director.Hud.ModalOpen);
+        TapOn(worker);                                                    // the same one again: it closes
+        shop.Wait(0.5f);
+        Assert.False(World.Find("StaffBubble") is { ActiveInTree: true });
+
+        void TapOn(Worker at)
+        {
+            var spot = director.View.ToScreen(at.Node.Position + new Vector3(0, 0.5f, 0));
+            shop.Host.Tap(spot.X, spot.Y);
+        }
+    }
+
     /// The clerk refills what sold out by day, the manager orders for tomorrow; neither touches the money for tonight's wages.
     [Fact]
     public void The_clerk_and_the_manager_order_what_the_shop_needs_and_can_pay()

@@ -97,7 +97,7 @@ partial class MarketDirector
         {
             popup.Setup(Tr.F("Bu kasada {0} çalışıyor", member.Shown),
                 Tr.Get("Boşta başka kasa yok. Önce yeni bir kasa koy (her kata konabilir), sonra bunu sat; ya da Personel kartından yollarınızı ayırın."),
-                Staffing.Open, null, Tr.Get("Personel"), Tr.Get("Tamam"));
+                () => Staffing.Open(), null, Tr.Get("Personel"), Tr.Get("Tamam"));
             TemplateDress.AdoptConfirm(popup.Node);
         });
     }

@@ -53,7 +53,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         if (StockPile.On(Shop.ViewFloor) is not { } stock) return false;
         if (stock.TagHit(ray) && !SignHit(ray, TapReach) && Shop.OpenStockroom()) return true;
         var index = stock.BoxAt(ray, out _);
-        return index >= 0 && index < State.Pile.Count && Catalog.Product(State.Pile[index].product) is { } product && Shop.TakeBox(product, index);
+        return index >= 0 && index < State.Pile.Count && Catalog.Product(State.Pile[index].product) is { } product && Shop.Stocking.TakeBox(product, index);
     }
 
     public Fixture? NearestUnit(Ray ray, out float nearest)

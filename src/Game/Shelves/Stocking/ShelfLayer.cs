@@ -37,7 +37,7 @@ public sealed partial class ShelfLayer(Stocking stocking) : HudPart(stocking.Sho
 
     void BuildMist()
     {
-        mistButton = UIBuild.Button("Mist", face, Tr.Get("Buhar"), MistBlue, 44, () => Shop.MistNow());
+        mistButton = UIBuild.Button("Mist", face, Tr.Get("Buhar"), MistBlue, 44, () => stocking.Mist());
         UIBuild.Anchor(mistButton.Rect, new(1, 0), new(-40, 400), new(230, 120));
         mistFill = UIBuild.Panel("Fill", UIBuild.Face(mistButton), White.With(0.35f), raycast: false).Rect;
         UIBuild.Stretch(mistFill).AnchorMax = new(1, 0);

@@ -49,7 +49,7 @@ partial class ShelfMode
         var unit = (HandsHold(product) ? Hands!.Take() : null) ?? Spawn(section, product);
         if (State.Held == null && State.BoxesOf(product) > 0) Tween.After(NextCarton, () =>
         {
-            if (Fixture.Alive && State.Held == null) director.TakeBox(product);
+            if (Fixture.Alive && State.Held == null) director.Stocking.TakeBox(product);
         }, director);
 
         var again = returned.GetValueOrDefault(product) > 0;
@@ -96,7 +96,7 @@ partial class ShelfMode
                 Refuse(Tr.F("Bu bölmede {0} var · Geri al ile boşalt", other.DisplayName));
                 director.Stocking.Layer.NudgeTakeBack();
             }
-            else Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product.DisplayName, director.HomeOf(product)));
+            else Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product.DisplayName, director.Stocking.HomeOf(product)));
         }
     }
 

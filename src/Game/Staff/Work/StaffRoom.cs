@@ -8,7 +8,7 @@ public sealed partial class StaffRoom(MarketDirector director)
     const float ClearOfLift = 0.6f;
     const float JanitorAside = 4.6f, JanitorZ = -2.1f;                    // from the cartons; across the room
 
-    static (Color Colour, string Icon) Tag(StaffRole role) => role switch
+    public static (Color Colour, string Icon) Tag(StaffRole role) => role switch
     {
         StaffRole.Cashier => (new(0.9f, 0.42f, 0.36f), "till"),
         StaffRole.Manager => (new(0.58f, 0.45f, 0.84f), "star"),

@@ -33,7 +33,7 @@ public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
         if (!ReferenceEquals(unit, shownFor.Unit) || day != shownFor.Day)
         {
             shownFor = (unit, day);
-            wanted = unit != null && MarketDirector.ShelfOrderShown(unit, Catalog, day);
+            wanted = unit != null && Stocking.ShelfOrderShown(unit, Catalog, day);
         }
         Hud.PopUp(button.Node, wanted, MarketHud.PopSeconds);
         if (!wanted) return;

@@ -35,7 +35,7 @@ partial class MarketDirector
         if (HomeUnit(product) is { } unit)
         {
             Stocking.EnterShelf(unit);
-            if (State.BoxesOf(product) > 0 && State.HeldProduct != product) TakeBox(product);
+            if (State.BoxesOf(product) > 0 && State.HeldProduct != product) Stocking.TakeBox(product);
             return;
         }
         Hud.Toast(Tr.F("Rafı yok: {0} al", UnitToBuy(product, Catalog, Progress)?.DisplayName ?? Tr.Get("uygun bir raf")));

@@ -24,8 +24,8 @@ partial class MarketDirector
         if (!pile.Alive) return;
         pile.TagCeiling = GroundTagCeiling;
         pile.Init(Catalog, State, Sounds);
-        PileAt = () => pile.IfAlive?.Node.Position;
-        PileSlot = (product, carton) => PileOf(product)?.SlotWorld(carton);
+        Stocking.PileAt = () => pile.IfAlive?.Node.Position;
+        Stocking.PileSlot = (product, carton) => PileOf(product)?.SlotWorld(carton);
         if (Cat.Alive) Cat.PileTop = () => pile.IfAlive?.Top;
     }
 

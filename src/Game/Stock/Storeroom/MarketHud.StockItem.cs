@@ -25,7 +25,7 @@ partial class MarketHud
             Line("Line", text, 38, Palette.Ink, y, new(700, 54));
             y -= 58;
         }
-        Line("Home", Tr.F("Yeri: {0}", director.HomeOf(product)), 30, Faded, y - 4, new(700, 46));
+        Line("Home", Tr.F("Yeri: {0}", director.Stocking.HomeOf(product)), 30, Faded, y - 4, new(700, 46));
 
         UIBuild.Anchor(UIBuild.Button("GoToShelf", card, Tr.Get("Rafa git"), Palette.Coral, 44, () => director.GoToShelf(product)).Rect, new(1, 0), new(-40, 36), new(400, 120));
         if (!director.Ordering.Orderable(product) || !StockKeeping.IsMissing(snap.status) && snap.cartons > 0) return;

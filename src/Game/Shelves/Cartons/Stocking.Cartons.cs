@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Cartons between the storeroom's pile and the player's hands.
-partial class MarketDirector
+partial class Stocking
 {
     /// Where the pile's cartons stand, by number; the pile sets it.
     public Func<ProductDefinition, int, Vector3?> PileSlot { get; set; } = static (_, _) => null;
@@ -9,7 +9,7 @@ partial class MarketDirector
 
     /// In the row when the player stands at a shelf, else on the pile.
     public Vector3 CartonPlace(ProductDefinition product, int index) =>
-        mode == MarketMode.Shelf && Stocking.Row.Alive ? Stocking.Row.SlotWorld(product) : PileSlot(product, index) ?? PileAt() ?? View.Node.Position - Vector3.UnitY;
+        Shop.Mode == MarketMode.Shelf && Row.Alive ? Row.SlotWorld(product) : PileSlot(product, index) ?? PileAt() ?? View.Node.Position - Vector3.UnitY;
 
     /// The least full carton of the product, unless a certain one is meant.
     public bool TakeBox(ProductDefinition product, int index = -1)
@@ -19,17 +19,17 @@ partial class MarketDirector
                 if (State.Pile[i].product == product.Id && (index < 0 || State.Pile[i].units < State.Pile[index].units)) index = i;
         if (index < 0 || index >= State.Pile.Count) return false;
 
-        var from = CartonPlace(product, index) + (mode == MarketMode.Shelf ? default : new Vector3(0, 0.2f, 0));
+        var from = CartonPlace(product, index) + (Shop.Mode == MarketMode.Shelf ? default : new Vector3(0, 0.2f, 0));
         var before = State.HeldProduct;
         if (!State.PickUp(product, index)) return false;
-        if (Stocking.Hands.Alive)
+        if (Hands.Alive)
         {
-            if (before != null) Stocking.Hands.PutAway(CartonPlace(before, State.Pile.Count - 1));
-            Stocking.Hands.Hold(State.HeldProduct, State.Held?.units ?? 0, from);
+            if (before != null) Hands.PutAway(CartonPlace(before, State.Pile.Count - 1));
+            Hands.Hold(State.HeldProduct, State.Held?.units ?? 0, from);
         }
         Sounds.Lift();
         Haptics?.Play(HapticType.Light);
-        trayDirty = true;
+        Shop.RedrawCartons();
         return true;
     }
 
@@ -37,7 +37,7 @@ partial class MarketDirector
     public string HomeOf(ProductDefinition? product)
     {
         if (product == null) return "";
-        var place = Placed(kind => kind.IsHomeOf(product)) ?? Placed(kind => kind.Keeps(product)) ?? UnitToBuy(product, Catalog, Progress)?.DisplayName ?? Tr.Get("uygun bir raf");
+        var place = Placed(kind => kind.IsHomeOf(product)) ?? Placed(kind => kind.Keeps(product)) ?? MarketDirector.UnitToBuy(product, Catalog, Progress)?.DisplayName ?? Tr.Get("uygun bir raf");
         var floor = ShopFloors.Of(product);
         return floor == 0 ? $"<b>{place}</b>" : Tr.F("{0}. kat · <b>{1}</b>", floor + 1, place);
     }

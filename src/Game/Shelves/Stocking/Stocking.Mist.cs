@@ -1,14 +1,14 @@
 namespace Pennyway;
 
 /// The spray bottle beside a shelf of greens.
-partial class MarketDirector
+partial class Stocking
 {
     /// The greens in the close-up.
-    Fixture? Greens => mode == MarketMode.Shelf && Stocking.Shelf?.Fixture is { Alive: true, IsProduce: true } unit ? unit : null;
+    Fixture? Greens => Shop.Mode == MarketMode.Shelf && Shelf?.Fixture is { Alive: true, IsProduce: true } unit ? unit : null;
 
-    partial void TickMist() => Stocking.Layer.SetMist(Greens != null, Greens?.MistReady ?? 0);
+    public override void Step() => Layer.SetMist(Greens != null, Greens?.MistReady ?? 0);
 
-    public void MistNow()
+    public void Mist()
     {
         if (Greens is not { } unit) return;
         if (!unit.Mist(manual: true))
@@ -17,6 +17,6 @@ partial class MarketDirector
             return;
         }
         Haptics?.Play(HapticType.Light);
-        trayDirty = true;
+        Shop.RedrawCartons();
     }
 }
