@@ -117,7 +117,7 @@ public sealed partial class ShopRobot
             return;
         }
         var buttons = OnCard(shop);
-        var press = buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
+        var press = buttons.Find(button => button.Node.Name == "All") ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
         press = Wish(buttons) ?? press;
         if (press == null) return;
         var at = CardKit.ScreenRect((RectNode)press.Node).Center;
@@ -132,6 +132,7 @@ public sealed partial class ShopRobot
         else if (!shop.Prepping && shop.Till.QueueCount > 0 && !shop.Employs(StaffRole.Cashier)) Tap("Till");
         else if (shop.Prepping && Grow(shop)) return;
         else if (shop.Prepping && shop.Home.Open && homeDay != shop.State.Day) GoUp(shop);
+        else if (shop.Prepping && shop.Season.Waiting > 0 && Tap("Season")) return;
         else if (ShelfToFill(shop) is { } unit) Visit(unit);
         else if (OrderDue(shop)) Tap("Order");
         else if (shop.Prepping && shop.Orders.PendingBoxes == 0) Tap("Close");

@@ -3,19 +3,13 @@ namespace Pennyway;
 /// What the director listens to: orders, shoppers, prices, album, friendships and levels.
 partial class MarketDirector
 {
-    const long LongestAway = TimeSpan.TicksPerDay * 366;
-
-    float awayHours;                                                      // since the shop was last seen running
-
-    partial void InitHud()
+    void InitHud()
     {
         Hud.Init(this, Catalog);
         TemplateDress.Adopt(this, services, economy?.Soft);
     }
 
-    partial void InitMainTill() => Till = MainTill;
-
-    partial void InitSpawner()
+    void InitSpawner()
     {
         Customers.Init(Catalog, Grid, Till, Sounds, View);
         if (Till.Node.Get<BoxCollider>() is { } counter) FloorBlocks.Add(Till, counter.Bounds, wallBehind: false);
@@ -27,8 +21,6 @@ partial class MarketDirector
         Customer.UnitsBack = (product, units) => State.Add(product, units);
     }
 
-    partial void BindShopperLeft() => Customers.Left += ShopperLeft;
-
     void ShopperLeft(Customer shopper)
     {
         Rate(shopper);
@@ -38,15 +30,10 @@ partial class MarketDirector
         Hud.SetGoal(DayServedNow, dayGoal);
     }
 
-    partial void BindTray()
+    void BindTray()
     {
         State.StockChanged += (_, _) => trayDirty = true;
-        Grid.Changed += () => layoutChanges++;
-        Grid.SectionChanged += _ =>
-        {
-            trayDirty = true;
-            layoutChanges++;
-        };
+        Grid.SectionChanged += _ => trayDirty = true;
         if (economy != null) economy.Changed += OnWalletChanged;
     }
 
@@ -55,26 +42,6 @@ partial class MarketDirector
     {
         trayDirty = true;
         Book.CountMoney(change);
-    }
-
-    partial void HookProductQuestions()
-    {
-        Customers.Unlocked = ProductOpen;
-        Customers.Wish = WishFor;
-    }
-
-    partial void InitPrices() => Prices = new(State, Catalog, Album, Progress);
-
-    partial void BindPrices() => Prices.Changed += _ =>
-    {
-        foreach (var unit in Grid.Units)
-            foreach (var section in unit.Sections) section.Relabel();
-    };
-
-    partial void ReadAwayHours()
-    {
-        var away = Time.Utc().Ticks - State.Data.lastSeen;
-        if (State.Data.lastSeen > 0) awayHours = (float)TimeSpan.FromTicks(Math.Clamp(away, 0, LongestAway)).TotalHours;
     }
 
     /// The shop was open for business at this moment.
@@ -95,33 +62,20 @@ partial class MarketDirector
         if (started) Seen();
     }
 
-    partial void BindProgress()
+    void BindProgress()
     {
         Progress.XpChanged += () =>
         {
             ApplyDemand();
             ShowLevel();
         };
-        Progress.LeveledUp += (level, products, units) =>
-        {
-            BigDay = true;
-            Levels.Reached(level, products, units);
-        };
+        Progress.LeveledUp += Levels.Reached;
         ShowLevel();
 
         void ShowLevel() => Hud.SetLevel(Progress.Level, Progress.Fill);
     }
 
-    partial void StartCamera() => Camera.Roam(Grid.StartX + 2.4f, instant: true);
-
-    /// The player's own hour shines into the menu, as far as the shop's day goes.
-    partial void StartLight()
-    {
-        var now = Time.Utc().ToLocalTime();
-        LightTo(Math.Clamp(now.Hour + now.Minute / 60f, 7.5f, NightHour), 0);
-    }
-
-    partial void ShowStartNumbers()
+    void ShowStartNumbers()
     {
         Hud.SetQueue(0);
         Hud.SetRating(Rating);

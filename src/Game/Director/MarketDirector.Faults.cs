@@ -52,7 +52,7 @@ partial class MarketDirector
     string DaySnapshot()
     {
         if (State == null) return "the shop not loaded";
-        var hour = DayLength > 0 ? OpenHour + (CloseHour - OpenHour) * dayTime / DayLength : OpenHour;
+        var hour = DayLength > 0 ? DayClock.Opens + (DayClock.Closes - DayClock.Opens) * dayTime / DayLength : DayClock.Opens;
         return string.Create(CultureInfo.InvariantCulture,
             $"day {State.Day} hour {hour:0.0} mode {mode} open {open} prepping {prepping} closing {closing} after hours {afterHours} over {dayOver} shoppers {(Customers.Alive ? Customers.Present : -1)}/{(Customers.Alive ? Customers.MaxCustomers : -1)} floor {ViewFloor} level {Progress?.Level ?? -1}");
     }

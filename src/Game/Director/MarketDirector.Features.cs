@@ -13,8 +13,12 @@ partial class MarketDirector
     public Signs Signs { get; private set; } = null!;
     public Clearing Clearing { get; private set; } = null!;
     public Notebook Notebook { get; private set; } = null!;
+    public NextGoal NextGoal { get; private set; } = null!;
+    public Reputation Reputation { get; private set; } = null!;
+    public LocalPaper Paper { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
     public Keepsakes Keepsakes { get; private set; } = null!;
+    public Season Season { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
     public Staffing Staffing { get; private set; } = null!;
     public Rain Rain { get; private set; } = null!;
@@ -39,6 +43,8 @@ partial class MarketDirector
     public DayBook Book { get; private set; } = null!;
     public EveningGuide EveningGuide { get; private set; } = null!;
     public SoldOut SoldOut { get; private set; } = null!;
+    public DayClock Clock { get; private set; } = null!;
+    public TimeAway Away { get; private set; } = null!;
 
     public StockKeeping Stock { get; private set; } = null!;
     public Ordering Ordering { get; private set; } = null!;
@@ -47,6 +53,7 @@ partial class MarketDirector
 
     Feature[] Compose() =>
     [
+        Clock = new(this),
         new StreetScene(this),
         CatCare = new(this),
         Guests = new(this),
@@ -62,10 +69,14 @@ partial class MarketDirector
         Clearing = new(this),
         Notebook = new(this),
         Mail = new(this),
+        NextGoal = new(this),
+        Reputation = new(this),
+        Paper = new(this),
         Naming = new(this),
         Guide = new(this),
         new RiseGuide(this),
         Keepsakes = new(this),
+        Season = new(this),
         Quests = new(this),
         Staffing = new(this),
         Rain = new(this),
@@ -90,6 +101,7 @@ partial class MarketDirector
         Language = new(this),
         GuardTest = new(this),
         Hints = new(this),
+        Away = new(this),
         Kept = new(this),
         Book = new(this),
         new StaffTap(this),                                              // last of the taps: signs and things go first
@@ -140,6 +152,19 @@ partial class MarketDirector
         return sum;
     }
 
+    /// Whatever draws or keeps away people has changed.
+    public void ApplyDemand() => ShopDemand.Apply(this);
+
+    public float Appeal
+    {
+        get
+        {
+            float appeal = 1;
+            foreach (var feature in features) appeal *= feature.Appeal;
+            return appeal;
+        }
+    }
+
     public bool Offers(string task) => Any(task, static (feature, task) => feature.Offers(task));
     public static int FaultsOf(string feature) => featureFaults.GetValueOrDefault(feature);
     public static void ForgetFaults(string feature) => featureFaults.Remove(feature);
@@ -157,29 +182,6 @@ partial class MarketDirector
     }
 
     public bool TapWorld(Vector2 at) => Any(at, static (feature, at) => feature.Tap(at));
-
-    // How many shoppers the shop draws, and how much they buy -------------------------------------------------------------
-
-    const float DecorAppeal = 0.04f, ProjectAppeal = 0.05f, StarAppeal = 0.03f, FloorAppeal = 0.2f;
-    const float FirstDay = 0.6f, SecondDay = 0.85f;
-
-    public void ApplyDemand()
-    {
-        ShopDemand.Measure(Grid, State.Day);
-        var appeal = 1 + DecorAppeal * State.Data.decor.Count + ProjectAppeal * State.Data.projects.Count;
-        appeal *= MarketProgress.Demand(Progress.Level) * (0.825f + 0.05f * Rating);
-        foreach (var feature in features) appeal *= feature.Appeal;
-        appeal *= State.Day < 2 ? FirstDay : State.Day == 2 ? SecondDay : 1;
-        appeal *= 1 + StarAppeal * RepStars;
-        appeal *= 1 + FloorAppeal * (OpenFloors - 1);
-
-        var rush = Rush.Basket;
-        Customers.Demand = appeal * ShopDemand.Pull;
-        Customers.ExtraItems = ShopDemand.ExtraItems;
-        Customers.BasketBonus = MarketProgress.BasketBonus(Progress.Level) + rush.Items;
-        Customers.TwoOf = MarketProgress.TwoOf(Progress.Level) + rush.TwoOf;
-        Customers.UpperFloors = OpenFloors - 1;
-    }
 
     /// By feature, since the app started.
     static readonly SortedDictionary<string, int> featureFaults = new(StringComparer.Ordinal);

@@ -3,8 +3,6 @@ namespace Pennyway;
 /// What happens each frame, group after group. The shop's clock moves here.
 partial class MarketDirector
 {
-    const float DecorEvery = 1;                           // seconds of real time
-    const float SignNudgeEvery = 6;                                       // seconds
     const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
     const int FirstDayCrowd = 2, SecondDayCrowd = 3;
 
@@ -12,7 +10,6 @@ partial class MarketDirector
     bool cardHold;                                                        // …and the day waits for it
     bool guidedLast, pausedInMenu, wasInMenu, menuUp, popupUp;
     bool trayDirty;                                                       // the carton row must be drawn again
-    float nextSignNudge, nextDecorCheck;
 
     /// Cards may open by themselves only now.
     public bool QuietFloor => Quiet && open && !Guided;
@@ -22,7 +19,6 @@ partial class MarketDirector
 
     protected override void Step()
     {
-        StepFeatures();
         menuUp = InMenu;
         if (guidedLast && !Guided) Guarded(FrameGroup.Demand, static shop => shop.ApplyDemand());
         guidedLast = Guided;
@@ -33,15 +29,6 @@ partial class MarketDirector
         StepView();
         if (!menuUp && mode != MarketMode.Home) StepEvents();
         StepLast();
-    }
-
-    void StepFeatures()
-    {
-        Guarded(FrameGroup.Goal, static shop =>
-        {
-            shop.UpdateGoal();
-            shop.GuideGoal();
-        });
     }
 
     /// While a card that opened by itself covers a trading day, the clock and everybody's patience stand still.
@@ -56,18 +43,13 @@ partial class MarketDirector
     void StepDay()
     {
         Guarded(FrameGroup.Clock, static shop => shop.TickClock());
-        Guarded(FrameGroup.ClockFace, static shop => shop.UpdateClock());
+        Guarded(FrameGroup.ClockFace, static shop => shop.Clock.Show());
     }
 
     void TickClock()
     {
-        if (prepping)
-        {
-            if (Time.Now < nextSignNudge) return;
-            nextSignNudge = Time.Now + SignNudgeEvery;
-            NudgeSign();
-        }
-        else if (!closing) Trade();
+        if (prepping) return;
+        if (!closing) Trade();
         else if (!afterHours)
         {
             Customers.SeeOff();
@@ -103,7 +85,6 @@ partial class MarketDirector
     {
         Guarded(FrameGroup.TillLevel, static shop => shop.LevelTills());
         Guarded(FrameGroup.Stock, static shop => shop.StockroomTick());
-        Guarded(FrameGroup.Badges, static shop => shop.TickBadges());
         Guarded(FrameGroup.Veil, static shop =>
         {
             shop.Customers.Veil(null);
@@ -116,17 +97,6 @@ partial class MarketDirector
         if (Cat.Alive) Cat.CanRoam = mode != MarketMode.Till;
         foreach (var till in tills) till.Level = Progress.Level;
     }
-
-    void TickBadges()
-    {
-        if (Time.Real < nextDecorCheck) return;
-        nextDecorCheck = Time.Real + DecorEvery;
-        var waiting = 0;
-        foreach (var item in DecorCatalog.All) if (item.Level <= Progress.Level && !OwnsDecor(item) && CanAfford(item.Price)) waiting++;
-        Hud.SetDecorBadge(waiting);
-    }
-
-    public bool OwnsDecor(DecorItem item) => State.Data.decor.Contains(item.Id);
 
     void StepView()
     {
@@ -174,8 +144,7 @@ partial class MarketDirector
     /// Cards that the shop opens by itself: a new level first, then letters, then a star or the paper.
     void TickCards()
     {
-        if (Any(this, static (feature, _) => feature.OpenWaiting())) return;
-        if (QuietFloor) ShowNews();
+        Any(this, static (feature, _) => feature.OpenWaiting());
     }
 
     /// The open card was the shop's idea: the day waits until it is read.

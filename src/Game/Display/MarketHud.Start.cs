@@ -55,6 +55,5 @@ partial class MarketHud
 
     // On the free view's pills
     partial void BuildCounter();
-    partial void MakeRatingTappable();
     partial void TickCombo();
 }

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// Somebody who works here, on the staff card: how they look, what they do now, and what they could learn.
 partial class StaffCard
 {
-    const float StaffRowLow = 98;
+    const float StaffRowLow = 98, SecondRow = 180;
     const string WageInk = "#EE7B6A";
     static readonly Color Parting = new(0.62f, 0.56f, 0.6f);
 
@@ -47,6 +47,11 @@ partial class StaffCard
         if (member.role == StaffRole.Manager)
             StaffRow(UIBuild.Button("Auto", at, Tr.Get(staff.AutoOrder ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı"), staff.AutoOrder ? Palette.Mint : Palette.Disabled, 30, staffing.ToggleAutoOrder));
         if (member.role == StaffRole.Clerk) ClerkBudget(at, StaffRowLow);
+        if (member.role is StaffRole.Clerk or StaffRole.Manager) StaffRow(UIBuild.Button("OrderRules", at, Tr.Get("Sipariş ayarları"), Palette.Cream, 30, () =>
+        {
+            RememberStaffScroll();
+            staffing.OpenOrderRules();
+        }), SecondRow);
 
         Button part = null!;
         var sure = false;
@@ -86,7 +91,7 @@ partial class StaffCard
         }
     }
 
-    static void StaffRow(Button button) => UIBuild.Anchor(button.Rect, new(0.5f, 0), new(0, StaffRowLow), new(480, 70));
+    static void StaffRow(Button button, float low = StaffRowLow) => UIBuild.Anchor(button.Rect, new(0.5f, 0), new(0, low), new(480, 70));
 
     static void At(Label label, float x, float y, float width, float height) => UIBuild.Anchor(label.Rect, new(0, 1), new(x, y), new(width, height));
 

@@ -12,8 +12,12 @@ partial class Staffing
     const int ManagerShare = 3, ManagerOf = 5;                            // of the purse
     const int LeastManagerXp = 10;
 
+    const float HoldEvery = 180;                                          // seconds between two words about what keeps the clerk
+
     readonly List<BuyLine> buying = [];
     readonly Dictionary<ProductDefinition, float> clerkNoticed = [], clerkOrdered = [];
+    (int Day, StockReason Why) toldHold;
+    float toldHoldAt = -HoldEvery;
 
     /// What kept the stock clerk from ordering all that is due.
     public StockReason ClerkHold { get; private set; }
@@ -46,7 +50,8 @@ partial class Staffing
             buying.Add(Line(plan, plan.Q, plan.SoldOutMissed ? 0 : plan.missedRecent ? 1 : 2));
         }
         var cost = CutLines(ClerkLines, Staff.ClerkBudget - Staff.ClerkSpentToday, out var boxes);
-        ClerkHold = boxes > 0 ? StockReason.None : buying.Find(static line => line.Limit != StockReason.None).Limit;
+        ClerkHold = boxes > 0 ? StockReason.None : buying.Count > 0 ? buying.Find(static line => line.Limit != StockReason.None).Limit : late ? StockReason.Late : StockReason.None;
+        if (boxes < 1) TellHold();
         if (boxes < 1 || !Shop.Pay((int)cost, "clerk_order")) return 0;
 
         Book();
@@ -62,6 +67,32 @@ partial class Staffing
         Shop.Deliveries.SendVan(morning: false);
         return boxes;
     }
+
+    /// Once a day for each cause, and not too often.
+    void TellHold()
+    {
+        string? why = ClerkHold switch
+        {
+            StockReason.Room when Shop.StoreroomUsed >= Shop.StoreroomCapacity => Tr.Get("Depo dolu: depo görevlisi sipariş veremiyor"),
+            StockReason.Room => Tr.Get("Depo neredeyse dolu: depo görevlisi yer bekliyor"),
+            StockReason.Budget => Tr.F("Depo görevlisinin bugünkü bütçesi doldu ({0})", Money.Whole(Staff.ClerkBudget)),
+            StockReason.Money => Tr.Get("Depo görevlisi sipariş için para bekliyor"),
+            _ => null,
+        };
+        if (why == null || toldHold == (State.Day, ClerkHold) || Time.Real - toldHoldAt < HoldEvery) return;
+        (toldHold, toldHoldAt) = ((State.Day, ClerkHold), Time.Real);
+        Hud.Toast(why);
+    }
+
+    /// What the clerk waits for, if anything.
+    public string? ClerkWaitsFor => ClerkHold switch
+    {
+        StockReason.Room => Tr.Get(Shop.StoreroomUsed < Shop.StoreroomCapacity ? "Bekliyor: depo neredeyse dolu" : "Bekliyor: depo dolu"),
+        StockReason.Money => Tr.Get("Bekliyor: sipariş için para yok"),
+        StockReason.Budget => Tr.Get("Bekliyor: bugünkü bütçe doldu"),
+        StockReason.Late => Tr.Get("Akşam siparişi müdürde"),
+        _ => Staff.ClerkSpentToday >= Staff.ClerkBudget ? Tr.Get("Bekliyor: bugünkü bütçe doldu") : null,
+    };
 
     public void StepClerkBudget(int way)
     {

@@ -162,6 +162,41 @@ public class StaffWorkTests
         }
     }
 
+    [Fact]
+    public void The_rules_for_orders_are_set_on_their_card_and_kept()
+    {
+        using var shop = Open(onShelf: 4);
+        var (director, rules) = (shop.Director, shop.Director.Stock.OrderRules);
+        Hire(shop, StaffRole.Clerk);
+        director.Staffing.Open();
+        director.Staffing.OpenOrderRules();
+        shop.Wait(0.5f);
+        Press("Threshold/More");
+        Press("Threshold/More");
+        Press("Boxes/More");
+        Press("Rule_pasta/Face/More");
+        Press("Rule_rice/Face/Auto");
+        var (pasta, rice) = (director.Catalog.Product("pasta"), director.Catalog.Product("rice"));
+        Assert.Equal((5, 1, 1, false), (rules.Threshold, rules.Boxes, rules.OwnBoxes(pasta), rules.Auto(rice)));
+        Press("Reset");
+        Assert.Equal(5, rules.Threshold);
+        Press("Reset");
+        Assert.Equal((0, 0, 0, true), (rules.Threshold, rules.Boxes, rules.OwnBoxes(pasta), rules.Auto(rice)));
+        List<Button> onCard = [];
+        director.Hud.OpenCard!.Gather(onCard);
+        onCard.Find(button => button.Node.Name == "Close")!.Clicked!.Invoke();
+        shop.Wait(0.5f);
+        Assert.NotNull(World.Find("OrderRules"));                         // back on the staff card
+
+        static void Press(string path)
+        {
+            var names = path.Split('/');
+            var node = World.Find(names[0])!;
+            foreach (var name in names[1..]) node = node.Child(name)!;
+            node.Get<Button>()!.Clicked!.Invoke();
+        }
+    }
+
     /// The clerk refills what sold out by day, the manager orders for tomorrow; neither touches the money for tonight's wages.
     [Fact]
     public void The_clerk_and_the_manager_order_what_the_shop_needs_and_can_pay()

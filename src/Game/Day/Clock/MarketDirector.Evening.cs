@@ -3,9 +3,6 @@ namespace Pennyway;
 /// The evening: the last shopper has left, and the player may go on for as long as they like. Its tallies are kept, so that a restart brings it back.
 partial class MarketDirector
 {
-    const float DuskSeconds = 3;
-    const float NightHour = 20.6f, NightSeconds = 4;
-
     /// Today's takings over everything that sells, in cents.
     public int Takings
     {
@@ -35,12 +32,8 @@ partial class MarketDirector
         afterHours = true;
         Visits.NoMore();
         Hud.SetRush(false);
-        if (!resumed)
-        {
-            LightTo(CloseHour, DuskSeconds);
-            dawnUntil = Time.Now + DuskSeconds;
-        }
-        UpdateClock();
+        if (!resumed) Clock.Dusk();
+        Clock.Show();
         Hud.SetDayEnd(true);
         Kept.SaveEvening(now: true);
         if (!resumed) Sounds.DoorChime();
@@ -48,7 +41,7 @@ partial class MarketDirector
         EveningGuide.Begin(resumed);
     }
 
-    partial void LeaveAfterHours()
+    void LeaveAfterHours()
     {
         afterHours = false;
         EveningGuide.Stop();
@@ -65,7 +58,7 @@ partial class MarketDirector
     /// Everything is put away; the report comes once nothing covers the shop.
     void EndDay()
     {
-        LightTo(NightHour, NightSeconds);
+        Clock.Night();
         LeaveAfterHours();
         (open, closing, dayOver) = (false, false, true);
         var at = Camera.X;

@@ -6,17 +6,30 @@ namespace Pennyway;
 public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
 {
     const int TodayRows = 5;
-    const float TodayPitch = 74;
+    const float TodayPitch = 74, ShownAfter = 1.2f;                       // the latter in seconds
 
+    readonly List<(string? Icon, string Line)> lines = [];
     RectNode? note;
 
-    public void Show(IReadOnlyList<(string? Icon, string Line)> lines)
+    public void Add(string icon, string line)
+    {
+        lines.Add((icon, line));
+        Shop.Later(ShownAfter, () => { if (Shop.Prepping && lines.Count > 0) Show(lines); });
+    }
+
+    public void Clear()
+    {
+        lines.Clear();
+        Hide();
+    }
+
+    public void Show(IReadOnlyList<(string? Icon, string Line)> rows)
     {
         if (!Hud.Roam.Alive) return;
         bool shownBefore = note.Alive;
         if (shownBefore) note!.DestroyNow();
         note = null;
-        int shown = Math.Min(lines.Count, TodayRows);
+        int shown = Math.Min(rows.Count, TodayRows);
         if (shown == 0) return;
 
         note = UIBuild.Anchor(UIBuild.Rect("Today", Hud.Roam), Vector2.One, new(-210, -150), new(600, shown * TodayPitch + 78));
@@ -31,8 +44,8 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
         for (int i = 0; i < shown; i++)
         {
             float y = -64 - TodayPitch * i;
-            if (Catalog.Icon(lines[i].Icon) is { } icon) Picture("Icon", paper.Node, icon, new(0, 1), new(46, y - 35), 52);
-            NoteLine(paper.Rect, lines[i].Line, 26, new(86, y), new(500, 70));
+            if (Catalog.Icon(rows[i].Icon) is { } icon) Picture("Icon", paper.Node, icon, new(0, 1), new(46, y - 35), 52);
+            NoteLine(paper.Rect, rows[i].Line, 26, new(86, y), new(500, 70));
         }
         note.Add(new Button { Target = paper, Tinted = false, Clicked = Hide });
         if (!shownBefore) CardKit.Grow(note, 0.35f, 0);

@@ -42,7 +42,8 @@ partial class DayBook
         State.Data.closedDay = State.Day;
         State.MarkDirty();
         DiaryClose(slip);
-        Shop.CloseWeek(slip, again: closedBefore);
+        Shop.Reputation.CloseDay(slip, again: closedBefore);
+        if (!closedBefore) Shop.Paper.CloseDay(slip);
         FillTomorrow(slip);
         Sounds.DayEnd();
         slip.Bonus = slip.Takings / BonusShare;
@@ -63,6 +64,7 @@ partial class DayBook
         Shop.Give(bonus, slip.BonusTimes > 1 ? $"level_reward_x{slip.BonusTimes}" : "level_reward");
 
         State.Data.avgTakings = State.Data.avgTakings < 1 ? slip.Takings : Maths.Round(slip.Takings * 0.3f + State.Data.avgTakings * 0.7f);
+        Shop.Season.CloseDay(stars);
         Shop.Kept.Clear();
         Shop.Seen();
         State.NextDay();

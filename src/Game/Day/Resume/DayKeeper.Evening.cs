@@ -65,7 +65,7 @@ partial class DayKeeper
         ReadLines(kept.tooDear, report.TooDear);
 
         Shop.Book.GoOn(report);
-        Shop.ShowHour(open: false);
+        Shop.Clock.Jump(open: false);
         Shop.EnterAfterHours(resumed: true);
         return true;
     }
