@@ -33,7 +33,7 @@ partial class ShopRobot
             case PayStep.Change: Tap("Give"); break;
             case PayStep.Swipe when OnScreen(till.HeldOut?.Position) is { } card && OnScreen(till.SwipeEndPoint) is { } end: hands.Drag(card, end); break;
             case PayStep.Keypad: Tap(MarketTutorial.NextKey(till.Total, till.Typed)); break;
-            default: Touch(Shop.NextToScan()?.Position); break;
+            default: Touch(Shop.Sales.NextToScan()?.Position); break;
         }
     }
 

@@ -25,6 +25,10 @@ partial class MarketDirector
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
     public Machines Machines { get; private set; } = null!;
+    public Tills Tills { get; private set; } = null!;
+    public TillView TillView { get; private set; } = null!;
+    public TillGear TillGear { get; private set; } = null!;
+    public Sales Sales { get; private set; } = null!;
     public ShopNaming Naming { get; private set; } = null!;
     public Guide Guide { get; private set; } = null!;
     public Visits Visits { get; private set; } = null!;
@@ -85,6 +89,10 @@ partial class MarketDirector
         Rush = new(this),
         Spills = new(this),
         Machines = new(this),
+        Tills = new(this),
+        TillView = new(this),
+        TillGear = new(this),
+        Sales = new(this),
         Visits = new(this),
         new PriceTalk(this),
         new WayHome(this),

@@ -95,7 +95,7 @@ partial class MarketDirector
     void LevelTills()
     {
         if (Cat.Alive) Cat.CanRoam = mode != MarketMode.Till;
-        foreach (var till in tills) till.Level = Progress.Level;
+        foreach (var till in Tills.All) till.Level = Progress.Level;
     }
 
     void StepView()

@@ -66,7 +66,7 @@ public class NewcomerTests
         shop.Play();
         var director = shop.Director;
         director.OpenShop();
-        director.EnterTill();
+        director.TillView.Enter();
         director.CloseShop();
         shop.Until(() => director.AfterHours, 60, "the evening");
         shop.Tap("EndAtTill");

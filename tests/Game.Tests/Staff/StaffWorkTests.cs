@@ -43,7 +43,7 @@ public class StaffWorkTests
         shop.Until(() => director.MainTill.ServedToday >= 5, 200, "a served queue");
         Assert.True(cashier.xp > 0 || cashier.level > 1);
 
-        director.EnterTill();                                             // the player takes over: the cashier makes room
+        director.TillView.Enter();                                             // the player takes over: the cashier makes room
         shop.Wait(5);
         Assert.False(director.Staffing.Crew!.ClerkAt(director.MainTill).Alive);
         Assert.False(director.MainTill.AutoServe);

@@ -25,7 +25,7 @@ partial class MarketHud
             leftTray = UIBuild.Anchor(UIKit.Dock(roam).Rect, default, new(TrayEdge, 16), new(388, 126));
             rightTray = UIBuild.Anchor(UIKit.Dock(roam).Rect, new(1, 0), new(-TrayEdge, 16), new(574, 126));
         }
-        tillButton = Dock("Till", "till", "Kasa", Palette.Coral, leftDock, () => director.EnterTill());
+        tillButton = Dock("Till", "till", "Kasa", Palette.Coral, leftDock, () => director.TillView.Enter());
         UIBuild.OwnCanvas(tillButton.Node, clicks: true);
         queueBadge = UIBuild.Badge(tillButton.Node, Palette.Mustard, Palette.Ink);
         ToLeftCorner(queueBadge);

@@ -54,7 +54,7 @@ partial class MarketHud
         if (!director.Alive || !shelfToTill.Alive) return;
         StackLeftColumn();
         if (shelf.Active) TickToTill();
-        if (till.Active) Turn(tillToShelf!.Node, director.ShelfToReturnTo.Alive && !ModalOpen);
+        if (till.Active) Turn(tillToShelf!.Node, director.TillView.ShelfToReturnTo.Alive && !ModalOpen);
     }
 
     void TickToTill()
@@ -83,7 +83,7 @@ partial class MarketHud
     int Waiting()
     {
         int sum = 0;
-        var tills = director.Tills;
+        var tills = director.Tills.All;
         for (int i = 0; i < tills.Count; i++)
             if (tills[i] is { Alive: true, AutoServe: false } open && director.TillOpen(open)) sum += open.Waiting;
         return sum;

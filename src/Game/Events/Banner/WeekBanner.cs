@@ -20,7 +20,7 @@ public sealed class WeekBanner(MarketDirector shop) : Feature(shop)
         if (!fresh || Shop.Prices.Theme is not ({ Length: > 0 } title, { } aisle, var color)) return;
         Hang(title + "!", color);
         if ((State.Day - 1) % 7 == 0)
-            Shop.TodayLine("star", Tr.F("Bu hafta {0}: {1} toptancıda %20 ucuz, her satışa +{2}", Tr.Lowered(title), Tr.Lowered(Tr.Get(aisle)), Money.Format(MarketDirector.ThemeBonus)));
+            Shop.TodayLine("star", Tr.F("Bu hafta {0}: {1} toptancıda %20 ucuz, her satışa +{2}", Tr.Lowered(title), Tr.Lowered(Tr.Get(aisle)), Money.Format(Sales.ThemeBonus)));
     }
 
     public void Hang(string title, Color color)

@@ -34,7 +34,7 @@ partial class Errands
         if (worker.FoundNothingAt == Look) return false;
         var tally = new Tally();
         if (Best(worker, ref tally) != null) return true;
-        if (tally.Later == 0) worker.FoundNothingAt = Look;
+        if (tally.Later == 0) (worker.FoundNothingAt, worker.Idle) = (Look, Explain(worker, tally));
         return false;
     }
 
