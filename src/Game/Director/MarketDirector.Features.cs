@@ -51,6 +51,11 @@ partial class MarketDirector
     public DayClock Clock { get; private set; } = null!;
     public TimeAway Away { get; private set; } = null!;
 
+    public StockKeeping Stock { get; private set; } = null!;
+    public Ordering Ordering { get; private set; } = null!;
+    public Deliveries Deliveries { get; private set; } = null!;
+    public Pricing Pricing { get; private set; } = null!;
+
     Feature[] Compose() =>
     [
         Clock = new(this),
@@ -95,6 +100,10 @@ partial class MarketDirector
         new WayHome(this),
         Home = new(this),
         PutAside = new(this),
+        Stock = new(this),
+        Ordering = new(this),
+        Deliveries = new(this),
+        Pricing = new(this),
         Free = new(this),
         new CloseUpView(this),
         Range = new(this),

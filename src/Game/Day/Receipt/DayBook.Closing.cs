@@ -19,7 +19,7 @@ partial class DayBook
     /// Today's sales enter the shop's memory of what sells, once.
     void DemandClose()
     {
-        try { if (Today != null) Shop.FoldDemand(Today); }
+        try { if (Today != null) Shop.Stock.FoldDemand(Today); }
         catch (Exception fault) { Device.Log("[Demand] The day could not be folded into the demand memory (the evening goes on)", fault); }
     }
 
