@@ -26,12 +26,17 @@ partial class MarketDirector
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
     public Machines Machines { get; private set; } = null!;
+    public Tills Tills { get; private set; } = null!;
+    public TillView TillView { get; private set; } = null!;
+    public TillGear TillGear { get; private set; } = null!;
+    public Sales Sales { get; private set; } = null!;
     public ShopNaming Naming { get; private set; } = null!;
     public Guide Guide { get; private set; } = null!;
     public Visits Visits { get; private set; } = null!;
     public Upstairs Home { get; private set; } = null!;
     public CatCare CatCare { get; private set; } = null!;
     public ImportantGuests Guests { get; private set; } = null!;
+    public ThemeDays ThemeDays { get; private set; } = null!;
     public WeekBanner Banner { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
     public FreeView Free { get; private set; } = null!;
@@ -47,6 +52,11 @@ partial class MarketDirector
     public DayClock Clock { get; private set; } = null!;
     public TimeAway Away { get; private set; } = null!;
 
+    public StockKeeping Stock { get; private set; } = null!;
+    public Ordering Ordering { get; private set; } = null!;
+    public Deliveries Deliveries { get; private set; } = null!;
+    public Pricing Pricing { get; private set; } = null!;
+
     Feature[] Compose() =>
     [
         Clock = new(this),
@@ -54,6 +64,7 @@ partial class MarketDirector
         CatCare = new(this),
         Guests = new(this),
         Banner = new(this),
+        ThemeDays = new(this),
         Levels = new(this),
         Licences = new(this),
         Building = new(this),
@@ -82,11 +93,19 @@ partial class MarketDirector
         Rush = new(this),
         Spills = new(this),
         Machines = new(this),
+        Tills = new(this),
+        TillView = new(this),
+        TillGear = new(this),
+        Sales = new(this),
         Visits = new(this),
         new PriceTalk(this),
         new WayHome(this),
         Home = new(this),
         PutAside = new(this),
+        Stock = new(this),
+        Ordering = new(this),
+        Deliveries = new(this),
+        Pricing = new(this),
         Free = new(this),
         new CloseUpView(this),
         Range = new(this),

@@ -20,7 +20,7 @@ partial class DayKeeper
         {
             var (unpaid, themed) = DayRungSum();
             (kept.fillBefore, kept.stockStart, kept.levelBefore, kept.purchases) = (report.FillBefore, report.StockStart, report.LevelBefore, report.Purchases);
-            kept.themeBonus = Math.Max(0, report.ThemeBonus - MarketDirector.ThemeBonus * themed);
+            kept.themeBonus = Math.Max(0, report.ThemeBonus - Sales.ThemeBonus * themed);
             WriteLines(report.Sold, kept.sold, unpaid);
             WriteLines(report.Missed, kept.missed);
             WriteLines(report.Wished, kept.wished);

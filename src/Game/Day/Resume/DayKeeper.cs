@@ -156,13 +156,13 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
         {
             var (unpaid, themed) = DayRungSum();
             (record.stockStart, record.levelBefore, record.purchases, record.fillBefore) = (Shop.Book.Today.StockStart, Shop.Book.Today.LevelBefore, Shop.Book.Today.Purchases, Shop.Book.Today.FillBefore);
-            record.themeBonus = Math.Max(0, Shop.Book.Today.ThemeBonus - MarketDirector.ThemeBonus * themed);
+            record.themeBonus = Math.Max(0, Shop.Book.Today.ThemeBonus - Sales.ThemeBonus * themed);
             WriteLines(Shop.Book.Today.Sold, record.sold, unpaid);
             WriteLines(Shop.Book.Today.Missed, record.missed);
             WriteLines(Shop.Book.Today.Wished, record.wished);
             WriteLines(Shop.Book.Today.TooDear, record.tooDear);
         }
-        record.SetCount(ShopDaySave.TillsServed, Shop.Tills.Where(till => till.Alive).Sum(till => till.ServedToday));
+        record.SetCount(ShopDaySave.TillsServed, Shop.Tills.All.Where(till => till.Alive).Sum(till => till.ServedToday));
         record.SetCount(ShopDaySave.DayGoal, Shop.DayGoal);
         Shop.KeepDay(record);
     }

@@ -1,12 +1,12 @@
 namespace Pennyway;
 
 /// The sweets beside the queue: some shoppers take one more thing at the till.
-partial class MarketDirector
+partial class Sales
 {
     const float ImpulseChance = 0.3f, CareChance = 0.02f;                 // the second for each point of the clerk's care above 1
     const int MostCare = 5;
 
-    (ProductDefinition? Product, Node? Item) ImpulseBuy(Checkout at)
+    public (ProductDefinition? Product, Node? Item) ImpulseBuy(Checkout at)
     {
         if (Dice.Free.Value() > ImpulseChance + CareImpulse(at)) return default;
         foreach (var unit in Grid.Units)
@@ -25,7 +25,7 @@ partial class MarketDirector
     /// A clerk who cares knows what to recommend.
     float CareImpulse(Checkout at)
     {
-        if (at == MainTill && AutoTill || Staffing.Crew?.ClerkAt(at) is not { } clerk) return 0;
+        if (at == Shop.MainTill && Shop.AutoTill || Shop.Staffing.Crew?.ClerkAt(at) is not { } clerk) return 0;
         return (Math.Clamp(clerk.Data.care, 1, MostCare) - 1) * CareChance;
     }
 }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// What a sale means for the shop: its report, its regulars, its diary and its good name.
-partial class MarketDirector
+public sealed partial class Sales(MarketDirector shop) : Feature(shop)
 {
     public const int ThemeBonus = 25;                                     // cents a unit of the week's theme
     public const int TipStep = 25, FewestTips = 2, MostTips = 12;                // a tip is so many steps of cents
@@ -14,49 +14,49 @@ partial class MarketDirector
     readonly List<ProductDefinition> wishable = [];
     float nextDemandRefresh;
 
-    public void OnScanned(ProductDefinition product)
+    public void Scanned(ProductDefinition product)
     {
-        if (Book.Today != null)
+        if (Shop.Book.Today != null)
         {
-            DayReport.Count(Book.Today.Sold, product);
-            if (Prices.InTheme(product)) Book.Today.ThemeBonus += ThemeBonus;
+            DayReport.Count(Shop.Book.Today.Sold, product);
+            if (Shop.Prices.InTheme(product)) Shop.Book.Today.ThemeBonus += ThemeBonus;
         }
-        Album.Record(product, 1);
-        Quests.QuestScanned(product);
+        Shop.Album.Record(product, 1);
+        Shop.Quests.QuestScanned(product);
     }
 
     /// `earned` is what the shopper paid, in cents; no till for sales elsewhere.
-    public void OnPaid(Checkout? at, Customer? customer, int earned)
+    public void Paid(Checkout? at, Customer? customer, int earned)
     {
         DiaryPaid(customer);
-        Hud.SetGoal(DayServedNow, dayGoal);
-        if (at.Alive && customer.Alive) Staffing.CashierSmiles(at, customer);
+        Hud.SetGoal(Shop.DayServedNow, Shop.dayGoal);
+        if (at.Alive && customer.Alive) Shop.Staffing.CashierSmiles(at, customer);
         if (!customer.Alive || customer.Regular is not { } regular) return;
 
-        Report(MissionKeys.Regular);
-        PutAside.Served(customer, regular);
-        var tip = Maths.Round(earned * (float)Regulars.TipPercent(regular) / 100);
-        Regulars.Visit(regular, customer.GotFavourite, State.Day);
+        Shop.Report(MissionKeys.Regular);
+        Shop.PutAside.Served(customer, regular);
+        var tip = Maths.Round(earned * (float)Shop.Regulars.TipPercent(regular) / 100);
+        Shop.Regulars.Visit(regular, customer.GotFavourite, State.Day);
         var hearts = customer.Node.Position + CustomerDirector.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, customer.GotFavourite ? 5 : 3);
         if (!customer.GotFavourite && regular.Favourites.Count > 0) Customers.Say(customer, Tr.F("{0} yoktu bugün...", regular.Favourites[0].DisplayName), 1.8f);
         if (tip < 1) return;
         Hud.Toast(Tr.F("{0} bahşiş bıraktı: +{1}", regular.Name, Money.Format(tip)));
-        Earn(tip, "tip", ScreenPoint(hearts));
+        Shop.Earn(tip, "tip", Shop.ScreenPoint(hearts));
     }
 
     void DiaryPaid(Customer? customer)
     {
-        Note("first_sale", Tr.Get("İlk satış! Kasanın sesi bana da hoş geldi."), "till");
-        if (customer is { Regular: { } regular }) Note("first_regular", Tr.F("{0} ilk müdavimimiz oldu.", regular.Name), "staff");
+        Shop.Note("first_sale", Tr.Get("İlk satış! Kasanın sesi bana da hoş geldi."), "till");
+        if (customer is { Regular: { } regular }) Shop.Note("first_regular", Tr.F("{0} ilk müdavimimiz oldu.", regular.Name), "staff");
         var served = ++State.Data.servedEver;
-        if (Array.IndexOf(ServedMilestones, served) >= 0) Note($"customers_{served}", Tr.F("{0}. müşterimizi ağırladık!", served), "star");
+        if (Array.IndexOf(ServedMilestones, served) >= 0) Shop.Note($"customers_{served}", Tr.F("{0}. müşterimizi ağırladık!", served), "star");
     }
 
     /// A till turns to its next shopper while the player stands there.
-    void OnServing(Customer? customer)
+    public void Serving(Customer? customer)
     {
-        if (mode == MarketMode.Till) Hud.ShowStep(Till.PayStep);
+        if (Shop.Mode == MarketMode.Till) Hud.ShowStep(Shop.Till.PayStep);
         if (customer is not { Alive: true, Regular: { Chats: { Count: > 0 } chats } regular })
         {
             Hud.SetTillLine(null);
@@ -70,8 +70,8 @@ partial class MarketDirector
     /// The next item on the player's till's belt; null when it is empty.
     public Node? NextToScan()
     {
-        if (!Till.Alive) return null;
-        foreach (var (_, item) in Till.Belt) if (item.Alive) return item;
+        if (!Shop.Till.Alive) return null;
+        foreach (var (_, item) in Shop.Till.Belt) if (item.Alive) return item;
         return null;
     }
 
@@ -80,31 +80,31 @@ partial class MarketDirector
     {
         wishable.Clear();
         if (Licenses.Next(State) is not { } license || Progress.Level < license.Level || Dice.Free.Value() > WishShare) return null;
-        if (Book.Today != null && Book.Today.Wished.Values.Sum() >= WishesPerDay) return null;
+        if (Shop.Book.Today != null && Shop.Book.Today.Wished.Values.Sum() >= WishesPerDay) return null;
         foreach (var product in Catalog.Products) if (license.Covers(product) && !Progress.IsUnlocked(product)) wishable.Add(product);
         return wishable.Count == 0 ? null : wishable[Dice.Free.Range(0, wishable.Count)];
     }
 
     /// A judged visit moves the shop's rating a little.
-    void Rate(Customer customer)
+    public void Rate(Customer customer)
     {
         if (!customer.Alive || customer.Stars < 1) return;
-        State.Data.rating = Math.Clamp(Rating + (customer.Stars - Rating) / RatingInertia, 1, 5);
+        State.Data.rating = Math.Clamp(Shop.Rating + (customer.Stars - Shop.Rating) / RatingInertia, 1, 5);
         State.MarkDirty();
-        Hud.SetRating(Rating);
-        if (Book.Today != null) Book.Today.Rating = Rating;
+        Hud.SetRating(Shop.Rating);
+        if (Shop.Book.Today != null) Shop.Book.Today.Rating = Shop.Rating;
         if (customer is { Paid: true, Stars: > 4, Vip: false }) TipForFiveStars(customer.Node.Position);
         if (Time.Now < nextDemandRefresh) return;
         nextDemandRefresh = Time.Now + DemandEvery;
-        ApplyDemand();
+        Shop.ApplyDemand();
     }
 
     void TipForFiveStars(Vector3 feet)
     {
-        var tip = HomePerks.Tip(TipStep * Dice.Free.Range(FewestTips, MostTips + 1), servedToday);
-        Earn(tip, "tip", ScreenPoint(feet + new Vector3(0, 1.6f, 0)));
+        var tip = HomePerks.Tip(TipStep * Dice.Free.Range(FewestTips, MostTips + 1), Shop.servedToday);
+        Shop.Earn(tip, "tip", Shop.ScreenPoint(feet + new Vector3(0, 1.6f, 0)));
         var words = Tr.F("+{0} bahşiş", Money.Format(tip));
-        if (mode != MarketMode.Roam) Hud.Toast(words);                    // from the close-ups nobody sees the door
+        if (Shop.Mode != MarketMode.Roam) Hud.Toast(words);                    // from the close-ups nobody sees the door
         WorldFx.Float(words, feet + new Vector3(0, 2, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
         WorldFx.CoinPop(feet + new Vector3(0, 1.7f, 0) + View.Node.Right * 0.24f);
     }

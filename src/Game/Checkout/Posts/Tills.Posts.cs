@@ -1,10 +1,8 @@
 namespace Pennyway;
 
 /// The shop's tills in one order, their units, and who is posted where. Post 0 is the main till, others carry their unit's number.
-partial class MarketDirector
+partial class Tills
 {
-    public const int SmartPosCost = 25000, SmartPosLevel = 7;             // cents
-
     readonly Dictionary<Checkout, Fixture> tillUnits = [];
 
     public Fixture? UnitOf(Checkout? till) => till is null ? null : tillUnits.GetValueOrDefault(till);
@@ -13,7 +11,7 @@ partial class MarketDirector
     public string NameOf(Checkout? till)
     {
         var own = UnitOf(till)?.CustomName ?? State.Cozy.mainTillName;
-        return string.IsNullOrEmpty(own) ? Tr.F("Kasa {0}", till.Alive && till != MainTill ? tills.IndexOf(till) + 1 : 1) : own;
+        return string.IsNullOrEmpty(own) ? Tr.F("Kasa {0}", till.Alive && till != Shop.MainTill ? tills.IndexOf(till) + 1 : 1) : own;
     }
 
     public bool PostExists(int post) => post < 1 || Grid.Tills.Any(unit => unit.TillNumber == post);
@@ -21,12 +19,12 @@ partial class MarketDirector
     public Checkout TillOfPost(int post)
     {
         if (post > 0) foreach (var unit in Grid.Tills) if (unit.TillNumber == post && unit.Till.Alive) return unit.Till;
-        return MainTill;
+        return Shop.MainTill;
     }
 
     public StaffSave? Posted(Checkout? till) => till.Alive ? State.Data.staff.Find(member => member.role == StaffRole.Cashier && TillOfPost(member.till) == till) : null;
 
-    public StaffSave? PostedWorking(Checkout? till) => Posted(till) is { } member && !Staff.IsPaused(member) ? member : null;
+    public StaffSave? PostedWorking(Checkout? till) => Posted(till) is { } member && !Shop.Staff.IsPaused(member) ? member : null;
 
     public int FreePost(StaffSave? except)
     {
@@ -35,7 +33,7 @@ partial class MarketDirector
     }
 
     /// Follows the layout: new counters are wired, sold ones forgotten.
-    partial void SyncTills()
+    public void Follow()
     {
         if (tills.Count == 0) return;
         for (var i = tills.Count - 1; i > 0; i--) if (!tills[i].Alive || UnitOf(tills[i]) is not { Alive: true } unit || !Grid.Tills.Contains(unit)) DropTill(tills[i]);
@@ -44,7 +42,7 @@ partial class MarketDirector
             if (unit.Till is not { Alive: true } till || tillUnits.ContainsKey(till)) continue;
             tillUnits[till] = unit;
             tills.Add(till);
-            WireTill(till);
+            Wire(till);
             unit.TillSign.IfAlive?.Show(ReadsOpen(till), animate: false);
         }
         for (var i = 1; i < tills.Count; i++) UnitOf(tills[i])?.TillSign.IfAlive?.SetPrefix($"<color=#4E3F57>{Number(i + 1)}</color>  ");
@@ -63,9 +61,9 @@ partial class MarketDirector
             member.till = FreePost(member);
             State.MarkDirty();
         }
-        if (Till.Alive && Till != till) return;
-        if (mode == MarketMode.Till) LeaveMode();
-        Till = MainTill;
+        if (Shop.Till.Alive && Shop.Till != till) return;
+        if (Shop.Mode == MarketMode.Till) Shop.LeaveMode();
+        Shop.Till = Shop.MainTill;
     }
 
     /// Before a counter is sold: whoever works there goes to a free one. False: there is none.
@@ -91,13 +89,13 @@ partial class MarketDirector
 
     public void TillStaffedCard(StaffSave? member)
     {
-        if (member == null || UI == null) return;
+        if (member == null || Shop.UI == null) return;
         Sounds.Error();
-        UI.OpenPopup<ConfirmPopup>(popup =>
+        Shop.UI.OpenPopup<ConfirmPopup>(popup =>
         {
             popup.Setup(Tr.F("Bu kasada {0} çalışıyor", member.Shown),
                 Tr.Get("Boşta başka kasa yok. Önce yeni bir kasa koy (her kata konabilir), sonra bunu sat; ya da Personel kartından yollarınızı ayırın."),
-                () => Staffing.Open(), null, Tr.Get("Personel"), Tr.Get("Tamam"));
+                () => Shop.Staffing.Open(), null, Tr.Get("Personel"), Tr.Get("Tamam"));
             TemplateDress.AdoptConfirm(popup.Node);
         });
     }
@@ -121,7 +119,7 @@ partial class MarketDirector
     }
 
     /// Also while the cashier is still on the way there.
-    bool ReadsOpen(Checkout till) => TillOpen(till) || PostedWorking(till) != null;
+    bool ReadsOpen(Checkout till) => Shop.TillOpen(till) || PostedWorking(till) != null;
 
     /// A tap on the little board of an extra till.
     public void ToggleTill(Fixture? unit)
@@ -144,42 +142,21 @@ partial class MarketDirector
 
     // Who waits ----------------------------------------------------------------------------------------------------------
 
-    partial void RefreshQueueChip() => Hud.SetQueue(WaitingForPlayer(arrived: true));
+    void RefreshQueueChip() => Hud.SetQueue(WaitingForPlayer(arrived: true));
 
     /// At the main till, and at the others where nobody works.
     public int WaitingForPlayer(bool arrived)
     {
         var count = 0;
-        foreach (var till in tills) if (till.Alive && (till == MainTill || ClerkSpeed(till) == null)) count += arrived ? till.Waiting : till.QueueCount;
+        foreach (var till in tills) if (till.Alive && (till == Shop.MainTill || Shop.ClerkSpeed(till) == null)) count += arrived ? till.Waiting : till.QueueCount;
         return count;
     }
 
     /// The open till without a clerk where most people wait.
     public Checkout TillForPlayer()
     {
-        var (best, waiting) = (MainTill, ClerkSpeed(MainTill) == null ? MainTill.Waiting : -1);
-        foreach (var till in tills) if (till != MainTill && ClerkSpeed(till) == null && TillOpen(till) && till.Waiting > waiting) (best, waiting) = (till, till.Waiting);
+        var (best, waiting) = (Shop.MainTill, Shop.ClerkSpeed(Shop.MainTill) == null ? Shop.MainTill.Waiting : -1);
+        foreach (var till in tills) if (till != Shop.MainTill && Shop.ClerkSpeed(till) == null && Shop.TillOpen(till) && till.Waiting > waiting) (best, waiting) = (till, till.Waiting);
         return best;
-    }
-
-    // The smart card terminal ----------------------------------------------------------------------------------------------
-
-    public void BuySmartPos()
-    {
-        if (SmartPos) return;
-        if (Progress.Level < SmartPosLevel)
-        {
-            Hud.Toast(Tr.F("Seviye {0} gerekir", SmartPosLevel));
-            Sounds.Error();
-            return;
-        }
-        if (!Spend(SmartPosCost, "smart_pos")) return;
-        State.Data.smartPos = Checkout.SmartPos = true;
-        State.MarkDirty();
-        if (Till.Alive) WorldFx.Ribbons(Till.TerminalPoint + new Vector3(0, 0.2f, 0), 12);
-        Sounds.Goal();
-        Haptics?.Play(HapticType.Success);
-        Hud.Toast(Tr.Get("Akıllı POS: kart çekince tutar kendiliğinden yazılır, Onay yeter"));
-        Editing.Layer.RefreshBuildColumn();
     }
 }

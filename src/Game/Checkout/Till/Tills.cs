@@ -1,58 +1,56 @@
 namespace Pennyway;
 
 /// Ties every till to the shop: its prices, and what its sales set off.
-partial class MarketDirector
+public sealed partial class Tills(MarketDirector shop) : Feature(shop)
 {
     const int CentsPerSaleCoin = 300, FewestSaleCoins = 4, MostSaleCoins = 10;
     const int ComboBonus = 50, LeastCombo = 100;                          // cents a scan, cents
 
-    /// Every till of the shop, the main one first.
     readonly List<Checkout> tills = [];
 
-    public IReadOnlyList<Checkout> Tills => tills;
+    /// Every till of the shop, the main one first.
+    public IReadOnlyList<Checkout> All => tills;
 
-    partial void WireTills()
+    public void Wire()
     {
-        WireTill(MainTill);
-        tills.Insert(0, MainTill);
+        Wire(Shop.MainTill);
+        tills.Insert(0, Shop.MainTill);
         Customers.Tills = tills;
-        SyncTills();
+        Follow();
         RetireBagChallenge();
     }
 
-    /// The extra tills of the layout.
-    partial void SyncTills();
-
-    public void WireTill(Checkout till)
+    public void Wire(Checkout till)
     {
         till.Level = Progress.Level;
-        till.Pricing = Prices.Price;
-        till.PlainCash = () => FirstDayCalm || Guided;
+        till.Pricing = Shop.Prices.Price;
+        till.PlainCash = () => Shop.FirstDayCalm || Shop.Guided;
 
         till.ItemScanned += product =>
         {
-            OnScanned(product);
-            Staffing.ClerkScans(till);
+            Shop.Sales.Scanned(product);
+            Shop.Staffing.ClerkScans(till);
         };
-        till.Started += shopper => { if (till == Till) OnServing(shopper); };
+        till.Started += shopper => { if (till == Shop.Till) Shop.Sales.Serving(shopper); };
         till.Paid += (shopper, earned) =>
         {
-            if (till == Till) Hud.SetTillLine(null);
-            OnPaid(till, shopper, earned);
+            if (till == Shop.Till) Hud.SetTillLine(null);
+            Shop.Sales.Paid(till, shopper, earned);
         };
-        till.ComboEnded += (length, at) => { if (till == Till) PayCombo(length, at); };
+        till.ComboEnded += (length, at) => { if (till == Shop.Till) PayCombo(length, at); };
         till.QueueChanged += () =>
         {
             RefreshQueueChip();
-            if (till == Till && mode == MarketMode.Till) Hud.ShowStep(till.PayStep);
+            if (till == Shop.Till && Shop.Mode == MarketMode.Till) Hud.ShowStep(till.PayStep);
         };
         till.Sold += (earned, units) => OnSold(till, earned, units);
-        HookTill(till);
+        Hook(till);
     }
-    partial void RefreshQueueChip();
 
-    /// More that the till's own screens and close-up need.
-    partial void HookTill(Checkout till);
+    public void SettleScreens()
+    {
+        foreach (var till in tills) till.SettleScreens();
+    }
 
     void PayCombo(int length, Vector3 at)
     {
@@ -60,15 +58,15 @@ partial class MarketDirector
         Sounds.Full();
         var bonus = Math.Max(LeastCombo, ComboBonus * length);
         Hud.ShowComboEnd(length, "+" + Money.Format(bonus));
-        Earn(bonus, "combo", ScreenPoint(at));
+        Shop.Earn(bonus, "combo", Shop.ScreenPoint(at));
     }
 
     void OnSold(Checkout till, int earned, int units)
     {
-        Report(MissionKeys.Sell, units);
+        Shop.Report(MissionKeys.Sell, units);
         Progress.Add(MarketProgress.XpPerUnit * units);
-        if (till == Till) Hud.ShowStep(PayStep.None);
-        if (earned > 0) FlyCoins(earned, Math.Clamp(earned / CentsPerSaleCoin, FewestSaleCoins, MostSaleCoins), ScreenPoint(till.TerminalPoint) ?? new(Screen.Width * 0.5f, Screen.Height * 0.4f));
+        if (till == Shop.Till) Hud.ShowStep(PayStep.None);
+        if (earned > 0) Shop.FlyCoins(earned, Math.Clamp(earned / CentsPerSaleCoin, FewestSaleCoins, MostSaleCoins), Shop.ScreenPoint(till.TerminalPoint) ?? new(Screen.Width * 0.5f, Screen.Height * 0.4f));
     }
 
     /// A weekly challenge that no longer exists goes on as another one.
