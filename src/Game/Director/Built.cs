@@ -8,7 +8,7 @@ public static class Built
     public static bool Machines { get; set; } = true;                     // that sell by themselves
     public static bool Seats { get; set; }                                // of the café
     public static bool QuickTill { get; set; }
-    public static bool Garden { get; set; }                               // in the window
+    public static bool Garden { get; set; } = true;                       // in the window
     public static bool TownProjects { get; set; }
     public static bool Routines { get; set; }                             // of opening and closing
     public static bool Home { get; set; } = true;                         // the flat above the shop
