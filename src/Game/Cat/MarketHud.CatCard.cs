@@ -126,6 +126,6 @@ partial class MarketHud
         List<Image> images = [];
         root.Gather(images);
         foreach (var image in images) if (image.Sprite is { } sprite && faces.Contains(sprite)) image.Sprite = now;
-        NameCoach();
+        CoachBubble.ShowName();
     }
 }

@@ -17,13 +17,14 @@ partial class MarketHud
     RectNode? unitTray, unitRow, dragCard, sellTarget, buildDone;
     ScrollView? unitScroll;
     Image? dragPicture;
+    Label? buildHint;
 
     partial void BuildBuild(MarketCatalog catalog)
     {
         build = UIBuild.Stretch(UIBuild.Rect("Build", root));
         var done = UIBuild.Button("Done", build, Tr.Get("Bitti"), Palette.Coral, 46, () => director.LeaveMode());
         buildDone = UIBuild.Anchor(done.Rect, new(1, 0), new(-40, 50), new(340, 130));
-        buildHint = Hint(build, Tr.Get("Bir rafı sürükleyip yerine bırak · duvara ya da ortaya"));
+        buildHint = HintLine(build, Tr.Get("Bir rafı sürükleyip yerine bırak · duvara ya da ortaya"));
         if (UIKit.Kit != null) Band(UIKit.Dock(build).Rect, DockInset, DockRight, DockTop);
 
         (unitTray, unitScroll, unitRow) = CardRow("FixtureRow", build);
