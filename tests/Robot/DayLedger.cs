@@ -10,7 +10,7 @@ public sealed class DayLedger : IDisposable
     readonly Dictionary<RegularDefinition, int> putAside = [];            // units that regulars asked for and have not fetched yet
     readonly int day, goodsBefore, faultsBefore;
     readonly long coinsBefore;
-    int pending, ordered, sold, takings;
+    int pending, ordered, sold, takings, machineTakings;
 
     public int Served { get; private set; }
 
@@ -24,7 +24,8 @@ public sealed class DayLedger : IDisposable
         foreach (var regular in shop.Regulars.All) if (shop.Regulars.RequestOf(regular) is { Product: not null, Count: var units }) putAside[regular] = units;
         EventBus.Subscribe<CurrencyChangedEvent>(OnMoney);
         shop.Orders.Changed += OnOrders;
-        foreach (var till in shop.Tills) till.Sold += OnSold;
+        foreach (var till in shop.Tills.All) till.Sold += OnSold;
+        shop.Machines.Visitors.Sold += OnMachineSold;
     }
 
     int Goods => shop.Catalog.Products.Sum(shop.Orders.Have);
@@ -55,6 +56,12 @@ public sealed class DayLedger : IDisposable
         sold += units;
     }
 
+    void OnMachineSold(Customer? buyer, Fixture machine, ProductDefinition product)
+    {
+        machineTakings += shop.Prices.Price(product);
+        sold++;
+    }
+
     /// What is wrong with the day's sums; empty when all is in balance.
     public List<string> Check()
     {
@@ -62,6 +69,7 @@ public sealed class DayLedger : IDisposable
         Compare("goods", GoodsOwned, Goods);
         Compare("money", coinsBefore + money.Values.Sum(), shop.Coins);
         Compare("sales", takings, money.GetValueOrDefault("sale"));
+        Compare("sales of the machines", machineTakings, money.GetValueOrDefault("vending"));
         foreach (var fault in Faults.All.Skip(faultsBefore)) wrong.Add(fault.ToString());
         return wrong;
 
@@ -78,6 +86,7 @@ public sealed class DayLedger : IDisposable
     {
         EventBus.Unsubscribe<CurrencyChangedEvent>(OnMoney);
         shop.Orders.Changed -= OnOrders;
-        foreach (var till in shop.Tills) if (till.Alive) till.Sold -= OnSold;
+        foreach (var till in shop.Tills.All) if (till.Alive) till.Sold -= OnSold;
+        shop.Machines.Visitors.Sold -= OnMachineSold;
     }
 }

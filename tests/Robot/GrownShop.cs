@@ -10,19 +10,19 @@ public static class GrownShop
     static readonly string[] names = ["Elif", "Can", "Mert", "Deniz", "Leyla"];
 
     /// Writes the save that the next start of the game finds.
-    public static void Save()
+    public static void Save(int cells = Cells)
     {
         var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
         var market = new MarketSave
         {
-            seeded = true, licensed = true, dollars = true, tutorial = -1, shopName = "Lale", day = Day, level = Level, roomCells = Cells, floors = 1,
+            seeded = true, licensed = true, dollars = true, tutorial = -1, shopName = "Lale", day = Day, level = Level, roomCells = cells, floors = 1,
             storeroomSteps = StoreroomSteps, reputation = Reputation, starsShown = 5, rating = 4.6f, servedEver = 1500, bestTakings = 120_000, avgTakings = 90_000,
             licenses = [.. Licenses.Every.Where(license => license.Level <= Level && Built.Sells(license)).Select(license => license.Id)],
             decor = [.. DecorCatalog.All.Select(piece => piece.Id)],
             regulars = [.. catalog.Regulars.Select(someone => new RegularSave { id = someone.Id, points = Friendship, visits = 12, lastDay = Day - 1 })],
             cat = new() { met = true, points = Friendship, name = "Minnoş" },
             staff = [.. crew.Select(Hired)],
-            fixtures = [.. Units(catalog, Lane.Wall, Cells), .. Units(catalog, Lane.Front, Cells - 12)],
+            fixtures = [.. Units(catalog, Lane.Wall, cells), .. Units(catalog, Lane.Front, Math.Max(0, cells - 12))],
             seen = ["rise_done", "floorarrows", "licenses", "notebook"],
         };
         Files.WriteText("save.json", $$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"economy":{"balances":{"coin":{{Purse}}},"started":["coin"]},"market":{{SaveJson.Write(market)}} } }""");
@@ -30,6 +30,13 @@ public static class GrownShop
 
     static StaffSave Hired(StaffRole role, int i) =>
         new() { role = role, name = names[i], look = i, speed = 4, care = 3, smile = 4, wage = StaffRoles.BaseWage(role) + 8 * StaffRoles.WagePerPoint(role) };
+
+    /// In turn, but for a machine's lanes: each takes packs of its shape only.
+    static ProductDefinition Fitting(FixtureDefinition unit, ProductDefinition[] goods, int i)
+    {
+        if (Vending.Spec(unit) is { } spec) goods = Array.FindAll(goods, product => Vending.Fits(spec.Lanes[i], product));
+        return goods[i % goods.Length];
+    }
 
     /// Aisle after aisle, each in the widest unit that keeps its goods, until the row is full.
     static IEnumerable<FixtureSave> Units(MarketCatalog catalog, Lane lane, int cells)
@@ -47,7 +54,7 @@ public static class GrownShop
                 yield return new()
                 {
                     fixture = unit.Id, cell = cell, atWall = lane == Lane.Wall,
-                    sections = [.. Enumerable.Range(0, unit.Rows * unit.Width).Select(i => new SectionSave { product = goods[i % goods.Length].Id, count = Full })],
+                    sections = [.. Enumerable.Range(0, unit.Rows * unit.Width).Select(i => new SectionSave { product = Fitting(unit, goods, i).Id, count = Full, mine = Vending.IsVend(unit) })],
                 };
                 cell += unit.Width;
             }

@@ -59,6 +59,6 @@ public abstract class Feature(MarketDirector shop)
     public virtual IStoreTouch? Press(Vector2 at) => null;
     /// Its card has waited for a quiet moment and opens now.
     public virtual bool OpenWaiting() => false;
-    /// Nothing else speaks: the one thing that the player should know is told by `Shop.Hint`.
+    /// Nothing else speaks: the one thing that the player should know is told by `Shop.Hints.Tell`.
     public virtual bool Hint() => false;
 }

@@ -3,66 +3,37 @@ namespace Pennyway;
 /// What the director listens to: orders, shoppers, prices, album, friendships and levels.
 partial class MarketDirector
 {
-    const long LongestAway = TimeSpan.TicksPerDay * 366;
-
-    float awayHours;                                                      // since the shop was last seen running
-
-    partial void InitHud()
+    void InitHud()
     {
         Hud.Init(this, Catalog);
-        Hud.AdoptTemplate(services, economy?.Soft);
+        TemplateDress.Adopt(this, services, economy?.Soft);
     }
 
-    partial void InitMainTill() => Till = MainTill;
-
-    partial void BindOrders()
+    void InitSpawner()
     {
-        Orders.Shelves = ShelfRoom;
-        Orders.Refunded += (_, boxes, cents) =>
-        {
-            Earn(cents, "order_refund");
-            Hud.Toast(cents < 1 ? Tr.F("Toptancı {0} kutuyu getiremedi", boxes) : Tr.F("Toptancı {0} kutuyu getiremedi: {1} iade edildi", boxes, Money.Format(cents)));
-        };
-        Orders.Changed += ShowOrders;
-        ShowOrders();
-
-        void ShowOrders() => Hud.SetPendingOrders(Orders.PendingBoxes);
+        Customers.Init(Catalog, Grid, Till, Sounds, View);
+        if (Till.Node.Get<BoxCollider>() is { } counter) FloorBlocks.Add(Till, counter.Bounds, wallBehind: false);
+        Customers.FloorInView = () => ViewFloor;
+        Customers.TillOpen = TillOpen;
+        Customers.TillFloor = till => Tills.UnitOf(till)?.Floor ?? 0;
+        Customers.CatSpot = () => Cat.IfAlive?.FloorSpot;
+        Customers.CatPetted = seconds => Cat.IfAlive?.Petted(seconds);
+        Customer.UnitsBack = (product, units) => State.Add(product, units);
     }
-
-    /// Room for a product on the shelves, and the units that stand there or are on their way.
-    (int Room, int Units) ShelfRoom(ProductDefinition product)
-    {
-        var (room, units) = (0, 0);
-        foreach (var unit in Grid.Units)
-            foreach (var section in unit.Sections)
-            {
-                if (section.Product != product) continue;
-                room += section.Capacity;
-                units += section.Count + section.Incoming;
-            }
-        return (room, units);
-    }
-
-    partial void BindShopperLeft() => Customers.Left += ShopperLeft;
 
     void ShopperLeft(Customer shopper)
     {
-        Rate(shopper);
+        Sales.Rate(shopper);
         if (!shopper.Paid) return;
         servedToday++;
         Report(MissionKeys.Serve);
         Hud.SetGoal(DayServedNow, dayGoal);
     }
 
-    partial void BindTray()
+    void BindTray()
     {
         State.StockChanged += (_, _) => trayDirty = true;
-        Grid.Changed += () => layoutChanges++;
-        Grid.SectionChanged += _ =>
-        {
-            trayDirty = true;
-            layoutChanges++;
-        };
+        Grid.SectionChanged += _ => trayDirty = true;
         if (economy != null) economy.Changed += OnWalletChanged;
     }
 
@@ -70,44 +41,16 @@ partial class MarketDirector
     void OnWalletChanged(CurrencyChangedEvent change)
     {
         trayDirty = true;
-        CountMoney(change);
-    }
-
-    partial void HookProductQuestions()
-    {
-        Customers.Unlocked = ProductOpen;
-        Customers.Wish = WishFor;
-        Customers.Missed += product => { if (report != null) DayReport.Count(report.Missed, product); };
-        Customers.Wished += product =>
-        {
-            State.Ask(Licenses.Of(product));
-            if (report != null) DayReport.Count(report.Wished, product);
-        };
-    }
-
-    partial void InitPrices() => Prices = new(State, Catalog, Album, Progress);
-
-    partial void BindPrices() => Prices.Changed += _ =>
-    {
-        foreach (var unit in Grid.Units)
-            foreach (var section in unit.Sections) section.Relabel();
-    };
-
-    partial void ReadAwayHours()
-    {
-        var away = Time.Utc().Ticks - State.Data.lastSeen;
-        if (State.Data.lastSeen > 0) awayHours = (float)TimeSpan.FromTicks(Math.Clamp(away, 0, LongestAway)).TotalHours;
+        Book.CountMoney(change);
     }
 
     /// The shop was open for business at this moment.
-    partial void Seen()
+    public void Seen()
     {
         State.Data.lastSeen = Time.Utc().Ticks;
         State.MarkDirty();
-        DaySaveSeen();
+        Kept.Seen();
     }
-
-    partial void DaySaveSeen();
 
     protected override void OnPause(bool paused)
     {
@@ -119,85 +62,20 @@ partial class MarketDirector
         if (started) Seen();
     }
 
-    partial void BindAlbum()
-    {
-        Album.Discovered += product =>
-        {
-            NotebookNews();
-            Hud.Toast(Tr.F("Albüme eklendi: {0}", product.DisplayName));
-        };
-        Album.MedalWon += (product, tier) =>
-        {
-            NotebookNews();
-            Sounds.Medal();
-            var line = Tr.F("{0}: {1} madalya!", product.DisplayName, ProductAlbum.MedalNames[tier]);
-            Hud.Toast(tier == ProductAlbum.GoldTier ? line + Tr.F(" Fiyatı +{0}", Money.Format(PriceBook.GoldBonus)) : line);
-            Earn(ProductAlbum.MedalCoins[tier - 1], "album_medal");
-        };
-        Album.SetCompleted += kind =>
-        {
-            Hud.Toast(Tr.F("{0} seti tamam! +{1} ve kupa rafına bir kupa", KindName(kind), Money.Whole(ProductAlbum.SetCoins)));
-            Earn(ProductAlbum.SetCoins, "album_set");
-        };
-        Regulars.FriendshipUp += (regular, level) =>
-        {
-            Hud.Toast(Tr.F("{0} artık {1}!", regular.Name, Regulars.Titles[level]));
-            Sounds.Friend();
-        };
-        BindLetters();
-        Regulars.LetterArrived += (_, _) => RefreshNotebook();
-        RefreshNotebook();
-    }
-
-    static string KindName(StorageKind kind) => Tr.Get(kind switch
-    {
-        StorageKind.Dry => "Kuru gıda",
-        StorageKind.Cold => "Soğuk dolap",
-        StorageKind.Frozen => "Donuk",
-        StorageKind.Fresh => "Manav",
-        StorageKind.Candy => "Şekerleme",
-        StorageKind.Deli => "Şarküteri",
-        StorageKind.Toys => "Oyuncak",
-        StorageKind.Home => "Ev ve mutfak",
-        StorageKind.Cafe => "Kafe",
-        _ => Vending.AisleOf(kind) ?? "Fırın",
-    });
-
-    void NotebookNews()
-    {
-        albumNews++;
-        RefreshNotebook();
-    }
-
-    partial void BindProgress()
+    void BindProgress()
     {
         Progress.XpChanged += () =>
         {
             ApplyDemand();
             ShowLevel();
         };
-        Progress.LeveledUp += (level, products, units) =>
-        {
-            levelUps.Enqueue((level, products, units));
-            BigDay = true;
-            Sounds.Full();
-            Hud.PunchLevel();
-        };
+        Progress.LeveledUp += Levels.Reached;
         ShowLevel();
 
         void ShowLevel() => Hud.SetLevel(Progress.Level, Progress.Fill);
     }
 
-    partial void StartCamera() => Camera.Roam(Grid.StartX + 2.4f, instant: true);
-
-    /// The player's own hour shines into the menu, as far as the shop's day goes.
-    partial void StartLight()
-    {
-        var now = Time.Utc().ToLocalTime();
-        LightTo(Math.Clamp(now.Hour + now.Minute / 60f, 7.5f, NightHour), 0);
-    }
-
-    partial void ShowStartNumbers()
+    void ShowStartNumbers()
     {
         Hud.SetQueue(0);
         Hud.SetRating(Rating);

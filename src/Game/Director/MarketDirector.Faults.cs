@@ -7,9 +7,8 @@ partial class MarketDirector
 {
     public static readonly string[] FrameGroups =
     [
-        "goal and guide", "after hours", "van", "demand", "day clock", "clock face", "regulars", "edit mode", "till levels", "stock", "hints", "badges",
-        "camera range", "veil", "view and menu", "flow net", "music", "till staff", "hud and mix", "cards", "day report",
-        "guard test",
+        "goal and guide", "after hours", "van", "demand", "day clock", "clock face", "edit mode", "till levels", "stock", "badges",
+        "veil", "view and menu", "flow net", "music", "till staff", "hud and mix", "cards", "day report",
     ];
 
     /// Since the app started, for every director.
@@ -31,7 +30,6 @@ partial class MarketDirector
     /// Never throws.
     public void FrameFault(FrameGroup group, Exception fault)
     {
-        if (!Enum.IsDefined(group)) group = FrameGroup.Test;
         if (++frameFaults[(int)group] > 1) return;
         try
         {
@@ -43,10 +41,18 @@ partial class MarketDirector
         }
     }
 
+    /// For developers: what threw since the app started.
+    public static void DevFaults()
+    {
+        var told = string.Concat(Enum.GetValues<FrameGroup>().Where(group => FaultsOf(group) > 0).Select(group => $" {FrameGroups[(int)group]} {FaultsOf(group)};"))
+            + string.Concat(featureFaults.Select(row => $" {row.Key} {row.Value};"));
+        Device.Log("[Guard] faults this session:" + (told.Length == 0 ? " none · OK" : $"{told} {frameFaults.Sum() + featureFaults.Values.Sum()} in all · WRONG (see the first [Guard] error of each)"));
+    }
+
     string DaySnapshot()
     {
         if (State == null) return "the shop not loaded";
-        var hour = DayLength > 0 ? OpenHour + (CloseHour - OpenHour) * dayTime / DayLength : OpenHour;
+        var hour = DayLength > 0 ? DayClock.Opens + (DayClock.Closes - DayClock.Opens) * dayTime / DayLength : DayClock.Opens;
         return string.Create(CultureInfo.InvariantCulture,
             $"day {State.Day} hour {hour:0.0} mode {mode} open {open} prepping {prepping} closing {closing} after hours {afterHours} over {dayOver} shoppers {(Customers.Alive ? Customers.Present : -1)}/{(Customers.Alive ? Customers.MaxCustomers : -1)} floor {ViewFloor} level {Progress?.Level ?? -1}");
     }

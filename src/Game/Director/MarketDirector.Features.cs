@@ -3,30 +3,84 @@ namespace Pennyway;
 /// Everything the shop does, in the order in which it starts, steps and answers. Who is asked by others has a name here.
 partial class MarketDirector
 {
+    public Levels Levels { get; private set; } = null!;
+    public Licensing Licences { get; private set; } = null!;
+    public Building Building { get; private set; } = null!;
+    public Finishes Finishes { get; private set; } = null!;
+    public Decorating Decorating { get; private set; } = null!;
+    public Editing Editing { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
+    public Signs Signs { get; private set; } = null!;
     public Clearing Clearing { get; private set; } = null!;
+    public Notebook Notebook { get; private set; } = null!;
+    public NextGoal NextGoal { get; private set; } = null!;
+    public Reputation Reputation { get; private set; } = null!;
+    public LocalPaper Paper { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
     public Keepsakes Keepsakes { get; private set; } = null!;
+    public Season Season { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
     public Staffing Staffing { get; private set; } = null!;
     public Rain Rain { get; private set; } = null!;
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
+    public Machines Machines { get; private set; } = null!;
+    public Tills Tills { get; private set; } = null!;
+    public TillView TillView { get; private set; } = null!;
+    public TillGear TillGear { get; private set; } = null!;
+    public Sales Sales { get; private set; } = null!;
     public ShopNaming Naming { get; private set; } = null!;
     public Guide Guide { get; private set; } = null!;
     public Visits Visits { get; private set; } = null!;
     public Upstairs Home { get; private set; } = null!;
+    public CatCare CatCare { get; private set; } = null!;
+    public ImportantGuests Guests { get; private set; } = null!;
+    public WeekBanner Banner { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
+    public FreeView Free { get; private set; } = null!;
+    public ViewRange Range { get; private set; } = null!;
+    public SafetyNet Net { get; private set; } = null!;
+    public LanguageChange Language { get; private set; } = null!;
+    public GuardTest GuardTest { get; private set; } = null!;
+    public Hints Hints { get; private set; } = null!;
+    public DayKeeper Kept { get; private set; } = null!;
+    public DayBook Book { get; private set; } = null!;
+    public EveningGuide EveningGuide { get; private set; } = null!;
+    public SoldOut SoldOut { get; private set; } = null!;
+    public DayClock Clock { get; private set; } = null!;
+    public TimeAway Away { get; private set; } = null!;
+
+    public StockKeeping Stock { get; private set; } = null!;
+    public Ordering Ordering { get; private set; } = null!;
+    public Deliveries Deliveries { get; private set; } = null!;
+    public Pricing Pricing { get; private set; } = null!;
 
     Feature[] Compose() =>
     [
+        Clock = new(this),
+        new StreetScene(this),
+        CatCare = new(this),
+        Guests = new(this),
+        Banner = new(this),
+        Levels = new(this),
+        Licences = new(this),
+        Building = new(this),
+        Finishes = new(this),
+        Decorating = new(this),
+        Editing = new(this),
         Stocking = new(this),
+        Signs = new(this),
         Clearing = new(this),
+        Notebook = new(this),
         Mail = new(this),
+        NextGoal = new(this),
+        Reputation = new(this),
+        Paper = new(this),
         Naming = new(this),
         Guide = new(this),
         new RiseGuide(this),
         Keepsakes = new(this),
+        Season = new(this),
         Quests = new(this),
         Staffing = new(this),
         Rain = new(this),
@@ -34,9 +88,34 @@ partial class MarketDirector
         new Cafe(this),
         Rush = new(this),
         Spills = new(this),
+        Machines = new(this),
+        Tills = new(this),
+        TillView = new(this),
+        TillGear = new(this),
+        Sales = new(this),
         Visits = new(this),
+        new PriceTalk(this),
+        new WayHome(this),
         Home = new(this),
         PutAside = new(this),
+        Stock = new(this),
+        Ordering = new(this),
+        Deliveries = new(this),
+        Pricing = new(this),
+        Free = new(this),
+        new CloseUpView(this),
+        Range = new(this),
+        Net = new(this),
+        Language = new(this),
+        GuardTest = new(this),
+        Hints = new(this),
+        Away = new(this),
+        Kept = new(this),
+        Book = new(this),
+        new StaffTap(this),                                              // last of the taps: signs and things go first
+        EveningGuide = new(this),
+        SoldOut = new(this),
+        new Wholesaler(this),
     ];
 
     readonly Feature[] features;
@@ -81,7 +160,35 @@ partial class MarketDirector
         return sum;
     }
 
+    /// Whatever draws or keeps away people has changed.
+    public void ApplyDemand() => ShopDemand.Apply(this);
+
+    public float Appeal
+    {
+        get
+        {
+            float appeal = 1;
+            foreach (var feature in features) appeal *= feature.Appeal;
+            return appeal;
+        }
+    }
+
     public bool Offers(string task) => Any(task, static (feature, task) => feature.Offers(task));
+    public static int FaultsOf(string feature) => featureFaults.GetValueOrDefault(feature);
+    public static void ForgetFaults(string feature) => featureFaults.Remove(feature);
+
+    public void KeepDay(ShopDaySave day) => Each(day, static (feature, day) => feature.Keep(day));
+    public void ResumeDay(ShopDaySave day) => Each(day, static (feature, day) => feature.Resume(day));
+
+    public bool TellHint() => Any(0, static (feature, _) => feature.Hint());
+
+    /// What keeps a finger that comes down on the floor.
+    public IStoreTouch? PressWorld(Vector2 at)
+    {
+        foreach (var feature in features) if (feature.Press(at) is { } kept) return kept;
+        return null;
+    }
+
     public bool TapWorld(Vector2 at) => Any(at, static (feature, at) => feature.Tap(at));
 
     /// By feature, since the app started.

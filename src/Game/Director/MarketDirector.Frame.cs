@@ -3,30 +3,22 @@ namespace Pennyway;
 /// What happens each frame, group after group. The shop's clock moves here.
 partial class MarketDirector
 {
-    const float SeenEvery = 30, DecorEvery = 1;                           // seconds of real time
-    const float SignNudgeEvery = 6;                                       // seconds
     const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
     const int FirstDayCrowd = 2, SecondDayCrowd = 3;
-
-    readonly Queue<(int Level, List<ProductDefinition> Products, List<FixtureDefinition> Units)> levelUps = [];
 
     bool autoCard;                                                        // the open card was the shop's idea, not the player's
     bool cardHold;                                                        // …and the day waits for it
     bool guidedLast, pausedInMenu, wasInMenu, menuUp, popupUp;
     bool trayDirty;                                                       // the carton row must be drawn again
-    float nextSignNudge, nextSeen, nextDecorCheck;
-
-    public bool LevelUpWaits => levelUps.Count > 0;
 
     /// Cards may open by themselves only now.
     public bool QuietFloor => Quiet && open && !Guided;
 
     /// No card is open or due, and the player looks round the shop.
-    public bool Quiet => !Hud.ModalOpen && !reporting && mode == MarketMode.Roam;
+    public bool Quiet => !Hud.ModalOpen && !Book.Due && mode == MarketMode.Roam;
 
     protected override void Step()
     {
-        StepFeatures();
         menuUp = InMenu;
         if (guidedLast && !Guided) Guarded(FrameGroup.Demand, static shop => shop.ApplyDemand());
         guidedLast = Guided;
@@ -37,17 +29,6 @@ partial class MarketDirector
         StepView();
         if (!menuUp && mode != MarketMode.Home) StepEvents();
         StepLast();
-    }
-
-    void StepFeatures()
-    {
-        Guarded(FrameGroup.Goal, static shop =>
-        {
-            shop.UpdateGoal();
-            shop.GuideGoal();
-        });
-        Guarded(FrameGroup.AfterHours, static shop => shop.TickAfterHours());
-        Guarded(FrameGroup.Van, static shop => shop.TickVan());
     }
 
     /// While a card that opened by itself covers a trading day, the clock and everybody's patience stand still.
@@ -62,19 +43,13 @@ partial class MarketDirector
     void StepDay()
     {
         Guarded(FrameGroup.Clock, static shop => shop.TickClock());
-        Guarded(FrameGroup.ClockFace, static shop => shop.UpdateClock());
-        Guarded(FrameGroup.Regulars, static shop => shop.VipVisits());
+        Guarded(FrameGroup.ClockFace, static shop => shop.Clock.Show());
     }
 
     void TickClock()
     {
-        if (prepping)
-        {
-            if (Time.Now < nextSignNudge) return;
-            nextSignNudge = Time.Now + SignNudgeEvery;
-            NudgeSign();
-        }
-        else if (!closing) Trade();
+        if (prepping) return;
+        if (!closing) Trade();
         else if (!afterHours)
         {
             Customers.SeeOff();
@@ -100,7 +75,7 @@ partial class MarketDirector
 
     int CrowdCeiling()
     {
-        var room = MarketProgress.Crowd(Progress.Level) + 2 * OpenFloors + DemandRoom() - 2;
+        var room = MarketProgress.Crowd(Progress.Level) + 2 * OpenFloors + ShopDemand.ExtraRoom - 2;
         if (State.Day <= 1 || Guided) return Math.Min(room, FirstDayCrowd);
         if (State.Day == 2) return Math.Min(room, SecondDayCrowd);
         return room + Standing + Sum(room, static (feature, crowd) => feature.Places(crowd));
@@ -108,53 +83,30 @@ partial class MarketDirector
 
     void StepUpkeep()
     {
-        Guarded(FrameGroup.Test, static shop => shop.GuardTestTick());
-        if (mode == MarketMode.Build) Guarded(FrameGroup.Build, static shop => shop.TickBuild());
         Guarded(FrameGroup.TillLevel, static shop => shop.LevelTills());
-        Guarded(FrameGroup.Stock, static shop => shop.StockTick());
-        Guarded(FrameGroup.Hints, static shop => shop.HintTick());
-        Guarded(FrameGroup.Badges, static shop => shop.TickBadges());
-        Guarded(FrameGroup.Camera, static shop => shop.TickCameraRange());
+        Guarded(FrameGroup.Stock, static shop => shop.StockroomTick());
         Guarded(FrameGroup.Veil, static shop =>
         {
-            shop.ShowPeople();
-            shop.OrderClearGhost();
-            shop.RoutineClearView();
+            shop.Customers.Veil(null);
+            shop.Customers.Ghost(-1);
         });
     }
 
     void LevelTills()
     {
-        CatMayRoam(mode != MarketMode.Till);
-        foreach (var till in tills) till.Level = Progress.Level;
+        if (Cat.Alive) Cat.CanRoam = mode != MarketMode.Till;
+        foreach (var till in Tills.All) till.Level = Progress.Level;
     }
-
-    /// The stamp reaches the file with the next write of the shop's section.
-    void TickBadges()
-    {
-        if (Time.Real >= nextSeen)
-        {
-            nextSeen = Time.Real + SeenEvery;
-            State.Data.lastSeen = Time.Utc().Ticks;
-        }
-        if (Time.Real < nextDecorCheck) return;
-        nextDecorCheck = Time.Real + DecorEvery;
-        var waiting = 0;
-        foreach (var item in DecorCatalog.All) if (item.Level <= Progress.Level && !OwnsDecor(item) && CanAfford(item.Price)) waiting++;
-        Hud.SetDecorBadge(waiting);
-    }
-
-    public bool OwnsDecor(DecorItem item) => State.Data.decor.Contains(item.Id);
 
     void StepView()
     {
         bool popupWasUp = popupUp;
         popupUp = UI?.IsAnyPopupOpen == true;
-        if (popupUp && !popupWasUp) Guarded(FrameGroup.View, static _ => MarketHud.AdoptSettings());
+        if (popupUp && !popupWasUp) Guarded(FrameGroup.View, static _ => TemplateDress.AdoptSettings());
         menuUp = InMenu;
         Guarded(FrameGroup.View, static shop => shop.FollowMenu());
         wasInMenu = menuUp;
-        Guarded(FrameGroup.Flow, static shop => shop.TickFlowNet(shop.menuUp));
+        Guarded(FrameGroup.Flow, static shop => shop.Net.Tick(shop.menuUp));
         if (!popupUp && !menuUp && open)
             Guarded(FrameGroup.Music, static shop => shop.Sounds.Score(shop.prepping ? 0 : shop.DayFraction, shop.Customers.Rainy, shop.mode != MarketMode.Till && !shop.Hud.ModalOpen));
     }
@@ -176,12 +128,11 @@ partial class MarketDirector
         Guarded(FrameGroup.Staff, static shop => shop.ApplyTillStaff());
         Guarded(FrameGroup.Hud, static shop => shop.TickMix());
         Guarded(FrameGroup.Cards, static shop => shop.TickCards());
-        if (reporting && levelUps.Count == 0 && !Hud.ModalOpen) Guarded(FrameGroup.Report, static shop => shop.ShowReport());
+        if (Book.Due && Levels.Waiting == 0 && !Hud.ModalOpen) Guarded(FrameGroup.Report, static shop => shop.Book.ShowReport());
     }
 
     void TickMix()
     {
-        TickMist();
         Sounds.SetMix(mode == MarketMode.Till ? MarketSounds.Mix.Till
             : closing || dayOver ? MarketSounds.Mix.Closing
             : !open ? MarketSounds.Mix.Menu
@@ -193,28 +144,11 @@ partial class MarketDirector
     /// Cards that the shop opens by itself: a new level first, then letters, then a star or the paper.
     void TickCards()
     {
-        if (levelUps.Count > 0 && !menuUp && !Hud.ModalOpen && mode is (MarketMode.Idle or MarketMode.Roam or MarketMode.Build or MarketMode.Stockroom))
-        {
-            CelebrateLevel();
-            return;
-        }
-        if (Any(this, static (feature, _) => feature.OpenWaiting())) return;
-        if (QuietFloor) ShowNews();
+        Any(this, static (feature, _) => feature.OpenWaiting());
     }
 
     /// The open card was the shop's idea: the day waits until it is read.
     public void HoldForCard() => autoCard = true;
-
-    void CelebrateLevel()
-    {
-        var (level, products, units) = levelUps.Dequeue();
-        Hud.ShowLevelUp(level, products, units, MarketUnlocks.Extras(level, this), () => trayDirty = true);
-        autoCard = true;
-        Sounds.LevelUp();
-        Haptics?.Play(HapticType.Success);
-        ConfettiAt();
-        GlowFx();
-    }
 
     public void RedrawCartons() => trayDirty = true;
 

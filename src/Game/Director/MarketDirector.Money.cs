@@ -3,6 +3,7 @@ namespace Pennyway;
 /// The till of the whole shop: every cent that features earn or spend goes through here.
 partial class MarketDirector
 {
+    const int KioskPower = 250;                                           // cents a day
     const int FewestCoins = 3, MostCoins = 12;                            // flying into the purse
 
     /// In cents.
@@ -18,6 +19,12 @@ partial class MarketDirector
         FlyCoins(amount, CoinsFor(amount), from ?? new(Screen.Width * 0.5f, Screen.Height * 0.4f));
     }
 
+    /// Without a word or a flying coin.
+    public void Give(int cents, string source) => economy?.Add(economy.Soft, cents, source);
+
+    /// The coins on the screen, under which the chips of what was spent hang.
+    public RectNode? CoinPill => economy == null ? null : CurrencyPill.FindActive(economy.Soft)?.Rect;
+
     /// Without a word.
     public bool Pay(int cents, string sink) => economy?.TrySpend(economy.Soft, cents, sink) == true;
 
@@ -30,11 +37,9 @@ partial class MarketDirector
         return false;
     }
 
-    /// Goods and licences stand on a line of their own on the day's receipt.
-    public void Purchased(int cents)
-    {
-        if (report != null) report.Purchases += cents;
-    }
+    public int Electricity => Sum(this, static (feature, _) => feature.Power) + (State.Data.kiosk ? KioskPower : 0) + Maths.Round(Kept.LampCents);
+
+    public int WagesDue() => Staff.WagesDue(State.Day);
 
     public static int CoinsFor(long amount) => Math.Clamp((int)MathF.Sqrt(amount / 100f) + FewestCoins, FewestCoins, MostCoins);
 

@@ -4,21 +4,15 @@ namespace Pennyway;
 partial class MarketDirector
 {
     const int DiaryPages = 80;
-    const float TodayCardAfter = 1.2f;                                    // seconds
 
-    readonly List<(string? Icon, string Line)> todayLines = [];
-    int albumNews;                                                        // unread in the notebook
+    TodayNote? todayNote;
+
+    public TodayNote TodayNote => todayNote ??= new(this);
 
     public bool Guided => Guide.Tutorial is { Active: true };
 
     /// Everything that anybody does in the shop is told here, once, and reaches whoever keeps a tally: tasks, quests, the week.
-    public void Report(string what, int amount = 1)
-    {
-        CountForWeek(what, amount);
-        Each((what, amount), static (feature, count) => feature.Counted(count.what, count.amount));
-    }
-
-    partial void CountForWeek(string key, int amount);
+    public void Report(string what, int amount = 1) => Each((what, amount), static (feature, count) => feature.Counted(count.what, count.amount));
 
     /// In the morning a line of the day's card, later a toast.
     public void TodayLine(string icon, string line)
@@ -28,8 +22,7 @@ partial class MarketDirector
             Hud.Toast(line);
             return;
         }
-        todayLines.Add((icon, line));
-        Tween.After(TodayCardAfter, () => { if (prepping && todayLines.Count > 0) Hud.ShowToday(todayLines); }, Node).Real();
+        TodayNote.Add(icon, line);
     }
 
     /// Writes into the shop's diary, once for each key. A record may be rewritten, silently.
@@ -50,8 +43,7 @@ partial class MarketDirector
         State.MarkDirty();
         if (rewrite) return;
 
-        albumNews++;
-        RefreshNotebook();
+        Notebook.News();
         if (!Guided) Hud.Toast(Tr.Get("Günlüğe yazıldı: ") + FirstSentence(text));
     }
 
@@ -62,9 +54,11 @@ partial class MarketDirector
         return text;
     }
 
-    public void RefreshNotebook()
+    /// The save remembers that the player saw or did this.
+    public void Once(string seen)
     {
-        Hud.SetNotebookBadge(albumNews + Regulars.Unread);
-        Mail.Refresh();
+        if (State.Data.seen.Contains(seen)) return;
+        State.Data.seen.Add(seen);
+        State.MarkDirty();
     }
 }

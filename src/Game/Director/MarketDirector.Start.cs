@@ -1,136 +1,39 @@
 namespace Pennyway;
 
-/// Everything the shop scene needs to stand, in order. A feature gives the body of its step in its own file;
-/// a step without one vanishes. Each step is guarded: one broken feature must not keep the shop shut.
+/// Everything the shop scene needs to stand, in order. Each step is guarded: a broken one must not keep the shop shut.
 partial class MarketDirector
 {
     /// What happens once when the scene starts.
     static readonly (string Name, Action<MarketDirector> Run)[] StartSteps =
     [
-        ("the edit mode", d => d.InitBuildMode()),
-        ("what extra tills are copied from", d => d.InitTillTemplate()),
         ("the heads-up display", d => d.InitHud()),
-        ("the language and its change", d => d.InitLanguage()),
-        ("fixed texts of the scene", d => d.LetterTheScene()),
-        ("the shop's far end and street front", d => d.InitTail()),
-        ("follow the layout", d => d.BindGrid()),
-        ("the units on their cells", d => d.LoadLayout()),
-        ("the main till", d => d.InitMainTill()),
+        ("the shop's far end and street front", d => d.Building.BuildEnd()),
+        ("follow the layout", d => d.Grid.Changed += d.OnGridChanged),
+        ("the units on their cells", d => d.Editing.LoadLayout()),
+        ("the main till", d => d.Till = d.MainTill),
         ("the shoppers", d => d.InitSpawner()),
         ("touches, the cat first", d => d.InitTouch()),
-        ("the cat", d => d.InitCat()),
         ("the carton pile", d => d.InitPile()),
-        ("the street", d => d.InitStreetLife()),
-        ("the neighbourhood", d => d.InitTown()),
-        ("orders under way", d => d.BindOrders()),
-        ("shoppers who leave", d => d.BindShopperLeft()),
-        ("petting the cat", d => d.InitCatPets()),
-        ("every feature, in its order", d => d.StartFeatures()),
-        ("what shoppers ask about products", d => d.HookProductQuestions()),
-        ("the price book", d => d.InitPrices()),
-        ("walls and floor", d => d.ApplyStyle()),
+        ("the neighbourhood", d => d.Building.FindTown()),
+        ("shoppers who leave", d => d.Customers.Left += d.ShopperLeft),
+        ("storeys", d => d.Camera.FloorChanged += d.OnFloorChanged),
+        ("what shoppers ask about products", d => (d.Customers.Unlocked, d.Customers.Wish) = (d.ProductOpen, d.Sales.WishFor)),
+        ("the price book", d => d.Prices = new(d.State, d.Catalog, d.Album, d.Progress)),
         ("the menu's dressing", d => d.InitMenuDressing()),
-        ("the trophy shelf and the friends' window", d => d.InitTrophies()),
-        ("the week's banner", d => d.StartBanner()),
-        ("how long the player was away", d => d.ReadAwayHours()),
-        ("a day that was under way", d => d.DaySaveBoot()),
-        ("now is the last time seen", d => d.Seen()),
-        ("new prices on every label", d => d.BindPrices()),
-        ("what shoppers think of a price", d => d.HookPriceCheck()),
-        ("album, medals, friendships, letters", d => d.BindAlbum()),
         ("every feature", d => d.Each(static feature => feature.Start())),
-        ("decorations", d => d.ApplyDecor()),
+        ("now is the last time seen", d => d.Seen()),
         ("how many shoppers the shop draws", d => d.ApplyDemand()),
         ("experience and levels", d => d.BindProgress()),
-        ("the camera's nudge", d => d.BindNudge()),
-        ("every till", d => d.WireTills()),
+        ("every till", d => d.Tills.Wire()),
         ("what redraws the carton row", d => d.BindTray()),
-        ("the back key", d => d.BindBack()),
-        ("the morning waits for the level", d => d.BindDayStart()),
-        ("the first view", d => d.StartCamera()),
-        ("the light of the player's hour", d => d.StartLight()),
-        ("dust in the sun", d => d.InitDust()),
+        ("the back key", d => d.UI?.AddBackHandler(d.OnBack)),
+        ("the morning waits for the level", d => MarketLevel.Started += d.OnDayStarted),
+        ("the first view", d => d.Camera.Roam(d.Grid.StartX + 2.4f, instant: true)),
         ("queue and rating", d => d.ShowStartNumbers()),
     ];
 
-    /// The features' own start-ups; world taps are tried in the order that these leave behind.
-    static readonly (string Name, Action<MarketDirector> Run)[] FeatureSteps =
-    [
-        ("bond", d => d.InitBond()),
-        ("shop", d => d.InitShop()),
-        ("reputation", d => d.InitReputation()),
-        ("diary", d => d.InitDiary()),
-        ("photos", d => d.InitPhotos()),
-        ("cat toys", d => d.InitCatToys()),
-        ("cat look", d => d.InitCatLook()),
-        ("floors", d => d.InitFloors()),
-        ("layout", d => d.InitLayout()),
-        ("edit quick", d => d.InitEditQuick()),
-        ("customers more", d => d.InitCustomersMore()),
-        ("walkers", d => d.InitWalkers()),
-    ];
-
-    /// What must be unhooked when the scene goes, because it outlives the scene.
-    static readonly (string Name, Action<MarketDirector> Run)[] EndSteps =
-    [
-        ("EndStock", d => d.EndStock()),
-    ];
-
-    void StartFeatures() => RunSteps(FeatureSteps);
-    partial void InitBuildMode();
-    partial void InitTillTemplate();
-    partial void InitHud();
-    partial void InitLanguage();
-    partial void LetterTheScene();
-    partial void InitTail();
-    partial void BindGrid();
-    partial void LoadLayout();
-    partial void InitMainTill();
-    partial void InitSpawner();
-    partial void InitTouch();
-    partial void InitCat();
     partial void InitPile();
-    partial void InitStreetLife();
-    partial void InitTown();
-    partial void BindOrders();
-    partial void BindShopperLeft();
-    partial void InitCatPets();
-    partial void HookProductQuestions();
-    partial void InitPrices();
-    partial void ApplyStyle();
-    partial void InitTrophies();
-    partial void StartBanner();
-    partial void ReadAwayHours();
-    partial void DaySaveBoot();
-    partial void Seen();
-    partial void BindPrices();
-    partial void HookPriceCheck();
-    partial void BindAlbum();
-    partial void ApplyDecor();
-    partial void BindProgress();
-    partial void BindNudge();
     partial void WireTills();
-    partial void BindTray();
-    partial void BindBack();
-    partial void BindDayStart();
-    partial void StartCamera();
-    partial void StartLight();
-    partial void InitDust();
-    partial void ShowStartNumbers();
-    partial void InitBond();
-    partial void InitShop();
-    partial void InitReputation();
-    partial void InitDiary();
-    partial void InitPhotos();
-    partial void InitCatToys();
-    partial void InitCatLook();
-    partial void InitFloors();
-    partial void InitLayout();
-    partial void InitEditQuick();
-    partial void InitCustomersMore();
-    partial void InitWalkers();
-
-    partial void EndStock();
 
     void RunSteps((string Name, Action<MarketDirector> Run)[] steps)
     {

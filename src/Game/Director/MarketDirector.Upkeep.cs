@@ -1,19 +1,15 @@
 namespace Pennyway;
 
-/// Small work that keeps the floor right from frame to frame: labels of goods that ran out, tills without a player.
+/// Tills without a player.
 partial class MarketDirector
 {
-    const float StockEvery = 1;                                           // seconds of real time
     const float AutoSeconds = 0.45f;                                      // a step of a till that serves by itself
     const float SlowestClerk = 0.7f, ClerkGain = 0.0875f;                 // seconds a step, less for each point of speed
     const int SmallCrowd = 8;
     const float LowMemoryShare = 0.7f;
 
-    readonly HashSet<ProductDefinition> onShelf = [], soldOutNow = [], soldOutShown = [];
     readonly Dictionary<Checkout, Customer> leftMidSale = [];             // sales that a clerk walked away from
     readonly HashSet<Checkout> staffedBefore = [];
-    Func<ProductDefinition, bool>? soldOutCheck;
-    float nextStockCheck;
 
     /// The device runs out of memory: fewer people at once.
     public static bool MemoryLow { get; set; }
@@ -26,61 +22,10 @@ partial class MarketDirector
 
     public static int MemoryCrowd(int crowd) => MemoryLow ? Math.Min(crowd, Math.Max(SmallCrowd, (int)MathF.Ceiling(LowMemoryShare * crowd))) : crowd;
 
-    partial void StockTick()
-    {
-        StockroomTick();
-        if (Section.SoldOut != (soldOutCheck ??= SoldOut))
-        {
-            Section.SoldOut = soldOutCheck;
-            Relabel(null);
-        }
-        if (Time.Real < nextStockCheck) return;
-        nextStockCheck = Time.Real + StockEvery;
-        FindSoldOut();
-        if (soldOutNow.SetEquals(soldOutShown)) return;
-        soldOutShown.SymmetricExceptWith(soldOutNow);
-        Relabel(soldOutShown);
-        soldOutShown.Clear();
-        soldOutShown.UnionWith(soldOutNow);
-    }
-
-    partial void StockroomTick();
-
-    partial void EndStock()
-    {
-        if (Section.SoldOut == soldOutCheck) Section.SoldOut = null;
-        EndStockroom();
-    }
-
-    void FindSoldOut()
-    {
-        onShelf.Clear();
-        soldOutNow.Clear();
-        for (var i = 0; i < Grid.Units.Count; i++)
-            for (var j = 0; j < Grid.Units[i].Sections.Count; j++)
-                if (Grid.Units[i].Sections[j] is { Product: { } product } section && section.Count + section.Incoming > 0) onShelf.Add(product);
-        for (var i = 0; i < Grid.Units.Count; i++)
-            for (var j = 0; j < Grid.Units[i].Sections.Count; j++)
-                if (Grid.Units[i].Sections[j].Product is { } product && !onShelf.Contains(product) && !Backstock(product)) soldOutNow.Add(product);
-    }
-
-    /// Null: every label.
-    void Relabel(HashSet<ProductDefinition>? products)
-    {
-        foreach (var unit in Grid.Units)
-            foreach (var section in unit.Sections) if (products == null || section.Product != null && products.Contains(section.Product)) section.Relabel();
-    }
-
-    /// Nothing of it is left anywhere, nor on its way.
-    public bool SoldOut(ProductDefinition product) =>
-        !Backstock(product) && !Grid.Units.Any(unit => unit.Sections.Any(section => section.Product == product && section.Count + section.Incoming > 0));
-
-    public bool Backstock(ProductDefinition product) => State.Units(product) > 0 || Orders.Pending(product) > 0 || State.Data.ovenProduct == product.Id;
-
     /// Tills serve by themselves with a clerk, or to finish a sale that nobody else will.
     partial void ApplyTillStaff()
     {
-        foreach (var till in tills)
+        foreach (var till in Tills.All)
         {
             var speed = ClerkSpeed(till);
             var playerHere = mode == MarketMode.Till && till == Till;

@@ -37,9 +37,12 @@ public sealed partial class MarketDirector : Component
     /// The till at which the player serves; the main one while they do something else.
     public Checkout Till { get; internal set; } = null!;
 
+    /// The shop's cat; null in a shop without one.
+    public MarketCat? Cat => cat = cat.IfAlive ?? MainTill.IfAlive?.Node.Find<MarketCat>();
+    MarketCat? cat;
+
     IEconomyService? economy;
     CoinFly? coinFly;
-    ICheatRegistry? cheats;
     Scope? services;
 
     void Construct(MarketCatalog catalog, MarketState state, IEconomyService? wallet, IHapticService? haptics, IFxService? effects, IUIService? ui, CoinFly? coins,
@@ -48,7 +51,7 @@ public sealed partial class MarketDirector : Component
         Catalog = Shared = catalog;
         (State, Progress, Orders, Album, Regulars) = (state, progress, orders, album, regulars);
         (economy, Haptics, Fx, UI, coinFly) = (wallet, haptics, effects, ui, coins);
-        (services, cheats) = (scope, cheatRegistry);
+        services = scope;
     }
 
     protected override void OnStart()
@@ -69,13 +72,15 @@ public sealed partial class MarketDirector : Component
     protected override void OnDestroyed()
     {
         if (!started) return;
-        UnbindLanguage();
-        RunSteps(EndSteps);
+        EndStockroom();
         Each(static feature => feature.End());
         MarketLevel.Started -= OnDayStarted;
-        UnbindBack();
+        UI?.RemoveBackHandler(OnBack);
         if (economy != null) economy.Changed -= OnWalletChanged;
     }
+
+    public ISaveService? Saves => saves ??= Optional<ISaveService>();
+    ISaveService? saves;
 
     /// A service that may be missing, or fail to start.
     public T? Optional<T>() where T : class

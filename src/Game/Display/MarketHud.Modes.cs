@@ -5,10 +5,10 @@ partial class MarketHud
 {
     const float Stagger = 0.035f, LastStart = 0.2f;                       // seconds between a layer's things, and the latest one's
     const float SlideSeconds = 0.38f, SlideOvershoot = 0.9f, SlideBeyond = 80;
-    const float PopSeconds = 0.3f, PopFrom = 0.85f;
+    public const float PopSeconds = 0.3f, PopFrom = 0.85f;
 
     RectNode roam = null!, shelf = null!, till = null!;
-    RectNode? build = null, layer;
+    RectNode? layer;
 
     /// Where a layer's things rest. Who moves one for good must say so here, or the next entrance puts it back.
     readonly Dictionary<RectNode, Vector2> homes = [];
@@ -22,23 +22,23 @@ partial class MarketHud
     /// It was moved for good: the next entrance leaves it there.
     public void Rests(RectNode piece) => homes.Remove(piece);
 
+    /// The free view's layer.
+    public RectNode Roam => roam;
+
     public void Show(MarketMode next)
     {
         mode = next;
         roam.Active = mode == MarketMode.Roam;
         shelf.Active = mode == MarketMode.Shelf;
         till.Active = mode == MarketMode.Till;
-        if (build.Alive) build.Active = mode == MarketMode.Build;
         layer = mode switch
         {
             MarketMode.Roam => roam,
             MarketMode.Shelf => shelf,
             MarketMode.Till => till,
-            MarketMode.Build => build,
             _ => null,
         };
         foreach (var place in director.Places) if (place.Face(place.Mode == mode) is { } face) layer = face;
-        if (mode == MarketMode.Build) RefreshBuild();
         if (layer.Alive) EnterLayer(layer);
         if (mode == MarketMode.Till) ShowStep(director.Till.PayStep);
     }

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Fits the display to the screen: the safe area, the layers' zoom, and whether width or height decides the scale.
 partial class MarketHud
 {
-    const float HudZoom = 0.8f;                                           // how large a layer's things are drawn
+    public const float HudZoom = 0.8f;                                           // how large a layer's things are drawn
     const float WidthBelow = 1.7677778f;                                  // narrower screens than this count their width, a little under 16 : 9
 
     /// Drawn smaller than cards and toasts.

@@ -17,10 +17,10 @@ partial class MarketHud
 
         BuildRoam();
         shelf = owner.Stocking.Layer.Build();
-        BuildShelfOrder();
+        owner.Ordering.Basket.Build(shelf);
         BuildTill();
         BuildFlow();
-        BuildBuild(catalog);
+        owner.Editing.Layer.Build();
         Toasts.Build();
         CoachBubble.Build();
         Show(MarketMode.Idle);
@@ -40,7 +40,7 @@ partial class MarketHud
         idleHands.TickShelfHand();
         director.Stocking.Layer.Step();
         Tip.Step();
-        TickOrders();
+        director.Ordering.Sheet.Step();
         idleHands.TickTillHand();
         TickCombo();
     }
@@ -53,18 +53,7 @@ partial class MarketHud
         FitSafeArea();
     }
 
-    // The left column's buttons, the phone's panel and the edit layer
-    partial void BuildBuild(MarketCatalog catalog);
-
     // On the free view's pills
     partial void BuildCounter();
-    partial void MakeRatingTappable();
-    partial void BuildShelfOrder();
-
-    // Each frame
-    partial void TickOrders();
     partial void TickCombo();
-
-    // Whenever a mode begins: the unit cards, their locks and the side buttons of the edit layer; the plan's buttons
-    partial void RefreshBuild();
 }

@@ -11,9 +11,6 @@ partial class MarketHud
 
     static readonly string[] WardrobeTabs = ["Takımlar", "Şapka", "Üst", "Alt", "Ayakkabı", "Önlük"];
 
-    /// What a unit's card shows and a vending machine's does not.
-    static readonly string[] VendCardGone = ["UpgradeTitle", "Tier_0", "Tier_1", "Tier_2", "Next", "Upgrade", "SignCategory"];
-
     static readonly (string Icon, string Fallback, string Text)[] NewsRows =
     [
         ("home", "flower", "Evim: dükkânın üstündeki evini döşe, konforu bonus getirsin"),

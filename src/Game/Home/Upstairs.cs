@@ -53,7 +53,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     public override bool Hint()
     {
         if (!Open || Flat.Visited || !Flat.Save.Hint(ButtonHint)) return false;
-        Shop.HintAt(ButtonHint, 0, Tr.Get("Evim açıldı: dükkanın üstündeki daireni döşe, küçük bonuslar kazan"), "Home");
+        Shop.Hints.TellAt(ButtonHint, 0, Tr.Get("Evim açıldı: dükkanın üstündeki daireni döşe, küçük bonuslar kazan"), "Home");
         return true;
     }
 
@@ -66,6 +66,8 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
             Hud.Toast(Tr.Get("Dükkanda hareket var: birazdan gel"));
             return false;
         }
+        Hud.Point(null);
+        Hud.Coach(null);
         bool first = !Flat.Visited;
         if (first)
         {

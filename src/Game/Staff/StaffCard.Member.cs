@@ -5,7 +5,7 @@ namespace Pennyway;
 /// Somebody who works here, on the staff card: how they look, what they do now, and what they could learn.
 partial class StaffCard
 {
-    const float StaffRowLow = 98;
+    const float StaffRowLow = 98, SecondRow = 180;
     const string WageInk = "#EE7B6A";
     static readonly Color Parting = new(0.62f, 0.56f, 0.6f);
 
@@ -37,16 +37,21 @@ partial class StaffCard
         At(UIBuild.Text("Level", at, Tr.F("Seviye {0}  ·  Maaş <color=#EE7B6A>{1}</color>", member.level, Money.Format(member.wage)), 28, Palette.Ink, Align.Left), 30, -486, 300, 36);
         Bar(at, member.xp / (float)StaffRoles.XpToNext(member.level), new(346, -494), 172, Palette.Mint).SizeDelta = new(172, 20);
 
-        if (member.role == StaffRole.Cashier && Shop.Tills.Count > 1)
-            StaffRow(UIBuild.Button("Post", at, Shop.NameOf(Shop.TillOfPost(member.till)), Palette.Sky, 30, () =>
+        if (member.role == StaffRole.Cashier && Shop.Tills.All.Count > 1)
+            StaffRow(UIBuild.Button("Post", at, Shop.Tills.NameOf(Shop.Tills.TillOfPost(member.till)), Palette.Sky, 30, () =>
             {
-                Shop.NextPost(member);
+                Shop.Tills.NextPost(member);
                 Show(keepScroll: true);
             }));
 
         if (member.role == StaffRole.Manager)
             StaffRow(UIBuild.Button("Auto", at, Tr.Get(staff.AutoOrder ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı"), staff.AutoOrder ? Palette.Mint : Palette.Disabled, 30, staffing.ToggleAutoOrder));
         if (member.role == StaffRole.Clerk) ClerkBudget(at, StaffRowLow);
+        if (member.role is StaffRole.Clerk or StaffRole.Manager) StaffRow(UIBuild.Button("OrderRules", at, Tr.Get("Sipariş ayarları"), Palette.Cream, 30, () =>
+        {
+            RememberStaffScroll();
+            staffing.OpenOrderRules();
+        }), SecondRow);
 
         Button part = null!;
         var sure = false;
@@ -86,7 +91,7 @@ partial class StaffCard
         }
     }
 
-    static void StaffRow(Button button) => UIBuild.Anchor(button.Rect, new(0.5f, 0), new(0, StaffRowLow), new(480, 70));
+    static void StaffRow(Button button, float low = StaffRowLow) => UIBuild.Anchor(button.Rect, new(0.5f, 0), new(0, low), new(480, 70));
 
     static void At(Label label, float x, float y, float width, float height) => UIBuild.Anchor(label.Rect, new(0, 1), new(x, y), new(width, height));
 
@@ -161,7 +166,7 @@ partial class StaffCard
         UIKit.Skin(box, "slot");
         UIBuild.Anchor(box.Rect, new(0, 1), new(270, -160), new(880, 120));
         foreach (var (name, ink) in new[] { ("Placeholder", Faded), ("Text", Palette.Ink) }) UIBuild.Stretch(UIBuild.Text(name, box.Node, "", 52, ink).Rect, 30, 30, 10, 10);
-        var field = box.Node.Add(new TextField { Limit = 14, Placeholder = given, Text = member.Shown, Allows = (_, letter) => !MarketHud.Unwanted.Contains(letter) });
+        var field = box.Node.Add(new TextField { Limit = 14, Placeholder = given, Text = member.Shown, Allows = (_, letter) => !SignCard.Unwanted.Contains(letter) });
 
         Put(UIBuild.Button("Original", card, Tr.Get("Asıl adı"), Parting, 34, () =>
         {

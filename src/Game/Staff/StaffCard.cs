@@ -14,9 +14,9 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
     RectNode? staffStrip, staffModal;
     float staffScrolled;
 
-    bool StaffOpen => staffModal.Alive && staffModal == Hud.OpenCard;
+    public bool Up => staffModal.Alive && staffModal == Hud.OpenCard;
 
-    public void Show(bool keepScroll = false)
+    public void Show(bool keepScroll = false, StaffSave? before = null)
     {
         RememberStaffScroll();
         if (!keepScroll) staffScrolled = 0;
@@ -33,7 +33,7 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
 
         var columns = StaffColumns();
         var wide = columns.Count * StaffPitch - (StaffPitch - StaffColumn);
-        if (!keepScroll && columns.FindIndex(column => Staff.Spendable(column.Member) > 0) is > 0 and var learner) staffScrolled = -Math.Max(0, learner * StaffPitch + StaffColumn - StaffArea);
+        if (!keepScroll && columns.FindIndex(column => before != null ? column.Member == before : Staff.Spendable(column.Member) > 0) is > 0 and var learner) staffScrolled = -Math.Max(0, learner * StaffPitch + StaffColumn - StaffArea);
         var centred = Math.Max(0, (StaffArea - wide) / 2);
         var view = UIBuild.Anchor(UIBuild.Rect("Roles", card), new(0, 1), new(36, -140), new(StaffArea, StaffHeight));
         view.Add(new Image { Color = Clear });
@@ -56,7 +56,7 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
             foreach (var member in staff.Members) if (member.role == role) columns.Add((role, member, StaffSlot.Member));
             if (staff.Count(role) == 0) columns.Add((role, null, StaffSlot.First));
             else if (staff.HasRoomFor(role)) columns.Add((role, null, StaffSlot.Free));
-            else if (role == StaffRole.Cashier && Shop.Tills.Count < MostTills) columns.Add((role, null, StaffSlot.Till));
+            else if (role == StaffRole.Cashier && Shop.Tills.All.Count < MostTills) columns.Add((role, null, StaffSlot.Till));
             else if (role == StaffRole.Stocker && StaffRoles.SlotLevel(role, staff.Count(role)) > 0) columns.Add((role, null, StaffSlot.Later));
         }
         foreach (var member in staff.Members) if (!StaffRoles.Offered.Contains(member.role)) columns.Add((member.role, member, StaffSlot.Member));
@@ -151,7 +151,7 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
 
     void RememberStaffScroll()
     {
-        if (StaffOpen && staffStrip.Alive) staffScrolled = Math.Min(0, staffStrip.Anchored.X);
+        if (Up && staffStrip.Alive) staffScrolled = Math.Min(0, staffStrip.Anchored.X);
     }
 
     void BackToStaff(RectNode card) => Hud.CloseThen(card, () => Show(keepScroll: true));

@@ -12,10 +12,18 @@ partial class Staffing
     const int ManagerShare = 3, ManagerOf = 5;                            // of the purse
     const int LeastManagerXp = 10;
 
+    const float HoldEvery = 180;                                          // seconds between two words about what keeps the clerk
+
     readonly List<BuyLine> buying = [];
     readonly Dictionary<ProductDefinition, float> clerkNoticed = [], clerkOrdered = [];
+    (int Day, StockReason Why) toldHold;
+    float toldHoldAt = -HoldEvery;
 
-    bool ClerkLate => Shop.DayFraction >= ClerkLastShare && Staff.AutoOrder && Staff.OfActive(StaffRole.Manager) != null;
+    /// What kept the stock clerk from ordering all that is due.
+    public StockReason ClerkHold { get; private set; }
+    public bool ClerkOrders => Staff.OfActive(StaffRole.Clerk) != null && ClerkHold == StockReason.None;
+
+    public bool ClerkLate => Shop.DayFraction >= ClerkLastShare && Staff.AutoOrder && Staff.OfActive(StaffRole.Manager) != null;
 
     int FreeBoxes(float share) => Math.Max(0, (int)(share * Shop.StoreroomCapacity + 0.0001f) - Shop.StoreroomUsed);
 
@@ -25,12 +33,12 @@ partial class Staffing
     public int ClerkOrder(StaffSave clerk)
     {
         if (!Shop.Trading) return 0;
-        Shop.StockRead(now: true);
+        Shop.Stock.StockRead(now: true);
         buying.Clear();
         var late = ClerkLate;
-        foreach (var product in Shop.Stocked)
+        foreach (var product in Shop.Stock.Stocked)
         {
-            var plan = Shop.PlanOf(product);
+            var plan = Shop.Stock.PlanOf(product);
             if (!plan.dueClerk || plan.Q < 1 || late && !plan.SoldOutMissed)
             {
                 clerkNoticed.Remove(product);
@@ -42,21 +50,49 @@ partial class Staffing
             buying.Add(Line(plan, plan.Q, plan.SoldOutMissed ? 0 : plan.missedRecent ? 1 : 2));
         }
         var cost = CutLines(ClerkLines, Staff.ClerkBudget - Staff.ClerkSpentToday, out var boxes);
+        ClerkHold = boxes > 0 ? StockReason.None : buying.Count > 0 ? buying.Find(static line => line.Limit != StockReason.None).Limit : late ? StockReason.Late : StockReason.None;
+        if (boxes < 1) TellHold();
         if (boxes < 1 || !Shop.Pay((int)cost, "clerk_order")) return 0;
 
         Book();
         foreach (var line in buying) if (line.Boxes > 0) clerkOrdered[line.Product] = Time.Now;
         Staff.ClerkSpent((int)cost, boxes);
-        Shop.Purchased((int)cost);
+        Shop.Book.Purchased((int)cost);
         Sounds.Purchase();
         string[] names = [.. buying.Where(line => line.Boxes > 0).Select(line => line.Product.DisplayName)];
         var told = string.Join(", ", names.Take(NamesListed)) + (names.Length > NamesListed ? $" +{names.Length - NamesListed}" : "");
         Hud.Toast(Tr.F("{0} {1} kutu sipariş etti: {2} · {3}", clerk.Shown, boxes, told, Money.Signed(-cost)));
         Shop.Note("first_clerk_order", Tr.F("{0} ilk siparişini verdi. Artık raflar boş kalmayacak.", clerk.Shown), "truck");
         Shop.RedrawCartons();
-        Shop.SendVan(morning: false);
+        Shop.Deliveries.SendVan(morning: false);
         return boxes;
     }
+
+    /// Once a day for each cause, and not too often.
+    void TellHold()
+    {
+        string? why = ClerkHold switch
+        {
+            StockReason.Room when Shop.StoreroomUsed >= Shop.StoreroomCapacity => Tr.Get("Depo dolu: depo görevlisi sipariş veremiyor"),
+            StockReason.Room => Tr.Get("Depo neredeyse dolu: depo görevlisi yer bekliyor"),
+            StockReason.Budget => Tr.F("Depo görevlisinin bugünkü bütçesi doldu ({0})", Money.Whole(Staff.ClerkBudget)),
+            StockReason.Money => Tr.Get("Depo görevlisi sipariş için para bekliyor"),
+            _ => null,
+        };
+        if (why == null || toldHold == (State.Day, ClerkHold) || Time.Real - toldHoldAt < HoldEvery) return;
+        (toldHold, toldHoldAt) = ((State.Day, ClerkHold), Time.Real);
+        Hud.Toast(why);
+    }
+
+    /// What the clerk waits for, if anything.
+    public string? ClerkWaitsFor => ClerkHold switch
+    {
+        StockReason.Room => Tr.Get(Shop.StoreroomUsed < Shop.StoreroomCapacity ? "Bekliyor: depo neredeyse dolu" : "Bekliyor: depo dolu"),
+        StockReason.Money => Tr.Get("Bekliyor: sipariş için para yok"),
+        StockReason.Budget => Tr.Get("Bekliyor: bugünkü bütçe doldu"),
+        StockReason.Late => Tr.Get("Akşam siparişi müdürde"),
+        _ => Staff.ClerkSpentToday >= Staff.ClerkBudget ? Tr.Get("Bekliyor: bugünkü bütçe doldu") : null,
+    };
 
     public void StepClerkBudget(int way)
     {
@@ -91,8 +127,8 @@ partial class Staffing
             if (Staff.Of(StaffRole.Manager) is { } resting) slip.ManagerNote = Tr.F("{0} molada: yarının siparişi verilmedi", resting.Shown);
             return;
         }
-        if (Shop.DayCountOf(ManagerDone) > 0) return;                     // before a restart
-        Shop.SetDayCount(ManagerDone, 1);
+        if (Shop.Kept.Count(ManagerDone) > 0) return;                     // before a restart
+        Shop.Kept.SetCount(ManagerDone, 1);
         Staff.AddXp(manager, Math.Max(LeastManagerXp, slip.Sold.Values.Sum() / 2));
         slip.ManagerNote = Staff.AutoOrder ? OrderForTomorrow(slip) : Tr.Get("Müdür yarının sepetini hazırladı (Toptancı'da)");
     }
@@ -100,10 +136,10 @@ partial class Staffing
     /// Answers what there is to tell about it.
     string OrderForTomorrow(DayReport day)
     {
-        Shop.StockRead(now: true);
+        Shop.Stock.StockRead(now: true);
         buying.Clear();
-        foreach (var product in Shop.Stocked)
-            if (Shop.PlanOf(product) is { dueEvening: true, QEve: > 0 } plan) buying.Add(Line(plan, plan.QEve, plan.missedRecent ? 1 : plan.have < 1 ? 2 : 4));
+        foreach (var product in Shop.Stock.Stocked)
+            if (Shop.Stock.PlanOf(product) is { dueEvening: true, QEve: > 0 } plan) buying.Add(Line(plan, plan.QEve, plan.missedRecent ? 1 : plan.have < 1 ? 2 : 4));
         AddRequests();
         var cost = CutLines(int.MaxValue, ManagerShare * Shop.Coins / ManagerOf, out var boxes);
         if (boxes > 0 && Shop.Pay((int)cost, "manager_order"))
@@ -111,10 +147,10 @@ partial class Staffing
             var list = buying.Sum(line => (long)line.Boxes * Shop.Prices.BoxCost(line.Product));
             Book();
             day.Purchases += (int)cost;
-            Shop.SetDayCount("staff_manager_spent", Shop.DayCountOf("staff_manager_spent") + (int)cost);
+            Shop.Kept.SetCount("staff_manager_spent", Shop.Kept.Count("staff_manager_spent") + (int)cost);
             return cost >= list
                 ? Tr.F("Müdür {0} kutu sipariş verdi ({1})", boxes, Money.Signed(-cost))
-                : Tr.F("Müdür {0} kutu sipariş verdi ({1}, %{2} indirim)", boxes, Money.Signed(-cost), Shop.StaffDiscountPercent);
+                : Tr.F("Müdür {0} kutu sipariş verdi ({1}, %{2} indirim)", boxes, Money.Signed(-cost), Shop.Ordering.StaffDiscountPercent);
         }
         if (buying.Count == 0) return Tr.Get("Müdür: depo yeterli, sipariş gerekmedi");
         if (buying.Find(line => line.Limit != StockReason.None).Limit != StockReason.Room) return Tr.Get("Müdür: sipariş için para yetmedi");
@@ -126,11 +162,11 @@ partial class Staffing
     {
         Dictionary<ProductDefinition, int> asked = [];
         foreach (var regular in Shop.Regulars.All)
-            if (Shop.Regulars.RequestOf(regular) is ({ } product, > 0 and var count, var due) && due == State.Day + 1 && Shop.Orderable(product) && Shop.OrderRules.Auto(product))
+            if (Shop.Regulars.RequestOf(regular) is ({ } product, > 0 and var count, var due) && due == State.Day + 1 && Shop.Ordering.Orderable(product) && Shop.Stock.OrderRules.Auto(product))
                 CollectionsMarshal.GetValueRefOrAddDefault(asked, product, out _) += count;
         foreach (var (product, count) in asked)
         {
-            var plan = Shop.PlanOf(product);
+            var plan = Shop.Stock.PlanOf(product);
             var need = (int)MathF.Ceiling((count - plan.have) / (float)Math.Max(1, plan.box));
             if (need < 1) continue;
             var at = buying.FindIndex(line => line.Product == product);
@@ -152,7 +188,7 @@ partial class Staffing
     // Both ---------------------------------------------------------------------------------------------------------------
 
     BuyLine Line(in StockPlan plan, int wanted, int tier) =>
-        new() { Product = plan.product!, Wanted = wanted, Tier = tier, Cover = plan.cover, AnyRoom = plan.SoldOutMissed, Each = Math.Max(1, Shop.StaffBoxCost(plan.product)) };
+        new() { Product = plan.product!, Wanted = wanted, Tier = tier, Cover = plan.cover, AnyRoom = plan.SoldOutMissed, Each = Math.Max(1, Shop.Ordering.StaffBoxCost(plan.product)) };
 
     /// Tonight's wages and electricity stay in the purse.
     long CutLines(int most, long budget, out int boxes)
@@ -163,7 +199,7 @@ partial class Staffing
             if (order == 0) order = one.Cover.CompareTo(other.Cover);
             return order != 0 ? order : string.CompareOrdinal(one.Product.Id, other.Product.Id);
         });
-        return BuyLine.Cut(CollectionsMarshal.AsSpan(buying), most, FreeBoxes(StoreroomShare), FreeBoxes(1), Shop.SpareCoins, budget, out boxes);
+        return BuyLine.Cut(CollectionsMarshal.AsSpan(buying), most, FreeBoxes(StoreroomShare), FreeBoxes(1), Shop.Stock.SpareCoins, budget, out boxes);
     }
 
     void Book()

@@ -3,7 +3,11 @@ namespace Pennyway;
 /// What the player decides about the staff: who comes and goes, who rests, and what they learn.
 public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
 {
+    const int NamedResting = 2;
+
     StaffCard? card;
+
+    OrderRulesCard? rules;
 
     StaffCard Card => card ??= new(this);
     Staff Staff => Shop.Staff;
@@ -11,11 +15,19 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
     /// The till for which the next cashier is hired; −1: not chosen yet.
     public int HirePost { get; set; } = -1;
 
-    public void Open()
+    /// Before one of them, if asked.
+    public void Open(StaffSave? member = null)
     {
         if (Hud.ModalOpen) return;
         Sounds.Click();
-        Card.Show();
+        Card.Show(before: member);
+    }
+
+    /// The rules by which clerk and manager order.
+    public void OpenOrderRules()
+    {
+        Sounds.Click();
+        (rules ??= new(this)).Show(back: Card.Up ? () => Card.Show(keepScroll: true) : null);
     }
 
     public void RefreshStaffBadge() => Hud.SetStaffBadge(Staff.Members.Sum(Staff.Spendable));
@@ -39,18 +51,18 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
         }
         if (role == StaffRole.Cashier)
         {
-            List<int> free = [.. Shop.Tills.Where(till => till.Alive && Shop.Posted(till) == null).Select(Shop.PostOf)];
+            List<int> free = [.. Shop.Tills.All.Where(till => till.Alive && Shop.Tills.Posted(till) == null).Select(Shop.Tills.PostOf)];
             if (HirePost < 0 && free.Count > 1)
             {
                 Sounds.Click();
                 Card.ShowPostPicker(candidate, free);
                 return;
             }
-            candidate.till = free.Contains(HirePost) ? HirePost : Shop.FreePost(null);
+            candidate.till = free.Contains(HirePost) ? HirePost : Shop.Tills.FreePost(null);
         }
         HirePost = -1;
         Staff.Hire(candidate);
-        Shop.RefreshTillSigns();
+        Shop.Tills.RefreshTillSigns();
         Hud.CloseModal();
 
         void Refuse(string why)
@@ -89,7 +101,7 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
     {
         Hud.CloseModal();
         if (Shop.Mode is MarketMode.Shelf or MarketMode.Till or MarketMode.Stockroom) Shop.LeaveMode();
-        if (Shop.Mode != MarketMode.Build) Shop.EnterBuild();
+        if (Shop.Mode != MarketMode.Build) Shop.Editing.EnterBuild();
         if (Shop.Mode == MarketMode.Build) Hud.Toast(Tr.Get("Listeden bir ek kasa seç ve yerine koy"));
     }
 
@@ -116,10 +128,10 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
         }
         if (on && Shop.Prepping) Staff.MarkPausedFullDay(member, State.Day);
         ApplyStaff();
-        Shop.RefreshTillSigns();
+        Shop.Tills.RefreshTillSigns();
         Hud.Toast(Tr.F(on ? "{0} molada" : "{0} işe döndü", member.Shown));
         Sounds.Click();
-        Card.Show(keepScroll: true);
+        if (Card.Up) Card.Show(keepScroll: true);
     }
 
     /// The player's own name for somebody; empty, or the given one, brings that back.
@@ -147,12 +159,15 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
     {
         Staff.ClearPastDayMarks(State.Day);
         foreach (var member in Staff.Members) Staff.MarkPausedFullDay(member, State.Day);
+        if (Shop.Guided) return;
+        string[] resting = [.. Staff.Members.Where(Staff.IsPaused).Select(member => member.Shown)];
+        if (resting.Length > 0) Shop.TodayLine("moon", Tr.F("{0} hâlâ molada", string.Join(", ", resting.Take(NamedResting)) + (resting.Length > NamedResting ? $" +{resting.Length - NamedResting}" : "")));
     }
 
     /// What the staff change elsewhere: the wholesaler's prices, the badge, the carton row.
     void ApplyStaff()
     {
-        Shop.TradeApply();
+        Shop.Ordering.TradeApply();
         RefreshStaffBadge();
         ShowStaffButton();
         Shop.RedrawCartons();

@@ -28,14 +28,14 @@ public class CatAtHomeTests
         var (director, cat) = (shop.Director, shop.Director.Cat!);
         var (at, x) = (On(shop, cat.Hit!), director.Camera.X);
         shop.Host.Drag(at.X, at.Y, at.X + 60, at.Y, 0.4f);
-        Assert.Equal((x, 1, 0), (director.Camera.X, director.CatData.strokes, cat.TapPets));
+        Assert.Equal((x, 1, 0), (director.Camera.X, director.CatCare.Data.strokes, cat.TapPets));
 
         shop.Wait(1);
         shop.Host.Tap(at.X, at.Y);                                        // too soon after the stroke
         Assert.Equal(0, cat.TapPets);
         shop.Wait(1.6f);
         shop.Host.Tap(at.X, at.Y);
-        Assert.Equal((1, 2, MarketMode.Roam), (cat.TapPets, director.CatData.strokes, director.Mode));
+        Assert.Equal((1, 2, MarketMode.Roam), (cat.TapPets, director.CatCare.Data.strokes, director.Mode));
     }
 
     [Fact]
@@ -48,10 +48,10 @@ public class CatAtHomeTests
         shop.Wait(0.1f);
         var at = On(shop, World.Find("CatBowl")!.Get<BoxCollider>()!);
         shop.Host.Tap(at.X, at.Y);
-        Assert.Equal((3, 3), (director.CatData.points, director.CatData.fedDay));
+        Assert.Equal((3, 3), (director.CatCare.Data.points, director.CatCare.Data.fedDay));
         shop.Until(() => Crowd.Flat(cat.Node.Position - cat.BowlSpot).Length() < 0.6f, 20, "the way to the bowl");
 
-        director.EnterTill();
+        director.TillView.Enter();
         shop.Wait(0.1f);
         Assert.Equal(home, cat.Node.Position);
         director.LeaveMode();

@@ -11,19 +11,19 @@ public class CatCornerTests
             shop.Play();
             var director = shop.Director;
             long coins = director.Coins;
-            director.BuyCatToy(CatToys.Box);                              // not that close yet
+            director.CatCare.BuyToy(CatToys.Box);                              // not that close yet
             Assert.Equal(coins, director.Coins);
-            director.BuyCatToy(CatToys.Post);
-            director.BuyCatToy(CatToys.Post);
+            director.CatCare.BuyToy(CatToys.Post);
+            director.CatCare.BuyToy(CatToys.Post);
             Assert.Equal(coins - 4000, director.Coins);
-            Assert.Equal([CatToys.Post], director.OwnedToys);
+            Assert.Equal([CatToys.Post], director.CatCare.Toys);
             shop.Service<ISaveService>().SaveNow();
             later = shop.OnDisk;
         }
         using var again = new LiveShop(later);
         again.Play();
         Assert.True(World.Find("ScratchPost")!.ActiveInTree);
-        Assert.Equal(CatCorner.PostAt, again.Director.Cat!.PostSpot);
+        Assert.Equal(GroundFloor.ScratchPost, again.Director.Cat!.PostSpot);
         Assert.Null(again.Director.Cat.BoxSpot);
     }
 
@@ -33,21 +33,21 @@ public class CatCornerTests
         using var shop = new LiveShop(LiveShop.SaveOf(9, ""","cat":{"points":12,"met":true}"""));
         shop.Play();
         var director = shop.Director;
-        director.OpenCatCard();
+        director.CatCare.OpenLook();
         shop.Tap("Coat4");
         shop.Wait(0.5f);
-        Assert.Equal(0, director.CatCoat);
+        Assert.Equal(0, director.CatCare.Coat);
         var worn = director.Cat!.Rig!.Body!.Materials[0];
         director.Hud.Back();                                              // the card's cross
         Assert.NotNull(World.Find("Toy0"));
         Assert.NotEqual(worn, director.Cat.Rig.Body.Materials[0]);
 
-        director.OpenCatCard();
+        director.CatCare.OpenLook();
         shop.Tap("Coat4");
         shop.Tap("Name0");
         shop.Tap("CatOk");
         shop.Wait(0.5f);
-        Assert.Equal((4, "Kömür"), (director.CatCoat, director.CatData.name));
+        Assert.Equal((4, "Kömür"), (director.CatCare.Coat, director.CatCare.Data.name));
         Assert.Equal("Kömür'ün köşesi", Tr.Get("Ruvev'un köşesi"));
         List<Label> labels = [];
         World.Gather(labels);

@@ -18,7 +18,7 @@ public class DayCardTests : IDisposable
     [InlineData(0, 0, "Dükkanın büyüyor")]
     public void A_level_shows_up_to_eight_new_things(int things, int cards, string last)
     {
-        Hud.ShowLevelUp(5, [], [], [.. Enumerable.Range(0, things).Select(i => ((Sprite?)null, $"Ürün {i}", new Color(1, 1, 1)))], null);
+        shop.Director.Levels.Card.Show(5, [], [], [.. Enumerable.Range(0, things).Select(i => ((Sprite?)null, $"Ürün {i}", new Color(1, 1, 1)))], null);
         shop.Wait(2);
         var row = World.Find("Unlocked")?.Parent!;
         if (cards == 0) Assert.Equal(last, Hud.OpenCard!.Find<StackLayout>()!.Node.Parent!.Child("Line")!.Get<Label>()!.Text);
@@ -29,7 +29,7 @@ public class DayCardTests : IDisposable
     public void A_new_thing_names_the_storey_that_is_still_closed()
     {
         var upstairs = Hud.Catalog.Products.First(product => ShopFloors.Of(product) == 1);
-        Hud.ShowLevelUp(5, [upstairs], [], [(null, "Lisans: Manav", new(1, 1, 1))], null);
+        shop.Director.Levels.Card.Show(5, [upstairs], [], [(null, "Lisans: Manav", new(1, 1, 1))], null);
         var cards = World.Find("Unlocked")!.Parent!.Children;
         Assert.Equal(["YENİ", "2. KAT"], cards.Select(card => Under(card, "New")));
         Assert.Equal("<size=80%>Lisans</size>\nManav", cards[0].Child("Face")!.Child("Name")!.Get<Label>()!.Text);
@@ -39,22 +39,22 @@ public class DayCardTests : IDisposable
     public void The_morning_note_keeps_five_lines_and_goes_at_a_tap()
     {
         shop.Wait(2);                                                     // the morning has pinned its own
-        Hud.ShowToday([.. Enumerable.Range(0, 6).Select(i => ((string?)"no such icon", $"Satır {i}"))]);
+        shop.Director.TodayNote.Show([.. Enumerable.Range(0, 6).Select(i => ((string?)"no such icon", $"Satır {i}"))]);
         shop.Wait(1);
         Assert.Equal(5, World.Find("Today")!.Child("Paper")!.Children.Count(child => child.Name == "Line"));
         shop.Host.Tap("Today");
         shop.Wait(0.5f);
         Assert.Null(Hud.ShownControl("Today"));
-        Hud.HideToday();
+        shop.Director.TodayNote.Hide();
     }
 
     [Fact]
     public void Two_spendings_show_at_a_time_and_leave_by_themselves()
     {
         string[] Up() => [.. World.Find("SpendChips")!.Children.Where(chip => chip.Active).OrderByDescending(chip => ((RectNode)chip).Anchored.Y).Select(chip => Under(chip, "Text"))];
-        Hud.SpendChip(0, null, default, "kimse");
+        shop.Director.Book.Chips.Show(0, null, default, "kimse");
         Assert.Null(World.Find("SpendChips"));
-        foreach (int cents in (int[])[100, 200, 300]) Hud.SpendChip(cents, null, default, null);
+        foreach (int cents in (int[])[100, 200, 300]) shop.Director.Book.Chips.Show(cents, null, default, null);
         shop.Wait(0.5f);
         Assert.Equal(["<color=#D9473F><b>-$2.00</b></color>", "<color=#D9473F><b>-$3.00</b></color>"], Up());
         shop.Wait(3);

@@ -40,7 +40,7 @@ public class DaySaveTests
         Assert.True(director.Trading);
         Assert.Equal((float)kept["dayTime"]! / director.DayLength, director.DayFraction, 0.02f);
         Assert.Equal(((int)kept["takings"]!, (int)kept["served"]!), (director.Takings, director.DayServedNow));
-        Assert.Equal(goods, Stock(director) + director.LastReport!.Sold.Values.Sum());
+        Assert.Equal(goods, Stock(director) + director.Book.Today!.Sold.Values.Sum());
 
         director.CloseShop();
         again.Until(() => director.AfterHours, 60, "the evening");
@@ -73,8 +73,8 @@ public class DaySaveTests
     {
         using var shop = new LiveShop(LiveShop.SaveOf(3).Replace("\"economy\"", "\"market_day\":[1],\"economy\"", StringComparison.Ordinal));
         shop.Play();
-        shop.Director.SetDayCount(ShopDaySave.Gifts, 500);
-        Assert.Equal(500, shop.Director.DayCountOf(ShopDaySave.Gifts));
+        shop.Director.Kept.SetCount(ShopDaySave.Gifts, 500);
+        Assert.Equal(500, shop.Director.Kept.Count(ShopDaySave.Gifts));
         shop.Service<ISaveService>().Flush();
         Assert.Contains("\"market_day\":[1]", shop.OnDisk);
     }

@@ -20,7 +20,7 @@ public class ReceiptTests : IDisposable
 
     string[] Print(DayReport report)
     {
-        Hud.ShowReport(report, () => { });
+        shop.Director.Book.Card.Show(report, () => { });
         shop.Wait(4);
         return [.. World.Find("Receipt")!.Child("Paper")!.Children.Where(row => row.Name == "Row").Select(row => row.Child("Left")!.Get<Label>()!.Text + " | " + row.Child("Right")?.Get<Label>()!.Text)];
     }
@@ -90,7 +90,7 @@ public class ReceiptTests : IDisposable
         int closed = 0;
         var report = Day();
         report.Purchases = 5000;
-        Hud.ShowReport(report, () => closed++);
+        shop.Director.Book.Card.Show(report, () => closed++);
         shop.Wait(4);
         shop.Host.Tap("Help");
         shop.Wait(0.5f);
@@ -111,10 +111,10 @@ public class ReceiptTests : IDisposable
     [InlineData(1000, 2000, 200, 300, "Maaşlar: gün sonunda personelin ücreti 800, Depo görevlisinin siparişleri 1000, Müdürün akşam siparişi 2000, Senin alımların 2000, Baristanın fırın tepsileri 200, Senin fırın tepsilerin 100")]
     public void Every_cent_that_left_is_told_once(int clerk, int manager, int barista, int ingredients, string lines)
     {
-        shop.Director.ClerkSpentToday = () => clerk;
-        shop.Director.DayCountOf = key => key switch { "staff_manager_spent" => manager, "staff_barista_spent" => barista, _ => ingredients };
+        shop.Director.Staff.ClerkSpent(clerk, boxes: 1);
+        foreach (var (id, cents) in new[] { ("staff_manager_spent", manager), ("staff_barista_spent", barista), (ShopDaySave.Ingredients, ingredients) }) shop.Director.Kept.SetCount(id, cents);
         var report = Day();
         (report.Wages, report.Purchases) = (800, 5000);
-        Assert.Equal(lines, string.Join(", ", Hud.SpendLines(report).Select(line => $"{line.Label} {line.Cents}")));
+        Assert.Equal(lines, string.Join(", ", shop.Director.Book.Card.Spent(report).Select(line => $"{line.Label} {line.Cents}")));
     }
 }

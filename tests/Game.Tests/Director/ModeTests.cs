@@ -64,11 +64,11 @@ public class ModeTests
         Assert.Equal((MarketMode.Till, true), (director.Mode, till.Active));
         shop.Wait(1);
 
-        var (low, before) = (director.View.Node.Position.Y, director.TillHeight);
+        var (low, before) = (director.View.Node.Position.Y, director.TillView.Height);
         shop.Host.Drag(960, 800, 960, 980, 0.3f);
         shop.Wait(0.1f);
-        Assert.True(director.TillHeight > before && director.View.Node.Position.Y > low);
-        Assert.Equal(director.TillHeight, Prefs.Get("till_view_height", 0f));
+        Assert.True(director.TillView.Height > before && director.View.Node.Position.Y > low);
+        Assert.Equal(director.TillView.Height, Prefs.Get("till_view_height", 0f));
 
         shop.Host.Tap(960, 300);
         Assert.Equal(MarketMode.Till, director.Mode);
@@ -99,7 +99,7 @@ public class ModeTests
     {
         using var shop = Open();
         var director = shop.Director;
-        director.EnterBuild();
+        director.Editing.EnterBuild();
         shop.Wait(1.5f);
         Assert.Equal((1.8f, true), (MathF.Round(director.Camera.Tip, 2), director.Camera.FloorLocked));
         shop.Host.Press(Key.Escape);
@@ -116,12 +116,12 @@ public class ModeTests
         var from = director.View.ToScreen(unit.Hit!.Bounds.Center);
         Finger(DeviceEventKind.Press, from.X);
         shop.Wait(0.6f);
-        Assert.Equal((MarketMode.Build, unit), (director.Mode, director.Build.Carried));
+        Assert.Equal((MarketMode.Build, unit), (director.Mode, director.Editing.Build.Carried));
         shop.Wait(1);
         var to = director.View.ToScreen(director.Grid.PositionOf(unit.Definition, 2) + new Vector3(0, 0.8f, 0));
         for (int i = 1; i <= 10; i++) Finger(DeviceEventKind.Move, from.X + (to.X - from.X) * i / 10);
         Finger(DeviceEventKind.Release, to.X);
-        Assert.Equal((2, false), (unit.Cell, director.Build.Carrying));
+        Assert.Equal((2, false), (unit.Cell, director.Editing.Build.Carrying));
 
         void Finger(DeviceEventKind kind, float x)
         {

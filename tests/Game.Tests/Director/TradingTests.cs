@@ -21,8 +21,8 @@ public class TradingTests
         shop.Tap("Close");
         shop.Until(() => director.AfterHours, 400, "the evening");
         Assert.Equal(0, director.Customers.Present);
-        var sold = string.Join(' ', director.LastReport!.Sold.OrderBy(row => row.Key.Id, StringComparer.Ordinal).Select(row => $"{row.Key.Id} {row.Value}"));
-        Assert.Equal(goods - Goods(director), director.LastReport.Sold.Values.Sum());
+        var sold = string.Join(' ', director.Book.Today!.Sold.OrderBy(row => row.Key.Id, StringComparer.Ordinal).Select(row => $"{row.Key.Id} {row.Value}"));
+        Assert.Equal(goods - Goods(director), director.Book.Today.Sold.Values.Sum());
         Assert.Equal(director.Takings, earned.GetValueOrDefault("sale"));
         Assert.Equal(coins + earned.Values.Sum(), director.Coins);
         return new(director.DayServedNow, director.Takings, sold, goods, Goods(director), coins, director.Coins, string.Join(' ', earned));

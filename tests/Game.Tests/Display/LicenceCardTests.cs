@@ -19,7 +19,7 @@ public class LicenceCardTests
     {
         using var shop = Open(",\"level\":4");
         var (director, snacks) = (shop.Director, Licenses.Find("snacks")!);
-        director.Hud.ShowLicenses();
+        director.Licences.Card.ShowLicenses();
         shop.Wait(0.5f);
         Assert.NotNull(World.Find("Next_snacks"));
         long before = director.Coins;
@@ -37,8 +37,8 @@ public class LicenceCardTests
         using var shop = Open(",\"level\":4");
         var director = shop.Director;
         director.Spend((int)director.Coins, "test");
-        director.BuyLicense(Licenses.Find("snacks"));
-        director.BuyLicense(Licenses.Find("sushi"));
+        director.Licences.BuyLicense(Licenses.Find("snacks"));
+        director.Licences.BuyLicense(Licenses.Find("sushi"));
         Assert.Equal(0, director.Coins);
         Assert.False(director.State.OwnsLicense(Licenses.Find("snacks")) || director.State.OwnsLicense(Licenses.Find("sushi")));
     }
@@ -51,7 +51,7 @@ public class LicenceCardTests
         var (director, shelf) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
         while (MarketGoals.Next(director).Kind == GoalKind.Unit) director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
         director.Spend((int)director.Coins - Licenses.Find("snacks")!.Cost - left, "test");
-        director.FollowGoal();
+        director.NextGoal.Follow();
         shop.Wait(0.5f);
         Assert.NotNull(World.Find("Next_snacks"));
         Assert.Equal(warns, shop.Toast?.StartsWith("Biraz daha biriktir", StringComparison.Ordinal) == true);
@@ -65,7 +65,7 @@ public class LicenceCardTests
     {
         using var shop = Open($",\"level\":{level}");
         Built.All(true);
-        shop.Director.Hud.ShowLicenses();
+        shop.Director.Licences.Card.ShowLicenses();
         Assert.Equal(rail.Split(' '), Rail());
     }
 
@@ -73,9 +73,9 @@ public class LicenceCardTests
     public void The_card_opens_at_the_licence_that_was_asked_for()
     {
         using var shop = Open(",\"level\":20");
-        shop.Director.Hud.ShowLicensesAt(Licenses.Find("deli2"));
+        shop.Director.Licences.Card.ShowLicensesAt(Licenses.Find("deli2"));
         shop.Wait(0.6f);
-        Assert.EndsWith("OK", shop.Director.Hud.DevLicensesWhere());
+        Assert.EndsWith("OK", shop.Director.Licences.Card.DevLicensesWhere());
         var row = CardKit.ScreenRect((RectNode)World.Find("License_deli2")!);
         var list = CardKit.ScreenRect((RectNode)World.Find("List")!);
         Assert.True(row.Y >= list.Y - 1 && row.Max.Y <= list.Max.Y + 1, "the row is out of sight");

@@ -34,8 +34,8 @@ public class StockScreenTests
         using var host = Open();
         Built.Routines = true;
         Habits.Spills.Enabled = false;
-        MarketHud.AdoptSettings();
-        MarketHud.AdoptSettings();
+        TemplateDress.AdoptSettings();
+        TemplateDress.AdoptSettings();
         Assert.Equal((1, 1, 1, 1), (Count("Ribbon"), Count("spillsRow"), Count("routinesRow"), Count("Well")));
 
         var spills = World.Find("spillsRow")!.Find<SwitchToggle>()!;
@@ -52,7 +52,7 @@ public class StockScreenTests
         using var host = Open();
         var popup = World.First<SettingsPopup>()!.Node;
         popup.Active = false;
-        MarketHud.AdoptSettings();
+        TemplateDress.AdoptSettings();
         popup.Active = true;
         for (int i = 0; i < 5; i++) host.Step(1 / 60.0);
         var (own, copy) = (popup.At("Fit/Panel/Well/soundRow/Toggle/Track")!.Get<Image>()!, popup.At("Fit/Panel/Well/spillsRow/Toggle/Track")!.Get<Image>()!);

@@ -28,7 +28,7 @@ public class ReputationTests
         using var shop = Open($",\"perfectStreak\":{before},\"bestStreak\":7,\"afterHours\":{{\"day\":5,\"served\":500}}");
         shop.Tap("Close");
         shop.Until(() => shop.Director.Hud.ModalOpen, 10, "the receipt");
-        var (data, slip) = (shop.Director.State.Data, shop.Director.LastReport!);
+        var (data, slip) = (shop.Director.State.Data, shop.Director.Book.Today!);
         Assert.Equal((1 + more, note), (slip.Reputation, slip.StreakNote));
         Assert.Equal((before + 1, Math.Max(7, before + 1)), (data.perfectStreak, data.bestStreak));
         Assert.Equal((1, 500), (data.week.threeStarDays, data.week.served));
@@ -39,7 +39,7 @@ public class ReputationTests
     {
         using var shop = Open(",\"closedDay\":5,\"afterHours\":{\"day\":5,\"served\":500}");
         var director = shop.Director;
-        director.AddReputation(4);
+        director.Reputation.Add(4);
         shop.Tap("Close");
         shop.Tap("EndDay");
         shop.Until(() => director is { Prepping: true, Mode: MarketMode.Roam }, 20, "the next morning");
@@ -50,7 +50,7 @@ public class ReputationTests
         shop.Until(() => director.AfterHours, 150, "the evening");
         shop.Tap("Close");
         shop.Until(() => director.Hud.ModalOpen, 10, "the receipt");
-        Assert.InRange(director.LastReport!.Reputation, 0, 1);
+        Assert.InRange(director.Book.Today!.Reputation, 0, 1);
     }
 
     [Fact]
@@ -98,9 +98,9 @@ public class ReputationTests
     {
         using var shop = Open($",\"level\":{level}");
         Built.Garden = true;
-        var drawn = Enumerable.Range(202601, 52).Select(shop.Director.NewWeek).ToList();
+        var drawn = Enumerable.Range(202601, 52).Select(shop.Director.Paper.NewWeek).ToList();
         Assert.Equal(offered, drawn.Exists(week => week.challenge == garden));
         Assert.True(drawn.Select(week => week.challenge).Distinct().Count() >= 5);
-        Assert.Equal(drawn[7].challenge, shop.Director.NewWeek(202608).challenge);
+        Assert.Equal(drawn[7].challenge, shop.Director.Paper.NewWeek(202608).challenge);
     }
 }

@@ -141,8 +141,8 @@ public class StockingTests
         },
         ["a label is only changed on an empty place"] = keeper =>
         {
-            keeper.Shop.SetLabel(keeper.Section(0), keeper.Rice);
-            keeper.Shop.SetLabel(keeper.Section(2), keeper.Rice);
+            keeper.Shop.Signs.SetLabel(keeper.Section(0), keeper.Rice);
+            keeper.Shop.Signs.SetLabel(keeper.Section(2), keeper.Rice);
             Assert.Equal((keeper.Pasta, keeper.Rice, keeper.Rice), (keeper.Section(0).Product, keeper.Section(2).Product, keeper.Mode.Selected));
         },
         ["the unit is painted under the player's hands"] = keeper =>

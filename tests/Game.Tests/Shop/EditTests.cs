@@ -15,7 +15,7 @@ public class EditTests
         shop.Play();
         shop.Wait(1.5f);
         shop.Director.Hud.CloseModal(quiet: true);
-        shop.Director.EnterBuild();
+        shop.Director.Editing.EnterBuild();
         shop.Director.Camera.Roam(2.5f, instant: true);
         shop.Wait(0.6f);
         return shop;
@@ -50,10 +50,10 @@ public class EditTests
         Assert.Equal(("wall_shelf", 1, coins - bought.Definition.Price), (bought.Definition.Id, bought.Cell, director.Coins));
 
         shop.Wait(0.5f);
-        Assert.Equal(bought.Definition.Price, director.Build.Refund(bought));
+        Assert.Equal(bought.Definition.Price, director.Editing.Build.Refund(bought));
         director.LeaveMode();
-        director.EnterBuild();
-        Assert.Equal(6300, director.Build.Refund(bought));
+        director.Editing.EnterBuild();
+        Assert.Equal(6300, director.Editing.Build.Refund(bought));
         OnBoards(bought);
     }
 
@@ -64,7 +64,7 @@ public class EditTests
     public void Units_move_trade_places_and_go_back()
     {
         using var shop = Open();
-        var (build, grid) = (shop.Director.Build, shop.Director.Grid);
+        var (build, grid) = (shop.Director.Editing.Build, shop.Director.Grid);
         var (shelf, fridge) = (grid.Fixtures[0], grid.Fixtures[1]);
         Carry(shop, shelf, Over(shop, "wall_shelf", 2));
         Assert.Equal((2, EditUndo.Kind.Move), (shelf.Cell, build.LastChange.What));
@@ -97,7 +97,7 @@ public class EditTests
         shelf.Sections[0].Put(pasta.Spawn(new Node("Hand"))!, null, 0.5f, lost: () => director.State.Add(pasta, 1));
         Assert.Equal(7, director.Orders.Have(pasta));
 
-        Assert.True(sold ? director.Build.SellFromCard(shelf) : director.Build.StoreFromCard(shelf));
+        Assert.True(sold ? director.Editing.Build.SellFromCard(shelf) : director.Editing.Build.StoreFromCard(shelf));
         shop.Wait(1);
         Assert.Equal(7, director.State.Units(pasta));
     }
@@ -112,8 +112,8 @@ public class EditTests
         var target = CardKit.ScreenRect((RectNode)World.Find("StoreTarget")!).Center;
         Carry(shop, shelf, target);
         Assert.Equal((1, 1, goods), (grid.Units.Count, grid.Stored.Count, director.State.Units(pasta)));
-        Assert.True(director.Hud.StoredRowShown);
-        Assert.True(director.Build.UndoLast());
+        Assert.True(director.Editing.Layer.StoredRowShown);
+        Assert.True(director.Editing.Build.UndoLast());
         Assert.Equal((0, goods, 0), (grid.Units[^1].Cell, grid.Units[^1].Sections[0].Count, director.State.Units(pasta)));
     }
 
@@ -132,10 +132,10 @@ public class EditTests
     public void A_colour_is_paid_for_only_when_it_is_kept()
     {
         using var shop = Open();
-        var (director, grid, build) = (shop.Director, shop.Director.Grid, shop.Director.Build);
+        var (director, grid, build) = (shop.Director, shop.Director.Grid, shop.Director.Editing.Build);
         var coins = director.Coins;
         shop.Host.Tap(Over(shop, "wall_shelf", 0).X, 0);                  // nothing there
-        director.OpenFixtureCard(grid.Fixtures[0]);
+        director.Editing.OpenFixtureCard(grid.Fixtures[0]);
         shop.Wait(1);
         shop.Host.Tap("Swatch_3");
         Assert.True(build.PaintOnTrial(grid.Trying));
@@ -144,7 +144,7 @@ public class EditTests
         shop.Wait(0.2f);
         Assert.All(grid.Fixtures, unit => Assert.Equal(0, unit.Paint));
 
-        director.OpenFixtureCard(grid.Fixtures[^1]);
+        director.Editing.OpenFixtureCard(grid.Fixtures[^1]);
         shop.Wait(1);
         shop.Host.Tap("Swatch_2");
         shop.Wait(0.5f);

@@ -9,12 +9,12 @@ public class GrownShopTests
         using var shop = new LiveShop(LiveShop.SaveOf(20, ",\"level\":15"));
         shop.Play();
         var hud = shop.Director.Hud;
-        shop.Director.EnterBuild();
+        shop.Director.Editing.EnterBuild();
         shop.Wait(1);
         var tray = CardKit.ScreenRect(hud.ShownControl("FixtureRow")!);
         foreach (var kind in shop.Director.Catalog.Fixtures.Where(Built.Sells))
         {
-            hud.ReachUnitCard(kind);
+            shop.Director.Editing.Layer.ReachUnitCard(kind);
             Assert.True(tray.Contains(hud.ScreenOf("Fixture_" + kind.Id)!.Value), kind.Id);
         }
     }
@@ -25,11 +25,11 @@ public class GrownShopTests
         using var shop = new LiveShop(LiveShop.SaveOf(12, ",\"level\":7"));
         shop.Play();
         var director = shop.Director;
-        director.EnterBuild();
+        director.Editing.EnterBuild();
         shop.Wait(1);
         shop.Host.Tap("SmartPos");
         shop.Host.Tap("ScannerGun");
-        Assert.Equal((true, true, 50000 - MarketDirector.SmartPosCost - MarketDirector.ScannerGunCost), (Checkout.SmartPos, Checkout.ScannerGun, director.Coins));
+        Assert.Equal((true, true, 50000 - TillGear.SmartPosCost - TillGear.ScannerGunCost), (Checkout.SmartPos, Checkout.ScannerGun, director.Coins));
         Assert.Null(director.Hud.ScreenOf("SmartPos"));
         shop.Wait(1);
         shop.Host.Tap("ScannerGun");
@@ -42,7 +42,7 @@ public class GrownShopTests
     {
         using var shop = new LiveShop(LiveShop.SaveOf(40, """
             ,"level":11,"licenses":["snacks","drinks"],"reputation":150,"starsShown":3,"bestStreak":8,"clippings":["a","b"],
-            "regulars":[{"id":"ayse","points":100,"visits":9,"letters":2,"unread":1}]
+            "regulars":[{"id":"ayse","points":100,"visits":9,"letters":1}]
             """));
         shop.Play();
         Assert.Equal(3, Meshes("FacadeStars", "FacadeStarOn"));
@@ -79,7 +79,7 @@ public class GrownShopTests
         director.Grid.Commit();
         shop.Wait(0.5f);
         Assert.Contains("KAPALI", unit.TillSign!.Label!.Text, StringComparison.Ordinal);
-        director.Staffing.HirePost = director.PostOf(unit.Till);
+        director.Staffing.HirePost = director.Tills.PostOf(unit.Till);
         director.Staffing.Hire(director.Staff.Candidates(StaffRole.Cashier)[0]);
         shop.Wait(1);
         Assert.Contains("AÇIK", unit.TillSign!.Label!.Text, StringComparison.Ordinal);

@@ -19,7 +19,7 @@ public class StyleTests
         using var shop = Open();
         var (director, style) = (shop.Director, shop.Director.Style!);
         var coins = director.Coins;
-        director.Hud.ShowWallsAndFloor();
+        director.Finishes.Open();
         shop.Wait(1);
         shop.Host.Tap("Swatch_" + ShopStyle.Walls[1].Name);
         Assert.Equal((1, 0), (style.Wall, director.State.Data.wall));
@@ -27,16 +27,16 @@ public class StyleTests
         shop.Wait(0.5f);
         Assert.Equal(0, style.Wall);
 
-        director.Hud.ShowWallsAndFloor();
+        director.Finishes.Open();
         shop.Wait(1);
         shop.Host.Tap("Swatch_" + ShopStyle.Walls[1].Name);
         shop.Host.Tap("Buy");
         shop.Wait(0.5f);
         Assert.Equal((1, 1, coins - 15000), (style.Wall, director.State.Data.wall, director.Coins));
 
-        Assert.True(director.BuyStyleOn(0, 0, 0, -1));
-        Assert.Equal(0, director.StyleCost(1, 0, -1));                    // what was bought once stays the shop's
-        Assert.Equal((0, 15000, false), (director.StyleCost(99, 0, 0), director.StyleCost(2, 0, -1), director.BuyStyleOn(0, 3, 0, -1)));
+        Assert.True(director.Finishes.Buy(0, 0, 0, -1));
+        Assert.Equal(0, director.Finishes.Cost(1, 0, -1));                    // what was bought once stays the shop's
+        Assert.Equal((0, 15000, false), (director.Finishes.Cost(99, 0, 0), director.Finishes.Cost(2, 0, -1), director.Finishes.Buy(0, 3, 0, -1)));
     }
 
     [Fact]
@@ -44,7 +44,7 @@ public class StyleTests
     {
         using var shop = Open();
         var (director, decor, coins) = (shop.Director, shop.Director.Decor!, shop.Director.Coins);
-        director.OpenDecor();
+        director.Decorating.Open();
         shop.Wait(1);
         TapRug();
         shop.Wait(1);

@@ -43,7 +43,7 @@ public class StaffWorkTests
         shop.Until(() => director.MainTill.ServedToday >= 5, 200, "a served queue");
         Assert.True(cashier.xp > 0 || cashier.level > 1);
 
-        director.EnterTill();                                             // the player takes over: the cashier makes room
+        director.TillView.Enter();                                             // the player takes over: the cashier makes room
         shop.Wait(5);
         Assert.False(director.Staffing.Crew!.ClerkAt(director.MainTill).Alive);
         Assert.False(director.MainTill.AutoServe);
@@ -53,7 +53,7 @@ public class StaffWorkTests
         director.CloseShop();
         shop.Until(() => director.AfterHours, 120, "the evening");
         Assert.Equal(director.Takings, sales);
-        Assert.Equal(goods, Goods(director) + director.LastReport!.Sold.Values.Sum());
+        Assert.Equal(goods, Goods(director) + director.Book.Today!.Sold.Values.Sum());
     }
 
     [Fact]
@@ -68,6 +68,133 @@ public class StaffWorkTests
         shop.Wait(10);
         Assert.Equal([8, 0, 5, 0], director.Grid.Fixtures[0].Sections.Select(section => section.Count));
         Assert.Equal(25, Goods(director));
+    }
+
+    [Fact]
+    public void New_goods_find_a_place_among_their_like_and_the_player_has_the_first_word()
+    {
+        using var shop = Open(onShelf: 8, ""","boxes":[{"product":"corn","units":6},{"product":"chips","units":8}]""");
+        var director = shop.Director;
+        director.Customers.HoldSpawns(3600);
+        var (cans, sauces) = (Place(4, "Konserve"), Place(6, "Soslar"));
+        Hire(shop, StaffRole.Stocker);
+        shop.Until(() => Units("corn", cans) == 6, 120, "corn among the cans");
+        shop.Wait(30);
+        Assert.All(sauces.Sections, section => Assert.Null(section.Product));       // chips never go under a sign for sauces
+        Assert.Equal(IdleWhy.NoShelf, director.Staffing.Crew!.Workers[0].Idle.Why);
+
+        var corn = cans.Sections.First(section => section.Count > 0);
+        director.Staffing.Crew.Errands.Emptied(corn, corn.Product!, 180);           // as the player does by hand
+        for (var left = corn.Count; left > 0; left--) director.State.Add(corn.Product, 1);
+        corn.Clear();
+        corn.Unassign();
+        shop.Wait(30);
+        Assert.Equal(0, Units("corn", cans));
+        cans.Sections[^1].Assign(director.Catalog.Product("corn"));                 // a label of the player's own is filled at once
+        shop.Until(() => Units("corn", cans) == 6, 60, "corn where the player wants it");
+
+        Fixture Place(int cell, string sign)
+        {
+            var unit = director.Grid.Place(director.Catalog.Fixture("wall_shelf")!, cell)!;
+            unit.SetCategory(sign, pop: false);
+            return unit;
+        }
+
+        static int Units(string product, Fixture unit) => unit.Sections.Where(section => section.Product?.Id == product).Sum(section => section.Count);
+    }
+
+    [Fact]
+    public void A_janitor_mops_what_falls_unless_the_player_is_at_it()
+    {
+        using var shop = Open(onShelf: 8);
+        var director = shop.Director;
+        director.Customers.HoldSpawns(3600);
+        director.AutoTill = true;
+        var janitor = Hire(shop, StaffRole.Janitor);
+        director.OpenShop();
+        shop.Wait(20);
+        Assert.True(director.Spills.TryOne());
+        var spill = director.Spills.Field.Spills[0];
+        for (var i = 0; i < 8; i++)
+        {
+            spill.Rub(1);
+            shop.Wait(1);
+        }
+        Assert.Null(spill.WipedBy);                                       // left to the player's finger
+        var purse = director.Coins;
+        shop.Until(() => spill.Done, 60, "a mopped floor");
+        Assert.Equal((janitor, 1), (spill.WipedBy!.Data, director.State.Crew.spillsFell));
+        Assert.True(director.Coins > purse && janitor.xp > 0);
+
+        director.CloseShop();
+        shop.Until(() => director.AfterHours, 120, "the evening");
+        var name = director.State.Data.reputation;
+        director.Hud.CloseModal();
+        shop.Tap("Close");
+        shop.Until(() => director.State.Crew.cleanDay == director.State.Day, 20, "the day's receipt");
+        Assert.Equal(director.State.Crew.spillsQuick == 1, director.State.Data.reputation > name);
+    }
+
+    [Fact]
+    public void A_tap_on_somebody_tells_what_they_do_and_sends_them_on_a_break()
+    {
+        using var shop = Open(onShelf: 8);
+        var director = shop.Director;
+        director.Customers.HoldSpawns(3600);
+        var stocker = Hire(shop, StaffRole.Stocker);
+        shop.Wait(25);
+        director.Hud.CloseModal();
+        var worker = director.Staffing.Crew!.WorkerOf(stocker)!;
+        TapOn(worker);
+        shop.Wait(0.5f);
+        Assert.Equal(director.Staffing.Crew.StatusLine(stocker), World.Find("StaffBubble")!.Child("Status")!.Get<Label>()!.Text);
+        shop.Host.Tap("Break");
+        Assert.True(director.Staff.IsPaused(stocker));
+        Assert.False(director.Hud.ModalOpen);
+        TapOn(worker);                                                    // the same one again: it closes
+        shop.Wait(0.5f);
+        Assert.False(World.Find("StaffBubble") is { ActiveInTree: true });
+
+        void TapOn(Worker at)
+        {
+            var spot = director.View.ToScreen(at.Node.Position + new Vector3(0, 0.5f, 0));
+            shop.Host.Tap(spot.X, spot.Y);
+        }
+    }
+
+    [Fact]
+    public void The_rules_for_orders_are_set_on_their_card_and_kept()
+    {
+        using var shop = Open(onShelf: 4);
+        var (director, rules) = (shop.Director, shop.Director.Stock.OrderRules);
+        Hire(shop, StaffRole.Clerk);
+        director.Staffing.Open();
+        director.Staffing.OpenOrderRules();
+        shop.Wait(0.5f);
+        Press("Threshold/More");
+        Press("Threshold/More");
+        Press("Boxes/More");
+        Press("Rule_pasta/Face/More");
+        Press("Rule_rice/Face/Auto");
+        var (pasta, rice) = (director.Catalog.Product("pasta"), director.Catalog.Product("rice"));
+        Assert.Equal((5, 1, 1, false), (rules.Threshold, rules.Boxes, rules.OwnBoxes(pasta), rules.Auto(rice)));
+        Press("Reset");
+        Assert.Equal(5, rules.Threshold);
+        Press("Reset");
+        Assert.Equal((0, 0, 0, true), (rules.Threshold, rules.Boxes, rules.OwnBoxes(pasta), rules.Auto(rice)));
+        List<Button> onCard = [];
+        director.Hud.OpenCard!.Gather(onCard);
+        onCard.Find(button => button.Node.Name == "Close")!.Clicked!.Invoke();
+        shop.Wait(0.5f);
+        Assert.NotNull(World.Find("OrderRules"));                         // back on the staff card
+
+        static void Press(string path)
+        {
+            var names = path.Split('/');
+            var node = World.Find(names[0])!;
+            foreach (var name in names[1..]) node = node.Child(name)!;
+            node.Get<Button>()!.Clicked!.Invoke();
+        }
     }
 
     /// The clerk refills what sold out by day, the manager orders for tomorrow; neither touches the money for tonight's wages.
@@ -93,7 +220,7 @@ public class StaffWorkTests
         var pending = director.Orders.PendingBoxes;
         director.Hud.CloseModal();
         shop.Tap("Close");
-        shop.Until(() => director.LastReport?.ManagerNote.Length > 0, 20, "the manager's word");
+        shop.Until(() => director.Book.Today?.ManagerNote.Length > 0, 20, "the manager's word");
         Assert.Equal(spent.ContainsKey("manager_order"), director.Orders.PendingBoxes > pending);
         Assert.Equal(clerk.wage + manager.wage, director.WagesDue());
         Assert.True(director.Coins >= director.WagesDue());
@@ -177,7 +304,7 @@ public class StaffWorkTests
             shop.Until(() => director.AfterHours, 150, "the evening");
             shop.Tap("Close");
             shop.Until(() => director.Orders.PendingBoxes > 0, 20, "the manager's order");
-            (purchases, xp) = (director.LastReport!.Purchases, manager.xp);
+            (purchases, xp) = (director.Book.Today!.Purchases, manager.xp);
             Assert.True(purchases > 0);
             shop.Service<ISaveService>().SaveNow();
             disk = shop.OnDisk;
@@ -187,7 +314,7 @@ public class StaffWorkTests
         var coins = again.Director.Coins;
         again.Tap("Close");
         again.Until(() => World.Find("EndDay") is { ActiveInTree: true }, 20, "the receipt");
-        Assert.Equal((purchases, xp), (again.Director.LastReport!.Purchases, again.Director.Staff.Of(StaffRole.Manager)!.xp));
+        Assert.Equal((purchases, xp), (again.Director.Book.Today!.Purchases, again.Director.Staff.Of(StaffRole.Manager)!.xp));
         Assert.Equal(coins, again.Director.Coins);
     }
 }

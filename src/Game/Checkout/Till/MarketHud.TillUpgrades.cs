@@ -5,20 +5,20 @@ partial class MarketHud
 {
     Button? posSide, gunSide;
 
-    partial void SmartPosButton(bool teaching)
+    public void SmartPosButton(bool teaching)
     {
-        posSide ??= SideButton("SmartPos", Palette.Sky, 34, () => director.BuySmartPos());
+        posSide ??= director.Editing.Layer.SideButton("SmartPos", Palette.Sky, 34, () => director.TillGear.BuySmartPos());
         posSide.Node.Active = !teaching && !director.SmartPos;
-        UIBuild.SetLabel(posSide, Offer("Akıllı POS · {0}", "Akıllı POS · Seviye {0}", MarketDirector.SmartPosLevel, MarketDirector.SmartPosCost));
+        UIBuild.SetLabel(posSide, Offer("Akıllı POS · {0}", "Akıllı POS · Seviye {0}", TillGear.SmartPosLevel, TillGear.SmartPosCost));
     }
 
-    partial void ScannerButton(bool teaching)
+    public void ScannerButton(bool teaching)
     {
-        gunSide ??= SideButton("ScannerGun", Palette.Mustard, 34, () => director.BuyScannerGun());
+        gunSide ??= director.Editing.Layer.SideButton("ScannerGun", Palette.Mustard, 34, () => director.TillGear.BuyScannerGun());
         gunSide.Node.Active = !teaching;
-        var (owned, on) = (director.ScannerGunOwned, director.ScannerGunOn);
+        var (owned, on) = (director.ScannerGunOwned, director.TillGear.ScannerGunOn);
         UIBuild.SetLabel(gunSide, owned ? Tr.Get(on ? "El tarayıcı · Açık" : "El tarayıcı · Kapalı")
-            : Offer("El tarayıcı · {0}", "El tarayıcı · Seviye {0}", MarketDirector.ScannerGunLevel, MarketDirector.ScannerGunCost));
+            : Offer("El tarayıcı · {0}", "El tarayıcı · Seviye {0}", TillGear.ScannerGunLevel, TillGear.ScannerGunCost));
         UIBuild.SetColour(gunSide, owned && !on ? Palette.Disabled : Palette.Mustard);
     }
 

@@ -1,54 +1,23 @@
 namespace Pennyway;
 
-/// The shop's morning, in order. A feature gives the body of its step in its own file.
+/// The shop's morning, in order.
 partial class MarketDirector
 {
     /// What happens when a day begins.
     static readonly (string Name, Action<MarketDirector> Run)[] MorningSteps =
     [
         ("the evening ends", d => d.LeaveAfterHours()),
-        ("the today card", d => d.ClearToday()),
+        ("the today card", d => d.TodayNote.Clear()),
         ("clock, served and the day's goal", d => d.StartDayCount()),
-        ("the goal strip", d => d.ShowDayGoal()),
         ("takings of every till", d => d.TillsMorning()),
-        ("till screens", d => d.SettleTillScreens()),
-        ("the day's report", d => d.StartReport()),
-        ("days of play", d => d.CountOpenDay()),
-        ("the week's record", d => d.CheckWeek()),
-        ("what the cat found", d => d.MorningFind()),
-        ("dawn", d => d.StartDawn()),
-        ("the theme week", d => d.TellTheme()),
-        ("regulars' requests", d => d.TellRequests()),
-        ("the wholesaler's deals", d => d.TellDeals()),
-        ("boxes under way", d => d.MorningDelivery()),
+        ("till screens", d => d.Tills.SettleScreens()),
+        ("the day's report", d => d.Book.Begin()),
         ("every feature", d => d.Each(static feature => feature.Morning())),
-        ("help for an empty shop", d => d.RescueIfStuck()),
         ("shoppers outside", d => d.GatherShoppers()),
         ("sign, HUD and mode", d => d.ShowMorning()),
         ("regulars", d => d.Visits.Plan()),
-        ("special visitors", d => d.PlanVip()),
         ("neighbour quests", d => d.Quests.QuestsMorning()),
         ("a day that was under way", d => d.ResumeDay()),
     ];
 
-    partial void LeaveAfterHours();
-    partial void ClearToday();
-    partial void StartDayCount();
-    partial void ShowDayGoal();
-    partial void TillsMorning();
-    partial void SettleTillScreens();
-    partial void StartReport();
-    partial void CountOpenDay();
-    partial void CheckWeek();
-    partial void MorningFind();
-    partial void StartDawn();
-    partial void TellTheme();
-    partial void TellRequests();
-    partial void TellDeals();
-    partial void MorningDelivery();
-    partial void RescueIfStuck();
-    partial void GatherShoppers();
-    partial void ShowMorning();
-    partial void PlanVip();
-    partial void ResumeDay();
 }

@@ -29,12 +29,12 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     bool IGuideStage.Greeting => Shop.Naming.Greeting;
     bool IGuideStage.CameraBusy => Camera.Busy;
     bool IGuideStage.ModalOpen => Hud.ModalOpen;
-    bool IGuideStage.OrdersOpen => Hud.OrdersOpen;
-    int IGuideStage.CartBoxes => Hud.CartBoxes;
+    bool IGuideStage.OrdersOpen => Shop.Ordering.Sheet.OrdersOpen;
+    int IGuideStage.CartBoxes => Shop.Ordering.Sheet.CartBoxes;
 
     // The layout
     int IGuideStage.UnitCount => Grid.Units.Count;
-    bool IGuideStage.Carrying => Shop.Build.Carrying;
+    bool IGuideStage.Carrying => Shop.Editing.Build.Carrying;
     Vector3? IGuideStage.FirstUnit => Grid.Units.Count > 0 ? Grid.Units[0].Node.Position : null;
 
     public int ShelfUnits
@@ -127,7 +127,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
         if (seen.Z > 0 && seen.X > ViewEdge && seen.X < 1 - ViewEdge) return false;
 
         var at = Camera.RoamXShowing(place, GuideAt);
-        if (Shop.PileAt() is { } pile) at = Math.Max(Camera.RoamXShowing(place, LastSeenAt), Math.Min(at, Camera.RoamXShowing(pile, BesidePile)));
+        if (Shop.Stocking.PileAt() is { } pile) at = Math.Max(Camera.RoamXShowing(place, LastSeenAt), Math.Min(at, Camera.RoamXShowing(pile, BesidePile)));
         Camera.Roam(at);
         return true;
     }

@@ -28,7 +28,7 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
             UIBuild.Stretch(UIBuild.Text(name, box.Node, "", 54, color).Rect, 30, 30, 10, 10);
         var field = box.Node.Add(new TextField
         {
-            Limit = ShopNaming.LongestName, Placeholder = Tr.Get("Dükkanın adı"), Allows = static (_, letter) => !MarketHud.Unwanted.Contains(letter),
+            Limit = ShopNaming.LongestName, Placeholder = Tr.Get("Dükkanın adı"), Allows = static (_, letter) => !SignCard.Unwanted.Contains(letter),
             Text = firstMorning && naming.Name == ShopNaming.DefaultName ? "" : naming.Name,
         });
 

@@ -17,7 +17,7 @@ partial class MenuDressing
         {
             dressed = true;
             DressScreen();
-            MarketHud.AdoptSettings();
+            TemplateDress.AdoptSettings();
         }
         List<Button> buttons = [];
         World.Gather(buttons);
@@ -33,7 +33,7 @@ partial class MenuDressing
         if (content.Child("SettingsButton") is RectNode gear) DressGear(gear);
         if (content.Child("CoinPill") is RectNode coins)
         {
-            MarketHud.DressCoins(coins);
+            TemplateDress.DressCoins(coins);
             Hang(coins, Vector2.One, Vector2.One, CoinsAt);
         }
         DressColumn(menu.LeftColumn, new(ColumnSide, -ColumnTop));

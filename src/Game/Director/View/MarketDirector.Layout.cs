@@ -3,23 +3,17 @@ namespace Pennyway;
 /// The scene follows the layout: its tills, its walls and doors, and the view.
 partial class MarketDirector
 {
-    partial void BindGrid() => Grid.Changed += OnGridChanged;
-
     void OnGridChanged()
     {
-        SyncTills();
-        FollowLayout();
-        RefreshCameraRange();
+        Tills.Follow();
+        Building.Follow();
+        Range.Refresh();
     }
-
-    partial void FollowLayout();
-
-    partial void InitFloors() => Camera.FloorChanged += OnFloorChanged;
 
     void OnFloorChanged(int floor)
     {
         Grid.Floor = floor;
         Sounds.Swipe();
-        RefreshCameraRange();
+        Range.Refresh();
     }
 }

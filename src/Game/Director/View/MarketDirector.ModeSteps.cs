@@ -5,17 +5,16 @@ partial class MarketDirector
 {
     bool cartonLeft;                                                      // in hand when the player turned away from a shelf
 
-    partial void LeaveMode(MarketMode next)
+    void LeaveMode(MarketMode next)
     {
         if (mode == MarketMode.Shelf) cartonLeft = State.Held != null;
         Place?.Leave(next);
-        if (mode == MarketMode.Build) Build.Exit();
         if (mode != MarketMode.Till || !Till.Alive) return;
         Till.Active = false;
         Till = MainTill;
     }
 
-    partial void EnterMode()
+    void EnterMode()
     {
         Stocking.DressForMode();
         if (cartonLeft) Stocking.PutBoxBack();

@@ -5,12 +5,9 @@ namespace Pennyway;
 /// Where the player is, and how they get from one place to the next. Each mode has its touches and its layer of the display.
 partial class MarketDirector
 {
-    const int TrailLength = 8;
-
-    readonly Queue<string> modeTrail = [];                                // the latest changes, for the log
+    readonly ModeTrail trail = new();
 
     MarketMode mode;
-    float modeSince;
     CatFirst? touch;
 
     public MarketMode Mode => mode;
@@ -20,30 +17,19 @@ partial class MarketDirector
     /// The shop's touches; null in a scene without any.
     public StoreInput? Touches { get; private set; }
 
+    /// Everything that decides what the player sees, for the log.
+    public string FlowState() => string.Create(CultureInfo.InvariantCulture,
+        $"mode {mode} · day {State.Day} · open {open} · prepping {prepping} · closing {closing} · afterHours {afterHours} · dayOver {dayOver} · reporting {Book.Due} · pausedInMenu {pausedInMenu} · wasInMenu {wasInMenu} · menu {InMenu} · modal {Hud.ModalOpen} · autoCard {autoCard} · popup {UI?.IsAnyPopupOpen} · hud {Hud.Root.Active} · flow {Net.Flow?.State} busy {Net.Flow?.IsBusy} · night waiting {Net.NightWaiting} · level ups {Levels.Waiting} · tutorial {Guided} · greeting {Naming.Greeting} · camera busy {Camera.Busy} · time scale {Time.Scale:0.##} · level {MarketLevel.Current.Alive} · for {Time.Real - trail.Since:0.0} s · before: {trail}");
+
     public void SetMode(MarketMode next)
     {
         if (next != mode) LeaveMode(next);
         Touches.IfAlive?.Drop();
-        NoteMode(next);
+        trail.Note(mode, next, string.Create(CultureInfo.InvariantCulture, $"menu {InMenu}, modal {Hud.Alive && Hud.ModalOpen}, open {open}, prepping {prepping}, dayOver {dayOver}"));
         mode = next;
         EnterMode();
         RouteTouches();
         Hud.Show(next);
-    }
-
-    // What a mode leaves behind, and what the next one finds.
-    partial void LeaveMode(MarketMode next);
-    partial void EnterMode();
-
-    void NoteMode(MarketMode next)
-    {
-        modeSince = Time.Real;
-        if (next == mode) return;
-        while (modeTrail.Count >= TrailLength) modeTrail.Dequeue();
-        modeTrail.Enqueue(string.Create(CultureInfo.InvariantCulture,
-            $"{Time.Real:0.00}s {mode}>{next} (menu {One(InMenu)}, modal {One(Hud.Alive && Hud.ModalOpen)}, open {One(open)}, prepping {One(prepping)}, dayOver {One(dayOver)})"));
-
-        static int One(bool on) => on ? 1 : 0;
     }
 
     /// Back to the free view, or to the quiet shop between two days.
@@ -70,24 +56,21 @@ partial class MarketDirector
 
     // Touches ----------------------------------------------------------------------------------------------------------
 
-    partial void InitTouch()
+    void InitTouch()
     {
         Touches = Camera.Node.Get<StoreInput>();
-        Camera.FocusRiseAllowed = () => TillHeightFree;
-        Camera.FocusRose += OnTillRose;
-        Camera.FocusRiseEnded += SaveTillHeight;
+        Camera.FocusRiseAllowed = () => TillView.HeightFree;
+        Camera.FocusRose += TillView.Rose;
+        Camera.FocusRiseEnded += TillView.SaveHeight;
+        Camera.Nudged += Stocking.JumpShelf;
     }
-
-    partial void BindNudge() => Camera.Nudged += Stocking.JumpShelf;
 
     void RouteTouches()
     {
         if (Touches is not { Alive: true } touches) return;
         IStoreTouch? handler = mode switch
         {
-            MarketMode.Roam => this,
-            MarketMode.Till => Till,
-            MarketMode.Build => Build,
+            MarketMode.Roam => Free,
             _ => Place?.Touch,
         };
         touch ??= new(this);
@@ -98,16 +81,13 @@ partial class MarketDirector
 
     // The back key -----------------------------------------------------------------------------------------------------
 
-    partial void BindBack() => UI?.AddBackHandler(OnBack);
-    void UnbindBack() => UI?.RemoveBackHandler(OnBack);
-
     /// True: the key did something here.
     bool OnBack()
     {
         if (UI?.IsAnyPopupOpen == true) return false;
         if (Hud.Back()) return true;
         if (Hud.HintShowing) Hud.HideHint();
-        if (mode is MarketMode.Till or MarketMode.Build) LeaveMode();
+        if (mode == MarketMode.Till) LeaveMode();
         else if (Place is { } place) place.Back();
         else return false;
         return true;

@@ -18,9 +18,11 @@ static partial class CardKit
     public static readonly Color CalendarRainTint = new(0.55f, 0.66f, 0.82f), CalendarTick = Color.Hex("#3FA874");
 
     // Numbers that tell good from bad, tasks, staff
+    public static readonly Color MoneyIn = Color.Hex("#4FA87E");
     public static readonly Color StrongInk = CalendarTick, WeakInk = Color.Hex("#D95B4B"), SpendInk = Color.Hex("#D9473F"), PackedInk = Color.Hex("#3E8F6A");
     public static readonly Color TaskMetTint = Color.Hex("#DFF2E7"), TaskGold = GoldInk, MilestoneGlow = new(0.62f, 0.85f, 0.74f, 0.22f);
     public static readonly Color StaffStatusInk = Color.Hex("#3C8474"), UniformWornFace = Color.Hex("#ECF8F1"), WardrobePlate = Color.Hex("#FBF1E2");
+    public static readonly Color LightDim = new(0.24f, 0.18f, 0.22f, 0.18f);     // what the card is about stays in sight
     public static readonly Color CounterDim = new(0.55f, 0.5f, 0.55f, 0.35f), OvenBand = Color.Hex("#F2B26B");
 
     /// None, bronze, silver, gold.

@@ -92,4 +92,11 @@ static partial class CardKit
     }
 
     public static Color OnBand(Color band) => UIBuild.OnBand(band);
+
+    /// Whatever the shop's clock does.
+    public static void Grow(Node piece, float seconds, float after)
+    {
+        piece.Scale = default;
+        piece.ScaleTo(1, seconds).Ease(Ease.OutBack).Delay(after).Real().With(piece);
+    }
 }

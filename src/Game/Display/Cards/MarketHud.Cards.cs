@@ -8,17 +8,20 @@ partial class MarketHud
     const float CardPop = 0.35f, CloseSeconds = 0.18f, DimSeconds = 0.16f, CloseScale = 0.9f;
     const float CardRim = 6, CardLipHeight = 16;                          // of a card without the kit's panel
 
-    static readonly Color DimColour = new(0.24f, 0.18f, 0.22f, 0.45f);
+    public static readonly Color DimColour = new(0.24f, 0.18f, 0.22f, 0.45f);
 
     RectNode? modal;
     readonly List<Button> pressable = [];
 
     public bool ModalOpen => modal.Alive;
-    public bool ReceiptOpen => modal.Alive && modal == slipSheet;
+    public bool ReceiptOpen => director.Book.Card.Up;
     public RectNode? OpenCard => modal.IfAlive;
 
     /// The whole screen, what the safe area leaves out included.
     public RectNode Board => screen;
+
+    /// Canvas units that the screen's rounded corners or cameras take at the left and right.
+    public (float Left, float Right) SideInsets => (root.AnchorMin.X * screen.Area.Width, (1 - root.AnchorMax.X) * screen.Area.Width);
 
     /// Answers the face of a card in the middle, for the caller to fill.
     public RectNode OpenModal(Vector2 size)

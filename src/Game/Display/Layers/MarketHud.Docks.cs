@@ -10,7 +10,7 @@ partial class MarketHud
 
     readonly List<RectNode> leftDock = [], rightDock = [];
     RectNode? leftTray, rightTray, vanPill;
-    Button? tillButton, orderButton, staffButton, vanHurry;
+    Button? tillButton, orderButton, staffButton;
     Label? queueBadge, pendingBadge, decorBadge, notebookBadge, staffBadge, vanText;
     Image? outBadge;
     int dockShown = -1;
@@ -25,12 +25,12 @@ partial class MarketHud
             leftTray = UIBuild.Anchor(UIKit.Dock(roam).Rect, default, new(TrayEdge, 16), new(388, 126));
             rightTray = UIBuild.Anchor(UIKit.Dock(roam).Rect, new(1, 0), new(-TrayEdge, 16), new(574, 126));
         }
-        tillButton = Dock("Till", "till", "Kasa", Palette.Coral, leftDock, () => director.EnterTill());
+        tillButton = Dock("Till", "till", "Kasa", Palette.Coral, leftDock, () => director.TillView.Enter());
         UIBuild.OwnCanvas(tillButton.Node, clicks: true);
         queueBadge = UIBuild.Badge(tillButton.Node, Palette.Mustard, Palette.Ink);
         ToLeftCorner(queueBadge);
 
-        orderButton = Dock("Order", "truck", "Toptancı", Palette.Mustard, leftDock, () => director.OpenOrders());
+        orderButton = Dock("Order", "truck", "Toptancı", Palette.Mustard, leftDock, () => director.Ordering.OpenOrders());
         pendingBadge = UIBuild.Badge(orderButton.Node, Palette.Mint, Palette.Ink);
         var gone = UIBuild.Badge(orderButton.Node, Palette.Coral, Palette.Cream);
         (gone.Text, gone.Size) = ("!", 46);
@@ -38,9 +38,9 @@ partial class MarketHud
         outBadge = gone.Node.Parent!.Get<Image>();
         outBadge!.Node.Name = "Out";
 
-        var edit = Dock("Edit", "hammer", "Düzenle", Palette.Mint, rightDock, () => director.EnterBuild());
+        var edit = Dock("Edit", "hammer", "Düzenle", Palette.Mint, rightDock, () => director.Editing.EnterBuild());
         decorBadge = UIBuild.Badge(edit.Node, Palette.Mint, Palette.Ink);
-        var notebook = Dock("Notebook", "book", "Defter", Palette.Lilac, rightDock, () => director.OpenNotebook());
+        var notebook = Dock("Notebook", "book", "Defter", Palette.Lilac, rightDock, () => director.Notebook.Open());
         notebookBadge = UIBuild.Badge(notebook.Node, Palette.Coral, Palette.Cream);
         staffButton = Dock("Staff", "staff", "Personel", Palette.Sky, rightDock, () => director.Staffing.Open());
         staffBadge = UIBuild.Badge(staffButton.Node, Palette.Coral, Palette.Cream);
@@ -69,9 +69,6 @@ partial class MarketHud
         UIBuild.Stretch(vanText.Rect, 52, 6);
         UIBuild.OwnCanvas(vanPill, clicks: false);                        // it counts seconds
         vanPill.Active = false;
-        vanHurry = UIBuild.Button("Hurry", roam, Tr.Get("Hızlandır"), Palette.Mint, 28, () => director.HurryVan());
-        UIBuild.Anchor(vanHurry.Rect, default, new(432, 252), new(170, 58));
-        vanHurry.Node.Active = false;
     }
 
     /// Each tray is as wide as the buttons that show on its side.

@@ -90,7 +90,6 @@ partial class MarketHud
     {
         if (!vanPill.Alive) return;
         if (PopUp(vanPill, seconds.HasValue, PopSeconds)) vanShown = -1;
-        PopUp(vanHurry?.Node, seconds > HurryFrom && director.FavourReady("express"), PopSeconds);
         if (seconds is not { } left) return;
 
         int whole = (int)MathF.Ceiling(left);

@@ -61,7 +61,7 @@ public sealed partial class IdleHands(MarketDirector shop) : HudPart(shop)
         PayStep.Change when serving.ChangeDue == serving.Tray => ShownMiddle(Hud.GiveButton),
         PayStep.Change => Hud.OnScreen(serving.NextCoinAt),
         PayStep.Keypad => ShownMiddle(NextKey(serving)),
-        _ => Hud.OnScreen(Shop.NextToScan()),
+        _ => Hud.OnScreen(Shop.Sales.NextToScan()),
     };
 
     RectNode? NextKey(Checkout serving) => Hud.Keypad.IfAlive?.Child(MarketTutorial.NextKey(serving.Total, serving.Typed)) as RectNode;

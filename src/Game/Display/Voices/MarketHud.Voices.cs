@@ -16,7 +16,7 @@ partial class MarketHud
         if (goalStrip.Alive && goalStrip.Active != (!coaching && !dayPrep)) goalStrip.Active = !coaching && !dayPrep;
         Quiet(director.Stocking.Layer.Hint?.Node.Parent, coaching);
         Quiet(tillHint?.Node.Parent, coaching);
-        Quiet(buildHint?.Node.Parent, coaching);
+        Quiet(director.Editing.Layer.Hint, coaching);
         Quiet(rushTag, coaching);
     }
 

@@ -24,6 +24,13 @@ public sealed class Spill : Component
     public bool Done { get; private set; }
     public Action<Spill>? Wiped { get; set; }
 
+    /// Who of the staff has taken it on; who wiped it in the end, if not the player.
+    public Worker? Taken { get; set; }
+    public Worker? WipedBy { get; private set; }
+
+    /// When the player last rubbed it.
+    public float RubbedAt { get; private set; } = float.MinValue;
+
     public Vector3 Center => Node.Position + new Vector3(0, 0.03f, 0);
 
     /// Nobody walks through it.
@@ -83,6 +90,20 @@ public sealed class Spill : Component
     }
 
     public void Rub(float pixels)
+    {
+        RubbedAt = Time.Now;
+        Wipe(pixels);
+    }
+
+    public void Mop(float pixels, Worker by)
+    {
+        if (Done) return;
+        WipedBy = by;
+        Wipe(pixels);
+        if (!Done) WipedBy = null;
+    }
+
+    void Wipe(float pixels)
     {
         if (pixels <= 0 || Done) return;
         Progress = Math.Clamp(Progress + pixels / Need, 0, 1);

@@ -5,6 +5,7 @@ partial class Spills
 {
     const float SqueakEvery = 150, FeelEvery = 420;                       // pixels of rubbing
     const float TouchSlack = 0.08f, PraiseReach = 5;                      // metres
+    const float SmileTip = 0.05f;                                         // more for each point of a janitor's smile
 
     static readonly string[] praise = ["Ellerine sağlık!", "Pırıl pırıl oldu!", "Ne temiz bir dükkan!"];
     static readonly Vector3 shopperSize = new(0.5f, 1.4f, 0.5f);
@@ -23,6 +24,8 @@ partial class Spills
             Parts(pile.Node, into);
         }
         if (floor > 0) return;
+        foreach (var worker in Shop.Staffing.Crew?.Workers ?? [])          // nobody stands in juice all day
+            if (worker is { Alive: true, Data.role: StaffRole.Manager or StaffRole.Clerk }) into.Add(new(Shop.Staffing.Crew!.Home(worker.Data, out _), new(0.2f, 0.02f, 0.2f)));
         if (Shop.MainTill.Alive) Parts(Shop.MainTill.Node, into);
         if (Shop.Decor.Alive) foreach (var piece in Shop.Decor.Pieces) if (piece.Root is { Alive: true, Active: true }) Parts(piece.Root, into);
     }
@@ -70,22 +73,30 @@ partial class Spills
 
     void Wiped(Spill spill)
     {
-        Sounds.Sparkle();
-        Haptics?.Play(HapticType.Light);
+        var janitor = spill.WipedBy.IfAlive;
+        if (janitor == null || Field.ScreenOf(spill) != null && spill.Floor == Shop.ViewFloor) Sounds.Sparkle();
+        if (janitor == null) Haptics?.Play(HapticType.Light);
         WorldFx.Twinkle(spill.Center + new Vector3(0, 0.09f, 0), count: 4, scale: 1.1f);
         WorldFx.Bubbles(spill.Center, 3, 1.1f);
 
         int tip = 5 * Progress.Level + 25 * Dice.Free.Range(4, 9);        // cents
+        if (janitor != null) tip = Maths.Round(tip * (1 + SmileTip * (Math.Clamp(janitor.Data.smile, 1, StaffRoles.MaxTrait) - 1)));
         Shop.Earn(tip, "spill", Field.ScreenOf(spill));
         WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), spill.Center + new Vector3(0, 0.52f, 0), new(0.95f, 0.7f, 0.25f), size: 0.8f);
         Progress.Add(1);
-        Praise(spill);
+        if (Time.Now - spill.Born <= CrewSave.QuickWipe) Tally().spillsQuick++;
+        if (janitor != null)
+        {
+            Shop.Staff.AddXp(janitor.Data, 2);
+            Hud.Toast(Tr.F("{0} döküntüyü sildi: +{1} bahşiş", janitor.Data.Shown, Money.Format(tip)));
+        }
+        Praise(spill, told: janitor != null);
         State.Data.spillsWiped++;
         State.MarkDirty();
         if (State.Data.spillsWiped == 1) Shop.Note("spill_first", Tr.Get("İlk dökülmeyi sildik. Müşteriler çok sevindi."), "star");
     }
 
-    void Praise(Spill spill)
+    void Praise(Spill spill, bool told)
     {
         Customer? nearest = null;
         float reach = PraiseReach;
@@ -93,7 +104,7 @@ partial class Spills
             if (shopper.Alive && Vector3.Distance(shopper.Node.Position, spill.Center) is var away && away < reach) (nearest, reach) = (shopper, away);
         if (!nearest.Alive)
         {
-            Hud.Toast(Tr.Get("Pırıl pırıl!"));
+            if (!told) Hud.Toast(Tr.Get("Pırıl pırıl!"));
             return;
         }
         Customers.Say(nearest, Tr.Get(praise[Dice.Free.Range(0, praise.Length)]), 1.8f);

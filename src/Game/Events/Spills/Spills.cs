@@ -125,6 +125,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
 
     void Drop(SpillKind kind, Vector3 place, int floor, Customer? culprit, bool inView)
     {
+        Tally().spillsFell++;
         bool mud = kind == SpillKind.Mud;
         var tint = SpillKinds.Tint(kind);
         var spill = Field.Make(kind, place, floor, mud ? Dice.Free.Range(132f, 168f) : Dice.Free.Range(0f, 360f), Dice.Free.Range(0, 6), tint);

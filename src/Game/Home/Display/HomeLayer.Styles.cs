@@ -75,8 +75,8 @@ partial class HomeLayer
         UIBuild.Stretch(face.Rect, 7, 7, 12, 7);
         var plate = UIBuild.Anchor(UIBuild.Rect("Picture", face.Node), TopMiddle, new(0, -8), new(116, 80));
         plate.Add(new ClipMask());
-        if (floors) Hud.FloorPreview(plate, ShopStyle.Floors[index].First, ShopStyle.Floors[index].Second, index, false);
-        else Hud.WallPreview(plate, ShopStyle.Walls[index].Color, index, false);
+        if (floors) FinishPreviews.FloorPreview(plate, ShopStyle.Floors[index].First, ShopStyle.Floors[index].Second, index, false);
+        else FinishPreviews.WallPreview(plate, ShopStyle.Walls[index].Color, index, false);
         Fitted(Words(face.Node, "Name", name, 27, Palette.Ink, Align.Center, BottomMiddle, new(0, 36), new(126, 34)), 17);
         Fitted(Words(face.Node, "Price", picked && owned ? Tr.Get("Seçili") : owned ? Tr.Get("Sende ✓") : Money.Whole(Flat.StylePrice(price)), 25, picked ? Palette.Coral : Faded, Align.Center, BottomMiddle, new(0, 6), new(126, 30)), 17);
         tile.Node.Add(new Button { Target = tile, Tinted = false, Clicked = () => Try(index) });

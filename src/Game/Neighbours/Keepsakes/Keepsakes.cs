@@ -13,6 +13,7 @@ public sealed class Keepsakes(MarketDirector shop) : Feature(shop)
     {
         cabinet = KeepsakeShelf.Create(Shop.Node, Catalog, View);
         cabinet?.Show(Owned(), animate: false);
+        Shop.Notebook.LetterRead += Arrived;
     }
 
     public override bool Tap(Vector2 at)
@@ -30,7 +31,7 @@ public sealed class Keepsakes(MarketDirector shop) : Feature(shop)
     }
 
     /// A letter of theirs was read.
-    public void Arrived(RegularDefinition regular)
+    void Arrived(RegularDefinition regular)
     {
         cabinet?.Show(Owned(), animate: true);
         var count = Read(Shop.Regulars, regular);

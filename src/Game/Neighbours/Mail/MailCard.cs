@@ -71,11 +71,11 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     {
         int unread = Shop.Regulars.Unread;
         Caption(row, unread > 0 ? Tr.F("{0} okunmamış mektup", unread) : Tr.Get("Yeni mektup yok"), 38, new(36, -30), new(600, 56));
-        Caption(row, Tr.CatNow + ": " + Shop.Bond.Title + " · " + Tr.Get(Shop.Bond.FedToday ? "karnı tok" : "maması bekliyor"), 28, new(36, -96), new(600, 44), Faded);
-        bool kept = unread == 0 && Shop.KeptLetters(null).Count > 0;
-        RowButton(row, "Ruvev", "Ruvev", Palette.Lilac, 40, new(unread > 0 || kept ? -296 : -36, 0), _ => { Shop.OpenCatCorner(); return false; });
+        Caption(row, Tr.CatNow + ": " + Shop.CatCare.Bond.Title + " · " + Tr.Get(Shop.CatCare.Bond.FedToday ? "karnı tok" : "maması bekliyor"), 28, new(36, -96), new(600, 44), Faded);
+        bool kept = unread == 0 && Shop.Notebook.KeptLetters(null).Count > 0;
+        RowButton(row, "Ruvev", "Ruvev", Palette.Lilac, 40, new(unread > 0 || kept ? -296 : -36, 0), _ => { Shop.CatCare.OpenCorner(); return false; });
         if (unread > 0) RowButton(row, "Read", "Oku", Palette.Sky, 46, new(-36, 0), _ => { mail.ReadLetters(); return false; });
-        else if (kept) RowButton(row, "Letters", "Mektuplar", Palette.Sky, 40, new(-36, 0), _ => { mail.RereadLetters(null, Show); return false; });
+        else if (kept) RowButton(row, "Letters", "Mektuplar", Palette.Sky, 40, new(-36, 0), _ => { Shop.Notebook.Reread(null, Show); return false; });
     }
 
     /// At the row's right; a press that was paid builds the card anew.

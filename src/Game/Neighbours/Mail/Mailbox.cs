@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Pennyway;
 
 /// The mailbox: a small gift every day, gifts for days of play, and the count on its button.
@@ -41,6 +43,21 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     public override void End()
     {
         if (daily != null) daily.Changed -= Refresh;
+    }
+
+    public override void Morning()
+    {
+        var data = State.Data;
+        if (data.openDays == 0 && State.Day > 1) data.openDays = Math.Max(1, State.Day / 5);   // saves from before the count
+        var today = Time.Utc().ToLocalTime().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        if (string.CompareOrdinal(today, data.lastOpenDate) > 0)          // a clock put back brings no new day
+        {
+            data.lastOpenDate = today;
+            data.openDays++;
+            State.MarkDirty();
+            TellMilestone();
+        }
+        Refresh();
     }
 
     public void Refresh() => Hud.SetRound(Round.Mail, !Shop.Guided, Waiting);
@@ -104,9 +121,9 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     /// A letter opens by itself while nobody waits for the player.
     public override bool OpenWaiting()
     {
-        if (LetterOnItsWay || !Shop.Quiet || Shop.Underway && !Shop.Prepping && Shop.WaitingForPlayer(false) > 0) return false;
+        if (LetterOnItsWay || !Shop.Quiet || Shop.Underway && !Shop.Prepping && Shop.Tills.WaitingForPlayer(false) > 0) return false;
         if (!Shop.Regulars.NextUnread(out var regular, out int letter)) return false;
-        Shop.ShowLetter(regular!, letter, null);
+        Shop.Notebook.ShowLetter(regular!, letter, null);
         Shop.HoldForCard();
         return true;
     }
@@ -115,12 +132,6 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     public void ReadLetters()
     {
         Hud.CloseModal();
-        Shop.Later(0.2f, Shop.OpenNotebook);
-    }
-
-    public void RereadLetters(RegularDefinition? only, Action? after)
-    {
-        Sounds.Click();
-        Hud.ShowKeptLetters(Shop.KeptLetters(only), after);
+        Shop.Later(0.2f, Shop.Notebook.Open);
     }
 }

@@ -6,6 +6,17 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     const float AskChance = 0.4f, ThanksShare = 0.3f;                     // of the shelf price on top
     const int KeptPoints = 3;                                             // of friendship
 
+    public override void Morning()
+    {
+        foreach (var regular in Shop.Regulars.All)
+        {
+            var (product, count, due) = Shop.Regulars.RequestOf(regular);
+            if (product == null) continue;
+            if (due < State.Day) Shop.Regulars.ClearRequest(regular);
+            else if (due == State.Day) Shop.TodayLine("book", Line(regular, product, count, tomorrow: false));
+        }
+    }
+
     /// A regular has paid: collects what was put aside, or asks for something for tomorrow.
     public void Served(Customer customer, RegularDefinition regular)
     {

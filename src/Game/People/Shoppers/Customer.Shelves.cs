@@ -65,7 +65,11 @@ partial class Customer
             Play(IdleState);
             yield break;
         }
-        if (section.Take() is { Alive: true } item) yield return Pack(section, product, item);
+        if (section.Take() is { Alive: true } item)
+        {
+            shop.TookFrom(section);
+            yield return Pack(section, product, item);
+        }
         else
         {
             LetGo();

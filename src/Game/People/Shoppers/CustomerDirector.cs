@@ -6,7 +6,7 @@ public sealed partial class CustomerDirector : Component
     public const float LastCall = 0.96f;                                  // of the opening hours; nobody comes later
     const float Spacing = 1.9f;                                           // times the drawn interval
     const float SoonestSpawn = 5, LatestSpawn = 10;                       // seconds
-    const int PoolSpare = 3, MachineSpare = 3;
+    const int PoolSpare = 3;
     public const float BodyScale = 0.8f;
 
     /// Offsets from the door, for those who wait for it to open.
@@ -45,6 +45,10 @@ public sealed partial class CustomerDirector : Component
     public Func<string?>? Compliment { get; set; }
     public Func<string?>? DarkRemark { get; set; }
     public Func<bool>? ReviewsOn { get; set; }
+    /// A shopper took goods out of a compartment.
+    public event Action<Section>? Took;
+    public void TookFrom(Section section) => Took?.Invoke(section);
+
     public Func<int>? FloorInView { get; set; }
     public Func<Vector3?>? CatSpot { get; set; }                          // where it rests on the floor
     public Action<float>? CatPetted { get; set; }                         // for so many seconds
@@ -98,7 +102,7 @@ public sealed partial class CustomerDirector : Component
     {
         if (Catalog is null) return;
         if (arrivals.Count > 0) Arrive();
-        else Pool?.Grow((int)MathF.Ceiling(Math.Max(most, 6) * 1.5f) + PoolSpare + (Machines != null ? MachineSpare : 0));
+        else Pool?.Grow((int)MathF.Ceiling(Math.Max(most, 6) * 1.5f) + PoolSpare + (Machines?.Spare ?? 0));
         if (Paused) return;
         if (Time.Now >= nextSpawn && MaySpawn()) Spawn();
     }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// A bigger and more varied shop draws more shoppers, who buy more and walk it in order.
-public static class ShopDemand
+public static partial class ShopDemand
 {
     const int FromDay = 3;
     const int VarietyFrom = 15;                                           // products

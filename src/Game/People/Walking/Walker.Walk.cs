@@ -8,6 +8,7 @@ partial class Walker
     const float WalkTurn = 300;                                           // degrees a second
     const float PivotFacing = 0.26f, PivotSpeed = 0.3f;                   // slower and further off than this: turn on the spot first
     const float Arrived = 0.04f, Passed = 0.05f;                          // metres
+    const float AskEvery = 0.3f;                                          // seconds
 
     readonly List<Vector3> route = [];
     int routed;                                                           // raised by every new plan
@@ -16,6 +17,10 @@ partial class Walker
     int steeredAt = -1;                                                   // frame in which a routine last moved the body
 
     public float GaitSpeed => gaitSpeed;
+
+    /// Asked now and then on the way: true ends the walk where it is.
+    protected Func<bool>? TurnBack { get; set; }
+    protected bool TurnedBack { get; private set; }
 
     /// The body stands still for a moment: a chat, a stagger.
     public virtual bool Halted => Chatting;
@@ -29,6 +34,7 @@ partial class Walker
     public IEnumerator WalkTo(Vector3 target, bool through)
     {
         through |= PassesThrough(target);
+        TurnedBack = false;
         int from = ShopFloors.At(Node.Position.Y), to = ShopFloors.At(target.Y);
         if (from != to && ShopLift.CanRide(from, to)) yield return Ride(from, to, target.X);
         target.Y = ShopFloors.Base(ShopFloors.At(Node.Position.Y));
@@ -45,6 +51,7 @@ partial class Walker
         var started = Time.Now;
         var budget = Length(Node.Position, 0) / MathF.Max(pace, 0.3f) * 2.5f + 2;
         var (leg, halted) = (0, false);
+        var askAt = started + AskEvery;
         while (true)
         {
             if (Halted)
@@ -55,6 +62,15 @@ partial class Walker
                 started += Time.Delta;
                 yield return null;
                 continue;
+            }
+            if (TurnBack != null && Time.Now >= askAt)
+            {
+                askAt = Time.Now + AskEvery;
+                if (TurnedBack = TurnBack())
+                {
+                    stepTurning = false;
+                    break;
+                }
             }
             if (halted) Stride();
             halted = false;

@@ -78,6 +78,17 @@ public partial class Walker : Component
         return false;
     }
 
+    /// A finger's ray goes through the body, or over it by no more than a head's width.
+    public bool Meets(Ray ray, out float distance)
+    {
+        const float Wide = 0.34f, High = 1.55f;                           // of a body one unit high
+        var (size, ahead) = (Node.WorldScale.Y, Crowd.Flat(ray.Along));
+        distance = Vector3.Dot(Crowd.Flat(Node.Position - ray.From), ahead) / Math.Max(ahead.LengthSquared(), 1e-6f);
+        if (distance <= 0) return false;
+        var passes = ray.From + ray.Along * distance - Node.Position;
+        return Crowd.Flat(passes).Length() < Wide * size && passes.Y > 0 && passes.Y < High * size;
+    }
+
     public bool Taken(Vector3 point, float clearance) => Crowd.Near(point, Node, this, clearance, walkersOnly: false, claims: true);
 
     /// A place near the wanted one where nobody and nothing stands; with none left, the wanted one.

@@ -55,12 +55,16 @@ public static class MarketGoals
     public static int[] WaitingByKind(IShopView shop)
     {
         var waiting = new int[Enum.GetValues<StorageKind>().Length];
-        var (shown, empty) = Shelves(shop);
-        var homeless = new List<ProductDefinition>();
-        foreach (var product in shop.Catalog.Products)
-            if (!shown.Contains(product) && shop.ProductOpen(product) && !Take(empty, product, atHome: true)) homeless.Add(product);
-        foreach (var product in homeless) if (!Take(empty, product, atHome: false)) waiting[(int)product.Storage]++;
+        foreach (var product in Homeless(shop)) waiting[(int)product.Storage]++;
         return waiting;
+    }
+
+    static List<ProductDefinition> Homeless(IShopView shop)
+    {
+        var (shown, empty) = Shelves(shop);
+        var homeless = shop.Catalog.Products.FindAll(product => !shown.Contains(product) && shop.ProductOpen(product) && !Take(empty, product, atHome: true));
+        homeless.RemoveAll(product => Take(empty, product, atHome: false));
+        return homeless;
 
         static bool Take(List<FixtureDefinition> from, ProductDefinition product, bool atHome)
         {
@@ -96,12 +100,11 @@ public static class MarketGoals
 
     static Goal? ForWaitingGoods(IShopView shop)
     {
-        var waiting = WaitingByKind(shop);
+        var (waiting, homeless) = (WaitingByKind(shop), Homeless(shop));
         for (var kind = 0; kind < waiting.Length; kind++)
         {
             if (waiting[kind] == 0) continue;
-            var goods = Vending.IsVend((StorageKind)kind) ? WaitingProducts(shop, (StorageKind)kind) : null;
-            var unit = Cheapest(shop, other => other.Storage == (StorageKind)kind && (goods == null || goods.Exists(other.Keeps)));
+            var unit = Cheapest(shop, other => other.Storage == (StorageKind)kind && (!Vending.IsVend(other) || homeless.Exists(other.Keeps)));
             if (unit == null) continue;
 
             var count = Units(waiting[kind], unit.Width * unit.Rows);
@@ -221,4 +224,9 @@ public static class MarketGoals
 
     public static Sprite? FloorPicture(IShopView shop, int floor) =>
         shop.Catalog.Products.Where(product => ShopFloors.Of(product) == floor && !CafeBar.IsDrink(product)).MinBy(product => product.UnlockLevel)?.Icon ?? shop.Catalog.Icon("star");
+
+    /// Which unit to suggest for a product that has no shelf: one the player may buy now, then the product's own kind, then the lowest level and price.
+    public static FixtureDefinition? UnitToBuy(ProductDefinition? product, MarketCatalog? catalog, MarketProgress? progress) =>
+        catalog?.Fixtures.Where(kind => kind.Keeps(product)).OrderByDescending(kind => progress?.IsUnlocked(kind) == true)
+            .ThenByDescending(kind => kind.IsHomeOf(product)).ThenBy(kind => kind.UnlockLevel).ThenBy(kind => kind.Price).FirstOrDefault();
 }

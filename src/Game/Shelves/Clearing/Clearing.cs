@@ -66,7 +66,7 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
 
     public bool Clear(Fixture? unit)
     {
-        if (!unit.Alive || unit.IsTill || Shop.Build.Carrying || !Grid.Fixtures.Contains(unit)) return false;
+        if (!unit.Alive || unit.IsTill || Shop.Editing.Build.Carrying || !Grid.Fixtures.Contains(unit)) return false;
         var plan = LoadOf(unit);
         if (plan.Units < 1)
         {

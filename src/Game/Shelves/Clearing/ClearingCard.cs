@@ -29,7 +29,7 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
     public void Show(Fixture? unit, bool fromCard)
     {
         if (!unit.Alive) return;
-        Action? back = fromCard ? () => { if (unit.Alive) Hud.ShowFixtureCard(unit); } : null;
+        Action? back = fromCard ? () => { if (unit.Alive) Shop.Editing.Card.ShowFixtureCard(unit); } : null;
         var plan = clearing.LoadOf(unit);
         var card = Hud.OpenModal(new(1100, 640));
         Header(card, "box", Tr.Get("Hepsini depoya gönder"), Palette.Orange);
@@ -81,6 +81,6 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
             return;
         }
         Hud.CloseModal();
-        if (clearing.Clear(unit) && fromCard && Shop.Mode == MarketMode.Build) Hud.ShowFixtureCard(unit);
+        if (clearing.Clear(unit) && fromCard && Shop.Mode == MarketMode.Build) Shop.Editing.Card.ShowFixtureCard(unit);
     }
 }

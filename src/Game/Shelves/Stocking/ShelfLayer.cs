@@ -23,7 +23,7 @@ public sealed partial class ShelfLayer(Stocking stocking) : HudPart(stocking.Sho
         face = UIBuild.Stretch(UIBuild.Rect("Shelf", Hud.Root));
         Hud.Back(face);
         Hint = HintLine(face, HowTo);
-        var prices = UIBuild.Button("Prices", face, Tr.Get("Fiyat"), Palette.Mustard, 44, () => Shop.OpenPrices());
+        var prices = UIBuild.Button("Prices", face, Tr.Get("Fiyat"), Palette.Mustard, 44, () => Shop.Pricing.Open());
         UIBuild.Anchor(prices.Rect, new(0, 1), new(40, -276), new(200, 104));
         mineButton = UIBuild.Button("Mine", face, Tr.Get("Bunu ben dizerim"), Palette.Sky, 34, () => stocking.ToggleMine());
         UIBuild.Anchor(mineButton.Rect, new(0, 1), new(40, -394), new(300, 100));
@@ -39,7 +39,7 @@ public sealed partial class ShelfLayer(Stocking stocking) : HudPart(stocking.Sho
 
     void BuildMist()
     {
-        mistButton = UIBuild.Button("Mist", face, Tr.Get("Buhar"), MistBlue, 44, () => Shop.MistNow());
+        mistButton = UIBuild.Button("Mist", face, Tr.Get("Buhar"), MistBlue, 44, () => stocking.Mist());
         UIBuild.Anchor(mistButton.Rect, new(1, 0), new(-40, 400), new(230, 120));
         mistFill = UIBuild.Panel("Fill", UIBuild.Face(mistButton), White.With(0.35f), raycast: false).Rect;
         UIBuild.Stretch(mistFill).AnchorMax = new(1, 0);

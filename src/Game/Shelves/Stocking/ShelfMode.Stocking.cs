@@ -23,7 +23,7 @@ partial class ShelfMode
         if (section.Product is { } label && label != Selected && State.BoxesOf(label) > 0 && Fixture!.Definition.Keeps(label)) Select(label, frame: false);
         if (Selected == null)
         {
-            if (section.Count + section.Incoming == 0) director.OpenSignLabels(section);
+            if (section.Count + section.Incoming == 0) director.Signs.OpenSignLabels(section);
             return false;
         }
         TryPut(section, first: true, painting: false);
@@ -49,7 +49,7 @@ partial class ShelfMode
         var unit = (HandsHold(product) ? Hands!.Take() : null) ?? Spawn(section, product);
         if (State.Held == null && State.BoxesOf(product) > 0) Tween.After(NextCarton, () =>
         {
-            if (Fixture.Alive && State.Held == null) director.TakeBox(product);
+            if (Fixture.Alive && State.Held == null) director.Stocking.TakeBox(product);
         }, director);
 
         var again = returned.GetValueOrDefault(product) > 0;
@@ -88,7 +88,7 @@ partial class ShelfMode
     void Explain(Section section, ProductDefinition product)
     {
         var kept = Fixture!.Definition.Keeps(product);
-        if (section.IsLane && kept && !section.Fits(product)) director.VendLaneRefused(section, product);
+        if (section.IsLane && kept && !section.Fits(product)) director.Machines.Refuse(section, product);
         else if (section.Product is { } other && other != product)
         {
             if (kept)
@@ -96,7 +96,7 @@ partial class ShelfMode
                 Refuse(Tr.F("Bu bölmede {0} var · Geri al ile boşalt", other.DisplayName));
                 director.Stocking.Layer.NudgeTakeBack();
             }
-            else Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product.DisplayName, director.HomeOf(product)));
+            else Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product.DisplayName, director.Stocking.HomeOf(product)));
         }
     }
 
@@ -107,7 +107,7 @@ partial class ShelfMode
         {
             if (first) director.Hud.Toast(Tr.Get("Bu bölme boş"));
             if (product == null || section.Incoming > 0) return;
-            director.TakenBackEmpty(section, product, byHand: first);
+            director.Signs.TakenBackEmpty(section, product, byHand: first);
             Changed?.Invoke();
             return;
         }
@@ -128,7 +128,7 @@ partial class ShelfMode
         returned[product] = returned.GetValueOrDefault(product) + 1;
         director.Sounds.TakeBack();
         director.Haptics?.Play(HapticType.Selection);
-        if (section.Count + section.Incoming == 0) director.TakenBackEmpty(section, product, byHand: true);
+        if (section.Count + section.Incoming == 0) director.Signs.TakenBackEmpty(section, product, byHand: true);
         Changed?.Invoke();
     }
 }

@@ -163,11 +163,11 @@ partial class ShelfMode
         else if (stocking) return;
         else if (signPress)
         {
-            if (pressed < SignTapTime && Fixture.Alive && Fixture.SignTouch(new(director.View), at, SignThumb, SignPad, out _) != NameTaps.Off) director.SignTapped(Fixture);
+            if (pressed < SignTapTime && Fixture.Alive && Fixture.SignTouch(new(director.View), at, SignThumb, SignPad, out _) != NameTaps.Off) director.Signs.SignTapped(Fixture);
         }
         else if (labelPress.Alive)
         {
-            if (pressed < LabelTapTime && labelPress.LabelHit(director.View.RayAt(at))) director.OpenPrices();
+            if (pressed < LabelTapTime && labelPress.LabelHit(director.View.RayAt(at))) director.Pricing.Open();
         }
         else if (candidate.Alive) Intent(candidate);
     }

@@ -29,12 +29,12 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
         if (Selected is { } product && !target.Definition.Keeps(product))
         {
             director.Stocking.PutBoxBack();
-            director.Hud.Toast(Tr.F("{0} kutusu depoya kondu · yeri: {1}", product.DisplayName, director.HomeOf(product)));
+            director.Hud.Toast(Tr.F("{0} kutusu depoya kondu · yeri: {1}", product.DisplayName, director.Stocking.HomeOf(product)));
         }
         if (fresh) Visit();
         Frame(carried);
         Changed?.Invoke();
-        if (fresh) director.SignNameHint(target);
+        if (fresh) director.Signs.SignNameHint(target);
     }
 
     public void Exit()
@@ -58,7 +58,7 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
         if (Selected == product) director.Stocking.PutBoxBack();
         else if (Fixture.Alive && !Fixture.Definition.Keeps(product))
         {
-            Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product.DisplayName, director.HomeOf(product)));
+            Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product.DisplayName, director.Stocking.HomeOf(product)));
             return;
         }
         else if (State.BoxesOf(product) == 0)
@@ -66,7 +66,7 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
             Refuse(Tr.F("Depoda {0} kutusu yok", product.DisplayName));
             return;
         }
-        else director.TakeBox(product);
+        else director.Stocking.TakeBox(product);
         Changed?.Invoke();
     }
 

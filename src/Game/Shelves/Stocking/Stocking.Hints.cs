@@ -13,15 +13,15 @@ partial class Stocking
         return State.Day <= CoachedMornings && (EmptyHint("emptymorning", MorningRest) || OutHint("outmorning", MorningRest));
     }
 
-    /// The stockroom has what a shelf lacks.
+    /// The stockroom has what a shelf lacks, and nobody is there to bring it.
     bool EmptyHint(string key, float rest)
     {
-        if (!Shop.HintDue(key)) return false;
+        if (Shop.Staff.OfActive(StaffRole.Stocker) != null || !Shop.Hints.Due(key)) return false;
         foreach (var unit in Grid.Units)
             foreach (var section in unit.Sections)
             {
                 if (section.Product is not { } product || section.Count + section.Incoming > 0 || State.Units(product) == 0 || Point(section) == null) continue;
-                Shop.Hint(key, rest, Tr.F("<b>{0}</b> bölmesi boş: depoda var, doldur", product.DisplayName), () => section.Alive ? Point(section) : null, button: false);
+                Shop.Hints.Tell(key, rest, Tr.F("<b>{0}</b> bölmesi boş: depoda var, doldur", product.DisplayName), () => section.Alive ? Point(section) : null, button: false);
                 return true;
             }
         return false;
@@ -31,12 +31,12 @@ partial class Stocking
 
     bool OutHint(string key, float rest)
     {
-        if (!Shop.HintDue(key)) return false;
+        if (!Shop.Hints.Due(key)) return false;
         foreach (var unit in Grid.Units)
             foreach (var section in unit.Sections)
             {
-                if (section.Product is not { } product || section.Count > 0 || !Shop.SoldOut(product)) continue;
-                Shop.HintAt(key, rest, Tr.F("<b>{0}</b> tükendi: sipariş ver", product.DisplayName), "Order");
+                if (section.Product is not { } product || section.Count > 0 || !Shop.SoldOut.Of(product)) continue;
+                Shop.Hints.TellAt(key, rest, Tr.F("<b>{0}</b> tükendi: sipariş ver", product.DisplayName), "Order");
                 return true;
             }
         return false;

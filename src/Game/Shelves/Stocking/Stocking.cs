@@ -56,7 +56,7 @@ public sealed partial class Stocking(MarketDirector shop) : PlayMode(shop)
     {
         if (State.HeldProduct is not { } product) return;
         State.PutDown();
-        if (Hands.Alive) Hands.PutAway(Shop.CartonPlace(product, State.Pile.Count - 1));
+        if (Hands.Alive) Hands.PutAway(CartonPlace(product, State.Pile.Count - 1));
         Sounds.Place(PlaceSound.Box, 0);
         Shop.RedrawCartons();
     }

@@ -22,7 +22,7 @@ partial class BuildMode
             anchored = false;
             grabOffset = Grid.PositionOf(kind, fromCell).X - LaneX(at, kind);
         }
-        if (!dropArmed && !anchored && !Hud.OverDropSpots(at))
+        if (!dropArmed && !anchored && !Layer.OverDropSpots(at))
         {
             dropArmed = true;
             ShowDropSpots();
@@ -54,8 +54,8 @@ partial class BuildMode
             shadowRenderer!.Materials[0] = (fits ? good : partner != null ? swapping : bad)!;
         }
 
-        var overStore = !isNew && dropArmed && Quick && Hud.OverStoreTarget(at);
-        Hud.HotStoreTarget(overStore);
+        var overStore = !isNew && dropArmed && Quick && Layer.OverStoreTarget(at);
+        Layer.HotStoreTarget(overStore);
         var hide = isNew ? OverTray?.Invoke(at) == true : overStore && !unit.IsTill;
         if (isNew) Show(unit.Node, !hide);
         else
@@ -82,16 +82,16 @@ partial class BuildMode
     void PanAtEdge(float across)
     {
         var push = across < EdgeBand ? across / EdgeBand - 1 : across > 1 - EdgeBand ? (across - 1 + EdgeBand) / EdgeBand : 0;
-        if (push != 0) director.Camera.EdgePan(push * EdgeSpeed, Time.RealDelta);
+        if (push != 0) Shop.Camera.EdgePan(push * EdgeSpeed, Time.RealDelta);
     }
 
     /// Where the finger points to on the line that such units stand on.
     float LaneX(Vector2 at, FixtureDefinition kind)
     {
-        var ray = director.View.RayAt(at);
-        if (Maths.Near(ray.Along.Z, 0)) return director.Camera.X;
+        var ray = Shop.View.RayAt(at);
+        if (Maths.Near(ray.Along.Z, 0)) return Shop.Camera.X;
         var reach = (Grid.LaneZ(kind) - ray.From.Z) / ray.Along.Z;
-        return reach <= 0 ? director.Camera.X : ray.From.X + ray.Along.X * reach;
+        return reach <= 0 ? Shop.Camera.X : ray.From.X + ray.Along.X * reach;
     }
 
     /// The goods rise, fall and shrink with the body that carries them.
@@ -103,7 +103,7 @@ partial class BuildMode
 
     void MakeShadow()
     {
-        var (kind, catalog) = (carried!.Definition, director.Catalog);
+        var (kind, catalog) = (carried!.Definition, Shop.Catalog);
         good ??= catalog.Paint(Good);
         bad ??= catalog.Paint(Bad);
         swapping ??= catalog.Paint(Swapping);

@@ -65,10 +65,10 @@ partial class BuildMode
         {
             var unit = Grid.PlaceStored(row, cell);
             if (unit != null) Hud.Toast(Tr.F("{0} yerine kondu · ücretsiz", kind.DisplayName));
-            Hud.RefreshStoredTray(false);
+            Layer.RefreshStoredTray(false);
             Land(unit);
         }
-        else if (director.Spend(kind.Price, "fixture_" + kind.Id) && Grid.Place(kind, cell) is { } unit)
+        else if (Shop.Spend(kind.Price, "fixture_" + kind.Id) && Grid.Place(kind, cell) is { } unit)
         {
             boughtNow.Add(unit);
             Hud.ToastNow(Tr.F("{0} alındı · {1}", kind.DisplayName, Money.Whole(-kind.Price)));
@@ -89,8 +89,8 @@ partial class BuildMode
             return;
         }
         var place = Grid.PositionOf(kind, free);
-        var seen = director.View.ToView(place + new Vector3(0, 0.5f, 0));
-        if (seen.Z <= 0 || seen.X is < 0.1f or > 0.9f) director.Camera.Roam(place.X);
+        var seen = Shop.View.ToView(place + new Vector3(0, 0.5f, 0));
+        if (seen.Z <= 0 || seen.X is < 0.1f or > 0.9f) Shop.Camera.Roam(place.X);
         Refuse(Tr.Get(Grid.GrowsRoom(kind, free, Grid.Floor) ? "Burası dolu: sona koyunca dükkan uzar" : "Burası dolu: yeşil bir yere bırak"));
     }
 
@@ -101,7 +101,7 @@ partial class BuildMode
         LastChange.RecordSwap(unit, partner);
         Land(unit);
         Glide(partner, from);
-        director.Haptics?.Play(HapticType.Light);
+        Shop.Haptics?.Play(HapticType.Light);
         Hud.Toast(Tr.F("{0} ile {1} yer değiştirdi", Called(unit), Called(partner)));
         return true;
     }
@@ -133,8 +133,8 @@ partial class BuildMode
         Tween.After(0.16f, () =>
         {
             Sounds.Shelf();
-            director.UnitFx(unit, shine: true);
-            director.Haptics?.Play(HapticType.Medium);
+            editing.UnitFx(unit, shine: true);
+            Shop.Haptics?.Play(HapticType.Medium);
         }, unit).Real();
     }
 

@@ -6,8 +6,8 @@ partial class BuildMode
     public void BeginNew(FixtureDefinition kind, Vector2 at)
     {
         if (Carrying) return;
-        if (director.Progress.Level >= kind.UnlockLevel && director.Progress.MissingLicence(kind) is { } licence) Refuse(Tr.F("{0} lisansı gerekli", licence.Name));
-        else if (!director.CanAfford(kind.Price)) Refuse(Tr.Get("Yeterli para yok"));
+        if (Shop.Progress.Level >= kind.UnlockLevel && Shop.Progress.MissingLicence(kind) is { } licence) Refuse(Tr.F("{0} lisansı gerekli", licence.Name));
+        else if (!Shop.CanAfford(kind.Price)) Refuse(Tr.Get("Yeterli para yok"));
         else if (kind.IsTill && Grid.Tills.Count >= FixtureDefinition.MaxTills) Refuse(Tr.F("En çok {0} ek kasa olabilir", FixtureDefinition.MaxTills));
         else if (!Enough(kind)) Ghost(kind, null, 0, 0, at);
     }
@@ -31,7 +31,7 @@ partial class BuildMode
             return;
         }
         var ghost = new Node("Ghost", Grid.Node).Add(new Fixture { Floor = Grid.Floor });
-        ghost.Build(kind, StoreGrid.CellWidthOf(kind), director.Catalog, paint, tier);
+        ghost.Build(kind, StoreGrid.CellWidthOf(kind), Shop.Catalog, paint, tier);
         if (ghost.Hit.Alive) ghost.Hit.Enabled = false;
         (carried, isNew, fromStorage) = (ghost, true, row);
         (swapWith, anchored, grabOffset, dropArmed, shrink) = (null, false, 0, true, 1);

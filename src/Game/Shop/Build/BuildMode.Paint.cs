@@ -11,7 +11,7 @@ partial class BuildMode
     /// Answers the unit to show from now on: another colour makes another unit.
     public Fixture? TryPaint(Fixture? unit, int paint)
     {
-        if (!unit.Alive || paint < 0 || paint > Fixture.SwatchCount || paint > 0 && director.Progress.Level < Fixture.SwatchesKeys[paint - 1].Level) return unit;
+        if (!unit.Alive || paint < 0 || paint > Fixture.SwatchCount || paint > 0 && Shop.Progress.Level < Fixture.SwatchesKeys[paint - 1].Level) return unit;
         if (Grid.Trying.Alive && Grid.Trying != unit) EndPaintTrial();
         if (paint == unit.Paint) return unit;
 
@@ -40,12 +40,12 @@ partial class BuildMode
             Grid.TryPaint(null);
             return true;
         }
-        if (!director.Spend(PaintCost, "paint")) return false;
+        if (!Shop.Spend(PaintCost, "paint")) return false;
 
         Grid.TryPaint(null);
         Grid.Commit();
         Juice.Squash(unit.Body, 0.12f, 0.35f);
-        director.UnitFx(unit, shine: true);
+        editing.UnitFx(unit, shine: true);
         Sounds.Purchase();
         Hud.Toast(Tr.F("Boyandı · {0}", Money.Whole(-PaintCost)));
         return true;
@@ -60,6 +60,6 @@ partial class BuildMode
     /// The card on which the colour was tried is gone.
     void EndLeftTrial()
     {
-        if (Grid.Trying.Alive && !Hud.FixtureCardOpen) EndPaintTrial();
+        if (Grid.Trying.Alive && !editing.Card.FixtureCardOpen) EndPaintTrial();
     }
 }

@@ -16,18 +16,18 @@ partial class BuildMode
 
     void SellUnit(Fixture unit)
     {
-        var (kind, plan, worth) = (unit.Definition, director.PlanPour(unit), 0);
+        var (kind, plan, worth) = (unit.Definition, editing.PlanPour(unit), 0);
         for (var i = 0; i < unit.Sections.Count; i++)
         {
             var section = unit.Sections[i];
             if (section.Product is not { } product) continue;
-            if (section.Owned > plan.Left[i]) director.State.Add(product, section.Owned - plan.Left[i]);
+            if (section.Owned > plan.Left[i]) Shop.State.Add(product, section.Owned - plan.Left[i]);
             worth += PourPlan.GoodsCost(product, plan.Left[i]);
             section.Clear();
         }
         var refund = Refund(unit);
         boughtNow.Remove(unit);
-        director.Earn(worth + refund, Reason);
+        Shop.Earn(worth + refund, Reason);
         if (plan.Kept > 0) Device.Log($"[EditQuick] {kind.Id} sold with a full stockroom: {plan.Kept} units paid at cost {Money.Format(worth)}");
         Grid.Remove(unit);
         Sounds.Purchase();
@@ -54,8 +54,8 @@ partial class BuildMode
             (var free, word) = FreeCashier(unit);
             if (!free) return false;
         }
-        director.UnitFx(unit, shine: false);
-        director.Haptics?.Play(HapticType.Medium);
+        editing.UnitFx(unit, shine: false);
+        Shop.Haptics?.Play(HapticType.Medium);
         SellUnit(unit);
         if (word != null) Hud.Toast(word);
         return true;
@@ -64,25 +64,25 @@ partial class BuildMode
     public bool SellStored(FixtureSave? row)
     {
         if (Carrying || row == null || Grid.KindOf(row) is not { } kind) return false;
-        var plan = director.PlanPour(row);
+        var plan = editing.PlanPour(row);
         if (!Grid.SellStored(row)) return false;
 
         var worth = 0;
         for (var i = 0; i < row.sections.Count; i++)
         {
             var section = row.sections[i];
-            if (section.count < 1 || director.Catalog.Product(section.product) is not { } product) continue;
-            if (section.count > plan.Left[i]) director.State.Add(product, section.count - plan.Left[i]);
+            if (section.count < 1 || Shop.Catalog.Product(section.product) is not { } product) continue;
+            if (section.count > plan.Left[i]) Shop.State.Add(product, section.count - plan.Left[i]);
             worth += PourPlan.GoodsCost(product, plan.Left[i]);
             section.count = 0;
         }
         var refund = StoredRefund(kind);
-        director.Earn(worth + refund, Reason);
+        Shop.Earn(worth + refund, Reason);
         Sounds.Purchase();
-        director.Haptics?.Play(HapticType.Medium);
+        Shop.Haptics?.Play(HapticType.Medium);
         Hud.Toast(SoldLine(false, refund, plan.Kept, worth));
         if (plan.Poured + plan.Kept > 0) Device.Log($"[EditQuick] stored {kind.Id} sold: {plan.Poured} kept units to the stockroom, {plan.Kept} paid at cost {Money.Format(worth)}");
-        Hud.RefreshStoredTray(false);
+        Layer.RefreshStoredTray(false);
         return true;
     }
 
@@ -110,11 +110,11 @@ partial class BuildMode
     /// Asks first when the stockroom cannot take all the goods.
     bool StoreUnit(Fixture unit, bool sellExtra)
     {
-        var (kind, at, floor, plan) = (unit.Definition, unit.Cell, unit.Floor, director.PlanPour(unit));
+        var (kind, at, floor, plan) = (unit.Definition, unit.Cell, unit.Floor, editing.PlanPour(unit));
         if (plan.Kept > 0 && !sellExtra)
         {
-            Device.Log($"[EditQuick] {kind.Id} not stored yet: the stockroom takes {plan.Poured} of its units, {plan.Kept} do not fit ({director.StoreroomUsed}/{director.StoreroomCapacity} boxes); the card asks");
-            Hud.ShowStoreFull(unit);
+            Device.Log($"[EditQuick] {kind.Id} not stored yet: the stockroom takes {plan.Poured} of its units, {plan.Kept} do not fit ({Shop.StoreroomUsed}/{Shop.StoreroomCapacity} boxes); the card asks");
+            editing.Card.ShowStoreFull(unit);
             return false;
         }
 
@@ -139,20 +139,20 @@ partial class BuildMode
         if (plan.Kept == 0 && Quick) LastChange.RecordStore(row, at, floor, poured, freshness, bought);
 
         WorldFx.DustShine(foot, width, kind.Height, shine: false);
-        director.Haptics?.Play(HapticType.Medium);
+        Shop.Haptics?.Play(HapticType.Medium);
         Sounds.Shelf();
         if (plan.Kept > 0)
         {
-            director.Earn(worth, Reason);
+            Shop.Earn(worth, Reason);
             Sounds.Purchase();
             Hud.Toast(Tr.F("{0} depoya kondu · sığmayan {1} ürün satıldı · {2}", name, plan.Kept, Money.Signed(worth)));
-            Device.Log($"[EditQuick] {kind.Id} stored with a full stockroom: {plan.Poured} units to the stockroom, {plan.Kept} sold at cost {Money.Format(worth)} ({director.StoreroomUsed}/{director.StoreroomCapacity} boxes)");
+            Device.Log($"[EditQuick] {kind.Id} stored with a full stockroom: {plan.Poured} units to the stockroom, {plan.Kept} sold at cost {Money.Format(worth)} ({Shop.StoreroomUsed}/{Shop.StoreroomCapacity} boxes)");
         }
         else if (plan.Poured < 1) Hud.Toast(Tr.F("{0} depoya kondu · Depodaki raflar'da bekliyor", name));
         else Hud.Toast(Tr.F("{0} depoya kondu · üzerindeki {1} ürün de depoya döndü", name, plan.Poured));
 
-        if (Quick) Hud.ShowStoredFirst();
-        else Hud.RefreshStoredTray(true);
+        if (Quick) Layer.ShowStoredFirst();
+        else Layer.RefreshStoredTray(true);
         return true;
     }
 }

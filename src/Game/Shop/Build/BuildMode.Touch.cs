@@ -7,7 +7,7 @@ partial class BuildMode
     {
         if (Carrying) return false;
         EndLeftTrial();
-        var ray = director.View.RayAt(at);
+        var ray = Shop.View.RayAt(at);
         Fixture? unit = null;
         var nearest = Reach;
         foreach (var other in Grid.Units)
@@ -69,16 +69,16 @@ partial class BuildMode
 
     void ShowDropSpots()
     {
-        Hud.ShowSell(true);
-        Hud.ShowStoreTarget(!Quick || isNew ? StoreTarget.Hidden : carried!.IsTill ? StoreTarget.NoTills : StoreTarget.Store);
+        Layer.ShowSell(true);
+        Layer.ShowStoreTarget(!Quick || isNew ? StoreTarget.Hidden : carried!.IsTill ? StoreTarget.NoTills : StoreTarget.Store);
     }
 
     public void Release(Vector2 at)
     {
-        var sell = dropArmed && Hud.OverSell(at);
-        var store = dropArmed && Quick && Carrying && !isNew && Hud.OverStoreTarget(at);
-        Hud.ShowSell(false);
-        Hud.ShowStoreTarget(StoreTarget.Hidden);
+        var sell = dropArmed && Layer.OverSell(at);
+        var store = dropArmed && Quick && Carrying && !isNew && Layer.OverStoreTarget(at);
+        Layer.ShowSell(false);
+        Layer.ShowStoreTarget(StoreTarget.Hidden);
         if (!Carrying || isNew) return;
 
         var unit = carried!;
@@ -95,7 +95,7 @@ partial class BuildMode
         {
             var home = fromCell;
             Drop(place: true);
-            if (tap && unit.Alive && unit.Cell == home && !unit.IsTill) director.OpenFixtureCard(unit);
+            if (tap && unit.Alive && unit.Cell == home && !unit.IsTill) editing.OpenFixtureCard(unit);
         }
     }
 }

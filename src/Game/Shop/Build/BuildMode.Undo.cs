@@ -40,7 +40,7 @@ partial class BuildMode
             return false;
         }
         Sounds.Shelf();
-        director.Haptics?.Play(HapticType.Light);
+        Shop.Haptics?.Play(HapticType.Light);
         Hud.Toast(Tr.Get("Geri alındı"));
         return true;
     }
@@ -48,7 +48,7 @@ partial class BuildMode
     void EndUndo()
     {
         LastChange.Clear();
-        Hud.TickEditUndo(0);
+        Layer.TickEditUndo(0);
     }
 
     bool UndoSwap(Fixture unit, Fixture other)
@@ -77,15 +77,15 @@ partial class BuildMode
         var taken = new int[row.sections.Count];
         for (var i = 0; i < taken.Length && i < poured.Length; i++)
         {
-            if (director.Catalog.Product(row.sections[i].product) is not { } product) continue;
-            while (taken[i] < poured[i] && director.State.TryTake(product)) taken[i]++;
+            if (Shop.Catalog.Product(row.sections[i].product) is not { } product) continue;
+            while (taken[i] < poured[i] && Shop.State.TryTake(product)) taken[i]++;
             row.sections[i].count += taken[i];
             if (taken[i] > 0 && i < freshness.Length) row.sections[i].freshness = freshness[i];
         }
         if (Grid.RestoreStored(row, home) is { } unit)
         {
             if (bought) boughtNow.Add(unit);
-            Hud.RefreshStoredTray(false);
+            Layer.RefreshStoredTray(false);
             Land(unit);
             return true;
         }
@@ -93,7 +93,7 @@ partial class BuildMode
         {
             if (taken[i] == 0) continue;
             row.sections[i].count -= taken[i];
-            director.State.Add(director.Catalog.Product(row.sections[i].product), taken[i]);
+            Shop.State.Add(Shop.Catalog.Product(row.sections[i].product), taken[i]);
         }
         return false;
     }

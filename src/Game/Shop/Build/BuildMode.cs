@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// Editing the shop: a finger picks units up, carries them along their lane and puts them down, sells them or puts them away;
 /// new ones come out of the tray.
-public sealed partial class BuildMode(MarketDirector director) : IStoreTouch
+public sealed partial class BuildMode(Editing editing) : IStoreTouch
 {
     const float PullBack = 1.8f;                                          // metres that the camera steps back
     const float Lift = 0.14f;                                             // metres that a carried unit floats
@@ -43,10 +43,12 @@ public sealed partial class BuildMode(MarketDirector director) : IStoreTouch
     /// Sends the cashier of a till that goes to another one: false when there is none, else perhaps a word about it.
     public Func<Fixture, (bool Free, string? Word)> FreeCashier { get; set; } = static _ => (true, null);
 
-    StoreGrid Grid => director.Grid;
-    MarketHud Hud => director.Hud;
-    MarketSounds Sounds => director.Sounds;
-    bool Quick => director.EditQuickOpen;
+    MarketDirector Shop => editing.Shop;
+    EditLayer Layer => editing.Layer;
+    StoreGrid Grid => Shop.Grid;
+    MarketHud Hud => Shop.Hud;
+    MarketSounds Sounds => Shop.Sounds;
+    bool Quick => editing.EditQuickOpen;
 
     public void Enter()
     {
@@ -56,8 +58,8 @@ public sealed partial class BuildMode(MarketDirector director) : IStoreTouch
         Grid.Changed += DropUndo;
         Grid.HoldTrim = true;
         Grid.ShowMarkers(true);
-        (director.Camera.PullBack, director.Camera.FloorLocked) = (PullBack, true);
-        Hud.ShowSell(false);
+        (Shop.Camera.PullBack, Shop.Camera.FloorLocked) = (PullBack, true);
+        Layer.ShowSell(false);
     }
 
     public void Exit()
@@ -67,11 +69,11 @@ public sealed partial class BuildMode(MarketDirector director) : IStoreTouch
         boughtNow.Clear();
         Grid.Changed -= DropUndo;
         LastChange.Clear();
-        Hud.TickEditUndo(0);
-        Hud.ShowStoreTarget(StoreTarget.Hidden);
-        Hud.ShowSell(false);
+        Layer.TickEditUndo(0);
+        Layer.ShowStoreTarget(StoreTarget.Hidden);
+        Layer.ShowSell(false);
         Grid.ShowMarkers(false);
-        (director.Camera.PullBack, director.Camera.FloorLocked) = (0, false);
+        (Shop.Camera.PullBack, Shop.Camera.FloorLocked) = (0, false);
         Grid.HoldTrim = false;
         Grid.Refit();
     }
@@ -79,16 +81,16 @@ public sealed partial class BuildMode(MarketDirector director) : IStoreTouch
     public void Tick()
     {
         EndLeftTrial();
-        Hud.TickUnitPictures();
+        Layer.TickUnitPictures();
         if (isNew && Carrying) Follow(lastScreen);
         if (!isNew && Carrying && Pointer.Any && !Pointer.Down && !Pointer.Released) Release(lastScreen);      // its end got lost
         if (!Carrying)
         {
-            if (Hud.SellShown) Hud.ShowSell(false);
-            Hud.ShowStoreTarget(StoreTarget.Hidden);
+            if (Layer.SellShown) Layer.ShowSell(false);
+            Layer.ShowStoreTarget(StoreTarget.Hidden);
         }
         if (LastChange.What != EditUndo.Kind.None && !LastChange.Live) LastChange.Clear();
-        Hud.TickEditUndo(LastChange.Left);
+        Layer.TickEditUndo(LastChange.Left);
     }
 
     /// What the player calls the unit.

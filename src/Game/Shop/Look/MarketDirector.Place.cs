@@ -9,37 +9,5 @@ partial class MarketDirector
     public ShopStyle? Style { get; set; }
     public ShopDecor? Decor { get; set; }
 
-    partial void ApplyStyle()
-    {
-        if (Style.Alive) Style.Apply(State.Data.wall, State.Data.floor, -1);
-    }
-
-    partial void ApplyDecor()
-    {
-        trayDirty = true;
-        if (Decor.Alive) Decor.Apply(State.Data.decor);
-    }
-
     public Sprite? DecorPicture(string id) => Decor.IfAlive?.Picture(id);
-
-    partial void InitDust()
-    {
-        if (Catalog.Puff.Alive) DustMotes.Create(Catalog.Puff, View, Node);
-    }
-
-    void ShowSign(bool open, bool animate)
-    {
-        if (Sign.Alive) Sign.Show(open, animate);
-        if (MainTill.Alive) MainTill.Node.Find<ShopSign>()?.Show(open, animate);       // the counter's board says the same as the door
-    }
-
-    partial void NudgeSign()
-    {
-        if (Sign.Alive) Sign.Nudge();
-    }
-
-    void LightTo(float hour, float seconds)
-    {
-        if (Light.Alive) Light.GoTo(hour, seconds);
-    }
 }

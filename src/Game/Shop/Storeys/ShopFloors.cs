@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The building's storeys: what each is called, when it opens and what it costs.
-public static class ShopFloors
+public static partial class ShopFloors
 {
     public const int Count = 4;
     public const float Height = 3.6f;                                     // metres

@@ -80,7 +80,7 @@ partial class Fixture
         if (manual) manualReadyAt = Time.Now + ManualMistCooldown;
         if (FindDirector() is { } director)
         {
-            director.OnMist();
+            director.CatCare.SmellMist();
             if (manual) Spray(director);
         }
         foreach (var section in sections) section.Refresh(manual ? ManualMist : AutoMist);

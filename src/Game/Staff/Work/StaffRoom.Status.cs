@@ -11,23 +11,23 @@ partial class StaffRoom
             Worker.Activity.Leaving => "",
             Worker.Activity.Resting => Tr.Get("Molada"),
             Worker.Activity.Aside => Tr.Get("Kenarda: kasada sen varsın"),
+            Worker.Activity.OffDuty when worker.Inside => Tr.Get("Mesai bitti: personel odasında"),
             Worker.Activity.OffDuty => Tr.Get("Mesaide değil: dükkân kapalı"),
             Worker.Activity.ToPile => Tr.F("Koli almaya gidiyor: {0}", worker.Load?.DisplayName),
             Worker.Activity.ToShelf => Tr.F("Koliyi rafa götürüyor: {0}", worker.Load?.DisplayName),
             Worker.Activity.Stocking => Tr.F("Rafları dolduruyor: {0}", worker.Load?.DisplayName),
             Worker.Activity.CartonBack => Tr.Get("Artan koliyi depoya bırakıyor"),
-            Worker.Activity.Idle => Tr.Get(AnyGap() ? "Bekliyor: depoda uygun koli yok · toptancıdan sipariş ver" : "Bekliyor: raflar dolu"),
+            Worker.Activity.Idle when member.role == StaffRole.Janitor => Tr.Get("Bekliyor: silinecek döküntü yok"),
+            Worker.Activity.Idle => IdleLine(worker.Idle),
+            Worker.Activity.Phoning => Tr.Get("Toptancıya sipariş veriyor"),
+            Worker.Activity.ToSpill => Tr.Get("Döküntüye gidiyor"),
+            Worker.Activity.Mopping => Tr.Get("Döküntü siliyor"),
+            Worker.Activity.Tidying => Tr.Get("Raf önlerini temizliyor"),
+            Worker.Activity.Polishing => Tr.Get("Etrafı siliyor"),
             Worker.Activity.AtShelf => Tr.Get(member.role == StaffRole.Clerk ? "Azalan rafa bakıyor" : "Rafları kontrol ediyor"),
-            Worker.Activity.AtDesk => Tr.Get(member.role == StaffRole.Clerk ? "Depodaki kolileri sayıyor" : "Kapıda müşterileri karşılıyor"),
-            Worker.Activity.AtTill when director.TillOfPost(member.till) is var till => Tr.F("Bugün {0} müşteri · {1} kasaya", till.ServedToday, Money.Format(till.TakingsToday)),
+            Worker.Activity.AtDesk => member.role == StaffRole.Clerk ? director.Staffing.ClerkWaitsFor ?? Tr.Get("Depodaki kolileri sayıyor") : Tr.Get("Kapıda müşterileri karşılıyor"),
+            Worker.Activity.AtTill when director.Tills.TillOfPost(member.till) is var till => Tr.F("Bugün {0} müşteri · {1} kasaya", till.ServedToday, Money.Format(till.TakingsToday)),
             _ => Tr.Get("İşe geliyor"),
         };
-    }
-
-    bool AnyGap()
-    {
-        foreach (var unit in director.Grid.Units)
-            foreach (var section in unit.Sections) if (section is { Mine: false, IsLane: false, HasRoom: true }) return true;
-        return false;
     }
 }

@@ -6,12 +6,14 @@ public sealed partial class StaffRoom(MarketDirector director)
     const int RearLine = 4;                                               // from this post on people stand in a second line
     const float WideRun = 3.2f, PostZ = -1.7f, RearBack = 0.9f;           // metres
     const float ClearOfLift = 0.6f;
+    const float JanitorAside = 4.6f, JanitorZ = -2.1f;                    // from the cartons; across the room
 
-    static (Color Colour, string Icon) Tag(StaffRole role) => role switch
+    public static (Color Colour, string Icon) Tag(StaffRole role) => role switch
     {
         StaffRole.Cashier => (new(0.9f, 0.42f, 0.36f), "till"),
         StaffRole.Manager => (new(0.58f, 0.45f, 0.84f), "star"),
         StaffRole.Clerk => (new(0.18f, 0.6f, 0.62f), "clipboard"),
+        StaffRole.Janitor => (new(0.93f, 0.66f, 0.24f), "role_janitor"),
         _ => (new(0.36f, 0.66f, 0.52f), "box"),
     };
 
@@ -34,11 +36,24 @@ public sealed partial class StaffRoom(MarketDirector director)
     public Worker? ClerkAt(Checkout? till)
     {
         if (!till.Alive) return null;
-        foreach (var worker in workers) if (worker.Alive && worker.OnDuty && worker.Data.role == StaffRole.Cashier && director.TillOfPost(worker.Data.till) == till) return worker;
+        foreach (var worker in workers) if (worker.Alive && worker.OnDuty && worker.Data.role == StaffRole.Cashier && director.Tills.TillOfPost(worker.Data.till) == till) return worker;
         return null;
     }
 
     public bool PlayerAt(Checkout till) => director.Mode == MarketMode.Till && director.Till == till;
+
+    StaffDoor? door;
+    public StaffDoor? Door => door.IfAlive ?? (door = World.First<StaffDoor>());
+
+    /// A till waits for a cashier who is still in the staff room.
+    public bool CashierInside(Worker but)
+    {
+        foreach (var worker in workers) if (worker.Alive && worker != but && worker is { Inside: true, Data.role: StaffRole.Cashier } && director.IsOpen && !Staff.IsPaused(worker.Data)) return true;
+        return false;
+    }
+
+    /// Before the door, or next to who waits there already.
+    public Vector3 BeforeDoor(Worker worker) => worker.FreeSpot(FloorBlocks.Off(StaffDoor.Before, 0.2f), 0.42f);
 
     // Coming and going ---------------------------------------------------------------------------------------------------
 
@@ -71,7 +86,6 @@ public sealed partial class StaffRoom(MarketDirector director)
     {
         if (WorkerOf(member) is not { } worker) return;
         workers.Remove(worker);
-        LetGo(worker);
         worker.Leave();
     }
 
@@ -91,8 +105,14 @@ public sealed partial class StaffRoom(MarketDirector director)
             facing = Crowd.Flat(PileAt(0) - desk);
             return desk with { Y = 0 };
         }
+        if (member.role == StaffRole.Janitor)
+        {
+            var floor = WorkerOf(member)?.PostFloor ?? 0;
+            facing = -Vector3.UnitZ;
+            return new(PileAt(floor).X + JanitorAside, ShopFloors.Base(floor), JanitorZ);
+        }
         if (member.role != StaffRole.Cashier) return AislePost(Staff.SlotOf(member), out facing);
-        var till = director.TillOfPost(member.till);
+        var till = director.Tills.TillOfPost(member.till);
         facing = till.ClerkFacing;
         return till.ClerkSpot;
     }

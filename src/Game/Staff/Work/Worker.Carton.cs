@@ -30,6 +30,7 @@ partial class Worker
     /// After the pose: the box lies on both forearms.
     protected override void Carry()
     {
+        HoldTools();
         if (!carton.Alive) return;
         var chest = BoneOf(Bone.Chest)?.Position ?? Node.Position + new Vector3(0, 0.6f, 0);
         carton.Position = chest + Node.Forward * CartonAhead - new Vector3(0, 0.06f, 0);

@@ -16,8 +16,8 @@ partial class MarketDirector
     public void StockLines(List<StockSnap> into)
     {
         into.Clear();
-        StockRead(now: true);
-        foreach (var product in stockSnapKeys) into.Add(stockSnaps[product]);
+        Stock.StockRead(now: true);
+        foreach (var product in Stock.stockSnapKeys) into.Add(Stock.stockSnaps[product]);
     }
 
     /// Made for the product before merely willing, with room before full.
@@ -35,10 +35,10 @@ partial class MarketDirector
         if (HomeUnit(product) is { } unit)
         {
             Stocking.EnterShelf(unit);
-            if (State.BoxesOf(product) > 0 && State.HeldProduct != product) TakeBox(product);
+            if (State.BoxesOf(product) > 0 && State.HeldProduct != product) Stocking.TakeBox(product);
             return;
         }
-        Hud.Toast(Tr.F("Rafı yok: {0} al", UnitToBuy(product, Catalog, Progress)?.DisplayName ?? Tr.Get("uygun bir raf")));
+        Hud.Toast(Tr.F("Rafı yok: {0} al", MarketGoals.UnitToBuy(product, Catalog, Progress)?.DisplayName ?? Tr.Get("uygun bir raf")));
         Sounds.Error();
     }
 }

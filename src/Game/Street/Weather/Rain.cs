@@ -20,7 +20,7 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
 
     public void TellTomorrow(DayReport slip)
     {
-        if (slip.Tomorrow.Count < MarketDirector.TomorrowLines && RainCalendar.Rainy(State.Day + 1))
+        if (slip.Tomorrow.Count < DayBook.TomorrowLines && RainCalendar.Rainy(State.Day + 1))
             slip.Tomorrow.Add((Catalog.Icon("clock"), Tr.Get("Yağmur: sıcak şeyler çok satar")));
     }
 

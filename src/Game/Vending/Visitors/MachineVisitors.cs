@@ -18,6 +18,9 @@ public sealed class MachineVisitors(CustomerDirector crowd)
     readonly List<ProductDefinition> nothing = [];
     float nextLook, due = -1;                                             // game time; -1: nobody is due
 
+    /// Bodies to keep ready for them.
+    public int Spare { get; private set; }
+
     /// Whether the machines sell now.
     public bool Open { get; set; }
 
@@ -68,6 +71,7 @@ public sealed class MachineVisitors(CustomerDirector crowd)
         nextLook = Time.Now + LookEvery;
         Heal();
         var stocked = Stocked;
+        if (stocked > 0) Spare = Math.Max(Spare, AtOnce(stocked));
         if (stocked == 0 || !Open || !crowd.Open || crowd.Closed || crowd.Paused || crowd.Gathering || crowd.DayFraction >= CustomerDirector.LastCall)
         {
             due = -1;

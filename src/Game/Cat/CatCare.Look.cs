@@ -1,0 +1,67 @@
+namespace Pennyway;
+
+/// The cat's coat and name, as the player chooses them.
+partial class CatCare
+{
+    CatLookCard? lookCard;
+
+    public int Coat => CatCoats.Clamp(Data.coat);
+
+    void WearLook()
+    {
+        Data.coat = CatCoats.Current = Coat;
+        Tr.SetCat(Data.name);
+        Catalog.CatPicture = static () => CatCoats.Picture;
+        WearSavedCoat();
+    }
+
+    public void OpenLook()
+    {
+        Sounds.Click();
+        (lookCard ??= new(this)).Show(Coat, Tr.CatName);
+    }
+
+    /// Shown on her while the card is open; nothing is saved yet.
+    public void Preview(int coat)
+    {
+        if (Cat.Alive) Cat.WearCoat(CatCoats.Clamp(coat), show: true);
+    }
+
+    public void SetLook(int coat, string name)
+    {
+        (coat, name) = (CatCoats.Clamp(coat), Tr.CleanCatName(name));
+        string saved = name == Tr.DefaultCat ? "" : name;
+        bool changed = coat != Data.coat || saved != (Data.name ?? "");
+        (Data.coat, Data.name, Data.met) = (coat, saved, true);
+        State.MarkDirty();
+        Tr.SetCat(name);
+        WearSavedCoat();
+        Shop.Quests.RefreshTasks();
+        if (!changed) return;
+        Shop.Optional<IAnalyticsService>()?.Track("cat_look", new Dictionary<string, object?> { ["coat"] = CatCoats.All[coat].Id, ["named"] = saved.Length > 0 ? 1 : 0, ["day"] = State.Day });
+        Hud.Toast(Tr.Get("{cat} yeni haliyle çok mutlu!"));
+        Sounds.Sparkle();
+    }
+
+    /// Ends a preview.
+    public void WearSavedCoat()
+    {
+        CatCoats.Current = Coat;
+        if (Cat.Alive) Cat.WearCoat(Coat, show: false);
+        RedrawFaces();
+    }
+
+    public Sprite? Face(int coat) => CatCoats.Face(coat) ?? Catalog.IconSource("cat");
+
+    /// Every picture of her on the screen wears the coat she wears, and what she says bears her name.
+    void RedrawFaces()
+    {
+        if (Catalog.Icon("cat") is not { } now) return;
+        HashSet<Sprite> faces = [];
+        for (int coat = 0; coat < CatCoats.Count; coat++) if (Face(coat) is { } face) faces.Add(face);
+        List<Image> images = [];
+        Hud.Root.Gather(images);
+        foreach (var image in images) if (image.Sprite is { } sprite && faces.Contains(sprite)) image.Sprite = now;
+        Hud.CoachBubble.ShowName();
+    }
+}

@@ -1,0 +1,93 @@
+namespace Pennyway;
+
+/// Living with the shop cat: her bowl, her hunger, what she brings in the morning, and how she is stroked.
+public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
+{
+    const string BowlSeen = "bowl";
+    const float HungryFrom = 0.33f;                                       // of the opening hours
+    const float SneezeChance = 0.4f, SneezeAfter = 0.9f;                  // of the spray over the greens; seconds
+    const float FindAfter = 5;                                            // seconds into the morning
+
+    public CatBond Bond { get; private set; } = null!;
+    public CatSave Data => State.Data.cat ??= new();
+
+    MarketCat? Cat => Shop.Cat;
+
+    public override void Start()
+    {
+        Bond = new(State);
+        Bond.BondUp += BondRose;
+        if (Cat.Alive)
+        {
+            Cat.Init(Sounds, Shop.MainTill, View);
+            Cat.SetPlaces(Grid);
+            Cat.BuildBowl(Catalog, Shop.Node, Cat.BowlSpot);
+            Cat.Stroked += Stroked;
+            Cat.TapPetted += Stroked;
+            Cat.ShopperPetted += Bond.Petted;
+            Cat.BowlTapped += Feed;
+        }
+        BuildCorner();
+        WearLook();
+    }
+
+    public override void Morning()
+    {
+        if (Bond.MorningFind() is not var (name, cents)) return;
+        Shop.Later(FindAfter, () =>
+        {
+            Hud.Toast(Tr.F("Ruvev kapının önünde {0} bulmuş: +{1}", name, Money.Format(cents)));
+            Sounds.Trill();
+            Shop.Earn(cents, "cat_find");
+        });
+    }
+
+    /// The greens beside her are sprayed.
+    public void SmellMist()
+    {
+        if (Cat.Alive && Dice.Free.Value() < SneezeChance) Tween.After(SneezeAfter, Cat.Sneeze, Cat.Node).Real();
+    }
+
+    /// True: she did, and the player has enough to read for now.
+    public bool AskForFood()
+    {
+        if (!Cat.Alive || Shop.DayFraction < HungryFrom || !Bond.ShouldAsk()) return false;
+        Cat.AskFood();
+        var words = Tr.Get("Ruvev acıktı: mama kabına dokun");
+        if (BowlPoint() == null) Hud.Toast(words);
+        else Shop.Hints.Tell("food", 0, words, BowlPoint, button: false);
+        return true;
+    }
+
+    Vector2? BowlPoint() => Shop.ScreenPoint(Cat!.BowlSpot + new Vector3(0, 0.12f, 0));
+
+    void Stroked()
+    {
+        Shop.Report(MissionKeys.Cat);
+        Bond.Stroked();
+    }
+
+    void BondRose(int level)
+    {
+        Hud.Toast(Tr.F("Ruvev ile aranız: {0}!", CatBond.Titles[level]));
+        Sounds.Friend();
+        Haptics?.Play(HapticType.Success);
+    }
+
+    void Feed()
+    {
+        if (!Bond.Feed())
+        {
+            Hud.Toast(Tr.Get("Ruvev bugün yedi, karnı tok"));
+            Sounds.Click();
+            return;
+        }
+        Sounds.Kibble();
+        Haptics?.Play(HapticType.Light);
+        Cat!.Serve();
+        Shop.Note("first_feed", Tr.Get("Ruvev ilk kez kabından yedi. Bana bir göz kırptı."), "cat");
+        if (State.Data.seen.Contains(BowlSeen)) return;
+        Shop.Once(BowlSeen);
+        Hud.Toast(Tr.Get("Ruvev her gün bir kap mama bekler: aranız böyle ısınır"));
+    }
+}

@@ -1,0 +1,116 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The card on which the player picks the cat's coat and name.
+sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
+{
+    const int Suggestions = 6, LongestName = 14;
+
+    static readonly string[] known =
+        ["Ruvev", "Tekir", "Boncuk", "Minnoş", "Duman", "Zeytin", "Fıstık", "Karamel", "Sarman", "Lokum", "Paşa", "Kömür", "Fındık", "Tarçın", "Pofuduk", "Mırmır", "Benek", "Kurabiye", "Bal"];
+    static readonly Color well = new(0.953f, 0.902f, 1);
+
+    public void Show(int coat, string name)
+    {
+        int chosen = CatCoats.Clamp(coat);
+        var card = Hud.OpenModal(new(1500, 900));
+        Header(card, "cat", Tr.Get("Kedinin adı ve rengi"), Palette.Lilac);
+        Hud.CloseThen(card, () =>
+        {
+            care.WearSavedCoat();
+            care.OpenCorner();
+        });
+
+        var look = UIBuild.Anchor(UIBuild.Rect("Look", card), TopLeft, new(30, -140), new(520, 470));
+        Rays(look, new(0, 20), 470, new(1, 0.86f, 0.55f, 0.55f));
+        Picture("Well", look, Catalog.Disc, Middle, new(0, 20), 340).Color = well;
+        var face = Picture("Face", look, care.Face(chosen), Middle, new(0, 20), 318);
+        var shown = Words(look, "Coat", CatCoats.All[chosen].Shown, 42, Palette.Ink, Align.Center, BottomMiddle, new(0, -14), new(500, 60));
+        Breathe(face.Rect);
+
+        var box = UIBuild.Panel("Field", card, White);
+        UIKit.Skin(box, "slot");
+        UIBuild.Anchor(box.Rect, TopLeft, new(590, -150), new(870, 112));
+        foreach (var (part, colour) in new[] { ("Placeholder", Faded), ("Text", Palette.Ink) })
+            UIBuild.Stretch(UIBuild.Text(part, box.Node, "", 52, colour).Rect, 30, 30, 10, 10);
+        var field = box.Node.Add(new TextField
+        {
+            Limit = LongestName, Placeholder = Tr.Get("Kedinin adı"), Allows = static (_, letter) => !"<>\\{|}".Contains(letter),
+            Text = Tr.CleanCatName(name) == Tr.DefaultCat ? Suggestion(Tr.DefaultCat) : name,
+        });
+        var chips = UIBuild.Anchor(UIBuild.Rect("Suggestions", card), TopLeft, new(590, -282), new(870, 176));
+        Suggest(chips, field, chosen);
+
+        var grid = UIBuild.Anchor(UIBuild.Rect("Coats", card), TopLeft, new(590, -480), new(870, 290));
+        var rings = new Image[CatCoats.Count];
+        for (int i = 0; i < rings.Length; i++) rings[i] = CoatTile(grid, i, i == chosen, Choose);
+
+        var done = UIBuild.Button("CatOk", card, Tr.Get("Tamam"), Palette.Coral, 46, () =>
+        {
+            Hud.CloseModal();
+            Voice?.Meow();
+            care.SetLook(chosen, field.Text);
+            care.OpenCorner();
+        });
+        UIBuild.Anchor(done.Rect, default, new(110, 30), new(340, 110));
+        Beckon(done);
+
+        void Choose(int next)
+        {
+            if (next == chosen) return;
+            (rings[chosen].Color, rings[next].Color) = (CardLip, Palette.Coral);
+            chosen = next;
+            Juice.Squash(rings[next].Node, 0.12f, 0.3f);
+            (face.Sprite, shown.Text) = (care.Face(next), CatCoats.All[next].Shown);
+            face.Node.StopTweens();
+            face.Node.Scale = new(0.85f);
+            face.Node.ScaleTo(1, 0.3f).Ease(Ease.OutBack).Real().With(face.Node).OnDone(() => Breathe(face.Rect));
+            Voice?.Click();
+            care.Preview(next);
+            Suggest(chips, field, next);
+        }
+    }
+
+    static void Breathe(RectNode face) => face.ScaleTo(new Vector3(1.03f, 0.975f, 1), 1.4f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(face);
+
+    Image CoatTile(RectNode grid, int coat, bool chosen, Action<int> choose)
+    {
+        const int inRow = 7, size = 116, across = 124, down = 145;
+        var ring = UIBuild.Panel("Coat" + Number(coat), grid, chosen ? Palette.Coral : CardLip);
+        UIBuild.Anchor(ring.Rect, TopLeft, new(across * (coat % inRow), -down * (coat / inRow)), new(size));
+        var plate = UIBuild.Panel("Plate", ring.Node, White, raycast: false);
+        UIBuild.Stretch(plate.Rect, 7, 7, 7, 7);
+        Picture("Face", plate.Node, care.Face(coat), Middle, default, size - 20);
+        var button = ring.Node.Add(new Button());
+        button.Clicked += () => choose(coat);
+        return ring;
+    }
+
+    /// The coat's own name leads.
+    void Suggest(RectNode area, TextField field, int coat)
+    {
+        while (area.Children.Count > 0) area.Children[0].DestroyNow();
+        List<string> names = [CatCoats.All[coat].Name];
+        for (int draws = 0; draws < 100 && names.Count < Suggestions; draws++)
+        {
+            var name = known[Dice.Free.Range(0, known.Length)];
+            if (!names.Contains(name)) names.Add(name);
+        }
+        for (int i = 0; i < names.Count; i++)
+        {
+            var text = Suggestion(names[i]);
+            var chip = UIBuild.Button("Name" + Number(i), area, text, Palette.Cream, 34, () =>
+            {
+                field.Text = text;
+                Juice.Squash(field.Node, 0.06f, 0.22f);
+                Voice?.Click();
+            });
+            UIBuild.Anchor(chip.Rect, TopLeft, new(295 * (i % 3), -92 * (i / 3)), new(275, 80));
+            chip.Node.Scale = Vector3.Zero;
+            chip.Node.ScaleTo(1, 0.22f).Ease(Ease.OutBack).Delay(0.04f * i).Real().With(chip.Node);
+        }
+    }
+
+    static string Suggestion(string name) => Tr.Plain(name + "|kedi adı");
+}

@@ -1,0 +1,59 @@
+namespace Pennyway;
+
+/// The cat's corner: what she was given, and what she could be given.
+partial class CatCare
+{
+    CatCorner? corner;
+    CatCornerCard? cornerCard;
+
+    public IReadOnlyList<string> Toys => State.Data.catToys ??= [];
+
+    void BuildCorner()
+    {
+        corner = CatCorner.Create(Shop.Node, Catalog);
+        SetUp(animate: false);
+    }
+
+    void SetUp(bool animate)
+    {
+        var owned = Toys;
+        if (corner.Alive) corner.Show(owned, animate);
+        if (!Cat.Alive) return;
+        Cat.PostSpot = owned.Contains(CatToys.Post) ? GroundFloor.ScratchPost : null;
+        Cat.BoxSpot = owned.Contains(CatToys.Box) ? GroundFloor.CatBox : null;
+        if (owned.Contains(CatToys.Bow)) Cat.WearBow(Catalog);
+    }
+
+    public void OpenCorner()
+    {
+        Hud.CloseModal();
+        Sounds.Click();
+        (cornerCard ??= new(this)).Show();
+    }
+
+    public void BuyToy(string id)
+    {
+        var toy = Array.Find(CatToys.All, row => row.Id == id);
+        if (toy.Id == null || Toys.Contains(id)) return;
+        if (Bond.Level < toy.Level)
+        {
+            Hud.Toast(Tr.F("Ruvev ile aranız \"{0}\" olunca", CatBond.Titles[toy.Level]));
+            Sounds.Error();
+            return;
+        }
+        if (!Shop.Spend(toy.Price, "cat_" + id)) return;
+        State.Data.catToys!.Add(id);
+        State.MarkDirty();
+        SetUp(animate: true);
+        Sounds.Purchase();
+        Sounds.Trill();
+        Shop.Note("toy_" + id, Tr.F("Ruvev'a {0} aldık. Hemen sahiplendi.", Tr.Lowered(toy.Name)), "cat");
+        Hud.CloseModal();
+        if (id != CatToys.Bow)
+        {
+            if (Shop.ViewFloor != 0) Camera.GoToFloor(0);
+            Camera.Roam(GroundFloor.ScratchPost.X - 0.4f);
+        }
+        Hud.Toast(Tr.F("{0} Ruvev'un oldu!", toy.Name));
+    }
+}

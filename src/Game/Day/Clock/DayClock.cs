@@ -1,0 +1,88 @@
+namespace Pennyway;
+
+/// The hour as the player sees it: the clock on the screen, the light in the shop, and the sign at the door.
+public sealed class DayClock(MarketDirector shop) : Feature(shop)
+{
+    public const float Opens = 8, Closes = 20;
+    const float DawnFrom = 6.8f, DawnSeconds = 2.6f, DuskSeconds = 3, NightHour = 20.6f, NightSeconds = 4;
+    const float FirstNudge = 8, NudgeEvery = 6;                           // seconds
+    const int Minutes = 10;                                               // the clock's steps
+
+    int shown = -1;
+    string text = "", language = "";
+    float lightHeldUntil = -1, nextNudge;                                 // until then the hour leaves the light alone
+
+    /// The player's own hour shines into the menu, as far as the shop's day goes.
+    public override void Start()
+    {
+        var now = Time.Utc().ToLocalTime();
+        Light(Math.Clamp(now.Hour + now.Minute / 60f, 7.5f, NightHour), 0);
+    }
+
+    public override void Morning()
+    {
+        nextNudge = Time.Now + FirstNudge;
+        if (State.Day < 2) return;
+        Light(DawnFrom, 0);
+        Light(Opens, DawnSeconds);
+        lightHeldUntil = Time.Now + DawnSeconds;
+    }
+
+    public void Dusk()
+    {
+        Light(Closes, DuskSeconds);
+        lightHeldUntil = Time.Now + DuskSeconds;
+    }
+
+    public void Night() => Light(NightHour, NightSeconds);
+
+    /// Everything as it is at this time of the day, at once.
+    public void Jump(bool open)
+    {
+        lightHeldUntil = -1;
+        Light(Opens + (Closes - Opens) * Shop.DayFraction, 0);
+        Sign(open, animate: false);
+        Show();
+    }
+
+    public void Show()
+    {
+        var hour = Shop.AfterHours ? Closes : Opens + (Closes - Opens) * Math.Clamp(Shop.DayTime / Shop.DayLength, 0, 1);
+        var whole = (int)hour;
+        var minutes = (int)((hour - whole) * 60) / Minutes * Minutes;
+        var phase = Shop.AfterHours ? 1 : Shop.Closing ? 2 : Shop.Prepping ? 3 : 0;
+        var key = (whole + (phase | State.Day * 4) * 24) * 60 + minutes;
+        if (key != shown || language != Tr.Language)
+        {
+            (shown, language) = (key, Tr.Language);
+            text = phase switch
+            {
+                1 => Tr.F("Gün {0} · Kapalı", State.Day),
+                2 => Tr.F("Gün {0} · Kapanıyor", State.Day),
+                3 => Tr.F("Gün {0} · Hazırlık", State.Day),
+                _ => Tr.F("Gün {0} · {1:00}:{2:00}", State.Day, whole, minutes),
+            };
+        }
+        Hud.SetClock(text, Shop.Underway && (!Shop.Closing || Shop.AfterHours));
+        if (Time.Now >= lightHeldUntil) Light(hour, 0);
+    }
+
+    void Light(float hour, float seconds)
+    {
+        if (Shop.Light.Alive) Shop.Light.GoTo(hour, seconds);
+    }
+
+    public void Sign(bool open, bool animate)
+    {
+        if (Shop.Sign.Alive) Shop.Sign.Show(open, animate);
+        if (Shop.MainTill.Alive) Shop.MainTill.Node.Find<ShopSign>()?.Show(open, animate);       // the counter's board says the same as the door
+    }
+
+    /// In the morning the sign reminds the player that it opens the shop.
+    public override void Step()
+    {
+        if (!Shop.Underway || !Shop.Prepping || Time.Now < nextNudge) return;
+        nextNudge = Time.Now + NudgeEvery;
+        if (Shop.Sign.Alive) Shop.Sign.Nudge();
+    }
+}

@@ -1,0 +1,61 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The pinned note of the morning: what is special about today.
+public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
+{
+    const int TodayRows = 5;
+    const float TodayPitch = 74, ShownAfter = 1.2f;                       // the latter in seconds
+
+    readonly List<(string? Icon, string Line)> lines = [];
+    RectNode? note;
+
+    public void Add(string icon, string line)
+    {
+        lines.Add((icon, line));
+        Shop.Later(ShownAfter, () => { if (Shop.Prepping && lines.Count > 0) Show(lines); });
+    }
+
+    public void Clear()
+    {
+        lines.Clear();
+        Hide();
+    }
+
+    public void Show(IReadOnlyList<(string? Icon, string Line)> rows)
+    {
+        if (!Hud.Roam.Alive) return;
+        bool shownBefore = note.Alive;
+        if (shownBefore) note!.DestroyNow();
+        note = null;
+        int shown = Math.Min(rows.Count, TodayRows);
+        if (shown == 0) return;
+
+        note = UIBuild.Anchor(UIBuild.Rect("Today", Hud.Roam), Vector2.One, new(-210, -150), new(600, shown * TodayPitch + 78));
+        note.LocalRotation = Maths.Euler(0, 0, -1.2f);
+        UIBuild.Stretch(Rounder(UIBuild.Panel("Shadow", note, NoteShade.With(0.2f), raycast: false), 24).Rect, 8, -8, -10, 10);
+        var paper = Rounder(UIBuild.Panel("Paper", note, PaleMint), 24);
+        UIBuild.Stretch(paper.Rect);
+        Pin(note, 24);
+        var head = UIBuild.Text("Head", paper.Node, Tr.Get("Bugün"), 34, Palette.Ink);
+        head.Bold = true;
+        UIBuild.Anchor(head.Rect, new(0.5f, 1), new(0, -12), new(560, 46));
+        for (int i = 0; i < shown; i++)
+        {
+            float y = -64 - TodayPitch * i;
+            if (Catalog.Icon(rows[i].Icon) is { } icon) Picture("Icon", paper.Node, icon, new(0, 1), new(46, y - 35), 52);
+            NoteLine(paper.Rect, rows[i].Line, 26, new(86, y), new(500, 70));
+        }
+        note.Add(new Button { Target = paper, Tinted = false, Clicked = Hide });
+        if (!shownBefore) CardKit.Grow(note, 0.35f, 0);
+    }
+
+    public void Hide()
+    {
+        if (note.IfAlive is not { } paper) return;
+        note = null;
+        paper.StopTweens();
+        paper.ScaleTo(0, 0.2f).Ease(Ease.InBack).Real().With(paper).OnDone(paper.Destroy);
+    }
+}

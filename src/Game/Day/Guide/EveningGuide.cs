@@ -1,0 +1,62 @@
+namespace Pennyway;
+
+/// Tells beginners how to end the day once the last shopper has left.
+public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
+{
+    const int Evenings = 3;
+    const float Seconds = 9;
+
+    float left;                                                           // seconds of coaching
+    bool shown, speaking;
+
+    public void Begin(bool resumed)
+    {
+        if (State.Day > 1 && State.Data.afterHoursHints >= Evenings)
+        {
+            if (Shop.Mode != MarketMode.Till) Hud.Toast(Tr.Get("Dükkan kapandı. Hazır olunca Günü bitir'e dokun."));        // there it stands above the counter
+            return;
+        }
+        if (!resumed)
+        {
+            State.Data.afterHoursHints++;
+            State.MarkDirty();
+        }
+        left = Seconds;
+    }
+
+    public void Stop()
+    {
+        left = 0;
+        Hide();
+    }
+
+    public override void Step()
+    {
+        if (!Shop.AfterHours) return;
+        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.Guided) Hide();
+        else if (left > 0) Coach();
+        else if (State.Day > 1) Hide();
+        else if (speaking)
+        {
+            speaking = false;
+            Hud.Coach(null);
+        }
+        if (shown) Hud.Point(Hud.DayButtonScreen);
+    }
+
+    void Coach()
+    {
+        if (left == Seconds) Sounds.Trill();
+        left -= Time.RealDelta;
+        shown = speaking = true;
+        Hud.Coach(Tr.Get("Son müşteri de gitti, dükkan kapandı! Dilediğin kadar düzenle; bitince Günü bitir'e dokun."));
+    }
+
+    void Hide()
+    {
+        if (!shown) return;
+        shown = speaking = false;
+        Hud.Coach(null);
+        Hud.Point(null);
+    }
+}

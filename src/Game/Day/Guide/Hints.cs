@@ -1,0 +1,124 @@
+namespace Pennyway;
+
+/// Now and then, while nothing else speaks: one thing that the player should know.
+public sealed class Hints(MarketDirector shop) : Feature(shop)
+{
+    const float HintEvery = 1.5f, HintStays = 5;                          // seconds of real time
+    const float OverButton = 110, OverPlace = 26;                         // pixels from what is pointed at up to the bubble
+    const int ManyWaiting = 3, PosLevel = 7;
+
+    /// Whoever found the card without being told needs no telling.
+    public const string LicencesTold = "licenses", NotebookTold = "notebook";
+
+    /// Told once in a shop's life, the first that is due. `After` is the day's time in seconds.
+    static readonly (string Key, string Button, string Text, float After, Func<MarketDirector, bool> When)[] FirstHints =
+    [
+        ("floorarrows", "FloorUp", "Kat değiştirmek için sağdaki oklara dokun", 0, shop => shop.Camera.Raised && (shop.OpenFloors > 1 || shop.FloorAllowed(1))),
+        ("staff", "Staff", "Personel açıldı: ilk yardımcını işe al", 0, shop => StaffRoles.Unlocked(StaffRole.Stocker, shop.Progress.Level) && shop.Staff.Members.Count == 0),
+        (LicencesTold, "Order", "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak", 0, shop => shop.State.Day > 1),
+        (NotebookTold, "Notebook", "Defter: albüm ve müdavimler burada", 40, shop => shop.State.Day > 1)
+    ];
+
+    readonly Dictionary<string, float> hintAgain = [];                    // real time from which a hint may come again
+    float nextHint;
+
+    public override void Step()
+    {
+        if (Time.Real < nextHint) return;
+        nextHint = Time.Real + HintEvery;
+        if (!Shop.Underway || Shop.AfterHours || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Hud.HintShowing || Shop.Guided) return;
+        if (Shop.Closing ? LastQueueHint() : !Shop.Prepping && (Hud.Toasts.Shown == null && Shop.CatCare.AskForFood() || FirstHint() || QueueHint() || FreshHint())) return;
+        Shop.TellHint();
+    }
+
+    public bool Due(string key) => Time.Real >= hintAgain.GetValueOrDefault(key);
+
+    public void Tell(string key, float cooldown, string text, Func<Vector2?> anchor, bool button)
+    {
+        hintAgain[key] = Time.Real + cooldown;
+        Hud.ShowHint(text, anchor, HintStays, button ? OverButton : OverPlace);
+    }
+
+    public void TellAt(string key, float cooldown, string text, string button) => Tell(key, cooldown, text, () => Hud.ScreenOf(button), button: true);
+
+    bool FirstHint()
+    {
+        foreach (var (key, button, text, after, when) in FirstHints)
+        {
+            if (State.Data.seen.Contains(key) || Shop.DayTime < after || !when(Shop)) continue;
+            State.Data.seen.Add(key);
+            State.MarkDirty();
+            TellAt(key, 60, Tr.Get(text), button);
+            return true;
+        }
+        return false;
+    }
+
+    bool QueueHint()
+    {
+        int waiting = Shop.Tills.WaitingForPlayer(arrived: false);
+        if (waiting < ManyWaiting || !Due("queue") || QueueTip(waiting) is not var (text, button)) return false;
+        TellAt("queue", 45, text, button);
+        return true;
+    }
+
+    /// The day can't end while somebody still waits for the player.
+    bool LastQueueHint()
+    {
+        int waiting = Shop.Tills.WaitingForPlayer(arrived: true);
+        if (waiting == 0 || Shop.MainTill.AutoServe || !Due("lastqueue")) return false;
+        TellAt("lastqueue", 12, Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
+        return true;
+    }
+
+    (string Text, string Button)? QueueTip(int waiting)
+    {
+        if (Shop.MainTill.AutoServe) return null;
+        if (!Shop.SmartPos && Progress.Level >= PosLevel) return (Tr.F("Kasada {0} kişi bekliyor: <b>Akıllı POS</b> kartla ödemeyi hızlandırır", waiting), "Edit");
+        if (!Shop.Employs(StaffRole.Cashier) && StaffRoles.Unlocked(StaffRole.Cashier, Progress.Level)) return (Tr.F("Kasada {0} kişi bekliyor: <b>Kasiyer</b> işe al", waiting), "Staff");
+        return (Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
+    }
+
+    /// The way of a product that was never sold: a unit for it, an order, the shelf. True also when it is already on its way.
+    bool FreshHint()
+    {
+        if (!Due("fresh") || NewestUnsold() is not { } product) return false;
+        var name = product.DisplayName;
+        int floor = ShopFloors.Of(product);
+        if (Shop.HomeUnit(product) is { } unit && MarketDirector.HasRoomFor(unit, product))
+        {
+            if (State.Units(product) > 0) Tell("fresh", 50, Tr.F("<b>{0}</b> depoda: rafa dokunup yerleştir", name), () => UnitPoint(unit), unit.Floor != Shop.ViewFloor);
+            else if (CafeBar.IsBaked(product)) return false;              // nobody delivers it
+            else if (Shop.Orders.Pending(product) == 0 && !Shop.CanAfford(Shop.Ordering.BoxPrice(product))) return false;
+            else if (Shop.Orders.Pending(product) == 0) TellAt("fresh", 50, Tr.F("Yeni ürün <b>{0}</b>: toptancıdan sipariş ver", name), "Order");
+            return true;
+        }
+        var buy = MarketGoals.UnitToBuy(product, Catalog, Progress);
+        if (Shop.HomeUnit(product) != null && !Shop.CanAfford(buy?.Price ?? 0)) return false;            // its shelves are full, and another must wait
+        var kind = buy is { } known && Progress.IsUnlocked(known) ? known.DisplayName : Tr.Get("uygun bir raf");
+        var text = floor == Shop.ViewFloor ? Tr.F("Yeni ürün <b>{0}</b>: önce bir {1} kur", name, Tr.Lowered(kind)) : Tr.F("Yeni ürün <b>{0}</b>: {1}. katta bir {2} kur", name, floor + 1, Tr.Lowered(kind));
+        Tell("fresh", 50, text, () => Hud.ScreenOf(floor == Shop.ViewFloor ? "Edit" : TowardsFloor(floor)), button: true);
+        return true;
+    }
+
+    ProductDefinition? NewestUnsold()
+    {
+        ProductDefinition? newest = null;
+        HashSet<ProductDefinition>? shelved = null;
+        foreach (var product in Catalog.Products)
+        {
+            if (newest != null && product.UnlockLevel < newest.UnlockLevel || Shop.Album.Known(product) || !Shop.ProductOpen(product)) continue;
+            shelved ??= [.. from unit in Grid.Units from section in unit.Sections where section.Count > 0 && section.Product != null select section.Product];
+            if (!shelved.Contains(product)) newest = product;
+        }
+        return newest;
+    }
+
+    Vector2? UnitPoint(Fixture unit)
+    {
+        if (!unit.Alive) return null;
+        return unit.Floor == Shop.ViewFloor ? Shop.ScreenPoint(unit.Node.Position + new Vector3(0, unit.Definition.Height + 0.1f, -unit.Definition.Depth)) : Hud.ScreenOf(TowardsFloor(unit.Floor));
+    }
+
+    string TowardsFloor(int floor) => floor > Shop.ViewFloor ? "FloorUp" : "FloorDown";
+}

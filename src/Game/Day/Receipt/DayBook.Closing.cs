@@ -1,0 +1,118 @@
+namespace Pennyway;
+
+/// The day's end: the receipt, what is paid and earned for it, and the way into the next morning.
+partial class DayBook
+{
+    public const int TomorrowLines = 3;
+    const int BonusShare = 10;                         // lines; the bonus is a tenth of the takings
+    const int FewBonusCoins = 4, MostBonusCoins = 10, CentsPerCoin = 500, SmallBonus = 2000;
+
+    /// The receipt waits for a free screen.
+    public bool Due { get; private set; }
+
+    public void Close()
+    {
+        DemandClose();
+        Due = true;
+    }
+
+    /// Today's sales enter the shop's memory of what sells, once.
+    void DemandClose()
+    {
+        try { if (Today != null) Shop.Stock.FoldDemand(Today); }
+        catch (Exception fault) { Device.Log("[Demand] The day could not be folded into the demand memory (the evening goes on)", fault); }
+    }
+
+    public void ShowReport()
+    {
+        Due = false;
+        var slip = Today ??= new() { Day = State.Day };
+        slip.Takings = Shop.Takings;
+        slip.Served = Shop.Served;
+        slip.Stars = MarketProgress.StarsFor(Shop.Served, Shop.DayGoal);
+        slip.UnitsSold = slip.Sold.Values.Sum();
+        (slip.LevelAfter, slip.FillAfter, slip.StockEnd) = (Progress.Level, Progress.Fill, StockWorth());
+        slip.Extras = Shop.Kept.Count(ShopDaySave.Extras);
+        slip.Wages = (int)Math.Min(Shop.WagesDue(), Shop.Coins);
+        slip.Electricity = (int)Math.Min(Shop.Electricity, Math.Max(0, Shop.Coins - slip.Wages));
+        State.Data.lastProfit = Math.Max(0, slip.Takings + slip.ThemeBonus - Shop.Kept.Count(ShopDaySave.Ingredients) - slip.Purchases - slip.Electricity - slip.Wages);
+
+        PromiseToComeBack();
+        var closedBefore = State.Data.closedDay == State.Day;
+        State.Data.closedDay = State.Day;
+        State.MarkDirty();
+        DiaryClose(slip);
+        Shop.Reputation.CloseDay(slip, again: closedBefore);
+        if (!closedBefore) Shop.Paper.CloseDay(slip);
+        FillTomorrow(slip);
+        Sounds.DayEnd();
+        slip.Bonus = slip.Takings / BonusShare;
+        slip.BonusTimes = 1;
+        Card.Show(slip, () => Settle(slip));
+    }
+
+    /// All money of the night and the new day reach the file together: a crash before it repeats the evening, one after it has lost nothing.
+    void Settle(DayReport slip)
+    {
+        if (!Shop.DayOver || slip.Day != State.Day) return;
+        var stars = MarketProgress.StarsFor(Shop.Served, Shop.DayGoal);
+        var bonus = slip.BonusTimes * (slip.Takings / BonusShare);
+        slip.Wages = PayOrDrop(slip.Wages, "wages");
+        Chips.Show(slip.Wages, Catalog.Icon("staff"), Palette.Sky, Tr.Get("Maaşlar"));
+        slip.Electricity = PayOrDrop(slip.Electricity, "electricity");
+        Shop.Give(slip.ThemeBonus, "theme");
+        Shop.Give(bonus, slip.BonusTimes > 1 ? $"level_reward_x{slip.BonusTimes}" : "level_reward");
+
+        State.Data.avgTakings = State.Data.avgTakings < 1 ? slip.Takings : Maths.Round(slip.Takings * 0.3f + State.Data.avgTakings * 0.7f);
+        Shop.Season.CloseDay(stars);
+        Shop.Kept.Clear();
+        Shop.Seen();
+        State.NextDay();
+        State.SaveNow();
+
+        if (bonus > 0) Shop.FlyCoins(bonus, bonus < SmallBonus ? FewBonusCoins : Math.Min(bonus / CentsPerCoin, MostBonusCoins), new(Screen.Width * 0.62f, Screen.Height * 0.3f));
+        if (!MarketLevel.Current.Alive) return;
+        MarketLevel.Current.CloseShop(0, stars);
+        Shop.Net.NightHandOff();
+    }
+
+    /// What the purse refuses is dropped.
+    int PayOrDrop(int cents, string sink) => cents > 0 && Shop.Pay(cents, sink) ? cents : 0;
+
+    /// On the first evening somebody always promises to come back.
+    void PromiseToComeBack()
+    {
+        if (State.Day != 1 || Shop.Regulars.All.Any(known => Shop.Regulars.RequestOf(known) is ({ }, _, 2))) return;
+        var regular = Shop.Regulars.All.Where(someone => someone.UnlockLevel <= Progress.Level).MaxBy(Shop.Regulars.Points);
+        if (regular == null) return;
+        var open = Catalog.Products.Where(Progress.IsUnlocked);
+        var product = regular.Favourites.Find(good => Progress.IsUnlocked(good) && Grid.InShop(good) >= 2) ?? open.FirstOrDefault(good => Grid.InShop(good) >= 2) ?? open.FirstOrDefault();
+        if (product != null) Shop.Regulars.SetRequest(regular, product, Grid.InShop(product) > 2 ? 3 : 2, State.Day + 1);
+    }
+
+    void DiaryClose(DayReport slip)
+    {
+        if (slip.Stars >= 3) Shop.Note("first_3stars", Tr.Get("İlk üç yıldızlı gün! Kapanışta herkes gülümsüyordu."), "star");
+        var best = State.Data.bestTakings;
+        if (slip.Takings <= best) return;
+        State.Data.bestTakings = slip.Takings;
+        Shop.Note("best_day", Tr.F("En iyi günümüz: {0}. gün, {1} ciro.", State.Day, Money.Format(slip.Takings)), "till", rewrite: best > 0);
+    }
+
+    void FillTomorrow(DayReport slip)
+    {
+        if (Shop.Orders.PendingBoxes > 0) Add("truck", Tr.F("Sabah kapıda {0} kutu", Shop.Orders.PendingBoxes));
+        foreach (var regular in Shop.Regulars.All)
+            if (Shop.Regulars.RequestOf(regular) is ({ } product, var count, var due) && due == State.Day + 1 && slip.Tomorrow.Count < TomorrowLines)
+                slip.Tomorrow.Add((regular.Portrait ?? product.Icon, Shop.PutAside.Line(regular, product, count, tomorrow: true)));
+        var told = slip.Tomorrow.Count;
+        Shop.Rain.TellTomorrow(slip);
+        if (slip.Tomorrow.Count == told && State.Day % 7 == 0) Add("star", Tr.Get("Yeni hafta: tema ve indirimler"));
+        foreach (var line in slip.ManagerNote.Split('\n', StringSplitOptions.RemoveEmptyEntries)) Add("staff", line);
+
+        void Add(string icon, string line)
+        {
+            if (slip.Tomorrow.Count < TomorrowLines) slip.Tomorrow.Add((Catalog.Icon(icon), line));
+        }
+    }
+}

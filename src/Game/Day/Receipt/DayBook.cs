@@ -1,0 +1,63 @@
+namespace Pennyway;
+
+/// The book of the day: what was sold, missed and bought.
+public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
+{
+    ReportCard? card;
+    SpendChips? chips;
+
+    /// None before the first morning.
+    public DayReport? Today { get; private set; }
+
+    public ReportCard Card => card ??= new(this);
+    public SpendChips Chips => chips ??= new(Shop);
+
+    public override void Start()
+    {
+        Customers.Missed += product => { if (Today != null) DayReport.Count(Today.Missed, product); };
+        Customers.Wished += product =>
+        {
+            State.Ask(Licenses.Of(product));
+            if (Today != null) DayReport.Count(Today.Wished, product);
+        };
+    }
+
+    /// A tap on the coins tells of today's money.
+    public void OpenPurse()
+    {
+        if (Hud.ModalOpen || Shop.Guided) return;
+        Sounds.Click();
+        Card.ShowPurse();
+    }
+
+    /// A day that goes on after a restart brings its figures along.
+    public void GoOn(DayReport kept) => Today = kept;
+
+    public void Begin() => Today = new()
+    {
+        Day = State.Day, LevelBefore = Progress.Level, FillBefore = Progress.Fill, Rating = Shop.Rating, StockStart = StockWorth(),
+    };
+
+    /// All goods on shelves, in cartons, in hand and on order, at what they cost. In cents.
+    public int StockWorth()
+    {
+        float cents = 0;
+        foreach (var unit in Grid.Units)
+            foreach (var section in unit.Sections) cents += Shop.Prices.UnitCost(section.Product) * section.Count;
+        foreach (var box in State.Pile) cents += Shop.Prices.UnitCost(Catalog.Product(box.product)) * box.units;
+        if (State.Held is { } held) cents += Shop.Prices.UnitCost(State.HeldProduct) * held.units;
+        foreach (var order in State.Data.orders)
+        {
+            if (order.units < 1) continue;
+            var paid = State.Data.ordersPaid.Where(row => row.product == order.product).Sum(row => row.units);
+            cents += paid > 0 ? paid : order.units * Shop.Prices.BoxCost(Catalog.Product(order.product));
+        }
+        return Maths.Round(cents);
+    }
+
+    /// Goods and licences stand on a line of their own on the day's receipt.
+    public void Purchased(int cents)
+    {
+        if (Today != null) Today.Purchases += cents;
+    }
+}

@@ -1,0 +1,93 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// Cards that tell of the day's money: "where did it go?" with a line for each way out, and the purse with both ways.
+partial class ReportCard
+{
+    const float SpendPitch = 58;
+
+    public void ShowSpendHelp(DayReport? report)
+    {
+        if (report == null) return;
+        if (Hud.OpenCard.Alive && Hud.OpenCard == sheet)
+        {
+            SpendNote(Hud.OpenCard, shown ?? report, own: false);
+            return;
+        }
+        var dim = Hud.OpenDim(Clear);
+        SpendNote(dim, report, own: true);
+    }
+
+    /// What a tap on the coins shows: what came in today and what went out.
+    public void ShowPurse()
+    {
+        if (book.Today is not { } report) return;
+        int extras = Shop.Kept.Count(ShopDaySave.Extras), kept = Shop.Kept.Count(ShopDaySave.Invested);
+        List<(string Label, int Cents)> lines = [(Tr.Get("Ciro"), Shop.Takings), (Tr.Get("Bahşiş ve ödül"), extras), (Tr.Get("Diğer"), Shop.Kept.Count(ShopDaySave.Gifts))];
+        foreach (var (label, cents) in Spent(report)) lines.Add((label, -cents));
+        lines.Add((Tr.Get("Dükkâna aldıkların"), -kept));
+        lines.RemoveAll(line => line.Cents == 0);
+        MoneyNote(Hud.OpenDim(Clear), Tr.Get("Bugün"), lines, "", _ => Hud.CloseModal());
+    }
+
+    /// On its own the note closes its card, on the receipt only itself.
+    public void SpendNote(RectNode? parent, DayReport? report, bool own)
+    {
+        if (!parent.Alive || report == null) return;
+        MoneyNote(parent, Tr.Get("Para nereye gitti?"), Spent(report).ConvertAll(line => (line.Label, -line.Cents)),
+            Tr.Get("Kasiyerler para almaz: her satış kasaya girer."), own ? _ => Hud.CloseModal() : CloseNote);
+    }
+
+    void MoneyNote(RectNode parent, string title, List<(string Label, int Cents)> lines, string remark, Action<RectNode> close)
+    {
+        float high = Math.Max(lines.Count, 1) * SpendPitch + 16, foot = remark == "" ? 96 : 164;
+        if (NoteCard(parent, new(1000, high + 104 + foot), close) is not { } card) return;
+
+        NoteTitle(card, title, 46, new(0, -24), new(900, 64));
+        var well = UIKit.Well(card);
+        UIBuild.Anchor(well.Rect, new(0.5f, 1), new(0, -104), new(920, high));
+        for (int i = 0; i < lines.Count; i++)
+        {
+            float y = -8 - SpendPitch * i;
+            UIBuild.Anchor(UIBuild.Text("What" + Number(i), well.Node, lines[i].Label, 30, Palette.Ink, Align.Left).Rect, new(0, 1), new(28, y), new(640, SpendPitch));
+            var amount = UIBuild.Text("Amount" + Number(i), well.Node, Money.Signed(lines[i].Cents), 30, lines[i].Cents > 0 ? MoneyIn : StampRed, Align.Right);
+            amount.Bold = true;
+            UIBuild.Anchor(amount.Rect, Vector2.One, new(-28, y), new(220, SpendPitch));
+        }
+        if (lines.Count == 0) UIBuild.Stretch(UIBuild.Text("None", well.Node, Tr.Get("Bugün para çıkışı yok"), 30, Faded).Rect, 20, 20, 4, 4);
+        if (remark != "")
+        {
+            var calm = UIBuild.Text("Calm", card, remark, 30, StaffStatusInk);
+            calm.Wrap = Wrap.Normal;
+            UIBuild.Anchor(calm.Rect, new(0.5f, 0), new(0, 74), new(920, 60));
+        }
+        NoteOk(card, 18);
+    }
+
+    /// The staff's orders are part of the day's purchases, the barista's trays part of the oven's ingredients.
+    public List<(string Label, int Cents)> Spent(DayReport report)
+    {
+        int clerk = Shop.Staff.ClerkSpentToday, manager = Math.Max(0, Shop.Kept.Count("staff_manager_spent"));
+        int ingredients = Math.Max(0, OvenCents), barista = Math.Clamp(Shop.Kept.Count("staff_barista_spent"), 0, ingredients);
+        (string Key, int Cents)[] rows =
+        [
+            ("Maaşlar: gün sonunda personelin ücreti", report.Wages),
+            ("Depo görevlisinin siparişleri", Math.Min(clerk, report.Purchases)),
+            ("Müdürün akşam siparişi", Math.Min(manager, Math.Max(0, report.Purchases - clerk))),
+            ("Senin alımların", report.Purchases - clerk - manager),
+            ("Baristanın fırın tepsileri", barista),
+            ("Senin fırın tepsilerin", ingredients - barista),
+            ("Elektrik", report.Electricity)
+        ];
+        return [.. rows.Where(row => row.Cents > 0).Select(row => (Tr.Get(row.Key), row.Cents))];
+    }
+
+    public string DevSpendHelpLine(DayReport? report)
+    {
+        if ((report ?? shown ?? book.Today) is not { } day) return "no day yet";
+        var lines = Spent(day);
+        var told = lines.Count == 0 ? "nothing went out" : string.Join(" · ", lines.Select(line => $"{line.Label} {Money.Signed(-line.Cents)}"));
+        return $"{Number(lines.Count)} line(s): {told} · out {Money.Format(lines.Sum(line => (long)line.Cents))}";
+    }
+}

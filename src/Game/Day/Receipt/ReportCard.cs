@@ -1,0 +1,125 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The day's end: a till receipt that prints line by line, notes beside it, and the way into the next day.
+public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
+{
+    const int BestSellers = 3;
+
+    RectNode? sheet;
+    DayReport? shown;
+
+    public bool Up => sheet.Alive && sheet == Hud.OpenCard;
+
+    public void Show(DayReport report, Action closed)
+    {
+        (sheet, shown) = (Hud.OpenDim(), report);
+        var slip = new Receipt(sheet);
+        slip.Row(Capitals(Shop.Naming.Name), null, 56, 72, Palette.Coral, bold: true);
+        slip.Row(Tr.F("Gün {0}  ·  Kasa fişi", report.Day), null, 28, 44, Faded);
+        slip.Dashes();
+        SoldRows(slip, report);
+        slip.Dashes();
+        VisitRows(slip, report);
+        slip.Dashes();
+        MoneyRows(slip, report);
+        slip.Dashes();
+        int profit = SlipProfit(report, OvenCents, report.StockEnd - report.StockStart);
+        var (_, total) = slip.Row(Tr.Get("KÂR"), Money.Format(0), 52, 70, Palette.Ink, bold: true);
+        total!.Color = profit < 0 ? StampRed : Palette.Coral;
+
+        slip.Fit();
+        SlipFoot(slip, report);
+        float printed = slip.Print(Voice);
+        Tween.Value(0, 1, 0.6f, share => total.Text = Money.Format((long)Math.Round(profit * (double)share))).Ease(Ease.OutQuad).Delay(printed).Real().With(total);
+        Stamp(slip, report.Stars, printed + 0.75f);
+        ReportNotes(sheet, report);
+        LevelAndClose(sheet, report, closed);
+    }
+
+    /// The first name is an English one, whose i has no dot in capitals.
+    static string Capitals(string shop) => shop == ShopNaming.DefaultName ? shop.ToUpperInvariant() : Tr.Uppered(shop);
+
+    /// What the day earned; goods that are still in the shop have not been spent. In cents.
+    public static int SlipProfit(DayReport report, int ingredients, int stockChange) =>
+        stockChange + report.Takings + report.ThemeBonus + report.GardenCents + report.RoutineCents + report.Extras
+        - Math.Max(0, ingredients) - report.Purchases - report.Electricity - report.Wages;
+
+    int OvenCents => Shop.Kept.Count(ShopDaySave.Ingredients);
+
+    void SoldRows(Receipt slip, DayReport report)
+    {
+        bool[] extras = [report.EventLine != "", report.GardenCents > 0, report.RoutineCents > 0, OvenCents > 0, Shop.Machines.Takings > 0];
+        var best = DayReport.Top(report.Sold, Math.Max(1, BestSellers - extras.Count(shown => shown)));
+        foreach (var (product, units) in best)
+            slip.Row($"{product.DisplayName}  <size=80%><color=#9A8890>x{Number(units)}</color></size>", Money.Format((long)units * Shop.Prices.Price(product)), 30, 44, Palette.Ink);
+        if (best.Count == 0) slip.Row(Tr.Get("Bugün satış yok"), null, 30, 44, Faded);
+        if (report.Sold.Count > best.Count) slip.Row(Tr.F("+ {0} çeşit daha", report.Sold.Count - best.Count), "", 26, 38, Faded);
+    }
+
+    void VisitRows(Receipt slip, DayReport report)
+    {
+        var (row, _) = slip.Row(Tr.F("Müşteri  <size=75%><color=#9A8890>{0} ürün</color></size>", report.UnitsSold), ServedOnSlip(report), 30, 44, Palette.Ink);
+        SlipServedFit(row, report);
+        if (report.Rating > 0) slip.Row(Tr.Get("Market puanı"), FormattableString.Invariant($"<color=#E8A33A>★</color> {report.Rating:0.0}"), 30, 44, Palette.Ink);
+        if (report.Reputation > 0)
+        {
+            var name = report.StreakNote == "" ? Tr.Get("İtibar") : Tr.F("İtibar  <size=75%><color=#9A8890>{0}</color></size>", report.StreakNote);
+            slip.Row(name, $"<color=#E8A33A>+{Number(report.Reputation)}</color>", 30, 44, Palette.Ink);
+        }
+        if (report.EventLine != "") slip.Row(Tr.F("Etkinlik  <size=75%><color=#9A8890>{0}</color></size>", report.EventLine), "", 28, 42, Palette.Ink);
+        if (report.TooDear.Values.Sum() is > 0 and var dear) slip.Row(Tr.Get("Pahalı bulunan"), Number(dear), 30, 44, StampRed);
+    }
+
+    void MoneyRows(Receipt slip, DayReport report)
+    {
+        slip.Row(Tr.Get("Ciro"), Money.Format(report.Takings), 30, 44, Palette.Ink);
+        if (Shop.Machines is { Takings: > 0 and var machines, UnitsToday: var sales })
+            slip.Row(sales > 0 ? Tr.F("Otomatlar  <size=75%><color=#9A8890>{0} satış</color></size>", sales) : Tr.Get("Otomatlar"), Money.Format(machines), 26, 38, Faded, inset: 26);
+        In(Tr.Get("Bahşiş ve ödül"), report.Extras);
+        In(Tr.Get("Tema bonusu"), report.ThemeBonus);
+        In(Tr.F("Bahçe  <size=75%><color=#9A8890>{0} demet</color></size>", report.GardenUnits), report.GardenCents);
+        In(Tr.Get("Rutinler"), report.RoutineCents);
+
+        var bought = Out(Tr.Get("Mal alımı"), report.Purchases);
+        var baked = Out(Tr.Get("Fırın malzemesi"), OvenCents);
+        Out(Tr.Get("Elektrik"), report.Electricity);
+        int resting = Shop.Staff.PausedAllDayCount(report.Day);
+        var paid = report.Wages < 1 && resting < 1 ? null
+            : slip.Row(resting > 0 ? Tr.F("Maaşlar  <size=75%><color=#9A8890>{0} kişi molada</color></size>", resting) : Tr.Get("Maaşlar"),
+                report.Wages < 1 ? Money.Format(0) : Money.Signed(-report.Wages), 30, 44, StampRed).Row;
+        if ((bought ?? baked ?? (report.Wages > 0 ? paid : null)) is { } first) SpendHelp(first, report);
+
+        int change = report.StockEnd - report.StockStart;
+        if (change != 0) StockHelp(slip.Row(StockTitle(75), Money.Signed(change), 30, 44, change > 0 ? MoneyIn : StampRed).Row);
+
+        void In(string name, int cents)
+        {
+            if (cents > 0) slip.Row(name, Money.Signed(cents), 30, 44, MoneyIn);
+        }
+
+        RectNode? Out(string name, int cents) => cents > 0 ? slip.Row(name, Money.Signed(-cents), 30, 44, StampRed).Row : null;
+    }
+
+    static string StockTitle(int percent) => $"{Tr.Get("Stok değişimi")}  <size={Number(percent)}%><color=#9A8890>{Tr.Get("raf + depo")}</color></size>";
+
+    /// The served number, beside the record it beat or still has to beat.
+    string ServedOnSlip(DayReport report)
+    {
+        var (best, beaten) = report.Record;
+        var served = Number(report.Served);
+        if (beaten) return $"{served} <size=75%><color=#F46F5E>· {Tr.Get("Yeni rekor!")}</color></size>";
+        return best > 0 ? $"{served} <size=75%><color=#9A8890>· {Tr.F("Rekor {0}", best)}</color></size>" : served;
+    }
+
+    /// A remark needs more room on the right.
+    void SlipServedFit(RectNode row, DayReport report)
+    {
+        if (report.Record is (< 1, false)) return;
+        var (left, right) = ((RectNode)row.Child("Left")!, (RectNode)row.Child("Right")!);
+        left.AnchorMax = new(0.5f, 1);
+        right.AnchorMin = new(0.52f, 0);
+        left.OffsetMin = left.OffsetMax = right.OffsetMin = right.OffsetMax = default;
+    }
+}

@@ -1,0 +1,113 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// Small chips under the coin pill: who just spent the shop's money, and how much.
+public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
+{
+    const float SpendChipHeight = 60, SpendChipPitch = 70, ChipStay = 2.2f;
+    const int MostSpendChips = 2;
+
+    readonly List<SpendChipView> spendChipsUp = [];                       // oldest first
+    readonly Stack<SpendChipView> spendChipsFree = new();
+    RectNode? spendChipLayer;
+    Vector2 spendChipTop;
+
+    public void Show(int cents, Sprite? icon, Color tint, string? who)
+    {
+        if (cents < 1 || !Hud.Board.Alive) return;
+        if (!spendChipLayer.Alive)
+        {
+            spendChipLayer = UIBuild.Stretch(UIBuild.Rect("SpendChips", Hud.Board));
+            UIBuild.OwnCanvas(spendChipLayer, clicks: false);
+        }
+        UIBuild.ToFront(spendChipLayer);
+        while (spendChipsUp.Count >= MostSpendChips) RetireSpendChip(spendChipsUp[0]);
+
+        var chip = spendChipsFree.Count > 0 ? spendChipsFree.Pop() : BuildSpendChip(spendChipLayer);
+        chip.Rect.Active = true;
+        chip.Disc.Color = tint;
+        (chip.Icon.Sprite, chip.Icon.Node.Active, chip.Dot.Active) = (icon, icon.Alive, !icon.Alive);
+        chip.Text.Text = $"{(string.IsNullOrEmpty(who) ? "" : who + "  ")}<color=#D9473F><b>{Money.Signed(-cents)}</b></color>";
+        spendChipsUp.Add(chip);
+        spendChipTop = SpendChipTop();
+        chip.Rect.Anchored = ChipAt(spendChipsUp.Count - 1);
+
+        chip.Rect.StopTweens();
+        (chip.Group.Alpha, chip.Rect.Scale) = (1, default);
+        chip.Run?.Kill();
+        chip.Run = new Sequence().Append(chip.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack)).Wait(ChipStay).Call(() => FadeSpendChip(chip)).Real().With(chip.Rect);
+    }
+
+    public string DevSpendChipPlace =>
+        FormattableString.Invariant($"{(Shop.CoinPill.Alive ? "under the coin pill" : "top right (no coin pill on screen)")} at ({spendChipTop.X:0}, {spendChipTop.Y:0}) of the screen's middle · {spendChipsUp.Count} up");
+
+    sealed class SpendChipView
+    {
+        public required RectNode Rect;
+        public required Image Disc, Icon;
+        public required Node Dot;
+        public required Label Text;
+        public required CanvasGroup Group;
+        public Tween? Run;
+    }
+
+    static SpendChipView BuildSpendChip(RectNode layer)
+    {
+        var body = UIKit.Piece("SpendChip", layer, "chip", White);
+        if (!UIKit.IsKit(body))
+        {
+            body.Color = Palette.Cream;
+            UIKit.Lift(body, UIKit.CreamRim, 3, 4, 0.2f);
+        }
+        var rect = UIBuild.Anchor(body.Rect, Middle, default, new(240, SpendChipHeight));
+        rect.Pivot = Vector2.One;
+        var group = rect.Add(new CanvasGroup { Interactable = false, BlocksTouches = false });
+        rect.Add(new StackLayout { Padding = new(70, 10, 24, 8), Align = Align.Left, ControlWidth = true, ControlHeight = true });
+        rect.Add(new SizeFitter { Width = true });
+        var text = UIBuild.Text("Text", rect, "", 30, Palette.Ink, Align.Left);
+        text.Node.Get<LineFit>()!.DestroyNow();
+        text.Node.Add(new PillFit { MaxWidth = 460, MaxLines = 1 });
+
+        var disc = UIBuild.Panel("Disc", rect, Palette.Sky, raycast: false);
+        UIBuild.Anchor(Rounder(disc, RoundedFit.Full).Rect, new(0, 0.5f), new(10, 0), new(48));
+        disc.Node.Add(new LayoutElement { Ignore = true });
+        disc.Node.Add(new Outline { Color = White, Distance = new(3, -3) });
+        var icon = UIBuild.Rect("Icon", disc.Node).Add(new Image { KeepAspect = true, TakesTouches = false });
+        UIBuild.Stretch(icon.Rect, 6, 6, 6, 6);
+        var dot = Rounder(UIBuild.Panel("Dot", disc.Node, White, raycast: false), RoundedFit.Full);
+        UIBuild.Anchor(dot.Rect, Middle, default, new(16));
+        return new() { Rect = rect, Disc = disc, Icon = icon, Dot = dot.Node, Text = text, Group = group };
+    }
+
+    void FadeSpendChip(SpendChipView chip)
+    {
+        if (!spendChipsUp.Contains(chip)) return;
+        chip.Run = new Sequence().Append(chip.Group.FadeTo(0, 0.25f)).Join(chip.Rect.SlideTo(chip.Rect.Anchored + new Vector2(0, 14), 0.25f).Ease(Ease.OutCubic))
+            .Real().With(chip.Rect).OnDone(() => RetireSpendChip(chip));
+    }
+
+    void RetireSpendChip(SpendChipView chip)
+    {
+        chip.Run?.Kill();
+        chip.Run = null;
+        chip.Rect.Active = false;
+        if (!spendChipsUp.Remove(chip)) return;
+        spendChipsFree.Push(chip);
+        for (int i = 0; i < spendChipsUp.Count; i++) spendChipsUp[i].Rect.SlideTo(ChipAt(i), 0.2f).Ease(Ease.OutCubic).Real().With(spendChipsUp[i].Rect);
+    }
+
+    /// The newest hangs lowest.
+    Vector2 ChipAt(int index) => spendChipTop - new Vector2(0, SpendChipPitch * index);
+
+    /// Right under the coin pill, from the screen's middle.
+    Vector2 SpendChipTop()
+    {
+        var area = spendChipLayer!.Area;
+        var half = new Vector2(area.Width, area.Height) / 2;
+        if (Shop.CoinPill is not { Alive: true } pill) return half - new Vector2(40, 120);
+        var box = ScreenRect(pill);
+        if (!spendChipLayer.FromScreen(new(box.Max.X, box.Min.Y), out var corner)) return half - new Vector2(40, 120);
+        return Vector2.Clamp(corner - new Vector2(0, 10), new Vector2(300, 200) - half, half - new Vector2(16, 60));
+    }
+}

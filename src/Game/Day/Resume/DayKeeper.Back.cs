@@ -1,0 +1,53 @@
+namespace Pennyway;
+
+/// Puts a saved day back at the end of its morning: clock, takings, receipt and the visits still to come.
+partial class DayKeeper
+{
+    const float ResumeHold = 6;                       // seconds
+    const float LatestResume = 0.98f, LatestVip = 0.79f;   // shares of the day
+
+    bool BringDayBack(ShopDaySave record)
+    {
+        if (!Customers.Alive || !Hud.Alive || !Shop.MainTill.Alive) return false;
+
+        Shop.GoOn(MathF.Min(record.dayTime, LatestResume * Shop.DayLength), record.served, record.Count(ShopDaySave.DayGoal));
+        Customers.HoldSpawns(ResumeHold);
+        ShareTakings(record, record.takings);
+        LampCents = record.lightCents;
+        var report = new DayReport
+        {
+            Day = State.Day, LevelBefore = record.levelBefore < 1 ? Progress.Level : record.levelBefore, FillBefore = record.fillBefore, Rating = Shop.Rating,
+            StockStart = record.stockStart, Purchases = record.purchases, ThemeBonus = record.themeBonus
+        };
+        Shop.Book.GoOn(report);
+        Guarded("the receipt's lines could not be read back (they start empty)", () =>
+        {
+            ReadLines(record.sold, report.Sold);
+            ReadLines(record.missed, report.Missed);
+            ReadLines(record.wished, report.Wished);
+            ReadLines(record.tooDear, report.TooDear);
+        });
+        Guarded("the resumed day's light, sign or line failed (the day goes on)", () =>
+        {
+            Shop.Clock.Jump(open: true);
+            Sounds.ShopOpen();
+            Hud.Toast(Tr.Get("Gün kaldığı yerden sürüyor"));
+        });
+        Device.Log($"[DaySave] day {State.Day} resumed: served {Shop.Served}/{Shop.DayGoal}, takings {Money.Format(Shop.Takings)}, {Shop.Visits.ToCome} visit(s) to come");
+        return true;
+    }
+
+    void DayEveningBack(int takings)
+    {
+        if (daySave.day == State.Day) ShareTakings(daySave, takings);
+    }
+
+    /// Every feature takes up its day again; the main till answers for what none of them sold.
+    void ShareTakings(ShopDaySave record, int takings)
+    {
+        Shop.ResumeDay(record);
+        Shop.MainTill.TakingsToday = 0;
+        Shop.MainTill.TakingsToday = Math.Max(0, takings - Shop.Takings);
+        Shop.MainTill.ServedToday = Math.Max(0, record.Count(ShopDaySave.TillsServed));
+    }
+}

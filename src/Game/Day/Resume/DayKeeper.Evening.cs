@@ -1,0 +1,72 @@
+namespace Pennyway;
+
+/// The evening is kept too: a restart brings it back with its receipt.
+partial class DayKeeper
+{
+    (int Takings, int Served, int Purchases) eveningKept;                 // as last written
+
+    /// Writes it only when a figure has changed.
+    public void RefreshEvening()
+    {
+        if (eveningKept != (Shop.Takings, Shop.DayServedNow, Shop.Book.Today?.Purchases ?? 0)) SaveEvening(now: false);
+    }
+
+    /// Goods scanned but not paid for are not sold yet.
+    public void SaveEvening(bool now)
+    {
+        var kept = State.Data.afterHours ??= new();
+        (kept.day, kept.takings, kept.served, kept.lightCents) = (State.Day, Shop.Takings, Shop.DayServedNow, LampCents);
+        if (Shop.Book.Today is { } report)
+        {
+            var (unpaid, themed) = DayRungSum();
+            (kept.fillBefore, kept.stockStart, kept.levelBefore, kept.purchases) = (report.FillBefore, report.StockStart, report.LevelBefore, report.Purchases);
+            kept.themeBonus = Math.Max(0, report.ThemeBonus - Sales.ThemeBonus * themed);
+            WriteLines(report.Sold, kept.sold, unpaid);
+            WriteLines(report.Missed, kept.missed);
+            WriteLines(report.Wished, kept.wished);
+            WriteLines(report.TooDear, kept.tooDear);
+        }
+        eveningKept = (kept.takings, kept.served, Shop.Book.Today?.Purchases ?? 0);
+        if (now) State.SaveNow();
+        else State.MarkDirty();
+    }
+
+    static void WriteLines(Dictionary<ProductDefinition, int> from, List<StockSave> into, Dictionary<ProductDefinition, int>? less = null)
+    {
+        into.Clear();
+        foreach (var (product, units) in from)
+            if (units - (less?.GetValueOrDefault(product) ?? 0) is >= 1 and var rest) into.Add(new() { product = product.Id, units = rest });
+    }
+
+    void ReadLines(List<StockSave> from, Dictionary<ProductDefinition, int> into)
+    {
+        foreach (var line in from) if (Catalog.Product(line?.product) is { } product && line!.units > 0) into[product] = line.units;
+    }
+
+    /// Brings back this day's evening after a restart; false when there is none.
+    public bool ResumeEvening()
+    {
+        var kept = State.Data.afterHours;
+        if (kept == null || kept.day < 1 || kept.day != State.Day) return false;
+
+        Shop.GoOnClosed(kept.served);
+        Shop.MainTill.TakingsToday = kept.takings;
+        DayEveningBack(kept.takings);
+        LampCents = kept.lightCents;
+
+        var report = new DayReport
+        {
+            Day = State.Day, LevelBefore = kept.levelBefore, FillBefore = kept.fillBefore, StockStart = kept.stockStart,
+            Purchases = kept.purchases, ThemeBonus = kept.themeBonus, Rating = Shop.Rating,
+        };
+        ReadLines(kept.sold, report.Sold);
+        ReadLines(kept.missed, report.Missed);
+        ReadLines(kept.wished, report.Wished);
+        ReadLines(kept.tooDear, report.TooDear);
+
+        Shop.Book.GoOn(report);
+        Shop.Clock.Jump(open: false);
+        Shop.EnterAfterHours(resumed: true);
+        return true;
+    }
+}

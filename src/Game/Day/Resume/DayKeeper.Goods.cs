@@ -1,0 +1,81 @@
+namespace Pennyway;
+
+/// Goods that shoppers carry belong to nobody's shelf. The day save counts them, and the next launch puts them back.
+partial class DayKeeper
+{
+    const float RewatchSeconds = 2;
+
+    readonly Dictionary<Checkout, TillWatch> watches = [];
+    readonly Dictionary<ProductDefinition, int> carriedNow = [], rungNow = [];
+    readonly List<StockSave> unknownGoods = [];                           // of products that this version doesn't know: kept for one that does
+    readonly List<ProductDefinition> basketNow = [];
+    readonly List<Node> flyingNow = [];
+    int watchedTills = -1;
+    float rewatchAt;
+
+    void WatchTills()
+    {
+        if (Shop.Tills.All.Count == watchedTills && Time.Real < rewatchAt) return;
+        (watchedTills, rewatchAt) = (Shop.Tills.All.Count, Time.Real + RewatchSeconds);
+        foreach (var till in Shop.Tills.All) if (till.Alive && !watches.ContainsKey(till)) watches[till] = new TillWatch(till);
+        foreach (var gone in watches.Keys.Where(till => !till.Alive).ToList()) watches.Remove(gone);
+    }
+
+    /// What is scanned for shoppers who have not paid, and how much of it earned the week's bonus.
+    (Dictionary<ProductDefinition, int>? Units, int OfTheme) DayRungSum()
+    {
+        rungNow.Clear();
+        var themed = 0;
+        foreach (var (till, watch) in watches)
+        {
+            if (!till.Alive) continue;
+            foreach (var product in watch.Rung)
+            {
+                DayReport.Count(rungNow, product);
+                if (Shop.Prices.InTheme(product)) themed++;
+            }
+        }
+        return (rungNow, themed);
+    }
+
+    void WriteCarried(ShopDaySave record)
+    {
+        carriedNow.Clear();
+        foreach (var shopper in Customers.Shoppers)
+        {
+            if (!shopper.Alive) continue;
+            basketNow.Clear();
+            shopper.BasketProducts(basketNow);
+            foreach (var product in basketNow) DayReport.Count(carriedNow, product);
+        }
+        foreach (var (till, watch) in watches)
+        {
+            if (!till.Alive) continue;
+            foreach (var (product, _) in till.Belt) DayReport.Count(carriedNow, product);
+            foreach (var product in watch.Rung) DayReport.Count(carriedNow, product);
+            till.DayInFlight(flyingNow);
+            foreach (var item in flyingNow) if (watch.Loaded.TryGetValue(item, out var product)) DayReport.Count(carriedNow, product);
+        }
+        WriteLines(carriedNow, record.carried);
+        record.carried.AddRange(unknownGoods);
+    }
+
+    /// Once a launch, whether the day resumes or not; answers how many units came back.
+    int ReturnCarried()
+    {
+        var units = 0;
+        unknownGoods.Clear();
+        foreach (var row in daySave.carried)
+        {
+            if (Catalog.Product(row.product) is not { } product)
+            {
+                unknownGoods.Add(row);
+                continue;
+            }
+            State.Add(product, row.units);
+            units += row.units;
+        }
+        daySave.carried = [.. unknownGoods];
+        return units;
+    }
+}

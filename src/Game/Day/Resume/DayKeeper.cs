@@ -1,0 +1,220 @@
+namespace Pennyway;
+
+/// A day under way has a section of its own in the save. It is filled from the running shop right before every write,
+/// and the next launch goes on from it, unless another run has played since.
+public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
+{
+    const float SeenEvery = 30;                                           // seconds
+    const string MarketKey = "market";
+    static readonly TimeSpan StampWindow = TimeSpan.FromSeconds(60);       // two sections of one write carry the same stamp
+
+
+    enum DayGo { Morning, Resume, Evening }
+
+    float nextSeen;
+    ISaveService? dayStore;                                               // none while the section must not be written
+    ShopDaySave daySave = new();
+    bool dayPending, dayTickFaulted;                                      // a resume waits for the day's start
+    long dayPendingSeen;
+    int dayUnitsBack;                                                     // put back into the stockroom at launch
+
+    /// The shop is in business on a day that is worth keeping; the first one always begins anew.
+    /// The day under way would come back after a restart.
+    public bool Keeps => DayFills && !Shop.AfterHours;
+
+    /// The lamps' cost so far, in cents.
+    public float LampCents { get; private set; }
+
+    bool DayFills => Carrying && State.Day >= 2 && !Shop.Guided;
+
+    /// People are about with goods in their baskets: those are kept on the first day too.
+    bool Carrying => Shop.Underway && !Shop.Prepping && !Shop.DayOver && State.Data != null;
+
+    public override void Start()
+    {
+        if (Shop.Optional<ILevelProgress>() is { } levels && levels.CurrentLevel != State.Day) levels.SetLevel(State.Day);      // the title names the shop's day
+        var store = Shop.Optional<ISaveService>();
+        if (store == null || !store.TryGet<ShopDaySave>(ShopDaySave.Key, out var record))
+        {
+            Device.Log(store == null ? "[DaySave] no save service: the day is not saved this session" : $"[DaySave] the \"{ShopDaySave.Key}\" section could not be read (no day is saved or resumed this session, nothing is written over it)");
+            return;
+        }
+        (dayStore, daySave) = (store, record);
+        daySave.Heal();
+        Guarded("the launch's check failed (the day starts in the morning)", () =>
+        {
+            daySave.filler = FillDay;
+            dayUnitsBack = ReturnCarried();
+            var (go, clear, note) = Decide(daySave, State.Day, State.Data.lastSeen, State.Data.afterHours?.day ?? 0);
+            if (clear) daySave.ClearDay();
+            dayPending = go == DayGo.Resume;
+            if (clear || dayPending || dayUnitsBack > 0) MarkDayDirty();
+            Device.Log($"[DaySave] launch: {note}" + (dayUnitsBack > 0 ? $"; {dayUnitsBack} unit(s) left in baskets back to the stockroom" : ""));
+        });
+        Shop.Run(DaySaveSteps());
+    }
+
+    /// What becomes of a saved day, whether its record is to be cleared, and why.
+    static (DayGo Go, bool Clear, string Note) Decide(ShopDaySave record, int day, long lastSeen, int eveningDay)
+    {
+        if (record.day <= 0) return (DayGo.Morning, false, "no day saved: the morning");
+        if (record.day != day) return (DayGo.Morning, true, $"day {record.day} is over (the shop is on day {day}): the morning");
+        if (eveningDay == day) return (DayGo.Evening, false, $"day {day}'s evening comes back");
+        if (record.phase == ShopDaySave.PhaseClosed) return (DayGo.Morning, true, $"day {day} closed with no evening saved: the morning");
+        if (record.phase != ShopDaySave.PhaseOpen) return (DayGo.Morning, false, $"day {day} had not opened: the morning");
+        if (day == 1) return (DayGo.Morning, true, "day 1 never resumes: the morning");
+        var apart = TimeSpan.FromTicks(lastSeen - record.seen);
+        if (lastSeen > 0 && record.seen > 0 && apart.Duration() <= StampWindow) return (DayGo.Resume, false, $"day {day} resumes after {record.served} shoppers, {Money.Format(record.takings)}");
+        return (DayGo.Morning, true, $"another session ran since (stamp off by {(long)apart.TotalSeconds} s): the morning");
+    }
+
+    void MarkDayDirty() => dayStore?.MarkDirty(ShopDaySave.Key);
+
+    public void Seen()
+    {
+        if (dayPending) dayPendingSeen = State.Data.lastSeen;
+        if (dayPending || (DayFills && !Shop.AfterHours)) MarkDayDirty();
+    }
+
+    IEnumerator DaySaveSteps()
+    {
+        while (true)
+        {
+            yield return null;
+            try { TickDaySave(); }
+            catch (Exception fault)
+            {
+                if (!dayTickFaulted) Device.Log("[DaySave] tick", fault);
+                dayTickFaulted = true;
+            }
+        }
+    }
+
+    /// The stamp reaches the file with the next write of the shop's section.
+    public override void Step()
+    {
+        if (Time.Real >= nextSeen)
+        {
+            nextSeen = Time.Real + SeenEvery;
+            State.Data.lastSeen = Time.Utc().Ticks;
+        }
+        if (Shop.AfterHours || Shop.Underway && Shop.Closing && !Shop.Prepping && Shop.Book.Today != null && State.Data.afterHours.day == State.Day) RefreshEvening();
+    }
+
+    void TickDaySave()
+    {
+        if (dayPending && Shop.Underway) LetResumeGo();
+        else if (dayPending && dayPendingSeen > 0) State.Data.lastSeen = dayPendingSeen;   // the stamp waits with the day
+        if (Carrying && !Shop.AfterHours)
+        {
+            MarkDayDirty();
+            dayStore?.MarkDirty(MarketKey);
+        }
+        WatchTills();
+    }
+
+    /// The morning stopped before it came to the resume: the day goes on as it began.
+    void LetResumeGo()
+    {
+        dayPending = false;
+        OwnDay(anew: true);
+        Device.Log($"[DaySave] day {State.Day} began without reaching its resume: it goes on as it began, the saved hour let go");
+    }
+
+    void OwnDay(bool anew = false)
+    {
+        if (daySave.day == State.Day && !anew) return;
+        daySave.ClearDay();
+        daySave.day = State.Day;
+        MarkDayDirty();
+    }
+
+    /// A count of today's that outlives a restart, by its name.
+    public int Count(string id) => daySave.day == State.Day ? daySave.Count(id) : 0;      // also of a day that is not saved
+    public void AddCount(string id, int more) => SetCount(id, Count(id) + more);
+
+    public void SetCount(string id, int count)
+    {
+        OwnDay();
+        if (daySave.Count(id) == count) return;
+        daySave.SetCount(id, count);
+        MarkDayDirty();
+    }
+
+    void FillDay(ShopDaySave record)
+    {
+        if (!Shop.Alive || record != daySave || !Customers.Alive) return;
+        if (dayPending)
+        {
+            record.seen = State.Data.lastSeen;
+            return;
+        }
+        if (Carrying) WriteCarried(record);
+        if (!DayFills) return;
+        if (record.day != State.Day) record.ClearDay();
+
+        (record.day, record.phase, record.seen) = (State.Day, Shop.Closing ? ShopDaySave.PhaseClosed : ShopDaySave.PhaseOpen, State.Data.lastSeen);
+        (record.dayTime, record.served, record.takings) = (Math.Clamp(Shop.DayTime, 0, Shop.DayLength), Shop.DayServedNow, Shop.Takings);
+        record.lightCents = LampCents;
+        if (Shop.Book.Today != null)
+        {
+            var (unpaid, themed) = DayRungSum();
+            (record.stockStart, record.levelBefore, record.purchases, record.fillBefore) = (Shop.Book.Today.StockStart, Shop.Book.Today.LevelBefore, Shop.Book.Today.Purchases, Shop.Book.Today.FillBefore);
+            record.themeBonus = Math.Max(0, Shop.Book.Today.ThemeBonus - Sales.ThemeBonus * themed);
+            WriteLines(Shop.Book.Today.Sold, record.sold, unpaid);
+            WriteLines(Shop.Book.Today.Missed, record.missed);
+            WriteLines(Shop.Book.Today.Wished, record.wished);
+            WriteLines(Shop.Book.Today.TooDear, record.tooDear);
+        }
+        record.SetCount(ShopDaySave.TillsServed, Shop.Tills.All.Where(till => till.Alive).Sum(till => till.ServedToday));
+        record.SetCount(ShopDaySave.DayGoal, Shop.DayGoal);
+        Shop.KeepDay(record);
+    }
+
+    public void DayBegins(bool eveningBack)
+    {
+        var waited = dayPending;
+        dayPending = false;
+        Guarded("the day's start failed (the morning goes on)", () =>
+        {
+            if (waited && !eveningBack)
+            {
+                if (!Shop.Guided && BringDayBack(daySave))
+                {
+                    dayUnitsBack = 0;
+                    return;
+                }
+                OwnDay(anew: true);
+                Device.Log($"[DaySave] day {State.Day} starts in the morning");
+            }
+            if (!eveningBack) OwnDay();
+            if (dayUnitsBack > 0) Shop.TodayLine("box", Tr.F("Sepetlerde kalan {0} ürün depoya kondu", dayUnitsBack));
+            dayUnitsBack = 0;
+        });
+    }
+
+    public void Close()
+    {
+        if (daySave.day != State.Day || daySave.phase != ShopDaySave.PhaseOpen) return;
+        daySave.phase = ShopDaySave.PhaseClosed;
+        MarkDayDirty();
+    }
+
+    public void Clear()
+    {
+        dayPending = false;
+        Guarded("clearing the day failed", () =>
+        {
+            daySave.ClearDay();
+            daySave.carried = [.. unknownGoods];
+            foreach (var watch in watches.Values) watch.Clear();
+            MarkDayDirty();
+        });
+    }
+
+    static void Guarded(string failure, Action step)
+    {
+        try { step(); }
+        catch (Exception fault) { Device.Log($"[DaySave] {failure}", fault); }
+    }
+}

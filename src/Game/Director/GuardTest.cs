@@ -1,0 +1,49 @@
+namespace Pennyway;
+
+/// For developers: throws on purpose for a while and tells whether the shop went on.
+public sealed class GuardTest(MarketDirector shop) : Feature(shop)
+{
+    const int FewestFrames = 2, MostFrames = 3000;
+
+    int left, thrown;
+    float clock;
+    bool wasOpen, due;
+
+    public void Begin(int frames)
+    {
+        if (left > 0)
+        {
+            Device.Log($"[Guard] test already running ({left} frames left)");
+            return;
+        }
+        thrown = 0;
+        clock = Shop.DayTime;
+        left = Math.Clamp(frames, FewestFrames, MostFrames);
+        wasOpen = Shop.Underway && !Shop.Prepping && !Shop.Closing && !Shop.DayOver && !Shop.InMenu && Shop.Mode != MarketMode.Home && !Hud.ModalOpen;
+        Device.Log($"[Guard] test: a guarded tick throws for the next {left} frames");
+    }
+
+    public override void Step()
+    {
+        if (due)
+        {
+            due = false;
+            Report();
+        }
+        if (left < 1) return;
+        thrown++;
+        due = --left == 0;
+        throw new InvalidOperationException("Begin: a tick that throws every frame");
+    }
+
+    /// True when every throw was caught and the day's clock moved.
+    public bool Report()
+    {
+        var caught = MarketDirector.FaultsOf(nameof(GuardTest));
+        var moved = !wasOpen || Shop.DayTime > clock || Shop.Closing;
+        var told = !wasOpen ? "not running (shop not open): not checked" : moved ? "moved OK" : "stood WRONG";
+        Device.Log($"[Guard] test: thrown {thrown}, caught {(caught < thrown ? "WRONG" : "OK")} ({caught} counted, the first logged) · the day's clock {told}");
+        MarketDirector.ForgetFaults(nameof(GuardTest));
+        return moved && caught >= thrown;
+    }
+}

@@ -1,0 +1,39 @@
+using System.Globalization;
+
+namespace Pennyway;
+
+/// Catches the shop in states from which touch finds no way out, and leads it back.
+public sealed partial class SafetyNet(MarketDirector shop) : Feature(shop)
+{
+    const float NetSeconds = 1.5f;                                        // a bad state must last so long
+
+    float flowIdleSince = -1;
+    bool flowWarned;
+
+    public void Tick(bool inMenu)
+    {
+        if (!IsStuck(inMenu))
+        {
+            flowIdleSince = -1;
+            return;
+        }
+        if (flowIdleSince < 0) flowIdleSince = Time.Real;
+        if (Time.Real - flowIdleSince < NetSeconds) return;
+
+        flowIdleSince = -1;
+        if (!flowWarned) Device.Log($"[Flow] recovered from Idle ({(Shop.Underway ? "the roam view given back" : "the day started here")}) · {Shop.FlowState()}");
+        flowWarned = true;
+        if (Shop.Underway) Shop.SetMode(MarketMode.Roam);
+        else Shop.OnDayStarted(null);
+    }
+
+    /// A day is under way, or a level waits for its morning, but the player sees neither shop nor card.
+    bool IsStuck(bool inMenu)
+    {
+        if (inMenu || Shop.Mode != MarketMode.Idle || Shop.DayOver || Shop.Book.Due || nightWaiting || Shop.Naming.Greeting || Flow is { State: not GameState.Playing }) return false;
+        var levelWaiting = !Shop.Underway && Flow is { State: GameState.Playing } && MarketLevel.Current.Alive;
+        return (Shop.Underway || levelWaiting) && !Hud.ModalOpen && Shop.UI?.IsAnyPopupOpen != true && !Camera.Busy && !Camera.FloorMoving;
+    }
+
+    public override void Start() => Flow = Shop.Optional<GameFlow>();
+}

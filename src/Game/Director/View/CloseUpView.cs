@@ -1,0 +1,94 @@
+namespace Pennyway;
+
+/// Nobody stands between the player and a close-up: who would fill the picture is left out of it.
+public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
+{
+    const float SearchEvery = 0.4f;                                       // seconds of real time
+    const float WalkerTall = 2.45f, WalkerHalf = 0.45f, CatTall = 0.5f, CatHalf = 0.35f, LeastScale = 0.3f;      // metres at full size
+    const float AtLens = 0.02f, BesideLens = 0.6f;                        // metres
+    const float EdgeToHide = 0.04f, EdgeToShow = 0.2f;                    // shares of the screen beyond its edge
+    const float BehindToHide = 0.35f, BehindToShow = 0.9f;                // metres beyond what is looked at
+
+    readonly List<Walker> walkersAround = [];
+    readonly HashSet<Walker> walkersHidden = [];
+    float nextWalkerSearch;
+    bool catHidden, closeUpFaultTold;
+
+    public override void Step()
+    {
+        try
+        {
+            if (CloseUpPoint() is { } look) ClearBefore(Vector3.Dot(look - View.Node.Position, View.Node.Forward));
+            else ReleaseCloseUp();
+        }
+        catch (Exception fault)
+        {
+            if (!closeUpFaultTold) Device.Log($"[View] The close-up could not be cleared: {fault.Message}", fault);
+            closeUpFaultTold = true;
+            ReleaseCloseUp();
+        }
+    }
+
+    /// What a close-up shows now; null in every other view.
+    Vector3? CloseUpPoint()
+    {
+        if (Shop.Mode != MarketMode.Shelf || Shop.Stocking.Shelf?.Fixture is not { Alive: true } unit || !View.Alive) return null;
+        return unit.Hit is { Running: true } box ? box.Closest(View.Node.Position) : unit.Node.Position;
+    }
+
+    void ClearBefore(float depth)
+    {
+        if (Time.Real >= nextWalkerSearch)
+        {
+            nextWalkerSearch = Time.Real + SearchEvery;
+            World.Gather(walkersAround, inactive: false);
+        }
+        foreach (var walker in walkersAround)
+        {
+            if (!walker.Alive || !walker.Node.ActiveInTree) continue;
+            var scale = MathF.Max(LeastScale, walker.Node.WorldScale.Y);
+            if (!InTheWay(walker.Node.Position, WalkerTall * scale, WalkerHalf * scale, depth, walkersHidden.Contains(walker)))
+            {
+                walkersHidden.Remove(walker);
+                continue;
+            }
+            walkersHidden.Add(walker);
+            walker.HideThisFrame();
+        }
+        if (!Shop.Cat.Alive) return;
+        catHidden = Shop.Cat.Node.ActiveInTree && InTheWay(Shop.Cat.Node.Position, CatTall, CatHalf, depth, catHidden);
+        Shop.Cat.Veil(catHidden);
+    }
+
+    void ReleaseCloseUp()
+    {
+        if (catHidden && Shop.Cat.Alive) Shop.Cat.Veil(false);
+        catHidden = false;
+        walkersHidden.Clear();
+        walkersAround.Clear();
+        nextWalkerSearch = 0;
+    }
+
+    /// Whether somebody of that size covers what lies `shown` metres ahead. Who is hidden already stays so a little longer, or the edges would flicker.
+    bool InTheWay(Vector3 foot, float tall, float half, float shown, bool hidden)
+    {
+        var (nearest, behind) = (float.MaxValue, 0);
+        Vector2 least = new(float.MaxValue), most = new(float.MinValue);
+        for (var corner = 0; corner < 8; corner++)
+        {
+            var at = View.ToView(foot + new Vector3((corner & 1) == 0 ? -half : half, (corner & 2) == 0 ? 0 : tall, (corner & 4) == 0 ? -half : half));
+            if (at.Z <= AtLens)
+            {
+                behind++;
+                continue;
+            }
+            nearest = MathF.Min(nearest, at.Z);
+            least = Vector2.Min(least, new(at.X, at.Y));
+            most = Vector2.Max(most, new(at.X, at.Y));
+        }
+        if (behind == 8) return false;
+        if (behind > 0) return MathF.Abs(Vector3.Dot(foot - View.Node.Position, View.Node.Right)) < half + BesideLens;
+        var edge = hidden ? EdgeToShow : EdgeToHide;
+        return nearest <= shown + (hidden ? BehindToShow : BehindToHide) && most.X > -edge && least.X < 1 + edge && most.Y > -edge && least.Y < 1 + edge;
+    }
+}

@@ -1,0 +1,150 @@
+namespace Pennyway;
+
+/// A finger on the free view: what stands under it answers in a fixed order, and the bare floor calls the view there.
+public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
+{
+    const float TapReach = 40;                                            // metres
+    const float TillSignSlack = 0.3f, ShopSignSlack = 0.5f;               // so far behind a unit a sign still wins
+    const float SignThumb = 0.085f, SignPad = 0.008f, NameReach = 0.35f;  // shares of the screen's height; metres behind a unit
+    const float LeastMove = 0.35f;                                        // metres beside the view's own place
+    const float TillFoot = 0.62f;                                         // share of the screen's height below which a tap at the till means nothing
+
+    IStoreTouch? pressed;                                                 // what kept the finger
+
+    bool IStoreTouch.Press(Vector2 at)
+    {
+        pressed = null;
+        if (Shop.Mode != MarketMode.Roam || !View.Alive) return false;
+        return (pressed = Shop.PressWorld(at)) != null;
+    }
+
+    void IStoreTouch.Hold(Vector2 at) => pressed?.Hold(at);
+    void IStoreTouch.Release(Vector2 at) => pressed?.Release(at);
+
+    void IStoreTouch.Tap(Vector2 at)
+    {
+        if (!View.Alive) return;
+        var ray = View.RayAt(at);
+        if (TapHands(at) || TapPile(ray)) return;
+
+        var unit = NearestUnit(ray, out var nearest);
+        var toTill = Shop.ViewFloor == 0 && Meets(Shop.MainTill.IfAlive?.Hit, ray, ref nearest);
+        if (TapNameSign(at, nearest) || TapExtraTill(ray, nearest)) return;
+        if (SignHit(ray, nearest + ShopSignSlack))
+        {
+            Shop.OpenShop();
+            return;
+        }
+        if (toTill) Shop.TillView.Enter(Shop.MainTill, fromShelf: false);
+        else if (unit.Alive) Shop.Stocking.EnterShelf(unit);
+        else TapToMove(ray);
+    }
+
+    bool TapHands(Vector2 at)
+    {
+        if (Shop.Stocking.Hands.IfAlive?.Covers(at) != true) return false;
+        Shop.Stocking.PutBoxBack();
+        return true;
+    }
+
+    /// A carton comes into the hands; the room tag leads down, unless the door's sign hangs before it.
+    bool TapPile(Ray ray)
+    {
+        if (StockPile.On(Shop.ViewFloor) is not { } stock) return false;
+        if (stock.TagHit(ray) && !SignHit(ray, TapReach) && Shop.OpenStockroom()) return true;
+        var index = stock.BoxAt(ray, out _);
+        return index >= 0 && index < State.Pile.Count && Catalog.Product(State.Pile[index].product) is { } product && Shop.Stocking.TakeBox(product, index);
+    }
+
+    public Fixture? NearestUnit(Ray ray, out float nearest)
+    {
+        Fixture? found = null;
+        nearest = float.MaxValue;
+        foreach (var unit in Grid.Fixtures) if (unit.Floor == Shop.ViewFloor && Meets(unit.Hit, ray, ref nearest)) found = unit;
+        return found;
+    }
+
+    /// The ray meets the box before anything nearer.
+    static bool Meets(BoxCollider? box, Ray ray, ref float nearest)
+    {
+        if (box is not { Alive: true, Enabled: true } || !box.Hit(ray, TapReach, out var hit) || hit.Distance >= nearest) return false;
+        nearest = hit.Distance;
+        return true;
+    }
+
+    /// The door's sign, which opens the shop in the morning.
+    bool SignHit(Ray ray, float before) => Shop.Prepping && Shop.ViewFloor == 0 && Shop.Sign.Alive && Meets(Shop.Sign.Hit, ray, ref before);
+
+    /// A unit's sign opens the card that names it. Signs are small: a near miss counts where no other lies closer.
+    bool TapNameSign(Vector2 at, float nearest)
+    {
+        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || !Shop.Signs.SignNamesOpen) return false;
+        var view = new TapView(View);
+        var (found, best, least) = (default(Fixture), NameTaps.Off, float.MaxValue);
+        foreach (var unit in Grid.Units)
+        {
+            if (unit.Floor != Shop.ViewFloor || unit.IsTill) continue;
+            var touch = unit.SignTouch(view, at, SignThumb, SignPad, out var distance);
+            if (touch > best || touch == best && touch != NameTaps.Off && distance < least) (found, best, least) = (unit, touch, distance);
+        }
+        if (!found.Alive || least > nearest + NameReach || SignHit(View.RayAt(at), least + ShopSignSlack)) return false;
+        found.PopSign();
+        Shop.Signs.OpenSignName(found, null);
+        return true;
+    }
+
+    bool TapExtraTill(Ray ray, float nearest)
+    {
+        Fixture? sign = null, body = null;
+        foreach (var unit in Grid.Tills)
+        {
+            if (unit.Floor != Shop.ViewFloor || !unit.Till.Alive) continue;
+            var toSign = nearest + TillSignSlack;
+            if (Meets(unit.TillSign.IfAlive?.Hit, ray, ref toSign)) (sign, body, nearest) = (unit, null, toSign);
+            else if (Meets(unit.Hit, ray, ref nearest)) (sign, body) = (null, unit);
+        }
+        if (sign.Alive) Shop.Tills.ToggleTill(sign);
+        else if (!body.Alive) return false;
+        else if (Shop.Underway) Shop.TillView.Enter(body.Till, fromShelf: false);
+        else
+        {
+            Hud.Toast(Tr.Get("Kasalar dükkân açılınca çalışır"));
+            Sounds.Error();
+        }
+        return true;
+    }
+
+    void TapToMove(Ray ray)
+    {
+        if (Shop.Mode is not (MarketMode.Idle or MarketMode.Roam) || Hud.ModalOpen || Shop.Guided || Camera.InFocus || Camera.Busy) return;
+        if (PointedX(ray) is { } x && MathF.Abs(x - Camera.X) >= LeastMove) Camera.MoveTo(x);
+    }
+
+    /// Where the finger points at the floor, or else at the back wall.
+    float? PointedX(Ray ray)
+    {
+        if (ray.Along.Y < -0.01f)
+        {
+            var point = ray.From + ray.Along * ((ShopFloors.Base(Shop.ViewFloor) - ray.From.Y) / ray.Along.Y);
+            if (point.Z <= 0) return point.X;
+        }
+        return ray.Along.Z > 0.01f ? ray.From.X - ray.Along.X * ray.From.Z / ray.Along.Z : null;
+    }
+
+    // At the till --------------------------------------------------------------------------------------------------------
+
+    /// Nothing of the till's own was hit: its little board, the lights, or the way out.
+    public void TillTappedNothing(Vector2 at)
+    {
+        if (Shop.Mode != MarketMode.Till || TapOwnSign(at) || at.Y < TillFoot * Screen.Height) return;
+        if (!Shop.Till.Serving.Alive && Shop.Till.PayStep == PayStep.None) Shop.LeaveMode();
+    }
+
+    bool TapOwnSign(Vector2 at)
+    {
+        var reach = TapReach;
+        if (Shop.Tills.UnitOf(Shop.Till) is not { } unit || !Meets(unit.TillSign.IfAlive?.Hit, View.RayAt(at), ref reach)) return false;
+        Shop.Tills.ToggleTill(unit);
+        return true;
+    }
+}

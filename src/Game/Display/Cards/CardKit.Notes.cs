@@ -1,0 +1,42 @@
+namespace Pennyway;
+
+/// Notes on coloured paper, pinned or taped.
+static partial class CardKit
+{
+    public static readonly Color PaleMint = new(0.847f, 0.941f, 0.886f), NoteShade = new(0.24f, 0.18f, 0.22f, 0.22f);
+
+    /// A slip of paper that pops in; answers its face.
+    public static RectNode Note(string name, RectNode dim, Color colour, Vector2 at, float high, float tilt, float after)
+    {
+        var note = UIBuild.Anchor(UIBuild.Rect(name, dim), Middle, default, new(600, high));
+        note.Pivot = new(0.5f, 1);
+        note.Anchored = at;
+        note.LocalRotation = Maths.Euler(0, 0, tilt);
+        UIBuild.Stretch(Square("Shadow", note, NoteShade).Rect, 10, -10, -12, 12);
+        var paper = Square("Paper", note, colour);
+        note.Scale = default;
+        note.ScaleTo(1, 0.4f).Ease(Ease.OutBack).Delay(after).Real().With(note);
+        return UIBuild.Stretch(paper.Rect);
+    }
+
+    public static void NoteHead(RectNode paper, string title, float y)
+    {
+        var head = UIBuild.Text("Head", paper, title, 36, Palette.Ink);
+        head.Bold = true;
+        UIBuild.Anchor(head.Rect, new(0.5f, 1), new(0, y), new(560, 50));
+    }
+
+    public static void NoteLine(RectNode paper, string text, float size, Vector2 at, Vector2 box)
+    {
+        var line = UIBuild.Text("Line", paper, text, size, Palette.Ink, Align.Left);
+        (line.Wrap, line.AutoSize, line.MinSize, line.MaxSize, line.LineSpacing) = (Wrap.Normal, true, size - 6, size, -24);
+        UIBuild.Anchor(line.Rect, new(0, 1), at, box);
+    }
+
+    public static void Pin(RectNode paper, float size)
+    {
+        var pin = UIBuild.Panel("Tack", paper, Palette.Coral, raycast: false);
+        if (UIKit.Skin(pin, "badge_red")) pin.Color = White;
+        UIBuild.Anchor(pin.Rect, new(0.5f, 1), new(0, 10), new(size));
+    }
+}

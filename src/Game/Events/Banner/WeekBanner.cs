@@ -1,0 +1,31 @@
+namespace Pennyway;
+
+/// The week's theme hangs over the door as long as it lasts.
+public sealed class WeekBanner(MarketDirector shop) : Feature(shop)
+{
+    int told = -1;                                                        // whose theme was told last
+    ThemeBanner? banner;
+
+    /// A game that goes on in the middle of the week finds it there.
+    public override void Start()
+    {
+        if (State.Day >= 2 && Shop.Prices.Theme is ({ Length: > 0 } title, _, var color)) Hang(title + "!", color);
+    }
+
+    /// Once a week the wholesaler has another aisle in view.
+    public override void Morning()
+    {
+        var fresh = Shop.Prices.Week != told;
+        told = Shop.Prices.Week;
+        if (!fresh || Shop.Prices.Theme is not ({ Length: > 0 } title, { } aisle, var color)) return;
+        Hang(title + "!", color);
+        if ((State.Day - 1) % 7 == 0)
+            Shop.TodayLine("star", Tr.F("Bu hafta {0}: {1} toptancıda %20 ucuz, her satışa +{2}", Tr.Lowered(title), Tr.Lowered(Tr.Get(aisle)), Money.Format(Sales.ThemeBonus)));
+    }
+
+    public void Hang(string title, Color color)
+    {
+        banner.IfAlive?.Node.Destroy();
+        banner = ThemeBanner.Create(Shop.Node, Catalog, title, color);
+    }
+}

@@ -1,0 +1,92 @@
+namespace Pennyway;
+
+/// What a janitor needs to know about spills: which one is next, where to stand, and what the mop does. A day without one left lying is good for the shop's name.
+partial class Spills
+{
+    const float PlayerFirst = 6;                                          // seconds after the player's finger that it is left to them
+    const float SqueakOften = 260;                                        // of mopping
+    const float Clear = 0.22f, Elbow = 0.36f, OtherSpill = 0.45f, TillRoom = 1, HeadHeight = 1.1f;       // metres
+
+    /// Beside the spill, on the janitor's side of it first.
+    static readonly Vector3[] beside = [new(0.55f, 0, 0), new(-0.55f, 0, 0), new(0.5f, 0, 0.2f), new(-0.5f, 0, 0.2f), new(0.15f, 0, 0.5f), new(0.62f, 0, -0.15f), new(-0.62f, 0, -0.15f)];
+
+    readonly List<Bounds> around = [];
+    float mopped;
+
+    /// The nearest that nobody sees to and that has lain long enough to be noticed; other storeys come last.
+    public Spill? NextFor(Worker janitor, float notice)
+    {
+        var (best, least) = (default(Spill), float.MaxValue);
+        var at = janitor.Node.Position;
+        foreach (var spill in Field.Spills)
+        {
+            if (!spill.Alive || spill.Done || spill.Taken is { Alive: true } other && other != janitor || Time.Now - spill.RubbedAt < PlayerFirst || Time.Now - spill.Born < notice) continue;
+            if (!Errands.Reachable(ShopFloors.At(at.Y), spill.Floor)) continue;
+            var away = 1000 * Math.Abs(spill.Floor - ShopFloors.At(at.Y)) + MathF.Abs(spill.Node.Position.X - at.X);
+            if (away < least) (best, least) = (spill, away);
+        }
+        return best;
+    }
+
+    public Vector3 MopSpot(Spill spill, Worker janitor)
+    {
+        around.Clear();
+        Obstacles(spill.Floor, around);
+        var (at, side) = (spill.Node.Position with { Y = ShopFloors.Base(spill.Floor) }, spill.Node.Position.X > janitor.Node.Position.X ? -1 : 1);
+        foreach (var step in beside)
+            if (at + step with { X = side * step.X } is var spot && Free(spot, spill, janitor)) return spot;
+        return at + new Vector3(side * beside[0].X, 0, 0);
+    }
+
+    bool Free(Vector3 spot, Spill spill, Worker janitor)
+    {
+        if (FloorBlocks.Blocked(spot, Clear) || Crowd.Taken(spot, janitor.Node, Elbow)) return false;
+        foreach (var thing in around)
+        {
+            var (apart, half) = (spot - thing.Center, thing.Size / 2);
+            if (thing.Center.Y - half.Y <= spot.Y + HeadHeight && MathF.Abs(apart.X) < half.X + Clear && MathF.Abs(apart.Z) < half.Z + Clear) return false;
+        }
+        foreach (var other in Field.Spills)
+            if (other != spill && other is { Alive: true, Done: false } && other.Floor == spill.Floor && Crowd.Flat(other.Node.Position - spot).Length() < OtherSpill) return false;
+        foreach (var till in Shop.Tills.All)
+            if (till.Alive && ShopFloors.At(till.Node.Position.Y) == spill.Floor && (Crowd.Flat(till.ClerkSpot - spot).Length() < TillRoom || Crowd.Flat(till.ClerkAside - spot).Length() < TillRoom)) return false;
+        return true;
+    }
+
+    public void Mop(Spill spill, float pixels, Vector3 head, Worker by)
+    {
+        if (pixels <= 0 || spill.Done) return;
+        if ((mopped += pixels) >= SqueakOften)
+        {
+            mopped = 0;
+            if (spill.Floor == Shop.ViewFloor && Shop.Mode == MarketMode.Roam && View.Alive && View.ToView(head) is { Z: > 0, X: > 0 and < 1, Y: > 0 and < 1 }) Sounds.Squeak();
+            WorldFx.Bubbles(head + new Vector3(0, 0.04f, 0), 3, tint: spill.Tint);
+        }
+        spill.Mop(pixels, by);
+    }
+
+    // The day's count ----------------------------------------------------------------------------------------------------
+
+    CrewSave Tally()
+    {
+        var crew = State.Crew;
+        if (crew.spillDay != State.Day) (crew.spillDay, crew.spillsFell, crew.spillsQuick) = (State.Day, 0, 0);
+        State.MarkDirty();
+        return crew;
+    }
+
+    /// With a janitor about, a day on which each spill went at once is talked about.
+    public override void Evening(DayReport slip)
+    {
+        var crew = State.Crew;
+        if (crew.cleanDay == State.Day) return;
+        crew.cleanDay = State.Day;
+        State.MarkDirty();
+        if (Shop.Staff.Of(StaffRole.Janitor) is not { } janitor || Shop.Staff.PausedAllDay(janitor, State.Day)) return;
+        if (crew.spillDay != State.Day || crew.spillsFell < 1 || crew.spillsQuick < crew.spillsFell) return;
+        Shop.Reputation.Add(1);
+        Sounds.Sparkle();
+        Hud.Toast(Tr.F("Tertemiz dükkân! Bütün dökülenler hemen silindi. İtibar +{0}", 1));
+        Shop.Note("clean_shop", Tr.Get("Bugün dükkân tertemizdi: dökülen her şey hemen silindi."), "star");
+    }
+}

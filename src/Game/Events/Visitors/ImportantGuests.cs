@@ -1,0 +1,100 @@
+namespace Pennyway;
+
+/// One or two important guests on some days: they buy a lot, and tip when they liked it.
+public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
+{
+    const int FirstDay = 5, FirstLevel = 8, BigShop = 20;
+    const int LeastBudget = 110, MostBudget = 160;                  // dollars
+    const float BigBudget = 1.3f, TipForFive = 0.1f, TipForFour = 0.05f;
+    const float Latest = 0.8f, Retry = 0.1f;                        // of the opening hours
+
+    readonly List<float> visits = [];                                  // still to come today
+
+    public bool Open => State.Day >= FirstDay && Progress.Level >= FirstLevel && !Shop.Guided;
+
+    public override void Start() => Customers.Exited += shopper => { if (shopper.Vip) Exited(shopper); };
+
+    /// The same day plans the same guests, however often it is begun.
+    public override void Morning()
+    {
+        visits.Clear();
+        if (!Open) return;
+        var (record, dice) = (State.Reviews, new Dice(State.Day * 7919 + 101));
+        float luck = dice.Value(), first = dice.Value(), second = dice.Value();
+        if (record.vipDay != State.Day || record.vipPlanned < 1)
+        {
+            if (record.vipDay != State.Day) (record.vipDay, record.vipsToday) = (State.Day, 0);
+            record.vipPlanned = 1 + (Shop.RepStars >= 4 ? 2 : luck < 0.6f || Shop.RepStars > 1 ? 1 : 0);
+            State.MarkReviewsDirty();
+        }
+        int planned = Math.Min(record.vipPlanned, 3) - 1;
+        if (planned >= 1 && record.vipsToday < 1) visits.Add(0.15f + first * (planned == 2 ? 0.17f : 0.4f));
+        if (planned == 2 && record.vipsToday < 2) visits.Add(0.4f + second * 0.2f);
+    }
+
+    public override void Step()
+    {
+        if (visits.Count == 0 || !Shop.Trading) return;
+        float now = Shop.DayFraction;
+        if (now > Latest) visits.Clear();
+        else if (now >= visits[0] && Customers.Crowd <= Customers.MaxCustomers && !Shop.Rush.On)
+        {
+            visits.RemoveAt(0);
+            if (Send() || now + Retry >= Latest) return;
+            visits.Add(now + Retry);
+            visits.Sort();
+        }
+    }
+
+    public bool Send()
+    {
+        int target = 100 * Dice.Free.Range(LeastBudget, MostBudget + 1);
+        if (!Customers.SpawnVip(Progress.Level < BigShop ? target : Maths.Round(BigBudget * target))) return false;
+        State.Reviews.vipsToday++;
+        State.MarkReviewsDirty();
+        Hud.Toast(Tr.Get("VIP müşteri geliyor!"));
+        return true;
+    }
+
+    public static int Tip(int spent, int stars) => Maths.Round(spent * (stars >= 5 ? TipForFive : stars == 4 ? TipForFour : 0));
+
+    void Exited(Customer shopper)
+    {
+        if (!shopper.Paid) return;
+        float worth = 0;
+        foreach (var product in shopper.Bought) worth += Shop.Prices.Price(product);
+        int spent = Maths.Round(worth), tip = Tip(spent, shopper.Stars);
+        var record = State.Reviews;
+        record.vipServed++;
+        record.vipBest = Math.Max(record.vipBest, spent);
+        if (tip < 1)
+        {
+            Customers.Say(shopper, Tr.Get("Daha iyisini beklerdim..."), 2);
+            Hud.Toast(Tr.F("VIP alışverişi: {0}", Money.Format(spent)));
+        }
+        else Thank(shopper, spent, tip);
+        if (shopper.Stars >= 5 && record.vipRepDay != State.Day)
+        {
+            record.vipRepDay = State.Day;
+            Shop.Reputation.Add(1);
+            Hud.Toast(Tr.Get("VIP müşteri çok memnun: +1 itibar"));
+        }
+        State.MarkReviewsDirty();
+        Shop.Note("vip_first", Tr.Get("İlk VIP müşterimiz geldi!"), "crown");
+    }
+
+    void Thank(Customer shopper, int spent, int tip)
+    {
+        Vector2? from = null;
+        if (View.Alive && Customers.InSight(shopper.Node, inShop: false))
+        {
+            var feet = shopper.Node.Position;
+            var hand = View.ToScreen(feet + new Vector3(0, 1.6f, 0));
+            from = new(hand.X, hand.Y);
+            WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), feet + new Vector3(0, 2, 0), WorldFx.Gold, size: 0.9f);
+            WorldFx.CoinPop(feet + new Vector3(0.24f, 1.6f, 0));
+        }
+        Shop.Earn(tip, "tip", from);
+        Hud.Toast(Tr.F("VIP alışverişi: {0} · bahşiş {1}", Money.Format(spent), Money.Format(tip)));
+    }
+}

@@ -1,0 +1,93 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// Two papers about the shop: a special issue for each new star, and the weekly one.
+sealed class PaperCard(MarketDirector shop) : HudPart(shop)
+{
+    static readonly Color SheetShade = new(0.24f, 0.18f, 0.22f, 0.25f), PortraitPlate = Color.Hex("FCE6C4");
+
+    public void ShowStar(int star, string headline, IReadOnlyList<(Sprite? Portrait, string Name, string Quote)> quotes, Action? done)
+    {
+        var face = Sheet(Tr.Get("MAHALLE GAZETESİ"), Tr.F("Özel sayı · {0}. yıldız", star), 900);
+        Printed(face, "Headline", headline, 56, Palette.Ink, new(0, -184), new(1300, 80), bold: true);
+        StarRow(face, star, new(0, -310), 92);
+        float column = 1300f / Math.Max(quotes.Count, 1);
+        for (int i = 0; i < quotes.Count; i++)
+        {
+            var (portrait, name, quote) = quotes[i];
+            float x = column * (i + 0.5f) - 650;
+            if (portrait.Alive)
+            {
+                UIBuild.Anchor(UIBuild.Panel("Plate", face, PortraitPlate, raycast: false).Rect, TopMiddle, new(x, -398), new(176, 176));
+                Picture("Portrait", face, portrait, TopMiddle, new(x, -486), 168);
+            }
+            Printed(face, "Name", $"<b>{name}</b>", 32, Palette.Ink, new(x, -590), new(column - 40, 44));
+            Printed(face, "Quote", $"<i>“{quote}”</i>", 28, Faded, new(x, -636), new(column - 60, 90)).Wrap = Wrap.Normal;
+        }
+        PaperButton(face, Tr.Get("Tabelaya as"), Palette.Coral, done);
+    }
+
+    public void ShowWeek(string headline, WeekSave week, ProductDefinition? best, string challenge, string next, Action? pinned)
+    {
+        var face = Sheet(Tr.Get("MAHALLE POSTASI"), Tr.Get("Haftalık · geçen hafta dükkanımız"), 900);
+        Printed(face, "Headline", headline, 54, Palette.Ink, new(0, -184), new(1300, 80), bold: true);
+        (string Value, string Name)[] figures =
+        [
+            (Number(week.served), Tr.Get("Müşteri")), (Number(week.units), Tr.Get("Satılan ürün")), (Money.Format(week.takings), Tr.Get("Ciro")), (Number(week.threeStarDays), Tr.Get("Üç yıldızlı gün"))
+        ];
+        for (int i = 0; i < figures.Length; i++)
+        {
+            float x = -480 + 320 * i;
+            Printed(face, "Value", figures[i].Value, 54, Palette.Coral, new(x, -290), new(300, 70), bold: true);
+            Printed(face, "Label", figures[i].Name, 28, Faded, new(x, -362), new(300, 40));
+        }
+        if (best != null)
+        {
+            if (best.Icon.Alive) Picture("Best", face, best.Icon, TopMiddle, new(-300, -486), 96);
+            Printed(face, "BestLine", Tr.F("Haftanın ürünü: <b>{0}</b>", best.DisplayName), 34, Palette.Ink, new(140, -462), new(760, 50)).Align = Align.Left;
+        }
+        if (challenge != "")
+        {
+            int reached = Math.Min(week.progress, week.target);
+            Printed(face, "Challenge", Tr.F("Geçen haftanın hedefi: {0}  <color=#9A8890>{1}/{2}</color>", challenge, reached, week.target), 30, Palette.Ink, new(-80, -560), new(1100, 44));
+            var stamp = Printed(face, "Stamp", week.done ? "TAMAM" : Tr.Get("Bu sefer olmadı"), week.done ? 40 : 28, week.done ? StampRed : Faded, new(560, -556), new(260, 56), bold: week.done);
+            if (week.done) stamp.Rect.LocalRotation = Maths.Euler(0, 0, 8);
+        }
+        Printed(face, "Next", Tr.F("Bu haftanın hedefi: <b>{0}</b>", next), 34, Palette.Ink, new(0, -640), new(1300, 50));
+        PaperButton(face, Tr.Get(pinned == null ? "Kapat" : "Panoya as"), pinned == null ? Palette.Ink : Palette.Coral, pinned);
+    }
+
+    /// A newspaper slides in from above; answers its face.
+    RectNode Sheet(string masthead, string issue, float high)
+    {
+        var paper = UIBuild.Anchor(UIBuild.Rect("Paper", Hud.OpenDim()), Middle, new(0, 1200), new(1420, high));
+        paper.LocalRotation = Maths.Euler(0, 0, -1.2f);
+        paper.SlideTo(new(0, -10), 0.55f).Ease(Ease.OutCubic).Real().With(paper);
+        UIBuild.Stretch(Square("Shadow", paper, SheetShade).Rect, 14, -14, -16, 16);
+        var face = UIBuild.Stretch(Square("Face", paper, Newsprint).Rect);
+        Printed(face, "Masthead", masthead, 68, Palette.Ink, new(0, -26), new(1300, 84), bold: true).CharSpacing = 8;
+        Printed(face, "Issue", issue, 26, Faded, new(0, -112), new(1300, 36));
+        UIBuild.Anchor(Square("Rule", face, Palette.Ink).Rect, TopMiddle, new(0, -152), new(1320, 4));
+        UIBuild.Anchor(Square("Rule", face, Palette.Ink).Rect, TopMiddle, new(0, -160), new(1320, 2));
+        return face;
+    }
+
+    static Label Printed(RectNode face, string name, string text, float size, Color colour, Vector2 at, Vector2 box, bool bold = false)
+    {
+        var label = UIBuild.Text(name, face, text, size, colour);
+        label.Bold = bold;
+        UIBuild.Anchor(label.Rect, TopMiddle, at, box);
+        return label;
+    }
+
+    void PaperButton(RectNode face, string text, Color colour, Action? then)
+    {
+        var button = UIBuild.Button("Pin", face, text, colour, 46, () =>
+        {
+            Hud.CloseModal();
+            then?.Invoke();
+        });
+        UIBuild.Anchor(button.Rect, new(0.5f, 0), new(0, 28), new(400, 110));
+    }
+}

@@ -1,0 +1,185 @@
+using System.Globalization;
+
+namespace Pennyway;
+
+/// The shop's notebook: the album of goods with its medals, the regulars and their letters, and the diary.
+public sealed class Notebook(MarketDirector shop) : Feature(shop)
+{
+    const string PhotoFolder = "photos";
+
+    NotebookCard? card;
+    LetterCard? letters;
+    TrophyShelf? trophies;
+    int news;                                                             // pages and medals since it was last open
+
+    NotebookCard Card => card ??= new(this);
+    LetterCard Letters => letters ??= new(Shop);
+    Regulars Regulars => Shop.Regulars;
+    ProductAlbum Album => Shop.Album;
+
+    /// The player has closed a regular's new letter.
+    public event Action<RegularDefinition>? LetterRead;
+
+    public override void Start()
+    {
+        OpenDiary();
+        Album.KeepWonSets();
+        trophies = TrophyShelf.Create(Shop.Node, Catalog, Album);
+        BindAlbum();
+        Regulars.FriendshipUp += (regular, level) =>
+        {
+            Hud.Toast(Tr.F("{0} artık {1}!", regular.Name, Regulars.Titles[level]));
+            Sounds.Friend();
+        };
+        Regulars.LetterArrived += (regular, _) =>
+        {
+            Shop.Note("first_letter", Tr.F("İlk mektup geldi: {0} yazmış.", regular.Name), "book");
+            State.Data.letterOrder.Add(LetterKey(regular, Regulars.Letters(regular) - 1));
+            State.MarkDirty();
+            Shop.Mail.SendPostman();
+            Refresh();
+        };
+        Refresh();
+    }
+
+    void BindAlbum()
+    {
+        Album.Discovered += product =>
+        {
+            News();
+            Hud.Toast(Tr.F("Albüme eklendi: {0}", product.DisplayName));
+        };
+        Album.MedalWon += (product, tier) =>
+        {
+            News();
+            Sounds.Medal();
+            var line = Tr.F("{0}: {1} madalya!", product.DisplayName, ProductAlbum.MedalNames[tier]);
+            Hud.Toast(tier == ProductAlbum.GoldTier ? line + Tr.F(" Fiyatı +{0}", Money.Format(PriceBook.GoldBonus)) : line);
+            Shop.Earn(ProductAlbum.MedalCoins[tier - 1], "album_medal");
+        };
+        Album.SetCompleted += kind =>
+        {
+            trophies?.Refresh(animate: true);
+            Hud.Toast(Tr.F("{0} seti tamam! +{1} ve kupa rafına bir kupa", KindName(kind), Money.Whole(ProductAlbum.SetCoins)));
+            Shop.Earn(ProductAlbum.SetCoins, "album_set");
+        };
+    }
+
+    static string KindName(StorageKind kind) => Tr.Get(kind switch
+    {
+        StorageKind.Dry => "Kuru gıda",
+        StorageKind.Cold => "Soğuk dolap",
+        StorageKind.Frozen => "Donuk",
+        StorageKind.Fresh => "Manav",
+        StorageKind.Candy => "Şekerleme",
+        StorageKind.Deli => "Şarküteri",
+        StorageKind.Toys => "Oyuncak",
+        StorageKind.Home => "Ev ve mutfak",
+        StorageKind.Cafe => "Kafe",
+        _ => Vending.AisleOf(kind) ?? "Fırın",
+    });
+
+    void OpenDiary()
+    {
+        bool read = State.Data.diary.Count > 0;
+        if (read) DropOldPhotos();
+        else Shop.Note("opened", Tr.Get(State.Day < 2 ? "Dükkanın ilk sabahı. Raflar boş, kalbim dolu." : "Günlük açıldı. Bundan sonrasını ben yazarım."), "cat");
+        Progress.LeveledUp += (level, _, _) =>
+        {
+            foreach (var (at, title) in MarketUnlocks.Ranks)
+                if (at == level && level > 1) Shop.Note($"rank_{level}", Tr.F("Artık bir \"{0}\" olduk!", title), "star");
+        };
+    }
+
+    /// Pictures that no diary page shows any more. Only a save that was read whole may decide that.
+    void DropOldPhotos()
+    {
+        if (Shop.Saves is not { IsLoaded: true, IsFirstSession: false, Trouble: SaveTrouble.None }) return;
+        var kept = State.Data.diary.Select(page => page.photo).ToHashSet();
+        foreach (var file in Files.In(PhotoFolder))
+        {
+            var name = Path.GetFileName(file);
+            if (name.EndsWith(".jpg", StringComparison.OrdinalIgnoreCase) && !kept.Contains(name)) Files.Delete(file);
+        }
+    }
+
+    /// Something new to look at.
+    public void News()
+    {
+        news++;
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        Hud.SetNotebookBadge(news + Regulars.Unread);
+        Shop.Mail.Refresh();
+    }
+
+    public void Open()
+    {
+        if (Hud.ModalOpen) return;
+        Sounds.Click();
+        Shop.Once(Hints.NotebookTold);
+        news = 0;
+        Refresh();
+        Card.Show(Regulars.Unread > 0 ? NotebookCard.RegularsTab : NotebookCard.AlbumTab);
+    }
+
+    // Letters ---------------------------------------------------------------------------------------------------------
+
+    public void ReadLetter(RegularDefinition regular)
+    {
+        Sounds.Click();
+        int unread = Regulars.UnreadOf(regular);
+        if (unread > 0) ShowLetter(regular, Regulars.Letters(regular) - unread, Back);
+        else if (Regulars.Letters(regular) > 0) Letters.ShowKept(KeptLetters(regular), Back);
+
+        void Back() => Card.Show(NotebookCard.RegularsTab);
+    }
+
+    public void ShowLetter(RegularDefinition regular, int letter, Action? after)
+    {
+        int gift = letter >= 0 && letter < Regulars.LetterGift.Length ? Regulars.LetterGift[letter] : 0;
+        Sounds.Letter();
+        Haptics?.Play(HapticType.Light);
+        Letters.Show(regular, letter, gift, () =>
+        {
+            Regulars.MarkRead(regular);
+            LetterRead?.Invoke(regular);
+            Shop.Earn(gift, "letter");
+            Refresh();
+            after?.Invoke();
+        });
+    }
+
+    public void Reread(RegularDefinition? only, Action? after)
+    {
+        Sounds.Click();
+        Letters.ShowKept(KeptLetters(only), after);
+    }
+
+    /// Letters that have been read, the newest first.
+    public List<(RegularDefinition Regular, int Index)> KeptLetters(RegularDefinition? only)
+    {
+        List<(RegularDefinition, int)> kept = [];
+        var order = State.Data.letterOrder;
+        for (int i = order.Count - 1; i >= 0; i--)
+        {
+            int colon = order[i]?.LastIndexOf(':') ?? -1;
+            if (colon > 0 && int.TryParse(order[i].AsSpan(colon + 1), NumberStyles.Integer, CultureInfo.InvariantCulture, out int index)) Keep(order[i][..colon], index);
+        }
+        for (int index = Regulars.LetterAt.Length - 1; index >= 0; index--)                  // older than the order
+            for (int i = State.Data.regulars.Count - 1; i >= 0; i--) Keep(State.Data.regulars[i].id, index);
+        return kept;
+
+        void Keep(string? id, int index)
+        {
+            if (Regulars.Find(id) is { } regular && (only == null || only == regular) && Readable(regular, index) && !kept.Contains((regular, index))) kept.Add((regular, index));
+        }
+    }
+
+    bool Readable(RegularDefinition regular, int index) => index >= 0 && index < Regulars.Letters(regular) - Regulars.UnreadOf(regular) && index < regular.Letters.Count;
+
+    static string LetterKey(RegularDefinition regular, int index) => string.Create(CultureInfo.InvariantCulture, $"{regular.Id}:{index}");
+}

@@ -1,0 +1,136 @@
+using System.Globalization;
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The shop's scrapbook: the album of products with their medals, the regulars, and the diary.
+sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
+{
+    public const int AlbumTab = 0, RegularsTab = 1, DiaryTab = 2;
+    const int HeartsInRow = 5, LikesInRow = 3;
+
+    static readonly string[] notebookTabs = ["Ürün albümü", "Müdavimler", "Günlük"];
+    static readonly Color[] medalColours = [Color.Hex("F4EEE6"), Color.Hex("E2A26E"), Color.Hex("C4CCD6"), Color.Hex("F5C852")];
+    static readonly Color unknownPlate = new(0.95f, 0.92f, 0.88f), paleHeart = new(0.4f, 0.34f, 0.38f, 0.22f), diaryPaper = new(0.988f, 0.957f, 0.902f);
+
+    public void Show(int tab)
+    {
+        var face = Hud.OpenModal(new(1760, 960));
+        var strip = Header(face, "book", "", Palette.Lilac);
+        Hud.Close(face);
+        for (int i = 0; i < notebookTabs.Length; i++)
+        {
+            int to = i;
+            var button = UIBuild.Button("Tab" + Number(i), face, Tr.Get(notebookTabs[i]), i == tab ? Palette.Coral : UIBuild.Darker(Palette.Lilac), 44, () => TurnTo(to));
+            UIBuild.Anchor(button.Rect, TopLeft, new(166 + 350 * i, -24), new(330, 96));
+        }
+        var summary = UIBuild.Text("Summary", face, Summary(tab), 32, Palette.Cream, Align.Right);
+        UIBuild.Anchor(summary.Rect, Vector2.One, new(-140, -52), new(380, 56));
+        (summary.AutoSize, summary.MinSize, summary.MaxSize) = (true, 22, 32);
+        UIBuild.ToFront(strip.Child("Icon")!);
+
+        if (tab == AlbumTab)
+        {
+            var products = AlbumGoods;
+            LazyScrollGrid(face, new(268, 300), 6, 150, 30, (content, i) => AlbumCell(content, products[i])).Reset(products.Count);
+        }
+        else if (tab == RegularsTab)
+        {
+            var regulars = Shop.Regulars.All;
+            LazyScrollGrid(face, new(548, 290), 3, 150, 30, (content, i) => RegularCell(content, regulars[i])).Reset(regulars.Count);
+        }
+        else
+        {
+            List<DiaryEntry> pages = [.. Shop.State.Data.diary ?? []];
+            pages.Reverse();
+            LazyScrollGrid(face, new(1660, 96), 1, 150, 30, (content, i) => DiaryCell(content, pages[i])).Reset(pages.Count);
+        }
+
+        void TurnTo(int next)
+        {
+            if (next == tab) return;
+            Voice?.Click();
+            Show(next);
+        }
+    }
+
+    /// What the shop can sell one day, and what it has sold.
+    List<ProductDefinition> AlbumGoods => Catalog.Products.FindAll(product => Built.Sells(product) || Shop.Album.Known(product));
+
+    string Summary(int tab) => tab switch
+    {
+        AlbumTab => Tr.F("Keşfedilen <b>{0}/{1}</b> · Madalya <b>{2}</b>", Shop.Album.KnownCount, AlbumGoods.Count, Shop.Album.MedalCount),
+        RegularsTab => Tr.F("Tanışılan <b>{0}/{1}</b>", Shop.Regulars.MetCount, Shop.Regulars.All.Count),
+        _ => Tr.F("<b>{0}</b> sayfa", Shop.State.Data.diary?.Count ?? 0),
+    };
+
+    RectNode AlbumCell(RectNode parent, ProductDefinition product)
+    {
+        bool open = Shop.Progress.IsUnlocked(product);
+        int sold = Shop.Album.Sold(product), tier = ProductAlbum.TierOf(sold), next = ProductAlbum.NextAt(sold);
+        var cell = UIBuild.Panel("Album_" + product.Id, parent, open ? White : Palette.Disabled).Rect;
+        var medal = UIBuild.Panel("Medal", cell, medalColours[tier], raycast: false);
+        UIBuild.Anchor(medal.Rect, TopMiddle, new(0, -12), new(176, 166));
+        Shown(cell, "Icon", product.Icon, TopMiddle, new(0, -20), new(150), sold > 0 ? White : Silhouette);
+        var name = Words(cell, "Name", "", 30, Palette.Ink, Align.Center, TopMiddle, new(0, -186), new(250, 40));
+        TextFit.Set(name, sold > 0 ? product.DisplayName : open ? "???" : Shop.Progress.LockName(product), 30, 24, 32);
+        if (sold == 0)
+        {
+            Words(cell, "Hint", Tr.Get(open ? "Henüz satılmadı" : "Kilitli"), 28, Palette.Ink.With(0.68f), Align.Center, BottomMiddle, new(0, 22), new(250, 40));
+            return cell;
+        }
+
+        var won = tier == 0 ? "" : $"<color=#{Tone(medalColours[tier])}>{ProductAlbum.MedalNames[tier]}</color>  ";
+        Words(cell, "Count", next == 0 ? Tr.F("{0}{1} satış", won, sold) : won + Number(sold) + "/" + Number(next), 28, Palette.Ink, Align.Center, BottomMiddle, new(0, 46), new(250, 36));
+        var track = UIBuild.Panel("Track", cell, Palette.Disabled, raycast: false).Rect;
+        UIBuild.Anchor(track, BottomMiddle, new(0, 20), new(220, 20));
+        var fill = UIBuild.Stretch(UIBuild.Panel("Fill", track, tier == 0 ? Palette.Mint : medalColours[tier], raycast: false).Rect);
+        fill.AnchorMax = new(next == 0 ? 1 : Math.Clamp(sold / (float)next, 0, 1), 1);
+        return cell;
+    }
+
+    /// A medal's colour, dark enough to be read on white.
+    static string Tone(Color colour)
+    {
+        return Part(colour.R) + Part(colour.G) + Part(colour.B);
+        static string Part(float share) => Maths.Round(share * 0.8f * 255).ToString("X2", CultureInfo.InvariantCulture);
+    }
+
+    RectNode RegularCell(RectNode parent, RegularDefinition regular)
+    {
+        var friends = Shop.Regulars;
+        bool known = friends.Met(regular), locked = Shop.Progress.Level < regular.UnlockLevel;
+        var cell = UIBuild.Panel("Regular_" + regular.Id, parent, locked ? Palette.Disabled : White).Rect;
+        var plate = UIBuild.Panel("Plate", cell, known ? Plate : unknownPlate, raycast: false).Rect;
+        UIBuild.Anchor(plate, LeftMiddle, new(16, 0), new(200, 250));
+        Portrait(plate, regular, known);
+        var name = Words(cell, "Name", "", 38, Palette.Ink, Align.Left, TopLeft, new(232, -14), new(300, 48));
+        TextFit.Set(name, known ? regular.Name : "???", 38, 26, 38);
+        Words(cell, "Title", known ? friends.Title(regular) : locked ? Tr.F("Seviye {0} gerekir", regular.UnlockLevel) : Tr.Get("Henüz uğramadı"), 28, Palette.Coral, Align.Left, TopLeft, new(232, -62), new(300, 36));
+        if (!known) return cell;
+
+        for (int i = 0; i < HeartsInRow; i++) Shown(cell, "Heart" + Number(i), Catalog.Heart, TopLeft, new(232 + 34 * i, -106), new(32), i < friends.Level(regular) ? White : paleHeart);
+        Words(cell, "Visits", Tr.F("{0} ziyaret", friends.Visits(regular)), 26, Palette.Ink, Align.Right, Vector2.One, new(-16, -106), new(130, 32));
+        var about = Words(cell, "About", "", 26, Palette.Ink.With(0.8f), Align.TopLeft, TopLeft, new(232, -142), new(300, 74));
+        (about.Wrap, about.LineSpacing) = (Wrap.Normal, -20);
+        TextFit.Set(about, regular.About, 26, 17, 26);
+        var favourites = regular.Favourites.Where(Built.Sells).Take(LikesInRow).ToList();
+        for (int i = 0; i < favourites.Count; i++) Hud.Tip.On(Shown(cell, "Likes" + Number(i), favourites[i].Icon, default, new(232 + 48 * i, 18), new(46), White), favourites[i]);
+        if (friends.Letters(regular) < 1) return cell;
+        bool unread = friends.UnreadOf(regular) > 0;
+        var letter = UIBuild.Button("Letter", cell, unread ? Tr.Get("Yeni mektup!") : Tr.F("Mektup ({0})", friends.Letters(regular)), unread ? Palette.Coral : Palette.Lilac, 28, () => notebook.ReadLetter(regular));
+        UIBuild.Anchor(letter.Rect, new(1, 0), new(-12, 4), new(164, 66));
+        return cell;
+    }
+
+    RectNode DiaryCell(RectNode content, DiaryEntry page)
+    {
+        var row = UIBuild.Panel("Line", content, diaryPaper).Rect;
+        var day = UIBuild.Panel("Day", row, Palette.Lilac, raycast: false).Rect;
+        UIBuild.Anchor(day, LeftMiddle, new(16, 0), new(150, 60));
+        UIBuild.Stretch(UIBuild.Text("Text", day, Tr.F("{0}. gün", page.day), 30, Palette.Cream).Rect, 6, 6);
+        if (Catalog.Icon(string.IsNullOrEmpty(page.icon) ? "star" : page.icon) is { } icon) Shown(row, "Icon", icon, LeftMiddle, new(200, 0), new(70), White);
+        Words(row, "Text", TrReverse.Shown(page) ?? "", 34, Palette.Ink, Align.Left, LeftMiddle, new(286, 0), new(1350, 80));
+        return row;
+    }
+}

@@ -1,0 +1,38 @@
+namespace Pennyway;
+
+/// What shoppers think of a price, and whether they pay it.
+public sealed class PriceTalk(MarketDirector shop) : Feature(shop)
+{
+    const float HeartChance = 0.4f, CheapWord = 0.4f;                     // at a bargain
+    const float PaysDear = 0.5f, VipPaysDear = 0.85f;                     // chance to take it all the same
+
+    public override void Start() => Customers.PriceCheck = Takes;
+
+    /// Whether a shopper takes the product at today's price.
+    public bool Takes(Customer shopper, ProductDefinition product)
+    {
+        switch (PriceBook.Mood(Shop.Prices.Ratio(product)))
+        {
+            case 0:
+                shopper.Bargains++;
+                if (Dice.Free.Value() >= HeartChance) return true;
+                WorldFx.Hearts(shopper.Node.Position + new Vector3(0, 1.5f, 0), Catalog.Heart, 2, 0.1f);
+                if (Dice.Free.Value() < CheapWord) Customers.Say(shopper, Tr.Get("Ucuzmuş!"), 1.4f);
+                return true;
+            case 1:
+                return true;
+            case 2 when Dice.Free.Value() < (shopper.Vip ? VipPaysDear : PaysDear):
+                Customers.Say(shopper, Tr.Get(shopper.Vip ? "Pahalı ama olsun!" : "Hmm, biraz pahalı..."), 1.6f);
+                return true;
+            case 2:
+                Customers.Say(shopper, Tr.F("{0} pahalı, almayayım.", product.DisplayName), 1.8f);
+                break;
+            default:
+                Customers.Say(shopper, Tr.Get("Bu fiyata mı? Çok pahalı!"), 1.8f);
+                break;
+        }
+        if (Shop.Book.Today is { } day) DayReport.Count(day.TooDear, product);
+        shopper.NoteDear(product);
+        return false;
+    }
+}

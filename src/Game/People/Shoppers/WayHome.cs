@@ -1,0 +1,47 @@
+namespace Pennyway;
+
+/// Once a second: shoppers who can't leave are helped out, and after closing everybody gets home.
+public sealed class WayHome(MarketDirector shop) : Feature(shop)
+{
+    const float Every = 1, Patience = 45;                                 // seconds; after closing until people are sent home
+
+    float next, closedAt = -1;                                            // −1 while the shop isn't closing
+    bool told;
+
+    public override void Step()
+    {
+        if (Time.Now < next) return;
+        next = Time.Now + Every;
+        if (!Shop.Closing) closedAt = -1;
+        else if (closedAt < 0) closedAt = Time.Now;
+        var closedFor = Shop.Closing ? Time.Now - closedAt : -1;
+        for (var i = Customers.Shoppers.Count - 1; i >= 0; i--)
+        {
+            if (i >= Customers.Shoppers.Count) continue;                  // others went meanwhile
+            var shopper = Customers.Shoppers[i];
+            if (shopper.Alive) Check(shopper, closedFor);
+            else
+            {
+                Customers.TurnedAway(shopper);
+                Device.Log("[Customers] closing net: a shopper destroyed without leaving the shop's count was taken out of it");
+            }
+        }
+    }
+
+    void Check(Customer shopper, float closedFor)
+    {
+        try
+        {
+            shopper.NetCheck(closedFor, Patience);
+            return;
+        }
+        catch (Exception fault)
+        {
+            if (!told) Device.Log($"[Customers] closing net: the check of {shopper.Name} failed: {fault.Message}", fault);
+            told = true;
+        }
+        if (closedFor < Patience) return;
+        try { shopper.Abandon("the closing net could not check it"); }
+        catch (Exception) { Customers.TurnedAway(shopper); }              // told above
+    }
+}

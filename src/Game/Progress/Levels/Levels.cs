@@ -1,0 +1,31 @@
+namespace Pennyway;
+
+/// New levels wait until the player has a free eye, and are celebrated one after the other.
+public sealed class Levels(MarketDirector shop) : Feature(shop)
+{
+    readonly Queue<(int Level, List<ProductDefinition> Products, List<FixtureDefinition> Units)> reached = [];
+    LevelCard? card;
+
+    public LevelCard Card => card ??= new(Shop);
+    public int Waiting => reached.Count;
+
+    public void Reached(int level, List<ProductDefinition> products, List<FixtureDefinition> units)
+    {
+        reached.Enqueue((level, products, units));
+        Sounds.Full();
+        Hud.PunchLevel();
+    }
+
+    public override bool OpenWaiting()
+    {
+        if (reached.Count == 0 || Shop.InMenu || Hud.ModalOpen || Shop.Mode is not (MarketMode.Idle or MarketMode.Roam or MarketMode.Build or MarketMode.Stockroom)) return false;
+        var (level, products, units) = reached.Dequeue();
+        Card.Show(level, products, units, MarketUnlocks.Extras(level, Shop), Shop.RedrawCartons);
+        Shop.HoldForCard();
+        Sounds.LevelUp();
+        Haptics?.Play(HapticType.Success);
+        Shop.ConfettiAt();
+        Shop.GlowFx();
+        return true;
+    }
+}

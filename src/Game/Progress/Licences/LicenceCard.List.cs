@@ -1,0 +1,139 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The other licences of a department: those that come later, and those the shop has.
+partial class LicenceCard
+{
+    const float LicenseRowGap = 12, UnlaidList = 360;
+
+    List<License> licenseLater = [], licenseOwned = [], licenseRows = [];
+    readonly Button[] licenseTabs = new Button[2];
+    LazyGrid? licenseGrid;
+    Label? licenseEmpty;
+    int licenseTab;
+
+    void BuildLicenseTabs(RectNode pane)
+    {
+        const string mark = " <color=#E86255>!</color>";
+        var strip = UIBuild.Anchor(UIBuild.Rect("Tabs", pane), TopLeft, new(0, -348), new(LicenseNext.X, 78));
+        Add(LaterTab, "Tab_Later", Tr.F("Sonra ({0})", licenseLater.Count) + (licenseLater.Exists(Shop.Progress.CanBuy) ? mark : ""));
+        Add(OwnedTab, "Tab_Owned", Tr.F("Sende ({0})", licenseOwned.Count) + (licenseOwned.Exists(Shop.Progress.HasUpdate) ? mark : ""));
+
+        void Add(int tab, string name, string text)
+        {
+            bool kit = UIKit.Kit?.Get("tab_on") != null;
+            Action pick = () =>
+            {
+                Voice?.Click();
+                licenseFocus = null;
+                ShowLicenseTab(tab);
+            };
+            var button = kit ? UIKit.Tab(strip, text, false, pick) : UIBuild.Button(name, strip, text, Palette.Disabled, 30, pick);
+            button.Node.Name = name;
+            UIBuild.Anchor(button.Rect, TopLeft, new(332 * tab, kit ? -8 : -4), new(320, 70));
+            licenseTabs[tab] = button;
+        }
+    }
+
+    void BuildLicenseList(RectNode pane)
+    {
+        if (UIKit.Kit != null) UIBuild.Stretch(UIKit.Well(pane).Rect, -14, -14, -12, 418);
+        var list = UIBuild.Stretch(UIBuild.Rect("List", pane), top: 430);
+        list.Add(new Image { Color = Clear });
+        list.Add(new ClipMask());
+        var content = UIBuild.Rect("Content", list);
+        (content.AnchorMin, content.AnchorMax, content.Pivot) = (TopLeft, Vector2.One, new(0.5f, 1));
+        content.OffsetMin = content.OffsetMax = default;
+        var scroll = list.Add(new ScrollView { Content = content, Viewport = list, Horizontal = false, Vertical = true, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
+        licenseGrid = LazyGrid.Kept(scroll, content, LicenseRowSize, new(14, LicenseRowGap), 1, default, LicenseListRow);
+        licenseEmpty = UIBuild.Text("Empty", list, "", 32, Faded);
+        licenseEmpty.Wrap = Wrap.Normal;
+        UIBuild.Anchor(licenseEmpty.Rect, new(0.5f, 1), new(0, -60), new(1000, 120));
+    }
+
+    void ShowLicenseTab(int tab)
+    {
+        licenseTab = tab;
+        licenseRows = [.. tab == OwnedTab ? licenseOwned : licenseLater];
+        for (int i = 0; i < licenseTabs.Length; i++)
+        {
+            if (UIKit.IsTab(licenseTabs[i])) UIKit.SetTab(licenseTabs[i], i == tab);
+            else UIBuild.SetColour(licenseTabs[i], i == tab ? Palette.Coral : Palette.Disabled);
+        }
+        licenseEmpty!.Node.Active = licenseRows.Count == 0;
+        licenseEmpty.Text = Tr.Get(tab == OwnedTab ? "Bu zincirden henüz lisansın yok" : "Bu zincirde başka paket yok");
+        licenseGrid!.Reset(licenseRows.Count);
+        if (licenseFocus == null || licenseRows.IndexOf(licenseFocus) is not (>= 1 and var at)) return;
+
+        float window = licenseGrid.Viewport.Area.Height;
+        float most = MathF.Max(0, licenseGrid.Content.Area.Height - (window > 1 ? window : UnlaidList));
+        licenseGrid.Content.Anchored = licenseGrid.Content.Anchored with { Y = Math.Clamp((LicenseRowSize.Y + LicenseRowGap) * (at - 1), 0, most) };
+        licenseGrid.Refresh();
+    }
+
+    RectNode? LicenseListRow(RectNode content, int index)
+    {
+        if (index < 0 || index >= licenseRows.Count) return null;
+        var (progress, license) = (Shop.Progress, licenseRows[index]);
+        bool owned = Shop.State.OwnsLicense(license), buyable = !owned && progress.CanBuy(license);
+        var update = owned ? progress.UpdateIn(license) : [];
+        var products = Licenses.Products(license, Catalog);
+
+        var row = UIBuild.Panel("License_" + license.Id, content, CardLip, raycast: false).Rect;
+        var face = UIBuild.Stretch(UIBuild.Panel("Face", row, update.Count > 0 ? NewCream : owned ? OwnedMint : White, raycast: false).Rect, bottom: 6);
+        LicenceLine(face, "Name", license.Name, 32, 20, Palette.Ink, TopLeft, new(22, -6), new(370, 48));
+        var count = Tr.F("{0} ürün", products.Count);
+        if (update.Count > 0) count += $"  ·  <color=#E86255><b>{Tr.F("{0} yeni", update.Count)}</b></color>";
+        LicenceLine(face, "Count", count, 24, 15, Faded, default, new(22, 8), new(370, 36));
+        RowIcons(face, products, update.Count > 0 || buyable ? 720 : 740, product => !owned || update.Contains(product));
+
+        if (update.Count > 0) RowButton(face, "Update", "Güncelle · {0}", progress.UpdatePrice(license), () => BuyOnCard(license, update: true, focus: license));
+        else if (buyable) RowButton(face, "Buy", "Al · {0}", progress.Price(license), () => BuyOnCard(license, update: false, focus: license));
+        else if (owned) RowTag(face, "Owned", Palette.Mint, Tr.Get(license.Free ? "Açık" : "Sende ✓"), Palette.Ink);
+        else if (progress.Level < license.Level) RowTag(face, "Level", Palette.Ink, Tr.F("Seviye {0}", license.Level), Palette.Cream);
+        else RowTag(face, "Waiting", Palette.Disabled, progress.Blocker(license) ?? "", Palette.Ink, 24);
+        if (license == licenseFocus) PointOut(row, 0.3f);
+        return row;
+    }
+
+    static void RowIcons(RectNode face, List<ProductDefinition> products, float width, Func<ProductDefinition, bool> faint)
+    {
+        float step = MathF.Min(width / Math.Max(1, products.Count), 78), size = MathF.Min(step - 6, 64);
+        for (int i = 0; i < products.Count; i++)
+        {
+            var icon = Picture("Product_" + products[i].Id, face, products[i].Icon, new(0, 0.5f), new(410 + step * (i + 0.5f), 0), size);
+            icon.Node.Active = products[i].Icon.Alive;
+            if (faint(products[i])) icon.Alpha = 0.75f;
+        }
+    }
+
+    void RowButton(RectNode face, string name, string text, int price, Action tap)
+    {
+        var button = UIBuild.Button(name, face, Tr.F(text, Money.Whole(price)), Palette.Coral, 28, tap);
+        UIBuild.Anchor(button.Rect, new(1, 0.5f), new(-18, 0), new(250, 76));
+        if (!Shop.CanAfford(price)) UIBuild.SetColour(button, Palette.Disabled);
+    }
+
+    static void RowTag(RectNode face, string name, Color colour, string text, Color ink, float size = 30)
+    {
+        var tag = UIBuild.Panel(name, face, colour, raycast: false);
+        UIBuild.Anchor(tag.Rect, new(1, 0.5f), new(-18, 0), new(230, 64));
+        var label = UIBuild.Text("Text", tag.Node, "", 30, ink);
+        UIBuild.Stretch(label.Rect, 10, 10);
+        (label.Wrap, label.LineSpacing) = (Wrap.Normal, -24);
+        TextFit.Set(label, text, size, 17, size);
+    }
+
+    /// For developers: where the licence that was asked for is shown.
+    public string DevLicensesWhere()
+    {
+        if (!licenseCard.Alive || licences == null) return "the licences card is not up";
+        var next = licences.Sort(licenseChain).Next;
+        var focus = licenseFocus == null ? "no focus"
+            : licenseFocus == next ? $"{licenseFocus.Id} on the big card: OK"
+            : licenseRows.IndexOf(licenseFocus) is >= 0 and var at ? $"{licenseFocus.Id} at row {at} of tab {licenseTab}: OK"
+            : $"{licenseFocus.Id} not shown: WRONG";
+        return $"chain {licenseChain} ({ChainName(licenseChain)}), next {next?.Id ?? "none"}, tab {licenseTab}, {licenseLater.Count} later, {licenseOwned.Count} owned, rail {licenseRail.Count}{(licensesFromOrders ? ", from the sheet" : "")}; {focus}";
+    }
+}

@@ -1,0 +1,119 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The next licence of a department, with everything it opens.
+partial class LicenceCard
+{
+    const float TilesFrom = 430, TilesWidth = 990, TileMost = 160, TileHeight = 290;
+
+    RectNode NextLicenseCard(RectNode pane, License next)
+    {
+        var progress = Shop.Progress;
+        var blocker = progress.Blocker(next);
+        var (card, face) = LicensePlate(pane, "Next_" + next.Id, blocker == null ? NewCream : White);
+        var products = Licenses.Products(next, Catalog);
+        LicenceLine(face, "Name", next.Name, 44, 27, Palette.Ink, TopLeft, new(26, -16), new(380, 60));
+        LicenceLine(face, "Count", CountLine(next, products.Count), 28, 17, Faded, TopLeft, new(26, -80), new(380, 38));
+        if (licences!.Opens(next) is { } unit)
+        {
+            Picture("Unit", face, unit.Icon, TopLeft, new(50, -150), 50);
+            LicenceLine(face, "Opens", Tr.F("Açar: {0}", unit.DisplayName), 26, 16, Palette.Ink, TopLeft, new(84, -128), new(322, 44));
+        }
+        if (blocker == null) BuyNext(face, next);
+        else if (licences.OnlyLevelMissing(next)) Wait(face, "Locked", Palette.Ink, 260, Tr.F("Seviye {0}", next.Level), Palette.Cream);
+        else Wait(face, "Waiting", Palette.Disabled, 370, blocker, Palette.Ink);
+        ProductTiles(face, products, blocker != null);
+        NextTag(face);
+        return card;
+    }
+
+    RectNode AllOwnedCard(RectNode pane, int chain)
+    {
+        var (card, face) = LicensePlate(pane, "Next", OwnedMint);
+        var all = Licenses.Chain(chain);
+        if (all.Length > 0) Picture("Icon", face, LicensePicture(all[^1]), new(0, 0.5f), new(170, 0), 220);
+        LicenceLine(face, "Done", Tr.Get("Hepsi sende ✓"), 60, 36, Palette.Ink, new(0, 0.5f), new(330, 20), new(1060, 90));
+        LicenceLine(face, "Sub", Tr.F("{0}: {1} lisans", ChainName(chain), all.Length), 32, 20, Faded, new(0, 0.5f), new(330, -50), new(1060, 50));
+        return card;
+    }
+
+    static (RectNode Card, RectNode Face) LicensePlate(RectNode pane, string name, Color colour)
+    {
+        var back = UIBuild.Panel(name, pane, CardLip, raycast: false);
+        UIBuild.Anchor(back.Rect, TopLeft, default, LicenseNext);
+        return (back.Rect, UIBuild.Stretch(UIBuild.Panel("Face", back.Node, colour, raycast: false).Rect, bottom: 8));
+    }
+
+    string CountLine(License next, int products)
+    {
+        int fresh = Shop.Progress.NewIn(next).Count, asks = Shop.State.Asks(next);
+        if (fresh >= 1 && fresh < products) return $"{(fresh == 1 ? Tr.Get("1 yeni ürün") : Tr.F("{0} yeni ürün", fresh))}  ·  <s>{Money.Whole(next.Cost)}</s>";
+        if (asks >= 1) return Tr.F("{0} ürün  ·  <color=#3F8A8A><b>{1} kez soruldu</b></color>", products, asks);
+        return next.WithFloor || Shop.Progress.Level >= next.Level ? Tr.F("{0} ürün", products) : Tr.F("{0} ürün  ·  Seviye {1}", products, next.Level);
+    }
+
+    void BuyNext(RectNode face, License next)
+    {
+        int price = Shop.Progress.Price(next);
+        var buy = UIBuild.Button("Buy", face, Tr.F("Al · {0}", Money.Whole(price)), Palette.Coral, 42, () => BuyOnCard(next, update: false, focus: null));
+        UIBuild.Anchor(buy.Rect, default, new(26, 22), new(330, 104));
+        if (!Shop.CanAfford(price)) UIBuild.SetColour(buy, Palette.Disabled);
+    }
+
+    static void Wait(RectNode face, string name, Color colour, float width, string text, Color ink)
+    {
+        var tag = UIBuild.Panel(name, face, colour, raycast: false);
+        UIBuild.Anchor(tag.Rect, default, new(26), new(width, 80));
+        var label = UIBuild.Text("Text", tag.Node, "", 32, ink);
+        (label.Wrap, label.LineSpacing) = (Wrap.Normal, -24);
+        UIBuild.Stretch(label.Rect, 12, 12, 2, 2);
+        TextFit.Set(label, text, 32, 22, 32);
+    }
+
+    static void NextTag(RectNode face)
+    {
+        var tag = UIBuild.Panel("NextTag", face, Palette.Mustard, raycast: false);
+        UIBuild.Anchor(tag.Rect, Vector2.One, new(10, 16), new(190, 46));
+        tag.Node.LocalRotation = Maths.Euler(0, 0, 4);
+        var label = UIBuild.Text("Text", tag.Node, "", 28, Palette.Ink);
+        UIBuild.Stretch(label.Rect, 8, 8);
+        TextFit.Set(label, Tr.Get("Sıradaki"), 28, 17, 28);
+    }
+
+    void ProductTiles(RectNode face, List<ProductDefinition> products, bool blocked)
+    {
+        float step = MathF.Min(TilesWidth / Math.Max(1, products.Count), TileMost), icon = MathF.Min(step - 20, 140);
+        float x = (TilesWidth - products.Count * step) * 0.5f + TilesFrom;
+        foreach (var product in products)
+        {
+            bool kept = Shop.Progress.Kept(product);
+            var tile = UIBuild.Panel("Product_" + product.Id, face, TileCream, raycast: false).Rect;
+            UIBuild.Anchor(tile, new(0, 0.5f), new(x, 0), new(step - 8, TileHeight));
+            var picture = Picture("Icon", tile, product.Icon, new(0.5f, 1), new(0, -icon / 2 - 14), icon);
+            picture.Node.Active = product.Icon.Alive;
+            if (blocked && !kept) picture.Alpha = 0.6f;
+            var name = UIBuild.Text("Name", tile, "", 24, Palette.Ink);
+            (name.Wrap, name.LineSpacing) = (Wrap.Normal, -22);
+            UIBuild.Anchor(name.Rect, new(0.5f, 0), new(0, 8), new(step - 16, TileHeight - icon - 30));
+            TextFit.Set(name, product.DisplayName, 24, 17, 24);
+            if (kept) KeptBadge(tile);
+            x += step;
+        }
+    }
+
+    static void KeptBadge(RectNode tile)
+    {
+        var badge = UIBuild.Panel("Kept", tile, Palette.Mint, raycast: false);
+        UIBuild.Anchor(badge.Rect, Vector2.One, new(-4), new(40));
+        UIBuild.Stretch(UIBuild.Text("Text", badge.Node, "✓", 28, Palette.Ink).Rect);
+    }
+
+    static Label LicenceLine(RectNode parent, string name, string text, float size, float least, Color colour, Vector2 anchor, Vector2 at, Vector2 box)
+    {
+        var label = UIBuild.Text(name, parent, "", size, colour, Align.Left);
+        UIBuild.Anchor(label.Rect, anchor, at, box);
+        TextFit.Set(label, text, size, least, size);
+        return label;
+    }
+}

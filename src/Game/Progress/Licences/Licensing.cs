@@ -1,0 +1,60 @@
+namespace Pennyway;
+
+/// Buys product licences and their updates.
+public sealed partial class Licensing(MarketDirector shop) : Feature(shop)
+{
+    LicenceCard? card;
+    public LicenceCard Card => card ??= new(this);
+
+    /// Something on the licence card can be paid for right now.
+    public bool LicenseWaiting => Licenses.Upcoming(State, Shop.OpenFloors).Exists(license => Progress.CanBuy(license) && Shop.CanAfford(Progress.Price(license)));
+
+    public bool LicenceUpdateWaiting =>
+        !Shop.FirstDayCalm && Licenses.Every.Any(license => Progress.HasUpdate(license) && Shop.CanAfford(Progress.UpdatePrice(license)));
+
+    public void BuyLicense(License? license)
+    {
+        if (license == null || State.OwnsLicense(license)) return;
+        if (Progress.Blocker(license) is { } blocker)
+        {
+            Hud.Toast(blocker);
+            Sounds.Error();
+            return;
+        }
+        int price = Progress.Price(license);
+        var goods = NamesOf(Progress.NewIn(license));
+        if (!Shop.Spend(price, "license_" + license.Id)) return;
+        State.GrantLicense(license);
+        Shop.Machines.LicenceBought(license);
+        Shop.Note("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", license.Name), "clipboard");
+        Bought(price);
+        Hud.Toast(goods.Length == 0 ? Tr.F("{0} lisansı alındı", license.Name) : Tr.F("{0} lisansı alındı: {1}", license.Name, goods));
+    }
+
+    public void BuyLicenceUpdate(License? license)
+    {
+        if (license == null || !Progress.HasUpdate(license)) return;
+        int price = Progress.UpdatePrice(license);
+        var goods = NamesOf(Progress.UpdateIn(license));
+        if (!Shop.Spend(price, "license_update_" + license.Id)) return;
+        State.GrantUpdate(license);
+        Bought(price);
+        Hud.Toast(Tr.F("{0} lisansı güncellendi: {1}", license.Name, goods));
+    }
+
+    void Bought(int price)
+    {
+        Shop.Book.Purchased(price);
+        Sounds.Purchase();
+        Shop.RedrawCartons();
+    }
+
+    static string NamesOf(List<ProductDefinition> goods) => string.Join(", ", goods.Select(product => product.DisplayName));
+
+    public void OpenLicence(License license)
+    {
+        Card.ShowLicensesAt(license);
+        int price = Progress.Price(license), carton = Progress.NewIn(license).Where(Ordering.Wholesale).Select(Shop.Ordering.BoxPrice).DefaultIfEmpty().Min();
+        if (Shop.CanAfford(price) && !Shop.CanAfford(price + carton)) Hud.ToastNow(Tr.F("Biraz daha biriktir: ilk kutusu da {0} tutar", Money.Format(carton)));
+    }
+}

@@ -1,0 +1,166 @@
+namespace Pennyway;
+
+/// The player gives shop furniture a purpose and a name: labels of compartments, categories and names of units.
+public sealed partial class Signs(MarketDirector shop) : Feature(shop)
+{
+    const string LabelSeen = "label", SignCategorySeen = "sign_category", SignNameSeen = "sign_name";
+    const float EmptiedHold = 180;                                        // seconds that stockers leave an emptied compartment alone
+    const float SignHintAfter = 0.8f, SignPoint = 4;                      // seconds
+
+    SignCard? card;
+    public SignCard Card => card ??= new(this);
+
+    readonly List<ProductDefinition> signLabelsAll = [], signLabelsIn = [];
+
+    /// Staff keep their hands off for a while; the staff room listens.
+    public Action<Section, ProductDefinition, float>? SectionEmptied { get; set; }
+
+    // Labels of compartments ---------------------------------------------------------------------------------------------
+
+    /// What a compartment could hold: goods made for this kind of unit first.
+    public void SignLabelOptions(Section section, bool filtered, List<ProductDefinition> into)
+    {
+        into.Clear();
+        var unit = section.Fixture;
+        foreach (var home in (ReadOnlySpan<bool>)[true, false])
+            foreach (var product in Catalog.Products)
+            {
+                if (unit.Definition.IsHomeOf(product) != home || !unit.Definition.Keeps(product) || !Shop.ProductOpen(product)) continue;
+                if (product != section.Product && !section.Fits(product) || filtered && !ShelfSigns.Shows(unit, product, Catalog)) continue;
+                into.Add(product);
+            }
+    }
+
+    public void OpenSignLabels(Section? section)
+    {
+        if (!section.Alive || !section.Fixture.Alive || Hud.ModalOpen) return;
+        SignLabelOptions(section, filtered: false, signLabelsAll);
+        if (signLabelsAll.Count == 0)
+        {
+            Hud.Toast(Tr.Get("Bu rafa uyan bir ürün yok: Lisanslar'a bak"));
+            Sounds.Error();
+            return;
+        }
+        Sounds.Click();
+        var category = ShelfSigns.Filters(section.Fixture, Catalog) ? ShelfSigns.FilterOf(section.Fixture) : null;
+        if (category != null) SignLabelOptions(section, filtered: true, signLabelsIn);
+        Card.ShowLabels(section, signLabelsAll, category, signLabelsIn);
+    }
+
+    public void SetLabel(Section? section, ProductDefinition? product)
+    {
+        if (!section.Alive) return;
+        if (section.Count + section.Incoming > 0)
+        {
+            Hud.Toast(Tr.Get("Önce bölmeyi boşalt: Geri al"));
+            Sounds.Error();
+            return;
+        }
+        section.Unassign();
+        if (product == null)
+        {
+            Sounds.TakeBack();
+            return;
+        }
+        section.Assign(product);
+        Sounds.Place(product.Sound, 0);
+        Juice.Squash(section.Node, 0.06f, 0.25f);
+        if (!State.Data.seen.Contains(LabelSeen)) Hud.Toast(Tr.Get("Etiket kondu! Raf görevlisi bu bölmeyi hep bu ürünle doldurur"));
+        Shop.Once(LabelSeen);
+        if (State.BoxesOf(product) > 0 && product != Shop.Stocking.Shelf?.Selected) Shop.Stocking.Shelf?.Select(product);
+    }
+
+    /// The player emptied a compartment by hand: its label goes, and nobody fills it again at once.
+    public void TakenBackEmpty(Section section, ProductDefinition product, bool byHand)
+    {
+        if (!byHand) return;
+        if (section.Count + section.Incoming == 0) section.Unassign();
+        SectionEmptied?.Invoke(section, product, EmptiedHold);
+    }
+
+    // Signs of units -----------------------------------------------------------------------------------------------------
+
+    /// From the second day.
+    public bool SignNamesOpen => State.Day >= 2 && !Shop.Guided;
+
+    /// Null or an unknown key: the sign follows the goods.
+    public void SetSignCategory(Fixture? unit, string? key)
+    {
+        if (!unit.Alive) return;
+        unit.SetCategory(key, pop: true);
+        Grid.Commit();
+        Cheer(unit);
+        Hud.Toast(ShelfSigns.Find(key) is { } chosen ? Tr.F("Tabela: {0}", chosen.Name)
+            : ShelfSigns.Suggest(unit) is { } suggested ? Tr.F("Tabela ürünlere göre: {0}", suggested.Name)
+            : Tr.Get("Tabela ürünlere göre"));
+        Shop.Once(SignCategorySeen);
+    }
+
+    public void SetSignName(Fixture? unit, string? raw)
+    {
+        if (!unit.Alive) return;
+        var name = ShelfSigns.Drawable(ShelfSigns.CleanName(raw), Catalog.Font, out var dropped);
+        var renamed = name != unit.CustomName;
+        if (renamed)
+        {
+            unit.SetName(name, pop: true);
+            Grid.Commit();
+            Cheer(unit);
+        }
+        if (dropped)
+        {
+            Hud.Toast(Tr.Get("Bu harfler tabelada gösterilemiyor"));
+            Sounds.Error();
+        }
+        else if (renamed) Hud.Toast(Tr.F("Tabela: {0}", unit.SignText));
+        Shop.Once(SignNameSeen);
+    }
+
+    void Cheer(Fixture unit)
+    {
+        Sounds.Place(PlaceSound.Box, 0);
+        Haptics?.Play(HapticType.Selection);
+        if (unit.SignShown) Shop.Fx?.Play("sparkle", unit.SignPoint - new Vector3(0, 0, 0.05f), scale: 0.5f);
+    }
+
+    public void OpenSignName(Fixture? unit, Action? back)
+    {
+        if (!unit.Alive || unit.IsTill || !SignNamesOpen) return;
+        Sounds.Click();
+        Card.ShowSignName(unit, back);
+    }
+
+    public void OpenSignCategories(Fixture? unit, Action? back)
+    {
+        if (!unit.Alive || unit.IsTill) return;
+        Sounds.Click();
+        Card.ShowSignCategories(unit, ShelfSigns.ForFloor(unit.Floor), back);
+    }
+
+    public void SignTapped(Fixture unit)
+    {
+        unit.PopSign();
+        if (SignNamesOpen) OpenSignName(unit, null);
+        else if (!Shop.Guided)
+        {
+            Sounds.Click();
+            Hud.Toast(Tr.Get("Rafa ikinci günden itibaren ad verebilirsin"));
+        }
+    }
+
+    /// Once ever: shows that a sign can be named.
+    public void SignNameHint(Fixture unit)
+    {
+        if (unit.IsTill || !unit.SignShown || !MayHint()) return;
+        Tween.After(SignHintAfter, () =>
+        {
+            if (Shop.Mode != MarketMode.Shelf || Shop.Stocking.Shelf?.Fixture != unit || Hud.ModalOpen || !MayHint() || !Shop.Stocking.Shelf!.ShowSign()) return;
+            Shop.Once(SignNameSeen);
+            unit.PopSign();
+            Hud.Toast(Tr.Get("Tabelaya dokunup rafa ad verebilirsin"));
+            Card.PointAtSign(unit, SignPoint);
+        }, Shop).Real();
+
+        bool MayHint() => SignNamesOpen && !State.Data.seen.Contains(SignNameSeen) && State.Held == null;
+    }
+}

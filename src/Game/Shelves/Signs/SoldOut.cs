@@ -1,0 +1,60 @@
+namespace Pennyway;
+
+/// Labels tell when nothing is left of a product anywhere, nor on its way.
+public sealed class SoldOut(MarketDirector shop) : Feature(shop)
+{
+    const float Every = 1;                                                // seconds of real time
+
+    readonly HashSet<ProductDefinition> onShelf = [], now = [], shown = [];
+    Func<ProductDefinition, bool>? check;
+    float next;
+
+    public override void Start() => Shop.Prices.Changed += _ => Relabel(null);
+
+    public override void Step()
+    {
+        if (Section.SoldOut != (check ??= Of))
+        {
+            Section.SoldOut = check;
+            Relabel(null);
+        }
+        if (Time.Real < next) return;
+        next = Time.Real + Every;
+        FindSoldOut();
+        if (now.SetEquals(shown)) return;
+        shown.SymmetricExceptWith(now);
+        Relabel(shown);
+        shown.Clear();
+        shown.UnionWith(now);
+    }
+
+    public override void End()
+    {
+        if (Section.SoldOut == check) Section.SoldOut = null;
+    }
+
+    void FindSoldOut()
+    {
+        onShelf.Clear();
+        now.Clear();
+        for (var i = 0; i < Grid.Units.Count; i++)
+            for (var j = 0; j < Grid.Units[i].Sections.Count; j++)
+                if (Grid.Units[i].Sections[j] is { Product: { } product } section && section.Count + section.Incoming > 0) onShelf.Add(product);
+        for (var i = 0; i < Grid.Units.Count; i++)
+            for (var j = 0; j < Grid.Units[i].Sections.Count; j++)
+                if (Grid.Units[i].Sections[j].Product is { } product && !onShelf.Contains(product) && !Backstock(product)) now.Add(product);
+    }
+
+    /// Null: every label.
+    void Relabel(HashSet<ProductDefinition>? products)
+    {
+        foreach (var unit in Grid.Units)
+            foreach (var section in unit.Sections) if (products == null || section.Product != null && products.Contains(section.Product)) section.Relabel();
+    }
+
+    /// Nothing of it is left anywhere, nor on its way.
+    public bool Of(ProductDefinition product) =>
+        !Backstock(product) && !Grid.Units.Any(unit => unit.Sections.Any(section => section.Product == product && section.Count + section.Incoming > 0));
+
+    public bool Backstock(ProductDefinition product) => State.Units(product) > 0 || Shop.Orders.Pending(product) > 0 || State.Data.ovenProduct == product.Id;
+}

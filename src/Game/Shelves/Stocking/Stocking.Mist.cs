@@ -1,0 +1,22 @@
+namespace Pennyway;
+
+/// The spray bottle beside a shelf of greens.
+partial class Stocking
+{
+    /// The greens in the close-up.
+    Fixture? Greens => Shop.Mode == MarketMode.Shelf && Shelf?.Fixture is { Alive: true, IsProduce: true } unit ? unit : null;
+
+    public override void Step() => Layer.SetMist(Greens != null, Greens?.MistReady ?? 0);
+
+    public void Mist()
+    {
+        if (Greens is not { } unit) return;
+        if (!unit.Mist(manual: true))
+        {
+            Hud.Toast(Tr.Get("Buhar dolmadı"));
+            return;
+        }
+        Haptics?.Play(HapticType.Light);
+        Shop.RedrawCartons();
+    }
+}

@@ -1,0 +1,106 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// Where a carried unit is put away, and the button that takes the last change back while its bar runs down.
+partial class EditLayer
+{
+    static readonly Color Refusing = new(0.62f, 0.6f, 0.64f);
+
+    RectNode? storeVeil, editUndoFill;
+    Image? storeVeilBack, storeVeilIcon;
+    Label? storeVeilText;
+    Button? editUndo;
+    Vector2 editUndoHome;
+    StoreTarget storeState;
+    bool storeHot;
+
+    void BuildEditQuick()
+    {
+        storeVeilBack = UIBuild.Panel("StoreTarget", layer, StoreColour(StoreTarget.Store, hot: false), raycast: false);
+        storeVeil = Band(storeVeilBack.Rect, DockInset, DockRight, DockTop);
+        storeVeil.Pivot = new(0.5f, 0);
+        (storeVeil.OffsetMin, storeVeil.OffsetMax) = (new(DockInset), new(-DockRight, DockTop));
+        UIKit.Lift(storeVeilBack, White, 4, 6, 0.2f);
+        storeVeilIcon = Picture("Icon", storeVeil, Catalog.Icon("box"), new(0, 0.5f), new(116, 0), 160);
+        storeVeilText = UIBuild.Text("Label", storeVeil, "", 50, Palette.Cream);
+        storeVeilText.Wrap = Wrap.Normal;
+        UIBuild.Stretch(storeVeilText.Rect, 220, 40, 24, 24);
+        storeVeil.Active = false;
+
+        editUndo = UIBuild.Button("EditUndo", layer, Tr.Get("Geri al|geri alma"), Palette.Sky, 40, () => editing.Build.UndoLast());
+        UIBuild.Anchor(editUndo.Rect, new(1, 0), new(-40, 252), new(340, 112));
+        editUndoHome = editUndo.Rect.Anchored;
+        var face = UIBuild.Face(editUndo);
+        UIBuild.Stretch((RectNode)face.Child("Label")!, 16, 16, 18, 4);
+        var time = UIBuild.Panel("Time", face, White.With(0.35f), raycast: false);
+        UIBuild.Anchor(time.Rect, new(0.5f, 0), new(0, 10), new(250, 12));
+        editUndoFill = UIBuild.Stretch(UIBuild.Panel("Fill", time.Node, Palette.Cream, raycast: false).Rect);
+        editUndoFill.Pivot = new(0, 0.5f);
+        editUndoFill.OffsetMin = editUndoFill.OffsetMax = default;
+        UIBuild.OwnCanvas(editUndo.Node, clicks: true);
+        editUndo.Node.Active = false;
+    }
+
+    static Color StoreColour(StoreTarget state, bool hot) => (state == StoreTarget.NoTills ? Refusing : Palette.Mint).With(hot ? 0.97f : 0.86f);
+
+    public void ShowStoreTarget(StoreTarget state)
+    {
+        if (!storeVeil.Alive || state == storeState) return;
+        (storeState, storeHot) = (state, false);
+        storeVeil.StopTweens();
+        storeVeil.Active = state != StoreTarget.Hidden;
+        if (!storeVeil.Active) return;
+
+        storeVeilBack!.Color = StoreColour(state, hot: false);
+        storeVeilText!.Text = Tr.Get(state == StoreTarget.Store ? "Buraya bırak: Depoya koy" : "Kasa depoya konmaz");
+        UIKit.OnColour(storeVeilText, state == StoreTarget.Store ? Palette.Mint : Refusing);
+        storeVeilIcon!.Node.Active = state == StoreTarget.Store && storeVeilIcon.Sprite.Alive;
+        UIBuild.ToFront(storeVeil);
+        Juice.PopIn(storeVeil, 0.2f);
+    }
+
+    public void HotStoreTarget(bool hot)
+    {
+        if (!storeVeil.Alive || storeState == StoreTarget.Hidden || hot == storeHot) return;
+        storeHot = hot;
+        storeVeilBack!.Color = StoreColour(storeState, hot);
+        storeVeil.StopTweens();
+        storeVeil.ScaleTo(hot ? 1.03f : 1, 0.12f).Ease(Ease.OutQuad).Real().With(storeVeil);
+        if (hot && storeState == StoreTarget.Store) Shop.Sounds.Click();
+    }
+
+    public bool OverStoreTarget(Vector2 at) => InBuild(at, out var local, out var area) && local.X >= area.X + DockInset && local.X <= area.Max.X - DockRight
+        && local.Y >= area.Y + DockInset && local.Y <= area.Y + DockTop;
+
+    public bool OverDropSpots(Vector2 at) => OverStoreTarget(at) || InBuild(at, out var local, out var area) && local.X >= area.Max.X - 380 && local.X <= area.Max.X - 40
+        && local.Y >= area.Y + 30 && local.Y <= area.Y + 230;
+
+    bool InBuild(Vector2 at, out Vector2 local, out Area area)
+    {
+        (local, area) = (default, default);
+        if (!layer.Alive || !layer.FromScreen(at, out local)) return false;
+        area = layer.Area;
+        return true;
+    }
+
+    public void TickEditUndo(float left)
+    {
+        if (!editUndo.Alive) return;
+        var shown = left > 0 && !Hud.ModalOpen && layer is { Alive: true, ActiveInTree: true };
+        var button = editUndo.Rect;
+        if (button.Active != shown)
+        {
+            button.Active = shown;
+            if (shown)
+            {
+                button.StopTweens();
+                button.Anchored = editUndoHome;
+                Juice.PopIn(button, 0.22f);
+            }
+        }
+        if (!shown) return;
+        var part = Math.Clamp(left / EditUndo.Window, 0, 1);
+        if (MathF.Abs(editUndoFill!.Scale.X - part) > 0.002f) editUndoFill.Scale = new(part, 1, 1);
+    }
+}

@@ -1,0 +1,156 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The second tab of the edit layer's tray: units in storage, which come back for free.
+partial class EditLayer
+{
+    RectNode? storedTabs, storedArea, storedRow;
+    ScrollView? storedScroll;
+    Button? shopTab, storedTab;
+    bool storedShown;
+
+    public bool StoredRowShown => storedShown && storedArea is { Alive: true, ActiveInTree: true };
+
+    public static int StoredGoods(FixtureSave? row)
+    {
+        var goods = 0;
+        foreach (var section in row?.sections ?? []) if (!string.IsNullOrEmpty(section.product)) goods += Math.Max(0, section.count);
+        return goods;
+    }
+
+    void MakeStoredTray()
+    {
+        storedTabs = UIBuild.Anchor(UIBuild.Rect("StoredTabs", layer), default, new(34, 288), new(760, 76));
+        shopTab = Tab("ShopTab", Tr.Get("Raflar"), Palette.Mint, 0, 240, stored: false);
+        storedTab = Tab("StoredTab", "", Palette.Cream, 254, 470, stored: true);
+        (storedArea, storedScroll, storedRow) = CardRow("StoredRow", layer!);
+        storedArea.Active = false;
+    }
+
+    Button Tab(string name, string text, Color colour, float x, float width, bool stored)
+    {
+        var tab = UIBuild.Button(name, storedTabs, text, colour, 32, () => ShowStoredTab(stored));
+        UIBuild.Anchor(tab.Rect, default, new(x, 0), new(width, 76));
+        var label = tab.Node.Find<Label>()!;
+        (label.AutoSize, label.MinSize, label.MaxSize) = (true, 20, 32);
+        return tab;
+    }
+
+    public void RefreshStoredTray(bool justStored)
+    {
+        if (!layer.Alive) return;
+        var known = Shop.Grid.StoredKnown;
+        if (known == 0 && !storedTabs.Alive) return;
+        if (!storedTabs.Alive) MakeStoredTray();
+
+        storedShown &= known > 0;
+        storedTabs!.Active = known > 0;
+        UIBuild.SetLabel(storedTab, Tr.F("Depodaki raflar · {0}", known));
+        UIBuild.SetColour(storedTab, storedShown ? Palette.Mint : Palette.Cream);
+        UIBuild.SetColour(shopTab, storedShown ? Palette.Cream : Palette.Mint);
+        unitTray!.Active = !storedShown;
+        storedArea!.Active = storedShown;
+        LayStoredCards();
+        if (justStored && storedTab!.Node.ActiveInTree) Juice.Squash(storedTab.Node, 0.16f, 0.4f);
+    }
+
+    void ShowStoredTab(bool stored)
+    {
+        if (editing.Build.Carrying) return;
+        Shop.Sounds.Click();
+        storedShown = stored && Shop.Grid.StoredKnown > 0;
+        RefreshStoredTray(false);
+    }
+
+    public void ShowStoredFirst()
+    {
+        storedShown = Shop.Grid.StoredKnown > 0;
+        RefreshStoredTray(true);
+        storedScroll?.Stop();
+    }
+
+    /// The storey in view changed.
+    public void RefreshBuildFloor()
+    {
+        if (!layer.Alive) return;
+        UnitCards(Shop.Grid.Floor);
+        RefreshStoredTray(false);
+    }
+
+    void LayStoredCards()
+    {
+        foreach (var old in storedRow!.Children)
+        {
+            old.Active = false;
+            Tween.After(0.6f, old.Destroy, old).Real();                   // a card may be under the finger that moved it
+        }
+        if (!storedShown) return;
+
+        var x = CardsFrom;
+        var grid = Shop.Grid;
+        foreach (var allowed in (ReadOnlySpan<bool>)[true, false])
+            for (var i = grid.Stored.Count - 1; i >= 0; i--)
+            {
+                if (grid.KindOf(grid.Stored[i]) is not { } kind || StoreGrid.AllowedOn(kind, grid.Floor) != allowed) continue;
+                StoredCard(grid.Stored[i], kind, x, allowed);
+                x += CardStep;
+            }
+        storedRow.SizeDelta = storedRow.SizeDelta with { X = x + 10 };
+        storedRow.Anchored = storedRow.Anchored with { X = 0 };
+    }
+
+    void StoredCard(FixtureSave row, FixtureDefinition kind, float x, bool allowed)
+    {
+        var (card, face) = TrayCard("Stored_" + kind.Id, storedRow!, x);
+        Picture("Picture", face.Node, kind.Icon, new(0.5f, 1), new(0, -60), 116).Enabled = kind.Icon.Alive;
+        var paint = UIBuild.Rect("Paint", face.Node).Add(new Image { Sprite = Catalog.Disc, Color = Fixture.PaintOf(kind, Math.Clamp(row.paint, 0, Fixture.SwatchCount)), TakesTouches = false });
+        UIBuild.Anchor(paint.Rect, new(0, 1), new(12, -12), new(40));
+        UIKit.Lift(paint, White, 3, 3, 0.2f);
+        for (var i = 0; i < Math.Min(row.tier, Fixture.TopTier); i++)
+            UIBuild.Anchor(Picture($"Tier_{i}", face.Node, Catalog.Icon("star"), Vector2.One, default, 38).Rect, Vector2.One, new(-10 - 34 * i, -10), new(38));
+        if (StoredGoods(row) is > 0 and var goods) Badge(face.Node, "Goods", Palette.Mustard, Tr.F("{0} ürün", goods), 24, Palette.Ink, new(0, 1), new(8, -56), new(116, 38));
+        var name = ShelfSigns.CleanName(row.name);
+        NameOn(face.Node, name.Length > 0 ? name : kind.DisplayName, -132);
+        Badge(face.Node, "Free", Palette.Mint, Tr.Get("Ücretsiz"), 26, Palette.Cream, new(0.5f, 1), new(0, -96), new(160, 36));
+
+        var sell = UIBuild.Button("Sell", face.Node, Tr.F("Sat · {0}", Money.Signed(BuildMode.StoredRefund(kind))), UnitCard.SellGrey, 26, () => { if (!editing.Build.Carrying) editing.Card.ShowSellStored(row); });
+        UIBuild.Anchor(sell.Rect, new(0.5f, 0), new(0, 2), new(236, 46));
+        var label = sell.Node.Find<Label>()!;
+        (label.AutoSize, label.MinSize, label.MaxSize) = (true, 18, 26);
+        if (!allowed)
+        {
+            var veil = UIBuild.Panel("Lock", card.Node, Veil, raycast: false);
+            UIBuild.Stretch(veil.Rect);
+            CardTag(veil.Node, Tr.F("{0}. katta", ShopFloors.Of(kind.Storage) + 1));
+        }
+        card.Node.Add(new DragCard
+        {
+            Row = storedScroll,
+            Began = at =>
+            {
+                editing.Build.OverTray = point => Over(storedArea, point);
+                editing.Build.BeginStored(row, at);
+                if (editing.Build.Carrying) ShowDrag(kind, at);
+            },
+            Moved = at =>
+            {
+                editing.Build.MoveNew(at);
+                MoveDrag(at);
+            },
+            Ended = at =>
+            {
+                HideDrag();
+                editing.Build.EndNew(at);
+            },
+        });
+    }
+
+    static void Badge(Node on, string name, Color colour, string text, float size, Color ink, Vector2 anchor, Vector2 at, Vector2 box)
+    {
+        var badge = UIBuild.Panel(name, on, colour, raycast: false);
+        UIBuild.Anchor(badge.Rect, anchor, at, box);
+        var label = UIBuild.Text("Text", badge.Node, text, size, ink);
+        UIBuild.Stretch(label.Rect, 6, 6);
+    }
+}

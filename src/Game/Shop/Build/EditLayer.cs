@@ -1,0 +1,316 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The edit layer: a tray with a card for each unit kind, and where carried units are sold or put away.
+public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
+{
+    const float TrayHigh = 276, CardStep = 275, CardsFrom = 20;
+    const float DockRight = 414, DockInset = 14, DockTop = 282;
+    const float SideTop = -150, SideStep = 132;
+
+    static readonly Color Veil = new(0.97f, 0.94f, 0.9f, 0.62f);
+    static readonly Vector2 CardSize = new(260, 236);
+
+    readonly List<(FixtureDefinition Kind, RectNode Card, RectNode Cover)> unitCards = [];
+    readonly List<(FixtureDefinition Kind, Node Face)> unpictured = [];
+    RectNode? layer, unitTray, unitRow, dragCard, sellTarget, buildDone;
+    ScrollView? unitScroll;
+    Image? dragPicture;
+    Label? buildHint;
+
+    /// The line at its top, which makes room for the coach.
+    public Node? Hint { get; private set; }
+
+    public void Build()
+    {
+        layer = UIBuild.Stretch(UIBuild.Rect("Build", Hud.Root));
+        var done = UIBuild.Button("Done", layer, Tr.Get("Bitti"), Palette.Coral, 46, () => Shop.LeaveMode());
+        buildDone = UIBuild.Anchor(done.Rect, new(1, 0), new(-40, 50), new(340, 130));
+        Hint = HintLine(layer, Tr.Get("Bir rafı sürükleyip yerine bırak · duvara ya da ortaya")).Node.Parent;
+        if (UIKit.Kit != null) Band(UIKit.Dock(layer).Rect, DockInset, DockRight, DockTop);
+
+        (unitTray, unitScroll, unitRow) = CardRow("FixtureRow", layer);
+        foreach (var kind in KindsOnOffer(Catalog)) unitCards.Add(KindCard(kind));
+        BuildDragCard();
+        BuildSellTarget();
+        BuildEditQuick();
+    }
+
+    public RectNode? Show(bool show)
+    {
+        if (!layer.Alive) return null;
+        layer.Active = show;
+        if (!show) return null;
+        Refresh();
+        return layer;
+    }
+
+    /// Cheap and early kinds first.
+    static IEnumerable<FixtureDefinition> KindsOnOffer(MarketCatalog catalog)
+    {
+        List<FixtureDefinition> kinds = [.. catalog.Fixtures, FixtureDefinition.Till];
+        FixtureDefinition.Till.UseIcon(catalog.Icon("till"));
+        FixtureDefinition.AddSeating(kinds, catalog);
+        return kinds.Where(Built.Sells).OrderBy(kind => kind.UnlockLevel).ThenBy(kind => kind.Price);
+    }
+
+    /// Along the foot of the layer.
+    static RectNode Band(RectNode rect, float inset, float right, float top)
+    {
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (default, new(1, 0), default);
+        (rect.OffsetMin, rect.OffsetMax) = (new(inset), new(-right, top));
+        return rect;
+    }
+
+    static (RectNode, ScrollView, RectNode) CardRow(string name, RectNode layer)
+    {
+        var row = Band(UIBuild.Rect(name, layer), 20, 420, TrayHigh);
+        row.Add(new Image { Color = Clear });
+        row.Add(new ClipMask());
+        var content = UIBuild.Rect("Content", row);
+        (content.AnchorMin, content.AnchorMax, content.Pivot) = (default, new(0, 1), default);
+        content.OffsetMin = content.OffsetMax = default;
+        var scroll = row.Add(new ScrollView { Content = content, Viewport = row, Horizontal = true, Vertical = false, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
+        return (row, scroll, content);
+    }
+
+    /// The candy-coloured back and face that both trays' cards share; answers the card and its face.
+    static (Image Card, Image Face) TrayCard(string name, RectNode row, float x)
+    {
+        var card = UIBuild.Panel(name, row, CardLip);
+        UIBuild.Anchor(card.Rect, default, new(x, 10), CardSize);
+        var face = UIBuild.Panel("Face", card.Node, White, raycast: false);
+        UIBuild.Stretch(face.Rect, bottom: 8);
+        if (!UIKit.Skin(card, "btn_base")) return (card, face);
+        card.Color = UIKit.Lip(Palette.Cream);
+        UIKit.Skin(face, "btn_face");
+        Rounder(card, 30);
+        Rounder(face, 30);
+        UIBuild.Stretch(face.Rect, 4, 4, 10, 4);
+        return (card, face);
+    }
+
+    (FixtureDefinition, RectNode, RectNode) KindCard(FixtureDefinition kind)
+    {
+        var (card, face) = TrayCard("Fixture_" + kind.Id, unitRow!, CardsFrom);
+        UIBuild.Anchor(UIBuild.Panel("Swatch", face.Node, kind.Paint, raycast: false).Rect, new(0.5f, 1), new(0, -24), new(kind.Width * 50 + 20, StoreGrid.InMiddle(kind) ? 50 : 80));
+        unpictured.Add((kind, face.Node));
+        NameOn(face.Node, kind.DisplayName, -138);
+        var price = UIBuild.Text("Price", face.Node, Money.Whole(kind.Price), 36, Palette.Coral);
+        UIBuild.Anchor(price.Rect, new(0.5f, 0), new(0, 3), new(240, 42));
+
+        var cover = UIBuild.Panel("Lock", card.Node, Veil, raycast: false);
+        UIBuild.Stretch(cover.Rect);
+        CardTag(cover.Node, "");
+        card.Node.Add(new DragCard
+        {
+            Row = unitScroll,
+            Began = at => TakeUnitCard(kind, at),
+            Moved = at =>
+            {
+                editing.Build.MoveNew(at);
+                MoveDrag(at);
+            },
+            Ended = at =>
+            {
+                HideDrag();
+                editing.Build.EndNew(at);
+            },
+        });
+        return (kind, card.Rect, cover.Rect);
+    }
+
+    /// Pictures are taken one a frame, the ones in sight first.
+    public void TickUnitPictures()
+    {
+        var next = unpictured.FindIndex(entry => entry.Face.ActiveInTree);
+        if (next < 0) return;
+        var (kind, face) = unpictured[next];
+        unpictured.RemoveAt(next);
+        if (!kind.Icon.Alive) return;
+        face.Child("Swatch")?.Destroy();
+        Picture("Picture", face, kind.Icon, new(0.5f, 1), new(0, -72), 136).Node.Index = 0;
+    }
+
+    static void NameOn(Node face, string name, float y)
+    {
+        var label = UIBuild.Text("Name", face, name, 30, Palette.Ink);
+        UIBuild.Anchor(label.Rect, new(0.5f, 1), new(0, y), new(240, 40));
+        (label.AutoSize, label.MinSize, label.MaxSize) = (true, 20, 30);
+    }
+
+    /// A dark tag at a card's top; answers its text.
+    static Label CardTag(Node cover, string text)
+    {
+        var tag = UIBuild.Panel("Tag", cover, Palette.Ink, raycast: false);
+        UIBuild.Anchor(tag.Rect, new(0.5f, 1), new(0, -10), new(190, 52));
+        if (UIKit.Skin(tag, "toast")) tag.Color = White;
+        var label = UIBuild.Text("Text", tag.Node, text, 30, Palette.Cream);
+        UIBuild.Stretch(label.Rect, 8, 8, 2, 2);
+        return label;
+    }
+
+    void TakeUnitCard(FixtureDefinition kind, Vector2 at)
+    {
+        if (!Shop.Progress.IsUnlocked(kind))
+        {
+            Hud.Toast(LockText(kind, "Seviye {0} gerekir"));
+            Shop.Sounds.Error();
+            return;
+        }
+        editing.Build.OverTray = OverTray;
+        editing.Build.BeginNew(kind, at);
+        if (editing.Build.Carrying) ShowDrag(kind, at);
+    }
+
+    string LockText(FixtureDefinition kind, string level) =>
+        Shop.Progress.Level >= kind.UnlockLevel && Shop.Progress.MissingLicence(kind) is { } licence ? Tr.F("{0} lisansı gerekli", licence.Name) : Tr.F(level, kind.UnlockLevel);
+
+    void Refresh()
+    {
+        foreach (var (kind, _, cover) in unitCards) LockCard(kind, cover);
+        UnitCards(Shop.Grid.Floor);
+        RefreshBuildColumn();
+        RefreshStoredTray(false);
+    }
+
+    void LockCard(FixtureDefinition kind, RectNode cover)
+    {
+        cover.Active = !Shop.Progress.IsUnlocked(kind);
+        if (!cover.Active) return;
+        var licence = Shop.Progress.Level >= kind.UnlockLevel;
+        var tag = (RectNode)cover.Child("Tag")!;
+        var label = tag.Find<Label>()!;
+        label.Text = LockText(kind, "Seviye {0}");
+        tag.SizeDelta = licence ? new(236, 86) : new(190, 52);
+        (label.Size, label.MinSize, label.MaxSize) = (30, 20, 30);
+        (label.Wrap, label.AutoSize, label.LineSpacing) = (licence ? Wrap.Normal : Wrap.None, licence, licence ? -24 : 0);
+    }
+
+    /// Only what may stand on the storey.
+    void UnitCards(int floor)
+    {
+        if (!unitRow.Alive) return;
+        var x = CardsFrom;
+        foreach (var (kind, card, _) in unitCards)
+        {
+            card.Active = StoreGrid.AllowedOn(kind, floor);
+            if (!card.Active) continue;
+            card.Anchored = card.Anchored with { X = x };
+            x += CardStep;
+        }
+        unitRow.SizeDelta = unitRow.SizeDelta with { X = x + 10 };
+        unitRow.Anchored = unitRow.Anchored with { X = 0 };
+        unitScroll!.Stop();
+    }
+
+    /// Scrolls the tray until the kind's card shows whole.
+    public void ReachUnitCard(FixtureDefinition kind)
+    {
+        if (unitCards.Find(entry => entry.Kind == kind).Card is not { Alive: true, Active: true } card) return;
+        unitScroll!.Stop();
+        unitRow!.Anchored = unitRow.Anchored with { X = Math.Min(0, unitTray!.Area.Width - card.Anchored.X - CardStep) };
+    }
+
+    void BuildDragCard()
+    {
+        var card = UIBuild.Panel("DragCard", layer, White, raycast: false);
+        dragCard = UIBuild.Anchor(card.Rect, new(0.5f), default, new(170, 170));
+        dragCard.Pivot = new(0.5f, 0);
+        UIKit.Lift(card, Palette.Mint, 5, 7, 0.25f);
+        dragPicture = Picture("Picture", dragCard, null, new(0.5f), default, 142);
+        dragCard.Active = false;
+    }
+
+    void ShowDrag(FixtureDefinition kind, Vector2 at)
+    {
+        if (!dragCard.Alive) return;
+        dragPicture!.Sprite = kind.Icon;
+        dragPicture.Enabled = kind.Icon.Alive;
+        dragCard.StopTweens();
+        dragCard.Active = true;
+        dragCard.Scale = default;
+        dragCard.ScaleTo(1, 0.18f).Ease(Ease.OutBack).Real().With(dragCard);
+        MoveDrag(at);
+    }
+
+    /// Small over the shop, where the unit itself shows below it; full size over the tray.
+    void MoveDrag(Vector2 at)
+    {
+        if (!dragCard.Alive || !dragCard.Active || !layer!.FromScreen(at, out var local)) return;
+        var over = OverTray(at);
+        dragCard.Anchored = local + new Vector2(0, over ? 50 : 70);
+        var size = over ? 1 : 0.6f;
+        if (MathF.Abs(dragCard.Scale.X - size) > 0.01f && !dragCard.Tweening()) dragCard.ScaleTo(size, 0.12f).Ease(Ease.OutQuad).Real().With(dragCard);
+    }
+
+    void HideDrag()
+    {
+        if (!dragCard.Alive || !dragCard.Active) return;
+        var card = dragCard;
+        card.StopTweens();
+        card.ScaleTo(0, 0.12f).Ease(Ease.InBack).Real().With(card).OnDone(() => card.Active = false);
+    }
+
+    bool OverTray(Vector2 at) => Over(unitTray, at);
+
+    static bool Over(RectNode? rect, Vector2 at) => rect is { Alive: true, ActiveInTree: true } && rect.FromScreen(at, out var local) && rect.Area.Contains(local);
+
+    void BuildSellTarget()
+    {
+        var panel = UIBuild.Panel("Sell", layer, Palette.Coral, raycast: false);
+        sellTarget = UIBuild.Anchor(panel.Rect, new(1, 0), new(-40, 30), new(340, 200));
+        var label = UIBuild.Text("Label", sellTarget, Tr.Get("Buraya bırak:\nSat (%70)"), 40, Palette.Cream);
+        UIBuild.Stretch(label.Rect, 12, 12, 12, 12);
+        if (UIKit.Skin(panel, "well")) UIKit.OnColour(label, Palette.Coral);
+        sellTarget.Active = false;
+    }
+
+    public bool SellShown => sellTarget is { Alive: true, Active: true };
+    public bool OverSell(Vector2 at) => Over(sellTarget, at);
+
+    public void ShowSell(bool show)
+    {
+        if (buildDone.Alive && buildDone.Active == show) buildDone.Active = !show;
+        if (!sellTarget.Alive || sellTarget.Active == show) return;
+        sellTarget.Active = show;
+        if (show) Juice.PopIn(sellTarget, 0.2f);
+    }
+
+    readonly List<Button> sideButtons = [];
+
+    public void RefreshBuildColumn()
+    {
+        if (!layer.Alive) return;
+        var teaching = Shop.Guide.Tutorial is { Active: true };
+        Shop.Decorating.Card.DecorButton(teaching);
+        Hud.SmartPosButton(teaching);
+        Hud.ScannerButton(teaching);
+        StackBuildColumn();
+    }
+
+    /// The next button of the edit layer's column.
+    public Button SideButton(string name, Color colour, float size, Action tap)
+    {
+        var button = UIBuild.Button(name, layer, "", colour, size, tap);
+        UIBuild.Anchor(button.Rect, Vector2.One, new(-40, SideTop), new(380, 110));
+        sideButtons.Add(button);
+        return button;
+    }
+
+    void StackBuildColumn()
+    {
+        var y = SideTop;
+        foreach (var button in sideButtons)
+        {
+            if (!button.Alive || !button.Node.Active) continue;
+            var home = new Vector2(-40, y);
+            y -= SideStep;
+            if (Vector2.DistanceSquared(Hud.RestOf(button.Rect), home) < 1e-10f) continue;
+            button.Rect.StopTweens();
+            button.Rect.Anchored = home;
+            Hud.Rests(button.Rect);
+        }
+    }
+}

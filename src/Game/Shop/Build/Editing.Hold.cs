@@ -1,0 +1,50 @@
+namespace Pennyway;
+
+/// A finger held still on a unit in the free view lifts it straight into the edit mode.
+partial class Editing
+{
+    const string LongPressSeen = "edit_longpress_16";
+    const float InFront = 0.05f;                                          // metres nearer than the unit
+
+    bool editByHold;
+
+    /// Someone stands between the view and this distance. Who talks to people sets it.
+    public Func<Ray, float, bool> FolkAlong { get; set; } = static (_, _) => false;
+    /// A mark or a switch under the finger has its own long press.
+    public Func<Vector2, Ray, bool> HoldTaken { get; set; } = static (_, _) => false;
+
+    bool EditLongPress(Vector2 at)
+    {
+        if (!EditQuickOpen || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.ViewFloor >= Shop.OpenFloors || !View.Alive || Build.Carrying) return false;
+        return UnitToLift(at) is { } unit && LiftUnit(unit, at);
+    }
+
+    Fixture? UnitToLift(Vector2 at)
+    {
+        if (Shop.Stocking.Hands.IfAlive?.Covers(at) == true || Shop.Cat.IfAlive?.IsUnder(at) == true) return null;
+        var ray = View.RayAt(at);
+        var unit = Shop.Free.NearestUnit(ray, out var distance);
+        if (!unit.Alive || unit == Grid.Trying || HoldTaken(at, ray) || FolkAlong(ray, distance)) return null;
+        return Rays.First(ray, distance - InFront, out var hit, triggers: false) && hit.Box != unit.Hit && hit.Box.Node.Above<Fixture>() != unit ? null : unit;
+    }
+
+    bool LiftUnit(Fixture unit, Vector2 at)
+    {
+        editByHold = true;
+        try { EnterBuild(); }
+        finally { editByHold = false; }
+        if (Shop.Mode != MarketMode.Build) return false;
+
+        Shop.Touches!.Adopt();
+        if (Build.PickUp(unit, at)) Haptics?.Play(HapticType.Medium);
+        return true;
+    }
+
+    /// Once, and only for players who came by the button.
+    void TellLongPress()
+    {
+        if (!EditQuickOpen || State.Data.seen.Contains(LongPressSeen)) return;
+        Shop.Once(LongPressSeen);
+        if (!editByHold) Hud.Toast(Tr.Get("İpucu: dükkânda bir rafa basılı tut, hemen taşı"));
+    }
+}

@@ -1,0 +1,112 @@
+namespace Pennyway;
+
+/// The director's side of the shop's layout: it loads the units and opens the edit mode and the units' cards.
+public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
+{
+    BuildMode? build;
+    EditLayer? layer;
+    UnitCard? card;
+
+    public BuildMode Build => build ??= new(this);
+    public EditLayer Layer => layer ??= new(this);
+    public UnitCard Card => card ??= new(this);
+
+    public override MarketMode Mode => MarketMode.Build;
+    public override IStoreTouch? Touch => Build;
+    public override RectNode? Face(bool show) => Layer.Show(show);
+
+    /// Trading places, storage and undo come with the second day.
+    public bool EditQuickOpen => State.Day > 1 && !Shop.Guided;
+
+    /// Before everything that asks for units.
+    public void LoadLayout()
+    {
+        Fixture.TillTemplate = World.Find(Names.TillTemplate);
+        Grid.TillLost = kind => Shop.Give(kind.Price, "sell_fixture");
+        foreach (var kind in Catalog.Fixtures) UnitPortraits.Offer(kind, Catalog);
+        Grid.Init(Catalog, State);
+    }
+
+    public override void Start()
+    {
+        Fixture.FreshlyBaked = () => Shop.Prepping || Shop.DayFraction < 0.4f;
+        ProduceMist.Create(Shop.Node, Catalog.Puff, Sounds.MistSoft, () => View, () => Shop.Mode is MarketMode.Idle or MarketMode.Roam, () => Shop.ViewFloor);
+        if (Shop.Touches.Alive) Shop.Touches.LongPress = EditLongPress;
+    }
+
+    public override void Step()
+    {
+        if (Shop.Mode == Mode) Build.Tick();
+    }
+
+    public override void Leave(MarketMode next) => Build.Exit();
+
+    public override void End() => Fixture.FreshlyBaked = null;
+
+    public void EnterBuild()
+    {
+        if (Shop.ViewFloor >= Shop.OpenFloors)
+        {
+            Hud.Toast(Tr.Get("Bu kat henüz kapalı"));
+            Sounds.Error();
+            return;
+        }
+        Shop.SetMode(MarketMode.Build);
+        Build.Enter();
+        Sounds.Click();
+        TellLongPress();
+    }
+
+    public void OpenFixtureCard(Fixture? unit)
+    {
+        if (!unit.Alive) return;
+        Sounds.Click();
+        Card.ShowFixtureCard(unit);
+    }
+
+    /// In cents; below 0 for a unit that has everything.
+    public int UpgradeCost(Fixture unit) => unit.Tier >= Fixture.TopTier ? -1 : Maths.Round(Fixture.TierCost[unit.Tier] * unit.Definition.Price / 1000) * 1000;
+
+    public void UpgradeFixture(Fixture? unit)
+    {
+        if (!unit.Alive || UpgradeCost(unit) is not (>= 0 and var cost)) return;
+        var level = Fixture.TierLevels[unit.Tier];
+        if (Progress.Level < level)
+        {
+            Hud.Toast(Tr.F("Seviye {0} gerekir", level));
+            Sounds.Error();
+            return;
+        }
+        if (!Shop.Spend(cost, "upgrade")) return;
+        var next = Grid.Rebuild(unit, unit.Paint, unit.Tier + 1);
+        Shop.Celebrate(next, true);
+        Hud.Toast(Tr.Get(next.Tier switch
+        {
+            1 => "Raf yükseldi: arkada %35 daha fazla stok",
+            2 => "Raf yükseldi: arkada %70 daha fazla stok",
+            _ => "Raf yükseldi: arkada %100 daha fazla stok",
+        }));
+        OpenFixtureCard(next);
+    }
+
+    /// Dust, and a shine if asked for, where a unit stands.
+    public void UnitFx(Fixture unit, bool shine)
+    {
+        var kind = unit.Definition;
+        WorldFx.DustShine(unit.Node.Position - new Vector3(0, 0, kind.Depth), unit.Width, kind.Height, shine);
+    }
+
+    public PourPlan PlanPour(Fixture unit)
+    {
+        var goods = new List<(ProductDefinition?, int)>();
+        foreach (var section in unit.Sections) goods.Add((section.Product, section.Owned));
+        return new(goods, State.Pile, Math.Max(0, Shop.StoreroomCapacity - Shop.StoreroomUsed));
+    }
+
+    public PourPlan PlanPour(FixtureSave row)
+    {
+        var goods = new List<(ProductDefinition?, int)>();
+        foreach (var section in row.sections) goods.Add((Catalog.Product(section.product), section.count));
+        return new(goods, State.Pile, Math.Max(0, Shop.StoreroomCapacity - Shop.StoreroomUsed));
+    }
+}

@@ -1,0 +1,137 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// Cards that ask before a unit is sold, or when the stockroom cannot take all of its goods.
+partial class UnitCard
+{
+    const string Warn = "<color=#E8584E>", WarnEnd = "</color>";
+
+    public static readonly Color SellGrey = new(0.62f, 0.56f, 0.6f), UnitPlate = new(0.9843137f, 0.94509804f, 0.8862745f);
+
+    RectNode? storeFullCard;
+
+    public bool StoreFullShown => storeFullCard.Alive && storeFullCard == Hud.OpenCard;
+
+    /// Leads to the card that makes the stockroom larger, once there is one.
+    public Action? GrowStockroom { get; set; }
+
+    /// A unit's picture on its plate.
+    void UnitPicture(RectNode card, FixtureDefinition kind, bool box = false)
+    {
+        var plate = UIBuild.Panel("Plate", card, UnitPlate, raycast: false);
+        UIBuild.Anchor(plate.Rect, new(0, 1), new(40, -150), new(230));
+        Picture("Picture", plate.Node, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), Middle, default, 206);
+        if (!box) return;
+        var corner = Picture("Box", plate.Node, Catalog.Icon("box"), new(1, 0), default, 92);
+        UIBuild.Anchor(corner.Rect, new(1, 0), new(-8, 10), new(92));
+    }
+
+    static Label CardBody(RectNode card, string text, float width, float height)
+    {
+        var body = UIBuild.Text("Body", card, text, 34, Palette.Ink, Align.TopLeft);
+        UIBuild.Anchor(body.Rect, new(0, 1), new(300, -150), new(width, height));
+        (body.Wrap, body.AutoSize, body.MinSize, body.MaxSize) = (Wrap.Normal, true, 22, 34);
+        return body;
+    }
+
+    static Button CardButton(RectNode card, string name, string text, Color colour, float size, bool right, float x, float width, Action tap)
+    {
+        var button = UIBuild.Button(name, card, text, colour, size, tap);
+        UIBuild.Anchor(button.Rect, right ? new(1, 0) : default, new(x, 30), new(width, 120));
+        return button;
+    }
+
+    /// Goods of which the stockroom has no room for some.
+    static int GoodsWorth(PourPlan plan, Func<int, ProductDefinition?> product)
+    {
+        var cents = 0;
+        for (var i = 0; i < plan.Left.Length; i++) cents += PourPlan.GoodsCost(product(i), plan.Left[i]);
+        return cents;
+    }
+
+    static string GoodsLine(int goods, PourPlan plan, int worth) =>
+        goods < 1 ? Tr.Get("Raf boş: depoya dönecek ürün yok.")
+        : plan.Kept > 0 ? Tr.F("Depoda yer yok: {0} ürün alış fiyatından ödenir · {1}", plan.Kept, Money.Signed(worth))
+        : Tr.F("Üzerindeki {0} ürün depoya geri döner.", goods);
+
+    static string UnitLines(string ask, string refund, string goods, bool dressed) =>
+        ask + "\n" + refund + "\n" + goods + (dressed ? "\n" + Warn + Tr.Get("Boyası ve yükseltmesi geri gelmez.") + WarnEnd : "");
+
+    public void ShowSellStored(FixtureSave row)
+    {
+        if (Shop.Grid.KindOf(row) is not { } kind) return;
+        var (refund, plan) = (BuildMode.StoredRefund(kind), editing.PlanPour(row));
+        var card = Hud.OpenModal(new(1100, 640));
+        Header(card, "shelf", Tr.Get("Rafı sat"), Palette.Coral);
+        Hud.Close(card);
+        UnitPicture(card, kind);
+        var worth = GoodsWorth(plan, i => Catalog.Product(row.sections[i].product));
+        CardBody(card, UnitLines(Tr.F("<b>{0}</b> satılsın mı?", kind.DisplayName), Tr.F("Fiyatının %70'i, <b>{0}</b> geri gelir.", Money.Whole(refund)),
+            GoodsLine(EditLayer.StoredGoods(row), plan, worth), row.paint != 0 || row.tier > 0), 760, 290);
+        CardButton(card, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 40, right: false, 40, 340, Hud.CloseModal);
+        CardButton(card, "SellNow", Tr.F("Sat · {0}", Money.Signed(refund)), Palette.Coral, 42, right: true, -40, 420, () =>
+        {
+            Hud.CloseModal();
+            editing.Build.SellStored(row);
+        });
+    }
+
+    public void ShowSellFixture(Fixture? unit)
+    {
+        if (!unit.Alive) return;
+        var (kind, refund, plan, stock) = (unit.Definition, editing.Build.Refund(unit), editing.PlanPour(unit), 0);
+        foreach (var section in unit.Sections) stock += section.Owned;
+        var card = Hud.OpenModal(new(1100, 640));
+        Header(card, "shelf", Tr.Get("Rafı sat"), Palette.Coral);
+        Hud.Close(card);
+        card.Find<Button>()!.Clicked += Back;
+        UnitPicture(card, kind);
+        var money = editing.Build.BoughtThisVisit(unit) ? "Bu gelişte aldın: parasının tamamı, <b>{0}</b> geri gelir." : "Fiyatının %70'i, <b>{0}</b> geri gelir.";
+        CardBody(card, UnitLines(Tr.F("<b>{0}</b> satılsın mı?", kind.DisplayName), Tr.F(money, Money.Whole(refund)),
+            GoodsLine(stock, plan, GoodsWorth(plan, i => unit.Sections[i].Product)), unit.Paint != 0 || unit.Tier > 0), 760, 290);
+        CardButton(card, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 40, right: false, 40, 340, () =>
+        {
+            Hud.CloseModal(quiet: true);
+            Back();
+        });
+        CardButton(card, "SellNow", Tr.F("Sat · {0}", Money.Signed(refund)), Palette.Coral, 42, right: true, -40, 420, () =>
+        {
+            Hud.CloseModal();
+            editing.Build.SellFromCard(unit);
+        });
+
+        void Back() => ShowFixtureCard(unit);
+    }
+
+    public void ShowStoreFull(Fixture? unit)
+    {
+        if (!unit.Alive) return;
+        var (kind, plan) = (unit.Definition, editing.PlanPour(unit));
+        var card = Hud.OpenModal(new(1240, 640));
+        storeFullCard = Hud.OpenCard;
+        Header(card, "box", Tr.Get("Depoya koy"), Palette.Mint);
+        Hud.Close(card);
+        UnitPicture(card, kind, box: true);
+        var grow = GrowStockroom != null && Shop.Progress.Level > 2;
+        var name = ShelfSigns.CleanName(unit.CustomName);
+        var text = Tr.F("<b>{0}</b> depoya konsun mu?", name.Length > 0 ? name : kind.DisplayName) + "\n" + Warn + "<b>" + Tr.F("Depoda yer yok: {0} ürün sığmıyor", plan.Kept) + "</b>" + WarnEnd;
+        if (plan.Poured > 0) text += "\n" + Tr.F("Kalan {0} ürün depoya döner.", plan.Poured);
+        if (grow) text += "\n<size=80%><color=#5A4650B8>" + Tr.Get("Fazlasını alış fiyatından satabilir ya da depoyu büyütebilirsin.") + "</color></size>";
+        CardBody(card, text, 900, 300);
+
+        CardButton(card, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 40, right: false, 40, 300, Hud.CloseModal);
+        if (grow)
+            CardButton(card, "StoreFullRoom", Tr.Get("Depoyu büyüt"), Palette.Orange, 40, right: false, 360, 380, () =>
+            {
+                Hud.CloseModal(quiet: true);
+                Shop.Sounds.Click();
+                GrowStockroom!();
+            });
+        CardButton(card, "StoreFullSell", Tr.F("Fazlasını sat · {0}", Money.Signed(GoodsWorth(plan, i => unit.Sections[i].Product))), Palette.Coral, 40, right: true, -40, 440, () =>
+        {
+            Hud.CloseModal();
+            if (unit.Alive) editing.Build.StoreSellingExtra(unit);
+        });
+    }
+}

@@ -1,0 +1,165 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// A unit's card in the edit mode: try a colour, upgrade it, sell it or put it away.
+public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
+{
+    static readonly string[] TierGains =
+    [
+        "Arkada <b>%35</b> daha fazla stok, pirinç raylar", "Arkada <b>%70</b> daha fazla stok, ışıklı raflar", "Arkada <b>%100</b> daha fazla stok, altın raylar", "En üst seviyede",
+    ];
+
+    RectNode? unitCardModal;
+
+    public bool FixtureCardOpen => unitCardModal.Alive && unitCardModal == Hud.OpenCard;
+
+    /// What the card's buttons and its refresh share. A colour on trial makes another unit, which takes the shown one's place.
+    sealed class UnitView(Fixture unit)
+    {
+        public Fixture Shown = unit;
+        public readonly Image[] Rings = new Image[Fixture.SwatchCount + 1];
+        public readonly Button[] Discs = new Button[Fixture.SwatchCount + 1];
+        public readonly bool[] Locks = new bool[Fixture.SwatchCount + 1];
+        public Label SwatchName = null!, Free = null!;
+        public Button Buy = null!;
+    }
+
+    public void ShowFixtureCard(Fixture? unit)
+    {
+        if (!unit.Alive) return;
+        var dim = Hud.OpenDim(LightDim);
+        unitCardModal = dim;
+        var bottom = !InLowerHalf(unit);
+        var card = Hud.CardAt(dim, new(0.5f, bottom ? 0 : 1), new(0, bottom ? 24 : -48), new(1320, 480));
+        Hud.Close(card);
+
+        var view = new UnitView(unit);
+        var (count, capacity) = (0, 0);
+        foreach (var section in unit.Sections) (count, capacity) = (count + section.Count, capacity + section.Capacity);
+        var clear = count > 0 && !unit.IsTill && editing.EditQuickOpen;
+        var kind = unit.Definition;
+
+        var plate = UIBuild.Panel("Plate", card, UnitPlate, raycast: false);
+        UIBuild.Anchor(plate.Rect, new(0, 1), clear ? new(54, -16) : new(24, -24), new(clear ? 190 : 250));
+        Picture("Picture", plate.Node, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), Middle, default, clear ? 166 : 226);
+        CornerWords(card, "Capacity", capacity < 1 ? Tr.Get("Boş raf") : Tr.F("Stok <b>{0}/{1}</b>", count, capacity), clear ? 28 : 30, Palette.Ink, new(24, clear ? -212 : -284), new(250, 44), Align.Center);
+        CornerWords(card, "Title", kind.DisplayName, 46, Palette.Ink, new(300, -14), new(408, 62));
+        CornerWords(card, "PaintTitle", Tr.F("Boya <size=75%><color=#5A4650A0>· {0}</color></size>", Money.Whole(BuildMode.PaintCost)), 34, Palette.Ink, new(300, -82), new(860, 48));
+        PaintRow(card, view);
+        UpgradeRow(card, unit);
+        Shop.Signs.Card.SignButton(card, unit);
+
+        ActionSlot(UIBuild.Button("Sell", card, Tr.F("Sat · {0}", Money.Signed(editing.Build.Refund(unit))), SellGrey, 30, () => Settled(view, ShowSellFixture)), 0);
+        ActionSlot(UIBuild.Button("Store", card, Tr.Get("Depoya koy"), Palette.Mint, 30, () => Settled(view, settled =>
+        {
+            Hud.CloseModal();
+            editing.Build.StoreFromCard(settled);
+        })), 1);
+        if (clear)
+        {
+            var all = UIBuild.Button("ShelfClear", card, Tr.Get("Hepsini depoya gönder"), Palette.Orange, 26, () => Settled(view, settled => Shop.Clearing.Open(settled, fromCard: true)));
+            UIBuild.Anchor(all.Rect, new(0, 1), new(24, -258), new(250, 74));
+            FitLabel(all, 18, 26);
+        }
+        if (unit.Vend.Alive) Shop.Machines.DressCard(card, unit);
+        RefreshPaint(view);
+    }
+
+    bool InLowerHalf(Fixture unit)
+    {
+        if (!Shop.View.Alive) return false;
+        var middle = Shop.View.ToView(unit.Node.Position + new Vector3(0, unit.Definition.Height / 2, 0));
+        return middle.Z > 0 && middle.Y < 0.5f;
+    }
+
+    /// Places a button at the card's foot.
+    public static void ActionSlot(Button button, int slot)
+    {
+        UIBuild.Anchor(button.Rect, default, new(24 + 276 * slot, 14), new(250, 88));
+        FitLabel(button, 20, 30);
+    }
+
+    void PaintRow(RectNode card, UnitView view)
+    {
+        for (var i = 0; i <= Fixture.SwatchCount; i++)
+        {
+            var paint = i;
+            var locked = view.Locks[i] = i > 0 && Shop.Progress.Level < Fixture.SwatchesKeys[i - 1].Level;
+            var ring = view.Rings[i] = UIBuild.Rect($"Swatch_{i}", card).Add(new Image { Sprite = Catalog.Disc, Color = Clear });
+            UIBuild.Anchor(ring.Rect, new(0, 1), new(300 + 92 * i, -136), new(84));
+            ring.Rect.Pivot = Middle;
+            ring.Rect.Anchored += new Vector2(42, -42);
+            var colour = i == 0 ? view.Shown.OwnColour : Fixture.PaintOf(view.Shown.Definition, i);
+            var dot = UIBuild.Rect("Dot", ring.Node).Add(new Image { Sprite = Catalog.Disc, Color = locked ? Color.Lerp(colour, Palette.Disabled, 0.6f) : colour, TakesTouches = false });
+            UIBuild.Stretch(dot.Rect, 8, 8, 8, 8);
+            var text = locked ? Tr.F("Sv{0}", Fixture.SwatchesKeys[i - 1].Level) : i == 0 ? "★" : "";
+            if (text.Length > 0) UIBuild.Stretch(UIBuild.Text("Text", dot.Node, text, locked ? 26 : 34, locked ? Palette.Ink : Palette.Cream).Rect);
+
+            view.Discs[i] = ring.Node.Add(new Button { Target = ring, Tinted = false, Clicked = () =>
+            {
+                if (locked || !view.Shown.Alive || paint == view.Shown.Paint) return;
+                view.Shown = editing.Build.TryPaint(view.Shown, paint) ?? view.Shown;
+                RefreshPaint(view);
+            } });
+            ring.Rect.Scale = default;
+            ring.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Delay(0.1f + 0.04f * i).Real().With(ring);
+        }
+        view.SwatchName = CornerWords(card, "SwatchName", "", 28, Palette.Ink, new(300, -236), new(400, 60));
+        view.Free = CornerWords(card, "TryFree", Tr.Get("Rengi dene, beğenirsen al"), 26, Faded, new(720, -236), new(540, 60));
+        view.Buy = UIBuild.Button("BuyPaint", card, Tr.F("Al · {0}", Money.Whole(BuildMode.PaintCost)), Palette.Coral, 36, () => { if (editing.Build.BuyPaint()) RefreshPaint(view); });
+        UIBuild.Anchor(view.Buy.Rect, new(0, 1), new(720, -222), new(320, 88));
+    }
+
+    void RefreshPaint(UnitView view)
+    {
+        if (!view.Shown.Alive || !view.SwatchName.Alive) return;
+        var (paint, paid, trial) = (view.Shown.Paint, editing.Build.PaidPaint(view.Shown), editing.Build.PaintOnTrial(view.Shown));
+        for (var i = 0; i < view.Rings.Length; i++)
+        {
+            view.Rings[i].Color = i == paint ? Palette.Ink : trial && i == paid ? Palette.Mint : Clear;
+            view.Discs[i].Interactable = !view.Locks[i] && i != paint;
+        }
+        view.SwatchName.Text = paint is > 0 && paint <= Fixture.SwatchCount ? Fixture.Swatches[paint - 1].Name : Tr.Get("Kendi rengi");
+        view.Free.Node.Active = !trial;
+        view.Buy.Node.Active = trial;
+        UIBuild.SetColour(view.Buy, Shop.CanAfford(BuildMode.PaintCost) ? Palette.Coral : Palette.Disabled);
+    }
+
+    void UpgradeRow(RectNode card, Fixture unit)
+    {
+        CornerWords(card, "UpgradeTitle", Tr.Get("Yükseltme"), 34, Palette.Ink, new(566, -318), new(170, 48));
+        for (var i = 0; i < Fixture.TopTier; i++)
+        {
+            var star = Picture($"Tier_{i}", card, Catalog.Icon("star"), new(0, 1), default, 50);
+            UIBuild.Anchor(star.Rect, new(0, 1), new(742 + 54 * i, -318), new(50));
+            star.Color = i < unit.Tier ? White : new(0.35f, 0.3f, 0.32f, 0.25f);
+        }
+        var next = CornerWords(card, "Next", Tr.Get(TierGains[Math.Clamp(unit.Tier, 0, Fixture.TopTier)]), 28, Palette.Ink, new(566, -368), new(336, 72));
+        (next.Wrap, next.AutoSize, next.MinSize, next.MaxSize, next.LineSpacing) = (Wrap.Normal, true, 18, 28, -16);
+
+        var cost = editing.UpgradeCost(unit);
+        if (cost < 0) return;
+        var level = Fixture.TierLevels[unit.Tier];
+        var ready = Shop.Progress.Level >= level;
+        var button = UIBuild.Button("Upgrade", card, ready ? Tr.F("Yükselt · {0}", Money.Whole(cost)) : Tr.F("Seviye {0} gerekir", level), ready ? Palette.Coral : Palette.Disabled, 38,
+            () => editing.UpgradeFixture(unit));
+        UIBuild.Anchor(button.Rect, new(1, 0), new(-24, 24), new(360, 100));
+        FitLabel(button, 24, 38);
+        button.Interactable = ready && Shop.CanAfford(cost);
+    }
+
+    /// A colour on trial comes off first, which makes another unit: the one at the same cell is meant.
+    void Settled(UnitView view, Action<Fixture> act)
+    {
+        if (!view.Shown.Alive) return;
+        var (kind, cell, floor) = (view.Shown.Definition, view.Shown.Cell, view.Shown.Floor);
+        editing.Build.EndPaintTrial();
+        foreach (var unit in Shop.Grid.Fixtures)
+            if (unit.Definition == kind && unit.Cell == cell && unit.Floor == floor)
+            {
+                act(unit);
+                return;
+            }
+    }
+}

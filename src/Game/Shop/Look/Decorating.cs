@@ -1,0 +1,144 @@
+namespace Pennyway;
+
+/// Decorations stand in the shop for free while their card is open; who likes one buys it.
+public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
+{
+    const float BadgeEvery = 1;                                           // seconds of real time
+    const float TrialPullBack = 1.8f;                                     // metres
+    const float StreetFrom = 0.1f, StreetEye = 2.9f, StreetAway = 4.4f, StreetFov = 36;     // metres: z of the pavement, the eye's height and distance; degrees
+
+    /// Where the player was when the first piece was tried. The trial ends when any of it changes.
+    readonly record struct TrialScene(MarketMode Mode, int Day, bool DayOver, int Floors);
+
+    DecorCard? card;
+    DecorItem? decorTrial;
+    TrialScene trialScene;
+    int trialFloor;
+    float trialX, trialPull;
+    bool trialPulled, trialRebuilt;
+    float nextBadge;
+
+    TrialScene SceneNow => new(Shop.Mode, State.Day, Shop.DayOver, Shop.OpenFloors);
+    bool FreeToLook => Shop.Mode is not (MarketMode.Shelf or MarketMode.Till);
+
+    public DecorCard Card => card ??= new(this);
+
+    public override void Start()
+    {
+        if (Shop.Decor.Alive) Shop.Decor.Apply(State.Data.decor);
+        if (Catalog.Puff.Alive) DustMotes.Create(Catalog.Puff, View, Shop.Node);
+    }
+
+    /// The button counts what could be bought now.
+    public override void Step()
+    {
+        if (Time.Real < nextBadge) return;
+        nextBadge = Time.Real + BadgeEvery;
+        var waiting = 0;
+        foreach (var item in DecorCatalog.All) if (item.Level <= Progress.Level && !Owns(item) && Shop.CanAfford(item.Price)) waiting++;
+        Hud.SetDecorBadge(waiting);
+    }
+
+    public bool Owns(DecorItem item) => State.Data.decor.Contains(item.Id);
+
+    public void Open()
+    {
+        if (Hud.ModalOpen) return;
+        Sounds.Click();
+        Card.Show();
+    }
+
+    /// `viewX`: where on the screen, from left to right, the card leaves room for the piece.
+    public void TryDecor(DecorItem item, float viewX)
+    {
+        if (!Shop.Decor.Alive || Owns(item)) return;
+        if (decorTrial == null)
+        {
+            (trialScene, trialFloor, trialX, trialPull, trialRebuilt) = (SceneNow, Shop.ViewFloor, Camera.X, Camera.PullBack, false);
+            trialPulled = trialPull < TrialPullBack && FreeToLook;
+            if (trialPulled) Camera.PullBack = TrialPullBack;
+            Grid.Changed += TrialRebuilt;
+        }
+        decorTrial = item;
+        Shop.Decor.Try(item.Id, TrialHolds, TrialLost);
+        if (FreeToLook)
+        {
+            var at = Shop.Decor.Where(item.Id);
+            if (at.Z > StreetFrom) LookFromStreet(at, viewX);
+            else
+            {
+                LookAtFloor(ShopFloors.At(at.Y));
+                Camera.Roam(Camera.RoamXShowing(at, viewX));
+            }
+        }
+        Tween.After(0.35f, () => { if (decorTrial == item) Sounds.Place(PlaceSound.Soft, 0); }, Shop.Node).Real();
+    }
+
+    /// What stands before the shop is looked at from over the road.
+    void LookFromStreet(Vector3 at, float viewX)
+    {
+        var away = new Vector3(0, StreetEye - at.Y, StreetAway);
+        float half = away.Length() * MathF.Tan(StreetFov * MathF.PI / 360) * MathF.Max(Camera.View.Aspect, 16 / 9f);
+        Camera.Focus(at + away + new Vector3((2 * viewX - 1) * half, 0, 0), Maths.Look(-away, Vector3.UnitY), StreetFov);
+    }
+
+    bool TrialHolds() => decorTrial != null && Card.PreviewOpen && SceneNow == trialScene && !trialRebuilt;
+    void TrialRebuilt() => trialRebuilt = true;
+
+    void TrialLost()
+    {
+        EndDecorTrial();
+        if (Card.PreviewOpen) Hud.CloseModal(quiet: true);
+    }
+
+    void LookAtFloor(int floor)
+    {
+        if (floor != Shop.ViewFloor) Camera.GoToFloor(floor);
+    }
+
+    void LetGoOfTrial()
+    {
+        decorTrial = null;
+        Grid.Changed -= TrialRebuilt;
+        if (trialPulled && Shop.Mode != MarketMode.Build) Camera.PullBack = trialPull;
+        trialPulled = false;
+    }
+
+    public void EndDecorTrial()
+    {
+        if (decorTrial is not { } item) return;
+        LetGoOfTrial();
+        if (Shop.Decor.Alive && Shop.Decor.Trying == item.Id) Shop.Decor.EndTry();
+        if (!Camera.Alive || Shop.Mode != trialScene.Mode || !FreeToLook) return;
+        LookAtFloor(trialFloor);
+        Camera.Roam(trialX);
+    }
+
+    public void BuyDecor(DecorItem item)
+    {
+        if (Owns(item)) return;
+        if (Progress.Level < item.Level)
+        {
+            Hud.Toast(Tr.F("Seviye {0} gerekir", item.Level));
+            Sounds.Error();
+            return;
+        }
+        if (!Shop.Spend(item.Price, "decor")) return;
+
+        if (decorTrial == item) LetGoOfTrial();
+        else EndDecorTrial();
+        State.Data.decor.Add(item.Id);
+        State.MarkDirty();
+        Hud.CloseModal();
+        if (Shop.Mode == MarketMode.Build) Shop.SetMode(Shop.Underway ? MarketMode.Roam : MarketMode.Idle);
+        var at = Shop.Decor.Alive ? Shop.Decor.Where(item.Id) : default;
+        LookAtFloor(ShopFloors.At(at.Y));
+        Camera.Roam(at.X);
+        if (Shop.Decor.Alive) Shop.Decor.Reveal(item.Id);
+        Sounds.Purchase();
+        WorldFx.DustShine(at, 0.9f, 1);
+        Hud.Toast(Tr.F("{0} dükkanda!", item.Name));
+        Shop.Reputation.Add(1);
+        Shop.ApplyDemand();
+    }
+}

@@ -1,0 +1,161 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// Small drawings of wall coats, lower bands and floors. Places are parts of the plate, from its lower left.
+static class FinishPreviews
+{
+    static readonly Color DarkGrey = new(0.33f, 0.31f, 0.36f);
+
+    public static Color Dimmed(Color colour, bool locked) => locked ? Color.Lerp(colour, Palette.Disabled, 0.6f) : colour;
+    public static Color Lightened(Color colour, float by) => Color.Lerp(colour, White, by);
+    static Color Shaded(Color colour, float by) => Color.Lerp(colour, DarkGrey, by);
+
+    static Image Block(Node plate, string name, Color colour, float x0, float x1, float y0, float y1, bool round = false)
+    {
+        var image = round ? Rounder(UIBuild.Panel(name, plate, colour, raycast: false), 12) : Square(name, plate, colour);
+        (image.Rect.AnchorMin, image.Rect.AnchorMax) = (new(x0, y0), new(x1, y1));
+        image.Rect.OffsetMin = image.Rect.OffsetMax = default;
+        return image;
+    }
+
+    static void Dot(Node plate, Color colour, float x, float y, float wide, float high, bool round, float turn)
+    {
+        var image = Square("Dot", plate, colour);
+        if (round) image.Sprite = Pictures.Disc;
+        UIBuild.Anchor(image.Rect, new(x, y), default, new(wide, high));
+        image.Rect.Pivot = Middle;
+        if (turn != 0) image.Rect.LocalRotation = Maths.Euler(0, 0, turn);
+    }
+
+    public static void WallPreview(Node plate, Color colour, int index, bool locked)
+    {
+        var (kind, accent) = ShopStyle.WallLook(index);
+        var print = Dimmed(accent, locked);
+        Block(plate, "Paint", Dimmed(colour, locked), 0, 1, 0, 1, round: true);
+        switch (kind)
+        {
+            case WallKind.Stripes:
+                for (var i = 0; i < 3; i++)
+                {
+                    Block(plate, "Stripe", print, 0.08f + 0.32f * i, 0.2f + 0.32f * i, 0, 1);
+                    Block(plate, "Pin", Dimmed(Lightened(colour, 0.55f), locked), 0.25f + 0.32f * i, 0.27f + 0.32f * i, 0, 1);
+                }
+                break;
+            case WallKind.Dots:
+                for (var row = 0; row < 3; row++)
+                    for (var i = 0; i < 4; i++) Dot(plate, print, 0.12f + 0.25f * i + (row == 1 ? 0.12f : 0), 0.2f + 0.3f * row, 10, 10, round: true, 0);
+                break;
+            case WallKind.Diamonds:
+                for (var row = 0; row < 2; row++)
+                    for (var i = 0; i < 3; i++) Dot(plate, print, 0.18f + 0.32f * i + 0.16f * row, 0.28f + 0.45f * row, 12, 12, round: false, 45);
+                break;
+            case WallKind.Plaid:
+                foreach (var x in (ReadOnlySpan<float>)[0.14f, 0.5f, 0.86f]) Block(plate, "Band", print, x - 0.06f, x + 0.06f, 0, 1);
+                foreach (var y in (ReadOnlySpan<float>)[0.25f, 0.72f]) Block(plate, "Band", print, 0, 1, y - 0.08f, y + 0.08f);
+                break;
+        }
+    }
+
+    /// Answers the strip of wall over the band.
+    public static Image LowerPreview(Node plate, Color band, Color rail, int index, bool locked)
+    {
+        var (kind, accent) = ShopStyle.LowerLook(index);
+        if (kind == LowerKind.Paint)
+        {
+            Block(plate, "Skirting", Dimmed(rail, locked), 0, 1, 0, 0.14f);
+            return Block(plate, "Paint", Dimmed(band, locked), 0, 1, 0.14f, 1);
+        }
+        var paint = Block(plate, "Paint", Dimmed(band, locked), 0, 1, 0.56f, 1);
+        Block(plate, "Lower", Dimmed(kind is LowerKind.Classic or LowerKind.Panels ? band : accent, locked), 0, 1, 0, 0.48f);
+        switch (kind)
+        {
+            case LowerKind.Classic:
+                for (var i = 1; i < 6; i++) Block(plate, "Batten", Dimmed(Lightened(band, 0.25f), locked), i / 6f - 0.012f, i / 6f + 0.012f, 0.1f, 0.44f);
+                break;
+            case LowerKind.Panels:
+                foreach (var x in (ReadOnlySpan<float>)[0.06f, 0.54f])
+                {
+                    Block(plate, "Moulding", Dimmed(accent, locked), x, x + 0.4f, 0.1f, 0.41f);
+                    Block(plate, "Field", Dimmed(Lightened(band, 0.4f), locked), x + 0.05f, x + 0.35f, 0.16f, 0.35f);
+                }
+                break;
+            case LowerKind.Boards:
+                for (var i = 0; i < 6; i++) Block(plate, "Board", Dimmed(Shaded(band, 0.06f * (i % 3)), locked), i / 6f + 0.012f, (i + 1) / 6f - 0.012f, 0.06f, 0.48f);
+                break;
+            default:
+                BandTiles(plate, band, kind, locked);
+                break;
+        }
+        Block(plate, "Rail", Dimmed(rail, locked), 0, 1, 0.48f, 0.56f);
+        return paint;
+    }
+
+    static void BandTiles(Node plate, Color band, LowerKind kind, bool locked)
+    {
+        var (rows, columns) = (kind == LowerKind.Bricks ? 4 : 3, kind == LowerKind.Tiles ? 3 : 4);
+        for (var row = 0; row < rows; row++)
+            for (var i = -1; i < columns; i++)
+            {
+                var shift = row % 2 == 1 && kind != LowerKind.Squares ? 0.5f / columns : 0;
+                float from = Math.Clamp((float)i / columns + shift + 0.01f, 0, 1), to = Math.Clamp((i + 1f) / columns + shift - 0.01f, 0, 1);
+                if (to - from < 0.02f) continue;
+                var colour = kind switch
+                {
+                    LowerKind.Squares => (row + i) % 2 == 0 ? band : Lightened(band, 0.22f),
+                    LowerKind.Bricks => Shaded(band, 0.05f * ((i + 3) % 3)),
+                    _ => band,
+                };
+                Block(plate, "Tile", Dimmed(colour, locked), from, to, row * 0.48f / rows + 0.012f, (row + 1) * 0.48f / rows - 0.012f);
+            }
+    }
+
+    public static void FloorPreview(Node plate, Color first, Color second, int index, bool locked)
+    {
+        var (kind, scale, accent) = ShopStyle.FloorLook(index);
+        var (a, b, c) = (Dimmed(first, locked), Dimmed(second, locked), Dimmed(accent, locked));
+        switch (kind)
+        {
+            case FloorKind.Parquet:
+                Block(plate, "Seams", Dimmed(Shaded(second, 0.3f), locked), 0, 1, 0, 1, round: true);
+                for (var row = 0; row < 4; row++)
+                    for (var i = -1; i < 3; i++)
+                    {
+                        var shift = row < 3 ? 0.2f * row : 0;
+                        float from = Math.Clamp(shift + i / 2f + 0.01f, 0, 1), to = Math.Clamp(shift + (i + 1) / 2f - 0.01f, 0, 1);
+                        if (to - from > 0.02f) Block(plate, "Plank", (row + i) % 2 == 0 ? a : b, from, to, row / 4f + 0.02f, (row + 1) / 4f - 0.02f);
+                    }
+                break;
+            case FloorKind.Herringbone:
+                Block(plate, "Seams", Dimmed(Shaded(second, 0.35f), locked), 0, 1, 0, 1, round: true);
+                for (var row = 0; row < 3; row++)
+                    for (var i = 0; i < 6; i++) Dot(plate, i % 2 == 0 ? a : b, 0.05f + 0.18f * i, 0.18f + 0.33f * row, 26, 9, round: false, i % 2 == 0 ? 45 : -45);
+                break;
+            case FloorKind.Hexagon:
+                Block(plate, "Grout", Dimmed(new(0.86f, 0.81f, 0.74f), locked), 0, 1, 0, 1, round: true);
+                for (var row = 0; row < 3; row++)
+                    for (var i = 0; i < 5; i++)
+                        Dot(plate, row + i == 2 ? c : (row + i) % 2 == 0 ? a : b, 0.1f + 0.2f * i, 0.18f + 0.32f * row + (i % 2 == 0 ? 0 : 0.12f), 19, 19, round: true, 0);
+                break;
+            default:
+                FloorTiles(plate, kind, kind == FloorKind.Cabochon ? 2 : scale < 0.3f ? 6 : 4, a, b, c);
+                break;
+        }
+    }
+
+    static void FloorTiles(Node plate, FloorKind kind, int columns, Color a, Color b, Color c)
+    {
+        var rows = columns / 2;
+        for (var row = 0; row < rows; row++)
+            for (var i = 0; i < columns; i++)
+            {
+                var colour = kind == FloorKind.Mosaic ? ((2 * i + 5 * row) % 3) switch { 0 => a, 1 => b, _ => c } : (i + row) % 2 == 0 ? a : b;
+                Block(plate, "Tile", colour, (float)i / columns, (i + 1f) / columns, (float)row / rows, (row + 1f) / rows);
+            }
+        if (kind == FloorKind.Cabochon) Dot(plate, c, 0.5f, 0.5f, 12, 12, round: false, 45);
+        if (kind != FloorKind.Diamonds) return;
+        for (var row = 1; row < rows; row++)
+            for (var i = 1; i < columns; i++)
+                if ((i + row) % 2 == 0) Dot(plate, b, (float)i / columns, (float)row / rows, 12, 12, round: false, 45);
+    }
+}

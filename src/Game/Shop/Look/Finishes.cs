@@ -1,0 +1,128 @@
+namespace Pennyway;
+
+/// Walls, floors and lower bands: each storey has its own, the player tries them for free and owns what was once bought.
+public sealed class Finishes(MarketDirector shop) : Feature(shop)
+{
+    FinishesCard? card;
+
+    public override void Start()
+    {
+        if (Shop.Style.Alive) Shop.Style.Apply(State.Data.wall, State.Data.floor, -1);
+    }
+
+    public void Open() => (card ??= new(this)).Show();
+
+    /// The storey being styled.
+    public int Storey => Math.Clamp(Shop.Mode == MarketMode.Build ? Grid.Floor : Shop.ViewFloor, 0, Shop.OpenFloors - 1);
+
+    public int WallOn(int floor) => floor < 1 ? State.Data.wall : Stored(State.Data.storeyWalls, floor);
+    public int TilesOn(int floor) => floor < 1 ? State.Data.floor : Stored(State.Data.storeyFloors, floor);
+    public int LowerOn(int floor) => floor < 1 ? State.Data.lower : Stored(State.Data.storeyLowers, floor);
+
+    static int Stored(List<int> styles, int floor) => floor < styles.Count ? styles[floor] : 0;
+
+    static string WallKey(int index) => FormattableString.Invariant($"style_wall_{index}");
+    static string TilesKey(int index) => FormattableString.Invariant($"style_floor_{index}");
+    static string LowerKey(int index) => FormattableString.Invariant($"style_lower_{index}");
+
+    public bool OwnsWall(int index) => Owns(index, ShopStyle.WallsKeys.Length, index >= 0 && index < ShopStyle.WallsKeys.Length ? ShopStyle.WallsKeys[index].Price : 0, WallOn, WallKey);
+    public bool OwnsTiles(int index) => Owns(index, ShopStyle.FloorsKeys.Length, index >= 0 && index < ShopStyle.FloorsKeys.Length ? ShopStyle.FloorsKeys[index].Price : 0, TilesOn, TilesKey);
+    public bool OwnsLower(int index) => Owns(index, ShopStyle.LowersKeys.Length, index >= 0 && index < ShopStyle.LowersKeys.Length ? ShopStyle.LowersKeys[index].Price : 0, LowerOn, LowerKey);
+
+    /// Free, in use on some storey, or bought before.
+    bool Owns(int index, int count, int price, Func<int, int> on, Func<int, string> key)
+    {
+        if (index < 0 || index >= count) return false;
+        if (price <= 0 || State.Data.seen.Contains(key(index))) return true;
+        for (var floor = 0; floor < ShopFloors.Count; floor++) if (on(floor) == index) return true;
+        return false;
+    }
+
+    static bool InTables(int wall, int tiles, int lower) =>
+        wall >= 0 && wall < ShopStyle.WallsKeys.Length && tiles >= 0 && tiles < ShopStyle.FloorsKeys.Length && lower < ShopStyle.LowersKeys.Length;
+
+    /// In cents; owned finishes are free on every storey.
+    public int Cost(int wall, int tiles, int lower)
+    {
+        if (!InTables(wall, tiles, lower)) return 0;
+        return (OwnsWall(wall) ? 0 : ShopStyle.WallsKeys[wall].Price) + (OwnsTiles(tiles) ? 0 : ShopStyle.FloorsKeys[tiles].Price)
+            + (lower < 0 || OwnsLower(lower) ? 0 : ShopStyle.LowersKeys[lower].Price);
+    }
+
+    void ShowFinish(int floor, int wall, int tiles, int lower)
+    {
+        if (floor == 0 && Shop.Style.Alive && (Shop.Style.Wall != wall || Shop.Style.Floor != tiles || lower >= 0 && Shop.Style.Lower != lower)) Shop.Style.Apply(wall, tiles, lower);
+    }
+
+    public void Try(int floor, int wall, int tiles, int lower)
+    {
+        if (InTables(wall, tiles, lower)) ShowFinish(floor, wall, tiles, lower);
+    }
+
+    /// Every storey shows what it really has.
+    public void Reset()
+    {
+        for (var floor = 0; floor < ShopFloors.Count; floor++) ShowFinish(floor, WallOn(floor), TilesOn(floor), LowerOn(floor));
+    }
+
+    public bool Buy(int floor, int wall, int tiles, int lower)
+    {
+        if (!InTables(wall, tiles, lower)) return false;
+        floor = Math.Clamp(floor, 0, ShopFloors.Count - 1);
+        var (oldWall, oldTiles, oldLower) = (WallOn(floor), TilesOn(floor), LowerOn(floor));
+        if (lower < 0) lower = oldLower;
+        if ((wall, tiles, lower) == (oldWall, oldTiles, oldLower))
+        {
+            Reset();
+            return true;
+        }
+
+        var level = Math.Max(ShopStyle.WallsKeys[wall].Level, Math.Max(ShopStyle.FloorsKeys[tiles].Level, ShopStyle.LowersKeys[lower].Level));
+        if (Progress.Level < level)
+        {
+            Hud.Toast(Tr.F("Seviye {0} gerekir", level));
+            Sounds.Error();
+            return false;
+        }
+        var cost = Cost(wall, tiles, lower);
+        if (cost > 0 && !Shop.Spend(cost, "style")) return false;
+
+        Own(oldWall, WallKey);                                            // also what comes off now
+        Own(oldTiles, TilesKey);
+        Own(wall, WallKey);
+        Own(tiles, TilesKey);
+        Own(oldLower, LowerKey);
+        Own(lower, LowerKey);
+        KeepStyle(floor, wall, tiles, lower);
+        Reset();
+        Sounds.Place(wall == oldWall && lower == oldLower ? PlaceSound.Box : PlaceSound.Soft, 0);
+        if (WorldFx.OnFloor(View, 0.5f, 0.22f, ShopFloors.Base(Shop.ViewFloor), out var at)) WorldFx.DustShine(at, 2.4f, 1.8f, scale: 1.2f);
+        if (cost > 0) Sounds.Purchase();
+        Hud.Toast(cost > 0 ? Tr.F("Dükkan yenilendi · {0}", Money.Whole(-cost)) : Tr.Get("Dükkan yenilendi"));
+        return true;
+    }
+
+    void Own(int index, Func<int, string> key)
+    {
+        if (index > 0 && !State.Data.seen.Contains(key(index))) State.Data.seen.Add(key(index));
+    }
+
+    void KeepStyle(int floor, int wall, int tiles, int lower)
+    {
+        var save = State.Data;
+        if (floor < 1) (save.wall, save.floor, save.lower) = (wall, tiles, lower);
+        else
+        {
+            Keep(save.storeyWalls, wall);
+            Keep(save.storeyFloors, tiles);
+            Keep(save.storeyLowers, lower);
+        }
+        State.MarkDirty();
+
+        void Keep(List<int> styles, int index)
+        {
+            while (styles.Count <= floor) styles.Add(0);
+            styles[floor] = index;
+        }
+    }
+}

@@ -1,0 +1,138 @@
+using static Pennyway.CardKit;
+using static Pennyway.FinishPreviews;
+
+namespace Pennyway;
+
+/// The walls-and-floor card: every tap shows the finish in the shop behind it, one button buys what is shown.
+sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
+{
+    const float Step = 128;
+    static readonly Vector2 TileSize = new(120, 150);
+
+    RectNode? shown;
+
+    bool IsOpen => shown.Alive && shown == Hud.OpenCard;
+
+    /// One finish on the card.
+    readonly record struct FinishTile(Image Swatch, Label Caption, Button Tap);
+
+    public void Show()
+    {
+        finishes.Reset();
+        var dim = Hud.OpenDim(LightDim);
+        shown = dim;
+        dim.Add(new WhenGone { Gone = () => { if (Shop.Alive && !IsOpen) finishes.Reset(); } });
+        var card = Hud.CardAt(dim, new(0, 0.5f), new(Hud.SideInsets.Left + 24, 0), new(860, 920));
+        Hud.Close(card);
+
+        var (floor, several) = (finishes.Storey, Shop.OpenFloors > 1);
+        CornerWords(card, "Title", Tr.Get("Duvar ve zemin"), 46, Palette.Ink, new(30, -16), new(several ? 400 : 680, 62));
+        if (several) StoreyChip(card, floor);
+
+        var (wall, tiles, lower) = (finishes.WallOn(floor), finishes.TilesOn(floor), finishes.LowerOn(floor));
+        var (walls, lowers, floors) = (ShopStyle.Walls, ShopStyle.Lowers, ShopStyle.Floors);
+        FinishTile[] wallTiles = new FinishTile[walls.Length], lowerTiles = new FinishTile[lowers.Length], floorTiles = new FinishTile[floors.Length];
+        var lowerPaints = new Image[lowers.Length];
+        Button buy = null!;
+
+        var row = Row(card, "Wall", Tr.Get("Duvar boyası"), -80, walls.Length, wall);
+        for (var i = 0; i < walls.Length; i++)
+        {
+            var index = i;
+            wallTiles[i] = Tile(row, i, walls[i].Name, walls[i].Level, () => Pick(index, tiles, lower), out var plate);
+            WallPreview(plate, walls[i].Color, i, Locked(walls[i].Level));
+        }
+        row = Row(card, "Lower", Tr.Get("Alt duvar"), -284, lowers.Length, lower);
+        for (var i = 0; i < lowers.Length; i++)
+        {
+            var index = i;
+            lowerTiles[i] = Tile(row, i, lowers[i].Name, lowers[i].Level, () => Pick(wall, tiles, index), out var plate);
+            lowerPaints[i] = LowerPreview(plate, lowers[i].First, lowers[i].Second, i, Locked(lowers[i].Level));
+        }
+        row = Row(card, "Floor", Tr.Get("Zemin"), -488, floors.Length, tiles);
+        for (var i = 0; i < floors.Length; i++)
+        {
+            var index = i;
+            floorTiles[i] = Tile(row, i, floors[i].Name, floors[i].Level, () => Pick(wall, index, lower), out var plate);
+            FloorPreview(plate, floors[i].First, floors[i].Second, i, Locked(floors[i].Level));
+        }
+
+        CornerWords(card, "TryFree", Tr.Get("Rengi dene, beğenirsen al"), 28, Faded, new(30, -694), new(800, 36));
+        if (several) CornerWords(card, "EachFloor", Tr.Get("Her kat ayrı boyanır · alınan renk her katta ücretsiz"), 26, Faded, new(30, -730), new(800, 34));
+        var cancel = UIBuild.Button("Cancel", card, Tr.Get("Vazgeç"), Palette.Cream, 36, Hud.CloseModal);
+        UIBuild.Anchor(cancel.Rect, default, new(30, 24), new(260, 104));
+        buy = UIBuild.Button("Buy", card, "", Palette.Coral, 38, () => { if (Kept() || finishes.Buy(floor, wall, tiles, lower)) Hud.CloseModal(); });
+        UIBuild.Anchor(buy.Rect, new(1, 0), new(-30, 24), new(400, 104));
+        Refresh();
+
+        bool Kept() => (wall, tiles, lower) == (finishes.WallOn(floor), finishes.TilesOn(floor), finishes.LowerOn(floor));
+        bool Locked(int level) => Shop.Progress.Level < level;
+
+        void Pick(int newWall, int newTiles, int newLower)
+        {
+            (wall, tiles, lower) = (newWall, newTiles, newLower);
+            Shop.Sounds.Click();
+            finishes.Try(floor, wall, tiles, lower);
+            Refresh();
+        }
+
+        void Refresh()
+        {
+            for (var i = 0; i < walls.Length; i++) TileState(wallTiles[i], i == wall, finishes.OwnsWall(i), walls[i].Level, walls[i].Price);
+            for (var i = 0; i < floors.Length; i++) TileState(floorTiles[i], i == tiles, finishes.OwnsTiles(i), floors[i].Level, floors[i].Price);
+            for (var i = 0; i < lowers.Length; i++)
+            {
+                TileState(lowerTiles[i], i == lower, finishes.OwnsLower(i), lowers[i].Level, lowers[i].Price);
+                lowerPaints[i].Color = Dimmed(walls[wall].Color, Locked(lowers[i].Level));
+            }
+            var cost = Kept() ? 0 : finishes.Cost(wall, tiles, lower);
+            UIBuild.SetLabel(buy, cost == 0 ? Tr.Get("Tamam") : Tr.F("Al · {0}", Money.Whole(cost)));
+            UIBuild.SetColour(buy, cost == 0 ? Palette.Mint : Shop.CanAfford(cost) ? Palette.Coral : Palette.Disabled);
+        }
+    }
+
+    static void StoreyChip(RectNode card, int floor)
+    {
+        var chip = UIBuild.Panel("Storey", card, Lightened(ShopFloors.AllKeys[floor].Color, 0.25f), raycast: false);
+        UIBuild.Anchor(chip.Rect, Vector2.One, new(-96, -22), new(300, 56));
+        UIBuild.Stretch(UIBuild.Text("Text", chip.Node, Tr.F("{0}. kat · <b>{1}</b>", floor + 1, ShopFloors.Name(floor)), 28, Palette.Ink).Rect, 12, 12);
+    }
+
+    static RectNode Row(RectNode card, string name, string title, float top, int count, int selected)
+    {
+        CornerWords(card, name + "Title", title, 34, Palette.Ink, new(30, top), new(792, 42));
+        return ScrollRow(name + "Row", card, new(24, top - 40), new(812, 158), count * Step + 8, selected * Step + Step / 2);
+    }
+
+    FinishTile Tile(RectNode row, int order, string name, int level, Action pick, out Node plate)
+    {
+        var locked = Shop.Progress.Level < level;
+        var swatch = Rounder(UIBuild.Panel("Swatch_" + name, row, CardLip), 24);
+        UIBuild.Anchor(swatch.Rect, new(0, 1), new(order * Step + 4, -4), TileSize);
+        var face = Rounder(UIBuild.Panel("Face", swatch.Node, White, raycast: false), 19);
+        UIBuild.Stretch(face.Rect, 6, 6, 10, 6);
+        var picture = UIBuild.Anchor(UIBuild.Rect("Picture", face.Node), new(0.5f, 1), new(0, -7), new(94, 62));
+        picture.Add(new ClipMask());
+        plate = picture;
+        var label = UIBuild.Text("Name", face.Node, name, 23, locked ? Faded : Palette.Ink);
+        UIBuild.Anchor(label.Rect, new(0.5f, 0), new(0, 31), new(106, 30));
+        var caption = UIBuild.Text("Price", face.Node, "", 21, Faded);
+        UIBuild.Anchor(caption.Rect, new(0.5f, 0), new(0, 4), new(106, 27));
+        var tap = swatch.Node.Add(new Button { Target = swatch, Tinted = false, Interactable = !locked, Clicked = pick });
+        swatch.Rect.Scale = default;
+        swatch.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Delay(0.08f + 0.035f * Math.Min(order, 8)).Real().With(swatch.Rect);
+        return new(swatch, caption, tap);
+    }
+
+    void TileState(FinishTile tile, bool shown, bool owned, int level, int price)
+    {
+        var open = Shop.Progress.Level >= level;
+        tile.Swatch.Color = shown ? Palette.Ink : CardLip;
+        tile.Tap.Interactable = !shown && open;
+        tile.Caption.Text = !open ? Tr.F("Seviye {0}", level)
+            : shown && (owned || price < 1) ? Tr.Get("Seçili")
+            : price < 1 ? Tr.Get("Ücretsiz")
+            : owned ? Tr.Get("Sende ✓") : Money.Whole(price);
+        tile.Caption.Color = shown ? Palette.Coral : Faded;
+    }
+}

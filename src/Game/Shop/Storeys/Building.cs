@@ -1,0 +1,99 @@
+namespace Pennyway;
+
+/// The building follows the layout: its far end, its side doors, and the finishes it wears.
+public sealed partial class Building(MarketDirector shop) : Feature(shop)
+{
+    const float SameSpot = 0.05f, SameEnd = 0.01f;                        // metres
+
+    readonly List<int> doorCells = [];
+    ShopTail? tail;
+    float roomBuilt, roomLongest;
+
+    public void BuildEnd()
+    {
+        if (!Shop.Style.Alive) return;
+        HookStyles(Shop.Style);
+        tail = ShopTail.Create(Shop.Style, Catalog);
+    }
+
+    public void FindTown()
+    {
+        var town = World.First<Neighbourhood>() ?? Neighbourhood.Create(Shop.Node, Catalog, null, null);       // a loading scene has built it already
+        town.ViewFloor = () => Camera.Floor;
+        town.FloorMoving = () => Camera.Alive && Camera.FloorMoving;
+    }
+
+    public void Follow()
+    {
+        Grow(Grid.RoomEnd);
+        OpenSideDoors();
+    }
+
+    void Grow(float end)
+    {
+        if (!tail.Alive || MathF.Abs(end - roomBuilt) < SameEnd) return;
+        var (before, longest) = (roomBuilt, roomLongest);
+        (roomBuilt, roomLongest) = (end, MathF.Max(longest, end));
+        tail.SetEnd(end, before > 0 && end > before);
+        if (before <= 0) return;
+        if (end < before - SameEnd) StepInside(0, before, end);
+        if (end > longest + SameEnd && Shop.ViewFloor == 0) Shop.Run(Celebrate(MathF.Max(before, longest), end));
+    }
+
+    /// One side entrance at every door cell, none elsewhere.
+    void OpenSideDoors()
+    {
+        Grid.DoorCells(doorCells);
+        for (int i = ShopEntrance.All.Count - 1; i >= 0; i--)
+        {
+            var entrance = ShopEntrance.All[i];
+            if (!doorCells.Exists(cell => MathF.Abs(Grid.CellX(cell) - entrance.X) < SameSpot)) entrance.Node.DestroyNow();
+        }
+        foreach (int cell in doorCells)
+        {
+            float x = Grid.CellX(cell);
+            if (!ShopEntrance.All.Any(entrance => MathF.Abs(entrance.X - x) < SameSpot)) ShopEntrance.Create(Shop.Node, Catalog, x);
+        }
+    }
+
+    /// Finishes that the scene did not bring are painted when they are first shown.
+    void HookStyles(ShopStyle style)
+    {
+        style.BuildLower = PaintLower;
+        style.Preset(State.Data.lower);
+        ShopStyle.BuildMissing = PaintStyle;
+    }
+
+    Node? PaintStyle(ShopStyle style, bool wall, int index)
+    {
+        if (index < 0 || index >= (wall ? ShopStyle.WallsKeys.Length : ShopStyle.FloorsKeys.Length)) return null;
+        try
+        {
+            var geo = new Geo();
+            if (wall) ShopStyle.FirstRoomCoat(geo, new(Catalog.Toon), index);
+            else ShopStyle.FirstRoomFloor(geo, new(Catalog.Toon), index);
+            return geo.Bake(wall ? $"WallPaint_{index}" : $"Floor_{index}", Shop.Node);
+        }
+        catch (Exception fault)
+        {
+            Device.Log($"[Shop] building {(wall ? "paint" : "floor")} {index} failed: {fault.Message}", fault);
+            return null;
+        }
+    }
+
+    Node? PaintLower(int lower, int coat, bool over)
+    {
+        if (lower <= 0 || lower >= ShopStyle.LowersKeys.Length) return null;
+        try
+        {
+            var geo = new Geo();
+            ShopStyle.FirstRoomLower(geo, new(Catalog.Toon), lower, coat, over);
+            return geo.Bake($"Lower_{lower}_{coat}", Shop.Node);
+        }
+        catch (Exception fault)
+        {
+            Device.Log($"[Layout] building lower wall {lower} failed: {fault.Message}", fault);
+            return null;
+        }
+    }
+}

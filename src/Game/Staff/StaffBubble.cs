@@ -1,0 +1,168 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The speech bubble over one of the staff: it walks along, and goes when nobody touches it for a while.
+sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
+{
+    const float Width = 580, Height = 306, Away = 10, Edge = 16, TopFree = 236;       // canvas units; what the top keeps for the display
+    const float OverHead = 2.5f, UnderFeet = 0.02f;                       // metres of a body one unit high
+    const float LastsFor = 8, Again = 0.6f, StatusEvery = 1;              // seconds
+
+    RectNode? body, tail, photo, moon;
+    Label name = null!, role = null!, status = null!;
+    Image chip = null!, chipIcon = null!;
+    Button rest = null!;
+    Worker? worker;
+    StaffSave? closed;
+    float touchedAt, closedAt = -1, nextStatus;
+    int openedFrame;
+
+    Staff Staff => Shop.Staff;
+
+    /// The press that closed it isn't a wish to see it again.
+    public bool JustClosed(StaffSave member) => member == closed && Time.Real - closedAt < Again;
+
+    public void Show(Worker of)
+    {
+        if (!body.Alive) Build();
+        var same = worker == of;
+        (worker, touchedAt, openedFrame) = (of, Time.Real, Time.Frame);
+        body!.StopTweens(finish: true);
+        body!.Active = true;
+        Fill();
+        if (!Place())
+        {
+            Hide();
+            return;
+        }
+        if (same) Juice.Squash(body, 0.06f, 0.22f);
+        else
+        {
+            body!.Scale = default;
+            body.ScaleTo(1, 0.28f).Ease(Ease.OutBack).Real();
+        }
+        Voice?.Click();
+    }
+
+    public void Hide()
+    {
+        if (worker == null) return;
+        worker = null;
+        if (!body.Alive) return;
+        body.StopTweens(finish: true);
+        body.ScaleTo(0, 0.16f).Ease(Ease.InBack).Real().OnDone(() => body.Active = worker != null);
+    }
+
+    public void Step()
+    {
+        if (worker == null) return;
+        if (Pointer.Pressed && Time.Frame > openedFrame)
+        {
+            if (!body!.FromScreen(Pointer.At, out var within) || !body.Area.Contains(within))
+            {
+                (closed, closedAt) = (worker.Data, Time.Real);
+                Hide();
+                return;
+            }
+            touchedAt = Time.Real;
+        }
+        if (!worker.Alive || worker.Doing == Worker.Activity.Leaving || Hud.ModalOpen || Shop.Mode != MarketMode.Roam || ShopFloors.At(worker.Node.Position.Y) != Shop.ViewFloor
+            || Time.Real - touchedAt > LastsFor || !Place()) Hide();
+        else if (Time.Real >= nextStatus) Tell();
+    }
+
+    /// Over the head, or under the feet where the display begins.
+    bool Place()
+    {
+        var (at, size) = (worker!.Node, worker.Node.WorldScale.Y);
+        if (Shop.View is not { Alive: true } view || view.ToScreen(at.Position + new Vector3(0, OverHead * size, 0)) is not { Z: > 0 } top || view.ToScreen(at.Position + new Vector3(0, UnderFeet, 0)) is not { Z: > 0 } foot) return false;
+        Hud.Root.FromScreen(new(top.X, top.Y), out var high);
+        Hud.Root.FromScreen(new(foot.X, foot.Y), out var low);
+        var area = Hud.Root.Area;
+        (high, low) = (high - area.Min, low - area.Min);
+        if (high.X < 0 || high.X > area.Width) return false;
+
+        var above = high.Y + Away + Height <= area.Height - TopFree || low.Y - Away - Height < Edge;
+        var x = Math.Clamp(high.X, Width / 2 + Edge, Math.Max(Width / 2 + Edge, area.Width - Width / 2 - Edge));
+        body!.Pivot = new(0.5f, above ? 0 : 1);
+        body.Anchored = new(x, above ? Math.Min(high.Y + Away, area.Height - Height - Edge) : low.Y - Away);
+        tail!.AnchorMin = tail.AnchorMax = new(0.5f, above ? 0 : 1);
+        tail.LocalRotation = Maths.Euler(0, 0, above ? 0 : 180);
+        tail.Anchored = new(Math.Clamp(high.X - x, -Width / 2 + 44, Width / 2 - 44), above ? 7 : -7);
+        return true;
+    }
+
+    void Build()
+    {
+        body = UIBuild.Anchor(UIBuild.Rect("StaffBubble", Hud.Root), default, default, new(Width, Height));
+        UIBuild.OwnCanvas(body, clicks: true);
+        var back = UIBuild.Panel("Back", body, Palette.Cream);
+        UIBuild.Stretch(back.Rect);
+        if (UIKit.Skin(back, "bubble")) back.Color = White;
+        var pointer = UIBuild.Panel("Tail", body, Palette.Cream, raycast: false);
+        if (UIKit.Skin(pointer, "bubble_tail")) pointer.Color = White;
+        tail = UIBuild.Anchor(pointer.Rect, new(0.5f, 0), default, new(48, 43));
+        tail.Pivot = new(0.5f, 1);
+
+        var plate = Rounder(UIBuild.Panel("Plate", body, Plate, raycast: false), 30);
+        UIBuild.Anchor(plate.Rect, new(0, 1), new(26, -24), new(150, 156));
+        photo = UIBuild.Stretch(UIBuild.Rect("Photo", plate.Node), 4, 4, 4, 4);
+        moon = Picture("Moon", plate.Node, Catalog.Icon("moon"), Vector2.One, new(-8, -10), 52).Rect;
+
+        name = Line("Name", 40, Palette.Ink, -22, 54);
+        name.Rich = false;
+        chip = Rounder(UIBuild.Panel("Chip", body, Palette.Mint, raycast: false), 20);
+        UIBuild.Anchor(chip.Rect, new(0, 1), new(196, -82), new(40));
+        chipIcon = Picture("Icon", chip.Node, Catalog.Icon("box"), Middle, default, 28);
+        role = Line("Role", 28, Palette.Ink.With(0.72f), -82, 40, 246);
+        status = Line("Status", 27, Palette.Ink.With(0.86f), -128, 64);
+        (status.Wrap, status.Align, status.LineSpacing) = (Wrap.Normal, Align.TopLeft, -12);
+
+        rest = UIBuild.Button("Break", body, "", Palette.Sky, 30, () =>
+        {
+            if (worker != null) Shop.Staffing.SetStaffPaused(worker.Data, !Staff.IsPaused(worker.Data));
+            Fill();
+        });
+        UIBuild.Anchor(rest.Rect, new(1, 0), new(-24, 20), new(258, 82));
+        var card = UIBuild.Button("Card", body, Tr.Get("Personel"), Palette.Cream, 30, () =>
+        {
+            var member = worker?.Data;
+            Hide();
+            Shop.Staffing.Open(member);
+        });
+        UIBuild.Anchor(card.Rect, default, new(24, 20), new(258, 82));
+
+        Label Line(string of, float size, Color colour, float y, float height, float x = 196)
+        {
+            var line = UIBuild.Text(of, body, "", size, colour, Align.Left);
+            UIBuild.Anchor(line.Rect, new(0, 1), new(x, y), new(Width - 24 - x, height));
+            (line.AutoSize, line.MinSize, line.MaxSize) = (true, 0.7f * size, size);
+            return line;
+        }
+    }
+
+    void Fill()
+    {
+        if (worker is not { } shown) return;
+        var member = shown.Data;
+        foreach (var old in photo!.Children.ToArray()) old.DestroyNow();
+        if (Catalog.Look(member.look)?.Portrait is { Alive: true } portrait) UIBuild.Stretch(UIBuild.Rect("Portrait", photo).Add(new Image { Sprite = portrait, KeepAspect = true, TakesTouches = false }).Rect);
+        name.Text = member.Shown;
+        role.Text = StaffRoles.Name(member.role);
+        var (colour, icon) = StaffRoom.Tag(member.role);
+        (chip.Color, chipIcon.Sprite) = (colour, Catalog.Icon(icon));
+        var resting = Staff.IsPaused(member);
+        moon!.Active = resting;
+        UIBuild.SetLabel(rest, Tr.Get(resting ? "İşe dön" : "Mola ver"));
+        UIBuild.SetColour(rest, resting ? Palette.Mint : Palette.Sky);
+        rest.Interactable = Staff.CanPause;
+        Tell();
+    }
+
+    void Tell()
+    {
+        nextStatus = Time.Real + StatusEvery;
+        if (worker != null && Shop.Staffing.Crew?.StatusLine(worker.Data) is { } line && line != status.Text) status.Text = line;
+    }
+}

@@ -1,0 +1,187 @@
+namespace Pennyway;
+
+/// Which errand a stocker takes next: the most that people miss, for the least time.
+partial class Errands
+{
+    const float EmptyWorth = 1.5f, LowWorth = 0.6f, NewWorth = 1.5f;      // more than 1 for each unit
+    const float LaterStops = 0.5f;                                        // what a unit counts that goes to a further compartment
+    const float EmptiedWorth = 0.25f;                                     // for each unit when the last carton goes
+    const float PileSeconds = 1.2f;                                       // picking a carton up and turning round
+    const float SmallTrip = 8, NearPile = 3;                              // seconds and metres beyond which small gaps wait
+    const float PatienceMost = 20, PatienceLeast = 6;                     // seconds of idleness before they are filled all the same
+    const float CrowdedSeconds = 3, ShoulderSeconds = 1.5f, Shoulder = 1.5f;     // lost at somebody's place, and within so many metres of it
+    const float LiftSeconds = 6;                                          // for a ride
+    const float TwiceAsGood = 2;                                          // that an errand must be to change to it on the way
+
+    /// What stood in the way at the last search.
+    struct Tally { public int Work, Mine, Player, Claimed, Aside, Unreachable, Later, Far; }
+
+    /// What this stocker does next, or why there is nothing.
+    public Errand? Next(Worker worker, out Idleness idle)
+    {
+        Refresh();
+        var tally = new Tally { Far = -1 };
+        var best = Best(worker, ref tally) ?? Relabelled(worker);
+        idle = best != null || tally.Later > 0 ? default : Explain(worker, tally);
+        return best;
+    }
+
+    /// Whether somebody who stands by has a reason to get going. Asked often, so it answers from the last look as long as that holds.
+    public bool Waits(Worker worker)
+    {
+        if (!room.Stocking) return false;
+        Refresh();
+        if (worker.FoundNothingAt == Look) return false;
+        var tally = new Tally();
+        if (Best(worker, ref tally) != null) return true;
+        if (tally.Later == 0) (worker.FoundNothingAt, worker.Idle) = (Look, Explain(worker, tally));
+        return false;
+    }
+
+    /// A bare compartment is worth leaving a trip for that only tops something up.
+    public bool Better(Worker worker)
+    {
+        var trip = worker.Trip;
+        if (trip.Kind is not (ErrandKind.TopUp or ErrandKind.Small)) return false;
+        Refresh();
+        if (trip.Weighed == Look) return false;
+        trip.Weighed = Look;
+        var tally = new Tally();
+        return Best(worker, ref tally) is { Kind: ErrandKind.Empty } best && best.Score >= TwiceAsGood * trip.Score;
+    }
+
+    Errand? Best(Worker worker, ref Tally tally)
+    {
+        var (here, post) = (ShopFloors.At(worker.Node.Position.Y), room.FloorOf(worker.Data));
+        var patient = !Shop.AfterHours && worker.IdleSeconds < Patience(worker.Data);
+        Errand? best = null;
+        foreach (var row in rows)
+        {
+            var (section, product, floor) = row;
+            if (!section.Alive || section.Product != product || !section.HasRoom || post >= 0 && floor != post || Unspoken(product, worker) is not (> 0 and var stock)) continue;
+            tally.Work++;
+            var item = goods[product];
+            var takes = FreeRoom(section, worker);
+            if (section.Mine) tally.Mine++;
+            else if (PlayerAt(section.Fixture) || section.BeingStocked) tally.Player++;
+            else if (takes < 1) tally.Claimed++;
+            else if (Aside(section) || Aside(item)) tally.Aside++;
+            else if (!Reachable(here, ShopFloors.Of(product)) || !Reachable(ShopFloors.Of(product), floor)) (tally.Unreachable, tally.Far) = (tally.Unreachable + 1, floor);
+            else if (Weigh(worker, row, item, takes, stock, patient, ref tally) is { } errand && (best == null || errand.Score > best.Value.Score)) best = errand;
+        }
+        foreach (var product in waiting)
+            if (NewGoods(worker, product, here, post) is { } errand && (best == null || errand.Score > best.Value.Score)) best = errand;
+        return best;
+    }
+
+    Errand? Weigh(Worker worker, in Row row, Goods item, int takes, int stock, bool patient, ref Tally tally)
+    {
+        var (section, product, floor) = row;
+        var kind = KindOf(section, takes);
+        var load = Math.Min(Math.Max(product.BoxSize, 1), stock);
+        takes = Math.Min(takes, load);
+        var further = Math.Max(0, Math.Min(load, item.Room[floor]) - takes);
+        var total = takes + further;
+        var seconds = Seconds(worker, product, section);
+        if (kind == ErrandKind.Small || kind == ErrandKind.TopUp && total < 2)
+        {
+            kind = ErrandKind.Small;
+            if (patient && seconds > SmallTrip && Crowd.Flat(room.PileAt(ShopFloors.Of(product)) - worker.Node.Position).Length() > NearPile)
+            {
+                tally.Later++;
+                return null;
+            }
+        }
+        var bonus = kind == ErrandKind.Empty ? EmptyWorth : kind == ErrandKind.Low ? LowWorth : 0;
+        var emptied = total >= stock ? EmptiedWorth * total : 0;
+        var worth = (1 + bonus + item.Demand) * takes + (1 + item.Demand) * LaterStops * further + emptied;
+        return new(section, product, kind, worth / Math.Max(1, seconds + worker.PlaceSeconds * total + Shoulders(section, worker)), total);
+    }
+
+    /// What others are bringing counts as there. A bare front row is low, whatever waits behind it.
+    static ErrandKind KindOf(Section section, int takes)
+    {
+        var there = Math.Max(section.Count + section.Incoming, section.Capacity - takes);
+        if (there == 0) return ErrandKind.Empty;
+        var fill = there / (float)Math.Max(section.Capacity, 1);
+        if (there == section.Count + section.Incoming) fill = Math.Min(fill, (section.Visible + section.Incoming) / (float)Math.Max(section.FrontSlots, 1));
+        return there < 2 || fill < LowFill ? ErrandKind.Low : takes >= WorthTheWay(section) ? ErrandKind.TopUp : ErrandKind.Small;
+    }
+
+    static float Patience(StaffSave member) => PatienceMost - (PatienceMost - PatienceLeast) * Math.Clamp((member.care - 1) / 4f, 0, 1);
+
+    float Seconds(Worker worker, ProductDefinition product, Section section)
+    {
+        var (here, pile) = (worker.Node.Position, room.PileAt(ShopFloors.Of(product)));
+        var way = Crowd.Flat(pile - here).Length() + Crowd.Flat(section.Node.Position - pile).Length();
+        var rides = (ShopFloors.At(here.Y) != ShopFloors.Of(product) ? 1 : 0) + (ShopFloors.Of(product) != section.Fixture.Floor ? 1 : 0);
+        return PileSeconds + way / Math.Max(worker.Pace, 0.5f) + rides * LiftSeconds;
+    }
+
+    /// Two stockers side by side stand in each other's way.
+    float Shoulders(Section section, Worker worker)
+    {
+        var lost = 0f;
+        foreach (var other in room.Workers)
+        {
+            if (!other.Alive || other == worker || other.Target is not { Alive: true } target || !other.Trip.Under || target.Fixture.Floor != section.Fixture.Floor) continue;
+            if (target == section) return CrowdedSeconds;
+            if (MathF.Abs(target.Node.Position.X - section.Node.Position.X) < Shoulder) lost = ShoulderSeconds;
+        }
+        return lost;
+    }
+
+    // Why there is nothing -----------------------------------------------------------------------------------------------
+
+    Idleness Explain(Worker worker, in Tally tally)
+    {
+        if (tally.Work > 0)
+            return tally switch
+            {
+                { Aside: > 0 } => new(IdleWhy.SetAside),
+                { Unreachable: > 0 } => new(IdleWhy.OutOfReach, Floor: tally.Far),
+                { Claimed: > 0 } => new(IdleWhy.Colleagues),
+                { Player: > 0 } => new(IdleWhy.PlayerUnit),
+                _ => new(IdleWhy.Mine),
+            };
+
+        var (post, gap, inHands, elsewhere) = (room.FloorOf(worker.Data), false, false, false);
+        for (var i = 0; i < Units.Count; i++)
+        {
+            var unit = Units[i];
+            for (var j = 0; j < unit.Sections.Count; j++)
+            {
+                var section = unit.Sections[j];
+                if (section is not { Mine: false, HasRoom: true }) continue;
+                if (post >= 0 && unit.Floor != post) elsewhere |= Piled(section.Product!) > 0;
+                else (gap, inHands) = (true, inHands || section.Product == Shop.State.HeldProduct);
+            }
+        }
+        if (elsewhere) return new(IdleWhy.OnlyFloor, Floor: post);
+        if (Unplaced(post) is { } product) return new(IdleWhy.NoShelf, product);
+        if (!gap) return new(IdleWhy.Full);
+        if (inHands) return new(IdleWhy.InHands);
+        var cover = CoverOf(post);
+        return post < 0 ? new(IdleWhy.NoCartons, Cover: cover) : new(IdleWhy.FloorEmpty, Floor: post, Cover: cover);
+    }
+
+    /// Whether anybody will order what the shelves lack.
+    Cover CoverOf(int post)
+    {
+        var clerk = Shop.Staffing.ClerkOrders;
+        var best = Cover.Enough;
+        for (var i = 0; i < Units.Count; i++)
+        {
+            var unit = Units[i];
+            if (post >= 0 && unit.Floor != post) continue;
+            for (var j = 0; j < unit.Sections.Count; j++)
+            {
+                if (unit.Sections[j] is not { Product: { } product, Mine: false } || Shop.Stock.PlanOf(product) is not { dueClerk: true } plan) continue;
+                if (Shop.Staffing.ClerkLate && !plan.SoldOutMissed) best = best == Cover.Enough ? Cover.Evening : best;
+                else if (clerk) best = Cover.Clerk;
+                else return Cover.Nobody;
+            }
+        }
+        return best;
+    }
+}

@@ -1,0 +1,146 @@
+namespace Pennyway;
+
+/// Goods without a place of their own get one: an empty compartment under a fitting sign, beside their like and near the cartons.
+partial class Errands
+{
+    const float SoldOutGrace = 90;                                        // seconds before the label of goods no longer sold may go
+    const float RideMetres = 8;                                           // that another storey counts
+
+    readonly HashSet<ProductDefinition> signBlocked = [];                 // free places stand only under other signs
+    readonly List<Fixture> near = [];
+
+    Errand? NewGoods(Worker worker, ProductDefinition product, int here, int post)
+    {
+        var item = goods[product];
+        if (Aside(item) || Time.Now < item.HeldUntil || !Reachable(here, ShopFloors.Of(product)) || Unspoken(product, worker) is not (> 0 and var stock)) return null;
+        if (item.PlacedAt != Look || item.NewPlace != null && !Free(item.NewPlace, product, reuse: false)) (item.NewPlace, item.PlacedAt) = (PlaceFor(product, -1, reuse: false), Look);
+        var place = post < 0 || item.NewPlace?.Fixture.Floor == post ? item.NewPlace : PlaceFor(product, post, reuse: false);
+        if (place == null) return null;
+
+        var slots = SlotPlan.SlotsFor(product, place.Inner);
+        var load = Math.Min(Math.Min(Math.Max(product.BoxSize, 1), stock), Math.Max(1, slots + Maths.Round(place.Fixture.Boost * slots)));
+        return new(place, product, ErrandKind.New, (1 + NewWorth) * load / Math.Max(1, Seconds(worker, product, place) + worker.PlaceSeconds * load), load);
+    }
+
+    /// The last resort: a place whose goods the shop no longer sells.
+    Errand? Relabelled(Worker worker)
+    {
+        TrackSoldOut();
+        var post = room.FloorOf(worker.Data);
+        foreach (var product in waiting)
+        {
+            var item = goods[product];
+            if (Aside(item) || Time.Now < item.HeldUntil || Unspoken(product, worker) < 1 || !Reachable(ShopFloors.At(worker.Node.Position.Y), ShopFloors.Of(product))) continue;
+            if (PlaceFor(product, post, reuse: true) is { } place) return new(place, product, ErrandKind.Reuse, 0, Math.Max(product.BoxSize, 1));
+        }
+        return null;
+    }
+
+    /// The first goods that find no place; what a stocker complains about.
+    ProductDefinition? Unplaced(int post)
+    {
+        foreach (var product in waiting) if (Time.Now >= goods[product].HeldUntil && (post < 0 || ShopFloors.Of(product) == post)) return product;
+        return null;
+    }
+
+    /// Only units under another sign have a free place for it.
+    public bool SignBlocks(ProductDefinition product) => signBlocked.Contains(product);
+
+    Section? PlaceFor(ProductDefinition product, int post, bool reuse)
+    {
+        signBlocked.Remove(product);
+        var pile = room.PileAt(ShopFloors.Of(product)).X;
+        near.Clear();
+        for (var i = 0; i < Units.Count; i++)
+        {
+            var unit = Units[i];
+            if (unit.Alive && unit.Definition.IsHomeOf(product) && (post < 0 || unit.Floor == post) && !PlayerAt(unit) && Reachable(ShopFloors.Of(product), unit.Floor)) near.Add(unit);
+        }
+        near.Sort((one, other) => Away(one).CompareTo(Away(other)) is var order && order != 0 ? order : one.CenterX.CompareTo(other.CenterX));
+
+        foreach (var unit in near)
+            if (ShelfSigns.Holds(ShelfSigns.CategoryOf(unit), product) && PlaceIn(unit, product, reuse, beside: ShelfSigns.Of(product)) is { } place) return place;
+        var blocked = false;
+        foreach (var unit in near)
+        {
+            if (PlaceIn(unit, product, reuse, beside: null) is not { } place) continue;
+            if (ShelfSigns.CategoryOf(unit) == null) return place;
+            blocked = true;
+        }
+        if (blocked) signBlocked.Add(product);
+        return null;
+
+        float Away(Fixture unit) => MathF.Abs(unit.CenterX - pile) + (unit.Floor == ShopFloors.Of(product) ? 0 : RideMetres);
+    }
+
+    /// Beside goods of its kind if there is such a place, else the first.
+    Section? PlaceIn(Fixture unit, ProductDefinition product, bool reuse, ShelfSigns.Category? beside)
+    {
+        Section? first = null;
+        for (var i = 0; i < unit.Sections.Count; i++)
+        {
+            var section = unit.Sections[i];
+            if (!Free(section, product, reuse)) continue;
+            if (beside == null || BesideItsKind(unit, section, beside)) return section;
+            first ??= section;
+        }
+        return first;
+    }
+
+    static bool BesideItsKind(Fixture unit, Section section, ShelfSigns.Category kind)
+    {
+        for (var i = 0; i < unit.Sections.Count; i++)
+            if (unit.Sections[i] is { Product: not null } other && Math.Abs(other.Row - section.Row) + Math.Abs(other.Column - section.Column) == 1 && ShelfSigns.Holds(kind, other.Product)) return true;
+        return false;
+    }
+
+    bool Free(Section section, ProductDefinition product, bool reuse)
+    {
+        if (!section.Alive || section.Mine || section.Count + section.Incoming > 0 || !section.Accepts(product)) return false;
+        var shelf = shelves.GetValueOrDefault(section);
+        if (shelf != null && Time.Now < Math.Max(shelf.HeldUntil, shelf.AsideUntil)) return false;
+        if (section.Product == null) return true;
+        return reuse && !Shop.ProductOpen(section.Product) && shelf is { SoldOutSince: >= 0 } && Time.Now - shelf.SoldOutSince >= SoldOutGrace;
+    }
+
+    bool Label(Section section, ProductDefinition product, bool reuse)
+    {
+        if (PlayerAt(section.Fixture) || !Free(section, product, reuse) || goods[product].Labels > 0) return false;
+        section.Assign(product);
+        if (section.Product != product) return false;
+        goods[product].Labels++;
+        waiting.Remove(product);
+        changed = true;
+        return true;
+    }
+
+    /// Since when places of goods that are no longer sold have stood empty.
+    void TrackSoldOut()
+    {
+        for (var i = 0; i < Units.Count; i++)
+            for (var j = 0; j < Units[i].Sections.Count; j++)
+            {
+                var section = Units[i].Sections[j];
+                var out_ = section is { Product: { } product, Mine: false } && section.Count + section.Incoming == 0 && Piled(product) == 0 && !Shop.ProductOpen(product);
+                if (out_ && Of(section) is { SoldOutSince: < 0 } shelf) shelf.SoldOutSince = Time.Now;
+                else if (!out_ && shelves.TryGetValue(section, out var sold)) sold.SoldOutSince = -1;
+            }
+    }
+
+    // The player's own hand ----------------------------------------------------------------------------------------------
+
+    /// What the player has just sent to the storeroom gets no new place from the stockers for a while.
+    public void Cleared(IReadOnlyDictionary<ProductDefinition, int> sent, float seconds)
+    {
+        foreach (var product in sent.Keys) Of(product).HeldUntil = Time.Now + seconds;
+        changed = true;
+    }
+
+    /// A compartment emptied by hand gets its next label from the player; one that they set is filled at once.
+    public void Emptied(Section section, ProductDefinition product, float seconds)
+    {
+        Of(section).HeldUntil = Of(product).HeldUntil = Time.Now + seconds;
+        foreach (var worker in room.Workers) if (worker.Alive) worker.Trip.Leave(section);
+        changed = true;
+    }
+}

@@ -1,0 +1,168 @@
+using System.Runtime.InteropServices;
+
+namespace Pennyway;
+
+/// All that could be carried from the storeroom to the shelves. The stockers share it, so nobody searches the shop alone and no two do the same.
+public sealed partial class Errands(StaffRoom room)
+{
+    const float FreshFor = 0.5f, StaleAfter = 2;                          // seconds between two looks at the shelves: after a change, and without one
+    const float LowFill = 0.25f;                                          // of what fits
+    const float AsideFirst = 30, AsideMost = 240;                         // seconds
+
+    /// A labelled compartment with room whose goods lie in the storeroom.
+    readonly record struct Row(Section Section, ProductDefinition Product, int Floor);
+
+    /// What is known of a product. The upper half is counted anew at each look.
+    sealed class Goods
+    {
+        public int Piled, Labels;
+        public readonly int[] Room = new int[ShopFloors.Count];           // units its compartments still take, by storey
+        public float Demand;                                              // 0 to 2.5: more for what sells fast and was missed today
+
+        public float HeldUntil;                                           // the player has just sent it away
+        public float AsideUntil;                                          // it could not be carried
+        public int AsideAt;                                               // units in the storeroom then
+        public Section? NewPlace;
+        public int PlacedAt = -1;                                         // the look for which the place was chosen
+    }
+
+    /// What is known of a compartment.
+    sealed class Shelf
+    {
+        public float HeldUntil, AsideUntil, SoldOutSince = -1;
+        public int Missed;                                                // walks in a row that did not get there
+    }
+
+    readonly List<Row> rows = [];
+    readonly Dictionary<ProductDefinition, Goods> goods = [];
+    readonly Dictionary<Section, Shelf> shelves = [];
+    readonly List<ProductDefinition> waiting = [];                        // in the storeroom, but nowhere on a label
+    readonly List<Section> gone = [];
+    bool changed = true, heard;
+    float lookedAt = -StaleAfter;
+
+    MarketDirector Shop => room.Director;
+    IReadOnlyList<Fixture> Units => Shop.Grid.Fixtures;
+
+    /// Counts the looks: an answer holds until the next one.
+    public int Look { get; private set; }
+
+    public int Piled(ProductDefinition product) => goods.GetValueOrDefault(product)?.Piled ?? 0;
+
+    /// Reads shelves and storeroom again when something may have changed.
+    public void Refresh()
+    {
+        Listen();
+        if (Time.Now - lookedAt < (changed ? FreshFor : StaleAfter)) return;
+        (lookedAt, changed) = (Time.Now, false);
+        Look++;
+        foreach (var item in goods.Values)
+        {
+            (item.Piled, item.Labels) = (0, 0);
+            Array.Clear(item.Room);
+        }
+        foreach (var box in Shop.State.Pile)
+            if (box.units > 0 && Shop.Catalog.Product(box.product) is { } product) Of(product).Piled += box.units;
+        ReadShelves();
+
+        waiting.Clear();
+        foreach (var (product, item) in goods)
+            if (item is { Piled: > 0, Labels: 0 } && !CafeBar.IsDrink(product)) waiting.Add(product);
+        waiting.Sort((one, other) => Piled(other) - Piled(one) is var more && more != 0 ? more : string.CompareOrdinal(one.Id, other.Id));
+        ForgetOld();
+    }
+
+    void ReadShelves()
+    {
+        rows.Clear();
+        for (var i = 0; i < Units.Count; i++)
+        {
+            var unit = Units[i];
+            for (var j = 0; j < unit.Sections.Count; j++)
+            {
+                var section = unit.Sections[j];
+                if (section.Product is not { } product) continue;
+                var item = Of(product);
+                item.Labels++;
+                if (!section.HasRoom || item.Piled < 1) continue;
+                rows.Add(new(section, product, unit.Floor));
+                if (section.Mine) continue;
+                if (item.Room.Sum() == 0) item.Demand = DemandFor(product);
+                item.Room[unit.Floor] += Math.Max(0, section.Capacity - section.Count - section.Incoming);
+            }
+        }
+    }
+
+    float DemandFor(ProductDefinition product)
+    {
+        var plan = Shop.Stock.PlanOf(product);
+        return (plan.room < 1 ? 0 : Math.Clamp(plan.rateNow / plan.room, 0, 2)) + (plan.missedToday > 0 ? 0.5f : 0);
+    }
+
+    /// Every change of the shelves or the storeroom makes the next question look again.
+    void Listen()
+    {
+        if (heard) return;
+        heard = true;
+        Shop.Grid.Changed += () => changed = true;
+        Shop.Grid.SectionChanged += _ => changed = true;
+        Shop.State.BoxesChanged += () => changed = true;
+        Shop.State.StockChanged += (_, _) => changed = true;
+    }
+
+    void ForgetOld()
+    {
+        gone.Clear();
+        foreach (var (section, shelf) in shelves)
+            if (!section.Alive || !section.Fixture.Alive || shelf is { Missed: 0, SoldOutSince: < 0 } && Time.Now >= Math.Max(shelf.HeldUntil, shelf.AsideUntil)) gone.Add(section);
+        foreach (var section in gone) shelves.Remove(section);
+    }
+
+    Goods Of(ProductDefinition product)
+    {
+        ref var item = ref CollectionsMarshal.GetValueRefOrAddDefault(goods, product, out _);
+        return item ??= new();
+    }
+
+    Shelf Of(Section section)
+    {
+        ref var shelf = ref CollectionsMarshal.GetValueRefOrAddDefault(shelves, section, out _);
+        return shelf ??= new();
+    }
+
+    // Who has the first word ---------------------------------------------------------------------------------------------
+
+    /// The player fills this unit right now.
+    public bool PlayerAt(Fixture unit) => Shop.Mode == MarketMode.Shelf && Shop.Stocking.Shelf?.Fixture == unit;
+
+    /// Stockers may put more of its goods there.
+    public bool Fillable(Section? section) =>
+        section is { Alive: true, Fixture.Alive: true, Product: not null, Mine: false, HasRoom: true, BeingStocked: false } && !PlayerAt(section.Fixture) && !Aside(section);
+
+    bool Aside(Section section) => Time.Now < (shelves.GetValueOrDefault(section)?.AsideUntil ?? 0);
+
+    /// Each walk in vain makes the next try wait longer.
+    public void OutOfReach(Section section)
+    {
+        var shelf = Of(section);
+        shelf.Missed++;
+        shelf.AsideUntil = Time.Now + Math.Min(AsideFirst * (1 << Math.Min(shelf.Missed, 4) - 1), AsideMost);
+        changed = true;
+    }
+
+    public void Reached(Section section)
+    {
+        if (shelves.TryGetValue(section, out var shelf)) shelf.Missed = 0;
+    }
+
+    /// Goods that cannot be carried now wait, or until more of them arrive.
+    public void SetAside(ProductDefinition product, float seconds)
+    {
+        var item = Of(product);
+        (item.AsideUntil, item.AsideAt) = (Time.Now + seconds, item.Piled);
+    }
+
+    static bool Aside(Goods item) => Time.Now < item.AsideUntil && item.Piled <= item.AsideAt;
+
+    public static bool Reachable(int from, int to) => from == to || ShopLift.CanRide(from, to);
+}

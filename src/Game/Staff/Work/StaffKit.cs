@@ -1,0 +1,69 @@
+namespace Pennyway;
+
+/// What the staff carry, large and bright enough to tell a job from across the shop.
+static class StaffKit
+{
+    /// Lists on both sides, so that whoever faces the viewer still holds a clipboard.
+    public static Node Clipboard(Node parent, MarketCatalog catalog) => Make("Clipboard", parent, catalog, static g =>
+    {
+        g.Color("B77B4A").Box(0, 0, 0, 0.23f, 0.31f, 0.016f, 0.007f);
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            g.Color("FFFCF3").Box(new(0, -0.014f, side * 0.0095f), new(0.195f, 0.25f, 0.004f));
+            for (var row = 0; row < 4; row++)
+            {
+                var y = 0.062f - 0.047f * row;
+                g.Color(row < 2 ? "62B56F" : "EF7D69").Box(new(side * 0.068f, y, side * 0.013f), new(0.027f, 0.027f, 0.003f));
+                g.Color("93A3B6").Box(new(side * (row == 3 ? -0.002f : -0.022f), y, side * 0.013f), new(row == 3 ? 0.07f : 0.112f, 0.012f, 0.003f));
+            }
+        }
+        g.Color("FFC850").Box(new(0, 0.142f, 0), new(0.1f, 0.042f, 0.042f), 0.008f);
+    });
+
+    /// A red receiver with two thick ends: a flat phone vanishes behind the hand.
+    public static Node Phone(Node parent, MarketCatalog catalog) => Make("Phone", parent, catalog, static g =>
+    {
+        g.Color("E2574B").Path(0.02f, 8, new(0.004f, -0.078f, 0), new(0.03f, -0.04f, 0), new(0.03f, 0.04f, 0), new(0.004f, 0.078f, 0));
+        foreach (var end in (ReadOnlySpan<int>)[-1, 1]) g.Ball(new Vector3(-0.008f, end * 0.082f, 0), new Vector3(0.027f, 0.032f, 0.034f), 1);
+        g.Color("FFC7BA").Ball(new Vector3(0.05f, 0.016f, 0), new Vector3(0.004f, 0.034f, 0.007f), 0);
+    });
+
+    /// Stands on its head, the stick pointing up.
+    public static Node Mop(Node parent, MarketCatalog catalog) => Make("Mop", parent, catalog, static g =>
+    {
+        const int Strands = 13;
+        g.Color("D8A067").Tube(new(0, 0.08f, 0), new(0, 1.05f, 0), 0.017f, 8);
+        g.Color("EF6F5A").Tube(new(0, 0.9f, 0), new(0, 1.07f, 0), 0.025f, 8);
+        g.Ball(new Vector3(0, 1.07f, 0), new Vector3(0.026f, 0.02f, 0.026f), 1);
+        g.Color("3E9D9B").Lathe(new(0, 0.045f, 0), [0.088f, 0, 0.076f, 0.03f, 0.03f, 0.052f, 0.023f, 0.11f], 10);
+        for (var i = 0; i < Strands; i++)
+        {
+            var (round, out_) = (i * 2.4f, 0.035f + 0.09f * MathF.Sqrt(i / (Strands - 1f)));     // a sunflower's order leaves no gap
+            g.Color(i % 3 == 0 ? "E8DBC2" : "FFF7E8").Ball(new Vector3(MathF.Cos(round) * out_ * 1.15f, 0.03f, MathF.Sin(round) * out_), new Vector3(0.042f, 0.03f, 0.042f), 1);
+        }
+    });
+
+    /// On wheels, full of foam.
+    public static Node Bucket(Node parent, MarketCatalog catalog) => Make("Bucket", parent, catalog, static g =>
+    {
+        g.Color("FFC84D").Lathe(new(0, 0.05f, 0), [0, 0, 0.125f, 0, 0.165f, 0.235f, 0.178f, 0.24f, 0.178f, 0.262f, 0.15f, 0.262f], 14);
+        g.Color("57505E");
+        foreach (var x in (ReadOnlySpan<int>)[-1, 1]) foreach (var z in (ReadOnlySpan<int>)[-1, 1]) g.Ball(x * 0.09f, 0.03f, z * 0.09f, 0.03f);
+        for (var i = 0; i < 9; i++)
+        {
+            var (round, out_) = (i * 2.4f, 0.12f * MathF.Sqrt(i / 8f));
+            g.Color(i % 4 == 1 ? "CDEAF6" : "FFFDF7").Ball(MathF.Cos(round) * out_, 0.3f + 0.02f * (i % 2), MathF.Sin(round) * out_, 0.042f + 0.006f * (i % 3));
+        }
+    });
+
+    static Node Make(string name, Node parent, MarketCatalog catalog, Action<Geo> build)
+    {
+        var holder = new Node(name, parent);
+        Geo.Shared("Staff" + name, holder, g =>
+        {
+            g.Skin = new(catalog.Toon);
+            build(g);
+        });
+        return holder;
+    }
+}

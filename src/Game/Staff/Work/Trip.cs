@@ -1,0 +1,99 @@
+namespace Pennyway;
+
+/// Why a stocker goes: a bare compartment, a low one, one with room, a few units only, new goods, or a place of goods that are no longer sold.
+public enum ErrandKind { Empty, Low, TopUp, Small, New, Reuse }
+
+/// One thing a stocker could do next.
+public readonly record struct Errand(Section Section, ProductDefinition Product, ErrandKind Kind, float Score, int Units);
+
+/// A stocker's way with one carton: the compartment it is for, and its neighbours if there is room left. What stands here, nobody else plans with.
+public sealed class Trip
+{
+    const int MostStops = 5;
+
+    readonly (Section? Section, ProductDefinition? Product, int Units)[] stops = new (Section?, ProductDefinition?, int)[MostStops];
+    int planned;
+
+    /// What the trip is mainly for; none between two trips.
+    public ProductDefinition? Product { get; private set; }
+    public ErrandKind Kind { get; private set; }
+    public float Score { get; private set; }
+
+    /// The shelves as they were when this trip was last weighed against others.
+    public int Weighed { get; set; }
+
+    public bool Under => Product != null;
+    public bool Full => planned == MostStops;
+
+    /// Units that are spoken for in the storeroom and not yet on a shelf.
+    public int Load
+    {
+        get
+        {
+            var load = 0;
+            for (var i = 0; i < planned; i++) load += stops[i].Units;
+            return load;
+        }
+    }
+
+    public int UnitsOf(ProductDefinition product)
+    {
+        var units = 0;
+        for (var i = 0; i < planned; i++) if (stops[i].Product == product) units += stops[i].Units;
+        return units;
+    }
+
+    /// −1: the compartment is none of its stops.
+    public int UnitsFor(Section section)
+    {
+        for (var i = 0; i < planned; i++) if (stops[i].Section == section) return stops[i].Units;
+        return -1;
+    }
+
+    public void Begin(in Errand errand, int weighed)
+    {
+        End();
+        (Product, Kind, Score, Weighed) = (errand.Product, errand.Kind, errand.Score, weighed);
+    }
+
+    public void End()
+    {
+        Array.Clear(stops);
+        (Product, planned) = (null, 0);
+    }
+
+    public void Add(Section section, ProductDefinition product, int units)
+    {
+        if (!Full) stops[planned++] = (section, product, units);
+    }
+
+    /// The next compartment that still wants something.
+    public Section? Next()
+    {
+        for (var i = 0; i < planned; i++) if (stops[i] is { Section: { Alive: true } section, Units: > 0 }) return section;
+        return null;
+    }
+
+    public void Leave(Section? section)
+    {
+        for (var i = 0; i < planned; i++) if (stops[i].Section == section) stops[i] = default;
+    }
+
+    public void Placed(Section section)
+    {
+        for (var i = 0; i < planned; i++) if (stops[i].Section == section) stops[i].Units = Math.Max(0, stops[i].Units - 1);
+    }
+
+    /// The storeroom holds less of a product than was planned: its last stops go short.
+    public void Shrink(ProductDefinition product, int to)
+    {
+        for (var i = 0; i < planned; i++)
+        {
+            if (stops[i].Product != product) continue;
+            stops[i].Units = Math.Min(stops[i].Units, to);
+            to -= stops[i].Units;
+        }
+    }
+
+    public ProductDefinition? ProductAt(int stop) => stop < planned ? stops[stop].Product : null;
+}

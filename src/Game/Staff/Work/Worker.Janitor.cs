@@ -1,0 +1,122 @@
+namespace Pennyway;
+
+/// The janitor: mops what has fallen, wipes the fronts that shoppers have just used, polishes the floor, and keeps near the storey that the player looks at.
+partial class Worker
+{
+    const float FollowView = 20;                                          // seconds that a storey is looked at before the janitor moves there
+    const float ChoreLeast = 3, ChoreMost = 6, PolishLeast = 30, PolishMost = 45;        // seconds between two small jobs
+    const float LongestMop = 30, RubBase = 260, RubSpeed = 90;            // seconds; pixels a second, and more for each point of speed
+    const float SpillHurry = 1.15f, NearSpill = 0.4f;                     // of the pace; metres
+
+    Spill? spill;
+    int janitorFloor, viewed;
+    float viewedSince;
+
+    /// Seconds that something lies there before it is noticed; less for each point of care.
+    float NoticeAfter => 3 - 0.5f * (Math.Clamp(Data.care, 1, StaffRoles.MaxTrait) - 1);
+
+    IEnumerator Clean()
+    {
+        var spills = room.Director.Spills;
+        Func<bool> spilt = () => spills.NextFor(this, NoticeAfter) != null, gone = () => spill is not { Alive: true, Done: false } || Time.Now - spill.RubbedAt < 1;
+        var (nextChore, nextPolish) = (After(ChoreLeast, ChoreMost), After(PolishLeast, PolishMost));
+        while (true)
+        {
+            if (Night)
+            {
+                yield return OffHours();
+                continue;
+            }
+            yield return ComeOut();
+            if (spills.NextFor(this, NoticeAfter) is { } next)
+            {
+                (spill, next.Taken) = (next, this);
+                yield return MopUp(next, gone);
+                DropSpill();
+                nextChore = After(2, 4);
+                continue;
+            }
+            FollowTheView();
+            TurnBack = spilt;
+            if (Time.Now >= nextChore)
+            {
+                nextChore = After(ChoreLeast, ChoreMost);
+                if (room.UsedFront(this) is { } front)
+                {
+                    Doing = Activity.Tidying;
+                    yield return WalkTo(FreeSpot(new(front.Node.Position.X, front.Fixture.FootY, room.StockZ(front.Fixture)), 0.36f));
+                    if (!TurnedBack && front.Alive && At(front)) yield return Swipe(front.Node.Position with { Y = front.Fixture.FootY, Z = Node.Position.Z + 0.4f }, 1.6f);
+                }
+                else if (Time.Now >= nextPolish)
+                {
+                    nextPolish = After(PolishLeast, PolishMost);
+                    Doing = Activity.Polishing;
+                    var at = Node.Position + new Vector3(Dice.Free.Range(-3f, 3f), 0, 0);
+                    yield return WalkTo(FreeSpot(FloorBlocks.Off(at, 0.3f), 0.36f));
+                    if (!TurnedBack) yield return Swipe(Node.Position + Node.Forward * 0.45f, 2.6f);
+                }
+            }
+            Doing = Activity.Idle;
+            yield return GoHome();
+            TurnBack = null;
+            if (Dice.Free.Value() < 0.05f) Fidget();
+            yield return Wait.Seconds(0.25f);
+        }
+    }
+
+    static float After(float least, float most) => Time.Now + Dice.Free.Range(least, most);
+
+    /// The storey of the janitor's post.
+    public int PostFloor => janitorFloor;
+
+    void FollowTheView()
+    {
+        var floor = room.Director.ViewFloor < room.Director.OpenFloors ? room.Director.ViewFloor : 0;
+        if (floor != viewed) (viewed, viewedSince) = (floor, Time.Now);
+        if (floor != janitorFloor && Time.Now - viewedSince >= FollowView && Errands.Reachable(janitorFloor, floor)) janitorFloor = floor;
+    }
+
+    IEnumerator MopUp(Spill spill, Func<bool> gone)
+    {
+        var spills = room.Director.Spills;
+        Doing = Activity.ToSpill;
+        pace *= SpillHurry;
+        TurnBack = gone;
+        yield return WalkTo(spills.MopSpot(spill, this));
+        if (!TurnedBack && spill.Alive && spills.MopSpot(spill, this) is var spot && Crowd.Flat(spot - Node.Position).Length() > NearSpill) yield return WalkTo(spot);
+        TurnBack = null;
+        Refresh();
+        if (TurnedBack || gone() || ShopFloors.At(Node.Position.Y) != spill.Floor) yield break;
+
+        yield return Face(spill.Center - Node.Position);
+        Doing = Activity.Mopping;
+        Swab(spill.Center with { Y = ShopFloors.Base(spill.Floor) + 0.01f }, true);
+        var rate = RubBase + RubSpeed * Math.Clamp(Data.speed, 1, StaffRoles.MaxTrait);
+        for (var left = LongestMop; left > 0 && !gone(); left -= Time.Delta)
+        {
+            if (!Chatting) spills.Mop(spill, Time.Delta * rate, MopHead, this);
+            yield return null;
+        }
+        Swab(default, false);
+        yield return Wait.Seconds(0.25f);
+        if (!spill.Done || spill.WipedBy != this) yield break;
+        if (Dice.Free.Value() < 0.4f) Play(CheerState);
+        if (Dice.Free.Value() < 0.3f) room.People.Say(this, Tr.Get("Pırıl pırıl!"), 2.6f);
+        yield return Wait.Seconds(0.6f);
+    }
+
+    IEnumerator Swipe(Vector3 at, float seconds)
+    {
+        yield return Face(at - Node.Position);
+        Swab(at with { Y = ShopFloors.Base(ShopFloors.At(Node.Position.Y)) + 0.01f }, true);
+        var spills = room.Director.Spills;
+        for (var until = Time.Now + seconds; Time.Now < until && spills.NextFor(this, NoticeAfter) == null;) yield return Wait.Seconds(0.2f);
+        Swab(default, false);
+    }
+
+    void DropSpill()
+    {
+        if (spill.Alive && spill.Taken == this) spill.Taken = null;
+        spill = null;
+    }
+}

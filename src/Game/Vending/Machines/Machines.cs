@@ -1,0 +1,148 @@
+namespace Pennyway;
+
+/// The shop's vending machines: they sell by themselves, and their money comes at once.
+public sealed partial class Machines(MarketDirector shop) : Feature(shop)
+{
+    const float LookEvery = 2, HintRest = 60;                             // seconds
+    const float CoinsFrom = 0.9f;                                         // metres over a machine's foot
+    const float NewLight = 1;                                             // hours after which the panes mirror the street anew
+
+    readonly HashSet<Section> toldEmpty = [];                             // today
+    MachineBooks books = null!;
+    float nextLook, mirrored = -1;                                        // game time; hour of the day
+    int toldDay;
+
+    public MachineVisitors Visitors { get; private set; } = null!;
+
+    /// They sell from the second day on, while the shop does.
+    public bool Open => !Vending.DevOff && State.Day >= Vending.FromDay && !Shop.Guided && Shop.Trading;
+
+    public override int Takings => Shop.Kept.Count(ShopDaySave.VendTakings);
+    public int UnitsToday => Takings > 0 ? books.UnitsToday : 0;
+
+    /// What one of them sold today.
+    public (int Units, int Cents) Today(Fixture machine) => Takings > 0 ? books.Today(machine) : default;
+
+    public override void Start()
+    {
+        books = new(Shop.Optional<ISaveService>(), State, Grid);
+        _ = books.Data;                                                   // licences are united before anybody asks for them
+        books.Follow();
+        Grid.Changed += books.Follow;
+        Visitors = Customers.Machines = new(Customers);
+        Visitors.Sold += Sold;
+        Visitors.CameIn += () => Shop.Kept.SetCount(ShopDaySave.VendVisitors, Shop.Kept.Count(ShopDaySave.VendVisitors) + 1);
+        VendMachine.SoldOut += TellSoldOut;
+        AddCommands();
+    }
+
+    public override void End() => VendMachine.SoldOut -= TellSoldOut;
+
+    public override void Step()
+    {
+        Visitors.Open = Open;
+        Visitors.Step();
+        if (Time.Now < nextLook) return;
+        nextLook = Time.Now + LookEvery;
+        Fixture? first = null;
+        foreach (var unit in Grid.Fixtures)
+        {
+            if (!unit.Vend.Alive) continue;
+            first ??= unit;
+            unit.Vend.Reword();
+        }
+        if (first == null || World.First<ShopLight>() is not { } light || MathF.Abs(light.Hour - mirrored) < NewLight) return;
+        mirrored = light.Hour;
+        VendGlass.Reflect(first.CenterX);
+    }
+
+    void Sold(Customer? buyer, Fixture machine, ProductDefinition product)
+    {
+        var price = Shop.Prices.Price(product);
+        var first = Takings < 1;
+        Shop.Earn(price, "vending", Shop.ScreenPoint(machine.Node.Position + new Vector3(0, CoinsFrom, 0)));
+        Shop.Kept.SetCount(ShopDaySave.VendTakings, Takings + price);
+        Shop.Sales.Scanned(product);
+        Shop.Report(MissionKeys.Sell);
+        Progress.Add(Vending.XpPerUnit);
+        books.Record(machine, price, first);
+    }
+
+    public void LicenceBought(License license) => books.Bought(license);
+
+    // What the player is told ------------------------------------------------------------------------------------
+
+    /// Each lane once a day.
+    void TellSoldOut(VendMachine machine, Section lane)
+    {
+        if (!Open || Hud.ModalOpen) return;
+        if (toldDay != State.Day) toldEmpty.Clear();
+        toldDay = State.Day;
+        if (toldEmpty.Add(lane)) Hud.Toast(Tr.F("{0}: {1} bitti", Tr.Get(machine.Spec.NameKey), lane.Product!.DisplayName));
+    }
+
+    /// Why a lane doesn't take a product, and which one does.
+    public void Refuse(Section section, ProductDefinition product)
+    {
+        Sounds.Error();
+        Hud.Toast(Tr.F("{0} bu bölmeye sığmaz · {1}", product.DisplayName, PlaceFor(section, product)));
+    }
+
+    string PlaceFor(Section section, ProductDefinition product)
+    {
+        foreach (var other in section.Fixture.Sections) if (other != section && other.Fits(product)) return Tr.Get(other.Lane!.Column ? "sütuna koy" : "geniş sarmala koy");
+        foreach (var spec in Vending.Machines)
+            if (spec.Kind == product.Storage && spec.Id != section.Fixture.Definition.Id && Array.Exists(spec.Lanes, lane => Vending.Fits(lane, product))) return Tr.Get(spec.NameKey);
+        return Shop.Stocking.HomeOf(product);
+    }
+
+    /// Who fills it: the stockers, or the player alone.
+    public void LeaveToStockers(Fixture machine, bool on)
+    {
+        machine.Mine = !on;
+        Grid.Commit();
+        Sounds.Click();
+        Hud.Toast(Tr.Get(!on ? "Bu otomatı sen dolduracaksın" : Shop.Staff.Count(StaffRole.Stocker) > 0 ? "Stokçu bu otomatı dolduracak" : "Otomat stokçunun (bir stokçu tutunca)"));
+    }
+
+    public void DressCard(RectNode card, Fixture machine) => new MachineCard(this).Dress(card, machine);
+
+    /// Once in a shop's life each.
+    public override bool Hint()
+    {
+        if (!Open) return false;
+        Fixture? seen = null, empty = null;
+        foreach (var unit in Grid.Fixtures)
+        {
+            if (!unit.Vend.Alive || unit.Floor != Shop.ViewFloor || PointOf(unit) == null) continue;
+            seen ??= unit;
+            if (unit.Vend.Units == 0) empty ??= unit;
+        }
+        if (seen == null) return false;
+        return empty != null && Once("vend_fill", "Otomata dokun, içini doldur", empty)
+            || Takings > 0 && Once("vend_buyers", "Otomattan alanlar kasaya gitmez: parası hemen gelir", seen)
+            || seen.Mine && Shop.Staff.Count(StaffRole.Stocker) > 0 && Once("vend_stockers", "Stokçular otomata dokunmaz · kartından 'Stokçu doldursun'", seen);
+
+        bool Once(string id, string text, Fixture about)
+        {
+            if (!books.HintDue(id)) return false;
+            books.HintShown(id);
+            Shop.Hints.Tell(id, HintRest, Tr.Get(text), () => PointOf(about), button: false);
+            return true;
+        }
+    }
+
+    Vector2? PointOf(Fixture unit) => unit.Alive ? Shop.ScreenPoint(unit.Node.Position + new Vector3(0, 0.72f * unit.Definition.Height, -unit.Definition.Depth)) : null;
+
+    void AddCommands()
+    {
+        var commands = Shop.Optional<ICheatRegistry>();
+        commands?.Add("Market", "Send somebody to a vending machine", () => Visitors.Send());
+        commands?.Add("Market", "Fill the vending machines", () =>
+        {
+            foreach (var unit in Grid.Fixtures)
+                foreach (var section in unit.Vend.Alive ? unit.Sections : [])
+                    if ((section.Product ?? Catalog.Products.Find(section.Accepts)) is { } product) section.Restore(product, int.MaxValue);
+        });
+    }
+}
