@@ -7,6 +7,7 @@ partial class MarketDirector
     public Licensing Licences { get; private set; } = null!;
     public Building Building { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
+    public Lamps Lamps { get; private set; } = null!;
     public Decorating Decorating { get; private set; } = null!;
     public Editing Editing { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
@@ -69,6 +70,7 @@ partial class MarketDirector
         Licences = new(this),
         Building = new(this),
         Finishes = new(this),
+        Lamps = new(this),
         Decorating = new(this),
         Editing = new(this),
         Stocking = new(this),
