@@ -37,6 +37,14 @@ partial class ShopRobot
         }
     }
 
+    /// The switch hangs by the till: the view is drawn there first.
+    bool LightUp(MarketDirector shop)
+    {
+        if (shop.Lamps.OnScreen is { } at && at.X > 0.1f * Screen.Width) hands.Tap(at);
+        else hands.Drag(new(0.3f * Screen.Width, 0.45f * Screen.Height), new(0.8f * Screen.Width, 0.45f * Screen.Height));
+        return true;
+    }
+
     void Stock(ShelfMode shelf)
     {
         if (Shop.State.Held == null)
