@@ -31,6 +31,7 @@ partial class MarketDirector
     public CatCare CatCare { get; private set; } = null!;
     public ImportantGuests Guests { get; private set; } = null!;
     public WeekBanner Banner { get; private set; } = null!;
+    public Thieves Thieves { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
     public FreeView Free { get; private set; } = null!;
     public ViewRange Range { get; private set; } = null!;
@@ -48,6 +49,7 @@ partial class MarketDirector
     Feature[] Compose() =>
     [
         Clock = new(this),
+        Thieves = new(this),
         new StreetScene(this),
         CatCare = new(this),
         Guests = new(this),
