@@ -24,7 +24,7 @@ public sealed class DayLedger : IDisposable
         foreach (var regular in shop.Regulars.All) if (shop.Regulars.RequestOf(regular) is { Product: not null, Count: var units }) putAside[regular] = units;
         EventBus.Subscribe<CurrencyChangedEvent>(OnMoney);
         shop.Orders.Changed += OnOrders;
-        foreach (var till in shop.Tills) till.Sold += OnSold;
+        foreach (var till in shop.Tills.All) till.Sold += OnSold;
         shop.Machines.Visitors.Sold += OnMachineSold;
     }
 
@@ -86,7 +86,7 @@ public sealed class DayLedger : IDisposable
     {
         EventBus.Unsubscribe<CurrencyChangedEvent>(OnMoney);
         shop.Orders.Changed -= OnOrders;
-        foreach (var till in shop.Tills) if (till.Alive) till.Sold -= OnSold;
+        foreach (var till in shop.Tills.All) if (till.Alive) till.Sold -= OnSold;
         shop.Machines.Visitors.Sold -= OnMachineSold;
     }
 }

@@ -5,5 +5,4 @@ partial class MarketDirector
 {
     partial void StockroomTick();
     partial void ApplyTillStaff();
-    partial void TickVan();
 }

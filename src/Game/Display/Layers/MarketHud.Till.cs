@@ -27,7 +27,7 @@ partial class MarketHud
         tillHint = Hint(till, "");
         tillHint.Node.Parent!.Active = false;
         cashButtons = UIBuild.Anchor(UIBuild.Rect("CashButtons", till), new(1, 0), new(-40, 40), new(250, 280));
-        give = UIBuild.Button("Give", cashButtons, Tr.Get("Ver"), Palette.Coral, 56, () => director.SubmitCash());
+        give = UIBuild.Button("Give", cashButtons, Tr.Get("Ver"), Palette.Coral, 56, () => director.Tills.SubmitCash());
         giveButton = UIBuild.Anchor(give.Rect, new(0.5f, 0), default, new(250, 150));
         UIBuild.Anchor(UIBuild.Button("Hint", cashButtons, Tr.Get("İpucu"), Palette.Sky, 36, CashHint).Rect, new(0.5f, 0), new(0, 170), new(250, 110));
         BuildKeypad();

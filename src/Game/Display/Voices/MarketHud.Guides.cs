@@ -61,7 +61,7 @@ partial class MarketHud
         PayStep.Change when serving.ChangeDue == serving.Tray => ShownMiddle(giveButton),
         PayStep.Change => OnScreen(serving.NextCoinAt),
         PayStep.Keypad => ShownMiddle(NextKey(serving)),
-        _ => OnScreen(director.NextToScan()),
+        _ => OnScreen(director.Sales.NextToScan()),
     };
 
     RectNode? NextKey(Checkout serving) => keypad.IfAlive?.Child(MarketTutorial.NextKey(serving.Total, serving.Typed)) as RectNode;
