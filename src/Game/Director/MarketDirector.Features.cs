@@ -7,6 +7,7 @@ partial class MarketDirector
     public Licensing Licences { get; private set; } = null!;
     public Building Building { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
+    public Lamps Lamps { get; private set; } = null!;
     public Decorating Decorating { get; private set; } = null!;
     public Editing Editing { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
@@ -35,6 +36,7 @@ partial class MarketDirector
     public Upstairs Home { get; private set; } = null!;
     public CatCare CatCare { get; private set; } = null!;
     public ImportantGuests Guests { get; private set; } = null!;
+    public ThemeDays ThemeDays { get; private set; } = null!;
     public WeekBanner Banner { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
     public FreeView Free { get; private set; } = null!;
@@ -50,6 +52,11 @@ partial class MarketDirector
     public DayClock Clock { get; private set; } = null!;
     public TimeAway Away { get; private set; } = null!;
 
+    public StockKeeping Stock { get; private set; } = null!;
+    public Ordering Ordering { get; private set; } = null!;
+    public Deliveries Deliveries { get; private set; } = null!;
+    public Pricing Pricing { get; private set; } = null!;
+
     Feature[] Compose() =>
     [
         Clock = new(this),
@@ -57,10 +64,12 @@ partial class MarketDirector
         CatCare = new(this),
         Guests = new(this),
         Banner = new(this),
+        ThemeDays = new(this),
         Levels = new(this),
         Licences = new(this),
         Building = new(this),
         Finishes = new(this),
+        Lamps = new(this),
         Decorating = new(this),
         Editing = new(this),
         Stocking = new(this),
@@ -93,6 +102,10 @@ partial class MarketDirector
         new WayHome(this),
         Home = new(this),
         PutAside = new(this),
+        Stock = new(this),
+        Ordering = new(this),
+        Deliveries = new(this),
+        Pricing = new(this),
         Free = new(this),
         new CloseUpView(this),
         Range = new(this),

@@ -17,7 +17,7 @@ partial class MarketHud
 
         BuildRoam();
         shelf = owner.Stocking.Layer.Build();
-        BuildShelfOrder();
+        owner.Ordering.Basket.Build(shelf);
         BuildTill();
         BuildFlow();
         owner.Editing.Layer.Build();
@@ -40,7 +40,7 @@ partial class MarketHud
         TickShelfHand();
         director.Stocking.Layer.Step();
         TickTip();
-        TickOrders();
+        director.Ordering.Sheet.Step();
         TickTillHand();
         TickCombo();
     }
@@ -55,9 +55,5 @@ partial class MarketHud
 
     // On the free view's pills
     partial void BuildCounter();
-    partial void BuildShelfOrder();
-
-    // Each frame
-    partial void TickOrders();
     partial void TickCombo();
 }

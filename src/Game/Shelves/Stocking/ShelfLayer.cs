@@ -21,7 +21,7 @@ public sealed partial class ShelfLayer(Stocking stocking) : HudPart(stocking.Sho
         face = UIBuild.Stretch(UIBuild.Rect("Shelf", Hud.Root));
         Hud.Back(face);
         Hint = MarketHud.Hint(face, MarketHud.ShelfHintText);
-        var prices = UIBuild.Button("Prices", face, Tr.Get("Fiyat"), Palette.Mustard, 44, () => Shop.OpenPrices());
+        var prices = UIBuild.Button("Prices", face, Tr.Get("Fiyat"), Palette.Mustard, 44, () => Shop.Pricing.Open());
         UIBuild.Anchor(prices.Rect, new(0, 1), new(40, -276), new(200, 104));
         mineButton = UIBuild.Button("Mine", face, Tr.Get("Bunu ben dizerim"), Palette.Sky, 34, () => stocking.ToggleMine());
         UIBuild.Anchor(mineButton.Rect, new(0, 1), new(40, -394), new(300, 100));

@@ -37,7 +37,7 @@ partial class StaffRoom
             foreach (var section in unit.Sections)
             {
                 if (section is not { Product: { } product, Mine: false, IsLane: false, Capacity: > 0 }) continue;
-                var plan = director.PlanOf(product);
+                var plan = director.Stock.PlanOf(product);
                 var due = clerk ? plan.dueClerk : plan.dueEvening;
                 worthALook.Add((section, (section.Count + section.Incoming) / (float)section.Capacity - (due ? Due : 0) + PerMetre * MathF.Abs(section.Node.Position.X - at.X), due));
             }
