@@ -64,6 +64,7 @@ partial class Staffing
         Book();
         foreach (var line in buying) if (line.Boxes > 0) clerkOrdered[line.Product] = Time.Now;
         Staff.ClerkSpent((int)cost, boxes);
+        ShowSpent(clerk, "truck", cost);
         Shop.Book.Purchased((int)cost);
         Sounds.Purchase();
         string[] names = [.. buying.Where(line => line.Boxes > 0).Select(line => line.Product.DisplayName)];
@@ -168,6 +169,7 @@ partial class Staffing
             var list = buying.Sum(line => (long)line.Boxes * Shop.Prices.BoxCost(line.Product));
             Book();
             day.Purchases += (int)cost;
+            ShowSpent(Staff.OfActive(StaffRole.Manager)!, "clipboard", cost);
             Shop.Kept.SetCount("staff_manager_spent", Shop.Kept.Count("staff_manager_spent") + (int)cost);
             return cost >= list
                 ? Tr.F("Müdür {0} kutu sipariş verdi ({1})", boxes, Money.Signed(-cost))
@@ -206,6 +208,8 @@ partial class Staffing
         var line = Tr.F("Depo görevlisi bugün {0} kutu sipariş verdi ({1})", Staff.ClerkBoxesToday, Money.Signed(-Staff.ClerkSpentToday));
         slip.ManagerNote = slip.ManagerNote.Length == 0 ? line : slip.ManagerNote + "\n" + line;
     }
+
+    void ShowSpent(StaffSave buyer, string icon, long cents) => Shop.Book.Chips.Show((int)cents, Catalog.Icon(icon), StaffRoom.Tag(buyer.role).Colour, buyer.Shown);
 
     // Both ---------------------------------------------------------------------------------------------------------------
 
