@@ -108,6 +108,8 @@ public sealed partial class Worker : Walker
         EndTrip();
         DropSpill();
         PutToolsDown();
+        PutClothAway();
+        Pausing = Pause.None;
         DropHolds();
         EndWalk();
         LetGo();
