@@ -29,6 +29,7 @@ partial class MarketDirector
     public TillView TillView { get; private set; } = null!;
     public TillGear TillGear { get; private set; } = null!;
     public Sales Sales { get; private set; } = null!;
+    public QuickTill QuickTill { get; private set; } = null!;
     public ShopNaming Naming { get; private set; } = null!;
     public Guide Guide { get; private set; } = null!;
     public Visits Visits { get; private set; } = null!;
@@ -88,6 +89,7 @@ partial class MarketDirector
         TillView = new(this),
         TillGear = new(this),
         Sales = new(this),
+        QuickTill = new(this),
         Visits = new(this),
         new PriceTalk(this),
         new WayHome(this),
