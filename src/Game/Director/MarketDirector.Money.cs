@@ -36,7 +36,7 @@ partial class MarketDirector
         return false;
     }
 
-    public int Electricity => Sum(this, static (feature, _) => feature.Power) + Maths.Round(Kept.LampCents);
+    public int Electricity => Sum(this, static (feature, _) => feature.Power);
 
     public int WagesDue() => Staff.WagesDue(State.Day);
 

@@ -167,7 +167,7 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
     /// What the staff change elsewhere: the wholesaler's prices, the badge, the carton row.
     void ApplyStaff()
     {
-        Shop.TradeApply();
+        Shop.Ordering.TradeApply();
         RefreshStaffBadge();
         ShowStaffButton();
         Shop.RedrawCartons();

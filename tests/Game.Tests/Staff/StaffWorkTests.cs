@@ -166,7 +166,7 @@ public class StaffWorkTests
     public void The_rules_for_orders_are_set_on_their_card_and_kept()
     {
         using var shop = Open(onShelf: 4);
-        var (director, rules) = (shop.Director, shop.Director.OrderRules);
+        var (director, rules) = (shop.Director, shop.Director.Stock.OrderRules);
         Hire(shop, StaffRole.Clerk);
         director.Staffing.Open();
         director.Staffing.OpenOrderRules();

@@ -12,7 +12,6 @@ partial class MarketDirector
         ("takings of every till", d => d.TillsMorning()),
         ("till screens", d => d.Tills.SettleScreens()),
         ("the day's report", d => d.Book.Begin()),
-        ("boxes under way", d => d.MorningDelivery()),
         ("every feature", d => d.Each(static feature => feature.Morning())),
         ("shoppers outside", d => d.GatherShoppers()),
         ("sign, HUD and mode", d => d.ShowMorning()),
@@ -21,5 +20,4 @@ partial class MarketDirector
         ("a day that was under way", d => d.ResumeDay()),
     ];
 
-    partial void MorningDelivery();
 }

@@ -90,7 +90,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         {
             if (State.Units(product) > 0) Tell("fresh", 50, Tr.F("<b>{0}</b> depoda: rafa dokunup yerleştir", name), () => UnitPoint(unit), unit.Floor != Shop.ViewFloor);
             else if (CafeBar.IsBaked(product)) return false;              // nobody delivers it
-            else if (Shop.Orders.Pending(product) == 0 && !Shop.CanAfford(Shop.BoxPrice(product))) return false;
+            else if (Shop.Orders.Pending(product) == 0 && !Shop.CanAfford(Shop.Ordering.BoxPrice(product))) return false;
             else if (Shop.Orders.Pending(product) == 0) TellAt("fresh", 50, Tr.F("Yeni ürün <b>{0}</b>: toptancıdan sipariş ver", name), "Order");
             return true;
         }

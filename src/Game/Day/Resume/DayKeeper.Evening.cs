@@ -15,7 +15,7 @@ partial class DayKeeper
     public void SaveEvening(bool now)
     {
         var kept = State.Data.afterHours ??= new();
-        (kept.day, kept.takings, kept.served, kept.lightCents) = (State.Day, Shop.Takings, Shop.DayServedNow, LampCents);
+        (kept.day, kept.takings, kept.served) = (State.Day, Shop.Takings, Shop.DayServedNow);
         if (Shop.Book.Today is { } report)
         {
             var (unpaid, themed) = DayRungSum();
@@ -52,7 +52,6 @@ partial class DayKeeper
         Shop.GoOnClosed(kept.served);
         Shop.MainTill.TakingsToday = kept.takings;
         DayEveningBack(kept.takings);
-        LampCents = kept.lightCents;
 
         var report = new DayReport
         {

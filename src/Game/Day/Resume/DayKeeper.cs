@@ -22,9 +22,6 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
     /// The day under way would come back after a restart.
     public bool Keeps => DayFills && !Shop.AfterHours;
 
-    /// The lamps' cost so far, in cents.
-    public float LampCents { get; private set; }
-
     bool DayFills => Carrying && State.Day >= 2 && !Shop.Guided;
 
     /// People are about with goods in their baskets: those are kept on the first day too.
@@ -155,7 +152,6 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
 
         (record.day, record.phase, record.seen) = (State.Day, Shop.Closing ? ShopDaySave.PhaseClosed : ShopDaySave.PhaseOpen, State.Data.lastSeen);
         (record.dayTime, record.served, record.takings) = (Math.Clamp(Shop.DayTime, 0, Shop.DayLength), Shop.DayServedNow, Shop.Takings);
-        record.lightCents = LampCents;
         if (Shop.Book.Today != null)
         {
             var (unpaid, themed) = DayRungSum();

@@ -30,7 +30,7 @@ partial class MarketHud
         queueBadge = UIBuild.Badge(tillButton.Node, Palette.Mustard, Palette.Ink);
         ToLeftCorner(queueBadge);
 
-        orderButton = Dock("Order", "truck", "Toptancı", Palette.Mustard, leftDock, () => director.OpenOrders());
+        orderButton = Dock("Order", "truck", "Toptancı", Palette.Mustard, leftDock, () => director.Ordering.OpenOrders());
         pendingBadge = UIBuild.Badge(orderButton.Node, Palette.Mint, Palette.Ink);
         var gone = UIBuild.Badge(orderButton.Node, Palette.Coral, Palette.Cream);
         (gone.Text, gone.Size) = ("!", 46);

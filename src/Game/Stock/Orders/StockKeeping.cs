@@ -3,14 +3,14 @@ using System.Runtime.InteropServices;
 namespace Pennyway;
 
 /// One picture of how much of each product the shop holds and where. Everybody may ask at any time; it is counted four times a second at most.
-partial class MarketDirector
+public sealed partial class StockKeeping(MarketDirector shop) : Feature(shop)
 {
     const float SnapSeconds = 0.25f;                                      // of real time
     const float LowShare = 0.4f, SoldAhead = 1.2f;                        // of the shelf room, of today's sales
     const int EmptySign = 17, Unlisted = 0x3FFFFFFF;
 
-    readonly Dictionary<ProductDefinition, StockSnap> stockSnaps = [];
-    readonly List<ProductDefinition> stockSnapKeys = [];                  // in the order they were first met
+    public readonly Dictionary<ProductDefinition, StockSnap> stockSnaps = [];
+    public readonly List<ProductDefinition> stockSnapKeys = [];                  // in the order they were first met
     Dictionary<ProductDefinition, int>? catalogAt;
     float stockSnapUntil;
     int stockSnapSign = EmptySign, stockGone, stockSnapVersion;
@@ -36,7 +36,7 @@ partial class MarketDirector
     }
 
     /// What is missing is told from the second day on.
-    public bool StockTagsOpen => State.Day >= 2 && !Guided;
+    public bool StockTagsOpen => State.Day >= 2 && !Shop.Guided;
 
     public StockSnap StockOf(ProductDefinition? product)
     {
@@ -97,8 +97,8 @@ partial class MarketDirector
         if (State.Held is { } held) CountCarton(held);
         foreach (var order in State.Data.orders)
             if (order.units >= 1 && Catalog.Product(order.product) is { } product) Counting(product).van += order.units;
-        if (Book.Today != null)
-            foreach (var product in stockSnapKeys) Counting(product).sold = Book.Today.Sold.GetValueOrDefault(product);
+        if (Shop.Book.Today != null)
+            foreach (var product in stockSnapKeys) Counting(product).sold = Shop.Book.Today.Sold.GetValueOrDefault(product);
         RebuildPlan();
         JudgeStock();
     }

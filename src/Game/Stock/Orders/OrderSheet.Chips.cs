@@ -3,9 +3,9 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The chips over the sheet's cards: what is missing, everything, and the departments with what the cart holds of each.
-partial class MarketHud
+partial class OrderSheet
 {
-    const float ChipApart = 10, ChipHigh = 70, ChipNarrowest = 112, ChipBadge = 42, ChipSmallest = 24;
+    public const float ChipApart = 10, ChipHigh = 70, ChipNarrowest = 112, ChipBadge = 42, ChipSmallest = 24;
 
     readonly List<(string? Key, Button Button)> orderTabs = [];
     readonly List<(string Dept, Button Button, Label? Count)> orderTabCounts = [];
@@ -25,7 +25,7 @@ partial class MarketHud
         if (orderLines.Exists(line => OnOrderRail(line) && line.Dept == Departments.OtherKey)) departments.Add(Departments.OtherKey);
         if (Guided || departments.Count < 2) departments.Clear();
 
-        var tags = director.StockTagsOpen;
+        var tags = Shop.Stock.StockTagsOpen;
         if (orderTab == MissingKey ? !tags : !departments.Contains(orderTab!)) orderTab = null;
         if (!tags && departments.Count == 0) return;
 
@@ -76,7 +76,7 @@ partial class MarketHud
     }
 
     /// A tab of the kit, or a flat button without one.
-    Button TabButton(Node strip, string name, string text, Action pick)
+    public Button TabButton(Node strip, string name, string text, Action pick)
     {
         Action tap = () =>
         {

@@ -1,15 +1,16 @@
 namespace Pennyway;
 
 /// The wholesaler's van: called after an order, one at the kerb at a time. What it should have brought never gets lost.
-partial class MarketDirector
+public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 {
     const float FirstDelay = 5, ClosedDelay = 3, OpenDelay = 16;          // seconds until it sets out
     const float PullUpLate = 25, LandLate = 45, KerbLongest = 330;        // seconds after which something went wrong
     const int NamesTold = 3;
 
-    bool vanAtKerb;
-    float vanEta, landingSince = -1, kerbSince = -1;
-    int vanGeneration;                                                    // an old van must not clear a newer one's flag
+    float eta, landingSince = -1, kerbSince = -1;
+    int generations;                                                    // an old van must not clear a newer one's flag
+
+    public bool AtKerb { get; private set; }
 
     /// Called, and its cartons are not in yet.
     public bool VanOnWay { get; private set; }
@@ -17,68 +18,68 @@ partial class MarketDirector
     /// Set to end its wait at once.
     public bool VanHurry { get; set; }
 
-    public float VanSecondsLeft => Math.Max(0, vanEta - Time.Now);
+    public float VanSecondsLeft => Math.Max(0, eta - Time.Now);
 
-    float PileViewX => pile.Alive ? pile.Node.Position.X - 0.3f : Camera.MinX;
+    float PileViewX => Shop.Pile.Alive ? Shop.Pile.Node.Position.X - 0.3f : Camera.MinX;
 
-    partial void TickVan() => Hud.SetVan(VanOnWay ? VanSecondsLeft : null);
+    public override void Step() => Hud.SetVan(VanOnWay ? VanSecondsLeft : null);
 
-    partial void MorningDelivery()
+    public override void Morning()
     {
-        if (Orders.PendingBoxes == 0) return;
-        if (ViewFloor != 0) Camera.GoToFloor(0);
+        if (Shop.Orders.PendingBoxes == 0) return;
+        if (Shop.ViewFloor != 0) Camera.GoToFloor(0);
         Camera.Roam(PileViewX);
         SendVan(morning: true);
     }
 
     public void SendVan(bool morning)
     {
-        if (VanOnWay || Orders.PendingBoxes == 0 || !pile.Alive) return;
+        if (VanOnWay || Shop.Orders.PendingBoxes == 0 || !Shop.Pile.Alive) return;
         VanOnWay = true;
-        var delay = morning ? 0 : State.Data.deliveries == 0 ? FirstDelay : IsOpen && !prepping ? OpenDelay : ClosedDelay;
-        Run(Van(delay, morning, ++vanGeneration));
+        var delay = morning ? 0 : State.Data.deliveries == 0 ? FirstDelay : Shop.IsOpen && !Shop.Prepping ? OpenDelay : ClosedDelay;
+        Shop.Run(Van(delay, morning, ++generations));
     }
 
     IEnumerator Van(float delay, bool morning, int generation)
     {
         VanHurry = false;
-        vanEta = Time.Now + delay + DeliveryVan.DriveIn;
+        eta = Time.Now + delay + DeliveryVan.DriveIn;
         for (var until = Time.Now + delay; Time.Now < until && !VanHurry;) yield return null;
-        while (vanAtKerb)
+        while (AtKerb)
         {
-            vanEta = Math.Max(vanEta, Time.Now + DeliveryVan.DriveIn);
+            eta = Math.Max(eta, Time.Now + DeliveryVan.DriveIn);
             yield return null;
         }
-        if (VanHurry) vanEta = Time.Now + DeliveryVan.DriveIn;
+        if (VanHurry) eta = Time.Now + DeliveryVan.DriveIn;
         VanHurry = false;
-        if (Orders.PendingBoxes == 0)
+        if (Shop.Orders.PendingBoxes == 0)
         {
-            if (generation == vanGeneration) VanOnWay = false;
+            if (generation == generations) VanOnWay = false;
             yield break;
         }
 
-        vanAtKerb = true;
+        AtKerb = true;
         landingSince = Time.Now;
-        yield return DeliveryVan.Run(this, pile!.Node.Position, Orders.PendingBoxes, () => Delivered(morning, generation), park: morning);
-        vanAtKerb = false;
+        yield return DeliveryVan.Run(Shop, Shop.Pile!.Node.Position, Shop.Orders.PendingBoxes, () => Delivered(morning, generation), park: morning);
+        AtKerb = false;
         landingSince = -1;
-        if (Orders.PendingBoxes > 0) SendVan(morning: false);
+        if (Shop.Orders.PendingBoxes > 0) SendVan(morning: false);
     }
 
     /// Everything on order lands, also what was bought while the van was under way.
     void Delivered(bool morning, int generation)
     {
         landingSince = -1;
-        if (generation == vanGeneration) VanOnWay = false;
+        if (generation == generations) VanOnWay = false;
         if (Land() is not { Count: > 0 } came) return;
-        if (Guided && mode == MarketMode.Roam) Camera.Roam(PileViewX);
+        if (Shop.Guided && Shop.Mode == MarketMode.Roam) Camera.Roam(PileViewX);
         Hud.Toast(Tr.F(morning ? "Sabah teslimatı: {0} kutu · {1}" : "Toptancı geldi: {0} kutu · {1}", BoxesIn(came), Arrived(came)));
         SayUpstairs(came);
     }
 
     List<(ProductDefinition Product, int Boxes)> Land()
     {
-        var came = Orders.Deliver();
+        var came = Shop.Orders.Deliver();
         if (came.Count > 0)
         {
             State.Data.deliveries++;
@@ -100,17 +101,19 @@ partial class MarketDirector
     }
 
     /// Once a second: a van that is overdue or stuck, and a kerb that is held too long.
-    void VanWatch()
+    public void Watch()
     {
+        if (!AtKerb) kerbSince = -1;
+        else if (kerbSince < 0) kerbSince = Time.Now;
         if (VanOnWay)
         {
-            var overdue = !vanAtKerb && Time.Now > vanEta + PullUpLate;
-            if (Orders.PendingBoxes == 0) VanOnWay &= !overdue;
+            var overdue = !AtKerb && Time.Now > eta + PullUpLate;
+            if (Shop.Orders.PendingBoxes == 0) VanOnWay &= !overdue;
             else if (overdue || landingSince >= 0 && Time.Now > landingSince + LandLate) LandOrdersNow();
         }
         if (kerbSince < 0 || Time.Now <= kerbSince + KerbLongest) return;
         Device.Log("[Stock] The kerb was held past any van's stay; let go of.");
-        vanAtKerb = false;
+        AtKerb = false;
         kerbSince = -1;
         SendVan(morning: false);
     }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Keeps the order cart in the save and fills it with what the shop needs. The cart itself lives on the order sheet.
-partial class MarketDirector
+partial class Ordering
 {
     public const int OrderCartTop = 20;                                   // cartons of one product
     const int ReserveShare = 10, MostReserve = 2000;                      // of the purse, cents
@@ -14,7 +14,7 @@ partial class MarketDirector
         get
         {
             if (orderCart != null) return orderCart.Data;
-            orderCart = new(saves, "market_cart", "[Order] The kept cart's section could not be read (an empty cart this session)");
+            orderCart = new(Shop.Saves, "market_cart", "[Order] The kept cart's section could not be read (an empty cart this session)");
             (orderCart.Data.lines ??= []).RemoveAll(line => line == null);
             return orderCart.Data;
         }
@@ -69,8 +69,8 @@ partial class MarketDirector
     public int CartFill(OrderedDictionary<ProductDefinition, int> cart, List<(ProductDefinition Product, int Boxes, float Need)> wanted, out bool roomShort, out bool moneyShort)
     {
         roomShort = moneyShort = false;
-        var budget = Math.Min(SpareCoins, Coins - Math.Min(MostReserve, Coins / ReserveShare));
-        var room = StoreroomCapacity - StoreroomUsed;
+        var budget = Math.Min(Shop.Stock.SpareCoins, Shop.Coins - Math.Min(MostReserve, Shop.Coins / ReserveShare));
+        var room = Shop.StoreroomCapacity - Shop.StoreroomUsed;
         foreach (var (product, boxes) in cart)
         {
             budget -= (long)boxes * BoxPrice(product);

@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The sheet's cards: a product with its price, its stock and the cart's steppers, or the licence that would bring more.
-partial class MarketHud
+partial class OrderSheet
 {
     static readonly Color OrderRim = new(0.88f, 0.8f, 0.72f), TileTint = new(0.97f, 0.94f, 0.9f), NoShelfTint = new(1, 0.93f, 0.9f), TeaserTint = Color.Hex("F3ECFC"), BuyInk = Color.Hex("E86255");
 
@@ -62,7 +62,7 @@ partial class MarketHud
         {
             if (card?.Line?.Teaser is not { } licence) return;
             Voice?.Click();
-            director.Licences.Card.ShowLicensesFromOrders(licence);
+            Shop.Licences.Card.ShowLicensesFromOrders(licence);
         }
 
         Label Text(string what, float size, float y, float high)
@@ -82,13 +82,13 @@ partial class MarketHud
     }
 
     /// Corners of a card, not of a pill.
-    static void Soften(Node panel)
+    public static void Soften(Node panel)
     {
         if (panel.Get<RoundedFit>() is { } corners) corners.MaxRadius = 28;
     }
 
     /// A small hidden plate with a text.
-    static Image Tagged(Node parent, string name, Color colour, Vector2 anchor, Vector2 at, Vector2 size, out Label text)
+    public static Image Tagged(Node parent, string name, Color colour, Vector2 anchor, Vector2 at, Vector2 size, out Label text)
     {
         var tag = UIBuild.Panel(name, parent, colour, raycast: false);
         UIBuild.Anchor(tag.Rect, anchor, at, size);
@@ -116,8 +116,8 @@ partial class MarketHud
         card.Icon.Sprite = product.Icon;
         card.Icon.Alpha = product.Icon.Alive ? 1 : 0;
         TextFit.Set(card.Name, product.DisplayName, 34, 20, 34);
-        var deal = director.Prices.Deals.Contains(product);
-        Turn(card.Tag.Node, deal || director.Prices.Dear.Contains(product));
+        var deal = Shop.Prices.Deals.Contains(product);
+        Turn(card.Tag.Node, deal || Shop.Prices.Dear.Contains(product));
         if (card.Tag.Node.Active)
         {
             card.Tag.Color = deal ? Palette.Mint : Palette.Coral;
@@ -144,12 +144,12 @@ partial class MarketHud
         var boxes = cart.GetValueOrDefault(product);
         card.Count.Text = Number(boxes);
         card.Count.Color = boxes > 0 ? Palette.Ink : Faded;
-        int cost = director.Prices.BoxCost(product), price = director.BoxPrice(product);
+        int cost = Shop.Prices.BoxCost(product), price = Shop.Ordering.BoxPrice(product);
         var before = price < cost ? $"<color=#9A8F96><s>{Money.Format(cost)}</s></color> " : "";
         Rewrite(card.Price, $"{before}<color=#EE7B6A><b>{Money.Format(price)}</b></color><color=#9A8F96> · {Tr.F("{0} adet", product.BoxSize)}</color>");
 
-        var snap = director.StockOf(product);
-        var status = director.StockTagsOpen ? snap.status : StockStatus.None;
+        var snap = Shop.Stock.StockOf(product);
+        var status = Shop.Stock.StockTagsOpen ? snap.status : StockStatus.None;
         var missing = line.MissingUnit ?? (snap.room < 1 && ShelvesTaken(line, product) ? UnitFor(product) : null);
         card.Back.Color = missing == null ? White : NoShelfTint;
         Rewrite(card.Info, OrderInfo(card.Info, line, missing, snap, status));
@@ -161,7 +161,7 @@ partial class MarketHud
             card.PillText.Color = UIBuild.OnBand(card.Pill.Color);
             TextFit.Set(card.PillText, StatusName(status), 24, 15, 24);
         }
-        var full = boxes >= MarketDirector.OrderCartTop;
+        var full = boxes >= Ordering.OrderCartTop;
         if (full == card.Full) return;
         card.Full = full;
         UIBuild.SetColour(card.Plus, full ? Palette.Disabled : Palette.Mint);
@@ -175,17 +175,17 @@ partial class MarketHud
     /// Where the product's units are, and who waits for them.
     string OrderInfo(Label label, OrderLine line, string? missing, in StockSnap snap, StockStatus status)
     {
-        var shelf = ShelfPart(snap, !director.StockTagsOpen && snap.Have == 0 ? StockStatus.Gone : status);
+        var shelf = ShelfPart(snap, !Shop.Stock.StockTagsOpen && snap.Have == 0 ? StockStatus.Gone : status);
         var stored = Tr.F("Depoda <b>{0}</b> adet", snap.units);
         var info = missing == null ? SideBySide(label, shelf, stored) : $"<color=#E86255><b>{Tr.F("Rafı yok: {0} al", missing)}</b></color>\n{stored}";
         if (snap.van >= 1) info += $"\n<color=#4FA87E>{Tr.F("Yolda {0} kutu", snap.van)}</color>";
-        foreach (var regular in director.Regulars.All)
-            if (director.Regulars.RequestOf(regular) is var (wish, units, _) && wish == line.Product) info += Tr.F("\n<color=#9A7BD0>{0} için {1} ayır</color>", regular.Name, units);
+        foreach (var regular in Shop.Regulars.All)
+            if (Shop.Regulars.RequestOf(regular) is var (wish, units, _) && wish == line.Product) info += Tr.F("\n<color=#9A7BD0>{0} için {1} ayır</color>", regular.Name, units);
         return info;
     }
 
     /// Units on the shelves and their room; the number is coloured when they run out.
-    static string ShelfPart(in StockSnap snap, StockStatus status)
+    public static string ShelfPart(in StockSnap snap, StockStatus status)
     {
         if (snap.room < 1) return $"<color=#5A4650B8>{Tr.Get("Henüz rafta değil")}</color>";
         var goods = Number(snap.shelf);
@@ -203,12 +203,12 @@ partial class MarketHud
 
     void BindTeaser(OrderCard card, License licence)
     {
-        var progress = director.Progress;
+        var progress = Shop.Progress;
         card.Back.Color = TeaserTint;
-        var picture = director.Licences.Card.LicensePicture(licence);
+        var picture = Shop.Licences.Card.LicensePicture(licence);
         string title, line;
         var ink = BuyInk;
-        if (director.State.OwnsLicense(licence))
+        if (Shop.State.OwnsLicense(licence))
         {
             picture = progress.UpdateIn(licence) is [{ Icon.Alive: true } fresh, ..] ? fresh.Icon : picture;
             title = Tr.F("{0} lisansına yeni ürünler geldi", licence.Name);
@@ -231,16 +231,16 @@ partial class MarketHud
     /// The unit that must be bought before the product can be shelved; null when one stands in the shop.
     string? MissingUnit(ProductDefinition product)
     {
-        foreach (var unit in director.Grid.Units) if (unit.Floor < director.OpenFloors && unit.Definition.Keeps(product)) return null;
+        foreach (var unit in Shop.Grid.Units) if (unit.Floor < Shop.OpenFloors && unit.Definition.Keeps(product)) return null;
         return UnitFor(product);
     }
 
-    string UnitFor(ProductDefinition product) => MarketGoals.UnitToBuy(product, Catalog, director.Progress)?.DisplayName ?? Tr.Get("uygun bir raf");
+    string UnitFor(ProductDefinition product) => MarketGoals.UnitToBuy(product, Catalog, Shop.Progress)?.DisplayName ?? Tr.Get("uygun bir raf");
 
     int FreeSections(ProductDefinition product)
     {
         int free = 0;
-        foreach (var unit in director.Grid.Units)
+        foreach (var unit in Shop.Grid.Units)
             foreach (var section in unit.Sections)
                 if (section.Product == null && section.Accepts(product)) free++;
         return free;
@@ -252,19 +252,19 @@ partial class MarketHud
         int free = FreeSections(product);
         int turn = free < 1 ? 0 : Turn(product, orderLines.IndexOf(line));
         for (int i = 0; i < orderLines.Count && free > 0; i++)
-            if (orderLines[i].Product is { } other && other != product && other.Storage == product.Storage && Turn(other, i) < turn && director.StockOf(other).room < 1) free--;
+            if (orderLines[i].Product is { } other && other != product && other.Storage == product.Storage && Turn(other, i) < turn && Shop.Stock.StockOf(other).room < 1) free--;
         return free < 1;
 
         // What is in the shop already, in the sheet's order; then the cart in its own
         int Turn(ProductDefinition waiting, int at)
         {
-            var snap = director.StockOf(waiting);
+            var snap = Shop.Stock.StockOf(waiting);
             if (snap.units > 0 || snap.van > 0) return at - orderLines.Count;
             return cart.GetValueOrDefault(waiting) > 0 ? cart.IndexOf(waiting) : int.MaxValue;
         }
     }
 
-    static Color StatusColour(StockStatus status) => status switch
+    public static Color StatusColour(StockStatus status) => status switch
     {
         StockStatus.Gone => Palette.Coral,
         StockStatus.Low => Palette.Mustard,
@@ -273,7 +273,7 @@ partial class MarketHud
         _ => Palette.Disabled,
     };
 
-    static string StatusName(StockStatus status) => status switch
+    public static string StatusName(StockStatus status) => status switch
     {
         StockStatus.Gone => Tr.Get("Tükendi"),
         StockStatus.Low => Tr.Get("Azaldı"),

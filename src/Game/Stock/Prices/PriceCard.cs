@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// "Fiyatlar": what each product sells for, as a share of its market price.
-partial class MarketHud
+public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
 {
     const string Gain = "<color=#4FA87E><b>", Loss = "<color=#E86255><b>", EndTint = "</b></color>";
 
@@ -15,12 +15,12 @@ partial class MarketHud
     public void ShowPrices(Fixture? unit)
     {
         priceLines.Clear();
-        var face = OpenModal(new(1560, 900));
+        var face = Hud.OpenModal(new(1560, 900));
         var strip = Header(face, "clipboard", Tr.Get("Fiyatlar"), Palette.Mustard);
         var note = UIBuild.Text("Note", strip, Tr.Get("Oto: piyasa fiyatı +%10"), 30, OnBand(Palette.Mustard), Align.Right);
         UIBuild.Anchor(note.Rect, new(1, 0.5f), new(-130, 0), new(700, 50));
         FitBesideTitle(note, 0);
-        Close(face);
+        Hud.Close(face);
         var list = ScrollGrid(face, new(1480, 164), 1, 150, 30);
         foreach (var product in PricedIn(unit)) priceLines.Add(PriceRow(list, product));
         RefreshPrices();
@@ -30,7 +30,7 @@ partial class MarketHud
     {
         List<ProductDefinition> shown = [];
         if (unit.Alive) foreach (var section in unit.Sections) if (section.Product is { } product && !shown.Contains(product)) shown.Add(product);
-        return shown.Count > 0 ? shown : Catalog.Products.FindAll(product => director.Progress.IsUnlocked(product) && (!unit.Alive || unit.Definition.Keeps(product)));
+        return shown.Count > 0 ? shown : Catalog.Products.FindAll(product => Shop.Progress.IsUnlocked(product) && (!unit.Alive || unit.Definition.Keeps(product)));
     }
 
     PriceLine PriceRow(RectNode parent, ProductDefinition product)
@@ -57,7 +57,7 @@ partial class MarketHud
         Place(speed.Rect, Left, new(1045, -42), new(244, 38));
         var auto = UIBuild.Button("Auto", row, Tr.Get("Oto"), Palette.Mint, 38, () =>
         {
-            director.Prices.SetAuto(product);
+            Shop.Prices.SetAuto(product);
             Voice?.Click();
             RefreshPrices();
         });
@@ -79,7 +79,7 @@ partial class MarketHud
 
     public void RefreshPrices()
     {
-        var book = director.Prices;
+        var book = Shop.Prices;
         foreach (var line in priceLines)
         {
             var product = line.Product;
@@ -104,14 +104,14 @@ partial class MarketHud
 
     void StepPrice(ProductDefinition product, int by)
     {
-        var now = director.Prices.Percent(product);
+        var now = Shop.Prices.Percent(product);
         var next = Math.Clamp(now + by, PriceBook.MinPercent, PriceBook.MaxPercent);
         if (next == now)
         {
             Voice?.Error();
             return;
         }
-        director.Prices.Set(product, next);
+        Shop.Prices.Set(product, next);
         Voice?.Coin((next - PriceBook.MinPercent) / PriceBook.Step);
         RefreshPrices();
     }

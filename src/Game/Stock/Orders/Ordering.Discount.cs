@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Pennyway;
 
 /// Staff who know the trade bring every carton's price down: the best clerk by the smile, the best manager by speed.
-partial class MarketDirector
+partial class Ordering
 {
     const int TradeCapBp = 1000, Whole = 10000;                           // hundredths of a percent
 
@@ -21,7 +21,7 @@ partial class MarketDirector
             int clerk = 0, manager = 0;
             foreach (var member in State.Data.staff)
             {
-                if (member == null || member.role is not (StaffRole.Clerk or StaffRole.Manager) || Staff.IsPaused(member)) continue;
+                if (member == null || member.role is not (StaffRole.Clerk or StaffRole.Manager) || Shop.Staff.IsPaused(member)) continue;
                 if (member.role == StaffRole.Clerk) clerk = Math.Max(clerk, ClerkTradeBp(member.smile));
                 else manager = Math.Max(manager, ManagerTradeBp(member.speed));
             }
@@ -38,12 +38,12 @@ partial class MarketDirector
     public int Discounted(int cost) => TradeCut(cost, TradeOffBp);
 
     /// What a carton costs the shop this week.
-    public int StaffBoxCost(ProductDefinition? product) => product == null ? 0 : Discounted(Prices.BoxCost(product));
+    public int StaffBoxCost(ProductDefinition? product) => product == null ? 0 : Discounted(Shop.Prices.BoxCost(product));
 
     /// Whenever somebody comes, goes, pauses or learns: the order book follows, and the player hears of a better price.
     public void TradeApply()
     {
-        Orders.TradePrice = tradePrice ??= Discounted;
+        Shop.Orders.TradePrice = tradePrice ??= Discounted;
         var (before, now) = (tradeShownBp, TradeOffBp);
         if (now == before) return;
         tradeShownBp = now;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The shop remembers what sells: each evening the day's sales join what it knew.
-partial class MarketDirector
+partial class StockKeeping
 {
     KeptSection<DemandSave>? demandSave;
     DemandBook? demand;
@@ -10,7 +10,7 @@ partial class MarketDirector
 
     DemandBook ReadDemand()
     {
-        demandSave = new(saves, "market_demand", "[Demand] The demand memory's section could not be read (a cold start this session, nothing written)");
+        demandSave = new(Shop.Saves, "market_demand", "[Demand] The demand memory's section could not be read (a cold start this session, nothing written)");
         return new(demandSave.Data);
     }
 

@@ -1,11 +1,17 @@
 namespace Pennyway;
 
 /// Buying from the wholesaler: what a cart costs, whether the storeroom takes it, and the order itself.
-partial class MarketDirector
+public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
 {
     const int CouponStep = 5;                                             // cents
 
-    public void OpenOrders() => Hud.ShowOrders();
+    OrderSheet? sheet;
+    ShelfOrderButton? basket;
+
+    public OrderSheet Sheet => sheet ??= new(Shop);
+    public ShelfOrderButton Basket => basket ??= new(Shop);
+
+    public void OpenOrders() => Sheet.ShowOrders();
 
     /// Percent off the next order.
     public int Coupon => State.Data.orderCoupon;
@@ -16,7 +22,7 @@ partial class MarketDirector
     /// What the café makes itself nobody delivers.
     public static bool Wholesale(ProductDefinition? product) => product != null && !CafeBar.IsBaked(product) && !CafeBar.IsDrink(product);
 
-    public bool Orderable(ProductDefinition? product) => product is { BoxSize: > 0 } && Wholesale(product) && ProductOpen(product);
+    public bool Orderable(ProductDefinition? product) => product is { BoxSize: > 0 } && Wholesale(product) && Shop.ProductOpen(product);
 
     public void BuyBox(ProductDefinition product) => PlaceOrder(new OrderedDictionary<ProductDefinition, int> { [product] = 1 });
 
@@ -37,7 +43,7 @@ partial class MarketDirector
             }
             lines.Add((product, count, count * StaffBoxCost(product)));
             cents += lines[^1].Cents;
-            weekTotal += count * Prices.BoxCost(product);
+            weekTotal += count * Shop.Prices.BoxCost(product);
             boxes += count;
         }
         if (refused != null) Hud.Toast(Tr.F("{0} şu an sipariş edilemez", refused.DisplayName));
@@ -50,31 +56,31 @@ partial class MarketDirector
         if (!RoomFor(boxes)) return false;
 
         int coupon = CouponOff(cents), paid = cents - coupon;
-        if (!Spend(paid, "order")) return false;
+        if (!Shop.Spend(paid, "order")) return false;
         if (coupon > 0)
         {
             State.Data.orderCoupon = 0;
             State.MarkDirty();
             Hud.Toast(Tr.F("Kupon kullanıldı: {0} indirim", Money.Whole(coupon)));
         }
-        Book.Purchased(paid);
+        Shop.Book.Purchased(paid);
         var share = cents < 1 ? 1 : (float)paid / cents;
-        foreach (var line in lines) Orders.Add(line.Product, line.Boxes, Maths.Round(line.Cents * share));
+        foreach (var line in lines) Shop.Orders.Add(line.Product, line.Boxes, Maths.Round(line.Cents * share));
         if (cents < weekTotal)
             Device.Log($"[Trade] order of {boxes} box(es): {Money.Format(weekTotal)} at the week's prices, {Money.Format(cents)} after the staff discount ({StaffDiscountPercent}%), {Money.Format(paid)} paid");
-        Report(MissionKeys.Order, boxes);
+        Shop.Report(MissionKeys.Order, boxes);
         Sounds.Purchase();
-        Hud.Toast(Tr.F(VanOnWay ? "{0} kutu yoldaki kamyonetle geliyor" : "{0} kutu yolda: kamyonet birazdan kapıda", boxes));
-        SendVan(morning: false);
+        Hud.Toast(Tr.F(Shop.Deliveries.VanOnWay ? "{0} kutu yoldaki kamyonetle geliyor" : "{0} kutu yolda: kamyonet birazdan kapıda", boxes));
+        Shop.Deliveries.SendVan(morning: false);
         return true;
     }
 
     bool RoomFor(int boxes)
     {
-        var free = StoreroomCapacity - StoreroomUsed;
+        var free = Shop.StoreroomCapacity - Shop.StoreroomUsed;
         if (free >= boxes) return true;
         Hud.Toast(free < 1 ? Tr.Get("Depo dolu: önce rafları doldur ya da depoyu büyüt") : Tr.F("Depoda {0} kutuluk yer var", free));
-        Hud.NudgeStockroom();
+        Sheet.NudgeStockroom();
         Sounds.Error();
         return false;
     }

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Pennyway;
 
 /// Every product's order plan, the player's rules for it, and what the plans suggest for the cart.
-partial class MarketDirector
+partial class StockKeeping
 {
     const int MostMissing = 5;                                            // cartons proposed for one missing product
 
@@ -17,7 +17,7 @@ partial class MarketDirector
 
     OrderSettings ReadOrderRules()
     {
-        orderSettings = new(saves, "market_orders", "[Order] The order settings' section could not be read (all \"Otomatik\" this session)");
+        orderSettings = new(Shop.Saves, "market_orders", "[Order] The order settings' section could not be read (all \"Otomatik\" this session)");
         return new(orderSettings.Data, orderSettings.Mark);
     }
 
@@ -43,11 +43,11 @@ partial class MarketDirector
     }
 
     /// The purse less what today will still cost.
-    public long SpareCoins => Math.Max(0, Coins - WagesDue() - Electricity);
+    public long SpareCoins => Math.Max(0, Shop.Coins - Shop.WagesDue() - Shop.Electricity);
 
     void RebuildPlan()
     {
-        Orders.Plan ??= PlanOf;
+        Shop.Orders.Plan ??= PlanOf;
         plans.Clear();
         planTally.Clear();
         var units = Grid.Units;
@@ -72,6 +72,6 @@ partial class MarketDirector
     {
         var product = snap.product!;
         var inOven = State.Data.ovenProduct == product.Id ? Math.Max(1, product.BoxSize) : 0;
-        return OrderPlanner.Plan(snap, tally, new(State.Day, DayFraction, Book.Today?.Missed.GetValueOrDefault(product) ?? 0, inOven, Orderable(product)), Demand, OrderRules);
+        return OrderPlanner.Plan(snap, tally, new(State.Day, Shop.DayFraction, Shop.Book.Today?.Missed.GetValueOrDefault(product) ?? 0, inOven, Shop.Ordering.Orderable(product)), Demand, OrderRules);
     }
 }

@@ -3,29 +3,29 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// What the sheet lists: by storey, by department, or only what the shop is short of.
-partial class MarketHud
+partial class OrderSheet
 {
     const string MissingKey = "#missing";
     const int VendingChain = 4;                                           // of the licences
 
-    bool IsShort(OrderLine line) => MarketDirector.IsMissing(director.StockStatusOf(line.Product));
+    bool IsShort(OrderLine line) => StockKeeping.IsMissing(Shop.Stock.StockStatusOf(line.Product));
     bool OnOrderRail(OrderLine line) => line.Rail == orderRail;
 
     /// All goods of one licence together, in the licences' order; what no licence covers comes last, by storey.
     void GatherOrderLines()
     {
         orderLines.Clear();
-        foreach (var product in Catalog.Products.Where(product => director.ProductOpen(product) && MarketDirector.Wholesale(product)).OrderBy(AisleRank))
+        foreach (var product in Catalog.Products.Where(product => Shop.ProductOpen(product) && Ordering.Wholesale(product)).OrderBy(AisleRank))
             orderLines.Add(new(product, Departments.RailOf(product), Departments.DeptOf(product)));
     }
 
-    static int AisleRank(ProductDefinition product) =>
+    public static int AisleRank(ProductDefinition product) =>
         Licenses.Of(product) is { } licence ? Array.IndexOf(Licenses.All, licence) : Licenses.All.Length + ShopFloors.Of(product);
 
     /// Where the sheet opens: where it was left, or at what ran out.
     void ChooseOrderPlace(List<string> rails, bool back)
     {
-        if (!back && director.StockTagsOpen && orderLines.Find(line => director.StockStatusOf(line.Product) == StockStatus.Gone) is { } gone)
+        if (!back && Shop.Stock.StockTagsOpen && orderLines.Find(line => Shop.Stock.StockStatusOf(line.Product) == StockStatus.Gone) is { } gone)
             (orderRail, orderTab) = (gone.Rail, MissingKey);
         if (orderRail == null || !rails.Contains(orderRail)) orderRail = rails[0];
         if (!back && orderTab == MissingKey && MissingCount() == 0) orderTab = null;
@@ -82,10 +82,10 @@ partial class MarketHud
     /// The emptiest first; equals in the catalogue's order.
     int MissingOrder(OrderLine one, OrderLine other)
     {
-        var (a, b) = (director.StockOf(one.Product), director.StockOf(other.Product));
-        var rank = MarketDirector.MissingRank(a.status).CompareTo(MarketDirector.MissingRank(b.status));
+        var (a, b) = (Shop.Stock.StockOf(one.Product), Shop.Stock.StockOf(other.Product));
+        var rank = StockKeeping.MissingRank(a.status).CompareTo(StockKeeping.MissingRank(b.status));
         if (rank != 0) return rank;
-        return Maths.Near(a.Left, b.Left) ? director.CatalogIndex(one.Product).CompareTo(director.CatalogIndex(other.Product)) : a.Left.CompareTo(b.Left);
+        return Maths.Near(a.Left, b.Left) ? Shop.Stock.CatalogIndex(one.Product).CompareTo(Shop.Stock.CatalogIndex(other.Product)) : a.Left.CompareTo(b.Left);
     }
 
     /// Keeps the open list of missing goods true without moving anything under the player's finger.
@@ -104,11 +104,11 @@ partial class MarketHud
     /// The licence that would bring more to this list: an update of an owned one before a new one.
     License? TeaserPack(string? dept)
     {
-        if (!director.StockTagsOpen) return null;
+        if (!Shop.Stock.StockTagsOpen) return null;
         var floor = Departments.FloorOf(orderRail);
         var chain = Licenses.Chain(floor < 0 ? VendingChain : floor);
-        return Array.Find(chain, licence => director.State.OwnsLicense(licence) && director.Progress.HasUpdate(licence) && Fits(licence))
-            ?? Array.Find(chain, licence => !director.State.OwnsLicense(licence) && Fits(licence));
+        return Array.Find(chain, licence => Shop.State.OwnsLicense(licence) && Shop.Progress.HasUpdate(licence) && Fits(licence))
+            ?? Array.Find(chain, licence => !Shop.State.OwnsLicense(licence) && Fits(licence));
 
         bool Fits(License licence) => Departments.RailOf(licence, Catalog) == orderRail && (dept == null || Departments.DeptOf(licence, Catalog) == dept);
     }

@@ -3,9 +3,9 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The wholesaler's sheet: every product that can be ordered, a cart, and what the order costs.
-partial class MarketHud
+public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
 {
-    const float OrderLook = 0.25f;                                        // seconds of real time between two looks at stock and purse
+    public const float OrderLook = 0.25f;                                 // seconds of real time between two looks at stock and purse
     const float RailedLeft = 290;                                         // where cards begin beside the rail
 
     static readonly Vector2 OrderGap = new(14);
@@ -26,7 +26,7 @@ partial class MarketHud
     bool OrderRailShown => orderRailItems.Count > 0;
 
     /// The sheet is the open card.
-    public bool OrdersOpen => orderModal.Alive && ReferenceEquals(orderModal, modal);
+    public bool OrdersOpen => orderModal.Alive && ReferenceEquals(orderModal, Hud.OpenCard);
 
     public void ShowOrders() => OpenOrderSheet(back: false);
     public void ShowOrdersBack() => OpenOrderSheet(back: true);
@@ -35,7 +35,7 @@ partial class MarketHud
     public void ShowOrdersFor(ProductDefinition? product)
     {
         CartReady();
-        if (!director.Orderable(product))
+        if (!Shop.Ordering.Orderable(product))
         {
             orderTab = null;
             OpenOrderSheet(back: true);
@@ -44,7 +44,7 @@ partial class MarketHud
         if (cart.GetValueOrDefault(product!) < 1)
         {
             cart[product!] = 1;
-            director.OrderCartKeep(cart);
+            Shop.Ordering.OrderCartKeep(cart);
         }
         (orderRail, orderTab) = (Departments.RailOf(product), Departments.DeptOf(product));
         OpenOrderSheet(back: true);
@@ -72,8 +72,8 @@ partial class MarketHud
         orderShown.Clear();
         orderCards.Clear();
         emptyArmedUntil = 0;
-        var face = orderCardFace = OpenModal(new(1760, 960));
-        orderModal = modal;
+        var face = orderCardFace = Hud.OpenModal(new(1760, 960));
+        orderModal = Hud.OpenCard;
         BuildOrderHeader(face);
 
         GatherOrderLines();
@@ -95,7 +95,7 @@ partial class MarketHud
         RefreshOrders();
     }
 
-    bool Guided => director.Guide.Tutorial is { Active: true };
+    bool Guided => Shop.Guide.Tutorial is { Active: true };
 
     void BuildOrderHeader(RectNode face)
     {
@@ -103,17 +103,17 @@ partial class MarketHud
         orderRoom = UIBuild.Button("Room", strip, "", Palette.Cream, 32, () =>
         {
             Voice?.Click();
-            ShowStockroom(fromOrders: true);
+            Hud.ShowStockroom(fromOrders: true);
         });
         UIBuild.Anchor(orderRoom.Rect, new(1, 0.5f), new(-280, 0), new(560, 84));
         storeroomText = orderRoom.Node.Find<Label>()!;
         UIBuild.Stretch(storeroomText.Rect, 16, 44, 2, 4);
-        if (director.StoreroomOpen) Mark(orderRoom, "+", Palette.Mint);
-        Close(face);
+        if (Shop.StoreroomOpen) Mark(orderRoom, "+", Palette.Mint);
+        Hud.Close(face);
 
-        var licences = UIBuild.Button("Licenses", strip, Tr.Get("Lisanslar"), Palette.Lilac, 32, () => director.Licences.Card.ShowLicensesFromOrders(null, orderRail));
-        UIBuild.Anchor(licences.Rect, new(0, 0.5f), new(AfterTitle(strip, 560), 0), new(250, 80));
-        if (!Guided && !director.FirstDayCalm && (director.Licences.LicenseWaiting || director.Licences.LicenceUpdateWaiting)) Mark(licences, "!", Palette.Coral);
+        var licences = UIBuild.Button("Licenses", strip, Tr.Get("Lisanslar"), Palette.Lilac, 32, () => Shop.Licences.Card.ShowLicensesFromOrders(null, orderRail));
+        UIBuild.Anchor(licences.Rect, new(0, 0.5f), new(MarketHud.AfterTitle(strip, 560), 0), new(250, 80));
+        if (!Guided && !Shop.FirstDayCalm && (Shop.Licences.LicenseWaiting || Shop.Licences.LicenceUpdateWaiting)) Mark(licences, "!", Palette.Coral);
 
         static void Mark(Button button, string sign, Color colour)
         {
@@ -144,31 +144,31 @@ partial class MarketHud
         int list = 0, sum = 0, boxes = 0;
         foreach (var (product, count) in cart)
         {
-            list += count * director.Prices.BoxCost(product);
-            sum += count * director.BoxPrice(product);
+            list += count * Shop.Prices.BoxCost(product);
+            sum += count * Shop.Ordering.BoxPrice(product);
             boxes += count;
         }
         foreach (var line in orderShown) if (line.Card != null) UpdateOrderCard(line.Card);
         RefreshOrderBadges();
 
-        var (used, capacity) = (director.StoreroomUsed, director.StoreroomCapacity);
+        var (used, capacity) = (Shop.StoreroomUsed, Shop.StoreroomCapacity);
         var fits = used + boxes <= capacity;
         UIBuild.SetColour(orderRoom, fits ? Palette.Cream : Palette.Coral);
         storeroomText!.Bold = false;
         var room = Tr.F("Depo <b>{0}/{1}</b> kutu", used, capacity);
         TextFit.Set(storeroomText, boxes < 1 ? room : $"{room}  ·  {Tr.F("sepette +{0}", boxes)}", 32, 22, 32);
-        (orderCoins, orderSign) = (director.Coins, director.StockSign);
+        (orderCoins, orderSign) = (Shop.Coins, Shop.Stock.StockSign);
 
-        int off = director.CouponOff(sum), due = sum - off;
+        int off = Shop.Ordering.CouponOff(sum), due = sum - off;
         orderTotal.Text = $"{(fits ? Tr.F("Toplam <b>{0}</b>{1}", Money.Format(due), CouponPart(off)) : Tr.Get("<color=#E86255>Depoda yer yok</color>"))}{DiscountPart(list - sum)}\n<size=60%>{PursePart(due)}</size>";
-        UIBuild.SetColour(orderSend, fits && due >= 1 && director.CanAfford(due) ? Palette.Coral : Palette.Disabled);
-        Turn(orderEmptyCart!.Node, boxes >= 1 && director.StockTagsOpen);
+        UIBuild.SetColour(orderSend, fits && due >= 1 && Shop.CanAfford(due) ? Palette.Coral : Palette.Disabled);
+        Turn(orderEmptyCart!.Node, boxes >= 1 && Shop.Stock.StockTagsOpen);
     }
 
-    string CouponPart(int off) => off < 1 ? "" : Tr.F("  <size=70%><color=#4FA87E>kupon %{0}: -{1}</color></size>", director.Coupon, Money.Format(off));
+    string CouponPart(int off) => off < 1 ? "" : Tr.F("  <size=70%><color=#4FA87E>kupon %{0}: -{1}</color></size>", Shop.Ordering.Coupon, Money.Format(off));
 
     string DiscountPart(int saved) =>
-        saved < 1 ? "" : $"\n<size=60%><color=#4FA87E>{Tr.F("Toptancı indirimi %{0}: -{1}", director.StaffDiscountPercent, Money.Format(saved))}</color></size>";
+        saved < 1 ? "" : $"\n<size=60%><color=#4FA87E>{Tr.F("Toptancı indirimi %{0}: -{1}", Shop.Ordering.StaffDiscountPercent, Money.Format(saved))}</color></size>";
 
     string PursePart(int due)
     {
@@ -176,16 +176,16 @@ partial class MarketHud
         return due < 1 ? Tr.F("<color=#6B5F66>Paran {0}</color>", Money.Format(orderCoins)) : Tr.F("<color=#6B5F66>Paran {0} · kalır {1}</color>", Money.Format(orderCoins), Money.Format(orderCoins - due));
     }
 
-    partial void TickOrders()
+    public void Step()
     {
-        TickShelfOrder();
-        TickStockroom();
+        Shop.Ordering.Basket.Step();
+        Hud.TickStockroom();
         if (!OrdersOpen) return;
         if (emptyArmedUntil > 0 && Time.Real > emptyArmedUntil) DisarmEmpty();
         if (Time.Real >= nextOrderLook)
         {
             nextOrderLook = Time.Real + OrderLook;
-            if (director.Coins != orderCoins || director.StockSign != orderSign) RefreshOrders();
+            if (Shop.Coins != orderCoins || Shop.Stock.StockSign != orderSign) RefreshOrders();
         }
         orderGrid!.Warm();
     }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The order cart and everything that puts cartons into it or takes them out.
-partial class MarketHud
+partial class OrderSheet
 {
     const float EmptyArmed = 3;                                           // seconds in which a second tap empties the cart
     const float MostLeft = 9;                                             // so that shelf room never outweighs a worse status
@@ -17,14 +17,14 @@ partial class MarketHud
         if (!cartLoaded)
         {
             cartLoaded = true;
-            director.OrderCartLoad(cart);
+            Shop.Ordering.OrderCartLoad(cart);
         }
-        else if (director.OrderCartAdopt(cart)) director.OrderCartKeep(cart);
+        else if (Shop.Ordering.OrderCartAdopt(cart)) Shop.Ordering.OrderCartKeep(cart);
     }
 
     void CartChanged()
     {
-        director.OrderCartKeep(cart);
+        Shop.Ordering.OrderCartKeep(cart);
         RefreshOrders();
     }
 
@@ -33,31 +33,31 @@ partial class MarketHud
     {
         var boxes = cart.GetValueOrDefault(product);
         if (by > 0 && CartFull(boxes)) return;
-        cart[product] = Math.Clamp(boxes + by, 0, MarketDirector.OrderCartTop);
+        cart[product] = Math.Clamp(boxes + by, 0, Ordering.OrderCartTop);
         Voice?.Click();
         CartChanged();
     }
 
     bool CartFull(int boxes)
     {
-        if (boxes < MarketDirector.OrderCartTop) return false;
+        if (boxes < Ordering.OrderCartTop) return false;
         Voice?.Error();
-        Toast(Tr.F("Bir üründen en fazla {0} kutu", MarketDirector.OrderCartTop));
+        Hud.Toast(Tr.F("Bir üründen en fazla {0} kutu", Ordering.OrderCartTop));
         return true;
     }
 
     /// From other panels; answers how many cartons of the product the cart holds now.
     public int AddToCart(ProductDefinition? product, int boxes, bool toast)
     {
-        if (product == null || !director.Orderable(product)) return 0;
+        if (product == null || !Shop.Ordering.Orderable(product)) return 0;
         CartReady();
         var now = cart.GetValueOrDefault(product);
-        if (toast ? CartFull(now) : now >= MarketDirector.OrderCartTop) return now;
-        cart[product] = now = Math.Min(now + Math.Max(boxes, 1), MarketDirector.OrderCartTop);
+        if (toast ? CartFull(now) : now >= Ordering.OrderCartTop) return now;
+        cart[product] = now = Math.Min(now + Math.Max(boxes, 1), Ordering.OrderCartTop);
         CartChanged();
         if (!toast) return now;
         Voice?.Click();
-        Toast(Tr.F("Sepete eklendi: {0} · {1} kutu", product.DisplayName, now));
+        Hud.Toast(Tr.F("Sepete eklendi: {0} · {1} kutu", product.DisplayName, now));
         return now;
     }
 
@@ -70,18 +70,18 @@ partial class MarketHud
         foreach (var line in missing ? orderShown : orderLines)
         {
             if (line.Product is not { } product) continue;
-            var snap = director.StockOf(product);
-            if (!director.OrderRules.Auto(product)) skipped = true;
-            else if (missing) wanted.Add((product, director.MissingBoxes(product), 10 * MarketDirector.MissingRank(snap.status) + MathF.Min(snap.Left, MostLeft)));
-            else if (director.SuggestBoxes(product) is >= 1 and var boxes) wanted.Add((product, boxes, snap.Left));
+            var snap = Shop.Stock.StockOf(product);
+            if (!Shop.Stock.OrderRules.Auto(product)) skipped = true;
+            else if (missing) wanted.Add((product, Shop.Stock.MissingBoxes(product), 10 * StockKeeping.MissingRank(snap.status) + MathF.Min(snap.Left, MostLeft)));
+            else if (Shop.Stock.SuggestBoxes(product) is >= 1 and var boxes) wanted.Add((product, boxes, snap.Left));
         }
         if (!missing && wanted.Count == 0) FirstGoods(wanted);
-        var added = director.CartFill(cart, wanted, out var roomShort, out var moneyShort);
+        var added = Shop.Ordering.CartFill(cart, wanted, out var roomShort, out var moneyShort);
         if (added < 1)
         {
             Voice?.Error();
             if (roomShort) NudgeStockroom();
-            Toast(Tr.Get(roomShort ? "Depo dolu: önce rafları doldur ya da depoyu büyüt"
+            Hud.Toast(Tr.Get(roomShort ? "Depo dolu: önce rafları doldur ya da depoyu büyüt"
                 : moneyShort ? KeptForBills(wanted) ? "Kalan para bugünün giderlerine ayrıldı: istersen + ile ekle" : "Para yetmiyor"
                 : !missing && CartBoxes > 0 || wanted.Count > 0 ? "Sepet zaten yeterli"
                 : skipped ? "Otomatik siparişi kapalı olanları + ile ekle" : "Eksik ürün yok"));
@@ -89,16 +89,16 @@ partial class MarketHud
         }
         Voice?.Click();
         Juice.Squash(orderFill?.Node, 0.08f, 0.25f);
-        if (missing) Toast(Tr.F("{0} kutu sepete eklendi", added));
+        if (missing) Hud.Toast(Tr.F("{0} kutu sepete eklendi", added));
         CartChanged();
     }
 
     /// The purse would pay for one of them; filling the cart leaves some money in it.
     bool KeptForBills(List<(ProductDefinition Product, int Boxes, float Left)> wanted)
     {
-        long left = director.Coins;
-        foreach (var (product, boxes) in cart) left -= (long)boxes * director.BoxPrice(product);
-        return wanted.Exists(line => cart.GetValueOrDefault(line.Product) < line.Boxes && director.BoxPrice(line.Product) <= left);
+        long left = Shop.Coins;
+        foreach (var (product, boxes) in cart) left -= (long)boxes * Shop.Ordering.BoxPrice(product);
+        return wanted.Exists(line => cart.GetValueOrDefault(line.Product) < line.Boxes && Shop.Ordering.BoxPrice(line.Product) <= left);
     }
 
     /// Nothing sells yet that could run out: a carton for each compartment that no goods in the shop or the cart will take.
@@ -106,15 +106,15 @@ partial class MarketHud
     {
         foreach (var line in orderLines)
         {
-            if (line.Product is not { } product || director.StockOf(product).room > 0 || Coming(product)) continue;
+            if (line.Product is not { } product || Shop.Stock.StockOf(product).room > 0 || Coming(product)) continue;
             int free = FreeSections(product);
             foreach (var other in orderLines)
-                if (other.Product is { } good && good.Storage == product.Storage && director.StockOf(good).room < 1 && Coming(good)) free--;
+                if (other.Product is { } good && good.Storage == product.Storage && Shop.Stock.StockOf(good).room < 1 && Coming(good)) free--;
             foreach (var (other, _, _) in wanted) if (other.Storage == product.Storage) free--;
             if (free > 0) wanted.Add((product, 1, wanted.Count));
         }
 
-        bool Coming(ProductDefinition product) => director.StockOf(product) is { units: > 0 } or { van: > 0 } || cart.GetValueOrDefault(product) > 0;
+        bool Coming(ProductDefinition product) => Shop.Stock.StockOf(product) is { units: > 0 } or { van: > 0 } || cart.GetValueOrDefault(product) > 0;
     }
 
     /// Two taps within a few seconds.
@@ -132,7 +132,7 @@ partial class MarketHud
         }
         cart.Clear();
         DisarmEmpty();
-        Toast(Tr.Get("Sepet boşaltıldı"));
+        Hud.Toast(Tr.Get("Sepet boşaltıldı"));
         CartChanged();
     }
 
@@ -148,9 +148,9 @@ partial class MarketHud
     /// A refused order leaves cart and sheet as they are; the shop has said why.
     void SendOrder()
     {
-        if (!director.PlaceOrder(cart)) return;
+        if (!Shop.Ordering.PlaceOrder(cart)) return;
         cart.Clear();
-        director.OrderCartKeep(cart);
-        CloseModal();
+        Shop.Ordering.OrderCartKeep(cart);
+        Hud.CloseModal();
     }
 }
