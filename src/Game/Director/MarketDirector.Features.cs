@@ -32,6 +32,7 @@ partial class MarketDirector
     public TillView TillView { get; private set; } = null!;
     public TillGear TillGear { get; private set; } = null!;
     public Sales Sales { get; private set; } = null!;
+    public QuickTill QuickTill { get; private set; } = null!;
     public ShopNaming Naming { get; private set; } = null!;
     public Guide Guide { get; private set; } = null!;
     public Visits Visits { get; private set; } = null!;
@@ -40,6 +41,7 @@ partial class MarketDirector
     public ImportantGuests Guests { get; private set; } = null!;
     public ThemeDays ThemeDays { get; private set; } = null!;
     public WeekBanner Banner { get; private set; } = null!;
+    public Thieves Thieves { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
     public FreeView Free { get; private set; } = null!;
     public ViewRange Range { get; private set; } = null!;
@@ -62,6 +64,7 @@ partial class MarketDirector
     Feature[] Compose() =>
     [
         Clock = new(this),
+        Thieves = new(this),
         new StreetScene(this),
         CatCare = new(this),
         Guests = new(this),
@@ -101,6 +104,7 @@ partial class MarketDirector
         TillView = new(this),
         TillGear = new(this),
         Sales = new(this),
+        QuickTill = new(this),
         Visits = new(this),
         new PriceTalk(this),
         new WayHome(this),
