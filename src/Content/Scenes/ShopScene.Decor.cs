@@ -19,6 +19,7 @@ partial class ShopScene
         BuildClock(GroundFloor.Clock, 0.21f);
         BuildGardenPicture();
         BuildSideWall();
+        BuildStaffDoor();
         BuildEndWall();
         BuildGift();
         BuildCells();
@@ -46,7 +47,7 @@ partial class ShopScene
             g.Color("FFFDF7").Box(0.3f, 1.425f, -0.05f, 0.07f, 0.016f, 0.016f);
             g.Color("F7A3B5").Box(0.18f, 1.425f, -0.05f, 0.05f, 0.016f, 0.016f);
         });
-        Hang(GroundFloor.StaffDoorZ, () =>
+        Hang(GroundFloor.FlowerTilesZ, () =>
         {
             for (int i = 0; i < 4; i++)
             {

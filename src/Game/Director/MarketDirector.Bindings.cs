@@ -15,7 +15,7 @@ partial class MarketDirector
         if (Till.Node.Get<BoxCollider>() is { } counter) FloorBlocks.Add(Till, counter.Bounds, wallBehind: false);
         Customers.FloorInView = () => ViewFloor;
         Customers.TillOpen = TillOpen;
-        Customers.TillFloor = till => UnitOf(till)?.Floor ?? 0;
+        Customers.TillFloor = till => Tills.UnitOf(till)?.Floor ?? 0;
         Customers.CatSpot = () => Cat.IfAlive?.FloorSpot;
         Customers.CatPetted = seconds => Cat.IfAlive?.Petted(seconds);
         Customer.UnitsBack = (product, units) => State.Add(product, units);
@@ -23,7 +23,7 @@ partial class MarketDirector
 
     void ShopperLeft(Customer shopper)
     {
-        Rate(shopper);
+        Sales.Rate(shopper);
         if (!shopper.Paid) return;
         servedToday++;
         Report(MissionKeys.Serve);

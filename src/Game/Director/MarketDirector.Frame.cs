@@ -19,7 +19,6 @@ partial class MarketDirector
 
     protected override void Step()
     {
-        StepFeatures();
         menuUp = InMenu;
         if (guidedLast && !Guided) Guarded(FrameGroup.Demand, static shop => shop.ApplyDemand());
         guidedLast = Guided;
@@ -30,11 +29,6 @@ partial class MarketDirector
         StepView();
         if (!menuUp && mode != MarketMode.Home) StepEvents();
         StepLast();
-    }
-
-    void StepFeatures()
-    {
-        Guarded(FrameGroup.Van, static shop => shop.TickVan());
     }
 
     /// While a card that opened by itself covers a trading day, the clock and everybody's patience stand still.
@@ -59,7 +53,7 @@ partial class MarketDirector
         else if (!afterHours)
         {
             Customers.SeeOff();
-            if (Customers.Present == 0 && !ThiefHere()) EnterAfterHours(resumed: false);
+            if (Customers.Present == 0 && !Thieves.Here) EnterAfterHours(resumed: false);
         }
     }
 
@@ -101,7 +95,7 @@ partial class MarketDirector
     void LevelTills()
     {
         if (Cat.Alive) Cat.CanRoam = mode != MarketMode.Till;
-        foreach (var till in tills) till.Level = Progress.Level;
+        foreach (var till in Tills.All) till.Level = Progress.Level;
     }
 
     void StepView()

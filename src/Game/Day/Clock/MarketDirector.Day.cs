@@ -7,9 +7,9 @@ partial class MarketDirector
     const float GuidedHold = 2.5f, OpeningHold = 8;                       // seconds until the first shopper comes in
 
     // The day's phase. `open` holds from the morning until the day is finished.
-    bool open, prepping, closing, afterHours, dayOver;
+    public bool open, prepping, closing, afterHours, dayOver;
     float dayTime;                                                        // seconds of trading so far
-    int servedToday, dayGoal;
+    public int servedToday, dayGoal;
     float closeArmedUntil;
 
     public bool Prepping => prepping;

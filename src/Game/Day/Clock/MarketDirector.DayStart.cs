@@ -29,7 +29,7 @@ partial class MarketDirector
 
     void TillsMorning()
     {
-        foreach (var till in tills) till.TakingsToday = till.ServedToday = till.SmallServedToday = 0;
+        foreach (var till in Tills.All) till.TakingsToday = till.ServedToday = till.SmallServedToday = 0;
     }
 
     void GatherShoppers()

@@ -10,9 +10,8 @@ partial class MarketDirector
         ("the today card", d => d.TodayNote.Clear()),
         ("clock, served and the day's goal", d => d.StartDayCount()),
         ("takings of every till", d => d.TillsMorning()),
-        ("till screens", d => d.tills.ForEach(static till => till.SettleScreens())),
+        ("till screens", d => d.Tills.SettleScreens()),
         ("the day's report", d => d.Book.Begin()),
-        ("boxes under way", d => d.MorningDelivery()),
         ("every feature", d => d.Each(static feature => feature.Morning())),
         ("shoppers outside", d => d.GatherShoppers()),
         ("sign, HUD and mode", d => d.ShowMorning()),
@@ -21,5 +20,4 @@ partial class MarketDirector
         ("a day that was under way", d => d.ResumeDay()),
     ];
 
-    partial void MorningDelivery();
 }

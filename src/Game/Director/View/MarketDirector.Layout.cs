@@ -5,7 +5,7 @@ partial class MarketDirector
 {
     void OnGridChanged()
     {
-        SyncTills();
+        Tills.Follow();
         Building.Follow();
         Range.Refresh();
     }

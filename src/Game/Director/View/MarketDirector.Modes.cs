@@ -59,9 +59,9 @@ partial class MarketDirector
     void InitTouch()
     {
         Touches = Camera.Node.Get<StoreInput>();
-        Camera.FocusRiseAllowed = () => TillHeightFree;
-        Camera.FocusRose += OnTillRose;
-        Camera.FocusRiseEnded += SaveTillHeight;
+        Camera.FocusRiseAllowed = () => TillView.HeightFree;
+        Camera.FocusRose += TillView.Rose;
+        Camera.FocusRiseEnded += TillView.SaveHeight;
         Camera.Nudged += Stocking.JumpShelf;
     }
 
@@ -71,7 +71,6 @@ partial class MarketDirector
         IStoreTouch? handler = mode switch
         {
             MarketMode.Roam => Free,
-            MarketMode.Till => Till,
             _ => Place?.Touch,
         };
         touch ??= new(this);

@@ -36,11 +36,24 @@ public sealed partial class StaffRoom(MarketDirector director)
     public Worker? ClerkAt(Checkout? till)
     {
         if (!till.Alive) return null;
-        foreach (var worker in workers) if (worker.Alive && worker.OnDuty && worker.Data.role == StaffRole.Cashier && director.TillOfPost(worker.Data.till) == till) return worker;
+        foreach (var worker in workers) if (worker.Alive && worker.OnDuty && worker.Data.role == StaffRole.Cashier && director.Tills.TillOfPost(worker.Data.till) == till) return worker;
         return null;
     }
 
     public bool PlayerAt(Checkout till) => director.Mode == MarketMode.Till && director.Till == till;
+
+    StaffDoor? door;
+    public StaffDoor? Door => door.IfAlive ?? (door = World.First<StaffDoor>());
+
+    /// A till waits for a cashier who is still in the staff room.
+    public bool CashierInside(Worker but)
+    {
+        foreach (var worker in workers) if (worker.Alive && worker != but && worker is { Inside: true, Data.role: StaffRole.Cashier } && director.IsOpen && !Staff.IsPaused(worker.Data)) return true;
+        return false;
+    }
+
+    /// Before the door, or next to who waits there already.
+    public Vector3 BeforeDoor(Worker worker) => worker.FreeSpot(FloorBlocks.Off(StaffDoor.Before, 0.2f), 0.42f);
 
     // Coming and going ---------------------------------------------------------------------------------------------------
 
@@ -99,7 +112,7 @@ public sealed partial class StaffRoom(MarketDirector director)
             return new(PileAt(floor).X + JanitorAside, ShopFloors.Base(floor), JanitorZ);
         }
         if (member.role != StaffRole.Cashier) return AislePost(Staff.SlotOf(member), out facing);
-        var till = director.TillOfPost(member.till);
+        var till = director.Tills.TillOfPost(member.till);
         facing = till.ClerkFacing;
         return till.ClerkSpot;
     }

@@ -20,7 +20,7 @@ partial class Worker
     public Section? Target { get; private set; }
 
     /// Why there is nothing to do.
-    public Idleness Idle { get; private set; }
+    public Idleness Idle { get; set; }
 
     /// The look at the shelves that held nothing for this one.
     public int FoundNothingAt { get; set; } = -1;
@@ -44,10 +44,8 @@ partial class Worker
         {
             if (!room.Stocking)
             {
-                Doing = Activity.OffDuty;
                 idleFrom = -1;
-                yield return GoHome();
-                yield return Wait.Seconds(LookEvery);
+                yield return OffHours();
                 continue;
             }
             if (room.Errands.Next(this, out var idle) is not { } errand)
@@ -55,10 +53,11 @@ partial class Worker
                 Idle = idle;
                 if (idleFrom < 0) idleFrom = Time.Now;
                 room.StoodBy(this);
-                yield return StandBy(turn++);
+                yield return Night ? OffHours() : StandBy(turn++);
                 continue;
             }
             idleFrom = -1;
+            yield return ComeOut();
             if (room.Errands.Begin(this, errand)) yield return Carry(errand.Section, errand.Product);
             else yield return Wait.Seconds(0.4f);
             yield return Wait.Seconds(0.2f);
@@ -169,6 +168,7 @@ partial class Worker
     /// Straightens a shelf's front nearby, looks about, or rests; whatever comes up ends it.
     IEnumerator StandBy(int turn)
     {
+        yield return ComeOut();
         Doing = Activity.Idle;
         TurnBack = gotWork;
         if (room.NextTidy(this) is not { } front)
