@@ -19,6 +19,7 @@ partial class MarketDirector
     public LocalPaper Paper { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
     public Keepsakes Keepsakes { get; private set; } = null!;
+    public Calendar Calendar { get; private set; } = null!;
     public Records Records { get; private set; } = null!;
     public Season Season { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
@@ -90,6 +91,7 @@ partial class MarketDirector
         Keepsakes = new(this),
         Season = new(this),
         Records = new(this),
+        Calendar = new(this),
         Quests = new(this),
         Staffing = new(this),
         Rain = new(this),
