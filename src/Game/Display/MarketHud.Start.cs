@@ -13,7 +13,7 @@ partial class MarketHud
         (director, Catalog, Pictures) = (owner, catalog, catalog);
         (UIBuild.Font, UIBuild.Rounded) = (catalog.Font, catalog.Rounded);
         BuildScreen();
-        Toasts = new(owner);
+        (Toasts, CoachBubble, Hand, hints, Tip, idleHands) = (new(owner), new(owner), new(owner), new(owner), new(owner), new(owner));
 
         BuildRoam();
         shelf = owner.Stocking.Layer.Build();
@@ -22,7 +22,7 @@ partial class MarketHud
         BuildFlow();
         owner.Editing.Layer.Build();
         Toasts.Build();
-        BuildCoach();
+        CoachBubble.Build();
         Show(MarketMode.Idle);
     }
 
@@ -36,12 +36,12 @@ partial class MarketHud
         Nudges();
         FitDockTrays();
         TickFlow();
-        TickHint();
-        TickShelfHand();
+        hints.Step();
+        idleHands.TickShelfHand();
         director.Stocking.Layer.Step();
-        TickTip();
+        Tip.Step();
         director.Ordering.Sheet.Step();
-        TickTillHand();
+        idleHands.TickTillHand();
         TickCombo();
     }
 

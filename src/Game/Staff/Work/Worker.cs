@@ -114,6 +114,8 @@ public sealed partial class Worker : Walker
         EndTrip();
         DropSpill();
         PutToolsDown();
+        PutClothAway();
+        Pausing = Pause.None;
         DropHolds();
         SettleDoor();
         EndWalk();
