@@ -7,7 +7,7 @@ public static class Built
     public static int Storeys { get; set; } = 1;                          // the ground floor is one
     public static bool Machines { get; set; } = true;                     // that sell by themselves
     public static bool Seats { get; set; }                                // of the café
-    public static bool QuickTill { get; set; }
+    public static bool QuickTill { get; set; } = true;
     public static bool Garden { get; set; }                               // in the window
     public static bool TownProjects { get; set; }
     public static bool Routines { get; set; }                             // of opening and closing

@@ -53,7 +53,7 @@ partial class MarketDirector
         else if (!afterHours)
         {
             Customers.SeeOff();
-            if (Customers.Present == 0 && !ThiefHere()) EnterAfterHours(resumed: false);
+            if (Customers.Present == 0 && !Thieves.Here) EnterAfterHours(resumed: false);
         }
     }
 

@@ -11,6 +11,9 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
     /// Every till of the shop, the main one first.
     public IReadOnlyList<Checkout> All => tills;
 
+    /// With the quick till.
+    public IEnumerable<Checkout> Every => Shop.QuickTill.Counter is { } quick ? tills.Append(quick) : tills;
+
     public void Wire()
     {
         Wire(Shop.MainTill);
@@ -20,6 +23,7 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
         RetireBagChallenge();
     }
 
+    /// Ties a till to the shop's prices and books.
     public void Wire(Checkout till)
     {
         till.Level = Progress.Level;

@@ -58,10 +58,11 @@ partial class MarketHud
         ratingText = UIBuild.Text("Value", ratingPill, "3.5", 38, Palette.Ink, Align.Left);
         ratingText.Bold = true;
         UIBuild.Anchor(ratingText.Rect, new(0, 0.5f), new(67, 0), new(66, 60));
-        LeadToStanding(ratingPill);
+        LeadTo(ratingPill, () => director.Reputation.Open());
     }
 
-    void LeadToStanding(RectNode pill)
+    /// A pill that opens more about what it shows.
+    static void LeadTo(RectNode pill, Action open)
     {
         var face = pill.Get<Image>()!;
         face.TakesTouches = true;
@@ -71,7 +72,7 @@ partial class MarketHud
             Clicked = () =>
             {
                 Juice.Squash(pill, 0.1f, 0.25f);
-                director.Reputation.Open();
+                open();
             }
         });
     }
