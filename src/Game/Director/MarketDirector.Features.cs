@@ -20,6 +20,8 @@ partial class MarketDirector
     public LocalPaper Paper { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
     public Keepsakes Keepsakes { get; private set; } = null!;
+    public Calendar Calendar { get; private set; } = null!;
+    public Records Records { get; private set; } = null!;
     public Season Season { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
     public Staffing Staffing { get; private set; } = null!;
@@ -31,6 +33,7 @@ partial class MarketDirector
     public TillView TillView { get; private set; } = null!;
     public TillGear TillGear { get; private set; } = null!;
     public Sales Sales { get; private set; } = null!;
+    public QuickTill QuickTill { get; private set; } = null!;
     public ShopNaming Naming { get; private set; } = null!;
     public Guide Guide { get; private set; } = null!;
     public Visits Visits { get; private set; } = null!;
@@ -39,6 +42,8 @@ partial class MarketDirector
     public ImportantGuests Guests { get; private set; } = null!;
     public ThemeDays ThemeDays { get; private set; } = null!;
     public WeekBanner Banner { get; private set; } = null!;
+    public ShoppersDogs Dogs { get; private set; } = null!;
+    public Thieves Thieves { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
     public FreeView Free { get; private set; } = null!;
     public ViewRange Range { get; private set; } = null!;
@@ -61,6 +66,8 @@ partial class MarketDirector
     Feature[] Compose() =>
     [
         Clock = new(this),
+        Thieves = new(this),
+        Dogs = new(this),
         new StreetScene(this),
         CatCare = new(this),
         Guests = new(this),
@@ -87,6 +94,8 @@ partial class MarketDirector
         new RiseGuide(this),
         Keepsakes = new(this),
         Season = new(this),
+        Records = new(this),
+        Calendar = new(this),
         Quests = new(this),
         Staffing = new(this),
         Rain = new(this),
@@ -99,6 +108,7 @@ partial class MarketDirector
         TillView = new(this),
         TillGear = new(this),
         Sales = new(this),
+        QuickTill = new(this),
         Visits = new(this),
         new PriceTalk(this),
         new WayHome(this),

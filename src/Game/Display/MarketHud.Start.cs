@@ -13,16 +13,18 @@ partial class MarketHud
         (director, Catalog, Pictures) = (owner, catalog, catalog);
         (UIBuild.Font, UIBuild.Rounded) = (catalog.Font, catalog.Rounded);
         BuildScreen();
-        Toasts = new(owner);
+        (Toasts, CoachBubble, Hand, hints, Tip, IdleHands) = (new(owner), new(owner), new(owner), new(owner), new(owner), new(owner));
+
+        (TillLayer, Combo, Counter) = (new(owner), new(owner), new(owner));
 
         BuildRoam();
         shelf = owner.Stocking.Layer.Build();
         owner.Ordering.Basket.Build(shelf);
-        BuildTill();
+        till = TillLayer.Build();
         BuildFlow();
         owner.Editing.Layer.Build();
         Toasts.Build();
-        BuildCoach();
+        CoachBubble.Build();
         Show(MarketMode.Idle);
     }
 
@@ -36,13 +38,13 @@ partial class MarketHud
         Nudges();
         FitDockTrays();
         TickFlow();
-        TickHint();
-        TickShelfHand();
+        hints.Step();
+        IdleHands.TickShelfHand();
         director.Stocking.Layer.Step();
-        TickTip();
+        Tip.Step();
         director.Ordering.Sheet.Step();
-        TickTillHand();
-        TickCombo();
+        IdleHands.TickTillHand();
+        Combo.Step();
     }
 
     void BuildScreen()
@@ -52,8 +54,4 @@ partial class MarketHud
         root = UIBuild.Stretch(UIBuild.Rect("SafeArea", screen));
         FitSafeArea();
     }
-
-    // On the free view's pills
-    partial void BuildCounter();
-    partial void TickCombo();
 }

@@ -13,7 +13,7 @@ public class GardenTests
         director.Hud.CloseModal(quiet: true);
         director.Camera.Roam(-3.35f, instant: true);
         shop.Wait(1);
-        Assert.True(Pots.Stage(data.garden[0]) == Pots.Ripe, $"{data.gardenDay} {data.garden[0].wateredDay} {data.garden[0].grown} {data.day} {director.Progress.Level}");
+        Assert.Equal(Pots.Ripe, Pots.Stage(data.garden[0]));              // it grew over night
 
         Touch(0);
         shop.Wait(3);
@@ -27,8 +27,11 @@ public class GardenTests
         Assert.Equal(12, data.garden[1].wateredDay);
 
         director.OpenShop();
-        director.MainTill.AutoServe = true;
-        shop.Until(() => director.State.Cozy.gardenUnits > 1, 400, "a sale from the basket");
+        shop.Until(() => director.Customers.Shoppers.Count > 0, 60, "a shopper");
+        var shopper = director.Customers.Shoppers[0];
+        shopper.Node.Position = director.MainTill.FirstPlace;
+        for (var i = 0; i < 20; i++) director.Garden.Offer(shopper);
+        Assert.InRange(director.State.Cozy.gardenUnits, 3, 5);
         Assert.Equal(5 - director.State.Cozy.gardenUnits, data.basket);
 
         void Touch(int pot)

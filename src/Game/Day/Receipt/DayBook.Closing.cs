@@ -41,6 +41,7 @@ partial class DayBook
         var closedBefore = State.Data.closedDay == State.Day;
         State.Data.closedDay = State.Day;
         State.MarkDirty();
+        Shop.Records.CloseDay(slip);
         DiaryClose(slip);
         Shop.ThemeDays.CloseDay(slip);
         Shop.Reputation.CloseDay(slip, again: closedBefore);
