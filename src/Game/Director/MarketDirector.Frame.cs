@@ -138,7 +138,7 @@ partial class MarketDirector
             : !open ? MarketSounds.Mix.Menu
             : Hud.ModalOpen ? MarketSounds.Mix.Card : MarketSounds.Mix.Roam);
         Progress.Hold = FirstDayCalm;
-        if (mode == MarketMode.Till) Hud.ShowStep(Till.PayStep);
+        if (mode == MarketMode.Till) Hud.TillLayer.ShowStep(Till.PayStep);
     }
 
     /// Cards that the shop opens by itself: a new level first, then letters, then a star or the paper.
