@@ -122,6 +122,7 @@ partial class MarketDirector
         new CloseUpView(this),
         Range = new(this),
         Net = new(this),
+        new ShortMemory(this),
         Language = new(this),
         GuardTest = new(this),
         Hints = new(this),
