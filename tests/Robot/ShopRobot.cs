@@ -89,7 +89,7 @@ public sealed partial class ShopRobot
         if (!shop.Alive || shop.InMenu || shop.Camera is { Alive: true, Busy: true }) return;
         if (shop.Guide.Tutorial is { Active: true } && Follow(shop)) return;
         if (shop.Hud.ModalOpen) Answer(shop);
-        else if (Chase(shop)) return;
+        else if (Chase(shop) || Stroke(shop)) return;
         else if (shop.Mode == MarketMode.Till) Serve(shop.Till);
         else if (shop.Mode == MarketMode.Shelf) Stock(shop.Stocking.Shelf!);
         else if (shop.Mode == MarketMode.Build) Furnish(shop);

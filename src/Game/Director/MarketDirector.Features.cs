@@ -43,6 +43,7 @@ partial class MarketDirector
     public ImportantGuests Guests { get; private set; } = null!;
     public ThemeDays ThemeDays { get; private set; } = null!;
     public WeekBanner Banner { get; private set; } = null!;
+    public ShoppersDogs Dogs { get; private set; } = null!;
     public Thieves Thieves { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
     public FreeView Free { get; private set; } = null!;
@@ -67,6 +68,7 @@ partial class MarketDirector
     [
         Clock = new(this),
         Thieves = new(this),
+        Dogs = new(this),
         new StreetScene(this),
         CatCare = new(this),
         Guests = new(this),
@@ -121,6 +123,7 @@ partial class MarketDirector
         new CloseUpView(this),
         Range = new(this),
         Net = new(this),
+        new ShortMemory(this),
         Language = new(this),
         GuardTest = new(this),
         Hints = new(this),

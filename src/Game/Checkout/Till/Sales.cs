@@ -56,15 +56,15 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     /// A till turns to its next shopper while the player stands there.
     public void Serving(Customer? customer)
     {
-        if (Shop.Mode == MarketMode.Till) Hud.ShowStep(Shop.Till.PayStep);
+        if (Shop.Mode == MarketMode.Till) Shop.Hud.TillLayer.ShowStep(Shop.Till.PayStep);
         if (customer is not { Alive: true, Regular: { Chats: { Count: > 0 } chats } regular })
         {
-            Hud.SetTillLine(null);
+            Shop.Hud.TillLayer.Say(null);
             return;
         }
         var line = chats[Dice.Free.Range(0, chats.Count)];
         Customers.Say(customer, line, 2.6f);
-        Hud.SetTillLine($"<color=#EE7B6A>{regular.Name}:</color> {line}");
+        Shop.Hud.TillLayer.Say($"<color=#EE7B6A>{regular.Name}:</color> {line}");
     }
 
     /// The next item on the player's till's belt; null when it is empty.
