@@ -8,6 +8,7 @@ partial class MarketDirector
     public Building Building { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
     public Lamps Lamps { get; private set; } = null!;
+    public Garden Garden { get; private set; } = null!;
     public Decorating Decorating { get; private set; } = null!;
     public Editing Editing { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
@@ -41,6 +42,7 @@ partial class MarketDirector
     public ImportantGuests Guests { get; private set; } = null!;
     public ThemeDays ThemeDays { get; private set; } = null!;
     public WeekBanner Banner { get; private set; } = null!;
+    public ShoppersDogs Dogs { get; private set; } = null!;
     public Thieves Thieves { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
     public FreeView Free { get; private set; } = null!;
@@ -65,6 +67,7 @@ partial class MarketDirector
     [
         Clock = new(this),
         Thieves = new(this),
+        Dogs = new(this),
         new StreetScene(this),
         CatCare = new(this),
         Guests = new(this),
@@ -74,6 +77,7 @@ partial class MarketDirector
         Licences = new(this),
         Building = new(this),
         Finishes = new(this),
+        Garden = new(this),
         Lamps = new(this),
         Decorating = new(this),
         Editing = new(this),
@@ -118,6 +122,7 @@ partial class MarketDirector
         new CloseUpView(this),
         Range = new(this),
         Net = new(this),
+        new ShortMemory(this),
         Language = new(this),
         GuardTest = new(this),
         Hints = new(this),
