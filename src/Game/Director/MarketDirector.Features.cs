@@ -40,6 +40,7 @@ partial class MarketDirector
     public EveningGuide EveningGuide { get; private set; } = null!;
     public SoldOut SoldOut { get; private set; } = null!;
     public DayClock Clock { get; private set; } = null!;
+    public Cellar Cellar { get; private set; } = null!;
 
     Feature[] Compose() =>
     [
@@ -57,6 +58,7 @@ partial class MarketDirector
         Stocking = new(this),
         Signs = new(this),
         Clearing = new(this),
+        Cellar = new(this),
         Notebook = new(this),
         Mail = new(this),
         Naming = new(this),

@@ -72,7 +72,7 @@ partial class MarketDirector
     /// From the second day, in the free view, while nothing covers the pile.
     bool PileTagShown(int floor) => mode == MarketMode.Roam && !Hud.ModalOpen && floor == ViewFloor && State.Day >= 2 && !Guided && !menuUp && !CatOnPile(floor);
 
-    bool CatOnPile(int floor)
+    public bool CatOnPile(int floor)
     {
         if (!Cat.Alive || StockPile.On(floor) is not { } under) return false;
         var away = Cat.Node.Position - under.Node.Position;
