@@ -7,7 +7,7 @@ static partial class Catalogue
     {
         foreach (var piece in FurnitureTable.Read(Data("furniture")))
         {
-            piece.ModelSource = (parent, tint) => Furniture.Make(piece, tint, parent, catalog);
+            piece.ModelSource = (parent, tint, covered) => Furniture.Make(piece, tint, covered, parent, catalog);
             piece.IconSource = () => GoodsPhotos.Of(piece);
             catalog.Furniture.Add(piece);
         }

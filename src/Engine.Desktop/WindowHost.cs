@@ -23,7 +23,7 @@ public sealed unsafe class WindowHost : Host
     readonly GlTimer timer;
     readonly AudioDevice audio;
     readonly MemoryWatch memory = new();
-    readonly List<SDL_FingerID> fingers = [];
+    readonly List<SDL_FingerID> fingers = [(SDL_FingerID)ulong.MaxValue];   // the first place is the mouse
     readonly PosixSignalRegistration[] signals;
     volatile bool closing;
     bool hidden, paused, vsync;

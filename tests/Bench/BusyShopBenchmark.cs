@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine.Desktop;
 using Pennyway;
 using Pennyway.Content;
@@ -10,9 +9,7 @@ sealed class BusyShopBenchmark : Benchmark
 
     public override IEnumerable<Line> Measure()
     {
-        var process = Process.GetCurrentProcess();
-        nint core = OperatingSystem.IsLinux() || OperatingSystem.IsWindows() ? process.ProcessorAffinity : 0;
-        if (core != 0) process.ProcessorAffinity = (1 << Environment.ProcessorCount) - 1;
+        using var cores = new AllCores();
         Screen.Samples = 1;
 
         int half, full;
@@ -36,7 +33,7 @@ sealed class BusyShopBenchmark : Benchmark
             for (var i = 0; i < 10; i++) host.Step(1 / 60.0);
             if (shop.Customers.Shoppers.Count < Shoppers - 2) throw new InvalidOperationException($"Only {shop.Customers.Shoppers.Count} shoppers came.");
 
-            yield return Line.Count("Full ground floor, 20 shoppers, street: draws of the world", Draws(shop, out var triangles), 300);
+            yield return Line.Count("Full ground floor, 20 shoppers, street: draws of the world", Draws(shop.Camera.View, out var triangles), 300);
             yield return Line.Count("The same: triangles", triangles, 80_000);
             yield return Line.Count("The same: draws of the interface", UiDrawList.Now.Batches.Count, 30);
             yield return Line.Told("The same: a frame of 1280 × 720", Best(() =>
@@ -54,7 +51,6 @@ sealed class BusyShopBenchmark : Benchmark
             DrawPhase.Unwatched = false;
         }
         Launch.ResetForTests();
-        if (core != 0) process.ProcessorAffinity = core;
     }
 
     static int DrawsOfGoods(MarketDirector shop)
@@ -66,16 +62,16 @@ sealed class BusyShopBenchmark : Benchmark
         return count;
     }
 
-    static int Draws(MarketDirector shop, out int triangles)
+    internal static int Draws(Camera camera, out int triangles)
     {
         var list = new DrawList();
-        Stage.Gather(shop.Camera.View, list);
+        Stage.Gather(camera, list);
         triangles = 0;
         foreach (var call in list.Calls.AsSpan(0, list.CallCount)) triangles += call.Mesh == null ? call.Count * 2 : call.Count / 3 * call.Instances;
         return list.CallCount;
     }
 
-    static MarketDirector Open(PictureHost host, int goods)
+    internal static MarketDirector Open(PictureHost host, int goods)
     {
         Launch.ResetForTests();
         Contents.Register();

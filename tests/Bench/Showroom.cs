@@ -53,7 +53,7 @@ static class Showroom
     static int Stand(HomeItem piece, int tint, Vector2 at, Vector2 field, Quaternion look, Node sheet)
     {
         var stand = new Node(piece.Id, sheet);
-        var mesh = piece.ModelSource!(stand, tint).Get<MeshRenderer>()!.Mesh!;
+        var mesh = piece.ModelSource!(stand, tint, 0).Get<MeshRenderer>()!.Mesh!;
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (var point in mesh.Positions)
         {

@@ -26,7 +26,7 @@ static class GoodsPhotos
     }, new(product.Size.Z > product.Size.Y * 1.3f && product.Look.Family is "box" or "bag" or "tray" or "block" or "loaf" or "slice" or "bun" or "disc" or "ring" or "sausage" ? AboveFlat : Above, -Right), sticker: true);
 
     /// Rugs from high above, pictures nearly straight, the rest from a little above.
-    public static Sprite? Of(HomeItem piece) => Take(piece.Id, studio => piece.ModelSource?.Invoke(studio, 0), piece.IsRug ? new(52, 22) : piece.OnWall ? new(8, 16) : new(22, 28), sticker: false);
+    public static Sprite? Of(HomeItem piece) => Take(piece.Id, studio => piece.ModelSource?.Invoke(studio, 0, 0), piece.IsRug ? new(52, 22) : piece.OnWall ? new(8, 16) : new(22, 28), sticker: false);
 
     /// The sprite is there at once; its picture follows when its turn comes. `from`: degrees the camera stands above and to the side. None without a device.
     static Sprite? Take(string name, Func<Node, Node?> put, Vector2 from, bool sticker)

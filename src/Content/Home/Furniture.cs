@@ -4,6 +4,7 @@ namespace Pennyway.Content;
 static partial class Furniture
 {
     const float Dusk = 0.45f, Knee = 0.55f;                               // share of shade at the floor, and how many metres up it reaches
+    const float LooseShare = 0.7f, Brim = 0.1f;                           // how wide a trinket is at most, as a share of its table; metres
 
     static readonly Dictionary<string, Action<Carpenter, Color>> recipes = new()
     {
@@ -29,14 +30,15 @@ static partial class Furniture
     };
 
     /// The piece as a child of the parent, with its front towards −z: on the floor around the parent's origin, or on the wall behind it. Equal pieces share one mesh.
-    public static Node Make(HomeItem piece, int tint, Node parent, MarketCatalog catalog)
+    public static Node Make(HomeItem piece, int tint, int covered, Node parent, MarketCatalog catalog)
     {
         tint = Math.Clamp(tint, 0, piece.Tints.Length - 1);
-        var node = Geo.Shared($"Home_{piece.Id}_{tint}", parent, geo =>
+        var node = Geo.Shared($"Home_{piece.Id}_{tint}_{covered}", parent, geo =>
         {
             (geo.Skin, geo.Smoothed) = (new(catalog.Toon), true);
             recipes[piece.Id](new(geo, piece.Wide, piece.Deep, piece.Tints[tint].Id), piece.Tints[tint].Color);
             if (piece is { OnWall: false, IsRug: false }) geo.Shade(0, HomePaints.Shade, (at, facing) => Below(at.Y / MathF.Min(Knee, piece.Height * 0.6f), facing.Y));
+            if (covered != 0) geo.ClearTop(piece.Top, new Vector2(piece.Wide, piece.Deep) * (HomeRoom.Cell * LooseShare), (low, high) => Meets(piece, covered, low, high));
         });
         var mesh = node.Get<MeshRenderer>()!.Mesh!;
         mesh.TwinHeight = MathF.Max(mesh.Bounds.Size.Y, mesh.Bounds.Size.X);                                                                     // rugs are flat but large
@@ -54,6 +56,19 @@ static partial class Furniture
             part.LocalPosition = at;
             return part;
         }
+    }
+
+    /// Whether something on the top lies where another piece stands: somewhat within that one's cells.
+    static bool Meets(HomeItem piece, int covered, Vector2 low, Vector2 high)
+    {
+        var corner = new Vector2(piece.Wide, piece.Deep) * (HomeRoom.Cell / -2);
+        for (int cell = 0; cell < piece.Wide * piece.Deep; cell++)
+        {
+            if ((covered >> cell & 1) == 0) continue;
+            Vector2 from = corner + new Vector2(cell % piece.Wide, cell / piece.Wide) * HomeRoom.Cell + new Vector2(Brim), to = from + new Vector2(HomeRoom.Cell - 2 * Brim);
+            if (low.X < to.X && from.X < high.X && low.Y < to.Y && from.Y < high.Y) return true;
+        }
+        return false;
     }
 
     /// Furniture grows darker towards the floor, and under its boards.

@@ -89,7 +89,7 @@ partial class ShopScene
         var g = to.Solid;
         for (int i = 0; i < 3; i++)
         {
-            float x = i == 0 ? -3.3f : i == 1 ? -0.95f : -0.5f, y = 1.85f - i % 2 * 0.1f;
+            float x = i == 0 ? -3.3f : i == 1 ? -2.84f : -0.3f, y = 1.85f - i % 2 * 0.1f;
             g.Color("8C5A3C").Tube(new(x, 2.25f, -0.12f), new(x, y, -0.12f), 0.005f, 3);
             g.Color("F0806C").Lathe(new(x, y - 0.1f, -0.12f), [0.05f, 0, 0.08f, 0.1f, 0.085f, 0.11f, 0.07f, 0.1f], 10);
             for (int k = 0; k < 8; k++)

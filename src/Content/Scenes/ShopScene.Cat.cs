@@ -4,7 +4,6 @@ namespace Pennyway.Content;
 partial class ShopScene
 {
     static readonly Vector3 catAt = new(0.7f, TillModel.Top + 0.003f, 0.31f);
-    static readonly Vector3 bowlAt = new(-0.1f, 0, -0.74f);                // between the pallet and where shoppers stand at the first shelf
     const float CatFaces = 204;                                           // degrees: the player, a little past them
 
     void BuildCat()
@@ -15,7 +14,7 @@ partial class ShopScene
         cat.Add(new MarketCat
         {
             Rig = cat.Get<CatRig>(), Purr = cat.Add(new AudioSource()),
-            BowlPlace = new Node("BowlPlace", market) { Position = bowlAt },
+            BowlPlace = new Node("BowlPlace", market) { Position = GroundFloor.Bowl },
             Touched = cat.Add(new BoxCollider { Center = new(0, 0.2f, 0), Size = new(0.26f, 0.42f, 0.36f), Trigger = true }),
         });
     }

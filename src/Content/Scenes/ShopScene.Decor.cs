@@ -11,28 +11,35 @@ partial class ShopScene
     void BuildWallDecor()
     {
         var wall = new Layers(catalog);
-        TeaShelf(wall, -5.9f, -3.9f, 1.45f);
-        Alive("Bunting", new(-4.92f, 2.76f, -0.06f), new Sways { Degrees = new(3, 0, 0), Seconds = 3.8f }, g => Props.Bunting(g, -6.1f, -3.75f, 2.76f, 0.16f));
-        Props.Frame(wall, -5.35f, 1.97f, 0.3f, 0.3f, sheet.Tile, "3F7FC8", 2);
-        Props.Frame(wall, -4.05f, 1.97f, 0.25f, 0.33f, sheet.Calendar, "FFF3DC", -2);
+        TeaShelf(wall, GroundFloor.TeaShelfFrom, GroundFloor.TeaShelfTo, GroundFloor.TeaShelfHigh);
         var corner = new Node("TeaCorner", room);
         wall.Bake("TeaCorner", corner, 100);
-        Row(corner, new(-4.88f, TeaShelfTop, -0.13f), -4.37f, 2, "black_tea", "coffee", "sugar");
+        Row(corner, new(-5.06f, TeaShelfTop, -0.13f), -4.56f, 2, "black_tea", "coffee", "sugar");
         corner.Add(new StreetSide { Indoors = true });
-        BuildClock(new(-4.7f, 1.98f, -0.002f), 0.21f);
+        BuildClock(GroundFloor.Clock, 0.21f);
+        BuildGardenPicture();
         BuildSideWall();
+        BuildStaffDoor();
         BuildEndWall();
         BuildGift();
         BuildCells();
+    }
+
+    /// Hangs where the window garden will be.
+    void BuildGardenPicture()
+    {
+        var picture = new Layers(catalog);
+        Props.Frame(picture, GroundFloor.Garden.X, GroundFloor.Garden.Y, 0.46f, 0.46f, sheet.Tile, "3F7FC8", 2);
+        picture.Bake(Names.GardenPicture, new(Names.GardenPicture, room), 100);
     }
 
     /// The long wall on the left: a slate, a mirror of flower tiles, a shelf of pots, and a tall plant in the corner.
     void BuildSideWall()
     {
         var g = new Geo { Skin = toon };
-        RubberPlant(g, new(Left + 0.32f, 0, -0.34f));
+        RubberPlant(g, GroundFloor.SeasonCorner);
 
-        Hang(-1.7f, () =>
+        Hang(GroundFloor.SlateZ, () =>
         {
             g.Color("8C5A3C").Box(0, 1.79f, -0.025f, 1.18f, 0.76f, 0.04f, 0.014f);
             g.Picture(0, 1.79f, -0.047f, 1.06f, 0.64f, sheet.Slate);
@@ -40,7 +47,7 @@ partial class ShopScene
             g.Color("FFFDF7").Box(0.3f, 1.425f, -0.05f, 0.07f, 0.016f, 0.016f);
             g.Color("F7A3B5").Box(0.18f, 1.425f, -0.05f, 0.05f, 0.016f, 0.016f);
         });
-        Hang(-3.3f, () =>
+        Hang(GroundFloor.FlowerTilesZ, () =>
         {
             for (int i = 0; i < 4; i++)
             {
@@ -49,7 +56,7 @@ partial class ShopScene
                 g.Picture(x, y, -0.037f, 0.28f, 0.28f, sheet.Tile);
             }
         });
-        Hang(-4.8f, () =>
+        Hang(GroundFloor.PotShelfZ, () =>
         {
             g.Color("D9A066").Box(0, 1.5f, -0.12f, 1.3f, 0.04f, 0.24f, 0.012f);
             g.Color("B97A48");
@@ -57,9 +64,9 @@ partial class ShopScene
             foreach (var (x, paint) in ((float, string)[])[(-0.42f, "62B4F0"), (-0.2f, "FFF3DC"), (0.42f, "6DC6A4")]) g.Color(paint).Lathe(new(x, 1.52f, -0.12f), [0.07f, 0, 0.09f, 0.08f, 0.05f, 0.17f, 0.06f, 0.2f], 10);
             Props.Pot(g, new(0.1f, 1.52f, -0.12f), 1.05f, "F0637A");
         });
-        Hang(-2.15f, () => HighShelf(g));
+        Hang(GroundFloor.HighShelfZ, () => HighShelf(g));
         var side = g.Bake("SideWall", room);
-        catalog.Shadow(side, new(Left + 0.34f, 0.006f, -0.36f), new(0.66f, 0.66f), true, 0.8f);
+        catalog.Shadow(side, GroundFloor.SeasonCorner + new Vector3(0.02f, 0.006f, -0.02f), new(0.66f, 0.66f), true, 0.8f);
         side.Add(new StreetSide { Indoors = true });
 
         // Things are made as for the back wall and turned onto this one.
@@ -139,20 +146,9 @@ partial class ShopScene
             g.Box(new(x, y - 0.08f, -0.12f), new(0.03f, 0.03f, 0.2f), 0, Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.7f));
         }
         Teapot(g, new(a + 0.35f, top, -0.14f));
-        for (int i = 0; i < 3; i++) Props.TeaGlass(g, new(a + 0.66f + i * 0.13f, top, -0.14f + i % 2 * 0.03f));
-        Radio(g, new(a + 1.66f, top, -0.13f));
-        Props.Pot(g, new(b - 0.12f, top, -0.13f), 0.8f, "F7A3B5", "62B4F0");
-    }
-
-    static void Radio(Geo g, Vector3 at)
-    {
-        g.At = Matrix4x4.CreateRotationY(-0.1f) * Matrix4x4.CreateTranslation(at);
-        g.Color("E4574A").Box(0, 0.07f, 0, 0.22f, 0.14f, 0.1f, 0.025f);
-        g.Color("FBEFD9").Ball(new(-0.055f, 0.07f, -0.05f), new(0.042f, 0.042f, 0.008f), 2);
-        g.Box(0.055f, 0.09f, -0.051f, 0.07f, 0.03f, 0.006f);
-        g.Color("E0AE4A").Ball(0.04f, 0.045f, -0.05f, 0.011f);
-        g.Ball(0.07f, 0.045f, -0.05f, 0.011f);
-        g.Tube(new(0.09f, 0.13f, 0), new(0.16f, 0.32f, 0), 0.004f, 4);
+        for (int i = 0; i < 2; i++) Props.TeaGlass(g, new(a + 0.6f + i * 0.12f, top, -0.14f + i % 2 * 0.03f));
+        g.At = Matrix4x4.CreateRotationY(-0.14f) * Matrix4x4.CreateTranslation(GroundFloor.Radio);
+        RadioModel.Build(g, on: false);
         g.At = Matrix4x4.Identity;
     }
 
@@ -338,6 +334,7 @@ partial class ShopScene
             }
         });
         RubberPlant(g, new(ShopTail.BaseRoomEnd - 0.36f, 0, -3.05f));
+        Hang(GroundFloor.SeatZ, () => Seat(g));
         var end = g.Bake(Names.EndDecor, room);
         catalog.Shadow(end, new(ShopTail.BaseRoomEnd - 0.34f, 0.006f, -3.05f), new(0.66f, 0.66f), true, 0.8f);
         end.Add(new StreetSide { Indoors = true });
@@ -348,6 +345,18 @@ partial class ShopScene
             make();
             g.At = Matrix4x4.Identity;
         }
+    }
+
+    /// Two places under the board, with magazines below.
+    static void Seat(Geo g)
+    {
+        g.Color("D9A066").Box(0, 0.4f, -0.24f, 1.3f, 0.045f, 0.36f, 0.014f);
+        g.Color("B97A48");
+        foreach (int side in (int[])[-1, 1]) g.Box(side * 0.56f, 0.19f, -0.24f, 0.05f, 0.38f, 0.3f, 0.01f);
+        foreach (var (x, paint) in ((float, string)[])[(-0.32f, "F0806C"), (0.32f, "6DC6A4")]) g.Color(paint).Box(x, 0.445f, -0.24f, 0.56f, 0.06f, 0.33f, 0.028f);
+        g.Color("C99A66").Box(0.1f, 0.09f, -0.24f, 0.4f, 0.16f, 0.26f, 0.03f);
+        g.Color("FFF7EA").Box(0.06f, 0.2f, -0.24f, 0.05f, 0.14f, 0.2f);
+        g.Color("7CC4EE").Box(0.14f, 0.19f, -0.24f, 0.05f, 0.13f, 0.2f);
     }
 
     static void HangingPot(Layers to, float x, float y, string bloom)

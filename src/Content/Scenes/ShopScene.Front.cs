@@ -78,7 +78,7 @@ partial class ShopScene
     void Drowsy()
     {
         Alive("SleepingCat", new(-0.53f, 0.6f, -0.09f), new Sways { Swell = 0.035f, Seconds = 3.4f }, g => Props.SleepingCat(g, new(-0.53f, 0.6f, -0.09f), 18));
-        foreach (float x in (float[])[-3.12f, -0.42f]) Alive("Peppers", new(x, 2.16f, -0.06f), new Sways { Degrees = new(1.2f, 0, 1.6f), Seconds = 4.6f }, g => Props.Peppers(g, x, 2.16f, -0.06f));
+        Alive("Peppers", new(-3.48f, 2.16f, -0.06f), new Sways { Degrees = new(1.2f, 0, 1.6f), Seconds = 4.6f }, g => Props.Peppers(g, -3.48f, 2.16f, -0.06f));
     }
 
     /// A thing of its own that turns about `pivot`.

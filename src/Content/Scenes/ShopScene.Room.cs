@@ -20,16 +20,20 @@ partial class ShopScene
         StreetWall.Inside(walls, toon, glass, Left, FrontA);
         StreetWall.Inside(walls, toon, glass, FrontB, Right);
         StreetWall.Crown(walls, toon, Left, Right);
-        walls.Color(Cream).Poly(Vector3.UnitX, [new(Left, 0, Front), new(Left, 3.62f, Front), new(Left, 3.62f, 0), new(Left, 0, 0)], [SideLight, SideLight, SideLight, SideLight]);
+        BesideStaffDoor((near, far) => SideWall(walls.Color(Cream), Left, 0, 3.62f, near, far));
+        SideWall(walls, Left, DoorHigh, 3.62f, DoorFrom, DoorTo);
         walls.Bake("Walls", room);
 
         var bands = new Geo { Skin = toon };
-        bands.Color(Mint).Poly(Vector3.UnitX, [new(Left + 0.018f, 0, Front), new(Left + 0.018f, 1, Front), new(Left + 0.018f, 1, 0), new(Left + 0.018f, 0, 0)], [SideLight, SideLight, SideLight, SideLight]);
-        bands.Color(Coral).Box(Left + 0.013f, 1.02f, Front / 2, 0.026f, 0.06f, -Front, 0.008f);
-        bands.Box(Left + 0.012f, 0.06f, Front / 2, 0.024f, 0.12f, -Front, 0.008f);
+        BesideStaffDoor((near, far) =>
+        {
+            SideWall(bands.Color(Mint), Left + 0.018f, 0, 1, near, far);
+            bands.Color(Coral).Box(Left + 0.013f, 1.02f, (near + far) / 2, 0.026f, 0.06f, far - near, 0.008f);
+            bands.Box(Left + 0.012f, 0.06f, (near + far) / 2, 0.024f, 0.12f, far - near, 0.008f);
+        });
         var turn = Matrix4x4.CreateRotationY(-MathF.PI / 2);
         bands.At = turn * Matrix4x4.CreateTranslation(Left, 0, 0);
-        StreetWall.Border(bands, toon, Front, 0, Vector3.TransformNormal(SideLight, Matrix4x4.Transpose(turn)));
+        BesideStaffDoor((near, far) => StreetWall.Border(bands, toon, near, far, Vector3.TransformNormal(SideLight, Matrix4x4.Transpose(turn))));
         bands.At = Matrix4x4.Identity;
         var wainscot = bands.Bake("Wainscot", room);
         StreetWall.Wainscot(bands, toon, Left, FrontA);

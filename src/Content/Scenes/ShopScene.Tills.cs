@@ -3,23 +3,17 @@ namespace Pennyway.Content;
 /// The main till in its corner, the counter that further tills are copied from, and the quick till that waits to be bought.
 partial class ShopScene
 {
-    static readonly Vector3 MainTillAt = new(-4.5f, 0, -1.6f), KioskAt = new(1.2f, 0, -3.1f);
-
-    /// From the counter round its right end, then slanting towards the viewer, so that everybody in line is seen from head to foot; clear of the door.
-    static readonly Vector3[] mainQueue = [new(-4.2f, 0, -0.85f), new(-3.3f, 0, -0.95f), new(-2.92f, 0, -1.52f), new(-2.34f, 0, -1.78f), new(-1.68f, 0, -1.9f), new(-1.02f, 0, -1.94f), new(-0.38f, 0, -1.8f)];
-    static readonly Vector3 queueEntry = new(-1.5f, 0, -1.6f);
-
     Checkout mainTill = null!;
 
     void BuildTills()
     {
         var main = TillModel.Build(Names.MainTill, market, catalog, sheet);
-        main.Position = MainTillAt;
+        main.Position = GroundFloor.MainTill;
         TillSign(main);
         mainTill = Work(main);
-        mainTill.SetLine(mainQueue, queueEntry);
+        mainTill.SetLine(GroundFloor.Line, GroundFloor.LineEntry);
         var shine = new Layers(catalog);
-        shine.Glow(MainTillAt + new Vector3(0.05f, TillModel.Top + 0.026f, 0), new(1.02f, 0, 0), new(0, 0, 0.36f), Vector3.UnitY, "FFB763", 0.3f, 14);
+        shine.Glow(GroundFloor.MainTill + new Vector3(0.05f, TillModel.Top + 0.026f, 0), new(1.02f, 0, 0), new(0, 0, 0.36f), Vector3.UnitY, "FFB763", 0.3f, 14);
         shine.Lamp.Bake("CounterShine", main).Add(new ShinesBy { From = 0.19f });
 
         var template = TillModel.Build(Names.TillTemplate, market, catalog, sheet);
@@ -55,7 +49,7 @@ partial class ShopScene
     void BuildKiosk()
     {
         var kiosk = QuickTillModel.Build(market, catalog);
-        kiosk.Position = KioskAt;
+        kiosk.Position = GroundFloor.QuickTill;
         Work(kiosk);
         kiosk.Active = false;
     }
@@ -63,7 +57,7 @@ partial class ShopScene
     /// Where cartons pile up.
     void BuildPile()
     {
-        var pile = new Node("StockPile", market) { Position = new(-0.72f, 0, -0.86f) };
+        var pile = new Node("StockPile", market) { Position = GroundFloor.Pallet };
         var g = new Geo { Skin = toon };
         for (int i = 0; i < 5; i++) g.Color(i % 2 == 0 ? "E0B07A" : "EBC08C").Box(0, 0.115f, -0.4f + i * 0.2f, 0.82f, 0.03f, 0.15f, 0.006f);
         g.Color("C99A66");

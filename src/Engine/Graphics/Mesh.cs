@@ -13,8 +13,8 @@ public class Mesh : Thing
     Vector2[] uvs = [];
     int[][] triangles = [];
     Bounds? bounds, measured;
-    MeshSection[]? sections;
-    bool dropped;
+    MeshSection[] sections = [];
+    bool dropped, measuredSections;
 
     public Mesh(string name) => Name = name;
 
@@ -44,7 +44,7 @@ public class Mesh : Thing
     public void Changed()
     {
         measured = null;
-        sections = null;
+        measuredSections = false;
         Version++;
         Touch();
     }
@@ -74,7 +74,17 @@ public class Mesh : Thing
     internal object? OnDevice;
     internal int Sent;
 
-    internal MeshSection[] Sections => sections ??= MeshSection.Of(this);
+    internal MeshSection[] Sections
+    {
+        get
+        {
+            if (measuredSections) return sections;
+            if (sections.Length != triangles.Length) sections = new MeshSection[triangles.Length];
+            MeshSection.Measure(this, sections);
+            measuredSections = true;
+            return sections;
+        }
+    }
 
     /// The arrays for the device and the combiner, also after `Drop`.
     internal (Vector3[] Positions, Vector3[] Normals, Vector4[] Tangents, Color[] Colors, Vector2[] Uvs, int[][] Triangles) Raw => (positions, normals, tangents, colors, uvs, triangles);

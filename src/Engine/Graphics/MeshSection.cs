@@ -4,10 +4,9 @@ namespace Engine;
 /// how many there are, its largest triangle in square metres, and whether any corner glows.
 readonly record struct MeshSection(int Printed, int Count, float Largest, bool Glows)
 {
-    internal static MeshSection[] Of(Mesh mesh)
+    internal static void Measure(Mesh mesh, MeshSection[] sections)
     {
         var (positions, _, _, colors, uvs, triangles) = mesh.Raw;
-        var sections = new MeshSection[triangles.Length];
         for (int i = 0; i < triangles.Length; i++)
         {
             var corners = triangles[i];
@@ -25,7 +24,6 @@ readonly record struct MeshSection(int Printed, int Count, float Largest, bool G
             }
             sections[i] = new(printed, count, MathF.Sqrt(largest) / 2, glows);
         }
-        return sections;
     }
 
     /// A joined mesh whose arrays are longer than it needs ends in triangles without corners: nobody draws them.

@@ -16,6 +16,9 @@ public static class Pointer
     /// Pixels from the bottom left.
     public static Vector2 At { get; private set; }
 
+    /// No finger hides what is under it.
+    public static bool IsMouse => first == 0;
+
     /// Notches since the last frame, upwards positive.
     public static float Wheel { get; private set; }
 

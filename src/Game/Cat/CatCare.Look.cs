@@ -48,6 +48,20 @@ partial class CatCare
     {
         CatCoats.Current = Coat;
         if (Cat.Alive) Cat.WearCoat(Coat, show: false);
-        Hud.RefreshCat();
+        RedrawFaces();
+    }
+
+    public Sprite? Face(int coat) => CatCoats.Face(coat) ?? Catalog.IconSource("cat");
+
+    /// Every picture of her on the screen wears the coat she wears, and what she says bears her name.
+    void RedrawFaces()
+    {
+        if (Catalog.Icon("cat") is not { } now) return;
+        HashSet<Sprite> faces = [];
+        for (int coat = 0; coat < CatCoats.Count; coat++) if (Face(coat) is { } face) faces.Add(face);
+        List<Image> images = [];
+        Hud.Root.Gather(images);
+        foreach (var image in images) if (image.Sprite is { } sprite && faces.Contains(sprite)) image.Sprite = now;
+        Hud.NameCoach();
     }
 }

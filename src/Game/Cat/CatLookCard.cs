@@ -25,7 +25,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         var look = UIBuild.Anchor(UIBuild.Rect("Look", card), TopLeft, new(30, -140), new(520, 470));
         Rays(look, new(0, 20), 470, new(1, 0.86f, 0.55f, 0.55f));
         Picture("Well", look, Catalog.Disc, Middle, new(0, 20), 340).Color = well;
-        var face = Picture("Face", look, Hud.CatFace(chosen), Middle, new(0, 20), 318);
+        var face = Picture("Face", look, care.Face(chosen), Middle, new(0, 20), 318);
         var shown = Words(look, "Coat", CatCoats.All[chosen].Shown, 42, Palette.Ink, Align.Center, BottomMiddle, new(0, -14), new(500, 60));
         Breathe(face.Rect);
 
@@ -62,7 +62,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
             (rings[chosen].Color, rings[next].Color) = (CardLip, Palette.Coral);
             chosen = next;
             Juice.Squash(rings[next].Node, 0.12f, 0.3f);
-            (face.Sprite, shown.Text) = (Hud.CatFace(next), CatCoats.All[next].Shown);
+            (face.Sprite, shown.Text) = (care.Face(next), CatCoats.All[next].Shown);
             face.Node.StopTweens();
             face.Node.Scale = new(0.85f);
             face.Node.ScaleTo(1, 0.3f).Ease(Ease.OutBack).Real().With(face.Node).OnDone(() => Breathe(face.Rect));
@@ -81,7 +81,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         UIBuild.Anchor(ring.Rect, TopLeft, new(across * (coat % inRow), -down * (coat / inRow)), new(size));
         var plate = UIBuild.Panel("Plate", ring.Node, White, raycast: false);
         UIBuild.Stretch(plate.Rect, 7, 7, 7, 7);
-        Picture("Face", plate.Node, Hud.CatFace(coat), Middle, default, size - 20);
+        Picture("Face", plate.Node, care.Face(coat), Middle, default, size - 20);
         var button = ring.Node.Add(new Button());
         button.Clicked += () => choose(coat);
         return ring;

@@ -3,10 +3,6 @@ namespace Pennyway;
 /// What the director listens to: orders, shoppers, prices, album, friendships and levels.
 partial class MarketDirector
 {
-    const long LongestAway = TimeSpan.TicksPerDay * 366;
-
-    float awayHours;                                                      // since the shop was last seen running
-
     partial void InitHud()
     {
         Hud.Init(this, Catalog);
@@ -41,12 +37,7 @@ partial class MarketDirector
     partial void BindTray()
     {
         State.StockChanged += (_, _) => trayDirty = true;
-        Grid.Changed += () => layoutChanges++;
-        Grid.SectionChanged += _ =>
-        {
-            trayDirty = true;
-            layoutChanges++;
-        };
+        Grid.SectionChanged += _ => trayDirty = true;
         if (economy != null) economy.Changed += OnWalletChanged;
     }
 
@@ -70,12 +61,6 @@ partial class MarketDirector
         foreach (var unit in Grid.Units)
             foreach (var section in unit.Sections) section.Relabel();
     };
-
-    partial void ReadAwayHours()
-    {
-        var away = Time.Utc().Ticks - State.Data.lastSeen;
-        if (State.Data.lastSeen > 0) awayHours = (float)TimeSpan.FromTicks(Math.Clamp(away, 0, LongestAway)).TotalHours;
-    }
 
     /// The shop was open for business at this moment.
     public void Seen()

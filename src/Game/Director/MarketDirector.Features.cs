@@ -13,6 +13,9 @@ partial class MarketDirector
     public Signs Signs { get; private set; } = null!;
     public Clearing Clearing { get; private set; } = null!;
     public Notebook Notebook { get; private set; } = null!;
+    public NextGoal NextGoal { get; private set; } = null!;
+    public Reputation Reputation { get; private set; } = null!;
+    public LocalPaper Paper { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
     public Keepsakes Keepsakes { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
@@ -41,6 +44,7 @@ partial class MarketDirector
     public SoldOut SoldOut { get; private set; } = null!;
     public DayClock Clock { get; private set; } = null!;
     public Cellar Cellar { get; private set; } = null!;
+    public TimeAway Away { get; private set; } = null!;
 
     Feature[] Compose() =>
     [
@@ -61,6 +65,9 @@ partial class MarketDirector
         Cellar = new(this),
         Notebook = new(this),
         Mail = new(this),
+        NextGoal = new(this),
+        Reputation = new(this),
+        Paper = new(this),
         Naming = new(this),
         Guide = new(this),
         new RiseGuide(this),
@@ -85,6 +92,7 @@ partial class MarketDirector
         Language = new(this),
         GuardTest = new(this),
         Hints = new(this),
+        Away = new(this),
         Kept = new(this),
         Book = new(this),
         new StaffTap(this),                                              // last of the taps: signs and things go first

@@ -36,11 +36,6 @@ partial class MarketDirector
 
     void StepFeatures()
     {
-        Guarded(FrameGroup.Goal, static shop =>
-        {
-            shop.UpdateGoal();
-            shop.GuideGoal();
-        });
         Guarded(FrameGroup.Van, static shop => shop.TickVan());
     }
 
@@ -169,8 +164,7 @@ partial class MarketDirector
     /// Cards that the shop opens by itself: a new level first, then letters, then a star or the paper.
     void TickCards()
     {
-        if (Any(this, static (feature, _) => feature.OpenWaiting())) return;
-        if (QuietFloor) ShowNews();
+        Any(this, static (feature, _) => feature.OpenWaiting());
     }
 
     /// The open card was the shop's idea: the day waits until it is read.

@@ -12,13 +12,7 @@ partial class MarketDirector
     public bool Guided => Guide.Tutorial is { Active: true };
 
     /// Everything that anybody does in the shop is told here, once, and reaches whoever keeps a tally: tasks, quests, the week.
-    public void Report(string what, int amount = 1)
-    {
-        CountForWeek(what, amount);
-        Each((what, amount), static (feature, count) => feature.Counted(count.what, count.amount));
-    }
-
-    partial void CountForWeek(string key, int amount);
+    public void Report(string what, int amount = 1) => Each((what, amount), static (feature, count) => feature.Counted(count.what, count.amount));
 
     /// In the morning a line of the day's card, later a toast.
     public void TodayLine(string icon, string line)

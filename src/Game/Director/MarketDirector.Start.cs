@@ -21,7 +21,6 @@ partial class MarketDirector
         ("what shoppers ask about products", d => d.HookProductQuestions()),
         ("the price book", d => d.InitPrices()),
         ("the menu's dressing", d => d.InitMenuDressing()),
-        ("how long the player was away", d => d.ReadAwayHours()),
         ("new prices on every label", d => d.BindPrices()),
         ("every feature", d => d.Each(static feature => feature.Start())),
         ("now is the last time seen", d => d.Seen()),
@@ -41,7 +40,6 @@ partial class MarketDirector
     /// The features' own start-ups; world taps are tried in the order that these leave behind.
     static readonly (string Name, Action<MarketDirector> Run)[] FeatureSteps =
     [
-        ("reputation", d => d.InitReputation()),
         ("floors", d => d.InitFloors()),
     ];
 
@@ -61,7 +59,6 @@ partial class MarketDirector
     partial void BindShopperLeft();
     partial void HookProductQuestions();
     partial void InitPrices();
-    partial void ReadAwayHours();
     partial void BindPrices();
     partial void ApplyDecor();
     partial void BindProgress();
@@ -73,7 +70,6 @@ partial class MarketDirector
     partial void StartCamera();
     partial void InitDust();
     partial void ShowStartNumbers();
-    partial void InitReputation();
     partial void InitFloors();
 
     partial void EndStock();

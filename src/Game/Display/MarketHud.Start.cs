@@ -55,7 +55,6 @@ partial class MarketHud
 
     // On the free view's pills
     partial void BuildCounter();
-    partial void MakeRatingTappable();
     partial void BuildShelfOrder();
 
     // Each frame

@@ -66,6 +66,8 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
             Hud.Toast(Tr.Get("Dükkanda hareket var: birazdan gel"));
             return false;
         }
+        Hud.Point(null);
+        Hud.Coach(null);
         bool first = !Flat.Visited;
         if (first)
         {

@@ -31,6 +31,13 @@ partial class Staffing
         Shop.Signs.SectionEmptied += crew.Errands.Emptied;
         Shop.Clearing.Cleared += (_, goods, seconds) => crew.Errands.Cleared(goods, seconds);
         foreach (var member in Staff.Members) crew.Spawn(member, walkIn: false);
+        ClearDoorway();
+    }
+
+    /// The flowers of the opening stand before the staff door until somebody needs it.
+    void ClearDoorway()
+    {
+        if (Staff.Members.Count > 0 && World.Find(Names.OpeningGift) is { } gift) gift.Active = false;
     }
 
     void BindRoster()
@@ -38,6 +45,7 @@ partial class Staffing
         Staff.Hired += member =>
         {
             Crew?.Spawn(member, walkIn: true);
+            ClearDoorway();
             ApplyStaff();
             if (Crew?.WorkerOf(member) is { } worker) WorldFx.GlowRing(worker.Node.Position, WorldFx.Gold);
             Sounds.Friend();

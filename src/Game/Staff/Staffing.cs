@@ -3,6 +3,8 @@ namespace Pennyway;
 /// What the player decides about the staff: who comes and goes, who rests, and what they learn.
 public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
 {
+    const int NamedResting = 2;
+
     StaffCard? card;
 
     OrderRulesCard? rules;
@@ -157,6 +159,9 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
     {
         Staff.ClearPastDayMarks(State.Day);
         foreach (var member in Staff.Members) Staff.MarkPausedFullDay(member, State.Day);
+        if (Shop.Guided) return;
+        string[] resting = [.. Staff.Members.Where(Staff.IsPaused).Select(member => member.Shown)];
+        if (resting.Length > 0) Shop.TodayLine("moon", Tr.F("{0} hâlâ molada", string.Join(", ", resting.Take(NamedResting)) + (resting.Length > NamedResting ? $" +{resting.Length - NamedResting}" : "")));
     }
 
     /// What the staff change elsewhere: the wholesaler's prices, the badge, the carton row.

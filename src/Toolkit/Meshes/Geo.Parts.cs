@@ -21,6 +21,16 @@ partial class Geo
         for (int i = 0; i < colors.Count; i++) colors[i] = paint(vertices[i], colors[i]);
     }
 
+    /// Draws the last faces first: where coats lie on one another, only the top one costs time.
+    public void TopFirst()
+    {
+        foreach (var list in triangles)
+        {
+            list.Reverse();
+            for (int i = 0; i < list.Count; i += 3) (list[i], list[i + 2]) = (list[i + 2], list[i]);
+        }
+    }
+
     /// Forgets the triangles that nobody can see; the test gets a triangle's middle, the way it faces and its reach.
     public void Keep(Func<Vector3, Vector3, float, bool> seen)
     {

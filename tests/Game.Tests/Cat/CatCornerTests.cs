@@ -23,7 +23,7 @@ public class CatCornerTests
         using var again = new LiveShop(later);
         again.Play();
         Assert.True(World.Find("ScratchPost")!.ActiveInTree);
-        Assert.Equal(CatCorner.PostAt, again.Director.Cat!.PostSpot);
+        Assert.Equal(GroundFloor.ScratchPost, again.Director.Cat!.PostSpot);
         Assert.Null(again.Director.Cat.BoxSpot);
     }
 

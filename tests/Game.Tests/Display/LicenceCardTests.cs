@@ -51,7 +51,7 @@ public class LicenceCardTests
         var (director, shelf) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
         while (MarketGoals.Next(director).Kind == GoalKind.Unit) director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
         director.Spend((int)director.Coins - Licenses.Find("snacks")!.Cost - left, "test");
-        director.FollowGoal();
+        director.NextGoal.Follow();
         shop.Wait(0.5f);
         Assert.NotNull(World.Find("Next_snacks"));
         Assert.Equal(warns, shop.Toast?.StartsWith("Biraz daha biriktir", StringComparison.Ordinal) == true);

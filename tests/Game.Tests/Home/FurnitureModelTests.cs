@@ -19,7 +19,7 @@ public class FurnitureModelTests
         foreach (var piece in pieces)
             for (int tint = 0; tint < piece.Tints.Length; tint++)
             {
-                var mesh = piece.ModelSource!(room, tint).Get<MeshRenderer>()!.Mesh!;
+                var mesh = piece.ModelSource!(room, tint, 0).Get<MeshRenderer>()!.Mesh!;
                 Vector3 low = mesh.Bounds.Center - mesh.Bounds.Size / 2, high = mesh.Bounds.Center + mesh.Bounds.Size / 2;
                 float wide = piece.Wide * HalfCell + Rounding, deep = piece.Deep * HalfCell + Rounding;
                 Check(low.X >= -wide && high.X <= wide && (piece.OnWall ? low.Z >= -OffWall && high.Z <= Rounding : low.Z >= -deep && high.Z <= deep), "leaves its cells");
@@ -35,6 +35,26 @@ public class FurnitureModelTests
             }
         Assert.Equal(90, pieces.Count);
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+    }
+
+    [Fact]
+    public void A_table_makes_room_where_something_else_stands_on_it()
+    {
+        using var host = new HeadlessHost();
+        Launch.ResetForTests();
+        Contents.Register();
+        var room = new Node("Room");
+        foreach (var piece in Assets.Get<MarketCatalog>("MarketCatalog")!.Furniture.Where(piece => piece.Surface))
+        {
+            int all = (1 << piece.Wide * piece.Deep) - 1;
+            Mesh laid = Made(0), bare = Made(all);
+            Assert.True(Loose(bare) <= Loose(laid), piece.Id);
+            Assert.True(Table(bare, piece.Top) > piece.Wide * piece.Deep * HalfCell * HalfCell * 2, piece.Id);
+            if (piece.Id == "table_dining") Assert.True(Loose(bare) == 0 && Loose(laid) > 0 && Loose(Made(1)) == Loose(laid));      // the fruit stands in the middle, not at the end
+
+            Mesh Made(int covered) => piece.ModelSource!(room, 0, covered).Get<MeshRenderer>()!.Mesh!;
+            int Loose(Mesh mesh) => mesh.Positions.Count(at => at.Y > piece.Top + Proud);
+        }
     }
 
     /// Square metres that look up at a height.

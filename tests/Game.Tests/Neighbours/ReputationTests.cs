@@ -39,7 +39,7 @@ public class ReputationTests
     {
         using var shop = Open(",\"closedDay\":5,\"afterHours\":{\"day\":5,\"served\":500}");
         var director = shop.Director;
-        director.AddReputation(4);
+        director.Reputation.Add(4);
         shop.Tap("Close");
         shop.Tap("EndDay");
         shop.Until(() => director is { Prepping: true, Mode: MarketMode.Roam }, 20, "the next morning");
@@ -98,9 +98,9 @@ public class ReputationTests
     {
         using var shop = Open($",\"level\":{level}");
         Built.Garden = true;
-        var drawn = Enumerable.Range(202601, 52).Select(shop.Director.NewWeek).ToList();
+        var drawn = Enumerable.Range(202601, 52).Select(shop.Director.Paper.NewWeek).ToList();
         Assert.Equal(offered, drawn.Exists(week => week.challenge == garden));
         Assert.True(drawn.Select(week => week.challenge).Distinct().Count() >= 5);
-        Assert.Equal(drawn[7].challenge, shop.Director.NewWeek(202608).challenge);
+        Assert.Equal(drawn[7].challenge, shop.Director.Paper.NewWeek(202608).challenge);
     }
 }

@@ -3,7 +3,6 @@ namespace Pennyway;
 /// The cat's own place at the wall: a scratching post and a box with a blanket, once they are bought.
 public sealed class CatCorner : Component
 {
-    public static readonly Vector3 PostAt = new(-3.27f, 0, -0.64f), BoxAt = new(-3.27f, 0, -0.22f);
 
     static readonly Color card = new(0.82f, 0.64f, 0.44f), coral = new(0.93f, 0.48f, 0.42f);
 
@@ -12,8 +11,8 @@ public sealed class CatCorner : Component
     public static CatCorner Create(Node parent, MarketCatalog catalog)
     {
         var corner = new Node("CatCorner", parent).Add(new CatCorner());
-        corner.post = corner.Piece("ScratchPost", PostAt, "CatScratchPost", catalog, BuildPost);
-        corner.box = corner.Piece("BlanketBox", BoxAt, "CatBlanketBox", catalog, BuildBox);
+        corner.post = corner.Piece("ScratchPost", GroundFloor.ScratchPost, "CatScratchPost", catalog, BuildPost);
+        corner.box = corner.Piece("BlanketBox", GroundFloor.CatBox, "CatBlanketBox", catalog, BuildBox);
         return corner;
     }
 

@@ -3,7 +3,6 @@ namespace Pennyway;
 /// Her walks through the shop: the sunny spot, the window, a warm lid, her toys, and the bowl.
 partial class MarketCat
 {
-    static readonly Vector3 sunSpot = new(-3.6f, 0, -1.1f), windowSpot = new(-2.9f, 0, -0.32f), bowlSpot = new(-0.05f, 0, -0.62f);
 
     Node? bowl, food;
     BoxCollider? bowlHit;
@@ -15,7 +14,7 @@ partial class MarketCat
     /// The top of the carton pile, while there is one to sit on.
     public Func<Vector3?>? PileTop { get; set; }
 
-    public Vector3 BowlSpot => BowlPlace.IfAlive?.Position ?? bowlSpot;
+    public Vector3 BowlSpot => BowlPlace.IfAlive?.Position ?? GroundFloor.AtBowl;
 
     /// Sends her out at once.
     public void Wander()
@@ -60,7 +59,7 @@ partial class MarketCat
     {
         var dice = Dice.Free;
         bool sunny = dice.Value() < 0.6f;
-        var spot = sunny ? sunSpot + new Vector3(dice.Range(-0.15f, 0.15f), 0, dice.Range(-0.1f, 0.1f)) : windowSpot + new Vector3(dice.Range(-0.05f, 0.05f), 0, dice.Range(-0.06f, 0.04f));
+        var spot = sunny ? GroundFloor.SunSpot + new Vector3(dice.Range(-0.15f, 0.15f), 0, dice.Range(-0.1f, 0.1f)) : GroundFloor.CatWindow + new Vector3(dice.Range(-0.05f, 0.05f), 0, dice.Range(-0.06f, 0.04f));
         yield return Leap(down, HopOff, 0.4f);
         yield return RoundCounter(true, down);
         yield return Trot(spot);

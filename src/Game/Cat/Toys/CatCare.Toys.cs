@@ -19,8 +19,8 @@ partial class CatCare
         var owned = Toys;
         if (corner.Alive) corner.Show(owned, animate);
         if (!Cat.Alive) return;
-        Cat.PostSpot = owned.Contains(CatToys.Post) ? CatCorner.PostAt : null;
-        Cat.BoxSpot = owned.Contains(CatToys.Box) ? CatCorner.BoxAt : null;
+        Cat.PostSpot = owned.Contains(CatToys.Post) ? GroundFloor.ScratchPost : null;
+        Cat.BoxSpot = owned.Contains(CatToys.Box) ? GroundFloor.CatBox : null;
         if (owned.Contains(CatToys.Bow)) Cat.WearBow(Catalog);
     }
 
@@ -52,7 +52,7 @@ partial class CatCare
         if (id != CatToys.Bow)
         {
             if (Shop.ViewFloor != 0) Camera.GoToFloor(0);
-            Camera.Roam(CatCorner.PostAt.X - 0.4f);
+            Camera.Roam(GroundFloor.ScratchPost.X - 0.4f);
         }
         Hud.Toast(Tr.F("{0} Ruvev'un oldu!", toy.Name));
     }

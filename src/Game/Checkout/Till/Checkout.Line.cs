@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class Checkout
 {
     const int RowTrolley = 2, TransitPlaces = 4;                          // places a trolley before the counter takes, and one that passes through
-    const float SameStorey = 1.5f, SameRow = 0.05f, LaneBeside = 0.42f, StepAway = 0.7f, Berth = 0.55f, BeforeWall = -0.3f;
+    const float SameStorey = 1.5f, SameRow = 0.05f, LaneBeside = 0.42f, StepAway = 0.7f, Berth = 0.7f, BeforeWall = -0.3f;
     static readonly Vector3 Unlaid = new(0.7f, 0, 0.2f);                  // from place to place where no line was laid
 
     readonly List<Customer> queue = [];                                   // the counter's first

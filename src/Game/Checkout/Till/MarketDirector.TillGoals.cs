@@ -5,7 +5,7 @@ partial class MarketDirector
 {
     const float UpgradeHintStays = 4, OverUpgrade = 80;                   // seconds; pixels
 
-    partial void OpenUpgrade(string goalId)
+    public void OpenUpgrade(string goalId)
     {
         Editing.EnterBuild();
         if (mode != MarketMode.Build) return;

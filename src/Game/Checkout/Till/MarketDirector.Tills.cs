@@ -78,7 +78,7 @@ partial class MarketDirector
         if (week.challenge != "bag") return;
         var factor = Progress.Level > 12 ? 2.5f : Progress.Level >= 7 ? 1.6f : 1;
         week.challenge = "cash";
-        week.target = Math.Max(1, Maths.Round(Array.Find(ChallengesKeys, row => row.Key == "cash").Target * factor));
+        week.target = Math.Max(1, Maths.Round(Array.Find(LocalPaper.Challenges, row => row.Key == "cash").Target * factor));
         week.progress = week.done ? week.target : Math.Clamp(week.progress, 0, week.target - 1);
         State.MarkDirty();
     }

@@ -13,7 +13,6 @@ partial class MarketDirector
         ("takings of every till", d => d.TillsMorning()),
         ("till screens", d => d.SettleTillScreens()),
         ("the day's report", d => d.Book.Begin()),
-        ("the week's record", d => d.CheckWeek()),
         ("boxes under way", d => d.MorningDelivery()),
         ("every feature", d => d.Each(static feature => feature.Morning())),
         ("shoppers outside", d => d.GatherShoppers()),
@@ -29,7 +28,6 @@ partial class MarketDirector
     partial void ShowDayGoal();
     partial void TillsMorning();
     partial void SettleTillScreens();
-    partial void CheckWeek();
     partial void MorningDelivery();
     partial void GatherShoppers();
     partial void ShowMorning();

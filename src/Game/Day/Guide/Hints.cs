@@ -14,6 +14,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     static readonly (string Key, string Button, string Text, float After, Func<MarketDirector, bool> When)[] FirstHints =
     [
         ("floorarrows", "FloorUp", "Kat değiştirmek için sağdaki oklara dokun", 0, shop => shop.Camera.Raised && (shop.OpenFloors > 1 || shop.FloorAllowed(1))),
+        ("staff", "Staff", "Personel açıldı: ilk yardımcını işe al", 0, shop => StaffRoles.Unlocked(StaffRole.Stocker, shop.Progress.Level) && shop.Staff.Members.Count == 0),
         (LicencesTold, "Order", "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak", 0, shop => shop.State.Day > 1),
         (NotebookTold, "Notebook", "Defter: albüm ve müdavimler burada", 40, shop => shop.State.Day > 1)
     ];
@@ -72,8 +73,10 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
 
     (string Text, string Button)? QueueTip(int waiting)
     {
-        if (!Shop.MainTill.AutoServe && !Shop.SmartPos && Progress.Level >= PosLevel) return (Tr.F("Kasada {0} kişi bekliyor: <b>Akıllı POS</b> kartla ödemeyi hızlandırır", waiting), "Edit");
-        return Shop.MainTill.AutoServe ? null : (Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
+        if (Shop.MainTill.AutoServe) return null;
+        if (!Shop.SmartPos && Progress.Level >= PosLevel) return (Tr.F("Kasada {0} kişi bekliyor: <b>Akıllı POS</b> kartla ödemeyi hızlandırır", waiting), "Edit");
+        if (!Shop.Employs(StaffRole.Cashier) && StaffRoles.Unlocked(StaffRole.Cashier, Progress.Level)) return (Tr.F("Kasada {0} kişi bekliyor: <b>Kasiyer</b> işe al", waiting), "Staff");
+        return (Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
     }
 
     /// The way of a product that was never sold: a unit for it, an order, the shelf. True also when it is already on its way.
@@ -90,7 +93,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
             else if (Shop.Orders.Pending(product) == 0) TellAt("fresh", 50, Tr.F("Yeni ürün <b>{0}</b>: toptancıdan sipariş ver", name), "Order");
             return true;
         }
-        var buy = MarketDirector.UnitToBuy(product, Catalog, Progress);
+        var buy = MarketGoals.UnitToBuy(product, Catalog, Progress);
         if (Shop.HomeUnit(product) != null && !Shop.CanAfford(buy?.Price ?? 0)) return false;            // its shelves are full, and another must wait
         var kind = buy is { } known && Progress.IsUnlocked(known) ? known.DisplayName : Tr.Get("uygun bir raf");
         var text = floor == Shop.ViewFloor ? Tr.F("Yeni ürün <b>{0}</b>: önce bir {1} kur", name, Tr.Lowered(kind)) : Tr.F("Yeni ürün <b>{0}</b>: {1}. katta bir {2} kur", name, floor + 1, Tr.Lowered(kind));

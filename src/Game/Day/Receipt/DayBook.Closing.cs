@@ -42,7 +42,8 @@ partial class DayBook
         State.Data.closedDay = State.Day;
         State.MarkDirty();
         DiaryClose(slip);
-        Shop.CloseWeek(slip, again: closedBefore);
+        Shop.Reputation.CloseDay(slip, again: closedBefore);
+        if (!closedBefore) Shop.Paper.CloseDay(slip);
         FillTomorrow(slip);
         Sounds.DayEnd();
         slip.Bonus = slip.Takings / BonusShare;

@@ -3,10 +3,8 @@ namespace Pennyway;
 /// Puts a saved day back at the end of its morning: clock, takings, receipt and the visits still to come.
 partial class DayKeeper
 {
-    const float ResumeHold = 6, AwayCardWatch = 4;                        // seconds
+    const float ResumeHold = 6;                       // seconds
     const float LatestResume = 0.98f, LatestVip = 0.79f;   // shares of the day
-
-    float awayCardUntil;                                                  // until then the card of the time away may come and hold the day
 
     bool BringDayBack(ShopDaySave record)
     {
@@ -22,7 +20,6 @@ partial class DayKeeper
             StockStart = record.stockStart, Purchases = record.purchases, ThemeBonus = record.themeBonus
         };
         Shop.Book.GoOn(report);
-        awayCardUntil = AwayDue() ? Time.Real + AwayCardWatch : 0;
         Guarded("the receipt's lines could not be read back (they start empty)", () =>
         {
             ReadLines(record.sold, report.Sold);
@@ -53,19 +50,4 @@ partial class DayKeeper
         Shop.MainTill.TakingsToday = Math.Max(0, takings - Shop.Takings);
         Shop.MainTill.ServedToday = Math.Max(0, record.Count(ShopDaySave.TillsServed));
     }
-
-    /// The card of the time away opens on its own: the day waits while it is read.
-    void HoldDayForAwayCard()
-    {
-        if (awayCardUntil <= 0) return;
-        if (!AwayDue()) awayCardUntil = 0;
-        else if (Hud.ModalOpen)
-        {
-            if (Shop.Underway && !Shop.Prepping && !Shop.DayOver) Shop.HoldForCard();
-        }
-        else if (Time.Real > awayCardUntil) awayCardUntil = 0;
-    }
-
-    /// Earnings of the time away are waiting to be shown; their feature sets it.
-    public Func<bool> AwayDue { get; set; } = static () => false;
 }

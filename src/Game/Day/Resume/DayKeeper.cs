@@ -111,7 +111,6 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
             dayStore?.MarkDirty(MarketKey);
         }
         WatchTills();
-        HoldDayForAwayCard();
     }
 
     /// The morning stopped before it came to the resume: the day goes on as it began.
@@ -204,7 +203,6 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
     public void Clear()
     {
         dayPending = false;
-        awayCardUntil = 0;
         Guarded("clearing the day failed", () =>
         {
             daySave.ClearDay();

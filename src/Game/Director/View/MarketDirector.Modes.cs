@@ -5,12 +5,9 @@ namespace Pennyway;
 /// Where the player is, and how they get from one place to the next. Each mode has its touches and its layer of the display.
 partial class MarketDirector
 {
-    const int TrailLength = 8;
-
-    readonly Queue<string> modeTrail = [];                                // the latest changes, for the log
+    readonly ModeTrail trail = new();
 
     MarketMode mode;
-    float modeSince;
     CatFirst? touch;
 
     public MarketMode Mode => mode;
@@ -22,13 +19,13 @@ partial class MarketDirector
 
     /// Everything that decides what the player sees, for the log.
     public string FlowState() => string.Create(CultureInfo.InvariantCulture,
-        $"mode {mode} · day {State.Day} · open {open} · prepping {prepping} · closing {closing} · afterHours {afterHours} · dayOver {dayOver} · reporting {Book.Due} · pausedInMenu {pausedInMenu} · wasInMenu {wasInMenu} · menu {InMenu} · modal {Hud.ModalOpen} · autoCard {autoCard} · popup {UI?.IsAnyPopupOpen} · hud {Hud.Root.Active} · flow {Net.Flow?.State} busy {Net.Flow?.IsBusy} · night waiting {Net.NightWaiting} · level ups {Levels.Waiting} · tutorial {Guided} · greeting {Naming.Greeting} · camera busy {Camera.Busy} · time scale {Time.Scale:0.##} · level {MarketLevel.Current.Alive} · for {Time.Real - modeSince:0.0} s · before: {(modeTrail.Count > 0 ? string.Join(" | ", modeTrail) : "none")}");
+        $"mode {mode} · day {State.Day} · open {open} · prepping {prepping} · closing {closing} · afterHours {afterHours} · dayOver {dayOver} · reporting {Book.Due} · pausedInMenu {pausedInMenu} · wasInMenu {wasInMenu} · menu {InMenu} · modal {Hud.ModalOpen} · autoCard {autoCard} · popup {UI?.IsAnyPopupOpen} · hud {Hud.Root.Active} · flow {Net.Flow?.State} busy {Net.Flow?.IsBusy} · night waiting {Net.NightWaiting} · level ups {Levels.Waiting} · tutorial {Guided} · greeting {Naming.Greeting} · camera busy {Camera.Busy} · time scale {Time.Scale:0.##} · level {MarketLevel.Current.Alive} · for {Time.Real - trail.Since:0.0} s · before: {trail}");
 
     public void SetMode(MarketMode next)
     {
         if (next != mode) LeaveMode(next);
         Touches.IfAlive?.Drop();
-        NoteMode(next);
+        trail.Note(mode, next, string.Create(CultureInfo.InvariantCulture, $"menu {InMenu}, modal {Hud.Alive && Hud.ModalOpen}, open {open}, prepping {prepping}, dayOver {dayOver}"));
         mode = next;
         EnterMode();
         RouteTouches();
@@ -38,17 +35,6 @@ partial class MarketDirector
     // What a mode leaves behind, and what the next one finds.
     partial void LeaveMode(MarketMode next);
     partial void EnterMode();
-
-    void NoteMode(MarketMode next)
-    {
-        modeSince = Time.Real;
-        if (next == mode) return;
-        while (modeTrail.Count >= TrailLength) modeTrail.Dequeue();
-        modeTrail.Enqueue(string.Create(CultureInfo.InvariantCulture,
-            $"{Time.Real:0.00}s {mode}>{next} (menu {One(InMenu)}, modal {One(Hud.Alive && Hud.ModalOpen)}, open {One(open)}, prepping {One(prepping)}, dayOver {One(dayOver)})"));
-
-        static int One(bool on) => on ? 1 : 0;
-    }
 
     /// Back to the free view, or to the quiet shop between two days.
     public void LeaveMode()

@@ -4,7 +4,7 @@ namespace Pennyway;
 static partial class CardKit
 {
     public const float BigText = 60, PlainText = 36, SmallText = 28;
-    public static readonly Color SoftInk = Color.Hex("7A636C");
+    public static readonly Color SoftInk = Color.Hex("7A636C"), StarOff = new(0.55f, 0.5f, 0.5f, 0.35f);
 
     public static RectNode Lay(RectNode rect, float x, float y, float width, float height) => UIBuild.Anchor(rect, TopLeft, new(x, -y), new(width, height));
 
@@ -56,6 +56,13 @@ static partial class CardKit
         var button = UIBuild.Button(name, parent, text, colour, size, press);
         Lay(button.Rect, x, y, width, height);
         return button;
+    }
+
+    /// The shop's stars, those not earned yet in grey.
+    public static void StarRow(Node parent, int earned, Vector2 at, float size)
+    {
+        for (int i = 0; i < ShopStars.Steps.Length; i++)
+            Picture("Star" + Number(i), parent, Pictures.Icon("star"), TopMiddle, at + new Vector2((i - 2) * size * 1.1f, 0), size).Color = i < earned ? White : StarOff;
     }
 
     /// Of a regular, on their plate; somebody unknown is a dark shape.

@@ -58,7 +58,22 @@ partial class MarketHud
         ratingText = UIBuild.Text("Value", ratingPill, "3.5", 38, Palette.Ink, Align.Left);
         ratingText.Bold = true;
         UIBuild.Anchor(ratingText.Rect, new(0, 0.5f), new(67, 0), new(66, 60));
-        MakeRatingTappable();
+        LeadToStanding(ratingPill);
+    }
+
+    void LeadToStanding(RectNode pill)
+    {
+        var face = pill.Get<Image>()!;
+        face.TakesTouches = true;
+        pill.Add(new Button
+        {
+            Target = face, Tinted = false,
+            Clicked = () =>
+            {
+                Juice.Squash(pill, 0.1f, 0.25f);
+                director.Reputation.Open();
+            }
+        });
     }
 
     public void SetLevel(int level, float fill)

@@ -99,7 +99,7 @@ partial class MarketHud
     }
 
     /// The tag grows with a long name.
-    void NameCoach()
+    public void NameCoach()
     {
         if (!coachName.Alive) return;
         (coachName.Text, coachName.Size) = (Tr.Get("Ruvev"), CoachNameSize);

@@ -84,7 +84,7 @@ partial class Spills
         State.MarkDirty();
         if (Shop.Staff.Of(StaffRole.Janitor) is not { } janitor || Shop.Staff.PausedAllDay(janitor, State.Day)) return;
         if (crew.spillDay != State.Day || crew.spillsFell < 1 || crew.spillsQuick < crew.spillsFell) return;
-        Shop.AddReputation(1);
+        Shop.Reputation.Add(1);
         Sounds.Sparkle();
         Hud.Toast(Tr.F("Tertemiz dükkân! Bütün dökülenler hemen silindi. İtibar +{0}", 1));
         Shop.Note("clean_shop", Tr.Get("Bugün dükkân tertemizdi: dökülen her şey hemen silindi."), "star");

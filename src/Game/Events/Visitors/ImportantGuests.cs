@@ -76,7 +76,7 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
         if (shopper.Stars >= 5 && record.vipRepDay != State.Day)
         {
             record.vipRepDay = State.Day;
-            Shop.AddReputation(1);
+            Shop.Reputation.Add(1);
             Hud.Toast(Tr.Get("VIP müşteri çok memnun: +1 itibar"));
         }
         State.MarkReviewsDirty();

@@ -28,7 +28,7 @@ partial class HomeLayer
             chips[room] = UIBuild.Anchor(chip.Rect, Middle, default, new(open ? 290 : 250, 104));
             chip.Rect.Active = false;
             var label = chip.Node.Find<Label>()!;
-            label.LineSpacing = -20;
+            label.LineSpacing = -12;
             if (open) continue;
             Icon(UIBuild.Face(chip), "lock", LeftMiddle, new(12, 1), 56);
             UIBuild.Stretch(label.Rect, 62, 12, 2, 2);
@@ -62,7 +62,7 @@ partial class HomeLayer
             }
         });
         var label = button.Node.Find<Label>()!;
-        (label.Size, label.LineSpacing) = (25, -22);
+        (label.Size, label.LineSpacing) = (25, -12);
     }
 
     public void OfferRoom(int room) => new HomeRoomCard(home, room).Show();

@@ -145,7 +145,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
             var button = UIBuild.Button("HomeRoom_" + id, column, text, colour, text.Contains('\n', StringComparison.Ordinal) ? 26 : 30, tap);
             UIBuild.Anchor(button.Rect, TopLeft, new(0, -Pitch * (column.Children.Count - 1)), new(Side, 80));
             var label = button.Node.Find<Label>()!;
-            label.LineSpacing = -22;
+            label.LineSpacing = -12;
             if (icon == null) return;
             Icon(UIBuild.Face(button), icon, LeftMiddle, new(10, 1), 50);
             UIBuild.Stretch(label.Rect, 58, 8, 2, 2);

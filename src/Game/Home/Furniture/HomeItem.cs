@@ -35,7 +35,8 @@ public sealed class HomeItem
     public HomeGift? Gift { get; init; }
 
     /// Puts the piece in a tint under a parent, its front towards −z: on the floor around the parent's origin, or on the wall behind it.
-    public Func<Node, int, Node>? ModelSource { get; set; }
+    /// The last number has a bit for each cell of its top that something else stands on; its own trinkets are missing there.
+    public Func<Node, int, int, Node>? ModelSource { get; set; }
 
     public Func<Sprite?>? IconSource { get; set; }
 

@@ -71,14 +71,32 @@ partial class Flat
     public IEnumerable<HomePlaced> On(HomePlaced surface) => save.placed.Where(placed => placed.on == surface);
 
     /// Whether a cell of the room is one on top of the piece where small things can stand.
-    public bool Carries(HomePlaced surface, int x, int z)
+    public bool Carries(HomePlaced surface, int x, int z) => Item(surface) is { Surface: true } item && OnTop(item, surface, x, z) is var (column, row) && item.Carries(column, row);
+
+    /// A bit for each cell of a piece's top, counted as the piece faces the viewer, on which something stands.
+    public int Covered(HomePlaced surface)
     {
-        if (Item(surface) is not { Surface: true } item) return false;
+        if (Item(surface) is not { Surface: true } item) return 0;
+        int covered = 0;
+        foreach (var small in save.placed)
+        {
+            if (small.on != surface) continue;
+            var cells = Cells(small);
+            for (int x = cells.X; x < cells.X + cells.Wide; x++)
+                for (int z = cells.Z; z < cells.Z + cells.Deep; z++)
+                    if (OnTop(item, surface, x, z) is var (column, row) && item.Carries(column, row)) covered |= 1 << column + row * item.Wide;
+        }
+        return covered;
+    }
+
+    /// A cell of the room as one of a piece's top, from its front left.
+    (int Column, int Row) OnTop(HomeItem item, HomePlaced surface, int x, int z)
+    {
         var cells = Cells(item, surface);
         var (wide, deep) = (cells.Wide, cells.Deep);
         (x, z) = (x - cells.X, z - cells.Z);
         for (int turn = surface.turn; turn > 0; turn--) (x, z, wide, deep) = (deep - 1 - z, x, deep, wide);
-        return item.Carries(x, z);
+        return (x, z);
     }
 
     /// Puts a piece somewhere else; what stands on it comes along.

@@ -86,7 +86,7 @@ partial class Flat
         IEnumerable<(int, int, int)> Facing()
         {
             int z = Math.Max(0, (room.Deep - wide) / 2);
-            return [(Math.Max(room.Wide / 2 - deep - 4, 0), z, 3), (Math.Min(room.Wide - deep, room.Wide / 2 + 4), z, 1), (1, z, 3), (room.Wide - deep - 1, z, 1)];
+            return [.. Enumerable.Range(2, room.Wide / 2).SelectMany(away => (IEnumerable<(int, int, int)>)[(room.Wide / 2 - deep - away, z, 3), (room.Wide / 2 + away, z, 1)])];
         }
 
         IEnumerable<(int, int, int)> Middle(int towardsBack)

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class HomeHands
 {
     const float Lift = 0.34f;                                             // metres; lower it would hide its cells
-    const float OverFinger = 0.05f;                                       // of the picture's height, for a piece out of the tray
+    const float OverFinger = 0.05f;                                       // of the picture's height, for a piece out of the tray that a finger would hide
     const float FollowSpeed = 24;                                         // a second
     const float WheelIn = 0.88f, WheelOut = 1.14f;
     const float Inches = 0.08f, UsualDpi = 160;                           // a press becomes a drag after that way
@@ -120,7 +120,7 @@ public sealed class HomeHands
     void Drag(Vector2 screen)
     {
         if (flat.Item(inHand) is not { } item) return;
-        if (isNew) screen.Y += Screen.Height * OverFinger;
+        if (isNew && !Pointer.IsMouse) screen.Y += Screen.Height * OverFinger;
         var ray = stage.Eye.At(screen);
         var was = at.Copy();
         if (item.OnWall ? !AlongWall(item, ray) : !OverFloor(item, ray)) return;
@@ -321,8 +321,9 @@ public sealed class HomeHands
     bool Pinch()
     {
         Finger? first = null, second = null;
-        foreach (var finger in Pointer.Fingers)
+        for (int i = 0; i < Pointer.Fingers.Count; i++)
         {
+            var finger = Pointer.Fingers[i];
             if (!finger.Down) continue;
             if (first == null) first = finger;
             else second ??= finger;

@@ -16,7 +16,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
 
     sealed record View(Node Node, HomeItem Item)
     {
-        public int Tint = -1;
+        public int Tint = -1, Covered;
         public Node? Model;
     }
 
@@ -49,7 +49,11 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
     {
         foreach (var (placed, view) in views) if (!Here(placed) || !flat.Placed.Contains(placed)) Drop(placed, view);
         foreach (var placed in flat.Placed) if (Here(placed) && !views.ContainsKey(placed)) Add(placed);
-        foreach (var placed in views.Keys) Pose(placed, placed);
+        foreach (var (placed, view) in views)
+        {
+            Paint(view, placed.tint, flat.Covered(placed));
+            Pose(placed, placed);
+        }
     }
 
     bool Here(HomePlaced placed) => placed.room == room && (onWalls || !placed.onWall);
@@ -59,7 +63,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
     {
         if (flat.Item(placed) is not { } item) return null;
         var node = new Node(item.Id, root);
-        views[placed] = new(node, item);
+        views[placed] = new(node, item) { Covered = flat.Covered(placed) };
         if (item is { OnWall: false, IsRug: false })
             catalog.Shadow(node, new(0, 0.006f, -0.01f), new Vector2(item.Wide, item.Deep) * (HomeRoom.Cell * 1.1f) + new Vector2(0.1f), round: item.Wide == 1 && item.Deep == 1, 0.75f);
         HomeLight.Around(node, item, catalog);
@@ -71,7 +75,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
     public void Pose(HomePlaced placed, HomePlaced at, float off = 0)
     {
         if (!views.TryGetValue(placed, out var view)) return;
-        Paint(view, at.tint);
+        Paint(view, at.tint, view.Covered);
         var under = at.on == null ? null : views.GetValueOrDefault(at.on);
         if (view.Node.Parent != (under?.Node ?? root)) view.Node.Attach(under?.Node ?? root);
 
@@ -129,12 +133,12 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
         node.ScaleTo(0.01f, Gone).Ease(Ease.InBack).Real().OnDone(node.Destroy);
     }
 
-    void Paint(View view, int tint)
+    void Paint(View view, int tint, int covered)
     {
-        if (view.Tint == tint) return;
-        view.Tint = tint;
+        if (view.Tint == tint && view.Covered == covered) return;
+        (view.Tint, view.Covered) = (tint, covered);
         view.Model.IfAlive?.DestroyNow();
-        view.Model = view.Item.ModelSource?.Invoke(view.Node, Math.Clamp(tint, 0, view.Item.Tints.Length - 1));
+        view.Model = view.Item.ModelSource?.Invoke(view.Node, Math.Clamp(tint, 0, view.Item.Tints.Length - 1), covered);
     }
 
     public static bool Hits(Ray ray, Vector3 centre, Vector3 half, out float away)

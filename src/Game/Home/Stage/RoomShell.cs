@@ -27,7 +27,10 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         Corners();
         if (evening) solid.Tinge(Dusk);
         Outside();
+        solid.TopFirst();
         var root = HomeLight.Hold("Shell", parent, solid);
+        var mesh = root.Get<MeshRenderer>()!.Mesh!;
+        mesh.Bounds = new(mesh.Bounds.Center + new Vector3(0, 0, room.Depth), mesh.Bounds.Size + new Vector3(0, 0, 2 * room.Depth));   // far away, so that the furniture is drawn first
         HomeLight.Hold("Shade", root, shade);
         HomeLight.Hold("Outside", root, outside);
         if (light.TriangleCount > 0) HomeLight.Hold("Sun", root, light);

@@ -4,8 +4,7 @@ namespace Pennyway;
 public sealed class NoticeClippings : Component
 {
     const int Most = 3;
-    const float Apart = 0.3f, Tilt = 4;                                   // metres, degrees
-    static readonly Vector3 Highest = new(ShopStyle.RoomLeft, 1.98f, -2.62f);
+    const float Apart = 0.27f, Tilt = 4;                                   // metres, degrees
     static readonly Color paper = new(0.95f, 0.93f, 0.86f), ink = new(0.36f, 0.32f, 0.34f), pin = new(0.93f, 0.48f, 0.42f);
 
     Surface white = null!;
@@ -14,7 +13,7 @@ public sealed class NoticeClippings : Component
     public static NoticeClippings? Create(Node parent, MarketCatalog catalog)
     {
         if (catalog.Paint(new(1, 1, 1)) is not { } paint) return null;
-        var node = new Node("NoticeClippings", parent) { Position = Highest, Rotation = Maths.Euler(0, -90, 0) };
+        var node = new Node("NoticeClippings", parent) { Position = GroundFloor.Clippings };
         node.Add(new StreetSide { Indoors = true });
         return node.Add(new NoticeClippings { white = new(paint) });
     }

@@ -3,9 +3,8 @@ namespace Pennyway;
 /// A cup for every kind of goods whose whole album is won. The board is put up with the first of them.
 public sealed class TrophyShelf : Component
 {
-    const float Apart = 0.13f;                                            // metres
+    const float Apart = 0.122f;                                           // metres
     static readonly StorageKind[] kinds = [StorageKind.Dry, StorageKind.Cold, StorageKind.Fresh, StorageKind.Frozen, StorageKind.Bakery, StorageKind.Candy, StorageKind.Deli];
-    static readonly Vector3 Place = new(ShopStyle.RoomLeft, 1.08f, -3.3f);// under the flower tiles
     static readonly Color wood = new(0.72f, 0.52f, 0.36f), stone = new(0.78f, 0.76f, 0.74f), gold = new(0.98f, 0.78f, 0.3f), shine = new(1, 0.92f, 0.6f);
 
     readonly Node[] cups = new Node[kinds.Length];
@@ -17,7 +16,7 @@ public sealed class TrophyShelf : Component
     {
         if (catalog.Paint(new(1, 1, 1)) is not { } paint) return null;
         Surface white = new(paint);
-        var node = new Node("TrophyShelf", parent) { Position = Place, Rotation = Maths.Euler(0, -90, 0) };
+        var node = new Node("TrophyShelf", parent) { Position = GroundFloor.Trophies };
         var shelf = new TrophyShelf { album = album };
         shelf.board = Geo.Shared("TrophyShelfMesh", node, g =>
         {

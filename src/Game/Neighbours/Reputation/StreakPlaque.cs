@@ -5,7 +5,6 @@ public sealed class StreakPlaque : Component
 {
     const int Sides = 20;
     const float Radius = 0.17f;                                           // metres
-    static readonly Vector3 Place = new(ShopStyle.RoomLeft, 1.86f, -0.82f);
     static readonly Color wood = new(0.55f, 0.35f, 0.24f), brass = new(0.8f, 0.58f, 0.32f), gold = new(1, 0.8f, 0.3f), cream = new(1, 0.95f, 0.82f), red = new(0.89f, 0.34f, 0.29f);
 
     Surface white = null!;
@@ -15,15 +14,15 @@ public sealed class StreakPlaque : Component
     public static StreakPlaque? Create(Node parent, MarketCatalog catalog)
     {
         if (catalog.Paint(new(1, 1, 1)) is not { } paint) return null;
-        var node = new Node("StreakPlaque", parent) { Position = Place, Rotation = Maths.Euler(0, -90, 0) };
+        var node = new Node("StreakPlaque", parent) { Position = GroundFloor.StreakPlaque, Rotation = Maths.Euler(0, -90, 0) };
         node.Add(new StreetSide { Indoors = true });
         return node.Add(new StreakPlaque { white = new(paint) });
     }
 
     public void Show(int bestStreak, bool animate)
     {
-        if (bestStreak < MarketDirector.WeekStreak) return;
-        var month = bestStreak >= MarketDirector.MonthStreak;
+        if (bestStreak < Reputation.WeekStreak) return;
+        var month = bestStreak >= Reputation.MonthStreak;
         if (golden == month) return;
         golden = month;
         while (Node.Children.Count > 0) Node.Children[0].DestroyNow();

@@ -3,9 +3,6 @@ namespace Pennyway;
 /// What weeks, months and a long life of the shop are worth. In cents.
 partial class MarketDirector
 {
-    /// The week's chest below level 7, up to 12, and above.
-    public static readonly int[] WeekChest = [12000, 25000, 50000];
-
     static readonly string[] SeasonNamesKeys = ["Kar", "Sahlep", "Cemre", "Lale", "Hıdrellez", "Kiraz", "Karpuz", "Deniz|mevsim", "Okul", "Hasat", "Kestane", "Yılbaşı"];
     static readonly string[] MonthNamesKeys = ["Ocak", "Şubat", "Mart", "Nisan", "Mayıs", "Haziran", "Temmuz", "Ağustos", "Eylül", "Ekim", "Kasım", "Aralık"];
 

@@ -3,17 +3,6 @@ namespace Pennyway;
 /// What the advisors read of the shop: which goal comes next, what a level opens.
 partial class MarketDirector : IShopView
 {
-    /// The weekly challenge by what it counts, with its target below level 7.
-    public static readonly (string Key, string Text, int Target)[] ChallengesKeys =
-    [
-        ("serve", "Bu hafta {0} müşteri ağırla", 120),
-        ("sell", "Bu hafta {0} ürün sat", 400),
-        ("cash", "Nakit ödemede {0} kez para üstü ver", 25),
-        ("regular", "Müdavimlere {0} kez hizmet et", 15),
-        ("star3", "{0} gün üç yıldızla kapat", 4),
-        ("harvest", "Bahçeden {0} saksı topla", 5),
-    ];
-
     // Storeys and units
     public int OpenFloors => Math.Clamp(State.Data.floors, 1, ShopFloors.Count);
 
@@ -46,7 +35,7 @@ partial class MarketDirector : IShopView
     public int RepStars => ShopStars.Of(State.Data.reputation);
     public IReadOnlyList<int> StarAt => ShopStars.Steps;
 
-    public string ChallengeLine(WeekSave week) => Array.Find(ChallengesKeys, row => row.Key == week.challenge).Text is { } line ? Tr.F(line, week.target) : "";
+    string IShopView.ChallengeLine(WeekSave week) => LocalPaper.Challenge(week);
 
     /// The open quest that is closest to done.
     public QuestSave? ChipQuest => Quests.Book?.quests.Where(quest => !quest.claimed).MaxBy(quest => quest.progress / (float)Math.Max(1, quest.target));

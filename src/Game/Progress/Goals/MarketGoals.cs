@@ -224,4 +224,9 @@ public static class MarketGoals
 
     public static Sprite? FloorPicture(IShopView shop, int floor) =>
         shop.Catalog.Products.Where(product => ShopFloors.Of(product) == floor && !CafeBar.IsDrink(product)).MinBy(product => product.UnlockLevel)?.Icon ?? shop.Catalog.Icon("star");
+
+    /// Which unit to suggest for a product that has no shelf: one the player may buy now, then the product's own kind, then the lowest level and price.
+    public static FixtureDefinition? UnitToBuy(ProductDefinition? product, MarketCatalog? catalog, MarketProgress? progress) =>
+        catalog?.Fixtures.Where(kind => kind.Keeps(product)).OrderByDescending(kind => progress?.IsUnlocked(kind) == true)
+            .ThenByDescending(kind => kind.IsHomeOf(product)).ThenBy(kind => kind.UnlockLevel).ThenBy(kind => kind.Price).FirstOrDefault();
 }

@@ -89,7 +89,7 @@ partial class Quests
         Recent(book, quest.id);
         MarkQuests();
         Shop.Earn(quest.reward, "quest");
-        Shop.AddReputation(quest.reputation);
+        Shop.Reputation.Add(quest.reputation);
         if (Shop.GiverOf(quest) is { } giver && quest.friendship > 0) Shop.Regulars.AddPoints(giver, quest.friendship);
         if (book.questsDone == 1) Shop.Note("first_quest", Tr.F("İlk mahalle görevimizi bitirdik: {0} çok sevindi!", Shop.GiverName(quest)), "home");
     }

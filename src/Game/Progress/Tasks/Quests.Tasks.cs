@@ -126,7 +126,7 @@ partial class Quests
         {
             book.bonusClaimed = true;
             book.bonusesTaken++;
-            Shop.AddReputation(1);
+            Shop.Reputation.Add(1);
             sum += book.bonus;
         }
         if (sum < 1) return;
@@ -164,7 +164,7 @@ partial class Quests
         Book.bonusesTaken++;
         MarkQuests();
         Shop.Earn(Book.bonus, "task_bonus", from);
-        Shop.AddReputation(1);
+        Shop.Reputation.Add(1);
         Sounds.Medal();
         Haptics?.Play(HapticType.Success);
         Shop.ConfettiAt();

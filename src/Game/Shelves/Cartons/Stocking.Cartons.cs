@@ -37,7 +37,7 @@ partial class Stocking
     public string HomeOf(ProductDefinition? product)
     {
         if (product == null) return "";
-        var place = Placed(kind => kind.IsHomeOf(product)) ?? Placed(kind => kind.Keeps(product)) ?? MarketDirector.UnitToBuy(product, Catalog, Progress)?.DisplayName ?? Tr.Get("uygun bir raf");
+        var place = Placed(kind => kind.IsHomeOf(product)) ?? Placed(kind => kind.Keeps(product)) ?? MarketGoals.UnitToBuy(product, Catalog, Progress)?.DisplayName ?? Tr.Get("uygun bir raf");
         var floor = ShopFloors.Of(product);
         return floor == 0 ? $"<b>{place}</b>" : Tr.F("{0}. kat · <b>{1}</b>", floor + 1, place);
     }

@@ -13,10 +13,10 @@ partial class Stocking
         return State.Day <= CoachedMornings && (EmptyHint("emptymorning", MorningRest) || OutHint("outmorning", MorningRest));
     }
 
-    /// The stockroom has what a shelf lacks.
+    /// The stockroom has what a shelf lacks, and nobody is there to bring it.
     bool EmptyHint(string key, float rest)
     {
-        if (!Shop.Hints.Due(key)) return false;
+        if (Shop.Staff.OfActive(StaffRole.Stocker) != null || !Shop.Hints.Due(key)) return false;
         foreach (var unit in Grid.Units)
             foreach (var section in unit.Sections)
             {

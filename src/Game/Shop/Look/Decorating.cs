@@ -118,6 +118,7 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
         Sounds.Purchase();
         WorldFx.DustShine(at, 0.9f, 1);
         Hud.Toast(Tr.F("{0} dükkanda!", item.Name));
+        Shop.Reputation.Add(1);
         Shop.ApplyDemand();
     }
 }

@@ -11,6 +11,10 @@ partial class ShopStyle
 
     static readonly (float From, float To)[] stretches = [(FrontEnd, RoomEnd), (RoomLeft, FrontStart)];
 
+    /// Of the left wall, beside the staff door.
+    static readonly (float From, float To)[] sides = [(RoomFront, DoorFrom), (DoorTo, 0)];
+    const float DoorFrom = GroundFloor.StaffDoorZ - GroundFloor.StaffDoorWide / 2, DoorTo = GroundFloor.StaffDoorZ + GroundFloor.StaffDoorWide / 2;
+
     public static void FirstRoomFloor(Geo geo, Surface surface, int index)
     {
         LayFloor(geo, surface, index, RoomLeft, RoomEnd, RoomFront, 0, FrontStart);
@@ -28,7 +32,8 @@ partial class ShopStyle
             PaintCoat(geo, surface, index, WallFace.Back(0), true, colour, from, to, GroundRailTop, TransomBottom, 0.001f, 1);
             PaintCoat(geo, surface, index, WallFace.Back(0), true, colour, from, to, 2.87f, 2.9f, 0.001f, 1);
         }
-        PaintCoat(geo, surface, index, WallFace.LeftSide(RoomLeft), true, colour, RoomFront, 0, GroundRailTop, RoomHeight, 0.001f, 1);
+        foreach (var (from, to) in sides) PaintCoat(geo, surface, index, WallFace.LeftSide(RoomLeft), true, colour, from, to, GroundRailTop, RoomHeight, 0.001f, 1);
+        PaintCoat(geo, surface, index, WallFace.LeftSide(RoomLeft), true, colour, DoorFrom, DoorTo, GroundFloor.StaffDoorHigh, RoomHeight, 0.001f, 1);
     }
 
     /// `over`: the classic band stays, and this one must cover it.
@@ -37,6 +42,7 @@ partial class ShopStyle
         var colour = WallsKeys[Math.Clamp(wall, 0, WallsKeys.Length - 1)].Color;
         foreach (var (from, to) in stretches)
             LowerBand(geo, surface, lower, wall, WallFace.Back(0), true, colour, from, to, GroundRailTop, GroundRail, over ? 0.0242f : 0, over ? 0.0258f : WallReach);
-        LowerBand(geo, surface, lower, wall, WallFace.LeftSide(RoomLeft), true, colour, RoomFront, 0, GroundRailTop, GroundRail, over ? 0.0245f : 0, over ? 0.029f : WallReach);
+        foreach (var (from, to) in sides)
+            LowerBand(geo, surface, lower, wall, WallFace.LeftSide(RoomLeft), true, colour, from, to, GroundRailTop, GroundRail, over ? 0.0245f : 0, over ? 0.029f : WallReach);
     }
 }

@@ -11,6 +11,7 @@ partial class StaffRoom
             Worker.Activity.Leaving => "",
             Worker.Activity.Resting => Tr.Get("Molada"),
             Worker.Activity.Aside => Tr.Get("Kenarda: kasada sen varsın"),
+            Worker.Activity.OffDuty when worker.Inside => Tr.Get("Mesai bitti: personel odasında"),
             Worker.Activity.OffDuty => Tr.Get("Mesaide değil: dükkân kapalı"),
             Worker.Activity.ToPile => Tr.F("Koli almaya gidiyor: {0}", worker.Load?.DisplayName),
             Worker.Activity.ToShelf => Tr.F("Koliyi rafa götürüyor: {0}", worker.Load?.DisplayName),

@@ -42,6 +42,19 @@ public sealed partial class StaffRoom(MarketDirector director)
 
     public bool PlayerAt(Checkout till) => director.Mode == MarketMode.Till && director.Till == till;
 
+    StaffDoor? door;
+    public StaffDoor? Door => door.IfAlive ?? (door = World.First<StaffDoor>());
+
+    /// A till waits for a cashier who is still in the staff room.
+    public bool CashierInside(Worker but)
+    {
+        foreach (var worker in workers) if (worker.Alive && worker != but && worker is { Inside: true, Data.role: StaffRole.Cashier } && director.IsOpen && !Staff.IsPaused(worker.Data)) return true;
+        return false;
+    }
+
+    /// Before the door, or next to who waits there already.
+    public Vector3 BeforeDoor(Worker worker) => worker.FreeSpot(FloorBlocks.Off(StaffDoor.Before, 0.2f), 0.42f);
+
     // Coming and going ---------------------------------------------------------------------------------------------------
 
     /// Who was just hired walks in from the street; the others stand at their places.

@@ -17,6 +17,13 @@ partial class Worker
         var (nextFidget, nextWave) = (NextFidget(), 0f);
         while (true)
         {
+            if (Night)
+            {
+                (OnDuty, settled) = (false, false);
+                yield return OffHours();
+                continue;
+            }
+            yield return ComeOut();
             var till = room.Director.TillOfPost(Data.till);
             var aside = room.PlayerAt(till);
             var spot = aside ? till.ClerkAside : till.ClerkSpot;

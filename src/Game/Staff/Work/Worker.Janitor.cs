@@ -22,13 +22,12 @@ partial class Worker
         var (nextChore, nextPolish) = (After(ChoreLeast, ChoreMost), After(PolishLeast, PolishMost));
         while (true)
         {
-            if (!room.Director.IsOpen)
+            if (Night)
             {
-                Doing = Activity.OffDuty;
-                yield return GoHome();
-                yield return Wait.Seconds(LookEvery);
+                yield return OffHours();
                 continue;
             }
+            yield return ComeOut();
             if (spills.NextFor(this, NoticeAfter) is { } next)
             {
                 (spill, next.Taken) = (next, this);

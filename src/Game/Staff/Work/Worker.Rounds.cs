@@ -9,11 +9,9 @@ partial class Worker
     {
         while (true)
         {
-            if (!room.Director.IsOpen)
+            if (Night)
             {
-                Doing = Activity.OffDuty;
-                yield return GoHome();
-                yield return Wait.Seconds(LookEvery);
+                yield return OffHours();
                 continue;
             }
             Doing = Activity.AtDesk;

@@ -44,10 +44,8 @@ partial class Worker
         {
             if (!room.Stocking)
             {
-                Doing = Activity.OffDuty;
                 idleFrom = -1;
-                yield return GoHome();
-                yield return Wait.Seconds(LookEvery);
+                yield return OffHours();
                 continue;
             }
             if (room.Errands.Next(this, out var idle) is not { } errand)
@@ -55,10 +53,11 @@ partial class Worker
                 Idle = idle;
                 if (idleFrom < 0) idleFrom = Time.Now;
                 room.StoodBy(this);
-                yield return StandBy(turn++);
+                yield return Night ? OffHours() : StandBy(turn++);
                 continue;
             }
             idleFrom = -1;
+            yield return ComeOut();
             if (room.Errands.Begin(this, errand)) yield return Carry(errand.Section, errand.Product);
             else yield return Wait.Seconds(0.4f);
             yield return Wait.Seconds(0.2f);
@@ -167,6 +166,7 @@ partial class Worker
     /// Straightens a shelf's front nearby, looks about, or rests; whatever comes up ends it.
     IEnumerator StandBy(int turn)
     {
+        yield return ComeOut();
         Doing = Activity.Idle;
         TurnBack = gotWork;
         if (room.NextTidy(this) is not { } front)

@@ -22,7 +22,7 @@ public sealed partial class Worker : Walker
     public enum Activity { Arriving, AtTill, Aside, ToPile, ToShelf, Stocking, CartonBack, Idle, AtDesk, AtShelf, Phoning, ToSpill, Mopping, Tidying, Polishing, OffDuty, Resting, Leaving }
 
     public float IdleSeconds => idleFrom < 0 ? 0 : Time.Now - idleFrom;
-    public override bool Greetable => base.Greetable && !OnDuty && !Carrying && Doing != Activity.Leaving;
+    public override bool Greetable => base.Greetable && !Inside && !OnDuty && !Carrying && Doing != Activity.Leaving;
 
     public void Begin(StaffRoom owner, StaffSave member, bool walkIn)
     {
@@ -46,6 +46,7 @@ public sealed partial class Worker : Walker
             room.People.Say(this, Tr.Get("Merhaba! Hemen başlıyorum."), 2.2f);
             yield return Wait.Seconds(1.2f);
         }
+        else if (room.Door.Alive && (Night || room.Staff.IsPaused(Data))) StartInside();
         else
         {
             var home = room.Home(Data, out var facing);
@@ -87,11 +88,15 @@ public sealed partial class Worker : Walker
         Run(Shift());
     }
 
+    /// In the staff room, or where somebody stands who can't get there.
     IEnumerator Rest()
     {
         Doing = Activity.Resting;
-        yield return LeaveCounter();
-        yield return WalkTo(room.RestSpot(Data));
+        rested = true;
+        if (!Inside) room.People.Say(this, Tr.Get("Biraz mola!"), 2);
+        yield return GoInside("");
+        while (Inside) yield return Wait.Seconds(LookEvery);
+        yield return WalkTo(FreeSpot(room.RestSpot(Data), 0.5f));
         yield return Face(-Vector3.UnitZ);
         while (true)
         {
@@ -109,6 +114,7 @@ public sealed partial class Worker : Walker
         DropSpill();
         PutToolsDown();
         DropHolds();
+        SettleDoor();
         EndWalk();
         LetGo();
         OnDuty = false;
@@ -126,6 +132,7 @@ public sealed partial class Worker : Walker
 
     IEnumerator Farewell()
     {
+        yield return ComeOut();
         Play(WaveState);
         room.People.Say(this, Tr.Get("Her şey için teşekkürler!"), 2.2f);
         yield return Wait.Seconds(1.6f);
@@ -137,6 +144,7 @@ public sealed partial class Worker : Walker
 
     IEnumerator GoHome()
     {
+        yield return ComeOut();
         var home = room.Home(Data, out var facing);
         if (Crowd.Flat(home - Node.Position).Length() > NearHome || ShopFloors.At(home.Y) != ShopFloors.At(Node.Position.Y)) yield return WalkTo(home);
         yield return Face(facing);
@@ -146,5 +154,6 @@ public sealed partial class Worker : Walker
     {
         if (Data.role == StaffRole.Cashier) StepUp();
         base.LateStep();
+        AtDoor();
     }
 }

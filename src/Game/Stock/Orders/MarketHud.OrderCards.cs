@@ -235,7 +235,7 @@ partial class MarketHud
         return UnitFor(product);
     }
 
-    string UnitFor(ProductDefinition product) => MarketDirector.UnitToBuy(product, Catalog, director.Progress)?.DisplayName ?? Tr.Get("uygun bir raf");
+    string UnitFor(ProductDefinition product) => MarketGoals.UnitToBuy(product, Catalog, director.Progress)?.DisplayName ?? Tr.Get("uygun bir raf");
 
     int FreeSections(ProductDefinition product)
     {

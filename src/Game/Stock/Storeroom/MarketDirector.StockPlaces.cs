@@ -38,7 +38,7 @@ partial class MarketDirector
             if (State.BoxesOf(product) > 0 && State.HeldProduct != product) Stocking.TakeBox(product);
             return;
         }
-        Hud.Toast(Tr.F("Rafı yok: {0} al", UnitToBuy(product, Catalog, Progress)?.DisplayName ?? Tr.Get("uygun bir raf")));
+        Hud.Toast(Tr.F("Rafı yok: {0} al", MarketGoals.UnitToBuy(product, Catalog, Progress)?.DisplayName ?? Tr.Get("uygun bir raf")));
         Sounds.Error();
     }
 }

@@ -5,19 +5,17 @@ public sealed class UmbrellaStand : Component
 {
     const int Places = 8;
 
-    static readonly Vector3 besideDoor = new(-0.92f, 0, 0.45f), besideBuckets = new(-0.06f, 0, 0.45f);
     static readonly Color cream = new(0.98f, 0.95f, 0.88f), teal = new(0.33f, 0.66f, 0.64f), darkTeal = new(0.29f, 0.58f, 0.56f), drop = new(0.62f, 0.8f, 1);
 
     readonly Customer?[] owners = new Customer?[Places];
     readonly Node[] folded = new Node[Places];
-    Node? buckets;
 
     public bool Shown => Node.Active;
 
     public static UmbrellaStand Create(Node parent, MarketCatalog catalog)
     {
-        var node = new Node("UmbrellaStand", parent) { Active = false, Position = besideDoor };
-        var stand = node.Add(new UmbrellaStand { buckets = World.Find(Names.FlowerBuckets) });
+        var node = new Node("UmbrellaStand", parent) { Active = false, Position = GroundFloor.UmbrellaStand };
+        var stand = node.Add(new UmbrellaStand());
         var geo = new Geo();
         Build(geo, new(catalog.Toon));
         Geo.Holder("Pot", node, geo.BakeMesh("UmbrellaStandMesh", out var materials), materials);
@@ -91,22 +89,8 @@ public sealed class UmbrellaStand : Component
                 folded[i].Active = false;
             }
         Node.Active = on;
-        if (on) Stand();
+        if (on) FloorBlocks.Add(this, new(Node.Position + new Vector3(0, 0.3f, 0), new(0.36f, 0.6f, 0.36f)), wallBehind: false);
         else FloorBlocks.Remove(this);
-    }
-
-    void Stand()
-    {
-        Node.Position = Spot;
-        FloorBlocks.Add(this, new(Node.Position + new Vector3(0, 0.3f, 0), new(0.36f, 0.6f, 0.36f)), wallBehind: false);
-    }
-
-    Vector3 Spot => buckets is { Alive: true, ActiveInTree: true } ? besideBuckets : besideDoor;
-
-    /// Makes room for the flower buckets.
-    protected override void LateStep()
-    {
-        if (Node.Position.X != Spot.X) Stand();
     }
 
     protected override void OnDestroyed() => FloorBlocks.Remove(this);

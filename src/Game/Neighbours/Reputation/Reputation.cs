@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The shop's good name: points from good days and friendships, and a newspaper for every star they light.
-partial class MarketDirector
+public sealed class Reputation(MarketDirector shop) : Feature(shop)
 {
     const float FineRating = 4.3f;
     public const int WeekStreak = 7, MonthStreak = 30;                    // days in a row with three stars
@@ -13,55 +13,56 @@ partial class MarketDirector
     static readonly string[] StarQuotes =
         ["Her sabah ilk uğradığım yer burası.", "Raflar hep dolu, kasa hep güler yüzlü.", "Ruvev'u görmeden günüm başlamaz.", "Aradığımı hep burada buluyorum.", "Mahallemizin en tatlı dükkanı."];
 
-    int repToday;
+    FacadeStars? facade;
+    StreakPlaque? plaque;
+    NeighbourhoodCard? card;
+    int today;                                                            // points
 
-    public int RepPoints => State.Data.reputation;
+    public int Points => State.Data.reputation;
+    public int Stars => ShopStars.Of(Points);
 
-    public void AddReputation(int points)
+    public override void Start()
+    {
+        facade = FacadeStars.Create(Shop.Node, Catalog);
+        facade?.Show(Math.Min(State.Data.starsShown, Stars));
+        plaque = StreakPlaque.Create(Shop.Node, Catalog);
+        plaque?.Show(State.Data.bestStreak, animate: false);
+        Shop.Album.SetCompleted += _ => Add(3);
+        Shop.Notebook.LetterRead += _ => Add(2);
+        Shop.Regulars.FriendshipUp += (_, level) => Add(level switch { FriendLevel => 2, BestFriendLevel => 4, _ => 0 });
+    }
+
+    public void Add(int points)
     {
         if (points < 1) return;
-        int stars = RepStars;
+        int stars = Stars;
         State.Data.reputation += points;
-        repToday += points;
+        today += points;
         State.MarkDirty();
-        if (RepStars > stars) ApplyDemand();
+        if (Stars > stars) Shop.ApplyDemand();
     }
 
-    partial void InitReputation()
+    public void Open()
     {
-        ShowStanding();
-        Album.SetCompleted += _ => AddReputation(3);
-        Notebook.LetterRead += _ =>
-        {
-            AddReputation(2);
-            Week.letters++;
-        };
-        Regulars.FriendshipUp += (_, level) =>
-        {
-            if (level == 1) Week.newFriends++;
-            AddReputation(level switch { FriendLevel => 2, BestFriendLevel => 4, _ => 0 });
-            State.MarkDirty();
-        };
+        if (Hud.ModalOpen) return;
+        Sounds.Click();
+        (card ??= new(this)).Show();
     }
 
-    /// What was won today is counted once, however often the day is closed.
-    public void CloseWeek(DayReport slip, bool again)
+    /// The evening's receipt counts a day once, however often it is closed.
+    public void CloseDay(DayReport slip, bool again)
     {
-        if (!again)
-        {
-            slip.Reputation = CloseDayReputation(slip);
-            CloseDayWeek(slip);
-        }
-        repToday = 0;
+        if (!again) slip.Reputation = Count(slip);
+        today = 0;
     }
 
-    int CloseDayReputation(DayReport slip)
+    int Count(DayReport slip)
     {
         var data = State.Data;
         if (slip.Stars < 3) data.perfectStreak = 0;
         else
         {
-            AddReputation(1);
+            Add(1);
             data.bestStreak = Math.Max(data.bestStreak, ++data.perfectStreak);
             plaque?.Show(data.bestStreak, animate: true);
             (int points, slip.StreakNote) = data.perfectStreak switch
@@ -71,42 +72,38 @@ partial class MarketDirector
                 >= NotedStreak => (0, Tr.F("{0} gündür üç yıldız", data.perfectStreak)),
                 _ => (0, "")
             };
-            AddReputation(points);
-            CountForWeek("star3", 1);
+            Add(points);
+            Shop.Paper.Counted("star3", 1);
         }
-        if (slip.Rating >= FineRating) AddReputation(1);
-        return repToday;
+        if (slip.Rating >= FineRating) Add(1);
+        return today;
     }
 
-    /// One card at a time: a new star first, then last week's paper.
-    partial void ShowNews()
+    /// A new star is in the paper before it shines over the door.
+    public override bool OpenWaiting()
     {
-        if (State.Data.starsShown < RepStars) ShowStar();
-        else if (paperDue && Time.Now > paperAfter) ShowPaper();
-    }
-
-    void ShowStar()
-    {
+        if (State.Data.starsShown >= Stars || !Shop.QuietFloor) return false;
         int star = ++State.Data.starsShown;
         State.MarkDirty();
-        var headline = Tr.F(StarHeadlines[Math.Clamp(star - 1, 0, StarHeadlines.Length - 1)], Naming.Name);
+        var headline = Tr.F(StarHeadlines[Math.Clamp(star - 1, 0, StarHeadlines.Length - 1)], Shop.Naming.Name);
         Sounds.Letter();
-        Hud.ShowNewspaper(star, headline, QuotesFor(star), () =>
+        Shop.Paper.ShowStar(star, headline, QuotesFor(star), () =>
         {
-            RevealStar(star);
-            Note($"star_{star}", star == 1 ? Tr.Get("Gazeteye çıktık! Tabelada ilk yıldız parlıyor.") : Tr.F("Tabelada {0}. yıldız!", star), "star");
+            facade?.Reveal(star);
+            Shop.Note($"star_{star}", star == 1 ? Tr.Get("Gazeteye çıktık! Tabelada ilk yıldız parlıyor.") : Tr.F("Tabelada {0}. yıldız!", star), "star");
             Sounds.Goal();
             Haptics?.Play(HapticType.Success);
-            ConfettiAt();
+            Shop.ConfettiAt();
             Hud.Toast(Tr.F("Tabelada {0}. yıldız! Mahalle biraz daha kalabalık", star));
         });
-        autoCard = true;
+        Shop.HoldForCard();
+        return true;
     }
 
     /// What the shop's best friends say; the cat, as long as nobody is known.
     List<(Sprite? Portrait, string Name, string Quote)> QuotesFor(int star)
     {
-        var friends = Regulars.All.Where(Regulars.Met).OrderByDescending(Regulars.Points).Take(MostQuotes);
+        var friends = Shop.Regulars.All.Where(Shop.Regulars.Met).OrderByDescending(Shop.Regulars.Points).Take(MostQuotes);
         List<(Sprite? Portrait, string Name, string Quote)> quotes = [.. friends.Select((friend, i) => (friend.Portrait, friend.Name, Tr.Get(StarQuotes[(i + star) % StarQuotes.Length])))];
         if (quotes.Count == 0) quotes.Add((Catalog.Icon("cat"), Tr.Get("Ruvev"), Tr.Get("Miyav! (Bu dükkanın kedisiyim, haberiniz olsun.)")));
         return quotes;

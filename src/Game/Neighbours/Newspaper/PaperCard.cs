@@ -3,15 +3,15 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// Two papers about the shop: a special issue for each new star, and the weekly one.
-partial class MarketHud
+sealed class PaperCard(MarketDirector shop) : HudPart(shop)
 {
-    static readonly Color StarOff = new(0.55f, 0.5f, 0.5f, 0.35f), SheetShade = new(0.24f, 0.18f, 0.22f, 0.25f), PortraitPlate = Color.Hex("FCE6C4");
+    static readonly Color SheetShade = new(0.24f, 0.18f, 0.22f, 0.25f), PortraitPlate = Color.Hex("FCE6C4");
 
-    public void ShowNewspaper(int star, string headline, IReadOnlyList<(Sprite? Portrait, string Name, string Quote)> quotes, Action? done)
+    public void ShowStar(int star, string headline, IReadOnlyList<(Sprite? Portrait, string Name, string Quote)> quotes, Action? done)
     {
         var face = Sheet(Tr.Get("MAHALLE GAZETESİ"), Tr.F("Özel sayı · {0}. yıldız", star), 900);
         Printed(face, "Headline", headline, 56, Palette.Ink, new(0, -184), new(1300, 80), bold: true);
-        Stars(face, star, new(0, -310), 92);
+        StarRow(face, star, new(0, -310), 92);
         float column = 1300f / Math.Max(quotes.Count, 1);
         for (int i = 0; i < quotes.Count; i++)
         {
@@ -28,7 +28,7 @@ partial class MarketHud
         PaperButton(face, Tr.Get("Tabelaya as"), Palette.Coral, done);
     }
 
-    public void ShowPaper(string headline, WeekSave week, ProductDefinition? best, string challenge, string next, Action? pinned)
+    public void ShowWeek(string headline, WeekSave week, ProductDefinition? best, string challenge, string next, Action? pinned)
     {
         var face = Sheet(Tr.Get("MAHALLE POSTASI"), Tr.Get("Haftalık · geçen hafta dükkanımız"), 900);
         Printed(face, "Headline", headline, 54, Palette.Ink, new(0, -184), new(1300, 80), bold: true);
@@ -61,7 +61,7 @@ partial class MarketHud
     /// A newspaper slides in from above; answers its face.
     RectNode Sheet(string masthead, string issue, float high)
     {
-        var paper = UIBuild.Anchor(UIBuild.Rect("Paper", OpenDim()), Middle, new(0, 1200), new(1420, high));
+        var paper = UIBuild.Anchor(UIBuild.Rect("Paper", Hud.OpenDim()), Middle, new(0, 1200), new(1420, high));
         paper.LocalRotation = Maths.Euler(0, 0, -1.2f);
         paper.SlideTo(new(0, -10), 0.55f).Ease(Ease.OutCubic).Real().With(paper);
         UIBuild.Stretch(Square("Shadow", paper, SheetShade).Rect, 14, -14, -16, 16);
@@ -71,12 +71,6 @@ partial class MarketHud
         UIBuild.Anchor(Square("Rule", face, Palette.Ink).Rect, TopMiddle, new(0, -152), new(1320, 4));
         UIBuild.Anchor(Square("Rule", face, Palette.Ink).Rect, TopMiddle, new(0, -160), new(1320, 2));
         return face;
-    }
-
-    void Stars(Node parent, int earned, Vector2 at, float size)
-    {
-        for (int i = 0; i < ShopStars.Steps.Length; i++)
-            Picture("Star" + Number(i), parent, Catalog.Icon("star"), TopMiddle, at + new Vector2((i - 2) * size * 1.1f, 0), size).Color = i < earned ? White : StarOff;
     }
 
     static Label Printed(RectNode face, string name, string text, float size, Color colour, Vector2 at, Vector2 box, bool bold = false)
@@ -91,7 +85,7 @@ partial class MarketHud
     {
         var button = UIBuild.Button("Pin", face, text, colour, 46, () =>
         {
-            CloseModal();
+            Hud.CloseModal();
             then?.Invoke();
         });
         UIBuild.Anchor(button.Rect, new(0.5f, 0), new(0, 28), new(400, 110));

@@ -3,42 +3,28 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The shop's standing in the neighbourhood: stars, the run of good days, and the week's challenge.
-partial class MarketHud
+sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
 {
-    public void ShowNeighbourhood(int stars, int points, int nextAt, int prevAt, int streak, int bestStreak, WeekSave week, string challenge, int stamps, Action? openPaper)
+    public void Show()
     {
-        var card = OpenModal(new(1240, 960));
+        var data = Shop.State.Data;
+        int stars = reputation.Stars, next = stars < ShopStars.Steps.Length ? ShopStars.Steps[stars] : -1, before = stars == 0 ? 0 : ShopStars.Steps[stars - 1];
+        var card = Hud.OpenModal(new(1240, 960));
         Header(card, "star", Tr.Get("Mahalle"), Palette.Mustard);
-        ReputationPanel(MailPanel(card, -146, 300), stars, points, nextAt, prevAt);
+        ReputationPanel(MailPanel(card, -146, 300), stars, reputation.Points, next, before);
 
         var run = MailPanel(card, -460, 140);
-        Caption(run, streak < 1 ? Tr.Get("Üç yıldızlı gün serisi") : Tr.F("<b>{0}</b> gündür üç yıldız", streak), 38, new(36, -24), new(760, 56));
-        Fitted(Caption(run, Tr.F("En uzun seri {0} gün · 7 gün: pirinç plaket, 30 gün: altın", bestStreak), 28, new(36, -82), new(1100, 48), Faded));
+        Caption(run, data.perfectStreak < 1 ? Tr.Get("Üç yıldızlı gün serisi") : Tr.F("<b>{0}</b> gündür üç yıldız", data.perfectStreak), 38, new(36, -24), new(760, 56));
+        Fitted(Caption(run, Tr.F("En uzun seri {0} gün · 7 gün: pirinç plaket, 30 gün: altın", data.bestStreak), 28, new(36, -82), new(1100, 48), Faded));
 
-        WeekPanel(MailPanel(card, -614, 190), week, challenge, stamps);
-        NeighbourhoodButtons(card, openPaper);
-    }
-
-    /// The shop's rating leads to its standing.
-    partial void MakeRatingTappable()
-    {
-        var face = ratingPill!.Get<Image>()!;
-        face.TakesTouches = true;
-        ratingPill!.Add(new Button
-        {
-            Target = face, Tinted = false,
-            Clicked = () =>
-            {
-                Juice.Squash(ratingPill, 0.1f, 0.25f);
-                director.OpenNeighbourhood();
-            }
-        });
+        WeekPanel(MailPanel(card, -614, 190), Shop.Paper.Week, LocalPaper.Challenge(Shop.Paper.Week), data.stamps);
+        Buttons(card, Shop.Paper.HasLast ? Shop.Paper.ShowLast : null);
     }
 
     void ReputationPanel(RectNode panel, int stars, int points, int nextAt, int prevAt)
     {
         Caption(panel, Tr.Get("İtibar yıldızları"), 40, new(36, -22), new(700, 54));
-        Stars(panel, stars, new(-260, -138), 80);
+        StarRow(panel, stars, new(-260, -138), 80);
         bool all = nextAt < 1;
         Caption(panel, all ? Tr.F("İtibar {0} · beş yıldız: mahallenin efsanesi", points) : Tr.F("İtibar {0} · sonraki yıldız {1}", points, nextAt), 30, new(620, -96), new(560, 50), Faded);
         Bar(panel, all ? 1 : prevAt == nextAt ? 0 : (float)(points - prevAt) / (nextAt - prevAt), new(620, -156), 520, Brass);
@@ -56,10 +42,10 @@ partial class MarketHud
         Caption(panel, Tr.F("Damga: {0}", stamps), 30, new(930, -24), new(220, 44), Faded);
     }
 
-    void NeighbourhoodButtons(RectNode card, Action? openPaper)
+    void Buttons(RectNode card, Action? openPaper)
     {
         if (openPaper != null) Low(UIBuild.Button("Paper", card, Tr.Get("Son gazete"), Palette.Sky, 38, openPaper), -180, 320);
-        Low(UIBuild.Button("Close", card, Tr.Get("Kapat"), Palette.Cream, 40, CloseModal), openPaper == null ? 0 : 180, 300);
+        Low(UIBuild.Button("Close", card, Tr.Get("Kapat"), Palette.Cream, 40, Hud.CloseModal), openPaper == null ? 0 : 180, 300);
 
         static void Low(Button button, float x, float width) => UIBuild.Anchor(button.Rect, new(0.5f, 0), new(x, 24), new(width, 96));
     }

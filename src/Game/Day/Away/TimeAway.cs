@@ -1,0 +1,85 @@
+namespace Pennyway;
+
+/// The shop earns a little while the player is away: a manager keeps it open, or else the cat keeps watch.
+public sealed class TimeAway(MarketDirector shop) : Feature(shop)
+{
+    const float LeastHours = 0.5f, MostHours = 8, GiftHours = 72;
+    const int GiftFromDay = 3, GiftBase = 10000, GiftLevel = 2000;        // cents
+    const float DayAnHour = 0.125f, ManagerShare = 0.5f, CatShare = 0.3f; // of a day's takings; of the last day's profit
+    const int LeastDay = 20000, LeastWatch = 800;                         // cents
+    const float CardAfter = 1.5f;                                         // seconds
+    static readonly long longest = TimeSpan.FromDays(366).Ticks;
+
+    KeptSection<AdsSave>? section;
+    float cardAt = -1;
+    bool told;
+
+    /// What waits for the player, whatever it came from; adverts keep their record here too.
+    public AdsSave Record => section!.Data;
+    public void Mark() => section!.Mark();
+
+    /// Runs before anything renews the stamp of when the shop was last seen.
+    public override void Start()
+    {
+        section = new(Shop.Saves, AdsSave.Key, "[Away] What the shop earned meanwhile could not be read (it is told again next time)");
+        Record.Heal();
+        var away = State.Data.lastSeen > 0 ? Math.Clamp(Time.Utc().Ticks - State.Data.lastSeen, 0, longest) : 0;
+        Owe((float)TimeSpan.FromTicks(away).TotalHours);
+    }
+
+    public override void Morning()
+    {
+        if (!told) cardAt = Time.Real + CardAfter;
+        told = true;
+    }
+
+    public override bool OpenWaiting()
+    {
+        if (cardAt < 0 || Time.Real < cardAt || !Shop.Quiet) return false;
+        cardAt = -1;
+        if (Record.awayOwed < 1 && Record.awayWelcome < 1) return false;
+        var manager = Record.awayOwed > 0 && !Record.awayByCat ? Shop.Staff.Of(StaffRole.Manager) : null;
+        var portrait = manager == null ? null : Catalog.Look(manager.look)?.Portrait;
+        new AwayCard(this).Show(portrait.IfAlive ?? Catalog.Icon("cat"), manager?.Shown ?? Tr.CatNow, Record);
+        Shop.HoldForCard();
+        return true;
+    }
+
+    /// Adds a time away to what is owed. What was never fetched stops growing at two full nights.
+    public void Owe(float hours)
+    {
+        var (earned, welcome, byCat) = Earned(hours);
+        if (earned < 1 && welcome < 1) return;
+        var before = Record.awayOwed;
+        var most = 2L * Math.Max(Watch(MostHours), Trade(MostHours)) + (Record.awayDoubled ? before / 2 : 0);
+        Record.awayOwed = (int)Math.Max(before, Math.Min(most, (long)before + earned));
+        if (Record.awayOwed > before) Record.awayByCat = byCat && (before < 1 || Record.awayByCat);
+        Record.awayWelcome = Math.Max(Record.awayWelcome, welcome);
+        Record.awayHours = MathF.Max(Record.awayHours, MathF.Min(hours, MostHours));
+        Mark();
+    }
+
+    public (int Cents, int Welcome, bool ByCat) Earned(float hours)
+    {
+        var managed = Shop.Staff.OfActive(StaffRole.Manager) != null;
+        int traded = managed ? Trade(hours) : 0, watched = Watch(hours);
+        var welcome = hours >= GiftHours && State.Day >= GiftFromDay ? GiftLevel * Progress.Level + GiftBase : 0;
+        return (Math.Max(traded, watched), welcome, !managed || watched > traded);
+    }
+
+    int Trade(float hours) => hours < LeastHours ? 0 : Maths.Round(MathF.Min(hours, MostHours) * DayAnHour * ManagerShare * Math.Max(State.Data.avgTakings, LeastDay));
+
+    int Watch(float hours) => hours < LeastHours || State.Data.lastProfit < 1 ? 0
+        : Math.Max(LeastWatch, Maths.Round(MathF.Min(hours, MostHours) * DayAnHour * CatShare * State.Data.lastProfit));
+
+    public void Collect()
+    {
+        int owed = Record.awayOwed, welcome = Record.awayWelcome, twice = Record.awayDoubled ? owed / 2 : 0;
+        Record.ClearAway();
+        Mark();
+        Shop.Earn(owed - twice + welcome, "away");
+        Shop.Earn(twice, "away_twice");
+        Sounds.Register();
+        Shop.Saves?.SaveSoon();
+    }
+}

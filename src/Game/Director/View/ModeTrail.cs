@@ -1,0 +1,24 @@
+using System.Globalization;
+
+namespace Pennyway;
+
+/// The latest changes of where the player is, for the log.
+sealed class ModeTrail
+{
+    const int Length = 8;
+
+    readonly Queue<string> steps = [];
+
+    /// In seconds of real time.
+    public float Since { get; private set; }
+
+    public void Note(MarketMode from, MarketMode to, string scene)
+    {
+        Since = Time.Real;
+        if (to == from) return;
+        while (steps.Count >= Length) steps.Dequeue();
+        steps.Enqueue(string.Create(CultureInfo.InvariantCulture, $"{Time.Real:0.00}s {from}>{to} ({scene})"));
+    }
+
+    public override string ToString() => steps.Count > 0 ? string.Join(" | ", steps) : "none";
+}

@@ -1,0 +1,150 @@
+using System.Globalization;
+
+namespace Pennyway;
+
+/// The calendar week: what the shop sold in it, its challenge, and the paper that sums it up.
+public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
+{
+    const float PaperAfter = 4;                                           // seconds into the week's first morning
+    const int MostClippings = 3, GardenLevel = 3, QuietWeek = 150;        // headlines; level; shoppers served
+
+    /// The weekly challenge by what it counts, with its target below level 7.
+    public static readonly (string Key, string Text, int Target)[] Challenges =
+    [
+        ("serve", "Bu hafta {0} müşteri ağırla", 120),
+        ("sell", "Bu hafta {0} ürün sat", 400),
+        ("cash", "Nakit ödemede {0} kez para üstü ver", 25),
+        ("regular", "Müdavimlere {0} kez hizmet et", 15),
+        ("star3", "{0} gün üç yıldızla kapat", 4),
+        ("harvest", "Bahçeden {0} saksı topla", 5),
+    ];
+
+    /// In cents, below level 7, up to 12, and above.
+    static readonly int[] chest = [12000, 25000, 50000];
+
+    PaperCard? card;
+    NoticeClippings? wall;
+    bool due;
+    float after;                                                          // game time
+
+    PaperCard Card => card ??= new(Shop);
+
+    public WeekSave Week => State.Data.week ??= new();
+
+    public override void Start()
+    {
+        wall = NoticeClippings.Create(Shop.Node, Catalog);
+        wall?.Show(State.Data.clippings);
+        Shop.Notebook.LetterRead += _ => Week.letters++;
+        Shop.Regulars.FriendshipUp += (_, level) => { if (level == 1) Week.newFriends++; };
+    }
+
+    public override void Morning()
+    {
+        var today = Time.Utc().ToLocalTime();
+        int key = ISOWeek.GetYear(today) * 100 + ISOWeek.GetWeekOfYear(today);
+        if (Week.key == key) return;
+        if (Week.key != 0 && Week.served > 0)
+        {
+            State.Data.lastWeek = Week;
+            (due, after) = (true, Time.Now + PaperAfter);
+        }
+        State.Data.week = NewWeek(key);
+        State.MarkDirty();
+    }
+
+    public static string Challenge(WeekSave week) => Array.Find(Challenges, row => row.Key == week.challenge).Text is { } line ? Tr.F(line, week.target) : "";
+
+    /// The same week always brings the same challenge.
+    public WeekSave NewWeek(int key)
+    {
+        var choice = Challenges.Where(row => row.Key != "harvest" || Built.Garden && Progress.Level >= GardenLevel).ToArray();
+        var (challenge, _, target) = choice[unchecked((uint)key * 2654435761u) % (uint)choice.Length];
+        return new() { key = key, challenge = challenge, target = Math.Max(1, Maths.Round(target * ByLevel(1f, 1.6f, 2.5f))) };
+    }
+
+    public override void Counted(string what, int amount)
+    {
+        var week = Week;
+        if (week.key == 0 || week.done || amount < 1 || what != week.challenge) return;
+        week.progress += amount;
+        State.MarkDirty();
+        if (week.progress < week.target) return;
+
+        week.done = true;
+        State.Data.stamps++;
+        int reward = ByLevel(chest[0], chest[1], chest[2]);
+        Shop.Earn(reward, "week");
+        Sounds.Goal();
+        Shop.ConfettiAt();
+        Hud.Toast(Tr.F("Haftalık hedef tamam! Sandıktan {0}", Money.Format(reward)));
+    }
+
+    public void CloseDay(DayReport slip)
+    {
+        var week = Week;
+        week.takings += slip.Takings;
+        week.served += slip.Served;
+        week.units += slip.UnitsSold;
+        if (slip.Stars >= 3) week.threeStarDays++;
+        foreach (var (product, units) in slip.Sold)
+            if (units > week.bestUnits) (week.bestSeller, week.bestUnits) = (product.Id, units);
+        State.MarkDirty();
+    }
+
+    string Headline(WeekSave week)
+    {
+        if (week.threeStarDays > 4) return Tr.F("Haftanın dükkanı: {0}", Shop.Naming.Name);
+        if (week.newFriends > 1) return Tr.F("{0}'da yeni dostluklar", Shop.Naming.Name);
+        return week.served < QuietWeek ? Tr.F("{0} haftayı {1} müşteriyle kapattı", Shop.Naming.Name, week.served) : Tr.F("{0} mahallenin uğrak yeri oldu", Shop.Naming.Name);
+    }
+
+    public override bool OpenWaiting()
+    {
+        if (!due || Time.Now <= after || !Shop.QuietFloor) return false;
+        due = false;
+        Show();
+        return true;
+    }
+
+    void Show()
+    {
+        if (State.Data.lastWeek is not { } week) return;
+        var headline = Headline(week);
+        Sounds.Letter();
+        Card.ShowWeek(headline, week, Catalog.Product(week.bestSeller), Challenge(week), Challenge(Week), State.Data.pinnedWeek == week.key ? null : Pin);
+        Shop.HoldForCard();
+
+        void Pin()
+        {
+            State.Data.pinnedWeek = week.key;
+            PinToWall(headline);
+            Sounds.Place(PlaceSound.Bag, 0);
+            Hud.Toast(Tr.Get("Gazete panoya asıldı"));
+        }
+    }
+
+    /// The last three stay.
+    public void PinToWall(string headline)
+    {
+        var clippings = State.Data.clippings;
+        clippings.Add(headline);
+        if (clippings.Count > MostClippings) clippings.RemoveRange(0, clippings.Count - MostClippings);
+        State.MarkDirty();
+        wall?.Show(clippings);
+    }
+
+    /// A special issue about the shop's new star.
+    public void ShowStar(int star, string headline, IReadOnlyList<(Sprite? Portrait, string Name, string Quote)> quotes, Action done) => Card.ShowStar(star, headline, quotes, done);
+
+    public bool HasLast => State.Data.lastWeek is { served: > 0 };
+
+    public void ShowLast()
+    {
+        Hud.CloseModal();
+        Shop.Later(0.2f, Show);
+    }
+
+    /// Small shop, from level 7, from level 13.
+    T ByLevel<T>(T small, T middle, T large) => Progress.Level > 12 ? large : Progress.Level >= 7 ? middle : small;
+}

@@ -1,0 +1,89 @@
+namespace Pennyway;
+
+/// A tap on the goal takes the player to where it is done.
+partial class NextGoal
+{
+    const float FloorRide = 0.9f, HandFor = 10;                           // seconds
+    const int NamedWaiting = 3;
+
+    readonly List<string> lines = [];                                     // that are pointless once the unit stands
+    FixtureDefinition? unit;                                              // being led to its place
+    float until;
+    int before;                                                           // units
+
+    /// The hand shows the player where a unit goes.
+    public bool Leading => unit != null;
+
+    public void Follow()
+    {
+        var next = MarketGoals.Next(Shop);
+        Sounds.Click();
+        switch (next.Kind)
+        {
+            case GoalKind.Unit when next.Unit != null: FollowUnit(next, next.Unit); break;
+            case GoalKind.License when next.License != null: Shop.Licences.OpenLicence(next.License); break;
+            case GoalKind.Level: Hud.Toast(Tr.F("{0}: {1}. Satış yaptıkça seviye dolar.", next.Title, next.Reason)); break;
+            case GoalKind.Star or GoalKind.Week: Shop.Reputation.Open(); break;
+            case GoalKind.Floor: FollowFloor(Shop.OpenFloors); break;
+            case GoalKind.Decor: Shop.Decorating.Open(); break;
+            case GoalKind.Upgrade: Shop.OpenUpgrade(next.Id); break;
+            case GoalKind.Quest: Shop.Quests.OpenQuests(); break;
+        }
+    }
+
+    void FollowUnit(Goal goal, FixtureDefinition wanted)
+    {
+        var floor = ShopFloors.Of(wanted.Storage);
+        if (floor != Shop.ViewFloor && floor < Shop.OpenFloors)
+        {
+            Camera.GoToFloor(floor);
+            Shop.Later(FloorRide, () => { if (Shop.ViewFloor == floor && Shop.Mode == MarketMode.Roam) Follow(); });
+            return;
+        }
+        Shop.Editing.EnterBuild();
+        Say(Shop.CanAfford(goal.Cost) ? Tr.F("{0} kartını duvara sürükle", wanted.DisplayName) : Tr.F("{0} için {1} gerekiyor", wanted.DisplayName, Money.Whole(goal.Cost)));
+        if (goal.Id.StartsWith("unit_", StringComparison.Ordinal)) TellWaiting(MarketGoals.WaitingProducts(Shop, wanted.Storage));
+        if (FreeSpot(wanted) is { } spot) Camera.Roam(spot.X);
+        Shop.Editing.Layer.ReachUnitCard(wanted);
+        (unit, until, before) = (wanted, Time.Real + HandFor, Grid.Units.Count);
+    }
+
+    void Say(string line)
+    {
+        lines.Add(line);
+        Hud.Toast(line);
+    }
+
+    void TellWaiting(List<ProductDefinition> goods)
+    {
+        if (goods.Count == 0) return;
+        var names = string.Join(", ", goods.Take(NamedWaiting).Select(good => good.DisplayName));
+        Say(Tr.F("Raf bekliyor: {0}", goods.Count > NamedWaiting ? $"{names} +{goods.Count - NamedWaiting}" : names));
+    }
+
+    void FollowFloor(int floor)
+    {
+        if (Shop.ViewFloor != floor && Shop.FloorAllowed(floor)) Camera.GoToFloor(floor);
+    }
+
+    /// Where the first free place for a unit of this kind is, on the storey in view.
+    public Vector3? FreeSpot(FixtureDefinition unit) => Grid.FirstFree(unit, Grid.Floor) is >= 0 and var cell ? Grid.PositionOf(unit, cell) : null;
+
+    /// A hand shows where the unit goes, until one stands or the player does something else.
+    void PointToPlace()
+    {
+        if (unit == null) return;
+        var carrying = Shop.Editing.Build.Carrying;
+        if (Time.Real > until && !carrying || Shop.Mode != MarketMode.Build || Hud.ModalOpen || Grid.Units.Count > before || Shop.Guided)
+        {
+            unit = null;
+            foreach (var line in lines) Hud.Toasts.Unsay(line);
+            lines.Clear();
+            Hud.Point(null);
+            return;
+        }
+        var spot = FreeSpot(unit) is { } place ? ((IGuideStage)Shop.Guide).OnScreen(place + new Vector3(0, 0.9f, 0)) : null;
+        if (carrying) Hud.Point(spot);
+        else Hud.Drag(Hud.ScreenOf("Fixture_" + unit.Id), spot);
+    }
+}

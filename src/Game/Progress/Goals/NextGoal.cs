@@ -1,0 +1,96 @@
+namespace Pennyway;
+
+/// The pill with the one next thing to aim for.
+public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
+{
+    const float Every = 0.4f;                                         // seconds of real time
+
+    AimPill? pill;
+    Goal shown = Goal.None;
+    float nextLook;
+    int layoutChanges, stamp;                                             // of what the goal was chosen from; 0: choose again
+
+    AimPill Pill => pill ??= new(this);
+
+    public override void Start()
+    {
+        Grid.Changed += () => layoutChanges++;
+        Grid.SectionChanged += _ => layoutChanges++;
+    }
+
+    public override void Step()
+    {
+        Look();
+        PointToPlace();
+    }
+
+    void Look()
+    {
+        if (Time.Real < nextLook) return;
+        nextLook = Time.Real + Every;
+        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.Guided)
+        {
+            stamp = 0;
+            Pill.Show(Goal.None, 0, "");
+            return;
+        }
+
+        var now = Stamp();
+        if (now == stamp) return;
+        stamp = now;
+        var next = MarketGoals.Next(Shop);
+        if (shown.Kind != GoalKind.None && next.Id != shown.Id && MarketGoals.Met(Shop, shown)) Cheer(shown);
+        shown = next;
+        var (fill, value) = Progressed(next);
+        Pill.Show(next, fill, value);
+    }
+
+    /// Changes with anything that may bring another goal, or move its bar. Choosing one looks through the whole catalogue.
+    int Stamp()
+    {
+        var data = State.Data;
+        var stamp = new HashCode();
+        stamp.Add(layoutChanges);
+        stamp.Add(Shop.Coins);
+        stamp.Add((data.level, data.xp, data.floors, data.reputation));
+        stamp.Add((data.licenses.Count, data.decor.Count, data.projects.Count));
+        stamp.Add((data.kiosk, data.kioskRemoved, data.smartPos, Shop.ScannerGunOwned));
+        stamp.Add((data.week.key, data.week.progress, data.week.done));
+        if (Shop.Quests.Book != null) foreach (var quest in Shop.Quests.Book.quests) stamp.Add((quest.startDay, quest.progress, quest.claimed));
+        stamp.Add(Tr.Language);
+        return stamp.ToHashCode() | 1;
+    }
+
+    void Cheer(Goal met)
+    {
+        Sounds.Goal();
+        Haptics?.Play(HapticType.Success);
+        if (WorldFx.InView(View, 0.5f, 0.6f, 4, 1, out var at, out var scale)) WorldFx.Ribbons(at, 12, scale);
+        Hud.Toast(Tr.F("Hedef tamam: {0}", met.Title));
+    }
+
+    (float Fill, string Value) Progressed(Goal goal)
+    {
+        var data = State.Data;
+        switch (goal.Kind)
+        {
+            case GoalKind.Level: return (Progress.Fill, Tr.F("Sv {0}", Progress.Level));
+            case GoalKind.Star:
+                var (low, high) = (Shop.RepStars == 0 ? 0 : ShopStars.Steps[Shop.RepStars - 1], ShopStars.Steps[Shop.RepStars]);
+                return (Share(data.reputation - low, high - low), $"{data.reputation} / {high}");
+            case GoalKind.Week: return (Share(data.week.progress, data.week.target), $"{Math.Min(data.week.progress, data.week.target)} / {data.week.target}");
+            case GoalKind.Quest: return Shop.ChipQuest is { } quest ? (Share(quest.progress, quest.target), Way(quest)) : (0, "");
+            default:
+                var saved = Math.Min(Shop.Coins, goal.Cost) / 100 * 100;
+                return (goal.Cost < 1 ? 1 : Share(Shop.Coins, goal.Cost), $"{Money.Whole(saved)} / {Money.Whole(goal.Cost)}");
+        }
+    }
+
+    static string Way(QuestSave quest)
+    {
+        int reached = Math.Min(quest.progress, quest.target);
+        return quest.Done ? Tr.Get("Al") : Quests.InCents(quest.kind) ? $"{Money.Whole(reached / 100 * 100)} / {Money.Whole(quest.target)}" : $"{reached} / {quest.target}";
+    }
+
+    static float Share(float part, float whole) => whole < 1 ? 0 : Math.Clamp(part / whole, 0, 1);
+}

@@ -1,0 +1,48 @@
+namespace Pennyway;
+
+/// The plan of the ground floor: where everything has its place, in metres. x runs along the street, y up, z towards it; the room lies at negative z.
+/// On the back wall people's heads end at about y 1.2; what must always be seen hangs above.
+public static class GroundFloor
+{
+    // Tills, and who waits at them
+    public static readonly Vector3 MainTill = new(-4.5f, 0, -1.6f), QuickTill = new(1.2f, 0, -3.1f);
+
+    /// From the counter round its right end, then slanting towards the viewer, so that everybody in line is seen from head to foot; clear of the door and the baskets.
+    public static readonly Vector3[] Line = [new(-4.2f, 0, -0.85f), new(-2.7f, 0, -1.42f), new(-2.26f, 0, -1.94f), new(-1.66f, 0, -2.2f), new(-1, 0, -2.28f), new(-0.34f, 0, -2.24f), new(0.3f, 0, -2.08f)];
+    public static readonly Vector3 LineEntry = new(-0.7f, 0, -1.75f);
+
+    // On the main till, in its own frame
+    public static readonly Vector3 HerbBasket = new(1.1f, 0.54f, -0.13f), Phone = new(0.14f, 0.88f, -0.3f);
+
+    /// The stool with what a neighbour ordered, before the counter's right panel: a courier takes it from there.
+    public static readonly Vector3 OrderStool = new(-3.66f, 0, -2.24f);
+
+    // On the wall behind the till
+    public const float TeaShelfFrom = -5.85f, TeaShelfTo = -4.12f, TeaShelfHigh = 1.45f;
+    public static readonly Vector3 Garden = new(-4.62f, 1.98f, -0.13f), Radio = new(-4.33f, 1.47f, -0.13f), Switch = new(-3.8f, 1.64f, -0.028f);
+    public static readonly Vector3 Clock = new(-5.66f, 2.03f, -0.002f), Clippings = new(-6.13f, 2.06f, -0.004f);
+
+    /// The season's large piece; in summer a rubber plant.
+    public static readonly Vector3 SeasonCorner = new(-6.06f, 0, -0.36f);
+
+    // On the left wall
+    public const float PerchZ = -0.78f, PerchY = 2.47f, SlateZ = -1.38f, StaffDoorZ = -2.6f, HighShelfZ = -3.2f, FlowerTilesZ = -4.4f, PotShelfZ = -5.6f;
+    public const float StaffDoorWide = 0.86f, StaffDoorHigh = 1.95f;      // its leaf slides away from the street
+    public static readonly Vector3 StreakPlaque = new(ShopStyle.RoomLeft, 1.86f, -0.5f);
+
+    // Round the front door
+    public static readonly Vector3 BasketRack = new(-3.13f, 0, -0.2f), Trophies = new(-3.15f, 2.31f, -0.03f);
+    public static readonly Vector3 DogWaits = new(-1.4f, 0, -0.34f), LeashHook = new(-1.2f, 0.72f, -0.05f), UmbrellaStand = new(-1.36f, 0, -0.27f);
+    public static readonly Vector3 FriendsPhotos = new(-0.7f, 2.31f, -0.03f), FriendsCards = new(-0.72f, 1.74f, -0.03f);
+    public const float GarlandY = 2.83f, GarlandZ = -0.1f;
+
+    // On the floor
+    public static readonly Vector3 Pallet = new(-0.72f, 0, -0.86f);
+
+    // The cat's
+    public static readonly Vector3 ScratchPost = new(-6.08f, 0, -1), CatBox = new(-6.1f, 0, -1.55f), Bowl = new(-0.1f, 0, -0.74f);
+    public static readonly Vector3 AtBowl = new(-0.05f, 0, -0.62f), SunSpot = new(-3.6f, 0, -1.1f), CatWindow = new(-2.56f, 0, -0.3f);
+
+    /// On the end wall, wherever it stands.
+    public const float SeatZ = -1.9f;
+}

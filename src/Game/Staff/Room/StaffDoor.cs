@@ -1,0 +1,62 @@
+namespace Pennyway;
+
+/// The sliding door to the staff room: open for as long as somebody asks for it, and one at a time goes through.
+public sealed class StaffDoor : Component
+{
+    const float OpenTime = 0.12f, ShutTime = 0.2f;                        // seconds
+    const float LongestPass = 10, BetweenPasses = 0.5f;
+
+    /// In the shop, before the door, and beyond it.
+    public static readonly Vector3 Before = new(-5.3f, 0, -2.75f), Aside = new(-5.3f, 0, -2.3f), Doorway = new(-6.15f, 0, GroundFloor.StaffDoorZ), Beyond = new(-7.1f, 0, GroundFloor.StaffDoorZ);
+
+    public Node? Leaf;
+
+    [Fresh] Worker? passing;
+    [Fresh] MarketSounds? sounds;
+    [Fresh] Vector3 home;
+    [Fresh] float amount, velocity, until = -1, passingSince, freeAt;
+    [Fresh] bool open;
+
+    /// 0 shut, 1 open.
+    public float Openness => amount;
+    public bool Shut => amount < 0.01f;
+
+    public void Ask(float seconds) => until = MathF.Max(until, Time.Now + seconds);
+
+    /// The door is this one's until `Passed`.
+    public bool MayPass(Worker worker)
+    {
+        if (passing == worker) return true;
+        if (passing.Alive && Time.Now - passingSince < LongestPass || Time.Now < freeAt) return false;
+        (passing, passingSince) = (worker, Time.Now);
+        return true;
+    }
+
+    public void Passed(Worker worker)
+    {
+        if (passing != worker) return;
+        passing = null;
+        freeAt = Time.Now + BetweenPasses;
+    }
+
+    protected override void OnStart()
+    {
+        sounds = World.First<MarketSounds>();
+        if (Leaf.Alive) home = Leaf.LocalPosition;
+    }
+
+    protected override void Step()
+    {
+        if (Time.Now < until != open)
+        {
+            open = !open;
+            if (sounds.Alive && InView()) sounds.DoorSlide(open);
+        }
+        if (!open && amount == 0) return;
+        amount = Maths.Damp(amount, open ? 1 : 0, ref velocity, open ? OpenTime : ShutTime, Time.Delta);
+        if (!open && amount < 0.002f) amount = velocity = 0;
+        if (Leaf.Alive) Leaf.LocalPosition = home - new Vector3(0, 0, amount * GroundFloor.StaffDoorWide);
+    }
+
+    bool InView() => World.First<MarketDirector>() is { Alive: true, ViewFloor: 0, View: { Alive: true } view } && view.ToView(Doorway + Vector3.UnitY) is { Z: > 0, X: > -0.05f and < 1.05f };
+}

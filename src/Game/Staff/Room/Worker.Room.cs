@@ -1,0 +1,119 @@
+namespace Pennyway;
+
+/// Behind the staff door: for the night, and on a break. Who is in there is seen only while the door stands open.
+partial class Worker
+{
+    const float CashierFirst = 3, NightAfter = 8;                         // seconds
+    const float OpenEnough = 0.6f;
+    const float Apart = 0.42f;                                            // metres from one to the next in there
+
+    Node? tag;
+    StaffDoor? crossing;
+    bool rested;
+
+    /// In the staff room.
+    public bool Inside { get; private set; }
+
+    /// The shop is closed to this one. Stockers go on until the evening is over, or until nothing has been left to do for a while.
+    bool Night => !room.Director.IsOpen && (Data.role != StaffRole.Stocker || !room.Director.AfterHours || Inside || IdleSeconds > NightAfter);
+
+    Vector3 InsideSpot
+    {
+        get
+        {
+            var index = Math.Max(room.Staff.Members.IndexOf(Data), 0);
+            return StaffDoor.Beyond + new Vector3(-Apart * (index / 3), 0, Apart * (index % 3 - 1));
+        }
+    }
+
+    void StartInside()
+    {
+        Node.Position = InsideSpot;
+        Node.Rotation = Maths.Look(Vector3.UnitX, Vector3.UnitY);
+        Claim = Node.Position;
+        Behind(true);
+    }
+
+    void Behind(bool inside)
+    {
+        Inside = inside;
+        tag = tag.IfAlive ?? Node.Child("NameTag");
+        if (tag.Alive) tag.Active = !inside;
+    }
+
+    /// Nothing to do for this one until the shop needs it: to the staff room at night, else to the own place.
+    IEnumerator OffHours()
+    {
+        Doing = Activity.OffDuty;
+        if (Night && room.Door.Alive) yield return GoInside(Tr.Get("İyi akşamlar!"), () => !Night);
+        else yield return GoHome();
+        yield return Wait.Seconds(LookEvery);
+    }
+
+    /// `over`: no longer wanted there.
+    IEnumerator GoInside(string word, Func<bool>? over = null)
+    {
+        if (Inside || !room.Door.Alive) yield break;
+        yield return LeaveCounter();
+        TurnBack = over;
+        yield return WalkTo(room.BeforeDoor(this));
+        TurnBack = null;
+        if (TurnedBack || ShopFloors.At(Node.Position.Y) != 0) yield break;
+        while (room.Door is { Alive: true } busy && !busy.MayPass(this))
+        {
+            if (over?.Invoke() == true) yield break;
+            yield return null;
+        }
+        if (room.Door is not { Alive: true } door) yield break;
+
+        yield return WalkTo(FloorBlocks.Off(StaffDoor.Before, 0.2f), through: true);
+        if (word != "") room.People.Say(this, word, 2);
+        yield return Through(door, InsideSpot);
+        Behind(true);
+        Node.Position = InsideSpot;
+        door.Passed(this);
+    }
+
+    /// The first thing that anybody does who is wanted in the shop.
+    IEnumerator ComeOut()
+    {
+        if (!Inside) yield break;
+        if (room.Door is { Alive: true } door)
+        {
+            var since = Time.Now;
+            while (door.Alive && (room.CashierInside(this) && Time.Now - since < CashierFirst || !door.MayPass(this))) yield return null;
+            Node.Position = InsideSpot;
+            Behind(false);
+            yield return Through(door, FloorBlocks.Off(StaffDoor.Aside, 0.2f));
+            if (door.Alive) door.Passed(this);
+        }
+        Behind(false);
+        if (Doing != Activity.Leaving) room.People.Say(this, Tr.Get(rested ? "Moladan döndüm!" : "Günaydın!"), 2);
+        rested = false;
+    }
+
+    IEnumerator Through(StaffDoor door, Vector3 to)
+    {
+        crossing = door;
+        while (door.Alive && door.Openness < OpenEnough) yield return null;
+        yield return WalkTo(StaffDoor.Doorway, through: true);
+        yield return WalkTo(to);
+        crossing = null;
+    }
+
+    /// Interrupted at the door: in there, or out here.
+    void SettleDoor()
+    {
+        if (room.Door is { Alive: true } door) door.Passed(this);
+        crossing = null;
+        var behind = Node.Position.X < ShopStyle.RoomLeft + 0.05f && ShopFloors.At(Node.Position.Y) == 0;
+        if (behind) Node.Position = InsideSpot;
+        if (behind != Inside) Behind(behind);
+    }
+
+    void AtDoor()
+    {
+        if (crossing.Alive) crossing.Ask(0.3f);
+        if (Inside && room.Door is not { Alive: true, Shut: false }) HideThisFrame();
+    }
+}

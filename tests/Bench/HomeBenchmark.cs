@@ -1,0 +1,48 @@
+using Engine.Desktop;
+using Pennyway;
+
+/// A room of the flat as full as a player gets it. The targets are those of the full ground floor: going up must never feel slower.
+sealed class HomeBenchmark : Benchmark
+{
+    const int Pieces = 60, Steps = 4, Minute = 3600;
+
+    public override IEnumerable<Line> Measure()
+    {
+        using var cores = new AllCores();
+        Screen.Samples = 1;
+        using var host = new PictureHost(1280, 720);
+        var shop = BusyShopBenchmark.Open(host, goods: 1);
+        while (shop.Progress.Level < Upstairs.FromLevel) shop.Progress.Add(50);
+        for (var i = 0; i < Steps; i++) shop.Home.Flat.Grow();
+        Fill(shop.Home.Flat);
+        for (var i = 0; i < 600 && !shop.Home.Enter(); i++) host.Step(1 / 60.0);
+        for (var i = 0; i < 200; i++) host.Step(1 / 60.0);
+
+        yield return Line.Count("A room of 60 pieces: draws of the world", BusyShopBenchmark.Draws(shop.Home.Stage.Eye.Camera, out var triangles), 300);
+        yield return Line.Count("The same: triangles", triangles, 80_000);
+        yield return Line.Count("The same: draws of the interface", UiDrawList.Now.Batches.Count, 30);
+        yield return Line.Told("The same: a frame of 1280 × 720", Best(() =>
+        {
+            host.Step(1 / 60.0);
+            host.Finish();
+        }, 10), 18);
+
+        DrawPhase.Unwatched = true;
+        for (var i = 0; i < Minute; i++) host.Step(1 / 60.0);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < Minute; i++) host.Step(1 / 60.0);
+        yield return Line.Count("The same: allocated a frame", (GC.GetAllocatedBytesForCurrentThread() - before) / Minute, 200, "bytes");
+        DrawPhase.Unwatched = false;
+        Launch.ResetForTests();
+    }
+
+    /// One piece of each kind after the other, wherever the next one still fits.
+    static void Fill(Flat flat)
+    {
+        var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
+        for (var i = 0; i < 5 && flat.Placed.Count < Pieces; i++)
+            foreach (var item in catalog.Furniture)
+                if (flat.Placed.Count < Pieces && flat.FindSpot(HomeRooms.Living, item) is { } spot) flat.Placed.Add(spot);
+        if (flat.Placed.Count < Pieces) throw new InvalidOperationException($"Only {flat.Placed.Count} pieces found a place.");
+    }
+}

@@ -1,0 +1,68 @@
+using Pennyway.Robot;
+
+namespace Pennyway.Tests;
+
+/// The staff rest behind their door, on a break and at night.
+public class StaffDoorTests
+{
+    [Fact]
+    public void The_crew_goes_home_through_the_door_one_by_one_and_is_back_in_the_morning()
+    {
+        using var shop = new LiveShop(seed: 3);
+        GrownShop.Save(cells: 18);
+        shop.Play();
+        var director = shop.Director;
+        director.Hud.CloseModal();
+        var crew = director.Staffing.Crew!;
+        var clerk = crew.WorkerOf(director.Staff.Of(StaffRole.Clerk))!;
+
+        director.Staffing.SetStaffPaused(clerk.Data, true);
+        shop.Until(() => clerk.Inside, 60, "a clerk on a break");
+        shop.Until(() => crew.Door!.Shut, 10, "a shut door");
+        shop.Wait(0.1f);
+        Assert.False(Drawn(clerk));
+        director.Staffing.SetStaffPaused(clerk.Data, false);
+        shop.Until(() => clerk.Doing == Worker.Activity.AtDesk && !clerk.Inside, 30, "the clerk's return");
+        shop.Wait(0.1f);
+        Assert.True(Drawn(clerk));
+
+        director.CloseShop();
+        shop.Until(() => director.AfterHours, 200, "the evening");
+        for (var seconds = 0f; !crew.Workers.All(worker => worker.Inside); seconds += 0.1f)
+        {
+            Assert.True(seconds < 400, $"Still out: {string.Join(", ", crew.Workers.Where(worker => !worker.Inside).Select(worker => $"{worker.Data.role} {worker.Doing}"))}");
+            Assert.InRange(crew.Workers.Count(worker => !worker.Inside && worker.Node.Position.X < ShopStyle.RoomLeft + 0.1f), 0, 1);
+            shop.Wait(0.1f);
+        }
+        Assert.Contains(crew.Workers, worker => crew.StatusLine(worker.Data) == Tr.Get("Mesai bitti: personel odasında"));
+
+        var next = director.State.Day + 1;
+        director.Hud.CloseModal();
+        shop.Tap("Close");
+        shop.Tap("EndDay");
+        shop.Until(() => director.State.Day == next && director.IsOpen, 40, "the next day");
+        shop.Until(() => crew.Workers.All(worker => !worker.Inside), 40, "everybody at work");
+    }
+
+    [Fact]
+    public void Who_is_dismissed_on_a_break_comes_out_and_leaves()
+    {
+        using var shop = new LiveShop(seed: 3);
+        GrownShop.Save(cells: 18);
+        shop.Play();
+        var director = shop.Director;
+        director.Hud.CloseModal();
+        var manager = director.Staffing.Crew!.WorkerOf(director.Staff.Of(StaffRole.Manager))!;
+        director.Staffing.SetStaffPaused(manager.Data, true);
+        shop.Until(() => manager.Inside, 60, "a manager on a break");
+        director.Staff.Fire(manager.Data);
+        shop.Until(() => !manager.Alive, 60, "the farewell");
+    }
+
+    static bool Drawn(Worker worker)
+    {
+        var found = new List<Renderer>();
+        worker.Node.Gather(found, inactive: false);
+        return found.Exists(renderer => renderer is { Enabled: true, Hidden: false });
+    }
+}
