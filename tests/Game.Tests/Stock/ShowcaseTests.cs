@@ -7,7 +7,7 @@ public class ShowcaseTests
     [Fact]
     public void The_platform_presents_six_products_and_gives_the_least_full_carton()
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(3, Boxes));
+        using var shop = new LiveShop(LiveShop.SaveOf(1, Boxes));
         shop.Play();
         var (director, pile) = (shop.Director, shop.Director.Pile!);
         Assert.Equal(8, pile.Shown);

@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The way between the storeys, at the free view's right edge. So far only the cellar lies below.
-sealed class FloorSwitch(MarketDirector shop) : HudPart(shop)
+sealed class FloorSwitch(MarketDirector shop, Action toCellar) : HudPart(shop)
 {
     public const string DownButton = "FloorDown";
 
@@ -12,16 +12,16 @@ sealed class FloorSwitch(MarketDirector shop) : HudPart(shop)
     string language = "";
     bool shown;
 
-    public void Show(bool on, Action toCellar)
+    public void Show(bool on)
     {
-        if (on && (!strip.Alive || language != Tr.Language)) Build(toCellar);
+        if (on && (!strip.Alive || language != Tr.Language)) Build();
         if (on == shown || !strip.Alive) return;
         shown = on;
         strip.Active = on;
         if (on) Juice.PopIn(strip, 0.35f);
     }
 
-    void Build(Action toCellar)
+    void Build()
     {
         strip.IfAlive?.Destroy();
         language = Tr.Language;

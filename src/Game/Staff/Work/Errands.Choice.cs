@@ -32,9 +32,9 @@ partial class Errands
         if (!room.Stocking) return false;
         Refresh();
         if (worker.FoundNothingAt == Look) return false;
-        var tally = new Tally();
+        var tally = new Tally { Far = -1 };
         if (Best(worker, ref tally) != null) return true;
-        if (tally.Later == 0) worker.FoundNothingAt = Look;
+        if (tally.Later == 0) (worker.FoundNothingAt, worker.Idle) = (Look, Explain(worker, tally));
         return false;
     }
 

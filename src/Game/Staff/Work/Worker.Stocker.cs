@@ -20,7 +20,7 @@ partial class Worker
     public Section? Target { get; private set; }
 
     /// Why there is nothing to do.
-    public Idleness Idle { get; private set; }
+    public Idleness Idle { get; set; }
 
     /// The look at the shelves that held nothing for this one.
     public int FoundNothingAt { get; set; } = -1;

@@ -14,7 +14,8 @@ partial class Cellar
     void ShowWay()
     {
         if (way == null && !Open) return;
-        (way ??= new(Shop)).Show(Open && Shop.ViewFloor == 0, () => Enter());
+        way ??= new(Shop, () => Enter());
+        way.Show(Open && Shop.ViewFloor == 0);
     }
 
     /// Whoever has been down needs no telling.

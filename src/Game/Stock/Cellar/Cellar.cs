@@ -9,6 +9,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     const float WallShown = 0.02f;                                        // share of the screen's width
     const float HideAfter = 1.1f;                                         // seconds of real time, until the view is up again
     const float LeastMove = 0.35f;                                        // metres
+    const float LowShare = 0.4f;                                          // of a product's places
 
     readonly CartonPlatforms platforms;
     Stockroom? room;
@@ -132,11 +133,12 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         if (!Maths.Near(left, Camera.MinX) || !Maths.Near(right, Camera.MaxX)) Camera.SetRange(left, right);
     }
 
-    int Mark(ProductDefinition product) => Shop.StockStatusOf(product) switch
+    /// 2: sold out on its shelves, 1: nearly.
+    int Mark(ProductDefinition product) => Shop.StockOf(product) switch
     {
-        StockStatus.Gone => 2,
-        StockStatus.Low => 1,
-        _ => Shop.StockOf(product) is { room: > 0, shelf: 0 } ? 2 : 0,
+        { room: < 1 } => 0,
+        { shelf: 0 } => 2,
+        var stock => stock.shelf < LowShare * stock.room ? 1 : 0,
     };
 
     // Touches ----------------------------------------------------------------------------------------------------------
