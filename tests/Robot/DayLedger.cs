@@ -8,23 +8,23 @@ public sealed class DayLedger : IDisposable
     readonly MarketDirector shop;
     readonly SortedDictionary<string, long> money = new(StringComparer.Ordinal);
     readonly Dictionary<RegularDefinition, int> putAside = [];            // units that regulars asked for and have not fetched yet
-    readonly int day, goodsBefore, faultsBefore;
+    readonly int day, goodsBefore, faultsBefore, lostBefore;
     readonly long coinsBefore;
     int pending, ordered, sold, takings, machineTakings;
 
     public int Served { get; private set; }
 
     /// Everywhere: on shelves, in the stockroom, on order, and in baskets until they are paid.
-    public long GoodsOwned => goodsBefore + ordered - sold;
+    public long GoodsOwned => goodsBefore + ordered - sold - (shop.Thieves.Lost - lostBefore);
 
     public DayLedger(MarketDirector shop)
     {
         this.shop = shop;
-        (day, coinsBefore, goodsBefore, faultsBefore, pending) = (shop.State.Day, shop.Coins, Goods, Faults.All.Count, Pending);
+        (day, coinsBefore, goodsBefore, faultsBefore, pending, lostBefore) = (shop.State.Day, shop.Coins, Goods, Faults.All.Count, Pending, shop.Thieves.Lost);
         foreach (var regular in shop.Regulars.All) if (shop.Regulars.RequestOf(regular) is { Product: not null, Count: var units }) putAside[regular] = units;
         EventBus.Subscribe<CurrencyChangedEvent>(OnMoney);
         shop.Orders.Changed += OnOrders;
-        foreach (var till in shop.Tills) till.Sold += OnSold;
+        foreach (var till in shop.Tills.All) till.Sold += OnSold;
         shop.Machines.Visitors.Sold += OnMachineSold;
     }
 
@@ -86,7 +86,7 @@ public sealed class DayLedger : IDisposable
     {
         EventBus.Unsubscribe<CurrencyChangedEvent>(OnMoney);
         shop.Orders.Changed -= OnOrders;
-        foreach (var till in shop.Tills) if (till.Alive) till.Sold -= OnSold;
+        foreach (var till in shop.Tills.All) if (till.Alive) till.Sold -= OnSold;
         shop.Machines.Visitors.Sold -= OnMachineSold;
     }
 }

@@ -33,8 +33,16 @@ partial class ShopRobot
             case PayStep.Change: Tap("Give"); break;
             case PayStep.Swipe when OnScreen(till.HeldOut?.Position) is { } card && OnScreen(till.SwipeEndPoint) is { } end: hands.Drag(card, end); break;
             case PayStep.Keypad: Tap(MarketTutorial.NextKey(till.Total, till.Typed)); break;
-            default: Touch(Shop.NextToScan()?.Position); break;
+            default: Touch(Shop.Sales.NextToScan()?.Position); break;
         }
+    }
+
+    /// The switch hangs by the till: the view is drawn there first.
+    bool LightUp(MarketDirector shop)
+    {
+        if (shop.Lamps.OnScreen is { } at && at.X > 0.1f * Screen.Width) hands.Tap(at);
+        else hands.Drag(new(0.3f * Screen.Width, 0.45f * Screen.Height), new(0.8f * Screen.Width, 0.45f * Screen.Height));
+        return true;
     }
 
     void Stock(ShelfMode shelf)
@@ -54,7 +62,7 @@ partial class ShopRobot
     {
         if (ordered)
         {
-            if (Shop.Hud.CartBoxes > 0)                                   // too much for the purse or the storeroom
+            if (Shop.Ordering.Sheet.CartBoxes > 0)                                   // too much for the purse or the storeroom
             {
                 Tap("EmptyCart");
                 Tap("EmptyCart");
@@ -74,14 +82,14 @@ partial class ShopRobot
     {
         var shop = Shop;
         List<Section> free = [.. shop.Grid.Units.SelectMany(unit => unit.Sections).Where(section => section.Product == null)];
-        var (money, room) = (shop.Coins / 2, shop.StoreroomCapacity - shop.StoreroomUsed - shop.Hud.CartBoxes);
+        var (money, room) = (shop.Coins / 2, shop.StoreroomCapacity - shop.StoreroomUsed - shop.Ordering.Sheet.CartBoxes);
         foreach (var product in shop.Catalog.Products)
         {
-            if (room < 1 || shop.BoxPrice(product) > money || !shop.Orderable(product) || shop.Orders.Have(product) > 0 || shop.Orders.Pending(product) > 0 || free.Find(section => section.Accepts(product)) is not { } place) continue;
+            if (room < 1 || shop.Ordering.BoxPrice(product) > money || !shop.Ordering.Orderable(product) || shop.Orders.Have(product) > 0 || shop.Orders.Pending(product) > 0 || free.Find(section => section.Accepts(product)) is not { } place) continue;
             free.Remove(place);
             room--;
-            money -= shop.BoxPrice(product);
-            shop.Hud.AddToCart(product, 1, toast: false);
+            money -= shop.Ordering.BoxPrice(product);
+            shop.Ordering.Sheet.AddToCart(product, 1, toast: false);
         }
     }
 

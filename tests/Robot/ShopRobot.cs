@@ -89,6 +89,7 @@ public sealed partial class ShopRobot
         if (!shop.Alive || shop.InMenu || shop.Camera is { Alive: true, Busy: true }) return;
         if (shop.Guide.Tutorial is { Active: true } && Follow(shop)) return;
         if (shop.Hud.ModalOpen) Answer(shop);
+        else if (Chase(shop)) return;
         else if (shop.Mode == MarketMode.Till) Serve(shop.Till);
         else if (shop.Mode == MarketMode.Shelf) Stock(shop.Stocking.Shelf!);
         else if (shop.Mode == MarketMode.Build) Furnish(shop);
@@ -101,7 +102,7 @@ public sealed partial class ShopRobot
     bool Follow(MarketDirector shop)
     {
         if (Tap("NameOk")) return true;
-        if (shop.Hud.HandShows is not var (from, to)) return !shop.Hud.ModalOpen || shop.Hud.OrdersOpen;
+        if (shop.Hud.HandShows is not var (from, to)) return !shop.Hud.ModalOpen || shop.Ordering.Sheet.OrdersOpen;
         if (Vector2.Distance(from, to) > 1) hands.Drag(from, to);
         else if (shop is { Guide.Tutorial.Step: GuideStep.Stock, State.Held: not null }) hands.Hold(to, HoldSeconds);
         else hands.Tap(from);
@@ -111,13 +112,13 @@ public sealed partial class ShopRobot
     /// A card is open: order, or say yes to the receipt or the good news, or close it, or press what it has.
     void Answer(MarketDirector shop)
     {
-        if (shop.Hud.OrdersOpen)
+        if (shop.Ordering.Sheet.OrdersOpen)
         {
             Order();
             return;
         }
         var buttons = OnCard(shop);
-        var press = buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
+        var press = buttons.Find(button => button.Node.Name == "All") ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
         press = Wish(buttons) ?? press;
         if (press == null) return;
         var at = CardKit.ScreenRect((RectNode)press.Node).Center;
@@ -130,8 +131,10 @@ public sealed partial class ShopRobot
     {
         if (shop.AfterHours) Tap("Close");
         else if (!shop.Prepping && shop.Till.QueueCount > 0 && !shop.Employs(StaffRole.Cashier)) Tap("Till");
+        else if (shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;
         else if (shop.Prepping && Grow(shop)) return;
         else if (shop.Prepping && shop.Home.Open && homeDay != shop.State.Day) GoUp(shop);
+        else if (shop.Prepping && shop.Season.Waiting > 0 && Tap("Season")) return;
         else if (ShelfToFill(shop) is { } unit) Visit(unit);
         else if (OrderDue(shop)) Tap("Order");
         else if (shop.Prepping && shop.Orders.PendingBoxes == 0) Tap("Close");

@@ -13,7 +13,7 @@ static class Rack
         ("Shoes_", 62, [Sneakers.Enter, HighTops.Enter, CanvasShoes.Enter, LeatherShoes.Enter, Boots.Enter, RubberBoots.Enter, Flats.Enter]),
         ("Bottom_", 100, [KneeShorts.Enter, CargoShorts.Enter, ShortShorts.Enter, Capris.Enter, StraightTrousers.Enter, WideTrousers.Enter, Jeans.Enter, Skirts.Enter]),
         ("Top_", 140, [Tees.Enter, PocketTees.Enter, Raglans.Enter, LongSleeves.Enter, RollNecks.Enter, Hoodies.Enter, ZipJackets.Enter, Cardigans.Enter, Polos.Enter, StripedShirts.Enter, Shirts.Enter, Dresses.Enter, Raincoats.Enter]),
-        ("Face_", 215, [MensFaces.Enter, WomensFaces.Enter]),
+        ("Face_", 215, [MensFaces.Enter, WomensFaces.Enter, ThiefFace.Enter]),
         ("Hair_", 145, [Hairdos.Enter]),
         ("Eyewear_", 50, [Spectacles.Enter]),
         ("Headgear_", 105, [Caps.Enter, FlatCaps.Enter, Berets.Enter, BucketHats.Enter, Beanies.Enter, BrimHats.Enter, BakerHats.Enter, FestiveHats.Enter, Bandanas.Enter]),
@@ -33,6 +33,7 @@ static class Rack
         var colors = pieces.Where(piece => piece.Value.Row.Colors > 0).ToDictionary(piece => piece.Key, piece => PeoplePalette.ColorOf(piece.Value.Row.Main));
         for (int i = 0; i < MensFaces.Looks.Length; i++) colors[$"Face_A{i + 1}"] = Color.Hex(MensFaces.Looks[i].Skin);
         for (int i = 0; i < WomensFaces.Looks.Length; i++) colors[$"Face_B{i + 1}"] = Color.Hex(WomensFaces.Looks[i].Skin);
+        colors["Face_T1"] = Color.Hex(ThiefFace.Look.Skin);
         return colors;
     }
 

@@ -5,7 +5,7 @@ partial class ShopScene
 {
     void BuildGift()
     {
-        var place = new Node(Names.OpeningGift, room) { Position = new(Left + 0.42f, 0, -2.05f), Rotation = Maths.Euler(0, -34, 0) };
+        var place = new Node(Names.OpeningGift, room) { Position = new(Left + 0.42f, 0, -1.75f), Rotation = Maths.Euler(0, -34, 0) };
         var layers = new Layers(catalog);
         var g = layers.Solid;
         g.At = place.ToWorld;

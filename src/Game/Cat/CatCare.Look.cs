@@ -62,6 +62,6 @@ partial class CatCare
         List<Image> images = [];
         Hud.Root.Gather(images);
         foreach (var image in images) if (image.Sprite is { } sprite && faces.Contains(sprite)) image.Sprite = now;
-        Hud.NameCoach();
+        Hud.CoachBubble.ShowName();
     }
 }

@@ -7,6 +7,7 @@ partial class MarketDirector
     public Licensing Licences { get; private set; } = null!;
     public Building Building { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
+    public Lamps Lamps { get; private set; } = null!;
     public Decorating Decorating { get; private set; } = null!;
     public Editing Editing { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
@@ -18,19 +19,27 @@ partial class MarketDirector
     public LocalPaper Paper { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
     public Keepsakes Keepsakes { get; private set; } = null!;
+    public Records Records { get; private set; } = null!;
+    public Season Season { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
     public Staffing Staffing { get; private set; } = null!;
     public Rain Rain { get; private set; } = null!;
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
     public Machines Machines { get; private set; } = null!;
+    public Tills Tills { get; private set; } = null!;
+    public TillView TillView { get; private set; } = null!;
+    public TillGear TillGear { get; private set; } = null!;
+    public Sales Sales { get; private set; } = null!;
     public ShopNaming Naming { get; private set; } = null!;
     public Guide Guide { get; private set; } = null!;
     public Visits Visits { get; private set; } = null!;
     public Upstairs Home { get; private set; } = null!;
     public CatCare CatCare { get; private set; } = null!;
     public ImportantGuests Guests { get; private set; } = null!;
+    public ThemeDays ThemeDays { get; private set; } = null!;
     public WeekBanner Banner { get; private set; } = null!;
+    public Thieves Thieves { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
     public FreeView Free { get; private set; } = null!;
     public ViewRange Range { get; private set; } = null!;
@@ -46,17 +55,25 @@ partial class MarketDirector
     public Cellar Cellar { get; private set; } = null!;
     public TimeAway Away { get; private set; } = null!;
 
+    public StockKeeping Stock { get; private set; } = null!;
+    public Ordering Ordering { get; private set; } = null!;
+    public Deliveries Deliveries { get; private set; } = null!;
+    public Pricing Pricing { get; private set; } = null!;
+
     Feature[] Compose() =>
     [
         Clock = new(this),
+        Thieves = new(this),
         new StreetScene(this),
         CatCare = new(this),
         Guests = new(this),
         Banner = new(this),
+        ThemeDays = new(this),
         Levels = new(this),
         Licences = new(this),
         Building = new(this),
         Finishes = new(this),
+        Lamps = new(this),
         Decorating = new(this),
         Editing = new(this),
         Stocking = new(this),
@@ -72,6 +89,8 @@ partial class MarketDirector
         Guide = new(this),
         new RiseGuide(this),
         Keepsakes = new(this),
+        Season = new(this),
+        Records = new(this),
         Quests = new(this),
         Staffing = new(this),
         Rain = new(this),
@@ -80,11 +99,19 @@ partial class MarketDirector
         Rush = new(this),
         Spills = new(this),
         Machines = new(this),
+        Tills = new(this),
+        TillView = new(this),
+        TillGear = new(this),
+        Sales = new(this),
         Visits = new(this),
         new PriceTalk(this),
         new WayHome(this),
         Home = new(this),
         PutAside = new(this),
+        Stock = new(this),
+        Ordering = new(this),
+        Deliveries = new(this),
+        Pricing = new(this),
         Free = new(this),
         new CloseUpView(this),
         Range = new(this),

@@ -3,7 +3,6 @@ namespace Pennyway;
 /// What happens each frame, group after group. The shop's clock moves here.
 partial class MarketDirector
 {
-    const float DecorEvery = 1;                           // seconds of real time
     const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
     const int FirstDayCrowd = 2, SecondDayCrowd = 3;
 
@@ -11,7 +10,6 @@ partial class MarketDirector
     bool cardHold;                                                        // …and the day waits for it
     bool guidedLast, pausedInMenu, wasInMenu, menuUp, popupUp;
     bool trayDirty;                                                       // the carton row must be drawn again
-    float nextDecorCheck;
 
     /// Cards may open by themselves only now.
     public bool QuietFloor => Quiet && open && !Guided;
@@ -21,7 +19,6 @@ partial class MarketDirector
 
     protected override void Step()
     {
-        StepFeatures();
         menuUp = InMenu;
         if (guidedLast && !Guided) Guarded(FrameGroup.Demand, static shop => shop.ApplyDemand());
         guidedLast = Guided;
@@ -32,11 +29,6 @@ partial class MarketDirector
         StepView();
         if (!menuUp && mode != MarketMode.Home) StepEvents();
         StepLast();
-    }
-
-    void StepFeatures()
-    {
-        Guarded(FrameGroup.Van, static shop => shop.TickVan());
     }
 
     /// While a card that opened by itself covers a trading day, the clock and everybody's patience stand still.
@@ -61,7 +53,7 @@ partial class MarketDirector
         else if (!afterHours)
         {
             Customers.SeeOff();
-            if (Customers.Present == 0 && !ThiefHere()) EnterAfterHours(resumed: false);
+            if (Customers.Present == 0 && !Thieves.Here) EnterAfterHours(resumed: false);
         }
     }
 
@@ -93,7 +85,6 @@ partial class MarketDirector
     {
         Guarded(FrameGroup.TillLevel, static shop => shop.LevelTills());
         Guarded(FrameGroup.Stock, static shop => shop.StockroomTick());
-        Guarded(FrameGroup.Badges, static shop => shop.TickBadges());
         Guarded(FrameGroup.Veil, static shop =>
         {
             shop.Customers.Veil(null);
@@ -104,19 +95,8 @@ partial class MarketDirector
     void LevelTills()
     {
         if (Cat.Alive) Cat.CanRoam = mode != MarketMode.Till;
-        foreach (var till in tills) till.Level = Progress.Level;
+        foreach (var till in Tills.All) till.Level = Progress.Level;
     }
-
-    void TickBadges()
-    {
-        if (Time.Real < nextDecorCheck) return;
-        nextDecorCheck = Time.Real + DecorEvery;
-        var waiting = 0;
-        foreach (var item in DecorCatalog.All) if (item.Level <= Progress.Level && !OwnsDecor(item) && CanAfford(item.Price)) waiting++;
-        Hud.SetDecorBadge(waiting);
-    }
-
-    public bool OwnsDecor(DecorItem item) => State.Data.decor.Contains(item.Id);
 
     void StepView()
     {

@@ -5,8 +5,4 @@ partial class MarketDirector
 {
     partial void StockroomTick();
     partial void ApplyTillStaff();
-    partial void TickVan();
-
-    // What features answer; each sets its own when it starts.
-    public Func<bool> ThiefHere { get; set; } = static () => false;
 }

@@ -25,7 +25,7 @@ partial class MarketDirector
     /// Tills serve by themselves with a clerk, or to finish a sale that nobody else will.
     partial void ApplyTillStaff()
     {
-        foreach (var till in tills)
+        foreach (var till in Tills.All)
         {
             var speed = ClerkSpeed(till);
             var playerHere = mode == MarketMode.Till && till == Till;

@@ -43,7 +43,6 @@ public sealed partial class MarketDirector : Component
 
     IEconomyService? economy;
     CoinFly? coinFly;
-    ICheatRegistry? cheats;
     Scope? services;
 
     void Construct(MarketCatalog catalog, MarketState state, IEconomyService? wallet, IHapticService? haptics, IFxService? effects, IUIService? ui, CoinFly? coins,
@@ -52,7 +51,7 @@ public sealed partial class MarketDirector : Component
         Catalog = Shared = catalog;
         (State, Progress, Orders, Album, Regulars) = (state, progress, orders, album, regulars);
         (economy, Haptics, Fx, UI, coinFly) = (wallet, haptics, effects, ui, coins);
-        (services, cheats) = (scope, cheatRegistry);
+        services = scope;
     }
 
     protected override void OnStart()
@@ -73,10 +72,10 @@ public sealed partial class MarketDirector : Component
     protected override void OnDestroyed()
     {
         if (!started) return;
-        RunSteps(EndSteps);
+        EndStockroom();
         Each(static feature => feature.End());
         MarketLevel.Started -= OnDayStarted;
-        UnbindBack();
+        UI?.RemoveBackHandler(OnBack);
         if (economy != null) economy.Changed -= OnWalletChanged;
     }
 

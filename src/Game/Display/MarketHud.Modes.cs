@@ -5,7 +5,7 @@ partial class MarketHud
 {
     const float Stagger = 0.035f, LastStart = 0.2f;                       // seconds between a layer's things, and the latest one's
     const float SlideSeconds = 0.38f, SlideOvershoot = 0.9f, SlideBeyond = 80;
-    const float PopSeconds = 0.3f, PopFrom = 0.85f;
+    public const float PopSeconds = 0.3f, PopFrom = 0.85f;
 
     RectNode roam = null!, shelf = null!, till = null!;
     RectNode? layer;

@@ -13,16 +13,16 @@ partial class MarketHud
         (director, Catalog, Pictures) = (owner, catalog, catalog);
         (UIBuild.Font, UIBuild.Rounded) = (catalog.Font, catalog.Rounded);
         BuildScreen();
-        Toasts = new(owner);
+        (Toasts, CoachBubble, Hand, hints, Tip, idleHands) = (new(owner), new(owner), new(owner), new(owner), new(owner), new(owner));
 
         BuildRoam();
         shelf = owner.Stocking.Layer.Build();
-        BuildShelfOrder();
+        owner.Ordering.Basket.Build(shelf);
         BuildTill();
         BuildFlow();
         owner.Editing.Layer.Build();
         Toasts.Build();
-        BuildCoach();
+        CoachBubble.Build();
         Show(MarketMode.Idle);
     }
 
@@ -36,12 +36,12 @@ partial class MarketHud
         Nudges();
         FitDockTrays();
         TickFlow();
-        TickHint();
-        TickShelfHand();
+        hints.Step();
+        idleHands.TickShelfHand();
         director.Stocking.Layer.Step();
-        TickTip();
-        TickOrders();
-        TickTillHand();
+        Tip.Step();
+        director.Ordering.Sheet.Step();
+        idleHands.TickTillHand();
         TickCombo();
     }
 
@@ -55,9 +55,5 @@ partial class MarketHud
 
     // On the free view's pills
     partial void BuildCounter();
-    partial void BuildShelfOrder();
-
-    // Each frame
-    partial void TickOrders();
     partial void TickCombo();
 }

@@ -18,5 +18,5 @@ public sealed partial class MarketHud : Component
     public MarketMode Mode => mode;
 
     /// The shop's sounds; a display without a shop is silent.
-    MarketSounds? Voice => director.Alive ? director.Sounds.IfAlive : null;
+    public MarketSounds? Voice => director.Alive ? director.Sounds.IfAlive : null;
 }

@@ -60,7 +60,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     public bool Enter()
     {
         if (!Open || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Camera.Busy) return false;
-        if (Shop.Rush.On || Shop.ThiefHere())
+        if (Shop.Rush.On || Shop.Thieves.Here)
         {
             Sounds.Error();
             Hud.Toast(Tr.Get("Dükkanda hareket var: birazdan gel"));

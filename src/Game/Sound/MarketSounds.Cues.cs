@@ -38,6 +38,9 @@ partial class MarketSounds
     public void Mist() => Cue("mist", 0.42f, About(0.95f, 1.05f));
     public void MistSoft(float volume) => Cue("mist", Math.Clamp(volume, 0, 0.2f), About(1.02f, 1.12f));
     public void Sneeze() => Cue("sneeze", 0.5f, About(1.05f, 1.2f));
+    public void Bonk(int combo) => Cue("bonk", 0.5f, Step(Math.Clamp(combo, 0, 5)));
+    public void Scurry() => Cue("scurry", 0.4f);
+    public void ThiefAlarm() => Cue("thief_alarm", 0.42f);
     public void Woof() => Cue("woof", 0.32f, About(0.9f, 1.15f));
     public void Trill() => Cue("trill", 0.45f, About(0.95f, 1.08f));
     public void BoxOpen() => Cue("box_open", 0.42f, About(0.95f, 1.05f));

@@ -6,6 +6,9 @@ partial class MarketSounds
     static void BuildHousehold()
     {
         Make("sneeze", 0.42f, t => (t < 0.2f ? 0.25f * Arch(t, 0.2f) * HighNoise() : 0) + (t > 0.24f ? Env(t - 0.24f, 0.002f, 0.07f) * (0.9f * HighNoise() + 0.4f * Sine(900, t)) : 0));
+        Make("bonk", 0.3f, t => 0.9f * Sweep(520, 190, t, 0.08f) * Env(t, 0.001f, 0.09f) + 0.35f * Sine(880, t) * Env(t, 0.001f, 0.05f));      // a wooden spoon on a pot
+        Make("scurry", 0.9f, t => 0.7f * Sweep(300 + 60 * MathF.Floor(t / 0.075f), 180, t % 0.075f, 0.05f) * Env(t % 0.075f, 0.001f, 0.02f) * (1 - t / 0.9f));      // quick little feet
+        Make("thief_alarm", 0.9f, t => 0.35f * (Bell(t % 0.3f < 0.15f ? 1175 : 932, t % 0.15f, 0.1f)) * (1 - t / 1.2f));
         Make("mist", 1.9f, t => 0.7f * Arch(t, 1.3f) * HighNoise() + Puff(t - 1.35f) + Puff(t - 1.55f) + Puff(t - 1.72f));
         Make("box_open", 0.45f, t => (t < 0.16f ? 1.4f * (0.5f * MathF.Sin(900 * t) + 0.5f) * HighNoise() * Env(t, 0.01f, 0.08f) : 0) + Flap(t - 0.2f) + Flap(t - 0.29f));
         Make("box_crush", 0.35f, t => 0.8f * Grain(0.25f, 0.2f) * Env(t, 0.005f, 0.07f) + 0.8f * Sweep(140, 70, t, 0.12f) * Env(t, 0.003f, 0.08f));

@@ -17,14 +17,14 @@ sealed class OrderRulesCard(Staffing staffing) : HudPart(staffing.Shop)
     RectNode column = null!;
     LazyGrid list = null!;
 
-    OrderSettings Rules => Shop.OrderRules;
+    OrderSettings Rules => Shop.Stock.OrderRules;
     Staff Staff => Shop.Staff;
 
     /// `back`: what the close button leads to.
     public void Show(Action? back)
     {
         all.Clear();
-        all.AddRange(Catalog.Products.Where(Shop.Orderable));
+        all.AddRange(Catalog.Products.Where(Shop.Ordering.Orderable));
         var card = Hud.OpenModal(new(1760, 960));
         var header = Header(card, "clipboard", Tr.Get("Sipariş ayarları"), Palette.Mint);
         Reset(header);
@@ -156,7 +156,7 @@ sealed class OrderRulesCard(Staffing staffing) : HudPart(staffing.Shop)
     void Fill(RectNode row, ProductDefinition product)
     {
         Clear(row);
-        var (auto, boxes, plan) = (Rules.Auto(product), Rules.OwnBoxes(product), Shop.PlanOf(product));
+        var (auto, boxes, plan) = (Rules.Auto(product), Rules.OwnBoxes(product), Shop.Stock.PlanOf(product));
         var face = Tile(row, "Face", 0, 0, RowWide, RowHigh, auto ? null : off);
         Picture(face, product.Icon, 66, 54, 92, auto ? 1 : 0.5f);
         Say(face, product.DisplayName, PlainText, 126, 6, 330, 52, auto ? null : SoftInk).Bold = true;

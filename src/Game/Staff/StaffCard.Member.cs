@@ -37,10 +37,10 @@ partial class StaffCard
         At(UIBuild.Text("Level", at, Tr.F("Seviye {0}  ·  Maaş <color=#EE7B6A>{1}</color>", member.level, Money.Format(member.wage)), 28, Palette.Ink, Align.Left), 30, -486, 300, 36);
         Bar(at, member.xp / (float)StaffRoles.XpToNext(member.level), new(346, -494), 172, Palette.Mint).SizeDelta = new(172, 20);
 
-        if (member.role == StaffRole.Cashier && Shop.Tills.Count > 1)
-            StaffRow(UIBuild.Button("Post", at, Shop.NameOf(Shop.TillOfPost(member.till)), Palette.Sky, 30, () =>
+        if (member.role == StaffRole.Cashier && Shop.Tills.All.Count > 1)
+            StaffRow(UIBuild.Button("Post", at, Shop.Tills.NameOf(Shop.Tills.TillOfPost(member.till)), Palette.Sky, 30, () =>
             {
-                Shop.NextPost(member);
+                Shop.Tills.NextPost(member);
                 Show(keepScroll: true);
             }));
 

@@ -56,7 +56,7 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
             foreach (var member in staff.Members) if (member.role == role) columns.Add((role, member, StaffSlot.Member));
             if (staff.Count(role) == 0) columns.Add((role, null, StaffSlot.First));
             else if (staff.HasRoomFor(role)) columns.Add((role, null, StaffSlot.Free));
-            else if (role == StaffRole.Cashier && Shop.Tills.Count < MostTills) columns.Add((role, null, StaffSlot.Till));
+            else if (role == StaffRole.Cashier && Shop.Tills.All.Count < MostTills) columns.Add((role, null, StaffSlot.Till));
             else if (role == StaffRole.Stocker && StaffRoles.SlotLevel(role, staff.Count(role)) > 0) columns.Add((role, null, StaffSlot.Later));
         }
         foreach (var member in staff.Members) if (!StaffRoles.Offered.Contains(member.role)) columns.Add((member.role, member, StaffSlot.Member));

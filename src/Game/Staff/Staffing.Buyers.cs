@@ -33,12 +33,12 @@ partial class Staffing
     public int ClerkOrder(StaffSave clerk)
     {
         if (!Shop.Trading) return 0;
-        Shop.StockRead(now: true);
+        Shop.Stock.StockRead(now: true);
         buying.Clear();
         var late = ClerkLate;
-        foreach (var product in Shop.Stocked)
+        foreach (var product in Shop.Stock.Stocked)
         {
-            var plan = Shop.PlanOf(product);
+            var plan = Shop.Stock.PlanOf(product);
             if (!plan.dueClerk || plan.Q < 1 || late && !plan.SoldOutMissed)
             {
                 clerkNoticed.Remove(product);
@@ -64,7 +64,7 @@ partial class Staffing
         Hud.Toast(Tr.F("{0} {1} kutu sipariş etti: {2} · {3}", clerk.Shown, boxes, told, Money.Signed(-cost)));
         Shop.Note("first_clerk_order", Tr.F("{0} ilk siparişini verdi. Artık raflar boş kalmayacak.", clerk.Shown), "truck");
         Shop.RedrawCartons();
-        Shop.SendVan(morning: false);
+        Shop.Deliveries.SendVan(morning: false);
         return boxes;
     }
 
@@ -136,10 +136,10 @@ partial class Staffing
     /// Answers what there is to tell about it.
     string OrderForTomorrow(DayReport day)
     {
-        Shop.StockRead(now: true);
+        Shop.Stock.StockRead(now: true);
         buying.Clear();
-        foreach (var product in Shop.Stocked)
-            if (Shop.PlanOf(product) is { dueEvening: true, QEve: > 0 } plan) buying.Add(Line(plan, plan.QEve, plan.missedRecent ? 1 : plan.have < 1 ? 2 : 4));
+        foreach (var product in Shop.Stock.Stocked)
+            if (Shop.Stock.PlanOf(product) is { dueEvening: true, QEve: > 0 } plan) buying.Add(Line(plan, plan.QEve, plan.missedRecent ? 1 : plan.have < 1 ? 2 : 4));
         AddRequests();
         var cost = CutLines(int.MaxValue, ManagerShare * Shop.Coins / ManagerOf, out var boxes);
         if (boxes > 0 && Shop.Pay((int)cost, "manager_order"))
@@ -150,7 +150,7 @@ partial class Staffing
             Shop.Kept.SetCount("staff_manager_spent", Shop.Kept.Count("staff_manager_spent") + (int)cost);
             return cost >= list
                 ? Tr.F("Müdür {0} kutu sipariş verdi ({1})", boxes, Money.Signed(-cost))
-                : Tr.F("Müdür {0} kutu sipariş verdi ({1}, %{2} indirim)", boxes, Money.Signed(-cost), Shop.StaffDiscountPercent);
+                : Tr.F("Müdür {0} kutu sipariş verdi ({1}, %{2} indirim)", boxes, Money.Signed(-cost), Shop.Ordering.StaffDiscountPercent);
         }
         if (buying.Count == 0) return Tr.Get("Müdür: depo yeterli, sipariş gerekmedi");
         if (buying.Find(line => line.Limit != StockReason.None).Limit != StockReason.Room) return Tr.Get("Müdür: sipariş için para yetmedi");
@@ -162,11 +162,11 @@ partial class Staffing
     {
         Dictionary<ProductDefinition, int> asked = [];
         foreach (var regular in Shop.Regulars.All)
-            if (Shop.Regulars.RequestOf(regular) is ({ } product, > 0 and var count, var due) && due == State.Day + 1 && Shop.Orderable(product) && Shop.OrderRules.Auto(product))
+            if (Shop.Regulars.RequestOf(regular) is ({ } product, > 0 and var count, var due) && due == State.Day + 1 && Shop.Ordering.Orderable(product) && Shop.Stock.OrderRules.Auto(product))
                 CollectionsMarshal.GetValueRefOrAddDefault(asked, product, out _) += count;
         foreach (var (product, count) in asked)
         {
-            var plan = Shop.PlanOf(product);
+            var plan = Shop.Stock.PlanOf(product);
             var need = (int)MathF.Ceiling((count - plan.have) / (float)Math.Max(1, plan.box));
             if (need < 1) continue;
             var at = buying.FindIndex(line => line.Product == product);
@@ -188,7 +188,7 @@ partial class Staffing
     // Both ---------------------------------------------------------------------------------------------------------------
 
     BuyLine Line(in StockPlan plan, int wanted, int tier) =>
-        new() { Product = plan.product!, Wanted = wanted, Tier = tier, Cover = plan.cover, AnyRoom = plan.SoldOutMissed, Each = Math.Max(1, Shop.StaffBoxCost(plan.product)) };
+        new() { Product = plan.product!, Wanted = wanted, Tier = tier, Cover = plan.cover, AnyRoom = plan.SoldOutMissed, Each = Math.Max(1, Shop.Ordering.StaffBoxCost(plan.product)) };
 
     /// Tonight's wages and electricity stay in the purse.
     long CutLines(int most, long budget, out int boxes)
@@ -199,7 +199,7 @@ partial class Staffing
             if (order == 0) order = one.Cover.CompareTo(other.Cover);
             return order != 0 ? order : string.CompareOrdinal(one.Product.Id, other.Product.Id);
         });
-        return BuyLine.Cut(CollectionsMarshal.AsSpan(buying), most, FreeBoxes(StoreroomShare), FreeBoxes(1), Shop.SpareCoins, budget, out boxes);
+        return BuyLine.Cut(CollectionsMarshal.AsSpan(buying), most, FreeBoxes(StoreroomShare), FreeBoxes(1), Shop.Stock.SpareCoins, budget, out boxes);
     }
 
     void Book()

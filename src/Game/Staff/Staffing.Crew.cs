@@ -23,7 +23,7 @@ partial class Staffing
     void BringCrew()
     {
         Staff.Level = () => Progress.Level;
-        Staff.CashierPosts = () => Shop.Tills.Count;
+        Staff.CashierPosts = () => Shop.Tills.All.Count;
 
         var crew = Crew = new(Shop);
         Shop.ClerkSpeed = till => crew.ClerkAt(till)?.Data.speed;
@@ -60,7 +60,7 @@ partial class Staffing
         {
             Crew?.Dismiss(member);
             ApplyStaff();
-            Shop.RefreshTillSigns();
+            Shop.Tills.RefreshTillSigns();
         };
         Staff.PauseChanged += (member, _) => Crew?.WorkerOf(member)?.ChangeShift();
         Staff.LeveledUp += member =>
@@ -88,6 +88,6 @@ partial class Staffing
         if (Crew?.ClerkAt(at) is not { } clerk || Dice.Free.Value() >= clerk.Data.smile * SmileTip) return;
         var hearts = customer.Node.Position + CustomerDirector.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, 2);
-        Shop.Earn(MarketDirector.TipStep * Dice.Free.Range(MarketDirector.FewestTips, MarketDirector.MostTips + 1), "cashier_smile", Shop.ScreenPoint(hearts));
+        Shop.Earn(Sales.TipStep * Dice.Free.Range(Sales.FewestTips, Sales.MostTips + 1), "cashier_smile", Shop.ScreenPoint(hearts));
     }
 }

@@ -51,18 +51,18 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
         }
         if (role == StaffRole.Cashier)
         {
-            List<int> free = [.. Shop.Tills.Where(till => till.Alive && Shop.Posted(till) == null).Select(Shop.PostOf)];
+            List<int> free = [.. Shop.Tills.All.Where(till => till.Alive && Shop.Tills.Posted(till) == null).Select(Shop.Tills.PostOf)];
             if (HirePost < 0 && free.Count > 1)
             {
                 Sounds.Click();
                 Card.ShowPostPicker(candidate, free);
                 return;
             }
-            candidate.till = free.Contains(HirePost) ? HirePost : Shop.FreePost(null);
+            candidate.till = free.Contains(HirePost) ? HirePost : Shop.Tills.FreePost(null);
         }
         HirePost = -1;
         Staff.Hire(candidate);
-        Shop.RefreshTillSigns();
+        Shop.Tills.RefreshTillSigns();
         Hud.CloseModal();
 
         void Refuse(string why)
@@ -128,7 +128,7 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
         }
         if (on && Shop.Prepping) Staff.MarkPausedFullDay(member, State.Day);
         ApplyStaff();
-        Shop.RefreshTillSigns();
+        Shop.Tills.RefreshTillSigns();
         Hud.Toast(Tr.F(on ? "{0} molada" : "{0} işe döndü", member.Shown));
         Sounds.Click();
         if (Card.Up) Card.Show(keepScroll: true);
@@ -167,7 +167,7 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
     /// What the staff change elsewhere: the wholesaler's prices, the badge, the carton row.
     void ApplyStaff()
     {
-        Shop.TradeApply();
+        Shop.Ordering.TradeApply();
         RefreshStaffBadge();
         ShowStaffButton();
         Shop.RedrawCartons();

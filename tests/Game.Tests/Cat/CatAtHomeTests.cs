@@ -51,7 +51,7 @@ public class CatAtHomeTests
         Assert.Equal((3, 3), (director.CatCare.Data.points, director.CatCare.Data.fedDay));
         shop.Until(() => Crowd.Flat(cat.Node.Position - cat.BowlSpot).Length() < 0.6f, 20, "the way to the bowl");
 
-        director.EnterTill();
+        director.TillView.Enter();
         shop.Wait(0.1f);
         Assert.Equal(home, cat.Node.Position);
         director.LeaveMode();

@@ -9,28 +9,28 @@ public class PostTests
         var director = shop.Director;
         StaffSave first = new() { role = StaffRole.Cashier, name = "Ece" }, second = new() { role = StaffRole.Cashier, name = "Ali" };
         director.State.Data.staff = [first];
-        director.NextPost(first);
+        director.Tills.NextPost(first);
         Assert.Equal(0, first.till);                                      // one till only
 
         foreach (var _ in "ab") director.Grid.Place(FixtureDefinition.Till, director.Grid.FirstFree(FixtureDefinition.Till, 0));
         director.Grid.Commit();
-        var posts = director.Tills.Select(director.PostOf).ToArray();
+        var posts = director.Tills.All.Select(director.Tills.PostOf).ToArray();
         Assert.Equal(3, posts.Distinct().Count());
         Assert.Equal([.. posts[1..], 0], posts.Select(_ =>
         {
-            director.NextPost(first);
+            director.Tills.NextPost(first);
             return first.till;
         }));
 
         director.State.Data.staff.Add(second);
         second.till = posts[1];
-        director.NextPost(first);
+        director.Tills.NextPost(first);
         Assert.Equal((posts[1], 0), (first.till, second.till));
-        Assert.Equal(posts[2], director.FreePost(null));
+        Assert.Equal(posts[2], director.Tills.FreePost(null));
 
-        Assert.True(director.Editing.Build.SellFromCard(director.UnitOf(director.Tills[1])));
-        Assert.Equal((posts[2], 2), (first.till, director.Tills.Count));
-        Assert.False(director.Editing.Build.SellFromCard(director.UnitOf(director.Tills[1])));     // no till is left for the cashier
-        Assert.Equal(2, director.Tills.Count);
+        Assert.True(director.Editing.Build.SellFromCard(director.Tills.UnitOf(director.Tills.All[1])));
+        Assert.Equal((posts[2], 2), (first.till, director.Tills.All.Count));
+        Assert.False(director.Editing.Build.SellFromCard(director.Tills.UnitOf(director.Tills.All[1])));     // no till is left for the cashier
+        Assert.Equal(2, director.Tills.All.Count);
     }
 }

@@ -134,7 +134,7 @@ public class SaleTests
         using var shop = new TillShop();
         var shopper = shop.Bring(2, TillShop.OfTheme);
         shop.ScanAll();
-        Assert.Equal(2 * MarketDirector.ThemeBonus, shop.Director.Book.Today!.ThemeBonus);
+        Assert.Equal(2 * Sales.ThemeBonus, shop.Director.Book.Today!.ThemeBonus);
         shopper.Abandon("the test took it away");
         shop.Wait(0.5f);
         Assert.Equal(0, shop.Director.Book.Today.ThemeBonus);
@@ -171,10 +171,10 @@ public class SaleTests
 
         director.Grid.Place(FixtureDefinition.Till, director.Grid.FirstFree(FixtureDefinition.Till, 0));
         director.Grid.Commit();
-        var extra = director.Tills[1];
-        director.UnitOf(extra)!.TillOpen = true;
+        var extra = director.Tills.All[1];
+        director.Tills.UnitOf(extra)!.TillOpen = true;
         extra.CashNext = true;
-        director.EnterTill(extra, fromShelf: false);
+        director.TillView.Enter(extra, fromShelf: false);
         Assert.Equal((extra, false), (director.Till, main.Active));
         shop.Bring(2);
         shop.ScanAll();

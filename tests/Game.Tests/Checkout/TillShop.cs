@@ -17,7 +17,7 @@ sealed class TillShop : IDisposable
         Director.Customers.HoldSpawns(3600);                              // the test says who comes
         Director.Catalog.Product("pasta")!.ModelSource ??= static () => new("Pasta");
         shop.Service<IEconomyService>().Changed += change => { if (change.Source == "sale") Sales += change.Delta; };
-        Director.EnterTill();
+        Director.TillView.Enter();
         shop.Wait(1.5f);
     }
 

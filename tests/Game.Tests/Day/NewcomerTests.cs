@@ -66,7 +66,7 @@ public class NewcomerTests
         shop.Play();
         var director = shop.Director;
         director.OpenShop();
-        director.EnterTill();
+        director.TillView.Enter();
         director.CloseShop();
         shop.Until(() => director.AfterHours, 60, "the evening");
         shop.Tap("EndAtTill");
@@ -80,8 +80,8 @@ public class NewcomerTests
         using var shop = new LiveShop(LiveShop.SaveOf(1, Shelf));
         shop.Play();
         var hud = shop.Director.Hud;
-        foreach (var product in shop.Director.Catalog.Products.Where(shop.Director.Progress.IsUnlocked).Take(5)) hud.AddToCart(product, 1, toast: false);
-        hud.ShowOrders();
+        foreach (var product in shop.Director.Catalog.Products.Where(shop.Director.Progress.IsUnlocked).Take(5)) shop.Director.Ordering.Sheet.AddToCart(product, 1, toast: false);
+        shop.Director.Ordering.Sheet.ShowOrders();
         shop.Wait(1);
         List<Label> infos = [];
         hud.OpenCard!.Gather(infos, inactive: false);

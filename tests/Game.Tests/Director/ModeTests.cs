@@ -64,11 +64,11 @@ public class ModeTests
         Assert.Equal((MarketMode.Till, true), (director.Mode, till.Active));
         shop.Wait(1);
 
-        var (low, before) = (director.View.Node.Position.Y, director.TillHeight);
+        var (low, before) = (director.View.Node.Position.Y, director.TillView.Height);
         shop.Host.Drag(960, 800, 960, 980, 0.3f);
         shop.Wait(0.1f);
-        Assert.True(director.TillHeight > before && director.View.Node.Position.Y > low);
-        Assert.Equal(director.TillHeight, Prefs.Get("till_view_height", 0f));
+        Assert.True(director.TillView.Height > before && director.View.Node.Position.Y > low);
+        Assert.Equal(director.TillView.Height, Prefs.Get("till_view_height", 0f));
 
         shop.Host.Tap(960, 300);
         Assert.Equal(MarketMode.Till, director.Mode);

@@ -16,7 +16,7 @@ public class SalesTests
         director.Regulars.SetRequest(regular, pasta, 3, 3);
         var (coins, price) = (director.Coins, director.Prices.Price(pasta));
 
-        director.OnPaid(director.MainTill, guest, 0);
+        director.Sales.Paid(director.MainTill, guest, 0);
         Assert.Equal((0, 4), (director.State.Units(pasta), shelf.Count));
         Assert.Equal(3 * price + (int)MathF.Ceiling(3 * price * 0.3f), director.Coins - coins);
         Assert.Null(director.Regulars.RequestOf(regular).Product);

@@ -103,8 +103,8 @@ public class VoiceTests
         using var hud = new Hud();
         var card = hud.Shown.OpenModal(new(900, 600));
         var (milk, bread) = (hud.Shown.Catalog.Products[0], hud.Shown.Catalog.Products[1]);
-        hud.Shown.TipOn(CardKit.Picture("First", card, null, new(0.3f, 0.5f), default, 90), milk);
-        hud.Shown.TipOn(CardKit.Picture("Second", card, null, new(0.7f, 0.5f), default, 90), bread);
+        hud.Shown.Tip.On(CardKit.Picture("First", card, null, new(0.3f, 0.5f), default, 90), milk);
+        hud.Shown.Tip.On(CardKit.Picture("Second", card, null, new(0.7f, 0.5f), default, 90), bread);
         hud.Wait(0.5f);
         string? Tip() => World.Find("ProductTip") is { Active: true } tip ? tip.Find<Label>()!.Text : null;
 

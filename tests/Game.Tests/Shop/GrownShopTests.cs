@@ -29,7 +29,7 @@ public class GrownShopTests
         shop.Wait(1);
         shop.Host.Tap("SmartPos");
         shop.Host.Tap("ScannerGun");
-        Assert.Equal((true, true, 50000 - MarketDirector.SmartPosCost - MarketDirector.ScannerGunCost), (Checkout.SmartPos, Checkout.ScannerGun, director.Coins));
+        Assert.Equal((true, true, 50000 - TillGear.SmartPosCost - TillGear.ScannerGunCost), (Checkout.SmartPos, Checkout.ScannerGun, director.Coins));
         Assert.Null(director.Hud.ScreenOf("SmartPos"));
         shop.Wait(1);
         shop.Host.Tap("ScannerGun");
@@ -79,7 +79,7 @@ public class GrownShopTests
         director.Grid.Commit();
         shop.Wait(0.5f);
         Assert.Contains("KAPALI", unit.TillSign!.Label!.Text, StringComparison.Ordinal);
-        director.Staffing.HirePost = director.PostOf(unit.Till);
+        director.Staffing.HirePost = director.Tills.PostOf(unit.Till);
         director.Staffing.Hire(director.Staff.Candidates(StaffRole.Cashier)[0]);
         shop.Wait(1);
         Assert.Contains("AÇIK", unit.TillSign!.Label!.Text, StringComparison.Ordinal);

@@ -43,7 +43,7 @@ public class StaffWorkTests
         shop.Until(() => director.MainTill.ServedToday >= 5, 200, "a served queue");
         Assert.True(cashier.xp > 0 || cashier.level > 1);
 
-        director.EnterTill();                                             // the player takes over: the cashier makes room
+        director.TillView.Enter();                                             // the player takes over: the cashier makes room
         shop.Wait(5);
         Assert.False(director.Staffing.Crew!.ClerkAt(director.MainTill).Alive);
         Assert.False(director.MainTill.AutoServe);
@@ -166,7 +166,7 @@ public class StaffWorkTests
     public void The_rules_for_orders_are_set_on_their_card_and_kept()
     {
         using var shop = Open(onShelf: 4);
-        var (director, rules) = (shop.Director, shop.Director.OrderRules);
+        var (director, rules) = (shop.Director, shop.Director.Stock.OrderRules);
         Hire(shop, StaffRole.Clerk);
         director.Staffing.Open();
         director.Staffing.OpenOrderRules();

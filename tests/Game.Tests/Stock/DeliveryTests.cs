@@ -16,17 +16,17 @@ public class DeliveryTests
         shop.Play();
         var director = shop.Director;
         var pasta = director.Catalog.Product("pasta")!;
-        var (coins, price) = (director.Coins, director.BoxPrice(pasta));
+        var (coins, price) = (director.Coins, director.Ordering.BoxPrice(pasta));
         shop.Tap("Order");
         shop.Tap("Chip_All");
         for (var i = 0; i < 3; i++) shop.Tap("Plus");
         shop.Tap("Minus");
-        Assert.Equal(2, director.Hud.CartBoxes);
+        Assert.Equal(2, director.Ordering.Sheet.CartBoxes);
         shop.Tap("Send");
-        Assert.Equal((coins - 2 * price, 2, 0), (director.Coins, director.Orders.PendingBoxes, director.Hud.CartBoxes));
+        Assert.Equal((coins - 2 * price, 2, 0), (director.Coins, director.Orders.PendingBoxes, director.Ordering.Sheet.CartBoxes));
         Assert.False(director.Hud.ModalOpen);
         shop.Until(() => director.State.BoxesOf(pasta) == 2, 40, "the delivery");
-        Assert.Equal((2 * pasta.BoxSize, 0, false), (director.State.Units(pasta), director.Orders.PendingBoxes, director.VanOnWay));
+        Assert.Equal((2 * pasta.BoxSize, 0, false), (director.State.Units(pasta), director.Orders.PendingBoxes, director.Deliveries.VanOnWay));
         Assert.Equal(2, director.Pile!.Shown);
     }
 
@@ -41,7 +41,7 @@ public class DeliveryTests
         if (trouble == "nobody") director.Catalog.Customers.Clear();
         var told = 0;
         if (trouble == "labels") director.State.StockChanged += (_, _) => throw new InvalidOperationException($"broken label {++told}");
-        Assert.True(director.PlaceOrder(Cart(director, ("pasta", 9), ("rice", 4))));
+        Assert.True(director.Ordering.PlaceOrder(Cart(director, ("pasta", 9), ("rice", 4))));
         shop.Until(() => World.Find("DeliveryVan").Alive, 20, "the van");
         shop.Wait(4);
         if (trouble == "courier") World.Find("Courier")!.Destroy();
@@ -51,7 +51,7 @@ public class DeliveryTests
         shop.Until(() => director.Orders.PendingBoxes == 0, 60, "the delivery");
         shop.Wait(20);
         Assert.Equal((90, 40, 13), (Units(director, "pasta"), Units(director, "rice"), director.State.Pile.Count));
-        Assert.False(director.VanOnWay);
+        Assert.False(director.Deliveries.VanOnWay);
         if (trouble == "labels") Assert.InRange(told, 2, 2);
         shop.Faults.Clear();
     }
@@ -64,7 +64,7 @@ public class DeliveryTests
         using (var shop = new LiveShop(LiveShop.SaveOf(3, Shelf)))
         {
             shop.Play();
-            Assert.True(shop.Director.PlaceOrder(Cart(shop.Director, ("pasta", 3))));
+            Assert.True(shop.Director.Ordering.PlaceOrder(Cart(shop.Director, ("pasta", 3))));
             coins = shop.Director.Coins;
             shop.Director.State.SaveNow();
             shop.Until(() => shop.Saved.Coins == coins, 2, "the save");
@@ -85,13 +85,13 @@ public class DeliveryTests
         var director = shop.Director;
         var coins = director.Coins;
         Assert.Equal(40, director.StoreroomCapacity);
-        Assert.False(director.PlaceOrder(Cart(director, ("pasta", 41))));
-        Assert.False(director.PlaceOrder(Cart(director, ("sugar", 40))));                       // costs more than the shop has
+        Assert.False(director.Ordering.PlaceOrder(Cart(director, ("pasta", 41))));
+        Assert.False(director.Ordering.PlaceOrder(Cart(director, ("sugar", 40))));                       // costs more than the shop has
         Assert.Equal((coins, 0), (director.Coins, director.Orders.PendingBoxes));
 
-        Assert.True(director.PlaceOrder(Cart(director, ("pasta", 20))));
-        Assert.False(director.PlaceOrder(Cart(director, ("pasta", 21))));                       // what is on its way has its place
-        Assert.True(director.PlaceOrder(Cart(director, ("pasta", 1))));
+        Assert.True(director.Ordering.PlaceOrder(Cart(director, ("pasta", 20))));
+        Assert.False(director.Ordering.PlaceOrder(Cart(director, ("pasta", 21))));                       // what is on its way has its place
+        Assert.True(director.Ordering.PlaceOrder(Cart(director, ("pasta", 1))));
         Assert.Equal((21, 21), (director.Orders.PendingBoxes, director.StoreroomUsed));
     }
 
@@ -101,12 +101,12 @@ public class DeliveryTests
         using var shop = new LiveShop(LiveShop.SaveOf(3, Shelf + ""","orderCoupon":10"""));
         shop.Play();
         var director = shop.Director;
-        Assert.Equal((120, 0, 5), (director.CouponOff(1234), director.CouponOff(40), director.CouponOff(50)));
+        Assert.Equal((120, 0, 5), (director.Ordering.CouponOff(1234), director.Ordering.CouponOff(40), director.Ordering.CouponOff(50)));
         var cart = Cart(director, ("pasta", 2), ("rice", 1));
-        var (coins, full) = (director.Coins, cart.Sum(line => line.Value * director.BoxPrice(line.Key)));
-        Assert.True(director.PlaceOrder(cart));
+        var (coins, full) = (director.Coins, cart.Sum(line => line.Value * director.Ordering.BoxPrice(line.Key)));
+        Assert.True(director.Ordering.PlaceOrder(cart));
         var paid = full - full / 50 * 5;
-        Assert.Equal((paid, 0), (coins - director.Coins, director.Coupon));
+        Assert.Equal((paid, 0), (coins - director.Coins, director.Ordering.Coupon));
         Assert.InRange(director.State.Data.ordersPaid.Sum(row => row.units), paid - 1, paid + 1);
     }
 }

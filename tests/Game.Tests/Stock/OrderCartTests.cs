@@ -25,17 +25,17 @@ public class OrderCartTests
     {
         using var shop = Shop("""{"version":1,"lines":[null,{"product":"moon_dust","units":3},{"product":"pasta","units":15},{"product":"pasta","units":9},{"product":"chips","units":2},{"units":4}]}""");
         var (director, cart) = (shop.Director, new OrderedDictionary<ProductDefinition, int>());
-        director.OrderCartLoad(cart);
+        director.Ordering.OrderCartLoad(cart);
         Assert.Equal([("pasta", 20)], Lines(cart));
 
         cart[director.Catalog.Product("rice")!] = 1;
-        director.OrderCartKeep(cart);
+        director.Ordering.OrderCartKeep(cart);
         Assert.Equal("moon_dust:3 chips:2 pasta:20 rice:1", Kept(shop));
-        Assert.False(director.OrderCartAdopt(cart));
+        Assert.False(director.Ordering.OrderCartAdopt(cart));
         director.State.GrantLicense(Licenses.Of(director.Catalog.Product("chips"))!);
-        Assert.True(director.OrderCartAdopt(cart));
+        Assert.True(director.Ordering.OrderCartAdopt(cart));
         cart.Remove(director.Catalog.Product("pasta")!);
-        director.OrderCartKeep(cart);
+        director.Ordering.OrderCartKeep(cart);
         Assert.Equal("moon_dust:3 rice:1 chips:2", Kept(shop));
     }
 
@@ -45,7 +45,7 @@ public class OrderCartTests
         using var shop = Shop("[1,2]");
         shop.Faults.Clear();
         var cart = new OrderedDictionary<ProductDefinition, int> { [shop.Director.Catalog.Product("rice")!] = 1 };
-        shop.Director.OrderCartKeep(cart);
+        shop.Director.Ordering.OrderCartKeep(cart);
         shop.Director.State.SaveNow();
         shop.Wait(1);
         Assert.Contains("\"market_cart\":[1,2]", shop.OnDisk, StringComparison.Ordinal);
@@ -59,14 +59,14 @@ public class OrderCartTests
         var (director, shelf) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
         foreach (var unit in director.Grid.Units.ToArray()) director.Grid.Remove(unit);
         director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
-        director.Hud.ShowOrders();
+        director.Ordering.Sheet.ShowOrders();
         shop.Wait(0.5f);
-        director.Hud.AddToCart(director.Catalog.Product("salt"), 1, toast: false);
+        director.Ordering.Sheet.AddToCart(director.Catalog.Product("salt"), 1, toast: false);
         Fill(shop);
-        Assert.Equal(shelf.Rows, director.Hud.CartBoxes);
+        Assert.Equal(shelf.Rows, director.Ordering.Sheet.CartBoxes);
         Assert.Contains("salt:1", Kept(shop));
         Fill(shop);
-        Assert.Equal((shelf.Rows, "Sepet zaten yeterli"), (director.Hud.CartBoxes, shop.Toast));
+        Assert.Equal((shelf.Rows, "Sepet zaten yeterli"), (director.Ordering.Sheet.CartBoxes, shop.Toast));
     }
 
     [Theory]
@@ -76,12 +76,12 @@ public class OrderCartTests
         using var shop = Shop("{}");
         var (director, shelf) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
         if (!director.Grid.Units.Any()) director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
-        var cheapest = director.Catalog.Products.Where(director.Orderable).Take(shelf.Rows).Min(director.BoxPrice);
+        var cheapest = director.Catalog.Products.Where(director.Ordering.Orderable).Take(shelf.Rows).Min(director.Ordering.BoxPrice);
         director.Spend((int)(director.Coins - (long)(cheapest * cartons)), "test");
-        director.Hud.ShowOrders();
+        director.Ordering.Sheet.ShowOrders();
         shop.Wait(0.5f);
         Fill(shop);
-        Assert.Equal((0, said), (director.Hud.CartBoxes, shop.Toast));
+        Assert.Equal((0, said), (director.Ordering.Sheet.CartBoxes, shop.Toast));
     }
 
     /// The emptiest first, equals as they came; room and a tenth of the purse stay free.
@@ -92,19 +92,19 @@ public class OrderCartTests
         var director = shop.Director;
         ProductDefinition pasta = director.Catalog.Product("pasta")!, rice = director.Catalog.Product("rice")!, salt = director.Catalog.Product("salt")!;
         var cart = new OrderedDictionary<ProductDefinition, int> { [rice] = 1 };
-        Assert.Equal(7, director.CartFill(cart, [(pasta, 2, 0.5f), (salt, 2, 0.5f), (rice, 4, 0.1f)], out var roomShort, out var moneyShort));
+        Assert.Equal(7, director.Ordering.CartFill(cart, [(pasta, 2, 0.5f), (salt, 2, 0.5f), (rice, 4, 0.1f)], out var roomShort, out var moneyShort));
         Assert.Equal([("rice", 4), ("pasta", 2), ("salt", 2)], Lines(cart));
         Assert.False(roomShort || moneyShort);
 
         cart.Clear();
-        var price = director.BoxPrice(rice);
+        var price = director.Ordering.BoxPrice(rice);
         director.Spend((int)director.Coins - 3 * price, "test");
-        Assert.Equal(2, director.CartFill(cart, [(rice, 20, 0)], out _, out moneyShort));
+        Assert.Equal(2, director.Ordering.CartFill(cart, [(rice, 20, 0)], out _, out moneyShort));
         Assert.True(moneyShort);
 
         director.Earn(10_000_000, "test");
         cart.Clear();
-        Assert.Equal(40, director.CartFill(cart, [(pasta, 20, 0), (rice, 20, 1), (salt, 20, 2)], out roomShort, out _));
+        Assert.Equal(40, director.Ordering.CartFill(cart, [(pasta, 20, 0), (rice, 20, 1), (salt, 20, 2)], out roomShort, out _));
         Assert.True(roomShort);
         Assert.Equal([("pasta", 20), ("rice", 20)], Lines(cart));
     }

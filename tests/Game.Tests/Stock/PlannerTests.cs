@@ -55,12 +55,12 @@ public class PlannerTests
     public void A_products_status_tells_what_to_do(int room, int shelf, int units, int van, int sold, bool gap, int threshold, StockStatus status)
     {
         var snap = new StockSnap { product = good, room = room, shelf = shelf, units = units, van = van, sold = sold, gap = gap };
-        Assert.Equal(status, MarketDirector.StatusOf(snap, default, threshold, baking: false));
+        Assert.Equal(status, StockKeeping.StatusOf(snap, default, threshold, baking: false));
     }
 
     [Theory]
     [InlineData(1234, 350, 1191), InlineData(999, 350, 964), InlineData(15, 1000, 14), InlineData(5, 100, 5), InlineData(1, 1000, 1), InlineData(10000, 1500, 9000), InlineData(0, 500, 0)]
-    public void The_staffs_discount_rounds_half_up_and_gives_nothing_away(int cost, int bp, int price) => Assert.Equal(price, MarketDirector.TradeCut(cost, bp));
+    public void The_staffs_discount_rounds_half_up_and_gives_nothing_away(int cost, int bp, int price) => Assert.Equal(price, Ordering.TradeCut(cost, bp));
 
     [Theory]
     [InlineData(-3, 9000), InlineData(0, 9000), InlineData(3, 12500), InlineData(10, 22500), InlineData(50, 290000), InlineData(182, 2_000_000_000), InlineData(5000, 2_000_000_000)]

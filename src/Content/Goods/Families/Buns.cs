@@ -27,14 +27,14 @@ static class Buns
 
     static void Pogaca(Geo g, Good r)
     {
-        Dome(g, 0.055f, 0.066f, "EFC78B", "DB9B4A", "ch", 26, 0.007f);
+        Dome(g, 0.055f, 0.066f, "F2D09A", "C47A33", "ch", 26, 0.007f);
     }
 
     static void Burger(Geo g, Good r)
     {
         foreach (float x in (ReadOnlySpan<float>)[-0.042f, 0.042f])
         {
-            Dome(g, 0.042f, 0.058f, "F0CF98", "D98F45", "FFF6DC", 20, 0.0085f, x);
+            Dome(g, 0.042f, 0.058f, "F3D7A6", "C0702F", "FFF6DC", 20, 0.0085f, x);
         }
     }
 
@@ -121,7 +121,7 @@ static class Buns
     {
         if (r.Id == "creamy_buns")
         {
-            Dome(g, 0.066f, 0.050f, "EFC78B", "DB9544", "FBE3B5", 6, 0.014f);
+            Dome(g, 0.066f, 0.050f, "F2D09A", "C87F38", "FBE3B5", 6, 0.014f);
             g.Color("FFF8EA").Lathe(V(0, 0.040f, 0), [0.050f, 0, 0.054f, 0.008f, 0.038f, 0.018f, 0.042f, 0.024f, 0.024f, 0.034f, 0.025f, 0.039f, 0, 0.052f], 10);
             g.Color("rd").Ball(V(0, 0.092f, 0), V(0.012f, 0.012f, 0.012f), 1);
             return;

@@ -6,7 +6,7 @@ namespace Pennyway.Content;
 /// Loaves, long and flat and square, with what the baker did to their crust.
 static class Loaves
 {
-    static readonly Color crust = Color.Hex("D99A55"), cut = Color.Hex("F6DDAE");
+    static readonly Color side = Color.Hex("E8B26E"), cut = Color.Hex("FBE6C0");
 
     public static void Enter() => Goods.Add("loaf", (g, r) =>
     {
@@ -28,19 +28,22 @@ static class Loaves
         }
         float half = r.W / 2, high = r.H / 2, deep = r.D / r.H;
         bool thin = r.W > r.H * 2.8f;
-        g.Color(r.Id switch { "ciabatta" => Color.Hex("DDB07A"), "baguette" => Color.Hex("E0A55F"), _ => crust });
-        g.Put(V(0, high, 0), default, loaf => loaf.Rolled([0, -half, high * 0.42f, -half * 0.95f, high * 0.84f, -half * 0.72f, high, -half * 0.3f, high, half * 0.3f, high * 0.84f,
-            half * 0.72f, high * 0.42f, half * 0.95f, 0, half], 12, 1, deep));
+        g.Color(side).Put(V(0, high, 0), default, loaf => loaf.Rolled([0, -half, high * 0.6f, -half * 0.92f, high, -half * 0.5f, high, half * 0.5f, high * 0.6f, half * 0.92f, 0, half], 10, 1, deep));
+        g.Color(r.Id == "baguette" ? "C67B38" : "B8692E").Put(V(0, high * 1.13f, 0), default, top => top.Rolled([0, -half * 0.95f, high * 0.9f, -half * 0.55f, high * 0.9f, half * 0.55f, 0, half * 0.95f], 10, 1, deep));
         int cuts = thin ? 5 : 3;
         for (int i = 0; i < cuts; i++)
         {
             float x = (i - (cuts - 1) / 2f) * half * 1.5f / cuts, drop = 1 - 0.10f * Pow(Abs(x / half) * 2, 2);
-g.Color(cut).Put(V(x, high + high * 0.92f * drop, -high * deep * 0.36f), V(-21, thin ? 34 : 24, -x / half * 14), slash => slash.Ball(default, V(high * (thin ? 0.26f : 0.15f), high * 0.09f,
-    high * deep * 0.5f), 1));
+            g.Color(cut).Put(V(x, high + high * 0.96f * drop, -high * deep * 0.36f), V(-21, thin ? 34 : 24, -x / half * 14), slash => slash.Ball(default, V(high * (thin ? 0.26f : 0.15f), high * 0.09f,
+                high * deep * 0.5f), 1));
         }
-        if (r.Id != "garlic_bread") return;
-        g.Color("gr").Strew(V(0, high, 0), V(half * 0.85f, high * 1.04f, high * deep), 12, 0.010f, 0.007f, 0.5f);
-        g.Color("FFE38A").Strew(V(0, high, 0), V(half * 0.8f, high * 1.04f, high * deep), 5, 0.018f, 0.012f, 0.6f);
+        if (r.Id == "garlic_bread") Garlic();
+
+        void Garlic()
+        {
+            g.Color("gr").Strew(V(0, high, 0), V(half * 0.85f, high * 1.08f, high * deep), 12, 0.010f, 0.007f, 0.5f);
+            g.Color("FFE38A").Strew(V(0, high, 0), V(half * 0.8f, high * 1.08f, high * deep), 5, 0.018f, 0.012f, 0.6f);
+        }
     }
 
     /// Flat and square, under stripes of flour.

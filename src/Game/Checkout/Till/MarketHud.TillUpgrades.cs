@@ -7,18 +7,18 @@ partial class MarketHud
 
     public void SmartPosButton(bool teaching)
     {
-        posSide ??= director.Editing.Layer.SideButton("SmartPos", Palette.Sky, 34, () => director.BuySmartPos());
+        posSide ??= director.Editing.Layer.SideButton("SmartPos", Palette.Sky, 34, () => director.TillGear.BuySmartPos());
         posSide.Node.Active = !teaching && !director.SmartPos;
-        UIBuild.SetLabel(posSide, Offer("Akıllı POS · {0}", "Akıllı POS · Seviye {0}", MarketDirector.SmartPosLevel, MarketDirector.SmartPosCost));
+        UIBuild.SetLabel(posSide, Offer("Akıllı POS · {0}", "Akıllı POS · Seviye {0}", TillGear.SmartPosLevel, TillGear.SmartPosCost));
     }
 
     public void ScannerButton(bool teaching)
     {
-        gunSide ??= director.Editing.Layer.SideButton("ScannerGun", Palette.Mustard, 34, () => director.BuyScannerGun());
+        gunSide ??= director.Editing.Layer.SideButton("ScannerGun", Palette.Mustard, 34, () => director.TillGear.BuyScannerGun());
         gunSide.Node.Active = !teaching;
-        var (owned, on) = (director.ScannerGunOwned, director.ScannerGunOn);
+        var (owned, on) = (director.ScannerGunOwned, director.TillGear.ScannerGunOn);
         UIBuild.SetLabel(gunSide, owned ? Tr.Get(on ? "El tarayıcı · Açık" : "El tarayıcı · Kapalı")
-            : Offer("El tarayıcı · {0}", "El tarayıcı · Seviye {0}", MarketDirector.ScannerGunLevel, MarketDirector.ScannerGunCost));
+            : Offer("El tarayıcı · {0}", "El tarayıcı · Seviye {0}", TillGear.ScannerGunLevel, TillGear.ScannerGunCost));
         UIBuild.SetColour(gunSide, owned && !on ? Palette.Disabled : Palette.Mustard);
     }
 

@@ -7,9 +7,9 @@ partial class MarketDirector
     const float GuidedHold = 2.5f, OpeningHold = 8;                       // seconds until the first shopper comes in
 
     // The day's phase. `open` holds from the morning until the day is finished.
-    bool open, prepping, closing, afterHours, dayOver;
+    public bool open, prepping, closing, afterHours, dayOver;
     float dayTime;                                                        // seconds of trading so far
-    int servedToday, dayGoal;
+    public int servedToday, dayGoal;
     float closeArmedUntil;
 
     public bool Prepping => prepping;
@@ -100,7 +100,7 @@ partial class MarketDirector
     {
         (prepping, closing) = (false, closed);
         (Customers.Closed, Customers.Open, Customers.DoorsOpen, Customers.Gathering, Customers.DayFraction) = (closed, !closed, true, false, dayTime / MathF.Max(DayLength, 1));
-        ClearToday();
+        TodayNote.Clear();
         Hud.SetPrep(false);
         servedToday = Math.Max(0, served);
         Hud.SetGoal(servedToday, dayGoal);

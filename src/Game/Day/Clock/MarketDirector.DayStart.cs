@@ -5,11 +5,6 @@ namespace Pennyway;
 /// The morning's own steps: a fresh day, its figures, and help for a shop that ran dry.
 partial class MarketDirector
 {
-    /// A storey or a level was won today: no advert tonight.
-    public bool BigDay { get; private set; }
-
-    partial void BindDayStart() => MarketLevel.Started += OnDayStarted;
-
     /// The framework's level starts: a new shop day, or the one that waited behind the menu.
     public void OnDayStarted(MarketLevel? level)
     {
@@ -25,34 +20,25 @@ partial class MarketDirector
         RunSteps(MorningSteps);
     }
 
-    partial void ClearToday() => TodayNote.Clear();
-
-    partial void StartDayCount()
+    void StartDayCount()
     {
-        BigDay = false;
         (dayTime, prepping, servedToday) = (0, true, 0);
         dayGoal = MarketProgress.DayGoal(Progress.Level, State.Day);
+        Hud.SetGoal(0, dayGoal);
     }
 
-    partial void ShowDayGoal() => Hud.SetGoal(0, dayGoal);
-
-    partial void TillsMorning()
+    void TillsMorning()
     {
-        foreach (var till in tills) till.TakingsToday = till.ServedToday = till.SmallServedToday = 0;
+        foreach (var till in Tills.All) till.TakingsToday = till.ServedToday = till.SmallServedToday = 0;
     }
 
-    partial void SettleTillScreens()
-    {
-        foreach (var till in tills) till.SettleScreens();
-    }
-
-    partial void GatherShoppers()
+    void GatherShoppers()
     {
         (Customers.Open, Customers.Closed, Customers.DoorsOpen, Customers.Gathering) = (false, false, false, true);
         Customers.MaxEarly = State.Day <= 1 ? 1 : 2;
     }
 
-    partial void ShowMorning()
+    void ShowMorning()
     {
         Clock.Sign(open: false, animate: false);
         Hud.SetPrep(true);
@@ -61,7 +47,7 @@ partial class MarketDirector
         Clock.Show();
     }
 
-    partial void ResumeDay()
+    void ResumeDay()
     {
         var eveningBack = Kept.ResumeEvening();                                // apart: a call without a body takes its arguments along
         Kept.DayBegins(eveningBack);

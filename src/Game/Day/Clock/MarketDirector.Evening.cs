@@ -9,7 +9,7 @@ partial class MarketDirector
         get
         {
             var cents = Sum(this, static (feature, _) => feature.Takings);
-            foreach (var till in tills) cents += till.TakingsToday;
+            foreach (var till in Tills.All) cents += till.TakingsToday;
             return cents;
         }
     }
@@ -41,7 +41,7 @@ partial class MarketDirector
         EveningGuide.Begin(resumed);
     }
 
-    partial void LeaveAfterHours()
+    void LeaveAfterHours()
     {
         afterHours = false;
         EveningGuide.Stop();

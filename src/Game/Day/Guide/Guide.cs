@@ -29,8 +29,8 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     bool IGuideStage.Greeting => Shop.Naming.Greeting;
     bool IGuideStage.CameraBusy => Camera.Busy;
     bool IGuideStage.ModalOpen => Hud.ModalOpen;
-    bool IGuideStage.OrdersOpen => Hud.OrdersOpen;
-    int IGuideStage.CartBoxes => Hud.CartBoxes;
+    bool IGuideStage.OrdersOpen => Shop.Ordering.Sheet.OrdersOpen;
+    int IGuideStage.CartBoxes => Shop.Ordering.Sheet.CartBoxes;
 
     // The layout
     int IGuideStage.UnitCount => Grid.Units.Count;

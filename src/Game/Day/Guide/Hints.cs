@@ -56,7 +56,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
 
     bool QueueHint()
     {
-        int waiting = Shop.WaitingForPlayer(arrived: false);
+        int waiting = Shop.Tills.WaitingForPlayer(arrived: false);
         if (waiting < ManyWaiting || !Due("queue") || QueueTip(waiting) is not var (text, button)) return false;
         TellAt("queue", 45, text, button);
         return true;
@@ -65,7 +65,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     /// The day can't end while somebody still waits for the player.
     bool LastQueueHint()
     {
-        int waiting = Shop.WaitingForPlayer(arrived: true);
+        int waiting = Shop.Tills.WaitingForPlayer(arrived: true);
         if (waiting == 0 || Shop.MainTill.AutoServe || !Due("lastqueue")) return false;
         TellAt("lastqueue", 12, Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
         return true;
@@ -89,7 +89,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         {
             if (State.Units(product) > 0) Tell("fresh", 50, Tr.F("<b>{0}</b> depoda: rafa dokunup yerleştir", name), () => UnitPoint(unit), unit.Floor != Shop.ViewFloor);
             else if (CafeBar.IsBaked(product)) return false;              // nobody delivers it
-            else if (Shop.Orders.Pending(product) == 0 && !Shop.CanAfford(Shop.BoxPrice(product))) return false;
+            else if (Shop.Orders.Pending(product) == 0 && !Shop.CanAfford(Shop.Ordering.BoxPrice(product))) return false;
             else if (Shop.Orders.Pending(product) == 0) TellAt("fresh", 50, Tr.F("Yeni ürün <b>{0}</b>: toptancıdan sipariş ver", name), "Order");
             return true;
         }

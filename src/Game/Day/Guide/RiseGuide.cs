@@ -33,7 +33,7 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
 
         if (showUntil < 0)
         {
-            if (Hud.HintShowing) return;                                  // one thing at a time
+            if (Shop.Hud.HintShowing) return;                                  // one thing at a time
             showUntil = Time.Real + ShowFor;
             Mark(DayMark + State.Day);
         }

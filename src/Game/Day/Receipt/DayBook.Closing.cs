@@ -19,7 +19,7 @@ partial class DayBook
     /// Today's sales enter the shop's memory of what sells, once.
     void DemandClose()
     {
-        try { if (Today != null) Shop.FoldDemand(Today); }
+        try { if (Today != null) Shop.Stock.FoldDemand(Today); }
         catch (Exception fault) { Device.Log("[Demand] The day could not be folded into the demand memory (the evening goes on)", fault); }
     }
 
@@ -41,7 +41,9 @@ partial class DayBook
         var closedBefore = State.Data.closedDay == State.Day;
         State.Data.closedDay = State.Day;
         State.MarkDirty();
+        Shop.Records.CloseDay(slip);
         DiaryClose(slip);
+        Shop.ThemeDays.CloseDay(slip);
         Shop.Reputation.CloseDay(slip, again: closedBefore);
         if (!closedBefore) Shop.Paper.CloseDay(slip);
         FillTomorrow(slip);
@@ -64,6 +66,7 @@ partial class DayBook
         Shop.Give(bonus, slip.BonusTimes > 1 ? $"level_reward_x{slip.BonusTimes}" : "level_reward");
 
         State.Data.avgTakings = State.Data.avgTakings < 1 ? slip.Takings : Maths.Round(slip.Takings * 0.3f + State.Data.avgTakings * 0.7f);
+        Shop.Season.CloseDay(stars);
         Shop.Kept.Clear();
         Shop.Seen();
         State.NextDay();
@@ -100,6 +103,7 @@ partial class DayBook
 
     void FillTomorrow(DayReport slip)
     {
+        if (ThemeDays.Announced(Shop.ThemeDays.Planned(State.Day + 1)) is { } special) Add("star", special);
         if (Shop.Orders.PendingBoxes > 0) Add("truck", Tr.F("Sabah kapıda {0} kutu", Shop.Orders.PendingBoxes));
         foreach (var regular in Shop.Regulars.All)
             if (Shop.Regulars.RequestOf(regular) is ({ } product, var count, var due) && due == State.Day + 1 && slip.Tomorrow.Count < TomorrowLines)

@@ -9,7 +9,6 @@ public sealed class AfterHoursSave
     public int purchases;
     public int themeBonus;
     public int stockStart;
-    public float lightCents;
     public int levelBefore;
     public float fillBefore;
     public List<StockSave> sold = [];

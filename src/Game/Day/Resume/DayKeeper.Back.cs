@@ -13,7 +13,6 @@ partial class DayKeeper
         Shop.GoOn(MathF.Min(record.dayTime, LatestResume * Shop.DayLength), record.served, record.Count(ShopDaySave.DayGoal));
         Customers.HoldSpawns(ResumeHold);
         ShareTakings(record, record.takings);
-        LampCents = record.lightCents;
         var report = new DayReport
         {
             Day = State.Day, LevelBefore = record.levelBefore < 1 ? Progress.Level : record.levelBefore, FillBefore = record.fillBefore, Rating = Shop.Rating,

@@ -15,12 +15,12 @@ partial class DayKeeper
     public void SaveEvening(bool now)
     {
         var kept = State.Data.afterHours ??= new();
-        (kept.day, kept.takings, kept.served, kept.lightCents) = (State.Day, Shop.Takings, Shop.DayServedNow, LampCents);
+        (kept.day, kept.takings, kept.served) = (State.Day, Shop.Takings, Shop.DayServedNow);
         if (Shop.Book.Today is { } report)
         {
             var (unpaid, themed) = DayRungSum();
             (kept.fillBefore, kept.stockStart, kept.levelBefore, kept.purchases) = (report.FillBefore, report.StockStart, report.LevelBefore, report.Purchases);
-            kept.themeBonus = Math.Max(0, report.ThemeBonus - MarketDirector.ThemeBonus * themed);
+            kept.themeBonus = Math.Max(0, report.ThemeBonus - Sales.ThemeBonus * themed);
             WriteLines(report.Sold, kept.sold, unpaid);
             WriteLines(report.Missed, kept.missed);
             WriteLines(report.Wished, kept.wished);
@@ -52,7 +52,6 @@ partial class DayKeeper
         Shop.GoOnClosed(kept.served);
         Shop.MainTill.TakingsToday = kept.takings;
         DayEveningBack(kept.takings);
-        LampCents = kept.lightCents;
 
         var report = new DayReport
         {

@@ -22,9 +22,6 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
     /// The day under way would come back after a restart.
     public bool Keeps => DayFills && !Shop.AfterHours;
 
-    /// The lamps' cost so far, in cents.
-    public float LampCents { get; private set; }
-
     bool DayFills => Carrying && State.Day >= 2 && !Shop.Guided;
 
     /// People are about with goods in their baskets: those are kept on the first day too.
@@ -155,18 +152,17 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
 
         (record.day, record.phase, record.seen) = (State.Day, Shop.Closing ? ShopDaySave.PhaseClosed : ShopDaySave.PhaseOpen, State.Data.lastSeen);
         (record.dayTime, record.served, record.takings) = (Math.Clamp(Shop.DayTime, 0, Shop.DayLength), Shop.DayServedNow, Shop.Takings);
-        record.lightCents = LampCents;
         if (Shop.Book.Today != null)
         {
             var (unpaid, themed) = DayRungSum();
             (record.stockStart, record.levelBefore, record.purchases, record.fillBefore) = (Shop.Book.Today.StockStart, Shop.Book.Today.LevelBefore, Shop.Book.Today.Purchases, Shop.Book.Today.FillBefore);
-            record.themeBonus = Math.Max(0, Shop.Book.Today.ThemeBonus - MarketDirector.ThemeBonus * themed);
+            record.themeBonus = Math.Max(0, Shop.Book.Today.ThemeBonus - Sales.ThemeBonus * themed);
             WriteLines(Shop.Book.Today.Sold, record.sold, unpaid);
             WriteLines(Shop.Book.Today.Missed, record.missed);
             WriteLines(Shop.Book.Today.Wished, record.wished);
             WriteLines(Shop.Book.Today.TooDear, record.tooDear);
         }
-        record.SetCount(ShopDaySave.TillsServed, Shop.Tills.Where(till => till.Alive).Sum(till => till.ServedToday));
+        record.SetCount(ShopDaySave.TillsServed, Shop.Tills.All.Where(till => till.Alive).Sum(till => till.ServedToday));
         record.SetCount(ShopDaySave.DayGoal, Shop.DayGoal);
         Shop.KeepDay(record);
     }

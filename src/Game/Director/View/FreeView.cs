@@ -35,7 +35,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
             Shop.OpenShop();
             return;
         }
-        if (toTill) Shop.EnterTill(Shop.MainTill, fromShelf: false);
+        if (toTill) Shop.TillView.Enter(Shop.MainTill, fromShelf: false);
         else if (unit.Alive) Shop.Stocking.EnterShelf(unit);
         else TapToMove(ray);
     }
@@ -103,9 +103,9 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
             if (Meets(unit.TillSign.IfAlive?.Hit, ray, ref toSign)) (sign, body, nearest) = (unit, null, toSign);
             else if (Meets(unit.Hit, ray, ref nearest)) (sign, body) = (null, unit);
         }
-        if (sign.Alive) Shop.ToggleTill(sign);
+        if (sign.Alive) Shop.Tills.ToggleTill(sign);
         else if (!body.Alive) return false;
-        else if (Shop.Underway) Shop.EnterTill(body.Till, fromShelf: false);
+        else if (Shop.Underway) Shop.TillView.Enter(body.Till, fromShelf: false);
         else
         {
             Hud.Toast(Tr.Get("Kasalar dükkân açılınca çalışır"));
@@ -143,8 +143,8 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     bool TapOwnSign(Vector2 at)
     {
         var reach = TapReach;
-        if (Shop.UnitOf(Shop.Till) is not { } unit || !Meets(unit.TillSign.IfAlive?.Hit, View.RayAt(at), ref reach)) return false;
-        Shop.ToggleTill(unit);
+        if (Shop.Tills.UnitOf(Shop.Till) is not { } unit || !Meets(unit.TillSign.IfAlive?.Hit, View.RayAt(at), ref reach)) return false;
+        Shop.Tills.ToggleTill(unit);
         return true;
     }
 }

@@ -3,16 +3,12 @@ namespace Pennyway;
 /// The scene follows the layout: its tills, its walls and doors, and the view.
 partial class MarketDirector
 {
-    partial void BindGrid() => Grid.Changed += OnGridChanged;
-
     void OnGridChanged()
     {
-        SyncTills();
+        Tills.Follow();
         Building.Follow();
         Range.Refresh();
     }
-
-    partial void InitFloors() => Camera.FloorChanged += OnFloorChanged;
 
     void OnFloorChanged(int floor)
     {

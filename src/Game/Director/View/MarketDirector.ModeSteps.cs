@@ -5,7 +5,7 @@ partial class MarketDirector
 {
     bool cartonLeft;                                                      // in hand when the player turned away from a shelf
 
-    partial void LeaveMode(MarketMode next)
+    void LeaveMode(MarketMode next)
     {
         if (mode == MarketMode.Shelf) cartonLeft = State.Held != null;
         Place?.Leave(next);
@@ -14,7 +14,7 @@ partial class MarketDirector
         Till = MainTill;
     }
 
-    partial void EnterMode()
+    void EnterMode()
     {
         Stocking.DressForMode();
         if (cartonLeft) Stocking.PutBoxBack();

@@ -32,10 +32,6 @@ partial class MarketDirector
         Hud.Show(next);
     }
 
-    // What a mode leaves behind, and what the next one finds.
-    partial void LeaveMode(MarketMode next);
-    partial void EnterMode();
-
     /// Back to the free view, or to the quiet shop between two days.
     public void LeaveMode()
     {
@@ -60,15 +56,14 @@ partial class MarketDirector
 
     // Touches ----------------------------------------------------------------------------------------------------------
 
-    partial void InitTouch()
+    void InitTouch()
     {
         Touches = Camera.Node.Get<StoreInput>();
-        Camera.FocusRiseAllowed = () => TillHeightFree;
-        Camera.FocusRose += OnTillRose;
-        Camera.FocusRiseEnded += SaveTillHeight;
+        Camera.FocusRiseAllowed = () => TillView.HeightFree;
+        Camera.FocusRose += TillView.Rose;
+        Camera.FocusRiseEnded += TillView.SaveHeight;
+        Camera.Nudged += Stocking.JumpShelf;
     }
-
-    partial void BindNudge() => Camera.Nudged += Stocking.JumpShelf;
 
     void RouteTouches()
     {
@@ -76,7 +71,6 @@ partial class MarketDirector
         IStoreTouch? handler = mode switch
         {
             MarketMode.Roam => Free,
-            MarketMode.Till => Till,
             _ => Place?.Touch,
         };
         touch ??= new(this);
@@ -86,9 +80,6 @@ partial class MarketDirector
     }
 
     // The back key -----------------------------------------------------------------------------------------------------
-
-    partial void BindBack() => UI?.AddBackHandler(OnBack);
-    void UnbindBack() => UI?.RemoveBackHandler(OnBack);
 
     /// True: the key did something here.
     bool OnBack()

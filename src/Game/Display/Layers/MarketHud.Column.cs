@@ -14,13 +14,14 @@ partial class MarketHud
     readonly Label?[] leftCounts = new Label?[5];
 
     /// A feature's button; it stays hidden until it has something to open.
-    public void AddRound(Round place, string icon, string text, Color colour, Action tap)
+    public Button AddRound(Round place, string icon, string text, Color colour, Action tap)
     {
         var button = UIBuild.IconButton(place.ToString(), roam, Catalog.Icon(icon), text, colour, tap, 16);
         UIBuild.Anchor(button.Rect, TopLeft, new(40, -ColumnTop), ColumnSize);
         var count = UIBuild.Badge(button.Node, Palette.Coral, Palette.Cream);
         count.Node.Parent!.Active = button.Node.Active = false;
         (leftColumn[(int)place], leftCounts[(int)place]) = (button, count);
+        return button;
     }
 
     public void SetRound(Round place, bool open, int count)

@@ -25,12 +25,12 @@ partial class MarketHud
             leftTray = UIBuild.Anchor(UIKit.Dock(roam).Rect, default, new(TrayEdge, 16), new(388, 126));
             rightTray = UIBuild.Anchor(UIKit.Dock(roam).Rect, new(1, 0), new(-TrayEdge, 16), new(574, 126));
         }
-        tillButton = Dock("Till", "till", "Kasa", Palette.Coral, leftDock, () => director.EnterTill());
+        tillButton = Dock("Till", "till", "Kasa", Palette.Coral, leftDock, () => director.TillView.Enter());
         UIBuild.OwnCanvas(tillButton.Node, clicks: true);
         queueBadge = UIBuild.Badge(tillButton.Node, Palette.Mustard, Palette.Ink);
         ToLeftCorner(queueBadge);
 
-        orderButton = Dock("Order", "truck", "Toptancı", Palette.Mustard, leftDock, () => director.OpenOrders());
+        orderButton = Dock("Order", "truck", "Toptancı", Palette.Mustard, leftDock, () => director.Ordering.OpenOrders());
         pendingBadge = UIBuild.Badge(orderButton.Node, Palette.Mint, Palette.Ink);
         var gone = UIBuild.Badge(orderButton.Node, Palette.Coral, Palette.Cream);
         (gone.Text, gone.Size) = ("!", 46);

@@ -33,7 +33,7 @@ partial class MarketHud
         if (tillButton.Alive) Breathe(tillButton, director.Till is { Alive: true, AutoServe: false, Waiting: >= 1 and var waiting } ? Beat(waiting, 0.08f) : 1);
         if (Time.Real < nextOutCheck) return;
         nextOutCheck = Time.Real + OutCheckEvery;
-        PopUp(outBadge?.Node, director.StockGoneAny(), PopSeconds);
+        PopUp(outBadge?.Node, director.Stock.StockGoneAny(), PopSeconds);
     }
 
     /// Short beats, faster the more people wait.
@@ -44,7 +44,7 @@ partial class MarketHud
     }
 
     /// Leaves a squash or a pop to play out.
-    static void Breathe(Button? button, float scale)
+    public static void Breathe(Button? button, float scale)
     {
         if (button.Alive && button.Node.Scale.X != scale && !button.Node.Tweening()) button.Node.Scale = new(scale);
     }
@@ -54,7 +54,7 @@ partial class MarketHud
         if (!director.Alive || !shelfToTill.Alive) return;
         StackLeftColumn();
         if (shelf.Active) TickToTill();
-        if (till.Active) Turn(tillToShelf!.Node, director.ShelfToReturnTo.Alive && !ModalOpen);
+        if (till.Active) Turn(tillToShelf!.Node, director.TillView.ShelfToReturnTo.Alive && !ModalOpen);
     }
 
     void TickToTill()
@@ -83,7 +83,7 @@ partial class MarketHud
     int Waiting()
     {
         int sum = 0;
-        var tills = director.Tills;
+        var tills = director.Tills.All;
         for (int i = 0; i < tills.Count; i++)
             if (tills[i] is { Alive: true, AutoServe: false } open && director.TillOpen(open)) sum += open.Waiting;
         return sum;

@@ -56,7 +56,7 @@ partial class MarketHud
         if (!closeButton.Alive) return;
         SetDayEnd(false);
         DressDayButton();
-        if (goalStrip.Alive && coach is not { Alive: true, Active: true }) Turn(goalStrip, !prep);
+        if (goalStrip.Alive && !Coaching) Turn(goalStrip, !prep);
         Pop(closeButton.Rect, PopSeconds);
     }
 

@@ -12,10 +12,12 @@ partial class MarketHud
 
     RectNode? cashButtons, giveButton, keypad;
     Button? give, endAtTill;
-    Label? keypadTotal, keypadTyped;
+    Label? tillHint, keypadTotal, keypadTyped;
     bool giveReady, keypadGoes;
 
     public Label? TillHint => tillHint;
+    public RectNode? GiveButton => giveButton;
+    public RectNode? Keypad => keypad;
 
     /// The step of the payment that shows.
     public PayStep ShownStep { get; private set; }
@@ -24,10 +26,10 @@ partial class MarketHud
     {
         till = UIBuild.Stretch(UIBuild.Rect("Till", root));
         Back(till);
-        tillHint = Hint(till, "");
+        tillHint = HintLine(till, "");
         tillHint.Node.Parent!.Active = false;
         cashButtons = UIBuild.Anchor(UIBuild.Rect("CashButtons", till), new(1, 0), new(-40, 40), new(250, 280));
-        give = UIBuild.Button("Give", cashButtons, Tr.Get("Ver"), Palette.Coral, 56, () => director.SubmitCash());
+        give = UIBuild.Button("Give", cashButtons, Tr.Get("Ver"), Palette.Coral, 56, () => director.Tills.SubmitCash());
         giveButton = UIBuild.Anchor(give.Rect, new(0.5f, 0), default, new(250, 150));
         UIBuild.Anchor(UIBuild.Button("Hint", cashButtons, Tr.Get("İpucu"), Palette.Sky, 36, CashHint).Rect, new(0.5f, 0), new(0, 170), new(250, 110));
         BuildKeypad();
@@ -129,7 +131,7 @@ partial class MarketHud
     /// A card payment went wrong.
     public void Fumble(string line)
     {
-        tillHand?.Now();
+        idleHands.tillHand?.Now();
         if (keypad is not { Alive: true, Active: true }) return;
         keypad.StopTweens(finish: true);
         keypad.Shake(new(18, 0, 0), 0.35f, 18, 0).Real().With(keypad);
@@ -150,13 +152,13 @@ partial class MarketHud
     public void TeachAtTill(string? line)
     {
         SetTillLine(line);
-        if (tillHand != null) tillHand.Delay = line == null ? IdleHand.Patience : TeachingPatience;
+        if (idleHands.tillHand != null) idleHands.tillHand.Delay = line == null ? IdleHand.Patience : TeachingPatience;
     }
 
     void CashHint()
     {
         if (director.Till.ChangeDue == director.Till.Tray) Juice.Squash(giveButton, 0.18f, 0.4f);
         director.Till.ShowHint();
-        tillHand?.Now();
+        idleHands.tillHand?.Now();
     }
 }

@@ -34,6 +34,16 @@ partial class MarketHud
         return null;
     }
 
+    public Vector2? OnScreen(Node? thing) => thing.Alive ? OnScreen(thing.Position) : null;
+
+    /// Null: behind the camera.
+    public Vector2? OnScreen(Vector3? place)
+    {
+        if (place is not { } world || !director.Camera.Alive || !director.View.Alive) return null;
+        var at = director.View.ToScreen(world);
+        return at.Z > 0 ? new(at.X, at.Y) : null;
+    }
+
     /// Screen rectangles that marks in the shop keep clear of.
     public void Blockers(List<Area> into)
     {
@@ -50,7 +60,7 @@ partial class MarketHud
             foreach (var inner in piece.Children)
                 if (inner is RectNode { Active: true } part) AddBlocker(into, ScreenRect(part));
         }
-        if (coach.Alive) into.Add(CoachRect());
+        if (roam.Alive) into.Add(CoachRect());
     }
 
     static void AddBlocker(List<Area> into, Area area)
@@ -62,6 +72,6 @@ partial class MarketHud
     Area CoachRect()
     {
         float scale = scaler.Alive ? scaler.Scale : 1;
-        return new(Screen.Width / 2f - CoachWidth / 2 * scale, Screen.Height + (CoachHigh - CoachHeight) * scale, CoachWidth * scale, CoachHeight * scale);
+        return new(Screen.Width / 2f - CoachBubble.Width / 2 * scale, Screen.Height + (CoachBubble.High - CoachBubble.Height) * scale, CoachBubble.Width * scale, CoachBubble.Height * scale);
     }
 }

@@ -4,10 +4,52 @@ namespace Pennyway;
 partial class MarketHud
 {
     public Toasts Toasts { get; private set; } = null!;
+    public CoachBubble CoachBubble { get; private set; } = null!;
+    public PointingHand Hand { get; private set; } = null!;
+    public ProductTip Tip { get; private set; } = null!;
+    HintBubble hints = null!;
+    IdleHands idleHands = null!;
+
+    /// What stands where the coach speaks steps aside: the day's goal, a layer's own hint, the rush tag.
+    public void MakeRoom(bool coaching)
+    {
+        if (goalStrip.Alive && goalStrip.Active != (!coaching && !dayPrep)) goalStrip.Active = !coaching && !dayPrep;
+        Quiet(director.Stocking.Layer.Hint?.Node.Parent, coaching);
+        Quiet(tillHint?.Node.Parent, coaching);
+        Quiet(director.Editing.Layer.Hint, coaching);
+        Quiet(rushTag, coaching);
+    }
+
+    static void Quiet(Node? pill, bool quiet)
+    {
+        if (!pill.Alive) return;
+        var group = pill.Get<CanvasGroup>() ?? pill.Add(new CanvasGroup());
+        float alpha = quiet ? 0 : 1;
+        if (group.Alpha != alpha) group.Alpha = alpha;
+    }
+
+    public bool Coaching => CoachBubble.Coaching;
+    public bool HintShowing => hints.Showing;
+
+    /// What the hand shows now, on screen: a place to tap, or a drag.
+    public (Vector2 From, Vector2 To)? HandShows => Hand.Pointing;
 
     /// The text is already in the player's language.
     public void Toast(string? text) => Toasts.Say(text);
 
     /// In place of the one that shows; those that wait still wait.
     public void ToastNow(string? text) => Toasts.SayNow(text);
+
+    /// The cat's line. Repeating it changes nothing, so callers may post theirs each frame. Null: nothing to say.
+    public void Coach(string? line) => CoachBubble.Say(line);
+
+    /// A bubble at a place on screen that is asked for each frame; when it has none, the bubble goes.
+    public void ShowHint(string text, Func<Vector2?> anchor, float seconds, float lift) => hints.Show(text, anchor, seconds, lift);
+    public void HideHint() => hints.Hide();
+
+    /// The hand points at a place on screen; who wants it asks for it each frame.
+    public void Point(Vector2? at) => Hand.Point(at);
+
+    /// The hand shows a drag.
+    public void Drag(Vector2? from, Vector2? to) => Hand.Drag(from, to);
 }

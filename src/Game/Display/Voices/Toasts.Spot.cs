@@ -129,7 +129,7 @@ partial class Toasts
                 block = block with { X = block.X + away.X, Y = block.Y + away.Y };
                 if (block.Width >= 2 && block.Height >= 2 && block.Height <= area.Height / 2) AddBlock(block, area.Height, high);
             }
-        if (Hud.CoachBubble is { } coach) AddBlock(InSafeArea(coach, area), area.Height, high);
+        if (Hud.CoachBubble.Shown is { } coach) AddBlock(InSafeArea(coach, area), area.Height, high);
     }
 
     void AddBlock(Area block, float height, bool high)
@@ -170,7 +170,7 @@ partial class Toasts
                 if (child.Active) key.Add(i);
             }
         }
-        if (Hud.CoachBubble is { } coach)
+        if (Hud.CoachBubble.Shown is { } coach)
         {
             key.Add((int)coach.Anchored.Y);
             key.Add((int)coach.SizeDelta.X);

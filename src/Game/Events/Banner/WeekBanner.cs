@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class WeekBanner(MarketDirector shop) : Feature(shop)
 {
     int told = -1;                                                        // whose theme was told last
+    bool borrowed;                                                        // a special day's name hangs there
     ThemeBanner? banner;
 
     /// A game that goes on in the middle of the week finds it there.
@@ -17,10 +18,20 @@ public sealed class WeekBanner(MarketDirector shop) : Feature(shop)
     {
         var fresh = Shop.Prices.Week != told;
         told = Shop.Prices.Week;
-        if (!fresh || Shop.Prices.Theme is not ({ Length: > 0 } title, { } aisle, var color)) return;
+        if (borrowed) banner.IfAlive?.Node.Destroy();
+        bool back = borrowed;
+        borrowed = false;
+        if (!fresh && !back || Shop.Prices.Theme is not ({ Length: > 0 } title, { } aisle, var color)) return;
         Hang(title + "!", color);
-        if ((State.Day - 1) % 7 == 0)
-            Shop.TodayLine("star", Tr.F("Bu hafta {0}: {1} toptancıda %20 ucuz, her satışa +{2}", Tr.Lowered(title), Tr.Lowered(Tr.Get(aisle)), Money.Format(MarketDirector.ThemeBonus)));
+        if (fresh && (State.Day - 1) % 7 == 0)
+            Shop.TodayLine("star", Tr.F("Bu hafta {0}: {1} toptancıda %20 ucuz, her satışa +{2}", Tr.Lowered(title), Tr.Lowered(Tr.Get(aisle)), Money.Format(Sales.ThemeBonus)));
+    }
+
+    /// Until the next morning.
+    public void HangToday(string title, Color color)
+    {
+        borrowed = true;
+        Hang(title, color);
     }
 
     public void Hang(string title, Color color)

@@ -84,10 +84,14 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         var name = Words(row.Node, "Title", Tr.Get(title), 36, Palette.Ink, Align.Left, TopLeft, new(148, -12), new(376, 46));
         name.Bold = true;
         Fitted(name);
-        var state = UIBuild.Panel("State", row.Node, on ? Palette.Mint : Palette.Disabled, raycast: false);
-        UIBuild.Anchor(state.Rect, Vector2.One, new(-14, -14), new(132, 40));
-        Tag(state);
-        Fitted(UIBuild.Text("Text", state.Node, !on ? Tr.Get("Kapalı") : level > 0 ? FormattableString.Invariant($"{level}/{Flat.LastTier}") : Tr.Get("Etkin"), 24, Palette.Ink), 16);
+        if (on)
+        {
+            var state = UIBuild.Panel("State", row.Node, Palette.Mint, raycast: false);
+            UIBuild.Anchor(state.Rect, Vector2.One, new(-14, -14), new(132, 40));
+            Tag(state);
+            Fitted(UIBuild.Text("Text", state.Node, level > 0 ? FormattableString.Invariant($"{level}/{Flat.LastTier}") : Tr.Get("Etkin"), 24, Palette.Ink), 16);
+        }
+        else Icon(row.Node, "lock", Vector2.One, new(-14, -8), 56);
         Wrapped(Words(row.Node, "Gives", gives, 28, on ? Palette.Ink : Faded, Align.Left, TopLeft, new(148, -60), new(510, 70)), 20, 28, -20);
         UIBuild.Anchor(UIKit.Bar(row.Node, Palette.Mint, out var fill), default, new(18, 54), new(640, 22));
         UIKit.SetBar(fill, Math.Max(0, level) / (float)Flat.LastTier);

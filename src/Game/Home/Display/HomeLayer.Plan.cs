@@ -52,7 +52,7 @@ partial class HomeLayer
     {
         var (closed, price) = (home.GrowthLock, home.GrowthPrice);
         bool ready = closed == null && Shop.CanAfford(price);
-        var button = Doing(column, "HomeExpand", $"{Tr.Get("Evi genişlet")}\n<size=78%>{closed ?? Money.Whole(price)}</size>", ready ? Palette.Orange : Palette.Disabled, "home", () =>
+        var button = Doing(column, "HomeExpand", closed != null ? Tr.Get("Evi genişlet") : $"{Tr.Get("Evi genişlet")}\n<size=78%>{Money.Whole(price)}</size>", ready ? Palette.Orange : Palette.Disabled, closed != null ? "lock" : "home", () =>
         {
             if (closed == null) new HomeGrowCard(home).Show();
             else

@@ -4,7 +4,7 @@ namespace Pennyway;
 sealed class HomeLight(Node stage, ShopLight? shop)
 {
     const int DiscSize = 64;                                              // pixels
-    const float EveningFrom = 0.4f;                                       // of the street's night
+    const float EveningFrom = 0.3f;                                       // of the street's night
 
     static readonly Color[] day = [Color.Hex("#9AD3F0"), Color.Hex("#D9EEF5"), Color.Hex("#FFE9CC")], evening = [Color.Hex("#4A4580"), Color.Hex("#8C679E"), Color.Hex("#EBA084")];
 

@@ -121,7 +121,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     /// A letter opens by itself while nobody waits for the player.
     public override bool OpenWaiting()
     {
-        if (LetterOnItsWay || !Shop.Quiet || Shop.Underway && !Shop.Prepping && Shop.WaitingForPlayer(false) > 0) return false;
+        if (LetterOnItsWay || !Shop.Quiet || Shop.Underway && !Shop.Prepping && Shop.Tills.WaitingForPlayer(false) > 0) return false;
         if (!Shop.Regulars.NextUnread(out var regular, out int letter)) return false;
         Shop.Notebook.ShowLetter(regular!, letter, null);
         Shop.HoldForCard();

@@ -5,6 +5,7 @@ namespace Pennyway;
 /// The calendar week: what the shop sold in it, its challenge, and the paper that sums it up.
 public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
 {
+    const int SeasonPoints = 120;                                         // for a challenge met
     const float PaperAfter = 4;                                           // seconds into the week's first morning
     const int MostClippings = 3, GardenLevel = 3, QuietWeek = 150;        // headlines; level; shoppers served
 
@@ -75,6 +76,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         State.Data.stamps++;
         int reward = ByLevel(chest[0], chest[1], chest[2]);
         Shop.Earn(reward, "week");
+        Shop.Season.Add(SeasonPoints);
         Sounds.Goal();
         Shop.ConfettiAt();
         Hud.Toast(Tr.F("Haftalık hedef tamam! Sandıktan {0}", Money.Format(reward)));

@@ -26,7 +26,7 @@ partial class NextGoal
             case GoalKind.Star or GoalKind.Week: Shop.Reputation.Open(); break;
             case GoalKind.Floor: FollowFloor(Shop.OpenFloors); break;
             case GoalKind.Decor: Shop.Decorating.Open(); break;
-            case GoalKind.Upgrade: Shop.OpenUpgrade(next.Id); break;
+            case GoalKind.Upgrade: Shop.TillGear.OpenUpgrade(next.Id); break;
             case GoalKind.Quest: Shop.Quests.OpenQuests(); break;
         }
     }

@@ -48,7 +48,7 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
         for (int i = 0; i < chains.Count; i++)
             if (!licenseRail[i].Locked) RailBadge(licenseRail[i], licences.Calls(chains[i], Shop.CanAfford) ? "!" : null, Palette.Coral);
         if (fromOrders)
-            UIBuild.Anchor(UIBuild.Button("Back", licenseCard, Tr.Get("Toptancı"), Palette.Mustard, 32, Hud.ShowOrdersBack).Rect, default, new(30), new(240, 92));
+            UIBuild.Anchor(UIBuild.Button("Back", licenseCard, Tr.Get("Toptancı"), Palette.Mustard, 32, Shop.Ordering.Sheet.ShowOrdersBack).Rect, default, new(30), new(240, 92));
         ShowLicenseChain(chain, focus);
     }
 

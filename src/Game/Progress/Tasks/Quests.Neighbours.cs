@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class Quests
 {
     const int RecentQuests = 8, LongQuest = 9, LongFromLevel = 15, FewestDays = 4, MostDays = 14;
+    const int QuestStamp = 40;                                            // points on the season card
     const int LeastThanks = 10000, QuestFriendship = 4, ThanksTries = 20;
     const float QuestShare = 0.14f, LongFactor = 1.4f, SeenLately = 0.1f;
 
@@ -89,6 +90,7 @@ partial class Quests
         Recent(book, quest.id);
         MarkQuests();
         Shop.Earn(quest.reward, "quest");
+        Shop.Season.Add(QuestStamp);
         Shop.Reputation.Add(quest.reputation);
         if (Shop.GiverOf(quest) is { } giver && quest.friendship > 0) Shop.Regulars.AddPoints(giver, quest.friendship);
         if (book.questsDone == 1) Shop.Note("first_quest", Tr.F("İlk mahalle görevimizi bitirdik: {0} çok sevindi!", Shop.GiverName(quest)), "home");

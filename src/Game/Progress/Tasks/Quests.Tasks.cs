@@ -5,6 +5,7 @@ partial class Quests
 {
     const float TiredKind = 0.35f;                                        // weight of a kind that was asked yesterday
     const float TaskShare = 0.08f, BonusTaskShare = 0.15f;                // of a day's money
+    const int TaskStamp = 10, BonusStamp = 20;                            // points on the season card
     const int LeastTask = 2000, LeastTaskBonus = 4000;                    // cents
     const int DayMoneyBase = 2000, DayMoneyLevel = 2500, DayMoneyLevels = 60;
 
@@ -151,6 +152,7 @@ partial class Quests
         book.tasksTaken++;
         MarkQuests();
         Shop.Earn(task.reward, "task", from);
+        Shop.Season.Add(TaskStamp);
         Sounds.Coin(index + 2);
         Haptics?.Play(HapticType.Success);
         if (book.tasksTaken == 1) Shop.Note("first_task", Tr.Get("İlk görevimizi bitirdik. Küçük işler, büyük mutluluk!"), "book");
@@ -164,6 +166,7 @@ partial class Quests
         Book.bonusesTaken++;
         MarkQuests();
         Shop.Earn(Book.bonus, "task_bonus", from);
+        Shop.Season.Add(BonusStamp);
         Shop.Reputation.Add(1);
         Sounds.Medal();
         Haptics?.Play(HapticType.Success);

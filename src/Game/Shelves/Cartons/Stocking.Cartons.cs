@@ -50,5 +50,5 @@ partial class Stocking
 
     /// From the second day the wholesaler is a way out of an empty row.
     public static bool ShelfOrderShown(Fixture unit, MarketCatalog catalog, int day) =>
-        day >= 2 && catalog.Products.Exists(product => unit.Definition.Keeps(product) && product.BoxSize > 0 && MarketDirector.Wholesale(product));
+        day >= 2 && catalog.Products.Exists(product => unit.Definition.Keeps(product) && product.BoxSize > 0 && Ordering.Wholesale(product));
 }

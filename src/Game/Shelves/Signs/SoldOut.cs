@@ -9,6 +9,8 @@ public sealed class SoldOut(MarketDirector shop) : Feature(shop)
     Func<ProductDefinition, bool>? check;
     float next;
 
+    public override void Start() => Shop.Prices.Changed += _ => Relabel(null);
+
     public override void Step()
     {
         if (Section.SoldOut != (check ??= Of))

@@ -12,6 +12,8 @@ public sealed partial class ShelfLayer(Stocking stocking) : HudPart(stocking.Sho
     RectNode? mistFill;
     bool takingBack;
 
+    static string HowTo => Tr.Get("Alttaki kutuya dokun: kapağı açılır · Bölmeye basılı tut: dizilir");
+
     public Label Hint { get; private set; } = null!;
     public RectNode Face => face;
     public RectNode TakeBack => takeBack!.Rect;
@@ -20,8 +22,8 @@ public sealed partial class ShelfLayer(Stocking stocking) : HudPart(stocking.Sho
     {
         face = UIBuild.Stretch(UIBuild.Rect("Shelf", Hud.Root));
         Hud.Back(face);
-        Hint = MarketHud.Hint(face, MarketHud.ShelfHintText);
-        var prices = UIBuild.Button("Prices", face, Tr.Get("Fiyat"), Palette.Mustard, 44, () => Shop.OpenPrices());
+        Hint = HintLine(face, HowTo);
+        var prices = UIBuild.Button("Prices", face, Tr.Get("Fiyat"), Palette.Mustard, 44, () => Shop.Pricing.Open());
         UIBuild.Anchor(prices.Rect, new(0, 1), new(40, -276), new(200, 104));
         mineButton = UIBuild.Button("Mine", face, Tr.Get("Bunu ben dizerim"), Palette.Sky, 34, () => stocking.ToggleMine());
         UIBuild.Anchor(mineButton.Rect, new(0, 1), new(40, -394), new(300, 100));
@@ -103,7 +105,7 @@ public sealed partial class ShelfLayer(Stocking stocking) : HudPart(stocking.Sho
         UIBuild.SetColour(takeBack, on ? Palette.Coral : Palette.Sky);
         UIBuild.SetLabel(takeBack, Tr.Get(on ? "Geri al: Açık" : "Geri al"));
         Juice.Squash(takeBack.Node, 0.15f, 0.3f);
-        Hint.Text = on ? Tr.Get("Geri al açık: bölmeye basılı tut, ürünler kutuya döner") : MarketHud.ShelfHintText;
+        Hint.Text = on ? Tr.Get("Geri al açık: bölmeye basılı tut, ürünler kutuya döner") : HowTo;
     }
 
     public void NudgeTakeBack()

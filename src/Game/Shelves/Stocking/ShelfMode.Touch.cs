@@ -167,7 +167,7 @@ partial class ShelfMode
         }
         else if (labelPress.Alive)
         {
-            if (pressed < LabelTapTime && labelPress.LabelHit(director.View.RayAt(at))) director.OpenPrices();
+            if (pressed < LabelTapTime && labelPress.LabelHit(director.View.RayAt(at))) director.Pricing.Open();
         }
         else if (candidate.Alive) Intent(candidate);
     }

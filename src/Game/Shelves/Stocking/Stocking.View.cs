@@ -70,14 +70,14 @@ partial class Stocking
     public void TillFromShelf()
     {
         if (!Shop.Underway) return;
-        Shop.ShelfToReturnTo = Shelf?.Fixture.IfAlive;
-        Shop.EnterTill(Shop.TillForPlayer(), fromShelf: true);
+        Shop.TillView.ShelfToReturnTo = Shelf?.Fixture.IfAlive;
+        Shop.TillView.Enter(Shop.Tills.TillForPlayer(), fromShelf: true);
     }
 
     public void ShelfFromTill()
     {
-        var unit = Shop.ShelfToReturnTo;
-        Shop.ShelfToReturnTo = null;
+        var unit = Shop.TillView.ShelfToReturnTo;
+        Shop.TillView.ShelfToReturnTo = null;
         EnterShelf(unit);
     }
 

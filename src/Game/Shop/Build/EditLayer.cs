@@ -17,6 +17,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     RectNode? layer, unitTray, unitRow, dragCard, sellTarget, buildDone;
     ScrollView? unitScroll;
     Image? dragPicture;
+    Label? buildHint;
 
     /// The line at its top, which makes room for the coach.
     public Node? Hint { get; private set; }
@@ -26,7 +27,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         layer = UIBuild.Stretch(UIBuild.Rect("Build", Hud.Root));
         var done = UIBuild.Button("Done", layer, Tr.Get("Bitti"), Palette.Coral, 46, () => Shop.LeaveMode());
         buildDone = UIBuild.Anchor(done.Rect, new(1, 0), new(-40, 50), new(340, 130));
-        Hint = MarketHud.Hint(layer, Tr.Get("Bir rafı sürükleyip yerine bırak · duvara ya da ortaya")).Node.Parent;
+        Hint = HintLine(layer, Tr.Get("Bir rafı sürükleyip yerine bırak · duvara ya da ortaya")).Node.Parent;
         if (UIKit.Kit != null) Band(UIKit.Dock(layer).Rect, DockInset, DockRight, DockTop);
 
         (unitTray, unitScroll, unitRow) = CardRow("FixtureRow", layer);

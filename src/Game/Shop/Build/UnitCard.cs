@@ -90,7 +90,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
             UIBuild.Anchor(ring.Rect, new(0, 1), new(300 + 92 * i, -136), new(84));
             ring.Rect.Pivot = Middle;
             ring.Rect.Anchored += new Vector2(42, -42);
-            var colour = Fixture.PaintOf(view.Shown.Definition, i);
+            var colour = i == 0 ? view.Shown.OwnColour : Fixture.PaintOf(view.Shown.Definition, i);
             var dot = UIBuild.Rect("Dot", ring.Node).Add(new Image { Sprite = Catalog.Disc, Color = locked ? Color.Lerp(colour, Palette.Disabled, 0.6f) : colour, TakesTouches = false });
             UIBuild.Stretch(dot.Rect, 8, 8, 8, 8);
             var text = locked ? Tr.F("Sv{0}", Fixture.SwatchesKeys[i - 1].Level) : i == 0 ? "★" : "";

@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class LightSwitch : Component
 {
     const float Tilt = 16;                                                // degrees of the rocker
+    const float DialTop = -0.105f;                                        // metres
 
     static readonly Color lamp = new(0.45f, 0.95f, 0.55f), dark = new(0.45f, 0.42f, 0.4f), coral = new(0.94f, 0.5f, 0.42f), cream = new(0.99f, 0.96f, 0.9f), ink = new(0.45f, 0.38f, 0.42f);
 
@@ -86,6 +87,14 @@ public sealed class LightSwitch : Component
         dial.StopTweens(finish: true);
         if (before) dial.PunchScale(new(0.3f), 0.3f).Real().With(dial);
         else Juice.PopIn(dial, 0.45f);
+    }
+
+    /// A ray that meets the switch meets its dial.
+    public bool OnDial(Ray ray)
+    {
+        if (!dial.Active) return false;
+        Vector3 from = Vector3.Transform(ray.From, Node.ToLocal), along = Vector3.TransformNormal(ray.Along, Node.ToLocal);
+        return along.Z != 0 && from.Y - along.Y * from.Z / along.Z < DialTop;
     }
 
     /// Turns the timer's hand; a whole turn is half a day.

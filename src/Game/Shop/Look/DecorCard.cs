@@ -46,7 +46,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
 
     void Piece(RectNode on, DecorItem item, Vector2 at, int index)
     {
-        var (owned, locked) = (Shop.OwnsDecor(item), Shop.Progress.Level < item.Level);
+        var (owned, locked) = (decorating.Owns(item), Shop.Progress.Level < item.Level);
         var card = Rounder(UIBuild.Panel("Decor_" + item.Id, on, CardLip), 34);
         UIBuild.Anchor(card.Rect, new(0, 1), at, new(450, 352));
         var face = Rounder(UIBuild.Panel("Face", card.Node, owned ? Owned : White, raycast: false), 34);
@@ -103,7 +103,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
     /// The piece stands in the shop beside its card.
     public void Preview(DecorItem? item)
     {
-        if (item == null || Shop.OwnsDecor(item)) return;
+        if (item == null || decorating.Owns(item)) return;
         var dim = Hud.OpenDim(LightDim);
         decorPreview = dim;
         var layer = Hud.Layer;

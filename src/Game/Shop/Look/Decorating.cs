@@ -3,6 +3,7 @@ namespace Pennyway;
 /// Decorations stand in the shop for free while their card is open; who likes one buys it.
 public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
 {
+    const float BadgeEvery = 1;                                           // seconds of real time
     const float TrialPullBack = 1.8f;                                     // metres
     const float StreetFrom = 0.1f, StreetEye = 2.9f, StreetAway = 4.4f, StreetFov = 36;     // metres: z of the pavement, the eye's height and distance; degrees
 
@@ -15,11 +16,30 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
     int trialFloor;
     float trialX, trialPull;
     bool trialPulled, trialRebuilt;
+    float nextBadge;
 
     TrialScene SceneNow => new(Shop.Mode, State.Day, Shop.DayOver, Shop.OpenFloors);
     bool FreeToLook => Shop.Mode is not (MarketMode.Shelf or MarketMode.Till);
 
     public DecorCard Card => card ??= new(this);
+
+    public override void Start()
+    {
+        if (Shop.Decor.Alive) Shop.Decor.Apply(State.Data.decor);
+        if (Catalog.Puff.Alive) DustMotes.Create(Catalog.Puff, View, Shop.Node);
+    }
+
+    /// The button counts what could be bought now.
+    public override void Step()
+    {
+        if (Time.Real < nextBadge) return;
+        nextBadge = Time.Real + BadgeEvery;
+        var waiting = 0;
+        foreach (var item in DecorCatalog.All) if (item.Level <= Progress.Level && !Owns(item) && Shop.CanAfford(item.Price)) waiting++;
+        Hud.SetDecorBadge(waiting);
+    }
+
+    public bool Owns(DecorItem item) => State.Data.decor.Contains(item.Id);
 
     public void Open()
     {
@@ -31,7 +51,7 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
     /// `viewX`: where on the screen, from left to right, the card leaves room for the piece.
     public void TryDecor(DecorItem item, float viewX)
     {
-        if (!Shop.Decor.Alive || Shop.OwnsDecor(item)) return;
+        if (!Shop.Decor.Alive || Owns(item)) return;
         if (decorTrial == null)
         {
             (trialScene, trialFloor, trialX, trialPull, trialRebuilt) = (SceneNow, Shop.ViewFloor, Camera.X, Camera.PullBack, false);
@@ -96,7 +116,7 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
 
     public void BuyDecor(DecorItem item)
     {
-        if (Shop.OwnsDecor(item)) return;
+        if (Owns(item)) return;
         if (Progress.Level < item.Level)
         {
             Hud.Toast(Tr.F("Seviye {0} gerekir", item.Level));

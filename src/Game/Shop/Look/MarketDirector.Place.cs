@@ -9,16 +9,5 @@ partial class MarketDirector
     public ShopStyle? Style { get; set; }
     public ShopDecor? Decor { get; set; }
 
-    partial void ApplyDecor()
-    {
-        trayDirty = true;
-        if (Decor.Alive) Decor.Apply(State.Data.decor);
-    }
-
     public Sprite? DecorPicture(string id) => Decor.IfAlive?.Picture(id);
-
-    partial void InitDust()
-    {
-        if (Catalog.Puff.Alive) DustMotes.Create(Catalog.Puff, View, Node);
-    }
 }

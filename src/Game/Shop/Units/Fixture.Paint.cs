@@ -27,7 +27,12 @@ partial class Fixture
     public static int SwatchCount => SwatchesKeys.Length;
     public static int TopTier => TierLevels.Length;
 
-    public Color Colour => PaintOf(Definition, Paint);
+    public Color Colour => Paint == 0 ? OwnColour : PaintOf(Definition, Paint);
+
+    /// What it wears without a paint: its aisle's colour, else its kind's.
+    public Color OwnColour => WearsAisle && !Bare && AisleTones.Of(SignCategory) is { } tone ? tone : Definition.Paint;
+
+    bool WearsAisle => Definition.Storage == StorageKind.Dry && !InMiddle && !Vending.IsVend(Definition);
     public float Boost => Boosts[Math.Clamp(Tier, 0, TopTier)];
 
     public static Color PaintOf(FixtureDefinition kind, int paint) => paint >= 1 && paint <= SwatchCount ? SwatchesKeys[paint - 1].Colour : kind.Paint;

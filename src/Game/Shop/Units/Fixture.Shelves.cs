@@ -8,19 +8,55 @@ partial class Fixture
     static readonly Color CafeMint = new(0.62f, 0.85f, 0.76f), CafeCream = new(0.99f, 0.96f, 0.9f);
     static readonly Color DeliRed = new(0.88f, 0.4f, 0.38f), Brass = new(0.86f, 0.68f, 0.32f), Gold = new(0.98f, 0.8f, 0.3f);
 
+    static readonly Color OvenCool = Color.Hex("D6E8E1"), OvenShade = Color.Hex("B4CFC6"), Toasted = Color.Hex("A8744A"), Check = Color.Hex("7FA9C9");       // bread glows before a cool back
+
     static readonly Color ColdLight = new(0.8f, 0.92f, 1);                // falls on a cooler's back from above
 
     bool dressed;                                                         // an awning hangs over it
+    Color worn;                                                           // by the cabinet as it stands
 
     void BuildShelves(FixtureDefinition kind, float cell, MarketCatalog catalog)
     {
         var (columns, rows, height, depth) = (kind.Width, kind.Rows, kind.Height, kind.Depth);
+        var outer = columns * cell - 0.04f;
+        var bakery = kind.Storage is StorageKind.Bakery or StorageKind.Cafe;
+        dressed = bakery || kind.Storage == StorageKind.Deli;
+        if (bakery) nextScent = Time.Now + Dice.Free.Range(2f, 6f);
+        StandCabinet(kind, cell, catalog);
+        SignFace(catalog);
+
+        for (var row = 0; row < rows; row++)
+            for (var column = 0; column < columns; column++)
+            {
+                var top = kind.BoardTop(row);
+                var free = (row + 1 < rows ? kind.BoardTop(row + 1) - FixtureDefinition.Board : height - 0.04f) - top - 0.02f;
+                var (from, to) = Bay(column, columns, cell);
+                AddSection(row, column, new((from + to) / 2, top, -depth / 2), Quaternion.Identity,
+                    new(cell - 0.06f - (columns == 1 ? 0.07f : 0.035f), free, depth - 0.06f), new(0, -0.014f, -depth / 2 - 0.004f),
+                    new(0, free / 2, -0.02f), new(cell - 0.02f, free + 0.04f, depth + 0.06f));
+            }
+        if (kind.Storage == StorageKind.Cold) BuildCooler(kind, cell, catalog);
+        TapBox(new(0, (height + 0.25f) / 2, -depth / 2), new(outer, height + 0.25f, depth + 0.1f));
+    }
+
+    /// Its goods or its player made it part of another aisle.
+    void WearAisle()
+    {
+        if (Paint != 0 || !WearsAisle || worn == Colour || Body.Child(Cabinetry) is not { } old || catalogue is not { } catalog) return;
+        old.DestroyNow();
+        StandCabinet(Definition, CellWidth, catalog);
+    }
+
+    const string Cabinetry = "Mesh";
+
+    void StandCabinet(FixtureDefinition kind, float cell, MarketCatalog catalog)
+    {
+        worn = Colour;
+        var (columns, rows, height, depth) = (kind.Width, kind.Rows, kind.Height, kind.Depth);
         float width = columns * cell, outer = width - 0.04f, left = -outer / 2;
         bool cold = kind.Storage == StorageKind.Cold, cafe = kind.Storage == StorageKind.Cafe, bakery = cafe || kind.Storage == StorageKind.Bakery;
         var deli = kind.Storage == StorageKind.Deli;
-        var shade = Colour.Towards(UnitParts.Violet, 0.22f);
-        dressed = bakery || deli;
-        if (bakery) nextScent = Time.Now + Dice.Free.Range(2f, 6f);
+        var shade = worn.Towards(UnitParts.Violet, 0.22f);
 
         var geo = UnitParts.Start(catalog);
         Cabinet(geo, columns, cell, width, height, depth, shade, cold || deli);
@@ -45,21 +81,7 @@ partial class Fixture
         else if (!Bare) TopStock(geo, outer, height, depth, cold, Maths.Hash(kind.Id) + 31 * Maths.Round(Node.Position.X * 10));
         if (deli) DeliTrim(geo, width, outer, height, depth);
         if (!Bare) WallSignBoard(geo, outer, height, depth, shade, cold);
-        geo.Stand("Mesh", Body);
-        SignFace(catalog);
-
-        for (var row = 0; row < rows; row++)
-            for (var column = 0; column < columns; column++)
-            {
-                var top = kind.BoardTop(row);
-                var free = (row + 1 < rows ? kind.BoardTop(row + 1) - FixtureDefinition.Board : height - 0.04f) - top - 0.02f;
-                var (from, to) = Bay(column, columns, cell);
-                AddSection(row, column, new((from + to) / 2, top, -depth / 2), Quaternion.Identity,
-                    new(cell - 0.06f - (columns == 1 ? 0.07f : 0.035f), free, depth - 0.06f), new(0, -0.014f, -depth / 2 - 0.004f),
-                    new(0, free / 2, -0.02f), new(cell - 0.02f, free + 0.04f, depth + 0.06f));
-            }
-        if (cold) BuildCooler(kind, cell, catalog);
-        TapBox(new(0, (height + 0.25f) / 2, -depth / 2), new(outer, height + 0.25f, depth + 0.1f));
+        geo.Stand(Cabinetry, Body);
     }
 
     /// The space between two uprights, where the goods of a column stand.
@@ -91,12 +113,18 @@ partial class Fixture
         var icy = storage is StorageKind.Cold or StorageKind.Deli;
         var dark = icy ? new Color(0.4f, 0.5f, 0.65f) : UnitParts.Violet;
         var trim = Trim(icy);
-        geo.Color(icy ? new(0.9f, 0.93f, 0.95f) : storage is StorageKind.Bakery or StorageKind.Cafe ? new(0.74f, 0.55f, 0.38f) : new(0.93f, 0.82f, 0.66f));
+        geo.Color(icy ? new(0.9f, 0.93f, 0.95f) : storage is StorageKind.Bakery or StorageKind.Cafe ? Toasted : new(0.93f, 0.82f, 0.66f));
         geo.Box(new(0, top - 0.015f, -depth / 2), new(width - 0.11f, 0.03f, depth - 0.03f), 0.006f);
         geo.Color(storage == StorageKind.Deli ? DeliRed : new(0.99f, 0.97f, 0.93f));
         geo.Box(new(0, top - 0.014f, 0.01f - depth), new(width - 0.114f, 0.05f, 0.02f), 0.008f);
 
-        var (low, high) = storage == StorageKind.Cold ? (trim.Towards(dark, 0.34f), trim.Towards(ColdLight, 0.65f)) : (trim.Towards(dark, 0.2f), trim.Towards(dark, 0.42f));
+        var (low, high) = storage switch
+        {
+            StorageKind.Cold => (trim.Towards(dark, 0.34f), trim.Towards(ColdLight, 0.65f)),
+            StorageKind.Dry => (trim.Towards(UnitParts.White, 0.3f), trim.Towards(dark, 0.2f)),
+            StorageKind.Bakery or StorageKind.Cafe => (OvenCool, OvenShade),
+            _ => (trim.Towards(dark, 0.2f), trim.Towards(dark, 0.42f)),
+        };
         var (middle, between) = (ceiling - 0.16f, low.Towards(high, 0.3f));
         var glow = storage == StorageKind.Cold ? 0.75f : Tier > 1 ? 0.4f : 0;                // shows after dark
         geo.Fade(0, top, middle, -0.0305f, width - 0.11f, low, between, glow * 0.3f, glow * 0.5f);
@@ -116,7 +144,24 @@ partial class Fixture
         geo.Color(new(0.8f, 0.62f, 0.4f)).Box(new(x, top + rim / 2, front), new(wide, rim, 0.016f), 0.005f);
         for (var side = -1; side <= 1; side += 2)
             geo.Box(new(x + side * wide / 2, top + rim / 2, (front - 0.032f) / 2), new(0.016f, rim, depth - 0.052f), 0.005f);
-        geo.Color(new(0.9f, 0.76f, 0.55f)).Box(new(x, top + 0.62f * rim, front - 0.0095f), new(wide - 0.01f, Math.Min(0.45f * rim, 0.016f), 0.006f), 0.002f);
+        if (rim == BasketRim) Cloth(geo, x, top + rim, wide, front - 0.0085f);
+        else geo.Color(new(0.9f, 0.76f, 0.55f)).Box(new(x, top + 0.62f * rim, front - 0.0095f), new(wide - 0.01f, Math.Min(0.45f * rim, 0.016f), 0.006f), 0.002f);
+    }
+
+    /// Cream with blue checks; it hangs over a bread basket's front.
+    static void Cloth(Geo geo, float x, float top, float wide, float front)
+    {
+        const float hang = 0.032f, fold = 0.004f;
+        var count = Math.Max(3, Maths.Round(wide / 0.045f));
+        var check = wide / count;
+        geo.Color(CafeCream).Box(new(x, top - hang / 2 + fold, front), new(wide + 0.008f, hang, 0.004f), 0.0015f);
+        geo.Color(Check);
+        for (var i = 0; i < count; i++)
+        {
+            var left = x - wide / 2 + i * check;
+            var low = top + fold - (i % 2 == 0 ? hang : hang / 2);
+            geo.Poly(-Vector3.UnitZ, [new(left, low, front - 0.003f), new(left, low + hang / 2, front - 0.003f), new(left + check, low + hang / 2, front - 0.003f), new(left + check, low, front - 0.003f)]);
+        }
     }
 
     static void Awning(Geo geo, float width, float height, float depth, Color colour)

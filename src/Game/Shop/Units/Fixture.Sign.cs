@@ -134,6 +134,7 @@ partial class Fixture
         var text = CustomName.Length > 0 ? CustomName : shown?.Name ?? Definition.DisplayName;
         if (signDrawn && shown == signShown && text == signShownText) return;
 
+        WearAisle();
         var pop = signDrawn && shown != signShown && Time.Now > builtAt + Settled;
         (signShown, signShownText, signDrawn) = (shown, text, true);
         var board = shown?.Board ?? Unlettered;

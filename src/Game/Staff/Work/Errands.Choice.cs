@@ -176,7 +176,7 @@ partial class Errands
             if (post >= 0 && unit.Floor != post) continue;
             for (var j = 0; j < unit.Sections.Count; j++)
             {
-                if (unit.Sections[j] is not { Product: { } product, Mine: false } || Shop.PlanOf(product) is not { dueClerk: true } plan) continue;
+                if (unit.Sections[j] is not { Product: { } product, Mine: false } || Shop.Stock.PlanOf(product) is not { dueClerk: true } plan) continue;
                 if (Shop.Staffing.ClerkLate && !plan.SoldOutMissed) best = best == Cover.Enough ? Cover.Evening : best;
                 else if (clerk) best = Cover.Clerk;
                 else return Cover.Nobody;

@@ -95,7 +95,7 @@ public sealed partial class Errands(StaffRoom room)
 
     float DemandFor(ProductDefinition product)
     {
-        var plan = Shop.PlanOf(product);
+        var plan = Shop.Stock.PlanOf(product);
         return (plan.room < 1 ? 0 : Math.Clamp(plan.rateNow / plan.room, 0, 2)) + (plan.missedToday > 0 ? 0.5f : 0);
     }
 

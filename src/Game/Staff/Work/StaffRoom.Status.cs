@@ -26,7 +26,7 @@ partial class StaffRoom
             Worker.Activity.Polishing => Tr.Get("Etrafı siliyor"),
             Worker.Activity.AtShelf => Tr.Get(member.role == StaffRole.Clerk ? "Azalan rafa bakıyor" : "Rafları kontrol ediyor"),
             Worker.Activity.AtDesk => member.role == StaffRole.Clerk ? director.Staffing.ClerkWaitsFor ?? Tr.Get("Depodaki kolileri sayıyor") : Tr.Get("Kapıda müşterileri karşılıyor"),
-            Worker.Activity.AtTill when director.TillOfPost(member.till) is var till => Tr.F("Bugün {0} müşteri · {1} kasaya", till.ServedToday, Money.Format(till.TakingsToday)),
+            Worker.Activity.AtTill when director.Tills.TillOfPost(member.till) is var till => Tr.F("Bugün {0} müşteri · {1} kasaya", till.ServedToday, Money.Format(till.TakingsToday)),
             _ => Tr.Get("İşe geliyor"),
         };
     }

@@ -36,7 +36,7 @@ public sealed partial class StaffRoom(MarketDirector director)
     public Worker? ClerkAt(Checkout? till)
     {
         if (!till.Alive) return null;
-        foreach (var worker in workers) if (worker.Alive && worker.OnDuty && worker.Data.role == StaffRole.Cashier && director.TillOfPost(worker.Data.till) == till) return worker;
+        foreach (var worker in workers) if (worker.Alive && worker.OnDuty && worker.Data.role == StaffRole.Cashier && director.Tills.TillOfPost(worker.Data.till) == till) return worker;
         return null;
     }
 
@@ -112,7 +112,7 @@ public sealed partial class StaffRoom(MarketDirector director)
             return new(PileAt(floor).X + JanitorAside, ShopFloors.Base(floor), JanitorZ);
         }
         if (member.role != StaffRole.Cashier) return AislePost(Staff.SlotOf(member), out facing);
-        var till = director.TillOfPost(member.till);
+        var till = director.Tills.TillOfPost(member.till);
         facing = till.ClerkFacing;
         return till.ClerkSpot;
     }

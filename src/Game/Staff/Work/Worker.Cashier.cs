@@ -24,7 +24,7 @@ partial class Worker
                 continue;
             }
             yield return ComeOut();
-            var till = room.Director.TillOfPost(Data.till);
+            var till = room.Director.Tills.TillOfPost(Data.till);
             var aside = room.PlayerAt(till);
             var spot = aside ? till.ClerkAside : till.ClerkSpot;
             var away = Flat(spot);
@@ -38,7 +38,7 @@ partial class Worker
             if (till.Alive)
             {
                 behind = till;
-                OnDuty = !aside && !room.PlayerAt(till) && room.Director.TillOfPost(Data.till) == till;
+                OnDuty = !aside && !room.PlayerAt(till) && room.Director.Tills.TillOfPost(Data.till) == till;
                 Doing = OnDuty ? Activity.AtTill : Activity.Aside;
                 if (OnDuty) Attend(till, ref line, ref nextFidget, ref nextWave);
             }
@@ -94,7 +94,7 @@ partial class Worker
     /// Behind the counter is a step, so that the cashier looks over it.
     void StepUp()
     {
-        var till = room.Director.TillOfPost(Data.till);
+        var till = room.Director.Tills.TillOfPost(Data.till);
         var floor = ShopFloors.At(Node.Position.Y);
         if (!till.Alive || floor != ShopFloors.At(till.Node.Position.Y) || Flat(till.ClerkSpot) is var away && away > 0.5f) return;
         var share = Maths.Smooth(Math.Clamp((away - StepFrom) / (StepTo - StepFrom), 0, 1));

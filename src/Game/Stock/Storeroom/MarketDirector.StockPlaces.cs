@@ -16,8 +16,8 @@ partial class MarketDirector
     public void StockLines(List<StockSnap> into)
     {
         into.Clear();
-        StockRead(now: true);
-        foreach (var product in stockSnapKeys) into.Add(stockSnaps[product]);
+        Stock.StockRead(now: true);
+        foreach (var product in Stock.stockSnapKeys) into.Add(Stock.stockSnaps[product]);
     }
 
     /// Made for the product before merely willing, with room before full.

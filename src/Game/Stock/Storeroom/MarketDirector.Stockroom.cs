@@ -7,7 +7,7 @@ partial class MarketDirector
     const float VanWatchEvery = 1;                                        // seconds of real time
 
     readonly HashSet<string> safelyTold = [];
-    StockPile? pile;
+    public StockPile? pile;
     bool stockroomReady, cartonsSwept;
     int stockLoggedDay = -1;
     float nextVanWatch;
@@ -40,11 +40,9 @@ partial class MarketDirector
             cartonsSwept = true;
             Safely("sweep", SweepUnknownCartons);
         }
-        if (!vanAtKerb) kerbSince = -1;
-        else if (kerbSince < 0) kerbSince = Time.Now;
         if (Time.Real < nextVanWatch) return;
         nextVanWatch = Time.Real + VanWatchEvery;
-        VanWatch();
+        Deliveries.Watch();
         Safely("steps", SyncStoreroomSteps);
         if (!open || State.Day == stockLoggedDay) return;
         stockLoggedDay = State.Day;
@@ -58,7 +56,7 @@ partial class MarketDirector
         StockPile.ShowTag = pileTag = PileTagShown;
         StockPile.CanGrow = pileGrows = () => StoreroomOpen;
         Safely("steps", SyncStoreroomSteps);
-        TradeApply();
+        Ordering.TradeApply();
     }
 
     /// What outlives the scene lets go of it, unless a newer shop has taken over.
@@ -92,7 +90,7 @@ partial class MarketDirector
     /// Goods that are not sold any more leave the storeroom and are paid back at the middle cost of a unit.
     void SweepUnknownCartons()
     {
-        var costs = Catalog.Products.Where(product => product.BoxSize > 0 && Wholesale(product)).Select(Prices.UnitCost).Order().ToList();
+        var costs = Catalog.Products.Where(product => product.BoxSize > 0 && Ordering.Wholesale(product)).Select(Prices.UnitCost).Order().ToList();
         if (costs.Count == 0) return;
         var (boxes, units, empty) = (0, 0, 0);
         HashSet<string> unknown = [];
@@ -155,5 +153,5 @@ partial class MarketDirector
 
     void LogStock() => Device.Log($"[Stock] Day {State.Day}: capacity {StoreroomCapacity} (40 + 20x{State.Data.storeroom} old + 5x{State.Data.storeroomSteps} steps + 15x{OpenFloors - 1} floors), "
         + $"used {StoreroomUsed} = pile {State.Pile.Count} + hands {(State.Held == null ? 0 : 1)} + in transit {Orders.PendingBoxes}"
-        + $" (van {(VanOnWay ? "on its way" : vanAtKerb ? "at the kerb" : "none")}); next step {Money.Whole(StoreroomPrice)}.");
+        + $" (van {(Deliveries.VanOnWay ? "on its way" : Deliveries.AtKerb ? "at the kerb" : "none")}); next step {Money.Whole(StoreroomPrice)}.");
 }

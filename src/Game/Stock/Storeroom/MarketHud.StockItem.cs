@@ -15,11 +15,11 @@ partial class MarketHud
         Picture("Icon", card, product.Icon, TopLeft, new(150, -160), 220);
         Line("Name", product.DisplayName, 52, Palette.Ink, -34, new(640, 72)).Bold = true;
 
-        var snap = director.StockOf(product);
+        var snap = director.Stock.StockOf(product);
         var status = ShownStatus(snap);
-        if (status != StockStatus.None) ShowStatus(Tagged(card, "Status", Palette.Coral, TopLeft, new(60, -276), new(180, 48), out var pill), pill, status, 30, 18);
+        if (status != StockStatus.None) ShowStatus(OrderSheet.Tagged(card, "Status", Palette.Coral, TopLeft, new(60, -276), new(180, 48), out var pill), pill, status, 30, 18);
         float y = -122;
-        foreach (var text in (ReadOnlySpan<string>)[ShelfPart(snap, status), DepotPart(snap), snap.van > 0 ? $"<color=#4FA87E>{Tr.F("Yolda {0} kutu", snap.van)}</color>" : ""])
+        foreach (var text in (ReadOnlySpan<string>)[OrderSheet.ShelfPart(snap, status), DepotPart(snap), snap.van > 0 ? $"<color=#4FA87E>{Tr.F("Yolda {0} kutu", snap.van)}</color>" : ""])
         {
             if (text.Length == 0) continue;
             Line("Line", text, 38, Palette.Ink, y, new(700, 54));
@@ -28,8 +28,8 @@ partial class MarketHud
         Line("Home", Tr.F("Yeri: {0}", director.Stocking.HomeOf(product)), 30, Faded, y - 4, new(700, 46));
 
         UIBuild.Anchor(UIBuild.Button("GoToShelf", card, Tr.Get("Rafa git"), Palette.Coral, 44, () => director.GoToShelf(product)).Rect, new(1, 0), new(-40, 36), new(400, 120));
-        if (!director.Orderable(product) || !MarketDirector.IsMissing(snap.status) && snap.cartons > 0) return;
-        UIBuild.Anchor(UIBuild.Button("OrderMore", card, Tr.Get("Sipariş ver"), Palette.Mustard, 40, () => ShowOrdersFor(product)).Rect, new(1, 0), new(-460, 36), new(360, 120));
+        if (!director.Ordering.Orderable(product) || !StockKeeping.IsMissing(snap.status) && snap.cartons > 0) return;
+        UIBuild.Anchor(UIBuild.Button("OrderMore", card, Tr.Get("Sipariş ver"), Palette.Mustard, 40, () => director.Ordering.Sheet.ShowOrdersFor(product)).Rect, new(1, 0), new(-460, 36), new(360, 120));
 
         Label Line(string name, string text, float size, Color colour, float top, Vector2 box)
         {

@@ -17,7 +17,7 @@ partial class MarketHud
     int stockSignShown;
     float nextStockLook;
 
-    StockStatus ShownStatus(in StockSnap snap) => director.StockTagsOpen ? snap.status : StockStatus.None;
+    StockStatus ShownStatus(in StockSnap snap) => director.Stock.StockTagsOpen ? snap.status : StockStatus.None;
 
     void BuildStockList(RectNode card)
     {
@@ -26,9 +26,9 @@ partial class MarketHud
         float x = 0;
         foreach (var (sort, text) in ((StockSort, string)[])[(StockSort.Low, Tr.Get("Azalan")), (StockSort.Aisle, Tr.Get("Reyon")), (StockSort.Name, Tr.Get("Ad")), (StockSort.Most, Tr.Get("En çok"))])
         {
-            var tab = TabButton(strip, $"Sort_{sort}", text, () => SortStock(sort));
+            var tab = director.Ordering.Sheet.TabButton(strip, $"Sort_{sort}", text, () => SortStock(sort));
             var wide = Math.Clamp(17 * text.Length + 96, 150, 300);
-            UIBuild.Anchor(tab.Rect, TopLeft, new(x, UIKit.IsTab(tab) ? -8 : -4), new(wide, ChipHigh));
+            UIBuild.Anchor(tab.Rect, TopLeft, new(x, UIKit.IsTab(tab) ? -8 : -4), new(wide, OrderSheet.ChipHigh));
             stockTabs.Add((sort, tab));
             x += wide + 12;
         }
@@ -45,13 +45,13 @@ partial class MarketHud
             UIBuild.Anchor(empty.Rect, TopLeft, new(800, -420), new(920, 120));
         }
         SortStock(stockSort);
-        (stockSignShown, nextStockLook) = (director.StockSign, Time.Real + OrderLook);
+        (stockSignShown, nextStockLook) = (director.Stock.StockSign, Time.Real + OrderSheet.OrderLook);
     }
 
     void SortStock(StockSort sort)
     {
         stockSort = sort;
-        stockLines.Sort((a, b) => Compare(sort, a, b) is not 0 and var order ? order : director.CatalogIndex(a.product).CompareTo(director.CatalogIndex(b.product)));
+        stockLines.Sort((a, b) => Compare(sort, a, b) is not 0 and var order ? order : director.Stock.CatalogIndex(a.product).CompareTo(director.Stock.CatalogIndex(b.product)));
         foreach (var (own, tab) in stockTabs)
         {
             if (UIKit.IsTab(tab)) UIKit.SetTab(tab, own == sort);
@@ -65,12 +65,12 @@ partial class MarketHud
         switch (sort)
         {
             case StockSort.Low:
-                var rank = MarketDirector.MissingRank(a.status).CompareTo(MarketDirector.MissingRank(b.status));
+                var rank = StockKeeping.MissingRank(a.status).CompareTo(StockKeeping.MissingRank(b.status));
                 if (rank != 0) return rank;
                 return Maths.Near(Fullness(a), Fullness(b)) ? a.units.CompareTo(b.units) : Fullness(a).CompareTo(Fullness(b));
             case StockSort.Aisle:
                 var floor = ShopFloors.Of(a.product).CompareTo(ShopFloors.Of(b.product));
-                return floor != 0 ? floor : AisleRank(a.product!).CompareTo(AisleRank(b.product!));
+                return floor != 0 ? floor : OrderSheet.AisleRank(a.product!).CompareTo(OrderSheet.AisleRank(b.product!));
             case StockSort.Name: return string.Compare(a.product!.DisplayName, b.product!.DisplayName, StringComparison.CurrentCultureIgnoreCase);
             default: return (b.shelf + b.units).CompareTo(a.shelf + a.units);
         }
@@ -83,12 +83,12 @@ partial class MarketHud
         var root = UIBuild.Panel("Stock", stockContent, CardLip).Rect;
         var face = UIBuild.Panel("Face", root, White, raycast: false);
         UIBuild.Stretch(face.Rect, bottom: 6);
-        Soften(root);
-        Soften(face.Node);
+        OrderSheet.Soften(root);
+        OrderSheet.Soften(face.Node);
         var row = new StockRow
         {
             Icon = Picture("Icon", face.Node, null, new(0, 0.5f), new(62, 8), 96),
-            Pill = Tagged(face.Node, "Status", Palette.Coral, default, new(6, 4), new(112, 32), out var pillText), PillText = pillText,
+            Pill = OrderSheet.Tagged(face.Node, "Status", Palette.Coral, default, new(6, 4), new(112, 32), out var pillText), PillText = pillText,
             Name = Text("Name", 28, TopLeft, new(124, -8), new(196, 40)),
             Coming = Text("Coming", 22, Vector2.One, new(-12, -10), new(120, 34)),
             Shelf = Text("Shelf", 26, new(0, 0.5f), new(124, 2), new(196, 38)),
@@ -101,7 +101,7 @@ partial class MarketHud
         UIBuild.Anchor(row.Add.Rect, new(1, 0), new(-8, 4), new(76, 58));
         row.Add.Clicked += () =>
         {
-            AddToCart(row.Product, 1, toast: true);
+            director.Ordering.Sheet.AddToCart(row.Product, 1, toast: true);
             Juice.Squash(row.Add.Node, 0.15f, 0.3f);
         };
         root.Add(new Button { Target = face }).Clicked += () =>
@@ -130,17 +130,17 @@ partial class MarketHud
         row.Icon.Alpha = product.Icon.Alive ? 1 : 0;
         TextFit.Set(row.Name, product.DisplayName, 28, 16, 28);
 
-        var snap = director.StockOf(product);
+        var snap = director.Stock.StockOf(product);
         var status = ShownStatus(snap);
         TextFit.Set(row.Coming, snap.van < 1 ? "" : Tr.F("Yolda {0} kutu", snap.van), 22, 14, 22);
-        TextFit.Set(row.Shelf, ShelfPart(snap, status), 26, 16, 26);
+        TextFit.Set(row.Shelf, OrderSheet.ShelfPart(snap, status), 26, 16, 26);
         TextFit.Set(row.Depot, DepotPart(snap), 26, 16, 26);
         Turn(row.Bar, snap.room >= 1);
         var share = Math.Clamp(snap.shelf / (float)Math.Max(1, snap.room), 0, 1);
         UIKit.SetBar(row.Fill, share);
         row.Fill.Color = status == StockStatus.Gone ? Palette.Coral : status == StockStatus.Low || share < OrderBook.RunningLow ? Palette.Mustard : Palette.Mint;
         ShowStatus(row.Pill, row.PillText, status, 20, 13);
-        Turn(row.Add.Node, director.Orderable(product));
+        Turn(row.Add.Node, director.Ordering.Orderable(product));
     }
 
     static string DepotPart(in StockSnap snap) =>
@@ -149,18 +149,18 @@ partial class MarketHud
     static void ShowStatus(Image pill, Label text, StockStatus status, float size, float least)
     {
         Turn(pill.Node, status != StockStatus.None);
-        pill.Color = StatusColour(status);
+        pill.Color = OrderSheet.StatusColour(status);
         text.Color = UIBuild.OnBand(pill.Color);
-        TextFit.Set(text, StatusName(status), size, least, size);
+        TextFit.Set(text, OrderSheet.StatusName(status), size, least, size);
     }
 
     /// Follows the stock while the card is open.
-    void TickStockroom()
+    public void TickStockroom()
     {
         if (stockGrid == null || !stockContent.Alive || !ModalOpen || Time.Real < nextStockLook) return;
-        nextStockLook = Time.Real + OrderLook;
-        if (director.StockSign == stockSignShown) return;
-        stockSignShown = director.StockSign;
+        nextStockLook = Time.Real + OrderSheet.OrderLook;
+        if (director.Stock.StockSign == stockSignShown) return;
+        stockSignShown = director.Stock.StockSign;
         stockGrid.Rebind();
         RefreshRoom(grew: false);
     }

@@ -25,7 +25,7 @@ partial class MarketHud
         var worth = UIBuild.Text("Worth", strip, Tr.F("Stok değeri: {0}", $"<b>{Money.Whole(director.Book.StockWorth())}</b>"), 34, OnBand(Palette.Orange), Align.Right);
         UIBuild.Anchor(worth.Rect, new(1, 0.5f), new(-150, 0), new(fromOrders ? 560 : 760, 50));
         var back = AfterTitle(strip, 470);
-        if (fromOrders) UIBuild.Anchor(UIBuild.Button("Back", strip, Tr.Get("Toptancı"), Palette.Mustard, 32, ShowOrdersBack).Rect, new(0, 0.5f), new(back, 0), new(250, 80));
+        if (fromOrders) UIBuild.Anchor(UIBuild.Button("Back", strip, Tr.Get("Toptancı"), Palette.Mustard, 32, director.Ordering.Sheet.ShowOrdersBack).Rect, new(0, 0.5f), new(back, 0), new(250, 80));
         FitBesideTitle(worth, fromOrders ? back + 270 : 0);
         Close(card);
 
@@ -35,7 +35,7 @@ partial class MarketHud
     }
 
     /// Where a button of a header goes: at its usual place, or further on when the title is long.
-    static float AfterTitle(RectNode strip, float usual) =>
+    public static float AfterTitle(RectNode strip, float usual) =>
         strip.Child("Title")?.Get<Label>() is { } title ? MathF.Max(usual, title.Rect.Anchored.X + title.Preferred(title.Text).X + 30) : usual;
 
     void BuildRoom(RectNode card)

@@ -29,12 +29,14 @@ partial class ShopLight
         (12, new(1, 1.01f, 1.03f), new(1, 1.01f, 1.03f), Vector3.One, 1),
         (14, Vector3.One, Vector3.One, Vector3.One, 1),
         (16, new(1.08f, 0.90f, 0.68f), new(1.03f, 0.90f, 0.80f), new(1, 1.06f, 1.14f), 2),
-        (17, new(1.24f, 0.99f, 0.72f), new(1.10f, 0.95f, 0.86f), new(0.90f, 1.03f, 1.15f), 4.2f),
+        (17, new(1.24f, 0.99f, 0.72f), new(1.10f, 0.95f, 0.86f), new(0.90f, 1.03f, 1.15f), 2.2f),
         (18, new(1.18f, 1.03f, 0.82f), new(1.04f, 0.96f, 0.92f), new(0.96f, 1.16f, 1.30f), 1.7f),
         (19, new(1.22f, 1.14f, 0.98f), new(1.08f, 1.05f, 1.04f), new(0.88f, 1.20f, 1.62f), 1.25f),
         (20, new(1.30f, 1.26f, 1.16f), new(1.28f, 1.26f, 1.24f), new(0.74f, 0.92f, 1.08f), 1.05f),
         (20.75f, new(1.30f, 1.26f, 1.16f), new(1.30f, 1.28f, 1.26f), new(0.79f, 0.80f, 0.83f), 1),
     ];
+
+    static readonly Vector3 Snug = new(1.14f, 1.03f, 0.88f);              // grey outside, gold inside
 
     /// The shop's lamps, and dusk in the room without them, leave the street's own light as it is.
     void Tone(float at, in Key room)
@@ -46,6 +48,10 @@ partial class ShopLight
         (Lighting.SunTone, Lighting.AirTone) = (Vector3.Lerp(from.Sun, to.Sun, t), Vector3.Lerp(from.Air, to.Air, t));
         Lighting.LampTone = from.Lamps + (to.Lamps - from.Lamps) * t;
         Lighting.StreetTone = Vector3.Lerp(from.Street, to.Street, t) * (Strength(Outside(at)) / Strength(room));
+        if (Overcast <= 0) return;
+        var snug = Vector3.Lerp(Vector3.One, Snug, Math.Clamp(Overcast, 0, 1));
+        Lighting.AirTone *= snug;
+        Lighting.StreetTone /= snug;
     }
 
     Key Outside(float at)

@@ -62,7 +62,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         var first = Takings < 1;
         Shop.Earn(price, "vending", Shop.ScreenPoint(machine.Node.Position + new Vector3(0, CoinsFrom, 0)));
         Shop.Kept.SetCount(ShopDaySave.VendTakings, Takings + price);
-        Shop.OnScanned(product);
+        Shop.Sales.Scanned(product);
         Shop.Report(MissionKeys.Sell);
         Progress.Add(Vending.XpPerUnit);
         books.Record(machine, price, first);

@@ -1,0 +1,162 @@
+namespace Pennyway;
+
+/// The shop's tills in one order, their units, and who is posted where. Post 0 is the main till, others carry their unit's number.
+partial class Tills
+{
+    readonly Dictionary<Checkout, Fixture> tillUnits = [];
+
+    public Fixture? UnitOf(Checkout? till) => till is null ? null : tillUnits.GetValueOrDefault(till);
+    public int PostOf(Checkout? till) => UnitOf(till)?.TillNumber ?? 0;
+    /// As the player named it, else by its number.
+    public string NameOf(Checkout? till)
+    {
+        var own = UnitOf(till)?.CustomName ?? State.Cozy.mainTillName;
+        return string.IsNullOrEmpty(own) ? Tr.F("Kasa {0}", till.Alive && till != Shop.MainTill ? tills.IndexOf(till) + 1 : 1) : own;
+    }
+
+    public bool PostExists(int post) => post < 1 || Grid.Tills.Any(unit => unit.TillNumber == post);
+
+    public Checkout TillOfPost(int post)
+    {
+        if (post > 0) foreach (var unit in Grid.Tills) if (unit.TillNumber == post && unit.Till.Alive) return unit.Till;
+        return Shop.MainTill;
+    }
+
+    public StaffSave? Posted(Checkout? till) => till.Alive ? State.Data.staff.Find(member => member.role == StaffRole.Cashier && TillOfPost(member.till) == till) : null;
+
+    public StaffSave? PostedWorking(Checkout? till) => Posted(till) is { } member && !Shop.Staff.IsPaused(member) ? member : null;
+
+    public int FreePost(StaffSave? except)
+    {
+        foreach (var till in tills) if (Posted(till) is not { } member || member == except) return PostOf(till);
+        return 0;
+    }
+
+    /// Follows the layout: new counters are wired, sold ones forgotten.
+    public void Follow()
+    {
+        if (tills.Count == 0) return;
+        for (var i = tills.Count - 1; i > 0; i--) if (!tills[i].Alive || UnitOf(tills[i]) is not { Alive: true } unit || !Grid.Tills.Contains(unit)) DropTill(tills[i]);
+        foreach (var unit in Grid.Tills)
+        {
+            if (unit.Till is not { Alive: true } till || tillUnits.ContainsKey(till)) continue;
+            tillUnits[till] = unit;
+            tills.Add(till);
+            Wire(till);
+            unit.TillSign.IfAlive?.Show(ReadsOpen(till), animate: false);
+        }
+        for (var i = 1; i < tills.Count; i++) UnitOf(tills[i])?.TillSign.IfAlive?.SetPrefix($"<color=#4E3F57>{Number(i + 1)}</color>  ");
+        RefreshQueueChip();
+    }
+
+    static string Number(int value) => value.ToString(System.Globalization.CultureInfo.InvariantCulture);
+
+    void DropTill(Checkout till)
+    {
+        tills.Remove(till);
+        tillUnits.Remove(till);
+        foreach (var member in State.Data.staff)
+        {
+            if (member.role != StaffRole.Cashier || PostExists(member.till)) continue;
+            member.till = FreePost(member);
+            State.MarkDirty();
+        }
+        if (Shop.Till.Alive && Shop.Till != till) return;
+        if (Shop.Mode == MarketMode.Till) Shop.LeaveMode();
+        Shop.Till = Shop.MainTill;
+    }
+
+    /// Before a counter is sold: whoever works there goes to a free one. False: there is none.
+    public bool RepostFrom(Checkout? till, out StaffSave? member, out Checkout? to)
+    {
+        (member, to) = (Posted(till), null);
+        if (member == null) return true;
+        to = tills.Find(other => other != till && other.Alive && Posted(other) == null);
+        if (to is null) return false;
+        member.till = PostOf(to);
+        State.MarkDirty();
+        RefreshTillSigns();
+        return true;
+    }
+
+    /// A counter is about to be sold: may it go, and what is there to say about its cashier?
+    (bool Free, string? Word) FreeCashier(Fixture unit)
+    {
+        if (RepostFrom(unit.Till, out var member, out var to)) return (true, to is null ? null : Tr.F("{0}, {1} başına geçti", member!.Shown, NameOf(to)));
+        TillStaffedCard(member);
+        return (false, null);
+    }
+
+    public void TillStaffedCard(StaffSave? member)
+    {
+        if (member == null || Shop.UI == null) return;
+        Sounds.Error();
+        Shop.UI.OpenPopup<ConfirmPopup>(popup =>
+        {
+            popup.Setup(Tr.F("Bu kasada {0} çalışıyor", member.Shown),
+                Tr.Get("Boşta başka kasa yok. Önce yeni bir kasa koy (her kata konabilir), sonra bunu sat; ya da Personel kartından yollarınızı ayırın."),
+                () => Shop.Staffing.Open(), null, Tr.Get("Personel"), Tr.Get("Tamam"));
+            TemplateDress.AdoptConfirm(popup.Node);
+        });
+    }
+
+    /// The cashier moves on to the next till; whoever was there takes the old place.
+    public void NextPost(StaffSave? member)
+    {
+        if (member is not { role: StaffRole.Cashier } || tills.Count < 2) return;
+        var next = tills[(tills.IndexOf(TillOfPost(member.till)) + 1) % tills.Count];
+        var (other, old) = (Posted(next), member.till);
+        member.till = PostOf(next);
+        if (other != null && other != member) other.till = old;
+        State.MarkDirty();
+        RefreshTillSigns();
+        Sounds.Click();
+    }
+
+    public void RefreshTillSigns()
+    {
+        foreach (var till in tills) UnitOf(till)?.TillSign.IfAlive?.Show(ReadsOpen(till), animate: true);
+    }
+
+    /// Also while the cashier is still on the way there.
+    bool ReadsOpen(Checkout till) => Shop.TillOpen(till) || PostedWorking(till) != null;
+
+    /// A tap on the little board of an extra till.
+    public void ToggleTill(Fixture? unit)
+    {
+        if (unit is not { Alive: true, Till.Alive: true }) return;
+        if (PostedWorking(unit.Till) is { } clerk)
+        {
+            Hud.Toast(Tr.F("{0} bu kasada: kasa hep açık", clerk.Shown));
+            Sounds.Error();
+            unit.TillSign.IfAlive?.Nudge();
+            return;
+        }
+        unit.TillOpen = !unit.TillOpen;
+        Grid.Commit();
+        unit.TillSign.IfAlive?.Show(unit.TillOpen, animate: true);
+        Sounds.Click();
+        Haptics?.Play(HapticType.Light);
+        Hud.Toast(Tr.Get(unit.TillOpen ? "Kasa açık: müşteriler burada da ödeyecek" : "Kasa kapalı"));
+    }
+
+    // Who waits ----------------------------------------------------------------------------------------------------------
+
+    void RefreshQueueChip() => Hud.SetQueue(WaitingForPlayer(arrived: true));
+
+    /// At the main till, and at the others where nobody works.
+    public int WaitingForPlayer(bool arrived)
+    {
+        var count = 0;
+        foreach (var till in tills) if (till.Alive && (till == Shop.MainTill || Shop.ClerkSpeed(till) == null)) count += arrived ? till.Waiting : till.QueueCount;
+        return count;
+    }
+
+    /// The open till without a clerk where most people wait.
+    public Checkout TillForPlayer()
+    {
+        var (best, waiting) = (Shop.MainTill, Shop.ClerkSpeed(Shop.MainTill) == null ? Shop.MainTill.Waiting : -1);
+        foreach (var till in tills) if (till != Shop.MainTill && Shop.ClerkSpeed(till) == null && Shop.TillOpen(till) && till.Waiting > waiting) (best, waiting) = (till, till.Waiting);
+        return best;
+    }
+}

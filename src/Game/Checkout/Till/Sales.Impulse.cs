@@ -1,0 +1,31 @@
+namespace Pennyway;
+
+/// The sweets beside the queue: some shoppers take one more thing at the till.
+partial class Sales
+{
+    const float ImpulseChance = 0.3f, CareChance = 0.02f;                 // the second for each point of the clerk's care above 1
+    const int MostCare = 5;
+
+    public (ProductDefinition? Product, Node? Item) ImpulseBuy(Checkout at)
+    {
+        if (Dice.Free.Value() > ImpulseChance + CareImpulse(at)) return default;
+        foreach (var unit in Grid.Units)
+        {
+            if (unit.Definition.Storage != StorageKind.Candy) continue;
+            foreach (var section in unit.Sections)
+            {
+                if (section.Product is not { } product || section.Count == 0 || section.Take() is not { } item) continue;
+                if (at.Serving.Alive) Customers.Say(at.Serving, Tr.F("Bir de {0} alayım!", Tr.Lowered(product.DisplayName)), 1.8f);
+                return (product, item);
+            }
+        }
+        return default;
+    }
+
+    /// A clerk who cares knows what to recommend.
+    float CareImpulse(Checkout at)
+    {
+        if (at == Shop.MainTill && Shop.AutoTill || Shop.Staffing.Crew?.ClerkAt(at) is not { } clerk) return 0;
+        return (Math.Clamp(clerk.Data.care, 1, MostCare) - 1) * CareChance;
+    }
+}

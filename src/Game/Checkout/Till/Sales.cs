@@ -1,0 +1,111 @@
+namespace Pennyway;
+
+/// What a sale means for the shop: its report, its regulars, its diary and its good name.
+public sealed partial class Sales(MarketDirector shop) : Feature(shop)
+{
+    public const int ThemeBonus = 25;                                     // cents a unit of the week's theme
+    public const int TipStep = 25, FewestTips = 2, MostTips = 12;                // a tip is so many steps of cents
+    const float RatingInertia = 25;                                       // visits that weigh as much as the new one
+    const float WishShare = 0.5f;
+    const int WishesPerDay = 3;
+    const float DemandEvery = 5;                                          // seconds
+    static readonly int[] ServedMilestones = [100, 500, 1000, 5000];
+
+    readonly List<ProductDefinition> wishable = [];
+    float nextDemandRefresh;
+
+    public void Scanned(ProductDefinition product)
+    {
+        if (Shop.Book.Today != null)
+        {
+            DayReport.Count(Shop.Book.Today.Sold, product);
+            if (Shop.Prices.InTheme(product)) Shop.Book.Today.ThemeBonus += ThemeBonus;
+        }
+        Shop.Album.Record(product, 1);
+        Shop.Quests.QuestScanned(product);
+    }
+
+    /// `earned` is what the shopper paid, in cents; no till for sales elsewhere.
+    public void Paid(Checkout? at, Customer? customer, int earned)
+    {
+        DiaryPaid(customer);
+        Hud.SetGoal(Shop.DayServedNow, Shop.dayGoal);
+        if (at.Alive && customer.Alive) Shop.Staffing.CashierSmiles(at, customer);
+        if (!customer.Alive || customer.Regular is not { } regular) return;
+
+        Shop.Report(MissionKeys.Regular);
+        Shop.PutAside.Served(customer, regular);
+        var tip = Maths.Round(earned * (float)Shop.Regulars.TipPercent(regular) / 100);
+        Shop.Regulars.Visit(regular, customer.GotFavourite, State.Day);
+        var hearts = customer.Node.Position + CustomerDirector.AboveHead;
+        WorldFx.Hearts(hearts, Catalog.Heart, customer.GotFavourite ? 5 : 3);
+        if (!customer.GotFavourite && regular.Favourites.Count > 0) Customers.Say(customer, Tr.F("{0} yoktu bugün...", regular.Favourites[0].DisplayName), 1.8f);
+        if (tip < 1) return;
+        Hud.Toast(Tr.F("{0} bahşiş bıraktı: +{1}", regular.Name, Money.Format(tip)));
+        Shop.Earn(tip, "tip", Shop.ScreenPoint(hearts));
+    }
+
+    void DiaryPaid(Customer? customer)
+    {
+        Shop.Note("first_sale", Tr.Get("İlk satış! Kasanın sesi bana da hoş geldi."), "till");
+        if (customer is { Regular: { } regular }) Shop.Note("first_regular", Tr.F("{0} ilk müdavimimiz oldu.", regular.Name), "staff");
+        var served = ++State.Data.servedEver;
+        if (Array.IndexOf(ServedMilestones, served) >= 0) Shop.Note($"customers_{served}", Tr.F("{0}. müşterimizi ağırladık!", served), "star");
+    }
+
+    /// A till turns to its next shopper while the player stands there.
+    public void Serving(Customer? customer)
+    {
+        if (Shop.Mode == MarketMode.Till) Hud.ShowStep(Shop.Till.PayStep);
+        if (customer is not { Alive: true, Regular: { Chats: { Count: > 0 } chats } regular })
+        {
+            Hud.SetTillLine(null);
+            return;
+        }
+        var line = chats[Dice.Free.Range(0, chats.Count)];
+        Customers.Say(customer, line, 2.6f);
+        Hud.SetTillLine($"<color=#EE7B6A>{regular.Name}:</color> {line}");
+    }
+
+    /// The next item on the player's till's belt; null when it is empty.
+    public Node? NextToScan()
+    {
+        if (!Shop.Till.Alive) return null;
+        foreach (var (_, item) in Shop.Till.Belt) if (item.Alive) return item;
+        return null;
+    }
+
+    /// A product that a shopper asks for although the shop has no licence yet.
+    public ProductDefinition? WishFor()
+    {
+        wishable.Clear();
+        if (Licenses.Next(State) is not { } license || Progress.Level < license.Level || Dice.Free.Value() > WishShare) return null;
+        if (Shop.Book.Today != null && Shop.Book.Today.Wished.Values.Sum() >= WishesPerDay) return null;
+        foreach (var product in Catalog.Products) if (license.Covers(product) && !Progress.IsUnlocked(product)) wishable.Add(product);
+        return wishable.Count == 0 ? null : wishable[Dice.Free.Range(0, wishable.Count)];
+    }
+
+    /// A judged visit moves the shop's rating a little.
+    public void Rate(Customer customer)
+    {
+        if (!customer.Alive || customer.Stars < 1) return;
+        State.Data.rating = Math.Clamp(Shop.Rating + (customer.Stars - Shop.Rating) / RatingInertia, 1, 5);
+        State.MarkDirty();
+        Hud.SetRating(Shop.Rating);
+        if (Shop.Book.Today != null) Shop.Book.Today.Rating = Shop.Rating;
+        if (customer is { Paid: true, Stars: > 4, Vip: false }) TipForFiveStars(customer.Node.Position);
+        if (Time.Now < nextDemandRefresh) return;
+        nextDemandRefresh = Time.Now + DemandEvery;
+        Shop.ApplyDemand();
+    }
+
+    void TipForFiveStars(Vector3 feet)
+    {
+        var tip = HomePerks.Tip(TipStep * Dice.Free.Range(FewestTips, MostTips + 1), Shop.servedToday);
+        Shop.Earn(tip, "tip", Shop.ScreenPoint(feet + new Vector3(0, 1.6f, 0)));
+        var words = Tr.F("+{0} bahşiş", Money.Format(tip));
+        if (Shop.Mode != MarketMode.Roam) Hud.Toast(words);                    // from the close-ups nobody sees the door
+        WorldFx.Float(words, feet + new Vector3(0, 2, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
+        WorldFx.CoinPop(feet + new Vector3(0, 1.7f, 0) + View.Node.Right * 0.24f);
+    }
+}

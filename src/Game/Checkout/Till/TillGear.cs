@@ -1,0 +1,71 @@
+namespace Pennyway;
+
+/// What the till can still get: a card terminal that types the sum, and a hand scanner, which the same button then switches on and off.
+public sealed class TillGear(MarketDirector shop) : Feature(shop)
+{
+    public const int ScannerGunLevel = 6, ScannerGunCost = 18000;         // cents
+    public const int SmartPosCost = 25000, SmartPosLevel = 7;             // cents
+    const float UpgradeHintStays = 4, OverUpgrade = 80;                   // seconds; pixels
+
+    public bool ScannerGunOn => State.Activities is { scannerGun: true, scannerGunOn: true };
+
+    public void BuyScannerGun()
+    {
+        var owned = State.Activities;
+        if (owned.scannerGun)
+        {
+            owned.scannerGunOn = !owned.scannerGunOn;
+            State.MarkActivitiesDirty();
+            Sounds.Click();
+            Hud.Toast(Tr.Get(owned.scannerGunOn ? "El tarayıcı açık: parmağını ürünlerin üstünden kaydır" : "El tarayıcı kapalı: ürünlere tek tek dokun"));
+        }
+        else if (Progress.Level < ScannerGunLevel)
+        {
+            Hud.Toast(Tr.F("Seviye {0} gerekir", ScannerGunLevel));
+            Sounds.Error();
+            return;
+        }
+        else if (Shop.Spend(ScannerGunCost, "scanner_gun"))
+        {
+            owned.scannerGun = owned.scannerGunOn = true;
+            State.MarkActivitiesDirty();
+            State.SaveNow();
+            if (Shop.MainTill.Alive && Shop.MainTill.ScanAt is { } glass) WorldFx.Ribbons(glass, 12);
+            Sounds.Goal();
+            Haptics?.Play(HapticType.Success);
+            Hud.Toast(Tr.Get("El tarayıcı: kasada parmağını ürünlerin üstünden kaydır, hepsi okunur"));
+        }
+        Checkout.ScannerGun = ScannerGunOn;
+        Shop.Editing.Layer.RefreshBuildColumn();
+    }
+
+    public void BuySmartPos()
+    {
+        if (Shop.SmartPos) return;
+        if (Progress.Level < SmartPosLevel)
+        {
+            Hud.Toast(Tr.F("Seviye {0} gerekir", SmartPosLevel));
+            Sounds.Error();
+            return;
+        }
+        if (!Shop.Spend(SmartPosCost, "smart_pos")) return;
+        State.Data.smartPos = Checkout.SmartPos = true;
+        State.MarkDirty();
+        if (Shop.Till.Alive) WorldFx.Ribbons(Shop.Till.TerminalPoint + new Vector3(0, 0.2f, 0), 12);
+        Sounds.Goal();
+        Haptics?.Play(HapticType.Success);
+        Hud.Toast(Tr.Get("Akıllı POS: kart çekince tutar kendiliğinden yazılır, Onay yeter"));
+        Shop.Editing.Layer.RefreshBuildColumn();
+    }
+
+    /// The way to its button in the edit layer, and what it costs.
+    public void OpenUpgrade(string goalId)
+    {
+        Shop.Editing.EnterBuild();
+        if (Shop.Mode != MarketMode.Build) return;
+        var (button, text, level, cents) = goalId == MarketGoals.UpgradeGun
+            ? ("ScannerGun", "El tarayıcı · {0}", ScannerGunLevel, ScannerGunCost)
+            : ("SmartPos", "Akıllı POS · {0}", SmartPosLevel, SmartPosCost);
+        Hud.ShowHint(Progress.Level < level ? Tr.F("Seviye {0} gerekir", level) : Tr.F(text, Money.Whole(cents)), () => Hud.ScreenOf(button), UpgradeHintStays, OverUpgrade);
+    }
+}

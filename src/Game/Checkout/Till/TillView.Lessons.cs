@@ -1,0 +1,35 @@
+namespace Pennyway;
+
+/// The guide sees one payment only: the first of the other kind is talked through as well.
+partial class TillView
+{
+    const int TaughtUntil = 3;                                            // days
+
+    PayMethod teaching;
+
+    void TeachPayment(PayStep step)
+    {
+        if (step == PayStep.None)
+        {
+            if (teaching == PayMethod.None) return;
+            Shop.Once("paid_" + teaching);
+            teaching = PayMethod.None;
+            Hud.TeachAtTill(null);
+            return;
+        }
+        if (State.Day > TaughtUntil || State.Data.seen.Contains("paid_" + Shop.Till.Paying)) return;
+        teaching = Shop.Till.Paying;
+        if (Shop.Guide.Tutorial is { Step: < GuideStep.FirstSale }) return;
+        var line = PaymentLine(step);
+        Hud.TeachAtTill(line);
+        if (step == PayStep.Change) Hud.ToastNow(line);                   // over the open drawer the till's line makes room
+    }
+
+    string PaymentLine(PayStep step) => step switch
+    {
+        PayStep.Offer => Tr.Get(Shop.Till.Paying == PayMethod.Card ? "Kartını uzatıyor. Karta dokun." : "Parayı uzatıyor. Paraya dokun."),
+        PayStep.Change => Tr.F("Para üstü {0}. Çekmecedeki paralara dokun, sonra Ver.", Money.Format(Shop.Till.ChangeDue)),
+        PayStep.Swipe => Tr.Get("Kartı okuyucudan sola doğru kaydır."),
+        _ => Tr.F("Tutarı yaz: {0}, sonra Onay.", Money.Format(Shop.Till.Total)),
+    };
+}

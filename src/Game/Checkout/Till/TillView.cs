@@ -1,0 +1,115 @@
+namespace Pennyway;
+
+/// The player behind a counter: the close-up, its height, and the looks into the drawer and at the card reader.
+public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
+{
+    const string HeightKey = "till_view_height", HeightHintKey = "till_view_hint";
+    const float HeightDefault = 0.4f, HeightDrag = 0.3f;          // of the screen's height, for the whole way
+    const float OwnTillRoom = 0.5f, OtherTillRoom = 0.25f, OtherClerkRoom = 0.7f;
+
+    public override MarketMode Mode => MarketMode.Till;
+    public override IStoreTouch? Touch => Shop.Till;
+
+    float height = -1;
+    Fixture? shelfBeforeTill;
+
+    public Fixture? ShelfToReturnTo
+    {
+        get => shelfBeforeTill is { Alive: true, Node.ActiveInTree: true } unit ? unit : null;
+        set => shelfBeforeTill = value;
+    }
+
+    public void Enter() => Enter(Shop.Tills.TillForPlayer(), fromShelf: false);
+
+    public void Enter(Checkout? which, bool fromShelf)
+    {
+        if (!Shop.open || !which.Alive) return;
+        if (!fromShelf) shelfBeforeTill = null;
+        if (Shop.Mode == MarketMode.Till && Shop.Till != which) Shop.Till.Active = false;
+        Shop.Till = which;
+        if (FloorOf(which) != Shop.ViewFloor) Camera.GoToFloor(FloorOf(which), instant: true);
+        Frame();
+        Shop.SetMode(MarketMode.Till);
+        which.Active = true;
+        Sounds.Click();
+        HintHeight();
+    }
+
+    public int FloorOf(Checkout? till) => till.Alive ? ShopFloors.At(till.Node.Position.Y) : 0;
+
+    /// As the payment's step asks, else as the player likes it.
+    void Frame()
+    {
+        var (position, rotation) = Shop.Till.StepPose ?? Shop.Till.ViewPose(Height);
+        if (Shop.Cat.Alive) Shop.Cat.Duck(Shop.Till == Shop.MainTill && Shop.Till.PayStep is PayStep.Swipe or PayStep.Keypad);
+        Camera.Focus(position, rotation, Checkout.LensFov);
+    }
+
+    public void OnPayStep(PayStep step)
+    {
+        if (Shop.Mode != MarketMode.Till) return;
+        TeachPayment(step);
+        Hud.ShowStep(step);
+        Frame();
+    }
+
+    // The height ---------------------------------------------------------------------------------------------------------
+
+    public float Height
+    {
+        get
+        {
+            if (height >= 0) return height;
+            var stored = Prefs.Get(HeightKey, HeightDefault);
+            return height = float.IsNaN(stored) ? HeightDefault : Math.Clamp(stored, 0, 1);
+        }
+    }
+
+    /// A drag up or down moves the view now.
+    public bool HeightFree => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, StepPose: null } && !Hud.ModalOpen;
+
+    /// `share`: of the screen's height, upwards.
+    public void Rose(float share)
+    {
+        if (!HeightFree) return;
+        var next = Math.Clamp(Height + share / HeightDrag, 0, 1);
+        if (Maths.Near(next, height)) return;
+        height = next;
+        var (position, rotation) = Shop.Till.ViewPose(next);
+        Camera.Reframe(position, rotation);
+    }
+
+    public void SaveHeight()
+    {
+        if (height < 0) return;
+        if (Prefs.Get(HeightHintKey, 0) == 0) Prefs.Set(HeightHintKey, 1);
+        if (Maths.Near(height, Prefs.Get(HeightKey, HeightDefault))) return;
+        Prefs.Set(HeightKey, height);
+        Prefs.Save();
+    }
+
+    void HintHeight()
+    {
+        if (State.Day < 2 || Shop.Guided || Prefs.Get(HeightHintKey, 0) != 0) return;
+        Prefs.Set(HeightHintKey, 1);
+        Prefs.Save();
+        Hud.Toast(Tr.Get("Kasa bakışı: boş yerde yukarı ya da aşağı sürükle"));
+    }
+
+    /// How well a cashier could stand there while the player works: 0 free, 1 crowded, 2 not at all.
+    public int AsideCost(Checkout till, Vector3 spot)
+    {
+        var floor = FloorOf(till);
+        if (spot.X < (floor == 0 ? -6.15f : -3.35f) || spot.X > Grid.RoomEndOn(floor) - 0.25f || spot.Z is > -0.25f or < -6.25f || FloorBlocks.Blocked(spot, 0.25f)) return 2;
+        var cost = till.NearLine(spot, OwnTillRoom) ? 1 : 0;
+        foreach (var other in Shop.Tills.All)
+        {
+            if (!other.Alive || other == till || FloorOf(other) != floor) continue;
+            var counter = other.CounterBounds;
+            var away = Vector3.Abs(spot - counter.Center) - counter.Size / 2;
+            if (away.X < OtherTillRoom && away.Z < OtherTillRoom) return 2;
+            if (Crowd.Flat(spot - other.ClerkSpot).Length() < OtherClerkRoom || other.NearLine(spot, OwnTillRoom)) cost = 1;
+        }
+        return cost;
+    }
+}

@@ -1,0 +1,83 @@
+namespace Pennyway;
+
+/// Ties every till to the shop: its prices, and what its sales set off.
+public sealed partial class Tills(MarketDirector shop) : Feature(shop)
+{
+    const int CentsPerSaleCoin = 300, FewestSaleCoins = 4, MostSaleCoins = 10;
+    const int ComboBonus = 50, LeastCombo = 100;                          // cents a scan, cents
+
+    readonly List<Checkout> tills = [];
+
+    /// Every till of the shop, the main one first.
+    public IReadOnlyList<Checkout> All => tills;
+
+    public void Wire()
+    {
+        Wire(Shop.MainTill);
+        tills.Insert(0, Shop.MainTill);
+        Customers.Tills = tills;
+        Follow();
+        RetireBagChallenge();
+    }
+
+    public void Wire(Checkout till)
+    {
+        till.Level = Progress.Level;
+        till.Pricing = Shop.Prices.Price;
+        till.PlainCash = () => Shop.FirstDayCalm || Shop.Guided;
+
+        till.ItemScanned += product =>
+        {
+            Shop.Sales.Scanned(product);
+            Shop.Staffing.ClerkScans(till);
+        };
+        till.Started += shopper => { if (till == Shop.Till) Shop.Sales.Serving(shopper); };
+        till.Paid += (shopper, earned) =>
+        {
+            if (till == Shop.Till) Hud.SetTillLine(null);
+            Shop.Sales.Paid(till, shopper, earned);
+        };
+        till.ComboEnded += (length, at) => { if (till == Shop.Till) PayCombo(length, at); };
+        till.QueueChanged += () =>
+        {
+            RefreshQueueChip();
+            if (till == Shop.Till && Shop.Mode == MarketMode.Till) Hud.ShowStep(till.PayStep);
+        };
+        till.Sold += (earned, units) => OnSold(till, earned, units);
+        Hook(till);
+    }
+
+    public void SettleScreens()
+    {
+        foreach (var till in tills) till.SettleScreens();
+    }
+
+    void PayCombo(int length, Vector3 at)
+    {
+        WorldFx.CoinFountain(at, 6, 0.6f);
+        Sounds.Full();
+        var bonus = Math.Max(LeastCombo, ComboBonus * length);
+        Hud.ShowComboEnd(length, "+" + Money.Format(bonus));
+        Shop.Earn(bonus, "combo", Shop.ScreenPoint(at));
+    }
+
+    void OnSold(Checkout till, int earned, int units)
+    {
+        Shop.Report(MissionKeys.Sell, units);
+        Progress.Add(MarketProgress.XpPerUnit * units);
+        if (till == Shop.Till) Hud.ShowStep(PayStep.None);
+        if (earned > 0) Shop.FlyCoins(earned, Math.Clamp(earned / CentsPerSaleCoin, FewestSaleCoins, MostSaleCoins), Shop.ScreenPoint(till.TerminalPoint) ?? new(Screen.Width * 0.5f, Screen.Height * 0.4f));
+    }
+
+    /// A weekly challenge that no longer exists goes on as another one.
+    void RetireBagChallenge()
+    {
+        var week = State.Data.week;
+        if (week.challenge != "bag") return;
+        var factor = Progress.Level > 12 ? 2.5f : Progress.Level >= 7 ? 1.6f : 1;
+        week.challenge = "cash";
+        week.target = Math.Max(1, Maths.Round(Array.Find(LocalPaper.Challenges, row => row.Key == "cash").Target * factor));
+        week.progress = week.done ? week.target : Math.Clamp(week.progress, 0, week.target - 1);
+        State.MarkDirty();
+    }
+}

@@ -1,0 +1,69 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The hands that help a player who stopped at a shelf or a till.
+public sealed partial class IdleHands(MarketDirector shop) : HudPart(shop)
+{
+    public IdleHand? shelfHand, tillHand;
+
+    public void TickShelfHand()
+    {
+        if (Hud.Mode != MarketMode.Shelf || Shop.Stocking.Shelf is not { } stocking)
+        {
+            shelfHand?.Hide();
+            return;
+        }
+        Turn(Shop.Stocking.Layer.Hint.Node.Parent!, stocking.HintWanted || stocking.TakingBack);
+        shelfHand ??= new(Hud.Root, "ShelfHand");
+        if (Hud.Mode != MarketMode.Shelf || !stocking.Fixture.Alive || !MayGuide() || Shop.Camera is not { Alive: true, Busy: false } || Hud.Coaching)
+        {
+            shelfHand.Reset();
+            return;
+        }
+        bool holding = stocking.Selected != null;
+        if (!shelfHand.Ready(stocking.TakingBack ? null : holding ? "stock" : "open")) return;
+        if (!holding) shelfHand.Point(stocking.FirstCartonAt);
+        else if (stocking.WantedAt is { } wanted) shelfHand.Drag(wanted, wanted);
+        else shelfHand.Hide();
+    }
+
+    public void TickTillHand()
+    {
+        if (!Shop.Alive) return;
+        tillHand ??= new(Hud.Root, "TillHand");
+        if (Hud.Mode != MarketMode.Till || !MayGuide() || Shop.Till is not { Alive: true, AutoServe: false } serving)
+        {
+            tillHand.Reset();
+            return;
+        }
+        if (!tillHand.Ready(TillTask(serving))) return;
+        if (serving.PayStep == PayStep.Swipe) tillHand.Drag(Hud.OnScreen(serving.HeldOut), Hud.OnScreen(serving.SwipeEndPoint));
+        else tillHand.Point(TillTarget(serving));
+    }
+
+    /// No card is open, and neither the first day's guide nor its hand is at work.
+    bool MayGuide() => !Hud.ModalOpen && Shop.Guide.Tutorial is not { Active: true } && !Hud.Hand.Shows;
+
+    static string? TillTask(Checkout serving) => serving.PayStep switch
+    {
+        PayStep.Offer => "offer",
+        PayStep.Change => "change",
+        PayStep.Swipe => "swipe",
+        PayStep.Keypad => "keypad",
+        _ => serving.Serving.Alive && serving.FirstOnBelt.Alive ? "scan" : null,
+    };
+
+    Vector2? TillTarget(Checkout serving) => serving.PayStep switch
+    {
+        PayStep.Offer => Hud.OnScreen(serving.HeldOut),
+        PayStep.Change when serving.ChangeDue < serving.Tray => Hud.OnScreen(serving.DishAt),
+        PayStep.Change when serving.ChangeDue == serving.Tray => ShownMiddle(Hud.GiveButton),
+        PayStep.Change => Hud.OnScreen(serving.NextCoinAt),
+        PayStep.Keypad => ShownMiddle(NextKey(serving)),
+        _ => Hud.OnScreen(Shop.Sales.NextToScan()),
+    };
+
+    RectNode? NextKey(Checkout serving) => Hud.Keypad.IfAlive?.Child(MarketTutorial.NextKey(serving.Total, serving.Typed)) as RectNode;
+
+}

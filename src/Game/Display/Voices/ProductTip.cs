@@ -1,0 +1,109 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// A product's name over its picture, when the player taps it.
+public sealed partial class ProductTip(MarketDirector shop) : HudPart(shop)
+{
+    const float Seconds = 2, PopSeconds = 0.22f, Above = 20, Edge = 16;
+    const float Shut = 0.6f;                                              // the tap that closed a tip does not open it again
+    const float Least = 120, Most = 680, Height = 76;
+
+    RectNode? bubble, tail;
+    Label? label;
+    Graphic? shownFor, closedFor;
+    float until, closedAt;
+    int openedFrame;
+
+    public void On(Graphic? icon, ProductDefinition? product)
+    {
+        if (!icon.Alive || product == null || icon.Node.Get<TipTap>() != null) return;
+        var hit = UIBuild.Stretch(UIBuild.Rect("TipHit", icon.Node), -12, -12, -12, -12);
+        hit.Add(new Image { Color = Clear });
+        icon.Node.Add(new TipTap { Tapped = () => Show(icon, product.DisplayName) });
+    }
+
+    public void Show(Graphic? icon, string? text)
+    {
+        if (!icon.Alive || string.IsNullOrEmpty(text) || !Hud.Board.Alive) return;
+        if (icon == closedFor && Time.Real - closedAt < Shut)
+        {
+            closedFor = null;
+            return;
+        }
+        if (!bubble.Alive) Build();
+        label!.Text = text;
+        bubble!.SizeDelta = new(Math.Clamp(label.Preferred(text, 640, 60).X + 52, Least, Most), Height);
+        bubble.Active = true;
+        UIBuild.ToFront(bubble);
+        (shownFor, until, openedFrame) = (icon, Time.Real + Seconds, Time.Frame);
+        Place();
+        Juice.PopIn(bubble, PopSeconds);
+        Hud.Voice?.Click();
+    }
+
+    public void Hide()
+    {
+        if (bubble is { Alive: true, Active: true }) bubble.Active = false;
+        shownFor = null;
+    }
+
+    public void Step()
+    {
+        if (bubble is not { Alive: true, Active: true }) return;
+        if (Pointer.Pressed && Time.Frame != openedFrame)
+        {
+            (closedFor, closedAt) = (shownFor, Time.Real);
+            Hide();
+        }
+        else if (Time.Real > until || !shownFor.Alive || !shownFor.Node.ActiveInTree) Hide();
+        else Place();
+    }
+
+    void Place()
+    {
+        Span<Vector3> four = stackalloc Vector3[4];
+        shownFor!.Rect.Corners(four);
+        var top = (four[1] + four[2]) / 2;
+        Hud.Board.FromScreen(new(top.X, top.Y), out var point);
+        float half = bubble!.Area.Width / 2;
+        var (left, right) = SafeSides(four);
+        float low = left + half + Edge, x = Math.Clamp(point.X, low, MathF.Max(low, right - half - Edge));
+        var place = new Vector2(x, point.Y + Above);
+        if (Apart(bubble.Anchored, place)) bubble.Anchored = place;
+        MoveTail(tail!, Math.Clamp(point.X - x, 24 - half, half - 24));
+    }
+
+    (float Left, float Right) SafeSides(Span<Vector3> four)
+    {
+        Hud.Root.Corners(four);
+        Hud.Board.FromScreen(new(four[0].X, four[0].Y), out var low);
+        Hud.Board.FromScreen(new(four[2].X, four[2].Y), out var high);
+        return (low.X, high.X);
+    }
+
+    void Build()
+    {
+        bubble = UIBuild.Anchor(UIBuild.Rect("ProductTip", Hud.Board), Middle, default, new(Least, Height));
+        bubble.Pivot = new(0.5f, 0);
+        var point = Square("Tail", bubble, Palette.Ink);
+        tail = UIBuild.Anchor(point.Rect, new(0.5f, 0), new(0, -9), new(24));
+        tail.Pivot = Middle;
+        var face = UIBuild.Panel("Face", bubble, Palette.Ink, raycast: false);
+        UIBuild.Stretch(face.Rect);
+        bool kit = UIKit.Skin(face, "tooltip") && UIKit.Skin(point, "tooltip_tail");
+        if (kit)
+        {
+            (face.Color, point.Color) = (White, White);
+            (tail.Pivot, tail.SizeDelta, tail.Anchored) = (new(0.5f, 1), new(30, 20), new(0, 3));
+        }
+        else
+        {
+            tail.LocalRotation = Maths.Euler(0, 0, 45);
+            UIKit.Lift(face, default, 0, 6, 0.25f);
+        }
+        label = UIBuild.Text("Text", bubble, "", 34, kit ? White : Palette.Cream);
+        UIBuild.Stretch(label.Rect, 22, 22, 4, 4);
+        bubble.Active = false;
+    }
+}

@@ -1,0 +1,269 @@
+namespace Pennyway;
+
+/// The shoplifter: tiptoes in, fills his sack at a few shelves and runs. Every tap knocks something out of it.
+public sealed partial class Thief : Walker
+{
+    const float SneakPace = 0.78f, RunPace = 2.05f, DashPace = 2.7f, SlowestRun = 0.95f, Slower = 0.86f;
+    const float StealFor = 70, RunsAfter = 95, GoneAfter = 150;           // seconds of his visit
+    const float QuietFor = 1.4f, ComboWithin = 1.2f, SideStep = 0.36f, PavementAway = 6.5f;
+    const int MostStops = 7, MostKnocks = 64;
+
+    readonly CoroutineGuard guard = new();
+    readonly List<(ProductDefinition Product, Section? From)> sack = [];
+    Thieves owner = null!;
+    int wanted, combo;
+    float clock, staggerUntil, saidAt = -10, tappedAt = -10;
+    bool dismayed;
+
+    public int Loot => sack.Count;
+    public int Knocked { get; private set; }
+    public bool Noticed { get; private set; }
+    public bool Tapped { get; private set; }
+    public bool Fleeing { get; private set; }
+    public bool Caught { get; private set; }
+    public bool Out { get; private set; }
+    public bool Here => Node.Active;
+    public Vector3 HeadTop => Node.Position + new Vector3(0, 1.75f * Node.WorldScale.Y, 0);
+
+    public override bool Greetable => false;
+    public override bool Halted => base.Halted || Time.Now < staggerUntil || owner.Held;
+    protected override bool PosesItself => true;
+
+    StoreLayout Layout => owner.Shop.Customers.Layout;
+    MarketSounds Sounds => owner.Shop.Sounds;
+
+    public static Thief Create(Thieves owner)
+    {
+        var people = owner.Shop.Customers;
+        var body = people.Body(people.Catalog.Customers[0], "Thief", dress: false, null, null);
+        ThiefLook.Dress(body);
+        var thief = body.Add(new Thief());
+        (thief.owner, thief.animator) = (owner, body.Get<Animator>());
+        thief.TakeSack(people.Catalog);
+        body.Active = false;
+        return thief;
+    }
+
+    public void Begin(int units)
+    {
+        (wanted, combo, clock, staggerUntil, dismayed, Knocked) = (units, 0, 0, 0, false, 0);
+        (Noticed, Tapped, Fleeing, Caught, Out) = (false, false, false, false, false);
+        sack.Clear();
+        Node.Position = Layout.Door + new Vector3(5.5f, 0, 0.45f);
+        Node.Rotation = Maths.Look(-Vector3.UnitX, Vector3.UnitY);
+        Node.Child("NameTag")?.DestroyNow();
+        Node.Active = true;
+        pace = SneakPace;
+        Relax();
+        Go(Visit());
+    }
+
+    /// One thing after the other; whatever he did before ends. If it goes wrong he makes for the street.
+    void Go(IEnumerator next)
+    {
+        StopRoutines();
+        LetGo();
+        Run(guard.Run(next, fault =>
+        {
+            Device.Log($"[Thief] his visit hit an error: {CoroutineGuard.Describe(fault)}");
+            DropHolds();
+            Finish();
+        }));
+    }
+
+    protected override void Step()
+    {
+        if (owner.Held) return;
+        clock += Time.Delta;
+        if (clock > GoneAfter) Finish();
+        else if (clock > RunsAfter) Flee();
+    }
+
+    // His visit ----------------------------------------------------------------------------------------------------------
+
+    IEnumerator Visit()
+    {
+        yield return EnterShop(Layout);
+        Noticed = true;
+        owner.Entered(this);
+        Say("Şşşt...");
+        Section? last = null;
+        for (int stop = 0; stop < MostStops && Loot < wanted && clock < StealFor; stop++)
+        {
+            last = owner.NextShelf(this, last);
+            if (!last.Alive) break;
+            yield return StealAt(last);
+        }
+        yield return Leave();
+    }
+
+    IEnumerator StealAt(Section section)
+    {
+        var unit = section.Fixture;
+        yield return WalkTo(FreeSpot(new(section.Node.Position.X, ShopFloors.Base(unit.Floor), unit.StandZ(Layout.CorridorZ)), SideStep));
+        if (!Stands(section)) yield break;
+        yield return Face(unit.Facing);
+        foreach (int side in (int[])[-1, 1, 0])
+        {
+            lookTo = side;                                                // is anybody watching?
+            if (side != 0) yield return Wait.Seconds(0.35f);
+        }
+        for (int grabs = Dice.Free.Range(1, 4); grabs > 0 && Loot < wanted; grabs--)
+        {
+            while (Halted) yield return null;
+            if (!Stands(section) || section.IsEmpty || section.BeingStocked || section.Product is not { } product) break;
+            unit.Peek(section.Column);
+            var grab = GrabPoint(section);
+            if (grab.Y - Node.Position.Y < 0.45f) Play(PickupState);
+            ReachFor(grab);
+            yield return Wait.Seconds(0.38f);
+            var item = Stands(section) && section.Product == product ? section.Take() : null;
+            LetGo();
+            if (!item.Alive) break;
+            Pocket(item, product, section);
+            yield return Wait.Seconds(0.32f);
+        }
+        Play(IdleState);
+        yield return Wait.Seconds(0.25f);
+    }
+
+    static bool Stands(Section section) => section.Alive && section.Fixture.Alive;
+
+    void Pocket(Node item, ProductDefinition product, Section from)
+    {
+        sack.Add((product, from));
+        owner.Stolen(product);
+        Sounds.Pickup();
+        Juice.HopTo(item, sackRoot, default, Quaternion.Identity, 0.42f, 0.32f, item.Scale * 0.3f).OnDone(() =>
+        {
+            item.Destroy();
+            Swell(4);
+            Sounds.Bag();
+        });
+    }
+
+    IEnumerator Leave()
+    {
+        (lookTo, Fleeing) = (0, true);
+        pace = MathF.Max(pace, Loot > 0 ? RunPace : DashPace);
+        if (Tapped) pace = MathF.Min(pace, MathF.Max(SlowestRun, RunPace * MathF.Pow(Slower, Knocked)));
+        Sounds.Scurry();
+        if (Node.Position.Z < Layout.Door.Z - 0.3f)
+        {
+            yield return WalkTo(Layout.Inside, true);
+            yield return WalkTo(Layout.Door, true);
+        }
+        Escape();
+        if (Loot > 0) Say("Hehe, kaçtım!");
+        yield return WalkTo(Layout.Door + new Vector3(Dice.Free.Value() < 0.5f ? -PavementAway : PavementAway, 0, 0.55f));
+        Finish();
+    }
+
+    void Escape()
+    {
+        if (Out) return;
+        Out = true;
+        owner.Escaped(this);
+    }
+
+    void Finish()
+    {
+        Escape();
+        Remove();
+        owner.Left();
+    }
+
+    /// Gone from one moment to the next; what was in the sack is the caller's to see to.
+    public List<ProductDefinition> Remove()
+    {
+        List<ProductDefinition> loot = Out ? [] : [.. sack.Select(one => one.Product)];
+        sack.Clear();
+        Out = true;
+        StopRoutines();
+        LetGo();
+        Node.Active = false;
+        return loot;
+    }
+
+    // Stopping him -------------------------------------------------------------------------------------------------------
+
+    public void Flee()
+    {
+        if (!Fleeing) Go(Leave());
+    }
+
+    public void Tap()
+    {
+        if (!Here || Out) return;
+        combo = Time.Now - tappedAt < ComboWithin ? combo + 1 : 0;
+        (Tapped, tappedAt, stagger, staggerUntil) = (true, Time.Now, 1, Time.Now + 0.3f);
+        Sounds.Bonk(combo);
+        Juice.Squash(Node, 0.07f, 0.25f);
+        WorldFx.Bonk(HeadTop);
+        bool had = Loot > 0;
+        if (had) KnockOne();
+        if (Fleeing) pace = MathF.Max(SlowestRun, pace * Slower);
+        if (had && Loot == 0 && !dismayed)
+        {
+            (dismayed, staggerUntil, pace) = (true, Time.Now + 0.9f, DashPace);
+            Play(SighState);
+            Say("Eyvah, torba boş!", always: true);
+        }
+        else Say(Dice.Free.Value() < 0.5f ? "Ay!" : Dice.Free.Value() < 0.5f ? "Bırak!" : "Of!");
+        Flee();
+    }
+
+    /// It flies up out of the sack, where the middle row hides nothing, and from there back to its shelf.
+    void KnockOne()
+    {
+        var (product, from) = sack[^1];
+        sack.RemoveAt(sack.Count - 1);
+        Knocked++;
+        Swell(-3);
+        WorldFx.CoinPop(sackRoot.Position);
+        if (product.Spawn(owner.Shop.Node) is not { } item)
+        {
+            owner.Recovered(product, from, null);
+            return;
+        }
+        item.Position = sackRoot.Position;
+        var up = HeadTop + new Vector3(Dice.Free.Range(-0.4f, 0.4f), 0.25f, 0);
+        item.JumpTo(Vector3.Transform(up, item.Parent!.ToLocal), 0.3f, 1, 0.34f).Ease(Ease.OutQuad).With(item).OnDone(() => owner.Recovered(product, from, item));
+    }
+
+    /// A guard has him by the collar.
+    public bool Catch(Vector3 by)
+    {
+        if (!Here || Out || Caught || Loot == 0) return false;
+        (Caught, Fleeing) = (true, true);
+        Go(Collared(by));
+        return true;
+    }
+
+    IEnumerator Collared(Vector3 by)
+    {
+        (lookTo, stagger, staggerUntil) = (0, 1, Time.Now + 0.25f);
+        yield return Face(by - Node.Position);
+        Say("Eyvah, yakalandım!", always: true);
+        Play(SighState);
+        yield return Wait.Seconds(0.3f);
+        for (int i = 0; Loot > 0 && i < MostKnocks; i++)
+        {
+            while (Halted) yield return null;
+            KnockOne();
+            Sounds.Bonk(Math.Min(i, 4));
+            yield return Wait.Seconds(0.16f);
+        }
+        dismayed = true;
+        yield return Wait.Seconds(0.45f);
+        pace = DashPace;
+        yield return Leave();
+    }
+
+    void Say(string line, bool always = false)
+    {
+        if (!always && Time.Now - saidAt < QuietFor) return;
+        saidAt = Time.Now;
+        owner.Shop.Customers.Say(this, Tr.Get(line), 1.3f);
+    }
+}

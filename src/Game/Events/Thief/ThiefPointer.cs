@@ -1,0 +1,43 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// An arrow at the screen's edge while the thief is out of sight; a tap takes the view to him.
+sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
+{
+    const float Left = 0.07f, Right = 0.93f, Low = 0.3f, High = 0.68f;    // of the screen
+
+    RectNode? face, arrow;
+
+    public void Follow(Thief? thief)
+    {
+        if (thief == null || Shop.View.ToView(thief.HeadTop) is var at && Shop.Mode == MarketMode.Roam && Shop.ViewFloor == 0 && at is { Z: > 0, X: > 0.04f and < 0.96f, Y: > 0.05f and < 0.95f })
+        {
+            if (face is { Alive: true, Active: true }) face.Active = false;
+            return;
+        }
+        if (!face.Alive) Build();
+        bool below = Shop.ViewFloor != 0, left = at.X < 0.5f == at.Z > 0;
+        var place = below ? new Vector2(0.5f, 0.2f) : new(left ? Left : Right, Math.Clamp(at.Y, Low, High));
+        if (Hud.Root.FromScreen(place * new Vector2(Screen.Width, Screen.Height), out var local)) face!.Anchored = local - Hud.Root.Area.Center;
+        arrow!.LocalRotation = Maths.Euler(0, 0, below ? 180 : left ? 90 : -90);
+        if (face!.Active) return;
+        face.Active = true;
+        UIBuild.ToFront(face);
+        Juice.PopIn(face, 0.3f);
+    }
+
+    void Build()
+    {
+        var button = UIBuild.Button("ThiefPointer", Hud.Root, "", Palette.Coral, 20, thieves.LookAtHim);
+        face = UIBuild.Anchor(button.Rect, Middle, default, new(128));
+        UIKit.Round(button);
+        arrow = Icon(UIBuild.Face(button), "arrow", Middle, default, 78).Rect;
+        arrow.ScaleTo(1.18f, 0.42f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(arrow);
+        var mark = UIBuild.Panel("Mark", face, Palette.Cream, raycast: false);
+        UIBuild.Anchor(mark.Rect, Vector2.One, new(-6, -6), new(52));
+        UIKit.Lift(mark, Palette.Coral, 3, 3, 0.25f);
+        UIBuild.Stretch(UIBuild.Text("Text", mark.Node, "!", 40, Palette.Coral).Rect);
+        face.Active = false;
+    }
+}

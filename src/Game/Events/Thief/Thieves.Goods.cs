@@ -1,0 +1,77 @@
+namespace Pennyway;
+
+/// Which goods tempt him, and how every one that he loses gets back to its place.
+partial class Thieves
+{
+    const float PerStorey = 100, FarFromDoor = 14, DearCents = 800;
+
+    /// Full, dear and near: never quite the same choice.
+    internal Section? NextShelf(Thief who, Section? last)
+    {
+        var (x, door) = (who.Node.Position.X, Customers.Layout.Door.X);
+        return Shelves(0).SelectMany(unit => unit.Sections).Where(section => section is { Product: not null, IsEmpty: false, BeingStocked: false }).MaxBy(section =>
+        {
+            var at = section.Node.Position.X;
+            return 3 * Dice.Free.Value() + 0.15f * Math.Min(section.Count, 10) - 0.12f * MathF.Abs(at - x) - 0.5f * MathF.Max(0, MathF.Abs(at - door) - FarFromDoor)
+                + MathF.Min(Shop.Prices.Price(section.Product!) / DearCents, 1.5f) - (section.Fixture == last?.Fixture ? 1.2f : 0);
+        });
+    }
+
+    IEnumerable<Fixture> Shelves(int? floor = null) => Grid.Fixtures.Where(unit => unit.Alive && !Vending.IsVend(unit.Definition) && (floor == null || unit.Floor == floor));
+
+    /// The save knows what is in the sack at any moment.
+    internal void Stolen(ProductDefinition product) => Line(product, 1);
+
+    void Line(ProductDefinition product, int units)
+    {
+        var sack = State.Data.thiefSack;
+        var line = sack.Find(one => one.product == product.Id);
+        if (line == null) sack.Add(line = new() { product = product.Id });
+        line.units += units;
+        sack.RemoveAll(one => one.units < 1);
+        State.MarkDirty();
+    }
+
+    /// Something fell out of the sack: back to its shelf, to another one of its kind, or into the storeroom.
+    internal void Recovered(ProductDefinition product, Section? from, Node? item)
+    {
+        Line(product, -1);
+        var shelf = from is { Alive: true, HasRoom: true } && from.Product == product ? from : WithRoom(product, item?.Position.X ?? 0);
+        if (shelf == null || item == null)
+        {
+            if (shelf == null) State.Add(product, 1);
+            else shelf.Restore(product, shelf.Count + 1);
+            item?.ScaleTo(0.01f, 0.25f).Ease(Ease.InBack).OnDone(item.Destroy);
+            return;
+        }
+        WorldFx.Twinkle(item.Position, new(1, 0.85f, 0.4f), 3, 0.8f);
+        shelf.Put(item, () =>
+        {
+            shelf.PopCount();
+            Sounds.Sparkle();
+        }, 0.55f, lost: () => State.Add(product, 1));
+    }
+
+    Section? WithRoom(ProductDefinition product, float x) =>
+        Shelves().SelectMany(unit => unit.Sections).Where(section => section.Product == product && section.HasRoom).MinBy(section => MathF.Abs(section.Node.Position.X - x) + PerStorey * section.Fixture.Floor);
+
+    /// The day ends, or the shop closes for good: what he still holds goes to the storeroom.
+    void PutAway()
+    {
+        if (Current is not { } here) return;
+        foreach (var product in here.Remove()) State.Add(product, 1);
+        State.Data.thiefSack.Clear();
+        State.MarkDirty();
+        Left();
+    }
+
+    /// The game ended while he was here: his sack is emptied into the storeroom.
+    void GiveBack()
+    {
+        foreach (var line in State.Data.thiefSack)
+            if (Catalog.Product(line.product) is { } product) State.Add(product, line.units);
+        if (State.Data.thiefSack.Count == 0) return;
+        State.Data.thiefSack.Clear();
+        State.MarkDirty();
+    }
+}

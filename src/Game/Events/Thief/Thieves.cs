@@ -1,0 +1,165 @@
+namespace Pennyway;
+
+/// On some days a shoplifter comes. Taps and the guard get everything back; who looks away loses a few goods.
+public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
+{
+    const int FirstDay = 3, Reputation = 2, GuardXp = 6;
+    const float LeastChance = 0.15f, MostChance = 0.5f, From = 0.18f, Until = 0.75f, TooLate = 0.86f;        // of the opening hours
+    const float Grace = 25;                                               // seconds after closing
+    const float GuardReach = 1.25f, GuardSpeed = 0.08f, SpotterWithin = 9;                                   // metres
+
+    Thief? thief;
+    ThiefPointer? pointer;
+    StaffSave? catcher;
+    float closingSince = -1;
+
+    /// The one in the shop or on his way in or out.
+    public Thief? Current => thief is { Alive: true, Here: true } ? thief : null;
+    public bool Here => Current != null;
+
+    /// Goods that were carried off since the game started.
+    public int Lost { get; private set; }
+
+    /// He waits for whatever keeps the player from chasing him.
+    public bool Held => Hud.ModalOpen || Shop.InMenu || Shop.UI?.IsAnyPopupOpen == true || Shop.Mode == MarketMode.Build;
+
+    public override void Start() => GiveBack();
+
+    public override void Morning() => PutAway();
+
+    public override void Step()
+    {
+        if (!Shop.IsOpen || Shop.DayOver)
+        {
+            PutAway();
+            return;
+        }
+        if (State.Data.thiefDay != State.Day) Roll();
+        if (Current is { } here) Watch(here);
+        else if (State.Data.thiefAt >= 0 && Shop.Trading) Await();
+    }
+
+    void Watch(Thief here)
+    {
+        if (Shop.Trading) closingSince = -1;
+        else
+        {
+            if (closingSince < 0) closingSince = Time.Now;
+            here.Flee();
+            if (Time.Now - closingSince > Grace) PutAway();
+        }
+        (pointer ??= new(this)).Follow(Held || !here.Noticed || here.Out ? null : here);
+    }
+
+    /// Once a day; the plan is kept, so a restart doesn't roll again.
+    void Roll()
+    {
+        State.Data.thiefDay = State.Day;
+        var dice = DayDice.For(DayDice.Thief, State.Day);
+        var chance = State.Day < FirstDay || Shop.Guided ? 0 : Deterrence * Math.Clamp(0.12f + 0.025f * StockedUnits + 0.01f * Progress.Level, LeastChance, MostChance);
+        State.Data.thiefAt = dice.Value() < chance ? dice.Range(From, Until) : -1;
+        State.MarkDirty();
+    }
+
+    void Await()
+    {
+        if (Shop.DayFraction > TooLate) State.Data.thiefAt = -1;
+        else if (Shop.DayFraction >= State.Data.thiefAt && !Held && !Shop.Busy && !Shop.Guided && Shop.Mode != MarketMode.Home) Send();
+    }
+
+    public void Send()
+    {
+        if (Here) return;
+        thief = thief.IfAlive ?? Thief.Create(this);
+        (State.Data.thiefAt, catcher, closingSince) = (-1, null, -1);
+        State.MarkDirty();
+        thief.Begin(Math.Clamp(Dice.Free.Range(3, 6) + StockedUnits / 4, 3, 8));
+    }
+
+    int StockedUnits => Shelves(0).Count(unit => unit.Sections.Any(section => !section.IsEmpty));
+
+    /// A guard on the staff keeps some away, a friendly one more of them.
+    float Deterrence => Shop.Staff.Members.Where(one => one.role == StaffRole.Guard && !Shop.Staff.IsPaused(one)).Select(one => 0.85f - 0.05f * Math.Clamp(one.smile, 1, 5)).DefaultIfEmpty(1).Min();
+
+    // What he reports ----------------------------------------------------------------------------------------------------
+
+    internal void Entered(Thief who)
+    {
+        Sounds.ThiefAlarm();
+        Haptics?.Play(HapticType.Warning);
+        Customers.NameTag(who.Node, "!", Palette.Coral);
+        bool first = !State.Data.seen.Contains("thief");
+        if (first) State.Data.seen.Add("thief");
+        State.MarkDirty();
+        Hud.Toast(Tr.Get(first ? "Hırsız! Üstüne dokun, torbasındakileri kurtar" : "Hırsız geldi! Üstüne dokun"));
+        Shop.Later(0.7f, () => { if (Here && Spotter(who) is { } spotter) Customers.Say(spotter, Tr.Get("Hırsız var!"), 1.6f); });
+    }
+
+    /// The nearest of the staff on the floor.
+    Worker? Spotter(Thief who) => Shop.Staffing.Crew?.Workers.Where(worker => worker.Alive && worker.Node.Active && ShopFloors.At(worker.Node.Position.Y) == 0 && Away(worker, who) < SpotterWithin).MinBy(worker => Away(worker, who));
+
+    static float Away(Worker worker, Thief who) => Crowd.Flat(worker.Node.Position - who.Node.Position).Length();
+
+    internal void Escaped(Thief who)
+    {
+        Lost += who.Loot;
+        State.Data.thiefSack.Clear();
+        State.MarkDirty();
+        if (who.Loot > 0)
+        {
+            Hud.Toast(who.Knocked == 0 ? Tr.F("Hırsız {0} ürünle kaçtı", who.Loot) : Tr.F("Hırsız {0} ürünle kaçtı, {1} ürünü kurtardın", who.Loot, who.Knocked));
+            Shop.Note("thief_first", Tr.Get("İlk hırsızımız geldi. Bir dahaki sefere elimizden kaçmayacak!"), "star");
+        }
+        else if (who.Caught)
+        {
+            Cheer(who, Tr.F("Güvenlik {0} hırsızı kapıda yakaladı! İtibar +{1}", catcher?.Shown ?? "", Reputation));
+            Shop.Note("thief_guard", Tr.Get("Güvenlik görevlimiz bir hırsızı kapıda yakaladı. Mallar yerine döndü!"), "star");
+        }
+        else if (who.Tapped)
+        {
+            Cheer(who, Tr.F("Hırsız eli boş kaçtı! İtibar +{0}", Reputation));
+            Shop.Note("thief_caught", Tr.Get("Bugün bir hırsızı kovaladık! Torbası bomboş kaldı."), "star");
+        }
+    }
+
+    void Cheer(Thief who, string line)
+    {
+        Shop.Reputation.Add(Reputation);
+        Sounds.Goal();
+        Haptics?.Play(HapticType.Success);
+        WorldFx.Bonk(who.HeadTop, 1.2f);
+        Hud.Toast(line);
+    }
+
+    internal void Left() => pointer?.Follow(null);
+
+    // Who stops him ------------------------------------------------------------------------------------------------------
+
+    public override bool Tap(Vector2 at)
+    {
+        if (Current is not { Out: false } here || Held || !View.Alive || !here.Meets(View.RayAt(at), out _)) return false;
+        here.Tap();
+        Haptics?.Play(HapticType.Light);
+        return true;
+    }
+
+    /// A guard near enough takes him by the collar, as long as he is inside with something in his sack.
+    public bool CatchAtDoor(Worker guard)
+    {
+        if (Current is not { } here || Held || Away(guard, here) > GuardReach + GuardSpeed * Math.Clamp(guard.Data.speed, 1, 5) || here.Node.Position.Z > Customers.Layout.Door.Z - 0.3f || !here.Catch(guard.Node.Position)) return false;
+        catcher = guard.Data;
+        Customers.Say(guard, Tr.Get("Dur bakalım!"), 1.5f);
+        Shop.Staff.AddXp(guard.Data, GuardXp);
+        return true;
+    }
+
+    /// The view goes to him, from wherever the player is.
+    public void LookAtHim()
+    {
+        if (Current is not { } here) return;
+        Sounds.Click();
+        if (Shop.Mode != MarketMode.Roam) Shop.LeaveMode();
+        if (Camera.Floor != 0) Camera.GoToFloor(0);
+        Camera.Roam(here.Node.Position.X);
+    }
+}

@@ -1,0 +1,168 @@
+using System.Globalization;
+
+namespace Pennyway;
+
+/// Days with a goal of their own: the first weekend day of a week is market day, and now and then a school class comes, or the paper's critic.
+public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
+{
+    const int FirstPlanned = 4, EveryDays = 5, FirstMarket = 3, TripLevel = 2, CriticLevel = 4;
+    const float ClassComes = 0.25f, ClassGoes = 0.42f;                    // of the opening hours: 11 to 13 o'clock
+    const float MarketCrowd = 1.35f, ClassCrowd = 2.2f, FreshAppeal = 1.6f, CandyAppeal = 2;
+    const int FewMissed = 3, CriticPleased = 2, GoodName = 2;
+    const float GoodRating = 4.2f, CriticLifts = 0.2f, BestRating = 5;
+    const int Ribbons = 12;
+
+    /// What the day asks for, its reward in cents, and what is pinned to the wall afterwards.
+    sealed record Theme(string Name, Color Colour, string Morning, int Target, int Reward, string Clipping);
+
+    static readonly Dictionary<ShopEvent, Theme> themes = new()
+    {
+        [ShopEvent.Pazar] = new("Pazar günü", Palette.Mint, "Bugün pazar! Sokak kalabalık, manav çok satar: 30 taze ürün sat", 30, 10000, "Pazar günü: tezgahlar doldu taştı"),
+        [ShopEvent.SchoolTrip] = new("Okul gezisi", Palette.Sky, "Okul gezisi geliyor! 11 ile 13 arası 12 müşteriye hizmet et, şekerlemeler çok satar", 12, 6000, "Okul gezisi: çocukların resmi"),
+        [ShopEvent.Critic] = new("Eleştirmen günü", Palette.Lilac, "Gazeteden Nazlı Hanım bugün uğrayacak: rafları dolu tut, puanı yüksek tut", 3, 15000, ""),
+    };
+
+    bool classHere;
+
+    MarketSave Data => State.Data;
+
+    public ShopEvent Today => Data.eventDay == State.Day && themes.ContainsKey((ShopEvent)Data.eventKind) ? (ShopEvent)Data.eventKind : ShopEvent.None;
+    public static string Name(ShopEvent day) => themes.TryGetValue(day, out var theme) ? Tr.Get(theme.Name) : "";
+
+    bool Open => Today != ShopEvent.None && !Data.eventRewarded;
+
+    public override float Appeal => Today == ShopEvent.Pazar ? MarketCrowd : classHere ? ClassCrowd : 1;
+
+    public override void Start()
+    {
+        var before = Customers.Seasonal;
+        Customers.Seasonal = product => (before?.Invoke(product) ?? 1) * Craving(product);
+    }
+
+    float Craving(ProductDefinition product) => !Shop.IsOpen ? 1 : product.Storage switch
+    {
+        StorageKind.Fresh when Today == ShopEvent.Pazar => FreshAppeal,
+        StorageKind.Candy when classHere => CandyAppeal,
+        _ => 1,
+    };
+
+    // Which day it is -------------------------------------------------------------------------------------------------
+
+    /// Market days are known only once they have begun.
+    public ShopEvent Planned(int day)
+    {
+        if (day < FirstPlanned || (day - FirstPlanned) % EveryDays != 0 || Shop.Guided) return ShopEvent.None;
+        if (day / EveryDays % 2 == 1 && Progress.Level >= CriticLevel) return ShopEvent.Critic;
+        return Progress.Level >= TripLevel ? ShopEvent.SchoolTrip : ShopEvent.None;
+    }
+
+    public override void Morning()
+    {
+        classHere = false;
+        if (Data.eventDay == State.Day) Begin(Today, again: true);
+        else Begin(MarketToday() ? ShopEvent.Pazar : Planned(State.Day), again: false);
+    }
+
+    /// Once a calendar week, and only where fresh goods are sold.
+    bool MarketToday()
+    {
+        var now = Time.Utc().ToLocalTime();
+        int week = ISOWeek.GetYear(now) * 100 + ISOWeek.GetWeekOfYear(now);
+        if (now.DayOfWeek is not (DayOfWeek.Saturday or DayOfWeek.Sunday) || week == Data.pazarWeek || State.Day < FirstMarket || Shop.Guided) return false;
+        if (!Catalog.Products.Exists(product => product.Storage == StorageKind.Fresh && Shop.ProductOpen(product))) return false;
+        Data.pazarWeek = week;
+        return true;
+    }
+
+    public void Begin(ShopEvent day, bool again)
+    {
+        themes.TryGetValue(day, out var theme);
+        if (!again)
+        {
+            (Data.eventDay, Data.eventKind, Data.eventProgress, Data.eventTarget, Data.eventRewarded) = (State.Day, (int)day, 0, theme?.Target ?? 0, false);
+            State.MarkDirty();
+        }
+        if (theme == null) return;
+        Shop.Banner.HangToday(Tr.Get(theme.Name) + "!", theme.Colour);
+        if (!again)
+        {
+            Shop.TodayLine("star", Tr.Get(theme.Morning));
+            Sounds.Trill();
+        }
+        Shop.ApplyDemand();
+    }
+
+    // What is done for it ---------------------------------------------------------------------------------------------
+
+    public override void Step()
+    {
+        bool here = Today == ShopEvent.SchoolTrip && Shop.Trading && Shop.DayFraction is >= ClassComes and < ClassGoes;
+        if (here == classHere) return;
+        classHere = here;
+        Shop.ApplyDemand();
+        if (here)
+        {
+            Hud.Toast(Tr.Get("Okul gezisi geldi! Kasada kuyruk olacak"));
+            Sounds.Door();
+        }
+        else if (Open && Shop.Trading) Hud.Toast(Tr.F("Gezi grubu gitti: {0}/{1} müşteri", Data.eventProgress, Data.eventTarget));
+    }
+
+    public override void Counted(string what, int amount)
+    {
+        bool counts = Today switch
+        {
+            ShopEvent.Pazar => what == MissionKeys.SellFresh,
+            ShopEvent.SchoolTrip => what == MissionKeys.Serve && classHere,
+            _ => false,
+        };
+        if (!counts || !Open || amount < 1) return;
+        int half = Data.eventTarget / 2, before = Data.eventProgress;
+        Data.eventProgress = Math.Min(before + amount, Data.eventTarget);
+        State.MarkDirty();
+        if (Data.eventProgress == Data.eventTarget) Reward(themes[Today].Clipping);
+        else if (Today == ShopEvent.Pazar && before < half && Data.eventProgress >= half) Hud.Toast(Tr.F("Pazar günü: {0}/{1} taze ürün", Data.eventProgress, Data.eventTarget));
+    }
+
+    /// The critic has seen the whole day.
+    public void CloseDay(DayReport slip)
+    {
+        if (Today == ShopEvent.None) return;
+        if (Today == ShopEvent.Critic && Open)
+        {
+            int score = (slip.Stars >= 3 ? 1 : 0) + (slip.Missed.Values.Sum() < FewMissed ? 1 : 0) + (Shop.Rating >= GoodRating ? 1 : 0);
+            Data.eventProgress = score;
+            State.MarkDirty();
+            if (score >= CriticPleased)
+            {
+                Data.rating = Math.Min(Shop.Rating + CriticLifts, BestRating);
+                Reward(Tr.F("Nazlı Hanım: {0}/3 yıldız", score));
+            }
+        }
+        slip.EventLine = Today == ShopEvent.Critic ? Tr.F("Eleştirmen {0}/3 ★", Math.Clamp(Data.eventProgress, 0, 3)) : $"{Name(Today)} {Data.eventProgress}/{Data.eventTarget}";
+        if (Open) slip.EventLine += Tr.Get(" · gelecek sefere");
+    }
+
+    void Reward(string clipping)
+    {
+        var theme = themes[Today];
+        Data.eventRewarded = true;
+        State.MarkDirty();
+        Shop.Earn(theme.Reward, "event");
+        Sounds.Goal();
+        Haptics?.Play(HapticType.Success);
+        if (WorldFx.InView(View, 0.5f, 0.6f, 4, 1, out var at, out var scale)) WorldFx.Ribbons(at, Ribbons, scale);
+        Shop.Paper.PinToWall(Tr.Get(clipping));
+        Shop.Reputation.Add(GoodName);
+        Shop.Note($"event_{Today}", Tr.F("{0} unutulmaz bir gündü.", Tr.Get(theme.Name)), "star");
+        Hud.Toast(Tr.F("{0} tamam! +{1}, panoda yeni bir kâğıt", Tr.Get(theme.Name), Money.Format(theme.Reward)));
+    }
+
+    /// A line about what comes tomorrow, for the evening's receipt and the calendar.
+    public static string? Announced(ShopEvent day) => day switch
+    {
+        ShopEvent.Critic => Tr.Get("Gazeteden eleştirmen uğrayacak"),
+        ShopEvent.SchoolTrip => Tr.Get("Okul gezisi geliyor: şekerleme dolu olsun"),
+        _ => null,
+    };
+}

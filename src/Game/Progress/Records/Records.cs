@@ -1,0 +1,123 @@
+namespace Pennyway;
+
+/// The shop's busiest day, cheered while it happens, and what the neighbours bring on its anniversary and on the cat's birthday.
+public sealed class Records(MarketDirector shop) : Feature(shop)
+{
+    const int CatBirthdayTreat = 5;                                       // points of the cat's bond
+    const int GiftBase = 2500, GiftLevel = 500, LeastGift = 5000, MostGift = 20000;              // cents
+    const int Ribbons = 12;
+
+    KeptSection<RecordsSave>? kept;
+    int toBeat, cheeredDay;
+
+    RecordsSave Marks => kept!.Data;
+
+    public override void Start()
+    {
+        kept = new(Shop.Saves, RecordsSave.Key, "[Records] The shop's records could not be read (this session runs in memory, nothing is written over them)");
+        Marks.Heal();
+    }
+
+    public override void Morning()
+    {
+        toBeat = Before(Marks, State.Day);
+        Hud.SetGoalRecord(toBeat);
+        Hud.SetGoal(Shop.Served, Shop.DayGoal);
+        if (State.Day < 2 || Shop.Guided || kept!.Broken) return;         // a gift that can't be noted would be given every morning
+        if (ShopCalendar.Anniversary(State.Day) && Due(RecordsSave.Anniversary, ShopCalendar.Years(State.Day))) CelebrateShop();
+        if (ShopCalendar.CatBirthday(State.Day) && Due(RecordsSave.CatBirthday, ShopCalendar.CatAge(State.Day))) CelebrateCat();
+    }
+
+    public override void Counted(string what, int amount)
+    {
+        if (what != MissionKeys.Serve) return;
+        bool stars = Shop.Served == Shop.DayGoal;
+        if (stars)
+        {
+            Sounds.Goal();
+            Cheer();
+            Customers.Celebrate();
+            Hud.Toast(Tr.Get("Üç yıldız! ★★★"));
+        }
+        if (toBeat < 1 || Shop.Served != toBeat + 1 || cheeredDay == State.Day) return;
+        cheeredDay = State.Day;
+        if (!stars) Sounds.Medal();
+        Haptics?.Play(HapticType.Light);
+        Hud.Toast(Tr.F("Yeni rekor: {0} müşteri!", Shop.Served));
+    }
+
+    public void CloseDay(DayReport slip)
+    {
+        slip.Record = Close(Marks, State.Day, Shop.Served, out bool changed);
+        if (!changed) return;
+        kept!.Mark();
+        if (slip.Record.Beaten) Shop.Note("best_served", Tr.F("En kalabalık günümüz: {0}. gün, {1} müşteri.", State.Day, Shop.Served), "staff", rewrite: true);
+    }
+
+    void Cheer()
+    {
+        if (WorldFx.InView(View, 0.5f, 0.6f, 4, 1, out var at, out var scale)) WorldFx.Ribbons(at, Ribbons, scale);
+    }
+
+    // The record ------------------------------------------------------------------------------------------------------
+
+    /// What today's count has to beat. A day that was closed before and goes on doesn't race itself.
+    public static int Before(RecordsSave records, int today)
+    {
+        if (records.Day(RecordsSave.Served) != today) return records.Value(RecordsSave.Served);
+        return records.Day(RecordsSave.ServedBefore) == today ? records.Value(RecordsSave.ServedBefore) : 0;
+    }
+
+    /// The very first record is set in silence: its best is 0.
+    public static (int Best, bool Beaten) Close(RecordsSave records, int today, int served, out bool changed)
+    {
+        served = Math.Max(served, 0);
+        var record = records.Mark(RecordsSave.Served);
+        changed = record.value > 0 ? served > record.value : served != record.value || record.day != today;
+        if (changed)
+        {
+            if (record.value > 0 && record.day != today)
+            {
+                var before = records.Mark(RecordsSave.ServedBefore);
+                (before.value, before.day) = (record.value, today);
+            }
+            (record.value, record.day) = (served, today);
+        }
+        bool beaten = record.day == today && records.Day(RecordsSave.ServedBefore) == today && records.Value(RecordsSave.ServedBefore) > 0;
+        return (record.day != today || beaten ? record.value : 0, beaten);
+    }
+
+    // Special days ----------------------------------------------------------------------------------------------------
+
+    public int AnniversaryGift => Math.Clamp(GiftBase + GiftLevel * Progress.Level, LeastGift, MostGift);
+
+    /// Noted before it is given: nobody gets it twice.
+    bool Due(string day, int years)
+    {
+        if (Marks.Day(day) >= State.Day) return false;
+        var mark = Marks.Mark(day);
+        (mark.value, mark.day) = (years, State.Day);
+        kept!.Mark();
+        return true;
+    }
+
+    void CelebrateShop()
+    {
+        int years = ShopCalendar.Years(State.Day), gift = AnniversaryGift;
+        Shop.Earn(gift, "anniversary");
+        State.SaveNow();
+        Sounds.Trill();
+        Cheer();
+        Shop.TodayLine("gift", Tr.F("Bugün dükkanın {0}. yıldönümü! Komşulardan hediye: {1}", years, Money.Format(gift)));
+        Shop.Note($"anniversary_{years}", Tr.F("Bugün yıldönümümüz! Komşular kapıya çiçek bıraktı: dükkanın {0}. yılı.", years), "gift");
+    }
+
+    void CelebrateCat()
+    {
+        Shop.CatCare.Bond.Gift(CatBirthdayTreat);
+        State.SaveNow();
+        Sounds.Meow();
+        Shop.TodayLine("cat", Tr.Get("Bugün {cat}'un doğum günü! Komşular ona mama getirdi"));
+        Shop.Note($"cat_birthday_{ShopCalendar.CatAge(State.Day)}", Tr.Get("Bugün benim doğum günümdü! Mama da pasta kadar güzelmiş."), "cat");
+    }
+}

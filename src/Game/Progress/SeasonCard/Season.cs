@@ -1,0 +1,204 @@
+using System.Globalization;
+
+namespace Pennyway;
+
+/// The season card: whatever the shop does in a month of the player's own calendar fills its thirty stamps, and each brings a gift.
+public sealed class Season(MarketDirector shop) : Feature(shop)
+{
+    const int FromDay = 2;
+    const int DayClosed = 40, EachStar = 20, FirstClose = 60, LevelUp = 60, Letter = 30, VipServed = 10;      // points
+    const int FullADay = 300, MostFull = 900, MostDaysAtOnce = 3;         // points that count whole; further ones count a quarter
+    const float TellPaid = 4;                                             // seconds after the month has turned
+
+    static readonly string[] names = ["Kar", "Sahlep", "Cemre", "Lale", "Hıdrellez", "Kiraz", "Karpuz", "Deniz|mevsim", "Okul", "Hasat", "Kestane", "Yılbaşı"];
+    static readonly string[] months = ["Ocak", "Şubat", "Mart", "Nisan", "Mayıs", "Haziran", "Temmuz", "Ağustos", "Eylül", "Ekim", "Kasım", "Aralık"];
+
+    SeasonCard? card;
+    SeasonPill? pill;
+    bool shown;
+
+    SeasonCard Card => card ??= new(this);
+    MarketSave Data => State.Data;
+    static DateTime Now => Time.Utc().ToLocalTime();
+
+    public bool Open => State.Day >= FromDay && !Shop.Guided;
+    public int Points => Data.seasonPoints;
+    public int Stamps => Math.Min(Points / SeasonPrizes.PerStamp, SeasonPrizes.Stamps);
+    /// The way to the next stamp.
+    public int Towards => Stamps == SeasonPrizes.Stamps ? SeasonPrizes.PerStamp : Points % SeasonPrizes.PerStamp;
+    public int FullPoints => Data.seasonAllowance;
+    public bool Taken(int stamp) => (Data.seasonFreeMask >> stamp & 1) == 1;
+
+    public int Waiting
+    {
+        get
+        {
+            int waiting = 0;
+            for (int stamp = 0; stamp < Stamps; stamp++) if (!Taken(stamp)) waiting++;
+            return waiting;
+        }
+    }
+
+    public string Title => Tr.F("{0} Kartı", Tr.Get(names[Month]));
+    int Month => Math.Clamp(Data.seasonKey % 100, 1, 12) - 1;
+
+    public TimeSpan Left
+    {
+        get
+        {
+            var now = Now;
+            return new DateTime(now.Year, now.Month, 1).AddMonths(1) - now;
+        }
+    }
+
+    public override void Start()
+    {
+        pill = new(this, Hud.AddRound(Round.Season, "stamp", Tr.Get("Mevsim"), Palette.Mint, Show));
+        Progress.LeveledUp += (_, _, _) => Add(LevelUp);
+        Shop.Notebook.LetterRead += _ => Add(Letter);
+        Customers.Left += shopper => { if (shopper is { Paid: true, Vip: true }) Add(VipServed); };
+        Roll();
+        Refresh();
+    }
+
+    public override void Morning()
+    {
+        Roll();
+        Refresh();
+    }
+
+    public override void Step()
+    {
+        if (shown != Open) Refresh();
+    }
+
+    public override void Counted(string key, int amount) => Add(amount * key switch
+    {
+        MissionKeys.Serve => 3,
+        MissionKeys.Regular => 10,
+        MissionKeys.Harvest or MissionKeys.Water => 5,
+        MissionKeys.Cat => 2,
+        _ => 0,
+    });
+
+    public void CloseDay(int stars)
+    {
+        int today = DayKey(Now);
+        bool first = Data.seasonFirstClose != today;
+        Data.seasonFirstClose = today;
+        Add(DayClosed + EachStar * Math.Clamp(stars, 0, 3) + (first ? FirstClose : 0));
+    }
+
+    /// Whoever has done something for the card says how much it is worth.
+    public void Add(int points)
+    {
+        if (points < 1 || !Open) return;
+        Roll();
+        int before = Stamps, full = Math.Min(points, Data.seasonAllowance), rest = points - full;
+        Data.seasonAllowance -= full;
+        Data.seasonPoints = Math.Min(Data.seasonPoints + full + (rest > 0 ? Math.Max(rest / 4, 1) : 0), SeasonPrizes.Stamps * SeasonPrizes.PerStamp);
+        State.MarkDirty();
+        if (Stamps > before)
+        {
+            Hud.Toast(Stamps < SeasonPrizes.Stamps ? Tr.F("Mevsim kartına yeni damga: {0}/{1}", Stamps, SeasonPrizes.Stamps) : Tr.F("{0} tamam! Bütün damgalar senin", Title));
+            Sounds.Medal();
+            pill?.Cheer();
+        }
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        shown = Open;
+        Hud.SetRound(Round.Season, shown, Waiting);
+        pill?.Set(Stamps, Towards);
+    }
+
+    // The month and its days ------------------------------------------------------------------------------------------
+
+    /// A month that ended, on a clock set forwards or back, pays what was reached and not taken.
+    void Roll()
+    {
+        var now = Now;
+        int month = now.Year * 100 + now.Month, today = DayKey(now);
+        if (Data.seasonKey != month)
+        {
+            int paid = 0;
+            for (int stamp = 0; stamp < Stamps; stamp++)
+            {
+                if (Taken(stamp)) continue;
+                Grant(stamp, null, quiet: true);
+                paid++;
+            }
+            if (paid > 0) Tween.After(TellPaid, () => Hud.Toast(Tr.F("Geçen ayın kartı kapandı: {0} ödül hesabına geçti", paid)), Shop.Node).Real();
+            (Data.seasonKey, Data.seasonPoints, Data.seasonFreeMask) = (month, 0, 0);
+            State.MarkDirty();
+        }
+        if (Data.seasonAllowanceDay != today)
+        {
+            Data.seasonAllowance = Math.Min(Data.seasonAllowance + FullADay * DaysSince(Data.seasonAllowanceDay, now), MostFull);
+            Data.seasonAllowanceDay = today;
+            State.MarkDirty();
+        }
+    }
+
+    static int DayKey(DateTime day) => day.Year * 10000 + day.Month * 100 + day.Day;
+
+    static int DaysSince(int key, DateTime now) =>
+        DateTime.TryParseExact(key.ToString("D8", CultureInfo.InvariantCulture), "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var then)
+            ? Math.Clamp((now.Date - then).Days, 1, MostDaysAtOnce) : 1;
+
+    // Gifts -----------------------------------------------------------------------------------------------------------
+
+    public void Show()
+    {
+        if (Hud.ModalOpen) return;
+        Roll();
+        Sounds.Click();
+        Card.Show();
+    }
+
+    /// Coins fly from where the button stands.
+    public bool Take(int stamp, Vector2 from)
+    {
+        Roll();
+        if (stamp < 0 || stamp >= Stamps || Taken(stamp)) return false;
+        Data.seasonFreeMask |= 1 << stamp;
+        Grant(stamp, from, quiet: false);
+        Refresh();
+        return true;
+    }
+
+    public void TakeAll(Vector2 from)
+    {
+        for (int stamp = 0; stamp < Stamps; stamp++) Take(stamp, from);
+    }
+
+    void Grant(int stamp, Vector2? from, bool quiet)
+    {
+        Give(SeasonPrizes.Of(stamp), from, quiet);
+        Give(SeasonPrizes.Second(stamp), from, quiet);
+        State.MarkDirty();
+        if (quiet) return;
+        Sounds.Medal();
+        Haptics?.Play(HapticType.Light);
+    }
+
+    void Give((SeasonPrize Kind, int Amount) prize, Vector2? from, bool quiet)
+    {
+        switch (prize.Kind)
+        {
+            case SeasonPrize.None: return;
+            case SeasonPrize.Cash: Shop.Earn(prize.Amount, "season", from); return;
+            case SeasonPrize.Treat: Shop.CatCare.Bond.Gift(prize.Amount); break;
+            case SeasonPrize.Express: Data.expressTickets += prize.Amount; break;
+            case SeasonPrize.Ticket: Data.favourTickets += prize.Amount; break;
+            case SeasonPrize.Coupon: Data.orderCoupon = Math.Max(Data.orderCoupon, prize.Amount); break;
+            case SeasonPrize.Rep: Shop.Reputation.Add(prize.Amount); break;
+            case SeasonPrize.Badge:
+                Shop.Note(FormattableString.Invariant($"season_badge_{Data.seasonKey}"), Tr.F("{0} doldu: {1} rozetini panoya iğneledik.", Title, Tr.Get(months[Month])), "star");
+                break;
+        }
+        if (!quiet) Hud.Toast(Tr.F("Mevsim kartı: {0}", SeasonPrizes.Text(prize)));
+    }
+}

@@ -1,0 +1,53 @@
+namespace Pennyway;
+
+/// What a stamp of the season card brings.
+public enum SeasonPrize { None, Cash, Treat, Express, Coupon, Rep, Badge, Ticket }
+
+/// The thirty stamps of a season card and their gifts; every fifth brings a second one.
+public static class SeasonPrizes
+{
+    public const int Stamps = 30, PerStamp = 250;                         // points
+
+    /// Money in cents, treats in points of the cat's bond, coupons in percent.
+    static readonly (SeasonPrize Kind, int Amount)[] first =
+    [
+        (SeasonPrize.Cash, 5000), (SeasonPrize.Treat, 6), (SeasonPrize.Cash, 7500), (SeasonPrize.Coupon, 10), (SeasonPrize.Express, 1),
+        (SeasonPrize.Cash, 10000), (SeasonPrize.Treat, 8), (SeasonPrize.Rep, 3), (SeasonPrize.Cash, 12500), (SeasonPrize.Ticket, 1),
+        (SeasonPrize.Cash, 15000), (SeasonPrize.Coupon, 15), (SeasonPrize.Treat, 10), (SeasonPrize.Express, 1), (SeasonPrize.Cash, 17500),
+        (SeasonPrize.Cash, 20000), (SeasonPrize.Ticket, 1), (SeasonPrize.Treat, 12), (SeasonPrize.Coupon, 20), (SeasonPrize.Cash, 22500),
+        (SeasonPrize.Cash, 25000), (SeasonPrize.Rep, 5), (SeasonPrize.Treat, 14), (SeasonPrize.Express, 2), (SeasonPrize.Cash, 27500),
+        (SeasonPrize.Cash, 30000), (SeasonPrize.Coupon, 25), (SeasonPrize.Treat, 16), (SeasonPrize.Cash, 35000), (SeasonPrize.Badge, 0),
+    ];
+
+    static readonly (SeasonPrize Kind, int Amount)[] fifths =
+        [(SeasonPrize.Cash, 10000), (SeasonPrize.Cash, 12500), (SeasonPrize.Rep, 4), (SeasonPrize.Express, 2), (SeasonPrize.Ticket, 2), (SeasonPrize.Cash, 50000)];
+
+    /// Stamps count from 0 here.
+    public static (SeasonPrize Kind, int Amount) Of(int stamp) => first[stamp];
+    public static (SeasonPrize Kind, int Amount) Second(int stamp) => stamp % 5 == 4 ? fifths[stamp / 5] : default;
+
+    public static string Text((SeasonPrize Kind, int Amount) prize) => prize.Kind switch
+    {
+        SeasonPrize.Cash => Money.Whole(prize.Amount),
+        SeasonPrize.Treat => Tr.Get("Ruvev'a mama"),
+        SeasonPrize.Express => prize.Amount < 2 ? Tr.Get("Ekspres bilet") : Tr.F("{0} ekspres bilet", prize.Amount),
+        SeasonPrize.Coupon => Tr.F("%{0} kupon", prize.Amount),
+        SeasonPrize.Rep => Tr.F("İtibar +{0}", prize.Amount),
+        SeasonPrize.Badge => Tr.Get("Mevsim rozeti"),
+        SeasonPrize.Ticket => prize.Amount < 2 ? Tr.Get("Komşu bileti") : Tr.F("{0} komşu bileti", prize.Amount),
+        _ => "",
+    };
+
+    public static string Icon((SeasonPrize Kind, int Amount) prize) => prize.Kind switch
+    {
+        SeasonPrize.Cash => prize.Amount < LargeCash ? "cash_small" : "cash_large",
+        SeasonPrize.Treat => "cat",
+        SeasonPrize.Express => "ticket_express",
+        SeasonPrize.Coupon => "coupon",
+        SeasonPrize.Rep => "star",
+        SeasonPrize.Ticket => "ticket_favour",
+        _ => "stamp",
+    };
+
+    const int LargeCash = 15000;
+}

@@ -1,0 +1,98 @@
+namespace Pennyway;
+
+/// The timer under the switch: lamps on at dusk or in the rain, off when the day ends. What the player puts out by hand stays out.
+partial class Lamps
+{
+    public const int TimerCost = 12000, TimerLevel = 5;                   // cents
+    const int MostOffers = 3, MostTold = 2;                               // in a player's life
+    const float BadgeStays = 5;                                           // seconds after the switch was used
+
+    TimerCard? card;
+    bool heldAfterDusk, heldInRain;
+    float badgeUntil;                                                     // real time
+
+    public bool TimerOwned => State.Cozy.lightTimer;
+    public bool TimerOn => TimerOwned && !State.Cozy.lightTimerOff;
+
+    /// It is getting dark, the lamps are out, and the purse holds a timer.
+    public bool TimerCalls => !TimerOwned && Gloom > 0 && Progress.Level >= TimerLevel && Shop.Coins >= TimerCost;
+
+    /// Beside the switch, when the timer is called for or the switch was just used.
+    Vector2? BadgePlace => (TimerCalls || Progress.Level >= TimerLevel && Time.Real < badgeUntil) && Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && !Shop.Guided ? OnScreen : null;
+
+    /// Both holds in one number, as the day's save keeps them.
+    int Held
+    {
+        get => (heldAfterDusk ? 1 : 0) + (heldInRain ? 2 : 0);
+        set => (heldAfterDusk, heldInRain) = ((value & 1) != 0, (value & 2) != 0);
+    }
+
+    void RestTimer() => Held = 0;
+
+    void HoldTimer()
+    {
+        if (!TimerOn || !Shop.Trading) return;
+        if (Dusk > 0) heldAfterDusk = true;
+        else if (Shop.Rain.Falls) heldInRain = true;
+    }
+
+    bool TimerLights()
+    {
+        if (!TimerOn || heldAfterDusk || Dusk <= 0 && (heldInRain || !Shop.Rain.Falls)) return false;
+        Put(true, animate: true);
+        if (State.Cozy.lightTimerSaid >= MostTold) return true;
+        State.Cozy.lightTimerSaid++;
+        State.MarkCozyDirty();
+        Hud.Toast(Tr.Get("Zamanlayıcı ışıkları yaktı"));
+        return true;
+    }
+
+    bool OfferTimer()
+    {
+        if (TimerOwned || Progress.Level < TimerLevel || Shop.Coins < TimerCost || State.Cozy.lightTimerOffers >= MostOffers) return false;
+        State.Cozy.lightTimerOffers++;
+        State.MarkCozyDirty();
+        if (OnScreen != null) Hud.ShowHint(Tr.Get("Hava kararıyor: ışıkları aç"), () => OnScreen, 6, 60);
+        Hud.Toast(Tr.F("Işık zamanlayıcı {0}: şalterin yanındaki saate dokun, lambalar akşam kendiliğinden yansın", Money.Whole(TimerCost)));
+        return true;
+    }
+
+    public void OpenTimer()
+    {
+        if (Hud.ModalOpen) return;
+        Sounds.Click();
+        wall.Nudge();
+        (card ??= new(this)).Show();
+    }
+
+    public void BuyTimer()
+    {
+        if (TimerOwned) return;
+        if (Progress.Level < TimerLevel)
+        {
+            Hud.Toast(Tr.F("Seviye {0} gerekir", TimerLevel));
+            Sounds.Error();
+            return;
+        }
+        if (!Shop.Spend(TimerCost, "light_timer")) return;
+        (State.Cozy.lightTimer, State.Cozy.lightTimerOff) = (true, false);
+        State.MarkCozyDirty();
+        RestTimer();
+        Hud.CloseModal();
+        wall.SetTimer(true, true, animate: true);
+        Sounds.Goal();
+        Haptics?.Play(HapticType.Success);
+        Hud.Toast(Tr.Get("Işık zamanlayıcı takıldı: akşam olunca lambalar kendiliğinden yanar"));
+    }
+
+    public void SwitchTimer(bool on)
+    {
+        if (!TimerOwned) return;
+        State.Cozy.lightTimerOff = !on;
+        State.MarkCozyDirty();
+        if (on) RestTimer();
+        wall.SetTimer(true, on, animate: true);
+        card?.Show();
+        Hud.Toast(Tr.Get(on ? "Zamanlayıcı açık: akşam olunca lambalar kendiliğinden yanar" : "Zamanlayıcı kapalı: ışıklar yine şalterden"));
+    }
+}

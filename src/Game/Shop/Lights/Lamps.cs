@@ -1,0 +1,161 @@
+namespace Pennyway;
+
+/// The shop's lamps: a switch by the door, dusk for who forgets it, and a timer for who would rather not think of it.
+public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
+{
+    const float DarkFrom = 16.75f, DarkFull = 19.25f, HoursOpen = 12;     // o'clock; hours
+    const int CentsPerHour = 30;
+    const int MostHints = 5;                                              // in a player's life
+    const float Dims = 2.5f;                                              // a second
+    const float SwitchScale = 1.6f, Reach = 40;                           // metres
+
+    const string Known = "lamps";                                         // a seen mark: this shop has had its switch before
+
+    static readonly string[] grumbles = ["Burası çok karanlık...", "Işıkları açsanıza!", "Rafları göremiyorum, çok karanlık.", "Biri ışıkları açsın!"];
+
+    LightSwitch wall = null!;
+    TimerBadge badge = null!;
+    float burnt, nextGrumble;                                             // cents; seconds of the shop's time
+    bool hinted, wasAfterHours;
+
+    public bool On => State.Data.lightsOn;
+
+    /// From 0 at a quarter to five to 1 when it is dark outside.
+    public float Dusk => Shop.Light.Alive ? Math.Clamp((Shop.Light.Hour - DarkFrom) / (DarkFull - DarkFrom), 0, 1) : 0;
+
+    /// How dark shoppers find it.
+    public float Gloom => Shop.Trading && !On ? Dusk : 0;
+
+    public override int Power => Maths.Round(burnt);
+
+    public override void Start()
+    {
+        wall = LightSwitch.Create(Shop.Node, Catalog, GroundFloor.Switch, SwitchScale);
+        badge = new(this);
+        ShowSwitch(animate: false);
+        Customer.Gloom = () => Gloom;
+        Customers.DarkRemark = () => Gloom > 0.3f && Dice.Free.Value() < 0.45f ? Grumble() : null;
+    }
+
+    public override void End() => Customer.Gloom = null;
+
+    /// They were put out last night.
+    public override void Morning()
+    {
+        (burnt, hinted) = (0, false);
+        RestTimer();
+        Put(false, animate: false);
+        Shop.Once(Known);
+    }
+
+    public override void Keep(ShopDaySave day)
+    {
+        day.lightCents = burnt;
+        day.SetCount(ShopDaySave.LightsHeld, Held);
+    }
+
+    public override void Resume(ShopDaySave day)
+    {
+        burnt = day.lightCents;
+        Held = day.Count(ShopDaySave.LightsHeld);
+        if (!State.Data.seen.Contains(Known)) Put(true, animate: false);  // that day began when lamps still lit themselves
+        Shop.Once(Known);
+        ShowSwitch(animate: false);
+    }
+
+    static string Grumble() => Tr.Get(grumbles[Dice.Free.Range(0, grumbles.Length)]);
+
+    // The switch ------------------------------------------------------------------------------------------------------
+
+    public override bool Tap(Vector2 at)
+    {
+        if (Shop.ViewFloor != 0 || Hud.ModalOpen || !View.Alive || !wall.Hit.Hit(View.RayAt(at), Reach, out _)) return false;
+        if (TimerOwned && wall.OnDial(View.RayAt(at))) OpenTimer();
+        else Toggle();
+        return true;
+    }
+
+    public void Toggle()
+    {
+        Put(!On, animate: true);
+        Haptics?.Play(HapticType.Light);
+        Hud.HideHint();
+        badgeUntil = Time.Real + BadgeStays;
+        if (!On) HoldTimer();
+        else if (Dusk > 0.3f && Customers.PickVisibleSpeaker() is { } glad) Customers.Say(glad, Tr.Get("Oh, şimdi oldu!"), 1.8f);
+    }
+
+    void Put(bool on, bool animate)
+    {
+        if (On == on) return;
+        State.Data.lightsOn = on;
+        State.MarkDirty();
+        ShowSwitch(animate);
+        if (animate) Sounds.Click();
+    }
+
+    void ShowSwitch(bool animate)
+    {
+        wall.Set(On, animate);
+        wall.SetTimer(TimerOwned, TimerOn, animate: false);
+    }
+
+    /// Where the switch is on the screen, while it can be seen.
+    public Vector2? OnScreen => Shop.ViewFloor == 0 ? Shop.ScreenPoint(GroundFloor.Switch + new Vector3(0, 0.12f, 0)) : null;
+
+    // The day ---------------------------------------------------------------------------------------------------------
+
+    public override void Step()
+    {
+        if (!Shop.Light.Alive) return;
+        wall.Show(Shop.Light.Hour);
+        badge.Follow(BadgePlace);
+        if (Shop.AfterHours && !wasAfterHours && Dusk > 0.3f) Put(true, animate: false);                 // nobody counts the till in the dark
+        wasAfterHours = Shop.AfterHours;
+        if (Shop.DayOver && TimerOn) Put(false, animate: true);
+        Shop.Light.Dim = Maths.Towards(Shop.Light.Dim, Shop.IsOpen && !On ? Dusk : 0, Dims * Time.Delta);
+        Shop.Light.Switch = !Shop.IsOpen && !Shop.AfterHours ? 0 : On ? 1 : -1;
+        if (!Shop.Trading) return;
+
+        if (On) burnt += Time.Delta * CentsPerHour * HoursOpen / MathF.Max(Shop.DayLength, 1);
+        else if (TimerLights()) return;
+        if (Gloom > 0.45f && Time.Now >= nextGrumble && Customers.Present > 0)
+        {
+            nextGrumble = Time.Now + Dice.Free.Range(9f, 15f);
+            if (Customers.PickVisibleSpeaker() is { } someone) Customers.Say(someone, Grumble(), 2.2f);
+        }
+    }
+
+    /// Once each evening while it grows dark, and once in a life on a grey day.
+    public override bool Hint()
+    {
+        if (On || !Shop.Trading || Shop.Mode != MarketMode.Roam) return false;
+        if (Dusk <= 0.2f) return RainTip();
+        if (hinted) return false;
+        hinted = true;
+        wall.Nudge();
+        if (OfferTimer()) return true;
+        if (OnScreen == null)
+        {
+            Hud.Toast(Tr.Get("Hava kararıyor: kapının yanındaki şalterden ışıkları aç"));
+            return true;
+        }
+        if (State.Data.lightHints >= MostHints) return false;
+        State.Data.lightHints++;
+        State.MarkDirty();
+        Hud.ShowHint(Tr.Get("Hava kararıyor: ışıkları aç"), () => OnScreen, 6, 60);
+        return true;
+    }
+
+    const string RainTold = "rain_light_tip";
+
+    bool RainTip()
+    {
+        if (!Shop.Rain.Falls || State.Day < 2 || State.Data.seen.Contains(RainTold)) return false;
+        Shop.Once(RainTold);
+        wall.Nudge();
+        if (OnScreen is { } at && at.X > 40 && at.X < Screen.Width - 40 && at.Y < 0.8f * Screen.Height) Hud.ShowHint(Tr.Get("Yağmurlu gün: ışıkları açınca dükkân aydınlanır"), () => OnScreen, 6, 60);
+        else Hud.Toast(Tr.Get("Yağmurlu gün: kapının yanındaki şalterden ışıkları açabilirsin"));
+        return true;
+    }
+}

@@ -1,0 +1,47 @@
+namespace Pennyway;
+
+/// The round clock beside the switch: it offers the timer at dusk, and tells whether one that was bought is on.
+sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
+{
+    const float Size = 92, Gap = 96;                                      // canvas units; from the switch's middle
+    const float Beats = 0.55f;                                            // seconds
+
+    Button? button;
+    Node? dot;
+    bool calls;
+
+    /// `at`: the switch on the screen, or null while the badge has nothing to do there.
+    public void Follow(Vector2? at)
+    {
+        if (at is not { } place)
+        {
+            if (button.Alive && button.Node.Active) (button.Node.Active, calls) = (false, false);
+            return;
+        }
+        if (!button.Alive) Build();
+        if (!button!.Node.Active)
+        {
+            button.Node.Active = true;
+            Juice.PopIn(button.Rect, 0.25f);
+        }
+        if (Hud.Root.FromScreen(place, out var local)) button.Rect.Anchored = local + new Vector2(Gap, 0);
+        dot!.Active = lamps.TimerOn;
+        if (lamps.TimerCalls == calls) return;
+        calls = lamps.TimerCalls;
+        button.Rect.StopTweens(finish: true);
+        if (calls) button.Rect.ScaleTo(1.14f, Beats).Ease(Ease.InOutSine).Loop(-1, yoyo: true).Real().With(button.Rect);
+        else button.Rect.Scale = Vector3.One;
+    }
+
+    void Build()
+    {
+        button = UIKit.RoundButton("LightTimer", Hud.Root, Palette.Mustard, Catalog.Icon("timer"), lamps.OpenTimer, Size);
+        UIBuild.Anchor(button.Rect, new(0.5f), default, new(Size));
+        button.Rect.Pivot = new(0.5f);
+        button.Rect.Index = 0;
+        var lit = UIBuild.Panel("On", button.Node, Palette.Mint, raycast: false);
+        UIBuild.Anchor(lit.Rect, Vector2.One, new(4), new(28));
+        UIKit.Skin(lit, "circle_green");
+        (dot, button.Node.Active) = (lit.Node, false);
+    }
+}

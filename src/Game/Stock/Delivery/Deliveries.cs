@@ -1,0 +1,143 @@
+namespace Pennyway;
+
+/// The wholesaler's van: called after an order, one at the kerb at a time. What it should have brought never gets lost.
+public sealed class Deliveries(MarketDirector shop) : Feature(shop)
+{
+    const float FirstDelay = 5, ClosedDelay = 3, OpenDelay = 16;          // seconds until it sets out
+    const float PullUpLate = 25, LandLate = 45, KerbLongest = 330;        // seconds after which something went wrong
+    const int NamesTold = 3;
+
+    float eta, landingSince = -1, kerbSince = -1;
+    int generations;                                                    // an old van must not clear a newer one's flag
+
+    public bool AtKerb { get; private set; }
+
+    /// Called, and its cartons are not in yet.
+    public bool VanOnWay { get; private set; }
+
+    /// Set to end its wait at once.
+    public bool VanHurry { get; set; }
+
+    public float VanSecondsLeft => Math.Max(0, eta - Time.Now);
+
+    float PileViewX => Shop.Pile.Alive ? Shop.Pile.Node.Position.X - 0.3f : Camera.MinX;
+
+    public override void Step() => Hud.SetVan(VanOnWay ? VanSecondsLeft : null);
+
+    public override void Morning()
+    {
+        if (Shop.Orders.PendingBoxes == 0) return;
+        if (Shop.ViewFloor != 0) Camera.GoToFloor(0);
+        Camera.Roam(PileViewX);
+        SendVan(morning: true);
+    }
+
+    public void SendVan(bool morning)
+    {
+        if (VanOnWay || Shop.Orders.PendingBoxes == 0 || !Shop.Pile.Alive) return;
+        VanOnWay = true;
+        var delay = morning ? 0 : State.Data.deliveries == 0 ? FirstDelay : Shop.IsOpen && !Shop.Prepping ? OpenDelay : ClosedDelay;
+        Shop.Run(Van(delay, morning, ++generations));
+    }
+
+    IEnumerator Van(float delay, bool morning, int generation)
+    {
+        VanHurry = false;
+        eta = Time.Now + delay + DeliveryVan.DriveIn;
+        for (var until = Time.Now + delay; Time.Now < until && !VanHurry;) yield return null;
+        while (AtKerb)
+        {
+            eta = Math.Max(eta, Time.Now + DeliveryVan.DriveIn);
+            yield return null;
+        }
+        if (VanHurry) eta = Time.Now + DeliveryVan.DriveIn;
+        VanHurry = false;
+        if (Shop.Orders.PendingBoxes == 0)
+        {
+            if (generation == generations) VanOnWay = false;
+            yield break;
+        }
+
+        AtKerb = true;
+        landingSince = Time.Now;
+        yield return DeliveryVan.Run(Shop, Shop.Pile!.Node.Position, Shop.Orders.PendingBoxes, () => Delivered(morning, generation), park: morning);
+        AtKerb = false;
+        landingSince = -1;
+        if (Shop.Orders.PendingBoxes > 0) SendVan(morning: false);
+    }
+
+    /// Everything on order lands, also what was bought while the van was under way.
+    void Delivered(bool morning, int generation)
+    {
+        landingSince = -1;
+        if (generation == generations) VanOnWay = false;
+        if (Land() is not { Count: > 0 } came) return;
+        if (Shop.Guided && Shop.Mode == MarketMode.Roam) Camera.Roam(PileViewX);
+        Hud.Toast(Tr.F(morning ? "Sabah teslimatı: {0} kutu · {1}" : "Toptancı geldi: {0} kutu · {1}", BoxesIn(came), Arrived(came)));
+        SayUpstairs(came);
+    }
+
+    List<(ProductDefinition Product, int Boxes)> Land()
+    {
+        var came = Shop.Orders.Deliver();
+        if (came.Count > 0)
+        {
+            State.Data.deliveries++;
+            State.MarkDirty();
+        }
+        return came;
+    }
+
+    /// Without a van: the cartons stand by the door.
+    void LandOrdersNow()
+    {
+        VanOnWay = false;
+        var came = Land();
+        Device.Log($"[Stock] The van did not land its cartons in time: {BoxesIn(came)} box(es) set down by the door.");
+        if (came.Count == 0) return;
+        Sounds.Place(PlaceSound.Box, 0);
+        Hud.Toast(Tr.F("Toptancı {0} kutuyu kapının yanına bıraktı · {1}", BoxesIn(came), Arrived(came)));
+        SayUpstairs(came);
+    }
+
+    /// Once a second: a van that is overdue or stuck, and a kerb that is held too long.
+    public void Watch()
+    {
+        if (!AtKerb) kerbSince = -1;
+        else if (kerbSince < 0) kerbSince = Time.Now;
+        if (VanOnWay)
+        {
+            var overdue = !AtKerb && Time.Now > eta + PullUpLate;
+            if (Shop.Orders.PendingBoxes == 0) VanOnWay &= !overdue;
+            else if (overdue || landingSince >= 0 && Time.Now > landingSince + LandLate) LandOrdersNow();
+        }
+        if (kerbSince < 0 || Time.Now <= kerbSince + KerbLongest) return;
+        Device.Log("[Stock] The kerb was held past any van's stay; let go of.");
+        AtKerb = false;
+        kerbSince = -1;
+        SendVan(morning: false);
+    }
+
+    static int BoxesIn(List<(ProductDefinition Product, int Boxes)> came)
+    {
+        var boxes = 0;
+        foreach (var line in came) boxes += line.Boxes;
+        return boxes;
+    }
+
+    /// The first few names, and how many more came.
+    static string Arrived(List<(ProductDefinition Product, int Boxes)> came)
+    {
+        var names = string.Join(", ", came.Take(NamesTold).Select(line => line.Product.DisplayName));
+        return came.Count > NamesTold ? $"{names} +{came.Count - NamesTold}" : names;
+    }
+
+    void SayUpstairs(List<(ProductDefinition Product, int Boxes)> came)
+    {
+        for (var floor = 1; floor < ShopFloors.Count; floor++)
+        {
+            var boxes = BoxesIn(came.FindAll(line => ShopFloors.Of(line.Product) == floor));
+            if (boxes > 0) Hud.Toast(Tr.F("{0} kutu {1}. kata ayrıldı: {2}", boxes, floor + 1, ShopFloors.Name(floor)));
+        }
+    }
+}

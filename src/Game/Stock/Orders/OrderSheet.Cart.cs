@@ -1,0 +1,156 @@
+namespace Pennyway;
+
+/// The order cart and everything that puts cartons into it or takes them out.
+partial class OrderSheet
+{
+    const float EmptyArmed = 3;                                           // seconds in which a second tap empties the cart
+    const float MostLeft = 9;                                             // so that shelf room never outweighs a worse status
+
+    readonly OrderedDictionary<ProductDefinition, int> cart = [];
+    bool cartLoaded;
+    float emptyArmedUntil;
+
+    public int CartBoxes => CartOf(static _ => true);
+
+    void CartReady()
+    {
+        if (!cartLoaded)
+        {
+            cartLoaded = true;
+            Shop.Ordering.OrderCartLoad(cart);
+        }
+        else if (Shop.Ordering.OrderCartAdopt(cart)) Shop.Ordering.OrderCartKeep(cart);
+    }
+
+    void CartChanged()
+    {
+        Shop.Ordering.OrderCartKeep(cart);
+        RefreshOrders();
+    }
+
+    /// One tap on a card's "−" or "+".
+    void StepCart(ProductDefinition product, int by)
+    {
+        var boxes = cart.GetValueOrDefault(product);
+        if (by > 0 && CartFull(boxes)) return;
+        cart[product] = Math.Clamp(boxes + by, 0, Ordering.OrderCartTop);
+        Voice?.Click();
+        CartChanged();
+    }
+
+    bool CartFull(int boxes)
+    {
+        if (boxes < Ordering.OrderCartTop) return false;
+        Voice?.Error();
+        Hud.Toast(Tr.F("Bir üründen en fazla {0} kutu", Ordering.OrderCartTop));
+        return true;
+    }
+
+    /// From other panels; answers how many cartons of the product the cart holds now.
+    public int AddToCart(ProductDefinition? product, int boxes, bool toast)
+    {
+        if (product == null || !Shop.Ordering.Orderable(product)) return 0;
+        CartReady();
+        var now = cart.GetValueOrDefault(product);
+        if (toast ? CartFull(now) : now >= Ordering.OrderCartTop) return now;
+        cart[product] = now = Math.Min(now + Math.Max(boxes, 1), Ordering.OrderCartTop);
+        CartChanged();
+        if (!toast) return now;
+        Voice?.Click();
+        Hud.Toast(Tr.F("Sepete eklendi: {0} · {1} kutu", product.DisplayName, now));
+        return now;
+    }
+
+    void FillCartTapped()
+    {
+        var missing = orderTab == MissingKey;
+        if (missing) FollowMissingList(now: true);
+        List<(ProductDefinition, int, float)> wanted = [];
+        var skipped = false;
+        foreach (var line in missing ? orderShown : orderLines)
+        {
+            if (line.Product is not { } product) continue;
+            var snap = Shop.Stock.StockOf(product);
+            if (!Shop.Stock.OrderRules.Auto(product)) skipped = true;
+            else if (missing) wanted.Add((product, Shop.Stock.MissingBoxes(product), 10 * StockKeeping.MissingRank(snap.status) + MathF.Min(snap.Left, MostLeft)));
+            else if (Shop.Stock.SuggestBoxes(product) is >= 1 and var boxes) wanted.Add((product, boxes, snap.Left));
+        }
+        if (!missing && wanted.Count == 0) FirstGoods(wanted);
+        var added = Shop.Ordering.CartFill(cart, wanted, out var roomShort, out var moneyShort);
+        if (added < 1)
+        {
+            Voice?.Error();
+            if (roomShort) NudgeStockroom();
+            Hud.Toast(Tr.Get(roomShort ? "Depo dolu: önce rafları doldur ya da depoyu büyüt"
+                : moneyShort ? KeptForBills(wanted) ? "Kalan para bugünün giderlerine ayrıldı: istersen + ile ekle" : "Para yetmiyor"
+                : !missing && CartBoxes > 0 || wanted.Count > 0 ? "Sepet zaten yeterli"
+                : skipped ? "Otomatik siparişi kapalı olanları + ile ekle" : "Eksik ürün yok"));
+            return;
+        }
+        Voice?.Click();
+        Juice.Squash(orderFill?.Node, 0.08f, 0.25f);
+        if (missing) Hud.Toast(Tr.F("{0} kutu sepete eklendi", added));
+        CartChanged();
+    }
+
+    /// The purse would pay for one of them; filling the cart leaves some money in it.
+    bool KeptForBills(List<(ProductDefinition Product, int Boxes, float Left)> wanted)
+    {
+        long left = Shop.Coins;
+        foreach (var (product, boxes) in cart) left -= (long)boxes * Shop.Ordering.BoxPrice(product);
+        return wanted.Exists(line => cart.GetValueOrDefault(line.Product) < line.Boxes && Shop.Ordering.BoxPrice(line.Product) <= left);
+    }
+
+    /// Nothing sells yet that could run out: a carton for each compartment that no goods in the shop or the cart will take.
+    void FirstGoods(List<(ProductDefinition Product, int Boxes, float Left)> wanted)
+    {
+        foreach (var line in orderLines)
+        {
+            if (line.Product is not { } product || Shop.Stock.StockOf(product).room > 0 || Coming(product)) continue;
+            int free = FreeSections(product);
+            foreach (var other in orderLines)
+                if (other.Product is { } good && good.Storage == product.Storage && Shop.Stock.StockOf(good).room < 1 && Coming(good)) free--;
+            foreach (var (other, _, _) in wanted) if (other.Storage == product.Storage) free--;
+            if (free > 0) wanted.Add((product, 1, wanted.Count));
+        }
+
+        bool Coming(ProductDefinition product) => Shop.Stock.StockOf(product) is { units: > 0 } or { van: > 0 } || cart.GetValueOrDefault(product) > 0;
+    }
+
+    /// Two taps within a few seconds.
+    void EmptyCartTapped()
+    {
+        if (CartBoxes == 0) return;
+        Voice?.Click();
+        if (emptyArmedUntil <= 0 || Time.Real > emptyArmedUntil)
+        {
+            emptyArmedUntil = Time.Real + EmptyArmed;
+            UIBuild.SetColour(orderEmptyCart, Palette.Coral);
+            UIBuild.SetLabel(orderEmptyCart, Tr.Get("Emin misin?"));
+            Juice.Squash(orderEmptyCart?.Node, 0.1f, 0.25f);
+            return;
+        }
+        cart.Clear();
+        DisarmEmpty();
+        Hud.Toast(Tr.Get("Sepet boşaltıldı"));
+        CartChanged();
+    }
+
+    void DisarmEmpty()
+    {
+        emptyArmedUntil = 0;
+        if (!orderEmptyCart.Alive) return;
+        UIBuild.SetColour(orderEmptyCart, Palette.Disabled);
+        UIBuild.Quiet(orderEmptyCart);
+        UIBuild.SetLabel(orderEmptyCart, Tr.Get("Boşalt"));
+    }
+
+    /// A refused order leaves cart and sheet as they are; the shop has said why.
+    void SendOrder()
+    {
+        if (!Shop.Ordering.PlaceOrder(cart)) return;
+        cart.Clear();
+        Shop.Ordering.OrderCartKeep(cart);
+        Hud.CloseModal();
+    }
+}

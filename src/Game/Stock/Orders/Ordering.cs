@@ -1,0 +1,87 @@
+namespace Pennyway;
+
+/// Buying from the wholesaler: what a cart costs, whether the storeroom takes it, and the order itself.
+public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
+{
+    const int CouponStep = 5;                                             // cents
+
+    OrderSheet? sheet;
+    ShelfOrderButton? basket;
+
+    public OrderSheet Sheet => sheet ??= new(Shop);
+    public ShelfOrderButton Basket => basket ??= new(Shop);
+
+    public void OpenOrders() => Sheet.ShowOrders();
+
+    /// Percent off the next order.
+    public int Coupon => State.Data.orderCoupon;
+
+    /// What the coupon takes off a total, in whole steps.
+    public int CouponOff(int total) => Coupon < 1 ? 0 : (int)((long)total * Coupon / (100 * CouponStep)) * CouponStep;
+
+    /// What the café makes itself nobody delivers.
+    public static bool Wholesale(ProductDefinition? product) => product != null && !CafeBar.IsBaked(product) && !CafeBar.IsDrink(product);
+
+    public bool Orderable(ProductDefinition? product) => product is { BoxSize: > 0 } && Wholesale(product) && Shop.ProductOpen(product);
+
+    public void BuyBox(ProductDefinition product) => PlaceOrder(new OrderedDictionary<ProductDefinition, int> { [product] = 1 });
+
+    /// Pays for the cartons, books them and sends the van. What can't be ordered now is left out.
+    public bool PlaceOrder(IEnumerable<KeyValuePair<ProductDefinition, int>> cart)
+    {
+        List<(ProductDefinition Product, int Boxes, int Cents)> lines = [];
+        ProductDefinition? refused = null;
+        int cents = 0, weekTotal = 0, boxes = 0;
+        foreach (var (product, count) in cart)
+        {
+            if (count < 1) continue;
+            if (!Orderable(product))
+            {
+                Device.Log($"[Order] {product.Id} cannot be ordered now; left out of the order.");
+                refused ??= product;
+                continue;
+            }
+            lines.Add((product, count, count * StaffBoxCost(product)));
+            cents += lines[^1].Cents;
+            weekTotal += count * Shop.Prices.BoxCost(product);
+            boxes += count;
+        }
+        if (refused != null) Hud.Toast(Tr.F("{0} şu an sipariş edilemez", refused.DisplayName));
+        if (boxes == 0)
+        {
+            if (refused == null) Hud.Toast(Tr.Get("Sepet boş: + ile kutu ekle"));
+            Sounds.Error();
+            return false;
+        }
+        if (!RoomFor(boxes)) return false;
+
+        int coupon = CouponOff(cents), paid = cents - coupon;
+        if (!Shop.Spend(paid, "order")) return false;
+        if (coupon > 0)
+        {
+            State.Data.orderCoupon = 0;
+            State.MarkDirty();
+            Hud.Toast(Tr.F("Kupon kullanıldı: {0} indirim", Money.Whole(coupon)));
+        }
+        Shop.Book.Purchased(paid);
+        var share = cents < 1 ? 1 : (float)paid / cents;
+        foreach (var line in lines) Shop.Orders.Add(line.Product, line.Boxes, Maths.Round(line.Cents * share));
+        if (cents < weekTotal)
+            Device.Log($"[Trade] order of {boxes} box(es): {Money.Format(weekTotal)} at the week's prices, {Money.Format(cents)} after the staff discount ({StaffDiscountPercent}%), {Money.Format(paid)} paid");
+        Shop.Report(MissionKeys.Order, boxes);
+        Sounds.Purchase();
+        Hud.Toast(Tr.F(Shop.Deliveries.VanOnWay ? "{0} kutu yoldaki kamyonetle geliyor" : "{0} kutu yolda: kamyonet birazdan kapıda", boxes));
+        Shop.Deliveries.SendVan(morning: false);
+        return true;
+    }
+
+    bool RoomFor(int boxes)
+    {
+        var free = Shop.StoreroomCapacity - Shop.StoreroomUsed;
+        if (free >= boxes) return true;
+        Hud.Toast(free < 1 ? Tr.Get("Depo dolu: önce rafları doldur ya da depoyu büyüt") : Tr.F("Depoda {0} kutuluk yer var", free));
+        Sheet.NudgeStockroom();
+        Sounds.Error();
+        return false;
+    }
+}

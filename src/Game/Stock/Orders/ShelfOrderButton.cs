@@ -1,0 +1,58 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The basket beside the price button of the close-up. It beats when there is no carton to stock from.
+public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
+{
+    const float Size = 110, Gap = 16;
+
+    RectNode shelf = null!;
+    Button? button;
+    RectNode? prices;
+    (Fixture? Unit, int Day) shownFor;
+    bool wanted, beats;
+
+    public void Build(RectNode layer)
+    {
+        shelf = layer;
+        button = UIKit.RoundButton("ShelfOrder", shelf, Palette.Mint, Catalog.Icon("basket", "box"), () => Shop.Ordering.OrderFromShelf(), Size);
+        UIBuild.Anchor(button.Rect, TopLeft, new(256, -276), new(Size));
+        var plus = UIBuild.Badge(button.Node, Palette.Coral, Palette.Cream);
+        (plus.Text, plus.Size, plus.Node.Parent!.Active) = ("+", 34, true);
+        UIBuild.Anchor((RectNode)plus.Node.Parent!, Vector2.One, new(12), new(50));
+        UIBuild.OwnCanvas(button.Node, clicks: true);
+        button.Node.Active = false;
+        prices = shelf.Child("Prices") as RectNode;
+    }
+
+    public void Step()
+    {
+        if (!button.Alive || !shelf.Active || Shop.State is null) return;
+        var (unit, day) = (Shop.Mode == MarketMode.Shelf ? Shop.Stocking.Shelf?.Fixture.IfAlive : null, Shop.State.Day);
+        if (!ReferenceEquals(unit, shownFor.Unit) || day != shownFor.Day)
+        {
+            shownFor = (unit, day);
+            wanted = unit != null && Stocking.ShelfOrderShown(unit, Catalog, day);
+        }
+        Hud.PopUp(button.Node, wanted, MarketHud.PopSeconds);
+        if (!wanted) return;
+
+        float scale = 1;
+        if (prices.Alive)
+        {
+            scale = Math.Clamp(prices.Scale.X, 0.5f, 1);
+            var size = prices.SizeDelta;
+            var at = prices.Anchored + scale * new Vector2(size.X + Gap, (Size - size.Y) / 2);
+            if (Vector2.DistanceSquared(at, button.Rect.Anchored) > 0.01f)
+            {
+                button.Rect.Anchored = at;
+                Hud.Rests(button.Rect);
+            }
+        }
+        var quiet = Hud.ModalOpen || !Shop.Stocking.Row.Alive || Shop.State.Held != null || Shop.Stocking.Shelf is not { TakingBack: false } || Shop.Stocking.Row.ScreenOfFirst() != null;
+        if (!quiet && !beats) Juice.Squash(button.Node, 0.14f, 0.35f);
+        beats = !quiet;
+        MarketHud.Breathe(button, scale * (quiet ? 1 : 1 + 0.07f * MathF.Pow(MathF.Max(0, MathF.Sin(3.4f * Time.Real)), 6)));
+    }
+}

@@ -1,0 +1,33 @@
+namespace Pennyway;
+
+/// The shop remembers what sells: each evening the day's sales join what it knew.
+partial class StockKeeping
+{
+    KeptSection<DemandSave>? demandSave;
+    DemandBook? demand;
+
+    public DemandBook Demand => demand ??= ReadDemand();
+
+    DemandBook ReadDemand()
+    {
+        demandSave = new(Shop.Saves, "market_demand", "[Demand] The demand memory's section could not be read (a cold start this session, nothing written)");
+        return new(demandSave.Data);
+    }
+
+    public void FoldDemand(DayReport day)
+    {
+        if (!Demand.Open(State.Day)) return;
+        Demand.Bridge(State.Day);
+        StockRead(now: true);
+        foreach (var product in Catalog.Products)
+        {
+            var room = planTally.GetValueOrDefault(product).LabelledRoom(product);
+            var sold = day.Sold.GetValueOrDefault(product) + Demand.PickedOn(product.Id, State.Day);
+            var missed = day.Missed.GetValueOrDefault(product);
+            if (room + sold + missed > 0 || Demand.Row(product.Id) != null) Demand.Fold(product.Id, room, sold, missed, State.Day);
+        }
+        Demand.Close(State.Day);
+        demandSave!.Mark();
+        stockSnapUntil = 0;                                               // the plans know more now
+    }
+}

@@ -1,0 +1,77 @@
+using System.Runtime.InteropServices;
+
+namespace Pennyway;
+
+/// Every product's order plan, the player's rules for it, and what the plans suggest for the cart.
+partial class StockKeeping
+{
+    const int MostMissing = 5;                                            // cartons proposed for one missing product
+
+    readonly Dictionary<ProductDefinition, StockPlan> plans = [];
+    readonly Dictionary<ProductDefinition, PlanTally> planTally = [];
+    KeptSection<OrderSettingsSave>? orderSettings;
+    OrderSettings? orderRules;
+
+    /// The player's rules for automatic orders.
+    public OrderSettings OrderRules => orderRules ??= ReadOrderRules();
+
+    OrderSettings ReadOrderRules()
+    {
+        orderSettings = new(Shop.Saves, "market_orders", "[Order] The order settings' section could not be read (all \"Otomatik\" this session)");
+        return new(orderSettings.Data, orderSettings.Mark);
+    }
+
+    public StockPlan PlanOf(ProductDefinition? product)
+    {
+        if (product == null) return default;
+        StockRead(now: false);
+        return plans.TryGetValue(product, out var plan) ? plan : MakePlan(new() { product = product }, default);
+    }
+
+    /// Cartons that the plan orders next, by day or in the evening.
+    public int SuggestBoxes(ProductDefinition? product) => PlanBoxes(PlanOf(product));
+
+    static int PlanBoxes(in StockPlan plan) => plan.dueClerk ? plan.Q : plan.dueEvening ? plan.QEve : 0;
+
+    /// Cartons for the list of missing goods, also before an order is due.
+    public int MissingBoxes(ProductDefinition? product)
+    {
+        var plan = PlanOf(product);
+        var boxes = PlanBoxes(plan);
+        if (boxes < 1 && plan.B > 0 && plan.have < plan.S && plan.reason is StockReason.Full or StockReason.Slow) boxes = (plan.S - plan.have) / plan.box;
+        return Math.Clamp(boxes, 0, MostMissing);
+    }
+
+    /// The purse less what today will still cost.
+    public long SpareCoins => Math.Max(0, Shop.Coins - Shop.WagesDue() - Shop.Electricity);
+
+    void RebuildPlan()
+    {
+        Shop.Orders.Plan ??= PlanOf;
+        plans.Clear();
+        planTally.Clear();
+        var units = Grid.Units;
+        for (var i = 0; i < units.Count; i++)
+        {
+            if (Vending.IsVend(units[i].Definition)) continue;
+            var sections = units[i].Sections;
+            for (var k = 0; k < sections.Count; k++) if (sections[k].Product is { } product) Tally(sections[k], product);
+        }
+        foreach (var product in stockSnapKeys) plans[product] = MakePlan(stockSnaps[product], planTally.GetValueOrDefault(product));
+    }
+
+    void Tally(Section section, ProductDefinition product)
+    {
+        ref var tally = ref CollectionsMarshal.GetValueRefOrAddDefault(planTally, product, out _);
+        var goods = section.Count + section.Incoming;
+        if (section.Mine) (tally.MineUnits, tally.MineRoom) = (tally.MineUnits + goods, tally.MineRoom + section.Capacity);
+        else (tally.Shelf, tally.Room) = (tally.Shelf + goods, tally.Room + section.Capacity);
+    }
+
+    StockPlan MakePlan(in StockSnap snap, in PlanTally tally)
+    {
+        var product = snap.product!;
+        var inOven = State.Data.ovenProduct == product.Id ? Math.Max(1, product.BoxSize) : 0;
+        return OrderPlanner.Plan(snap, tally, new(State.Day, Shop.DayFraction, Shop.Book.Today?.Missed.GetValueOrDefault(product) ?? 0, inOven, Shop.Ordering.Orderable(product)), Demand, OrderRules);
+    }
+}

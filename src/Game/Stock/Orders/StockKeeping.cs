@@ -1,0 +1,167 @@
+using System.Runtime.InteropServices;
+
+namespace Pennyway;
+
+/// One picture of how much of each product the shop holds and where. Everybody may ask at any time; it is counted four times a second at most.
+public sealed partial class StockKeeping(MarketDirector shop) : Feature(shop)
+{
+    const float SnapSeconds = 0.25f;                                      // of real time
+    const float LowShare = 0.4f, SoldAhead = 1.2f;                        // of the shelf room, of today's sales
+    const int EmptySign = 17, Unlisted = 0x3FFFFFFF;
+
+    public readonly Dictionary<ProductDefinition, StockSnap> stockSnaps = [];
+    public readonly List<ProductDefinition> stockSnapKeys = [];                  // in the order they were first met
+    Dictionary<ProductDefinition, int>? catalogAt;
+    float stockSnapUntil;
+    int stockSnapSign = EmptySign, stockGone, stockSnapVersion;
+
+    /// Every product that is on a shelf, in a carton or under way.
+    public IReadOnlyList<ProductDefinition> Stocked => stockSnapKeys;
+
+    /// Changes whenever a figure does: who drew the stock compares it.
+    public int StockSign
+    {
+        get
+        {
+            StockRead(now: false);
+            return stockSnapSign;
+        }
+    }
+
+    /// Some product of the shelves has run out.
+    public bool StockGoneAny()
+    {
+        StockRead(now: false);
+        return stockGone > 0;
+    }
+
+    /// What is missing is told from the second day on.
+    public bool StockTagsOpen => State.Day >= 2 && !Shop.Guided;
+
+    public StockSnap StockOf(ProductDefinition? product)
+    {
+        if (product == null) return default;
+        StockRead(now: false);
+        return SnapOf(product);
+    }
+
+    public StockStatus StockStatusOf(ProductDefinition? product) => StockOf(product).status;
+
+    public static bool IsMissing(StockStatus status) => status is StockStatus.Gone or StockStatus.Low or StockStatus.ShelfOnly;
+
+    /// The most urgent first.
+    public static int MissingRank(StockStatus status) => status switch
+    {
+        StockStatus.Gone => 0,
+        StockStatus.Low => 1,
+        StockStatus.ShelfOnly => 2,
+        StockStatus.Shelve => 3,
+        _ => 4,
+    };
+
+    /// The product's place in the catalogue.
+    public int CatalogIndex(ProductDefinition? product)
+    {
+        if (catalogAt == null)
+        {
+            catalogAt = [];
+            foreach (var one in Catalog.Products) catalogAt.TryAdd(one, catalogAt.Count);
+        }
+        return product != null && catalogAt.TryGetValue(product, out var at) ? at : Unlisted;
+    }
+
+    StockSnap SnapOf(ProductDefinition product) => stockSnaps.TryGetValue(product, out var snap) ? snap : new() { product = product };
+
+    ref StockSnap Counting(ProductDefinition product)
+    {
+        ref var snap = ref CollectionsMarshal.GetValueRefOrAddDefault(stockSnaps, product, out var known);
+        if (!known)
+        {
+            snap.product = product;
+            stockSnapKeys.Add(product);
+        }
+        return ref snap;
+    }
+
+    public void StockRead(bool now)
+    {
+        if (!now && Time.Real < stockSnapUntil) return;
+        stockSnapVersion++;
+        stockSnapUntil = Time.Real + SnapSeconds;
+        stockSnaps.Clear();
+        stockSnapKeys.Clear();
+        (stockSnapSign, stockGone) = (EmptySign, 0);
+        if (State is null) return;                                        // the display may stand before the shop does
+        CountShelves();
+        foreach (var carton in State.Pile) CountCarton(carton);
+        if (State.Held is { } held) CountCarton(held);
+        foreach (var order in State.Data.orders)
+            if (order.units >= 1 && Catalog.Product(order.product) is { } product) Counting(product).van += order.units;
+        if (Shop.Book.Today != null)
+            foreach (var product in stockSnapKeys) Counting(product).sold = Shop.Book.Today.Sold.GetValueOrDefault(product);
+        RebuildPlan();
+        JudgeStock();
+    }
+
+    void CountShelves()
+    {
+        var units = Grid.Units;
+        for (var i = 0; i < units.Count; i++)
+        {
+            var sections = units[i].Sections;
+            for (var k = 0; k < sections.Count; k++)
+            {
+                var section = sections[k];
+                if (section.Product == null) continue;
+                ref var snap = ref Counting(section.Product);
+                var goods = section.Count + section.Incoming;
+                snap.shelf += goods;
+                snap.room += section.Capacity;
+                snap.gap |= goods == 0;
+            }
+        }
+    }
+
+    void CountCarton(BoxSave carton)
+    {
+        if (carton.units < 1 || Catalog.Product(carton.product) is not { } product) return;
+        ref var snap = ref Counting(product);
+        snap.units += carton.units;
+        snap.cartons++;
+    }
+
+    void JudgeStock()
+    {
+        var threshold = OrderRules.Threshold;
+        foreach (var product in stockSnapKeys)
+        {
+            ref var snap = ref Counting(product);
+            snap.status = StatusOf(snap, plans.GetValueOrDefault(product), threshold, State.Data.ovenProduct == product.Id);
+            if (snap.status == StockStatus.Gone) stockGone++;
+            Sign(CatalogIndex(product));
+            Sign(snap.shelf);
+            Sign(snap.room);
+            Sign(snap.units * 7 + snap.cartons);
+            Sign(snap.van);
+            Sign((int)snap.status);
+        }
+
+        void Sign(int value) => stockSnapSign = unchecked(stockSnapSign * 31 + value);
+    }
+
+    /// The first that fits, from the worst on.
+    internal static StockStatus StatusOf(in StockSnap snap, in StockPlan plan, int threshold, bool baking)
+    {
+        if (snap.room < 1 || snap.product == null) return StockStatus.None;
+        if (snap.Have <= 0 && !baking) return StockStatus.Gone;
+
+        var planned = plan.product == snap.product && plan.reason > StockReason.Settings;
+        if (planned ? StockReasons.Due(plan.reason)
+            : threshold >= 1 ? snap.Have <= threshold
+            : MathF.Max(LowShare * snap.room, SoldAhead * snap.sold) > snap.Have) return StockStatus.Low;
+
+        if (snap is { gap: true, units: >= 1 }) return StockStatus.Shelve;
+        var wanted = plan is { B: >= 1, quiet: false } && plan.S - plan.have >= plan.box;
+        return wanted && snap is { shelf: >= 1, units: <= 0, van: <= 0 } && !baking ? StockStatus.ShelfOnly : StockStatus.None;
+    }
+}

@@ -1,0 +1,118 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// "Fiyatlar": what each product sells for, as a share of its market price.
+public sealed partial class PriceCard(MarketDirector shop) : HudPart(shop)
+{
+    const string Gain = "<color=#4FA87E><b>", Loss = "<color=#E86255><b>", EndTint = "</b></color>";
+
+    readonly List<PriceLine> priceLines = [];
+
+    sealed record PriceLine(ProductDefinition Product, Label Price, Label Percent, Label Margin, Label Mood, Label Speed, Image Chip, Button Auto);
+
+    /// The products of one unit, or of the whole shop.
+    public void ShowPrices(Fixture? unit)
+    {
+        priceLines.Clear();
+        var face = Hud.OpenModal(new(1560, 900));
+        var strip = Header(face, "clipboard", Tr.Get("Fiyatlar"), Palette.Mustard);
+        var note = UIBuild.Text("Note", strip, Tr.Get("Oto: piyasa fiyatı +%10"), 30, OnBand(Palette.Mustard), Align.Right);
+        UIBuild.Anchor(note.Rect, new(1, 0.5f), new(-130, 0), new(700, 50));
+        FitBesideTitle(note, 0);
+        Hud.Close(face);
+        var list = ScrollGrid(face, new(1480, 164), 1, 150, 30);
+        foreach (var product in PricedIn(unit)) priceLines.Add(PriceRow(list, product));
+        RefreshPrices();
+    }
+
+    List<ProductDefinition> PricedIn(Fixture? unit)
+    {
+        List<ProductDefinition> shown = [];
+        if (unit.Alive) foreach (var section in unit.Sections) if (section.Product is { } product && !shown.Contains(product)) shown.Add(product);
+        return shown.Count > 0 ? shown : Catalog.Products.FindAll(product => Shop.Progress.IsUnlocked(product) && (!unit.Alive || unit.Definition.Keeps(product)));
+    }
+
+    PriceLine PriceRow(RectNode parent, ProductDefinition product)
+    {
+        var row = UIBuild.Panel("Price_" + product.Id, parent, White).Node;
+        Picture("Icon", row, product.Icon, new(0, 0.5f), new(86, 0), 120);
+        Place(Written("Name", product.DisplayName, 38, Palette.Ink, Align.Left).Rect, new(0, 1), new(166, -14), new(440, 50));
+        var margin = Written("Margin", "", 28, Faded, Align.Left);
+        (margin.AutoSize, margin.MinSize, margin.MaxSize, margin.Wrap, margin.LineSpacing) = (true, 20, 28, Wrap.Normal, -20);
+        Place(margin.Rect, default, new(166, 10), new(440, 88));
+        UIBuild.Quiet(Pressed("Minus", "<b>–</b>", Palette.Disabled, 66, 620, () => StepPrice(product, -PriceBook.Step)));
+        var price = Written("Price", "", 64, Palette.Ink, Align.Center);
+        Place(price.Rect, Left, new(745, 12), new(150, 76));
+        (price.AutoSize, price.MinSize, price.MaxSize) = (true, 36, 64);
+        var percent = Written("Percent", "", 28, Faded, Align.Center);
+        Place(percent.Rect, Left, new(745, -44), new(150, 38));
+        Pressed("Plus", "+", Palette.Mint, 60, 905, () => StepPrice(product, PriceBook.Step));
+
+        var chip = UIBuild.Panel("Mood", row, Palette.Sky, raycast: false);
+        Place(chip.Rect, Left, new(1060, 16), new(210, 62));
+        var mood = UIBuild.Text("Text", chip.Node, "", 32, Palette.Cream);
+        UIBuild.Stretch(mood.Rect, 8, 8);
+        var speed = Written("Speed", "", 26, Faded, Align.Center);
+        Place(speed.Rect, Left, new(1045, -42), new(244, 38));
+        var auto = UIBuild.Button("Auto", row, Tr.Get("Oto"), Palette.Mint, 38, () =>
+        {
+            Shop.Prices.SetAuto(product);
+            Voice?.Click();
+            RefreshPrices();
+        });
+        Place(auto.Rect, new(1, 0.5f), new(-30, 0), new(150, 96));
+        return new(product, price, percent, margin, mood, speed, chip, auto);
+
+        Label Written(string name, string text, float size, Color colour, Align align) => UIBuild.Text(name, row, text, size, colour, align);
+        Button Pressed(string name, string sign, Color colour, float size, float x, Action press)
+        {
+            var button = UIBuild.Button(name, row, sign, colour, size, press);
+            Place(button.Rect, Left, new(x, 0), new(110, 104));
+            return button;
+        }
+
+        static void Place(RectNode rect, Vector2 anchor, Vector2 at, Vector2 size) => UIBuild.Anchor(rect, anchor, at, size);
+    }
+
+    static readonly Vector2 Left = new(0, 0.5f);
+
+    public void RefreshPrices()
+    {
+        var book = Shop.Prices;
+        foreach (var line in priceLines)
+        {
+            var product = line.Product;
+            int price = book.Price(product), mood = PriceBook.Mood(book.Ratio(product));
+            var cost = book.UnitCost(product);
+            line.Price.Text = Money.Format(price);
+            line.Percent.Text = Tr.Turkish ? "%" + Number(book.Percent(product)) : Number(book.Percent(product)) + "%";
+            line.Margin.Text = Tr.F("Piyasa <b>{0}</b>  ·  Maliyet <b>{1}</b>", Money.Format(product.MarketPrice), Money.Format(Maths.Round(cost))) + "\n" + Profit(price - cost) + WeekTag(book, product);
+            line.Chip.Color = PriceBook.MoodColours[mood];
+            line.Mood.Text = PriceBook.MoodNames[mood];
+            line.Speed.Text = PriceBook.MoodSpeed[mood];
+            line.Auto.Interactable = !book.IsAuto(product);
+            UIBuild.SetLabel(line.Auto, Tr.Get(book.IsAuto(product) ? "Oto ✓" : "Oto"));
+        }
+    }
+
+    static string Profit(float each) => each >= 0 ? Tr.F("Adet kârı " + Gain + "{0}" + EndTint, Money.Signed(Maths.Round(each)))
+        : Tr.F("Adet zararı " + Loss + "{0}" + EndTint, Money.Format(Maths.Round(each)));
+
+    static string WeekTag(PriceBook book, ProductDefinition product) =>
+        book.Deals.Contains(product) ? Tr.Get("  ·  " + Gain + "indirimde" + EndTint) : book.Dear.Contains(product) ? Tr.Get("  ·  " + Loss + "pahalı hafta" + EndTint) : "";
+
+    void StepPrice(ProductDefinition product, int by)
+    {
+        var now = Shop.Prices.Percent(product);
+        var next = Math.Clamp(now + by, PriceBook.MinPercent, PriceBook.MaxPercent);
+        if (next == now)
+        {
+            Voice?.Error();
+            return;
+        }
+        Shop.Prices.Set(product, next);
+        Voice?.Coin((next - PriceBook.MinPercent) / PriceBook.Step);
+        RefreshPrices();
+    }
+}

@@ -1,0 +1,42 @@
+using System.Globalization;
+using Engine.Desktop;
+using Pennyway;
+using Pennyway.Robot;
+
+/// `room out/`: the shop in the morning, at noon, in the late sun and in the evening, from several places along the street; the robot serves meanwhile.
+/// `--rain` lets it rain, `--grown` shows the shop of level 24; `room out/ noon 12 17` shows only that hour, or those places.
+static class RoomViews
+{
+    const int Width = 1920, Height = 1080;
+    const double DaySeconds = 1500;
+    static readonly (string Name, float Part)[] hours = [("morning", 0.08f), ("noon", 0.4f), ("sun", 0.78f), ("evening", 0.96f)];
+    static readonly float[] everywhere = [-3.35f, 2, 7.5f];
+
+    public static int Photograph(string folder, int seed, bool grown, bool rain, string[] only)
+    {
+        float[] places = [.. only.Where(word => float.TryParse(word, CultureInfo.InvariantCulture, out _)).Select(word => float.Parse(word, CultureInfo.InvariantCulture))];
+        if (places.Length == 0) places = everywhere;
+        using var host = new PictureHost(Width, Height, seed);
+        DrawPhase.Unwatched = true;
+        var hands = new Hands(host);
+        var robot = new ShopRobot(hands, grown);
+        robot.Begin();
+        var shop = robot.Shop;
+        foreach (var (name, part) in hours)
+        {
+            if (Array.Exists(hours, hour => only.Contains(hour.Name)) && !only.Contains(name)) continue;
+            if (!robot.Until(() => shop.Trading && shop.DayFraction >= part && !shop.Hud.ModalOpen && shop.Mode == MarketMode.Roam, DaySeconds)) return 1;
+            if (rain) shop.Rain.Let(true);
+            foreach (var x in places)
+            {
+                shop.Camera.Roam(x, instant: true);
+                hands.Wait(0.5);
+                DrawPhase.Unwatched = false;
+                DrawPhase.Draw();
+                DrawPhase.Unwatched = true;
+                host.Save(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{name}-{x:0.0}.png")));
+            }
+        }
+        return 0;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Pennyway.Tests;
+
+public class ThiefTests
+{
+    [Fact]
+    public void Every_unit_that_is_knocked_out_of_the_sack_gets_back_to_the_shop()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves));
+        var (shop, thief) = Robbed(live, loot: 2);
+        long goods = Goods(shop) + thief.Loot;
+        Assert.Equal(thief.Loot, shop.State.Data.thiefSack.Sum(line => line.units));
+        var standing = shop.Reputation.Points;
+        while (thief.Loot > 0)
+        {
+            thief.Tap();
+            live.Wait(0.4f);
+        }
+        Assert.True(thief.Fleeing);
+        live.Until(() => !shop.Thieves.Here, 60, "the thief's end");
+        live.Wait(1);
+        Assert.Equal((goods, 0, 0), (Goods(shop), shop.Thieves.Lost, shop.State.Data.thiefSack.Count));
+        Assert.True(shop.Reputation.Points > standing);
+    }
+
+    [Fact]
+    public void Who_looks_away_loses_what_is_in_the_sack_and_no_more()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves));
+        var (shop, thief) = Robbed(live, loot: 1);
+        long goods = Goods(shop) + thief.Loot;
+        live.Until(() => !shop.Thieves.Here, 200, "the thief's end");
+        Assert.True(shop.Thieves.Lost > 0);
+        Assert.Equal(goods, Goods(shop) + shop.Thieves.Lost);
+    }
+
+    static (MarketDirector, Thief) Robbed(LiveShop live, int loot)
+    {
+        live.Play();
+        var shop = live.Director;
+        shop.OpenShop();
+        shop.Customers.HoldSpawns(3600);
+        shop.Thieves.Send();
+        var thief = shop.Thieves.Current!;
+        live.Until(() => thief.Loot >= loot, 90, "a theft");
+        return (shop, thief);
+    }
+
+    static long Goods(MarketDirector shop) => shop.Catalog.Products.Sum(shop.State.Units) + shop.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Owned));
+}

@@ -1,0 +1,35 @@
+namespace Pennyway.Tests;
+
+/// The busiest day, and the days worth a candle.
+public class RecordTests
+{
+    [Fact]
+    public void A_record_is_set_in_silence_first_and_then_beaten_once_a_day()
+    {
+        RecordsSave records = new();
+        (int Day, int Served, int Best, bool Beaten, bool Changed)[] days = [(5, 20, 0, false, true), (6, 25, 25, true, true), (6, 25, 25, true, false), (7, 10, 25, false, false)];
+        foreach (var (day, served, best, beaten, changed) in days)
+        {
+            Assert.Equal((best, beaten), Records.Close(records, day, served, out bool written));
+            Assert.Equal(changed, written);
+        }
+        Assert.Equal((25, 20), (Records.Before(records, 7), Records.Before(records, 6)));
+    }
+
+    [Theory]
+    [InlineData(29, 5500, "anniversary_1")]
+    [InlineData(15, 0, "cat_birthday_1")]
+    [InlineData(16, 0, null)]
+    public void Neighbours_remember_special_days_once(int day, int gift, string? note)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(day, ",\"level\":6"));
+        shop.Menu();
+        long before = shop.Director.Coins;
+        int bond = shop.Director.CatCare.Bond.Points;
+        shop.Host.Tap("PlayButton");
+        shop.Until(() => shop.Director is { IsOpen: true, Mode: MarketMode.Roam }, 5, "the morning");
+        shop.Director.Records.Morning();
+        Assert.Equal((before + gift, note?.StartsWith("cat", StringComparison.Ordinal) == true ? bond + 5 : bond), (shop.Director.Coins, shop.Director.CatCare.Bond.Points));
+        if (note != null) Assert.Contains(shop.Director.State.Data.diary, page => page.key == note);
+    }
+}

@@ -1,0 +1,74 @@
+namespace Pennyway.Tests;
+
+/// The month's stamp card, by the player's own calendar.
+public class SeasonTests
+{
+    static readonly DateTime january = new(2027, 1, 4, 12, 0, 0, DateTimeKind.Local);
+
+    static LiveShop Open(string fields = "")
+    {
+        var shop = new LiveShop(LiveShop.SaveOf(5, fields));
+        Time.Utc = () => january.ToUniversalTime();
+        shop.Play();
+        return shop;
+    }
+
+    static void Turn(LiveShop shop, DateTime to)
+    {
+        Time.Utc = () => to.ToUniversalTime();
+        shop.Director.Season.Morning();
+    }
+
+    [Fact]
+    public void Points_count_whole_up_to_the_days_allowance_and_then_a_quarter()
+    {
+        using var shop = Open(",\"seasonKey\":202701,\"seasonAllowance\":100,\"seasonAllowanceDay\":20270104,\"seasonPoints\":200");
+        var season = shop.Director.Season;
+        int before = season.Points;
+        season.Add(50);
+        Assert.Equal((50, 50), (season.Points - before, season.FullPoints));
+        season.Add(101);
+        Assert.Equal((50 + 62, 0), (season.Points - before, season.FullPoints));
+        season.Add(3);
+        Assert.Equal(50 + 62 + 1, season.Points - before);
+        Assert.Equal(1, season.Stamps);
+
+        Turn(shop, january.AddDays(1));
+        Assert.Equal(300, season.FullPoints);
+        Turn(shop, january.AddDays(9));                                   // days off add up, three of them at the most
+        Assert.Equal(900, season.FullPoints);
+    }
+
+    [Fact]
+    public void A_gift_is_taken_once_and_a_month_that_ends_pays_the_others()
+    {
+        using var shop = Open(",\"seasonKey\":202701,\"seasonAllowanceDay\":20270104,\"seasonPoints\":1250");
+        var (director, season, data) = (shop.Director, shop.Director.Season, shop.Director.State.Data);
+        Assert.Equal(5, season.Waiting);
+        long coins = director.Coins;
+        Assert.True(season.Take(0, default));
+        Assert.False(season.Take(0, default));
+        Assert.False(season.Take(5, default));
+        Assert.Equal(coins + 5000, director.Coins);
+
+        Turn(shop, january.AddDays(-10));                                 // a clock that was set back ends the month as well
+        Assert.Equal((coins + 5000 + 7500 + 10000, 10, 1), (director.Coins, data.orderCoupon, data.expressTickets));
+        Assert.Equal((202612, 0, 0, 0), (data.seasonKey, season.Points, season.Waiting, data.seasonFreeMask));
+        Turn(shop, january.AddDays(-9));
+        Assert.Equal(coins + 5000 + 7500 + 10000, director.Coins);
+    }
+
+    [Fact]
+    public void The_last_stamp_brings_a_badge_for_the_diary_and_the_card_says_so()
+    {
+        using var shop = Open(",\"seasonKey\":202701,\"seasonAllowanceDay\":20270104,\"seasonPoints\":7500,\"seasonFreeMask\":536870911");
+        shop.Tap("Season");
+        shop.Tap("All");
+        shop.Wait(1);
+        Assert.Equal(0, shop.Director.Season.Waiting);
+        Assert.Contains(shop.Director.State.Data.diary, page => page.key == "season_badge_202701");
+        Assert.NotNull(shop.Director.Hud.ScreenOf("Prize29"));
+        shop.Director.Season.Add(5000);
+        Assert.Equal(7500, shop.Director.Season.Points);
+    }
+}

@@ -1,0 +1,68 @@
+namespace Pennyway.Tests;
+
+/// Days with a goal of their own.
+public class ThemeDayTests
+{
+    static readonly DateTime saturday = new(2027, 1, 9, 12, 0, 0, DateTimeKind.Local);
+
+    static LiveShop Open(int day, string fields, DateTime? now = null)
+    {
+        var shop = new LiveShop(LiveShop.SaveOf(day, fields));
+        if (now is { } at) Time.Utc = () => at.ToUniversalTime();
+        shop.Play();
+        return shop;
+    }
+
+    [Theory]
+    [InlineData(1, 9, ShopEvent.None)]
+    [InlineData(3, 9, ShopEvent.SchoolTrip)]
+    [InlineData(5, 9, ShopEvent.Critic)]
+    [InlineData(5, 14, ShopEvent.SchoolTrip)]
+    [InlineData(5, 3, ShopEvent.None)]
+    [InlineData(5, 10, ShopEvent.None)]
+    public void The_plan_follows_day_and_level(int level, int day, ShopEvent planned)
+    {
+        using var shop = Open(6, $",\"level\":{level}");
+        Assert.Equal(planned, shop.Director.ThemeDays.Planned(day));
+    }
+
+    [Fact]
+    public void The_first_weekend_day_of_a_week_is_market_day_where_fresh_goods_are_sold()
+    {
+        const string grocer = ",\"level\":9,\"licenses\":[\"snacks\",\"produce\"]";
+        using (var dry = Open(9, ",\"level\":9,\"licenses\":[\"snacks\"]", saturday)) Assert.Equal(ShopEvent.Critic, dry.Director.ThemeDays.Today);
+
+        using var shop = Open(9, grocer, saturday);
+        var (director, data) = (shop.Director, shop.Director.State.Data);
+        Assert.Equal(ShopEvent.Pazar, director.ThemeDays.Today);
+        Assert.Contains("Pazar günü!", World.Find("ThemeText")!.Get<WorldText>()!.Text, StringComparison.Ordinal);
+
+        long coins = director.Coins;
+        int reputation = data.reputation;
+        director.ThemeDays.Counted(MissionKeys.SellFresh, 29);
+        Assert.Equal(coins, director.Coins);
+        director.ThemeDays.Morning();                                     // the same day goes on
+        director.ThemeDays.Counted(MissionKeys.SellFresh, 1);
+        director.ThemeDays.Counted(MissionKeys.SellFresh, 30);
+        Assert.Equal((coins + 10000, reputation + 2, 1), (director.Coins, data.reputation, data.clippings.Count));
+
+        director.State.NextDay();                                         // the Sunday of the same week
+        director.ThemeDays.Morning();
+        Assert.NotEqual(ShopEvent.Pazar, director.ThemeDays.Today);
+    }
+
+    [Theory]
+    [InlineData(4.0f, 3, 0, 2, 15000)]
+    [InlineData(4.5f, 3, 0, 3, 15000)]
+    [InlineData(4.0f, 2, 1, 1, 0)]
+    public void The_critic_judges_stars_gaps_and_rating(float rating, int stars, int missed, int score, int reward)
+    {
+        using var shop = Open(9, FormattableString.Invariant($",\"level\":9,\"rating\":{rating}"));
+        var slip = new DayReport { Day = 9, Stars = stars };
+        slip.Missed[shop.Director.Catalog.Product("rice")!] = missed;
+        long coins = shop.Director.Coins;
+        shop.Director.ThemeDays.CloseDay(slip);
+        Assert.Equal((score, coins + reward), (shop.Director.State.Data.eventProgress, shop.Director.Coins));
+        Assert.Equal(reward == 0, slip.EventLine.EndsWith("gelecek sefere", StringComparison.Ordinal));
+    }
+}

@@ -1,0 +1,55 @@
+namespace Pennyway.Tests;
+
+/// The switch by the door, dusk and the timer, in the running shop.
+public class LampsTests
+{
+    static LiveShop Trading(string fields)
+    {
+        var shop = new LiveShop(LiveShop.SaveOf(12, fields));
+        shop.Play();
+        shop.Wait(2);
+        shop.Director.OpenShop();
+        return shop;
+    }
+
+    static void Dusk(LiveShop shop) => shop.Until(() => shop.Director.Lamps.Dusk > 0.5f, 400, "dusk");
+
+    [Fact]
+    public void Shoppers_grumble_in_the_dark_until_a_tap_on_the_switch_lights_the_shop()
+    {
+        using var shop = Trading(",\"level\":3,\"seen\":[\"rise_done\"]");
+        var lamps = shop.Director.Lamps;
+        Assert.Equal((false, 0), (lamps.On, lamps.Power));
+        Dusk(shop);
+        Assert.True(lamps.Gloom > 0.4f && shop.Director.Light!.Dim > 0.3f);
+        Assert.True(shop.Director.State.Data.lightHints > 0);             // the switch was pointed at
+
+        shop.Director.Hud.CloseModal(quiet: true);
+        shop.Director.Camera.Roam(-3.35f, instant: true);
+        shop.Wait(0.5f);
+        var at = lamps.OnScreen!.Value;
+        shop.Host.Tap(at.X, at.Y);
+        Assert.Equal((true, 0f), (lamps.On, lamps.Gloom));
+        shop.Wait(20);
+        Assert.True(lamps.Power > 5 && shop.Director.Electricity >= lamps.Power);
+        Assert.True(shop.Director.Light!.Dim < 0.05f);
+    }
+
+    [Fact]
+    public void A_timer_lights_the_lamps_and_leaves_them_when_they_are_put_out_by_hand()
+    {
+        using var shop = Trading(",\"level\":8,\"seen\":[\"rise_done\"]");
+        var (lamps, coins) = (shop.Director.Lamps, shop.Director.Coins);
+        lamps.BuyTimer();
+        Assert.Equal((true, coins - Lamps.TimerCost), (lamps.TimerOn, shop.Director.Coins));
+        shop.Until(() => lamps.On, 400, "the timer's hour");
+        Assert.InRange(lamps.Dusk, 0, 0.1f);
+        lamps.Toggle();
+        shop.Wait(5);
+        Assert.False(lamps.On);
+        lamps.SwitchTimer(false);
+        lamps.SwitchTimer(true);
+        shop.Wait(1);
+        Assert.True(lamps.On);
+    }
+}

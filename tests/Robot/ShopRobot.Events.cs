@@ -1,0 +1,13 @@
+namespace Pennyway.Robot;
+
+/// What happens in the shop beside the trade.
+partial class ShopRobot
+{
+    /// Every second day it goes after the shoplifter; on the others it looks away.
+    bool Chase(MarketDirector shop)
+    {
+        if (shop.State.Day % 2 != 0 || shop.Mode is MarketMode.Home or MarketMode.Build || shop.Thieves.Current is not { Noticed: true, Out: false, Halted: false } thief) return false;
+        if (!Tap("ThiefPointer")) Touch(thief.Node.Position + new Vector3(0, 0.7f, 0));
+        return true;
+    }
+}
