@@ -134,7 +134,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     }
 
     /// 2: sold out on its shelves, 1: nearly.
-    int Mark(ProductDefinition product) => Shop.StockOf(product) switch
+    int Mark(ProductDefinition product) => Shop.Stock.StockOf(product) switch
     {
         { room: < 1 } => 0,
         { shelf: 0 } => 2,
@@ -192,6 +192,6 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     {
         if (!Shop.Underway) return;
         Back();
-        Shop.EnterTill();
+        Shop.TillView.Enter();
     }
 }
