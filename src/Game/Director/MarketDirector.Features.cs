@@ -52,6 +52,7 @@ partial class MarketDirector
     public EveningGuide EveningGuide { get; private set; } = null!;
     public SoldOut SoldOut { get; private set; } = null!;
     public DayClock Clock { get; private set; } = null!;
+    public Storeroom Storeroom { get; private set; } = null!;
     public Cellar Cellar { get; private set; } = null!;
     public TimeAway Away { get; private set; } = null!;
 
@@ -79,6 +80,7 @@ partial class MarketDirector
         Stocking = new(this),
         Signs = new(this),
         Clearing = new(this),
+        Storeroom = new(this),
         Cellar = new(this),
         Notebook = new(this),
         Mail = new(this),

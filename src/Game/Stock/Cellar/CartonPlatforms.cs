@@ -49,7 +49,7 @@ sealed class CartonPlatforms(Cellar cellar)
 
     /// Not under a finger or a cat, and not all the time.
     bool MayChange(StockPile pile, int floor) =>
-        !(InView(floor) && Pointer.Down) && !Shop.CatOnPile(floor) && (pile.StageEmpty || atOnce[floor] || !pile.Showcasing || Time.Real >= changedAt[floor] + Rest);
+        !(InView(floor) && Pointer.Down) && !Shop.Storeroom.CatOnPile(floor) && (pile.StageEmpty || atOnce[floor] || !pile.Showcasing || Time.Real >= changedAt[floor] + Rest);
 
     void Stage(StockPile pile, int floor, bool animate)
     {

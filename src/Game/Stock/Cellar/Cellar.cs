@@ -28,7 +28,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     /// The player may go down.
     public bool Open => State.Day >= FirstDay && !Shop.Guided;
 
-    int Bays => Shop.StoreroomCapacity / RackPlan.PerBay;
+    int Bays => Shop.Storeroom.Capacity / RackPlan.PerBay;
     bool Inside => Shop.Mode == MarketMode.Stockroom;
 
     public override void Start()
@@ -45,10 +45,10 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     /// Before the cellar opens, the storeroom's card says what there is.
     public bool Enter()
     {
-        if (!Open) return Shop.OpenStockroom();
+        if (!Open) return Shop.Storeroom.Open();
         if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Camera.FloorMoving || Shop.InMenu) return false;
 
-        room ??= Stockroom.Create(Shop.Node, Catalog, State, Sounds, Shop.Pile.IfAlive?.Node.Position.X ?? UsualLift);
+        room ??= Stockroom.Create(Shop.Node, Catalog, State, Sounds, Shop.Storeroom.Pile.IfAlive?.Node.Position.X ?? UsualLift);
         room.MarkOf = Mark;
         (from, hideAt) = (Shop.ViewFloor, -1);
         room.Show(true);
@@ -72,7 +72,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     {
         Shop.SetMode(Shop.Underway ? MarketMode.Roam : MarketMode.Idle);
         if (from > 0 && Shop.FloorAllowed(from)) Camera.GoToFloor(from);
-        else if (Shop.Pile is { Alive: true } pile) Camera.Roam(pile.Node.Position.X - BesidePile);
+        else if (Shop.Storeroom.Pile is { Alive: true } pile) Camera.Roam(pile.Node.Position.X - BesidePile);
         Sounds.Click();
     }
 
@@ -99,7 +99,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         if (!room.Alive) return;
         if (Inside)
         {
-            if (price != Price || mayGrow != Shop.StoreroomOpen || room.Bays != Bays)
+            if (price != Price || mayGrow != Shop.Storeroom.MayGrow || room.Bays != Bays)
             {
                 var grew = Bays > room.Bays;
                 var laid = room.Bays != Bays;
@@ -117,12 +117,12 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         }
     }
 
-    int Price => Shop.StoreroomPrice;
+    int Price => Shop.Storeroom.Price;
 
     void Arrange(bool grew)
     {
-        (price, mayGrow) = (Price, Shop.StoreroomOpen);
-        room!.SetBays(Bays, mayGrow ? price : null, MarketDirector.RoomFromLevel, grew);
+        (price, mayGrow) = (Price, Shop.Storeroom.MayGrow);
+        room!.SetBays(Bays, mayGrow ? price : null, Storeroom.RoomFromLevel, grew);
     }
 
     /// The view ends where the room does.
@@ -155,7 +155,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         {
             case StockroomTarget.Stack:
                 Sounds.Click();
-                Hud.ShowStockItem(product);
+                Shop.Storeroom.ShowItem(product);
                 break;
             case StockroomTarget.NextBay:
                 Sounds.Click();
@@ -178,7 +178,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     /// The bay stands at once, with dust and a shine.
     public bool BuyBay()
     {
-        if (!Shop.BuyStoreroom()) return false;
+        if (!Shop.Storeroom.Grow()) return false;
         if (!Inside) return true;
         var at = room!.NextBayX;
         Arrange(grew: true);

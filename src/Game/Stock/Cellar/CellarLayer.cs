@@ -41,7 +41,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         language = Tr.Language;
         layer = UIBuild.Stretch(UIBuild.Rect("Cellar", Hud.Root));
         UIBuild.Anchor(UIBuild.Button("Back", layer, Tr.Get("Geri"), Palette.Ink, 44, cellar.Back).Rect, default, new(40, 40), new(220, 110));
-        UIBuild.Anchor(UIBuild.Button("List", layer, Tr.Get("Liste"), Palette.Mustard, 44, () => Shop.OpenStockroom()).Rect, new(1, 0), new(-40, 40), new(220, 110));
+        UIBuild.Anchor(UIBuild.Button("List", layer, Tr.Get("Liste"), Palette.Mustard, 44, () => Shop.Storeroom.Open()).Rect, new(1, 0), new(-40, 40), new(220, 110));
 
         var panel = UIBuild.Panel("Room", layer, Palette.Cream, raycast: false);
         Chip(panel, 3.5f, 7);
@@ -96,9 +96,9 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
 
     void Count()
     {
-        var now = (Shop.StoreroomUsed, Shop.StoreroomCapacity, Shop.State.Pile.Count, Shop.State.Held == null ? 0 : 1, Shop.Orders.PendingBoxes);
+        var now = (Shop.Storeroom.Used, Shop.Storeroom.Capacity, Shop.State.Pile.Count, Shop.State.Held == null ? 0 : 1, Shop.Orders.PendingBoxes);
         if (now == shown) return;
-        var grew = shown.Capacity > 0 && now.StoreroomCapacity > shown.Capacity;
+        var grew = shown.Capacity > 0 && now.Capacity > shown.Capacity;
         shown = now;
         var full = shown.Used >= shown.Capacity;
         count.Text = RoomText();
@@ -129,15 +129,15 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         Count();
         var card = Hud.CardAt(Hud.OpenDim(Behind), new(0.5f, 0), new(0, 30), new(1180, 330));
         Hud.Close(card);
-        bool open = Shop.StoreroomOpen;
+        bool open = Shop.Storeroom.MayGrow;
         Picture("Icon", card, Catalog.Icon("bay", "box"), LeftMiddle, new(130, 6), 200);
         Fitted(Words(card, "Title", $"<b>{Tr.Get("Yeni göz")}</b>  ·  {Tr.F("+{0} kutu yer", RackPlan.PerBay)}", 50, Palette.Ink, Align.Left, TopLeft, new(250, -30), new(800, 70)), 30);
         Fitted(Words(card, "Room", $"{RoomText()}  →  <b>{shown.Capacity + RackPlan.PerBay}</b>", 36, Palette.Ink, Align.Left, TopLeft, new(250, -112), new(520, 54)));
-        Fitted(Words(card, "Next", open ? Tr.F("Sonraki adım {0}", Money.Whole(MarketDirector.StoreroomPriceOf(Shop.StoreroomSteps + 1))) : Tr.F("Depo büyütme seviye {0}'te açılır", MarketDirector.RoomFromLevel),
+        Fitted(Words(card, "Next", open ? Tr.F("Sonraki adım {0}", Money.Whole(Storeroom.PriceOf(Shop.Storeroom.Steps + 1))) : Tr.F("Depo büyütme seviye {0}'te açılır", Storeroom.RoomFromLevel),
             28, Faded, Align.Left, default, new(250, 44), new(520, 50)), 18);
         Button buy = null!;
-        buy = UIBuild.Button("Buy", card, open ? Tr.F("Aç · {0}", Money.Whole(Shop.StoreroomPrice)) : Tr.F("Seviye {0}", MarketDirector.RoomFromLevel),
-            open && Shop.CanAfford(Shop.StoreroomPrice) ? Palette.Coral : Palette.Disabled, 44, () =>
+        buy = UIBuild.Button("Buy", card, open ? Tr.F("Aç · {0}", Money.Whole(Shop.Storeroom.Price)) : Tr.F("Seviye {0}", Storeroom.RoomFromLevel),
+            open && Shop.CanAfford(Shop.Storeroom.Price) ? Palette.Coral : Palette.Disabled, 44, () =>
             {
                 if (cellar.BuyBay()) Hud.CloseModal();
                 else Juice.Squash(buy.Node, 0.08f, 0.2f);
