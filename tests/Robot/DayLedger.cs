@@ -24,7 +24,7 @@ public sealed class DayLedger : IDisposable
         foreach (var regular in shop.Regulars.All) if (shop.Regulars.RequestOf(regular) is { Product: not null, Count: var units }) putAside[regular] = units;
         EventBus.Subscribe<CurrencyChangedEvent>(OnMoney);
         shop.Orders.Changed += OnOrders;
-        foreach (var till in shop.Tills.All) till.Sold += OnSold;
+        foreach (var till in Counters) till.Sold += OnSold;
         shop.Machines.Visitors.Sold += OnMachineSold;
     }
 
@@ -56,6 +56,9 @@ public sealed class DayLedger : IDisposable
         sold += units;
     }
 
+    /// Also the quick till that may still be bought today.
+    IEnumerable<Checkout> Counters => shop.Tills.All.Append(World.Find(Names.Kiosk)!.Get<Checkout>()!);
+
     void OnMachineSold(Customer? buyer, Fixture machine, ProductDefinition product)
     {
         machineTakings += shop.Prices.Price(product);
@@ -86,7 +89,7 @@ public sealed class DayLedger : IDisposable
     {
         EventBus.Unsubscribe<CurrencyChangedEvent>(OnMoney);
         shop.Orders.Changed -= OnOrders;
-        foreach (var till in shop.Tills.All) if (till.Alive) till.Sold -= OnSold;
+        foreach (var till in Counters) if (till.Alive) till.Sold -= OnSold;
         shop.Machines.Visitors.Sold -= OnMachineSold;
     }
 }

@@ -3,11 +3,22 @@ namespace Pennyway.Robot;
 /// What happens in the shop beside the trade.
 partial class ShopRobot
 {
+    int stroked;
+
     /// Every second day it goes after the shoplifter; on the others it looks away.
     bool Chase(MarketDirector shop)
     {
         if (shop.State.Day % 2 != 0 || shop.Mode is MarketMode.Home or MarketMode.Build || shop.Thieves.Current is not { Noticed: true, Out: false, Halted: false } thief) return false;
         if (!Tap("ThiefPointer")) Touch(thief.Node.Position + new Vector3(0, 0.7f, 0));
+        return true;
+    }
+
+    /// Each dog once.
+    bool Stroke(MarketDirector shop)
+    {
+        if (shop.Mode != MarketMode.Roam || shop.Dogs.Led == null || stroked == shop.Dogs.Brought || World.Find("Dog") is not { } dog || dog.Position.Z > -2) return false;
+        stroked = shop.Dogs.Brought;
+        Touch(dog.Position + new Vector3(0, 0.25f, 0));
         return true;
     }
 }

@@ -36,6 +36,7 @@ partial class ShopRobot
     /// The button that brings the wish nearer, on the card that is open.
     Button? Wish(List<Button> buttons)
     {
+        if (Named("Seed_mint") is { } seed) return seed;
         if (hiring && (Named("Post0") ?? Named("Hire")) is { } hire)
         {
             hiring = false;
@@ -51,7 +52,7 @@ partial class ShopRobot
     /// The hand shows which unit goes where.
     void Furnish(MarketDirector shop)
     {
-        if (wish.Kind == GoalKind.Upgrade && shop.Coins >= purse) Tap(wish.Id == MarketGoals.UpgradeGun ? "ScannerGun" : "SmartPos");
+        if (wish.Kind == GoalKind.Upgrade && shop.Coins >= purse) Tap(wish.Id switch { MarketGoals.UpgradeGun => "ScannerGun", MarketGoals.UpgradeKiosk => "QuickTill", _ => "SmartPos" });
         else if (wish.Kind == GoalKind.Unit && shop.Coins >= purse && shop.Hud.HandShows is var (from, to)) hands.Drag(from, to);
         else Tap("Done");
     }

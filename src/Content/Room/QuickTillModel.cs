@@ -156,5 +156,5 @@ sealed class QuickTillModel
     }
 
     void Write(string name, Vector3 at, Quaternion turn, Vector2 box, float size, string ink, Font? font, string text) =>
-        new Node(name, till) { LocalPosition = at, LocalRotation = turn }.Add(new WorldText { Text = text, Font = font, Size = size, Box = box, Bold = true, Align = Align.Center, Wrap = Wrap.None, Color = Color.Hex(ink) });
+        new Node(name, till) { LocalPosition = at, LocalRotation = turn }.Add(new WorldText { Text = text, Font = font, Size = size, Box = box, Bold = true, Align = Align.Center, Wrap = Wrap.None, AutoSize = true, MinSize = 0.3f, MaxSize = size, Color = Color.Hex(ink) });
 }

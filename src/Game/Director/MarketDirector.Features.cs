@@ -8,6 +8,7 @@ partial class MarketDirector
     public Building Building { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
     public Lamps Lamps { get; private set; } = null!;
+    public Garden Garden { get; private set; } = null!;
     public Decorating Decorating { get; private set; } = null!;
     public Editing Editing { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
@@ -19,6 +20,7 @@ partial class MarketDirector
     public LocalPaper Paper { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
     public Keepsakes Keepsakes { get; private set; } = null!;
+    public Calendar Calendar { get; private set; } = null!;
     public Records Records { get; private set; } = null!;
     public Season Season { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
@@ -31,6 +33,7 @@ partial class MarketDirector
     public TillView TillView { get; private set; } = null!;
     public TillGear TillGear { get; private set; } = null!;
     public Sales Sales { get; private set; } = null!;
+    public QuickTill QuickTill { get; private set; } = null!;
     public ShopNaming Naming { get; private set; } = null!;
     public Guide Guide { get; private set; } = null!;
     public Visits Visits { get; private set; } = null!;
@@ -39,6 +42,7 @@ partial class MarketDirector
     public ImportantGuests Guests { get; private set; } = null!;
     public ThemeDays ThemeDays { get; private set; } = null!;
     public WeekBanner Banner { get; private set; } = null!;
+    public ShoppersDogs Dogs { get; private set; } = null!;
     public Thieves Thieves { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
     public FreeView Free { get; private set; } = null!;
@@ -65,6 +69,7 @@ partial class MarketDirector
     [
         Clock = new(this),
         Thieves = new(this),
+        Dogs = new(this),
         new StreetScene(this),
         CatCare = new(this),
         Guests = new(this),
@@ -74,6 +79,7 @@ partial class MarketDirector
         Licences = new(this),
         Building = new(this),
         Finishes = new(this),
+        Garden = new(this),
         Lamps = new(this),
         Decorating = new(this),
         Editing = new(this),
@@ -93,6 +99,7 @@ partial class MarketDirector
         Keepsakes = new(this),
         Season = new(this),
         Records = new(this),
+        Calendar = new(this),
         Quests = new(this),
         Staffing = new(this),
         Rain = new(this),
@@ -105,6 +112,7 @@ partial class MarketDirector
         TillView = new(this),
         TillGear = new(this),
         Sales = new(this),
+        QuickTill = new(this),
         Visits = new(this),
         new PriceTalk(this),
         new WayHome(this),
@@ -118,6 +126,7 @@ partial class MarketDirector
         new CloseUpView(this),
         Range = new(this),
         Net = new(this),
+        new ShortMemory(this),
         Language = new(this),
         GuardTest = new(this),
         Hints = new(this),

@@ -3,7 +3,6 @@ namespace Pennyway;
 /// The till of the whole shop: every cent that features earn or spend goes through here.
 partial class MarketDirector
 {
-    const int KioskPower = 250;                                           // cents a day
     const int FewestCoins = 3, MostCoins = 12;                            // flying into the purse
 
     /// In cents.
@@ -37,7 +36,7 @@ partial class MarketDirector
         return false;
     }
 
-    public int Electricity => Sum(this, static (feature, _) => feature.Power) + (State.Data.kiosk ? KioskPower : 0);
+    public int Electricity => Sum(this, static (feature, _) => feature.Power);
 
     public int WagesDue() => Staff.WagesDue(State.Day);
 

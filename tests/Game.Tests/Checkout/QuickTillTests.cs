@@ -50,3 +50,74 @@ public sealed class QuickTillTests : IDisposable
         Assert.Null(lane.Nearest(1.2f));
     }
 }
+
+/// The quick till in the running shop.
+public class QuickTillDayTests
+{
+    const string Grown = ""","level":12,"seen":["rise_done","floorarrows","licenses","notebook"]""";
+
+    static string Rich(string fields = "") => LiveShop.SaveOf(6, Grown + fields).Replace("50000", "500000");
+
+    static void Fill(MarketDirector shop)
+    {
+        var shelf = shop.Grid.Place(shop.Catalog.Fixture("wide_shelf")!, shop.Grid.FirstFree(shop.Catalog.Fixture("wide_shelf")!, 0))!;
+        foreach (var section in shelf.Sections) section.Restore(shop.Catalog.Product("pasta"), 20);
+    }
+
+    [Fact]
+    public void It_is_bought_serves_small_baskets_by_itself_and_its_money_counts()
+    {
+        using var shop = new LiveShop(Rich());
+        shop.Play();
+        var director = shop.Director;
+        Fill(director);
+        director.QuickTill.Buy();
+        Assert.Equal((true, 400000), (director.QuickTill.Owned, director.Coins));
+        shop.Tap("Close");
+        shop.Until(() => director.QuickTill.Served >= 3, 300, "three shoppers at the quick till");
+        Assert.InRange(director.QuickTill.Takings, 1, director.Takings);
+        Assert.Equal(0, director.MainTill.ServedToday);                   // nobody works there
+    }
+
+    [Fact]
+    public void It_stands_where_the_player_put_it_after_a_restart_and_pays_back_what_it_should()
+    {
+        string disk;
+        using (var shop = new LiveShop(Rich(""","kiosk":true,"kioskMoved":true,"kioskX":4.8,"kioskLeft":false""")))
+        {
+            shop.Play();
+            Assert.Equal(4.8f, World.Find(Names.Kiosk)!.Position.X, 0.01f);
+            Assert.Equal((true, 70000), (shop.Director.QuickTill.Owned, shop.Director.QuickTill.Refund));
+            shop.Director.QuickTill.Sell();
+            shop.Wait(1);
+            Assert.Equal((false, 570000), (shop.Director.QuickTill.Owned, shop.Director.Coins));
+            shop.Director.State.SaveNow();
+            shop.Wait(1);
+            disk = shop.OnDisk;
+        }
+        using var again = new LiveShop(disk);
+        again.Play();
+        Assert.False(again.Director.QuickTill.Owned);
+        Assert.False(World.Find(Names.Kiosk)!.Active);
+        Assert.True(again.Director.KioskDeclined);                        // nobody proposes it again
+    }
+
+    [Fact]
+    public void Counters_push_it_aside_and_without_a_place_it_closes_until_there_is_one()
+    {
+        using var shop = new LiveShop(Rich(""","kiosk":true"""));
+        shop.Play();
+        var director = shop.Director;
+        var (grid, kind) = (director.Grid, director.Catalog.Fixture("candy_stand")!);
+        grid.MiddleRefused = null;                                        // as an older save may have it
+        List<Fixture> counters = [];
+        while (grid.FirstFree(kind, 0) is >= 0 and var cell) counters.Add(grid.Place(kind, cell)!);
+        Assert.True(director.QuickTill.Parked);
+        Assert.Equal(QuickTill.Cost, director.QuickTill.Refund);
+        Assert.Null(director.Customers.Kiosk);
+
+        foreach (var counter in counters) grid.Remove(counter);
+        Assert.False(director.QuickTill.Parked);
+        Assert.NotNull(director.Customers.Kiosk);
+    }
+}

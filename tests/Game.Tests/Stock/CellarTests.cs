@@ -93,6 +93,7 @@ public class CellarTests
         shop.Until(() => director.AfterHours, 900, "the evening");
         Assert.Equal(MarketMode.Stockroom, director.Mode);
         shop.Tap("Back");
+        shop.Tap("Close");
         shop.Tap("EndDay");
         shop.Until(() => director.State.Day == 4, 60, "the next day");
     }

@@ -7,6 +7,9 @@ public sealed class TillGear(MarketDirector shop) : Feature(shop)
     public const int SmartPosCost = 25000, SmartPosLevel = 7;             // cents
     const float UpgradeHintStays = 4, OverUpgrade = 80;                   // seconds; pixels
 
+    TillOffers? offers;
+
+    public TillOffers Column => offers ??= new(this);
     public bool ScannerGunOn => State.Activities is { scannerGun: true, scannerGunOn: true };
 
     public void BuyScannerGun()
@@ -63,9 +66,12 @@ public sealed class TillGear(MarketDirector shop) : Feature(shop)
     {
         Shop.Editing.EnterBuild();
         if (Shop.Mode != MarketMode.Build) return;
-        var (button, text, level, cents) = goalId == MarketGoals.UpgradeGun
-            ? ("ScannerGun", "El tarayıcı · {0}", ScannerGunLevel, ScannerGunCost)
-            : ("SmartPos", "Akıllı POS · {0}", SmartPosLevel, SmartPosCost);
+        var (button, text, level, cents) = goalId switch
+        {
+            MarketGoals.UpgradeGun => ("ScannerGun", "El tarayıcı · {0}", ScannerGunLevel, ScannerGunCost),
+            MarketGoals.UpgradeKiosk => ("QuickTill", "Hızlı kasa · {0}", QuickTill.FromLevel, QuickTill.Cost),
+            _ => ("SmartPos", "Akıllı POS · {0}", SmartPosLevel, SmartPosCost),
+        };
         Hud.ShowHint(Progress.Level < level ? Tr.F("Seviye {0} gerekir", level) : Tr.F(text, Money.Whole(cents)), () => Hud.ScreenOf(button), UpgradeHintStays, OverUpgrade);
     }
 }

@@ -49,7 +49,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     {
         if (Shop.Mode != MarketMode.Till) return;
         TeachPayment(step);
-        Hud.ShowStep(step);
+        Shop.Hud.TillLayer.ShowStep(step);
         Frame();
     }
 

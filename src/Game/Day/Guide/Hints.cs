@@ -8,7 +8,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     const int ManyWaiting = 3, PosLevel = 7;
 
     /// Whoever found the card without being told needs no telling.
-    public const string LicencesTold = "licenses", NotebookTold = "notebook";
+    public const string LicencesTold = "licenses", NotebookTold = "notebook", CalendarTold = "calendarhint";
 
     /// Told once in a shop's life, the first that is due. `After` is the day's time in seconds.
     static readonly (string Key, string Button, string Text, float After, Func<MarketDirector, bool> When)[] FirstHints =
@@ -16,7 +16,8 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         ("floorarrows", "FloorUp", "Kat değiştirmek için sağdaki oklara dokun", 0, shop => shop.Camera.Raised && (shop.OpenFloors > 1 || shop.FloorAllowed(1))),
         ("staff", "Staff", "Personel açıldı: ilk yardımcını işe al", 0, shop => StaffRoles.Unlocked(StaffRole.Stocker, shop.Progress.Level) && shop.Staff.Members.Count == 0),
         (LicencesTold, "Order", "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak", 0, shop => shop.State.Day > 1),
-        (NotebookTold, "Notebook", "Defter: albüm ve müdavimler burada", 40, shop => shop.State.Day > 1)
+        (NotebookTold, "Notebook", "Defter: albüm ve müdavimler burada", 40, shop => shop.State.Day > 1),
+        (CalendarTold, "Clock", "Takvim için saate dokun", 25, shop => shop.State.Day > 2),
     ];
 
     readonly Dictionary<string, float> hintAgain = [];                    // real time from which a hint may come again
@@ -73,10 +74,11 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
 
     (string Text, string Button)? QueueTip(int waiting)
     {
-        if (Shop.MainTill.AutoServe) return null;
+        var quick = Progress.Level >= QuickTill.FromLevel && !Shop.KioskOpen && !Shop.KioskDeclined ? (Tr.F("Kasada {0} kişi bekliyor: <b>Hızlı kasa</b> kur", waiting), "Edit") : default((string, string)?);
+        if (Shop.MainTill.AutoServe) return quick;
         if (!Shop.SmartPos && Progress.Level >= PosLevel) return (Tr.F("Kasada {0} kişi bekliyor: <b>Akıllı POS</b> kartla ödemeyi hızlandırır", waiting), "Edit");
         if (!Shop.Employs(StaffRole.Cashier) && StaffRoles.Unlocked(StaffRole.Cashier, Progress.Level)) return (Tr.F("Kasada {0} kişi bekliyor: <b>Kasiyer</b> işe al", waiting), "Staff");
-        return (Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
+        return quick ?? (Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
     }
 
     /// The way of a product that was never sold: a unit for it, an order, the shelf. True also when it is already on its way.

@@ -17,7 +17,7 @@ partial class DayKeeper
     {
         if (Shop.Tills.All.Count == watchedTills && Time.Real < rewatchAt) return;
         (watchedTills, rewatchAt) = (Shop.Tills.All.Count, Time.Real + RewatchSeconds);
-        foreach (var till in Shop.Tills.All) if (till.Alive && !watches.ContainsKey(till)) watches[till] = new TillWatch(till);
+        foreach (var till in Shop.Tills.Every) if (till.Alive && !watches.ContainsKey(till)) watches[till] = new TillWatch(till);
         foreach (var gone in watches.Keys.Where(till => !till.Alive).ToList()) watches.Remove(gone);
     }
 

@@ -58,10 +58,11 @@ partial class MarketHud
         ratingText = UIBuild.Text("Value", ratingPill, "3.5", 38, Palette.Ink, Align.Left);
         ratingText.Bold = true;
         UIBuild.Anchor(ratingText.Rect, new(0, 0.5f), new(67, 0), new(66, 60));
-        LeadToStanding(ratingPill);
+        LeadTo(ratingPill, () => director.Reputation.Open());
     }
 
-    void LeadToStanding(RectNode pill)
+    /// A pill that opens more about what it shows.
+    static void LeadTo(RectNode pill, Action open)
     {
         var face = pill.Get<Image>()!;
         face.TakesTouches = true;
@@ -71,7 +72,7 @@ partial class MarketHud
             Clicked = () =>
             {
                 Juice.Squash(pill, 0.1f, 0.25f);
-                director.Reputation.Open();
+                open();
             }
         });
     }
@@ -90,7 +91,7 @@ partial class MarketHud
         FillTo(levelFill!.Rect, fill);
     }
 
-    static void FillTo(RectNode bar, float fill)
+    public static void FillTo(RectNode bar, float fill)
     {
         bar.StopTweens();
         bar.AnchorMaxTo(new(fill, 1), 0.35f).Ease(Ease.OutCubic).Real().With(bar);

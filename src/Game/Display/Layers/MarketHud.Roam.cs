@@ -34,6 +34,7 @@ partial class MarketHud
         var pill = UIBuild.Panel("Clock", roam, Palette.Cream, raycast: false);
         UIBuild.Anchor(pill.Rect, new(0.5f, 1), new(ClockX, -BarTop), new(ClockWidth, BarHeight));
         Chip(pill, 3.5f, 7);
+        LeadTo(pill.Rect, () => director.Calendar.Open());
         Icon(pill.Node, "clock", new(0, 0.5f), new(12, 0), 64);
         clock = UIBuild.Text("Time", pill.Node, "", 42, Palette.Ink);
         UIBuild.Stretch(clock.Rect, 82, 14);
@@ -47,7 +48,7 @@ partial class MarketHud
         goalStrip = UIBuild.Anchor(strip.Rect, new(0.5f, 1), new(ClockX, -RowTwo), new(ClockWidth, 78));
         Chip(strip, 3, 5);
         Icon(goalStrip, "staff", new(0, 0.5f), new(10, 0), 50);
-        BuildCounter();
+        Counter.Build(goalStrip);
         UIBuild.OwnCanvas(goalStrip, clicks: true);
     }
 

@@ -1,11 +1,15 @@
 namespace Pennyway;
 
-/// One day on the calendar panel, with its notes in the order they were added.
+/// One day on the calendar: its weather, and what it brings, the most important first.
 public sealed class CalendarDay
 {
-    public int Day;
-    public bool Today, Past, Rainy, Holiday, WeekStart, Anniversary, CatBirthday, Diary;
-    public ShopEvent Event;
-    public Sprite? Regular;                                               // portrait of the first regular expected, or what they come for
-    public List<(string? Icon, Sprite? Picture, string Text)> Lines = [];
+    public required int Day { get; init; }
+    public required bool Today { get; init; }
+    public required bool Past { get; init; }
+    public required bool Rainy { get; init; }
+
+    public List<(Sprite? Picture, string Text)> Lines { get; } = [];
+
+    /// What makes the day special; none on a quiet one.
+    public Sprite? Special { get; set; }
 }

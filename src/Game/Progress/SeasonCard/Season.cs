@@ -42,7 +42,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     public string Title => Tr.F("{0} Kartı", Tr.Get(names[Month]));
     int Month => Math.Clamp(Data.seasonKey % 100, 1, 12) - 1;
 
-    public TimeSpan Left
+    TimeSpan Left
     {
         get
         {
@@ -50,6 +50,8 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
             return new DateTime(now.Year, now.Month, 1).AddMonths(1) - now;
         }
     }
+
+    public string LeftLine => Left.Days > 0 ? Tr.F("{0} gün kaldı", Left.Days) : Tr.F("{0} saat kaldı", Math.Max(1, Left.Hours));
 
     public override void Start()
     {

@@ -41,10 +41,9 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
 
     void TimeLeft(RectNode header)
     {
-        var left = season.Left;
         var clock = Tile(header, "Left", 1310, 18, 290, 72);
         Picture(clock, Catalog.Icon("hourglass"), 44, 32, 48);
-        Say(clock, left.Days > 0 ? Tr.F("{0} gün kaldı", left.Days) : Tr.F("{0} saat kaldı", Math.Max(1, left.Hours)), SmallText, 76, 8, 206, 48).Bold = true;
+        Say(clock, season.LeftLine, SmallText, 76, 8, 206, 48).Bold = true;
     }
 
     void HowFar(RectNode face)

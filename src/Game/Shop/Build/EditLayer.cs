@@ -285,8 +285,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         if (!layer.Alive) return;
         var teaching = Shop.Guide.Tutorial is { Active: true };
         Shop.Decorating.Card.DecorButton(teaching);
-        Hud.SmartPosButton(teaching);
-        Hud.ScannerButton(teaching);
+        Shop.TillGear.Column.Show(teaching);
         StackBuildColumn();
     }
 

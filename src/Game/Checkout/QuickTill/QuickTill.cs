@@ -1,0 +1,250 @@
+namespace Pennyway;
+
+/// The quick till: small baskets pay there by themselves, with a card. It keeps its room on the middle lane, steps aside for new counters, and closes when they leave it none.
+public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
+{
+    public const int Cost = 100000, FromLevel = 10;                       // cents
+
+    const int UsedWorth = 70000, PowerADay = 250;                         // cents
+    const float ScanSeconds = 0.85f, HintAfter = 3;
+    const float SameX = 0.01f;
+
+    static readonly Vector3 bodyMiddle = new(-0.3f, 0.5f, 0), bodySize = new(1.38f, 1, 0.62f);
+
+    Checkout? till;
+    QuickTillLane? lane;
+    QuickTillCard? card;
+    QuickTillPlace place;
+    Vector3 home;                                                         // where it stands until the player moves it
+    bool parked, mustMove, moving;
+
+    public bool Owned => State.Data.kiosk && till.Alive;
+    public bool Parked => parked && Owned;
+    public Checkout? Counter => Owned ? till : null;
+    public int Served => till.Alive ? till.ServedToday : 0;
+
+    /// What it gives back: all of its price once its place was taken away.
+    public int Refund => parked ? Cost : UsedWorth;
+
+    public override int Takings => till.Alive ? till.TakingsToday : 0;
+    public override int Power => Owned ? PowerADay : 0;
+
+    /// Before the units are loaded, so that the room stays long enough for it.
+    public void HoldRoom()
+    {
+        if (World.Find(Names.Kiosk) is not { } node || node.Get<Checkout>() is not { } counter) return;
+        (till, home) = (counter, node.Position);
+        lane = new(Grid, node.Child("CustomerSpot")?.LocalPosition.X ?? 0);
+        place = State.Data.kioskMoved ? new(State.Data.kioskX, State.Data.kioskLeft) : new(home.X, false);
+        Grid.KeepsRoom = () => Owned ? lane.CellsFor(place) : 0;
+        Grid.MiddleTaken = (floor, from, to) => Owned && floor == 0 && lane.Span(place) is var (low, high) && from < high && to > low;
+        Grid.MiddleRefused = (floor, from, to, unit) => Owned && !moving && !choosing && lane.Refuses(place, floor, from, to, unit);
+    }
+
+    public override void Start()
+    {
+        if (till is not { } counter) return;
+        Shop.Tills.Wire(counter);
+        (counter.CardOnly, counter.AutoServe, counter.AutoInterval, counter.Impulse) = (true, true, ScanSeconds, null);
+        Stand(lane!.Fits(place) ? place : lane.Nearest(place.X) ?? place, animate: false);
+        counter.Node.Active = Owned;
+        Shop.Editing.Build.Tapped += TapEditing;
+        Serve();
+        Grid.Changed += KeepClear;
+        if (Owned) Grid.Refit();
+    }
+
+    public override void Morning()
+    {
+        if (till.Alive) till.TakingsToday = till.ServedToday = till.SmallServedToday = 0;
+        askAfter = Time.Real + AskInMorning;
+        mayAsk = parked;
+    }
+
+    public override void Keep(ShopDaySave day)
+    {
+        day.SetCount(ShopDaySave.KioskServed, Served);
+        day.SetCount(ShopDaySave.KioskTakings, Takings);
+    }
+
+    public override void Resume(ShopDaySave day)
+    {
+        if (till.Alive) (till.ServedToday, till.TakingsToday) = (day.Count(ShopDaySave.KioskServed), day.Count(ShopDaySave.KioskTakings));
+    }
+
+    public override void Step()
+    {
+        if (mustMove && !Busy) KeepClear();
+        MindChoice();
+        ShowTag();
+    }
+
+    bool Busy => till is { Serving.Alive: true };
+
+    /// Shoppers find it only while it has its place.
+    void Serve() => Customers.Kiosk = Owned && !parked ? till : null;
+
+    // Buying and selling -----------------------------------------------------------------------------------------------
+
+    public void Buy()
+    {
+        if (till is not { } counter || Owned) return;
+        if (Progress.Level < FromLevel)
+        {
+            Refuse(Tr.F("Seviye {0} gerekir", FromLevel));
+            return;
+        }
+        if ((lane!.Fits(place) ? place : lane.Nearest(place.X)) is not { } free)
+        {
+            Refuse(Tr.Get("Hızlı kasaya başka yer yok: orta sırada yer aç"));
+            return;
+        }
+        if (!Shop.Spend(Cost, "kiosk")) return;
+        (State.Data.kiosk, State.Data.kioskRemoved, parked) = (true, false, false);
+        State.MarkDirty();
+        Stand(free, animate: false);
+        counter.Node.Active = true;
+        Serve();
+        Grid.Commit();
+        counter.Node.Scale = default;
+        counter.Node.ScaleTo(1, 0.5f).Ease(Ease.OutBack);
+        WorldFx.Ribbons(counter.Node.Position + new Vector3(0, 1.2f, 0), 12);
+        Sounds.Goal();
+        Haptics?.Play(HapticType.Success);
+        Hud.Toast(Tr.Get("Hızlı kasa açıldı: 5 ürün ve altı sepetler kendi okutur"));
+        Shop.Later(HintAfter, () => { if (Owned) Hud.Toast(Tr.Get("Hızlı kasaya dokun: taşıyabilir ya da kaldırabilirsin")); });
+        Shop.Editing.Layer.RefreshBuildColumn();
+    }
+
+    public void Sell()
+    {
+        if (!Owned || Turned()) return;
+        var refund = Refund;
+        var node = till!.Node;
+        StopChoosing();
+        till.ReleaseLine();
+        (State.Data.kiosk, State.Data.kioskRemoved, parked) = (false, true, false);
+        State.MarkDirty();
+        Serve();
+        FloorBlocks.Remove(till);
+        Grid.Commit();
+        node.StopTweens();
+        node.ScaleTo(0, 0.3f).Ease(Ease.InBack).OnDone(() =>
+        {
+            if (!Owned) node.Active = false;
+            node.Scale = Vector3.One;
+        });
+        Shop.Earn(refund, "sell_fixture", Shop.ScreenPoint(node.Position + Vector3.UnitY));
+        Sounds.Purchase();
+        Haptics?.Play(HapticType.Medium);
+        Hud.Toast(Tr.F("Hızlı kasa kaldırıldı · {0}", Money.Signed(refund)));
+        Shop.Editing.Layer.RefreshBuildColumn();
+    }
+
+    /// Nobody is sent away in the middle of paying.
+    bool Turned()
+    {
+        if (Busy) Refuse(Tr.Get("Hızlı kasada müşteri var: biraz sonra dene"));
+        return Busy;
+    }
+
+    void Refuse(string why)
+    {
+        Hud.Toast(why);
+        Sounds.Error();
+    }
+
+    // Its place --------------------------------------------------------------------------------------------------------
+
+    /// After every change of the layout.
+    void KeepClear()
+    {
+        if (!Owned || moving || choosing) return;
+        if (lane!.Fits(place))
+        {
+            mustMove = false;
+            if (parked) Open("Hızlı kasa yeniden çalışıyor");
+            return;
+        }
+        if (mustMove = Busy) return;
+        if (lane.Nearest(place.X) is not { } free)
+        {
+            Park();
+            return;
+        }
+        var turned = MathF.Abs(free.X - place.X) < SameX;
+        till!.ReleaseLine();
+        Stand(free, animate: !turned);
+        if (parked) Open(turned ? "Hızlı kasa yeniden çalışıyor" : "Hızlı kasa yeni yerine geçti");
+        else if (!turned) Hud.Toast(Tr.Get("Hızlı kasa biraz yana kaydı"));
+    }
+
+    void Open(string word)
+    {
+        (parked, mayAsk) = (false, false);
+        Serve();
+        Hud.Toast(Tr.Get(word));
+    }
+
+    void Park()
+    {
+        if (parked) return;
+        (parked, mayAsk, askAfter) = (true, true, Time.Real + AskAfterParking);
+        till!.ReleaseLine();
+        Serve();
+        Hud.Toast(Tr.Get("Hızlı kasanın yeri kapandı: Düzenle'den taşı"));
+    }
+
+    void Stand(QuickTillPlace at, bool animate)
+    {
+        moving = true;
+        place = at;
+        var (node, from, to) = (till!.Node, till.Node.Position, home with { X = at.X });
+        Remember();
+        node.StopTweens();
+        (node.Position, node.Scale) = (to, Vector3.One);
+        LayLine(at.Left ? -1 : 1);
+        if (Owned)
+        {
+            FloorBlocks.Add(till, new(to + bodyMiddle, bodySize), wallBehind: false);
+            Grid.LayTillLines();
+        }
+        if (animate) Hop(node, from, to);
+        moving = false;
+    }
+
+    void Remember()
+    {
+        var moved = MathF.Abs(place.X - home.X) > SameX || place.Left;
+        if (!moved && !State.Data.kioskMoved) return;
+        State.Data.kioskMoved = moved;
+        if (moved) (State.Data.kioskX, State.Data.kioskLeft) = (place.X, place.Left);
+        State.MarkDirty();
+    }
+
+    void LayLine(int way)
+    {
+        var first = till!.FirstPlace;
+        var line = new Vector3[QuickTillLane.Line];
+        for (var i = 0; i < line.Length; i++) line[i] = first + new Vector3(way * QuickTillLane.LineStep * i, 0, i == 0 ? 0 : 0.05f);
+        till.SetLine(line, first + new Vector3(way * 0.7f, 0, 0.55f));
+    }
+
+    void Hop(Node node, Vector3 from, Vector3 to)
+    {
+        if (!node.ActiveInTree) return;
+        node.Position = from;
+        var rest = node.LocalPosition + (to - from);
+        var hop = new Sequence();
+        hop.With(node);
+        hop.Append(node.JumpTo(rest, 0.45f, 1, 0.42f).Ease(Ease.OutQuad));
+        hop.Append(node.ScaleTo(new Vector3(1.04f, 0.93f, 1.04f), 0.07f));
+        hop.Append(node.ScaleTo(1, 0.22f).Ease(Ease.OutBack));
+        hop.CallAt(0.42f, () =>
+        {
+            Sounds.Shelf();
+            Haptics?.Play(HapticType.Medium);
+        });
+        hop.OnKill(() => (node.LocalPosition, node.Scale) = (rest, Vector3.One));
+    }
+}

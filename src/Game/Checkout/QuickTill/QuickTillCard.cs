@@ -1,0 +1,42 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// What the quick till is for, how many paid there today, and the ways to move it or give it back.
+sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
+{
+    const string Works = "5 ürün ve altı sepetler burada kendi öder. Sen ya da kasiyer kasadayken müşteriler kasaya gelir; hızlı kasa sıra uzayınca ya da kasada kimse yokken yardım eder.";
+    const string Closed = "Hızlı kasanın yeri kapandı, şimdilik müşteri almıyor. Orta sırada yer açıp taşı ya da tam fiyatına kaldır.";
+
+    static readonly Color Light = new(0.24f, 0.18f, 0.22f, 0.18f);
+
+    public void Show()
+    {
+        var parked = till.Parked;
+        var card = Hud.CardAt(Hud.OpenDim(Light), RightMiddle, new(-30, -10), new(720, 700));      // till and line stay in sight
+        Header(card, "till", Tr.Get("Hızlı kasa"), parked ? Palette.Coral : Palette.Sky);
+        Hud.Close(card);
+        var about = Centred(card, "About", "", 32, parked ? UIKit.Deep(Palette.Coral) : Faded, -140, new(620, 220), Align.Top);
+        about.Wrap = Wrap.Normal;
+        TextFit.Set(about, Tr.Get(parked ? Closed : Works), 32, 22, 32);
+
+        var today = UIBuild.Panel("Today", card, parked ? White.With(0.55f) : Palette.Mint.With(0.32f), raycast: false);
+        UIBuild.Anchor(today.Rect, new(0.5f, 1), new(0, -380), new(630, 92));
+        Shown(today.Node, "Icon", Catalog.Icon("basket", "till"), LeftMiddle, new(58, 0), new(64), White);
+        var count = Fitted(UIBuild.Text("Count", today.Node, Tr.F("Bugün: {0} müşteri · {1}", till.Served, Money.Format(till.Takings)), 38, Palette.Ink));
+        UIBuild.Stretch(count.Rect, 100, 24, 6, 6);
+        Choice("Move", Tr.Get("Taşı"), Palette.Sky, -165, till.Move);
+        Choice("Remove", Tr.F("Kaldır · {0}", Money.Signed(till.Refund)), Palette.Coral, 165, till.Sell);
+
+        void Choice(string name, string text, Color colour, float x, Action act)
+        {
+            var button = UIBuild.Button(name, card, text, colour, 38, () =>
+            {
+                Hud.CloseModal();
+                act();
+            });
+            UIBuild.Anchor(button.Rect, BottomMiddle, new(x, 40), new(310, 116));
+            Fitted(button.Node.Find<Label>()!);
+        }
+    }
+}

@@ -1,0 +1,31 @@
+namespace Pennyway;
+
+/// What can be bought for paying, in the edit layer's column: the quick till, the card terminal that types the sum, and the hand scanner.
+public sealed class TillOffers(TillGear gear) : HudPart(gear.Shop)
+{
+    const float Size = 34;
+
+    Button? quick, pos, gun;
+
+    public void Show(bool teaching)
+    {
+        quick ??= Side("QuickTill", Palette.Coral, () => Shop.QuickTill.Buy());
+        quick.Node.Active = !teaching && Built.QuickTill && !Shop.KioskOpen;
+        UIBuild.SetLabel(quick, Offer("Hızlı kasa · {0}", "Hızlı kasa · Seviye {0}", QuickTill.FromLevel, QuickTill.Cost));
+
+        pos ??= Side("SmartPos", Palette.Sky, gear.BuySmartPos);
+        pos.Node.Active = !teaching && !Shop.SmartPos;
+        UIBuild.SetLabel(pos, Offer("Akıllı POS · {0}", "Akıllı POS · Seviye {0}", TillGear.SmartPosLevel, TillGear.SmartPosCost));
+
+        gun ??= Side("ScannerGun", Palette.Mustard, gear.BuyScannerGun);
+        gun.Node.Active = !teaching;
+        var (owned, on) = (Shop.ScannerGunOwned, gear.ScannerGunOn);
+        UIBuild.SetLabel(gun, owned ? Tr.Get(on ? "El tarayıcı · Açık" : "El tarayıcı · Kapalı")
+            : Offer("El tarayıcı · {0}", "El tarayıcı · Seviye {0}", TillGear.ScannerGunLevel, TillGear.ScannerGunCost));
+        UIBuild.SetColour(gun, owned && !on ? Palette.Disabled : Palette.Mustard);
+    }
+
+    Button Side(string name, Color colour, Action buy) => Shop.Editing.Layer.SideButton(name, colour, Size, buy);
+
+    string Offer(string price, string locked, int level, int cents) => Shop.Progress.Level >= level ? Tr.F(price, Money.Whole(cents)) : Tr.F(locked, level);
+}

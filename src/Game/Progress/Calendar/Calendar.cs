@@ -1,0 +1,73 @@
+namespace Pennyway;
+
+/// The calendar behind the clock: this week of the shop and the next, with weather, guests and days to look forward to.
+public sealed class Calendar(MarketDirector shop) : Feature(shop)
+{
+    const int FromDay = 2, DiaryLines = 2;
+
+    CalendarCard? card;
+
+    public void Open()
+    {
+        if (Hud.ModalOpen || Shop.Mode != MarketMode.Roam || State.Day < FromDay || Shop.Guided) return;
+        Sounds.Click();
+        (card ??= new(this)).Show();
+        Shop.Once(Hints.CalendarTold);
+    }
+
+    public List<CalendarDay> Weeks()
+    {
+        int first = ShopCalendar.WeekStart(State.Day);
+        return [.. Enumerable.Range(first, ShopCalendar.Shown).Select(About)];
+    }
+
+    public CalendarDay About(int day)
+    {
+        int today = State.Day;
+        var about = new CalendarDay { Day = day, Today = day == today, Past = day < today, Rainy = day == today ? Shop.Rain.Falls : RainCalendar.Rainy(day) };
+        if (ShopCalendar.Anniversary(day)) Special("gift", Tr.F("Dükkanın {0}. yıldönümü: komşulardan hediye", ShopCalendar.Years(day)));
+        if (ShopCalendar.CatBirthday(day)) Special("cat", Tr.Get("{cat}'un doğum günü: komşulardan mama"));
+        var theme = ThemeOn(day);
+        if (theme != ShopEvent.None) Special(theme == ShopEvent.Pazar ? "basket" : theme == ShopEvent.Critic ? "review" : "gift", (day > today ? ThemeDays.Announced(theme) : null) ?? ThemeDays.Name(theme));
+        if (day >= today) foreach (var regular in Shop.Regulars.All) if (Shop.Regulars.RequestOf(regular) is ({ } product, var count, var due) && due == day) Guest(regular, product, count);
+        if (day <= today) foreach (var page in State.Data.diary.Where(page => page.day == day).Take(DiaryLines)) about.Lines.Add((Catalog.Icon("book"), TrReverse.Shown(page) ?? ""));
+        if (day > 1 && day == ShopCalendar.WeekStart(day)) about.Lines.Add((Catalog.Icon("star"), Tr.Get("Yeni hafta: tema ve indirimler")));
+        about.Lines.Add((Weather(about), Tr.Get(about.Rainy ? "Yağmur: sıcak şeyler çok satar" : "Güneşli bir gün")));
+        return about;
+
+        void Special(string icon, string line)
+        {
+            about.Special ??= Catalog.Icon(icon);
+            about.Lines.Add((Catalog.Icon(icon), line));
+        }
+
+        void Guest(RegularDefinition regular, ProductDefinition product, int count)
+        {
+            var picture = regular.Portrait ?? product.Icon;
+            about.Special ??= picture;
+            about.Lines.Add((picture, day - today < 2 ? Shop.PutAside.Line(regular, product, count, tomorrow: day > today) : Tr.F("{0} uğrayacak: {1} alacak", regular.Name, Tr.Lowered(product.DisplayName))));
+        }
+    }
+
+    public Sprite? Weather(CalendarDay day) => Catalog.Icon(day.Rainy ? "rain" : "sun");
+
+    /// Of past days only the last special one is known.
+    ShopEvent ThemeOn(int day) =>
+        day == State.Data.eventDay ? (ShopEvent)State.Data.eventKind : day < State.Day ? ShopEvent.None : Shop.ThemeDays.Planned(day);
+
+    /// The next anniversary or birthday, and how long it takes.
+    public (Sprite? Picture, string Text) NextSpecial()
+    {
+        int shop = ShopCalendar.Next(State.Day, anniversary: true), cat = ShopCalendar.Next(State.Day, anniversary: false), days = Math.Min(shop, cat) - State.Day;
+        var what = cat < shop ? Tr.Get("{cat}'un doğum günü") : Tr.F("Dükkanın {0}. yıldönümü", ShopCalendar.Years(shop));
+        return (Catalog.Icon(cat < shop ? "cat" : "gift"), days < 1 ? Tr.F("Bugün: {0}", what) : days == 1 ? Tr.F("Yarın: {0}", what) : Tr.F("{0} gün sonra: {1}", days, what));
+    }
+
+    /// The wholesaler's theme of this week or the next; the next may still change.
+    public (string Text, Color Colour) Week(bool next)
+    {
+        int week = (ShopCalendar.WeekStart(State.Day) - 1) / 7 + (next ? 1 : 0);
+        var (title, _, colour) = Shop.Prices.ThemeFor(week);
+        return string.IsNullOrEmpty(title) ? (Tr.Get(next ? "Gelecek hafta" : "Bu hafta"), Palette.Mint) : (Tr.F(next ? "Gelecek hafta: {0}" : "Bu hafta: {0}", title), colour);
+    }
+}

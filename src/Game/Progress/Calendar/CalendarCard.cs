@@ -1,0 +1,112 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// "Takvim": today's leaf, two weeks of days, and what the chosen day brings.
+sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
+{
+    const float DayWidth = 150, DayHigh = 182, Pitch = 160, WeekPitch = 246;
+    const int LeafLines = 3, DetailLines = 3;
+
+    static readonly Color hole = Color.Hex("A84A40"), ring = Color.Hex("D9DEE6"), rule = Color.Hex("EBD3B6"), ahead = Color.Hex("EBE2FB");
+
+    List<CalendarDay> days = [];
+    RectNode? frame, detail;
+
+    public void Show()
+    {
+        days = calendar.Weeks();
+        var face = Hud.OpenModal(new(1760, 960));
+        MonthCard(Header(face, "calendar", Tr.Get("Takvim"), Palette.Sky));
+        Hud.Close(face);
+        Leaf(face, days.Find(day => day.Today)!);
+
+        var grid = Lay(UIBuild.Rect("Weeks", face), 600, 146, 1124, 760);
+        WeekLabel(grid, next: false);
+        WeekLabel(grid, next: true);
+        frame = Patch(grid, "Frame", Palette.Coral, 0, 0, DayWidth + 16, DayHigh + 18, 36);
+        for (int i = 0; i < days.Count; i++) Day(grid, i);
+        detail = Lay(UIKit.Well(grid).Rect, 0, 500, 1124, 260);
+        Choose(days.FindIndex(day => day.Today));
+    }
+
+    void MonthCard(RectNode header)
+    {
+        var month = Tile(header, "Month", 1040, 18, 560, 72);
+        Picture(month, Catalog.Icon("stamp"), 46, 31, 52);
+        Say(month, Shop.Season.Title + " · " + Shop.Season.LeftLine, SmallText, 84, 8, 466, 48).Bold = true;
+    }
+
+    /// As on a wall: two rings, a coloured head, a large number.
+    void Leaf(RectNode face, CalendarDay today)
+    {
+        var leaf = Tile(face, "Today", 40, 160, 520, 746);
+        var head = Patch(leaf, "Head", Palette.Coral, 14, 12, 492, 92, 24);
+        UIKit.OnColour(Say(head, Tr.Get("Bugün"), PlainText, 10, 18, 472, 56, White, Align.Center), Palette.Coral, 0.2f);
+        foreach (float x in (ReadOnlySpan<float>)[118, 390])
+        {
+            Patch(leaf, "Hole", hole, x - 4, 18, 20, 20, 10);
+            Patch(leaf, "Ring", ring, x, -22, 12, 54, 6);
+        }
+        Picture(leaf, calendar.Weather(today), 150, 200, 150);
+        Say(leaf, Number(today.Day), 150, 236, 112, 250, 176, null, Align.Center).Bold = true;
+        Patch(leaf, "Rule", rule, 36, 304, 448, 4, 2);
+        for (int i = 0; i < Math.Min(LeafLines, today.Lines.Count); i++) Line(leaf, today.Lines[i], 26, 322 + 92 * i, 468, 84);
+        Line(Patch(leaf, "Next", ahead, 18, 610, 484, 108, 26), calendar.NextSpecial(), 8, 10, 468, 88);
+    }
+
+    void WeekLabel(RectNode grid, bool next)
+    {
+        var (text, colour) = calendar.Week(next);
+        float y = next ? WeekPitch : 0;
+        Patch(grid, "Theme", colour, 6, y + 6, 30, 30, 15);
+        Say(grid, text, SmallText, 50, y, 800, 42).Bold = true;
+        if (next) Say(grid, Tr.Get("değişebilir"), SmallText, 800, y, 312, 42, SoftInk, Align.Right);
+    }
+
+    /// Quiet days show their weather, special ones what makes them special.
+    void Day(RectNode grid, int index)
+    {
+        var day = days[index];
+        var paper = day.Today ? CalendarToday : day.Past ? CalendarPast : day.Rainy ? CalendarRainy : White;
+        var cell = Tile(grid, "Day" + Number(day.Day), index % 7 * Pitch, 48 + index / 7 * WeekPitch, DayWidth, DayHigh, paper, touch: true);
+        cell.Add(new Button { Target = cell.Get<Image>()!, Tinted = false, Clicked = () => Tap(cell, index) });
+        Say(cell, Number(day.Day), PlainText, 16, 8, 60, 48, day.Past ? SoftInk : null).Bold = true;
+        var weather = calendar.Weather(day);
+        if (day.Past)
+        {
+            Picture(cell, weather, DayWidth / 2, 108, 70, 0.35f);
+            Tick(cell, DayWidth - 32, 32, 42);
+        }
+        else if (day.Special.Alive)
+        {
+            Picture(cell, weather, DayWidth - 36, 34, 46);
+            Picture(cell, day.Special, DayWidth / 2, 112, 104);
+        }
+        else Picture(cell, weather, DayWidth / 2, 108, 84);
+    }
+
+    void Tap(RectNode cell, int index)
+    {
+        Voice?.Click();
+        Juice.Squash(cell, 0.06f, 0.2f);
+        Choose(index);
+    }
+
+    void Choose(int index)
+    {
+        if (detail.IfAlive is not { } well) return;
+        var day = days[index];
+        Lay(frame!, index % 7 * Pitch - 8, 40 + index / 7 * WeekPitch, DayWidth + 16, DayHigh + 18);
+        foreach (var old in well.Children.ToArray()) old.Destroy();
+        Say(well, Tr.F("Gün {0}", day.Day), PlainText, 34, 22, 210, 54).Bold = true;
+        if (day.Today || day.Day == Shop.State.Day + 1) Say(well, Tr.Get(day.Today ? "Bugün" : "Yarın"), SmallText, 34, 76, 210, 42, SoftInk);
+        for (int i = 0; i < Math.Min(DetailLines, day.Lines.Count); i++) Line(well, day.Lines[i], 250, 14 + 78 * i, 840, 74);
+    }
+
+    static void Line(Node parent, (Sprite? Picture, string Text) line, float x, float y, float wide, float high)
+    {
+        Picture(parent, line.Picture, x + 40, y + high / 2, 66);
+        Say(parent, line.Text, SmallText, x + 88, y, wide - 92, high);
+    }
+}

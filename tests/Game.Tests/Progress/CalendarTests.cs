@@ -1,0 +1,26 @@
+namespace Pennyway.Tests;
+
+/// What the clock opens: two weeks of the shop.
+public class CalendarTests
+{
+    [Fact]
+    public void Two_weeks_show_guests_special_days_and_what_the_diary_tells()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(12, """
+            ,"level":6,"regulars":[{"id":"ayse","points":30,"visits":5,"request":"rice","requestCount":2,"requestDay":13}],"diary":[{"key":"a","text":"Bir","day":9},{"key":"b","text":"İki","day":9},{"key":"c","text":"Üç","day":9}]
+            """));
+        shop.Play();
+        shop.Tap("Clock");
+        shop.Wait(1);
+        Assert.NotNull(shop.Director.Hud.ScreenOf("Day8"));
+        Assert.NotNull(shop.Director.Hud.ScreenOf("Day21"));
+
+        var calendar = shop.Director.Calendar;
+        Assert.Equal("3 gün sonra: Ruvev'in doğum günü", calendar.NextSpecial().Text);
+        Assert.Equal("Ayşe Teyze yarın geliyor: pirinç bulundur", calendar.About(13).Lines[0].Text);
+        Assert.Equal(["Bir", "İki"], calendar.About(9).Lines.Take(2).Select(line => line.Text));
+        Assert.Equal("Gazeteden eleştirmen uğrayacak", calendar.About(19).Lines[0].Text);
+        Assert.All(calendar.Weeks(), day => Assert.NotEmpty(day.Lines));
+        Assert.Null(calendar.About(17).Special);
+    }
+}
