@@ -92,7 +92,7 @@ public class CellarTests
         Assert.True(director.Cellar.Enter());
         shop.Until(() => director.AfterHours, 900, "the evening");
         Assert.Equal(MarketMode.Stockroom, director.Mode);
-        shop.Tap("Back");
+        shop.Tap("CellarBack");
         shop.Tap("Close");
         shop.Tap("EndDay");
         shop.Until(() => director.State.Day == 4, 60, "the next day");
