@@ -29,6 +29,8 @@ partial class MarketDirector
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
     public Machines Machines { get; private set; } = null!;
+    public Cafe Cafe { get; private set; } = null!;
+    public Bakery Bakery { get; private set; } = null!;
     public Tills Tills { get; private set; } = null!;
     public TillView TillView { get; private set; } = null!;
     public TillGear TillGear { get; private set; } = null!;
@@ -104,7 +106,8 @@ partial class MarketDirector
         Staffing = new(this),
         Rain = new(this),
         new Cooling(this),
-        new Cafe(this),
+        Cafe = new(this),
+        Bakery = new(this),
         Rush = new(this),
         Spills = new(this),
         Machines = new(this),

@@ -5,6 +5,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 {
     const float FirstDelay = 5, ClosedDelay = 3, OpenDelay = 16;          // seconds until it sets out
     const float PullUpLate = 25, LandLate = 45, KerbLongest = 330;        // seconds after which something went wrong
+    const float LaneFreeIn = 14, WaitsForLane = 8;
     const int NamesTold = 3;
 
     float eta, landingSince = -1, kerbSince = -1;
@@ -17,6 +18,9 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 
     /// Set to end its wait at once.
     public bool VanHurry { get; set; }
+
+    /// Nobody else may turn into the lane before the shop.
+    public bool NeedsLane => AtKerb || VanOnWay && VanSecondsLeft < LaneFreeIn;
 
     public float VanSecondsLeft => Math.Max(0, eta - Time.Now);
 
@@ -46,6 +50,12 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         eta = Time.Now + delay + DeliveryVan.DriveIn;
         for (var until = Time.Now + delay; Time.Now < until && !VanHurry;) yield return null;
         while (AtKerb)
+        {
+            eta = Math.Max(eta, Time.Now + DeliveryVan.DriveIn);
+            yield return null;
+        }
+        var street = World.First<StreetLife>();
+        for (var until = Time.Now + WaitsForLane; street.Alive && street.LaneBusy && Time.Now < until;)
         {
             eta = Math.Max(eta, Time.Now + DeliveryVan.DriveIn);
             yield return null;
