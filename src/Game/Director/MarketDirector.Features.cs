@@ -22,6 +22,8 @@ partial class MarketDirector
     public Calendar Calendar { get; private set; } = null!;
     public Records Records { get; private set; } = null!;
     public Season Season { get; private set; } = null!;
+    public Favours Favours { get; private set; } = null!;
+    public ShopWindow Window { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
     public Staffing Staffing { get; private set; } = null!;
     public Rain Rain { get; private set; } = null!;
@@ -90,6 +92,8 @@ partial class MarketDirector
         new RiseGuide(this),
         Keepsakes = new(this),
         Season = new(this),
+        Favours = new(this),
+        Window = new(this),
         Records = new(this),
         Calendar = new(this),
         Quests = new(this),
