@@ -30,13 +30,26 @@ static class RoomViews
             foreach (var x in places)
             {
                 shop.Camera.Roam(x, instant: true);
-                hands.Wait(0.5);
-                DrawPhase.Unwatched = false;
-                DrawPhase.Draw();
-                DrawPhase.Unwatched = true;
-                host.Save(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{name}-{x:0.0}.png")));
+                Save(string.Create(CultureInfo.InvariantCulture, $"{name}-{x:0.0}"), 0.5);
             }
+            if (name != hours[^1].Name) continue;
+
+            // The same hour for who forgot the lamps
+            shop.Camera.Roam(places[0], instant: true);
+            if (shop.Lamps.On) shop.Lamps.Toggle();
+            Save("dark", 3);
+            shop.Lamps.OpenTimer();
+            Save("timer", 1);
         }
         return 0;
+
+        void Save(string name, double after)
+        {
+            hands.Wait(after);
+            DrawPhase.Unwatched = false;
+            DrawPhase.Draw();
+            DrawPhase.Unwatched = true;
+            host.Save(Path.Combine(folder, name + ".png"));
+        }
     }
 }

@@ -122,8 +122,8 @@ static class HudGallery
     static void Paying(MarketHud hud, PayStep step)
     {
         hud.Show(MarketMode.Till);
-        hud.ShowStep(step);
-        hud.SetTillLine(Tr.F("{0} kartla ödüyor", "Ayşe"));
+        hud.TillLayer.ShowStep(step);
+        hud.TillLayer.Say(Tr.F("{0} kartla ödüyor", "Ayşe"));
         hud.Toast(Tr.F("Tutar {0} olmalı", Money.Format(1250)));
     }
 

@@ -4,6 +4,7 @@ namespace Pennyway.Robot;
 partial class ShopRobot
 {
     const int FavourEvery = 4;                                            // days
+    int stroked;
 
     static bool WantsFavour(MarketDirector shop) => shop.Prepping && shop.State.Day % FavourEvery == 0 && shop.Window.CashReady && shop.State.Data.favours == 0;
 
@@ -15,6 +16,15 @@ partial class ShopRobot
     {
         if (shop.State.Day % 2 != 0 || shop.Mode is MarketMode.Home or MarketMode.Build || shop.Thieves.Current is not { Noticed: true, Out: false, Halted: false } thief) return false;
         if (!Tap("ThiefPointer")) Touch(thief.Node.Position + new Vector3(0, 0.7f, 0));
+        return true;
+    }
+
+    /// Each dog once.
+    bool Stroke(MarketDirector shop)
+    {
+        if (shop.Mode != MarketMode.Roam || shop.Dogs.Led == null || stroked == shop.Dogs.Brought || World.Find("Dog") is not { } dog || dog.Position.Z > -2) return false;
+        stroked = shop.Dogs.Brought;
+        Touch(dog.Position + new Vector3(0, 0.25f, 0));
         return true;
     }
 }

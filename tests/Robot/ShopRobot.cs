@@ -94,7 +94,7 @@ public sealed partial class ShopRobot
         }
         if (shop.Guide.Tutorial is { Active: true } && Follow(shop)) return;
         if (shop.Hud.ModalOpen) Answer(shop);
-        else if (Chase(shop)) return;
+        else if (Chase(shop) || Stroke(shop)) return;
         else if (shop.Mode == MarketMode.Till) Serve(shop.Till);
         else if (shop.Mode == MarketMode.Shelf) Stock(shop.Stocking.Shelf!);
         else if (shop.Mode == MarketMode.Build) Furnish(shop);
@@ -137,7 +137,7 @@ public sealed partial class ShopRobot
         if (shop.AfterHours) Tap("Close");
         else if (!shop.Prepping && shop.Till.QueueCount > 0 && !shop.Employs(StaffRole.Cashier)) Tap("Till");
         else if (shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;
-        else if (shop.Prepping && Grow(shop)) return;
+        else if (shop.Prepping && (Grow(shop) || Tend(shop))) return;
         else if (shop.Prepping && shop.Home.Open && homeDay != shop.State.Day) GoUp(shop);
         else if (shop.Prepping && shop.Season.Waiting > 0 && Tap("Season")) return;
         else if (WantsFavour(shop) && Tap("Shop")) return;

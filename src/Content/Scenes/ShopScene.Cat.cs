@@ -4,6 +4,8 @@ namespace Pennyway.Content;
 partial class ShopScene
 {
     static readonly Vector3 catAt = new(0.7f, TillModel.Top + 0.003f, 0.31f);
+    static readonly Vector3 catByDisplay = new(-0.62f, TillModel.Top + 0.003f, 0.335f);
+    const float CatLies = 128;                                            // degrees: along the counter's edge, her face to the player
     const float CatFaces = 204;                                           // degrees: the player, a little past them
 
     void BuildCat()
@@ -15,6 +17,7 @@ partial class ShopScene
         {
             Rig = cat.Get<CatRig>(), Purr = cat.Add(new AudioSource()),
             BowlPlace = new Node("BowlPlace", market) { Position = GroundFloor.Bowl },
+            DisplayPlace = new Node("CatByDisplay", mainTill.Node) { LocalPosition = catByDisplay, LocalRotation = Maths.Euler(0, CatLies, 0) },
             Touched = cat.Add(new BoxCollider { Center = new(0, 0.2f, 0), Size = new(0.26f, 0.42f, 0.36f), Trigger = true }),
         });
     }

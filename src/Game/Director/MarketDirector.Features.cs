@@ -8,6 +8,7 @@ partial class MarketDirector
     public Building Building { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
     public Lamps Lamps { get; private set; } = null!;
+    public Garden Garden { get; private set; } = null!;
     public Decorating Decorating { get; private set; } = null!;
     public Editing Editing { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
@@ -30,6 +31,8 @@ partial class MarketDirector
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
     public Machines Machines { get; private set; } = null!;
+    public Cafe Cafe { get; private set; } = null!;
+    public Bakery Bakery { get; private set; } = null!;
     public Tills Tills { get; private set; } = null!;
     public TillView TillView { get; private set; } = null!;
     public TillGear TillGear { get; private set; } = null!;
@@ -43,6 +46,7 @@ partial class MarketDirector
     public ImportantGuests Guests { get; private set; } = null!;
     public ThemeDays ThemeDays { get; private set; } = null!;
     public WeekBanner Banner { get; private set; } = null!;
+    public ShoppersDogs Dogs { get; private set; } = null!;
     public Thieves Thieves { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
     public FreeView Free { get; private set; } = null!;
@@ -67,6 +71,7 @@ partial class MarketDirector
     [
         Clock = new(this),
         Thieves = new(this),
+        Dogs = new(this),
         new StreetScene(this),
         CatCare = new(this),
         Guests = new(this),
@@ -76,6 +81,7 @@ partial class MarketDirector
         Licences = new(this),
         Building = new(this),
         Finishes = new(this),
+        Garden = new(this),
         Lamps = new(this),
         Decorating = new(this),
         Editing = new(this),
@@ -100,7 +106,8 @@ partial class MarketDirector
         Staffing = new(this),
         Rain = new(this),
         new Cooling(this),
-        new Cafe(this),
+        Cafe = new(this),
+        Bakery = new(this),
         Rush = new(this),
         Spills = new(this),
         Machines = new(this),
@@ -122,6 +129,7 @@ partial class MarketDirector
         new CloseUpView(this),
         Range = new(this),
         Net = new(this),
+        new ShortMemory(this),
         Language = new(this),
         GuardTest = new(this),
         Hints = new(this),

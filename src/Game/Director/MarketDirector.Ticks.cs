@@ -4,5 +4,4 @@ namespace Pennyway;
 partial class MarketDirector
 {
     partial void StockroomTick();
-    partial void ApplyTillStaff();
 }

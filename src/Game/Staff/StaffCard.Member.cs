@@ -44,6 +44,9 @@ partial class StaffCard
                 Show(keepScroll: true);
             }));
 
+        if (member.role == StaffRole.Stocker && Shop.OpenFloors > 1)
+            StaffRow(UIBuild.Button("FloorPost", at, FloorName(PostOf(member)), Palette.Sky, 30, () => ShowFloorPicker(member)));
+
         if (member.role == StaffRole.Manager)
             StaffRow(UIBuild.Button("Auto", at, Tr.Get(staff.AutoOrder ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı"), staff.AutoOrder ? Palette.Mint : Palette.Disabled, 30, staffing.ToggleAutoOrder));
         if (member.role == StaffRole.Clerk) ClerkBudget(at, StaffRowLow);
@@ -147,6 +150,26 @@ partial class StaffCard
             if (!learn || values[i] >= StaffRoles.MaxTrait || Staff.Spendable(member) < 1) continue;
             var plus = UIBuild.Button($"Plus{i}", column, "+", Palette.Coral, 36, () => staffing.Raise(member, trait));
             UIBuild.Anchor(plus.Rect, new(0, 1), new(444, y + 10), new(84, 62));
+        }
+    }
+
+    int PostOf(StaffSave stocker) => stocker.floor <= Shop.OpenFloors ? Math.Max(stocker.floor, 0) : 0;
+
+    static string FloorName(int post) => post < 1 ? Tr.Get("Her kat") : Tr.F("{0}. kat · <b>{1}</b>", post, ShopFloors.Name(post - 1));
+
+    void ShowFloorPicker(StaffSave stocker)
+    {
+        const float Pitch = 124;
+        Voice?.Click();
+        RememberStaffScroll();
+        var card = Hud.OpenModal(new(1000, (Shop.OpenFloors + 1) * Pitch + 250));
+        SoftHeader(card, "staff", Tr.Get("Çalışacağı kat"), Palette.Sky);
+        BackToStaff(card);
+        for (var i = 0; i <= Shop.OpenFloors; i++)
+        {
+            var (post, now) = (i, i == PostOf(stocker));
+            var button = UIBuild.Button($"Floor{i}", card, FloorName(i) + (now ? "  ✓" : ""), now ? Palette.Mint : Palette.Sky, 40, () => staffing.SetFloorPost(stocker, post));
+            UIBuild.Anchor(button.Rect, new(0.5f, 1), new(0, -166 - Pitch * i), new(620, 108));
         }
     }
 

@@ -29,11 +29,12 @@ partial class Staffing
 
     // By day -------------------------------------------------------------------------------------------------------------
 
-    /// Counts the stock and phones the wholesaler when something is due; answers the cartons.
-    public int ClerkOrder(StaffSave clerk)
+    /// Counts the stock: whether there is something to order, and nothing in the way.
+    public bool ClerkWants(StaffSave clerk) => Shop.Trading && ClerkLists(clerk, now: false, out _) > 0;
+
+    int ClerkLists(StaffSave clerk, bool now, out long cost)
     {
-        if (!Shop.Trading) return 0;
-        Shop.Stock.StockRead(now: true);
+        Shop.Stock.StockRead(now);
         buying.Clear();
         var late = ClerkLate;
         foreach (var product in Shop.Stock.Stocked)
@@ -49,14 +50,21 @@ partial class Staffing
             if (Time.Now - clerkNoticed[product] < notice || clerkOrdered.TryGetValue(product, out var before) && Time.Now - before < OrderAgain) continue;
             buying.Add(Line(plan, plan.Q, plan.SoldOutMissed ? 0 : plan.missedRecent ? 1 : 2));
         }
-        var cost = CutLines(ClerkLines, Staff.ClerkBudget - Staff.ClerkSpentToday, out var boxes);
+        cost = CutLines(ClerkLines, Staff.ClerkBudget - Staff.ClerkSpentToday, out var boxes);
         ClerkHold = boxes > 0 ? StockReason.None : buying.Count > 0 ? buying.Find(static line => line.Limit != StockReason.None).Limit : late ? StockReason.Late : StockReason.None;
         if (boxes < 1) TellHold();
-        if (boxes < 1 || !Shop.Pay((int)cost, "clerk_order")) return 0;
+        return boxes;
+    }
+
+    /// Phones the wholesaler; answers the cartons.
+    public int ClerkOrder(StaffSave clerk)
+    {
+        if (!Shop.Trading || ClerkLists(clerk, now: true, out var cost) is not (> 0 and var boxes) || !Shop.Pay((int)cost, "clerk_order")) return 0;
 
         Book();
         foreach (var line in buying) if (line.Boxes > 0) clerkOrdered[line.Product] = Time.Now;
         Staff.ClerkSpent((int)cost, boxes);
+        ShowSpent(clerk, "truck", cost);
         Shop.Book.Purchased((int)cost);
         Sounds.Purchase();
         string[] names = [.. buying.Where(line => line.Boxes > 0).Select(line => line.Product.DisplayName)];
@@ -118,6 +126,20 @@ partial class Staffing
         TellClerkOrders(slip);
     }
 
+    readonly HashSet<ProductDefinition> noted = [];
+
+    /// What the manager says at a shelf; what runs low goes onto tonight's list, before the rest.
+    public string? Noted(ProductDefinition? product)
+    {
+        if (product == null || Shop.Stock.PlanOf(product) is not { room: > 0 } plan) return null;
+        if (plan.dueEvening)
+        {
+            noted.Add(product);
+            return Tr.F("{0} azalıyor, akşam siparişine yazdım", product.DisplayName);
+        }
+        return 4 * plan.shelf >= 3 * plan.room && Dice.Free.Value() < 0.3f ? Tr.Get("Raflar güzel görünüyor") : null;
+    }
+
     const string ManagerDone = "staff_manager_done";
 
     void ManagerOrder(DayReport slip)
@@ -139,7 +161,7 @@ partial class Staffing
         Shop.Stock.StockRead(now: true);
         buying.Clear();
         foreach (var product in Shop.Stock.Stocked)
-            if (Shop.Stock.PlanOf(product) is { dueEvening: true, QEve: > 0 } plan) buying.Add(Line(plan, plan.QEve, plan.missedRecent ? 1 : plan.have < 1 ? 2 : 4));
+            if (Shop.Stock.PlanOf(product) is { dueEvening: true, QEve: > 0 } plan) buying.Add(Line(plan, plan.QEve, plan.missedRecent ? 1 : plan.have < 1 ? 2 : noted.Contains(product) ? 3 : 4));
         AddRequests();
         var cost = CutLines(int.MaxValue, ManagerShare * Shop.Coins / ManagerOf, out var boxes);
         if (boxes > 0 && Shop.Pay((int)cost, "manager_order"))
@@ -147,6 +169,7 @@ partial class Staffing
             var list = buying.Sum(line => (long)line.Boxes * Shop.Prices.BoxCost(line.Product));
             Book();
             day.Purchases += (int)cost;
+            ShowSpent(Staff.OfActive(StaffRole.Manager)!, "clipboard", cost);
             Shop.Kept.SetCount("staff_manager_spent", Shop.Kept.Count("staff_manager_spent") + (int)cost);
             return cost >= list
                 ? Tr.F("Müdür {0} kutu sipariş verdi ({1})", boxes, Money.Signed(-cost))
@@ -180,10 +203,13 @@ partial class Staffing
     void TellClerkOrders(DayReport slip)
     {
         clerkNoticed.Clear();
+        noted.Clear();
         if (Staff.Of(StaffRole.Clerk) == null || Staff.ClerkBoxesToday < 1) return;
         var line = Tr.F("Depo görevlisi bugün {0} kutu sipariş verdi ({1})", Staff.ClerkBoxesToday, Money.Signed(-Staff.ClerkSpentToday));
         slip.ManagerNote = slip.ManagerNote.Length == 0 ? line : slip.ManagerNote + "\n" + line;
     }
+
+    void ShowSpent(StaffSave buyer, string icon, long cents) => Shop.Book.Chips.Show((int)cents, Catalog.Icon(icon), StaffRoom.Tag(buyer.role).Colour, buyer.Shown);
 
     // Both ---------------------------------------------------------------------------------------------------------------
 

@@ -137,20 +137,32 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
     /// The player's own name for somebody; empty, or the given one, brings that back.
     public void RenameStaff(StaffSave member, string typed)
     {
-        var drawn = Catalog.Font is { Alive: true } font ? string.Concat(typed.Where(letter => letter == ' ' || font.Draws(letter))) : typed;
-        if (drawn != typed)
-        {
-            Hud.Toast(Tr.Get("Bu harfler gösterilemiyor"));
-            Sounds.Error();
-        }
-        var nick = drawn.Trim();
-        if (nick == PeopleNames.Shown(member.name)) nick = "";
+        var nick = ShelfSigns.Drawable(ShelfSigns.CleanName(typed, LongestNick), Catalog.Font, out var dropped);
+        var given = PeopleNames.Shown(member.name);
+        if (nick == given) nick = "";
         if (nick != (member.nick ?? ""))
         {
             member.nick = nick;
             State.MarkDirty();
             Crew?.Rename(member);
+            Sounds.Sparkle();
+            if (!dropped) Hud.Toast(nick == "" ? Tr.F("Asıl adına döndü: {0}", given) : Tr.F("Yeni adı: {0}", nick));
         }
+        if (dropped)
+        {
+            Hud.Toast(Tr.Get("Bu harfler gösterilemiyor"));
+            Sounds.Error();
+        }
+        Card.Show(keepScroll: true);
+    }
+
+    const int LongestNick = 14;
+
+    /// A stocker works on one storey only; 0: wherever there is something to do.
+    public void SetFloorPost(StaffSave member, int post)
+    {
+        member.floor = post <= Shop.OpenFloors ? post : 0;
+        State.MarkDirty();
         Sounds.Click();
         Card.Show(keepScroll: true);
     }

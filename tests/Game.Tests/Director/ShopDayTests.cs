@@ -90,12 +90,13 @@ public class ShopDayTests
         Assert.Equal(shop.Faults.Distinct(), shop.Faults);
         shop.Faults.Clear();
 
-        director.ClerkSpeed = _ => throw new InvalidOperationException("no clerk");
+        director.State.Data.decor = null!;                                // counted once a second
         shop.Tap("Close");
         shop.Wait(10);
-        Assert.Contains("no clerk", Assert.Single(shop.Faults));
-        Assert.True(MarketDirector.FaultsOf(FrameGroup.Staff) > 200);
+        Assert.Single(shop.Faults, told => told.Contains("Decorating"));
+        Assert.InRange(MarketDirector.FaultsOf("Decorating"), 8, 12);
         Assert.InRange(director.DayFraction, 0.03f, 0.04f);
+        director.State.Data.decor = [];
         shop.Faults.Clear();
     }
 }

@@ -6,7 +6,7 @@ public class HudTests
     {
         hud.SetPrep(false);
         hud.SetClock("Gün 128 · 14:20", true);
-        hud.SetGoalRecord(41);
+        hud.Counter.Beat(41);
         hud.SetGoal(23, 30);
         hud.SetRating(4.2f);
         hud.SetLevel(47, 0.6f);
@@ -91,15 +91,15 @@ public class HudTests
         using var hud = new Hud(mode: MarketMode.Till);
         hud.Till.Owe(1250, 12);
         Assert.False(hud.Shows("Keypad"));
-        hud.Shown.ShowStep(PayStep.Keypad);
+        hud.Shown.TillLayer.ShowStep(PayStep.Keypad);
         hud.Wait(0.4f);
         Assert.Equal("$0.12", hud.Text("Typed"));
-        hud.Shown.ShowStep(PayStep.None);
+        hud.Shown.TillLayer.ShowStep(PayStep.None);
         hud.Wait(0.1f);
-        hud.Shown.ShowStep(PayStep.Keypad);                           // while it shrinks away
+        hud.Shown.TillLayer.ShowStep(PayStep.Keypad);                           // while it shrinks away
         hud.Wait(0.5f);
         Assert.Equal(1, hud.Control("Keypad").Scale.X);
-        hud.Shown.ShowStep(PayStep.Offer);
+        hud.Shown.TillLayer.ShowStep(PayStep.Offer);
         hud.Shown.Show(MarketMode.Till);
         hud.Wait(0.5f);
         Assert.False(hud.Shows("Keypad"));
@@ -111,7 +111,7 @@ public class HudTests
         using var hud = new Hud(mode: MarketMode.Till);
         hud.Till.Owe(1250, 12);
         hud.Till.Ask(PayStep.Keypad);
-        hud.Shown.ShowStep(PayStep.Keypad);
+        hud.Shown.TillLayer.ShowStep(PayStep.Keypad);
         hud.Wait(3);
         Assert.False(hud.Shows("TillHand"));
         hud.Wait(5);

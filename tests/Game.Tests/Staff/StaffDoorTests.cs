@@ -59,6 +59,33 @@ public class StaffDoorTests
         shop.Until(() => !manager.Alive, 60, "the farewell");
     }
 
+    [Fact]
+    public void A_stocker_posted_to_a_storey_stays_there()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(5, """
+            ,"level":16,"floors":2,"staff":[{"role":0,"name":"Can","speed":3,"care":3,"smile":3,"wage":2000}],"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":4}]}]
+            """), seed: 5);
+        shop.Play();
+        shop.Wait(1);
+        var director = shop.Director;
+        director.Hud.CloseModal();
+        Assert.Equal(2, director.OpenFloors);
+        var lift = new Node("Lift", World.Scene);
+        lift.Add(new ShopLift { Holders = [new("Floor1", lift) { LocalPosition = new(-6, 0, 0) }, new("Floor2", lift) { LocalPosition = new(-6, 0, 0) }] });
+        var member = director.Staff.Of(StaffRole.Stocker)!;
+        director.Staffing.Open(member);
+        shop.Wait(0.5f);
+        shop.Tap("FloorPost");
+        shop.Wait(0.5f);
+        shop.Tap("Floor2");
+        Assert.Equal(2, member.floor);
+        director.Hud.CloseModal();
+        var stocker = director.Staffing.Crew!.WorkerOf(member)!;
+        shop.Until(() => ShopFloors.At(stocker.Node.Position.Y) == 1, 60, "a stocker upstairs");
+        shop.Wait(20);
+        Assert.Equal(1, ShopFloors.At(stocker.Node.Position.Y));
+    }
+
     static bool Drawn(Worker worker)
     {
         var found = new List<Renderer>();

@@ -57,6 +57,28 @@ public class DeliveryTests
     }
 
     [Fact]
+    public void Nothing_drives_through_the_van()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, Shelf), seed: 11);
+        shop.Play();
+        var director = shop.Director;
+        var seen = 0;
+        for (var order = 0; order < 4; order++)
+        {
+            shop.Wait(20);                                                // the road fills
+            Assert.True(director.Ordering.PlaceOrder(Cart(director, ("pasta", 1))));
+            shop.Until(() => DeliveryVan.Here.Alive, 30, "the van");
+            for (; DeliveryVan.Here is { Alive: true } van; shop.Wait(0.1f))
+            {
+                seen++;
+                foreach (var name in (string[])["StreetCar0", "StreetCar1", "StreetCar2", "StreetCar3", "StreetCar4", "Cyclist0", "Cyclist1"])
+                    if (World.Find(name) is { Active: true, Position: var at }) Assert.False(MathF.Abs(at.Z - van.Position.Z) < 0.9f && MathF.Abs(at.X - van.Position.X) < 2, $"{name} at {at}, the van at {van.Position}");
+            }
+        }
+        Assert.True(seen > 100);
+    }
+
+    [Fact]
     public void An_order_outlives_a_power_cut_and_comes_with_the_morning_van()
     {
         string killed;

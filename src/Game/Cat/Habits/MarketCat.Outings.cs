@@ -3,6 +3,7 @@ namespace Pennyway;
 /// Her walks through the shop: the sunny spot, the window, a warm lid, her toys, and the bowl.
 partial class MarketCat
 {
+    const float FromBowl = 0.29f, HerRoom = 0.14f;                        // metres
 
     Node? bowl, food;
     BoxCollider? bowlHit;
@@ -200,6 +201,14 @@ partial class MarketCat
         if (bowl.Alive && !away && Rig.Alive) Rig.LookAt = bowl.Position + new Vector3(0, 0.05f, 0);
     }
 
+    /// Beside the bowl and a little behind it, so that the room sees her face; on a side where nothing stands.
+    static Vector3 FreeSide(Vector3 bowl)
+    {
+        foreach (var x in (ReadOnlySpan<float>)[-0.95f, 0.95f])
+            if (new Vector3(x, 0, 0.31f) is var side && !FloorBlocks.Blocked(bowl + side * FromBowl, HerRoom)) return side;
+        return -Vector3.UnitZ;
+    }
+
     IEnumerator Eat()
     {
         if (!bowl.Alive) yield break;
@@ -207,8 +216,7 @@ partial class MarketCat
         Set(Doing.Sit, Held);
         Vector3 down = Down, at = bowl.Position;
         bool high = at.Y > 0.3f;
-        var side = Crowd.Flat((high ? home : down) - at);
-        var spot = at + 0.24f * (side.LengthSquared() > 0.001f ? Vector3.Normalize(side) : new(0, 0, high ? 1 : -1));
+        var spot = at + FromBowl * FreeSide(at);
         if (high) yield return Leap(spot, 0.12f, 0.3f);
         else
         {
@@ -218,7 +226,7 @@ partial class MarketCat
             onFloor = true;
         }
         yield return Turn(at - spot);
-        Rig!.Set(CatPose.Crouch);
+        Rig!.Set(CatPose.Eat);
         for (int i = 1; i <= 8; i++)
         {
             yield return Wait.Seconds(0.65f);

@@ -24,7 +24,7 @@ partial class MarketCat
         if (!Rig.Alive || !BesideBelt || away || stroking || mood is Doing.Groom or Doing.Sleep) return;
         if (Time.Now < nextPat || Dice.Free.Value() > 0.18f) return;
         nextPat = Time.Now + 6;
-        if (mood != Doing.Sit) Set(Doing.Sit, 8);
+        if (mood != Awake) Set(Awake, 8);
         var rig = Rig;
         Tween.Value(0, -0.8f, 0.18f, lean => rig.Lean = lean).With(Node).OnDone(() =>
         {
@@ -59,12 +59,12 @@ partial class MarketCat
     }
 
     /// She watches a point for a while.
-    public void Notice(Vector3 at, float seconds)
+    public void Notice(Vector3 at, float seconds, bool quietly = false)
     {
         if (!Rig.Alive) return;
         bool already = Time.Now < noticeUntil;
         (noticeAt, noticeUntil) = (at, MathF.Max(noticeUntil, Time.Now + seconds));
-        if (already) return;
+        if (already || quietly) return;
         if (mood == Doing.Sleep)
         {
             FlickAnEar();
@@ -72,7 +72,7 @@ partial class MarketCat
         }
         Rig.FlickEar(-1);
         After(0.14f, () => Rig.FlickEar(1));
-        if (!away && !stroking && mood == Doing.Loaf) Set(Doing.Sit, Dice.Free.Range(5f, 8f));
+        if (!away && !stroking && !byDisplay && mood == Doing.Loaf) Set(Doing.Sit, Dice.Free.Range(5f, 8f));
     }
 
     /// `show`: she is pleased with it.

@@ -72,6 +72,7 @@ public sealed partial class MarketCat : Component
     protected override void Step()
     {
         if (!Rig.Alive || !sounds.Alive) return;
+        Little();
         Decide();
         Rig.LookAt = LookTarget();
         PurrOn();
@@ -84,6 +85,7 @@ public sealed partial class MarketCat : Component
             if (!stroking && Time.Now >= nextMood) NextMoodOutside();
             return;
         }
+        if (MindPlace()) return;
         if (away && !CanRoam) GoHomeNow();
         if (away || stroking) return;
 
@@ -102,7 +104,7 @@ public sealed partial class MarketCat : Component
         if (away) return watching && Rig!.Walking <= 0 ? noticeAt : null;
         if (watching) return noticeAt;
         if (outside) return mood is Doing.Sit or Doing.Loaf && view.Alive ? view.Node.Position : null;
-        return mood is Doing.Sit or Doing.Loaf or Doing.Stretch && till.Alive && till.Serving is { Alive: true } shopper ? shopper.Node.Position + new Vector3(0, ShopperFace, 0) : null;
+        return OnCounterLook();
     }
 
     void PurrOn()
@@ -124,15 +126,16 @@ public sealed partial class MarketCat : Component
     {
         (mood, nextMood) = (next, Time.Now + seconds);
         Rig!.Asleep = next == Doing.Sleep;
-        Rig.Set(next switch { Doing.Sit => CatPose.Sit, Doing.Loaf => CatPose.Loaf, Doing.Groom => CatPose.Groom, Doing.Sleep => CatPose.Sleep, _ => CatPose.Stretch });
+        Rig.Set(next switch { Doing.Sit => CatPose.Sit, Doing.Loaf => byDisplay && !away ? CatPose.Lie : CatPose.Loaf, Doing.Groom => CatPose.Groom, Doing.Sleep => CatPose.Sleep, _ => CatPose.Stretch });
     }
 
     void NextMood()
     {
         var dice = Dice.Free;
         float v = dice.Value();
-        if (mood is Doing.Groom or Doing.Stretch) Set(Doing.Sit, dice.Range(6f, 10f));
+        if (mood is Doing.Groom or Doing.Stretch) Set(Awake, dice.Range(6f, 10f));
         else if (mood == Doing.Sleep) Set(Doing.Stretch, 2.2f);
+        else if (byDisplay) Set(v < 0.75f ? Doing.Loaf : Doing.Sleep, dice.Range(12f, 20f));
         else if (v < 0.35f) Set(Doing.Loaf, dice.Range(10f, 18f));
         else if (v < 0.6f) Set(Doing.Groom, dice.Range(2.5f, 4f));
         else if (v < 0.8f) Set(Doing.Sleep, dice.Range(18f, 35f));
@@ -144,7 +147,7 @@ public sealed partial class MarketCat : Component
     {
         away = false;
         Rig!.Walking = 0;
-        Set(Doing.Sit, Dice.Free.Range(6f, 10f));
+        Set(Awake, Dice.Free.Range(6f, 10f));
         nextOuting = Time.Now + Dice.Free.Range(50f, 90f);
     }
 
@@ -154,6 +157,7 @@ public sealed partial class MarketCat : Component
         onFloor = false;
         StopRoutines();
         Node.StopTweens();
+        EndVisit();
         (Node.Position, Node.Rotation) = (home, homeRotation);
         Rig!.Happy = false;
         if (eating)

@@ -49,6 +49,8 @@ public readonly record struct CatPose
         Stand = new() { ReachF = 1, ReachB = 1, TailLift = 52, TailCurl = 9, Eyes = 1 },
         Sit = new() { Drop = 0.052f, Shift = 0.01f, Hips = -40, Spine = -6, Neck = 22, Head = 24, LegF = 46, LegB = -30, PawB = 70, ReachF = 1.42f, ReachB = 0.95f, TailLift = 6, TailCurl = -1, TailWrap = 30, Eyes = 1, Spread = 0.008f },
         Loaf = new() { Drop = 0.062f, Neck = -4, Head = 4, LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, TailLift = -18, TailCurl = -2, TailWrap = 46, Eyes = 1, Spread = -0.014f },
+        Lie = new() { Drop = 0.06f, Spine = -2, Neck = -16, Head = 10, LegF = 84, LegB = -88, PawF = -84, PawB = 88, ReachF = 0.8f, ReachB = 0.45f, TailLift = -18, TailCurl = -2, TailWrap = 58, Eyes = 1, Spread = -0.014f },
+        Eat = new() { Drop = 0.03f, Hips = 12, Spine = 4, Neck = 46, Head = 26, LegF = 16, LegB = -22, PawF = -16, PawB = 22, ReachF = 0.8f, ReachB = 0.95f, TailLift = 4, TailCurl = 3, TailWrap = 10, Ears = -4, Eyes = 0.55f },
         Sleep = new() { Drop = 0.064f, Neck = 14, Head = 10, HeadRoll = 10, LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, TailLift = -18, TailCurl = -2, TailWrap = 50, Ears = -8, Eyes = 0, Spread = -0.014f },
         Stretch = new() { Drop = 0.02f, Shift = -0.03f, Hips = 16, Spine = 8, Neck = -18, Head = -14, LegF = -66, LegB = -16, PawF = 50, ReachF = 1.3f, ReachB = 1, TailLift = 62, TailCurl = 6, Ears = -6, Eyes = 0.35f },
         Crouch = new() { Drop = 0.035f, Hips = 6, Neck = -6, Head = -4, LegF = 22, LegB = -28, PawF = -22, PawB = 28, ReachF = 0.82f, ReachB = 0.82f, TailLift = 12, TailCurl = 2, Ears = 6, Eyes = 1 },

@@ -18,6 +18,8 @@ partial class CatRig
     public void Blink() => blinkT = 0;
     public void FlickEar(int side) => Twitch(side >= 0 ? 1 : 0, 25, 0.15f, false);
 
+    public void FlickTail() => nextTailFlick = 0;
+
     public void Twitch(int ear, float amount, float length, bool twice) => (earT[ear], earAmount[ear], earLength[ear], earDouble[ear]) = (0, amount, length, twice);
 
     /// Of the whole body: 0.5 at the start of a leap, 1.3 for a sneeze.

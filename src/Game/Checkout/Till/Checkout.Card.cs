@@ -152,8 +152,8 @@ partial class Checkout
 
     void GiveCardBack(Node held)
     {
-        var hand = Serving.IfAlive?.HandPoint ?? held.Position;
-        Serving.IfAlive?.HandTo(OfferPoint, 0.35f);
+        var hand = OfferPoint;
+        Serving.IfAlive?.OpenHand(0.55f);
         StopHop(held, finish: true);
         held.StopTweens();
         var rest = held.LocalPosition;

@@ -125,10 +125,10 @@ partial class Checkout
     /// The change flies to the shopper, the shopper's cash into the drawer.
     void TakeNote(int change)
     {
-        var hand = Serving.IfAlive?.HandPoint ?? Node.Position;
+        var hand = OfferPoint + new Vector3(0, 0.03f, 0);
+        if (change > 0 || dishCoins.Count > 0) Serving.IfAlive?.OpenHand(0.5f + 0.07f * Math.Min(dishCoins.Count, 8));
         if (dishCoins.Count > 0)
         {
-            if (dishCoins[0].Piece is { Alive: true } first) Serving.IfAlive?.HandTo(first.Position + new Vector3(0, 0.08f, 0), 0.7f);
             for (var i = 0; i < dishCoins.Count; i++) if (dishCoins[i].Piece is { Alive: true } piece) ToHand(piece, hand, 0.1f + 0.07f * i, 0.3f, i, spins: false);
             dishCoins.Clear();
             change = 0;

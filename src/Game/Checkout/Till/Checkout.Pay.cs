@@ -60,29 +60,23 @@ partial class Checkout
         SetStep(PayStep.Offer);
     }
 
+    /// Out of the pocket, between two fingers, its face to the player.
     void HoldOut(Customer shopper, Node item, float scale)
     {
-        var at = OfferPoint;
-        shopper.HandTo(at, 0);
         offered = item;
         item.Attach(Node);
         item.Position = shopper.HandPoint;
-        var facing = view.Alive ? Maths.Look(view.Node.Up, -view.Node.Forward) : Maths.Euler(-55, 0, 0);
-        Hop(item, Node, new(scale), ToLocal(at), Quaternion.Inverse(Node.Rotation) * facing, 0.35f, 0.1f).OnDone(() =>
-            item.MoveTo(item.LocalPosition + new Vector3(0, 0.015f, 0), 0.45f, Axis.Y).Ease(Ease.InOutSine).Loop(yoyo: true));
+        item.Rotation = view.Alive ? Maths.Look(view.Node.Up, -view.Node.Forward) : Maths.Euler(-55, 0, 0);
+        item.Scale = default;
+        item.ScaleTo(scale, 0.2f).Ease(Ease.OutBack).Delay(0.2f);
         item.Add(new BoxCollider { Size = OfferSize, Trigger = true });
+        shopper.HoldOut(item, InFingers);
     }
 
-    /// Where what is held out floats.
-    public Vector3 OfferPoint
-    {
-        get
-        {
-            var from = Serving.IfAlive?.Node.Position ?? FirstPlace;
-            var point = from + 0.42f * Flat(CustomerSpot.IfAlive?.Forward ?? Node.Forward);
-            return point with { Y = beltBack.IfAlive?.Position.Y + 0.16f ?? 1.06f };
-        }
-    }
+    static readonly Vector3 InFingers = new(-0.02f, 0.05f, 0.05f);        // metres from the palm to the middle of a card
+
+    /// Where the shopper's hand is when it gives or takes.
+    public Vector3 OfferPoint => Serving.IfAlive?.GivingPoint ?? FirstPlace + new Vector3(0, 0.93f, 0);
 
     void ClearOffer()
     {
@@ -90,6 +84,7 @@ partial class Checkout
         {
             offered.StopTweens();
             offered.Destroy();
+            Serving.IfAlive?.Handed();
         }
         offered = null;
     }
@@ -106,7 +101,7 @@ partial class Checkout
             item.StopTweens();
             DropCollider(item);
         }
-        Serving.IfAlive?.LetGo();
+        Serving.IfAlive?.Handed();
         haptics?.Play(HapticType.Light);
         if (Paying == PayMethod.Card) LayOnReader(item);
         else TakeCash(item);

@@ -47,7 +47,7 @@ partial class MarketHud
         goalStrip = UIBuild.Anchor(strip.Rect, new(0.5f, 1), new(ClockX, -RowTwo), new(ClockWidth, 78));
         Chip(strip, 3, 5);
         Icon(goalStrip, "staff", new(0, 0.5f), new(10, 0), 50);
-        BuildCounter();
+        Counter.Build(goalStrip);
         UIBuild.OwnCanvas(goalStrip, clicks: true);
     }
 

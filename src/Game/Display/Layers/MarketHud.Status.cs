@@ -12,7 +12,6 @@ partial class MarketHud
 
     bool dayPrep, dayEnding;
     float ratingShown = -1;
-    string? tillLine;
 
     /// Where the day's button is, while it shows.
     public Vector2? DayButtonScreen => closeButton.Alive ? ShownMiddle(closeButton.Rect) : null;
@@ -25,10 +24,8 @@ partial class MarketHud
 
     public void SetGoal(int served, int goal)
     {
-        if (goal > 0 && goalStrip.Alive) ShowCounter(served, goal);
+        if (goal > 0 && goalStrip.Alive) Counter.Show(served, goal);
     }
-
-    partial void ShowCounter(int served, int goal);
 
     public void SetRating(float rating)
     {
@@ -71,7 +68,7 @@ partial class MarketHud
         closeButton.Rect.Anchored = homes[closeButton.Rect] = place;
         if (end) Pop(closeButton.Rect, PopSeconds);
         else closeButton.Node.Scale = Vector3.One;
-        EveningAtTill(end);
+        TillLayer.Evening(end);
     }
 
     void DressDayButton()

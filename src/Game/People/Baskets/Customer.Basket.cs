@@ -7,7 +7,7 @@ partial class Customer
     const float WidestUnit = 0.17f;                                       // metres; larger ones shrink on their way in
 
     static readonly Color Wicker = new(0.94f, 0.55f, 0.47f), Trim = new(0.78f, 0.40f, 0.36f), VipWicker = new(0.96f, 0.76f, 0.30f), VipTrim = new(0.82f, 0.56f, 0.20f);
-    static readonly Vector3 BasketHandle = new(0, 0.25f, 0), BasketRest = new(-0.3f, 0.45f, 0.05f);
+    static readonly Vector3 BasketHandle = new(0, 0.255f, 0), BasketRest = new(-0.3f, 0.45f, 0.05f);
 
     /// Centre and size of each part, in metres; the handle's come last.
     static readonly (Vector3 Center, Vector3 Size)[] walls =
@@ -17,20 +17,20 @@ partial class Customer
     ];
     static readonly (Vector3 Center, Vector3 Size)[] handle =
     [
-        (new(0, 0.18f, 0.095f), new(0.014f, 0.15f, 0.014f)), (new(0, 0.18f, -0.095f), new(0.014f, 0.15f, 0.014f)), (new(0, 0.255f, 0), new(0.014f, 0.014f, 0.2f)),
+        (new(0.142f, 0.19f, 0), new(0.016f, 0.14f, 0.02f)), (new(-0.142f, 0.19f, 0), new(0.016f, 0.14f, 0.02f)), (new(0, 0.255f, 0), new(0.3f, 0.018f, 0.022f)),
     ];
     static Mesh? shell;                                                   // every basket's
 
     /// That a basket slips out of the hand, a product taken.
     public static float DropChance { get; set; } = 0.05f;
 
-    Node? basket, held, leftShoulder, leftElbow, leftHand;
+    Node? basket, held;
     MeshRenderer? basketShell;
     ContentsBatch? contents;
     Vector3 grip;
     Vector3? lastGrip;
-    bool handChecked, dropped;
-    float swing, swingSpeed;                                              // degrees, and a second
+    bool dropped;
+    float swing, swingSpeed, gripSpeed;                                   // degrees, and a second; metres a second
 
     void MakeBasket()
     {
@@ -160,42 +160,31 @@ partial class Customer
     void Hold(Node? thing, Vector3 at)
     {
         (held, grip, lastGrip) = (thing, at, null);
-        swing = swingSpeed = 0;
+        swing = swingSpeed = gripSpeed = 0;
     }
 
-    /// Hangs from the hand and swings with the steps.
+    /// Hangs from the hand like a pendulum: left behind when the hand sets off, going on when it stops.
     void CarryHeld()
     {
         if (!held.Alive || held.Parent != Node) return;
-        if (!handChecked)
-        {
-            handChecked = true;
-            (leftShoulder, leftElbow, leftHand) = (BoneOf(Bone.UpperArmL), BoneOf(Bone.LowerArmL), BoneOf(Bone.HandL));
-        }
-        BendArm();
-        var hand = leftHand.Alive ? leftHand.Position : Vector3.Transform(new(-0.3f, 0.62f, 0.05f), Node.ToWorld);
-        var delta = MathF.Max(Time.Delta, 0.0001f);
-        var push = lastGrip is { } last ? -30 * Vector3.Dot(hand - last, Node.Forward) / delta : 0;
-        lastGrip = hand;
-        swingSpeed = MathF.Exp(-5 * delta) * (swingSpeed + delta * (push - 70 * swing));
-        swing = Math.Clamp(swing + delta * swingSpeed, -22, 22);
+        if (FindRig()) LeftArm.Hang(Node, UpperArm, Forearm, ArmHeld);    // beside and before the body, clear of the legs
+        var hand = LeftFist;
+        var delta = Math.Clamp(Time.Delta, 0.0001f, LongestStep);
+        var speed = lastGrip is { } last ? Vector3.Dot(hand - last, Node.Forward) / delta : 0;
+        var push = Drag * Math.Clamp((gripSpeed - speed) / delta, -HardestPull, HardestPull);
+        (lastGrip, gripSpeed) = (hand, speed);
+        swingSpeed = MathF.Exp(-Calm * delta) * (swingSpeed + delta * (push - Pull * swing));
+        swing = Math.Clamp(swing + delta * swingSpeed, -MostSwing, MostSwing);
 
-        var body = Node.Rotation;
-        var hangs = Quaternion.CreateFromAxisAngle(Node.Right, swing * MathF.PI / 180) * body * QuarterTurn;
+        var hangs = Quaternion.CreateFromAxisAngle(Node.Right, swing * MathF.PI / 180) * Node.Rotation * QuarterTurn;
         held.Rotation = hangs;
         held.Position = hand - Vector3.Transform(grip * held.WorldScale, hangs);
     }
 
-    /// Holds the load beside and before the body, clear of the legs; some of the steps' swing stays.
-    void BendArm()
-    {
-        if (!leftShoulder.Alive || !leftElbow.Alive || !leftHand.Alive) return;
-        Aim(leftShoulder, leftElbow.Position, leftShoulder.Position + Vector3.Transform(UpperArm, Node.Rotation), ArmHeld);
-        Aim(leftElbow, leftHand.Position, leftElbow.Position + Vector3.Transform(Forearm, Node.Rotation), ArmHeld);
-    }
-
-    const float ArmHeld = 0.8f;
-    static readonly Vector3 UpperArm = new(-0.7f, -1, 0.1f), Forearm = new(-0.35f, -0.55f, 0.8f);
+    const float Drag = 26, Pull = 90, Calm = 2.2f, MostSwing = 16;        // of a pendulum as long as a forearm; degrees
+    const float LongestStep = 0.05f, HardestPull = 12;                    // seconds; metres a second gained in a second
+    const float ArmHeld = 0.82f;
+    static readonly Vector3 UpperArm = new(-0.62f, -1, -0.06f), Forearm = new(-0.3f, -1, 0.34f);
 
     static readonly Quaternion QuarterTurn = Maths.Euler(0, 90, 0);
 

@@ -6,12 +6,15 @@ public sealed class Blink : Component
 {
     const float Seconds = 0.15f, Shut = 0.06f;                            // of a blink; how high closed eyes are
 
-    float next, from = -1;
+    float next, from = -1, shutUntil;
+
+    /// Shut for a while.
+    public void Rest(float seconds) => (shutUntil, next) = (Time.Now + seconds, Time.Now);
 
     protected override void OnEnabled()
     {
         next = Time.Now + Dice.Free.Range(0.5f, 4f);
-        from = -1;
+        (from, shutUntil) = (-1, 0);
         Node.Scale = Vector3.One;
     }
 
@@ -19,6 +22,7 @@ public sealed class Blink : Component
     {
         if (Time.Now < next) return;
         if (from < 0) from = Time.Now;
+        if (Time.Now < shutUntil) from = MathF.Max(from, Time.Now - Seconds / 2);
         float t = (Time.Now - from) / Seconds;
         if (t < 1)
         {

@@ -5,23 +5,35 @@ static class Limb
 {
     const float Straightest = 0.998f;                                     // of its length; a joint never locks
 
-    /// `bend`: the way the elbow or knee goes. What is too far away is pointed at.
-    public static void Reach(Node? upper, Node? lower, Node? end, Vector3 target, Vector3 bend, float weight = 1)
+    /// `bend`: the way the elbow or knee goes; `weight`: how far the limb leaves its pose; `soft`: the share of its length over which it comes to be straight, so that the joint doesn't snap.
+    /// What is too far away is pointed at.
+    public static void Reach(Node? upper, Node? lower, Node? end, Vector3 target, Vector3 bend, float weight = 1, float soft = 0)
     {
         if (weight <= 0 || !upper.Alive || !lower.Alive || !end.Alive) return;
-        float thigh = Vector3.Distance(upper.Position, lower.Position), shin = Vector3.Distance(lower.Position, end.Position);
-        var way = target - upper.Position;
-        var far = Math.Clamp(way.Length(), MathF.Abs(thigh - shin) + 0.001f, Straightest * (thigh + shin));
+        var (upperPose, lowerPose) = (upper.LocalRotation, lower.LocalRotation);
+        Vector3 root = upper.Position, way = target - root;
+        float thigh = Vector3.Distance(root, lower.Position), shin = Vector3.Distance(lower.Position, end.Position), whole = thigh + shin;
+        var far = Math.Clamp(Eased(way.Length(), whole, soft * whole), MathF.Abs(thigh - shin) + 0.001f, Straightest * whole);
         var along = way.LengthSquared() < 1e-8f ? Vector3.UnitY : Vector3.Normalize(way);
         var aside = bend - along * Vector3.Dot(bend, along);
         aside = aside.LengthSquared() < 1e-8f ? Vector3.Zero : Vector3.Normalize(aside);
 
         var share = (thigh * thigh - shin * shin + far * far) / (2 * far);        // of the way at which the joint stands
-        var joint = upper.Position + along * share + aside * MathF.Sqrt(MathF.Max(0, thigh * thigh - share * share));
-        var goal = upper.Position + along * far;
-        Turn(upper, lower.Position, joint, weight);
-        Turn(lower, end.Position, goal, weight);
+        var joint = root + along * share + aside * MathF.Sqrt(MathF.Max(0, thigh * thigh - share * share));
+        Turn(upper, lower.Position, joint, 1);
+        Turn(lower, end.Position, joint * 2 - root, 1);                   // straight, then about the hinge: a limb folded back on itself would turn about any axis
+        if (Vector3.Cross(aside, along) is var hinge && hinge.LengthSquared() > 0.5f) lower.Rotation = Quaternion.CreateFromAxisAngle(hinge, Angle(joint - root, root + along * far - joint)) * lower.Rotation;
+        Turn(lower, end.Position, root + along * far, 1);
+        if (weight >= 1) return;
+        upper.LocalRotation = Quaternion.Slerp(upperPose, upper.LocalRotation, weight);
+        lower.LocalRotation = Quaternion.Slerp(lowerPose, lower.LocalRotation, weight);
     }
+
+    /// The last `slack` metres of a full stretch are never quite used up.
+    static float Eased(float far, float whole, float slack) =>
+        slack <= 0 || far < whole - slack ? far : whole - slack * MathF.Exp((whole - slack - far) / slack);
+
+    static float Angle(Vector3 one, Vector3 other) => MathF.Acos(Math.Clamp(Vector3.Dot(one, other) / MathF.Max(one.Length() * other.Length(), 1e-6f), -1, 1));
 
     /// Turns a joint so that its child points at the target.
     public static void Turn(Node joint, Vector3 child, Vector3 target, float weight)

@@ -109,6 +109,8 @@ partial class Customer
         if (ghosted) TurnSolid();
         (ghosted, ghost) = (false, 0);
         ShowPatience(-1);
+        EndPayment();
+        Discard.Drop(admired);
         if (basket.Alive && basket.Parent != Node) basket.Destroy();
     }
 }

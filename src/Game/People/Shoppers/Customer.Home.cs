@@ -117,6 +117,8 @@ partial class Customer
         DropHolds();
         FreeWaitSpot();
         LetGo();
+        PutAway();
+        EndPayment();
         Node.StopTweens();
         ShowPatience(-1);
         if (!served) AtTill = false;

@@ -56,9 +56,7 @@ partial class Customer
         AtTill = false;
         ShowPatience(-1);
         JudgeVisit();
-        shop.Thank(this);
-        Play(WaveState);
-        yield return Wait.Seconds(0.9f);
+        yield return GiveThanks();
         LookBack(Farewell);
         if (paidAt.Alive && paidAt.WayOut is { } wayOut) yield return WalkTo(wayOut);
         else if (paidAt.Alive && paidAt.WayPast(store.Inside) is { } past) yield return WalkTo(past, true);
@@ -168,10 +166,28 @@ partial class Customer
     /// Somebody else is still on the place; after half a minute the shopper goes there anyway.
     bool Held(Vector3 spot, float since) => since switch
     {
-        < 5 => Crowd.Taken(spot, Node, PlaceClearance, walkersOnly: true),
+        < 6 => Crowd.Taken(spot, Node, PlaceClearance, walkersOnly: true) || SomebodyLeaves(spot),
         < 30 => Crowd.Standing(spot, Node, PlaceSqueeze, walkersOnly: true),
         _ => false,
     };
+
+    /// Somebody who has paid is still on the way out between here and there: nobody squeezes past each other before the counter.
+    bool SomebodyLeaves(Vector3 spot)
+    {
+        Vector3 here = Node.Position, way = Crowd.Flat(spot - here);
+        var length = way.Length();
+        if (length < 0.01f) return false;
+        way /= length;
+        foreach (var other in shop.Shoppers)
+        {
+            if (!other.Alive || other == this || !other.Paid || other.WithNeighbour || other.ExitedShop) continue;
+            var off = Crowd.Flat(other.Node.Position - here);
+            if ((off - way * Math.Clamp(Vector3.Dot(off, way), 0, length)).LengthSquared() < WayWide * WayWide) return true;
+        }
+        return false;
+    }
+
+    const float WayWide = 0.56f;                                          // metres: two heads and a basket
 
     bool OnPlace(Vector3 spot) =>
         Crowd.Flat(spot - Node.Position).LengthSquared() <= 0.01f || Crowd.Flat(FloorBlocks.Off(spot, 0.2f) - Node.Position).LengthSquared() <= 0.01f;

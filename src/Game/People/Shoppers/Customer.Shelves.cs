@@ -3,7 +3,7 @@ namespace Pennyway;
 /// At the shelves: finding a product, weighing it up, taking it.
 partial class Customer
 {
-    const float TakenAside = 0.36f;                                       // metres between two who stand at a unit
+    const float TakenAside = 0.44f;                                       // metres between two who stand at a unit
     const float ArmsReach = 0.25f;                                        // metres that the next product may lie aside
     const float WiltedBelow = 35, WiltedRefused = 0.55f;
     const float SecondRow = 0.6f;                                         // metres behind those who stand at a unit
@@ -38,7 +38,6 @@ partial class Customer
         if (Stands(section)) unit.Peek(section.Column);
 
         var grab = GrabPoint(section);
-        if (grab.Y - Node.Position.Y < 0.45f) Play(PickupState);
         ReachFor(grab);
         yield return Wait.Seconds(0.55f);
         for (float waited = 0; waited < StockingWait && Stands(section) && section.BeingStocked; waited += Time.Delta) yield return null;
@@ -75,9 +74,8 @@ partial class Customer
             LetGo();
             yield return Miss(product);
         }
-        yield return Wait.Seconds(0.6f);
         Play(IdleState);
-        yield return Wait.Seconds(Dice.Free.Range(0.1f, 0.5f));
+        yield return Wait.Seconds(Dice.Free.Range(0.1f, 0.4f));
     }
 
     /// To a place of one's own before the unit. Where all are taken the shopper waits behind the others for one, but not for ever.
@@ -102,15 +100,20 @@ partial class Customer
     /// One into the basket, perhaps a second, and how the shopper feels about it.
     IEnumerator Pack(Section section, ProductDefinition product, Node item)
     {
-        LetGo();
         shop.Sounds.Pickup();
-        if (Companion.Alive && !childCarries && product.Storage == StorageKind.Toys) ToChild(item, product);
+        Bought.Add(product);
+        if (Companion.Alive && !childCarries && product.Storage == StorageKind.Toys)
+        {
+            LetGo();
+            ToChild(item, product);
+        }
+        else if (Admires(section.Fixture)) yield return Admire(section, product, item);
         else
         {
+            LetGo();
             IntoBasket(item, product, 0.32f, 0.25f);
             if (item.Alive) Bring(item, 0.3f);
         }
-        Bought.Add(product);
 
         if (!Vip && !(childCarries && product.Storage == StorageKind.Toys) && section.Count > 0 && Dice.Free.Value() < shop.TwoOf)
         {

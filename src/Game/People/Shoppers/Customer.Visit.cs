@@ -57,6 +57,7 @@ partial class Customer
                 petted = reviewCat = true;
                 yield return PetCat(cat, talks: true);
             }
+            if (i > 0) yield return MeetNeighbour();
             yield return Fetch(wants[i]);
         }
         if (Drink != null && shop.Bar?.Invoke() is { } bar) yield return OrderDrink(bar);
@@ -65,6 +66,7 @@ partial class Customer
         if (carried.Count > 0 && !Paid) yield return QueueAndPay(store);
 
         if (!judged) JudgeVisit();
+        if (Paid) yield return MeetNeighbour();
         yield return LeaveShop(store);
         GoneOnce();
     }

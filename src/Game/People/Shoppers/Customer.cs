@@ -72,6 +72,8 @@ public sealed partial class Customer : Walker
         MindPlatform();
         if (brolly != Brolly.None) MindUmbrella();
         CarryHeld();
+        CarryAdmired();
+        MindPayment();
     }
 
     public void Applaud()

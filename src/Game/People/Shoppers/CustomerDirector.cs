@@ -69,6 +69,9 @@ public sealed partial class CustomerDirector : Component
     public BodyPool? Pool { get; private set; }
     public StoreLayout Layout { get; } = new();
 
+    public Meetings Meetings => meetings ??= new(this);
+    Meetings? meetings;
+
     /// Once vending machines are sold.
     public MachineVisitors? Machines { get; set; }
 

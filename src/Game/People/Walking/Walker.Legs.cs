@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class Walker
 {
     public const string WalkState = "Walk", IdleState = "Idle", PickupState = "Pickup", WaveState = "Wave", CheerState = "Cheer", SighState = "Sigh",
-        AngryState = "Angry", ClapState = "Clap", PutterState = "Putter";
+        AngryState = "Angry", ClapState = "Clap", PutterState = "Putter", TalkState = "Talk", LaughState = "Laugh";
 
     protected const float TurnSpeed = 420;                                // degrees a second that are asked for…
     const float FaceTurn = 300;                                           // …and the most that a turn makes
@@ -124,7 +124,7 @@ partial class Walker
 
     bool MayStep()
     {
-        if (!animator.Alive || PosesItself || Reaching || Riding) return false;
+        if (!animator.Alive || PosesItself || Reaching && before == null || Riding) return false;
         return playing is null or WalkState or IdleState || animator.State == IdleState;
     }
 

@@ -3,46 +3,71 @@ namespace Pennyway;
 /// What hands and head do on top of the animator's pose.
 partial class Walker
 {
-    const float ReachSpeed = 3.5f, HandHaste = 18;                        // a second: of a full reach; after a thing on its way
+    const float HandHaste = 18, EyesHaste = 4;                            // a second: after a thing on its way; of the head's turn
 
-    Node? shoulder, elbow, wrist, head, hips, chest, brought;
-    Vector3 reachAt;
-    float reach, reachTo, tiptoe, letGoAt = -1;
+    readonly Stance stance = new();
+    Node? head, hips, chest, brought;
+    Vector3? before;                                                      // where the right hand is held, in the body's own frame
+    float eyesOn, eyesTo = 1, letGoAt = -1;                               // how far the head goes with the right hand
     bool rigged, rigChecked, poseHeld, ownCulling;
 
-    public bool Reaching => reach > 0.6f;
-    public Vector3 ReachPoint => reachAt;
-    public Vector3? Wrist => FindRig() && wrist.Alive ? wrist.Position : null;
+    public bool Reaching => RightArm.There;
+    public Vector3 ReachPoint => RightArm.Target;
+    public Vector3? Wrist => FindRig() ? RightArm.Wrist : null;
+
+    /// The middle of each hand, where a bar or a handle lies.
+    protected Vector3 RightFist => FindRig() && RightArm.Fist is { } fist ? fist : Vector3.Transform(new(0.3f, 0.62f, 0.05f), Node.ToWorld);
+    protected Vector3 LeftFist => FindRig() && LeftArm.Fist is { } fist ? fist : Vector3.Transform(new(-0.3f, 0.62f, 0.05f), Node.ToWorld);
+
+    protected Arm RightArm { get; } = new(1);
+    protected Arm LeftArm { get; } = new(-1);
 
     /// Reaches with the right hand until told to let go.
     public void ReachFor(Vector3 point)
     {
-        reachAt = point;
-        reachTo = 1;
-        tiptoe = Math.Clamp((point.Y - Node.Position.Y - 0.95f) / 0.4f, 0, 1);
+        stance.For(point.Y - Node.Position.Y, atOnce: !RightArm.Busy);
+        if (!RightArm.Busy) eyesOn = 1;
+        (before, brought, eyesTo, letGoAt) = (null, null, 1, -1);
+        RightArm.Reach(point);
         HoldPose(true);
     }
 
+    /// Holds the right hand at a place before the body, which turns and walks with it. Metres: right, up, ahead; `looks`: how far the head goes with it.
+    protected void HandBefore(Vector3 place, float looks = 1)
+    {
+        ReachFor(FromBody(place));
+        (before, eyesTo) = (place, looks);
+    }
+
     /// Lets go by itself after some seconds; 0: not at all.
-    public void HandTo(Vector3 point, float seconds)
+    public void HandTo(Vector3 point, float seconds, float looks = 1)
     {
         ReachFor(point);
+        eyesTo = looks;
         letGoAt = seconds > 0 ? Time.Now + seconds : -1;
     }
 
     /// The hand goes along with a thing that is on its way somewhere.
     protected void Bring(Node thing, float seconds)
     {
-        var from = reach > 0 ? reachAt : thing.Position;
+        var from = RightArm.Busy ? RightArm.Target : thing.Position;
         HandTo(thing.Position, seconds);
-        (reachAt, brought) = (from, thing);
+        RightArm.Reach(from);
+        brought = thing;
     }
 
     public void LetGo()
     {
-        brought = null;
-        reachTo = 0;
-        letGoAt = -1;
+        (brought, before, letGoAt) = (null, null, -1);
+        RightArm.Rest();
+        LeftArm.Rest();
+    }
+
+    /// The left hand goes to a point and stays with it.
+    protected void ReachLeft(Vector3 point)
+    {
+        LeftArm.Reach(point);
+        HoldPose(true);
     }
 
     protected void HoldPose(bool hold)
@@ -62,12 +87,17 @@ partial class Walker
         return distance < 1e-4f ? anchor : anchor + toMe / distance * MathF.Min(distance, 0.12f);
     }
 
-    void PoseArm()
+    protected Vector3 FromBody(Vector3 place) => Node.Position + Vector3.Transform(place, Node.Rotation);
+
+    void PoseHands()
     {
+        var delta = Time.Delta;
         if (letGoAt > 0 && Time.Now >= letGoAt) LetGo();
-        if (brought.Alive) reachAt = Vector3.Lerp(reachAt, brought.Position, 1 - MathF.Exp(-HandHaste * Time.Delta));
-        reach = Maths.Towards(reach, reachTo, ReachSpeed * Time.Delta);
-        if (reach <= 0)
+        if (brought.Alive) RightArm.Reach(Vector3.Lerp(RightArm.Target, brought.Position, 1 - MathF.Exp(-HandHaste * delta)));
+        else if (before is { } place) RightArm.Reach(FromBody(place));
+        RightArm.Step(delta);
+        LeftArm.Step(delta);
+        if (!RightArm.Busy && !LeftArm.Busy)
         {
             if (chatHead <= 0 && !PosesItself) HoldPose(false);
             return;
@@ -76,27 +106,21 @@ partial class Walker
         HoldPose(true);
         if (!FindRig()) return;
 
-        var weight = Maths.Smooth(Math.Clamp(reach, 0, 1));
-        if (hips.Alive) hips.Position += new Vector3(0, weight * tiptoe * 0.05f, 0);
-        var target = reachAt + Node.Right * 0.1f + new Vector3(0, tiptoe * 0.14f, 0);
-        Lean(chest, target, weight * 0.18f, 1e-4f);
-        Aim(shoulder!, elbow!.Position, target, weight);
-        Aim(elbow, wrist!.Position, target, weight);
-        Lean(head, reachAt, weight * 0.45f, 1e-4f);
-    }
-
-    /// Turns a joint so that its child points at the target.
-    protected static void Aim(Node joint, Vector3 child, Vector3 target, float weight)
-    {
-        Vector3 now = child - joint.Position, wanted = target - joint.Position;
-        if (now.LengthSquared() < 1e-6f || wanted.LengthSquared() < 1e-6f) return;
-        joint.Rotation = Quaternion.Slerp(Quaternion.Identity, Maths.Between(now, wanted), weight) * joint.Rotation;
+        stance.Step(delta);
+        eyesOn = Maths.Towards(eyesOn, eyesTo, EyesHaste * delta);
+        if (!PosesItself) stance.Pose(Node, RightArm.Out);
+        Lean(chest, RightArm.At, RightArm.Out * (0.18f + 0.16f * stance.Squat), 1e-4f);
+        Lean(head, RightArm.At, RightArm.Out * eyesOn * 0.45f, 1e-4f);
+        Lean(chest, LeftArm.At, LeftArm.Out * 0.14f, 1e-4f);
+        Lean(head, LeftArm.At, LeftArm.Out * 0.12f, 1e-4f);
+        RightArm.Put(Node, RightArm.At, RightArm.Out);
+        LeftArm.Put(Node, LeftArm.At, LeftArm.Out);
     }
 
     /// Turns a part of the body a little towards a point.
     void Lean(Node? part, Vector3 point, float weight, float nearest)
     {
-        if (!part.Alive) return;
+        if (weight <= 0 || !part.Alive) return;
         var toward = point - part.Position;
         if (toward.LengthSquared() < nearest) return;
         part.Rotation = Quaternion.Slerp(Quaternion.Identity, Maths.Between(Node.Forward, Vector3.Normalize(toward)), weight) * part.Rotation;
@@ -106,9 +130,8 @@ partial class Walker
     protected Vector3 RaiseHand(Vector3 point)
     {
         if (!FindRig()) return point;
-        Aim(shoulder!, elbow!.Position, point, 1);
-        Aim(elbow, wrist!.Position, point, 1);
-        return wrist.Position;
+        RightArm.Put(Node, point);
+        return RightFist;
     }
 
     protected Node? BoneOf(Bone bone) => animator.Alive && animator.Human ? animator.Find(bone) : null;
@@ -119,8 +142,10 @@ partial class Walker
         if (!animator.Alive) return false;
         rigChecked = true;
         if (!animator.Human) return false;
-        (shoulder, elbow, wrist) = (animator.Find(Bone.UpperArmR), animator.Find(Bone.LowerArmR), animator.Find(Bone.HandR));
+        RightArm.Bind(animator);
+        LeftArm.Bind(animator);
+        stance.Bind(animator);
         (head, hips, chest, spine) = (animator.Find(Bone.Head), animator.Find(Bone.Hips), animator.Find(Bone.Chest), animator.Find(Bone.Spine));
-        return rigged = shoulder.Alive && elbow.Alive && wrist.Alive;
+        return rigged = RightArm.Bound;
     }
 }

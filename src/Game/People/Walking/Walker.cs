@@ -4,7 +4,7 @@ namespace Pennyway;
 [Order(Late = -400)]
 public partial class Walker : Component
 {
-    const float Radius = 0.2f;                                            // metres
+    const float Radius = 0.2f, Beside = 0.42f;                            // metres; from one who stands there: two heads
 
     Veiling veiling = new();
     List<Node>? escorts;
@@ -43,8 +43,9 @@ public partial class Walker : Component
         if (idleAt > 0 && Time.Now >= idleAt) Settle();
         TurnForChat();
         Weigh();
-        PoseArm();
+        PoseHands();
         LookAtViewer();
+        Express();
         Carry();
         veiling.Lapse();
     }
@@ -104,9 +105,9 @@ public partial class Walker : Component
         for (var i = 0; i < 5; i++)
         {
             spot = want + new Vector3(step * (i % 2 == 0 ? -i / 2 : i / 2 + 1), 0, 0);
-            if (!Taken(spot, 0.36f) && !FloorBlocks.Blocked(spot, Radius)) return true;
+            if (!Taken(spot, Beside) && !FloorBlocks.Blocked(spot, Radius)) return true;
         }
         spot = want;
-        return !Taken(want, 0.36f);                                       // only things are in the way: the walk keeps off them
+        return !Taken(want, Beside);                                       // only things are in the way: the walk keeps off them
     }
 }

@@ -31,14 +31,7 @@ partial class Worker
         Node.Position = InsideSpot;
         Node.Rotation = Maths.Look(Vector3.UnitX, Vector3.UnitY);
         Claim = Node.Position;
-        Behind(true);
-    }
-
-    void Behind(bool inside)
-    {
-        Inside = inside;
-        tag = tag.IfAlive ?? Node.Child("NameTag");
-        if (tag.Alive) tag.Active = !inside;
+        Inside = true;
     }
 
     /// Nothing to do for this one until the shop needs it: to the staff room at night, else to the own place.
@@ -69,7 +62,7 @@ partial class Worker
         yield return WalkTo(FloorBlocks.Off(StaffDoor.Before, 0.2f), through: true);
         if (word != "") room.People.Say(this, word, 2);
         yield return Through(door, InsideSpot);
-        Behind(true);
+        Inside = true;
         Node.Position = InsideSpot;
         door.Passed(this);
     }
@@ -83,11 +76,11 @@ partial class Worker
             var since = Time.Now;
             while (door.Alive && (room.CashierInside(this) && Time.Now - since < CashierFirst || !door.MayPass(this))) yield return null;
             Node.Position = InsideSpot;
-            Behind(false);
+            Inside = false;
             yield return Through(door, FloorBlocks.Off(StaffDoor.Aside, 0.2f));
             if (door.Alive) door.Passed(this);
         }
-        Behind(false);
+        Inside = false;
         if (Doing != Activity.Leaving) room.People.Say(this, Tr.Get(rested ? "Moladan döndüm!" : "Günaydın!"), 2);
         rested = false;
     }
@@ -108,11 +101,14 @@ partial class Worker
         crossing = null;
         var behind = Node.Position.X < ShopStyle.RoomLeft + 0.05f && ShopFloors.At(Node.Position.Y) == 0;
         if (behind) Node.Position = InsideSpot;
-        if (behind != Inside) Behind(behind);
+        Inside = behind;
     }
 
+    /// The name hides with its owner, and before the till that the player works at.
     void AtDoor()
     {
+        tag = tag.IfAlive ?? Node.Child("NameTag");
+        if (tag.Alive && (Inside || Doing == Activity.Aside) is var hidden && tag.Active == hidden) tag.Active = !hidden;
         if (crossing.Alive) crossing.Ask(0.3f);
         if (Inside && room.Door is not { Alive: true, Shut: false }) HideThisFrame();
     }

@@ -34,7 +34,8 @@ partial class Errands
         if (worker.FoundNothingAt == Look) return false;
         var tally = new Tally();
         if (Best(worker, ref tally) != null) return true;
-        if (tally.Later == 0) (worker.FoundNothingAt, worker.Idle) = (Look, Explain(worker, tally));
+        worker.Idle = tally.Later > 0 ? default : Explain(worker, tally);
+        if (tally.Later == 0) worker.FoundNothingAt = Look;
         return false;
     }
 
@@ -58,10 +59,10 @@ partial class Errands
         foreach (var row in rows)
         {
             var (section, product, floor) = row;
-            if (!section.Alive || section.Product != product || !section.HasRoom || post >= 0 && floor != post || Unspoken(product, worker) is not (> 0 and var stock)) continue;
+            if (!section.Alive || section.Product != product || !section.HasRoom || post >= 0 && floor != post) continue;
             tally.Work++;
-            var item = goods[product];
-            var takes = FreeRoom(section, worker);
+            var (item, stock) = (goods[product], Unspoken(product, worker));
+            var takes = stock < 1 ? 0 : FreeRoom(section, worker);
             if (section.Mine) tally.Mine++;
             else if (PlayerAt(section.Fixture) || section.BeingStocked) tally.Player++;
             else if (takes < 1) tally.Claimed++;

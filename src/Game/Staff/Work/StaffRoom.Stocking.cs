@@ -23,21 +23,43 @@ partial class StaffRoom
     /// The only storey a stocker works on; −1: all.
     public int FloorOf(StaffSave member) => member is { role: StaffRole.Stocker, floor: > 0 and var floor } && floor <= director.OpenFloors ? floor - 1 : -1;
 
-    /// The compartment of a storey that needs a look the most.
-    public Section? EmptiestShelf(int floor)
+    /// One of the three compartments of the storey that need a look the most: what must be ordered comes first, then what is emptiest.
+    public Section? WorthALook(Worker worker)
     {
-        var (emptiest, least) = (default(Section), 1f);
+        const int Choice = 3;
+        const float Due = 2, PerMetre = 0.01f;
+        var (at, clerk) = (worker.Node.Position, worker.Data.role == StaffRole.Clerk);
+        var floor = ShopFloors.At(at.Y);
+        worthALook.Clear();
         foreach (var unit in director.Grid.Units)
         {
-            if (unit.Floor != floor) continue;
+            if (unit.Floor != floor || workers.Exists(other => other.Alive && other != worker && other.Target is { Alive: true } target && target.Fixture == unit)) continue;
             foreach (var section in unit.Sections)
             {
-                if (section.Product == null || section.Mine || section.IsLane || section.Capacity < 1) continue;
-                var fill = (section.Count + section.Incoming) / (float)section.Capacity;
-                if (fill < least) (emptiest, least) = (section, fill);
+                if (section is not { Product: { } product, Mine: false, IsLane: false, Capacity: > 0 }) continue;
+                var plan = director.Stock.PlanOf(product);
+                var due = clerk ? plan.dueClerk : plan.dueEvening;
+                worthALook.Add((section, (section.Count + section.Incoming) / (float)section.Capacity - (due ? Due : 0) + PerMetre * MathF.Abs(section.Node.Position.X - at.X), due));
             }
         }
-        return emptiest;
+        if (worthALook.Count == 0) return null;
+        worthALook.Sort(static (one, other) => one.Need.CompareTo(other.Need));
+        var alike = 1;
+        while (alike < Math.Min(Choice, worthALook.Count) && worthALook[alike].Due == worthALook[0].Due) alike++;
+        return worthALook[Dice.Free.Range(0, alike)].Section;
+    }
+
+    readonly List<(Section Section, float Need, bool Due)> worthALook = [];
+
+    /// Somebody has just come in and is near.
+    public Customer? Arriving(Worker worker)
+    {
+        const float Door = 1.3f, Near = 4;                                // metres
+        var here = worker.Node.Position;
+        if (!director.IsOpen || ShopFloors.At(here.Y) != 0) return null;
+        foreach (var guest in People.Shoppers)
+            if (guest is { Alive: true, Paid: false, AtTill: false } && guest.Node.Forward.Z < -0.3f && Crowd.Flat(guest.Node.Position - People.Layout.Inside).Length() < Door && Crowd.Flat(guest.Node.Position - here).Length() < Near) return guest;
+        return null;
     }
 
     /// The next unit to the right whose front can be straightened, then from the left again. Each has one of the staff at most.

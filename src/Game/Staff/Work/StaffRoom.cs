@@ -14,6 +14,7 @@ public sealed partial class StaffRoom(MarketDirector director)
         StaffRole.Manager => (new(0.58f, 0.45f, 0.84f), "star"),
         StaffRole.Clerk => (new(0.18f, 0.6f, 0.62f), "clipboard"),
         StaffRole.Janitor => (new(0.93f, 0.66f, 0.24f), "role_janitor"),
+        StaffRole.Guard => (new(0.3f, 0.46f, 0.74f), "role_guard"),
         _ => (new(0.36f, 0.66f, 0.52f), "box"),
     };
 
@@ -62,7 +63,7 @@ public sealed partial class StaffRoom(MarketDirector director)
     {
         if (member == null || WorkerOf(member).Alive || director.Catalog.Look(member.look)?.Model is not { } model) return;
         var body = People.Body(model, "Staff_" + member.role, dress: false, null, null);
-        Uniforms.Dress(body, Uniforms.Worn(director.State.Data));
+        Uniforms.Dress(body, member.role == StaffRole.Guard ? guardUniform : Uniforms.Worn(director.State.Data));
         var worker = body.Add(new Worker());
         workers.Add(worker);
         PutNameTag(worker, member);
@@ -97,7 +98,12 @@ public sealed partial class StaffRoom(MarketDirector director)
         if (member.role == StaffRole.Manager)
         {
             facing = Vector3.UnitX;
-            return new(People.Layout.Inside.X - 0.8f, 0, -1.05f);
+            return GroundFloor.ManagerPost;
+        }
+        if (member.role == StaffRole.Guard)
+        {
+            facing = Vector3.Normalize(new(0.54f, 0, -0.84f));
+            return GroundFloor.GuardPost;
         }
         if (member.role == StaffRole.Clerk)
         {
@@ -111,34 +117,34 @@ public sealed partial class StaffRoom(MarketDirector director)
             facing = -Vector3.UnitZ;
             return new(PileAt(floor).X + JanitorAside, ShopFloors.Base(floor), JanitorZ);
         }
-        if (member.role != StaffRole.Cashier) return AislePost(Staff.SlotOf(member), out facing);
+        if (member.role != StaffRole.Cashier) return AislePost(Staff.SlotOf(member), Math.Max(FloorOf(member), 0), out facing);
         var till = director.Tills.TillOfPost(member.till);
         facing = till.ClerkFacing;
         return till.ClerkSpot;
     }
 
     /// Out of the way, in the second line.
-    public Vector3 RestSpot(StaffSave member) => AislePost(RearLine + Staff.Members.IndexOf(member), out _);
+    public Vector3 RestSpot(StaffSave member) => AislePost(RearLine + Staff.Members.IndexOf(member), 0, out _);
 
     /// Spread along the wall units, the first four in front.
-    Vector3 AislePost(int index, out Vector3 facing)
+    Vector3 AislePost(int index, int floor, out Vector3 facing)
     {
         facing = Vector3.UnitZ;
         var rear = index >= RearLine;
         var place = rear ? Math.Min(index, 8) - RearLine : Math.Max(index, 0);
         var (low, high) = (float.MaxValue, float.MinValue);
-        foreach (var unit in director.Grid.Units) if (unit.Floor == 0 && !unit.InMiddle) (low, high) = (Math.Min(low, unit.CenterX), Math.Max(high, unit.CenterX));
+        foreach (var unit in director.Grid.Units) if (unit.Floor == floor && !unit.InMiddle) (low, high) = (Math.Min(low, unit.CenterX), Math.Max(high, unit.CenterX));
 
         float x;
-        if (low > high) x = PileAt(0).X + 2.1f + 0.8f * place;
+        if (low > high) x = PileAt(floor).X + 2.1f + 0.8f * place;
         else if (high - low >= WideRun) x = low + (2 * place + 1) / (rear ? 10f : 8) * (high - low);
         else x = low + (rear ? 0.65f : 0.8f) * place;
         foreach (var lift in ShopLift.All)
         {
-            if (!lift.Alive || lift.Floors < 1 || MathF.Abs(x - lift.AtOn(0)) >= ClearOfLift) continue;
-            x = lift.AtOn(0) + (x >= lift.AtOn(0) ? ClearOfLift : -ClearOfLift);
+            if (!lift.Alive || lift.Floors < 1 || MathF.Abs(x - lift.AtOn(floor)) >= ClearOfLift) continue;
+            x = lift.AtOn(floor) + (x >= lift.AtOn(floor) ? ClearOfLift : -ClearOfLift);
         }
-        return new(x, 0, PostZ - (rear ? RearBack : 0));
+        return new(x, ShopFloors.Base(floor), PostZ - (rear ? RearBack : 0));
     }
 
     /// The line in front of a unit from which it is filled.

@@ -5,7 +5,10 @@ partial class Worker
 {
     const float CartonScale = 0.85f, CartonAhead = 0.27f;                 // of a storeroom carton; metres before the chest
 
+    const float TakeHold = 4;                                             // a second
+
     Node? carton;
+    float holds;                                                          // 1: both arms are under it
 
     public bool Carrying => carton.Alive;
 
@@ -27,23 +30,19 @@ partial class Worker
         HoldPose(true);
     }
 
-    /// After the pose: the box lies on both forearms.
+    /// After the pose: the box lies on both forearms. The right hand leaves it for the shelf and comes back.
     protected override void Carry()
     {
         HoldTools();
-        if (!carton.Alive) return;
+        CarryCloth();
+        holds = Maths.Towards(holds, carton.Alive ? 1 : 0, TakeHold * Time.Delta);
+        if (holds <= 0 || !FindRig()) return;
         var chest = BoneOf(Bone.Chest)?.Position ?? Node.Position + new Vector3(0, 0.6f, 0);
-        carton.Position = chest + Node.Forward * CartonAhead - new Vector3(0, 0.06f, 0);
-        carton.Rotation = Node.Rotation;
+        var at = chest + Node.Forward * CartonAhead - new Vector3(0, 0.06f, 0);
+        if (carton.Alive) (carton.Position, carton.Rotation) = (at, Node.Rotation);
         var side = Node.Right * (CartonScale * Pennyway.Carton.Size.X / 2);
-        if (!Reaching) RaiseHand(carton.Position + side);
-        RaiseLeft(carton.Position - side);
-    }
-
-    void RaiseLeft(Vector3 point)
-    {
-        if (BoneOf(Bone.UpperArmL) is not { } shoulder || BoneOf(Bone.LowerArmL) is not { } elbow || BoneOf(Bone.HandL) is not { } hand) return;
-        Aim(shoulder, elbow.Position, point, 1);
-        Aim(elbow, hand.Position, point, 1);
+        var share = Maths.Smooth(holds);
+        RightArm.Put(Node, at + side, share * (1 - RightArm.Out));
+        LeftArm.Put(Node, at - side, share);
     }
 }

@@ -41,6 +41,7 @@ partial class Worker
                 OnDuty = !aside && !room.PlayerAt(till) && room.Director.Tills.TillOfPost(Data.till) == till;
                 Doing = OnDuty ? Activity.AtTill : Activity.Aside;
                 if (OnDuty) Attend(till, ref line, ref nextFidget, ref nextWave);
+                if (OnDuty && NextPause(till) is { } pause) yield return pause;
             }
             yield return null;
         }

@@ -123,6 +123,8 @@ partial class Worker
         yield return Wait.Seconds(0.4f);
     }
 
+    const float HalfTurned = 30;                                          // degrees: the room sees what the right hand does
+
     IEnumerator Fill(Section section, Action placed)
     {
         if (!At(section))
@@ -131,7 +133,7 @@ partial class Worker
             yield break;
         }
         room.Errands.Reached(section);
-        yield return Face(section.Fixture.Facing);
+        yield return Face(Vector3.Transform(section.Fixture.Facing, Maths.Euler(0, HalfTurned, 0)));
         for (var waited = 0f; waited < ShopperPatience && room.ShopperAt(section); waited += 0.25f) yield return Wait.Seconds(0.25f);
         Doing = Activity.Stocking;
         for (var i = 0; room.Errands.Fillable(section) && Trip.UnitsFor(section) > 0 && section.Product is { } product && room.Director.State.TryTake(product); i++)

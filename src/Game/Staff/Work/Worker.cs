@@ -19,7 +19,7 @@ public sealed partial class Worker : Walker
     /// For the line on the staff card.
     public Activity Doing { get; private set; }
 
-    public enum Activity { Arriving, AtTill, Aside, ToPile, ToShelf, Stocking, CartonBack, Idle, AtDesk, AtShelf, Phoning, ToSpill, Mopping, Tidying, Polishing, OffDuty, Resting, Leaving }
+    public enum Activity { Arriving, AtTill, Aside, ToPile, ToShelf, Stocking, CartonBack, Idle, AtDesk, AtShelf, AtLine, AtPile, Minding, Phoning, ToSpill, Mopping, Tidying, Polishing, OnWatch, OnPatrol, WatchingThief, AtTheDoor, OffDuty, Resting, Leaving }
 
     public float IdleSeconds => idleFrom < 0 ? 0 : Time.Now - idleFrom;
     public override bool Greetable => base.Greetable && !Inside && !OnDuty && !Carrying && Doing != Activity.Leaving;
@@ -76,7 +76,9 @@ public sealed partial class Worker : Walker
         StaffRole.Stocker => Stock(),
         StaffRole.Cashier => Clerk(),
         StaffRole.Janitor => Clean(),
-        _ => Rounds(),
+        StaffRole.Clerk => Keep(),
+        StaffRole.Guard => Patrol(),
+        _ => Manage(),
     };
 
     /// Sent on a break or called back.
@@ -113,6 +115,8 @@ public sealed partial class Worker : Walker
         EndTrip();
         DropSpill();
         PutToolsDown();
+        PutClothAway();
+        Pausing = Pause.None;
         DropHolds();
         SettleDoor();
         EndWalk();

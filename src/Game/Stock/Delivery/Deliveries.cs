@@ -6,6 +6,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
     const float FirstDelay = 5, ClosedDelay = 3, OpenDelay = 16;          // seconds until it sets out
     const float PullUpLate = 25, LandLate = 45, KerbLongest = 330;        // seconds after which something went wrong
     const float WorthAHurry = 6;                                          // seconds it takes at least
+    const float LaneFreeIn = 14, WaitsForLane = 8;
     const int NamesTold = 3;
 
     VanPill? pill;
@@ -17,6 +18,9 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 
     /// Called, and its cartons are not in yet.
     public bool VanOnWay { get; private set; }
+
+    /// Nobody else may turn into the lane before the shop.
+    public bool NeedsLane => AtKerb || VanOnWay && VanSecondsLeft < LaneFreeIn;
 
     public float VanSecondsLeft => Math.Max(0, eta - Time.Now);
 
@@ -71,6 +75,12 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         eta = Time.Now + delay + DeliveryVan.DriveIn;
         for (var until = Time.Now + delay; Time.Now < until && !hurry;) yield return null;
         while (AtKerb)
+        {
+            eta = Math.Max(eta, Time.Now + DeliveryVan.DriveIn);
+            yield return null;
+        }
+        var street = World.First<StreetLife>();
+        for (var until = Time.Now + WaitsForLane; street.Alive && street.LaneBusy && Time.Now < until;)
         {
             eta = Math.Max(eta, Time.Now + DeliveryVan.DriveIn);
             yield return null;

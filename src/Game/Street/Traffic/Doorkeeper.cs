@@ -13,7 +13,7 @@ public sealed class Doorkeeper : Walker
     static readonly Vector3 umbrellaGrip = new(-0.2f, 0.66f, 0.16f);      // in the left hand: the right one waves
     static readonly Quaternion umbrellaLean = Maths.Euler(0, 0, -12);
 
-    Node? leftShoulder, leftElbow, leftHand, face, back;
+    Node? face, back;
     Vector3? other;                                                       // looked at instead of the player
     float until, nextAct, nextGreeting, yaw, yawSpeed, pitch, pitchSpeed;
     int acts;
@@ -101,14 +101,9 @@ public sealed class Doorkeeper : Walker
 
     void HoldUmbrella(Node umbrella)
     {
-        leftShoulder ??= BoneOf(Bone.UpperArmL);
-        leftElbow ??= BoneOf(Bone.LowerArmL);
-        leftHand ??= BoneOf(Bone.HandL);
-        if (!leftShoulder.Alive || !leftElbow.Alive || !leftHand.Alive) return;
-        var grip = Node.Position + Vector3.Transform(umbrellaGrip, Node.Rotation);
-        Aim(leftShoulder, leftElbow.Position, grip, 1);
-        Aim(leftElbow, leftHand.Position, grip, 1);
-        (umbrella.Position, umbrella.Rotation) = (leftHand.Position, Node.Rotation * umbrellaLean);
+        if (!FindRig()) return;
+        LeftArm.Put(Node, Node.Position + Vector3.Transform(umbrellaGrip, Node.Rotation));
+        (umbrella.Position, umbrella.Rotation) = (LeftFist, Node.Rotation * umbrellaLean);
     }
 
     const float Degrees = 180 / MathF.PI;

@@ -1,0 +1,153 @@
+namespace Pennyway;
+
+/// On the counter: at its end where people step up, or stretched out beside the display while the player works there. Something small every few seconds, and a long look after every customer.
+partial class MarketCat
+{
+    const float LittleLeast = 1.7f, LittleMost = 3;                       // seconds
+    const float LooksAfter = 3, Greets = 2.4f, Strokes = 7;               // seconds
+    const float Paces = 0.62f;                                            // metres a second
+    const float BesideReader = 0.24f, ReaderWide = 0.3f;                  // metres to the card reader before the leap over it, and how near it the way must lead
+
+    /// Where she lies while the player works at the till.
+    public Node? DisplayPlace { get; set; }
+
+    Vector3? endPlace;                                                    // her other home, while she lies by the display
+    Quaternion endTurn;
+    float nextLittle, looksUntil, greetsUntil;
+    Customer? served, leaving;
+    bool strolling, byDisplay;
+
+    /// How she is awake: sitting up beside the display she would hide the sum.
+    Doing Awake => byDisplay ? Doing.Loaf : Doing.Sit;
+
+    public bool AtHome => !away && !stroking && !strolling && !outside && mood is Doing.Sit or Doing.Loaf;
+
+    /// On her way to somebody's hand; there.
+    public bool Coming { get; private set; }
+    public bool Visiting { get; private set; }
+
+    /// Changes places when the player comes or goes. True: she is busy with it.
+    bool MindPlace()
+    {
+        if (strolling) return true;
+        if (away || stroking || !DisplayPlace.Alive || !till.Alive || till.Active == byDisplay) return false;
+        byDisplay = till.Active;
+        if (byDisplay) (endPlace, endTurn, home, homeRotation) = (home, homeRotation, DisplayPlace.Position, DisplayPlace.Rotation);
+        else (home, homeRotation, endPlace) = (endPlace!.Value, endTurn, null);
+        Run(Settle());
+        return true;
+    }
+
+    IEnumerator Settle()
+    {
+        strolling = true;
+        yield return Stroll(home);
+        yield return Node.TurnTo(ToParent(homeRotation), 0.25f);
+        strolling = false;
+        Set(Awake, Dice.Free.Range(8f, 14f));
+    }
+
+    /// At a walk over the counter; the card reader is leapt over.
+    IEnumerator Stroll(Vector3 to)
+    {
+        yield return StandUp();
+        if (till.Alive && till.Terminal.Alive)
+        {
+            Vector3 from = Node.Position, reader = till.TerminalPoint with { Y = to.Y };
+            var side = MathF.Sign(from.X - reader.X);
+            if (side != MathF.Sign(to.X - reader.X) && MathF.Abs((from.Z + to.Z) / 2 - reader.Z) < ReaderWide)
+            {
+                yield return Pace(reader + new Vector3(side * BesideReader, 0, 0));
+                yield return Leap(reader - new Vector3(side * BesideReader, 0, 0), 0.3f, 0.36f);
+            }
+        }
+        yield return Pace(to);
+    }
+
+    IEnumerator Pace(Vector3 to)
+    {
+        var way = Crowd.Flat(to - Node.Position);
+        if (way.Length() < Near) yield break;
+        Node.TurnTo(ToParent(Maths.Look(way, Vector3.UnitY)), 0.2f);
+        Rig!.Walking = 0.6f;
+        yield return Node.MoveTo(ToParent(to), way.Length() / Paces).Ease(Ease.InOutSine);
+        Rig.Walking = 0;
+    }
+
+    // A hand that has time for her ---------------------------------------------------------------------------------------
+
+    /// False: she has other plans.
+    public bool Come(Vector3 at)
+    {
+        if (!AtHome || !Rig.Alive) return false;
+        Run(Visit(at));
+        return true;
+    }
+
+    IEnumerator Visit(Vector3 at)
+    {
+        strolling = Coming = true;
+        Rig!.TailUp = 0.8f;
+        yield return Stroll(at);
+        yield return Node.TurnTo(ToParent(endPlace == null ? homeRotation : endTurn), 0.25f);
+        (Coming, Visiting) = (false, true);
+        Set(Doing.Loaf, Held);
+        Rig.Happy = Rig.Purring = true;
+        pettedUntil = Time.Now + Strokes;
+        for (float stayed = 0; Visiting && stayed < Strokes; stayed += Time.Delta)
+        {
+            Rig.Lean = 7 * MathF.Sin(stayed * 2.4f);
+            yield return null;
+        }
+        EndVisit();
+        yield return Settle();
+    }
+
+    public void GoBack() => Visiting = false;
+
+    void EndVisit()
+    {
+        if (Coming || Visiting || Rig!.TailUp > 0) Rig!.Happy = Rig.Purring = false;
+        Coming = Visiting = strolling = false;
+        (Rig!.Lean, Rig.TailUp, pettedUntil) = (0, 0, 0);
+    }
+
+    /// A point on her back, from the neck (0) to the tail (1).
+    public Vector3 BackAt(float share) => Vector3.Lerp(Rig!.Bone(CatBone.Neck).Position, Rig.Bone(CatBone.Hips).Position, share) + new Vector3(0, 0.085f, 0);
+
+    // Small things -------------------------------------------------------------------------------------------------------
+
+    void Little()
+    {
+        if (till.Alive && till.Serving != served)
+        {
+            (leaving, looksUntil, served) = (served, Time.Now + LooksAfter, till.Serving);
+            if (served.Alive) greetsUntil = Time.Now + Greets;
+        }
+        if (Time.Now < nextLittle || away || stroking || mood is Doing.Sleep or Doing.Groom) return;
+        nextLittle = Time.Now + Dice.Free.Range(LittleLeast, LittleMost);
+        var draw = Dice.Free.Value();
+        if (draw < 0.35f) Rig!.FlickTail();
+        else if (draw < 0.6f) FlickAnEar();
+        else if (draw < 0.8f) SlowBlink();
+        else Notice(Node.Position + new Vector3(Dice.Free.Range(-1.5f, 1.5f), Dice.Free.Range(-0.1f, 0.4f), -1.5f), 1.6f, quietly: true);
+    }
+
+    /// What a cat says to friends.
+    void SlowBlink()
+    {
+        var rig = Rig!;
+        Tween.Value(0, 1, 0.3f, shut => rig.SlowBlink = shut).With(Node).OnDone(() => Tween.Value(1, 0, 0.4f, shut => rig.SlowBlink = shut).Delay(0.25f).With(Node));
+    }
+
+    /// Awake on the counter she looks after whoever has paid, else to whoever steps up; by the display her face is the player's.
+    Vector3? OnCounterLook()
+    {
+        if (mood is not (Doing.Sit or Doing.Loaf or Doing.Stretch)) return null;
+        if (Time.Now < looksUntil && leaving.Alive) return FaceOf(leaving);
+        if (byDisplay && Time.Now > greetsUntil && view.Alive) return view.Node.Position;
+        return till.Alive && till.Serving is { Alive: true } shopper ? FaceOf(shopper) : null;
+    }
+
+    static Vector3 FaceOf(Customer shopper) => shopper.Node.Position + new Vector3(0, ShopperFace, 0);
+}

@@ -1,0 +1,134 @@
+namespace Pennyway;
+
+/// A dog's body: a trunk that turns at the hips, a head, a tail and four legs. Dogs of a kind share their meshes.
+sealed class DogModel
+{
+    readonly Node trunk, head, tail;
+    readonly Node[] legs;                                                 // fore left and right, hind left and right
+
+    public Node Root { get; }
+    public DogKind Kind { get; }
+
+    /// Where the lead is tied.
+    public Vector3 Collar => head.Position - new Vector3(0, 0.02f, 0);
+
+    public DogModel(Node parent, MarketCatalog catalog, DogKind kind)
+    {
+        Kind = kind;
+        Root = new("Dog", parent);
+        trunk = Part("Trunk", Root, new(0, kind.Leg, -kind.Long / 2), Trunk);
+        head = Part("Head", trunk, new(0, 0.115f * kind.Head + kind.Girth * 0.45f, kind.Long + 0.035f), Head);
+        tail = Part("Tail", trunk, new(0, kind.Girth * 0.5f, kind.Girth * -0.75f), Tail);
+        legs = [.. Enumerable.Range(0, 4).Select(i => Part(i < 2 ? "Fore" : "Hind", trunk, new((i % 2 * 2 - 1) * kind.Girth * 0.62f, 0, i < 2 ? kind.Long : 0), (g, k) => Leg(g, k, i < 2 ? 1 : 1.12f)))];
+        catalog.Shadow(Root, new(0, 0.008f, 0.02f), new(kind.Girth * 3.2f, kind.Long + 0.32f), round: true, 0.85f);
+
+        Node Part(string name, Node to, Vector3 at, Action<Geo, DogKind> shape)
+        {
+            var node = new Node(name, to) { LocalPosition = at };
+            Geo.Shared($"Dog{kind.Name}{name}", node, g =>
+            {
+                g.Skin = new(catalog.Toon);
+                shape(g, kind);
+            });
+            return node;
+        }
+    }
+
+    /// Whatever the trunk does, the feet find the floor and the eyes stay level.
+    public void Hold(in DogPose pose)
+    {
+        float drop = pose.Sit * Kind.Leg * 0.62f, bow = pose.Bow * Kind.Leg * 0.3f;
+        float pitch = MathF.Asin(Math.Clamp((bow - drop) / Kind.Long, -0.8f, 0.8f)) * 180 / MathF.PI;
+        trunk.LocalPosition = new(0, Kind.Leg - drop, -Kind.Long / 2 - 0.02f * pose.Sit);
+        trunk.LocalRotation = Maths.Euler(pitch, 0, 0);
+        for (int i = 0; i < 4; i++)
+        {
+            float swing = i is 0 or 3 ? pose.Step : -pose.Step, fold = i < 2 ? pose.Bow * (i == 0 ? 26 : 18) - (i == 1 ? 62 * pose.Paw : 0) : -78 * pose.Sit;
+            legs[i].LocalRotation = Maths.Euler(swing + fold - pitch, 0, 0);
+        }
+        head.LocalRotation = Maths.Euler(pose.Nod - pitch, pose.Turn, pose.Tilt);
+        tail.LocalRotation = Maths.Euler(pose.TailUp - pitch / 2, pose.TailSide, 0);
+    }
+
+    static void Trunk(Geo g, DogKind k)
+    {
+        float r = k.Girth;
+        var flank = k.DarkMuzzle ? Color.Hex(k.Coat) : Color.Lerp(Color.Hex(k.Coat), Color.Hex(k.Dark), 0.35f);
+        g.Color(k.Coat).Ball(new(0, 0.035f, k.Long / 2), new(r, r * 0.95f, k.Long / 2 + r * 0.72f), 2);
+        g.Ball(new(0, 0.05f, k.Long), new(r * 0.92f, r * 1.05f, r * 0.9f), 1);
+        g.Color(k.Light).Ball(new(0, 0.035f, k.Long + r * 0.36f), new(r * 0.72f, r * 0.92f, r * 0.68f), 1);
+        foreach (int side in Sides) g.Color(flank).Ball(new(side * r * 0.55f, -0.005f, 0.005f), new(r * 0.52f, r * 0.85f, r * 0.8f), 1);
+        if (k.Ears == DogEars.Curly) g.Color(k.Light).Ball(new(0, 0.06f, k.Long * 0.82f), new Vector3(r * 1.22f), 2, 0.16f);
+        Vector3 neck = new(0, r * 0.62f + 0.035f, k.Long + 0.02f);
+        g.Color(k.Collar).Lathe(neck, [0.072f * k.Head, 0, 0.076f * k.Head, 0.028f], 12);
+        g.Color("FFD65C").Ball(neck + new Vector3(0, 0, 0.082f * k.Head), new(0.02f, 0.022f, 0.012f), 0);
+    }
+
+    /// Eyes low and wide apart with a glint, and white brows: that is the charm.
+    static void Head(Geo g, DogKind k)
+    {
+        float s = k.Head;
+        g.Color(k.Coat).Ball(new(0, 0.055f * s, 0.03f * s), new Vector3(0.118f, 0.104f, 0.105f) * s, 2);
+        if (k.Blaze) g.Color(k.Light).Ball(new(0, 0.085f * s, 0.062f * s), new Vector3(0.024f, 0.068f, 0.082f) * s, 1);
+        g.Color(k.DarkMuzzle ? k.Dark : k.Light).Ball(new(0, 0.012f * s, 0.125f * s), new Vector3(0.062f, 0.046f, 0.062f) * s, 2);
+        g.Color("3A2A33").Ball(new(0, 0.034f * s, 0.184f * s), new Vector3(0.024f, 0.018f, 0.016f) * s, 1);
+        g.Color("F2857F").Ball(new(0, -0.028f * s, 0.15f * s), new Vector3(0.02f, 0.024f, 0.022f) * s, 0);
+        foreach (int side in Sides)
+        {
+            g.Color("3A2A33").Ball(new Vector3(side * 0.062f, 0.055f, 0.122f) * s, new Vector3(0.0165f, 0.022f, 0.011f) * s, 1);
+            g.Color("FFFDF7").Ball(new Vector3(side * 0.062f - 0.005f, 0.063f, 0.131f) * s, new Vector3(0.0060f, 0.0070f, 0.005f) * s, 0);
+            g.Color(k.Light).Ball(new Vector3(side * 0.056f, 0.092f, 0.112f) * s, new Vector3(0.017f, 0.009f, 0.012f) * s, 0);
+            Ear(g, k, side, s);
+        }
+        if (k.Ears != DogEars.Curly) return;
+        g.Color(k.Light).Ball(new Vector3(0, 0.158f, 0.015f) * s, new Vector3(0.088f, 0.066f, 0.082f) * s, 2, 0.16f);        // a crown of curls, and a bow
+        g.Color(k.Collar).Ball(new Vector3(0, 0.17f, 0.104f) * s, new Vector3(0.012f) * s, 0);
+        foreach (int side in Sides) g.Ball(new Vector3(side * 0.036f, 0.17f, 0.098f) * s, new Vector3(0.034f, 0.023f, 0.013f) * s, 1, 0, Maths.Euler(0, 0, side * 18));
+    }
+
+    static void Ear(Geo g, DogKind k, int side, float s)
+    {
+        switch (k.Ears)
+        {
+            case DogEars.Pointed:
+                g.Color(k.Coat).Lathe(new Vector3(side * 0.078f, 0.118f, 0.01f) * s, [0.046f * s, 0, 0.040f * s, 0.05f * s, 0, 0.125f * s], 8, 1, 0.5f);
+                g.Color("F7B9A5").Lathe(new Vector3(side * 0.078f, 0.122f, 0.018f) * s, [0.028f * s, 0, 0.024f * s, 0.045f * s, 0, 0.096f * s], 6, 1, 0.6f);
+                break;
+            case DogEars.Curly: g.Color(k.Dark).Ball(new Vector3(side * 0.126f, 0.02f, 0) * s, new Vector3(0.042f, 0.078f, 0.052f) * s, 1, 0.18f); break;
+            default: g.Color(k.Dark).Ball(new Vector3(side * 0.122f, 0.034f, 0.012f) * s, new Vector3(0.027f, 0.082f, 0.052f) * s, 1, 0, Maths.Euler(0, 0, side * 12)); break;
+        }
+    }
+
+    static void Leg(Geo g, DogKind k, float thick)
+    {
+        float r = k.Girth * 0.32f;
+        bool curly = k.Ears == DogEars.Curly;
+        g.Color(curly ? k.Light : k.Coat).Tube(default, new(0, 0.02f - k.Leg, 0), r * thick, 8, r * 0.86f);
+        g.Color(k.Light).Ball(new(0, 0.021f - k.Leg, 0.014f), new(r * 1.15f, 0.023f, r * 1.5f), 1);
+        if (curly) g.Ball(new(0, 0.065f - k.Leg, 0), new(r * 1.6f, r * 1.35f, r * 1.6f), 1, 0.16f);
+    }
+
+    static void Tail(Geo g, DogKind k)
+    {
+        bool curly = k.Ears == DogEars.Curly;
+        g.Color(k.Coat);
+        switch (k.Tail)
+        {
+            case DogTail.Stub: g.Ball(new(0, 0.03f, -0.02f), new Vector3(curly ? 0.052f : 0.034f), 1, curly ? 0.16f : 0); break;
+            case DogTail.Whip: g.Path(0.014f, 6, default, new(0, 0.03f, -0.07f), new(0, 0.09f, -0.12f), new(0, 0.15f, -0.13f)); break;
+            case DogTail.Plume:
+                g.Ball(new(0, 0.05f, -0.065f), new(0.032f, 0.036f, 0.092f), 2, 0, Maths.Euler(40, 0, 0));
+                g.Color(k.Light).Ball(new(0, 0.105f, -0.135f), new(0.026f, 0.026f, 0.052f), 1, 0, Maths.Euler(56, 0, 0));
+                break;
+            default:
+                for (int i = 0; i < 6; i++)
+                {
+                    var (sin, cos) = MathF.SinCos(i * 0.85f);
+                    g.Color(Color.Lerp(Color.Hex(k.Coat), Color.Hex(k.Light), i / 5f)).Ball(new(0, 0.055f - 0.06f * cos, -0.06f * sin - 0.01f), new Vector3(0.034f), 1);
+                }
+                break;
+        }
+    }
+
+    static readonly int[] Sides = [-1, 1];
+}

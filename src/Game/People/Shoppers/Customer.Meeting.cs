@@ -1,0 +1,108 @@
+namespace Pennyway;
+
+/// Meeting a neighbour: a handshake, some words to and fro, a laugh, and goodbye.
+partial class Customer
+{
+    // Seconds from the moment both stand there
+    const float Shake = 0.9f, Talk = 2.1f, Turn = 1.5f, Laugh = 6.6f, Part = 7.7f;       // `Turn`: one speaks
+    const float OutToRoom = 30;                                           // degrees that both turn to the room
+    const float ShakeHigh = 0.028f, ShakeBeat = 13;                       // metres; radians a second
+
+    static readonly Vector3 ShakeAt = new(0, 0.56f, -0.05f);              // metres from the middle
+    static readonly (string Ask, string Answer)[] smallTalk = [("Merhaba, nasılsın?", "İyiyim, sağ ol!"), ("Merhaba!", "Ne güzel bir gün!"), ("Selam!", "Merhaba, nasılsın?")];
+
+    bool met;
+
+    public bool WithNeighbour { get; private set; }
+    public bool MayMeet => !met && !Vip && !Companion.Alive && !ExitedShop && Node.Position.Y < 0.5f;
+
+    /// Once a visit. Who hasn't paid yet only joins somebody who waits already.
+    IEnumerator MeetNeighbour()
+    {
+        if (!MayMeet) yield break;
+        var meeting = shop.Meetings.For(this);
+        if (meeting != null) meeting.Join(this);
+        else if (Paid) meeting = shop.Meetings.Begin(this);
+        if (meeting == null) yield break;
+        met = WithNeighbour = true;
+        try { yield return Meet(meeting); }
+        finally
+        {
+            WithNeighbour = false;
+            meeting.End();
+        }
+    }
+
+    IEnumerator Meet(Meeting meeting)
+    {
+        yield return WalkTo(meeting.PlaceOf(this));
+        var host = meeting.Host == this;
+        yield return Face(host && meeting.Guest == null ? new(0.35f, 0, -1) : ToNeighbour(host));
+        meeting.Arrived(this);
+        yield return AwaitNeighbour(meeting);
+        if (meeting.Clock < 0 || meeting.Other(this) is not { } other) yield break;
+
+        Run(Face(ToNeighbour(host)));
+        var (ask, answer) = smallTalk[(int)(MathF.Abs(meeting.Middle.X) * 10) % smallTalk.Length];
+        if (host) shop.Say(this, Tr.Get(ask), 1.7f);
+        Nod();
+        var (turn, shook, laughed) = (-1, false, false);
+        while (meeting.Clock < Part && !meeting.Over && other.Alive)
+        {
+            var now = meeting.Clock;
+            if (now > Laugh)
+            {
+                if (!laughed) LaughTogether(hearts: host);
+                laughed = true;
+            }
+            else if (now > Talk)
+            {
+                if ((int)((now - Talk) / Turn) is var next && next != turn) Chat(speaks: next % 2 == 0 == host);
+                turn = (int)((now - Talk) / Turn);
+            }
+            else if (now > Shake)
+            {
+                HandTo(meeting.Middle + ShakeAt + new Vector3(0, ShakeHigh * MathF.Sin((now - Shake) * ShakeBeat), 0), 0.12f, looks: 0);
+                if (!shook && !host) shop.Say(this, Tr.Get(answer), 1.9f);
+                shook = true;
+            }
+            yield return null;
+        }
+        LetGo();
+        Play(WaveState);
+        yield return Wait.Seconds(host ? 1.1f : 0.7f);
+        Play(IdleState);
+    }
+
+    /// Looks to whoever comes over, and round the room until somebody does.
+    IEnumerator AwaitNeighbour(Meeting meeting)
+    {
+        var looks = Time.Now;
+        while (meeting.Clock < 0 && !meeting.Over && !meeting.InVain && meeting.Other(this) is null or { Alive: true })
+        {
+            if (meeting.Other(this) is { } coming) LookTo(coming.Node.Position, 0.3f);
+            else if (Time.Now > looks)
+            {
+                looks = Time.Now + 2.4f;
+                LookTo(Node.Position + new Vector3(Dice.Free.Range(-2f, 2f), 0, -1.5f), 1.6f);
+            }
+            yield return null;
+        }
+    }
+
+    void Chat(bool speaks)
+    {
+        if (speaks) Play(TalkState);
+        else Nod(2, 9);
+    }
+
+    void LaughTogether(bool hearts)
+    {
+        ShutEyes(0.8f);
+        Play(LaughState);
+        if (hearts) Hearts(1, 0.09f);
+    }
+
+    /// To each other, and a little to the room. The host stands on the left.
+    static Vector3 ToNeighbour(bool host) => Vector3.Transform(host ? Vector3.UnitX : -Vector3.UnitX, Maths.Euler(0, host ? OutToRoom : -OutToRoom, 0));
+}

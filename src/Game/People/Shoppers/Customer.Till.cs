@@ -1,0 +1,76 @@
+namespace Pennyway;
+
+/// At the counter: looks up and holds out card or cash, opens the hand for the change, thanks with the hand on the heart.
+partial class Customer
+{
+    const float LooksUp = 0.55f, LookSpeed = 3.5f;                        // of the way to the player's eyes; a second
+    const float ToPocket = 0.24f, Pocketing = 0.4f;                       // seconds
+    const float PlayerLooksUp = 1.15f, TakesAll = 0.35f;                  // seconds until thanks: from a player, whose eyes are still in the drawer; else
+
+    static readonly Vector3 Pocket = new(0.17f, 0.42f, 0.04f), Giving = new(0.11f, 0.93f, 0.2f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
+
+    Node? offer;
+    Vector3 offerAt;                                                      // from the palm
+    float looksUp, handShut = -1;
+    bool thanks;
+
+    /// Where the hand is that gives or takes something over the counter.
+    public Vector3 GivingPoint => FromBody(Giving);
+
+    bool Pays => AtTill && paidAt is { Alive: true, PayStep: not PayStep.None } till && till.Serving == this;
+
+    /// Takes card or cash out of the pocket and holds it out.
+    public void HoldOut(Node item, Vector3 fromPalm)
+    {
+        (offer, offerAt, handShut) = (item, fromPalm, -1);
+        HandBefore(Pocket, looks: 0.35f);
+        Tween.After(ToPocket, () => { if (offer == item) HandBefore(Giving, looks: 0); }, Node);
+    }
+
+    /// Somebody took it.
+    public void Handed()
+    {
+        offer = null;
+        LetGo();
+    }
+
+    /// For so long, over the counter; what falls into it goes into the pocket.
+    public void OpenHand(float seconds)
+    {
+        HandBefore(Giving, looks: 0);
+        handShut = Time.Now + seconds;
+    }
+
+    /// Nods with shut eyes, the hand on the heart.
+    IEnumerator GiveThanks()
+    {
+        yield return Wait.Seconds(paidAt is { Alive: true, Active: true } ? PlayerLooksUp : TakesAll);
+        (thanks, handShut) = (true, -1);
+        shop.Thank(this);
+        HandBefore(Heart, looks: 0);
+        yield return Wait.Seconds(0.25f);
+        ShutEyes(0.5f);
+        Nod(1, 17);
+        yield return Wait.Seconds(0.55f);
+        thanks = false;
+        LetGo();
+    }
+
+    /// After the pose: what is held out goes with the hand, the eyes go to whoever takes it.
+    void MindPayment()
+    {
+        if (handShut > 0 && Time.Now >= handShut) Pocketed();
+        looksUp = Maths.Towards(looksUp, Pays || thanks ? 1 : 0, LookSpeed * Time.Delta);
+        if (looksUp > 0) LookUp(LooksUp * Maths.Smooth(looksUp));
+        if (offer.Alive) offer.Position = RightFist + Vector3.Transform(offerAt, Node.Rotation);
+    }
+
+    void Pocketed()
+    {
+        handShut = -1;
+        HandTo(FromBody(Pocket), Pocketing, looks: 0);
+    }
+
+    /// The visit is cut short, or the body goes back.
+    void EndPayment() => (offer, handShut, thanks) = (null, -1, false);
+}

@@ -1,0 +1,40 @@
+namespace Pennyway;
+
+/// Two neighbours who run into each other on the free floor: one waits a moment, the other comes over, both greet, chat and part.
+public sealed class Meeting(Vector3 middle, Customer host)
+{
+    const float Apart = 0.335f, Behind = 0.1f;                            // metres from the middle; so much further back stands the one on the left
+    const float WaitsAlone = 15, Longest = 25;                            // seconds
+
+    readonly float since = Time.Now;
+    float began = -1;
+    bool hostThere, guestThere;
+
+    public Vector3 Middle => middle;
+    public Customer Host => host;
+    public Customer? Guest { get; private set; }
+    public bool Over { get; private set; }
+
+    /// The host stands there and looks round for company.
+    public bool Open => !Over && host.Alive && Guest == null && hostThere && Time.Now - since < WaitsAlone;
+
+    /// Seconds since both stood there; below 0 before.
+    public float Clock => began < 0 ? -1 : Time.Now - began;
+
+    /// Nobody comes any more.
+    public bool InVain => Time.Now - since > (Guest == null ? WaitsAlone : Longest);
+
+    public Vector3 PlaceOf(Customer who) => middle + (who == host ? new Vector3(-Apart, 0, Behind) : new Vector3(Apart, 0, 0));
+    public Customer? Other(Customer who) => who == host ? Guest : host;
+
+    public void Join(Customer guest) => Guest = guest;
+
+    public void Arrived(Customer who)
+    {
+        if (who == host) hostThere = true;
+        else guestThere = true;
+        if (hostThere && guestThere && began < 0) began = Time.Now;
+    }
+
+    public void End() => Over = true;
+}

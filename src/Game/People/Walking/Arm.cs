@@ -1,0 +1,70 @@
+namespace Pennyway;
+
+/// An arm that goes out to a point, stays with it and comes back, on top of whatever the body does. `side`: 1 the right, -1 the left.
+public sealed class Arm(int side)
+{
+    const float Haste = 3.5f, Speed = 2.4f;                               // of a full reach a second; metres a second from one point to the next
+    const float SoftElbow = 0.14f;                                        // of the arm's length
+    const float Palm = 0.04f;                                             // metres from the wrist to the middle of the hand
+
+    Node? shoulder, elbow, wrist;
+    Vector3 to;
+    float way;
+    bool stretched;
+
+    public bool Bound => shoulder.Alive && elbow.Alive && wrist.Alive;
+    public Vector3? Wrist => wrist.Alive ? wrist.Position : null;
+
+    /// The middle of the hand.
+    public Vector3? Fist => Bound ? wrist!.Position + Vector3.Normalize(wrist.Position - elbow!.Position) * Palm : null;
+
+    /// 0 to 1: how far it has left the body.
+    public float Out => Maths.Smooth(way);
+    /// It has as good as arrived.
+    public bool There => way > 0.6f;
+    public bool Busy => way > 0 || stretched;
+
+    /// Where the hand is on its way.
+    public Vector3 At { get; private set; }
+    public Vector3 Target => to;
+
+    public void Bind(Animator body)
+    {
+        (shoulder, elbow, wrist) = side > 0
+            ? (body.Find(Bone.UpperArmR), body.Find(Bone.LowerArmR), body.Find(Bone.HandR))
+            : (body.Find(Bone.UpperArmL), body.Find(Bone.LowerArmL), body.Find(Bone.HandL));
+    }
+
+    public void Reach(Vector3 point)
+    {
+        if (way <= 0) At = point;
+        (to, stretched) = (point, true);
+    }
+
+    public void Rest() => stretched = false;
+
+    public void Step(float delta)
+    {
+        way = Maths.Towards(way, stretched ? 1 : 0, Haste * delta);
+        var left = to - At;
+        var step = Speed * delta;
+        At = left.LengthSquared() <= step * step ? to : At + Vector3.Normalize(left) * step;
+    }
+
+    /// For this frame: the palm comes to the point, the elbow points down and out. `weight`: how far the arm leaves its pose.
+    public void Put(Node body, Vector3 point, float weight = 1)
+    {
+        if (weight <= 0 || !Bound) return;
+        var far = point - shoulder!.Position;
+        if (far.LengthSquared() < 1e-4f) return;
+        Limb.Reach(shoulder, elbow, wrist, point - Vector3.Normalize(far) * Palm, body.Right * (0.7f * side) - Vector3.UnitY - body.Forward * 0.2f, weight, SoftElbow);
+    }
+
+    /// Lets upper arm and forearm hang these ways, seen from the body; some of the steps' swing stays.
+    public void Hang(Node body, Vector3 upper, Vector3 lower, float weight)
+    {
+        if (!Bound) return;
+        Limb.Turn(shoulder!, elbow!.Position, shoulder!.Position + Vector3.Transform(upper, body.Rotation), weight);
+        Limb.Turn(elbow, wrist!.Position, elbow.Position + Vector3.Transform(lower, body.Rotation), weight);
+    }
+}

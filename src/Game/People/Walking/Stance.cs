@@ -1,0 +1,53 @@
+namespace Pennyway;
+
+/// Knees bend for what lies low, heels rise for what stands high. The feet stay where they are.
+public sealed class Stance
+{
+    const float Deepest = 0.2f, BackWith = 0.45f;                         // metres that the hips go down; the share of it that they also go back
+    const float EasyLow = 0.55f, EasyHigh = 0.95f, Stretch = 0.25f;       // metres over the floor; above it, until all of the tiptoe is needed
+    const float HeelUp = 20 * MathF.PI / 180, KneesOut = 0.35f;           // on tiptoe; how far knees open
+    const float Toes = 0.09f;                                             // metres ahead of the ankle, of a body one unit high
+    const float KneeSpeed = 3.2f, HeelSpeed = 4;                          // a second
+
+    Node? hips;
+    Node?[] hip = [], knee = [], ankle = [];
+    float squat, squatTo, tiptoe, tiptoeTo;
+
+    /// 0 to 1.
+    public float Squat => squat;
+
+    public void Bind(Animator body)
+    {
+        hips = body.Find(Bone.Hips);
+        (hip, knee, ankle) = ([body.Find(Bone.UpperLegL), body.Find(Bone.UpperLegR)], [body.Find(Bone.LowerLegL), body.Find(Bone.LowerLegR)], [body.Find(Bone.FootL), body.Find(Bone.FootR)]);
+    }
+
+    /// For a hand that goes so high above the floor. Knees close by angle: straight ones would snap in the first centimetre.
+    public void For(float high, bool atOnce)
+    {
+        squatTo = MathF.Acos(1 - Math.Clamp((EasyLow - high) / Deepest, 0, 1)) * 2 / MathF.PI;
+        tiptoeTo = Math.Clamp((high - EasyHigh) / Stretch, 0, 1);
+        if (atOnce) (squat, tiptoe) = (squatTo, tiptoeTo);
+    }
+
+    public void Step(float delta) => (squat, tiptoe) = (Maths.Towards(squat, squatTo, KneeSpeed * delta), Maths.Towards(tiptoe, tiptoeTo, HeelSpeed * delta));
+
+    /// After the body's pose, before the arms.
+    public void Pose(Node body, float share)
+    {
+        float low = Deepest * (1 - MathF.Cos(share * squat * MathF.PI / 2)), heel = share * tiptoe * HeelUp;
+        if (low < 0.001f && heel < 0.01f || !hips.Alive) return;
+        for (int side = 0; side < 2; side++) if (!hip[side].Alive || !knee[side].Alive || !ankle[side].Alive) return;
+
+        Span<Vector3> stood = [ankle[0]!.Position, ankle[1]!.Position];
+        Span<Quaternion> soles = [ankle[0]!.Rotation, ankle[1]!.Rotation];
+        var toes = Toes * body.WorldScale.Y;
+        var raised = new Vector3(0, MathF.Sin(heel) * toes, 0) + body.Forward * ((1 - MathF.Cos(heel)) * toes);
+        hips.Position += new Vector3(0, raised.Y - low, 0) - body.Forward * (BackWith * low);
+        for (int side = 0; side < 2; side++)
+        {
+            Limb.Reach(hip[side], knee[side], ankle[side], stood[side] + raised, body.Forward + body.Right * (side == 0 ? -KneesOut : KneesOut));
+            ankle[side]!.Rotation = Quaternion.CreateFromAxisAngle(body.Right, heel) * soles[side];
+        }
+    }
+}

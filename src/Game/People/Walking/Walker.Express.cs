@@ -1,0 +1,35 @@
+namespace Pennyway;
+
+/// What a head says on top of any movement: a nod, shut eyes, a look up to the player.
+partial class Walker
+{
+    const float NodSeconds = 0.42f;
+
+    float nodFrom = -1, nodDepth;                                         // radians
+    int nods;
+    Blink? lids;
+
+    protected void Nod(int times = 1, float degrees = 13) => (nodFrom, nods, nodDepth) = (Time.Now, times, degrees * MathF.PI / 180);
+
+    /// Shut for a moment, as with somebody who smiles.
+    protected void ShutEyes(float seconds) => (lids = lids.IfAlive ?? Node.Find<Blink>())?.Rest(seconds);
+
+    /// The face turns to whoever stands behind the camera.
+    protected void LookUp(float share)
+    {
+        if (FindRig() && Camera.Main is { } eyes) Lean(head, eyes.Node.Position, share, 1e-4f);
+    }
+
+    void Express()
+    {
+        if (nodFrom < 0) return;
+        var at = (Time.Now - nodFrom) / NodSeconds;
+        if (at >= nods || !FindRig() || !head.Alive)
+        {
+            nodFrom = -1;
+            return;
+        }
+        var down = MathF.Sin(at * MathF.PI);
+        head.Rotation = Quaternion.CreateFromAxisAngle(Node.Right, nodDepth * down * down) * head.Rotation;
+    }
+}

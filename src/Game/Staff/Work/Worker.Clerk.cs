@@ -1,0 +1,72 @@
+namespace Pennyway;
+
+/// The stock clerk: counts cartons, looks at what runs low, and phones the wholesaler as soon as something is due.
+partial class Worker
+{
+    const float LongestSpell = 8, SpellGain = 1;                          // seconds at the desk; less for each point of speed
+    const float SlowestCount = 2, CountGain = 0.375f;                     // seconds from one count to the next
+
+    float countAt;
+    bool due;
+
+    int Quickness => Math.Clamp(Data.speed, 1, StaffRoles.MaxTrait) - 1;
+
+    /// Asked all the time, answered at the clerk's own pace.
+    bool OrderDue()
+    {
+        if (Time.Now < countAt) return due;
+        countAt = Time.Now + SlowestCount - CountGain * Quickness;
+        return due = room.Director.Staffing.ClerkWants(Data);
+    }
+
+    IEnumerator Keep()
+    {
+        Func<bool> called = () => !room.Director.IsOpen || OrderDue();
+        for (var round = 1; ; round++)
+        {
+            if (Night)
+            {
+                yield return OffHours();
+                continue;
+            }
+            yield return ComeOut();
+            if (OrderDue()) yield return Call();
+            if (round % 2 == 1 && !called())
+            {
+                yield return CheckShelf(called, 1);
+                if (TurnedBack) continue;
+            }
+            Doing = Activity.AtDesk;
+            TurnBack = called;
+            yield return GoHome();
+            TurnBack = null;
+            if (TurnedBack) continue;
+            Note(up: true, writing: true);
+            for (var until = Time.Now + LongestSpell - SpellGain * Quickness; Time.Now < until && !called();)
+            {
+                yield return Wait.Seconds(0.5f);
+                if (Dice.Free.Value() < 0.1f) Note(up: true, writing: Dice.Free.Value() < 0.5f);
+            }
+            Note(up: false);
+        }
+    }
+
+    /// The wholesaler hears what is missing.
+    IEnumerator Call()
+    {
+        const int CallXp = 2;
+        Doing = Activity.Phoning;
+        yield return Face(new(0.3f, 0, -1));                              // so that the player sees who is talking to whom
+        Note(up: true);
+        Phone(true);
+        room.People.Say(this, Tr.Get("Alo, toptancı? Bir sipariş vereceğim."), 2.4f);
+        yield return Wait.Seconds(1.6f);
+        if (room.Director.Staffing.ClerkOrder(Data) is > 0 and var boxes) room.Staff.AddXp(Data, boxes + CallXp);
+        (due, countAt) = (false, Time.Now + SlowestCount);
+        yield return Wait.Seconds(1.6f);
+        Phone(false);
+        Note(up: true, writing: true);
+        yield return Wait.Seconds(0.9f);
+        Note(up: false);
+    }
+}

@@ -1,0 +1,173 @@
+namespace Pennyway;
+
+/// The manager: stands by a line that nobody serves, checks shelves and notes what runs low, looks after till and storeroom, and greets who comes in.
+partial class Worker
+{
+    const int LongLine = 3, ShortLine = 2;                                // people
+    const float MindsFor = 20, MindsAgain = 30, RemarkEvery = 30, WelcomeEvery = 20;     // seconds
+    const float SameStorey = 1000;                                        // outweighs every line elsewhere
+
+    Func<bool>? called;
+    Checkout? minded;
+    float mindAgainAt, nextRemark, nextWelcome;
+
+    IEnumerator Manage()
+    {
+        called ??= () => !room.Director.IsOpen || LineAlone() != null;
+        for (var round = 0; ; round++)
+        {
+            if (Night)
+            {
+                yield return OffHours();
+                continue;
+            }
+            yield return ComeOut();
+            if (LineAlone() is { } alone)
+            {
+                yield return Mind(alone);
+                continue;
+            }
+            var looks = Dice.Free.Range(1, 3) + (Dice.Free.Value() < (Math.Clamp(Data.care, 1, StaffRoles.MaxTrait) - 1) / 4f ? 1 : 0);
+            for (; looks > 0 && !called(); looks--) yield return CheckShelf(called, 1.3f);
+            if (!called()) yield return LookAtTill();
+            if (round % 2 == 1 && !called()) yield return LookAtPile();
+            if (!called()) yield return Welcome();
+        }
+    }
+
+    IEnumerator WalkUnless(Func<bool> called, Vector3 to)
+    {
+        TurnBack = called;
+        yield return WalkTo(to);
+        TurnBack = null;
+    }
+
+    /// Goes to a compartment and writes down how it looks.
+    IEnumerator CheckShelf(Func<bool> called, float seconds)
+    {
+        if (room.WorthALook(this) is not { } shelf)
+        {
+            yield return Wait.Seconds(0.5f);
+            yield break;
+        }
+        (Doing, Target) = (Activity.AtShelf, shelf);
+        yield return WalkUnless(called, FreeSpot(new(shelf.Node.Position.X, shelf.Fixture.FootY, room.StockZ(shelf.Fixture)), 0.36f));
+        if (!TurnedBack && shelf.Alive && shelf.Fixture.Alive && At(shelf))
+        {
+            yield return Face(shelf.Fixture.Facing);
+            yield return Glance(shelf.Fixture.Facing);
+            Note(up: true, writing: true);
+            if (Data.role == StaffRole.Manager && Time.Now >= nextRemark && room.Director.Staffing.Noted(shelf.Product) is { } remark)
+            {
+                nextRemark = Time.Now + RemarkEvery;
+                room.People.Say(this, remark, 2.6f);
+            }
+            yield return Wait.Seconds(seconds);
+            Note(up: false);
+        }
+        Target = null;
+    }
+
+    IEnumerator LookAtTill()
+    {
+        if (BusiestTill() is not { } till) yield break;
+        Doing = Activity.AtLine;
+        yield return WalkUnless(called!, till.ClerkGate);
+        if (TurnedBack || !till.Alive) yield break;
+        yield return Face(till.Node.Position - Node.Position);
+        yield return Watch(2);
+    }
+
+    IEnumerator LookAtPile()
+    {
+        Doing = Activity.AtPile;
+        var floor = ShopFloors.At(Node.Position.Y);
+        yield return WalkUnless(called!, room.PilePlace(floor, this));
+        if (TurnedBack) yield break;
+        yield return Face(room.PileAt(floor) - Node.Position);
+        Note(up: true);
+        yield return Wait.Seconds(1.1f);
+        Note(up: true, writing: true);
+        yield return Wait.Seconds(0.8f);
+        Note(up: false);
+    }
+
+    IEnumerator Welcome()
+    {
+        Doing = Activity.AtDesk;
+        TurnBack = called;
+        yield return GoHome();
+        TurnBack = null;
+        if (TurnedBack) yield break;
+        Note(up: true, writing: true);
+        yield return Watch(Dice.Free.Range(4f, 7f));
+        Note(up: false);
+    }
+
+    /// Stands there, and greets whoever comes in.
+    IEnumerator Watch(float seconds)
+    {
+        for (var until = Time.Now + seconds; Time.Now < until && !called!();)
+        {
+            yield return Wait.Seconds(0.25f);
+            if (Time.Now < nextWelcome || room.Arriving(this) is not { } guest) continue;
+            nextWelcome = Time.Now + WelcomeEvery;
+            Note(up: false);
+            yield return Face(guest.Node.Position - Node.Position);
+            Play(WaveState);
+            room.People.Say(this, Tr.Get("Hoş geldiniz") + "!", 2);
+            yield return Wait.Seconds(1.3f);
+        }
+    }
+
+    // A line at the till -------------------------------------------------------------------------------------------------
+
+    bool Served(Checkout till) => till.AutoServe || room.PlayerAt(till) || room.Director.Tills.PostedWorking(till) != null;
+
+    /// The longest line that nobody serves, on this storey before all others.
+    Checkout? LineAlone()
+    {
+        var (alone, most) = (default(Checkout), 0f);
+        var here = ShopFloors.At(Node.Position.Y);
+        foreach (var till in room.Director.Tills.All)
+        {
+            if (!till.Alive || till.QueueCount < LongLine || Served(till) || !room.Director.Tills.Takes(till) || till == minded && Time.Now < mindAgainAt) continue;
+            var floor = ShopFloors.At(till.Node.Position.Y);
+            var need = till.QueueCount + (floor == here ? SameStorey : 0);
+            if (need > most && Errands.Reachable(here, floor)) (alone, most) = (till, need);
+        }
+        return alone;
+    }
+
+    Checkout? BusiestTill()
+    {
+        var (busiest, most) = (default(Checkout), 1);
+        var here = ShopFloors.At(Node.Position.Y);
+        foreach (var till in room.Director.Tills.All)
+            if (till.Alive && till.QueueCount > most && ShopFloors.At(till.Node.Position.Y) == here) (busiest, most) = (till, till.QueueCount);
+        return busiest;
+    }
+
+    /// Calls for somebody until the line is served or short.
+    IEnumerator Mind(Checkout till)
+    {
+        Doing = Activity.Minding;
+        bool Over() => !till.Alive || !room.Director.IsOpen || !room.Director.Tills.Takes(till) || Served(till) || till.QueueCount < ShortLine;
+        yield return WalkUnless(Over, till.ClerkGate);
+        if (TurnedBack || Over()) yield break;
+        yield return Face(till.Node.Position - Node.Position);
+        if (Time.Now >= nextRemark)
+        {
+            nextRemark = Time.Now + RemarkEvery;
+            Play(WaveState);
+            room.People.Say(this, Tr.Get("Kasada sıra var!"), 2.6f);
+        }
+        var until = Time.Now + MindsFor;
+        while (Time.Now < until && !Over())
+        {
+            yield return Face(till.FirstPlace - Node.Position, 160);
+            yield return Wait.Seconds(0.25f);
+        }
+        (minded, mindAgainAt) = (till, Time.Now < until ? 0 : Time.Now + MindsAgain);
+    }
+}

@@ -1,0 +1,133 @@
+namespace Pennyway;
+
+/// Between two customers the cashier turns to the room: waves, wipes the counter, strokes the cat. Whoever steps up ends it.
+partial class Worker
+{
+    const float Breath = 1.6f;                                            // seconds without anybody before it begins
+    const float ToRoom = 142, ToSide = 116;                               // degrees from the counter: away from it, and along it with the face to the room
+    const float WipeTurns = 5.2f, WipeLong = 0.085f, WipeDeep = 0.05f;    // radians a second, metres
+    const float StrokeSeconds = 1.1f, StrokesFor = 4.5f, HandBack = 0.7f; // of one stroke; of all; the share of a stroke after which the hand goes back
+    const float CounterTop = 0.9f, ClothOver = 0.883f, ToCat = 0.16f;     // metres over the clerk's floor; over the till's; that the cashier steps towards her
+
+    static readonly Vector3 WipeAt = new(0.25f, CounterTop, 0.35f), CatAt = new(0.5f, CounterTop, 0.36f);      // metres from the place: along the counter, up, over it
+
+    public enum Pause { None, Greets, Wipes, Strokes }
+
+    float freeSince = -1;
+    Node? cloth;
+    Pause lastPause;
+
+    public Pause Pausing { get; private set; }
+
+    bool Wanted(Checkout till) => !till.Alive || !OnDuty || till.QueueCount > 0 || till.Serving.Alive || room.PlayerAt(till);
+
+    /// One after the other, so that nobody waves all day; null: no time, or not yet.
+    IEnumerator? NextPause(Checkout till)
+    {
+        if (Wanted(till))
+        {
+            freeSince = -1;
+            return null;
+        }
+        if (freeSince < 0) freeSince = Time.Now;
+        if (Time.Now - freeSince < Breath) return null;
+        freeSince = Time.Now + Dice.Free.Range(0.5f, 2f);
+        Pausing = (Pause)((int)lastPause % 3 + 1);
+        if (Pausing == Pause.Strokes && room.Director.Cat is not { AtHome: true }) Pausing = Pause.Greets;
+        lastPause = Pausing;
+        return Pausing switch { Pause.Wipes => Wipe(till), Pause.Strokes => StrokeCat(till), _ => GreetRoom(till) };
+    }
+
+    IEnumerator GreetRoom(Checkout till)
+    {
+        yield return Face(Off(till, ToRoom), 220);
+        if (!Wanted(till)) Play(WaveState);
+        for (var ends = Time.Now + Dice.Free.Range(2.6f, 4); Time.Now < ends && !Wanted(till);)
+        {
+            LookBack(0.2f);
+            yield return null;
+        }
+        yield return BackToWork(till);
+    }
+
+    IEnumerator Wipe(Checkout till)
+    {
+        yield return Face(Off(till, ToSide), 220);
+        cloth = Cloth();
+        float began = Time.Now, lasts = Dice.Free.Range(2.8f, 4);
+        while (Time.Now - began < lasts && !Wanted(till))
+        {
+            var (sin, cos) = MathF.SinCos((Time.Now - began) * WipeTurns);
+            ReachLeft(OnCounter(till, WipeAt + new Vector3(sin * WipeLong, 0, cos * WipeDeep)));
+            yield return null;
+        }
+        PutClothAway();
+        yield return BackToWork(till);
+    }
+
+    /// She comes along the counter, and the hand goes over her back.
+    IEnumerator StrokeCat(Checkout till)
+    {
+        if (room.Director.Cat is not { Alive: true } cat || !cat.Come(OnCounter(till, CatAt) with { Y = cat.Node.Position.Y })) yield break;
+        yield return WalkTo(OnCounter(till, new(ToCat, 0, 0)));
+        if (till.Alive) yield return Face(Off(till, ToSide), 220);
+        while (cat.Alive && cat.Coming && !Wanted(till)) yield return null;
+        for (var began = Time.Now; cat is { Alive: true, Visiting: true } && Time.Now - began < StrokesFor && !Wanted(till);)
+        {
+            var stroke = (Time.Now - began) / StrokeSeconds % 1;
+            var back = stroke > HandBack;
+            ReachLeft(cat.BackAt(back ? (1 - stroke) / (1 - HandBack) : stroke / HandBack) + new Vector3(0, back ? 0.05f : 0, 0));
+            yield return null;
+        }
+        if (cat.Alive) cat.GoBack();
+        LetGo();
+        if (till.Alive) yield return WalkTo(till.ClerkSpot);
+        yield return BackToWork(till);
+    }
+
+    IEnumerator BackToWork(Checkout till)
+    {
+        Pausing = Pause.None;
+        LetGo();
+        Play(IdleState);
+        if (till.Alive) yield return Face(till.ClerkFacing, 300);
+    }
+
+    /// The clerk's view turned to the end where people step up.
+    static Vector3 Off(Checkout till, float degrees) => Vector3.Transform(till.ClerkFacing, Maths.Euler(0, -degrees * till.Side, 0));
+
+    /// Metres along the counter towards the queue, up, and from the clerk over it.
+    static Vector3 OnCounter(Checkout till, Vector3 off)
+    {
+        var ahead = till.ClerkFacing;
+        return till.ClerkSpot + new Vector3(ahead.Z, 0, -ahead.X) * (-till.Side * off.X) + ahead * off.Z + new Vector3(0, off.Y, 0);
+    }
+
+    Node Cloth()
+    {
+        var node = new Node("Cloth", Node);
+        Geo.Shared("CounterCloth", node, g =>
+        {
+            g.Skin = new(room.Director.Catalog.Paint(new(1, 1, 1)));
+            g.Color("FFD65C").Box(0, 0.008f, 0, 0.15f, 0.016f, 0.11f, 0.007f);
+            g.Color("F0806C").Box(0, 0.0165f, 0, 0.15f, 0.002f, 0.02f);
+        });
+        return node;
+    }
+
+    void PutClothAway()
+    {
+        Discard.Drop(cloth);
+        cloth = null;
+    }
+
+    /// Under the palm, flat on the counter; on its way there it hangs from the hand.
+    void CarryCloth()
+    {
+        if (!cloth.Alive) return;
+        var top = behind is { Alive: true } till ? till.Node.Position.Y + ClothOver : 0;
+        var hand = LeftFist;
+        cloth.Position = hand.Y > top ? hand with { Y = MathF.Max(hand.Y - 0.03f, top) } : hand;
+        cloth.Rotation = Node.Rotation;
+    }
+}

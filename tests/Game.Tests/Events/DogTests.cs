@@ -1,0 +1,24 @@
+namespace Pennyway.Tests;
+
+public class DogTests
+{
+    [Fact]
+    public void A_dog_waits_for_its_owner_likes_a_stroke_and_goes_home_with_him()
+    {
+        using var till = new TillShop();
+        var owner = till.Bring(1);
+        var shop = till.Director;
+        shop.Dogs.Bring(owner);
+        shop.LeaveMode();
+        till.Wait(6);
+        var dog = World.Find("Dog")!;
+        var place = dog.Position;
+        till.Wait(1);
+        Assert.Equal(place, dog.Position);
+        Assert.True(shop.Dogs.Tap(shop.View.ToScreen(place + new Vector3(0, 0.2f, 0)) is var at ? new(at.X, at.Y) : default));
+
+        shop.Tills.Auto = true;
+        till.Until(() => !dog.Alive, "the way home", 90);
+        Assert.Null(shop.Dogs.Led);
+    }
+}

@@ -1,0 +1,55 @@
+namespace Pennyway.Tests;
+
+/// Vending machines in the running shop.
+public class MachineDayTests
+{
+    const string Fields = ""","level":12,"licenses":["vend_drinks"],"seen":["rise_done","floorarrows","licenses","notebook"],"staff":[{"role":0,"name":"Can","speed":5,"care":3,"smile":3,"wage":4000}],"boxes":[{"product":"vend_cola","units":24}]""";
+
+    static Fixture Machine(MarketDirector shop)
+    {
+        var kind = shop.Catalog.Fixture("vend_drink_mini")!;
+        return shop.Grid.Place(kind, shop.Grid.FirstFree(kind, 0))!;
+    }
+
+    [Fact]
+    public void A_stocker_fills_only_a_machine_that_was_left_to_the_stockers()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(6, Fields));
+        shop.Play();
+        var machine = Machine(shop.Director);
+        machine.Sections[0].Assign(PaperShop.Good("vend_cola"));
+        Assert.True(machine.Mine, "a new machine is the player's to fill");
+        shop.Wait(40);
+        Assert.Equal(0, machine.Vend!.Units);
+
+        shop.Director.Machines.LeaveToStockers(machine, on: true);
+        shop.Until(() => machine.Vend.Units == 10, 90, "a full lane");
+        Assert.Equal(14, shop.Director.State.Units(PaperShop.Good("vend_cola")));
+    }
+
+    [Fact]
+    public void What_machines_sell_is_paid_at_once_and_kept_when_the_power_goes()
+    {
+        string disk;
+        int sold, cents;
+        using (var shop = new LiveShop(LiveShop.SaveOf(6, Fields)))
+        {
+            shop.Play();
+            var director = shop.Director;
+            var machine = Machine(director);
+            machine.Sections[0].Restore(PaperShop.Good("vend_cola"), 10);
+            shop.Tap("Close");
+            shop.Until(() => director.Machines.Today(machine).Units >= 2 && !machine.Vend!.Selling, 400, "two sales");
+            (sold, cents) = director.Machines.Today(machine);
+            Assert.Equal((sold * director.Prices.Price(PaperShop.Good("vend_cola")), 10 - sold), (cents, machine.Vend!.Units));
+            Assert.Equal((cents, 50000 + cents), (director.Takings, director.Coins));
+            director.State.MarkDirty();
+            director.State.Flush();
+            disk = shop.OnDisk;
+        }
+        using var again = new LiveShop(disk);
+        again.Play();
+        var unit = again.Director.Grid.Fixtures[0];
+        Assert.Equal((10 - sold, (sold, cents), cents), (unit.Vend!.Units, again.Director.Machines.Today(unit), again.Director.Takings));
+    }
+}
