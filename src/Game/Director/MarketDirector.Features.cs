@@ -132,6 +132,7 @@ partial class MarketDirector
         new StaffTap(this),                                              // last of the taps: signs and things go first
         EveningGuide = new(this),
         SoldOut = new(this),
+        new Radio(this),
         new Wholesaler(this),
     ];
 
