@@ -79,6 +79,7 @@ partial class MarketDirector
         Licences = new(this),
         Building = new(this),
         Finishes = new(this),
+        new Seasons(this),
         Garden = new(this),
         Lamps = new(this),
         Decorating = new(this),
