@@ -29,6 +29,8 @@ partial class MarketDirector
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
     public Machines Machines { get; private set; } = null!;
+    public Cafe Cafe { get; private set; } = null!;
+    public Bakery Bakery { get; private set; } = null!;
     public Tills Tills { get; private set; } = null!;
     public TillView TillView { get; private set; } = null!;
     public TillGear TillGear { get; private set; } = null!;
@@ -77,6 +79,7 @@ partial class MarketDirector
         Licences = new(this),
         Building = new(this),
         Finishes = new(this),
+        new Seasons(this),
         Garden = new(this),
         Lamps = new(this),
         Decorating = new(this),
@@ -100,7 +103,8 @@ partial class MarketDirector
         Staffing = new(this),
         Rain = new(this),
         new Cooling(this),
-        new Cafe(this),
+        Cafe = new(this),
+        Bakery = new(this),
         Rush = new(this),
         Spills = new(this),
         Machines = new(this),
