@@ -81,6 +81,7 @@ partial class MarketDirector
         Licences = new(this),
         Building = new(this),
         Finishes = new(this),
+        new Seasons(this),
         Garden = new(this),
         Lamps = new(this),
         Decorating = new(this),
@@ -139,6 +140,7 @@ partial class MarketDirector
         new StaffTap(this),                                              // last of the taps: signs and things go first
         EveningGuide = new(this),
         SoldOut = new(this),
+        new Radio(this),
         new Wholesaler(this),
     ];
 
