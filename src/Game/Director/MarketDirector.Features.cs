@@ -23,6 +23,8 @@ partial class MarketDirector
     public Calendar Calendar { get; private set; } = null!;
     public Records Records { get; private set; } = null!;
     public Season Season { get; private set; } = null!;
+    public Favours Favours { get; private set; } = null!;
+    public ShopWindow Window { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
     public Staffing Staffing { get; private set; } = null!;
     public Rain Rain { get; private set; } = null!;
@@ -81,6 +83,7 @@ partial class MarketDirector
         Licences = new(this),
         Building = new(this),
         Finishes = new(this),
+        new Seasons(this),
         Garden = new(this),
         Lamps = new(this),
         Decorating = new(this),
@@ -100,6 +103,8 @@ partial class MarketDirector
         new RiseGuide(this),
         Keepsakes = new(this),
         Season = new(this),
+        Favours = new(this),
+        Window = new(this),
         Records = new(this),
         Calendar = new(this),
         Quests = new(this),
@@ -139,6 +144,7 @@ partial class MarketDirector
         new StaffTap(this),                                              // last of the taps: signs and things go first
         EveningGuide = new(this),
         SoldOut = new(this),
+        new Radio(this),
         new Wholesaler(this),
     ];
 

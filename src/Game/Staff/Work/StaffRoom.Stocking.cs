@@ -17,6 +17,16 @@ partial class StaffRoom
 
     public Errands Errands => errands ??= new(this);
 
+    /// Baked goods are left to the barista.
+    public bool BaristaShelves
+    {
+        get
+        {
+            for (var i = 0; i < workers.Count; i++) if (workers[i] is { Alive: true, ShelvesPastry: true }) return true;
+            return false;
+        }
+    }
+
     /// Shelves are filled from the morning until the player ends the day.
     public bool Stocking => (director.IsOpen || director.AfterHours) && director.Mode != MarketMode.Build;
 
