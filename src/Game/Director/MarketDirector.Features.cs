@@ -24,6 +24,8 @@ partial class MarketDirector
     public Calendar Calendar { get; private set; } = null!;
     public Records Records { get; private set; } = null!;
     public Season Season { get; private set; } = null!;
+    public Favours Favours { get; private set; } = null!;
+    public ShopWindow Window { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
     public Staffing Staffing { get; private set; } = null!;
     public Rain Rain { get; private set; } = null!;
@@ -59,6 +61,8 @@ partial class MarketDirector
     public EveningGuide EveningGuide { get; private set; } = null!;
     public SoldOut SoldOut { get; private set; } = null!;
     public DayClock Clock { get; private set; } = null!;
+    public Storeroom Storeroom { get; private set; } = null!;
+    public Cellar Cellar { get; private set; } = null!;
     public TimeAway Away { get; private set; } = null!;
 
     public StockKeeping Stock { get; private set; } = null!;
@@ -89,6 +93,8 @@ partial class MarketDirector
         Stocking = new(this),
         Signs = new(this),
         Clearing = new(this),
+        Storeroom = new(this),
+        Cellar = new(this),
         Notebook = new(this),
         Mail = new(this),
         NextGoal = new(this),
@@ -99,6 +105,8 @@ partial class MarketDirector
         new RiseGuide(this),
         Keepsakes = new(this),
         Season = new(this),
+        Favours = new(this),
+        Window = new(this),
         Records = new(this),
         Calendar = new(this),
         Quests = new(this),
@@ -138,6 +146,7 @@ partial class MarketDirector
         new StaffTap(this),                                              // last of the taps: signs and things go first
         EveningGuide = new(this),
         SoldOut = new(this),
+        new Radio(this),
         new Wholesaler(this),
     ];
 

@@ -57,4 +57,21 @@ public class CafeDayTests
         Assert.Equal((gifts, 1), (director.Kept.Count(ShopDaySave.Gifts), director.Book.Today!.Sold.GetValueOrDefault(drink)));
         Assert.False(bar.IsFirst(guest));
     }
+
+    [Fact]
+    public void The_barista_serves_guests_bakes_and_fills_the_pastry_shelf()
+    {
+        using var shop = Open(LiveShop.SaveOf(6, Grown + ""","staff":[{"role":4,"name":"Ada","speed":5,"care":3,"smile":3,"wage":4000}]"""));
+        var (director, bar) = (shop.Director, shop.Director.Cafe.Bar!);
+        bar.Node.Position = default;                                      // down here, as long as there is no lift
+        var kind = director.Catalog.Fixture("pastry_shelf")!;
+        var shelf = director.Grid.Place(kind, director.Grid.FirstFree(kind, Cafe.Floor))!;
+        var croissant = director.Catalog.Product("croissant")!;
+        shelf.Sections[0].Assign(croissant);
+        director.OpenShop();
+        shop.Until(() => director.Kept.Count(ShopDaySave.Ingredients) > 0, 30, "a tray in the oven");
+        Assert.Equal(director.Kept.Count(ShopDaySave.Ingredients), director.Kept.Count("staff_barista_spent"));
+        shop.Until(() => director.State.Pile.Count > 0, 60, "a tray in the storeroom");
+        shop.Until(() => director.Cafe.Takings > 0, 200, "a drink served");
+    }
 }

@@ -63,7 +63,7 @@ public sealed partial class StaffRoom(MarketDirector director)
     {
         if (member == null || WorkerOf(member).Alive || director.Catalog.Look(member.look)?.Model is not { } model) return;
         var body = People.Body(model, "Staff_" + member.role, dress: false, null, null);
-        Uniforms.Dress(body, member.role == StaffRole.Guard ? guardUniform : Uniforms.Worn(director.State.Data));
+        Uniforms.Dress(body, member.role switch { StaffRole.Guard => guardUniform, StaffRole.Barista => Uniforms.Find("barista"), _ => Uniforms.Worn(director.State.Data) });
         var worker = body.Add(new Worker());
         workers.Add(worker);
         PutNameTag(worker, member);
@@ -104,6 +104,11 @@ public sealed partial class StaffRoom(MarketDirector director)
         {
             facing = Vector3.Normalize(new(0.54f, 0, -0.84f));
             return GroundFloor.GuardPost;
+        }
+        if (member.role == StaffRole.Barista && director.Cafe.Bar is { Alive: true } bar)
+        {
+            facing = Vector3.Normalize(new(0.28f, 0, -1));
+            return bar.BaristaSpot;
         }
         if (member.role == StaffRole.Clerk)
         {
