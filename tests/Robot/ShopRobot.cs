@@ -99,6 +99,7 @@ public sealed partial class ShopRobot
         else if (shop.Mode == MarketMode.Shelf) Stock(shop.Stocking.Shelf!);
         else if (shop.Mode == MarketMode.Build) Furnish(shop);
         else if (shop.Mode == MarketMode.Home) Dwell(shop);
+        else if (shop.Mode == MarketMode.Stockroom) LookRound(shop);
         else if (shop.Mode == MarketMode.Roam) Run(shop);
         else Tap("Back");
     }
@@ -122,6 +123,7 @@ public sealed partial class ShopRobot
             Order();
             return;
         }
+        if (shop.Mode == MarketMode.Stockroom && WantsBay(shop) && Tap("Buy")) return;
         var buttons = OnCard(shop);
         var press = buttons.Find(button => button.Node.Name == "All") ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
         press = Wish(buttons) ?? Favour(shop, buttons) ?? press;
@@ -138,6 +140,7 @@ public sealed partial class ShopRobot
         else if (!shop.Prepping && shop.Till.QueueCount > 0 && !shop.Employs(StaffRole.Cashier)) Tap("Till");
         else if (shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;
         else if (shop.Prepping && (Grow(shop) || Tend(shop))) return;
+        else if (shop.Prepping && GoDown(shop)) return;
         else if (shop.Prepping && shop.Home.Open && homeDay != shop.State.Day) GoUp(shop);
         else if (shop.Prepping && shop.Season.Waiting > 0 && Tap("Season")) return;
         else if (WantsFavour(shop) && Tap("Shop")) return;
