@@ -31,6 +31,7 @@ partial class MarketDirector
     public Machines Machines { get; private set; } = null!;
     public Cafe Cafe { get; private set; } = null!;
     public Bakery Bakery { get; private set; } = null!;
+    public CafeTables Tables { get; private set; } = null!;
     public Tills Tills { get; private set; } = null!;
     public TillView TillView { get; private set; } = null!;
     public TillGear TillGear { get; private set; } = null!;
@@ -105,6 +106,7 @@ partial class MarketDirector
         new Cooling(this),
         Cafe = new(this),
         Bakery = new(this),
+        Tables = new(this),
         Rush = new(this),
         Spills = new(this),
         Machines = new(this),
