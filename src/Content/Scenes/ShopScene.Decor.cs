@@ -149,9 +149,6 @@ partial class ShopScene
         }
         Teapot(g, new(a + 0.35f, top, -0.14f));
         for (int i = 0; i < 2; i++) Props.TeaGlass(g, new(a + 0.6f + i * 0.12f, top, -0.14f + i % 2 * 0.03f));
-        g.At = Matrix4x4.CreateRotationY(-0.14f) * Matrix4x4.CreateTranslation(GroundFloor.Radio);
-        RadioModel.Build(g, on: false);
-        g.At = Matrix4x4.Identity;
     }
 
     /// Two storeys, as tea is made here.

@@ -8,6 +8,7 @@ partial class MarketDirector
     public Building Building { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
     public Lamps Lamps { get; private set; } = null!;
+    public SmallTalk Talk { get; private set; } = null!;
     public Garden Garden { get; private set; } = null!;
     public Decorating Decorating { get; private set; } = null!;
     public Editing Editing { get; private set; } = null!;
@@ -23,6 +24,8 @@ partial class MarketDirector
     public Calendar Calendar { get; private set; } = null!;
     public Records Records { get; private set; } = null!;
     public Season Season { get; private set; } = null!;
+    public Favours Favours { get; private set; } = null!;
+    public ShopWindow Window { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
     public Staffing Staffing { get; private set; } = null!;
     public Rain Rain { get; private set; } = null!;
@@ -59,6 +62,8 @@ partial class MarketDirector
     public EveningGuide EveningGuide { get; private set; } = null!;
     public SoldOut SoldOut { get; private set; } = null!;
     public DayClock Clock { get; private set; } = null!;
+    public Storeroom Storeroom { get; private set; } = null!;
+    public Cellar Cellar { get; private set; } = null!;
     public TimeAway Away { get; private set; } = null!;
 
     public StockKeeping Stock { get; private set; } = null!;
@@ -81,6 +86,7 @@ partial class MarketDirector
         Building = new(this),
         Finishes = new(this),
         new Seasons(this),
+        Talk = new(this),
         Garden = new(this),
         Lamps = new(this),
         Decorating = new(this),
@@ -88,6 +94,8 @@ partial class MarketDirector
         Stocking = new(this),
         Signs = new(this),
         Clearing = new(this),
+        Storeroom = new(this),
+        Cellar = new(this),
         Notebook = new(this),
         Mail = new(this),
         NextGoal = new(this),
@@ -98,6 +106,8 @@ partial class MarketDirector
         new RiseGuide(this),
         Keepsakes = new(this),
         Season = new(this),
+        Favours = new(this),
+        Window = new(this),
         Records = new(this),
         Calendar = new(this),
         Quests = new(this),
@@ -138,6 +148,7 @@ partial class MarketDirector
         new StaffTap(this),                                              // last of the taps: signs and things go first
         EveningGuide = new(this),
         SoldOut = new(this),
+        new Radio(this),
         new Wholesaler(this),
     ];
 

@@ -23,7 +23,6 @@ partial class MarketHud
         BuildDayButton();
         BuildRush();
         BuildDocks();
-        BuildVan();
         if (UIKit.Kit != null) UIBuild.Anchor(UIKit.Strip(roam).Rect, new(0, 1), new(240, -BarTop), new(416, BarHeight));
         BuildLevelPill();
         BuildRating();
