@@ -38,7 +38,7 @@ public sealed class CafeTable(Fixture unit, CafeLayout layout, MarketCatalog cat
     {
         var dirty = Count(SeatState.Dirty) > 0;
         if (!dirty && !sign.Alive) return;
-        if (!sign.Alive) sign = CafeBubble.Create(unit.Node, catalog, catalog.Icon("dishes"), new(layout.Table.X, layout.Top + SignOver, layout.Table.Y), 0.46f);
+        if (!sign.Alive) sign = CafeBubble.Create(unit.Node, catalog, catalog.Icon("dishes"), new(layout.Table.X, layout.Top + SignOver, layout.Table.Y), 0.38f);
         else if (dirty && !sign.Node.Active) sign.Show(catalog.Icon("dishes"));
         if (!dirty) sign.Hide();
     }

@@ -8,7 +8,7 @@ public sealed class SeatPlace(CafeTable table, int index)
 
     static readonly Vector3 plateTop = new(0, 0.012f, 0);
 
-    Node? setting, mess;
+    Node? setting, plate, mess;
 
     CafeSpot Spot => table.Layout.Spots[index];
     public CafeTable Table => table;
@@ -38,13 +38,15 @@ public sealed class SeatPlace(CafeTable table, int index)
         {
             var layout = table.Layout;
             setting = new Node("Setting", table.Unit.Node) { LocalPosition = layout.Front(index, layout.Inset) + new Vector3(0, table.Unit.Tier > 0 ? 0.011f : 0.001f, 0), LocalRotation = Maths.Look(Spot.Facing, Vector3.UnitY), Scale = new(ServedSize) };
-            Tableware.Plate(setting, catalog);
+            plate = Tableware.Plate(setting, catalog);
             mess = Tableware.Mess(setting, catalog);
+            setting.Active = false;
         }
-        setting.Active = true;
-        mess!.Active = false;
-
         var drink = CafeBar.IsDrink(product);
+        plate!.Active = !drink || setting.Active && plate.Active;         // for a drink alone there is none
+        mess!.Active = false;
+        setting.Active = true;
+
         var round = table.Layout.Round;
         var at = drink ? new((round ? 0.07f : 0.13f) * (Spot.Facing.X > 0.5f ? -1 : 1), 0.002f, round ? 0.085f : 0.035f)
             : plateTop + number switch { 0 => default, 1 => new Vector3(0.03f, 0.002f, 0.02f), _ => new(-0.03f, 0.004f, 0.02f) };
