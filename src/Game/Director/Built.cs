@@ -10,7 +10,7 @@ public static class Built
     public static bool QuickTill { get; set; } = true;
     public static bool Garden { get; set; }                               // in the window
     public static bool TownProjects { get; set; }
-    public static bool Routines { get; set; }                             // of opening and closing
+    public static bool Routines { get; set; } = true;                             // of opening and closing
     public static bool Home { get; set; } = true;                         // the flat above the shop
 
     /// For tests of the rules of a shop that has everything.
