@@ -20,7 +20,7 @@ sealed class BusyShopBenchmark : Benchmark
             full = DrawsOfGoods(shop);
             yield return Line.Count("Full ground floor: draws added by twice the goods", Math.Max(0, full - half), 0);
 
-            shop.AutoTill = true;
+            shop.Tills.Auto = true;
             shop.Standing = Shoppers;
             shop.OpenShop();
             DrawPhase.Unwatched = true;

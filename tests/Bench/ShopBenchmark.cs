@@ -28,7 +28,7 @@ sealed class ShopBenchmark : Benchmark
         yield return Line.Count("A stocked shop without shoppers: allocated a frame", Allocated(host) / 600, 100, "bytes");
 
         var clock = Stopwatch.StartNew();
-        director.AutoTill = true;
+        director.Tills.Auto = true;
         director.OpenShop();
         host.Until(() => director.AfterHours, 500);
         yield return Line.Time("A whole shop day", clock.Elapsed.TotalMilliseconds, 6000);

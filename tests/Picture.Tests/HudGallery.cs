@@ -65,7 +65,6 @@ static class HudGallery
         hud.SetRating(4.2f);
         hud.SetLevel(7, 0.6f);
         hud.SetRush(true);
-        hud.SetVan(105);
         hud.SetQueue(3);
         hud.SetPendingOrders(5);
         hud.SetNotebookBadge(1);
@@ -123,8 +122,8 @@ static class HudGallery
     static void Paying(MarketHud hud, PayStep step)
     {
         hud.Show(MarketMode.Till);
-        hud.ShowStep(step);
-        hud.SetTillLine(Tr.F("{0} kartla ödüyor", "Ayşe"));
+        hud.TillLayer.ShowStep(step);
+        hud.TillLayer.Say(Tr.F("{0} kartla ödüyor", "Ayşe"));
         hud.Toast(Tr.F("Tutar {0} olmalı", Money.Format(1250)));
     }
 

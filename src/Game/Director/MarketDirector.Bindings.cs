@@ -14,7 +14,7 @@ partial class MarketDirector
         Customers.Init(Catalog, Grid, Till, Sounds, View);
         if (Till.Node.Get<BoxCollider>() is { } counter) FloorBlocks.Add(Till, counter.Bounds, wallBehind: false);
         Customers.FloorInView = () => ViewFloor;
-        Customers.TillOpen = TillOpen;
+        Customers.TillOpen = till => Tills.Takes(till);
         Customers.TillFloor = till => Tills.UnitOf(till)?.Floor ?? 0;
         Customers.CatSpot = () => Cat.IfAlive?.FloorSpot;
         Customers.CatPetted = seconds => Cat.IfAlive?.Petted(seconds);

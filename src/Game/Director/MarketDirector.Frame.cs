@@ -65,7 +65,6 @@ partial class MarketDirector
         var fraction = dayTime / DayLength;
         Customers.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(fraction)) * Rush.Pull;
         Customers.MaxCustomers = CrowdCeiling();
-        Customers.MaxCustomers = MemoryCrowd(Customers.MaxCustomers);
         Customers.DayFraction = fraction;
         Hud.SetRush(Customers.Rush > BusyRush && !Rush.On);
     }
@@ -84,7 +83,6 @@ partial class MarketDirector
     void StepUpkeep()
     {
         Guarded(FrameGroup.TillLevel, static shop => shop.LevelTills());
-        Guarded(FrameGroup.Stock, static shop => shop.StockroomTick());
         Guarded(FrameGroup.Veil, static shop =>
         {
             shop.Customers.Veil(null);
@@ -125,7 +123,7 @@ partial class MarketDirector
 
     void StepLast()
     {
-        Guarded(FrameGroup.Staff, static shop => shop.ApplyTillStaff());
+        Guarded(FrameGroup.Staff, static shop => { shop.Tills.Serve(); shop.Staffing.FadeTillClerk(); });
         Guarded(FrameGroup.Hud, static shop => shop.TickMix());
         Guarded(FrameGroup.Cards, static shop => shop.TickCards());
         if (Book.Due && Levels.Waiting == 0 && !Hud.ModalOpen) Guarded(FrameGroup.Report, static shop => shop.Book.ShowReport());
@@ -138,7 +136,7 @@ partial class MarketDirector
             : !open ? MarketSounds.Mix.Menu
             : Hud.ModalOpen ? MarketSounds.Mix.Card : MarketSounds.Mix.Roam);
         Progress.Hold = FirstDayCalm;
-        if (mode == MarketMode.Till) Hud.ShowStep(Till.PayStep);
+        if (mode == MarketMode.Till) Hud.TillLayer.ShowStep(Till.PayStep);
     }
 
     /// Cards that the shop opens by itself: a new level first, then letters, then a star or the paper.

@@ -10,6 +10,10 @@ partial class MarketHud
     RectNode roam = null!, shelf = null!, till = null!;
     RectNode? layer;
 
+    public TillLayer TillLayer { get; private set; } = null!;
+    public ScanCombo Combo { get; private set; } = null!;
+    public DayCounter Counter { get; private set; } = null!;
+
     /// Where a layer's things rest. Who moves one for good must say so here, or the next entrance puts it back.
     readonly Dictionary<RectNode, Vector2> homes = [];
 
@@ -40,7 +44,7 @@ partial class MarketHud
         };
         foreach (var place in director.Places) if (place.Face(place.Mode == mode) is { } face) layer = face;
         if (layer.Alive) EnterLayer(layer);
-        if (mode == MarketMode.Till) ShowStep(director.Till.PayStep);
+        if (mode == MarketMode.Till) TillLayer.ShowStep(director.Till.PayStep);
     }
 
     /// Things at the upper and lower edge slide in from it, the others pop up, one shortly after the other.

@@ -13,12 +13,14 @@ partial class MarketHud
         (director, Catalog, Pictures) = (owner, catalog, catalog);
         (UIBuild.Font, UIBuild.Rounded) = (catalog.Font, catalog.Rounded);
         BuildScreen();
-        (Toasts, CoachBubble, Hand, hints, Tip, idleHands) = (new(owner), new(owner), new(owner), new(owner), new(owner), new(owner));
+        (Toasts, CoachBubble, Hand, hints, Tip, IdleHands) = (new(owner), new(owner), new(owner), new(owner), new(owner), new(owner));
+
+        (TillLayer, Combo, Counter) = (new(owner), new(owner), new(owner));
 
         BuildRoam();
         shelf = owner.Stocking.Layer.Build();
         owner.Ordering.Basket.Build(shelf);
-        BuildTill();
+        till = TillLayer.Build();
         BuildFlow();
         owner.Editing.Layer.Build();
         Toasts.Build();
@@ -37,12 +39,12 @@ partial class MarketHud
         FitDockTrays();
         TickFlow();
         hints.Step();
-        idleHands.TickShelfHand();
+        IdleHands.TickShelfHand();
         director.Stocking.Layer.Step();
         Tip.Step();
         director.Ordering.Sheet.Step();
-        idleHands.TickTillHand();
-        TickCombo();
+        IdleHands.TickTillHand();
+        Combo.Step();
     }
 
     void BuildScreen()
@@ -52,8 +54,4 @@ partial class MarketHud
         root = UIBuild.Stretch(UIBuild.Rect("SafeArea", screen));
         FitSafeArea();
     }
-
-    // On the free view's pills
-    partial void BuildCounter();
-    partial void TickCombo();
 }

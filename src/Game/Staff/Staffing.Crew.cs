@@ -26,7 +26,6 @@ partial class Staffing
         Staff.CashierPosts = () => Shop.Tills.All.Count;
 
         var crew = Crew = new(Shop);
-        Shop.ClerkSpeed = till => crew.ClerkAt(till)?.Data.speed;
         Customers.Took += crew.Used;
         Shop.Signs.SectionEmptied += crew.Errands.Emptied;
         Shop.Clearing.Cleared += (_, goods, seconds) => crew.Errands.Cleared(goods, seconds);

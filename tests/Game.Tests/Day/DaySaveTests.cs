@@ -24,7 +24,7 @@ public class DaySaveTests
         {
             shop.Play();
             goods = Stock(shop.Director);
-            shop.Director.AutoTill = true;
+            shop.Director.Tills.Auto = true;
             shop.Tap("Close");
             shop.Wait(seconds);
             disk = shop.OnDisk;

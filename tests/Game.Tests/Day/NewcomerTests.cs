@@ -46,7 +46,7 @@ public class NewcomerTests
         using var shop = new LiveShop(LiveShop.SaveOf(3, goods));
         shop.Play();
         var director = shop.Director;
-        director.AutoTill = true;
+        director.Tills.Auto = true;
         shop.Tap("Close");
         shop.Until(() => director.Customers.Shoppers.Any(shopper => shopper.Paid), 120, "a sale");
         director.CloseShop();

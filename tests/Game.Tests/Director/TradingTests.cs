@@ -17,7 +17,7 @@ public class TradingTests
         var (director, earned) = (shop.Director, new SortedDictionary<string, long>(StringComparer.Ordinal));
         shop.Service<IEconomyService>().Changed += change => earned[change.Source] = earned.GetValueOrDefault(change.Source) + change.Delta;
         var (goods, coins) = (Goods(director), director.Coins);
-        director.AutoTill = true;
+        director.Tills.Auto = true;
         shop.Tap("Close");
         shop.Until(() => director.AfterHours, 400, "the evening");
         Assert.Equal(0, director.Customers.Present);

@@ -6,12 +6,11 @@ public class HudTests
     {
         hud.SetPrep(false);
         hud.SetClock("Gün 128 · 14:20", true);
-        hud.SetGoalRecord(41);
+        hud.Counter.Beat(41);
         hud.SetGoal(23, 30);
         hud.SetRating(4.2f);
         hud.SetLevel(47, 0.6f);
         hud.SetRush(true);
-        hud.SetVan(105);
         hud.SetQueue(3);
         hud.AddRound(Round.Tasks, "clipboard", "Görevler", Palette.Sky, () => { });
         hud.SetRound(Round.Tasks, true, 2);
@@ -27,7 +26,7 @@ public class HudTests
         using var hud = new Hud(width, height);
         Fill(hud.Shown);
         hud.Wait(1);
-        string[] names = ["Level", "Rating", "Clock", "Close", "Goal", "Rush", "Tasks", "Till", "Order", "Van", "Edit", "Notebook", "Staff"];
+        string[] names = ["Level", "Rating", "Clock", "Close", "Goal", "Rush", "Tasks", "Till", "Order", "Edit", "Notebook", "Staff"];
         var areas = Array.ConvertAll(names, name => CardKit.ScreenRect(hud.Control(name)));
         for (int i = 0; i < areas.Length; i++)
         {
@@ -87,32 +86,20 @@ public class HudTests
     }
 
     [Fact]
-    public void The_van_counts_down_to_the_door()
-    {
-        using var hud = new Hud();
-        hud.Shown.SetVan(0.2f);
-        Assert.Equal("1 sn", hud.Text("Van"));
-        hud.Shown.SetVan(0);
-        Assert.Equal("Kapıda!", hud.Text("Van"));
-        hud.Shown.SetVan(null);
-        Assert.False(hud.Shows("Van"));
-    }
-
-    [Fact]
     public void The_keypad_survives_a_quick_change_of_steps()
     {
         using var hud = new Hud(mode: MarketMode.Till);
         hud.Till.Owe(1250, 12);
         Assert.False(hud.Shows("Keypad"));
-        hud.Shown.ShowStep(PayStep.Keypad);
+        hud.Shown.TillLayer.ShowStep(PayStep.Keypad);
         hud.Wait(0.4f);
         Assert.Equal("$0.12", hud.Text("Typed"));
-        hud.Shown.ShowStep(PayStep.None);
+        hud.Shown.TillLayer.ShowStep(PayStep.None);
         hud.Wait(0.1f);
-        hud.Shown.ShowStep(PayStep.Keypad);                           // while it shrinks away
+        hud.Shown.TillLayer.ShowStep(PayStep.Keypad);                           // while it shrinks away
         hud.Wait(0.5f);
         Assert.Equal(1, hud.Control("Keypad").Scale.X);
-        hud.Shown.ShowStep(PayStep.Offer);
+        hud.Shown.TillLayer.ShowStep(PayStep.Offer);
         hud.Shown.Show(MarketMode.Till);
         hud.Wait(0.5f);
         Assert.False(hud.Shows("Keypad"));
@@ -124,7 +111,7 @@ public class HudTests
         using var hud = new Hud(mode: MarketMode.Till);
         hud.Till.Owe(1250, 12);
         hud.Till.Ask(PayStep.Keypad);
-        hud.Shown.ShowStep(PayStep.Keypad);
+        hud.Shown.TillLayer.ShowStep(PayStep.Keypad);
         hud.Wait(3);
         Assert.False(hud.Shows("TillHand"));
         hud.Wait(5);

@@ -17,7 +17,7 @@ public class DogTests
         Assert.Equal(place, dog.Position);
         Assert.True(shop.Dogs.Tap(shop.View.ToScreen(place + new Vector3(0, 0.2f, 0)) is var at ? new(at.X, at.Y) : default));
 
-        shop.AutoTill = true;
+        shop.Tills.Auto = true;
         till.Until(() => !dog.Alive, "the way home", 90);
         Assert.Null(shop.Dogs.Led);
     }

@@ -17,7 +17,7 @@ public class RushTests
         var (director, data) = (shop.Director, shop.Director.State.Data);
         var paid = 0;
         shop.Service<IEconomyService>().Changed += change => paid += change.Source == "rush" ? 1 : 0;
-        director.AutoTill = true;
+        director.Tills.Auto = true;
         shop.Tap("Close");
         shop.Until(() => director.Rush.On, 200, "the rush");
         Assert.Equal(9, data.rushDay);

@@ -40,7 +40,7 @@ public class SpillTests
     {
         using var shop = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves), 3);
         shop.Play();
-        shop.Director.AutoTill = true;
+        shop.Director.Tills.Auto = true;
         shop.Tap("Close");
         shop.Until(() => shop.Director.Spills.Field.Spills.Count > 0, 270, "a spill");
         shop.Until(() => shop.Director.AfterHours, 400, "the evening");
@@ -56,7 +56,7 @@ public class SpillTests
         using (var shop = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves), 3))
         {
             shop.Play();
-            shop.Director.AutoTill = true;
+            shop.Director.Tills.Auto = true;
             shop.Tap("Close");
             shop.Until(() => shop.Director.DayFraction > 0.86f, 400, "the late afternoon");
             late = shop.OnDisk;

@@ -109,7 +109,7 @@ public class StaffWorkTests
         using var shop = Open(onShelf: 8);
         var director = shop.Director;
         director.Customers.HoldSpawns(3600);
-        director.AutoTill = true;
+        director.Tills.Auto = true;
         var janitor = Hire(shop, StaffRole.Janitor);
         director.OpenShop();
         shop.Wait(20);
@@ -209,7 +209,7 @@ public class StaffWorkTests
         Assert.Contains(manager, director.Staff.Members);
         director.Staff.AutoOrder = true;
         director.Staff.ClerkBudget = 5000;
-        director.AutoTill = true;
+        director.Tills.Auto = true;
         director.OpenShop();
         shop.Until(() => director.Staff.ClerkBoxesToday > 0, 250, "a phone call");
         Assert.InRange(director.Staff.ClerkSpentToday, 1, 5000);

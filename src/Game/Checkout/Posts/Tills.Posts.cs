@@ -119,7 +119,7 @@ partial class Tills
     }
 
     /// Also while the cashier is still on the way there.
-    bool ReadsOpen(Checkout till) => Shop.TillOpen(till) || PostedWorking(till) != null;
+    bool ReadsOpen(Checkout till) => Takes(till) || PostedWorking(till) != null;
 
     /// A tap on the little board of an extra till.
     public void ToggleTill(Fixture? unit)
@@ -148,15 +148,15 @@ partial class Tills
     public int WaitingForPlayer(bool arrived)
     {
         var count = 0;
-        foreach (var till in tills) if (till.Alive && (till == Shop.MainTill || Shop.ClerkSpeed(till) == null)) count += arrived ? till.Waiting : till.QueueCount;
+        foreach (var till in tills) if (till.Alive && (till == Shop.MainTill || ClerkSpeed(till) == null)) count += arrived ? till.Waiting : till.QueueCount;
         return count;
     }
 
     /// The open till without a clerk where most people wait.
     public Checkout TillForPlayer()
     {
-        var (best, waiting) = (Shop.MainTill, Shop.ClerkSpeed(Shop.MainTill) == null ? Shop.MainTill.Waiting : -1);
-        foreach (var till in tills) if (till != Shop.MainTill && Shop.ClerkSpeed(till) == null && Shop.TillOpen(till) && till.Waiting > waiting) (best, waiting) = (till, till.Waiting);
+        var (best, waiting) = (Shop.MainTill, ClerkSpeed(Shop.MainTill) == null ? Shop.MainTill.Waiting : -1);
+        foreach (var till in tills) if (till != Shop.MainTill && ClerkSpeed(till) == null && Takes(till) && till.Waiting > waiting) (best, waiting) = (till, till.Waiting);
         return best;
     }
 }

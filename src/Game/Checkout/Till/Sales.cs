@@ -31,6 +31,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         DiaryPaid(customer);
         Hud.SetGoal(Shop.DayServedNow, Shop.dayGoal);
         if (at.Alive && customer.Alive) Shop.Staffing.CashierSmiles(at, customer);
+        if (at == Shop.MainTill && customer.Alive) Shop.Garden.Offer(customer);
         if (!customer.Alive || customer.Regular is not { } regular) return;
 
         Shop.Report(MissionKeys.Regular);
@@ -56,15 +57,15 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     /// A till turns to its next shopper while the player stands there.
     public void Serving(Customer? customer)
     {
-        if (Shop.Mode == MarketMode.Till) Hud.ShowStep(Shop.Till.PayStep);
+        if (Shop.Mode == MarketMode.Till) Shop.Hud.TillLayer.ShowStep(Shop.Till.PayStep);
         if (customer is not { Alive: true, Regular: { Chats: { Count: > 0 } chats } regular })
         {
-            Hud.SetTillLine(null);
+            Shop.Hud.TillLayer.Say(null);
             return;
         }
         var line = chats[Dice.Free.Range(0, chats.Count)];
         Customers.Say(customer, line, 2.6f);
-        Hud.SetTillLine($"<color=#EE7B6A>{regular.Name}:</color> {line}");
+        Shop.Hud.TillLayer.Say($"<color=#EE7B6A>{regular.Name}:</color> {line}");
     }
 
     /// The next item on the player's till's belt; null when it is empty.

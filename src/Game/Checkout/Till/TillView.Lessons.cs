@@ -14,14 +14,14 @@ partial class TillView
             if (teaching == PayMethod.None) return;
             Shop.Once("paid_" + teaching);
             teaching = PayMethod.None;
-            Hud.TeachAtTill(null);
+            Hud.TillLayer.Teach(null);
             return;
         }
         if (State.Day > TaughtUntil || State.Data.seen.Contains("paid_" + Shop.Till.Paying)) return;
         teaching = Shop.Till.Paying;
         if (Shop.Guide.Tutorial is { Step: < GuideStep.FirstSale }) return;
         var line = PaymentLine(step);
-        Hud.TeachAtTill(line);
+        Hud.TillLayer.Teach(line);
         if (step == PayStep.Change) Hud.ToastNow(line);                   // over the open drawer the till's line makes room
     }
 

@@ -49,7 +49,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     {
         if (Shop.Mode != MarketMode.Till) return;
         TeachPayment(step);
-        Hud.ShowStep(step);
+        Shop.Hud.TillLayer.ShowStep(step);
         Frame();
     }
 
@@ -66,6 +66,9 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     }
 
     /// A drag up or down moves the view now.
+    /// The player takes a payment: its figures stay free of everything that can wait.
+    public bool Paying => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, StepPose: not null };
+
     public bool HeightFree => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, StepPose: null } && !Hud.ModalOpen;
 
     /// `share`: of the screen's height, upwards.

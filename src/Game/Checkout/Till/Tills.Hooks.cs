@@ -17,14 +17,13 @@ partial class Tills
 
         till.Unpaid += TakeBackUnpaid;
         till.StepChanged += step => { if (till == Shop.Till) Shop.TillView.OnPayStep(step); };
-        till.RunCounted += run => { if (till == Shop.Till && Shop.Mode == MarketMode.Till) Hud.ShowRun(run); };
-        till.Praised += word => { if (till == Shop.Till && Shop.Mode == MarketMode.Till) Hud.ShowPraise(word); };
-        till.TrayChanged += () => { if (till == Shop.Till) Hud.RefreshCash(); };
-        till.TypedChanged += () => { if (till == Shop.Till) Hud.RefreshTyped(); };
-        till.Fumbled += line => { if (till == Shop.Till && Shop.Mode == MarketMode.Till) Hud.Fumble(line); };
+        till.RunCounted += run => { if (till == Shop.Till && Shop.Mode == MarketMode.Till) Hud.Combo.ShowRun(run); };
+        till.Praised += word => { if (till == Shop.Till && Shop.Mode == MarketMode.Till) Hud.Combo.ShowPraise(word); };
+        till.TrayChanged += () => { if (till == Shop.Till) Hud.TillLayer.RefreshCash(); };
+        till.TypedChanged += () => { if (till == Shop.Till) Hud.TillLayer.RefreshTyped(); };
+        till.Fumbled += line => { if (till == Shop.Till && Shop.Mode == MarketMode.Till) Hud.TillLayer.Fumble(line); };
         till.TappedNothing += at => { if (till == Shop.Till) Shop.Free.TillTappedNothing(at); };
         if (till != Shop.MainTill) return;
-        Shop.SwitchedOn = other => UnitOf(other) is { TillOpen: true };
         Shop.Editing.Build.FreeCashier = FreeCashier;
         (Checkout.SmartPos, Checkout.ScannerGun) = (Shop.SmartPos, State.Activities is { scannerGun: true, scannerGunOn: true });
     }

@@ -38,14 +38,14 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
         till.Started += shopper => { if (till == Shop.Till) Shop.Sales.Serving(shopper); };
         till.Paid += (shopper, earned) =>
         {
-            if (till == Shop.Till) Hud.SetTillLine(null);
+            if (till == Shop.Till) Shop.Hud.TillLayer.Say(null);
             Shop.Sales.Paid(till, shopper, earned);
         };
         till.ComboEnded += (length, at) => { if (till == Shop.Till) PayCombo(length, at); };
         till.QueueChanged += () =>
         {
             RefreshQueueChip();
-            if (till == Shop.Till && Shop.Mode == MarketMode.Till) Hud.ShowStep(till.PayStep);
+            if (till == Shop.Till && Shop.Mode == MarketMode.Till) Shop.Hud.TillLayer.ShowStep(till.PayStep);
         };
         till.Sold += (earned, units) => OnSold(till, earned, units);
         Hook(till);
@@ -61,7 +61,7 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
         WorldFx.CoinFountain(at, 6, 0.6f);
         Sounds.Full();
         var bonus = Math.Max(LeastCombo, ComboBonus * length);
-        Hud.ShowComboEnd(length, "+" + Money.Format(bonus));
+        Shop.Hud.Combo.End(length, "+" + Money.Format(bonus));
         Shop.Earn(bonus, "combo", Shop.ScreenPoint(at));
     }
 
@@ -69,7 +69,7 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
     {
         Shop.Report(MissionKeys.Sell, units);
         Progress.Add(MarketProgress.XpPerUnit * units);
-        if (till == Shop.Till) Hud.ShowStep(PayStep.None);
+        if (till == Shop.Till) Shop.Hud.TillLayer.ShowStep(PayStep.None);
         if (earned > 0) Shop.FlyCoins(earned, Math.Clamp(earned / CentsPerSaleCoin, FewestSaleCoins, MostSaleCoins), Shop.ScreenPoint(till.TerminalPoint) ?? new(Screen.Width * 0.5f, Screen.Height * 0.4f));
     }
 

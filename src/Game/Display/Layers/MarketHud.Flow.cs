@@ -85,7 +85,7 @@ partial class MarketHud
         int sum = 0;
         var tills = director.Tills.All;
         for (int i = 0; i < tills.Count; i++)
-            if (tills[i] is { Alive: true, AutoServe: false } open && director.TillOpen(open)) sum += open.Waiting;
+            if (tills[i] is { Alive: true, AutoServe: false } open && director.Tills.Takes(open)) sum += open.Waiting;
         return sum;
     }
 }

@@ -91,7 +91,7 @@ partial class MarketHud
         FillTo(levelFill!.Rect, fill);
     }
 
-    static void FillTo(RectNode bar, float fill)
+    public static void FillTo(RectNode bar, float fill)
     {
         bar.StopTweens();
         bar.AnchorMaxTo(new(fill, 1), 0.35f).Ease(Ease.OutCubic).Real().With(bar);

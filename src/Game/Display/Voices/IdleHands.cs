@@ -5,7 +5,16 @@ namespace Pennyway;
 /// The hands that help a player who stopped at a shelf or a till.
 public sealed partial class IdleHands(MarketDirector shop) : HudPart(shop)
 {
-    public IdleHand? shelfHand, tillHand;
+    IdleHand? shelfHand, tillHand;
+
+    /// At the till it comes at once.
+    public void HelpAtTill() => tillHand?.Now();
+
+    /// How long it lets somebody think at the till, in seconds.
+    public void WaitAtTill(float seconds)
+    {
+        if (tillHand != null) tillHand.Delay = seconds;
+    }
 
     public void TickShelfHand()
     {
@@ -58,12 +67,12 @@ public sealed partial class IdleHands(MarketDirector shop) : HudPart(shop)
     {
         PayStep.Offer => Hud.OnScreen(serving.HeldOut),
         PayStep.Change when serving.ChangeDue < serving.Tray => Hud.OnScreen(serving.DishAt),
-        PayStep.Change when serving.ChangeDue == serving.Tray => ShownMiddle(Hud.GiveButton),
+        PayStep.Change when serving.ChangeDue == serving.Tray => ShownMiddle(Hud.TillLayer.GiveButton),
         PayStep.Change => Hud.OnScreen(serving.NextCoinAt),
         PayStep.Keypad => ShownMiddle(NextKey(serving)),
         _ => Hud.OnScreen(Shop.Sales.NextToScan()),
     };
 
-    RectNode? NextKey(Checkout serving) => Hud.Keypad.IfAlive?.Child(MarketTutorial.NextKey(serving.Total, serving.Typed)) as RectNode;
+    RectNode? NextKey(Checkout serving) => Hud.TillLayer.Keypad.IfAlive?.Child(MarketTutorial.NextKey(serving.Total, serving.Typed)) as RectNode;
 
 }

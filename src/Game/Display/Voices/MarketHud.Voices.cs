@@ -8,14 +8,14 @@ partial class MarketHud
     public PointingHand Hand { get; private set; } = null!;
     public ProductTip Tip { get; private set; } = null!;
     HintBubble hints = null!;
-    IdleHands idleHands = null!;
+    public IdleHands IdleHands { get; private set; } = null!;
 
     /// What stands where the coach speaks steps aside: the day's goal, a layer's own hint, the rush tag.
     public void MakeRoom(bool coaching)
     {
         if (goalStrip.Alive && goalStrip.Active != (!coaching && !dayPrep)) goalStrip.Active = !coaching && !dayPrep;
         Quiet(director.Stocking.Layer.Hint?.Node.Parent, coaching);
-        Quiet(tillHint?.Node.Parent, coaching);
+        Quiet(TillLayer.Hint?.Node.Parent, coaching);
         Quiet(director.Editing.Layer.Hint, coaching);
         Quiet(rushTag, coaching);
     }
@@ -36,6 +36,7 @@ partial class MarketHud
 
     /// The text is already in the player's language.
     public void Toast(string? text) => Toasts.Say(text);
+    public void ToastLater(string text) => Toasts.SayLater(text);
 
     /// In place of the one that shows; those that wait still wait.
     public void ToastNow(string? text) => Toasts.SayNow(text);

@@ -21,7 +21,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
     public override void Morning()
     {
         toBeat = Before(Marks, State.Day);
-        Hud.SetGoalRecord(toBeat);
+        Shop.Hud.Counter.Beat(toBeat);
         Hud.SetGoal(Shop.Served, Shop.DayGoal);
         if (State.Day < 2 || Shop.Guided || kept!.Broken) return;         // a gift that can't be noted would be given every morning
         if (ShopCalendar.Anniversary(State.Day) && Due(RecordsSave.Anniversary, ShopCalendar.Years(State.Day))) CelebrateShop();

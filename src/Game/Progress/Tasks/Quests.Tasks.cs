@@ -45,7 +45,7 @@ partial class Quests
     float TaskWeight(string key) => key switch
     {
         MissionKeys.Stock when Shop.Employs(StaffRole.Stocker) => 0.35f,
-        MissionKeys.Cash when Shop.AutoTill || Shop.Employs(StaffRole.Cashier) => 0.3f,
+        MissionKeys.Cash when Shop.Tills.Auto || Shop.Employs(StaffRole.Cashier) => 0.3f,
         MissionKeys.Order when Shop.Employs(StaffRole.Clerk) => 0.4f,
         _ => 1,
     };

@@ -131,7 +131,7 @@ partial class Worker
         var here = ShopFloors.At(Node.Position.Y);
         foreach (var till in room.Director.Tills.All)
         {
-            if (!till.Alive || till.QueueCount < LongLine || Served(till) || !room.Director.TillOpen(till) || till == minded && Time.Now < mindAgainAt) continue;
+            if (!till.Alive || till.QueueCount < LongLine || Served(till) || !room.Director.Tills.Takes(till) || till == minded && Time.Now < mindAgainAt) continue;
             var floor = ShopFloors.At(till.Node.Position.Y);
             var need = till.QueueCount + (floor == here ? SameStorey : 0);
             if (need > most && Errands.Reachable(here, floor)) (alone, most) = (till, need);
@@ -152,7 +152,7 @@ partial class Worker
     IEnumerator Mind(Checkout till)
     {
         Doing = Activity.Minding;
-        bool Over() => !till.Alive || !room.Director.IsOpen || !room.Director.TillOpen(till) || Served(till) || till.QueueCount < ShortLine;
+        bool Over() => !till.Alive || !room.Director.IsOpen || !room.Director.Tills.Takes(till) || Served(till) || till.QueueCount < ShortLine;
         yield return WalkUnless(Over, till.ClerkGate);
         if (TurnedBack || Over()) yield break;
         yield return Face(till.Node.Position - Node.Position);

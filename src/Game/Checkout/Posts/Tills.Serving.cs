@@ -1,0 +1,41 @@
+namespace Pennyway;
+
+/// Tills without a player: a clerk serves there, or a sale is finished that nobody else will finish.
+partial class Tills
+{
+    const float AutoSeconds = 0.45f;                                      // a step of a till that serves by itself
+    const float SlowestClerk = 0.7f, ClerkGain = 0.0875f;                 // seconds a step, less for each point of speed
+
+    readonly Dictionary<Checkout, Customer> leftMidSale = [];             // sales that a clerk walked away from
+    readonly HashSet<Checkout> staffedBefore = [];
+
+    /// The main till serves by itself, for tests and measurements.
+    public bool Auto { get; set; }
+
+    /// The pace of the clerk who serves there, 1 to 5; null: nobody does.
+    public float? ClerkSpeed(Checkout till) => Shop.Staffing.Crew?.ClerkAt(till)?.Data.speed;
+
+    /// The main till always takes shoppers, another one when it is switched on or has a clerk.
+    public bool Takes(Checkout? till) =>
+        till.Alive && till.Node.ActiveInTree && (till == Shop.MainTill || ClerkSpeed(till) != null || UnitOf(till) is { TillOpen: true });
+
+    /// Each frame, after everybody has moved.
+    public void Serve()
+    {
+        foreach (var till in tills)
+        {
+            var speed = ClerkSpeed(till);
+            var playerHere = Shop.Mode == MarketMode.Till && till == Shop.Till;
+            if (speed != null || playerHere) leftMidSale.Remove(till);
+            else if (staffedBefore.Contains(till) && till.Serving is { } left) leftMidSale[till] = left;
+            if (leftMidSale.TryGetValue(till, out var waiting) && waiting != till.Serving) leftMidSale.Remove(till);
+            if (speed != null) staffedBefore.Add(till);
+            else staffedBefore.Remove(till);
+
+            var alone = till.Serving.Alive && (leftMidSale.ContainsKey(till) || till != Shop.MainTill && (Shop.Closing || !Takes(till)));
+            till.AutoServe = !playerHere && (speed != null || Auto && till == Shop.MainTill || alone);
+            till.AutoInterval = speed is { } pace && !Auto ? SlowestClerk - ClerkGain * (pace - 1) : AutoSeconds;
+            till.ChangeErrorChance = 0;
+        }
+    }
+}

@@ -1,0 +1,163 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// Quick hands at the till: a coin counts the run, a ribbon praises it, and a chip says what it brought.
+public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
+{
+    const float ComboWidth = 340, ComboHeight = 250, CoinSize = 128, CoinGrowth = 4;
+    const float ComboRibbonHeight = 84, RibbonRest = -42;
+    const float AboveScanner = 0.42f, ClearOfDisplay = 24;                // metres; reference pixels
+    const float PraiseSeconds = 1.1f, ComboEndSeconds = 1.5f;
+
+    static readonly Color ComboTipInk = new(0.18f, 0.545f, 0.341f);
+
+    /// From how many scans in a row the coin wears which colour.
+    static readonly (int From, string Piece, Color Colour)[] bands = [(10, "circle_red", Palette.Coral), (6, "circle_orange", Palette.Orange), (0, "circle_yellow", Palette.Mustard)];
+
+    RectNode? combo, coinFace, ribbon, chip;
+    Image? coinPicture;
+    Label? countLabel, comboWord, tipText;
+    float comboRibbonUntil;
+    bool coinUp;
+
+    void Build()
+    {
+        if (combo.Alive || !Hud.TillLayer.Face.Alive) return;
+        combo = UIBuild.Rect("Combo", Hud.TillLayer.Face);
+        (combo.AnchorMin, combo.AnchorMax, combo.Pivot, combo.SizeDelta) = (default, default, new(0.5f, 0), new(ComboWidth, ComboHeight));
+
+        coinPicture = UIKit.Piece("Coin", combo, "circle_yellow", Palette.Mustard);
+        coinFace = OnLine(coinPicture.Rect, 64, new(CoinSize));
+        countLabel = UIBuild.Text("Count", coinFace, "x3", 62, White);
+        UIBuild.Stretch(countLabel.Rect, 10, 10, 14, 10);
+
+        ribbon = UIKit.Ribbon(combo, "", Palette.Coral, ComboWidth, ComboRibbonHeight).Rect;
+        ribbon.Pivot = new(0.5f);
+        comboWord = ribbon.Find<Label>();
+
+        chip = OnLine(UIKit.Chip(combo).Rect, 74, new(210, 84));
+        tipText = UIBuild.Text("Tip", chip, "", 50, ComboTipInk);
+        UIBuild.Stretch(tipText.Rect, 14, 14, 6, 4);
+
+        UIBuild.OwnCanvas(combo, clicks: false);
+        coinFace.Active = ribbon.Active = chip.Active = combo.Active = false;
+    }
+
+    static RectNode OnLine(RectNode rect, float y, Vector2 size)
+    {
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.Anchored, rect.SizeDelta) = (new(0.5f, 0), new(0.5f, 0), new(0.5f), new(0, y), size);
+        return rect;
+    }
+
+    /// Above the scanner, but never over the till's display.
+    bool Place()
+    {
+        if (Shop is not { Alive: true, Till: { Alive: true } serving } || serving.ScanAt is not { } glass || Hud.TillLayer.Face is not { } layer || combo is not { } widget) return false;
+        if (Hud.OnScreen(glass + new Vector3(0, AboveScanner, 0)) is not { } point || !layer.FromScreen(point, out var local)) return false;
+        var size = new Vector2(layer.Area.Width, layer.Area.Height);
+        var at = local - layer.Area.Min;
+        if (serving.DisplayBounds is { } display && ScreenBox(display, layer) is var (low, high)
+            && high.X > at.X - ComboWidth / 2 && low.X < at.X + ComboWidth / 2 && high.Y > at.Y && low.Y < at.Y + ComboHeight)
+            at.X = low.X > ComboWidth + 30 ? low.X - ComboWidth / 2 : high.X + ComboWidth / 2; // beside it, where there is room
+        at = new(Math.Clamp(at.X, 200, MathF.Max(200, size.X - 200)), Math.Clamp(at.Y, 150, MathF.Max(150, size.Y - 420)));
+        if ((widget.Anchored - at).LengthSquared() > 1e-10f) widget.Anchored = at;
+        if (widget.Active) return true;
+        widget.Active = true;
+        UIBuild.ToFront(widget);
+        return true;
+    }
+
+    (Vector2 Low, Vector2 High) ScreenBox(Bounds box, RectNode layer)
+    {
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        for (var corner = 0; corner < 8; corner++)
+        {
+            var sign = new Vector3((corner & 1) - 0.5f, (corner >> 1 & 1) - 0.5f, (corner >> 2) - 0.5f);
+            if (Hud.OnScreen(box.Center + box.Size * sign) is not { } point || !layer.FromScreen(point, out var local)) continue;
+            (low, high) = (Vector2.Min(low, local - layer.Area.Min), Vector2.Max(high, local - layer.Area.Min));
+        }
+        return (low - new Vector2(ClearOfDisplay), high + new Vector2(ClearOfDisplay));
+    }
+
+    /// Scans in a row; 0 takes the coin away.
+    public void ShowRun(int run)
+    {
+        Build();
+        if (run < 1) HideCoin();
+        if (run < 1 || !Place()) return;
+        var (_, piece, colour) = Array.Find(bands, band => run >= band.From);
+        coinPicture!.Color = UIKit.Skin(coinPicture, piece) ? White : colour;
+        UIKit.Outline(countLabel, colour, 0.3f);
+        countLabel!.Text = "x" + Number(run);
+        var coin = coinFace!;
+        coin.SizeDelta = new(CoinSize + CoinGrowth * (Math.Min(run, 12) - 3));
+        coin.StopTweens(finish: true);
+        coin.Active = true;
+        if (coinUp)
+        {
+            (coin.LocalRotation, coin.Scale) = (Quaternion.Identity, new(1.25f));
+            coin.ScaleTo(1, 0.3f).Ease(Ease.OutBack, 2.5f).Real();
+            coin.PunchTurn(new(0, 0, run % 2 == 1 ? -9 : 9), 0.3f).Real();
+            return;
+        }
+        coinUp = true;
+        (coin.LocalRotation, coin.Scale) = (Maths.Euler(0, 0, -16), default);
+        coin.ScaleTo(1, 0.34f).Ease(Ease.OutBack, 2.2f).Real();
+        coin.TurnTo(Quaternion.Identity, 0.42f).Ease(Ease.OutBack, 2).Real();
+    }
+
+    void HideCoin()
+    {
+        if (!coinUp) return;
+        coinUp = false;
+        Shrink(coinFace!);
+    }
+
+    static void Shrink(RectNode piece)
+    {
+        piece.StopTweens(finish: true);
+        piece.ScaleTo(0, 0.2f).Ease(Ease.InBack).Real().OnDone(() => piece.Active = false);
+    }
+
+    public void ShowPraise(string word)
+    {
+        Build();
+        if (word.Length > 0 && Place()) PopRibbon(word, PraiseSeconds);
+    }
+
+    public void End(int length, string tip)
+    {
+        Build();
+        if (!Place()) return;
+        HideCoin();
+        PopRibbon(Tr.F("Kombo x{0}!", length), ComboEndSeconds);
+        tipText!.Text = tip;
+        chip!.StopTweens(finish: true);
+        (chip!.Active, chip.Scale) = (true, default);
+        chip.ScaleTo(1, 0.32f).Ease(Ease.OutBack, 2).Delay(0.12f).Real();
+    }
+
+    void PopRibbon(string word, float seconds)
+    {
+        comboWord!.Text = word;
+        UIKit.Outline(comboWord, Palette.Coral, 0.28f);
+        ribbon!.StopTweens(finish: true);
+        (ribbon!.Active, ribbon.Anchored, ribbon.Scale, ribbon.LocalRotation) = (true, new(0, RibbonRest - 26), new(0.4f), Maths.Euler(0, 0, 6));
+        ribbon.SlideTo(new(0, RibbonRest), 0.36f).Ease(Ease.OutBack, 1.6f).Real();
+        ribbon.ScaleTo(1, 0.36f).Ease(Ease.OutBack, 2.2f).Real();
+        ribbon.TurnTo(Quaternion.Identity, 0.45f).Ease(Ease.OutBack, 2).Real();
+        comboRibbonUntil = Time.Real + seconds;
+    }
+
+    public void Step()
+    {
+        if (combo is not { Alive: true, Active: true }) return;
+        if (ribbon!.Active && Time.Real >= comboRibbonUntil && !ribbon.Tweening())
+        {
+            Shrink(ribbon);
+            if (chip!.Active) Shrink(chip);
+        }
+        if (!coinFace!.Active && !ribbon.Active && !chip!.Active) combo.Active = false;
+    }
+}

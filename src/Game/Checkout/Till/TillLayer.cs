@@ -1,0 +1,168 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// At the till: giving change, and typing the amount of a card payment.
+public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
+{
+    const float PopPay = 0.3f, ShrinkPay = 0.26f, TeachingPatience = 1.5f;
+
+    static readonly Color KeypadColour = new(0.27058825f, 0.25490198f, 0.30980393f), ScreenColour = new(0.82f, 0.95f, 0.86f);
+    static readonly Color TotalInk = new(0.3f, 0.45f, 0.36f), RightInk = new(0.18039216f, 0.54509807f, 0.34117648f);
+
+    RectNode face = null!;
+    RectNode? cashButtons, giveButton, keypad;
+    Button? give, endAtTill;
+    Label? hint, keypadTotal, keypadTyped;
+    string? said;
+    bool giveReady, keypadGoes;
+
+    public RectNode Face => face;
+    public Label? Hint => hint;
+    public RectNode? GiveButton => giveButton;
+    public RectNode? Keypad => keypad;
+
+    /// The step of the payment that shows.
+    public PayStep ShownStep { get; private set; }
+
+    public RectNode Build()
+    {
+        face = UIBuild.Stretch(UIBuild.Rect("Till", Hud.Root));
+        Hud.Back(face);
+        hint = HintLine(face, "");
+        hint.Node.Parent!.Active = false;
+        cashButtons = UIBuild.Anchor(UIBuild.Rect("CashButtons", face), new(1, 0), new(-40, 40), new(250, 280));
+        give = UIBuild.Button("Give", cashButtons, Tr.Get("Ver"), Palette.Coral, 56, () => Shop.Tills.SubmitCash());
+        giveButton = UIBuild.Anchor(give.Rect, new(0.5f, 0), default, new(250, 150));
+        UIBuild.Anchor(UIBuild.Button("Hint", cashButtons, Tr.Get("İpucu"), Palette.Sky, 36, CashHint).Rect, new(0.5f, 0), new(0, 170), new(250, 110));
+        BuildKeypad();
+        endAtTill = UIBuild.Button("EndAtTill", face, Tr.Get("Günü bitir"), Palette.Lilac, 48, () => Shop.DayButton());
+        UIBuild.Anchor(endAtTill.Rect, new(1, 0), new(-40, 40), new(340, 130));
+        endAtTill.Node.Active = false;
+        return face;
+    }
+
+    /// The last shopper has gone: who still stands at the till hears of it, and can end the day from there.
+    public void Evening(bool on)
+    {
+        Turn(endAtTill!.Node, on);
+        Say(on ? Tr.Get("Dükkan kapandı. Hazır olunca Günü bitir'e dokun.") : null);
+    }
+
+    void BuildKeypad()
+    {
+        var pad = UIBuild.Panel("Keypad", face, KeypadColour);
+        keypad = UIBuild.Anchor(pad.Rect, new(1, 0.5f), new(-40, -20), new(460, 678));
+        if (UIKit.Skin(pad, "btn_base") && keypad.Get<RoundedFit>() is { } corners)
+        {
+            corners.MaxRadius = 36;
+            corners.Fit();
+        }
+        var display = UIBuild.Panel("Screen", keypad, ScreenColour, raycast: false);
+        UIKit.Skin(display, "slot");
+        UIBuild.Anchor(display.Rect, new(0.5f, 1), new(0, -24), new(412, 150));
+        keypadTotal = UIBuild.Text("Total", display.Node, "", 30, TotalInk);
+        UIBuild.Anchor(keypadTotal.Rect, new(0.5f, 1), new(0, -10), new(390, 40));
+        keypadTyped = UIBuild.Text("Typed", display.Node, "", 70, Palette.Ink);
+        UIBuild.Anchor(keypadTyped.Rect, new(0.5f, 0), new(0, 8), new(390, 90));
+
+        for (int i = 0; i < 12; i++)
+        {
+            int digit = i == 10 ? 0 : i + 1;
+            var key = i switch
+            {
+                9 => UIBuild.Button("KeyErase", keypad, Tr.Get("Sil"), Palette.Coral, 36, () => Shop.Till.Erase()),
+                11 => UIBuild.Button("KeyOk", keypad, Tr.Get("Onay"), Palette.Mint, 36, () => Shop.Till.Confirm()),
+                _ => UIBuild.Button("Key" + Number(digit), keypad, Number(digit), Palette.Cream, 56, () => Shop.Till.Type(digit)),
+            };
+            UIBuild.Anchor(key.Rect, new(0.5f, 1), new((i % 3 - 1) * 142, -196 - 118 * (i / 3)), new(128, 104));
+        }
+        keypad.Active = false;
+    }
+
+    public void ShowStep(PayStep step)
+    {
+        ShownStep = step;
+        bool counted = cashButtons!.Active, typed = keypad!.Active && !keypadGoes;
+        Turn(cashButtons, step == PayStep.Change);
+        if (step != PayStep.Keypad && typed) ShrinkKeypad(keypad);
+
+        if (step == PayStep.Change)
+        {
+            Turn(hint!.Node.Parent!, false);
+            RefreshCash();
+            if (!counted) Hud.Pop(cashButtons, PopPay);
+            return;
+        }
+        Turn(hint!.Node.Parent!, said != null);
+        if (step != PayStep.Keypad) return;
+        RefreshTyped();
+        if (typed) return;
+        keypad.StopTweens();
+        keypad.Active = true;
+        Hud.Pop(keypad, PopPay);
+    }
+
+    void ShrinkKeypad(RectNode pad)
+    {
+        keypadGoes = true;
+        pad.StopTweens(finish: true);
+        pad.ScaleTo(0, ShrinkPay).Ease(Ease.InBack, 1.4f).Real().With(pad).OnKill(() =>
+        {
+            keypadGoes = pad.Active = false;
+            pad.Scale = Vector3.One;
+        });
+    }
+
+    /// The change tray of the till changed.
+    public void RefreshCash()
+    {
+        bool ready = Shop.Till.Tray >= Shop.Till.ChangeDue;
+        UIBuild.SetColour(give, ready ? Palette.Mint : Palette.Disabled);
+        if (ready && !giveReady) Juice.Squash(giveButton, 0.15f, 0.35f);
+        giveReady = ready;
+    }
+
+    /// The amount typed at the till changed.
+    public void RefreshTyped()
+    {
+        var serving = Shop.Till;
+        keypadTotal!.Text = Tr.F("Tutar {0}", Money.Format(serving.Total));
+        keypadTyped!.Text = Money.Format(serving.Typed);
+        keypadTyped.Color = serving.Typed == serving.Total ? RightInk : Palette.Ink;
+    }
+
+    /// A card payment went wrong.
+    public void Fumble(string line)
+    {
+        Hud.IdleHands.HelpAtTill();
+        if (keypad is not { Alive: true, Active: true }) return;
+        keypad.StopTweens(finish: true);
+        keypad.Shake(new(18, 0, 0), 0.35f, 18, 0).Real().With(keypad);
+        Hud.Toast(line);
+    }
+
+    public void Say(string? line)
+    {
+        said = line;
+        if (!hint.Alive) return;
+        if (line != null) hint.Text = line;
+        var pill = (RectNode)hint.Node.Parent!;
+        Turn(pill, line != null && ShownStep != PayStep.Change);
+        if (pill.Active) Hud.Pop(pill, 0.25f);
+    }
+
+    /// A line for what is to be done now, and a hand that doesn't wait long; null: the player knows.
+    public void Teach(string? line)
+    {
+        Say(line);
+        Hud.IdleHands.WaitAtTill(line == null ? IdleHand.Patience : TeachingPatience);
+    }
+
+    void CashHint()
+    {
+        if (Shop.Till.ChangeDue == Shop.Till.Tray) Juice.Squash(giveButton, 0.18f, 0.4f);
+        Shop.Till.ShowHint();
+        Hud.IdleHands.HelpAtTill();
+    }
+}

@@ -1,0 +1,32 @@
+namespace Pennyway;
+
+/// The device runs out of memory: the game is saved at once, fewer people come for a while, and what nobody uses is let go when no sale is under way.
+public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
+{
+    const float Lasts = 180, Patience = 20;                               // seconds after the last warning; that a sale may hold it up
+    const int SmallCrowd = 8;                                             // never fewer than these
+    const float Share = 0.7f;
+
+    float shortUntil = -1, cleanBy = -1;
+
+    public bool Short => Time.Real < shortUntil;
+
+    public override void Start() => Device.LowMemory += Warned;
+    public override void End() => Device.LowMemory -= Warned;
+
+    public override int Places(int crowd) => Short && crowd > SmallCrowd ? Math.Max(SmallCrowd, (int)MathF.Ceiling(Share * crowd)) - crowd : 0;
+
+    public override void Step()
+    {
+        if (cleanBy < 0 || Time.Real < cleanBy && Shop.Mode == MarketMode.Till && Shop.Till.Serving.Alive) return;
+        cleanBy = -1;
+        GC.Collect();
+    }
+
+    void Warned()
+    {
+        shortUntil = Time.Real + Lasts;
+        cleanBy = Time.Real + Patience;
+        Shop.Saves?.SaveNow();
+    }
+}

@@ -1,0 +1,34 @@
+namespace Pennyway;
+
+/// The radio's stations: the shop's own choice, the nine tracks, and off.
+public static class Stations
+{
+    public const int Auto = 0, Off = 6;
+
+    static readonly string[] StationKeys = ["Oto", "Sabah", "Öğle", "Akşam", "Yağmur", "Vals", "Kapalı|radyo", "Kafe Bossa", "Oyuncak Kutusu", "İlk Çay", "Kepenk Vakti"];
+    static readonly int[] Dial = [0, 1, 2, 3, 4, 5, 7, 8, 9, 10, 6];   // the order of taps: off comes last
+
+    public static int Count => StationKeys.Length;
+
+    public static int Valid(int station) => station >= 0 && station < Count ? station : Auto;
+
+    public static bool IsExtra(int station) => station > Off && station < Count;
+
+    /// The station to go on with; the later ones are saved in a field of their own.
+    public static int Saved(int station, int extra) => IsExtra(extra) ? extra : Valid(station);
+
+    public static string Name(int station) => Tr.Get(StationKeys[Valid(station)]);
+
+    public static int Place(int station) => Math.Max(0, Array.IndexOf(Dial, Valid(station)));
+
+    public static int Next(int station) => Dial[(Place(station) + 1) % Dial.Length];
+
+    /// -1 where the shop chooses, or where nothing plays.
+    public static int TrackOf(int station)
+    {
+        if (station is > Auto and < Off) return station - 1;
+        return IsExtra(station) ? station - 2 : -1;
+    }
+
+    public static int StationOf(int track) => track < Off - 1 ? track + 1 : track + 2;
+}

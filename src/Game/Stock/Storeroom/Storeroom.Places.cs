@@ -1,0 +1,49 @@
+namespace Pennyway;
+
+/// From a product to its place in the shop.
+partial class Storeroom
+{
+    /// False while another card is open.
+    public bool Open()
+    {
+        if (Hud.ModalOpen) return false;
+        Sounds.Click();
+        Cards.Show(over: false);
+        return true;
+    }
+
+    /// From the wholesaler's card, which it leads back to.
+    public void OpenFromOrders() => Cards.Show(over: true);
+
+    public void ShowItem(ProductDefinition? product) => Cards.ShowGood(product);
+
+    /// Every product the shop has or expects.
+    public void Gather(List<StockSnap> into)
+    {
+        into.Clear();
+        Shop.Stock.StockRead(now: true);
+        foreach (var product in Shop.Stock.stockSnapKeys) into.Add(Shop.Stock.stockSnaps[product]);
+    }
+
+    /// Made for the product before merely willing, with room before full.
+    public Fixture? HomeUnit(ProductDefinition? product)
+    {
+        if (product == null) return null;
+        var keeping = Grid.Units.Where(unit => unit.Definition.Keeps(product));
+        return keeping.OrderByDescending(unit => HasRoomFor(unit, product)).ThenByDescending(unit => unit.Definition.IsHomeOf(product)).FirstOrDefault();
+    }
+
+    public void GoToShelf(ProductDefinition product)
+    {
+        Hud.CloseModal();
+        if (Shop.Mode is not (MarketMode.Roam or MarketMode.Shelf or MarketMode.Stockroom)) return;
+        if (HomeUnit(product) is { } unit)
+        {
+            Shop.Stocking.EnterShelf(unit);
+            if (State.BoxesOf(product) > 0 && State.HeldProduct != product) Shop.Stocking.TakeBox(product);
+            return;
+        }
+        Hud.Toast(Tr.F("Rafı yok: {0} al", MarketGoals.UnitToBuy(product, Catalog, Progress)?.DisplayName ?? Tr.Get("uygun bir raf")));
+        Sounds.Error();
+    }
+}

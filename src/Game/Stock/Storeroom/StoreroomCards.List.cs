@@ -1,0 +1,166 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// Everything the shop has on shelves, in the storeroom and on order, sorted as the player likes.
+partial class StoreroomCards
+{
+    static readonly Vector2 StockCell = new(456, 140), StockGap = new(12);
+    static readonly Color ComingInk = Color.Hex("4FA87E");
+
+    readonly Dictionary<RectNode, StockRow> rows = [];
+    readonly List<(StockSort Sort, Button Button)> tabs = [];
+    readonly List<StockSnap> lines = [];
+    StockSort sorting;
+    LazyGrid? grid;
+    RectNode? content;
+    int signShown;
+    float nextLook;
+
+    StockStatus ShownStatus(in StockSnap snap) => Shop.Stock.StockTagsOpen ? snap.status : StockStatus.None;
+
+    void BuildList(RectNode card)
+    {
+        storeroom.Gather(lines);
+        var strip = UIBuild.Anchor(UIBuild.Rect("Sorts", card), TopLeft, new(800, -146), new(930, 78));
+        float x = 0;
+        foreach (var (sort, text) in ((StockSort, string)[])[(StockSort.Low, Tr.Get("Azalan")), (StockSort.Aisle, Tr.Get("Reyon")), (StockSort.Name, Tr.Get("Ad")), (StockSort.Most, Tr.Get("En çok"))])
+        {
+            var tab = Shop.Ordering.Sheet.TabButton(strip, $"Sort_{sort}", text, () => Sort(sort));
+            var wide = Math.Clamp(17 * text.Length + 96, 150, 300);
+            UIBuild.Anchor(tab.Rect, TopLeft, new(x, UIKit.IsTab(tab) ? -8 : -4), new(wide, OrderSheet.ChipHigh));
+            tabs.Add((sort, tab));
+            x += wide + 12;
+        }
+        if (lines.Count > 0)
+        {
+            (var view, content) = LazyScrollArea(card, 230, 40, 790);
+            grid = LazyGrid.Recycled(view, content, StockCell, StockGap, 2, new(4, 6, 4, 6), MakeRow, BindRow);
+        }
+        else
+        {
+            var empty = UIBuild.Text("Empty", card, Tr.Get("Depo boş: Toptancı'dan sipariş ver"), 32, Faded);
+            empty.Wrap = Wrap.Normal;
+            UIBuild.Anchor(empty.Rect, TopLeft, new(800, -420), new(920, 120));
+        }
+        Sort(sorting);
+        (signShown, nextLook) = (Shop.Stock.StockSign, Time.Real + OrderSheet.OrderLook);
+    }
+
+    void Sort(StockSort sort)
+    {
+        sorting = sort;
+        lines.Sort((a, b) => Compare(sort, a, b) is not 0 and var order ? order : Shop.Stock.CatalogIndex(a.product).CompareTo(Shop.Stock.CatalogIndex(b.product)));
+        foreach (var (own, tab) in tabs)
+        {
+            if (UIKit.IsTab(tab)) UIKit.SetTab(tab, own == sort);
+            else UIBuild.SetColour(tab, own == sort ? Palette.Coral : Palette.Disabled);
+        }
+        grid?.Reset(lines.Count);
+    }
+
+    static int Compare(StockSort sort, in StockSnap a, in StockSnap b)
+    {
+        switch (sort)
+        {
+            case StockSort.Low:
+                var rank = StockKeeping.MissingRank(a.status).CompareTo(StockKeeping.MissingRank(b.status));
+                if (rank != 0) return rank;
+                return Maths.Near(Fullness(a), Fullness(b)) ? a.units.CompareTo(b.units) : Fullness(a).CompareTo(Fullness(b));
+            case StockSort.Aisle:
+                var floor = ShopFloors.Of(a.product).CompareTo(ShopFloors.Of(b.product));
+                return floor != 0 ? floor : OrderSheet.AisleRank(a.product!).CompareTo(OrderSheet.AisleRank(b.product!));
+            case StockSort.Name: return string.Compare(a.product!.DisplayName, b.product!.DisplayName, StringComparison.CurrentCultureIgnoreCase);
+            default: return (b.shelf + b.units).CompareTo(a.shelf + a.units);
+        }
+
+        static float Fullness(in StockSnap snap) => snap.room < 1 ? 2 : snap.shelf / (float)snap.room;
+    }
+
+    RectNode MakeRow()
+    {
+        var root = UIBuild.Panel("Stock", content, CardLip).Rect;
+        var face = UIBuild.Panel("Face", root, White, raycast: false);
+        UIBuild.Stretch(face.Rect, bottom: 6);
+        OrderSheet.Soften(root);
+        OrderSheet.Soften(face.Node);
+        var row = new StockRow
+        {
+            Icon = Picture("Icon", face.Node, null, new(0, 0.5f), new(62, 8), 96),
+            Pill = OrderSheet.Tagged(face.Node, "Status", Palette.Coral, default, new(6, 4), new(112, 32), out var pillText), PillText = pillText,
+            Name = Text("Name", 28, TopLeft, new(124, -8), new(196, 40)),
+            Coming = Text("Coming", 22, Vector2.One, new(-12, -10), new(120, 34)),
+            Shelf = Text("Shelf", 26, new(0, 0.5f), new(124, 2), new(196, 38)),
+            Bar = UIBuild.Anchor(UIKit.Bar(face.Node, Palette.Mint, out var fill), new(1, 0.5f), new(-14, 12), new(112, 20)), Fill = fill,
+            Depot = Text("Depot", 26, default, new(124, 4), new(242, 46)),
+            Add = UIBuild.Button("AddBox", face.Node, "+", Palette.Mint, 44, null),
+        };
+        row.Name.Bold = true;
+        (row.Coming.Align, row.Coming.Color) = (Align.Right, ComingInk);
+        UIBuild.Anchor(row.Add.Rect, new(1, 0), new(-8, 4), new(76, 58));
+        row.Add.Clicked += () =>
+        {
+            Shop.Ordering.Sheet.AddToCart(row.Product, 1, toast: true);
+            Juice.Squash(row.Add.Node, 0.15f, 0.3f);
+        };
+        root.Add(new Button { Target = face }).Clicked += () =>
+        {
+            Hud.Voice?.Click();
+            var back = fromOrders;
+            ShowGood(row.Product, () => Show(back));
+        };
+        rows[root] = row;
+        return root;
+
+        Label Text(string name, float size, Vector2 anchor, Vector2 at, Vector2 box)
+        {
+            var text = UIBuild.Text(name, face.Node, "", size, Palette.Ink, Align.Left);
+            UIBuild.Anchor(text.Rect, anchor, at, box);
+            return text;
+        }
+    }
+
+    void BindRow(RectNode root, int index)
+    {
+        if (!rows.TryGetValue(root, out var row) || index >= lines.Count || lines[index].product is not { } product) return;
+        row.Product = product;
+        root.Name = "Stock_" + product.Id;
+        row.Icon.Sprite = product.Icon;
+        row.Icon.Alpha = product.Icon.Alive ? 1 : 0;
+        TextFit.Set(row.Name, product.DisplayName, 28, 16, 28);
+
+        var snap = Shop.Stock.StockOf(product);
+        var status = ShownStatus(snap);
+        TextFit.Set(row.Coming, snap.van < 1 ? "" : Tr.F("Yolda {0} kutu", snap.van), 22, 14, 22);
+        TextFit.Set(row.Shelf, OrderSheet.ShelfPart(snap, status), 26, 16, 26);
+        TextFit.Set(row.Depot, DepotPart(snap), 26, 16, 26);
+        Turn(row.Bar, snap.room >= 1);
+        var share = Math.Clamp(snap.shelf / (float)Math.Max(1, snap.room), 0, 1);
+        UIKit.SetBar(row.Fill, share);
+        row.Fill.Color = status == StockStatus.Gone ? Palette.Coral : status == StockStatus.Low || share < OrderBook.RunningLow ? Palette.Mustard : Palette.Mint;
+        ShowStatus(row.Pill, row.PillText, status, 20, 13);
+        Turn(row.Add.Node, Shop.Ordering.Orderable(product));
+    }
+
+    static string DepotPart(in StockSnap snap) =>
+        snap.cartons < 1 ? $"<color=#5A4650B8>{Tr.Get("Depoda yok")}</color>" : Tr.F("Depoda <b>{0}</b> adet · {1} kutu", snap.units, snap.cartons);
+
+    static void ShowStatus(Image pill, Label text, StockStatus status, float size, float least)
+    {
+        Turn(pill.Node, status != StockStatus.None);
+        pill.Color = OrderSheet.StatusColour(status);
+        text.Color = UIBuild.OnBand(pill.Color);
+        TextFit.Set(text, OrderSheet.StatusName(status), size, least, size);
+    }
+
+    /// Follows the stock while the card is open.
+    public void Follow()
+    {
+        if (grid == null || !content.Alive || !Hud.ModalOpen || Time.Real < nextLook) return;
+        nextLook = Time.Real + OrderSheet.OrderLook;
+        if (Shop.Stock.StockSign == signShown) return;
+        signShown = Shop.Stock.StockSign;
+        grid.Rebind();
+        RefreshRoom(grew: false);
+    }
+}

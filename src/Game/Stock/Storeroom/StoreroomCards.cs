@@ -1,0 +1,121 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The storeroom's card: how full it is, more room for sale, and beside it everything the shop has.
+sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Shop)
+{
+    const int RoomBase = 40, RoomStep = 5, RoomOldStep = 20, RoomStorey = 15;                  // cartons
+    const float NearlyFullRoom = 0.85f;
+
+    Label? roomCount, roomParts, roomPrice, roomNext;
+    Image? roomFill;
+    RectNode? roomPlate, roomBar;
+    Button? roomBuy;
+    bool fromOrders;
+    float roomShown;                                                      // of the bar; −1: set it at once
+
+    /// Over the wholesaler's card a button leads back to it.
+    public void Show(bool over)
+    {
+        (fromOrders, roomShown, grid) = (over, -1, null);
+        rows.Clear();
+        tabs.Clear();
+        var card = Hud.OpenModal(new(1760, 960));
+        var strip = Header(card, "cellar", Tr.Get("Depo"), Palette.Orange);
+        var worth = UIBuild.Text("Worth", strip, Tr.F("Stok değeri: {0}", $"<b>{Money.Whole(Shop.Book.StockWorth())}</b>"), 34, OnBand(Palette.Orange), Align.Right);
+        UIBuild.Anchor(worth.Rect, new(1, 0.5f), new(-150, 0), new(fromOrders ? 560 : 760, 50));
+        var back = AfterTitle(strip, 470);
+        if (fromOrders) UIBuild.Anchor(UIBuild.Button("Back", strip, Tr.Get("Toptancı"), Palette.Mustard, 32, Shop.Ordering.Sheet.ShowOrdersBack).Rect, new(0, 0.5f), new(back, 0), new(250, 80));
+        FitBesideTitle(worth, fromOrders ? back + 270 : 0);
+        Hud.Close(card);
+
+        BuildRoom(card);
+        BuildList(card);
+        RefreshRoom(grew: false);
+    }
+
+    void BuildRoom(RectNode card)
+    {
+        var room = UIKit.Well(card).Rect;
+        room.Name = "Room";
+        UIBuild.Anchor(room, TopLeft, new(40, -150), new(720, 770));
+        roomCount = Line("Count", 64, 64, Palette.Ink, new(0.5f, 1), new(0, -34), new(660, 90));
+        roomBar = UIBuild.Anchor(UIKit.Bar(room, Palette.Mint, out var fill), new(0.5f, 1), new(0, -140), new(640, 52));
+        roomFill = fill;
+        roomParts = Line("Parts", 28, 20, Faded, new(0.5f, 1), new(0, -212), new(660, 96));
+        (roomParts.Wrap, roomParts.LineSpacing) = (Wrap.Normal, -14);
+
+        roomPlate = UIBuild.Anchor(UIKit.IconFrame(room, Catalog.Icon("bay", "box"), 190).Rect, default, new(60, 150), new(200));
+        var plus = UIBuild.Panel("Plus", roomPlate, Palette.Mint, raycast: false);
+        UIBuild.Anchor(plus.Rect, Vector2.One, new(-6, -10), new(110, 64));
+        plus.Node.LocalRotation = Maths.Euler(0, 0, 8);
+        UIKit.Lift(plus, UIKit.Deep(Palette.Mint), 3, 5);
+        var five = UIBuild.Text("Text", plus.Node, $"+{RoomStep}", 40, White);
+        UIKit.OnColour(five, Palette.Mint);
+        UIBuild.Stretch(five.Rect);
+
+        roomPrice = Line("Step", 36, 36, Palette.Ink, default, new(300, 298), new(380, 56));
+        roomBuy = UIBuild.Button("Buy", room, "", Palette.Coral, 40, BuyRoom);
+        UIBuild.Anchor(roomBuy.Rect, default, new(310, 176), new(360, 110));
+        roomNext = Line("Next", 26, 18, Faded, default, new(300, 114), new(380, 50));
+
+        Label Line(string name, float size, float least, Color colour, Vector2 anchor, Vector2 at, Vector2 box)
+        {
+            var label = UIBuild.Text(name, room, "", size, colour);
+            (label.AutoSize, label.MinSize, label.MaxSize) = (least < size, least, size);
+            UIBuild.Anchor(label.Rect, anchor, at, box);
+            return label;
+        }
+    }
+
+    void RefreshRoom(bool grew)
+    {
+        if (!roomCount.Alive) return;
+        var (used, capacity, data) = (storeroom.Used, storeroom.Capacity, Shop.State.Data);
+        var full = used >= capacity;
+        roomCount.Text = Tr.F("<b>{0}</b> / {1} kutu", full ? $"<color=#E86255>{used}</color>" : used, capacity);
+        var share = Math.Clamp(used / (float)Math.Max(1, capacity), 0, 1);
+        roomFill!.Color = full ? Palette.Coral : share >= NearlyFullRoom ? Palette.Mustard : Palette.Mint;
+        MoveRoomBar(share);
+
+        var bought = data.storeroomSteps * RoomStep + data.storeroom * RoomOldStep;
+        var parts = Tr.F("Taban {0}", RoomBase);
+        if (bought > 0) parts += "  ·  " + Tr.F("Büyütme +{0}", bought);
+        if (Shop.OpenFloors > 1) parts += "  ·  " + Tr.F("Kat paletleri +{0}", (Shop.OpenFloors - 1) * RoomStorey);
+        roomParts!.Text = $"{Tr.F("Depoda {0} · Elde {1} · Yolda {2}", Shop.State.Pile.Count, Shop.State.Held == null ? 0 : 1, Shop.Orders.PendingBoxes)}\n{parts}";
+
+        var open = storeroom.MayGrow;
+        roomPrice!.Text = Tr.F("+{0} kutu yer", RoomStep);
+        UIBuild.SetLabel(roomBuy, open ? Tr.F("Büyüt · {0}", Money.Whole(storeroom.Price)) : Tr.F("Seviye {0}", Storeroom.RoomFromLevel));
+        UIBuild.SetColour(roomBuy, open && Shop.CanAfford(storeroom.Price) ? Palette.Coral : Palette.Disabled);
+        roomNext!.Text = open ? Tr.F("Sonraki adım {0}", Money.Whole(Storeroom.PriceOf(storeroom.Steps + 1))) : Tr.F("Depo büyütme seviye {0}'te açılır", Storeroom.RoomFromLevel);
+        if (grew) CheerRoom();
+    }
+
+    void MoveRoomBar(float share)
+    {
+        var (fill, from) = (roomFill!, roomShown);
+        fill.StopTweens();
+        roomShown = share;
+        if (from < 0 || MathF.Abs(from - share) < 0.001f) UIKit.SetBar(fill, share);
+        else Tween.Value(from, share, 0.45f, at => UIKit.SetBar(fill, at)).Ease(Ease.OutCubic).Real().With(fill);
+    }
+
+    void CheerRoom()
+    {
+        Juice.Squash(roomPlate, 0.16f, 0.35f);
+        Juice.Squash(roomCount!.Node, 0.12f, 0.3f);
+        var grew = UIBuild.Text("Grew", roomBar, $"+{RoomStep}", 54, Palette.Mint);
+        UIKit.Outline(grew, UIKit.Deep(Palette.Mint), 0.25f);
+        UIBuild.Anchor(grew.Rect, new(1, 0.5f), new(-30, 20), new(160, 80));
+        grew.Rect.SlideTo(new(-30, 110), 0.8f).Ease(Ease.OutCubic).Real();
+        grew.ColorTo(Palette.Mint.With(0), 0.8f).Delay(0.25f).Real().OnDone(grew.Node.Destroy);
+    }
+
+    void BuyRoom()
+    {
+        if (storeroom.Grow()) RefreshRoom(grew: true);
+        else Juice.Squash(roomBuy?.Node, 0.08f, 0.2f);
+    }
+}

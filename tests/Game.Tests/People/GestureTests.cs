@@ -1,0 +1,73 @@
+namespace Pennyway.Tests;
+
+/// What people do besides shopping: they must never lose a good or stand about for ever.
+public class GestureTests
+{
+    const string Goods = """
+        ,"level":9,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":20},{"product":"rice","count":20},{"product":"flour","count":20},{"product":"sugar","count":20}]},
+        {"fixture":"wall_shelf","cell":3,"atWall":true,"sections":[{"product":"pasta","count":20},{"product":"rice","count":20},{"product":"flour","count":20},{"product":"sugar","count":20}]}]
+        """;
+
+    [Fact]
+    public void Two_neighbours_meet_talk_and_part()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(6, Goods));
+        Meetings.Chance = 1;
+        try
+        {
+            shop.Play();
+            var director = shop.Director;
+            director.Tills.Auto = true;
+            director.OpenShop();
+            Meeting? meeting = null;
+            for (int i = 0; i < 240 && meeting == null; i++)
+            {
+                shop.Wait(1);
+                meeting = director.Customers.Meetings.All.FirstOrDefault(one => one.Clock >= 0);
+            }
+            Assert.NotNull(meeting);
+            var (host, guest) = (meeting.Host, meeting.Guest!);
+            Assert.True(host.WithNeighbour && guest.WithNeighbour);
+            Assert.InRange(Vector3.Distance(host.Node.Position, guest.Node.Position), 0.5f, 0.9f);
+            shop.Wait(12);
+            Assert.True(meeting.Over);
+            Assert.False(host is { Alive: true, WithNeighbour: true } || guest is { Alive: true, WithNeighbour: true });
+        }
+        finally { Meetings.Chance = 0.3f; }
+    }
+
+    [Fact]
+    public void A_good_that_is_being_admired_is_the_shoppers_and_comes_back_with_the_rest()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(6, Goods));
+        shop.Play();
+        var director = shop.Director;
+        director.OpenShop();
+        Customer? who = null;
+        for (int i = 0; i < 2400 && who == null; i++)
+        {
+            shop.Wait(0.05f);
+            who = director.Customers.Shoppers.FirstOrDefault(one => one.Admiring);
+        }
+        Assert.NotNull(who);
+        List<ProductDefinition> goods = [];
+        who.BasketProducts(goods);
+        var had = goods.Distinct().ToDictionary(product => product, director.State.Units);
+        who.SendHome("a test");
+        shop.Wait(1);
+        foreach (var product in had.Keys) Assert.Equal(had[product] + goods.Count(one => one == product), director.State.Units(product));
+    }
+
+    [Fact]
+    public void A_device_short_of_memory_gets_fewer_people()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(6, Goods));
+        shop.Play();
+        var memory = new ShortMemory(shop.Director);
+        Assert.Equal(0, memory.Places(20));
+        memory.Start();
+        Device.LowMemory!();
+        Assert.Equal([-6, -2, 0], new[] { 20, 10, 6 }.Select(memory.Places));
+        memory.End();
+    }
+}
