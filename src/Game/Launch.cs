@@ -17,6 +17,7 @@ public static class Launch
         LineFit.ResetAll();
         FrameEnd.Reset();
         MarketLevel.ResetStatics();
+        LanguageChange.ResetStatics();
     }
 
     /// Also forgets what a running game keeps on purpose.

@@ -26,6 +26,8 @@ public class GardenTests
         Touch(1);
         Assert.Equal(12, data.garden[1].wateredDay);
 
+        var shelf = director.Catalog.Fixture("wide_shelf")!;
+        foreach (var section in director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0))!.Sections) section.Restore(director.Catalog.Product("pasta"), 20);
         director.OpenShop();
         shop.Until(() => director.Customers.Shoppers.Count > 0, 60, "a shopper");
         var shopper = director.Customers.Shoppers[0];

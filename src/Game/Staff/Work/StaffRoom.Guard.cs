@@ -10,7 +10,12 @@ partial class StaffRoom
     static readonly UniformSet guardUniform = new("guard", "", 0, 0, default, guardClothes, guardClothes);
 
     /// What somebody of that job wears at work.
-    public static UniformSet Uniform(StaffRole role, MarketSave save) => role == StaffRole.Guard ? guardUniform : Uniforms.Worn(save);
+    public static UniformSet Uniform(StaffRole role, MarketSave save) => role switch
+    {
+        StaffRole.Guard => guardUniform,
+        StaffRole.Barista => Uniforms.Find("barista")!,
+        _ => Uniforms.Worn(save),
+    };
 
     readonly List<Vector3> free = [];
 

@@ -106,6 +106,11 @@ public sealed partial class StaffRoom(MarketDirector director)
             facing = Vector3.Normalize(new(0.54f, 0, -0.84f));
             return GroundFloor.GuardPost;
         }
+        if (member.role == StaffRole.Barista && director.Cafe.Bar is { Alive: true } bar)
+        {
+            facing = Vector3.Normalize(new(0.28f, 0, -1));
+            return bar.BaristaSpot;
+        }
         if (member.role == StaffRole.Clerk)
         {
             var desk = PileAt(0) + ClerkDesk;
