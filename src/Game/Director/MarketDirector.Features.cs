@@ -87,6 +87,7 @@ partial class MarketDirector
         Building = new(this),
         Finishes = new(this),
         new Seasons(this),
+        new FriendsWindow(this),
         Talk = new(this),
         Garden = new(this),
         Lamps = new(this),
