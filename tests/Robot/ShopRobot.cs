@@ -95,6 +95,7 @@ public sealed partial class ShopRobot
         if (shop.Guide.Tutorial is { Active: true } && Follow(shop)) return;
         if (shop.Hud.ModalOpen) Answer(shop);
         else if (Chase(shop) || Stroke(shop)) return;
+        else if (shop.Mode == MarketMode.Routine) Do(shop);
         else if (shop.Mode == MarketMode.Till) Serve(shop.Till);
         else if (shop.Mode == MarketMode.Shelf) Stock(shop.Stocking.Shelf!);
         else if (shop.Mode == MarketMode.Build) Furnish(shop);
@@ -136,6 +137,7 @@ public sealed partial class ShopRobot
     /// In the free view: people first, then shelves, then orders.
     void Run(MarketDirector shop)
     {
+        if (TakeChore(shop)) return;
         if (shop.AfterHours) Tap("Close");
         else if (!shop.Prepping && shop.Till.QueueCount > 0 && !shop.Employs(StaffRole.Cashier)) Tap("Till");
         else if (shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;
