@@ -103,7 +103,7 @@ partial class ShopRobot
     {
         var shop = Shop;
         List<Section> free = [.. shop.Grid.Units.SelectMany(unit => unit.Sections).Where(section => section.Product == null)];
-        var (money, room) = (shop.Coins / 2, shop.StoreroomCapacity - shop.StoreroomUsed - shop.Ordering.Sheet.CartBoxes);
+        var (money, room) = (shop.Coins / 2, shop.Storeroom.Capacity - shop.Storeroom.Used - shop.Ordering.Sheet.CartBoxes);
         foreach (var product in shop.Catalog.Products)
         {
             if (room < 1 || shop.Ordering.BoxPrice(product) > money || !shop.Ordering.Orderable(product) || shop.Orders.Have(product) > 0 || shop.Orders.Pending(product) > 0 || free.Find(section => section.Accepts(product)) is not { } place) continue;

@@ -8,6 +8,7 @@ partial class MarketDirector
     public Building Building { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
     public Lamps Lamps { get; private set; } = null!;
+    public SmallTalk Talk { get; private set; } = null!;
     public Garden Garden { get; private set; } = null!;
     public Decorating Decorating { get; private set; } = null!;
     public Editing Editing { get; private set; } = null!;
@@ -46,6 +47,7 @@ partial class MarketDirector
     public ImportantGuests Guests { get; private set; } = null!;
     public ThemeDays ThemeDays { get; private set; } = null!;
     public WeekBanner Banner { get; private set; } = null!;
+    public Chores Chores { get; private set; } = null!;
     public ShoppersDogs Dogs { get; private set; } = null!;
     public Thieves Thieves { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
@@ -60,6 +62,8 @@ partial class MarketDirector
     public EveningGuide EveningGuide { get; private set; } = null!;
     public SoldOut SoldOut { get; private set; } = null!;
     public DayClock Clock { get; private set; } = null!;
+    public Storeroom Storeroom { get; private set; } = null!;
+    public Cellar Cellar { get; private set; } = null!;
     public TimeAway Away { get; private set; } = null!;
 
     public StockKeeping Stock { get; private set; } = null!;
@@ -72,6 +76,7 @@ partial class MarketDirector
         Clock = new(this),
         Thieves = new(this),
         Dogs = new(this),
+        Chores = new(this),
         new StreetScene(this),
         CatCare = new(this),
         Guests = new(this),
@@ -82,6 +87,8 @@ partial class MarketDirector
         Building = new(this),
         Finishes = new(this),
         new Seasons(this),
+        new FriendsWindow(this),
+        Talk = new(this),
         Garden = new(this),
         Lamps = new(this),
         Decorating = new(this),
@@ -89,6 +96,8 @@ partial class MarketDirector
         Stocking = new(this),
         Signs = new(this),
         Clearing = new(this),
+        Storeroom = new(this),
+        Cellar = new(this),
         Notebook = new(this),
         Mail = new(this),
         NextGoal = new(this),

@@ -27,7 +27,7 @@ public class DeliveryTests
         Assert.False(director.Hud.ModalOpen);
         shop.Until(() => director.State.BoxesOf(pasta) == 2, 40, "the delivery");
         Assert.Equal((2 * pasta.BoxSize, 0, false), (director.State.Units(pasta), director.Orders.PendingBoxes, director.Deliveries.VanOnWay));
-        Assert.Equal(2, director.Pile!.Shown);
+        Assert.Equal(2, director.Storeroom.Pile!.Shown);
     }
 
     /// Somebody stumbles, a label breaks, the van vanishes: the goods come all the same, and only once.
@@ -106,7 +106,7 @@ public class DeliveryTests
         shop.Play();
         var director = shop.Director;
         var coins = director.Coins;
-        Assert.Equal(40, director.StoreroomCapacity);
+        Assert.Equal(40, director.Storeroom.Capacity);
         Assert.False(director.Ordering.PlaceOrder(Cart(director, ("pasta", 41))));
         Assert.False(director.Ordering.PlaceOrder(Cart(director, ("sugar", 40))));                       // costs more than the shop has
         Assert.Equal((coins, 0), (director.Coins, director.Orders.PendingBoxes));
@@ -114,7 +114,7 @@ public class DeliveryTests
         Assert.True(director.Ordering.PlaceOrder(Cart(director, ("pasta", 20))));
         Assert.False(director.Ordering.PlaceOrder(Cart(director, ("pasta", 21))));                       // what is on its way has its place
         Assert.True(director.Ordering.PlaceOrder(Cart(director, ("pasta", 1))));
-        Assert.Equal((21, 21), (director.Orders.PendingBoxes, director.StoreroomUsed));
+        Assert.Equal((21, 21), (director.Orders.PendingBoxes, director.Storeroom.Used));
     }
 
     [Fact]

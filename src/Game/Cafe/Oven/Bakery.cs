@@ -50,7 +50,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
 
     void Remember(Oven oven) => (State.Data.ovenProduct, State.Data.ovenLeft, State.Data.ovenReady) = (oven.Baking?.Id ?? "", oven.Left, oven.Ready);
 
-    bool RoomForTray => Shop.StoreroomUsed < Shop.StoreroomCapacity;
+    bool RoomForTray => Shop.Storeroom.Used < Shop.Storeroom.Capacity;
 
     /// Cents for one tray.
     public int CostOf(ProductDefinition pastry) => Oven.IngredientCost(pastry, Shop.Prices.Price(pastry));

@@ -49,6 +49,9 @@ partial class StoreCamera
         (InCellar, riseTarget) = (false, Math.Clamp(riseBeforeCellar, LowestRise, HighestRise));
     }
 
+    /// From the cellar nothing is drawn that stands on the floor above. A body's box reaches half a metre below its feet.
+    Plane? Ceiling => InCellar && !FloorMoving ? new(-Vector3.UnitY, -0.6f) : null;
+
     void Travel(float to, bool instant)
     {
         (floorFrom, floorTo, floorTime) = (FloorY, to, instant ? FloorTime : 0);

@@ -32,7 +32,7 @@ partial class Errands
         if (!room.Stocking) return false;
         Refresh();
         if (worker.FoundNothingAt == Look) return false;
-        var tally = new Tally();
+        var tally = new Tally { Far = -1 };
         if (Best(worker, ref tally) != null) return true;
         worker.Idle = tally.Later > 0 ? default : Explain(worker, tally);
         if (tally.Later == 0) worker.FoundNothingAt = Look;

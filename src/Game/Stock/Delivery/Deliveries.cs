@@ -24,7 +24,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 
     public float VanSecondsLeft => Math.Max(0, eta - Time.Now);
 
-    float PileViewX => Shop.Pile.Alive ? Shop.Pile.Node.Position.X - 0.3f : Camera.MinX;
+    float PileViewX => Shop.Storeroom.Pile.Alive ? Shop.Storeroom.Pile.Node.Position.X - 0.3f : Camera.MinX;
 
     public bool MayHurry => VanOnWay && !AtKerb && !hurry && VanSecondsLeft > WorthAHurry && (State.Data.expressTickets > 0 || Shop.Favours.Ready(Favours.Express));
 
@@ -63,7 +63,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 
     public void SendVan(bool morning)
     {
-        if (VanOnWay || Shop.Orders.PendingBoxes == 0 || !Shop.Pile.Alive) return;
+        if (VanOnWay || Shop.Orders.PendingBoxes == 0 || !Shop.Storeroom.Pile.Alive) return;
         VanOnWay = true;
         var delay = morning ? 0 : State.Data.deliveries == 0 ? FirstDelay : Shop.IsOpen && !Shop.Prepping ? OpenDelay : ClosedDelay;
         Shop.Run(Van(delay, morning, ++generations));
@@ -95,7 +95,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 
         AtKerb = true;
         landingSince = Time.Now;
-        yield return DeliveryVan.Run(Shop, Shop.Pile!.Node.Position, Shop.Orders.PendingBoxes, () => Delivered(morning, generation), park: morning);
+        yield return DeliveryVan.Run(Shop, Shop.Storeroom.Pile!.Node.Position, Shop.Orders.PendingBoxes, () => Delivered(morning, generation), park: morning);
         AtKerb = false;
         landingSince = -1;
         if (Shop.Orders.PendingBoxes > 0) SendVan(morning: false);
