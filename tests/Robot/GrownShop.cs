@@ -23,7 +23,7 @@ public static class GrownShop
             storeroomSteps = StoreroomSteps, reputation = Reputation, starsShown = 5, rating = 4.6f, servedEver = 1500, bestTakings = 120_000, avgTakings = 90_000,
             licenses = [.. Licenses.Every.Where(license => license.Level <= Level && Built.Sells(license)).Select(license => license.Id)],
             decor = [.. DecorCatalog.All.Select(piece => piece.Id)],
-            regulars = [.. catalog.Regulars.Select(someone => new RegularSave { id = someone.Id, points = Friendship, visits = 12, lastDay = Day - 1 })],
+            regulars = [.. catalog.Regulars.Select((someone, i) => new RegularSave { id = someone.Id, points = i % 3 == 0 ? 5 * Friendship : Friendship, visits = 12, lastDay = Day - 1, letters = 1 })],
             garden = [.. pots.Select(pot => new PotSave { seed = pot.Seed, grown = pot.Days, wateredDay = Day - 1 })], basket = 14,
             cat = new() { met = true, points = Friendship, name = "Minnoş" },
             staff = [.. crew.Select(Hired)],

@@ -105,6 +105,7 @@ partial class Worker
         Swab(default, false);
         yield return Wait.Seconds(0.25f);
         if (!spill.Done || spill.WipedBy != this) yield break;
+        Did(1);
         if (Dice.Free.Value() < 0.4f) Play(CheerState);
         if (Dice.Free.Value() < 0.3f) room.People.Say(this, Tr.Get("Pırıl pırıl!"), 2.6f);
         yield return Wait.Seconds(0.6f);
