@@ -108,7 +108,7 @@ public sealed partial class ShopRobot
     /// The guide's hand says where to touch.
     bool Follow(MarketDirector shop)
     {
-        if (Tap("NameOk")) return true;
+        if (Tap("CatOk") || Tap("NameOk")) return true;
         if (shop.Hud.HandShows is not var (from, to)) return !shop.Hud.ModalOpen || shop.Ordering.Sheet.OrdersOpen;
         if (Vector2.Distance(from, to) > 1) hands.Drag(from, to);
         else if (shop is { Guide.Tutorial.Step: GuideStep.Stock, State.Held: not null }) hands.Hold(to, HoldSeconds);
