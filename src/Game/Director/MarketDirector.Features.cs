@@ -8,6 +8,7 @@ partial class MarketDirector
     public Building Building { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
     public Lamps Lamps { get; private set; } = null!;
+    public Reviews Reviews { get; private set; } = null!;
     public SmallTalk Talk { get; private set; } = null!;
     public Garden Garden { get; private set; } = null!;
     public Decorating Decorating { get; private set; } = null!;
@@ -34,6 +35,7 @@ partial class MarketDirector
     public Machines Machines { get; private set; } = null!;
     public Cafe Cafe { get; private set; } = null!;
     public Bakery Bakery { get; private set; } = null!;
+    public CafeTables Tables { get; private set; } = null!;
     public Tills Tills { get; private set; } = null!;
     public TillView TillView { get; private set; } = null!;
     public TillGear TillGear { get; private set; } = null!;
@@ -89,6 +91,7 @@ partial class MarketDirector
         new Seasons(this),
         new FriendsWindow(this),
         Talk = new(this),
+        Reviews = new(this),
         Garden = new(this),
         Lamps = new(this),
         Decorating = new(this),
@@ -118,6 +121,7 @@ partial class MarketDirector
         new Cooling(this),
         Cafe = new(this),
         Bakery = new(this),
+        Tables = new(this),
         Rush = new(this),
         Spills = new(this),
         Machines = new(this),
