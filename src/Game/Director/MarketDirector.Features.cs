@@ -8,6 +8,7 @@ partial class MarketDirector
     public Building Building { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
     public Lamps Lamps { get; private set; } = null!;
+    public Reviews Reviews { get; private set; } = null!;
     public SmallTalk Talk { get; private set; } = null!;
     public Garden Garden { get; private set; } = null!;
     public Decorating Decorating { get; private set; } = null!;
@@ -90,6 +91,7 @@ partial class MarketDirector
         new Seasons(this),
         new FriendsWindow(this),
         Talk = new(this),
+        Reviews = new(this),
         Garden = new(this),
         Lamps = new(this),
         Decorating = new(this),
