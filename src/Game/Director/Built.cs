@@ -4,7 +4,7 @@ namespace Pennyway;
 /// Whoever builds the feature switches it on here.
 public static class Built
 {
-    public static int Storeys { get; set; } = 1;                          // the ground floor is one
+    public static int Storeys { get; set; } = 3;                          // the ground floor is one
     public static bool Machines { get; set; } = true;                     // that sell by themselves
     public static bool Seats { get; set; }                                // of the café
     public static bool QuickTill { get; set; } = true;
