@@ -21,6 +21,7 @@ public static partial class Catalogue
         AddGoods(catalog);
         AddPeople(catalog);
         AddFurniture(catalog);
+        AddCellar(catalog);
         return catalog;
     }
 
@@ -29,6 +30,7 @@ public static partial class Catalogue
     static partial void AddGoods(MarketCatalog catalog);
     static partial void AddPeople(MarketCatalog catalog);
     static partial void AddFurniture(MarketCatalog catalog);
+    static partial void AddCellar(MarketCatalog catalog);
 
     static string Data(string name)
     {

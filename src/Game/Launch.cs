@@ -17,13 +17,14 @@ public static class Launch
         LineFit.ResetAll();
         FrameEnd.Reset();
         MarketLevel.ResetStatics();
+        LanguageChange.ResetStatics();
     }
 
     /// Also forgets what a running game keeps on purpose.
     public static void ResetForTests()
     {
         Reset();
-        Built.All(false);
+        Built.AsShipped();
         PriceBook.Current = null;
         HomePerks.Bind(null);
         MarketPace.Scale = 1;

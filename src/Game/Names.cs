@@ -8,11 +8,11 @@ public static class Names
 
     // Street
     public const string Street = "Street", UpperStorey = "UpperStorey", NeighbourRight = "NeighbourRight", Ground = "Ground", NearSide = "NearSide", Across = "Across",
-        Townhouses = "Townhouses", ShopName = "ShopName", ShopNameSign = "ShopNameSign", WindowGlow = "WindowGlow", LanternGlow = "LanternGlow", Heritage = "Heritage";
+        Townhouses = "Townhouses", ShopName = "ShopName", ShopNameSign = "ShopNameSign", WindowGlow = "WindowGlow", LanternGlow = "LanternGlow", Heritage = "Heritage", StreetSign = "Sign_";
 
     // Sky and light
     public const string NightVeil = "NightVeil", SkyHorizon = "SkyHorizon", SkyTop = "SkyTop", Sunlight = "Sunlight",
-        TransomBeam = "Sunlight/TransomBeam0", TransomPatch = "Sunlight/TransomPatch0", EndDecor = "EndDecor", GardenPicture = "GardenPicture", OpeningGift = "Opening", LampBulb = "LampBulb", LampPool = "LampPool", LampGlow = "LampGlow";
+        TransomBeam = "Sunlight/TransomBeam0", TransomPatch = "Sunlight/TransomPatch0", EndDecor = "EndDecor", GardenPicture = "GardenPicture", SummerPlant = "SummerPlant", OpeningGift = "Opening", LampBulb = "LampBulb", LampPool = "LampPool", LampGlow = "LampGlow";
 
     // Tills, pile, decorations
     public const string MainTill = "MainTill", TillTemplate = "TillTemplate", Kiosk = "Kiosk", KioskMesh = "KioskMesh", KioskSign = "KioskSign", StockPallet = "StockPallet";
@@ -25,7 +25,7 @@ public static class Names
     static readonly string[] expected =
     [
         Street, Street + "/" + UpperStorey, Street + "/" + NeighbourRight, Street + "/" + Ground, Street + "/" + NearSide, ShopNameSign, WindowGlow + "0", LanternGlow + "0", Heritage,
-        NightVeil, SkyHorizon, SkyTop, Sunlight, TransomBeam, TransomPatch, EndDecor, GardenPicture, OpeningGift, LampBulb + "0", LampPool + "0", LampGlow + "0",
+        NightVeil, SkyHorizon, SkyTop, Sunlight, TransomBeam, TransomPatch, EndDecor, GardenPicture, SummerPlant, OpeningGift, LampBulb + "0", LampPool + "0", LampGlow + "0",
         MainTill, TillTemplate, Kiosk, KioskMesh, KioskSign, StockPallet,
     ];
 

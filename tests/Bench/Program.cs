@@ -1,15 +1,17 @@
 using System.Diagnostics;
 using System.Globalization;
+using Pennyway.Robot;
 
 if (args is [ColdStart.Word]) return ColdStart.Run();
 
 var seed = Array.IndexOf(args, "--seed") is >= 0 and var at ? int.Parse(args[at + 1], CultureInfo.InvariantCulture) : 7;
 var grown = args.Contains("--grown");
+if (Array.IndexOf(args, "--day") is >= 0 and var dated) GrownShop.Day = int.Parse(args[dated + 1], CultureInfo.InvariantCulture);
 if (args is ["days", var count, ..]) return Days.Play(int.Parse(count, CultureInfo.InvariantCulture), seed, grown);
 var language = Array.IndexOf(args, "--language") is >= 0 and var said ? args[said + 1] : "tr";
 if (args is ["tour", var folder, ..]) return Days.Tour(folder, args is [_, _, var length, ..] && int.TryParse(length, out var nights) ? nights : 1, seed, language, grown);
 if (args is ["cards", var album, ..]) return Days.Cards(album, seed, language);
-if (args is ["room", var views, .. var only]) return RoomViews.Photograph(views, seed, grown, args.Contains("--rain"), Array.IndexOf(only, "--seed") is >= 0 and var seeded ? [.. only[..seeded], .. only[(seeded + 2)..]] : only);
+if (args is ["room", var views, .. var only]) return RoomViews.Photograph(views, seed, grown, args.Contains("--rain"), [.. only.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))]);
 if (args is ["music", var records, ..]) return Recital.Play(records);
 if (args is ["furniture", var sheets, .. var which]) return Showroom.Photograph(sheets, which);
 

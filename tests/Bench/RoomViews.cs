@@ -4,7 +4,7 @@ using Pennyway;
 using Pennyway.Robot;
 
 /// `room out/`: the shop in the morning, at noon, in the late sun and in the evening, from several places along the street; the robot serves meanwhile.
-/// `--rain` lets it rain, `--grown` shows the shop of level 24; `room out/ noon 12 17` shows only that hour, or those places.
+/// `--rain` lets it rain, `--grown` shows the shop of level 24, `--day 80` on that day; `room out/ noon 12 17` shows only that hour, or those places.
 static class RoomViews
 {
     const int Width = 1920, Height = 1080;
@@ -30,13 +30,26 @@ static class RoomViews
             foreach (var x in places)
             {
                 shop.Camera.Roam(x, instant: true);
-                hands.Wait(0.5);
-                DrawPhase.Unwatched = false;
-                DrawPhase.Draw();
-                DrawPhase.Unwatched = true;
-                host.Save(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{name}-{x:0.0}.png")));
+                Save(string.Create(CultureInfo.InvariantCulture, $"{name}-{x:0.0}"), 0.5);
             }
+            if (name != hours[^1].Name) continue;
+
+            // The same hour for who forgot the lamps
+            shop.Camera.Roam(places[0], instant: true);
+            if (shop.Lamps.On) shop.Lamps.Toggle();
+            Save("dark", 3);
+            shop.Lamps.OpenTimer();
+            Save("timer", 1);
         }
         return 0;
+
+        void Save(string name, double after)
+        {
+            hands.Wait(after);
+            DrawPhase.Unwatched = false;
+            DrawPhase.Draw();
+            DrawPhase.Unwatched = true;
+            host.Save(Path.Combine(folder, name + ".png"));
+        }
     }
 }

@@ -65,7 +65,6 @@ static class HudGallery
         hud.SetRating(4.2f);
         hud.SetLevel(7, 0.6f);
         hud.SetRush(true);
-        hud.SetVan(105);
         hud.SetQueue(3);
         hud.SetPendingOrders(5);
         hud.SetNotebookBadge(1);

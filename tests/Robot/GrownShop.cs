@@ -3,11 +3,15 @@ namespace Pennyway.Robot;
 /// A shop that has been kept for two months: level 24, an aisle for every kind of goods, a full crew and money in the purse. It has whatever `Built` sells, so new features join it by themselves.
 public static class GrownShop
 {
-    const int Level = 24, Day = 60, Cells = 26, Purse = 1_500_000, Full = 12;          // units in a compartment; what it cannot hold goes to the storeroom
+    const int Level = 24, Cells = 26, Purse = 1_500_000, Full = 12;          // units in a compartment; what it cannot hold goes to the storeroom
     const int StoreroomSteps = 12, Reputation = 400, Friendship = 60;
 
     static readonly StaffRole[] crew = [StaffRole.Cashier, StaffRole.Stocker, StaffRole.Stocker, StaffRole.Clerk, StaffRole.Manager];
+    static readonly (string Seed, int Days)[] pots = [("mint", 2), ("strawberry", 4), ("basil", 1), ("tomato", 5), ("parsley", 0), ("strawberry", 2)];
     static readonly string[] names = ["Elif", "Can", "Mert", "Deniz", "Leyla"];
+
+    /// On which it is taken over; it decides the season.
+    public static int Day { get; set; } = 60;
 
     /// Writes the save that the next start of the game finds.
     public static void Save(int cells = Cells)
@@ -20,6 +24,7 @@ public static class GrownShop
             licenses = [.. Licenses.Every.Where(license => license.Level <= Level && Built.Sells(license)).Select(license => license.Id)],
             decor = [.. DecorCatalog.All.Select(piece => piece.Id)],
             regulars = [.. catalog.Regulars.Select(someone => new RegularSave { id = someone.Id, points = Friendship, visits = 12, lastDay = Day - 1 })],
+            garden = [.. pots.Select(pot => new PotSave { seed = pot.Seed, grown = pot.Days, wateredDay = Day - 1 })], basket = 14,
             cat = new() { met = true, points = Friendship, name = "Minnoş" },
             staff = [.. crew.Select(Hired)],
             fixtures = [.. Units(catalog, Lane.Wall, cells), .. Units(catalog, Lane.Front, Math.Max(0, cells - 12))],

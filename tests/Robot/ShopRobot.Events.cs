@@ -3,7 +3,13 @@ namespace Pennyway.Robot;
 /// What happens in the shop beside the trade.
 partial class ShopRobot
 {
+    const int FavourEvery = 4;                                            // days
     int stroked;
+
+    static bool WantsFavour(MarketDirector shop) => shop.Prepping && shop.State.Day % FavourEvery == 0 && shop.Window.CashReady && shop.State.Data.favours == 0;
+
+    /// Has one tea break for the free cash.
+    static Button? Favour(MarketDirector shop, List<Button> buttons) => WantsFavour(shop) ? buttons.Find(button => button.Node.Name == "Free") : null;
 
     /// Every second day it goes after the shoplifter; on the others it looks away.
     bool Chase(MarketDirector shop)

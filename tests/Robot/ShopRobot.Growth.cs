@@ -36,6 +36,7 @@ partial class ShopRobot
     /// The button that brings the wish nearer, on the card that is open.
     Button? Wish(List<Button> buttons)
     {
+        if (Named("Seed_mint") is { } seed) return seed;
         if (hiring && (Named("Post0") ?? Named("Hire")) is { } hire)
         {
             hiring = false;

@@ -10,12 +10,14 @@ partial class ShopRobot
 
     const float OrderEvery = 40;                                          // seconds
     const int NearlyEmpty = 20;
+    const int PotTaps = 30;                                               // in a morning
 
     float nextOrder;
     int orderDay;
     readonly Dictionary<Fixture, int> visits = [];
     float lastOff;                                                        // pixels from the middle, before the view was dragged
     int lastPile;                                                         // units in the storeroom then: a few visits to each shelf are enough until some are taken
+    int tendDay, tended;
     bool ordered;                                                         // on the sheet that is open
 
     void Serve(Checkout till)
@@ -37,12 +39,31 @@ partial class ShopRobot
         }
     }
 
-    /// The switch hangs by the till: the view is drawn there first.
     bool LightUp(MarketDirector shop)
     {
-        if (shop.Lamps.OnScreen is { } at && at.X > 0.1f * Screen.Width) hands.Tap(at);
-        else hands.Drag(new(0.3f * Screen.Width, 0.45f * Screen.Height), new(0.8f * Screen.Width, 0.45f * Screen.Height));
+        BehindTheTill(shop.Lamps.OnScreen);
         return true;
+    }
+
+    /// Sows, waters and picks, pot by pot, until none wants anything.
+    bool Tend(MarketDirector shop)
+    {
+        if (tendDay != shop.State.Day) (tendDay, tended) = (shop.State.Day, 0);
+        for (var i = 0; i < Pots.Open(shop.Progress.Level); i++)
+        {
+            var pot = shop.State.Data.garden[i];
+            if (Pots.Stage(pot) is >= 0 and < Pots.Ripe && !Pots.Thirsty(pot, shop.State.Day) || ++tended > PotTaps) continue;
+            BehindTheTill(OnScreen(World.Find($"Pot{i}")?.Position + new Vector3(0, 0.1f, 0)));
+            return true;
+        }
+        return false;
+    }
+
+    /// What hangs there is tapped once the view has been drawn that far.
+    void BehindTheTill(Vector2? at)
+    {
+        if (at is { } place && place.X > 0.1f * Screen.Width) hands.Tap(place);
+        else hands.Drag(new(0.3f * Screen.Width, 0.45f * Screen.Height), new(0.8f * Screen.Width, 0.45f * Screen.Height));
     }
 
     void Stock(ShelfMode shelf)
@@ -82,7 +103,7 @@ partial class ShopRobot
     {
         var shop = Shop;
         List<Section> free = [.. shop.Grid.Units.SelectMany(unit => unit.Sections).Where(section => section.Product == null)];
-        var (money, room) = (shop.Coins / 2, shop.StoreroomCapacity - shop.StoreroomUsed - shop.Ordering.Sheet.CartBoxes);
+        var (money, room) = (shop.Coins / 2, shop.Storeroom.Capacity - shop.Storeroom.Used - shop.Ordering.Sheet.CartBoxes);
         foreach (var product in shop.Catalog.Products)
         {
             if (room < 1 || shop.Ordering.BoxPrice(product) > money || !shop.Ordering.Orderable(product) || shop.Orders.Have(product) > 0 || shop.Orders.Pending(product) > 0 || free.Find(section => section.Accepts(product)) is not { } place) continue;

@@ -87,6 +87,11 @@ public sealed partial class ShopRobot
     {
         var shop = Shop;
         if (!shop.Alive || shop.InMenu || shop.Camera is { Alive: true, Busy: true }) return;
+        if (AdTrail.FullScreen)
+        {
+            Tap("Continue");
+            return;
+        }
         if (shop.Guide.Tutorial is { Active: true } && Follow(shop)) return;
         if (shop.Hud.ModalOpen) Answer(shop);
         else if (Chase(shop) || Stroke(shop)) return;
@@ -119,7 +124,7 @@ public sealed partial class ShopRobot
         }
         var buttons = OnCard(shop);
         var press = buttons.Find(button => button.Node.Name == "All") ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
-        press = Wish(buttons) ?? press;
+        press = Wish(buttons) ?? Favour(shop, buttons) ?? press;
         if (press == null) return;
         var at = CardKit.ScreenRect((RectNode)press.Node).Center;
         if (at.X > Screen.Width - CardEdge) hands.Drag(new(0.7f * Screen.Width, at.Y), new(0.2f * Screen.Width, at.Y));
@@ -132,9 +137,11 @@ public sealed partial class ShopRobot
         if (shop.AfterHours) Tap("Close");
         else if (!shop.Prepping && shop.Till.QueueCount > 0 && !shop.Employs(StaffRole.Cashier)) Tap("Till");
         else if (shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;
-        else if (shop.Prepping && Grow(shop)) return;
+        else if (shop.Prepping && (Grow(shop) || Tend(shop))) return;
         else if (shop.Prepping && shop.Home.Open && homeDay != shop.State.Day) GoUp(shop);
         else if (shop.Prepping && shop.Season.Waiting > 0 && Tap("Season")) return;
+        else if (WantsFavour(shop) && Tap("Shop")) return;
+        else if (shop.State.Data.expressTickets > 0 && Tap("Hurry")) return;
         else if (ShelfToFill(shop) is { } unit) Visit(unit);
         else if (OrderDue(shop)) Tap("Order");
         else if (shop.Prepping && shop.Orders.PendingBoxes == 0) Tap("Close");

@@ -37,8 +37,6 @@ partial class ShopScene
     void BuildSideWall()
     {
         var g = new Geo { Skin = toon };
-        RubberPlant(g, GroundFloor.SeasonCorner);
-
         Hang(GroundFloor.SlateZ, () =>
         {
             g.Color("8C5A3C").Box(0, 1.79f, -0.025f, 1.18f, 0.76f, 0.04f, 0.014f);
@@ -66,8 +64,12 @@ partial class ShopScene
         });
         Hang(GroundFloor.HighShelfZ, () => HighShelf(g));
         var side = g.Bake("SideWall", room);
-        catalog.Shadow(side, GroundFloor.SeasonCorner + new Vector3(0.02f, 0.006f, -0.02f), new(0.66f, 0.66f), true, 0.8f);
         side.Add(new StreetSide { Indoors = true });
+
+        RubberPlant(g, GroundFloor.SeasonCorner);
+        var plant = g.Bake(Names.SummerPlant, room);
+        catalog.Shadow(plant, GroundFloor.SeasonCorner + new Vector3(0.02f, 0.006f, -0.02f), new(0.66f, 0.66f), true, 0.8f);
+        plant.Add(new StreetSide { Indoors = true });
 
         // Things are made as for the back wall and turned onto this one.
         void Hang(float z, Action make)
@@ -147,9 +149,6 @@ partial class ShopScene
         }
         Teapot(g, new(a + 0.35f, top, -0.14f));
         for (int i = 0; i < 2; i++) Props.TeaGlass(g, new(a + 0.6f + i * 0.12f, top, -0.14f + i % 2 * 0.03f));
-        g.At = Matrix4x4.CreateRotationY(-0.14f) * Matrix4x4.CreateTranslation(GroundFloor.Radio);
-        RadioModel.Build(g, on: false);
-        g.At = Matrix4x4.Identity;
     }
 
     /// Two storeys, as tea is made here.

@@ -20,6 +20,8 @@ public class Camera : Component
     public float Aspect { get => aspect > 0 ? aspect : PixelWidth / (float)PixelHeight; set => aspect = value; }
     public Color Clear { get; set; } = Color.Hex("#DDEFFA");
     public RenderTexture? Target { get; set; }
+    /// What lies wholly behind this plane isn't drawn either.
+    public Plane? Cut { get; set; }
 
     public static Action<Camera>? Before { get; set; }
     public static Action<Camera>? After { get; set; }

@@ -381,8 +381,10 @@ static class Stage
 
     static int Cull(Camera camera)
     {
-        Span<Plane> planes = stackalloc Plane[6];
+        Span<Plane> planes = stackalloc Plane[7];
         camera.Planes(planes);
+        if (camera.Cut is { } cut) planes[6] = cut;
+        else planes = planes[..6];
         int found = 0;
         for (int i = 0; i < count; i += 8)
         {

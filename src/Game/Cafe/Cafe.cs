@@ -1,12 +1,97 @@
 namespace Pennyway;
 
-/// The café's day.
+/// The café's storey: its counter, the drinks sold there, and what it took today.
 public sealed class Cafe(MarketDirector shop) : Feature(shop)
 {
+    public static readonly int Floor = ShopFloors.Of(StorageKind.Cafe);
+
+    const float TipWait = 6, TipShare = 0.15f;                            // seconds at the counter, share of the price
+    const int TipStep = 25, DrinkXp = 6;                                  // cents
+    const float HandBrew = 2.4f;                                          // seconds
+
+    static readonly Vector3 head = new(0, 1.45f, 0);
+
     int takings;                                                          // cents
+
+    /// Once the storey is the shop's.
+    public CafeBar? Bar { get; private set; }
 
     public override int Takings => takings;
     public override void Morning() => takings = 0;
     public override void Keep(ShopDaySave day) => day.cafeTakings = takings;
     public override void Resume(ShopDaySave day) => takings = Math.Max(0, day.cafeTakings);
+
+    public override bool Offers(string task) => task == MissionKeys.Drink && Bar.Alive;
+
+    public override void Start()
+    {
+        Customers.Bar = () => Bar is { Alive: true, Open: true } bar ? bar : null;
+        Customers.DrinkFor = () => Bar.Alive ? AnyDrink() : null;
+        Follow();
+    }
+
+    public override void Step()
+    {
+        if (!Bar.Alive) Follow();
+    }
+
+    /// The counter comes with its storey.
+    void Follow()
+    {
+        if (Shop.OpenFloors <= Floor || Built.Storeys <= Floor) return;
+        Bar = CafeBar.Create(Shop.Node, Catalog, Sounds, ShopFloors.Base(Floor));
+        Bar.Open = true;
+        Bar.Served += Serve;
+        Shop.Bakery.Light(Bar.Oven);
+    }
+
+    ProductDefinition? AnyDrink()
+    {
+        var (drink, found) = (default(ProductDefinition), 0);
+        foreach (var id in CafeBar.Drinks)
+            if (Catalog.Product(id) is { } one && Progress.IsUnlocked(one) && Dice.Free.Range(0, ++found) == 0) drink = one;
+        return drink;
+    }
+
+    void Serve(Customer guest, ProductDefinition drink)
+    {
+        var price = Shop.Prices.Price(drink);
+        var tip = guest.BarWait < TipWait ? TipStep * (int)MathF.Round(price * TipShare / TipStep) : 0;
+        var at = guest.Node.Position + head;
+        takings += price + tip;
+        Shop.Earn(price + tip, "drink", Shop.ScreenPoint(at));
+        Sounds.Register();
+        Shop.Sales.Scanned(drink);
+        Progress.Add(DrinkXp);
+        if (tip > 0) WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), at + new Vector3(0, 0.5f, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
+        if (Dice.Free.Value() < 0.35f) Customers.Say(guest, Tr.Get(Dice.Free.Value() < 0.5f ? "Mis gibi!" : "Tam istediğim gibi!"), 1.6f);
+    }
+
+    // The player's hand ----------------------------------------------------------------------------------------------
+
+    public override bool Tap(Vector2 at)
+    {
+        if (!Bar.Alive || Shop.Mode != MarketMode.Roam || Shop.ViewFloor != Floor || Hud.ModalOpen) return false;
+        if (Meets(at, new(CafeBarModel.OvenX, 0.95f), new(0.5f, 0.75f))) Shop.Bakery.TapOven();
+        else if (Meets(at, new(-0.59f, 1.05f), new(0.45f, 0.5f))) TapMachine();
+        else return false;
+        return true;
+    }
+
+    /// A finger is at least 50 pixels wide.
+    bool Meets(Vector2 at, Vector2 middle, Vector2 half)
+    {
+        const float finger = 50, front = -0.3f;
+        var foot = ShopFloors.Base(Floor);
+        if (View.ToScreen(new(middle.X, foot + middle.Y, front)) is not { Z: > 0 } centre) return false;
+        var corner = View.ToScreen(new(middle.X + half.X, foot + middle.Y + half.Y, front));
+        return MathF.Abs(at.X - centre.X) <= MathF.Max(finger, MathF.Abs(corner.X - centre.X)) && MathF.Abs(at.Y - centre.Y) <= MathF.Max(finger, MathF.Abs(corner.Y - centre.Y));
+    }
+
+    void TapMachine()
+    {
+        if (Bar!.Brewing || Bar.Brew(HandBrew)) return;
+        Sounds.Click();
+        Hud.Toast(Tr.Get("Tezgahta bekleyen yok"));
+    }
 }

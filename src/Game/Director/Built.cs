@@ -4,14 +4,24 @@ namespace Pennyway;
 /// Whoever builds the feature switches it on here.
 public static class Built
 {
-    public static int Storeys { get; set; } = 3;                          // the ground floor is one
-    public static bool Machines { get; set; } = true;                     // that sell by themselves
+    public static int Storeys { get; set; }                               // the ground floor is one
+    public static bool Machines { get; set; }                             // that sell by themselves
     public static bool Seats { get; set; }                                // of the café
-    public static bool QuickTill { get; set; } = true;
+    public static bool QuickTill { get; set; }
     public static bool Garden { get; set; }                               // in the window
     public static bool TownProjects { get; set; }
     public static bool Routines { get; set; }                             // of opening and closing
-    public static bool Home { get; set; } = true;                         // the flat above the shop
+    public static bool Home { get; set; }                                 // the flat above the shop
+
+    static Built() => AsShipped();
+
+    /// What the game comes with now.
+    public static void AsShipped()
+    {
+        Storeys = 3;                                                      // toys, home and kitchen
+        Machines = QuickTill = Garden = Home = true;
+        Seats = TownProjects = Routines = false;
+    }
 
     /// For tests of the rules of a shop that has everything.
     public static void All(bool on)

@@ -1,8 +1,14 @@
 namespace Pennyway;
 
-/// A new language rebuilds the shop; a day under way asks first.
+/// A new language rebuilds the shop around the player, who stays where he is; a day under way asks first.
 public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
 {
+    const float LookEvery = 0.05f;                                        // seconds
+
+    /// Where he stood along the shelves while the shop is rebuilt; null: at the title.
+    static float? stood;
+
+    float? returnsTo;
     ILocalization? localization;
 
     public override void Start()
@@ -11,9 +17,25 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
         localization = Shop.Optional<ILocalization>();
         if (localization != null) localization.LanguageChanged += OnLanguageChanged;
         LanguagePopup.BeforeChange = AskLanguage;
+        (returnsTo, stood) = (stood, null);
+        if (returnsTo != null) Tween.After(LookEvery, GoBackIn, Shop.Node).Real();
     }
 
-    /// The words painted on the scene's own signs.
+    /// Past the title, as soon as it would show.
+    void GoBackIn()
+    {
+        Shop.Net.Flow?.Play();
+        if (Shop.Net.Flow is not { State: GameState.Playing }) Tween.After(LookEvery, GoBackIn, Shop.Node).Real();
+    }
+
+    public override void Step()
+    {
+        if (returnsTo is not { } at || Shop.Mode != MarketMode.Roam || Camera.InFocus) return;
+        returnsTo = null;
+        Camera.Roam(at, instant: true);
+    }
+
+    /// The words painted on the shop's own signs; the neighbours keep theirs.
     void LetterTheScene()
     {
         if (Tr.Turkish) return;
@@ -21,7 +43,7 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
         World.Gather(texts);
         foreach (var text in texts)
         {
-            if (string.IsNullOrEmpty(text.Text) || Tr.Get(text.Text) is var said && said == text.Text) continue;
+            if (string.IsNullOrEmpty(text.Text) || text.Node.Name.StartsWith(Names.StreetSign, StringComparison.Ordinal) || Tr.Get(text.Text) is var said && said == text.Text) continue;
             text.Text = said;
             ShopSign.Fit(text);
         }
@@ -44,8 +66,11 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
         return true;
     }
 
+    public static void ResetStatics() => stood = null;
+
     void OnLanguageChanged()
     {
+        stood = Shop.InMenu ? null : Camera.X;
         Shop.Seen();
         State.SaveNow();
         World.Load(World.Scene.Name, alone: true);

@@ -9,6 +9,8 @@ partial class MarketDirector
     public Storeys Storeys { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
     public Lamps Lamps { get; private set; } = null!;
+    public SmallTalk Talk { get; private set; } = null!;
+    public Garden Garden { get; private set; } = null!;
     public Decorating Decorating { get; private set; } = null!;
     public Editing Editing { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
@@ -23,12 +25,16 @@ partial class MarketDirector
     public Calendar Calendar { get; private set; } = null!;
     public Records Records { get; private set; } = null!;
     public Season Season { get; private set; } = null!;
+    public Favours Favours { get; private set; } = null!;
+    public ShopWindow Window { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
     public Staffing Staffing { get; private set; } = null!;
     public Rain Rain { get; private set; } = null!;
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
     public Machines Machines { get; private set; } = null!;
+    public Cafe Cafe { get; private set; } = null!;
+    public Bakery Bakery { get; private set; } = null!;
     public Tills Tills { get; private set; } = null!;
     public TillView TillView { get; private set; } = null!;
     public TillGear TillGear { get; private set; } = null!;
@@ -56,6 +62,8 @@ partial class MarketDirector
     public EveningGuide EveningGuide { get; private set; } = null!;
     public SoldOut SoldOut { get; private set; } = null!;
     public DayClock Clock { get; private set; } = null!;
+    public Storeroom Storeroom { get; private set; } = null!;
+    public Cellar Cellar { get; private set; } = null!;
     public TimeAway Away { get; private set; } = null!;
 
     public StockKeeping Stock { get; private set; } = null!;
@@ -78,12 +86,17 @@ partial class MarketDirector
         Building = new(this),
         Storeys = new(this),
         Finishes = new(this),
+        new Seasons(this),
+        Talk = new(this),
+        Garden = new(this),
         Lamps = new(this),
         Decorating = new(this),
         Editing = new(this),
         Stocking = new(this),
         Signs = new(this),
         Clearing = new(this),
+        Storeroom = new(this),
+        Cellar = new(this),
         Notebook = new(this),
         Mail = new(this),
         NextGoal = new(this),
@@ -94,13 +107,16 @@ partial class MarketDirector
         new RiseGuide(this),
         Keepsakes = new(this),
         Season = new(this),
+        Favours = new(this),
+        Window = new(this),
         Records = new(this),
         Calendar = new(this),
         Quests = new(this),
         Staffing = new(this),
         Rain = new(this),
         new Cooling(this),
-        new Cafe(this),
+        Cafe = new(this),
+        Bakery = new(this),
         Rush = new(this),
         Spills = new(this),
         Machines = new(this),
@@ -132,6 +148,7 @@ partial class MarketDirector
         new StaffTap(this),                                              // last of the taps: signs and things go first
         EveningGuide = new(this),
         SoldOut = new(this),
+        new Radio(this),
         new Wholesaler(this),
     ];
 

@@ -83,7 +83,6 @@ partial class MarketDirector
     void StepUpkeep()
     {
         Guarded(FrameGroup.TillLevel, static shop => shop.LevelTills());
-        Guarded(FrameGroup.Stock, static shop => shop.StockroomTick());
         Guarded(FrameGroup.Veil, static shop =>
         {
             shop.Customers.Veil(null);

@@ -44,7 +44,7 @@ partial class MarketDirector
         if (rewrite) return;
 
         Notebook.News();
-        if (!Guided) Hud.Toast(Tr.Get("Günlüğe yazıldı: ") + FirstSentence(text));
+        if (!Guided) Hud.ToastLater(Tr.Get("Günlüğe yazıldı: ") + FirstSentence(text));
     }
 
     /// Without its end mark. A dot after a digit belongs to the number.

@@ -73,7 +73,6 @@ public sealed partial class MarketDirector : Component
     protected override void OnDestroyed()
     {
         if (!started) return;
-        EndStockroom();
         Each(static feature => feature.End());
         MarketLevel.Started -= OnDayStarted;
         UI?.RemoveBackHandler(OnBack);

@@ -17,7 +17,7 @@ partial class MarketSounds
         if (index < 0 || index >= TrackFiles.Length)
         {
             devTrack = -1;
-            return Say($"[Music] Dev pick released: the radio is on \"{ShopRadio.Name(Station)}\" (station {Station}).");
+            return Say($"[Music] Dev pick released: the radio is on \"{Stations.Name(Station)}\" (station {Station}).");
         }
         service = service.IfAlive ?? World.First<AudioService>();
         if (!service.Alive) return Say("[Music] No audio service yet.");
@@ -35,13 +35,13 @@ partial class MarketSounds
         var sources = service.Alive ? service.Node.Children.Where(child => child.Name.StartsWith("Music ", StringComparison.Ordinal)).Select(child => child.Get<AudioSource>()).OfType<AudioSource>().ToList() : [];
         var table = Assets.Get<string>(LevelTable);
 
-        var report = new StringBuilder($"[Music] {TrackFiles.Length} tracks; radio on \"{ShopRadio.Name(Station)}\" (station {Station}), dev pick {devTrack}, floor followed {floorNow + 1}, ");
+        var report = new StringBuilder($"[Music] {TrackFiles.Length} tracks; radio on \"{Stations.Name(Station)}\" (station {Station}), dev pick {devTrack}, floor followed {floorNow + 1}, ");
         report.Append(CultureInfo.InvariantCulture, $"playing {playing?.Name ?? "nothing"}, music sources {sources.Count} ({sources.Count(source => source.Playing)} sounding).");
         if (table == null) report.Append(" Loudness table not found: run \"Penny Way/Build Music\".");
         for (var i = 0; i < TrackFiles.Length; i++)
         {
             var clip = Clip((Song)i);
-            report.Append(CultureInfo.InvariantCulture, $"\n  {i}: station {ShopRadio.StationOf(i)} \"{StationName(i)}\", {FileOf(i)}, ");
+            report.Append(CultureInfo.InvariantCulture, $"\n  {i}: station {Stations.StationOf(i)} \"{StationName(i)}\", {FileOf(i)}, ");
             report.Append(clip == null ? "MISSING" : string.Create(CultureInfo.InvariantCulture, $"{Seconds(clip):0.0} s, Streaming"));
             report.Append(", ").Append(LevelOf(FileOf(i), table ?? ""));
             if (i >= (int)Song.Cafe) report.Append(", from Resources");
@@ -59,7 +59,7 @@ partial class MarketSounds
 
     static string FileOf(int track) => TrackFiles[track][Folder.Length..];
 
-    static string StationName(int track) => ShopRadio.Name(ShopRadio.StationOf(track));
+    static string StationName(int track) => Stations.Name(Stations.StationOf(track));
 
     static float Seconds(AudioClip clip) => clip.Frames / (float)clip.Rate;
 

@@ -41,12 +41,12 @@ partial class MarketSounds
             Switch((Song)devTrack, DevFade);
             return;
         }
-        if (Station == ShopRadio.Off)
+        if (Station == Stations.Off)
         {
             if (service.CurrentMusic != null) service.StopMusic();
             return;
         }
-        var track = ShopRadio.TrackOf(Station);
+        var track = Stations.TrackOf(Station);
         if (track >= 0) Switch((Song)track, StationFade);
         else Switch(AutoTrack(dayFraction, rainy), AutoFade);
     }

@@ -90,16 +90,13 @@ sealed class OrderRulesCard(Staffing staffing) : HudPart(staffing.Shop)
             var tile = Tile(column, name, 24, y, 572, 108);
             Say(tile, value, PlainText, 126, 20, 320, 60, null, Align.Center).Bold = true;
             foreach (var way in (ReadOnlySpan<int>)[-1, 1])
-            {
-                var button = Act(tile, way < 0 ? "Less" : "More", way < 0 ? "–" : "+", Colour(way, may(way)), way < 0 ? 10 : 450, 9, 112, 84, () =>
+                Rung(tile, way, may(way), way < 0 ? 10 : 450, 9, 112, 84, () =>
                 {
                     step(way);
                     Voice?.Click();
                     General();
                     Pick(department, keep: true);
-                }, BigText);
-                button.Interactable = may(way);
-            }
+                });
         }
 
         void Buyer(StaffRole role, float y, Func<StaffSave?, string> says)
@@ -165,17 +162,11 @@ sealed class OrderRulesCard(Staffing staffing) : HudPart(staffing.Shop)
         UIKit.SetBar(fill, plan.have / (float)Math.Max(1, Math.Max(plan.room, plan.have)));
         Say(face, Number(plan.have), SmallText, 368, 58, 70, 40, SoftInk).Bold = true;
 
-        var track = UIKit.Piece("Auto", face, auto ? "toggle_on" : "toggle_off", White, raycast: true);
-        Lay(track.Rect, 478, 24, 128, 70);
-        Lay(UIKit.Piece("Knob", track.Node, "toggle_knob", White).Rect, auto ? 60 : 4, 3, 64, 64);
-        track.Node.Add(new Button
+        Switch(face, 478, 24, auto, () =>
         {
-            Target = track, Clicked = () =>
-            {
-                Rules.SetAuto(product, !auto);
-                Voice?.Click();
-                Fill(row, product);
-            },
+            Rules.SetAuto(product, !auto);
+            Voice?.Click();
+            Fill(row, product);
         });
         if (!auto) return;
         Step(-1, 650);
@@ -186,16 +177,14 @@ sealed class OrderRulesCard(Staffing staffing) : HudPart(staffing.Shop)
         void Step(int way, float x)
         {
             var next = OrderSettings.StepBoxes(boxes, way);
-            Act(face, way < 0 ? "Less" : "More", way < 0 ? "–" : "+", Colour(way, next != boxes), x, 12, 92, 86, () =>
+            Rung(face, way, next != boxes, x, 12, 92, 86, () =>
             {
                 Rules.SetOwnBoxes(product, next);
                 Voice?.Click();
                 Fill(row, product);
-            }, BigText).Interactable = next != boxes;
+            });
         }
     }
-
-    static Color Colour(int way, bool may) => !may ? Palette.Disabled : way < 0 ? Palette.Sky : Palette.Mint;
 
     static void Clear(Node node)
     {

@@ -25,7 +25,7 @@ partial class Staffing
 
     public bool ClerkLate => Shop.DayFraction >= ClerkLastShare && Staff.AutoOrder && Staff.OfActive(StaffRole.Manager) != null;
 
-    int FreeBoxes(float share) => Math.Max(0, (int)(share * Shop.StoreroomCapacity + 0.0001f) - Shop.StoreroomUsed);
+    int FreeBoxes(float share) => Math.Max(0, (int)(share * Shop.Storeroom.Capacity + 0.0001f) - Shop.Storeroom.Used);
 
     // By day -------------------------------------------------------------------------------------------------------------
 
@@ -81,7 +81,7 @@ partial class Staffing
     {
         string? why = ClerkHold switch
         {
-            StockReason.Room when Shop.StoreroomUsed >= Shop.StoreroomCapacity => Tr.Get("Depo dolu: depo görevlisi sipariş veremiyor"),
+            StockReason.Room when Shop.Storeroom.Used >= Shop.Storeroom.Capacity => Tr.Get("Depo dolu: depo görevlisi sipariş veremiyor"),
             StockReason.Room => Tr.Get("Depo neredeyse dolu: depo görevlisi yer bekliyor"),
             StockReason.Budget => Tr.F("Depo görevlisinin bugünkü bütçesi doldu ({0})", Money.Whole(Staff.ClerkBudget)),
             StockReason.Money => Tr.Get("Depo görevlisi sipariş için para bekliyor"),
@@ -95,7 +95,7 @@ partial class Staffing
     /// What the clerk waits for, if anything.
     public string? ClerkWaitsFor => ClerkHold switch
     {
-        StockReason.Room => Tr.Get(Shop.StoreroomUsed < Shop.StoreroomCapacity ? "Bekliyor: depo neredeyse dolu" : "Bekliyor: depo dolu"),
+        StockReason.Room => Tr.Get(Shop.Storeroom.Used < Shop.Storeroom.Capacity ? "Bekliyor: depo neredeyse dolu" : "Bekliyor: depo dolu"),
         StockReason.Money => Tr.Get("Bekliyor: sipariş için para yok"),
         StockReason.Budget => Tr.Get("Bekliyor: bugünkü bütçe doldu"),
         StockReason.Late => Tr.Get("Akşam siparişi müdürde"),
@@ -177,7 +177,7 @@ partial class Staffing
         }
         if (buying.Count == 0) return Tr.Get("Müdür: depo yeterli, sipariş gerekmedi");
         if (buying.Find(line => line.Limit != StockReason.None).Limit != StockReason.Room) return Tr.Get("Müdür: sipariş için para yetmedi");
-        return Tr.Get(Shop.StoreroomUsed < Shop.StoreroomCapacity ? "Müdür: depo neredeyse dolu, sipariş verilmedi" : "Müdür: depo dolu, sipariş verilemedi");
+        return Tr.Get(Shop.Storeroom.Used < Shop.Storeroom.Capacity ? "Müdür: depo neredeyse dolu, sipariş verilmedi" : "Müdür: depo dolu, sipariş verilemedi");
     }
 
     /// What regulars want to find tomorrow comes first.

@@ -3,7 +3,7 @@ namespace Pennyway.Tests;
 /// What the shop tells a player who looks around on an open day.
 public class HintTests
 {
-    const string AllTold = "\"floorarrows\",\"licenses\",\"notebook\",\"barhint\"";
+    const string CellarKnown = "\"cellar_in\"", AllTold = CellarKnown + ",\"floorarrows\",\"licenses\",\"notebook\",\"barhint\"";
 
     /// The texts that come up within so many seconds of an open day.
     static List<string> Told(string fields, float seconds, Action<MarketDirector>? prepare = null)
@@ -25,7 +25,7 @@ public class HintTests
     public void The_licences_are_pointed_out_once_in_a_shops_life()
     {
         const string licences = "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak";
-        Assert.Contains(licences, Told("", 5));
+        Assert.Contains(licences, Told($",\"seen\":[{CellarKnown}]", 5));
         Assert.DoesNotContain(licences, Told($",\"seen\":[{AllTold}]", 5));
     }
 

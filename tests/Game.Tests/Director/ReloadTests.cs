@@ -13,8 +13,12 @@ public class ReloadTests
         Dictionary<string, int> second = [];
         for (var visit = 1; visit <= 4; visit++)
         {
-            shop.Play();
-            shop.Tap("Close");
+            if (visit % 2 == 1)
+            {
+                shop.Play();
+                shop.Tap("Close");
+            }
+            else shop.Until(() => shop.Director is { Alive: true, InMenu: false, Mode: MarketMode.Roam, Camera.InFocus: false }, 10, "the day that goes on in another language");
             shop.Wait(20);
             if (visit == 2) second = Count();
             if (visit == 4) Assert.Equal("", string.Join("\n", Count().Where(row => row.Value > second.GetValueOrDefault(row.Key)).Select(row => $"{row.Key}: {second.GetValueOrDefault(row.Key)}, later {row.Value}")));

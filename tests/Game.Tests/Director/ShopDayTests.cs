@@ -65,11 +65,15 @@ public class ShopDayTests
         using var shop = new LiveShop(LiveShop.SaveOf(3));
         shop.Play();
         var (first, texts) = (shop.Director, shop.Service<ILocalization>());
+        first.Camera.Roam(first.Camera.MaxX, instant: true);
+        var stood = first.Camera.X;
         LanguagePopup.Change(texts, "en");
         shop.Until(() => shop.Director is { Alive: true } director && director != first, 10, "the new shop");
         Assert.False(first.Alive);
-        shop.Play();
-        Assert.Equal(3, shop.Director.State.Day);
+        shop.Until(() => shop.Director is { InMenu: false, Prepping: true, Mode: MarketMode.Roam }, 10, "the shop around the player");
+        shop.Until(() => !shop.Director.Camera.Busy, 5, "the view at rest");
+        shop.Wait(0.5f);
+        Assert.Equal((3, stood), (shop.Director.State.Day, shop.Director.Camera.X));
 
         shop.Tap("Close");
         LanguagePopup.Change(texts, "tr");

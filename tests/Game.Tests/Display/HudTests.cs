@@ -11,7 +11,6 @@ public class HudTests
         hud.SetRating(4.2f);
         hud.SetLevel(47, 0.6f);
         hud.SetRush(true);
-        hud.SetVan(105);
         hud.SetQueue(3);
         hud.AddRound(Round.Tasks, "clipboard", "Görevler", Palette.Sky, () => { });
         hud.SetRound(Round.Tasks, true, 2);
@@ -27,7 +26,7 @@ public class HudTests
         using var hud = new Hud(width, height);
         Fill(hud.Shown);
         hud.Wait(1);
-        string[] names = ["Level", "Rating", "Clock", "Close", "Goal", "Rush", "Tasks", "Till", "Order", "Van", "Edit", "Notebook", "Staff"];
+        string[] names = ["Level", "Rating", "Clock", "Close", "Goal", "Rush", "Tasks", "Till", "Order", "Edit", "Notebook", "Staff"];
         var areas = Array.ConvertAll(names, name => CardKit.ScreenRect(hud.Control(name)));
         for (int i = 0; i < areas.Length; i++)
         {
@@ -84,18 +83,6 @@ public class HudTests
         hud.Control("Edit").Active = false;
         hud.Wait(0.1f);
         Assert.Equal([202], Trays());
-    }
-
-    [Fact]
-    public void The_van_counts_down_to_the_door()
-    {
-        using var hud = new Hud();
-        hud.Shown.SetVan(0.2f);
-        Assert.Equal("1 sn", hud.Text("Van"));
-        hud.Shown.SetVan(0);
-        Assert.Equal("Kapıda!", hud.Text("Van"));
-        hud.Shown.SetVan(null);
-        Assert.False(hud.Shows("Van"));
     }
 
     [Fact]

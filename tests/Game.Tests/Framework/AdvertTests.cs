@@ -6,6 +6,7 @@ public sealed class AdvertTests : IDisposable
     sealed class Network : IAdNetwork
     {
         public readonly List<Unit> Units = [];
+        public bool InGame => false;
         public void SetConsent(bool personalised) { }
         public void Initialize(string appKey, Action<bool> done) => done(true);
 

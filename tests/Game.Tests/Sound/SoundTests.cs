@@ -89,7 +89,7 @@ public sealed class SoundTests : IDisposable
     [InlineData(6, 0, -1)]
     [InlineData(12, 1, -1)]
     public void The_dial_goes_round(int station, int next, int track) =>
-        Assert.Equal((next, track), (ShopRadio.Next(station), ShopRadio.TrackOf(station)));
+        Assert.Equal((next, track), (Stations.Next(station), Stations.TrackOf(station)));
 
     /// Music is made in blocks, and its end meets its start: neither may be heard.
     [Theory]

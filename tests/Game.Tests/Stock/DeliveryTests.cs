@@ -27,7 +27,7 @@ public class DeliveryTests
         Assert.False(director.Hud.ModalOpen);
         shop.Until(() => director.State.BoxesOf(pasta) == 2, 40, "the delivery");
         Assert.Equal((2 * pasta.BoxSize, 0, false), (director.State.Units(pasta), director.Orders.PendingBoxes, director.Deliveries.VanOnWay));
-        Assert.Equal(2, director.Pile!.Shown);
+        Assert.Equal(2, director.Storeroom.Pile!.Shown);
     }
 
     /// Somebody stumbles, a label breaks, the van vanishes: the goods come all the same, and only once.
@@ -54,6 +54,28 @@ public class DeliveryTests
         Assert.False(director.Deliveries.VanOnWay);
         if (trouble == "labels") Assert.InRange(told, 2, 2);
         shop.Faults.Clear();
+    }
+
+    [Fact]
+    public void Nothing_drives_through_the_van()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, Shelf), seed: 11);
+        shop.Play();
+        var director = shop.Director;
+        var seen = 0;
+        for (var order = 0; order < 4; order++)
+        {
+            shop.Wait(20);                                                // the road fills
+            Assert.True(director.Ordering.PlaceOrder(Cart(director, ("pasta", 1))));
+            shop.Until(() => DeliveryVan.Here.Alive, 30, "the van");
+            for (; DeliveryVan.Here is { Alive: true } van; shop.Wait(0.1f))
+            {
+                seen++;
+                foreach (var name in (string[])["StreetCar0", "StreetCar1", "StreetCar2", "StreetCar3", "StreetCar4", "Cyclist0", "Cyclist1"])
+                    if (World.Find(name) is { Active: true, Position: var at }) Assert.False(MathF.Abs(at.Z - van.Position.Z) < 0.9f && MathF.Abs(at.X - van.Position.X) < 2, $"{name} at {at}, the van at {van.Position}");
+            }
+        }
+        Assert.True(seen > 100);
     }
 
     [Fact]
@@ -84,7 +106,7 @@ public class DeliveryTests
         shop.Play();
         var director = shop.Director;
         var coins = director.Coins;
-        Assert.Equal(40, director.StoreroomCapacity);
+        Assert.Equal(40, director.Storeroom.Capacity);
         Assert.False(director.Ordering.PlaceOrder(Cart(director, ("pasta", 41))));
         Assert.False(director.Ordering.PlaceOrder(Cart(director, ("sugar", 40))));                       // costs more than the shop has
         Assert.Equal((coins, 0), (director.Coins, director.Orders.PendingBoxes));
@@ -92,7 +114,7 @@ public class DeliveryTests
         Assert.True(director.Ordering.PlaceOrder(Cart(director, ("pasta", 20))));
         Assert.False(director.Ordering.PlaceOrder(Cart(director, ("pasta", 21))));                       // what is on its way has its place
         Assert.True(director.Ordering.PlaceOrder(Cart(director, ("pasta", 1))));
-        Assert.Equal((21, 21), (director.Orders.PendingBoxes, director.StoreroomUsed));
+        Assert.Equal((21, 21), (director.Orders.PendingBoxes, director.Storeroom.Used));
     }
 
     [Fact]

@@ -64,5 +64,5 @@ public class PlannerTests
 
     [Theory]
     [InlineData(-3, 9000), InlineData(0, 9000), InlineData(3, 12500), InlineData(10, 22500), InlineData(50, 290000), InlineData(182, 2_000_000_000), InlineData(5000, 2_000_000_000)]
-    public void Room_gets_dearer_step_by_step(int step, int cents) => Assert.Equal(cents, MarketDirector.StoreroomPriceOf(step));
+    public void Room_gets_dearer_step_by_step(int step, int cents) => Assert.Equal(cents, Storeroom.PriceOf(step));
 }

@@ -7,9 +7,9 @@ public class ShowcaseTests
     [Fact]
     public void The_platform_presents_six_products_and_gives_the_least_full_carton()
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(3, Boxes));
+        using var shop = new LiveShop(LiveShop.SaveOf(1, Boxes));
         shop.Play();
-        var (director, pile) = (shop.Director, shop.Director.Pile!);
+        var (director, pile) = (shop.Director, shop.Director.Storeroom.Pile!);
         Assert.Equal(8, pile.Shown);
         pile.Stage(["rice", "pasta", "rice", "", "flour", "sugar", "salt", "beans", "lentils"], show: true, animate: true);
         pile.Stage(null, show: false, animate: true);

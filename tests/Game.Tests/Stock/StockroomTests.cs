@@ -9,12 +9,12 @@ public class StockroomTests
         shop.Play();
         var director = shop.Director;
         var coins = director.Coins;
-        director.Hud.ShowStockroom(fromOrders: true);
+        director.Storeroom.OpenFromOrders();
         shop.Tap("Buy");
-        Assert.Equal((45, coins - 9000), (director.StoreroomCapacity, director.Coins));
+        Assert.Equal((45, coins - 9000), (director.Storeroom.Capacity, director.Coins));
         director.State.Data.storeroomSteps = 0;
         shop.Wait(2);
-        Assert.Equal(45, director.StoreroomCapacity);
+        Assert.Equal(45, director.Storeroom.Capacity);
     }
 
     /// Goods that a new version no longer sells are paid back; an empty carton just goes.

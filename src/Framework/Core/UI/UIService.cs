@@ -133,7 +133,7 @@ public sealed class UIService(UIRoot root, IAudioService? audio) : IUIService, I
 
     void GoBack()
     {
-        if (inputBlockers.Count > 0) return;
+        if (inputBlockers.Count > 0 || AdTrail.FullScreen) return;
         if (TopPopup is { } popup)
         {
             popup.OnBackPressed();

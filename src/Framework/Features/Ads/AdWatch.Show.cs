@@ -14,11 +14,10 @@ public static partial class AdWatch
     const float CapInterstitial = 75, CapRewarded = 150;
     const float TouchAfter = 0.6f;
 
-    /// Frames that run after the game was away mean that the advert has gone, where a full-screen advert stops them.
-    public static void Run(AdShow show, bool framesMeanGone, Action<AdShow>? release, Action<AdShow, string> expire) =>
-        Watch(show, framesMeanGone, release, expire).Forget();
+    /// A full-screen advert stops the frames: those that run after the game was away mean that it has gone.
+    public static void Run(AdShow show, Action<AdShow>? release, Action<AdShow, string> expire) => Watch(show, release, expire).Forget();
 
-    static async Task Watch(AdShow show, bool framesMeanGone, Action<AdShow>? release, Action<AdShow, string> expire)
+    static async Task Watch(AdShow show, Action<AdShow>? release, Action<AdShow, string> expire)
     {
         var awaySeen = AppLifecycle.AwayCount;
         bool wasAway = false, released = false;
@@ -28,7 +27,7 @@ public static partial class AdWatch
             {
                 await Main.NextFrame(Main.Exit);
                 if (show.Finished) return;
-                if (Pass(show, framesMeanGone, release, ref awaySeen, ref wasAway, ref released) is not { } reason) continue;
+                if (Pass(show, release, ref awaySeen, ref wasAway, ref released) is not { } reason) continue;
                 expire(show, reason);
                 return;
             }
@@ -41,7 +40,7 @@ public static partial class AdWatch
     }
 
     /// Why the show is given up now; null: it goes on.
-    static string? Pass(AdShow show, bool framesMeanGone, Action<AdShow>? release, ref int awaySeen, ref bool wasAway, ref bool released)
+    static string? Pass(AdShow show, Action<AdShow>? release, ref int awaySeen, ref bool wasAway, ref bool released)
     {
         var frame = Math.Min(Time.RealDelta, LongestFrame);
         show.Running += frame;
@@ -75,7 +74,7 @@ public static partial class AdWatch
         }
         show.Front += frame;
 
-        if (!show.Touched && !(framesMeanGone && show.BeenAway))
+        if (!show.Touched && !show.BeenAway)
         {
             if (show.Displayed || show.Running < (show.Rewarded ? NeverRewarded : NeverInterstitial)) return null;
             return Told("never displayed, no failure reported {0:0.0} s after the show call", show.Running);

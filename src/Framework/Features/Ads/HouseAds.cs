@@ -3,6 +3,8 @@ namespace Tarn;
 /// The house's own adverts, which need no network and know nothing about the player.
 public sealed class HouseAds : IAdNetwork
 {
+    public bool InGame => true;
+
     public void SetConsent(bool personalised) { }
 
     public void Initialize(string appKey, Action<bool> done) => done(true);
@@ -38,8 +40,16 @@ sealed class HouseAd(bool rewarded) : IAdUnit
 
     async Task Play()
     {
-        Displayed?.Invoke();
-        if (await HouseAdvert.Show(rewarded)) Rewarded?.Invoke();
-        Closed?.Invoke();
+        try
+        {
+            var watched = HouseAdvert.Show(rewarded);
+            Displayed?.Invoke();
+            if (await watched) Rewarded?.Invoke();
+            Closed?.Invoke();
+        }
+        catch (Exception fault)
+        {
+            DisplayFailed?.Invoke(fault.Message);
+        }
     }
 }

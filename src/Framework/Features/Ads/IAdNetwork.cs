@@ -3,6 +3,9 @@ namespace Tarn;
 /// Where adverts come from. Calls back on the main thread, late, twice or never.
 public interface IAdNetwork
 {
+    /// Its adverts run inside the game and always tell their end; others may vanish untold and are watched.
+    bool InGame { get; }
+
     void SetConsent(bool personalised);
     void Initialize(string appKey, Action<bool> done);
     IAdUnit Create(bool rewarded, string unitId);

@@ -6,7 +6,6 @@ public sealed class MediationAdsService : IAdsService, IBootTask, IDisposable
     const float LateRewardGrace = 0.5f;                           // seconds that a close waits for its reward
     const float ReadyCacheSeconds = 0.5f;
     const int LongestRetry = 6;                                   // 2 to this power: 64 seconds
-    const bool FramesMeanGone = true;
 
     /// One kind of advert: the loaded one, the one that is up, and how often loading failed in a row.
     sealed class Slot(bool rewarded)
@@ -133,7 +132,7 @@ public sealed class MediationAdsService : IAdsService, IBootTask, IDisposable
     {
         AdTrail.Begin();
         AdTrail.Note(show.Name + (show.Orphan ? " adopted (it came up after its show was let go)" : " show"));
-        AdWatch.Run(show, FramesMeanGone, _ => Hold(false), Expire);
+        if (!network.InGame) AdWatch.Run(show, _ => Hold(false), Expire);
     }
 
     void ApplyConsent()
@@ -279,8 +278,8 @@ public sealed class MediationAdsService : IAdsService, IBootTask, IDisposable
         if (!show.Orphan) Safe(slot, "bookkeeping", _ => Book(show, result));
 
         if (slot.Rewarded) AdRewardMark.Clear();
-        show.Source.TrySetResult(result);
         Load(slot);
+        show.Source.TrySetResult(result);
     }
 
     void Book(AdShow show, bool result)

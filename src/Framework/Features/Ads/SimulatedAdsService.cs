@@ -150,7 +150,7 @@ public sealed class SimulatedAdsService(AdFrequencyPolicy policy, IAnalyticsServ
             Sound.Paused = audioHeld = true;
         }
         AdTrail.Note($"{show.Name} simulated: its callback is withheld ({Told(displayed)})");
-        AdWatch.Run(show, true, _ => ReleaseAudio(), Expire);
+        AdWatch.Run(show, _ => ReleaseAudio(), Expire);
     }
 
     void Expire(AdShow show, string why)

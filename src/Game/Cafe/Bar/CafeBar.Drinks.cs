@@ -1,12 +1,12 @@
 namespace Pennyway;
 
 /// The café's drinks are made by the machine: no shelf ever holds them.
-public partial class CafeBar
+partial class CafeBar
 {
-    static readonly HashSet<string> DrinkIds = ["latte", "cappuccino", "tea_glass", "cocoa", "espresso", "iced_coffee"];
+    public static readonly string[] Drinks = ["latte", "cappuccino", "tea_glass", "cocoa", "espresso", "iced_coffee"];
 
     /// The oven's pastries.
     public static bool IsBaked(ProductDefinition? product) => product is { Storage: StorageKind.Cafe } && !IsDrink(product);
 
-    public static bool IsDrink(ProductDefinition? product) => product != null && DrinkIds.Contains(product.Id);
+    public static bool IsDrink(ProductDefinition? product) => product != null && Array.IndexOf(Drinks, product.Id) >= 0;
 }

@@ -31,6 +31,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         DiaryPaid(customer);
         Hud.SetGoal(Shop.DayServedNow, Shop.dayGoal);
         if (at.Alive && customer.Alive) Shop.Staffing.CashierSmiles(at, customer);
+        if (at == Shop.MainTill && customer.Alive) Shop.Garden.Offer(customer);
         if (!customer.Alive || customer.Regular is not { } regular) return;
 
         Shop.Report(MissionKeys.Regular);

@@ -36,6 +36,11 @@ sealed class AwayCard(TimeAway away) : HudPart(away.Shop)
             Hud.CloseModal();
             away.Collect();
         });
-        UIBuild.Anchor(collect.Rect, BottomMiddle, new(0, 40), new(380, 120));
+        bool twice = away.MayDouble;
+        UIBuild.Anchor(collect.Rect, BottomMiddle, new(twice ? 210 : 0, 40), new(380, 120));
+        if (!twice) return;
+        var more = UIBuild.Button("Twice", card, Shop.Favours.Label(Tr.Get("Topla ×2")), Palette.Mustard, 40, () => away.CollectTwice(Hud.CloseModal));
+        TwoLines(more, 70);
+        UIBuild.Anchor(more.Rect, BottomMiddle, new(-210, 40), new(380, 120));
     }
 }

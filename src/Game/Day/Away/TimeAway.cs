@@ -72,6 +72,17 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
     int Watch(float hours) => hours < LeastHours || State.Data.lastProfit < 1 ? 0
         : Math.Max(LeastWatch, Maths.Round(MathF.Min(hours, MostHours) * DayAnHour * CatShare * State.Data.lastProfit));
 
+    public bool MayDouble => Record is { awayOwed: > 0, awayDoubled: false } && Shop.Favours.Ready(Favours.Away);
+
+    public void CollectTwice(Action done) => Shop.Favours.Ask(Favours.Away, () =>
+    {
+        if (Record.awayDoubled) return;
+        Record.awayOwed *= 2;
+        Record.awayDoubled = true;
+        Collect();
+        done();
+    });
+
     public void Collect()
     {
         int owed = Record.awayOwed, welcome = Record.awayWelcome, twice = Record.awayDoubled ? owed / 2 : 0;

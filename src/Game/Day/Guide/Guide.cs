@@ -127,7 +127,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
         if (seen.Z > 0 && seen.X > ViewEdge && seen.X < 1 - ViewEdge) return false;
 
         var at = Camera.RoamXShowing(place, GuideAt);
-        if (Shop.Stocking.PileAt() is { } pile) at = Math.Max(Camera.RoamXShowing(place, LastSeenAt), Math.Min(at, Camera.RoamXShowing(pile, BesidePile)));
+        if (Shop.Storeroom.Pile.IfAlive?.Node.Position is { } pile) at = Math.Max(Camera.RoamXShowing(place, LastSeenAt), Math.Min(at, Camera.RoamXShowing(pile, BesidePile)));
         Camera.Roam(at);
         return true;
     }

@@ -87,7 +87,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         if (!Due("fresh") || NewestUnsold() is not { } product) return false;
         var name = product.DisplayName;
         int floor = ShopFloors.Of(product);
-        if (Shop.HomeUnit(product) is { } unit && MarketDirector.HasRoomFor(unit, product))
+        if (Shop.Storeroom.HomeUnit(product) is { } unit && Storeroom.HasRoomFor(unit, product))
         {
             if (State.Units(product) > 0) Tell("fresh", 50, Tr.F("<b>{0}</b> depoda: rafa dokunup yerleştir", name), () => UnitPoint(unit), unit.Floor != Shop.ViewFloor);
             else if (CafeBar.IsBaked(product)) return false;              // nobody delivers it
@@ -96,7 +96,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
             return true;
         }
         var buy = MarketGoals.UnitToBuy(product, Catalog, Progress);
-        if (Shop.HomeUnit(product) != null && !Shop.CanAfford(buy?.Price ?? 0)) return false;            // its shelves are full, and another must wait
+        if (Shop.Storeroom.HomeUnit(product) != null && !Shop.CanAfford(buy?.Price ?? 0)) return false;            // its shelves are full, and another must wait
         var kind = buy is { } known && Progress.IsUnlocked(known) ? known.DisplayName : Tr.Get("uygun bir raf");
         var text = floor == Shop.ViewFloor ? Tr.F("Yeni ürün <b>{0}</b>: önce bir {1} kur", name, Tr.Lowered(kind)) : Tr.F("Yeni ürün <b>{0}</b>: {1}. katta bir {2} kur", name, floor + 1, Tr.Lowered(kind));
         Tell("fresh", 50, text, () => Hud.ScreenOf(floor == Shop.ViewFloor ? "Edit" : TowardsFloor(floor)), button: true);

@@ -50,6 +50,14 @@ partial class DayBook
         Sounds.DayEnd();
         slip.Bonus = slip.Takings / BonusShare;
         slip.BonusTimes = 1;
+        slip.CanTriple = () => Shop.Favours.Ready(Favours.Triple);
+        slip.Triple = granted => Shop.Favours.Ask(Favours.Triple, () =>
+        {
+            slip.BonusTimes = 3;
+            State.Data.tripleDays++;
+            State.MarkDirty();
+            granted();
+        });
         Card.Show(slip, () => Settle(slip));
     }
 

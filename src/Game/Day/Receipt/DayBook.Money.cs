@@ -5,7 +5,7 @@ namespace Pennyway;
 /// Money of the day that neither the tills nor the wholesaler know of, so that the receipt and the purse can tell of it.
 partial class DayBook
 {
-    static readonly string[] GoodsSinks = ["order", "clerk_order", "manager_order", "wages", "electricity"];      // told on their own lines
+    static readonly string[] GoodsSinks = ["order", "clerk_order", "manager_order", "wages", "electricity", "bake"];      // told on their own lines
 
     public void CountMoney(CurrencyChangedEvent change)
     {
@@ -16,7 +16,7 @@ partial class DayBook
         void CameIn(string source)
         {
             if (source is "tip" or "spill" or "combo" or "request" or "rush") Count(ShopDaySave.Extras);      // earned on the shop's floor
-            else if (source is not ("sale" or "vending")) Count(ShopDaySave.Gifts);
+            else if (source is not ("sale" or "vending" or "drink")) Count(ShopDaySave.Gifts);
         }
 
         void Count(string id) => Shop.Kept.AddCount(id, (int)Math.Min(Math.Abs(change.Delta), int.MaxValue / 2));

@@ -5,9 +5,6 @@ namespace Pennyway;
 /// Below the notes: the level bar, the closing bonus with the offer to triple it, and the button that ends the day.
 partial class ReportCard
 {
-    /// The words on a button that plays an advert; a neighbour's ticket spares it.
-    public Func<string, string, string> FavourLabel { get; set; } = static (withAdvert, _) => withAdvert;
-
     void LevelAndClose(RectNode dim, DayReport report, Action closed)
     {
         LevelStrip(dim, report);
@@ -57,7 +54,7 @@ partial class ReportCard
     {
         var more = Money.Whole(2L * report.Bonus);
         Button button = null!;
-        button = UIBuild.Button("Twice", dim, FavourLabel(Tr.F("×3 · +{0}\n<size=60%>reklam izle</size>", more), Tr.F("×3 · +{0}", more)), Palette.Mustard, 36, Ask);
+        button = UIBuild.Button("Twice", dim, Shop.Favours.Label($"×3 · +{more}"), Palette.Mustard, 36, Ask);
         TwoLines(button, 76);
         Place(button, new(225, -364), 330, 0.35f);
         Tween.After(0.9f, Pulse, button.Node).Real();

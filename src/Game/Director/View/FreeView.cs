@@ -35,6 +35,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
             Shop.OpenShop();
             return;
         }
+        if (Shop.Talk.Begin(ray, nearest, toTill)) return;
         if (toTill) Shop.TillView.Enter(Shop.MainTill, fromShelf: false);
         else if (unit.Alive) Shop.Stocking.EnterShelf(unit);
         else TapToMove(ray);
@@ -51,9 +52,9 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     bool TapPile(Ray ray)
     {
         if (StockPile.On(Shop.ViewFloor) is not { } stock) return false;
-        if (stock.TagHit(ray) && !SignHit(ray, TapReach) && Shop.OpenStockroom()) return true;
+        if (stock.TagHit(ray) && !SignHit(ray, TapReach) && Shop.Cellar.Enter()) return true;
         var index = stock.BoxAt(ray, out _);
-        return index >= 0 && index < State.Pile.Count && Catalog.Product(State.Pile[index].product) is { } product && Shop.Stocking.TakeBox(product, index);
+        return index >= 0 && index < State.Pile.Count && Catalog.Product(State.Pile[index].product) is { } product && Shop.Stocking.TakeBox(product, index) || stock.HatchHit(ray) && Shop.Cellar.Enter();
     }
 
     public Fixture? NearestUnit(Ray ray, out float nearest)

@@ -49,6 +49,9 @@ partial class StoreCamera
         (InCellar, riseTarget) = (false, Math.Clamp(riseBeforeCellar, LowestRise, HighestRise));
     }
 
+    /// From the cellar's floor nothing above its ceiling is seen.
+    Plane? Ceiling => InCellar && !FloorMoving ? new(-Vector3.UnitY, -0.4f) : null;
+
     void Travel(float to, bool instant)
     {
         (floorFrom, floorTo, floorTime) = (FloorY, to, instant ? FloorTime : 0);

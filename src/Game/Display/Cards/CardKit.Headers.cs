@@ -88,4 +88,8 @@ static partial class CardKit
         Picture("Icon", strip, sprite, new(0, 0.5f), at, size);
         return true;
     }
+
+    /// Where a button of a header goes: at its usual place, or further on when the title is long.
+    public static float AfterTitle(RectNode strip, float usual) =>
+        strip.Child("Title")?.Get<Label>() is { } title ? MathF.Max(usual, title.Rect.Anchored.X + title.Preferred(title.Text).X + 30) : usual;
 }

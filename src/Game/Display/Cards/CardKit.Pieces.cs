@@ -99,4 +99,11 @@ static partial class CardKit
         piece.Scale = default;
         piece.ScaleTo(1, seconds).Ease(Ease.OutBack).Delay(after).Real().With(piece);
     }
+
+    /// A whole panel that can be pressed.
+    public static void Tappable(Image panel, Action tapped)
+    {
+        panel.Node.Add(new Button { Target = panel, Tinted = false, Clicked = tapped });
+        panel.Node.Add(new PressBounce());
+    }
 }

@@ -9,9 +9,9 @@ partial class MarketHud
     static readonly Vector2 DockSize = new(170, 176);
 
     readonly List<RectNode> leftDock = [], rightDock = [];
-    RectNode? leftTray, rightTray, vanPill;
+    RectNode? leftTray, rightTray;
     Button? tillButton, orderButton, staffButton;
-    Label? queueBadge, pendingBadge, decorBadge, notebookBadge, staffBadge, vanText;
+    Label? queueBadge, pendingBadge, decorBadge, notebookBadge, staffBadge;
     Image? outBadge;
     int dockShown = -1;
 
@@ -57,19 +57,6 @@ partial class MarketHud
     }
 
     static void ToLeftCorner(Label badge) => UIBuild.Anchor((RectNode)badge.Node.Parent!, new(0, 1), new(-22, 22), new(68));
-
-    void BuildVan()
-    {
-        var pill = UIBuild.Panel("Van", roam, Palette.Mustard, raycast: false);
-        vanPill = UIBuild.Anchor(pill.Rect, default, new(222, 252), new(200, 58));
-        Tag(pill);
-        Icon(vanPill, "truck", new(0, 0.5f), new(6, 0), 46);
-        vanText = UIBuild.Text("Text", vanPill, "", 28, Palette.Ink);
-        vanText.Bold = true;
-        UIBuild.Stretch(vanText.Rect, 52, 6);
-        UIBuild.OwnCanvas(vanPill, clicks: false);                        // it counts seconds
-        vanPill.Active = false;
-    }
 
     /// Each tray is as wide as the buttons that show on its side.
     void FitDockTrays()

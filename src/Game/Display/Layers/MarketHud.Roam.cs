@@ -23,7 +23,6 @@ partial class MarketHud
         BuildDayButton();
         BuildRush();
         BuildDocks();
-        BuildVan();
         if (UIKit.Kit != null) UIBuild.Anchor(UIKit.Strip(roam).Rect, new(0, 1), new(240, -BarTop), new(416, BarHeight));
         BuildLevelPill();
         BuildRating();
@@ -37,8 +36,8 @@ partial class MarketHud
         LeadTo(pill.Rect, () => director.Calendar.Open());
         Icon(pill.Node, "clock", new(0, 0.5f), new(12, 0), 64);
         clock = UIBuild.Text("Time", pill.Node, "", 42, Palette.Ink);
-        UIBuild.Stretch(clock.Rect, 82, 14);
-        (clock.Bold, clock.MinSize, clock.MaxSize, clock.AutoSize) = (true, 28, 42, true);
+        UIBuild.Stretch(clock.Rect, 78, 12);
+        (clock.Bold, clock.MinSize, clock.MaxSize, clock.AutoSize) = (true, 24, 42, true);
         UIBuild.OwnCanvas(pill.Node, clicks: true);                       // its minutes change all day
     }
 

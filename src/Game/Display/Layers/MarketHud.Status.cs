@@ -12,7 +12,6 @@ partial class MarketHud
 
     bool dayPrep, dayEnding;
     float ratingShown = -1;
-    int vanShown = -1;
 
     /// Where the day's button is, while it shows.
     public Vector2? DayButtonScreen => closeButton.Alive ? ShownMiddle(closeButton.Rect) : null;
@@ -81,20 +80,6 @@ partial class MarketHud
     }
 
     public void SetRush(bool busy) => PopUp(rushTag, busy, PopSeconds);
-
-    /// The van's remaining seconds; null: none is under way.
-    public void SetVan(float? seconds)
-    {
-        if (!vanPill.Alive) return;
-        if (PopUp(vanPill, seconds.HasValue, PopSeconds)) vanShown = -1;
-        if (seconds is not { } left) return;
-
-        int whole = (int)MathF.Ceiling(left);
-        if (whole == vanShown) return;
-        vanShown = whole;
-        vanText!.Text = whole < 1 ? Tr.Get("Kapıda!") : Tr.F("{0} sn", whole);
-        if (whole == 0) Juice.Squash(vanPill, 0.12f, 0.35f);
-    }
 
     public void SetStaffOpen(bool open)
     {

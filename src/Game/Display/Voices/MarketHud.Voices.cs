@@ -36,6 +36,7 @@ partial class MarketHud
 
     /// The text is already in the player's language.
     public void Toast(string? text) => Toasts.Say(text);
+    public void ToastLater(string text) => Toasts.SayLater(text);
 
     /// In place of the one that shows; those that wait still wait.
     public void ToastNow(string? text) => Toasts.SayNow(text);

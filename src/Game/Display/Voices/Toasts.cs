@@ -14,7 +14,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
 
     static readonly Color Colour = new(1, 0.97f, 0.92f, 0.97f);
 
-    readonly List<string> queue = [];
+    readonly List<string> queue = [], later = [];
     Label? label;
     RectNode? pill;
     PillFit? fit;
@@ -36,6 +36,12 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
             if (queue.Count == Waiting) queue.RemoveAt(0);
             queue.Add(text);
         }
+    }
+
+    /// News that can wait until the hands are free: a payment's figures stay uncovered.
+    public void SayLater(string text)
+    {
+        if (!later.Contains(text)) later.Add(text);
     }
 
     /// In place of the one that shows; those that wait still wait.
@@ -79,7 +85,13 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
 
     public void Step()
     {
-        if (!label.Alive || !pill!.Active) return;
+        if (!label.Alive) return;
+        if (later.Count > 0 && !Shop.TillView.Paying)
+        {
+            later.ForEach(Say);
+            later.Clear();
+        }
+        if (!pill!.Active) return;
         if (Time.Real > until)
         {
             if (queue.Count == 0)

@@ -29,7 +29,13 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         for (int day = 0; day < daily.DayCount; day++) DayTile(row, daily, day);
         if (daily.CanClaim)
         {
-            RowButton(row, "Take", "Al", Palette.Coral, 46, new(-36, -20), button => mail.ClaimDaily(ScreenRect(button.Rect).Center));
+            bool twice = mail.MayDouble;
+            RowButton(row, "Take", "Al", Palette.Coral, 46, new(-36, twice ? -70 : -20), button => mail.ClaimDaily(MiddleOf(button.Rect)));
+            if (twice) TwoLines(RowButton(row, "Twice", Shop.Favours.Label(Tr.Get("Al ×2")), Palette.Mustard, 36, new(-36, 50), button =>
+            {
+                mail.ClaimDailyTwice(MiddleOf(button.Rect), Show);
+                return false;
+            }), 70);
             return;
         }
         var left = daily.TimeUntilNext;
@@ -79,10 +85,11 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     }
 
     /// At the row's right; a press that was paid builds the card anew.
-    void RowButton(RectNode row, string name, string text, Color colour, float size, Vector2 at, Func<Button, bool> press)
+    Button RowButton(RectNode row, string name, string text, Color colour, float size, Vector2 at, Func<Button, bool> press)
     {
         Button? button = null;
         button = UIBuild.Button(name, row, Tr.Get(text), colour, size, () => { if (press(button!)) Show(); });
         UIBuild.Anchor(button.Rect, RightMiddle, at, new(240, ButtonHigh));
+        return button;
     }
 }

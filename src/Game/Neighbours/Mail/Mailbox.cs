@@ -27,7 +27,8 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     /// -1 once all are taken.
     public int NextMilestone => State.Data.openClaimed < Milestones.Length ? State.Data.openClaimed : -1;
     public bool MilestoneWaiting => NextMilestone >= 0 && OpenDays >= Milestones[NextMilestone].OpenDays;
-    public int Waiting => Shop.Regulars.Unread + (DailyWaits ? 1 : 0) + (MilestoneWaiting ? 1 : 0);
+    public int Gifts => (DailyWaits ? 1 : 0) + (MilestoneWaiting ? 1 : 0);
+    public int Waiting => Shop.Regulars.Unread + Gifts;
 
     bool DailyWaits => Daily is { IsUnlocked: true, CanClaim: true };
 
@@ -76,15 +77,22 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     }
 
     /// The framework pays into the purse and remembers the day, whichever of its doors the gift was taken through.
-    public bool ClaimDaily(Vector2 from)
+    public bool ClaimDaily(Vector2 from, int times = 1)
     {
-        if (!DailyWaits || Daily!.Claim() is not { } reward) return false;
+        if (!DailyWaits || Daily!.Claim(times) is not { } reward) return false;
         Shop.FlyCoins(reward.Amount, MarketDirector.CoinsFor(reward.Amount), from);
         Sounds.Register();
         Haptics?.Play(HapticType.Success);
         Refresh();
         return true;
     }
+
+    public bool MayDouble => DailyWaits && Shop.Favours.Ready(Favours.DailyGift);
+
+    public void ClaimDailyTwice(Vector2 from, Action done) => Shop.Favours.Ask(Favours.DailyGift, () =>
+    {
+        if (ClaimDaily(from, 2)) done();
+    });
 
     public bool ClaimMilestone(Vector2 from)
     {

@@ -47,7 +47,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         Album.Discovered += product =>
         {
             News();
-            Hud.Toast(Tr.F("Albüme eklendi: {0}", product.DisplayName));
+            Hud.ToastLater(Tr.F("Albüme eklendi: {0}", product.DisplayName));
         };
         Album.MedalWon += (product, tier) =>
         {

@@ -3,13 +3,9 @@ namespace Pennyway;
 /// Cartons between the storeroom's pile and the player's hands.
 partial class Stocking
 {
-    /// Where the pile's cartons stand, by number; the pile sets it.
-    public Func<ProductDefinition, int, Vector3?> PileSlot { get; set; } = static (_, _) => null;
-    public Func<Vector3?> PileAt { get; set; } = static () => null;
-
     /// In the row when the player stands at a shelf, else on the pile.
     public Vector3 CartonPlace(ProductDefinition product, int index) =>
-        Shop.Mode == MarketMode.Shelf && Row.Alive ? Row.SlotWorld(product) : PileSlot(product, index) ?? PileAt() ?? View.Node.Position - Vector3.UnitY;
+        Shop.Mode == MarketMode.Shelf && Row.Alive ? Row.SlotWorld(product) : Shop.Storeroom.PlaceOf(product, index) ?? View.Node.Position - Vector3.UnitY;
 
     /// The least full carton of the product, unless a certain one is meant.
     public bool TakeBox(ProductDefinition product, int index = -1)

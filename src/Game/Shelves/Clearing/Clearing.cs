@@ -28,7 +28,7 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
         Count(unit, counted);
         int units = 0, cartons = 0;
         foreach (var (product, count) in counted) (units, cartons) = (units + count, cartons + CartonsFor(product, count));
-        return new(units, counted.Count, cartons, Math.Max(0, Shop.StoreroomCapacity - Shop.StoreroomUsed));
+        return new(units, counted.Count, cartons, Math.Max(0, Shop.Storeroom.Capacity - Shop.Storeroom.Used));
     }
 
     static void Count(Fixture? unit, Dictionary<ProductDefinition, int> into)

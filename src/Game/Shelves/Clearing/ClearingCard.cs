@@ -53,7 +53,7 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
             {
                 Hud.CloseModal(quiet: true);
                 Shop.Sounds.Click();
-                Hud.ShowStockroom(fromOrders: false);
+                Shop.Storeroom.Open();
             });
         UIBuild.Anchor(act.Rect, new(1, 0), new(-40, 30), new(420, 120));
     }

@@ -72,13 +72,6 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
         }
     }
 
-    /// A whole panel that can be pressed.
-    static void Tappable(Image panel, Action tapped)
-    {
-        panel.Node.Add(new Button { Target = panel, Tinted = false, Clicked = tapped });
-        panel.Node.Add(new PressBounce());
-    }
-
     void LabelTabs(RectNode card, ShelfSigns.Category category, bool everything, Action<bool> show)
     {
         var strip = UIBuild.Anchor(UIBuild.Rect("SignTabs", card), new(0, 1), new(40, -138), new(1420, 78));

@@ -113,7 +113,7 @@ partial class BuildMode
         var (kind, at, floor, plan) = (unit.Definition, unit.Cell, unit.Floor, editing.PlanPour(unit));
         if (plan.Kept > 0 && !sellExtra)
         {
-            Device.Log($"[EditQuick] {kind.Id} not stored yet: the stockroom takes {plan.Poured} of its units, {plan.Kept} do not fit ({Shop.StoreroomUsed}/{Shop.StoreroomCapacity} boxes); the card asks");
+            Device.Log($"[EditQuick] {kind.Id} not stored yet: the stockroom takes {plan.Poured} of its units, {plan.Kept} do not fit ({Shop.Storeroom.Used}/{Shop.Storeroom.Capacity} boxes); the card asks");
             editing.Card.ShowStoreFull(unit);
             return false;
         }
@@ -146,7 +146,7 @@ partial class BuildMode
             Shop.Earn(worth, Reason);
             Sounds.Purchase();
             Hud.Toast(Tr.F("{0} depoya kondu · sığmayan {1} ürün satıldı · {2}", name, plan.Kept, Money.Signed(worth)));
-            Device.Log($"[EditQuick] {kind.Id} stored with a full stockroom: {plan.Poured} units to the stockroom, {plan.Kept} sold at cost {Money.Format(worth)} ({Shop.StoreroomUsed}/{Shop.StoreroomCapacity} boxes)");
+            Device.Log($"[EditQuick] {kind.Id} stored with a full stockroom: {plan.Poured} units to the stockroom, {plan.Kept} sold at cost {Money.Format(worth)} ({Shop.Storeroom.Used}/{Shop.Storeroom.Capacity} boxes)");
         }
         else if (plan.Poured < 1) Hud.Toast(Tr.F("{0} depoya kondu · Depodaki raflar'da bekliyor", name));
         else Hud.Toast(Tr.F("{0} depoya kondu · üzerindeki {1} ürün de depoya döndü", name, plan.Poured));

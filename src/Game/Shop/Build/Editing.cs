@@ -100,13 +100,13 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
     {
         var goods = new List<(ProductDefinition?, int)>();
         foreach (var section in unit.Sections) goods.Add((section.Product, section.Owned));
-        return new(goods, State.Pile, Math.Max(0, Shop.StoreroomCapacity - Shop.StoreroomUsed));
+        return new(goods, State.Pile, Math.Max(0, Shop.Storeroom.Capacity - Shop.Storeroom.Used));
     }
 
     public PourPlan PlanPour(FixtureSave row)
     {
         var goods = new List<(ProductDefinition?, int)>();
         foreach (var section in row.sections) goods.Add((Catalog.Product(section.product), section.count));
-        return new(goods, State.Pile, Math.Max(0, Shop.StoreroomCapacity - Shop.StoreroomUsed));
+        return new(goods, State.Pile, Math.Max(0, Shop.Storeroom.Capacity - Shop.Storeroom.Used));
     }
 }

@@ -24,9 +24,6 @@ public sealed class GardenBasket : Component
 
     public event Action? Tapped;
 
-    /// Shows its tag also when empty: something grows for it.
-    public bool Expects { get; set; }
-
     public Vector3 Top => Vector3.Transform(top, Node.ToWorld);
 
     public static GardenBasket Create(Node parent, MarketCatalog catalog, Camera? view, Vector3 at, Quaternion turn)
@@ -154,7 +151,7 @@ public sealed class GardenBasket : Component
     /// The tag keeps its size in the picture.
     protected override void LateStep()
     {
-        bool seen = view.Alive && (count > 0 || count == 0 && Expects);
+        bool seen = view.Alive && count > 0;
         if (seen != tag.Active)
         {
             tag.Active = seen;

@@ -9,11 +9,13 @@ public sealed class WindowGarden : Component
 
     static readonly Color water = new(0.43f, 0.72f, 0.98f), ripe = new(1, 1, 1), wet = new(0.78f, 0.7f, 0.68f);
 
+    static readonly float[] sizes = [1.8f, 1.5f, 1.3f, 1.3f];             // by stage: a sprout must be seen across the shop
+
     enum Mark { None, Drop, Star }
 
     sealed class Bed
     {
-        public required Node Node, Damp;
+        public required Node Node, Soil, Damp;
         public required MeshRenderer Clay;
         public required BoxCollider Hit;
         public required SpriteRenderer Sign;
@@ -57,7 +59,7 @@ public sealed class WindowGarden : Component
             damp.Active = false;
             beds[i] = new()
             {
-                Node = node, Damp = damp, Clay = Model(FormattableString.Invariant($"GardenPot{i % 3}"), node, g => GardenModels.Pot(g, pot)).Get<MeshRenderer>()!,
+                Node = node, Soil = new("Soil", node) { LocalPosition = new(0, GardenModels.Soil, 0) }, Damp = damp, Clay = Model(FormattableString.Invariant($"GardenPot{i % 3}"), node, g => GardenModels.Pot(g, pot)).Get<MeshRenderer>()!,
                 Hit = node.Add(new BoxCollider { Center = new(0, 0.12f, 0), Size = new(0.18f, 0.3f, 0.2f) }), Sign = new Node("Mark", Node) { Active = false }.Add(new SpriteRenderer { Order = 5 }),
             };
         }
@@ -95,11 +97,11 @@ public sealed class WindowGarden : Component
         bool seen = bed.Shown != "";
         bed.Shown = key;
         bed.Plant?.DestroyNow();
-        bed.Plant = seed == null ? null : Model(key, bed.Node, g => GardenModels.Plant(g, seed, stage));
+        bed.Plant = seed == null ? null : Model(key, bed.Soil, g => GardenModels.Plant(g, seed, stage));
         bed.High = GardenModels.Soil;
         if (bed.Plant is not { } plant) return;
-        bed.High += plant.Get<MeshRenderer>()!.Mesh!.Bounds.Size.Y;
-        plant.LocalPosition = new(0, GardenModels.Soil, 0);
+        bed.Soil.Scale = new(sizes[stage]);
+        bed.High += plant.Get<MeshRenderer>()!.Mesh!.Bounds.Size.Y * sizes[stage];
         if (seen) Juice.PopIn(plant, 0.35f);
     }
 

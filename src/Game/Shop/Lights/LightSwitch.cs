@@ -49,7 +49,7 @@ public sealed class LightSwitch : Component
         hand = Part("TimerHand", dial, default, g => g.Color(coral).Box(0, 0.014f, -0.017f, 0.008f, 0.034f, 0.004f, 0.001f));
         timerLight = Led("TimerLed", dial, new(0, 0, -0.019f));
         dial.Active = false;
-        Hit = Node.Add(new BoxCollider { Center = new(0, -0.05f, -0.15f), Size = new(0.5f, 0.7f, 0.3f) });
+        Hit = Node.Add(new BoxCollider { Center = new(0, -0.05f, -0.15f), Size = new(0.3f, 0.5f, 0.3f) });
 
         Node Part(string key, Node parent, Vector3 at, Action<Geo> build)
         {

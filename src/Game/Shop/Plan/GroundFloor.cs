@@ -17,6 +17,9 @@ public static class GroundFloor
     /// The stool with what a neighbour ordered, before the counter's right panel: a courier takes it from there.
     public static readonly Vector3 OrderStool = new(-3.66f, 0, -2.24f);
 
+    /// Both see the door, and stand in nobody's way: the line and the way out lie between them and the street.
+    public static readonly Vector3 ManagerPost = new(-3, 0, -2.75f), GuardPost = new(-0.15f, 0, -3);
+
     // On the wall behind the till
     public const float TeaShelfFrom = -5.85f, TeaShelfTo = -4.12f, TeaShelfHigh = 1.45f;
     public static readonly Vector3 Garden = new(-4.62f, 1.98f, -0.13f), Radio = new(-4.33f, 1.47f, -0.13f), Switch = new(-3.8f, 1.64f, -0.028f);

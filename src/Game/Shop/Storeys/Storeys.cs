@@ -108,7 +108,11 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     // Going there ------------------------------------------------------------------------------------------------------
 
     public void Up() => Go(Shop.ViewFloor + 1);
-    public void Down() => Go(Shop.ViewFloor - 1);
+    public void Down()
+    {
+        if (Shop.ViewFloor == 0 && Shop.Cellar.Open) Shop.Cellar.Enter();
+        else Go(Shop.ViewFloor - 1);
+    }
 
     void Go(int floor)
     {

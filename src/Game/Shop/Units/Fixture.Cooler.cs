@@ -25,29 +25,34 @@ partial class Fixture
 
         for (var i = 0; i < kind.Width; i++)
         {
-            doors.Add(Door(i, new(i * cell - width / 2 + 0.04f, 0, -depth - 0.02f), cell, height, catalog));
+            bool right = HingedRight(i, kind.Width);
+            doors.Add(Door(i, new((right ? i + 1 : i) * cell - width / 2 + (right ? 0 : 0.04f), 0, -depth - 0.02f), right ? -1 : 1, cell, height, catalog));
             doorCloseAt.Add(0);
         }
     }
 
-    Node Door(int index, Vector3 hinge, float cell, float height, MarketCatalog catalog)
+    /// The last of several doors opens to the other side, so that no frame stands before the goods.
+    static bool HingedRight(int door, int count) => count > 1 && door == count - 1;
+
+    /// `side`: 1 for a door whose hinge is at its left, −1 at its right.
+    Node Door(int index, Vector3 hinge, int side, float cell, float height, MarketCatalog catalog)
     {
         float wide = cell - 0.04f, high = height - 0.06f;
         var door = new Node($"Door{index}", Body) { LocalPosition = hinge };
         var glass = UnitParts.Cube("Glass", door, catalog.CoolerGlass ?? catalog.Paint(new(0.6f, 0.65f, 0.72f)));
-        (glass.LocalPosition, glass.Scale) = (new(wide / 2, high / 2 + 0.05f, 0), new(cell - 0.08f, height - 0.1f, 0.008f));
+        (glass.LocalPosition, glass.Scale) = (new(side * wide / 2, high / 2 + 0.05f, 0), new(cell - 0.08f, height - 0.1f, 0.008f));
 
         var geo = UnitParts.Start(catalog);
         geo.Color(DoorFrame);
-        geo.Box(new(wide / 2, 0.065f, 0), new(wide, 0.03f, 0.024f), 0.008f);
-        geo.Box(new(wide / 2, high + 0.035f, 0), new(wide, 0.03f, 0.024f), 0.008f);
-        geo.Box(new(0.015f, (high + 0.1f) / 2, 0), new(0.03f, high, 0.024f), 0.008f);
-        geo.Box(new(wide - 0.015f, (high + 0.1f) / 2, 0), new(0.03f, high, 0.024f), 0.008f);
-        geo.Color(DoorHandle).Tube(new(wide - 0.06f, 0.38f * height, -0.035f), new(wide - 0.06f, 0.68f * height, -0.035f), 0.012f, 8);
-        geo.Box(new(wide - 0.06f, 0.4f * height, -0.018f), new(0.02f, 0.02f, 0.035f), 0.005f);
-        geo.Box(new(wide - 0.06f, 0.66f * height, -0.018f), new(0.02f, 0.02f, 0.035f), 0.005f);
+        geo.Box(new(side * wide / 2, 0.065f, 0), new(wide, 0.03f, 0.024f), 0.008f);
+        geo.Box(new(side * wide / 2, high + 0.035f, 0), new(wide, 0.03f, 0.024f), 0.008f);
+        geo.Box(new(side * 0.015f, (high + 0.1f) / 2, 0), new(0.03f, high, 0.024f), 0.008f);
+        geo.Box(new(side * (wide - 0.015f), (high + 0.1f) / 2, 0), new(0.03f, high, 0.024f), 0.008f);
+        geo.Color(DoorHandle).Tube(new(side * (wide - 0.06f), 0.38f * height, -0.035f), new(side * (wide - 0.06f), 0.68f * height, -0.035f), 0.012f, 8);
+        geo.Box(new(side * (wide - 0.06f), 0.4f * height, -0.018f), new(0.02f, 0.02f, 0.035f), 0.005f);
+        geo.Box(new(side * (wide - 0.06f), 0.66f * height, -0.018f), new(0.02f, 0.02f, 0.035f), 0.005f);
         geo.Stand("Frame", door);
-        Shine(door, catalog, new(0.6f * wide, high / 2 + 0.05f, -0.014f), UnitParts.Turn(z: 20), new(0.06f, 0.8f * high), 0.18f);
+        Shine(door, catalog, new(side * 0.6f * wide, high / 2 + 0.05f, -0.014f), UnitParts.Turn(z: 20), new(0.06f, 0.8f * high), 0.18f);
         return door;
     }
 
@@ -65,10 +70,11 @@ partial class Fixture
     {
         var door = doors[column];
         if (!door.Alive) return;
+        int side = HingedRight(column, doors.Count) ? -1 : 1;
         if (open && Maths.Degrees(door.LocalRotation, Quaternion.Identity) < 5)
-            Cold(door.Position + door.Right * (CellWidth / 2), 0.8f * CellWidth);
+            Cold(door.Position + door.Right * (side * CellWidth / 2), 0.8f * CellWidth);
         door.StopTweens();
-        var turn = open ? door.TurnTo(UnitParts.Turn(y: DoorOpen), 0.35f).Ease(Ease.OutBack) : door.TurnTo(Quaternion.Identity, 0.45f).Ease(Ease.OutBounce);
+        var turn = open ? door.TurnTo(UnitParts.Turn(y: side * DoorOpen), 0.35f).Ease(Ease.OutBack) : door.TurnTo(Quaternion.Identity, 0.45f).Ease(Ease.OutBounce);
         turn.With(door);
     }
 

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class Fixture
 {
     const float WellDepth = 0.26f;                                        // metres from the goods' floor to the rim
-    const float FrontGlass = 0.1f, Rim = 0.03f;
+    const float Rim = 0.03f;
 
     /// Two neighbouring panes, of which one slides over the other.
     sealed class LidPair
@@ -33,11 +33,11 @@ partial class Fixture
         geo.Color(Colour.Towards(UnitParts.Violet, 0.2f)).Box(new(0, 0.04f, -depth / 2), new(body - 0.04f, 0.08f, depth - 0.04f), 0.02f);
         geo.Color(FreezerWhite);
         geo.Box(new(0, height / 2 + 0.04f, -0.04f), new(body, height - 0.08f, 0.08f), 0.025f);
-        geo.Box(new(0, (height - 0.05f) / 2, 0.04f - depth), new(body, height - 0.21f, 0.08f), 0.025f);
+        geo.Box(new(0, (height + 0.05f) / 2, 0.04f - depth), new(body, height - 0.11f, 0.08f), 0.025f);
         geo.Box(new(0, height - 0.015f, 0.04f - depth), new(body, Rim, 0.08f), 0.012f);
         for (var side = -1; side <= 1; side += 2) geo.Box(new(side * (body / 2 - 0.04f), height / 2 + 0.04f, -depth / 2), new(0.08f, height - 0.08f, depth), 0.025f);
         geo.Color(new(0.82f, 0.92f, 0.98f)).Box(new(0, height - WellDepth - 0.01f, -depth / 2), new(body - 0.14f, 0.02f, depth - 0.14f), 0.006f);
-        geo.Color(Colour).Box(new(0, 0.45f * height, -0.004f - depth), new(body - 0.06f, 0.1f, 0.01f), 0.004f);
+        PaintFreezer(geo, body, height, -depth);
         geo.Color(UnitParts.Steel);
         geo.Box(new(0, height + 0.005f, -0.06f), new(body - 0.04f, 0.02f, 0.04f), 0.008f);
         geo.Box(new(0, height + 0.005f, 0.06f - depth), new(body - 0.04f, 0.02f, 0.04f), 0.008f);
@@ -53,8 +53,6 @@ partial class Fixture
         geo.Stand("Mesh", Body);
 
         var glass = catalog.CoolerGlass ?? catalog.Paint(new(0.82f, 0.92f, 0.98f));
-        var front = UnitParts.Cube("FrontGlass", Body, glass);
-        (front.LocalPosition, front.Scale) = (new(0, height - 0.08f, 0.04f - depth), new(body - 0.16f, FrontGlass, 0.012f));
 
         for (var i = 0; i < count; i++)
             AddSection(0, i, new(start + wide * (i + 0.5f), height - WellDepth, -depth / 2), Quaternion.Identity, new(slim - 0.06f, WellDepth, depth - 0.2f),
@@ -64,7 +62,51 @@ partial class Fixture
         PostSign(catalog);
     }
 
-    static readonly Color FreezerWhite = new(0.97f, 0.98f, 0.99f);
+    static readonly Color FreezerWhite = new(0.97f, 0.98f, 0.99f), LollyStick = Color.Hex("#E3B67C");
+    static readonly Color[] lollies = [Color.Hex("#F2788C"), Color.Hex("#FAC773"), Color.Hex("#8FD4B5")];
+
+    /// A band of snowflakes along the front's upper edge, and ice lollies below.
+    void PaintFreezer(Geo geo, float body, float height, float front)
+    {
+        const float flake = 0.042f, apart = 0.15f, lollyHigh = 0.2f, lollyWide = 0.1f, print = 0.003f;
+        var band = height - 0.12f;
+        geo.Color(Colour).Box(new(0, band, front - 0.001f), new(body - 0.05f, 0.11f, 0.008f), 0.003f);
+        for (int i = 0, count = (int)((body - 0.1f) / apart); i < count; i++) Flake(geo, new((i - (count - 1) / 2f) * apart, band, front - 0.005f - print), flake);
+
+        int pictures = 3 * (int)MathF.Round(body);
+        for (var i = 0; i < pictures; i++)
+        {
+            Vector3 at = new((i + 0.5f - pictures / 2f) * body / pictures, 0.21f * height, front - print);
+            geo.Color(LollyStick).Poly(-Vector3.UnitZ, [at + new Vector3(-0.011f, -0.5f * lollyHigh, 0), at + new Vector3(-0.011f, -0.2f * lollyHigh, 0), at + new Vector3(0.011f, -0.2f * lollyHigh, 0), at + new Vector3(0.011f, -0.5f * lollyHigh, 0)]);
+            Lolly(geo.Color(lollies[i % lollies.Length]), at, lollyWide / 2, -0.22f * lollyHigh, 0.5f * lollyHigh);
+            Lolly(geo.Color(UnitParts.White), at + new Vector3(-0.024f, 0.01f, -0.001f), 0.007f, -0.02f, 0.3f * lollyHigh);
+        }
+    }
+
+    static void Flake(Geo geo, Vector3 at, float size)
+    {
+        geo.Color(UnitParts.White);
+        for (var i = 0; i < 3; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / 3);
+            Vector3 along = size * new Vector3(sin, cos, 0), aside = 0.16f * size * new Vector3(cos, -sin, 0);
+            geo.Poly(-Vector3.UnitZ, [at - along - aside, at + along - aside, at + along + aside, at - along + aside]);
+        }
+    }
+
+    /// Straight sides under a round head.
+    static void Lolly(Geo geo, Vector3 at, float half, float foot, float head)
+    {
+        const int steps = 6;
+        Span<Vector3> outline = stackalloc Vector3[steps + 3];
+        for (var i = 0; i <= steps; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.PI * i / steps);
+            outline[i] = at + new Vector3(-half * cos, head - half + half * sin, 0);
+        }
+        (outline[^2], outline[^1]) = (at + new Vector3(half, foot, 0), at + new Vector3(-half, foot, 0));
+        geo.Poly(-Vector3.UnitZ, outline);
+    }
 
     void BuildLid(MarketCatalog catalog, Material? glass, float body, float width, float height, float depth, int panes)
     {

@@ -22,14 +22,35 @@ public static class UnitPortraits
         unit.Node.Position = Studio;
         unit.Build(kind, StoreGrid.CellWidthOf(kind), catalog, 0, 0);
         Stock(unit, catalog);
+        var picture = Develop(kind.Id, eye => Frame(eye, unit));
+        unit.Node.DestroyNow();
+        return picture;
+    }
+
+    /// Something small that is as high as wide, in metres.
+    public static Sprite? Take(string name, float high, Action<Node> build)
+    {
+        if (!Screen.Live) return null;
+        var subject = new Node("Portrait") { Position = Studio };
+        build(subject);
+        var picture = Develop(name, eye =>
+        {
+            eye.Node.Rotation = Look;
+            eye.Node.Position = Studio + new Vector3(0, high / 2, 0) - eye.Node.Forward * (high / 2 * Air / MathF.Tan(Lens / 2 * MathF.PI / 180) + high / 2);
+        });
+        subject.DestroyNow();
+        return picture;
+    }
+
+    static Sprite Develop(string name, Action<Camera> frame)
+    {
         if (!film.Alive) film = new(Size, Size, 4);
         var eye = new Node("PortraitCamera").Add(new Camera { Enabled = false, Target = film, Fov = Lens, Clear = default, Far = 40 });
-        Frame(eye, unit);
+        frame(eye);
         Shoot(eye);
-        var picture = new RenderTexture(Size, Size) { Name = "Portrait_" + kind.Id };
+        var picture = new RenderTexture(Size, Size) { Name = "Portrait_" + name };
         film.CopyTo(picture);
         eye.Node.DestroyNow();
-        unit.Node.DestroyNow();
         return new(picture, new(0, 0, Size, Size), new(0.5f));
     }
 

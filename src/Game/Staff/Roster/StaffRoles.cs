@@ -6,7 +6,9 @@ public static class StaffRoles
     public const int MaxTrait = 5;
 
     /// In the order of the staff card: the jobs that somebody can be hired for.
-    public static readonly StaffRole[] Offered = [StaffRole.Stocker, StaffRole.Cashier, StaffRole.Clerk, StaffRole.Manager, StaffRole.Janitor];
+    public static StaffRole[] Offered => Built.Storeys > Cafe.Floor ? all : below;
+
+    static readonly StaffRole[] below = [StaffRole.Stocker, StaffRole.Cashier, StaffRole.Clerk, StaffRole.Manager, StaffRole.Janitor, StaffRole.Guard], all = [.. below, StaffRole.Barista];
 
     /// The level that opens each stocker's place.
     public static readonly int[] StockerLevels = [6, 13, 19, 24, 28, 32, 36, 40, 45];

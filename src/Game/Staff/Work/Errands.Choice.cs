@@ -32,7 +32,7 @@ partial class Errands
         if (!room.Stocking) return false;
         Refresh();
         if (worker.FoundNothingAt == Look) return false;
-        var tally = new Tally();
+        var tally = new Tally { Far = -1 };
         if (Best(worker, ref tally) != null) return true;
         worker.Idle = tally.Later > 0 ? default : Explain(worker, tally);
         if (tally.Later == 0) worker.FoundNothingAt = Look;
@@ -59,7 +59,7 @@ partial class Errands
         foreach (var row in rows)
         {
             var (section, product, floor) = row;
-            if (!section.Alive || section.Product != product || !section.HasRoom || post >= 0 && floor != post) continue;
+            if (!section.Alive || section.Product != product || !section.HasRoom || post >= 0 && floor != post || !Theirs(worker, product)) continue;
             tally.Work++;
             var (item, stock) = (goods[product], Unspoken(product, worker));
             var takes = stock < 1 ? 0 : FreeRoom(section, worker);
@@ -71,9 +71,13 @@ partial class Errands
             else if (Weigh(worker, row, item, takes, stock, patient, ref tally) is { } errand && (best == null || errand.Score > best.Value.Score)) best = errand;
         }
         foreach (var product in waiting)
-            if (NewGoods(worker, product, here, post) is { } errand && (best == null || errand.Score > best.Value.Score)) best = errand;
+            if (Theirs(worker, product) && NewGoods(worker, product, here, post) is { } errand && (best == null || errand.Score > best.Value.Score)) best = errand;
         return best;
     }
+
+    /// The barista shelves what came out of the oven, the stockers everything else.
+    bool Theirs(Worker worker, ProductDefinition product) =>
+        worker.Data.role == StaffRole.Barista ? CafeBar.IsBaked(product) : !CafeBar.IsBaked(product) || !room.BaristaShelves;
 
     Errand? Weigh(Worker worker, in Row row, Goods item, int takes, int stock, bool patient, ref Tally tally)
     {

@@ -30,7 +30,7 @@ partial class Errands
         foreach (var product in waiting)
         {
             var item = goods[product];
-            if (Aside(item) || Time.Now < item.HeldUntil || Unspoken(product, worker) < 1 || !Reachable(ShopFloors.At(worker.Node.Position.Y), ShopFloors.Of(product))) continue;
+            if (!Theirs(worker, product) || Aside(item) || Time.Now < item.HeldUntil || Unspoken(product, worker) < 1 || !Reachable(ShopFloors.At(worker.Node.Position.Y), ShopFloors.Of(product))) continue;
             if (PlaceFor(product, post, reuse: true) is { } place) return new(place, product, ErrandKind.Reuse, 0, Math.Max(product.BoxSize, 1));
         }
         return null;

@@ -17,6 +17,16 @@ partial class StaffRoom
 
     public Errands Errands => errands ??= new(this);
 
+    /// Baked goods are left to the barista.
+    public bool BaristaShelves
+    {
+        get
+        {
+            for (var i = 0; i < workers.Count; i++) if (workers[i] is { Alive: true, ShelvesPastry: true }) return true;
+            return false;
+        }
+    }
+
     /// Shelves are filled from the morning until the player ends the day.
     public bool Stocking => (director.IsOpen || director.AfterHours) && director.Mode != MarketMode.Build;
 
@@ -125,7 +135,7 @@ partial class StaffRoom
 
     // The cartons --------------------------------------------------------------------------------------------------------
 
-    public Vector3 PileAt(int floor) => floor < 1 && director.Pile is { Alive: true } pile ? pile.Node.Position : StockPile.On(floor)?.Node.Position ?? new(-2.75f, ShopFloors.Base(floor), -0.7f);
+    public Vector3 PileAt(int floor) => floor < 1 && director.Storeroom.Pile is { Alive: true } pile ? pile.Node.Position : StockPile.On(floor)?.Node.Position ?? new(-2.75f, ShopFloors.Base(floor), -0.7f);
 
     /// The first free place beside the cartons.
     public Vector3 PilePlace(int floor, Worker worker)

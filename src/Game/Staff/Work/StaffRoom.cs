@@ -14,6 +14,7 @@ public sealed partial class StaffRoom(MarketDirector director)
         StaffRole.Manager => (new(0.58f, 0.45f, 0.84f), "star"),
         StaffRole.Clerk => (new(0.18f, 0.6f, 0.62f), "clipboard"),
         StaffRole.Janitor => (new(0.93f, 0.66f, 0.24f), "role_janitor"),
+        StaffRole.Guard => (new(0.3f, 0.46f, 0.74f), "role_guard"),
         _ => (new(0.36f, 0.66f, 0.52f), "box"),
     };
 
@@ -62,7 +63,7 @@ public sealed partial class StaffRoom(MarketDirector director)
     {
         if (member == null || WorkerOf(member).Alive || director.Catalog.Look(member.look)?.Model is not { } model) return;
         var body = People.Body(model, "Staff_" + member.role, dress: false, null, null);
-        Uniforms.Dress(body, Uniforms.Worn(director.State.Data));
+        Uniforms.Dress(body, member.role switch { StaffRole.Guard => guardUniform, StaffRole.Barista => Uniforms.Find("barista"), _ => Uniforms.Worn(director.State.Data) });
         var worker = body.Add(new Worker());
         workers.Add(worker);
         PutNameTag(worker, member);
@@ -97,7 +98,17 @@ public sealed partial class StaffRoom(MarketDirector director)
         if (member.role == StaffRole.Manager)
         {
             facing = Vector3.UnitX;
-            return new(People.Layout.Inside.X - 0.8f, 0, -1.05f);
+            return GroundFloor.ManagerPost;
+        }
+        if (member.role == StaffRole.Guard)
+        {
+            facing = Vector3.Normalize(new(0.54f, 0, -0.84f));
+            return GroundFloor.GuardPost;
+        }
+        if (member.role == StaffRole.Barista && director.Cafe.Bar is { Alive: true } bar)
+        {
+            facing = Vector3.Normalize(new(0.28f, 0, -1));
+            return bar.BaristaSpot;
         }
         if (member.role == StaffRole.Clerk)
         {

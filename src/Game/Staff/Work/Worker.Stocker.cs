@@ -73,7 +73,7 @@ partial class Worker
     }
 
     /// Others took the last carton, or something better came up.
-    bool LostTrip() => Trip.Product is not { } product || room.Errands.Unspoken(product, this) < 1 || room.Errands.Better(this);
+    bool LostTrip() => Called || Trip.Product is not { } product || room.Errands.Unspoken(product, this) < 1 || room.Errands.Better(this);
 
     IEnumerator Carry(Section? section, ProductDefinition product)
     {
@@ -99,7 +99,7 @@ partial class Worker
         HoldCarton(product);
 
         var (carried, placed) = (Trip.Load, 0);
-        while (Trip.Next() is { } stop)
+        while (!Called && Trip.Next() is { } stop)
         {
             Target = stop;
             if (room.Errands.Fillable(stop))
@@ -111,9 +111,9 @@ partial class Worker
             Trip.Leave(stop);
         }
         var left = Trip.Load > 0 || room.Director.State.BoxesOf(product) > 0;
-        if (placed == 0 && (!left || ++fruitless >= FruitlessMost)) room.Errands.SetAside(product, left ? FruitlessAside : EmptyAside);
+        if (!Called && placed == 0 && (!left || ++fruitless >= FruitlessMost)) room.Errands.SetAside(product, left ? FruitlessAside : EmptyAside);
         if (placed > 0 || fruitless >= FruitlessMost) fruitless = 0;
-        if (placed >= carried) yield break;
+        if (placed >= carried || Called) yield break;
 
         Doing = Activity.CartonBack;
         Trip.End();
@@ -136,7 +136,7 @@ partial class Worker
         yield return Face(Vector3.Transform(section.Fixture.Facing, Maths.Euler(0, HalfTurned, 0)));
         for (var waited = 0f; waited < ShopperPatience && room.ShopperAt(section); waited += 0.25f) yield return Wait.Seconds(0.25f);
         Doing = Activity.Stocking;
-        for (var i = 0; room.Errands.Fillable(section) && Trip.UnitsFor(section) > 0 && section.Product is { } product && room.Director.State.TryTake(product); i++)
+        for (var i = 0; !Called && room.Errands.Fillable(section) && Trip.UnitsFor(section) > 0 && section.Product is { } product && room.Director.State.TryTake(product); i++)
         {
             Load = product;
             if (section.Fixture.IsCooler && i % DoorEvery == 0) section.Fixture.Peek(section.Column);

@@ -19,7 +19,7 @@ public sealed partial class Worker : Walker
     /// For the line on the staff card.
     public Activity Doing { get; private set; }
 
-    public enum Activity { Arriving, AtTill, Aside, ToPile, ToShelf, Stocking, CartonBack, Idle, AtDesk, AtShelf, AtLine, AtPile, Minding, Phoning, ToSpill, Mopping, Tidying, Polishing, OffDuty, Resting, Leaving }
+    public enum Activity { Arriving, AtTill, Aside, ToPile, ToShelf, Stocking, CartonBack, Idle, AtDesk, AtShelf, AtLine, AtPile, Minding, Phoning, ToSpill, Mopping, Tidying, Polishing, OnWatch, OnPatrol, WatchingThief, AtTheDoor, Brewing, AtOven, AtBar, OffDuty, Resting, Leaving }
 
     public float IdleSeconds => idleFrom < 0 ? 0 : Time.Now - idleFrom;
     public override bool Greetable => base.Greetable && !Inside && !OnDuty && !Carrying && Doing != Activity.Leaving;
@@ -77,6 +77,8 @@ public sealed partial class Worker : Walker
         StaffRole.Cashier => Clerk(),
         StaffRole.Janitor => Clean(),
         StaffRole.Clerk => Keep(),
+        StaffRole.Guard => Patrol(),
+        StaffRole.Barista => TendBar(),
         _ => Manage(),
     };
 

@@ -5,9 +5,13 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 {
     const float FirstDelay = 5, ClosedDelay = 3, OpenDelay = 16;          // seconds until it sets out
     const float PullUpLate = 25, LandLate = 45, KerbLongest = 330;        // seconds after which something went wrong
+    const float WorthAHurry = 6;                                          // seconds it takes at least
+    const float LaneFreeIn = 14, WaitsForLane = 8;
     const int NamesTold = 3;
 
+    VanPill? pill;
     float eta, landingSince = -1, kerbSince = -1;
+    bool hurry;                                                           // ends its wait at once
     int generations;                                                    // an old van must not clear a newer one's flag
 
     public bool AtKerb { get; private set; }
@@ -15,14 +19,39 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
     /// Called, and its cartons are not in yet.
     public bool VanOnWay { get; private set; }
 
-    /// Set to end its wait at once.
-    public bool VanHurry { get; set; }
+    /// Nobody else may turn into the lane before the shop.
+    public bool NeedsLane => AtKerb || VanOnWay && VanSecondsLeft < LaneFreeIn;
 
     public float VanSecondsLeft => Math.Max(0, eta - Time.Now);
 
-    float PileViewX => Shop.Pile.Alive ? Shop.Pile.Node.Position.X - 0.3f : Camera.MinX;
+    float PileViewX => Shop.Storeroom.Pile.Alive ? Shop.Storeroom.Pile.Node.Position.X - 0.3f : Camera.MinX;
 
-    public override void Step() => Hud.SetVan(VanOnWay ? VanSecondsLeft : null);
+    public bool MayHurry => VanOnWay && !AtKerb && !hurry && VanSecondsLeft > WorthAHurry && (State.Data.expressTickets > 0 || Shop.Favours.Ready(Favours.Express));
+
+    public override void Start() => pill = new(this);
+
+    public override void Step() => pill!.Show(VanOnWay ? VanSecondsLeft : null);
+
+    /// For an express ticket, or else as a favour.
+    public void Hurry()
+    {
+        if (!MayHurry) return;
+        if (State.Data.expressTickets < 1)
+        {
+            Shop.Favours.Ask(Favours.Express, () => Come(Tr.Get("Kamyonet kestirmeden geliyor!")));
+            return;
+        }
+        State.Data.expressTickets--;
+        State.MarkDirty();
+        Come(Tr.F("Ekspres bilet: kamyonet geliyor ({0} bilet kaldı)", State.Data.expressTickets));
+
+        void Come(string told)
+        {
+            hurry = true;
+            Sounds.Click();
+            Hud.Toast(told);
+        }
+    }
 
     public override void Morning()
     {
@@ -34,7 +63,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 
     public void SendVan(bool morning)
     {
-        if (VanOnWay || Shop.Orders.PendingBoxes == 0 || !Shop.Pile.Alive) return;
+        if (VanOnWay || Shop.Orders.PendingBoxes == 0 || !Shop.Storeroom.Pile.Alive) return;
         VanOnWay = true;
         var delay = morning ? 0 : State.Data.deliveries == 0 ? FirstDelay : Shop.IsOpen && !Shop.Prepping ? OpenDelay : ClosedDelay;
         Shop.Run(Van(delay, morning, ++generations));
@@ -42,16 +71,22 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 
     IEnumerator Van(float delay, bool morning, int generation)
     {
-        VanHurry = false;
+        hurry = false;
         eta = Time.Now + delay + DeliveryVan.DriveIn;
-        for (var until = Time.Now + delay; Time.Now < until && !VanHurry;) yield return null;
+        for (var until = Time.Now + delay; Time.Now < until && !hurry;) yield return null;
         while (AtKerb)
         {
             eta = Math.Max(eta, Time.Now + DeliveryVan.DriveIn);
             yield return null;
         }
-        if (VanHurry) eta = Time.Now + DeliveryVan.DriveIn;
-        VanHurry = false;
+        var street = World.First<StreetLife>();
+        for (var until = Time.Now + WaitsForLane; street.Alive && street.LaneBusy && Time.Now < until;)
+        {
+            eta = Math.Max(eta, Time.Now + DeliveryVan.DriveIn);
+            yield return null;
+        }
+        if (hurry) eta = Time.Now + DeliveryVan.DriveIn;
+        hurry = false;
         if (Shop.Orders.PendingBoxes == 0)
         {
             if (generation == generations) VanOnWay = false;
@@ -60,7 +95,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 
         AtKerb = true;
         landingSince = Time.Now;
-        yield return DeliveryVan.Run(Shop, Shop.Pile!.Node.Position, Shop.Orders.PendingBoxes, () => Delivered(morning, generation), park: morning);
+        yield return DeliveryVan.Run(Shop, Shop.Storeroom.Pile!.Node.Position, Shop.Orders.PendingBoxes, () => Delivered(morning, generation), park: morning);
         AtKerb = false;
         landingSince = -1;
         if (Shop.Orders.PendingBoxes > 0) SendVan(morning: false);

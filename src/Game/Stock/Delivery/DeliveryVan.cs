@@ -5,15 +5,18 @@ public static partial class DeliveryVan
 {
     public const float DriveIn = 2.6f;                                    // seconds
 
-    const float FromX = -16, StopX = -2.7f, ToX = 24, DoorX = -1.95f, LaneZ = 3.2f, RoadY = -0.07f;      // metres along the shop's front
+    const float FromX = -16, StopX = -2.7f, ToX = 24, DoorX = -1.95f, LaneZ = 3.2f, RoadY = StreetLife.RoadTop;      // metres along the shop's front
     const int MostThrown = 8;
     const float LandWithin = 15, LeaveWithin = 10, LongestPark = 240;     // seconds
+
+    /// On the road now.
+    public static Node? Here { get; private set; }
 
     static readonly Vector3 backDoor = new(-1.3f, 0.7f, -0.2f);
 
     public static IEnumerator Run(MarketDirector shop, Vector3 pile, int boxes, Action delivered, bool park)
     {
-        var van = Build(shop.Catalog, shop.Node);
+        var van = Here = Build(shop.Catalog, shop.Node);
         var body = van.Child("Body")!;
         van.Position = new(FromX, RoadY, LaneZ);
         Bob(body);

@@ -1,9 +1,13 @@
 namespace Pennyway;
 
 /// The player's order rule for one product.
-public sealed class OrderRuleSave
+public sealed class OrderRuleSave : IProductRule
 {
     public string? product;
     public bool off;
     public int boxes;                                                     // 0 = none of its own
+
+    string? IProductRule.Product { get => product; set => product = value; }
+    bool IProductRule.Off { get => off; set => off = value; }
+    int IProductRule.Own { get => boxes; set => boxes = value; }
 }

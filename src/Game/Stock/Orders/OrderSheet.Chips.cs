@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The chips over the sheet's cards: what is missing, everything, and the departments with what the cart holds of each.
 partial class OrderSheet
 {
-    public const float ChipApart = 10, ChipHigh = 70, ChipNarrowest = 112, ChipBadge = 42, ChipSmallest = 24;
+    public const float ChipApart = 10, ChipHigh = 74, ChipNarrowest = 112, ChipBadge = 42, BadgeRoom = 36, ChipSmallest = 24;
 
     readonly List<(string? Key, Button Button)> orderTabs = [];
     readonly List<(string Dept, Button Button, Label? Count)> orderTabCounts = [];
@@ -51,7 +51,6 @@ partial class OrderSheet
         else if (key == MissingKey) orderMissingChip = chip;
 
         var label = chip.Node.Find<Label>()!;
-        if (counted) label.Rect.OffsetMax -= new Vector2(36, 0);
         var twoWords = text.IndexOf(' ', StringComparison.Ordinal) > 0;
         if (twoWords) (label.Wrap, label.LineSpacing) = (Wrap.Normal, -26);
         float full = label.Preferred(text).X, longest = text.Split(' ').Max(word => label.Preferred(word).X), pad = counted ? 84 : 40;
@@ -112,13 +111,16 @@ partial class OrderSheet
             if (count == null && boxes > 0)
             {
                 count = UIBuild.Badge(chip.Node, Palette.Coral, Palette.Cream);
-                count.Size = 24;
+                (count.Size, count.Node.Parent!.Active) = (24, false);
                 UIBuild.Anchor((RectNode)count.Node.Parent!, new(1, 0.5f), new(-8, 3), new(ChipBadge));
                 orderTabCounts[i] = (dept, chip, count);
             }
             if (count == null) continue;
             count.Text = Number(boxes);
-            Turn(count.Node.Parent!, boxes > 0);
+            var badge = count.Node.Parent!;
+            if (badge.Active == boxes > 0) continue;
+            badge.Active = boxes > 0;
+            chip.Node.Find<Label>()!.Rect.OffsetMax += new Vector2(boxes > 0 ? -BadgeRoom : BadgeRoom, 0);      // the name moves aside only for a badge that shows
         }
         if (orderMissingChip.Alive && MissingCount() is var missing && missing != orderMissingShown)
         {

@@ -103,16 +103,16 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         orderRoom = UIBuild.Button("Room", strip, "", Palette.Cream, 32, () =>
         {
             Voice?.Click();
-            Hud.ShowStockroom(fromOrders: true);
+            Shop.Storeroom.OpenFromOrders();
         });
         UIBuild.Anchor(orderRoom.Rect, new(1, 0.5f), new(-280, 0), new(560, 84));
         storeroomText = orderRoom.Node.Find<Label>()!;
         UIBuild.Stretch(storeroomText.Rect, 16, 44, 2, 4);
-        if (Shop.StoreroomOpen) Mark(orderRoom, "+", Palette.Mint);
+        if (Shop.Storeroom.MayGrow) Mark(orderRoom, "+", Palette.Mint);
         Hud.Close(face);
 
         var licences = UIBuild.Button("Licenses", strip, Tr.Get("Lisanslar"), Palette.Lilac, 32, () => Shop.Licences.Card.ShowLicensesFromOrders(null, orderRail));
-        UIBuild.Anchor(licences.Rect, new(0, 0.5f), new(MarketHud.AfterTitle(strip, 560), 0), new(250, 80));
+        UIBuild.Anchor(licences.Rect, new(0, 0.5f), new(AfterTitle(strip, 560), 0), new(250, 80));
         if (!Guided && !Shop.FirstDayCalm && (Shop.Licences.LicenseWaiting || Shop.Licences.LicenceUpdateWaiting)) Mark(licences, "!", Palette.Coral);
 
         static void Mark(Button button, string sign, Color colour)
@@ -151,7 +151,7 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         foreach (var line in orderShown) if (line.Card != null) UpdateOrderCard(line.Card);
         RefreshOrderBadges();
 
-        var (used, capacity) = (Shop.StoreroomUsed, Shop.StoreroomCapacity);
+        var (used, capacity) = (Shop.Storeroom.Used, Shop.Storeroom.Capacity);
         var fits = used + boxes <= capacity;
         UIBuild.SetColour(orderRoom, fits ? Palette.Cream : Palette.Coral);
         storeroomText!.Bold = false;
@@ -179,7 +179,6 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         Shop.Ordering.Basket.Step();
-        Hud.TickStockroom();
         if (!OrdersOpen) return;
         if (emptyArmedUntil > 0 && Time.Real > emptyArmedUntil) DisarmEmpty();
         if (Time.Real >= nextOrderLook)

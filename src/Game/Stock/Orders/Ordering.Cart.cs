@@ -70,7 +70,7 @@ partial class Ordering
     {
         roomShort = moneyShort = false;
         var budget = Math.Min(Shop.Stock.SpareCoins, Shop.Coins - Math.Min(MostReserve, Shop.Coins / ReserveShare));
-        var room = Shop.StoreroomCapacity - Shop.StoreroomUsed;
+        var room = Shop.Storeroom.Capacity - Shop.Storeroom.Used;
         foreach (var (product, boxes) in cart)
         {
             budget -= (long)boxes * BoxPrice(product);

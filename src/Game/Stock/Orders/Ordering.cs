@@ -77,7 +77,7 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
 
     bool RoomFor(int boxes)
     {
-        var free = Shop.StoreroomCapacity - Shop.StoreroomUsed;
+        var free = Shop.Storeroom.Capacity - Shop.Storeroom.Used;
         if (free >= boxes) return true;
         Hud.Toast(free < 1 ? Tr.Get("Depo dolu: önce rafları doldur ya da depoyu büyüt") : Tr.F("Depoda {0} kutuluk yer var", free));
         Sheet.NudgeStockroom();

@@ -132,8 +132,8 @@ public sealed partial class Neighbourhood : Component
     }
 
     void Label(string text, Vector3 at, float width, Color colour, float size) =>
-        new Node("Sign_" + text, Node) { Position = at }.Add(new WorldText
+        new Node(Names.StreetSign + text, Node) { Position = at }.Add(new WorldText
         {
-            Text = text, Font = catalog.Signs(text), Bold = true, Align = Align.Center, Wrap = Wrap.None, AutoSize = true, MinSize = 0.6f, MaxSize = size, Size = size, Box = new(width, 0.42f), Color = colour,
+            Text = text, Font = catalog.Painted, Bold = true, Align = Align.Center, Wrap = Wrap.None, AutoSize = true, MinSize = 0.6f, MaxSize = size, Size = size, Box = new(width, 0.42f), Color = colour,
         });
 }

@@ -90,7 +90,7 @@ public sealed class Passerby : Walker
 
         Animate();
         var at = Node.Position;
-        height = Maths.Towards(height, at.Z is > 2.46f and < 6.04f ? StreetLife.RoadTop : 0, SinkPace * delta);
+        height = Maths.Towards(height, at.Z is > StreetLife.KerbNear + 0.02f and < StreetLife.KerbFar - 0.02f ? StreetLife.RoadTop : 0, SinkPace * delta);
         if (at.Y != height) Node.Position = at with { Y = height };
     }
 

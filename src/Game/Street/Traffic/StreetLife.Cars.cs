@@ -70,12 +70,12 @@ partial class StreetLife
             float ahead = (at.X - x) * direction;
             if (MathF.Abs(at.Z - z) <= 0.6f && ahead > 0) gap = MathF.Min(gap, ahead - CarLength);
         }
-        return gap;
+        return MathF.Min(gap, VanAhead(x, z, direction));
     }
 
     void Move(Car car)
     {
-        float delta = Time.Delta, wish = car.Cruise;
+        float delta = Time.Delta, wish = car.Cruise * Haste(car.Root);
         var at = car.Root.Position;
         float gap = GapAhead(at.X, at.Z, car.Direction, car);
         if (gap < 10) wish = MathF.Min(wish, MathF.Max((gap - 1.5f) * 1.4f, 0));

@@ -46,8 +46,9 @@ partial class StreetLife
 
     void Pedal(Cyclist rider)
     {
-        float delta = Time.Delta, wish = rider.Cruise;
+        float delta = Time.Delta, wish = rider.Cruise * Haste(rider.Root);
         var at = rider.Root.Position;
+        wish = MathF.Min(wish, MathF.Max(VanAhead(at.X, at.Z, rider.Direction) - 0.8f, 0));
         if (ZebraLine(at.X, rider.Direction) is { } line) wish = MathF.Min(wish, MathF.Sqrt(3.6f * MathF.Max(line, 0)));
         rider.Speed = Maths.Towards(rider.Speed, wish, (wish < rider.Speed ? 3 : 1.5f) * delta);
         at.X += rider.Speed * rider.Direction * delta;

@@ -161,7 +161,7 @@ partial class StreetLife
     /// Over the zebra to the other pavement.
     void Cross(int way, bool far, float z)
     {
-        const float nearKerb = 2.34f, farKerb = 6.16f;
+        const float nearKerb = KerbNear - 0.1f, farKerb = KerbFar + 0.12f;
         float x = ZebraX + U(-0.6f, 0.6f), there = In(far ? nearLanes : farLanes);
         var span = far ? nearSpan : farSpan;
         path.Add(new(x - 0.8f * way, 0, z));

@@ -131,7 +131,7 @@ public sealed partial class ShopLight : Component
         PaintVeil(Math.Clamp((key.Lamps - 0.4f) / 0.6f, 0, 1) * 0.55f);
         Lighting.Night = key.Lamps;
         Lighting.StreetTint = StreetTintAt(at);
-        Lighting.ShopNight = ShopNightOf(key.Lamps);
+        Lighting.ShopNight = MathF.Max(ShopNightOf(key.Lamps), DayLamps * below);    // the cellar's bulbs always burn
         Lighting.SunLight = Times(key.Sun, key.Shafts * PatchStrength);
         if (decor.Alive) decor.Paint(at, key.SkyTop, key.SkyHorizon, key.Sun, key.Lamps, Overcast);
     }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// The little radio on the counter. Its stations: the shop's own choice, the nine tracks, and off.
-public static class ShopRadio
+/// The radio's stations: the shop's own choice, the nine tracks, and off.
+public static class Stations
 {
     public const int Auto = 0, Off = 6;
 

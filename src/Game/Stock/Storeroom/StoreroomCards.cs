@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The storeroom's card: how full it is, more room for sale, and beside it everything the shop has.
-partial class MarketHud
+sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Shop)
 {
     const int RoomBase = 40, RoomStep = 5, RoomOldStep = 20, RoomStorey = 15;                  // cartons
     const float NearlyFullRoom = 0.85f;
@@ -12,31 +12,28 @@ partial class MarketHud
     Image? roomFill;
     RectNode? roomPlate, roomBar;
     Button? roomBuy;
-    bool roomFromOrders;
+    bool fromOrders;
     float roomShown;                                                      // of the bar; −1: set it at once
 
-    public void ShowStockroom(bool fromOrders)
+    /// Over the wholesaler's card a button leads back to it.
+    public void Show(bool over)
     {
-        (roomFromOrders, roomShown, stockGrid) = (fromOrders, -1, null);
-        stockRows.Clear();
-        stockTabs.Clear();
-        var card = OpenModal(new(1760, 960));
+        (fromOrders, roomShown, grid) = (over, -1, null);
+        rows.Clear();
+        tabs.Clear();
+        var card = Hud.OpenModal(new(1760, 960));
         var strip = Header(card, "cellar", Tr.Get("Depo"), Palette.Orange);
-        var worth = UIBuild.Text("Worth", strip, Tr.F("Stok değeri: {0}", $"<b>{Money.Whole(director.Book.StockWorth())}</b>"), 34, OnBand(Palette.Orange), Align.Right);
+        var worth = UIBuild.Text("Worth", strip, Tr.F("Stok değeri: {0}", $"<b>{Money.Whole(Shop.Book.StockWorth())}</b>"), 34, OnBand(Palette.Orange), Align.Right);
         UIBuild.Anchor(worth.Rect, new(1, 0.5f), new(-150, 0), new(fromOrders ? 560 : 760, 50));
         var back = AfterTitle(strip, 470);
-        if (fromOrders) UIBuild.Anchor(UIBuild.Button("Back", strip, Tr.Get("Toptancı"), Palette.Mustard, 32, director.Ordering.Sheet.ShowOrdersBack).Rect, new(0, 0.5f), new(back, 0), new(250, 80));
+        if (fromOrders) UIBuild.Anchor(UIBuild.Button("Back", strip, Tr.Get("Toptancı"), Palette.Mustard, 32, Shop.Ordering.Sheet.ShowOrdersBack).Rect, new(0, 0.5f), new(back, 0), new(250, 80));
         FitBesideTitle(worth, fromOrders ? back + 270 : 0);
-        Close(card);
+        Hud.Close(card);
 
         BuildRoom(card);
-        BuildStockList(card);
+        BuildList(card);
         RefreshRoom(grew: false);
     }
-
-    /// Where a button of a header goes: at its usual place, or further on when the title is long.
-    public static float AfterTitle(RectNode strip, float usual) =>
-        strip.Child("Title")?.Get<Label>() is { } title ? MathF.Max(usual, title.Rect.Anchored.X + title.Preferred(title.Text).X + 30) : usual;
 
     void BuildRoom(RectNode card)
     {
@@ -75,7 +72,7 @@ partial class MarketHud
     void RefreshRoom(bool grew)
     {
         if (!roomCount.Alive) return;
-        var (used, capacity, data) = (director.StoreroomUsed, director.StoreroomCapacity, director.State.Data);
+        var (used, capacity, data) = (storeroom.Used, storeroom.Capacity, Shop.State.Data);
         var full = used >= capacity;
         roomCount.Text = Tr.F("<b>{0}</b> / {1} kutu", full ? $"<color=#E86255>{used}</color>" : used, capacity);
         var share = Math.Clamp(used / (float)Math.Max(1, capacity), 0, 1);
@@ -85,14 +82,14 @@ partial class MarketHud
         var bought = data.storeroomSteps * RoomStep + data.storeroom * RoomOldStep;
         var parts = Tr.F("Taban {0}", RoomBase);
         if (bought > 0) parts += "  ·  " + Tr.F("Büyütme +{0}", bought);
-        if (director.OpenFloors > 1) parts += "  ·  " + Tr.F("Kat paletleri +{0}", (director.OpenFloors - 1) * RoomStorey);
-        roomParts!.Text = $"{Tr.F("Depoda {0} · Elde {1} · Yolda {2}", director.State.Pile.Count, director.State.Held == null ? 0 : 1, director.Orders.PendingBoxes)}\n{parts}";
+        if (Shop.OpenFloors > 1) parts += "  ·  " + Tr.F("Kat paletleri +{0}", (Shop.OpenFloors - 1) * RoomStorey);
+        roomParts!.Text = $"{Tr.F("Depoda {0} · Elde {1} · Yolda {2}", Shop.State.Pile.Count, Shop.State.Held == null ? 0 : 1, Shop.Orders.PendingBoxes)}\n{parts}";
 
-        var open = director.StoreroomOpen;
+        var open = storeroom.MayGrow;
         roomPrice!.Text = Tr.F("+{0} kutu yer", RoomStep);
-        UIBuild.SetLabel(roomBuy, open ? Tr.F("Büyüt · {0}", Money.Whole(director.StoreroomPrice)) : Tr.F("Seviye {0}", MarketDirector.RoomFromLevel));
-        UIBuild.SetColour(roomBuy, open && director.CanAfford(director.StoreroomPrice) ? Palette.Coral : Palette.Disabled);
-        roomNext!.Text = open ? Tr.F("Sonraki adım {0}", Money.Whole(MarketDirector.StoreroomPriceOf(director.StoreroomSteps + 1))) : Tr.F("Depo büyütme seviye {0}'te açılır", MarketDirector.RoomFromLevel);
+        UIBuild.SetLabel(roomBuy, open ? Tr.F("Büyüt · {0}", Money.Whole(storeroom.Price)) : Tr.F("Seviye {0}", Storeroom.RoomFromLevel));
+        UIBuild.SetColour(roomBuy, open && Shop.CanAfford(storeroom.Price) ? Palette.Coral : Palette.Disabled);
+        roomNext!.Text = open ? Tr.F("Sonraki adım {0}", Money.Whole(Storeroom.PriceOf(storeroom.Steps + 1))) : Tr.F("Depo büyütme seviye {0}'te açılır", Storeroom.RoomFromLevel);
         if (grew) CheerRoom();
     }
 
@@ -118,7 +115,7 @@ partial class MarketHud
 
     void BuyRoom()
     {
-        if (director.BuyStoreroom()) RefreshRoom(grew: true);
+        if (storeroom.Grow()) RefreshRoom(grew: true);
         else Juice.Squash(roomBuy?.Node, 0.08f, 0.2f);
     }
 }

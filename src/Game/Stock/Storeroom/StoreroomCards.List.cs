@@ -3,40 +3,39 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// Everything the shop has on shelves, in the storeroom and on order, sorted as the player likes.
-partial class MarketHud
+partial class StoreroomCards
 {
     static readonly Vector2 StockCell = new(456, 140), StockGap = new(12);
     static readonly Color ComingInk = Color.Hex("4FA87E");
 
-    readonly Dictionary<RectNode, StockRow> stockRows = [];
-    readonly List<(StockSort Sort, Button Button)> stockTabs = [];
-    readonly List<StockSnap> stockLines = [];
-    StockSort stockSort;
-    LazyGrid? stockGrid;
-    RectNode? stockContent;
-    int stockSignShown;
-    float nextStockLook;
+    readonly Dictionary<RectNode, StockRow> rows = [];
+    readonly List<(StockSort Sort, Button Button)> tabs = [];
+    readonly List<StockSnap> lines = [];
+    StockSort sorting;
+    LazyGrid? grid;
+    RectNode? content;
+    int signShown;
+    float nextLook;
 
-    StockStatus ShownStatus(in StockSnap snap) => director.Stock.StockTagsOpen ? snap.status : StockStatus.None;
+    StockStatus ShownStatus(in StockSnap snap) => Shop.Stock.StockTagsOpen ? snap.status : StockStatus.None;
 
-    void BuildStockList(RectNode card)
+    void BuildList(RectNode card)
     {
-        director.StockLines(stockLines);
+        storeroom.Gather(lines);
         var strip = UIBuild.Anchor(UIBuild.Rect("Sorts", card), TopLeft, new(800, -146), new(930, 78));
         float x = 0;
         foreach (var (sort, text) in ((StockSort, string)[])[(StockSort.Low, Tr.Get("Azalan")), (StockSort.Aisle, Tr.Get("Reyon")), (StockSort.Name, Tr.Get("Ad")), (StockSort.Most, Tr.Get("En çok"))])
         {
-            var tab = director.Ordering.Sheet.TabButton(strip, $"Sort_{sort}", text, () => SortStock(sort));
+            var tab = Shop.Ordering.Sheet.TabButton(strip, $"Sort_{sort}", text, () => Sort(sort));
             var wide = Math.Clamp(17 * text.Length + 96, 150, 300);
             UIBuild.Anchor(tab.Rect, TopLeft, new(x, UIKit.IsTab(tab) ? -8 : -4), new(wide, OrderSheet.ChipHigh));
-            stockTabs.Add((sort, tab));
+            tabs.Add((sort, tab));
             x += wide + 12;
         }
-        if (stockLines.Count > 0)
+        if (lines.Count > 0)
         {
-            var (view, content) = LazyScrollArea(card, 230, 40, 790);
-            stockContent = content;
-            stockGrid = LazyGrid.Recycled(view, content, StockCell, StockGap, 2, new(4, 6, 4, 6), MakeStockRow, BindStockRow);
+            (var view, content) = LazyScrollArea(card, 230, 40, 790);
+            grid = LazyGrid.Recycled(view, content, StockCell, StockGap, 2, new(4, 6, 4, 6), MakeRow, BindRow);
         }
         else
         {
@@ -44,20 +43,20 @@ partial class MarketHud
             empty.Wrap = Wrap.Normal;
             UIBuild.Anchor(empty.Rect, TopLeft, new(800, -420), new(920, 120));
         }
-        SortStock(stockSort);
-        (stockSignShown, nextStockLook) = (director.Stock.StockSign, Time.Real + OrderSheet.OrderLook);
+        Sort(sorting);
+        (signShown, nextLook) = (Shop.Stock.StockSign, Time.Real + OrderSheet.OrderLook);
     }
 
-    void SortStock(StockSort sort)
+    void Sort(StockSort sort)
     {
-        stockSort = sort;
-        stockLines.Sort((a, b) => Compare(sort, a, b) is not 0 and var order ? order : director.Stock.CatalogIndex(a.product).CompareTo(director.Stock.CatalogIndex(b.product)));
-        foreach (var (own, tab) in stockTabs)
+        sorting = sort;
+        lines.Sort((a, b) => Compare(sort, a, b) is not 0 and var order ? order : Shop.Stock.CatalogIndex(a.product).CompareTo(Shop.Stock.CatalogIndex(b.product)));
+        foreach (var (own, tab) in tabs)
         {
             if (UIKit.IsTab(tab)) UIKit.SetTab(tab, own == sort);
             else UIBuild.SetColour(tab, own == sort ? Palette.Coral : Palette.Disabled);
         }
-        stockGrid?.Reset(stockLines.Count);
+        grid?.Reset(lines.Count);
     }
 
     static int Compare(StockSort sort, in StockSnap a, in StockSnap b)
@@ -78,9 +77,9 @@ partial class MarketHud
         static float Fullness(in StockSnap snap) => snap.room < 1 ? 2 : snap.shelf / (float)snap.room;
     }
 
-    RectNode MakeStockRow()
+    RectNode MakeRow()
     {
-        var root = UIBuild.Panel("Stock", stockContent, CardLip).Rect;
+        var root = UIBuild.Panel("Stock", content, CardLip).Rect;
         var face = UIBuild.Panel("Face", root, White, raycast: false);
         UIBuild.Stretch(face.Rect, bottom: 6);
         OrderSheet.Soften(root);
@@ -101,16 +100,16 @@ partial class MarketHud
         UIBuild.Anchor(row.Add.Rect, new(1, 0), new(-8, 4), new(76, 58));
         row.Add.Clicked += () =>
         {
-            director.Ordering.Sheet.AddToCart(row.Product, 1, toast: true);
+            Shop.Ordering.Sheet.AddToCart(row.Product, 1, toast: true);
             Juice.Squash(row.Add.Node, 0.15f, 0.3f);
         };
         root.Add(new Button { Target = face }).Clicked += () =>
         {
-            Voice?.Click();
-            var fromOrders = roomFromOrders;
-            ShowStockItem(row.Product, () => ShowStockroom(fromOrders));
+            Hud.Voice?.Click();
+            var back = fromOrders;
+            ShowGood(row.Product, () => Show(back));
         };
-        stockRows[root] = row;
+        rows[root] = row;
         return root;
 
         Label Text(string name, float size, Vector2 anchor, Vector2 at, Vector2 box)
@@ -121,16 +120,16 @@ partial class MarketHud
         }
     }
 
-    void BindStockRow(RectNode root, int index)
+    void BindRow(RectNode root, int index)
     {
-        if (!stockRows.TryGetValue(root, out var row) || index >= stockLines.Count || stockLines[index].product is not { } product) return;
+        if (!rows.TryGetValue(root, out var row) || index >= lines.Count || lines[index].product is not { } product) return;
         row.Product = product;
         root.Name = "Stock_" + product.Id;
         row.Icon.Sprite = product.Icon;
         row.Icon.Alpha = product.Icon.Alive ? 1 : 0;
         TextFit.Set(row.Name, product.DisplayName, 28, 16, 28);
 
-        var snap = director.Stock.StockOf(product);
+        var snap = Shop.Stock.StockOf(product);
         var status = ShownStatus(snap);
         TextFit.Set(row.Coming, snap.van < 1 ? "" : Tr.F("Yolda {0} kutu", snap.van), 22, 14, 22);
         TextFit.Set(row.Shelf, OrderSheet.ShelfPart(snap, status), 26, 16, 26);
@@ -140,7 +139,7 @@ partial class MarketHud
         UIKit.SetBar(row.Fill, share);
         row.Fill.Color = status == StockStatus.Gone ? Palette.Coral : status == StockStatus.Low || share < OrderBook.RunningLow ? Palette.Mustard : Palette.Mint;
         ShowStatus(row.Pill, row.PillText, status, 20, 13);
-        Turn(row.Add.Node, director.Ordering.Orderable(product));
+        Turn(row.Add.Node, Shop.Ordering.Orderable(product));
     }
 
     static string DepotPart(in StockSnap snap) =>
@@ -155,13 +154,13 @@ partial class MarketHud
     }
 
     /// Follows the stock while the card is open.
-    public void TickStockroom()
+    public void Follow()
     {
-        if (stockGrid == null || !stockContent.Alive || !ModalOpen || Time.Real < nextStockLook) return;
-        nextStockLook = Time.Real + OrderSheet.OrderLook;
-        if (director.Stock.StockSign == stockSignShown) return;
-        stockSignShown = director.Stock.StockSign;
-        stockGrid.Rebind();
+        if (grid == null || !content.Alive || !Hud.ModalOpen || Time.Real < nextLook) return;
+        nextLook = Time.Real + OrderSheet.OrderLook;
+        if (Shop.Stock.StockSign == signShown) return;
+        signShown = Shop.Stock.StockSign;
+        grid.Rebind();
         RefreshRoom(grew: false);
     }
 }

@@ -1,23 +1,28 @@
 namespace Pennyway;
 
 /// From a product to its place in the shop.
-partial class MarketDirector
+partial class Storeroom
 {
     /// False while another card is open.
-    public bool OpenStockroom()
+    public bool Open()
     {
         if (Hud.ModalOpen) return false;
         Sounds.Click();
-        Hud.ShowStockroom(fromOrders: false);
+        Cards.Show(over: false);
         return true;
     }
 
+    /// From the wholesaler's card, which it leads back to.
+    public void OpenFromOrders() => Cards.Show(over: true);
+
+    public void ShowItem(ProductDefinition? product) => Cards.ShowGood(product);
+
     /// Every product the shop has or expects.
-    public void StockLines(List<StockSnap> into)
+    public void Gather(List<StockSnap> into)
     {
         into.Clear();
-        Stock.StockRead(now: true);
-        foreach (var product in Stock.stockSnapKeys) into.Add(Stock.stockSnaps[product]);
+        Shop.Stock.StockRead(now: true);
+        foreach (var product in Shop.Stock.stockSnapKeys) into.Add(Shop.Stock.stockSnaps[product]);
     }
 
     /// Made for the product before merely willing, with room before full.
@@ -31,11 +36,11 @@ partial class MarketDirector
     public void GoToShelf(ProductDefinition product)
     {
         Hud.CloseModal();
-        if (mode is not (MarketMode.Roam or MarketMode.Shelf or MarketMode.Stockroom)) return;
+        if (Shop.Mode is not (MarketMode.Roam or MarketMode.Shelf or MarketMode.Stockroom)) return;
         if (HomeUnit(product) is { } unit)
         {
-            Stocking.EnterShelf(unit);
-            if (State.BoxesOf(product) > 0 && State.HeldProduct != product) Stocking.TakeBox(product);
+            Shop.Stocking.EnterShelf(unit);
+            if (State.BoxesOf(product) > 0 && State.HeldProduct != product) Shop.Stocking.TakeBox(product);
             return;
         }
         Hud.Toast(Tr.F("Rafı yok: {0} al", MarketGoals.UnitToBuy(product, Catalog, Progress)?.DisplayName ?? Tr.Get("uygun bir raf")));

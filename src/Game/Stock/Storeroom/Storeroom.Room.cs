@@ -1,49 +1,49 @@
 namespace Pennyway;
 
 /// How many cartons the storeroom holds or expects, how many it can hold, and what more room costs.
-partial class MarketDirector
+partial class Storeroom
 {
     const int FirstCartons = 25, CartonsAStorey = 15, CartonsAStep = 5, CartonsOldStep = 20, StepsAnOldStep = 4;
     public const int RoomFromLevel = 3;
     const int PriceStep = 500, DearestStep = 2_000_000_000;               // cents
 
     /// Cartons on order count from the moment they are paid for.
-    public int StoreroomUsed => Orders.PendingBoxes + State.Pile.Count + (State.Held == null ? 0 : 1);
-    public int StoreroomCapacity => CartonsOldStep * State.Data.storeroom + CartonsAStorey * OpenFloors + CartonsAStep * State.Data.storeroomSteps + FirstCartons;
+    public int Used => Shop.Orders.PendingBoxes + State.Pile.Count + (State.Held == null ? 0 : 1);
+    public int Capacity => CartonsOldStep * State.Data.storeroom + CartonsAStorey * Shop.OpenFloors + CartonsAStep * State.Data.storeroomSteps + FirstCartons;
 
-    public int StoreroomSteps => State.Data.storeroomSteps + StepsAnOldStep * State.Data.storeroom;
-    public int StoreroomPrice => StoreroomPriceOf(StoreroomSteps);
-    public bool StoreroomOpen => Progress.Level >= RoomFromLevel;
+    public int Steps => State.Data.storeroomSteps + StepsAnOldStep * State.Data.storeroom;
+    public int Price => PriceOf(Steps);
+    public bool MayGrow => Progress.Level >= RoomFromLevel;
 
     /// In cents.
-    public static int StoreroomPriceOf(int step)
+    public static int PriceOf(int step)
     {
         step = Math.Max(step, 0);
         var price = Math.Round((5 * step + 90 * Math.Pow(1.07, step)) / 5) * PriceStep;
         return (int)Math.Min(DearestStep, price);
     }
 
-    public bool BuyStoreroom()
+    public bool Grow()
     {
-        if (!StoreroomOpen)
+        if (!MayGrow)
         {
             Hud.Toast(Tr.F("Seviye {0} gerekir", RoomFromLevel));
             Sounds.Error();
             return false;
         }
-        if (!Spend(StoreroomPrice, "storeroom")) return false;
+        if (!Shop.Spend(Price, "storeroom")) return false;
         State.Data.storeroomSteps++;
         State.MarkDirty();
-        SyncStoreroomSteps();
+        SyncSteps();
         Sounds.Purchase();
         Haptics?.Play(HapticType.Success);
-        Hud.Toast(Tr.F("Depo büyüdü: {0} kutu", StoreroomCapacity));
-        Note("first_storeroom", Tr.Get("Depoyu büyüttük, kutulara yer açıldı. En üstteki kutuyu da kendime ayırdım."), "box");
+        Hud.Toast(Tr.F("Depo büyüdü: {0} kutu", Capacity));
+        Shop.Note("first_storeroom", Tr.Get("Depoyu büyüttük, kutulara yer açıldı. En üstteki kutuyu da kendime ayırdım."), "box");
         return true;
     }
 
     /// Room that was paid for outlives the loss of either of its two records.
-    void SyncStoreroomSteps()
+    void SyncSteps()
     {
         int bought = State.Data.storeroomSteps, mirrored = State.Upgrades.storeroomSteps;
         if (mirrored < bought)
@@ -55,7 +55,7 @@ partial class MarketDirector
         {
             State.Data.storeroomSteps = mirrored;
             State.MarkDirty();
-            Device.Log($"[Stock] The save had {bought} stockroom step(s), its mirror {mirrored}: {mirrored - bought} paid step(s) given back, capacity {StoreroomCapacity}.");
+            Device.Log($"[Stock] The save had {bought} stockroom step(s), its mirror {mirrored}: {mirrored - bought} paid step(s) given back, capacity {Capacity}.");
         }
     }
 }

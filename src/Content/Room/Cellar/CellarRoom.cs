@@ -1,0 +1,198 @@
+using static System.MathF;
+
+namespace Pennyway.Content;
+
+/// The cellar under the shop, as warm as the shop itself: plaster over brick, flagstones, and a window at the height of the street's shoes.
+/// The floor is at 0, the back wall at z = 0; the room runs from its fixed left wall to wherever the rack needs it.
+static class CellarRoom
+{
+    const float Left = Stockroom.LeftWall, Front = Stockroom.Front, Ceiling = 3.44f, Wall = 3.62f, Wainscot = 0.9f;
+    const float NicheX = -2.28f;                                          // window above, preserves below
+
+    static readonly Color Plaster = Color.Hex("FAEBCC"), Brick = Color.Hex("DB8C6B"), PaleBrick = Color.Hex("EBA37D"), Mortar = Color.Hex("F2C4A0"), Rail = Color.Hex("9E664F");
+    static readonly Color Stone = Color.Hex("E8CFAD"), WornStone = Color.Hex("DEBD99"), Seam = Color.Hex("BD997D"), Joist = Color.Hex("D6A170"), Teal = Color.Hex("3F9C9A"), Coral = Color.Hex("F0806C"), Cream = Color.Hex("FFF7EC");
+
+    public static Node Build(MarketCatalog catalog, float lift, float end)
+    {
+        var room = new Node("CellarRoom");
+        var to = new Layers(catalog);
+        float rack = lift + Stockroom.RackFromLift - Stockroom.Pitch / 2;
+        Floor(to, end);
+        Walls(to, end);
+        Overhead(to, end);
+        Window(to);
+        Niche(to);
+        Sacks(to, Left + 0.42f);
+        Pallet(to, lift - Stockroom.PalletFromLift);
+        Barrow(to, end - 0.72f);
+        Clock(to, end - 1.5f, 2.5f);
+        to.Solid.Color("FFCB52").Poly(Vector3.UnitY, [new(rack, 0.006f, -1.26f), new(rack, 0.006f, -1.2f), new(end, 0.006f, -1.2f), new(end, 0.006f, -1.26f)]);
+        to.Bake("Cellar", room, 4);
+        CellarLift.Build(room, catalog).LocalPosition = new(lift, 0, 0);
+        return room;
+    }
+
+    static void Floor(Layers to, float end)
+    {
+        const float deep = 0.62f, wide = 0.84f, gap = 0.012f;
+        var g = to.Solid;
+        Plane(g, Seam, 0, Left, end, Front, 0);
+        for (int row = 0; row * deep < -Front; row++)
+            for (float x = Left - row % 2 * wide / 2; x < end; x += wide)
+            {
+                float a = Max(x + gap, Left), b = Min(x + wide - gap, end), far = -row * deep - gap;
+                if (b - a > 0.05f) Plane(g, Color.Lerp(Stone, WornStone, Geo.Hash(x, row)), 0.002f, a, b, Max(far - deep + 2 * gap, Front), far);
+            }
+        to.Fade(new(Left, 0.006f, 0), new(end, 0.006f, 0), new(0, 0, -0.5f), Vector3.UnitY, 0.7f);
+        to.Fade(new(Left, 0.006f, 0), new(Left, 0.006f, Front), new(0.6f, 0, 0), Vector3.UnitY, 0.6f);
+    }
+
+    static void Plane(Geo g, Color paint, float y, float a, float b, float near, float far) =>
+        g.Color(paint).Poly(Vector3.UnitY, [new(a, y, near), new(a, y, far), new(b, y, far), new(b, y, near)]);
+
+    static void Walls(Layers to, float end)
+    {
+        var g = to.Solid;
+        Upright(g, Plaster, 0, Left, end, 0, Wall);
+        foreach (var (x, facing) in ((float, Vector3)[])[(Left, Vector3.UnitX), (end, -Vector3.UnitX)])
+        {
+            var soft = Vector3.Normalize(facing * 0.4f - Vector3.UnitZ);  // as bright as the back wall
+            Span<Vector3> same = [soft, soft, soft, soft];
+            g.Color(Plaster).Poly(facing, [new(x, 0, Front), new(x, Wall, Front), new(x, Wall, 0), new(x, 0, 0)], same);
+            g.Color(Color.Lerp(Brick, PaleBrick, 0.5f)).Poly(facing, [new(x + facing.X * 0.01f, 0, Front), new(x + facing.X * 0.01f, Wainscot, Front), new(x + facing.X * 0.01f, Wainscot, 0), new(x + facing.X * 0.01f, 0, 0)], same);
+            g.Color(Rail).Box(x + facing.X * 0.03f, Wainscot + 0.02f, Front / 2, 0.06f, 0.05f, -Front);
+        }
+
+        Upright(g, Mortar, -0.012f, Left, end, 0, Wainscot);
+        for (int row = 0; row < 6; row++)
+            for (float x = Left - row % 2 * 0.17f; x < end; x += 0.34f)
+            {
+                float a = Max(x + 0.008f, Left), b = Min(x + 0.332f, end);
+                if (b - a > 0.03f) Upright(g, Color.Lerp(Brick, PaleBrick, Geo.Hash(x, row + 3)), -0.018f, a, b, row * 0.15f + 0.008f, row * 0.15f + 0.142f);
+            }
+        g.Color(Rail).Box((Left + end) / 2, Wainscot + 0.02f, -0.03f, end - Left, 0.05f, 0.06f, 0.012f);
+        to.Fade(new(Left, Ceiling, -0.014f), new(end, Ceiling, -0.014f), new(0, -0.7f, 0), -Vector3.UnitZ, 0.7f);
+        to.Fade(new(Left, 0, -0.022f), new(Left, Wall, -0.022f), new(0.5f, 0, 0), -Vector3.UnitZ, 0.5f);
+    }
+
+    /// A piece of wall that looks at the viewer.
+    static void Upright(Geo g, Color paint, float z, float a, float b, float low, float high) =>
+        g.Color(paint).Poly(-Vector3.UnitZ, [new(a, low, z), new(a, high, z), new(b, high, z), new(b, low, z)]);
+
+    static void Overhead(Layers to, float end)
+    {
+        var g = to.Solid;
+        g.Glow = 0.9f;                                                    // the bulbs light it from below
+        g.Color("F5DEBA").Poly(-Vector3.UnitY, [new(Left, Ceiling, Front), new(Left, Ceiling, 0), new(end, Ceiling, 0), new(end, Ceiling, Front)]);
+        g.Color(Joist).Box((Left + end) / 2, Ceiling - 0.07f, -0.32f, end - Left, 0.14f, 0.16f);
+        for (float x = Left + 0.5f; x < end; x += 0.9f) g.Color(Color.Lerp(Joist, Plaster, 0.3f)).Box(x, Ceiling - 0.03f, -2.2f, 0.12f, 0.06f, 3.6f);
+        g.Glow = 0;
+        g.Color(Teal).Tube(new(Left, 3.2f, -0.1f), new(end, 3.2f, -0.1f), 0.04f, 8);
+        g.Color(Coral).Tube(new(Left, 3.1f, -0.07f), new(end, 3.1f, -0.07f), 0.022f, 6);
+    }
+
+    /// High up, where the pavement begins: a strip of day between two flower pots, for the shoes of whoever passes.
+    static void Window(Layers to)
+    {
+        const float y = 2.87f, half = 0.72f, high = 0.27f;
+        var g = to.Solid;
+        to.OnWall(NicheX, y - 0.05f, half * 2.7f, high * 3, 0.45f, -0.014f);
+        g.Glow = 0.8f;
+        Upright(g, Color.Hex("BFE6F5"), -0.008f, NicheX - half, NicheX + half, y - high, y + high);
+        Upright(g, Color.Hex("F7DDB4"), -0.012f, NicheX - half, NicheX + half, y - high, y - 0.04f);
+        Upright(g, Cream, -0.014f, NicheX - half, NicheX + half, y - 0.06f, y - 0.04f);
+        g.Glow = 0;
+        Props.Pot(g, new(NicheX - 0.5f, y - high + 0.05f, -0.09f), 0.9f, "F0637A");
+        Props.Pot(g, new(NicheX + 0.52f, y - high + 0.05f, -0.09f), 0.8f, "FFC83D", "6DB3AA");
+        g.Color(Teal).Box(NicheX, y + high, -0.07f, half * 2 + 0.12f, 0.07f, 0.14f, 0.014f);
+        foreach (int side in (int[])[-1, 1]) g.Box(NicheX + side * half, y, -0.07f, 0.07f, high * 2, 0.14f, 0.012f);
+        g.Color("E6B074").Box(NicheX, y - high, -0.1f, half * 2 + 0.24f, 0.06f, 0.2f, 0.014f);
+
+        // the day falls through it, onto the floor
+        Color ray = new(0.2f, 0.17f, 0.1f, 0), pool = new(0.34f, 0.29f, 0.18f, 0), none = new(0, 0, 0, 0);
+        Vector3 a = new(NicheX - half, y + high, -0.15f), b = a with { X = NicheX + half }, sill = new(0, -high * 2, 0), fall = new(0.75f, -y + high + 0.02f, -1.7f);
+        to.Sun.Shaded(-Vector3.UnitZ, [a, b, b + sill + fall, a + sill + fall], [ray, ray, none, none]);
+        Vector3 floor = new(NicheX + 0.75f, 0.012f, -1.35f);
+        to.Sun.Shaded(Vector3.UnitY, [floor + new Vector3(-half, 0, 0.3f), floor + new Vector3(half, 0, 0.3f), floor + new Vector3(half + 0.2f, 0, -0.4f), floor + new Vector3(-half + 0.2f, 0, -0.4f)], [pool, pool, pool, pool]);
+    }
+
+    /// A brick arch in the wall, full of what the neighbourhood keeps for winter.
+    static void Niche(Layers to)
+    {
+        const float half = 0.74f, foot = 0.97f, spring = 1.75f, rise = 0.44f;
+        const int stones = 13;
+        var g = to.Solid;
+        Span<Vector3> back = new Vector3[stones + 2];
+        back[0] = new(NicheX - half, foot, -0.016f);
+        back[^1] = new(NicheX + half, foot, -0.016f);
+        for (int i = 0; i < stones; i++) back[i + 1] = Rim(PI * i / (stones - 1), 1, -0.016f);
+        g.Color("C78F73").Poly(-Vector3.UnitZ, back);
+        for (int i = 0; i < stones; i++)
+        {
+            float a = PI * (i + 0.06f) / stones, b = PI * (i + 0.94f) / stones;
+            g.Color(Color.Lerp(Brick, PaleBrick, Geo.Hash(i, 5))).Poly(-Vector3.UnitZ, [Rim(a, 1, -0.03f), Rim(a, 1.24f, -0.03f), Rim(b, 1.24f, -0.03f), Rim(b, 1, -0.03f)]);
+        }
+
+        string[] fill = ["E4574A", "A8CF5A", "F2B441", "C8506E", "7A9B3C", "F79646", "E8C46A"], lids = ["F0806C", "FFFDF7", "3F9C9A"];
+        foreach (float y in (ReadOnlySpan<float>)[foot + 0.02f, 1.42f, 1.86f]) g.Color("D9A066").Box(NicheX, y, -0.12f, y > 1.8f ? 1.3f : half * 2, 0.04f, 0.24f, 0.01f);
+        for (int i = 0; i < 12; i++)
+        {
+            float high = 0.16f * (0.92f + 0.16f * Geo.Hash(i, 2));
+            var at = new Vector3(NicheX - 0.58f + i % 6 * 0.232f, i < 6 ? foot + 0.04f : 1.44f, -0.14f);
+            g.Color(fill[i * 3 % fill.Length]).Lathe(at, [0.07f, 0, 0.078f, 0.015f, 0.078f, high, 0.058f, high + 0.03f], 8);
+            g.Color(Cream).Box(at.X, at.Y + 0.08f, at.Z - 0.077f, 0.07f, 0.06f, 0.006f);
+            g.Color(lids[i % 3]).Lathe(at, [0.07f, high + 0.025f, 0.075f, high + 0.065f, 0, high + 0.075f], 8);
+        }
+        foreach (var (x, size) in ((float, float)[])[(-0.34f, 1), (0.1f, 0.9f)])
+            g.Color("C7764A").Lathe(new(NicheX + x, 1.88f, -0.13f), [0.07f * size, 0, 0.11f * size, 0.05f, 0.1f * size, 0.15f, 0.06f * size, 0.19f, 0.07f * size, 0.215f], 12);
+        Props.Peppers(g, NicheX + 0.42f, 1.84f, -0.2f);
+
+        Vector3 Rim(float angle, float wider, float z) => new(NicheX - Cos(angle) * half * wider, spring + Sin(angle) * rise * (wider > 1 ? wider + 0.12f : 1), z);
+    }
+
+    static void Sacks(Layers to, float x)
+    {
+        var g = to.Solid;
+        to.OnFloor(x, -0.5f, 0.95f, 0.85f, 0.8f);
+        foreach (var (dx, z, size, fill) in ((float, float, float, string)[])[(-0.12f, -0.34f, 1.1f, "E9C58A"), (0.2f, -0.62f, 0.86f, "C9563F")])
+        {
+            g.Color("D2B083").Lathe(new(x + dx, 0, z), [0.17f * size, 0, 0.22f * size, 0.07f, 0.21f * size, 0.34f * size, 0.23f * size, 0.4f * size, 0.19f * size, 0.385f * size], 12);
+            g.Color(fill).Ball(new(x + dx, 0.375f * size, z), new(0.19f * size, 0.07f * size, 0.19f * size), 2);
+        }
+    }
+
+    /// For cartons that find no bay.
+    static void Pallet(Layers to, float x)
+    {
+        var g = to.Solid;
+        to.OnFloor(x, -0.95f, 1.6f, 1.2f, 0.8f);
+        foreach (float z in (ReadOnlySpan<float>)[-1.3f, -0.95f, -0.6f]) g.Color("C99A66").Box(x, 0.052f, z, 1.3f, 0.104f, 0.1f, 0.01f);
+        for (int i = 0; i < 7; i++) g.Color(i % 2 == 0 ? "E0B07A" : "EBC08C").Box(x - 0.57f + i * 0.19f, 0.118f, -0.95f, 0.15f, 0.028f, 0.88f, 0.006f);
+    }
+
+    /// The barrow leans on the wall until the next delivery.
+    static void Barrow(Layers to, float x)
+    {
+        var g = to.Solid;
+        to.OnFloor(x, -0.45f, 0.75f, 0.7f, 0.8f);
+        g.Color("E4574A");
+        foreach (int side in (int[])[-1, 1]) g.Path(0.022f, 6, new(x + side * 0.19f, 0.1f, -0.36f), new(x + side * 0.19f, 1.12f, -0.12f), new(x + side * 0.19f, 1.2f, -0.22f));
+        foreach (float y in (ReadOnlySpan<float>)[0.45f, 0.8f, 1.12f]) g.Tube(new(x - 0.19f, y, -0.36f + y * 0.21f), new(x + 0.19f, y, -0.36f + y * 0.21f), 0.017f, 5);
+        g.Box(x, 0.05f, -0.52f, 0.44f, 0.025f, 0.34f, 0.006f);
+        foreach (int side in (int[])[-1, 1])
+        {
+            g.Color("5A4650").Tube(new(x + side * 0.2f, 0.1f, -0.33f), new(x + side * 0.27f, 0.1f, -0.33f), 0.1f, 14);
+            g.Color("FFD65C").Tube(new(x + side * 0.2f, 0.1f, -0.33f), new(x + side * 0.275f, 0.1f, -0.33f), 0.045f, 10);
+        }
+    }
+
+    static void Clock(Layers to, float x, float y)
+    {
+        var g = to.Solid;
+        to.OnWall(x + 0.02f, y - 0.04f, 0.62f, 0.62f, 0.5f, -0.004f);
+        g.Color(Teal).Tube(new(x, y, 0), new(x, y, -0.05f), 0.23f, 20);
+        g.Color(Cream).Tube(new(x, y, -0.04f), new(x, y, -0.056f), 0.185f, 20);
+        g.Color("5A4650").Box(x, y + 0.055f, -0.06f, 0.02f, 0.13f, 0.006f);
+        g.Box(new(x + 0.035f, y - 0.01f, -0.06f), new(0.09f, 0.02f, 0.006f), 0, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -0.35f));
+    }
+}

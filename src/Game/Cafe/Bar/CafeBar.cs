@@ -1,0 +1,113 @@
+namespace Pennyway;
+
+/// The café's counter: guests queue for a drink, and the machine makes one at a time for the first of them.
+public sealed partial class CafeBar : Component, ICafeCounter
+{
+    const float Cup = 0.25f, Grinding = 0.35f;                            // seconds; share of a brew
+    const float OrderY = 1.95f;
+
+    static readonly Vector3 spout = new(CafeBarModel.MachineX, CafeBarModel.CounterTop, -0.37f);
+
+    readonly List<Customer> queue = [];
+    readonly Dictionary<Customer, CafeBubble> orders = [];
+    MarketCatalog catalog = null!;
+    MarketSounds? sounds;
+
+    /// Somebody has the drink in hand.
+    public event Action<Customer, ProductDefinition>? Served;
+
+    public Oven Oven { get; private set; } = null!;
+    public bool Open { get; set; }
+    public bool Brewing { get; private set; }
+    public Customer? Waiting => queue.Count > 0 && queue[0] is { Alive: true, AtBar: true, Served: false } first ? first : null;
+
+    /// Over the machine, for hints.
+    public Vector3 MachineTop => Node.Position + new Vector3(CafeBarModel.MachineX, 1.42f, -0.27f);
+    public Vector3 OvenTop => Node.Position + new Vector3(CafeBarModel.OvenX, 1.55f, -0.3f);
+    public Vector3 BaristaSpot => Node.Position + new Vector3(-1.02f, 0, -0.9f);
+    public Vector3 OvenSpot => Node.Position + new Vector3(CafeBarModel.OvenX, 0, -0.98f);
+
+    public static CafeBar Create(Node parent, MarketCatalog catalog, MarketSounds? sounds, float foot)
+    {
+        var bar = new Node("CafeBar", parent).Add(new CafeBar { catalog = catalog, sounds = sounds });
+        CafeBarModel.Build(bar.Node, catalog);
+        bar.Oven = Oven.Create(bar.Node, catalog, sounds);
+        bar.Node.Position = new(0, foot, 0);
+        return bar;
+    }
+
+    // The queue ----------------------------------------------------------------------------------------------------
+
+    public void Join(Customer guest)
+    {
+        if (!queue.Contains(guest)) queue.Add(guest);
+    }
+
+    public void Leave(Customer guest)
+    {
+        queue.Remove(guest);
+        Forget(guest);
+    }
+
+    public bool IsFirst(Customer guest) => queue.Count > 0 && queue[0] == guest;
+
+    /// The first stands at the counter, the others beside it along the front.
+    public Vector3 SpotOf(Customer guest) => Node.Position + (queue.IndexOf(guest) is >= 1 and var place ? new Vector3(0.6f * place, 0, -1.28f) : new(-0.43f, 0, -0.98f));
+    public Vector3 FacingOf(Customer guest) => queue.IndexOf(guest) >= 1 ? -Vector3.UnitX : Vector3.UnitZ;
+
+    public void Ordered(Customer guest)
+    {
+        if (guest.Drink is { } drink && !orders.ContainsKey(guest))
+            orders[guest] = CafeBubble.Create(guest.Node, catalog, drink.Icon, new(0.1f, OrderY / guest.Node.Scale.X * 0.8f, 0), 0.42f, trail: true, scale: 1 / MathF.Max(0.1f, guest.Node.Scale.X));
+    }
+
+    void Forget(Customer guest)
+    {
+        if (orders.Remove(guest, out var bubble) && bubble.Alive) bubble.Leave();
+    }
+
+    protected override void Step()
+    {
+        for (var i = queue.Count - 1; i >= 0; i--)
+        {
+            if (queue[i].Alive) continue;
+            orders.Remove(queue[i]);
+            queue.RemoveAt(i);
+        }
+    }
+
+    // The machine --------------------------------------------------------------------------------------------------
+
+    /// Makes the drink of who waits; false when nobody does or the machine is busy.
+    public bool Brew(float seconds)
+    {
+        if (!Open || Brewing || Waiting is not { } guest) return false;
+        Brewing = true;
+        Run(Make(guest, guest.Drink!, seconds));
+        return true;
+    }
+
+    IEnumerator Make(Customer guest, ProductDefinition drink, float seconds)
+    {
+        Forget(guest);
+        sounds?.Grind();
+        var cup = new Node("Cup_" + drink.Id, Node) { LocalPosition = spout, Scale = default };
+        drink.Spawn(cup);
+        cup.ScaleTo(1, Cup).Ease(Ease.OutBack);
+        yield return Wait.Seconds(Cup + Grinding * seconds);
+        sounds?.Steam();
+        WorldFx.Steam(Node.Position + spout + new Vector3(0, 0.3f, 0));
+        yield return Wait.Seconds((1 - Grinding) * seconds);
+
+        Brewing = false;
+        if (!guest.Alive || !queue.Remove(guest))
+        {
+            cup.Destroy();
+            yield break;
+        }
+        guest.Served = true;
+        sounds?.Ding();
+        guest.TakeCup(cup);
+        Served?.Invoke(guest, drink);
+    }
+}

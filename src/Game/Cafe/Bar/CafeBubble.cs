@@ -1,0 +1,82 @@
+namespace Pennyway;
+
+/// The round signs over oven, guests and tables: a cream disc with a picture, and what it still needs.
+public sealed class CafeBubble : Component
+{
+    static readonly Color paper = new(1, 0.98f, 0.94f), rim = new(0.85f, 0.72f, 0.6f);
+
+    SpriteRenderer? picture;
+    WorldText? foot;
+    float size, pictureWide, scale;
+
+    /// `foot`: a line under the picture can be written. `trail`: somebody thinks of it.
+    public static CafeBubble Create(Node parent, MarketCatalog catalog, Sprite? picture, Vector3 at, float size, bool foot = false, bool trail = false, float scale = 1)
+    {
+        var bubble = new Node("Bubble", parent) { LocalPosition = at, Scale = new(scale) }.Add(new CafeBubble());
+        bubble.Node.Add(new Billboard());
+        bubble.Build(catalog, size, foot, trail);
+        bubble.scale = scale;
+        bubble.Show(picture);
+        return bubble;
+    }
+
+    void Build(MarketCatalog catalog, float wide, bool line, bool trail)
+    {
+        size = wide;
+        pictureWide = size * (line ? 0.66f : 0.74f);
+        Disc(default, size * 1.1f, rim, 8);
+        Disc(new(0, 0, -0.001f), size, paper, 9);
+        if (trail)
+        {
+            Disc(new(-0.28f * size, -0.5f * size, 0), size * 0.24f, paper, 8);
+            Disc(new(-0.42f * size, -0.68f * size, 0), size * 0.14f, paper, 8);
+        }
+        picture = new Node("Picture", Node) { LocalPosition = new(0, line ? 0.09f * size : 0.01f, -0.01f) }.Add(new SpriteRenderer { Order = 10 });
+        if (!line) return;
+        WorldPill.Back(Node, catalog.Rounded, CafeBarModel.Coral, new(size * 1.06f, size * 0.34f), size * 0.16f, 11).Node.LocalPosition = new(0, -0.44f * size, -0.012f);
+        foot = new Node("Foot", Node) { LocalPosition = new(0, -0.445f * size, -0.014f) }.Add(new WorldText
+        {
+            Font = catalog.Font, Size = size * 2.5f, AutoSize = true, MinSize = size, MaxSize = size * 2.5f, Box = new(size * 0.96f, size * 0.34f), Bold = true, Wrap = Wrap.None, Order = 12, Color = paper,
+        });
+
+        void Disc(Vector3 place, float across, Color colour, int order)
+        {
+            if (catalog.Disc is { Alive: true } disc) Fit(new Node("Disc", Node) { LocalPosition = place }.Add(new SpriteRenderer { Sprite = disc, Color = colour, Order = order }), across);
+        }
+    }
+
+    static void Fit(SpriteRenderer of, float across)
+    {
+        if (of.Sprite is { Alive: true } sprite) of.Node.Scale = new(across / MathF.Max(0.001f, MathF.Max(sprite.Size.X, sprite.Size.Y)));
+    }
+
+    public void Show(Sprite? sprite)
+    {
+        picture!.Sprite = sprite;
+        Fit(picture, pictureWide);
+        Node.Active = true;
+        Node.StopTweens();
+        Node.Scale = default;
+        Node.ScaleTo(scale, 0.3f).Ease(Ease.OutBack);
+    }
+
+    public void Write(string text)
+    {
+        if (foot!.Text != text) foot.Text = text;
+    }
+
+    /// The picture hops, so that it is seen from afar.
+    public void Hop(bool on) => picture!.Node.LocalPosition = new(0, (on ? 0.09f + 0.1f * MathF.Abs(MathF.Sin(5 * Time.Now)) : 0.09f) * size, -0.01f);
+
+    public void Hide()
+    {
+        Node.StopTweens();
+        Node.ScaleTo(0, 0.2f).Ease(Ease.InBack).OnDone(() => Node.Active = false);
+    }
+
+    public void Leave()
+    {
+        Node.StopTweens();
+        Node.ScaleTo(0, 0.2f).Ease(Ease.InBack).OnDone(Node.Destroy);
+    }
+}

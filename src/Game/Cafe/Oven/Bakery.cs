@@ -1,0 +1,105 @@
+namespace Pennyway;
+
+/// The café's oven: the player bakes with a tap, the barista by the player's rules. Whoever bakes, the shop pays, and the tray goes to the storeroom.
+public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
+{
+    const string BaristaSpent = "staff_barista_spent", NewsSeen = "bake_settings_16";
+
+    KeptSection<BakeSettingsSave>? kept;
+    BakeSettings? rules;
+
+    /// Only while the café is open.
+    public Oven? Oven => Shop.Cafe.Bar is { Alive: true } bar ? bar.Oven : null;
+
+    public BakeSettings Rules => rules ??= ReadRules();
+
+    BakeSettings ReadRules()
+    {
+        kept = new(Shop.Saves, "market_bakes", "[Bake] The oven settings' section could not be read (all \"Otomatik\" this session)");
+        var read = new BakeSettings(kept.Data, kept.Mark);
+        read.Changed += () => lookUntil = 0;
+        return read;
+    }
+
+    public override bool Offers(string task) => task == MissionKeys.Bake && Oven != null;
+
+    public override void Morning()
+    {
+        if (Oven == null || State.Data.seen.Contains(NewsSeen) || Shop.Staff.Count(StaffRole.Barista) == 0) return;
+        Shop.Once(NewsSeen);
+        if (Rules.Default) Shop.TodayLine("clipboard", Tr.Get("Yeni Fırın ayarları: baristanın ne kadar pişireceğini fırından seç"));
+    }
+
+    /// The oven stands: what baked when the game ended bakes on.
+    public void Light(Oven oven)
+    {
+        if (Catalog.Product(State.Data.ovenProduct) is { } product) oven.Restore(product, State.Data.ovenReady ? 0 : State.Data.ovenLeft);
+        oven.Changed += () =>
+        {
+            Remember(oven);
+            State.MarkDirty();
+        };
+    }
+
+    public override void Step()
+    {
+        if (Oven is not { Baking: not null } oven) return;
+        State.Data.ovenLeft = oven.Left;                                  // whoever saves next saves it too
+        if (oven.Ready) oven.Stuck = !RoomForTray;
+    }
+
+    void Remember(Oven oven) => (State.Data.ovenProduct, State.Data.ovenLeft, State.Data.ovenReady) = (oven.Baking?.Id ?? "", oven.Left, oven.Ready);
+
+    bool RoomForTray => Shop.Storeroom.Used < Shop.Storeroom.Capacity;
+
+    /// Cents for one tray.
+    public int CostOf(ProductDefinition pastry) => Oven.IngredientCost(pastry, Shop.Prices.Price(pastry));
+
+    // By hand --------------------------------------------------------------------------------------------------------
+
+    public void TapOven()
+    {
+        if (Oven is not { } oven) return;
+        if (oven.Ready)
+        {
+            if (TakeOut()) return;
+            Sounds.Error();
+            Hud.Toast(Tr.Get("Depo dolu: tepsi fırında bekliyor. Rafları doldur ya da depoyu büyüt"));
+            return;
+        }
+        Sounds.Click();
+        if (oven.Baking is { } baking) Hud.Toast(Tr.F("{0} pişiyor: {1} sn", baking.DisplayName, (int)MathF.Ceiling(oven.Left)));
+        else new BakeCard(this).Show();
+    }
+
+    public void BakeByHand(ProductDefinition pastry)
+    {
+        if (Bake(pastry) && !RoomForTray) Hud.Toast(Tr.Get("Depo dolu: tepsi, depoda yer açılana dek fırında bekler"));
+    }
+
+    /// Pays the ingredients and lights the oven; false when either can't be.
+    bool Bake(ProductDefinition pastry)
+    {
+        var cost = CostOf(pastry);
+        if (Oven is not { Baking: null } oven || !Shop.Spend(cost, "bake")) return false;
+        Shop.Kept.AddCount(ShopDaySave.Ingredients, cost);
+        oven.Bake(pastry);
+        if (!State.Data.seen.Contains("baked")) Hud.Toast(Tr.F("Fırında {0}! Pişince fırına dokun, tepsiyi depoya al", pastry.DisplayName));
+        Shop.Once("baked");
+        return true;
+    }
+
+    /// The tray goes to the storeroom; false when none is ready or no carton fits there.
+    public bool TakeOut()
+    {
+        if (!RoomForTray || Oven?.TakeOut() is not { } pastry) return false;
+        var pieces = Oven.TraySize(pastry);
+        State.Add(pastry, pieces);
+        StockPile.On(Cafe.Floor)?.Refresh(true);
+        Hud.Toast(Tr.F("+{0} {1} depoda", pieces, pastry.DisplayName));
+        Shop.Report(MissionKeys.Bake);
+        Shop.Once("tray");
+        Shop.Note("first_tray", Tr.F("Fırından ilk tepsi çıktı: {0}! Bütün kat mis gibi kokuyor.", pastry.DisplayName), "star");
+        return true;
+    }
+}

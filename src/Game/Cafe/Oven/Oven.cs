@@ -1,0 +1,99 @@
+namespace Pennyway;
+
+/// The café's oven: one tray of one pastry at a time. Whoever puts it in has paid for it.
+public sealed class Oven : Component
+{
+    public const float BakeSeconds = 40;
+
+    static readonly Vector3 top = new(CafeBarModel.OvenX - 0.38f, 1.78f, -0.6f), flue = new(CafeBarModel.OvenX + 0.18f, 1.72f, -0.14f);
+
+    MarketSounds? sounds;
+    OvenDoor door = null!;
+    CafeBubble bubble = null!;
+    float nextPuff;
+
+    public ProductDefinition? Baking { get; private set; }
+    public float Left { get; private set; }                               // seconds
+    public bool Ready => Baking != null && Left <= 0;
+    /// The storeroom has no place for the tray that is ready.
+    public bool Stuck { get; set; }
+
+    /// Something went in, is done or came out.
+    public event Action? Changed;
+
+    public static Oven Create(Node bar, MarketCatalog catalog, MarketSounds? sounds)
+    {
+        var oven = new Node("Oven", bar).Add(new Oven { sounds = sounds });
+        oven.door = new(oven.Node, catalog);
+        oven.bubble = CafeBubble.Create(oven.Node, catalog, null, top, 0.36f, foot: true);
+        oven.bubble.Node.Active = false;
+        return oven;
+    }
+
+    /// Pieces that one tray yields.
+    public static int TraySize(ProductDefinition? product) => product == null ? 0 : Math.Max(1, product.BoxSize);
+
+    /// What a tray's ingredients cost when a piece sells for `price`, in cents.
+    public static int IngredientCost(ProductDefinition product, int price)
+    {
+        const float share = 0.3f;
+        const int step = 25, least = 100;
+        return Math.Max(least, step * (int)MathF.Round(price * TraySize(product) * share / step));
+    }
+
+    public bool Bake(ProductDefinition product)
+    {
+        if (Baking != null) return false;
+        Hold(product, BakeSeconds);
+        sounds?.Drawer();
+        door.Shut();
+        Changed?.Invoke();
+        return true;
+    }
+
+    /// A tray that the save holds.
+    public void Restore(ProductDefinition product, float left) => Hold(product, Math.Clamp(left, 0, BakeSeconds));
+
+    /// Empties it when it is ready; null when it isn't.
+    public ProductDefinition? TakeOut()
+    {
+        if (!Ready) return null;
+        var product = Baking!;
+        (Baking, Stuck) = (null, false);
+        door.Burn(false);
+        door.Serve(product, TraySize(product));
+        bubble.Hide();
+        sounds?.Drawer();
+        Changed?.Invoke();
+        return product;
+    }
+
+    void Hold(ProductDefinition product, float left)
+    {
+        (Baking, Left) = (product, left);
+        door.Burn(left > 0);
+        bubble.Show(product.Icon);
+    }
+
+    protected override void Step()
+    {
+        if (Baking == null) return;
+        if (Left > 0) Cook();
+        bubble.Write(!Ready ? CardKit.Number((int)MathF.Ceiling(Left)) : Tr.Get(Stuck ? "Depo dolu" : "Hazır!"));
+        bubble.Hop(Ready);
+    }
+
+    void Cook()
+    {
+        Left = MathF.Max(0, Left - Time.Delta);
+        if (Time.Now >= nextPuff)
+        {
+            nextPuff = Time.Now + 2.2f;
+            WorldFx.Steam(Node.Position + flue);
+        }
+        if (Left > 0) return;
+        door.Burn(false);
+        sounds?.Ding();
+        Changed?.Invoke();
+    }
+}

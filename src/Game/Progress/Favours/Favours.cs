@@ -1,0 +1,110 @@
+namespace Pennyway;
+
+/// Small favours of the neighbours. Each costs a short tea break with them, or one of their tickets.
+public sealed class Favours(MarketDirector shop) : Feature(shop)
+{
+    public const string Express = "express", Triple = "double_reward", FreeCash = "free_cash", FreeTicket = "free_ticket", Away = "away", DailyGift = "daily_reward";
+
+    const int ADay = 10, ExpressADay = 3;
+    const int Points = 20;                                                // on the season card
+
+    IAdsService? breaks;
+    GamePause? pause;
+    bool asking;
+
+    MarketSave Data => State.Data;
+
+    /// The next favour is paid with a neighbour's ticket.
+    public bool HasTicket => Data.favourTickets > 0;
+
+    /// Free cash that was taken today.
+    public int CashTaken
+    {
+        get
+        {
+            NewDay();
+            return Data.cashUsed;
+        }
+        set
+        {
+            Data.cashUsed = value;
+            State.MarkDirty();
+        }
+    }
+
+    public override void Start()
+    {
+        breaks = Shop.Optional<IAdsService>();
+        pause = Shop.Optional<GamePause>();
+    }
+
+    public override void End() => pause?.Resume(this);
+
+    public bool Ready(string kind)
+    {
+        if (asking) return false;
+        if (HasTicket) return true;
+        NewDay();
+        return Data.favours < ADay && (kind != Express || Data.expressUsed < ExpressADay) && breaks is { IsRewardedReady: true };
+    }
+
+    /// A button's words: what it does, and below them what it costs.
+    public string Label(string action) => $"{action}\n<size=60%>{Tr.Get(HasTicket ? "komşu biletiyle" : "reklam izle")}</size>";
+
+    /// Grants it at once for a ticket, or after a tea break that was not left early.
+    public void Ask(string kind, Action granted)
+    {
+        if (asking) return;
+        if (HasTicket)
+        {
+            Data.favourTickets--;
+            State.MarkDirty();
+            Hud.Toast(Tr.F("Komşu bileti kullanıldı ({0} kaldı)", Data.favourTickets));
+            granted();
+            return;
+        }
+        NewDay();
+        if (Data.favours >= ADay) Hud.Toast(Tr.Get("Komşular bugünlük yeterince yardım etti"));
+        else if (breaks is not { IsRewardedReady: true }) Hud.Toast(Tr.Get("Şu an reklam yok, birazdan tekrar dene"));
+        else TakeBreak(kind, granted).Forget();
+    }
+
+    /// The shop stands still meanwhile.
+    async Task TakeBreak(string kind, Action granted)
+    {
+        asking = true;
+        pause?.Pause(this);
+        bool stayed = false;
+        try { stayed = await breaks!.ShowRewarded(kind); }
+        finally
+        {
+            asking = false;
+            pause?.Resume(this);
+        }
+        if (!stayed || !Shop.Alive) return;
+        NewDay();
+        Data.favours++;
+        if (kind == Express) Data.expressUsed++;
+        Shop.Season.Add(Points);
+        granted();
+        State.SaveNow();
+    }
+
+    /// The player's own calendar counts, not the shop's.
+    void NewDay()
+    {
+        int today = Today;
+        if (Data.favourDate == today) return;
+        (Data.favourDate, Data.favours, Data.expressUsed, Data.cashUsed) = (today, 0, 0, 0);
+        State.MarkDirty();
+    }
+
+    public static int Today
+    {
+        get
+        {
+            var now = Time.Utc().ToLocalTime();
+            return now.Year * 10000 + now.Month * 100 + now.Day;
+        }
+    }
+}

@@ -1,0 +1,67 @@
+namespace Pennyway;
+
+/// "Vitrin": whatever the player gets for free, in one place: cash and an express ticket as favours, and the ways to mail and season card.
+public sealed class ShopWindow(MarketDirector shop) : Feature(shop)
+{
+    const int FromDay = 2, CashADay = 2;
+    const int LeastCash = 5000, CashStep = 500, CashShare = 5;            // cents; a fifth of a day's takings
+    const float LookEvery = 1;                                            // seconds
+
+    KeptSection<ShopSave>? kept;
+    ShopWindowCard? card;
+    float lookAt;
+
+    bool Shown => State.Day >= FromDay && !Shop.Guided;
+
+    public int Cash => Math.Max(LeastCash, State.Data.avgTakings / (CashShare * CashStep) * CashStep);
+    public int CashLeft => Math.Max(0, CashADay - Shop.Favours.CashTaken);
+    public bool CashReady => CashLeft > 0 && Shop.Favours.Ready(Favours.FreeCash);
+
+    public bool TicketLeft => kept!.Data.ticketDate != Favours.Today;
+    public bool TicketReady => TicketLeft && Shop.Favours.Ready(Favours.FreeTicket);
+
+    public override void Start()
+    {
+        kept = new(Shop.Saves, ShopSave.Key, "[Shop] What was taken from the shop window could not be read (nothing is written over it)");
+        Hud.AddRound(Round.Shop, "gift", Tr.Get("Vitrin"), Palette.Coral, Open);
+    }
+
+    public override void Step()
+    {
+        if (Time.Real < lookAt) return;
+        lookAt = Time.Real + LookEvery;
+        Hud.SetRound(Round.Shop, Shown, Shown ? (CashReady ? 1 : 0) + (TicketReady ? 1 : 0) : 0);
+    }
+
+    public void Open()
+    {
+        if (Hud.ModalOpen) return;
+        Sounds.Click();
+        (card ??= new(this)).Show();
+    }
+
+    public void TakeCash(Vector2 from, Action done)
+    {
+        if (CashLeft > 0) Shop.Favours.Ask(Favours.FreeCash, () =>
+        {
+            Shop.Favours.CashTaken++;
+            Shop.Earn(Cash, "free_cash", from);
+            Sounds.Medal();
+            done();
+        });
+    }
+
+    public void TakeTicket(Action done)
+    {
+        if (TicketLeft) Shop.Favours.Ask(Favours.FreeTicket, () =>
+        {
+            kept!.Data.ticketDate = Favours.Today;
+            kept.Mark();
+            State.Data.expressTickets++;
+            State.MarkDirty();
+            Sounds.Medal();
+            Hud.Toast(Tr.F("Ekspres bilet senin ({0} bilet)", State.Data.expressTickets));
+            done();
+        });
+    }
+}

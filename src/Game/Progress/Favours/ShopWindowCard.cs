@@ -1,0 +1,109 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// A shop window under its awning: a gift on each card, and one loud button among them.
+sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
+{
+    const float Width = 1770, High = 1010, Left = 42, Inside = 1686;
+    const float CardWidth = 370, CardHeight = 592, CardTop = 286, Gap = 26;
+    const int Stripes = 25;
+
+    static readonly Color glass = Color.Hex("A9DCE5"), wood = Color.Hex("DFAE77"), edge = Color.Hex("B97F4B"), halo = Color.Hex("FFE9B5"), takenPaper = Color.Hex("F6E6D0");
+
+    bool loud;
+
+    public void Show()
+    {
+        var face = Hud.OpenModal(new(Width, High));
+        Dress(face);
+        Wallet(Header(face, "gift", Tr.Get("Dükkan Vitrini"), Palette.Coral));
+        Hud.Close(face);
+
+        var season = Shop.Season;
+        int gifts = Shop.Mail.Gifts, prizes = season.Waiting;
+        var cards = season.Open ? 4 : 3;
+        var x = (Width - cards * CardWidth - (cards - 1) * Gap) / 2;
+        loud = false;
+
+        var cash = Card("cash_large", "Ücretsiz nakit", "+" + Money.Whole(window.Cash), window.CashLeft > 0 ? Tr.F("Bugün {0} kez daha", window.CashLeft) : "", window.CashLeft > 0);
+        Take(cash, window.CashLeft > 0, window.CashReady, () => window.TakeCash(MiddleOf(cash), Show));
+        var ticket = Card("ticket_express", "Günün ekspres bileti", "+1", Tr.Get("Günde bir tane"), window.TicketLeft);
+        Take(ticket, window.TicketLeft, window.TicketReady, () => window.TakeTicket(Show));
+        Go(Card("gift", "Günlük hediye", "+1", gifts > 0 ? Tr.F("{0} hediye seni bekliyor", gifts) : Tr.Get("Bugünkü alındı: yarın yenisi gelir"), gifts > 0), "Postaya git", gifts > 0, Shop.Mail.Open);
+        if (season.Open)
+            Go(Card("stamp", season.Title, $"{Number(season.Stamps)}/{Number(SeasonPrizes.Stamps)}", prizes > 0 ? Tr.F("{0} ödül seni bekliyor", prizes) : Tr.Get("Bekleyen ödül yok"), true),
+                "Karta git", prizes > 0, season.Show);
+
+        RectNode Card(string icon, string title, string worth, string line, bool left)
+        {
+            var card = Tile(face, "Gift_" + icon, x, CardTop, CardWidth, CardHeight, left ? null : takenPaper);
+            x += CardWidth + Gap;
+            Patch(card, "Halo", halo.With(left ? 1 : 0.4f), CardWidth / 2 - 105, 34, 210, 210, 105);
+            Picture(card, Catalog.Icon(icon), CardWidth / 2, 139, 190, left ? 1 : 0.4f);
+            Say(card, Tr.Get(title), SmallText, 14, 254, CardWidth - 28, 44, SoftInk, Align.Center);
+            Say(card, worth, BigText, 14, 294, CardWidth - 28, 76, null, Align.Center).Bold = true;
+            Say(card, line, SmallText, 14, 372, CardWidth - 28, 72, SoftInk, Align.Center);
+            return card;
+        }
+    }
+
+    static void Dress(RectNode face)
+    {
+        Patch(face, "Glass", glass, Left + 14, 130, Inside - 28, 730);
+        Patch(face, "Edge", edge, Left + 14, 850, Inside - 28, 92, 24);
+        Patch(face, "Wood", wood, Left + 14, 836, Inside - 28, 70, 20);
+        float stripe = Inside / Stripes;
+        for (int i = 0; i < Stripes; i++) Patch(face, "Awning", i % 2 == 0 ? Palette.Coral : Palette.Cream, Left + stripe * i, 70, stripe, 182, stripe / 2);
+    }
+
+    /// What the player holds; a tap tells what it is good for.
+    void Wallet(RectNode header)
+    {
+        var data = Shop.State.Data;
+        float x = 1000;
+        Add("ticket_express", Number(data.expressTickets));
+        Add("ticket_favour", Number(data.favourTickets));
+        Add("coupon", data.orderCoupon > 0 ? $"%{Number(data.orderCoupon)}" : "–");
+
+        void Add(string icon, string count)
+        {
+            var chip = Tile(header, "Held_" + icon, x, 18, 186, 72, touch: true);
+            x += 200;
+            Picture(chip, Catalog.Icon(icon), 48, 33, 62);
+            Say(chip, count, PlainText, 88, 7, 90, 52).Bold = true;
+            chip.Add(new Button { Target = chip.Get<Image>()!, Tinted = false, Clicked = Explain });
+        }
+    }
+
+    void Explain()
+    {
+        Voice?.Click();
+        Hud.Toast(Tr.Get("Ekspres bilet kamyoneti hemen getirir · komşu bileti reklamsız ödül · kupon sonraki siparişte indirim"));
+    }
+
+    void Take(RectNode card, bool left, bool ready, Action take)
+    {
+        var button = Bottom(card, "Free", ready ? Shop.Favours.Label(Tr.Get("Al")) : Tr.Get(left ? "şu an reklam yok" : "yarın yine"), ready, take);
+        TwoLines(button, 70);
+        if (ready) return;
+        button.Interactable = false;
+        UIBuild.SetColour(button, Palette.Disabled);
+    }
+
+    void Go(RectNode card, string text, bool waits, Action open) => Bottom(card, "Go", Tr.Get(text), waits, () =>
+    {
+        Hud.CloseModal();
+        open();
+    });
+
+    /// The first thing to take is the loud one.
+    Button Bottom(RectNode card, string name, string text, bool waits, Action press)
+    {
+        bool first = waits && !loud;
+        loud |= waits;
+        var button = Act(card, name, text, first ? Palette.Coral : Palette.Cream, 20, 462, CardWidth - 40, 108, press);
+        if (first) Beckon(button);
+        return button;
+    }
+}

@@ -1,0 +1,78 @@
+namespace Pennyway;
+
+/// The basket at the counter's end, and what it earns.
+partial class Garden
+{
+    const float Wants = 0.6f, WantsFromFull = 0.85f;                      // share of the shoppers who take a bunch
+    const int Full = 20;
+    const float Reach = 2.4f, HintAfter = 1.5f;                           // metres, seconds
+
+    static readonly string[] basketTold = ["basket", "basket_2", "basket_3"];
+
+    List<StockSave> Bunches
+    {
+        get
+        {
+            if (Sprigs.Settle(State.Cozy.sprigs, Math.Max(0, State.Data.basket))) State.MarkCozyDirty();
+            return State.Cozy.sprigs;
+        }
+    }
+
+    /// Somebody has paid at the main till.
+    public void Offer(Customer shopper)
+    {
+        if (State.Data.basket < 1 || !basket.Node.Active || Vector3.Distance(shopper.Node.Position, basket.Node.Position with { Y = shopper.Node.Position.Y }) > Reach) return;
+        if (Dice.Free.Value() <= (State.Data.basket < Full ? Wants : WantsFromFull)) Sell(shopper);
+    }
+
+    void Sell(Customer shopper)
+    {
+        if (Sprigs.Fullest(Bunches) is not { } most || Seed.Of(most.product) is not { } seed) return;
+        Sprigs.Take(Bunches, most);
+        State.Data.basket--;
+        var cozy = State.Cozy;
+        if (cozy.gardenDay != State.Day) (cozy.gardenDay, cozy.gardenUnits, cozy.gardenCents) = (State.Day, 0, 0);
+        (cozy.gardenUnits, cozy.gardenCents) = (cozy.gardenUnits + 1, cozy.gardenCents + seed.Cents);
+        State.MarkDirty();
+        State.MarkCozyDirty();
+
+        basket.FlyOut(seed, shopper);
+        basket.Show(Bunches, animate: true);
+        Sounds.Pickup();
+        Shop.Earn(seed.Cents, "garden", Shop.ScreenPoint(basket.Top));
+        WorldFx.Float(Tr.F("Bahçeden {0}", Money.Signed(seed.Cents)), basket.Top + new Vector3(0, 0.12f, 0), Color.Lerp(seed.Leaf, new(0.2f, 0.5f, 0.3f), 0.45f), Catalog.Font, 0.8f);
+        WorldFx.Hearts(shopper.Node.Position + new Vector3(0, 1.45f, 0), Catalog.Heart, 2);
+        Customers.Say(shopper, Dice.Free.Range(0, 3) switch
+        {
+            0 => seed.Id == "mint" ? Tr.Get("Taze nane mi? Çaya tam olur!") : Tr.F("Taze {0} mi? Bir demet alayım!", Tr.Lowered(seed.Name)),
+            1 => Tr.Get("Bahçeden mi bunlar? Bir demet alayım"),
+            _ => Tr.Get("Ne güzel kokuyor!"),
+        }, 2.2f);
+        if (shopper.Regular is { } regular) Shop.Regulars.AddPoints(regular, 1);
+    }
+
+    void TellBasket()
+    {
+        Sounds.Click();
+        basket.Nudge();
+        var (worth, cozy) = (Bunches.Sum(entry => entry.units * (Seed.Of(entry.product)?.Cents ?? 0)), State.Cozy);
+        var status = cozy.gardenDay == State.Day && cozy.gardenUnits > 0 ? Tr.F("Bugün {0} demet satıldı: {1}", cozy.gardenUnits, Money.Signed(cozy.gardenCents))
+            : Tr.Get(State.Data.basket < 1 ? "Sepet boş: bahçede olgunlaşanı topla" : "Kasada ödeyen müşteriler birer demet alır");
+        Point($"<b>{Tr.Get("Bahçe sepeti")}</b>\n{status}" + (worth > 0 ? "\n" + Tr.F("Sepettekilerin değeri: {0}", Money.Format(worth)) : ""), TipStays);
+    }
+
+    /// After the first three harvests.
+    void TellBasketOnce()
+    {
+        if (Array.Find(basketTold, mark => !State.Data.seen.Contains(mark)) is not { } untold) return;
+        Shop.Once(untold);
+        Shop.Later(HintAfter, () =>
+        {
+            if (Hud.ModalOpen || Shop.Mode != MarketMode.Roam) return;
+            basket.Nudge();
+            Point(Tr.Get("Topladıkların bu sepete gelir. Kasada ödeyen müşteriler birer demet alır: bahçenin kazancı!"), 8);
+        });
+    }
+
+    void Point(string text, float seconds) => Hud.ShowHint(text, () => Shop.ViewFloor == 0 ? Shop.ScreenPoint(basket.Top) : null, seconds, 60);
+}

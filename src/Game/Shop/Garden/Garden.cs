@@ -1,0 +1,189 @@
+namespace Pennyway;
+
+/// The window garden: the player sows and waters, the night lets grow, and who pays at the till takes a bunch of what was picked.
+public sealed partial class Garden(MarketDirector shop) : Feature(shop)
+{
+    const float TipStays = 5, TipLift = 30;                               // seconds, canvas units
+
+    WindowGarden window = null!;
+    GardenBasket basket = null!;
+    SeedCard? seeds;
+    Node? picture;                                                        // hangs there until the first pots come
+    int shownPots = -1;
+
+    int Open => Built.Garden ? Pots.Open(Progress.Level) : 0;
+
+    List<PotSave> Beds
+    {
+        get
+        {
+            while (State.Data.garden.Count < Pots.Most) State.Data.garden.Add(new());
+            return State.Data.garden;
+        }
+    }
+
+    IEnumerable<PotSave> OpenBeds => Beds.Take(Open);
+    bool Growing => OpenBeds.Any(pot => Pots.Stage(pot) >= 0);
+
+    public override void Start()
+    {
+        picture = World.Find(Names.GardenPicture);
+        window = WindowGarden.Create(Shop.Node, Catalog, View, GroundFloor.Garden);
+        window.PotTapped += Touch;
+        window.CanTapped += WaterAll;
+        window.Pouring += _ =>
+        {
+            Sounds.WaterPot();
+            Haptics?.Play(HapticType.Light);
+        };
+        basket = GardenBasket.Create(Shop.Node, Catalog, View, GroundFloor.MainTill + GroundFloor.HerbBasket, Maths.Euler(0, -90, 0));
+        basket.Tapped += TellBasket;
+        Refresh(animate: false);
+    }
+
+    public override bool Tap(Vector2 at) => Shop.ViewFloor == 0 && !Hud.ModalOpen && !Shop.Guided && Shop.Mode == MarketMode.Roam && (window.TryTap(at) || basket.TryTap(at));
+
+    /// A new level may bring pots.
+    public override void Step()
+    {
+        if (Open == shownPots) return;
+        var first = shownPots == 0;
+        Refresh(animate: !first);
+        if (first) Hud.Toast(Tr.Get("Pencere bahçesi açıldı: boş saksıya dokun, tohum ek"));
+    }
+
+    void Refresh(bool animate)
+    {
+        shownPots = Open;
+        window.Show(Open, Beds, State.Day);
+        if (picture.Alive) picture.Active = Open == 0;
+        basket.Node.Active = Open > 0 || State.Data.basket > 0;
+        basket.Show(Bunches, animate);
+    }
+
+    // From day to day ---------------------------------------------------------------------------------------------------
+
+    public override void Morning()
+    {
+        if (Open == 0 || State.Data.gardenDay == State.Day) return;
+        State.Data.gardenDay = State.Day;
+        var ripened = Pots.Grow(OpenBeds, State.Day, HomePerks.GardenDays() > 0);
+        if (Shop.Rain.Falls) foreach (var pot in OpenBeds) if (Pots.Stage(pot) >= 0) pot.wateredDay = State.Day;
+        State.MarkDirty();
+        Refresh(animate: false);
+        if (ripened == 1) Shop.TodayLine("flower", Tr.Get("Bahçede bir saksı olgunlaştı: dokun, topla"));
+        else if (ripened > 1) Shop.TodayLine("flower", Tr.F("Bahçede {0} saksı olgunlaştı", ripened));
+        else if (Shop.Rain.Falls && Growing) Shop.TodayLine("flower", Tr.Get("Yağmur bahçeyi suladı"));
+    }
+
+    public override void Evening(DayReport slip)
+    {
+        if (State.Cozy.gardenDay == State.Day) (slip.GardenUnits, slip.GardenCents) = (State.Cozy.gardenUnits, State.Cozy.gardenCents);
+        if (Open == 0 || OpenBeds.FirstOrDefault(pot => Seed.Of(pot.seed) is { } seed && pot.grown + 1 == seed.Days) is not { } next) return;
+        var name = Seed.Of(next.seed)!.Name;
+        slip.Tomorrow.Add((Catalog.Icon("flower"), next.wateredDay == State.Day ? Tr.F("{0} yarın olgunlaşıyor", name) : Tr.F("{0}: bugün sulanırsa yarın olgun", name)));
+    }
+
+    public override bool Offers(string task) => task switch
+    {
+        MissionKeys.Water => Open > 0,
+        MissionKeys.Harvest => Open > 0 && Growing,
+        _ => false,
+    };
+
+    // The pots ------------------------------------------------------------------------------------------------------------
+
+    void Touch(int index)
+    {
+        if (index >= Open) return;
+        var pot = Beds[index];
+        if (Seed.Of(pot.seed) is not { } seed)
+        {
+            Sounds.Click();
+            (seeds ??= new(Shop)).Show(chosen => Sow(index, chosen));
+        }
+        else if (Pots.Stage(pot) == Pots.Ripe) Pick(index, seed);
+        else
+        {
+            Sounds.Click();
+            Water([index]);
+            Tell(index, seed);
+        }
+    }
+
+    public void Sow(int index, Seed seed)
+    {
+        var pot = Beds[index];
+        (pot.seed, pot.grown, pot.wateredDay) = (seed.Id, 0, 0);
+        State.MarkDirty();
+        Sounds.Place(PlaceSound.Soft, 0);
+        Haptics?.Play(HapticType.Light);
+        Refresh(animate: false);
+        WorldFx.Leaves(window.PotTop(index), count: 4, scale: 0.6f);
+        if (!State.Data.seen.Contains("sow")) Hud.Toast(Tr.F("{0} ekildi! Saksıya dokun, sula: her gün bir dokunuş yeter", seed.Name));
+        Shop.Once("sow");
+    }
+
+    void WaterAll()
+    {
+        Sounds.Click();
+        if (!Water(Enumerable.Range(0, Open))) Hud.Toast(Tr.Get("Saksıların bugün suyu tamam"));
+    }
+
+    /// False: none was thirsty.
+    public bool Water(IEnumerable<int> pots)
+    {
+        var firstToday = !OpenBeds.Any(pot => Pots.Stage(pot) >= 0 && pot.wateredDay == State.Day);
+        int[] dry = [.. pots.Where(index => Pots.Thirsty(Beds[index], State.Day))];
+        if (dry.Length == 0) return false;
+        foreach (var index in dry)
+        {
+            Beds[index].wateredDay = State.Day;
+            window.Water(index);
+        }
+        State.MarkDirty();
+        Refresh(animate: false);
+        if (firstToday) Shop.Report(MissionKeys.Water);
+        return true;
+    }
+
+    void Tell(int index, Seed seed)
+    {
+        var left = seed.Days - Beds[index].grown;
+        var status = Tr.Get(left > 1 ? "Bugün sulandı · yarın büyür" : "Bugün sulandı · yarın olgun");
+        Hud.ShowHint($"<b>{seed.Name}</b>\n{status}\n{Tr.F("{0} demet · demeti {1}", seed.Bunches, Money.Format(seed.Cents))}", () => Shop.ScreenPoint(window.PotTop(index)), TipStays, TipLift);
+    }
+
+    void Pick(int index, Seed seed)
+    {
+        if (State.Data.basket >= Sprigs.Most)
+        {
+            Sounds.Error();
+            basket.Nudge();
+            Hud.Toast(Tr.Get("Sepet dolu: kasadaki müşteriler aldıkça yer açılır"));
+            return;
+        }
+        var pot = Beds[index];
+        (pot.seed, pot.grown) = ("", 0);
+        var bunches = Math.Min(seed.Bunches, Sprigs.Most - Math.Max(0, State.Data.basket));
+        Sprigs.Add(Bunches, seed.Id, bunches);
+        State.Data.basket = Math.Max(0, State.Data.basket) + bunches;
+        State.MarkDirty();
+        State.MarkCozyDirty();
+
+        Sounds.Snip();
+        Haptics?.Play(HapticType.Medium);
+        WorldFx.Leaves(window.PotTop(index), seed.Leaf, 7, 0.7f, accent: seed.Fruit ?? default);
+        window.Show(Open, Beds, State.Day);
+        var step = 0;
+        basket.FlyIn(window.PotTop(index), seed, bunches, () => Sounds.Place(PlaceSound.Soft, step++), () =>
+        {
+            Refresh(animate: true);
+            Sounds.Pickup();
+        });
+        Hud.Toast(Tr.F("{0} toplandı: {1} demet sepette · demeti {2}", seed.Name, State.Data.basket, Money.Format(seed.Cents)));
+        Shop.Report(MissionKeys.Harvest);
+        Shop.Note("first_harvest", Tr.F("Bahçeden ilk {0}! Kokusu bütün dükkanı sardı.", seed.Name), "flower");
+        TellBasketOnce();
+    }
+}

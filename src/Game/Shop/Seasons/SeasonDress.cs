@@ -1,0 +1,104 @@
+namespace Pennyway;
+
+/// What a season hangs up: a garland along the whole front, one big piece in the corner by the till, and what drifts past the windows.
+public sealed class SeasonDress : Component
+{
+    const float Bow = 1.1f, Gap = 0.05f;                                  // metres of garland between two nails; from where two begin
+    const float High = 3.6f, Near = 0.3f, Far = 5.5f, Left = -9, Right = 14;      // where things fall
+    const float WreathHigh = 1.5f, WreathSize = 0.17f;
+
+    const string DoorLeaf = "ShopDoor/DoorLeft";
+
+    MarketCatalog catalog = null!;
+    Node? garland, falling, summerPlant, wreath;
+    float reached, speed;
+
+    public TimeOfYear Season { get; private init; }
+    public bool Holiday { get; private init; }
+
+    public static SeasonDress Create(Node parent, MarketCatalog catalog, Camera? view, TimeOfYear season, bool holiday, float end)
+    {
+        var dress = new Node("SeasonDress", parent).Add(new SeasonDress { Season = season, Holiday = holiday, catalog = catalog });
+        dress.Build(view);
+        dress.Reach(end);
+        return dress;
+    }
+
+    void Build(Camera? view)
+    {
+        summerPlant = World.Find(Names.SummerPlant);
+        if (summerPlant.Alive) summerPlant.Active = Season == TimeOfYear.Summer;
+        if (Season != TimeOfYear.Summer)
+        {
+            var corner = Model("SeasonCorner" + Season, Node, g => SeasonModels.Corner(g, Season));
+            corner.LocalPosition = GroundFloor.SeasonCorner;
+            catalog.Shadow(corner, new(0.02f, 0.006f, -0.02f), new(0.8f, 0.8f), true, 0.8f);
+            Let(view);
+        }
+        if (Season != TimeOfYear.Winter) return;
+        Model("Snowfield", Node, SeasonModels.Snow);
+        Model("Snowman", Node, SeasonModels.Snowman).LocalPosition = new(-3.35f, 0.03f, 1.75f);
+        if (World.Find(DoorLeaf) is not { } leaf) return;
+        wreath = Model("Wreath", leaf, g => SeasonModels.Wreath(g, WreathSize));
+        wreath.Position = new(ShopDoor.DoorX - 0.365f, WreathHigh, -0.02f);
+    }
+
+    Node Model(string key, Node parent, Action<Geo> build) => Geo.Shared(key, parent, g =>
+    {
+        g.Skin = new(catalog.Toon);
+        build(g);
+    });
+
+    /// The garland follows the growing shop.
+    public void Reach(float end)
+    {
+        if (MathF.Abs(end - reached) < 0.01f) return;
+        reached = end;
+        garland?.Destroy();
+        var g = UnitParts.Start(catalog);
+        foreach (var (from, to) in ((float, float)[])[(ShopStyle.RoomLeft + Gap, ShopStyle.FrontStart - Gap), (ShopStyle.FrontStart + Gap, ShopStyle.FrontEnd - Gap), (ShopStyle.FrontEnd + Gap, end - Gap)])
+            SeasonModels.Garland(g, Season, from, to, GroundFloor.GarlandY, GroundFloor.GarlandZ, Math.Max(1, Maths.Round((to - from) / Bow)), Holiday);
+        garland = g.Stand("Garland", Node);
+    }
+
+    // What falls -------------------------------------------------------------------------------------------------------
+
+    /// Everything hangs twice in one still batch that sinks as a whole: when the lower half has gone, the upper one is where it began.
+    void Let(Camera? view)
+    {
+        var (count, size, paints, picture) = Season switch
+        {
+            TimeOfYear.Winter => (170, 0.05f, new[] { "FFFFFF", "F2F7FF" }, WorldFx.BubbleShape),
+            TimeOfYear.Spring => (60, 0.07f, ["FFB3C8", "FFE3EB"], WorldFx.LeafShape),
+            _ => (36, 0.11f, new[] { "E0703C", "F5B042", "B0A04C" }, WorldFx.LeafShape),
+        };
+        speed = Season == TimeOfYear.Winter ? 0.42f : 0.3f;
+        if (Season == TimeOfYear.Winter) picture = catalog.Disc ?? picture;
+        if (SpriteBatch.Create("Drift", Node, picture, 2 * count, 2) is not { } batch) return;
+        falling = batch.Node;
+        var unit = size / MathF.Max(picture.Size.X, 0.001f);
+        var turn = view.Alive ? view.Node.Rotation : Quaternion.Identity;
+        for (var i = 0; i < count; i++)
+        {
+            Vector3 at = new(Left + (Right - Left) * Geo.Hash(i, 1), High * Geo.Hash(i, 2), Near + (Far - Near) * Geo.Hash(i, 3) * Geo.Hash(i, 5));
+            var (sin, cos) = MathF.SinCos(Geo.Hash(i, 4) * MathF.Tau);
+            var grown = unit * (0.7f + 0.6f * Geo.Hash(i, 6));
+            Vector3 right = Vector3.Transform(new Vector3(cos, sin, 0) * grown, turn), up = Vector3.Transform(new Vector3(-sin, cos, 0) * grown, turn);
+            var colour = Color.Hex(paints[i % paints.Length]);
+            batch.Place(i, at, right, up, colour);
+            batch.Place(i + count, at + new Vector3(0, High, 0), right, up, colour);
+        }
+        batch.Apply();
+    }
+
+    protected override void Step()
+    {
+        if (falling.Alive) falling.LocalPosition = new(0.12f * MathF.Sin(0.7f * Time.Now), -(speed * Time.Now % High), 0);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (summerPlant.Alive) summerPlant.Active = true;
+        wreath?.Destroy();
+    }
+}

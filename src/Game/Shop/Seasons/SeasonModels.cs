@@ -1,0 +1,205 @@
+using static System.MathF;
+
+namespace Pennyway;
+
+/// The pieces of the four seasons, each round its own origin and seen from the front.
+static class SeasonModels
+{
+    const float Sag = 0.15f;                                              // metres
+
+    static readonly string[][] ornaments =
+    [
+        ["FFB3C8", "CDB8F5", "FFF1C4", "B2DCFA"], ["FFD95E", "4FC0BC", "F5806F", "FFF7E8"], ["E0703C", "F5B042", "A8504A", "B0A04C"], ["E4484A", "FFCC58", "FFF8EE"],
+    ];
+
+    /// In equal bows: flowers, pennants, leaves, or fir with baubles. On a holiday small lamps hang between them.
+    public static void Garland(Geo g, TimeOfYear season, float from, float to, float y, float z, int bows, bool holiday)
+    {
+        if (to - from < 0.3f) return;
+        var fir = season == TimeOfYear.Winter;
+        int pieces = bows * (fir ? 9 : 5), things = bows * 7;
+        for (var i = 0; i < pieces; i++)
+        {
+            Vector3 a = At((float)i / pieces), b = At((i + 1f) / pieces);
+            if (fir) g.Color(i % 2 == 0 ? "3F8A58" : "57A56B").Ball((a + b) / 2, new((b - a).Length() * 0.64f, 0.046f, 0.046f), 0, 0.3f, Maths.Euler(0, 0, Atan2(b.Y - a.Y, b.X - a.X) * 180 / PI));
+            else g.Color("8C7A70").Tube(a, b, 0.006f, 3);
+        }
+        var paints = ornaments[(int)season];
+        for (var i = 0; i < things; i++)
+        {
+            var at = At((i + 0.5f) / things);
+            if (holiday && i % 2 == 1)
+            {
+                g.Glow = 1.1f;
+                g.Color("FFE09A").Ball(at - new Vector3(0, 0.035f, 0.045f), new(0.019f, 0.026f, 0.019f), 0);
+                g.Glow = 0;
+                if (!fir) continue;
+            }
+            g.Color(paints[i % paints.Length]);
+            switch (season)
+            {
+                case TimeOfYear.Spring: Flower(g, at - new Vector3(0, 0.014f, 0.02f), 0.05f, paints[i % paints.Length]); break;
+                case TimeOfYear.Summer: g.Poly(-Vector3.UnitZ, [at + new Vector3(-0.062f, 0, 0), at + new Vector3(0.062f, 0, 0), at + new Vector3(0, -0.13f, -0.012f)]); break;
+                case TimeOfYear.Autumn: g.Leaf(at, Vector3.Normalize(new(Sin(i * 2.1f) * 0.5f, -1, -0.1f)), -Vector3.UnitZ, 0.13f, 0.09f, g.Skin!, 0.1f, 0.2f, 2); break;
+                default: g.Ball(at - new Vector3(0, 0.074f, 0.02f), new(0.037f), i % 2); break;
+            }
+        }
+
+        Vector3 At(float t) => new(from + (to - from) * t, y - Sag * Sin(PI * (t * bows % 1)), z);
+    }
+
+    /// Five petals round a yellow heart, flat to the front.
+    static void Flower(Geo g, Vector3 at, float size, string paint)
+    {
+        g.Color(paint);
+        for (var i = 0; i < 5; i++)
+        {
+            var (sin, cos) = SinCos(i * Tau / 5);
+            Vector3 along = new(sin * size, cos * size, 0), aside = new Vector3(cos, -sin, 0) * (0.42f * size);
+            g.Poly(-Vector3.UnitZ, [at, at + along * 0.6f - aside, at + along, at + along * 0.6f + aside]);
+        }
+        g.Color("FFD65C").Ball(at - new Vector3(0, 0, 0.006f), new(0.3f * size, 0.3f * size, 0.12f * size), 0);
+    }
+
+    public static void Corner(Geo g, TimeOfYear season)
+    {
+        if (season == TimeOfYear.Winter) Fir(g);
+        else if (season == TimeOfYear.Spring) Cherry(g);
+        else Harvest(g);
+    }
+
+    /// A small fir with lights, baubles, a star and two parcels.
+    static void Fir(Geo g)
+    {
+        g.Color("E4574A").Lathe(default, [0.13f, 0, 0.18f, 0.2f, 0.195f, 0.2f, 0.195f, 0.235f, 0.16f, 0.235f], 12);
+        g.Color("8C5A3C").Tube(new(0, 0.2f, 0), new(0, 0.42f, 0), 0.03f, 6);
+        for (var i = 0; i < 4; i++)
+        {
+            float y = 0.32f + i * 0.25f, wide = 0.335f - i * 0.075f;
+            g.Color(i % 2 == 0 ? "3F8A58" : "4B9A64").Lathe(new(0, y, 0), [wide * 0.3f, 0.02f, wide, -0.03f, wide * 0.9f, 0.03f, wide * 0.36f, 0.25f, 0, 0.36f], 9);
+        }
+        string[] baubles = ["E4484A", "FFCC58", "7CC4EE", "FFF8EE"];
+        for (var i = 0; i < 18; i++)
+        {
+            var (sin, cos) = SinCos(i * 2.4f);
+            float y = 0.34f + i * 0.052f, reach = 0.335f - (y - 0.32f) * 0.29f;
+            var lamp = i % 3 == 0;
+            g.Glow = lamp ? 1.2f : 0;
+            g.Color(lamp ? "FFE09A" : baubles[i % 4]).Ball(new(cos * reach, y, sin * reach), new(lamp ? 0.018f : 0.031f), 1);
+        }
+        g.Glow = 0.7f;
+        Star(g, new(0, 1.49f, -0.01f), 0.1f);
+        g.Glow = 0;
+        Parcel(g, new(0.29f, 0, -0.16f), 0.2f, "7CC4EE", "FFF8EE");
+        Parcel(g, new(0.1f, 0, -0.3f), 0.15f, "FFCC58", "E4484A");
+    }
+
+    static void Star(Geo g, Vector3 at, float radius)
+    {
+        g.Color("FFD65C");
+        for (var i = 0; i < 5; i++)
+            g.Poly(-Vector3.UnitZ, [at + Point(2 * i, radius), at + Point(2 * i - 1, 0.45f * radius), at - new Vector3(0, 0, 0.3f * radius), at + Point(2 * i + 1, 0.45f * radius)]);
+
+        static Vector3 Point(int i, float reach)
+        {
+            var (sin, cos) = SinCos(i * PI / 5);
+            return new(sin * reach, cos * reach, 0);
+        }
+    }
+
+    static void Parcel(Geo g, Vector3 at, float size, string paper, string ribbon)
+    {
+        const float turn = 12, high = 0.8f;
+        var middle = at + new Vector3(0, high / 2 * size, 0);
+        g.Color(paper).Box(middle.X, middle.Y, middle.Z, size, high * size, size, 0.01f, turn);
+        g.Color(ribbon).Box(middle.X, middle.Y, middle.Z, 0.18f * size, (high + 0.01f) * size, 1.02f * size, 0, turn);
+        g.Box(middle.X, middle.Y, middle.Z, 1.02f * size, (high + 0.01f) * size, 0.18f * size, 0, turn);
+        foreach (var side in (ReadOnlySpan<float>)[-0.16f, 0.16f]) g.Ball(at + new Vector3(side, high + 0.06f, 0) * size, new Vector3(0.17f, 0.1f, 0.1f) * size, 1);
+    }
+
+    /// Branches in blossom in a tall jar.
+    static void Cherry(Geo g)
+    {
+        g.Color("7CC4EE").Lathe(default, [0.12f, 0, 0.17f, 0.16f, 0.15f, 0.34f, 0.1f, 0.42f, 0.12f, 0.46f, 0.1f, 0.46f], 14);
+        g.Color("FFF8EE").Lathe(new(0, 0.14f, 0), [0.1695f, 0, 0.173f, 0.02f, 0.17f, 0.05f], 14);
+        for (var branch = 0; branch < 6; branch++)
+        {
+            var (sin, cos) = SinCos(branch * Tau / 6 + 0.4f);
+            float reach = 0.2f + branch % 3 * 0.05f, high = 1.22f + branch % 2 * 0.22f;
+            Vector3 root = new(0, 0.42f, 0), knee = new(cos * reach * 0.45f, 0.8f, sin * reach * 0.4f), tip = new(cos * reach, high, sin * reach * 0.7f);
+            g.Color("8C5A4A").Path(0.012f, 5, root, knee, tip);
+            for (var i = 0; i < 7; i++)
+            {
+                var t = 0.18f + i * 0.135f;
+                var at = t < 0.5f ? Vector3.Lerp(root, knee, t * 2) : Vector3.Lerp(knee, tip, t * 2 - 1);
+                g.Color((i + branch) % 4 == 0 ? "FFF3F6" : (i + branch) % 2 == 0 ? "FFB3C8" : "FF9DB8")
+                    .Ball(at + new Vector3(Sin(i * 2.6f) * 0.05f, Cos(i * 1.7f) * 0.03f, -0.03f), new(0.05f, 0.042f, 0.045f), 1, 0.3f);
+            }
+        }
+    }
+
+    /// Three pumpkins before a sheaf.
+    static void Harvest(Geo g)
+    {
+        foreach (var (x, z, size) in ((float, float, float)[])[(-0.06f, 0, 1.5f), (0.24f, -0.18f, 1.05f), (0, -0.32f, 0.75f)])
+        {
+            for (var i = 0; i < 6; i++)
+            {
+                var (sin, cos) = SinCos(i * Tau / 6);
+                g.Color(i % 2 == 0 ? "F08F3C" : "F7A354").Ball(new(x + cos * 0.05f * size, 0.1f * size, z + sin * 0.05f * size), new Vector3(0.085f, 0.1f, 0.085f) * size, 1);
+            }
+            g.Color("7A6238").Tube(new(x, 0.18f * size, z), new(x + 0.02f, 0.26f * size, z), 0.016f * size, 5);
+        }
+        for (var i = 0; i < 13; i++)
+        {
+            float lean = (i - 6) / 6f;
+            Vector3 foot = new(-0.05f + 0.07f * lean, 0.02f, 0.16f), tip = new(-0.05f + 0.26f * lean, 1.12f - 0.16f * lean * lean + i % 3 * 0.05f, 0.1f);
+            g.Color("E8C46A").Tube(foot, tip, 0.01f, 4);
+            g.Color(i % 2 == 0 ? "F2D484" : "DDB257").Ball(tip, new(0.026f, 0.08f, 0.026f), 1, 0, Maths.Euler(0, 0, -14 * lean));
+        }
+        g.Color("E4574A").Lathe(new(-0.05f, 0.48f, 0.135f), [0.13f, 0, 0.14f, 0.05f], 10);
+    }
+
+    /// Fir and berries in a ring with a bow; it hangs on the door's leaf and slides with it.
+    public static void Wreath(Geo g, float radius)
+    {
+        for (var i = 0; i < 14; i++)
+        {
+            var (sin, cos) = SinCos(i * Tau / 14);
+            g.Color(i % 2 == 0 ? "3F8A58" : "5BA66D").Ball(new(cos * radius, sin * radius, 0), new(0.062f, 0.062f, 0.04f), 1, 0.35f);
+            if (i % 3 == 1) g.Color("E4484A").Ball(new(cos * radius, sin * radius, -0.042f), new(0.02f), 1);
+        }
+        g.Color("E4484A").Ball(new(0, -radius, -0.05f), new(0.022f, 0.024f, 0.016f), 1);
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            g.Ball(new(side * 0.056f, 0.01f - radius, -0.045f), new(0.05f, 0.034f, 0.016f), 1, 0, Maths.Euler(0, 0, side * 14));
+            g.Box(new(side * 0.03f, -0.07f - radius, -0.042f), new(0.026f, 0.11f, 0.008f), 0.002f, Maths.Euler(0, 0, side * 16));
+        }
+    }
+
+    /// Lies on pavement and road, with the tracks of wheels.
+    public static void Snow(Geo g)
+    {
+        const float left = -24, right = 60, near = 0.2f, far = 7.2f;
+        g.Glow = 0.3f;
+        g.Color("EAF2FF").Poly(Vector3.UnitY, [new(left, 0.03f, near), new(right, 0.03f, near), new(right, 0.03f, far), new(left, 0.03f, far)]);
+        g.Color("C6D5EE");
+        foreach (var z in (ReadOnlySpan<float>)[2.9f, 3.5f, 4.6f, 5.2f]) g.Poly(Vector3.UnitY, [new(left, 0.034f, z), new(right, 0.034f, z), new(right, 0.034f, z + 0.16f), new(left, 0.034f, z + 0.16f)]);
+        g.Glow = 0;
+    }
+
+    public static void Snowman(Geo g)
+    {
+        g.Color("F6FAFF").Ball(new(0, 0.24f, 0), new(0.27f, 0.25f, 0.27f), 2);
+        g.Ball(new(0, 0.62f, 0), new(0.2f), 2);
+        g.Ball(new(0, 0.93f, 0), new(0.16f), 2);
+        g.Color("F08A3C").Tube(new(0, 0.93f, -0.14f), new(0.02f, 0.91f, -0.3f), 0.028f, 6, 0.006f);
+        g.Color("4A4250");
+        foreach (var side in (ReadOnlySpan<float>)[-0.06f, 0.06f]) g.Ball(new(side, 0.98f, -0.145f), new(0.02f), 1);
+        for (var i = 0; i < 3; i++) g.Ball(new(0, 0.72f - i * 0.1f, -0.195f), new(0.02f), 1);
+        g.Color("E4484A").Lathe(new(0, 0.76f, 0), [0.15f, 0, 0.17f, 0.03f, 0.14f, 0.07f], 12);
+        g.Box(new(0.1f, 0.65f, -0.19f), new(0.07f, 0.2f, 0.03f), 0.008f, Maths.Euler(0, 0, 8));
+        g.Color("3F9C9A").Lathe(new(0, 1.04f, 0), [0.16f, 0, 0.165f, 0.03f, 0.13f, 0.1f, 0, 0.19f], 12);
+        g.Color("FFF3DC").Ball(new(0, 1.24f, 0), new(0.045f), 1);
+    }
+}

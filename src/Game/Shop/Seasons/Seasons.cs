@@ -1,0 +1,41 @@
+namespace Pennyway;
+
+/// The shop dresses for the season, and people want what belongs to it.
+public sealed class Seasons(MarketDirector shop) : Feature(shop)
+{
+    static readonly string[] arrivals =
+    [
+        "İlkbahar geldi: manav reyonu çok ilgi görecek", "Yaz geldi: içecekler ve dondurmalar kapış kapış",
+        "Sonbahar geldi: fırının kokusu herkesi çeker", "Kış geldi: sıcak kahve ve çorba aranacak",
+    ];
+
+    SeasonDress? dress;
+
+    public override void Start()
+    {
+        var before = Customers.Seasonal;
+        Customers.Seasonal = product => (before?.Invoke(product) ?? 1) * Year.Appeal(product, State.Day);
+        Dress();
+    }
+
+    public override void Morning()
+    {
+        Dress();
+        if (Year.Holiday(State.Day))
+        {
+            Shop.TodayLine("gift", Tr.Get("Bayram! Şekerlemeler iki kat aranır"));
+            Shop.Note("first_holiday", Tr.Get("İlk bayramımız! Şekerlemeler kapış kapış gitti."), "gift");
+        }
+        else if (Year.Begins(State.Day)) Shop.TodayLine("flower", Tr.Get(arrivals[(int)Year.At(State.Day)]));
+    }
+
+    public override void Step() => dress?.Reach(Grid.RoomEnd);
+
+    void Dress()
+    {
+        var (season, holiday) = (Year.At(State.Day), Year.Holiday(State.Day));
+        if (dress is { Alive: true } worn && worn.Season == season && worn.Holiday == holiday) return;
+        dress?.Node.Destroy();
+        dress = SeasonDress.Create(Shop.Node, Catalog, View, season, holiday, Grid.RoomEnd);
+    }
+}

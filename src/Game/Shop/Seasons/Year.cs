@@ -1,0 +1,27 @@
+namespace Pennyway;
+
+public enum TimeOfYear { Spring, Summer, Autumn, Winter }
+
+/// The shop's year: four weeks, one for each season, and a holiday in summer and in winter.
+public static class Year
+{
+    const int Week = 7, FirstHoliday = 10, HolidayEvery = 14;
+    const float InSeason = 1.4f, Craved = 1.6f, HolidaySweets = 2;
+
+    public static TimeOfYear At(int day) => (TimeOfYear)(Math.Max(day - 1, 0) / Week % 4);
+    public static bool Holiday(int day) => day >= FirstHoliday && (day - FirstHoliday) % HolidayEvery == 0;
+    public static bool Begins(int day) => day > 1 && At(day) != At(day - 1);
+
+    /// How much more people want a product on this day.
+    public static float Appeal(ProductDefinition product, int day)
+    {
+        var wanted = At(day) switch
+        {
+            TimeOfYear.Spring => product.Storage == StorageKind.Fresh ? InSeason : 1,
+            TimeOfYear.Summer => product.Storage == StorageKind.Frozen || product.Aisle == "İçecekler" ? Craved : 1,
+            TimeOfYear.Autumn => product.Storage == StorageKind.Bakery ? InSeason : 1,
+            _ => product.Id is "coffee" or "soup" or "noodles" ? Craved : 1,
+        };
+        return wanted * (Holiday(day) && product.Storage == StorageKind.Candy ? HolidaySweets : 1);
+    }
+}

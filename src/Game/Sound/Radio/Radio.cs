@@ -1,0 +1,42 @@
+namespace Pennyway;
+
+/// The radio on the tea shelf: a tap turns it to the next station, and the music follows at once.
+public sealed class Radio(MarketDirector shop) : Feature(shop)
+{
+    const float Reach = 40, NameHigh = 0.45f, NameSize = 0.8f, SecondClick = 0.08f, Yaw = -8;      // metres; seconds; degrees
+    const string Known = "radio";                                        // a seen mark: its hint was told
+
+    static readonly Color nameColour = new(0.6f, 0.48f, 0.78f);
+
+    RadioSet set = null!;
+
+    public override void Start()
+    {
+        set = RadioSet.Create(Shop.Node, Catalog, GroundFloor.Radio, Yaw);
+        Sounds.Station = Stations.Saved(State.Data.station, State.Data.stationExtra);
+        set.Tune(Sounds.Station, animate: false);
+    }
+
+    public override bool Tap(Vector2 at)
+    {
+        if (Shop.ViewFloor != 0 || Hud.ModalOpen || !View.Alive || !set.Hit.Hit(View.RayAt(at), Reach, out _)) return false;
+        Turn();
+        return true;
+    }
+
+    public void Turn()
+    {
+        int station = Stations.Next(Sounds.Station);
+        Sounds.Station = station;
+        (State.Data.station, State.Data.stationExtra) = Stations.IsExtra(station) ? (0, station) : (station, 0);
+        State.MarkDirty();
+        Sounds.Click();
+        Shop.Later(SecondClick, Sounds.Click);
+        set.Tune(station, animate: true);
+        WorldFx.Float(Stations.Name(station), set.Node.Position + new Vector3(0, NameHigh, 0), nameColour, Catalog.Font, NameSize);
+        Sounds.Score(Shop.Prepping ? 0 : Shop.DayFraction, Customers.Rainy, quiet: true);
+        if (State.Data.seen.Contains(Known)) return;
+        Shop.Once(Known);
+        Hud.Toast(Tr.Get("Radyo: Oto saate ve havaya göre çalar, istersen kendin seç"));
+    }
+}

@@ -1,0 +1,84 @@
+namespace Pennyway;
+
+/// Once there is a cellar, a storey with many kinds of cartons shows only six of them, on a platform that comes up through the floor:
+/// those that its shelves want most.
+sealed class CartonPlatforms(Cellar cellar)
+{
+    const int MostShown = 6;
+    const float Rest = 20, LookEvery = 1;                                 // seconds of real time
+
+    readonly record struct Candidate(ProductDefinition Product, int State, float Fill, int Sold, int Place);
+
+    readonly bool[] due = new bool[ShopFloors.Count], atOnce = new bool[ShopFloors.Count];
+    readonly float[] changedAt = new float[ShopFloors.Count];
+    readonly List<Candidate> candidates = [];
+    readonly List<string> picked = [];
+    (int Deliveries, int Day, bool Open) seen;
+    MarketMode modeSeen;
+    int floorSeen;
+    bool ready;
+    float nextLook;
+
+    MarketDirector Shop => cellar.Shop;
+
+    public void Restage() => Array.Fill(due, true);
+
+    public void Step()
+    {
+        var (now, first) = ((Shop.State.Data.deliveries, Shop.State.Day, cellar.Open), !ready);
+        if (first || now != seen)
+        {
+            Restage();
+            Array.Fill(atOnce, !first);
+        }
+        if (modeSeen != Shop.Mode && modeSeen == MarketMode.Shelf) Restage();
+        if (floorSeen != Shop.ViewFloor) due[Math.Clamp(Shop.ViewFloor, 0, due.Length - 1)] = true;
+        (seen, modeSeen, floorSeen, ready) = (now, Shop.Mode, Shop.ViewFloor, true);
+
+        var look = Time.Real >= nextLook;
+        if (look) nextLook = Time.Real + LookEvery;
+        for (var floor = 0; floor < due.Length; floor++)
+        {
+            if (StockPile.On(floor) is not { Alive: true, Staging: false } pile) continue;
+            if (look && pile.StageEmpty && HasCartons(floor)) due[floor] = true;
+            if (due[floor] && (first || MayChange(pile, floor))) Stage(pile, floor, animate: !first && InView(floor));
+        }
+    }
+
+    bool InView(int floor) => Shop.Mode == MarketMode.Roam && Shop.ViewFloor == floor && !Shop.InMenu;
+
+    /// Not under a finger or a cat, and not all the time.
+    bool MayChange(StockPile pile, int floor) =>
+        !(InView(floor) && Pointer.Down) && !Shop.Storeroom.CatOnPile(floor) && (pile.StageEmpty || atOnce[floor] || !pile.Showcasing || Time.Real >= changedAt[floor] + Rest);
+
+    void Stage(StockPile pile, int floor, bool animate)
+    {
+        (due[floor], atOnce[floor]) = (false, false);
+        var (kinds, before) = (Pick(floor), pile.Showcasing);
+        pile.Stage(picked, kinds > MostShown && cellar.Open, animate);
+        if (pile.Staging || pile.Showcasing != before) changedAt[floor] = Time.Real;
+    }
+
+    bool HasCartons(int floor)
+    {
+        foreach (var box in Shop.State.Pile) if (box.units > 0 && Shop.Catalog.Product(box.product) is { } product && ShopFloors.Of(product) == floor) return true;
+        return false;
+    }
+
+    /// What no shelf holds yet comes first, then what has an empty compartment, then by how little is left. Answers how many kinds there are.
+    int Pick(int floor)
+    {
+        candidates.Clear();
+        picked.Clear();
+        Shop.Stock.StockRead(now: true);
+        foreach (var box in Shop.State.Pile)
+        {
+            if (box.units < 1 || Shop.Catalog.Product(box.product) is not { } product || ShopFloors.Of(product) != floor || candidates.Exists(other => other.Product == product)) continue;
+            var stock = Shop.Stock.StockOf(product);
+            candidates.Add(new(product, stock.room < 1 ? 0 : stock.gap ? 1 : 2, stock.room < 1 ? 0 : stock.shelf / (float)stock.room, stock.sold, Shop.Stock.CatalogIndex(product)));
+        }
+        candidates.Sort(static (a, b) => a.State != b.State ? a.State.CompareTo(b.State) : !Maths.Near(a.Fill, b.Fill) ? a.Fill.CompareTo(b.Fill) : a.Sold != b.Sold ? b.Sold.CompareTo(a.Sold) : a.Place.CompareTo(b.Place));
+        foreach (var candidate in candidates) if (picked.Count < MostShown) picked.Add(candidate.Product.Id);
+        return candidates.Count;
+    }
+}

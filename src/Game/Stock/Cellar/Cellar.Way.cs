@@ -1,0 +1,40 @@
+namespace Pennyway;
+
+/// How the player learns that there is a cellar: a word over the carton pile, and a button that leads down.
+partial class Cellar
+{
+    const string PileTold = "cellar_hint", WayTold = "cellar_way", WayToldAgain = "cellar_way2", Visited = "cellar_in";
+    const int AgainFromDay = 4;
+    const float AbovePile = 1.25f;                                        // metres
+    const float EdgeOff = 0.12f;                                          // of the screen's width
+
+    int toldOn = -1;                                                      // day on which the way was told in this run
+
+    /// Whoever has been down needs no telling.
+    void Known()
+    {
+        Shop.Once(PileTold);
+        Shop.Once(Visited);
+    }
+
+    public override bool Hint()
+    {
+        var seen = State.Data.seen;
+        if (!Open || Shop.ViewFloor != 0 || seen.Contains(Visited)) return false;
+        if (!seen.Contains(PileTold) && PilePoint() is { } at && at.X > EdgeOff * Screen.Width && at.X < (1 - EdgeOff) * Screen.Width)
+        {
+            Shop.Once(PileTold);
+            Shop.Hints.Tell(PileTold, 0, Tr.Get("Depo artık aşağıda! Buraya dokun, bütün kutularını gör"), PilePoint, button: false);
+            return true;
+        }
+        var first = !seen.Contains(WayTold);
+        if (!seen.Contains(PileTold) || !first && (seen.Contains(WayToldAgain) || State.Day < AgainFromDay || toldOn == State.Day)) return false;
+        Shop.Once(first ? WayTold : WayToldAgain);
+        toldOn = State.Day;
+        Shop.Hints.TellAt(WayTold, 0, Tr.Get("Depon aşağıda: Kiler'e in"), FloorSwitch.DownButton);
+        Shop.Storeys.Arrows.Nudge();
+        return true;
+    }
+
+    Vector2? PilePoint() => Shop.Mode == MarketMode.Roam && Shop.ViewFloor == 0 && Shop.Storeroom.Pile is { Alive: true } pile ? Shop.ScreenPoint(pile.Node.Position + new Vector3(0, AbovePile, 0)) : null;
+}

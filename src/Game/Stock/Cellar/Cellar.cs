@@ -1,0 +1,196 @@
+namespace Pennyway;
+
+/// The cellar below the shop: from the second day on every carton stands there on a rack, and more room is for sale. The day goes on meanwhile.
+public sealed partial class Cellar : PlayMode, IStoreTouch
+{
+    const int FirstDay = 2;
+    const float UsualLift = -0.72f;                                       // metres; below the carton pile, if there is one
+    const float BesideLift = 2.2f, BesideZone = 1.6f, BesidePile = 0.3f, BeforeNext = 1.2f;      // metres
+    const float WallShown = 0.02f;                                        // share of the screen's width
+    const float HideAfter = 1.1f;                                         // seconds of real time, until the view is up again
+    const float LeastMove = 0.35f;                                        // metres
+    const float LowShare = 0.4f;                                          // of a product's places
+
+    readonly CartonPlatforms platforms;
+    Stockroom? room;
+    CellarLayer? layer;
+    ShopLight? light;
+    Func<bool>? hatch;
+    int from, price = -1;
+    bool mayGrow;
+    float hideAt = -1;
+
+    public Cellar(MarketDirector shop) : base(shop) => platforms = new(this);
+
+    public override MarketMode Mode => MarketMode.Stockroom;
+    public override IStoreTouch Touch => this;
+
+    /// The player may go down.
+    public bool Open => State.Day >= FirstDay && !Shop.Guided;
+
+    int Bays => Shop.Storeroom.Capacity / RackPlan.PerBay;
+    bool Inside => Shop.Mode == MarketMode.Stockroom;
+
+    public override void Start()
+    {
+        light = World.First<ShopLight>();
+        StockPile.CellarOpen = hatch = () => Open;
+    }
+
+    public override void End()
+    {
+        if (StockPile.CellarOpen == hatch) StockPile.CellarOpen = null;
+    }
+
+    /// Before the cellar opens, the storeroom's card says what there is.
+    public bool Enter()
+    {
+        if (!Open) return Shop.Storeroom.Open();
+        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Camera.FloorMoving || Shop.InMenu) return false;
+
+        room ??= Stockroom.Create(Shop.Node, Catalog, State, Sounds, Shop.Storeroom.Pile.IfAlive?.Node.Position.X ?? UsualLift);
+        room.MarkOf = Mark;
+        (from, hideAt) = (Shop.ViewFloor, -1);
+        room.Show(true);
+        Arrange(grew: false);
+        room.Lay(drop: false);
+        Hud.HideHint();
+        if (from > 0) Camera.GoToFloor(0);
+        Shop.SetMode(MarketMode.Stockroom);
+        Camera.SetSnaps([]);
+        Span();
+        Camera.GoToCellar(true);
+        Camera.Roam(from > 0 ? room.ZoneX(from) + BesideZone : room.LiftX + BesideLift);
+        layer!.Veil();
+        Sounds.Swipe();
+        Known();
+        return true;
+    }
+
+    /// Up to where the player came from.
+    public override void Back()
+    {
+        Shop.SetMode(Shop.Underway ? MarketMode.Roam : MarketMode.Idle);
+        if (from > 0 && Shop.FloorAllowed(from)) Camera.GoToFloor(from);
+        else if (Shop.Storeroom.Pile is { Alive: true } pile) Camera.Roam(pile.Node.Position.X - BesidePile);
+        Sounds.Click();
+    }
+
+    public override void Leave(MarketMode next)
+    {
+        Camera.GoToCellar(false);
+        Shop.Range.Refresh();
+        layer?.Veil();
+        hideAt = Time.Real + HideAfter;
+        platforms.Restage();
+    }
+
+    public override RectNode? Face(bool show)
+    {
+        if (!show) layer?.Hide();
+        return show ? (layer ??= new(this)).Show() : null;
+    }
+
+    public override void Step()
+    {
+        platforms.Step();
+        if (light.Alive) light.Cellar = Camera.Down;
+        if (!room.Alive) return;
+        if (Inside)
+        {
+            if (price != Price || mayGrow != Shop.Storeroom.MayGrow || room.Bays != Bays)
+            {
+                var grew = Bays > room.Bays;
+                var laid = room.Bays != Bays;
+                Arrange(grew);
+                if (laid) room.Lay(drop: true);
+            }
+            Span();
+            room.Follow();
+            layer!.Step();
+        }
+        else if (hideAt >= 0 && Time.Real >= hideAt && !Camera.FloorMoving)
+        {
+            hideAt = -1;
+            room.Show(false);
+        }
+    }
+
+    int Price => Shop.Storeroom.Price;
+
+    void Arrange(bool grew)
+    {
+        (price, mayGrow) = (Price, Shop.Storeroom.MayGrow);
+        room!.SetBays(Bays, mayGrow ? price : null, Storeroom.RoomFromLevel, grew);
+    }
+
+    /// The view ends where the room does.
+    void Span()
+    {
+        float left = Camera.RoamXShowing(new(Stockroom.LeftWall, Stockroom.Depth, 0), WallShown), right = Camera.RoamXShowing(new(room!.RightWall, Stockroom.Depth, 0), 1 - WallShown);
+        if (left > right) left = right = (Stockroom.LeftWall + room.RightWall) / 2;
+        if (!Maths.Near(left, Camera.MinX) || !Maths.Near(right, Camera.MaxX)) Camera.SetRange(left, right);
+    }
+
+    /// 2: sold out on its shelves, 1: nearly.
+    int Mark(ProductDefinition product) => Shop.Stock.StockOf(product) switch
+    {
+        { room: < 1 } => 0,
+        { shelf: 0 } => 2,
+        var stock => stock.shelf < LowShare * stock.room ? 1 : 0,
+    };
+
+    // Touches ----------------------------------------------------------------------------------------------------------
+
+    bool IStoreTouch.Press(Vector2 at) => false;
+    void IStoreTouch.Hold(Vector2 at) { }
+    void IStoreTouch.Release(Vector2 at) { }
+
+    void IStoreTouch.Tap(Vector2 at)
+    {
+        if (!room.Alive || Hud.ModalOpen || !View.Alive) return;
+        var ray = View.RayAt(at);
+        switch (room.Hit(ray, out var product))
+        {
+            case StockroomTarget.Stack:
+                Sounds.Click();
+                Shop.Storeroom.ShowItem(product);
+                break;
+            case StockroomTarget.NextBay:
+                Sounds.Click();
+                layer!.OfferBay();
+                break;
+            case StockroomTarget.Loose:
+                Sounds.Click();
+                Hud.Toast(Tr.F("Depo taştı: {0} kutu göze sığmadı. Yeni bir göz aç ya da rafları doldur", room.Loose));
+                Camera.MoveTo(room.NextBayX - BeforeNext);
+                break;
+            case StockroomTarget.Lift:
+                Back();
+                break;
+            default:
+                if (!Camera.Busy && ray.Along.Z > 0.01f && ray.From.X - ray.From.Z / ray.Along.Z * ray.Along.X is var x && MathF.Abs(x - Camera.X) > LeastMove) Camera.MoveTo(x);
+                break;
+        }
+    }
+
+    /// The bay stands at once, with dust and a shine.
+    public bool BuyBay()
+    {
+        if (!Shop.Storeroom.Grow()) return false;
+        if (!Inside) return true;
+        var at = room!.NextBayX;
+        Arrange(grew: true);
+        room.Lay(drop: true);
+        WorldFx.DustShine(new(at, Stockroom.Depth, -0.6f), 1.1f, 2, shine: true);
+        return true;
+    }
+
+    /// Somebody waits at a till that the player serves.
+    public void ToTill()
+    {
+        if (!Shop.Underway) return;
+        Back();
+        Shop.TillView.Enter();
+    }
+}

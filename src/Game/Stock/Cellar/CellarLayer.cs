@@ -1,0 +1,147 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// What stands over the cellar: how full it is, the list, the ways back up, and the card that sells the next bay.
+sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
+{
+    const float NearlyFull = 0.85f, ShowAfter = 0.25f, StayFor = 0.5f;    // of the capacity; seconds of real time
+    const float VeilIn = 0.2f, VeilStays = 0.22f, VeilOut = 0.42f;        // seconds of real time
+
+    static readonly Color Dark = new(0.17f, 0.12f, 0.15f), Behind = new(0.24f, 0.18f, 0.22f, 0.18f);
+
+    RectNode? layer;
+    Label count = null!, parts = null!;
+    Image fill = null!;
+    Image? veil;
+    Button till = null!;
+    string language = "";
+    (int Used, int Capacity, int Pile, int Held, int Coming) shown;
+    int waitingShown;
+    bool wanted;
+    float wantedSince;
+
+    public RectNode Show()
+    {
+        if (!layer.Alive || language != Tr.Language) Build();
+        layer!.Active = true;
+        (shown, waitingShown, wanted, till.Node.Active) = (default, -1, false, false);
+        Count();
+        return layer;
+    }
+
+    public void Hide()
+    {
+        if (layer.Alive) layer.Active = false;
+    }
+
+    void Build()
+    {
+        layer.IfAlive?.Destroy();
+        language = Tr.Language;
+        layer = UIBuild.Stretch(UIBuild.Rect("Cellar", Hud.Root));
+        UIBuild.Anchor(UIBuild.Button("CellarBack", layer, Tr.Get("Geri"), Palette.Ink, 44, cellar.Back).Rect, default, new(40, 40), new(220, 110));
+        UIBuild.Anchor(UIBuild.Button("List", layer, Tr.Get("Liste"), Palette.Mustard, 44, () => Shop.Storeroom.Open()).Rect, new(1, 0), new(-40, 40), new(220, 110));
+
+        var panel = UIBuild.Panel("Room", layer, Palette.Cream, raycast: false);
+        Chip(panel, 3.5f, 7);
+        var bar = UIBuild.Anchor(panel.Rect, new(0.5f, 1), new(0, -22), new(860, 96));
+        UIBuild.OwnCanvas(bar, clicks: false);
+        Icon(bar, "box", new(0, 0.5f), new(18, 2), 74);
+        count = Fitted(Words(bar, "Count", "", 40, Palette.Ink, Align.Left, TopLeft, new(106, -8), new(330, 48)));
+        UIBuild.Anchor(UIKit.Bar(bar, Palette.Mint, out fill), default, new(106, 14), new(330, 26));
+        parts = Fitted(Words(bar, "Parts", "", 30, Faded, Align.Right, new(1, 0.5f), new(-30, 0), new(380, 60)), 20);
+
+        Floors();
+        till = UIBuild.Button("ToTill", layer, Tr.Get("Kasa"), Palette.Coral, 40, cellar.ToTill);
+        UIBuild.Anchor(till.Rect, new(0.5f, 1), new(-590, -22), new(250, 92));
+        UIBuild.OwnCanvas(till.Node, clicks: true);
+    }
+
+    /// Where the storeys' switch is upstairs.
+    void Floors()
+    {
+        var panel = UIBuild.Panel("Floors", layer, new(1, 0.97f, 0.92f, 0.95f));
+        var sign = UIBuild.Anchor(panel.Rect, new(1, 0.5f), new(-30, 60), new(150, 260));
+        if (UIKit.Skin(panel, "strip")) panel.Color = White;
+        var up = UIBuild.Button("FloorUp", sign, "", Palette.Mint, 10, cellar.Back);
+        UIBuild.Anchor(up.Rect, TopMiddle, new(0, -14), new(118, 112));
+        Picture("Arrow", UIBuild.Face(up), Catalog.Icon("arrow"), Middle, default, 78);
+        Picture("Cellar", sign, Catalog.Icon("cellar", "box"), new(0.5f, 0), new(0, 94), 74);
+        Fitted(Words(sign, "Name", Tr.Get("Kiler"), 30, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 16), new(130, 42)), 16).Bold = true;
+    }
+
+    public void Step()
+    {
+        Count();
+        var waiting = Shop.Trading || Shop.Closing ? Shop.Tills.WaitingForPlayer(arrived: false) : 0;
+        if (wanted != (waiting > 0 && !Hud.ModalOpen)) (wanted, wantedSince) = (!wanted, Time.Real);
+        var since = Time.Real - wantedSince;
+        var show = !Hud.ModalOpen && (till.Node.Active ? wanted || since < StayFor : wanted && since >= ShowAfter);
+        if (show != till.Node.Active)
+        {
+            till.Node.Active = show;
+            if (show)
+            {
+                Juice.PopIn(till.Node, 0.3f);
+                Voice?.Click();
+            }
+        }
+        if (!show || waiting < 1) return;
+        if (waiting != waitingShown) UIBuild.SetLabel(till, Tr.F("Kasa · {0}", waitingShown = waiting));
+        if (till.Node.Tweening()) return;
+        var haste = Math.Clamp((waiting - 1) * 0.25f, 0, 1);              // the longer the queue, the faster it beats
+        till.Node.Scale = new(1 + 0.07f * MathF.Pow(MathF.Max(MathF.Sin((2.8f * haste + 3.2f) * Time.Real), 0), 6));
+    }
+
+    void Count()
+    {
+        var now = (Shop.Storeroom.Used, Shop.Storeroom.Capacity, Shop.State.Pile.Count, Shop.State.Held == null ? 0 : 1, Shop.Orders.PendingBoxes);
+        if (now == shown) return;
+        var grew = shown.Capacity > 0 && now.Capacity > shown.Capacity;
+        shown = now;
+        var full = shown.Used >= shown.Capacity;
+        count.Text = RoomText();
+        parts.Text = Tr.F("Depoda {0} · Elde {1} · Yolda {2}", shown.Pile, shown.Held, shown.Coming);
+        var share = Math.Clamp(shown.Used / (float)Math.Max(shown.Capacity, 1), 0, 1);
+        UIKit.SetBar(fill, share);
+        fill.Color = full ? Palette.Coral : share >= NearlyFull ? Palette.Mustard : Palette.Mint;
+        if (grew) Juice.Squash(count.Node, 0.12f, 0.3f);
+    }
+
+    string RoomText() => Tr.F("<b>{0}</b> / {1} kutu", shown.Used >= shown.Capacity ? $"<color=#E86255>{shown.Used}</color>" : shown.Used, shown.Capacity);
+
+    /// Hides the way between the storeys.
+    public void Veil()
+    {
+        veil ??= UIBuild.Panel("CellarVeil", Hud.Root, Dark, raycast: false);
+        UIBuild.Stretch(veil.Rect);
+        UIBuild.ToFront(veil.Node);
+        veil.StopTweens();
+        (veil.Node.Active, veil.Color) = (true, Dark.With(0));
+        veil.ColorTo(Dark.With(0.92f), VeilIn).Ease(Ease.OutQuad).Real()
+            .OnDone(() => veil.ColorTo(Dark.With(0), VeilOut).Ease(Ease.InQuad).Delay(VeilStays).Real().OnDone(() => veil.Node.Active = false));
+    }
+
+    /// At the lower edge, so that the bay stays in sight.
+    public void OfferBay()
+    {
+        Count();
+        var card = Hud.CardAt(Hud.OpenDim(Behind), new(0.5f, 0), new(0, 30), new(1180, 330));
+        Hud.Close(card);
+        bool open = Shop.Storeroom.MayGrow;
+        Picture("Icon", card, Catalog.Icon("bay", "box"), LeftMiddle, new(130, 6), 200);
+        Fitted(Words(card, "Title", $"<b>{Tr.Get("Yeni göz")}</b>  ·  {Tr.F("+{0} kutu yer", RackPlan.PerBay)}", 50, Palette.Ink, Align.Left, TopLeft, new(250, -30), new(800, 70)), 30);
+        Fitted(Words(card, "Room", $"{RoomText()}  →  <b>{shown.Capacity + RackPlan.PerBay}</b>", 36, Palette.Ink, Align.Left, TopLeft, new(250, -112), new(520, 54)));
+        Fitted(Words(card, "Next", open ? Tr.F("Sonraki adım {0}", Money.Whole(Storeroom.PriceOf(Shop.Storeroom.Steps + 1))) : Tr.F("Depo büyütme seviye {0}'te açılır", Storeroom.RoomFromLevel),
+            28, Faded, Align.Left, default, new(250, 44), new(520, 50)), 18);
+        Button buy = null!;
+        buy = UIBuild.Button("Buy", card, open ? Tr.F("Aç · {0}", Money.Whole(Shop.Storeroom.Price)) : Tr.F("Seviye {0}", Storeroom.RoomFromLevel),
+            open && Shop.CanAfford(Shop.Storeroom.Price) ? Palette.Coral : Palette.Disabled, 44, () =>
+            {
+                if (cellar.BuyBay()) Hud.CloseModal();
+                else Juice.Squash(buy.Node, 0.08f, 0.2f);
+            });
+        UIBuild.Anchor(buy.Rect, new(1, 0), new(-40, 44), new(380, 130));
+    }
+}

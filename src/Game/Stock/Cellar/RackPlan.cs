@@ -1,0 +1,115 @@
+namespace Pennyway;
+
+/// Where the storeroom's cartons stand on the cellar's rack: bays of five, two in a column, the lower one first.
+/// Each product has bays of its own while there are enough; then the cartons close up, and what is left over stands loose.
+public sealed class RackPlan
+{
+    public const int PerBay = 5;
+
+    /// Cartons of one product in one bay. Only the first stack of a product tells what there is of it altogether.
+    public readonly record struct Stack(ProductDefinition? Product, int Bay, int From, int Cartons, bool First);
+
+    /// The columns in which a department's goods stand.
+    public readonly record struct Zone(string Department, int From, int To, ProductDefinition? Sample);
+
+    readonly List<(ProductDefinition? Product, string Id, int Cartons)> kinds = [];
+
+    public List<Stack> Stacks { get; } = [];
+    public List<Zone> Zones { get; } = [];
+    public List<ProductDefinition?> Loose { get; } = [];                  // by carton
+
+    public void Lay(IReadOnlyList<BoxSave> pile, int bays, MarketCatalog catalog)
+    {
+        Stacks.Clear();
+        Zones.Clear();
+        Loose.Clear();
+        Gather(pile, catalog);
+        if (Needed(apart: true) <= bays) Spread(apart: true);
+        else if (Needed(apart: false) <= bays) Spread(apart: false);
+        else CloseUp(bays);
+        MarkZones();
+    }
+
+    /// In the order of the wholesaler's catalogue: storey, department, product.
+    void Gather(IReadOnlyList<BoxSave> pile, MarketCatalog catalog)
+    {
+        kinds.Clear();
+        foreach (var box in pile)
+        {
+            if (box.units < 1) continue;
+            var id = box.product ?? "";
+            var at = kinds.FindIndex(kind => kind.Id == id);
+            if (at < 0) kinds.Add((catalog.Product(id), id, 1));
+            else kinds[at] = kinds[at] with { Cartons = kinds[at].Cartons + 1 };
+        }
+        var order = kinds.OrderBy(kind => kind.Product == null).ThenBy(kind => ShopFloors.Of(kind.Product)).ThenBy(kind => DepartmentRank(kind.Product))
+            .ThenBy(kind => kind.Product == null ? 0 : catalog.Products.IndexOf(kind.Product)).ThenBy(kind => kind.Id, StringComparer.Ordinal).ToList();
+        kinds.Clear();
+        kinds.AddRange(order);
+    }
+
+    static int DepartmentRank(ProductDefinition? product)
+    {
+        if (Departments.DeptOf(product) is not { } name) return 0;
+        var rank = 0;
+        foreach (var department in Departments.Of(Departments.RailOf(product)))
+        {
+            if (department.Key == name) return rank;
+            rank++;
+        }
+        return rank;
+    }
+
+    /// Bays when each product has its own; `apart`: and each department its own columns.
+    int Needed(bool apart)
+    {
+        var bay = 0;
+        for (var i = 0; i < kinds.Count; i++) bay = Start(i, bay, apart) + Bays(kinds[i].Cartons);
+        return bay;
+    }
+
+    void Spread(bool apart)
+    {
+        var bay = 0;
+        for (var i = 0; i < kinds.Count; i++)
+        {
+            bay = Start(i, bay, apart);
+            for (var left = kinds[i].Cartons; left > 0; left -= PerBay, bay++)
+                Stacks.Add(new(kinds[i].Product, bay, 0, Math.Min(left, PerBay), left == kinds[i].Cartons));
+        }
+    }
+
+    int Start(int kind, int bay, bool apart) => apart && kind > 0 && DepartmentOf(kinds[kind].Product) != DepartmentOf(kinds[kind - 1].Product) ? bay + bay % 2 : bay;
+
+    void CloseUp(int bays)
+    {
+        var next = 0;
+        foreach (var (product, _, cartons) in kinds)
+            for (var left = cartons; left > 0;)
+            {
+                if (next >= bays * PerBay)
+                {
+                    for (; left > 0; left--) Loose.Add(product);
+                    break;
+                }
+                var here = Math.Min(left, PerBay - next % PerBay);
+                Stacks.Add(new(product, next / PerBay, next % PerBay, here, left == cartons));
+                (next, left) = (next + here, left - here);
+            }
+    }
+
+    void MarkZones()
+    {
+        foreach (var stack in Stacks)
+        {
+            var (name, column) = (DepartmentOf(stack.Product), stack.Bay / 2);
+            if (Zones.Count > 0 && Zones[^1].Department == name) Zones[^1] = Zones[^1] with { To = column };
+            else if (Zones.Count == 0 || column > Zones[^1].To) Zones.Add(new(name, column, column, stack.Product));
+        }
+    }
+
+    /// The wholesaler's department, or the storey on one that has none.
+    public static string DepartmentOf(ProductDefinition? product) => product == null ? "" : Departments.DeptOf(product) ?? Departments.RailOf(product);
+
+    static int Bays(int cartons) => (cartons + PerBay - 1) / PerBay;
+}

@@ -1,0 +1,56 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The seconds until the van is there, and the button that sends it round the corner.
+sealed class VanPill : HudPart
+{
+    const float Pop = 0.3f;
+
+    readonly Deliveries deliveries;
+    readonly RectNode pill, hurry;
+    readonly Label time;
+    readonly Image price;
+    int shown = -1;
+
+    public VanPill(Deliveries deliveries) : base(deliveries.Shop)
+    {
+        this.deliveries = deliveries;
+        var plate = UIBuild.Panel("Van", Hud.Roam, Palette.Mustard, raycast: false);
+        pill = UIBuild.Anchor(plate.Rect, default, new(222, 252), new(200, 58));
+        Tag(plate);
+        Picture("Truck", pill, Catalog.Icon("truck"), new(0, 0.5f), new(32, 0), 46);
+        time = UIBuild.Text("Text", pill, "", 28, Palette.Ink);
+        time.Bold = true;
+        UIBuild.Stretch(time.Rect, 52, 6);
+        UIBuild.OwnCanvas(pill, clicks: false);                           // it counts seconds
+
+        var button = UIBuild.Button("Hurry", Hud.Roam, Tr.Get("Hızlandır"), Palette.Mint, 28, deliveries.Hurry);
+        hurry = UIBuild.Anchor(button.Rect, default, new(432, 248), new(230, 66));
+        price = Picture("Price", UIBuild.Face(button), null, new(0, 0.5f), new(38, 0), 44);
+        UIBuild.Stretch(button.Node.Find<Label>()!.Rect, 60, 10);
+        pill.Active = hurry.Active = false;
+    }
+
+    /// Null: none is under way.
+    public void Show(float? seconds)
+    {
+        if (Turn(pill, seconds.HasValue)) shown = -1;
+        int whole = (int)MathF.Ceiling(seconds ?? -1);
+        if (whole == shown) return;
+        shown = whole;
+        if (Turn(hurry, deliveries.MayHurry)) price.Sprite = Catalog.Icon(Shop.State.Data.expressTickets > 0 ? "ticket_express" : Shop.Favours.HasTicket ? "ticket_favour" : "hourglass");
+        if (whole < 0) return;
+        time.Text = whole < 1 ? Tr.Get("Kapıda!") : Tr.F("{0} sn", whole);
+        if (whole == 0) Juice.Squash(pill, 0.12f, 0.35f);
+    }
+
+    /// True: it came into view just now.
+    static bool Turn(RectNode part, bool on)
+    {
+        if (part.Active == on) return false;
+        part.Active = on;
+        if (on) Juice.PopIn(part, Pop);
+        return on;
+    }
+}

@@ -1,0 +1,137 @@
+namespace Pennyway;
+
+/// The storeroom's housekeeping: its piles, the van's watch, and cartons whose goods the catalogue no longer knows.
+public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
+{
+    const float GroundTagCeiling = 1.29f;                                 // metres: the window's sill
+    const float LookEvery = 1;                                            // seconds of real time
+
+    readonly HashSet<string> safelyTold = [];
+    StoreroomCards? cards;
+    bool swept;
+    int loggedDay = -1;
+    float nextLook;
+    Func<(int, int)>? pileRoom;
+    Func<int, bool>? pileTag;
+    Func<bool>? pileGrows;
+
+    StoreroomCards Cards => cards ??= new(this);
+
+    /// The ground floor's.
+    public StockPile? Pile { get; private set; }
+
+    public override void Start()
+    {
+        StockPile.Room = pileRoom = () => (Used, Capacity);
+        StockPile.ShowTag = pileTag = TagShown;
+        StockPile.CanGrow = pileGrows = () => MayGrow;
+        Pile = World.First<StockPile>();
+        if (!Pile.Alive) return;
+        Pile.TagCeiling = GroundTagCeiling;
+        Pile.Init(Catalog, State, Sounds);
+        if (Shop.Cat.Alive) Shop.Cat.PileTop = () => Pile.IfAlive?.Top;
+    }
+
+    /// Where a carton of the pile stands, or the pile itself.
+    public Vector3? PlaceOf(ProductDefinition product, int carton) => PileOf(product)?.SlotWorld(carton) ?? Pile.IfAlive?.Node.Position;
+
+    /// Where a product's cartons are piled; the ground floor's pile stands in for a storey without one.
+    public StockPile? PileOf(ProductDefinition? product) => StockPile.On(ShopFloors.Of(product)) ?? Pile.IfAlive;
+
+    public override void Step()
+    {
+        cards?.Follow();
+        if (!swept)
+        {
+            swept = true;
+            Safely("steps", SyncSteps);
+            Shop.Ordering.TradeApply();
+            Safely("sweep", SweepUnknown);
+        }
+        if (Time.Real < nextLook) return;
+        nextLook = Time.Real + LookEvery;
+        Shop.Deliveries.Watch();
+        Safely("steps", SyncSteps);
+        if (!Shop.Underway || State.Day == loggedDay) return;
+        loggedDay = State.Day;
+        Log();
+    }
+
+    /// What outlives the scene lets go of it, unless a newer shop has taken over.
+    public override void End()
+    {
+        if (StockPile.Room == pileRoom) StockPile.Room = null;
+        if (StockPile.ShowTag == pileTag) StockPile.ShowTag = null;
+        if (StockPile.CanGrow == pileGrows) StockPile.CanGrow = null;
+    }
+
+    /// From the second day, in the free view, while nothing covers the pile.
+    bool TagShown(int floor) => Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && floor == Shop.ViewFloor && State.Day >= 2 && !Shop.Guided && !Shop.InMenu && !CatOnPile(floor);
+
+    public bool CatOnPile(int floor)
+    {
+        if (!Shop.Cat.Alive || StockPile.On(floor) is not { } under) return false;
+        var away = Shop.Cat.Node.Position - under.Node.Position;
+        return away.Y is > 0.3f and < 3 && MathF.Abs(away.X) < 0.75f && MathF.Abs(away.Z) < 0.8f;
+    }
+
+    /// One broken step must not keep the others from running; it is told once.
+    void Safely(string name, Action step)
+    {
+        try { step(); }
+        catch (Exception fault)
+        {
+            if (safelyTold.Add(name)) Device.Log($"[Stock] {name} failed and was skipped: {fault.Message}", fault);
+        }
+    }
+
+    /// Goods that are not sold any more leave the storeroom and are paid back at the middle cost of a unit.
+    void SweepUnknown()
+    {
+        var costs = Catalog.Products.Where(product => product.BoxSize > 0 && Ordering.Wholesale(product)).Select(Shop.Prices.UnitCost).Order().ToList();
+        if (costs.Count == 0) return;
+        var (boxes, units, empty) = (0, 0, 0);
+        HashSet<string> unknown = [];
+        State.Pile.RemoveAll(carton => Gone(carton));
+        if (State.Held is { } held && Gone(held)) State.Data.held = new();
+        if (boxes + empty == 0) return;
+
+        State.MarkDirty();
+        List<StockPile> piles = [];
+        World.Gather(piles);
+        foreach (var one in piles) one.Refresh(animate: false);
+        var middle = costs[costs.Count / 2];
+        var refund = Maths.Round(middle * units);
+        Device.Log($"[Stock] Sweep: {boxes} carton(s), {units} unit(s) of {unknown.Count} product(s) the catalogue no longer knows ({string.Join(", ", unknown)})"
+            + $" taken out and {refund} cents paid back ({middle:0} cents a unit); {empty} empty carton(s) dropped.");
+        if (boxes == 0) return;
+        Shop.Earn(refund, "stock_refund");
+        Hud.Toast(Tr.F("Artık satılmayan {0} kutu depodan çıktı: {1} iade edildi", boxes, Money.Format(refund)));
+
+        bool Gone(BoxSave? carton)
+        {
+            if (carton is not { units: > 0, product.Length: > 0 })
+            {
+                empty++;
+                return true;
+            }
+            if (Catalog.Product(carton.product) != null) return false;
+            boxes++;
+            units += carton.units;
+            unknown.Add(carton.product);
+            return true;
+        }
+    }
+
+    /// A unit takes more of a product, or could be given it.
+    public static bool HasRoomFor(Fixture unit, ProductDefinition product)
+    {
+        foreach (var section in unit.Sections)
+            if (section.Accepts(product) && (section.Product != product || section.Count + section.Incoming < section.Capacity)) return true;
+        return false;
+    }
+
+    void Log() => Device.Log($"[Stock] Day {State.Day}: capacity {Capacity} (40 + 20x{State.Data.storeroom} old + 5x{State.Data.storeroomSteps} steps + 15x{Shop.OpenFloors - 1} floors), "
+        + $"used {Used} = pile {State.Pile.Count} + hands {(State.Held == null ? 0 : 1)} + in transit {Shop.Orders.PendingBoxes}"
+        + $" (van {(Shop.Deliveries.VanOnWay ? "on its way" : Shop.Deliveries.AtKerb ? "at the kerb" : "none")}); next step {Money.Whole(Price)}.");
+}

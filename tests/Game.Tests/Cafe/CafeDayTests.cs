@@ -1,0 +1,77 @@
+namespace Pennyway.Tests;
+
+/// The café's counter and oven in the running shop.
+public class CafeDayTests
+{
+    const string Grown = ""","level":26,"floors":4,"licenses":["cafe","cafe2","cafe3","cafe4"],"seen":["rise_done","floorarrows","licenses","notebook"]""";
+
+    static LiveShop Open(string save)
+    {
+        var shop = new LiveShop(save);
+        Built.Storeys = ShopFloors.Count;
+        shop.Play();
+        return shop;
+    }
+
+    [Fact]
+    public void A_tray_is_paid_baked_and_stored_and_a_power_cut_takes_nothing()
+    {
+        string disk;
+        using (var shop = Open(LiveShop.SaveOf(6, Grown)))
+        {
+            var (bakery, pastry) = (shop.Director.Bakery, shop.Director.Catalog.Product("croissant")!);
+            shop.Director.OpenShop();
+            shop.Wait(1);
+            var (coins, cost) = (shop.Director.Coins, bakery.CostOf(pastry));
+            bakery.TapOven();
+            shop.Tap("Bake_croissant");
+            Assert.Equal((pastry, coins - cost), (bakery.Oven!.Baking, shop.Director.Coins));
+            Assert.Equal((cost, 0), (shop.Director.Kept.Count(ShopDaySave.Ingredients), shop.Director.Kept.Count(ShopDaySave.Invested)));
+            Assert.False(bakery.TakeOut(), "still baking");
+            shop.Wait(15);
+            shop.Director.State.MarkDirty();
+            shop.Director.State.Flush();
+            disk = shop.OnDisk;
+        }
+        using var again = Open(disk);
+        var oven = again.Director.Bakery.Oven!;
+        Assert.InRange(oven.Left, 15, 26);
+        again.Until(() => oven.Ready, 30, "a ready tray");
+        again.Director.Bakery.TapOven();
+        Assert.Equal((12, true, null), (again.Director.State.Units(again.Director.Catalog.Product("croissant")), oven.Baking == null, again.Director.State.Data.ovenProduct is "" ? null : "baking"));
+    }
+
+    [Fact]
+    public void A_guest_orders_a_drink_and_its_money_is_told_once()
+    {
+        using var shop = Open(LiveShop.SaveOf(6, Grown));
+        var (director, bar) = (shop.Director, shop.Director.Cafe.Bar!);
+        director.OpenShop();
+        shop.Until(() => bar.Waiting != null, 300, "a guest at the counter");
+        var (guest, drink) = (bar.Waiting!, bar.Waiting!.Drink!);
+        var gifts = director.Kept.Count(ShopDaySave.Gifts);
+        Assert.True(bar.Brew(2.4f));
+        Assert.False(bar.Brew(2.4f), "one at a time");
+        shop.Until(() => guest.Served, 5, "the drink");
+        Assert.InRange(director.Cafe.Takings, director.Prices.Price(drink), 2 * director.Prices.Price(drink));
+        Assert.Equal((gifts, 1), (director.Kept.Count(ShopDaySave.Gifts), director.Book.Today!.Sold.GetValueOrDefault(drink)));
+        Assert.False(bar.IsFirst(guest));
+    }
+
+    [Fact]
+    public void The_barista_serves_guests_bakes_and_fills_the_pastry_shelf()
+    {
+        using var shop = Open(LiveShop.SaveOf(6, Grown + ""","staff":[{"role":4,"name":"Ada","speed":5,"care":3,"smile":3,"wage":4000}]"""));
+        var (director, bar) = (shop.Director, shop.Director.Cafe.Bar!);
+        bar.Node.Position = default;                                      // down here, as long as there is no lift
+        var kind = director.Catalog.Fixture("pastry_shelf")!;
+        var shelf = director.Grid.Place(kind, director.Grid.FirstFree(kind, Cafe.Floor))!;
+        var croissant = director.Catalog.Product("croissant")!;
+        shelf.Sections[0].Assign(croissant);
+        director.OpenShop();
+        shop.Until(() => director.Kept.Count(ShopDaySave.Ingredients) > 0, 30, "a tray in the oven");
+        Assert.Equal(director.Kept.Count(ShopDaySave.Ingredients), director.Kept.Count("staff_barista_spent"));
+        shop.Until(() => director.State.Pile.Count > 0, 60, "a tray in the storeroom");
+        shop.Until(() => director.Cafe.Takings > 0, 200, "a drink served");
+    }
+}

@@ -1,0 +1,76 @@
+namespace Pennyway.Tests;
+
+/// Favours: asked for, paid with a tea break or a ticket, a few a day.
+public class FavourTests
+{
+    const string Shelf = ""","level":3,"fixtures":[{"fixture":"wall_shelf","atWall":true,"sections":[{"product":"pasta","count":4}]}]""";
+    static readonly DateTime noon = new(2027, 1, 4, 12, 0, 0, DateTimeKind.Local);
+
+    static LiveShop Open(string fields = "")
+    {
+        var shop = new LiveShop(LiveShop.SaveOf(5, Shelf + fields));
+        Time.Utc = () => noon.ToUniversalTime();
+        shop.Play();
+        return shop;
+    }
+
+    [Fact]
+    public void A_tea_break_is_watched_to_its_end_while_the_shop_stands_still()
+    {
+        using var shop = Open();
+        var (director, window) = (shop.Director, shop.Director.Window);
+        var (coins, granted) = (director.Coins, 0);
+        window.TakeCash(default, () => granted++);
+        window.TakeCash(default, () => granted++);                        // one at a time
+        var time = Time.Now;
+        shop.Host.Focus(false);                                           // looked away for a moment
+        shop.Wait(1);
+        shop.Host.Focus(true);
+        shop.Host.Press(Key.Escape);
+        shop.Wait(20);
+        Assert.Equal((0, 0f), (granted, Time.Now - time));
+        shop.Host.Tap("Continue");
+        shop.Wait(0.5f);
+        Assert.Equal((1, 1, 1, coins + 5000), (granted, window.CashLeft, director.State.Data.favours, director.Coins));
+        Assert.True(Time.Now > time && window.CashReady);
+
+        window.TakeCash(default, () => granted++);
+        shop.Wait(1);
+        shop.Host.Tap("Leave");
+        shop.Wait(0.5f);
+        Assert.Equal((1, 1), (granted, window.CashLeft));
+    }
+
+    [Fact]
+    public void Ten_favours_a_day_and_tickets_beyond()
+    {
+        using var shop = Open(",\"favourDate\":20270104,\"favours\":10,\"cashUsed\":1,\"favourTickets\":1");
+        var (favours, window, data) = (shop.Director.Favours, shop.Director.Window, shop.Director.State.Data);
+        int tickets = data.expressTickets;
+        window.TakeTicket(() => { });
+        Assert.Equal((tickets + 1, 0, 10), (data.expressTickets, data.favourTickets, data.favours));
+        Assert.False(window.TicketLeft || window.CashReady || favours.Ready(Favours.Triple));
+        Assert.Equal(1, window.CashLeft);
+
+        Time.Utc = () => noon.AddDays(1).ToUniversalTime();
+        Assert.True(window.TicketReady && window.CashReady && favours.Ready(Favours.Triple));
+        Assert.Equal(2, window.CashLeft);
+    }
+
+    [Fact]
+    public void An_express_ticket_sends_the_van_round_the_corner()
+    {
+        using var shop = Open(",\"expressTickets\":1,\"deliveries\":3");
+        var director = shop.Director;
+        shop.Tap("Close");                                                // the doors open: the van takes its time by day
+        shop.Tap("Order");
+        shop.Tap("Chip_All");
+        shop.Tap("Plus");
+        shop.Tap("Send");
+        shop.Wait(0.5f);
+        shop.Tap("Hurry");
+        shop.Wait(0.2f);
+        Assert.InRange(director.Deliveries.VanSecondsLeft, 0, DeliveryVan.DriveIn);
+        Assert.Equal(0, director.State.Data.expressTickets);
+    }
+}

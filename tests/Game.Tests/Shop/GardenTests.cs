@@ -1,0 +1,45 @@
+namespace Pennyway.Tests;
+
+/// The window garden in the running shop, by taps.
+public class GardenTests
+{
+    [Fact]
+    public void Mint_is_sown_watered_picked_and_sold_at_the_till()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(12, ",\"level\":4,\"seen\":[\"rise_done\"],\"garden\":[{\"seed\":\"mint\",\"grown\":1,\"wateredDay\":11}]"));
+        shop.Play();
+        shop.Wait(2);
+        var (director, data) = (shop.Director, shop.Director.State.Data);
+        director.Hud.CloseModal(quiet: true);
+        director.Camera.Roam(-3.35f, instant: true);
+        shop.Wait(1);
+        Assert.Equal(Pots.Ripe, Pots.Stage(data.garden[0]));              // it grew over night
+
+        Touch(0);
+        shop.Wait(3);
+        Assert.Equal((5, "", true), (data.basket, data.garden[0].seed, director.State.Cozy.sprigs is [{ product: "mint", units: 5 }]));
+
+        Touch(1);
+        shop.Tap("Seed_parsley");
+        Assert.Equal(("parsley", 0), (data.garden[1].seed, data.garden[1].wateredDay));
+        shop.Wait(2);
+        Touch(1);
+        Assert.Equal(12, data.garden[1].wateredDay);
+
+        var shelf = director.Catalog.Fixture("wide_shelf")!;
+        foreach (var section in director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0))!.Sections) section.Restore(director.Catalog.Product("pasta"), 20);
+        director.OpenShop();
+        shop.Until(() => director.Customers.Shoppers.Count > 0, 60, "a shopper");
+        var shopper = director.Customers.Shoppers[0];
+        shopper.Node.Position = director.MainTill.FirstPlace;
+        for (var i = 0; i < 20; i++) director.Garden.Offer(shopper);
+        Assert.InRange(director.State.Cozy.gardenUnits, 3, 5);
+        Assert.Equal(5 - director.State.Cozy.gardenUnits, data.basket);
+
+        void Touch(int pot)
+        {
+            var at = director.ScreenPoint(World.Find($"Pot{pot}")!.Position + new Vector3(0, 0.08f, 0))!.Value;
+            shop.Host.Tap(at.X, at.Y);
+        }
+    }
+}

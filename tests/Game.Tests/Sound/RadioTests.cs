@@ -1,0 +1,22 @@
+namespace Pennyway.Tests;
+
+/// The radio on the tea shelf, in the running shop.
+public class RadioTests
+{
+    [Theory]
+    [InlineData(",\"station\":5", 7, 0, 7)]                                 // from the waltz to the café: one of the later stations
+    [InlineData(",\"stationExtra\":10", 6, 6, 0)]                           // the last one before off
+    public void A_tap_turns_it_to_the_next_station_which_the_save_keeps(string before, int heard, int station, int extra)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(12, before));
+        shop.Play();
+        shop.Wait(1);
+        shop.Director.Hud.CloseModal(quiet: true);
+        shop.Director.Camera.Roam(-3.35f, instant: true);
+        shop.Wait(0.5f);
+        var at = shop.Director.View.ToScreen(GroundFloor.Radio + new Vector3(0, 0.08f, 0));
+        shop.Host.Tap(at.X, at.Y);
+        var data = shop.Director.State.Data;
+        Assert.Equal((heard, station, extra), (shop.Director.Sounds.Station, data.station, data.stationExtra));
+    }
+}

@@ -1,0 +1,33 @@
+using Pennyway.Robot;
+
+namespace Pennyway.Tests;
+
+/// The guard gets back what a thief takes.
+public class GuardTests
+{
+    [Fact]
+    public void A_guard_watches_the_thief_and_takes_him_by_the_collar_on_his_way_out()
+    {
+        using var shop = new LiveShop(seed: 3);
+        GrownShop.Save(cells: 18);
+        shop.Play();
+        var director = shop.Director;
+        director.Hud.CloseModal();
+        director.Staffing.Hire(director.Staff.Candidates(StaffRole.Guard)[0]);
+        var crew = director.Staffing.Crew!;
+        var guard = crew.WorkerOf(director.Staff.Of(StaffRole.Guard))!;
+        shop.Until(() => guard.Doing == Worker.Activity.OnWatch, 30, "a guard at his post");
+        director.OpenShop();
+        shop.Wait(60);                                                    // a round of the shop
+        for (var visit = 0; visit < 2; visit++)
+        {
+            director.Thieves.Send();
+            var thief = director.Thieves.Current!;
+            shop.Until(() => thief.Loot > 1 && guard.Doing == Worker.Activity.WatchingThief, 60, "a watched thief");
+            shop.Until(() => thief.Caught, 90, "a catch");
+            shop.Until(() => director.Thieves.Current == null, 60, "an empty-handed thief");
+            Assert.Equal(0, director.Thieves.Lost);
+            shop.Until(() => guard.Doing is Worker.Activity.OnWatch or Worker.Activity.OnPatrol, 30, "the guard's return");
+        }
+    }
+}

@@ -1,0 +1,113 @@
+namespace Pennyway.Tests;
+
+public class CellarTests
+{
+    static RackPlan Plan(int bays, params (string Id, int Cartons)[] stock)
+    {
+        var plan = new RackPlan();
+        plan.Lay([.. stock.SelectMany(kind => Enumerable.Repeat(new BoxSave { product = kind.Id, units = 4 }, kind.Cartons))], bays, PaperShop.Catalog);
+        return plan;
+    }
+
+    static string Shown(RackPlan plan) => string.Join(' ', plan.Stacks.Select(stack => $"{stack.Product?.Id}{stack.Bay}.{stack.From}x{stack.Cartons}{(stack.First ? "" : "+")}"));
+
+    /// Departments have columns of their own, then products have bays of their own, then cartons close up.
+    [Theory]
+    [InlineData(4, "pasta0.0x3 soda2.0x3", "0-0 1-1")]
+    [InlineData(2, "pasta0.0x3 soda1.0x3", "0-0")]
+    [InlineData(1, "pasta0.0x3 soda0.3x2", "0-0")]
+    public void Cartons_stand_as_loosely_as_the_rack_allows(int bays, string stacks, string zones)
+    {
+        var plan = Plan(bays, ("soda", 3), ("pasta", 3));
+        Assert.Equal(stacks, Shown(plan));
+        Assert.Equal(zones, string.Join(' ', plan.Zones.Select(zone => $"{zone.From}-{zone.To}")));
+        Assert.Equal(6, plan.Stacks.Sum(stack => stack.Cartons) + plan.Loose.Count);
+    }
+
+    [Fact]
+    public void A_big_lot_runs_on_into_the_next_bay_and_is_counted_once()
+    {
+        Assert.Equal("pasta0.0x5 pasta1.0x5+ pasta2.0x1+", Shown(Plan(8, ("pasta", 11))));
+        var full = Plan(2, ("pasta", 7), ("gone", 5));
+        Assert.Equal(("pasta0.0x5 pasta1.0x2+ 1.2x3", 2), (Shown(full), full.Loose.Count));
+    }
+
+    static LiveShop Open(int day, string fields = "")
+    {
+        var shop = new LiveShop(LiveShop.SaveOf(day, ""","seen":["cellar_in"],"level":3,"boxes":[{"product":"pasta","units":9},{"product":"soda","units":5}]""" + fields));
+        shop.Play();
+        return shop;
+    }
+
+    static void TapAt(LiveShop shop, Vector3 place)
+    {
+        var at = shop.Director.View.ToScreen(place);
+        shop.Host.Tap(at.X, at.Y);
+    }
+
+    [Fact]
+    public void The_first_day_has_no_cellar()
+    {
+        using var shop = Open(1);
+        Assert.False(shop.Director.Cellar.Open);
+        Assert.True(shop.Director.Cellar.Enter());
+        Assert.Equal((MarketMode.Roam, true), (shop.Director.Mode, shop.Director.Hud.ModalOpen));
+    }
+
+    [Fact]
+    public void The_player_goes_down_buys_a_bay_looks_at_a_stack_and_comes_up_where_the_cartons_are()
+    {
+        using var shop = Open(3);
+        var director = shop.Director;
+        var coins = director.Coins;
+        shop.Tap(FloorSwitch.DownButton);
+        shop.Wait(2);
+        Assert.Equal((MarketMode.Stockroom, 1), (director.Mode, director.Camera.Down));
+        var room = World.First<Stockroom>()!;
+        Assert.Equal((8, 0), (room.Bays, room.Loose));
+
+        TapAt(shop, new(room.NextBayX, Stockroom.Depth + 0.7f, -0.45f));
+        shop.Tap("Buy");
+        Assert.Equal((45, 9, coins - 9000), (director.Storeroom.Capacity, room.Bays, director.Coins));
+        shop.Wait(1);
+
+        TapAt(shop, new(room.LiftX + Stockroom.RackFromLift, Stockroom.Depth + Stockroom.LowBoard + 0.1f, -0.45f));
+        shop.Wait(1);
+        Assert.NotNull(World.Find("GoToShelf"));
+        director.Hud.CloseModal();
+        shop.Wait(1);
+
+        shop.Host.Press(Key.Escape);
+        Assert.Equal(MarketMode.Roam, director.Mode);
+        shop.Wait(3);
+        Assert.Equal((0, false), (director.Camera.Down, room.Node.Active));
+    }
+
+    [Fact]
+    public void Whoever_is_below_in_the_evening_ends_the_day_all_the_same()
+    {
+        using var shop = Open(3);
+        var director = shop.Director;
+        director.OpenShop();
+        Assert.True(director.Cellar.Enter());
+        shop.Until(() => director.AfterHours, 900, "the evening");
+        Assert.Equal(MarketMode.Stockroom, director.Mode);
+        shop.Tap("CellarBack");
+        shop.Tap("Close");
+        shop.Tap("EndDay");
+        shop.Until(() => director.State.Day == 4, 60, "the next day");
+    }
+
+    [Fact]
+    public void A_storey_of_many_kinds_shows_the_six_that_its_shelves_want_most()
+    {
+        string[] kinds = ["pasta", "rice", "flour", "sugar", "salt", "beans", "lentils", "soda"];
+        using var shop = new LiveShop(LiveShop.SaveOf(3, $",\"boxes\":[{string.Join(',', kinds.Select(id => $"{{\"product\":\"{id}\",\"units\":3}}"))}]"));
+        shop.Play();
+        var (director, pile) = (shop.Director, shop.Director.Storeroom.Pile!);
+        Assert.Equal((true, 6), (pile.Showcasing, pile.Staged.Count));
+        foreach (var id in pile.Staged.ToArray()) director.State.Add(director.Catalog.Product(id)!, -3);
+        shop.Until(() => !pile.Staging && !pile.StageEmpty, 30, "the other two kinds");
+        Assert.Equal(2, pile.Shown);
+    }
+}
