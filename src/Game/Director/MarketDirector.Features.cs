@@ -6,6 +6,7 @@ partial class MarketDirector
     public Levels Levels { get; private set; } = null!;
     public Licensing Licences { get; private set; } = null!;
     public Building Building { get; private set; } = null!;
+    public Storeys Storeys { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
     public Lamps Lamps { get; private set; } = null!;
     public Reviews Reviews { get; private set; } = null!;
@@ -87,6 +88,7 @@ partial class MarketDirector
         Levels = new(this),
         Licences = new(this),
         Building = new(this),
+        Storeys = new(this),
         Finishes = new(this),
         new Seasons(this),
         new FriendsWindow(this),
