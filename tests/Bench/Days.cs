@@ -17,11 +17,18 @@ static class Days
         robot.Begin();
         var (wrong, day, clock) = (0, 0, Time.Utc);
         Time.Utc = () => clock().AddDays(day);                              // each is a day of the calendar too
+        var news = new NewThings();
         for (; day < days; day++)
         {
             using var ledger = new DayLedger(robot.Shop);
             robot.PlayDay();
             Console.WriteLine(ledger);
+            Console.WriteLine($"         new: {news.Look(robot.Shop, day + 1, out var dull)}");
+            if (dull)
+            {
+                Console.WriteLine("         nothing new for days");
+                wrong++;
+            }
             foreach (var line in ledger.Check())
             {
                 Console.WriteLine("         " + line);
