@@ -19,6 +19,27 @@ partial class ShopRobot
         return true;
     }
 
+    int choreTries, choreDay, choresBegun;
+
+    /// The jobs of the morning and of the evening.
+    bool TakeChore(MarketDirector shop)
+    {
+        int day = 2 * shop.State.Day + (shop.AfterHours ? 1 : 0);
+        if (choreDay != day) (choreDay, choresBegun) = (day, 0);
+        if (shop.Chores.Offered.Count == 0 || !shop.Prepping && !shop.AfterHours || choresBegun++ > 3) return false;
+        choreTries = 0;
+        return Tap("Routine" + shop.Chores.Offered[0]);
+    }
+
+    /// As the hand shows it.
+    void Do(MarketDirector shop)
+    {
+        if (shop.Chores.HandWay is not var (from, to)) return;
+        if (++choreTries > 60) Tap("Later");
+        else if (Vector2.Distance(from, to) < 2) hands.Tap(from);
+        else hands.Drag(from, to);
+    }
+
     /// Each dog once.
     bool Stroke(MarketDirector shop)
     {

@@ -95,10 +95,12 @@ public sealed partial class ShopRobot
         if (shop.Guide.Tutorial is { Active: true } && Follow(shop)) return;
         if (shop.Hud.ModalOpen) Answer(shop);
         else if (Chase(shop) || Stroke(shop)) return;
+        else if (shop.Mode == MarketMode.Routine) Do(shop);
         else if (shop.Mode == MarketMode.Till) Serve(shop.Till);
         else if (shop.Mode == MarketMode.Shelf) Stock(shop.Stocking.Shelf!);
         else if (shop.Mode == MarketMode.Build) Furnish(shop);
         else if (shop.Mode == MarketMode.Home) Dwell(shop);
+        else if (shop.Mode == MarketMode.Stockroom) LookRound(shop);
         else if (shop.Mode == MarketMode.Roam) Run(shop);
         else Tap("Back");
     }
@@ -122,6 +124,7 @@ public sealed partial class ShopRobot
             Order();
             return;
         }
+        if (shop.Mode == MarketMode.Stockroom && WantsBay(shop) && Tap("Buy")) return;
         var buttons = OnCard(shop);
         var press = buttons.Find(button => button.Node.Name == "All") ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
         press = Wish(buttons) ?? Favour(shop, buttons) ?? press;
@@ -134,10 +137,12 @@ public sealed partial class ShopRobot
     /// In the free view: people first, then shelves, then orders.
     void Run(MarketDirector shop)
     {
+        if (TakeChore(shop)) return;
         if (shop.AfterHours) Tap("Close");
         else if (!shop.Prepping && shop.Till.QueueCount > 0 && !shop.Employs(StaffRole.Cashier)) Tap("Till");
         else if (shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;
         else if (shop.Prepping && (Grow(shop) || Tend(shop))) return;
+        else if (shop.Prepping && GoDown(shop)) return;
         else if (shop.Prepping && shop.Home.Open && homeDay != shop.State.Day) GoUp(shop);
         else if (shop.Prepping && shop.Season.Waiting > 0 && Tap("Season")) return;
         else if (WantsFavour(shop) && Tap("Shop")) return;

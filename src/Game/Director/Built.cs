@@ -19,8 +19,8 @@ public static class Built
     public static void AsShipped()
     {
         Storeys = 1;
-        Machines = QuickTill = Garden = Home = true;
-        Seats = TownProjects = Routines = false;
+        Machines = QuickTill = Garden = Routines = Home = true;
+        Seats = TownProjects = false;
     }
 
     /// For tests of the rules of a shop that has everything.

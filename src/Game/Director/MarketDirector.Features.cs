@@ -47,6 +47,7 @@ partial class MarketDirector
     public ImportantGuests Guests { get; private set; } = null!;
     public ThemeDays ThemeDays { get; private set; } = null!;
     public WeekBanner Banner { get; private set; } = null!;
+    public Chores Chores { get; private set; } = null!;
     public ShoppersDogs Dogs { get; private set; } = null!;
     public Thieves Thieves { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
@@ -75,6 +76,7 @@ partial class MarketDirector
         Clock = new(this),
         Thieves = new(this),
         Dogs = new(this),
+        Chores = new(this),
         new StreetScene(this),
         CatCare = new(this),
         Guests = new(this),

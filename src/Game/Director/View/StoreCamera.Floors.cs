@@ -49,8 +49,8 @@ partial class StoreCamera
         (InCellar, riseTarget) = (false, Math.Clamp(riseBeforeCellar, LowestRise, HighestRise));
     }
 
-    /// From the cellar's floor nothing above its ceiling is seen.
-    Plane? Ceiling => InCellar && !FloorMoving ? new(-Vector3.UnitY, -0.4f) : null;
+    /// From the cellar nothing is drawn that stands on the floor above. A body's box reaches half a metre below its feet.
+    Plane? Ceiling => InCellar && !FloorMoving ? new(-Vector3.UnitY, -0.6f) : null;
 
     void Travel(float to, bool instant)
     {

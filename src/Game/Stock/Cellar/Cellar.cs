@@ -5,7 +5,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
 {
     const int FirstDay = 2;
     const float UsualLift = -0.72f;                                       // metres; below the carton pile, if there is one
-    const float BesideLift = 2.2f, BesideZone = 1.6f, BesidePile = 0.3f, BeforeNext = 1.2f;      // metres
+    const float BesideLift = 2.2f, BesideZone = 1.6f, BesidePile = 0.3f, BesideUpper = 1.2f, BeforeNext = 1.2f;      // metres
     const float WallShown = 0.02f;                                        // share of the screen's width
     const float HideAfter = 1.1f;                                         // seconds of real time, until the view is up again
     const float LeastMove = 0.35f;                                        // metres
@@ -70,11 +70,17 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     /// Up to where the player came from.
     public override void Back()
     {
-        Shop.SetMode(Shop.Underway ? MarketMode.Roam : MarketMode.Idle);
-        if (from > 0 && Shop.FloorAllowed(from)) Camera.GoToFloor(from);
+        Rise();
+        if (from > 0 && Shop.FloorAllowed(from) && StockPile.On(from) is { Alive: true } upstairs)
+        {
+            Camera.GoToFloor(from);
+            Camera.Roam(upstairs.Node.Position.X + BesideUpper);
+        }
         else if (Shop.Storeroom.Pile is { Alive: true } pile) Camera.Roam(pile.Node.Position.X - BesidePile);
         Sounds.Click();
     }
+
+    void Rise() => Shop.SetMode(Shop.Underway ? MarketMode.Roam : MarketMode.Idle);
 
     public override void Leave(MarketMode next)
     {
@@ -99,6 +105,11 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         if (!room.Alive) return;
         if (Inside)
         {
+            if (!Camera.InCellar || Camera.InFocus)                       // something else took the view
+            {
+                Rise();
+                return;
+            }
             if (price != Price || mayGrow != Shop.Storeroom.MayGrow || room.Bays != Bays)
             {
                 var grew = Bays > room.Bays;

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Engine;
+
+namespace Pennyway.Robot;
+
+/// A look into the cellar every few mornings, and one bay more while the rack is nearly full.
+partial class ShopRobot
+{
+    const int CellarEvery = 5, DeepPurse = 10, MostTries = 12;            // days, prices of a bay, touches of one visit
+    const float NearlyFull = 0.8f, Edge = 0.95f;                          // of the storeroom, of the screen's width
+
+    int cellarDay, cellarTries;
+
+    bool GoDown(MarketDirector shop)
+    {
+        if (!shop.Cellar.Open || shop.State.Day < cellarDay || !Tap(FloorSwitch.DownButton)) return false;
+        (cellarDay, cellarTries) = (shop.State.Day + CellarEvery, 0);
+        return true;
+    }
+
+    bool WantsBay(MarketDirector shop) =>
+        shop.Storeroom is { MayGrow: true } room && room.Used > NearlyFull * room.Capacity && shop.Coins > DeepPurse * (long)room.Price;
+
+    void LookRound(MarketDirector shop)
+    {
+        if (!WantsBay(shop) || ++cellarTries > MostTries)
+        {
+            Tap("CellarBack");
+            return;
+        }
+        var room = World.First<Stockroom>()!;
+        var at = shop.View.ToScreen(new(room.NextBayX, Stockroom.Depth + 0.7f, Stockroom.RackZ));
+        if (at.X > Edge * Screen.Width) hands.Drag(new(0.8f * Screen.Width, at.Y), new(0.3f * Screen.Width, at.Y));
+        else hands.Tap(new Vector2(at.X, at.Y));
+    }
+}
