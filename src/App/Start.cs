@@ -28,7 +28,7 @@ static class Start
         if (shop == null)
         {
             var texts = new LocalizationService(new UserSettings(new JsonSaveService()), Settings.Build());
-            var text = texts.GetIn("start.open", CultureInfo.InstalledUICulture.TwoLetterISOLanguageName);
+            var text = texts.GetIn("start.open", CultureInfo.CurrentUICulture.TwoLetterISOLanguageName);
             WindowHost.Say("Pennyway", text);
             throw new StartException(text);
         }

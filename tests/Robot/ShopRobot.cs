@@ -72,7 +72,7 @@ public sealed partial class ShopRobot
     }
 
     public string Situation => Shop is { Alive: true } shop
-        ? $"day {shop.State.Day}, {shop.Mode}, guide {shop.Guide.Tutorial?.Step}, hand {shop.Hud.HandShows}, card {Card(shop)}, {shop.FlowState()}" : "no shop";
+        ? $"day {shop.State.Day}, {shop.Mode}, guide {shop.Guide.Tutorial?.Step}, hand {shop.Hud.HandShows}, wish {wish.Id}, card {Card(shop)}, {shop.FlowState()}" : "no shop";
 
     static string Card(MarketDirector shop) => string.Join(" ", OnCard(shop).Select(button => button.Node.Name));
 
@@ -108,7 +108,7 @@ public sealed partial class ShopRobot
     /// The guide's hand says where to touch.
     bool Follow(MarketDirector shop)
     {
-        if (Tap("NameOk")) return true;
+        if (Tap("CatOk") || Tap("NameOk")) return true;
         if (shop.Hud.HandShows is not var (from, to)) return !shop.Hud.ModalOpen || shop.Ordering.Sheet.OrdersOpen;
         if (Vector2.Distance(from, to) > 1) hands.Drag(from, to);
         else if (shop is { Guide.Tutorial.Step: GuideStep.Stock, State.Held: not null }) hands.Hold(to, HoldSeconds);
@@ -127,7 +127,7 @@ public sealed partial class ShopRobot
         if (shop.Mode == MarketMode.Stockroom && WantsBay(shop) && Tap("Buy")) return;
         var buttons = OnCard(shop);
         var press = buttons.Find(button => button.Node.Name == "All") ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
-        press = Wish(buttons) ?? Favour(shop, buttons) ?? press;
+        press = Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? press;
         if (press == null) return;
         var at = CardKit.ScreenRect((RectNode)press.Node).Center;
         if (at.X > Screen.Width - CardEdge) hands.Drag(new(0.7f * Screen.Width, at.Y), new(0.2f * Screen.Width, at.Y));
@@ -141,10 +141,12 @@ public sealed partial class ShopRobot
         if (shop.AfterHours) Tap("Close");
         else if (!shop.Prepping && shop.Till.QueueCount > 0 && !shop.Employs(StaffRole.Cashier)) Tap("Till");
         else if (shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;
+        else if (shop.Prepping && OrderDue(shop)) Tap("Order");            // goods first: what is left may grow the shop
         else if (shop.Prepping && (Grow(shop) || Tend(shop))) return;
         else if (shop.Prepping && GoDown(shop)) return;
         else if (shop.Prepping && shop.Home.Open && homeDay != shop.State.Day) GoUp(shop);
         else if (shop.Prepping && shop.Season.Waiting > 0 && Tap("Season")) return;
+        else if (shop.Prepping && shop.Mail.Gifts > 0 && Tap("Mail")) return;
         else if (WantsFavour(shop) && Tap("Shop")) return;
         else if (shop.State.Data.expressTickets > 0 && Tap("Hurry")) return;
         else if (ShelfToFill(shop) is { } unit) Visit(unit);

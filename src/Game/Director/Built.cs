@@ -18,7 +18,7 @@ public static class Built
     /// What the game comes with now.
     public static void AsShipped()
     {
-        Storeys = 1;
+        Storeys = 3;                                                      // with toys, and home and kitchen
         Machines = QuickTill = Garden = Routines = Home = true;
         Seats = TownProjects = false;
     }

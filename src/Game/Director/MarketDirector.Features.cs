@@ -6,8 +6,10 @@ partial class MarketDirector
     public Levels Levels { get; private set; } = null!;
     public Licensing Licences { get; private set; } = null!;
     public Building Building { get; private set; } = null!;
+    public Storeys Storeys { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
     public Lamps Lamps { get; private set; } = null!;
+    public Reviews Reviews { get; private set; } = null!;
     public SmallTalk Talk { get; private set; } = null!;
     public Garden Garden { get; private set; } = null!;
     public Decorating Decorating { get; private set; } = null!;
@@ -34,6 +36,7 @@ partial class MarketDirector
     public Machines Machines { get; private set; } = null!;
     public Cafe Cafe { get; private set; } = null!;
     public Bakery Bakery { get; private set; } = null!;
+    public CafeTables Tables { get; private set; } = null!;
     public Tills Tills { get; private set; } = null!;
     public TillView TillView { get; private set; } = null!;
     public TillGear TillGear { get; private set; } = null!;
@@ -85,10 +88,12 @@ partial class MarketDirector
         Levels = new(this),
         Licences = new(this),
         Building = new(this),
+        Storeys = new(this),
         Finishes = new(this),
         new Seasons(this),
         new FriendsWindow(this),
         Talk = new(this),
+        Reviews = new(this),
         Garden = new(this),
         Lamps = new(this),
         Decorating = new(this),
@@ -118,6 +123,7 @@ partial class MarketDirector
         new Cooling(this),
         Cafe = new(this),
         Bakery = new(this),
+        Tables = new(this),
         Rush = new(this),
         Spills = new(this),
         Machines = new(this),

@@ -86,13 +86,17 @@ partial class MarketSounds
 
     void StartBeds()
     {
-        if (Sound.Live && Assets.Get<AudioClip>("Sound/RoomTone") is { } tone)
-        {
-            roomBed = Bed("RoomTone", tone);
-            roomFilter = roomBed.Node.Add(new LowPass { Cut = OpenCut });
-            roomFilter.Enabled = false;
-        }
+        StartRoomTone();
         if (Find("town") is { } town) townBed = Bed("TownTone", town);
+    }
+
+    /// Nobody hears it without a device; one may come later.
+    void StartRoomTone()
+    {
+        if (roomBed.Alive || !Sound.Live || Assets.Get<AudioClip>("Sound/RoomTone") is not { } tone) return;
+        roomBed = Bed("RoomTone", tone);
+        roomFilter = roomBed.Node.Add(new LowPass { Cut = OpenCut });
+        roomFilter.Enabled = false;
     }
 
     AudioSource Bed(string name, AudioClip clip)
@@ -104,6 +108,7 @@ partial class MarketSounds
 
     void MoveBeds()
     {
+        StartRoomTone();
         TownLevel = Maths.Towards(TownLevel, Viewing?.Invoke() >= 1 ? 1 : 0, TownRise * Time.RealDelta);
         if (townBed.Alive) townBed.Volume = Maths.Towards(townBed.Volume, On ? TownLevel * TownBedLevel * mix.Room : 0, 0.4f * Time.RealDelta);
         if (roomBed.Alive) roomBed.Volume = Maths.Towards(roomBed.Volume, On ? RoomBedLevel * mix.Room : 0, 0.5f * Time.RealDelta);

@@ -187,6 +187,27 @@ public class StockingTests
             shop.State.Units(shop.Catalog.Product(id)) + shop.Grid.Fixtures.Sum(unit => unit.Sections.Where(section => section.Product?.Id == id).Sum(section => section.Count))));
     }
 
+    /// It sinks out of the way of the shelf behind it, and two quick steps come while it still rises.
+    [Fact]
+    public void A_counter_stands_on_the_floor_again_however_fast_the_player_goes()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, ""","middleFromLeft":true,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true},{"fixture":"wall_shelf","cell":9,"atWall":true},{"fixture":"candy_stand","cell":0}]"""));
+        shop.Play();
+        var (stocking, units) = (shop.Director.Stocking, shop.Director.Grid.Fixtures);
+        var counter = units.Single(unit => unit.InMiddle);
+        stocking.EnterShelf(units.Where(unit => !unit.InMiddle).MinBy(unit => Math.Abs(unit.CenterX - counter.CenterX)));
+        shop.Wait(1);
+        Assert.InRange(counter.Node.Position.Y, -3, -1);
+        var away = stocking.Unit!.CenterX < units.Where(unit => !unit.InMiddle).Average(unit => unit.CenterX) ? 1 : -1;
+        stocking.JumpShelf(away);
+        shop.Wait(0.1f);
+        stocking.JumpShelf(-away);
+        shop.Wait(1);
+        shop.Host.Press(Key.Escape);
+        shop.Wait(1);
+        Assert.Equal(0, counter.Node.Position.Y, 0.001f);
+    }
+
     [Fact]
     public void Stocking_without_a_new_unit_costs_no_memory()
     {

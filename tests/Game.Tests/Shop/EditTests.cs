@@ -35,6 +35,19 @@ public class EditTests
     }
 
     [Fact]
+    public void A_unit_is_upgraded_while_a_colour_is_tried_on_it()
+    {
+        using var shop = Open();
+        var director = shop.Director;
+        var at = Over(shop, "wall_shelf", 0);
+        shop.Host.Tap(at.X, at.Y);
+        shop.Tap("Swatch_3");
+        shop.Tap("Upgrade");
+        var shelf = director.Grid.Units.Single(unit => unit.Definition.Id == "wall_shelf");
+        Assert.Equal((1, 0), (shelf.Tier, shelf.Paint));
+    }
+
+    [Fact]
     public void A_card_dragged_into_the_shop_is_paid_for_where_it_lands()
     {
         using var shop = Open();
@@ -161,6 +174,7 @@ public class EditTests
     {
         using var shop = new LiveShop();
         shop.Play();
+        shop.Tap("CatOk");
         shop.Tap("NameOk");
         shop.Until(() => shop.Director.Guide.Tutorial is { Step: GuideStep.Welcome }, 10, "the guide");
         shop.Wait(1);

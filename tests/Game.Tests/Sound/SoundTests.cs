@@ -64,6 +64,21 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Headphones_plugged_in_later_hear_the_room_too()
+    {
+        Contents.Register();
+        host.Step(0.02);
+        Assert.Null(World.Find("RoomTone"));
+        Sound.Live = true;
+        try
+        {
+            host.Step(0.02);
+            Assert.NotNull(World.Find("RoomTone"));
+        }
+        finally { Sound.Live = false; }
+    }
+
+    [Fact]
     public void Streaks_climb_the_scale()
     {
         sounds.Dit(9);

@@ -6,7 +6,7 @@ partial class Stocking
     const float Sunk = 1.8f;                                              // metres into the floor
 
     readonly Dictionary<Node, float> sunk = [];                           // what stood in the way, and its height
-    readonly HashSet<Node> inTheWay = [];
+    readonly Dictionary<Node, float> inTheWay = [];
 
     public void EnterShelf(Fixture? unit)
     {
@@ -87,22 +87,22 @@ partial class Stocking
         inTheWay.Clear();
         if (focus is { Alive: true, InMiddle: false })
             foreach (var unit in Grid.Units)
-                if (unit.InMiddle && unit.Floor == focus.Floor && Math.Abs(unit.CenterX - focus.CenterX) < focus.Width / 2 + 0.8f + unit.Width / 2) inTheWay.Add(unit.Node);
+                if (unit.InMiddle && unit.Floor == focus.Floor && Math.Abs(unit.CenterX - focus.CenterX) < focus.Width / 2 + 0.8f + unit.Width / 2) inTheWay[unit.Node] = Grid.PositionOf(unit.Definition, unit.Cell, unit.Floor).Y;
 
         foreach (var (node, height) in sunk.ToArray())
         {
-            if (node.Alive && inTheWay.Contains(node)) continue;
+            if (node.Alive && inTheWay.ContainsKey(node)) continue;
             sunk.Remove(node);
             if (!node.Alive) continue;
             node.StopTweens();
             if (instant) node.LocalPosition = node.LocalPosition with { Y = height };
             else node.MoveTo(new(0, height, 0), 0.38f, Axis.Y).Ease(Ease.OutBack, 1.2f);
         }
-        foreach (var node in inTheWay)
+        foreach (var (node, height) in inTheWay)
         {
-            if (!sunk.TryAdd(node, node.LocalPosition.Y)) continue;
+            if (!sunk.TryAdd(node, height)) continue;
             node.StopTweens();
-            node.MoveTo(new(0, sunk[node] - Sunk, 0), 0.3f, Axis.Y).Ease(Ease.InBack, 1.2f);
+            node.MoveTo(new(0, height - Sunk, 0), 0.3f, Axis.Y).Ease(Ease.InBack, 1.2f);
         }
     }
 }

@@ -47,7 +47,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         CornerWords(card, "Title", kind.DisplayName, 46, Palette.Ink, new(300, -14), new(408, 62));
         CornerWords(card, "PaintTitle", Tr.F("Boya <size=75%><color=#5A4650A0>· {0}</color></size>", Money.Whole(BuildMode.PaintCost)), 34, Palette.Ink, new(300, -82), new(860, 48));
         PaintRow(card, view);
-        UpgradeRow(card, unit);
+        UpgradeRow(card, view);
         Shop.Signs.Card.SignButton(card, unit);
 
         ActionSlot(UIBuild.Button("Sell", card, Tr.F("Sat · {0}", Money.Signed(editing.Build.Refund(unit))), SellGrey, 30, () => Settled(view, ShowSellFixture)), 0);
@@ -126,8 +126,9 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         UIBuild.SetColour(view.Buy, Shop.CanAfford(BuildMode.PaintCost) ? Palette.Coral : Palette.Disabled);
     }
 
-    void UpgradeRow(RectNode card, Fixture unit)
+    void UpgradeRow(RectNode card, UnitView view)
     {
+        var unit = view.Shown;
         CornerWords(card, "UpgradeTitle", Tr.Get("Yükseltme"), 34, Palette.Ink, new(566, -318), new(170, 48));
         for (var i = 0; i < Fixture.TopTier; i++)
         {
@@ -143,7 +144,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var level = Fixture.TierLevels[unit.Tier];
         var ready = Shop.Progress.Level >= level;
         var button = UIBuild.Button("Upgrade", card, ready ? Tr.F("Yükselt · {0}", Money.Whole(cost)) : Tr.F("Seviye {0} gerekir", level), ready ? Palette.Coral : Palette.Disabled, 38,
-            () => editing.UpgradeFixture(unit));
+            () => Settled(view, editing.UpgradeFixture));
         UIBuild.Anchor(button.Rect, new(1, 0), new(-24, 24), new(360, 100));
         FitLabel(button, 24, 38);
         button.Interactable = ready && Shop.CanAfford(cost);
