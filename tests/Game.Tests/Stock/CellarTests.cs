@@ -110,4 +110,16 @@ public class CellarTests
         shop.Until(() => !pile.Staging && !pile.StageEmpty, 30, "the other two kinds");
         Assert.Equal(2, pile.Shown);
     }
+
+    [Fact]
+    public void Standing_in_the_cellar_costs_no_memory()
+    {
+        using var shop = Open(3);
+        var cellar = shop.Director.Cellar;
+        cellar.Enter();
+        shop.Wait(3);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 600; i++) cellar.Step();
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 600);
+    }
 }
