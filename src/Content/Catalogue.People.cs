@@ -41,7 +41,7 @@ static partial class Catalogue
             bool woman = face[0] == 'B';
             string[] worn = ["Body_2", "Face_" + face, $"Hair_{hair}", "Top_7", woman ? "Bottom_45" : "Bottom_31", $"Shoes_{StaffShoes[i % StaffShoes.Length]}"];
             Assets.Add("People/" + name, () => Cast.Make(name, worn, Rack.Names));
-            catalog.StaffLooks.Add(new(() => Assets.Get<Node>("People/" + name), () => AtWork(Assets.Get<Node>("People/" + name)!)));
+            catalog.StaffLooks.Add(new(() => Assets.Get<Node>("People/" + name), worn => AtWork(Assets.Get<Node>("People/" + name)!, worn)));
         }
 
         foreach (var regular in catalog.Regulars)
@@ -53,12 +53,11 @@ static partial class Catalogue
         }
     }
 
-    /// Colleagues are photographed in the shop's first uniform.
-    static Sprite? AtWork(Node model)
+    static Sprite? AtWork(Node model, UniformSet uniform)
     {
         if (!Screen.Live) return null;
         var dressed = model.Copy(model.Parent);
-        Uniforms.Dress(dressed, Uniforms.Default);
+        Uniforms.Dress(dressed, uniform);
         var picture = Portraits.Of(dressed);
         dressed.DestroyNow();
         return picture;

@@ -19,6 +19,9 @@ public static class Settings
         StoreReview = new(),
         CloudSave = new() { SavedGameName = "Pennyway", ResetFiles = ["photos"] },
         DailyReward = new() { UnlockLevel = 2, OfferDouble = false, Days = [.. new[] { 1000, 1500, 2000, 3000, 4000, 6000, 10000 }.Select(cents => Reward.Coins(cents))] },
+        SpinWheel = new() { UnlockLevel = 4, AdSpinsPerDay = 0, Slices = [Slice(1000, 20), Slice(2500, 14), Slice(1500, 18), Slice(5000, 6), Slice(1000, 20), Slice(3000, 10), Slice(2000, 10), Slice(10000, 2)] },
         ProjectInstallers = [new MarketAppInstaller()],
     };
+
+    static SpinWheelConfig.Slice Slice(long cents, float weight) => new() { Reward = Reward.Coins(cents), Weight = weight };
 }

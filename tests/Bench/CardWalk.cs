@@ -6,7 +6,7 @@ using Pennyway.Robot;
 /// Opens every card and view that the buttons of a grown shop lead to, takes their pictures, and tells which texts were cut or are too small to read.
 sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands hands)
 {
-    const int Deepest = 3;
+    const int Deepest = 3, MostAlike = 4;                                 // ways from card to card; products or tabs of one kind
     const double Opening = 1.2;                                           // seconds until a card stands still
     const double Arriving = 20;
     const float SmallestText = 10;                                        // pixels on a screen of 720 lines
@@ -30,7 +30,7 @@ sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands ha
     /// What each button leads to from here.
     void Open(string[] path)
     {
-        foreach (var name in Buttons().Select(button => button.Node.Name).DistinctBy(Kind).ToArray())
+        foreach (var name in Buttons().Select(button => button.Node.Name).DistinctBy(Kind).GroupBy(name => name.Split('_')[0]).SelectMany(alike => alike.Take(MostAlike)).ToArray())
         {
             if (!Return(path)) return;
             if (Buttons().FirstOrDefault(button => button.Node.Name == name) is not { } button) continue;

@@ -15,12 +15,20 @@ static class Days
         using var host = new HeadlessHost(seed, Width, Height);
         var robot = new ShopRobot(new(host), grown);
         robot.Begin();
-        var wrong = 0;
-        for (var day = 0; day < days; day++)
+        var (wrong, day, clock) = (0, 0, Time.Utc);
+        Time.Utc = () => clock().AddDays(day);                              // each is a day of the calendar too
+        var news = new NewThings();
+        for (; day < days; day++)
         {
             using var ledger = new DayLedger(robot.Shop);
             robot.PlayDay();
             Console.WriteLine(ledger);
+            Console.WriteLine($"         new: {news.Look(robot.Shop, day + 1, out var dull)}");
+            if (dull)
+            {
+                Console.WriteLine("         nothing new for days");
+                wrong++;
+            }
             foreach (var line in ledger.Check())
             {
                 Console.WriteLine("         " + line);

@@ -32,6 +32,12 @@ static class RoomViews
                 shop.Camera.Roam(x, instant: true);
                 Save(string.Create(CultureInfo.InvariantCulture, $"{name}-{x:0.0}"), 0.5);
             }
+            if (name == hours[0].Name)
+            {
+                shop.Reviews.Show();
+                Save("reviews", 1);
+                shop.Hud.CloseModal();
+            }
             if (name != hours[^1].Name) continue;
 
             // The same hour for who forgot the lamps

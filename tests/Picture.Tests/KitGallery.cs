@@ -62,7 +62,7 @@ static class KitGallery
     internal static void People()
     {
         var root = Sheet();
-        (string Name, Sprite? Portrait)[] people = [.. Catalog.Regulars.Select(regular => (regular.Name, regular.Portrait)), .. Catalog.StaffLooks.Select((look, i) => ($"{i}", look.Portrait))];
+        (string Name, Sprite? Portrait)[] people = [.. Catalog.Regulars.Select(regular => (regular.Name, regular.Portrait)), .. Catalog.StaffLooks.Select((look, i) => ($"{i}", look.Portrait(Uniforms.Default)))];
         for (int i = 0; i < people.Length; i++)
         {
             var frame = UIKit.IconFrame(root, people[i].Portrait, 165);

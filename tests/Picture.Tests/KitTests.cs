@@ -31,7 +31,7 @@ public class KitTests
         if (Environment.GetEnvironmentVariable("PICTURES") is { Length: > 0 } folder) host.Save(Path.Combine(folder, "kit-people.png"));
 
         var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
-        foreach (var portrait in catalog.Regulars.Select(regular => regular.Portrait).Concat(catalog.StaffLooks.Select(look => look.Portrait)))
+        foreach (var portrait in catalog.Regulars.Select(regular => regular.Portrait).Concat(catalog.StaffLooks.Select(look => look.Portrait(Uniforms.Default))))
         {
             var pixels = KitGallery.Pixels(portrait!);
             int somebody = pixels.Count(pixel => pixel != pixels[0]);

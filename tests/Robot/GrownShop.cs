@@ -23,15 +23,25 @@ public static class GrownShop
             storeroomSteps = StoreroomSteps, reputation = Reputation, starsShown = 5, rating = 4.6f, servedEver = 1500, bestTakings = 120_000, avgTakings = 90_000,
             licenses = [.. Licenses.Every.Where(license => license.Level <= Level && Built.Sells(license)).Select(license => license.Id)],
             decor = [.. DecorCatalog.All.Select(piece => piece.Id)],
-            regulars = [.. catalog.Regulars.Select(someone => new RegularSave { id = someone.Id, points = Friendship, visits = 12, lastDay = Day - 1 })],
+            regulars = [.. catalog.Regulars.Select((someone, i) => new RegularSave { id = someone.Id, points = i % 3 == 0 ? 5 * Friendship : Friendship, visits = 12, lastDay = Day - 1, letters = 1 })],
             garden = [.. pots.Select(pot => new PotSave { seed = pot.Seed, grown = pot.Days, wateredDay = Day - 1 })], basket = 14,
             cat = new() { met = true, points = Friendship, name = "Minnoş" },
             staff = [.. crew.Select(Hired)],
             fixtures = [.. Units(catalog, Lane.Wall, cells), .. Units(catalog, Lane.Front, Math.Max(0, cells - 12))],
             seen = ["rise_done", "floorarrows", "licenses", "notebook"],
         };
-        Files.WriteText("save.json", $$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"economy":{"balances":{"coin":{{Purse}}},"started":["coin"]},"market":{{SaveJson.Write(market)}} } }""");
+        Files.WriteText("save.json", $$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"economy":{"balances":{"coin":{{Purse}}},"started":["coin"]},"market":{{SaveJson.Write(market)}},"market_reviews":{{SaveJson.Write(Yesterday())}} } }""");
     }
+
+    static ReviewsSave Yesterday() => new()
+    {
+        day = Day - 1, count = 16, stars = 68, good = [0, 0, 0, 0, 0, 0, 0, 6, 2, 1, 3, 1, 0], bad = [0, 3],
+        recent =
+        [
+            new() { stars = 5, reason = ReviewReasons.Cat, who = "Family:Nermin", day = Day - 1 }, new() { stars = 3, reason = ReviewReasons.Missing, product = "olives", who = "Student:Emre", day = Day - 1 },
+            new() { stars = 5, reason = ReviewReasons.Favourite, product = "tea", who = "regular:ayse", day = Day - 1 }, new() { stars = 4, reason = ReviewReasons.FoundAll, who = "Retiree:Orhan", day = Day - 1 },
+        ],
+    };
 
     static StaffSave Hired(StaffRole role, int i) =>
         new() { role = role, name = names[i], look = i, speed = 4, care = 3, smile = 4, wage = StaffRoles.BaseWage(role) + 8 * StaffRoles.WagePerPoint(role) };

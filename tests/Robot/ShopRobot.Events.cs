@@ -11,12 +11,37 @@ partial class ShopRobot
     /// Has one tea break for the free cash.
     static Button? Favour(MarketDirector shop, List<Button> buttons) => WantsFavour(shop) ? buttons.Find(button => button.Node.Name == "Free") : null;
 
+    /// From the mailbox, which it leaves with the wheel turned.
+    static Button? Gift(MarketDirector shop, List<Button> buttons) =>
+        shop.Mail.Gifts == 0 ? null : buttons.Find(button => button.Node.Name is "Milestone") ?? buttons.Find(button => button.Node.Name is "Take" or "Spin") ?? (shop.Mail.WheelWaits ? buttons.Find(button => button.Node.Name == "Wheel") : null);
+
     /// Every second day it goes after the shoplifter; on the others it looks away.
     bool Chase(MarketDirector shop)
     {
         if (shop.State.Day % 2 != 0 || shop.Mode is MarketMode.Home or MarketMode.Build || shop.Thieves.Current is not { Noticed: true, Out: false, Halted: false } thief) return false;
         if (!Tap("ThiefPointer")) Touch(thief.Node.Position + new Vector3(0, 0.7f, 0));
         return true;
+    }
+
+    int choreTries, choreDay, choresBegun;
+
+    /// The jobs of the morning and of the evening.
+    bool TakeChore(MarketDirector shop)
+    {
+        int day = 2 * shop.State.Day + (shop.AfterHours ? 1 : 0);
+        if (choreDay != day) (choreDay, choresBegun) = (day, 0);
+        if (shop.Chores.Offered.Count == 0 || !shop.Prepping && !shop.AfterHours || choresBegun++ > 3) return false;
+        choreTries = 0;
+        return Tap("Routine" + shop.Chores.Offered[0]);
+    }
+
+    /// As the hand shows it.
+    void Do(MarketDirector shop)
+    {
+        if (shop.Chores.HandWay is not var (from, to)) return;
+        if (++choreTries > 60) Tap("Later");
+        else if (Vector2.Distance(from, to) < 2) hands.Tap(from);
+        else hands.Drag(from, to);
     }
 
     /// Each dog once.

@@ -104,7 +104,7 @@ partial class ShopRobot
         var shop = Shop;
         List<Section> free = [.. shop.Grid.Units.SelectMany(unit => unit.Sections).Where(section => section.Product == null)];
         var (money, room) = (shop.Coins / 2, shop.Storeroom.Capacity - shop.Storeroom.Used - shop.Ordering.Sheet.CartBoxes);
-        foreach (var product in shop.Catalog.Products)
+        foreach (var product in shop.Catalog.Products.OrderByDescending(Vending.IsVend))      // an empty machine earns nothing
         {
             if (room < 1 || shop.Ordering.BoxPrice(product) > money || !shop.Ordering.Orderable(product) || shop.Orders.Have(product) > 0 || shop.Orders.Pending(product) > 0 || free.Find(section => section.Accepts(product)) is not { } place) continue;
             free.Remove(place);

@@ -45,6 +45,9 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         Shop.Bakery.Light(Bar.Oven);
     }
 
+    /// Goods of the café that were eaten here.
+    public void Took(int cents) => takings += cents;
+
     ProductDefinition? AnyDrink()
     {
         var (drink, found) = (default(ProductDefinition), 0);

@@ -6,8 +6,11 @@ partial class MarketDirector
     public Levels Levels { get; private set; } = null!;
     public Licensing Licences { get; private set; } = null!;
     public Building Building { get; private set; } = null!;
+    public Storeys Storeys { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
     public Lamps Lamps { get; private set; } = null!;
+    public Reviews Reviews { get; private set; } = null!;
+    public SmallTalk Talk { get; private set; } = null!;
     public Garden Garden { get; private set; } = null!;
     public Decorating Decorating { get; private set; } = null!;
     public Editing Editing { get; private set; } = null!;
@@ -33,6 +36,7 @@ partial class MarketDirector
     public Machines Machines { get; private set; } = null!;
     public Cafe Cafe { get; private set; } = null!;
     public Bakery Bakery { get; private set; } = null!;
+    public CafeTables Tables { get; private set; } = null!;
     public Tills Tills { get; private set; } = null!;
     public TillView TillView { get; private set; } = null!;
     public TillGear TillGear { get; private set; } = null!;
@@ -46,6 +50,7 @@ partial class MarketDirector
     public ImportantGuests Guests { get; private set; } = null!;
     public ThemeDays ThemeDays { get; private set; } = null!;
     public WeekBanner Banner { get; private set; } = null!;
+    public Chores Chores { get; private set; } = null!;
     public ShoppersDogs Dogs { get; private set; } = null!;
     public Thieves Thieves { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
@@ -74,6 +79,7 @@ partial class MarketDirector
         Clock = new(this),
         Thieves = new(this),
         Dogs = new(this),
+        Chores = new(this),
         new StreetScene(this),
         CatCare = new(this),
         Guests = new(this),
@@ -82,8 +88,12 @@ partial class MarketDirector
         Levels = new(this),
         Licences = new(this),
         Building = new(this),
+        Storeys = new(this),
         Finishes = new(this),
         new Seasons(this),
+        new FriendsWindow(this),
+        Talk = new(this),
+        Reviews = new(this),
         Garden = new(this),
         Lamps = new(this),
         Decorating = new(this),
@@ -113,6 +123,7 @@ partial class MarketDirector
         new Cooling(this),
         Cafe = new(this),
         Bakery = new(this),
+        Tables = new(this),
         Rush = new(this),
         Spills = new(this),
         Machines = new(this),

@@ -10,6 +10,7 @@ partial class MarketDirector
         ("the shop's far end and street front", d => d.Building.BuildEnd()),
         ("follow the layout", d => d.Grid.Changed += d.OnGridChanged),
         ("room for the quick till", d => d.QuickTill.HoldRoom()),
+        ("the open storeys", d => d.Grid.SetFloors(d.OpenFloors)),
         ("the units on their cells", d => d.Editing.LoadLayout()),
         ("the main till", d => d.Till = d.MainTill),
         ("the shoppers", d => d.InitSpawner()),

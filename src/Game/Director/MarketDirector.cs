@@ -11,6 +11,7 @@ public sealed partial class MarketDirector : Component
     public CustomerDirector Customers { get; set; } = null!;
     public MarketSounds Sounds { get; set; } = null!;
     public MarketHud Hud { get; set; } = null!;
+    public StoreyModels? StoreyModels { get; set; }
     public float DayLength { get; set; } = 300;                           // seconds from opening to closing
 
     /// The catalogue for code that knows no director.

@@ -102,7 +102,7 @@ sealed class OrderRulesCard(Staffing staffing) : HudPart(staffing.Shop)
         void Buyer(StaffRole role, float y, Func<StaffSave?, string> says)
         {
             var member = Staff.Of(role);
-            Picture(column, member == null ? Catalog.Icon("staff") : Catalog.Look(member.look)?.Portrait, 66, y + 36, 76, member == null ? 0.4f : 1);
+            Picture(column, member == null ? Catalog.Icon("staff") : Shop.Staffing.PortraitOf(member), 66, y + 36, 76, member == null ? 0.4f : 1);
             Say(column, says(member), SmallText, 116, y, 480, 74, SoftInk);
         }
     }

@@ -30,6 +30,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         (worker, touchedAt, openedFrame) = (of, Time.Real, Time.Frame);
         body!.StopTweens(finish: true);
         body!.Active = true;
+        of.Introduce();
         Fill();
         if (!Place())
         {
@@ -147,7 +148,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         if (worker is not { } shown) return;
         var member = shown.Data;
         foreach (var old in photo!.Children.ToArray()) old.DestroyNow();
-        if (Catalog.Look(member.look)?.Portrait is { Alive: true } portrait) UIBuild.Stretch(UIBuild.Rect("Portrait", photo).Add(new Image { Sprite = portrait, KeepAspect = true, TakesTouches = false }).Rect);
+        if (Shop.Staffing.PortraitOf(member) is { Alive: true } portrait) UIBuild.Stretch(UIBuild.Rect("Portrait", photo).Add(new Image { Sprite = portrait, KeepAspect = true, TakesTouches = false }).Rect);
         name.Text = member.Shown;
         role.Text = StaffRoles.Name(member.role);
         var (colour, icon) = StaffRoom.Tag(member.role);

@@ -37,6 +37,8 @@ partial class StaffCard
         At(UIBuild.Text("Level", at, Tr.F("Seviye {0}  ·  Maaş <color=#EE7B6A>{1}</color>", member.level, Money.Format(member.wage)), 28, Palette.Ink, Align.Left), 30, -486, 300, 36);
         Bar(at, member.xp / (float)StaffRoles.XpToNext(member.level), new(346, -494), 172, Palette.Mint).SizeDelta = new(172, 20);
 
+        Today(at, member);
+
         if (member.role == StaffRole.Cashier && Shop.Tills.All.Count > 1)
             StaffRow(UIBuild.Button("Post", at, Shop.Tills.NameOf(Shop.Tills.TillOfPost(member.till)), Palette.Sky, 30, () =>
             {
@@ -58,7 +60,7 @@ partial class StaffCard
 
         Button part = null!;
         var sure = false;
-        part = UIBuild.Button("Part", at, Tr.Get("Yolları ayır"), Parting, 30, () =>
+        part = UIBuild.Button("Part", at, Tr.Get("Yolları ayır"), Palette.Cream, 24, () =>
         {
             if (sure) staffing.Fire(member);
             else
@@ -69,7 +71,24 @@ partial class StaffCard
             }
             sure = true;
         });
-        UIBuild.Anchor(part.Rect, new(0.5f, 0), new(0, 16), new(300, 72));
+        UIBuild.Anchor(UIBuild.Quiet(part).Rect, new(0.5f, 0), new(0, 18), new(220, 60));
+    }
+
+    /// What came of it today.
+    void Today(Node column, StaffSave member)
+    {
+        string? did = member.role switch
+        {
+            StaffRole.Stocker => Tr.F("Bugün {0} ürün dizdi", $"<b>{Shop.Kept.Count(Worker.DidKey(member))}</b>"),
+            StaffRole.Janitor => Tr.F("Bugün {0} döküntü sildi", $"<b>{Shop.Kept.Count(Worker.DidKey(member))}</b>"),
+            _ => null,
+        };
+        if (did == null) return;
+        var plate = Rounder(UIBuild.Panel("Today", column, Plate, raycast: false), 34);
+        UIBuild.Anchor(plate.Rect, new(0.5f, 0), new(0, SecondRow), new(480, 70));
+        var text = UIBuild.Text("Text", plate.Node, did, 30, Palette.Ink);
+        UIBuild.Stretch(text.Rect, 20, 20, 4, 4);
+        (text.Wrap, text.AutoSize, text.MinSize, text.MaxSize) = (Wrap.None, true, 20, 30);
     }
 
     void ClerkBudget(Node column, float y)
@@ -100,7 +119,7 @@ partial class StaffCard
 
     void Portrait(Image plate, StaffSave member)
     {
-        if (Catalog.Look(member.look)?.Portrait is not { Alive: true } picture) return;
+        if (staffing.PortraitOf(member) is not { Alive: true } picture) return;
         var portrait = UIBuild.Rect("Portrait", plate.Node).Add(new Image { Sprite = picture, Color = White, KeepAspect = true, TakesTouches = false });
         UIBuild.Stretch(portrait.Rect, 6, 6, 6, 6);
     }

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The staff card: a column for everybody who works here and for every place that is still free.
 sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
 {
-    const float StaffColumn = 548, StaffPitch = 570, StaffArea = 1688, StaffHeight = 790;
+    const float StaffColumn = 548, StaffPitch = 570, StaffArea = 1768, StaffHeight = 790;
     const int MostTills = 4, TillShopLevel = 12;
 
     enum StaffSlot { Member, First, Free, Later, Till }
@@ -20,7 +20,7 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
     {
         RememberStaffScroll();
         if (!keepScroll) staffScrolled = 0;
-        var card = Hud.OpenModal(new(1760, 960));
+        var card = Hud.OpenModal(new(1840, 960));                          // a fourth column peeks in
         staffModal = Hud.OpenCard;
         staffStatus.Clear();
 

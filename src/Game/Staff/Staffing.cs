@@ -30,6 +30,18 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
         (rules ??= new(this)).Show(back: Card.Up ? () => Card.Show(keepScroll: true) : null);
     }
 
+    public Sprite? PortraitOf(StaffSave? member) => member == null ? null : Catalog.Look(member.look)?.Portrait(StaffRoom.Uniform(member.role, State.Data));
+
+    /// One portrait at a time in quiet moments, so that the card opens at once.
+    public override void Step()
+    {
+        if (Time.Now < nextPortrait || !Shop.Quiet || !Screen.Live) return;
+        nextPortrait = Time.Now + 1;
+        if (Staff.Members.Find(one => Catalog.Look(one.look)?.Taken(StaffRoom.Uniform(one.role, State.Data)) == false) is { } member) PortraitOf(member);
+    }
+
+    float nextPortrait;
+
     public void RefreshStaffBadge() => Hud.SetStaffBadge(Staff.Members.Sum(Staff.Spendable));
 
     void ShowStaffButton() => Hud.SetStaffOpen(Staff.Members.Count > 0 || StaffRoles.Offered.Any(role => StaffRoles.Unlocked(role, Progress.Level)));

@@ -74,4 +74,52 @@ public class CafeDayTests
         shop.Until(() => director.State.Pile.Count > 0, 60, "a tray in the storeroom");
         shop.Until(() => director.Cafe.Takings > 0, 200, "a drink served");
     }
+
+    [Fact]
+    public void Guests_sit_down_eat_pay_a_tip_and_leave_a_table_to_clear()
+    {
+        using var shop = Open(LiveShop.SaveOf(6, Grown + ""","staff":[{"role":4,"name":"Ada","speed":5,"care":3,"smile":3,"wage":4000}]"""));
+        Built.Seats = true;
+        var director = shop.Director;
+        director.Cafe.Bar!.Node.Position = default;
+        var kind = FixtureDefinition.SeatingOf("cafe_table4")!;
+        var table = director.Grid.Place(kind, director.Grid.FirstFree(kind, Cafe.Floor))!.Table!;
+        Assert.Equal((4, 4), (table.Places.Count, table.Count(SeatState.Free)));
+        director.OpenShop();
+        shop.Until(() => table.Count(SeatState.Taken) > 0, 200, "a guest on the way to the table");
+        var place = table.Places.First(place => place.Guest != null);
+        var guest = place.Guest!;
+        Assert.Equal((true, 0), (guest.Paid, guest.BasketCount));
+        shop.Until(() => place.Keeps(guest) && guest.Node.Get<SeatPose>() != null, 30, "a seated guest");
+        shop.Until(() => place.State == SeatState.Dirty, 60, "a dirty place");
+        Assert.InRange(guest.Stars, 3, 5);
+        Assert.InRange(director.Kept.Count(ShopDaySave.CafeTips), 25, 500);
+        shop.Wait(1);
+        Assert.Null(guest.Node.Get<SeatPose>());
+        director.Tables.Clear(table, null);
+        Assert.Equal((SeatState.Free, 1), (place.State, director.Kept.Count(ShopDaySave.TablesCleared)));
+    }
+
+    [Fact]
+    public void A_sold_table_lets_its_guest_go()
+    {
+        using var shop = Open(LiveShop.SaveOf(6, Grown + ""","staff":[{"role":4,"name":"Ada","speed":5,"care":3,"smile":3,"wage":4000}]"""));
+        Built.Seats = true;
+        var director = shop.Director;
+        director.Cafe.Bar!.Node.Position = default;
+        var kind = FixtureDefinition.SeatingOf("cafe_bistro")!;
+        var unit = director.Grid.Place(kind, director.Grid.FirstFree(kind, Cafe.Floor))!;
+        director.OpenShop();
+        shop.Until(() => unit.Table!.Places.Any(place => place.Guest is { } guest && guest.Node.Get<SeatPose>() != null), 200, "a seated guest");
+        var guest = unit.Table!.Places.First(place => place.Guest != null).Guest!;
+        director.Grid.Remove(unit);
+        director.Grid.Commit();
+        shop.Until(() => guest.Seat == null && !(guest.Node.Get<SeatPose>() is { Alive: true }), 10, "standing up");
+        shop.Until(() => guest.ExitedShop || !guest.Alive, 60, "the way home");
+        Assert.Equal(0, guest.Faults);
+    }
+
+    [Fact]
+    public void The_tip_grows_with_the_bill_and_the_comfort() =>
+        Assert.Equal((0, 25, 35, 55, 100), (CafeTables.TipFor(0, 0), CafeTables.TipFor(100, 2), CafeTables.TipFor(450, 0), CafeTables.TipFor(450, 2), CafeTables.TipFor(1000, 1)));
 }

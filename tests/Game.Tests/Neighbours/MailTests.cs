@@ -15,13 +15,13 @@ public class MailTests
         {
             shop.Play();
             var director = shop.Director;
-            Assert.Equal(1, director.Mail.Waiting);
+            Assert.Equal(2, director.Mail.Waiting);                       // it and the wheel
             long coins = director.Coins;
             director.Mail.Open();
             shop.Tap("Take");
             shop.Wait(1);
             Assert.Null(World.Find("Take"));
-            Assert.Equal((coins + 2000, 0), (director.Coins, director.Mail.Waiting));
+            Assert.Equal((coins + 2000, 1), (director.Coins, director.Mail.Waiting));
             Assert.False(director.Mail.ClaimDaily(default));
             Assert.Null(shop.Service<IDailyRewardService>().Claim());     // the menu's own window
             later = shop.OnDisk;
@@ -30,6 +30,28 @@ public class MailTests
         again.Play();
         Assert.False(again.Director.Mail.ClaimDaily(default));
         Assert.Equal(52000, again.Director.Coins);
+    }
+
+    [Fact]
+    public void The_wheel_turns_once_a_day_and_pays_though_its_card_was_closed()
+    {
+        using var shop = new LiveShop(SaveOf("""{"streak":2,"lastClaim":"2027-01-04"}""", ""));
+        shop.Play();
+        var (director, coins) = (shop.Director, shop.Director.Coins);
+        director.Mail.Open();
+        shop.Tap("Wheel");
+        shop.Tap("Spin");
+        director.Hud.CloseModal();
+        Assert.Equal(coins, director.Coins);
+        shop.Wait(5);
+        Assert.InRange(director.Coins, coins + 1000, coins + 10000);
+        Assert.False(director.Mail.WheelWaits);
+
+        var (earlier, later) = (Time.Utc().AddDays(-300), Time.Utc().AddDays(-299));
+        Time.Utc = () => earlier;                                         // a clock put right doesn't lock it for months
+        Assert.False(director.Mail.WheelWaits);
+        Time.Utc = () => later;
+        Assert.True(director.Mail.WheelWaits);
     }
 
     [Fact]
@@ -67,7 +89,7 @@ public class MailTests
             shop.Play();
             var director = shop.Director;
             long coins = director.Coins;
-            Assert.Equal((8, 1), (director.Mail.OpenDays, director.Mail.Waiting));
+            Assert.Equal((8, 2), (director.Mail.OpenDays, director.Mail.Waiting));
             Assert.True(director.Mail.ClaimMilestone(default));
             Assert.Null(World.Find("OpeningArch"));
             Assert.True(director.Mail.ClaimMilestone(default));

@@ -31,6 +31,6 @@ public class OpenShopTests
         director.CloseShop();
         shop.Until(() => director.AfterHours, 900, "the evening: " + string.Join("; ", people.Shoppers.Select(shopper => shopper.Describe())));
         Assert.Equal(0, people.Present);
-        Assert.Equal(before, Units());
+        Assert.Equal(before, Units() + director.Thieves.Lost);
     }
 }

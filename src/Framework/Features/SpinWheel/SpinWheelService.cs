@@ -29,6 +29,7 @@ public sealed class SpinWheelService(GameConfig config, ILevelProgress progress,
         get
         {
             if (Data.lastFreeSpinTicks == 0) return TimeSpan.Zero;
+            Data.lastFreeSpinTicks = Math.Min(Data.lastFreeSpinTicks, time.UtcNow.Ticks);      // turned while the clock was wrong
             var left = TimeSpan.FromTicks(Data.lastFreeSpinTicks - time.UtcNow.Ticks) + TimeSpan.FromHours(Config?.FreeSpinHours ?? 24);
             return left > TimeSpan.Zero ? left : TimeSpan.Zero;
         }

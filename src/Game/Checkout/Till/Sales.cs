@@ -90,6 +90,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     public void Rate(Customer customer)
     {
         if (!customer.Alive || customer.Stars < 1) return;
+        Shop.Reviews.Left(customer);
         State.Data.rating = Math.Clamp(Shop.Rating + (customer.Stars - Shop.Rating) / RatingInertia, 1, 5);
         State.MarkDirty();
         Hud.SetRating(Shop.Rating);

@@ -39,7 +39,7 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
         cardAt = -1;
         if (Record.awayOwed < 1 && Record.awayWelcome < 1) return false;
         var manager = Record.awayOwed > 0 && !Record.awayByCat ? Shop.Staff.Of(StaffRole.Manager) : null;
-        var portrait = manager == null ? null : Catalog.Look(manager.look)?.Portrait;
+        var portrait = Shop.Staffing.PortraitOf(manager);
         new AwayCard(this).Show(portrait.IfAlive ?? Catalog.Icon("cat"), manager?.Shown ?? Tr.CatNow, Record);
         Shop.HoldForCard();
         return true;

@@ -42,8 +42,8 @@ partial class MenuDressing
         if (content.Child("LevelPill")?.Get<Image>() is { } day) DressDay(day);
     }
 
-    /// The game has its own tasks; the framework's stay away.
-    static bool HiddenFeature(string name) => name == "MissionsButton";
+    /// The shop has tasks of its own, and the wheel comes with its mail.
+    static bool HiddenFeature(string name) => name is "MissionsButton" or "SpinButton";
 
     static void HideFeatures(Node column)
     {

@@ -7,6 +7,7 @@ partial class ReportCard
 {
     const float FootLeft = -108, StampSize = 210, LeastStamp = 120, MostStamp = 180;
     static readonly string[] VerdictKeys = ["İYİ\nGÜN", "GÜZEL\nGÜN", "SÜPER\nGÜN!"];
+    const string LostKey = "ELİNE\nSAĞLIK";
 
     void SlipFoot(Receipt slip, DayReport report)
     {
@@ -28,7 +29,8 @@ partial class ReportCard
         }
     }
 
-    void Stamp(Receipt slip, int stars, float after)
+    /// A day that lost money is praised for its work, not for its result.
+    void Stamp(Receipt slip, int stars, bool lost, float after)
     {
         stars = Math.Clamp(stars, 1, VerdictKeys.Length);
         float size = Math.Clamp(slip.Left - 30, LeastStamp, MostStamp), scale = size / StampSize;
@@ -40,7 +42,7 @@ partial class ReportCard
         var ink = StampRed.With(0.85f);
         var ring = Picture("Ring", stamp, Catalog.Icon("ring"), Middle, default, StampSize);
         (ring.Color, ring.Node.Active) = (ink, ring.Sprite.Alive);
-        var verdict = UIBuild.Text("Verdict", stamp, Tr.Get(VerdictKeys[stars - 1]), 38, ink);
+        var verdict = UIBuild.Text("Verdict", stamp, Tr.Get(lost ? LostKey : VerdictKeys[stars - 1]), 38, ink);
         (verdict.Bold, verdict.LineSpacing) = (true, -18);
         UIBuild.Anchor(verdict.Rect, Middle, new(0, 18), new(170, 100));
         for (int i = 0; i < stars; i++) Picture("Star", stamp, Catalog.Icon("star"), Middle, new((i - (stars - 1) / 2f) * 40, -52), 38);

@@ -27,13 +27,13 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         slip.Dashes();
         int profit = SlipProfit(report, OvenCents, report.StockEnd - report.StockStart);
         var (_, total) = slip.Row(Tr.Get("KÂR"), Money.Format(0), 52, 70, Palette.Ink, bold: true);
-        total!.Color = profit < 0 ? StampRed : Palette.Coral;
+        total!.Color = profit < 0 ? StampRed : MoneyIn;
 
         slip.Fit();
         SlipFoot(slip, report);
         float printed = slip.Print(Voice);
         Tween.Value(0, 1, 0.6f, share => total.Text = Money.Format((long)Math.Round(profit * (double)share))).Ease(Ease.OutQuad).Delay(printed).Real().With(total);
-        Stamp(slip, report.Stars, printed + 0.75f);
+        Stamp(slip, report.Stars, profit < 0, printed + 0.75f);
         ReportNotes(sheet, report);
         LevelAndClose(sheet, report, closed);
     }

@@ -13,6 +13,7 @@ partial class MarketState
     Flat? flat;
     StaffMoreSave? staffMore;
     ReviewsSave? reviews;
+    RoutinesSave? routines;
 
     public MarketUpgrades Upgrades => upgrades ??= SaveHealer.Heal(save.Get<MarketUpgrades>(UpgradesKey));
     public MarketCozySave Cozy => cozy ??= SaveHealer.Heal(save.Get<MarketCozySave>(CozyKey));
@@ -20,6 +21,7 @@ partial class MarketState
     public WardrobeSave WardrobeData => wardrobe ??= SaveHealer.Heal(save.Get<WardrobeSave>(WardrobeKey));
     public ActivitiesSave Activities => activities ??= SaveHealer.Heal(save.Get<ActivitiesSave>(ActivitiesKey));
     public ReviewsSave Reviews => reviews ??= save.Get<ReviewsSave>(ReviewsKey);
+    public RoutinesSave Routines => routines ??= LoadRoutines();
     public Flat Flat => flat ??= new(save.Get<HomeSave>(HomeKey), catalog);
     public StaffMoreSave StaffMore => staffMore ??= LoadStaffMore();
 
@@ -50,6 +52,7 @@ partial class MarketState
     public void MarkWardrobeDirty() => save.MarkDirty(WardrobeKey);
     public void MarkReviewsDirty() => save.MarkDirty(ReviewsKey);
     public void MarkActivitiesDirty() => save.MarkDirty(ActivitiesKey);
+    public void MarkRoutinesDirty() => save.MarkDirty(RoutinesKey);
     public void MarkHomeDirty() => save.MarkDirty(HomeKey);
 
     /// On disk in a moment: whoever furnished wants to find it so.
@@ -57,6 +60,13 @@ partial class MarketState
     {
         MarkHomeDirty();
         save.SaveSoon();
+    }
+
+    RoutinesSave LoadRoutines()
+    {
+        var record = save.Get<RoutinesSave>(RoutinesKey);
+        record.Heal();
+        return record;
     }
 
     void MarkIf(bool live, string key)

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The shop's memory: hands out the save records, repairs what old or damaged saves left in them, and marks what changed.
 public sealed partial class MarketState(ISaveService save, MarketCatalog catalog)
 {
-    public const string Key = "market", CrewKey = "market_crew", FixturesMoreKey = "market_fixtures_more", UpgradesKey = "market_upgrades", CozyKey = "market_cozy", ReviewsKey = "market_reviews";
+    public const string Key = "market", CrewKey = "market_crew", FixturesMoreKey = "market_fixtures_more", UpgradesKey = "market_upgrades", CozyKey = "market_cozy", ReviewsKey = "market_reviews", RoutinesKey = "market_routines";
     public const string StoredKey = "market_stored", WardrobeKey = "market_wardrobe", ActivitiesKey = "market_activities";
     public const string HomeKey = "market_home", StaffMoreKey = "market_staff_more";
 

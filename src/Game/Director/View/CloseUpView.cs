@@ -32,6 +32,7 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
     /// What a close-up shows now; null in every other view.
     Vector3? CloseUpPoint()
     {
+        if (Shop.Mode == MarketMode.Routine) return Shop.Chores.LooksAt;
         if (Shop.Mode != MarketMode.Shelf || Shop.Stocking.Shelf?.Fixture is not { Alive: true } unit || !View.Alive) return null;
         return unit.Hit is { Running: true } box ? box.Closest(View.Node.Position) : unit.Node.Position;
     }

@@ -35,6 +35,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
             Shop.OpenShop();
             return;
         }
+        if (Shop.Talk.Begin(ray, nearest, toTill)) return;
         if (toTill) Shop.TillView.Enter(Shop.MainTill, fromShelf: false);
         else if (unit.Alive) Shop.Stocking.EnterShelf(unit);
         else TapToMove(ray);

@@ -24,10 +24,13 @@ partial class Spills
             Parts(pile.Node, into);
         }
         if (floor > 0) return;
-        foreach (var worker in Shop.Staffing.Crew?.Workers ?? [])          // nobody stands in juice all day
-            if (worker is { Alive: true, Data.role: StaffRole.Manager or StaffRole.Clerk }) into.Add(new(Shop.Staffing.Crew!.Home(worker.Data, out _), new(0.2f, 0.02f, 0.2f)));
+        foreach (var place in GroundFloor.Line) Standing(place);
+        foreach (var worker in Shop.Staffing.Crew?.Workers ?? [])
+            if (worker is { Alive: true, Data.role: StaffRole.Manager or StaffRole.Clerk or StaffRole.Guard }) Standing(Shop.Staffing.Crew!.Home(worker.Data, out _));
         if (Shop.MainTill.Alive) Parts(Shop.MainTill.Node, into);
         if (Shop.Decor.Alive) foreach (var piece in Shop.Decor.Pieces) if (piece.Root is { Alive: true, Active: true }) Parts(piece.Root, into);
+
+        void Standing(Vector3 place) => into.Add(new(place, new(0.2f, 0.02f, 0.2f)));        // nobody waits in a puddle
     }
 
     void Parts(Node root, List<Bounds> into)

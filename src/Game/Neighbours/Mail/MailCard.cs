@@ -16,6 +16,10 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         LettersRow(MailPanel(face, -640, 170));
         var end = UIBuild.Button("Close", face, Tr.Get("Kapat"), Palette.Cream, 40, Hud.CloseModal);
         UIBuild.Anchor(end.Rect, BottomMiddle, new(0, 24), new(300, 96));
+        if (!mail.HasWheel) return;
+        var wheel = UIBuild.Button("Wheel", face, Loc.Get("spin.title"), Palette.Mustard, 40, mail.OpenWheel);
+        UIBuild.Anchor(wheel.Rect, new(1, 0), new(-48, 24), new(300, 96));
+        Hud.SetBadge(UIBuild.Badge(wheel.Node, Palette.Coral, Palette.Cream), mail.WheelWaits ? 1 : 0, 0);
     }
 
     void EnvelopeRow(RectNode row)

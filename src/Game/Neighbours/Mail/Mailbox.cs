@@ -14,6 +14,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         [(3, 5000), (7, 15000), (14, 25000), (21, 30000), (30, 50000), (45, 60000), (60, 80000), (90, 120000)];
 
     IDailyRewardService? daily;
+    ISpinWheelService? wheel;
     OpeningArch? openArch;
     MailCard? card;
 
@@ -27,16 +28,20 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     /// -1 once all are taken.
     public int NextMilestone => State.Data.openClaimed < Milestones.Length ? State.Data.openClaimed : -1;
     public bool MilestoneWaiting => NextMilestone >= 0 && OpenDays >= Milestones[NextMilestone].OpenDays;
-    public int Gifts => (DailyWaits ? 1 : 0) + (MilestoneWaiting ? 1 : 0);
+    public int Gifts => (DailyWaits ? 1 : 0) + (MilestoneWaiting ? 1 : 0) + (WheelWaits ? 1 : 0);
     public int Waiting => Shop.Regulars.Unread + Gifts;
 
     bool DailyWaits => Daily is { IsUnlocked: true, CanClaim: true };
+
+    public bool HasWheel => wheel is { IsEnabled: true, IsUnlocked: true };
+    public bool WheelWaits => HasWheel && wheel!.HasFreeSpin;
 
     public override void Start()
     {
         Hud.AddRound(Round.Mail, "cat", Tr.Get("Posta"), Palette.Lilac, Open);
         if (State.Data.openArch) RaiseArch(animate: false);
         daily = Shop.Optional<IDailyRewardService>();
+        wheel = Shop.Optional<ISpinWheelService>();
         if (daily != null) daily.Changed += Refresh;
         Refresh();
     }
@@ -93,6 +98,23 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     {
         if (ClaimDaily(from, 2)) done();
     });
+
+    public void OpenWheel()
+    {
+        Sounds.Click();
+        new WheelCard(this, wheel!).Show();
+    }
+
+    /// When the wheel has come to rest, whether its card is still open or not; the wheel itself keeps what a power cut leaves unpaid.
+    public void PayTurn(ISpinWheelService turned, int slice, float after, Action<long> paid) => Tween.After(after, () =>
+    {
+        if (turned.Collect(slice) is not { } won) return;
+        Shop.FlyCoins(won.Amount, MarketDirector.CoinsFor(won.Amount), new(Screen.Width / 2, Screen.Height / 2));
+        Sounds.Register();
+        Haptics?.Play(HapticType.Success);
+        Refresh();
+        paid(won.Amount);
+    }, Shop.Node).Real();
 
     public bool ClaimMilestone(Vector2 from)
     {

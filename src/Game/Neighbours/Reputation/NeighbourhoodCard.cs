@@ -44,9 +44,10 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
 
     void Buttons(RectNode card, Action? openPaper)
     {
-        if (openPaper != null) Low(UIBuild.Button("Paper", card, Tr.Get("Son gazete"), Palette.Sky, 38, openPaper), -180, 320);
-        Low(UIBuild.Button("Close", card, Tr.Get("Kapat"), Palette.Cream, 40, Hud.CloseModal), openPaper == null ? 0 : 180, 300);
-
-        static void Low(Button button, float x, float width) => UIBuild.Anchor(button.Rect, new(0.5f, 0), new(x, 24), new(width, 96));
+        List<Button> row = [];
+        if (openPaper != null) row.Add(UIBuild.Button("Paper", card, Tr.Get("Son gazete"), Palette.Sky, 38, openPaper));
+        if (Shop.Reviews.Open) row.Add(UIBuild.Button("Reviews", card, Tr.Get("Yorumlar"), Palette.Lilac, 38, Shop.Reviews.Show));
+        row.Add(UIBuild.Button("Close", card, Tr.Get("Kapat"), Palette.Cream, 40, Hud.CloseModal));
+        for (var i = 0; i < row.Count; i++) UIBuild.Anchor(row[i].Rect, new(0.5f, 0), new((i - (row.Count - 1) / 2f) * 350, 24), new(320, 96));
     }
 }

@@ -123,6 +123,7 @@ partial class Customer
             cup.Destroy();
             return;
         }
+        this.cup = cup;
         var (at, turn, _) = BasketSlot(cup, null);
         Juice.HopTo(cup, basket, at, turn, 0.35f, 0.3f);
     }

@@ -116,6 +116,7 @@ partial class Customer
     {
         DropHolds();
         FreeWaitSpot();
+        LeaveTable();
         LetGo();
         PutAway();
         EndPayment();
@@ -140,6 +141,7 @@ partial class Customer
         try
         {
             StopRoutines();
+            LeaveTable();
             DropHolds();
             FreeWaitSpot();
             LeaveLines();

@@ -61,7 +61,7 @@ partial class Customer
             yield return Fetch(wants[i]);
         }
         if (Drink != null && shop.Bar?.Invoke() is { } bar) yield return OrderDrink(bar);
-        if (SitAndEat?.Invoke(this) is { } meal) yield return meal;
+        if (shop.Tables?.PlaceFor(this) is { } place) yield return Eat(place);
         if (shop.Machines?.ErrandOf(this) is { } errand) yield return StopAtMachine(errand);
         if (carried.Count > 0 && !Paid) yield return QueueAndPay(store);
 
@@ -70,9 +70,6 @@ partial class Customer
         yield return LeaveShop(store);
         GoneOnce();
     }
-
-    // More that a visit may hold; null: not this time.
-    public static Func<Customer, IEnumerator?>? SitAndEat { get; set; }
 
     // Coming in --------------------------------------------------------------------------------------------------
 

@@ -47,7 +47,7 @@ public sealed partial class Customer : Walker
     /// Where money and cards change hands.
     public Vector3 HandPoint => Wrist ?? (basket.Alive ? basket.Position + new Vector3(0, 0.08f, 0) : Node.Position + new Vector3(0, 0.9f, 0));
 
-    public override bool Greetable => base.Greetable && !AtTill && !AtBar && held.Alive && !Node.Tweening();
+    public override bool Greetable => base.Greetable && !AtTill && !AtBar && seat == null && held.Alive && !Node.Tweening();
 
     /// Starts the visit; the list is walked in the order of the shelves.
     public void Begin(CustomerDirector owner, IReadOnlyList<ProductDefinition> list, Archetype? kind)
@@ -85,6 +85,6 @@ public sealed partial class Customer : Walker
     {
         (PatienceHeld, Gloom, UnitsBack) = (false, null, null);
         (FaultsCaught, UnitsSentBack) = (0, 0);
-        (DropChance, shell, SitAndEat) = (0.05f, null, null);
+        (DropChance, shell) = (0.05f, null);
     }
 }

@@ -145,7 +145,7 @@ partial class CustomerDirector
     }
 
     float UpstairsPull(int floor) =>
-        floor switch { Toys => 1, Home => 1.15f, _ => 1.45f } * MathF.Max(floorSections[floor] / 20f, 1) * (SeatPull?.Invoke(floor) is > 0 and < 10 and var pull ? pull : 1);
+        floor switch { Toys => 1, Home => 1.15f, _ => 1.45f } * MathF.Max(floorSections[floor] / 20f, 1) * (floor == Cafe ? Tables?.Pull ?? 1 : 1);
 
     /// A unit for somebody who only looks around.
     public Fixture? NearShelf(Vector3 from, int floor)

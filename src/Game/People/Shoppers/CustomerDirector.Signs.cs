@@ -174,11 +174,26 @@ partial class CustomerDirector
         var length = MathF.Max(end - badgeX, height);
         RoundBar(root, new((end + badgeX) / 2 + shift, middle.Y), length, height, colour);
         Tail(root, new(0, middle.Y - height / 2), colour, TagTail);
-        var at = new Vector3(badgeX + shift, middle.Y, 0);
-        Fit(Part(root, Catalog.Disc, new(1, 1, 1), at with { Z = -0.002f }, 4), badge);
-        Fit(Part(root, Catalog.Disc, icon.Alive ? bubbleDisc : colour, at with { Z = -0.004f }, 5), 0.8f * badge);
-        Fit(Part(root, icon.IfAlive ?? Catalog.Disc, new(1, 1, 1), at with { Z = -0.006f }, 6), (icon.Alive ? 0.66f : 0.34f) * badge);
+        Badge(root, new(badgeX + shift, middle.Y, 0), badge, colour, icon);
         GrowIn(root);
+    }
+
+    void Badge(Node root, Vector3 at, float size, Color colour, Sprite? icon)
+    {
+        Fit(Part(root, Catalog.Disc, new(1, 1, 1), at with { Z = -0.002f }, 4), size);
+        Fit(Part(root, Catalog.Disc, icon.Alive ? bubbleDisc : colour, at with { Z = -0.004f }, 5), 0.8f * size);
+        Fit(Part(root, icon.IfAlive ?? Catalog.Disc, new(1, 1, 1), at with { Z = -0.006f }, 6), (icon.Alive ? 0.66f : 0.34f) * size);
+    }
+
+    /// Only the badge, ringed in the job's colour: it hides less of the goods than a name.
+    public Node Badge(Node who, Color colour, Sprite? icon)
+    {
+        const float Size = 0.2f;
+        var root = Sign("Badge", who, TagY);
+        root.Add(new RoomTag());
+        Fit(Part(root, Catalog.Disc, colour, new(0, 0, 0.002f)), 1.18f * Size);
+        Badge(root, default, Size, colour, icon);
+        return root;
     }
 
     // How signs are made -----------------------------------------------------------------------------------------

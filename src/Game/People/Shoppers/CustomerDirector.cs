@@ -40,7 +40,6 @@ public sealed partial class CustomerDirector : Component
     public Func<ProductDefinition?>? Wish { get; set; }
     public Func<ProductDefinition, float>? Seasonal { get; set; }
     public Func<ProductDefinition?>? DrinkFor { get; set; }
-    public Func<int, float>? SeatPull { get; set; }                       // of a storey's café seats
     public Func<Customer, ProductDefinition, bool>? PriceCheck { get; set; }
     public Func<string?>? Compliment { get; set; }
     public Func<string?>? DarkRemark { get; set; }
@@ -74,6 +73,7 @@ public sealed partial class CustomerDirector : Component
 
     /// Once vending machines are sold.
     public MachineVisitors? Machines { get; set; }
+    public CafeTables? Tables { get; set; }
 
     /// In the order they came.
     public IReadOnlyList<Customer> Shoppers => present;

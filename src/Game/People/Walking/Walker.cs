@@ -80,13 +80,15 @@ public partial class Walker : Component
     }
 
     /// A finger's ray goes through the body, or over it by no more than a head's width.
-    public bool Meets(Ray ray, out float distance)
+    public bool Meets(Ray ray, out float distance) => Meets(Node, ray, out distance);
+
+    public static bool Meets(Node body, Ray ray, out float distance)
     {
         const float Wide = 0.34f, High = 1.55f;                           // of a body one unit high
-        var (size, ahead) = (Node.WorldScale.Y, Crowd.Flat(ray.Along));
-        distance = Vector3.Dot(Crowd.Flat(Node.Position - ray.From), ahead) / Math.Max(ahead.LengthSquared(), 1e-6f);
+        var (size, ahead) = (body.WorldScale.Y, Crowd.Flat(ray.Along));
+        distance = Vector3.Dot(Crowd.Flat(body.Position - ray.From), ahead) / Math.Max(ahead.LengthSquared(), 1e-6f);
         if (distance <= 0) return false;
-        var passes = ray.From + ray.Along * distance - Node.Position;
+        var passes = ray.From + ray.Along * distance - body.Position;
         return Crowd.Flat(passes).Length() < Wide * size && passes.Y > 0 && passes.Y < High * size;
     }
 

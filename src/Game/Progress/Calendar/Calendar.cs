@@ -27,6 +27,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
         var about = new CalendarDay { Day = day, Today = day == today, Past = day < today, Rainy = day == today ? Shop.Rain.Falls : RainCalendar.Rainy(day) };
         if (ShopCalendar.Anniversary(day)) Special("gift", Tr.F("Dükkanın {0}. yıldönümü: komşulardan hediye", ShopCalendar.Years(day)));
         if (ShopCalendar.CatBirthday(day)) Special("cat", Tr.Get("{cat}'un doğum günü: komşulardan mama"));
+        if (Year.Holiday(day)) Special("star", Tr.Get("Bayram: şekerleme iki kat aranır"));
         var theme = ThemeOn(day);
         if (theme != ShopEvent.None) Special(theme == ShopEvent.Pazar ? "basket" : theme == ShopEvent.Critic ? "review" : "gift", (day > today ? ThemeDays.Announced(theme) : null) ?? ThemeDays.Name(theme));
         if (day >= today) foreach (var regular in Shop.Regulars.All) if (Shop.Regulars.RequestOf(regular) is ({ } product, var count, var due) && due == day) Guest(regular, product, count);
@@ -63,11 +64,13 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
         return (Catalog.Icon(cat < shop ? "cat" : "gift"), days < 1 ? Tr.F("Bugün: {0}", what) : days == 1 ? Tr.F("Yarın: {0}", what) : Tr.F("{0} gün sonra: {1}", days, what));
     }
 
-    /// The wholesaler's theme of this week or the next; the next may still change.
+    /// The time of year, and the wholesaler's theme, of this week or the next; the next may still change.
     public (string Text, Color Colour) Week(bool next)
     {
         int week = (ShopCalendar.WeekStart(State.Day) - 1) / 7 + (next ? 1 : 0);
         var (title, _, colour) = Shop.Prices.ThemeFor(week);
-        return string.IsNullOrEmpty(title) ? (Tr.Get(next ? "Gelecek hafta" : "Bu hafta"), Palette.Mint) : (Tr.F(next ? "Gelecek hafta: {0}" : "Bu hafta: {0}", title), colour);
+        var season = Year.Name(7 * week + 1);
+        bool themed = !string.IsNullOrEmpty(title);
+        return (Tr.F(next ? "Gelecek hafta: {0}" : "Bu hafta: {0}", themed ? $"{season} · {title}" : season), themed ? colour : Palette.Mint);
     }
 }

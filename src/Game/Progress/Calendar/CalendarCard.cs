@@ -42,7 +42,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
     {
         var leaf = Tile(face, "Today", 40, 160, 520, 746);
         var head = Patch(leaf, "Head", Palette.Coral, 14, 12, 492, 92, 24);
-        UIKit.OnColour(Say(head, Tr.Get("Bugün"), PlainText, 10, 18, 472, 56, White, Align.Center), Palette.Coral, 0.2f);
+        UIKit.OnColour(Say(head, Year.Name(today.Day) + " · " + Tr.F("{0}. gün", (today.Day - 1) % 7 + 1), PlainText, 10, 18, 472, 56, White, Align.Center), Palette.Coral, 0.2f);
         foreach (float x in (ReadOnlySpan<float>)[118, 390])
         {
             Patch(leaf, "Hole", hole, x - 4, 18, 20, 20, 10);

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class MarketDirector : IShopView
 {
     // Storeys and units
-    public int OpenFloors => Math.Clamp(State.Data.floors, 1, ShopFloors.Count);
+    public int OpenFloors => Math.Clamp(State.Data.floors, 1, Built.Storeys);
 
     public IEnumerable<(FixtureDefinition Unit, ProductDefinition? Product)> Compartments =>
         Grid.Fixtures.SelectMany(unit => unit.Sections.Select(section => (unit.Definition, section.Product)));

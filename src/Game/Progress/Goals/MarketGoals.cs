@@ -104,15 +104,19 @@ public static class MarketGoals
         for (var kind = 0; kind < waiting.Length; kind++)
         {
             if (waiting[kind] == 0) continue;
-            var unit = Cheapest(shop, other => other.Storage == (StorageKind)kind && (!Vending.IsVend(other) || homeless.Exists(other.Keeps)));
+            var unit = Cheapest(shop, other => other.Storage == (StorageKind)kind && (!Vending.IsVend(other) || homeless.Exists(other.Keeps) && Earns(shop, other)));
             if (unit == null) continue;
 
-            var count = Units(waiting[kind], unit.Width * unit.Rows);
+            var count = Vending.IsVend(unit) ? 1 : Units(waiting[kind], unit.Width * unit.Rows);
             var reason = waiting[kind] == 1 ? Tr.Get("1 ürün raf bekliyor") : Tr.F("{0} ürün raf bekliyor", waiting[kind]);
             return new(GoalKind.Unit, $"unit_{(StorageKind)kind}_{count}", UnitTitle(unit, count), reason, unit.Price, unit.Icon, unit, null, count);
         }
         return null;
     }
+
+    /// Another machine only earns once the ones there are full and there is money left to fill it.
+    static bool Earns(IShopView shop, FixtureDefinition machine) =>
+        !shop.Compartments.Any(lane => lane.Product == null && Vending.IsVend(lane.Unit)) && shop.CanAfford(machine.Price * 3L / 2);
 
     static int Units(int needed, int each) => Math.Max(1, (needed + Math.Max(1, each) - 1) / Math.Max(1, each));
 

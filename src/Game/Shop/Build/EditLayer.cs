@@ -136,8 +136,8 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     static void NameOn(Node face, string name, float y)
     {
         var label = UIBuild.Text("Name", face, name, 30, Palette.Ink);
-        UIBuild.Anchor(label.Rect, new(0.5f, 1), new(0, y), new(240, 40));
-        (label.AutoSize, label.MinSize, label.MaxSize) = (true, 20, 30);
+        UIBuild.Anchor(label.Rect, new(0.5f, 1), new(0, y + 4), new(240, 48));
+        Wrapped(label, 19, 30, -12);
     }
 
     /// A dark tag at a card's top; answers its text.

@@ -21,10 +21,20 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
     TrialScene SceneNow => new(Shop.Mode, State.Day, Shop.DayOver, Shop.OpenFloors);
     bool FreeToLook => Shop.Mode is not (MarketMode.Shelf or MarketMode.Till);
 
+    const float Greets = 0.35f, Admires = 0.2f;                           // share of those who come in and say so
+
+    string? Compliment()
+    {
+        if (Year.Holiday(State.Day) && Dice.Free.Value() < Greets) return Tr.Get(Dice.Free.Value() < 0.5f ? "İyi bayramlar!" : "Bayramınız kutlu olsun!");
+        var owned = State.Data.decor;
+        return owned.Count > 0 && Dice.Free.Value() < Admires ? DecorCatalog.Find(owned[Dice.Free.Range(0, owned.Count)])?.Compliment : null;
+    }
+
     public DecorCard Card => card ??= new(this);
 
     public override void Start()
     {
+        Customers.Compliment = Compliment;
         if (Shop.Decor.Alive) Shop.Decor.Apply(State.Data.decor);
         if (Catalog.Puff.Alive) DustMotes.Create(Catalog.Puff, View, Shop.Node);
     }

@@ -8,6 +8,9 @@ public static class Year
     const int Week = 7, FirstHoliday = 10, HolidayEvery = 14;
     const float InSeason = 1.4f, Craved = 1.6f, HolidaySweets = 2;
 
+    static readonly string[] names = ["İlkbahar", "Yaz", "Sonbahar", "Kış"];
+
+    public static string Name(int day) => Tr.Get(names[(int)At(day)]);
     public static TimeOfYear At(int day) => (TimeOfYear)(Math.Max(day - 1, 0) / Week % 4);
     public static bool Holiday(int day) => day >= FirstHoliday && (day - FirstHoliday) % HolidayEvery == 0;
     public static bool Begins(int day) => day > 1 && At(day) != At(day - 1);

@@ -2,41 +2,74 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The way between the storeys, at the free view's right edge. So far only the cellar lies below.
-sealed class FloorSwitch(MarketDirector shop, Action toCellar) : HudPart(shop)
+/// The way between the storeys and down to the cellar, at the free view's right edge.
+public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
 {
     public const string DownButton = "FloorDown";
 
-    RectNode? strip;
-    Button down = null!;
-    string language = "";
-    bool shown;
+    static readonly Color Strip = new(1, 0.97f, 0.92f, 0.96f);
 
-    public void Show(bool on)
-    {
-        if (on && (!strip.Alive || language != Tr.Language)) Build();
-        if (on == shown || !strip.Alive) return;
-        shown = on;
-        strip.Active = on;
-        if (on) Juice.PopIn(strip, 0.35f);
-    }
+    RectNode? box;
+    Button? down;
+    (int Floor, bool Up, bool Locked, bool Down, string Language) shown = (-1, false, false, false, "");
 
-    void Build()
+    /// Drawn again only when something about it changed.
+    public void Show()
     {
-        strip.IfAlive?.Destroy();
-        language = Tr.Language;
-        var panel = UIBuild.Panel("Floors", Hud.Roam, new(1, 0.97f, 0.92f, 0.95f));
-        strip = UIBuild.Anchor(panel.Rect, new(1, 0.5f), CellarOnlyAt, CellarOnlySize);
-        if (UIKit.Skin(panel, "strip")) panel.Color = White;
-        down = UIBuild.Button(DownButton, strip, "", Palette.Sky, 10, toCellar);
-        UIBuild.Anchor(down.Rect, new(0.5f, 0), new(0, 44), new(118, 108));
-        Picture("Arrow", UIBuild.Face(down), Catalog.Icon("arrow"), Middle, default, 76).Node.LocalRotation = Maths.Euler(0, 0, 180);
-        Fitted(Words(strip, "CellarWord", Tr.Get("Kiler"), 26, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 8), new(134, 34)), 16).Bold = true;
-        strip.Active = shown;
+        var floor = Shop.ViewFloor;
+        bool up = Shop.FloorAllowed(floor + 1), locked = up && floor + 1 >= Shop.OpenFloors, below = floor > 0 || Shop.Cellar.Open;
+        var now = (floor, up, locked, below, Tr.Language);
+        if (now == shown) return;
+        var first = !box.Alive;
+        shown = now;
+        box.IfAlive?.DestroyNow();
+        if (!up && !below) return;
+        if (floor == 0 && !up) BuildCellarOnly();
+        else Build(floor, up, locked, below);
+        UIBuild.OwnCanvas(box!, clicks: true);
+        if (first) Juice.PopIn(box!, 0.35f);
     }
 
     public void Nudge()
     {
         if (down.Alive) down.Node.PunchScale(new(0.18f), 0.6f, 6, 0.6f);
+    }
+
+    void Build(int floor, bool up, bool locked, bool below)
+    {
+        Panel(FloorsAt, FloorsSize);
+        Arrow("FloorUp", !up ? Palette.Disabled : locked ? Palette.Mustard : Palette.Mint, TopMiddle, -14, 0, storeys.Up);
+        down = Arrow(DownButton, below ? Palette.Sky : Palette.Disabled, new(0.5f, 0), 20, 180, storeys.Down);
+        var number = UIBuild.Text("Number", box!, Number(floor + 1), 62, Palette.Ink);
+        number.Bold = true;
+        UIBuild.Anchor(number.Rect, Middle, new(0, 24), new(140, 64));
+        var name = UIBuild.Text("Name", box!, "", 24, Faded);
+        UIBuild.Anchor(name.Rect, Middle, new(0, -30), new(122, 54));
+        (name.Wrap, name.LineSpacing) = (Wrap.Normal, -22);
+        TextFit.Set(name, ShopFloors.Name(floor), 24, 15, 24);
+        if (locked) Picture("Lock", box!, Catalog.Icon("lock"), Vector2.One, new(-26, -26), 54);
+    }
+
+    /// Before the first upper storey shows itself, only the cellar lies this way.
+    void BuildCellarOnly()
+    {
+        Panel(CellarOnlyAt, CellarOnlySize);
+        down = Arrow(DownButton, Palette.Sky, new(0.5f, 0), 44, 180, storeys.Down);
+        Fitted(Words(box!, "CellarWord", Tr.Get("Kiler"), 26, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 8), new(134, 34)), 16).Bold = true;
+    }
+
+    void Panel(Vector2 at, Vector2 size)
+    {
+        var panel = UIBuild.Panel("Floors", Hud.Roam, Strip);
+        box = UIBuild.Anchor(panel.Rect, RightMiddle, at, size);
+        if (UIKit.Skin(panel, "strip")) panel.Color = White;
+    }
+
+    Button Arrow(string name, Color colour, Vector2 anchor, float y, float turn, Action press)
+    {
+        var button = UIBuild.Button(name, box!, "", colour, 10, press);
+        UIBuild.Anchor(button.Rect, anchor, new(0, y), new(118, 108));
+        Picture("Arrow", UIBuild.Face(button), Catalog.Icon("arrow"), Middle, default, 76).Node.LocalRotation = Maths.Euler(0, 0, turn);
+        return button;
     }
 }

@@ -7,7 +7,6 @@ partial class Worker
     const float OpenEnough = 0.6f;
     const float Apart = 0.42f;                                            // metres from one to the next in there
 
-    Node? tag;
     StaffDoor? crossing;
     bool rested;
 
@@ -81,6 +80,7 @@ partial class Worker
             if (door.Alive) door.Passed(this);
         }
         Inside = false;
+        Introduce();
         if (Doing != Activity.Leaving) room.People.Say(this, Tr.Get(rested ? "Moladan döndüm!" : "Günaydın!"), 2);
         rested = false;
     }
@@ -104,11 +104,8 @@ partial class Worker
         Inside = behind;
     }
 
-    /// The name hides with its owner, and before the till that the player works at.
     void AtDoor()
     {
-        tag = tag.IfAlive ?? Node.Child("NameTag");
-        if (tag.Alive && (Inside || Doing == Activity.Aside) is var hidden && tag.Active == hidden) tag.Active = !hidden;
         if (crossing.Alive) crossing.Ask(0.3f);
         if (Inside && room.Door is not { Alive: true, Shut: false }) HideThisFrame();
     }

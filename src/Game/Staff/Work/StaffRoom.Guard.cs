@@ -9,6 +9,14 @@ partial class StaffRoom
     static readonly UniformLook guardClothes = Uniforms.Look(Uniforms.P("Top_41", Swatch.SkyBlue, Swatch.Navy), Uniforms.P("Bottom_25", Swatch.Navy), Uniforms.P("Headgear_2", Swatch.Navy, Swatch.Gold), ApronCut.None, default);
     static readonly UniformSet guardUniform = new("guard", "", 0, 0, default, guardClothes, guardClothes);
 
+    /// What somebody of that job wears at work.
+    public static UniformSet Uniform(StaffRole role, MarketSave save) => role switch
+    {
+        StaffRole.Guard => guardUniform,
+        StaffRole.Barista => Uniforms.Find("barista")!,
+        _ => Uniforms.Worn(save),
+    };
+
     readonly List<Vector3> free = [];
 
     /// A few places along the aisle, evenly spread, where he is in nobody's way.

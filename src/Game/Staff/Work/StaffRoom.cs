@@ -63,7 +63,7 @@ public sealed partial class StaffRoom(MarketDirector director)
     {
         if (member == null || WorkerOf(member).Alive || director.Catalog.Look(member.look)?.Model is not { } model) return;
         var body = People.Body(model, "Staff_" + member.role, dress: false, null, null);
-        Uniforms.Dress(body, member.role switch { StaffRole.Guard => guardUniform, StaffRole.Barista => Uniforms.Find("barista"), _ => Uniforms.Worn(director.State.Data) });
+        Uniforms.Dress(body, Uniform(member.role, director.State.Data));
         var worker = body.Add(new Worker());
         workers.Add(worker);
         PutNameTag(worker, member);
@@ -73,13 +73,14 @@ public sealed partial class StaffRoom(MarketDirector director)
     void PutNameTag(Worker worker, StaffSave member)
     {
         var (colour, icon) = Tag(member.role);
+        worker.Node.Child("NameTag")?.DestroyNow();
         People.NameTag(worker.Node, member.Shown, colour, director.Catalog.Icon(icon));
+        worker.Signed(worker.Node.Child("NameTag")!, worker.Node.Child("Badge") ?? People.Badge(worker.Node, colour, director.Catalog.Icon(icon)));
     }
 
     public void Rename(StaffSave member)
     {
         if (WorkerOf(member) is not { } worker) return;
-        worker.Node.Child("NameTag")?.DestroyNow();
         PutNameTag(worker, member);
     }
 

@@ -38,6 +38,11 @@ partial class Worker
             }
             FollowTheView();
             TurnBack = spilt;
+            if (Time.Now >= nextChore && room.Director.Tables.Next(ShopFloors.At(Node.Position.Y)) is { } table)
+            {
+                nextChore = After(2, 4);
+                yield return ClearTable(table);
+            }
             if (Time.Now >= nextChore)
             {
                 nextChore = After(ChoreLeast, ChoreMost);
@@ -100,9 +105,21 @@ partial class Worker
         Swab(default, false);
         yield return Wait.Seconds(0.25f);
         if (!spill.Done || spill.WipedBy != this) yield break;
+        Did(1);
         if (Dice.Free.Value() < 0.4f) Play(CheerState);
         if (Dice.Free.Value() < 0.3f) room.People.Say(this, Tr.Get("Pırıl pırıl!"), 2.6f);
         yield return Wait.Seconds(0.6f);
+    }
+
+    IEnumerator ClearTable(CafeTable table)
+    {
+        Doing = Activity.Tidying;
+        yield return WalkTo(FreeSpot(table.Unit.Node.Position + new Vector3(0, 0, -table.Unit.Definition.Depth - 0.3f), 0.36f));
+        if (TurnedBack || !table.Alive || ShopFloors.At(Node.Position.Y) != table.Unit.Floor) yield break;
+        yield return Face(table.Top - Node.Position);
+        HandTo(table.Top + new Vector3(0, 0.05f, 0), 1.6f);
+        yield return Wait.Seconds(1.6f);
+        if (table.Alive) room.Director.Tables.Clear(table, this);
     }
 
     IEnumerator Swipe(Vector3 at, float seconds)

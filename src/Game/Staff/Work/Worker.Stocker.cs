@@ -110,6 +110,7 @@ partial class Worker
             }
             Trip.Leave(stop);
         }
+        Did(placed);
         var left = Trip.Load > 0 || room.Director.State.BoxesOf(product) > 0;
         if (!Called && placed == 0 && (!left || ++fruitless >= FruitlessMost)) room.Errands.SetAside(product, left ? FruitlessAside : EmptyAside);
         if (placed > 0 || fruitless >= FruitlessMost) fruitless = 0;

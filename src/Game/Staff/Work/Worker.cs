@@ -33,6 +33,14 @@ public sealed partial class Worker : Walker
         Run(Life(walkIn));
     }
 
+    /// Today's work, for the card.
+    public static string DidKey(StaffSave member) => $"staff_did_{member.role}_{member.name}";
+
+    void Did(int more)
+    {
+        if (more > 0) room.Director.Kept.AddCount(DidKey(Data), more);
+    }
+
     /// After a trait grew, or cooking at home did everybody good.
     public void Refresh() => pace = (0.1f * Data.speed + 0.95f) * HomePerks.Pace;
 
@@ -160,5 +168,6 @@ public sealed partial class Worker : Walker
         if (Data.role == StaffRole.Cashier) StepUp();
         base.LateStep();
         AtDoor();
+        ShowSign();
     }
 }

@@ -8,15 +8,7 @@ partial class Cellar
     const float AbovePile = 1.25f;                                        // metres
     const float EdgeOff = 0.12f;                                          // of the screen's width
 
-    FloorSwitch? way;
     int toldOn = -1;                                                      // day on which the way was told in this run
-
-    void ShowWay()
-    {
-        if (way == null && !Open) return;
-        way ??= new(Shop, () => Enter());
-        way.Show(Open && Shop.ViewFloor == 0);
-    }
 
     /// Whoever has been down needs no telling.
     void Known()
@@ -40,7 +32,7 @@ partial class Cellar
         Shop.Once(first ? WayTold : WayToldAgain);
         toldOn = State.Day;
         Shop.Hints.TellAt(WayTold, 0, Tr.Get("Depon aşağıda: Kiler'e in"), FloorSwitch.DownButton);
-        way!.Nudge();
+        Shop.Storeys.Arrows.Nudge();
         return true;
     }
 

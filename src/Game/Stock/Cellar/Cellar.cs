@@ -100,7 +100,6 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     public override void Step()
     {
         platforms.Step();
-        ShowWay();
         if (light.Alive) light.Cellar = Camera.Down;
         if (!room.Alive) return;
         if (Inside)

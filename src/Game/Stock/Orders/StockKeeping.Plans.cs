@@ -53,7 +53,6 @@ partial class StockKeeping
         var units = Grid.Units;
         for (var i = 0; i < units.Count; i++)
         {
-            if (Vending.IsVend(units[i].Definition)) continue;
             var sections = units[i].Sections;
             for (var k = 0; k < sections.Count; k++) if (sections[k].Product is { } product) Tally(sections[k], product);
         }

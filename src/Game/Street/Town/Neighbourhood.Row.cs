@@ -42,7 +42,7 @@ partial class Neighbourhood
         var random = new Dice(311 + 17 * i);
         return new()
         {
-            Name = Tr.Get(name), Face = Face, X0 = x, X1 = x + width, Roof = roof, Storeys = storeys, Trade = trade, Depth = storeys == 1 ? 6.4f : 7.2f, Seed = 911 + 31 * i, Wall = Walls[wall],
+            Name = name, Face = Face, X0 = x, X1 = x + width, Roof = roof, Storeys = storeys, Trade = trade, Depth = storeys == 1 ? 6.4f : 7.2f, Seed = 911 + 31 * i, Wall = Walls[wall],
             Bay = bay, Balconies = balconies, Trim = random.Value() < 0.7f ? new(0.97f, 0.96f, 0.93f) : Color.Lerp(Walls[wall], White, 0.6f), Shutter = Shutters[random.Range(0, 6)],
             Accent = Accents[(1 + 5 * i) % 6], Quoins = i % 4 == 1, Arched = i == 9 || i % 5 == 3, Detailed = true,
         };

@@ -1,0 +1,83 @@
+using static System.MathF;
+
+namespace Pennyway.Content;
+
+/// A storey before it is bought: furniture under dust sheets, cartons, and a banner that promises what will come.
+static class ClosedStorey
+{
+    const int Sheets = 5;
+    static readonly Vector3 bannerAt = new(-1.95f, 1.82f, -0.35f);
+
+    /// Each sheet is a child of its own, so that they can fly off one after the other; the banner is the last child.
+    public static Node Build(Node storey, MarketCatalog catalog, int floor)
+    {
+        var closed = new Node("Closed", storey);
+        for (int i = 0; i < Sheets; i++)
+        {
+            var to = new Layers(catalog);
+            var sheet = new Node($"Sheet{i}", closed);
+            Drape(to, 0.95f + 0.1f * (i % 2), 1.4f - 0.2f * (i % 3), 0.62f, i);
+            to.Bake("Sheet", sheet, 9);
+            sheet.LocalPosition = new(1.7f + 2.1f * i, 0, -0.45f);         // baked around the origin
+        }
+        var cartons = new Layers(catalog);
+        Cartons(cartons);
+        cartons.Bake("Cartons", closed, 9);
+        Banner(new("Banner", closed), catalog, floor);
+        return closed;
+    }
+
+    /// Cloth over something boxy: a soft top, folds that open downwards, a hem on the floor.
+    static void Drape(Layers to, float wide, float high, float deep, int seed)
+    {
+        const int sides = 32, folds = 9;
+        ReadOnlySpan<float> up = [1, 0.97f, 0.88f, 0.5f, 0.05f, 0.006f], open = [0, 0.5f, 0.84f, 0.96f, 1.08f, 1.2f], crease = [0, 0, 0.02f, 0.05f, 0.09f, 0.12f];
+        Color cloth = Color.Hex("F8F5F2"), shade = Color.Hex("DEDAE3");
+        to.OnFloor(0, -0.03f, wide * 1.5f, deep * 1.8f, 0.75f);
+        var rings = new Vector3[up.Length, sides + 1];
+        for (int r = 0; r < up.Length; r++)
+            for (int k = 0; k <= sides; k++)
+            {
+                var (sin, cos) = SinCos(k * 2 * PI / sides);
+                var reach = open[r] * (1 + crease[r] * Cos(folds * k * 2 * PI / sides + seed));
+                rings[r, k] = new(Sign(cos) * Pow(Abs(cos), 0.6f) * wide / 2 * reach, high * up[r], Sign(sin) * Pow(Abs(sin), 0.6f) * deep / 2 * reach);
+            }
+        for (int r = 0; r + 1 < up.Length; r++)
+            for (int k = 0; k < sides; k++)
+            {
+                Vector3 a = rings[r, k], b = rings[r + 1, k], c = rings[r + 1, k + 1], d = rings[r, k + 1];
+                var facing = Vector3.Normalize((a + c) / 2 - new Vector3(0, high * 0.45f, 0));
+                var inFold = Math.Clamp(0.2f - Cos(folds * (k + 0.5f) * 2 * PI / sides + seed), 0, 1) * r / up.Length;
+                to.Solid.Color(Color.Lerp(cloth, shade, inFold)).Poly(facing, [a, b, c, d]);
+            }
+    }
+
+    static void Cartons(Layers to)
+    {
+        var g = to.Solid;
+        foreach (var (x, y, z, size, yaw) in ((float, float, float, float, float)[])[(-2.95f, 0.13f, -0.75f, 0.5f, 10), (-2.42f, 0.13f, -0.62f, 0.4f, -14), (-2.8f, 0.63f, -0.72f, 0.34f, 26), (4.7f, 0, -1.5f, 0.46f, -12)])
+        {
+            if (y == 0) to.OnFloor(x, z, size * 1.6f, size * 1.5f, 0.7f);
+            g.At = Matrix4x4.CreateRotationY(yaw * PI / 180) * Matrix4x4.CreateTranslation(x, y + size / 2, z);
+            g.Color("DCA871").Box(0, 0, 0, size, size, size * 0.9f, 0.016f);
+            g.Color("F3E2AE").Box(0, size / 2 + 0.002f, 0, size * 0.98f, 0.005f, 0.08f);
+            g.Box(0, size / 2 - 0.06f, -size * 0.45f - 0.002f, 0.08f, 0.12f, 0.005f);
+            g.At = Matrix4x4.Identity;
+        }
+    }
+
+    static void Banner(Node banner, MarketCatalog catalog, int floor)
+    {
+        var g = new Geo { Skin = new(catalog.Toon) };
+        g.Color("F0806C").Box(0, 0, 0, 2.7f, 0.5f, 0.03f, 0.02f);
+        g.Color("FFF7EC").Box(0, 0, -0.017f, 2.57f, 0.38f, 0.006f, 0.01f);
+        g.Color("E9DCC9");
+        foreach (var side in (int[])[-1, 1]) g.Tube(new(side * 1.2f, 0.24f, 0), new(side * 1.28f, 0.7f, 0.2f), 0.008f, 4);
+        g.Bake("BannerCloth", banner);
+        banner.LocalPosition = bannerAt;
+        new Node("Text", banner) { LocalPosition = new(0, 0, -0.03f) }.Add(new WorldText
+        {
+            Text = Tr.F("YAKINDA · {0}", Tr.Uppered(ShopFloors.Name(floor))), Font = catalog.Font, Size = 2.2f, MaxSize = 2.2f, MinSize = 0.8f, AutoSize = true, Box = new(2.4f, 0.32f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("9E4D4D"),
+        });
+    }
+}

@@ -1,0 +1,80 @@
+using static System.MathF;
+
+namespace Pennyway.Content;
+
+/// What makes an upper storey's left end its own, under the big window.
+static class StoreyCorner
+{
+    static readonly string[] sweets = ["F0806C", "FFD65C", "8ED8B4", "7CC4EE", "F7A3B5", "B39AE6"];
+
+    public static void Build(Node storey, MarketCatalog catalog, int floor)
+    {
+        var to = new Layers(catalog);
+        Pallet(to);
+        Props.Bunting(to.Solid, StoreyRoom.Bay.From - 0.1f, StoreyRoom.Bay.To + 0.1f, 2.56f, 0.14f, -0.1f);
+        if (floor == 1) Toys(to);
+        else
+        {
+            HomeProps.Sofa(to, -1.25f);
+            for (int i = 0; i < 4; i++) Props.Pot(to.Solid, new(-2.85f + 0.6f * i, StoreyRoom.Bay.Low, -0.045f), 0.78f, i % 2 == 0 ? sweets[i] : null);
+        }
+        to.Bake("Corner", storey, 100);
+    }
+
+    /// The storey's cartons are piled on it.
+    static void Pallet(Layers to)
+    {
+        Vector3 at = Pennyway.StoreyRoom.Pallet;
+        to.OnFloor(at.X, at.Z, 1.6f, 1.3f, 0.75f);
+        var g = to.Solid;
+        g.Color("C99A66");
+        for (int i = -1; i <= 1; i++) g.Box(at.X, 0.05f, at.Z + 0.4f * i, 1.24f, 0.1f, 0.1f, 0.006f);
+        for (int i = 0; i < 6; i++) g.Color(i % 2 == 0 ? "E0B07A" : "EBC08C").Box(at.X - 0.525f + 0.21f * i, 0.115f, at.Z, 0.16f, 0.03f, 0.95f, 0.006f);
+    }
+
+    /// A round rug, a bear as large as a child, blocks to build with, and a ball that rolled away.
+    static void Toys(Layers to)
+    {
+        var g = to.Solid;
+        Vector3 rug = new(-0.95f, 0, -1.25f);
+        to.OnFloor(rug.X, rug.Z, 2.5f, 1.5f, 0.4f);
+        for (int i = 0; i < 5; i++) g.Color(i % 2 == 0 ? sweets[4 - i] : "FFF7EC").Lathe(rug, [1.1f - 0.21f * i, 0.008f + 0.002f * i, 0, 0.009f + 0.002f * i], 24, 1, 0.58f);
+        Bear(to, new(-1.45f, 0, -0.5f));
+        foreach (var (x, y, z, yaw, colour) in ((float, int, float, float, int)[])[(-0.72f, 0, -0.42f, -14, 0), (-0.45f, 0, -0.48f, 12, 3), (-0.59f, 1, -0.44f, 24, 1), (-0.85f, 0, -1.05f, 40, 2)])
+        {
+            const float side = 0.21f;
+            g.At = Matrix4x4.CreateRotationY(yaw * PI / 180) * Matrix4x4.CreateTranslation(x, side * (y + 0.5f) + 0.01f, z);
+            g.Color(sweets[colour]).Box(0, 0, 0, side, side, side, 0.022f);
+            g.Color("FFF7EC").Box(0, 0, -side / 2, side * 0.7f, side * 0.7f, 0.008f, 0.004f);
+            g.Color(sweets[colour]).Ball(new(0, 0, -side / 2 - 0.004f), new(0.045f, 0.045f, 0.006f), 1);
+            g.At = Matrix4x4.Identity;
+        }
+        to.OnFloor(-0.35f, -1.62f, 0.4f, 0.34f, 0.6f);
+        g.Color("F7A3B5").Ball(new(-0.35f, 0.15f, -1.62f), new Vector3(0.15f), 2);
+        g.Color("FFF7EC").Lathe(new(-0.35f, 0.125f, -1.62f), [0.1495f, 0, 0.1525f, 0.025f, 0.1495f, 0.05f], 20);
+    }
+
+    static void Bear(Layers to, Vector3 at)
+    {
+        to.OnFloor(at.X, at.Z - 0.08f, 1, 0.85f, 0.75f);
+        var g = to.Solid;
+        g.At = Matrix4x4.CreateRotationY(-0.25f) * Matrix4x4.CreateTranslation(at);
+        g.Color("D69A66").Ball(new(0, 0.36f, 0), new(0.34f, 0.37f, 0.3f), 3);
+        g.Ball(new(0, 0.85f, -0.03f), new(0.3f, 0.27f, 0.26f), 3);
+        foreach (var side in (int[])[-1, 1])
+        {
+            g.Color("D69A66").Ball(new(0.21f * side, 1.06f, -0.01f), new(0.1f, 0.1f, 0.06f), 2);
+            g.Ball(new(0.3f * side, 0.42f, -0.15f), new(0.1f, 0.18f, 0.11f), 2);
+            g.Ball(new(0.19f * side, 0.12f, -0.28f), new(0.12f, 0.12f, 0.16f), 2);
+            g.Color("F6DDB8").Ball(new(0.21f * side, 1.06f, -0.045f), new(0.058f, 0.058f, 0.032f), 1);
+            g.Ball(new(0.19f * side, 0.125f, -0.42f), new(0.078f, 0.075f, 0.024f), 1);
+            g.Color("4A3038").Ball(new(0.1f * side, 0.9f, -0.265f), new(0.03f, 0.037f, 0.02f), 1);
+            g.Color("F2958C").Ball(new(0.19f * side, 0.81f, -0.225f), new(0.045f, 0.03f, 0.02f), 1);
+            g.Color("F0806C").Ball(new(0.095f * side, 0.62f, -0.26f), new(0.09f, 0.058f, 0.035f), 1);
+        }
+        g.Color("F6DDB8").Ball(new(0, 0.34f, -0.16f), new(0.22f, 0.24f, 0.16f), 2);
+        g.Ball(new(0, 0.79f, -0.235f), new(0.115f, 0.085f, 0.08f), 2);
+        g.Color("4A3038").Ball(new(0, 0.825f, -0.312f), new(0.04f, 0.029f, 0.022f), 1);
+        g.At = Matrix4x4.Identity;
+    }
+}

@@ -1,0 +1,154 @@
+using static System.MathF;
+
+namespace Pennyway.Content;
+
+/// An upper storey's room: boards, a wall of windows over panelling, the left wall, ceiling and lamps. Open towards the viewer.
+static class StoreyRoom
+{
+    public const float Left = -3.6f, Front = -6.5f;                       // metres
+    public static readonly (float From, float To, float Low, float High) Bay = (-3.15f, -0.75f, 1.1f, 2.42f);      // the big window at the left end
+
+    const float Cut = 9;
+    const float Top = 3.62f, Ceiling = 3.44f, PanelTop = 0.9f;
+    const float First = 0.25f, Every = 1.8f, Wide = 0.9f, Sill = 1.6f, Head = 2.32f;       // the row of windows
+    const float DoorLift = 0.45f, ShaftHalf = 0.6f;                       // no window behind a lift
+    const float LampFirst = -2, LampEvery = 2.7f, LampHigh = 2.4f, LampZ = -1.5f;
+
+    public static Node Build(Node storey, MarketCatalog catalog, int floor, float end, float lift)
+    {
+        var (paint, to, room) = (StoreyPalette.Of(floor), new Layers(catalog), new Node("Room", storey));
+        List<(float From, float To, float Low, float High)> windows = [Bay];
+        for (var x = First; x + Wide < end - 0.3f; x += Every)
+            if (Clear(x, DoorLift) && Clear(x, lift)) windows.Add((x, x + Wide, Sill, Head));
+        Boards(to, paint, end);
+        Wall(to.Solid, paint, windows, end);
+        Panelling(to.Solid, paint, end);
+        Sides(to.Solid, paint, end);
+        foreach (var window in windows) Window(to, paint, window);
+        for (var x = LampFirst; x < end - 0.5f; x += LampEvery) if (Clear(x - Wide / 2, DoorLift)) Lamp(to, paint, x);
+        to.Fade(new(Left, Ceiling, -0.004f), new(end, Ceiling, -0.004f), new(0, -0.55f, 0), -Vector3.UnitZ, 0.55f);
+        to.Fade(new(Left, 0.005f, 0), new(end, 0.005f, 0), new(0, 0, -0.5f), Vector3.UnitY, 0.6f);
+        to.Fade(new(Left, 0.006f, 0), new(Left, 0.006f, Front), new(0.6f, 0, 0), Vector3.UnitY, 0.5f);
+        to.Fade(new(end, 0.006f, 0), new(end, 0.006f, Front), new(-0.6f, 0, 0), Vector3.UnitY, 0.5f);
+        to.Bake("Room", room, 9);
+        return room;
+    }
+
+    static bool Clear(float window, float shaft) => window > shaft + ShaftHalf || window + Wide < shaft - ShaftHalf;
+
+    /// Rows of planks, each a little lighter or darker than its neighbour, with the sun lying on them.
+    static void Boards(Layers to, StoreyPalette paint, float end)
+    {
+        const float wide = 0.24f, gap = 0.006f;
+        var g = to.Solid;
+        Color light = Color.Hex(paint.Boards), dark = Color.Lerp(light, Color.Hex("5A4650"), 0.2f);
+        Ground(g, dark, Left, end, Front, 0, -0.004f);
+        for (int row = 0; row * wide < -Front; row++)
+            for (float x = Left - 0.47f * (row % 4), plank = 1.9f; x < end; x += plank)
+            {
+                float from = Max(x + gap, Left), till = Min(x + plank - gap, end);
+                if (till > from) Ground(g, Color.Lerp(light, new(1, 1, 1), 0.24f * Geo.Hash(x, row)), from, till, -(row + 1) * wide + gap, -row * wide - gap, 0);
+            }
+    }
+
+    static void Ground(Geo g, Color colour, float from, float to, float near, float far, float y) =>
+        g.Color(colour).Poly(Vector3.UnitY, [new(from, y, near), new(from, y, far), new(to, y, far), new(to, y, near)]);
+
+    /// Paper between the windows: under, over and beside each of them.
+    static void Wall(Geo g, StoreyPalette paint, List<(float From, float To, float Low, float High)> windows, float end)
+    {
+        g.Color(paint.Paper);
+        float x = Left;
+        foreach (var (from, to, low, high) in windows)
+        {
+            Piece(x, from, 0, Top);
+            Piece(from, to, 0, low);
+            Piece(from, to, high, Top);
+            x = to;
+        }
+        Piece(x, end, 0, Top);
+
+        void Piece(float a, float b, float low, float high)
+        {
+            if (b - a > 0.005f) g.Poly(-Vector3.UnitZ, [new(a, low, 0), new(a, high, 0), new(b, high, 0), new(b, low, 0)]);
+        }
+    }
+
+    /// Boarded up to the rail, the joints as thin lines.
+    static void Panelling(Geo g, StoreyPalette paint, float end)
+    {
+        float middle = (Left + end) / 2, wide = end - Left;
+        g.Color(paint.Panel).Box(middle, PanelTop / 2, -0.008f, wide, PanelTop, 0.016f);
+        g.Color(paint.Gap);
+        for (float x = Left + 0.15f; x < end; x += 0.3f) g.Poly(-Vector3.UnitZ, [new(x, 0.12f, -0.018f), new(x, PanelTop - 0.04f, -0.018f), new(x + 0.014f, PanelTop - 0.04f, -0.018f), new(x + 0.014f, 0.12f, -0.018f)]);
+        g.Color(paint.Rail).Box(middle, PanelTop, -0.02f, wide, 0.055f, 0.04f, 0.008f);
+        g.Box(middle, 0.055f, -0.018f, wide, 0.11f, 0.036f, 0.008f);
+        g.Color("FBF4E8").Box(middle, Top - 0.23f, -0.03f, wide, 0.1f, 0.06f, 0.015f);
+    }
+
+    /// Left and far wall, and the ceiling. They look away from the sun, so they borrow the back wall's light.
+    static void Sides(Geo g, StoreyPalette paint, float end)
+    {
+        Vector3 bright = Vector3.Normalize(new(0.3f, 0, -1)), soft = Vector3.Normalize(new(0, -0.3f, -1));
+        Side(Left, Vector3.UnitX, bright);
+        Side(end, -Vector3.UnitX, bright with { X = -bright.X });
+        g.Color("FDFAF3").Poly(-Vector3.UnitY, [new(Left, Ceiling, Front), new(end, Ceiling, Front), new(end, Ceiling, 0), new(Left, Ceiling, 0)], [soft, soft, soft, soft]);
+
+        // what the room is cut out of, to both sides of its open front
+        g.Color(Color.Lerp(Color.Hex(paint.Paper), Color.Hex("A08FB0"), 0.25f));
+        foreach (var (from, to) in ((float, float)[])[(Left - Cut, Left), (end, end + Cut)]) g.Poly(-Vector3.UnitZ, [new(from, 0, Front), new(from, Top, Front), new(to, Top, Front), new(to, 0, Front)]);
+
+        void Side(float x, Vector3 facing, Vector3 lit)
+        {
+            foreach (var (colour, from, to, off) in ((string, float, float, float)[])[(paint.Paper, 0, Top, 0), (paint.Panel, 0, PanelTop, 0.012f), (paint.Rail, PanelTop - 0.03f, PanelTop + 0.03f, 0.02f), (paint.Rail, 0, 0.11f, 0.02f)])
+            {
+                var at = x + facing.X * off;
+                g.Color(colour).Poly(facing, [new(at, from, Front), new(at, to, Front), new(at, to, 0), new(at, from, 0)], [lit, lit, lit, lit]);
+            }
+        }
+    }
+
+    static void Window(Layers to, StoreyPalette paint, (float From, float To, float Low, float High) at)
+    {
+        var g = to.Solid;
+        float middle = (at.From + at.To) / 2, wide = at.To - at.From, high = at.High - at.Low, y = (at.Low + at.High) / 2;
+        var panes = wide > 1.5f ? 3 : 2;
+        to.Glass.Color(new Color(1, 1, 1)).Poly(-Vector3.UnitZ, [new(at.From, at.Low, 0.06f), new(at.From, at.High, 0.06f), new(at.To, at.High, 0.06f), new(at.To, at.Low, 0.06f)]);
+        g.Color(paint.Frame);
+        foreach (var x in (float[])[at.From, at.To]) g.Box(x, y, 0.01f, 0.07f, high + 0.07f, 0.09f, 0.012f);
+        foreach (var edge in (float[])[at.Low, at.High]) g.Box(middle, edge, 0.01f, wide + 0.07f, 0.07f, 0.09f, 0.012f);
+        for (int i = 1; i < panes; i++) g.Box(at.From + wide * i / panes, y, 0.03f, 0.04f, high, 0.05f, 0.008f);
+        g.Box(middle, at.Low + 0.7f * high, 0.03f, wide, 0.035f, 0.045f, 0.008f);
+        g.Color("E3B27C").Box(middle, at.Low - 0.045f, -0.05f, wide + 0.2f, 0.045f, 0.17f, 0.014f);
+        Sun(to, at, panes);
+    }
+
+    /// The panes again, on the floor: far ones for the upper edge, and a little to the right.
+    static void Sun(Layers to, (float From, float To, float Low, float High) at, int panes)
+    {
+        const float slant = 1.35f, lean = 0.45f;
+        Color bright = new(0.42f, 0.36f, 0.24f, 0);
+        for (int i = 0; i < panes; i++)
+        {
+            float a = at.From + (at.To - at.From) * i / panes + 0.05f, b = at.From + (at.To - at.From) * (i + 1) / panes - 0.05f;
+            to.Sun.Shaded(Vector3.UnitY, [Lies(a, at.Low), Lies(b, at.Low), Lies(b, at.High), Lies(a, at.High)], [bright, bright, bright, bright]);
+        }
+
+        static Vector3 Lies(float x, float high) => new(x + lean * slant * high, 0.012f, -slant * high);
+    }
+
+    /// An enamel shade on a cord, and the light it gives.
+    static void Lamp(Layers to, StoreyPalette paint, float x)
+    {
+        var g = to.Solid;
+        g.Color("6B4A3A").Tube(new(x, LampHigh + 0.2f, LampZ), new(x, Ceiling, LampZ), 0.009f, 5);
+        g.Color(paint.Rail).Lathe(new(x, LampHigh, LampZ), [0.23f, 0, 0.2f, 0.07f, 0.11f, 0.17f, 0.04f, 0.22f, 0, 0.22f], 16);
+        g.Glow = 0.9f;
+        g.Color("FFE9BE").Lathe(new(x, LampHigh - 0.004f, LampZ), [0.215f, 0, 0, 0.002f], 16);
+        g.Ball(new(x, LampHigh, LampZ), new(0.075f, 0.06f, 0.075f), 1);
+        g.Glow = 0;
+        to.Glow(new(x, LampHigh - 0.05f, LampZ - 0.25f), new(0.9f, 0, 0), new(0, 0.7f, 0), -Vector3.UnitZ, "FFB052", 0.27f, 10);
+        to.Glow(new(x, 2.05f, -0.045f), new(1, 0, 0), new(0, 0.9f, 0), -Vector3.UnitZ, "FFBE68", 0.22f, 10);
+        to.Glow(new(x, 0.014f, LampZ), new(1.3f, 0, 0), new(0, 0, 1.1f), Vector3.UnitY, "FFD794", 0.3f);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Pennyway;
+
+/// Table and seats of one kind of seating unit.
+public sealed record CafeLayout(CafeSpot[] Spots, Vector2 Table, float Top, Vector2 Half, bool Round, float Inset)
+{
+    public const float SeatHeight = 0.19f;
+
+    static readonly CafeLayout[] all =
+    [
+        new([new(CafeSeatType.BistroChair, -0.33f, -0.52f, Turned(1, 25)), new(CafeSeatType.BistroChair, 0.33f, -0.52f, Turned(-1, 25))], new(0, -0.5f), 0.45f, new(0.2f), true, 0.085f),
+        new([new(CafeSeatType.Bench, -0.3f, -0.18f, -Vector3.UnitZ), new(CafeSeatType.Bench, 0.3f, -0.18f, -Vector3.UnitZ), new(CafeSeatType.Chair, -0.8f, -0.66f, Turned(1, 20)),
+            new(CafeSeatType.Chair, 0.8f, -0.66f, Turned(-1, 20))], new(0, -0.66f), 0.45f, new(0.575f, 0.27f), false, 0.13f),
+        new([new(CafeSeatType.Armchair, -0.7f, -0.55f, Turned(1, 25)), new(CafeSeatType.Armchair, 0.7f, -0.55f, Turned(-1, 25)), new(CafeSeatType.Pouf, 0, -0.12f, -Vector3.UnitZ, 0.04f)],
+            new(0, -0.66f), 0.36f, new(0.3f), true, 0.13f),
+    ];
+
+    public static CafeLayout? Of(int kind) => kind >= 0 && kind < all.Length ? all[kind] : null;
+
+    /// Sideways, turned some degrees to the viewer.
+    static Vector3 Turned(int side, float degrees)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        return new(side * cos, 0, -sin);
+    }
+
+    /// Where the place setting of a seat stands.
+    public Vector3 Front(int seat, float inset)
+    {
+        var spot = Spots[seat];
+        if (Round)
+        {
+            var way = new Vector2(spot.X, spot.Z) - Table;
+            var rim = Table + Vector2.Normalize(way) * MathF.Max(Half.X - inset, 0.02f);
+            return new(rim.X, Top, rim.Y);
+        }
+        for (float far = 0; far < 1.5f; far += 0.01f)
+        {
+            float x = spot.X + spot.Facing.X * far, z = spot.Z + spot.Facing.Z * far;
+            if (MathF.Abs(x - Table.X) <= Half.X - inset && MathF.Abs(z - Table.Y) <= Half.Y - inset) return new(x, Top, z);
+        }
+        return new(Table.X, Top, Table.Y);
+    }
+}

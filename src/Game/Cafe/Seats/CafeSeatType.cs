@@ -1,0 +1,4 @@
+namespace Pennyway;
+
+/// What a guest sits on.
+public enum CafeSeatType { BistroChair, Bench, Chair, Armchair, Pouf }

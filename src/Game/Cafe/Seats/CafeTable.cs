@@ -1,0 +1,59 @@
+namespace Pennyway;
+
+/// The table of a seating unit with its places, and the sign that it must be cleared.
+public sealed class CafeTable(Fixture unit, CafeLayout layout, MarketCatalog catalog) : Component
+{
+    const float SignOver = 0.53f;                                         // metres over the table's top
+
+    static readonly List<CafeTable> all = [];
+
+    CafeBubble? sign;
+    SeatPlace[] places = [];
+
+    public static IReadOnlyList<CafeTable> All => all;
+
+    public Fixture Unit => unit;
+    public MarketCatalog Catalog => catalog;
+    public CafeLayout Layout => layout;
+    public IReadOnlyList<SeatPlace> Places => places;
+    public Vector3 Top => Vector3.Transform(new(layout.Table.X, layout.Top, layout.Table.Y), unit.Node.ToWorld);
+
+    public int Count(SeatState state)
+    {
+        var count = 0;
+        foreach (var place in places) if (place.State == state) count++;
+        return count;
+    }
+
+    protected override void OnEnabled()
+    {
+        if (places.Length == 0) places = [.. layout.Spots.Select((_, index) => new SeatPlace(this, index))];
+        all.Add(this);
+    }
+
+    protected override void OnDisabled() => all.Remove(this);
+
+    /// A place got dirty or was cleared.
+    public void Tell()
+    {
+        var dirty = Count(SeatState.Dirty) > 0;
+        if (!dirty && !sign.Alive) return;
+        if (!sign.Alive) sign = CafeBubble.Create(unit.Node, catalog, catalog.Icon("dishes"), new(layout.Table.X, layout.Top + SignOver, layout.Table.Y), 0.38f);
+        else if (dirty && !sign.Node.Active) sign.Show(catalog.Icon("dishes"));
+        if (!dirty) sign.Hide();
+    }
+
+    /// Clears every place that nobody sits at; how many there were.
+    public int Clear()
+    {
+        var cleared = 0;
+        foreach (var place in places)
+        {
+            if (place.State != SeatState.Dirty) continue;
+            place.Clear();
+            cleared++;
+        }
+        if (cleared > 0) Tell();
+        return cleared;
+    }
+}

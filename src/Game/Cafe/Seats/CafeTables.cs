@@ -1,0 +1,149 @@
+namespace Pennyway;
+
+/// Guests who stay at the café's tables: who gets a place, what the counter charges for it, the tips, and the tables that must be cleared.
+public sealed class CafeTables(MarketDirector shop) : Feature(shop)
+{
+    const float Stays = 0.8f, RegularStays = 0.9f;                        // chances
+    const int CrowdShare = 3, MostSeated = 8;
+    const int UnitXp = 3, TipStep = 5, LeastTip = 25;                     // cents
+    const float TipShare = 0.08f, TipComfort = 1.25f;                     // of the bill; for each comfort of the table
+    const float PullEach = 0.04f, PullMost = 1.3f;
+    const float LookEvery = 0.5f;                                         // seconds
+    const float Finger = 55;                                              // pixels
+
+    static readonly Vector3 head = new(0, 1.45f, 0), overTable = new(0, 0.5f, 0);
+
+    readonly List<ProductDefinition> order = [];
+    float nextLook;
+
+    /// From the second day on, while the shop sells.
+    bool Open => Built.Seats && State.Day >= 2 && !Shop.Guided && Shop.Trading && Shop.Cafe.Bar.Alive;
+
+    /// How much more the café draws people who look for a storey.
+    public float Pull => Open ? MathF.Min(PullMost, 1 + PullEach * CafeTable.All.Count) : 1;
+
+    public override void Start() => Customers.Tables = this;
+
+    /// A place for a guest who wants to stay, paid for; null: goes on to the till.
+    public SeatPlace? PlaceFor(Customer guest)
+    {
+        if (!Open || !guest.MayStay || Dice.Free.Value() >= (guest.Regular != null ? RegularStays : Stays)) return null;
+        if (FreePlace() is not { } place)
+        {
+            if (Dice.Free.Value() < 0.4f) Customers.Say(guest, Tr.Get("Yer yok, paket alayım"), 1.8f);
+            return null;
+        }
+        place.Take(guest);
+        Charge(guest, place);
+        if (Dice.Free.Value() < 0.3f) Customers.Say(guest, Tr.Get("Burada yiyeceğim!"), 1.6f);
+        return place;
+    }
+
+    /// Near the counter, and not always at the same table.
+    SeatPlace? FreePlace()
+    {
+        var (taken, best, nearest) = (0, default(SeatPlace), float.MaxValue);
+        foreach (var table in CafeTable.All)
+        {
+            taken += table.Count(SeatState.Taken);
+            if (!Grid.Units.Contains(table.Unit)) continue;               // in the player's hands
+            var luck = Dice.Free.Range(-1f, 1f);
+            foreach (var place in table.Places)
+            {
+                if (place.State != SeatState.Free) continue;
+                var far = luck + MathF.Abs(place.Seat.X - CafeBarModel.CounterX) - 0.5f * place.Seat.Z;
+                if (far < nearest) (best, nearest) = (place, far);
+            }
+        }
+        return taken < Math.Clamp(Customers.MaxCustomers / CrowdShare, 1, MostSeated) ? best : null;
+    }
+
+    /// Drinks were paid when they were made; the rest is paid here, without a till.
+    void Charge(Customer guest, SeatPlace place)
+    {
+        guest.BasketProducts(order);
+        var sum = 0;
+        foreach (var product in order)
+        {
+            sum += Shop.Prices.Price(product);
+            Shop.Sales.Scanned(product);
+        }
+        place.Bill = sum + (guest is { Served: true, Drink: { } drink } ? Shop.Prices.Price(drink) : 0);
+        if (sum > 0)
+        {
+            Shop.Earn(sum, "sale", Shop.ScreenPoint(guest.Node.Position + head));
+            Shop.Cafe.Took(sum);
+            Shop.Report(MissionKeys.Sell, order.Count);
+            Progress.Add(UnitXp * order.Count);
+        }
+        Shop.Sales.Paid(null, guest, place.Bill);
+    }
+
+    public static int TipFor(int bill, int comfort) => bill < 1 ? 0 : Math.Max(LeastTip, TipStep * (int)MathF.Round(bill * TipShare * MathF.Pow(TipComfort, comfort) / TipStep));
+
+    /// The guest has eaten and gets up.
+    public void Stood(Customer guest, SeatPlace place)
+    {
+        Tip(TipFor(place.Bill, place.Table.Unit.Tier), place.Table, "tip", "+{0} bahşiş", Customers.InSight(guest.Node, inShop: false));
+        Shop.Note("cafe_first_guest", Tr.Get("İlk misafir kafede oturdu ve keyifle yedi."), "sofa");
+    }
+
+    void Tip(int cents, CafeTable table, string source, string text, bool seen)
+    {
+        if (cents < 1) return;
+        var at = table.Top + overTable;
+        if (seen) Shop.Earn(cents, source, Shop.ScreenPoint(table.Top));
+        else Shop.Give(cents, source);
+        Shop.Kept.AddCount(ShopDaySave.CafeTips, cents);
+        if (seen) WorldFx.Float(Tr.F(text, Money.Format(cents)), at, new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
+    }
+
+    // Dirty tables ---------------------------------------------------------------------------------------------------
+
+    public override void Step()
+    {
+        if (Time.Now < nextLook) return;
+        nextLook = Time.Now + LookEvery;
+        for (var i = 0; i < CafeTable.All.Count; i++)
+        {
+            var table = CafeTable.All[i];
+            foreach (var place in table.Places)
+                if (place.State == SeatState.Taken && place.Guest is not { Alive: true, Running: true }) place.Leave(messy: false);
+            if (!Shop.Trading && !Shop.Closing) table.Clear();
+        }
+    }
+
+    public override bool Tap(Vector2 at)
+    {
+        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen) return false;
+        foreach (var table in CafeTable.All)
+        {
+            if (table.Unit.Floor != Shop.ViewFloor || table.Count(SeatState.Dirty) == 0 || !Near(table.Top) && !Near(table.Top + overTable)) continue;
+            Clear(table, null);
+            return true;
+        }
+        return false;
+
+        bool Near(Vector3 point) => View.ToScreen(point) is { Z: > 0 } on && Vector2.Distance(new(on.X, on.Y), at) < Finger;
+    }
+
+    /// A table for a janitor on that storey.
+    public CafeTable? Next(int floor)
+    {
+        foreach (var table in CafeTable.All) if (table.Unit.Floor == floor && table.Count(SeatState.Dirty) > 0 && table.Count(SeatState.Taken) == 0) return table;
+        return null;
+    }
+
+    /// By the player, or by a janitor.
+    public void Clear(CafeTable table, Worker? janitor)
+    {
+        if (table.Clear() == 0) return;
+        Tip(Math.Max(LeastTip, TipStep * (int)MathF.Round((5 * Progress.Level + 25 * Dice.Free.Range(4, 9)) / 10f)), table, "cafe_table", "Masa toplandı: +{0} bahşiş", table.Unit.Floor == Shop.ViewFloor);
+        Shop.Kept.AddCount(ShopDaySave.TablesCleared, 1);
+        WorldFx.Twinkle(table.Top);
+        if (janitor.Alive) return;
+        Sounds.Sparkle();
+        Haptics?.Play(HapticType.Light);
+        Progress.Add(1);
+    }
+}

@@ -1,0 +1,151 @@
+namespace Pennyway;
+
+/// A guest of the café carries its goods to a table, sits down, eats, and leaves the dishes.
+partial class Customer
+{
+    const float StepIn = 0.55f, Settled = 0.5f;                           // seconds
+    const int BitesEach = 3;
+    const float SipChance = 0.35f;
+
+    SeatPlace? seat;
+    SeatPose? sitting;
+    Node? cup;
+    readonly List<(ProductDefinition Product, Node Item)> meal = [];      // paid for, still in the basket
+
+    /// The place it has at a table.
+    public SeatPlace? Seat => seat;
+
+    /// Has something of the café and nothing from elsewhere.
+    public bool MayStay => !Vip && !Paid && !Recovering && !Companion.Alive && (cup.Alive || carried.Count > 0) && carried.TrueForAll(thing => thing.Product is { } product && ShopFloors.Of(product) == Cafe.Floor);
+
+    IEnumerator Eat(SeatPlace place)
+    {
+        (seat, Paid) = (place, true);                                     // at the counter
+        while (Unload() is { Product: { } product, Item: { Alive: true } item }) meal.Add((product, item));
+        yield return WalkTo(place.Approach);
+        if (place.Guest == this) yield return Meal(place);
+        TakeBasketUp();
+        LeaveTable(messy: place.Guest == this && place.Table.Alive);
+    }
+
+    IEnumerator Meal(SeatPlace place)
+    {
+        yield return Face(place.Seat - Node.Position);
+        var stands = Node.Position;
+        Play(WalkState);
+        Claim = place.Seat;
+        Node.MoveToWorld(place.Seat with { Y = Node.Position.Y }, StepIn).Ease(Ease.InOutSine);
+        yield return Wait.Seconds(StepIn);
+        Play(IdleState);
+        if (!place.Keeps(this)) yield break;
+        yield return Face(place.Facing);
+        sitting = Node.Add(new SeatPose { Height = place.Height });
+        yield return Wait.Seconds(Settled);
+
+        List<(Node Thing, int Bites)> plate = [];
+        Serve(place, plate);
+        yield return Wait.Seconds(0.5f);
+        var until = Time.Now + Dice.Free.Range(16f, 28f);
+        var spoke = false;
+        while (place.Keeps(this) && Time.Now < until && !shop.Closed && (plate.Count > 0 || cup.Alive))
+        {
+            var sip = cup.Alive && (plate.Count == 0 || Dice.Free.Value() < SipChance);
+            if (sip) yield return Lift(cup!, bite: false);
+            else
+            {
+                var (thing, bites) = plate[^1];
+                yield return Lift(thing, bite: true);
+                if (++bites < BitesEach) plate[^1] = (thing, bites);
+                else
+                {
+                    plate.RemoveAt(plate.Count - 1);
+                    if (thing.Alive) thing.Destroy();
+                }
+            }
+            if (!spoke && Dice.Free.Value() < 0.25f)
+            {
+                spoke = true;
+                shop.Say(this, Tr.Get(Dice.Free.Value() < 0.6f ? "Mmm, çok lezzetli!" : "Burası çok tatlı!"), 2.2f, 1.78f);
+                Hearts(1, 0.1f);
+            }
+            yield return Wait.Seconds(Dice.Free.Range(0.8f, 2.4f));
+        }
+        foreach (var (thing, _) in plate) if (thing.Alive) thing.Destroy();
+        if (!place.Keeps(this)) yield break;
+
+        SeatStars = 0.5f + 0.25f * place.Table.Unit.Tier;
+        JudgeVisit();
+        shop.Tables?.Stood(this, place);
+        sitting.Rise();
+        TakeBasketUp();
+        yield return Wait.Seconds(0.35f);
+        Play(WalkState);
+        Node.MoveToWorld(stands, StepIn).Ease(Ease.InOutSine);
+        yield return Wait.Seconds(StepIn);
+        Claim = Node.Position;
+        Play(WaveState);
+        yield return Wait.Seconds(0.7f);
+        Play(IdleState);
+    }
+
+    /// Everything out of the basket onto the table, and the basket beside the chair.
+    void Serve(SeatPlace place, List<(Node, int)> plate)
+    {
+        foreach (var (product, item) in meal)
+        {
+            if (!item.Alive) continue;
+            place.Serve(item, product, plate.Count);
+            plate.Add((item, 0));
+        }
+        meal.Clear();
+        if (cup.Alive && Drink != null) place.Serve(cup, Drink, 0);
+        if (!basket.Alive || Node.Parent is not { } ground) return;
+        held = null;
+        Juice.HopTo(basket, ground, Vector3.Transform(place.Basket, ground.ToLocal), Quaternion.Inverse(ground.Rotation) * Node.Rotation, 0.35f, 0.2f);
+    }
+
+    void TakeBasketUp()
+    {
+        if (!basket.Alive || basket.Parent == Node) return;
+        Juice.HopTo(basket, Node, BasketRest, Quaternion.Identity, 0.3f, 0.15f, new Vector3(BasketSize)).OnDone(() => Hold(basket, BasketHandle));
+    }
+
+    /// To the mouth and back.
+    IEnumerator Lift(Node thing, bool bite)
+    {
+        if (!thing.Alive || !sitting.Alive) yield break;
+        var home = thing.Position;
+        sitting.Holds = thing;
+        yield return Wait.Seconds(0.28f);
+        if (!thing.Alive || !sitting.Alive) yield break;
+        thing.MoveToWorld(sitting.Mouth - new Vector3(0, bite ? 0.03f : 0.07f, 0), 0.35f).Ease(Ease.InOutSine);
+        yield return Wait.Seconds(0.35f);
+        if (!thing.Alive) yield break;
+        if (bite)
+        {
+            thing.ScaleTo(thing.Scale.X * 0.78f, 0.12f);
+            if (shop.InSight(Node, inShop: false))
+            {
+                WorldFx.Leaves(thing.Position, new(0.87f, 0.67f, 0.4f), 3, 0.5f);
+                shop.Sounds.Crunch();
+            }
+        }
+        yield return Wait.Seconds(bite ? 0.4f : 0.7f);
+        if (!thing.Alive) yield break;
+        thing.MoveToWorld(home, 0.3f).Ease(Ease.InOutSine);
+        yield return Wait.Seconds(0.35f);
+        if (sitting.Alive) sitting.Holds = null;
+    }
+
+    /// Whatever ended the meal, nobody keeps a place or sits on without a chair.
+    void LeaveTable(bool messy = false)
+    {
+        if (seat is not { } place) return;
+        seat = null;
+        if (cup.Alive && !messy) cup.Destroy();                           // on a dirty table it stays
+        cup = null;
+        if (sitting.Alive && messy) sitting.Rise();
+        else if (sitting.Alive) sitting.DestroyNow();                     // the body may go back to the pool
+        if (place.Guest == this) place.Leave(messy);
+    }
+}

@@ -1,0 +1,78 @@
+namespace Pennyway;
+
+/// One place at a café table: where its guest steps in, sits, and has plate and cup.
+public sealed class SeatPlace(CafeTable table, int index)
+{
+    const float Behind = 0.3f, Before = 0.28f;                            // metres from the unit to whoever stands there
+    const float ServedSize = 1.2f;
+
+    static readonly Vector3 plateTop = new(0, 0.012f, 0);
+
+    Node? setting, plate, mess;
+
+    CafeSpot Spot => table.Layout.Spots[index];
+    public CafeTable Table => table;
+    public SeatState State { get; private set; }
+    public Customer? Guest { get; private set; }
+    public int Bill { get; set; }                                         // cents
+
+    public Vector3 Seat => World(new(Spot.X, 0, Spot.Z));
+    public Vector3 Facing => Vector3.TransformNormal(Spot.Facing, table.Unit.Node.ToWorld);
+    public float Height => CafeLayout.SeatHeight - Spot.Drop;
+
+    /// Benches are reached from behind, chairs from the front.
+    public Vector3 Approach => World(new(Spot.X, 0, Spot.Z > -0.4f ? Behind : -table.Unit.Definition.Depth - Before));
+    /// Where the guest's basket stands meanwhile.
+    public Vector3 Basket => World(new Vector3(Spot.X, 0.01f, Spot.Z) - Spot.Facing * 0.32f);
+
+    /// The guest may stay: nobody moved or sold the table.
+    public bool Keeps(Customer guest) => Guest == guest && table.Alive && table.Unit.Alive && Crowd.Flat(Seat - guest.Node.Position).Length() < 0.1f;
+
+    public void Take(Customer guest) => (State, Guest) = (SeatState.Taken, guest);
+
+    /// Puts something of the guest's before it: on the plate, or beside it for a drink.
+    public void Serve(Node thing, ProductDefinition product, int number)
+    {
+        var catalog = table.Catalog;
+        if (!setting.Alive)
+        {
+            var layout = table.Layout;
+            setting = new Node("Setting", table.Unit.Node) { LocalPosition = layout.Front(index, layout.Inset) + new Vector3(0, table.Unit.Tier > 0 ? 0.011f : 0.001f, 0), LocalRotation = Maths.Look(Spot.Facing, Vector3.UnitY), Scale = new(ServedSize) };
+            plate = Tableware.Plate(setting, catalog);
+            mess = Tableware.Mess(setting, catalog);
+            setting.Active = false;
+        }
+        var drink = CafeBar.IsDrink(product);
+        plate!.Active = !drink || setting.Active && plate.Active;         // for a drink alone there is none
+        mess!.Active = false;
+        setting.Active = true;
+
+        var round = table.Layout.Round;
+        var at = drink ? new((round ? 0.07f : 0.13f) * (Spot.Facing.X > 0.5f ? -1 : 1), 0.002f, round ? 0.085f : 0.035f)
+            : plateTop + number switch { 0 => default, 1 => new Vector3(0.03f, 0.002f, 0.02f), _ => new(-0.03f, 0.004f, 0.02f) };
+        var largest = MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z));
+        var size = MathF.Min(1.3f, (drink ? 0.15f : number == 0 ? 0.155f : 0.12f) / MathF.Max(largest, 0.01f));
+        var upright = Quaternion.Inverse(setting.Rotation) * Maths.Euler(0, Dice.Free.Range(-20f, 20f), 0);      // goods only have fronts
+        Juice.HopTo(thing, setting, at, upright, 0.32f, 0.18f, new Vector3(size));
+    }
+
+    /// The guest has gone; with a mess the place must be cleared first.
+    public void Leave(bool messy)
+    {
+        Guest = null;
+        State = messy && setting.Alive ? SeatState.Dirty : SeatState.Free;
+        if (State == SeatState.Dirty) mess!.Active = true;
+        else Clear();
+        table.Tell();
+    }
+
+    public void Clear()
+    {
+        (State, Guest) = (SeatState.Free, null);
+        if (!setting.Alive) return;
+        for (var i = setting.Children.Count - 1; i >= 2; i--) setting.Children[i].Destroy();      // plate and crumbs stay
+        setting.Active = false;
+    }
+
+    Vector3 World(Vector3 local) => Vector3.Transform(local, table.Unit.Node.ToWorld);
+}

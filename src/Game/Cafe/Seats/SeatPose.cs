@@ -1,0 +1,56 @@
+namespace Pennyway;
+
+/// Sits a body down, and lets it stand up again: hips on the seat, feet on the floor before it, hands in the lap or on what it eats. Works on top of the animation, after the walkers.
+[Order(Late = -390)]
+public sealed class SeatPose : Component
+{
+    const float HipOverSeat = 0.09f, FootReach = 0.2f, FootSpread = 0.07f, Ankle = 0.044f;
+    const float Haste = 2.8f, HandHaste = 4;                              // of a whole movement a second
+
+    float seated, reach;
+    bool rising;
+    Vector3 hand;
+
+    /// Metres from the floor to the seat's top; the body stands where the seat's middle is.
+    public float Height = CafeLayout.SeatHeight;
+
+    /// The right hand goes along with it.
+    public Node? Holds;
+
+    /// Where a bite or a sip goes.
+    public Vector3 Mouth => Node.Get<Animator>()?.Find(Bone.Head) is { } head ? head.Position + Node.Forward * 0.2f + new Vector3(0, 0.07f, 0) : Node.Position + Node.Forward * 0.2f + new Vector3(0, 0.75f, 0);
+
+    /// Ends by itself once the body stands.
+    public void Rise() => rising = true;
+
+    protected override void LateStep()
+    {
+        seated = Maths.Towards(seated, rising ? 0 : 1, Haste * Time.Delta);
+        reach = Maths.Towards(reach, Holds.Alive && !rising ? 1 : 0, HandHaste * Time.Delta);
+        if (rising && seated <= 0)
+        {
+            DestroyNow();
+            return;
+        }
+        if (Holds.Alive) hand = Holds.Position + new Vector3(0, 0.03f, 0);
+        if (Node.Get<Animator>() is { Human: true } body) Sit(body, Maths.Smooth(seated));
+    }
+
+    void Sit(Animator body, float weight)
+    {
+        Vector3 ahead = Node.Forward, right = Node.Right, floor = Node.Position;
+        var hips = body.Find(Bone.Hips)!;
+        hips.Position = Vector3.Lerp(hips.Position, floor + new Vector3(0, Height + HipOverSeat * Node.WorldScale.Y / 0.8f, 0) - ahead * 0.02f, weight);
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            var (thigh, shin, foot) = side > 0 ? (Bone.UpperLegR, Bone.LowerLegR, Bone.FootR) : (Bone.UpperLegL, Bone.LowerLegL, Bone.FootL);
+            var toe = body.Find(foot)!;
+            Limb.Reach(body.Find(thigh), body.Find(shin), toe, floor + new Vector3(0, Ankle, 0) + ahead * FootReach + right * (side * FootSpread), Vector3.UnitY + ahead, weight);
+            toe.Rotation = Quaternion.Slerp(toe.Rotation, Node.Rotation, weight);
+            var (upper, lower, wrist) = side > 0 ? (Bone.UpperArmR, Bone.LowerArmR, Bone.HandR) : (Bone.UpperArmL, Bone.LowerArmL, Bone.HandL);
+            var lap = floor + new Vector3(0, Height + 0.2f, 0) + ahead * 0.13f + right * (side * 0.06f);
+            var to = side > 0 ? Vector3.Lerp(lap, hand, Maths.Smooth(reach)) : lap;
+            Limb.Reach(body.Find(upper), body.Find(lower), body.Find(wrist), to, right * side - Vector3.UnitY * 0.9f - ahead * 0.3f, weight);
+        }
+    }
+}

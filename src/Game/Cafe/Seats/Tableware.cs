@@ -1,0 +1,41 @@
+using static System.MathF;
+
+namespace Pennyway;
+
+/// What stands and lies on a café table: a plate before a guest, crumbs and a ring of coffee after one.
+public static class Tableware
+{
+    /// Few enough triangles to do without a coarse twin: at the café's distance that one had corners.
+    public static Node Plate(Node parent, MarketCatalog catalog) => Geo.Shared("cafe_plate", parent, g =>
+    {
+        g.Skin = new(catalog.Toon);
+        g.Color("6DC6A4").Lathe(default, [0.086f, 0.016f, 0.07f, 0.0125f], 12);
+        g.Color("FFFDF7").Lathe(default, [0.0705f, 0.0127f, 0.05f, 0.008f, 0, 0.008f], 12);
+    });
+
+    /// Left behind: crumbs, a ring of coffee, a napkin in a ball.
+    public static Node Mess(Node parent, MarketCatalog catalog) => Geo.Shared("cafe_mess", parent, g =>
+    {
+        g.Skin = new(catalog.Toon);
+        for (int i = 0; i < 8; i++)
+        {
+            var (sin, cos) = SinCos(i * 2.4f);
+            float r = 0.009f + 0.003f * (i % 3), far = 0.014f + 0.009f * i;
+            g.Color(i % 2 == 0 ? "D9964A" : "F0CE93").Ball(new(cos * far, r * 0.6f + (far < 0.06f ? 0.009f : 0.002f), sin * far), new(r, r * 0.7f, r), 0);
+        }
+        Ring(g, new(0.105f, 0.0022f, -0.04f), 0.04f, 0.028f, "A9703F");
+        g.Color("FBEFD9").Ball(new(-0.02f, 0.026f, 0.012f), new(0.04f, 0.026f, 0.034f), 1, 0.35f);
+        g.Color("F7A3B5").Ball(new(-0.012f, 0.038f, -0.004f), new(0.022f, 0.016f, 0.02f), 1, 0.3f);
+    });
+
+    static void Ring(Geo g, Vector3 at, float outer, float inner, string paint)
+    {
+        g.Color(paint);
+        for (int i = 0; i < 11; i++)
+        {
+            var (b, a) = SinCos(i * PI / 6.5f);
+            var (d, c) = SinCos((i + 1) * PI / 6.5f);
+            g.Poly(Vector3.UnitY, [at + new Vector3(a, 0, b) * inner, at + new Vector3(a, 0, b) * outer, at + new Vector3(c, 0, d) * outer, at + new Vector3(c, 0, d) * inner]);
+        }
+    }
+}

@@ -1,0 +1,41 @@
+namespace Pennyway;
+
+/// One small job done by hand in a close-up. Touches come in screen pixels.
+abstract class Chore(Chores chores)
+{
+    protected const float NearFinger = 0.09f;                             // of the screen's height
+
+    protected MarketDirector Shop => chores.Shop;
+    protected MarketCatalog Catalog => Shop.Catalog;
+    protected MarketSounds Sounds => Shop.Sounds;
+
+    /// Holds all that the job brings along; it goes with the job.
+    protected Node Props { get; } = new("Routine", chores.Shop.Node);
+
+    public abstract int Id { get; }
+    public abstract (Vector3 Eye, Vector3 Look, float Fov) View { get; }
+
+    /// What to do now, untranslated.
+    public abstract string Line { get; }
+    public float Progress { get; protected set; }
+    public bool Done { get; protected set; }
+
+    /// Two screen points: the same one for a tap.
+    public virtual (Vector2 From, Vector2 To)? Hint => null;
+
+    public virtual void Press(Vector2 at) { }
+    public virtual void Hold(Vector2 at, Vector2 moved) { }
+    public virtual void Release(Vector2 at) { }
+    public virtual void Step() { }
+
+    /// Puts back whatever it changed in the shop.
+    public virtual void End() => Props.Destroy();
+
+    protected Vector2 OnScreen(Vector3 at) => Shop.View.ToScreen(at) is var point ? new(point.X, point.Y) : default;
+
+    protected bool Touches(Vector2 finger, Vector3 at, float reach = 1) => Vector2.Distance(finger, OnScreen(at)) < reach * NearFinger * Screen.Height;
+
+    protected void Buzz(HapticType kind = HapticType.Light) => Shop.Haptics?.Play(kind);
+
+    protected static void Stars(Vector3 at, int count = 3) => WorldFx.Twinkle(at, new(1, 0.79f, 0.31f), count, 0.9f);
+}

@@ -1,0 +1,37 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The free view's cards for the jobs of the morning or the evening.
+sealed class ChoreOffers(Chores chores) : HudPart(chores.Shop)
+{
+    const float Wide = 318, High = 112, Gap = 12, Above = 236;
+
+    RectNode? strip;
+    string shows = "";
+
+    public void Show(bool evening, IReadOnlyList<int> offers)
+    {
+        string now = offers.Count == 0 ? "" : $"{evening} {Tr.Language} {string.Join(' ', offers)}";
+        if (now == shows) return;
+        shows = now;
+        strip.IfAlive?.Destroy();
+        if (offers.Count == 0) return;
+        strip = UIBuild.Anchor(UIBuild.Rect("Routines", Hud.Roam), new(1, 0), new(-36, Above), new(Wide, offers.Count * (High + Gap)));
+        for (int i = 0; i < offers.Count; i++) Card(offers[i], i * (High + Gap), evening);
+    }
+
+    void Card(int id, float up, bool evening)
+    {
+        var (icon, title) = Chores.Name(id);
+        var card = UIBuild.Button("Routine" + id, strip!, "", evening ? Palette.Lilac : Palette.Mustard, 20, () => chores.Begin(id));
+        UIBuild.Anchor(card.Rect, default, new(0, up), new(Wide, High));
+        var face = UIBuild.Face(card);
+        Icon(face, icon, LeftMiddle, new(12, 2), 78);
+        var name = Words(face, "Title", Tr.Get(title), 30, Palette.Ink, Align.Left, TopLeft, new(100, -14), new(204, 42));
+        name.Bold = true;
+        Fitted(name, 18);
+        Fitted(Words(face, "Reward", chores.Reward(id), 25, Palette.Ink, Align.Left, TopLeft, new(100, -56), new(204, 36)), 16);
+        Juice.PopIn(card.Rect, 0.3f);
+    }
+}

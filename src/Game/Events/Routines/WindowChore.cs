@@ -1,0 +1,74 @@
+namespace Pennyway;
+
+/// The window is misted over: wiping clears it, in whatever way one likes.
+sealed class WindowChore : Chore
+{
+    const int Columns = 12, Rows = 9;
+    const float Left = -3.52f, Right = -2.72f, Low = 1.0f, High = 2.0f, Z = -0.03f, Cloth = 0.13f, Enough = 0.86f;      // metres; of the mist
+
+    readonly Node?[] mist = new Node?[Columns * Rows];
+    readonly Node cloth;
+    int wiped;
+    float squeakAt;
+
+    public override int Id => RoutineIds.Window;
+    public override (Vector3, Vector3, float) View => (new(-3.05f, 1.55f, -2.1f), new(-3.08f, 1.42f, 0), 38);
+    public override string Line => "Camdaki buğuyu yuvarlak hareketlerle sil";
+
+    /// Along a row that is still misted.
+    public override (Vector2, Vector2)? Hint => Array.FindIndex(mist, puff => puff != null) is >= 0 and var first ? (OnScreen(Cell(first / Columns * Columns)), OnScreen(Cell(first / Columns * Columns + Columns - 1))) : null;
+
+    public WindowChore(Chores chores) : base(chores)
+    {
+        var soft = WorldFx.Paint("Mist", static (x, y) => new(1, 1, 1, 0.9f * Math.Clamp(1.25f - MathF.Sqrt(x * x + y * y), 0, 1)));
+        var dice = new Dice(Shop.State.Day);
+        for (int i = 0; i < mist.Length; i++)
+        {
+            var drop = new Node("Mist", Props) { Position = Cell(i) };
+            var puff = drop.Add(new SpriteRenderer { Sprite = soft, Color = new(0.93f, 0.97f, 1, dice.Range(0.62f, 0.8f)), Order = 3 });
+            CustomerDirector.Fit(puff, dice.Range(0.2f, 0.25f));
+            mist[i] = drop;
+        }
+        cloth = Geo.Shared("RoutineCloth", Props, g =>
+        {
+            (g.Skin, g.Smoothed) = (new(Catalog.Toon), true);
+            g.Color("F7C948").Ball(default, new Vector3(0.1f, 0.08f, 0.025f), 2, 0.14f);
+            g.Color("FFF2DB").Ball(new Vector3(0.012f, 0.01f, -0.012f), new Vector3(0.06f, 0.045f, 0.022f), 1, 0.2f);
+        });
+        cloth.Active = false;
+    }
+
+    static Vector3 Cell(int i) => new(Left + (Right - Left) * (i % Columns + 0.5f) / Columns, Low + (High - Low) * (i / Columns + 0.5f) / Rows, Z);
+
+    public override void Press(Vector2 finger) => Wipe(finger);
+    public override void Hold(Vector2 finger, Vector2 moved) => Wipe(finger);
+    public override void Release(Vector2 finger) => cloth.Active = false;
+
+    void Wipe(Vector2 finger)
+    {
+        var ray = Shop.View.RayAt(finger);
+        var at = ray.From + ray.Along * ((Z - ray.From.Z) / ray.Along.Z);
+        (cloth.Active, cloth.Position) = (true, at - new Vector3(0, 0, 0.03f));
+        bool fresh = false;
+        for (int i = 0; i < mist.Length; i++)
+            if (mist[i] is { } puff && Vector3.Distance(puff.Position, at) < Cloth)
+            {
+                (mist[i], fresh) = (null, true);
+                wiped++;
+                puff.ScaleTo(0, 0.18f).Real().OnDone(puff.Destroy);
+            }
+        if (fresh && Time.Real > squeakAt)
+        {
+            squeakAt = Time.Real + 0.16f;
+            Sounds.Squeak();
+            Buzz();
+        }
+        Progress = Math.Min(1, wiped / (Enough * mist.Length));
+        if (Progress < 1 || Done) return;
+        Done = true;
+        foreach (var puff in mist) puff?.ScaleTo(0, 0.25f).Real();
+        cloth.Active = false;
+        for (int i = 0; i < 3; i++) Stars(Cell(i * 40 + 14), 3);
+        Sounds.Shine();
+    }
+}

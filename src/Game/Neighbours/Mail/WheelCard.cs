@@ -1,0 +1,97 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The wheel that comes with the mail: one turn a day, and every slice is a win.
+sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Shop)
+{
+    const float Size = 660, MiddleX = 450, MiddleY = 470, AmountAt = 205;
+    const int Paper = 400, Radius = 178;                                  // of the painted wheel
+    const float Jitter = 0.3f;                                            // of a slice, to either side of its middle
+
+    static readonly Color[] colours = [Palette.Coral, Palette.Cream, Palette.Mustard, Palette.Cream, Palette.Mint, Palette.Cream, Palette.Sky, Palette.Cream];
+
+    static Texture? painted;
+
+    float Step => 360f / wheel.Slices.Count;
+
+    public void Show()
+    {
+        var face = Hud.OpenModal(new(900, 980));
+        Header(face, "gift", Loc.Get("spin.title"), Palette.Mustard);
+        Hud.Close(face);
+        var stage = Lay(UIBuild.Rect("Stage", face), MiddleX - Size / 2, MiddleY - Size / 2, Size, Size);
+        var disc = UIBuild.Anchor(UIBuild.Rect("Wheel", stage), Middle, default, new(Size));
+        disc.Add(new RawImage { Texture = painted.IfAlive ?? (painted = Paint()), TakesTouches = false });
+        for (int i = 0; i < wheel.Slices.Count; i++) Worth(disc, i);
+        Seal(face, White, Palette.Coral, MiddleX, MiddleY, 110);
+        var pointer = UIBuild.Anchor(Stock.Icon(stage, StockIcons.Drop, Palette.Coral, 96, "Pointer").Rect, TopMiddle, new(0, 22), new(96));
+
+        if (wheel.HasFreeSpin) Offer(face, disc, pointer);
+        else Line(face, Loc.Format("spin.next", NumberFormat.Duration(wheel.TimeUntilFreeSpin.TotalSeconds)), PlainText);
+    }
+
+    static Label Line(RectNode face, string text, float size) => Say(face, text, size, 50, 826, 800, 110, null, Align.Center);
+
+    /// Rim and slices, clockwise from the top.
+    Texture Paint()
+    {
+        var drawing = new Drawing(Paper, Paper).Fill(Round(Paper / 2), Palette.Lilac).Fill(Round(Paper / 2 - 16), White);
+        for (int i = 0; i < wheel.Slices.Count; i++)
+            drawing.Fill(FormattableString.Invariant($"M{Paper / 2} {Paper / 2}L{Edge(i)}A{Radius} {Radius} 0 0 1 {Edge(i + 1)}Z"), colours[i % colours.Length]);
+        return Texture.Painted(2 * Paper, 2 * Paper, drawing);
+
+        static string Round(int radius) => FormattableString.Invariant($"M{Paper / 2 - radius} {Paper / 2}a{radius} {radius} 0 1 1 {2 * radius} 0a{radius} {radius} 0 1 1 {-2 * radius} 0Z");
+
+        string Edge(int slice)
+        {
+            var (sin, cos) = MathF.SinCos(slice * Step * MathF.PI / 180);
+            return FormattableString.Invariant($"{Paper / 2 + Radius * sin:0.##} {Paper / 2 - Radius * cos:0.##}");
+        }
+    }
+
+    void Worth(RectNode disc, int slice)
+    {
+        float degrees = (slice + 0.5f) * Step;
+        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        var worth = UIBuild.Text("Worth", disc, Money.Whole(wheel.Slices[slice].Reward.Amount), 44, UIBuild.OnBand(colours[slice % colours.Length]));
+        UIBuild.Anchor(worth.Rect, Middle, AmountAt * new Vector2(sin, cos), new(150, 70));
+        (worth.Bold, worth.Node.LocalRotation) = (true, Maths.Euler(0, 0, -degrees));
+    }
+
+    void Offer(RectNode face, RectNode disc, RectNode pointer)
+    {
+        Button? turn = null;
+        turn = Act(face, "Spin", Loc.Get("spin.free"), Palette.Coral, 230, 824, 440, 120, () =>
+        {
+            int slice = wheel.SpinFree();
+            if (slice < 0) return;
+            turn!.Node.Destroy();
+            Turn(disc, pointer, slice);
+            mail.PayTurn(wheel, slice, wheel.SpinDuration, won =>
+            {
+                if (!face.Alive) return;
+                var line = Line(face, "+" + Money.Whole(won), BigText);
+                line.Bold = true;
+                Juice.PopIn(line.Node, 0.35f);
+            });
+        }, 48);
+        Beckon(turn);
+    }
+
+    /// Whole turns, slower and slower, until the slice stands under the pointer.
+    void Turn(RectNode disc, RectNode pointer, int slice)
+    {
+        float end = (slice + 0.5f + Dice.Free.Range(-Jitter, Jitter)) * Step - 360 * (wheel.ExtraTurns + 1);
+        int passed = 0;
+        Tween.Value(0, end, wheel.SpinDuration, now =>
+        {
+            disc.LocalRotation = Maths.Euler(0, 0, now);
+            int at = (int)(-now / Step);
+            if (at == passed) return;
+            passed = at;
+            Voice?.Tap();
+            Juice.Squash(pointer, 0.12f, 0.12f);
+        }).Ease(Ease.OutQuart).Real().With(disc);
+    }
+}

@@ -1,0 +1,62 @@
+namespace Pennyway;
+
+/// What shoppers say about their visit: kept for the day, read on a card, and turned into advice on the next morning.
+public sealed class Reviews(MarketDirector shop) : Feature(shop)
+{
+    ReviewsCard? card;
+
+    ReviewsSave Book => State.Reviews;
+
+    /// From the second day.
+    public bool Open => State.Day > 1 && !Shop.Guided;
+
+    public override void Start() => Customers.ReviewsOn = () => Open;
+
+    /// Before the first review of the new day, the book still holds yesterday's.
+    public override void Morning()
+    {
+        if (!Open || Book.day != State.Day - 1) return;
+        var worst = ReviewReasons.Minuses.MaxBy(reason => ReviewReasons.Tally(Book.bad, reason));
+        var times = ReviewReasons.Tally(Book.bad, worst);
+        if (times >= ReviewReasons.AdviceAt && ReviewReasons.Advice(worst, times) is { } advice) Shop.TodayLine(ReviewReasons.AdviceIcon(worst), advice);
+    }
+
+    public void Left(Customer shopper)
+    {
+        if (Open && shopper.Stars > 0 && ReviewReasons.Known(shopper.ReviewReason)) Write(shopper.Stars, shopper.ReviewReason, shopper.ReviewProduct, shopper.ReviewWho());
+    }
+
+    public void Write(int stars, int reason, ProductDefinition? product, string who)
+    {
+        var book = Book;
+        if (book.day != State.Day)
+        {
+            (book.day, book.count, book.stars) = (State.Day, 0, 0);
+            book.good.Clear();
+            book.bad.Clear();
+        }
+        book.count++;
+        book.stars += stars;
+        var tally = ReviewReasons.Plus(reason) ? book.good : book.bad;
+        while (tally.Count <= reason) tally.Add(0);
+        tally[reason]++;
+        book.recent.Add(new() { stars = stars, reason = reason, product = product?.Id, who = who, day = State.Day });
+        if (book.recent.Count > ReviewReasons.Kept) book.recent.RemoveAt(0);
+        State.MarkReviewsDirty();
+    }
+
+    public void Show()
+    {
+        Sounds.Click();
+        (card ??= new(this)).Show(Book);
+    }
+
+    /// Who signed it, with a face if the shop knows it.
+    public (string Name, Sprite? Face) Writer(ReviewNote note)
+    {
+        var parts = (note.who ?? "").Split(':', 2);
+        var name = parts.Length > 1 ? parts[1] : parts[0];
+        if (parts[0] == "regular" && Shop.Regulars.All.FirstOrDefault(regular => regular.Id == name) is { } known) return (known.Name, known.Portrait);
+        return Enum.TryParse<ArchetypeKind>(parts[0], out var kind) && Archetype.All.FirstOrDefault(one => one.Kind == kind) is { } sort ? ($"{name} · {sort.Name}", null) : (name, null);
+    }
+}

@@ -1,0 +1,73 @@
+using System.Globalization;
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// "Yorumlar": the day's stars, what was liked and what was missed, and the latest words.
+sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
+{
+    const int Reasons = 3, Notes = 4;
+
+    static readonly Color good = Color.Hex("E6F6EC"), bad = Color.Hex("FDE9E1"), hint = Color.Hex("FFF1C9");
+
+    public void Show(ReviewsSave book)
+    {
+        var face = Hud.OpenModal(new(1240, 960));
+        Header(face, "review", Tr.Get("Yorumlar"), Palette.Lilac);
+        Hud.Close(face);
+        if (book.count < 1)
+        {
+            Say(face, Tr.Get("Henüz yorum yok: müşteriler çıkarken yorum bırakır"), PlainText, 120, 380, 1000, 120, SoftInk, Align.Center);
+            return;
+        }
+        var average = (book.stars / (float)book.count).ToString("0.0", CultureInfo.InvariantCulture);
+        Say(face, average, BigText, 44, 138, 130, 84).Bold = true;
+        Stars(face, Maths.Round(book.stars / (float)book.count), 214, 180, 62);
+        var today = Shop.State.Day;
+        Say(face, book.day == today ? Tr.F("Bugün {0} yorum · ortalama {1}", book.count, average) : book.day == today - 1 ? Tr.F("Dün {0} yorum · ortalama {1}", book.count, average)
+            : Tr.F("{0}. gün: {1} yorum · ortalama {2}", book.day, book.count, average), SmallText, 600, 152, 584, 56, SoftInk, Align.Right);
+
+        Column(face, book.good, ReviewReasons.Pluses, "Güçlü yanlar", 36, Palette.Mint, good);
+        Column(face, book.bad, ReviewReasons.Minuses, "Zayıf yanlar", 624, Palette.Coral, bad);
+        for (var i = 0; i < Math.Min(Notes, book.recent.Count); i++) Note(face, book.recent[^(i + 1)], i);
+
+        var worst = ReviewReasons.Minuses.MaxBy(reason => ReviewReasons.Tally(book.bad, reason));
+        var times = ReviewReasons.Tally(book.bad, worst);
+        if (times < ReviewReasons.AdviceAt || ReviewReasons.Icon(Catalog, worst, null) is not { } picture) return;
+        var strip = Tile(face, "Advice", 36, 806, 1156, 112, hint);
+        Picture(strip, picture, 72, 52, 78);
+        Say(strip, book.day == today - 1 && ReviewReasons.Advice(worst, times) is { } advice ? advice : $"<b>{ReviewReasons.Theme(worst)}</b> ×{Number(times)}", 32, 136, 8, 980, 90);
+    }
+
+    static void Stars(Node parent, int earned, float x, float y, float size)
+    {
+        for (var i = 0; i < 5; i++) Picture(parent, Pictures.Icon("star"), x + i * 1.08f * size, y, size).Color = i < earned ? White : StarOff;
+    }
+
+    void Column(RectNode face, List<int> tally, int[] reasons, string title, float x, Color colour, Color paper)
+    {
+        var column = Patch(face, "Column", paper, x, 228, 568, 296, 32);
+        Say(column, Tr.Get(title), SmallText, 26, 12, 400, 42, SoftInk).Bold = true;
+        int most = Math.Max(1, reasons.Max(reason => ReviewReasons.Tally(tally, reason))), row = 0;
+        foreach (var reason in reasons.OrderByDescending(reason => ReviewReasons.Tally(tally, reason)).Take(Reasons))
+        {
+            var (y, times) = (60 + 76f * row++, ReviewReasons.Tally(tally, reason));
+            Picture(column, ReviewReasons.Icon(Catalog, reason, null), 56, y + 36, 62);
+            Say(column, ReviewReasons.Theme(reason), SmallText, 100, y, 360, 40);
+            Lay(UIKit.Bar(column, colour, out var fill), 100, y + 40, 350, 24);
+            UIKit.SetBar(fill, times / (float)most);
+            Say(column, Number(times), PlainText, 456, y + 10, 84, 52, null, Align.Right).Bold = true;
+        }
+    }
+
+    void Note(RectNode face, ReviewNote note, int index)
+    {
+        var product = Catalog.Product(note.product);
+        var (name, portrait) = reviews.Writer(note);
+        var cell = Tile(face, "Review", 36 + index % 2 * 588, 546 + index / 2 * 122, 568, 112);
+        Picture(cell, portrait ?? ReviewReasons.Icon(Catalog, note.reason, product), 60, 52, 84);
+        Say(cell, name, SmallText, 114, 8, 262, 40, SoftInk);
+        Stars(cell, note.stars, 404, 28, 31);
+        Say(cell, ReviewReasons.Line(note.reason, product), SmallText, 114, 50, 440, 44, ReviewReasons.Plus(note.reason) ? null : WeakInk);
+    }
+}

@@ -1,0 +1,136 @@
+namespace Pennyway;
+
+/// A tap on a shopper, or on the child beside them: they turn round, wave and say what is on their mind. Now and then it does the shop good.
+public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
+{
+    const float Lasts = 2.4f, Again = 12, RewardEvery = 25;               // seconds
+    const int RewardsADay = 4, TipStep = 25, MostSteps = 4, Remembered = 6;
+    const float ChildHigh = 0.62f;                                        // of a grown-up
+
+    static readonly string[][] seasons = [ChatLines.Spring, ChatLines.Summer, ChatLines.Autumn, ChatLines.Winter];
+
+    readonly HashSet<Customer> thanked = [];
+    readonly List<string> recent = [];
+    float rewardedAt = -100;
+
+    public override void Start() => Shop.Editing.FolkAlong = (ray, before) => Along(ray, before, inLine: true, out _) != null;
+
+    public override void Morning() => thanked.Clear();
+
+    /// True: somebody before that distance answered.
+    public bool Begin(Ray ray, float before, bool atTill)
+    {
+        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.Guided || Along(ray, before, !atTill, out var child) is not { } shopper) return false;
+        string line;
+        if (child != null)
+        {
+            if (Time.Now - child.GreetedAt < Again) return false;
+            child.Greet(View.Node.Position, Lasts);
+            line = Pick(ChatLines.Kid);
+        }
+        else
+        {
+            if (Time.Now - shopper.ChattedAt < Again) return false;
+            line = LineOf(shopper);
+            if (!shopper.Greet(View.Node.Position, Lasts, wave: true)) return false;
+        }
+        Customers.Say(child ?? (Component)shopper, line, Lasts);
+        Sounds.Pickup();
+        Haptics?.Play(HapticType.Light);
+        Thank(shopper, (child?.Node ?? shopper.Node).Position + new Vector3(0, 1.8f * (child == null ? 1 : ChildHigh), 0));
+        return true;
+    }
+
+    /// The nearest shopper under the finger; `child`: it is the little one beside them.
+    Customer? Along(Ray ray, float before, bool inLine, out Tagalong? child)
+    {
+        Customer? found = null;
+        child = null;
+        foreach (var shopper in Customers.Shoppers)
+        {
+            if (!shopper.Alive || ShopFloors.At(shopper.Node.Position.Y) != Shop.ViewFloor || !inLine && Shop.MainTill.InQueue(shopper)) continue;
+            if (shopper.Meets(ray, out var away) && away < before) (found, child, before) = (shopper, null, away);
+            if (shopper.Companion?.Get<Tagalong>() is { } little && Walker.Meets(little.Node, ray, out away) && away < before) (found, child, before) = (shopper, little, away);
+        }
+        return found;
+    }
+
+    string LineOf(Customer shopper)
+    {
+        if (shopper.Paid) return Pick(ChatLines.Bye);
+        if (Shop.Prepping) return Pick(ChatLines.Waiting);
+        if (Shop.Tills.All.Any(till => till.InQueue(shopper)) && Chance(0.6f)) return Pick(ChatLines.Queue);
+        if (Shop.Lamps.Gloom > 0.4f && Chance(0.6f)) return Pick(ChatLines.Dark);
+        if (shopper.Wants.FirstOrDefault(SoldOut) is { } gone && Chance(0.75f)) return Tr.F(Chance(0.5f) ? "{0} bitmiş galiba." : "{0} rafı boşalmış.", gone.DisplayName);
+        if (shopper.Regular is { } regular && Chance(0.6f)) return regular.Chats.Count > 0 && Chance(0.65f) ? regular.Chats[Dice.Free.Range(0, regular.Chats.Count)] : Pick(ChatLines.Regular);
+
+        return Dice.Free.Value() switch
+        {
+            < 0.25f => Pick(Shop.DayFraction < 0.3f ? ChatLines.Morning : Shop.DayFraction > 0.72f ? ChatLines.Evening : ChatLines.Day),
+            < 0.5f => Pick(ChatLines.Shop),
+            < 0.68f => Pick(Shop.Rain.Falls ? ChatLines.Rain : seasons[(int)Year.At(State.Day)]),
+            < 0.84f when Shop.Cat.Alive => Pick(ChatLines.Cat),
+            _ => Wish(shopper),
+        };
+    }
+
+    /// What the shop may soon sell.
+    string Wish(Customer shopper)
+    {
+        if (Shop.Sales.WishFor() is not { } product) return Pick(ChatLines.Shop);
+        Customers.Hope(shopper, product, show: false);
+        return Tr.F("{0} var mı?", product.DisplayName);
+    }
+
+    bool SoldOut(ProductDefinition product)
+    {
+        var labelled = false;
+        foreach (var unit in Grid.Fixtures)
+            foreach (var section in unit.Sections)
+            {
+                if (section.Product != product) continue;
+                if (section.Count > 0) return false;
+                labelled = true;
+            }
+        return labelled;
+    }
+
+    static bool Chance(float share) => Dice.Free.Value() < share;
+
+    /// None of the last few again.
+    string Pick(string[] lines)
+    {
+        var from = Dice.Free.Range(0, lines.Length);
+        var line = lines[from];
+        for (var i = 0; i < lines.Length && recent.Contains(line); i++) line = lines[(from + i) % lines.Length];
+        recent.Add(line);
+        if (recent.Count > Remembered) recent.RemoveAt(0);
+        return Tr.Get(line);
+    }
+
+    /// The day's first chat is good for the shop's name, later ones may bring a tip.
+    void Thank(Customer shopper, Vector3 over)
+    {
+        var data = State.Data;
+        if (data.chatDay != State.Day) (data.chatDay, data.chatRewards) = (State.Day, 0);
+        if (!thanked.Add(shopper) || Time.Now - rewardedAt < RewardEvery || data.chatRewards >= RewardsADay)
+        {
+            WorldFx.Hearts(over, Catalog.Heart, 1);
+            return;
+        }
+        rewardedAt = Time.Now;
+        data.chatRewards++;
+        State.MarkDirty();
+        WorldFx.Hearts(over, Catalog.Heart, 3);
+        if (data.chatRewards == 1)
+        {
+            Shop.Reputation.Add(1);
+            Hud.Toast(Tr.Get("Günün ilk sohbeti: itibar +1"));
+            return;
+        }
+        if (Chance(0.5f)) return;
+        var tip = TipStep * Dice.Free.Range(1, MostSteps + 1);
+        Shop.Earn(tip, "tip", Shop.ScreenPoint(over));
+        WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), over + new Vector3(0, 0.35f, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
+    }
+}

@@ -1,0 +1,120 @@
+using static System.MathF;
+
+namespace Pennyway;
+
+/// What a lift looks like on each storey: a lit cabin, two pairs of sliding panels, the storey's number and a lamp over them.
+partial class ShopLift
+{
+    const float Moves = 0.8f, LampSeconds = 2;                            // seconds
+    const float Shut = 0.0775f, Behind = 0.215f, Aside = 0.347f;          // metres of a panel from the middle: inner and outer pair shut, both open
+    const float InnerZ = -0.549f, OuterZ = -0.528f;
+
+    static readonly (int Side, float Shut, float Z)[] panelPlaces = [(-1, Shut, InnerZ), (1, Shut, InnerZ), (-1, Behind, OuterZ), (1, Behind, OuterZ)];
+
+    [Fresh] readonly List<Node[]> panels = [];
+    [Fresh] readonly List<Node> lamps = [];
+    [Fresh] MarketSounds? sounds;
+    [Fresh] Func<int, bool>? seen;
+
+    /// `x`: of the shaft. `seen`: whether a storey is on the screen.
+    public static ShopLift Create(Node parent, MarketCatalog catalog, MarketSounds sounds, string name, int floors, float x, Func<int, bool> seen)
+    {
+        var node = new Node(name, parent);
+        List<Node> holders = [];
+        for (int floor = 0; floor < floors; floor++) holders.Add(new(FormattableString.Invariant($"Floor{floor + 1}"), node) { LocalPosition = new(x - BuiltX, 0, 0) });
+        var lift = new ShopLift { Holders = holders, sounds = sounds, seen = seen };
+        for (int floor = 0; floor < floors; floor++) lift.Build(catalog, holders[floor], floor);
+        return node.Add(lift);
+    }
+
+    /// The shaft follows its storey's room.
+    public void MoveTo(int floor, float x, bool animate)
+    {
+        var holder = Holders[floor];
+        holder.StopTweens();
+        if (animate) holder.MoveTo(holder.LocalPosition with { X = x - BuiltX }, Moves).Ease(Ease.InOutCubic);
+        else holder.LocalPosition = holder.LocalPosition with { X = x - BuiltX };
+    }
+
+    void Build(MarketCatalog catalog, Node holder, int floor)
+    {
+        var at = new Node("Shaft", holder) { LocalPosition = new(BuiltX, ShopFloors.Base(floor), 0) };
+        Geo.Shared("LiftCabin", at, g =>
+        {
+            g.Skin = new(catalog.Toon);
+            Cabin(g);
+            Frame(g);
+        });
+        new Node("Number", at) { LocalPosition = new(0, 2.155f, -0.63f) }
+            .Add(new WorldText { Text = FormattableString.Invariant($"{floor + 1}"), Font = catalog.Font, Size = 1.3f, Box = new(0.2f, 0.2f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("5A4650") });
+        panels.Add([.. panelPlaces.Select(place =>
+        {
+            var panel = Geo.Shared("LiftPanel", at, g =>
+            {
+                g.Skin = new(catalog.Toon);
+                g.Color("FCDEAD").Box(0, 1.02f, 0, 0.15f, 2, 0.018f, 0.006f);
+                g.Color("F0BD80").Box(0, 0.55f, -0.011f, 0.095f, 0.72f, 0.005f);
+                g.Color("CCEBF2").Box(0, 1.42f, -0.011f, 0.095f, 0.72f, 0.005f);
+            });
+            panel.LocalPosition = new(place.Side * place.Shut, 0, place.Z);
+            return panel;
+        })]);
+        var lamp = Geo.Shared("LiftLamp", at, g =>
+        {
+            g.Skin = new(catalog.Toon);
+            g.Glow = 0.9f;
+            g.Color("FFBF59");
+            foreach (var side in (int[])[-1, 1]) g.Ball(new(side * 0.33f, 2.16f, -0.615f), new(0.036f, 0.036f, 0.018f), 1);
+        });
+        lamp.Active = false;
+        lamps.Add(lamp);
+        catalog.Shadow(at, new(0, 0.011f, -0.38f), new(1.2f, 0.95f), false, 0.8f);
+    }
+
+    static void Cabin(Geo g)
+    {
+        foreach (var side in (int[])[-1, 1]) g.Color("E8C79B").Box(side * 0.412f, 1.15f, -0.3f, 0.036f, 2.3f, 0.58f);
+        g.Color("579999").Box(0, 2.325f, -0.31f, 0.9f, 0.05f, 0.62f, 0.015f);
+        g.Glow = 0.18f;
+        g.Color("FCE8C2").Box(0, 1.15f, -0.0375f, 0.8f, 2.3f, 0.015f);
+        g.Color("ED806E").Box(0, 0.45f, -0.048f, 0.79f, 0.9f, 0.006f);
+        g.Glow = 0.45f;
+        g.Color("FFF2BF").Box(0, 2.05f, -0.3f, 0.79f, 0.02f, 0.515f);
+        g.Glow = 0;
+        g.Color("D1EBF2").Box(0, 1.42f, -0.05f, 0.56f, 0.7f, 0.008f, 0.01f);
+        g.Color("EDC06B").Tube(new(-0.3f, 0.95f, -0.085f), new(0.3f, 0.95f, -0.085f), 0.02f, 8);
+        for (int i = 0; i < 4; i++) g.Color(i % 2 == 0 ? "C79975" : "E6C094").Box(-0.395f + (i + 0.5f) * 0.1975f, 0.0045f, -0.3075f, 0.1975f, 0.006f, 0.525f);
+    }
+
+    /// Posts, a header with the number's dial, the sill and the call button.
+    static void Frame(Geo g)
+    {
+        g.Color("579999").Box(0, 2.15f, -0.58f, 0.88f, 0.32f, 0.05f, 0.02f);
+        foreach (var side in (int[])[-1, 1]) g.Box(side * 0.35f, 1, -0.58f, 0.16f, 2, 0.05f, 0.015f);
+        g.Color("EDC06B").Box(0, 0.008f, -0.58f, 0.6f, 0.016f, 0.14f, 0.006f);
+        g.Box(0.35f, 1.05f, -0.612f, 0.085f, 0.17f, 0.018f, 0.008f);
+        g.Ball(new(0, 2.15f, -0.606f), new(0.155f, 0.155f, 0.014f), 2);
+        g.Color("FFF7EC").Ball(new(0, 2.15f, -0.612f), new(0.13f, 0.13f, 0.014f), 2);
+        g.Color("ED806E").Ball(new(0.35f, 1.05f, -0.624f), new(0.026f, 0.026f, 0.012f), 1);
+    }
+
+    partial void Slide(int floor, bool open)
+    {
+        if (floor >= panels.Count) return;
+        for (int i = 0; i < panelPlaces.Length; i++)
+        {
+            var (panel, place) = (panels[floor][i], panelPlaces[i]);
+            panel.StopTweens();
+            panel.MoveTo(panel.LocalPosition with { X = place.Side * (open ? Aside : place.Shut) }, OpenTime).Ease(Ease.InOutCubic);
+        }
+    }
+
+    partial void Chime(int floor)
+    {
+        sounds.IfAlive?.LiftChime(seen?.Invoke(floor) != false);
+        if (floor >= lamps.Count) return;
+        var lamp = lamps[floor];
+        lamp.Active = true;
+        Tween.After(LampSeconds, () => lamp.Active = false, lamp);
+    }
+}

@@ -1,0 +1,56 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The offer of the next storey: what it will sell, what it costs, and what is still missing.
+public sealed class FloorOfferCard(Storeys storeys) : HudPart(storeys.Shop)
+{
+    const int Promises = 4;
+
+    public void Show(int floor)
+    {
+        var (name, _, price, _) = ShopFloors.All[floor];
+        var missing = storeys.Missing(floor);
+        var card = Hud.CardAt(Hud.OpenDim(LightDim), new(0.5f, 0), new(0, 30), new(1180, 380));
+        var title = UIBuild.Text("Title", card, Tr.F("{0}. kat · <b>{1}</b>", floor + 1, name), 52, Palette.Ink, Align.Left);
+        UIBuild.Anchor(title.Rect, TopLeft, new(44, -26), new(700, 70));
+        var about = UIBuild.Text("About", card, ShopFloors.About[floor], 32, Faded, Align.TopLeft);
+        about.Wrap = Wrap.Normal;
+        UIBuild.Anchor(about.Rect, TopLeft, new(44, -106), new(690, 130));
+
+        Picture("Star", card, Catalog.Icon(missing == null ? "star" : "lock"), default, new(70, 76), 60);
+        var need = UIBuild.Text("Need", card, missing ?? Money.Whole(price), 34, missing == null ? Palette.Ink : WeakInk, Align.Left);
+        need.Bold = true;
+        UIBuild.Anchor(need.Rect, default, new(110, 44), new(630, 60));
+
+        if (missing == null)
+        {
+            var buy = UIBuild.Button("Buy", card, Tr.F("Aç · {0}", Money.Whole(price)), Shop.CanAfford(price) ? Palette.Coral : Palette.Disabled, 44, () =>
+            {
+                if (storeys.Buy(floor)) Hud.CloseModal();
+            });
+            UIBuild.Anchor(buy.Rect, new(1, 0), new(-40, 40), new(380, 120));
+        }
+        var down = UIBuild.Button("Close", card, Tr.Get("Aşağı in"), Palette.Sky, 34, () =>
+        {
+            Hud.CloseModal();
+            storeys.Down();
+        });
+        UIBuild.Anchor(down.Rect, new(1, 0), new(-40, missing == null ? 176 : 100), new(380, 92));
+        Promise(card, floor);
+    }
+
+    /// Goods of the storey, on plates that stand on the card's upper edge.
+    void Promise(RectNode card, int floor)
+    {
+        var i = 0;
+        foreach (var product in Catalog.Products.Where(product => ShopFloors.Of(product) == floor).Take(Promises))
+        {
+            var at = new Vector2(-386 + i * 104, i % 2 == 0 ? -2 : 8);
+            Picture("Rim", card, Catalog.Disc, Vector2.One, at, 124).Color = UIKit.CreamRim;
+            Picture("Plate", card, Catalog.Disc, Vector2.One, at, 112).Color = PolaroidWhite;
+            Picture("Promise", card, product.Icon, Vector2.One, at, 88);
+            i++;
+        }
+    }
+}

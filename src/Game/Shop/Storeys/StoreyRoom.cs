@@ -1,0 +1,76 @@
+namespace Pennyway;
+
+/// One upper storey's room as it stands: as long as its units need it, under dust sheets until it is bought.
+public sealed class StoreyRoom
+{
+    const float SameEnd = 0.01f;                                          // metres
+    const float SheetEvery = 0.12f, SheetFlies = 0.6f, SheetRises = 1.4f; // seconds, metres
+
+    /// Where the storey's cartons are piled.
+    public static readonly Vector3 Pallet = new(-2.75f, 0, -0.7f);
+
+    /// What stands at the left end besides: nobody walks through a bear.
+    static readonly Bounds corner = new(new(-1.2f, 0.5f, -0.35f), new(1.75f, 1, 0.7f));
+
+    readonly MarketDirector shop;
+    readonly Node node;
+    Node? room, closed;
+    float end;
+
+    public int Floor { get; }
+
+    public StoreyRoom(MarketDirector shop, int floor, bool open)
+    {
+        (this.shop, Floor) = (shop, floor);
+        node = new(FormattableString.Invariant($"Storey{floor + 1}"), shop.Node);
+        shop.StoreyModels!.Corner(node, floor);
+        if (!open) closed = shop.StoreyModels.Closed(node, floor);
+        Follow();
+        node.Position = new(0, ShopFloors.Base(floor), 0);
+        node.Add(new StreetSide { Indoors = true });
+        FloorBlocks.Add(node, new(corner.Center + node.Position, corner.Size), wallBehind: true);
+        if (open) BringPile();
+    }
+
+    void BringPile()
+    {
+        var pile = new Node(FormattableString.Invariant($"Pile{Floor + 1}"), shop.Node) { Position = node.Position + Pallet }.Add(new StockPile { Floor = Floor });
+        pile.Init(shop.Catalog, shop.State, shop.Sounds);
+    }
+
+    public void ShowIf(bool seen)
+    {
+        if (node.Active != seen) node.Active = seen;
+    }
+
+    /// Built anew when its length changed.
+    public void Follow()
+    {
+        var wanted = shop.Grid.RoomEndOn(Floor);
+        if (MathF.Abs(wanted - end) < SameEnd) return;
+        end = wanted;
+        room.IfAlive?.DestroyNow();
+        var was = node.Position;
+        node.Position = default;                                          // models are baked around the origin
+        room = shop.StoreyModels!.Room(node, Floor, end, shop.Grid.LiftXOn(Floor));
+        node.Position = was;
+        node.Get<StreetSide>()?.Refresh();
+    }
+
+    /// The sheets fly up one after the other, and the banner comes down.
+    public void Open()
+    {
+        if (closed is not { Alive: true } dressing) return;
+        closed = null;
+        BringPile();
+        var after = 0f;
+        foreach (var piece in dressing.Children.ToArray())
+        {
+            piece.StopTweens();
+            piece.MoveTo(piece.LocalPosition + new Vector3(0, SheetRises, 0), SheetFlies).Ease(Ease.OutCubic).Delay(after);
+            piece.ScaleTo(0, SheetFlies).Ease(Ease.InBack).Delay(after);
+            after += SheetEvery;
+        }
+        Tween.After(after + SheetFlies, dressing.Destroy, dressing).Real();
+    }
+}

@@ -1,0 +1,152 @@
+namespace Pennyway;
+
+/// The upper storeys: seen a few levels before they can be bought, opened with a feast, joined by two lifts.
+public sealed class Storeys(MarketDirector shop) : Feature(shop)
+{
+    const float LiftByDoorX = 0.45f, SameEnd = 0.01f;                     // metres
+    const float OfferAfter = 0.85f, ConfettiAfter = 0.6f, ToldAfter = 3;  // seconds
+    const float NarrowTap = 60, TallTap = 2.2f;                           // pixels; times the width
+
+    readonly StoreyRoom?[] rooms = new StoreyRoom?[ShopFloors.Count];
+    ShopLift? lift, liftByDoor;
+    FloorSwitch? arrows;
+    FloorOfferCard? offer;
+
+    public FloorSwitch Arrows => arrows ??= new(this);
+
+    public override void Start()
+    {
+        Progress.LeveledUp += LeveledUp;
+        Grid.Changed += Follow;
+        Camera.FloorChanged += Arrived;
+        Refresh();
+    }
+
+    public override void End()
+    {
+        Progress.LeveledUp -= LeveledUp;
+        Camera.FloorChanged -= Arrived;
+    }
+
+    void LeveledUp(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<FixtureDefinition> units) => Refresh();
+
+    public override void Step()
+    {
+        foreach (var room in rooms) room?.ShowIf(Camera.Floor == room.Floor || Camera.FloorMoving);
+        Arrows.Show();
+    }
+
+    // What stands ------------------------------------------------------------------------------------------------------
+
+    /// Rooms and lifts for every storey that is open or on offer.
+    public void Refresh()
+    {
+        if (Shop.StoreyModels == null || !Shop.FloorAllowed(1)) return;
+        if (!lift.Alive) BringLifts();
+        for (int floor = 1; floor < ShopFloors.Count; floor++)
+            if (rooms[floor] == null && Shop.FloorAllowed(floor))
+            {
+                lift!.MoveTo(floor, Grid.LiftXOn(floor), animate: false);
+                rooms[floor] = new(Shop, floor, open: floor < Shop.OpenFloors);
+            }
+    }
+
+    void BringLifts()
+    {
+        lift = ShopLift.Create(Shop.Node, Catalog, Sounds, "Lift", Built.Storeys, Grid.LiftX, Seen);
+        liftByDoor = ShopLift.Create(Shop.Node, Catalog, Sounds, "LiftByDoor", Built.Storeys, LiftByDoorX, Seen);
+        Grid.SetLiftAtStart(true);
+        if (Grid.Shifted.Count > 0) Shop.Later(ToldAfter, () => Hud.Toast(Tr.Get("Kapının yanına asansör geldi: raflar bir adım kaydı")));
+        Shop.Range.Refresh();
+    }
+
+    bool Seen(int floor) => Camera.Floor == floor && !Camera.InCellar && Shop.Mode != MarketMode.Home;
+
+    /// Rooms and the main lift go along with each storey's units.
+    void Follow()
+    {
+        if (!lift.Alive) return;
+        for (int floor = 0; floor < lift.Floors; floor++)
+            if (MathF.Abs(lift.AtOn(floor) - Grid.LiftXOn(floor)) > SameEnd) lift.MoveTo(floor, Grid.LiftXOn(floor), animate: true);
+        foreach (var room in rooms) room?.Follow();
+    }
+
+    // Buying -----------------------------------------------------------------------------------------------------------
+
+    /// Why a storey can't be opened now; null: it can.
+    public string? Missing(int floor)
+    {
+        if (Shop.OpenFloors < floor) return Tr.Get("Önce alttaki kat açılmalı");
+        if (floor >= Built.Storeys) return Tr.Get("Yakında");
+        if (Progress.Level < ShopFloors.AllKeys[floor].Level) return Tr.F("Seviye {0} gerekir", ShopFloors.AllKeys[floor].Level);
+        var used = Shop.WallCellsUsed(floor - 1);
+        return used >= MarketGoals.WallCellsForNextFloor ? null : Tr.F("Önce {0}. katı doldur: {1}/{2} raf", floor, used, MarketGoals.WallCellsForNextFloor);
+    }
+
+    public bool Buy(int floor)
+    {
+        if (floor != Shop.OpenFloors || Missing(floor) != null || !Shop.Spend(ShopFloors.AllKeys[floor].Price, FormattableString.Invariant($"floor_{floor + 1}"))) return false;
+        State.Data.floors = floor + 1;
+        State.MarkDirty();
+        Grid.SetFloors(floor + 1);
+        Refresh();
+        rooms[floor]?.Open();
+        Sounds.LevelUp();
+        Haptics?.Play(HapticType.Success);
+        Shop.Later(ConfettiAfter, () =>
+        {
+            Sounds.Shine();
+            Shop.ConfettiAt();
+        });
+        Hud.Toast(Tr.F("{0} açıldı! Raflarını Düzenle'den kur", ShopFloors.Name(floor)));
+        Shop.Note(FormattableString.Invariant($"floor_{floor + 1}"), Tr.F("{0}. katı açtık: {1}! {2}", floor + 1, ShopFloors.Name(floor), ShopFloors.Notes[floor]), "star");
+        Shop.ApplyDemand();
+        Shop.Range.Refresh();
+        return true;
+    }
+
+    // Going there ------------------------------------------------------------------------------------------------------
+
+    public void Up() => Go(Shop.ViewFloor + 1);
+    public void Down()
+    {
+        if (Shop.ViewFloor == 0 && Shop.Cellar.Open) Shop.Cellar.Enter();
+        else Go(Shop.ViewFloor - 1);
+    }
+
+    void Go(int floor)
+    {
+        if (Shop.Mode != MarketMode.Roam || floor < 0 || !Shop.FloorAllowed(floor)) return;
+        Sounds.Click();
+        Camera.GoToFloor(floor);
+    }
+
+    /// A closed storey offers itself once the view stands still.
+    void Arrived(int floor)
+    {
+        if (floor < Shop.OpenFloors) return;
+        Shop.Later(OfferAfter, () =>
+        {
+            if (Shop.ViewFloor == floor && floor >= Shop.OpenFloors && !Hud.ModalOpen) (offer ??= new(this)).Show(floor);
+        });
+        Shop.Once(FormattableString.Invariant($"floor_peek_{floor}"));
+    }
+
+    /// The doors of a lift lead to the next storey, or back.
+    public override bool Tap(Vector2 at)
+    {
+        if (!lift.Alive || Shop.Mode != MarketMode.Roam) return false;
+        var floor = Shop.ViewFloor;
+        foreach (var one in ShopLift.All)
+        {
+            var middle = new Vector3(one.AtOn(floor), ShopFloors.Base(floor) + 1, -0.6f);
+            Vector3 on = View.ToScreen(middle), side = View.ToScreen(middle + new Vector3(0.45f, 0, 0));
+            var wide = MathF.Max(NarrowTap, MathF.Abs(side.X - on.X));
+            if (on.Z <= 0 || MathF.Abs(at.X - on.X) > wide || MathF.Abs(at.Y - on.Y) > TallTap * wide) continue;
+            if (Shop.FloorAllowed(floor + 1)) Up();
+            else Down();
+            return true;
+        }
+        return false;
+    }
+}

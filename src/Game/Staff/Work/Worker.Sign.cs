@@ -1,0 +1,31 @@
+namespace Pennyway;
+
+/// What hangs over somebody of the staff: the badge of the job, and for a moment the name, so that names don't hide the goods all day.
+partial class Worker
+{
+    const float NamedFor = 4;                                             // seconds
+
+    Node? named, badge;
+    float namedUntil;
+
+    public void Signed(Node name, Node job)
+    {
+        (named, badge) = (name, job);
+        Introduce();
+    }
+
+    public void Introduce() => namedUntil = Time.Now + NamedFor;
+
+    /// Neither in the staff room nor beside a till that the player works at.
+    void ShowSign()
+    {
+        var (seen, name) = (!Inside && Doing != Activity.Aside, Time.Now < namedUntil);
+        Show(named, seen && name);
+        Show(badge, seen && !name);
+
+        static void Show(Node? sign, bool on)
+        {
+            if (sign.Alive && sign.Active != on) sign.Active = on;
+        }
+    }
+}

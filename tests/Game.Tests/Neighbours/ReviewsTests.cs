@@ -1,0 +1,20 @@
+namespace Pennyway.Tests;
+
+public class ReviewsTests
+{
+    [Fact]
+    public void Reviews_are_tallied_by_day_and_the_last_twelve_are_kept()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9, ",\"level\":4"));
+        shop.Play();
+        var (reviews, book) = (shop.Director.Reviews, shop.Director.State.Reviews);
+        for (var i = 0; i < 14; i++) reviews.Write(i % 2 == 0 ? 5 : 2, i % 2 == 0 ? ReviewReasons.Cat : ReviewReasons.LongWait, null, "Student:Emre");
+        Assert.Equal((9, 14, 49, 7, 7, 12), (book.day, book.count, book.stars, ReviewReasons.Tally(book.good, ReviewReasons.Cat), ReviewReasons.Tally(book.bad, ReviewReasons.LongWait), book.recent.Count));
+        Assert.Equal("Emre · Öğrenci", reviews.Writer(book.recent[0]).Name);
+
+        shop.Director.State.Data.day = 10;
+        reviews.Write(4, ReviewReasons.FoundAll, null, "regular:ayse");
+        Assert.Equal((1, 4, 0), (book.count, book.stars, ReviewReasons.Tally(book.bad, ReviewReasons.LongWait)));
+        Assert.Equal("Ayşe Teyze", reviews.Writer(book.recent[^1]).Name);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Pennyway.Tests;
+
+public class SmallTalkTests
+{
+    [Fact]
+    public void A_tapped_shopper_turns_round_and_the_first_chat_is_good_for_the_shop()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(5, ",\"level\":4,\"seen\":[\"rise_done\"]"));
+        shop.Play();
+        var director = shop.Director;
+        var shelf = director.Catalog.Fixture("wide_shelf")!;
+        foreach (var section in director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0))!.Sections) section.Restore(director.Catalog.Product("pasta"), 20);
+        director.OpenShop();
+        Customer? someone = null;
+        shop.Until(() => (someone = director.Customers.Shoppers.FirstOrDefault(shopper => shopper.Alive && shopper.Greetable && shopper.Node.Position.Z < -1)) != null, 90, "a shopper inside");
+        director.Hud.CloseModal(quiet: true);
+        director.Camera.Roam(someone!.Node.Position.X, instant: true);
+        shop.Wait(0.1f);
+        var reputation = director.State.Data.reputation;
+        var at = director.ScreenPoint(someone.Node.Position + new Vector3(0, 0.9f, 0))!.Value;
+        shop.Host.Tap(at.X, at.Y);
+        Assert.Equal((true, MarketMode.Roam, 1, reputation + 1), (someone.Chatting, director.Mode, director.State.Data.chatRewards, director.State.Data.reputation));
+    }
+}

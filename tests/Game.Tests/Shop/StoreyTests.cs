@@ -1,0 +1,55 @@
+namespace Pennyway.Tests;
+
+/// The upper storeys, from the first look to shoppers who ride up.
+public class StoreyTests
+{
+    const string Wall = """
+        {"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":20},{"product":"rice","count":20}]},{"fixture":"wall_shelf","cell":1,"atWall":true},{"fixture":"wall_shelf","cell":2,"atWall":true},
+        {"fixture":"wall_shelf","cell":3,"atWall":true},{"fixture":"wall_shelf","cell":5,"atWall":true},{"fixture":"wall_shelf","cell":6,"atWall":true},{"fixture":"wall_shelf","cell":7,"atWall":true},{"fixture":"wall_shelf","cell":8,"atWall":true}
+        """;
+
+    [Fact]
+    public void A_storey_is_seen_offered_bought_and_kept()
+    {
+        var save = LiveShop.SaveOf(40, $$""","level":14,"fixtures":[{{Wall}}]""").Replace("50000", "500000");
+        using var shop = new LiveShop(save);
+        Built.Storeys = 3;
+        shop.Play();
+        var director = shop.Director;
+        Assert.Equal(8, director.Grid.Units.Count);                       // the one in the lift's place moved aside
+        Assert.DoesNotContain(director.Grid.Units, unit => unit.Cell == 0);
+        shop.Tap("FloorUp");
+        shop.Tap("Buy");
+        shop.Wait(3);
+        Assert.Equal(2, director.OpenFloors);
+        Assert.Equal(300000, director.Coins);
+        shop.Tap("FloorDown");
+        shop.Wait(2);
+        Assert.Equal(0, director.ViewFloor);
+    }
+
+    [Fact]
+    public void People_ride_up_for_toys_and_come_back_to_pay()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(40, """
+            ,"level":15,"floors":2,"fixtures":[{"fixture":"toy_shelf","cell":1,"floor":1,"atWall":true,"sections":[{"product":"teddy","count":20},{"product":"ball","count":20}]}]
+            """));
+        Built.Storeys = 3;
+        shop.Play();
+        var director = shop.Director;
+        director.Tills.Auto = true;
+        director.OpenShop();
+        shop.Until(() => director.Customers.Shoppers.Any(one => one.Node.Position.Y > 2 && one.BasketCount > 0), 240, "somebody upstairs");
+        shop.Until(() => director.Served > 0, 240, "a toy paid for");
+    }
+
+    [Fact]
+    public void A_save_with_more_storeys_than_the_game_has_keeps_them_for_later()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(40, ""","level":15,"floors":2"""));
+        shop.Play();
+        Assert.Equal(1, shop.Director.OpenFloors);
+        Assert.Equal(2, shop.Director.State.Data.floors);
+        Assert.Empty(ShopLift.All);
+    }
+}

@@ -1,0 +1,26 @@
+namespace Pennyway.Robot;
+
+/// Watches that there is always something the player never had: a kind of unit, licence, decoration, helper, piece of furniture or guest.
+public sealed class NewThings
+{
+    const int LongestWait = 3;                                            // days
+
+    readonly HashSet<string> had = new(StringComparer.Ordinal);
+    int last;
+
+    /// Names what the day brought; `dull` when it was the third without anything.
+    public string Look(MarketDirector shop, int day, out bool dull)
+    {
+        var came = Owned(shop).Where(had.Add).ToList();
+        if (came.Count > 0) last = day;
+        dull = day - last >= LongestWait;
+        return string.Join(" ", came);
+    }
+
+    static IEnumerable<string> Owned(MarketDirector shop)
+    {
+        var data = shop.State.Data;
+        return [.. data.licenses, .. data.decor, .. shop.Grid.Fixtures.Select(unit => unit.Definition.Id), .. shop.Staff.Members.Select(member => member.role.ToString()),
+            .. shop.Regulars.All.Where(shop.Regulars.Met).Select(regular => regular.Id), .. shop.Home.Flat.Placed.Select(piece => piece.id)];
+    }
+}
