@@ -112,6 +112,23 @@ public class CellarTests
     }
 
     [Fact]
+    public void Whoever_came_from_upstairs_goes_back_there()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(30, ""","seen":["cellar_in"],"level":20,"floors":2,"boxes":[{"product":"pasta","units":9}]"""));
+        shop.Play();
+        var director = shop.Director;
+        director.Hud.CloseModal();
+        director.Camera.GoToFloor(1);
+        shop.Wait(2);
+        Assert.True(director.Cellar.Enter());
+        shop.Wait(2);
+        Assert.Equal(1, director.Camera.Down);
+        shop.Tap("CellarBack");
+        shop.Wait(2);
+        Assert.Equal((MarketMode.Roam, 1, ShopFloors.Base(1)), (director.Mode, director.ViewFloor, director.Camera.FloorY));
+    }
+
+    [Fact]
     public void Standing_in_the_cellar_costs_no_memory()
     {
         using var shop = Open(3);

@@ -19,13 +19,7 @@ partial class Stockroom
         {
             if (Time.Real < nextPasser) return;
             (passing, walked, leftwards) = (true, 0, !leftwards);
-            var (leg, shoe) = dressed[Dice.Free.Range(0, dressed.Length)];
-            for (var i = 0; i < legs.Length; i++)
-            {
-                legs[i].IfAlive?.Destroy();
-                legs[i] = Geo.Shared($"CellarLeg{leg}", Node, geo => Leg(geo, Color.Hex(leg), Color.Hex(shoe)));
-                legs[i]!.LocalRotation = Maths.Euler(0, leftwards ? 180 : 0, 0);
-            }
+            Dress();
         }
         walked += Pace * Time.Delta;
         for (var i = 0; i < legs.Length; i++)
@@ -37,6 +31,17 @@ partial class Stockroom
         }
         if (walked < To - From) return;
         (passing, nextPasser) = (false, Time.Real + Dice.Free.Range(2f, 7f));
+    }
+
+    void Dress()
+    {
+        var (leg, shoe) = dressed[Dice.Free.Range(0, dressed.Length)];
+        for (var i = 0; i < legs.Length; i++)
+        {
+            legs[i].IfAlive?.Destroy();
+            legs[i] = Geo.Shared($"CellarLeg{leg}", Node, geo => Leg(geo, Color.Hex(leg), Color.Hex(shoe)));
+            legs[i]!.LocalRotation = Maths.Euler(0, leftwards ? 180 : 0, 0);
+        }
     }
 
     void Leg(Geo geo, Color leg, Color shoe)
