@@ -96,6 +96,7 @@ public sealed partial class ShopRobot
         if (shop.Hud.ModalOpen) Answer(shop);
         else if (Chase(shop) || Stroke(shop)) return;
         else if (shop.Mode == MarketMode.Routine) Do(shop);
+        else if (shop.Mode == MarketMode.Till && shop.Lamps.Gloom > 0.1f && Tap("LightUp")) return;
         else if (shop.Mode == MarketMode.Till) Serve(shop.Till);
         else if (shop.Mode == MarketMode.Shelf) Stock(shop.Stocking.Shelf!);
         else if (shop.Mode == MarketMode.Build) Furnish(shop);
