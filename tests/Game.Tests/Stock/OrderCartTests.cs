@@ -82,10 +82,10 @@ public class OrderCartTests
         director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
         director.Ordering.Sheet.ShowOrders();
         shop.Wait(0.5f);
-        var before = director.Ordering.Sheet.CartBoxes;                   // the guide's own proposal
+        var before = director.Ordering.Sheet.CartBoxes;                   // what the guide proposes
         List<Button> buttons = [];
         director.Hud.OpenCard!.Gather(buttons, inactive: false);
-        foreach (var plus in buttons.Where(button => button.Node.Name == "Plus").Skip(before).Take(shelf.Rows).ToArray()) plus.Click();
+        foreach (var plus in buttons.Where(button => button.Node.Name == "Plus").Skip(before).Take(shelf.Rows + 1 - before).ToArray()) plus.Click();
         Assert.Equal((shelf.Rows, "Rafında boş bölme kalmadı: bunu yarına bırak"), (director.Ordering.Sheet.CartBoxes, shop.Toast));
     }
 
