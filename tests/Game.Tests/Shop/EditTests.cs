@@ -12,6 +12,7 @@ public class EditTests
     static LiveShop Open()
     {
         var shop = new LiveShop(Save);
+        Built.Storeys = 1;                                                // no lift takes the first cell
         shop.Play();
         shop.Wait(1.5f);
         shop.Director.Hud.CloseModal(quiet: true);
