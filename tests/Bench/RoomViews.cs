@@ -9,7 +9,7 @@ static class RoomViews
 {
     const int Width = 1920, Height = 1080;
     const double DaySeconds = 1500;
-    static readonly (string Name, float Part)[] hours = [("morning", 0.08f), ("noon", 0.4f), ("sun", 0.78f), ("evening", 0.96f)];
+    static readonly (string Name, float Part)[] hours = [("morning", 0.08f), ("noon", 0.4f), ("sun", 0.78f), ("evening", 0.9f)];
     static readonly float[] everywhere = [-3.35f, 2, 7.5f];
 
     public static int Photograph(string folder, int seed, bool grown, bool rain, string[] only)
@@ -46,6 +46,9 @@ static class RoomViews
             Save("dark", 3);
             shop.Lamps.OpenTimer();
             Save("timer", 1);
+            shop.Hud.CloseModal();
+            shop.TillView.Enter(shop.MainTill, fromShelf: false);
+            Save("dark-till", 2);
         }
         return 0;
 

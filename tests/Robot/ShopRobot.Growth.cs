@@ -10,7 +10,7 @@ partial class ShopRobot
     Goal wish = Goal.None;
     long purse;                                                           // when the wish came up
     bool hiring;
-    int wishes, wishDay;
+    int wishes, wishDay, taps;                                            // taps: on the card that should grant the wish
 
     /// Goals that could be paid for and led nowhere.
     public IEnumerable<string> DeadEnds => inVain.Where(goal => goal.Value >= Patience).Select(goal => goal.Key);
@@ -26,7 +26,7 @@ partial class ShopRobot
         var next = MarketGoals.Next(shop);
         if (next.Cost > 0 && next.Cost + Savings <= purse && inVain.GetValueOrDefault(next.Id) < Patience && Tap("Aim"))
         {
-            wish = next;
+            (wish, taps) = (next, 0);
             return true;
         }
         hiring = StaffRoles.Offered.Any(role => StaffRoles.Unlocked(role, shop.Progress.Level) && shop.Staff.HasRoomFor(role) && purse >= 10 * StaffRoles.BaseWage(role));
@@ -44,7 +44,8 @@ partial class ShopRobot
         }
         if (hiring) return Named("JobBoard");
         if (wish.Kind == GoalKind.None || Shop.Coins < purse) return null;
-        return Named("Buy") ?? Named(wish.Id.Replace("decor_", "Decor_", StringComparison.Ordinal));
+        if (buttons.FindAll(button => button.Node.Name == "Buy") is { Count: > 0 } offers) return taps < Patience * offers.Count ? offers[taps++ % offers.Count] : null;
+        return Named(wish.Id.Replace("decor_", "Decor_", StringComparison.Ordinal));
 
         Button? Named(string name) => buttons.Find(button => button.Node.Name == name);
     }

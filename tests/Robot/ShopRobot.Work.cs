@@ -91,7 +91,7 @@ partial class ShopRobot
             Tap("Close");
             return;
         }
-        ordered = true;
+        (ordered, nextOrder, orderDay) = (true, Time.Real + OrderEvery, Shop.State.Day);
         TrySomethingNew();
         Tap("Fill");
         hands.Wait(ThinkSeconds);
@@ -118,7 +118,6 @@ partial class ShopRobot
     bool OrderDue(MarketDirector shop)
     {
         if (Time.Real < nextOrder || shop.Orders.PendingBoxes > 0 || orderDay == shop.State.Day && Piled > NearlyEmpty) return false;
-        (nextOrder, orderDay) = (Time.Real + OrderEvery, shop.State.Day);
         ordered = false;
         return true;
     }

@@ -72,7 +72,7 @@ public sealed partial class ShopRobot
     }
 
     public string Situation => Shop is { Alive: true } shop
-        ? $"day {shop.State.Day}, {shop.Mode}, guide {shop.Guide.Tutorial?.Step}, hand {shop.Hud.HandShows}, card {Card(shop)}, {shop.FlowState()}" : "no shop";
+        ? $"day {shop.State.Day}, {shop.Mode}, guide {shop.Guide.Tutorial?.Step}, hand {shop.Hud.HandShows}, wish {wish.Id}, card {Card(shop)}, {shop.FlowState()}" : "no shop";
 
     static string Card(MarketDirector shop) => string.Join(" ", OnCard(shop).Select(button => button.Node.Name));
 
@@ -96,6 +96,7 @@ public sealed partial class ShopRobot
         if (shop.Hud.ModalOpen) Answer(shop);
         else if (Chase(shop) || Stroke(shop)) return;
         else if (shop.Mode == MarketMode.Routine) Do(shop);
+        else if (shop.Mode == MarketMode.Till && shop.Lamps.Gloom > 0.1f && Tap("LightUp")) return;
         else if (shop.Mode == MarketMode.Till) Serve(shop.Till);
         else if (shop.Mode == MarketMode.Shelf) Stock(shop.Stocking.Shelf!);
         else if (shop.Mode == MarketMode.Build) Furnish(shop);
@@ -108,7 +109,7 @@ public sealed partial class ShopRobot
     /// The guide's hand says where to touch.
     bool Follow(MarketDirector shop)
     {
-        if (Tap("NameOk")) return true;
+        if (Tap("CatOk") || Tap("NameOk")) return true;
         if (shop.Hud.HandShows is not var (from, to)) return !shop.Hud.ModalOpen || shop.Ordering.Sheet.OrdersOpen;
         if (Vector2.Distance(from, to) > 1) hands.Drag(from, to);
         else if (shop is { Guide.Tutorial.Step: GuideStep.Stock, State.Held: not null }) hands.Hold(to, HoldSeconds);
@@ -141,6 +142,7 @@ public sealed partial class ShopRobot
         if (shop.AfterHours) Tap("Close");
         else if (!shop.Prepping && shop.Till.QueueCount > 0 && !shop.Employs(StaffRole.Cashier)) Tap("Till");
         else if (shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;
+        else if (shop.Prepping && OrderDue(shop)) Tap("Order");            // goods first: what is left may grow the shop
         else if (shop.Prepping && (Grow(shop) || Tend(shop))) return;
         else if (shop.Prepping && GoDown(shop)) return;
         else if (shop.Prepping && shop.Home.Open && homeDay != shop.State.Day) GoUp(shop);

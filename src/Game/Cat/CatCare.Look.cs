@@ -21,13 +21,18 @@ partial class CatCare
         (lookCard ??= new(this)).Show(Coat, Tr.CatName);
     }
 
+    /// Whether the player has chosen her looks and name, or left them.
+    public bool Met => Data.met;
+
+    public void Meet() => (lookCard ??= new(this)).Show(Coat, Tr.CatName, meeting: true);
+
     /// Shown on her while the card is open; nothing is saved yet.
     public void Preview(int coat)
     {
         if (Cat.Alive) Cat.WearCoat(CatCoats.Clamp(coat), show: true);
     }
 
-    public void SetLook(int coat, string name)
+    public void SetLook(int coat, string name, bool cheer = true)
     {
         (coat, name) = (CatCoats.Clamp(coat), Tr.CleanCatName(name));
         string saved = name == Tr.DefaultCat ? "" : name;
@@ -39,6 +44,7 @@ partial class CatCare
         Shop.Quests.RefreshTasks();
         if (!changed) return;
         Shop.Optional<IAnalyticsService>()?.Track("cat_look", new Dictionary<string, object?> { ["coat"] = CatCoats.All[coat].Id, ["named"] = saved.Length > 0 ? 1 : 0, ["day"] = State.Day });
+        if (!cheer) return;
         Hud.Toast(Tr.Get("{cat} yeni haliyle çok mutlu!"));
         Sounds.Sparkle();
     }

@@ -11,12 +11,13 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         ["Ruvev", "Tekir", "Boncuk", "Minnoş", "Duman", "Zeytin", "Fıstık", "Karamel", "Sarman", "Lokum", "Paşa", "Kömür", "Fındık", "Tarçın", "Pofuduk", "Mırmır", "Benek", "Kurabiye", "Bal"];
     static readonly Color well = new(0.953f, 0.902f, 1);
 
-    public void Show(int coat, string name)
+    /// Meeting: on the first morning, before the shop has a name.
+    public void Show(int coat, string name, bool meeting = false)
     {
         int chosen = CatCoats.Clamp(coat);
         var card = Hud.OpenModal(new(1500, 900));
-        Header(card, "cat", Tr.Get("Kedinin adı ve rengi"), Palette.Lilac);
-        Hud.CloseThen(card, () =>
+        Header(card, "cat", Tr.Get(meeting ? "Kediyle tanış" : "Kedinin adı ve rengi"), Palette.Lilac);
+        if (!meeting) Hud.CloseThen(card, () =>
         {
             care.WearSavedCoat();
             care.OpenCorner();
@@ -29,9 +30,11 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         var shown = Words(look, "Coat", CatCoats.All[chosen].Shown, 42, Palette.Ink, Align.Center, BottomMiddle, new(0, -14), new(500, 60));
         Breathe(face.Rect);
 
+        float top = meeting ? -216 : -150;
+        if (meeting) Words(card, "Intro", Tr.Get("Bir renk seç ve ona bir isim ver."), 32, Faded, Align.Left, TopLeft, new(590, -150), new(870, 50));
         var box = UIBuild.Panel("Field", card, White);
         UIKit.Skin(box, "slot");
-        UIBuild.Anchor(box.Rect, TopLeft, new(590, -150), new(870, 112));
+        UIBuild.Anchor(box.Rect, TopLeft, new(590, top), new(870, 112));
         foreach (var (part, colour) in new[] { ("Placeholder", Faded), ("Text", Palette.Ink) })
             UIBuild.Stretch(UIBuild.Text(part, box.Node, "", 52, colour).Rect, 30, 30, 10, 10);
         var field = box.Node.Add(new TextField
@@ -39,10 +42,10 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
             Limit = LongestName, Placeholder = Tr.Get("Kedinin adı"), Allows = static (_, letter) => !"<>\\{|}".Contains(letter),
             Text = Tr.CleanCatName(name) == Tr.DefaultCat ? Suggestion(Tr.DefaultCat) : name,
         });
-        var chips = UIBuild.Anchor(UIBuild.Rect("Suggestions", card), TopLeft, new(590, -282), new(870, 176));
+        var chips = UIBuild.Anchor(UIBuild.Rect("Suggestions", card), TopLeft, new(590, top - 132), new(870, 176));
         Suggest(chips, field, chosen);
 
-        var grid = UIBuild.Anchor(UIBuild.Rect("Coats", card), TopLeft, new(590, -480), new(870, 290));
+        var grid = UIBuild.Anchor(UIBuild.Rect("Coats", card), TopLeft, new(590, top - 330), new(870, 290));
         var rings = new Image[CatCoats.Count];
         for (int i = 0; i < rings.Length; i++) rings[i] = CoatTile(grid, i, i == chosen, Choose);
 
@@ -50,8 +53,8 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         {
             Hud.CloseModal();
             Voice?.Meow();
-            care.SetLook(chosen, field.Text);
-            care.OpenCorner();
+            care.SetLook(chosen, field.Text, cheer: !meeting);
+            if (!meeting) care.OpenCorner();
         });
         UIBuild.Anchor(done.Rect, default, new(110, 30), new(340, 110));
         Beckon(done);

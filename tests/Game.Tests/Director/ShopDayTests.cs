@@ -8,6 +8,7 @@ public class ShopDayTests
         using var shop = new LiveShop();
         shop.Play();
         var director = shop.Director;
+        shop.Tap("CatOk");
         shop.Tap("NameOk");
         shop.Wait(1);
 

@@ -21,7 +21,7 @@ public class UpstairsTests
 
             shop.State.Data.day = Upstairs.FromDay;
             while (shop.Progress.Level < Upstairs.FromLevel) shop.Progress.Add(100);
-            shop.Earn(100000, "dev");
+            shop.Earn(500000, "dev");                               // the robot buys shelves first
             var time = 0f;
             Assert.True(player.Until(() =>
             {

@@ -174,6 +174,7 @@ public class EditTests
     {
         using var shop = new LiveShop();
         shop.Play();
+        shop.Tap("CatOk");
         shop.Tap("NameOk");
         shop.Until(() => shop.Director.Guide.Tutorial is { Step: GuideStep.Welcome }, 10, "the guide");
         shop.Wait(1);

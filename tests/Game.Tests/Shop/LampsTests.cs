@@ -52,4 +52,17 @@ public class LampsTests
         shop.Wait(1);
         Assert.True(lamps.On);
     }
+
+    [Fact]
+    public void Behind_the_counter_a_button_does_for_the_switch()
+    {
+        using var shop = Trading(",\"level\":3,\"seen\":[\"rise_done\"]");
+        Dusk(shop);
+        shop.Director.Hud.CloseModal(quiet: true);
+        shop.Director.TillView.Enter(shop.Director.MainTill, fromShelf: false);
+        shop.Tap("LightUp");
+        Assert.True(shop.Director.Lamps.On);
+        shop.Wait(0.2f);
+        Assert.False(World.Find("LightUp")!.ActiveInTree);
+    }
 }

@@ -47,6 +47,7 @@ public class StoreyTests
     public void A_save_with_more_storeys_than_the_game_has_keeps_them_for_later()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(40, ""","level":15,"floors":2"""));
+        Built.Storeys = 1;
         shop.Play();
         Assert.Equal(1, shop.Director.OpenFloors);
         Assert.Equal(2, shop.Director.State.Data.floors);

@@ -110,4 +110,33 @@ public class CellarTests
         shop.Until(() => !pile.Staging && !pile.StageEmpty, 30, "the other two kinds");
         Assert.Equal(2, pile.Shown);
     }
+
+    [Fact]
+    public void Whoever_came_from_upstairs_goes_back_there()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(30, ""","seen":["cellar_in"],"level":20,"floors":2,"boxes":[{"product":"pasta","units":9}]"""));
+        shop.Play();
+        var director = shop.Director;
+        director.Hud.CloseModal();
+        director.Camera.GoToFloor(1);
+        shop.Wait(2);
+        Assert.True(director.Cellar.Enter());
+        shop.Wait(2);
+        Assert.Equal(1, director.Camera.Down);
+        shop.Tap("CellarBack");
+        shop.Wait(2);
+        Assert.Equal((MarketMode.Roam, 1, ShopFloors.Base(1)), (director.Mode, director.ViewFloor, director.Camera.FloorY));
+    }
+
+    [Fact]
+    public void Standing_in_the_cellar_costs_no_memory()
+    {
+        using var shop = Open(3);
+        var cellar = shop.Director.Cellar;
+        cellar.Enter();
+        shop.Wait(3);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 600; i++) cellar.Step();
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 600);
+    }
 }

@@ -69,6 +69,26 @@ public class OrderCartTests
         Assert.Equal((shelf.Rows, "Sepet zaten yeterli"), (director.Ordering.Sheet.CartBoxes, shop.Toast));
     }
 
+    /// A fifth kind would stand by the door all day and leave too little for a second shelf.
+    [Fact]
+    public void The_guided_first_order_stops_when_the_shelf_has_no_room_for_another_kind()
+    {
+        using var shop = new LiveShop();
+        shop.Play();
+        shop.Tap("CatOk");
+        shop.Tap("NameOk");
+        shop.Wait(6);                                                     // the new name has been read out
+        var (director, shelf) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
+        director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
+        director.Ordering.Sheet.ShowOrders();
+        shop.Wait(0.5f);
+        var before = director.Ordering.Sheet.CartBoxes;                   // what the guide proposes
+        List<Button> buttons = [];
+        director.Hud.OpenCard!.Gather(buttons, inactive: false);
+        foreach (var plus in buttons.Where(button => button.Node.Name == "Plus").Skip(before).Take(shelf.Rows + 1 - before).ToArray()) plus.Click();
+        Assert.Equal((shelf.Rows, "Rafında boş bölme kalmadı: bunu yarına bırak"), (director.Ordering.Sheet.CartBoxes, shop.Toast));
+    }
+
     [Theory]
     [InlineData(1.05f, "Kalan para bugünün giderlerine ayrıldı: istersen + ile ekle"), InlineData(0.9f, "Para yetmiyor")]
     public void Who_could_pay_for_a_carton_is_not_told_that_the_money_is_short(float cartons, string said)

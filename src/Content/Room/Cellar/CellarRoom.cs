@@ -8,6 +8,7 @@ static class CellarRoom
 {
     const float Left = Stockroom.LeftWall, Front = Stockroom.Front, Ceiling = 3.44f, Wall = 3.62f, Wainscot = 0.9f;
     const float NicheX = -2.28f;                                          // window above, preserves below
+    const float PaneY = 2.87f, PaneHalf = 0.72f, PaneHigh = 0.27f;        // from the window's middle
 
     static readonly Color Plaster = Color.Hex("FAEBCC"), Brick = Color.Hex("DB8C6B"), PaleBrick = Color.Hex("EBA37D"), Mortar = Color.Hex("F2C4A0"), Rail = Color.Hex("9E664F");
     static readonly Color Stone = Color.Hex("E8CFAD"), WornStone = Color.Hex("DEBD99"), Seam = Color.Hex("BD997D"), Joist = Color.Hex("D6A170"), Teal = Color.Hex("3F9C9A"), Coral = Color.Hex("F0806C"), Cream = Color.Hex("FFF7EC");
@@ -53,7 +54,10 @@ static class CellarRoom
     static void Walls(Layers to, float end)
     {
         var g = to.Solid;
-        Upright(g, Plaster, 0, Left, end, 0, Wall);
+        Upright(g, Plaster, 0, Left, NicheX - PaneHalf, 0, Wall);
+        Upright(g, Plaster, 0, NicheX + PaneHalf, end, 0, Wall);
+        Upright(g, Plaster, 0, NicheX - PaneHalf, NicheX + PaneHalf, 0, PaneY - PaneHigh);
+        Upright(g, Plaster, 0, NicheX - PaneHalf, NicheX + PaneHalf, PaneY + PaneHigh, Wall);
         foreach (var (x, facing) in ((float, Vector3)[])[(Left, Vector3.UnitX), (end, -Vector3.UnitX)])
         {
             var soft = Vector3.Normalize(facing * 0.4f - Vector3.UnitZ);  // as bright as the back wall
@@ -94,13 +98,13 @@ static class CellarRoom
     /// High up, where the pavement begins: a strip of day between two flower pots, for the shoes of whoever passes.
     static void Window(Layers to)
     {
-        const float y = 2.87f, half = 0.72f, high = 0.27f;
+        const float y = PaneY, half = PaneHalf, high = PaneHigh, wide = 0.3f, far = Stockroom.Behind * 2;
         var g = to.Solid;
-        to.OnWall(NicheX, y - 0.05f, half * 2.7f, high * 3, 0.45f, -0.014f);
         g.Glow = 0.8f;
-        Upright(g, Color.Hex("BFE6F5"), -0.008f, NicheX - half, NicheX + half, y - high, y + high);
-        Upright(g, Color.Hex("F7DDB4"), -0.012f, NicheX - half, NicheX + half, y - high, y - 0.04f);
-        Upright(g, Cream, -0.014f, NicheX - half, NicheX + half, y - 0.06f, y - 0.04f);
+        Upright(g, Color.Hex("BFE6F5"), far, NicheX - half - wide, NicheX + half + wide, y - high - wide, y + high + wide);
+        Plane(g, Color.Hex("F7DDB4"), Stockroom.Pavement, NicheX - half - wide, NicheX + half + wide, 0, far);
+        Upright(g, Color.Hex("F7DDB4"), 0.004f, NicheX - half, NicheX + half, y - high, Stockroom.Pavement);
+        Upright(g, Cream, 0.002f, NicheX - half, NicheX + half, Stockroom.Pavement - 0.02f, Stockroom.Pavement);
         g.Glow = 0;
         Props.Pot(g, new(NicheX - 0.5f, y - high + 0.05f, -0.09f), 0.9f, "F0637A");
         Props.Pot(g, new(NicheX + 0.52f, y - high + 0.05f, -0.09f), 0.8f, "FFC83D", "6DB3AA");

@@ -1,14 +1,24 @@
 namespace Pennyway.Content;
 
 /// The colours of an upper storey's room.
-readonly record struct StoreyPalette(string Boards, string Paper, string Panel, string Gap, string Rail, string Frame)
+readonly record struct StoreyPalette(Color Boards, Color Paper, Color Panel, Color Gap, Color Rail, Color Frame)
 {
     static readonly StoreyPalette[] all =
     [
-        new("E6C294", "FCE7EC", "BDE0CF", "A9D3C0", "F0806C", "FFFDF7"),                     // toys
-        new("E8CCA3", "D3E4FD", "F5F6FA", "C3D2E8", "D1A375", "5F86C4"),                     // home and kitchen
-        new("DEB98C", "FAEBD4", "EC9E80", "F2C4A8", "9E6B52", "3F8F8B"),                     // café
+        Of("E6C294", "FCE7EC", "BDE0CF", "A9D3C0", "F0806C", "FFFDF7"),                      // toys
+        Of("E8CCA3", "D3E4FD", "F5F6FA", "C3D2E8", "D1A375", "5F86C4"),                      // home and kitchen
+        Of("DEB98C", "FAEBD4", "EC9E80", "F2C4A8", "9E6B52", "3F8F8B"),                      // café
     ];
 
-    public static StoreyPalette Of(int floor) => all[Math.Clamp(floor, 1, all.Length) - 1];
+    static StoreyPalette Of(string boards, string paper, string panel, string gap, string rail, string frame) =>
+        new(Color.Hex(boards), Color.Hex(paper), Color.Hex(panel), Color.Hex(gap), Color.Hex(rail), Color.Hex(frame));
+
+    /// As it was built, with whatever the player chose instead.
+    public static StoreyPalette Of(int floor, StoreyLook look)
+    {
+        var built = all[Math.Clamp(floor, 1, all.Length) - 1];
+        if (look.Boards is { } boards) built = built with { Boards = boards };
+        if (look.Paper is { } paper) built = built with { Paper = paper };
+        return look.Panel is { } panel ? built with { Panel = panel, Gap = Color.Lerp(panel, new(0.35f, 0.27f, 0.31f), 0.15f), Rail = look.Rail ?? built.Rail } : built;
+    }
 }

@@ -14,9 +14,9 @@ static class StoreyRoom
     const float DoorLift = 0.45f, ShaftHalf = 0.6f;                       // no window behind a lift
     const float LampFirst = -2, LampEvery = 2.7f, LampHigh = 2.4f, LampZ = -1.5f;
 
-    public static Node Build(Node storey, MarketCatalog catalog, int floor, float end, float lift)
+    public static Node Build(Node storey, MarketCatalog catalog, int floor, StoreyLook look, float end, float lift)
     {
-        var (paint, to, room) = (StoreyPalette.Of(floor), new Layers(catalog), new Node("Room", storey));
+        var (paint, to, room) = (StoreyPalette.Of(floor, look), new Layers(catalog), new Node("Room", storey));
         List<(float From, float To, float Low, float High)> windows = [Bay];
         for (var x = First; x + Wide < end - 0.3f; x += Every)
             if (Clear(x, DoorLift) && Clear(x, lift)) windows.Add((x, x + Wide, Sill, Head));
@@ -41,7 +41,7 @@ static class StoreyRoom
     {
         const float wide = 0.24f, gap = 0.006f;
         var g = to.Solid;
-        Color light = Color.Hex(paint.Boards), dark = Color.Lerp(light, Color.Hex("5A4650"), 0.2f);
+        Color light = paint.Boards, dark = Color.Lerp(light, Color.Hex("5A4650"), 0.2f);
         Ground(g, dark, Left, end, Front, 0, -0.004f);
         for (int row = 0; row * wide < -Front; row++)
             for (float x = Left - 0.47f * (row % 4), plank = 1.9f; x < end; x += plank)
@@ -95,12 +95,12 @@ static class StoreyRoom
         g.Color("FDFAF3").Poly(-Vector3.UnitY, [new(Left, Ceiling, Front), new(end, Ceiling, Front), new(end, Ceiling, 0), new(Left, Ceiling, 0)], [soft, soft, soft, soft]);
 
         // what the room is cut out of, to both sides of its open front
-        g.Color(Color.Lerp(Color.Hex(paint.Paper), Color.Hex("A08FB0"), 0.25f));
+        g.Color(Color.Lerp(paint.Paper, Color.Hex("A08FB0"), 0.25f));
         foreach (var (from, to) in ((float, float)[])[(Left - Cut, Left), (end, end + Cut)]) g.Poly(-Vector3.UnitZ, [new(from, 0, Front), new(from, Top, Front), new(to, Top, Front), new(to, 0, Front)]);
 
         void Side(float x, Vector3 facing, Vector3 lit)
         {
-            foreach (var (colour, from, to, off) in ((string, float, float, float)[])[(paint.Paper, 0, Top, 0), (paint.Panel, 0, PanelTop, 0.012f), (paint.Rail, PanelTop - 0.03f, PanelTop + 0.03f, 0.02f), (paint.Rail, 0, 0.11f, 0.02f)])
+            foreach (var (colour, from, to, off) in ((Color, float, float, float)[])[(paint.Paper, 0, Top, 0), (paint.Panel, 0, PanelTop, 0.012f), (paint.Rail, PanelTop - 0.03f, PanelTop + 0.03f, 0.02f), (paint.Rail, 0, 0.11f, 0.02f)])
             {
                 var at = x + facing.X * off;
                 g.Color(colour).Poly(facing, [new(at, from, Front), new(at, to, Front), new(at, to, 0), new(at, from, 0)], [lit, lit, lit, lit]);

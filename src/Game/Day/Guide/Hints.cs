@@ -17,6 +17,8 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         ("staff", "Staff", "Personel açıldı: ilk yardımcını işe al", 0, shop => StaffRoles.Unlocked(StaffRole.Stocker, shop.Progress.Level) && shop.Staff.Members.Count == 0),
         (LicencesTold, "Order", "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak", 0, shop => shop.State.Day > 1),
         (NotebookTold, "Notebook", "Defter: albüm ve müdavimler burada", 40, shop => shop.State.Day > 1),
+        ("season", "Season", "Oynadıkça hediye kazan", 15, shop => shop.Season.Open),
+        ("shopwindow", "Shop", "Her gün bedava hediyeler", 15, shop => shop.Window.Shown),
         (CalendarTold, "Clock", "Takvim için saate dokun", 25, shop => shop.State.Day > 2),
     ];
 

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The very first morning: the cat says hello, and the shop gets its name.
+/// The very first morning: the player meets the cat, she says hello, and the shop gets its name.
 public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
 {
     public const string DefaultName = "Bright Lane";
@@ -34,7 +34,8 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
             greetingEnds = -1;
             return;
         }
-        if (greetingEnds < 0)
+        if (!Shop.CatCare.Met) Shop.CatCare.Meet();
+        else if (greetingEnds < 0)
         {
             greetingEnds = Time.Now + GreetingSeconds;
             Hud.Coach(Tr.Get("Merhaba, ben Ruvev! Dükkan seni bekliyordu. Önce ona bir isim verelim."));

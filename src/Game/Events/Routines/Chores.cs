@@ -58,7 +58,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     void KeepShutter()
     {
         if (shutter == null || !Record.shutterDown || Shop.AfterHours || Shop.DayOver) return;
-        if (Shop.Prepping && Shop.Orders.PendingBoxes == 0 && Open && !Record.skipped.Contains(RoutineIds.ShutterUp)) return;
+        if (Shop.Prepping && !Shop.Deliveries.AtKerb && Open && !Record.skipped.Contains(RoutineIds.ShutterUp)) return;
         shutter.Set(shutter.Open + Rises * Time.Delta);
         if (shutter.Open < 1) return;
         Record.shutterDown = false;

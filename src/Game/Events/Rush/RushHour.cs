@@ -39,7 +39,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     public override int Places(int usual)
     {
         if (!Drawing) return 0;
-        return FrameBudget.Lite || Screen.Quality == 0 ? Math.Clamp(9 - usual, 0, 1) : Math.Clamp(12 - usual, 0, 3);
+        return FrameBudget.Lite ? Math.Clamp(9 - usual, 0, 1) : Math.Clamp(12 - usual, 0, 3);
     }
 
     public override void Step()

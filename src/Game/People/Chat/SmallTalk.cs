@@ -13,8 +13,6 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
     readonly List<string> recent = [];
     float rewardedAt = -100;
 
-    public override void Start() => Shop.Editing.FolkAlong = (ray, before) => Along(ray, before, inLine: true, out _) != null;
-
     public override void Morning() => thanked.Clear();
 
     /// True: somebody before that distance answered.
@@ -40,6 +38,9 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         Thank(shopper, (child?.Node ?? shopper.Node).Position + new Vector3(0, 1.8f * (child == null ? 1 : ChildHigh), 0));
         return true;
     }
+
+    /// Somebody is nearer than that: what is behind them isn't meant.
+    public bool StandsBefore(Ray ray, float distance) => Along(ray, distance, inLine: true, out _) != null;
 
     /// The nearest shopper under the finger; `child`: it is the little one beside them.
     Customer? Along(Ray ray, float before, bool inLine, out Tagalong? child)

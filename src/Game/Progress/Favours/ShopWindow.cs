@@ -3,7 +3,7 @@ namespace Pennyway;
 /// "Vitrin": whatever the player gets for free, in one place: cash and an express ticket as favours, and the ways to mail and season card.
 public sealed class ShopWindow(MarketDirector shop) : Feature(shop)
 {
-    const int FromDay = 2, CashADay = 2;
+    const int FromDay = 5, CashADay = 2;
     const int LeastCash = 5000, CashStep = 500, CashShare = 5;            // cents; a fifth of a day's takings
     const float LookEvery = 1;                                            // seconds
 
@@ -11,7 +11,7 @@ public sealed class ShopWindow(MarketDirector shop) : Feature(shop)
     ShopWindowCard? card;
     float lookAt;
 
-    bool Shown => State.Day >= FromDay && !Shop.Guided;
+    public bool Shown => State.Day >= FromDay && !Shop.Guided;
 
     public int Cash => Math.Max(LeastCash, State.Data.avgTakings / (CashShare * CashStep) * CashStep);
     public int CashLeft => Math.Max(0, CashADay - Shop.Favours.CashTaken);

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The season card: whatever the shop does in a month of the player's own calendar fills its thirty stamps, and each brings a gift.
 public sealed class Season(MarketDirector shop) : Feature(shop)
 {
-    const int FromDay = 2;
+    const int FromDay = 3;
     const int DayClosed = 40, EachStar = 20, FirstClose = 60, LevelUp = 60, Letter = 30, VipServed = 10;      // points
     const int FullADay = 300, MostFull = 900, MostDaysAtOnce = 3;         // points that count whole; further ones count a quarter
     const float TellPaid = 4;                                             // seconds after the month has turned

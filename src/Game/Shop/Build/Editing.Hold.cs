@@ -8,11 +8,6 @@ partial class Editing
 
     bool editByHold;
 
-    /// Someone stands between the view and this distance. Who talks to people sets it.
-    public Func<Ray, float, bool> FolkAlong { get; set; } = static (_, _) => false;
-    /// A mark or a switch under the finger has its own long press.
-    public Func<Vector2, Ray, bool> HoldTaken { get; set; } = static (_, _) => false;
-
     bool EditLongPress(Vector2 at)
     {
         if (!EditQuickOpen || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.ViewFloor >= Shop.OpenFloors || !View.Alive || Build.Carrying) return false;
@@ -24,7 +19,7 @@ partial class Editing
         if (Shop.Stocking.Hands.IfAlive?.Covers(at) == true || Shop.Cat.IfAlive?.IsUnder(at) == true) return null;
         var ray = View.RayAt(at);
         var unit = Shop.Free.NearestUnit(ray, out var distance);
-        if (!unit.Alive || unit == Grid.Trying || HoldTaken(at, ray) || FolkAlong(ray, distance)) return null;
+        if (!unit.Alive || unit == Grid.Trying || Shop.Talk.StandsBefore(ray, distance)) return null;
         return Rays.First(ray, distance - InFront, out var hit, triggers: false) && hit.Box != unit.Hit && hit.Box.Node.Above<Fixture>() != unit ? null : unit;
     }
 

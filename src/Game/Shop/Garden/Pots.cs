@@ -5,9 +5,7 @@ public static class Pots
 {
     public const int Most = 6, Ripe = 3;
 
-    static readonly (int Level, int Pots)[] opened = [(9, 6), (6, 4), (3, 2)];
-
-    public static int Open(int level) => Array.Find(opened, step => level >= step.Level).Pots;
+    public static int Open(int level) => level < 3 ? 0 : level < 6 ? 2 : level < 9 ? 4 : Most;
 
     /// -1: empty; 0 to 2: from seed to half grown; 3: ripe.
     public static int Stage(PotSave pot)

@@ -15,6 +15,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
 
     LightSwitch wall = null!;
     TimerBadge badge = null!;
+    LampButton button = null!;
     float burnt, nextGrumble;                                             // cents; seconds of the shop's time
     bool hinted, wasAfterHours;
 
@@ -31,7 +32,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     public override void Start()
     {
         wall = LightSwitch.Create(Shop.Node, Catalog, GroundFloor.Switch, SwitchScale);
-        badge = new(this);
+        (badge, button) = (new(this), new(this));
         ShowSwitch(animate: false);
         Customer.Gloom = () => Gloom;
         Customers.DarkRemark = () => Gloom > 0.3f && Dice.Free.Value() < 0.45f ? Grumble() : null;
@@ -110,6 +111,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         if (!Shop.Light.Alive) return;
         wall.Show(Shop.Light.Hour);
         badge.Follow(BadgePlace);
+        button.Show(Gloom > 0.05f && Shop.Mode == MarketMode.Till && !Hud.ModalOpen);
         if (Shop.AfterHours && !wasAfterHours && Dusk > 0.3f) Put(true, animate: false);                 // nobody counts the till in the dark
         wasAfterHours = Shop.AfterHours;
         if (Shop.DayOver && TimerOn) Put(false, animate: true);

@@ -29,7 +29,7 @@ partial class Building
     }
 
     /// Whoever stood beyond the new end stands before it now.
-    static void StepInside(int floor, float oldEnd, float newEnd)
+    public static void StepInside(int floor, float oldEnd, float newEnd)
     {
         foreach (ref readonly var body in Crowd.Bodies)
         {

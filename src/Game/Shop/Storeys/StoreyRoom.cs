@@ -15,6 +15,7 @@ public sealed class StoreyRoom
     readonly MarketDirector shop;
     readonly Node node;
     Node? room, closed;
+    StoreyLook look;
     float end;
 
     public int Floor { get; }
@@ -25,6 +26,7 @@ public sealed class StoreyRoom
         node = new(FormattableString.Invariant($"Storey{floor + 1}"), shop.Node);
         shop.StoreyModels!.Corner(node, floor);
         if (!open) closed = shop.StoreyModels.Closed(node, floor);
+        look = shop.Finishes.LookOf(floor);
         Follow();
         node.Position = new(0, ShopFloors.Base(floor), 0);
         node.Add(new StreetSide { Indoors = true });
@@ -48,11 +50,24 @@ public sealed class StoreyRoom
     {
         var wanted = shop.Grid.RoomEndOn(Floor);
         if (MathF.Abs(wanted - end) < SameEnd) return;
+        if (wanted < end) Building.StepInside(Floor, end, wanted);
         end = wanted;
+        Build();
+    }
+
+    public void Wear(StoreyLook chosen)
+    {
+        if (chosen == look) return;
+        look = chosen;
+        Build();
+    }
+
+    void Build()
+    {
         room.IfAlive?.DestroyNow();
         var was = node.Position;
         node.Position = default;                                          // models are baked around the origin
-        room = shop.StoreyModels!.Room(node, Floor, end, shop.Grid.LiftXOn(Floor));
+        room = shop.StoreyModels!.Room(node, Floor, look, end, shop.Grid.LiftXOn(Floor));
         node.Position = was;
         node.Get<StreetSide>()?.Refresh();
     }

@@ -71,6 +71,9 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         foreach (var room in rooms) room?.Follow();
     }
 
+    /// New walls or floors, on trial or for good.
+    public void Wear(int floor, StoreyLook look) => rooms[floor]?.Wear(look);
+
     // Buying -----------------------------------------------------------------------------------------------------------
 
     /// Why a storey can't be opened now; null: it can.

@@ -171,6 +171,7 @@ partial class Stockroom
             foreach (var view in views) Warn(view);
         }
         Beat();
+        Pass();
     }
 
     void Warn(StackView view)

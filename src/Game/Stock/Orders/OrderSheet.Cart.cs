@@ -32,10 +32,19 @@ partial class OrderSheet
     void StepCart(ProductDefinition product, int by)
     {
         var boxes = cart.GetValueOrDefault(product);
-        if (by > 0 && CartFull(boxes)) return;
+        if (by > 0 && (CartFull(boxes) || boxes < 1 && Unshelvable(product))) return;
         cart[product] = Math.Clamp(boxes + by, 0, Ordering.OrderCartTop);
         Voice?.Click();
         CartChanged();
+    }
+
+    /// The first purse is small: goods that no shelf has room for would leave nothing for a second shelf.
+    bool Unshelvable(ProductDefinition product)
+    {
+        if (!Guided || orderLines.Find(line => line.Product == product) is not { } line || !ShelvesTaken(line, product)) return false;
+        Voice?.Error();
+        Hud.Toast(Tr.Get("Rafında boş bölme kalmadı: bunu yarına bırak"));
+        return true;
     }
 
     bool CartFull(int boxes)

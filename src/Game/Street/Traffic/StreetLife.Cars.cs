@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Five toy cars in two lanes: they keep their distance and stop for people on the crossing.
 partial class StreetLife
 {
-    const float LaneOut = 3.45f, LaneBack = 4.55f;                        // towards +x and towards -x
+    const float LaneOut = 3.34f, LaneBack = 4.48f;                        // towards +x and towards -x
     const float CarAccel = 2.2f, CarBrake = 5, CarLength = 2.7f, WheelRadius = 0.2f;
 
     sealed class Car

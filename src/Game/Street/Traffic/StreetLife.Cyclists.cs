@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// Two cyclists along the near kerb.
+/// Two cyclists, each along the kerb of their way.
 partial class StreetLife
 {
-    const float KerbEast = 2.66f, KerbWest = 2.9f, RimRadius = 0.28f;
+    const float KerbEast = 2.62f, KerbWest = 5.2f, RimRadius = 0.28f;
     const int Spans = 20;                                                 // of a tyre
 
     sealed class Cyclist

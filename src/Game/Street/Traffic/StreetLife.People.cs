@@ -82,7 +82,8 @@ partial class StreetLife
         }
         GrowStreet();
         ZebraBusy = false;
-        foreach (var person in pool) if (person is { Busy: true, Crossing: true }) ZebraBusy = true;
+        foreach (var person in pool)                                          // while the van comes nobody steps off the kerb: who waits there holds nobody up
+            if (person is { Busy: true, Crossing: true } && (!Delivery || person.Node.Position.Z is > KerbNear and < KerbFar)) ZebraBusy = true;
         if (Time.Now >= nextPerson)
         {
             float busy = Busyness();

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class StreetLife
 {
     const float VanLane = 3.2f, InLane = 0.6f, VanLength = 2.7f;          // metres
-    const float VanFrom = -17, VanUntil = 1;                              // where it drives up and stands
+    const float VanFrom = -19, VanUntil = 1;                              // where it drives up and stands
 
     /// Somebody is still where the van will drive up and stand.
     public bool LaneBusy => cars.Exists(static car => car.Driving && InWay(car.Root)) || cyclists.Exists(static rider => rider.Riding && InWay(rider.Root));
