@@ -85,7 +85,7 @@ public sealed class MachineBooksTests : IDisposable
         books.Data!.licences.Add("vend_snacks");
         floor.Restart();
         Assert.Contains("vend_snacks", Open().Data!.licences);
-        Assert.Equal(["vend_drinks", "vend_snacks"], floor.Shop.State.Data.licenses.Where(id => id.StartsWith("vend")));
+        Assert.Equal(["vend_drinks", "vend_snacks"], floor.Shop.State.Data.licenses.Where(id => id.StartsWith("vend", StringComparison.Ordinal)));
     }
 
     [Fact]
