@@ -157,6 +157,8 @@ public class StaffWorkTests
 
         void TapOn(Worker at)
         {
+            director.Camera.Roam(director.Camera.RoamXShowing(at.Node.Position, 0.5f), true);
+            shop.Wait(0.1f);
             var spot = director.View.ToScreen(at.Node.Position + new Vector3(0, 0.5f, 0));
             shop.Host.Tap(spot.X, spot.Y);
         }

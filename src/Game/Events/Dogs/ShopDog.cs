@@ -9,7 +9,7 @@ sealed class ShopDog : Component
     const float BegsFor = 2.6f, NearCat = 1.3f, Slack = 1.15f;
     const int LeadPoints = 12;
 
-    static readonly Vector3 place = new(-1.35f, 0, -2.45f), facing = Vector3.Normalize(new(-0.25f, 0, -1));
+    static readonly Vector3 facing = Vector3.Normalize(new(-0.25f, 0, -1));
     static readonly Vector3 heel = new(0.42f, 0, -0.12f);
     static readonly Material cord = new("DogLead", Look.Sprite);
 
@@ -53,7 +53,7 @@ sealed class ShopDog : Component
             return;
         }
         bool stays = Inside && !(Owner.Paid && !Owner.AtTill) && !Owner.ExitedShop;
-        var target = stays ? place : Heel;
+        var target = stays ? GroundFloor.DogWaits : Heel;
         if ((target - Node.Position).Length() > Lost) Node.Position = target;         // it was asleep with the view away
         Trot(target, stays ? facing : Owner.Node.Forward);
         Waiting = stays && !striding;
