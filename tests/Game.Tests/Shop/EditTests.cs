@@ -12,7 +12,7 @@ public class EditTests
     static LiveShop Open()
     {
         var shop = new LiveShop(Save);
-        Built.Storeys = 1;                                                // no lift takes the first cell
+        Built.Storeys = 1;                                                // the first cell belongs to the lift otherwise
         shop.Play();
         shop.Wait(1.5f);
         shop.Director.Hud.CloseModal(quiet: true);
