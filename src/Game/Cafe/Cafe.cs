@@ -17,7 +17,12 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     public CafeBar? Bar { get; private set; }
 
     public override int Takings => takings;
-    public override void Morning() => takings = 0;
+    public override void Morning()
+    {
+        takings = 0;
+        WriteMenu();
+    }
+
     public override void Keep(ShopDaySave day) => day.cafeTakings = takings;
     public override void Resume(ShopDaySave day) => takings = Math.Max(0, day.cafeTakings);
 
@@ -43,6 +48,12 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         Bar.Open = true;
         Bar.Served += Serve;
         Shop.Bakery.Light(Bar.Oven);
+        WriteMenu();
+    }
+
+    void WriteMenu()
+    {
+        if (Bar is { Alive: true } bar) CafeMenu.Write(bar.Node, Catalog, Shop.Prices.Price);
     }
 
     /// Goods of the café that were eaten here.

@@ -18,9 +18,9 @@ public static class Built
     /// What the game comes with now.
     public static void AsShipped()
     {
-        Storeys = 3;                                                      // with toys, and home and kitchen
-        Machines = QuickTill = Garden = Routines = Home = true;
-        Seats = TownProjects = false;
+        Storeys = ShopFloors.Count;
+        Machines = QuickTill = Garden = Routines = Home = Seats = true;
+        TownProjects = false;
     }
 
     /// For tests of the rules of a shop that has everything.

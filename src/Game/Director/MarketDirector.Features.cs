@@ -88,7 +88,6 @@ partial class MarketDirector
         Levels = new(this),
         Licences = new(this),
         Building = new(this),
-        Storeys = new(this),
         Finishes = new(this),
         new Seasons(this),
         new FriendsWindow(this),
@@ -157,6 +156,7 @@ partial class MarketDirector
         SoldOut = new(this),
         new Radio(this),
         new Wholesaler(this),
+        Storeys = new(this),                                              // a tap on a lift comes after those on people before it
     ];
 
     readonly Feature[] features;

@@ -145,6 +145,8 @@ public class StaffWorkTests
         shop.Wait(25);
         director.Hud.CloseModal();
         var worker = director.Staffing.Crew!.WorkerOf(stocker)!;
+        director.Camera.Roam(worker.Node.Position.X, instant: true);
+        shop.Wait(0.1f);
         TapOn(worker);
         shop.Wait(0.5f);
         Assert.Equal(director.Staffing.Crew.StatusLine(stocker), World.Find("StaffBubble")!.Child("Status")!.Get<Label>()!.Text);

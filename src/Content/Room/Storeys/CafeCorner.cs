@@ -1,0 +1,70 @@
+using static System.MathF;
+
+namespace Pennyway.Content;
+
+/// The café storey's left end: flowers at the big window, the slate for the menu, green coffee, and lights along the wall.
+static class CafeCorner
+{
+    public static void Build(Layers to)
+    {
+        var g = to.Solid;
+        string[] pots = ["D9825A", "FFF3DC", "7CC4EE", "F0806C"];
+        string?[] blooms = ["F0637A", null, "FFD65C", "FFFDF7"];
+        for (int i = 0; i < 4; i++) Props.Pot(g, new(-2.85f + 0.6f * i, 1.1f, -0.045f), 0.78f, blooms[i], pots[i]);
+        Board(to);
+        Plant(to, new(-3.3f, 0, -0.32f));
+        HomeProps.LemonTree(to, 3.05f);
+        Beans(to, 4.05f);
+        HomeProps.LemonTree(to, 6.1f);
+        Pictures(to, new());
+    }
+
+    /// Something to look at on every pier between the windows.
+    static void Pictures(Layers to, RoomSheet sheet)
+    {
+        for (float x = 2.7f; x < 10.8f; x += 0.9f) HomeProps.Lights(to, x);
+        Props.Frame(to, 3.4f, 1.86f, 0.46f, 0.42f, sheet.Tea, "D9A066", -2);
+        Props.Frame(to, 5.2f, 1.85f, 0.46f, 0.42f, sheet.Cookie, "3F9C9A", 2);
+        Props.Frame(to, 7, 1.86f, 0.5f, 0.4f, sheet.Sea, "D9A066", -1);
+        Props.Frame(to, 8.8f, 1.86f, 0.34f, 0.34f, sheet.Tile, "F0806C", 2);
+    }
+
+    /// Slate in a wooden frame with a little lamp over it.
+    static void Board(Layers to)
+    {
+        to.OnWall(CafeMenu.At.X + 0.03f, CafeMenu.At.Y - 0.04f, 0.84f, 0.98f, 0.5f, -0.009f);
+        var g = to.Solid;
+        g.Color("9A6A48").Box(CafeMenu.At, new(0.68f, 0.82f, 0.045f), 0.014f);
+        g.Color("3B4A48").Box(CafeMenu.At + new Vector3(0, 0, -0.022f), new(0.59f, 0.73f, 0.008f), 0.004f);
+        g.Color("FFFDF7").Box(CafeMenu.At + new Vector3(0.14f, -0.425f, -0.04f), new(0.07f, 0.018f, 0.018f));
+        g.Color("F7A3B5").Box(CafeMenu.At + new Vector3(0.04f, -0.425f, -0.04f), new(0.05f, 0.018f, 0.018f));
+        g.Color("D9A066").Box(CafeMenu.At + new Vector3(0, -0.442f, -0.04f), new(0.62f, 0.022f, 0.07f), 0.006f);
+    }
+
+    /// Green coffee, waiting for its roast.
+    static void Beans(Layers to, float x)
+    {
+        to.OnFloor(x, -0.36f, 1, 0.6f, 0.7f);
+        var g = to.Solid;
+        foreach (var (dx, size, paint) in ((float, float, string)[])[(-0.2f, 1, "7A4A2E"), (0.22f, 0.8f, "A9703F")])
+        {
+            g.Color("D9B48A").Lathe(new(x + dx, 0, -0.36f), [0.15f * size, 0, 0.2f * size, 0.12f * size, 0.19f * size, 0.3f * size, 0.21f * size, 0.36f * size, 0.17f * size, 0.37f * size], 12);
+            g.Color(paint).Lathe(new(x + dx, 0.33f * size, -0.36f), [0.185f * size, 0, 0.1f * size, 0.06f * size, 0, 0.075f * size], 12);
+        }
+    }
+
+    /// A rubber plant that fills the corner.
+    static void Plant(Layers to, Vector3 at)
+    {
+        to.OnFloor(at.X, at.Z, 0.6f, 0.5f, 0.7f);
+        var g = to.Solid;
+        g.Color("3F9C9A").Lathe(at, [0.12f, 0, 0.165f, 0.26f, 0.18f, 0.26f, 0.18f, 0.31f, 0.15f, 0.31f, 0, 0.29f], 12);
+        g.Color("9C6B45").Path(0.016f, 5, at + new Vector3(0, 0.28f, 0), at + new Vector3(0.02f, 0.8f, 0), at + new Vector3(-0.01f, 1.35f, 0));
+        for (int i = 0; i < 11; i++)
+        {
+            var (sin, cos) = SinCos(i * 2.4f);
+            var root = at + new Vector3(cos * 0.02f, 0.55f + i * 0.08f, sin * 0.02f);
+            g.Color(i % 3 == 0 ? "5FA35B" : i % 3 == 1 ? "4C8F57" : "7DBB6C").Leaf(root, new(cos, 0.55f, MathF.Min(sin, 0.2f)), new(0, 0.5f, -1), 0.34f - i * 0.008f, 0.19f, g.Skin!, 0.08f, 0.25f);
+        }
+    }
+}

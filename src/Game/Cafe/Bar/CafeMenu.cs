@@ -1,0 +1,33 @@
+namespace Pennyway;
+
+/// The drinks and today's prices, in chalk on the slate beside the lift.
+public static class CafeMenu
+{
+    /// The middle of the slate, on the storey's back wall.
+    public static readonly Vector3 At = new(-0.36f, 2.01f, -0.03f);
+
+    const float Line = 0.093f;
+
+    static readonly Color title = Color.Hex("FFD98A"), chalk = Color.Hex("FFFDF7");
+
+    /// Writes it, or writes it anew.
+    public static void Write(Node bar, MarketCatalog catalog, Func<ProductDefinition, int> price)
+    {
+        bar.Child("Menu")?.DestroyNow();
+        var menu = new Node("Menu", bar) { LocalPosition = At };
+        Say(Tr.Get("<b><size=125%>KAHVE & ÇAY</size></b>"), new(0, 0.285f), 0.52f, 0.66f, Align.Center, title);
+        var y = 0.185f;
+        foreach (var id in CafeBar.Drinks)
+        {
+            if (catalog.Product(id) is not { } drink) continue;
+            Say(drink.DisplayName, new(-0.075f, y), 0.37f, 0.46f, Align.Left, chalk);
+            Say(Money.Format(price(drink)), new(0.16f, y), 0.24f, 0.46f, Align.Right, title);
+            y -= Line;
+        }
+
+        void Say(string text, Vector2 at, float wide, float size, Align align, Color colour) => new Node("Line", menu) { LocalPosition = new(at, -0.03f) }.Add(new WorldText
+        {
+            Text = text, Font = catalog.Font, Size = size, MaxSize = size, MinSize = 0.3f, AutoSize = true, Box = new(wide, 0.1f), Align = align, Bold = true, Wrap = Wrap.None, Color = colour,
+        });
+    }
+}
