@@ -16,8 +16,10 @@ if (args is ["music", var records, ..]) return Recital.Play(records);
 if (args is ["furniture", var sheets, .. var which]) return Showroom.Photograph(sheets, which);
 
 // Measures on one core and prints name, value, target. With names (or parts of them) only those classes run.
-// Ends with 1 when a count is wrong or a time is twice its target.
+// Ends with 1 when a line is far beyond its target; with `strict`, when one misses it.
 if (OperatingSystem.IsLinux() || OperatingSystem.IsWindows()) Process.GetCurrentProcess().ProcessorAffinity = 1 << Environment.ProcessorCount / 2;
+var strict = args.Contains("strict");
+args = [.. args.Where(word => word != "strict")];
 var failed = false;
 foreach (var type in typeof(Benchmark).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Benchmark)) && !type.IsAbstract).OrderBy(type => type.Name, StringComparer.Ordinal))
 {
@@ -27,7 +29,7 @@ foreach (var type in typeof(Benchmark).Assembly.GetTypes().Where(type => type.Is
         foreach (var line in ((Benchmark)Activator.CreateInstance(type)!).Measure())
         {
             Console.WriteLine(line);
-            failed |= line.Fails;
+            failed |= strict ? !line.Holds : line.Fails;
         }
     }
     catch (Exception error)
