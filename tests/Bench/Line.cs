@@ -1,10 +1,10 @@
 using System.Diagnostics;
 using System.Globalization;
 
-/// One line of the table. `strict` wants every target held. Otherwise each has some air, times more of it on a slower machine: neither a busy nor a small one is a fault.
+/// One line of the table. Counts must hold exactly. Times have some air, and more of it on a slower machine, unless `strict`: neither a busy nor a small one is a fault.
 readonly record struct Line(string Name, double Value, double Target, string Unit)
 {
-    const double CountAir = 3, Air = 2, UsualMs = 2.7, MostAir = 8;                     // of the loop below, on the machine that the targets were set on
+    const double Air = 2, UsualMs = 2.7, MostAir = 8;                     // of the loop below, on the machine that the targets were set on
 
     static readonly double slower = Math.Clamp(Loop() / UsualMs, 1, MostAir / Air);
 
@@ -14,7 +14,7 @@ readonly record struct Line(string Name, double Value, double Target, string Uni
     public static Line Count(string name, double count, double target, string unit = "") => new(name, count, target, unit);
 
     public bool Holds => Value <= Target;
-    public bool Fails => !ToldOnly && Value > (Unit == "ms" ? Target * Air * slower : Target * CountAir);
+    public bool Fails => !ToldOnly && Value > (Unit == "ms" ? Target * Air * slower : Target);
     bool ToldOnly { get; init; }
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Name,-62} {Number(Value),10} {Unit,-6} ≤ {Number(Target),-9} {(Holds ? "ok" : "MISS")}");

@@ -16,7 +16,7 @@ if (args is ["music", var records, ..]) return Recital.Play(records);
 if (args is ["furniture", var sheets, .. var which]) return Showroom.Photograph(sheets, which);
 
 // Measures on one core and prints name, value, target. With names (or parts of them) only those classes run.
-// Ends with 1 when a line is far beyond its target; with `strict`, when one misses it.
+// Ends with 1 when a count is wrong or a time is far beyond its target; with `strict`, when any line misses.
 if (OperatingSystem.IsLinux() || OperatingSystem.IsWindows()) Process.GetCurrentProcess().ProcessorAffinity = 1 << Environment.ProcessorCount / 2;
 var strict = args.Contains("strict");
 args = [.. args.Where(word => word != "strict")];

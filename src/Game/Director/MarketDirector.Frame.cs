@@ -93,7 +93,8 @@ partial class MarketDirector
     void LevelTills()
     {
         if (Cat.Alive) Cat.CanRoam = mode != MarketMode.Till;
-        foreach (var till in Tills.All) till.Level = Progress.Level;
+        var tills = Tills.All;
+        for (int i = 0; i < tills.Count; i++) tills[i].Level = Progress.Level;
     }
 
     void StepView()

@@ -15,7 +15,6 @@ partial class MarketDirector
         ("the main till", d => d.Till = d.MainTill),
         ("the shoppers", d => d.InitSpawner()),
         ("touches, the cat first", d => d.InitTouch()),
-        ("the carton pile", d => d.InitPile()),
         ("the neighbourhood", d => d.Building.FindTown()),
         ("shoppers who leave", d => d.Customers.Left += d.ShopperLeft),
         ("storeys", d => d.Camera.FloorChanged += d.OnFloorChanged),
@@ -33,9 +32,6 @@ partial class MarketDirector
         ("the first view", d => d.Camera.Roam(d.Grid.StartX + 2.4f, instant: true)),
         ("queue and rating", d => d.ShowStartNumbers()),
     ];
-
-    partial void InitPile();
-    partial void WireTills();
 
     void RunSteps((string Name, Action<MarketDirector> Run)[] steps)
     {

@@ -244,6 +244,18 @@ public sealed partial class Geo
         return node;
     }
 
+    /// A shared piece of a model that moves by itself, or is built once for many.
+    public static Node Shared(string key, Node parent, Vector3 at, Surface skin, Action<Geo> build)
+    {
+        var part = Shared(key, parent, g =>
+        {
+            g.Skin = skin;
+            build(g);
+        });
+        part.LocalPosition = at;
+        return part;
+    }
+
     /// A mesh built once per key, around the new child's own origin, and kept for good: for props that stand in many places.
     public static Node Shared(string key, Node parent, Action<Geo> build)
     {

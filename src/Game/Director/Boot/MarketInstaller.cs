@@ -13,7 +13,6 @@ public sealed partial class MarketInstaller(MarketCatalog catalog) : ScriptableI
         builder.Single<OrderBook>();
         builder.Single<ProductAlbum>();
         builder.Single<Regulars>();
-        RegisterStaff(builder);
 
         if (World.First<MarketDirector>() is not { Alive: true } director)
         {
@@ -23,6 +22,4 @@ public sealed partial class MarketInstaller(MarketCatalog catalog) : ScriptableI
         builder.Existing(director);
         builder.Tree(director.Node);
     }
-
-    static partial void RegisterStaff(ContainerBuilder builder);
 }

@@ -94,8 +94,20 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
         RoutineIds.LockUp => !Record.shutterDown || Record.done.Contains(id),
         RoutineIds.Window => Progress.Level >= WindowFromLevel,
         RoutineIds.Till => Shop.MainTill.Alive && Shop.Takings > 0,
-        _ => Carton() != null,
+        _ => Selling(),
     };
+
+    /// Asked several times a second.
+    bool Selling()
+    {
+        var units = Grid.Units;
+        for (int i = 0; i < units.Count; i++)
+        {
+            var sections = units[i].Sections;
+            for (int k = 0; k < sections.Count; k++) if (sections[k] is { Product: not null, IsLane: false }) return true;
+        }
+        return false;
+    }
 
     /// What the shop has least of, among all that it can sell.
     ProductDefinition? Carton() => Grid.Units.SelectMany(unit => unit.Sections).Where(section => section is { Product: not null, IsLane: false }).Select(section => section.Product!).Distinct().OrderBy(product => Shop.Orders.Have(product)).ThenBy(product => product.Id, StringComparer.Ordinal).FirstOrDefault();

@@ -83,6 +83,12 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
     public override bool OpenWaiting()
     {
         if (State.Data.starsShown >= Stars || !Shop.QuietFloor) return false;
+        ShowStar();
+        return true;
+    }
+
+    void ShowStar()
+    {
         int star = ++State.Data.starsShown;
         State.MarkDirty();
         var headline = Tr.F(StarHeadlines[Math.Clamp(star - 1, 0, StarHeadlines.Length - 1)], Shop.Naming.Name);
@@ -97,7 +103,6 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
             Hud.Toast(Tr.F("Tabelada {0}. yıldız! Mahalle biraz daha kalabalık", star));
         });
         Shop.HoldForCard();
-        return true;
     }
 
     /// What the shop's best friends say; the cat, as long as nobody is known.

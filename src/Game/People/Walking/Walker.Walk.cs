@@ -174,13 +174,9 @@ partial class Walker
         }
         gaitSpeed = Maths.Towards(gaitSpeed, target, delta * Hurry * (target > gaitSpeed ? Accel : Brake));
 
-        var next = Node.Position + move * MathF.Min(distance, delta * gaitSpeed);
-        KeepOffCarts(ref next);
-        Node.Position = next;
+        Node.Position += move * MathF.Min(distance, delta * gaitSpeed);
         Legs(stepTurning ? StepTurnLegs : MathF.Max(LegsFloor, gaitSpeed / Cover));
     }
-
-    partial void KeepOffCarts(ref Vector3 next);
 
     static Vector3 Halfway(Vector3 one, Vector3 other)
     {

@@ -40,7 +40,6 @@ public sealed partial class ShopEntrance : Component
             yield break;
         }
         inGlow.Active = outGlow.Active = true;
-        Ring();
         Move(Opening / 4 + Slide, OpenTime, Ease.OutCubic);
         yield return Wait.Seconds(OpenTime);
     }
@@ -68,6 +67,4 @@ public sealed partial class ShopEntrance : Component
             foreach (var (leaf, side) in leaves) leaf.LocalPosition = leaf.LocalPosition with { X = side * at };
         }).Ease(ease).With(this);
     }
-
-    partial void Ring();
 }

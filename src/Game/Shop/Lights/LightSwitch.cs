@@ -51,16 +51,7 @@ public sealed class LightSwitch : Component
         dial.Active = false;
         Hit = Node.Add(new BoxCollider { Center = new(0, -0.05f, -0.15f), Size = new(0.3f, 0.5f, 0.3f) });
 
-        Node Part(string key, Node parent, Vector3 at, Action<Geo> build)
-        {
-            var part = Geo.Shared(key, parent, g =>
-            {
-                g.Skin = skin;
-                build(g);
-            });
-            part.LocalPosition = at;
-            return part;
-        }
+        Node Part(string key, Node parent, Vector3 at, Action<Geo> build) => Geo.Shared(key, parent, at, skin, build);
         MeshRenderer Led(string name, Node parent, Vector3 at) => Part(name, parent, at, g => g.Color("FFFFFF").Ball(default, new Vector3(0.0115f, 0.0065f, 0.004f), 1)).Get<MeshRenderer>()!;
     }
 

@@ -33,6 +33,7 @@ public sealed class SeasonDress : Component
             var corner = Model("SeasonCorner" + Season, Node, g => SeasonModels.Corner(g, Season));
             corner.LocalPosition = GroundFloor.SeasonCorner;
             catalog.Shadow(corner, new(0.02f, 0.006f, -0.02f), new(0.8f, 0.8f), true, 0.8f);
+            corner.Add(new StreetSide { Indoors = true });
             Let(view);
         }
         if (Season != TimeOfYear.Winter) return;

@@ -33,14 +33,10 @@ partial class Fixture
         Till = copy.Find<Checkout>() ?? copy.Add(new Checkout { CustomerSpot = copy.Child("CustomerSpot") });
         TillSign = copy.Find<ShopSign>();
         Till.Enabled = false;                                             // the shop ties it to its prices first
-        DressTill(copy);
         copy.Active = true;
         Hit = copy.Get<BoxCollider>();
         if (!Hit.Alive) TapBox(new(0, 0.42f, -TillBack), new(2, 0.84f, 0.8f));
     }
-
-    /// Close-up and name plate.
-    partial void DressTill(Node copy);
 
     /// `taken`: whether something else stands on a stretch of the storey's middle lane.
     public void LayTillLine(IReadOnlyList<Fixture> others, float roomEnd, Func<int, float, float, bool>? taken)

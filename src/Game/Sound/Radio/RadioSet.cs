@@ -16,6 +16,7 @@ public sealed class RadioSet : Component
     {
         var made = new Node("Radio", parent) { Position = at, LocalRotation = Maths.Euler(0, yaw, 0) }.Add(new RadioSet());
         made.Build(new(catalog.Toon));
+        made.Node.Add(new StreetSide { Indoors = true });
         return made;
     }
 
@@ -34,16 +35,7 @@ public sealed class RadioSet : Component
         });
         Hit = Node.Add(new BoxCollider { Center = new(0, 0.12f, 0), Size = new(0.4f, 0.36f, 0.24f) });
 
-        Node Part(string key, Node parent, Vector3 at, Action<Geo> build)
-        {
-            var part = Geo.Shared(key, parent, g =>
-            {
-                g.Skin = skin;
-                build(g);
-            });
-            part.LocalPosition = at;
-            return part;
-        }
+        Node Part(string key, Node parent, Vector3 at, Action<Geo> build) => Geo.Shared(key, parent, at, skin, build);
     }
 
     static void Body(Geo g)

@@ -59,7 +59,6 @@ public sealed partial class Neighbourhood : Component
             yield return (i + 1f) / (across.Length + 2);
         }
         BakeAcross(g, glow);
-        BuildFar();
     }
 
     void BakeAcross(Geo g, Geo glow)
@@ -68,14 +67,7 @@ public sealed partial class Neighbourhood : Component
         if (glowRect != null) glow.BakeParts("AcrossLights", Node, PartLength).Add(new ShinesBy { Source = ShinesBy.Kind.Town });
     }
 
-    protected override void OnDestroyed()
-    {
-        EndPostcard();
-        ShopLight.ResetFog();
-    }
-
-    partial void BuildFar();
-    partial void EndPostcard();
+    protected override void OnDestroyed() => ShopLight.ResetFog();
 
     /// Hides the houses a scene brought along and takes its glow materials over; its lanterns stay.
     public static void RetireOldStreet(out Material? rect, out Material? round)
