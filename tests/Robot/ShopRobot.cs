@@ -140,7 +140,7 @@ public sealed partial class ShopRobot
     {
         if (TakeChore(shop)) return;
         if (shop.AfterHours) Tap("Close");
-        else if (!shop.Prepping && shop.Till.QueueCount > 0 && !shop.Employs(StaffRole.Cashier)) Tap("Till");
+        else if (!shop.Prepping && shop.Till.QueueCount > 0 && !shop.Staff.Employs(StaffRole.Cashier)) Tap("Till");
         else if (shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;
         else if (shop.Prepping && OrderDue(shop)) Tap("Order");            // goods first: what is left may grow the shop
         else if (shop.Prepping && (Grow(shop) || Tend(shop))) return;
