@@ -12,6 +12,7 @@ public static class GrownShop
 
     /// On which it is taken over; it decides the season.
     public static int Day { get; set; } = 60;
+    public static int Floors { get; set; } = 1;
 
     /// Writes the save that the next start of the game finds.
     public static void Save(int cells = Cells)
@@ -19,7 +20,7 @@ public static class GrownShop
         var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
         var market = new MarketSave
         {
-            seeded = true, licensed = true, dollars = true, tutorial = -1, shopName = "Lale", day = Day, level = Level, roomCells = cells, floors = 1,
+            seeded = true, licensed = true, dollars = true, tutorial = -1, shopName = "Lale", day = Day, level = Level, roomCells = cells, floors = Floors,
             storeroomSteps = StoreroomSteps, reputation = Reputation, starsShown = 5, rating = 4.6f, servedEver = 1500, bestTakings = 120_000, avgTakings = 90_000,
             licenses = [.. Licenses.Every.Where(license => license.Level <= Level && Built.Sells(license)).Select(license => license.Id)],
             decor = [.. DecorCatalog.All.Select(piece => piece.Id)],

@@ -7,6 +7,7 @@ partial class MarketDirector
     public Licensing Licences { get; private set; } = null!;
     public Building Building { get; private set; } = null!;
     public Storeys Storeys { get; private set; } = null!;
+    public Outlook Outlook { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
     public Lamps Lamps { get; private set; } = null!;
     public Reviews Reviews { get; private set; } = null!;
@@ -156,6 +157,7 @@ partial class MarketDirector
         SoldOut = new(this),
         new Radio(this),
         new Wholesaler(this),
+        Outlook = new(this),
         Storeys = new(this),                                              // a tap on a lift comes after those on people before it
     ];
 
