@@ -13,7 +13,7 @@ static class TownViews
 
     public static int Photograph(string folder, int seed, bool rain, string[] only)
     {
-        GrownShop.Floors = ShopFloors.Count;
+        (GrownShop.Floors, GrownShop.Projects) = (ShopFloors.Count, only.Contains("plain") ? 0 : TownProject.All.Length);
         using var host = new PictureHost(Width, Height, seed);
         DrawPhase.Unwatched = true;
         var hands = new Hands(host);
@@ -34,6 +34,15 @@ static class TownViews
                 shop.Camera.Roam(Bay, instant: true);
                 Save(string.Create(CultureInfo.InvariantCulture, $"{hour:00.0}-storey{floor + 1}"), 0.5);
             }
+            if (!only.Contains("cards")) continue;
+            shop.Projects.OpenCard();
+            Save("projects", 1);
+            foreach (var project in TownProject.All)
+            {
+                if (!shop.Projects.Look(project, fresh: project == TownProject.All[^1])) continue;
+                Save(string.Create(CultureInfo.InvariantCulture, $"{hour:00.0}-{project.Id}"), 6);
+            }
+            shop.Hud.CloseModal();
         }
         return 0;
 

@@ -8,6 +8,7 @@ partial class MarketDirector
     public Building Building { get; private set; } = null!;
     public Storeys Storeys { get; private set; } = null!;
     public Outlook Outlook { get; private set; } = null!;
+    public TownProjects Projects { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
     public Lamps Lamps { get; private set; } = null!;
     public Reviews Reviews { get; private set; } = null!;
@@ -158,6 +159,7 @@ partial class MarketDirector
         new Radio(this),
         new Wholesaler(this),
         Outlook = new(this),
+        Projects = new(this),
         Storeys = new(this),                                              // a tap on a lift comes after those on people before it
     ];
 

@@ -14,14 +14,14 @@ public sealed class FarTown : Component
     [Fresh] TownBuilder? builder;
     [Fresh] IEnumerator<int>? work;
     [Fresh] TimeOfYear season;
-    [Fresh] readonly Dictionary<string, Node> projects = new(StringComparer.Ordinal);
+    [Fresh] readonly HashSet<string> projects = new(StringComparer.Ordinal);
     [Fresh] bool shown;
 
     /// It stands, in this season's colours.
     public bool Ready => town.Alive && work == null;
 
-    /// A postcard is being filmed, whatever storey the player is on.
-    public bool Filmed { get; set; }
+    /// Postcards that are being filmed, whatever storey the player is on.
+    public int Films { get; set; }
 
     public static FarTown Create(Node parent, MarketCatalog catalog, Neighbourhood street) =>
         new Node("FarTown", parent).Add(new FarTown { catalog = catalog, street = street });
@@ -57,17 +57,14 @@ public sealed class FarTown : Component
         work = null;
         town.IfAlive?.Destroy();
         (town, rising) = (rising, null);
-        var owned = projects.Keys.ToArray();
-        projects.Clear();
-        foreach (var id in owned) Show(id, grows: false);
         town!.Active = shown;
+        foreach (var id in projects) builder!.Project(id, catalog, grows: false);
     }
 
     /// A project of the town stands from now on; one that was just paid for grows.
     public void Show(string project, bool grows)
     {
-        if (projects.TryGetValue(project, out var stands) && stands.Alive) return;
-        projects[project] = null!;
+        if (projects.Add(project) && Ready) builder!.Project(project, catalog, grows);
     }
 
     protected override void Step()
@@ -78,7 +75,7 @@ public sealed class FarTown : Component
     protected override void LateStep()
     {
         if (Camera.Main is not { } eye) return;
-        bool now = town.Alive && (Filmed || eye.Node.Position.Y > Upstairs);
+        bool now = town.Alive && (Films > 0 || eye.Node.Position.Y > Upstairs);
         if (now != shown) street.SeenFromAbove = town!.Active = shown = now;
         float share = 1 - MathF.Exp(-Time.RealDelta / ClearsFor);
         var (from, to) = shown ? (ClearFrom, ClearTo) : (ShopLight.GroundFogStart, ShopLight.GroundFogEnd);

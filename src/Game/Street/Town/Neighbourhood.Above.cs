@@ -13,6 +13,7 @@ partial class Neighbourhood
     /// What the town behind is painted with.
     public Surface Skin => toon;
     public Surface? Round => glowRound;
+    public IReadOnlyList<Node> Skies => skies;
 
     /// The houses step aside for those that `BuildAbove` put up.
     public bool SeenFromAbove
