@@ -33,6 +33,9 @@ static class TownViews
                 shop.Camera.GoToFloor(floor, instant: true);
                 shop.Camera.Roam(Bay, instant: true);
                 Save(string.Create(CultureInfo.InvariantCulture, $"{hour:00.0}-storey{floor + 1}"), 0.5);
+                shop.Lookout.Enter();
+                Save(string.Create(CultureInfo.InvariantCulture, $"{hour:00.0}-window{floor + 1}"), 2);
+                shop.LeaveMode();
             }
             if (!only.Contains("cards")) continue;
             shop.Projects.OpenCard();
@@ -54,6 +57,12 @@ static class TownViews
             DrawPhase.Unwatched = true;
             host.Save(Path.Combine(folder, name + ".png"));
             var draws = BusyShopBenchmark.Draws(shop.Camera.View, out var triangles);
+            if (Environment.GetEnvironmentVariable("WHAT") != null)
+            {
+                var list = new DrawList();
+                Stage.Gather(shop.Camera.View, list);
+                foreach (var call in list.Calls.AsSpan(0, list.CallCount).ToArray().GroupBy(call => call.Mesh?.Name ?? "sprite").Select(g => (g.Key, N: g.Count(), T: g.Sum(call => call.Mesh == null ? call.Count * 2 : call.Count / 3 * call.Instances))).OrderByDescending(g => g.T).Take(40)) Console.WriteLine($"   {call.Key} {call.N} {call.T}");
+            }
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {draws} draws, {triangles} triangles"));
         }
     }

@@ -9,6 +9,7 @@ partial class MarketDirector
     public Storeys Storeys { get; private set; } = null!;
     public Outlook Outlook { get; private set; } = null!;
     public TownProjects Projects { get; private set; } = null!;
+    public Lookout Lookout { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
     public Lamps Lamps { get; private set; } = null!;
     public Reviews Reviews { get; private set; } = null!;
@@ -160,6 +161,7 @@ partial class MarketDirector
         new Wholesaler(this),
         Outlook = new(this),
         Projects = new(this),
+        Lookout = new(this),
         Storeys = new(this),                                              // a tap on a lift comes after those on people before it
     ];
 

@@ -67,6 +67,8 @@ public sealed class FarTown : Component
         if (projects.Add(project) && Ready) builder!.Project(project, catalog, grows);
     }
 
+    protected override void OnDestroyed() => SkyDecor.FromAbove = false;
+
     protected override void Step()
     {
         if (work != null) BuildOn();
@@ -76,7 +78,7 @@ public sealed class FarTown : Component
     {
         if (Camera.Main is not { } eye) return;
         bool now = town.Alive && (Films > 0 || eye.Node.Position.Y > Upstairs);
-        if (now != shown) street.SeenFromAbove = town!.Active = shown = now;
+        if (now != shown) SkyDecor.FromAbove = street.SeenFromAbove = town!.Active = shown = now;
         float share = 1 - MathF.Exp(-Time.RealDelta / ClearsFor);
         var (from, to) = shown ? (ClearFrom, ClearTo) : (ShopLight.GroundFogStart, ShopLight.GroundFogEnd);
         if (MathF.Abs(ShopLight.FogEnd - to) < 0.01f) return;

@@ -64,8 +64,8 @@ partial class TownBuilder
                     var tint = lanterns[colour++ % lanterns.Length];
                     Lit(tint, 1).Ball(at - new Vector3(0, 0.32f, 0), new(0.25f, 0.32f, 0.25f), 0);
                     solid.Glow = 0;
-                    Shine(at.X, at.Y - 0.32f, z - 0.4f, 2.2f, 2.2f, 0.9f, Pale(tint, 0.3f));
-                    if (i % 2 == 0) Shine(at.X, Water + 1.1f, 49 + i, 0.9f, 3.6f, 0.8f, tint);
+                    Shine(at.X, at.Y - 0.32f, z - 0.4f, 1.5f, 1.5f, 0.55f, tint);
+                    if (i % 2 == 0) Shine(at.X, Water + 0.8f, 49 + i, 0.8f, 3, 0.5f, tint);
                 }
             }
             Piece("Lanterns", root, new(side[0] + 2 * span, 0, z));
@@ -99,7 +99,7 @@ partial class TownBuilder
         Paint(coral).Lathe(pit + new Vector3(0.5f, 0.33f, -0.3f), [0.16f, 0, 0.22f, 0.32f, 0, 0.3f], 6);
         Piece("Sandpit", root, pit);
 
-        foreach (var (x, high, paint, tail) in ((float, float, int, int)[])[(-1.2f, 10.5f, 0, 1), (1.8f, 8.6f, 3, 4)])
+        foreach (var (x, high, paint, tail) in ((float, float, int, int)[])[(-1.2f, 8.4f, 0, 1), (1.8f, 7, 3, 4)])
         {
             Vector3 hand = Park + new Vector3(x, 0.9f, -1), kite = hand + new Vector3(-x, high, 2);
             Paint(White).Tube(hand, kite, 0.015f, 3);
@@ -117,7 +117,7 @@ partial class TownBuilder
     /// A basin beside the clock tower; its water leaps as high as the roofs.
     void Fountain(Node root, MarketCatalog catalog)
     {
-        Vector3 at = Tower + new Vector3(3.9f, 0, 1.6f);
+        Vector3 at = Tower + new Vector3(3.3f, 0, -1.9f);
         At(at.Z);
         Paint(Stone).Lathe(at, [2, 0, 2.1f, 0.5f, 1.85f, 0.55f, 1.8f, 0.35f], 14);
         Paint(new(0.46f, 0.76f, 0.88f)).Lathe(at + new Vector3(0, 0.36f, 0), [1.82f, 0, 0, 0.02f], 14);
@@ -220,7 +220,7 @@ sealed class Turns : Component
 sealed class FountainWater : Component
 {
     const int Drops = 72, Jets = 9;
-    const float Flight = 1.9f, High = 4.6f, Wide = 1.55f, Size = 0.42f;   // seconds, metres
+    const float Flight = 1.9f, High = 5, Wide = 1.55f, Size = 0.42f;   // seconds, metres
 
     [Fresh] SpriteBatch? water;
     [Fresh] Vector3 from;

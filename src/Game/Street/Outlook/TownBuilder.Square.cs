@@ -14,7 +14,7 @@ partial class TownBuilder
         foreach (var (wide, deep) in ((float, float)[])[(1.2f, 11.6f), (14, 1.2f)]) Ground(new(0.94f, 0.87f, 0.75f), Park.X - wide / 2, Park.X + wide / 2, Park.Z - deep / 2, Park.Z + deep / 2, 0.02f);
         ClockTower();
         dice = new(55);
-        foreach (var (x, z) in ((float, float)[])[(-16, 30), (-6.4f, 30.2f), (-15.6f, 38), (-6.2f, 37.8f), (0.9f, 30.6f), (20.4f, 29), (23, 30), (30.8f, 29.4f), (20, 38), (31.6f, 38)]) Tree(x, 0, z, dice.Range(1, 1.35f));
+        foreach (var (x, z) in ((float, float)[])[(-16, 30), (-15.6f, 38), (-6.2f, 37.8f), (0.9f, 30.6f), (20.4f, 29), (23, 30), (30.8f, 29.4f), (20, 38), (31.6f, 38)]) Tree(x, 0, z, dice.Range(1, 1.35f));
         foreach (var (x, z) in ((float, float)[])[(1.6f, 36.5f), (2.4f, 28.8f), (17.8f, 29), (18, 36), (-17.6f, 35), (-20, 37.5f), (34, 37)]) Cypress(x, z, dice.Range(4.6f, 6.4f));
     }
 

@@ -35,6 +35,15 @@ static class TownLife
             float z = 43.6f + 0.26f * (i * 5 % 8);
             Model("TownStroller" + i, default, g => TownModels.Stroller(g, shirts[kind % shirts.Length], hair[kind * 3 % hair.Length])).Add(new Drifts { From = new(-55, 0.1f, z), To = new(60, 0.1f, z), Speed = (0.5f + 0.05f * i) * (i % 2 * 2 - 1), Starts = 14.5f * i, Heave = 0.04f, HeaveRate = 6 });
         }
+        Model("TownReader", built.Reader, TownModels.Reader).Add(new Sways { Degrees = new(0, 4, 1.5f), Seconds = 9 });
+        Geo.Shared("TownCat", life, built.TerraceCat, skin, TownModels.Cat).Add(new Sways { Swell = 0.05f, Seconds = 3.1f });
+        for (int i = 0; i < built.Perches.Count; i++)
+            for (int k = 0; k < 1 + i % 3; k++)
+            {
+                var pigeon = Model("TownPigeon", built.Perches[i] + new Vector3(0.4f * k - 0.3f, 0, 0), TownModels.Pigeon);
+                if (k % 2 == 1) pigeon.LocalRotation = Maths.Euler(0, 180, 0);
+                pigeon.Add(new Pecks { Starts = 7 * i + 3 * k });
+            }
         TownGulls.Create(life, skin);
         TownClock.Create(life, skin, built.ClockFace);
         ChimneySmoke.Create(life, catalog, built.Chimneys);
@@ -59,6 +68,25 @@ sealed class Drifts : Component
         if (gone < 0) gone += way;
         Node.Position = Vector3.Lerp(From, To, gone / way) + new Vector3(0, Heave * MathF.Sin(Time.Now * HeaveRate + phase), 0);
         Node.LocalRotation = Maths.Euler(0, Speed < 0 ? 180 : 0, Rolls * MathF.Sin(Time.Now * 1.3f + phase));
+    }
+}
+
+/// A bird on a ledge: it nods for a while, then hops.
+sealed class Pecks : Component
+{
+    const float Every = 9, Hop = 0.35f, Nods = 2.5f;                      // seconds
+
+    public float Starts;
+    [Fresh] Vector3 home;
+    [Fresh] Quaternion facing = Quaternion.Identity;
+
+    protected override void OnCreated() => (home, facing) = (Node.LocalPosition, Node.LocalRotation);
+
+    protected override void Step()
+    {
+        float now = (Time.Now + Starts) % Every, hop = now < Hop ? MathF.Sin(MathF.PI * now / Hop) : 0, nod = now > Every - Nods ? MathF.Max(0, MathF.Sin(now * 7)) : 0;
+        Node.LocalPosition = home + new Vector3(0, 0.16f * hop, 0);
+        Node.LocalRotation = facing * Maths.Euler(0, 0, 28 * nod);
     }
 }
 

@@ -85,6 +85,41 @@ static class TownModels
         g.Color(hair).Ball(new(0, 1.54f, 0.02f), new(0.155f, 0.12f, 0.15f), 0);
     }
 
+    /// Sits on a terrace with his newspaper, as he has for thirty years. Looks along -x.
+    public static void Reader(Geo g)
+    {
+        g.Color("59668C");
+        foreach (float z in (float[])[-0.08f, 0.08f])
+        {
+            g.Box(-0.14f, 0.47f, z, 0.32f, 0.12f, 0.12f);
+            g.Box(-0.28f, 0.22f, z, 0.1f, 0.44f, 0.1f);
+        }
+        g.Color("8CB3D9").Lathe(new(0, 0.44f, 0), [0.19f, 0, 0.2f, 0.3f, 0.12f, 0.54f, 0, 0.58f], 8);
+        g.Color("F5CCAD").Ball(new(-0.02f, 1.13f, 0), new(0.14f), 2);
+        g.Color("E6E4E0").Ball(new(0.02f, 1.2f, 0), new(0.15f, 0.1f, 0.15f), 1);
+        g.Ball(new(-0.13f, 1.08f, 0), new(0.05f, 0.03f, 0.07f), 0);
+        g.Color("FBF6E6").Box(-0.36f, 0.86f, 0, 0.02f, 0.36f, 0.5f);
+        g.Color("8A8790");
+        for (int i = 0; i < 3; i++) g.Box(-0.372f, 0.96f - 0.09f * i, 0, 0.005f, 0.03f, 0.4f);
+    }
+
+    /// Asleep on a parapet, one paw over its edge.
+    public static void Cat(Geo g)
+    {
+        g.Color("F2B873").Ball(new(0, 0.11f, 0), new(0.25f, 0.13f, 0.13f), 1);
+        g.Ball(new(-0.22f, 0.18f, -0.02f), new(0.11f, 0.1f, 0.1f), 1);
+        foreach (float x in (float[])[-0.28f, -0.16f]) g.Prism(-0.05f, 0, x - 0.04f, 0.24f, x, 0.35f, x + 0.04f, 0.24f);
+        g.Color("FFF6EA").Ball(new(-0.24f, 0.02f, -0.13f), new(0.04f, 0.08f, 0.04f), 0);
+        g.Color("D98F4E").Tube(new(0.22f, 0.08f, -0.05f), new(0.27f, -0.3f, -0.12f), 0.032f, 5);
+    }
+
+    public static void Pigeon(Geo g)
+    {
+        g.Color("9EA3B8").Ball(new(0, 0.1f, 0), new(0.13f, 0.1f, 0.09f), 1);
+        g.Color("80999E").Ball(new(-0.1f, 0.2f, 0), new(0.06f), 0);
+        g.Color("F29966").Box(-0.17f, 0.2f, 0, 0.05f, 0.02f, 0.02f);
+    }
+
     /// Shirts, trousers and towels; `wide`: metres from pole to pole.
     public static void Washing(Geo g, float wide, int seed)
     {
