@@ -4,7 +4,7 @@ using Pennyway;
 using Pennyway.Robot;
 
 /// `town out/`: what the upper storeys look out on, at several hours. `--day 80` on that day, which decides the season; `--rain` lets it rain.
-/// `town out/ 12.5 18` shows only these hours.
+/// `town out/ 12.5 18` shows only these hours; `cards` adds the projects with their postcards, `plain` leaves the projects out.
 static class TownViews
 {
     const int Width = 1280, Height = 720;
@@ -57,12 +57,6 @@ static class TownViews
             DrawPhase.Unwatched = true;
             host.Save(Path.Combine(folder, name + ".png"));
             var draws = BusyShopBenchmark.Draws(shop.Camera.View, out var triangles);
-            if (Environment.GetEnvironmentVariable("WHAT") != null)
-            {
-                var list = new DrawList();
-                Stage.Gather(shop.Camera.View, list);
-                foreach (var call in list.Calls.AsSpan(0, list.CallCount).ToArray().GroupBy(call => call.Mesh?.Name ?? "sprite").Select(g => (g.Key, N: g.Count(), T: g.Sum(call => call.Mesh == null ? call.Count * 2 : call.Count / 3 * call.Instances))).OrderByDescending(g => g.T).Take(40)) Console.WriteLine($"   {call.Key} {call.N} {call.T}");
-            }
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {draws} draws, {triangles} triangles"));
         }
     }

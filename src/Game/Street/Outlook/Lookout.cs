@@ -71,7 +71,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     {
         if (State.Data.seen.Contains(Told) || Shop.ViewFloor < 1 || Shop.ViewFloor >= Shop.OpenFloors || Pane() is not { } pane || pane.X < 0.2f * Screen.Width || pane.X > 0.8f * Screen.Width) return false;
         Know();
-        Shop.Hints.Tell(Told, 0, Tr.Get("Pencereye dokun: bütün mahalle ayaklarının altında"), Pane, button: false);
+        Shop.Hints.Tell(Told, 0, Tr.Get("Pencereye dokun: bütün mahalle önünde"), Pane, button: false);
         return true;
     }
 
