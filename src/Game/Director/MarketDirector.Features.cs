@@ -53,6 +53,8 @@ partial class MarketDirector
     public Chores Chores { get; private set; } = null!;
     public ShoppersDogs Dogs { get; private set; } = null!;
     public Thieves Thieves { get; private set; } = null!;
+    public PhoneOrders Phone { get; private set; } = null!;
+    public OrderView OrderView { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
     public FreeView Free { get; private set; } = null!;
     public ViewRange Range { get; private set; } = null!;
@@ -79,6 +81,8 @@ partial class MarketDirector
         Clock = new(this),
         Thieves = new(this),
         Dogs = new(this),
+        Phone = new(this),
+        OrderView = new(this),
         Chores = new(this),
         new StreetScene(this),
         CatCare = new(this),
