@@ -38,6 +38,7 @@ partial class MarketDirector
     public Bakery Bakery { get; private set; } = null!;
     public CafeTables Tables { get; private set; } = null!;
     public Tills Tills { get; private set; } = null!;
+    public TillNames TillNames { get; private set; } = null!;
     public TillView TillView { get; private set; } = null!;
     public TillGear TillGear { get; private set; } = null!;
     public Sales Sales { get; private set; } = null!;
@@ -131,6 +132,7 @@ partial class MarketDirector
         Spills = new(this),
         Machines = new(this),
         Tills = new(this),
+        TillNames = new(this),
         TillView = new(this),
         TillGear = new(this),
         Sales = new(this),
