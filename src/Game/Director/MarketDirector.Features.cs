@@ -41,6 +41,7 @@ partial class MarketDirector
     public Bakery Bakery { get; private set; } = null!;
     public CafeTables Tables { get; private set; } = null!;
     public Tills Tills { get; private set; } = null!;
+    public TillNames TillNames { get; private set; } = null!;
     public TillView TillView { get; private set; } = null!;
     public TillGear TillGear { get; private set; } = null!;
     public Sales Sales { get; private set; } = null!;
@@ -56,6 +57,8 @@ partial class MarketDirector
     public Chores Chores { get; private set; } = null!;
     public ShoppersDogs Dogs { get; private set; } = null!;
     public Thieves Thieves { get; private set; } = null!;
+    public PhoneOrders Phone { get; private set; } = null!;
+    public OrderView OrderView { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
     public FreeView Free { get; private set; } = null!;
     public ViewRange Range { get; private set; } = null!;
@@ -82,6 +85,8 @@ partial class MarketDirector
         Clock = new(this),
         Thieves = new(this),
         Dogs = new(this),
+        Phone = new(this),
+        OrderView = new(this),
         Chores = new(this),
         new StreetScene(this),
         CatCare = new(this),
@@ -130,6 +135,7 @@ partial class MarketDirector
         Spills = new(this),
         Machines = new(this),
         Tills = new(this),
+        TillNames = new(this),
         TillView = new(this),
         TillGear = new(this),
         Sales = new(this),
