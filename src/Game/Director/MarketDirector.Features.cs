@@ -8,6 +8,9 @@ partial class MarketDirector
     public Building Building { get; private set; } = null!;
     public Storeys Storeys { get; private set; } = null!;
     public ShopPlan Plan { get; private set; } = null!;
+    public Outlook Outlook { get; private set; } = null!;
+    public TownProjects Projects { get; private set; } = null!;
+    public Lookout Lookout { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
     public Lamps Lamps { get; private set; } = null!;
     public Reviews Reviews { get; private set; } = null!;
@@ -55,6 +58,8 @@ partial class MarketDirector
     public Chores Chores { get; private set; } = null!;
     public ShoppersDogs Dogs { get; private set; } = null!;
     public Thieves Thieves { get; private set; } = null!;
+    public PhoneOrders Phone { get; private set; } = null!;
+    public OrderView OrderView { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
     public FreeView Free { get; private set; } = null!;
     public ViewRange Range { get; private set; } = null!;
@@ -81,6 +86,8 @@ partial class MarketDirector
         Clock = new(this),
         Thieves = new(this),
         Dogs = new(this),
+        Phone = new(this),
+        OrderView = new(this),
         Chores = new(this),
         new StreetScene(this),
         CatCare = new(this),
@@ -160,6 +167,9 @@ partial class MarketDirector
         SoldOut = new(this),
         new Radio(this),
         new Wholesaler(this),
+        Outlook = new(this),
+        Projects = new(this),
+        Lookout = new(this),
         Storeys = new(this),                                              // a tap on a lift comes after those on people before it
     ];
 

@@ -28,7 +28,7 @@ public static class UnitPortraits
     }
 
     /// Something small that is as high as wide, in metres.
-    public static Sprite? Take(string name, float high, Action<Node> build)
+    public static Sprite? Take(string name, float high, Action<Node> build, int pixels = Size)
     {
         if (!Screen.Live) return null;
         var subject = new Node("Portrait") { Position = Studio };
@@ -37,21 +37,25 @@ public static class UnitPortraits
         {
             eye.Node.Rotation = Look;
             eye.Node.Position = Studio + new Vector3(0, high / 2, 0) - eye.Node.Forward * (high / 2 * Air / MathF.Tan(Lens / 2 * MathF.PI / 180) + high / 2);
-        });
+        }, pixels);
         subject.DestroyNow();
         return picture;
     }
 
-    static Sprite Develop(string name, Action<Camera> frame)
+    static Sprite Develop(string name, Action<Camera> frame, int pixels = Size)
     {
-        if (!film.Alive) film = new(Size, Size, 4);
+        if (film is not { Alive: true } || film.Width != pixels)
+        {
+            Discard.Drop(film);
+            film = new(pixels, pixels, 4);
+        }
         var eye = new Node("PortraitCamera").Add(new Camera { Enabled = false, Target = film, Fov = Lens, Clear = default, Far = 40 });
         frame(eye);
         ByDaylight(eye.Render);
-        var picture = new RenderTexture(Size, Size) { Name = "Portrait_" + name };
+        var picture = new RenderTexture(pixels, pixels) { Name = "Portrait_" + name };
         film.CopyTo(picture);
         eye.Node.DestroyNow();
-        return new(picture, new(0, 0, Size, Size), new(0.5f));
+        return new(picture, new(0, 0, pixels, pixels), new(0.5f));
     }
 
     static void Frame(Camera eye, Fixture unit)
