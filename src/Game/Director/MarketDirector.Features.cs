@@ -7,6 +7,10 @@ partial class MarketDirector
     public Licensing Licences { get; private set; } = null!;
     public Building Building { get; private set; } = null!;
     public Storeys Storeys { get; private set; } = null!;
+    public ShopPlan Plan { get; private set; } = null!;
+    public Outlook Outlook { get; private set; } = null!;
+    public TownProjects Projects { get; private set; } = null!;
+    public Lookout Lookout { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
     public Lamps Lamps { get; private set; } = null!;
     public Reviews Reviews { get; private set; } = null!;
@@ -38,6 +42,7 @@ partial class MarketDirector
     public Bakery Bakery { get; private set; } = null!;
     public CafeTables Tables { get; private set; } = null!;
     public Tills Tills { get; private set; } = null!;
+    public TillNames TillNames { get; private set; } = null!;
     public TillView TillView { get; private set; } = null!;
     public TillGear TillGear { get; private set; } = null!;
     public Sales Sales { get; private set; } = null!;
@@ -53,6 +58,8 @@ partial class MarketDirector
     public Chores Chores { get; private set; } = null!;
     public ShoppersDogs Dogs { get; private set; } = null!;
     public Thieves Thieves { get; private set; } = null!;
+    public PhoneOrders Phone { get; private set; } = null!;
+    public OrderView OrderView { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
     public FreeView Free { get; private set; } = null!;
     public ViewRange Range { get; private set; } = null!;
@@ -79,6 +86,8 @@ partial class MarketDirector
         Clock = new(this),
         Thieves = new(this),
         Dogs = new(this),
+        Phone = new(this),
+        OrderView = new(this),
         Chores = new(this),
         new StreetScene(this),
         CatCare = new(this),
@@ -88,6 +97,7 @@ partial class MarketDirector
         Levels = new(this),
         Licences = new(this),
         Building = new(this),
+        Plan = new(this),
         Finishes = new(this),
         new Seasons(this),
         new FriendsWindow(this),
@@ -127,6 +137,7 @@ partial class MarketDirector
         Spills = new(this),
         Machines = new(this),
         Tills = new(this),
+        TillNames = new(this),
         TillView = new(this),
         TillGear = new(this),
         Sales = new(this),
@@ -156,6 +167,9 @@ partial class MarketDirector
         SoldOut = new(this),
         new Radio(this),
         new Wholesaler(this),
+        Outlook = new(this),
+        Projects = new(this),
+        Lookout = new(this),
         Storeys = new(this),                                              // a tap on a lift comes after those on people before it
     ];
 

@@ -86,7 +86,8 @@ partial class MarketDirector
         Guarded(FrameGroup.Veil, static shop =>
         {
             shop.Customers.Veil(null);
-            shop.Customers.Ghost(-1);
+            if (shop.OrderView.Clears) shop.OrderView.Fade();
+            else shop.Customers.Ghost(-1);
         });
     }
 

@@ -19,6 +19,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         (NotebookTold, "Notebook", "Defter: albüm ve müdavimler burada", 40, shop => shop.State.Day > 1),
         ("season", "Season", "Oynadıkça hediye kazan", 15, shop => shop.Season.Open),
         ("shopwindow", "Shop", "Her gün bedava hediyeler", 15, shop => shop.Window.Shown),
+        ("projecthint", "Aim", "Mahalle projeleri açıldı: kasabaya park, fıskiye, fener yaptır", 0, shop => shop.NextProject != null && shop.Hud.ScreenOf("Aim") != null),
         (CalendarTold, "Clock", "Takvim için saate dokun", 25, shop => shop.State.Day > 2),
     ];
 

@@ -3,13 +3,13 @@ namespace Pennyway;
 /// What all of it comes to: how many shoppers the shop draws, and how much they buy.
 public static partial class ShopDemand
 {
-    const float DecorAppeal = 0.04f, ProjectAppeal = 0.05f, StarAppeal = 0.03f, FloorAppeal = 0.2f;
+    const float DecorAppeal = 0.04f, StarAppeal = 0.03f, FloorAppeal = 0.2f;
     const float FirstDay = 0.6f, SecondDay = 0.85f;
 
     public static void Apply(MarketDirector shop)
     {
         Measure(shop.Grid, shop.State.Day);
-        var appeal = 1 + DecorAppeal * shop.State.Data.decor.Count + ProjectAppeal * shop.State.Data.projects.Count;
+        var appeal = 1 + DecorAppeal * shop.State.Data.decor.Count + TownProjects.AppealEach * shop.State.Data.projects.Count;
         appeal *= MarketProgress.Demand(shop.Progress.Level) * (0.825f + 0.05f * shop.Rating);
         appeal *= shop.Appeal;
         appeal *= shop.State.Day < 2 ? FirstDay : shop.State.Day == 2 ? SecondDay : 1;

@@ -25,6 +25,7 @@ partial class NextGoal
             case GoalKind.Level: Hud.Toast(Tr.F("{0}: {1}. Satış yaptıkça seviye dolar.", next.Title, next.Reason)); break;
             case GoalKind.Star or GoalKind.Week: Shop.Reputation.Open(); break;
             case GoalKind.Floor: FollowFloor(Shop.OpenFloors); break;
+            case GoalKind.Project: Shop.Projects.OpenCard(); break;
             case GoalKind.Decor: Shop.Decorating.Open(); break;
             case GoalKind.Upgrade: Shop.TillGear.OpenUpgrade(next.Id); break;
             case GoalKind.Quest: Shop.Quests.OpenQuests(); break;

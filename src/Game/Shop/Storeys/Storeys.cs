@@ -36,6 +36,9 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         Arrows.Show();
     }
 
+    /// For a photograph: until the next frame.
+    public void Reveal(int floor) => rooms[floor]?.ShowIf(true);
+
     // What stands ------------------------------------------------------------------------------------------------------
 
     /// Rooms and lifts for every storey that is open or on offer.
