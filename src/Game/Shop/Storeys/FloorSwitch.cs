@@ -18,7 +18,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     public void Show()
     {
         var floor = Shop.ViewFloor;
-        bool up = Shop.FloorAllowed(floor + 1), locked = up && floor + 1 >= Shop.OpenFloors, below = floor > 0 || Shop.Cellar.Open;
+        bool up = Shop.Storeys.Allowed(floor + 1), locked = up && floor + 1 >= Shop.OpenFloors, below = floor > 0 || Shop.Cellar.Open;
         var now = (floor, up, locked, below, Tr.Language);
         if (now == shown) return;
         var first = !box.Alive;
