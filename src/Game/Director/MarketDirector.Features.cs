@@ -117,7 +117,6 @@ partial class MarketDirector
         NextGoal = new(this),
         Reputation = new(this),
         Paper = new(this),
-        new WhatsNew(this),
         Naming = new(this),
         Guide = new(this),
         new RiseGuide(this),
