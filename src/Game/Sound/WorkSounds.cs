@@ -22,6 +22,7 @@ public sealed class WorkSounds(MarketSounds sounds)
     public void Snip() => sounds.Cue("snip", 0.45f, About(0.95f, 1.05f));
     public void Squeak() => sounds.Cue(Any(squeaks), 0.2f, About(0.93f, 1.07f));
     public void Shine() => sounds.Cue("shine", 0.5f);
+    public void Shutter() => sounds.Cue("shutter", 0.5f);
 
     /// One unit on the shelf while many follow.
     public void StockTick(PlaceSound kind)
