@@ -32,7 +32,7 @@ public static class GrownShop
             catToys = [CatToys.Post, CatToys.Box, CatToys.Bow], clippings = ["Lale 60 gündür açık", "Mahallenin yeni gözdesi", "Simitler öğlene kalmıyor"],
             cat = new() { met = true, points = Friendship, name = "Minnoş" },
             staff = [.. crew.Select(Hired)],
-            fixtures = [.. Units(catalog, Lane.Wall, cells), .. Units(catalog, Lane.Front, Math.Max(0, cells - 12))],
+            fixtures = [.. Enumerable.Range(0, Floors).SelectMany(floor => Units(catalog, floor, Lane.Wall, cells).Concat(Units(catalog, floor, Lane.Front, Math.Max(0, cells - 12))))],
             seen = ["rise_done", "floorarrows", "licenses", "notebook"],
         };
         Files.WriteText("save.json", $$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"economy":{"balances":{"coin":{{Purse}}},"started":["coin"]},"market":{{SaveJson.Write(market)}},"market_reviews":{{SaveJson.Write(Yesterday())}} } }""");
@@ -59,11 +59,11 @@ public static class GrownShop
     }
 
     /// Aisle after aisle, each in the widest unit that keeps its goods, until the row is full.
-    static IEnumerable<FixtureSave> Units(MarketCatalog catalog, Lane lane, int cells)
+    static IEnumerable<FixtureSave> Units(MarketCatalog catalog, int floor, Lane lane, int cells)
     {
-        var kinds = catalog.Fixtures.Where(kind => kind.Lane == lane && kind.UnlockLevel <= Level && !kind.IsTill && !kind.IsSeating && ShopFloors.Of(kind.Storage) == 0 && Built.Sells(kind)).OrderByDescending(kind => kind.Width).ToArray();
+        var kinds = catalog.Fixtures.Where(kind => kind.Lane == lane && kind.UnlockLevel <= Level && !kind.IsTill && !kind.IsSeating && ShopFloors.Of(kind.Storage) == floor && Built.Sells(kind)).OrderByDescending(kind => kind.Width).ToArray();
         var aisles = catalog.Products.Where(product => product.UnlockLevel <= Level && Built.Sells(product)).GroupBy(product => (product.Storage, product.Aisle)).ToArray();
-        int cell = 0;
+        int cell = floor > 0 && lane == Lane.Wall ? 1 : 0;                 // the first is the lift's
         while (true)
         {
             int before = cell;
@@ -73,7 +73,7 @@ public static class GrownShop
                 if (Array.Find(kinds, kind => kind.IsHomeOf(goods[0]) && cell + kind.Width <= cells) is not { } unit) continue;
                 yield return new()
                 {
-                    fixture = unit.Id, cell = cell, atWall = lane == Lane.Wall,
+                    fixture = unit.Id, cell = cell, floor = floor, atWall = lane == Lane.Wall,
                     sections = [.. Enumerable.Range(0, unit.Rows * unit.Width).Select(i => new SectionSave { product = Fitting(unit, goods, i).Id, count = Full, mine = Vending.IsVend(unit) })],
                 };
                 cell += unit.Width;
