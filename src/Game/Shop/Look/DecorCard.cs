@@ -33,7 +33,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         UIBuild.Anchor(appeal.Rect, new(1, 0.5f), new(-560, 0), new(560, 50));
         HeaderButton("Style", Tr.Get("Duvar · Zemin"), Palette.Lilac, -300, 240, Shop.Finishes.Open);
         HeaderButton("Rename", Tr.Get("Ad"), Palette.Sky, -140, 140, () => Shop.Naming.Ask(firstMorning: false));
-        FitBesideTitle(appeal, 0);
+        FitBesideTitle(appeal, Shop.Dressing.Door(header, Show));
         Hud.Close(card);
         for (var i = 0; i < DecorCatalog.All.Length; i++) Piece(card, DecorCatalog.All[i], new(45 + i % 3 * 480, -144 - i / 3 * 354), i);
 
