@@ -30,7 +30,8 @@ sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands ha
     /// What each button leads to from here.
     void Open(string[] path)
     {
-        foreach (var name in Buttons().Select(button => button.Node.Name).DistinctBy(Kind).GroupBy(name => name.Split('_')[0]).SelectMany(alike => alike.Take(MostAlike)).ToArray())
+        var kinds = Buttons().Select(button => button.Node.Name).DistinctBy(Kind).GroupBy(name => name.Split('_')[0]).SelectMany(alike => alike.Take(MostAlike).Select((name, i) => (name, i == 0)));
+        foreach (var (name, first) in kinds.ToArray())
         {
             if (!Return(path)) return;
             if (Buttons().FirstOrDefault(button => button.Node.Name == name) is not { } button) continue;
@@ -38,7 +39,7 @@ sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands ha
             Tap(button);
             string[] there = [.. path, name];
             if (robot.Shop is not { Alive: true, InMenu: false } shop || !shop.Hud.ModalOpen && shop.Mode == MarketMode.Roam || !Look(string.Join('-', there))) continue;
-            if (there.Length < Deepest) Open(there);
+            if (first && there.Length < Deepest) Open(there);
         }
     }
 

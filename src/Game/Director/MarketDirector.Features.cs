@@ -149,6 +149,7 @@ partial class MarketDirector
         GuardTest = new(this),
         Hints = new(this),
         Away = new(this),
+        new WhatsNew(this),
         Kept = new(this),
         Book = new(this),
         new StaffTap(this),                                              // last of the taps: signs and things go first

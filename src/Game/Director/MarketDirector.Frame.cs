@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class MarketDirector
 {
     const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
-    const int FirstDayCrowd = 2, SecondDayCrowd = 3;
+    const int GuidedCrowd = 2, FirstDayCrowd = 3, SecondDayCrowd = 4;
 
     bool autoCard;                                                        // the open card was the shop's idea, not the player's
     bool cardHold;                                                        // …and the day waits for it
@@ -75,7 +75,8 @@ partial class MarketDirector
     int CrowdCeiling()
     {
         var room = MarketProgress.Crowd(Progress.Level) + 2 * OpenFloors + ShopDemand.ExtraRoom - 2;
-        if (State.Day <= 1 || Guided) return Math.Min(room, FirstDayCrowd);
+        if (Guided) return Math.Min(room, GuidedCrowd);
+        if (State.Day <= 1) return Math.Min(room, FirstDayCrowd);
         if (State.Day == 2) return Math.Min(room, SecondDayCrowd);
         return room + Standing + Sum(room, static (feature, crowd) => feature.Places(crowd));
     }

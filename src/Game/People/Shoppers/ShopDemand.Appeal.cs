@@ -4,7 +4,8 @@ namespace Pennyway;
 public static partial class ShopDemand
 {
     const float DecorAppeal = 0.04f, ProjectAppeal = 0.05f, StarAppeal = 0.03f, FloorAppeal = 0.2f;
-    const float FirstDay = 0.6f, SecondDay = 0.85f;
+    /// The first day leaves time to learn; on the next two a bare shop is never quiet for long.
+    static readonly float[] firstDays = [0.85f, 1.1f, 1.1f];
 
     public static void Apply(MarketDirector shop)
     {
@@ -12,7 +13,7 @@ public static partial class ShopDemand
         var appeal = 1 + DecorAppeal * shop.State.Data.decor.Count + ProjectAppeal * shop.State.Data.projects.Count;
         appeal *= MarketProgress.Demand(shop.Progress.Level) * (0.825f + 0.05f * shop.Rating);
         appeal *= shop.Appeal;
-        appeal *= shop.State.Day < 2 ? FirstDay : shop.State.Day == 2 ? SecondDay : 1;
+        appeal *= shop.State.Day <= firstDays.Length ? firstDays[Math.Max(shop.State.Day, 1) - 1] : 1;
         appeal *= 1 + StarAppeal * shop.RepStars;
         appeal *= 1 + FloorAppeal * (shop.OpenFloors - 1);
 
