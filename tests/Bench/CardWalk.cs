@@ -90,7 +90,7 @@ sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands ha
         foreach (var label in labels)
         {
             if (label.Text.Length == 0 || !OnScreen(label.Rect)) continue;
-            var height = label.Size * Vector3.TransformNormal(Vector3.UnitY, label.Rect.ToWorld).Length() * 720 / Screen.Height;
+            var height = label.Letters.Where(letter => letter.Visible).Select(letter => letter.Size).DefaultIfEmpty(label.Size).Min() * Vector3.TransformNormal(Vector3.UnitY, label.Rect.ToWorld).Length() * 720 / Screen.Height;
             if (label.Overflowing && label.Overflow != Overflow.Overflow) Console.WriteLine($"{name}: cut: {label.Text}");
             else if (height < SmallestText) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {height:0.0} pixels: {label.Text}"));
         }
