@@ -45,7 +45,7 @@ public sealed partial class Licensing(MarketDirector shop) : Feature(shop)
     void Bought()
     {
         Sounds.Purchase();
-        Shop.RedrawCartons();
+        Shop.Stocking.RedrawTray();
     }
 
     static string NamesOf(List<ProductDefinition> goods) => string.Join(", ", goods.Select(product => product.DisplayName));
