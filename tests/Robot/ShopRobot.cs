@@ -131,7 +131,7 @@ public sealed partial class ShopRobot
         var buttons = OnCard(shop);
         var press = buttons.Find(button => button.Node.Name == "All") ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
         if (FillBox(shop, buttons)) return;
-        press = Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? press;
+        press = Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? Untried(buttons) ?? press;
         if (press == null) return;
         var at = CardKit.ScreenRect((RectNode)press.Node).Center;
         if (at.X > Screen.Width - CardEdge) hands.Drag(new(0.7f * Screen.Width, at.Y), new(0.2f * Screen.Width, at.Y));
@@ -152,6 +152,7 @@ public sealed partial class ShopRobot
         else if (shop.Prepping && shop.Home.Open && homeDay != shop.State.Day) GoUp(shop);
         else if (shop.Prepping && shop.Season.Waiting > 0 && Tap("Season")) return;
         else if (shop.Prepping && shop.Mail.Gifts > 0 && Tap("Mail")) return;
+        else if (shop.Prepping && LookInto(shop)) return;
         else if (WantsFavour(shop) && Tap("Shop")) return;
         else if (shop.State.Data.expressTickets > 0 && Tap("Hurry")) return;
         else if (ShelfToFill(shop) is { } unit) Visit(unit);
