@@ -129,7 +129,7 @@ public sealed partial class ShopRobot
         }
         if (shop.Mode == MarketMode.Stockroom && WantsBay(shop) && Tap("Buy")) return;
         var buttons = OnCard(shop);
-        var press = buttons.Find(button => button.Node.Name == "All") ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
+        var press = buttons.Find(button => button.Node.Name is "All" or "HomeRoomBuy") ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
         if (FillBox(shop, buttons)) return;
         press = Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? Untried(buttons) ?? press;
         if (press == null) return;
