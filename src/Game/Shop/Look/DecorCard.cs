@@ -82,7 +82,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
     {
         var plate = Rounder(UIBuild.Panel("Plate", face, DecorPlate, raycast: false), 26);
         UIBuild.Anchor(plate.Rect, new(0.5f, 1), new(0, -12), new(width, height));
-        var sprite = Shop.DecorPicture(item.Id);
+        var sprite = Shop.Decor.IfAlive?.Picture(item.Id);
         var picture = Picture("Picture", plate.Node, sprite, Middle, default, square);
         picture.Enabled = sprite.Alive;
         if (sprite.Alive && sprite.Size.X > sprite.Size.Y) picture.Rect.SizeDelta = new(Math.Min(widest, sprite.Size.X * square / sprite.Size.Y), square);
