@@ -1,13 +1,13 @@
 namespace Pennyway.Robot;
 
-/// Three times a day, when nobody waits, it goes upstairs and looks out of the window.
+/// Three times a day, when nobody waits, it goes upstairs and looks out of the window; with a deep purse it gives the town something.
 partial class ShopRobot
 {
     const int Gazes = 8, MostSteps = 14;                                  // thoughts at the window, and on the way there and back
     static readonly float[] lookAt = [0.1f, 0.45f, 0.8f];                 // of the day
 
     int lookDay, gazes, gazed, steps;
-    bool comesDown;
+    bool comesDown, funds;
 
     bool LookOut(MarketDirector shop)
     {
@@ -27,10 +27,22 @@ partial class ShopRobot
         return true;
     }
 
-    void Gaze()
+    void Gaze(MarketDirector shop)
     {
+        if (!funds && shop.NextGoal.Seen.NextProject is { } next && shop.Coins > 2 * next.Cost + Savings && Tap("Town"))
+        {
+            funds = true;
+            return;
+        }
         if (++gazed < Gazes) return;
         (gazed, gazes, steps, comesDown) = (0, gazes + 1, 0, true);
         Tap("WindowBack");
+    }
+
+    Button? Fund(List<Button> buttons)
+    {
+        if (!funds) return null;
+        funds = false;
+        return buttons.Find(button => button.Node.Name == "Buy");
     }
 }
