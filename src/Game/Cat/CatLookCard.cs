@@ -52,7 +52,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         var done = UIBuild.Button("CatOk", card, Tr.Get("Tamam"), Palette.Coral, 46, () =>
         {
             Hud.CloseModal();
-            Voice?.Meow();
+            Voice?.Animals.Meow();
             care.SetLook(chosen, field.Text, cheer: !meeting);
             if (!meeting) care.OpenCorner();
         });

@@ -22,6 +22,7 @@ partial class MarketDirector
     public Signs Signs { get; private set; } = null!;
     public Clearing Clearing { get; private set; } = null!;
     public Notebook Notebook { get; private set; } = null!;
+    public DiaryPhotos Photos { get; private set; } = null!;
     public NextGoal NextGoal { get; private set; } = null!;
     public Reputation Reputation { get; private set; } = null!;
     public LocalPaper Paper { get; private set; } = null!;
@@ -111,6 +112,7 @@ partial class MarketDirector
         Storeroom = new(this),
         Cellar = new(this),
         Notebook = new(this),
+        Photos = new(this),
         Mail = new(this),
         NextGoal = new(this),
         Reputation = new(this),

@@ -42,6 +42,7 @@ partial class MarketDirector
         if (rewrite) return;
 
         Notebook.News();
+        Photos.Take(page);
         if (!Guided) Hud.ToastLater(Tr.Get("Günlüğe yazıldı: ") + FirstSentence(text));
     }
 

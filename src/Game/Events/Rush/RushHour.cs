@@ -100,7 +100,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         for (int i = 0; i < Math.Min(room, 2); i++) Customers.Spawn();
         Hud.Toast(Tr.Get(theme.Starts));
         Hud.Toast(Tr.F("Yoğun saat: {0} müşteriye hizmet et, bonus kazan", target));
-        Sounds.Trill();
+        Sounds.Animals.Trill();
         theme.Arrival(Sounds);
         Haptics?.Play(HapticType.Medium);
     }

@@ -33,7 +33,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         window.CanTapped += WaterAll;
         window.Pouring += _ =>
         {
-            Sounds.WaterPot();
+            Sounds.Work.WaterPot();
             Haptics?.Play(HapticType.Light);
         };
         basket = GardenBasket.Create(Shop.Node, Catalog, View, GroundFloor.MainTill + GroundFloor.HerbBasket, Maths.Euler(0, -90, 0));
@@ -46,6 +46,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     /// A new level may bring pots.
     public override void Step()
     {
+        basket.Told = Shop.Mode != MarketMode.Till;
         if (Open == shownPots) return;
         var first = shownPots == 0;
         Refresh(animate: !first);
@@ -171,7 +172,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         State.MarkDirty();
         State.MarkCozyDirty();
 
-        Sounds.Snip();
+        Sounds.Work.Snip();
         Haptics?.Play(HapticType.Medium);
         WorldFx.Leaves(window.PotTop(index), seed.Leaf, 7, 0.7f, accent: seed.Fruit ?? default);
         window.Show(Open, Beds, State.Day);

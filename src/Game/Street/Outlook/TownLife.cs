@@ -124,7 +124,7 @@ sealed class TownTram : Component
         if (now >= Rest + Ride) way = 1 - way;
         Node.LocalPosition = new(TownBuilder.LaneMiddle, 0, High + (Low - High) * way);
         bool rides = leg >= Rest;
-        if (rides && !rode && (sounds ??= World.First<MarketSounds>()) is { Alive: true } bell) bell.TramBell();
+        if (rides && !rode && (sounds ??= World.First<MarketSounds>()) is { Alive: true } bell) bell.Street.TramBell();
         rode = rides;
     }
 
@@ -148,7 +148,7 @@ sealed class TownFerry : Component
         var off = gone ? new Vector3(-110 * share * share, bob, 24 * Maths.Smooth(share)) : new Vector3(90 * (1 - share) * (1 - share), bob, 26 * (1 - Maths.Smooth(share)));
         Node.LocalPosition = berth + off;
         Node.LocalRotation = Maths.Euler(0, 180 + (gone ? 14 * share : 14 * share - 14), 0);
-        if (gone && !left && (sounds ??= World.First<MarketSounds>()) is { Alive: true } horn) horn.FerryHorn();
+        if (gone && !left && (sounds ??= World.First<MarketSounds>()) is { Alive: true } horn) horn.Street.FerryHorn();
         left = gone;
     }
 
