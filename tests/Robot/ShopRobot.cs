@@ -103,6 +103,7 @@ public sealed partial class ShopRobot
         else if (shop.Mode == MarketMode.Shelf) Stock(shop.Stocking.Shelf!);
         else if (shop.Mode == MarketMode.Build) Furnish(shop);
         else if (shop.Mode == MarketMode.Home) Dwell(shop);
+        else if (shop.Mode == MarketMode.Window) Gaze(shop);
         else if (shop.Mode == MarketMode.Stockroom) LookRound(shop);
         else if (shop.Mode == MarketMode.Roam) Run(shop);
         else Tap("Back");
@@ -131,7 +132,7 @@ public sealed partial class ShopRobot
         var buttons = OnCard(shop);
         var press = buttons.Find(button => button.Node.Name is "All" or "HomeRoomBuy") ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
         if (FillBox(shop, buttons)) return;
-        press = Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? Untried(buttons) ?? press;
+        press = Fund(buttons) ?? Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? Untried(buttons) ?? press;
         if (press == null) return;
         var at = CardKit.ScreenRect((RectNode)press.Node).Center;
         if (at.X > Screen.Width - CardEdge) hands.Drag(new(0.7f * Screen.Width, at.Y), new(0.2f * Screen.Width, at.Y));
@@ -146,6 +147,7 @@ public sealed partial class ShopRobot
         else if (!shop.Prepping && shop.Till.QueueCount > 0 && !shop.Staff.Employs(StaffRole.Cashier)) Tap("Till");
         else if (Phone(shop)) return;
         else if (shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;
+        else if (LookOut(shop)) return;
         else if (shop.Prepping && OrderDue(shop)) Tap("Order");            // goods first: what is left may grow the shop
         else if (shop.Prepping && (Grow(shop) || Tend(shop))) return;
         else if (shop.Prepping && GoDown(shop)) return;
