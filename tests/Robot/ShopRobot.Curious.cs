@@ -11,19 +11,19 @@ partial class ShopRobot
     static readonly string[] leftAlone = ["Close", "Back", "Ok", "EndDay", "Quit", "Menu", "Exit", "Part", "Sell", "Send", "Fill", "EmptyCart", "Later", "Buy"];
 
     readonly HashSet<string> pressed = new(StringComparer.Ordinal);
-    int lookDay, lookedInto, presses;
+    int cardDay, lookedInto, presses;
 
     /// Off to a card, once a morning.
     bool LookInto(MarketDirector shop)
     {
-        if (lookDay == shop.State.Day || shop.Guide.Tutorial is { Active: true }) return false;
-        (lookDay, presses) = (shop.State.Day, 0);
+        if (cardDay == shop.State.Day || shop.Guide.Tutorial is { Active: true }) return false;
+        (cardDay, presses) = (shop.State.Day, 0);
         return Tap(cards[lookedInto++ % cards.Length]);
     }
 
     Button? Untried(List<Button> buttons)
     {
-        if (lookDay != Shop.State.Day || !Shop.Prepping || presses >= PressesADay) return null;
+        if (cardDay != Shop.State.Day || !Shop.Prepping || presses >= PressesADay) return null;
         var next = buttons.Find(button => button.Interactable && !leftAlone.Contains(Kind(button)) && !pressed.Contains(Kind(button)));
         if (next == null) return null;
         presses++;
