@@ -6,7 +6,7 @@ using Pennyway.Robot;
 /// Opens every card and view that the buttons of a grown shop lead to, takes their pictures, and tells which texts were cut or are too small to read.
 sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands hands)
 {
-    const int Deepest = 3, MostAlike = 4;                                 // ways from card to card; products or tabs of one kind
+    const int Deepest = 3, MostAlike = 2;                                 // ways from card to card; products or tabs of one kind
     const double Opening = 1.2;                                           // seconds until a card stands still
     const double Arriving = 20;
     const float SmallestText = 10;                                        // pixels on a screen of 720 lines
@@ -30,7 +30,8 @@ sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands ha
     /// What each button leads to from here.
     void Open(string[] path)
     {
-        foreach (var name in Buttons().Select(button => button.Node.Name).DistinctBy(Kind).GroupBy(name => name.Split('_')[0]).SelectMany(alike => alike.Take(MostAlike)).ToArray())
+        var kinds = Buttons().Select(button => button.Node.Name).DistinctBy(Kind).GroupBy(name => name.Split('_')[0]).SelectMany(alike => alike.Take(MostAlike).Select((name, i) => (name, i == 0)));
+        foreach (var (name, first) in kinds.ToArray())
         {
             if (!Return(path)) return;
             if (Buttons().FirstOrDefault(button => button.Node.Name == name) is not { } button) continue;
@@ -38,7 +39,7 @@ sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands ha
             Tap(button);
             string[] there = [.. path, name];
             if (robot.Shop is not { Alive: true, InMenu: false } shop || !shop.Hud.ModalOpen && shop.Mode == MarketMode.Roam || !Look(string.Join('-', there))) continue;
-            if (there.Length < Deepest) Open(there);
+            if (first && there.Length < Deepest) Open(there);
         }
     }
 
@@ -49,8 +50,11 @@ sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands ha
         {
             hands.Press(Key.Escape);
             hands.Wait(Opening);
+            if (AdTrail.FullScreen) robot.LeaveAdvert();
+            else if (tries > 0 && shop.Hud.ModalOpen && Buttons().LastOrDefault() is { } last) Tap(last);      // some cards want an answer
         }
         if (robot.Shop is not { Alive: true, InMenu: false }) robot.Begin();
+        if (robot.Shop.Hud.ModalOpen || robot.Shop.Mode != MarketMode.Roam) Console.WriteLine($"no way back from here: {robot.Situation}");
         foreach (var name in path)
         {
             if (Buttons().FirstOrDefault(button => button.Node.Name == name) is not { } button) return false;
@@ -84,12 +88,13 @@ sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands ha
 
         DrawPhase.Unwatched = false;
         DrawPhase.Draw();
+        DrawPhase.Draw();                                                 // letters that found the atlas full are there in the second
         DrawPhase.Unwatched = true;
         host.Save(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{++Pictures:000}-{name}.png")));
         foreach (var label in labels)
         {
             if (label.Text.Length == 0 || !OnScreen(label.Rect)) continue;
-            var height = label.Size * Vector3.TransformNormal(Vector3.UnitY, label.Rect.ToWorld).Length() * 720 / Screen.Height;
+            var height = label.Letters.Where(letter => letter.Visible).Select(letter => letter.Size).DefaultIfEmpty(label.Size).Min() * Vector3.TransformNormal(Vector3.UnitY, label.Rect.ToWorld).Length() * 720 / Screen.Height;
             if (label.Overflowing && label.Overflow != Overflow.Overflow) Console.WriteLine($"{name}: cut: {label.Text}");
             else if (height < SmallestText) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {height:0.0} pixels: {label.Text}"));
         }

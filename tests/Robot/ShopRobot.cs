@@ -74,6 +74,8 @@ public sealed partial class ShopRobot
     public string Situation => Shop is { Alive: true } shop
         ? $"day {shop.State.Day}, {shop.Mode}, guide {shop.Guide.Tutorial?.Step}, hand {shop.Hud.HandShows}, wish {wish.Id}, card {Card(shop)}, {shop.FlowState()}" : "no shop";
 
+    public void LeaveAdvert() => Tap("Continue");
+
     static string Card(MarketDirector shop) => string.Join(" ", OnCard(shop).Select(button => button.Node.Name));
 
     static List<Button> OnCard(MarketDirector shop)
@@ -89,7 +91,7 @@ public sealed partial class ShopRobot
         if (!shop.Alive || shop.InMenu || shop.Camera is { Alive: true, Busy: true }) return;
         if (AdTrail.FullScreen)
         {
-            Tap("Continue");
+            LeaveAdvert();
             return;
         }
         if (shop.Guide.Tutorial is { Active: true } && Follow(shop)) return;
@@ -101,6 +103,7 @@ public sealed partial class ShopRobot
         else if (shop.Mode == MarketMode.Shelf) Stock(shop.Stocking.Shelf!);
         else if (shop.Mode == MarketMode.Build) Furnish(shop);
         else if (shop.Mode == MarketMode.Home) Dwell(shop);
+        else if (shop.Mode == MarketMode.Window) Gaze(shop);
         else if (shop.Mode == MarketMode.Stockroom) LookRound(shop);
         else if (shop.Mode == MarketMode.Roam) Run(shop);
         else Tap("Back");
@@ -127,8 +130,9 @@ public sealed partial class ShopRobot
         }
         if (shop.Mode == MarketMode.Stockroom && WantsBay(shop) && Tap("Buy")) return;
         var buttons = OnCard(shop);
-        var press = buttons.Find(button => button.Node.Name == "All") ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
-        press = Clothes(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? press;
+        var press = buttons.Find(button => button.Node.Name is "All" or "HomeRoomBuy") ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
+        if (FillBox(shop, buttons)) return;
+        press = Clothes(shop, buttons) ?? Fund(buttons) ?? Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? Untried(buttons) ?? press;
         if (press == null) return;
         var at = CardKit.ScreenRect((RectNode)press.Node).Center;
         if (at.X > Screen.Width - CardEdge && press.Node.Name != "Close") hands.Drag(new(0.7f * Screen.Width, at.Y), new(0.2f * Screen.Width, at.Y));
@@ -140,14 +144,17 @@ public sealed partial class ShopRobot
     {
         if (TakeChore(shop)) return;
         if (shop.AfterHours) Tap("Close");
-        else if (!shop.Prepping && shop.Till.QueueCount > 0 && !shop.Employs(StaffRole.Cashier)) Tap("Till");
+        else if (!shop.Prepping && shop.Till.QueueCount > 0 && !shop.Staff.Employs(StaffRole.Cashier)) Tap("Till");
+        else if (Phone(shop)) return;
         else if (shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;
+        else if (LookOut(shop)) return;
         else if (shop.Prepping && OrderDue(shop)) Tap("Order");            // goods first: what is left may grow the shop
         else if (shop.Prepping && (Grow(shop) || GoDressing(shop) || Tend(shop))) return;
         else if (shop.Prepping && GoDown(shop)) return;
         else if (shop.Prepping && shop.Home.Open && homeDay != shop.State.Day) GoUp(shop);
         else if (shop.Prepping && shop.Season.Waiting > 0 && Tap("Season")) return;
         else if (shop.Prepping && shop.Mail.Gifts > 0 && Tap("Mail")) return;
+        else if (shop.Prepping && LookInto(shop)) return;
         else if (WantsFavour(shop) && Tap("Shop")) return;
         else if (shop.State.Data.expressTickets > 0 && Tap("Hurry")) return;
         else if (ShelfToFill(shop) is { } unit) Visit(unit);

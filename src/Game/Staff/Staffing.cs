@@ -196,6 +196,6 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
         Shop.Ordering.TradeApply();
         RefreshStaffBadge();
         ShowStaffButton();
-        Shop.RedrawCartons();
+        Shop.Stocking.RedrawTray();
     }
 }

@@ -168,11 +168,23 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         }
         if (rows >= MostQuestRows || tasks.QuestsOpen && book.quests.Count >= tasks.QuestSlotsNow) return;
 
-        var waiting = MailPanel(body!, top, 120);
-        waiting.Get<Image>()!.Color = White.With(0.55f);
-        Icon(waiting, "home", LeftMiddle, new(34, 0), 84).Color = White.With(0.6f);
-        Caption(waiting, tasks.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Mahalle görevleri {0}. günde başlar", MarketQuests.QuestsFromDay), 32, new(140, -34), new(1100, 52));
-        if (animate) PopRow(waiting, rows);
+        string[] lines =
+        [
+            tasks.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Mahalle görevleri {0}. günde başlar", MarketQuests.QuestsFromDay),
+            Tr.Get("Her rica dostluk, itibar ve para getirir"),
+        ];
+        var askers = Shop.Regulars.All.Where(someone => someone.Portrait.Alive && !book.quests.Exists(quest => tasks.QuestGiver(quest) == someone)).ToArray();
+        for (int i = 0; i < (rows == 0 ? lines.Length : 1); i++, top -= QuestHigh + RowGap)
+        {
+            var row = MailPanel(body!, top, QuestHigh);
+            row.Get<Image>()!.Color = White.With(0.55f);
+            var plate = UIBuild.Panel("Plate", row, Plate, raycast: false).Rect;
+            UIBuild.Anchor(plate, LeftMiddle, new(14, 0), new(132, QuestHigh - 20));
+            plate.Add(new CanvasGroup { Alpha = 0.5f });
+            if (askers.Length > 0 && askers[(Shop.State.Day + i) % askers.Length] is var asker) Portrait(plate, asker, Shop.Regulars.Met(asker));
+            Words(row, "Line", lines[i], 32, Palette.Ink, Align.Left, LeftMiddle, new(176, 0), new(1060, 90)).Wrap = Wrap.Normal;
+            if (animate) PopRow(row, rows + i);
+        }
     }
 
     void QuestRow(RectNode row, QuestSave quest, int index)
@@ -183,8 +195,8 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         if (tasks.QuestGiver(quest) is { Portrait: not null } giver) Portrait(plate, giver, known: true);
         else Picture("Icon", plate, tasks.TaskPicture(quest.kind, quest.picture), Middle, default, 100);
 
-        var name = Shop.GiverName(quest);
-        Caption(row, "<b>" + Shop.QuestTitle(quest) + "</b>" + (name.Length > 0 ? "  <size=80%><color=#8A5E3E>" + name + "</color></size>" : ""), 36, new(166, -8), new(820, 48));
+        var name = Shop.Quests.GiverName(quest);
+        Caption(row, "<b>" + Quests.TitleOf(quest) + "</b>" + (name.Length > 0 ? "  <size=80%><color=#8A5E3E>" + name + "</color></size>" : ""), 36, new(166, -8), new(820, 48));
         var line = Caption(row, "", 28, new(166, -54), new(860, 66), Faded);
         line.LineSpacing = -20;
         TextFit.Set(line, tasks.QuestLine(quest), 28, 22, 28);
@@ -258,7 +270,7 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         UIBuild.Anchor(plate, TopLeft, new(50, -40), new(200, 230));
         if (tasks.QuestGiver(quest) is { Portrait: not null } giver) Portrait(plate, giver, known: true);
         else Picture("Icon", plate, Catalog.Icon("home", "flower"), Middle, default, 150);
-        string name = Shop.GiverName(quest), title = Shop.QuestTitle(quest);
+        string name = Shop.Quests.GiverName(quest), title = Quests.TitleOf(quest);
         Words(face, "Title", Tr.Get("Teşekkürler!"), 64, Palette.Coral, Align.Left, TopLeft, new(290, -50), new(880, 84)).Bold = true;
         Words(face, "From", name.Length > 0 ? name + "  ·  " + title : title, 36, Palette.Ink, Align.Left, TopLeft, new(290, -142), new(880, 50));
         var words = Words(face, "Words", "", 36, Palette.Ink, Align.TopLeft, TopLeft, new(290, -206), new(880, 120));

@@ -1,0 +1,47 @@
+using static Pennyway.SoundBank;
+using static Pennyway.Synth;
+
+namespace Pennyway;
+
+/// Doors, bells and the shop's opening.
+static class DoorWaves
+{
+    static readonly float[] BellRatio = [1, 2.76f, 4.07f, 5.4f], BellDecay = [1.1f, 0.55f, 0.32f, 0.2f], BellHit = [0, 0.19f, 0.41f], BellForce = [1, 0.55f, 0.25f];
+    static readonly float[] DeepBell = [1, 0.55f, 0.3f, 0.18f], BrightBell = [1, 0.4f, 0.4f, 0.15f];
+    static readonly int[] OpeningRun = [67, 72, 76, 79];
+
+    public static void Build()
+    {
+        Make("door_a", 1.9f, DoorBell(1480, DeepBell));
+        Make("door_b", 1.9f, DoorBell(1560, BrightBell));
+        Make("shop_open", 2.4f, ShopOpenWave());
+    }
+
+    /// A bell on a spring: one strike and two rebounds, a little sharper.
+    static Func<float, float> DoorBell(float hz, float[] weights) => t =>
+    {
+        var sum = 0f;
+        for (var i = 0; i < BellHit.Length; i++)
+        {
+            var since = t - BellHit[i];
+            if (since < 0) continue;
+            var pitch = i == 0 ? hz : 1.015f * hz;
+            for (var j = 0; j < BellRatio.Length; j++) sum += BellForce[i] * weights[j] * Sine(pitch * BellRatio[j], since) * Env(since, 0.0015f, BellDecay[j]);
+            sum += BellForce[i] * 0.6f * HighNoise() * Env(since, 0.0005f, 0.004f);
+        }
+        return MathF.Tanh(0.65f * sum);
+    };
+
+    static Func<float, float> ShopOpenWave()
+    {
+        var sign = new Bandpass(1800, 2);
+        var bell = DoorBell(1480, DeepBell);
+        return t =>
+        {
+            var sum = 0.7f * (Sweep(380, 160, t, 0.03f) * Env(t, 0.001f, 0.03f) + Sweep(380, 160, t - 0.07f, 0.03f) * Env(t - 0.07f, 0.001f, 0.03f));
+            sum += 0.8f * sign.Next(Noise()) * (Env(t, 0.001f, 0.01f) + Env(t - 0.07f, 0.001f, 0.01f)) + 0.5f * bell(t - 0.12f);
+            sum += Melody(OpeningRun, t - 0.55f, 0.1f, 0.4f, 0.9f, 0.7f, Kalimba);
+            return sum + 0.35f * (Pad(Note(72), t - 0.95f, 0.3f, 0.8f) + Pad(Note(76), t - 0.95f, 0.3f, 0.8f));
+        };
+    }
+}

@@ -1,0 +1,71 @@
+using System.Globalization;
+using System.Text;
+
+namespace Pennyway;
+
+/// For developers: plays one track whatever the shop would choose, and tells how all of them stand.
+partial class ShopMusic
+{
+    const string Folder = "Music/", LevelTable = "Music/MusicTracks";
+    const float DevFade = 1;                                        // s
+
+    int devTrack = -1;
+
+    /// Any number that is no track gives the radio back.
+    public string DevTrack(int index)
+    {
+        if (index < 0 || index >= TrackFiles.Length)
+        {
+            devTrack = -1;
+            return Say($"[Music] Dev pick released: the radio is on \"{Stations.Name(Station)}\" (station {Station}).");
+        }
+        service = service.IfAlive ?? World.First<AudioService>();
+        if (!service.Alive) return Say("[Music] No audio service yet.");
+        devTrack = index;
+        var clip = Clip((Song)index);
+        if (clip == null) return Say($"[Music] Track {index} ({FileOf(index)}) is not in the project: run \"Penny Way/Build Music\".");
+        if (clip != service.CurrentMusic) service.PlayMusic(clip, DevFade);
+        return Say(string.Create(CultureInfo.InvariantCulture, $"[Music] Track {index} \"{StationName(index)}\" ({FileOf(index)}, {Seconds(clip):0.0} s) plays now; DevTrack(-1) gives the radio back."));
+    }
+
+    public string DevTrackReport()
+    {
+        service = service.IfAlive ?? World.First<AudioService>();
+        var playing = service.Alive ? service.CurrentMusic : null;
+        var sources = service.Alive ? service.Node.Children.Where(child => child.Name.StartsWith("Music ", StringComparison.Ordinal)).Select(child => child.Get<AudioSource>()).OfType<AudioSource>().ToList() : [];
+        var table = Assets.Get<string>(LevelTable);
+
+        var report = new StringBuilder($"[Music] {TrackFiles.Length} tracks; radio on \"{Stations.Name(Station)}\" (station {Station}), dev pick {devTrack}, floor followed {floorNow + 1}, ");
+        report.Append(CultureInfo.InvariantCulture, $"playing {playing?.Name ?? "nothing"}, music sources {sources.Count} ({sources.Count(source => source.Playing)} sounding).");
+        if (table == null) report.Append(" Loudness table not found: run \"Penny Way/Build Music\".");
+        for (var i = 0; i < TrackFiles.Length; i++)
+        {
+            var clip = Clip((Song)i);
+            report.Append(CultureInfo.InvariantCulture, $"\n  {i}: station {Stations.StationOf(i)} \"{StationName(i)}\", {FileOf(i)}, ");
+            report.Append(clip == null ? "MISSING" : string.Create(CultureInfo.InvariantCulture, $"{Seconds(clip):0.0} s, Streaming"));
+            report.Append(", ").Append(LevelOf(FileOf(i), table ?? ""));
+            if (i >= (int)Song.Cafe) report.Append(", from Resources");
+            if (clip != null && clip == playing) report.Append("  <- playing");
+        }
+        return Say(report.ToString());
+    }
+
+    /// The last line that names the track counts.
+    static string LevelOf(string file, string table)
+    {
+        var line = table.Split('\n').Select(row => row.Trim().Split('|')).LastOrDefault(fields => fields.Length >= 4 && fields[0] == file);
+        return line == null ? "loudness not measured" : $"written {line[1]} s, peak {line[2]}, RMS {line[3]} dB";
+    }
+
+    static string FileOf(int track) => TrackFiles[track][Folder.Length..];
+
+    static string StationName(int track) => Stations.Name(Stations.StationOf(track));
+
+    static float Seconds(AudioClip clip) => clip.Frames / (float)clip.Rate;
+
+    static string Say(string line)
+    {
+        Device.Log(line);
+        return line;
+    }
+}

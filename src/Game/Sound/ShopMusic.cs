@@ -1,0 +1,136 @@
+namespace Pennyway;
+
+/// Which of the nine tracks plays: the radio's station, or the hour, the storey in view and the weather.
+public sealed partial class ShopMusic
+{
+    const float AutoFade = 4, StationFade = 1.5f, FloorDwell = 3;   // s
+    const int ToyFloor = 1, CafeFloor = 3;
+    const float Noon = 0.38f, Dusk = 0.74f;                         // shares of the day
+
+    static readonly string[] TrackFiles =                            // by Song
+    [
+        "Music/Music_MarketMorning", "Music/Music_AfternoonAisles", "Music/Music_Lamplight", "Music/Music_RainOnTheAwning", "Music/Music_ShopWaltz",
+        "Music/Music_KafeBossa", "Music/Music_OyuncakKutusu", "Music/Music_IlkCay", "Music/Music_KepenkVakti"
+    ];
+
+    enum Song { None = -1, Morning, Afternoon, Evening, Rain, Waltz, Cafe, Toys, FirstTea, Closing }
+
+    readonly List<(LowPass Filter, MixGain Gain)> sources = [];
+    AudioService? service;
+    int hooked = -1;
+    int floorNow, floorSeen, pickedPart = -1;
+    float floorSince, lastFraction = -1;
+    Song partTrack;
+
+    /// The radio's station; 0 lets the shop choose, 6 is off.
+    public int Station
+    {
+        get;
+        set => (field, devTrack) = (value, -1);
+    }
+
+    /// The storey in view, which the music follows after a moment.
+    public static Func<int>? Viewing { get; set; }
+
+    /// Chooses the music for the hour; it only changes while `quiet`.
+    public void Score(float dayFraction, bool rainy, bool quiet)
+    {
+        service = service.IfAlive ?? World.First<AudioService>();
+        if (!service.Alive) return;
+        WatchFloor();
+        if (!quiet) return;
+        if (devTrack >= 0)
+        {
+            Switch((Song)devTrack, DevFade);
+            return;
+        }
+        if (Station == Stations.Off)
+        {
+            if (service.CurrentMusic != null) service.StopMusic();
+            return;
+        }
+        var track = Stations.TrackOf(Station);
+        if (track >= 0) Switch((Song)track, StationFade);
+        else Switch(AutoTrack(dayFraction, rainy), AutoFade);
+    }
+
+    /// A quick look upstairs changes nothing.
+    void WatchFloor()
+    {
+        var floor = Viewing?.Invoke() ?? 0;
+        if (floor != floorSeen) (floorSeen, floorSince) = (floor, Time.Real);
+        else if (floor != floorNow && Time.Real - floorSince >= FloorDwell) floorNow = floor;
+    }
+
+    Song AutoTrack(float dayFraction, bool rainy)
+    {
+        var part = dayFraction < Noon ? 0 : dayFraction < Dusk ? 1 : 2;
+        if (dayFraction < lastFraction - 0.02f) pickedPart = -1;    // a new day
+        lastFraction = dayFraction;
+        if (part != pickedPart) (pickedPart, partTrack) = (part, PickPart(part));
+
+        if (floorNow == ToyFloor && Clip(Song.Toys) != null) return Song.Toys;
+        if (floorNow == CafeFloor && Clip(Song.Cafe) != null) return Song.Cafe;
+        return rainy && Clip(Song.Rain) != null ? Song.Rain : partTrack;
+    }
+
+    /// Mornings and evenings alternate between two tracks, and remember whose turn it is.
+    static Song PickPart(int part) => part switch
+    {
+        0 => Alternate(Song.Morning, Song.FirstTea, "music.turn.morning", Song.FirstTea),
+        1 => Song.Afternoon,
+        _ => Alternate(Song.Evening, Song.Closing, "music.turn.evening", Song.Evening)
+    };
+
+    static Song Alternate(Song usual, Song other, string key, Song first)
+    {
+        var track = (Song)Prefs.Get(key, (int)first) == usual && Clip(other) != null ? other : usual;
+        Prefs.Set(key, (int)track);
+        return track;
+    }
+
+    void Switch(Song track, float fade)
+    {
+        var clip = Clip(track) ?? Clip(track == Song.Closing ? Song.Evening : Song.Morning);
+        if (clip != null && clip != service!.CurrentMusic) service.PlayMusic(clip, fade);
+    }
+
+    static AudioClip? Clip(Song track) => Assets.Get<AudioClip>(TrackFiles[(int)track]);
+
+    /// The framework makes its music sources when it needs them; each gets a filter and a gain of ours.
+    public void Hook()
+    {
+        service = service.IfAlive ?? World.First<AudioService>();
+        if (!service.Alive) return;
+        hooked = service.Node.Children.Count;
+        sources.Clear();
+        foreach (var child in service.Node.Children)
+        {
+            if (!child.Name.StartsWith("Music ", StringComparison.Ordinal) || child.Get<AudioSource>() == null) continue;
+            var filter = child.Get<LowPass>() ?? child.Add(new LowPass { Cut = MarketSounds.OpenCut });
+            filter.Enabled = false;
+            sources.Add((filter, child.Get<MixGain>() ?? child.Add(new MixGain())));
+        }
+    }
+
+    public void Release()
+    {
+        foreach (var (filter, gain) in sources)
+        {
+            filter.Destroy();
+            gain.Destroy();
+        }
+        sources.Clear();
+    }
+
+    /// What the shop's mix leaves of it.
+    public void SetLevel(float level, float cut)
+    {
+        if (service.Alive && service.Node.Children.Count != hooked) Hook();
+        foreach (var (filter, gain) in sources)
+        {
+            MarketSounds.Muffle(filter, cut);
+            if (gain.Alive) gain.Gain = level;
+        }
+    }
+}

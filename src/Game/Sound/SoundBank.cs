@@ -1,0 +1,221 @@
+using static Pennyway.Synth;
+using Wave = System.Func<float, float>;
+
+namespace Pennyway;
+
+/// The bank of clips. A clip is handed out at once and filled over the next frames; what is played before its turn
+/// is finished on the spot. The bank outlives the scene, so nothing is worked out twice.
+public static partial class SoundBank
+{
+    const int Slice = 512, PassSlice = 16384;     // samples a step: of working out a wave, of the plain passes after it
+    const float SliceMs = 3;                      // a frame's share
+    const int FadeOut = 220;                      // the last samples of a one-shot, so that it cannot end in a click
+    const float Peak = 0.7f;
+    const float PaperHz = 3200;                   // from here on a bag's noise is taken back
+
+    static readonly Dictionary<string, Banked> Bank = [];
+    static readonly Queue<Job> Pending = new();
+    static readonly Dictionary<AudioClip, Job> Unready = [];
+
+    /// The clip of that name, or a new one that will hold the wave.
+    public static AudioClip Make(string name, float seconds, Wave wave, float level = 1) => Want(name, (int)MathF.Ceiling(seconds * Rate), 0, wave, level, loop: false);
+
+    /// A clip without a seam: its start fades in while what would follow its end fades out.
+    public static AudioClip MakeLoop(string name, float seconds, float overlap, Wave wave) =>
+        Want(name, (int)MathF.Ceiling(seconds * Rate), (int)MathF.Ceiling(overlap * Rate), wave, 1, loop: true);
+
+    /// Three takes of one sound, slightly slower, even and quicker, so that repeats never sound alike.
+    public static void Takes(string name, float seconds, Func<Wave> fresh, float level = 1)
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            var speed = 0.96f + 0.04f * i;
+            var wave = fresh();
+            Make($"{name}_{i}", seconds / speed, t => wave(speed * t), level);
+        }
+    }
+
+    static AudioClip Want(string name, int count, int overlap, Wave wave, float level, bool loop)
+    {
+        if (!Bank.TryGetValue(name, out var banked)) Bank[name] = banked = new Banked(name);
+        if (banked.Clip.Alive) return banked.Clip;
+
+        var clip = banked.Clip = new AudioClip(name, count);
+        if (banked.Samples != null)
+        {
+            clip.Write(Heard(banked));
+            return clip;
+        }
+        if (banked.Job == null)
+        {
+            banked.Job = new Job(banked, wave, count, overlap, level, loop);
+            Pending.Enqueue(banked.Job);
+        }
+        Unready[clip] = banked.Job;
+        return clip;
+    }
+
+    /// Works through the queue for about so many milliseconds; true while something is left.
+    public static bool Pump(double ms = SliceMs)
+    {
+        if (Pending.Count == 0) return false;
+        var limit = Time.Ms + ms;
+        do
+        {
+            var job = Pending.Peek();
+            if (!job.Done) Work(job, limit);
+            if (job.Done) Pending.Dequeue();
+        }
+        while (Pending.Count > 0 && Time.Ms < limit);
+        return Pending.Count > 0;
+    }
+
+    /// A clip that is wanted before its turn draws its noise from a seed of its own, so it always comes out the same.
+    public static void FinishNow(AudioClip clip)
+    {
+        if (Unready.Count == 0 || !Unready.TryGetValue(clip, out var job) || job.Done) return;
+        if (Pending.Count > 0 && Pending.Peek() == job)
+        {
+            Work(job, double.MaxValue);
+            return;
+        }
+        var noise = NoiseAt;
+        NoiseAt = (new Dice(Maths.Hash(job.Bank.Name)), 0);
+        Work(job, double.MaxValue);
+        NoiseAt = noise;
+    }
+
+    /// The finished samples of a sound, worked out now if need be.
+    internal static float[] Samples(string name)
+    {
+        var clip = Named(name);
+        FinishNow(clip);
+        return Bank[name].Samples!;
+    }
+
+    /// Whether it still waits to be worked out.
+    public static bool Waits(AudioClip clip) => Unready.ContainsKey(clip);
+
+    static void Work(Job job, double limit)
+    {
+        do
+        {
+            switch (job.Pass)
+            {
+                case Pass.Wave: Evaluate(job); break;
+                case Pass.Seam: Join(job); break;
+                case Pass.Level: SetLevel(job); break;
+            }
+        }
+        while (!job.Done && Time.Ms < limit);
+    }
+
+    static void Evaluate(Job job)
+    {
+        var raw = job.Samples;
+        var end = Math.Min(job.At + Slice, raw.Length);
+        for (var i = job.At; i < end; i++)
+        {
+            var sample = raw[i] = job.Wave(i / (float)Rate);
+            if (!job.Loop) job.Peak = MathF.Max(job.Peak, MathF.Abs(sample));
+        }
+        if (!job.Reach(end, raw.Length)) return;
+        job.Pass = job.Loop ? Pass.Seam : Pass.Level;
+    }
+
+    static void Join(Job job)
+    {
+        var end = Math.Min(job.At + PassSlice, job.Count);
+        for (var i = job.At; i < end; i++)
+        {
+            if (i < job.Overlap)
+            {
+                var share = i / (float)job.Overlap;
+                job.Samples[i] = share * job.Samples[i] + (1 - share) * job.Samples[job.Count + i];
+            }
+            job.Peak = MathF.Max(job.Peak, MathF.Abs(job.Samples[i]));
+        }
+        if (job.Reach(end, job.Count)) job.Pass = Pass.Level;
+    }
+
+    static void SetLevel(Job job)
+    {
+        var gain = job.Level * Peak / job.Peak;
+        var tail = job.Loop ? 0 : Math.Min(job.Count, FadeOut);
+        var end = Math.Min(job.At + PassSlice, job.Count);
+        for (var i = job.At; i < end; i++)
+        {
+            var left = job.Count - i;
+            job.Samples[i] *= left <= tail ? gain * left / tail : gain;
+        }
+        if (job.Reach(end, job.Count)) Finish(job);
+    }
+
+    static void Finish(Job job)
+    {
+        var samples = job.Loop ? job.Samples[..job.Count] : job.Samples;
+        job.Bank.Samples = samples;
+        job.Bank.Job = null;
+        job.Done = true;
+        if (job.Bank.Clip.Alive) job.Bank.Clip.Write(Heard(job.Bank));
+        foreach (var clip in Unready.Where(waiting => waiting.Value == job).Select(waiting => waiting.Key).ToList()) Unready.Remove(clip);
+    }
+
+    /// Paper rustles: played as it is written, it hisses.
+    static float[] Heard(Banked banked) => banked.Name.Contains("bag", StringComparison.Ordinal) ? Dulled(banked.Samples!) : banked.Samples!;
+
+    static float[] Dulled(float[] bright)
+    {
+        var dull = new float[bright.Length];
+        float share = 1 - MathF.Exp(-MathF.Tau * PaperHz / Rate), first = 0, second = 0, before = 0, after = 0;
+        for (var i = 0; i < dull.Length; i++)
+        {
+            first += share * (bright[i] - first);
+            dull[i] = second += share * (first - second);
+            (before, after) = (MathF.Max(before, MathF.Abs(bright[i])), MathF.Max(after, MathF.Abs(second)));
+        }
+        if (after > 0) for (var i = 0; i < dull.Length; i++) dull[i] *= before / after;
+        return dull;
+    }
+
+    public static void Forget()
+    {
+        Bank.Clear();
+        Pending.Clear();
+        Unready.Clear();
+        Synth.Reset();
+    }
+
+    enum Pass { Wave, Seam, Level }
+
+    /// A sound by name: what was handed out, and its samples for good.
+    sealed class Banked(string name)
+    {
+        public readonly string Name = name;
+        public float[]? Samples;
+        public AudioClip? Clip;
+        public Job? Job;
+    }
+
+    /// One clip being worked out.
+    sealed class Job(Banked bank, Wave wave, int count, int overlap, float level, bool loop)
+    {
+        public readonly Banked Bank = bank;
+        public readonly Wave Wave = wave;
+        public readonly int Count = count, Overlap = overlap;
+        public readonly float Level = level;
+        public readonly bool Loop = loop;
+        public readonly float[] Samples = new float[count + overlap];
+        public float Peak = 0.0001f;
+        public int At;
+        public Pass Pass;
+        public bool Done;
+
+        /// True at the end of a pass; the next one starts at the first sample.
+        public bool Reach(int at, int end)
+        {
+            At = at < end ? at : 0;
+            return at >= end;
+        }
+    }
+}

@@ -1,0 +1,218 @@
+using static Pennyway.SoundBank;
+using static Pennyway.Synth;
+
+namespace Pennyway;
+
+/// The street as it is heard in the shop: muffled behind the closed door, clear through the open one, far below from upstairs.
+/// People, rain, passing cars and birds follow what can be seen.
+public sealed partial class StreetSounds(MarketSounds sounds)
+{
+    const float StreetAirLevel = 0.03f, StreetMurmurLevel = 0.045f, StreetBirdLevel = 0.06f, StreetCarLevel = 0.07f, StreetRainLevel = 0.12f;
+    const float DoorLift = 1.45f, MenuLift = 1.2f, UpstairsLevel = 0.35f;
+    const float ShutCut = 4500, DoorOpenCut = 16000, UpstairsCut = 1800, ClearCut = 15000;   // Hz
+    const float BirdsPerMinute = 9, LookEvery = 2, Unheard = 0.0003f;
+    const int BirdVoices = 3;
+
+    static readonly float[] CarPitch = [0.9f, 0.95f, 1, 1.05f, 1.1f];
+    static readonly (float Hour, float Share)[] Chorus = [(6, 1), (8.5f, 1), (10.5f, 0.65f), (13, 0.45f), (17, 0.4f), (19, 0.45f), (20.2f, 0.12f), (21, 0.02f)];
+
+    readonly List<AudioSource> streetVoices = [], streetAsleep = [];
+    readonly AudioSource[] cars = new AudioSource[CarPitch.Length], birds = new AudioSource[BirdVoices];
+    readonly float[] birdGain = new float[BirdVoices];
+    AudioClip[] streetClips = [], birdCalls = [];
+    AudioSource air = null!, murmur = null!, streetRain = null!;
+    LowPass streetFilter = null!;
+    bool streetReady, streetHeld;
+    float streetLive, doorEase, outsideEase, rainEase, murmurBusy = 0.5f, streetLookAt, birdAt, answerAt = -1, answerPan;
+    int streetFrames, nextBird;
+    ShopDoor? shopDoor;
+    StreetLife? streetLife;
+    ShopLight? shopLight;
+    CustomerDirector? shoppers;
+
+    /// Master gain of the street.
+    public static float Level { get; set; } = 1;
+
+    /// The clips are asked for a frame after the start and worked out in the bank's own time; then the voices begin.
+    void BuildStreetLife()
+    {
+        if (streetFrames++ == 0) return;
+        if (streetClips.Length == 0)
+        {
+            streetClips = [MakeLoop("street_air", 8, 1, StreetAirWave()), MakeLoop("street_murmur", 9, 1, StreetMurmurWave()), MakeLoop("street_tyres", 2, 0.4f, StreetTyresWave())];
+            birdCalls = [.. Enumerable.Range(0, BirdSongs.Length).Select(Bird)];
+        }
+        if (streetClips.Any(Waits) || birdCalls.Any(Waits)) return;
+
+        var street = new Node("Street", sounds.Node);
+        air = StreetSource(street, streetClips[0]);
+        murmur = StreetSource(street, streetClips[1]);
+        streetRain = StreetSource(street, RainClip);
+        for (var i = 0; i < cars.Length; i++) cars[i] = StreetSource(street, streetClips[2]);
+        for (var i = 0; i < birds.Length; i++) birds[i] = StreetSource(street, null);
+        streetFilter = street.Add(new LowPass { Cut = ShutCut });
+        StartAnywhere(air);
+        StartAnywhere(murmur);
+        birdAt = Time.Now + About(1.5f, 4);
+        streetReady = true;
+    }
+
+    AudioSource StreetSource(Node street, AudioClip? clip)
+    {
+        var source = street.Add(new AudioSource { Clip = clip, Loop = clip != null, Volume = 0 });
+        streetVoices.Add(source);
+        return source;
+    }
+
+    static void StartAnywhere(AudioSource source)
+    {
+        if (!source.Clip.Alive) return;
+        source.At = Dice.Free.Range(0, source.Clip.Frames);
+        source.Play();
+    }
+
+    public void Step(bool on)
+    {
+        if (!streetReady)
+        {
+            if (Sound.Live) BuildStreetLife();
+            return;
+        }
+        FindStreet();
+        var delta = MathF.Min(Time.RealDelta, 0.1f);
+        var lives = on && Time.Scale > 0.01f;
+        streetLive = Maths.Towards(streetLive, lives ? 1 : 0, (lives ? 0.8f : 5) * delta);
+        if (streetHeld != streetLive <= 0) HoldStreet(!streetHeld);
+        if (streetLive <= 0) return;
+
+        doorEase += Ease(delta, 0.13f) * (Unit(shopDoor.Alive ? shopDoor.Openness : 0) - doorEase);
+        outsideEase = Maths.Towards(outsideEase, MenuDressing.Showing ? 1 : 0, delta / 0.6f);
+        float open = MathF.Max(doorEase, outsideEase), up = Unit(sounds.TownLevel) * (1 - outsideEase);
+        var cut = Mix(Mix(ShutCut, DoorOpenCut, open), UpstairsCut, up);
+        streetFilter.Cut = MathF.Min(cut, MathF.Max(Mix(sounds.RoomCut, MarketSounds.OpenCut, outsideEase), 1500));
+        streetFilter.Enabled = streetFilter.Cut < ClearCut;
+
+        rainEase = Maths.Towards(rainEase, shoppers.Alive && shoppers.Rainy ? 1 : 0, 0.5f * delta);
+        murmurBusy = Maths.Towards(murmurBusy, streetLife.Alive ? Unit(streetLife.Walking / 6f) : 0.5f, 0.15f * delta);
+        var level = Mix(0.4f + 0.6f * sounds.Room, MenuLift, outsideEase) * Level * streetLive * Mix(1, DoorLift, open) * Mix(1, UpstairsLevel, up);
+        air.Volume = level * StreetAirLevel;
+        murmur.Volume = level * StreetMurmurLevel * (0.25f + 0.75f * murmurBusy) * (1 - 0.4f * rainEase);
+        Rain(level * StreetRainLevel * rainEase * open);
+        Cars(level, delta);
+        Birds(level);
+
+        static float Mix(float from, float to, float share) => from + (to - from) * share;
+    }
+
+    static float Ease(float delta, float time) => 1 - MathF.Exp(-delta / time);
+
+    void FindStreet()
+    {
+        if (shopDoor.Alive && streetLife.Alive && shopLight.Alive && shoppers.Alive || Time.Real < streetLookAt) return;
+        streetLookAt = Time.Real + LookEvery;
+        shopDoor = shopDoor.IfAlive ?? World.First<ShopDoor>();
+        streetLife = streetLife.IfAlive ?? World.First<StreetLife>();
+        shopLight = shopLight.IfAlive ?? World.First<ShopLight>();
+        shoppers = shoppers.IfAlive ?? World.First<CustomerDirector>();
+    }
+
+    /// What was playing goes on where it was.
+    void HoldStreet(bool hold)
+    {
+        streetHeld = hold;
+        if (hold)
+        {
+            foreach (var voice in streetVoices)
+            {
+                if (!voice.Playing) continue;
+                voice.Pause();
+                streetAsleep.Add(voice);
+            }
+            return;
+        }
+        foreach (var voice in streetAsleep) voice.Play();
+        streetAsleep.Clear();
+    }
+
+    /// Heard through the open door only, or from outside.
+    void Rain(float volume)
+    {
+        streetRain.Volume = volume;
+        if (volume > 0.0005f && !streetRain.Playing) StartAnywhere(streetRain);
+        else if (volume <= 0.0005f && streetRain.Playing) streetRain.Stop();
+    }
+
+    /// Each voice follows one car past the window: louder when near, a little higher when it comes.
+    void Cars(float level, float delta)
+    {
+        var view = Camera.Main;
+        var eye = view.Alive ? view.Node.Position : default;
+        var right = view.Alive ? view.Node.Right : Vector3.UnitX;
+        var follow = Ease(delta, 0.08f);
+        for (var i = 0; i < cars.Length; i++)
+        {
+            var (voice, target) = (cars[i], 0f);
+            if (streetLife.Alive && streetLife.CarOnRoad(i, out var at, out var velocity))
+            {
+                var aside = right.X * (at.X - eye.X) + right.Z * (at.Z - eye.Z);
+                var speed = MathF.Min(MathF.Abs(velocity) / 4.5f, 1);
+                voice.Pan = Math.Clamp(aside / 9, -0.8f, 0.8f);
+                voice.Pitch = (1 - 0.006f * right.X * aside * velocity / MathF.Sqrt(aside * aside + 49)) * (0.9f + 0.1f * speed) * CarPitch[i];
+                target = level * StreetCarLevel * (0.3f + 0.7f * speed) / (1 + aside * aside / 64);
+            }
+            voice.Volume += follow * (target - voice.Volume);
+            if (target > Unheard && !voice.Playing) StartAnywhere(voice);
+            else if (target <= 0 && voice.Volume < Unheard && voice.Playing) voice.Stop();
+        }
+    }
+
+    /// Most in the morning, hardly any after dark, none in the rain. Now and then one answers from the other side.
+    void Birds(float level)
+    {
+        for (var i = 0; i < birds.Length; i++)
+            if (birds[i].Playing) birds[i].Volume = level * StreetBirdLevel * birdGain[i];
+
+        if (answerAt >= 0 && Time.Now >= answerAt)
+        {
+            answerAt = -1;
+            if (rainEase < 0.5f) Chirp(Dice.Free.Range(0, birdCalls.Length), answerPan, About(0.35f, 0.75f), level);
+        }
+        if (Time.Now < birdAt) return;
+
+        var hour = shopLight.Alive ? shopLight.Hour : 12;
+        var rate = Curve(Chorus, hour) * BirdsPerMinute * (1 - rainEase);
+        if (rate < 0.1f)
+        {
+            birdAt = Time.Now + 6;
+            return;
+        }
+        birdAt = Time.Now + Math.Clamp(-60 * MathF.Log(1 - 0.98f * Dice.Free.Value()) / rate, 1.2f, 45);
+        var pan = About(-0.75f, 0.75f);
+        var call = hour > 18 && Dice.Free.Value() < 0.55f ? Blackbird : hour < 10.5f && Dice.Free.Value() < 0.25f ? Teacher : Dice.Free.Range(0, birdCalls.Length);
+        Chirp(call, pan, About(0.45f, 1), level);
+        if (Dice.Free.Value() >= 0.35f) return;
+        answerAt = Time.Now + About(0.6f, 2.2f);
+        answerPan = (pan < 0 ? 1 : -1) * About(0.2f, 0.7f);
+    }
+
+    void Chirp(int call, float pan, float gain, float level)
+    {
+        var at = nextBird;
+        for (var i = 0; i < birds.Length && birds[at].Playing; i++) at = (at + 1) % birds.Length;
+        nextBird = (at + 1) % birds.Length;
+        birdGain[at] = gain;
+        var voice = birds[at];
+        voice.Stop();
+        voice.Clip = birdCalls[call];
+        (voice.Pan, voice.Pitch, voice.Volume) = (pan, About(0.94f, 1.07f), level * StreetBirdLevel * gain);
+        voice.Play();
+    }
+
+    static float Curve((float At, float Value)[] keys, float x)
+    {
+        if (x <= keys[0].At) return keys[0].Value;
+        for (var i = 1; i < keys.Length; i++)
+            if (x <= keys[i].At) return keys[i - 1].Value + (keys[i].Value - keys[i - 1].Value) * (x - keys[i - 1].At) / (keys[i].At - keys[i - 1].At);
+        return keys[^1].Value;
+    }
+}
