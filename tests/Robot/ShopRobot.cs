@@ -9,6 +9,11 @@ public sealed partial class ShopRobot
 
     readonly Hands hands;
 
+    /// Only opens the door and ends the day: the staff do the rest. Its owner has told them to keep the shelves full.
+    public bool HandsOff { get; init; }
+
+    const int OrderFrom = 20, BudgetSteps = 1;                            // units left; above the clerk's usual budget
+
     /// Grown: it takes over a shop that has everything; otherwise it opens its own.
     public ShopRobot(Hands hands, bool grown = false)
     {
@@ -33,6 +38,9 @@ public sealed partial class ShopRobot
         }
         Need(Tap("PlayButton"), "the play button");
         Need(hands.Until(() => Shop is { Alive: true, InMenu: false }, LaunchSeconds), "the shop");
+        if (!HandsOff) return;
+        Shop.Stock.OrderRules.SetThreshold(OrderFrom);
+        for (var i = 0; i < BudgetSteps; i++) Shop.Staff.ClerkBudget = Shop.Staff.ClerkBudgetStep(1);
     }
 
     /// Plays until the shop stands in the next morning.
@@ -90,6 +98,12 @@ public sealed partial class ShopRobot
         if (AdTrail.FullScreen)
         {
             Tap("Continue");
+            return;
+        }
+        if (HandsOff && !shop.Hud.ModalOpen)
+        {
+            if (shop.Mode != MarketMode.Roam) Tap("Back");
+            else if (shop.Prepping || shop.AfterHours) Tap("Close");
             return;
         }
         if (shop.Guide.Tutorial is { Active: true } && Follow(shop)) return;
