@@ -21,7 +21,7 @@ sealed class BusyShopBenchmark : Benchmark
             yield return Line.Count("Full ground floor: draws added by twice the goods", Math.Max(0, full - half), 0);
 
             shop.Tills.Auto = true;
-            shop.Standing = Shoppers;
+            ShopDemand.Standing = Shoppers;
             shop.OpenShop();
             DrawPhase.Unwatched = true;
             for (var i = 0; i < 6000 && shop.Customers.Shoppers.Count < Shoppers; i++)
@@ -42,7 +42,7 @@ sealed class BusyShopBenchmark : Benchmark
                 host.Finish();
             }, 10), 18);
 
-            shop.Standing = 0;                                            // no more than usual come after them
+            ShopDemand.Standing = 0;                                      // no more than usual come after them
             DrawPhase.Unwatched = true;
             for (var i = 0; i < 1500; i++) host.Step(1 / 30.0);           // sounds and pictures are made when first needed
             var before = GC.GetAllocatedBytesForCurrentThread();

@@ -19,7 +19,7 @@ static class RoomViews
         using var host = new PictureHost(Width, Height, seed);
         DrawPhase.Unwatched = true;
         var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown);
+        var robot = new ShopRobot(hands, grown) { Grows = !grown };
         robot.Begin();
         var shop = robot.Shop;
         foreach (var (name, part) in hours)

@@ -8,6 +8,9 @@ sealed class Tour(PictureHost host, string folder, ShopRobot robot)
 {
     const int Settled = 20;                                               // frames
 
+    /// Buttons that tell the phone's cards from others.
+    static readonly string[] phoneCards = ["Accept", "GiveUp", "Quick"];
+
     readonly HashSet<string> seen = new(StringComparer.Ordinal);
     string last = "";
     int since;
@@ -31,7 +34,9 @@ sealed class Tour(PictureHost host, string folder, ShopRobot robot)
     {
         if (shop.InMenu) return "title";
         var place = shop.Mode == MarketMode.Till ? $"Till-{shop.Till.PayStep}" : shop.Mode.ToString();
-        if (shop.Hud.ModalOpen) place += "-card";
+        if (shop.Hud.ModalOpen) place += "-card" + Array.Find(phoneCards, name => shop.Hud.ShownControl(name) != null);
+        else if (shop.Mode == MarketMode.Roam && shop.Phone.Ringing) place += "-ring";
+        else if (shop is { Mode: MarketMode.Roam, Phone.Order: { } order }) place += shop.Phone.CrateReady ? "-crate" : order.Complete ? "-packing" : order.Packed > 0 ? "-picking" : "-order";
         if (shop.Guide.Tutorial is { Active: true, Step: var step }) return $"{step}-{place}";
         return $"{(shop.AfterHours ? "evening" : shop.Prepping ? "morning" : "open")}-{place}";
     }

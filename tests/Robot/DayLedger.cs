@@ -8,19 +8,19 @@ public sealed class DayLedger : IDisposable
     readonly MarketDirector shop;
     readonly SortedDictionary<string, long> money = new(StringComparer.Ordinal);
     readonly Dictionary<RegularDefinition, int> putAside = [];            // units that regulars asked for and have not fetched yet
-    readonly int day, goodsBefore, faultsBefore, lostBefore, givenBefore;
+    readonly int day, goodsBefore, faultsBefore, lostBefore, givenBefore, sentBefore;
     readonly long coinsBefore;
     int pending, ordered, sold, takings, machineTakings;
 
     public int Served { get; private set; }
 
-    /// Everywhere: on shelves, in the stockroom, on order, and in baskets until they are paid.
-    public long GoodsOwned => goodsBefore + ordered - sold - (shop.Thieves.Lost - lostBefore) + shop.Chores.Given - givenBefore;
+    /// Everywhere: on shelves, in the stockroom, on order, in a neighbour's crate, and in baskets until they are paid.
+    public long GoodsOwned => goodsBefore + ordered - sold - (shop.Thieves.Lost - lostBefore) - (shop.Phone.Sent - sentBefore) + shop.Chores.Given - givenBefore;
 
     public DayLedger(MarketDirector shop)
     {
         this.shop = shop;
-        (day, coinsBefore, goodsBefore, faultsBefore, pending, lostBefore, givenBefore) = (shop.State.Day, shop.Coins, Goods, Faults.All.Count, Pending, shop.Thieves.Lost, shop.Chores.Given);
+        (day, coinsBefore, goodsBefore, faultsBefore, pending, lostBefore, givenBefore, sentBefore) = (shop.State.Day, shop.Coins, Goods, Faults.All.Count, Pending, shop.Thieves.Lost, shop.Chores.Given, shop.Phone.Sent);
         foreach (var regular in shop.Regulars.All) if (shop.Regulars.RequestOf(regular) is { Product: not null, Count: var units }) putAside[regular] = units;
         EventBus.Subscribe<CurrencyChangedEvent>(OnMoney);
         shop.Orders.Changed += OnOrders;
@@ -28,7 +28,7 @@ public sealed class DayLedger : IDisposable
         shop.Machines.Visitors.Sold += OnMachineSold;
     }
 
-    int Goods => shop.Catalog.Products.Sum(shop.Orders.Have);
+    int Goods => shop.Catalog.Products.Sum(shop.Orders.Have) + shop.State.Data.phoneOrder.lines.Sum(line => line.have);
     int Pending => shop.Catalog.Products.Sum(product => shop.Orders.Pending(product) * product.BoxSize);
 
     void OnMoney(CurrencyChangedEvent change)

@@ -12,18 +12,22 @@ partial class ShopRobot
     bool hiring;
     int wishes, wishDay, taps;                                            // taps: on the card that should grant the wish
 
+    /// Off for pictures of a shop as it stands.
+    public bool Grows { get; init; } = true;
+
     /// Goals that could be paid for and led nowhere.
     public IEnumerable<string> DeadEnds => inVain.Where(goal => goal.Value >= Patience).Select(goal => goal.Key);
 
     /// True: there was something to buy, and the way to it was taken.
     bool Grow(MarketDirector shop)
     {
+        if (!Grows) return false;
         if (wishDay != shop.State.Day) (wishDay, wishes) = (shop.State.Day, 0);
         if (wish.Kind != GoalKind.None) inVain[wish.Id] = shop.Coins < purse ? 0 : inVain.GetValueOrDefault(wish.Id) + 1;
         (wish, purse, hiring) = (Goal.None, shop.Coins, false);
         if (++wishes > WishesADay) return false;
 
-        var next = MarketGoals.Next(shop);
+        var next = MarketGoals.Next(shop.NextGoal.Seen);
         if (next.Cost > 0 && next.Cost + Savings <= purse && inVain.GetValueOrDefault(next.Id) < Patience && Tap("Aim"))
         {
             (wish, taps) = (next, 0);

@@ -82,6 +82,8 @@ public sealed partial class ShopRobot
     public string Situation => Shop is { Alive: true } shop
         ? $"day {shop.State.Day}, {shop.Mode}, guide {shop.Guide.Tutorial?.Step}, hand {shop.Hud.HandShows}, wish {wish.Id}, card {Card(shop)}, {shop.FlowState()}" : "no shop";
 
+    public void LeaveAdvert() => Tap("Continue");
+
     static string Card(MarketDirector shop) => string.Join(" ", OnCard(shop).Select(button => button.Node.Name));
 
     static List<Button> OnCard(MarketDirector shop)
@@ -97,7 +99,7 @@ public sealed partial class ShopRobot
         if (!shop.Alive || shop.InMenu || shop.Camera is { Alive: true, Busy: true }) return;
         if (AdTrail.FullScreen)
         {
-            Tap("Continue");
+            LeaveAdvert();
             return;
         }
         if (HandsOff && !shop.Hud.ModalOpen)
@@ -142,7 +144,8 @@ public sealed partial class ShopRobot
         if (shop.Mode == MarketMode.Stockroom && WantsBay(shop) && Tap("Buy")) return;
         var buttons = OnCard(shop);
         var press = buttons.Find(button => button.Node.Name == "All") ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
-        press = Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? press;
+        if (FillBox(shop, buttons)) return;
+        press = Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? press;
         if (press == null) return;
         var at = CardKit.ScreenRect((RectNode)press.Node).Center;
         if (at.X > Screen.Width - CardEdge) hands.Drag(new(0.7f * Screen.Width, at.Y), new(0.2f * Screen.Width, at.Y));
@@ -154,7 +157,8 @@ public sealed partial class ShopRobot
     {
         if (TakeChore(shop)) return;
         if (shop.AfterHours) Tap("Close");
-        else if (!shop.Prepping && shop.Till.QueueCount > 0 && !shop.Employs(StaffRole.Cashier)) Tap("Till");
+        else if (!shop.Prepping && shop.Till.QueueCount > 0 && !shop.Staff.Employs(StaffRole.Cashier)) Tap("Till");
+        else if (Phone(shop)) return;
         else if (shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;
         else if (shop.Prepping && OrderDue(shop)) Tap("Order");            // goods first: what is left may grow the shop
         else if (shop.Prepping && (Grow(shop) || Tend(shop))) return;

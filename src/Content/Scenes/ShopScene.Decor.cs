@@ -22,6 +22,7 @@ partial class ShopScene
         BuildStaffDoor();
         BuildEndWall();
         BuildGift();
+        BuildRug();
         BuildCells();
     }
 

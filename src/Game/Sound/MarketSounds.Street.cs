@@ -36,10 +36,12 @@ partial class MarketSounds
             return distance.Next(breath * (0.6f * Odd(98 * waver, t, 9) + 0.45f * Odd(146.8f * waver, t, 7)));
         });
         Make("tram_bell", 0.9f, t => Strike(t, 0.24f, 0.07f) + Strike(t - 0.19f, 0.3f, 0.08f));
+        Make("scooter_beep", 0.34f, t => 0.7f * (Horn(t) + Horn(t - 0.17f)));
         MakeLoop("town", 6, 1, TownWave());
-    }
 
-    static float Strike(float t, float low, float high) => 0.5f * (Bell(1568, t, low) + 0.45f * Bell(4327.68f, t, high) + 0.25f * Bell(8467.2f, t, 0.03f));
+        static float Strike(float t, float low, float high) => 0.5f * (Bell(1568, t, low) + 0.45f * Bell(4327.68f, t, high) + 0.25f * Bell(8467.2f, t, 0.03f));
+        static float Horn(float t) => Unit(t / 0.01f) * Unit((0.11f - t) / 0.03f) * (Odd(523, t, 5) + 0.6f * Odd(659, t, 3));
+    }
 
     /// A hush with a drop now and then; only the latest drop sounds.
     static Func<float, float> RainWave()

@@ -7,12 +7,6 @@ partial class Tills
 
     public Fixture? UnitOf(Checkout? till) => till is null ? null : tillUnits.GetValueOrDefault(till);
     public int PostOf(Checkout? till) => UnitOf(till)?.TillNumber ?? 0;
-    /// As the player named it, else by its number.
-    public string NameOf(Checkout? till)
-    {
-        var own = UnitOf(till)?.CustomName ?? State.Cozy.mainTillName;
-        return string.IsNullOrEmpty(own) ? Tr.F("Kasa {0}", till.Alive && till != Shop.MainTill ? tills.IndexOf(till) + 1 : 1) : own;
-    }
 
     public bool PostExists(int post) => post < 1 || Grid.Tills.Any(unit => unit.TillNumber == post);
 
@@ -32,6 +26,9 @@ partial class Tills
         return 0;
     }
 
+    /// Counters came or went.
+    public event Action? Followed;
+
     /// Follows the layout: new counters are wired, sold ones forgotten.
     public void Follow()
     {
@@ -47,6 +44,7 @@ partial class Tills
         }
         for (var i = 1; i < tills.Count; i++) UnitOf(tills[i])?.TillSign.IfAlive?.SetPrefix($"<color=#4E3F57>{Number(i + 1)}</color>  ");
         RefreshQueueChip();
+        Followed?.Invoke();
     }
 
     static string Number(int value) => value.ToString(System.Globalization.CultureInfo.InvariantCulture);
@@ -82,7 +80,7 @@ partial class Tills
     /// A counter is about to be sold: may it go, and what is there to say about its cashier?
     (bool Free, string? Word) FreeCashier(Fixture unit)
     {
-        if (RepostFrom(unit.Till, out var member, out var to)) return (true, to is null ? null : Tr.F("{0}, {1} başına geçti", member!.Shown, NameOf(to)));
+        if (RepostFrom(unit.Till, out var member, out var to)) return (true, to is null ? null : Tr.F("{0}, {1} başına geçti", member!.Shown, Shop.TillNames.NameOf(to)));
         TillStaffedCard(member);
         return (false, null);
     }

@@ -58,6 +58,9 @@ partial class Checkout
 
     public Bounds? DisplayBounds => display.Alive ? WorldBox(display.Node.LocalPosition + BelowDisplay, DisplaySize) : null;
 
+    /// Where a name plate stands: on the display, in the till's own frame.
+    public Vector3? PlateAt => display.Alive ? display.Node.LocalPosition + BelowDisplay + new Vector3(0, DisplaySize.Y / 2, 0) : null;
+
     Bounds WorldBox(Vector3 localCenter, Vector3 localSize)
     {
         var size = localSize * Node.WorldScale;

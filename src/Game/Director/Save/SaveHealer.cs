@@ -45,7 +45,7 @@ static class SaveHealer
         Styles(ref save.floor, ref save.storeyFloors, ShopStyle.FloorsKeys.Length);
         Styles(ref save.lower, ref save.storeyLowers, ShopStyle.LowersKeys.Length);
         save.wreaths ??= [];
-        save.phoneOrder.lines ??= [];
+        save.phoneOrder.Heal();
 
         save.day = Math.Clamp(save.day, 1, MostDay);
         save.level = Math.Clamp(save.level, 1, MostLevel);

@@ -76,7 +76,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     /// The door's sign, which opens the shop in the morning.
     bool SignHit(Ray ray, float before) => Shop.Prepping && Shop.ViewFloor == 0 && Shop.Sign.Alive && Meets(Shop.Sign.Hit, ray, ref before);
 
-    /// A unit's sign opens the card that names it. Signs are small: a near miss counts where no other lies closer.
+    /// The sign of a unit or the plate of a till opens the card that names it. Signs are small: a near miss counts where no other lies closer.
     bool TapNameSign(Vector2 at, float nearest)
     {
         if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || !Shop.Signs.SignNamesOpen) return false;
@@ -88,8 +88,21 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
             var touch = unit.SignTouch(view, at, SignThumb, SignPad, out var distance);
             if (touch > best || touch == best && touch != NameTaps.Off && distance < least) (found, best, least) = (unit, touch, distance);
         }
-        if (!found.Alive || least > nearest + NameReach || SignHit(View.RayAt(at), least + ShopSignSlack)) return false;
-        found.PopSign();
+        Checkout? till = null;
+        foreach (var other in Shop.Tills.All)
+        {
+            if (!other.Alive || Shop.TillView.FloorOf(other) != Shop.ViewFloor || Shop.TillNames.PlateOf(other) is not { } plate) continue;
+            var touch = plate.Touch(view, at, SignThumb, SignPad, out var distance);
+            if (touch > best || touch == best && touch != NameTaps.Off && distance < least) (till, best, least) = (other, touch, distance);
+        }
+        var ray = View.RayAt(at);
+        if (best == NameTaps.Off || least > nearest + NameReach || Shop.Talk.StandsBefore(ray, least) || SignHit(ray, least + ShopSignSlack)) return false;
+        if (till.Alive)
+        {
+            Shop.TillNames.Open(till);
+            return true;
+        }
+        found!.PopSign();
         Shop.Signs.OpenSignName(found, null);
         return true;
     }

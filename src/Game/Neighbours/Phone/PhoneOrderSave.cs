@@ -3,14 +3,42 @@ namespace Pennyway;
 /// A neighbour's order by phone, while it is being picked.
 public sealed class PhoneOrderSave
 {
-    public string caller = "";
-    public string name = "";
-    public int tip;                                                       // cents
+    public string caller = "";                                            // a regular; empty: some neighbour
+    public string name = "";                                              // its text's key
+    public int tip;                                                       // percent
     public List<PhoneOrderLine> lines = [];
-    public int day;
-    public bool partial;
+    public int day;                                                       // on which it was taken
+    public bool partial;                                                  // sent with less than was ordered
 
     public bool Active => lines is { Count: > 0 };
     public bool Complete => Active && lines.TrueForAll(line => line.have >= line.want);
     public int Units => lines?.Sum(line => line.want) ?? 0;
+
+    public int Packed
+    {
+        get
+        {
+            int packed = 0;
+            foreach (var line in lines) packed += Math.Min(line.have, line.want);
+            return packed;
+        }
+    }
+
+    public void Heal()
+    {
+        const int MostCents = 100_000;                                    // a unit
+        lines ??= [];
+        lines.RemoveAll(line => string.IsNullOrEmpty(line?.product));
+        foreach (var line in lines)
+            (line.want, line.have, line.price) = (Math.Clamp(line.want, 1, SaveHealer.MostUnits), Math.Clamp(line.have, 0, SaveHealer.MostUnits), Math.Clamp(line.price, 0, MostCents));
+        (caller, name, tip) = (caller ?? "", name ?? "", Math.Clamp(tip, 0, 100));
+    }
+
+    /// The first line that still wants some of it.
+    public PhoneOrderLine? Wants(ProductDefinition? product)
+    {
+        if (product == null) return null;
+        foreach (var line in lines) if (line.have < line.want && line.product == product.Id) return line;
+        return null;
+    }
 }

@@ -3,66 +3,21 @@ namespace Pennyway;
 /// Fading a shopper who stands between the player and what the player must see.
 partial class Customer
 {
-    const float GhostSpeed = 2.5f, GhostFade = 0.75f;
-
-    readonly List<Renderer> toonParts = [];
-    readonly List<Material[]> solid = [];
-    float ghost, shownAlpha = -1;
-    bool ghosted;
+    Sheer? sheer;
 
     /// 0 solid, 1 hardly there; `twin` gives a material's see-through twin.
     public void Ghost(float target, Func<Material, Material?> twin)
     {
-        ghost = Maths.Towards(ghost, target, GhostSpeed * Time.RealDelta);
-        var on = ghost > 0.01f;
-        if (!on && !ghosted) return;
-
-        if (on != ghosted)
-        {
-            ghosted = on;
-            shownAlpha = -1;
-            if (!on)
-            {
-                TurnSolid();
-                return;
-            }
-            GatherParts();
-            TurnSheer(twin);
-        }
-        var alpha = 1 - GhostFade * Maths.Smooth(Math.Clamp(ghost, 0, 1));
-        if (alpha == shownAlpha) return;
-        shownAlpha = alpha;
-        for (var i = 0; i < toonParts.Count; i++)
-            for (var slot = 0; slot < solid[i].Length; slot++)
-                if (toonParts[i].Alive && solid[i][slot].Look == Look.Toon) toonParts[i].TintAt(slot, solid[i][slot].Tint.With(alpha));
+        if (target > 0 || sheer is { On: true }) (sheer ??= new(GatherParts)).Step(target, twin);
     }
 
-    void TurnSheer(Func<Material, Material?> twin)
+    void GatherParts(List<Renderer> parts)
     {
-        for (var i = 0; i < toonParts.Count; i++)
-            toonParts[i].Materials = Array.ConvertAll(solid[i], material => material.Look == Look.Toon ? twin(material) ?? material : material);
-    }
-
-    void GatherParts()
-    {
-        toonParts.Clear();
-        solid.Clear();
         List<SkinRenderer> skins = [];
         Outfit.Drawn(Node, skins);
         Outfit.Drawn(Companion, skins);
-        toonParts.AddRange(skins);
-        if (basketShell.Alive) toonParts.Add(basketShell);
-        foreach (var part in toonParts) solid.Add(part.Materials);
-    }
-
-    void TurnSolid()
-    {
-        for (var i = 0; i < toonParts.Count; i++)
-        {
-            if (!toonParts[i].Alive) continue;
-            toonParts[i].Materials = solid[i];
-            for (var slot = 0; slot < solid[i].Length; slot++) toonParts[i].TintAt(slot, null);
-        }
+        parts.AddRange(skins);
+        if (basketShell.Alive) parts.Add(basketShell);
     }
 
     // Out of sight for single frames ----------------------------------------------------------------------------
@@ -106,8 +61,7 @@ partial class Customer
         LetGo();
         DropHolds();
         if (brolly != Brolly.None) DropUmbrella();
-        if (ghosted) TurnSolid();
-        (ghosted, ghost) = (false, 0);
+        sheer?.End();
         ShowPatience(-1);
         EndPayment();
         Discard.Drop(admired);

@@ -157,6 +157,6 @@ partial class Customer
         if ((shop.View.IfAlive ?? Camera.Main) is { } view)
             clock.Node.Rotation = waited > 20 ? view.Node.Rotation * Maths.Euler(0, 0, 12 * MathF.Sin(Time.Now * 14)) : view.Node.Rotation;
         var late = Math.Clamp((waited - 10) / 16, 0, 1);
-        clock.Color = new(1, 1 - 0.45f * late, 1 - 0.5f * late, 1 - 0.85f * ghost);
+        clock.Color = new(1, 1 - 0.45f * late, 1 - 0.5f * late, 1 - 0.85f * (sheer?.Share ?? 0));
     }
 }

@@ -6,6 +6,8 @@ partial class CustomerDirector
     readonly Dictionary<Material, Material> ghosts = [];
     Func<Material, Material?>? ghostOf;
 
+    public Func<Material, Material?> Twins => ghostOf ??= GhostOf;
+
     /// Nobody fades.
     public static bool Solid { get; set; }
 
@@ -17,7 +19,7 @@ partial class CustomerDirector
         {
             if (!shopper.Alive) continue;
             var target = foot < 0 || Solid ? 0 : Math.Clamp((foot - 0.01f - View.ToView(shopper.Node.Position).Y) / 0.08f, 0, 1);
-            shopper.Ghost(target, ghostOf ??= GhostOf);
+            shopper.Ghost(target, Twins);
         }
     }
 
@@ -25,11 +27,11 @@ partial class CustomerDirector
     {
         if (!View.Alive) return;
         foreach (var shopper in present)
-            if (shopper.Alive) shopper.Ghost(!Solid && faded.Contains(shopper) ? 1 : 0, ghostOf ??= GhostOf);
+            if (shopper.Alive) shopper.Ghost(!Solid && faded.Contains(shopper) ? 1 : 0, Twins);
     }
 
     /// The see-through twin of a material; people who wear the same share it.
-    public Material? GhostOf(Material? source)
+    Material? GhostOf(Material? source)
     {
         if (!source.Alive) return null;
         if (ghosts.TryGetValue(source, out var known) && known.Alive) return known;

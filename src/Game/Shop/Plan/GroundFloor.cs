@@ -43,7 +43,7 @@ public static class GroundFloor
     public static readonly Vector3[] Meetings = [new(-2.5f, 0, -2.7f), new(2.2f, 0, -2.7f), new(3.8f, 0, -2.7f), new(5.4f, 0, -2.7f)];
 
     // On the floor
-    public static readonly Vector3 Pallet = new(-0.72f, 0, -0.86f);
+    public static readonly Vector3 Pallet = new(-0.72f, 0, -0.86f), Rug = new(-2.7f, 0, -2.95f);
 
     // The cat's
     public static readonly Vector3 ScratchPost = new(-6.08f, 0, -1), CatBox = new(-6.1f, 0, -1.55f), Bowl = new(-5.72f, 0, -2);

@@ -6,11 +6,10 @@ partial class Fixture
     const float SignWidth = 0.7f, SignHeight = 0.24f, PostSignWidth = 0.42f, PostSignHeight = 0.16f;       // metres
     const float Settled = 1;                                              // seconds after which a new category pops
 
-    static readonly Color Plate = new(1, 0.99f, 0.96f), Unlettered = new(0.73f, 0.52f, 0.34f);       // the latter: bare wood, while nothing stands on the unit
+    static readonly Color Unlettered = new(0.73f, 0.52f, 0.34f);                          // bare wood, while nothing stands on the unit
 
     Node? signRoot;
-    SpriteRenderer? signTint, signBand, signPicture;
-    WorldText? signText;
+    NameFace? signFace;
     Vector3 signFaceAt;
     bool signDrawn;
     ShelfSigns.Category? signShown;
@@ -98,38 +97,15 @@ partial class Fixture
         if (catalog is not { Rounded.Alive: true } || SignSize.X <= 0) return;
 
         builtAt = Time.Now;
-        signRoot = new Node("CategorySign", Body) { LocalPosition = signFaceAt };
-        float width = SignSize.X, height = SignSize.Y, rim = 0.075f * height, inner = height - 2 * rim, round = 0.26f * height;
-        var band = rim - width / 2 + 0.56f * inner;
-        Pill("Rim", Plate, SignSize, round, 1, default);
-        signTint = Pill("Ground", UnitParts.White, new(width - 2 * rim, inner), round - 0.6f * rim, 2, new(0, 0, -0.0008f));
-        signBand = Pill("Band", UnitParts.White, new(1.12f * inner, inner), round - 0.6f * rim, 3, new(band, 0, -0.0016f));
-        if (catalog.Disc.Alive)
-            new Node("Disc", signRoot) { LocalPosition = new(band, 0, -0.0024f), Scale = new(0.86f * inner / Math.Max(catalog.Disc.Size.X, 0.001f)) }
-                .Add(new SpriteRenderer { Sprite = catalog.Disc, Color = Plate, Order = 4 });
-        signPicture = new Node("Picture", signRoot) { LocalPosition = new(band, 0, -0.0032f) }.Add(new SpriteRenderer { Order = 5 });
-
-        float from = band + 0.56f * inner + 0.06f * height, to = width / 2 - rim - 0.12f * height;
-        signText = new Node("Name", signRoot) { LocalPosition = new((from + to) / 2, -0.01f * height, -0.0024f) }.Add(new WorldText
-        {
-            Box = new(Math.Max(to - from, 0.05f), 0.92f * inner), Bold = true, Align = Align.Center, Wrap = Wrap.Normal, AutoSize = true, MinSize = 1.6f * height,
-            MaxSize = 5.4f * height, LineSpacing = -18, Order = 6, Text = "",
-        });
-        if (catalog.Font.Alive) signText.Font = catalog.Font;
+        signFace = new("CategorySign", Body, catalog, SignSize, signFaceAt);
+        signRoot = signFace.Root;
         signDrawn = false;
         RefreshSign();
-
-        SpriteRenderer Pill(string name, Color colour, Vector2 size, float radius, int order, Vector3 at)
-        {
-            var pill = WorldPill.Back(signRoot, catalog.Rounded, colour, size, radius, order);
-            (pill.Node.Name, pill.Node.LocalPosition) = (name, at);
-            return pill;
-        }
     }
 
     public void RefreshSign()
     {
-        if (!signRoot.Alive || !signText.Alive) return;
+        if (!signRoot.Alive || signFace == null) return;
         var shown = SignCategory;
         var text = CustomName.Length > 0 ? CustomName : shown?.Name ?? Definition.DisplayName;
         if (signDrawn && shown == signShown && text == signShownText) return;
@@ -138,24 +114,15 @@ partial class Fixture
         var pop = signDrawn && shown != signShown && Time.Now > builtAt + Settled;
         (signShown, signShownText, signDrawn) = (shown, text, true);
         var board = shown?.Board ?? Unlettered;
-        signTint!.Color = board;
-        signBand!.Color = board.Towards(UnitParts.Violet, 0.16f);
-        signText.Color = Plate;
-        SetSignPicture(shown != null ? ShelfSigns.Picture(shown, catalogue) : Definition.Icon.IfAlive ?? catalogue?.Icon("shelf"));
-        signText.Rich = CustomName.Length == 0;
-        signText.MinSize = (CustomName.Length == 0 ? 1.6f : 1.05f) * SignSize.Y;
-        if (catalogue?.Signs(text) is { } face) signText.Font = face;
-        signText.Text = text;
+        signFace.Ground.Color = board;
+        signFace.Band.Color = board.Towards(UnitParts.Violet, 0.16f);
+        signFace.Name.Color = NameFace.Plate;
+        signFace.Show(shown != null ? ShelfSigns.Picture(shown, catalogue) : Definition.Icon.IfAlive ?? catalogue?.Icon("shelf"));
+        signFace.Name.Rich = CustomName.Length == 0;
+        signFace.Name.MinSize = (CustomName.Length == 0 ? 1.6f : 1.05f) * SignSize.Y;
+        if (catalogue?.Signs(text) is { } face) signFace.Name.Font = face;
+        signFace.Name.Text = text;
         if (pop) PopSign();
-    }
-
-    void SetSignPicture(Sprite? picture)
-    {
-        if (!signPicture.Alive) return;
-        signPicture.Node.Active = picture.Alive;
-        if (!picture.Alive || picture == signPicture.Sprite) return;
-        signPicture.Sprite = picture;
-        signPicture.Node.Scale = new(0.74f * 0.85f * SignSize.Y / Math.Max(Math.Max(picture.Size.X, picture.Size.Y), 0.001f));
     }
 
     public void PopSign()

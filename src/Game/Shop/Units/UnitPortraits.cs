@@ -28,7 +28,7 @@ public static class UnitPortraits
     }
 
     /// Something small that is as high as wide, in metres.
-    public static Sprite? Take(string name, float high, Action<Node> build)
+    public static Sprite? Take(string name, float high, Action<Node> build, int pixels = Size)
     {
         if (!Screen.Live) return null;
         var subject = new Node("Portrait") { Position = Studio };
@@ -37,21 +37,25 @@ public static class UnitPortraits
         {
             eye.Node.Rotation = Look;
             eye.Node.Position = Studio + new Vector3(0, high / 2, 0) - eye.Node.Forward * (high / 2 * Air / MathF.Tan(Lens / 2 * MathF.PI / 180) + high / 2);
-        });
+        }, pixels);
         subject.DestroyNow();
         return picture;
     }
 
-    static Sprite Develop(string name, Action<Camera> frame)
+    static Sprite Develop(string name, Action<Camera> frame, int pixels = Size)
     {
-        if (!film.Alive) film = new(Size, Size, 4);
+        if (film is not { Alive: true } || film.Width != pixels)
+        {
+            Discard.Drop(film);
+            film = new(pixels, pixels, 4);
+        }
         var eye = new Node("PortraitCamera").Add(new Camera { Enabled = false, Target = film, Fov = Lens, Clear = default, Far = 40 });
         frame(eye);
-        Shoot(eye);
-        var picture = new RenderTexture(Size, Size) { Name = "Portrait_" + name };
+        ByDaylight(eye.Render);
+        var picture = new RenderTexture(pixels, pixels) { Name = "Portrait_" + name };
         film.CopyTo(picture);
         eye.Node.DestroyNow();
-        return new(picture, new(0, 0, Size, Size), new(0.5f));
+        return new(picture, new(0, 0, pixels, pixels), new(0.5f));
     }
 
     static void Frame(Camera eye, Fixture unit)
@@ -65,7 +69,8 @@ public static class UnitPortraits
         eye.Node.Position = Studio + new Vector3(0, tall / 2, -depth / 2) - eye.Node.Forward * reach;
     }
 
-    static void Shoot(Camera eye)
+    /// Whatever the hour in the shop.
+    public static void ByDaylight(Action shoot)
     {
         var (sky, equator, ground, fog, night, lamps) = (Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight);
         var sun = Lighting.Sun.IfAlive;
@@ -73,7 +78,7 @@ public static class UnitPortraits
         (Lighting.Sky, Lighting.Equator, Lighting.Ground) = (Color.Hex("#90A0B2"), Color.Hex("#AFAAA2"), Color.Hex("#6E675F"));
         (Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (false, 0, 0);
         if (sun != null) (sun.Color, sun.Intensity) = (Color.Hex("#FFF7EC"), 0.82f);
-        eye.Render();
+        shoot();
         if (sun != null) (sun.Color, sun.Intensity) = (colour, strength);
         (Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (sky, equator, ground, fog, night, lamps);
     }

@@ -176,22 +176,4 @@ public sealed partial class StaffRoom(MarketDirector director)
 
     /// The line in front of a unit from which it is filled.
     public float StockZ(Fixture unit) => unit.InMiddle ? unit.Node.Position.Z + 0.45f : Math.Min(People.Layout.CorridorZ + 0.22f, -0.5f - unit.Definition.Depth);
-
-    // Every frame --------------------------------------------------------------------------------------------------------
-
-    /// Nobody of the staff blocks the view of a close-up.
-    public void ClearView()
-    {
-        if (director.Mode is not (MarketMode.Till or MarketMode.Shelf) || People.View is not { Alive: true } view) return;
-        var focus = director.Mode == MarketMode.Shelf ? director.Stocking.Shelf?.Fixture : null;
-        foreach (var worker in workers)
-        {
-            if (!worker.Alive) continue;
-            var at = worker.Node.Position;
-            var near = Crowd.Flat(at - view.Node.Position).Length() < CloseToView;
-            if (near || focus.Alive && focus.Floor == ShopFloors.At(at.Y) && MathF.Abs(at.X - focus.CenterX) < focus.Width / 2 + BesideUnit) worker.HideThisFrame();
-        }
-    }
-
-    const float CloseToView = 1.3f, BesideUnit = 0.5f;                    // metres
 }

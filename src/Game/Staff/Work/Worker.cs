@@ -33,6 +33,21 @@ public sealed partial class Worker : Walker
         Run(Life(walkIn));
     }
 
+    Sheer? sheer;
+
+    /// 0 solid, 1 hardly there.
+    public void Fade(float target, Func<Material, Material?> twin)
+    {
+        if (target > 0 || sheer is { On: true }) (sheer ??= new(Drawn)).Step(target, twin);
+    }
+
+    void Drawn(List<Renderer> parts)
+    {
+        List<SkinRenderer> skins = [];
+        Outfit.Drawn(Node, skins);
+        parts.AddRange(skins);
+    }
+
     /// Today's work, for the card.
     public static string DidKey(StaffSave member) => $"staff_did_{member.role}_{member.name}";
 

@@ -14,6 +14,20 @@ partial class StockKeeping
         return new(demandSave.Data);
     }
 
+    /// For a phone order: it passes no till.
+    public void Picked(ProductDefinition product)
+    {
+        Demand.Pick(product.Id, State.Day, 1);
+        demandSave!.Mark();
+    }
+
+    /// The order was called off on the same day.
+    public void PutBack(PhoneOrderSave order)
+    {
+        foreach (var line in order.lines) Demand.Unpick(line.product, State.Day, line.have);
+        demandSave!.Mark();
+    }
+
     public void FoldDemand(DayReport day)
     {
         if (!Demand.Open(State.Day)) return;

@@ -19,6 +19,9 @@ partial class StreetLife
     readonly List<Cyclist> cyclists = [];
     float nextCyclist;
 
+    /// A cyclist is on the near kerb: a delivery rider lets them pass, and nobody follows them.
+    public bool KerbRidden => cyclists.Exists(static rider => rider is { Riding: true, Direction: > 0 });
+
     void InitCyclists()
     {
         for (int i = 0; i < 2; i++) cyclists.Add(MakeCyclist(i));
@@ -30,7 +33,7 @@ partial class StreetLife
         if (Time.Now >= nextCyclist)
         {
             nextCyclist = Time.Now + (titled ? U(22, 36) : U(9, 18));
-            if (!Delivery && cyclists.Find(rider => !rider.Riding) is { } rider) SetOff(rider);
+            if (!Delivery && riderAround?.Invoke() != true && cyclists.Find(rider => !rider.Riding) is { } rider) SetOff(rider);
         }
         foreach (var rider in cyclists) if (rider.Riding) Pedal(rider);
     }

@@ -7,16 +7,16 @@ public sealed partial class StreetLife : Component
     const float FromX = -24, ToX = 28;                                    // where traffic enters and leaves
 
     MarketCatalog? catalog;
-    Func<bool>? vanAround;
+    Func<bool>? vanAround, riderAround;
     bool titled;
 
     /// Somebody is on or at the crossing.
     public bool ZebraBusy { get; set; }
 
-    /// `vanAround`: the wholesaler's van needs the near lane.
-    public void Init(MarketCatalog catalog, Func<bool>? vanAround)
+    /// `vanAround`: the wholesaler's van needs the near lane. `riderAround`: a delivery rider comes or goes along the near kerb.
+    public void Init(MarketCatalog catalog, Func<bool>? vanAround, Func<bool>? riderAround = null)
     {
-        (this.catalog, this.vanAround) = (catalog, vanAround);
+        (this.catalog, this.vanAround, this.riderAround) = (catalog, vanAround, riderAround);
         InitCars();
         InitCyclists();
         InitSky();

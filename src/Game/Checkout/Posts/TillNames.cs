@@ -1,0 +1,96 @@
+namespace Pennyway;
+
+/// Every till has a name on its plate: the player's own, else its number.
+public sealed class TillNames(MarketDirector shop) : Feature(shop)
+{
+    static readonly Vector3 sparkleBefore = new(0, 0, -0.05f);
+
+    readonly Dictionary<Checkout, TillPlate> plates = [];
+    Checkout? away;                                                       // whose plate is put away, as the player works there
+
+    public override void Start()
+    {
+        Shop.Tills.Followed += Refresh;
+        Refresh();
+    }
+
+    public override void Step()
+    {
+        var working = Shop.Mode == MarketMode.Till ? Shop.Till : null;
+        if (working == away) return;
+        PlateOf(away)?.Show(true);
+        PlateOf(away = working)?.Show(false);
+    }
+
+    public TillPlate? PlateOf(Checkout? till) => till.Alive ? plates.GetValueOrDefault(till) : null;
+
+    public string NameOf(Checkout? till) => OwnName(till) is { Length: > 0 } own ? own : AutoName(till);
+
+    string OwnName(Checkout? till) => ShelfSigns.CleanName(Shop.Tills.UnitOf(till)?.CustomName ?? State.Cozy.mainTillName);
+
+    string AutoName(Checkout? till)
+    {
+        var number = 1;
+        if (till.Alive && till != Shop.MainTill)
+            foreach (var other in Shop.Tills.All)
+            {
+                if (other.Alive && other != Shop.MainTill) number++;
+                if (other == till) break;
+            }
+        return Tr.F("Kasa {0}", number);
+    }
+
+    /// New counters get their plate; numbers move up when one is sold.
+    void Refresh()
+    {
+        foreach (var gone in plates.Keys.Where(till => !till.Alive || !Shop.Tills.All.Contains(till)).ToArray()) plates.Remove(gone);
+        foreach (var till in Shop.Tills.All)
+        {
+            if (!till.Alive) continue;
+            if (!plates.TryGetValue(till, out var plate) && till.PlateAt is { } at) plates[till] = plate = new(till.Node, Catalog, at);
+            plate?.Write(NameOf(till), Catalog);
+        }
+    }
+
+    public void Open(Checkout? till)
+    {
+        if (!till.Alive || !Shop.Signs.SignNamesOpen) return;
+        Sounds.Click();
+        PlateOf(till)?.Pop();
+        Shop.Signs.Card.ShowTillName(OwnName(till), AutoName(till), typed => Rename(till, typed));
+    }
+
+    public void Rename(Checkout? till, string? typed)
+    {
+        if (!till.Alive) return;
+        var name = ShelfSigns.Drawable(ShelfSigns.CleanName(typed), Catalog.Font, out var dropped);
+        if (name != OwnName(till))
+        {
+            if (till == Shop.MainTill)
+            {
+                State.Cozy.mainTillName = name;
+                State.MarkCozyDirty();
+            }
+            else if (Shop.Tills.UnitOf(till) is { } unit)
+            {
+                unit.SetName(name, pop: false);
+                Grid.Commit();
+            }
+            Refresh();
+            Cheer(PlateOf(till));
+            if (!dropped) Hud.Toast(Tr.F("Kasa: {0}", NameOf(till)));
+        }
+        if (!dropped) return;
+        Hud.Toast(Tr.Get("Bu harfler tabelada gösterilemiyor"));
+        Sounds.Error();
+    }
+
+    void Cheer(TillPlate? plate)
+    {
+        Sounds.Place(PlaceSound.Box, 0);
+        Haptics?.Play(HapticType.Selection);
+        if (plate is not { Shown: true }) return;
+        plate.Pop();
+        Shop.Fx?.Play("sparkle", plate.Point + sparkleBefore, scale: 0.5f);
+    }
+}

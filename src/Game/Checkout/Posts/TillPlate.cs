@@ -1,0 +1,69 @@
+namespace Pennyway;
+
+/// The little plate with a till's name that stands on its display.
+public sealed class TillPlate
+{
+    const float FootHigh = 0.02f, Leans = 14, TapsUpward = 0.6f;          // metres; degrees; share of a thumb's room above it
+
+    static readonly Vector2 face = new(0.46f, 0.15f);
+    static readonly Color ground = new(1, 0.96f, 0.9f), band = new(0.93f, 0.5f, 0.43f), ink = new(0.36f, 0.27f, 0.32f);
+
+    readonly Node root, board;
+    readonly NameFace name;
+    bool shown = true;
+
+    /// `at` is where its foot stands, in the till's own frame.
+    public TillPlate(Node till, MarketCatalog catalog, Vector3 at)
+    {
+        var deep = band.Towards(ink, 0.35f);
+        Surface skin = new(catalog.Toon);
+        root = new("TillPlate", till) { LocalPosition = at };
+        Geo.Shared("TillPlateFoot", root, default, skin, geo => geo.Color(deep).Box(new(0, FootHigh / 2, 0.008f), new(0.16f, FootHigh, 0.06f), 0.007f));
+        board = new("Board", root) { LocalPosition = new(0, FootHigh + face.Y / 2 + 0.008f, 0.01f), LocalRotation = Maths.Euler(Leans, 0, 0) };
+        Geo.Shared("TillPlateBack", board, default, skin, geo => geo.Color(deep).Box(new(0, 0, 0.009f), new(face.X + 0.024f, face.Y + 0.024f, 0.016f), 0.011f));
+        name = new("Face", board, catalog, face, new(0, 0, -0.001f));
+        (name.Ground.Color, name.Band.Color, name.Name.Color) = (ground, band, ink);
+        (name.Name.Rich, name.Name.MinSize) = (false, 1.05f * face.Y);
+        name.Show(catalog.Icon("till"));
+    }
+
+    public Vector3 Point => name.Root.Position;
+    public bool Shown => shown && root.Alive && root.ActiveInTree;
+
+    public void Write(string text, MarketCatalog catalog)
+    {
+        if (!root.Alive || name.Name.Text == text) return;
+        if (catalog.Signs(text) is { } letters) name.Name.Font = letters;
+        name.Name.Text = text;
+    }
+
+    /// One of `NameTaps`.
+    public int Touch(in TapView view, Vector2 screen, float thumb, float pad, out float distance)
+    {
+        distance = float.MaxValue;
+        return Shown ? NameTaps.Touch(view, screen, name.Root, face, thumb, TapsUpward, pad, out distance) : NameTaps.Off;
+    }
+
+    public void Pop()
+    {
+        if (!Shown) return;
+        board.StopTweens(finish: true);
+        board.Scale = Vector3.One;
+        board.PunchScale(new(0.12f, -0.1f, 0), 0.35f, 6, 0.6f).With(board);
+    }
+
+    /// Gone while the player works there.
+    public void Show(bool on)
+    {
+        if (!root.Alive || on == shown) return;
+        shown = on;
+        root.StopTweens();
+        root.Active = true;
+        if (on)
+        {
+            root.Scale = new(0.01f);
+            root.ScaleTo(1, 0.3f).Ease(Ease.OutBack).With(root);
+        }
+        else root.ScaleTo(0.01f, 0.18f).Ease(Ease.InBack).With(root).OnDone(() => (root.Active, root.Scale) = (false, Vector3.One));
+    }
+}

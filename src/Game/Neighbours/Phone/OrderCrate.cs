@@ -1,0 +1,81 @@
+namespace Pennyway;
+
+/// A wooden crate with real goods sticking out of it: what a neighbour ordered. It looks towards -z.
+public sealed class OrderCrate
+{
+    public const float Wide = 0.44f, Deep = 0.3f, High = 0.2f;            // metres
+    const int Room = 6;                                                   // things that show
+    const float BackRaised = 0.075f;                                      // metres, so that the rear row looks over the front one
+
+    readonly List<Node> shown = [];
+    readonly List<ProductDefinition> goods = [];
+
+    public Node Node { get; }
+
+    public OrderCrate(Node parent, MarketCatalog catalog)
+    {
+        Node = new("OrderCrate", parent);
+        Geo.Shared("OrderCrateWood", Node, g =>
+        {
+            g.Skin = new(catalog.Toon);
+            Wood(g);
+        });
+        catalog.Shadow(Node, new(0, 0.004f, 0), new(Wide * 1.35f, Deep * 1.5f), round: false, 0.7f);
+    }
+
+    /// Puts in what there is; what comes to it pops up.
+    public void Fill(IEnumerable<(ProductDefinition Product, int Units)> lines, bool animate)
+    {
+        var wanted = Arrange(lines);
+        if (wanted.SequenceEqual(goods)) return;
+        var before = goods.ToList();
+        foreach (var unit in shown) unit.Destroy();
+        shown.Clear();
+        goods.Clear();
+        goods.AddRange(wanted);
+        int rear = (wanted.Count + 1) / 2;
+        for (int i = 0; i < wanted.Count; i++)
+        {
+            var product = wanted[i];
+            if (product.Spawn(Node) is not { } unit) continue;
+            bool back = i < rear;
+            int column = back ? i : i - rear, inRow = back ? rear : wanted.Count - rear;
+            float lean = (i * 37 % 11 - 5) * 1.6f;
+            unit.LocalPosition = new((column - (inRow - 1) / 2f) * (Wide - 0.06f) / inRow, back ? 0.03f + BackRaised : 0.03f, back ? 0.055f : -0.055f);
+            unit.LocalRotation = Maths.Euler(0, lean * 2 + product.Yaw, lean);
+            shown.Add(unit);
+            if (!animate || before.Remove(product)) continue;
+            unit.Scale = default;
+            unit.ScaleTo(product.Scale, 0.3f).Ease(Ease.OutBack);
+        }
+    }
+
+    /// One of each kind first, then second ones, while there is room; tall things go to the back.
+    static List<ProductDefinition> Arrange(IEnumerable<(ProductDefinition Product, int Units)> lines)
+    {
+        var kinds = lines.ToArray();
+        return [.. Enumerable.Range(0, Room).SelectMany(round => kinds.Where(kind => kind.Units > round)).Take(Room).Select(kind => kind.Product).OrderByDescending(product => product.Size.Y)];
+    }
+
+    /// Three boards a side between corner posts, and a paper tag.
+    static void Wood(Geo g)
+    {
+        const float Board = 0.014f;
+        g.Color("B97A48").Box(0, 0.02f, 0, Wide - 0.03f, 0.012f, Deep - 0.03f);
+        for (int i = 0; i < 3; i++)
+        {
+            float y = 0.035f + i * 0.064f;
+            g.Color(i == 1 ? "DDA869" : "E6B577");
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                g.Box(0, y, side * (Deep - Board) / 2, Wide, 0.052f, Board);
+                g.Box(side * (Wide - Board) / 2, y, 0, Board, 0.052f, Deep - 2 * Board);
+            }
+        }
+        g.Color("C48A4E");
+        foreach (int x in (ReadOnlySpan<int>)[-1, 1])
+            foreach (int z in (ReadOnlySpan<int>)[-1, 1]) g.Box(x * (Wide / 2 - 0.024f), High / 2, z * (Deep / 2 + 0.004f), 0.034f, High, 0.012f, 0.003f);
+        g.Color("FFF7EA").Box(0, 0.1f, -Deep / 2 - 0.008f, 0.13f, 0.075f, 0.004f);
+        g.Color("F0705A").Ball(new(0, 0.1f, -Deep / 2 - 0.012f), new Vector3(0.02f, 0.02f, 0.004f));
+    }
+}

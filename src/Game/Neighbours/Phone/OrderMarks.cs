@@ -1,0 +1,241 @@
+using System.Globalization;
+
+namespace Pennyway;
+
+/// Over each shelf with goods for the phone order floats a crate: a tap on it takes one. The marks keep clear of the display.
+public sealed class OrderMarks(PhoneOrders phone)
+{
+    const float LookEvery = 0.3f;                                         // seconds
+    const float Drift = 0.03f, Size = 0.3f, PictureSize = 0.24f;          // metres
+    const float Above = 0.3f, Before = 0.32f, OverLid = 0.25f, OverUnit = 0.3f, Air = 0.15f;
+    const float Thumb = 0.075f, LeastThumb = 70;                          // share of the screen's height; pixels
+    const float HopSeconds = 0.9f, GlideWait = 2, HintSeconds = 3, HintLift = 30;
+
+    static readonly Material onTop = new("OrderMark", Look.Sprite) { OnTop = true };
+    static readonly Color back = new(1, 0.97f, 0.91f, 0.96f);
+
+    readonly Dictionary<Section, Node> marks = [];
+    readonly List<Section> gone = [];
+    readonly List<Area> covered = [];
+    float lookAt, hopUntil;
+    Node? hopping;
+
+    MarketDirector Shop => phone.Shop;
+    MarketHud Hud => Shop.Hud;
+
+    /// Compartments that are marked now.
+    public IReadOnlyCollection<Section> Marked => marks.Keys;
+
+    public void Step(PhoneOrderSave order)
+    {
+        if (Time.Real < lookAt) return;
+        lookAt = Time.Real + LookEvery;
+        Seek(order);
+    }
+
+    /// Something was taken: look again at once.
+    public void Refresh() => lookAt = 0;
+
+    public void Clear()
+    {
+        if (marks.Count == 0) return;
+        foreach (var mark in marks.Values) if (mark.Alive) mark.Destroy();
+        marks.Clear();
+        lookAt = 0;
+    }
+
+    void Seek(PhoneOrderSave order)
+    {
+        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen)
+        {
+            Clear();
+            return;
+        }
+        covered.Clear();
+        Hud.Blockers(covered);
+        gone.Clear();
+        foreach (var (section, mark) in marks)
+            if (!Wanted(section, order)) gone.Add(section);
+            else if (mark != hopping || Time.Real >= hopUntil) Follow(mark, PlaceOf(section, out _));
+        foreach (var section in gone)
+        {
+            marks[section].Destroy();
+            marks.Remove(section);
+        }
+        foreach (var section in phone.Shelves())
+            if (!marks.ContainsKey(section) && Wanted(section, order) && Settled(section.Fixture)) marks[section] = Make(PlaceOf(section, out _));
+    }
+
+    bool Wanted(Section section, PhoneOrderSave order) => section is { Alive: true, Fixture.Alive: true, Count: > 0 } && section.Fixture.Floor == Shop.ViewFloor && order.Wants(section.Product) != null;
+
+    /// A unit of the middle row that was lowered out of the view has come up again.
+    static bool Settled(Fixture unit) => !unit.InMiddle || MathF.Abs(unit.Node.Position.Y - unit.FootY) < 0.02f || !unit.Node.Tweening();
+
+    static void Follow(Node mark, Vector3 place)
+    {
+        if (Vector3.DistanceSquared(mark.Position, place) <= Drift * Drift) return;
+        mark.StopTweens();
+        mark.Scale = Vector3.One;
+        mark.MoveToWorld(place, 0.25f).Ease(Ease.OutCubic);
+        Breathe(mark);
+    }
+
+    Node Make(Vector3 place)
+    {
+        var mark = new Node("OrderMark", Shop.Node) { Position = place };
+        mark.Add(new Billboard { View = Shop.View });
+        Picture("Badge", Shop.Catalog.Disc, default, Size, 5).Color = back;
+        Picture("Crate", Shop.Catalog.Icon("crate"), new(0, 0.004f, -0.002f), PictureSize, 6);
+        mark.Scale = default;
+        mark.ScaleTo(1, 0.3f).Ease(Ease.OutBack).OnDone(() => Breathe(mark));
+        return mark;
+
+        SpriteRenderer Picture(string name, Sprite? sprite, Vector3 at, float wide, int order) =>
+            new Node(name, mark) { LocalPosition = at, Scale = new(wide / MathF.Max(0.01f, sprite?.Size.X ?? 1)) }.Add(new SpriteRenderer { Sprite = sprite, Order = order, Materials = [onTop] });
+    }
+
+    static void Breathe(Node mark) => mark.ScaleTo(1.12f, 0.55f).Ease(Ease.InOutSine).Loop(yoyo: true);
+
+    // Where they float ---------------------------------------------------------------------------------------------------------
+
+    /// Before its compartment, or over a chest's lid.
+    public static Vector3 PlainPlace(Section section)
+    {
+        var at = section.Node.Position;
+        var unit = section.Fixture;
+        return unit.IsFreezer && unit.Hit is { Alive: true } box ? new(at.X, Top(box) + OverLid, box.Bounds.Center.Z - box.Bounds.Size.Z / 2) : new(at.X, at.Y + Above, at.Z - Before);
+    }
+
+    static float Top(BoxCollider box) => box.Bounds.Center.Y + box.Bounds.Size.Y / 2;
+
+    /// `seen`: on the screen, and no button lies over it. One that would be covered rises over its unit.
+    Vector3 PlaceOf(Section section, out bool seen)
+    {
+        var place = PlainPlace(section);
+        if (seen = Free(place)) return place;
+        float top = section.Fixture.Hit is { Alive: true } box ? Top(box) : section.Node.Position.Y + 0.4f;
+        var raised = place with { Y = MathF.Max(top + OverUnit, place.Y + OverUnit) };
+        return (seen = Free(raised)) ? raised : place;
+    }
+
+    bool Free(Vector3 place)
+    {
+        if (Shop.ScreenPoint(place) is not { } at) return false;
+        var beside = Shop.View.ToScreen(place + Shop.View.Node.Right * Air);
+        float margin = MathF.Abs(beside.X - at.X);
+        foreach (var area in covered)
+            if (at.X > area.X - margin && at.X < area.X + area.Width + margin && at.Y > area.Y - margin && at.Y < area.Y + area.Height + margin) return false;
+        return true;
+    }
+
+    // Taps -----------------------------------------------------------------------------------------------------------------------
+
+    /// The mark under the finger, the compartment behind it, or the nearest mark.
+    public bool Tap(Vector2 at)
+    {
+        if (marks.Count == 0 || Shop.Mode != MarketMode.Roam || Hud.ModalOpen) return false;
+        float reach = MathF.Max(LeastThumb, Thumb * Screen.Height), least = reach, first = float.MaxValue;
+        Section? nearest = null, hit = null;
+        var ray = Shop.View.RayAt(at);
+        foreach (var (section, mark) in marks)
+        {
+            if (!section.Alive || !mark.Alive) continue;
+            var point = Shop.View.ToScreen(mark.Position);
+            if (point.Z > 0 && Vector2.Distance(new(point.X, point.Y), at) is var far && far < least) (nearest, least) = (section, far);
+            if (Meets(section, ray, out float distance) && distance < first) (hit, first) = (section, distance);
+        }
+        if ((least < reach / 2 ? nearest : hit ?? nearest) is not { } chosen) return false;
+        phone.Pick(chosen);
+        return true;
+    }
+
+    static bool Meets(Section section, Ray ray, out float distance)
+    {
+        var (to, half) = (section.Node.ToLocal, section.Inner / 2);
+        Vector3 from = Vector3.Transform(ray.From, to) - new Vector3(0, half.Y, 0), along = Vector3.TransformNormal(ray.Along, to);
+        float enter = 0, leave = float.MaxValue;
+        for (int axis = 0; axis < 3; axis++)
+        {
+            float low = (-half[axis] - from[axis]) / along[axis], high = (half[axis] - from[axis]) / along[axis];
+            if (low > high) (low, high) = (high, low);
+            (enter, leave) = (MathF.Max(enter, low), MathF.Min(leave, high));
+        }
+        distance = enter;
+        return enter <= leave;
+    }
+
+    // Leading the player to them ---------------------------------------------------------------------------------------------------
+
+    /// The order was just taken: something to pick should be in sight.
+    public void ShowFirst(PhoneOrderSave order)
+    {
+        if (Shop.Mode != MarketMode.Roam) return;
+        covered.Clear();
+        Hud.Blockers(covered);
+        Section? nearest = null;
+        int elsewhere = -1;
+        foreach (var section in phone.Shelves())
+        {
+            if (order.Wants(section.Product) == null) continue;
+            if (section.Fixture.Floor != Shop.ViewFloor)
+            {
+                if (elsewhere < 0) elsewhere = section.Fixture.Floor;
+                continue;
+            }
+            PlaceOf(section, out bool seen);
+            if (seen) return;
+            if (nearest == null || Away(section) < Away(nearest)) nearest = section;
+        }
+        if (nearest != null) Shop.Camera.Roam(nearest.Node.Position.X);
+        else if (elsewhere >= 0) Hud.Toast(Tr.F("Siparişin ürünleri {0} katında", ShopFloors.Name(elsewhere)));
+    }
+
+    float Away(Section section) => MathF.Abs(section.Node.Position.X - Shop.Camera.X);
+
+    /// From a line on the order's card to the shelf that has it.
+    public void LeadTo(ProductDefinition product)
+    {
+        Section? best = null;
+        foreach (var section in phone.Shelves())
+            if (section.Product == product && (best == null || Rank(section) < Rank(best))) best = section;
+        Hud.CloseModal();
+        if (best == null)
+        {
+            Shop.Sounds.Error();
+            Hud.Toast(Tr.F("{0} hiçbir rafta yok", product.DisplayName));
+            return;
+        }
+        Shop.Haptics?.Play(HapticType.Selection);
+        if (Shop.Mode == MarketMode.Roam) Shop.Run(Glide(best));
+
+        float Rank(Section section) => (section.Fixture.Floor == Shop.ViewFloor ? 0 : 1 + section.Fixture.Floor) * 1000 + Away(section);
+    }
+
+    IEnumerator Glide(Section section)
+    {
+        if (Shop.ViewFloor != section.Fixture.Floor) Shop.Camera.GoToFloor(section.Fixture.Floor);
+        for (float until = Time.Real + GlideWait; Shop.Camera.FloorMoving && Time.Real < until;) yield return null;
+        if (!Stays()) yield break;
+        Shop.Camera.Roam(section.Node.Position.X);
+        yield return null;
+        for (float until = Time.Real + GlideWait; (Shop.Camera.Busy || Shop.Camera.IsGliding) && Time.Real < until;) yield return null;
+        if (!Stays() || phone.Order is not { Complete: false } order || !phone.Working) yield break;
+        Seek(order);
+        if (marks.GetValueOrDefault(section).IfAlive is { } mark) HopUp(mark);
+        else if (section.Product is { } product && order.lines.Find(line => line.product == product.Id) is { } line)
+            Hud.ShowHint(string.Create(CultureInfo.InvariantCulture, $"{product.DisplayName}  {Math.Min(line.have, line.want)}/{line.want}"), () => Stays() ? Hud.OnScreen(PlainPlace(section)) : null, HintSeconds, HintLift);
+
+        bool Stays() => section.Alive && Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && Shop.ViewFloor == section.Fixture.Floor;
+    }
+
+    /// Here it is.
+    void HopUp(Node mark)
+    {
+        (hopping, hopUntil) = (mark, Time.Real + HopSeconds);
+        mark.StopTweens();
+        mark.Scale = Vector3.One;
+        mark.PunchScale(new(0.6f), HopSeconds, 5, 0.5f).OnDone(() => Breathe(mark));
+        WorldFx.Twinkle(mark.Position, WorldFx.Gold, 4, 0.8f);
+        Shop.Sounds.Pickup();
+    }
+}

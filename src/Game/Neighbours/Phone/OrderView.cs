@@ -1,0 +1,82 @@
+namespace Pennyway;
+
+/// While a phone order is picked, shoppers who stand before its shelves turn see-through.
+public sealed class OrderView(MarketDirector shop) : Feature(shop)
+{
+    const float LookEvery = 0.15f, Hold = 0.5f;                           // seconds; somebody stays faded so long
+    const float Tall = 1.65f, Half = 0.3f;                                // metres, of a body at full size
+    const float Margin = 0.025f, AtLens = 0.02f;                          // shares of the view; metres
+
+    readonly record struct Frame(Vector2 Low, Vector2 High, float Distance);
+
+    readonly List<Frame> shelves = [];
+    readonly Dictionary<Customer, float> until = [];
+    readonly HashSet<Customer> faded = [];
+    float lookAt;
+
+    /// It decides who fades; otherwise nobody does.
+    public bool Clears { get; private set; }
+
+    public override void Step()
+    {
+        Clears = Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && !CustomerDirector.Solid && Shop.Phone.Marked.Count > 0;
+        if (!Clears)
+        {
+            until.Clear();
+            faded.Clear();
+            return;
+        }
+        if (Time.Real < lookAt) return;
+        lookAt = Time.Real + LookEvery;
+        Look();
+    }
+
+    public void Fade() => Customers.GhostBy(faded);
+
+    void Look()
+    {
+        shelves.Clear();
+        foreach (var section in Shop.Phone.Marked)
+        {
+            var (middle, half) = (new Vector3(0, section.Inner.Y / 2, 0), section.Inner / 2);
+            if (section.Alive && Span(middle, half, section.Node.ToWorld, OrderMarks.PlainPlace(section)) is { } frame) shelves.Add(frame);
+        }
+        foreach (var shopper in Customers.Shoppers)
+            if (!Customers.OrderClearKeeps(shopper) && ShopFloors.At(shopper.Node.Position.Y) == Shop.ViewFloor && Before(shopper)) until[shopper] = Time.Real + Hold;
+        faded.Clear();
+        foreach (var (shopper, end) in until)
+            if (Time.Real < end && !Customers.OrderClearKeeps(shopper)) faded.Add(shopper);
+        foreach (var shopper in until.Keys) if (!faded.Contains(shopper)) until.Remove(shopper);
+    }
+
+    bool Before(Customer shopper)
+    {
+        float size = MathF.Max(0.3f, shopper.Node.WorldScale.Y / CustomerDirector.BodyScale), high = Tall * size / 2;
+        if (Span(shopper.Node.Position + new Vector3(0, high, 0), new(Half * size, high, Half * size), Matrix4x4.Identity, null) is not { } body) return false;
+        var margin = new Vector2(faded.Contains(shopper) ? Margin : 0);
+        foreach (var shelf in shelves)
+            if (body.Distance < shelf.Distance && body.High.X + margin.X > shelf.Low.X && body.Low.X - margin.X < shelf.High.X && body.High.Y + margin.Y > shelf.Low.Y && body.Low.Y - margin.Y < shelf.High.Y) return true;
+        return false;
+    }
+
+    /// What a box covers of the view, and a point beside it; null when part of it lies behind the camera.
+    Frame? Span(Vector3 middle, Vector3 half, Matrix4x4 place, Vector3? also)
+    {
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        float nearest = float.MaxValue;
+        for (int corner = 0; corner < 8; corner++)
+        {
+            var at = View.ToView(Vector3.Transform(middle + half * new Vector3((corner & 1) * 2 - 1, (corner & 2) - 1, (corner & 4) / 2 - 1), place));
+            if (at.Z <= AtLens) return null;
+            nearest = MathF.Min(nearest, at.Z);
+            (low, high) = (Vector2.Min(low, new(at.X, at.Y)), Vector2.Max(high, new(at.X, at.Y)));
+        }
+        if (also is { } point)
+        {
+            var at = View.ToView(point);
+            if (at.Z <= AtLens) return null;
+            (low, high) = (Vector2.Min(low, new(at.X, at.Y)), Vector2.Max(high, new(at.X, at.Y)));
+        }
+        return new(low, high, nearest);
+    }
+}

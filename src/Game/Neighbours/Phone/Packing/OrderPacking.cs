@@ -1,0 +1,91 @@
+namespace Pennyway;
+
+/// An order that is all there may be packed by hand, for a better tip; left alone, it packs itself after some seconds.
+public sealed class OrderPacking(PhoneOrders phone)
+{
+    const int FirstDay = 2, ManyUnits = 8;
+    const float OfferSeconds = 6, TidyTip = 1.5f;
+
+    PhoneOrderSave? asked, tidy;
+    PackOffer? offer;
+    PackBoard? board;
+
+    MarketDirector Shop => phone.Shop;
+    ActivitiesSave Tally => Shop.State.Activities;
+
+    bool Pending => offer is { Shown: true } || board is { Shown: true };
+
+    /// Once for each order; after that its crate is closed.
+    public void Pack(PhoneOrderSave order)
+    {
+        if (Pending) return;
+        if (asked != order && Shop.State.Day >= FirstDay && Shop.Quiet && !Shop.Guided)
+        {
+            asked = order;
+            Shop.Sounds.Ding();
+            (offer ??= new(Shop)).Show(OfferSeconds, () => Open(order));
+            return;
+        }
+        asked = order;
+        phone.PutOut(order);
+    }
+
+    /// The order went, or the shop has closed meanwhile.
+    public void Step()
+    {
+        offer?.Step();
+        if (Pending && (phone.Order != asked || !phone.Working)) Withdraw();
+    }
+
+    void Withdraw()
+    {
+        offer?.Hide();
+        if (board is { Shown: true }) Shop.Hud.CloseModal(quiet: true);
+    }
+
+    void Open(PhoneOrderSave order)
+    {
+        if (phone.Order != order) return;
+        (board ??= new(Shop)).Show(Tr.F("{0} siparişi", PhoneOrders.Caller(order)), Items(order), result => Packed(order, result));
+        if (Shop.Trading) Shop.HoldForCard();
+    }
+
+    List<PackItem> Items(PhoneOrderSave order)
+    {
+        bool many = order.Packed > ManyUnits;
+        List<PackItem> items = [];
+        foreach (var line in order.lines)
+        {
+            if (Shop.Catalog.Product(line.product) is not { } product || line.have < 1) continue;
+            for (int i = 0; i < (many ? 1 : line.have); i++) items.Add(new(product, many ? line.have : 1));
+        }
+        return items;
+    }
+
+    void Packed(PhoneOrderSave order, PackResult result)
+    {
+        if (result == PackResult.Quick) Tally.packsQuick++;
+        else
+        {
+            Tally.packsDone++;
+            Shop.Report(MissionKeys.Pack);
+        }
+        if (result == PackResult.Tidy)
+        {
+            tidy = order;
+            Tally.packsTidy++;
+        }
+        Shop.State.MarkActivitiesDirty();
+    }
+
+    /// The tip, half as much again when nothing had to be put in twice.
+    public int Bonus(PhoneOrderSave order, int tip)
+    {
+        if (tidy != order) return tip;
+        tidy = null;
+        WorldFx.Float(Tr.Get("Derli toplu bonusu!"), OrderStool.Opening + new Vector3(0, 0.35f, 0), WorldFx.Gold, Shop.Catalog.Font, 0.9f);
+        WorldFx.Ribbons(OrderStool.Opening, 10, 1.1f);
+        Shop.Sounds.Sparkle();
+        return 5 * (int)MathF.Round(tip * TidyTip / 5, MidpointRounding.ToEven);
+    }
+}

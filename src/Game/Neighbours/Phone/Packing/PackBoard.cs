@@ -1,0 +1,232 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// Quick: without the player. Tidy: everything lay well at the first try.
+public enum PackResult { Quick, ByHand, Tidy }
+
+/// A parcel to fill: goods are dragged from the tray into the open box, or tapped. Whatever finds no place jumps back.
+sealed class PackBoard(MarketDirector shop) : HudPart(shop)
+{
+    const float Cell = 156, Near = 1.5f, Edge = 0.4f;                     // pixels; cells
+    const float TrayX = 50, TrayY = 146, TrayWide = 730, TrayHigh = 770, BoxMiddle = 1240, BoxBottom = 770;
+    const float Finger = 30;                                              // pixels that a thing floats over it
+
+    static readonly Color carton = Color.Hex("D9A86C"), rim = Color.Hex("9A6C40"), inside = Color.Hex("B5824E"), cells = new(0.18f, 0.1f, 0.08f, 0.13f), tape = Color.Hex("F0D9A8");
+
+    readonly Dictionary<PackItem, ParcelPiece> pieces = [];
+    PackBox box = null!;
+    RectNode? face;
+    RectNode field = null!, back = null!, bonus = null!;
+    Label bonusText = null!;
+    Action<PackResult> done = null!;
+    Vector2 corner;                                                       // of the cells, from the card's upper left
+    int bounced, inRow;
+    bool over;
+
+    public bool Shown => face is { Alive: true } && Hud.OpenCard is { } card && card.Children.Contains(face.Parent!);
+
+    /// Things still in the tray, and where on the screen: for whoever plays without eyes.
+    public IEnumerable<Vector2> Left => pieces.Where(piece => !box.Holds(piece.Key)).Select(piece => MiddleOf(piece.Value.Rect));
+
+    public void Show(string title, List<PackItem> items, Action<PackResult> done)
+    {
+        (this.done, bounced, inRow, over) = (done, 0, 0, false);
+        pieces.Clear();
+        box = new(items);
+        face = Hud.OpenModal(new(1700, 960));
+        Header(face, "parcel", title, Palette.Mustard);
+        DrawTray();
+        DrawBox();
+        field = UIBuild.Stretch(UIBuild.Rect("Goods", face));
+        LayOut();
+        Act(face, "Quick", Tr.Get("Hızlı paketle"), Palette.Sky, BoxMiddle - 230, 812, 460, 108, () => Finish(PackResult.Quick));
+    }
+
+    void DrawTray()
+    {
+        var tray = UIKit.Well(face);
+        Lay(tray.Rect, TrayX, TrayY, TrayWide, TrayHigh);
+        Say(tray.Node, Tr.Get("Kutuya sürükle ya da dokun"), SmallText, 20, 14, TrayWide - 40, 48, SoftInk, Align.Center);
+        bonus = Patch(tray.Node, "Bonus", Palette.Mustard, 30, TrayHigh - 90, TrayWide - 60, 66);
+        Picture(bonus, Catalog.Icon("star"), 42, 33, 50);
+        bonusText = Fitted(Say(bonus, Tr.Get("Hiçbiri geri sekmezse: bahşiş ×1,5"), SmallText, 78, 4, TrayWide - 150, 58));
+    }
+
+    void DrawBox()
+    {
+        float wide = PackBox.Columns * Cell, high = box.Rows * Cell;
+        corner = new(BoxMiddle - wide / 2, BoxBottom - 28 - high);
+        Flap("FlapLeft", carton, corner.X - 62, corner.Y + 34, 60, high - 70);
+        Flap("FlapRight", carton, corner.X + wide + 2, corner.Y + 34, 60, high - 70);
+        if (box.Rows < PackBox.MostRows) Flap("FlapTop", UIKit.Lighter(carton, 0.22f), corner.X + 34, corner.Y - 74, wide - 68, 70);
+        back = Patch(face!, "Box", carton, corner.X - 28, corner.Y - 28, wide + 56, high + 56, 26);
+        UIKit.Lift(back.Get<Image>(), rim, 4, 14, 0.3f);
+        Patch(back, "Well", inside, 22, 22, wide + 12, high + 12, 16);
+        for (int x = 0; x < PackBox.Columns; x++)
+            for (int y = 0; y < box.Rows; y++) Patch(back, "Cell", cells, 35 + x * Cell, 35 + y * Cell, Cell - 14, Cell - 14, 20);
+
+        void Flap(string name, Color colour, float x, float y, float w, float h) => UIKit.Lift(Patch(face!, name, colour, x, y, w, h, 12).Get<Image>(), rim, 3, 4, 0.2f);
+    }
+
+    /// Row after row, the largest pictures that fit.
+    void LayOut()
+    {
+        const float Gap = 16;
+        var size = 1f;
+        while (!Rows(size, place: false) && size > 0.5f) size -= 0.05f;
+        Rows(size, place: true);
+
+        bool Rows(float scale, bool place)
+        {
+            float x = TrayX + 26, y = TrayY + 76, tall = 0;
+            int next = 0;
+            foreach (var item in box.Items)
+            {
+                float wide = scale * item.Wide * Cell, high = scale * item.High * Cell;
+                if (x + wide > TrayX + TrayWide - 26) (x, y, tall) = (TrayX + 26, y + tall + Gap, 0);
+                if (place) pieces[item] = ParcelPiece.Create(this, field, item, new(x + wide / 2, y + high / 2), Cell, scale, next++);
+                x += wide + Gap;
+                tall = MathF.Max(tall, high);
+            }
+            return y + tall < TrayY + TrayHigh - 100;
+        }
+    }
+
+    // Moves ------------------------------------------------------------------------------------------------------------------
+
+    /// Card pixels from its upper left corner.
+    Vector2 On(Vector2 screen) => face!.FromScreen(screen, out var at) ? new(at.X - face.Area.X, face.Area.Max.Y - at.Y) : default;
+
+    public void Follow(ParcelPiece piece, Vector2 finger)
+    {
+        if (over) return;
+        box.Lift(piece.Item);
+        piece.Place(On(finger) - new Vector2(0, Finger));
+    }
+
+    public void Lifted() => Voice?.Pickup();
+
+    public void Drop(ParcelPiece piece)
+    {
+        if (over) return;
+        var middle = (piece.Middle - corner) / Cell;
+        if (middle.X < -Edge || middle.Y < -Edge || middle.X > PackBox.Columns + Edge || middle.Y > box.Rows + Edge) piece.GoHome();
+        else if (box.Nearest(piece.Item, middle, Near) is { } place) Put(piece, place);
+        else
+        {
+            bounced++;
+            inRow = 0;
+            if (bounced == 1) LoseBonus();
+            Voice?.TakeBack();
+            Shop.Haptics?.Play(HapticType.Warning);
+            piece.GoHome();
+        }
+    }
+
+    public void Tap(ParcelPiece piece)
+    {
+        if (over || box.Holds(piece.Item)) return;
+        if (box.First(piece.Item) is { } place)
+        {
+            Put(piece, place);
+            return;
+        }
+        Voice?.TakeBack();
+        Juice.Squash(piece.Node, 0.1f, 0.2f);
+    }
+
+    void Put(ParcelPiece piece, (int Column, int Row) at)
+    {
+        box.Put(piece.Item, at.Column, at.Row);
+        piece.Settle(corner + Cell * new Vector2(at.Column + piece.Item.Wide / 2f, at.Row + piece.Item.High / 2f));
+        back.StopTweens(finish: true);
+        back.PunchPosition(new(0, -9, 0), 0.24f, 7, 0.5f).Real().With(back);
+        Voice?.Place(piece.Item.Product.Sound, Math.Min(inRow, 5));
+        Voice?.Bag();
+        Shop.Haptics?.Play(inRow++ < 3 ? HapticType.Light : HapticType.Medium);
+        if (box.Full) Finish(bounced == 0 ? PackResult.Tidy : PackResult.ByHand);
+    }
+
+    void LoseBonus()
+    {
+        bonus.Get<Image>()!.Color = Palette.Disabled;
+        bonusText.Color = Palette.Ink.With(0.55f);
+        bonus.PunchScale(new(-0.06f, -0.06f, 0), 0.2f, 5).Real().With(bonus);
+    }
+
+    // The end ------------------------------------------------------------------------------------------------------------------
+
+    void Finish(PackResult result)
+    {
+        if (over) return;
+        over = true;
+        if (result == PackResult.Quick)
+        {
+            Close(result);
+            return;
+        }
+        var end = new Sequence();
+        end.Wait(0.3f).Call(() => Voice?.BoxOpen());
+        Lid("LidTop", 0, end, 0.3f);
+        Lid("LidBottom", 1, end, 0.48f);
+        end.CallAt(0.72f, () => Seal(result));
+        end.CallAt(result == PackResult.Tidy ? 2.3f : 1.6f, () => Close(result));
+        end.Real().With(face!);
+    }
+
+    /// A flap folds over its half of the box.
+    void Lid(string name, int half, Sequence end, float at)
+    {
+        var (wide, high) = (PackBox.Columns * Cell + 36, (box.Rows * Cell + 36) / 2);
+        var lid = Patch(face!, name, UIKit.Lighter(carton, half == 0 ? 0.12f : 0.04f), corner.X - 18, corner.Y - 18 + half * high, wide, high + 2, 14);
+        UIKit.Lift(lid.Get<Image>(), rim, 3, 0, 0);
+        lid.Pivot = new(0.5f, half == 0 ? 1 : 0);
+        lid.Anchored = new(BoxMiddle, -(corner.Y - 18 + half * 2 * high));
+        lid.Scale = new(1, 0, 1);
+        end.Insert(at, lid.ScaleTo(Vector3.One, 0.2f).Ease(Ease.OutCubic));
+    }
+
+    void Seal(PackResult result)
+    {
+        bool tidy = result == PackResult.Tidy;
+        float middle = corner.Y + box.Rows * Cell / 2;
+        var strip = Patch(face!, "Tape", tape, corner.X - 18, middle - 22, PackBox.Columns * Cell + 36, 44, 4);
+        strip.Scale = new(0, 1, 1);
+        strip.ScaleTo(Vector3.One, 0.16f).Real().With(strip);
+        var words = Fitted(Say(face!, Tr.Get(tidy ? "Derli toplu!" : "Paketlendi!"), 64, BoxMiddle - 300, middle - 130, 600, 96, Palette.Cream, Align.Center), 36);
+        words.Bold = true;
+        UIKit.OnColour(words, rim, 0.3f);
+        Pop(words.Rect, 1.6f, 0.18f);
+        Voice?.Stamp();
+        Shop.Haptics?.Play(HapticType.Success);
+        if (!tidy) return;
+        var reward = Patch(face!, "Reward", Palette.Mustard, BoxMiddle - 235, middle + 40, 470, 96);
+        Picture(reward, Catalog.Icon("star"), 58, 48, 72);
+        Fitted(Say(reward, Tr.Get("Bahşiş ×1,5"), 46, 106, 6, 340, 84)).Bold = true;
+        Pop(reward, 0, 0.3f);
+        Voice?.Sparkle();
+        for (int i = 0; i < 10; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 10);
+            var spark = Picture(face!, Catalog.Icon("star"), BoxMiddle, middle + 88, 44);
+            spark.Rect.SlideTo(spark.Rect.Anchored + new Vector2(cos * 320, sin * 190), 0.6f).Ease(Ease.OutCubic).Real().With(spark.Node);
+            spark.FadeTo(0, 0.6f).Ease(Ease.InQuad).Real().With(spark.Node).OnDone(spark.Node.Destroy);
+        }
+    }
+
+    static void Pop(RectNode thing, float from, float seconds)
+    {
+        var middle = thing.Anchored + new Vector2(thing.SizeDelta.X / 2, -thing.SizeDelta.Y / 2);
+        (thing.Pivot, thing.Anchored, thing.Scale) = (Middle, middle, new(from));
+        thing.ScaleTo(1, seconds).Ease(Ease.OutBack).Real().With(thing);
+    }
+
+    void Close(PackResult result)
+    {
+        bool up = Shown;
+        face = null;
+        if (up) Hud.CloseModal(quiet: true);
+        done(result);
+    }
+}

@@ -1,0 +1,89 @@
+namespace Pennyway;
+
+/// A thing to pack: how many of it go in together, and how many cells it takes.
+public sealed class PackItem(ProductDefinition product, int units)
+{
+    public ProductDefinition Product => product;
+    public int Units { get; set; } = units;
+    public int Wide { get; } = IsWide(product.Size) ? 2 : 1;
+    public int High { get; } = IsTall(product.Size) ? 2 : 1;
+    public int Area => Wide * High;
+
+    static bool IsTall(Vector3 size) => size.Y > 1.5f * MathF.Max(size.X, size.Z);
+    static bool IsWide(Vector3 size) => !IsTall(size) && size.X > 1.2f * size.Z && size.X > 1.5f * size.Y;
+}
+
+/// The cells of a box, and which thing lies in each. Column 0 is at the left, row 0 on top.
+public sealed class PackBox
+{
+    public const int Columns = 4, MostRows = 4;
+    const int MostArea = 12, MostItems = 8;
+    const float Air = 0.3f;                                               // of the goods' area, two cells at least
+
+    readonly PackItem?[,] cells;
+
+    public int Rows { get; }
+    public List<PackItem> Items { get; }
+
+    /// Many things are put in by kind.
+    public PackBox(IEnumerable<PackItem> items)
+    {
+        Items = [.. items];
+        if (Items.Count > MostItems || Items.Sum(item => item.Area) > MostArea)
+            Items = [.. Items.GroupBy(item => item.Product).Select(kind => new PackItem(kind.Key, kind.Sum(item => item.Units)))];
+        int area = Items.Sum(item => item.Area);
+        Rows = Math.Clamp((int)MathF.Ceiling((area + MathF.Max(Air * area, 2)) / Columns), 2, MostRows);
+        cells = new PackItem?[Columns, Rows];
+    }
+
+    public bool Full => Items.TrueForAll(Holds);
+
+    public bool Holds(PackItem item)
+    {
+        foreach (var held in cells) if (held == item) return true;
+        return false;
+    }
+
+    /// Its own cells don't stand in its way.
+    public bool Fits(PackItem item, int column, int row)
+    {
+        if (column < 0 || row < 0 || column + item.Wide > Columns || row + item.High > Rows) return false;
+        for (int x = column; x < column + item.Wide; x++)
+            for (int y = row; y < row + item.High; y++) if (cells[x, y] is { } held && held != item) return false;
+        return true;
+    }
+
+    public void Lift(PackItem item)
+    {
+        for (int x = 0; x < Columns; x++)
+            for (int y = 0; y < Rows; y++) if (cells[x, y] == item) cells[x, y] = null;
+    }
+
+    public void Put(PackItem item, int column, int row)
+    {
+        Lift(item);
+        for (int x = column; x < column + item.Wide; x++)
+            for (int y = row; y < row + item.High; y++) cells[x, y] = item;
+    }
+
+    /// Where it fits nearest to a point, which counts in cells from the upper left corner to the thing's middle.
+    public (int Column, int Row)? Nearest(PackItem item, Vector2 middle, float within)
+    {
+        (int, int)? best = null;
+        for (int x = 0; x < Columns; x++)
+            for (int y = 0; y < Rows; y++)
+            {
+                if (!Fits(item, x, y) || Vector2.Distance(new(x + item.Wide / 2f, y + item.High / 2f), middle) is var far && far >= within) continue;
+                (best, within) = ((x, y), far);
+            }
+        return best;
+    }
+
+    /// From the bottom left.
+    public (int Column, int Row)? First(PackItem item)
+    {
+        for (int y = Rows - item.High; y >= 0; y--)
+            for (int x = 0; x <= Columns - item.Wide; x++) if (Fits(item, x, y)) return (x, y);
+        return null;
+    }
+}

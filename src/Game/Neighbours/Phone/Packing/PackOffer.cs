@@ -1,0 +1,46 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The button that offers to pack by hand, for as long as its bar lasts.
+sealed class PackOffer(MarketDirector shop) : HudPart(shop)
+{
+    RectNode? face;
+    Image? bar;
+    float from, until;
+
+    public bool Shown => face.Alive;
+
+    public void Show(float seconds, Action accept)
+    {
+        Hide();
+        (from, until) = (Time.Real, Time.Real + seconds);
+        face = UIBuild.Anchor(UIBuild.Rect("PackOffer", Hud.Roam), new(1, 0), new(-60, 330), new(380, 150));
+        UIBuild.OwnCanvas(face, clicks: true);
+        var button = UIBuild.Button("Pack", face, Tr.Get("Paketle"), Palette.Mustard, 42, () =>
+        {
+            Hide();
+            accept();
+        });
+        UIBuild.Stretch(button.Rect, bottom: 40);
+        var label = button.Node.Find<Label>()!;
+        UIBuild.Stretch(label.Rect, 110, 20);
+        Fitted(label, 26);
+        Icon(UIBuild.Face(button), "parcel", LeftMiddle, new(22, 2), 84);
+        UIBuild.Stretch(UIKit.Bar(face, Palette.Mustard, out bar), 16, 16, 4, 120);
+        Juice.PopIn(face, 0.3f);
+    }
+
+    public void Step()
+    {
+        if (!face.Alive) return;
+        if (Time.Real >= until) Hide();
+        else UIKit.SetBar(bar, (until - Time.Real) / (until - from));
+    }
+
+    public void Hide()
+    {
+        if (face.Alive) face.Destroy();
+        face = null;
+    }
+}

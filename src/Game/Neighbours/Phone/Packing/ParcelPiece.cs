@@ -1,0 +1,70 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// One thing of a parcel under the player's finger.
+sealed class ParcelPiece : Component, IDrag, IClick
+{
+    const float Held = 1.08f;                                             // of its size in the box
+
+    PackBoard board = null!;
+    Vector2 home;
+    float inTray;
+
+    public PackItem Item { get; private set; } = null!;
+
+    /// Card pixels from its upper left corner.
+    public Vector2 Middle => new(Rect.Anchored.X, -Rect.Anchored.Y);
+
+    public static ParcelPiece Create(PackBoard board, RectNode field, PackItem item, Vector2 home, float cell, float inTray, int number)
+    {
+        float wide = item.Wide * cell - 18, high = item.High * cell - 18;
+        var tile = Tile(field, "Piece", 0, 0, wide, high, touch: true);
+        var picture = UIBuild.Stretch(UIBuild.Rect("Picture", tile), 8, 8, 12, 8).Add(new Image { Sprite = item.Product.Icon, KeepAspect = true, TakesTouches = false, Color = White });
+        if (item.Units > 1)
+        {
+            var badge = Patch(tile, "Units", Palette.Coral, wide - 66, high - 54, 72, 52, 22);
+            var label = Say(badge, "×" + Number(item.Units), 30, 0, 0, 72, 52, Palette.Cream, Align.Center);
+            label.Bold = true;
+        }
+        var piece = tile.Add(new ParcelPiece { board = board, home = home, inTray = inTray, Item = item });
+        tile.Pivot = CardKit.Middle;
+        piece.Place(home);
+        tile.Scale = new(0.5f * inTray);
+        tile.ScaleTo(inTray, 0.22f).Ease(Ease.OutBack).Delay(0.04f * number).Real().With(tile);
+        return piece;
+    }
+
+    public void Place(Vector2 at) => Rect.Anchored = new(at.X, -at.Y);
+
+    public void Begin(Touch touch)
+    {
+        Node.StopTweens();
+        UIBuild.ToFront(Node);
+        Node.Scale = new(Held);
+        board.Lifted();
+        board.Follow(this, touch.At);
+    }
+
+    public void Drag(Touch touch) => board.Follow(this, touch.At);
+
+    public void End(Touch touch) => board.Drop(this);
+
+    public void Click(Touch? touch = null) => board.Tap(this);
+
+    public void Settle(Vector2 at)
+    {
+        Node.StopTweens();
+        UIBuild.ToFront(Node);
+        Node.Scale = new(1.16f);
+        Node.ScaleTo(1, 0.3f).Ease(Ease.OutBounce).Real().With(Node);
+        Rect.SlideTo(new(at.X, -at.Y), 0.13f).Ease(Ease.OutQuad).Real().With(Node);
+    }
+
+    public void GoHome()
+    {
+        Node.StopTweens();
+        Node.ScaleTo(inTray, 0.15f).Real().With(Node);
+        Rect.SlideTo(new(home.X, -home.Y), 0.22f).Ease(Ease.OutBack).Real().With(Node);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Pennyway;
+
+/// What the shop remembers of phone and bird beside the order itself, and how many calls a day may bring.
+public sealed class PhoneBook(MarketDirector shop)
+{
+    public const int FullRewards = 3;                                     // orders a day
+
+    readonly KeptSection<PhoneMoreSave> kept = Read(shop);
+
+    static KeptSection<PhoneMoreSave> Read(MarketDirector shop)
+    {
+        var kept = new KeptSection<PhoneMoreSave>(shop.Saves, PhoneMoreSave.Key, "[Phone] The phone's section could not be read (no bird this session, nothing is written over it)");
+        kept.Data.Heal();
+        return kept;
+    }
+
+    public PhoneMoreSave Data => kept.Data;
+
+    /// Nothing is sold that couldn't be kept.
+    public bool Broken => kept.Broken;
+
+    public void Mark() => kept.Mark();
+
+    public int Answered => Data.onlineDay == shop.State.Day ? Data.answeredToday : 0;
+    public int Delivered => Data.onlineDay == shop.State.Day ? Data.deliveredToday : 0;
+
+    /// Brings the day's counts to today. What an older version counted today still counts.
+    public void Roll()
+    {
+        var (data, save) = (Data, shop.State.Data);
+        if (data.onlineDay == shop.State.Day) return;
+        (data.onlineDay, data.deliveredToday) = (shop.State.Day, 0);
+        data.answeredToday = save.phoneDay == shop.State.Day ? Math.Max(0, save.phoneToday) : 0;
+        Mark();
+    }
+
+    /// Orders that may be taken in a day.
+    public static int Cap(int level) => level switch { < 7 => 0, < 12 => 2, < 18 => 3, < 25 => 4, _ => 5 };
+}

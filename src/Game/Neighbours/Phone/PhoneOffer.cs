@@ -1,0 +1,48 @@
+namespace Pennyway;
+
+/// What a caller may wish for: a few things that stand on the shelves, never the last one of them.
+public static class PhoneOffer
+{
+    const int MostUnits = 9, MostOfOne = 3, FewestKinds = 3, FewestLines = 2, LongListsFrom = 12;
+    const int TipStep = 5;                                                // cents
+
+    public readonly record struct Goods(ProductDefinition Product, int OnShelves, int InStoreroom);
+
+    /// Empty: too little stands there. What the storeroom can't refill comes last, and less of it.
+    public static List<PhoneOrderLine> Lines(IReadOnlyList<Goods> goods, int level, Dice dice)
+    {
+        List<PhoneOrderLine> plenty = [], scarce = [], lines = [];
+        foreach (var (product, onShelves, inStoreroom) in goods)
+        {
+            int want = Math.Min(dice.Range(1, MostOfOne + 1), onShelves - 1);
+            if (want < 1) continue;
+            bool few = inStoreroom < want;
+            (few ? scarce : plenty).Add(new() { product = product.Id, want = few ? Math.Min(want, Math.Max(1, onShelves / 2)) : want });
+        }
+        if (plenty.Count + scarce.Count < FewestKinds) return lines;
+        Shuffle(plenty, dice);
+        Shuffle(scarce, dice);
+        int most = dice.Range(3, level < LongListsFrom ? 5 : 6), units = 0;
+        foreach (var line in plenty.Concat(scarce))
+        {
+            if (lines.Count == most || units >= MostUnits) break;
+            line.want = Math.Min(line.want, MostUnits - units);
+            units += line.want;
+            lines.Add(line);
+        }
+        return lines.Count < FewestLines ? [] : lines;
+    }
+
+    static void Shuffle(List<PhoneOrderLine> list, Dice dice)
+    {
+        for (int left = list.Count; left > 1; left--)
+        {
+            int pick = dice.Range(0, left);
+            (list[pick], list[left - 1]) = (list[left - 1], list[pick]);
+        }
+    }
+
+    /// In cents; half of it for an order that was sent short.
+    public static int Tip(int goods, int percent, bool partial) =>
+        TipStep * (int)MathF.Round((long)goods * (partial ? percent / 2 : percent) / (100f * TipStep), MidpointRounding.ToEven);
+}

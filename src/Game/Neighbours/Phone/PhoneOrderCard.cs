@@ -1,0 +1,44 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// How far the order is: a tap on a line leads to its shelf.
+sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
+{
+    const float From = 362, Room = 372;                                   // of the lines
+    static readonly Color shortTint = Color.Hex("FFE5E0");
+
+    public void Show(PhoneOrderSave order)
+    {
+        var face = Hud.OpenModal(new(1300, 900));
+        Header(face, "phone", Tr.F("{0} siparişi", PhoneOrders.Caller(order)), Palette.Sky);
+        Hud.Close(face);
+        PhoneCard.Hello(face, phone.Portrait(order), PhoneOrders.Caller(order), Tr.Get(order.Complete ? "Hepsi kasada! Kurye yolda."
+            : phone.Stranded.Count > 0 ? "Rafta kalmayanları depodan rafa koy ya da toplananları eksik gönder."
+            : "Raflarda kasa işareti olan ürünlere dokun; her dokunuş bir tane alır."));
+
+        float pitch = Room / Math.Max(4, order.lines.Count);
+        int shown = 0;
+        foreach (var line in order.lines)
+            if (Catalog.Product(line.product) is { } product) Line(face, line, product, From + pitch * shown++, pitch - 10);
+
+        if (order.Complete) return;
+        Act(face, "GiveUp", Tr.Get("Vazgeç"), Palette.Cream, 40, 754, 300, 100, phone.Cancel, SmallText);
+        if (order.Packed > 0) Act(face, "SendShort", Tr.Get("Eksik gönder"), Palette.Mint, 880, 754, 352, 100, phone.SendShort);
+    }
+
+    void Line(RectNode face, PhoneOrderLine line, ProductDefinition product, float y, float high)
+    {
+        bool done = line.have >= line.want, none = !done && phone.Stranded.ContainsKey(line.product);
+        var row = Tile(face, "Line_" + line.product, 40, y, 1192, high, done ? TaskMetTint : none ? shortTint : null, touch: true);
+        row.Add(new Button { Target = row.Get<Image>()!, Clicked = () => phone.LeadTo(product) });
+        float middle = high / 2 - 4;
+        Picture(row, product.Icon, 66, middle, MathF.Min(78, high - 4));
+        Fitted(Say(row, product.DisplayName, PlainText, 130, 0, 400, high - 8)).Bold = true;
+        if (none) Say(row, Tr.F("Rafta kalmadı · depoda {0}", phone.Stranded[line.product]), SmallText, 550, 0, 400, high - 8, WeakInk);
+        else Say(row, ShopFloors.Of(product) == 0 ? Tr.Get("Zemin kat") : ShopFloors.Name(ShopFloors.Of(product)), SmallText, 550, 0, 400, high - 8, SoftInk);
+        Say(row, $"{Number(Math.Min(line.have, line.want))}/{Number(line.want)}", PlainText, 960, 0, 120, high - 8, done ? PackedInk : null, Align.Right).Bold = true;
+        if (done) Tick(row, 1136, middle, 54);
+        else Picture(row, Catalog.Icon("arrow"), 1136, middle, 48).Rect.LocalRotation = Maths.Euler(0, 0, -90);
+    }
+}

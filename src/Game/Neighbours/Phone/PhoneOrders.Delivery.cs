@@ -1,0 +1,169 @@
+namespace Pennyway;
+
+/// The packed crate, the rider who fetches it, and what he pays: the worth that was agreed on the phone, and a tip.
+partial class PhoneOrders
+{
+    const float SendAfter = 1.2f, SendAgain = 3;                          // seconds after it was packed
+    const int XpPerUnit = 6, LittleXpPerUnit = 3, SeasonPoints = 25, ReputationPoints = 1;
+    const float PickAloneEvery = 1.2f;
+    const int RiderBody = 5;                                              // among the pack's people
+
+    static readonly Vector3 besideStool = new(0.62f, 0, 0.12f);           // where he stands
+
+    OrderStool stool = null!;
+    OrderPacking packing = null!;
+    OrderMarks marks = null!;
+    DeliveryRider? rider;                                                 // until he has the crate
+    float packedAt, pickAt;
+    bool waiting;                                                         // he stands at the counter, and nobody looks
+
+    public bool CrateReady => stool.Packed;
+
+    bool StoolInView => Shop.ViewFloor == 0 && !Camera.FloorMoving && Shop.ScreenPoint(OrderStool.Opening) != null;
+
+    /// The rider is on the road: cyclists keep off the near kerb.
+    public bool RiderOnRoad => World.First<DeliveryRider>() is { OnRoad: true };
+
+    public void PutOut(PhoneOrderSave order)
+    {
+        if (stool.Packed || Order != order) return;
+        marks.Clear();
+        Sounds.Ding();
+        Hud.Toast(Tr.Get("Sipariş hazır! Kurye geliyor"));
+        stool.Pack(order);
+        packedAt = Time.Now + SendAfter - SendAgain;
+    }
+
+    void SendRider()
+    {
+        if (Order is not { Complete: true } order || stool.Crate is not { } crate || rider.Alive) return;
+        packedAt = Time.Now;
+        if (Customers.Alive && Catalog.Customers.Count > 0)
+        {
+            var body = Customers.Body(Catalog.Customers[RiderBody % Catalog.Customers.Count], "Rider", dress: false, null, null);
+            rider = body.Add(new DeliveryRider(this));
+            rider.Collect(Customers.Layout, crate, GroundFloor.OrderStool + besideStool);
+        }
+        else Deliver(order, null);
+    }
+
+    /// Told by the rider: he stands at the counter.
+    internal void RiderArrived(DeliveryRider who)
+    {
+        Customers.Say(who, Tr.Get("Siparişi almaya geldim!"), 2);
+        waiting = !StoolInView;
+    }
+
+    /// He waits until somebody looks.
+    internal bool HoldsRider => waiting &= !StoolInView;
+
+    /// He has the crate, or gave up: either way the order is paid.
+    internal void Fetched(Node? crate)
+    {
+        if (Order is { Complete: true } order) Deliver(order, crate);
+        waiting = false;
+        rider = null;
+    }
+
+    void ShowRider()
+    {
+        if (Shop.Mode != MarketMode.Roam) return;
+        if (Camera.Floor != 0) Camera.GoToFloor(0);
+        Camera.Roam(GroundFloor.OrderStool.X);
+    }
+
+    void Deliver(PhoneOrderSave order, Node? crate)
+    {
+        int goods = 0, units = 0;
+        foreach (var line in order.lines)
+        {
+            Sent += line.have;
+            if (Catalog.Product(line.product) is not { } product) continue;
+            goods += line.want * (line.price > 0 ? line.price : Shop.Prices.Price(product));
+            units += line.want;
+        }
+        int tip = packing.Bonus(order, PhoneOffer.Tip(goods, order.tip, order.partial));
+        State.Data.phoneOrder = new();
+        State.Data.phoneOrders++;
+        State.MarkDirty();
+        Book.Roll();
+        bool full = ++Book.Data.deliveredToday <= PhoneBook.FullRewards;
+        Book.Mark();
+
+        Shop.Earn(goods + tip, "phone", crate.Alive ? Shop.ScreenPoint(crate.Position) : null);
+        Progress.Add(units * (full ? XpPerUnit : LittleXpPerUnit));
+        if (full)
+        {
+            Shop.Reputation.Add(ReputationPoints);
+            Shop.Season.Add(SeasonPoints);
+        }
+        Sounds.Register();
+        if (Shop.Regulars.Find(order.caller) is { } regular) Shop.Regulars.Visit(regular, favourite: false, State.Day);
+        Hud.Toast(Tr.F("{0} siparişi teslim: {1} + {2} bahşiş", Caller(order), Money.Format(goods), Money.Format(tip)));
+        if (State.Data.phoneOrders == 1) Shop.Note("phone_first", Tr.F("İlk telefon siparişimizi {0} verdi. Kurye kapıdan çıkarken el salladı.", Caller(order)), "box");
+        Forget();
+        stool.Fetched();
+        nextCall = Clock + Dice.Free.Range(Pause, 2 * Pause);
+    }
+
+    // Picking --------------------------------------------------------------------------------------------------------------
+
+    /// One unit goes from its compartment into the order; whoever takes it has the unit. Null: it isn't wanted, or gone.
+    public Node? Take(Section section, PhoneOrderSave order)
+    {
+        if (Order != order || order.Wants(section.Product) is not { } line || section.Take() is not { } unit) return null;
+        line.have++;
+        Shop.Stock.Picked(section.Product!);
+        Grid.Save();                                                      // shelf and order are written together
+        marks.Refresh();
+        return unit;
+    }
+
+    /// A finger took it: it flies to the order's slip.
+    public void Pick(Section section)
+    {
+        if (Order is not { } order || section.Product is not { } product || Take(section, order) is not { } unit) return;
+        Sounds.Pickup();
+        Sounds.Place(product.Sound, Math.Min(order.Packed, 5));
+        Haptics?.Play(HapticType.Selection);
+        var (from, size) = (unit.Position, unit.Scale);
+        unit.StopTweens();
+        var target = slip!.WorldPoint(View);
+        var flight = new Sequence();
+        flight.Append(unit.JumpTo(from + new Vector3(0, 0.25f, -0.25f), 0.2f, 1, 0.22f));
+        flight.Append(unit.MoveToWorld(target, 0.32f).Ease(Ease.InCubic));
+        flight.Join(unit.ScaleTo(size * 0.35f, 0.32f));
+        flight.With(unit);
+        flight.OnDone(() =>
+        {
+            unit.Destroy();
+            slip.Pulse();
+        });
+    }
+
+    /// The shop is tried out without a player.
+    void PickAlone(PhoneOrderSave order)
+    {
+        if (Time.Now < pickAt) return;
+        pickAt = Time.Now + PickAloneEvery;
+        foreach (var section in Shelves())
+        {
+            if (order.Wants(section.Product) == null) continue;
+            Pick(section);
+            return;
+        }
+    }
+
+    // Developer commands -----------------------------------------------------------------------------------------------------
+
+    void AddCommands()
+    {
+        var commands = Shop.Optional<ICheatRegistry>();
+        commands?.Add("Market", "Let the phone ring", () => { if (Order == null) Ring(); });
+        commands?.Add("Market", "Fill the phone order's crate", () =>
+        {
+            if (Order is not { Complete: false } order) return;
+            foreach (var section in Shelves().ToArray()) while (Take(section, order) is { } unit) unit.Destroy();
+        });
+    }
+}

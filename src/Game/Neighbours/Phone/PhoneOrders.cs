@@ -1,0 +1,338 @@
+namespace Pennyway;
+
+/// The shop's phone: neighbours ring with a small order, the player picks it from the shelves, and a rider fetches the crate and pays.
+public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
+{
+    public const int FromLevel = 7;
+
+    const float RingSeconds = 32, RingEvery = 3.4f;
+    const float CallsUntil = 0.8f, OnlineCallsUntil = 0.9f;               // of the opening hours; so are the next ones
+    const float FirstCall = 0.1f, Soonest = 0.04f, Latest = 0.12f;
+    const float AfterAnswer = 0.06f, AfterNone = 0.08f, AfterMissed = 0.14f, AfterNo = 0.18f, AfterDrop = 0.2f;
+    const float OnlinePause = 0.04f, Pause = 0.06f;                       // between two orders: up to twice that
+    const float RegularCalls = 0.7f;                                      // chance
+    const int UsualTip = 15;                                              // percent
+    const float LookEvery = 0.5f;                                         // seconds
+    const string RangOnce = "phone", TookOnce = "phoneorder";
+
+    static readonly string[] neighboursKeys = ["Ayten Hanım", "Kemal Bey", "Selin", "Murat Usta", "Nesrin Teyze", "Doktor Cem", "Zeynep"];
+
+    readonly Dictionary<string, int> stranded = new(StringComparer.Ordinal);       // wanted, but on no shelf: units in the storeroom
+    readonly HashSet<string> strandedTold = new(StringComparer.Ordinal);
+    readonly List<Section> shelves = [];
+    PhoneOrderSave? offer;
+    PhoneSlip? slip;
+    PhoneCard? offerCard;
+    PhoneOrderCard? orderCard;
+    float ringLeft, ringAgain, nextCall = -1, lookAt;
+    string? held;                                                         // told once the player looks round the shop
+
+    public PhoneBook Book { get; private set; } = null!;
+
+    /// What a neighbour waits for; there is never a second one.
+    public PhoneOrderSave? Order => State.Data.phoneOrder is { Active: true } order ? order : null;
+    public bool Ringing { get; private set; }
+
+    /// Units that left the shop with a rider since the game started.
+    public int Sent { get; private set; }
+
+    /// People come in, or the last ones are still served: goods may be picked and fetched.
+    public bool Working => Shop is { Underway: true, Prepping: false, AfterHours: false, DayOver: false };
+
+    public int Cap => PhoneBook.Cap(Progress.Level);
+
+    float Clock => Shop.DayLength > 0 ? Math.Clamp(Shop.DayTime / Shop.DayLength, 0, 1) : 0;
+
+    public override bool Offers(string task) => task is MissionKeys.Phone or MissionKeys.Pack && Progress.Level >= FromLevel && !Shop.Guided;
+
+    public override bool Tap(Vector2 at) => Working && marks.Tap(at);
+
+    public override void Start()
+    {
+        Book = new(Shop);
+        (slip, stool, marks, packing) = (new(this), new(Shop), new(this), new(this));
+        if (Order is { day: < 1 } old) old.day = State.Day;               // from before orders knew their day
+        AddCommands();
+    }
+
+    public override void Step()
+    {
+        Roll();
+        if (Order is { } order) Mind(order);
+        else marks.Clear();
+        stool.Show(Order);
+        packing.Step();
+        if (held != null && Shop.Quiet && !Shop.DayOver)
+        {
+            Hud.Toast(held);
+            held = null;
+        }
+        if (Working && !Shop.Closing && Progress.Level >= FromLevel && !Shop.Guided) Listen();
+        else if (Ringing) Hush();
+        ShowSlip();
+    }
+
+    void Roll()
+    {
+        if (State.Data.phoneDay != State.Day)
+        {
+            (State.Data.phoneDay, State.Data.phoneToday, nextCall) = (State.Day, 0, -1);
+            State.MarkDirty();
+        }
+        Book.Roll();
+    }
+
+    void Mind(PhoneOrderSave order)
+    {
+        if (Time.Real >= lookAt)
+        {
+            lookAt = Time.Real + LookEvery;
+            FindStranded(order);
+        }
+        if (!Working) marks.Clear();
+        else if (!order.Complete)
+        {
+            marks.Step(order);
+            if (Shop.Tills.Auto) PickAlone(order);
+        }
+        else
+        {
+            marks.Clear();
+            if (!stool.Packed) packing.Pack(order);
+            else if (stool.Packed && !rider.Alive && Time.Now > packedAt + SendAgain) SendRider();
+        }
+    }
+
+    /// An order of an earlier day has waited long enough.
+    public override void Evening(DayReport slip)
+    {
+        if (Order is not { Complete: false } order || order.day >= State.Day) return;
+        held = Tr.F("{0} siparişini geri çekti, sorun değil; toplananlar depoya kondu", Caller(order));
+        Drop(order);
+    }
+
+    // A call -------------------------------------------------------------------------------------------------------------
+
+    void Listen()
+    {
+        if (!Ringing)
+        {
+            if (Order != null || offer != null && Hud.ModalOpen || rider.Alive || stool.Packed || Hud.ModalOpen) return;
+            if (nextCall < 0) nextCall = MathF.Max(Clock, FirstCall) + Dice.Free.Range(Soonest, Latest);
+            if (nextCall <= Clock && Clock < CallsUntil && Book.Answered < Cap) Ring();
+            return;
+        }
+        ringAgain -= Time.Delta;
+        if (ringAgain <= 0)
+        {
+            ringAgain = RingEvery;
+            Sounds.PhoneRing();
+        }
+        if (Shop.Tills.Auto) Accept(offer!);
+        if (!Ringing || Shop.Mode != MarketMode.Roam || Hud.ModalOpen) return;        // it waits for the player
+        ringLeft -= Time.Delta;
+        if (ringLeft <= 0) Miss();
+    }
+
+    public void Ring()
+    {
+        if (Ringing || Order != null) return;
+        offer = MakeOffer();
+        if (offer == null)
+        {
+            nextCall = Clock + AfterNone;
+            return;
+        }
+        (Ringing, ringLeft, ringAgain) = (true, RingSeconds, 0);
+        if (State.Data.seen.Contains(RangOnce)) return;
+        Shop.Once(RangOnce);
+        Hud.Toast(Tr.Get("Telefon çalıyor! Komşular artık sipariş verebiliyor"));
+    }
+
+    PhoneOrderSave? MakeOffer()
+    {
+        Dictionary<ProductDefinition, int> onShelves = [];
+        foreach (var section in Shelves()) onShelves[section.Product!] = onShelves.GetValueOrDefault(section.Product!) + section.Count;
+        var lines = PhoneOffer.Lines([.. onShelves.Select(row => new PhoneOffer.Goods(row.Key, row.Value, State.Units(row.Key)))], Progress.Level, Dice.Free);
+        if (lines.Count == 0) return null;
+        foreach (var line in lines) line.price = Shop.Prices.Price(Catalog.Product(line.product));
+
+        var known = Shop.Regulars.All.Where(Shop.Regulars.Met).ToArray();
+        if (known.Length == 0 || Dice.Free.Value() >= RegularCalls) return new() { name = neighboursKeys[Dice.Free.Range(0, neighboursKeys.Length)], tip = UsualTip, lines = lines };
+        var regular = known[Dice.Free.Range(0, known.Length)];
+        return new() { caller = regular.Id, name = regular.NameKey, tip = UsualTip + Shop.Regulars.TipPercent(regular), lines = lines };
+    }
+
+    /// The stocked compartments from which orders are picked, on every open storey. The list is filled anew by each call.
+    public List<Section> Shelves()
+    {
+        shelves.Clear();
+        foreach (var unit in Grid.Fixtures)
+        {
+            if (!unit.Alive || unit.Floor >= Shop.OpenFloors || Vending.IsVend(unit.Definition)) continue;
+            foreach (var section in unit.Sections) if (section is { Product: not null, Count: > 0 } && !Vending.IsVend(section.Product)) shelves.Add(section);
+        }
+        return shelves;
+    }
+
+    bool OnShelves(ProductDefinition product)
+    {
+        foreach (var section in Shelves()) if (section.Product == product) return true;
+        return false;
+    }
+
+    public void Answer()
+    {
+        if (!Ringing || offer is not { } call) return;
+        (Ringing, nextCall) = (false, Clock + AfterAnswer);
+        Sounds.Click();
+        Hud.CloseModal(quiet: true);
+        (offerCard ??= new(this)).Show(call);
+    }
+
+    public void Accept(PhoneOrderSave call)
+    {
+        if (offer != call) return;
+        Book.Roll();
+        Book.Data.answeredToday++;
+        Book.Mark();
+        call.day = State.Day;
+        State.Data.phoneOrder = call;
+        CountCall();
+        Forget();
+        Hud.CloseModal(quiet: true);
+        Sounds.Approved();
+        Hud.Toast(State.Data.seen.Contains(TookOnce) ? Tr.F("{0} siparişi alındı", Caller(call)) : Tr.Get("Raflarda kasa işareti olan ürünlere dokun: siparişe girer"));
+        Shop.Once(TookOnce);
+        marks.ShowFirst(call);
+    }
+
+    public void Decline(PhoneOrderSave call)
+    {
+        if (offer != call) return;
+        CountCall();
+        Hush();
+        Hud.CloseModal(quiet: true);
+        Hud.Toast(Tr.F("{0}: Sorun değil, başka zaman!", Caller(call)));
+        nextCall = Clock + AfterNo;
+    }
+
+    void Miss()
+    {
+        Hud.Toast(Tr.F("Cevapsız arama: {0}", Caller(offer!)));
+        CountCall();
+        Hush();
+        nextCall = Clock + AfterMissed;
+    }
+
+    void CountCall()
+    {
+        State.Data.phoneToday++;
+        State.MarkDirty();
+    }
+
+    void Hush() => (Ringing, offer) = (false, null);
+
+    // How an order ends before it is fetched -------------------------------------------------------------------------------
+
+    public void Cancel()
+    {
+        if (Order is not { Complete: false } order) return;
+        Drop(order);
+        Hud.CloseModal(quiet: true);
+        Hud.Toast(Tr.F("{0} siparişinden vazgeçildi; toplananlar depoya kondu", Caller(order)));
+    }
+
+    /// What was picked goes back to the storeroom.
+    void Drop(PhoneOrderSave order)
+    {
+        foreach (var line in order.lines) if (line.have > 0 && Catalog.Product(line.product) is { } product) State.Add(product, line.have);
+        if (order.day == State.Day) Shop.Stock.PutBack(order);
+        State.Data.phoneOrder = new();
+        State.MarkDirty();
+        Forget();
+        marks.Clear();
+        stool.Clear(puff: true);
+        nextCall = Clock + AfterDrop;
+    }
+
+    void Forget()
+    {
+        Hush();
+        stranded.Clear();
+        strandedTold.Clear();
+        waiting = false;
+    }
+
+    /// Goes out with what is in the crate.
+    public void SendShort()
+    {
+        if (Order is not { Complete: false, Packed: > 0 } order) return;
+        order.lines.RemoveAll(line => line.have < 1);
+        foreach (var line in order.lines) line.want = Math.Min(line.want, line.have);
+        order.partial = true;
+        State.MarkDirty();
+        stranded.Clear();
+        marks.Clear();
+        Hud.CloseModal(quiet: true);
+    }
+
+    // What the player sees of it -------------------------------------------------------------------------------------------
+
+    public static string Caller(PhoneOrderSave order) => Tr.Get(order.name);
+
+    /// Null: nobody the shop knows.
+    public Sprite? Portrait(PhoneOrderSave order) => Shop.Regulars.Find(order.caller)?.Portrait;
+
+    public IReadOnlyDictionary<string, int> Stranded => stranded;
+
+    /// Opens the order's card, or leads to the rider who waits.
+    public void Open()
+    {
+        if (Order is not { } order) return;
+        Sounds.Click();
+        if (waiting && !StoolInView)
+        {
+            ShowRider();
+            return;
+        }
+        Hud.CloseModal(quiet: true);
+        (orderCard ??= new(this)).Show(order);
+    }
+
+    /// Compartments under a mark.
+    public IReadOnlyCollection<Section> Marked => marks.Marked;
+
+    public void LeadTo(ProductDefinition product) => marks.LeadTo(product);
+
+    void ShowSlip()
+    {
+        if (Ringing && offer != null) slip!.Ring(offer);
+        else slip!.Count(Order, Note, stranded.Count > 0 && Order is { Complete: false }, waiting);
+    }
+
+    string? Note => Order switch
+    {
+        null => null,
+        _ when waiting => "Kurye kasada",
+        { Complete: true } => "Hazır! Kurye geliyor",
+        _ when !Working => "Dükkan açılınca topla",
+        _ => null,
+    };
+
+    /// Goods that the order still wants and that no shelf shows any more: told once each.
+    void FindStranded(PhoneOrderSave order)
+    {
+        stranded.Clear();
+        foreach (var line in order.lines)
+        {
+            if (line.have >= line.want) continue;
+            var product = Catalog.Product(line.product);
+            if (product != null && OnShelves(product)) continue;
+            int left = State.Units(product);
+            stranded[line.product] = left;
+            if (!Working || product == null || !strandedTold.Add(line.product)) continue;
+            Hud.Toast(Tr.F(left == 0 ? "{0} kalmadı: toptancıdan iste ya da eksik gönder" : "{0} rafta kalmadı: depodan rafa koy", product.DisplayName));
+        }
+    }
+}

@@ -1,0 +1,114 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The phone in the free view: it rings until somebody answers, then counts what lies in the crate.
+sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
+{
+    const float RingShake = 1.1f, UrgentShake = 1.4f;                     // seconds between two
+    const float Reach = 1.4f;                                             // metres before the camera
+
+    static readonly Vector2 ringAt = new(0, 40), ringSize = new(680, 144), chipAt = new(-30, -172), chipSize = new(250, 168);
+
+    /// What it shows now: built anew when any of it changes.
+    readonly record struct Showing(PhoneOrderSave? Order, bool Ringing, int Have, int Want, string? Note, bool Short);
+
+    RectNode? slip;
+    Showing now;
+    float shakeAt;
+
+    public void Ring(PhoneOrderSave call)
+    {
+        if (!Changed(new(call, true, 0, 0, null, false)))
+        {
+            DrawEyes(RingShake, shakes: true);
+            return;
+        }
+        Frame(new(0.5f, 0), ringAt, ringSize);
+        var ring = Tile(slip!, "Ring", 0, 0, ringSize.X, ringSize.Y, touch: true);
+        ring.Add(new Button { Target = ring.Get<Image>()!, Clicked = phone.Answer });
+        Picture(ring, phone.Portrait(call) ?? Catalog.Icon("phone"), 76, 64, 116);
+        Fitted(Say(ring, Tr.Get("Telefon çalıyor!"), PlainText, 146, 16, 380, 52)).Bold = true;
+        Say(ring, PhoneOrders.Caller(call), SmallText, 146, 68, 380, 44, SoftInk);
+        var take = UIKit.RoundButton("Answer", ring, Palette.Mint, Catalog.Icon("phone"), phone.Answer, 112);
+        Lay(take.Rect, 548, 10, 112, 112);
+        Beckon(take);
+    }
+
+    public void Count(PhoneOrderSave? order, string? note, bool isShort, bool urgent)
+    {
+        if (!Changed(new(order, false, order?.Packed ?? 0, order?.Units ?? 0, note, isShort)) || order == null)
+        {
+            if (order != null && urgent) DrawEyes(UrgentShake, shakes: false);
+            return;
+        }
+        Frame(Vector2.One, chipAt, chipSize);
+        var chip = Tile(slip!, "OrderChip", 0, 0, chipSize.X, chipSize.Y, order.Complete ? TaskMetTint : null, touch: true);
+        chip.Add(new Button { Target = chip.Get<Image>()!, Clicked = phone.Open });
+        Picture(chip, phone.Portrait(order) ?? Catalog.Icon("phone"), 66, 60, 92);
+        Picture(chip, Catalog.Icon("crate"), 174, 60, 100);
+        if (note != null) Say(chip, Tr.Get(note), SmallText, 12, 106, 226, 46, order.Complete ? PackedInk : null, Align.Center).Bold = true;
+        else
+        {
+            Lay(UIKit.Bar(chip, Palette.Mint, out var fill), 20, 118, 130, 26);
+            UIKit.SetBar(fill, now.Have / (float)now.Want);
+            Say(chip, $"{Number(now.Have)}/{Number(now.Want)}", SmallText, 152, 110, 84, 42, null, Align.Center).Bold = true;
+        }
+        if (isShort) Bang(chip, new(-8, 8), 52);
+    }
+
+    /// A red "!" over the upper left corner.
+    public static void Bang(Node on, Vector2 at, float size)
+    {
+        var mark = UIBuild.Badge(on, Palette.Coral, Palette.Cream);
+        var badge = (RectNode)mark.Node.Parent!;
+        UIBuild.Anchor(badge, TopLeft, at, new(size));
+        badge.Active = true;
+        (mark.Text, mark.Size) = ("!", 0.68f * size);
+    }
+
+    bool Changed(Showing next)
+    {
+        bool shows = slip is { Alive: true, Active: true };
+        if (next == now && shows == (next.Order != null)) return false;
+        bool fresh = !shows || now.Ringing != next.Ringing || now.Order != next.Order;
+        now = next;
+        if (next.Order == null)
+        {
+            if (slip.Alive) slip.Active = false;
+            return true;
+        }
+        slip?.Destroy();
+        slip = UIBuild.Rect("Phone", Hud.Roam);
+        UIBuild.OwnCanvas(slip, clicks: true);
+        if (fresh) Juice.PopIn(slip, 0.3f);
+        return true;
+    }
+
+    void Frame(Vector2 corner, Vector2 at, Vector2 size) => UIBuild.Anchor(slip!, corner, at, size);
+
+    /// It moves now and then.
+    void DrawEyes(float every, bool shakes)
+    {
+        if (Time.Real < shakeAt || !slip.Alive) return;
+        shakeAt = Time.Real + every;
+        slip.StopTweens(finish: true);
+        if (shakes) slip.Shake(new(0, 0, 7), 0.45f, 18, turn: true).Real().With(slip);
+        else slip.PunchScale(new(0.1f), 0.4f, 6, 1).Real().With(slip);
+    }
+
+    /// Something landed in it.
+    public void Pulse()
+    {
+        if (slip is not { Alive: true, ActiveInTree: true }) return;
+        slip.StopTweens(finish: true);
+        slip.PunchScale(new(0.06f), 0.25f, 6, 1).Real().With(slip);
+    }
+
+    /// A place in the shop that lies under the slip.
+    public Vector3 WorldPoint(Camera view)
+    {
+        var ray = view.RayAt(ShownMiddle(slip) ?? new(0.9f * Screen.Width, 0.8f * Screen.Height));
+        return ray.From + ray.Along * Reach;
+    }
+}

@@ -1,0 +1,208 @@
+namespace Pennyway;
+
+/// Fetches a phone order: rides up on his scooter, waits at the counter until somebody looks, and rides off with the crate.
+public sealed class DeliveryRider(PhoneOrders phone) : Walker
+{
+    const float Brisk = 1.2f;                                             // of a usual walk
+    const float LongestErrand = 110, LongestWay = 40;                     // seconds until he gives up, and then until he is gone
+    const float LongestWait = 12, LaneWait = 14;                          // at the counter; at the street's end
+    const float EndX = 26, Kerb = 2.62f;                                  // metres: the street's end; his lane
+    const float CrateAhead = 0.3f, CrateUp = 0.5f, CrateHalf = 0.2f;     // metres
+    const float GripSpeed = 5;                                            // a second
+
+    /// Beside the door, clear of crossing, van and people.
+    static readonly Vector3 parking = new(-0.75f, 0, 2.05f), beside = parking + new Vector3(0.1f, 0, -0.45f);
+
+    static readonly RiderScooter.Leg[] wayIn =
+    [
+        new(new(2.4f, StreetLife.RoadTop, Kerb), 5), new(new(0.9f, StreetLife.RoadTop, Kerb - 0.06f), 2.2f), new(new(0.25f, 0, 2.2f), 1.6f, Hop: true), new(parking, 1.6f),
+    ];
+    static readonly RiderScooter.Leg[] wayOff =
+    [
+        new(parking + new Vector3(0.6f, 0, 0.05f), 1.6f), new(new(1, StreetLife.RoadTop, Kerb - 0.06f), 2, Hop: true), new(new(3.2f, StreetLife.RoadTop, Kerb), 5), new(new(EndX, StreetLife.RoadTop, Kerb), 5),
+    ];
+
+    readonly CoroutineGuard guard = new();
+    StoreLayout layout = null!;
+    RiderScooter scooter = null!;
+    Node? crate;                                                          // his own once he has reached for it
+    Vector3 right, left;                                                  // what his hands hold
+    float endsAt, grip;                                                   // 1: both hands are there
+    bool riding = true, inHands, told, leaving;
+
+    /// On the road or about to be: nobody else rides along the kerb.
+    public bool OnRoad { get; private set; } = true;
+
+    public override bool Greetable => false;
+
+    protected override void OnCreated()
+    {
+        animator = Node.Get<Animator>();
+        pace = Brisk;
+    }
+
+    public void Collect(StoreLayout shop, Node order, Vector3 stand)
+    {
+        layout = shop;
+        RiderLook.Dress(Node, phone.Shop.Catalog);
+        scooter = RiderScooter.Create(Node.Parent!, phone.Shop.Catalog, new(EndX, StreetLife.RoadTop, Kerb), -Vector3.UnitX);
+        endsAt = Time.Now + LongestErrand;
+        Run(guard.Run(Errand(order, stand), Failed));
+    }
+
+    protected override void Step()
+    {
+        if (Time.Now < endsAt) return;
+        if (leaving) Node.Destroy();
+        else GiveUp();
+    }
+
+    void Failed(Exception fault)
+    {
+        Device.Log($"[Rider] his errand hit an error ({CoroutineGuard.Describe(fault)}): the order counts as fetched and he heads off", fault);
+        GiveUp();
+    }
+
+    /// Whatever kept him: the order counts as fetched, and he goes home.
+    void GiveUp()
+    {
+        StopRoutines();
+        DropHolds();
+        Tell();
+        Run(guard.Run(Leave(), _ => Node.Destroy()));
+    }
+
+    void Tell()
+    {
+        if (told) return;
+        told = true;
+        phone.Fetched(crate);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Discard.Drop(crate);
+        if (scooter.Alive) scooter.Node.Destroy();
+        Tell();
+    }
+
+    // His errand -------------------------------------------------------------------------------------------------------------
+
+    IEnumerator Errand(Node order, Vector3 stand)
+    {
+        yield return RideIn();
+        yield return WalkTo(layout.Door + new Vector3(0.9f, 0, 0.45f));
+        yield return EnterShop(layout);
+        yield return WalkTo(stand);
+        yield return Face(GroundFloor.OrderStool - Node.Position);
+        phone.RiderArrived(this);
+        Play(WaveState);
+        yield return Wait.Seconds(0.8f);
+        for (float waited = 0; waited < LongestWait && phone.HoldsRider; waited += Time.Delta) yield return null;
+
+        Play(IdleState);
+        if (order.Alive) yield return PickUp(order);
+        Tell();
+        yield return Wait.Seconds(0.3f);
+        yield return Leave();
+    }
+
+    IEnumerator RideIn()
+    {
+        Play(IdleState);
+        yield return LaneFree(LaneWait);
+        yield return scooter.Ride(wayIn, stops: true);
+        phone.Shop.Sounds.ScooterBeep();
+        OnRoad = false;
+        yield return Hop(beside, onto: false);
+    }
+
+    static bool Ridden => World.First<StreetLife>() is { KerbRidden: true };
+
+    IEnumerator LaneFree(float patience)
+    {
+        OnRoad = true;
+        for (float waited = 0; waited < patience && (Ridden || phone.Shop.Deliveries.AtKerb); waited += Time.Delta) yield return null;
+    }
+
+    IEnumerator Hop(Vector3 to, bool onto)
+    {
+        riding = false;
+        Node.Rotation = Maths.Look(Crowd.Flat(to - Node.Position) is { } way && way.LengthSquared() > 0.01f ? Vector3.Normalize(way) : Node.Forward, Vector3.UnitY);
+        Node.JumpTo(to, 0.12f, 1, 0.3f);
+        yield return Wait.Seconds(0.32f);
+        Node.StopTweens(finish: true);
+        riding = onto;
+    }
+
+    IEnumerator PickUp(Node order)
+    {
+        crate = order;
+        order.StopTweens(finish: true);
+        order.Attach(Node.Parent, keepWorld: true);
+        var (from, turned) = (order.Position, order.Rotation);
+        yield return Wait.Seconds(0.2f);
+        for (float way = 0; way < 1 && order.Alive; way += Time.Delta / 0.4f)
+        {
+            float share = Maths.Smooth(way);
+            order.Position = Vector3.Lerp(from, InHands, share) + new Vector3(0, 0.1f * MathF.Sin(share * MathF.PI), 0);
+            order.Rotation = Quaternion.Slerp(turned, Node.Rotation, share);
+            yield return null;
+        }
+        inHands = true;
+    }
+
+    IEnumerator Leave()
+    {
+        (leaving, endsAt) = (true, Time.Now + LongestWay);
+        if (!riding)
+        {
+            if (Node.Position.Z < layout.Door.Z - 0.3f)
+            {
+                yield return WalkTo(layout.Inside, through: true);
+                yield return WalkTo(layout.Door, through: true);
+            }
+            yield return WalkTo(beside);
+            if (crate.IfAlive is { } load) yield return Load(load);
+            yield return Hop(scooter.Deck, onto: true);
+        }
+        yield return LaneFree(LaneWait / 2);
+        yield return scooter.TurnTo(Vector3.UnitX, 0.8f);
+        yield return scooter.Ride(wayOff, stops: false);
+        Node.Destroy();
+    }
+
+    IEnumerator Load(Node load)
+    {
+        yield return Face(scooter.Tray.Position - Node.Position);
+        (inHands, crate) = (false, null);
+        load.Attach(scooter.Tray, keepWorld: true);
+        load.JumpTo(default, 0.22f, 1, 0.35f);
+        load.TurnTo(Quaternion.Identity, 0.35f);
+        yield return Wait.Seconds(0.45f);
+    }
+
+    // What he holds ------------------------------------------------------------------------------------------------------------
+
+    Vector3 InHands => Node.Position + Node.Forward * CrateAhead + new Vector3(0, CrateUp, 0);
+
+    protected override void Carry()
+    {
+        if (riding && scooter.Alive)
+        {
+            (Node.Position, Node.Rotation) = (scooter.Deck, scooter.Node.Rotation);
+            (right, left) = (scooter.Grip(1), scooter.Grip(-1));
+        }
+        if (crate.Alive)
+        {
+            if (inHands) (crate.Position, crate.Rotation) = (InHands, Node.Rotation);
+            var (side, under) = (Node.Right * CrateHalf, crate.Position + new Vector3(0, 0.06f, 0));
+            (right, left) = (under + side, under - side);
+        }
+        grip = Maths.Towards(grip, riding || crate.Alive ? 1 : 0, GripSpeed * Time.Delta);
+        HoldPose(grip > 0);
+        if (grip <= 0 || !FindRig()) return;
+        RightArm.Put(Node, right, Maths.Smooth(grip));
+        LeftArm.Put(Node, left, Maths.Smooth(grip));
+    }
+}

@@ -1,0 +1,54 @@
+namespace Pennyway;
+
+/// The face of a small name board: a rim, the ground, a band with a picture in a disc, and the name, as large as it fits.
+public sealed class NameFace
+{
+    const float Rim = 0.075f, Round = 0.26f;                              // of its height
+
+    public static readonly Color Plate = new(1, 0.99f, 0.96f);
+
+    readonly float height;
+
+    public Node Root { get; }
+    public SpriteRenderer Ground { get; }
+    public SpriteRenderer Band { get; }
+    public SpriteRenderer Picture { get; }
+    public WorldText Name { get; }
+
+    public NameFace(string name, Node parent, MarketCatalog catalog, Vector2 size, Vector3 at)
+    {
+        Root = new(name, parent) { LocalPosition = at };
+        (var width, height) = (size.X, size.Y);
+        float rim = Rim * height, inner = height - 2 * rim, round = Round * height, band = rim - width / 2 + 0.56f * inner;
+        Pill("Rim", Plate, size, round, 1, default);
+        Ground = Pill("Ground", UnitParts.White, new(width - 2 * rim, inner), round - 0.6f * rim, 2, new(0, 0, -0.0008f));
+        Band = Pill("Band", UnitParts.White, new(1.12f * inner, inner), round - 0.6f * rim, 3, new(band, 0, -0.0016f));
+        if (catalog.Disc.Alive)
+            new Node("Disc", Root) { LocalPosition = new(band, 0, -0.0024f), Scale = new(0.86f * inner / Math.Max(catalog.Disc.Size.X, 0.001f)) }
+                .Add(new SpriteRenderer { Sprite = catalog.Disc, Color = Plate, Order = 4 });
+        Picture = new Node("Picture", Root) { LocalPosition = new(band, 0, -0.0032f) }.Add(new SpriteRenderer { Order = 5 });
+
+        float from = band + 0.56f * inner + 0.06f * height, to = width / 2 - rim - 0.12f * height;
+        Name = new Node("Name", Root) { LocalPosition = new((from + to) / 2, -0.01f * height, -0.0024f) }.Add(new WorldText
+        {
+            Box = new(Math.Max(to - from, 0.05f), 0.92f * inner), Bold = true, Align = Align.Center, Wrap = Wrap.Normal, AutoSize = true, MinSize = 1.6f * height,
+            MaxSize = 5.4f * height, LineSpacing = -18, Order = 6, Text = "",
+        });
+        if (catalog.Font.Alive) Name.Font = catalog.Font;
+
+        SpriteRenderer Pill(string part, Color colour, Vector2 size, float radius, int order, Vector3 place)
+        {
+            var pill = WorldPill.Back(Root, catalog.Rounded, colour, size, radius, order);
+            (pill.Node.Name, pill.Node.LocalPosition) = (part, place);
+            return pill;
+        }
+    }
+
+    public void Show(Sprite? picture)
+    {
+        Picture.Node.Active = picture.Alive;
+        if (!picture.Alive || picture == Picture.Sprite) return;
+        Picture.Sprite = picture;
+        Picture.Node.Scale = new(0.74f * 0.85f * height / Math.Max(Math.Max(picture.Size.X, picture.Size.Y), 0.001f));
+    }
+}

@@ -1,0 +1,28 @@
+namespace Pennyway.Tests;
+
+public class TillNameTests
+{
+    [Fact]
+    public void Tills_are_numbered_until_a_tap_on_the_plate_names_them()
+    {
+        using var shop = new TillShop();
+        var (director, names) = (shop.Director, shop.Director.TillNames);
+        foreach (var _ in "ab") director.Grid.Place(FixtureDefinition.Till, director.Grid.FirstFree(FixtureDefinition.Till, 0));
+        director.Grid.Commit();
+        Assert.Equal(["Kasa 1", "Kasa 2", "Kasa 3"], director.Tills.All.Select(names.NameOf));
+
+        Assert.False(names.PlateOf(director.Till)!.Shown);                // the player stands behind it
+        director.LeaveMode();
+        shop.Wait(1.5f);
+        shop.Tap(names.PlateOf(director.MainTill)!.Point);
+        shop.Wait(0.6f);
+        director.Hud.OpenCard!.Find<TextField>()!.Text = " <b>Ana   kasa ";
+        shop.Button("SaveName");
+        names.Rename(director.Tills.All[2], "Köşe");
+        Assert.Equal(["bAna kasa", "Kasa 2", "Köşe"], director.Tills.All.Select(names.NameOf));
+
+        Assert.True(director.Editing.Build.SellFromCard(director.Tills.UnitOf(director.Tills.All[1])));
+        names.Rename(director.Tills.All[1], "  ");
+        Assert.Equal(["bAna kasa", "Kasa 2"], director.Tills.All.Select(names.NameOf));
+    }
+}

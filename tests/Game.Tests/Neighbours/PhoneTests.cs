@@ -1,0 +1,159 @@
+namespace Pennyway.Tests;
+
+public class PhoneTests
+{
+    static string Grown(string more = "") => LiveShop.SaveOf(9, TradingTests.Shelves.Replace("\"level\":5", "\"level\":8", StringComparison.Ordinal) + more);
+
+    static long Goods(MarketDirector shop) =>
+        shop.Catalog.Products.Sum(shop.State.Units) + shop.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Owned)) + shop.State.Data.phoneOrder.lines.Sum(line => line.have);
+
+    /// An open shop without shoppers, and an order that was just taken.
+    static (MarketDirector Shop, PhoneOrderSave Order, long Goods) Called(LiveShop live)
+    {
+        live.Play();
+        var shop = live.Director;
+        shop.OpenShop();
+        shop.Customers.HoldSpawns(3600);
+        live.Wait(1);
+        long goods = Goods(shop);
+        shop.Phone.Ring();
+        live.Tap("Answer");
+        live.Tap("Accept");
+        return (shop, shop.Phone.Order!, goods);
+    }
+
+    static void Pick(LiveShop live, int units)
+    {
+        var phone = live.Director.Phone;
+        for (; units > 0 && phone.Order is { Complete: false }; units--)
+        {
+            live.Until(() => phone.Marked.Count > 0, 5, "a mark");
+            phone.Pick(phone.Marked.First());
+            live.Wait(0.1f);
+        }
+    }
+
+    [Theory]
+    [InlineData(99, "")]                                                  // all of it
+    [InlineData(2, "SendShort")]
+    public void What_is_fetched_leaves_the_shop_and_is_paid_as_agreed(int picked, string press)
+    {
+        using var live = new LiveShop(Grown());
+        var (shop, order, goods) = Called(live);
+        foreach (var product in shop.Catalog.Products) shop.Prices.Set(product, PriceBook.MaxPercent);      // too late for this caller
+        Pick(live, picked);
+        if (press.Length > 0)
+        {
+            live.Tap("OrderChip");
+            live.Tap(press);
+        }
+        int units = order.Packed, worth = order.lines.Sum(line => line.price * line.have), tip = PhoneOffer.Tip(worth, order.tip, press.Length > 0);
+        long coins = shop.Coins;
+        live.Until(() => shop.Phone.Order == null, 90, "the rider");
+        Assert.Equal((goods - units, units, coins + worth + tip), (Goods(shop), shop.Phone.Sent, shop.Coins));
+        live.Until(() => World.First<DeliveryRider>() == null, 60, "his way home");
+        Assert.Null(World.Find("OrderStool"));
+    }
+
+    [Fact]
+    public void What_is_called_off_goes_back_to_the_storeroom()
+    {
+        using var live = new LiveShop(Grown());
+        var (shop, order, goods) = Called(live);
+        Pick(live, 2);
+        live.Tap("OrderChip");
+        live.Tap("GiveUp");
+        Assert.Equal((null, goods, 0), (shop.Phone.Order, Goods(shop), shop.Stock.Demand.PickedAll(shop.State.Day)));
+    }
+
+    [Fact]
+    public void An_order_outlives_a_kill_and_is_withdrawn_on_its_second_evening()
+    {
+        string disk;
+        long goods;
+        using (var live = new LiveShop(Grown()))
+        {
+            (var shop, _, goods) = Called(live);
+            Pick(live, 2);
+            shop.State.SaveNow();
+            live.Wait(0.2f);
+            disk = live.OnDisk;
+        }
+        using var again = new LiveShop(disk);
+        again.Play();
+        var later = again.Director;
+        Assert.Equal((2, goods), (later.Phone.Order!.Packed, Goods(later)));
+
+        for (int day = 0; day < 2; day++)
+        {
+            Assert.NotNull(later.Phone.Order);
+            if (later.Prepping) later.OpenShop();
+            later.Customers.HoldSpawns(3600);
+            later.CloseShop();
+            int today = later.State.Day;
+            again.Until(() => later.AfterHours, 60, "the evening");
+            again.Tap("Close");
+            again.Tap("EndDay", 30);
+            again.Until(() => again.Director is { Alive: true, Prepping: true } now && now.State.Day > today, 60, "the next morning");
+            later = again.Director;
+        }
+        Assert.Null(later.Phone.Order);
+        Assert.Equal(goods, Goods(later));
+    }
+
+    [Fact]
+    public void A_packed_crate_is_fetched_after_a_restart()
+    {
+        var order = ""","phoneOrder":{"name":"Selin","tip":15,"day":9,"lines":[{"product":"salt","want":2,"have":2}]}""";
+        using var live = new LiveShop(Grown(order));
+        live.Play();
+        live.Director.OpenShop();
+        live.Director.Customers.HoldSpawns(3600);
+        live.Until(() => live.Director.Phone.Order == null, 100, "the rider");
+        Assert.Equal(2, live.Director.Phone.Sent);
+    }
+
+    [Fact]
+    public void A_caller_never_wishes_for_the_last_one_nor_for_more_than_a_crate_holds()
+    {
+        var kinds = new[] { 1, 2, 3, 9, 40, 5 }.Select((count, i) => new PhoneOffer.Goods(new() { Id = $"p{i}" }, count, i % 2 * 10)).ToArray();
+        for (int seed = 0; seed < 500; seed++)
+        {
+            var lines = PhoneOffer.Lines(kinds, seed % 30, new(seed));
+            Assert.InRange(lines.Count, 2, 5);
+            Assert.InRange(lines.Sum(line => line.want), 2, 9);
+            Assert.All(lines, line => Assert.InRange(line.want, 1, kinds.First(kind => kind.Product.Id == line.product).OnShelves - 1));
+            Assert.Empty(PhoneOffer.Lines(kinds[..3], seed % 30, new(seed)));                 // two kinds are too few
+        }
+    }
+
+    [Theory]
+    [InlineData(1000, 15, false, 150)]
+    [InlineData(1000, 15, true, 70)]                                      // sent short
+    [InlineData(1230, 10, false, 125)]
+    [InlineData(1250, 5, false, 60)]                                      // half a step goes to the even one
+    public void A_tip_is_a_share_in_whole_coins(int goods, int percent, bool partial, int tip) => Assert.Equal(tip, PhoneOffer.Tip(goods, percent, partial));
+
+    [Fact]
+    public void Goods_find_their_places_in_the_parcel()
+    {
+        static PackItem Thing(float wide, float high, float deep, int units = 1) => new(new() { Id = $"{wide}{high}{deep}", Size = new(wide, high, deep) }, units);
+        PackItem tall = Thing(0.3f, 0.5f, 0.3f), flat = Thing(0.6f, 0.3f, 0.4f), small = Thing(0.6f, 0.4f, 0.4f);
+        Assert.Equal((1, 2, 2, 1, 1, 1), (tall.Wide, tall.High, flat.Wide, flat.High, small.Wide, small.High));
+
+        var box = new PackBox([tall, flat, small]);
+        Assert.Equal(2, box.Rows);
+        Assert.Equal((0, 0), box.First(tall));
+        box.Put(tall, 0, 0);
+        Assert.Equal((1, 1), box.Nearest(flat, new(0.4f, 1.6f), 1.8f));
+        Assert.Null(box.Nearest(flat, new(-1, 1.6f), 1.5f));
+        box.Put(flat, 1, 1);
+        box.Put(small, 3, 0);
+        Assert.True(box.Full);
+        box.Lift(flat);
+        Assert.False(box.Full);
+
+        var many = new PackBox(Enumerable.Repeat(small.Product, 9).Select(product => new PackItem(product, 1)));
+        Assert.Equal(9, Assert.Single(many.Items).Units);
+    }
+}

@@ -1,0 +1,59 @@
+namespace Pennyway.Robot;
+
+/// Takes calls, picks what is ordered and packs it by hand. On every fifth day it has no time.
+partial class ShopRobot
+{
+    const float TrayEdge = 0.45f;                                         // share of the screen's width where a parcel's goods wait
+
+    readonly List<Billboard> signs = [];
+    int looks, packTaps;
+
+    static bool Busy(MarketDirector shop) => shop.State.Day % 5 == 0;
+
+    bool Phone(MarketDirector shop)
+    {
+        if (shop.Phone.Ringing) return Tap("Answer");
+        if (Tap("Pack")) return true;
+        if (!shop.Phone.Working || shop.Phone.Order is not { Complete: false }) return false;
+        if (Mark(shop) is { } at)
+        {
+            looks = 0;
+            hands.Tap(at);
+            return true;
+        }
+        return looks++ % 30 == 0 && Tap("OrderChip");                     // its card leads to the shelves
+    }
+
+    /// Of something to pick, where no button lies over it.
+    Vector2? Mark(MarketDirector shop)
+    {
+        signs.Clear();
+        World.Gather(signs);
+        foreach (var sign in signs)
+            if (sign.Node.Name == "OrderMark" && shop.ScreenPoint(sign.Node.Position) is { } at && at.X > 0.12f * Screen.Width && at.X < 0.85f * Screen.Width && at.Y > 0.2f * Screen.Height && at.Y < 0.85f * Screen.Height) return at;
+        return null;
+    }
+
+    /// On the offer, on the order's card, and on the packing board.
+    Button? Order(MarketDirector shop, List<Button> buttons)
+    {
+        if (buttons.Find(button => button.Node.Name == "Accept") is { } accept) return Busy(shop) ? buttons.Find(button => button.Node.Name == "Close") : accept;
+        if (buttons.Find(button => button.Node.Name == "GiveUp") is not { } giveUp) return null;
+        if (shop.Phone.Order is { } order && order.lines.Find(line => line.have < line.want && !shop.Phone.Stranded.ContainsKey(line.product)) is { } line)
+            return buttons.Find(button => button.Node.Name == "Line_" + line.product);
+        return buttons.Find(button => button.Node.Name == "SendShort") ?? giveUp;
+    }
+
+    /// One thing after the other goes into the box.
+    bool FillBox(MarketDirector shop, List<Button> buttons)
+    {
+        if (buttons.Find(button => button.Node.Name == "Quick") is not { } quick) return false;
+        List<RectNode> things = [];
+        foreach (var thing in quick.Node.Parent!.Child("Goods")!.Children) if (thing is RectNode { Name: "Piece" } piece) things.Add(piece);
+        var waiting = things.Find(thing => CardKit.MiddleOf(thing).X < TrayEdge * Screen.Width);
+        if (waiting != null && packTaps++ < 20) hands.Tap(CardKit.MiddleOf(waiting));
+        else if (waiting != null) hands.Tap(CardKit.ScreenRect((RectNode)quick.Node).Center);
+        else packTaps = 0;
+        return true;
+    }
+}
