@@ -22,6 +22,7 @@ public class GuardTests
         shop.Wait(60);                                                    // a round of the shop
         for (var visit = 0; visit < 2; visit++)
         {
+            director.Hud.CloseModal();                                    // no thief moves behind a card
             director.Thieves.Send();
             var thief = director.Thieves.Current!;
             shop.Until(() => thief.Loot > 1 && guard.Doing == Worker.Activity.WatchingThief, 60, "a watched thief");

@@ -5,7 +5,7 @@ partial class Errands
 {
     const float TwoAbreast = 0.7f;                                        // metres of a compartment at which two can work
     const float LongWay = 4, Beside = 4;                                  // metres that nobody walks for a single unit; that neighbours stand away
-    const int CartonUnits = 24;                                           // of mixed goods
+    const int CartonUnits = 32;                                           // of mixed goods
 
     /// Units in the storeroom that nobody else will fetch.
     public int Unspoken(ProductDefinition product, Worker worker)

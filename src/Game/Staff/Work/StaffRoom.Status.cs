@@ -11,7 +11,7 @@ partial class StaffRoom
             Worker.Activity.Leaving => "",
             Worker.Activity.Resting => Tr.Get("Molada"),
             _ when worker.Riding => Tr.Get(worker.AtLiftDoor ? "Asansörü bekliyor" : "Asansörde"),
-            Worker.Activity.ToTill => Tr.F("Kasaya gidiyor: {0}", director.Tills.NameOf(director.Tills.TillOfPost(member.till))),
+            Worker.Activity.ToTill => Tr.F("Kasaya gidiyor: {0}", director.TillNames.NameOf(director.Tills.TillOfPost(member.till))),
             Worker.Activity.Aside => Tr.Get("Kenarda: kasada sen varsın"),
             Worker.Activity.OffDuty when member.role == StaffRole.Barista && director.IsOpen => Tr.Get("Bekliyor: kafe kapalı"),
             Worker.Activity.OffDuty when director.IsOpen => Tr.Get("İşe geliyor"),
