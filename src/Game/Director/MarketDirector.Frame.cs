@@ -76,20 +76,13 @@ partial class MarketDirector
 
     void StepUpkeep()
     {
-        Guarded(FrameGroup.TillLevel, static shop => shop.LevelTills());
+        if (Cat.Alive) Cat.CanRoam = Mode != MarketMode.Till;
         Guarded(FrameGroup.Veil, static shop =>
         {
             shop.Customers.Veil(null);
             if (shop.OrderView.Clears) shop.OrderView.Fade();
             else shop.Customers.Ghost(-1);
         });
-    }
-
-    void LevelTills()
-    {
-        if (Cat.Alive) Cat.CanRoam = Mode != MarketMode.Till;
-        var tills = Tills.All;
-        for (int i = 0; i < tills.Count; i++) tills[i].Level = Progress.Level;
     }
 
     void StepView()
@@ -102,7 +95,7 @@ partial class MarketDirector
         wasInMenu = menuUp;
         Guarded(FrameGroup.Flow, static shop => shop.Net.Tick(shop.menuUp));
         if (!popupUp && !menuUp && Underway)
-            Guarded(FrameGroup.Music, static shop => shop.Sounds.Score(shop.Prepping ? 0 : shop.DayFraction, shop.Customers.Rainy, shop.Mode != MarketMode.Till && !shop.Hud.ModalOpen));
+            Guarded(FrameGroup.Music, static shop => shop.Sounds.Music.Score(shop.Prepping ? 0 : shop.DayFraction, shop.Customers.Rainy, shop.Mode != MarketMode.Till && !shop.Hud.ModalOpen));
     }
 
     void FollowMenu()

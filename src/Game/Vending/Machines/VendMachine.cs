@@ -26,12 +26,13 @@ public sealed partial class VendMachine : Component, IRebake
     public Node Flap => body.Flap;
 
     /// World places: where a buyer stands and where the next one waits, where the coin goes in, and where the goods land.
-    public Vector3 Stand => new(Node.Position.X, Node.Position.Y, Fixture.StandZ(CorridorZ));
-    public Vector3 Queue => Stand - new Vector3(0.8f, 0, 0);
+    public Vector3 Stand => new(Node.Position.X + BesideIt, Node.Position.Y, Fixture.StandZ(CorridorZ));
+    public Vector3 Queue => Stand + new Vector3(0.7f, 0, -0.3f);
     public Vector3 CoinSlot => World(body.CoinSlot);
     public Vector3 Bin => World(body.Bin);
 
     const float CorridorZ = -1.05f;
+    const float BesideIt = 0.72f;                                         // at the coin slot's side: the window and the hatch stay in sight
 
     Vector3 World(Vector3 local) => Vector3.Transform(local, Node.ToWorld);
 
@@ -108,15 +109,15 @@ public sealed partial class VendMachine : Component, IRebake
     internal void Filled(Section section)
     {
         if (Of(section) is not { } lane) return;
-        if (lane.Place.Spring != null) Heard?.VendRatchet();
-        else Heard?.VendClunk();
+        if (lane.Place.Spring != null) Heard?.Vending.Ratchet();
+        else Heard?.Vending.Clunk();
         if (section.IsFull) Pop(lane);
         if (!Full || wasFull) return;
         wasFull = true;
         Run(Chase());
         if (Heard is { } sounds)
         {
-            sounds.VendJingle();
+            sounds.Vending.Jingle();
             WorldFx.Float(Tr.Get("Otomat dolu!"), World(body.NamePlate + new Vector3(0, 0.12f, -0.25f)), WorldFx.Mint, MarketDirector.Shared?.Font, 0.9f);
         }
         if (open) closeAt = Time.Now + ClosesFull;
@@ -131,7 +132,7 @@ public sealed partial class VendMachine : Component, IRebake
         focused = on;
         closeAt = -1;
         Stir();
-        if (on) Heard?.VendUnlock();
+        if (on) Heard?.Vending.Unlock();
         else SlideBack();
         Swing(on);
     }
@@ -187,14 +188,14 @@ public sealed partial class VendMachine : Component, IRebake
         SlideBack();
         trayOut = tray;
         Slide(tray, -TrayOut, Ease.OutCubic);
-        Heard?.DrawerOut();
+        Heard?.Till.DrawerOut();
     }
 
     void SlideBack()
     {
         if (trayOut < 0) return;
         Slide(trayOut, 0, Ease.OutQuad);
-        Heard?.DrawerIn();
+        Heard?.Till.DrawerIn();
         (trayOut, trayBackAt) = (-1, -1);
     }
 
