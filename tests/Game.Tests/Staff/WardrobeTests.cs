@@ -47,7 +47,7 @@ public class WardrobeTests
 
     static (string File, string Worn) Dress(LiveShop shop, UniformSet sunny)
     {
-        GrownShop.Save(cells: 12);
+        GrownShop.Save();
         shop.Play();
         var director = shop.Director;
         var clothes = StaffWardrobe.Preset(sunny, woman: true);
