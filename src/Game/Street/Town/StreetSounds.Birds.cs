@@ -1,9 +1,11 @@
+using static Pennyway.SoundBank;
+using static Pennyway.Synth;
 using Wave = System.Func<float, float>;
 
 namespace Pennyway;
 
 /// The birds of the street. A call is a list of whistled notes.
-partial class MarketSounds
+partial class StreetSounds
 {
     const int Teacher = 1, Blackbird = 4;
 

@@ -1,9 +1,23 @@
+using static Pennyway.SoundBank;
+using static Pennyway.Synth;
+
 namespace Pennyway;
 
 /// The cat, and shoppers' dogs.
-partial class MarketSounds
+public sealed class AnimalSounds(MarketSounds sounds)
 {
-    static void BuildAnimals()
+    static readonly string[] meows = ["meow_a", "meow_b", "meow_c"];
+
+    /// A loop.
+    public AudioClip? Purr => Find("purr");
+
+    public void Meow() => sounds.Cue(Any(meows), 0.48f, About(0.94f, 1.1f));
+    public void Trill() => sounds.Cue("trill", 0.45f, About(0.95f, 1.08f));
+    public void Sneeze() => sounds.Cue("sneeze", 0.5f, About(1.05f, 1.2f));
+    public void Kibble() => sounds.Cue("kibble", 0.4f, About(0.96f, 1.04f));
+    public void Woof() => sounds.Cue("woof", 0.32f, About(0.9f, 1.15f));
+
+    public static void Build()
     {
         Make("woof", 0.42f, WoofWave);
         Make("meow_a", 0.5f, MeowWave(0.5f, 380, 0));
