@@ -39,7 +39,7 @@ static class StoreyViews
         shop.Finishes.Reset();
 
         shop.Camera.GoToFloor(1, instant: true);
-        foreach (var unit in shop.Grid.Units.Where(unit => unit.Floor == 1 && unit.Cell is > 6 and < 20).ToArray()) shop.Grid.Remove(unit);
+        foreach (var unit in shop.Grid.Units.Where(unit => unit.Floor == 1 && unit.Cell is > 2 and < 12).ToArray()) shop.Grid.Remove(unit);
         shop.Editing.EnterBuild();
         shop.Camera.Roam(shop.Camera.MaxX, instant: true);
         Save("shorten-tag", 1);

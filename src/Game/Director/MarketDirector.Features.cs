@@ -5,6 +5,8 @@ partial class MarketDirector
 {
     public Levels Levels { get; private set; } = null!;
     public Licensing Licences { get; private set; } = null!;
+    public DevCommands Commands { get; private set; } = null!;
+    public Seasons Seasons { get; private set; } = null!;
     public Building Building { get; private set; } = null!;
     public Storeys Storeys { get; private set; } = null!;
     public ShopPlan Plan { get; private set; } = null!;
@@ -35,6 +37,7 @@ partial class MarketDirector
     public Favours Favours { get; private set; } = null!;
     public ShopWindow Window { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
+    public Dressing Dressing { get; private set; } = null!;
     public Staffing Staffing { get; private set; } = null!;
     public Rain Rain { get; private set; } = null!;
     public RushHour Rush { get; private set; } = null!;
@@ -83,6 +86,7 @@ partial class MarketDirector
 
     Feature[] Compose() =>
     [
+        Commands = new(this),
         Clock = new(this),
         Thieves = new(this),
         Dogs = new(this),
@@ -99,7 +103,7 @@ partial class MarketDirector
         Building = new(this),
         Plan = new(this),
         Finishes = new(this),
-        new Seasons(this),
+        Seasons = new(this),
         new FriendsWindow(this),
         Talk = new(this),
         Reviews = new(this),
@@ -129,6 +133,7 @@ partial class MarketDirector
         Records = new(this),
         Calendar = new(this),
         Quests = new(this),
+        Dressing = new(this),
         Staffing = new(this),
         Rain = new(this),
         new Cooling(this),
@@ -162,6 +167,7 @@ partial class MarketDirector
         new GuardTest(this),
         Hints = new(this),
         Away = new(this),
+        new WhatsNew(this),
         Kept = new(this),
         Book = new(this),
         new StaffTap(this),                                              // last of the taps: signs and things go first
