@@ -13,7 +13,7 @@ static class StoreyCorner
         Pallet(to);
         Props.Bunting(to.Solid, StoreyRoom.Bay.From - 0.1f, StoreyRoom.Bay.To + 0.1f, 2.56f, 0.14f, -0.1f);
         if (floor == 1) Toys(to);
-        else if (floor == Cafe.Floor) CafeCorner.Build(to);
+        else if (floor == Cafe.Floor) CafeCorner.Build(to, storey, catalog);
         else
         {
             HomeProps.Sofa(to, -1.25f);

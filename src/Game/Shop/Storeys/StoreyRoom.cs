@@ -6,6 +6,10 @@ public sealed class StoreyRoom
     const float SameEnd = 0.01f;                                          // metres
     const float SheetEvery = 0.12f, SheetFlies = 0.6f, SheetRises = 1.4f; // seconds, metres
 
+    /// Nodes of this name stand along the wall until a unit wants their place.
+    public const string Standing = "Standing";
+    const float Elbow = 0.25f;                                            // metres from its middle
+
     /// Where the storey's cartons are piled.
     public static readonly Vector3 Pallet = new(-2.75f, 0, -0.7f);
 
@@ -48,6 +52,8 @@ public sealed class StoreyRoom
     /// Built anew when its length changed.
     public void Follow()
     {
+        foreach (var thing in node.Children)
+            if (thing.Name == Standing) thing.Active = shop.Grid.Units.All(unit => unit.Floor != Floor || unit.InMiddle || MathF.Abs(unit.CenterX - thing.LocalPosition.X) > unit.Width / 2 + Elbow);
         var wanted = shop.Grid.RoomEndOn(Floor);
         if (MathF.Abs(wanted - end) < SameEnd) return;
         if (wanted < end) Building.StepInside(Floor, end, wanted);
