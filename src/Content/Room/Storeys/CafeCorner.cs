@@ -5,7 +5,7 @@ namespace Pennyway.Content;
 /// The café storey's left end: flowers at the big window, the slate for the menu, green coffee, and lights along the wall.
 static class CafeCorner
 {
-    public static void Build(Layers to, Node storey, MarketCatalog catalog)
+    public static void Build(Layers to)
     {
         var g = to.Solid;
         string[] pots = ["D9825A", "FFF3DC", "7CC4EE", "F0806C"];
@@ -13,18 +13,11 @@ static class CafeCorner
         for (int i = 0; i < 4; i++) Props.Pot(g, new(-2.85f + 0.6f * i, 1.1f, -0.045f), 0.78f, blooms[i], pots[i]);
         Board(to);
         Plant(to, new(-3.3f, 0, -0.32f));
-        Standing(3.05f, HomeProps.LemonTree);
-        Standing(4.05f, Beans);
-        Standing(6.1f, HomeProps.LemonTree);
         Pictures(to, new());
-
-        void Standing(float x, Action<Layers, float> build)
-        {
-            var own = new Layers(catalog);
-            build(own, x);
-            own.Bake("Thing", new(Pennyway.StoreyRoom.Standing, storey) { Position = new(x, 0, 0) }, 100);
-        }
     }
+
+    /// Stands at the wall until a shelf needs its place.
+    public static readonly (float X, Action<Layers, float> Build)[] Along = [(3.05f, HomeProps.LemonTree), (4.05f, Beans), (6.1f, HomeProps.LemonTree)];
 
     /// Something to look at on every pier between the windows.
     static void Pictures(Layers to, RoomSheet sheet)

@@ -38,6 +38,8 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         };
         basket = GardenBasket.Create(Shop.Node, Catalog, View, GroundFloor.MainTill + GroundFloor.HerbBasket, Maths.Euler(0, -90, 0));
         basket.Tapped += TellBasket;
+        Shop.Commands.Add("Shop: garden", "Everything sown and watered", () => GrowAll(ripe: false));
+        Shop.Commands.Add("Shop: garden", "Everything ripe", () => GrowAll(ripe: true));
         Refresh(animate: false);
     }
 
@@ -123,6 +125,17 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         WorldFx.Leaves(window.PotTop(index), count: 4, scale: 0.6f);
         if (!State.Data.seen.Contains("sow")) Hud.Toast(Tr.F("{0} ekildi! Saksıya dokun, sula: her gün bir dokunuş yeter", seed.Name));
         Shop.Once("sow");
+    }
+
+    void GrowAll(bool ripe)
+    {
+        for (var i = 0; i < Open; i++)
+        {
+            var seed = Seed.Of(Beds[i].seed) ?? Seed.All[i % Seed.All.Length];
+            (Beds[i].seed, Beds[i].grown, Beds[i].wateredDay) = (seed.Id, ripe ? seed.Days : i % seed.Days, State.Day);
+        }
+        State.MarkDirty();
+        Refresh(animate: true);
     }
 
     void WaterAll()
