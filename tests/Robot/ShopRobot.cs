@@ -9,6 +9,11 @@ public sealed partial class ShopRobot
 
     readonly Hands hands;
 
+    /// Only opens the door and ends the day: the staff do the rest.
+    public bool HandsOff { get; init; }
+
+    const int OrderFrom = 20;                                             // units left
+
     /// Grown: it takes over a shop that has everything; otherwise it opens its own.
     public ShopRobot(Hands hands, bool grown = false)
     {
@@ -33,6 +38,16 @@ public sealed partial class ShopRobot
         }
         Need(Tap("PlayButton"), "the play button");
         Need(hands.Until(() => Shop is { Alive: true, InMenu: false }, LaunchSeconds), "the shop");
+        if (HandsOff) LeaveToStaff();
+    }
+
+    /// The staff are told to keep the shelves full, and find a carton of everything to begin with.
+    void LeaveToStaff()
+    {
+        Shop.Stock.OrderRules.SetThreshold(OrderFrom);
+        Shop.Staff.ClerkBudget = Shop.Staff.ClerkBudgetStep(1);
+        foreach (var product in Shop.Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>().Distinct())
+            if (Shop.Ordering.Orderable(product) && Shop.State.BoxesOf(product) == 0) Shop.State.Add(product, product.BoxSize);
     }
 
     /// Plays until the shop stands in the next morning.
@@ -94,6 +109,12 @@ public sealed partial class ShopRobot
             LeaveAdvert();
             return;
         }
+        if (HandsOff && !shop.Hud.ModalOpen)
+        {
+            if (shop.Mode != MarketMode.Roam) Tap("Back");
+            else if (shop.Prepping || shop.AfterHours) Tap("Close");
+            return;
+        }
         if (shop.Guide.Tutorial is { Active: true } && Follow(shop)) return;
         if (shop.Hud.ModalOpen) Answer(shop);
         else if (Chase(shop) || Stroke(shop)) return;
@@ -130,12 +151,12 @@ public sealed partial class ShopRobot
         }
         if (shop.Mode == MarketMode.Stockroom && WantsBay(shop) && Tap("Buy")) return;
         var buttons = OnCard(shop);
-        var press = buttons.Find(button => button.Node.Name == "All") ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
+        var press = buttons.Find(button => button.Node.Name is "All" or "HomeRoomBuy") ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
         if (FillBox(shop, buttons)) return;
-        press = Fund(buttons) ?? Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? press;
+        press = Clothes(shop, buttons) ?? Fund(buttons) ?? Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? Untried(buttons) ?? press;
         if (press == null) return;
         var at = CardKit.ScreenRect((RectNode)press.Node).Center;
-        if (at.X > Screen.Width - CardEdge) hands.Drag(new(0.7f * Screen.Width, at.Y), new(0.2f * Screen.Width, at.Y));
+        if (at.X > Screen.Width - CardEdge && press.Node.Name != "Close") hands.Drag(new(0.7f * Screen.Width, at.Y), new(0.2f * Screen.Width, at.Y));
         else hands.Tap(at);
     }
 
@@ -149,11 +170,12 @@ public sealed partial class ShopRobot
         else if (shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;
         else if (LookOut(shop)) return;
         else if (shop.Prepping && OrderDue(shop)) Tap("Order");            // goods first: what is left may grow the shop
-        else if (shop.Prepping && (Grow(shop) || Tend(shop))) return;
+        else if (shop.Prepping && (Grow(shop) || GoDressing(shop) || Tend(shop))) return;
         else if (shop.Prepping && GoDown(shop)) return;
         else if (shop.Prepping && shop.Home.Open && homeDay != shop.State.Day) GoUp(shop);
         else if (shop.Prepping && shop.Season.Waiting > 0 && Tap("Season")) return;
         else if (shop.Prepping && shop.Mail.Gifts > 0 && Tap("Mail")) return;
+        else if (shop.Prepping && LookInto(shop)) return;
         else if (WantsFavour(shop) && Tap("Shop")) return;
         else if (shop.State.Data.expressTickets > 0 && Tap("Hurry")) return;
         else if (ShelfToFill(shop) is { } unit) Visit(unit);

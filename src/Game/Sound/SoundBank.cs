@@ -11,6 +11,7 @@ public static partial class SoundBank
     const float SliceMs = 3;                      // a frame's share
     const int FadeOut = 220;                      // the last samples of a one-shot, so that it cannot end in a click
     const float Peak = 0.7f;
+    const float PaperHz = 3200;                   // from here on a bag's noise is taken back
 
     static readonly Dictionary<string, Banked> Bank = [];
     static readonly Queue<Job> Pending = new();
@@ -42,7 +43,7 @@ public static partial class SoundBank
         var clip = banked.Clip = new AudioClip(name, count);
         if (banked.Samples != null)
         {
-            clip.Write(banked.Samples);
+            clip.Write(Heard(banked));
             return clip;
         }
         if (banked.Job == null)
@@ -156,8 +157,25 @@ public static partial class SoundBank
         job.Bank.Samples = samples;
         job.Bank.Job = null;
         job.Done = true;
-        if (job.Bank.Clip.Alive) job.Bank.Clip.Write(samples);
+        if (job.Bank.Clip.Alive) job.Bank.Clip.Write(Heard(job.Bank));
         foreach (var clip in Unready.Where(waiting => waiting.Value == job).Select(waiting => waiting.Key).ToList()) Unready.Remove(clip);
+    }
+
+    /// Paper rustles: played as it is written, it hisses.
+    static float[] Heard(Banked banked) => banked.Name.Contains("bag", StringComparison.Ordinal) ? Dulled(banked.Samples!) : banked.Samples!;
+
+    static float[] Dulled(float[] bright)
+    {
+        var dull = new float[bright.Length];
+        float share = 1 - MathF.Exp(-MathF.Tau * PaperHz / Rate), first = 0, second = 0, before = 0, after = 0;
+        for (var i = 0; i < dull.Length; i++)
+        {
+            first += share * (bright[i] - first);
+            dull[i] = second += share * (first - second);
+            (before, after) = (MathF.Max(before, MathF.Abs(bright[i])), MathF.Max(after, MathF.Abs(second)));
+        }
+        if (after > 0) for (var i = 0; i < dull.Length; i++) dull[i] *= before / after;
+        return dull;
     }
 
     public static void Forget()

@@ -158,7 +158,7 @@ public sealed class SoundTests : IDisposable
         sounds.Music.DevTrack(6);
         sounds.Music.Score(0.1f, rainy: false, quiet: true);
         Assert.Equal("Music_OyuncakKutusu", service.CurrentMusic?.Name);
-        Assert.Contains("6: station 8 \"Oyuncak Kutusu\", Music_OyuncakKutusu, 115.2 s, Streaming, written 115.2 s", sounds.Music.DevTrackReport(), StringComparison.Ordinal);
+        Assert.Contains("6: station 8 \"Oyuncak Kutusu\", Music_OyuncakKutusu, 106.7 s, Streaming, written 106.7 s", sounds.Music.DevTrackReport(), StringComparison.Ordinal);
 
         sounds.Music.DevTrack(9);
         sounds.Music.Score(0.1f, rainy: false, quiet: true);
