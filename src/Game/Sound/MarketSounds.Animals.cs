@@ -5,6 +5,7 @@ partial class MarketSounds
 {
     static void BuildAnimals()
     {
+        Make("budgie", 0.42f, BirdWave([new(0, 0.07f, 3300, 4300, 0.9f), new(0.1f, 0.05f, 4600, 3700, 0.7f), new(0.18f, 0.16f, 3500, 4400, 1, Trill: 34)]), 0.8f);
         Make("woof", 0.42f, WoofWave);
         Make("meow_a", 0.5f, MeowWave(0.5f, 380, 0));
         Make("meow_b", 0.34f, MeowWave(0.34f, 580, 0));
@@ -21,17 +22,17 @@ partial class MarketSounds
             var pulse = MathF.Pow(0.5f * Sine(25, t) + 0.5f, 3);
             return (0.25f * MathF.Sin(MathF.Tau * t / 1.2f) + 0.75f) * pulse * (0.5f * Sine(50, t) + 0.5f * Sine(100, t) + 8 * breath);
         });
-    }
 
-    /// Two barks, the second a little lower.
-    static float WoofWave(float t)
-    {
-        var first = t < 0.2f;
-        var since = first ? t : t - 0.22f;
-        if (since is < 0 or > 0.16f) return 0;
-        var turns = since * (first ? 1 : 0.88f) * (330 - 520 * since);
-        var throat = 0.8f * (MathF.Sin(MathF.Tau * turns) + 0.6f * MathF.Sin(2 * MathF.Tau * turns) + 0.3f * MathF.Sin(3 * MathF.Tau * turns));
-        return MathF.Exp(-since / 0.06f) * MathF.Min(since / 0.012f, 1) * (throat + 0.5f * HighNoise());
+        // Two barks, the second a little lower.
+        static float WoofWave(float t)
+        {
+            var first = t < 0.2f;
+            var since = first ? t : t - 0.22f;
+            if (since is < 0 or > 0.16f) return 0;
+            var turns = since * (first ? 1 : 0.88f) * (330 - 520 * since);
+            var throat = 0.8f * (MathF.Sin(MathF.Tau * turns) + 0.6f * MathF.Sin(2 * MathF.Tau * turns) + 0.3f * MathF.Sin(3 * MathF.Tau * turns));
+            return MathF.Exp(-since / 0.06f) * MathF.Min(since / 0.012f, 1) * (throat + 0.5f * HighNoise());
+        }
     }
 
     /// Rises by `lift` Hz and falls back; `end` tilts its close upwards.

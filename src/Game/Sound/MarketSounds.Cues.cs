@@ -84,6 +84,7 @@ partial class MarketSounds
     public void Gull() => Cue("gull", mix.Room * 0.06f, About(0.88f, 1.14f));
     public void FerryHorn() => Cue("ferry_horn", mix.Room * 0.09f, About(0.98f, 1.02f));
     public void PhoneRing() => Cue("phone_ring", mix.Room * 0.2f + 0.06f, About(0.99f, 1.01f));
+    public void Budgie() => Cue("budgie", 0.22f, About(0.94f, 1.1f));
     public void ScooterBeep() => Cue("scooter_beep", mix.Room * 0.16f + 0.04f, About(0.97f, 1.03f));
     public void DoorChime() => Cue("door_chime", 0.24f, About(0.995f, 1.005f));
     public void DoorSlide(bool opening) => Cue(opening ? "door_open" : "door_close", 0.13f, About(0.97f, 1.03f));

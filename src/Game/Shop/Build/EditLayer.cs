@@ -286,6 +286,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         var teaching = Shop.Guide.Tutorial is { Active: true };
         Shop.Decorating.Card.DecorButton(teaching);
         Shop.TillGear.Column.Show(teaching);
+        Shop.Bird.ShowButton(teaching);
         StackBuildColumn();
     }
 
