@@ -38,7 +38,7 @@ public static class Launch
         (Checkout.SmartPos, Checkout.ScannerGun) = (false, false);
         Section.ResetMarks();
         CartonRow.ResetFloor();
-        MarketDirector.ResetFrameFaults();
+        ShopFaults.Reset();
         FrameBudget.Reset();
         RebakeQueue.Reset();
         RoomWork.Reset();

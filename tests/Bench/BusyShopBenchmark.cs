@@ -21,7 +21,7 @@ sealed class BusyShopBenchmark : Benchmark
             yield return Line.Count("Full ground floor: draws added by twice the goods", Math.Max(0, full - half), 0);
 
             shop.Tills.Auto = true;
-            shop.Standing = Shoppers;
+            ShopDemand.Standing = Shoppers;
             shop.OpenShop();
             DrawPhase.Unwatched = true;
             for (var i = 0; i < 6000 && shop.Customers.Shoppers.Count < Shoppers; i++)
@@ -42,7 +42,7 @@ sealed class BusyShopBenchmark : Benchmark
                 host.Finish();
             }, 10), 18);
 
-            shop.Standing = 0;                                            // no more than usual come after them
+            ShopDemand.Standing = 0;                                      // no more than usual come after them
             DrawPhase.Unwatched = true;
             for (var i = 0; i < 1500; i++) host.Step(1 / 30.0);           // sounds and pictures are made when first needed
             var before = GC.GetAllocatedBytesForCurrentThread();
@@ -71,15 +71,18 @@ sealed class BusyShopBenchmark : Benchmark
         return list.CallCount;
     }
 
-    internal static MarketDirector Open(PictureHost host, int goods)
+    internal static MarketDirector Open(PictureHost host, int goods) => Open(host, catalog => [.. Row(catalog, Lane.Wall, WallCells, goods), .. Row(catalog, Lane.Front, MiddleCells, goods)]);
+
+    /// A shop with every licence that stands ready in the morning, furnished with these units.
+    internal static MarketDirector Open(PictureHost host, Func<MarketCatalog, List<FixtureSave>> units, int floors = 1)
     {
         Launch.ResetForTests();
         Contents.Register();
         var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
         var market = new MarketSave
         {
-            seeded = true, licensed = true, dollars = true, day = 30, level = 30, tutorial = -1, shopName = "Lale", roomCells = WallCells + 4,
-            licenses = [.. Licenses.Every.Select(license => license.Id)], fixtures = [.. Row(catalog, Lane.Wall, WallCells, goods), .. Row(catalog, Lane.Front, MiddleCells, goods)],
+            seeded = true, licensed = true, dollars = true, day = 30, level = 30, tutorial = -1, shopName = "Lale", roomCells = WallCells + 4, floors = floors,
+            licenses = [.. Licenses.Every.Select(license => license.Id)], fixtures = units(catalog),
         };
         Files.WriteText("save.json", """{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"economy":{"balances":{"coin":50000},"started":["coin"]},"market":""" + SaveJson.Write(market) + "}}");
         World.Load(AppReboot.FirstScene, alone: true);

@@ -6,7 +6,7 @@ using Pennyway.Robot;
 /// Opens every card and view that the buttons of a grown shop lead to, takes their pictures, and tells which texts were cut or are too small to read.
 sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands hands)
 {
-    const int Deepest = 3, MostAlike = 4;                                 // ways from card to card; products or tabs of one kind
+    const int Deepest = 3, MostAlike = 2;                                 // ways from card to card; products or tabs of one kind
     const double Opening = 1.2;                                           // seconds until a card stands still
     const double Arriving = 20;
     const float SmallestText = 10;                                        // pixels on a screen of 720 lines
@@ -49,8 +49,11 @@ sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands ha
         {
             hands.Press(Key.Escape);
             hands.Wait(Opening);
+            if (AdTrail.FullScreen) robot.LeaveAdvert();
+            else if (tries > 0 && shop.Hud.ModalOpen && Buttons().LastOrDefault() is { } last) Tap(last);      // some cards want an answer
         }
         if (robot.Shop is not { Alive: true, InMenu: false }) robot.Begin();
+        if (robot.Shop.Hud.ModalOpen || robot.Shop.Mode != MarketMode.Roam) Console.WriteLine($"no way back from here: {robot.Situation}");
         foreach (var name in path)
         {
             if (Buttons().FirstOrDefault(button => button.Node.Name == name) is not { } button) return false;

@@ -23,7 +23,7 @@ static class Days
             using var ledger = new DayLedger(robot.Shop);
             robot.PlayDay();
             Console.WriteLine(ledger);
-            Console.WriteLine($"         new: {news.Look(robot.Shop, day + 1, out var dull)}");
+            Console.WriteLine($"         new: {news.Look(robot.Shop, day + 1, out var dull)}; next: {MarketGoals.Next(robot.Shop.NextGoal.Seen).Id}");
             if (dull)
             {
                 Console.WriteLine("         nothing new for days");

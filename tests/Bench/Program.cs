@@ -12,6 +12,7 @@ var language = Array.IndexOf(args, "--language") is >= 0 and var said ? args[sai
 if (args is ["tour", var folder, ..]) return Days.Tour(folder, args is [_, _, var length, ..] && int.TryParse(length, out var nights) ? nights : 1, seed, language, grown);
 if (args is ["cards", var album, ..]) return Days.Cards(album, seed, language);
 if (args is ["room", var views, .. var only]) return RoomViews.Photograph(views, seed, grown, args.Contains("--rain"), [.. only.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))]);
+if (args is ["town", var windows, .. var asked]) return TownViews.Photograph(windows, seed, args.Contains("--rain"), [.. asked.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))]);
 if (args is ["music", var records, ..]) return Recital.Play(records);
 if (args is ["furniture", var sheets, .. var which]) return Showroom.Photograph(sheets, which);
 

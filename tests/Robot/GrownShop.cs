@@ -12,6 +12,8 @@ public static class GrownShop
 
     /// On which it is taken over; it decides the season.
     public static int Day { get; set; } = 60;
+    public static int Floors { get; set; } = 1;
+    public static int Projects { get; set; }
 
     /// Writes the save that the next start of the game finds.
     public static void Save(int cells = Cells)
@@ -19,10 +21,11 @@ public static class GrownShop
         var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
         var market = new MarketSave
         {
-            seeded = true, licensed = true, dollars = true, tutorial = -1, shopName = "Lale", day = Day, level = Level, roomCells = cells, floors = 1,
+            seeded = true, licensed = true, dollars = true, tutorial = -1, shopName = "Lale", day = Day, level = Level, roomCells = cells, floors = Floors,
             storeroomSteps = StoreroomSteps, reputation = Reputation, starsShown = 5, rating = 4.6f, servedEver = 1500, bestTakings = 120_000, avgTakings = 90_000,
             licenses = [.. Licenses.Every.Where(license => license.Level <= Level && Built.Sells(license)).Select(license => license.Id)],
             decor = [.. DecorCatalog.All.Select(piece => piece.Id)],
+            projects = [.. TownProject.All.Take(Built.TownProjects ? Projects : 0).Select(project => project.Id)],
             regulars = [.. catalog.Regulars.Select((someone, i) => new RegularSave { id = someone.Id, points = i % 3 == 0 ? 5 * Friendship : Friendship, visits = 12, lastDay = Day - 1, letters = 1 })],
             garden = [.. pots.Select(pot => new PotSave { seed = pot.Seed, grown = pot.Days, wateredDay = Day - 1 })], basket = 14,
             sold = [.. catalog.Products.Where(product => product.UnlockLevel <= Level).Select((product, i) => new StockSave { product = product.Id, units = 60 + i % 5 * 80 })],

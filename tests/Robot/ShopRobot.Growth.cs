@@ -27,7 +27,7 @@ partial class ShopRobot
         (wish, purse, hiring) = (Goal.None, shop.Coins, false);
         if (++wishes > WishesADay) return false;
 
-        var next = MarketGoals.Next(shop);
+        var next = MarketGoals.Next(shop.NextGoal.Seen);
         if (next.Cost > 0 && next.Cost + Savings <= purse && inVain.GetValueOrDefault(next.Id) < Patience && Tap("Aim"))
         {
             (wish, taps) = (next, 0);

@@ -74,6 +74,8 @@ public sealed partial class ShopRobot
     public string Situation => Shop is { Alive: true } shop
         ? $"day {shop.State.Day}, {shop.Mode}, guide {shop.Guide.Tutorial?.Step}, hand {shop.Hud.HandShows}, wish {wish.Id}, card {Card(shop)}, {shop.FlowState()}" : "no shop";
 
+    public void LeaveAdvert() => Tap("Continue");
+
     static string Card(MarketDirector shop) => string.Join(" ", OnCard(shop).Select(button => button.Node.Name));
 
     static List<Button> OnCard(MarketDirector shop)
@@ -89,7 +91,7 @@ public sealed partial class ShopRobot
         if (!shop.Alive || shop.InMenu || shop.Camera is { Alive: true, Busy: true }) return;
         if (AdTrail.FullScreen)
         {
-            Tap("Continue");
+            LeaveAdvert();
             return;
         }
         if (shop.Guide.Tutorial is { Active: true } && Follow(shop)) return;
@@ -141,7 +143,7 @@ public sealed partial class ShopRobot
     {
         if (TakeChore(shop)) return;
         if (shop.AfterHours) Tap("Close");
-        else if (!shop.Prepping && shop.Till.QueueCount > 0 && !shop.Employs(StaffRole.Cashier)) Tap("Till");
+        else if (!shop.Prepping && shop.Till.QueueCount > 0 && !shop.Staff.Employs(StaffRole.Cashier)) Tap("Till");
         else if (Phone(shop)) return;
         else if (shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;
         else if (shop.Prepping && OrderDue(shop)) Tap("Order");            // goods first: what is left may grow the shop

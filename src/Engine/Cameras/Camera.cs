@@ -22,6 +22,8 @@ public class Camera : Component
     public RenderTexture? Target { get; set; }
     /// What lies wholly behind this plane isn't drawn either.
     public Plane? Cut { get; set; }
+    /// …unless it reaches before this one.
+    public Plane? Spared { get; set; }
 
     public static Action<Camera>? Before { get; set; }
     public static Action<Camera>? After { get; set; }

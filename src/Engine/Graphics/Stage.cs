@@ -381,26 +381,28 @@ static class Stage
 
     static int Cull(Camera camera)
     {
-        Span<Plane> planes = stackalloc Plane[7];
+        Span<Plane> planes = stackalloc Plane[6];
         camera.Planes(planes);
-        if (camera.Cut is { } cut) planes[6] = cut;
-        else planes = planes[..6];
+        var (cut, spared) = (camera.Cut, camera.Spared);
         int found = 0;
         for (int i = 0; i < count; i += 8)
         {
             var inside = Vector256<float>.AllBitsSet;
             var (x, y, z) = (Vector256.Create(midX, i), Vector256.Create(midY, i), Vector256.Create(midZ, i));
             var (w, h, d) = (Vector256.Create(halfX, i), Vector256.Create(halfY, i), Vector256.Create(halfZ, i));
-            foreach (var plane in planes)
-            {
-                var n = plane.Normal;
-                var reach = x * n.X + y * n.Y + z * n.Z + w * MathF.Abs(n.X) + h * MathF.Abs(n.Y) + d * MathF.Abs(n.Z);
-                inside &= Vector256.GreaterThanOrEqual(reach, Vector256.Create(-plane.D));
-            }
+            foreach (var plane in planes) inside &= Before(plane);
+            if (cut is { } board) inside &= spared is { } kept ? Before(board) | Before(kept) : Before(board);
             for (uint bits = inside.ExtractMostSignificantBits(); bits != 0; bits &= bits - 1)
             {
                 int item = i + BitOperations.TrailingZeroCount(bits);
                 if (item < count) visible[found++] = item;
+            }
+
+            Vector256<float> Before(in Plane plane)
+            {
+                var n = plane.Normal;
+                var reach = x * n.X + y * n.Y + z * n.Z + w * MathF.Abs(n.X) + h * MathF.Abs(n.Y) + d * MathF.Abs(n.Z);
+                return Vector256.GreaterThanOrEqual(reach, Vector256.Create(-plane.D));
             }
         }
         return found;

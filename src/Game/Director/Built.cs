@@ -19,8 +19,7 @@ public static class Built
     public static void AsShipped()
     {
         Storeys = ShopFloors.Count;
-        Machines = QuickTill = Garden = Routines = Home = Seats = true;
-        TownProjects = false;
+        Machines = QuickTill = Garden = Routines = Home = Seats = TownProjects = true;
     }
 
     /// For tests of the rules of a shop that has everything.

@@ -39,11 +39,11 @@ public sealed class GuardTest(MarketDirector shop) : Feature(shop)
     /// True when every throw was caught and the day's clock moved.
     public bool Report()
     {
-        var caught = MarketDirector.FaultsOf(nameof(GuardTest));
+        var caught = ShopFaults.Of(nameof(GuardTest));
         var moved = !wasOpen || Shop.DayTime > clock || Shop.Closing;
         var told = !wasOpen ? "not running (shop not open): not checked" : moved ? "moved OK" : "stood WRONG";
         Device.Log($"[Guard] test: thrown {thrown}, caught {(caught < thrown ? "WRONG" : "OK")} ({caught} counted, the first logged) · the day's clock {told}");
-        MarketDirector.ForgetFaults(nameof(GuardTest));
+        ShopFaults.Forget(nameof(GuardTest));
         return moved && caught >= thrown;
     }
 }

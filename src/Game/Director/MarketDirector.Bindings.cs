@@ -21,26 +21,10 @@ partial class MarketDirector
         Customer.UnitsBack = (product, units) => State.Add(product, units);
     }
 
-    void ShopperLeft(Customer shopper)
-    {
-        Sales.Rate(shopper);
-        if (!shopper.Paid) return;
-        servedToday++;
-        Report(MissionKeys.Serve);
-        Hud.SetGoal(DayServedNow, dayGoal);
-    }
-
-    void BindTray()
-    {
-        State.StockChanged += (_, _) => trayDirty = true;
-        Grid.SectionChanged += _ => trayDirty = true;
-        if (economy != null) economy.Changed += OnWalletChanged;
-    }
-
     /// The wallet outlives the shop.
     void OnWalletChanged(CurrencyChangedEvent change)
     {
-        trayDirty = true;
+        Stocking.RedrawTray();
         Book.CountMoney(change);
     }
 
@@ -78,6 +62,6 @@ partial class MarketDirector
     void ShowStartNumbers()
     {
         Hud.SetQueue(0);
-        Hud.SetRating(Rating);
+        Hud.SetRating(Sales.Rating);
     }
 }

@@ -7,6 +7,10 @@ partial class MarketDirector
     public Licensing Licences { get; private set; } = null!;
     public Building Building { get; private set; } = null!;
     public Storeys Storeys { get; private set; } = null!;
+    public ShopPlan Plan { get; private set; } = null!;
+    public Outlook Outlook { get; private set; } = null!;
+    public TownProjects Projects { get; private set; } = null!;
+    public Lookout Lookout { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
     public Lamps Lamps { get; private set; } = null!;
     public Reviews Reviews { get; private set; } = null!;
@@ -18,6 +22,7 @@ partial class MarketDirector
     public Signs Signs { get; private set; } = null!;
     public Clearing Clearing { get; private set; } = null!;
     public Notebook Notebook { get; private set; } = null!;
+    public DiaryPhotos Photos { get; private set; } = null!;
     public NextGoal NextGoal { get; private set; } = null!;
     public Reputation Reputation { get; private set; } = null!;
     public LocalPaper Paper { get; private set; } = null!;
@@ -61,8 +66,6 @@ partial class MarketDirector
     public FreeView Free { get; private set; } = null!;
     public ViewRange Range { get; private set; } = null!;
     public SafetyNet Net { get; private set; } = null!;
-    public LanguageChange Language { get; private set; } = null!;
-    public GuardTest GuardTest { get; private set; } = null!;
     public Hints Hints { get; private set; } = null!;
     public DayKeeper Kept { get; private set; } = null!;
     public DayBook Book { get; private set; } = null!;
@@ -95,6 +98,7 @@ partial class MarketDirector
         Levels = new(this),
         Licences = new(this),
         Building = new(this),
+        Plan = new(this),
         Finishes = new(this),
         new Seasons(this),
         new FriendsWindow(this),
@@ -110,6 +114,7 @@ partial class MarketDirector
         Storeroom = new(this),
         Cellar = new(this),
         Notebook = new(this),
+        Photos = new(this),
         Mail = new(this),
         NextGoal = new(this),
         Reputation = new(this),
@@ -153,8 +158,8 @@ partial class MarketDirector
         Range = new(this),
         Net = new(this),
         new ShortMemory(this),
-        Language = new(this),
-        GuardTest = new(this),
+        new LanguageChange(this),
+        new GuardTest(this),
         Hints = new(this),
         Away = new(this),
         Kept = new(this),
@@ -164,6 +169,9 @@ partial class MarketDirector
         SoldOut = new(this),
         new Radio(this),
         new Wholesaler(this),
+        Outlook = new(this),
+        Projects = new(this),
+        Lookout = new(this),
         Storeys = new(this),                                              // a tap on a lift comes after those on people before it
     ];
 
@@ -183,7 +191,7 @@ partial class MarketDirector
         foreach (var feature in features)
         {
             try { call(feature, about); }
-            catch (Exception fault) { Fault(feature, fault); }
+            catch (Exception fault) { ShopFaults.Note(this, feature, fault); }
         }
     }
 
@@ -193,7 +201,7 @@ partial class MarketDirector
         foreach (var feature in features)
         {
             try { if (ask(feature, about)) return true; }
-            catch (Exception fault) { Fault(feature, fault); }
+            catch (Exception fault) { ShopFaults.Note(this, feature, fault); }
         }
         return false;
     }
@@ -204,7 +212,7 @@ partial class MarketDirector
         foreach (var feature in features)
         {
             try { sum += ask(feature, about); }
-            catch (Exception fault) { Fault(feature, fault); }
+            catch (Exception fault) { ShopFaults.Note(this, feature, fault); }
         }
         return sum;
     }
@@ -223,8 +231,7 @@ partial class MarketDirector
     }
 
     public bool Offers(string task) => Any(task, static (feature, task) => feature.Offers(task));
-    public static int FaultsOf(string feature) => featureFaults.GetValueOrDefault(feature);
-    public static void ForgetFaults(string feature) => featureFaults.Remove(feature);
+    public int FurtherPlaces(int crowd) => Sum(crowd, static (feature, crowd) => feature.Places(crowd));
 
     public void KeepDay(ShopDaySave day) => Each(day, static (feature, day) => feature.Keep(day));
     public void ResumeDay(ShopDaySave day) => Each(day, static (feature, day) => feature.Resume(day));
@@ -239,14 +246,4 @@ partial class MarketDirector
     }
 
     public bool TapWorld(Vector2 at) => Any(at, static (feature, at) => feature.Tap(at));
-
-    /// By feature, since the app started.
-    static readonly SortedDictionary<string, int> featureFaults = new(StringComparer.Ordinal);
-
-    void Fault(Feature feature, Exception fault)
-    {
-        var name = feature.GetType().Name;
-        featureFaults[name] = featureFaults.GetValueOrDefault(name) + 1;
-        if (featureFaults[name] == 1) Device.Log($"[Guard] {name} threw (logged once this session; the other features and the day go on) · {DaySnapshot()} · frame {Time.Frame}", fault);
-    }
 }

@@ -4,18 +4,16 @@ namespace Pennyway;
 partial class MarketDirector
 {
     const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
-    const int FirstDayCrowd = 2, SecondDayCrowd = 3;
 
     bool autoCard;                                                        // the open card was the shop's idea, not the player's
     bool cardHold;                                                        // …and the day waits for it
     bool guidedLast, pausedInMenu, wasInMenu, menuUp, popupUp;
-    bool trayDirty;                                                       // the carton row must be drawn again
 
     /// Cards may open by themselves only now.
-    public bool QuietFloor => Quiet && open && !Guided;
+    public bool QuietFloor => Quiet && Underway && !Guided;
 
     /// No card is open or due, and the player looks round the shop.
-    public bool Quiet => !Hud.ModalOpen && !Book.Due && mode == MarketMode.Roam;
+    public bool Quiet => !Hud.ModalOpen && !Book.Due && Mode == MarketMode.Roam;
 
     protected override void Step()
     {
@@ -23,11 +21,11 @@ partial class MarketDirector
         if (guidedLast && !Guided) Guarded(FrameGroup.Demand, static shop => shop.ApplyDemand());
         guidedLast = Guided;
         HoldForCards();
-        if (menuUp) pausedInMenu |= open && !dayOver;
-        else if (open && mode != MarketMode.Home) StepDay();
+        if (menuUp) pausedInMenu |= Underway && !DayOver;
+        else if (Underway && Mode != MarketMode.Home) StepDay();
         StepUpkeep();
         StepView();
-        if (!menuUp && mode != MarketMode.Home) StepEvents();
+        if (!menuUp && Mode != MarketMode.Home) Each(static feature => feature.Step());
         StepLast();
     }
 
@@ -35,9 +33,16 @@ partial class MarketDirector
     void HoldForCards()
     {
         autoCard &= Hud.ModalOpen;
-        cardHold = autoCard && open && !prepping && !dayOver;
+        cardHold = autoCard && Underway && !Prepping && !DayOver;
         Customer.PatienceHeld = cardHold;
-        Customers.Paused = cardHold || mode == MarketMode.Home || menuUp;
+        Customers.Paused = cardHold || Mode == MarketMode.Home || menuUp;
+    }
+
+    /// A group that throws is left out for this frame.
+    void Guarded(FrameGroup group, Action<MarketDirector> run)
+    {
+        try { run(this); }
+        catch (Exception fault) { ShopFaults.Note(this, group, fault); }
     }
 
     void StepDay()
@@ -48,9 +53,9 @@ partial class MarketDirector
 
     void TickClock()
     {
-        if (prepping) return;
-        if (!closing) Trade();
-        else if (!afterHours)
+        if (Prepping) return;
+        if (!Closing) Trade();
+        else if (!AfterHours)
         {
             Customers.SeeOff();
             if (Customers.Present == 0 && !Thieves.Here) EnterAfterHours(resumed: false);
@@ -59,43 +64,25 @@ partial class MarketDirector
 
     void Trade()
     {
-        if (!cardHold) dayTime += Time.Delta;
-        if (dayTime >= DayLength) CloseShop();
+        if (!cardHold) DayTime += Time.Delta;
+        if (DayTime >= DayLength) CloseShop();
 
-        var fraction = dayTime / DayLength;
+        var fraction = DayTime / DayLength;
         Customers.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(fraction)) * Rush.Pull;
-        Customers.MaxCustomers = CrowdCeiling();
+        Customers.MaxCustomers = ShopDemand.Ceiling(this);
         Customers.DayFraction = fraction;
         Hud.SetRush(Customers.Rush > BusyRush && !Rush.On);
     }
 
-    /// Further places for shoppers, for whoever tries the shop full.
-    public int Standing { get; set; }
-
-    int CrowdCeiling()
-    {
-        var room = MarketProgress.Crowd(Progress.Level) + 2 * OpenFloors + ShopDemand.ExtraRoom - 2;
-        if (State.Day <= 1 || Guided) return Math.Min(room, FirstDayCrowd);
-        if (State.Day == 2) return Math.Min(room, SecondDayCrowd);
-        return room + Standing + Sum(room, static (feature, crowd) => feature.Places(crowd));
-    }
-
     void StepUpkeep()
     {
-        Guarded(FrameGroup.TillLevel, static shop => shop.LevelTills());
+        if (Cat.Alive) Cat.CanRoam = Mode != MarketMode.Till;
         Guarded(FrameGroup.Veil, static shop =>
         {
             shop.Customers.Veil(null);
             if (shop.OrderView.Clears) shop.OrderView.Fade();
             else shop.Customers.Ghost(-1);
         });
-    }
-
-    void LevelTills()
-    {
-        if (Cat.Alive) Cat.CanRoam = mode != MarketMode.Till;
-        var tills = Tills.All;
-        for (int i = 0; i < tills.Count; i++) tills[i].Level = Progress.Level;
     }
 
     void StepView()
@@ -107,56 +94,37 @@ partial class MarketDirector
         Guarded(FrameGroup.View, static shop => shop.FollowMenu());
         wasInMenu = menuUp;
         Guarded(FrameGroup.Flow, static shop => shop.Net.Tick(shop.menuUp));
-        if (!popupUp && !menuUp && open)
-            Guarded(FrameGroup.Music, static shop => shop.Sounds.Score(shop.prepping ? 0 : shop.DayFraction, shop.Customers.Rainy, shop.mode != MarketMode.Till && !shop.Hud.ModalOpen));
+        if (!popupUp && !menuUp && Underway)
+            Guarded(FrameGroup.Music, static shop => shop.Sounds.Score(shop.Prepping ? 0 : shop.DayFraction, shop.Customers.Rainy, shop.Mode != MarketMode.Till && !shop.Hud.ModalOpen));
     }
 
     void FollowMenu()
     {
         Hud.StepAside(popupUp, menuUp);
-        if (menuUp && mode != MarketMode.Idle) SetMode(MarketMode.Idle);
-        else if (!menuUp && mode == MarketMode.Idle && open && !dayOver) SetMode(MarketMode.Roam);
-    }
-
-    void StepEvents()
-    {
-        Each(static feature => feature.Step());
+        if (menuUp && Mode != MarketMode.Idle) SetMode(MarketMode.Idle);
+        else if (!menuUp && Mode == MarketMode.Idle && Underway && !DayOver) SetMode(MarketMode.Roam);
     }
 
     void StepLast()
     {
         Guarded(FrameGroup.Staff, static shop => { shop.Tills.Serve(); shop.Staffing.FadeTillClerk(); });
         Guarded(FrameGroup.Hud, static shop => shop.TickMix());
-        Guarded(FrameGroup.Cards, static shop => shop.TickCards());
+        Guarded(FrameGroup.Cards, static shop => shop.Any(shop, static (feature, _) => feature.OpenWaiting()));
         if (Book.Due && Levels.Waiting == 0 && !Hud.ModalOpen) Guarded(FrameGroup.Report, static shop => shop.Book.ShowReport());
     }
 
     void TickMix()
     {
-        Sounds.SetMix(mode == MarketMode.Till ? MarketSounds.Mix.Till
-            : closing || dayOver ? MarketSounds.Mix.Closing
-            : !open ? MarketSounds.Mix.Menu
+        Sounds.SetMix(Mode == MarketMode.Till ? MarketSounds.Mix.Till
+            : Closing || DayOver ? MarketSounds.Mix.Closing
+            : !Underway ? MarketSounds.Mix.Menu
             : Hud.ModalOpen ? MarketSounds.Mix.Card : MarketSounds.Mix.Roam);
         Progress.Hold = FirstDayCalm;
-        if (mode == MarketMode.Till) Hud.TillLayer.ShowStep(Till.PayStep);
-    }
-
-    /// Cards that the shop opens by itself: a new level first, then letters, then a star or the paper.
-    void TickCards()
-    {
-        Any(this, static (feature, _) => feature.OpenWaiting());
+        if (Mode == MarketMode.Till) Hud.TillLayer.ShowStep(Till.PayStep);
     }
 
     /// The open card was the shop's idea: the day waits until it is read.
     public void HoldForCard() => autoCard = true;
 
-    public void RedrawCartons() => trayDirty = true;
-
-    /// After everybody's step: a carton row that changed is drawn once.
-    protected override void LateStep()
-    {
-        if (!trayDirty || mode != MarketMode.Shelf) return;
-        trayDirty = false;
-        Stocking.DrawTray();
-    }
+    protected override void LateStep() => Stocking.DrawTray();
 }

@@ -38,8 +38,6 @@ partial class MarketDirector
 
     public int Electricity => Sum(this, static (feature, _) => feature.Power);
 
-    public int WagesDue() => Staff.WagesDue(State.Day);
-
     public static int CoinsFor(long amount) => Math.Clamp((int)MathF.Sqrt(amount / 100f) + FewestCoins, FewestCoins, MostCoins);
 
     public void FlyCoins(long amount, int count, Vector2 from)

@@ -5,9 +5,7 @@ partial class MarketDirector
 {
     const int DiaryPages = 80;
 
-    TodayNote? todayNote;
-
-    public TodayNote TodayNote => todayNote ??= new(this);
+    public TodayNote TodayNote => field ??= new(this);
 
     public bool Guided => Guide.Tutorial is { Active: true };
 
@@ -17,7 +15,7 @@ partial class MarketDirector
     /// In the morning a line of the day's card, later a toast.
     public void TodayLine(string icon, string line)
     {
-        if (!prepping || Guided)
+        if (!Prepping || Guided)
         {
             Hud.Toast(line);
             return;
@@ -44,6 +42,7 @@ partial class MarketDirector
         if (rewrite) return;
 
         Notebook.News();
+        Photos.Take(page);
         if (!Guided) Hud.ToastLater(Tr.Get("Günlüğe yazıldı: ") + FirstSentence(text));
     }
 
@@ -53,6 +52,8 @@ partial class MarketDirector
         for (var i = 1; i < text.Length; i++) if (text[i] == '!' || text[i] == '.' && !char.IsAsciiDigit(text[i - 1])) return text[..i];
         return text;
     }
+
+    public void ConfettiAt() => World.First<ConfettiCannons>()?.Play();
 
     /// The save remembers that the player saw or did this.
     public void Once(string seen)

@@ -26,10 +26,7 @@ public sealed partial class MarketDirector : Component
     public PriceBook Prices { get; private set; } = null!;
 
     /// The shop's roster.
-    public Staff Staff => staff ??= new(State, Catalog);
-    Staff? staff;
-
-    public bool Employs(StaffRole role) => Staff.Count(role) > 0;
+    public Staff Staff => field ??= new(State, Catalog);
 
     public IUIService? UI { get; private set; }
     public IHapticService? Haptics { get; private set; }
@@ -39,8 +36,7 @@ public sealed partial class MarketDirector : Component
     public Checkout Till { get; internal set; } = null!;
 
     /// The shop's cat; null in a shop without one.
-    public MarketCat? Cat => cat = cat.IfAlive ?? MainTill.IfAlive?.Node.Find<MarketCat>();
-    MarketCat? cat;
+    public MarketCat? Cat => field = field.IfAlive ?? MainTill.IfAlive?.Node.Find<MarketCat>();
 
     IEconomyService? economy;
     CoinFly? coinFly;
@@ -79,8 +75,7 @@ public sealed partial class MarketDirector : Component
         if (economy != null) economy.Changed -= OnWalletChanged;
     }
 
-    public ISaveService? Saves => saves ??= Optional<ISaveService>();
-    ISaveService? saves;
+    public ISaveService? Saves => field ??= Optional<ISaveService>();
 
     /// A service that may be missing, or fail to start.
     public T? Optional<T>() where T : class
@@ -90,16 +85,6 @@ public sealed partial class MarketDirector : Component
         {
             Device.Log($"[Market] {typeof(T).Name} could not be made; the shop goes on without it.", fault);
             return null;
-        }
-    }
-
-    /// In place, every order equally likely.
-    public static void Shuffle<T>(List<T> list)
-    {
-        for (var left = list.Count; left > 1; left--)
-        {
-            var pick = Dice.Free.Range(0, left);
-            (list[pick], list[left - 1]) = (list[left - 1], list[pick]);
         }
     }
 }

@@ -194,6 +194,6 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
         Shop.Ordering.TradeApply();
         RefreshStaffBadge();
         ShowStaffButton();
-        Shop.RedrawCartons();
+        Shop.Stocking.RedrawTray();
     }
 }

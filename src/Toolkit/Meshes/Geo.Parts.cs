@@ -21,6 +21,12 @@ partial class Geo
         for (int i = 0; i < colors.Count; i++) colors[i] = paint(vertices[i], colors[i]);
     }
 
+    /// …and by the way it faces.
+    public void Tinge(Func<Vector3, Vector3, Color, Color> paint)
+    {
+        for (int i = 0; i < colors.Count; i++) colors[i] = paint(vertices[i], normals[i], colors[i]);
+    }
+
     /// Draws the last faces first: where coats lie on one another, only the top one costs time.
     public void TopFirst()
     {

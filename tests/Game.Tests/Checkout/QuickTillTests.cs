@@ -99,7 +99,7 @@ public class QuickTillDayTests
         again.Play();
         Assert.False(again.Director.QuickTill.Owned);
         Assert.False(World.Find(Names.Kiosk)!.Active);
-        Assert.True(again.Director.KioskDeclined);                        // nobody proposes it again
+        Assert.True(again.Director.QuickTill.Declined);              // nobody proposes it again
     }
 
     [Fact]

@@ -39,7 +39,7 @@ public class DaySaveTests
         var director = again.Director;
         Assert.True(director.Trading);
         Assert.Equal((float)kept["dayTime"]! / director.DayLength, director.DayFraction, 0.02f);
-        Assert.Equal(((int)kept["takings"]!, (int)kept["served"]!), (director.Takings, director.DayServedNow));
+        Assert.Equal(((int)kept["takings"]!, (int)kept["served"]!), (director.Takings, director.Sales.ServedNow));
         Assert.Equal(goods, Stock(director) + director.Book.Today!.Sold.Values.Sum());
 
         director.CloseShop();

@@ -53,10 +53,10 @@ public class NewcomerTests
         var last = director.Customers.Shoppers.ToList();
         shop.Until(() => director.AfterHours, 90, "the evening");
         Assert.Contains(last, shopper => shopper is { Alive: true, Running: true });          // still walks off
-        var served = director.DayServedNow;
+        var served = director.Sales.ServedNow;
         Assert.True(served > 0);
         shop.Wait(25);
-        Assert.Equal(served, director.DayServedNow);
+        Assert.Equal(served, director.Sales.ServedNow);
     }
 
     [Fact]

@@ -99,7 +99,7 @@ public class ShopDayTests
         shop.Tap("Close");
         shop.Wait(10);
         Assert.Single(shop.Faults, told => told.Contains("Decorating"));
-        Assert.InRange(MarketDirector.FaultsOf("Decorating"), 8, 12);
+        Assert.InRange(ShopFaults.Of("Decorating"), 8, 12);
         Assert.InRange(director.DayFraction, 0.03f, 0.04f);
         director.State.Data.decor = [];
         shop.Faults.Clear();

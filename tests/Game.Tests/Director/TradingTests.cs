@@ -25,7 +25,7 @@ public class TradingTests
         Assert.Equal(goods - Goods(director), director.Book.Today.Sold.Values.Sum());
         Assert.Equal(director.Takings, earned.GetValueOrDefault("sale"));
         Assert.Equal(coins + earned.Values.Sum(), director.Coins);
-        return new(director.DayServedNow, director.Takings, sold, goods, Goods(director), coins, director.Coins, string.Join(' ', earned));
+        return new(director.Sales.ServedNow, director.Takings, sold, goods, Goods(director), coins, director.Coins, string.Join(' ', earned));
     }
 
     static int Goods(MarketDirector director) => director.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Count));

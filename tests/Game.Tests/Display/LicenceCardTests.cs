@@ -49,7 +49,7 @@ public class LicenceCardTests
     {
         using var shop = Open(",\"level\":2");
         var (director, shelf) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
-        while (MarketGoals.Next(director).Kind == GoalKind.Unit) director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
+        while (MarketGoals.Next(director.NextGoal.Seen).Kind == GoalKind.Unit) director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
         director.Spend((int)director.Coins - Licenses.Find("snacks")!.Cost - left, "test");
         director.NextGoal.Follow();
         shop.Wait(0.5f);

@@ -33,7 +33,7 @@ public class GrownShopTests
         Assert.Null(director.Hud.ScreenOf("SmartPos"));
         shop.Wait(1);
         shop.Host.Tap("ScannerGun");
-        Assert.Equal((true, false), (director.ScannerGunOwned, Checkout.ScannerGun));
+        Assert.Equal((true, false), (director.TillGear.ScannerGunOwned, Checkout.ScannerGun));
     }
 
     /// What the cards tell of stands in the shop.

@@ -40,7 +40,7 @@ public class StoreyTests
         director.Tills.Auto = true;
         director.OpenShop();
         shop.Until(() => director.Customers.Shoppers.Any(one => one.Node.Position.Y > 2 && one.BasketCount > 0), 240, "somebody upstairs");
-        shop.Until(() => director.Served > 0, 240, "a toy paid for");
+        shop.Until(() => director.Sales.Served > 0, 240, "a toy paid for");
     }
 
     [Fact]

@@ -226,8 +226,8 @@ public class StaffWorkTests
         shop.Tap("Close");
         shop.Until(() => director.Book.Today?.ManagerNote.Length > 0, 20, "the manager's word");
         Assert.Equal(spent.ContainsKey("manager_order"), director.Orders.PendingBoxes > pending);
-        Assert.Equal(clerk.wage + manager.wage, director.WagesDue());
-        Assert.True(director.Coins >= director.WagesDue());
+        Assert.Equal(clerk.wage + manager.wage, director.Staff.WagesDue(director.State.Day));
+        Assert.True(director.Coins >= director.Staff.WagesDue(director.State.Day));
     }
 
     [Fact]
@@ -245,7 +245,7 @@ public class StaffWorkTests
             names = [cashier.name!, stocker.name!];
             shop.Wait(30);
             director.Staffing.SetStaffPaused(stocker, true);                       // before opening time: a day off, unpaid
-            Assert.Equal(cashier.wage, due = director.WagesDue());
+            Assert.Equal(cashier.wage, due = director.Staff.WagesDue(director.State.Day));
             director.Hud.CloseModal();
             director.OpenShop();
             shop.Wait(5);
@@ -284,10 +284,10 @@ public class StaffWorkTests
         director.CloseShop();
         shop.Until(() => director.AfterHours, 150, "the evening");
         director.Staffing.SetStaffPaused(stocker, false);
-        Assert.Equal(0, director.WagesDue());
+        Assert.Equal(0, director.Staff.WagesDue(director.State.Day));
 
         shop.Until(() => director.Grid.Fixtures[0].Sections[0].Count > 0, 60, "pasta on the shelf");
-        Assert.Equal(stocker.wage, director.WagesDue());
+        Assert.Equal(stocker.wage, director.Staff.WagesDue(director.State.Day));
     }
 
     /// The power goes out while the receipt shows.

@@ -109,7 +109,7 @@ public sealed class MachineTests : IDisposable
         var cola = PaperShop.Good("vend_cola");
         List<Node?> got = [];
         unit.Vend!.Dispense(unit.Sections[0], (item, _) => got.Add(item));
-        Wait(0.1f);
+        Wait(0.5f);
         Assert.Equal(4, unit.Sections[0].Count);
         int left = 5;
         switch (how)

@@ -18,6 +18,9 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     Vector3 home;                                                         // where it stands until the player moves it
     bool parked, mustMove, moving;
 
+    /// Bought and not sold again, wherever it stands.
+    public bool Bought => State.Data.kiosk;
+    public bool Declined => State.Data.kioskRemoved || !Built.QuickTill;
     public bool Owned => State.Data.kiosk && till.Alive;
     public bool Parked => parked && Owned;
     public Checkout? Counter => Owned ? till : null;

@@ -29,7 +29,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     public void Paid(Checkout? at, Customer? customer, int earned)
     {
         DiaryPaid(customer);
-        Hud.SetGoal(Shop.DayServedNow, Shop.dayGoal);
+        Hud.SetGoal(ServedNow, Goal);
         if (at.Alive && customer.Alive) Shop.Staffing.CashierSmiles(at, customer);
         if (at == Shop.MainTill && customer.Alive) Shop.Garden.Offer(customer);
         if (!customer.Alive || customer.Regular is not { } regular) return;
@@ -91,10 +91,10 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     {
         if (!customer.Alive || customer.Stars < 1) return;
         Shop.Reviews.Left(customer);
-        State.Data.rating = Math.Clamp(Shop.Rating + (customer.Stars - Shop.Rating) / RatingInertia, 1, 5);
+        State.Data.rating = Math.Clamp(Rating + (customer.Stars - Rating) / RatingInertia, 1, 5);
         State.MarkDirty();
-        Hud.SetRating(Shop.Rating);
-        if (Shop.Book.Today != null) Shop.Book.Today.Rating = Shop.Rating;
+        Hud.SetRating(Rating);
+        if (Shop.Book.Today != null) Shop.Book.Today.Rating = Rating;
         if (customer is { Paid: true, Stars: > 4, Vip: false }) TipForFiveStars(customer.Node.Position);
         if (Time.Now < nextDemandRefresh) return;
         nextDemandRefresh = Time.Now + DemandEvery;
@@ -103,7 +103,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
 
     void TipForFiveStars(Vector3 feet)
     {
-        var tip = HomePerks.Tip(TipStep * Dice.Free.Range(FewestTips, MostTips + 1), Shop.servedToday);
+        var tip = HomePerks.Tip(TipStep * Dice.Free.Range(FewestTips, MostTips + 1), Served);
         Shop.Earn(tip, "tip", Shop.ScreenPoint(feet + new Vector3(0, 1.6f, 0)));
         var words = Tr.F("+{0} bahşiş", Money.Format(tip));
         if (Shop.Mode != MarketMode.Roam) Hud.Toast(words);                    // from the close-ups nobody sees the door

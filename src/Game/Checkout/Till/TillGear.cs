@@ -10,6 +10,8 @@ public sealed class TillGear(MarketDirector shop) : Feature(shop)
     TillOffers? offers;
 
     public TillOffers Column => offers ??= new(this);
+    public bool SmartPos => State.Data.smartPos;
+    public bool ScannerGunOwned => State.Activities.scannerGun;
     public bool ScannerGunOn => State.Activities is { scannerGun: true, scannerGunOn: true };
 
     public void BuyScannerGun()
@@ -44,7 +46,7 @@ public sealed class TillGear(MarketDirector shop) : Feature(shop)
 
     public void BuySmartPos()
     {
-        if (Shop.SmartPos) return;
+        if (SmartPos) return;
         if (Progress.Level < SmartPosLevel)
         {
             Hud.Toast(Tr.F("Seviye {0} gerekir", SmartPosLevel));

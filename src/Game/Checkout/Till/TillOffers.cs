@@ -10,16 +10,16 @@ public sealed class TillOffers(TillGear gear) : HudPart(gear.Shop)
     public void Show(bool teaching)
     {
         quick ??= Side("QuickTill", Palette.Coral, () => Shop.QuickTill.Buy());
-        quick.Node.Active = !teaching && Built.QuickTill && !Shop.KioskOpen;
+        quick.Node.Active = !teaching && Built.QuickTill && !Shop.QuickTill.Bought;
         UIBuild.SetLabel(quick, Offer("Hızlı kasa · {0}", "Hızlı kasa · Seviye {0}", QuickTill.FromLevel, QuickTill.Cost));
 
         pos ??= Side("SmartPos", Palette.Sky, gear.BuySmartPos);
-        pos.Node.Active = !teaching && !Shop.SmartPos;
+        pos.Node.Active = !teaching && !Shop.TillGear.SmartPos;
         UIBuild.SetLabel(pos, Offer("Akıllı POS · {0}", "Akıllı POS · Seviye {0}", TillGear.SmartPosLevel, TillGear.SmartPosCost));
 
         gun ??= Side("ScannerGun", Palette.Mustard, gear.BuyScannerGun);
         gun.Node.Active = !teaching;
-        var (owned, on) = (Shop.ScannerGunOwned, gear.ScannerGunOn);
+        var (owned, on) = (Shop.TillGear.ScannerGunOwned, gear.ScannerGunOn);
         UIBuild.SetLabel(gun, owned ? Tr.Get(on ? "El tarayıcı · Açık" : "El tarayıcı · Kapalı")
             : Offer("El tarayıcı · {0}", "El tarayıcı · Seviye {0}", TillGear.ScannerGunLevel, TillGear.ScannerGunCost));
         UIBuild.SetColour(gun, owned && !on ? Palette.Disabled : Palette.Mustard);

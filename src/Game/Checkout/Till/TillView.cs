@@ -23,7 +23,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
 
     public void Enter(Checkout? which, bool fromShelf)
     {
-        if (!Shop.open || !which.Alive) return;
+        if (!Shop.Underway || !which.Alive) return;
         if (!fromShelf) shelfBeforeTill = null;
         if (Shop.Mode == MarketMode.Till && Shop.Till != which) Shop.Till.Active = false;
         Shop.Till = which;

@@ -51,9 +51,16 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
         Hook(till);
     }
 
-    public void SettleScreens()
+    public override void Morning()
     {
-        foreach (var till in tills) till.SettleScreens();
+        foreach (var till in Every) till.SettleScreens();
+    }
+
+    /// From some level on tills weigh what is fresh.
+    public override void Step()
+    {
+        foreach (var till in tills) till.Level = Progress.Level;
+        if (Shop.QuickTill.Counter is { } quick) quick.Level = Progress.Level;
     }
 
     void PayCombo(int length, Vector3 at)

@@ -6,40 +6,32 @@ partial class MarketDirector
     const float CloseWindow = 3.5f;                                       // seconds in which a second tap closes early
     const float GuidedHold = 2.5f, OpeningHold = 8;                       // seconds until the first shopper comes in
 
-    // The day's phase. `open` holds from the morning until the day is finished.
-    public bool open, prepping, closing, afterHours, dayOver;
-    float dayTime;                                                        // seconds of trading so far
-    public int servedToday, dayGoal;
     float closeArmedUntil;
 
-    public bool Prepping => prepping;
-    public bool Closing => closing;
-    public bool DayOver => dayOver;
-    public bool AfterHours => afterHours;
+    // The day's phase. `Underway` holds from the morning until the day is finished.
+    public bool Underway { get; private set; }
+    public bool Prepping { get; private set; }
+    public bool Closing { get; private set; }
+    public bool AfterHours { get; private set; }
+    public bool DayOver { get; private set; }
 
     /// The doors are open to shoppers.
-    public bool Trading => open && !prepping && !closing && !afterHours && !dayOver;
-    /// From the morning until the day is finished.
-    public bool Underway => open;
-    public bool IsOpen => open && !afterHours;
+    public bool Trading => Underway && !Prepping && !Closing && !AfterHours && !DayOver;
+    public bool IsOpen => Underway && !AfterHours;
     /// Seconds of trading so far.
-    public float DayTime => dayTime;
+    public float DayTime { get; private set; }
     public float DayFraction => Customers.Alive ? Customers.DayFraction : 0;
 
-    /// Shoppers who have left today after paying, and how many are hoped for.
-    public int Served => servedToday;
-    public int DayGoal => dayGoal;
-
     /// A card, a menu or a piece of furniture has the player's attention.
-    public bool Busy => Hud.ModalOpen || popupUp || menuUp || autoCard || mode is MarketMode.Idle or MarketMode.Build;
+    public bool Busy => Hud.ModalOpen || popupUp || menuUp || autoCard || Mode is MarketMode.Idle or MarketMode.Build;
 
     /// Nothing hurries a player on the very first day.
-    public bool FirstDayCalm => State.Day <= 1 && open && !closing;
+    public bool FirstDayCalm => State.Day <= 1 && Underway && !Closing;
 
     public void OpenShop()
     {
-        if (!open || !prepping) return;
-        prepping = false;
+        if (!Underway || !Prepping) return;
+        Prepping = false;
         (Customers.DoorsOpen, Customers.Gathering, Customers.Open) = (true, false, true);
         Customers.HoldSpawns(Guided ? GuidedHold : OpeningHold);
         Clock.Sign(open: true, animate: true);
@@ -55,9 +47,9 @@ partial class MarketDirector
     /// Opens in the morning, closes early when tapped twice, ends the evening.
     public void DayButton()
     {
-        if (prepping) OpenShop();
-        else if (afterHours) FinishDay();
-        else if (closing) return;
+        if (Prepping) OpenShop();
+        else if (AfterHours) FinishDay();
+        else if (Closing) return;
         else if (Time.Real < closeArmedUntil) CloseShop();
         else
         {
@@ -69,9 +61,9 @@ partial class MarketDirector
 
     public void CloseShop()
     {
-        if (!open || closing) return;
-        if (prepping) OpenShop();
-        closing = true;
+        if (!Underway || Closing) return;
+        if (Prepping) OpenShop();
+        Closing = true;
         (Customers.Open, Customers.Closed) = (false, true);
         Clock.Sign(open: false, animate: true);
         Clock.Show();
@@ -83,26 +75,24 @@ partial class MarketDirector
     /// A day that was under way when the game ended goes on behind open doors.
     public void GoOn(float time, int served, int goal)
     {
-        dayTime = Math.Max(0, time);
-        if (goal > 0) dayGoal = goal;
-        GoOn(served, closed: false);
+        DayTime = Math.Max(0, time);
+        GoOn(served, goal > 0 ? goal : Sales.Goal, closed: false);
     }
 
     /// …or its evening.
     public void GoOnClosed(int served)
     {
-        dayTime = DayLength;
+        DayTime = DayLength;
         TillsMorning();
-        GoOn(served, closed: true);
+        GoOn(served, Sales.Goal, closed: true);
     }
 
-    void GoOn(int served, bool closed)
+    void GoOn(int served, int goal, bool closed)
     {
-        (prepping, closing) = (false, closed);
-        (Customers.Closed, Customers.Open, Customers.DoorsOpen, Customers.Gathering, Customers.DayFraction) = (closed, !closed, true, false, dayTime / MathF.Max(DayLength, 1));
+        (Prepping, Closing) = (false, closed);
+        (Customers.Closed, Customers.Open, Customers.DoorsOpen, Customers.Gathering, Customers.DayFraction) = (closed, !closed, true, false, DayTime / MathF.Max(DayLength, 1));
         TodayNote.Clear();
         Hud.SetPrep(false);
-        servedToday = Math.Max(0, served);
-        Hud.SetGoal(servedToday, dayGoal);
+        Sales.Count(served, goal);
     }
 }

@@ -8,23 +8,22 @@ partial class MarketDirector
     /// The framework's level starts: a new shop day, or the one that waited behind the menu.
     public void OnDayStarted(MarketLevel? level)
     {
-        if (pausedInMenu && open && !dayOver)
+        if (pausedInMenu && Underway && !DayOver)
         {
             pausedInMenu = Customers.Paused = false;
             Clock.Show();
-            if (mode == MarketMode.Idle && !Hud.ModalOpen) SetMode(MarketMode.Roam);
+            if (Mode == MarketMode.Idle && !Hud.ModalOpen) SetMode(MarketMode.Roam);
             return;
         }
-        pausedInMenu = closing = dayOver = false;
-        open = true;
+        pausedInMenu = Closing = DayOver = false;
+        Underway = true;
         RunSteps(MorningSteps);
     }
 
     void StartDayCount()
     {
-        (dayTime, prepping, servedToday) = (0, true, 0);
-        dayGoal = MarketProgress.DayGoal(Progress.Level, State.Day);
-        Hud.SetGoal(0, dayGoal);
+        (DayTime, Prepping) = (0, true);
+        Sales.Count(0, MarketProgress.DayGoal(Progress.Level, State.Day));
     }
 
     void TillsMorning()

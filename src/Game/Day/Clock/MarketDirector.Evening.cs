@@ -14,22 +14,9 @@ partial class MarketDirector
         }
     }
 
-    /// Those still in the shop count once they have paid.
-    public int DayServedNow
-    {
-        get
-        {
-            var served = servedToday;
-            foreach (var shopper in Customers.Shoppers) if (shopper.Paid) served++;
-            return served;
-        }
-    }
-
-    public float Rating => State.Data.rating > 0 ? State.Data.rating : 3.5f;
-
     public void EnterAfterHours(bool resumed)
     {
-        afterHours = true;
+        AfterHours = true;
         Visits.NoMore();
         Hud.SetRush(false);
         if (!resumed) Clock.Dusk();
@@ -43,14 +30,14 @@ partial class MarketDirector
 
     void LeaveAfterHours()
     {
-        afterHours = false;
+        AfterHours = false;
         EveningGuide.Stop();
         Hud.SetDayEnd(false);
     }
 
     void FinishDay()
     {
-        if (!afterHours || dayOver) return;
+        if (!AfterHours || DayOver) return;
         Sounds.Click();
         EndDay();
     }
@@ -60,7 +47,7 @@ partial class MarketDirector
     {
         Clock.Night();
         LeaveAfterHours();
-        (open, closing, dayOver) = (false, false, true);
+        (Underway, Closing, DayOver) = (false, false, true);
         var at = Camera.X;
         SetMode(MarketMode.Idle);
         Stocking.PutBoxBack();

@@ -10,7 +10,6 @@ partial class MarketDirector
         ("the today card", d => d.TodayNote.Clear()),
         ("clock, served and the day's goal", d => d.StartDayCount()),
         ("takings of every till", d => d.TillsMorning()),
-        ("till screens", d => d.Tills.SettleScreens()),
         ("the day's report", d => d.Book.Begin()),
         ("every feature", d => d.Each(static feature => feature.Morning())),
         ("shoppers outside", d => d.GatherShoppers()),

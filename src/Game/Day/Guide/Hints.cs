@@ -13,12 +13,13 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     /// Told once in a shop's life, the first that is due. `After` is the day's time in seconds.
     static readonly (string Key, string Button, string Text, float After, Func<MarketDirector, bool> When)[] FirstHints =
     [
-        ("floorarrows", "FloorUp", "Kat değiştirmek için sağdaki oklara dokun", 0, shop => shop.Camera.Raised && (shop.OpenFloors > 1 || shop.FloorAllowed(1))),
+        ("floorarrows", "FloorUp", "Kat değiştirmek için sağdaki oklara dokun", 0, shop => shop.Camera.Raised && (shop.OpenFloors > 1 || shop.Storeys.Allowed(1))),
         ("staff", "Staff", "Personel açıldı: ilk yardımcını işe al", 0, shop => StaffRoles.Unlocked(StaffRole.Stocker, shop.Progress.Level) && shop.Staff.Members.Count == 0),
         (LicencesTold, "Order", "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak", 0, shop => shop.State.Day > 1),
         (NotebookTold, "Notebook", "Defter: albüm ve müdavimler burada", 40, shop => shop.State.Day > 1),
         ("season", "Season", "Oynadıkça hediye kazan", 15, shop => shop.Season.Open),
         ("shopwindow", "Shop", "Her gün bedava hediyeler", 15, shop => shop.Window.Shown),
+        ("projecthint", "Aim", "Mahalle projeleri açıldı: kasabaya park, fıskiye, fener yaptır", 0, shop => shop.NextGoal.Seen.NextProject != null && shop.Hud.ScreenOf("Aim") != null),
         (CalendarTold, "Clock", "Takvim için saate dokun", 25, shop => shop.State.Day > 2),
     ];
 
@@ -76,10 +77,10 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
 
     (string Text, string Button)? QueueTip(int waiting)
     {
-        var quick = Progress.Level >= QuickTill.FromLevel && !Shop.KioskOpen && !Shop.KioskDeclined ? (Tr.F("Kasada {0} kişi bekliyor: <b>Hızlı kasa</b> kur", waiting), "Edit") : default((string, string)?);
+        var quick = Progress.Level >= QuickTill.FromLevel && !Shop.QuickTill.Bought && !Shop.QuickTill.Declined ? (Tr.F("Kasada {0} kişi bekliyor: <b>Hızlı kasa</b> kur", waiting), "Edit") : default((string, string)?);
         if (Shop.MainTill.AutoServe) return quick;
-        if (!Shop.SmartPos && Progress.Level >= PosLevel) return (Tr.F("Kasada {0} kişi bekliyor: <b>Akıllı POS</b> kartla ödemeyi hızlandırır", waiting), "Edit");
-        if (!Shop.Employs(StaffRole.Cashier) && StaffRoles.Unlocked(StaffRole.Cashier, Progress.Level)) return (Tr.F("Kasada {0} kişi bekliyor: <b>Kasiyer</b> işe al", waiting), "Staff");
+        if (!Shop.TillGear.SmartPos && Progress.Level >= PosLevel) return (Tr.F("Kasada {0} kişi bekliyor: <b>Akıllı POS</b> kartla ödemeyi hızlandırır", waiting), "Edit");
+        if (!Shop.Staff.Employs(StaffRole.Cashier) && StaffRoles.Unlocked(StaffRole.Cashier, Progress.Level)) return (Tr.F("Kasada {0} kişi bekliyor: <b>Kasiyer</b> işe al", waiting), "Staff");
         return quick ?? (Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
     }
 

@@ -87,8 +87,3 @@ public sealed partial class MenuDressing : Component
 
     void Look(Vector3 from, Vector3 at, bool instant) => storeCamera!.Focus(from, Maths.Look(at - from, Vector3.UnitY), FacadeFov, instant);
 }
-
-partial class MarketDirector
-{
-    void InitMenuDressing() => Node.Add(new MenuDressing()).Init(Camera, Catalog);
-}

@@ -28,12 +28,12 @@ partial class DayBook
         Due = false;
         var slip = Today ??= new() { Day = State.Day };
         slip.Takings = Shop.Takings;
-        slip.Served = Shop.Served;
-        slip.Stars = MarketProgress.StarsFor(Shop.Served, Shop.DayGoal);
+        slip.Served = Shop.Sales.Served;
+        slip.Stars = MarketProgress.StarsFor(Shop.Sales.Served, Shop.Sales.Goal);
         slip.UnitsSold = slip.Sold.Values.Sum();
         (slip.LevelAfter, slip.FillAfter, slip.StockEnd) = (Progress.Level, Progress.Fill, StockWorth());
         slip.Extras = Shop.Kept.Count(ShopDaySave.Extras);
-        slip.Wages = (int)Math.Min(Shop.WagesDue(), Shop.Coins);
+        slip.Wages = (int)Math.Min(Shop.Staff.WagesDue(State.Day), Shop.Coins);
         slip.Electricity = (int)Math.Min(Shop.Electricity, Math.Max(0, Shop.Coins - slip.Wages));
         State.Data.lastProfit = Math.Max(0, slip.Takings + slip.ThemeBonus - Shop.Kept.Count(ShopDaySave.Ingredients) - slip.Purchases - slip.Electricity - slip.Wages);
 
@@ -65,7 +65,7 @@ partial class DayBook
     void Settle(DayReport slip)
     {
         if (!Shop.DayOver || slip.Day != State.Day) return;
-        var stars = MarketProgress.StarsFor(Shop.Served, Shop.DayGoal);
+        var stars = MarketProgress.StarsFor(Shop.Sales.Served, Shop.Sales.Goal);
         var bonus = slip.BonusTimes * (slip.Takings / BonusShare);
         slip.Wages = PayOrDrop(slip.Wages, "wages");
         Chips.Show(slip.Wages, Catalog.Icon("staff"), Palette.Sky, Tr.Get("Maaşlar"));

@@ -35,7 +35,7 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
 
     public void Begin() => Today = new()
     {
-        Day = State.Day, LevelBefore = Progress.Level, FillBefore = Progress.Fill, Rating = Shop.Rating, StockStart = StockWorth(),
+        Day = State.Day, LevelBefore = Progress.Level, FillBefore = Progress.Fill, Rating = Shop.Sales.Rating, StockStart = StockWorth(),
     };
 
     /// All goods on shelves, in cartons, in hand and on order, at what they cost. In cents.

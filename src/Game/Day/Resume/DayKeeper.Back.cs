@@ -15,7 +15,7 @@ partial class DayKeeper
         ShareTakings(record, record.takings);
         var report = new DayReport
         {
-            Day = State.Day, LevelBefore = record.levelBefore < 1 ? Progress.Level : record.levelBefore, FillBefore = record.fillBefore, Rating = Shop.Rating,
+            Day = State.Day, LevelBefore = record.levelBefore < 1 ? Progress.Level : record.levelBefore, FillBefore = record.fillBefore, Rating = Shop.Sales.Rating,
             StockStart = record.stockStart, Purchases = record.purchases, ThemeBonus = record.themeBonus
         };
         Shop.Book.GoOn(report);
@@ -32,7 +32,7 @@ partial class DayKeeper
             Sounds.ShopOpen();
             Hud.Toast(Tr.Get("Gün kaldığı yerden sürüyor"));
         });
-        Device.Log($"[DaySave] day {State.Day} resumed: served {Shop.Served}/{Shop.DayGoal}, takings {Money.Format(Shop.Takings)}, {Shop.Visits.ToCome} visit(s) to come");
+        Device.Log($"[DaySave] day {State.Day} resumed: served {Shop.Sales.Served}/{Shop.Sales.Goal}, takings {Money.Format(Shop.Takings)}, {Shop.Visits.ToCome} visit(s) to come");
         return true;
     }
 

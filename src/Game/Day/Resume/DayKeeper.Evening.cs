@@ -8,14 +8,14 @@ partial class DayKeeper
     /// Writes it only when a figure has changed.
     public void RefreshEvening()
     {
-        if (eveningKept != (Shop.Takings, Shop.DayServedNow, Shop.Book.Today?.Purchases ?? 0)) SaveEvening(now: false);
+        if (eveningKept != (Shop.Takings, Shop.Sales.ServedNow, Shop.Book.Today?.Purchases ?? 0)) SaveEvening(now: false);
     }
 
     /// Goods scanned but not paid for are not sold yet.
     public void SaveEvening(bool now)
     {
         var kept = State.Data.afterHours ??= new();
-        (kept.day, kept.takings, kept.served) = (State.Day, Shop.Takings, Shop.DayServedNow);
+        (kept.day, kept.takings, kept.served) = (State.Day, Shop.Takings, Shop.Sales.ServedNow);
         if (Shop.Book.Today is { } report)
         {
             var (unpaid, themed) = DayRungSum();
@@ -56,7 +56,7 @@ partial class DayKeeper
         var report = new DayReport
         {
             Day = State.Day, LevelBefore = kept.levelBefore, FillBefore = kept.fillBefore, StockStart = kept.stockStart,
-            Purchases = kept.purchases, ThemeBonus = kept.themeBonus, Rating = Shop.Rating,
+            Purchases = kept.purchases, ThemeBonus = kept.themeBonus, Rating = Shop.Sales.Rating,
         };
         ReadLines(kept.sold, report.Sold);
         ReadLines(kept.missed, report.Missed);

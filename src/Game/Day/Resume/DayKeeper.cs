@@ -151,7 +151,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
         if (record.day != State.Day) record.ClearDay();
 
         (record.day, record.phase, record.seen) = (State.Day, Shop.Closing ? ShopDaySave.PhaseClosed : ShopDaySave.PhaseOpen, State.Data.lastSeen);
-        (record.dayTime, record.served, record.takings) = (Math.Clamp(Shop.DayTime, 0, Shop.DayLength), Shop.DayServedNow, Shop.Takings);
+        (record.dayTime, record.served, record.takings) = (Math.Clamp(Shop.DayTime, 0, Shop.DayLength), Shop.Sales.ServedNow, Shop.Takings);
         if (Shop.Book.Today != null)
         {
             var (unpaid, themed) = DayRungSum();
@@ -163,7 +163,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
             WriteLines(Shop.Book.Today.TooDear, record.tooDear);
         }
         record.SetCount(ShopDaySave.TillsServed, Shop.Tills.All.Where(till => till.Alive).Sum(till => till.ServedToday));
-        record.SetCount(ShopDaySave.DayGoal, Shop.DayGoal);
+        record.SetCount(ShopDaySave.DayGoal, Shop.Sales.Goal);
         Shop.KeepDay(record);
     }
 

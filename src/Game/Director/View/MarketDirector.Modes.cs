@@ -7,10 +7,9 @@ partial class MarketDirector
 {
     readonly ModeTrail trail = new();
 
-    MarketMode mode;
     CatFirst? touch;
 
-    public MarketMode Mode => mode;
+    public MarketMode Mode { get; private set; }
     public Camera View => Camera.View;
     public int ViewFloor => Camera.Alive ? Camera.Floor : 0;
 
@@ -19,23 +18,31 @@ partial class MarketDirector
 
     /// Everything that decides what the player sees, for the log.
     public string FlowState() => string.Create(CultureInfo.InvariantCulture,
-        $"mode {mode} · day {State.Day} · open {open} · prepping {prepping} · closing {closing} · afterHours {afterHours} · dayOver {dayOver} · reporting {Book.Due} · pausedInMenu {pausedInMenu} · wasInMenu {wasInMenu} · menu {InMenu} · modal {Hud.ModalOpen} · autoCard {autoCard} · popup {UI?.IsAnyPopupOpen} · hud {Hud.Root.Active} · flow {Net.Flow?.State} busy {Net.Flow?.IsBusy} · night waiting {Net.NightWaiting} · level ups {Levels.Waiting} · tutorial {Guided} · greeting {Naming.Greeting} · camera busy {Camera.Busy} · time scale {Time.Scale:0.##} · level {MarketLevel.Current.Alive} · for {Time.Real - trail.Since:0.0} s · before: {trail}");
+        $"mode {Mode} · day {State.Day} · open {Underway} · prepping {Prepping} · closing {Closing} · afterHours {AfterHours} · dayOver {DayOver} · reporting {Book.Due} · pausedInMenu {pausedInMenu} · wasInMenu {wasInMenu} · menu {InMenu} · modal {Hud.ModalOpen} · autoCard {autoCard} · popup {UI?.IsAnyPopupOpen} · hud {Hud.Root.Active} · flow {Net.Flow?.State} busy {Net.Flow?.IsBusy} · night waiting {Net.NightWaiting} · level ups {Levels.Waiting} · tutorial {Guided} · greeting {Naming.Greeting} · camera busy {Camera.Busy} · time scale {Time.Scale:0.##} · level {MarketLevel.Current.Alive} · for {Time.Real - trail.Since:0.0} s · before: {trail}");
 
     public void SetMode(MarketMode next)
     {
-        if (next != mode) LeaveMode(next);
+        if (next != Mode) LeaveMode(next);
         Touches.IfAlive?.Drop();
-        trail.Note(mode, next, string.Create(CultureInfo.InvariantCulture, $"menu {InMenu}, modal {Hud.Alive && Hud.ModalOpen}, open {open}, prepping {prepping}, dayOver {dayOver}"));
-        mode = next;
-        EnterMode();
+        trail.Note(Mode, next, string.Create(CultureInfo.InvariantCulture, $"menu {InMenu}, modal {Hud.Alive && Hud.ModalOpen}, open {Underway}, prepping {Prepping}, dayOver {DayOver}"));
+        Mode = next;
+        Stocking.DressForMode();
         RouteTouches();
         Hud.Show(next);
+    }
+
+    void LeaveMode(MarketMode next)
+    {
+        Place?.Leave(next);
+        if (Mode != MarketMode.Till || !Till.Alive) return;
+        Till.Active = false;
+        Till = MainTill;
     }
 
     /// Back to the free view, or to the quiet shop between two days.
     public void LeaveMode()
     {
-        var at = mode switch
+        var at = Mode switch
         {
             MarketMode.Shelf when Stocking.Unit.Alive => Stocking.Unit.CenterX,
             MarketMode.Till => TillX,
@@ -48,9 +55,9 @@ partial class MarketDirector
 
     /// The features that take the whole screen, and the one that has it now.
     public PlayMode[] Places { get; }
-    PlayMode? Place => Array.Find(Places, place => place.Mode == mode);
+    PlayMode? Place => Array.Find(Places, place => place.Mode == Mode);
 
-    MarketMode FreeMode => open ? MarketMode.Roam : MarketMode.Idle;
+    MarketMode FreeMode => Underway ? MarketMode.Roam : MarketMode.Idle;
 
     float TillX => Till.Alive ? Till.Node.Position.X : -1.2f;
 
@@ -68,15 +75,15 @@ partial class MarketDirector
     void RouteTouches()
     {
         if (Touches is not { Alive: true } touches) return;
-        IStoreTouch? handler = mode switch
+        IStoreTouch? handler = Mode switch
         {
             MarketMode.Roam => Free,
             _ => Place?.Touch,
         };
         touch ??= new(this);
         touch.Inner = handler;
-        touches.Handler = mode is MarketMode.Roam or MarketMode.Shelf or MarketMode.Till ? touch : handler;
-        touches.PressWhileFraming = mode == MarketMode.Till;
+        touches.Handler = Mode is MarketMode.Roam or MarketMode.Shelf or MarketMode.Till ? touch : handler;
+        touches.PressWhileFraming = Mode == MarketMode.Till;
     }
 
     // The back key -----------------------------------------------------------------------------------------------------
@@ -87,7 +94,7 @@ partial class MarketDirector
         if (UI?.IsAnyPopupOpen == true) return false;
         if (Hud.Back()) return true;
         if (Hud.HintShowing) Hud.HideHint();
-        if (mode == MarketMode.Till) LeaveMode();
+        if (Mode == MarketMode.Till) LeaveMode();
         else if (Place is { } place) place.Back();
         else return false;
         return true;
@@ -96,9 +103,9 @@ partial class MarketDirector
     // Looking ----------------------------------------------------------------------------------------------------------
 
     /// The title and its buttons cover the shop.
-    public bool InMenu => (menu ??= World.First<MenuScreen>()) is { Alive: true, Node.ActiveInTree: true };
+    public bool InMenu => Menu is { Alive: true, Node.ActiveInTree: true };
 
-    MenuScreen? menu;
+    MenuScreen? Menu => field ??= World.First<MenuScreen>();
 
     /// Null: behind the camera or off the screen.
     public Vector2? ScreenPoint(Vector3 place)

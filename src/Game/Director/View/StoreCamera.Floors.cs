@@ -50,7 +50,10 @@ partial class StoreCamera
     }
 
     /// From the cellar nothing is drawn that stands on the floor above. A body's box reaches half a metre below its feet.
-    Plane? Ceiling => InCellar && !FloorMoving ? new(-Vector3.UnitY, -0.6f) : null;
+    /// From upstairs neither the storeys below nor their street: only what stands over the road and beyond.
+    Plane? Hidden => FloorMoving ? null : InCellar ? new(-Vector3.UnitY, -0.6f) : Floor > 0 ? new(Vector3.UnitY, 0.03f - ShopFloors.Base(Floor)) : null;
+
+    static readonly Plane overTheRoad = new(Vector3.UnitZ, 0.5f - Neighbourhood.Face);
 
     void Travel(float to, bool instant)
     {

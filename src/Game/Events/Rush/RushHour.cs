@@ -91,7 +91,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         crowd.Clear();
         seen.Clear();
         seen.UnionWith(Customers.Shoppers);
-        target = Math.Clamp(Maths.Round(length / SecondsPerGoal) + Shop.Staff.Count(StaffRole.Cashier) + (Shop.KioskOpen ? 1 : 0), LeastGoal, MostGoal);
+        target = Math.Clamp(Maths.Round(length / SecondsPerGoal) + Shop.Staff.Count(StaffRole.Cashier) + (Shop.QuickTill.Bought ? 1 : 0), LeastGoal, MostGoal);
         State.Data.rushDay = State.Day;
         State.MarkDirty();
         Shop.ApplyDemand();

@@ -24,7 +24,7 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
         if (record.vipDay != State.Day || record.vipPlanned < 1)
         {
             if (record.vipDay != State.Day) (record.vipDay, record.vipsToday) = (State.Day, 0);
-            record.vipPlanned = 1 + (Shop.RepStars >= 4 ? 2 : luck < 0.6f || Shop.RepStars > 1 ? 1 : 0);
+            record.vipPlanned = 1 + (Shop.Reputation.Stars >= 4 ? 2 : luck < 0.6f || Shop.Reputation.Stars > 1 ? 1 : 0);
             State.MarkReviewsDirty();
         }
         int planned = Math.Min(record.vipPlanned, 3) - 1;

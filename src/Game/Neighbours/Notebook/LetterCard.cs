@@ -21,7 +21,7 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
         Button? newer = null, older = null;
         int shown = 0;
         if (letters.Count > 1) (newer, older) = (LetterArrow("Newer", face, 50, 90, () => Turn(-1)), LetterArrow("Older", face, 220, -90, () => Turn(1)));
-        EndButton(face, "Ok", Tr.Get("Kapat"), closed);
+        EndButton(face, "Close", Tr.Get("Kapat"), closed);
         Turn(0);
 
         void Turn(int by)

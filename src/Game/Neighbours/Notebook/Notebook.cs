@@ -5,8 +5,6 @@ namespace Pennyway;
 /// The shop's notebook: the album of goods with its medals, the regulars and their letters, and the diary.
 public sealed class Notebook(MarketDirector shop) : Feature(shop)
 {
-    const string PhotoFolder = "photos";
-
     NotebookCard? card;
     LetterCard? letters;
     TrophyShelf? trophies;
@@ -96,7 +94,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
     {
         if (Shop.Saves is not { IsLoaded: true, IsFirstSession: false, Trouble: SaveTrouble.None }) return;
         var kept = State.Data.diary.Select(page => page.photo).ToHashSet();
-        foreach (var file in Files.In(PhotoFolder))
+        foreach (var file in Files.In(DiaryPhotos.Folder))
         {
             var name = Path.GetFileName(file);
             if (name.EndsWith(".jpg", StringComparison.OrdinalIgnoreCase) && !kept.Contains(name)) Files.Delete(file);

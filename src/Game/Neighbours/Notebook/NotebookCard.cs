@@ -129,7 +129,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         var day = UIBuild.Panel("Day", row, Palette.Lilac, raycast: false).Rect;
         UIBuild.Anchor(day, LeftMiddle, new(16, 0), new(150, 60));
         UIBuild.Stretch(UIBuild.Text("Text", day, Tr.F("{0}. gün", page.day), 30, Palette.Cream).Rect, 6, 6);
-        if (Catalog.Icon(string.IsNullOrEmpty(page.icon) ? "star" : page.icon) is { } icon) Shown(row, "Icon", icon, LeftMiddle, new(200, 0), new(70), White);
+        if (!Shop.Photos.AddThumb(row, page, () => Show(DiaryTab)) && Catalog.Icon(string.IsNullOrEmpty(page.icon) ? "star" : page.icon) is { } icon) Shown(row, "Icon", icon, LeftMiddle, new(200, 0), new(70), White);
         Words(row, "Text", TrReverse.Shown(page) ?? "", 34, Palette.Ink, Align.Left, LeftMiddle, new(286, 0), new(1350, 80));
         return row;
     }

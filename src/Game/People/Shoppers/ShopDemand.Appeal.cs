@@ -3,17 +3,30 @@ namespace Pennyway;
 /// What all of it comes to: how many shoppers the shop draws, and how much they buy.
 public static partial class ShopDemand
 {
-    const float DecorAppeal = 0.04f, ProjectAppeal = 0.05f, StarAppeal = 0.03f, FloorAppeal = 0.2f;
+    const float DecorAppeal = 0.04f, StarAppeal = 0.03f, FloorAppeal = 0.2f;
     const float FirstDay = 0.6f, SecondDay = 0.85f;
+    const int FirstDayCrowd = 2, SecondDayCrowd = 3;
+
+    /// Further places for shoppers, for whoever tries the shop full.
+    public static int Standing { get; set; }
+
+    /// How many may be in the shop at once.
+    public static int Ceiling(MarketDirector shop)
+    {
+        var room = MarketProgress.Crowd(shop.Progress.Level) + 2 * shop.OpenFloors + ExtraRoom - 2;
+        if (shop.State.Day <= 1 || shop.Guided) return Math.Min(room, FirstDayCrowd);
+        if (shop.State.Day == 2) return Math.Min(room, SecondDayCrowd);
+        return room + Standing + shop.FurtherPlaces(room);
+    }
 
     public static void Apply(MarketDirector shop)
     {
         Measure(shop.Grid, shop.State.Day);
-        var appeal = 1 + DecorAppeal * shop.State.Data.decor.Count + ProjectAppeal * shop.State.Data.projects.Count;
-        appeal *= MarketProgress.Demand(shop.Progress.Level) * (0.825f + 0.05f * shop.Rating);
+        var appeal = 1 + DecorAppeal * shop.State.Data.decor.Count + TownProjects.AppealEach * shop.State.Data.projects.Count;
+        appeal *= MarketProgress.Demand(shop.Progress.Level) * (0.825f + 0.05f * shop.Sales.Rating);
         appeal *= shop.Appeal;
         appeal *= shop.State.Day < 2 ? FirstDay : shop.State.Day == 2 ? SecondDay : 1;
-        appeal *= 1 + StarAppeal * shop.RepStars;
+        appeal *= 1 + StarAppeal * shop.Reputation.Stars;
         appeal *= 1 + FloorAppeal * (shop.OpenFloors - 1);
 
         var rush = shop.Rush.Basket;

@@ -77,6 +77,7 @@ public static partial class ShopDemand
 
     public static void ResetStatics()
     {
+        Standing = 0;
         (Sections, Products, Pull, ExtraItems, ExtraRoom, InOrder) = (0, 0, 1, 0, 0, false);
         counted.Clear();
         places.Clear();

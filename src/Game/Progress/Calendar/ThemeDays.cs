@@ -130,12 +130,12 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         if (Today == ShopEvent.None) return;
         if (Today == ShopEvent.Critic && Open)
         {
-            int score = (slip.Stars >= 3 ? 1 : 0) + (slip.Missed.Values.Sum() < FewMissed ? 1 : 0) + (Shop.Rating >= GoodRating ? 1 : 0);
+            int score = (slip.Stars >= 3 ? 1 : 0) + (slip.Missed.Values.Sum() < FewMissed ? 1 : 0) + (Shop.Sales.Rating >= GoodRating ? 1 : 0);
             Data.eventProgress = score;
             State.MarkDirty();
             if (score >= CriticPleased)
             {
-                Data.rating = Math.Min(Shop.Rating + CriticLifts, BestRating);
+                Data.rating = Math.Min(Shop.Sales.Rating + CriticLifts, BestRating);
                 Reward(Tr.F("Nazlı Hanım: {0}/3 yıldız", score));
             }
         }

@@ -16,7 +16,7 @@ partial class NextGoal
 
     public void Follow()
     {
-        var next = MarketGoals.Next(Shop);
+        var next = MarketGoals.Next(Seen);
         Sounds.Click();
         switch (next.Kind)
         {
@@ -25,6 +25,7 @@ partial class NextGoal
             case GoalKind.Level: Hud.Toast(Tr.F("{0}: {1}. Satış yaptıkça seviye dolar.", next.Title, next.Reason)); break;
             case GoalKind.Star or GoalKind.Week: Shop.Reputation.Open(); break;
             case GoalKind.Floor: FollowFloor(Shop.OpenFloors); break;
+            case GoalKind.Project: Shop.Projects.OpenCard(); break;
             case GoalKind.Decor: Shop.Decorating.Open(); break;
             case GoalKind.Upgrade: Shop.TillGear.OpenUpgrade(next.Id); break;
             case GoalKind.Quest: Shop.Quests.OpenQuests(); break;
@@ -42,7 +43,7 @@ partial class NextGoal
         }
         Shop.Editing.EnterBuild();
         Say(Shop.CanAfford(goal.Cost) ? Tr.F("{0} kartını duvara sürükle", wanted.DisplayName) : Tr.F("{0} için {1} gerekiyor", wanted.DisplayName, Money.Whole(goal.Cost)));
-        if (goal.Id.StartsWith("unit_", StringComparison.Ordinal)) TellWaiting(MarketGoals.WaitingProducts(Shop, wanted.Storage));
+        if (goal.Id.StartsWith("unit_", StringComparison.Ordinal)) TellWaiting(MarketGoals.WaitingProducts(Seen, wanted.Storage));
         if (FreeSpot(wanted) is { } spot) Camera.Roam(spot.X);
         Shop.Editing.Layer.ReachUnitCard(wanted);
         (unit, until, before) = (wanted, Time.Real + HandFor, Grid.Units.Count);
@@ -63,7 +64,7 @@ partial class NextGoal
 
     void FollowFloor(int floor)
     {
-        if (Shop.ViewFloor != floor && Shop.FloorAllowed(floor)) Camera.GoToFloor(floor);
+        if (Shop.ViewFloor != floor && Shop.Storeys.Allowed(floor)) Camera.GoToFloor(floor);
     }
 
     /// Where the first free place for a unit of this kind is, on the storey in view.

@@ -12,6 +12,9 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
 
     AimPill Pill => pill ??= new(this);
 
+    /// What goals are chosen from.
+    public ShopView Seen { get; } = new(shop);
+
     public override void Start()
     {
         Grid.Changed += () => layoutChanges++;
@@ -38,8 +41,8 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         var now = Stamp();
         if (now == stamp) return;
         stamp = now;
-        var next = MarketGoals.Next(Shop);
-        if (shown.Kind != GoalKind.None && next.Id != shown.Id && MarketGoals.Met(Shop, shown)) Cheer(shown);
+        var next = MarketGoals.Next(Seen);
+        if (shown.Kind != GoalKind.None && next.Id != shown.Id && MarketGoals.Met(Seen, shown)) Cheer(shown);
         shown = next;
         var (fill, value) = Progressed(next);
         Pill.Show(next, fill, value);
@@ -54,7 +57,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         stamp.Add(Shop.Coins);
         stamp.Add((data.level, data.xp, data.floors, data.reputation));
         stamp.Add((data.licenses.Count, data.decor.Count, data.projects.Count));
-        stamp.Add((data.kiosk, data.kioskRemoved, data.smartPos, Shop.ScannerGunOwned));
+        stamp.Add((data.kiosk, data.kioskRemoved, data.smartPos, Shop.TillGear.ScannerGunOwned));
         stamp.Add((data.week.key, data.week.progress, data.week.done));
         if (Shop.Quests.Book != null) foreach (var quest in Shop.Quests.Book.quests) stamp.Add((quest.startDay, quest.progress, quest.claimed));
         stamp.Add(Tr.Language);
@@ -76,10 +79,10 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         {
             case GoalKind.Level: return (Progress.Fill, Tr.F("Sv {0}", Progress.Level));
             case GoalKind.Star:
-                var (low, high) = (Shop.RepStars == 0 ? 0 : ShopStars.Steps[Shop.RepStars - 1], ShopStars.Steps[Shop.RepStars]);
+                var (low, high) = (Shop.Reputation.Stars == 0 ? 0 : ShopStars.Steps[Shop.Reputation.Stars - 1], ShopStars.Steps[Shop.Reputation.Stars]);
                 return (Share(data.reputation - low, high - low), $"{data.reputation} / {high}");
             case GoalKind.Week: return (Share(data.week.progress, data.week.target), $"{Math.Min(data.week.progress, data.week.target)} / {data.week.target}");
-            case GoalKind.Quest: return Shop.ChipQuest is { } quest ? (Share(quest.progress, quest.target), Way(quest)) : (0, "");
+            case GoalKind.Quest: return Shop.Quests.Closest is { } quest ? (Share(quest.progress, quest.target), Way(quest)) : (0, "");
             default:
                 var saved = Math.Min(Shop.Coins, goal.Cost) / 100 * 100;
                 return (goal.Cost < 1 ? 1 : Share(Shop.Coins, goal.Cost), $"{Money.Whole(saved)} / {Money.Whole(goal.Cost)}");

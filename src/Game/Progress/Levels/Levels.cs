@@ -3,6 +3,8 @@ namespace Pennyway;
 /// New levels wait until the player has a free eye, and are celebrated one after the other.
 public sealed class Levels(MarketDirector shop) : Feature(shop)
 {
+    const float FloorAhead = 0.28f;                                       // of the screen's height, where the floor shows
+
     readonly Queue<(int Level, List<ProductDefinition> Products, List<FixtureDefinition> Units)> reached = [];
     LevelCard? card;
 
@@ -20,12 +22,12 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
     {
         if (reached.Count == 0 || Shop.InMenu || Hud.ModalOpen || Shop.Mode is not (MarketMode.Idle or MarketMode.Roam or MarketMode.Build or MarketMode.Stockroom)) return false;
         var (level, products, units) = reached.Dequeue();
-        Card.Show(level, products, units, MarketUnlocks.Extras(level, Shop), Shop.RedrawCartons);
+        Card.Show(level, products, units, MarketUnlocks.Extras(level, Shop.NextGoal.Seen), Shop.Stocking.RedrawTray);
         Shop.HoldForCard();
         Sounds.LevelUp();
         Haptics?.Play(HapticType.Success);
         Shop.ConfettiAt();
-        Shop.GlowFx();
+        if (WorldFx.OnFloor(View, 0.5f, FloorAhead, ShopFloors.Base(Shop.ViewFloor), out var floor)) WorldFx.GlowRing(floor, WorldFx.Gold, 1.5f);
         return true;
     }
 }

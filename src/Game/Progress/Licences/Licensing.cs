@@ -46,7 +46,7 @@ public sealed partial class Licensing(MarketDirector shop) : Feature(shop)
     {
         Shop.Book.Purchased(price);
         Sounds.Purchase();
-        Shop.RedrawCartons();
+        Shop.Stocking.RedrawTray();
     }
 
     static string NamesOf(List<ProductDefinition> goods) => string.Join(", ", goods.Select(product => product.DisplayName));

@@ -22,7 +22,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
     {
         toBeat = Before(Marks, State.Day);
         Shop.Hud.Counter.Beat(toBeat);
-        Hud.SetGoal(Shop.Served, Shop.DayGoal);
+        Hud.SetGoal(Shop.Sales.Served, Shop.Sales.Goal);
         if (State.Day < 2 || Shop.Guided || kept!.Broken) return;         // a gift that can't be noted would be given every morning
         if (ShopCalendar.Anniversary(State.Day) && Due(RecordsSave.Anniversary, ShopCalendar.Years(State.Day))) CelebrateShop();
         if (ShopCalendar.CatBirthday(State.Day) && Due(RecordsSave.CatBirthday, ShopCalendar.CatAge(State.Day))) CelebrateCat();
@@ -31,7 +31,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
     public override void Counted(string what, int amount)
     {
         if (what != MissionKeys.Serve) return;
-        bool stars = Shop.Served == Shop.DayGoal;
+        bool stars = Shop.Sales.Served == Shop.Sales.Goal;
         if (stars)
         {
             Sounds.Goal();
@@ -39,19 +39,19 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
             Customers.Celebrate();
             Hud.Toast(Tr.Get("Üç yıldız! ★★★"));
         }
-        if (toBeat < 1 || Shop.Served != toBeat + 1 || cheeredDay == State.Day) return;
+        if (toBeat < 1 || Shop.Sales.Served != toBeat + 1 || cheeredDay == State.Day) return;
         cheeredDay = State.Day;
         if (!stars) Sounds.Medal();
         Haptics?.Play(HapticType.Light);
-        Hud.Toast(Tr.F("Yeni rekor: {0} müşteri!", Shop.Served));
+        Hud.Toast(Tr.F("Yeni rekor: {0} müşteri!", Shop.Sales.Served));
     }
 
     public void CloseDay(DayReport slip)
     {
-        slip.Record = Close(Marks, State.Day, Shop.Served, out bool changed);
+        slip.Record = Close(Marks, State.Day, Shop.Sales.Served, out bool changed);
         if (!changed) return;
         kept!.Mark();
-        if (slip.Record.Beaten) Shop.Note("best_served", Tr.F("En kalabalık günümüz: {0}. gün, {1} müşteri.", State.Day, Shop.Served), "staff", rewrite: true);
+        if (slip.Record.Beaten) Shop.Note("best_served", Tr.F("En kalabalık günümüz: {0}. gün, {1} müşteri.", State.Day, Shop.Sales.Served), "staff", rewrite: true);
     }
 
     void Cheer()

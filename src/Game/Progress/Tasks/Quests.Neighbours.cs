@@ -11,7 +11,12 @@ partial class Quests
     public int QuestSlotsNow => MarketQuests.QuestSlots(Progress.Level);
     public int QuestDaysLeft(QuestSave quest) => Math.Max(0, quest.endDay - State.Day + 1);
     public string QuestLine(QuestSave quest) => MarketQuests.Quest(quest.id)?.Line(quest.target) ?? MarketQuests.Task(quest.kind)?.Line(quest.target) ?? "";
-    public RegularDefinition? QuestGiver(QuestSave quest) => Shop.GiverOf(quest);
+    public RegularDefinition? QuestGiver(QuestSave quest) => Shop.Regulars.Find(MarketQuests.Quest(quest.id)?.Giver);
+    public string GiverName(QuestSave quest) => QuestGiver(quest)?.Name ?? "";
+    public static string TitleOf(QuestSave quest) => MarketQuests.Quest(quest.id)?.Title ?? quest.id;
+
+    /// The open quest that is closest to done.
+    public QuestSave? Closest => Book?.quests.Where(quest => !quest.claimed).MaxBy(quest => quest.progress / (float)Math.Max(1, quest.target));
 
     public void QuestsMorning() => Safely(() =>
     {
@@ -25,14 +30,14 @@ partial class Quests
             {
                 PayQuest(book, quest);
                 book.quests.RemoveAt(i);
-                Shop.TodayLine("home", Tr.F("{0} teşekkür etti: +{1}", Shop.GiverName(quest), Money.Format(quest.reward)));
+                Shop.TodayLine("home", Tr.F("{0} teşekkür etti: +{1}", GiverName(quest), Money.Format(quest.reward)));
             }
             else if (!quest.Done && quest.endDay < State.Day)
             {
                 book.quests.RemoveAt(i);
                 book.questsExpired++;
                 Recent(book, quest.id);
-                Shop.TodayLine("hourglass", Tr.F("\"{0}\" görevinin süresi doldu", Shop.QuestTitle(quest)));
+                Shop.TodayLine("hourglass", Tr.F("\"{0}\" görevinin süresi doldu", TitleOf(quest)));
             }
         }
         if (State.Day >= book.nextQuestDay && book.quests.Count < QuestSlotsNow) OfferQuest(book);
@@ -55,7 +60,7 @@ partial class Quests
         var made = MakeQuest(book, fitting[Drawn(fitting.ConvertAll(row => row.Weight))].Quest);
         book.quests.Add(made);
         book.nextQuestDay = State.Day + 1;
-        Shop.TodayLine("home", Tr.F("Yeni mahalle görevi: {0} · {1}", Shop.GiverName(made), Shop.QuestTitle(made)));
+        Shop.TodayLine("home", Tr.F("Yeni mahalle görevi: {0} · {1}", GiverName(made), TitleOf(made)));
         Sounds.Letter();
     }
 
@@ -77,7 +82,7 @@ partial class Quests
     {
         Sounds.Mission();
         Haptics?.Play(HapticType.Success);
-        Hud.Toast(Tr.F("{0}: \"{1}\" tamam! Teşekkürünü Görevler'den al", Shop.GiverName(quest), Shop.QuestTitle(quest)));
+        Hud.Toast(Tr.F("{0}: \"{1}\" tamam! Teşekkürünü Görevler'den al", GiverName(quest), TitleOf(quest)));
         questToastQuiet = true;
         RefreshTasks();
         questToastQuiet = false;
@@ -92,8 +97,8 @@ partial class Quests
         Shop.Earn(quest.reward, "quest");
         Shop.Season.Add(QuestStamp);
         Shop.Reputation.Add(quest.reputation);
-        if (Shop.GiverOf(quest) is { } giver && quest.friendship > 0) Shop.Regulars.AddPoints(giver, quest.friendship);
-        if (book.questsDone == 1) Shop.Note("first_quest", Tr.F("İlk mahalle görevimizi bitirdik: {0} çok sevindi!", Shop.GiverName(quest)), "home");
+        if (QuestGiver(quest) is { } giver && quest.friendship > 0) Shop.Regulars.AddPoints(giver, quest.friendship);
+        if (book.questsDone == 1) Shop.Note("first_quest", Tr.F("İlk mahalle görevimizi bitirdik: {0} çok sevindi!", GiverName(quest)), "home");
     }
 
     static void Recent(QuestsSave book, string id)

@@ -36,7 +36,7 @@ partial class Quests
         MissionKeys.Cat => Shop.Cat.Alive,
         MissionKeys.Serve or MissionKeys.Takings or MissionKeys.Sell or MissionKeys.Order or MissionKeys.Cash or MissionKeys.Tip or MissionKeys.Stock => true,
         MissionKeys.Regular => forQuest ? Shop.Regulars.MetCount > 2 : Shop.Visits.ToCome > 0,
-        MissionKeys.Combo => RateOf(Book!, key) is { days: > 1 } rate ? rate.avg >= 0.6f : !Shop.Employs(StaffRole.Cashier),
+        MissionKeys.Combo => RateOf(Book!, key) is { days: > 1 } rate ? rate.avg >= 0.6f : !Shop.Staff.Employs(StaffRole.Cashier),
         _ when key.StartsWith("sell_", StringComparison.Ordinal) => Goods(key) >= (forQuest ? 2 : 1),
         _ => Shop.Offers(key),
     };
@@ -44,9 +44,9 @@ partial class Quests
     /// Work that the staff do is rarely asked of the player.
     float TaskWeight(string key) => key switch
     {
-        MissionKeys.Stock when Shop.Employs(StaffRole.Stocker) => 0.35f,
-        MissionKeys.Cash when Shop.Tills.Auto || Shop.Employs(StaffRole.Cashier) => 0.3f,
-        MissionKeys.Order when Shop.Employs(StaffRole.Clerk) => 0.4f,
+        MissionKeys.Stock when Shop.Staff.Employs(StaffRole.Stocker) => 0.35f,
+        MissionKeys.Cash when Shop.Tills.Auto || Shop.Staff.Employs(StaffRole.Cashier) => 0.3f,
+        MissionKeys.Order when Shop.Staff.Employs(StaffRole.Clerk) => 0.4f,
         _ => 1,
     };
 

@@ -183,8 +183,8 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         if (tasks.QuestGiver(quest) is { Portrait: not null } giver) Portrait(plate, giver, known: true);
         else Picture("Icon", plate, tasks.TaskPicture(quest.kind, quest.picture), Middle, default, 100);
 
-        var name = Shop.GiverName(quest);
-        Caption(row, "<b>" + Shop.QuestTitle(quest) + "</b>" + (name.Length > 0 ? "  <size=80%><color=#8A5E3E>" + name + "</color></size>" : ""), 36, new(166, -8), new(820, 48));
+        var name = Shop.Quests.GiverName(quest);
+        Caption(row, "<b>" + Quests.TitleOf(quest) + "</b>" + (name.Length > 0 ? "  <size=80%><color=#8A5E3E>" + name + "</color></size>" : ""), 36, new(166, -8), new(820, 48));
         var line = Caption(row, "", 28, new(166, -54), new(860, 66), Faded);
         line.LineSpacing = -20;
         TextFit.Set(line, tasks.QuestLine(quest), 28, 22, 28);
@@ -258,7 +258,7 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         UIBuild.Anchor(plate, TopLeft, new(50, -40), new(200, 230));
         if (tasks.QuestGiver(quest) is { Portrait: not null } giver) Portrait(plate, giver, known: true);
         else Picture("Icon", plate, Catalog.Icon("home", "flower"), Middle, default, 150);
-        string name = Shop.GiverName(quest), title = Shop.QuestTitle(quest);
+        string name = Shop.Quests.GiverName(quest), title = Quests.TitleOf(quest);
         Words(face, "Title", Tr.Get("Teşekkürler!"), 64, Palette.Coral, Align.Left, TopLeft, new(290, -50), new(880, 84)).Bold = true;
         Words(face, "From", name.Length > 0 ? name + "  ·  " + title : title, 36, Palette.Ink, Align.Left, TopLeft, new(290, -142), new(880, 50));
         var words = Words(face, "Words", "", 36, Palette.Ink, Align.TopLeft, TopLeft, new(290, -206), new(880, 120));

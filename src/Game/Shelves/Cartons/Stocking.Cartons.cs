@@ -25,7 +25,7 @@ partial class Stocking
         }
         Sounds.Lift();
         Haptics?.Play(HapticType.Light);
-        Shop.RedrawCartons();
+        RedrawTray();
         return true;
     }
 

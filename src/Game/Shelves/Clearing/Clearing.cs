@@ -87,7 +87,7 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
 
         var close = Shop.Mode == MarketMode.Shelf && Shop.Stocking.Shelf?.Fixture == unit && Shop.Stocking.Row.Alive;
         if (close && Shop.Stocking.Shelf!.TakingBack) Shop.Stocking.Shelf.ToggleTakeBack();
-        Shop.RedrawCartons();
+        Shop.Stocking.RedrawTray();
         if (landing.Count > 0) Shop.Run(CatchLandings(unit, landing));
         if (close) ShowToRow(moved);
         else ShowToCartons(unit, moved);

@@ -63,7 +63,7 @@ public sealed partial class ShelfLayer(Stocking stocking) : HudPart(stocking.Sho
     public void SetMine(bool mine)
     {
         if (!mineButton.Alive) return;
-        Turn(mineButton.Node, Shop.Employs(StaffRole.Stocker));
+        Turn(mineButton.Node, Shop.Staff.Employs(StaffRole.Stocker));
         UIBuild.SetLabel(mineButton, Tr.Get(mine ? "Stokçuya bırak" : "Bunu ben dizerim"));
         UIBuild.SetColour(mineButton, mine ? Palette.Lilac : Palette.Sky);
     }

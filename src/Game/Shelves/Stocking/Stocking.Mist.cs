@@ -17,6 +17,6 @@ partial class Stocking
             return;
         }
         Haptics?.Play(HapticType.Light);
-        Shop.RedrawCartons();
+        RedrawTray();
     }
 }

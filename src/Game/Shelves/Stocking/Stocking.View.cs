@@ -17,13 +17,14 @@ partial class Stocking
         Unit = unit;
         ClearView(unit, instant: false);
         Layer.SetMine(unit.Mine);
-        Shop.RedrawCartons();
+        RedrawTray();
         Sounds.Click();
     }
 
     /// The close-up ends: what sank rises, and a carton in hand goes back.
     public override void Leave(MarketMode next)
     {
+        cartonLeft = State.Held != null;
         Shelf?.Exit();
         Unit = null;
         ClearView(null, instant: next == MarketMode.Build);
@@ -58,7 +59,7 @@ partial class Stocking
         Grid.Commit();
         Layer.SetMine(unit.Mine);
         Sounds.Click();
-        Hud.Toast(Tr.Get((Shop.Employs(StaffRole.Stocker), unit.Mine) switch
+        Hud.Toast(Tr.Get((Shop.Staff.Employs(StaffRole.Stocker), unit.Mine) switch
         {
             (true, false) => "Stokçu bu rafı da dolduracak",
             (true, true) => "Bu rafı sen dizeceksin: stokçu dokunmayacak",

@@ -4,6 +4,8 @@ namespace Pennyway;
 public sealed partial class Stocking(MarketDirector shop) : PlayMode(shop)
 {
     ShelfLayer? layer;
+    bool trayDirty;                                                       // the carton row must be drawn again
+    bool cartonLeft;                                                      // in hand when the player turned away from a shelf
 
     public ShelfLayer Layer => layer ??= new(this);
     public override MarketMode Mode => MarketMode.Shelf;
@@ -23,7 +25,9 @@ public sealed partial class Stocking(MarketDirector shop) : PlayMode(shop)
         Hands.DockRoam();
         Row = CartonRow.Create(View, Catalog, State);
         if (State.Held is { } held) Hands.Hold(State.HeldProduct, held.units);
-        Shelf.Changed += Shop.RedrawCartons;
+        Shelf.Changed += RedrawTray;
+        State.StockChanged += (_, _) => RedrawTray();
+        Grid.SectionChanged += _ => RedrawTray();
         DressForMode();
     }
 
@@ -35,11 +39,17 @@ public sealed partial class Stocking(MarketDirector shop) : PlayMode(shop)
         if (Shop.Mode == MarketMode.Shelf) Hands.DockShelf();
         else Hands.DockRoam();
         Row.Node.Active = Shop.Mode == MarketMode.Shelf;
+        if (cartonLeft) PutBoxBack();
+        cartonLeft = false;
     }
+
+    public void RedrawTray() => trayDirty = true;
 
     /// After everybody's step: the cartons and the take-back button show what changed.
     public void DrawTray()
     {
+        if (!trayDirty || Shop.Mode != MarketMode.Shelf) return;
+        trayDirty = false;
         var unit = Shelf?.Fixture;
         if (Row.Alive) Row.Refresh(unit);
         Layer.SetTakeBack(Shelf!.TakingBack, Shelf.TakingBack || unit.Alive && HoldsGoods(unit));
@@ -58,6 +68,6 @@ public sealed partial class Stocking(MarketDirector shop) : PlayMode(shop)
         State.PutDown();
         if (Hands.Alive) Hands.PutAway(CartonPlace(product, State.Pile.Count - 1));
         Sounds.Place(PlaceSound.Box, 0);
-        Shop.RedrawCartons();
+        RedrawTray();
     }
 }

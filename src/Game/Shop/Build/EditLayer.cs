@@ -16,6 +16,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     readonly List<(FixtureDefinition Kind, Node Face)> unpictured = [];
     RectNode? layer, unitTray, unitRow, dragCard, sellTarget, buildDone;
     ScrollView? unitScroll;
+    Button? plan;
     Image? dragPicture;
     Label? buildHint;
 
@@ -27,6 +28,8 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         layer = UIBuild.Stretch(UIBuild.Rect("Build", Hud.Root));
         var done = UIBuild.Button("Done", layer, Tr.Get("Bitti"), Palette.Coral, 46, () => Shop.LeaveMode());
         buildDone = UIBuild.Anchor(done.Rect, new(1, 0), new(-40, 50), new(340, 130));
+        plan = UIBuild.Button("Plan", layer, Tr.Get("Plan"), Palette.Sky, 38, () => Shop.Plan.Open());
+        UIBuild.Anchor(plan.Rect, new(1, 0), new(-40, 246), new(340, 92));
         Hint = HintLine(layer, Tr.Get("Bir rafı sürükleyip yerine bırak · duvara ya da ortaya")).Node.Parent;
         if (UIKit.Kit != null) Band(UIKit.Dock(layer).Rect, DockInset, DockRight, DockTop);
 
@@ -284,6 +287,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     {
         if (!layer.Alive) return;
         var teaching = Shop.Guide.Tutorial is { Active: true };
+        plan!.Node.Active = !teaching;
         Shop.Decorating.Card.DecorButton(teaching);
         Shop.TillGear.Column.Show(teaching);
         Shop.Bird.ShowButton(teaching);

@@ -79,7 +79,7 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
         }
         if (!Shop.Spend(cost, "upgrade")) return;
         var next = Grid.Rebuild(unit, unit.Paint, unit.Tier + 1);
-        Shop.Celebrate(next, true);
+        Celebrate(next);
         Hud.Toast(Tr.Get(next.Tier switch
         {
             1 => "Raf yükseldi: arkada %35 daha fazla stok",
@@ -87,6 +87,14 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
             _ => "Raf yükseldi: arkada %100 daha fazla stok",
         }));
         OpenFixtureCard(next);
+    }
+
+    void Celebrate(Fixture unit)
+    {
+        Juice.Squash(unit.Node, 0.12f, 0.35f);
+        WorldFx.DustShine(unit.Node.Position, unit.Definition.Width, unit.Definition.Height);
+        Sounds.Goal();
+        Haptics?.Play(HapticType.Success);
     }
 
     /// Dust, and a shine if asked for, where a unit stands.

@@ -46,6 +46,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     /// A new level may bring pots.
     public override void Step()
     {
+        basket.Told = Shop.Mode != MarketMode.Till;
         if (Open == shownPots) return;
         var first = shownPots == 0;
         Refresh(animate: !first);

@@ -24,6 +24,9 @@ public sealed class GardenBasket : Component
 
     public event Action? Tapped;
 
+    /// Says how much is in it.
+    public bool Told { get; set; } = true;
+
     public Vector3 Top => Vector3.Transform(top, Node.ToWorld);
 
     public static GardenBasket Create(Node parent, MarketCatalog catalog, Camera? view, Vector3 at, Quaternion turn)
@@ -151,7 +154,7 @@ public sealed class GardenBasket : Component
     /// The tag keeps its size in the picture.
     protected override void LateStep()
     {
-        bool seen = view.Alive && count > 0;
+        bool seen = Told && view.Alive && count > 0;
         if (seen != tag.Active)
         {
             tag.Active = seen;

@@ -30,7 +30,9 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         var header = Header(card, "flower", Tr.Get("Süsle"), Palette.Mint);
         var owned = Shop.State.Data.decor.Count;
         var appeal = UIBuild.Text("Appeal", header, owned < 1 ? Tr.Get("Her süs biraz daha müşteri getirir") : Appeal(owned), 32, OnBand(Palette.Mint), Align.Right);
-        UIBuild.Anchor(appeal.Rect, new(1, 0.5f), new(-560, 0), new(560, 50));
+        var town = Shop.Projects.Open;
+        UIBuild.Anchor(appeal.Rect, new(1, 0.5f), new(town ? -780 : -560, 0), new(560, 50));
+        if (town) HeaderButton("Town", Tr.Get("Mahalle"), Palette.Coral, -560, 200, Shop.Projects.OpenCard);
         HeaderButton("Style", Tr.Get("Duvar · Zemin"), Palette.Lilac, -300, 240, Shop.Finishes.Open);
         HeaderButton("Rename", Tr.Get("Ad"), Palette.Sky, -140, 140, () => Shop.Naming.Ask(firstMorning: false));
         FitBesideTitle(appeal, 0);
@@ -80,7 +82,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
     {
         var plate = Rounder(UIBuild.Panel("Plate", face, DecorPlate, raycast: false), 26);
         UIBuild.Anchor(plate.Rect, new(0.5f, 1), new(0, -12), new(width, height));
-        var sprite = Shop.DecorPicture(item.Id);
+        var sprite = Shop.Decor.IfAlive?.Picture(item.Id);
         var picture = Picture("Picture", plate.Node, sprite, Middle, default, square);
         picture.Enabled = sprite.Alive;
         if (sprite.Alive && sprite.Size.X > sprite.Size.Y) picture.Rect.SizeDelta = new(Math.Min(widest, sprite.Size.X * square / sprite.Size.Y), square);

@@ -6,6 +6,9 @@ public sealed partial class Building(MarketDirector shop) : Feature(shop)
     const float SameSpot = 0.05f, SameEnd = 0.01f;                        // metres
 
     readonly List<int> doorCells = [];
+
+    public Neighbourhood? Town { get; private set; }
+
     ShopTail? tail;
     float roomBuilt, roomLongest;
 
@@ -16,12 +19,8 @@ public sealed partial class Building(MarketDirector shop) : Feature(shop)
         tail = ShopTail.Create(Shop.Style, Catalog);
     }
 
-    public void FindTown()
-    {
-        var town = World.First<Neighbourhood>() ?? Neighbourhood.Create(Shop.Node, Catalog, null, null);       // a loading scene has built it already
-        town.ViewFloor = () => Camera.Floor;
-        town.FloorMoving = () => Camera.Alive && Camera.FloorMoving;
-    }
+    /// A loading scene has built it already.
+    public void FindTown() => Town = World.First<Neighbourhood>() ?? Neighbourhood.Create(Shop.Node, Catalog);
 
     public void Follow()
     {

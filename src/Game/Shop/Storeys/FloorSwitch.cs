@@ -5,6 +5,7 @@ namespace Pennyway;
 /// The way between the storeys and down to the cellar, at the free view's right edge.
 public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
 {
+    const float PlanHigh = 84;
     public const string DownButton = "FloorDown";
 
     static readonly Color Strip = new(1, 0.97f, 0.92f, 0.96f);
@@ -17,7 +18,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     public void Show()
     {
         var floor = Shop.ViewFloor;
-        bool up = Shop.FloorAllowed(floor + 1), locked = up && floor + 1 >= Shop.OpenFloors, below = floor > 0 || Shop.Cellar.Open;
+        bool up = Shop.Storeys.Allowed(floor + 1), locked = up && floor + 1 >= Shop.OpenFloors, below = floor > 0 || Shop.Cellar.Open;
         var now = (floor, up, locked, below, Tr.Language);
         if (now == shown) return;
         var first = !box.Alive;
@@ -47,6 +48,8 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         UIBuild.Anchor(name.Rect, Middle, new(0, -30), new(122, 54));
         (name.Wrap, name.LineSpacing) = (Wrap.Normal, -22);
         TextFit.Set(name, ShopFloors.Name(floor), 24, 15, 24);
+        var plan = UIBuild.Button("Plan", box!, Tr.Get("Plan"), Palette.Sky, 30, Shop.Plan.Open);
+        UIBuild.Anchor(plan.Rect, new(0.5f, 0), new(0, -14 - PlanHigh), new(150, PlanHigh));
         if (locked) Picture("Lock", box!, Catalog.Icon("lock"), Vector2.One, new(-26, -26), 54);
     }
 

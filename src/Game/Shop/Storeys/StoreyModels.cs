@@ -4,7 +4,7 @@ namespace Pennyway;
 public readonly record struct StoreyLook(Color? Paper, Color? Boards, Color? Panel, Color? Rail);
 
 /// What the scene builds upper storeys from. Each takes the storey's own node, whose floor lies at y 0 and whose back wall at z 0.
-public sealed record StoreyModels(StoreyModels.RoomModel Room, Action<Node, int> Corner, Func<Node, int, Node> Closed)
+public sealed record StoreyModels(StoreyModels.RoomModel Room, Action<Node, int> Corner, Func<Node, int, Node> Closed, Func<Node, Node> Window)
 {
     /// `end`: x of the far wall; `lift`: x of the shaft before it.
     public delegate Node RoomModel(Node storey, int floor, StoreyLook look, float end, float lift);

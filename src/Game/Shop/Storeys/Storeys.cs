@@ -36,15 +36,18 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         Arrows.Show();
     }
 
+    /// For a photograph: until the next frame.
+    public void Reveal(int floor) => rooms[floor]?.ShowIf(true);
+
     // What stands ------------------------------------------------------------------------------------------------------
 
     /// Rooms and lifts for every storey that is open or on offer.
     public void Refresh()
     {
-        if (Shop.StoreyModels == null || !Shop.FloorAllowed(1)) return;
+        if (Shop.StoreyModels == null || !Allowed(1)) return;
         if (!lift.Alive) BringLifts();
         for (int floor = 1; floor < ShopFloors.Count; floor++)
-            if (rooms[floor] == null && Shop.FloorAllowed(floor))
+            if (rooms[floor] == null && Allowed(floor))
             {
                 lift!.MoveTo(floor, Grid.LiftXOn(floor), animate: false);
                 rooms[floor] = new(Shop, floor, open: floor < Shop.OpenFloors);
@@ -74,6 +77,12 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     /// New walls or floors, on trial or for good.
     public void Wear(int floor, StoreyLook look) => rooms[floor]?.Wear(look);
 
+    public int WallCellsUsed(int floor) => Grid.Units.Where(unit => unit.Floor == floor).Sum(unit => Math.Max(1, unit.Definition.Width));
+
+    /// The next storey shows itself a few levels before it can be bought.
+    public bool Allowed(int floor) =>
+        floor >= 0 && (floor < Shop.OpenFloors || floor == Shop.OpenFloors && floor < Built.Storeys && Progress.Level >= ShopFloors.TeaseAt(floor));
+
     // Buying -----------------------------------------------------------------------------------------------------------
 
     /// Why a storey can't be opened now; null: it can.
@@ -82,7 +91,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         if (Shop.OpenFloors < floor) return Tr.Get("Önce alttaki kat açılmalı");
         if (floor >= Built.Storeys) return Tr.Get("Yakında");
         if (Progress.Level < ShopFloors.AllKeys[floor].Level) return Tr.F("Seviye {0} gerekir", ShopFloors.AllKeys[floor].Level);
-        var used = Shop.WallCellsUsed(floor - 1);
+        var used = WallCellsUsed(floor - 1);
         return used >= MarketGoals.WallCellsForNextFloor ? null : Tr.F("Önce {0}. katı doldur: {1}/{2} raf", floor, used, MarketGoals.WallCellsForNextFloor);
     }
 
@@ -119,7 +128,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
 
     void Go(int floor)
     {
-        if (Shop.Mode != MarketMode.Roam || floor < 0 || !Shop.FloorAllowed(floor)) return;
+        if (Shop.Mode != MarketMode.Roam || floor < 0 || !Allowed(floor)) return;
         Sounds.Click();
         Camera.GoToFloor(floor);
     }
@@ -146,7 +155,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
             Vector3 on = View.ToScreen(middle), side = View.ToScreen(middle + new Vector3(0.45f, 0, 0));
             var wide = MathF.Max(NarrowTap, MathF.Abs(side.X - on.X));
             if (on.Z <= 0 || MathF.Abs(at.X - on.X) > wide || MathF.Abs(at.Y - on.Y) > TallTap * wide) continue;
-            if (Shop.FloorAllowed(floor + 1)) Up();
+            if (Allowed(floor + 1)) Up();
             else Down();
             return true;
         }

@@ -51,7 +51,7 @@ public static class UnitPortraits
         }
         var eye = new Node("PortraitCamera").Add(new Camera { Enabled = false, Target = film, Fov = Lens, Clear = default, Far = 40 });
         frame(eye);
-        Shoot(eye);
+        ByDaylight(eye.Render);
         var picture = new RenderTexture(pixels, pixels) { Name = "Portrait_" + name };
         film.CopyTo(picture);
         eye.Node.DestroyNow();
@@ -69,7 +69,8 @@ public static class UnitPortraits
         eye.Node.Position = Studio + new Vector3(0, tall / 2, -depth / 2) - eye.Node.Forward * reach;
     }
 
-    static void Shoot(Camera eye)
+    /// Whatever the hour in the shop.
+    public static void ByDaylight(Action shoot)
     {
         var (sky, equator, ground, fog, night, lamps) = (Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight);
         var sun = Lighting.Sun.IfAlive;
@@ -77,7 +78,7 @@ public static class UnitPortraits
         (Lighting.Sky, Lighting.Equator, Lighting.Ground) = (Color.Hex("#90A0B2"), Color.Hex("#AFAAA2"), Color.Hex("#6E675F"));
         (Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (false, 0, 0);
         if (sun != null) (sun.Color, sun.Intensity) = (Color.Hex("#FFF7EC"), 0.82f);
-        eye.Render();
+        shoot();
         if (sun != null) (sun.Color, sun.Intensity) = (colour, strength);
         (Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (sky, equator, ground, fog, night, lamps);
     }

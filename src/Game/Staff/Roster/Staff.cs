@@ -17,6 +17,8 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog)
 
     public StaffSave? Of(StaffRole role) => Members.Find(member => member.role == role);
 
+    public bool Employs(StaffRole role) => Of(role) != null;
+
     public int Count(StaffRole role)
     {
         var count = 0;

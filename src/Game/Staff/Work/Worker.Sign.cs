@@ -19,7 +19,7 @@ partial class Worker
     /// Neither in the staff room nor beside a till that the player works at.
     void ShowSign()
     {
-        var (seen, name) = (!Inside && Doing != Activity.Aside, Time.Now < namedUntil);
+        var (seen, name) = (!Inside && Doing != Activity.Aside && sheer is not { On: true }, Time.Now < namedUntil);
         Show(named, seen && name);
         Show(badge, seen && !name);
 

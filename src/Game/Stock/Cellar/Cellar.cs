@@ -71,7 +71,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     public override void Back()
     {
         Rise();
-        if (from > 0 && Shop.FloorAllowed(from) && StockPile.On(from) is { Alive: true } upstairs)
+        if (from > 0 && Shop.Storeys.Allowed(from) && StockPile.On(from) is { Alive: true } upstairs)
         {
             Camera.GoToFloor(from);
             Camera.Roam(upstairs.Node.Position.X + BesideUpper);

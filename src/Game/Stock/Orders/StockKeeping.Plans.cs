@@ -43,7 +43,7 @@ partial class StockKeeping
     }
 
     /// The purse less what today will still cost.
-    public long SpareCoins => Math.Max(0, Shop.Coins - Shop.WagesDue() - Shop.Electricity);
+    public long SpareCoins => Math.Max(0, Shop.Coins - Shop.Staff.WagesDue(State.Day) - Shop.Electricity);
 
     void RebuildPlan()
     {

@@ -96,7 +96,7 @@ partial class Neighbourhood
         g.Box(x1 - 0.06f, y, face + depth / 2, 0.12f, parapet, depth);
         Paint(g, h.Trim);
         g.Box(cx, top + parapet + 0.03f, face + 0.06f, w + 0.06f, 0.07f, 0.18f);
-        Paint(g, terrace ? new(0.86f, 0.62f, 0.5f) : new(0.72f, 0.72f, 0.74f));
+        Paint(g, terrace ? new(0.86f, 0.62f, 0.5f) : new(0.93f, 0.8f, 0.66f));
         g.Box(cx, top + 0.02f, face + depth / 2, w - 0.24f, 0.04f, depth - 0.24f);
         if (terrace)
         {
@@ -121,7 +121,7 @@ partial class Neighbourhood
         for (int left = RI(1, 3); left > 0; left--)
         {
             float x = Between(x0 + 0.8f, x1 - 0.8f, 0.1f + 0.8f * rng.Value()), z = face + 2.2f + (depth - 4.8f) * rng.Value();
-            Paint(g, Chance(0.5f) ? new(0.9f, 0.9f, 0.88f) : new(0.7f, 0.74f, 0.8f));
+            Paint(g, Chance(0.5f) ? new(0.98f, 0.95f, 0.88f) : new(0.55f, 0.76f, 0.82f));
             g.Tube(new(x - 0.55f, top + 0.6f, z), new(x + 0.55f, top + 0.6f, z), 0.36f, toon);
             Paint(g, Ink);
             g.Box(x, top + 0.15f, z, 0.9f, 0.3f, 0.5f);

@@ -10,26 +10,23 @@ public sealed partial class Neighbourhood : Component
     [Fresh] MarketCatalog catalog = null!;
     [Fresh] Surface toon = null!;
     [Fresh] Surface? glowRect, glowRound;
-    [Fresh] Node far = null!;
     [Fresh] float haze;
     [Fresh] Dice rng = new(0);
     [Fresh] readonly List<Node> skies = [];
 
-    // What the houses offer to the life that comes later.
+    // What the roofs offer to the life on them.
     [Fresh] readonly List<(Vector3 From, Vector3 To, float Haze)> laundryLines = [];
     [Fresh] readonly List<Vector3> smoke = [], pigeonPerches = [];
     [Fresh] readonly List<(Vector3 From, Vector3 To)> fairyLights = [];
     [Fresh] Vector3 terraceSeat, terraceCatSpot;
 
-    /// The storey the camera shows, and whether it is on its way to another.
-    public Func<int>? ViewFloor { get; set; }
-    public Func<bool>? FloorMoving { get; set; }
+    [Fresh] WindowGlimpse? houses;
+    [Fresh] Node? lights, signs;
 
-    public static Neighbourhood Create(Node parent, MarketCatalog catalog, Func<int>? viewFloor, Func<bool>? floorMoving)
+    public static Neighbourhood Create(Node parent, MarketCatalog catalog)
     {
         var steps = Begin(parent, catalog, out var town);
         foreach (float _ in steps) { }
-        (town.ViewFloor, town.FloorMoving) = (viewFloor, floorMoving);
         return town;
     }
 
@@ -51,7 +48,7 @@ public sealed partial class Neighbourhood : Component
         foreach (var camera in cameras) if (camera.Far < FarClip) camera.Far = FarClip;
         PushSky();
 
-        far = new("Far", Node);
+        signs = new("Signs", Node);
         Geo g = new() { Skin = toon, BevelFloor = 0.03f, SphereDetail = 2 }, glow = new();
         for (int i = 0; i < across.Length; i++)
         {
@@ -63,8 +60,10 @@ public sealed partial class Neighbourhood : Component
 
     void BakeAcross(Geo g, Geo glow)
     {
-        WindowGlimpse.Bake(g, Names.Across, Node, PartLength, behind: true);
-        if (glowRect != null) glow.BakeParts("AcrossLights", Node, PartLength).Add(new ShinesBy { Source = ShinesBy.Kind.Town });
+        houses = WindowGlimpse.Bake(g, Names.Across, Node, PartLength, behind: true);
+        if (glowRect == null) return;
+        lights = glow.BakeParts("AcrossLights", Node, PartLength);
+        lights.Add(new ShinesBy { Source = ShinesBy.Kind.Town });
     }
 
     protected override void OnDestroyed() => ShopLight.ResetFog();
@@ -123,9 +122,12 @@ public sealed partial class Neighbourhood : Component
         glow.Front(centre.X - size.X / 2, centre.Y - size.Y / 2, centre.X + size.X / 2, centre.Y + size.Y / 2, centre.Z, (round ? glowRound : glowRect)!, new(0, 0, 1, 1));
     }
 
-    void Label(string text, Vector3 at, float width, Color colour, float size) =>
-        new Node(Names.StreetSign + text, Node) { Position = at }.Add(new WorldText
+    void Label(string text, Vector3 at, float width, Color colour, float size)
+    {
+        if (roofsOnly) return;
+        new Node(Names.StreetSign + text, signs!) { Position = at }.Add(new WorldText
         {
             Text = text, Font = catalog.Painted, Bold = true, Align = Align.Center, Wrap = Wrap.None, AutoSize = true, MinSize = 0.6f, MaxSize = size, Size = size, Box = new(width, 0.42f), Color = colour,
         });
+    }
 }

@@ -13,6 +13,9 @@ public sealed class WindowGlimpse : Component
     [Fresh] Node? whole, glimpse;
     [Fresh] bool across;
 
+    /// Something else stands in its place.
+    public bool Replaced { get; set; }
+
     /// Bakes what the builder holds as both; `behind`: it lies behind whoever looks at the shop from the street.
     public static WindowGlimpse Bake(Geo g, string name, Node parent, float length, bool behind = false)
     {
@@ -30,8 +33,8 @@ public sealed class WindowGlimpse : Component
         if (Camera.Main is not { } eye) return;
         var at = eye.Node.Position;
         bool inside = at is { Z: < 0, Y: < Upstairs }, away = across && at.Z is > 0 and < Neighbourhood.Face && eye.Node.Forward.Z < 0;
-        Show(whole, !inside && !away);
-        Show(glimpse, inside);
+        Show(whole, !inside && !away && !Replaced);
+        Show(glimpse, inside && !Replaced);
     }
 
     static void Show(Node? node, bool shown)

@@ -5,7 +5,7 @@ namespace Pennyway;
 public sealed partial class ShopLight : Component
 {
     const float PatchStrength = 0.34f;                                    // of the sun's patches on the floor
-    const float GroundFogStart = 16, GroundFogEnd = 70;                   // metres
+    public const float GroundFogStart = 16, GroundFogEnd = 70;                  // metres
     const float CellarHour = 12.5f;                                       // the cellar is lit like noon
     const float LampKey = 0.78f;                                          // weakest key light under the shop's lamps
     const float RainIndoor = 0.6f;                                        // how far rain brings the indoor light in

@@ -5,6 +5,7 @@ public sealed partial class SkyDecor : Component
 {
     const int StarCount = 60, BackClouds = 5, Clouds = 10;
     const float Push = 5.3f;                                              // how much further away the back sky stands
+    const float CloudsSink = 11, LowSunSize = 1.4f;                       // metres, seen from above
     const float WrapMin = -24, WrapMax = 28;                              // metres along the street
 
     static readonly Vector3 Eye = new(4, 3.1f, -5.6f);
@@ -14,8 +15,12 @@ public sealed partial class SkyDecor : Component
     [Fresh] readonly SpriteRenderer[] clouds = new SpriteRenderer[Clouds], suns = new SpriteRenderer[2];
     [Fresh] readonly float[] speeds = new float[Clouds];
     [Fresh] readonly (Vector3 At, float Size, float Phase, float Rate)[] starAt = new (Vector3, float, float, float)[StarCount];
+    [Fresh] readonly float[] heights = new float[Clouds];
     [Fresh] SpriteBatch? stars;
     [Fresh] bool built;
+
+    /// Upper storeys look over the roofs: clouds hang lower there, and the evening sun sinks into the sea.
+    public static bool FromAbove { get; set; }
 
     /// The same place in the picture, but behind the whole town.
     public static Vector3 Far(Vector3 point) => Eye + (point - Eye) * Push;
@@ -38,6 +43,7 @@ public sealed partial class SkyDecor : Component
             var at = back ? Far(new(x, 8.5f + 3 * high, 27.5f + 1.5f * deep)) : new(x, 4.3f + 1.6f * high, -21 + 3 * deep);
             clouds[k] = Sprite("Cloud", CloudSprite, at, back ? size * Push : size);
             clouds[k].FlipX = random.Value() < 0.5f;
+            heights[k] = at.Y;
             speeds[k] = (0.08f + 0.08f * random.Value()) * (back ? Push : 1);
         }
         suns[0] = Sprite("Sun", DiscSprite, Far(new(0, 8, 29.5f)), 1.6f * Push);
@@ -66,6 +72,7 @@ public sealed partial class SkyDecor : Component
             var at = node.Position;
             at.X += speeds[k] * Time.Delta;
             if (at.X > (at.Z > 0 ? FarWrapMax : WrapMax)) at.X = at.Z > 0 ? FarWrapMin : WrapMin;
+            at.Y = heights[k] - (FromAbove && at.Z > 0 ? CloudsSink : 0);
             node.Position = at;
         }
     }
@@ -93,8 +100,10 @@ public sealed partial class SkyDecor : Component
         float arc = MathF.Sin(Math.Clamp((hour - 6) / 15, 0, 1) * MathF.PI);
         float x = Math.Clamp((hour - 7) / 13.75f, 0, 1) * 32 - 12, y = 6 + 7 * arc;
         float alpha = (1 - overcast) * Math.Clamp((0.75f - lamps) / 0.35f, 0, 1) * 0.85f;
-        suns[0].Node.Position = Far(new(x, y, 29.5f));
         suns[1].Node.Position = new(4 - x, (y - 6) * 0.17f + 4.5f, suns[1].Node.Position.Z);
+        if (FromAbove) (x, y) = (0.75f * x - 3, 13 - 13.5f * (1 - arc));
+        suns[0].Node.Position = Far(new(x, y, 29.5f));
+        suns[0].Node.Scale = new(1.6f * Push * (FromAbove ? LowSunSize : 1));
         var colour = Color.Lerp(sun, new(1, 1, 1), 0.35f) with { A = alpha };
         foreach (var disc in suns)
         {

@@ -4,10 +4,11 @@ namespace Pennyway;
 partial class VendMachine
 {
     const float StockingWait = 3;                                         // seconds it waits for who fills the lane
-    const float TurnTime = 0.7f, DropTime = 0.34f;
+    const float TurnTime = 0.7f, HumTime = 0.4f, DropTime = 0.34f;
     const float PushShare = 0.9f;                                         // of a pocket, until the unit tips over
     const float InBin = 0.3f, Fetched = 8, FetchedAlone = 1.2f;           // metres, seconds until a forgotten unit goes
     const float Beat = 0.1f;                                              // seconds of a blinking lamp
+    const float CoinRadius = 0.05f, CoinLeap = 0.26f, CoinFlight = 0.42f; // metres, larger than life, and seconds
 
     Section? selling;
     Node? falling;
@@ -48,14 +49,21 @@ partial class VendMachine
             }
             else
             {
-                falling = section.TakeFront(DropTime, Ease.OutBounce);
-                sounds?.VendDrop(can: true);
+                sounds?.VendWhirr();
+                Fixture.Body.IfAlive?.PunchTurn(new(0, 0, 0.7f), HumTime, 14, 1);
+                yield return Wait.Seconds(HumTime);
+                falling = section.Alive && section.Count > 0 ? section.TakeFront(DropTime, Ease.OutBounce) : null;
                 if (falling.Alive) yield return Drop(falling, landing);
+                if (falling.Alive) sounds?.VendDrop(can: true);
             }
         }
         var unit = falling;
         if (!unit.Alive) product = null;
-        else Juice.Squash(Fixture.Body, 0.018f, 0.2f);
+        else
+        {
+            Juice.Squash(Fixture.Body, 0.018f, 0.2f);
+            Flap.PunchTurn(new(-16, 0, 0), 0.45f, 5, 0.5f);               // it knocks against the flap
+        }
         if (section.Alive && section is { Product: not null, Count: 0, Incoming: 0 }) Tell("a sold-out lane's handler", () => SoldOut?.Invoke(this, section));
         var called = buyer != null;
         HandOver(unit, product);
@@ -85,8 +93,8 @@ partial class VendMachine
         var start = Vector3.Transform(unit.Position, Node.ToLocal);
         var fall = new Sequence();
         fall.With(unit);
-        fall.Append(unit.MoveToWorld(World(start with { Y = body.ChuteY }), 0.16f).Ease(Ease.InQuad));
-        fall.Append(unit.MoveToWorld(World(landing), 0.12f).Ease(Ease.OutQuad));
+        fall.Append(unit.MoveToWorld(World(start with { Y = body.ChuteY }), 0.26f).Ease(Ease.InQuad));
+        fall.Append(unit.MoveToWorld(World(landing), 0.3f).Ease(Ease.OutBounce));
         return fall;
     }
 
@@ -160,14 +168,14 @@ partial class VendMachine
         var coin = Geo.Shared("VendCoin", Node, g =>
         {
             g.Skin = new(catalog.Paint(UnitParts.White));
-            g.Color(new(0.98f, 0.8f, 0.32f)).Tube(new(0, 0, -0.0015f), new(0, 0, 0.0015f), 0.02f, g.Skin, 12);
+            g.Color(new(0.98f, 0.8f, 0.32f)).Tube(new(0, 0, -0.003f), new(0, 0, 0.003f), CoinRadius, g.Skin, 16);
         });
         coin.Position = from;
         var sounds = Heard;
         var flight = new Sequence();
         flight.With(coin);
-        flight.Append(coin.JumpTo(body.CoinSlot - new Vector3(0, 0, 0.02f), 0.14f, 1, 0.34f).Ease(Ease.Linear));
-        flight.Join(coin.TurnBy(new(0, 360, 0), 0.34f));
+        flight.Append(coin.JumpTo(body.CoinSlot - new Vector3(0, 0, 0.02f), CoinLeap, 1, CoinFlight).Ease(Ease.Linear));
+        flight.Join(coin.TurnBy(new(0, 720, 0), CoinFlight));
         flight.Append(coin.MoveTo(body.CoinSlot, 0.06f).Ease(Ease.InQuad));
         flight.Join(coin.ScaleTo(0.2f, 0.06f));
         flight.OnDone(() =>

@@ -26,12 +26,13 @@ public sealed partial class VendMachine : Component, IRebake
     public Node Flap => body.Flap;
 
     /// World places: where a buyer stands and where the next one waits, where the coin goes in, and where the goods land.
-    public Vector3 Stand => new(Node.Position.X, Node.Position.Y, Fixture.StandZ(CorridorZ));
-    public Vector3 Queue => Stand - new Vector3(0.8f, 0, 0);
+    public Vector3 Stand => new(Node.Position.X + BesideIt, Node.Position.Y, Fixture.StandZ(CorridorZ));
+    public Vector3 Queue => Stand + new Vector3(0.7f, 0, -0.3f);
     public Vector3 CoinSlot => World(body.CoinSlot);
     public Vector3 Bin => World(body.Bin);
 
     const float CorridorZ = -1.05f;
+    const float BesideIt = 0.72f;                                         // at the coin slot's side: the window and the hatch stay in sight
 
     Vector3 World(Vector3 local) => Vector3.Transform(local, Node.ToWorld);
 

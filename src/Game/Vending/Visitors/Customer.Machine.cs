@@ -46,7 +46,7 @@ partial class Customer
             yield break;
         }
         if (trip.Seller is { } seller) yield return WalkTo(FreeSpot(seller.Stand, 0.25f));
-        if (trip.Seller != null) yield return Face(trip.Machine.Facing);
+        if (trip.Seller is { } there) yield return Face(there.Bin - Node.Position);
         yield return BuySome(trip);
         if (trip.OnTheWay) trip.At = MachineTrip.Place.None;
     }
@@ -63,7 +63,7 @@ partial class Customer
     {
         if (trip.Seller is not { } seller) yield break;
         yield return WalkTo(FreeSpot(seller.Queue, 0.25f));
-        yield return Face(trip.Machine.IfAlive?.Facing ?? Vector3.UnitZ);
+        yield return Face(seller.Bin - Node.Position);
         var asked = false;
         for (float waited = 0, most = trip.OnTheWay ? ErrandTurnWait : TurnWait; waited < most && trip.Seller != null && !shop.Machines!.MyTurn(trip); waited += Time.Delta)
         {

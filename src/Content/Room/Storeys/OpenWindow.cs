@@ -1,0 +1,70 @@
+namespace Pennyway.Content;
+
+/// The big window from close by, wide open: curtains in the draught, and a sill on which somebody sleeps. Its middle is x 0, its sill y 0.
+static class OpenWindow
+{
+    const float Half = 1.2f, High = 1.32f, Beyond = 1.6f;                 // metres; the wall goes on to either side
+
+    public static Node Build(Node parent, MarketCatalog catalog)
+    {
+        var to = new Layers(catalog);
+        var g = to.Solid;
+        g.Color("F9E3C2");
+        foreach (var (x0, x1, y0, y1) in ((float, float, float, float)[])[(-Half - Beyond, -Half, -1, High + 1), (Half, Half + Beyond, -1, High + 1), (-Half, Half, High, High + 1), (-Half, Half, -1, 0)])
+            g.Poly(-Vector3.UnitZ, [new(x0, y0, 0), new(x0, y1, 0), new(x1, y1, 0), new(x1, y0, 0)]);
+        g.Color("3F8F8B");
+        foreach (int side in (int[])[-1, 1]) g.Box(side * (Half + 0.02f), High / 2, 0.03f, 0.11f, High, 0.18f, 0.015f);
+        g.Box(0, High + 0.03f, 0.03f, 2 * Half + 0.15f, 0.11f, 0.18f, 0.015f);
+        g.Color("8A6A4C").Tube(new(-Half - 0.25f, High + 0.13f, -0.12f), new(Half + 0.25f, High + 0.13f, -0.12f), 0.022f, 8);
+        foreach (int side in (int[])[-1, 1]) g.Color("F2C25C").Ball(side * (Half + 0.27f), High + 0.13f, -0.12f, 0.04f);
+        Sill(to);
+        to.Bake("OpenWindow", parent, 1000);
+
+        foreach (int side in (int[])[-1, 1])
+        {
+            var curtain = new Node("Curtain", parent) { LocalPosition = new(side * (Half + 0.14f), High + 0.13f, -0.12f) };
+            Geo.Shared("WindowCurtain" + side, curtain, default, new(catalog.Toon), cloth =>
+            {
+                cloth.Color("FFF6EA").Drape(side * 0.06f, side * -0.56f, -High - 0.06f, 0.01f, 0, 5, 0.07f, cloth.Skin!, -0.85f, 0.42f);
+                cloth.Color("F0806C").Box(side * -0.07f, -0.85f, -0.03f, 0.27f, 0.05f, 0.1f, 0.012f);
+            });
+            curtain.Add(new Sways { Degrees = new(2.2f, side * 3, side * 1.2f), Seconds = 4.6f });
+        }
+        var cat = new Node("Sleeper", parent) { LocalPosition = new(0.62f, 0, 0.02f) };
+        Geo.Shared("WindowCat", cat, default, new(catalog.Toon), g => Props.SleepingCat(g, default, 10));
+        cat.Add(new Sways { Swell = 0.035f, Seconds = 3.4f });
+        return parent;
+    }
+
+    /// Geraniums, tea, and a simit with one bite left.
+    static void Sill(Layers to)
+    {
+        var g = to.Solid;
+        g.Color("E3B27C").Box(0, -0.025f, 0, 2 * Half + 0.3f, 0.05f, 0.36f, 0.014f);
+        g.Color("C58F5A");
+        foreach (float z in (float[])[-0.07f, 0.05f]) g.Poly(Vector3.UnitY, [new(-Half, 0.001f, z), new(-Half, 0.001f, z + 0.006f), new(Half, 0.001f, z + 0.006f), new(Half, 0.001f, z)]);
+        foreach (var (x, size, bloom) in ((float, float, string)[])[(-1.02f, 0.95f, "F0637A"), (-0.78f, 0.72f, "FFD65C"), (1.04f, 0.95f, "F0806C")])
+        {
+            Under(x, 0.13f * size);
+            Props.Pot(g, new(x, 0, -0.005f), size, bloom);
+        }
+        Under(-0.44f, 0.1f);
+        Props.TeaGlass(g, new(-0.44f, 0, 0));
+        Under(-0.2f, 0.13f);
+        g.Color("FFFDF7").Lathe(new(-0.2f, 0, 0), [0.05f, 0, 0.098f, 0.014f, 0.092f, 0.017f, 0, 0.008f], 16);
+        for (int i = 0; i < 9; i++)
+        {
+            Vector3 a = Ring(i), b = Ring(i + 1);
+            g.Color(i % 2 == 0 ? "D08C45" : "DB9B52").Tube(a, b, 0.0175f, 6);
+            g.Color("FFF0CF").Ball((a + b) / 2 + new Vector3(0, 0.017f, 0), new(0.005f, 0.003f, 0.005f), 0);
+        }
+        Under(0.62f, 0.25f);
+
+        void Under(float x, float size) => to.Shadow(new(x, 0.004f, 0), new(size, 0, 0), new(0, 0, size * 0.7f), Vector3.UnitY, 0.7f, 12, little: true);
+        static Vector3 Ring(int i)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / 6);
+            return new(-0.2f + 0.052f * cos, 0.03f, 0.052f * sin);
+        }
+    }
+}

@@ -1,0 +1,131 @@
+using System.Globalization;
+
+namespace Pennyway;
+
+/// A photograph of the shop for each new page of the diary, toned like an old print.
+public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
+{
+    public const string Folder = "photos";
+
+    const int Wide = 400, High = 300, Finer = 2, Quality = 84;            // pixels; drawn larger, so that edges stay smooth
+    const int ADay = 4, Kept = 30;
+    const float Composed = 0.9f, Between = 2.5f, LongestWait = 45;        // seconds
+    const float Warm = 1.04f, Yellowed = 0.93f, DarkCorners = 0.22f;
+
+    readonly Queue<DiaryEntry> waiting = new();
+    Polaroids? polaroids;
+    Camera? lens;
+    bool snapping;
+    int day, today;
+
+    Polaroids Polaroids => polaroids ??= new(Shop);
+
+    public override void Step() => polaroids?.Step();
+
+    public override void End() => polaroids?.Release();
+
+    /// A page that was just written; a few a day get a picture.
+    public void Take(DiaryEntry page)
+    {
+        if (page.key == "opened" || Shop.InMenu || !Screen.Live) return;
+        if (day != State.Day) (day, today) = (State.Day, 0);
+        if (today >= ADay) return;
+        today++;
+        waiting.Enqueue(page);
+        if (!snapping) Shop.Run(Snap());
+    }
+
+    public bool AddThumb(RectNode row, DiaryEntry page, Action back) => Polaroids.AddThumb(row, page, back);
+
+    IEnumerator Snap()
+    {
+        snapping = true;
+        while (waiting.Count > 0)
+        {
+            yield return Wait.Seconds(Composed);
+            for (var until = Time.Real + LongestWait; Busy && Time.Real < until;) yield return null;
+            var page = waiting.Dequeue();
+            var shot = Shoot();
+            var pixels = shot.Read();
+            yield return Wait.For(pixels);
+            shot.Destroy();
+            if (!pixels.IsCompletedSuccessfully || pixels.Result is not { } raw)
+            {
+                Device.Log("[Photos] The picture could not be read back", pixels.Exception);
+                continue;
+            }
+            var toning = Task.Run(() => Toned(raw));
+            yield return Wait.For(toning);
+            var photo = new Texture(Wide, High, toning.Result);
+            var file = photo.Jpeg(Quality);
+            Sounds.Shutter();
+            var shown = !Shop.Guided;
+            if (shown) Polaroids.Pop(photo, TrReverse.Shown(page) ?? "", page.day);
+            yield return Wait.For(file);
+            if (!shown) photo.Destroy();
+            Save(page, file);
+            yield return Wait.Seconds(Between);
+        }
+        snapping = false;
+    }
+
+    /// A picture costs a moment, and shows what the player is looking at.
+    bool Busy => Hud.ModalOpen || Shop.Mode is MarketMode.Shelf or MarketMode.Till;
+
+    RenderTexture Shoot()
+    {
+        lens = lens.IfAlive ?? new Node("PhotoCamera", Shop.Node).Add(new Camera { Enabled = false });
+        var film = new RenderTexture(Wide * Finer, High * Finer, 4);
+        var print = new RenderTexture(Wide, High);
+        lens.CopyFrom(View);
+        (lens.Target, lens.Aspect) = (film, (float)Wide / High);
+        lens.Render();
+        lens.Target = null;
+        film.CopyTo(print);
+        film.Destroy();
+        return print;
+    }
+
+    /// Warmer, and darker towards the corners.
+    static Color32[] Toned(Color32[] pixels)
+    {
+        for (var i = 0; i < pixels.Length; i++)
+        {
+            float across = (i % Wide - Wide / 2f) / (Wide / 2f), up = (i / Wide - High / 2f) / (High / 2f), corner = (across * across + up * up) / 2, light = 1 - DarkCorners * corner * corner;
+            var (r, g, b) = (pixels[i].R, pixels[i].G, pixels[i].B);
+            pixels[i] = new((byte)Math.Min(255, light * Warm * r), (byte)(light * g), (byte)(light * Yellowed * b), 255);
+        }
+        return pixels;
+    }
+
+    void Save(DiaryEntry page, Task<byte[]?> file)
+    {
+        if (!file.IsCompletedSuccessfully || file.Result is not { } bytes)
+        {
+            Device.Log("[Photos] The picture could not be saved", file.Exception);
+            return;
+        }
+        var name = string.Create(CultureInfo.InvariantCulture, $"p{Time.Utc().Ticks}.jpg");
+        try
+        {
+            Files.Write(Path.Combine(Folder, name), bytes);
+        }
+        catch (IOException fault)
+        {
+            Device.Log("[Photos] The picture could not be saved", fault);
+            return;
+        }
+        page.photo = name;
+        State.MarkDirty();
+        DropOldest();
+    }
+
+    void DropOldest()
+    {
+        foreach (var page in State.Data.diary.Where(page => !string.IsNullOrEmpty(page.photo)).Reverse().Skip(Kept))
+        {
+            Files.Delete(Path.Combine(Folder, page.photo!));
+            page.photo = null;
+        }
+    }
+}

@@ -1,0 +1,109 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// Photographs as the player sees them: a fresh one beside the shop, small ones in the diary, and one held up close.
+sealed class Polaroids(MarketDirector shop) : HudPart(shop)
+{
+    const float FreshWide = 400, CloseWide = 760;                         // canvas units
+    const float Stays = 3.4f, Forgotten = 1;                              // seconds
+
+    static readonly Color shadow = new(0.2f, 0.12f, 0.16f, 0.22f);
+
+    /// Small ones that the open card shows; let go once no card is open.
+    readonly Dictionary<string, Texture> known = new(StringComparer.Ordinal);
+    readonly List<(RawImage Frame, string File)> undeveloped = [];
+    RectNode? fresh;
+    float closedFor;
+
+    /// One picture a frame is read.
+    public void Step()
+    {
+        closedFor = Hud.ModalOpen ? 0 : closedFor + Time.RealDelta;
+        if (closedFor > Forgotten && known.Count + undeveloped.Count > 0) Release();
+        while (undeveloped.Count > 0)
+        {
+            var (frame, file) = undeveloped[0];
+            undeveloped.RemoveAt(0);
+            if (!frame.Alive) continue;
+            if (Load(file) is { } photo) (frame.Texture, frame.Color) = (photo, White);
+            return;
+        }
+    }
+
+    public void Release()
+    {
+        undeveloped.Clear();
+        foreach (var photo in known.Values) photo.Destroy();
+        known.Clear();
+    }
+
+    Texture? Load(string file)
+    {
+        if (known.TryGetValue(file, out var photo)) return photo;
+        if (Files.Read(Path.Combine(DiaryPhotos.Folder, file)) is not { } bytes || Texture.Decode(bytes) is not { } read) return null;
+        return known[file] = read;
+    }
+
+    /// Flies in at the side of the screen and goes by itself; the photograph goes with it.
+    public void Pop(Texture photo, string caption, int day)
+    {
+        fresh.IfAlive?.Destroy();
+        var card = fresh = Polaroid(Hud.Board, photo, caption, day, FreshWide);
+        card.Add(new WhenGone { Gone = photo.Destroy });
+        (card.AnchorMin, card.AnchorMax, card.Pivot, card.Anchored) = (new(1, 0.5f), new(1, 0.5f), Middle, new(-250, 60));
+        (card.Scale, card.LocalRotation) = (Vector3.Zero, Maths.Euler(0, 0, -5));
+        card.ScaleTo(1, 0.45f).Ease(Ease.OutBack).Real().With(card);
+        card.TurnTo(Maths.Euler(0, 0, 4), 0.6f).Ease(Ease.OutCubic).Real().With(card);
+        Tween.After(Stays, () => card.ScaleTo(0, 0.3f).Ease(Ease.InBack).Real().With(card).OnDone(card.Destroy), card).Real();
+    }
+
+    /// Beside a line of the diary; false when it has no picture.
+    public bool AddThumb(RectNode row, DiaryEntry page, Action back)
+    {
+        if (page.photo is not { Length: > 0 } file || !known.ContainsKey(file) && !Files.Exists(Path.Combine(DiaryPhotos.Folder, file))) return false;
+        var thumb = UIBuild.Rect("Thumb", row).Add(new Image { Color = PolaroidWhite });
+        UIBuild.Anchor(thumb.Rect, LeftMiddle, new(178, 0), new(98, 86));
+        thumb.Rect.LocalRotation = Maths.Euler(0, 0, -4);
+        var frame = UIBuild.Anchor(UIBuild.Rect("Photo", thumb.Node), TopMiddle, new(0, -6), new(86, 64)).Add(new RawImage { Color = ThumbWaiting, TakesTouches = false });
+        undeveloped.Add((frame, file));
+        Tappable(thumb, () =>
+        {
+            Voice?.Click();
+            HoldUp(page, file, back);
+        });
+        return true;
+    }
+
+    void HoldUp(DiaryEntry page, string file, Action back)
+    {
+        if (Load(file) is not { } photo) return;
+        var dim = Hud.OpenDim();
+        var card = Polaroid(dim, photo, TrReverse.Shown(page) ?? "", page.day, CloseWide);
+        (card.AnchorMin, card.AnchorMax, card.Pivot, card.Anchored) = (Middle, Middle, Middle, new(0, 40));
+        card.LocalRotation = Maths.Euler(0, 0, -2);
+        Juice.PopIn(card, 0.35f);
+        UIBuild.Anchor(UIBuild.Button("Close", dim, Tr.Get("Kapat"), Palette.Cream, 40, () =>
+        {
+            Hud.CloseModal(quiet: true);
+            back();
+        }).Rect, new(0.5f, 0), new(0, 30), new(300, 92));
+    }
+
+    /// A white card with its picture, the caption and the day below.
+    static RectNode Polaroid(Node parent, Texture photo, string caption, int day, float wide)
+    {
+        float edge = 0.06f * wide, picture = wide - 2 * edge;
+        var outer = UIBuild.Rect("Polaroid", parent);
+        outer.SizeDelta = new(wide, 0.27f * wide + edge + 0.75f * picture);
+        outer.Add(new Image { Color = shadow, TakesTouches = false });
+        var card = UIBuild.Stretch(Square("Card", outer, PolaroidWhite).Rect, -6, 6, 8, -8);
+        UIBuild.Anchor(UIBuild.Rect("Photo", card), TopMiddle, new(0, -edge), new(picture, 0.75f * picture)).Add(new RawImage { Texture = photo, Color = White, TakesTouches = false });
+        var words = UIBuild.Text("Caption", card, caption, 0.052f * wide, Palette.Ink);
+        UIBuild.Anchor(words.Rect, BottomMiddle, new(0, 0.07f * wide), new(picture, 0.15f * wide));
+        Wrapped(words, MathF.Max(0.03f * wide, 18), MathF.Max(0.052f * wide, 24), -24);
+        var date = UIBuild.Text("Day", card, Tr.F("{0}. gün", day), MathF.Max(0.036f * wide, 20), Faded, Align.Right);
+        UIBuild.Anchor(date.Rect, new(1, 0), new(-edge, 0.018f * wide), new(0.5f * picture, MathF.Max(0.05f * wide, 24)));
+        return outer;
+    }
+}

@@ -1,0 +1,46 @@
+namespace Pennyway;
+
+/// What the advisors read of the shop on screen: which goal comes next, what a level opens.
+public sealed class ShopView(MarketDirector shop) : IShopView
+{
+    public MarketCatalog Catalog => shop.Catalog;
+    public MarketState State => shop.State;
+    public MarketProgress Progress => shop.Progress;
+
+    // Storeys and units
+    public int OpenFloors => shop.OpenFloors;
+
+    public IEnumerable<(FixtureDefinition Unit, ProductDefinition? Product)> Compartments =>
+        shop.Grid.Fixtures.SelectMany(unit => unit.Sections.Select(section => (unit.Definition, section.Product)));
+
+    public int WallCellsUsed(int floor) => shop.Storeys.WallCellsUsed(floor);
+
+    public bool FloorReady(int floor) =>
+        floor == OpenFloors && floor < Built.Storeys && Progress.Level >= ShopFloors.AllKeys[floor].Level && WallCellsUsed(floor - 1) >= MarketGoals.WallCellsForNextFloor;
+
+    public bool HasPlace(FixtureDefinition unit) => Built.Sells(unit) && shop.Grid.FirstFree(unit, ShopFloors.Of(unit.Storage)) >= 0;
+    public bool ProductOpen(ProductDefinition product) => shop.ProductOpen(product);
+    public bool CanAfford(long cents) => shop.CanAfford(cents);
+
+    // What was bought
+    public bool ScannerGunOwned => shop.TillGear.ScannerGunOwned;
+    public bool SmartPos => shop.TillGear.SmartPos;
+    public bool KioskOpen => shop.QuickTill.Bought;
+    public bool KioskDeclined => shop.QuickTill.Declined;
+    public Sprite? DecorPicture(string id) => shop.Decor.IfAlive?.Picture(id);
+
+    public bool OwnsProject(string id) => State.Data.projects.Contains(id);
+    public (string Id, string Icon, string Name, int Cost)? NextProject =>
+        Built.TownProjects && Array.Find(TownProject.All, project => Progress.Level >= project.Level && !OwnsProject(project.Id)) is { } next ? (next.Id, next.Icon, next.Name, next.Cost) : null;
+
+    // Good name, week and neighbours
+    public int RepStars => shop.Reputation.Stars;
+    public IReadOnlyList<int> StarAt => ShopStars.Steps;
+    public string ChallengeLine(WeekSave week) => LocalPaper.Challenge(week);
+
+    public QuestSave? ChipQuest => shop.Quests.Closest;
+    public bool QuestGoalMet(string goalId) => shop.Quests.Book?.quests.Find(quest => $"quest_{quest.id}_{quest.startDay}" == goalId) is { Done: true };
+    public string QuestTitle(QuestSave quest) => Quests.TitleOf(quest);
+    public string GiverName(QuestSave quest) => shop.Quests.GiverName(quest);
+    public Sprite? QuestPicture(QuestSave quest) => shop.Quests.QuestGiver(quest)?.Portrait ?? Catalog.Icon(MarketQuests.Task(quest.kind)?.Icon, "home");
+}

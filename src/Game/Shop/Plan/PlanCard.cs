@@ -1,0 +1,137 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The plan's card: a long photograph of each storey's wall, the highest on top. Below each unit stands how full it is; units in the middle of the room have a row of their own.
+sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
+{
+    const float Metre = 118, Edge = 16;                                   // canvas units
+    const float CaptionHigh = 54, RowHigh = 108, Gap = 8, FloorGap = 26;
+    const float Piece = 7;                                                // metres of wall on one photograph
+    const float UpperLeft = -3.6f;
+    const float PhotoHigh = WallPhoto.High * Metre, FloorHigh = CaptionHigh + PhotoHigh + 2 * (RowHigh + Gap) + Edge;
+    const float Half = 0.5f, Fifth = 0.2f;                                // full enough; running out
+
+    static readonly Vector2 size = new(1700, 920), window = new(1640, 690);
+    static readonly Color place = Color.Hex("FFF1C9"), undeveloped = new(1, 1, 1, 0.35f);
+
+    readonly List<(RawImage Frame, int Floor, float From, float To)> blank = [];
+    readonly WallPhoto camera = new(plan.Shop);
+
+    public void Show()
+    {
+        var face = Hud.OpenModal(size);
+        Header(face, "plan", Tr.Get("Dükkan planı"), Palette.Sky);
+        Hud.Close(face);
+        Say(face, Tr.Get("Bir rafa dokun: görüş oraya gider · alttaki çizgi rafın doluluğu"), SmallText, 60, 856, 1580, 44, Faded, Align.Center);
+
+        int floors = Math.Clamp(Shop.OpenFloors, 1, ShopFloors.Count);
+        float wide = Enumerable.Range(0, floors).Max(floor => X(floor, Shop.Grid.RoomEndOn(floor))) + Edge, high = floors * (FloorHigh + FloorGap) - FloorGap;
+        Lay(UIKit.Well(face).Rect, 22, 138, 1656, 706);
+        var area = Lay(UIBuild.Rect("PlanArea", face), 30, 146, window.X, window.Y);
+        area.Add(new Image { Color = Clear });
+        area.Add(new ClipMask());
+        int here = Math.Clamp(Shop.ViewFloor, 0, floors - 1);
+        float left = Math.Clamp(X(here, Shop.Camera.X) - window.X / 2, 0, Math.Max(0, wide - window.X)), top = Math.Clamp(Top(here) - (window.Y - FloorHigh) / 2, 0, Math.Max(0, high - window.Y));
+        var content = UIBuild.Anchor(UIBuild.Rect("Content", area), TopLeft, new(-left, top), new(Math.Max(wide, window.X), Math.Max(high, window.Y)));
+        area.Add(new ScrollView { Content = content, Viewport = area, Horizontal = wide > window.X, Vertical = high > window.Y, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
+
+        blank.Clear();
+        for (int floor = 0; floor < floors; floor++) Floor(Lay(UIBuild.Rect("Floor" + Number(floor + 1), content), 0, Top(floor), wide, FloorHigh), floor, floor == here);
+        blank.Sort((a, b) => Far(a).CompareTo(Far(b)));
+
+        float Top(int floor) => MathF.Max(0, (window.Y - high) / 2) + (floors - 1 - floor) * (FloorHigh + FloorGap);
+        float Far((RawImage Frame, int Floor, float From, float To) piece) => MathF.Abs((piece.From + piece.To) / 2 - Shop.Camera.X) + 100 * Math.Abs(piece.Floor - here);
+    }
+
+    /// One photograph a frame, once the card has come to rest: those nearest to the view first.
+    public void Step()
+    {
+        if (blank.Count == 0) return;
+        var (frame, floor, from, to) = blank[0];
+        if (!frame.Alive)
+        {
+            blank.Clear();
+            return;
+        }
+        if (!Screen.Live || Hud.OpenCard is { } face && face.Tweening()) return;
+        blank.RemoveAt(0);
+        var photo = camera.Take(floor, from, to);
+        (frame.Texture, frame.Color) = (photo, White);
+        frame.Node.Add(new WhenGone { Gone = photo.Destroy });
+    }
+
+    static float Left(int floor) => floor == 0 ? ShopStyle.RoomLeft : UpperLeft;
+    static float X(int floor, float x) => Edge + (x - Left(floor)) * Metre;
+
+    void Floor(RectNode strip, int floor, bool here)
+    {
+        var colour = ShopFloors.AllKeys[floor].Color;
+        float end = Shop.Grid.RoomEndOn(floor), row = CaptionHigh + PhotoHigh + Gap, middle = row + RowHigh + Gap;
+        Patch(strip, "Ground", colour.Towards(new(1, 0.98f, 0.94f), 0.62f), 0, 0, X(floor, end) + Edge, FloorHigh, 22);
+        for (float x = Edge + 8; x == Edge + 8 || x < X(floor, end) - 300; x += 1500) Say(strip, Tr.F("{0}. kat · <b>{1}</b>", floor + 1, ShopFloors.Name(floor)), 30, x, 8, 620, 42).Wrap = Wrap.None;
+
+        for (float from = Left(floor); from < end; from += Piece)
+        {
+            float to = MathF.Min(from + Piece, end);
+            var frame = Lay(UIBuild.Rect("Photo", strip), X(floor, from), CaptionHigh, (to - from) * Metre, PhotoHigh).Add(new RawImage { Color = undeveloped, TakesTouches = false });
+            blank.Add((frame, floor, from, to));
+        }
+
+        foreach (var lift in ShopLift.All) if (lift.Alive && floor < lift.Floors) Place("Lift", "arrow", Tr.Get("Asansör"), lift.AtOn(floor), 0.86f, row);
+        if (floor == 0)
+        {
+            Place("Door", "home", Tr.Get("Kapı"), ShopDoor.DoorX, 1.5f, row);
+            if (Shop.MainTill.Alive) Place("MainTill", "till", Shop.TillNames.NameOf(Shop.MainTill), Shop.MainTill.Node.Position.X, 2.2f, row);
+            if (Shop.QuickTill.Counter is { Alive: true } quick) Place("QuickTill", "scanner", Tr.Get("Hızlı kasa"), quick.Node.Position.X, 1.5f, middle);
+        }
+        foreach (var unit in Shop.Grid.Tills.Concat(Shop.Grid.Units).Distinct())
+        {
+            if (unit.Floor != floor) continue;
+            if (unit.IsTill) Place("Till", "till", Shop.TillNames.NameOf(unit.Till), unit.CenterX, unit.Width, middle);
+            else if (unit.Definition.IsSeating) Place("Seats", "coffee", Tr.Get("Masa|kafe"), unit.CenterX, unit.Width, middle);
+            else Unit(strip, unit, X(floor, unit.CenterX), unit.InMiddle ? middle : row);
+        }
+        if (!here) return;
+        var hand = Picture(strip, Catalog.Icon("hand"), Math.Clamp(X(floor, Shop.Camera.X), 30, X(floor, end) - 30), CaptionHigh + PhotoHigh - 34, 84);
+        hand.Rect.ScaleTo(1.12f, 0.5f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(hand.Rect);
+
+        void Place(string name, string icon, string word, float at, float metres, float y)
+        {
+            var tag = Tag(strip, name, X(floor, at), y, metres * Metre, place, () => plan.GoTo(floor, at));
+            Picture(tag, Catalog.Icon(icon), tag.SizeDelta.X / 2, 38, 62);
+            Say(tag, word, 26, 4, 70, tag.SizeDelta.X - 8, 32, null, Align.Center).Bold = true;
+        }
+    }
+
+    void Unit(RectNode strip, Fixture unit, float middle, float y)
+    {
+        int room = unit.Sections.Sum(section => section.Capacity), held = unit.Sections.Sum(section => section.Count);
+        float full = room < 1 ? 0 : Math.Clamp(held / (float)room, 0, 1), wide = unit.Width * Metre;
+        var tag = Tag(strip, "Unit", middle, y, wide, unit.InMiddle ? (unit.SignCategory?.Colour ?? unit.Definition.Paint).Towards(White, 0.72f) : White, () => plan.GoTo(unit));
+        var scarcest = unit.Sections.Where(section => section.Product != null).MinBy(section => section.Count / (float)Math.Max(1, section.Capacity))?.Product?.Icon;
+        bool named = unit.InMiddle && wide > 180;
+        Picture(tag, scarcest ?? Catalog.Icon("shelf"), named ? 44 : tag.SizeDelta.X / 2, 40, 66);
+        if (named) Say(tag, unit.SignText, 24, 80, 10, tag.SizeDelta.X - 88, 60).Bold = true;
+        Lay(UIKit.Bar(tag, full >= Half ? Palette.Mint : full >= Fifth ? Palette.Mustard : Palette.Coral, out var level), 10, 76, tag.SizeDelta.X - 20, 22);
+        UIKit.SetBar(level, full);
+        if (!unit.Sections.Any(section => section is { Product: not null, Count: 0 })) return;
+        var mark = UIBuild.Badge(tag, Palette.Coral, Palette.Cream);
+        mark.Text = "!";
+        mark.Node.Parent!.Active = true;
+        UIBuild.Anchor((RectNode)mark.Node.Parent, Vector2.One, new(6, 10), new(44));
+    }
+
+    /// A tile that takes the view there.
+    RectNode Tag(RectNode strip, string name, float middle, float y, float wide, Color tint, Action go)
+    {
+        wide = MathF.Max(20, wide - 6);
+        var tag = Tile(strip, name, middle - wide / 2, y, wide, RowHigh, tint, touch: true);
+        Tappable(tag.Get<Image>()!, () =>
+        {
+            Hud.CloseModal();
+            go();
+        });
+        return tag;
+    }
+}

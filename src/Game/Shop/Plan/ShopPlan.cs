@@ -1,0 +1,45 @@
+namespace Pennyway;
+
+/// The shop's plan: every storey on one card, and a tap on it takes the view there.
+public sealed class ShopPlan(MarketDirector shop) : Feature(shop)
+{
+    const float Arrives = 0.8f;                                           // seconds until the view is there
+
+    PlanCard? card;
+
+    public void Open()
+    {
+        if (Hud.ModalOpen || Shop.UI?.IsAnyPopupOpen == true || !Free) return;
+        Sounds.Click();
+        (card ??= new(this)).Show();
+    }
+
+    public override void Step() => card?.Step();
+
+    bool Free => Shop.Mode == MarketMode.Roam || Shop.Mode == MarketMode.Build && !Shop.Editing.Build.Carrying;
+
+    /// False: the view is bound to something else.
+    public bool GoTo(int floor, float x)
+    {
+        if (!Free) return false;
+        floor = Math.Clamp(floor, 0, Shop.OpenFloors - 1);
+        if (floor != Shop.ViewFloor)
+        {
+            if (Shop.Mode == MarketMode.Build) Shop.Editing.Build.EndPaintTrial();
+            Camera.GoToFloor(floor);
+        }
+        Camera.Roam(x);
+        return true;
+    }
+
+    /// It sparkles when the view arrives.
+    public void GoTo(Fixture unit)
+    {
+        if (!unit.Alive || !GoTo(unit.Floor, unit.CenterX)) return;
+        Tween.After(Arrives, () =>
+        {
+            Shop.Fx?.Play("sparkle", unit.Node.Position + new Vector3(0, 0.6f * unit.Definition.Height, -unit.Definition.Depth), scale: 0.8f);
+            Sounds.Place(PlaceSound.Soft, 0);
+        }, unit).Real();
+    }
+}

@@ -1,0 +1,87 @@
+namespace Pennyway;
+
+/// The town that the upper storeys look out on. It is built a piece a frame once there is a storey to see it from, and neither drawn nor moved while nobody looks.
+[Order(Late = -250)]
+public sealed class FarTown : Component
+{
+    const float Upstairs = 4.6f;                                          // metres: from here an eye looks over the street
+    const float ClearFrom = 40, ClearTo = 330;                            // metres of air, where the street has fog
+    const float ClearsFor = 0.2f;                                         // seconds: how fast the air follows
+
+    [Fresh] MarketCatalog catalog = null!;
+    [Fresh] Neighbourhood street = null!;
+    [Fresh] Node? town, rising;
+    [Fresh] TownBuilder? builder;
+    [Fresh] IEnumerator<int>? work;
+    [Fresh] TimeOfYear season;
+    [Fresh] readonly HashSet<string> projects = new(StringComparer.Ordinal);
+    [Fresh] bool shown;
+
+    /// It stands, in this season's colours.
+    public bool Ready => town.Alive && work == null;
+
+    /// Postcards that are being filmed, whatever storey the player is on.
+    public int Films { get; set; }
+
+    public static FarTown Create(Node parent, MarketCatalog catalog, Neighbourhood street) =>
+        new Node("FarTown", parent).Add(new FarTown { catalog = catalog, street = street });
+
+    /// Begins to build it for the season; the one that stands stays until the new one is whole.
+    public void Build(TimeOfYear wanted)
+    {
+        if (wanted == season && (town.Alive || work != null)) return;
+        season = wanted;
+        rising.IfAlive?.Destroy();
+        rising = new("Town", Node) { Active = false };
+        builder = new(rising, street.Skin, street.Round, season);
+        work = Pieces(rising, builder).GetEnumerator();
+    }
+
+    /// For who can't wait.
+    public void Finish()
+    {
+        while (work != null) BuildOn();
+    }
+
+    IEnumerable<int> Pieces(Node node, TownBuilder built)
+    {
+        foreach (int piece in built.Districts()) yield return piece;
+        foreach (int piece in street.BuildAbove(node, season)) yield return piece;
+        street.TellRoofs(built);
+        TownLife.Build(node, catalog, built, season);
+    }
+
+    void BuildOn()
+    {
+        if (work!.MoveNext()) return;
+        work = null;
+        town.IfAlive?.Destroy();
+        (town, rising) = (rising, null);
+        town!.Active = shown;
+        foreach (var id in projects) builder!.Project(id, catalog, grows: false);
+    }
+
+    /// A project of the town stands from now on; one that was just paid for grows.
+    public void Show(string project, bool grows)
+    {
+        if (projects.Add(project) && Ready) builder!.Project(project, catalog, grows);
+    }
+
+    protected override void OnDestroyed() => SkyDecor.FromAbove = false;
+
+    protected override void Step()
+    {
+        if (work != null) BuildOn();
+    }
+
+    protected override void LateStep()
+    {
+        if (Camera.Main is not { } eye) return;
+        bool now = town.Alive && (Films > 0 || eye.Node.Position.Y > Upstairs);
+        if (now != shown) SkyDecor.FromAbove = street.SeenFromAbove = town!.Active = shown = now;
+        float share = 1 - MathF.Exp(-Time.RealDelta / ClearsFor);
+        var (from, to) = shown ? (ClearFrom, ClearTo) : (ShopLight.GroundFogStart, ShopLight.GroundFogEnd);
+        if (MathF.Abs(ShopLight.FogEnd - to) < 0.01f) return;
+        (ShopLight.FogStart, ShopLight.FogEnd) = (ShopLight.FogStart + (from - ShopLight.FogStart) * share, ShopLight.FogEnd + (to - ShopLight.FogEnd) * share);
+    }
+}

@@ -1,0 +1,118 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// At the open window of an upper storey: the whole town, and nothing to do but look. A finger turns the view.
+public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
+{
+    const string Told = "window";
+    const float BayX = -1.95f, BayHalf = 1.2f, BayLow = 1.1f, BayHigh = 2.42f;             // the big window at a storey's left end; metres over its floor
+    const float Outside = 1.75f, EyeZ = 0.15f, Fov = 45.5f;               // where the open window stands, and who looks out of it
+    const float Turn = 17, Aside = 0.3f, PerScreen = 60;                  // degrees; metres; degrees for a finger that crosses the screen
+    static readonly (float Eye, float Down)[] storeys = [default, (1.66f, -1), (2, 7), (2.2f, 13)];      // metres over the floor, degrees: the higher, the further down one looks
+
+    RectNode? layer;
+    string language = "";
+    Node? window;
+    float yaw, yawFrom, pressedAt;
+
+    public override MarketMode Mode => MarketMode.Window;
+    public override IStoreTouch Touch => this;
+
+    bool Inside => Shop.Mode == MarketMode.Window;
+
+    public void Enter()
+    {
+        if (Shop.Mode != MarketMode.Roam || Shop.ViewFloor < 1 || Hud.ModalOpen || Camera.FloorMoving || Shop.StoreyModels is not { } models || Shop.Outlook.Town is not { } town) return;
+        town.Finish();
+        if (!window.Alive) window = models.Window(new Node("OpenWindow", Shop.Node));
+        window.Position = new(BayX, ShopFloors.Base(Shop.ViewFloor) + BayLow, Outside);
+        window.Active = true;
+        Hud.HideHint();
+        Know();
+        Shop.SetMode(MarketMode.Window);
+        yaw = 0;
+        var (eye, turn) = Pose();
+        Camera.Focus(eye, turn, Fov);
+        Sounds.Swipe();
+    }
+
+    (Vector3 Eye, Quaternion Turn) Pose()
+    {
+        var (eye, down) = storeys[Shop.ViewFloor];
+        return (new(BayX + Aside * yaw / Turn, ShopFloors.Base(Shop.ViewFloor) + eye, EyeZ), Maths.Euler(down, yaw, 0));
+    }
+
+    public override void Leave(MarketMode next)
+    {
+        if (window.Alive) window.Active = false;
+    }
+
+    /// Something else took the view.
+    public override void Step()
+    {
+        if (Inside && !Camera.InFocus) Shop.LeaveMode();
+    }
+
+    // Who taps the panes goes to the window ----------------------------------------------------------------------------
+
+    public override bool Tap(Vector2 at)
+    {
+        if (Shop.Mode != MarketMode.Roam || Shop.ViewFloor < 1 || Shop.ViewFloor >= Shop.OpenFloors || Hud.ModalOpen) return false;
+        var ray = View.RayAt(at);
+        if (ray.Along.Z < 0.01f) return false;
+        var point = ray.From - ray.Along * (ray.From.Z / ray.Along.Z);
+        if (MathF.Abs(point.X - BayX) > BayHalf || point.Y - ShopFloors.Base(Shop.ViewFloor) is < BayLow or > BayHigh) return false;
+        Enter();
+        return Inside;
+    }
+
+    public override bool Hint()
+    {
+        if (State.Data.seen.Contains(Told) || Shop.ViewFloor < 1 || Shop.ViewFloor >= Shop.OpenFloors || Pane() is not { } pane || pane.X < 0.2f * Screen.Width || pane.X > 0.8f * Screen.Width) return false;
+        Know();
+        Shop.Hints.Tell(Told, 0, Tr.Get("Pencereye dokun: bütün mahalle önünde"), Pane, button: false);
+        return true;
+    }
+
+    Vector2? Pane() => Shop.ScreenPoint(new(BayX, ShopFloors.Base(Shop.ViewFloor) + BayHigh, 0));
+
+    void Know()
+    {
+        if (State.Data.seen.Contains(Told)) return;
+        State.Data.seen.Add(Told);
+        State.MarkDirty();
+    }
+
+    // The view under a finger ------------------------------------------------------------------------------------------
+
+    bool IStoreTouch.Press(Vector2 at)
+    {
+        (pressedAt, yawFrom) = (at.X, yaw);
+        return true;
+    }
+
+    void IStoreTouch.Hold(Vector2 at)
+    {
+        if (Camera.Busy) return;
+        yaw = Math.Clamp(yawFrom - (at.X - pressedAt) / Screen.Width * PerScreen, -Turn, Turn);
+        var (eye, turn) = Pose();
+        Camera.Reframe(eye, turn);
+    }
+
+    void IStoreTouch.Release(Vector2 at) { }
+    void IStoreTouch.Tap(Vector2 at) { }
+
+    public override RectNode? Face(bool show)
+    {
+        if (layer.Alive) layer.Active = show;
+        if (!show) return null;
+        if (layer.Alive && language == Tr.Language) return layer;
+        layer.IfAlive?.Destroy();
+        language = Tr.Language;
+        layer = UIBuild.Stretch(UIBuild.Rect("Window", Hud.Root));
+        UIBuild.Anchor(UIBuild.Button("Back", layer, Tr.Get("Geri"), Palette.Ink, 44, Shop.LeaveMode).Rect, default, new(40, 40), new(220, 110));
+        if (Shop.Projects.Open) UIBuild.Anchor(UIBuild.Button("Town", layer, Tr.Get("Mahalle"), Palette.Coral, 44, Shop.Projects.OpenCard).Rect, new(1, 0), new(-40, 40), new(260, 110));
+        return layer;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Pennyway;
+
+/// What the upper storeys look out on: the town behind the street, in the colours of the season.
+public sealed class Outlook(MarketDirector shop) : Feature(shop)
+{
+    FarTown? town;
+
+    public FarTown? Town => town.IfAlive;
+
+    public override void Start()
+    {
+        if (Shop.Building.Town is { Alive: true } street) town = FarTown.Create(Shop.Node, Catalog, street);
+    }
+
+    /// A shop without stairs never needs it.
+    public override void Step()
+    {
+        if (Shop.Storeys.Allowed(1)) Town?.Build(Year.At(State.Day));
+    }
+}

@@ -1,0 +1,120 @@
+namespace Pennyway;
+
+/// Where the town meets the water: promenade, pier, sea, the lighthouse on its rock, and the other shore.
+partial class TownBuilder
+{
+    const float SunLean = 0.115f;                                         // metres to the right that the sun's way over the water leans, for each metre out
+
+    /// The pier's shelter, and the tower that the lane points to.
+    public static readonly Vector3 Pier = new(-0.5f, 0.12f, 51), Lighthouse = new(2.3f, Water, 100);
+
+    /// Of the promenade's lamps; none where the pier begins.
+    public static IEnumerable<float> PromenadeLamps
+    {
+        get
+        {
+            for (float x = -51; x < 60; x += 7) if (x is < -3 or > 8) yield return x;
+        }
+    }
+
+    void Coast()
+    {
+        dice = new(404);
+        At(41);
+        for (float x = -60; x < 70; x += 3) Ground(new(0.98f, 0.95f, 0.88f), x, x + 1.4f, 41.4f, 41.6f, 0.02f);
+        Ground(new(0.96f, 0.88f, 0.76f), -70, 80, 43, Quay, 0.1f);
+        Ground(new(0.84f, 0.72f, 0.62f), -70, 80, 43, 43.2f, 0.11f);
+        foreach (float x in PromenadeLamps)
+        {
+            Lamp(x, 0.1f, 45.8f);
+            Shine(x, Water + 0.6f, 48, 1, 2.4f, 0.5f);
+            Tree(x + 3.5f, 0.1f, 44, dice.Range(0.7f, 0.95f));
+        }
+        At(50);
+        Color roof = new(0.34f, 0.66f, 0.60f);
+        Block(new(0.80f, 0.64f, 0.50f), Pier.X, -0.4f, Pier.Z, 8, 0.52f, 9);
+        foreach (float x in (float[])[-2.4f, 2.4f]) Block(White, Pier.X + x, 0.1f, Pier.Z - 0.5f, 0.2f, 2.7f, 0.2f);
+        Block(White, Pier.X, 0.1f, Pier.Z + 2.5f, 5, 2.4f, 0.2f);
+        Paint(roof).Poly(new(0, 1, -1), [new(Pier.X - 3, 2.7f, 49.8f), new(Pier.X - 2.6f, 4.1f, 52), new(Pier.X + 2.6f, 4.1f, 52), new(Pier.X + 3, 2.7f, 49.8f)]);
+        Plate(White, Pier.X, 2.62f, 49.75f, 6, 0.22f);
+        Plate(Gold, Pier.X, 4.1f, 52, 0.09f, 1.6f);
+        Shine(Pier.X, 1.9f, 49.6f, 8, 4, 0.6f);
+    }
+
+    /// Bands that grow lighter towards the horizon, small waves, and the sun's way over them.
+    void Sea()
+    {
+        dice = new(808);
+        Color near = season == TimeOfYear.Winter ? new(0.24f, 0.50f, 0.66f) : new(0.15f, 0.55f, 0.74f), far = new(0.66f, 0.86f, 0.90f);
+        ReadOnlySpan<float> bands = [Quay, 58, 74, 96, 126, 176];
+        for (int i = 0; i + 1 < bands.Length; i++)
+        {
+            float a = bands[i], b = bands[i + 1];
+            Color nearer = Color.Lerp(near, far, Out(a)), farther = Color.Lerp(near, far, Out(b));
+            for (float x = -170; x < 180; x += 70)
+                solid.Shaded(Vector3.UnitY, [new(x, Water, a), new(x, Water, b), new(x + 70, Water, b), new(x + 70, Water, a)], [nearer, farther, farther, nearer]);
+        }
+        At(0);
+        for (int i = 0; i < 130; i++)
+        {
+            float z = 50 + 95 * MathF.Pow(dice.Value(), 1.4f), x = dice.Range(-70f, 80f), wide = dice.Range(0.8f, 2.6f) * (0.6f + z / 60), half = z / 300;
+            Paint(Color.Lerp(new(0.75f, 0.93f, 0.95f), new(1, 0.92f, 0.82f), dice.Value())).Poly(Vector3.UnitY, [new(x, Water + 0.03f, z - half), new(x + wide / 2, Water + 0.03f, z + half), new(x + wide, Water + 0.03f, z - half)]);
+        }
+        Rock();
+        if (round != null) SunOnWater(round);
+
+        static float Out(float z) => MathF.Sqrt((z - Quay) / (176 - Quay));
+    }
+
+    void Rock()
+    {
+        At(Lighthouse.Z, 0.4f);
+        Vector3 at = Lighthouse;
+        Paint(new(0.62f, 0.56f, 0.56f)).Ball(at + new Vector3(1.2f, 0, 0), new(6.4f, 1.5f, 3.4f), 1, 0.2f);
+        Block(new(0.98f, 0.93f, 0.84f), at.X + 3.2f, 0.6f, at.Z, 4, 1.9f, 2.4f);
+        Paint(tiles[0]).Poly(new(0, 1, -1), [new(at.X + 1, 2.4f, at.Z - 1.4f), new(at.X + 1.6f, 3.7f, at.Z), new(at.X + 4.8f, 3.7f, at.Z), new(at.X + 5.4f, 2.4f, at.Z - 1.4f)]);
+        for (int i = 0; i < 4; i++) Paint(i % 2 == 0 ? White : new(0.90f, 0.33f, 0.30f)).Lathe(at + new Vector3(0, 0.8f + i * 1.7f, 0), [1.25f - i * 0.1f, 0, 1.15f - i * 0.1f, 1.7f], 8);
+        Paint(new(0.25f, 0.36f, 0.46f)).Lathe(at + new Vector3(0, 7.6f, 0), [1.15f, 0, 1.15f, 0.3f, 0, 0.3f], 8);
+        Paint(Dark(Pane, 0.2f)).Lathe(at + new Vector3(0, 7.9f, 0), [0.62f, 0, 0.62f, 1], 6);
+        Paint(new(0.90f, 0.33f, 0.30f)).Lathe(at + new Vector3(0, 8.9f, 0), [0.95f, 0, 0, 1.2f], 8);
+    }
+
+    void SunOnWater(Surface light)
+    {
+        sun.Glow = 0;
+        for (int i = 0; i < 40; i++)
+        {
+            float t = i / 39f, z = 50 + 125 * t, x = SunLean * (z + 2) - 2 + dice.Range(-1f, 1f) * (1 + 4 * t), wide = dice.Range(3f, 8f) * (0.4f + t), half = 0.7f + 1.4f * t;
+            sun.Paint = i % 2 == 0 ? new(1, 0.85f, 0.55f) : new(1, 0.62f, 0.34f);
+            sun.Quad(new(x - wide, Water + 0.05f, z - half), new(x - wide, Water + 0.05f, z + half), new(x + wide, Water + 0.05f, z + half), new(x + wide, Water + 0.05f, z - half), light, new(0, 0, 1, 1));
+        }
+        float horizon = SunLean * 178;
+        sun.Paint = new(1, 0.50f, 0.26f);
+        sun.Front(horizon - 95, Water - 32, horizon + 95, 44, 176, light, new(0, 0, 1, 1));
+    }
+
+    /// Three ridges, each paler than the one before it, and the other town at their feet.
+    void Shore()
+    {
+        dice = new(99);
+        foreach (var (z, low, high, colour, wave) in ((float, float, float, Color, float)[])
+            [(181, 11, 25, new(0.70f, 0.74f, 0.86f), 37), (179, 7, 16, new(0.58f, 0.70f, 0.76f), 23), (177, 2.5f, 8.5f, new(0.50f, 0.68f, 0.62f), 15)])
+        {
+            const float step = 13;
+            var ridge = season == TimeOfYear.Winter ? Color.Lerp(colour, Snow, z > 178 ? 0.65f : 0.4f) : colour;
+            var foot = Color.Lerp(colour, new(1, 0.90f, 0.82f), 0.45f);
+            for (float x = -290; x < 300; x += step)
+                solid.Shaded(-Vector3.UnitZ, [new(x, Water, z), new(x, High(x), z), new(x + step, High(x + step), z), new(x + step, Water, z)], [foot, ridge, ridge, foot]);
+
+            float High(float x) => low + (high - low) * (0.5f + 0.3f * MathF.Sin(x / wave + wave) + 0.2f * MathF.Sin(x / wave * 2.3f));
+        }
+        At(67);
+        for (int i = 0; i < 90; i++)
+        {
+            float x = dice.Range(-120f, 130f), y = Water + dice.Range(0.2f, 4.5f), wide = dice.Range(1.6f, 3.2f), z = 176.5f - 0.1f * y;
+            Plate(walls[i % walls.Length], x, y, z, wide, 1.7f);
+            Paint(season == TimeOfYear.Winter ? Snow : tiles[i % tiles.Length]).Poly(-Vector3.UnitZ, [new(x - wide / 2 - 0.2f, y + 1.7f, z - 0.2f), new(x, y + 2.7f, z - 0.2f), new(x + wide / 2 + 0.2f, y + 1.7f, z - 0.2f)]);
+            if (i % 2 == 0) Shine(x, y + 0.8f, z - 0.7f, 3.4f, 3.4f, 1);
+        }
+    }
+}

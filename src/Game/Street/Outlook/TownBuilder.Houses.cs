@@ -1,0 +1,127 @@
+namespace Pennyway;
+
+/// The houses between street and square, on both sides of the lane that leads down to the pier.
+partial class TownBuilder
+{
+    const float Watcher = -2;                                             // x of the window from which side walls are looked at
+
+    static readonly Color[] walls =
+    [
+        new(0.98f, 0.80f, 0.68f), new(0.98f, 0.90f, 0.66f), new(0.74f, 0.87f, 0.78f), new(0.75f, 0.84f, 0.94f), new(0.96f, 0.77f, 0.77f), new(0.97f, 0.93f, 0.85f),
+        new(0.94f, 0.78f, 0.52f), new(0.85f, 0.79f, 0.92f), new(0.98f, 0.83f, 0.86f), new(0.80f, 0.85f, 0.70f),
+    ];
+    static readonly Color[] shutters = [new(0.42f, 0.62f, 0.48f), new(0.42f, 0.58f, 0.76f), new(0.34f, 0.60f, 0.60f), new(0.58f, 0.42f, 0.33f), new(0.86f, 0.50f, 0.45f)];
+
+    /// Cobbles, rails and lamps.
+    void Lane()
+    {
+        At(0);
+        Ground(new(0.90f, 0.84f, 0.75f), -70, 80, 14, 40, -0.01f);
+        Ground(new(0.60f, 0.58f, 0.64f), -70, 80, 40, 43, 0.01f);
+        for (int i = 0; i < 13; i++)
+        {
+            At(14 + 2 * i);
+            Ground(Pale(new(0.76f, 0.68f, 0.64f), i % 2 * 0.12f), LaneLeft + 0.7f, LaneRight - 0.7f, 14 + 2 * i, 16 + 2 * i, 0.01f);
+        }
+        foreach (float side in (float[])[-0.45f, 0.45f]) Ground(Pale(Ink, 0.25f), LaneMiddle + side - 0.05f, LaneMiddle + side + 0.05f, 14, 40, 0.03f);
+        for (float z = 18; z < 40; z += 5.5f) foreach (float x in (float[])[LaneLeft + 0.3f, LaneRight - 0.3f]) Lamp(x, 0, z);
+    }
+
+    /// Two rows; the one behind stands lower, or its roofs would hide the sea.
+    void Row(bool first)
+    {
+        dice = new(first ? 1201 : 1301);
+        var (z, low, high, reach) = first ? (17, 3.6f, 5.2f, 48f) : (23.6f, 3.3f, 4.6f, 54f);
+        int seed = first ? 0 : 23;
+        foreach (int way in (int[])[-1, 1])
+            for (float x = way < 0 ? LaneLeft : LaneRight; MathF.Abs(x) < reach;)
+            {
+                float next = x + way * dice.Range(3.6f, 5.2f), front = z + dice.Range(0, 0.7f);
+                House(MathF.Min(x, next), MathF.Max(x, next), front, dice.Range(low, high), seed++);
+                x = next;
+            }
+    }
+
+    void House(float x0, float x1, float z, float eaves, int seed)
+    {
+        const float deep = 4.6f;
+        At(z);
+        Color wall = Vary(walls[seed * 7 % walls.Length], 0.06f), tile = Vary(tiles[seed * 3 % tiles.Length], 0.08f);
+        float middle = (x0 + x1) / 2, wide = x1 - x0;
+        Block(wall, middle, 0, z + deep / 2, wide, eaves, deep);
+        switch (seed % 5)
+        {
+            case 3: FlatRoof(x0, x1, z, deep, eaves, wall, seed); break;
+            case 1: GableRoof(x0, x1, z, deep, eaves, wall, tile); break;
+            default: TileRoof(x0, x1, z, deep, eaves, wall, tile); break;
+        }
+
+        int windows = Math.Max(2, (int)(wide / 1.5f));
+        for (int i = 0; i < windows; i++)
+        {
+            float x = x0 + wide * (i + 0.5f) / windows, y = eaves - 1.75f;
+            bool home = dice.Value() < 0.6f;
+            Plate(shutters[seed % shutters.Length], x, y, z - 0.03f, 1.02f, 1.1f);
+            if (home) solid.Glow = 0.6f;
+            Plate(home ? new(1, 0.84f, 0.55f) : Pane, x, y + 0.06f, z - 0.05f, 0.52f, 0.98f);
+            solid.Glow = 0;
+            if (home) Shine(x, y + 0.55f, z - 0.2f, 1.5f, 1.9f, 0.8f);
+        }
+    }
+
+    /// The ridge runs along the street; dark courses and a light ridge make tiles of one plane.
+    void TileRoof(float x0, float x1, float z, float deep, float eaves, Color wall, Color tile)
+    {
+        const float rise = 1.35f, over = 0.35f;
+        float ridge = z + deep / 2, top = eaves + rise, side = (x0 + x1) / 2 > Watcher ? x0 : x1;
+        Paint(wall).Poly(new(side == x0 ? -1 : 1, 0, 0), [new(side, eaves, z), new(side, top, ridge), new(side, eaves, z + deep)]);
+        Course(0, 1, tile);
+        Course(0.30f, 0.36f, Dark(tile, 0.16f));
+        Course(0.64f, 0.70f, Dark(tile, 0.16f));
+        Course(0.95f, 1.02f, Pale(tile, 0.4f));
+        if (dice.Value() > 0.5f) return;
+        float x = dice.Range(x0 + 0.7f, x1 - 0.7f);
+        Block(Pale(wall, 0.3f), x, top - 0.5f, ridge, 0.5f, 1.2f, 0.5f);
+        Block(tile, x, top + 0.7f, ridge, 0.62f, 0.14f, 0.62f);
+        Chimneys.Add(new(x, top + 0.9f, ridge));
+
+        void Course(float from, float to, Color colour)
+        {
+            float lift = from > 0 ? 0.02f : 0;
+            Paint(colour).Poly(new(0, 1, -1), [On(x0 - 0.2f, from), On(x0 - 0.2f, to), On(x1 + 0.2f, to), On(x1 + 0.2f, from)]);
+            Vector3 On(float x, float t) => new(x, eaves - 0.16f + (rise + 0.16f) * t + lift, z - over + (deep / 2 + over) * t - lift);
+        }
+    }
+
+    /// The gable looks at the shop; a light board runs along its edges, and a round window sits in it.
+    void GableRoof(float x0, float x1, float z, float deep, float eaves, Color wall, Color tile)
+    {
+        float x = (x0 + x1) / 2, ridge = eaves + 1.7f, front = z - 0.25f;
+        Paint(wall).Poly(-Vector3.UnitZ, [new(x0, eaves, z), new(x, ridge, z), new(x1, eaves, z)]);
+        foreach (int way in (int[])[-1, 1])
+        {
+            float edge = way < 0 ? x0 - 0.25f : x1 + 0.25f;
+            Paint(way < 0 ? tile : Pale(tile, 0.1f)).Poly(new(way, 1, 0), [new(x, ridge + 0.1f, front), new(x, ridge + 0.1f, z + deep), new(edge, eaves - 0.12f, z + deep), new(edge, eaves - 0.12f, front)]);
+            Paint(Pale(tile, 0.45f)).Poly(-Vector3.UnitZ, [new(x, ridge + 0.12f, front - 0.01f), new(edge, eaves - 0.1f, front - 0.01f), new(edge, eaves - 0.28f, front - 0.01f), new(x, ridge - 0.08f, front - 0.01f)]);
+        }
+        Disc(Pane, new(x, eaves + 0.6f, z - 0.02f), 0.28f, 8);
+    }
+
+    /// Somebody lives on this one: a parapet with green behind it, and poles for the washing.
+    void FlatRoof(float x0, float x1, float z, float deep, float top, Color wall, int seed)
+    {
+        float x = (x0 + x1) / 2, wide = x1 - x0;
+        Ground(new(0.95f, 0.74f, 0.58f), x0, x1, z, z + deep, top + 0.01f);
+        foreach (float at in (float[])[z + 0.1f, z + deep - 0.1f]) Block(Pale(wall, 0.45f), x, top, at, wide, 0.45f, 0.2f);
+        foreach (float pole in (float[])[x0 + 0.5f, x1 - 0.5f]) Plate(Wood, pole, top, z + 1.6f, 0.08f, 1.7f);
+        WashingLines.Add((new(x0 + 0.5f, top + 1.62f, z + 1.6f), new(x1 - 0.5f, top + 1.62f, z + 1.6f)));
+        for (float at = x0 + 0.4f; at < x1 - 0.2f; at += 0.9f) Paint(seed % 2 == 0 ? Leaf() : blooms[seed % blooms.Length]).Ball(new(at, top + 0.62f, z + 0.12f), new(0.3f, 0.26f, 0.2f), z < 20 ? 1 : 0);
+    }
+
+    void Disc(Color colour, Vector3 middle, float radius, int corners = 14)
+    {
+        Span<Vector3> rim = stackalloc Vector3[corners];
+        for (int i = 0; i < corners; i++) rim[i] = middle + new Vector3(MathF.Cos(i * MathF.Tau / corners), MathF.Sin(i * MathF.Tau / corners), 0) * radius;
+        Paint(colour).Poly(-Vector3.UnitZ, rim);
+    }
+}

@@ -1,0 +1,246 @@
+using static System.MathF;
+
+namespace Pennyway;
+
+/// What the shop gives its town. Each piece is tall enough to be seen over the roofs.
+partial class TownBuilder
+{
+    static readonly Color[] lanterns = [new(0.98f, 0.45f, 0.42f), new(1, 0.80f, 0.34f), new(0.50f, 0.84f, 0.66f), new(0.52f, 0.72f, 0.98f), new(0.86f, 0.60f, 0.96f)];
+
+    readonly List<(Node Node, Vector3 Foot)> parts = [];                  // of the project being built
+
+    /// The model below the town's node, or null for a project that it doesn't know. `grows`: its pieces come out of the ground one after the other.
+    public Node? Project(string id, MarketCatalog catalog, bool grows)
+    {
+        Action<Node, MarketCatalog>? build = id switch
+        {
+            "promenade_lights" => PromenadeLights, "playground" => Playground, "fountain_jets" => Fountain, "pier_garden" => PierGarden, "lighthouse" => Beacon, "street_festival" => Festival, _ => null,
+        };
+        if (build == null) return null;
+        var root = new Node("Project_" + id, parent);
+        dice = new(id.Length);
+        parts.Clear();
+        build(root, catalog);
+        if (grows) for (int i = 0; i < parts.Count; i++) Grow(parts[i].Node, i);
+        return root;
+    }
+
+    static void Grow(Node part, int turn)
+    {
+        part.Scale = default;
+        part.ScaleTo(1, 0.7f).Ease(Ease.OutBack).Delay(0.9f + 0.16f * turn).Real().With(part);
+    }
+
+    /// Takes what was painted since the last piece; it grows from `foot` and swings around it.
+    Node Piece(string name, Node root, Vector3 foot)
+    {
+        var piece = new Node(name, root) { Position = foot };
+        Dress(solid).Bake(name, piece);
+        if (shine.TriangleCount > 0) shine.Bake(name + "Lights", piece).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.15f });
+        parts.Add((piece, foot));
+        return piece;
+    }
+
+    /// Coloured lanterns from lamp to lamp, and their light on the water.
+    void PromenadeLights(Node root, MarketCatalog catalog)
+    {
+        const int bulbs = 6;
+        const float span = 7, high = 5.4f, sag = 1.1f, z = 45.8f;
+        At(z);
+        int colour = 0;
+        foreach (float[] side in (float[][])[[-37, -30, -23, -16], [12, 19, 26, 33]])
+        {
+            foreach (float x in side)
+            {
+                foreach (float pole in (float[])[x, x + span]) Paint(new(0.25f, 0.36f, 0.40f)).Tube(new(pole, 3.4f, z), new(pole, high + 0.1f, z), 0.05f, 3);
+                Vector3 last = new(x, high, z);
+                for (int i = 1; i <= bulbs + 1; i++)
+                {
+                    float t = i / (bulbs + 1f);
+                    Vector3 at = new(x + span * t, high - sag * 4 * t * (1 - t), z);
+                    Paint(Ink).Tube(last, at, 0.02f, 3);
+                    last = at;
+                    if (i > bulbs) break;
+                    var tint = lanterns[colour++ % lanterns.Length];
+                    Lit(tint, 1).Ball(at - new Vector3(0, 0.32f, 0), new(0.25f, 0.32f, 0.25f), 0);
+                    solid.Glow = 0;
+                    Shine(at.X, at.Y - 0.32f, z - 0.4f, 1.5f, 1.5f, 0.55f, tint);
+                    if (i % 2 == 0) Shine(at.X, Water + 0.8f, 49 + i, 0.8f, 3, 0.5f, tint);
+                }
+            }
+            Piece("Lanterns", root, new(side[0] + 2 * span, 0, z));
+        }
+    }
+
+    /// Swing, slide and sandpit, and two kites that every child in town wants to hold.
+    void Playground(Node root, MarketCatalog catalog)
+    {
+        Color coral = new(0.95f, 0.45f, 0.38f), teal = new(0.30f, 0.64f, 0.64f), sand = new(0.98f, 0.88f, 0.62f);
+        At(Park.Z);
+        Vector3 swing = Park + new Vector3(3, 0, 2.2f), slide = Park + new Vector3(-2.8f, 0, 2.6f), pit = Park + new Vector3(-3, 0, -2.8f);
+        foreach (float x in (float[])[-1.3f, 1.3f]) foreach (float z in (float[])[-0.7f, 0.7f]) Paint(coral).Tube(swing + new Vector3(x, 0, z), swing + new Vector3(x, 2.6f, 0), 0.08f, 5);
+        Paint(teal).Tube(swing + new Vector3(-1.4f, 2.6f, 0), swing + new Vector3(1.4f, 2.6f, 0), 0.08f, 5);
+        Piece("SwingFrame", root, swing);
+
+        Vector3 bar = swing + new Vector3(0, 2.6f, 0);
+        foreach (float x in (float[])[-0.3f, 0.3f]) Paint(Ink).Box(bar.X + x, bar.Y - 1, bar.Z, 0.04f, 2, 0.04f);
+        Paint(Gold).Box(bar.X, bar.Y - 2, bar.Z, 0.8f, 0.08f, 0.36f);
+        Paint(new(0.50f, 0.74f, 0.96f)).Lathe(bar - new Vector3(0, 1.96f, 0), [0.24f, 0, 0.2f, 0.6f, 0, 0.7f], 6);
+        Paint(new(0.96f, 0.80f, 0.68f)).Ball(bar - new Vector3(0, 1.12f, 0), new(0.2f), 1);
+        Piece("Swing", root, bar).Add(new Sways { Degrees = new(22, 0, 0), Seconds = 2.9f });
+
+        foreach (float x in (float[])[-0.35f, 0.35f]) Paint(teal).Tube(slide + new Vector3(x, 0, 1.2f), slide + new Vector3(x, 2.7f, 1), 0.07f, 4);
+        Paint(coral).Box(slide + new Vector3(0, 2, 0.7f), new(0.9f, 0.1f, 0.7f));
+        Paint(Gold).Poly(new(0, 1, -1), [slide + new Vector3(-0.4f, 2, 0.4f), slide + new Vector3(0.4f, 2, 0.4f), slide + new Vector3(0.4f, 0.1f, -1.9f), slide + new Vector3(-0.4f, 0.1f, -1.9f)]);
+        Piece("Slide", root, slide);
+
+        Paint(Wood).Box(pit + new Vector3(0, 0.14f, 0), new(2.9f, 0.28f, 2.9f));
+        Paint(sand).Box(pit + new Vector3(0, 0.2f, 0), new(2.6f, 0.26f, 2.6f));
+        Paint(coral).Lathe(pit + new Vector3(0.5f, 0.33f, -0.3f), [0.16f, 0, 0.22f, 0.32f, 0, 0.3f], 6);
+        Piece("Sandpit", root, pit);
+
+        foreach (var (x, high, paint, tail) in ((float, float, int, int)[])[(-1.2f, 8.4f, 0, 1), (1.8f, 7, 3, 4)])
+        {
+            Vector3 hand = Park + new Vector3(x, 0.9f, -1), kite = hand + new Vector3(-x, high, 2);
+            Paint(White).Tube(hand, kite, 0.015f, 3);
+            foreach (int side in (int[])[-1, 1])
+                Paint(side < 0 ? lanterns[paint] : Pale(lanterns[paint], 0.35f)).Poly(-Vector3.UnitZ, [kite + new Vector3(0, 1, 0), kite + new Vector3(side * 0.75f, 0.2f, 0), kite + new Vector3(0, -1.1f, 0)]);
+            for (int i = 0; i < 4; i++)
+            {
+                var bow = kite + new Vector3(0.2f * Sin(i * 1.7f), -1.5f - 0.5f * i, 0);
+                Paint(lanterns[(tail + i) % lanterns.Length]).Poly(-Vector3.UnitZ, [bow + new Vector3(-0.24f, 0.14f, 0), bow + new Vector3(0.24f, -0.14f, 0), bow + new Vector3(0.24f, 0.14f, 0), bow + new Vector3(-0.24f, -0.14f, 0)]);
+            }
+            Piece("Kite", root, hand).Add(new Sways { Degrees = new(2, 0, 6), Seconds = 5.2f + x });
+        }
+    }
+
+    /// A basin beside the clock tower; its water leaps as high as the roofs.
+    void Fountain(Node root, MarketCatalog catalog)
+    {
+        Vector3 at = Tower + new Vector3(3.3f, 0, -1.9f);
+        At(at.Z);
+        Paint(Stone).Lathe(at, [2, 0, 2.1f, 0.5f, 1.85f, 0.55f, 1.8f, 0.35f], 14);
+        Paint(new(0.46f, 0.76f, 0.88f)).Lathe(at + new Vector3(0, 0.36f, 0), [1.82f, 0, 0, 0.02f], 14);
+        Paint(Stone).Lathe(at, [0.3f, 0.3f, 0.22f, 1.2f, 0.8f, 1.4f, 0.75f, 1.5f, 0, 1.45f], 10);
+        Shine(at.X, 2.6f, at.Z - 1.4f, 6, 6, 0.5f, new(0.6f, 0.85f, 1));
+        var basin = Piece("Fountain", root, at);
+        FountainWater.Create(basin, catalog, at + new Vector3(0, 1.5f, 0));
+    }
+
+    /// An arch of flowers where the pier begins, and troughs along its planks.
+    void PierGarden(Node root, MarketCatalog catalog)
+    {
+        At(47);
+        const float half = 2.2f, post = 2.8f;
+        Vector3 foot = new(Pier.X, Pier.Y, 46.9f);
+        foreach (int side in (int[])[-1, 1]) Paint(White).Box(foot + new Vector3(side * half, post / 2, 0), new(0.16f, post, 0.16f));
+        for (int i = 0; i <= 14; i++)
+        {
+            float turn = PI * i / 14;
+            var at = foot + new Vector3(-half * Cos(turn), post + 1.5f * Sin(turn), 0);
+            Paint(Vary(new(0.47f, 0.70f, 0.43f), 0.2f)).Ball(at, new(0.38f, 0.34f, 0.32f), 0, 0.2f);
+            Paint(blooms[i % blooms.Length]).Ball(at + new Vector3(0.08f, 0.16f, -0.24f), new(0.2f), 0);
+            Paint(blooms[(i + 2) % blooms.Length]).Ball(at + new Vector3(-0.16f, -0.1f, -0.26f), new(0.16f), 0);
+        }
+        Shine(foot.X, foot.Y + 3.4f, foot.Z - 0.6f, 6, 3.6f, 0.5f);
+        Piece("Arch", root, foot);
+        foreach (int side in (int[])[-1, 1])
+        {
+            for (int i = 0; i < 4; i++)
+            {
+                Vector3 at = new(Pier.X + side * 3.5f, Pier.Y, 47.6f + 2.1f * i);
+                Paint(new(0.85f, 0.50f, 0.38f)).Box(at + new Vector3(0, 0.3f, 0), new(0.6f, 0.6f, 1.4f));
+                for (int k = 0; k < 3; k++) Paint(k == 1 ? new(0.47f, 0.70f, 0.43f) : blooms[(i + k) % blooms.Length]).Ball(at + new Vector3(0, 0.75f, 0.42f * (k - 1)), new(0.36f, 0.32f, 0.3f), 0);
+            }
+            Piece("Troughs", root, new(Pier.X + side * 3.5f, Pier.Y, 50));
+        }
+    }
+
+    /// The tower on its rock gets its light back, and sends it round over the sea.
+    void Beacon(Node root, MarketCatalog catalog)
+    {
+        At(Lighthouse.Z, 0.4f);
+        Vector3 lamp = Lighthouse + new Vector3(0, 8.4f, 0);
+        Lit(new(1, 0.90f, 0.60f), 1.3f).Lathe(lamp - new Vector3(0, 0.5f, 0), [0.72f, 0, 0.72f, 1], 8);
+        solid.Glow = 0;
+        Shine(lamp.X, lamp.Y, lamp.Z - 1.3f, 11, 9, 1);
+        Shine(lamp.X, Water + 1.4f, 92, 2.6f, 5, 0.7f);
+        Piece("Lamp", root, lamp);
+        if (round == null) return;
+        (shine.Paint, shine.Glow) = (new(1, 0.90f, 0.62f), 0.55f);
+        foreach (int way in (int[])[-1, 1])
+            shine.Quad(lamp + new Vector3(way * -0.5f, -0.5f, 0), lamp + new Vector3(way * -0.5f, 0.5f, 0), lamp + new Vector3(way * 46, 4.5f, 0), lamp + new Vector3(way * 46, -4.5f, 0), round, new(0.5f, 0, 0.5f, 1));
+        Piece("Beam", root, lamp).Add(new Turns { Degrees = 40 });
+    }
+
+    /// Flags from side to side down the whole lane, and balloons at its lamps.
+    void Festival(Node root, MarketCatalog catalog)
+    {
+        const int flags = 9;
+        int colour = 0;
+        for (float z = 16.5f; z < 39; z += 4.6f)
+        {
+            At(z);
+            Vector3 from = new(LaneLeft, 5.2f, z), to = new(LaneRight, 5.2f, z + 0.8f), last = from;
+            for (int i = 1; i <= flags; i++)
+            {
+                float t = i / (float)flags;
+                var at = Vector3.Lerp(from, to, t) - new Vector3(0, 2.4f * t * (1 - t), 0);
+                Paint(Ink).Tube(last, at, 0.02f, 3);
+                Paint(lanterns[(i + colour) % lanterns.Length]).Poly(-Vector3.UnitZ, [last, at, (last + at) / 2 - new Vector3(0, 0.55f, 0)]);
+                last = at;
+            }
+            colour += 2;
+            Piece("Flags", root, (from + to) / 2).Add(new Sways { Degrees = new(9, 0, 0), Seconds = 2.6f });
+        }
+        for (float z = 18; z < 40; z += 5.5f) foreach (float x in (float[])[LaneLeft + 0.3f, LaneRight - 0.3f])
+        {
+            At(z);
+            Vector3 knot = new(x, 3.5f, z - 0.1f);
+            for (int i = 0; i < 4; i++)
+            {
+                var at = knot + new Vector3((i - 1.5f) * 0.42f, 1.5f + i % 2 * 0.62f, -0.2f);
+                Paint(lanterns[(colour++ * 3 + i) % lanterns.Length]).Ball(at, new(0.34f, 0.42f, 0.34f), 1);
+                Paint(Ink).Tube(knot, at - new Vector3(0, 0.4f, 0), 0.014f, 3);
+            }
+            Piece("Balloons", root, knot).Add(new Sways { Degrees = new(5, 0, 7), Seconds = 3.7f });
+        }
+    }
+}
+
+/// Goes round and round.
+sealed class Turns : Component
+{
+    public float Degrees;                                                 // a second
+
+    protected override void Step() => Node.LocalRotation = Maths.Euler(0, Degrees * Time.Now % 360, 0);
+}
+
+/// Drops that leap from the middle and fall into the basin, all in one draw.
+sealed class FountainWater : Component
+{
+    const int Drops = 72, Jets = 9;
+    const float Flight = 1.9f, High = 5, Wide = 1.55f, Size = 0.42f;   // seconds, metres
+
+    [Fresh] SpriteBatch? water;
+    [Fresh] Vector3 from;
+
+    public static void Create(Node parent, MarketCatalog catalog, Vector3 from)
+    {
+        if (SpriteBatch.Create("Water", parent, catalog.Puff, Drops, 3) is { } batch) parent.Add(new FountainWater { water = batch, from = Vector3.Transform(from, parent.ToLocal) });
+    }
+
+    protected override void Step()
+    {
+        if (!water.Alive) return;
+        for (int i = 0; i < Drops; i++)
+        {
+            float age = (Time.Now / Flight + i / Jets / (float)(Drops / Jets) + i % Jets * 0.037f) % 1, pulse = 0.8f + 0.2f * MathF.Sin(Time.Now * 1.1f + i % Jets);
+            bool middle = i % Jets == 0;
+            var (sin, cos) = MathF.SinCos(i % Jets * MathF.Tau / (Jets - 1));
+            float off = middle ? 0 : Wide * age, up = (middle ? 1.35f : 1) * High * pulse * 4 * age * (1 - age) - 1.1f * age, half = Size * (0.5f + 0.6f * age);
+            water.Place(i, from + new Vector3(cos * off, up, sin * off), new(half, 0, 0), new(0, half * 1.5f, 0), new(0.90f, 0.97f, 1, 0.85f * (1 - age * age)));
+        }
+        water.Apply();
+    }
+}

@@ -1,0 +1,118 @@
+namespace Pennyway;
+
+/// What stands out from the roofs: the clock tower on its square, the mosque with its minarets, the park, and every tree.
+partial class TownBuilder
+{
+    /// The tower's foot, and the middle of the park's lawn.
+    public static readonly Vector3 Tower = new(-11.5f, 0, 33), Park = new(25.5f, 0, 33.2f);
+
+    void Square()
+    {
+        At(33);
+        Ground(new(0.96f, 0.89f, 0.79f), -17, LaneLeft, 29, 39, 0.01f);
+        Ground(season == TimeOfYear.Autumn ? new(0.72f, 0.78f, 0.44f) : new(0.62f, 0.80f, 0.46f), 18.5f, 32.5f, 27.5f, 39.2f, 0.01f);
+        foreach (var (wide, deep) in ((float, float)[])[(1.2f, 11.6f), (14, 1.2f)]) Ground(new(0.94f, 0.87f, 0.75f), Park.X - wide / 2, Park.X + wide / 2, Park.Z - deep / 2, Park.Z + deep / 2, 0.02f);
+        ClockTower();
+        dice = new(55);
+        foreach (var (x, z) in ((float, float)[])[(-16, 30), (-15.6f, 38), (-6.2f, 37.8f), (0.9f, 30.6f), (20.4f, 29), (23, 30), (30.8f, 29.4f), (20, 38), (31.6f, 38)]) Tree(x, 0, z, dice.Range(1, 1.35f));
+        foreach (var (x, z) in ((float, float)[])[(1.6f, 36.5f), (2.4f, 28.8f), (17.8f, 29), (18, 36), (-17.6f, 35), (-20, 37.5f), (34, 37)]) Cypress(x, z, dice.Range(4.6f, 6.4f));
+    }
+
+    void ClockTower()
+    {
+        Color shaft = new(1, 0.88f, 0.70f), band = new(0.91f, 0.52f, 0.42f), roof = new(0.25f, 0.56f, 0.56f);
+        var (x, z) = (Tower.X, Tower.Z);
+        Block(shaft, x, 0, z, 2.5f, 10.4f, 2.5f);
+        foreach (float y in (float[])[4.4f, 7.2f]) Block(band, x, y, z, 2.66f, 0.26f, 2.66f);
+        Block(band, x, 10.2f, z, 3.1f, 0.34f, 3.1f);
+        Block(Stone, x, 10.54f, z, 2.7f, 2.9f, 2.7f);
+        Block(band, x, 13.3f, z, 3.15f, 0.32f, 3.15f);
+        Vector3 top = new(x, 16.9f, z);
+        Span<Vector3> rim = [new(x - 1.6f, 13.6f, z - 1.6f), new(x + 1.6f, 13.6f, z - 1.6f), new(x + 1.6f, 13.6f, z + 1.6f), new(x - 1.6f, 13.6f, z + 1.6f)];
+        for (int i = 0; i < 4; i++)
+        {
+            Vector3 a = rim[i], b = rim[(i + 1) % 4], away = (a + b) / 2 - top;
+            Paint(i == 0 ? roof : Pale(roof, 0.14f)).Poly(new(away.X, 1.6f, away.Z), [a, top, b]);
+        }
+        Plate(Gold, x, 16.8f, z, 0.12f, 1);
+        Paint(Gold).Ball(top + new Vector3(0, 0.35f, 0), new(0.2f), 0);
+        foreach (float y in (float[])[2.4f, 5.3f, 8.1f]) Plate(new(0.40f, 0.50f, 0.60f), x, y, z - 1.28f, 0.5f, 1.3f);
+
+        ClockFace = new(x, 12, z - 1.45f);
+        Disc(Gold, ClockFace + new Vector3(0, 0, 0.07f), 1.05f);
+        solid.Glow = 0.5f;
+        Disc(new(1, 0.97f, 0.88f), ClockFace + new Vector3(0, 0, 0.05f), 0.9f);
+        solid.Glow = 0;
+        for (int i = 0; i < 12; i++) Plate(Ink, x + 0.74f * MathF.Sin(i * MathF.PI / 6), 11.95f + 0.74f * MathF.Cos(i * MathF.PI / 6), z - 1.41f, 0.08f, 0.1f);
+        Shine(x, 12, z - 1.55f, 4, 4, 0.55f);
+    }
+
+    /// Grey-blue domes that climb on each other between two pencils of stone.
+    void Mosque()
+    {
+        const float x = 10, z = 33.8f, front = z - 3.6f;
+        At(z);
+        Block(Stone, x, 0, z, 9, 5.4f, 7.2f);
+        Block(Dark(Stone, 0.14f), x, 5.3f, z, 9.2f, 0.2f, 7.4f);
+        Block(Stone, x, 5.5f, z, 6.4f, 0.9f, 6.4f);
+        for (int i = 0; i < 5; i++)
+        {
+            float at = x - 3.4f + i * 1.7f;
+            solid.Glow = 0.4f;
+            Paint(new(0.36f, 0.54f, 0.66f)).Poly(-Vector3.UnitZ, [new(at - 0.4f, 3, front - 0.02f), new(at - 0.4f, 4.5f, front - 0.02f), new(at, 5, front - 0.02f), new(at + 0.4f, 4.5f, front - 0.02f), new(at + 0.4f, 3, front - 0.02f)]);
+            solid.Glow = 0;
+            Shine(at, 3.9f, front - 0.3f, 1.9f, 2.8f, 0.8f);
+        }
+        Paint(Stone).Lathe(new(x, 6.4f, z), [3.05f, 0, 3.05f, 1], 18);
+        solid.Smoothed = true;
+        Paint(Lead).Lathe(new(x, 7.4f, z), [3.15f, 0, 2.95f, 1.1f, 2.2f, 2.2f, 1.1f, 2.85f, 0, 3.1f], 18);
+        Paint(Pale(Lead, 0.12f)).Lathe(new(x, 5.4f, front + 0.9f), [2, 0, 1.8f, 0.6f, 1.1f, 1.2f, 0, 1.5f], 10);
+        foreach (int side in (int[])[-1, 1]) solid.Lathe(new(x + side * 3.1f, 5.4f, front + 1.2f), [1.1f, 0, 1, 0.5f, 0.6f, 0.95f, 0, 1.15f], 8);
+        solid.Smoothed = false;
+        Plate(Gold, x, 10.4f, z, 0.14f, 1.4f);
+        solid.Ball(new(x, 11, z), new(0.26f), 0);
+        foreach (int side in (int[])[-1, 1]) Minaret(x + side * 5.6f, front + 0.3f);
+        for (int i = 1; i < 12; i++) Shine(x - 5.6f + 11.2f * i / 12, 13.6f - 1.3f * MathF.Sin(MathF.PI * i / 12), front, 0.8f, 0.8f, 1, new(1, 0.86f, 0.58f));
+    }
+
+    void Minaret(float x, float z)
+    {
+        Paint(Stone).Lathe(new(x, 0, z), [0.75f, 0, 0.75f, 4.6f, 0.5f, 5.4f, 0.46f, 15.6f], 8);
+        Paint(Dark(Stone, 0.1f));
+        foreach (float y in (float[])[9.6f, 13.2f]) solid.Lathe(new(x, y, z), [0.46f, 0, 0.86f, 0.42f, 0.86f, 0.85f, 0.5f, 0.85f], 8);
+        Paint(Lead).Lathe(new(x, 15.6f, z), [0.62f, 0, 0, 3.4f], 8);
+        Plate(Gold, x, 18.8f, z, 0.1f, 0.9f);
+        foreach (float y in (float[])[10.4f, 14]) Shine(x, y, z - 1, 2.6f, 1.5f, 0.7f);
+    }
+
+    // Green ------------------------------------------------------------------------------------------------------------
+
+    /// In April the Judas trees bloom along the Bosphorus; in autumn everything is copper.
+    Color Leaf()
+    {
+        float chance = dice.Value();
+        return season switch
+        {
+            TimeOfYear.Spring => chance < 0.45f ? Color.Lerp(new(0.96f, 0.62f, 0.78f), new(0.86f, 0.52f, 0.80f), chance * 2) : Color.Lerp(new(0.62f, 0.84f, 0.44f), new(0.78f, 0.90f, 0.50f), chance),
+            TimeOfYear.Autumn => Color.Lerp(new(0.92f, 0.52f, 0.28f), new(0.96f, 0.76f, 0.34f), chance),
+            TimeOfYear.Winter => Color.Lerp(new(0.52f, 0.62f, 0.54f), new(0.62f, 0.66f, 0.54f), chance),
+            _ => Color.Lerp(new(0.50f, 0.78f, 0.44f), new(0.74f, 0.84f, 0.40f), 0.6f * chance),
+        };
+    }
+
+    void Tree(float x, float y, float z, float size)
+    {
+        At(z);
+        Vector3 foot = new(x, y, z);
+        Paint(new(0.56f, 0.40f, 0.32f)).Tube(foot, foot + new Vector3(0, 2 * size, 0), 0.14f * size, 3);
+        var crown = Leaf();
+        Paint(Dark(crown, 0.12f)).Ball(foot + new Vector3(0.45f, 2.5f, 0.2f) * size, new Vector3(1.15f, 0.95f, 1) * size, 1, 0.12f);
+        Paint(Pale(crown, 0.1f)).Ball(foot + new Vector3(-0.35f, 2.9f, -0.2f) * size, new Vector3(1.05f, 0.95f, 1) * size, 1, 0.12f);
+    }
+
+    void Cypress(float x, float z, float high)
+    {
+        At(z);
+        Paint(new(0.30f, 0.52f, 0.42f)).Lathe(new(x, 0, z), [0.25f, 0.3f, 0.72f, high * 0.3f, 0.5f, high * 0.7f, 0, high], 6);
+    }
+}

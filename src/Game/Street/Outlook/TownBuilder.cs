@@ -1,0 +1,124 @@
+namespace Pennyway;
+
+/// Builds the town behind the street, one district after another. It is looked at from the shop's windows only, so whatever turns away from them is left out.
+public sealed partial class TownBuilder
+{
+    public const float Quay = 46.5f, Water = -0.6f;                       // z where the land ends; height of the sea
+    public const float LaneLeft = -4.6f, LaneRight = -0.4f, LaneMiddle = (LaneLeft + LaneRight) / 2;
+    const float PieceLength = 30;                                         // metres drawn or left out as one
+    const float SnowFrom = 0.45f;                                         // how far a face must look up to carry snow
+
+    static readonly Color White = new(1, 1, 1), Air = new(0.80f, 0.86f, 0.93f), Ink = new(0.33f, 0.31f, 0.36f), Gold = new(1, 0.80f, 0.36f), Stone = new(0.98f, 0.92f, 0.82f),
+        Lead = new(0.50f, 0.72f, 0.84f), Wood = new(0.66f, 0.46f, 0.34f), Pane = new(0.42f, 0.56f, 0.68f), Lamplight = new(1, 0.72f, 0.38f), Bulb = new(1, 0.90f, 0.62f), Snow = new(0.87f, 0.94f, 1);
+    static readonly Color[] tiles = [new(0.90f, 0.54f, 0.42f), new(0.94f, 0.62f, 0.47f), new(0.84f, 0.48f, 0.41f), new(0.95f, 0.68f, 0.52f)];
+    static readonly Color[] blooms = [new(0.98f, 0.52f, 0.58f), new(1, 0.84f, 0.38f), new(0.86f, 0.62f, 0.98f), new(1, 0.66f, 0.40f), new(0.98f, 0.98f, 0.96f), new(0.95f, 0.36f, 0.40f)];
+
+    // Eyes behind the windows of each storey, and where postcards are taken from.
+    static readonly Vector3[] watchers =
+        [new(-7, 5.5f, -2), new(4, 5.5f, -2), new(20, 5.5f, -2), new(-7, 13, -2), new(4, 13, -2), new(20, 13, -2), .. Postcard.Shots.Values.Select(shot => shot.Eye)];
+
+    readonly Node parent;
+    readonly Surface skin;
+    readonly Surface? round;                                              // without it nothing shines
+    readonly TimeOfYear season;
+    readonly Geo solid, shine = new(), sun = new();
+    float haze;
+    Dice dice = new(0);
+
+    /// What the life of the town hangs on.
+    public List<Vector3> Chimneys { get; } = [];
+    public List<Vector3> Perches { get; } = [];
+    public List<(Vector3 From, Vector3 To)> WashingLines { get; } = [];
+    public Vector3 ClockFace { get; private set; }
+    public Vector3 Reader { get; set; }
+    public Vector3 TerraceCat { get; set; }
+
+    public TownBuilder(Node parent, Surface skin, Surface? round, TimeOfYear season)
+    {
+        (this.parent, this.skin, this.round, this.season) = (parent, skin, round, season);
+        solid = new() { Skin = skin };
+    }
+
+    /// A district a step; the last ones hand everything to the graphics card.
+    public IEnumerable<int> Districts()
+    {
+        Action[] districts = [Lane, () => Row(first: true), () => Row(first: false), Square, Mosque, Coast, Sea, Shore, Finish];
+        for (int i = 0; i < districts.Length; i++)
+        {
+            districts[i]();
+            yield return i;
+        }
+    }
+
+    void Finish()
+    {
+        Dress(solid).BakeParts("Town", parent, PieceLength);
+        if (round == null) return;
+        shine.BakeParts("TownLights", parent, PieceLength).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.15f });
+        sun.Bake("SunOnWater", parent).Add(new ShinesBy { Source = ShinesBy.Kind.Sun });
+    }
+
+    /// Leaves out what nobody can see, and lets it snow on the rest.
+    Geo Dress(Geo geo)
+    {
+        geo.Keep(static (middle, facing, _) => Array.Exists(watchers, eye => Vector3.Dot(facing, eye - middle) > 0));
+        if (season == TimeOfYear.Winter) SnowOn(geo);
+        return geo;
+    }
+
+    public static void SnowOn(Geo geo) => geo.Tinge((at, facing, colour) =>
+        at.Y < Water + 0.2f ? colour : Color.Lerp(colour, Snow.Linear() with { A = colour.A }, 0.85f * Math.Clamp((facing.Y - SnowFrom) / 0.25f, 0, 1)));
+
+    // Brushes ----------------------------------------------------------------------------------------------------------
+
+    /// The air between the window and what stands `z` metres away.
+    void At(float z, float share = 1) => haze = share * 0.35f * Math.Clamp((z - 22) / 130, 0, 1);
+
+    Geo Paint(Color colour)
+    {
+        solid.Paint = Color.Lerp(colour, Air, haze);
+        return solid;
+    }
+
+    /// Gives light of its own in the evening.
+    Geo Lit(Color colour, float strength)
+    {
+        solid.Glow = strength;
+        return Paint(colour);
+    }
+
+    static Color Dark(Color colour, float by) => Color.Lerp(colour, Ink, by);
+    static Color Pale(Color colour, float by) => Color.Lerp(colour, White, by);
+    Color Vary(Color colour, float by) => Color.Lerp(colour, dice.Value() < 0.5f ? Ink : White, by * dice.Value());
+
+    /// An upright plate that looks at the shop; `x` is its middle, `y` its foot.
+    void Plate(Color colour, float x, float y, float z, float wide, float high) =>
+        Paint(colour).Poly(-Vector3.UnitZ, [new(x - wide / 2, y, z), new(x - wide / 2, y + high, z), new(x + wide / 2, y + high, z), new(x + wide / 2, y, z)]);
+
+    /// Flat on the ground, in pieces, because the air is worked out at the corners.
+    void Ground(Color colour, float x0, float x1, float z0, float z1, float y, float piece = 30)
+    {
+        Paint(colour);
+        for (float x = x0; x < x1 - 0.01f; x += piece)
+            solid.Poly(Vector3.UnitY, [new(x, y, z0), new(x, y, z1), new(MathF.Min(x + piece, x1), y, z1), new(MathF.Min(x + piece, x1), y, z0)]);
+    }
+
+    /// Stands on `y`, around `x` and `z`.
+    void Block(Color colour, float x, float y, float z, float wide, float high, float deep) => Paint(colour).Box(x, y + high / 2, z, wide, high, deep);
+
+    void Shine(float x, float y, float z, float wide, float high, float strength, Color? tint = null)
+    {
+        if (round == null) return;
+        (shine.Paint, shine.Glow) = (tint ?? Lamplight, strength * (1 - 0.4f * haze));
+        shine.Front(x - wide / 2, y - high / 2, x + wide / 2, y + high / 2, z, round, new(0, 0, 1, 1));
+    }
+
+    void Lamp(float x, float y, float z)
+    {
+        At(z);
+        Paint(new(0.25f, 0.36f, 0.40f)).Tube(new(x, y, z), new(x, y + 3.3f, z), 0.06f, 3);
+        Lit(Bulb, 0.9f).Ball(new(x, y + 3.45f, z), new(0.2f, 0.24f, 0.2f), 0);
+        solid.Glow = 0;
+        Shine(x, y + 3.4f, z - 0.25f, 2, 2, 0.75f);
+    }
+}

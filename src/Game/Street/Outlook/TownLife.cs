@@ -1,0 +1,161 @@
+namespace Pennyway;
+
+/// Everything that moves in the town. It hangs below the town's own node and rests along with it while nobody looks.
+static class TownLife
+{
+    static readonly string[] sails = ["F2676F", "FFC94F", "F2676F", "8F7BD6", "F79A6E"], cars = ["F28C78", "8CD1B8", "F7CC6B", "8FBDED", "FFFDF7"], shirts = ["F46F5E", "579999", "FAD973", "BFA6E6", "8CBF8C", "FFFDF7"],
+        hair = ["4D382E", "1A1A1F", "B3875A", "D9D9D9"];
+
+    public static void Build(Node town, MarketCatalog catalog, TownBuilder built, TimeOfYear season)
+    {
+        var life = new Node("Life", town);
+        var skin = new Surface(catalog.Toon);
+        int seed = 0;
+        foreach (var (from, to) in built.WashingLines)
+        {
+            if (season == TimeOfYear.Winter && seed++ % 2 == 0) continue;                  // only the brave dry outside
+            int wide = (int)(10 * Vector3.Distance(from, to)), kind = seed++ % 3;
+            var line = Model($"TownWashing{wide}-{kind}", (from + to) / 2, g => TownModels.Washing(g, wide / 10f, kind));
+            line.Add(new Sways { Degrees = new(7 + kind * 2, 0, 0), Seconds = 3.4f + 0.3f * kind });
+        }
+
+        Model("TownTram", default, TownModels.Tram).Add(new TownTram());
+        Model("TownFerry", default, TownModels.Ferry).Add(new TownFerry());
+        Model("TownFerry", default, TownModels.Ferry).Add(new Drifts { From = new(-130, TownBuilder.Water, 132), To = new(140, TownBuilder.Water, 132), Speed = -1.6f, Starts = 90, Heave = 0.05f });
+        foreach (var (i, x, z, speed) in ((int, float, float, float)[])[(0, 8, 78, 0.35f), (1, -34, 84, -0.3f), (2, 32, 74, 0.4f), (3, -5, 122, 0.25f), (4, -46, 118, -0.25f)])
+            Model("TownSail" + i, default, g => TownModels.Sail(g, sails[i])).Add(new Drifts { From = new(-110, TownBuilder.Water, z), To = new(120, TownBuilder.Water, z), Speed = speed, Starts = x + 110, Heave = 0.08f, Rolls = 4 });
+        for (int i = 0; i < cars.Length; i++)
+        {
+            int kind = i;
+            Model("TownCar" + i, default, g => TownModels.Car(g, cars[kind])).Add(new Drifts { From = new(-75, 0, 40.8f + i % 2 * 1.4f), To = new(85, 0, 40.8f + i % 2 * 1.4f), Speed = (3.2f + 0.4f * i) * (i % 2 * 2 - 1), Starts = 31 * i });
+        }
+        for (int i = 0; i < 8; i++)
+        {
+            int kind = i;
+            float z = 43.6f + 0.26f * (i * 5 % 8);
+            Model("TownStroller" + i, default, g => TownModels.Stroller(g, shirts[kind % shirts.Length], hair[kind * 3 % hair.Length])).Add(new Drifts { From = new(-55, 0.1f, z), To = new(60, 0.1f, z), Speed = (0.5f + 0.05f * i) * (i % 2 * 2 - 1), Starts = 14.5f * i, Heave = 0.04f, HeaveRate = 6 });
+        }
+        Model("TownReader", built.Reader, TownModels.Reader).Add(new Sways { Degrees = new(0, 4, 1.5f), Seconds = 9 });
+        Geo.Shared("TownCat", life, built.TerraceCat, skin, TownModels.Cat).Add(new Sways { Swell = 0.05f, Seconds = 3.1f });
+        for (int i = 0; i < built.Perches.Count; i++)
+            for (int k = 0; k < 1 + i % 3; k++)
+            {
+                var pigeon = Model("TownPigeon", built.Perches[i] + new Vector3(0.4f * k - 0.3f, 0, 0), TownModels.Pigeon);
+                if (k % 2 == 1) pigeon.LocalRotation = Maths.Euler(0, 180, 0);
+                pigeon.Add(new Pecks { Starts = 7 * i + 3 * k });
+            }
+        TownGulls.Create(life, skin);
+        TownClock.Create(life, skin, built.ClockFace);
+        ChimneySmoke.Create(life, catalog, built.Chimneys);
+
+        Node Model(string key, Vector3 at, Action<Geo> build) => Geo.Shared(key, life, at, skin, build);
+    }
+}
+
+/// Goes from one place to another for ever, and begins anew where it came from. Where it is depends on the time alone.
+sealed class Drifts : Component
+{
+    public Vector3 From, To;
+    public float Speed, Starts;                                           // metres a second, backwards below 0; metres
+    public float Heave, HeaveRate = 1.1f, Rolls;                          // metres up and down; radians a second; degrees
+
+    protected override void OnEnabled() => Place();
+    protected override void Step() => Place();
+
+    void Place()
+    {
+        float way = Vector3.Distance(From, To), gone = (Starts + Time.Now * Speed) % way, phase = Starts;
+        if (gone < 0) gone += way;
+        Node.Position = Vector3.Lerp(From, To, gone / way) + new Vector3(0, Heave * MathF.Sin(Time.Now * HeaveRate + phase), 0);
+        Node.LocalRotation = Maths.Euler(0, Speed < 0 ? 180 : 0, Rolls * MathF.Sin(Time.Now * 1.3f + phase));
+    }
+}
+
+/// A bird on a ledge: it nods for a while, then hops.
+sealed class Pecks : Component
+{
+    const float Every = 9, Hop = 0.35f, Nods = 2.5f;                      // seconds
+
+    public float Starts;
+    [Fresh] Vector3 home;
+    [Fresh] Quaternion facing = Quaternion.Identity;
+
+    protected override void OnCreated() => (home, facing) = (Node.LocalPosition, Node.LocalRotation);
+
+    protected override void Step()
+    {
+        float now = (Time.Now + Starts) % Every, hop = now < Hop ? MathF.Sin(MathF.PI * now / Hop) : 0, nod = now > Every - Nods ? MathF.Max(0, MathF.Sin(now * 7)) : 0;
+        Node.LocalPosition = home + new Vector3(0, 0.16f * hop, 0);
+        Node.LocalRotation = facing * Maths.Euler(0, 0, 28 * nod);
+    }
+}
+
+/// Down the lane to the pier and up again, with a rest at either end.
+sealed class TownTram : Component
+{
+    const float Rest = 6, Ride = 16, Round = 2 * (Rest + Ride);           // seconds
+    const float High = 20.4f, Low = 35;                                   // z
+
+    [Fresh] MarketSounds? sounds;
+    [Fresh] bool rode;
+
+    protected override void Step()
+    {
+        float now = Time.Now % Round, leg = now % (Rest + Ride), way = Maths.Smooth(Math.Clamp((leg - Rest) / Ride, 0, 1));
+        if (now >= Rest + Ride) way = 1 - way;
+        Node.LocalPosition = new(TownBuilder.LaneMiddle, 0, High + (Low - High) * way);
+        bool rides = leg >= Rest;
+        if (rides && !rode && (sounds ??= World.First<MarketSounds>()) is { Alive: true } bell) bell.TramBell();
+        rode = rides;
+    }
+
+    protected override void OnEnabled() => rode = true;                   // no bell because somebody came upstairs
+}
+
+/// Comes in from the right, waits at the pier, leaves to the left, and is away for a while.
+sealed class TownFerry : Component
+{
+    const float Sails = 30, Waits = 18, Away = 20, Round = 2 * Sails + Waits + Away;       // seconds
+    static readonly Vector3 berth = new(9.5f, TownBuilder.Water, 58);
+
+    [Fresh] MarketSounds? sounds;
+    [Fresh] bool left;
+
+    protected override void Step()
+    {
+        float now = Time.Now % Round, leaves = now - Sails - Waits;
+        bool gone = leaves >= 0;
+        float share = gone ? Math.Clamp(leaves / Sails, 0, 1) : Math.Clamp(now / Sails, 0, 1), bob = 0.05f * MathF.Sin(0.9f * Time.Now);
+        var off = gone ? new Vector3(-110 * share * share, bob, 24 * Maths.Smooth(share)) : new Vector3(90 * (1 - share) * (1 - share), bob, 26 * (1 - Maths.Smooth(share)));
+        Node.LocalPosition = berth + off;
+        Node.LocalRotation = Maths.Euler(0, 180 + (gone ? 14 * share : 14 * share - 14), 0);
+        if (gone && !left && (sounds ??= World.First<MarketSounds>()) is { Alive: true } horn) horn.FerryHorn();
+        left = gone;
+    }
+
+    protected override void OnEnabled() => left = true;
+}
+
+/// The hands of the tower's clock tell the shop's own time.
+sealed class TownClock : Component
+{
+    [Fresh] Node hour = null!, minute = null!;
+    [Fresh] ShopLight? light;
+
+    public static void Create(Node parent, Surface skin, Vector3 middle)
+    {
+        var clock = new Node("TownClock", parent) { Position = middle };
+        clock.Add(new TownClock
+        {
+            hour = Geo.Shared("TownClockHour", clock, default, skin, g => TownModels.ClockHand(g, 0.46f, 0.085f)),
+            minute = Geo.Shared("TownClockMinute", clock, default, skin, g => TownModels.ClockHand(g, 0.74f, 0.06f)),
+        });
+    }
+
+    protected override void LateStep()
+    {
+        if ((light = light.IfAlive ?? World.First<ShopLight>()) is not { } now) return;
+        hour.LocalRotation = Maths.Euler(0, 0, -30 * now.Hour);
+        minute.LocalRotation = Maths.Euler(0, 0, -360 * (now.Hour % 1));
+    }
+}

@@ -1,0 +1,168 @@
+namespace Pennyway;
+
+/// What moves in the town, each around its own origin. Seen from afar: shapes and colours, hardly a detail.
+static class TownModels
+{
+    static readonly Color white = new(1, 0.99f, 0.96f), red = new(0.89f, 0.30f, 0.26f), gold = new(1, 0.80f, 0.36f), lit = new(1, 0.84f, 0.54f), ink = new(0.33f, 0.31f, 0.36f), wood = new(0.66f, 0.46f, 0.34f);
+    static readonly string[] cloths = ["FA858F", "FFD661", "FFFDF7", "8FC7F0", "A6DDBB", "FFFDF7", "F79A6E"];
+
+    /// White with two decks and a yellow funnel; the bow points along +x.
+    public static void Ferry(Geo g)
+    {
+        g.Color(new Color(0.22f, 0.42f, 0.52f)).Loft(new(0, 0, 0), [0, 6.2f, 1.3f, 0.75f, 7, 1.7f], 3, 10);
+        g.Color(white).Loft(new(0, 0.75f, 0), [0, 7.05f, 1.72f, 0.85f, 7.5f, 1.8f], 3, 10);
+        Deck(0, 11.4f, 1.6f, 1.6f, 2.9f);
+        Deck(0, 8.6f, 3.2f, 1.45f, 2.5f);
+        Deck(2.4f, 2.4f, 4.65f, 1.15f, 1.9f);
+        g.Color(gold).Box(-1.4f, 5.7f, 0, 1.5f, 2.1f, 1.2f);
+        g.Color(red).Box(-1.4f, 6.5f, 0, 1.56f, 0.5f, 1.26f);
+        g.Color(ink).Box(-1.4f, 6.85f, 0, 1.4f, 0.2f, 1.1f);
+        g.Color(new Color(0.98f, 0.99f, 1));
+        for (int i = 0; i < 3; i++) g.Poly(Vector3.UnitY, [new(-6.5f - i * 3, 0.06f, -0.6f - i * 0.6f), new(-10.5f - i * 3.4f, 0.06f, 0), new(-6.5f - i * 3, 0.06f, 0.6f + i * 0.6f)]);
+
+        void Deck(float x, float wide, float y, float high, float deep)
+        {
+            g.Color(white).Box(x, y + high / 2, 0, wide, high, deep);
+            g.Color(new Color(0.92f, 0.60f, 0.40f)).Box(x, y + high, 0, wide + 0.4f, 0.14f, deep + 0.3f);
+            g.Glow = 0.7f;
+            g.Color(lit);
+            int panes = (int)(wide / 1.25f);
+            for (int i = 0; i < panes; i++)
+                foreach (int side in (int[])[-1, 1]) Pane(g, new(x - wide / 2 + wide * (i + 0.5f) / panes, y + 0.45f, side * (deep / 2 + 0.02f)), wide / panes * 0.66f, high - 0.85f, side);
+            g.Glow = 0;
+        }
+    }
+
+    /// Red and cream, with a round lamp; it looks up the lane, towards the shop.
+    public static void Tram(Geo g)
+    {
+        g.Color(red).Box(0, 0.85f, 0, 1.9f, 1.15f, 5.2f);
+        g.Color(new Color(1, 0.95f, 0.84f)).Box(0, 2, 0, 1.9f, 1.2f, 5.2f);
+        g.Color(new Color(0.93f, 0.88f, 0.78f)).Box(0, 2.67f, 0, 2, 0.14f, 5.5f);
+        g.Box(0, 2.84f, 0, 1.25f, 0.2f, 4.6f);
+        g.Color(ink).Box(0, 0.15f, 0, 1.6f, 0.3f, 4.4f);
+        g.Glow = 0.7f;
+        g.Color(new Color(1, 0.86f, 0.56f));
+        for (int i = -1; i <= 1; i++) Pane(g, new(i * 0.6f, 1.5f, -2.62f), 0.5f, 0.86f, -1);
+        for (int i = 0; i < 4; i++) g.Poly(Vector3.UnitX, [new(0.97f, 1.5f, i * 1.2f - 2.2f), new(0.97f, 2.35f, i * 1.2f - 2.2f), new(0.97f, 2.35f, i * 1.2f - 1.3f), new(0.97f, 1.5f, i * 1.2f - 1.3f)]);
+        g.Glow = 1.2f;
+        g.Color(new Color(1, 0.95f, 0.78f));
+        Pane(g, new(0, 0.85f, -2.63f), 0.3f, 0.3f, -1);
+        g.Glow = 0;
+        g.Color(gold);
+        Pane(g, new(0, 1.33f, -2.63f), 1.9f, 0.09f, -1);
+    }
+
+    /// A foresail and a large one in colour.
+    public static void Sail(Geo g, string colour)
+    {
+        foreach (int side in (int[])[-1, 1])
+        {
+            Vector3 facing = new(0, 0, side);
+            g.Color(colour).Poly(facing, [new(0.15f, 1.05f, 0), new(0.15f, 6.3f, 0), new(2.9f, 1.2f, 0)]);
+            g.Color(white).Poly(facing, [new(-0.15f, 1.05f, 0), new(-0.15f, 5.3f, 0), new(-2, 1.2f, 0)]);
+        }
+        g.Color(wood).Loft(default, [0, 1.7f, 0.35f, 0.9f, 2.9f, 0.55f], 2, 8);
+    }
+
+    public static void Car(Geo g, string colour)
+    {
+        g.Color(colour).Box(0, 0.45f, 0, 1.9f, 0.5f, 0.95f, 0.1f);
+        g.Color(new Color(0.42f, 0.56f, 0.68f)).Box(-0.1f, 0.85f, 0, 1.1f, 0.4f, 0.86f);
+        g.Color(colour).Box(-0.1f, 1.07f, 0, 1, 0.06f, 0.84f);
+        g.Color(ink);
+        foreach (float x in (float[])[-0.6f, 0.6f]) g.Box(x, 0.17f, 0, 0.36f, 0.34f, 1);
+        g.Glow = 1;
+        g.Color(lit).Box(0.96f, 0.5f, 0, 0.04f, 0.16f, 0.7f);
+        g.Glow = 0;
+    }
+
+    public static void Stroller(Geo g, string shirt, string hair)
+    {
+        g.Color("596685").Box(0, 0.4f, 0, 0.24f, 0.8f, 0.16f);
+        g.Color(shirt).Lathe(new(0, 0.75f, 0), [0.2f, 0, 0.17f, 0.5f, 0, 0.6f], 6);
+        g.Color("F5CCAD").Ball(new(0, 1.47f, 0), new(0.14f), 1);
+        g.Color(hair).Ball(new(0, 1.54f, 0.02f), new(0.155f, 0.12f, 0.15f), 0);
+    }
+
+    /// Sits on a terrace with his newspaper, as he has for thirty years. Looks along -x.
+    public static void Reader(Geo g)
+    {
+        g.Color("59668C");
+        foreach (float z in (float[])[-0.08f, 0.08f])
+        {
+            g.Box(-0.14f, 0.47f, z, 0.32f, 0.12f, 0.12f);
+            g.Box(-0.28f, 0.22f, z, 0.1f, 0.44f, 0.1f);
+        }
+        g.Color("8CB3D9").Lathe(new(0, 0.44f, 0), [0.19f, 0, 0.2f, 0.3f, 0.12f, 0.54f, 0, 0.58f], 8);
+        g.Color("F5CCAD").Ball(new(-0.02f, 1.13f, 0), new(0.14f), 2);
+        g.Color("E6E4E0").Ball(new(0.02f, 1.2f, 0), new(0.15f, 0.1f, 0.15f), 1);
+        g.Ball(new(-0.13f, 1.08f, 0), new(0.05f, 0.03f, 0.07f), 0);
+        g.Color("FBF6E6").Box(-0.36f, 0.86f, 0, 0.02f, 0.36f, 0.5f);
+        g.Color("8A8790");
+        for (int i = 0; i < 3; i++) g.Box(-0.372f, 0.96f - 0.09f * i, 0, 0.005f, 0.03f, 0.4f);
+    }
+
+    /// Asleep on a parapet, one paw over its edge.
+    public static void Cat(Geo g)
+    {
+        g.Color("F2B873").Ball(new(0, 0.11f, 0), new(0.25f, 0.13f, 0.13f), 1);
+        g.Ball(new(-0.22f, 0.18f, -0.02f), new(0.11f, 0.1f, 0.1f), 1);
+        foreach (float x in (float[])[-0.28f, -0.16f]) g.Prism(-0.05f, 0, x - 0.04f, 0.24f, x, 0.35f, x + 0.04f, 0.24f);
+        g.Color("FFF6EA").Ball(new(-0.24f, 0.02f, -0.13f), new(0.04f, 0.08f, 0.04f), 0);
+        g.Color("D98F4E").Tube(new(0.22f, 0.08f, -0.05f), new(0.27f, -0.3f, -0.12f), 0.032f, 5);
+    }
+
+    public static void Pigeon(Geo g)
+    {
+        g.Color("9EA3B8").Ball(new(0, 0.1f, 0), new(0.13f, 0.1f, 0.09f), 1);
+        g.Color("80999E").Ball(new(-0.1f, 0.2f, 0), new(0.06f), 0);
+        g.Color("F29966").Box(-0.17f, 0.2f, 0, 0.05f, 0.02f, 0.02f);
+    }
+
+    /// Shirts, trousers and towels; `wide`: metres from pole to pole.
+    public static void Washing(Geo g, float wide, int seed)
+    {
+        g.Color(white).Tube(new(-wide / 2, 0, 0), new(wide / 2, 0, 0), 0.018f, 3);
+        int count = Math.Max(2, (int)(wide / 0.62f));
+        for (int i = 0; i < count; i++)
+        {
+            float x = -wide / 2 + wide * (i + 0.5f) / count;
+            g.Color(cloths[(i * 3 + seed) % cloths.Length]);
+            switch ((i + seed) % 3)
+            {
+                case 0: Cloth(x, 0.46f, 0.70f); break;
+                case 1:
+                    Cloth(x, 0.34f, 0.60f);
+                    Cloth(x, 0.58f, 0.20f);
+                    break;
+                default:
+                    Cloth(x - 0.1f, 0.17f, 0.76f);
+                    Cloth(x + 0.1f, 0.17f, 0.76f);
+                    break;
+            }
+        }
+
+        void Cloth(float x, float across, float high)
+        {
+            foreach (int side in (int[])[-1, 1])
+                g.Poly(new(0, 0, side), [new(x - across / 2, 0, side * 0.01f), new(x + across / 2, 0, side * 0.01f), new(x + across / 2, -high, side * 0.01f), new(x - across / 2, -high, side * 0.01f)]);
+        }
+    }
+
+    public static void GullBody(Geo g) => g.Color("FFFDF7").Lathe(default, [0, -0.26f, 0.075f, -0.08f, 0.085f, 0.06f, 0.055f, 0.2f, 0, 0.28f], 6);
+
+    /// The inner half is white, the tip grey. Lying, as the body flies; `side`: 1 for the right wing.
+    public static void GullWing(Geo g, int side, bool tip)
+    {
+        foreach (int up in (int[])[-1, 1])
+            if (tip) g.Color("8C93A6").Poly(Vector3.UnitZ * up, [new(0, 0.10f, 0), new(side * 0.46f, -0.10f, 0), new(0, -0.08f, 0)]);
+            else g.Color("FFFDF7").Poly(Vector3.UnitZ * up, [new(0, 0.12f, 0), new(side * 0.36f, 0.13f, 0), new(side * 0.36f, -0.05f, 0), new(0, -0.11f, 0)]);
+    }
+
+    public static void ClockHand(Geo g, float length, float half) =>
+        g.Color("57505E").Poly(-Vector3.UnitZ, [new(-half, 0, 0), new(-half * 0.6f, length, 0), new(half * 0.6f, length, 0), new(half, 0, 0), new(0, -0.12f, 0)]);
+
+    static void Pane(Geo g, Vector3 foot, float wide, float high, int facing) =>
+        g.Poly(new(0, 0, facing), [foot - new Vector3(wide / 2, 0, 0), foot + new Vector3(-wide / 2, high, 0), foot + new Vector3(wide / 2, high, 0), foot + new Vector3(wide / 2, 0, 0)]);
+}

@@ -1,0 +1,93 @@
+namespace Pennyway;
+
+/// A second camera that films the town for a card: a slow glide, fifteen pictures a second, and one film for all postcards.
+public sealed class Postcard : Component
+{
+    const int Low = 360, High = 540;                                      // pixels, half the screen's shorter side
+    const float Rate = 15, GlidesFor = 10, Sideways = 1.4f, Closer = 0.07f;                // pictures a second, seconds, metres, share of the way
+    const float NearestSky = 60, SkyBehind = 5.6f;                        // metres
+
+    /// From where each project is filmed, what is looked at, and the lens. All look out to sea: the town has no backs, and a horizon makes the picture.
+    public static readonly IReadOnlyDictionary<string, (Vector3 Eye, Vector3 At, float Fov)> Shots = new Dictionary<string, (Vector3, Vector3, float)>(StringComparer.Ordinal)
+    {
+        ["promenade_lights"] = (new(-24, 6.5f, 36), new(-18.5f, 3.4f, 58), 42), ["playground"] = (new(24.6f, 9.8f, 26.2f), new(25.5f, 3.6f, 40), 54), ["fountain_jets"] = (new(-3.4f, 10.5f, 19), new(-8.8f, 6.8f, 33), 50),
+        ["pier_garden"] = (new(-5.5f, 6.4f, 35), new(-0.9f, 3.4f, 50), 42), ["lighthouse"] = (new(-6, 9, 60), new(2.3f, 4.6f, 100), 30), ["street_festival"] = (new(-2.5f, 11, 3), new(-2.5f, 4.9f, 28), 44),
+    };
+
+    static RenderTexture? film;
+
+    [Fresh] IReadOnlyList<Node> skies = [];
+    [Fresh] Camera lens = null!;
+    [Fresh] Vector3 eye, at;
+    [Fresh] float from, next;
+    [Fresh] readonly List<(Vector3 At, Quaternion Turn)> poses = [];
+
+    public Texture Film => lens.Target!;
+
+    /// Null for a project that nobody films.
+    public static Postcard? Start(string project, Node parent, IReadOnlyList<Node> skies)
+    {
+        if (!Shots.TryGetValue(project, out var shot)) return null;
+        var node = new Node("Postcard", parent);
+        var lens = node.Add(new Camera());
+        if (Camera.Main is { } main) lens.CopyFrom(main);
+        (lens.Target, lens.Fov, lens.Near, lens.Far, lens.Aspect, lens.Order) = (Develop(), shot.Fov, 0.3f, 260, 0, (Camera.Main?.Order ?? 0) - 1);
+        var card = node.Add(new Postcard { lens = lens, skies = skies, eye = shot.Eye, at = shot.At, from = Time.Real });
+        card.Glide();
+        return card;
+    }
+
+    static RenderTexture Develop()
+    {
+        int high = Math.Clamp(Math.Min(Screen.Width, Screen.Height) / 2, Low, High);
+        if (film.Alive && film.Height == high) return film;
+        film?.Destroy();
+        return film = new((int)MathF.Round(high * 16 / 9f), high, Screen.Samples) { Name = "Postcard" };
+    }
+
+    protected override void OnEnabled()
+    {
+        Camera.Before += PushSky;
+        Camera.After += BringSkyBack;
+    }
+
+    protected override void OnDisabled()
+    {
+        Camera.Before -= PushSky;
+        Camera.After -= BringSkyBack;
+    }
+
+    protected override void LateStep() => Glide();
+
+    /// From left to right and a little closer; then it holds.
+    void Glide()
+    {
+        float now = Time.Real, share = Maths.Smooth(Math.Clamp((now - from) / GlidesFor, 0, 1));
+        lens.Enabled = now >= next;
+        if (!lens.Enabled) return;
+        next = MathF.Max(next + 1 / Rate, now);
+        var way = at - eye;
+        Node.Position = eye + way * (Closer * share) + Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)) * (Sideways * (share - 0.5f));
+        Node.Rotation = Maths.Look(at - Node.Position, Vector3.UnitY);
+    }
+
+    /// The painted sky stands behind whatever the postcard shows.
+    void PushSky(Camera camera)
+    {
+        if (camera != lens) return;
+        poses.Clear();
+        var ahead = Vector3.Normalize(Node.Forward with { Y = 0 });
+        foreach (var sky in skies)
+        {
+            poses.Add((sky.Position, sky.Rotation));
+            var behind = Node.Position + ahead * MathF.Max(sky.Position.Z + SkyBehind, NearestSky);
+            (sky.Position, sky.Rotation) = (behind with { Y = sky.Position.Y }, Maths.Look(ahead, Vector3.UnitY));
+        }
+    }
+
+    void BringSkyBack(Camera camera)
+    {
+        if (camera != lens) return;
+        for (int i = 0; i < poses.Count; i++) (skies[i].Position, skies[i].Rotation) = poses[i];
+    }
+}

@@ -1,0 +1,49 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// A project as a postcard: the living picture in a white frame, a little crooked, with a stamp on its corner.
+sealed class PostcardCard(TownProjects projects) : HudPart(projects.Shop)
+{
+    const int Teeth = 7;                                                  // along a side of the stamp
+    const float Tilt = -1.2f, StampTilt = -4;                             // degrees
+
+    static readonly Color Shade = new(0.2f, 0.12f, 0.16f, 0.22f);
+
+    /// `fresh`: it was just paid for. `gone` ends the film, however the card is closed.
+    public void Show(TownProject project, Texture film, bool fresh, Action gone)
+    {
+        var card = Hud.OpenModal(new(1500, 1010));
+        Header(card, project.Icon, fresh ? Tr.F("{0} hazır!", project.Name) : project.Name, Palette.Sky);
+        var shade = UIBuild.Panel("Postcard", card, Shade, raycast: false).Rect;
+        UIBuild.Anchor(shade, TopMiddle, new(0, -150), new(1160, 672));
+        shade.LocalRotation = Maths.Euler(0, 0, Tilt);
+        var frame = UIBuild.Stretch(UIBuild.Panel("Frame", shade, PolaroidWhite, raycast: false).Rect, -6, 6, 8, -8);
+        var view = UIBuild.Stretch(UIBuild.Rect("View", frame), 20, 20, 20, 20);
+        view.Add(new RawImage { Texture = film, TakesTouches = false });
+        view.Add(new WhenGone { Gone = gone });
+        Stamp(frame, project);
+
+        var line = Words(card, "Blurb", fresh ? Tr.F("{0}. Mahalle sana teşekkür ediyor!", project.Blurb) : project.Blurb, 32, Palette.Ink, Align.Center, TopMiddle, new(0, -842), new(1360, 50));
+        Fitted(line);
+        UIBuild.Anchor(UIBuild.Button("Close", card, Tr.Get(fresh ? "Harika!" : "Kapat"), fresh ? Palette.Coral : Palette.Ink, 40, Hud.CloseModal).Rect, new(0.5f, 0), new(0, 22), new(320, 92));
+        shade.Scale = new(0.92f);
+        shade.ScaleTo(1, 0.45f).Ease(Ease.OutBack).Delay(0.1f).Real().With(shade);
+    }
+
+    /// Small teeth all around, stuck on by hand.
+    void Stamp(RectNode frame, TownProject project)
+    {
+        var stamp = UIBuild.Rect("Stamp", frame);
+        UIBuild.Anchor(stamp, Vector2.One, new(-50, -46), new(150, 176));
+        stamp.LocalRotation = Maths.Euler(0, 0, StampTilt);
+        for (int i = 0; i < Teeth; i++)
+        {
+            float along = i / (Teeth - 1f);
+            foreach (var at in (Vector2[])[new(along, 0), new(along, 1), new(0, along), new(1, along)]) Picture("Tooth", stamp, Catalog.Disc, at, default, 26).Color = PolaroidWhite;
+        }
+        UIBuild.Stretch(UIBuild.Panel("Paper", stamp, PolaroidWhite, raycast: false).Rect);
+        UIBuild.Stretch(UIBuild.Panel("Tint", stamp, Palette.Sky, raycast: false).Rect, 12, 12, 12, 12);
+        Picture("Icon", stamp, Catalog.Icon(project.Icon), Middle, default, 104);
+    }
+}

@@ -1,0 +1,69 @@
+namespace Pennyway;
+
+/// What the shop gives its town: six projects that are paid once, stand for good, and bring people.
+public sealed class TownProjects(MarketDirector shop) : Feature(shop)
+{
+    public const float AppealEach = 0.05f;
+    const int GoodName = 2, Ribbons = 12;
+
+    ProjectsCard? card;
+    PostcardCard? picture;
+
+    public int Owned => State.Data.projects.Count;
+    FarTown? Town => Shop.Outlook.Town;
+
+    /// The card that sells them is of use.
+    public bool Open => Built.TownProjects && Progress.Level >= TownProject.All[0].Level;
+
+    public bool Owns(TownProject project) => State.Data.projects.Contains(project.Id);
+
+    public override void Start()
+    {
+        foreach (var id in State.Data.projects) Town?.Show(id, grows: false);
+    }
+
+    public void OpenCard()
+    {
+        Hud.CloseModal();
+        Sounds.Click();
+        (card ??= new(this)).Show();
+    }
+
+    public void Buy(TownProject project)
+    {
+        if (Owns(project)) return;
+        if (Progress.Level < project.Level)
+        {
+            Hud.Toast(Tr.F("Seviye {0} gerekir", project.Level));
+            Sounds.Error();
+            return;
+        }
+        if (!Shop.Spend(project.Cost, "project")) return;
+        State.Data.projects.Add(project.Id);
+        State.MarkDirty();
+        Hud.CloseModal();
+        Sounds.Purchase();
+        Shop.Reputation.Add(GoodName);
+        Shop.ApplyDemand();
+        Shop.Note("project_" + project.Id, Tr.F("Mahalleye {0} yaptırdık. Pencereden bakınca içim ısınıyor.", Tr.Lowered(project.Name)), "star");
+        Town?.Show(project.Id, grows: true);
+        if (WorldFx.InView(View, 0.5f, 0.6f, 4, 1, out var at, out var scale)) WorldFx.Ribbons(at, Ribbons, scale);
+        Haptics?.Play(HapticType.Success);
+        if (!Look(project, fresh: true)) Hud.Toast(Tr.F("{0} hazır!", project.Name));
+    }
+
+    /// On a postcard, which is filmed while the card is open.
+    public bool Look(TownProject project, bool fresh)
+    {
+        if (!Owns(project) || Town is not { } town || Shop.Building.Town is not { Alive: true } street || Postcard.Start(project.Id, Shop.Node, street.Skies) is not { } film) return false;
+        Hud.CloseModal();
+        if (!fresh) Sounds.Click();
+        town.Films++;
+        (picture ??= new(this)).Show(project, film.Film, fresh, () =>
+        {
+            if (film.Alive) film.Node.Destroy();
+            if (town.Alive) town.Films--;
+        });
+        return true;
+    }
+}

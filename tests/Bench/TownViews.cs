@@ -1,0 +1,63 @@
+using System.Globalization;
+using Engine.Desktop;
+using Pennyway;
+using Pennyway.Robot;
+
+/// `town out/`: what the upper storeys look out on, at several hours. `--day 80` on that day, which decides the season; `--rain` lets it rain.
+/// `town out/ 12.5 18` shows only these hours; `cards` adds the projects with their postcards, `plain` leaves the projects out.
+static class TownViews
+{
+    const int Width = 1280, Height = 720;
+    const float Bay = -1.95f;                                             // x of the big windows' middle
+    static readonly float[] everyHour = [8.2f, 12.5f, 16.5f, 18.4f, 19.9f];
+
+    public static int Photograph(string folder, int seed, bool rain, string[] only)
+    {
+        (GrownShop.Floors, GrownShop.Projects) = (ShopFloors.Count, only.Contains("plain") ? 0 : TownProject.All.Length);
+        using var host = new PictureHost(Width, Height, seed);
+        DrawPhase.Unwatched = true;
+        var hands = new Hands(host);
+        var robot = new ShopRobot(hands, grown: true);
+        robot.Begin();
+        var shop = robot.Shop;
+        hands.Wait(4);
+        shop.Hud.CloseModal();
+        if (rain) shop.Rain.Let(true);
+        float[] hours = [.. only.Where(word => float.TryParse(word, CultureInfo.InvariantCulture, out _)).Select(word => float.Parse(word, CultureInfo.InvariantCulture))];
+        foreach (var hour in hours.Length > 0 ? hours : everyHour)
+        {
+            shop.GoOn(shop.DayLength * (hour - DayClock.Opens) / (DayClock.Closes - DayClock.Opens), 0, 0);
+            shop.Clock.Jump(open: true);
+            for (var floor = ShopFloors.Count - 1; floor > 0; floor--)
+            {
+                shop.Camera.GoToFloor(floor, instant: true);
+                shop.Camera.Roam(Bay, instant: true);
+                Save(string.Create(CultureInfo.InvariantCulture, $"{hour:00.0}-storey{floor + 1}"), 0.5);
+                shop.Lookout.Enter();
+                Save(string.Create(CultureInfo.InvariantCulture, $"{hour:00.0}-window{floor + 1}"), 2);
+                shop.LeaveMode();
+            }
+            if (!only.Contains("cards")) continue;
+            shop.Projects.OpenCard();
+            Save("projects", 1);
+            foreach (var project in TownProject.All)
+            {
+                if (!shop.Projects.Look(project, fresh: project == TownProject.All[^1])) continue;
+                Save(string.Create(CultureInfo.InvariantCulture, $"{hour:00.0}-{project.Id}"), 6);
+            }
+            shop.Hud.CloseModal();
+        }
+        return 0;
+
+        void Save(string name, double after)
+        {
+            hands.Wait(after);
+            DrawPhase.Unwatched = false;
+            DrawPhase.Draw();
+            DrawPhase.Unwatched = true;
+            host.Save(Path.Combine(folder, name + ".png"));
+            var draws = BusyShopBenchmark.Draws(shop.Camera.View, out var triangles);
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {draws} draws, {triangles} triangles"));
+        }
+    }
+}

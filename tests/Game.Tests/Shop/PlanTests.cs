@@ -1,0 +1,28 @@
+namespace Pennyway.Tests;
+
+public class PlanTests
+{
+    [Fact]
+    public void A_tap_on_the_plan_takes_the_view_to_the_unit()
+    {
+        using var shop = new TillShop();
+        var director = shop.Director;
+        var shelf = director.Catalog.Fixtures.First(kind => kind.Id == "wall_shelf");
+        for (var cell = 0; cell < 9; cell++) director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
+        director.Grid.Commit();
+        director.Plan.Open();
+        Assert.False(director.Hud.ModalOpen);                             // somebody waits at the till
+
+        director.LeaveMode();
+        shop.Wait(1.5f);
+        director.Plan.Open();
+        shop.Wait(1);
+        var last = director.Grid.Units.MaxBy(unit => unit.CenterX)!;
+        List<Button> buttons = [];
+        director.Hud.OpenCard!.Gather(buttons, inactive: false);
+        buttons.Last(button => button.Node.Name == "Unit").Click();
+        shop.Wait(2);
+        Assert.False(director.Hud.ModalOpen);
+        Assert.InRange(director.Camera.X, last.CenterX - 2, last.CenterX + 0.1f);
+    }
+}
