@@ -5,7 +5,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
 {
     public const int FromLevel = 7;
 
-    const float RingSeconds = 32, RingEvery = 3.4f;
+    const float RingSeconds = 32, RingEvery = 3.4f, RingFar = 11;        // it doesn't nag whoever is busy elsewhere
     const float CallsUntil = 0.8f, OnlineCallsUntil = 0.9f;               // of the opening hours; so are the next ones
     const float FirstCall = 0.1f, Soonest = 0.04f, Latest = 0.12f;
     const float AfterAnswer = 0.06f, AfterNone = 0.08f, AfterMissed = 0.14f, AfterNo = 0.18f, AfterDrop = 0.2f;
@@ -126,7 +126,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         ringAgain -= Time.Delta;
         if (ringAgain <= 0)
         {
-            ringAgain = RingEvery;
+            ringAgain = Shop.Mode == MarketMode.Roam ? RingEvery : RingFar;
             Sounds.PhoneRing();
         }
         if (Shop.Tills.Auto) Accept(offer!);
