@@ -37,6 +37,17 @@ partial class ShopRobot
         return null;
     }
 
+    /// With most of its price in the purse it waits with other things.
+    static bool SavesForBird(MarketDirector shop) => shop.Bird.MayBuy && shop.CanAfford(DeliveryBird.Cost * 2 / 3) && !shop.CanAfford(DeliveryBird.Cost);
+
+    /// The empty perch leads to it.
+    bool WantsBird(MarketDirector shop)
+    {
+        if (!shop.Bird.MayBuy || !shop.CanAfford(DeliveryBird.Cost) || shop.ViewFloor != 0 || World.Find("BirdPerch") is not { } perch) return false;
+        BehindTheTill(OnScreen(perch.Position + new Vector3(0.15f, 0, 0)));
+        return true;
+    }
+
     /// On the offer, on the order's card, and on the bird's: it buys the bird as soon as it can, and then takes orders until closing.
     Button? Order(MarketDirector shop, List<Button> buttons)
     {
