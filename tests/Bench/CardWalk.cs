@@ -30,7 +30,8 @@ sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands ha
     /// What each button leads to from here.
     void Open(string[] path)
     {
-        foreach (var name in Buttons().Select(button => button.Node.Name).DistinctBy(Kind).GroupBy(name => name.Split('_')[0]).SelectMany(alike => alike.Take(MostAlike)).ToArray())
+        var kinds = Buttons().Select(button => button.Node.Name).DistinctBy(Kind).GroupBy(name => name.Split('_')[0]).SelectMany(alike => alike.Take(MostAlike).Select((name, i) => (name, i == 0)));
+        foreach (var (name, first) in kinds.ToArray())
         {
             if (!Return(path)) return;
             if (Buttons().FirstOrDefault(button => button.Node.Name == name) is not { } button) continue;
@@ -38,7 +39,7 @@ sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands ha
             Tap(button);
             string[] there = [.. path, name];
             if (robot.Shop is not { Alive: true, InMenu: false } shop || !shop.Hud.ModalOpen && shop.Mode == MarketMode.Roam || !Look(string.Join('-', there))) continue;
-            if (there.Length < Deepest) Open(there);
+            if (first && there.Length < Deepest) Open(there);
         }
     }
 
@@ -87,12 +88,13 @@ sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands ha
 
         DrawPhase.Unwatched = false;
         DrawPhase.Draw();
+        DrawPhase.Draw();                                                 // letters that found the atlas full are there in the second
         DrawPhase.Unwatched = true;
         host.Save(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{++Pictures:000}-{name}.png")));
         foreach (var label in labels)
         {
             if (label.Text.Length == 0 || !OnScreen(label.Rect)) continue;
-            var height = label.Size * Vector3.TransformNormal(Vector3.UnitY, label.Rect.ToWorld).Length() * 720 / Screen.Height;
+            var height = label.Letters.Where(letter => letter.Visible).Select(letter => letter.Size).DefaultIfEmpty(label.Size).Min() * Vector3.TransformNormal(Vector3.UnitY, label.Rect.ToWorld).Length() * 720 / Screen.Height;
             if (label.Overflowing && label.Overflow != Overflow.Overflow) Console.WriteLine($"{name}: cut: {label.Text}");
             else if (height < SmallestText) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {height:0.0} pixels: {label.Text}"));
         }

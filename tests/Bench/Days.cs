@@ -9,15 +9,19 @@ using Pennyway.Robot;
 static class Days
 {
     const int Width = 1280, Height = 720;
+    const int MeetsAll = 100;                                             // days in which the robot comes across everything
 
     public static int Play(int days, int seed, bool grown)
     {
         using var host = new HeadlessHost(seed, Width, Height);
-        var robot = new ShopRobot(new(host), grown);
+        var hands = new Hands(host);
+        var robot = new ShopRobot(hands, grown);
         robot.Begin();
         var (wrong, day, clock) = (0, 0, Time.Utc);
         Time.Utc = () => clock().AddDays(day);                              // each is a day of the calendar too
         var news = new NewThings();
+        using var met = new Encounters(robot.Shop);
+        hands.Looked = met.Look;
         for (; day < days; day++)
         {
             using var ledger = new DayLedger(robot.Shop);
@@ -40,6 +44,12 @@ static class Days
         {
             Console.WriteLine($"the goal {goal} led nowhere");
             wrong++;
+        }
+        Console.WriteLine(met);
+        foreach (var what in met.Missing)
+        {
+            Console.WriteLine($"never met: {what}");
+            if (days >= MeetsAll) wrong++;
         }
         Console.WriteLine(wrong == 0 ? "in balance" : string.Create(CultureInfo.InvariantCulture, $"{wrong} faults"));
         return wrong == 0 ? 0 : 1;

@@ -8,19 +8,19 @@ public sealed class DayLedger : IDisposable
     readonly MarketDirector shop;
     readonly SortedDictionary<string, long> money = new(StringComparer.Ordinal);
     readonly Dictionary<RegularDefinition, int> putAside = [];            // units that regulars asked for and have not fetched yet
-    readonly int day, goodsBefore, faultsBefore, lostBefore, givenBefore, sentBefore;
+    readonly int day, goodsBefore, faultsBefore, lostBefore, givenBefore, sentBefore, bakedBefore;
     readonly long coinsBefore;
     int pending, ordered, sold, takings, machineTakings;
 
     public int Served { get; private set; }
 
     /// Everywhere: on shelves, in the stockroom, on order, in a neighbour's crate, and in baskets until they are paid.
-    public long GoodsOwned => goodsBefore + ordered - sold - (shop.Thieves.Lost - lostBefore) - (shop.Phone.Sent - sentBefore) + shop.Chores.Given - givenBefore;
+    public long GoodsOwned => goodsBefore + ordered - sold - (shop.Thieves.Lost - lostBefore) - (shop.Phone.Sent - sentBefore) + shop.Chores.Given - givenBefore + shop.Bakery.Baked - bakedBefore;
 
     public DayLedger(MarketDirector shop)
     {
         this.shop = shop;
-        (day, coinsBefore, goodsBefore, faultsBefore, pending, lostBefore, givenBefore, sentBefore) = (shop.State.Day, shop.Coins, Goods, Faults.All.Count, Pending, shop.Thieves.Lost, shop.Chores.Given, shop.Phone.Sent);
+        (day, coinsBefore, goodsBefore, faultsBefore, pending, lostBefore, givenBefore, sentBefore, bakedBefore) = (shop.State.Day, shop.Coins, Goods, Faults.All.Count, Pending, shop.Thieves.Lost, shop.Chores.Given, shop.Phone.Sent, shop.Bakery.Baked);
         foreach (var regular in shop.Regulars.All) if (shop.Regulars.RequestOf(regular) is { Product: not null, Count: var units }) putAside[regular] = units;
         EventBus.Subscribe<CurrencyChangedEvent>(OnMoney);
         shop.Orders.Changed += OnOrders;

@@ -20,7 +20,7 @@ public sealed class NewThings
     static IEnumerable<string> Owned(MarketDirector shop)
     {
         var data = shop.State.Data;
-        return [.. data.licenses, .. data.decor, .. shop.Grid.Fixtures.Select(unit => unit.Definition.Id), .. shop.Staff.Members.Select(member => member.role.ToString()),
+        return [.. data.licenses, .. data.decor, .. data.projects, .. shop.Grid.Fixtures.Select(unit => unit.Definition.Id), .. shop.Staff.Members.Select(member => member.role.ToString()),
             .. shop.Regulars.All.Where(shop.Regulars.Met).Select(regular => regular.Id), .. shop.Home.Flat.Placed.Select(piece => piece.id)];
     }
 }

@@ -5,7 +5,7 @@ static class AfternoonAisles
 {
     public static Song Write() => new()
     {
-        Name = "Music_AfternoonAisles", Key = 60, Swing = 0.6f, Gain = 0.635f,
+        Name = "Music_AfternoonAisles", Key = 60, Swing = 0.6f, Form = "iAaBCRt", Gain = 0.640f,
         Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 5, - - - 7, - 1 2",
         A = new("C A7sus/A7 Dm7 G7 C A7sus/A7 Dm7/G7 C", """
             3 4 5 - 1' 7 6 5 | 4 - 2 4 3 - . . | 2 3 4 - 6 5 4 3 | 2 - 7, 1 2 - . .
@@ -33,11 +33,11 @@ static class AfternoonAisles
         [
             new(Instrument.Vibes, Voice.Tune, 0.5f, 0.03f, Octave: 1, Silent: "B"),
             new(Instrument.Reed, Voice.Tune, 0.5f, 0.05f, Octave: 1, Silent: "iAaRCt"),
-            new(Instrument.Vibes, Voice.Second, 0.2f, 0.2f, Octave: 1, Silent: "iAaCt"),
-            new(Instrument.Nylon, Voice.Answer, 0.26f, -0.2f, Octave: 1, Silent: "ABCt"),
-            new(Instrument.Nylon, "..c..c..|.c..c...", 0.2f, -0.3f),
+            new(Instrument.Vibes, Voice.Second, 0.2f, 0.38f, Octave: 1, Silent: "iAaCt"),
+            new(Instrument.Nylon, Voice.Answer, 0.26f, -0.38f, Octave: 1, Silent: "ABCt"),
+            new(Instrument.Nylon, "..c..c..|.c..c...", 0.2f, -0.57f),
             new(Instrument.Bass, "r-3-5-7-|o-7-5-n-", 0.34f, Silent: "C"),
             new(Instrument.Bass, Voice.Answer, 0.42f, Octave: -1, Silent: "AaBRt"),
-            new(Instrument.Brush, "x.X.x.X.|x.X.x.X.|x.X.x.X.|x.X.x.Xx", 0.2f, 0.3f, Silent: "i")
+            new(Instrument.Brush, "x.X.x.X.|x.X.x.X.|x.X.x.X.|x.X.x.Xx", 0.3f, 0.57f, Silent: "i")
         ]    };
 }

@@ -5,7 +5,7 @@ static class CafeBossa
 {
     public static Song Write() => new()
     {
-        Name = "Music_KafeBossa", Key = 65, Gain = 0.627f,
+        Name = "Music_KafeBossa", Key = 65, Tempo = 116, Gain = 0.606f,
         Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 6 - - 5 . 3 1 -",
         A = new("Gm7 C7 F Dm7 Gm7 C7 Gm7/C7 F", """
             . 2 4 - 3 2 - 6 | 5 - - 3 . 1 2 - | . 1 3 - 2 1 - 5 | 6 - - 5 . 3 - .
@@ -32,12 +32,12 @@ static class CafeBossa
         Band =
         [
             new(Instrument.Nylon, Voice.Tune, 0.66f, 0.05f, Silent: "C"),
-            new(Instrument.Vibes, Voice.Tune, 0.4f, 0.1f, Octave: 1, Silent: "AaBt"),
-            new(Instrument.Vibes, Voice.Answer, 0.2f, 0.25f, Silent: "ABCRt"),
-            new(Instrument.Nylon, "c..c..c.|..c.c...", 0.2f, -0.3f),
+            new(Instrument.Vibes, Voice.Tune, 0.4f, 0.19f, Octave: 1, Silent: "AaBt"),
+            new(Instrument.Vibes, Voice.Answer, 0.2f, 0.47f, Silent: "ABCRt"),
+            new(Instrument.Nylon, "c..c..c.|..c.c...", 0.2f, -0.57f),
             new(Instrument.Bass, "r--5r--5", 0.36f, Silent: "C"),
             new(Instrument.Bass, Voice.Answer, 0.44f, Octave: -2, Silent: "AaBRt"),
-            new(Instrument.Rim, "x..x..x.|..x.x...", 0.18f, 0.3f, Pitch: 900, Silent: "i"),
-            new(Instrument.Shaker, "xxXxxxXx", 0.08f, -0.2f, Silent: "i")
+            new(Instrument.Rim, "x..x..x.|..x.x...", 0.18f, 0.57f, Pitch: 900, Silent: "i"),
+            new(Instrument.Shaker, "xxXxxxXx", 0.12f, -0.38f, Silent: "i")
         ]    };
 }

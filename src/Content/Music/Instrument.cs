@@ -52,7 +52,7 @@ sealed class Hiss(float hz, float gain, float ring)
         var raw = new float[Length];
         for (var i = 0; i < Length; i++) raw[i] = 2 * dice.Value() - 1;
         var grains = new float[Length];
-        var band = new MarketSounds.Bandpass(hz, 0.8f);
+        var band = new Synth.Bandpass(hz, 0.8f);
         for (var i = 0; i < 2 * Length; i++) grains[i % Length] = band.Next(raw[i % Length]);
         return grains;
     }

@@ -11,5 +11,5 @@ static class Jukebox
         StarEarn = Cue("sparkle", 0.36f), StarLand = Cue("medal", 0.4f), Praise = Cue("full", 0.4f)
     };
 
-    static AudioCue Cue(string name, float volume, float low = 1, float high = 1) => new() { Clips = [MarketSounds.Named(name)], Volume = volume, PitchRange = new(low, high) };
+    static AudioCue Cue(string name, float volume, float low = 1, float high = 1) => new() { Clips = [SoundBank.Named(name)], Volume = volume, PitchRange = new(low, high) };
 }

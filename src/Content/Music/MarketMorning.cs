@@ -5,7 +5,7 @@ static class MarketMorning
 {
     public static Song Write() => new()
     {
-        Name = "Music_MarketMorning", Key = 67, Swing = 0.56f, Gain = 0.608f,
+        Name = "Music_MarketMorning", Key = 67, Swing = 0.56f, Tempo = 104, Gain = 0.606f,
         Opening = ". . . . . . . . | . . . . . . . . | . . . . . . . . | 2 - - - . 2 3 4",
         A = new("G Em7 C D7 G Em7 C/D7 G", """
             5 . 6 5 3 - 1 2 | 3 - 5 3 2 - . . | 6 . 1' 6 5 - 3 2 | 3 - 2 1 2 - . .
@@ -33,11 +33,11 @@ static class MarketMorning
         [
             new(Instrument.Kalimba, Voice.Tune, 0.54f, 0.03f, Silent: "B"),
             new(Instrument.Flute, Voice.Tune, 0.42f, 0.05f, Silent: "iAaRCt"),
-            new(Instrument.Kalimba, Voice.Second, 0.22f, 0.22f, Silent: "iAaCt"),
-            new(Instrument.Vibes, Voice.Answer, 0.2f, 0.28f, Silent: "ABCt"),
-            new(Instrument.Nylon, "..c...c.|..c..cc.", 0.2f, -0.3f),
+            new(Instrument.Kalimba, Voice.Second, 0.22f, 0.42f, Silent: "iAaCt"),
+            new(Instrument.Vibes, Voice.Answer, 0.2f, 0.53f, Silent: "ABCt"),
+            new(Instrument.Nylon, "..c...c.|..c..cc.", 0.2f, -0.57f),
             new(Instrument.Bass, "r--.5-r.|r--.5-.n", 0.4f, Silent: "C"),
             new(Instrument.Bass, Voice.Answer, 0.44f, Octave: -2, Silent: "AaBRt"),
-            new(Instrument.Shaker, "x.X.x.X.|x.X.x.X.|x.X.x.X.|x.X.xxXx", 0.16f, 0.3f, Silent: "C")
+            new(Instrument.Shaker, "x.X.x.X.|x.X.x.X.|x.X.x.X.|x.X.xxXx", 0.24f, 0.57f, Silent: "C")
         ]    };
 }

@@ -4,9 +4,8 @@ namespace Pennyway.Content;
 sealed class Score
 {
     public const int Rate = 44100;
-    const float Beat = 0.6f, Touch = 0.08f, Hurry = 0.006f;         // 100 beats a minute; hands are never exact
+    const float Touch = 0.08f, Hurry = 0.006f;                      // hands are never exact
     const float Loudest = 0.85f;
-    const string Form = "iAaBRCt";                                   // intro, A, A again, B, A to come home, C, turn
     const int ShortBars = 4, LongBars = 8;
     const int Lowest = 40, Middle = 52;                              // the E that the bass starts from, and the chords
 
@@ -27,18 +26,18 @@ sealed class Score
         this.song = song;
         dice = new Dice(song.Key);
         var at = 0f;
-        for (var i = 0; i < Form.Length; i++)
+        for (var i = 0; i < song.Form.Length; i++)
         {
-            var section = Form[i];
-            foreach (var voice in song.Band) Write(voice, section, Form[(i + 1) % Form.Length], at);
-            at += Bars(section) * song.Beats * Beat;
+            var section = song.Form[i];
+            foreach (var voice in song.Band) Write(voice, section, song.Form[(i + 1) % song.Form.Length], at);
+            at += Bars(section) * song.Beats * Beat(song);
         }
         Frames = Length(song);
     }
 
     public int Frames { get; }
 
-    public static int Length(Song song) => (int)(Form.Sum(Bars) * song.Beats * Beat * Rate);
+    public static int Length(Song song) => (int)(song.Form.Sum(Bars) * song.Beats * Beat(song) * Rate);
 
     /// Fills a stereo block from the given frame on. What still rings at the end goes on over the new start.
     public void Fill(int from, Span<float> block)
@@ -59,14 +58,16 @@ sealed class Score
             float left = room[2 * here], right = room[2 * here + 1];
             foreach (var (l, r, gain) in Walls)
             {
-                // Walls swallow the treble: each reflection is the mean of two neighbours.
-                left += 0.5f * gain * (room[2 * (here - l) + 1] + room[2 * (here - l) - 1]);
-                right += 0.5f * gain * (room[2 * (here - r)] + room[2 * (here - r) - 2]);
+                // Walls swallow some of the treble: each reflection is a mean of two neighbours.
+                left += gain * (0.8f * room[2 * (here - l) + 1] + 0.2f * room[2 * (here - l) - 1]);
+                right += gain * (0.8f * room[2 * (here - r)] + 0.2f * room[2 * (here - r) - 2]);
             }
             block[2 * i] = Loudest * MathF.Tanh(song.Gain * left / Loudest);
             block[2 * i + 1] = Loudest * MathF.Tanh(song.Gain * right / Loudest);
         }
     }
+
+    static float Beat(Song song) => 60 / song.Tempo;
 
     static int Bars(char section) => section is 'i' or 't' ? ShortBars : LongBars;
 
@@ -179,7 +180,7 @@ sealed class Score
     }
 
     /// Seconds from the start of a section to its n-th eighth.
-    float When(int eighth) => (eighth / 2 + (eighth % 2 == 0 ? 0 : song.Swing)) * Beat;
+    float When(int eighth) => (eighth / 2 + (eighth % 2 == 0 ? 0 : song.Swing)) * Beat(song);
 
     int Pitch(string sign)
     {

@@ -5,7 +5,7 @@ static class ShopWaltz
 {
     public static Song Write() => new()
     {
-        Name = "Music_ShopWaltz", Key = 62, Beats = 3, Gain = 0.705f,
+        Name = "Music_ShopWaltz", Key = 62, Beats = 3, Tempo = 126, Form = "iAaBCRaCRt", Gain = 0.674f,
         Opening = ". . . . . . | . . . . . . | . . . . . . | 3 - 3 - 4 -",
         A = new("D A Bm F#m D A A7 D", """
             5 - 3 - 1 2 | 3 - 6 - 5 - | 1' - - 7 6 - | 5 - - - - .
@@ -32,12 +32,12 @@ static class ShopWaltz
         Band =
         [
             new(Instrument.Accordion, Voice.Tune, 0.56f, 0.03f, Silent: "C"),
-            new(Instrument.Accordion, Voice.Second, 0.2f, 0.2f, Silent: "iAaBCt"),
-            new(Instrument.MusicBox, Voice.Tune, 0.3f, 0.1f, Octave: 1, Silent: "ABRt"),
-            new(Instrument.MusicBox, Voice.Answer, 0.2f, 0.3f, Octave: 1, Silent: "ABC"),
-            new(Instrument.Nylon, "..c.c.", 0.21f, -0.25f),
+            new(Instrument.Accordion, Voice.Second, 0.2f, 0.38f, Silent: "iAaBCt"),
+            new(Instrument.MusicBox, Voice.Tune, 0.3f, 0.19f, Octave: 1, Silent: "ABRt"),
+            new(Instrument.MusicBox, Voice.Answer, 0.2f, 0.57f, Octave: 1, Silent: "ABC"),
+            new(Instrument.Nylon, "..c.c.", 0.21f, -0.47f),
             new(Instrument.Bass, "r-----|5-----|r-----|r---5-", 0.38f, Silent: "C"),
             new(Instrument.Bass, Voice.Answer, 0.42f, Octave: -1, Silent: "AaBRt"),
-            new(Instrument.Brush, "..x.x.", 0.14f, 0.3f, Silent: "iC")
+            new(Instrument.Brush, "..x.x.", 0.21f, 0.57f, Silent: "iC")
         ]    };
 }

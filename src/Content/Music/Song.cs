@@ -9,6 +9,8 @@ sealed class Song
     public required int Key;                 // the note number of step 1 in the middle octave
     public int[] Scale = Major;
     public int Beats = 4;
+    public float Tempo = 100;                // beats a minute
+    public string Form = "iAaBRCt";          // intro, A, A again, B, A to come home, C, turn
     public float Swing = 0.5f;               // the share of a beat that its first half takes
     public float Gain = 1;                   // so that every track is as loud as the others
     public required string Opening;          // four bars, in which the band sets out and the tune hardly begins

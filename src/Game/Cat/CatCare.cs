@@ -37,7 +37,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         Shop.Later(FindAfter, () =>
         {
             Hud.Toast(Tr.F("Ruvev kapının önünde {0} bulmuş: +{1}", name, Money.Format(cents)));
-            Sounds.Trill();
+            Sounds.Animals.Trill();
             Shop.Earn(cents, "cat_find");
         });
     }
@@ -82,7 +82,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
             Sounds.Click();
             return;
         }
-        Sounds.Kibble();
+        Sounds.Animals.Kibble();
         Haptics?.Play(HapticType.Light);
         Cat!.Serve();
         Shop.Note("first_feed", Tr.Get("Ruvev ilk kez kabından yedi. Bana bir göz kırptı."), "cat");

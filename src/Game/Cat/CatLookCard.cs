@@ -7,8 +7,8 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
 {
     const int Suggestions = 6, LongestName = 14;
 
-    static readonly string[] known =
-        ["Ruvev", "Tekir", "Boncuk", "Minnoş", "Duman", "Zeytin", "Fıstık", "Karamel", "Sarman", "Lokum", "Paşa", "Kömür", "Fındık", "Tarçın", "Pofuduk", "Mırmır", "Benek", "Kurabiye", "Bal"];
+    /// Those that go with any coat.
+    static readonly string[] known = ["Minnoş", "Zeytin", "Fıstık", "Tarçın", "Pofuduk", "Mırmır", "Bal"];
     static readonly Color well = new(0.953f, 0.902f, 1);
 
     /// Meeting: on the first morning, before the shop has a name.
@@ -43,7 +43,8 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
             Text = Tr.CleanCatName(name) == Tr.DefaultCat ? Suggestion(Tr.DefaultCat) : name,
         });
         var chips = UIBuild.Anchor(UIBuild.Rect("Suggestions", card), TopLeft, new(590, top - 132), new(870, 176));
-        Suggest(chips, field, chosen);
+        var others = known.OrderBy(_ => Dice.Free.Value()).Take(Suggestions - 1).ToArray();
+        Suggest(chips, field, chosen, others);
 
         var grid = UIBuild.Anchor(UIBuild.Rect("Coats", card), TopLeft, new(590, top - 330), new(870, 290));
         var rings = new Image[CatCoats.Count];
@@ -52,7 +53,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         var done = UIBuild.Button("CatOk", card, Tr.Get("Tamam"), Palette.Coral, 46, () =>
         {
             Hud.CloseModal();
-            Voice?.Meow();
+            Voice?.Animals.Meow();
             care.SetLook(chosen, field.Text, cheer: !meeting);
             if (!meeting) care.OpenCorner();
         });
@@ -71,7 +72,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
             face.Node.ScaleTo(1, 0.3f).Ease(Ease.OutBack).Real().With(face.Node).OnDone(() => Breathe(face.Rect));
             Voice?.Click();
             care.Preview(next);
-            Suggest(chips, field, next);
+            Suggest(chips, field, next, others);
         }
     }
 
@@ -90,17 +91,12 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         return ring;
     }
 
-    /// The coat's own name leads.
-    void Suggest(RectNode area, TextField field, int coat)
+    /// The coat's own name leads; the others stay, so that none changes under the finger.
+    void Suggest(RectNode area, TextField field, int coat, string[] others)
     {
         while (area.Children.Count > 0) area.Children[0].DestroyNow();
-        List<string> names = [CatCoats.All[coat].Name];
-        for (int draws = 0; draws < 100 && names.Count < Suggestions; draws++)
-        {
-            var name = known[Dice.Free.Range(0, known.Length)];
-            if (!names.Contains(name)) names.Add(name);
-        }
-        for (int i = 0; i < names.Count; i++)
+        string[] names = [CatCoats.All[coat].Name, .. others];
+        for (int i = 0; i < names.Length; i++)
         {
             var text = Suggestion(names[i]);
             var chip = UIBuild.Button("Name" + Number(i), area, text, Palette.Cream, 34, () =>

@@ -5,6 +5,8 @@ partial class MarketDirector
 {
     public Levels Levels { get; private set; } = null!;
     public Licensing Licences { get; private set; } = null!;
+    public DevCommands Commands { get; private set; } = null!;
+    public Seasons Seasons { get; private set; } = null!;
     public Building Building { get; private set; } = null!;
     public Storeys Storeys { get; private set; } = null!;
     public ShopPlan Plan { get; private set; } = null!;
@@ -83,6 +85,7 @@ partial class MarketDirector
 
     Feature[] Compose() =>
     [
+        Commands = new(this),
         Clock = new(this),
         Thieves = new(this),
         Dogs = new(this),
@@ -100,7 +103,7 @@ partial class MarketDirector
         Building = new(this),
         Plan = new(this),
         Finishes = new(this),
-        new Seasons(this),
+        Seasons = new(this),
         new FriendsWindow(this),
         Talk = new(this),
         Reviews = new(this),
@@ -162,6 +165,7 @@ partial class MarketDirector
         new GuardTest(this),
         Hints = new(this),
         Away = new(this),
+        new WhatsNew(this),
         Kept = new(this),
         Book = new(this),
         new StaffTap(this),                                              // last of the taps: signs and things go first

@@ -95,7 +95,7 @@ partial class MarketDirector
         wasInMenu = menuUp;
         Guarded(FrameGroup.Flow, static shop => shop.Net.Tick(shop.menuUp));
         if (!popupUp && !menuUp && Underway)
-            Guarded(FrameGroup.Music, static shop => shop.Sounds.Score(shop.Prepping ? 0 : shop.DayFraction, shop.Customers.Rainy, shop.Mode != MarketMode.Till && !shop.Hud.ModalOpen));
+            Guarded(FrameGroup.Music, static shop => shop.Sounds.Music.Score(shop.Prepping ? 0 : shop.DayFraction, shop.Customers.Rainy, shop.Mode != MarketMode.Till && !shop.Hud.ModalOpen));
     }
 
     void FollowMenu()

@@ -4,7 +4,8 @@ namespace Pennyway;
 partial class MarketSounds
 {
     const float Glide = 0.35f, TownBedLevel = 0.09f, RoomBedLevel = 0.5f, TownRise = 0.8f;
-    const float OpenCut = 22000, FilterBelow = 20000;   // Hz
+    public const float OpenCut = 22000;                  // Hz
+    const float FilterBelow = 20000;
 
     static readonly Snapshot[] Mixes =                   // by Mix
     [
@@ -15,12 +16,9 @@ partial class MarketSounds
         new(0.8f, 3200, 0.65f, 2000, 1)
     ];
 
-    readonly List<(LowPass Filter, MixGain Gain)> music = [];
     Snapshot mix = Mixes[0], goal = Mixes[0];
-    AudioService? service;
     AudioSource? roomBed, townBed;
     LowPass? roomFilter;
-    int musicHooked = -1;
 
     public enum Mix { Roam, Till, Closing, Menu, Card }
 
@@ -28,6 +26,10 @@ partial class MarketSounds
 
     /// How much of the town is heard, 0 to 1: it is louder upstairs.
     public float TownLevel { get; private set; }
+
+    /// How loud and how clear the room is now.
+    public float Room => mix.Room;
+    public float RoomCut => mix.RoomCut;
 
     public void SetMix(Mix next)
     {
@@ -42,52 +44,21 @@ partial class MarketSounds
         if (Time.Real < stingUntil) aim = aim with { Music = MathF.Min(aim.Music, 0.55f), MusicCut = MathF.Min(aim.MusicCut, 6000), Room = MathF.Min(aim.Room, 0.7f) };
         mix = Snapshot.Lerp(mix, aim, 1 - MathF.Exp(-Time.RealDelta / Glide));
 
-        if (service.Alive && service.Node.Children.Count != musicHooked) HookMusic();
         Muffle(roomFilter, mix.RoomCut);
-        foreach (var (filter, gain) in music)
-        {
-            Muffle(filter, mix.MusicCut);
-            if (gain.Alive) gain.Gain = mix.Music;
-        }
+        Music.SetLevel(mix.Music, mix.MusicCut);
     }
 
-    static void Muffle(LowPass? filter, float cut)
+    internal static void Muffle(LowPass? filter, float cut)
     {
         if (!filter.Alive) return;
         filter.Enabled = cut < FilterBelow;
         filter.Cut = cut;
     }
 
-    /// The framework makes its music sources when it needs them; each gets a filter and a gain of ours.
-    void HookMusic()
-    {
-        service = service.IfAlive ?? World.First<AudioService>();
-        if (!service.Alive) return;
-        musicHooked = service.Node.Children.Count;
-        music.Clear();
-        foreach (var child in service.Node.Children)
-        {
-            if (!child.Name.StartsWith("Music ", StringComparison.Ordinal) || child.Get<AudioSource>() == null) continue;
-            var filter = child.Get<LowPass>() ?? child.Add(new LowPass { Cut = OpenCut });
-            filter.Enabled = false;
-            music.Add((filter, child.Get<MixGain>() ?? child.Add(new MixGain())));
-        }
-    }
-
-    void ReleaseMusic()
-    {
-        foreach (var (filter, gain) in music)
-        {
-            filter.Destroy();
-            gain.Destroy();
-        }
-        music.Clear();
-    }
-
     void StartBeds()
     {
         StartRoomTone();
-        if (Find("town") is { } town) townBed = Bed("TownTone", town);
+        if (SoundBank.Find("town") is { } town) townBed = Bed("TownTone", town);
     }
 
     /// Nobody hears it without a device; one may come later.
@@ -109,7 +80,7 @@ partial class MarketSounds
     void MoveBeds()
     {
         StartRoomTone();
-        TownLevel = Maths.Towards(TownLevel, Viewing?.Invoke() >= 1 ? 1 : 0, TownRise * Time.RealDelta);
+        TownLevel = Maths.Towards(TownLevel, ShopMusic.Viewing?.Invoke() >= 1 ? 1 : 0, TownRise * Time.RealDelta);
         if (townBed.Alive) townBed.Volume = Maths.Towards(townBed.Volume, On ? TownLevel * TownBedLevel * mix.Room : 0, 0.4f * Time.RealDelta);
         if (roomBed.Alive) roomBed.Volume = Maths.Towards(roomBed.Volume, On ? RoomBedLevel * mix.Room : 0, 0.5f * Time.RealDelta);
     }

@@ -12,6 +12,17 @@ public sealed partial class MarketSounds : Component
     IUserSettings? settings;
     int next;
 
+    // Those of one feature stand beside it
+    public TillSounds Till { get; }
+    public VendingSounds Vending { get; }
+    public AnimalSounds Animals { get; }
+    public ThiefSounds Thief { get; }
+    public WorkSounds Work { get; }
+    public StreetSounds Street { get; }
+    public ShopMusic Music { get; } = new();
+
+    public MarketSounds() => (Till, Vending, Animals, Thief, Work, Street) = (new(this), new(this), new(this), new(this), new(this), new(this));
+
     public static MarketSounds? Shared { get; private set; }
 
     /// The sound setting as it stood at the last frame.
@@ -27,49 +38,49 @@ public sealed partial class MarketSounds : Component
         Shared = null;
         On = true;
         Played = null;
-        Viewing = null;
-        ForgetBank();
+        ShopMusic.Viewing = null;
+        SoundBank.Forget();
     }
 
     protected override void OnCreated()
     {
         Shared = this;
         for (var i = 0; i < VoiceCount; i++) voices[i] = Node.Add(new AudioSource());
-        Build();
-        if (Sound.Live) Pump(SliceMs);
+        SoundBank.Build();
+        if (Sound.Live) SoundBank.Pump();
         StartBeds();
     }
 
     protected override void OnStart()
     {
-        HookMusic();
+        Music.Hook();
         PlaceLimiter();
     }
 
     protected override void Step()
     {
-        if (Sound.Live) Pump(SliceMs);
+        if (Sound.Live) SoundBank.Pump();
 
         var on = settings?.Sound ?? true;
         if (On && !on) foreach (var voice in voices) voice.Stop();
         On = on;
 
         EaseMix();
-        TickStreet(on);
+        Street.Step(on);
         MoveBeds();
     }
 
     protected override void OnDestroyed()
     {
         if (Shared == this) Shared = null;
-        ReleaseMusic();
+        Music.Release();
     }
 
     /// False when nothing starts: no clip, sound off, or the same clip a moment ago.
     bool Play(AudioClip? clip, float volume, float pitch)
     {
         if (!clip.Alive || settings is { Sound: false }) return false;
-        if (Sound.Live) FinishNow(clip);
+        if (Sound.Live) SoundBank.FinishNow(clip);
 
         var now = Time.Real;
         if (lastAt.TryGetValue(clip, out var last))

@@ -49,20 +49,20 @@ public class UnitBodyTests
     {
         using var host = new HeadlessHost();
         var freezer = Build(Floor.Kind("freezer_wide"), 1);
-        Assert.Equal((4, 2), (freezer.LidPanes, freezer.LidPairs));
+        Assert.Equal((4, 2), (freezer.Lid!.Panes, freezer.Lid.Pairs));
         freezer.Peek(3);
-        Assert.Equal((false, true), (freezer.LidPairOpen(0), freezer.LidPairOpen(1)));
+        Assert.Equal((false, true), (freezer.Lid!.PairOpen(0), freezer.Lid!.PairOpen(1)));
         host.Until(() => false, 1, 1 / 20f);
         freezer.Peek(2);
         host.Until(() => false, 1, 1 / 20f);
-        Assert.True(freezer.LidPairOpen(1));
+        Assert.True(freezer.Lid!.PairOpen(1));
         host.Until(() => false, 0.5f, 1 / 20f);
-        Assert.False(freezer.LidPairOpen(1));
+        Assert.False(freezer.Lid!.PairOpen(1));
 
         freezer.SetFocused(true);
-        Assert.True(freezer.LidPairOpen(0) && freezer.LidPairOpen(1) && !freezer.Hit!.Enabled && !freezer.SignShown);
+        Assert.True(freezer.Lid!.PairOpen(0) && freezer.Lid!.PairOpen(1) && !freezer.Hit!.Enabled && !freezer.SignShown);
         freezer.SetFocused(false);
-        Assert.False(freezer.LidPairOpen(0) || freezer.LidPairOpen(1) || !freezer.Hit!.Enabled || !freezer.SignShown);
+        Assert.False(freezer.Lid!.PairOpen(0) || freezer.Lid!.PairOpen(1) || !freezer.Hit!.Enabled || !freezer.SignShown);
     }
 
     [Fact]

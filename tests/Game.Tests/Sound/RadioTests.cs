@@ -17,6 +17,6 @@ public class RadioTests
         var at = shop.Director.View.ToScreen(GroundFloor.Radio + new Vector3(0, 0.08f, 0));
         shop.Host.Tap(at.X, at.Y);
         var data = shop.Director.State.Data;
-        Assert.Equal((heard, station, extra), (shop.Director.Sounds.Station, data.station, data.stationExtra));
+        Assert.Equal((heard, station, extra), (shop.Director.Sounds.Music.Station, data.station, data.stationExtra));
     }
 }

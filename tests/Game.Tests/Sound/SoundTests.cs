@@ -30,7 +30,7 @@ public sealed class SoundTests : IDisposable
     [InlineData("town", 264600, 0.7f)]
     public void A_sound_has_its_length_and_loudness(string name, int count, float peak)
     {
-        var samples = MarketSounds.Samples(name);
+        var samples = SoundBank.Samples(name);
         Assert.Equal(count, samples.Length);
         Assert.Equal(peak, samples.Max(MathF.Abs), 0.02f);
         Assert.All(samples, sample => Assert.True(float.IsFinite(sample)));
@@ -39,11 +39,11 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void A_sound_wanted_before_its_turn_is_always_the_same_and_disturbs_no_other()
     {
-        float[] rushed = MarketSounds.Samples("bag"), first = MarketSounds.Samples("dit");
+        float[] rushed = SoundBank.Samples("bag"), first = SoundBank.Samples("dit");
         Launch.ResetForTests();
-        Assert.Equal(first, MarketSounds.Samples("dit"));
-        Assert.Equal(rushed, MarketSounds.Samples("bag"));
-        Assert.Same(MarketSounds.Named("bag"), MarketSounds.Named("bag"));
+        Assert.Equal(first, SoundBank.Samples("dit"));
+        Assert.Equal(rushed, SoundBank.Samples("bag"));
+        Assert.Same(SoundBank.Named("bag"), SoundBank.Named("bag"));
     }
 
     [Fact]
@@ -81,10 +81,10 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void Streaks_climb_the_scale()
     {
-        sounds.Dit(9);
+        sounds.Till.Dit(9);
         sounds.Coin(-7);
         Assert.Equal(2, heard[0].Pitch, 0.001f);
-        Assert.Equal(MarketSounds.Semitones(4), heard[1].Pitch, 0.001f);
+        Assert.Equal(Synth.Semitones(4), heard[1].Pitch, 0.001f);
     }
 
     [Fact]
@@ -155,13 +155,13 @@ public sealed class SoundTests : IDisposable
         Contents.Register();
         var service = new Node("Audio").Add(new AudioService());
         service.Construct(new Loud(), new GameConfig { Audio = Jukebox.Config() });
-        sounds.DevTrack(6);
-        sounds.Score(0.1f, rainy: false, quiet: true);
+        sounds.Music.DevTrack(6);
+        sounds.Music.Score(0.1f, rainy: false, quiet: true);
         Assert.Equal("Music_OyuncakKutusu", service.CurrentMusic?.Name);
-        Assert.Contains("6: station 8 \"Oyuncak Kutusu\", Music_OyuncakKutusu, 115.2 s, Streaming, written 115.2 s", sounds.DevTrackReport(), StringComparison.Ordinal);
+        Assert.Contains("6: station 8 \"Oyuncak Kutusu\", Music_OyuncakKutusu, 106.7 s, Streaming, written 106.7 s", sounds.Music.DevTrackReport(), StringComparison.Ordinal);
 
-        sounds.DevTrack(9);
-        sounds.Score(0.1f, rainy: false, quiet: true);
+        sounds.Music.DevTrack(9);
+        sounds.Music.Score(0.1f, rainy: false, quiet: true);
         Assert.Equal("Music_MarketMorning", service.CurrentMusic?.Name);
     }
 

@@ -4,9 +4,9 @@ namespace Tarn;
 public sealed class DevButton : Component
 {
 #if DEBUG || TARN_LOGS
-    const bool Development = true;
+    public static readonly bool Development = true;
 #else
-    const bool Development = false;
+    public static readonly bool Development = false;
 #endif
 
     IUIService? ui;

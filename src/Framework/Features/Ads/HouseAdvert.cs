@@ -22,6 +22,7 @@ sealed class HouseAdvert : Component
     Image bar = null!;
     Node leave = null!, goOn = null!;
     float seconds, began;
+    bool escaped;
 
     /// True: watched to the end.
     public static Task<bool> Show(bool rewarded)
@@ -64,6 +65,8 @@ sealed class HouseAdvert : Component
     {
         var done = Math.Clamp((Time.Real - began) / seconds, 0, 1);
         bar.Rect.AnchorMax = new(done, 1);
+        if (escaped) End(true);                                           // a frame late, so that the key closes nothing else
+        escaped = done >= 1 && Keys.Pressed(Key.Escape);
         if (done < 1 || goOn.Active) return;
         leave.Active = false;
         goOn.Active = true;

@@ -90,12 +90,12 @@ public sealed partial class CafeBar : Component, ICafeCounter
     IEnumerator Make(Customer guest, ProductDefinition drink, float seconds)
     {
         Forget(guest);
-        sounds?.Grind();
+        sounds?.Work.Grind();
         var cup = new Node("Cup_" + drink.Id, Node) { LocalPosition = spout, Scale = default };
         drink.Spawn(cup);
         cup.ScaleTo(1, Cup).Ease(Ease.OutBack);
         yield return Wait.Seconds(Cup + Grinding * seconds);
-        sounds?.Steam();
+        sounds?.Work.Steam();
         WorldFx.Steam(Node.Position + spout + new Vector3(0, 0.3f, 0));
         yield return Wait.Seconds((1 - Grinding) * seconds);
 

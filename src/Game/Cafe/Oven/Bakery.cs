@@ -77,6 +77,9 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         if (Bake(pastry) && !RoomForTray) Hud.Toast(Tr.Get("Depo dolu: tepsi, depoda yer açılana dek fırında bekler"));
     }
 
+    /// Pieces that came out of the oven since the shop opened its books.
+    public int Baked { get; private set; }
+
     /// Pays the ingredients and lights the oven; false when either can't be.
     bool Bake(ProductDefinition pastry)
     {
@@ -95,6 +98,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         if (!RoomForTray || Oven?.TakeOut() is not { } pastry) return false;
         var pieces = Oven.TraySize(pastry);
         State.Add(pastry, pieces);
+        Baked += pieces;
         StockPile.On(Cafe.Floor)?.Refresh(true);
         Hud.Toast(Tr.F("+{0} {1} depoda", pieces, pastry.DisplayName));
         Shop.Report(MissionKeys.Bake);

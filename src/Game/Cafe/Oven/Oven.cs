@@ -45,7 +45,7 @@ public sealed class Oven : Component
     {
         if (Baking != null) return false;
         Hold(product, BakeSeconds);
-        sounds?.Drawer();
+        sounds?.Till.Drawer();
         door.Shut();
         Changed?.Invoke();
         return true;
@@ -63,7 +63,7 @@ public sealed class Oven : Component
         door.Burn(false);
         door.Serve(product, TraySize(product));
         bubble.Hide();
-        sounds?.Drawer();
+        sounds?.Till.Drawer();
         Changed?.Invoke();
         return product;
     }

@@ -196,8 +196,8 @@ partial class MarketCat
     public void AskFood()
     {
         if (!sounds.Alive) return;
-        sounds.Meow();
-        After(0.8f, sounds.Meow);
+        sounds.Animals.Meow();
+        After(0.8f, sounds.Animals.Meow);
         if (bowl.Alive && !away && Rig.Alive) Rig.LookAt = bowl.Position + new Vector3(0, 0.05f, 0);
     }
 

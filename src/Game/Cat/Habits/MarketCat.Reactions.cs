@@ -30,7 +30,7 @@ partial class MarketCat
         {
             rig.Squash(0.7f);
             rig.FlickEar(-1);
-            if (Dice.Free.Value() < 0.4f) sounds?.Trill();
+            if (Dice.Free.Value() < 0.4f) sounds?.Animals.Trill();
             Tween.Value(-0.8f, 0, 0.3f, lean => rig.Lean = lean).Delay(0.25f).With(Node);
         });
     }
@@ -38,7 +38,7 @@ partial class MarketCat
     public void Sneeze()
     {
         if (!Rig.Alive || mood == Doing.Sleep) return;
-        sounds?.Sneeze();
+        sounds?.Animals.Sneeze();
         Rig.Mouth = 1;
         Rig.Squash(1.3f);
         After(0.25f, () => Rig.Mouth = 0);
@@ -87,7 +87,7 @@ partial class MarketCat
         After(0.12f, () => Rig.FlickEar(1));
         Rig.Happy = true;
         WorldFx.Paws(OverHead, 3, scale: 1.4f);
-        sounds.Trill();
+        sounds.Animals.Trill();
         After(1.1f, () => { if (!stroking && Time.Now >= pettedUntil) Rig.Happy = false; });
     }
 }

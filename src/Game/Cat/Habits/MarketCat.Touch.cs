@@ -69,7 +69,7 @@ partial class MarketCat
         CountPet();
         if (mood == Doing.Sleep)
         {
-            sounds.Trill();
+            sounds.Animals.Trill();
             Rig.OneEye = 1;
             After(0.7f, () =>
             {
@@ -95,7 +95,7 @@ partial class MarketCat
 
     void SayHello()
     {
-        sounds!.Meow();
+        sounds!.Animals.Meow();
         Rig!.Mouth = 1;
         Rig.Happy = quickTaps > 0;
         After(0.4f, () => Rig.Mouth = 0);
@@ -106,7 +106,7 @@ partial class MarketCat
     void HopForJoy()
     {
         quickTaps = 0;
-        sounds!.Trill();
+        sounds!.Animals.Trill();
         Rig!.Happy = true;
         Rig.Squash(1.2f);
         Node.StopTweens();

@@ -49,7 +49,7 @@ public sealed partial class MarketCat : Component
         (home, homeRotation) = (Node.Position, Node.Rotation);
         nextOuting = Time.Now + Dice.Free.Range(35f, 60f);
         if (!Purr.Alive) return;
-        (Purr.Clip, Purr.Loop, Purr.Volume) = (sounds?.PurrClip, true, 0);
+        (Purr.Clip, Purr.Loop, Purr.Volume) = (sounds?.Animals.Purr, true, 0);
         Purr.Play();
     }
 
@@ -110,7 +110,7 @@ public sealed partial class MarketCat : Component
     void PurrOn()
     {
         if (!Purr.Alive) return;
-        if (sounds!.PurrClip is { } clip && Purr.Clip != clip)
+        if (sounds!.Animals.Purr is { } clip && Purr.Clip != clip)
         {
             Purr.Clip = clip;
             Purr.Play();

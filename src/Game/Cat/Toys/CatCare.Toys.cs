@@ -46,7 +46,7 @@ partial class CatCare
         State.MarkDirty();
         SetUp(animate: true);
         Sounds.Purchase();
-        Sounds.Trill();
+        Sounds.Animals.Trill();
         Shop.Note("toy_" + id, Tr.F("Ruvev'a {0} aldık. Hemen sahiplendi.", Tr.Lowered(toy.Name)), "cat");
         Hud.CloseModal();
         if (id != CatToys.Bow)

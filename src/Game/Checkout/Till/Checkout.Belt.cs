@@ -56,7 +56,7 @@ partial class Checkout
         AddCollider(item, product);
         shopper.HandTo(at, reach);
         Hop(item, Node, null, ToLocal(at), Maths.Euler(0, product.Yaw + Dice.Free.Range(-8f, 8f), 0), seconds, height);
-        sounds.IfAlive?.Touch(product, MarketSounds.Handling.Belt);
+        sounds.IfAlive?.Till.Touch(product, Handling.Belt);
     }
 
     public Vector3 BeltSlot(int index)
@@ -124,7 +124,7 @@ partial class Checkout
             item.MoveTo(ToLocal(BeltSlot(i) + Up(product)), GlideSeconds).Ease(Ease.OutBack, 1.1f);
         }
         RunStripes();
-        if (Belt.Count > 0) sounds.IfAlive?.Belt();
+        if (Belt.Count > 0) sounds.IfAlive?.Till.Belt();
     }
 
     void RunStripes()

@@ -99,7 +99,7 @@ partial class Checkout
     void ShowTyped(int amount)
     {
         Typed = amount;
-        sounds.IfAlive?.Key();
+        sounds.IfAlive?.Till.Key();
         ShowPos(null);
         TypedChanged?.Invoke();
     }
@@ -126,7 +126,7 @@ partial class Checkout
     public void PayByCard()
     {
         if (Paying != PayMethod.Card) return;
-        sounds.IfAlive?.Card();
+        sounds.IfAlive?.Till.Card();
         TapCard();
         Finish(0);
     }
@@ -138,7 +138,7 @@ partial class Checkout
             var at = TerminalPoint + new Vector3(0, 0.06f, 0);
             WorldFx.Twinkle(at, WorldFx.Mint, 3, 0.45f);
             WorldFx.Float(Tr.Get("Bip!"), at + new Vector3(0, 0.12f, 0), BeepInk, catalog.Font, PayStep == PayStep.Offer ? 0.8f : 0.45f);     // the camera is close
-            Tween.After(AfterBeep, () => sounds.IfAlive?.Approved(), this).Real();
+            Tween.After(AfterBeep, () => sounds.IfAlive?.Till.Approved(), this).Real();
         }
         (approved, approvedUntil) = (PosText(Tr.Get(Approval)), Time.Real + Flash);
         if (PayStep is PayStep.Swipe or PayStep.Keypad)

@@ -20,7 +20,7 @@ partial class Checkout
     void TakeCash(Node? item)
     {
         note = item;
-        sounds.IfAlive?.Drawer();
+        sounds.IfAlive?.Till.Drawer();
         if (note.Alive) Hop(note, Node, new(1.6f), NoteSpot, Maths.Euler(0, Dice.Free.Range(-12f, 12f), 0), 0.3f, 0.12f);
         OpenDrawer();
         SetStep(PayStep.Change);

@@ -64,7 +64,7 @@ partial class Checkout
         var steps = new Sequence();
         steps.With(drawer);
         steps.Wait(0.2f);
-        steps.Call(() => sounds.IfAlive?.DrawerOut());
+        steps.Call(() => sounds.IfAlive?.Till.DrawerOut());
         steps.Append(drawer.MoveTo(DrawerRest, 0.42f).Ease(Ease.OutBack, 1.1f));
         steps.CallAt(0.5f, () => Jiggle(1));
 
@@ -105,7 +105,7 @@ partial class Checkout
             return;
         }
         drawerShutting = true;
-        sounds.IfAlive?.DrawerIn();
+        sounds.IfAlive?.Till.DrawerIn();
         Jiggle(0.55f);
         tray.MoveTo(DrawerShut, 0.26f).Ease(Ease.InQuad).Delay(0.02f).OnDone(Shut);
     }

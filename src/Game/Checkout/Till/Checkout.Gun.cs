@@ -97,7 +97,7 @@ partial class Checkout
             return;
         }
         TakeOff(index, item);
-        sounds.IfAlive?.Touch(product, MarketSounds.Handling.Tap);
+        sounds.IfAlive?.Till.Touch(product, Handling.Tap);
         Beam(item.Position + new Vector3(0, product.Size.Y / 2, 0));
         var steps = new Sequence();
         steps.With(item);

@@ -32,9 +32,9 @@ partial class Checkout
         TakeOff(index, item);
         var steps = new Sequence();
         steps.With(item);
-        sounds.IfAlive?.Touch(product, MarketSounds.Handling.Tap);
+        sounds.IfAlive?.Till.Touch(product, Handling.Tap);
         steps.Append(item.JumpTo(ToLocal((scanner.IfAlive ?? Node).Position + Up(product)), 0.12f, 1, 0.3f).Ease(Ease.OutQuad));
-        steps.Call(() => sounds.IfAlive?.Touch(product, MarketSounds.Handling.Scan));
+        steps.Call(() => sounds.IfAlive?.Till.Touch(product, Handling.Scan));
         steps.Append(item.TurnBy(new(0, 180, 0), 0.26f).Ease(Ease.InOutSine));
         if (product.Storage == StorageKind.Fresh && Level >= WeighedFrom) Weigh(steps, product);
         steps.Call(() => Scanned(product, item));
@@ -59,7 +59,7 @@ partial class Checkout
     void Weigh(Sequence steps, ProductDefinition product)
     {
         var weight = WeightOf(product);
-        steps.Call(() => sounds.IfAlive?.Belt());
+        steps.Call(() => sounds.IfAlive?.Till.Belt());
         steps.Append(Tween.Value(0, weight, 0.5f, now =>
         {
             if (display.Alive) display.Text = Tr.F("<size=55%>{0} · tartı</size>\n<b>{1:0.00} kg</b>", product.DisplayName, now);
@@ -87,7 +87,7 @@ partial class Checkout
         lines++;
         Raise(ItemScanned, product);
         if (scanner.Alive && Catalog is { } catalog) WorldFx.Float("+" + Money.Format(price), scanner.Position + new Vector3(lines % 2 * 0.28f - 0.14f, 0.07f, 0), PriceInk, catalog.Font, 0.6f);
-        sounds.IfAlive?.Dit(combo);
+        sounds.IfAlive?.Till.Dit(combo);
         haptics?.Play(HapticType.Light);
         Show(product);
         ScanLight(product);
@@ -219,7 +219,7 @@ partial class Checkout
         {
             if (!into.Alive) return;
             if (into == paperBag) Juice.Squash(into, 0.07f, 0.18f);       // not on its way to the shopper, or it would be there at once
-            sounds.IfAlive?.Touch(product, MarketSounds.Handling.Bag);
+            sounds.IfAlive?.Till.Touch(product, Handling.Bag);
         });
     }
 }

@@ -135,7 +135,7 @@ partial class Checkout
         }
         if (exact || ChangeDue < 1) return;
         exact = true;
-        sounds.IfAlive?.Approved();
+        sounds.IfAlive?.Till.Approved();
         Pulse(register, ref registerPulse, registerScale, 0.12f, 0.3f);
     }
 

@@ -23,7 +23,7 @@ partial class MarketDirector
         Clock.Show();
         Hud.SetDayEnd(true);
         Kept.SaveEvening(now: true);
-        if (!resumed) Sounds.DoorChime();
+        if (!resumed) Sounds.Street.DoorChime();
 
         EveningGuide.Begin(resumed);
     }

@@ -46,7 +46,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
 
     void Coach()
     {
-        if (left == Seconds) Sounds.Trill();
+        if (left == Seconds) Sounds.Animals.Trill();
         left -= Time.RealDelta;
         shown = speaking = true;
         Hud.Coach(Tr.Get("Son müşteri de gitti, dükkan kapandı! Dilediğin kadar düzenle; bitince Günü bitir'e dokun."));

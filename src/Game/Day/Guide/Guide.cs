@@ -116,7 +116,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     void IGuideStage.Coach(string? line) => Hud.Coach(line);
     void IGuideStage.Point(Vector2? screen) => Hud.Point(screen);
     void IGuideStage.Drag(Vector2? from, Vector2? to) => Hud.Drag(from, to);
-    void IGuideStage.Trill() => Sounds.Trill();
+    void IGuideStage.Trill() => Sounds.Animals.Trill();
     void IGuideStage.GuideOver() => Shop.Mail.Refresh();
 
     /// Keeps the cartons by the door on screen where it can.

@@ -11,7 +11,7 @@ partial class DayBook
     {
         if (!Shop.Underway || !Shop.IsCoins(change)) return;
         if (change.Delta > 0) CameIn(change.Source);
-        else if (Array.IndexOf(GoodsSinks, change.Source) < 0 && !change.Source.StartsWith("license", StringComparison.Ordinal)) Count(ShopDaySave.Invested);
+        else if (Array.IndexOf(GoodsSinks, change.Source) < 0) Count(ShopDaySave.Invested);
 
         void CameIn(string source)
         {

@@ -55,7 +55,7 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
         return Maths.Round(cents);
     }
 
-    /// Goods and licences stand on a line of their own on the day's receipt.
+    /// Goods stand on a line of their own on the day's receipt; what stays in the shop is no cost of the day.
     public void Purchased(int cents)
     {
         if (Today != null) Today.Purchases += cents;

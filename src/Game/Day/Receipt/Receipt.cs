@@ -78,8 +78,8 @@ sealed class Receipt
             if (!printed || !voice.Alive) continue;
             Tween.After(at, () =>
             {
-                if (feeds) voice.PaperFeed();
-                voice.Printer();
+                if (feeds) voice.Till.PaperFeed();
+                voice.Till.Printer();
             }, row).Real();
         }
         return PrintFrom + PrintEvery * rows.Count;

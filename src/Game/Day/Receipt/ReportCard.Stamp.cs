@@ -53,7 +53,7 @@ partial class ReportCard
         stamp.ScaleTo(scale, 0.2f).Ease(Ease.InQuad).Delay(after).Real().With(stamp).OnDone(() =>
         {
             slip.Strip.PunchScale(new(0.03f, -0.03f, 0.03f), 0.25f, 6, 0.6f).Real().With(slip.Strip);
-            Voice?.Stamp();
+            Voice?.Work.Stamp();
             Shop.Haptics?.Play(HapticType.Medium);
         });
     }

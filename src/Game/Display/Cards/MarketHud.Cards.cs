@@ -94,14 +94,14 @@ partial class MarketHud
         if (modal.Alive) Turn(modal, !popup);
     }
 
-    /// The back key presses the open card's cross. True also when it has none: the card keeps the key to itself.
+    /// The back key presses the open card's cross or what stands for it. True also when it has none: the card keeps the key to itself.
     public bool Back()
     {
         if (!modal.Alive) return false;
         modal.Gather(pressable, inactive: false);
         foreach (var button in pressable)
         {
-            if (button.Node.Name is not ("Close" or "End") || !button.Interactable) continue;
+            if (button.Node.Name is not ("Close" or "End" or "Cancel") || !button.Interactable) continue;
             button.Click();
             break;
         }

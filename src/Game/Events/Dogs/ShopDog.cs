@@ -108,7 +108,7 @@ sealed class ShopDog : Component
     public void Pet()
     {
         begsUntil = Time.Now + BegsFor;
-        dogs.Shop.Sounds.Woof();
+        dogs.Shop.Sounds.Animals.Woof();
         WorldFx.Hearts(Node.Position + new Vector3(0, 0.55f, 0), dogs.Shop.Catalog.Heart, 3, 0.12f);
         Juice.Squash(body.Root, 0.08f, 0.25f);
     }
@@ -118,6 +118,6 @@ sealed class ShopDog : Component
     {
         if (!Waiting || Time.Now - catSeen < 20 || Crowd.Flat(cat - Node.Position).Length() > NearCat) return;
         (catSeen, sniffsUntil) = (Time.Now, Time.Now + 2.2f);
-        dogs.Shop.Sounds.Woof();
+        dogs.Shop.Sounds.Animals.Woof();
     }
 }

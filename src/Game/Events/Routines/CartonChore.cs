@@ -61,7 +61,7 @@ sealed class CartonChore : Chore
         cutter.LocalRotation = Maths.Euler(0, -38, 0);
         Rest();
         box.PunchScale(new(0.06f, -0.06f, 0.06f), 0.3f).Real();
-        Sounds.Lift();
+        Sounds.Work.Lift();
     }
 
     /// The long ones lie in front and behind, the short ones left and right below them.
@@ -110,7 +110,7 @@ sealed class CartonChore : Chore
                 bit.ScaleTo(new Vector3(1, 1, 0.05f), 0.1f).Real().OnDone(bit.Destroy);
                 if (Time.Real < snipAt) continue;
                 snipAt = Time.Real + 0.13f;
-                Sounds.Snip();
+                Sounds.Work.Snip();
                 Buzz();
             }
         if (cut >= Enough) TearRest();
@@ -134,10 +134,10 @@ sealed class CartonChore : Chore
         int side = i % 2 == 0 ? -1 : 1;
         flaps[i].TurnTo(i < 2 ? Maths.Euler(62 * -side, 0, 0) : Maths.Euler(0, 0, 58 * side), FlapSeconds).Ease(Ease.OutBack).Real();
         Progress = 0.6f + 0.4f * opened / Flaps;
-        Sounds.Lift();
+        Sounds.Work.Lift();
         Buzz();
         if (opened < Flaps) return;
-        Sounds.BoxOpen();
+        Sounds.Work.BoxOpen();
         Stars(Top, 5);
         for (int k = 0; k < Math.Min(goods.BoxSize, MostShown); k++)
         {

@@ -128,7 +128,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     {
         RoutineIds.Box => ("gift", "Günün kolisi"),
         RoutineIds.ShutterUp => ("sun", "Kepengi kaldır"),
-        RoutineIds.Window => ("window_flowers", "Camı sil"),
+        RoutineIds.Window => ("decor_window_flowers", "Camı sil"),
         RoutineIds.Till => ("till", "Kasayı say"),
         _ => ("moon", "Dükkanı kilitle"),
     };

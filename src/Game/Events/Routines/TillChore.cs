@@ -41,7 +41,7 @@ sealed class TillChore : Chore
             (piece.Position, piece.Rotation, piece.Scale) = (At(x, 0.006f + 0.004f * loose.Count, z), turn * Maths.Euler(0, yaw, 0), new(cents >= 100 ? Larger : LargerCoin));
             loose.Add((piece, cents, piece.Position));
         }
-        Sounds.DrawerOut();
+        Sounds.Till.DrawerOut();
     }
 
     Vector3 BinOf(int cents) => Vector3.Transform(slots[Array.IndexOf(values, cents)], tray.ToWorld);

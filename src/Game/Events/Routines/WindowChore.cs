@@ -60,7 +60,7 @@ sealed class WindowChore : Chore
         if (fresh && Time.Real > squeakAt)
         {
             squeakAt = Time.Real + 0.16f;
-            Sounds.Squeak();
+            Sounds.Work.Squeak();
             Buzz();
         }
         Progress = Math.Min(1, wiped / (Enough * mist.Length));
@@ -69,6 +69,6 @@ sealed class WindowChore : Chore
         foreach (var puff in mist) puff?.ScaleTo(0, 0.25f).Real();
         cloth.Active = false;
         for (int i = 0; i < 3; i++) Stars(Cell(i * 40 + 14), 3);
-        Sounds.Shine();
+        Sounds.Work.Shine();
     }
 }

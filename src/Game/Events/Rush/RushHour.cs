@@ -36,11 +36,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         Customers.Left += ShopperLeft;
     }
 
-    public override int Places(int usual)
-    {
-        if (!Drawing) return 0;
-        return FrameBudget.Lite ? Math.Clamp(9 - usual, 0, 1) : Math.Clamp(12 - usual, 0, 3);
-    }
+    public override int Places(int usual) => Drawing ? Math.Clamp(12 - usual, 0, 3) : 0;
 
     public override void Step()
     {
@@ -100,7 +96,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         for (int i = 0; i < Math.Min(room, 2); i++) Customers.Spawn();
         Hud.Toast(Tr.Get(theme.Starts));
         Hud.Toast(Tr.F("Yoğun saat: {0} müşteriye hizmet et, bonus kazan", target));
-        Sounds.Trill();
+        Sounds.Animals.Trill();
         theme.Arrival(Sounds);
         Haptics?.Play(HapticType.Medium);
     }

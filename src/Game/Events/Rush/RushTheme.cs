@@ -10,10 +10,10 @@ public sealed record RushTheme(string Title, string Icon, string[] Aisles, strin
             "Okul çıkışı: çocuklar şekerleme ve atıştırmalık peşinde", static sounds => sounds.Ding()),
         new("Otobüs geldi!", "clock", ["İçecekler", "Kahvaltılık", "Fırın"],
             "Bugün otobüs yolcuları uğrayacak: içecek ve kahvaltılık hazır olsun",
-            "Otobüs geldi: yolcular içecek ve kahvaltılık alacak", static sounds => sounds.Horn()),
+            "Otobüs geldi: yolcular içecek ve kahvaltılık alacak", static sounds => sounds.Street.Horn()),
         new("Maç arası!", "star", ["İçecekler", "Atıştırmalık"],
             "Bugün maç var: arasında içecek ve atıştırmalık aranacak",
-            "Maç arası: taraftarlar içecek ve atıştırmalık istiyor", static sounds => sounds.Toot()),
+            "Maç arası: taraftarlar içecek ve atıştırmalık istiyor", static sounds => sounds.Street.Toot()),
     ];
 
     public bool Wants(ProductDefinition? product) => product != null && Array.IndexOf(Aisles, product.Aisle) >= 0;

@@ -59,7 +59,7 @@ partial class Spills
         if ((mopped += pixels) >= SqueakOften)
         {
             mopped = 0;
-            if (spill.Floor == Shop.ViewFloor && Shop.Mode == MarketMode.Roam && View.Alive && View.ToView(head) is { Z: > 0, X: > 0 and < 1, Y: > 0 and < 1 }) Sounds.Squeak();
+            if (spill.Floor == Shop.ViewFloor && Shop.Mode == MarketMode.Roam && View.Alive && View.ToView(head) is { Z: > 0, X: > 0 and < 1, Y: > 0 and < 1 }) Sounds.Work.Squeak();
             WorldFx.Bubbles(head + new Vector3(0, 0.04f, 0), 3, tint: spill.Tint);
         }
         spill.Mop(pixels, by);

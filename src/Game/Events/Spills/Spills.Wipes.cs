@@ -59,7 +59,7 @@ partial class Spills
         if ((squeakIn -= pixels) <= 0)
         {
             squeakIn = SqueakEvery;
-            Sounds.Squeak();
+            Sounds.Work.Squeak();
         }
         if ((feelIn -= pixels) > 0) return;
         feelIn = FeelEvery;

@@ -147,7 +147,7 @@ public sealed partial class Thief : Walker
         (lookTo, Fleeing) = (0, true);
         pace = MathF.Max(pace, Loot > 0 ? RunPace : DashPace);
         if (Tapped) pace = MathF.Min(pace, MathF.Max(SlowestRun, RunPace * MathF.Pow(Slower, Knocked)));
-        Sounds.Scurry();
+        Sounds.Thief.Scurry();
         if (Node.Position.Z < Layout.Door.Z - 0.3f)
         {
             yield return WalkTo(Layout.Inside, true);
@@ -197,7 +197,7 @@ public sealed partial class Thief : Walker
         if (!Here || Out) return;
         combo = Time.Now - tappedAt < ComboWithin ? combo + 1 : 0;
         (Tapped, tappedAt, stagger, staggerUntil) = (true, Time.Now, 1, Time.Now + 0.3f);
-        Sounds.Bonk(combo);
+        Sounds.Thief.Bonk(combo);
         Juice.Squash(Node, 0.07f, 0.25f);
         WorldFx.Bonk(HeadTop);
         bool had = Loot > 0;
@@ -251,7 +251,7 @@ public sealed partial class Thief : Walker
         {
             while (Halted) yield return null;
             KnockOne();
-            Sounds.Bonk(Math.Min(i, 4));
+            Sounds.Thief.Bonk(Math.Min(i, 4));
             yield return Wait.Seconds(0.16f);
         }
         dismayed = true;

@@ -85,7 +85,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
 
     internal void Entered(Thief who)
     {
-        Sounds.ThiefAlarm();
+        Sounds.Thief.Alarm();
         Haptics?.Play(HapticType.Warning);
         Customers.NameTag(who.Node, "!", Palette.Coral);
         bool first = !State.Data.seen.Contains("thief");

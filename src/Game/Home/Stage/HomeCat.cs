@@ -56,7 +56,7 @@ sealed class HomeCat(Node stage, Flat flat, MarketSounds? sounds)
         (rig.Asleep, rig.Purring, rig.Happy, awakeUntil) = (false, true, true, Time.Real + Awake);
         if (lies) rig.Set(CatPose.Loaf);
         rig.Blink();
-        sounds.IfAlive?.Meow();
+        sounds.IfAlive?.Animals.Meow();
         WorldFx.Paws(rig.Bounds.Center + new Vector3(0, rig.Bounds.Size.Y / 2 + 0.1f, 0), 3, scale: 3.9f, unscaled: true);
         return true;
     }

@@ -37,6 +37,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         wall = NoticeClippings.Create(Shop.Node, Catalog);
         wall?.Show(State.Data.clippings);
         Shop.Notebook.LetterRead += _ => Week.letters++;
+        Shop.Commands.Add("Shop: neighbours", "Last week's paper", ShowSample);
         Shop.Regulars.FriendshipUp += (_, level) => { if (level == 1) Week.newFriends++; };
     }
 
@@ -107,6 +108,14 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         due = false;
         Show();
         return true;
+    }
+
+    /// A shop's first week has no paper yet: a developer sees one with made-up figures.
+    void ShowSample()
+    {
+        State.Data.lastWeek ??= new() { key = 1, challenge = Week.challenge, target = Week.target };
+        if (State.Data.lastWeek is { served: 0 } week) (week.takings, week.served, week.units, week.threeStarDays) = (98_000, 134, 412, 4);
+        Show();
     }
 
     void Show()

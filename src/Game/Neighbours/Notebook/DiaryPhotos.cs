@@ -58,7 +58,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
             yield return Wait.For(toning);
             var photo = new Texture(Wide, High, toning.Result);
             var file = photo.Jpeg(Quality);
-            Sounds.Shutter();
+            Sounds.Work.Shutter();
             var shown = !Shop.Guided;
             if (shown) Polaroids.Pop(photo, TrReverse.Shown(page) ?? "", page.day);
             yield return Wait.For(file);

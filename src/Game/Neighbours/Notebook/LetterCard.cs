@@ -10,7 +10,7 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
         var face = OpenLetter(Tr.Get(gift > 0 ? "Bir mektup geldi!" : "Mektup"), out var page);
         page.Fill(Shop, regular, index);
         if (gift > 0) Words(face, "Gift", Tr.F("Hediye: <b>+{0}</b>", Money.Whole(gift)), 44, Palette.Coral, Align.Left, default, new(60, 60), new(600, 80));
-        EndButton(face, "Ok", Tr.Get("Teşekkürler"), closed);
+        EndButton(face, "Close", Tr.Get("Teşekkürler"), closed);
     }
 
     public void ShowKept(IReadOnlyList<(RegularDefinition Regular, int Index)> letters, Action? closed)

@@ -169,9 +169,8 @@ partial class PhoneOrders
 
     void AddCommands()
     {
-        var commands = Shop.Optional<ICheatRegistry>();
-        commands?.Add("Market", "Let the phone ring", () => { if (Order == null) Ring(); });
-        commands?.Add("Market", "Fill the phone order's crate", () =>
+        Shop.Commands.Add("Shop: neighbours", "Let the phone ring", () => { if (Order == null) Ring(); });
+        Shop.Commands.Add("Shop: neighbours", "Fill the phone order's crate", () =>
         {
             if (Order is not { Complete: false } order) return;
             foreach (var section in Shelves().ToArray()) while (Take(section, order) is { } unit) unit.Destroy();

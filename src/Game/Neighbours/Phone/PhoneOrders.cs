@@ -209,7 +209,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         CountCall();
         Forget();
         Hud.CloseModal(quiet: true);
-        Sounds.Approved();
+        Sounds.Till.Approved();
         Hud.Toast(State.Data.seen.Contains(TookOnce) ? Tr.F("{0} siparişi alındı", Caller(call)) : Tr.Get("Raflarda kasa işareti olan ürünlere dokun: siparişe girer"));
         Shop.Once(TookOnce);
         Shop.Bird.Wake();

@@ -4,8 +4,10 @@ namespace Pennyway;
 public static partial class ShopDemand
 {
     const float DecorAppeal = 0.04f, StarAppeal = 0.03f, FloorAppeal = 0.2f;
-    const float FirstDay = 0.6f, SecondDay = 0.85f;
-    const int FirstDayCrowd = 2, SecondDayCrowd = 3;
+    const int GuidedCrowd = 2, FirstDayCrowd = 3, SecondDayCrowd = 4;
+
+    /// The first day leaves time to learn; on the next two a bare shop is never quiet for long.
+    static readonly float[] firstDays = [0.85f, 1.1f, 1.1f];
 
     /// Further places for shoppers, for whoever tries the shop full.
     public static int Standing { get; set; }
@@ -14,7 +16,8 @@ public static partial class ShopDemand
     public static int Ceiling(MarketDirector shop)
     {
         var room = MarketProgress.Crowd(shop.Progress.Level) + 2 * shop.OpenFloors + ExtraRoom - 2;
-        if (shop.State.Day <= 1 || shop.Guided) return Math.Min(room, FirstDayCrowd);
+        if (shop.Guided) return Math.Min(room, GuidedCrowd);
+        if (shop.State.Day <= 1) return Math.Min(room, FirstDayCrowd);
         if (shop.State.Day == 2) return Math.Min(room, SecondDayCrowd);
         return room + Standing + shop.FurtherPlaces(room);
     }
@@ -25,7 +28,7 @@ public static partial class ShopDemand
         var appeal = 1 + DecorAppeal * shop.State.Data.decor.Count + TownProjects.AppealEach * shop.State.Data.projects.Count;
         appeal *= MarketProgress.Demand(shop.Progress.Level) * (0.825f + 0.05f * shop.Sales.Rating);
         appeal *= shop.Appeal;
-        appeal *= shop.State.Day < 2 ? FirstDay : shop.State.Day == 2 ? SecondDay : 1;
+        appeal *= shop.State.Day <= firstDays.Length ? firstDays[Math.Max(shop.State.Day, 1) - 1] : 1;
         appeal *= 1 + StarAppeal * shop.Reputation.Stars;
         appeal *= 1 + FloorAppeal * (shop.OpenFloors - 1);
 

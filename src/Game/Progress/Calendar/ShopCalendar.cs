@@ -6,7 +6,7 @@ public static class ShopCalendar
     public const int Round = 28;                                          // days of a shop year
     public const int CatBirthdayFirst = 15;
     public const int Shown = 14;                                          // days on a calendar page
-    const int Week = 7;
+    public const int Week = 7;
 
     public static bool Anniversary(int day) => day > Round && day % Round == 1;
     public static int Years(int day) => Math.Max(0, (day - 1) / Round);

@@ -87,7 +87,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         if (!again)
         {
             Shop.TodayLine("star", Tr.Get(theme.Morning));
-            Sounds.Trill();
+            Sounds.Animals.Trill();
         }
         Shop.ApplyDemand();
     }

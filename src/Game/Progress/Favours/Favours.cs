@@ -49,7 +49,7 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
     }
 
     /// A button's words: what it does, and below them what it costs.
-    public string Label(string action) => $"{action}\n<size=60%>{Tr.Get(HasTicket ? "komşu biletiyle" : "reklam izle")}</size>";
+    public string Label(string action) => $"{action}\n<size=60%>{Tr.Get(HasTicket ? "komşu biletiyle" : "çay molasıyla")}</size>";
 
     /// Grants it at once for a ticket, or after a tea break that was not left early.
     public void Ask(string kind, Action granted)
@@ -65,7 +65,7 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
         }
         NewDay();
         if (Data.favours >= ADay) Hud.Toast(Tr.Get("Komşular bugünlük yeterince yardım etti"));
-        else if (breaks is not { IsRewardedReady: true }) Hud.Toast(Tr.Get("Şu an reklam yok, birazdan tekrar dene"));
+        else if (breaks is not { IsRewardedReady: true }) Hud.Toast(Tr.Get("Çay daha demleniyor, birazdan tekrar dene"));
         else TakeBreak(kind, granted).Forget();
     }
 

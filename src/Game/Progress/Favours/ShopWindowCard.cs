@@ -79,12 +79,12 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
     void Explain()
     {
         Voice?.Click();
-        Hud.Toast(Tr.Get("Ekspres bilet kamyoneti hemen getirir · komşu bileti reklamsız ödül · kupon sonraki siparişte indirim"));
+        Hud.Toast(Tr.Get("Ekspres bilet kamyoneti hemen getirir · komşu bileti molasız ödül · kupon sonraki siparişte indirim"));
     }
 
     void Take(RectNode card, bool left, bool ready, Action take)
     {
-        var button = Bottom(card, "Free", ready ? Shop.Favours.Label(Tr.Get("Al")) : Tr.Get(left ? "şu an reklam yok" : "yarın yine"), ready, take);
+        var button = Bottom(card, "Free", ready ? Shop.Favours.Label(Tr.Get("Al")) : Tr.Get(left ? "çay demleniyor" : "yarın yine"), ready, take);
         TwoLines(button, 70);
         if (ready) return;
         button.Interactable = false;

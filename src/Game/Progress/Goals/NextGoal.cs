@@ -84,8 +84,9 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
             case GoalKind.Week: return (Share(data.week.progress, data.week.target), $"{Math.Min(data.week.progress, data.week.target)} / {data.week.target}");
             case GoalKind.Quest: return Shop.Quests.Closest is { } quest ? (Share(quest.progress, quest.target), Way(quest)) : (0, "");
             default:
-                var saved = Math.Min(Shop.Coins, goal.Cost) / 100 * 100;
-                return (goal.Cost < 1 ? 1 : Share(Shop.Coins, goal.Cost), $"{Money.Whole(saved)} / {Money.Whole(goal.Cost)}");
+                var free = Shop.Stock.FreeCoins;                            // goods come first: who spends their money on a goal has nothing to sell tomorrow
+                var saved = Math.Min(free, goal.Cost) / 100 * 100;
+                return (goal.Cost < 1 ? 1 : Share(free, goal.Cost), $"{Money.Whole(saved)} / {Money.Whole(goal.Cost)}");
         }
     }
 

@@ -27,7 +27,7 @@ public sealed partial class Licensing(MarketDirector shop) : Feature(shop)
         State.GrantLicense(license);
         Shop.Machines.LicenceBought(license);
         Shop.Note("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", license.Name), "clipboard");
-        Bought(price);
+        Bought();
         Hud.Toast(goods.Length == 0 ? Tr.F("{0} lisansı alındı", license.Name) : Tr.F("{0} lisansı alındı: {1}", license.Name, goods));
     }
 
@@ -38,13 +38,12 @@ public sealed partial class Licensing(MarketDirector shop) : Feature(shop)
         var goods = NamesOf(Progress.UpdateIn(license));
         if (!Shop.Spend(price, "license_update_" + license.Id)) return;
         State.GrantUpdate(license);
-        Bought(price);
+        Bought();
         Hud.Toast(Tr.F("{0} lisansı güncellendi: {1}", license.Name, goods));
     }
 
-    void Bought(int price)
+    void Bought()
     {
-        Shop.Book.Purchased(price);
         Sounds.Purchase();
         Shop.Stocking.RedrawTray();
     }

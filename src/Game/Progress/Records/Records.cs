@@ -106,7 +106,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
         int years = ShopCalendar.Years(State.Day), gift = AnniversaryGift;
         Shop.Earn(gift, "anniversary");
         State.SaveNow();
-        Sounds.Trill();
+        Sounds.Animals.Trill();
         Cheer();
         Shop.TodayLine("gift", Tr.F("Bugün dükkanın {0}. yıldönümü! Komşulardan hediye: {1}", years, Money.Format(gift)));
         Shop.Note($"anniversary_{years}", Tr.F("Bugün yıldönümümüz! Komşular kapıya çiçek bıraktı: dükkanın {0}. yılı.", years), "gift");
@@ -116,7 +116,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
     {
         Shop.CatCare.Bond.Gift(CatBirthdayTreat);
         State.SaveNow();
-        Sounds.Meow();
+        Sounds.Animals.Meow();
         Shop.TodayLine("cat", Tr.Get("Bugün {cat}'un doğum günü! Komşular ona mama getirdi"));
         Shop.Note($"cat_birthday_{ShopCalendar.CatAge(State.Day)}", Tr.Get("Bugün benim doğum günümdü! Mama da pasta kadar güzelmiş."), "cat");
     }

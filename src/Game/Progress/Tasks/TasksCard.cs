@@ -168,11 +168,23 @@ sealed class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         }
         if (rows >= MostQuestRows || tasks.QuestsOpen && book.quests.Count >= tasks.QuestSlotsNow) return;
 
-        var waiting = MailPanel(body!, top, 120);
-        waiting.Get<Image>()!.Color = White.With(0.55f);
-        Icon(waiting, "home", LeftMiddle, new(34, 0), 84).Color = White.With(0.6f);
-        Caption(waiting, tasks.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Mahalle görevleri {0}. günde başlar", MarketQuests.QuestsFromDay), 32, new(140, -34), new(1100, 52));
-        if (animate) PopRow(waiting, rows);
+        string[] lines =
+        [
+            tasks.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Mahalle görevleri {0}. günde başlar", MarketQuests.QuestsFromDay),
+            Tr.Get("Her rica dostluk, itibar ve para getirir"),
+        ];
+        var askers = Shop.Regulars.All.Where(someone => someone.Portrait.Alive && !book.quests.Exists(quest => tasks.QuestGiver(quest) == someone)).ToArray();
+        for (int i = 0; i < (rows == 0 ? lines.Length : 1); i++, top -= QuestHigh + RowGap)
+        {
+            var row = MailPanel(body!, top, QuestHigh);
+            row.Get<Image>()!.Color = White.With(0.55f);
+            var plate = UIBuild.Panel("Plate", row, Plate, raycast: false).Rect;
+            UIBuild.Anchor(plate, LeftMiddle, new(14, 0), new(132, QuestHigh - 20));
+            plate.Add(new CanvasGroup { Alpha = 0.5f });
+            if (askers.Length > 0 && askers[(Shop.State.Day + i) % askers.Length] is var asker) Portrait(plate, asker, Shop.Regulars.Met(asker));
+            Words(row, "Line", lines[i], 32, Palette.Ink, Align.Left, LeftMiddle, new(176, 0), new(1060, 90)).Wrap = Wrap.Normal;
+            if (animate) PopRow(row, rows + i);
+        }
     }
 
     void QuestRow(RectNode row, QuestSave quest, int index)

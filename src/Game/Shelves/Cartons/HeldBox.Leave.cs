@@ -22,7 +22,7 @@ partial class HeldBox
         steps.With(leaving);
         if (emptied)
         {
-            steps.CallAt(0.18f, sounds.BoxCrush);
+            steps.CallAt(0.18f, sounds.Work.BoxCrush);
             for (var i = 0; i < flaps.Length; i++) steps.Insert(0.03f * i, flaps[i].TurnTo(Closed(i), 0.16f));
             steps.Append(leaving.ScaleTo(new Vector3(1.15f, 0.12f, 1.1f) * Scale, 0.14f).Ease(Ease.InQuad));
             steps.Append(leaving.JumpTo(leaving.LocalPosition + new Vector3(-0.7f, -0.45f, 0.1f), 0.25f, 1, 0.35f));

@@ -23,7 +23,7 @@ partial class Stocking
             if (before != null) Hands.PutAway(CartonPlace(before, State.Pile.Count - 1));
             Hands.Hold(State.HeldProduct, State.Held?.units ?? 0, from);
         }
-        Sounds.Lift();
+        Sounds.Work.Lift();
         Haptics?.Play(HapticType.Light);
         RedrawTray();
         return true;

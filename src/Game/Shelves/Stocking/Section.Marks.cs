@@ -3,10 +3,10 @@ namespace Pennyway;
 /// What a compartment shows on the shop floor: little stock, sold out, empty, its aisle's colour, and that the player fills it.
 partial class Section
 {
-    const float GaugeHeight = 0.06f, Skin = 0.001f;                       // metres
+    const float GaugeHeight = 0.036f, Skin = 0.001f;                       // metres
     const float LowStock = 0.5f;                                          // of the capacity
 
-    static readonly Color GaugeBack = new(0.27f, 0.2f, 0.25f, 0.55f), GaugeFull = Color.Hex("5FB88C"), GaugeLow = Color.Hex("F2B84B"), GaugeOut = Color.Hex("E86255"), GaugeEmpty = Color.Hex("A89AA2");
+    static readonly Color GaugeBack = Color.Hex("9A7358").With(0.3f), GaugeFull = Color.Hex("5FB88C"), GaugeLow = Color.Hex("F2B84B"), GaugeOut = Color.Hex("E86255"), GaugeEmpty = Color.Hex("A89AA2");
 
     static int focusedSections, marksEpoch;
 

@@ -70,7 +70,7 @@ partial class ShelfMode
     void Landed(Section section, ProductDefinition product, bool again)
     {
         if (!again) director.Report(MissionKeys.Stock);
-        director.Sounds.StockTick(product.Sound);
+        director.Sounds.Work.StockTick(product.Sound);
         director.Haptics?.Play(HapticType.Selection);
         section.PopCount();
         Learn(StockedOnce);

@@ -73,12 +73,9 @@ partial class BuildMode
             boughtNow.Add(unit);
             Hud.ToastNow(Tr.F("{0} alındı · {1}", kind.DisplayName, Money.Whole(-kind.Price)));
             Land(unit);
-            Bought(unit);
+            Show(unit.Node.Position);
         }
     }
-
-    /// Tells whoever waits for a first shelf.
-    public Action<Fixture> Bought { get; set; } = static _ => { };
 
     void ShowFreePlace(FixtureDefinition kind, int wanted)
     {
@@ -88,10 +85,15 @@ partial class BuildMode
             Refuse(Tr.Get("Bu katta yer kalmadı"));
             return;
         }
-        var place = Grid.PositionOf(kind, free);
-        var seen = Shop.View.ToView(place + new Vector3(0, 0.5f, 0));
-        if (seen.Z <= 0 || seen.X is < 0.1f or > 0.9f) Shop.Camera.Roam(place.X);
+        Show(Grid.PositionOf(kind, free));
         Refuse(Tr.Get(Grid.GrowsRoom(kind, free, Grid.Floor) ? "Burası dolu: sona koyunca dükkan uzar" : "Burası dolu: yeşil bir yere bırak"));
+    }
+
+    /// What was bought, or where there is room, comes into view and stays there.
+    void Show(Vector3 place)
+    {
+        var seen = Shop.View.ToView(place + new Vector3(0, 0.5f, 0));
+        if (seen.Z <= 0 || seen.X is < 0.16f or > 0.84f) Shop.Camera.Roam(place.X);
     }
 
     bool SwapNow(Fixture unit, Fixture partner)

@@ -30,7 +30,7 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
     public override void Start()
     {
         Fixture.FreshlyBaked = () => Shop.Prepping || Shop.DayFraction < 0.4f;
-        ProduceMist.Create(Shop.Node, Catalog.Puff, Sounds.MistSoft, () => View, () => Shop.Mode is MarketMode.Idle or MarketMode.Roam, () => Shop.ViewFloor);
+        ProduceMist.Create(Shop.Node, Catalog.Puff, Sounds.Work.MistSoft, () => View, () => Shop.Mode is MarketMode.Idle or MarketMode.Roam, () => Shop.ViewFloor);
         if (Shop.Touches.Alive) Shop.Touches.LongPress = EditLongPress;
     }
 

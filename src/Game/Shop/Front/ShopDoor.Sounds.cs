@@ -9,7 +9,7 @@ partial class ShopDoor
 
     partial void Chime()
     {
-        if (sounds.Alive) sounds.DoorChime();
+        if (sounds.Alive) sounds.Street.DoorChime();
         if (!Bell.Alive) return;
         Bell.StopTweens(finish: true);
         Bell.PunchTurn(new(14, 0, 38), 1.6f, 9, 0.9f);
@@ -17,6 +17,6 @@ partial class ShopDoor
 
     partial void Slide(bool opening)
     {
-        if (sounds.Alive) sounds.DoorSlide(opening);
+        if (sounds.Alive) sounds.Street.DoorSlide(opening);
     }
 }

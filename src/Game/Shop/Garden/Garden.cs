@@ -33,11 +33,13 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         window.CanTapped += WaterAll;
         window.Pouring += _ =>
         {
-            Sounds.WaterPot();
+            Sounds.Work.WaterPot();
             Haptics?.Play(HapticType.Light);
         };
         basket = GardenBasket.Create(Shop.Node, Catalog, View, GroundFloor.MainTill + GroundFloor.HerbBasket, Maths.Euler(0, -90, 0));
         basket.Tapped += TellBasket;
+        Shop.Commands.Add("Shop: garden", "Everything sown and watered", () => GrowAll(ripe: false));
+        Shop.Commands.Add("Shop: garden", "Everything ripe", () => GrowAll(ripe: true));
         Refresh(animate: false);
     }
 
@@ -125,6 +127,17 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         Shop.Once("sow");
     }
 
+    void GrowAll(bool ripe)
+    {
+        for (var i = 0; i < Open; i++)
+        {
+            var seed = Seed.Of(Beds[i].seed) ?? Seed.All[i % Seed.All.Length];
+            (Beds[i].seed, Beds[i].grown, Beds[i].wateredDay) = (seed.Id, ripe ? seed.Days : i % seed.Days, State.Day);
+        }
+        State.MarkDirty();
+        Refresh(animate: true);
+    }
+
     void WaterAll()
     {
         Sounds.Click();
@@ -172,7 +185,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         State.MarkDirty();
         State.MarkCozyDirty();
 
-        Sounds.Snip();
+        Sounds.Work.Snip();
         Haptics?.Play(HapticType.Medium);
         WorldFx.Leaves(window.PotTop(index), seed.Leaf, 7, 0.7f, accent: seed.Fruit ?? default);
         window.Show(Open, Beds, State.Day);

@@ -111,7 +111,7 @@ partial class ShopLift
 
     partial void Chime(int floor)
     {
-        sounds.IfAlive?.LiftChime(seen?.Invoke(floor) != false);
+        sounds.IfAlive?.Work.LiftChime(seen?.Invoke(floor) != false);
         if (floor >= lamps.Count) return;
         var lamp = lamps[floor];
         lamp.Active = true;

@@ -10,6 +10,10 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
     ];
 
     SeasonDress? dress;
+    int ahead;                                                            // days, when a developer wants to see another season
+
+    /// The season that shop and town are dressed for.
+    public TimeOfYear Shown => Year.At(State.Day + ahead);
 
     public override void Start()
     {
@@ -31,9 +35,16 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
 
     public override void Step() => dress?.Reach(Grid.RoomEnd);
 
+    public void Skip(bool holiday)
+    {
+        if (!holiday) ahead += ShopCalendar.Week;
+        else do ahead++; while (!Year.Holiday(State.Day + ahead));
+        Dress();
+    }
+
     void Dress()
     {
-        var (season, holiday) = (Year.At(State.Day), Year.Holiday(State.Day));
+        var (season, holiday) = (Shown, Year.Holiday(State.Day + ahead));
         if (dress is { Alive: true } worn && worn.Season == season && worn.Holiday == holiday) return;
         dress?.Node.Destroy();
         dress = SeasonDress.Create(Shop.Node, Catalog, View, season, holiday, Grid.RoomEnd);

@@ -15,7 +15,7 @@ public sealed class FloorOfferCard(Storeys storeys) : HudPart(storeys.Shop)
         var title = UIBuild.Text("Title", card, Tr.F("{0}. kat · <b>{1}</b>", floor + 1, name), 52, Palette.Ink, Align.Left);
         UIBuild.Anchor(title.Rect, TopLeft, new(44, -26), new(700, 70));
         var about = UIBuild.Text("About", card, ShopFloors.About[floor], 32, Faded, Align.TopLeft);
-        about.Wrap = Wrap.Normal;
+        Wrapped(about, 22, 32, 0);
         UIBuild.Anchor(about.Rect, TopLeft, new(44, -106), new(690, 130));
 
         Picture("Star", card, Catalog.Icon(missing == null ? "star" : "lock"), default, new(70, 76), 60);

@@ -107,7 +107,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         Haptics?.Play(HapticType.Success);
         Shop.Later(ConfettiAfter, () =>
         {
-            Sounds.Shine();
+            Sounds.Work.Shine();
             Shop.ConfettiAt();
         });
         Hud.Toast(Tr.F("{0} açıldı! Raflarını Düzenle'den kur", ShopFloors.Name(floor)));

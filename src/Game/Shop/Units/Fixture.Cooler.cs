@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class Fixture
 {
     const float DoorOpen = 100;                                           // degrees
-    const float StaysOpen = 1.4f;                                         // seconds after the last reach
+    internal const float StaysOpen = 1.4f;                                         // seconds after the last reach
 
     readonly List<Node> doors = [];
     readonly List<float> doorCloseAt = [];                                // 0: nothing due
@@ -58,7 +58,7 @@ partial class Fixture
 
     static readonly Color DoorFrame = new(0.6f, 0.65f, 0.72f), DoorHandle = new(0.93f, 0.5f, 0.43f);
 
-    static void Shine(Node parent, MarketCatalog catalog, Vector3 at, Quaternion turn, Vector2 size, float alpha)
+    internal static void Shine(Node parent, MarketCatalog catalog, Vector3 at, Quaternion turn, Vector2 size, float alpha)
     {
         if (!catalog.Rounded.Alive) return;
         new Node("Shine", parent) { LocalPosition = at, LocalRotation = turn }
@@ -78,7 +78,7 @@ partial class Fixture
         turn.With(door);
     }
 
-    void Cold(Vector3 at, float width)
+    internal void Cold(Vector3 at, float width)
     {
         if (catalogue is { } catalog) WorldFx.Mist(at, catalog.Puff, width);
     }
@@ -86,7 +86,7 @@ partial class Fixture
     /// Somebody reaches into a column: a door or a lid opens, and shuts a moment after the last reach.
     public void Peek(int column)
     {
-        if (IsFreezer) PeekLid(column);
+        if (Lid != null) Lid.Peek(column);
         else if (column >= 0 && column < doors.Count)
         {
             doorCloseAt[column] = Time.Now + StaysOpen;

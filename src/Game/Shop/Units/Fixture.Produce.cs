@@ -89,7 +89,7 @@ partial class Fixture
 
     void Spray(MarketDirector director)
     {
-        director.Sounds.Mist();
+        director.Sounds.Work.Mist();
         ProduceMist.Spray(this, SprayTime);
         foreach (var section in sections) if (section.Count > 0) director.Fx?.Play("sparkle", section.Node.Position + new Vector3(0, 0.1f, 0), scale: 0.35f);
     }

@@ -99,7 +99,7 @@ public sealed partial class Fixture : Component
         if (nextScent > 0 && Time.Now >= nextScent) Scent();
         if (focused) return;
 
-        if (lid.Alive) TickLid();
+        Lid?.Tick();
         for (var i = 0; i < doorCloseAt.Count; i++)
         {
             if (doorCloseAt[i] <= 0 || Time.Now < doorCloseAt[i]) continue;
@@ -119,7 +119,7 @@ public sealed partial class Fixture : Component
             section.SetFocused(on);
         }
         for (var i = 0; i < doors.Count; i++) Swing(i, on);
-        SlideLid(on);
+        Lid?.Slide(on);
         ShowPostSign(on);
         FocusVend(on);
     }

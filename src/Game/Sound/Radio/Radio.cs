@@ -13,8 +13,8 @@ public sealed class Radio(MarketDirector shop) : Feature(shop)
     public override void Start()
     {
         set = RadioSet.Create(Shop.Node, Catalog, GroundFloor.Radio, Yaw);
-        Sounds.Station = Stations.Saved(State.Data.station, State.Data.stationExtra);
-        set.Tune(Sounds.Station, animate: false);
+        Sounds.Music.Station = Stations.Saved(State.Data.station, State.Data.stationExtra);
+        set.Tune(Sounds.Music.Station, animate: false);
     }
 
     public override bool Tap(Vector2 at)
@@ -26,15 +26,15 @@ public sealed class Radio(MarketDirector shop) : Feature(shop)
 
     public void Turn()
     {
-        int station = Stations.Next(Sounds.Station);
-        Sounds.Station = station;
+        int station = Stations.Next(Sounds.Music.Station);
+        Sounds.Music.Station = station;
         (State.Data.station, State.Data.stationExtra) = Stations.IsExtra(station) ? (0, station) : (station, 0);
         State.MarkDirty();
         Sounds.Click();
         Shop.Later(SecondClick, Sounds.Click);
         set.Tune(station, animate: true);
         WorldFx.Float(Stations.Name(station), set.Node.Position + new Vector3(0, NameHigh, 0), nameColour, Catalog.Font, NameSize);
-        Sounds.Score(Shop.Prepping ? 0 : Shop.DayFraction, Customers.Rainy, quiet: true);
+        Sounds.Music.Score(Shop.Prepping ? 0 : Shop.DayFraction, Customers.Rainy, quiet: true);
         if (State.Data.seen.Contains(Known)) return;
         Shop.Once(Known);
         Hud.Toast(Tr.Get("Radyo: Oto saate ve havaya göre çalar, istersen kendin seç"));

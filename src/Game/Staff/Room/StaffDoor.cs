@@ -50,7 +50,7 @@ public sealed class StaffDoor : Component
         if (Time.Now < until != open)
         {
             open = !open;
-            if (sounds.Alive && InView()) sounds.DoorSlide(open);
+            if (sounds.Alive && InView()) sounds.Street.DoorSlide(open);
         }
         if (!open && amount == 0) return;
         amount = Maths.Damp(amount, open ? 1 : 0, ref velocity, open ? OpenTime : ShutTime, Time.Delta);

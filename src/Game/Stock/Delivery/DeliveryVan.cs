@@ -60,7 +60,7 @@ public static partial class DeliveryVan
         body.StopTweens();
         body.MoveTo(default, 0.1f, Axis.Y);
         body.PunchTurn(new(0, 0, -2.5f), 0.4f, 4, 0.6f);
-        shop.Sounds.Horn();
+        shop.Sounds.Street.Horn();
         shop.Haptics?.Play(HapticType.Medium);
         WorldFx.Exhaust(van.Position + new Vector3(-1.45f, 0.15f, -0.3f), -Vector3.UnitX, 1.6f);
         WorldFx.DustShine(van.Position + new Vector3(-1.25f, 0.45f, -0.45f), 0.7f, 0.4f, shine: false, 1.2f);
@@ -110,7 +110,7 @@ public static partial class DeliveryVan
             yield return null;
         }
         hazards.Active = false;
-        shop.Sounds.Toot();
+        shop.Sounds.Street.Toot();
         yield return Wait.Seconds(0.3f);
         Bob(body);
         yield return van.MoveTo(new(ToX, 0, 0), 3.2f, Axis.X).Ease(Ease.InCubic);

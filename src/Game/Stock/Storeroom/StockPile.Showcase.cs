@@ -46,7 +46,7 @@ partial class StockPile
         {
             (stage.Scale, stage.LocalPosition) = (Vector3.One, new(0, -Sink, 0));
             FlapLeaves();
-            if (sounds.Alive) sounds.Lift();
+            if (sounds.Alive) sounds.Work.Lift();
             stage.MoveTo(default, 0.46f, Axis.Y).Ease(Ease.OutBack, 1.1f).OnDone(Settled);
             return;
         }
@@ -58,7 +58,7 @@ partial class StockPile
     {
         Staging = false;
         (stage.Scale, stage.LocalPosition) = (Vector3.One, default);
-        if (Showcasing && sounds.Alive) sounds.LiftChime(inView: true);
+        if (Showcasing && sounds.Alive) sounds.Work.LiftChime(inView: true);
         if (queued is not var (products, show)) return;
         queued = null;
         Stage(products, show, animate: true);

@@ -48,7 +48,7 @@ public sealed class FarTown : Component
         foreach (int piece in built.Districts()) yield return piece;
         foreach (int piece in street.BuildAbove(node, season)) yield return piece;
         street.TellRoofs(built);
-        TownLife.Build(node, catalog, built, season);
+        foreach (int piece in TownLife.Build(node, catalog, built, season)) yield return piece;
     }
 
     void BuildOn()

@@ -69,13 +69,14 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
 
     public override bool Hint()
     {
-        if (State.Data.seen.Contains(Told) || Shop.ViewFloor < 1 || Shop.ViewFloor >= Shop.OpenFloors || Pane() is not { } pane || pane.X < 0.2f * Screen.Width || pane.X > 0.8f * Screen.Width) return false;
+        if (State.Data.seen.Contains(Told) || Pane is not { } pane || pane.X < 0.2f * Screen.Width || pane.X > 0.8f * Screen.Width) return false;
         Know();
-        Shop.Hints.Tell(Told, 0, Tr.Get("Pencereye dokun: bütün mahalle önünde"), Pane, button: false);
+        Shop.Hints.Tell(Told, 0, Tr.Get("Pencereye dokun: bütün mahalle önünde"), () => Pane, button: false);
         return true;
     }
 
-    Vector2? Pane() => Shop.ScreenPoint(new(BayX, ShopFloors.Base(Shop.ViewFloor) + BayHigh, 0));
+    /// Where the window can be touched; null on the ground floor, in a closed storey and away from it.
+    public Vector2? Pane => Shop.ViewFloor < 1 || Shop.ViewFloor >= Shop.OpenFloors ? null : Shop.ScreenPoint(new(BayX - 0.6f, ShopFloors.Base(Shop.ViewFloor) + BayHigh - 0.25f, 0));
 
     void Know()
     {
@@ -111,7 +112,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
         layer.IfAlive?.Destroy();
         language = Tr.Language;
         layer = UIBuild.Stretch(UIBuild.Rect("Window", Hud.Root));
-        UIBuild.Anchor(UIBuild.Button("Back", layer, Tr.Get("Geri"), Palette.Ink, 44, Shop.LeaveMode).Rect, default, new(40, 40), new(220, 110));
+        UIBuild.Anchor(UIBuild.Button("WindowBack", layer, Tr.Get("Geri"), Palette.Ink, 44, Shop.LeaveMode).Rect, default, new(40, 40), new(220, 110));
         if (Shop.Projects.Open) UIBuild.Anchor(UIBuild.Button("Town", layer, Tr.Get("Mahalle"), Palette.Coral, 44, Shop.Projects.OpenCard).Rect, new(1, 0), new(-40, 40), new(260, 110));
         return layer;
     }

@@ -15,6 +15,6 @@ public sealed class Outlook(MarketDirector shop) : Feature(shop)
     /// A shop without stairs never needs it.
     public override void Step()
     {
-        if (Shop.Storeys.Allowed(1)) Town?.Build(Year.At(State.Day));
+        if (Shop.Storeys.Allowed(1)) Town?.Build(Shop.Seasons.Shown);
     }
 }

@@ -42,7 +42,7 @@ public sealed partial class TownBuilder
     /// A district a step; the last ones hand everything to the graphics card.
     public IEnumerable<int> Districts()
     {
-        Action[] districts = [Lane, () => Row(first: true), () => Row(first: false), Square, Mosque, Coast, Sea, Shore, Finish];
+        Action[] districts = [Lane, () => Row(first: true), () => Row(first: false), Square, Mosque, Coast, Sea, Shore, Trim, Finish];
         for (int i = 0; i < districts.Length; i++)
         {
             districts[i]();
@@ -50,9 +50,11 @@ public sealed partial class TownBuilder
         }
     }
 
+    void Trim() => Dress(solid);
+
     void Finish()
     {
-        Dress(solid).BakeParts("Town", parent, PieceLength);
+        solid.BakeParts("Town", parent, PieceLength);
         if (round == null) return;
         shine.BakeParts("TownLights", parent, PieceLength).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.15f });
         sun.Bake("SunOnWater", parent).Add(new ShinesBy { Source = ShinesBy.Kind.Sun });
@@ -119,6 +121,6 @@ public sealed partial class TownBuilder
         Paint(new(0.25f, 0.36f, 0.40f)).Tube(new(x, y, z), new(x, y + 3.3f, z), 0.06f, 3);
         Lit(Bulb, 0.9f).Ball(new(x, y + 3.45f, z), new(0.2f, 0.24f, 0.2f), 0);
         solid.Glow = 0;
-        Shine(x, y + 3.4f, z - 0.25f, 2, 2, 0.75f);
+        Shine(x, y + 3.4f, z - 0.25f, 1.8f, 1.8f, 0.6f);
     }
 }

@@ -48,6 +48,6 @@ sealed class TownGulls : Component
         }
         if (Time.Now < nextCry) return;
         nextCry = Time.Now + Dice.Free.Range(CryFrom, CryTo);
-        if ((sounds ??= World.First<MarketSounds>()) is { Alive: true } cry) cry.Gull();
+        if ((sounds ??= World.First<MarketSounds>()) is { Alive: true } cry) cry.Street.Gull();
     }
 }

@@ -6,9 +6,10 @@ static class TownLife
     static readonly string[] sails = ["F2676F", "FFC94F", "F2676F", "8F7BD6", "F79A6E"], cars = ["F28C78", "8CD1B8", "F7CC6B", "8FBDED", "FFFDF7"], shirts = ["F46F5E", "579999", "FAD973", "BFA6E6", "8CBF8C", "FFFDF7"],
         hair = ["4D382E", "1A1A1F", "B3875A", "D9D9D9"];
 
-    public static void Build(Node town, MarketCatalog catalog, TownBuilder built, TimeOfYear season)
+    public static IEnumerable<int> Build(Node town, MarketCatalog catalog, TownBuilder built, TimeOfYear season)
     {
-        var life = new Node("Life", town);
+        Node life = new("Life", town), dry = new("Dry", life);
+        life.Add(new FairWeather { Things = dry });
         var skin = new Surface(catalog.Toon);
         int seed = 0;
         foreach (var (from, to) in built.WashingLines)
@@ -17,13 +18,16 @@ static class TownLife
             int wide = (int)(10 * Vector3.Distance(from, to)), kind = seed++ % 3;
             var line = Model($"TownWashing{wide}-{kind}", (from + to) / 2, g => TownModels.Washing(g, wide / 10f, kind));
             line.Add(new Sways { Degrees = new(7 + kind * 2, 0, 0), Seconds = 3.4f + 0.3f * kind });
+            line.Attach(dry);
         }
 
+        yield return 0;
         Model("TownTram", default, TownModels.Tram).Add(new TownTram());
         Model("TownFerry", default, TownModels.Ferry).Add(new TownFerry());
         Model("TownFerry", default, TownModels.Ferry).Add(new Drifts { From = new(-130, TownBuilder.Water, 132), To = new(140, TownBuilder.Water, 132), Speed = -1.6f, Starts = 90, Heave = 0.05f });
         foreach (var (i, x, z, speed) in ((int, float, float, float)[])[(0, 8, 78, 0.35f), (1, -34, 84, -0.3f), (2, 32, 74, 0.4f), (3, -5, 122, 0.25f), (4, -46, 118, -0.25f)])
             Model("TownSail" + i, default, g => TownModels.Sail(g, sails[i])).Add(new Drifts { From = new(-110, TownBuilder.Water, z), To = new(120, TownBuilder.Water, z), Speed = speed, Starts = x + 110, Heave = 0.08f, Rolls = 4 });
+        yield return 1;
         for (int i = 0; i < cars.Length; i++)
         {
             int kind = i;
@@ -35,7 +39,10 @@ static class TownLife
             float z = 43.6f + 0.26f * (i * 5 % 8);
             Model("TownStroller" + i, default, g => TownModels.Stroller(g, shirts[kind % shirts.Length], hair[kind * 3 % hair.Length])).Add(new Drifts { From = new(-55, 0.1f, z), To = new(60, 0.1f, z), Speed = (0.5f + 0.05f * i) * (i % 2 * 2 - 1), Starts = 14.5f * i, Heave = 0.04f, HeaveRate = 6 });
         }
-        Model("TownReader", built.Reader, TownModels.Reader).Add(new Sways { Degrees = new(0, 4, 1.5f), Seconds = 9 });
+        yield return 2;
+        var reader = Model("TownReader", built.Reader, TownModels.Reader);
+        reader.Add(new Sways { Degrees = new(0, 4, 1.5f), Seconds = 9 });
+        reader.Attach(dry);
         Geo.Shared("TownCat", life, built.TerraceCat, skin, TownModels.Cat).Add(new Sways { Swell = 0.05f, Seconds = 3.1f });
         for (int i = 0; i < built.Perches.Count; i++)
             for (int k = 0; k < 1 + i % 3; k++)
@@ -68,6 +75,18 @@ sealed class Drifts : Component
         if (gone < 0) gone += way;
         Node.Position = Vector3.Lerp(From, To, gone / way) + new Vector3(0, Heave * MathF.Sin(Time.Now * HeaveRate + phase), 0);
         Node.LocalRotation = Maths.Euler(0, Speed < 0 ? 180 : 0, Rolls * MathF.Sin(Time.Now * 1.3f + phase));
+    }
+}
+
+/// What nobody leaves out in the rain.
+sealed class FairWeather : Component
+{
+    public required Node Things;
+    [Fresh] ShopLight? light;
+
+    protected override void LateStep()
+    {
+        if ((light = light.IfAlive ?? World.First<ShopLight>()) is { } now && Things.Active == now.Overcast > 0.5f) Things.Active = !Things.Active;
     }
 }
 
@@ -105,7 +124,7 @@ sealed class TownTram : Component
         if (now >= Rest + Ride) way = 1 - way;
         Node.LocalPosition = new(TownBuilder.LaneMiddle, 0, High + (Low - High) * way);
         bool rides = leg >= Rest;
-        if (rides && !rode && (sounds ??= World.First<MarketSounds>()) is { Alive: true } bell) bell.TramBell();
+        if (rides && !rode && (sounds ??= World.First<MarketSounds>()) is { Alive: true } bell) bell.Street.TramBell();
         rode = rides;
     }
 
@@ -129,7 +148,7 @@ sealed class TownFerry : Component
         var off = gone ? new Vector3(-110 * share * share, bob, 24 * Maths.Smooth(share)) : new Vector3(90 * (1 - share) * (1 - share), bob, 26 * (1 - Maths.Smooth(share)));
         Node.LocalPosition = berth + off;
         Node.LocalRotation = Maths.Euler(0, 180 + (gone ? 14 * share : 14 * share - 14), 0);
-        if (gone && !left && (sounds ??= World.First<MarketSounds>()) is { Alive: true } horn) horn.FerryHorn();
+        if (gone && !left && (sounds ??= World.First<MarketSounds>()) is { Alive: true } horn) horn.Street.FerryHorn();
         left = gone;
     }
 

@@ -115,9 +115,11 @@ static class TownModels
 
     public static void Pigeon(Geo g)
     {
-        g.Color("9EA3B8").Ball(new(0, 0.1f, 0), new(0.13f, 0.1f, 0.09f), 1);
-        g.Color("80999E").Ball(new(-0.1f, 0.2f, 0), new(0.06f), 0);
-        g.Color("F29966").Box(-0.17f, 0.2f, 0, 0.05f, 0.02f, 0.02f);
+        g.Color("A9AEC2").Ball(new(0, 0.11f, 0), new(0.13f, 0.075f, 0.07f), 2, 0, Maths.Euler(0, 0, -24));
+        g.Color("6F7690").Poly(new(0.4f, 1, 0), [new(0.08f, 0.13f, -0.04f), new(0.08f, 0.13f, 0.04f), new(0.25f, 0.06f, 0.05f), new(0.25f, 0.06f, -0.05f)]);
+        g.Color("6E9A96").Ball(new(-0.11f, 0.2f, 0), new(0.05f, 0.055f, 0.045f), 1);
+        g.Color("F29966").Box(-0.165f, 0.2f, 0, 0.035f, 0.015f, 0.015f);
+        foreach (float z in (float[])[-0.025f, 0.025f]) g.Box(-0.01f, 0.02f, z, 0.012f, 0.05f, 0.012f);
     }
 
     /// Shirts, trousers and towels; `wide`: metres from pole to pole.

@@ -52,6 +52,19 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         if (!Look(project, fresh: true)) Hud.Toast(Tr.F("{0} hazır!", project.Name));
     }
 
+    /// For nothing, at once.
+    public void GiveAll()
+    {
+        foreach (var project in TownProject.All)
+        {
+            if (Owns(project)) continue;
+            State.Data.projects.Add(project.Id);
+            Town?.Show(project.Id, grows: false);
+        }
+        State.MarkDirty();
+        Shop.ApplyDemand();
+    }
+
     /// On a postcard, which is filmed while the card is open.
     public bool Look(TownProject project, bool fresh)
     {

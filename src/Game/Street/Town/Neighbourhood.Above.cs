@@ -50,6 +50,7 @@ partial class Neighbourhood
         yield return across.Length;
         g.Keep(static (middle, facing, reach) => reach > SmallestSeen && (middle.Y + reach > LowestSeen || middle.Z > Face + 0.5f) && Array.Exists(eyesAbove, eye => Vector3.Dot(facing, eye - middle) > 0));
         if (season == TimeOfYear.Winter) TownBuilder.SnowOn(g);
+        yield return across.Length + 1;
         g.BakeParts("AcrossAbove", town, 2 * PartLength);
         if (glowRect == null) yield break;
         glow.Keep(static (middle, _, _) => middle.Y > LowestSeen);

@@ -26,7 +26,7 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
 
     public void Let(bool falls)
     {
-        if (falls && !fall.Alive) fall = RainFx.Create(Shop.Node, View, Catalog, Sounds.RainClip);
+        if (falls && !fall.Alive) fall = RainFx.Create(Shop.Node, View, Catalog, Sounds.Street.RainClip);
         else if (falls) fall!.Again();
         else if (fall.Alive) fall.Stop();
         Customers.Rainy = falls;

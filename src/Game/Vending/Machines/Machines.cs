@@ -136,9 +136,8 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
 
     void AddCommands()
     {
-        var commands = Shop.Optional<ICheatRegistry>();
-        commands?.Add("Market", "Send somebody to a vending machine", () => Visitors.Send());
-        commands?.Add("Market", "Fill the vending machines", () =>
+        Shop.Commands.Add("Shop: people", "Send somebody to a vending machine", () => Visitors.Send());
+        Shop.Commands.Add("Shop: units, goods, storeys", "Fill the vending machines", () =>
         {
             foreach (var unit in Grid.Fixtures)
                 foreach (var section in unit.Vend.Alive ? unit.Sections : [])

@@ -41,20 +41,20 @@ partial class VendMachine
             var landing = body.Bin + new Vector3(Dice.Free.Range(-0.05f, 0.05f), 0, 0);
             if (lane.Place.Ring is { } ring)
             {
-                sounds?.VendWhirr();
+                sounds?.Vending.Whirr();
                 ring.TurnBy(new(0, 0, -360), TurnTime).Ease(Ease.InOutSine);
                 falling = section.TakeFront(TurnTime, Ease.InOutSine);
                 if (falling.Alive) yield return Tip(falling, landing, section.PocketDepth);
-                sounds?.VendDrop(can: false);
+                sounds?.Vending.Drop(can: false);
             }
             else
             {
-                sounds?.VendWhirr();
+                sounds?.Vending.Whirr();
                 Fixture.Body.IfAlive?.PunchTurn(new(0, 0, 0.7f), HumTime, 14, 1);
                 yield return Wait.Seconds(HumTime);
                 falling = section.Alive && section.Count > 0 ? section.TakeFront(DropTime, Ease.OutBounce) : null;
                 if (falling.Alive) yield return Drop(falling, landing);
-                if (falling.Alive) sounds?.VendDrop(can: true);
+                if (falling.Alive) sounds?.Vending.Drop(can: true);
             }
         }
         var unit = falling;
@@ -131,7 +131,7 @@ partial class VendMachine
     public void Choose(Section section)
     {
         if (Of(section) is not { } lane) return;
-        Heard?.VendKeyClick();
+        Heard?.Vending.Key();
         Pop(lane);
         if (!lane.Blinking) Run(Blink(lane));
     }
@@ -202,6 +202,6 @@ partial class VendMachine
     public void Pssht(Vector3 at)
     {
         if (MarketDirector.Shared is { } catalog) WorldFx.Mist(at - new Vector3(0, 0.8f, 0), catalog.Puff, 0.08f);
-        Heard?.VendPssht();
+        Heard?.Vending.Pssht();
     }
 }

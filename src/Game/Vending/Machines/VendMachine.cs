@@ -109,15 +109,15 @@ public sealed partial class VendMachine : Component, IRebake
     internal void Filled(Section section)
     {
         if (Of(section) is not { } lane) return;
-        if (lane.Place.Spring != null) Heard?.VendRatchet();
-        else Heard?.VendClunk();
+        if (lane.Place.Spring != null) Heard?.Vending.Ratchet();
+        else Heard?.Vending.Clunk();
         if (section.IsFull) Pop(lane);
         if (!Full || wasFull) return;
         wasFull = true;
         Run(Chase());
         if (Heard is { } sounds)
         {
-            sounds.VendJingle();
+            sounds.Vending.Jingle();
             WorldFx.Float(Tr.Get("Otomat dolu!"), World(body.NamePlate + new Vector3(0, 0.12f, -0.25f)), WorldFx.Mint, MarketDirector.Shared?.Font, 0.9f);
         }
         if (open) closeAt = Time.Now + ClosesFull;
@@ -132,7 +132,7 @@ public sealed partial class VendMachine : Component, IRebake
         focused = on;
         closeAt = -1;
         Stir();
-        if (on) Heard?.VendUnlock();
+        if (on) Heard?.Vending.Unlock();
         else SlideBack();
         Swing(on);
     }
@@ -188,14 +188,14 @@ public sealed partial class VendMachine : Component, IRebake
         SlideBack();
         trayOut = tray;
         Slide(tray, -TrayOut, Ease.OutCubic);
-        Heard?.DrawerOut();
+        Heard?.Till.DrawerOut();
     }
 
     void SlideBack()
     {
         if (trayOut < 0) return;
         Slide(trayOut, 0, Ease.OutQuad);
-        Heard?.DrawerIn();
+        Heard?.Till.DrawerIn();
         (trayOut, trayBackAt) = (-1, -1);
     }
 

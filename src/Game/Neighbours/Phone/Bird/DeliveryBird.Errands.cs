@@ -145,7 +145,7 @@ partial class DeliveryBird
 
     void Chirp()
     {
-        if (Shop.Mode == MarketMode.Roam && ShopFloors.At(body!.Node.Position.Y) == Shop.ViewFloor && Shop.ScreenPoint(body.Node.Position) != null) Sounds.Budgie();
+        if (Shop.Mode == MarketMode.Roam && ShopFloors.At(body!.Node.Position.Y) == Shop.ViewFloor && Shop.ScreenPoint(body.Node.Position) != null) Sounds.Animals.Budgie();
     }
 
     IEnumerator GoHome()

@@ -42,7 +42,12 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
 
     public string Status => Tr.F(!On ? "{0} kafesinde dinleniyor" : Working ? "{0} siparişi topluyor" : "{0} tünekte bekliyor", Name);
 
-    public override void Start() => AddCommands();
+    public override void Start() => Shop.Commands.Add("Shop: neighbours", "Give the delivery bird", () =>
+    {
+        Data.bird = Data.birdOn = true;
+        (restsOn, lookAt) = (-1, 0);
+        Shop.Phone.Book.Mark();
+    });
 
     public override void Step()
     {
@@ -154,7 +159,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
         float reach = MathF.Max(LeastThumb, Thumb * Screen.Height);
         if (body.IfAlive is { Perched: false } flying && ShopFloors.At(flying.Node.Position.Y) == Shop.ViewFloor && Near(flying.Node.Position, reach * 0.7f) && !Hidden(at, flying.Node.Position))
         {
-            Sounds.Budgie();
+            Sounds.Animals.Budgie();
             var says = Shop.Phone.Order is { } order ? string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{Name}  {order.Packed}/{order.Units}") : Name;
             Hud.ShowHint(says, () => flying.Alive ? Hud.OnScreen(flying.Node.Position + new Vector3(0, 0.35f, 0)) : null, 3, 30);
             return true;
@@ -171,17 +176,5 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     {
         Shop.Free.NearestUnit(View.RayAt(at), out float nearest);
         return nearest < Vector3.Distance(View.Node.Position, bird);
-    }
-
-    void AddCommands()
-    {
-        var commands = Shop.Optional<ICheatRegistry>();
-        commands?.Add("Market", "Give the delivery bird", () =>
-        {
-            Data.bird = Data.birdOn = true;
-            restsOn = -1;
-            lookAt = 0;
-            Shop.Phone.Book.Mark();
-        });
     }
 }

@@ -167,7 +167,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
             return;
         }
         var end = new Sequence();
-        end.Wait(0.3f).Call(() => Voice?.BoxOpen());
+        end.Wait(0.3f).Call(() => Voice?.Work.BoxOpen());
         Lid("LidTop", 0, end, 0.3f);
         Lid("LidBottom", 1, end, 0.48f);
         end.CallAt(0.72f, () => Seal(result));
@@ -198,7 +198,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         words.Bold = true;
         UIKit.OnColour(words, rim, 0.3f);
         Pop(words.Rect, 1.6f, 0.18f);
-        Voice?.Stamp();
+        Voice?.Work.Stamp();
         Shop.Haptics?.Play(HapticType.Success);
         if (!tidy) return;
         var reward = Patch(face!, "Reward", Palette.Mustard, BoxMiddle - 235, middle + 40, 470, 96);

@@ -112,7 +112,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
         Play(IdleState);
         yield return LaneFree(LaneWait);
         yield return scooter.Ride(wayIn, stops: true);
-        phone.Shop.Sounds.ScooterBeep();
+        phone.Shop.Sounds.Street.ScooterBeep();
         OnRoad = false;
         yield return Hop(beside, onto: false);
     }

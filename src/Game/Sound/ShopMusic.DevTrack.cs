@@ -4,7 +4,7 @@ using System.Text;
 namespace Pennyway;
 
 /// For developers: plays one track whatever the shop would choose, and tells how all of them stand.
-partial class MarketSounds
+partial class ShopMusic
 {
     const string Folder = "Music/", LevelTable = "Music/MusicTracks";
     const float DevFade = 1;                                        // s

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Which of the nine tracks plays: the radio's station, or the hour, the storey in view and the weather.
-partial class MarketSounds
+public sealed partial class ShopMusic
 {
     const float AutoFade = 4, StationFade = 1.5f, FloorDwell = 3;   // s
     const int ToyFloor = 1, CafeFloor = 3;
@@ -15,6 +15,9 @@ partial class MarketSounds
 
     enum Song { None = -1, Morning, Afternoon, Evening, Rain, Waltz, Cafe, Toys, FirstTea, Closing }
 
+    readonly List<(LowPass Filter, MixGain Gain)> sources = [];
+    AudioService? service;
+    int hooked = -1;
     int floorNow, floorSeen, pickedPart = -1;
     float floorSince, lastFraction = -1;
     Song partTrack;
@@ -93,4 +96,41 @@ partial class MarketSounds
     }
 
     static AudioClip? Clip(Song track) => Assets.Get<AudioClip>(TrackFiles[(int)track]);
+
+    /// The framework makes its music sources when it needs them; each gets a filter and a gain of ours.
+    public void Hook()
+    {
+        service = service.IfAlive ?? World.First<AudioService>();
+        if (!service.Alive) return;
+        hooked = service.Node.Children.Count;
+        sources.Clear();
+        foreach (var child in service.Node.Children)
+        {
+            if (!child.Name.StartsWith("Music ", StringComparison.Ordinal) || child.Get<AudioSource>() == null) continue;
+            var filter = child.Get<LowPass>() ?? child.Add(new LowPass { Cut = MarketSounds.OpenCut });
+            filter.Enabled = false;
+            sources.Add((filter, child.Get<MixGain>() ?? child.Add(new MixGain())));
+        }
+    }
+
+    public void Release()
+    {
+        foreach (var (filter, gain) in sources)
+        {
+            filter.Destroy();
+            gain.Destroy();
+        }
+        sources.Clear();
+    }
+
+    /// What the shop's mix leaves of it.
+    public void SetLevel(float level, float cut)
+    {
+        if (service.Alive && service.Node.Children.Count != hooked) Hook();
+        foreach (var (filter, gain) in sources)
+        {
+            MarketSounds.Muffle(filter, cut);
+            if (gain.Alive) gain.Gain = level;
+        }
+    }
 }

@@ -1,9 +1,11 @@
+using static Pennyway.SoundBank;
+using static Pennyway.Synth;
 using Wave = System.Func<float, float>;
 
 namespace Pennyway;
 
 /// What the street always sounds of: air, people, tyres. Loops without an end.
-partial class MarketSounds
+partial class StreetSounds
 {
     static readonly (int Seed, float Pitch, float Share)[] StreetTalkers = [(21, 118, 1), (22, 205, 0.8f), (23, 142, 0.65f), (24, 228, 0.55f), (25, 168, 0.45f)];
     static readonly (int Samples, float Gain)[] StreetEchoes = [(1630, 0.35f), (3660, 0.22f)];

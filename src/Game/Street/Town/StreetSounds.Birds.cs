@@ -1,9 +1,11 @@
+using static Pennyway.SoundBank;
+using static Pennyway.Synth;
 using Wave = System.Func<float, float>;
 
 namespace Pennyway;
 
 /// The birds of the street. A call is a list of whistled notes.
-partial class MarketSounds
+partial class StreetSounds
 {
     const int Teacher = 1, Blackbird = 4;
 
@@ -30,7 +32,7 @@ partial class MarketSounds
         return Make(name, notes.Max(note => note.At + note.Length) + 0.03f, BirdWave(notes), level);
     }
 
-    static Wave BirdWave(Whistle[] notes)
+    public static Wave BirdWave(Whistle[] notes)
     {
         var phase = 0f;
         return t =>
@@ -62,5 +64,5 @@ partial class MarketSounds
     }
 
     /// One note: when and how long in seconds, from and to which pitch, how loud; a flutter in Hz, a sway as a share of the pitch.
-    readonly record struct Whistle(float At, float Length, float From, float To, float Gain, float Trill = 0, float Vibrato = 0);
+    public readonly record struct Whistle(float At, float Length, float From, float To, float Gain, float Trill = 0, float Vibrato = 0);
 }

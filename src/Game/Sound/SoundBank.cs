@@ -1,32 +1,31 @@
+using static Pennyway.Synth;
 using Wave = System.Func<float, float>;
 
 namespace Pennyway;
 
 /// The bank of clips. A clip is handed out at once and filled over the next frames; what is played before its turn
 /// is finished on the spot. The bank outlives the scene, so nothing is worked out twice.
-partial class MarketSounds
+public static partial class SoundBank
 {
-    public const int Rate = 44100;
-
     const int Slice = 512, PassSlice = 16384;     // samples a step: of working out a wave, of the plain passes after it
     const float SliceMs = 3;                      // a frame's share
     const int FadeOut = 220;                      // the last samples of a one-shot, so that it cannot end in a click
     const float Peak = 0.7f;
-    const int Seed = 11;
+    const float PaperHz = 3200;                   // from here on a bag's noise is taken back
 
     static readonly Dictionary<string, Banked> Bank = [];
     static readonly Queue<Job> Pending = new();
     static readonly Dictionary<AudioClip, Job> Unready = [];
 
     /// The clip of that name, or a new one that will hold the wave.
-    static AudioClip Make(string name, float seconds, Wave wave, float level = 1) => Want(name, (int)MathF.Ceiling(seconds * Rate), 0, wave, level, loop: false);
+    public static AudioClip Make(string name, float seconds, Wave wave, float level = 1) => Want(name, (int)MathF.Ceiling(seconds * Rate), 0, wave, level, loop: false);
 
     /// A clip without a seam: its start fades in while what would follow its end fades out.
-    static AudioClip MakeLoop(string name, float seconds, float overlap, Wave wave) =>
+    public static AudioClip MakeLoop(string name, float seconds, float overlap, Wave wave) =>
         Want(name, (int)MathF.Ceiling(seconds * Rate), (int)MathF.Ceiling(overlap * Rate), wave, 1, loop: true);
 
     /// Three takes of one sound, slightly slower, even and quicker, so that repeats never sound alike.
-    static void Takes(string name, float seconds, Func<Wave> fresh, float level = 1)
+    public static void Takes(string name, float seconds, Func<Wave> fresh, float level = 1)
     {
         for (var i = 0; i < 3; i++)
         {
@@ -44,7 +43,7 @@ partial class MarketSounds
         var clip = banked.Clip = new AudioClip(name, count);
         if (banked.Samples != null)
         {
-            clip.Write(banked.Samples);
+            clip.Write(Heard(banked));
             return clip;
         }
         if (banked.Job == null)
@@ -57,7 +56,7 @@ partial class MarketSounds
     }
 
     /// Works through the queue for about so many milliseconds; true while something is left.
-    static bool Pump(double ms)
+    public static bool Pump(double ms = SliceMs)
     {
         if (Pending.Count == 0) return false;
         var limit = Time.Ms + ms;
@@ -72,7 +71,7 @@ partial class MarketSounds
     }
 
     /// A clip that is wanted before its turn draws its noise from a seed of its own, so it always comes out the same.
-    static void FinishNow(AudioClip clip)
+    public static void FinishNow(AudioClip clip)
     {
         if (Unready.Count == 0 || !Unready.TryGetValue(clip, out var job) || job.Done) return;
         if (Pending.Count > 0 && Pending.Peek() == job)
@@ -80,10 +79,10 @@ partial class MarketSounds
             Work(job, double.MaxValue);
             return;
         }
-        var (dice, noise) = (rng, lastNoise);
-        (rng, lastNoise) = (new Dice(Maths.Hash(job.Bank.Name)), 0);
+        var noise = NoiseAt;
+        NoiseAt = (new Dice(Maths.Hash(job.Bank.Name)), 0);
         Work(job, double.MaxValue);
-        (rng, lastNoise) = (dice, noise);
+        NoiseAt = noise;
     }
 
     /// The finished samples of a sound, worked out now if need be.
@@ -93,6 +92,9 @@ partial class MarketSounds
         FinishNow(clip);
         return Bank[name].Samples!;
     }
+
+    /// Whether it still waits to be worked out.
+    public static bool Waits(AudioClip clip) => Unready.ContainsKey(clip);
 
     static void Work(Job job, double limit)
     {
@@ -155,16 +157,33 @@ partial class MarketSounds
         job.Bank.Samples = samples;
         job.Bank.Job = null;
         job.Done = true;
-        if (job.Bank.Clip.Alive) job.Bank.Clip.Write(samples);
+        if (job.Bank.Clip.Alive) job.Bank.Clip.Write(Heard(job.Bank));
         foreach (var clip in Unready.Where(waiting => waiting.Value == job).Select(waiting => waiting.Key).ToList()) Unready.Remove(clip);
     }
 
-    static void ForgetBank()
+    /// Paper rustles: played as it is written, it hisses.
+    static float[] Heard(Banked banked) => banked.Name.Contains("bag", StringComparison.Ordinal) ? Dulled(banked.Samples!) : banked.Samples!;
+
+    static float[] Dulled(float[] bright)
+    {
+        var dull = new float[bright.Length];
+        float share = 1 - MathF.Exp(-MathF.Tau * PaperHz / Rate), first = 0, second = 0, before = 0, after = 0;
+        for (var i = 0; i < dull.Length; i++)
+        {
+            first += share * (bright[i] - first);
+            dull[i] = second += share * (first - second);
+            (before, after) = (MathF.Max(before, MathF.Abs(bright[i])), MathF.Max(after, MathF.Abs(second)));
+        }
+        if (after > 0) for (var i = 0; i < dull.Length; i++) dull[i] *= before / after;
+        return dull;
+    }
+
+    public static void Forget()
     {
         Bank.Clear();
         Pending.Clear();
         Unready.Clear();
-        (rng, lastNoise) = (new Dice(Seed), 0);
+        Synth.Reset();
     }
 
     enum Pass { Wave, Seam, Level }

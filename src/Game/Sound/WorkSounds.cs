@@ -1,13 +1,48 @@
+using static Pennyway.SoundBank;
+using static Pennyway.Synth;
+
 namespace Pennyway;
 
 /// Work in the shop: receipts, stamps, boxes, coffee, water.
-partial class MarketSounds
+public sealed class WorkSounds(MarketSounds sounds)
 {
+    const float LiftChimeVolume = 0.2f, LiftChimeGap = 2.5f;   // s
+
+    float liftQuietUntil;
+
+    public void Lift() => sounds.Cue("lift", 0.4f, About(0.94f, 1.06f));
+    public void BoxOpen() => sounds.Cue("box_open", 0.42f, About(0.95f, 1.05f));
+    public void BoxCrush() => sounds.Cue("box_crush", 0.4f, About(0.92f, 1.06f));
+    public void Stamp() => sounds.Cue("stamp", 0.55f);
+    public void Grind() => sounds.Cue("grind", 0.3f, About(0.95f, 1.05f));
+    public void Steam() => sounds.Cue("steam", 0.3f, About(0.96f, 1.04f));
+    public void Mist() => sounds.Cue("mist", 0.42f, About(0.95f, 1.05f));
+    public void MistSoft(float volume) => sounds.Cue("mist", Math.Clamp(volume, 0, 0.2f), About(1.02f, 1.12f));
+    public void WaterPot() => sounds.Cue("pour", 0.34f, About(0.94f, 1.06f));
+    public void Snip() => sounds.Cue("snip", 0.45f, About(0.95f, 1.05f));
+    public void Squeak() => sounds.Cue(Any(squeaks), 0.2f, About(0.93f, 1.07f));
+    public void Shine() => sounds.Cue("shine", 0.5f);
+    public void Shutter() => sounds.Cue("shutter", 0.5f);
+
+    /// One unit on the shelf while many follow.
+    public void StockTick(PlaceSound kind)
+    {
+        sounds.Cue(MarketSounds.FirstTake(kind), 0.5f);
+        sounds.Cue("stock_tick", 0.26f);
+    }
+
+    /// The goods lift rings where it can be seen, and not twice in a breath.
+    public void LiftChime(bool inView)
+    {
+        if (!inView || Time.Real < liftQuietUntil) return;
+        if (sounds.Cue("lift_chime", (0.5f * sounds.Room + 0.5f) * LiftChimeVolume)) liftQuietUntil = Time.Real + LiftChimeGap;
+    }
+
     static readonly string[] squeaks = ["squeak0", "squeak1", "squeak2"]; // a wet cloth
 
     static readonly float[] ShineHz = [1568, 1760, 2093, 2349, 2637, 3136], WaterDrips = [0.88f, 1, 1.13f, 1.22f];
 
-    static void BuildWork()
+    public static void Build()
     {
         var pin = new Bandpass(2200, 3);
         Make("printer", 0.03f, t => 3 * pin.Next(Noise()) * Env(t, 0.0005f, 0.006f) + 0.25f * Sine(1760, t) * Env(t, 0.001f, 0.01f));

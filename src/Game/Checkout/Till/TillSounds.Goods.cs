@@ -1,9 +1,36 @@
+using static Pennyway.SoundBank;
+using static Pennyway.Synth;
+
 namespace Pennyway;
 
 /// What goods sound like in the hand: a tin clinks, a bag crinkles, a loaf thuds softly.
-partial class MarketSounds
+partial class TillSounds
 {
-    static void BuildFeels()
+    static readonly string[][] feels =         // by Feel
+    [
+        TakesOf("feel_tin"), TakesOf("feel_glass"), TakesOf("feel_crinkle"), TakesOf("feel_cardboard"), TakesOf("feel_produce"),
+        TakesOf("feel_bread"), TakesOf("feel_plastic"), TakesOf("feel_eggs"), TakesOf("feel_sack")
+    ];
+
+    public void Touch(ProductDefinition? product, Handling how)
+    {
+        if (product == null) return;
+        var take = Any(feels[(int)ProductFeel.Of(product)]);
+        var pitch = About(0.95f, 1.05f);
+        switch (how)
+        {
+            case Handling.Tap: sounds.Cue(take, 0.34f, 1.05f * pitch); break;
+            case Handling.Belt: sounds.Cue(take, 0.3f, pitch); break;
+            case Handling.Scan: sounds.Cue(take, 0.24f, pitch); break;
+            case Handling.Bag:
+                sounds.Cue(take, 0.2f, 0.88f * pitch);
+                sounds.Cue("bag", 0.15f, About(0.9f, 1.12f));
+                break;
+            default: sounds.Cue(take, 0.45f, pitch); break;
+        }
+    }
+
+    public static void BuildFeels()
     {
         Takes("feel_tin", 0.14f, () =>
         {

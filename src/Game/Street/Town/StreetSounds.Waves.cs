@@ -1,11 +1,26 @@
+using static Pennyway.SoundBank;
+using static Pennyway.Synth;
+
 namespace Pennyway;
 
 /// What comes in from outside: rain, the automatic door, the phone, gulls, a ferry, the tram, the town.
-partial class MarketSounds
+partial class StreetSounds
 {
+    /// A loop for the rain's own source.
+    public AudioClip? RainClip => Find("rain");
+
+    public void DoorChime() => sounds.Cue("door_chime", 0.24f, About(0.995f, 1.005f));
+    public void DoorSlide(bool opening) => sounds.Cue(opening ? "door_open" : "door_close", 0.13f, About(0.97f, 1.03f));
+    public void Horn() => sounds.Cue("horn", 0.26f);
+    public void Toot() => sounds.Cue("toot", 0.24f);
+    public void ScooterBeep() => sounds.Cue("scooter_beep", sounds.Room * 0.16f + 0.04f, About(0.97f, 1.03f));
+    public void Gull() => sounds.Cue("gull", sounds.Room * 0.06f, About(0.88f, 1.14f));
+    public void FerryHorn() => sounds.Cue("ferry_horn", sounds.Room * 0.09f, About(0.98f, 1.02f));
+    public void TramBell() => sounds.Cue("tram_bell", sounds.Room * 0.06f, About(0.98f, 1.03f));
+
     static readonly (float At, float Length)[] GullCries = [(0, 0.26f), (0.33f, 0.22f), (0.62f, 0.2f)];
 
-    static void BuildStreet()
+    public static void Build()
     {
         MakeLoop("rain", 4, 0.5f, RainWave());
         Make("door_chime", 1.5f, t => Vibes(659.3f, t, 0.45f) + Vibes(523.3f, t - 0.4f, 0.65f), 0.8f);

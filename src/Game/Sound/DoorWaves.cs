@@ -1,13 +1,16 @@
+using static Pennyway.SoundBank;
+using static Pennyway.Synth;
+
 namespace Pennyway;
 
 /// Doors, bells and the shop's opening.
-partial class MarketSounds
+static class DoorWaves
 {
     static readonly float[] BellRatio = [1, 2.76f, 4.07f, 5.4f], BellDecay = [1.1f, 0.55f, 0.32f, 0.2f], BellHit = [0, 0.19f, 0.41f], BellForce = [1, 0.55f, 0.25f];
     static readonly float[] DeepBell = [1, 0.55f, 0.3f, 0.18f], BrightBell = [1, 0.4f, 0.4f, 0.15f];
     static readonly int[] OpeningRun = [67, 72, 76, 79];
 
-    static void BuildDoors()
+    public static void Build()
     {
         Make("door_a", 1.9f, DoorBell(1480, DeepBell));
         Make("door_b", 1.9f, DoorBell(1560, BrightBell));
@@ -37,16 +40,8 @@ partial class MarketSounds
         {
             var sum = 0.7f * (Sweep(380, 160, t, 0.03f) * Env(t, 0.001f, 0.03f) + Sweep(380, 160, t - 0.07f, 0.03f) * Env(t - 0.07f, 0.001f, 0.03f));
             sum += 0.8f * sign.Next(Noise()) * (Env(t, 0.001f, 0.01f) + Env(t - 0.07f, 0.001f, 0.01f)) + 0.5f * bell(t - 0.12f);
-            sum += Run(OpeningRun, t - 0.55f, 0.1f, 0.4f, 0.9f, 0.7f, Kalimba);
+            sum += Melody(OpeningRun, t - 0.55f, 0.1f, 0.4f, 0.9f, 0.7f, Kalimba);
             return sum + 0.35f * (Pad(Note(72), t - 0.95f, 0.3f, 0.8f) + Pad(Note(76), t - 0.95f, 0.3f, 0.8f));
         };
-    }
-
-    /// Notes one after another; the last one rings longer.
-    static float Run(int[] notes, float t, float every, float decay, float last, float gain, Func<float, float, float, float> voice)
-    {
-        var sum = 0f;
-        for (var i = 0; i < notes.Length; i++) sum += gain * voice(Note(notes[i]), t - every * i, i == notes.Length - 1 ? last : decay);
-        return sum;
     }
 }

@@ -1,8 +1,11 @@
+using static Pennyway.SoundBank;
+using static Pennyway.Synth;
+
 namespace Pennyway;
 
 /// The street as it is heard in the shop: muffled behind the closed door, clear through the open one, far below from upstairs.
 /// People, rain, passing cars and birds follow what can be seen.
-partial class MarketSounds
+public sealed partial class StreetSounds(MarketSounds sounds)
 {
     const float StreetAirLevel = 0.03f, StreetMurmurLevel = 0.045f, StreetBirdLevel = 0.06f, StreetCarLevel = 0.07f, StreetRainLevel = 0.12f;
     const float DoorLift = 1.45f, MenuLift = 1.2f, UpstairsLevel = 0.35f;
@@ -28,7 +31,7 @@ partial class MarketSounds
     CustomerDirector? shoppers;
 
     /// Master gain of the street.
-    public static float AmbienceLevel { get; set; } = 1;
+    public static float Level { get; set; } = 1;
 
     /// The clips are asked for a frame after the start and worked out in the bank's own time; then the voices begin.
     void BuildStreetLife()
@@ -39,9 +42,9 @@ partial class MarketSounds
             streetClips = [MakeLoop("street_air", 8, 1, StreetAirWave()), MakeLoop("street_murmur", 9, 1, StreetMurmurWave()), MakeLoop("street_tyres", 2, 0.4f, StreetTyresWave())];
             birdCalls = [.. Enumerable.Range(0, BirdSongs.Length).Select(Bird)];
         }
-        if (Unready.Count > 0 && (streetClips.Any(Unready.ContainsKey) || birdCalls.Any(Unready.ContainsKey))) return;
+        if (streetClips.Any(Waits) || birdCalls.Any(Waits)) return;
 
-        var street = new Node("Street", Node);
+        var street = new Node("Street", sounds.Node);
         air = StreetSource(street, streetClips[0]);
         murmur = StreetSource(street, streetClips[1]);
         streetRain = StreetSource(street, RainClip);
@@ -68,7 +71,7 @@ partial class MarketSounds
         source.Play();
     }
 
-    void TickStreet(bool on)
+    public void Step(bool on)
     {
         if (!streetReady)
         {
@@ -84,14 +87,14 @@ partial class MarketSounds
 
         doorEase += Ease(delta, 0.13f) * (Unit(shopDoor.Alive ? shopDoor.Openness : 0) - doorEase);
         outsideEase = Maths.Towards(outsideEase, MenuDressing.Showing ? 1 : 0, delta / 0.6f);
-        float open = MathF.Max(doorEase, outsideEase), up = Unit(TownLevel) * (1 - outsideEase);
+        float open = MathF.Max(doorEase, outsideEase), up = Unit(sounds.TownLevel) * (1 - outsideEase);
         var cut = Mix(Mix(ShutCut, DoorOpenCut, open), UpstairsCut, up);
-        streetFilter.Cut = MathF.Min(cut, MathF.Max(Mix(mix.RoomCut, OpenCut, outsideEase), 1500));
+        streetFilter.Cut = MathF.Min(cut, MathF.Max(Mix(sounds.RoomCut, MarketSounds.OpenCut, outsideEase), 1500));
         streetFilter.Enabled = streetFilter.Cut < ClearCut;
 
         rainEase = Maths.Towards(rainEase, shoppers.Alive && shoppers.Rainy ? 1 : 0, 0.5f * delta);
         murmurBusy = Maths.Towards(murmurBusy, streetLife.Alive ? Unit(streetLife.Walking / 6f) : 0.5f, 0.15f * delta);
-        var level = Mix(0.4f + 0.6f * mix.Room, MenuLift, outsideEase) * AmbienceLevel * streetLive * Mix(1, DoorLift, open) * Mix(1, UpstairsLevel, up);
+        var level = Mix(0.4f + 0.6f * sounds.Room, MenuLift, outsideEase) * Level * streetLive * Mix(1, DoorLift, open) * Mix(1, UpstairsLevel, up);
         air.Volume = level * StreetAirLevel;
         murmur.Volume = level * StreetMurmurLevel * (0.25f + 0.75f * murmurBusy) * (1 - 0.4f * rainEase);
         Rain(level * StreetRainLevel * rainEase * open);

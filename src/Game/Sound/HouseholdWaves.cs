@@ -1,9 +1,12 @@
+using static Pennyway.SoundBank;
+using static Pennyway.Synth;
+
 namespace Pennyway;
 
 /// Cartons, bags and mist, and how goods sound when they are put down: a family of three takes for each kind.
-partial class MarketSounds
+static class HouseholdWaves
 {
-    static void BuildHousehold()
+    public static void Build()
     {
         Make("sneeze", 0.42f, t => (t < 0.2f ? 0.25f * Arch(t, 0.2f) * HighNoise() : 0) + (t > 0.24f ? Env(t - 0.24f, 0.002f, 0.07f) * (0.9f * HighNoise() + 0.4f * Sine(900, t)) : 0));
         Make("bonk", 0.3f, t => 0.9f * Sweep(520, 190, t, 0.08f) * Env(t, 0.001f, 0.09f) + 0.35f * Sine(880, t) * Env(t, 0.001f, 0.05f));      // a wooden spoon on a pot
@@ -19,7 +22,7 @@ partial class MarketSounds
 
     static float Flap(float t) => t < 0 ? 0 : 0.7f * (Sweep(170, 90, t, 0.06f) * Env(t, 0.002f, 0.04f) + 0.3f * Noise() * Env(t, 0.001f, 0.012f));
 
-    static void BuildPlaces()
+    public static void BuildPlaces()
     {
         Takes("place_box", 0.16f, () => t => Sweep(190, 110, t, 0.09f) * Env(t, 0.002f, 0.06f) + 0.35f * Noise() * Env(t, 0.001f, 0.02f));
         Takes("place_can", 0.2f, () => t =>

@@ -1,14 +1,30 @@
+using static Pennyway.SoundBank;
+using static Pennyway.Synth;
+
 namespace Pennyway;
 
 /// The till: beeps, coins, drawer, bell.
-partial class MarketSounds
+public sealed partial class TillSounds(MarketSounds sounds)
 {
+    static readonly string[] keys = ["key_a", "key_b"];
+
+    public void Dit(int combo) => sounds.Cue("dit", 0.5f, Scale(Math.Clamp(combo, 0, 5)));
+    public void Belt() => sounds.Cue("belt", 0.35f, About(0.96f, 1.04f));
+    public void Card() => sounds.Cue("card", 0.55f);
+    public void Approved() => sounds.Cue("approved", 0.5f);
+    public void Key() => sounds.Cue(Any(keys), 0.3f);
+    public void Drawer() => sounds.Cue("drawer", 0.5f);
+    public void DrawerOut() => sounds.Cue("drawer_out", 0.42f, About(0.98f, 1.03f));
+    public void DrawerIn() => sounds.Cue("drawer_in", 0.38f, About(0.98f, 1.03f));
+    public void Printer() => sounds.Cue("printer", 0.26f, About(0.97f, 1.03f));
+    public void PaperFeed() => sounds.Cue("paper_feed", 0.28f);
+
     static readonly (float At, float Hz, float Gain)[]
         RegisterCoins = [(0.29f, 2600, 0.42f), (0.33f, 2910, 0.34f), (0.4f, 2440, 0.28f), (0.47f, 3090, 0.22f), (0.55f, 2760, 0.16f)],
         DrawerOutCoins = [(0.27f, 2680, 0.3f), (0.3f, 3010, 0.24f), (0.35f, 2520, 0.17f), (0.41f, 2860, 0.11f)],
         DrawerInCoins = [(0.25f, 2760, 0.22f), (0.29f, 2470, 0.15f), (0.34f, 3090, 0.09f)];
 
-    static void BuildTill()
+    public static void Build()
     {
         Make("dit", 0.09f, t => Sine(1568, t) * Soft(t, 0.0015f, 0.045f) + 0.35f * Sine(3136, t) * Env(t, 0.001f, 0.015f));
         var buzz = new Lowpass(3000);

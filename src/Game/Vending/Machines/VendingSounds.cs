@@ -1,41 +1,44 @@
+using static Pennyway.SoundBank;
+using static Pennyway.Synth;
+
 namespace Pennyway;
 
 /// The vending machines: keys, lock, coil, fall, jingle, and the can that is opened.
-partial class MarketSounds
+public sealed class VendingSounds(MarketSounds sounds)
 {
     /// The machine's own working grows quieter with the room, but never below half.
-    float Hum => mix.Room * 0.5f + 0.5f;
+    float Hum => sounds.Room * 0.5f + 0.5f;
 
-    public void VendKeyClick() => Machine("vend_key", 0.28f * Hum, About(0.96f, 1.05f));
-    public void VendUnlock() => Machine("vend_latch", 0.34f, About(0.97f, 1.03f));
-    public void VendRatchet() => Machine("vend_ratchet", 0.24f, About(0.94f, 1.08f));
-    public void VendClunk() => Machine("vend_clunk", 0.3f, About(0.95f, 1.06f));
-    public void VendWhirr() => Machine("vend_whirr", 0.22f * Hum, About(0.97f, 1.03f));
-    public void VendDrop(bool can) => Machine("vend_drop", (can ? 0.4f : 0.26f) * Hum, can ? About(0.96f, 1.03f) : About(1.3f, 1.42f));
-    public void VendJingle() => Machine("vend_jingle", 0.34f);
-    public void VendPssht() => Machine("vend_pssht", 0.26f * Hum, About(0.94f, 1.06f));
+    public void Key() => Machine("vend_key", 0.28f * Hum, About(0.96f, 1.05f));
+    public void Unlock() => Machine("vend_latch", 0.34f, About(0.97f, 1.03f));
+    public void Ratchet() => Machine("vend_ratchet", 0.24f, About(0.94f, 1.08f));
+    public void Clunk() => Machine("vend_clunk", 0.3f, About(0.95f, 1.06f));
+    public void Whirr() => Machine("vend_whirr", 0.22f * Hum, About(0.97f, 1.03f));
+    public void Drop(bool can) => Machine("vend_drop", (can ? 0.4f : 0.26f) * Hum, can ? About(0.96f, 1.03f) : About(1.3f, 1.42f));
+    public void Jingle() => Machine("vend_jingle", 0.34f);
+    public void Pssht() => Machine("vend_pssht", 0.26f * Hum, About(0.94f, 1.06f));
 
     /// Made when first heard: many shops never have one.
     void Machine(string name, float volume, float pitch = 1)
     {
-        if (!Find(name).Alive) BuildVending();
-        Cue(name, volume, pitch);
+        if (!Find(name).Alive) Build();
+        sounds.Cue(name, volume, pitch);
     }
 
-    static void BuildVending()
+    static void Build()
     {
         Lowpass key = new(6500), latch = new(4200), ratchet = new(7000), clunk = new(5000);
         Make("vend_key", 0.07f, t => key.Next(Sine(2900, t) * Env(t, 0.0006f, 0.004f) + 0.7f * Sine(1750, t - 0.016f) * Env(t - 0.016f, 0.0006f, 0.006f)), 0.6f);
         Make("vend_latch", 0.2f, t => latch.Next(Sine(1300, t) * Env(t, 0.0008f, 0.012f) + 0.6f * Sine(620, t) * Env(t, 0.001f, 0.02f) + 0.8f * Sine(150, t - 0.06f) * Env(t - 0.06f, 0.002f, 0.045f)), 0.7f);
         Make("vend_ratchet", 0.06f, t => ratchet.Next(Sine(3300, t) * Env(t, 0.0004f, 0.003f) + 0.6f * Sine(4700, t) * Env(t, 0.0004f, 0.002f) + 0.5f * Sine(880, t) * Env(t, 0.001f, 0.008f)), 0.55f);
         Make("vend_clunk", 0.36f, t => clunk.Next(Sine(210, t) * Env(t, 0.002f, 0.05f) + 0.5f * Sine(345, t) * Env(t, 0.002f, 0.035f) + 0.45f * Bell(2450, t - 0.065f, 0.07f)), 0.7f);
-        Make("vend_whirr", Whirr, WhirrWave(), 0.55f);
+        Make("vend_whirr", Turns, WhirrWave(), 0.55f);
         Make("vend_drop", 0.6f, DropWave(), 0.85f);
         Make("vend_jingle", 1.1f, t => Bell(1046.5f, t, 0.22f) + Bell(1318.5f, t - 0.11f, 0.22f) + 1.1f * Bell(1568, t - 0.22f, 0.45f), 0.7f);
         Make("vend_pssht", 0.55f, HissWave(), 0.6f);
     }
 
-    const float Whirr = 0.78f;                                            // seconds
+    const float Turns = 0.78f;                                            // seconds
 
     /// A small motor that picks up speed, with some grit in its gears.
     static Func<float, float> WhirrWave()
@@ -45,7 +48,7 @@ partial class MarketSounds
         {
             var hz = 104 + 18 * Math.Clamp(2 * t, 0, 1);
             var motor = 0.45f * Odd(hz, t, 7) + 0.25f * Sine(2 * hz, t) + 0.12f * (2 * grit.Value() - 1) * (0.5f + 0.5f * Sine(38, t));
-            return dull.Next(motor * Maths.Smooth(Math.Clamp(t / 0.06f, 0, 1)) * Maths.Smooth(Math.Clamp((Whirr - t) / 0.12f, 0, 1)));
+            return dull.Next(motor * Maths.Smooth(Math.Clamp(t / 0.06f, 0, 1)) * Maths.Smooth(Math.Clamp((Turns - t) / 0.12f, 0, 1)));
         };
     }
 

@@ -1,14 +1,10 @@
+using static Pennyway.Synth;
+
 namespace Pennyway;
 
 /// The catalogue of named sounds. Their order is the order in which they are worked out, and so decides their noise.
-partial class MarketSounds
+partial class SoundBank
 {
-    /// The cat's, a loop.
-    public AudioClip? PurrClip => Find("purr");
-
-    /// A loop for the rain's own source.
-    public AudioClip? RainClip => Find("rain");
-
     /// A sound of the catalogue, for screens that play their own.
     public static AudioClip Named(string name)
     {
@@ -16,19 +12,19 @@ partial class MarketSounds
         return Find(name) ?? throw new ArgumentException($"There is no sound {name}.", nameof(name));
     }
 
-    static AudioClip? Find(string name) => Bank.TryGetValue(name, out var banked) ? banked.Clip.IfAlive : null;
+    public static AudioClip? Find(string name) => Bank.TryGetValue(name, out var banked) ? banked.Clip.IfAlive : null;
 
-    static void Build()
+    public static void Build()
     {
-        BuildTill();
-        BuildDoors();
-        BuildInterface();
-        BuildWork();
-        BuildAnimals();
-        BuildStreet();
-        BuildHousehold();
-        BuildPlaces();
-        BuildFeels();
+        TillSounds.Build();
+        DoorWaves.Build();
+        InterfaceWaves.Build();
+        WorkSounds.Build();
+        AnimalSounds.Build();
+        StreetSounds.Build();
+        HouseholdWaves.Build();
+        HouseholdWaves.BuildPlaces();
+        TillSounds.BuildFeels();
         BuildLate();
     }
 

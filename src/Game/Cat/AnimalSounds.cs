@@ -1,11 +1,26 @@
+using static Pennyway.SoundBank;
+using static Pennyway.Synth;
+
 namespace Pennyway;
 
-/// The cat, and shoppers' dogs.
-partial class MarketSounds
+/// The cat, shoppers' dogs and the budgie.
+public sealed class AnimalSounds(MarketSounds sounds)
 {
-    static void BuildAnimals()
+    static readonly string[] meows = ["meow_a", "meow_b", "meow_c"];
+
+    /// A loop.
+    public AudioClip? Purr => Find("purr");
+
+    public void Meow() => sounds.Cue(Any(meows), 0.48f, About(0.94f, 1.1f));
+    public void Trill() => sounds.Cue("trill", 0.45f, About(0.95f, 1.08f));
+    public void Sneeze() => sounds.Cue("sneeze", 0.5f, About(1.05f, 1.2f));
+    public void Kibble() => sounds.Cue("kibble", 0.4f, About(0.96f, 1.04f));
+    public void Budgie() => sounds.Cue("budgie", 0.22f, About(0.94f, 1.1f));
+    public void Woof() => sounds.Cue("woof", 0.32f, About(0.9f, 1.15f));
+
+    public static void Build()
     {
-        Make("budgie", 0.42f, BirdWave([new(0, 0.07f, 3300, 4300, 0.9f), new(0.1f, 0.05f, 4600, 3700, 0.7f), new(0.18f, 0.16f, 3500, 4400, 1, Trill: 34)]), 0.8f);
+        Make("budgie", 0.42f, StreetSounds.BirdWave([new(0, 0.07f, 3300, 4300, 0.9f), new(0.1f, 0.05f, 4600, 3700, 0.7f), new(0.18f, 0.16f, 3500, 4400, 1, Trill: 34)]), 0.8f);
         Make("woof", 0.42f, WoofWave);
         Make("meow_a", 0.5f, MeowWave(0.5f, 380, 0));
         Make("meow_b", 0.34f, MeowWave(0.34f, 580, 0));

@@ -1,10 +1,35 @@
 namespace Pennyway;
 
 /// What sounds are made of: waves, envelopes, noise, struck and plucked notes, filters. Silent before their start.
-partial class MarketSounds
+public static class Synth
 {
+    public const int Rate = 44100;
+    const int Seed = 11;
+
     static Dice rng = new(Seed);
     static float lastNoise;
+
+    /// Where the noise stands. A sound that is wanted out of turn draws its own and leaves this one as it was.
+    public static (Dice Dice, float Last) NoiseAt
+    {
+        get => (rng, lastNoise);
+        set => (rng, lastNoise) = value;
+    }
+
+    public static void Reset() => NoiseAt = (new Dice(Seed), 0);
+
+    // What a cue picks -------------------------------------------------------------------------------------------------
+
+    static readonly int[] Penta = [0, 2, 4, 7, 9, 12, 14, 16];  // steps up the scale, in semitones
+    public static int ScaleSteps => Penta.Length;
+
+    public static float Semitones(float steps) => MathF.Pow(2, steps / 12);
+    public static float Scale(int place) => Semitones(Penta[place]);
+    public static float About(float low, float high) => Dice.Free.Range(low, high);
+    public static string Any(string[] names) => names[Dice.Free.Range(0, names.Length)];
+    public static string[] TakesOf(string name) => [$"{name}_0", $"{name}_1", $"{name}_2"];
+
+    // What waves are made of -------------------------------------------------------------------------------------------
 
     /// The frequency of a note by its number; 69 is the A of 440 Hz.
     public static float Note(int midi) => 440 * MathF.Pow(2, (midi - 69) / 12f);
@@ -70,9 +95,25 @@ partial class MarketSounds
     public static float Mallet(float hz, float t, float decay) => t < 0 ? 0 : Soft(t, 0.01f, decay) *
         (Sine(hz, t) + 0.1f * Sine(2 * hz, t) * MathF.Exp(-t / (0.4f * decay)) + 0.16f * Sine(3.93f * hz, t) * MathF.Exp(-t / (0.15f * decay)));
 
-    static float Noise() => 2 * rng.Value() - 1;
+    /// Notes one after another; the last one rings longer.
+    public static float Melody(int[] notes, float t, float every, float decay, float last, float gain, Func<float, float, float, float> voice)
+    {
+        var sum = 0f;
+        for (var i = 0; i < notes.Length; i++) sum += gain * voice(Note(notes[i]), t - every * i, i == notes.Length - 1 ? last : decay);
+        return sum;
+    }
 
-    static float HighNoise()
+    /// Bells one after another.
+    public static float Ring(float[] hz, float t, float every, float gain, float decay)
+    {
+        var sum = 0f;
+        for (var i = 0; i < hz.Length; i++) sum += gain * Bell(hz[i], t - every * i, decay);
+        return sum;
+    }
+
+    public static float Noise() => 2 * rng.Value() - 1;
+
+    public static float HighNoise()
     {
         var now = Noise();
         var bright = 0.6f * (now - lastNoise);
@@ -81,25 +122,25 @@ partial class MarketSounds
     }
 
     /// Noise with gaps: grains, crumbs and crinkles.
-    static float Grain(float chance, float quiet)
+    public static float Grain(float chance, float quiet)
     {
         var noise = Noise();
         return rng.Value() < chance ? noise : quiet * noise;
     }
 
-    static float Tick(float t) => t < 0 ? 0 : MathF.Exp(-t / 0.004f) * Noise();
+    public static float Tick(float t) => t < 0 ? 0 : MathF.Exp(-t / 0.004f) * Noise();
 
     /// A short honk.
-    static float HornNote(float hz, float t) => t is < 0 or > 0.13f ? 0 : Unit(t / 0.006f) * Unit((0.13f - t) / 0.02f) * (0.3f * Sine(2 * hz, t) + 0.5f * Odd(hz, t, 5));
+    public static float HornNote(float hz, float t) => t is < 0 or > 0.13f ? 0 : Unit(t / 0.006f) * Unit((0.13f - t) / 0.02f) * (0.3f * Sine(2 * hz, t) + 0.5f * Odd(hz, t, 5));
 
     /// The ring of one coin.
-    static float CoinWave(float hz, float t) => t < 0 ? 0 :
+    public static float CoinWave(float hz, float t) => t < 0 ? 0 :
         Sine(hz, t) * Env(t, 0.0005f, 0.12f) + 0.5f * Sine(1.338f * hz, t) * Env(t, 0.0005f, 0.07f) + 0.2f * Sine(2.27f * hz, t) * Env(t, 0.0005f, 0.04f) + 0.5f * HighNoise() * Env(t, 0.0005f, 0.002f);
 
-    static float Unit(float x) => Math.Clamp(x, 0, 1);
+    public static float Unit(float x) => Math.Clamp(x, 0, 1);
 
     /// Half a sine over the length, silent outside.
-    static float Arch(float t, float length) => t > 0 && t < length ? MathF.Sin(MathF.PI * t / length) : 0;
+    public static float Arch(float t, float length) => t > 0 && t < length ? MathF.Sin(MathF.PI * t / length) : 0;
 
     public sealed class Lowpass(float hz)
     {
@@ -131,7 +172,7 @@ partial class MarketSounds
     }
 
     /// Noise that falls off towards the high notes, as wind and sea do.
-    sealed class Pink
+    public sealed class Pink
     {
         float b0, b1, b2;
 

@@ -1,0 +1,169 @@
+using static System.MathF;
+
+namespace Pennyway;
+
+/// The café's tables and seats, drawn in the unit's own paint; each comfort adds cloth, cushions and flowers.
+sealed class SeatShapes(Color colour, int tier)
+{
+    static readonly Color Ink = new(0.4f, 0.33f, 0.36f), Cream = new(0.99f, 0.95f, 0.88f), Coral = new(0.94f, 0.48f, 0.43f), Sun = new(0.99f, 0.8f, 0.3f), Kraft = new(0.87f, 0.67f, 0.46f),
+        Walnut = new(0.62f, 0.43f, 0.31f), Pink = new(0.98f, 0.66f, 0.76f), Plum = new(0.42f, 0.24f, 0.32f);
+
+    static Color Deep(Color paint, float by) => Color.Lerp(paint, Plum, by);
+    static Color Pale(Color paint, float by) => Color.Lerp(paint, Cream, by);
+
+    public void Build(Fixture unit, CafeLayout layout, MarketCatalog catalog)
+    {
+        int kind = FixtureDefinition.SeatKind(unit.Definition.Id);
+        var g = UnitParts.Start(catalog);
+        if (kind == 1) FamilyTable(g, layout);
+        else if (kind == 0) BistroTable(g, layout);
+        else CoffeeTable(g, layout);
+        for (int i = 0; i < layout.Spots.Length; i++)
+        {
+            var spot = layout.Spots[i];
+            if (spot.Type == CafeSeatType.Bench && i > 0) continue;
+            g.At = spot.Type is CafeSeatType.Bench ? Matrix4x4.CreateTranslation(0, 0, spot.Z)
+                : Matrix4x4.CreateRotationY(Atan2(spot.Facing.X, spot.Facing.Z)) * Matrix4x4.CreateTranslation(spot.X, 0, spot.Z);
+            float seat = CafeLayout.SeatHeight - spot.Drop;
+            switch (spot.Type)
+            {
+                case CafeSeatType.BistroChair: BistroChair(g, seat); break;
+                case CafeSeatType.Bench: Bench(g, seat); break;
+                case CafeSeatType.Chair: Chair(g, seat); break;
+                case CafeSeatType.Armchair: Armchair(g, seat, spot.Facing.X > 0 ? 1 : -1); break;
+                default: Pouf(g, seat); break;
+            }
+            if (spot.Type != CafeSeatType.Bench) catalog.Shadow(unit.Node, new(spot.X, 0.007f, spot.Z), new(0.6f, 0.56f), true, 0.8f);
+        }
+        g.At = Matrix4x4.Identity;
+        g.Stand("Seats", unit.Body);
+    }
+
+    // Tables -----------------------------------------------------------------------------------------------------
+
+    void BistroTable(Geo g, CafeLayout table)
+    {
+        float r = table.Half.X, top = table.Top;
+        Vector3 at = new(table.Table.X, 0, table.Table.Y);
+        g.Color(Deep(Ink, 0.05f)).Lathe(at, [0.13f, 0, 0.13f, 0.018f, 0.05f, 0.04f, 0.027f, 0.07f, 0.025f, top - 0.05f, 0.07f, top - 0.03f], 12);
+        Top(g, at, r, top);
+        if (tier > 0) Cloth(g, at, r, top);
+        if (tier > 1) Vase(g, at + new Vector3(0, top + 0.009f, 0.07f), "7CC4EE");
+    }
+
+    void Top(Geo g, Vector3 at, float r, float top)
+    {
+        g.Color(Cream).Lathe(at, [r - 0.01f, top - 0.032f, r + 0.004f, top - 0.024f, r + 0.004f, top - 0.006f, r - 0.006f, top, 0, top], 20);
+        g.Color(colour).Lathe(at, [r + 0.006f, top - 0.026f, r + 0.006f, top - 0.008f], 20);
+    }
+
+    /// It falls in soft points, with a coloured hem.
+    void Cloth(Geo g, Vector3 at, float r, float top)
+    {
+        g.Color("FFFDF7").Lathe(at, [r + 0.03f, top - 0.085f, r + 0.024f, top - 0.04f, r + 0.014f, top + 0.002f, r - 0.01f, top + 0.008f, 0, top + 0.009f], 20);
+        g.Color(Pale(colour, 0.1f)).Lathe(at, [r + 0.034f, top - 0.088f, r + 0.031f, top - 0.064f], 20);
+    }
+
+    void FamilyTable(Geo g, CafeLayout table)
+    {
+        float hx = table.Half.X, hz = table.Half.Y, top = table.Top, x = table.Table.X, z = table.Table.Y;
+        g.Color(Walnut);
+        foreach (int side in Sides) foreach (int deep in Sides) g.Tube(new(x + side * (hx - 0.07f), 0.004f, z + deep * (hz - 0.06f)), new(x + side * (hx - 0.07f), top - 0.03f, z + deep * (hz - 0.06f)), 0.026f, 8, 0.034f);
+        g.Box(x, top - 0.06f, z, 2 * hx - 0.1f, 0.06f, 2 * hz - 0.08f, 0.012f);
+        g.Color(Color.Lerp(Walnut, Kraft, 0.7f)).Box(x, top - 0.015f, z, 2 * hx, 0.03f, 2 * hz, 0.012f);
+        if (tier > 0)
+        {
+            g.Color(Cream).Box(x, top + 0.004f, z, 2 * hx + 0.03f, 0.008f, 2 * hz + 0.03f, 0.003f);
+            g.Drape(x - hx - 0.015f, x + hx + 0.015f, top - 0.11f, top + 0.006f, z - hz - 0.017f, 7, 0.012f, g.Skin!);
+            g.Color(Coral).Box(x, top + 0.0095f, z, 0.26f, 0.004f, 2 * hz + 0.035f);
+            g.Box(x, top - 0.05f, z - hz - 0.03f, 0.26f, 0.115f, 0.006f);
+        }
+        if (tier > 1) Vase(g, new(x, top + 0.011f, z + 0.05f), "3F9C9A");
+    }
+
+    void CoffeeTable(Geo g, CafeLayout table)
+    {
+        float r = table.Half.X, top = table.Top;
+        Vector3 at = new(table.Table.X, 0, table.Table.Y);
+        g.Color(Walnut);
+        foreach (int side in Sides) foreach (int deep in Sides) g.Tube(at + new Vector3(0.17f * side, 0.004f, 0.17f * deep), at + new Vector3(0.141f * side, top - 0.03f, 0.141f * deep), 0.024f, 8, 0.03f);
+        g.Color(Kraft).Lathe(at, [r - 0.01f, top - 0.034f, r, top - 0.026f, r, top - 0.006f, r - 0.006f, top, 0, top], 20);
+        g.Color(Deep(Kraft, 0.2f)).Lathe(at, [r + 0.004f, top - 0.026f, r + 0.004f, top - 0.008f], 20);
+        if (tier > 0) g.Color("FFFDF7").Lathe(at, [0.2f, top, 0.2f, top + 0.006f, 0, top + 0.006f], 18);
+        if (tier > 1) Vase(g, at + new Vector3(0, top + 0.004f, 0.06f), "B39AE6");
+    }
+
+    static void Vase(Geo g, Vector3 at, string paint)
+    {
+        g.Color(paint).Lathe(at, [0.026f, 0, 0.038f, 0.04f, 0.021f, 0.09f, 0.028f, 0.11f], 10);
+        g.Color("5FA35B").Ball(at + new Vector3(0, 0.13f, 0), new(0.045f, 0.032f, 0.04f), 1, 0.2f);
+        foreach (var (x, y, z, bloom) in ((float, float, float, string)[])[(-0.034f, 0.155f, -0.02f, "F7A3B5"), (0.032f, 0.15f, -0.022f, "FFD65C"), (0, 0.185f, -0.012f, "F0806C")])
+            g.Color(bloom).Blossom(at + new Vector3(x, y, z), 0.032f, new(x * 8, 0.7f, -1));
+    }
+
+    // Seats, each around its own middle, looking along +z --------------------------------------------------------
+
+    static readonly int[] Sides = [-1, 1];
+
+    void Legs(Geo g, float reach, float foot, float high, float thick)
+    {
+        foreach (int side in Sides) foreach (int deep in Sides) g.Tube(new(side * foot, 0.004f, deep * foot), new(side * reach, high, deep * reach), thick, 6, thick + 0.003f);
+    }
+
+    void BistroChair(Geo g, float seat)
+    {
+        g.Color(Deep(colour, 0.12f));
+        Legs(g, 0.1f, 0.125f, seat - 0.03f, 0.015f);
+        foreach (int side in Sides) g.Tube(new(side * 0.1f, seat - 0.03f, -0.115f), new(side * 0.1f, 0.56f, -0.14f), 0.016f, 6);
+        g.Color(Kraft).Lathe(new(0, 0, 0.005f), [0.14f, seat - 0.036f, 0.154f, seat - 0.028f, 0.154f, seat - 0.008f, 0.14f, seat, 0, seat], 14);
+        g.Color(colour).Box(new(0, 0.555f, -0.142f), new(0.25f, 0.085f, 0.032f), 0.014f, Maths.Euler(-8, 0, 0));
+        g.Box(new(0, 0.43f, -0.133f), new(0.19f, 0.036f, 0.022f), 0.008f, Maths.Euler(-8, 0, 0));
+        if (tier > 0) g.Color(Accent).Lathe(new(0, 0, 0.01f), [0.13f, seat - 0.002f, 0.134f, seat + 0.01f, 0.11f, seat + 0.018f, 0, seat + 0.018f], 12);
+        if (tier > 1) g.Color(Pink).Box(new(0, seat + 0.13f, -0.1f), new(0.18f, 0.14f, 0.05f), 0.022f, Maths.Euler(-10, 0, 0));
+    }
+
+    void Chair(Geo g, float seat)
+    {
+        g.Color(Deep(colour, 0.15f));
+        Legs(g, 0.12f, 0.12f, seat - 0.03f, 0.018f);
+        foreach (int side in Sides) g.Tube(new(side * 0.12f, seat - 0.03f, -0.125f), new(side * 0.118f, 0.585f, -0.138f), 0.019f, 6);
+        g.Color(colour).Box(0, seat - 0.0175f, 0, 0.31f, 0.036f, 0.31f, 0.014f);
+        g.Box(0, 0.555f, -0.138f, 0.29f, 0.095f, 0.034f, 0.014f);
+        g.Box(0, 0.43f, -0.133f, 0.24f, 0.04f, 0.022f, 0.008f);
+        if (tier > 0) g.Color(Accent).Box(0, seat + 0.01f, 0.01f, 0.27f, 0.032f, 0.26f, 0.014f);
+        if (tier > 1) g.Color(Pink).Box(new(0, seat + 0.13f, -0.1f), new(0.21f, 0.15f, 0.05f), 0.022f, Maths.Euler(-8, 0, 0));
+    }
+
+    void Bench(Geo g, float seat)
+    {
+        g.Color(Deep(colour, 0.2f));
+        foreach (int side in Sides) g.Box(side * 0.47f, (seat - 0.05f) / 2, 0, 0.07f, seat - 0.05f, 0.24f, 0.012f);
+        g.Color(colour).Box(0, seat - 0.025f, 0, 1.12f, 0.05f, 0.31f, 0.016f);
+        if (tier > 0) foreach (int side in Sides) g.Color(tier > 1 ? Pink : Accent).Box(side * 0.27f, seat + 0.008f, 0, 0.46f, 0.034f, 0.27f, 0.014f);
+    }
+
+    void Armchair(Geo g, float seat, int arm)
+    {
+        float low = seat - 0.1f;
+        g.Color(Walnut);
+        foreach (int side in Sides) foreach (int deep in Sides) g.Tube(new(side * 0.15f, 0, deep * 0.16f), new(side * 0.15f, 0.05f, deep * 0.16f), 0.022f, 6, 0.028f);
+        g.Smoothed = true;
+        g.Color(Deep(colour, 0.15f)).Box(0, 0.07f, -0.01f, 0.41f, 0.07f, 0.45f, 0.02f);
+        g.Color(Pale(colour, 0.12f)).Box(0, seat - 0.05f, 0.02f, 0.36f, 0.1f, 0.4f, 0.03f);
+        g.Color(colour).Box(0, (low + 0.61f) / 2, -0.185f, 0.42f, 0.61f - low, 0.1f, 0.045f);
+        g.Box(0.18f * arm, low + 0.13f, 0.005f, 0.085f, 0.27f, 0.42f, 0.038f);
+        if (tier > 0) g.Color(Accent).Box(new(0, 0.5f, -0.128f), new(0.33f, 0.12f, 0.028f), 0.012f, Maths.Euler(-10, 0, 0));
+        if (tier > 1) g.Color(Pink).Box(new(-0.11f * arm, seat + 0.09f, -0.115f), new(0.15f, 0.15f, 0.06f), 0.026f, Maths.Euler(-12, -20 * arm, 0));
+        g.Smoothed = false;
+    }
+
+    void Pouf(Geo g, float seat)
+    {
+        float k = seat / 0.3f;
+        g.Color(Accent).Lathe(default, [0.14f, 0.03f * k, 0.19f, 0.09f * k, 0.2f, 0.16f * k, 0.19f, 0.23f * k, 0.14f, 0.285f * k, 0, seat], 16);
+        g.Color(Pale(Accent, 0.45f)).Lathe(default, [0.203f, 0.135f * k, 0.203f, 0.185f * k], 16);
+        g.Ball(new(0, seat, 0), new(0.03f, 0.014f, 0.03f), 1);
+    }
+
+    Color Accent => colour.R > 0.95f && colour.G > 0.75f ? Coral : Sun;
+}

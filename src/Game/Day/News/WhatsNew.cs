@@ -1,0 +1,62 @@
+namespace Pennyway;
+
+/// After an update a card tells what has come to the shop, once, on a calm morning. Who begins anew finds it all there and is told nothing.
+public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
+{
+    const string Now = "1.5.1", Before = "1.5";                           // who has seen the one before hears only what came since
+    const int FromDay = 3;
+    const float After = 2.5f;                                             // seconds of calm
+
+    static readonly News[] main =
+    [
+        new("home", "Evim: dükkânın üstündeki evini döşe, konforu bonus getirsin"),
+        new("cellar", "Depo artık bir kiler: her ürün kendi gözünde, bir bakışta"),
+        new("hand", "İki, üç stokçu: kolileri kucaklayıp raflara taşıyor"),
+        new("plan", "Raflarına ad ver, dükkan planında hepsini gör"),
+        new("sun", "Sabah ve akşam küçük rutinler: istersen yap, ödülünü al"),
+        new("crate", "Yeni ürünler: Kişisel Bakım ve otomat lezzetleri"),
+    ];
+
+    static readonly News[] later =
+    [
+        new("staff", "Temizlikçi ve güvenlik görevlisi: döküntüyü siler, hırsızı kapıda yakalar"),
+        new("clipboard", "Sipariş ayarları: hangi stokta ve kaç kutu sipariş verileceğini sen seç"),
+        new("decor_string_lights", "Işıklar açıkken her kat aydınlık; dondurucu camından ürünler görünür"),
+        new("paint", "Duvarın tamamını boya: alt duvar, yeni duvar kâğıtları ve zeminler"),
+    ];
+
+    float showsAt = -1;
+
+    bool Due => State.Data.newsSeen != Now;
+
+    public override void Start()
+    {
+        if (State.Day < 2 && Due) Seen();
+    }
+
+    public override bool OpenWaiting()
+    {
+        if (!Due) return false;
+        if (!Shop.Prepping || State.Day < FromDay || !Shop.QuietFloor || Camera.Busy || !Shop.CatCare.Met)
+        {
+            showsAt = -1;
+            return false;
+        }
+        if (showsAt < 0) showsAt = Time.Now + After;
+        if (Time.Now < showsAt) return false;
+
+        var onlyLater = State.Data.newsSeen == Before;
+        Seen();
+        new WhatsNewCard(Shop).Show(onlyLater ? later : [.. main, .. later], onlyLater);
+        return true;
+    }
+
+    void Seen()
+    {
+        State.Data.newsSeen = Now;
+        State.MarkDirty();
+    }
+}
+
+/// A line of the news: a picture and the text's key.
+readonly record struct News(string Icon, string Text);

@@ -1,0 +1,160 @@
+namespace Pennyway;
+
+/// The commands that the features' own verbs are enough for.
+partial class DevCommands
+{
+    const string Time = "Shop: day and weather", Money = "Shop: money and levels", Goods = "Shop: units, goods, storeys", People = "Shop: people", Neighbours = "Shop: neighbours", Crew = "Shop: staff", Pets = "Shop: cat";
+    const int Plenty = 9999, HighLevel = 15;
+
+    static readonly (string Group, string Label, Action<MarketDirector> Run)[] All =
+    [
+        (Time, "Open the shop", shop => shop.OpenShop()), (Time, "Close the shop", shop => shop.CloseShop()), (Time, "An hour later", HourLater),
+        (Time, "Rain: on / off", shop => shop.Rain.Let(!shop.Rain.Falls)), (Time, "Dress for the next season", shop => shop.Seasons.Skip(holiday: false)), (Time, "Dress for the next holiday", shop => shop.Seasons.Skip(holiday: true)),
+        (Time, "Market day", shop => shop.ThemeDays.Begin(ShopEvent.Pazar, again: false)), (Time, "School trip", shop => shop.ThemeDays.Begin(ShopEvent.SchoolTrip, again: false)), (Time, "The critic comes", shop => shop.ThemeDays.Begin(ShopEvent.Critic, again: false)),
+        (Time, "Leave out the guide", shop => shop.Guide.Tutorial?.Skip()),
+
+        (Money, "+$500", shop => shop.Earn(50_000, "cheat")), (Money, "+$5,000", shop => shop.Earn(500_000, "cheat")), (Money, "+$50,000", shop => shop.Earn(5_000_000, "cheat")),
+        (Money, "Level up", LevelUp), (Money, $"Up to level {HighLevel}", shop => Reach(shop, HighLevel)), (Money, "No goods, no money", Ruin),
+
+        (Goods, "A full unit of each kind", Showcase), (Goods, "Fill all shelves", FillShelves), (Goods, "Two boxes of everything", TwoBoxes),
+        (Goods, "Every decoration", Decorate), (Goods, "Quick till", QuickTill), (Goods, "Next storey", NextStorey), (Goods, "Every town project", GiveProjects),
+        (Goods, "The van brings five boxes", BringVan),
+
+        (People, "Three shoppers", shop => { for (var i = 0; i < 3; i++) shop.Customers.Spawn(); }), (People, "A regular", shop => shop.Customers.SpawnRegular(AnyOf(KnownRegulars(shop)))), (People, "An important guest", shop => shop.Guests.Send()),
+        (People, "Somebody brings a dog", shop => { if (AnyOf([.. shop.Customers.Shoppers]) is { } owner) shop.Dogs.Bring(owner); }), (People, "Baskets are often dropped", _ => Customer.DropChance = 0.6f),
+        (People, "The next one pays cash", shop => shop.Till.CashNext = true), (People, "Tills serve themselves: on / off", shop => shop.Tills.Auto = !shop.Tills.Auto),
+        (People, "Something is spilled", shop => shop.Spills.TryOne()), (People, "The thief", shop => shop.Thieves.Send()),
+
+        (Neighbours, "The postman", shop => shop.Mail.SendPostman()), (Neighbours, "Next star", shop => shop.Reputation.Add(Math.Max(1, NextStar(shop) - shop.Reputation.Points))),
+        (Neighbours, "This week's goal is met", shop => shop.Paper.Counted(shop.Paper.Week.challenge, Math.Max(1, shop.Paper.Week.target - shop.Paper.Week.progress))),
+        (Neighbours, "Friendship +10 with everybody", shop => { foreach (var regular in KnownRegulars(shop)) shop.Regulars.AddPoints(regular, 10); }),
+        (Neighbours, "Album: a medal for everything", Medals), (Neighbours, "Album: 60 of one product sold", shop => shop.Album.Record(AnyOf(Open(shop)), 60)),
+
+        (Neighbours, "Every letter read", ReadLetters), (Neighbours, "New neighbour quests", AskForFavours), (Neighbours, "A page in the diary, with its photograph", shop => shop.Note("dev", "A test page.", "star", rewrite: true)),
+
+        (Crew, "A janitor", shop => Employ(shop, StaffRole.Janitor)), (Crew, "A guard", shop => Employ(shop, StaffRole.Guard)), (Crew, "A stocker", shop => Employ(shop, StaffRole.Stocker)), (Crew, "New applicants", shop => shop.Staff.Renew()), (Crew, "Everybody a level up", shop => { foreach (var member in shop.Staff.Members) shop.Staff.AddXp(member, StaffRoles.XpToNext(member.level) - member.xp); }),
+
+        (Pets, "The cat goes for a walk", shop => shop.Cat?.Wander()), (Pets, "The cat likes you more", shop => shop.CatCare.Bond.Gift(10)),
+    ];
+
+    static T? AnyOf<T>(IReadOnlyList<T> things) where T : class => things.Count == 0 ? null : things[Dice.Free.Range(0, things.Count)];
+    static List<ProductDefinition> Open(MarketDirector shop) => shop.Catalog.Products.FindAll(shop.Progress.IsUnlocked);
+    static List<RegularDefinition> KnownRegulars(MarketDirector shop) => [.. shop.Regulars.All.Where(regular => regular.UnlockLevel <= shop.Progress.Level)];
+    static int NextStar(MarketDirector shop) => ShopStars.Steps[Math.Min(shop.Reputation.Stars, ShopStars.Steps.Length - 1)];
+
+    static void HourLater(MarketDirector shop)
+    {
+        if (!shop.Trading) return;
+        shop.GoOn(shop.DayTime + shop.DayLength / (DayClock.Closes - DayClock.Opens), shop.Sales.Served, 0);
+        shop.Clock.Jump(open: true);
+    }
+
+    static void LevelUp(MarketDirector shop) => shop.Progress.AddStored(shop.Progress.XpToNext - shop.Progress.Xp);
+
+    static void Reach(MarketDirector shop, int level)
+    {
+        while (shop.Progress.Level < level) LevelUp(shop);
+    }
+
+    /// In the morning the wholesaler must help out.
+    static void Ruin(MarketDirector shop)
+    {
+        foreach (var section in shop.Grid.Units.SelectMany(unit => unit.Sections)) section.Restore(section.Product, 0);
+        foreach (var product in shop.Catalog.Products) while (shop.State.TryTake(product)) { }
+        shop.Pay((int)Math.Min(int.MaxValue, shop.Coins), "dev");
+    }
+
+    /// One of each kind that belongs on the storey in view and isn't there yet.
+    static void Showcase(MarketDirector shop)
+    {
+        foreach (var kind in shop.Catalog.Fixtures)
+        {
+            if (kind.IsTill || !Built.Sells(kind) || ShopFloors.Of(kind.Storage) != shop.ViewFloor || shop.Grid.Units.Any(unit => unit.Definition == kind)) continue;
+            if (shop.Grid.FirstFree(kind, shop.ViewFloor) is >= 0 and var cell && shop.Grid.Place(kind, cell) is { } unit) Fill(shop, unit);
+        }
+    }
+
+    static void FillShelves(MarketDirector shop)
+    {
+        foreach (var unit in shop.Grid.Units) Fill(shop, unit);
+    }
+
+    static void Fill(MarketDirector shop, Fixture unit)
+    {
+        var goods = Open(shop).FindAll(unit.Definition.Keeps);
+        for (var i = 0; i < unit.Sections.Count; i++)
+        {
+            var section = unit.Sections[i];
+            if ((section.Product ?? (goods.Count > 0 ? goods[i % goods.Count] : null)) is { } product && section.Accepts(product)) section.Restore(product, Plenty);
+        }
+    }
+
+    static void TwoBoxes(MarketDirector shop)
+    {
+        foreach (var product in Open(shop)) shop.State.Add(product, 2 * product.BoxSize);
+    }
+
+    static void Decorate(MarketDirector shop)
+    {
+        shop.State.Data.decor = [.. shop.State.Data.decor.Union(DecorCatalog.All.Select(piece => piece.Id), StringComparer.Ordinal)];
+        shop.State.MarkDirty();
+        if (shop.Decor.Alive) shop.Decor.Apply(shop.State.Data.decor);
+        shop.ApplyDemand();
+    }
+
+    static void QuickTill(MarketDirector shop)
+    {
+        Reach(shop, Pennyway.QuickTill.FromLevel);
+        shop.Earn(Pennyway.QuickTill.Cost, "cheat");
+        shop.QuickTill.Buy();
+    }
+
+    /// As a player would: level, shelves below, money.
+    static void NextStorey(MarketDirector shop)
+    {
+        var floor = shop.OpenFloors;
+        if (floor >= Built.Storeys) return;
+        shop.Camera.GoToFloor(floor - 1, instant: true);
+        Reach(shop, ShopFloors.AllKeys[floor].Level);
+        Showcase(shop);
+        shop.Earn(ShopFloors.AllKeys[floor].Price, "cheat");
+        if (shop.Storeys.Buy(floor)) shop.Camera.GoToFloor(floor);
+    }
+
+    static void GiveProjects(MarketDirector shop) => shop.Projects.GiveAll();
+
+    static void BringVan(MarketDirector shop)
+    {
+        if (AnyOf(Open(shop)) is not { } product) return;
+        if (shop.Storeroom.Pile is { Alive: true } pile) shop.Camera.Roam(pile.Node.Position.X);
+        shop.Orders.Add(product, 5, 0);
+        shop.Deliveries.SendVan(morning: true);
+    }
+
+    static void ReadLetters(MarketDirector shop)
+    {
+        foreach (var regular in shop.Regulars.All)
+        {
+            shop.Regulars.AddPoints(regular, Regulars.Steps[^1]);
+            if (shop.Regulars.Of(regular, create: true) is { } known) (known.letters, known.unread) = (Regulars.LetterAt.Length, 0);
+        }
+        shop.State.MarkDirty();
+    }
+
+    static void AskForFavours(MarketDirector shop)
+    {
+        if (shop.Quests.Book is { } book) book.nextQuestDay = 0;
+        shop.Quests.QuestsMorning();
+        shop.Quests.OpenQuests();
+    }
+
+    static void Employ(MarketDirector shop, StaffRole role)
+    {
+        if (shop.Staff.HasRoomFor(role)) shop.Staffing.Hire(shop.Staff.Candidates(role)[0]);
+    }
+
+    static void Medals(MarketDirector shop)
+    {
+        foreach (var product in shop.Catalog.Products) if (shop.Album.Tier(product) == 0) shop.Album.Record(product, ProductAlbum.Medals[0] - shop.Album.Sold(product));
+    }
+}

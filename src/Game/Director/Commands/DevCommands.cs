@@ -1,0 +1,32 @@
+using Tarn;
+
+namespace Pennyway;
+
+/// What a developer does to a running shop: each command puts it into a state. They stand in the framework's list, which F1 opens in a development build.
+public sealed partial class DevCommands(MarketDirector shop) : Feature(shop)
+{
+    readonly List<CheatCommand> added = [];
+    ICheatRegistry? registry;
+
+    public override void Start()
+    {
+        foreach (var (group, label, run) in All) Add(group, label, () => run(Shop));
+    }
+
+    /// A feature's own, for what only it can reach. Each leaves with the shop: the list outlives it.
+    public void Add(string group, string label, Action run)
+    {
+        if ((registry ??= Shop.Optional<ICheatRegistry>())?.Add(group, label, run) is { } command) added.Add(command);
+    }
+
+    public override void End()
+    {
+        foreach (var command in added) registry!.Remove(command);
+        added.Clear();
+    }
+
+    public override void Step()
+    {
+        if (DevButton.Development && Keys.Pressed(Key.F1) && Shop.UI is { IsAnyPopupOpen: false } ui) ui.OpenPopup<CheatPopup>();
+    }
+}

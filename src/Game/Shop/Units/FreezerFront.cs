@@ -1,0 +1,51 @@
+namespace Pennyway;
+
+/// What is painted on a freezer's front.
+static class FreezerFront
+{
+    static readonly Color LollyStick = Color.Hex("#E3B67C");
+    static readonly Color[] lollies = [Color.Hex("#F2788C"), Color.Hex("#FAC773"), Color.Hex("#8FD4B5")];
+
+    /// A band of snowflakes along the front's upper edge, and ice lollies below.
+    public static void Paint(Geo geo, Color colour, float body, float height, float front)
+    {
+        const float flake = 0.042f, apart = 0.15f, lollyHigh = 0.2f, lollyWide = 0.1f, print = 0.003f;
+        var band = height - 0.12f;
+        geo.Color(colour).Box(new(0, band, front - 0.001f), new(body - 0.05f, 0.11f, 0.008f), 0.003f);
+        for (int i = 0, count = (int)((body - 0.1f) / apart); i < count; i++) Flake(geo, new((i - (count - 1) / 2f) * apart, band, front - 0.005f - print), flake);
+
+        int pictures = 3 * (int)MathF.Round(body);
+        for (var i = 0; i < pictures; i++)
+        {
+            Vector3 at = new((i + 0.5f - pictures / 2f) * body / pictures, 0.21f * height, front - print);
+            geo.Color(LollyStick).Poly(-Vector3.UnitZ, [at + new Vector3(-0.011f, -0.5f * lollyHigh, 0), at + new Vector3(-0.011f, -0.2f * lollyHigh, 0), at + new Vector3(0.011f, -0.2f * lollyHigh, 0), at + new Vector3(0.011f, -0.5f * lollyHigh, 0)]);
+            Lolly(geo.Color(lollies[i % lollies.Length]), at, lollyWide / 2, -0.22f * lollyHigh, 0.5f * lollyHigh);
+            Lolly(geo.Color(UnitParts.White), at + new Vector3(-0.024f, 0.01f, -0.001f), 0.007f, -0.02f, 0.3f * lollyHigh);
+        }
+    }
+
+    static void Flake(Geo geo, Vector3 at, float size)
+    {
+        geo.Color(UnitParts.White);
+        for (var i = 0; i < 3; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / 3);
+            Vector3 along = size * new Vector3(sin, cos, 0), aside = 0.16f * size * new Vector3(cos, -sin, 0);
+            geo.Poly(-Vector3.UnitZ, [at - along - aside, at + along - aside, at + along + aside, at - along + aside]);
+        }
+    }
+
+    /// Straight sides under a round head.
+    static void Lolly(Geo geo, Vector3 at, float half, float foot, float head)
+    {
+        const int steps = 6;
+        Span<Vector3> outline = stackalloc Vector3[steps + 3];
+        for (var i = 0; i <= steps; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.PI * i / steps);
+            outline[i] = at + new Vector3(-half * cos, head - half + half * sin, 0);
+        }
+        (outline[^2], outline[^1]) = (at + new Vector3(half, foot, 0), at + new Vector3(-half, foot, 0));
+        geo.Poly(-Vector3.UnitZ, outline);
+    }
+}

@@ -1,0 +1,94 @@
+namespace Pennyway;
+
+/// The glass panes of a freezer, which slide over each other in pairs.
+public sealed class FreezerLid
+{
+    /// Two neighbouring panes, of which one slides over the other.
+    sealed class LidPair
+    {
+        public required Node Pane;
+        public float Shut, Slid, Middle, Span, CloseAt;
+        public bool Open;
+    }
+
+    readonly List<LidPair> pairs = [];
+    readonly Fixture unit;
+    readonly Node lid;
+
+    public int Panes { get; }
+    public int Pairs => pairs.Count;
+    public bool PairOpen(int pair) => pair >= 0 && pair < pairs.Count && pairs[pair].Open;
+
+    public FreezerLid(Fixture unit, MarketCatalog catalog, Material? glass, float body, float width, float height, float depth, int panes)
+    {
+        this.unit = unit;
+        lid = new Node("Lid", unit.Body) { LocalPosition = new(0, height + 0.02f, -depth / 2) };
+        Panes = panes;
+        var wide = body / panes;
+        for (var i = 0; i < panes; i++)
+        {
+            var x = -body / 2 + wide * (i + 0.5f);
+            var (even, right) = (i % 2 == 0, i + 1 < panes);
+            var pane = new Node(panes == 2 ? even ? "PaneLeft" : "PaneRight" : $"Pane{i}", lid) { LocalPosition = new(x, !even ? 0 : right ? 0.016f : 0.03f, 0) };
+            BuildPane(pane, catalog, glass, wide, depth - 0.12f);
+            if (even)
+                pairs.Add(new()
+                {
+                    Pane = pane, Shut = x, Slid = right ? x + wide - 0.015f : x - wide + 0.015f, Middle = right ? x + wide / 2 : x,
+                    Span = width * (right ? 2 * wide : wide) / Math.Max(body, 0.01f),
+                });
+        }
+    }
+
+    static void BuildPane(Node pane, MarketCatalog catalog, Material? material, float wide, float deep)
+    {
+        UnitParts.Cube("Glass", pane, material).Scale = new(wide, 0.01f, deep);
+        var geo = UnitParts.Start(catalog);
+        geo.Color(UnitParts.Steel);
+        for (var side = -1; side <= 1; side += 2)
+        {
+            geo.Box(new(0, 0, side * (deep / 2 - 0.012f)), new(wide, 0.016f, 0.024f), 0.005f);
+            geo.Box(new(side * (wide / 2 - 0.012f), 0, 0), new(0.024f, 0.016f, deep), 0.005f);
+        }
+        geo.Stand("Frame", pane);
+        Fixture.Shine(pane, catalog, new(0.12f * wide, 0.0065f, 0), UnitParts.Turn(x: 90) * UnitParts.Turn(z: 24), new(0.035f, 0.7f * deep), 0.16f);
+    }
+
+    void Slide(int index, bool open)
+    {
+        if (index < 0 || index >= pairs.Count || pairs[index].Open == open) return;
+        var pair = pairs[index];
+        pair.Open = open;
+        var pane = pair.Pane;
+        if (!pane.Alive) return;
+
+        pane.StopTweens();
+        var to = pane.LocalPosition with { X = open ? pair.Slid : pair.Shut };
+        (open ? pane.MoveTo(to, 0.32f, Axis.X).Ease(Ease.OutCubic) : pane.MoveTo(to, 0.4f, Axis.X).Ease(Ease.OutBounce)).With(pane);
+        if (open) unit.Cold(Vector3.Transform(new(pair.Middle, 0, 0), lid.ToWorld) - new Vector3(0, 0.3f, 0), 0.6f * pair.Span);
+    }
+
+    public void Slide(bool open)
+    {
+        for (var i = 0; i < pairs.Count; i++) Slide(i, open);
+    }
+
+    /// Somebody reaches in; it shuts a moment after the last reach.
+    public void Peek(int column)
+    {
+        if (pairs.Count == 0) return;
+        var pair = Math.Clamp(column / 2, 0, pairs.Count - 1);
+        pairs[pair].CloseAt = Time.Now + Fixture.StaysOpen;
+        Slide(pair, true);
+    }
+
+    public void Tick()
+    {
+        for (var i = 0; i < pairs.Count; i++)
+        {
+            if (pairs[i].CloseAt <= 0 || Time.Now < pairs[i].CloseAt) continue;
+            pairs[i].CloseAt = 0;
+            Slide(i, false);
+        }
+    }
+}

@@ -1,0 +1,27 @@
+namespace Pennyway.Tests;
+
+public class WhatsNewTests
+{
+    [Theory]
+    [InlineData(4, "", true, 10)]
+    [InlineData(4, "1.5", true, 4)]                                       // knows the first half
+    [InlineData(4, "1.5.1", true, 0)]
+    [InlineData(2, "", true, 0)]
+    [InlineData(4, "", false, 0)]                                         // the cat comes first
+    public void Whoever_played_before_reads_once_what_is_new(int day, string seen, bool met, int rows)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(day, $$""","newsSeen":"{{seen}}","cat":{"met":{{(met ? "true" : "false")}}}"""));
+        shop.Play();
+        List<string> shown = [];
+        for (var i = 0; i < 30; i++)
+        {
+            shop.Wait(0.5f);
+            if (shop.Director.Hud.OpenCard is not { } card) continue;
+            List<Label> labels = [];
+            card.Gather(labels, inactive: false);
+            shown.AddRange(labels.Select(label => label.Node.Parent!.Name).Where(name => name.Length > 4 && name.StartsWith("News", StringComparison.Ordinal) && char.IsAsciiDigit(name[4])));
+            shop.Director.Hud.CloseModal();
+        }
+        Assert.Equal(rows, shown.Count);
+    }
+}

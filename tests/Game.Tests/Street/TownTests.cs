@@ -1,0 +1,84 @@
+namespace Pennyway.Tests;
+
+/// The town behind the street: what the shop gives it, and when anybody sees it.
+public class TownTests
+{
+    const string First = "promenade_lights";
+
+    static string SaveOf(int level, string more = "") => LiveShop.SaveOf(40, $$""","level":{{level}},"floors":2{{more}}""").Replace("50000", "200000", StringComparison.Ordinal);
+
+    static Node? Stands(string project) => World.Find("Project_" + project);
+
+    [Fact]
+    public void A_project_is_paid_once_shown_on_a_postcard_and_stands_for_good()
+    {
+        string disk;
+        using (var shop = new LiveShop(SaveOf(13)))
+        {
+            shop.Play();
+            var director = shop.Director;
+            shop.Until(() => director.Outlook.Town is { Ready: true }, 10, "the town");
+            var before = director.Customers.Demand;
+            director.Projects.OpenCard();
+            shop.Tap("Buy");
+            shop.Wait(1);
+            Assert.Equal(50000, director.Coins);
+            Assert.True(director.Customers.Demand > before);
+            Assert.NotNull(World.First<Postcard>());
+            Assert.True(Stands(First) is { ActiveInTree: true });
+
+            director.Hud.CloseModal();
+            shop.Wait(1);
+            Assert.Null(World.First<Postcard>());
+            Assert.False(Stands(First)!.ActiveInTree);                    // nobody looks any more
+
+            director.Projects.Buy(TownProject.All[0]);
+            director.Projects.Buy(TownProject.All[1]);
+            Assert.Equal([First], director.State.Data.projects);          // owned already, and too early
+            Assert.Equal(50000, director.Coins);
+            shop.Service<ISaveService>().SaveNow();
+            disk = shop.OnDisk;
+        }
+
+        using var next = new LiveShop(disk);
+        next.Play();
+        next.Until(() => Stands(First) != null, 10, "the project after a restart");
+    }
+
+    [Fact]
+    public void The_town_rests_until_somebody_comes_upstairs_and_follows_the_season()
+    {
+        using var shop = new LiveShop(SaveOf(15));
+        shop.Play();
+        var director = shop.Director;
+        shop.Until(() => director.Outlook.Town is { Ready: true }, 10, "the town");
+        var ferry = World.Find("TownFerry")!;
+        var (berth, air) = (ferry.Position, ShopLight.FogEnd);
+        shop.Wait(1);
+        Assert.False(ferry.ActiveInTree);
+        Assert.Equal(berth, ferry.Position);
+
+        director.Camera.GoToFloor(1);
+        shop.Wait(2);
+        Assert.True(ferry.ActiveInTree);
+        Assert.NotEqual(berth, ferry.Position);
+        Assert.True(ShopLight.FogEnd > 2 * air);
+
+        director.Lookout.Enter();
+        shop.Wait(1);
+        Assert.Equal(MarketMode.Window, director.Mode);
+        shop.Tap("WindowBack");
+        shop.Wait(1);
+        Assert.Equal((MarketMode.Roam, 1), (director.Mode, director.ViewFloor));
+
+        director.Outlook.Town!.Build(TimeOfYear.Winter);
+        Assert.True(ferry.ActiveInTree);                                  // the old one stays until the new one is whole
+        shop.Until(() => director.Outlook.Town.Ready, 10, "the town in snow");
+        Assert.False(ferry.Alive);
+
+        director.Camera.GoToFloor(0);
+        shop.Wait(3);
+        Assert.False(World.Find("TownFerry")!.ActiveInTree);
+        Assert.Equal(air, ShopLight.FogEnd, 0.1f);
+    }
+}

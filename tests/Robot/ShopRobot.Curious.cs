@@ -1,0 +1,35 @@
+namespace Pennyway.Robot;
+
+/// Every morning it opens a card that it hasn't looked into for the longest time, and presses what it never pressed before.
+partial class ShopRobot
+{
+    const int PressesADay = 6;
+
+    static readonly string[] cards = ["Notebook", "Rating", "Clock", "Tasks", "Mail", "Season", "Shop", "Staff", "Edit", "Order"];
+
+    /// They end the day, the game or somebody's employment, or are pressed elsewhere with a plan.
+    static readonly string[] leftAlone = ["Close", "Back", "Ok", "EndDay", "Quit", "Menu", "Exit", "Part", "Sell", "Send", "Fill", "EmptyCart", "Later", "Buy"];
+
+    readonly HashSet<string> pressed = new(StringComparer.Ordinal);
+    int cardDay, lookedInto, presses;
+
+    /// Off to a card, once a morning.
+    bool LookInto(MarketDirector shop)
+    {
+        if (cardDay == shop.State.Day || shop.Guide.Tutorial is { Active: true }) return false;
+        (cardDay, presses) = (shop.State.Day, 0);
+        return Tap(cards[lookedInto++ % cards.Length]);
+    }
+
+    Button? Untried(List<Button> buttons)
+    {
+        if (cardDay != Shop.State.Day || !Shop.Prepping || presses >= PressesADay) return null;
+        var next = buttons.Find(button => button.Interactable && !leftAlone.Contains(Kind(button)) && !pressed.Contains(Kind(button)));
+        if (next == null) return null;
+        presses++;
+        pressed.Add(Kind(next));
+        return next;
+
+        static string Kind(Button button) => string.Concat(button.Node.Name.Split('_')[0].Where(letter => !char.IsAsciiDigit(letter)));
+    }
+}

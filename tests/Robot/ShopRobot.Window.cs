@@ -1,0 +1,48 @@
+namespace Pennyway.Robot;
+
+/// Three times a day, when nobody waits, it goes upstairs and looks out of the window; with a deep purse it gives the town something.
+partial class ShopRobot
+{
+    const int Gazes = 8, MostSteps = 14;                                  // thoughts at the window, and on the way there and back
+    static readonly float[] lookAt = [0.1f, 0.45f, 0.8f];                 // of the day
+
+    int lookDay, gazes, gazed, steps;
+    bool comesDown, funds;
+
+    bool LookOut(MarketDirector shop)
+    {
+        if (shop.OpenFloors < 2) return false;
+        if (lookDay != shop.State.Day) (lookDay, gazes, comesDown) = (shop.State.Day, 0, false);
+        if (comesDown && shop.ViewFloor > 0 && ++steps < MostSteps) return Tap(FloorSwitch.DownButton);
+        comesDown = false;
+        if (gazes >= lookAt.Length || !shop.Trading || shop.DayFraction < lookAt[gazes]) return false;
+        if (++steps > MostSteps)
+        {
+            (gazes, steps) = (gazes + 1, 0);                              // something always came between
+            return false;
+        }
+        if (shop.ViewFloor < shop.OpenFloors - 1) return Tap("FloorUp");
+        if (shop.Lookout.Pane is not { } pane || pane.X < CardEdge) hands.Drag(new(0.35f * Screen.Width, 0.3f * Screen.Height), new(0.75f * Screen.Width, 0.3f * Screen.Height));
+        else hands.Tap(pane);
+        return true;
+    }
+
+    void Gaze(MarketDirector shop)
+    {
+        if (!funds && shop.NextGoal.Seen.NextProject is { } next && shop.Coins > 2 * next.Cost + Savings && Tap("Town"))
+        {
+            funds = true;
+            return;
+        }
+        if (++gazed < Gazes) return;
+        (gazed, gazes, steps, comesDown) = (0, gazes + 1, 0, true);
+        Tap("WindowBack");
+    }
+
+    Button? Fund(List<Button> buttons)
+    {
+        if (!funds) return null;
+        funds = false;
+        return buttons.Find(button => button.Node.Name == "Buy");
+    }
+}
