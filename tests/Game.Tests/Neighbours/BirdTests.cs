@@ -5,7 +5,6 @@ namespace Pennyway.Tests;
 public class BirdTests
 {
     const float Heads = 1.45f, Alone = 0.75f;                             // metres over the floor; beside its goal, where it waits until nobody stands
-    const int GrownCells = 18;
 
     /// Everything that stands or hangs in the shop, by half a metre.
     sealed class Solids
@@ -76,16 +75,19 @@ public class BirdTests
     public void It_flies_through_no_wall_no_lamp_and_no_head()
     {
         using var live = new LiveShop(seed: 3);
-        GrownShop.Save(GrownCells);
+        GrownShop.Floors = ShopFloors.Count;
+        GrownShop.Save();
+        GrownShop.Floors = 1;
         live.Play();
         var shop = live.Director;
+        for (int floor = 1; floor < ShopFloors.Count; floor++) Furnish(shop, floor);
         var solids = new Solids();
         Assert.NotNull(solids.Between(new(-6, 1, -3.5f), new(-6.6f, 1, -3.5f)));              // the left wall
         Assert.NotNull(solids.Between(new(0.7f, 2.5f, -1.2f), new(0.7f, 2.5f, -1.8f)));       // a lamp
         SortedSet<string> wrong = new(StringComparer.Ordinal);
         var flight = new BirdFlight();
         var crate = DeliveryBird.OverCrate;
-        Assert.True(shop.Phone.Shelves().Count > 60);
+        Assert.Equal(ShopFloors.Count, shop.Phone.Shelves().Select(section => section.Fixture.Floor).Distinct().Count());
         Check("home", BirdPerch.OnRod, crate);
         Check("home again", crate, BirdPerch.BeforeRod);
         foreach (var section in shop.Phone.Shelves().ToArray())
@@ -104,6 +106,7 @@ public class BirdTests
             flight.Put(from);
             BirdWays.Plan(from, to, flight.Way);
             flight.Begin();
+            var wing = Vector3.Zero;
             for (int i = 0; !flight.Arrived; i++)
             {
                 Assert.True(i < 900, way + " never ends");
@@ -112,11 +115,65 @@ public class BirdTests
                 var now = flight.Position;
                 float over = now.Y - ShopFloors.Base(ShopFloors.At(from.Y));
                 if (over < Heads && Crowd.Flat(now - from).Length() > Alone && Crowd.Flat(now - to).Length() > Alone) wrong.Add($"{way}: {over:0.00} m over the floor at {now}");
-                var wing = Vector3.Normalize(Vector3.Cross(flight.Velocity with { Y = 0.001f }, Vector3.UnitY) + new Vector3(1e-5f, 0, 0)) * 0.3f;
+                if (Crowd.Flat(flight.Velocity) is var level && level.Length() > 0.3f) wing = 0.3f * Vector3.Normalize(Vector3.Cross(level, Vector3.UnitY));
                 foreach (var part in (Vector3[])[new(0, 0.1f, 0), new(0, 0.36f, 0), wing + new Vector3(0, 0.28f, 0), -wing + new Vector3(0, 0.28f, 0)])
                     if (solids.Between(was + part, now + part) is { } thing) wrong.Add($"{way}: {thing} at {now}");
             }
             Assert.True(Vector3.Distance(flight.Position, to) < 0.02f, way);
         }
+    }
+
+    static void Furnish(MarketDirector shop, int floor)
+    {
+        shop.Grid.Floor = floor;
+        foreach (var kind in shop.Catalog.Fixtures.Where(kind => !kind.IsSeating && ShopFloors.Of(kind.Storage) == floor && shop.Grid.FirstFree(kind, floor) >= 0).ToArray())
+            foreach (var section in shop.Grid.Place(kind, shop.Grid.FirstFree(kind, floor))!.Sections) section.Restore(shop.Catalog.Products.Find(section.Accepts), 5);
+        shop.Grid.Floor = 0;
+    }
+
+    [Fact]
+    public void It_fetches_from_upstairs_by_lift_and_brings_what_it_has_before_it_rests()
+    {
+        using var live = new LiveShop(seed: 3);
+        GrownShop.Floors = 2;
+        GrownShop.Save();
+        GrownShop.Floors = 1;
+        live.Play();
+        var shop = live.Director;
+        Furnish(shop, 1);
+        var toy = shop.Phone.Shelves().First(section => section.Fixture.Floor == 1);
+        shop.Phone.Book.Data.bird = true;
+        shop.OpenShop();
+        shop.Customers.HoldSpawns(3600);
+        shop.State.Data.phoneOrder = new() { name = "Selin", day = shop.State.Day, lines = [new() { product = toy.Product!.Id, want = 2 }] };
+        live.Until(() => shop.Bird.Carries != null, 60, "a toy at its feet");
+        Assert.Equal((1, 0), (shop.Phone.Order!.Packed, shop.Bird.Trips));
+        shop.Bird.Toggle();
+        live.Until(() => World.First<BirdBody>() is { Perched: true }, 60, "its way into the cage");
+        Assert.Equal((1, 1, null), (shop.Phone.Order!.Packed, shop.Bird.Trips, shop.Bird.Carries));
+        Assert.True(Vector3.Distance(World.First<BirdBody>()!.Node.Position, BirdPerch.InCage) < 0.02f);
+
+        shop.Bird.Toggle();
+        live.Until(() => shop.Phone.Order is not { Complete: false }, 90, "the second toy");
+    }
+
+    [Fact]
+    public void What_it_carries_for_an_order_that_is_called_off_is_back_in_the_storeroom_at_once()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves));
+        live.Play();
+        var shop = live.Director;
+        shop.Phone.Book.Data.bird = true;
+        shop.OpenShop();
+        shop.Customers.HoldSpawns(3600);
+        var salt = shop.Catalog.Product("salt")!;
+        int before = shop.Grid.InShop(salt);
+        shop.State.Data.phoneOrder = new() { name = "Selin", day = 9, lines = [new() { product = "salt", want = 2 }] };
+        live.Until(() => shop.Bird.Carries == salt, 60, "salt at its feet");
+        shop.Phone.Cancel();
+        Assert.Equal(before, shop.Grid.InShop(salt));
+        live.Until(() => shop.Bird.Carries == null, 30, "empty feet");
+        live.Until(() => World.First<BirdBody>() is { Perched: true }, 30, "its way home");
+        Assert.Equal(before, shop.Grid.InShop(salt));
     }
 }

@@ -40,7 +40,7 @@ public sealed class BirdFlight
             (leg, legFor) = (leg + 1, 0);
             return;
         }
-        float speed = MathF.Min(MathF.Abs(way.Y) > Crowd.Flat(way).Length() ? Climbs : Flies, MathF.Sqrt(leaves * leaves + 2 * Brake * left));
+        float speed = MathF.Min(last || MathF.Abs(way.Y) > Crowd.Flat(way).Length() ? Climbs : Flies, MathF.Sqrt(leaves * leaves + 2 * Brake * left));
         Vector3 wanted = way / left * speed, change = wanted - Velocity;
         float most = Accel * seconds;
         Velocity = change.LengthSquared() <= most * most ? wanted : Velocity + Vector3.Normalize(change) * most;

@@ -4,8 +4,8 @@ namespace Pennyway;
 public static class BirdWays
 {
     public const float Cruise = 1.92f;                                    // metres over the floor: heads end at 1.45, lamps begin at 2.4
-    const float Lane = -2.05f, BeforeShelves = -1.1f;                     // z
-    const float Hovers = 0.12f, BodyRoom = 0.26f, WingRoom = 0.6f;        // metres; from the side walls
+    const float Lane = -2.05f, BeforeShelves = -1.2f;                     // z
+    const float Hovers = 0.12f, BodyRoom = 0.4f, WingRoom = 0.6f;        // metres; from the side walls
     const float Short = 1.4f, Lead = 0.7f;                                // metres: no detour to the lane; how early it turns
 
     /// Where it hovers to take something off a shelf: clear of the boards, wings and all.
