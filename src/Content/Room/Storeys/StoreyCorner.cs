@@ -20,6 +20,13 @@ static class StoreyCorner
             for (int i = 0; i < 4; i++) Props.Pot(to.Solid, new(-2.85f + 0.6f * i, StoreyRoom.Bay.Low, -0.045f), 0.78f, i % 2 == 0 ? sweets[i] : null);
         }
         to.Bake("Corner", storey, 100);
+        if (floor != Cafe.Floor) return;
+        foreach (var (x, build) in CafeCorner.Along)
+        {
+            var piece = new Layers(catalog);
+            build(piece, x);
+            piece.Bake("Piece", new(Names.AtStoreyWall, storey) { LocalPosition = new(x, 0, 0) }, 100);
+        }
     }
 
     /// The storey's cartons are piled on it.

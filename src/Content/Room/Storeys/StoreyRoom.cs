@@ -22,7 +22,7 @@ static class StoreyRoom
             if (Clear(x, DoorLift) && Clear(x, lift)) windows.Add((x, x + Wide, Sill, Head));
         Boards(to, paint, end);
         Wall(to.Solid, paint, windows, end);
-        Panelling(to.Solid, paint, end);
+        Panelling(to.Solid, paint, end, bricks: floor == Cafe.Floor && look.Panel == null);
         Sides(to.Solid, paint, end);
         foreach (var window in windows) Window(to, paint, window);
         for (var x = LampFirst; x < end - 0.5f; x += LampEvery) if (Clear(x - Wide / 2, DoorLift)) Lamp(to, paint, x);
@@ -74,16 +74,34 @@ static class StoreyRoom
         }
     }
 
-    /// Boarded up to the rail, the joints as thin lines.
-    static void Panelling(Geo g, StoreyPalette paint, float end)
+    /// Boarded up to the rail, the joints as thin lines, or bricks as in an old bakery.
+    static void Panelling(Geo g, StoreyPalette paint, float end, bool bricks)
     {
         float middle = (Left + end) / 2, wide = end - Left;
         g.Color(paint.Panel).Box(middle, PanelTop / 2, -0.008f, wide, PanelTop, 0.016f);
         g.Color(paint.Gap);
-        for (float x = Left + 0.15f; x < end; x += 0.3f) g.Poly(-Vector3.UnitZ, [new(x, 0.12f, -0.018f), new(x, PanelTop - 0.04f, -0.018f), new(x + 0.014f, PanelTop - 0.04f, -0.018f), new(x + 0.014f, 0.12f, -0.018f)]);
+        if (bricks) Bricks(g, paint, end);
+        else for (float x = Left + 0.15f; x < end; x += 0.3f) g.Poly(-Vector3.UnitZ, [new(x, 0.12f, -0.018f), new(x, PanelTop - 0.04f, -0.018f), new(x + 0.014f, PanelTop - 0.04f, -0.018f), new(x + 0.014f, 0.12f, -0.018f)]);
         g.Color(paint.Rail).Box(middle, PanelTop, -0.02f, wide, 0.055f, 0.04f, 0.008f);
         g.Box(middle, 0.055f, -0.018f, wide, 0.11f, 0.036f, 0.008f);
         g.Color("FBF4E8").Box(middle, Top - 0.23f, -0.03f, wide, 0.1f, 0.06f, 0.015f);
+    }
+
+    static void Bricks(Geo g, StoreyPalette paint, float end)
+    {
+        const float wide = 0.24f, high = 0.098f, joint = 0.011f, z = -0.018f;
+        Flat(Left, end, 0.11f, PanelTop - 0.03f, 0);
+        for (int row = 0; row < 8; row++)
+            for (float x = Left - wide / 2 * (row % 2); x < end; x += wide)
+            {
+                g.Color(Color.Lerp(paint.Panel, row * 7 % 3 == 0 ? Color.Hex("D98468") : Color.Hex("F8BC9E"), 0.42f * Geo.Hash(x, row)));
+                Flat(Max(x + joint, Left), Min(x + wide, end), 0.112f + row * high, 0.112f + (row + 1) * high - joint, 0.002f);
+            }
+
+        void Flat(float from, float to, float low, float top, float before)
+        {
+            if (to > from) g.Poly(-Vector3.UnitZ, [new(from, low, z - before), new(from, top, z - before), new(to, top, z - before), new(to, low, z - before)]);
+        }
     }
 
     /// Left and far wall, and the ceiling. They look away from the sun, so they borrow the back wall's light.

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// One upper storey's room as it stands: as long as its units need it, under dust sheets until it is bought.
 public sealed class StoreyRoom
 {
-    const float SameEnd = 0.01f;                                          // metres
+    const float SameEnd = 0.01f, PieceHalf = 0.32f;                       // metres
     const float SheetEvery = 0.12f, SheetFlies = 0.6f, SheetRises = 1.4f; // seconds, metres
 
     /// Where the storey's cartons are piled.
@@ -48,11 +48,19 @@ public sealed class StoreyRoom
     /// Built anew when its length changed.
     public void Follow()
     {
+        MakeRoom();
         var wanted = shop.Grid.RoomEndOn(Floor);
         if (MathF.Abs(wanted - end) < SameEnd) return;
         if (wanted < end) Building.StepInside(Floor, end, wanted);
         end = wanted;
         Build();
+    }
+
+    /// What stands at the wall gives way to units.
+    void MakeRoom()
+    {
+        foreach (var piece in node.Children)
+            if (piece.Name == Names.AtStoreyWall) piece.Active = !shop.Grid.Units.Any(unit => unit.Floor == Floor && !unit.InMiddle && MathF.Abs(unit.CenterX - piece.LocalPosition.X) < unit.Width / 2 + PieceHalf);
     }
 
     public void Wear(StoreyLook chosen)
