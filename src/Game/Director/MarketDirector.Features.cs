@@ -20,6 +20,7 @@ partial class MarketDirector
     public Garden Garden { get; private set; } = null!;
     public Decorating Decorating { get; private set; } = null!;
     public Editing Editing { get; private set; } = null!;
+    public Shortening Shortening { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
     public Signs Signs { get; private set; } = null!;
     public Clearing Clearing { get; private set; } = null!;
@@ -112,6 +113,7 @@ partial class MarketDirector
         Lamps = new(this),
         Decorating = new(this),
         Editing = new(this),
+        Shortening = new(this),
         Stocking = new(this),
         Signs = new(this),
         Clearing = new(this),
