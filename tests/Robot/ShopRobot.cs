@@ -171,12 +171,8 @@ public sealed partial class ShopRobot
         else if (shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;
         else if (LookOut(shop)) return;
         else if (shop.Prepping && OrderDue(shop)) Tap("Order");            // goods first: what is left may grow the shop
-<<<<<<< HEAD
         else if (shop.Prepping && WantsBird(shop)) return;
-        else if (shop.Prepping && (!SavesForBird(shop) && Grow(shop) || Tend(shop))) return;
-=======
-        else if (shop.Prepping && (Grow(shop) || GoDressing(shop) || Tend(shop))) return;
->>>>>>> main
+        else if (shop.Prepping && (!SavesForBird(shop) && Grow(shop) || GoDressing(shop) || Tend(shop))) return;
         else if (shop.Prepping && GoDown(shop)) return;
         else if (shop.Prepping && shop.Home.Open && homeDay != shop.State.Day) GoUp(shop);
         else if (shop.Prepping && shop.Season.Waiting > 0 && Tap("Season")) return;
