@@ -20,6 +20,7 @@ partial class MarketDirector
     public Garden Garden { get; private set; } = null!;
     public Decorating Decorating { get; private set; } = null!;
     public Editing Editing { get; private set; } = null!;
+    public Shortening Shortening { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
     public Signs Signs { get; private set; } = null!;
     public Clearing Clearing { get; private set; } = null!;
@@ -64,6 +65,7 @@ partial class MarketDirector
     public ShoppersDogs Dogs { get; private set; } = null!;
     public Thieves Thieves { get; private set; } = null!;
     public PhoneOrders Phone { get; private set; } = null!;
+    public DeliveryBird Bird { get; private set; } = null!;
     public OrderView OrderView { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
     public FreeView Free { get; private set; } = null!;
@@ -91,6 +93,7 @@ partial class MarketDirector
         Thieves = new(this),
         Dogs = new(this),
         Phone = new(this),
+        Bird = new(this),
         OrderView = new(this),
         Chores = new(this),
         new StreetScene(this),
@@ -111,6 +114,7 @@ partial class MarketDirector
         Lamps = new(this),
         Decorating = new(this),
         Editing = new(this),
+        Shortening = new(this),
         Stocking = new(this),
         Signs = new(this),
         Clearing = new(this),
