@@ -55,6 +55,45 @@ static class Days
         return wrong == 0 ? 0 : 1;
     }
 
+    /// `crew 10`: the staff of a grown shop keep it that long; the robot only opens the door and ends the day. 0 when the shelves stayed full, no day lost money, and everybody did what their card says.
+    public static int Crew(int days, int seed)
+    {
+        using var host = new HeadlessHost(seed, Width, Height);
+        GrownShop.Cells = CrewCells;
+        var hands = new Hands(host);
+        var robot = new ShopRobot(hands, grown: true) { HandsOff = true };
+        robot.Begin();
+        var shop = robot.Shop;
+        Console.WriteLine($"{shop.Grid.Units.Count(unit => !unit.IsTill)} units; {string.Join(", ", shop.Staff.Members.Select(member => member.role))}");
+        var (floor, wrong, tight) = (new FloorWatch(), 0, 0);
+        for (var day = 0; day < days; day++)
+        {
+            var (crew, purse) = (new CrewWatch(shop), shop.Coins);
+            hands.Looked = () =>
+            {
+                crew.Look();
+                floor.Look();
+            };
+            using var ledger = new DayLedger(shop);
+            robot.PlayDay();
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {shop.State.Day - 1,3}  served {ledger.Served,3}  earned {(shop.Coins - purse) / 100.0,8:0.00}  shelves full by the hour, %: {crew}"));
+            List<string> faults = [.. ledger.Check(), .. crew.Untrue];
+            if (crew.Emptiest < FullShelves) faults.Add("the shelves ran low");
+            if (shop.Coins < purse) faults.Add("a loss");
+            wrong += faults.Count;
+            tight += floor.Faults.Count;
+            foreach (var line in faults.Concat(floor.Faults)) Console.WriteLine("         " + line);
+            floor.Faults.Clear();
+        }
+        host.Faults.Clear();
+        if (tight > CrowdedADay * days) wrong++;
+        Console.WriteLine($"{tight} times somebody stood in somebody for longer than a second; {(wrong == 0 ? "the shop runs itself" : $"{wrong} faults")}");
+        return wrong == 0 ? 0 : 1;
+    }
+
+    const int CrewCells = 22, CrowdedADay = 3;
+    const float FullShelves = 0.85f;
+
     public static int Tour(string folder, int days, int seed, string language, bool grown)
     {
         using var host = new PictureHost(Width, Height, seed);

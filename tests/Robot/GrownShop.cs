@@ -3,7 +3,7 @@ namespace Pennyway.Robot;
 /// A shop that has been kept for two months: level 24, an aisle for every kind of goods, a full crew and money in the purse. It has whatever `Built` sells, so new features join it by themselves.
 public static class GrownShop
 {
-    const int Level = 24, Cells = 26, Purse = 1_500_000, Full = 12;          // units in a compartment; what it cannot hold goes to the storeroom
+    const int Level = 24, Purse = 1_500_000, Full = 12;          // units in a compartment; what it cannot hold goes to the storeroom
     const int StoreroomSteps = 12, Reputation = 400, Friendship = 60;
 
     static readonly StaffRole[] crew = [StaffRole.Cashier, StaffRole.Stocker, StaffRole.Stocker, StaffRole.Clerk, StaffRole.Manager];
@@ -15,9 +15,13 @@ public static class GrownShop
     public static int Floors { get; set; } = 1;
     public static int Projects { get; set; }
 
+    /// How long it is.
+    public static int Cells { get; set; } = 26;
+
     /// Writes the save that the next start of the game finds.
-    public static void Save(int cells = Cells)
+    public static void Save()
     {
+        var cells = Cells;
         var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
         var market = new MarketSave
         {

@@ -9,6 +9,11 @@ public sealed partial class ShopRobot
 
     readonly Hands hands;
 
+    /// Only opens the door and ends the day: the staff do the rest.
+    public bool HandsOff { get; init; }
+
+    const int OrderFrom = 20;                                             // units left
+
     /// Grown: it takes over a shop that has everything; otherwise it opens its own.
     public ShopRobot(Hands hands, bool grown = false)
     {
@@ -33,6 +38,16 @@ public sealed partial class ShopRobot
         }
         Need(Tap("PlayButton"), "the play button");
         Need(hands.Until(() => Shop is { Alive: true, InMenu: false }, LaunchSeconds), "the shop");
+        if (HandsOff) LeaveToStaff();
+    }
+
+    /// The staff are told to keep the shelves full, and find a carton of everything to begin with.
+    void LeaveToStaff()
+    {
+        Shop.Stock.OrderRules.SetThreshold(OrderFrom);
+        Shop.Staff.ClerkBudget = Shop.Staff.ClerkBudgetStep(1);
+        foreach (var product in Shop.Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>().Distinct())
+            if (Shop.Ordering.Orderable(product) && Shop.State.BoxesOf(product) == 0) Shop.State.Add(product, product.BoxSize);
     }
 
     /// Plays until the shop stands in the next morning.
@@ -92,6 +107,12 @@ public sealed partial class ShopRobot
         if (AdTrail.FullScreen)
         {
             LeaveAdvert();
+            return;
+        }
+        if (HandsOff && !shop.Hud.ModalOpen)
+        {
+            if (shop.Mode != MarketMode.Roam) Tap("Back");
+            else if (shop.Prepping || shop.AfterHours) Tap("Close");
             return;
         }
         if (shop.Guide.Tutorial is { Active: true } && Follow(shop)) return;

@@ -9,7 +9,8 @@ public class GuardTests
     public void A_guard_watches_the_thief_and_takes_him_by_the_collar_on_his_way_out()
     {
         using var shop = new LiveShop(seed: 3);
-        GrownShop.Save(cells: 18);
+        GrownShop.Cells = 18;
+        GrownShop.Save();
         shop.Play();
         var director = shop.Director;
         director.Hud.CloseModal();
@@ -21,6 +22,7 @@ public class GuardTests
         shop.Wait(60);                                                    // a round of the shop
         for (var visit = 0; visit < 2; visit++)
         {
+            director.Hud.CloseModal();                                    // no thief moves behind a card
             director.Thieves.Send();
             var thief = director.Thieves.Current!;
             shop.Until(() => thief.Loot > 1 && guard.Doing == Worker.Activity.WatchingThief, 60, "a watched thief");

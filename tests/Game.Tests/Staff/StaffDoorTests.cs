@@ -9,7 +9,8 @@ public class StaffDoorTests
     public void The_crew_goes_home_through_the_door_one_by_one_and_is_back_in_the_morning()
     {
         using var shop = new LiveShop(seed: 3);
-        GrownShop.Save(cells: 18);
+        GrownShop.Cells = 18;
+        GrownShop.Save();
         shop.Play();
         var director = shop.Director;
         director.Hud.CloseModal();
@@ -48,7 +49,8 @@ public class StaffDoorTests
     public void Who_is_dismissed_on_a_break_comes_out_and_leaves()
     {
         using var shop = new LiveShop(seed: 3);
-        GrownShop.Save(cells: 18);
+        GrownShop.Cells = 18;
+        GrownShop.Save();
         shop.Play();
         var director = shop.Director;
         director.Hud.CloseModal();

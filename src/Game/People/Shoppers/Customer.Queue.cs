@@ -33,7 +33,8 @@ partial class Customer
             }
             till.Join(this);
             paidAt = till;
-            yield return WalkTo(FreeSpot(till.QueueEntry, TakenAside), through: !Held(till.SpotOf(this), 0));
+            if (FindSpot(till.QueueEntry, TakenAside, out var entry)) yield return WalkTo(entry, through: !Held(till, 0));
+            else yield return WalkTo(FreeSpot(Node.Position, TakenAside));
             if (InLine(till))
             {
                 till.ApproachOf(this, approach);
@@ -96,7 +97,7 @@ partial class Customer
             if (Crowd.Flat(spot - Node.Position).Length() > OffPlace && !OnPlace(spot))
             {
                 AtTill = false;
-                if (Held(spot, Time.Now - line.BlockedSince))
+                if (Held(till, Time.Now - line.BlockedSince))
                 {
                     yield return null;
                     continue;
@@ -164,12 +165,27 @@ partial class Customer
     }
 
     /// Somebody else is still on the place; after half a minute the shopper goes there anyway.
-    bool Held(Vector3 spot, float since) => since switch
+    bool Held(Checkout till, float since) => since switch
     {
-        < 6 => Crowd.Taken(spot, Node, PlaceClearance, walkersOnly: true) || SomebodyLeaves(spot),
-        < 30 => Crowd.Standing(spot, Node, PlaceSqueeze, walkersOnly: true),
+        < 6 => Occupied(till, PlaceClearance, claims: true) || SomebodyLeaves(till.SpotOf(this)),
+        < 30 => Occupied(till, PlaceSqueeze, claims: false),
         _ => false,
     };
+
+    /// Whoever stands further back makes room, so they don't count.
+    bool Occupied(Checkout till, float clearance, bool claims)
+    {
+        var (spot, place) = (till.SpotOf(this), till.PlaceOf(this));
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (body.Walker is not { Alive: true } other || other == this) continue;
+            if (!Close(other.Node.Position) && !(claims && other.Claim is { } claim && Close(claim)) || other is Customer shopper && till.PlaceOf(shopper) > place) continue;
+            return true;
+        }
+        return false;
+
+        bool Close(Vector3 at) => MathF.Abs(at.Y - spot.Y) < 1 && Crowd.Flat(at - spot).LengthSquared() < clearance * clearance;
+    }
 
     /// Somebody who has paid is still on the way out between here and there: nobody squeezes past each other before the counter.
     bool SomebodyLeaves(Vector3 spot)

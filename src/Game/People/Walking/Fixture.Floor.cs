@@ -1,8 +1,8 @@
 namespace Pennyway;
 
-/// People walk round tills and the units in the middle of the room.
+/// People walk round tills and the units in the middle of the room, and keep off those along the wall.
 partial class Fixture
 {
-    partial void BlockFloor(Bounds box) => FloorBlocks.Add(this, box, wallBehind: false);
+    partial void BlockFloor(Bounds box) => FloorBlocks.Add(this, box, wallBehind: false, inRow: !InMiddle && !IsTill);
     partial void FreeFloor() => FloorBlocks.Remove(this);
 }

@@ -21,7 +21,7 @@ partial class FloorBlocks
         grownWallBehind.Clear();
         foreach (var block in blocks)
         {
-            if (!OnFloor(block, from.Y)) continue;
+            if (block.InRow || !OnFloor(block, from.Y)) continue;
             // Whoever stands at a unit, or walks up to it, isn't led round it.
             var by = MathF.Min(MathF.Min(Gap(block.Area, from), Gap(block.Area, to)) - 0.02f, Margin);
             if (by < 0) continue;

@@ -2,23 +2,23 @@ using System.Runtime.InteropServices;
 
 namespace Pennyway;
 
-/// What stands on the shop floors and people must walk round: tills, units in the middle of the room, the carton pile.
+/// What stands on the shop floors: tills, units in the middle of the room and the carton pile, round which people walk, and the row along the wall, which they only keep off.
 public static partial class FloorBlocks
 {
-    /// `WallBehind`: nobody can pass on its far side.
-    readonly record struct Block(Thing Owner, Area Area, float FloorY, bool WallBehind);
+    /// `WallBehind`: nobody can pass on its far side. `InRow`: it stands along the wall, where no way leads through anyhow.
+    readonly record struct Block(Thing Owner, Area Area, float FloorY, bool WallBehind, bool InRow);
 
     const float SameStorey = 1.5f;                                        // metres of height
 
     static readonly List<Block> blocks = [];
 
     /// One obstacle an owner; adding it again moves it.
-    public static void Add(Thing owner, Bounds bounds, bool wallBehind)
+    public static void Add(Thing owner, Bounds bounds, bool wallBehind, bool inRow = false)
     {
         Remove(owner);
         var half = bounds.Size / 2;
         var low = bounds.Center - half;
-        blocks.Add(new(owner, new(low.X, low.Z, bounds.Size.X, bounds.Size.Z), low.Y, wallBehind));
+        blocks.Add(new(owner, new(low.X, low.Z, bounds.Size.X, bounds.Size.Z), low.Y, wallBehind, inRow));
     }
 
     /// Also forgets those whose owner is gone.
@@ -53,7 +53,8 @@ public static partial class FloorBlocks
             if (left < 0 || right <= 0 || near < 0 || far <= 0) continue;
 
             var least = MathF.Min(MathF.Min(left, right), MathF.Min(near, far));
-            if (least == left) point.X = area.X - PushedOut;
+            if (block.InRow) point.Z = area.Y - PushedOut;
+            else if (least == left) point.X = area.X - PushedOut;
             else if (least == right) point.X = area.X + area.Width + PushedOut;
             else if (least == near) point.Z = area.Y - PushedOut;
             else point.Z = area.Y + area.Height + PushedOut;

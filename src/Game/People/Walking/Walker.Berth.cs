@@ -42,19 +42,18 @@ partial class Walker
         return right * Math.Clamp(aside, -MostAside, MostAside);
     }
 
-    /// Two at one shelf stand side by side.
+    /// Two at one shelf stand side by side; anywhere else each takes half a step back.
     Vector3 AsideStanding()
     {
-        var (aside, later) = (0f, false);
+        var (aside, later) = (Vector3.Zero, false);
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Node == Node) later = true;
             if (!Close(body, StandingBerth, out var off) || Walking(body.Walker!.travel)) continue;
-            var across = Vector3.Dot(off, Node.Right);
-            var room = StandingBerth - off.Length();
-            if (room > 0) aside += (MathF.Abs(across) > 0.05f ? across > 0 : later) ? -room / 2 : room / 2;
+            var apart = off.Length();
+            if (apart < StandingBerth) aside += (apart > 0.05f ? off / -apart : later ? Node.Right : -Node.Right) * ((StandingBerth - apart) / 2);
         }
-        return Node.Right * Math.Clamp(aside, -MostAside, MostAside);
+        return aside.LengthSquared() > MostAside * MostAside ? Vector3.Normalize(aside) * MostAside : aside;
     }
 
     bool Close(in Crowd.Body body, float reach, out Vector3 off)

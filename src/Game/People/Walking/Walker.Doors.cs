@@ -10,6 +10,9 @@ partial class Walker
     /// From the moment a lift opens for boarding until the rider has stepped out.
     public bool Riding { get; set; }
 
+    /// Its doors are open for this one.
+    public bool AtLiftDoor => heldLift.Alive;
+
     public void HoldDoor(ShopEntrance? door) => heldDoor = door;
 
     /// Whatever went wrong: no door stays open for somebody who is no longer there.

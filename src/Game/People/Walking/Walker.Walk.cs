@@ -174,7 +174,8 @@ partial class Walker
         }
         gaitSpeed = Maths.Towards(gaitSpeed, target, delta * Hurry * (target > gaitSpeed ? Accel : Brake));
 
-        Node.Position += move * MathF.Min(distance, delta * gaitSpeed);
+        var next = Node.Position + move * MathF.Min(distance, delta * gaitSpeed);
+        Node.Position = FloorBlocks.Blocked(Node.Position, Shoulder) ? next : FloorBlocks.Off(next, Shoulder);      // nobody is pushed into a shelf
         Legs(stepTurning ? StepTurnLegs : MathF.Max(LegsFloor, gaitSpeed / Cover));
     }
 
@@ -203,9 +204,7 @@ partial class Walker
             var ahead = Vector3.Dot(heading, away);
             if (ahead > 0.2f)
             {
-                var closeness = 1 - Math.Clamp((apart - reach) * 2, 0, 1);
-                var side = Vector3.Dot(away, right) > 0.02f ? -1 : 1;     // dead ahead: to the right, as everybody does
-                push += right * (ahead * side * closeness * 0.9f);
+                push += right * (body.Walker is { Alive: true } other && Walking(other.travel) ? Share(away, apart, right, ahead, reach) : Round(here, away * apart, heading, right));
                 slow = MathF.Min(slow, Math.Clamp((apart - 0.9f * reach) / 0.45f, 0, 1) * 0.7f + 0.3f);
             }
             if (apart < reach) push -= away * ((reach - apart) / reach * 1.5f);
@@ -213,4 +212,20 @@ partial class Walker
         var fade = Math.Clamp((distance - 0.1f) * 2, 0, 1);               // the last steps belong to the walker
         return (push * fade, 1 + fade * (slow - 1));
     }
+
+    /// Two who walk each give way a little; dead ahead: to the right, as everybody does.
+    static float Share(Vector3 away, float apart, Vector3 right, float ahead, float reach) =>
+        ahead * (Vector3.Dot(away, right) > 0.02f ? -0.9f : 0.9f) * (1 - Math.Clamp((apart - reach) * 2, 0, 1));
+
+    /// How far to turn aside for somebody who stands in the way: past the nearer shoulder, but not between them and their shelf.
+    static float Round(Vector3 here, Vector3 off, Vector3 heading, Vector3 right)
+    {
+        float along = MathF.Max(Vector3.Dot(off, heading), 0.15f), across = Vector3.Dot(off, right);
+        var side = across > 0.02f ? -1 : 1;
+        if (FloorBlocks.Blocked(here + off + right * (side * Berth), Shoulder)) side = -side;
+        var aside = across + side * Berth;
+        return aside * side <= 0 ? 0 : Math.Clamp(aside / along, -SharpestTurn, SharpestTurn);
+    }
+
+    const float SharpestTurn = 1.4f;                                      // aside for each step ahead
 }

@@ -4,7 +4,7 @@ namespace Pennyway;
 [Order(Late = -400)]
 public partial class Walker : Component
 {
-    const float Radius = 0.2f, Beside = 0.42f;                            // metres; from one who stands there: two heads
+    const float Radius = 0.2f, Beside = 0.42f, Row = 0.46f;               // metres; from one who stands there: two heads; from one row of people to the next
 
     Veiling veiling = new();
     List<Node>? escorts;
@@ -94,11 +94,11 @@ public partial class Walker : Component
 
     public bool Taken(Vector3 point, float clearance) => Crowd.Near(point, Node, this, clearance, walkersOnly: false, claims: true);
 
-    /// A place near the wanted one where nobody and nothing stands; with none left, the wanted one.
+    /// A place near the wanted one where nobody and nothing stands, if need be a step behind or before it; with none left, the wanted one.
     public Vector3 FreeSpot(Vector3 want, float step)
     {
-        FindSpot(want, step, out var spot);
-        return spot;
+        if (FindSpot(want, step, out var spot) || FindSpot(want - new Vector3(0, 0, Row), step, out spot) || FindSpot(want + new Vector3(0, 0, Row), step, out spot)) return spot;
+        return want;
     }
 
     /// False when the places there are taken: the spot is then the wanted one, and somebody else's.

@@ -46,8 +46,8 @@ public static class GroundFloor
     public static readonly Vector3 Pallet = new(-0.72f, 0, -0.86f), Rug = new(-2.7f, 0, -2.95f);
 
     // The cat's
-    public static readonly Vector3 ScratchPost = new(-6.08f, 0, -1), CatBox = new(-6.1f, 0, -1.55f), Bowl = new(-0.1f, 0, -0.74f);
-    public static readonly Vector3 AtBowl = new(-0.05f, 0, -0.62f), SunSpot = new(-3.6f, 0, -1.1f), CatWindow = new(-2.56f, 0, -0.3f);
+    public static readonly Vector3 ScratchPost = new(-6.08f, 0, -1), CatBox = new(-6.1f, 0, -1.55f), Bowl = new(-5.72f, 0, -2);
+    public static readonly Vector3 AtBowl = new(-6, 0, -1.91f), SunSpot = new(-3.6f, 0, -1.1f), CatWindow = new(-2.56f, 0, -0.3f);
 
     /// On the end wall, wherever it stands.
     public const float SeatZ = -1.9f;

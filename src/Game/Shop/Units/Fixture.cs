@@ -49,7 +49,7 @@ public sealed partial class Fixture : Component
             Block(position + new Vector3(0, 0.5f, -TillBack), new(1.935f, 1, 0.738f));
             LayTillLine([], float.MaxValue, null);
         }
-        else if (InMiddle) Block(position + new Vector3(0, 0.5f, -Definition.Depth / 2), new(Width, 1, Definition.Depth));
+        else Block(position + new Vector3(0, 0.5f, -Definition.Depth / 2), new(Width, 1, Definition.Depth));
     }
 
     /// Keeps people from walking through it.

@@ -70,6 +70,7 @@ partial class Worker
     IEnumerator ComeOut()
     {
         if (!Inside) yield break;
+        if (Doing != Activity.Leaving) Doing = Activity.Arriving;
         if (room.Door is { Alive: true } door)
         {
             var since = Time.Now;

@@ -14,7 +14,7 @@ partial class Errands
     const float TwiceAsGood = 2;                                          // that an errand must be to change to it on the way
 
     /// What stood in the way at the last search.
-    struct Tally { public int Work, Mine, Player, Claimed, Aside, Unreachable, Later, Far; }
+    struct Tally { public int Work, Mine, Player, Claimed, Barista, Aside, Unreachable, Later, Far; }
 
     /// What this stocker does next, or why there is nothing.
     public Errand? Next(Worker worker, out Idleness idle)
@@ -58,8 +58,13 @@ partial class Errands
         Errand? best = null;
         foreach (var row in rows)
         {
-            var (section, product, floor) = row;
-            if (!section.Alive || section.Product != product || !section.HasRoom || post >= 0 && floor != post || !Theirs(worker, product)) continue;
+            var (section, product, floor, _) = row;
+            if (!section.Alive || section.Product != product || !section.HasRoom || post >= 0 && floor != post) continue;
+            if (!Theirs(worker, product))
+            {
+                if (!section.Mine && worker.Data.role == StaffRole.Stocker) (tally.Work, tally.Barista) = (tally.Work + 1, tally.Barista + 1);
+                continue;
+            }
             tally.Work++;
             var (item, stock) = (goods[product], Unspoken(product, worker));
             var takes = stock < 1 ? 0 : FreeRoom(section, worker);
@@ -81,7 +86,7 @@ partial class Errands
 
     Errand? Weigh(Worker worker, in Row row, Goods item, int takes, int stock, bool patient, ref Tally tally)
     {
-        var (section, product, floor) = row;
+        var (section, product, floor, near) = row;
         var kind = KindOf(section, takes);
         var load = Math.Min(Math.Max(product.BoxSize, 1), stock);
         takes = Math.Min(takes, load);
@@ -99,8 +104,9 @@ partial class Errands
         }
         var bonus = kind == ErrandKind.Empty ? EmptyWorth : kind == ErrandKind.Low ? LowWorth : 0;
         var emptied = total >= stock ? EmptiedWorth * total : 0;
-        var worth = (1 + bonus + item.Demand) * takes + (1 + item.Demand) * LaterStops * further + emptied;
-        return new(section, product, kind, worth / Math.Max(1, seconds + worker.PlaceSeconds * total + Shoulders(section, worker)), total);
+        near = Math.Clamp(near, 0, Math.Max(0, CartonUnits - total));
+        var worth = (1 + bonus + item.Demand) * takes + (1 + item.Demand) * LaterStops * further + LaterStops * near + emptied;
+        return new(section, product, kind, worth / Math.Max(1, seconds + worker.PlaceSeconds * (total + near) + Shoulders(section, worker)), total);
     }
 
     /// What others are bringing counts as there. A bare front row is low, whatever waits behind it.
@@ -146,6 +152,7 @@ partial class Errands
                 { Aside: > 0 } => new(IdleWhy.SetAside),
                 { Unreachable: > 0 } => new(IdleWhy.OutOfReach, Floor: tally.Far),
                 { Claimed: > 0 } => new(IdleWhy.Colleagues),
+                { Barista: > 0 } => new(IdleWhy.Barista),
                 { Player: > 0 } => new(IdleWhy.PlayerUnit),
                 _ => new(IdleWhy.Mine),
             };

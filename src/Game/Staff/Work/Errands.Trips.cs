@@ -4,8 +4,8 @@ namespace Pennyway;
 partial class Errands
 {
     const float TwoAbreast = 0.7f;                                        // metres of a compartment at which two can work
-    const float LongWay = 4, Beside = 3;                                  // metres that nobody walks for a single unit; that neighbours stand away
-    const int CartonUnits = 14;                                           // of mixed goods
+    const float LongWay = 4, Beside = 4;                                  // metres that nobody walks for a single unit; that neighbours stand away
+    const int CartonUnits = 32;                                           // of mixed goods
 
     /// Units in the storeroom that nobody else will fetch.
     public int Unspoken(ProductDefinition product, Worker worker)
@@ -67,7 +67,7 @@ partial class Errands
         var (best, most) = (default(Section), 0f);
         foreach (var row in rows)
         {
-            var (section, product, floor) = row;
+            var (section, product, floor, _) = row;
             if (only != null && product != only || floor != from.Fixture.Floor || section.Product != product || worker.Trip.UnitsFor(section) >= 0 || !Fillable(section)) continue;
             var away = MathF.Abs(section.Node.Position.X - from.Node.Position.X);
             if (away > reach || Aside(goods[product])) continue;

@@ -9,8 +9,8 @@ public sealed partial class Errands(StaffRoom room)
     const float LowFill = 0.25f;                                          // of what fits
     const float AsideFirst = 30, AsideMost = 240;                         // seconds
 
-    /// A labelled compartment with room whose goods lie in the storeroom.
-    readonly record struct Row(Section Section, ProductDefinition Product, int Floor);
+    /// A labelled compartment with room whose goods lie in the storeroom. `Near`: units that fit into others around it.
+    record struct Row(Section Section, ProductDefinition Product, int Floor, int Near = 0);
 
     /// What is known of a product. The upper half is counted anew at each look.
     sealed class Goods
@@ -91,7 +91,14 @@ public sealed partial class Errands(StaffRoom room)
                 item.Room[unit.Floor] += Math.Max(0, section.Capacity - section.Count - section.Incoming);
             }
         }
+        var all = CollectionsMarshal.AsSpan(rows);
+        foreach (ref var row in all) foreach (ref readonly var other in all) row.Near += TakesBeside(row, other);
     }
+
+    /// What a carton for one compartment could also bring to another.
+    int TakesBeside(in Row row, in Row other) =>
+        other.Section == row.Section || other.Product == row.Product || other.Floor != row.Floor || other.Section.Mine || MathF.Abs(other.Section.Node.Position.X - row.Section.Node.Position.X) > Beside
+            ? 0 : Math.Min(other.Section.Capacity - other.Section.Count - other.Section.Incoming, goods[other.Product].Piled);
 
     float DemandFor(ProductDefinition product)
     {

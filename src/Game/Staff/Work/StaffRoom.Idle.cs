@@ -49,6 +49,7 @@ partial class StaffRoom
         IdleWhy.Mine => Tr.Get("Bekliyor: kalan raflar senin işaretlediklerin"),
         IdleWhy.PlayerUnit => Tr.Get("Bekliyor: açtığın rafı sana bırakıyor"),
         IdleWhy.Colleagues => Tr.Get("Bekliyor: kalan işi arkadaşları yapıyor"),
+        IdleWhy.Barista => Tr.Get("Bekliyor: hamur işlerini barista diziyor"),
         IdleWhy.SetAside => Tr.Get("Kısa mola: birazdan yeniden dener"),
         IdleWhy.OutOfReach => Tr.F("Bekliyor: {0} katına ulaşamıyor", ShopFloors.Name(Math.Max(idle.Floor, 0))),
         _ => Tr.Get("İş başında"),

@@ -18,7 +18,7 @@ public sealed partial class StaffRoom(MarketDirector director)
         _ => (new(0.36f, 0.66f, 0.52f), "box"),
     };
 
-    static readonly Vector3 ClerkDesk = new(1.4f, 0, -1.35f);             // from the cartons
+    static readonly Vector3 ClerkDesk = new(2.2f, 0, -0.95f);             // from the cartons, behind the end of the line
 
     readonly List<Worker> workers = [];
 
@@ -151,6 +151,27 @@ public sealed partial class StaffRoom(MarketDirector director)
             x = lift.AtOn(floor) + (x >= lift.AtOn(floor) ? ClearOfLift : -ClearOfLift);
         }
         return new(x, ShopFloors.Base(floor), PostZ - (rear ? RearBack : 0));
+    }
+
+    /// In the aisle near somebody, clear of the cartons, the lifts and the stockers' places.
+    public Vector3 PauseSpot(Worker worker)
+    {
+        const float Step = 0.5f, FromPile = 1.3f, FromPost = 0.4f;
+        const int Tries = 8;
+        var floor = ShopFloors.At(worker.Node.Position.Y);
+        var (low, high) = (float.MaxValue, float.MinValue);
+        foreach (var unit in director.Grid.Units) if (unit.Floor == floor && !unit.InMiddle) (low, high) = (Math.Min(low, unit.CenterX), Math.Max(high, unit.CenterX));
+        var x = low > high ? worker.Node.Position.X : Math.Clamp(worker.Node.Position.X, low, high);
+        for (var i = 0; i < Tries && InTheWay(x); i++) x += Step;
+        return worker.FreeSpot(new(x, ShopFloors.Base(floor), PostZ), 0.36f);
+
+        bool InTheWay(float x)
+        {
+            if (MathF.Abs(x - PileAt(floor).X) < FromPile) return true;
+            for (var post = 0; post < RearLine; post++) if (MathF.Abs(AislePost(post, floor, out _).X - x) < FromPost) return true;
+            foreach (var lift in ShopLift.All) if (lift.Alive && MathF.Abs(lift.AtOn(floor) - x) < ClearOfLift) return true;
+            return false;
+        }
     }
 
     /// The line in front of a unit from which it is filled.

@@ -9,7 +9,7 @@ public readonly record struct Errand(Section Section, ProductDefinition Product,
 /// A stocker's way with one carton: the compartment it is for, and its neighbours if there is room left. What stands here, nobody else plans with.
 public sealed class Trip
 {
-    const int MostStops = 5;
+    const int MostStops = 12;
 
     readonly (Section? Section, ProductDefinition? Product, int Units)[] stops = new (Section?, ProductDefinition?, int)[MostStops];
     int planned;

@@ -31,7 +31,7 @@ partial class Worker
             var stays = away <= AtSpot || settled && Vector3.Distance(settledFor, spot) < 0.01f && away <= SettleReach && Flat(settledAt) <= AtSpot;
             if (!stays)
             {
-                OnDuty = false;
+                (OnDuty, Doing) = (false, Activity.ToTill);
                 yield return TakePlace(till, spot);
                 (settled, settledFor, settledAt, nextFidget) = (true, spot, Node.Position, NextFidget());
             }

@@ -113,9 +113,10 @@ partial class Worker
 
     IEnumerator ClearTable(CafeTable table)
     {
-        Doing = Activity.Tidying;
+        Doing = Activity.ToTable;
         yield return WalkTo(FreeSpot(table.Unit.Node.Position + new Vector3(0, 0, -table.Unit.Definition.Depth - 0.3f), 0.36f));
         if (TurnedBack || !table.Alive || ShopFloors.At(Node.Position.Y) != table.Unit.Floor) yield break;
+        Doing = Activity.AtTable;
         yield return Face(table.Top - Node.Position);
         HandTo(table.Top + new Vector3(0, 0.05f, 0), 1.6f);
         yield return Wait.Seconds(1.6f);

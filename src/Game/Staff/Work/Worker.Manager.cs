@@ -1,11 +1,12 @@
 namespace Pennyway;
 
-/// The manager: stands by a line that nobody serves, checks shelves and notes what runs low, looks after till and storeroom, and greets who comes in.
+/// The manager: stands by a line that nobody serves, checks shelves and notes what runs low, looks after till and storeroom, greets who comes in, and has a last look round in the evening.
 partial class Worker
 {
     const int LongLine = 3, ShortLine = 2;                                // people
     const float MindsFor = 20, MindsAgain = 30, RemarkEvery = 30, WelcomeEvery = 20;     // seconds
     const float SameStorey = 1000;                                        // outweighs every line elsewhere
+    const int EveningLooks = 2;
 
     Func<bool>? called;
     Checkout? minded;
@@ -14,10 +15,15 @@ partial class Worker
     IEnumerator Manage()
     {
         called ??= () => !room.Director.IsOpen || LineAlone() != null;
+        Func<bool> over = () => room.Director.IsOpen || !room.Stocking;
+        var evening = -1;                                                 // the day whose evening has been seen to
         for (var round = 0; ; round++)
         {
             if (Night)
             {
+                var today = room.Director.State.Day;
+                for (var last = 0; last < EveningLooks && evening != today && !Inside && !over(); last++) yield return CheckShelf(over, 1.3f);
+                evening = today;
                 yield return OffHours();
                 continue;
             }
@@ -31,7 +37,7 @@ partial class Worker
             for (; looks > 0 && !called(); looks--) yield return CheckShelf(called, 1.3f);
             if (!called()) yield return LookAtTill();
             if (round % 2 == 1 && !called()) yield return LookAtPile();
-            if (!called()) yield return Welcome();
+            if (!called()) yield return PauseInAisle();
         }
     }
 
@@ -92,15 +98,15 @@ partial class Worker
         Note(up: false);
     }
 
-    IEnumerator Welcome()
+    /// Goes through the notes where the whole aisle is in sight.
+    IEnumerator PauseInAisle()
     {
-        Doing = Activity.AtDesk;
-        TurnBack = called;
-        yield return GoHome();
-        TurnBack = null;
+        Doing = Activity.InAisle;
+        yield return WalkUnless(called!, room.PauseSpot(this));
         if (TurnedBack) yield break;
+        yield return Face(-Vector3.UnitZ);
         Note(up: true, writing: true);
-        yield return Watch(Dice.Free.Range(4f, 7f));
+        yield return Watch(Dice.Free.Range(2f, 3f));
         Note(up: false);
     }
 

@@ -19,7 +19,7 @@ public sealed partial class Worker : Walker
     /// For the line on the staff card.
     public Activity Doing { get; private set; }
 
-    public enum Activity { Arriving, AtTill, Aside, ToPile, ToShelf, Stocking, CartonBack, Idle, AtDesk, AtShelf, AtLine, AtPile, Minding, Phoning, ToSpill, Mopping, Tidying, Polishing, OnWatch, OnPatrol, WatchingThief, AtTheDoor, Brewing, AtOven, AtBar, OffDuty, Resting, Leaving }
+    public enum Activity { Arriving, ToTill, AtTill, Aside, ToPile, ToShelf, Stocking, CartonBack, Idle, AtDesk, AtShelf, AtLine, AtPile, Minding, InAisle, Phoning, ToSpill, Mopping, Tidying, Polishing, ToTable, AtTable, OnWatch, OnPatrol, WatchingThief, AtTheDoor, Brewing, AtOven, AtBar, OffDuty, Resting, Leaving }
 
     public float IdleSeconds => idleFrom < 0 ? 0 : Time.Now - idleFrom;
     public override bool Greetable => base.Greetable && !Inside && !OnDuty && !Carrying && Doing != Activity.Leaving;

@@ -6,7 +6,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
     const float FirstDelay = 5, ClosedDelay = 3, OpenDelay = 16;          // seconds until it sets out
     const float PullUpLate = 25, LandLate = 45, KerbLongest = 330;        // seconds after which something went wrong
     const float WorthAHurry = 6;                                          // seconds it takes at least
-    const float LaneFreeIn = 14, WaitsForLane = 8;
+    const float LaneFreeIn = 14, WaitsForLane = 20;
     const int NamesTold = 3;
 
     VanPill? pill;

@@ -6,7 +6,7 @@ partial class StreetLife
     const int MenuPeople = 3;                                             // and the doorkeeper
     const int MaxPeople = 9, PoolCap = 14, FirstPeople = 3;
 
-    static readonly (float Low, float High) nearSpan = (-14.5f, 20), menuSpan = (-11, 7.5f), farSpan = (-21, 27), nearLanes = (1.15f, 1.55f), farLanes = (6.64f, 6.82f), menuLanes = (0.98f, 1.2f);
+    static readonly (float Low, float High) nearSpan = (-14.5f, 20), menuSpan = (-11, 7.5f), farSpan = (-21, 27), nearLanes = (1.15f, 1.55f), farLanes = (5.98f, 6.18f), menuLanes = (0.98f, 1.2f);
     static readonly (float Hour, float Busy)[] busyKeys = [(7, 0.35f), (9, 0.8f), (12.5f, 1), (16.5f, 0.9f), (19, 0.55f), (20.75f, 0.2f)];
 
     readonly List<Passerby> pool = [], idle = [];

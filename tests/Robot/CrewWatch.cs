@@ -1,0 +1,76 @@
+using System.Globalization;
+
+namespace Pennyway.Robot;
+
+/// Watches a crew at work: how full the shelves are from hour to hour, and whether everybody does what their line on the staff card says.
+public sealed class CrewWatch(MarketDirector shop)
+{
+    const int Hours = 12, Notice = 6;                                     // seconds until somebody sees that something has changed
+    const float Steps = 0.15f, Beside = 1.9f;                             // metres in a second that are no fidgeting; from the thing that a line names
+
+    readonly List<float> fill = [];
+    readonly Dictionary<Worker, (Vector3 At, int Wrong)> seen = [];
+    float next;
+
+    /// Lines that were not true for longer than anybody needs to look up.
+    public List<string> Untrue { get; } = [];
+
+    public float Emptiest => fill.Count == 0 ? 0 : fill.Min();
+
+    /// Of all compartments, bare and unlabelled ones too. Only the player fills machines.
+    float Fullness()
+    {
+        var (sum, count) = (0f, 0);
+        foreach (var section in shop.Grid.Units.Where(unit => !Vending.IsVend(unit.Definition)).SelectMany(unit => unit.Sections))
+        {
+            count++;
+            if (section.Capacity > 0) sum += (section.Count + section.Incoming) / (float)section.Capacity;
+        }
+        return sum / Math.Max(1, count);
+    }
+
+    /// To be called after each frame; looks once a second.
+    public void Look()
+    {
+        if (Time.Now < next) return;
+        next = Time.Now + 1;
+        if (shop.Trading && shop.DayFraction * Hours >= fill.Count) fill.Add(Fullness());
+        foreach (var worker in shop.Staffing.Crew!.Workers)
+        {
+            if (!worker.Alive) continue;
+            var (before, wrong) = seen.GetValueOrDefault(worker, (worker.Node.Position, 0));
+            wrong = True(worker, Vector3.Distance(before, worker.Node.Position) > Steps) ? 0 : wrong + 1;
+            seen[worker] = (worker.Node.Position, wrong);
+            if (wrong == Notice) Untrue.Add($"{worker.Data.role} says \"{shop.Staffing.Crew.StatusLine(worker.Data)}\" ({worker.Doing})");
+        }
+    }
+
+    /// Whether one sees what the line says.
+    bool True(Worker worker, bool walks)
+    {
+        if (string.IsNullOrWhiteSpace(shop.Staffing.Crew!.StatusLine(worker.Data))) return worker.Doing == Worker.Activity.Leaving;
+        return worker.Doing switch
+        {
+            Worker.Activity.ToPile or Worker.Activity.AtPile => !worker.Carrying && (walks || Near(shop.Staffing.Crew.PileAt(ShopFloors.At(worker.Node.Position.Y)))),
+            Worker.Activity.ToShelf => worker.Carrying && (walks || Near(worker.Target?.Node.Position)),
+            Worker.Activity.Stocking => worker.Carrying && Near(worker.Target?.Node.Position),
+            Worker.Activity.CartonBack => worker.Carrying,
+            Worker.Activity.AtShelf => walks || Near(worker.Target?.Node.Position),
+            Worker.Activity.Idle => !worker.Carrying && !(worker.Data.role == StaffRole.Stocker && WorkWaits(worker.Idle.Why)),
+            Worker.Activity.AtTill => worker.OnDuty && Near(shop.Tills.TillOfPost(worker.Data.till).ClerkSpot),
+            Worker.Activity.Aside => shop.Mode == MarketMode.Till,
+            Worker.Activity.AtLine or Worker.Activity.Minding => walks || shop.Tills.All.Any(till => Near(till.Node.Position)),
+            Worker.Activity.OffDuty => !shop.IsOpen || worker.Inside,                   // they come through the staff door one by one
+            Worker.Activity.Resting => shop.Staff.IsPaused(worker.Data),
+            _ => true,
+        };
+
+        bool Near(Vector3? place) => place is { } at && Crowd.Flat(at - worker.Node.Position).Length() < Beside;
+    }
+
+    /// Says that the shelves are full, or the storeroom empty, and it isn't so.
+    bool WorkWaits(IdleWhy says) => says is IdleWhy.Full or IdleWhy.NoCartons
+        && shop.Grid.Fixtures.Any(unit => unit.Sections.Any(section => section is { Mine: false, HasRoom: true } && (says == IdleWhy.Full || shop.State.BoxesOf(section.Product) > 0)));
+
+    public override string ToString() => string.Join(" ", fill.Select(share => (100 * share).ToString("0", CultureInfo.InvariantCulture)));
+}
