@@ -20,6 +20,7 @@ partial class MarketDirector
     public Garden Garden { get; private set; } = null!;
     public Decorating Decorating { get; private set; } = null!;
     public Editing Editing { get; private set; } = null!;
+    public Shortening Shortening { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
     public Signs Signs { get; private set; } = null!;
     public Clearing Clearing { get; private set; } = null!;
@@ -36,6 +37,7 @@ partial class MarketDirector
     public Favours Favours { get; private set; } = null!;
     public ShopWindow Window { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
+    public Dressing Dressing { get; private set; } = null!;
     public Staffing Staffing { get; private set; } = null!;
     public Rain Rain { get; private set; } = null!;
     public RushHour Rush { get; private set; } = null!;
@@ -109,6 +111,7 @@ partial class MarketDirector
         Lamps = new(this),
         Decorating = new(this),
         Editing = new(this),
+        Shortening = new(this),
         Stocking = new(this),
         Signs = new(this),
         Clearing = new(this),
@@ -130,6 +133,7 @@ partial class MarketDirector
         Records = new(this),
         Calendar = new(this),
         Quests = new(this),
+        Dressing = new(this),
         Staffing = new(this),
         Rain = new(this),
         new Cooling(this),

@@ -11,7 +11,7 @@ public static class MoneySources
         ("Stock", "order restock clerk_order manager_order bake"),
         ("Upgrade", "upgrade storeroom kiosk smart_pos"),
         ("Decor", "decor paint wall floor"),
-        ("Staff", "wages job_board"),
+        ("Staff", "wages job_board wardrobe"),
         ("Upkeep", "electricity"),
         ("Refund", "sell_fixture home_sell"),
         ("Home", "home home_room home_style home_expand"),

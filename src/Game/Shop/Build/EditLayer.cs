@@ -23,6 +23,9 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     /// The line at its top, which makes room for the coach.
     public Node? Hint { get; private set; }
 
+    /// Of the screen's height.
+    public float TrayTop => TrayHigh / Hud.Root.Area.Height;
+
     public void Build()
     {
         layer = UIBuild.Stretch(UIBuild.Rect("Build", Hud.Root));
