@@ -11,13 +11,14 @@ static class StoreyCorner
     {
         var to = new Layers(catalog);
         Pallet(to);
-        Props.Bunting(to.Solid, StoreyRoom.Bay.From - 0.1f, StoreyRoom.Bay.To + 0.1f, 2.56f, 0.14f, -0.1f);
-        if (floor == 1) Toys(to);
-        else if (floor == Cafe.Floor) CafeCorner.Build(to);
-        else
+        if (floor != 2) Props.Bunting(to.Solid, StoreyRoom.Bay.From - 0.1f, StoreyRoom.Bay.To + 0.1f, 2.56f, 0.14f, -0.1f);
+        if (floor == 1)
         {
-            for (int i = 0; i < 4; i++) Props.Pot(to.Solid, new(-2.85f + 0.6f * i, StoreyRoom.Bay.Low, -0.045f), 0.78f, i % 2 == 0 ? sweets[i] : null);
+            Toys(to);
+            ToyTrain.Build(to, storey, catalog);
         }
+        else if (floor == Cafe.Floor) CafeCorner.Build(to);
+        else LivingCorner.Build(to, storey, catalog);
         to.Bake("Corner", storey, 100);
         if (floor != Cafe.Floor) return;
         foreach (var (x, build) in CafeCorner.Along)
@@ -47,7 +48,7 @@ static class StoreyCorner
         to.OnFloor(rug.X, rug.Z, 2.5f, 1.5f, 0.4f);
         for (int i = 0; i < 5; i++) g.Color(i % 2 == 0 ? sweets[4 - i] : "FFF7EC").Lathe(rug, [1.1f - 0.21f * i, 0.008f + 0.002f * i, 0, 0.009f + 0.002f * i], 24, 1, 0.58f);
         Bear(to, new(-1.45f, 0, -0.5f));
-        foreach (var (x, y, z, yaw, colour) in ((float, int, float, float, int)[])[(-0.72f, 0, -0.42f, -14, 0), (-0.45f, 0, -0.48f, 12, 3), (-0.59f, 1, -0.44f, 24, 1)])
+        foreach (var (x, y, z, yaw, colour) in ((float, int, float, float, int)[])[(-0.72f, 0, -0.42f, -14, 0), (-0.45f, 0, -0.48f, 12, 3), (-0.59f, 1, -0.44f, 24, 1), (-0.85f, 0, -1.05f, 40, 2)])
         {
             const float side = 0.21f;
             g.At = Matrix4x4.CreateRotationY(yaw * PI / 180) * Matrix4x4.CreateTranslation(x, side * (y + 0.5f) + 0.01f, z);

@@ -31,7 +31,16 @@ public sealed class StoreyRoom
         node.Position = new(0, ShopFloors.Base(floor), 0);
         node.Add(new StreetSide { Indoors = true });
         FloorBlocks.Add(node, new(corner.Center + node.Position, corner.Size), wallBehind: true);
+        Enliven(open);
         if (open) BringPile();
+    }
+
+    /// Trains and clocks stand still under their sheets.
+    void Enliven(bool open)
+    {
+        List<StoreyLife> lives = [];
+        node.Gather(lives, inactive: true);
+        foreach (var life in lives) life.Enabled = open;
     }
 
     void BringPile()
@@ -85,6 +94,7 @@ public sealed class StoreyRoom
     {
         if (closed is not { Alive: true } dressing) return;
         closed = null;
+        Enliven(open: true);
         BringPile();
         var after = 0f;
         foreach (var piece in dressing.Children.ToArray())

@@ -29,7 +29,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
         window.Position = new(BayX, ShopFloors.Base(Shop.ViewFloor) + BayLow, Outside);
         window.Active = true;
         Hud.HideHint();
-        Know();
+        Shop.Once(Told);
         Shop.SetMode(MarketMode.Window);
         yaw = 0;
         var (eye, turn) = Pose();
@@ -67,23 +67,10 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
         return Inside;
     }
 
-    public override bool Hint()
-    {
-        if (State.Data.seen.Contains(Told) || Pane is not { } pane || pane.X < 0.2f * Screen.Width || pane.X > 0.8f * Screen.Width) return false;
-        Know();
-        Shop.Hints.Tell(Told, 0, Tr.Get("Pencereye dokun: bütün mahalle önünde"), () => Pane, button: false);
-        return true;
-    }
+    public override bool Hint() => Shop.Hints.Once(Told, "Pencereye dokun: bütün mahalle önünde", () => Pane);
 
     /// Where the window can be touched; null on the ground floor, in a closed storey and away from it.
     public Vector2? Pane => Shop.ViewFloor < 1 || Shop.ViewFloor >= Shop.OpenFloors ? null : Shop.ScreenPoint(new(BayX - 0.6f, ShopFloors.Base(Shop.ViewFloor) + BayHigh - 0.25f, 0));
-
-    void Know()
-    {
-        if (State.Data.seen.Contains(Told)) return;
-        State.Data.seen.Add(Told);
-        State.MarkDirty();
-    }
 
     // The view under a finger ------------------------------------------------------------------------------------------
 

@@ -1,17 +1,20 @@
 namespace Pennyway;
 
-/// A sideboard that shows three things of the storey. The player dresses it once a week, and they are asked for all week.
+/// The living room's sill shows three things of the storey. The player dresses it once a week, and they are asked for all week.
 sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 2, 0)
 {
     const int Places = 3;
-    const float Wanted = 1.3f, Size = 1.45f, High = 0.72f;                // times; metres
-    const float Wide = 1.34f, Deep = 0.36f, X = -1.32f;
+    const float Wanted = 1.3f, Size = 1.45f;                             // times
+
+    const float Apart = 0.5f;                                             // metres
+
+    static readonly Vector3 sill = new(-2.45f, 1.1f, -0.09f);
 
     readonly List<Node> shown = [];
     ChooseCard? card;
     Node storey = null!;
 
-    public override Vector3? Spot => At(new(X - 0.25f, High + 0.24f, -0.3f));
+    public override Vector3? Spot => At(sill + new Vector3(Apart, 0.16f, 0));
     public override bool Ready => All.Tally.homeCornerWeek != Week && Goods().Any();
 
     static int Week
@@ -30,19 +33,6 @@ sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 
     public override void Build(Node storey)
     {
         this.storey = storey;
-        const float z = -0.03f - Deep / 2;
-        var g = new Geo { Skin = new(Shop.Catalog.Toon), BevelFloor = 0.003f };
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1]) g.Color("B97A48").Box(X + side * (Wide / 2 - 0.07f), 0.06f, z, 0.05f, 0.12f, Deep - 0.08f, 0.01f);
-        g.Color("FFF7EC").Box(X, 0.4f, z, Wide - 0.04f, 0.56f, Deep - 0.02f, 0.02f);
-        for (var i = 0; i < 3; i++)
-        {
-            var at = X + (i - 1) * (Wide - 0.08f) / 3;
-            g.Color(i == 1 ? "9FC1EE" : "C3D9F7").Box(at, 0.4f, z - Deep / 2 + 0.005f, (Wide - 0.16f) / 3, 0.46f, 0.014f, 0.012f);
-            g.Color("E0AE4A").Ball(new(at, 0.5f, z - Deep / 2 - 0.012f), new(0.02f, 0.02f, 0.014f), 1);
-        }
-        g.Color("D9A066").Box(X, High - 0.02f, z, Wide, 0.04f, Deep + 0.02f, 0.012f);
-        g.Stand("Sideboard", storey);
-        Shop.Catalog.Shadow(storey, new(X, 0.01f, z - 0.05f), new(Wide + 0.3f, 0.6f), round: false, 0.7f);
         Dress(animate: false);
     }
 
@@ -68,7 +58,7 @@ sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 
         {
             if (Shop.Catalog.Product(All.Tally.homeCorner[i]) is not { } product) continue;
             var largest = MathF.Max(product.Size.X, product.Size.Y);
-            var thing = new Node("Corner_" + product.Id, storey) { LocalPosition = new(X - 0.5f + 0.36f * i, High, -0.2f), LocalRotation = Maths.Euler(0, (i - 1) * 8, 0) };
+            var thing = new Node("Corner_" + product.Id, storey) { LocalPosition = sill + new Vector3(Apart * i, 0, 0), LocalRotation = Maths.Euler(0, (i - 1) * 8, 0) };
             product.Spawn(thing);
             shown.Add(thing);
             var size = MathF.Min(Size, 0.32f / MathF.Max(largest, 0.05f));

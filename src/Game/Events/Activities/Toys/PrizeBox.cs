@@ -1,11 +1,11 @@
 namespace Pennyway;
 
-/// A little chest that wants to be shaken three times. What jumps out differs every day.
+/// A little chest on the bear's blocks that wants to be shaken three times. What jumps out differs every day.
 sealed class PrizeBox(Activities all) : Activity(all, "toy_prize", "star", 1, 1)
 {
     const int Shakes = 3;
 
-    static readonly Vector3 stand = new(-2.3f, 1.105f, -0.14f);
+    static readonly Vector3 stand = new(-0.59f, 0.435f, -0.45f);
 
     Node box = null!, lid = null!;
     int shaken;

@@ -6,7 +6,7 @@ sealed class StoryBook(Activities all) : Activity(all, "toy_story", "book", 1, 1
     const float High = 0.3f, Wide = 0.24f, LeafTurned = 166;              // metres, degrees
 
     static readonly string[] pages = ["Bir varmış, bir yokmuş...", "Küçük ayı yola çıkmış...", "Yolda bir dost bulmuş...", "Hep mutlu yaşamışlar. Son!"];
-    static readonly Vector3 stand = new(-2.82f, 1.105f, -0.14f);          // on the sill, over whatever the shop puts before it
+    static readonly Vector3 stand = new(-1.44f, 0.37f, -0.9f);            // in the bear's lap, over whatever the shop puts before it
 
     readonly List<Node> leaves = [];                                      // the cover first
     int page = -1;
@@ -16,7 +16,7 @@ sealed class StoryBook(Activities all) : Activity(all, "toy_story", "book", 1, 1
 
     public override void Build(Node storey)
     {
-        var book = new Node("Book", storey) { LocalPosition = stand, LocalRotation = Maths.Euler(14, 0, 0) };
+        var book = new Node("Book", storey) { LocalPosition = stand, LocalRotation = Maths.Euler(16, -14, 0) };
         var g = Paper();
         g.Color("C9604F").Box(0, High / 2, 0.008f, Wide + 0.02f, High + 0.02f, 0.012f, 0.003f);
         g.Color("FFF7EC").Box(0, High / 2, 0, Wide, High, 0.008f);
