@@ -8,7 +8,7 @@ sealed class CatClock(Activities all) : Activity(all, "home_clock", "clock", 2, 
     static readonly Vector3 hangs = new(-0.36f, 2.02f, -0.03f);
 
     public override Vector3? Spot => At(hangs);
-    public override float Lift => 0.3f;
+    public override float Lift => 0.48f;
 
     public override void Tap()
     {

@@ -12,6 +12,7 @@ sealed class StoryBook(Activities all) : Activity(all, "toy_story", "book", 1, 1
     int page = -1;
 
     public override Vector3? Spot => At(stand + new Vector3(0, 0.2f, 0));
+    public override float Lift => 0.68f;                                  // clear of the bear's face
     public override void Morning() => Open(page = -1);
 
     public override void Build(Node storey)
@@ -74,7 +75,7 @@ sealed class StoryBook(Activities all) : Activity(all, "toy_story", "book", 1, 1
         Open(++page);
         Shop.Sounds.Till.PaperFeed();
         Shop.Haptics?.Play(HapticType.Selection);
-        Shop.Customers.Say(leaves[0].Find<MeshRenderer>(), Tr.Get(pages[page]), 2.6f, 0.62f);
+        Shop.Customers.Say(leaves[0].Find<MeshRenderer>(), Tr.Get(pages[page]), 2.6f, 1);
         if (page < pages.Length - 1) return;
         page = -1;
         Tween.After(1.3f, () => Open(-1), leaves[0]);
