@@ -3,6 +3,7 @@ namespace Pennyway;
 /// The window garden: the player sows and waters, the night lets grow, and who pays at the till takes a bunch of what was picked.
 public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 {
+    const string MovedSeen = "garden_moved_16";
     const float TipStays = 5, TipLift = 30;                               // seconds, canvas units
 
     WindowGarden window = null!;
@@ -41,6 +42,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         Shop.Commands.Add("Shop: garden", "Everything sown and watered", () => GrowAll(ripe: false));
         Shop.Commands.Add("Shop: garden", "Everything ripe", () => GrowAll(ripe: true));
         Refresh(animate: false);
+        if (Open == 0) Shop.Once(MovedSeen);
     }
 
     public override bool Tap(Vector2 at) => Shop.ViewFloor == 0 && !Hud.ModalOpen && !Shop.Guided && Shop.Mode == MarketMode.Roam && (window.TryTap(at) || basket.TryTap(at));
@@ -53,6 +55,15 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         var first = shownPots == 0;
         Refresh(animate: !first);
         if (first) Hud.Toast(Tr.Get("Pencere bahçesi açıldı: boş saksıya dokun, tohum ek"));
+    }
+
+    /// Who had pots before they came to the wall is shown where they are.
+    public override bool Hint()
+    {
+        if (Open == 0 || State.Day < 2 || Shop.ViewFloor != 0 || State.Data.seen.Contains(MovedSeen)) return false;
+        Shop.Once(MovedSeen);
+        Shop.Hints.Tell(MovedSeen, TipStays, Tr.Get("Pencere bahçesi yeni yerinde: kasanın arkasındaki duvarda"), () => Shop.ScreenPoint(window.PotTop(Pots.Most / 2)), button: false);
+        return true;
     }
 
     void Refresh(bool animate)
