@@ -120,6 +120,7 @@ public sealed partial class ShopRobot
         else if (Chase(shop) || Stroke(shop)) return;
         else if (shop.Mode == MarketMode.Routine) Do(shop);
         else if (shop.Mode == MarketMode.Till && shop.Lamps.Gloom > 0.1f && Tap("LightUp")) return;
+        else if (shop.Mode == MarketMode.Till && shop.Phone.Ringing && !shop.Till.Serving.Alive && !Busy(shop)) Tap("Back");
         else if (shop.Mode == MarketMode.Till) Serve(shop.Till);
         else if (shop.Mode == MarketMode.Shelf) Stock(shop.Stocking.Shelf!);
         else if (shop.Mode == MarketMode.Build) Furnish(shop);
@@ -165,12 +166,13 @@ public sealed partial class ShopRobot
     {
         if (TakeChore(shop)) return;
         if (shop.AfterHours) Tap("Close");
-        else if (!shop.Prepping && shop.Till.QueueCount > 0 && !shop.Staff.Employs(StaffRole.Cashier)) Tap("Till");
+        else if (!shop.Prepping && shop.Till.QueueCount > MayWait(shop) && !shop.Staff.Employs(StaffRole.Cashier)) Tap("Till");
         else if (Phone(shop)) return;
         else if (shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;
         else if (LookOut(shop)) return;
         else if (shop.Prepping && OrderDue(shop)) Tap("Order");            // goods first: what is left may grow the shop
-        else if (shop.Prepping && (Grow(shop) || GoDressing(shop) || Tend(shop))) return;
+        else if (shop.Prepping && WantsBird(shop)) return;
+        else if (shop.Prepping && (!SavesForBird(shop) && Grow(shop) || GoDressing(shop) || Tend(shop))) return;
         else if (shop.Prepping && GoDown(shop)) return;
         else if (shop.Prepping && shop.Home.Open && homeDay != shop.State.Day) GoUp(shop);
         else if (shop.Prepping && shop.Season.Waiting > 0 && Tap("Season")) return;

@@ -64,6 +64,7 @@ partial class MarketDirector
     public ShoppersDogs Dogs { get; private set; } = null!;
     public Thieves Thieves { get; private set; } = null!;
     public PhoneOrders Phone { get; private set; } = null!;
+    public DeliveryBird Bird { get; private set; } = null!;
     public OrderView OrderView { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
     public FreeView Free { get; private set; } = null!;
@@ -91,6 +92,7 @@ partial class MarketDirector
         Thieves = new(this),
         Dogs = new(this),
         Phone = new(this),
+        Bird = new(this),
         OrderView = new(this),
         Chores = new(this),
         new StreetScene(this),
