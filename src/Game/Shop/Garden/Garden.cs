@@ -4,13 +4,16 @@ namespace Pennyway;
 public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 {
     const string MovedSeen = "garden_moved_16";
-    const float TipStays = 5, TipLift = 30;                               // seconds, canvas units
+    const float TipStays = 5;                                             // seconds
 
     WindowGarden window = null!;
     GardenBasket basket = null!;
     SeedCard? seeds;
+    GardenTip? tip;
     Node? picture;                                                        // hangs there until the first pots come
     int shownPots = -1;
+
+    GardenTip Tip => tip ??= new(Shop);
 
     int Open => Built.Garden ? Pots.Open(Progress.Level) : 0;
 
@@ -50,6 +53,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     /// A new level may bring pots.
     public override void Step()
     {
+        tip?.Step();
         basket.Told = Shop.Mode != MarketMode.Till;
         if (Open == shownPots) return;
         var first = shownPots == 0;
@@ -114,7 +118,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         if (Seed.Of(pot.seed) is not { } seed)
         {
             Sounds.Click();
-            (seeds ??= new(Shop)).Show(chosen => Sow(index, chosen));
+            (seeds ??= new(Shop)).Show(chosen => Sow(index, chosen), basket.Node.Active ? TellBasket : null);
         }
         else if (Pots.Stage(pot) == Pots.Ripe) Pick(index, seed);
         else
@@ -176,7 +180,8 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     {
         var left = seed.Days - Beds[index].grown;
         var status = Tr.Get(left > 1 ? "Bugün sulandı · yarın büyür" : "Bugün sulandı · yarın olgun");
-        Hud.ShowHint($"<b>{seed.Name}</b>\n{status}\n{Tr.F("{0} demet · demeti {1}", seed.Bunches, Money.Format(seed.Cents))}", () => Shop.ScreenPoint(window.PotTop(index)), TipStays, TipLift);
+        Tip.Show(() => Shop.ScreenPoint(window.PotTop(index)), seed.Name, Tr.F("{0} gün kaldı", left), Beds[index].grown / (float)seed.Days, status, fresh: true, Tr.F("{0} demet · demeti {1}", seed.Bunches, Money.Format(seed.Cents)),
+            Tr.Get("Olgunlaşınca topla: hasat kasa tezgahının ucundaki hasır sepete düşer, kasada ödeyen müşteriler alır."), basket.Node.Active ? TellBasket : null);
     }
 
     void Pick(int index, Seed seed)
