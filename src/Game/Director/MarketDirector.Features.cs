@@ -37,6 +37,7 @@ partial class MarketDirector
     public Favours Favours { get; private set; } = null!;
     public ShopWindow Window { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
+    public Baskets Baskets { get; private set; } = null!;
     public Dressing Dressing { get; private set; } = null!;
     public Staffing Staffing { get; private set; } = null!;
     public Rain Rain { get; private set; } = null!;
@@ -135,6 +136,7 @@ partial class MarketDirector
         Records = new(this),
         Calendar = new(this),
         Quests = new(this),
+        Baskets = new(this),
         Dressing = new(this),
         Staffing = new(this),
         Rain = new(this),

@@ -50,6 +50,9 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 
     public override bool Tap(Vector2 at) => Shop.ViewFloor == 0 && !Hud.ModalOpen && !Shop.Guided && Shop.Mode == MarketMode.Roam && (window.TryTap(at) || basket.TryTap(at));
 
+    public override bool Hint() => basket.Node.Active && Shop.ViewFloor == 0
+        && Shop.Hints.Once("gardenbasket", "İşte bahçe sepeti: hasat buraya düşer, kasada ödeyen müşteriler birer demet alır.", () => Shop.ScreenPoint(basket.Top));
+
     /// A new level may bring pots.
     public override void Step()
     {
