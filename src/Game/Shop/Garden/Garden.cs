@@ -4,7 +4,6 @@ namespace Pennyway;
 public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 {
     const string MovedSeen = "garden_moved_16";
-    const float TipStays = 5;                                             // seconds
 
     WindowGarden window = null!;
     GardenBasket basket = null!;
@@ -50,8 +49,9 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 
     public override bool Tap(Vector2 at) => Shop.ViewFloor == 0 && !Hud.ModalOpen && !Shop.Guided && Shop.Mode == MarketMode.Roam && (window.TryTap(at) || basket.TryTap(at));
 
-    public override bool Hint() => basket.Node.Active && Shop.ViewFloor == 0
-        && Shop.Hints.Once("gardenbasket", "İşte bahçe sepeti: hasat buraya düşer, kasada ödeyen müşteriler birer demet alır.", () => Shop.ScreenPoint(basket.Top));
+    /// Who had pots before they came to the wall is shown where they are; and everybody, where the harvest lies.
+    public override bool Hint() => Shop.ViewFloor == 0 && (Open > 0 && State.Day > 1 && Shop.Hints.Once(MovedSeen, "Pencere bahçesi yeni yerinde: kasanın arkasındaki duvarda", () => Shop.ScreenPoint(window.PotTop(Pots.Most / 2)))
+        || basket.Node.Active && Shop.Hints.Once("gardenbasket", "İşte bahçe sepeti: hasat buraya düşer, kasada ödeyen müşteriler birer demet alır.", () => Shop.ScreenPoint(basket.Top)));
 
     /// A new level may bring pots.
     public override void Step()
@@ -62,15 +62,6 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         var first = shownPots == 0;
         Refresh(animate: !first);
         if (first) Hud.Toast(Tr.Get("Pencere bahçesi açıldı: boş saksıya dokun, tohum ek"));
-    }
-
-    /// Who had pots before they came to the wall is shown where they are.
-    public override bool Hint()
-    {
-        if (Open == 0 || State.Day < 2 || Shop.ViewFloor != 0 || State.Data.seen.Contains(MovedSeen)) return false;
-        Shop.Once(MovedSeen);
-        Shop.Hints.Tell(MovedSeen, TipStays, Tr.Get("Pencere bahçesi yeni yerinde: kasanın arkasındaki duvarda"), () => Shop.ScreenPoint(window.PotTop(Pots.Most / 2)), button: false);
-        return true;
     }
 
     void Refresh(bool animate)
