@@ -9,7 +9,7 @@ public static class GrownShop
 
     static readonly StaffRole[] crew = [StaffRole.Cashier, StaffRole.Stocker, StaffRole.Stocker, StaffRole.Clerk, StaffRole.Manager];
     static readonly (string Seed, int Days)[] pots = [("mint", 2), ("strawberry", 4), ("basil", 1), ("tomato", 5), ("parsley", 0), ("strawberry", 2)];
-    static readonly string[] names = ["Elif", "Can", "Mert", "Deniz", "Leyla"];
+    static readonly string[] names = ["Elif", "Can", "Mert", "Deniz", "Leyla", "Ada", "Umut"];
 
     /// On which it is taken over; it decides the season.
     public static int Day { get; set; } = 60;
@@ -36,7 +36,7 @@ public static class GrownShop
             sold = [.. catalog.Products.Where(product => product.UnlockLevel <= Level).Select((product, i) => new StockSave { product = product.Id, units = 60 + i % 5 * 80 })],
             catToys = [CatToys.Post, CatToys.Box, CatToys.Bow], clippings = ["Lale 60 gündür açık", "Mahallenin yeni gözdesi", "Simitler öğlene kalmıyor"],
             cat = new() { met = true, points = Friendship, name = "Minnoş" },
-            staff = [.. crew.Select(Hired)],
+            staff = [.. (Floors > ShopFloors.Of(StorageKind.Cafe) ? crew.Concat([StaffRole.Barista, StaffRole.Janitor]) : crew).Select(Hired)],
             fixtures =
             [
                 .. Units(catalog, Lane.Wall, cells, 0), .. Units(catalog, Lane.Front, Math.Max(0, cells - 12), 0),

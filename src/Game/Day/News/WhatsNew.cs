@@ -20,6 +20,7 @@ public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
     static readonly News[] later =
     [
         new("staff", "Temizlikçi ve güvenlik görevlisi: döküntüyü siler, hırsızı kapıda yakalar"),
+        new("hanger", "Gardırop: şapka, üst, önlük, ayakkabı; parça parça giydir"),
         new("clipboard", "Sipariş ayarları: hangi stokta ve kaç kutu sipariş verileceğini sen seç"),
         new("decor_string_lights", "Işıklar açıkken her kat aydınlık; dondurucu camından ürünler görünür"),
         new("paint", "Duvarın tamamını boya: alt duvar, yeni duvar kâğıtları ve zeminler"),
