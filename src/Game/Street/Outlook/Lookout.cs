@@ -9,9 +9,13 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     const float BayX = -1.95f, BayHalf = 1.2f, BayLow = 1.1f, BayHigh = 2.42f;             // the big window at a storey's left end; metres over its floor
     const float Outside = 1.75f, EyeZ = 0.15f, Fov = 45.5f;               // where the open window stands, and who looks out of it
     const float Turn = 17, Aside = 0.3f, PerScreen = 60;                  // degrees; metres; degrees for a finger that crosses the screen
+    const float Ride = 0.95f, CallEvery = 0.3f;                           // seconds
     static readonly (float Eye, float Down)[] storeys = [default, (1.66f, -1), (2, 7), (2.2f, 13)];      // metres over the floor, degrees: the higher, the further down one looks
 
     RectNode? layer;
+    Button? till;
+    int calling;                                                          // people at the till, as the button tells
+    float nextCall;
     string language = "";
     Node? window;
     float yaw, yawFrom, pressedAt;
@@ -37,6 +41,23 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
         Sounds.Swipe();
     }
 
+    /// To the highest window there is.
+    public void GoAndLook()
+    {
+        Hud.CloseModal();
+        if (Inside) return;
+        int top = Shop.OpenFloors - 1;
+        if (Shop.Mode != MarketMode.Roam) Shop.LeaveMode();
+        if (Shop.ViewFloor == top)
+        {
+            Enter();
+            return;
+        }
+        Camera.GoToFloor(top);
+        Camera.Roam(BayX);
+        Shop.Later(Ride, Enter);
+    }
+
     (Vector3 Eye, Quaternion Turn) Pose()
     {
         var (eye, down) = storeys[Shop.ViewFloor];
@@ -48,10 +69,30 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
         if (window.Alive) window.Active = false;
     }
 
-    /// Something else took the view.
     public override void Step()
     {
-        if (Inside && !Camera.InFocus) Shop.LeaveMode();
+        if (!Inside) return;
+        if (!Camera.InFocus) Shop.LeaveMode();                            // something else took the view
+        else if (Time.Real >= nextCall) CallToTill();
+    }
+
+    /// Nobody waits in vain while the player dreams.
+    void CallToTill()
+    {
+        nextCall = Time.Real + CallEvery;
+        int waiting = Shop.Trading || Shop.Closing ? Shop.Tills.WaitingForPlayer(arrived: false) : 0;
+        if (waiting == calling || !till.Alive) return;
+        if (calling == 0) Juice.PopIn(till.Node, 0.3f);
+        calling = waiting;
+        till.Node.Active = waiting > 0;
+        if (waiting > 0) UIBuild.SetLabel(till, Tr.F("Kasa · {0}", waiting));
+    }
+
+    void ToTill()
+    {
+        Shop.LeaveMode();
+        Camera.GoToFloor(0);
+        Shop.TillView.Enter();
     }
 
     // Who taps the panes goes to the window ----------------------------------------------------------------------------
@@ -95,12 +136,17 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     {
         if (layer.Alive) layer.Active = show;
         if (!show) return null;
+        (calling, nextCall) = (0, 0);
+        if (till.Alive) till.Node.Active = false;
         if (layer.Alive && language == Tr.Language) return layer;
         layer.IfAlive?.Destroy();
         language = Tr.Language;
         layer = UIBuild.Stretch(UIBuild.Rect("Window", Hud.Root));
         UIBuild.Anchor(UIBuild.Button("WindowBack", layer, Tr.Get("Geri"), Palette.Ink, 44, Shop.LeaveMode).Rect, default, new(40, 40), new(220, 110));
-        if (Shop.Projects.Open) UIBuild.Anchor(UIBuild.Button("Town", layer, Tr.Get("Mahalle"), Palette.Coral, 44, Shop.Projects.OpenCard).Rect, new(1, 0), new(-40, 40), new(260, 110));
+        till = UIBuild.Button("WindowTill", layer, Tr.Get("Kasa"), Palette.Coral, 40, ToTill);
+        UIBuild.Anchor(till.Rect, new(0.5f, 1), new(0, -22), new(280, 92));
+        till.Node.Active = false;
+        if (Shop.Projects.Open) UIBuild.Anchor(UIBuild.Button("Town", layer, Tr.Get("Mahalle"), Palette.Sky, 44, Shop.Projects.OpenCard).Rect, new(1, 0), new(-40, 40), new(260, 110));
         return layer;
     }
 }
