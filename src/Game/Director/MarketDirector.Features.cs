@@ -44,6 +44,7 @@ partial class MarketDirector
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
     public Machines Machines { get; private set; } = null!;
+    public Activities Activities { get; private set; } = null!;
     public Cafe Cafe { get; private set; } = null!;
     public Bakery Bakery { get; private set; } = null!;
     public CafeTables Tables { get; private set; } = null!;
@@ -141,6 +142,7 @@ partial class MarketDirector
         Staffing = new(this),
         Rain = new(this),
         new Cooling(this),
+        Activities = new(this),                                           // its marks are tapped before what stands behind them
         Cafe = new(this),
         Bakery = new(this),
         Tables = new(this),
