@@ -211,13 +211,6 @@ public static partial class WorldFx
         return true;
     }
 
-    /// Coins for something achieved: from where it happened if that is in sight, else before the camera; a close-up is left alone then.
-    public static void CoinCheer(Camera? view, Vector3? near, int count, float size, bool closeUp)
-    {
-        if (view.Alive && near is { } place && view.ToView(place) is { Z: > 0, X: > 0.03f and < 0.97f, Y: > 0.03f and < 0.97f }) CoinFountain(place, count, closeUp ? size : MathF.Max(size, 1.2f));
-        else if (!closeUp && InView(view, 0.5f, 0.4f, 2.6f, 1.8f, out var at, out var scale)) CoinFountain(at, count, scale);
-    }
-
     /// Where a place on the screen meets the floor.
     public static bool OnFloor(Camera? view, float vx, float vy, float floorY, out Vector3 at)
     {
