@@ -9,6 +9,7 @@ var grown = args.Contains("--grown");
 if (Array.IndexOf(args, "--day") is >= 0 and var dated) GrownShop.Day = int.Parse(args[dated + 1], CultureInfo.InvariantCulture);
 if (Array.IndexOf(args, "--floors") is >= 0 and var open) GrownShop.Floors = int.Parse(args[open + 1], CultureInfo.InvariantCulture);
 if (args is ["days", var count, ..]) return Days.Play(int.Parse(count, CultureInfo.InvariantCulture), seed, grown);
+if (args is ["cafe", var noons, ..]) return Days.Cafe(int.Parse(noons, CultureInfo.InvariantCulture), seed);
 if (args is ["crew", var shifts, ..]) return Days.Crew(int.Parse(shifts, CultureInfo.InvariantCulture), seed);
 var language = Array.IndexOf(args, "--language") is >= 0 and var said ? args[said + 1] : "tr";
 if (args is ["tour", var folder, ..]) return Days.Tour(folder, args is [_, _, var length, ..] && int.TryParse(length, out var nights) ? nights : 1, seed, language, grown);
