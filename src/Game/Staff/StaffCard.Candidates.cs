@@ -11,7 +11,8 @@ partial class StaffCard
         var header = Header(card, null, "", Palette.Sky);
         var title = UIBuild.Text("JobTitle", header, Tr.F("İş ilanları · {0}", RoleHead(role)), 56, OnBand(Palette.Sky), Align.Left);
         (title.Wrap, title.AutoSize, title.MinSize, title.MaxSize) = (Wrap.None, true, 36, 56);
-        UIBuild.Anchor(title.Rect, new(0, 0.5f), new(244, 0), new(760, 72));
+        var favour = Shop.Favours.Ready(Favours.JobBoard);
+        UIBuild.Anchor(title.Rect, new(0, 0.5f), new(244, 0), new(favour ? 640 : 950, 72));
         var back = UIBuild.Button("Back", header, Tr.Get("Geri"), Palette.Ink, 40, () =>
         {
             Voice?.Click();
@@ -24,6 +25,12 @@ partial class StaffCard
         {
             renew.Interactable = false;
             UIBuild.SetColour(renew, Palette.Disabled);
+        }
+        if (favour)
+        {
+            var ask = UIBuild.Button("RenewFavour", header, Shop.Favours.Label(Tr.Get("Yeni ilanlar")), Palette.Mint, 30, () => staffing.AskAround(role));
+            UIBuild.Anchor(ask.Rect, new(1, 0.5f), new(-498, 0), new(300, 84));
+            TwoLines(ask, 80);
         }
         Hud.Close(card);
 

@@ -103,8 +103,16 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
     public void RenewBoard(StaffRole role)
     {
         if (!Shop.Spend(Staff.RefreshCost, "job_board")) return;
-        Staff.Renew();
         Sounds.Coin(3);
+        NewFaces(role);
+    }
+
+    /// For a tea break with the neighbours, who know somebody.
+    public void AskAround(StaffRole role) => Shop.Favours.Ask(Favours.JobBoard, () => NewFaces(role));
+
+    void NewFaces(StaffRole role)
+    {
+        Staff.Renew();
         Card.ShowCandidates(role);
     }
 
