@@ -16,7 +16,9 @@ if (args is ["tour", var folder, ..]) return Days.Tour(folder, args is [_, _, va
 if (args is ["cards", var album, ..]) return Days.Cards(album, seed, language);
 if (args is ["room", var views, .. var only]) return RoomViews.Photograph(views, seed, grown, args.Contains("--rain"), [.. only.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))]);
 if (args is ["town", var windows, .. var asked]) return TownViews.Photograph(windows, seed, args.Contains("--rain"), [.. asked.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))]);
+if (args is ["storeys", var storeys, ..]) return StoreyViews.Photograph(storeys, seed);
 if (args is ["music", var records, ..]) return Recital.Play(records);
+if (args is ["clothes", var fitting, .. var slots]) return Fitting.Photograph(fitting, slots);
 if (args is ["furniture", var sheets, .. var which]) return Showroom.Photograph(sheets, which);
 
 // Measures on one core and prints name, value, target. With names (or parts of them) only those classes run.

@@ -4,6 +4,7 @@ namespace Pennyway.Robot;
 public static class GrownShop
 {
     const int Level = 24, Purse = 1_500_000, Full = 12;          // units in a compartment; what it cannot hold goes to the storeroom
+    const int UpperCells = 12, UpperFront = 4;
     const int StoreroomSteps = 12, Reputation = 400, Friendship = 60;
 
     static readonly StaffRole[] crew = [StaffRole.Cashier, StaffRole.Stocker, StaffRole.Stocker, StaffRole.Clerk, StaffRole.Manager];
@@ -36,7 +37,11 @@ public static class GrownShop
             catToys = [CatToys.Post, CatToys.Box, CatToys.Bow], clippings = ["Lale 60 gündür açık", "Mahallenin yeni gözdesi", "Simitler öğlene kalmıyor"],
             cat = new() { met = true, points = Friendship, name = "Minnoş" },
             staff = [.. crew.Select(Hired)],
-            fixtures = [.. Units(catalog, Lane.Wall, cells), .. Units(catalog, Lane.Front, Math.Max(0, cells - 12))],
+            fixtures =
+            [
+                .. Units(catalog, Lane.Wall, cells, 0), .. Units(catalog, Lane.Front, Math.Max(0, cells - 12), 0),
+                .. Enumerable.Range(1, Math.Max(0, Floors - 1)).SelectMany(floor => Units(catalog, Lane.Wall, UpperCells, floor).Concat(Units(catalog, Lane.Front, UpperFront, floor))), .. Tables(),
+            ],
             seen = ["rise_done", "floorarrows", "licenses", "notebook"],
         };
         Files.WriteText("save.json", $$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"economy":{"balances":{"coin":{{Purse}}},"started":["coin"]},"market":{{SaveJson.Write(market)}},"market_reviews":{{SaveJson.Write(Yesterday())}} } }""");
@@ -62,10 +67,22 @@ public static class GrownShop
         return goods[i % goods.Length];
     }
 
-    /// Aisle after aisle, each in the widest unit that keeps its goods, until the row is full.
-    static IEnumerable<FixtureSave> Units(MarketCatalog catalog, Lane lane, int cells)
+    /// The café's, one of each kind and another for two.
+    static IEnumerable<FixtureSave> Tables()
     {
-        var kinds = catalog.Fixtures.Where(kind => kind.Lane == lane && kind.UnlockLevel <= Level && !kind.IsTill && !kind.IsSeating && ShopFloors.Of(kind.Storage) == 0 && Built.Sells(kind)).OrderByDescending(kind => kind.Width).ToArray();
+        int cafe = ShopFloors.Of(StorageKind.Cafe), cell = 0;
+        if (cafe >= Floors) yield break;
+        foreach (var table in FixtureDefinition.Seating.Append(FixtureDefinition.Seating[0]))
+        {
+            yield return new() { fixture = table.Id, cell = cell, floor = cafe };
+            cell += table.Width;
+        }
+    }
+
+    /// Aisle after aisle, each in the widest unit that keeps its goods, until the row is full.
+    static IEnumerable<FixtureSave> Units(MarketCatalog catalog, Lane lane, int cells, int floor)
+    {
+        var kinds = catalog.Fixtures.Where(kind => kind.Lane == lane && kind.UnlockLevel <= Level && !kind.IsTill && !kind.IsSeating && ShopFloors.Of(kind.Storage) == floor && Built.Sells(kind)).OrderByDescending(kind => kind.Width).ToArray();
         var aisles = catalog.Products.Where(product => product.UnlockLevel <= Level && Built.Sells(product)).GroupBy(product => (product.Storage, product.Aisle)).ToArray();
         int cell = 0;
         while (true)
@@ -77,7 +94,7 @@ public static class GrownShop
                 if (Array.Find(kinds, kind => kind.IsHomeOf(goods[0]) && cell + kind.Width <= cells) is not { } unit) continue;
                 yield return new()
                 {
-                    fixture = unit.Id, cell = cell, atWall = lane == Lane.Wall,
+                    fixture = unit.Id, cell = cell, floor = floor, atWall = lane == Lane.Wall,
                     sections = [.. Enumerable.Range(0, unit.Rows * unit.Width).Select(i => new SectionSave { product = Fitting(unit, goods, i).Id, count = Full, mine = Vending.IsVend(unit) })],
                 };
                 cell += unit.Width;

@@ -27,8 +27,7 @@ static class Portraits
         {
             Enabled = false, Near = 0.5f, Far = 20, HalfHeight = HalfHeight, Aspect = 1, Clear = default, Target = film,
         });
-        var lamp = new Node("Lamp", room) { LocalRotation = Maths.Euler(38, 30, 0) }.Add(new Light { Color = new(1, 0.97f, 0.92f), Intensity = 1.15f });
-        Photograph(lens, lamp);
+        StudioLight.Shoot(lens, StudioLight.Lamp(room));
         var picture = new RenderTexture(Size, Size) { Name = "Portrait_" + model.Name };
         film.CopyTo(picture);
         film.DestroyNow();
@@ -43,17 +42,5 @@ static class Portraits
         animator.Play("Idle");
         animator.Advance(At);
         return (animator.Find(Bone.Head)?.Position.Y ?? studio.Y + 0.9f) - studio.Y;
-    }
-
-    /// Always at noon, whatever the hour in the shop.
-    static void Photograph(Camera lens, Light lamp)
-    {
-        var (sun, sky, equator, ground, fog, night, lamps) =
-            (Lighting.Sun, Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight);
-        (Lighting.Sun, Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight) =
-            (lamp, Color.Hex("8B9AAE"), Color.Hex("ADA497"), Color.Hex("68605A"), false, 0, 0);
-        lens.Render();
-        (Lighting.Sun, Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight) =
-            (sun, sky, equator, ground, fog, night, lamps);
     }
 }

@@ -5,6 +5,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
 {
     public static readonly int Floor = ShopFloors.Of(StorageKind.Cafe);
 
+    const float Higher = 0.8f;                                            // metres
     const float TipWait = 6, TipShare = 0.15f;                            // seconds at the counter, share of the price
     const int TipStep = 25, DrinkXp = 6;                                  // cents
     const float HandBrew = 2.4f;                                          // seconds
@@ -33,6 +34,16 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         Customers.Bar = () => Bar is { Alive: true, Open: true } bar ? bar : null;
         Customers.DrinkFor = () => Bar.Alive ? AnyDrink() : null;
         Follow();
+        Camera.FloorChanged += Overlook;
+    }
+
+    public override void End() => Camera.FloorChanged -= Overlook;
+
+    /// From a little higher the tables are seen whole.
+    void Overlook(int floor)
+    {
+        if (floor == Floor && Camera.Rise == 0) Camera.Zoom(Higher, eased: true);
+        else if (floor != Floor && Camera.Rise == Higher) Camera.Lower();
     }
 
     public override void Step()

@@ -20,6 +20,7 @@ partial class MarketDirector
     public Garden Garden { get; private set; } = null!;
     public Decorating Decorating { get; private set; } = null!;
     public Editing Editing { get; private set; } = null!;
+    public Shortening Shortening { get; private set; } = null!;
     public Stocking Stocking { get; private set; } = null!;
     public Signs Signs { get; private set; } = null!;
     public Clearing Clearing { get; private set; } = null!;
@@ -36,6 +37,7 @@ partial class MarketDirector
     public Favours Favours { get; private set; } = null!;
     public ShopWindow Window { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
+    public Dressing Dressing { get; private set; } = null!;
     public Staffing Staffing { get; private set; } = null!;
     public Rain Rain { get; private set; } = null!;
     public RushHour Rush { get; private set; } = null!;
@@ -62,6 +64,7 @@ partial class MarketDirector
     public ShoppersDogs Dogs { get; private set; } = null!;
     public Thieves Thieves { get; private set; } = null!;
     public PhoneOrders Phone { get; private set; } = null!;
+    public DeliveryBird Bird { get; private set; } = null!;
     public OrderView OrderView { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
     public FreeView Free { get; private set; } = null!;
@@ -89,6 +92,7 @@ partial class MarketDirector
         Thieves = new(this),
         Dogs = new(this),
         Phone = new(this),
+        Bird = new(this),
         OrderView = new(this),
         Chores = new(this),
         new StreetScene(this),
@@ -109,6 +113,7 @@ partial class MarketDirector
         Lamps = new(this),
         Decorating = new(this),
         Editing = new(this),
+        Shortening = new(this),
         Stocking = new(this),
         Signs = new(this),
         Clearing = new(this),
@@ -130,6 +135,7 @@ partial class MarketDirector
         Records = new(this),
         Calendar = new(this),
         Quests = new(this),
+        Dressing = new(this),
         Staffing = new(this),
         Rain = new(this),
         new Cooling(this),

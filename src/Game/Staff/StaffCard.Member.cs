@@ -119,9 +119,11 @@ partial class StaffCard
 
     void Portrait(Image plate, StaffSave member)
     {
-        if (staffing.PortraitOf(member) is not { Alive: true } picture) return;
-        var portrait = UIBuild.Rect("Portrait", plate.Node).Add(new Image { Sprite = picture, Color = White, KeepAspect = true, TakesTouches = false });
-        UIBuild.Stretch(portrait.Rect, 6, 6, 6, 6);
+        var portrait = UIBuild.Stretch(UIBuild.Rect("Portrait", plate.Node), 6, 6, 6, 6);
+        if (staffing.HasPortrait(member)) Show();
+        else portrait.Add(new InTurn { Do = () => Show()?.FadeTo(1, 0.25f).Real().With(portrait) });
+
+        Image? Show() => staffing.PortraitOf(member) is { Alive: true } picture ? portrait.Add(new Image { Sprite = picture, Color = White, KeepAspect = true, TakesTouches = false }) : null;
     }
 
     static void RestingPlate(Node column, Image plate)

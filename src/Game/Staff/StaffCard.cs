@@ -29,7 +29,7 @@ sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
         var wages = UIBuild.Text("Wages", header, Shop.Staff.Wages < 1 ? Tr.Get("Herkes işini kendisi yapıyor") : Tr.F("Günlük maaşlar <b>{0}</b>", Money.Format(Shop.Staff.Wages)),
             34, OnBand(Palette.Sky), Align.Right);
         UIBuild.Anchor(wages.Rect, new(1, 0.5f), new(-130, 0), new(800, 56));
-        FitBesideTitle(wages, 0);
+        FitBesideTitle(wages, Shop.Dressing.Door(header, () => Show(keepScroll: true)));
         Hud.Close(card);
 
         var columns = StaffColumns();

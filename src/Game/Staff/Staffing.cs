@@ -30,14 +30,16 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
         (rules ??= new(this)).Show(back: Card.Up ? () => Card.Show(keepScroll: true) : null);
     }
 
-    public Sprite? PortraitOf(StaffSave? member) => member == null ? null : Catalog.Look(member.look)?.Portrait(StaffRoom.Uniform(member.role, State.Data));
+    public Sprite? PortraitOf(StaffSave? member) => member == null ? null : Catalog.Look(member.look)?.Portrait(Shop.Dressing.Uniform(member.role));
+
+    public bool HasPortrait(StaffSave member) => Catalog.Look(member.look)?.Taken(Shop.Dressing.Uniform(member.role)) != false;
 
     /// One portrait at a time in quiet moments, so that the card opens at once.
     public override void Step()
     {
         if (Time.Now < nextPortrait || !Shop.Quiet || !Screen.Live) return;
         nextPortrait = Time.Now + 1;
-        if (Staff.Members.Find(one => Catalog.Look(one.look)?.Taken(StaffRoom.Uniform(one.role, State.Data)) == false) is { } member) PortraitOf(member);
+        if (Staff.Members.Find(one => !HasPortrait(one)) is { } member) PortraitOf(member);
     }
 
     float nextPortrait;

@@ -134,6 +134,27 @@ public sealed class StoreCameraTests : IDisposable
         Assert.Equal((2f, 3.6f), (camera.X, camera.FloorY));
     }
 
+    [Fact]
+    public void A_glide_that_is_taken_to_a_shorter_storey_turns_no_more_than_once_and_ends_inside()
+    {
+        camera.Roam(4, instant: true);
+        Drag(-30, 3);
+        camera.EndDrag();
+        host.Step(Frame);
+        camera.GoToFloor(1);
+        camera.SetRange(-1, 2);
+        var (turns, last, step) = (0, camera.X, 0f);
+        for (int i = 0; i < 150; i++)
+        {
+            host.Step(Frame);
+            float now = camera.X - last;
+            if (MathF.Abs(now) > 0.0001f && now * step < 0) turns++;
+            if (MathF.Abs(now) > 0.0001f) step = now;
+            last = camera.X;
+        }
+        Assert.Equal((2f, true), (camera.X, turns <= 1));
+    }
+
     [Theory]
     [InlineData(16 / 9f, 36)]
     [InlineData(21 / 9f, 36)]

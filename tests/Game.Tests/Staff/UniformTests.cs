@@ -73,4 +73,18 @@ public class UniformTests : IDisposable
             foreach (var cloth in green.Positions)
                 if (MathF.Abs(at.X - cloth.X) < 0.004f && MathF.Abs(at.Y - cloth.Y) < 0.004f) Assert.True(cloth.Z > at.Z);
     }
+
+    /// Somebody who owns nothing but what they wear gets an apron too; the staff's hangs as before.
+    [Fact]
+    public void An_apron_made_for_a_shopper_is_not_worn_by_staff()
+    {
+        var skin = Outfit.Piece(body, "Body_2")!;
+        Mesh top = Garment.Of("Top_44")!.Mesh, bottom = Garment.Of("Bottom_45")!.Mesh;
+        SkinRenderer upper = Outfit.Piece(body, "Top_56")!, lower = Outfit.Piece(body, "Bottom_44")!;
+        Garment.Ready(upper);
+        Garment.Ready(lower);
+        Uniforms.Apron(ApronCut.Full, Swatch.Red, skin, top, bottom, null, null);
+        var apron = Uniforms.Apron(ApronCut.Full, Swatch.Denim, skin, top, bottom, upper, lower)!;
+        Assert.Contains(apron.Weights, weight => weight.Item1 == (int)Bone.Spine);
+    }
 }

@@ -55,7 +55,7 @@ public class CatalogueTests
     {
         foreach (var id in Vending.CoreProducts) Assert.Contains(catalog.Fixtures, unit => unit.Keeps(catalog.Product(id)));
         Assert.All(catalog.Fixtures, unit => Assert.True(unit.Lane == Lane.Wall || unit.Height < 1.25f, $"{unit.Id} hides the wall row"));
-        Assert.Equal(25, catalog.Fixtures.Count);
+        Assert.Equal(26, catalog.Fixtures.Count);
         for (var floor = 0; floor < ShopFloors.Count; floor++)
             Assert.Contains(catalog.Fixtures, unit => unit.Lane == Lane.Wall && unit.Width == 1 && ShopFloors.Of(unit.Storage) == floor && unit.UnlockLevel <= ShopFloors.AllKeys[floor].Level);
     }

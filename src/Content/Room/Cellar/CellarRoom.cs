@@ -26,7 +26,9 @@ static class CellarRoom
         Sacks(to, Left + 0.42f);
         Pallet(to, lift - Stockroom.PalletFromLift);
         Barrow(to, end - 0.72f);
-        Clock(to, end - 1.5f, 2.5f);
+        Clock(to, end - 1.5f, 2.83f);
+        ThisWayUp(to, end - 1.5f, 2.26f);
+        FruitCart(to, (rack + end) / 2 - 1);
         to.Solid.Color("FFCB52").Poly(Vector3.UnitY, [new(rack, 0.006f, -1.26f), new(rack, 0.006f, -1.2f), new(end, 0.006f, -1.2f), new(end, 0.006f, -1.26f)]);
         to.Bake("Cellar", room, 4);
         CellarLift.Build(room, catalog).LocalPosition = new(lift, 0, 0);
@@ -187,6 +189,42 @@ static class CellarRoom
         {
             g.Color("5A4650").Tube(new(x + side * 0.2f, 0.1f, -0.33f), new(x + side * 0.27f, 0.1f, -0.33f), 0.1f, 14);
             g.Color("FFD65C").Tube(new(x + side * 0.2f, 0.1f, -0.33f), new(x + side * 0.275f, 0.1f, -0.33f), 0.045f, 10);
+        }
+    }
+
+    static void ThisWayUp(Layers to, float x, float y)
+    {
+        var g = to.Solid;
+        to.OnWall(x + 0.02f, y - 0.03f, 0.6f, 0.7f, 0.5f, -0.004f);
+        g.Color(Coral).Box(x, y, -0.02f, 0.44f, 0.54f, 0.03f, 0.012f);
+        g.Color(Cream).Box(x, y, -0.037f, 0.37f, 0.47f, 0.006f);
+        g.Color(Coral).Box(x, y - 0.15f, -0.043f, 0.28f, 0.03f, 0.005f);
+        foreach (float at in (ReadOnlySpan<float>)[x - 0.08f, x + 0.08f])
+        {
+            g.Box(at, y - 0.03f, -0.043f, 0.045f, 0.14f, 0.005f);
+            g.Poly(-Vector3.UnitZ, [new(at - 0.065f, y + 0.04f, -0.046f), new(at, y + 0.16f, -0.046f), new(at + 0.065f, y + 0.04f, -0.046f)]);
+        }
+    }
+
+    /// Tomatoes, oranges and apples came this morning and go up again soon.
+    static void FruitCart(Layers to, float x)
+    {
+        const float z = -3.1f, deck = 0.17f;
+        var g = to.Solid;
+        to.OnFloor(x, z, 1.75f, 0.95f, 0.85f);
+        foreach (int side in (int[])[-1, 1]) foreach (int end in (int[])[-1, 1]) g.Color("5A4650").Tube(new(x + side * 0.48f, 0.07f, z + end * 0.21f - 0.03f), new(x + side * 0.48f, 0.07f, z + end * 0.21f + 0.03f), 0.07f, 10);
+        g.Color(Teal).Box(x, deck - 0.02f, z, 1.28f, 0.05f, 0.56f, 0.014f);
+        g.Color("FFCB52").Path(0.02f, 6, new(x + 0.61f, deck, z - 0.2f), new(x + 0.72f, 0.54f, z - 0.2f), new(x + 0.72f, 0.54f, z + 0.2f), new(x + 0.61f, deck, z + 0.2f));
+        int crate = 0;
+        foreach (var (dark, light) in ((string, string)[])[("E4473C", "F0705A"), ("F79A3C", "FFB85C"), ("7DBB4B", "A4D468")])
+        {
+            float middle = x - 0.42f + 0.42f * crate;
+            for (int row = 0; row < 2; row++) g.Color(row == 0 ? "D9A066" : "E6B47C").Box(middle, deck + 0.045f + row * 0.075f, z - 0.235f, 0.4f, 0.062f, 0.02f);
+            foreach (int side in (int[])[-1, 1]) g.Color("C98C54").Box(middle + side * 0.19f, deck + 0.08f, z, 0.022f, 0.15f, 0.47f);
+            g.Color("B97A48").Poly(Vector3.UnitY, [new(middle - 0.19f, deck + 0.1f, z - 0.23f), new(middle - 0.19f, deck + 0.1f, z + 0.23f), new(middle + 0.19f, deck + 0.1f, z + 0.23f), new(middle + 0.19f, deck + 0.1f, z - 0.23f)]);
+            for (int i = 0; i < 12; i++)
+                g.Color(i % 3 == 0 ? light : dark).Ball(new(middle - 0.125f + i % 4 * 0.083f, deck + 0.165f + 0.02f * Geo.Hash(i, crate), z - 0.15f + i / 4 * 0.14f), new(0.052f, 0.05f, 0.055f), 1);
+            crate++;
         }
     }
 

@@ -13,11 +13,11 @@ static class CafeCorner
         for (int i = 0; i < 4; i++) Props.Pot(g, new(-2.85f + 0.6f * i, 1.1f, -0.045f), 0.78f, blooms[i], pots[i]);
         Board(to);
         Plant(to, new(-3.3f, 0, -0.32f));
-        HomeProps.LemonTree(to, 3.05f);
-        Beans(to, 4.05f);
-        HomeProps.LemonTree(to, 6.1f);
         Pictures(to, new());
     }
+
+    /// Stands at the wall until a shelf needs its place.
+    public static readonly (float X, Action<Layers, float> Build)[] Along = [(3.05f, HomeProps.LemonTree), (4.05f, Beans), (6.1f, HomeProps.LemonTree)];
 
     /// Something to look at on every pier between the windows.
     static void Pictures(Layers to, RoomSheet sheet)

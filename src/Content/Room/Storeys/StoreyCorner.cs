@@ -11,15 +11,22 @@ static class StoreyCorner
     {
         var to = new Layers(catalog);
         Pallet(to);
-        Props.Bunting(to.Solid, StoreyRoom.Bay.From - 0.1f, StoreyRoom.Bay.To + 0.1f, 2.56f, 0.14f, -0.1f);
-        if (floor == 1) Toys(to);
-        else if (floor == Cafe.Floor) CafeCorner.Build(to);
-        else
+        if (floor != 2) Props.Bunting(to.Solid, StoreyRoom.Bay.From - 0.1f, StoreyRoom.Bay.To + 0.1f, 2.56f, 0.14f, -0.1f);
+        if (floor == 1)
         {
-            HomeProps.Sofa(to, -1.25f);
-            for (int i = 0; i < 4; i++) Props.Pot(to.Solid, new(-2.85f + 0.6f * i, StoreyRoom.Bay.Low, -0.045f), 0.78f, i % 2 == 0 ? sweets[i] : null);
+            Toys(to);
+            ToyTrain.Build(to, storey, catalog);
         }
+        else if (floor == Cafe.Floor) CafeCorner.Build(to);
+        else LivingCorner.Build(to, storey, catalog);
         to.Bake("Corner", storey, 100);
+        if (floor != Cafe.Floor) return;
+        foreach (var (x, build) in CafeCorner.Along)
+        {
+            var piece = new Layers(catalog);
+            build(piece, x);
+            piece.Bake("Piece", new(Names.AtStoreyWall, storey) { LocalPosition = new(x, 0, 0) }, 100);
+        }
     }
 
     /// The storey's cartons are piled on it.

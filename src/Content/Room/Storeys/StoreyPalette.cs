@@ -17,8 +17,9 @@ readonly record struct StoreyPalette(Color Boards, Color Paper, Color Panel, Col
     public static StoreyPalette Of(int floor, StoreyLook look)
     {
         var built = all[Math.Clamp(floor, 1, all.Length) - 1];
-        if (look.Boards is { } boards) built = built with { Boards = boards };
-        if (look.Paper is { } paper) built = built with { Paper = paper };
-        return look.Panel is { } panel ? built with { Panel = panel, Gap = Color.Lerp(panel, new(0.35f, 0.27f, 0.31f), 0.15f), Rail = look.Rail ?? built.Rail } : built;
+        if (look.Wall > 0) built = built with { Paper = ShopStyle.WallsKeys[look.Wall].Color };
+        if (look.Lower <= 0) return built;
+        var (panel, rail) = (ShopStyle.LowersKeys[look.Lower].First, ShopStyle.LowersKeys[look.Lower].Second);
+        return built with { Panel = panel, Gap = Color.Lerp(panel, new(0.35f, 0.27f, 0.31f), 0.15f), Rail = rail };
     }
 }

@@ -20,10 +20,13 @@ static class StoreyRoom
         List<(float From, float To, float Low, float High)> windows = [Bay];
         for (var x = First; x + Wide < end - 0.3f; x += Every)
             if (Clear(x, DoorLift) && Clear(x, lift)) windows.Add((x, x + Wide, Sill, Head));
-        Boards(to, paint, end);
-        Wall(to.Solid, paint, windows, end);
-        Panelling(to.Solid, paint, end);
-        Sides(to.Solid, paint, end);
+        if (look.Tiles > 0) ShopStyle.LayFloor(to.Solid, to.Solid.Skin!, look.Tiles, Left, end, Front, 0, Left);
+        else Boards(to, paint, end);
+        Wall(to.Solid, paint, look, windows, end);
+        if (look.Lower > 0) Band(to.Solid, paint, look, end);
+        else Panelling(to.Solid, paint, end, bricks: floor == Cafe.Floor);
+        Crown(to.Solid, end);
+        Sides(to.Solid, paint, look, end);
         foreach (var window in windows) Window(to, paint, window);
         for (var x = LampFirst; x < end - 0.5f; x += LampEvery) if (Clear(x - Wide / 2, DoorLift)) Lamp(to, paint, x);
         to.Fade(new(Left, Ceiling, -0.004f), new(end, Ceiling, -0.004f), new(0, -0.55f, 0), -Vector3.UnitZ, 0.55f);
@@ -55,9 +58,8 @@ static class StoreyRoom
         g.Color(colour).Poly(Vector3.UnitY, [new(from, y, near), new(from, y, far), new(to, y, far), new(to, y, near)]);
 
     /// Paper between the windows: under, over and beside each of them.
-    static void Wall(Geo g, StoreyPalette paint, List<(float From, float To, float Low, float High)> windows, float end)
+    static void Wall(Geo g, StoreyPalette paint, StoreyLook look, List<(float From, float To, float Low, float High)> windows, float end)
     {
-        g.Color(paint.Paper);
         float x = Left;
         foreach (var (from, to, low, high) in windows)
         {
@@ -70,24 +72,52 @@ static class StoreyRoom
 
         void Piece(float a, float b, float low, float high)
         {
-            if (b - a > 0.005f) g.Poly(-Vector3.UnitZ, [new(a, low, 0), new(a, high, 0), new(b, high, 0), new(b, low, 0)]);
+            if (b - a <= 0.005f) return;
+            g.Color(paint.Paper).Poly(-Vector3.UnitZ, [new(a, low, 0), new(a, high, 0), new(b, high, 0), new(b, low, 0)]);
+            if (look.Wall > 0) ShopStyle.PaintPattern(g, g.Skin!, look.Wall, WallFace.Back(0), paint.Paper, a, b, Max(low, PanelTop), high, 0.002f);
         }
     }
 
-    /// Boarded up to the rail, the joints as thin lines.
-    static void Panelling(Geo g, StoreyPalette paint, float end)
+    /// The lower band that the player chose, along all three walls.
+    static void Band(Geo g, StoreyPalette paint, StoreyLook look, float end)
+    {
+        foreach (var (face, from, to) in ((WallFace, float, float)[])[(WallFace.Back(0), Left, end), (WallFace.LeftSide(Left), Front, 0), (WallFace.RightSide(end), Front, 0)])
+            ShopStyle.LowerBand(g, g.Skin!, look.Lower, look.Wall, face, true, paint.Paper, from, to, ShopStyle.UpperRailTop, ShopStyle.UpperRail, 0, 0.026f);
+    }
+
+    /// Boarded up to the rail, the joints as thin lines, or bricks as in an old bakery.
+    static void Panelling(Geo g, StoreyPalette paint, float end, bool bricks)
     {
         float middle = (Left + end) / 2, wide = end - Left;
         g.Color(paint.Panel).Box(middle, PanelTop / 2, -0.008f, wide, PanelTop, 0.016f);
         g.Color(paint.Gap);
-        for (float x = Left + 0.15f; x < end; x += 0.3f) g.Poly(-Vector3.UnitZ, [new(x, 0.12f, -0.018f), new(x, PanelTop - 0.04f, -0.018f), new(x + 0.014f, PanelTop - 0.04f, -0.018f), new(x + 0.014f, 0.12f, -0.018f)]);
+        if (bricks) Bricks(g, paint, end);
+        else for (float x = Left + 0.15f; x < end; x += 0.3f) g.Poly(-Vector3.UnitZ, [new(x, 0.12f, -0.018f), new(x, PanelTop - 0.04f, -0.018f), new(x + 0.014f, PanelTop - 0.04f, -0.018f), new(x + 0.014f, 0.12f, -0.018f)]);
         g.Color(paint.Rail).Box(middle, PanelTop, -0.02f, wide, 0.055f, 0.04f, 0.008f);
         g.Box(middle, 0.055f, -0.018f, wide, 0.11f, 0.036f, 0.008f);
-        g.Color("FBF4E8").Box(middle, Top - 0.23f, -0.03f, wide, 0.1f, 0.06f, 0.015f);
+    }
+
+    static void Crown(Geo g, float end) => g.Color("FBF4E8").Box((Left + end) / 2, Top - 0.23f, -0.03f, end - Left, 0.1f, 0.06f, 0.015f);
+
+    static void Bricks(Geo g, StoreyPalette paint, float end)
+    {
+        const float wide = 0.24f, high = 0.098f, joint = 0.011f, z = -0.018f;
+        Flat(Left, end, 0.11f, PanelTop - 0.03f, 0);
+        for (int row = 0; row < 8; row++)
+            for (float x = Left - wide / 2 * (row % 2); x < end; x += wide)
+            {
+                g.Color(Color.Lerp(paint.Panel, row * 7 % 3 == 0 ? Color.Hex("D98468") : Color.Hex("F8BC9E"), 0.42f * Geo.Hash(x, row)));
+                Flat(Max(x + joint, Left), Min(x + wide, end), 0.112f + row * high, 0.112f + (row + 1) * high - joint, 0.002f);
+            }
+
+        void Flat(float from, float to, float low, float top, float before)
+        {
+            if (to > from) g.Poly(-Vector3.UnitZ, [new(from, low, z - before), new(from, top, z - before), new(to, top, z - before), new(to, low, z - before)]);
+        }
     }
 
     /// Left and far wall, and the ceiling. They look away from the sun, so they borrow the back wall's light.
-    static void Sides(Geo g, StoreyPalette paint, float end)
+    static void Sides(Geo g, StoreyPalette paint, StoreyLook look, float end)
     {
         Vector3 bright = Vector3.Normalize(new(0.3f, 0, -1)), soft = Vector3.Normalize(new(0, -0.3f, -1));
         Side(Left, Vector3.UnitX, bright);
@@ -100,8 +130,10 @@ static class StoreyRoom
 
         void Side(float x, Vector3 facing, Vector3 lit)
         {
+            if (look.Wall > 0) ShopStyle.PaintPattern(g, g.Skin!, look.Wall, facing.X > 0 ? WallFace.LeftSide(x) : WallFace.RightSide(x), paint.Paper, Front, 0, PanelTop, Top, 0.002f);
             foreach (var (colour, from, to, off) in ((Color, float, float, float)[])[(paint.Paper, 0, Top, 0), (paint.Panel, 0, PanelTop, 0.012f), (paint.Rail, PanelTop - 0.03f, PanelTop + 0.03f, 0.02f), (paint.Rail, 0, 0.11f, 0.02f)])
             {
+                if (off > 0 && look.Lower > 0) continue;
                 var at = x + facing.X * off;
                 g.Color(colour).Poly(facing, [new(at, from, Front), new(at, to, Front), new(at, to, 0), new(at, from, 0)], [lit, lit, lit, lit]);
             }

@@ -8,6 +8,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     const int UnitXp = 3, TipStep = 5, LeastTip = 25;                     // cents
     const float TipShare = 0.08f, TipComfort = 1.25f;                     // of the bill; for each comfort of the table
     const float PullEach = 0.04f, PullMost = 1.3f;
+    const float NoonFrom = 0.12f, NoonTo = 0.5f, NoonPull = 2.5f;         // of the day: when those come in who eat at noon
     const float LookEvery = 0.5f;                                         // seconds
     const float Finger = 55;                                              // pixels
 
@@ -20,7 +21,15 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     bool Open => Built.Seats && State.Day >= 2 && !Shop.Guided && Shop.Trading && Shop.Cafe.Bar.Alive;
 
     /// How much more the café draws people who look for a storey.
-    public float Pull => Open ? MathF.Min(PullMost, 1 + PullEach * CafeTable.All.Count) : 1;
+    public float Pull => Open && CafeTable.All.Count > 0 ? MathF.Min(PullMost, 1 + PullEach * CafeTable.All.Count) * (Customers.DayFraction is > NoonFrom and < NoonTo ? NoonPull : 1) : 1;
+
+    /// Who sits takes nobody's place in the shop.
+    public override int Places(int crowd)
+    {
+        var seated = 0;
+        foreach (var table in CafeTable.All) seated += table.Count(SeatState.Taken);
+        return seated;
+    }
 
     public override void Start() => Customers.Tables = this;
 

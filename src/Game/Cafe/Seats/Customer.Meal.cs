@@ -45,7 +45,7 @@ partial class Customer
         List<(Node Thing, int Bites)> plate = [];
         Serve(place, plate);
         yield return Wait.Seconds(0.5f);
-        var until = Time.Now + Dice.Free.Range(16f, 28f);
+        var until = Time.Now + Dice.Free.Range(20f, 36f);
         var spoke = false;
         while (place.Keeps(this) && Time.Now < until && !shop.Closed && (plate.Count > 0 || cup.Alive))
         {

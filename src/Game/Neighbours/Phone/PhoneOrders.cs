@@ -5,7 +5,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
 {
     public const int FromLevel = 7;
 
-    const float RingSeconds = 32, RingEvery = 3.4f;
+    const float RingSeconds = 32, RingEvery = 3.4f, RingFar = 11;        // it doesn't nag whoever is busy elsewhere
     const float CallsUntil = 0.8f, OnlineCallsUntil = 0.9f;               // of the opening hours; so are the next ones
     const float FirstCall = 0.1f, Soonest = 0.04f, Latest = 0.12f;
     const float AfterAnswer = 0.06f, AfterNone = 0.08f, AfterMissed = 0.14f, AfterNo = 0.18f, AfterDrop = 0.2f;
@@ -39,7 +39,8 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     /// People come in, or the last ones are still served: goods may be picked and fetched.
     public bool Working => Shop is { Underway: true, Prepping: false, AfterHours: false, DayOver: false };
 
-    public int Cap => PhoneBook.Cap(Progress.Level);
+    /// Orders that may be taken today.
+    public int Cap => Shop.Bird.TakesOnline ? int.MaxValue : PhoneBook.Cap(Progress.Level);
 
     float Clock => Shop.DayLength > 0 ? Math.Clamp(Shop.DayTime / Shop.DayLength, 0, 1) : 0;
 
@@ -60,7 +61,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         Roll();
         if (Order is { } order) Mind(order);
         else marks.Clear();
-        stool.Show(Order);
+        stool.Show(Order, Shop.Bird.Carries);
         packing.Step();
         if (held != null && Shop.Quiet && !Shop.DayOver)
         {
@@ -98,7 +99,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         else
         {
             marks.Clear();
-            if (!stool.Packed) packing.Pack(order);
+            if (!stool.Packed && !Shop.Bird.Brings(order)) packing.Pack(order);
             else if (stool.Packed && !rider.Alive && Time.Now > packedAt + SendAgain) SendRider();
         }
     }
@@ -119,13 +120,13 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         {
             if (Order != null || offer != null && Hud.ModalOpen || rider.Alive || stool.Packed || Hud.ModalOpen) return;
             if (nextCall < 0) nextCall = MathF.Max(Clock, FirstCall) + Dice.Free.Range(Soonest, Latest);
-            if (nextCall <= Clock && Clock < CallsUntil && Book.Answered < Cap) Ring();
+            if (nextCall <= Clock && Clock < (Shop.Bird.TakesOnline ? OnlineCallsUntil : CallsUntil) && Book.Answered < Cap) Ring();
             return;
         }
         ringAgain -= Time.Delta;
         if (ringAgain <= 0)
         {
-            ringAgain = RingEvery;
+            ringAgain = Shop.Mode == MarketMode.Roam ? RingEvery : RingFar;
             Sounds.PhoneRing();
         }
         if (Shop.Tills.Auto) Accept(offer!);
@@ -190,6 +191,13 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         (offerCard ??= new(this)).Show(call);
     }
 
+    /// From the offer's card to the bird's: the caller rings again meanwhile.
+    public void LookAtBird()
+    {
+        if (!Ringing && offer != null) (Ringing, ringLeft, ringAgain) = (true, RingSeconds, RingEvery);
+        Shop.Bird.Open();
+    }
+
     public void Accept(PhoneOrderSave call)
     {
         if (offer != call) return;
@@ -204,6 +212,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         Sounds.Till.Approved();
         Hud.Toast(State.Data.seen.Contains(TookOnce) ? Tr.F("{0} siparişi alındı", Caller(call)) : Tr.Get("Raflarda kasa işareti olan ürünlere dokun: siparişe girer"));
         Shop.Once(TookOnce);
+        Shop.Bird.Wake();
         marks.ShowFirst(call);
     }
 
@@ -253,6 +262,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         Forget();
         marks.Clear();
         stool.Clear(puff: true);
+        Shop.Bird.OrderGone();
         nextCall = Clock + AfterDrop;
     }
 

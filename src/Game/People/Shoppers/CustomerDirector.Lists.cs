@@ -131,7 +131,7 @@ partial class CustomerDirector
         if (drink != null && Dice.Free.Value() < (floor == Cafe ? 0.75f : 0.15f)) pendingDrink = drink;
         var items = Dice.Free.Range(1, pendingDrink != null && floor == Cafe ? 3 : 5) + ShopDemand.Draw(ExtraItems * 0.5f);
         if (!Pick(into, kind, floor, items) && pendingDrink == null) return false;
-        if (Dice.Free.Value() < 0.35f && Pick(extra, kind, 0, 1) && !into.Contains(extra[0])) into.Add(extra[0]);
+        if (Dice.Free.Value() < (floor == Cafe ? 0.1f : 0.35f) && Pick(extra, kind, 0, 1) && !into.Contains(extra[0])) into.Add(extra[0]);
         return true;
     }
 

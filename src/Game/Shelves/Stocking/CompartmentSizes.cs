@@ -21,7 +21,7 @@ public static class CompartmentSizes
             StorageKind.Toys when front => Same(unit, Step(unit, 0.24f)),
             StorageKind.Home when front => Same(unit, HomeTable(unit)),
             StorageKind.Deli when front => Counter(unit, 0.34f),
-            StorageKind.Cafe when front => Counter(unit, 0.4f),
+            StorageKind.Cafe when front => Same(unit, PastryCase(unit)),
             _ => Shelves(unit),
         };
     }
@@ -46,6 +46,9 @@ public static class CompartmentSizes
         var cloth = 0.8f * (unit.Width * CellWidth(unit) - 0.1f) / unit.Width;
         return new(Math.Min(CellWidth(unit) - 0.14f, cloth) - 0.04f, 0.24f, unit.Depth / unit.Rows - 0.05f);
     }
+
+    /// The lower pastries reach under the upper board, so that half a carton fits on either.
+    public static Vector3 PastryCase(FixtureDefinition unit) => new(CellWidth(unit) - 0.18f, 0.165f, 0.48f);
 
     /// Glass counters hold one row in the case and one on top of it, whatever the definition says.
     static IEnumerable<Vector3> Counter(FixtureDefinition unit, float upperDepth)

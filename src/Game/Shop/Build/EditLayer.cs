@@ -23,6 +23,9 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     /// The line at its top, which makes room for the coach.
     public Node? Hint { get; private set; }
 
+    /// Of the screen's height.
+    public float TrayTop => TrayHigh / Hud.Root.Area.Height;
+
     public void Build()
     {
         layer = UIBuild.Stretch(UIBuild.Rect("Build", Hud.Root));
@@ -290,6 +293,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         plan!.Node.Active = !teaching;
         Shop.Decorating.Card.DecorButton(teaching);
         Shop.TillGear.Column.Show(teaching);
+        Shop.Bird.ShowButton(teaching);
         StackBuildColumn();
     }
 

@@ -45,6 +45,15 @@ partial class StoreGrid
         Occupy(unit, true);
     }
 
+    /// The far wall follows, even while the shop is edited.
+    public void Shorten(ShorterRoom plan)
+    {
+        foreach (var (unit, cell) in plan.Moves)
+            if (unit.Alive && unit.Cell != cell && Fits(unit.Definition, cell, unit, unit.Floor)) Put(unit, cell);
+        Fit(trim: true);
+        Commit();
+    }
+
     /// The one unit on these cells that would trade places, if any.
     public Fixture? SwapPartner(Fixture? unit, int cell)
     {

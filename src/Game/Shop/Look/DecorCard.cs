@@ -35,7 +35,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         if (town) HeaderButton("Town", Tr.Get("Mahalle"), Palette.Coral, -560, 200, Shop.Projects.OpenCard);
         HeaderButton("Style", Tr.Get("Duvar · Zemin"), Palette.Lilac, -300, 240, Shop.Finishes.Open);
         HeaderButton("Rename", Tr.Get("Ad"), Palette.Sky, -140, 140, () => Shop.Naming.Ask(firstMorning: false));
-        FitBesideTitle(appeal, 0);
+        FitBesideTitle(appeal, Shop.Dressing.Door(header, Show));
         Hud.Close(card);
         for (var i = 0; i < DecorCatalog.All.Length; i++) Piece(card, DecorCatalog.All[i], new(45 + i % 3 * 480, -144 - i / 3 * 354), i);
 

@@ -49,16 +49,11 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
             + (lower < 0 || OwnsLower(lower) ? 0 : ShopStyle.LowersKeys[lower].Price);
     }
 
-    /// An upper storey takes the colours of what was chosen; 0 leaves it as it was built.
-    public StoreyLook LookOf(int floor) => Colours(WallOn(floor), TilesOn(floor), LowerOn(floor));
-
-    static StoreyLook Colours(int wall, int tiles, int lower) => new(
-        wall > 0 ? ShopStyle.WallsKeys[wall].Color : null, tiles > 0 ? ShopStyle.FloorsKeys[tiles].First : null,
-        lower > 0 ? ShopStyle.LowersKeys[lower].First : null, lower > 0 ? ShopStyle.LowersKeys[lower].Second : null);
+    public StoreyLook LookOf(int floor) => new(WallOn(floor), TilesOn(floor), LowerOn(floor));
 
     void ShowFinish(int floor, int wall, int tiles, int lower)
     {
-        if (floor > 0) Shop.Storeys.Wear(floor, Colours(wall, tiles, lower < 0 ? LowerOn(floor) : lower));
+        if (floor > 0) Shop.Storeys.Wear(floor, new(wall, tiles, lower < 0 ? LowerOn(floor) : lower));
         if (floor == 0 && Shop.Style.Alive && (Shop.Style.Wall != wall || Shop.Style.Floor != tiles || lower >= 0 && Shop.Style.Lower != lower)) Shop.Style.Apply(wall, tiles, lower);
     }
 

@@ -89,7 +89,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         {
             if (unit.Floor != floor) continue;
             if (unit.IsTill) Place("Till", "till", Shop.TillNames.NameOf(unit.Till), unit.CenterX, unit.Width, middle);
-            else if (unit.Definition.IsSeating) Place("Seats", "coffee", Tr.Get("Masa|kafe"), unit.CenterX, unit.Width, middle);
+            else if (unit.Definition.IsSeating) Place("Seats", "dishes", Tr.Get("Masa|kafe"), unit.CenterX, unit.Width, middle);
             else Unit(strip, unit, X(floor, unit.CenterX), unit.InMiddle ? middle : row);
         }
         if (!here) return;

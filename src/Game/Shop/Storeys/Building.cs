@@ -33,7 +33,7 @@ public sealed partial class Building(MarketDirector shop) : Feature(shop)
         if (!tail.Alive || MathF.Abs(end - roomBuilt) < SameEnd) return;
         var (before, longest) = (roomBuilt, roomLongest);
         (roomBuilt, roomLongest) = (end, MathF.Max(longest, end));
-        tail.SetEnd(end, before > 0 && end > before);
+        tail.SetEnd(end, before > 0 && (end > before || Shop.Shortening.Now));
         if (before <= 0) return;
         if (end < before - SameEnd) StepInside(0, before, end);
         if (end > longest + SameEnd && Shop.ViewFloor == 0) Shop.Run(Celebrate(MathF.Max(before, longest), end));

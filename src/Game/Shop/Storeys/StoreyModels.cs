@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// What the player chose for a storey's walls and floor; null: as it was built.
-public readonly record struct StoreyLook(Color? Paper, Color? Boards, Color? Panel, Color? Rail);
+/// What the player chose for a storey's walls, floor and lower band, as indices of the finishes; 0: as it was built.
+public readonly record struct StoreyLook(int Wall, int Tiles, int Lower);
 
 /// What the scene builds upper storeys from. Each takes the storey's own node, whose floor lies at y 0 and whose back wall at z 0.
 public sealed record StoreyModels(StoreyModels.RoomModel Room, Action<Node, int> Corner, Func<Node, int, Node> Closed, Func<Node, Node> Window)

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// One upper storey's room as it stands: as long as its units need it, under dust sheets until it is bought.
 public sealed class StoreyRoom
 {
-    const float SameEnd = 0.01f;                                          // metres
+    const float SameEnd = 0.01f, PieceHalf = 0.32f;                       // metres
     const float SheetEvery = 0.12f, SheetFlies = 0.6f, SheetRises = 1.4f; // seconds, metres
 
     /// Where the storey's cartons are piled.
@@ -31,7 +31,16 @@ public sealed class StoreyRoom
         node.Position = new(0, ShopFloors.Base(floor), 0);
         node.Add(new StreetSide { Indoors = true });
         FloorBlocks.Add(node, new(corner.Center + node.Position, corner.Size), wallBehind: true);
+        Enliven(open);
         if (open) BringPile();
+    }
+
+    /// Trains and clocks stand still under their sheets.
+    void Enliven(bool open)
+    {
+        List<StoreyLife> lives = [];
+        node.Gather(lives, inactive: true);
+        foreach (var life in lives) life.Enabled = open;
     }
 
     void BringPile()
@@ -48,11 +57,19 @@ public sealed class StoreyRoom
     /// Built anew when its length changed.
     public void Follow()
     {
+        MakeRoom();
         var wanted = shop.Grid.RoomEndOn(Floor);
         if (MathF.Abs(wanted - end) < SameEnd) return;
         if (wanted < end) Building.StepInside(Floor, end, wanted);
         end = wanted;
         Build();
+    }
+
+    /// What stands at the wall gives way to units.
+    void MakeRoom()
+    {
+        foreach (var piece in node.Children)
+            if (piece.Name == Names.AtStoreyWall) piece.Active = !shop.Grid.Units.Any(unit => unit.Floor == Floor && !unit.InMiddle && MathF.Abs(unit.CenterX - piece.LocalPosition.X) < unit.Width / 2 + PieceHalf);
     }
 
     public void Wear(StoreyLook chosen)
@@ -77,6 +94,7 @@ public sealed class StoreyRoom
     {
         if (closed is not { Alive: true } dressing) return;
         closed = null;
+        Enliven(open: true);
         BringPile();
         var after = 0f;
         foreach (var piece in dressing.Children.ToArray())

@@ -107,10 +107,12 @@ partial class Fixture
         }
         geo.Color(UnitParts.White);
         geo.Box(new(0, 0.572f, -depth / 2), new(body - 0.04f, 0.024f, depth - 0.04f), 0.006f);
-        geo.Box(new(0, 0.76f, -0.3f * depth), new(body - 0.1f, 0.02f, 0.44f * depth), 0.006f);
+        var room = CompartmentSizes.PastryCase(kind);
+        float upper = -0.02f - room.Z / 2, lower = 0.04f - depth + room.Z / 2;
+        geo.Box(new(0, 0.765f, upper), new(body - 0.1f, 0.02f, room.Z + 0.02f), 0.006f);
         geo.Color(new(0.86f, 0.68f, 0.36f));
         for (var side = -1; side <= 1; side += 2)
-            geo.Tube(new(side * (body / 2 - 0.06f), 0.56f, -0.3f * depth), new(side * (body / 2 - 0.06f), 0.76f, -0.3f * depth), 0.01f, 6);
+            geo.Tube(new(side * (body / 2 - 0.06f), 0.56f, upper), new(side * (body / 2 - 0.06f), 0.76f, upper), 0.01f, 6);
         geo.Stand("Mesh", Body);
         Pane(catalog, body - 0.04f, new(0.64f, 0.03f - depth), new(0.73f, 0.07f - depth));
         Pane(catalog, body - 0.04f, new(0.73f, 0.07f - depth), new(0.8f, 0.18f - depth));
@@ -118,10 +120,8 @@ partial class Fixture
         for (var column = 0; column < kind.Width; column++)
         {
             var middle = (column + 0.5f - kind.Width / 2f) * cell;
-            AddSection(0, column, new(middle, 0.584f, -0.72f * depth), Quaternion.Identity, new(cell - 0.18f, 0.16f, 0.4f * depth), new(0, -0.064f, -0.28f * depth - 0.026f),
-                new(cell - 0.14f, 0.24f, 0.44f * depth));
-            AddSection(1, column, new(middle, 0.77f, -0.3f * depth), Quaternion.Identity, new(cell - 0.18f, 0.14f, 0.4f * depth), new(0, -0.06f, -0.012f - 0.22f * depth),
-                new(cell - 0.14f, 0.22f, 0.44f * depth));
+            AddSection(0, column, new(middle, 0.584f, lower), Quaternion.Identity, room, new(0, -0.064f, -room.Z / 2 - 0.045f), room + new Vector3(0.04f, 0.04f, 0));
+            AddSection(1, column, new(middle, 0.775f, upper), Quaternion.Identity, room, new(0, -0.06f, -room.Z / 2 - 0.012f), room + new Vector3(0.04f, 0.06f, 0));
         }
         TapBox(new(0, height / 2, -depth / 2), new(body, height + 0.1f, depth + 0.1f));
         PostSign(catalog);

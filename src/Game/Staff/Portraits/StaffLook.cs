@@ -1,14 +1,21 @@
 namespace Pennyway;
 
-/// A body for staff, with its portraits in uniform. All are made by the first who asks.
+/// A body for staff, with its portrait in the uniform that was asked for last. Both are made by the first who asks.
 public sealed class StaffLook(Func<Node?> makeModel, Func<UniformSet, Sprite?> makePortrait)
 {
-    readonly Dictionary<string, Sprite?> portraits = [];
     Node? model;
+    Sprite? portrait;
+    string? worn;
 
     public Node? Model => model = model.IfAlive ?? makeModel();
 
-    public bool Taken(UniformSet worn) => portraits.GetValueOrDefault(worn.Id) is { Alive: true };
+    public bool Taken(UniformSet uniform) => portrait.Alive && worn == uniform.Id;
 
-    public Sprite? Portrait(UniformSet worn) => portraits.GetValueOrDefault(worn.Id) is { Alive: true } known ? known : portraits[worn.Id] = makePortrait(worn);
+    public Sprite? Portrait(UniformSet uniform)
+    {
+        if (Taken(uniform)) return portrait;
+        portrait?.Texture.Destroy();
+        worn = uniform.Id;
+        return portrait = makePortrait(uniform);
+    }
 }

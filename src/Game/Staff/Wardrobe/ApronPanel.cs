@@ -61,7 +61,7 @@ readonly record struct ApronPanel(float Top, float Bottom, float Round, float Fr
 
     static (float, float) Vest(float y, int side)
     {
-        float inner = y <= 0.78f ? 0.015f : float.Lerp(0.015f, 0.075f, Clamp((y - 0.78f) / 0.15f)), outer = float.Lerp(0.2f, 0.19f, Clamp((y - 0.53f) / 0.4f));
+        float inner = y <= 0.78f ? 0.015f : float.Lerp(0.015f, 0.075f, Clamp((y - 0.78f) / 0.15f)), outer = float.Lerp(0.2f, 0.145f, Maths.Smooth((y - 0.6f) / 0.25f)); // cut out for the arms
         return side < 0 ? (-outer, -inner) : (inner, outer);
     }
 

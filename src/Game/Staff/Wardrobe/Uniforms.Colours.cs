@@ -6,8 +6,8 @@ partial class Uniforms
     const int Size = 128, Band = 40, Cells = 80;                          // the palette's rows: dark to light stripes twice, then cells
 
     static readonly Dictionary<(Mesh, Swatch, Swatch, bool), Mesh> recoloured = [];
-    static readonly Dictionary<(ApronCut, Swatch, Mesh?, Mesh?), Mesh> aprons = [];
-    static readonly Dictionary<(ApronCut, Mesh?, Mesh?), (Mesh Mesh, float[] Shades)> apronShapes = [];
+    static readonly Dictionary<(ApronCut, Swatch, Mesh?, Mesh?, bool), Mesh> aprons = [];
+    static readonly Dictionary<(ApronCut, Mesh?, Mesh?, bool), (Mesh Mesh, float[] Shades)> apronShapes = [];
     static readonly OrderedDictionary<int, int> stripes = [];
 
     /// Null: nothing to dye.
@@ -86,10 +86,11 @@ partial class Uniforms
     public static Mesh? Apron(ApronCut cut, Swatch colour, SkinRenderer? skin, Mesh? top, Mesh? bottom, SkinRenderer? upper, SkinRenderer? lower)
     {
         if (cut == ApronCut.None || !skin.Alive || !skin.Mesh.Alive) return null;
-        var key = (cut, colour, top, bottom);
+        bool hangs = upper.Alive && lower.Alive;                          // a shopper's body has no clothes to take after
+        var key = (cut, colour, top, bottom, hangs);
         if (aprons.TryGetValue(key, out var known) && known.Alive) return known;
 
-        var shape = (cut, top, bottom);
+        var shape = (cut, top, bottom, hangs);
         if (!apronShapes.TryGetValue(shape, out var cloth) || !cloth.Mesh.Alive)
         {
             if (ApronMaker.Make(cut, colour, skin, top, bottom, upper, lower, out var shades) is not { } made) return null;

@@ -53,6 +53,13 @@ public static partial class Uniforms
     public static void Dress(Node? body, UniformSet? set)
     {
         if (!body.Alive || set == null) return;
+        PutOn(body, set);
+        Outfit.Merge(body);
+    }
+
+    /// Its pieces stay apart.
+    public static void PutOn(Node body, UniformSet set)
+    {
         Outfit.Split(body);
         var worn = body.Get<Uniformed>();
         if (worn == null)
@@ -76,7 +83,6 @@ public static partial class Uniforms
         worn.Recolour(look.Shoes);
         worn.PutOnApron(look);
         worn.SetId = set.Id;
-        Outfit.Merge(body);
     }
 
     public static void Undress(Node? body) { if (body.Alive) body.Get<Uniformed>()?.LetGo(); }

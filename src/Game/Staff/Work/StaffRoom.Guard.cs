@@ -7,15 +7,7 @@ partial class StaffRoom
     const float Step = 0.5f, BeatZ = -1.9f, FromPost = 2.5f, FromPile = 1.2f, FromLift = 0.9f, Furthest = 9; // metres
 
     static readonly UniformLook guardClothes = Uniforms.Look(Uniforms.P("Top_41", Swatch.SkyBlue, Swatch.Navy), Uniforms.P("Bottom_25", Swatch.Navy), Uniforms.P("Headgear_2", Swatch.Navy, Swatch.Gold), ApronCut.None, default);
-    static readonly UniformSet guardUniform = new("guard", "", 0, 0, default, guardClothes, guardClothes);
-
-    /// What somebody of that job wears at work.
-    public static UniformSet Uniform(StaffRole role, MarketSave save) => role switch
-    {
-        StaffRole.Guard => guardUniform,
-        StaffRole.Barista => Uniforms.Find("barista")!,
-        _ => Uniforms.Worn(save),
-    };
+    public static readonly UniformSet GuardUniform = new("guard", "", 0, 0, default, guardClothes, guardClothes);
 
     readonly List<Vector3> free = [];
 

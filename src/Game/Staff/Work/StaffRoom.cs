@@ -63,7 +63,7 @@ public sealed partial class StaffRoom(MarketDirector director)
     {
         if (member == null || WorkerOf(member).Alive || director.Catalog.Look(member.look)?.Model is not { } model) return;
         var body = People.Body(model, "Staff_" + member.role, dress: false, null, null);
-        Uniforms.Dress(body, Uniform(member.role, director.State.Data));
+        Uniforms.Dress(body, director.Dressing.Uniform(member.role));
         var worker = body.Add(new Worker());
         workers.Add(worker);
         PutNameTag(worker, member);

@@ -16,10 +16,10 @@ partial class Worker
 
     public void Introduce() => namedUntil = Time.Now + NamedFor;
 
-    /// Neither in the staff room nor beside a till that the player works at.
+    /// Neither in the staff room nor at a till: the one who serves there needs no badge, and it would hide the display.
     void ShowSign()
     {
-        var (seen, name) = (!Inside && Doing != Activity.Aside && sheer is not { On: true }, Time.Now < namedUntil);
+        var (seen, name) = (!Inside && Doing is not (Activity.Aside or Activity.AtTill) && sheer is not { On: true }, Time.Now < namedUntil);
         Show(named, seen && name);
         Show(badge, seen && !name);
 

@@ -5,7 +5,7 @@ public sealed partial class SkyDecor : Component
 {
     const int StarCount = 60, BackClouds = 5, Clouds = 10;
     const float Push = 5.3f;                                              // how much further away the back sky stands
-    const float CloudsSink = 11, LowSunSize = 1.4f;                       // metres, seen from above
+    const float LowClouds = 30, CloudsShrink = 0.55f, LowSunSize = 1.4f;  // seen from above: metres, and by how much
     const float WrapMin = -24, WrapMax = 28;                              // metres along the street
 
     static readonly Vector3 Eye = new(4, 3.1f, -5.6f);
@@ -15,7 +15,8 @@ public sealed partial class SkyDecor : Component
     [Fresh] readonly SpriteRenderer[] clouds = new SpriteRenderer[Clouds], suns = new SpriteRenderer[2];
     [Fresh] readonly float[] speeds = new float[Clouds];
     [Fresh] readonly (Vector3 At, float Size, float Phase, float Rate)[] starAt = new (Vector3, float, float, float)[StarCount];
-    [Fresh] readonly float[] heights = new float[Clouds];
+    [Fresh] readonly (float High, float Size)[] hung = new (float, float)[Clouds];
+    [Fresh] bool low;
     [Fresh] SpriteBatch? stars;
     [Fresh] bool built;
 
@@ -43,7 +44,7 @@ public sealed partial class SkyDecor : Component
             var at = back ? Far(new(x, 8.5f + 3 * high, 27.5f + 1.5f * deep)) : new(x, 4.3f + 1.6f * high, -21 + 3 * deep);
             clouds[k] = Sprite("Cloud", CloudSprite, at, back ? size * Push : size);
             clouds[k].FlipX = random.Value() < 0.5f;
-            heights[k] = at.Y;
+            hung[k] = (at.Y, back ? size * Push : size);
             speeds[k] = (0.08f + 0.08f * random.Value()) * (back ? Push : 1);
         }
         suns[0] = Sprite("Sun", DiscSprite, Far(new(0, 8, 29.5f)), 1.6f * Push);
@@ -72,8 +73,21 @@ public sealed partial class SkyDecor : Component
             var at = node.Position;
             at.X += speeds[k] * Time.Delta;
             if (at.X > (at.Z > 0 ? FarWrapMax : WrapMax)) at.X = at.Z > 0 ? FarWrapMin : WrapMin;
-            at.Y = heights[k] - (FromAbove && at.Z > 0 ? CloudsSink : 0);
             node.Position = at;
+        }
+        if (low != FromAbove) HangClouds();
+    }
+
+    /// Between the hills and the window's head, so that they are seen whole.
+    void HangClouds()
+    {
+        low = FromAbove;
+        float top = Far(new(0, 8.5f, 0)).Y;
+        for (int k = 0; k < BackClouds; k++)
+        {
+            var (high, size) = hung[k];
+            var node = clouds[k].Node;
+            (node.Position, node.Scale) = (node.Position with { Y = low ? LowClouds + CloudsShrink * (high - top) : high }, new(low ? CloudsShrink * size : size));
         }
     }
 

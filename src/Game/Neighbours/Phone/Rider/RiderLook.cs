@@ -7,7 +7,7 @@ static class RiderLook
 {
     static readonly Vector3 headAt = new(0, 0.955f, 0.005f), chestAt = new(0, 0.72f, 0);        // joints of the standing figure, 1.54 m tall
 
-    static readonly UniformLook clothes = Uniforms.Look(Uniforms.P("Top_31", Swatch.Gold, Swatch.Ivory), Uniforms.P("Bottom_31", Swatch.Navy), default, ApronCut.None, default);
+    static readonly UniformLook clothes = Uniforms.Look(Uniforms.P("Top_33", Swatch.Gold, Swatch.Ivory), Uniforms.P("Bottom_31", Swatch.Navy), default, ApronCut.None, default);
     static readonly UniformSet set = new("rider", "", 0, 0, default, clothes, clothes);
 
     public static void Dress(Node body, MarketCatalog catalog)
@@ -52,7 +52,7 @@ static class RiderLook
         Vector3 Stripe(int i, int side)
         {
             var (sin, cos) = SinCos(0.32f + i * 2.5f / 9);
-            return bottom + new Vector3(side * 0.042f, 0.012f + 0.34f * sin, 0.312f * cos);
+            return bottom + new Vector3(side * 0.042f, 0.014f + 0.352f * sin, 0.326f * cos);
         }
     }
 

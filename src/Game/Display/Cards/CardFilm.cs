@@ -1,0 +1,35 @@
+namespace Pennyway;
+
+/// A small stage far below the town and the lens before it: what a card shows of the world that isn't in the shop.
+public sealed class CardFilm : Component
+{
+    const float Storey = 3.6f;                                            // metres: walls darken towards a storey's ceiling, so a stage stands on a storey's floor
+    const int Deep = 140, Apart = 6, Stages = 16;                         // storeys; how many may stand at once
+
+    static int next;
+
+    Camera lens = null!;
+    Light lamp = null!;
+
+    /// `half`: metres from the picture's middle to its upper edge; 0 films with perspective.
+    public static CardFilm Open(Vector3 eye, Vector3 aim, float fov, float half = 0)
+    {
+        var stage = new Node("CardFilm") { Position = new(80, -Storey * (Deep + Apart * (next++ % Stages)), 0) };
+        var lens = new Node("Lens", stage).Add(new Camera { Enabled = false, Near = 0.3f, Far = 20, Fov = fov, Clear = default });
+        var film = stage.Add(new CardFilm { lens = lens, lamp = StudioLight.Lamp(stage) });
+        film.Aim(eye, aim, half);
+        return film;
+    }
+
+    public void Aim(Vector3 eye, Vector3 at, float half)
+    {
+        (lens.Node.LocalPosition, lens.Node.LocalRotation) = (eye, Maths.Look(at - eye, Vector3.UnitY));
+        lens.HalfHeight = half;
+    }
+
+    public void Shoot(RenderTexture on)
+    {
+        (lens.Target, lens.Aspect) = (on, on.Width / (float)on.Height);
+        StudioLight.Shoot(lens, lamp);
+    }
+}

@@ -1,0 +1,56 @@
+namespace Pennyway;
+
+/// Hangs before the far wall while the shop is edited, and points down at it. Grey when nothing can be gained; its card says why.
+sealed class ShortenTag(Shortening shortening) : HudPart(shortening.Shop)
+{
+    const float BeforeWall = 1.6f, High = 2.1f;                           // metres
+    const float Edge = 0.08f, Highest = 0.78f, OverTray = 0.06f;             // shares of the screen
+
+    Button? button;
+    bool? worth;
+
+    public void Show(bool may)
+    {
+        if (!may || Hud.ModalOpen || Place() is not { } at)
+        {
+            if (button.Alive && button.Node.Active) button.Node.Active = false;
+            return;
+        }
+        if (!button.Alive) Make();
+        if (!button!.Node.Active)
+        {
+            button.Node.Active = true;
+            Juice.PopIn(button.Rect, 0.3f);
+        }
+        button.Rect.Anchored = at;
+        if (shortening.Gain > 0 is var gains && gains == worth) return;
+        worth = gains;
+        UIBuild.SetColour(button, gains ? Palette.Sky : Palette.Disabled);
+    }
+
+    /// On the screen, clear of its edges, the tray and the pills.
+    Vector2? Place()
+    {
+        int floor = Shop.ViewFloor;
+        if (Shop.Grid.CellsOn(floor) <= StoreGrid.FirstRoomCells) return null;
+        var at = Shop.ScreenPoint(new(Shop.Grid.RoomEndOn(floor) - BeforeWall, ShopFloors.Base(floor) + High, -0.3f));
+        if (at is not { } on || on.X < Edge * Screen.Width || on.X > (1 - Edge) * Screen.Width) return null;
+        if (on.Y < (Shop.Editing.Layer.TrayTop + OverTray) * Screen.Height) return null;
+        on.Y = MathF.Min(on.Y, Highest * Screen.Height);
+        return Hud.Root.FromScreen(on, out var local) ? local : null;
+    }
+
+    void Make()
+    {
+        button = UIBuild.Button("ShortenTag", Hud.Root, Tr.Get("Dükkanı kısalt"), Palette.Sky, 34, shortening.Ask);
+        UIBuild.Anchor(button.Rect, new(0.5f), default, new(330, 96));
+        button.Rect.Pivot = new(0.5f, 0);
+        var pointer = CardKit.Square("Pointer", button.Node, UIKit.Deep(Palette.Sky));
+        UIBuild.Anchor(pointer.Rect, CardKit.BottomMiddle, default, new(30));
+        pointer.Rect.Pivot = new(0.5f);
+        pointer.Rect.LocalRotation = Maths.Euler(0, 0, 45);
+        pointer.Rect.Index = 0;
+        button.Rect.Index = 0;                                            // below every card
+        button.Node.Active = false;
+    }
+}

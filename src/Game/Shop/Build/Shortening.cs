@@ -1,0 +1,125 @@
+namespace Pennyway;
+
+/// Makes the storey in view shorter again: its last units move into the gaps before them, and the far wall follows.
+public sealed class Shortening(MarketDirector shop) : Feature(shop)
+{
+    const float LookEvery = 1;                                            // seconds of real time
+    const float Glides = 0.6f, GlideAfter = 0.04f, LastAfter = 0.4f;      // seconds
+    const float PopHigh = 1.2f;                                           // metres
+
+    ShortenTag? tag;
+    ShortenCard? card;
+    int gain;
+    float lookAt;
+
+    /// The far wall glides to its new place.
+    public bool Now { get; private set; }
+
+    /// Wall cells that the storey in view could lose.
+    public int Gain
+    {
+        get
+        {
+            if (Time.Real < lookAt) return gain;
+            lookAt = Time.Real + LookEvery;
+            return gain = Plan().Gain;
+        }
+    }
+
+    ShorterRoom Plan() => new(Grid, Shop.ViewFloor, Stays);
+
+    public override void Step() => (tag ??= new(this)).Show(Shop.Mode == MarketMode.Build && !Shop.Guided && !Shop.Editing.Build.Carrying);
+
+    public void Ask()
+    {
+        if (Hud.ModalOpen || Shop.Mode != MarketMode.Build || Shop.Editing.Build.Carrying) return;
+        Sounds.Click();
+        var plan = Plan();
+        (card ??= new(this)).Show(plan, Why(plan));
+    }
+
+    /// A till with somebody at it, a table with guests.
+    bool Stays(Fixture unit)
+    {
+        if (!unit.IsTill) return unit.Table is { Alive: true } table && table.Count(SeatState.Taken) > 0;
+        foreach (var till in Shop.Tills.All)
+            if (Shop.Tills.UnitOf(till) == unit) return till.Alive && (till.QueueCount > 0 || till.Serving.Alive);
+        return false;
+    }
+
+    /// Why it doesn't get any shorter; null: it does.
+    public static string? Why(ShorterRoom plan) => plan switch
+    {
+        { Gain: >= 1, Held: true } => Tr.Get("Kasada müşteri var: sıra bitince biraz daha kısalır"),
+        { Gain: >= 1 } => null,
+        { Held: true } => Tr.Get("Kasada müşteri var: sıra bitince yeniden dene"),
+        { KeptByQuickTill: true } => Tr.Get("Hızlı kasa dükkanın sonunda duruyor: onu öne taşırsan dükkan kısalır"),
+        { KeptByFloor: > 0 } => Tr.F("{0}. kat daha uzun: zemin kat onunla aynı boyda kalır. Önce o katı kısalt.", plan.KeptByFloor + 1),
+        { Last: { } last, Before: > StoreGrid.FirstRoomCells } => Tr.F("En sondaki {0} dükkanı uzun tutuyor. Onu taşı ya da sat; dükkan kendiliğinden kısalır.", last.Definition.DisplayName),
+        _ => Tr.Get("Dükkan ilk boyunda: daha kısa olamaz"),
+    };
+
+    /// The view goes to what keeps the room long.
+    public void ShowLimit()
+    {
+        var plan = Plan();
+        if (plan.KeptByQuickTill && Shop.QuickTill.Counter is { } counter) Point(counter.Node.Position + new Vector3(-0.3f, 1.1f, -0.4f), 0);
+        else if (plan.KeptByFloor > 0) Hud.Toast(Tr.F("{0}. katta", plan.KeptByFloor + 1));
+        else if (plan.Last is { } last) Point(new(last.CenterX, ShopFloors.Base(last.Floor) + PopHigh, last.Node.Position.Z - 0.4f), last.Floor);
+    }
+
+    void Point(Vector3 at, int floor)
+    {
+        if (floor == Shop.ViewFloor) Camera.Roam(at.X);
+        else Hud.Toast(Tr.F("{0}. katta", floor + 1));
+        if (floor == Shop.ViewFloor) Shop.Fx?.Play("pop", at, scale: 1.2f);
+    }
+
+    public void Shorten()
+    {
+        var plan = Plan();
+        if (plan.Gain < 1)
+        {
+            Hud.Toast(Why(plan)!);
+            Sounds.Error();
+            return;
+        }
+        var stood = plan.Moves.ConvertAll(move => (move.Unit, move.Unit.Node.Position));
+        Now = true;
+        try { Grid.Shorten(plan); }
+        finally { Now = false; }
+        lookAt = 0;
+        Glide(stood);
+        Haptics?.Play(HapticType.Medium);
+        Shop.Run(Told(Grid.RoomEndOn(plan.Floor), plan.Before - Grid.CellsOn(plan.Floor)));
+    }
+
+    static void Glide(List<(Fixture Unit, Vector3 From)> stood)
+    {
+        var after = 0f;
+        foreach (var (unit, from) in stood)
+        {
+            var to = unit.Node.Position;
+            if (!unit.Alive || MathF.Abs(to.X - from.X) < 0.01f) continue;
+            unit.Node.StopTweens();
+            unit.Node.Position = from;
+            unit.Node.MoveToWorld(to, Glides).Ease(Ease.InOutCubic).Delay(MathF.Min(after, LastAfter)).With(unit.Node);
+            after += GlideAfter;
+        }
+    }
+
+    IEnumerator Told(float end, int cells)
+    {
+        Camera.Roam(Camera.MaxX);
+        yield return Wait.Seconds(0.55f);
+        var (dice, foot) = (Dice.Free, ShopFloors.Base(Shop.ViewFloor));
+        for (var i = 0; i < 5; i++)
+        {
+            Shop.Fx?.Play("pop", new(end - 0.3f + dice.Range(-0.2f, 0.2f), foot + dice.Range(0.2f, 2.2f), -0.4f - 1.2f * i), scale: 1.3f);
+            Sounds.Place(PlaceSound.Soft, i);
+            yield return Wait.Seconds(0.08f);
+        }
+        Sounds.Shelf();
+        Hud.Toast(Tr.F("Dükkan kısaldı · {0}", Tr.F("{0} raf yeri", Math.Max(cells, 1))));
+    }
+}

@@ -1,0 +1,100 @@
+namespace Pennyway;
+
+/// A plan that moves as few units as possible towards the start of a storey, always the ones at the end of a row, and the room that is left then.
+public sealed class ShorterRoom
+{
+    public int Floor { get; }
+    /// In wall cells.
+    public int Before { get; }
+    public int After { get; }
+    public int Gain => Before - After;
+
+    public List<(Fixture Unit, int Cell)> Moves { get; } = [];
+
+    // What sets the length
+    public Fixture? Last { get; private set; }
+    /// Units that must stay where they are keep the room longer than it could be.
+    public bool Held { get; }
+    public bool KeptByQuickTill { get; }
+    /// An upper storey that the ground storey must not be shorter than, or -1.
+    public int KeptByFloor { get; } = -1;
+
+    readonly StoreGrid grid;
+    readonly List<int> cells = [];
+
+    public ShorterRoom(StoreGrid grid, int floor, Func<Fixture, bool>? stays)
+    {
+        this.grid = grid;
+        (Floor, Before) = (floor, grid.CellsOn(floor));
+        int quickTill = floor == 0 ? grid.OtherNeed() : 0, upper = 0, upperFloor = -1;
+        if (floor == 0)
+            foreach (var unit in grid.Units)
+                if (unit.Floor > 0 && grid.Need(unit.Definition, unit.Cell, unit.Floor) is var need && need > upper) (upper, upperFloor) = (need, unit.Floor);
+
+        List<Fixture>[] rows = [Row(middle: false), Row(middle: true)];
+        int least = Math.Max(StoreGrid.FirstRoomCells, Math.Max(quickTill, upper)), held = least, free = least, own = StoreGrid.FirstRoomCells;
+        foreach (var row in rows)
+        {
+            var packed = Pack(row, 0, stays, out _);
+            (held, own, free) = (Math.Max(held, packed), Math.Max(own, packed), Math.Max(free, Pack(row, 0, null, out _)));
+        }
+        After = Math.Min(held, StoreGrid.MaxRoomCells);
+        Held = free < After;
+        KeptByQuickTill = quickTill > own && quickTill >= After;
+        if (!KeptByQuickTill && upper > own && upper >= After) KeptByFloor = upperFloor;
+        Choose(rows, stays);
+        if (After <= StoreGrid.FirstRoomCells) Last = null;
+    }
+
+    List<Fixture> Row(bool middle) => [.. grid.Units.Where(unit => unit.Alive && unit.Floor == Floor && StoreGrid.InMiddle(unit.Definition) == middle).OrderBy(unit => unit.Cell)];
+
+    /// One more unit from a row's end may move until the row is short enough.
+    void Choose(List<Fixture>[] rows, Func<Fixture, bool>? stays)
+    {
+        var longest = -1;
+        foreach (var row in rows)
+        {
+            if (row.Count == 0) continue;
+            var keep = row.Count;
+            int need;
+            Fixture? last;
+            while ((need = Pack(row, keep, stays, out last)) > After && keep > 0) keep--;
+            for (var i = 0; i < row.Count; i++) if (cells[i] != row[i].Cell) Moves.Add((row[i], cells[i]));
+            if (last != null && need > longest) (Last, longest) = (last, need);
+        }
+    }
+
+    /// Moves a row's units up behind each other, the first `keep` excepted; answers the room they need then and which of them needs it.
+    int Pack(List<Fixture> row, int keep, Func<Fixture, bool>? stays, out Fixture? last)
+    {
+        cells.Clear();
+        last = null;
+        int end = 0, length = 0;
+        for (var i = 0; i < row.Count; i++)
+        {
+            var unit = row[i];
+            var cell = i < keep || stays?.Invoke(unit) == true ? unit.Cell : Nearest(unit, end);
+            cells.Add(cell);
+            var need = grid.Need(unit.Definition, cell, Floor);
+            if (need >= length) (length, last) = (need, unit);
+            end = cell + StoreGrid.CellsOf(unit.Definition);
+        }
+        return length;
+    }
+
+    int Nearest(Fixture unit, int from)
+    {
+        var (row, width) = (grid.RowOf(unit.Definition, Floor), StoreGrid.CellsOf(unit.Definition));
+        for (var cell = from; cell < unit.Cell; cell++)
+            if (!grid.AnyBlocked(row, cell, width) && !(unit.InMiddle && Taken(row, unit, cell, width))) return cell;
+        return unit.Cell;
+    }
+
+    /// By something that is no unit: the quick till. A till comes with its queue.
+    bool Taken(Row row, Fixture unit, int cell, int width)
+    {
+        float from = row.StartX + row.CellWidth * cell, to = from + row.CellWidth * width;
+        if (unit.IsTill) (from, to) = unit.TillStretch((from + to) / 2);
+        return grid.MiddleTaken?.Invoke(Floor, from, to) == true;
+    }
+}

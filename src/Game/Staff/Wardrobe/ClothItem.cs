@@ -1,0 +1,27 @@
+namespace Pennyway;
+
+/// One piece of clothing in one colour, as the wardrobe sells it. The price is in cents.
+public sealed class ClothItem(string id, ClothSlot slot, string shape, string key, Color chip, int price, UniformPart part)
+{
+    public string Id => id;
+    public ClothSlot Slot => slot;
+    public string Shape => shape;
+    public string Name => Tr.Get(key);
+    public UniformPart Part => part;
+    public int Price => price;
+    public bool Free => price < 1;
+
+    /// Its colours as dots; the same one twice unless it has two.
+    public Color Chip { get; } = chip;
+    public Color Chip2 { get; init; } = chip;
+    public bool TwoTone { get; init; }
+
+    public ApronCut Cut { get; init; }
+    public Swatch ApronColour { get; init; }
+    public bool WomenOnly { get; init; }
+
+    /// No hat, and whatever shoes they come in.
+    public bool Nothing => string.IsNullOrEmpty(part.Piece) && Cut == ApronCut.None;
+
+    public bool Fits(bool woman) => woman || !WomenOnly;
+}

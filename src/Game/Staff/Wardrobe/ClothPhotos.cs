@@ -1,0 +1,110 @@
+namespace Pennyway;
+
+/// Photographs clothes for their tiles, one a frame, because sewing and dyeing take time. A piece hangs alone, as if on a hanger; a whole uniform is worn.
+sealed class ClothPhotos : Component
+{
+    const int Larger = 2;                                                 // times, then halved: soft edges, and no body so small that its coarse twin is drawn
+    const float Turned = 24, Still = 0.4f;                                // degrees; seconds into standing around
+
+    // metres, by slot: the middle of the picture, and from there to its edge
+    static readonly (float Aim, float Half)[] frames = [(1.18f, 0.31f), (0.6f, 0.27f), (0.225f, 0.235f), (0.078f, 0.165f), (0.49f, 0.27f)];
+    static readonly (float Aim, float Half) whole = (0.7f, 0.72f);
+    static readonly string[] shows = ["Headgear_", "Top_", "Bottom_", "Shoes_", "Apron"];
+
+    readonly Dictionary<(string Piece, bool Woman, int Width), RenderTexture> taken = [];
+    readonly List<SkinRenderer> pieces = [];
+    readonly Node?[] bodies = new Node?[2];
+    RenderTexture? large;
+    CardFilm? film;
+
+    public required MarketCatalog Catalog { get; init; }
+    public required Func<bool, Node?> Model { get; init; }
+    /// Pixels to a unit of the card.
+    public required float Sharp { get; init; }
+
+    /// Puts a piece's picture into a box of a card, now or in one of the next frames.
+    public void Of(ClothItem item, bool woman, RectNode box)
+    {
+        var outfit = new OutfitSave { [item.Slot] = item.Id };
+        if (item.Slot == ClothSlot.Shoes) outfit.bottom = "bottom.kneeshorts.black";
+        var look = StaffWardrobe.Look(outfit, woman, null);
+        var (aim, half) = frames[(int)item.Slot];
+        if (item.Cut != ApronCut.None) aim = item.Cut switch { ApronCut.Waist => 0.4f, ApronCut.Long => 0.34f, ApronCut.Vest => 0.58f, _ => aim };
+        Ask(item.Id, box, woman, new("photo", "", 0, 1, default, look, look), (aim, half), item.Slot == ClothSlot.Shoes || item.Nothing ? null : item.Slot);
+    }
+
+    public void Of(UniformSet set, bool woman, RectNode box) => Ask(set.Id, box, woman, set, whole, null);
+
+    /// `alone`: the slot of which only the piece shows.
+    void Ask(string piece, RectNode box, bool woman, UniformSet set, (float, float) frame, ClothSlot? alone)
+    {
+        var key = (piece, woman, (int)box.Area.Width);
+        if (taken.TryGetValue(key, out var known)) Show(known, box);
+        else box.Add(new InTurn { Do = () =>
+        {
+            if ((taken.GetValueOrDefault(key) ?? Take(set, alone, woman, box, frame)) is not { } picture) return;
+            taken[key] = picture;
+            var image = Show(picture, box);
+            image.Alpha = 0;
+            image.FadeTo(1, 0.2f).Real().With(box);
+        } });
+    }
+
+    static RawImage Show(RenderTexture picture, RectNode box) => box.Add(new RawImage { Texture = picture, Color = CardKit.White, TakesTouches = false });
+
+    RenderTexture? Take(UniformSet set, ClothSlot? alone, bool woman, RectNode box, (float Aim, float Half) frame)
+    {
+        if (Body(woman) is not { } body) return null;
+        Uniforms.PutOn(body, set);
+        body.Gather(pieces);
+        foreach (var piece in pieces)
+        {
+            piece.Hidden = alone is { } slot && !Shown(piece.Node.Name, slot);
+            if (!piece.Hidden && piece.Node.Active) Garment.Ready(piece);
+        }
+        pieces.Clear();
+        if (alone == null) Outfit.Merge(body);
+        film!.Aim(new(0, frame.Aim + 1.5f, -4), new(0, frame.Aim, 0), frame.Half);
+        body.Active = true;
+
+        int wide = Math.Max(1, (int)(box.Area.Width * Sharp)), tall = Math.Max(1, (int)(box.Area.Height * Sharp));
+        if (large == null || large.Width != wide * Larger || large.Height != tall * Larger)
+        {
+            large?.Destroy();
+            large = new(wide * Larger, tall * Larger, 4);
+        }
+        film.Shoot(large);
+        body.Active = false;
+        var picture = new RenderTexture(wide, tall);
+        large.CopyTo(picture);
+        return picture;
+    }
+
+    /// Trousers end in two domes, which a shirt's hem covers.
+    static bool Shown(string piece, ClothSlot slot) =>
+        piece.StartsWith(shows[(int)slot], StringComparison.Ordinal) || slot == ClothSlot.Bottom && piece.StartsWith("Top_", StringComparison.Ordinal);
+
+    Node? Body(bool woman)
+    {
+        film ??= CardFilm.Open(new(0, 2, -4), default, 20, 1);
+        ref var body = ref bodies[woman ? 1 : 0];
+        if (body != null || Model(woman) is not { } model) return body;
+        body = model.Copy(film.Node);
+        (body.LocalPosition, body.LocalRotation, body.Scale, body.Active) = (default, Maths.Euler(0, 180 + Turned, 0), new(0.8f), true);
+        if (body.Get<Animator>() is { } animator)
+        {
+            animator.States ??= Catalog.CustomerController;
+            animator.Play("Idle");
+            animator.Advance(Still);
+            animator.Enabled = false;
+        }
+        return body;
+    }
+
+    protected override void OnDestroyed()
+    {
+        film?.Node.Destroy();
+        large?.Destroy();
+        foreach (var picture in taken.Values) picture.Destroy();
+    }
+}

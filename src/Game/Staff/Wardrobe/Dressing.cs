@@ -1,0 +1,119 @@
+namespace Pennyway;
+
+/// The staff's clothes: what the shop owns, what the women and the men wear, and the wardrobe where it is bought and tried on.
+public sealed class Dressing(MarketDirector shop) : Feature(shop)
+{
+    const string Women = "f", Men = "m";
+
+    WardrobeCard? card;
+    Predicate<ClothItem>? owns;
+    UniformSet? worn;
+
+    WardrobeSave Data => State.WardrobeData;
+
+    Predicate<ClothItem> Owned => owns ??= Owns;
+
+    public override void Start()
+    {
+        if (!Data.migrated) TakeOver();
+    }
+
+    public void Open(Action? back = null)
+    {
+        Sounds.Click();
+        (card ??= new(this)).Show(back);
+    }
+
+    /// A way in from another card, after its title. Answers where the header is free again.
+    public float Door(RectNode header, Action? back = null)
+    {
+        const float wide = 210;
+        var at = CardKit.AfterTitle(header, 0);
+        var door = UIBuild.Button("Wardrobe", header, Tr.Get("Gardırop"), Palette.Mustard, 30, () => Open(back));
+        UIBuild.Anchor(door.Rect, CardKit.LeftMiddle, new(at, 0), new(wide, 80));
+        return at + wide + 30;
+    }
+
+    // What is owned and worn ---------------------------------------------------------------------------------------------
+
+    /// Pieces and sets that cost something; no hat and one's own shoes are no clothes of the shop.
+    public int Pieces => StaffWardrobe.Items.Count(item => !item.Nothing && Owns(item));
+
+    public bool Owns(ClothItem item) => item.Free || Data.owned.Contains(item.Id);
+
+    public OutfitSave Outfit(bool woman) => Data.Of(woman ? Women : Men);
+
+    public ClothItem Wearing(bool woman, ClothSlot slot) => StaffWardrobe.Resolve(Outfit(woman), slot, woman, Owned);
+
+    public UniformSet? SetOf(bool woman) => StaffWardrobe.Matching(Outfit(woman), woman, Owned);
+
+    /// What the whole staff wears; a guard has a uniform of his own.
+    public UniformSet Worn => worn ??= StaffWardrobe.Compose(Outfit(true), Outfit(false), Owned);
+
+    public UniformSet Uniform(StaffRole role) => role == StaffRole.Guard ? StaffRoom.GuardUniform : Worn;
+
+    // Buying and wearing -------------------------------------------------------------------------------------------------
+
+    public int Missing(IEnumerable<ClothItem> clothes) => clothes.Where(item => !Owns(item)).Sum(item => item.Price);
+
+    /// Pays for what isn't owned yet, at once or not at all.
+    public bool Buy(IReadOnlyList<ClothItem> clothes, string name)
+    {
+        ClothItem[] missing = [.. clothes.Where(item => !Owns(item)).Distinct()];
+        if (missing.Length == 0 || !Shop.Spend(missing.Sum(item => item.Price), "wardrobe")) return false;
+        foreach (var item in missing) Data.owned.Add(item.Id);
+        State.MarkWardrobeDirty();
+        Sounds.Purchase();
+        Hud.Toast(Tr.F("{0} alındı", name));
+        return true;
+    }
+
+    /// All of it or, when something isn't theirs to wear, nothing.
+    public bool Wear(bool woman, IReadOnlyList<ClothItem> clothes)
+    {
+        var outfit = Outfit(woman);
+        if (clothes.Any(item => !item.Fits(woman) || !Owns(item)) || clothes.All(item => outfit[item.Slot] == item.Id)) return false;
+        foreach (var item in clothes) outfit[item.Slot] = item.Id;
+        State.MarkWardrobeDirty();
+        worn = null;
+        var somebody = Redress(woman);
+        Sounds.Sparkle();
+        Hud.Toast(Tr.Get((woman, somebody) switch
+        {
+            (true, true) => "Kadın personel yeni kıyafetini giydi",
+            (true, false) => "İşe alacağın kadınlar bunu giyecek",
+            (false, true) => "Erkek personel yeni kıyafetini giydi",
+            _ => "İşe alacağın erkekler bunu giyecek",
+        }));
+        return true;
+    }
+
+    bool Redress(bool woman)
+    {
+        var somebody = false;
+        foreach (var worker in Shop.Staffing.Crew?.Workers ?? [])
+        {
+            if (!worker.Alive || worker.Data.role == StaffRole.Guard || Uniforms.IsWoman(worker.Node) != woman) continue;
+            Uniforms.Dress(worker.Node, Worn);
+            Shop.Fx?.Play("pop", worker.Node.Position + new Vector3(0, 0.6f, 0), scale: 0.9f);
+            Shop.Fx?.Play("sparkle", worker.Node.Position + new Vector3(0, 1.1f, 0), scale: 0.7f);
+            somebody = true;
+        }
+        return somebody;
+    }
+
+    /// Uniforms used to be bought and worn whole: their pieces are owned now, and the one that was worn still is.
+    void TakeOver()
+    {
+        foreach (var set in Uniforms.All)
+        {
+            if (set == Uniforms.Default || !Uniforms.Owns(State.Data, set)) continue;
+            foreach (var item in StaffWardrobe.Preset(set, woman: false).Concat(StaffWardrobe.Preset(set, woman: true))) if (!Owns(item)) Data.owned.Add(item.Id);
+        }
+        var before = Uniforms.Worn(State.Data);
+        StaffWardrobe.Wear(Outfit(true), before, woman: true);
+        StaffWardrobe.Wear(Outfit(false), before, woman: false);
+        Data.migrated = true;
+        State.MarkWardrobeDirty();
+    }
+}

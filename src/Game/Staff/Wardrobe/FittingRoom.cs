@@ -1,0 +1,101 @@
+namespace Pennyway;
+
+/// The corner where clothes are tried on: a mirror between two curtains, and the round stand before it. Under 1,500 triangles in two draws.
+static class FittingRoom
+{
+    public const float StandHigh = 0.13f;                                 // metres
+
+    const float Wall = 0.95f, Wide = 3.6f, High = 3.2f, Panelled = 0.5f;  // metres: from the stand's middle to the wall; the wall, and how high its panels reach
+    const float Rail = 1.83f, RailZ = 0.42f;
+    const int Boards = 9, Panels = 13, Studs = 16;
+
+    static readonly string[] flags = ["mi", "ye", "cr", "sk", "co", "cr", "mi", "ye", "sk"];
+
+    public static void Build(Node stage, MarketCatalog catalog)
+    {
+        if (catalog.Paint(new(1, 1, 1)) is not { } paint) return;
+        Geo.Shared("FittingRoom", stage, default, new(paint), g =>
+        {
+            Shell(g);
+            Mirror(g);
+            Curtains(g);
+            Flags(g);
+        });
+        catalog.Shadow(stage, new(0, 0.012f, 0), new(1.62f, 1.3f), round: true, 0.75f);
+    }
+
+    /// What turns with whoever stands on it; the brass studs let one see that.
+    public static Node Stand(Node stage, MarketCatalog catalog)
+    {
+        var stand = new Node("Stand", stage);
+        if (catalog.Paint(new(1, 1, 1)) is not { } paint) return stand;
+        Geo.Shared("FittingStand", stand, default, new(paint), g =>
+        {
+            g.Color("kr").Lathe(default, [0.56f, 0, 0.58f, 0.02f, 0.58f, 0.055f, 0.56f, 0.07f, 0.5f, 0.07f], 28);
+            g.Color("te").Lathe(default, [0.485f, 0.07f, 0.485f, 0.115f], 28);
+            g.Color("cr").Lathe(default, [0.485f, 0.115f, 0.5f, 0.12f, 0.5f, StandHigh - 0.004f, 0.49f, StandHigh, 0.4f, StandHigh], 28);
+            g.Color("co").Lathe(default, [0.4f, StandHigh, 0.34f, StandHigh], 28);
+            g.Color("cr").Lathe(default, [0.34f, StandHigh, 0, StandHigh], 28);
+            for (int i = 0; i < Studs; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / Studs);
+                g.Color("ye").Box(0.487f * sin, 0.093f, 0.487f * cos, 0.028f, 0.028f, 0.012f, 0, i * 360f / Studs);
+            }
+        });
+        catalog.Shadow(stand, new(0, StandHigh + 0.004f, 0), new(0.62f, 0.5f), round: true, 0.7f);
+        return stand;
+    }
+
+    /// Boards, a lilac wall and mint panels: a cream wall turns yellow in this light.
+    static void Shell(Geo g)
+    {
+        for (int i = 0; i < Boards; i++) g.Color(i % 2 == 0 ? "E9C79A" : "E3BD8D").Box((i - Boards / 2) * 0.4f, -0.02f, 0, 0.4f, 0.04f, 2.6f);
+        g.Color("EADCF2").Box(0, High / 2, Wall + 0.03f, Wide, High, 0.06f);
+        g.Color("9FD8BF").Box(0, Panelled / 2, Wall - 0.02f, Wide, Panelled, 0.05f);
+        for (int i = 0; i < Panels; i++) g.Color("8CCBB0").Box((i - Panels / 2) * 0.25f, Panelled / 2, Wall - 0.048f, 0.02f, Panelled - 0.04f, 0.01f);
+        g.Color("co").Box(0, Panelled, Wall - 0.04f, Wide, 0.05f, 0.08f, 0.01f);
+        g.Color("wh").Box(0, 0.03f, Wall - 0.05f, Wide, 0.09f, 0.06f, 0.01f);
+    }
+
+    static void Mirror(Geo g)
+    {
+        Arch("kr", 0.5f, Wall - 0.09f, 0.07f);
+        Arch("CFE9F2", 0.43f, Wall - 0.105f, 0.03f);
+        foreach (var (x, wide) in ((float, float)[])[(-0.2f, 0.07f), (-0.09f, 0.03f)])
+            g.Color("EAF7FA").Prism(Wall - 0.124f, Wall - 0.12f, x, 0.5f, x + wide, 0.5f, x + 0.32f + wide, 1.3f, x + 0.32f, 1.3f);
+
+        // a board with a round top
+        void Arch(string paint, float half, float z, float deep)
+        {
+            const int steps = 12;
+            const float round = 1.16f;                                    // where the arc begins
+            Span<float> outline = stackalloc float[2 * (steps + 3)];
+            (outline[0], outline[1], outline[2], outline[3]) = (-half, 0.64f - half, half, 0.64f - half);
+            for (int i = 0; i <= steps; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.PI / steps);
+                (outline[4 + 2 * i], outline[5 + 2 * i]) = (half * cos, round + half * sin);
+            }
+            g.Color(paint).Prism(z, z + deep, outline);
+        }
+    }
+
+    static void Curtains(Geo g)
+    {
+        g.Color("gd").Tube(new(-1.2f, Rail, RailZ), new(1.2f, Rail, RailZ), 0.016f, 6);
+        foreach (int side in (int[])[-1, 1])
+        {
+            g.Color("F28A78").Drape(side * 1.1f, side * 0.5f, 0.02f, Rail, RailZ, 3, 0.11f, g.Skin!, 0.78f, 0.5f);
+            g.Color("ye").Ball(new(side * 0.94f, 0.79f, 0.33f), new(0.17f, 0.03f, 0.06f));
+        }
+    }
+
+    static void Flags(Geo g)
+    {
+        for (int i = 0; i < flags.Length; i++)
+        {
+            float x = 0.18f * (i - flags.Length / 2), y = 1.72f + 0.127f * x * x;
+            g.Color(flags[i]).Prism(0.3f, 0.31f, x - 0.065f, y, x + 0.065f, y, x, y - 0.13f);
+        }
+    }
+}

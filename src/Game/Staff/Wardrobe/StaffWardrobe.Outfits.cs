@@ -1,0 +1,83 @@
+using System.Text;
+
+namespace Pennyway;
+
+/// From the ids that a save holds to what is worn: what is missing, unpaid or cut for others becomes the slot's plain piece.
+partial class StaffWardrobe
+{
+    const string OwnMix = "Kendi kombinin";
+    const int MostComposed = 49;
+
+    static readonly Dictionary<(UniformSet, bool), ClothItem[]> presets = [];
+    static readonly Dictionary<string, UniformSet> composed = [];
+
+    public static ClothItem Default(ClothSlot slot, bool woman) => byId[slot switch
+    {
+        ClothSlot.Hat => NoHat,
+        ClothSlot.Top => "top.tee.ivory",
+        ClothSlot.Bottom => woman ? "bottom.skirt.black" : "bottom.trousers.black",
+        ClothSlot.Shoes => OwnShoes,
+        _ => "apron.full.green",
+    }];
+
+    /// `owns`: null when everything may be tried on.
+    public static ClothItem Resolve(OutfitSave outfit, ClothSlot slot, bool woman, Predicate<ClothItem>? owns) =>
+        Find(outfit[slot]) is { } item && item.Slot == slot && item.Fits(woman) && owns?.Invoke(item) != false ? item : Default(slot, woman);
+
+    public static UniformLook Look(OutfitSave outfit, bool woman, Predicate<ClothItem>? owns)
+    {
+        var apron = Resolve(outfit, ClothSlot.Apron, woman, owns);
+        return new() { Hat = Part(ClothSlot.Hat), Top = Part(ClothSlot.Top), Bottom = Part(ClothSlot.Bottom), Shoes = Part(ClothSlot.Shoes), Apron = apron.Cut, ApronColour = apron.ApronColour };
+
+        UniformPart Part(ClothSlot slot) => Resolve(outfit, slot, woman, owns).Part;
+    }
+
+    /// The pieces of a uniform, one a slot.
+    public static IReadOnlyList<ClothItem> Preset(UniformSet set, bool woman)
+    {
+        if (presets.TryGetValue((set, woman), out var known)) return known;
+        var look = woman ? set.Women : set.Men;
+        return presets[(set, woman)] = [.. Slots.Select(slot => items.Find(item => item.Slot == slot && item.Fits(woman) && Matches(item, look)) ?? Default(slot, woman))];
+    }
+
+    public static bool Matches(ClothItem item, UniformLook look) => item.Slot switch
+    {
+        ClothSlot.Hat => item.Part.Same(look.Hat),
+        ClothSlot.Top => item.Part.Same(look.Top),
+        ClothSlot.Bottom => item.Part.Same(look.Bottom),
+        ClothSlot.Shoes => item.Id == OwnShoes,
+        _ => item.Cut == look.Apron && item.ApronColour == look.ApronColour,
+    };
+
+    /// Which uniform an outfit is, if any.
+    public static UniformSet? Matching(OutfitSave outfit, bool woman, Predicate<ClothItem>? owns)
+    {
+        foreach (var set in Uniforms.All)
+        {
+            var (preset, same) = (Preset(set, woman), true);
+            for (var i = 0; i < Slots.Length && same; i++) same = preset[i] == Resolve(outfit, Slots[i], woman, owns);
+            if (same) return set;
+        }
+        return null;
+    }
+
+    public static void Wear(OutfitSave outfit, UniformSet set, bool woman)
+    {
+        foreach (var item in Preset(set, woman)) outfit[item.Slot] = item.Id;
+    }
+
+    /// What the whole staff wears, as one uniform; the same clothes give the same one.
+    public static UniformSet Compose(OutfitSave women, OutfitSave men, Predicate<ClothItem>? owns)
+    {
+        var text = new StringBuilder();
+        foreach (var slot in Slots) text.Append(Resolve(women, slot, true, owns).Id).Append('|');
+        foreach (var slot in Slots) text.Append(Resolve(men, slot, false, owns).Id).Append('/');
+        var id = text.ToString();
+        if (composed.TryGetValue(id, out var known)) return known;
+
+        if (composed.Count >= MostComposed) composed.Clear();
+        var set = Matching(women, true, owns);
+        var one = set != null && set == Matching(men, false, owns);
+        return composed[id] = new(id, one ? set!.Key : OwnMix, 0, 1, one ? set!.Accent : Resolve(men, ClothSlot.Apron, false, owns).Chip, Look(men, false, owns), Look(women, true, owns));
+    }
+}

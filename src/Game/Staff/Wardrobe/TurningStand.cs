@@ -1,0 +1,104 @@
+namespace Pennyway;
+
+/// Somebody of the staff on the fitting room's stand. A finger turns them, new clothes make them twirl, and they show when they are pleased. Only filmed while they move.
+sealed class TurningStand : Component, IDrag
+{
+    const float PerUnit = 0.4f, Slowing = 3, Slowest = 8, Fastest = 720;  // degrees for a unit of the card, share a second, degrees a second
+    const float Found = 30;                                               // degrees after which the player knows that they turn
+    const float Front = 12, TwirlSeconds = 0.7f;
+    const float Size = 0.8f;                                              // as tall as people are in the shop
+    const string Standing = "Idle";
+
+    static readonly Vector3 eye = new(0, 1.05f, -4.5f), aim = new(0, 0.755f, 0);
+
+    CardFilm film = null!;
+    RenderTexture texture = null!;
+    RawImage picture = null!;
+    MarketCatalog catalog = null!;
+    Node stand = null!;
+    Node? body;
+    Animator? animator;
+    float turn = Front, speed, pointer, turned, twirl = 1;
+    bool moved, held;
+
+    public event Action? Turned;
+
+    /// `sharp`: pixels to a unit of the card.
+    public static TurningStand Put(RectNode box, MarketCatalog catalog, float sharp)
+    {
+        var film = CardFilm.Open(eye, aim, 22.5f);
+        FittingRoom.Build(film.Node, catalog);
+        return box.Add(new TurningStand
+        {
+            film = film, catalog = catalog, stand = FittingRoom.Stand(film.Node, catalog), picture = box.Add(new RawImage { Color = default }),
+            texture = new(Math.Max(2, (int)(box.Area.Width * sharp)), Math.Max(2, (int)(box.Area.Height * sharp)), 4),
+        });
+    }
+
+    /// Somebody steps up and waves.
+    public void Greet(Node model, UniformSet set)
+    {
+        body?.DestroyNow();
+        body = model.Copy(stand);
+        (body.LocalPosition, body.LocalRotation, body.Scale, body.Active) = (new(0, FittingRoom.StandHigh, 0), Maths.Euler(0, 180, 0), new(Size), true);
+        animator = body.Get<Animator>();
+        if (animator != null) (animator.States, animator.Enabled) = (animator.States ?? catalog.CustomerController, false);
+        Uniforms.Dress(body, set);
+        Act("Wave");
+    }
+
+    public void Dress(UniformSet set)
+    {
+        Uniforms.Dress(body, set);
+        twirl = 0;
+    }
+
+    public void Act(string gesture) => animator?.Play(gesture);
+
+    public void Turn(float degrees)
+    {
+        if (degrees == 0 || !float.IsFinite(degrees)) return;
+        (turn, moved) = ((turn + degrees) % 360, true);
+        var before = turned;
+        turned += MathF.Abs(degrees);
+        if (before < Found && turned >= Found) Turned?.Invoke();
+    }
+
+    public void Begin(Touch touch) => (pointer, speed, held) = (touch.At.X, 0, true);
+
+    public void Drag(Touch touch)
+    {
+        var by = (pointer - touch.At.X) * Rect.Area.Width / CardKit.ScreenRect(Rect).Width * PerUnit;
+        pointer = touch.At.X;
+        Turn(by);
+        speed = Math.Clamp(float.Lerp(speed, by / MathF.Max(Time.RealDelta, 1 / 120f), 0.6f), -Fastest, Fastest);
+    }
+
+    public void End(Touch touch) => held = false;
+
+    protected override void LateStep()
+    {
+        if (body == null) return;
+        if (!held && MathF.Abs(speed) > Slowest)
+        {
+            Turn(speed * Time.RealDelta);
+            speed *= MathF.Exp(-Slowing * Time.RealDelta);
+        }
+        var acting = animator != null && (animator.State != Standing || animator.Fading);
+        if (acting) animator!.Advance(Time.RealDelta);
+        var first = picture.Color.A < 1;
+        if (!moved && !acting && twirl >= 1 && !first) return;
+
+        moved = false;
+        twirl = MathF.Min(1, twirl + Time.RealDelta / TwirlSeconds);
+        stand.LocalRotation = Maths.Euler(0, turn + 360 * Maths.Smooth(twirl), 0);
+        film.Shoot(texture);
+        if (first) (picture.Texture, picture.Color) = (texture, CardKit.White);
+    }
+
+    protected override void OnDestroyed()
+    {
+        film.Node.Destroy();
+        texture.Destroy();
+    }
+}

@@ -1,0 +1,182 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// Right of the stand: the tabs, a row of cuts or uniforms, and below it the chosen one with its colours and one button.
+partial class WardrobeCard
+{
+    const int OneRow = 6, Widest = 7;                                     // colours in a row
+    static readonly Color chosenPlate = Color.Hex("E3F3FE"), dotRim = Color.Hex("EBD3B6");
+
+    void Fill(bool fresh = false)
+    {
+        var scrolled = strip?.Anchored.X ?? 0;
+        foreach (var old in body.Children.ToArray()) old.DestroyNow();
+        owned.Text = Tr.F("Dolabında <b>{0}</b> parça var", dressing.Pieces);
+        FitBesideTitle(owned, 0);
+        for (var i = 0; i < tabs.Length; i++)
+        {
+            var index = i;
+            var button = UIKit.Tab(body, Tr.Get(tabs[i]), i == tab, () => Turn(index));
+            button.Node.Name = "Tab_" + Number(i);
+            Lay(button.Rect, i * 191, 0, 181, 78);
+            Small(button);
+        }
+        if (tab == Uniformed)
+        {
+            Row(Uniforms.All.Count, Uniforms.IndexOf(set), fresh, scrolled);
+            for (var i = 0; i < Uniforms.All.Count; i++) SetTile(Uniforms.All[i], i, fresh);
+            SetFoot();
+            return;
+        }
+        ClothShape[] cuts = [.. StaffWardrobe.Shapes.Where(cut => cut.Slot == Slot && cut.Fits(forWomen))];
+        Row(cuts.Length, Array.FindIndex(cuts, cut => cut.Items.Contains(pick!)), fresh, scrolled);
+        for (var i = 0; i < cuts.Length; i++) CutTile(cuts[i], i, fresh);
+        PieceFoot();
+    }
+
+    void Turn(int to)
+    {
+        if (tab == to) return;
+        Voice?.Click();
+        tab = to;
+        Choose();
+        Fill(fresh: true);
+    }
+
+    // The row ------------------------------------------------------------------------------------------------------------
+
+    void Row(int tiles, int chosen, bool fresh, float scrolled)
+    {
+        strip = ScrollRow("Tiles", body, new(-10, -92), new(RowWidth, CutHeight + 22), tiles * CutPitch, (chosen + 0.5f) * CutPitch);
+        if (!fresh) strip.Anchored = strip.Anchored with { X = scrolled };
+    }
+
+    /// Answers the box for its picture.
+    RectNode Tile(int index, string name, string text, bool chosen, bool worn, bool pops, Action press)
+    {
+        var x = 8 + index * CutPitch;
+        var holder = Lay(UIBuild.Rect(name, strip), x, 8, CutWidth, CutHeight);
+        if (chosen) Patch(holder, "Ring", Palette.Sky, -8, -8, CutWidth + 16, CutHeight + 18, 36);
+        var tile = CardKit.Tile(holder, "Cut", 0, 0, CutWidth, CutHeight, worn ? UniformWornFace : null, touch: true);
+        Tappable(tile.Get<Image>()!, press);
+        Patch(tile, "Plate", chosen ? chosenPlate : WardrobePlate, 14, 14, CutWidth - 28, 204, 22);
+        var photo = Lay(UIBuild.Rect("Photo", tile), 14, 14, CutWidth - 28, 204);
+        Say(tile, text, SmallText, 8, 222, CutWidth - 16, 44, null, Align.Center).Bold = true;
+        if (worn) Tick(tile, CutWidth - 24, 24, 60);
+        if (pops && index < 7) Grow(holder, 0.26f, 0.04f * index);
+        return photo;
+    }
+
+    void CutTile(ClothShape cut, int index, bool pops)
+    {
+        ClothItem[] items = [.. cut.Items.Where(item => item.Fits(forWomen))];
+        var wearing = dressing.Wearing(forWomen, cut.Slot);
+        var (worn, chosen) = (items.Contains(wearing), items.Contains(pick!));
+        var shown = chosen ? pick! : worn ? wearing : Array.Find(items, dressing.Owns) ?? items[0];
+        var photo = Tile(index, "Cut_" + cut.Id, cut.Name, chosen, worn, pops, () => Pick(shown));
+        photos.Of(shown, forWomen, photo);
+        if (shown.Nothing) return;
+
+        var tile = photo.Parent!;
+        float apart = MathF.Min(26, 170f / items.Length), left = CutWidth / 2 - apart * (items.Length - 1) / 2;
+        for (var i = 0; i < items.Length; i++)
+        {
+            Dot(tile, dotRim, left + i * apart, 288, 24);
+            Dot(tile, items[i].Chip, left + i * apart, 288, 19);
+            if (items[i].TwoTone) Dot(tile, items[i].Chip2, left + i * apart, 288, 9);
+        }
+    }
+
+    void SetTile(UniformSet uniform, int index, bool pops)
+    {
+        var photo = Tile(index, "Set_" + uniform.Id, uniform.Name, uniform == set, dressing.SetOf(forWomen) == uniform, pops, () =>
+        {
+            set = uniform;
+            Try(Preset);
+        });
+        photos.Of(uniform, forWomen, photo);
+        var missing = dressing.Missing(StaffWardrobe.Preset(uniform, forWomen));
+        Say(photo.Parent!, missing > 0 ? Money.Whole(missing) : "✓", SmallText, 8, 266, CutWidth - 16, 40, missing > 0 ? SoftInk : UIKit.Deep(Palette.Mint), Align.Center);
+    }
+
+    static void Dot(Node on, Color colour, float x, float y, float size) => Picture(on, Pictures.Disc, x, y, size).Color = colour;
+
+    void Pick(ClothItem item)
+    {
+        pick = item;
+        Try([item]);
+    }
+
+    // Below it -----------------------------------------------------------------------------------------------------------
+
+    RectNode Foot(string name, string line)
+    {
+        var well = UIKit.Well(body);
+        well.Node.Name = "Foot";
+        var foot = Lay(well.Rect, 0, 448, 1136, 324);
+        Say(foot, name, BigText, 40, 20, 660, 76).Bold = true;
+        Say(foot, line, SmallText, 42, 94, 660, 40, SoftInk);
+        return foot;
+    }
+
+    /// One button, or word that there is nothing left to do.
+    void Deed(RectNode foot, bool worn, IReadOnlyList<ClothItem> clothes, string name, Color colour)
+    {
+        var price = dressing.Missing(clothes);
+        if (worn)
+        {
+            var tag = Patch(foot, "State", Palette.Mint, 724, 106, 372, 100, 50);
+            UIBuild.Stretch(Fitted(UIBuild.Text("Text", tag, Tr.Get("Giyiliyor ✓"), PlainText, Palette.Ink)).Rect, 20, 20, 4, 6);
+        }
+        else if (price > 0)
+        {
+            Picture(foot, Catalog.Coin, 838, 258, 52);
+            Say(foot, Money.Format(Shop.Coins), SmallText, 872, 236, 220, 44, SoftInk).Bold = true;
+            var affordable = Shop.CanAfford(price);
+            var buy = Act(foot, "Buy", Tr.F("Al · {0}", Money.Whole(price)), affordable ? Palette.Coral : Palette.Disabled, 724, 84, 372, 128, () => Buy(clothes, name, colour));
+            if (affordable) Beckon(buy);
+        }
+        else Act(foot, "Wear", Tr.Get("Giy"), Palette.Sky, 724, 98, 372, 128, () => Wear(clothes, colour));
+    }
+
+    void PieceFoot()
+    {
+        var item = pick!;
+        var foot = Foot(item.Name, Tr.Get(item.WomenOnly ? "Yalnız kadın personel giyer" : dressing.Owns(item) ? "Dolabında · kadın ve erkek giyebilir" : "Bir kez al · kadın ve erkek giyebilir"));
+        ClothItem[] colours = [.. StaffWardrobe.ShapeOf(item).Items.Where(other => other.Fits(forWomen))];
+        var rows = colours.Length > OneRow ? 2 : 1;
+        var inRow = rows == 1 ? colours.Length : Math.Min(Widest, (colours.Length + 1) / 2);
+        var (size, pitch) = rows == 1 ? (96, 104) : (76, 86);
+        for (var i = 0; i < colours.Length; i++) Colour(foot, colours[i], 86 + i % inRow * pitch, (rows == 1 ? 222 : 182) + i / inRow * pitch, size);
+        Deed(foot, dressing.Wearing(forWomen, item.Slot) == item, [item], item.Name, item.Chip);
+    }
+
+    void Colour(RectNode foot, ClothItem item, float x, float y, float size)
+    {
+        var seal = Seal(foot, item == pick ? Palette.Ink : White, item.Nothing ? WardrobePlate : item.Chip, x, y, size);
+        seal.Name = "Colour_" + item.Id;
+        var ring = seal.Get<Image>()!;
+        ring.TakesTouches = true;
+        Tappable(ring, () => Pick(item));
+        if (item.TwoTone) Dot(seal, item.Chip2, size / 2, size / 2, size * 0.4f);
+        if (item.Nothing) Words(seal, "None", "–", size / 2, SoftInk, Align.Center, Middle, default, new(size));
+        else if (dressing.Owns(item)) Tick(seal, size * 0.84f, size * 0.84f, size * 0.42f);
+    }
+
+    /// With a picture of each piece, ticked when it is owned.
+    void SetFoot()
+    {
+        const float size = 116, pitch = 128;
+        ClothItem[] clothes = [.. Preset.Where(item => !item.Nothing)];
+        var missing = clothes.Count(item => !dressing.Owns(item));
+        var foot = Foot(set.Name, missing == 0 ? Tr.Get("Bütün parçaları dolabında") : Tr.F("Eksik {0} parça", missing));
+        for (var i = 0; i < clothes.Length; i++)
+        {
+            var tile = CardKit.Tile(foot, "Piece", 40 + i * pitch, 156, size, size);
+            photos.Of(clothes[i], forWomen, Lay(UIBuild.Rect("Photo", tile), 8, 6, size - 16, size - 14));
+            if (dressing.Owns(clothes[i])) Tick(tile, size - 14, 14, 40);
+        }
+        Deed(foot, dressing.SetOf(forWomen) == set, Preset, set.Name, set.Accent);
+    }
+}

@@ -1,0 +1,207 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// "Gardırop": somebody on a turning stand tries on what is chosen beside them. Trying costs nothing and is never saved.
+sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
+{
+    const int Uniformed = 0;                                              // the first tab; the others are the slots in order
+    const float CutPitch = 230, CutWidth = 214, CutHeight = 322, RowWidth = 1146;
+    const string TurnedKey = "pw_wardrobe_spin_hint";
+
+    static readonly string[] tabs = ["Takımlar", "Şapka", "Üst", "Alt", "Ayakkabı", "Önlük"];
+
+    readonly OutfitSave draft = new();
+    TurningStand stand = null!;
+    ClothPhotos photos = null!;
+    RectNode frame = null!, body = null!, trying = null!;
+    RectNode? strip;
+    Label owned = null!;
+    Button woman = null!, man = null!;
+    bool forWomen = true;
+    int tab = 1;
+    ClothItem? pick;
+    UniformSet set = Uniforms.Default;
+
+    ClothSlot Slot => StaffWardrobe.Slots[tab - 1];
+    IReadOnlyList<ClothItem> Preset => StaffWardrobe.Preset(set, forWomen);
+
+    public void Show(Action? back)
+    {
+        var face = Hud.OpenModal(new(1760, 960));
+        var header = Header(face, "hanger", Tr.Get("Gardırop"), Palette.Sky);
+        owned = Words(header, "Owned", "", SmallText, OnBand(Palette.Sky), Align.Right, RightMiddle, new(-110, 0), new(700, 50));
+        UIKit.OnColour(owned, Palette.Sky, 0.2f);
+        Hud.CloseThen(face, back);
+
+        var sharp = Screen.Height / Hud.Board.Area.Height;
+        photos = face.Add(new ClothPhotos { Catalog = Catalog, Model = Model, Sharp = sharp });
+        frame = CardKit.Tile(face, "Preview", 36, 232, 520, 682);
+        var box = Lay(UIBuild.Rect("Picture", frame), 12, 11, 496, 654);
+        trying = Patch(frame, "Trying", Palette.Mustard, 26, 26, 200, 52, 26);
+        UIBuild.Stretch(Fitted(UIBuild.Text("Text", trying, Tr.Get("Deneniyor"), SmallText, Palette.Ink)).Rect, 12, 12, 2, 4);
+        trying.Active = false;
+        woman = Who(face, "Women", "Kadın", true, 36);
+        man = Who(face, "Men", "Erkek", false, 301);
+        body = Lay(UIBuild.Rect("Wardrobe", face), 588, 142, 1136, 772);
+        Begin();
+        face.Add(new InTurn { Do = () =>                                  // the card itself has taken its share of this frame
+        {
+            stand = TurningStand.Put(box, Catalog, sharp);
+            stand.Turned += TurnedFarEnough;
+            face.Add(new InTurn { Do = Greet });
+            if (Prefs.Get(TurnedKey, 0) == 0) TurnHint();
+        } });
+        face.Add(new WhenGone { Gone = () => Uniforms.TrimCaches() });
+    }
+
+    Node? Model(bool woman) => Catalog.Look(woman ? 1 : 0)?.Model;
+
+    Button Who(RectNode card, string name, string text, bool women, float x)
+    {
+        var button = UIKit.Tab(card, Tr.Get(text), forWomen == women, () =>
+        {
+            if (forWomen == women) return;
+            Voice?.Click();
+            forWomen = women;
+            UIKit.SetTab(woman, women);
+            UIKit.SetTab(man, !women);
+            Begin();
+            Greet();
+        });
+        button.Node.Name = name;
+        Lay(button.Rect, x, 142, 255, 78);
+        return Small(button);
+    }
+
+    static Button Small(Button tab)
+    {
+        if (tab.Node.Find<Label>() is { } name) Fitted(name, 18).Size = name.MaxSize = SmallText;
+        return tab;
+    }
+
+    // Trying on ----------------------------------------------------------------------------------------------------------
+
+    /// From what they wear at work.
+    void Begin()
+    {
+        foreach (var slot in StaffWardrobe.Slots) draft[slot] = dressing.Wearing(forWomen, slot).Id;
+        Choose();
+        Fill(fresh: true);
+    }
+
+    void Choose()
+    {
+        set = StaffWardrobe.Matching(draft, forWomen, null) ?? set;
+        pick = tab == Uniformed ? null : StaffWardrobe.Resolve(draft, Slot, forWomen, null);
+    }
+
+    UniformSet Draft
+    {
+        get
+        {
+            var look = StaffWardrobe.Look(draft, forWomen, null);
+            return new("draft", "", 0, 1, default, look, look);
+        }
+    }
+
+    void Greet()
+    {
+        if (stand.Alive && Model(forWomen) is { } model) stand.Greet(model, Draft);
+        MarkTrying();
+    }
+
+    void Try(IEnumerable<ClothItem> clothes)
+    {
+        Voice?.Click();
+        var changed = false;
+        foreach (var item in clothes)
+        {
+            changed |= draft[item.Slot] != item.Id;
+            draft[item.Slot] = item.Id;
+        }
+        Fill();
+        if (!changed) return;
+        if (stand.Alive) stand.Dress(Draft);
+        MarkTrying();
+    }
+
+    void MarkTrying()
+    {
+        var on = StaffWardrobe.Slots.Any(slot => StaffWardrobe.Resolve(draft, slot, forWomen, null) != dressing.Wearing(forWomen, slot));
+        if (trying.Active == on) return;
+        trying.Active = on;
+        if (on) Juice.PopIn(trying);
+    }
+
+    // Buying and wearing -------------------------------------------------------------------------------------------------
+
+    void Buy(IReadOnlyList<ClothItem> clothes, string name, Color colour)
+    {
+        if (!dressing.Buy(clothes, name)) return;
+        Fill();
+        Burst(colour);
+        if (body.Child("Foot")?.Child("Wear")?.Get<Button>() is { } wear) Beckon(wear);
+    }
+
+    void Wear(IReadOnlyList<ClothItem> clothes, Color colour)
+    {
+        if (!dressing.Wear(forWomen, clothes)) return;
+        Fill();
+        MarkTrying();
+        Burst(colour);
+        if (stand.Alive) stand.Act("Cheer");
+    }
+
+    /// Paper flies from behind the preview's middle.
+    void Burst(Color colour)
+    {
+        const int bits = 14;
+        Juice.Squash(frame, 0.04f, 0.3f);
+        Color[] paper = [colour.A < 0.5f ? Palette.Mint : colour, Palette.Mustard, White, Palette.Coral];
+        for (var i = 0; i < bits; i++)
+        {
+            var bit = Square("Confetti", frame, paper[i % paper.Length]);
+            UIBuild.Anchor(bit.Rect, Middle, default, new(Dice.Free.Range(16f, 28f)));
+            bit.Rect.Pivot = Middle;
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / bits + Dice.Free.Range(-0.2f, 0.2f));
+            bit.Rect.SlideTo(new Vector2(cos, sin) * Dice.Free.Range(170f, 270f), 0.55f).Ease(Ease.OutCubic).Real().With(bit.Node);
+            bit.Node.TurnBy(new(0, 0, 360), 0.55f).Real().With(bit.Node);
+            bit.Node.ScaleTo(0, 0.55f).Ease(Ease.InQuad).Real().With(bit.Node).OnDone(bit.Node.Destroy);
+        }
+    }
+
+    // The hint that they turn --------------------------------------------------------------------------------------------
+
+    /// A hand slides along an arc before their feet.
+    void TurnHint()
+    {
+        const int dots = 9;
+        var hint = UIBuild.Anchor(UIBuild.Rect("TurnHint", frame), BottomMiddle, new(0, 26), new(360, 110));
+        var group = hint.Add(new CanvasGroup { Alpha = 0, BlocksTouches = false });
+        for (var i = 0; i < dots; i++)
+        {
+            var (sin, cos) = MathF.SinCos((204 + 132f * i / (dots - 1)) * MathF.PI / 180);
+            var dot = Picture("Dot", hint, Catalog.Disc, BottomMiddle, new(150 * cos, 24 * sin + 56), i is 0 or dots - 1 ? 22 : 14);
+            dot.Color = UIKit.Deep(Palette.Sky).With(0.85f);
+        }
+        var hand = Picture("Hand", hint, Catalog.Icon("hand"), BottomMiddle, new(-90, 40), 84);
+        hand.Rect.SlideTo(new Vector2(90, 40), 0.9f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(hand.Node);
+        group.FadeTo(1, 0.35f).Delay(0.8f).Real().With(hint);
+        Tween.After(6.5f, () => HideHint(hint), hint).Real();
+    }
+
+    void TurnedFarEnough()
+    {
+        Prefs.Set(TurnedKey, 1);
+        HideHint(frame.Child("TurnHint"));
+    }
+
+    static void HideHint(Node? hint)
+    {
+        if (!hint.Alive || hint.Get<CanvasGroup>() is not { } group) return;
+        hint.Name = "Gone";
+        group.StopTweens();
+        group.FadeTo(0, 0.3f).Real().With(hint).OnDone(hint.Destroy);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Pennyway;
+
+/// The light in which portraits and clothes are photographed: always a clear noon, whatever the hour in the shop.
+public static class StudioLight
+{
+    public static readonly Color Sun = new(1, 0.97f, 0.92f);
+    public const float Strength = 1.15f;
+
+    static readonly Color sky = Color.Hex("8B9AAE"), equator = Color.Hex("ADA497"), ground = Color.Hex("68605A");
+
+    /// From the front, a little from above.
+    public static Light Lamp(Node room) => new Node("Lamp", room) { LocalRotation = Maths.Euler(38, 30, 0) }.Add(new Light { Color = Sun, Intensity = Strength });
+
+    public static void Shoot(Camera lens, Light lamp)
+    {
+        var before = (Lighting.Sun, Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight);
+        var tones = (Lighting.SunTone, Lighting.AirTone, Lighting.StreetTone);
+        (Lighting.Sun, Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (lamp, sky, equator, ground, false, 0, 0);
+        Lighting.SunTone = Lighting.AirTone = Lighting.StreetTone = Vector3.One;
+        lens.Render();
+        (Lighting.SunTone, Lighting.AirTone, Lighting.StreetTone) = tones;
+        (Lighting.Sun, Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight) = before;
+    }
+}

@@ -1,0 +1,65 @@
+using System.Globalization;
+using Engine.Desktop;
+using Pennyway;
+using Pennyway.Robot;
+
+/// `storeys out/`: each upper storey of the grown shop at its corner, its middle and its far end, somebody riding the lift, and the shop being shortened.
+static class StoreyViews
+{
+    const int Width = 1920, Height = 1080;
+    const float Corner = -1.7f, Middle = 5;
+
+    public static int Photograph(string folder, int seed)
+    {
+        GrownShop.Floors = ShopFloors.Count;
+        using var host = new PictureHost(Width, Height, seed);
+        DrawPhase.Unwatched = true;
+        var hands = new Hands(host);
+        var robot = new ShopRobot(hands, grown: true) { Grows = false };
+        robot.Begin();
+        var shop = robot.Shop;
+        robot.Until(() => shop.Trading && shop.DayFraction >= 0.2f && !shop.Hud.ModalOpen && shop.Mode == MarketMode.Roam, 600);
+        for (var floor = 1; floor < ShopFloors.Count; floor++)
+        {
+            shop.Camera.GoToFloor(floor, instant: true);
+            foreach (var (name, x) in ((string, float)[])[("corner", Corner), ("middle", Middle), ("end", shop.Camera.MaxX)])
+            {
+                shop.Camera.Roam(x, instant: true);
+                Save(string.Create(CultureInfo.InvariantCulture, $"storey{floor + 1}-{name}"), 0.6);
+            }
+        }
+
+        foreach (var (floor, wall, tiles, lower) in ((int, int, int, int)[])[(1, 6, 3, 2), (2, 9, 6, 3), (3, 7, 8, 5)])
+        {
+            shop.Camera.GoToFloor(floor, instant: true);
+            shop.Camera.Roam(Corner, instant: true);
+            shop.Finishes.Try(floor, wall, tiles, lower);
+            Save(string.Create(CultureInfo.InvariantCulture, $"storey{floor + 1}-restyled"), 0.3);
+        }
+        shop.Finishes.Reset();
+
+        shop.Camera.GoToFloor(1, instant: true);
+        foreach (var unit in shop.Grid.Units.Where(unit => unit.Floor == 1 && unit.Cell is > 2 and < 12).ToArray()) shop.Grid.Remove(unit);
+        shop.Editing.EnterBuild();
+        shop.Camera.Roam(shop.Camera.MaxX, instant: true);
+        Save("shorten-tag", 1);
+        shop.Shortening.Ask();
+        Save("shorten-card", 1.2);
+        shop.Hud.CloseModal();
+        shop.Shortening.Shorten();
+        Save("shorten-glides", 0.35);
+        Save("shorter", 2);
+        shop.Shortening.Ask();
+        Save("shorten-limit", 1.2);
+        return 0;
+
+        void Save(string name, double after)
+        {
+            hands.Wait(after);
+            DrawPhase.Unwatched = false;
+            DrawPhase.Draw();
+            DrawPhase.Unwatched = true;
+            host.Save(Path.Combine(folder, name + ".png"));
+        }
+    }
+}

@@ -1,0 +1,82 @@
+using Pennyway.Content;
+using Pennyway.Robot;
+
+namespace Pennyway.Tests;
+
+/// Clothes of the staff: what is bought, tried and worn, and that every uniform can be put together from pieces.
+public class WardrobeTests
+{
+    [Fact]
+    public void The_catalogue_is_whole()
+    {
+        using var host = new HeadlessHost();
+        Launch.ResetForTests();
+        Contents.Register();
+        Assert.Equal(169, StaffWardrobe.Items.Count);
+        Assert.Equal(39, StaffWardrobe.Shapes.Count);
+        foreach (var item in StaffWardrobe.Items)
+            if (item.Part.Piece is { } piece) Assert.True(Garment.Of(piece) != null, item.Id);
+        foreach (var woman in new[] { false, true })
+        {
+            foreach (var slot in StaffWardrobe.Slots) Assert.True(StaffWardrobe.Default(slot, woman) is { Free: true } plain && plain.Fits(woman) && plain.Slot == slot);
+            foreach (var set in Uniforms.All)
+                Assert.All(StaffWardrobe.Preset(set, woman), item => Assert.True(StaffWardrobe.Matches(item, woman ? set.Women : set.Men), $"{set.Id}: {item.Id}"));
+        }
+    }
+
+    [Theory]
+    [InlineData("hat.cap.gold", 15000)]
+    [InlineData("hat.plaincap.gold", 0)]
+    [InlineData("top.twotone.navy-gold", 20000)]
+    [InlineData("apron.vest.gold", 30000)]
+    [InlineData("apron.full.green", 0)]
+    public void Gold_costs_a_step_more(string id, int cents) => Assert.Equal(cents, StaffWardrobe.Find(id)!.Price);
+
+    [Fact]
+    public void A_uniform_is_bought_whole_worn_and_kept()
+    {
+        var sunny = Uniforms.Find("sunny")!;
+        string file, worn;
+        using (var shop = new LiveShop(seed: 7)) (file, worn) = Dress(shop, sunny);
+
+        using var again = new LiveShop(file);
+        again.Play();
+        Assert.Equal(sunny, again.Director.Dressing.SetOf(woman: true));
+        Assert.All(again.Director.Staffing.Crew!.Workers, worker => Assert.Equal(worn, Uniforms.WornBy(worker.Node)));
+    }
+
+    static (string File, string Worn) Dress(LiveShop shop, UniformSet sunny)
+    {
+        GrownShop.Save();
+        shop.Play();
+        var director = shop.Director;
+        var clothes = StaffWardrobe.Preset(sunny, woman: true);
+        Assert.False(director.Dressing.Wear(true, clothes));              // not theirs yet
+        var (price, before) = (director.Dressing.Missing(clothes), director.Coins);
+        Assert.True(director.Dressing.Buy(clothes, sunny.Name));
+        Assert.False(director.Dressing.Buy(clothes, sunny.Name));
+        Assert.Equal(before - price, director.Coins);
+
+        Assert.True(director.Dressing.Wear(true, clothes));
+        Assert.False(director.Dressing.Wear(true, clothes));
+        Assert.Equal(sunny, director.Dressing.SetOf(woman: true));
+        Assert.Equal(Uniforms.Default, director.Dressing.SetOf(woman: false));
+        var worn = director.Dressing.Worn.Id;
+        Assert.All(director.Staffing.Crew!.Workers, worker => Assert.True(Uniforms.WornBy(worker.Node) == worn || !Uniforms.IsWoman(worker.Node)));
+
+        shop.Wait(30);
+        return (shop.OnDisk, worn);
+    }
+
+    /// A save may name what was never paid for, what is cut for others, or nothing that exists.
+    [Fact]
+    public void What_cannot_be_worn_becomes_the_plain_piece()
+    {
+        var outfit = new OutfitSave { hat = "top.tee.ivory", top = "top.polo.red", bottom = "bottom.skirt.red", apron = "gone" };
+        Assert.Equal("hat.none", StaffWardrobe.Resolve(outfit, ClothSlot.Hat, false, null).Id);
+        Assert.Equal("top.polo.red", StaffWardrobe.Resolve(outfit, ClothSlot.Top, false, null).Id);
+        Assert.Equal("top.tee.ivory", StaffWardrobe.Resolve(outfit, ClothSlot.Top, false, item => item.Free).Id);
+        Assert.Equal("bottom.trousers.black", StaffWardrobe.Resolve(outfit, ClothSlot.Bottom, false, null).Id);
+        Assert.Equal("apron.full.green", StaffWardrobe.Resolve(outfit, ClothSlot.Apron, false, null).Id);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Pennyway.Robot;
+
+/// Puts the staff into another uniform now and then.
+partial class ShopRobot
+{
+    const int DressEvery = 6, Taps = 9;                                   // days; that a change of clothes may take
+    int dressedOn = -1, dressTaps;
+
+    bool WantsClothes(MarketDirector shop) =>
+        shop.Prepping && shop.Staff.Members.Count > 0 && shop.State.Day % DressEvery == 0 && dressedOn != shop.State.Day && shop.Coins > 15 * Savings;
+
+    bool GoDressing(MarketDirector shop)
+    {
+        if (!WantsClothes(shop)) return false;
+        dressTaps = 0;
+        return Tap("Staff");
+    }
+
+    Button? Clothes(MarketDirector shop, List<Button> buttons)
+    {
+        if (!WantsClothes(shop)) return null;
+        var sets = buttons.FindAll(button => button.Node.Parent?.Name.StartsWith("Set_", StringComparison.Ordinal) == true);
+        var next = Named("Wardrobe") ?? (sets.Count == 0 ? Named("Tab_0") : Named("Wear") ?? Named("Buy") ?? sets[1 + shop.State.Day / DressEvery % (sets.Count - 1)]);
+        if (next == null || ++dressTaps > Taps || next.Node.Name == "Wear") dressedOn = shop.State.Day;
+        return next;
+
+        Button? Named(string name) => buttons.Find(button => button.Node.Name == name);
+    }
+}
