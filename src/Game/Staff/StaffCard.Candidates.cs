@@ -54,7 +54,7 @@ partial class StaffCard
         Portrait(plate, candidate);
         Centred(at, "Name", candidate.Shown, 40, Palette.Ink, -230, new(500, 50));
         Centred(at, "Trait", $"<i>{Tr.Get(candidate.trait ?? "")}</i>", 28, Palette.Ink.With(0.75f), -278, new(500, 38));
-        Traits(at, candidate, -330, 52, learn: false);
+        Traits(at, candidate, -330, 52);
         Centred(at, "Wage", Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(Shop.Staff.HireWage(candidate))), 30, Palette.Ink, -494, new(500, 42));
     }
 

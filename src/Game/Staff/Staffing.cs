@@ -32,6 +32,9 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
 
     public Sprite? PortraitOf(StaffSave? member) => member == null ? null : Catalog.Look(member.look)?.Portrait(Shop.Dressing.Uniform(member.role));
 
+    /// From head to foot.
+    public Sprite? FigureOf(StaffSave member) => Catalog.Look(member.look)?.Figure(Shop.Dressing.Uniform(member.role));
+
     public bool HasPortrait(StaffSave member) => Catalog.Look(member.look)?.Taken(Shop.Dressing.Uniform(member.role)) != false;
 
     /// One portrait at a time in quiet moments, so that the card opens at once.
