@@ -8,6 +8,7 @@ if (args is [ColdStart.Word]) return ColdStart.Run();
 var seed = Array.IndexOf(args, "--seed") is >= 0 and var at ? int.Parse(args[at + 1], CultureInfo.InvariantCulture) : 7;
 var grown = args.Contains("--grown");
 if (Array.IndexOf(args, "--day") is >= 0 and var dated) GrownShop.Day = int.Parse(args[dated + 1], CultureInfo.InvariantCulture);
+if (Array.IndexOf(args, "--floors") is >= 0 and var open) GrownShop.Floors = int.Parse(args[open + 1], CultureInfo.InvariantCulture);
 if (args is ["days", var count, ..]) return Days.Play(int.Parse(count, CultureInfo.InvariantCulture), seed, grown);
 if (args is ["crew", var shifts, ..]) return Days.Crew(int.Parse(shifts, CultureInfo.InvariantCulture), seed);
 if (args is ["watch", var film, var job, ..]) return Watching.Photograph(film, seed, Enum.Parse<StaffRole>(job, ignoreCase: true), args is [_, _, _, var apart, ..] && double.TryParse(apart, CultureInfo.InvariantCulture, out var pause) ? pause : Watching.Every);

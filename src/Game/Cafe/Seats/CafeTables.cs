@@ -17,6 +17,9 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     readonly List<ProductDefinition> order = [];
     float nextLook;
 
+    /// Goods paid for at the counter and eaten here: cents and units.
+    public event Action<int, int>? Sold;
+
     /// From the second day on, while the shop sells.
     bool Open => Built.Seats && State.Day >= 2 && !Shop.Guided && Shop.Trading && Shop.Cafe.Bar.Alive;
 
@@ -84,6 +87,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
             Shop.Cafe.Took(sum);
             Shop.Report(MissionKeys.Sell, order.Count);
             Progress.Add(UnitXp * order.Count);
+            Sold?.Invoke(sum, order.Count);
         }
         Shop.Sales.Paid(null, guest, place.Bill);
     }
