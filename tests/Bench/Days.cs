@@ -134,7 +134,7 @@ static class Days
         return tour.Pictures > 0 ? 0 : 1;
     }
 
-    public static int Cards(string folder, int seed, string language)
+    public static int Cards(string folder, int seed, string language, string only)
     {
         using var host = new PictureHost(Width, Height, seed);
         Device.Language = language;
@@ -143,7 +143,7 @@ static class Days
         var robot = new ShopRobot(hands, grown: true);
         robot.Begin();
         var walk = new CardWalk(host, folder, robot, hands);
-        walk.Walk();
+        walk.Walk(only);
         return walk.Pictures > 0 ? 0 : 1;
     }
 }

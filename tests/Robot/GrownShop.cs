@@ -63,7 +63,7 @@ public static class GrownShop
     /// In turn, but for a machine's lanes: each takes packs of its shape only.
     static ProductDefinition Fitting(FixtureDefinition unit, ProductDefinition[] goods, int i)
     {
-        if (Vending.Spec(unit) is { } spec) goods = Array.FindAll(goods, product => Vending.Fits(spec.Lanes[i], product));
+        if (Vending.Spec(unit) is { } spec) goods = Array.FindAll(goods, product => Vending.Fits(spec.Lanes[i % spec.Lanes.Length], product));
         return goods[i % goods.Length];
     }
 
@@ -84,7 +84,7 @@ public static class GrownShop
     {
         var kinds = catalog.Fixtures.Where(kind => kind.Lane == lane && kind.UnlockLevel <= Level && !kind.IsTill && !kind.IsSeating && ShopFloors.Of(kind.Storage) == floor && Built.Sells(kind)).OrderByDescending(kind => kind.Width).ToArray();
         var aisles = catalog.Products.Where(product => product.UnlockLevel <= Level && Built.Sells(product)).GroupBy(product => (product.Storage, product.Aisle)).ToArray();
-        int cell = 0;
+        int cell = 0, round = 0;                                           // of the aisles; each further unit goes on with their goods
         while (true)
         {
             int before = cell;
@@ -95,11 +95,12 @@ public static class GrownShop
                 yield return new()
                 {
                     fixture = unit.Id, cell = cell, floor = floor, atWall = lane == Lane.Wall,
-                    sections = [.. Enumerable.Range(0, unit.Rows * unit.Width).Select(i => new SectionSave { product = Fitting(unit, goods, i).Id, count = Full, mine = Vending.IsVend(unit) })],
+                    sections = [.. Enumerable.Range(0, unit.Rows * unit.Width).Select(i => new SectionSave { product = Fitting(unit, goods, i + round * unit.Rows * unit.Width).Id, count = Full, mine = Vending.IsVend(unit) })],
                 };
                 cell += unit.Width;
             }
             if (cell == before) yield break;
+            round++;
         }
     }
 }
