@@ -30,9 +30,17 @@ partial class ShopRobot
     {
         int day = 2 * shop.State.Day + (shop.AfterHours ? 1 : 0);
         if (choreDay != day) (choreDay, choresBegun) = (day, 0);
-        if (shop.Chores.Offered.Count == 0 || !shop.Prepping && !shop.AfterHours || choresBegun++ > 3) return false;
+        if (shop.Chores.Offered.Count == 0 || shop.Chores.Offered[0] == RoutineIds.Sign || !shop.Prepping && !shop.AfterHours || choresBegun++ > 3) return false;
         choreTries = 0;
         return Tap("Routine" + shop.Chores.Offered[0]);
+    }
+
+    /// With the door's sign when that is today's job, else with the button.
+    bool OpenUp(MarketDirector shop)
+    {
+        if (!shop.Chores.Offered.Contains(RoutineIds.Sign) || choresBegun++ > 5) return Tap("Close");
+        choreTries = 0;
+        return Tap("Routine" + RoutineIds.Sign);
     }
 
     /// As the hand shows it.

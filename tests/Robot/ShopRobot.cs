@@ -182,6 +182,6 @@ public sealed partial class ShopRobot
         else if (shop.State.Data.expressTickets > 0 && Tap("Hurry")) return;
         else if (ShelfToFill(shop) is { } unit) Visit(unit);
         else if (OrderDue(shop)) Tap("Order");
-        else if (shop.Prepping && shop.Orders.PendingBoxes == 0) Tap("Close");
+        else if (shop.Prepping && shop.Orders.PendingBoxes == 0) OpenUp(shop);
     }
 }

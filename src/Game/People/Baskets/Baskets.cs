@@ -139,13 +139,24 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
 
     // The evening's tidying ------------------------------------------------------------------------------------------------
 
-    /// The topmost used one goes back onto the stack; false when all are there.
+    public Vector3 Crate => rack!.Used(Used - 1).Position + new Vector3(0, 0.1f, 0);
+
+    /// The topmost used one hops back onto the stack; false when none is left.
     public bool Tidy()
     {
         if (Used < 1) return false;
-        Used--;
-        stacked++;
+        var (from, to) = (rack!.Used(--Used), rack.Stacked(stacked + flying.Count));
+        var basket = new Node("Basket", rack.Root) { LocalPosition = from.LocalPosition, LocalRotation = from.LocalRotation, Scale = from.Scale };
+        BasketModel.Piled(basket, Catalog, top: true);
+        flying.Add(basket);
         Redraw();
+        Juice.HopTo(basket, rack.Root, to.LocalPosition, to.LocalRotation, 0.3f, 0.32f, to.Scale).OnDone(() =>
+        {
+            if (flying.Remove(basket)) stacked++;
+            basket.Destroy();
+            Sounds.Place(PlaceSound.Soft, stacked);
+            Redraw();
+        });
         return true;
     }
 }

@@ -170,6 +170,23 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         return true;
     }
 
+    // Done as the morning's job -------------------------------------------------------------------------------------------
+
+    public IEnumerable<int> Thirsty => Enumerable.Range(0, Open).Where(index => Pots.Thirsty(Beds[index], State.Day));
+    public Vector3 PotTop(int index) => window.PotTop(index);
+    public bool Pouring => window.Busy;
+
+    /// The one of these that has the longest way to go ripens a day sooner.
+    public void Hasten(IEnumerable<int> pots)
+    {
+        if (pots.Where(index => Seed.Of(Beds[index].seed) != null && Pots.Stage(Beds[index]) < Pots.Ripe).OrderByDescending(index => Seed.Of(Beds[index].seed)!.Days - Beds[index].grown).Cast<int?>().FirstOrDefault() is not { } slowest) return;
+        Beds[slowest].grown++;
+        State.MarkDirty();
+        Refresh(animate: true);
+        WorldFx.Leaves(window.PotTop(slowest), count: 6, scale: 0.7f);
+        Hud.Toast(Tr.F("{0} bir gün erken büyüdü", Seed.Of(Beds[slowest].seed)!.Name));
+    }
+
     void Tell(int index, Seed seed)
     {
         var left = seed.Days - Beds[index].grown;

@@ -14,11 +14,11 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
 
     static readonly Color carton = Color.Hex("D9A86C"), rim = Color.Hex("9A6C40"), inside = Color.Hex("B5824E"), cells = new(0.18f, 0.1f, 0.08f, 0.13f), tape = Color.Hex("F0D9A8");
 
-    readonly Dictionary<PackItem, ParcelPiece> pieces = [];
     PackBox box = null!;
     RectNode? face;
-    RectNode field = null!, back = null!, bonus = null!;
+    RectNode field = null!, back = null!, bonus = null!, landing = null!;
     Label bonusText = null!;
+    Button quick = null!;
     Action<PackResult> done = null!;
     Vector2 corner;                                                       // of the cells, from the card's upper left
     int bounced, inRow;
@@ -26,21 +26,19 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
 
     public bool Shown => face is { Alive: true } && Hud.OpenCard is { } card && card.Children.Contains(face.Parent!);
 
-    /// Things still in the tray, and where on the screen: for whoever plays without eyes.
-    public IEnumerable<Vector2> Left => pieces.Where(piece => !box.Holds(piece.Key)).Select(piece => MiddleOf(piece.Value.Rect));
-
     public void Show(string title, List<PackItem> items, Action<PackResult> done)
     {
         (this.done, bounced, inRow, over) = (done, 0, 0, false);
-        pieces.Clear();
         box = new(items);
         face = Hud.OpenModal(new(1700, 960));
         Header(face, "parcel", title, Palette.Mustard);
         DrawTray();
         DrawBox();
+        landing = Patch(face, "Landing", White.With(0.38f), 0, 0, Cell, Cell, 22);
+        landing.Active = false;
         field = UIBuild.Stretch(UIBuild.Rect("Goods", face));
         LayOut();
-        Act(face, "Quick", Tr.Get("Hızlı paketle"), Palette.Sky, BoxMiddle - 230, 812, 460, 108, () => Finish(PackResult.Quick));
+        quick = Act(face, "Quick", Tr.Get("Hızlı paketle"), Palette.Sky, BoxMiddle - 230, 812, 460, 108, () => Finish(PackResult.Quick));
     }
 
     void DrawTray()
@@ -85,7 +83,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
             {
                 float wide = scale * item.Wide * Cell, high = scale * item.High * Cell;
                 if (x + wide > TrayX + TrayWide - 26) (x, y, tall) = (TrayX + 26, y + tall + Gap, 0);
-                if (place) pieces[item] = ParcelPiece.Create(this, field, item, new(x + wide / 2, y + high / 2), Cell, scale, next++);
+                if (place) ParcelPiece.Create(this, field, item, new(x + wide / 2, y + high / 2), Cell, scale, next++);
                 x += wide + Gap;
                 tall = MathF.Max(tall, high);
             }
@@ -103,16 +101,29 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         if (over) return;
         box.Lift(piece.Item);
         piece.Place(On(finger) - new Vector2(0, Finger));
+        ShowLanding(piece);
     }
+
+    /// The cells that it would drop into.
+    void ShowLanding(ParcelPiece piece)
+    {
+        var place = Over(piece) ? box.Nearest(piece.Item, InCells(piece), Near) : null;
+        Turn(landing, place != null);
+        if (place is var (column, row)) Lay(landing, corner.X + column * Cell + 7, corner.Y + row * Cell + 7, piece.Item.Wide * Cell - 14, piece.Item.High * Cell - 14);
+    }
+
+    Vector2 InCells(ParcelPiece piece) => (piece.Middle - corner) / Cell;
+
+    bool Over(ParcelPiece piece) => InCells(piece) is var at && at.X > -Edge && at.Y > -Edge && at.X < PackBox.Columns + Edge && at.Y < box.Rows + Edge;
 
     public void Lifted() => Voice?.Pickup();
 
     public void Drop(ParcelPiece piece)
     {
+        landing.Active = false;
         if (over) return;
-        var middle = (piece.Middle - corner) / Cell;
-        if (middle.X < -Edge || middle.Y < -Edge || middle.X > PackBox.Columns + Edge || middle.Y > box.Rows + Edge) piece.GoHome();
-        else if (box.Nearest(piece.Item, middle, Near) is { } place) Put(piece, place);
+        if (!Over(piece)) piece.GoHome();
+        else if (box.Nearest(piece.Item, InCells(piece), Near) is { } place) Put(piece, place);
         else
         {
             bounced++;
@@ -166,6 +177,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
             Close(result);
             return;
         }
+        quick.Node.Active = false;
         var end = new Sequence();
         end.Wait(0.3f).Call(() => Voice?.Work.BoxOpen());
         Lid("LidTop", 0, end, 0.3f);
