@@ -112,7 +112,7 @@ partial class Neighbourhood
             var tint = Color.Lerp(Blooms[i % 4], new(1, 0.90f, 0.62f), 0.6f);
             g.Glow = 1.1f;
             Paint(g, tint);
-            g.Ball(at - new Vector3(0, 0.1f, 0), new(0.085f, 0.11f, 0.085f), 0);
+            g.Ball(at - new Vector3(0, 0.1f, 0), new(0.13f, 0.17f, 0.13f), 0);
             g.Glow = 0;
             Glow(glow, at - new Vector3(0, 0.1f, 0.1f), new(0.9f, 0.9f), 0.9f, tint, true);
         }
