@@ -26,6 +26,7 @@ public sealed class DayLedger : IDisposable
         shop.Orders.Changed += OnOrders;
         foreach (var till in Counters) till.Sold += OnSold;
         shop.Machines.Visitors.Sold += OnMachineSold;
+        shop.Tables.Sold += OnEaten;
     }
 
     int Goods => shop.Catalog.Products.Sum(shop.Orders.Have) + shop.State.Data.phoneOrder.lines.Sum(line => line.have);
@@ -52,6 +53,11 @@ public sealed class DayLedger : IDisposable
     void OnSold(int cents, int units)
     {
         Served++;
+        OnEaten(cents, units);
+    }
+
+    void OnEaten(int cents, int units)
+    {
         takings += cents;
         sold += units;
     }
@@ -91,5 +97,6 @@ public sealed class DayLedger : IDisposable
         shop.Orders.Changed -= OnOrders;
         foreach (var till in Counters) if (till.Alive) till.Sold -= OnSold;
         shop.Machines.Visitors.Sold -= OnMachineSold;
+        shop.Tables.Sold -= OnEaten;
     }
 }

@@ -9,7 +9,7 @@ public static class GrownShop
 
     static readonly StaffRole[] crew = [StaffRole.Cashier, StaffRole.Stocker, StaffRole.Stocker, StaffRole.Clerk, StaffRole.Manager];
     static readonly (string Seed, int Days)[] pots = [("mint", 2), ("strawberry", 4), ("basil", 1), ("tomato", 5), ("parsley", 0), ("strawberry", 2)];
-    static readonly string[] names = ["Elif", "Can", "Mert", "Deniz", "Leyla"];
+    static readonly string[] names = ["Elif", "Can", "Mert", "Deniz", "Leyla", "Ada", "Umut"];
 
     /// On which it is taken over; it decides the season.
     public static int Day { get; set; } = 60;
@@ -36,7 +36,7 @@ public static class GrownShop
             sold = [.. catalog.Products.Where(product => product.UnlockLevel <= Level).Select((product, i) => new StockSave { product = product.Id, units = 60 + i % 5 * 80 })],
             catToys = [CatToys.Post, CatToys.Box, CatToys.Bow], clippings = ["Lale 60 gündür açık", "Mahallenin yeni gözdesi", "Simitler öğlene kalmıyor"],
             cat = new() { met = true, points = Friendship, name = "Minnoş" },
-            staff = [.. crew.Select(Hired)],
+            staff = [.. (Floors > ShopFloors.Of(StorageKind.Cafe) ? crew.Concat([StaffRole.Barista, StaffRole.Janitor]) : crew).Select(Hired)],
             fixtures =
             [
                 .. Units(catalog, Lane.Wall, cells, 0), .. Units(catalog, Lane.Front, Math.Max(0, cells - 12), 0),
@@ -63,7 +63,7 @@ public static class GrownShop
     /// In turn, but for a machine's lanes: each takes packs of its shape only.
     static ProductDefinition Fitting(FixtureDefinition unit, ProductDefinition[] goods, int i)
     {
-        if (Vending.Spec(unit) is { } spec) goods = Array.FindAll(goods, product => Vending.Fits(spec.Lanes[i], product));
+        if (Vending.Spec(unit) is { } spec) goods = Array.FindAll(goods, product => Vending.Fits(spec.Lanes[i % spec.Lanes.Length], product));
         return goods[i % goods.Length];
     }
 
@@ -74,7 +74,7 @@ public static class GrownShop
         if (cafe >= Floors) yield break;
         foreach (var table in FixtureDefinition.Seating.Append(FixtureDefinition.Seating[0]))
         {
-            yield return new() { fixture = table.Id, cell = cell, floor = cafe };
+            yield return new() { fixture = table.Id, cell = cell, floor = cafe, tier = 1 };
             cell += table.Width;
         }
     }
@@ -84,7 +84,7 @@ public static class GrownShop
     {
         var kinds = catalog.Fixtures.Where(kind => kind.Lane == lane && kind.UnlockLevel <= Level && !kind.IsTill && !kind.IsSeating && ShopFloors.Of(kind.Storage) == floor && Built.Sells(kind)).OrderByDescending(kind => kind.Width).ToArray();
         var aisles = catalog.Products.Where(product => product.UnlockLevel <= Level && Built.Sells(product)).GroupBy(product => (product.Storage, product.Aisle)).ToArray();
-        int cell = 0;
+        int cell = 0, round = 0;                                           // of the aisles; each further unit goes on with their goods
         while (true)
         {
             int before = cell;
@@ -95,11 +95,12 @@ public static class GrownShop
                 yield return new()
                 {
                     fixture = unit.Id, cell = cell, floor = floor, atWall = lane == Lane.Wall,
-                    sections = [.. Enumerable.Range(0, unit.Rows * unit.Width).Select(i => new SectionSave { product = Fitting(unit, goods, i).Id, count = Full, mine = Vending.IsVend(unit) })],
+                    sections = [.. Enumerable.Range(0, unit.Rows * unit.Width).Select(i => new SectionSave { product = Fitting(unit, goods, i + round * unit.Rows * unit.Width).Id, count = Full, mine = Vending.IsVend(unit) })],
                 };
                 cell += unit.Width;
             }
             if (cell == before) yield break;
+            round++;
         }
     }
 }

@@ -11,6 +11,9 @@ partial class ShopRobot
     /// Has one tea break for the free cash.
     static Button? Favour(MarketDirector shop, List<Button> buttons) => WantsFavour(shop) ? buttons.Find(button => button.Node.Name == "Free") : null;
 
+    /// As soon as the badge offers it and it can be spared.
+    static bool WantsTimer(MarketDirector shop) => shop.Lamps.TimerCalls && shop.Coins > 2 * Lamps.TimerCost;
+
     /// From the mailbox, which it leaves with the wheel turned.
     static Button? Gift(MarketDirector shop, List<Button> buttons) =>
         shop.Mail.Gifts == 0 ? null : buttons.Find(button => button.Node.Name is "Milestone") ?? buttons.Find(button => button.Node.Name is "Take" or "Spin") ?? (shop.Mail.WheelWaits ? buttons.Find(button => button.Node.Name == "Wheel") : null);
@@ -30,9 +33,17 @@ partial class ShopRobot
     {
         int day = 2 * shop.State.Day + (shop.AfterHours ? 1 : 0);
         if (choreDay != day) (choreDay, choresBegun) = (day, 0);
-        if (shop.Chores.Offered.Count == 0 || !shop.Prepping && !shop.AfterHours || choresBegun++ > 3) return false;
+        if (shop.Chores.Offered.Count == 0 || shop.Chores.Offered[0] == RoutineIds.Sign || !shop.Prepping && !shop.AfterHours || choresBegun++ > 3) return false;
         choreTries = 0;
         return Tap("Routine" + shop.Chores.Offered[0]);
+    }
+
+    /// With the door's sign when that is today's job, else with the button.
+    bool OpenUp(MarketDirector shop)
+    {
+        if (!shop.Chores.Offered.Contains(RoutineIds.Sign) || choresBegun++ > 5) return Tap("Close");
+        choreTries = 0;
+        return Tap("Routine" + RoutineIds.Sign);
     }
 
     /// As the hand shows it.

@@ -10,6 +10,9 @@ partial class ShopRobot
 
     static bool Busy(MarketDirector shop) => shop.State.Day % 5 == 0;
 
+    /// So many may wait at the till while it has something to pick.
+    static int MayWait(MarketDirector shop) => Busy(shop) ? 0 : shop.Phone.Ringing ? 9 : shop.Phone is { Working: true, Order.Complete: false, Marked.Count: > 0 } ? 2 : 0;
+
     bool Phone(MarketDirector shop)
     {
         if (shop.Phone.Ringing) return Tap("Answer");
@@ -34,9 +37,24 @@ partial class ShopRobot
         return null;
     }
 
-    /// On the offer, on the order's card, and on the packing board.
+    /// With most of its price in the purse it waits with other things.
+    static bool SavesForBird(MarketDirector shop) => shop.Bird.MayBuy && shop.CanAfford(DeliveryBird.Cost * 2 / 3) && !shop.CanAfford(DeliveryBird.Cost);
+
+    /// The empty perch leads to it.
+    bool WantsBird(MarketDirector shop)
+    {
+        if (!shop.Bird.MayBuy || !shop.CanAfford(DeliveryBird.Cost) || shop.ViewFloor != 0 || World.Find("BirdPerch") is not { } perch) return false;
+        BehindTheTill(OnScreen(perch.Position + new Vector3(0.15f, 0, 0)));
+        return true;
+    }
+
+    /// On the offer, on the order's card, and on the bird's: it buys the bird as soon as it can, and then takes orders until closing.
     Button? Order(MarketDirector shop, List<Button> buttons)
     {
+        if (buttons.Find(button => button.Node.Name == "BuyBird") is { Interactable: true } buy && shop.CanAfford(DeliveryBird.Cost)) return buy;
+        if (buttons.Find(button => button.Node.Name == "BirdOnline") is { } online) return shop.Bird.OnlineOn ? buttons.Find(button => button.Node.Name == "Close") : online;
+        if (shop.Bird.MayBuy ? shop.CanAfford(DeliveryBird.Cost) : shop.Bird is { Owned: true, OnlineOn: false })
+            if (buttons.Find(button => button.Node.Name == "Bird") is { } bird) return bird;
         if (buttons.Find(button => button.Node.Name == "Accept") is { } accept) return Busy(shop) ? buttons.Find(button => button.Node.Name == "Close") : accept;
         if (buttons.Find(button => button.Node.Name == "GiveUp") is not { } giveUp) return null;
         if (shop.Phone.Order is { } order && order.lines.Find(line => line.have < line.want && !shop.Phone.Stranded.ContainsKey(line.product)) is { } line)

@@ -14,6 +14,10 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
 
     int takings;                                                          // cents
 
+    /// The player makes somebody's drink; somebody has one in hand.
+    public event Action<Customer>? Making;
+    public event Action<Customer, ProductDefinition>? Served;
+
     /// Once the storey is the shop's.
     public CafeBar? Bar { get; private set; }
 
@@ -39,6 +43,13 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
 
     public override void End() => Camera.FloorChanged -= Overlook;
 
+    public Vector2? OvenOnScreen => Bar is { Alive: true } bar ? Shop.ScreenPoint(bar.OvenTop) : null;
+
+    /// What stands here is for tapping.
+    public override bool Hint() => Shop.ViewFloor == Floor && Bar is { Alive: true } bar &&
+        (bar.Oven.Baking == null && Shop.Hints.Once("oven", "Fırına dokun: kruvasan, çörek, kurabiye pişir", () => OvenOnScreen)
+        || bar.Waiting != null && Shop.Hints.Once("barhint", "Tezgahta kahve bekleyen var: kahve makinesine dokun", () => Shop.ScreenPoint(bar.MachineTop)));
+
     /// From a little higher the tables are seen whole.
     void Overlook(int floor)
     {
@@ -62,9 +73,9 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         WriteMenu();
     }
 
-    void WriteMenu()
+    public void WriteMenu()
     {
-        if (Bar is { Alive: true } bar) CafeMenu.Write(bar.Node, Catalog, Shop.Prices.Price);
+        if (Bar is { Alive: true } bar) CafeMenu.Write(bar.Node, Catalog, Shop.Prices.Price, Shop.Activities.Special);
     }
 
     /// Goods of the café that were eaten here.
@@ -89,6 +100,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         Shop.Sales.Scanned(drink);
         Progress.Add(DrinkXp);
         if (tip > 0) WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), at + new Vector3(0, 0.5f, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
+        Served?.Invoke(guest, drink);
         if (Dice.Free.Value() < 0.35f) Customers.Say(guest, Tr.Get(Dice.Free.Value() < 0.5f ? "Mis gibi!" : "Tam istediğim gibi!"), 1.6f);
     }
 
@@ -115,7 +127,13 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
 
     void TapMachine()
     {
-        if (Bar!.Brewing || Bar.Brew(HandBrew)) return;
+        var guest = Bar!.Waiting;
+        if (Bar.Brewing) return;
+        if (Bar.Brew(HandBrew))
+        {
+            Making?.Invoke(guest!);
+            return;
+        }
         Sounds.Click();
         Hud.Toast(Tr.Get("Tezgahta bekleyen yok"));
     }

@@ -3,7 +3,7 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// The cat, and shoppers' dogs.
+/// The cat, shoppers' dogs and the budgie.
 public sealed class AnimalSounds(MarketSounds sounds)
 {
     static readonly string[] meows = ["meow_a", "meow_b", "meow_c"];
@@ -15,10 +15,12 @@ public sealed class AnimalSounds(MarketSounds sounds)
     public void Trill() => sounds.Cue("trill", 0.45f, About(0.95f, 1.08f));
     public void Sneeze() => sounds.Cue("sneeze", 0.5f, About(1.05f, 1.2f));
     public void Kibble() => sounds.Cue("kibble", 0.4f, About(0.96f, 1.04f));
+    public void Budgie() => sounds.Cue("budgie", 0.22f, About(0.94f, 1.1f));
     public void Woof() => sounds.Cue("woof", 0.32f, About(0.9f, 1.15f));
 
     public static void Build()
     {
+        Make("budgie", 0.42f, StreetSounds.BirdWave([new(0, 0.07f, 3300, 4300, 0.9f), new(0.1f, 0.05f, 4600, 3700, 0.7f), new(0.18f, 0.16f, 3500, 4400, 1, Trill: 34)]), 0.8f);
         Make("woof", 0.42f, WoofWave);
         Make("meow_a", 0.5f, MeowWave(0.5f, 380, 0));
         Make("meow_b", 0.34f, MeowWave(0.34f, 580, 0));
@@ -35,17 +37,17 @@ public sealed class AnimalSounds(MarketSounds sounds)
             var pulse = MathF.Pow(0.5f * Sine(25, t) + 0.5f, 3);
             return (0.25f * MathF.Sin(MathF.Tau * t / 1.2f) + 0.75f) * pulse * (0.5f * Sine(50, t) + 0.5f * Sine(100, t) + 8 * breath);
         });
-    }
 
-    /// Two barks, the second a little lower.
-    static float WoofWave(float t)
-    {
-        var first = t < 0.2f;
-        var since = first ? t : t - 0.22f;
-        if (since is < 0 or > 0.16f) return 0;
-        var turns = since * (first ? 1 : 0.88f) * (330 - 520 * since);
-        var throat = 0.8f * (MathF.Sin(MathF.Tau * turns) + 0.6f * MathF.Sin(2 * MathF.Tau * turns) + 0.3f * MathF.Sin(3 * MathF.Tau * turns));
-        return MathF.Exp(-since / 0.06f) * MathF.Min(since / 0.012f, 1) * (throat + 0.5f * HighNoise());
+        // Two barks, the second a little lower.
+        static float WoofWave(float t)
+        {
+            var first = t < 0.2f;
+            var since = first ? t : t - 0.22f;
+            if (since is < 0 or > 0.16f) return 0;
+            var turns = since * (first ? 1 : 0.88f) * (330 - 520 * since);
+            var throat = 0.8f * (MathF.Sin(MathF.Tau * turns) + 0.6f * MathF.Sin(2 * MathF.Tau * turns) + 0.3f * MathF.Sin(3 * MathF.Tau * turns));
+            return MathF.Exp(-since / 0.06f) * MathF.Min(since / 0.012f, 1) * (throat + 0.5f * HighNoise());
+        }
     }
 
     /// Rises by `lift` Hz and falls back; `end` tilts its close upwards.

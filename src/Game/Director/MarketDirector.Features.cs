@@ -37,12 +37,14 @@ partial class MarketDirector
     public Favours Favours { get; private set; } = null!;
     public ShopWindow Window { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
+    public Baskets Baskets { get; private set; } = null!;
     public Dressing Dressing { get; private set; } = null!;
     public Staffing Staffing { get; private set; } = null!;
     public Rain Rain { get; private set; } = null!;
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
     public Machines Machines { get; private set; } = null!;
+    public Activities Activities { get; private set; } = null!;
     public Cafe Cafe { get; private set; } = null!;
     public Bakery Bakery { get; private set; } = null!;
     public CafeTables Tables { get; private set; } = null!;
@@ -64,6 +66,7 @@ partial class MarketDirector
     public ShoppersDogs Dogs { get; private set; } = null!;
     public Thieves Thieves { get; private set; } = null!;
     public PhoneOrders Phone { get; private set; } = null!;
+    public DeliveryBird Bird { get; private set; } = null!;
     public OrderView OrderView { get; private set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
     public FreeView Free { get; private set; } = null!;
@@ -91,6 +94,7 @@ partial class MarketDirector
         Thieves = new(this),
         Dogs = new(this),
         Phone = new(this),
+        Bird = new(this),
         OrderView = new(this),
         Chores = new(this),
         new StreetScene(this),
@@ -133,10 +137,12 @@ partial class MarketDirector
         Records = new(this),
         Calendar = new(this),
         Quests = new(this),
+        Baskets = new(this),
         Dressing = new(this),
         Staffing = new(this),
         Rain = new(this),
         new Cooling(this),
+        Activities = new(this),                                           // its marks are tapped before what stands behind them
         Cafe = new(this),
         Bakery = new(this),
         Tables = new(this),

@@ -52,6 +52,8 @@ partial class Staffing
             {
                 StaffRole.Stocker => "{0} aramıza katıldı! Rafları o dolduracak",
                 StaffRole.Clerk => "{0} aramıza katıldı! Azalanları o sipariş edecek",
+                StaffRole.Janitor => "{0} aramıza katıldı! Dökülenleri o silecek",
+                StaffRole.Guard => "{0} aramıza katıldı! Kapıya o göz kulak olacak",
                 _ => "{0} aramıza katıldı!",
             }, member.Shown));
         };

@@ -30,6 +30,14 @@ static partial class WorldFx
         steps.Append(node.ScaleTo(0, 0.15f).Ease(Ease.InBack));
     }
 
+    /// Coins where they can be seen: at their place, or before the eye; a close-up is left in peace when its own place isn't meant.
+    public static void ShowerCoins(Camera? view, Vector3? near, int count, float size, bool closeUp)
+    {
+        const float least = 1.2f, edge = 0.03f;
+        if (near is { } place && view.Alive && view.ToView(place) is { Z: > 0, X: > edge and < 1 - edge, Y: > edge and < 1 - edge }) CoinFountain(place, count, closeUp ? size : MathF.Max(size, least));
+        else if (!closeUp && InView(view, 0.5f, 0.4f, 2.6f, 1.8f, out var at, out var scale)) CoinFountain(at, count, scale);
+    }
+
     public static void CoinFountain(Vector3 at, int count = 6, float scale = 1, bool unscaled = false)
     {
         var coin = Drawn?.Coin;

@@ -129,6 +129,19 @@ public class SaleTests
     }
 
     [Fact]
+    public void Goods_left_on_the_belt_are_in_the_shop_again_after_the_last_shopper()
+    {
+        using var shop = new TillShop();
+        var shopper = shop.Bring(2);
+        var goods = shop.Goods + 2;
+        shopper.Abandon("the test took it away");
+        shop.Director.CloseShop();
+        shop.Until(() => shop.Director.AfterHours, "the evening");
+        shop.Wait(0.5f);
+        Assert.Equal((goods, 0), (shop.Goods, shop.Till.Belt.Count));
+    }
+
+    [Fact]
     public void The_weeks_bonus_is_only_for_goods_that_were_paid()
     {
         using var shop = new TillShop();

@@ -3,13 +3,16 @@ namespace Pennyway.Tests;
 public class ChoreTests
 {
     [Theory]
-    [InlineData(RoutineIds.Box, 4)]
-    [InlineData(RoutineIds.Window, 5)]
-    public void A_job_is_done_as_the_hand_shows_it_and_pays_once(int id, int day)
+    [InlineData(RoutineIds.Box)]
+    [InlineData(RoutineIds.Sign)]
+    [InlineData(RoutineIds.Window)]
+    [InlineData(RoutineIds.Garden)]
+    public void A_job_is_done_as_the_hand_shows_it_and_pays_once(int id)
     {
-        using var live = new LiveShop(LiveShop.SaveOf(day, TradingTests.Shelves));
+        using var live = new LiveShop(LiveShop.SaveOf(4, TradingTests.Shelves + ""","garden":[{"seed":"mint"},{"seed":"basil"}]"""));
         live.Play();
         var shop = live.Director;
+        (shop.State.Routines.morningDay, shop.State.Routines.morning) = (4, [id]);
         live.Wait(1);
         Assert.Equal([id], shop.Chores.Offered);
         long before = shop.Coins, goods = shop.Catalog.Products.Sum(shop.State.Units);
@@ -23,9 +26,10 @@ public class ChoreTests
         }
         live.Wait(1);
         Assert.Equal((MarketMode.Roam, 1, 0), (shop.Mode, shop.Chores.Finished, shop.Chores.Offered.Count));
-        if (id == RoutineIds.Box) Assert.Equal(goods + shop.Chores.Given, shop.Catalog.Products.Sum(shop.State.Units));
-        else Assert.Equal(before + shop.State.Routines.earnedToday, shop.Coins);
-        Assert.True(shop.Coins > before || shop.Chores.Given > 0);
+        Assert.Equal(goods + shop.Chores.Given, shop.Catalog.Products.Sum(shop.State.Units));
+        Assert.Equal(before + shop.State.Routines.earnedToday, shop.Coins);
+        Assert.True(shop.Coins > before || shop.Chores.Given > 0 || id == RoutineIds.Garden && shop.State.Data.garden.Exists(pot => pot.grown > 0));
+        Assert.Equal(id == RoutineIds.Sign, !shop.Prepping);
     }
 
     [Fact]
@@ -34,6 +38,7 @@ public class ChoreTests
         using var live = new LiveShop(LiveShop.SaveOf(4, TradingTests.Shelves));
         live.Play();
         var shop = live.Director;
+        (shop.State.Routines.morningDay, shop.State.Routines.morning) = (4, [RoutineIds.Box]);
         live.Wait(1);
         long before = shop.Coins;
         shop.Chores.Begin(RoutineIds.Box);

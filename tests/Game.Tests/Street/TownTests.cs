@@ -27,9 +27,15 @@ public class TownTests
             Assert.NotNull(World.First<Postcard>());
             Assert.True(Stands(First) is { ActiveInTree: true });
 
-            director.Hud.CloseModal();
-            shop.Wait(1);
+            shop.Tap("FromWindow");
+            shop.Wait(2);
             Assert.Null(World.First<Postcard>());
+            Assert.Equal((MarketMode.Window, 1), (director.Mode, director.ViewFloor));
+            Assert.True(Stands(First)!.ActiveInTree);
+
+            shop.Tap("WindowBack");
+            director.Camera.GoToFloor(0);
+            shop.Wait(2);
             Assert.False(Stands(First)!.ActiveInTree);                    // nobody looks any more
 
             director.Projects.Buy(TownProject.All[0]);
@@ -78,6 +84,8 @@ public class TownTests
 
         director.Camera.GoToFloor(0);
         shop.Wait(3);
+        director.Camera.Zoom(director.Camera.RiseTop, eased: false);      // as high as a storey, and still on the ground floor
+        shop.Wait(1);
         Assert.False(World.Find("TownFerry")!.ActiveInTree);
         Assert.Equal(air, ShopLight.FogEnd, 0.1f);
     }

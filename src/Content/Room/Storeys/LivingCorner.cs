@@ -15,7 +15,7 @@ static class LivingCorner
         Lamp(to, new(-0.4f, 0, -0.24f));
         Table(to);
         Curtains(to.Solid);
-        foreach (var (x, bloom) in ((float, string?)[])[(-2.4f, "F7A3B5"), (-1.95f, null), (-1.5f, "FFD65C")]) Props.Pot(to.Solid, new(x, StoreyRoom.Bay.Low, -0.045f), 0.78f, bloom);
+        foreach (var (x, bloom) in ((float, string?)[])[(-2.93f, "F7A3B5"), (-0.97f, "FFD65C")]) Props.Pot(to.Solid, new(x, StoreyRoom.Bay.Low, -0.045f), 0.78f, bloom);
         Props.SleepingCat(to.Solid, new(-1.02f, 0.375f, SofaZ - 0.1f), 20);
         Clock(storey, catalog);
         Steam(storey, catalog);

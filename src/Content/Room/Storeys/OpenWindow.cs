@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// The big window from close by, wide open: curtains in the draught, and a sill on which somebody sleeps. Its middle is x 0, its sill y 0.
 static class OpenWindow
 {
-    const float Half = 1.2f, High = 1.32f, Beyond = 1.6f;                 // metres; the wall goes on to either side
+    const float Half = 1.2f, High = 1.32f, Beyond = 3.2f;                 // metres; the wall goes on to either side
 
     public static Node Build(Node parent, MarketCatalog catalog)
     {

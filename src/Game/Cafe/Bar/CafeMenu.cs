@@ -6,12 +6,12 @@ public static class CafeMenu
     /// The middle of the slate, on the storey's back wall.
     public static readonly Vector3 At = new(-0.36f, 2.01f, -0.03f);
 
-    const float Line = 0.093f;
+    const float Line = 0.081f;
 
-    static readonly Color title = Color.Hex("FFD98A"), chalk = Color.Hex("FFFDF7");
+    static readonly Color title = Color.Hex("FFD98A"), chalk = Color.Hex("FFFDF7"), pink = Color.Hex("F9B8A8");
 
     /// Writes it, or writes it anew.
-    public static void Write(Node bar, MarketCatalog catalog, Func<ProductDefinition, int> price)
+    public static void Write(Node bar, MarketCatalog catalog, Func<ProductDefinition, int> price, ProductDefinition? special)
     {
         bar.Child("Menu")?.DestroyNow();
         var menu = new Node("Menu", bar) { LocalPosition = At };
@@ -24,6 +24,7 @@ public static class CafeMenu
             Say(Money.Format(price(drink)), new(0.16f, y), 0.24f, 0.46f, Align.Right, title);
             y -= Line;
         }
+        if (special != null) Say(Tr.F("Günün özeli: {0}", special.DisplayName), new(0, y - 0.004f), 0.54f, 0.46f, Align.Center, pink);
 
         void Say(string text, Vector2 at, float wide, float size, Align align, Color colour) => new Node("Line", menu) { LocalPosition = new(at, -0.03f) }.Add(new WorldText
         {

@@ -79,6 +79,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
 
     /// Pieces that came out of the oven since the shop opened its books.
     public int Baked { get; private set; }
+    public event Action? TrayOut;
 
     /// Pays the ingredients and lights the oven; false when either can't be.
     bool Bake(ProductDefinition pastry)
@@ -99,6 +100,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         var pieces = Oven.TraySize(pastry);
         State.Add(pastry, pieces);
         Baked += pieces;
+        TrayOut?.Invoke();
         StockPile.On(Cafe.Floor)?.Refresh(true);
         Hud.Toast(Tr.F("+{0} {1} depoda", pieces, pastry.DisplayName));
         Shop.Report(MissionKeys.Bake);

@@ -100,14 +100,14 @@ partial class Customer
         meal.Clear();
         if (cup.Alive && Drink != null) place.Serve(cup, Drink, 0);
         if (!basket.Alive || Node.Parent is not { } ground) return;
-        held = null;
+        Hold(null, default);
         Juice.HopTo(basket, ground, Vector3.Transform(place.Basket, ground.ToLocal), Quaternion.Inverse(ground.Rotation) * Node.Rotation, 0.35f, 0.2f);
     }
 
     void TakeBasketUp()
     {
         if (!basket.Alive || basket.Parent == Node) return;
-        Juice.HopTo(basket, Node, BasketRest, Quaternion.Identity, 0.3f, 0.15f, new Vector3(BasketSize)).OnDone(() => Hold(basket, BasketHandle));
+        Juice.HopTo(basket, Node, BasketRest, Quaternion.Identity, 0.3f, 0.15f, new Vector3(OwnBasketSize)).OnDone(() => Hold(basket, BasketHandle));
     }
 
     /// To the mouth and back.

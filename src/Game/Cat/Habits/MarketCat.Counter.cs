@@ -22,6 +22,11 @@ partial class MarketCat
 
     public bool AtHome => !away && !stroking && !strolling && !outside && mood is Doing.Sit or Doing.Loaf;
 
+    /// In the evening, when somebody puts her to bed.
+    public void LieDown(bool asleep) => Set(asleep ? Doing.Sleep : Doing.Loaf, Held);
+
+    public void GetUp() => Set(Doing.Stretch, 2);
+
     /// On her way to somebody's hand; there.
     public bool Coming { get; private set; }
     public bool Visiting { get; private set; }

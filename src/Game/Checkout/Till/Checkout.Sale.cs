@@ -83,6 +83,17 @@ partial class Checkout
         }, this).Real();
     }
 
+    /// Goods whose shopper vanished wait for the next one; after the last of the day they go back to the shop.
+    public void ClearBelt()
+    {
+        foreach (var (product, item) in Belt)
+        {
+            Raise(Unpaid, product, false);
+            Vanish(item);
+        }
+        Belt.Clear();
+    }
+
     /// The shopper is gone without having paid: nothing of the payment may stay open.
     void AbandonSale()
     {

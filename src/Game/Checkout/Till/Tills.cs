@@ -59,7 +59,11 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
     /// From some level on tills weigh what is fresh.
     public override void Step()
     {
-        foreach (var till in tills) till.Level = Progress.Level;
+        foreach (var till in tills)
+        {
+            till.Level = Progress.Level;
+            if (Shop.AfterHours && till.Belt.Count > 0 && !till.Serving.Alive) till.ClearBelt();
+        }
         if (Shop.QuickTill.Counter is { } quick) quick.Level = Progress.Level;
     }
 

@@ -45,6 +45,18 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
 
     public void TellAt(string key, float cooldown, string text, string button) => Tell(key, cooldown, text, () => Hud.ScreenOf(button), button: true);
 
+    /// Told once in a shop's life, when what it is about can be seen.
+    public bool Once(string key, string text, Func<Vector2?> place)
+    {
+        if (!Shop.Trading || State.Data.seen.Contains(key) || place() is not { } at || !InSight(at)) return false;
+        Shop.Once(key);
+        Tell(key, 60, Tr.Get(text), place, button: false);
+        return true;
+    }
+
+    /// A bubble finds room above it.
+    static bool InSight(Vector2 at) => at.X > 0.2f * Screen.Width && at.X < 0.8f * Screen.Width;
+
     bool FirstHint()
     {
         foreach (var (key, button, text, after, when) in FirstHints)
@@ -78,10 +90,11 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     (string Text, string Button)? QueueTip(int waiting)
     {
         var quick = Progress.Level >= QuickTill.FromLevel && !Shop.QuickTill.Bought && !Shop.QuickTill.Declined ? (Tr.F("Kasada {0} kişi bekliyor: <b>Hızlı kasa</b> kur", waiting), "Edit") : default((string, string)?);
-        if (Shop.MainTill.AutoServe) return quick;
+        if (Shop.MainTill.AutoServe) return Shop.Staffing.RestingCashierTip(waiting) ?? quick ?? Shop.Staffing.MoreTillsTip(waiting);
         if (!Shop.TillGear.SmartPos && Progress.Level >= PosLevel) return (Tr.F("Kasada {0} kişi bekliyor: <b>Akıllı POS</b> kartla ödemeyi hızlandırır", waiting), "Edit");
+        if (Shop.Staffing.RestingCashierTip(waiting) is { } resting) return resting;
         if (!Shop.Staff.Employs(StaffRole.Cashier) && StaffRoles.Unlocked(StaffRole.Cashier, Progress.Level)) return (Tr.F("Kasada {0} kişi bekliyor: <b>Kasiyer</b> işe al", waiting), "Staff");
-        return quick ?? (Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
+        return quick ?? Shop.Staffing.MoreTillsTip(waiting) ?? (Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
     }
 
     /// The way of a product that was never sold: a unit for it, an order, the shelf. True also when it is already on its way.
@@ -93,7 +106,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         if (Shop.Storeroom.HomeUnit(product) is { } unit && Storeroom.HasRoomFor(unit, product))
         {
             if (State.Units(product) > 0) Tell("fresh", 50, Tr.F("<b>{0}</b> depoda: rafa dokunup yerleştir", name), () => UnitPoint(unit), unit.Floor != Shop.ViewFloor);
-            else if (CafeBar.IsBaked(product)) return false;              // nobody delivers it
+            else if (CafeBar.IsBaked(product)) return TellToBake(name);   // nobody delivers it
             else if (Shop.Orders.Pending(product) == 0 && !Shop.CanAfford(Shop.Ordering.BoxPrice(product))) return false;
             else if (Shop.Orders.Pending(product) == 0) TellAt("fresh", 50, Tr.F("Yeni ürün <b>{0}</b>: toptancıdan sipariş ver", name), "Order");
             return true;
@@ -103,6 +116,14 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         var kind = buy is { } known && Progress.IsUnlocked(known) ? known.DisplayName : Tr.Get("uygun bir raf");
         var text = floor == Shop.ViewFloor ? Tr.F("Yeni ürün <b>{0}</b>: önce bir {1} kur", name, Tr.Lowered(kind)) : Tr.F("Yeni ürün <b>{0}</b>: {1}. katta bir {2} kur", name, floor + 1, Tr.Lowered(kind));
         Tell("fresh", 50, text, () => Hud.ScreenOf(floor == Shop.ViewFloor ? "Edit" : TowardsFloor(floor)), button: true);
+        return true;
+    }
+
+    bool TellToBake(string name)
+    {
+        if (Shop.Bakery.Oven is not { Baking: null }) return false;
+        bool there = Shop.ViewFloor == Cafe.Floor;
+        Tell("fresh", 50, Tr.F("Yeni ürün <b>{0}</b>: kafedeki fırında pişir", name), () => there ? Shop.Cafe.OvenOnScreen : Hud.ScreenOf(TowardsFloor(Cafe.Floor)), !there);
         return true;
     }
 

@@ -67,6 +67,7 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
                 field.Text = name;
             });
             UIBuild.Anchor(chip.Rect, new(0, 1), new(i % SuggestionsInRow * 375, -(i / SuggestionsInRow) * 100), new(350, 86));
+            Grow(chip.Node, 0.25f, 0.05f * i);
             i++;
         }
     }

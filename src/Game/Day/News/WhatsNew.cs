@@ -11,6 +11,7 @@ public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
     [
         new("home", "Evim: dükkânın üstündeki evini döşe, konforu bonus getirsin"),
         new("cellar", "Depo artık bir kiler: her ürün kendi gözünde, bir bakışta"),
+        new("hanger", "Gardırop: şapka, üst, önlük, ayakkabı; parça parça giydir"),
         new("hand", "İki, üç stokçu: kolileri kucaklayıp raflara taşıyor"),
         new("plan", "Raflarına ad ver, dükkan planında hepsini gör"),
         new("sun", "Sabah ve akşam küçük rutinler: istersen yap, ödülünü al"),

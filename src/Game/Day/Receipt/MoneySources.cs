@@ -9,7 +9,7 @@ public static class MoneySources
         ("Bonus", "level_reward away away_twice theme"),
         ("Ad", "free_cash free_coins"),
         ("Stock", "order restock clerk_order manager_order bake"),
-        ("Upgrade", "upgrade storeroom kiosk smart_pos"),
+        ("Upgrade", "upgrade storeroom kiosk smart_pos bird"),
         ("Decor", "decor paint wall floor"),
         ("Staff", "wages job_board wardrobe"),
         ("Upkeep", "electricity"),

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The commands that the features' own verbs are enough for.
 partial class DevCommands
 {
-    const string Time = "Shop: day and weather", Money = "Shop: money and levels", Goods = "Shop: units, goods, storeys", People = "Shop: people", Neighbours = "Shop: neighbours", Crew = "Shop: staff", Pets = "Shop: cat";
+    const string Time = "Shop: day and weather", Money = "Shop: money and levels", Goods = "Shop: units, goods, storeys", People = "Shop: people", Neighbours = "Shop: neighbours", Crew = "Shop: staff", Pets = "Shop: cat", Effects = "Shop: effects";
     const int Plenty = 9999, HighLevel = 15;
 
     static readonly (string Group, string Label, Action<MarketDirector> Run)[] All =
@@ -35,7 +35,30 @@ partial class DevCommands
         (Crew, "A janitor", shop => Employ(shop, StaffRole.Janitor)), (Crew, "A guard", shop => Employ(shop, StaffRole.Guard)), (Crew, "A stocker", shop => Employ(shop, StaffRole.Stocker)), (Crew, "New applicants", shop => shop.Staff.Renew()), (Crew, "Everybody a level up", shop => { foreach (var member in shop.Staff.Members) shop.Staff.AddXp(member, StaffRoles.XpToNext(member.level) - member.xp); }),
 
         (Pets, "The cat goes for a walk", shop => shop.Cat?.Wander()), (Pets, "The cat likes you more", shop => shop.CatCare.Bond.Gift(10)),
+
+        (Effects, "All of them, one after the other", ShowEffects), (Effects, "Confetti", shop => shop.ConfettiAt()),
     ];
+
+    /// In the order of the tour.
+    static readonly Action<Vector3, float>[] effects =
+    [
+        (at, size) => WorldFx.Twinkle(at, Palette.Mint, 4, size), (at, size) => WorldFx.Bubbles(at, 5, size), (at, size) => WorldFx.Leaves(at, default, 7, size), (at, size) => WorldFx.Droplets(at, default, 6, size),
+        (at, size) => WorldFx.Ribbons(at, 14, size), (at, size) => WorldFx.CoinPop(at, size), (at, size) => WorldFx.CoinFountain(at, 7, size), (at, size) => WorldFx.Bonk(at, size),
+        (at, size) => WorldFx.DustShine(at - new Vector3(0, 0.5f * size, 0), 1.2f * size, size), (at, size) => WorldFx.Paws(at, 4, default, size), (at, size) => WorldFx.Steam(at, size),
+        (at, size) => WorldFx.GlowRing(at - new Vector3(0, 0.35f * size, 0), WorldFx.Gold, size), (at, size) => WorldFx.StampPop(at, Shared?.Icon("stamp", "star"), size),
+    ];
+
+    static void ShowEffects(MarketDirector shop)
+    {
+        const float every = 1.2f;
+        for (var i = 0; i < effects.Length; i++)
+        {
+            var play = effects[i];
+            shop.Later(i * every, () => { if (WorldFx.InView(shop.View, 0.5f, 0.55f, 3, 2.4f, out var at, out var size)) play(at, size); });
+        }
+    }
+
+    static MarketCatalog? Shared => MarketDirector.Shared;
 
     static T? AnyOf<T>(IReadOnlyList<T> things) where T : class => things.Count == 0 ? null : things[Dice.Free.Range(0, things.Count)];
     static List<ProductDefinition> Open(MarketDirector shop) => shop.Catalog.Products.FindAll(shop.Progress.IsUnlocked);

@@ -56,7 +56,7 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
             walkersHidden.Add(walker);
             walker.HideThisFrame();
         }
-        if (!Shop.Cat.Alive) return;
+        if (!Shop.Cat.Alive || Shop.Chores.WithCat) return;
         catHidden = Shop.Cat.Node.ActiveInTree && InTheWay(Shop.Cat.Node.Position, CatTall, CatHalf, depth, catHidden);
         Shop.Cat.Veil(catHidden);
     }

@@ -20,6 +20,9 @@ abstract class Chore(Chores chores)
     public float Progress { get; protected set; }
     public bool Done { get; protected set; }
 
+    /// Also once the shop has opened.
+    public virtual bool GoesOn => false;
+
     /// Two screen points: the same one for a tap.
     public virtual (Vector2 From, Vector2 To)? Hint => null;
 

@@ -31,7 +31,7 @@ sealed class ChoreOffers(Chores chores) : HudPart(chores.Shop)
         var name = Words(face, "Title", Tr.Get(title), 30, Palette.Ink, Align.Left, TopLeft, new(100, -14), new(204, 42));
         name.Bold = true;
         Fitted(name, 18);
-        Fitted(Words(face, "Reward", chores.Reward(id), 25, Palette.Ink, Align.Left, TopLeft, new(100, -56), new(204, 36)), 16);
+        Wrapped(Words(face, "Reward", chores.Reward(id), 25, Palette.Ink, Align.Left, TopLeft, new(100, -52), new(208, 46)), 16, 25, -16);
         Juice.PopIn(card.Rect, 0.3f);
     }
 }

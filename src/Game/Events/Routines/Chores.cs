@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Small jobs before the shop opens and after it has closed. Who does them gets a tip; who doesn't loses nothing.
 public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStoreTouch
 {
-    const int FirstDay = 3, TwoFromLevel = 6, WindowFromLevel = 4;
+    const int FirstDay = 3, TwoFromLevel = 6, WindowFromLevel = 4, CartonsFromLevel = 3;
     const float OfferEvery = 0.25f, PraiseSeconds = 1.1f, IdleHint = 2.5f, Rises = 1.6f;      // seconds; of the shutter's way a second
 
     readonly List<int> offers = [];
@@ -14,6 +14,8 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     Vector2 last;
     float nextOffer, praisedUntil = -1, touchedAt;
     bool evening;
+    Vector3 framed;
+    Node? blanket;                                                        // the cat's, until the morning
 
     public override MarketMode Mode => MarketMode.Routine;
     public override IStoreTouch? Touch => this;
@@ -22,6 +24,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     /// Done since the game started.
     public int Finished { get; private set; }
     public IReadOnlyList<int> Offered => offers;
+    public bool WithCat => job is CatChore;
     /// What its close-up shows.
     public Vector3? LooksAt => job?.View.Look;
 
@@ -35,6 +38,13 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     {
         if (Open && Record.shutterDown && !Shop.Trading) Shutter.Set(0);
         else Record.shutterDown = false;
+    }
+
+    public override void Morning()
+    {
+        if (!blanket.Alive) return;
+        blanket.Destroy();
+        Shop.Cat?.GetUp();
     }
 
     public override bool Offers(string task) => task == MissionKeys.Routine && Open;
@@ -78,22 +88,69 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
             Record.skipped.Clear();
             State.MarkRoutinesDirty();
         }
-        int most = Progress.Level >= TwoFromLevel ? 2 : 1, turn = State.Day % 2;
-        foreach (int id in Shop.AfterHours ? Turn(RoutineIds.LockUp, RoutineIds.Till) : [RoutineIds.ShutterUp, .. Turn(RoutineIds.Box, RoutineIds.Window)])
-        {
-            if (!Fits(id) || most-- <= 0) continue;
-            if (!Record.done.Contains(id) && !Record.skipped.Contains(id)) offers.Add(id);
-        }
+        foreach (int id in Shop.AfterHours ? EveningSet() : MorningSet())
+            if (!Record.done.Contains(id) && !Record.skipped.Contains(id) && Fits(id)) offers.Add(id);
+    }
 
-        int[] Turn(int a, int b) => turn == 0 ? [a, b] : [b, a];
+    int Most => Progress.Level >= TwoFromLevel ? 2 : 1;
+
+    /// What opens the shop comes last.
+    List<int> MorningSet()
+    {
+        if (Record.morningDay == State.Day) return Record.morning;
+        Record.lastMorning = Record.morningDay == State.Day - 1 ? Record.morning : [];
+        (Record.morningDay, Record.morning) = (State.Day, Record.shutterDown ? [RoutineIds.ShutterUp] : []);
+        if (State.Day == FirstDay && Fits(RoutineIds.Box) && Record.morning.Count < Most) Record.morning.Add(RoutineIds.Box);
+        Draw([RoutineIds.Box, RoutineIds.Sign, RoutineIds.Window, RoutineIds.Garden], Record.morning, Record.lastMorning, RoutineIds.Sign, 7919);
+        return Record.morning;
+    }
+
+    /// Once the last basket has come back.
+    List<int> EveningSet()
+    {
+        if (Record.eveningDay == State.Day) return Record.evening;
+        if (Shop.Baskets.Out > 0) return [];
+        Record.lastEvening = Record.eveningDay == State.Day - 1 ? Record.evening : [];
+        (Record.eveningDay, Record.evening) = (State.Day, []);
+        if (State.Day == FirstDay && Fits(RoutineIds.Till)) Record.evening.Add(RoutineIds.Till);
+        else if (Fits(RoutineIds.Tidy) && !State.Data.seen.Contains(FirstTidy))
+        {
+            Shop.Once(FirstTidy);
+            Record.evening.Add(RoutineIds.Tidy);
+        }
+        Draw([RoutineIds.Till, RoutineIds.Cartons, RoutineIds.LockUp, RoutineIds.Cat, RoutineIds.Tidy], Record.evening, Record.lastEvening, RoutineIds.LockUp, 6151);
+        return Record.evening;
+    }
+
+    const string FirstTidy = "tidy_first";
+
+    /// The same for the whole day; yesterday's only when there is nothing else.
+    void Draw(int[] pool, List<int> into, List<int> yesterday, int last, int seed)
+    {
+        var dice = new Dice(State.Day * seed + 17);
+        List<int> left = [.. pool.Where(id => !into.Contains(id) && Fits(id))];
+        while (into.Count < Most && left.Count > 0)
+        {
+            var fresh = left.FindAll(id => !yesterday.Contains(id));
+            int id = fresh.Count > 0 ? fresh[dice.Range(0, fresh.Count)] : left[dice.Range(0, left.Count)];
+            into.Add(id);
+            left.Remove(id);
+        }
+        if (into.Remove(last)) into.Add(last);
+        State.MarkRoutinesDirty();
     }
 
     bool Fits(int id) => id switch
     {
+        RoutineIds.Sign => Shop.Sign is { Board: { Alive: true } },
         RoutineIds.ShutterUp => Record.shutterDown || Record.done.Contains(id),
-        RoutineIds.LockUp => !Record.shutterDown || Record.done.Contains(id),
+        RoutineIds.LockUp => !Record.shutterDown && Shop.Sign is { Board: { Alive: true } },
         RoutineIds.Window => Progress.Level >= WindowFromLevel,
+        RoutineIds.Garden => Shop.Garden.Thirsty.Any(),
         RoutineIds.Till => Shop.MainTill.Alive && Shop.Takings > 0,
+        RoutineIds.Cartons => Progress.Level >= CartonsFromLevel,
+        RoutineIds.Cat => Shop.Cat is { Alive: true, Node.Active: true, AtHome: true } && Shop.CatCare.Met,
+        RoutineIds.Tidy => Shop.Baskets.Used > 1,
         _ => Selling(),
     };
 
@@ -115,21 +172,39 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     /// Worth about as much as a tip.
     int Units(ProductDefinition goods) => Math.Clamp(Maths.Round((15 * Progress.Level + 250f) / Math.Max(1, Shop.Ordering.BoxPrice(goods) / Math.Max(1, goods.BoxSize))), 2, Math.Max(2, goods.BoxSize));
 
-    int Tip(int id) => id switch { RoutineIds.Till => 100 + 10 * Progress.Level, RoutineIds.Window => 60 + 10 * Progress.Level, RoutineIds.ShutterUp => 40 + 8 * Progress.Level, _ => 0 };
+    /// In cents.
+    int Tip(int id) => id switch
+    {
+        RoutineIds.Sign => 50 + 5 * Progress.Level,
+        RoutineIds.ShutterUp => 60 + 6 * Progress.Level,
+        RoutineIds.Window => 80 + 8 * Progress.Level,
+        RoutineIds.Till => 100 + 10 * Progress.Level,
+        RoutineIds.Cartons => 60 + 8 * Progress.Level,
+        RoutineIds.Tidy => 70 + 8 * Progress.Level,
+        _ => 0,
+    };
 
     internal string Reward(int id) => id switch
     {
         RoutineIds.Box when Carton() is { } goods => $"+{Units(goods)} {goods.DisplayName}",
         RoutineIds.LockUp => Tr.Get("+1 itibar"),
+        RoutineIds.Garden => Tr.Get("Bir saksı bir gün erken büyür"),
+        RoutineIds.Cat => Tr.Get("Kedinle bağın güçlenir"),
+        RoutineIds.Cartons => Tr.F("+{0} geri dönüşüm", Money.Format(Tip(id))),
         _ => Tr.F("+{0} bahşiş", Money.Format(Tip(id))),
     };
 
     internal static (string Icon, string Title) Name(int id) => id switch
     {
         RoutineIds.Box => ("gift", "Günün kolisi"),
+        RoutineIds.Sign => ("sign", "Tabelayı çevir"),
         RoutineIds.ShutterUp => ("sun", "Kepengi kaldır"),
-        RoutineIds.Window => ("decor_window_flowers", "Camı sil"),
+        RoutineIds.Window => ("star", "Camı sil"),
+        RoutineIds.Garden => ("flower", "Çiçekleri sula"),
         RoutineIds.Till => ("till", "Kasayı say"),
+        RoutineIds.Cartons => ("crate", "Kolileri katla"),
+        RoutineIds.Cat => ("cat", "Kediyi yatır"),
+        RoutineIds.Tidy => ("basket", "Sepetleri topla"),
         _ => ("moon", "Dükkanı kilitle"),
     };
 
@@ -144,19 +219,31 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
             RoutineIds.Box => new CartonChore(this, Carton()!),
             RoutineIds.Window => new WindowChore(this),
             RoutineIds.Till => new TillChore(this),
-            _ => new ShutterChore(this, Shutter, up: id == RoutineIds.ShutterUp),
+            RoutineIds.Sign => new SignChore(this, morning: true),
+            RoutineIds.Garden => new WaterChore(this),
+            RoutineIds.Cartons => new FoldChore(this),
+            RoutineIds.Cat => new CatChore(this, blanket = new("CatBlanket", Shop.Node)),
+            RoutineIds.Tidy => new BasketChore(this),
+            RoutineIds.ShutterUp => new ShutterChore(this, Shutter, up: true),
+            _ => new LockUpChore(this, Shutter),
         };
         (praisedUntil, touchedAt) = (-1, Time.Real);
-        var (eye, look, fov) = job.View;
         if (StockPile.On(0) is { } pile) pile.Node.Active = id == RoutineIds.Till;                // it stands in the way
-        Camera.Focus(eye, Maths.Look(look - eye, Vector3.UnitY), fov);
+        Frame();
         Shop.SetMode(MarketMode.Routine);
         Sounds.Click();
     }
 
+    void Frame()
+    {
+        var (eye, look, fov) = job!.View;
+        framed = look;
+        Camera.Focus(eye, Maths.Look(look - eye, Vector3.UnitY), fov);
+    }
+
     void Play()
     {
-        if (job == null || !Shop.Prepping && !Shop.AfterHours)
+        if (job == null || !Shop.Prepping && !Shop.AfterHours && !job.GoesOn)
         {
             Shop.LeaveMode();
             return;
@@ -167,6 +254,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
             return;
         }
         job.Step();
+        if (job.View.Look != framed) Frame();
         bar!.Tell(Tr.Get(job.Line), job.Progress);
         if (job.Done) Praise(job.Id);
         else if (Time.Real - touchedAt > IdleHint && job.Hint is var (from, to)) Hud.Drag(from, to);
@@ -198,7 +286,12 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
             Hud.Toast(Tr.F("+{0} {1} depoya girdi", units, goods.DisplayName));
         }
         else if (id == RoutineIds.LockUp) Shop.Reputation.Add(1);
-        else
+        else if (id == RoutineIds.Cat)
+        {
+            Shop.CatCare.Bond.Gift(2);
+            Hud.Toast(Tr.Get("{cat} mışıl mışıl uyuyor"));
+        }
+        else if (Tip(id) > 0)
         {
             Record.earnedToday += Tip(id);
             Shop.Earn(Tip(id), "routine", new(Screen.Width / 2f, Screen.Height / 2f));

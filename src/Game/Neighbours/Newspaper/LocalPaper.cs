@@ -80,6 +80,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         Shop.Season.Add(SeasonPoints);
         Sounds.Goal();
         Shop.ConfettiAt();
+        WorldFx.ShowerCoins(View, null, 7, 1, Shop.Mode is MarketMode.Shelf or MarketMode.Till);
         Hud.Toast(Tr.F("Haftalık hedef tamam! Sandıktan {0}", Money.Format(reward)));
     }
 

@@ -16,6 +16,7 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
         int worth = lines.Sum(line => line.Units * line.price), tip = PhoneOffer.Tip(worth, call.tip, partial: false);
         var face = Hud.OpenModal(new(1300, 900));
         Header(face, "phone", Tr.Get("Telefon siparişi"), Palette.Sky);
+        BirdCard.Corner(face, Shop.Bird, phone.LookAtBird);
         Hello(face, phone.Portrait(call), PhoneOrders.Caller(call), Tr.Get("Merhaba! Şunları hazırlayıp kuryeyle gönderir misiniz?"));
 
         Lay(Picture(face, Catalog.Disc, 0, 0, 1, 0.13f).Rect, 120, 640, 400, 92);
@@ -48,9 +49,9 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
         var plate = Tile(face, "Caller", 40, 146, 196, 196, Color.Hex("DCEFFB"));
         Picture(plate, portrait ?? Pictures.Icon("phone"), 98, 92, portrait.Alive ? 176 : 140);
         var says = UIKit.Piece("Says", face, "bubble", White);
-        Lay(says.Rect, 268, 152, 962, 176);
+        Lay(says.Rect, 268, 152, 846, 176);
         Say(says.Node, name, PlainText, 44, 18, 640, 54).Bold = true;
-        Say(says.Node, words, SmallText, 44, 74, 880, 84, SoftInk);
+        Say(says.Node, words, SmallText, 44, 74, 764, 84, SoftInk);
         var tail = UIKit.Piece("Tail", face, "bubble_tail", White);
         Lay(tail.Rect, 277, 212, 48, 43);
         tail.Rect.LocalRotation = Maths.Euler(0, 0, -90);

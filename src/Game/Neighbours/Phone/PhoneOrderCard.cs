@@ -13,6 +13,7 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
         var face = Hud.OpenModal(new(1300, 900));
         Header(face, "phone", Tr.F("{0} siparişi", PhoneOrders.Caller(order)), Palette.Sky);
         Hud.Close(face);
+        BirdCard.Corner(face, Shop.Bird, Shop.Bird.Open);
         PhoneCard.Hello(face, phone.Portrait(order), PhoneOrders.Caller(order), Tr.Get(order.Complete ? "Hepsi kasada! Kurye yolda."
             : phone.Stranded.Count > 0 ? "Rafta kalmayanları depodan rafa koy ya da toplananları eksik gönder."
             : "Raflarda kasa işareti olan ürünlere dokun; her dokunuş bir tane alır."));
@@ -39,6 +40,6 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
         else Say(row, ShopFloors.Of(product) == 0 ? Tr.Get("Zemin kat") : ShopFloors.Name(ShopFloors.Of(product)), SmallText, 550, 0, 400, high - 8, SoftInk);
         Say(row, $"{Number(Math.Min(line.have, line.want))}/{Number(line.want)}", PlainText, 960, 0, 120, high - 8, done ? PackedInk : null, Align.Right).Bold = true;
         if (done) Tick(row, 1136, middle, 54);
-        else Picture(row, Catalog.Icon("arrow"), 1136, middle, 48).Rect.LocalRotation = Maths.Euler(0, 0, -90);
+        else Picture("Go", row, Catalog.Icon("arrow"), TopLeft, new(1136, -middle), 48).Rect.LocalRotation = Maths.Euler(0, 0, -90);
     }
 }

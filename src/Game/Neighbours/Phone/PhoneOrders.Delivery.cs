@@ -6,13 +6,13 @@ partial class PhoneOrders
     const float SendAfter = 1.2f, SendAgain = 3;                          // seconds after it was packed
     const int XpPerUnit = 6, LittleXpPerUnit = 3, SeasonPoints = 25, ReputationPoints = 1;
     const float PickAloneEvery = 1.2f;
-    const int RiderBody = 5;                                              // among the pack's people
 
     static readonly Vector3 besideStool = new(0.62f, 0, 0.12f);           // where he stands
 
     OrderStool stool = null!;
     OrderPacking packing = null!;
     OrderMarks marks = null!;
+    PhoneOrderSave? helped;                                               // by the bird
     DeliveryRider? rider;                                                 // until he has the crate
     float packedAt, pickAt;
     bool waiting;                                                         // he stands at the counter, and nobody looks
@@ -40,7 +40,7 @@ partial class PhoneOrders
         packedAt = Time.Now;
         if (Customers.Alive && Catalog.Customers.Count > 0)
         {
-            var body = Customers.Body(Catalog.Customers[RiderBody % Catalog.Customers.Count], "Rider", dress: false, null, null);
+            var body = Customers.Body(Catalog.Customers[0], "Rider", dress: false, null, null);
             rider = body.Add(new DeliveryRider(this));
             rider.Collect(Customers.Layout, crate, GroundFloor.OrderStool + besideStool);
         }
@@ -101,9 +101,19 @@ partial class PhoneOrders
         if (Shop.Regulars.Find(order.caller) is { } regular) Shop.Regulars.Visit(regular, favourite: false, State.Day);
         Hud.Toast(Tr.F("{0} siparişi teslim: {1} + {2} bahşiş", Caller(order), Money.Format(goods), Money.Format(tip)));
         if (State.Data.phoneOrders == 1) Shop.Note("phone_first", Tr.F("İlk telefon siparişimizi {0} verdi. Kurye kapıdan çıkarken el salladı.", Caller(order)), "box");
+        if (helped == order) Shop.Note("bird_first", Tr.F("{0} ilk siparişini topladı", Shop.Bird.Name), "budgie");
+        helped = null;
         Forget();
         stool.Fetched();
-        nextCall = Clock + Dice.Free.Range(Pause, 2 * Pause);
+        float pause = Shop.Bird.TakesOnline ? OnlinePause : Pause;
+        nextCall = Clock + Dice.Free.Range(pause, 2 * pause);
+    }
+
+    /// The bird dropped something into the crate.
+    public void BirdHelped(PhoneOrderSave order)
+    {
+        helped = order;
+        slip!.Pulse();
     }
 
     // Picking --------------------------------------------------------------------------------------------------------------

@@ -5,14 +5,14 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
 {
     public const int FromLevel = 7;
 
-    const float RingSeconds = 32, RingEvery = 3.4f;
+    const float RingSeconds = 32, RingEvery = 3.4f, RingFar = 11;        // it doesn't nag whoever is busy elsewhere
     const float CallsUntil = 0.8f, OnlineCallsUntil = 0.9f;               // of the opening hours; so are the next ones
     const float FirstCall = 0.1f, Soonest = 0.04f, Latest = 0.12f;
     const float AfterAnswer = 0.06f, AfterNone = 0.08f, AfterMissed = 0.14f, AfterNo = 0.18f, AfterDrop = 0.2f;
     const float OnlinePause = 0.04f, Pause = 0.06f;                       // between two orders: up to twice that
     const float RegularCalls = 0.7f;                                      // chance
     const int UsualTip = 15;                                              // percent
-    const float LookEvery = 0.5f;                                         // seconds
+    const float LookEvery = 0.5f, Thumb = 0.07f;                          // seconds; share of the screen's height
     const string RangOnce = "phone", TookOnce = "phoneorder";
 
     static readonly string[] neighboursKeys = ["Ayten Hanım", "Kemal Bey", "Selin", "Murat Usta", "Nesrin Teyze", "Doktor Cem", "Zeynep"];
@@ -22,6 +22,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     readonly List<Section> shelves = [];
     PhoneOrderSave? offer;
     PhoneSlip? slip;
+    CounterPhone? counterPhone;
     PhoneCard? offerCard;
     PhoneOrderCard? orderCard;
     float ringLeft, ringAgain, nextCall = -1, lookAt;
@@ -39,13 +40,23 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     /// People come in, or the last ones are still served: goods may be picked and fetched.
     public bool Working => Shop is { Underway: true, Prepping: false, AfterHours: false, DayOver: false };
 
-    public int Cap => PhoneBook.Cap(Progress.Level);
+    /// Orders that may be taken today.
+    public int Cap => Shop.Bird.TakesOnline ? int.MaxValue : PhoneBook.Cap(Progress.Level);
 
     float Clock => Shop.DayLength > 0 ? Math.Clamp(Shop.DayTime / Shop.DayLength, 0, 1) : 0;
 
     public override bool Offers(string task) => task is MissionKeys.Phone or MissionKeys.Pack && Progress.Level >= FromLevel && !Shop.Guided;
 
-    public override bool Tap(Vector2 at) => Working && marks.Tap(at);
+    public override bool Tap(Vector2 at)
+    {
+        if (!Ringing || !Touches(counterPhone, at)) return Working && marks.Tap(at);
+        Answer();
+        return true;
+    }
+
+    /// Also from behind the till.
+    bool Touches(CounterPhone? phone, Vector2 at) =>
+        Shop.Mode is MarketMode.Roam or MarketMode.Till && !Hud.ModalOpen && Shop.ViewFloor == 0 && phone.Alive && Shop.ScreenPoint(phone.Middle) is { } there && Vector2.Distance(there, at) < Thumb * Screen.Height;
 
     public override void Start()
     {
@@ -60,7 +71,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         Roll();
         if (Order is { } order) Mind(order);
         else marks.Clear();
-        stool.Show(Order);
+        stool.Show(Order, Shop.Bird.Carries);
         packing.Step();
         if (held != null && Shop.Quiet && !Shop.DayOver)
         {
@@ -69,6 +80,8 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         }
         if (Working && !Shop.Closing && Progress.Level >= FromLevel && !Shop.Guided) Listen();
         else if (Ringing) Hush();
+        if (!counterPhone.Alive && Progress.Level >= FromLevel) counterPhone = CounterPhone.Create(Shop.Node, Catalog);
+        if (counterPhone.Alive) counterPhone.Ringing = Ringing;
         ShowSlip();
     }
 
@@ -98,7 +111,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         else
         {
             marks.Clear();
-            if (!stool.Packed) packing.Pack(order);
+            if (!stool.Packed && !Shop.Bird.Brings(order)) packing.Pack(order);
             else if (stool.Packed && !rider.Alive && Time.Now > packedAt + SendAgain) SendRider();
         }
     }
@@ -119,13 +132,13 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         {
             if (Order != null || offer != null && Hud.ModalOpen || rider.Alive || stool.Packed || Hud.ModalOpen) return;
             if (nextCall < 0) nextCall = MathF.Max(Clock, FirstCall) + Dice.Free.Range(Soonest, Latest);
-            if (nextCall <= Clock && Clock < CallsUntil && Book.Answered < Cap) Ring();
+            if (nextCall <= Clock && Clock < (Shop.Bird.TakesOnline ? OnlineCallsUntil : CallsUntil) && Book.Answered < Cap) Ring();
             return;
         }
         ringAgain -= Time.Delta;
         if (ringAgain <= 0)
         {
-            ringAgain = RingEvery;
+            ringAgain = Shop.Mode == MarketMode.Roam ? RingEvery : RingFar;
             Sounds.PhoneRing();
         }
         if (Shop.Tills.Auto) Accept(offer!);
@@ -144,10 +157,10 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
             return;
         }
         (Ringing, ringLeft, ringAgain) = (true, RingSeconds, 0);
-        if (State.Data.seen.Contains(RangOnce)) return;
-        Shop.Once(RangOnce);
-        Hud.Toast(Tr.Get("Telefon çalıyor! Komşular artık sipariş verebiliyor"));
     }
+
+    public override bool Hint() => Ringing && counterPhone.Alive && Shop.ViewFloor == 0
+        && Shop.Hints.Once(RangOnce, "Komşular artık telefonla sipariş verebiliyor", () => Shop.ScreenPoint(counterPhone.Middle));
 
     PhoneOrderSave? MakeOffer()
     {
@@ -190,6 +203,13 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         (offerCard ??= new(this)).Show(call);
     }
 
+    /// From the offer's card to the bird's: the caller rings again meanwhile.
+    public void LookAtBird()
+    {
+        if (!Ringing && offer != null) (Ringing, ringLeft, ringAgain) = (true, RingSeconds, RingEvery);
+        Shop.Bird.Open();
+    }
+
     public void Accept(PhoneOrderSave call)
     {
         if (offer != call) return;
@@ -204,6 +224,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         Sounds.Till.Approved();
         Hud.Toast(State.Data.seen.Contains(TookOnce) ? Tr.F("{0} siparişi alındı", Caller(call)) : Tr.Get("Raflarda kasa işareti olan ürünlere dokun: siparişe girer"));
         Shop.Once(TookOnce);
+        Shop.Bird.Wake();
         marks.ShowFirst(call);
     }
 
@@ -253,6 +274,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         Forget();
         marks.Clear();
         stool.Clear(puff: true);
+        Shop.Bird.OrderGone();
         nextCall = Clock + AfterDrop;
     }
 

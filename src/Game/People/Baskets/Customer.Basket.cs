@@ -6,52 +6,38 @@ partial class Customer
     const float BasketSize = 1.3f, VipBasketSize = 1.6f;                  // scales
     const float WidestUnit = 0.17f;                                       // metres; larger ones shrink on their way in
 
-    static readonly Color Wicker = new(0.94f, 0.55f, 0.47f), Trim = new(0.78f, 0.40f, 0.36f), VipWicker = new(0.96f, 0.76f, 0.30f), VipTrim = new(0.82f, 0.56f, 0.20f);
-    static readonly Vector3 BasketHandle = new(0, 0.255f, 0), BasketRest = new(-0.3f, 0.45f, 0.05f);
-
-    /// Centre and size of each part, in metres; the handle's come last.
-    static readonly (Vector3 Center, Vector3 Size)[] walls =
-    [
-        (new(0, 0.035f, 0), new(0.3f, 0.012f, 0.2f)), (new(0, 0.08f, 0.1f), new(0.3f, 0.1f, 0.012f)), (new(0, 0.08f, -0.1f), new(0.3f, 0.1f, 0.012f)),
-        (new(0.15f, 0.08f, 0), new(0.012f, 0.1f, 0.2f)), (new(-0.15f, 0.08f, 0), new(0.012f, 0.1f, 0.2f)),
-    ];
-    static readonly (Vector3 Center, Vector3 Size)[] handle =
-    [
-        (new(0.142f, 0.19f, 0), new(0.016f, 0.14f, 0.02f)), (new(-0.142f, 0.19f, 0), new(0.016f, 0.14f, 0.02f)), (new(0, 0.255f, 0), new(0.3f, 0.018f, 0.022f)),
-    ];
-    static Mesh? shell;                                                   // every basket's
+    static readonly Vector3 BasketHandle = new(0, BasketModel.Grip, 0), BasketRest = new(-0.3f, 0.45f, 0.05f);
 
     /// That a basket slips out of the hand, a product taken.
     public static float DropChance { get; set; } = 0.05f;
 
-    Node? basket, held;
+    readonly HandLoad left = new(), right = new();
+    Node? basket;
     MeshRenderer? basketShell;
     ContentsBatch? contents;
-    Vector3 grip;
-    Vector3? lastGrip;
     bool dropped;
-    float swing, swingSpeed, gripSpeed;                                   // degrees, and a second; metres a second
+
+    float OwnBasketSize => Vip ? VipBasketSize : BasketSize;
 
     void MakeBasket()
     {
-        basket = new("Basket", Node) { LocalPosition = BasketRest };
-        if (shop.Catalog.Paint(Wicker) is { } wicker && shop.Catalog.Paint(Trim) is { } trim)
-        {
-            basketShell = new Node("Shell", basket).Add(new MeshRenderer { Mesh = Shell(), Materials = [wicker, trim] });
-            contents = ContentsBatch.On(basket, basketShell);
-        }
-        basket.Scale = default;
-        basket.ScaleTo(BasketSize, 0.3f).Ease(Ease.OutBack);
+        basket = new("Basket", Node) { LocalPosition = BasketRest, Scale = default };
+        Weave();
+        awaitsBasket = WillTake();
+        if (!awaitsBasket) GrowBasket();
     }
 
-    static Mesh Shell()
+    void Weave()
     {
-        if (shell.Alive) return shell;
-        var geo = new Geo();
-        Surface wicker = new(new Material("Wicker", Look.Toon)), trim = new(new Material("Trim", Look.Toon));
-        foreach (var (center, size) in walls) geo.Box(center, size, wicker);
-        foreach (var (center, size) in handle) geo.Box(center, size, trim);
-        return shell = geo.BakeMesh("BasketShell", out _);
+        basketShell = BasketModel.Carried(basket!, shop.Catalog, Vip);
+        contents = ContentsBatch.On(basket, basketShell);
+    }
+
+    void GrowBasket()
+    {
+        if (!basket.Alive) return;
+        basket.StopTweens();
+        basket.ScaleTo(OwnBasketSize, 0.3f).Ease(Ease.OutBack);
     }
 
     /// An important guest has a golden basket.
@@ -59,9 +45,9 @@ partial class Customer
     {
         Vip = true;
         if (!basket.Alive) return;
-        if (basketShell.Alive && shop.Catalog.Paint(VipWicker) is { } wicker && shop.Catalog.Paint(VipTrim) is { } trim) basketShell.Materials = [wicker, trim];
-        basket.StopTweens();
-        basket.ScaleTo(VipBasketSize, 0.3f).Ease(Ease.OutBack);
+        if (basketShell.Alive) basketShell.Node.DestroyNow();
+        Weave();
+        if (!awaitsBasket) GrowBasket();
     }
 
     // Goods ------------------------------------------------------------------------------------------------------
@@ -131,17 +117,18 @@ partial class Customer
     /// The paid goods, packed: the bag takes the basket's place.
     public void TakeBag(Node bag)
     {
+        bag.StopTweens();
+        ContentsBatch.On(bag, null);
+        HandTo(bag.Position, 0.4f);
+        shop.Sounds.Bag();
+        if (BagBesideBasket(bag)) return;
         var target = new Vector3(-0.3f, 0.6f, 0.05f);
         if (basket.Alive)
         {
             target = basket.Parent == Node ? basket.LocalPosition : Vector3.Transform(basket.Position, Node.ToLocal);
             basket.ScaleTo(0, 0.18f).Ease(Ease.InBack);
         }
-        bag.StopTweens();
-        ContentsBatch.On(bag, null);
-        HandTo(bag.Position, 0.4f);
-        Juice.HopTo(bag, Node, target, Maths.Euler(0, 90, 0), 0.45f, 0.32f).OnDone(() => Hold(bag, GripOf(bag)));
-        shop.Sounds.Bag();
+        Juice.HopTo(bag, Node, target, HandLoad.QuarterTurn, 0.45f, 0.32f).OnDone(() => Hold(bag, GripOf(bag)));
     }
 
     static readonly List<Renderer> drawn = [];
@@ -156,38 +143,28 @@ partial class Customer
         return new(0, top == float.MinValue ? 0.2f : (top - 0.02f - thing.Position.Y) / MathF.Max(thing.WorldScale.Y, 0.01f), 0);
     }
 
-    // In the left hand -------------------------------------------------------------------------------------------
+    // In the hands -----------------------------------------------------------------------------------------------
 
-    void Hold(Node? thing, Vector3 at)
-    {
-        (held, grip, lastGrip) = (thing, at, null);
-        swing = swingSpeed = gripSpeed = 0;
-    }
+    const float ArmHeld = 0.82f;
+    static readonly Vector3 UpperArm = new(-0.62f, -1, -0.06f), Forearm = new(-0.3f, -1, 0.34f);     // the left ones
+    static readonly Vector3 mirrored = new(-1, 1, 1);
 
-    /// Hangs from the hand like a pendulum: left behind when the hand sets off, going on when it stops.
+    Node? InHand => left.Thing;
+
+    void Hold(Node? thing, Vector3 at) => left.Take(thing, at);
+
+    /// Beside and before the body, clear of the legs.
     void CarryHeld()
     {
-        if (!held.Alive || held.Parent != Node) return;
-        if (FindRig()) LeftArm.Hang(Node, UpperArm, Forearm, ArmHeld);    // beside and before the body, clear of the legs
-        var hand = LeftFist;
-        var delta = Math.Clamp(Time.Delta, 0.0001f, LongestStep);
-        var speed = lastGrip is { } last ? Vector3.Dot(hand - last, Node.Forward) / delta : 0;
-        var push = Drag * Math.Clamp((gripSpeed - speed) / delta, -HardestPull, HardestPull);
-        (lastGrip, gripSpeed) = (hand, speed);
-        swingSpeed = MathF.Exp(-Calm * delta) * (swingSpeed + delta * (push - Pull * swing));
-        swing = Math.Clamp(swing + delta * swingSpeed, -MostSwing, MostSwing);
-
-        var hangs = Quaternion.CreateFromAxisAngle(Node.Right, swing * MathF.PI / 180) * Node.Rotation * QuarterTurn;
-        held.Rotation = hangs;
-        held.Position = hand - Vector3.Transform(grip * held.WorldScale, hangs);
+        if (InHand is { Alive: true } thing && thing.Parent == Node)
+        {
+            if (FindRig()) LeftArm.Hang(Node, UpperArm, Forearm, ArmHeld);
+            left.Hang(Node, LeftFist);
+        }
+        if (right.Thing is not { Alive: true } bag || bag.Parent != Node) return;
+        if (FindRig() && !RightArm.Busy) RightArm.Hang(Node, UpperArm * mirrored, Forearm * mirrored, ArmHeld);
+        right.Hang(Node, RightFist);
     }
-
-    const float Drag = 26, Pull = 90, Calm = 2.2f, MostSwing = 16;        // of a pendulum as long as a forearm; degrees
-    const float LongestStep = 0.05f, HardestPull = 12;                    // seconds; metres a second gained in a second
-    const float ArmHeld = 0.82f;
-    static readonly Vector3 UpperArm = new(-0.62f, -1, -0.06f), Forearm = new(-0.3f, -1, 0.34f);
-
-    static readonly Quaternion QuarterTurn = Maths.Euler(0, 90, 0);
 
     // Clumsy moments ---------------------------------------------------------------------------------------------
 
@@ -200,7 +177,7 @@ partial class Customer
         for (var i = 0; i < homes.Length; i++) if (carried[i].Item is { Alive: true } item) homes[i] = (item.LocalPosition, item.LocalRotation);
 
         shop.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Eyvah!" : "Hay aksi!"), 1.5f);
-        held = null;
+        Hold(null, default);
         if (contents.Alive) contents.Stir();
         var spot = Node.Position - Node.Right * 0.28f + Node.Forward * 0.12f;
         var fallen = Quaternion.CreateFromAxisAngle(Node.Forward, 75 * MathF.PI / 180) * basket.Rotation;

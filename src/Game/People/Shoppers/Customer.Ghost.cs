@@ -65,6 +65,7 @@ partial class Customer
         ShowPatience(-1);
         EndPayment();
         Discard.Drop(admired);
+        shop?.Baskets?.Back(this);
         if (basket.Alive && basket.Parent != Node) basket.Destroy();
     }
 }

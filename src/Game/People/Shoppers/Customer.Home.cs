@@ -128,7 +128,7 @@ partial class Customer
         {
             basket.StopTweens();
             basket.Attach(Node);
-            (basket.LocalPosition, basket.LocalRotation, basket.Scale) = (BasketRest, Quaternion.Identity, new(BasketSize));
+            (basket.LocalPosition, basket.LocalRotation, basket.Scale) = (BasketRest, Quaternion.Identity, new(OwnBasketSize));
             Hold(basket, BasketHandle);
         }
         if (animator.Alive) Play(IdleState);

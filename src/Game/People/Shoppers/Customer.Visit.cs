@@ -40,6 +40,7 @@ partial class Customer
             yield return DoorAlong(store) is { } aside ? ComeAlong(store, aside) : ComeIn(store);
             if (turnedAway) yield break;
         }
+        BasketReady();
         if (Trip is { } only)
         {
             yield return OnlyToMachine(only);
@@ -67,6 +68,7 @@ partial class Customer
 
         if (!judged) JudgeVisit();
         if (Paid) yield return MeetNeighbour();
+        else BringBack();
         yield return LeaveShop(store);
         GoneOnce();
     }
@@ -83,6 +85,7 @@ partial class Customer
             yield break;
         }
         yield return WalkTo(store.Door);
+        yield return TakeBasket();
         yield return WalkTo(store.Inside, true);
     }
 

@@ -47,7 +47,7 @@ public sealed partial class Customer : Walker
     /// Where money and cards change hands.
     public Vector3 HandPoint => Wrist ?? (basket.Alive ? basket.Position + new Vector3(0, 0.08f, 0) : Node.Position + new Vector3(0, 0.9f, 0));
 
-    public override bool Greetable => base.Greetable && !AtTill && !AtBar && seat == null && held.Alive && !Node.Tweening();
+    public override bool Greetable => base.Greetable && !AtTill && !AtBar && seat == null && InHand.Alive && !Node.Tweening();
 
     /// Starts the visit; the list is walked in the order of the shelves.
     public void Begin(CustomerDirector owner, IReadOnlyList<ProductDefinition> list, Archetype? kind)
@@ -72,6 +72,7 @@ public sealed partial class Customer : Walker
         MindPlatform();
         if (brolly != Brolly.None) MindUmbrella();
         CarryHeld();
+        MindRack();
         CarryAdmired();
         MindPayment();
     }
@@ -85,6 +86,6 @@ public sealed partial class Customer : Walker
     {
         (PatienceHeld, Gloom, UnitsBack) = (false, null, null);
         (FaultsCaught, UnitsSentBack) = (0, 0);
-        (DropChance, shell) = (0.05f, null);
+        DropChance = 0.05f;
     }
 }

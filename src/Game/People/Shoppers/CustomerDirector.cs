@@ -74,6 +74,7 @@ public sealed partial class CustomerDirector : Component
     /// Once vending machines are sold.
     public MachineVisitors? Machines { get; set; }
     public CafeTables? Tables { get; set; }
+    public Baskets? Baskets { get; set; }
 
     /// In the order they came.
     public IReadOnlyList<Customer> Shoppers => present;

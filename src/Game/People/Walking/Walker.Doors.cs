@@ -80,12 +80,17 @@ partial class Walker
         yield return WalkTo(layout.Inside);
     }
 
-    /// By a side entrance when it is much nearer than the main door.
-    public IEnumerator LeaveShop(StoreLayout layout)
+    /// One that is much nearer than the main door.
+    protected ShopEntrance? SideDoor(StoreLayout layout)
     {
         var x = Node.Position.X;
         var aside = ShopFloors.At(Node.Position.Y) == 0 ? ShopEntrance.Nearest(x) : null;
-        if (aside.Alive && MathF.Abs(aside.X - x) + 4 < MathF.Abs(layout.Inside.X - x))
+        return aside.Alive && MathF.Abs(aside.X - x) + 4 < MathF.Abs(layout.Inside.X - x) ? aside : null;
+    }
+
+    public IEnumerator LeaveShop(StoreLayout layout)
+    {
+        if (SideDoor(layout) is { } aside)
         {
             yield return WalkTo(aside.InsideStep);
             if (aside.Alive)

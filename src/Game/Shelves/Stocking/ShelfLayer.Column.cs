@@ -1,13 +1,12 @@
 namespace Pennyway;
 
-/// Stacks the shelf layer's buttons at the left so that they never meet, however low the screen.
+/// Stacks the shelf layer's buttons at the left so that they never meet, nor lie on the box in hand, however low the screen.
 partial class ShelfLayer
 {
     const float ShelfColumnTop = 276, ShelfColumnFoot = 452, ShelfColumnGap = 14, ShelfColumnLeft = 40;
     const float SmallestLetters = 22;
 
     RectNode[]? shelfColumn;
-    RectNode? shelfColumnTakeBack;
 
     public void Step()
     {
@@ -20,19 +19,17 @@ partial class ShelfLayer
         foreach (var member in shelfColumn)
         {
             if (!member.Active) continue;
-            float high = scale * member.SizeDelta.Y, rests = height - ShelfColumnFoot - high;
-            float top = member == shelfColumnTakeBack && y <= rests ? rests : y;
-            var place = new Vector2(ShelfColumnLeft, -top);
+            var place = new Vector2(ShelfColumnLeft, -y);
             if (Vector2.DistanceSquared(member.Anchored, place) > 0.01f) member.Anchored = place;
             if (!Maths.Near(member.Scale.X, scale) && !member.Tweening()) member.Scale = new(scale);
-            y = top + high + ShelfColumnGap;
+            y += scale * member.SizeDelta.Y + ShelfColumnGap;
         }
     }
 
     bool CollectShelfColumn()
     {
         if (face.Child("Prices") is not RectNode prices || !mineButton.Alive || !takeBack.Alive) return false;
-        shelfColumn = [prices, mineButton.Rect, shelfColumnTakeBack = takeBack.Rect];
+        shelfColumn = [prices, mineButton.Rect, takeBack.Rect];
         List<Label> labels = [];
         foreach (var member in shelfColumn)
         {

@@ -293,6 +293,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         plan!.Node.Active = !teaching;
         Shop.Decorating.Card.DecorButton(teaching);
         Shop.TillGear.Column.Show(teaching);
+        Shop.Bird.ShowButton(teaching);
         StackBuildColumn();
     }
 

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The doorway's frame, leaves and the painted glimpses of room and street behind them.
 partial class ShopEntrance
 {
-    static readonly Color Teal = new(0.34f, 0.6f, 0.6f), Coral = new(0.93f, 0.5f, 0.43f), Cream = new(0.97f, 0.92f, 0.86f), Pane = new(0.8f, 0.9f, 0.94f);
+    static readonly Color Teal = new(0.34f, 0.6f, 0.6f), Coral = new(0.93f, 0.5f, 0.43f), Cream = new(0.97f, 0.92f, 0.86f);
 
     static readonly (Color Tint, float Low, float High, float Width, float X, int Layer)[] shopView =
     [
@@ -21,14 +21,15 @@ partial class ShopEntrance
         var name = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"Entrance_{x:0.0}");
         var node = new Node(name, parent) { Position = new(x, 0, 0) };
         var entrance = node.Add(new ShopEntrance());
-        entrance.Build(new Surface(catalog.Toon));
+        entrance.Build(catalog);
         int at = all.FindIndex(other => other.X > x);
         all.Insert(at < 0 ? all.Count : at, entrance);
         return entrance;
     }
 
-    void Build(Surface toon)
+    void Build(MarketCatalog catalog)
     {
+        var toon = new Surface(catalog.Toon);
         var geo = new Geo { Skin = toon, At = Matrix4x4.CreateTranslation(Node.Position) };
         Frame(geo);
         geo.Bake("EntranceFrame", Node);
@@ -37,16 +38,50 @@ partial class ShopEntrance
         for (int i = 0; i < 4; i++)
         {
             int side = i % 2 == 0 ? -1 : 1;
-            var leaf = Geo.Shared("EntranceLeaf", Node, g =>
-            {
-                g.Skin = toon;
-                g.Color(Teal).Box(0, 1.025f, 0, 0.325f, 2.03f, 0.025f, 0.008f);
-                g.Color(Pane).Box(0, 1.1275f, 0, 0.26f, 1.476f, 0.031f, 0.004f);
-            });
+            bool inside = i < 2;
+            var leaf = Geo.Shared($"EntranceLeaf{(inside ? "In" : "Out")}{side}", Node, g => Leaf(g, toon, inside ? acrossTheStreet : overTheCounter, inside ? -1 : 1, side));
             leaf.Name = side < 0 ? "LeafL" : "LeafR";
-            leaf.LocalPosition = new(side * Opening / 4, 0, i < 2 ? -0.048f : 0.17f);
+            leaf.LocalPosition = new(side * Opening / 4, 0, inside ? -0.048f : 0.17f);
             leaves[i] = (leaf, side);
+            if (inside && side < 0) OpenBoard(leaf, catalog);
         }
+    }
+
+    /// What is seen through the closed door, as clear glass shows it: bands from the foot up, each a hair before the last.
+    static readonly (Color Tint, float Low, float High)[] acrossTheStreet =
+    [
+        (new(0.74f, 0.9f, 0.97f), 0.39f, 1.866f), (new(0.98f, 0.86f, 0.76f), 0.8f, 1.56f), (new(0.52f, 0.73f, 0.72f), 0.84f, 1.22f), (new(0.99f, 0.93f, 0.74f), 0.88f, 1.18f),
+        (Coral, 1.22f, 1.32f), (Cream, 1.25f, 1.285f), (new(0.9f, 0.87f, 0.82f), 0.55f, 0.8f), (new(0.7f, 0.68f, 0.71f), 0.39f, 0.55f),
+    ];
+    static readonly (Color Tint, float Low, float High)[] overTheCounter =
+        [(new(1, 0.93f, 0.78f), 0.39f, 1.866f), (new(0.74f, 0.88f, 0.81f), 0.39f, 1.1f), (Cream, 0.95f, 1), (Cream, 0.62f, 0.66f), (new(0.86f, 0.72f, 0.58f), 0.39f, 0.45f)];
+
+    static void Leaf(Geo g, Surface toon, (Color Tint, float Low, float High)[] view, int facing, int side)
+    {
+        g.Skin = toon;
+        g.Color(Teal).Box(0, 1.025f, 0, 0.325f, 2.03f, 0.025f, 0.008f);
+        for (int i = 0; i < view.Length; i++)
+        {
+            var (tint, low, high) = view[i];
+            g.Color(tint).Box(0, (low + high) / 2, 0, 0.26f, high - low, 0.031f + 0.0012f * i);
+        }
+        float before = facing * 0.021f;
+        g.Color(new Color(0.96f, 0.99f, 1)).Box(new(0.02f, 1.62f, before), new(0.018f, 0.24f, 0.002f), 0, Maths.Euler(0, 0, -32));
+        g.Box(new(0.055f, 1.6f, before), new(0.009f, 0.2f, 0.002f), 0, Maths.Euler(0, 0, -32));
+        g.Color(new Color(0.95f, 0.74f, 0.3f)).Box(-side * 0.146f, 1.02f, facing * 0.026f, 0.018f, 0.3f, 0.022f, 0.008f);
+    }
+
+    static void OpenBoard(Node leaf, MarketCatalog catalog)
+    {
+        var board = Geo.Shared("EntranceBoard", leaf, g =>
+        {
+            g.Skin = new(catalog.Toon);
+            g.Color(Coral).Box(0, 0, 0, 0.23f, 0.115f, 0.012f, 0.006f);
+            g.Color(new Color(1, 0.98f, 0.92f)).Box(0, 0, -0.003f, 0.206f, 0.092f, 0.012f, 0.004f);
+        });
+        board.LocalPosition = new(0, 1.4f, -0.03f);
+        var text = Tr.Get("<b>AÇIK</b>");
+        new Node("Text", board) { LocalPosition = new(0, 0, -0.0105f) }.Add(new WorldText { Text = text, Font = catalog.Signs(text), Size = 0.56f, AutoSize = true, MinSize = 0.2f, MaxSize = 0.56f, Box = new(0.19f, 0.085f), Color = Coral });
     }
 
     static void Frame(Geo g)

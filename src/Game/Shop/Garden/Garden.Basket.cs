@@ -58,7 +58,8 @@ partial class Garden
         var (worth, cozy) = (Bunches.Sum(entry => entry.units * (Seed.Of(entry.product)?.Cents ?? 0)), State.Cozy);
         var status = cozy.gardenDay == State.Day && cozy.gardenUnits > 0 ? Tr.F("Bugün {0} demet satıldı: {1}", cozy.gardenUnits, Money.Signed(cozy.gardenCents))
             : Tr.Get(State.Data.basket < 1 ? "Sepet boş: bahçede olgunlaşanı topla" : "Kasada ödeyen müşteriler birer demet alır");
-        Point($"<b>{Tr.Get("Bahçe sepeti")}</b>\n{status}" + (worth > 0 ? "\n" + Tr.F("Sepettekilerin değeri: {0}", Money.Format(worth)) : ""), TipStays);
+        var held = Math.Max(0, State.Data.basket);
+        Tip.Show(() => Shop.ViewFloor == 0 ? Shop.ScreenPoint(basket.Top) : null, Tr.Get("Bahçe sepeti"), $"{held}/{Sprigs.Most}", held / (float)Sprigs.Most, status, fresh: true, worth > 0 ? Tr.F("Sepettekilerin değeri: {0}", Money.Format(worth)) : null);
     }
 
     /// After the first three harvests.

@@ -3,13 +3,16 @@ namespace Pennyway;
 /// The window garden: the player sows and waters, the night lets grow, and who pays at the till takes a bunch of what was picked.
 public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 {
-    const float TipStays = 5, TipLift = 30;                               // seconds, canvas units
+    const string MovedSeen = "garden_moved_16";
 
     WindowGarden window = null!;
     GardenBasket basket = null!;
     SeedCard? seeds;
+    GardenTip? tip;
     Node? picture;                                                        // hangs there until the first pots come
     int shownPots = -1;
+
+    GardenTip Tip => tip ??= new(Shop);
 
     int Open => Built.Garden ? Pots.Open(Progress.Level) : 0;
 
@@ -41,13 +44,19 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         Shop.Commands.Add("Shop: garden", "Everything sown and watered", () => GrowAll(ripe: false));
         Shop.Commands.Add("Shop: garden", "Everything ripe", () => GrowAll(ripe: true));
         Refresh(animate: false);
+        if (Open == 0) Shop.Once(MovedSeen);
     }
 
     public override bool Tap(Vector2 at) => Shop.ViewFloor == 0 && !Hud.ModalOpen && !Shop.Guided && Shop.Mode == MarketMode.Roam && (window.TryTap(at) || basket.TryTap(at));
 
+    /// Who had pots before they came to the wall is shown where they are; and everybody, where the harvest lies.
+    public override bool Hint() => Shop.ViewFloor == 0 && (Open > 0 && State.Day > 1 && Shop.Hints.Once(MovedSeen, "Pencere bahçesi yeni yerinde: kasanın arkasındaki duvarda", () => Shop.ScreenPoint(window.PotTop(Pots.Most / 2)))
+        || basket.Node.Active && Shop.Hints.Once("gardenbasket", "İşte bahçe sepeti: hasat buraya düşer, kasada ödeyen müşteriler birer demet alır.", () => Shop.ScreenPoint(basket.Top)));
+
     /// A new level may bring pots.
     public override void Step()
     {
+        tip?.Step();
         basket.Told = Shop.Mode != MarketMode.Till;
         if (Open == shownPots) return;
         var first = shownPots == 0;
@@ -103,7 +112,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         if (Seed.Of(pot.seed) is not { } seed)
         {
             Sounds.Click();
-            (seeds ??= new(Shop)).Show(chosen => Sow(index, chosen));
+            (seeds ??= new(Shop)).Show(chosen => Sow(index, chosen), basket.Node.Active ? TellBasket : null);
         }
         else if (Pots.Stage(pot) == Pots.Ripe) Pick(index, seed);
         else
@@ -161,11 +170,29 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         return true;
     }
 
+    // Done as the morning's job -------------------------------------------------------------------------------------------
+
+    public IEnumerable<int> Thirsty => Enumerable.Range(0, Open).Where(index => Pots.Thirsty(Beds[index], State.Day));
+    public Vector3 PotTop(int index) => window.PotTop(index);
+    public bool Pouring => window.Busy;
+
+    /// The one of these that has the longest way to go ripens a day sooner.
+    public void Hasten(IEnumerable<int> pots)
+    {
+        if (pots.Where(index => Seed.Of(Beds[index].seed) != null && Pots.Stage(Beds[index]) < Pots.Ripe).OrderByDescending(index => Seed.Of(Beds[index].seed)!.Days - Beds[index].grown).Cast<int?>().FirstOrDefault() is not { } slowest) return;
+        Beds[slowest].grown++;
+        State.MarkDirty();
+        Refresh(animate: true);
+        WorldFx.Leaves(window.PotTop(slowest), count: 6, scale: 0.7f);
+        Hud.Toast(Tr.F("{0} bir gün erken büyüdü", Seed.Of(Beds[slowest].seed)!.Name));
+    }
+
     void Tell(int index, Seed seed)
     {
         var left = seed.Days - Beds[index].grown;
         var status = Tr.Get(left > 1 ? "Bugün sulandı · yarın büyür" : "Bugün sulandı · yarın olgun");
-        Hud.ShowHint($"<b>{seed.Name}</b>\n{status}\n{Tr.F("{0} demet · demeti {1}", seed.Bunches, Money.Format(seed.Cents))}", () => Shop.ScreenPoint(window.PotTop(index)), TipStays, TipLift);
+        Tip.Show(() => Shop.ScreenPoint(window.PotTop(index)), seed.Name, Tr.F("{0} gün kaldı", left), Beds[index].grown / (float)seed.Days, status, fresh: true, Tr.F("{0} demet · demeti {1}", seed.Bunches, Money.Format(seed.Cents)),
+            Tr.Get("Olgunlaşınca topla: hasat kasa tezgahının ucundaki hasır sepete düşer, kasada ödeyen müşteriler alır."), basket.Node.Active ? TellBasket : null);
     }
 
     void Pick(int index, Seed seed)

@@ -9,7 +9,7 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
 
     static readonly Dictionary<Seed, Sprite?> pictures = [];
 
-    public void Show(Action<Seed> chosen)
+    public void Show(Action<Seed> chosen, Action? basket)
     {
         var card = Hud.OpenModal(new(1500, 700));
         Header(card, "flower", Tr.Get("Ne ekelim?"), Palette.Mint);
@@ -17,7 +17,15 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
         for (var i = 0; i < Seed.All.Length; i++) Tile(card, Seed.All[i], i, chosen);
         var hint = UIBuild.Text("Hint", card, Tr.Get("Hasat, kasa tezgahının ucundaki hasır sepete düşer; kasada ödeyen müşteriler birer demet alır."), 28, Faded);
         hint.Wrap = Wrap.Normal;
-        UIBuild.Anchor(hint.Rect, BottomMiddle, new(0, 26), new(1320, 76));
+        UIBuild.Anchor(hint.Rect, BottomMiddle, new(0, 66), new(1400, 42));
+        UIBuild.Anchor(UIBuild.Text("Note", card, Tr.Get("Saksıya her gün bir dokunuş yeter; yağmur kendisi sular."), 26, Faded).Rect, BottomMiddle, new(0, 26), new(1400, 40));
+        if (basket == null) return;
+        var show = UIBuild.Button("ShowBasket", card, Tr.Get("Sepeti göster"), Palette.Cream, 32, () =>
+        {
+            Hud.CloseModal(quiet: true);
+            basket();
+        });
+        UIBuild.Anchor(show.Rect, Vector2.One, new(-110, -24), new(320, 84));
     }
 
     void Tile(RectNode card, Seed seed, int index, Action<Seed> chosen)

@@ -83,7 +83,16 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         Hud.HideHint();
         badgeUntil = Time.Real + BadgeStays;
         if (!On) HoldTimer();
-        else if (Dusk > 0.3f && Customers.PickVisibleSpeaker() is { } glad) Customers.Say(glad, Tr.Get("Oh, şimdi oldu!"), 1.8f);
+        else TellTimer();
+        if (On && Dusk > 0.3f && Customers.PickVisibleSpeaker() is { } glad) Customers.Say(glad, Tr.Get("Oh, şimdi oldu!"), 1.8f);
+    }
+
+    /// Once, to who could buy it.
+    void TellTimer()
+    {
+        if (!Shop.Trading || Dusk <= 0.2f || TimerOwned || Progress.Level < TimerLevel || Shop.Coins < TimerCost || State.Data.seen.Contains(TimerTold)) return;
+        Shop.Once(TimerTold);
+        Hud.Toast(Tr.Get("İpucu: şalterin yanındaki saate dokun, ışık zamanlayıcı tak"));
     }
 
     void Put(bool on, bool animate)
@@ -149,7 +158,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    const string RainTold = "rain_light_tip";
+    const string RainTold = "rain_light_tip", TimerTold = "timer_tip";
 
     bool RainTip()
     {

@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class SeasonDress : Component
 {
     const float Bow = 1.1f, Gap = 0.05f;                                  // metres of garland between two nails; from where two begin
+    const int BowsTogether = 5;                                           // in one piece, so that the view draws only what it sees
     const float High = 3.6f, Near = 0.3f, Far = 5.5f, Left = -9, Right = 14;      // where things fall
     const float WreathHigh = 1.5f, WreathSize = 0.17f;
 
@@ -56,10 +57,18 @@ public sealed class SeasonDress : Component
         if (MathF.Abs(end - reached) < 0.01f) return;
         reached = end;
         garland?.Destroy();
-        var g = UnitParts.Start(catalog);
+        garland = new("Garland", Node);
         foreach (var (from, to) in ((float, float)[])[(ShopStyle.RoomLeft + Gap, ShopStyle.FrontStart - Gap), (ShopStyle.FrontStart + Gap, ShopStyle.FrontEnd - Gap), (ShopStyle.FrontEnd + Gap, end - Gap)])
-            SeasonModels.Garland(g, Season, from, to, GroundFloor.GarlandY, GroundFloor.GarlandZ, Math.Max(1, Maths.Round((to - from) / Bow)), Holiday);
-        garland = g.Stand("Garland", Node);
+        {
+            var bows = Math.Max(1, Maths.Round((to - from) / Bow));
+            for (var bow = 0; bow < bows; bow += BowsTogether)
+            {
+                var until = Math.Min(bow + BowsTogether, bows);
+                var g = UnitParts.Start(catalog);
+                SeasonModels.Garland(g, Season, from + (to - from) * bow / bows, from + (to - from) * until / bows, GroundFloor.GarlandY, GroundFloor.GarlandZ, until - bow, Holiday);
+                g.Stand("Bows", garland);
+            }
+        }
     }
 
     // What falls -------------------------------------------------------------------------------------------------------

@@ -19,6 +19,7 @@ partial class ShopTail
         {
             StreetWall.Facade(geo, toon, a, b, RoomEnd);
             built = geo.Bake($"TailFacade{k}", street!);
+            built.Add(new StreetSide());
         }
         else
         {

@@ -17,6 +17,9 @@ public sealed class Radio(MarketDirector shop) : Feature(shop)
         set.Tune(Sounds.Music.Station, animate: false);
     }
 
+    public override bool Hint() => State.Day > 1 && Shop.ViewFloor == 0 && !State.Data.seen.Contains(Known)
+        && Shop.Hints.Once("radiohint", "Tezgahtaki radyoya dokun: istasyon değişir", () => Shop.ScreenPoint(set.Node.Position + new Vector3(0, NameHigh, 0)));
+
     public override bool Tap(Vector2 at)
     {
         if (Shop.ViewFloor != 0 || Hud.ModalOpen || !View.Alive || !set.Hit.Hit(View.RayAt(at), Reach, out _)) return false;

@@ -91,6 +91,7 @@ sealed class ClothPhotos : Component
         if (body != null || Model(woman) is not { } model) return body;
         body = model.Copy(film.Node);
         (body.LocalPosition, body.LocalRotation, body.Scale, body.Active) = (default, Maths.Euler(0, 180 + Turned, 0), new(0.8f), true);
+        if (body.Find<Blink>() is { } eyes) eyes.Enabled = false;
         if (body.Get<Animator>() is { } animator)
         {
             animator.States ??= Catalog.CustomerController;

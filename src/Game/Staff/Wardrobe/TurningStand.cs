@@ -43,6 +43,7 @@ sealed class TurningStand : Component, IDrag
         (body.LocalPosition, body.LocalRotation, body.Scale, body.Active) = (new(0, FittingRoom.StandHigh, 0), Maths.Euler(0, 180, 0), new(Size), true);
         animator = body.Get<Animator>();
         if (animator != null) (animator.States, animator.Enabled) = (animator.States ?? catalog.CustomerController, false);
+        if (body.Find<Blink>() is { } eyes) eyes.Enabled = false;         // the last picture would keep them shut
         Uniforms.Dress(body, set);
         Act("Wave");
     }

@@ -9,9 +9,13 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     const float BayX = -1.95f, BayHalf = 1.2f, BayLow = 1.1f, BayHigh = 2.42f;             // the big window at a storey's left end; metres over its floor
     const float Outside = 1.75f, EyeZ = 0.15f, Fov = 45.5f;               // where the open window stands, and who looks out of it
     const float Turn = 17, Aside = 0.3f, PerScreen = 60;                  // degrees; metres; degrees for a finger that crosses the screen
+    const float Ride = 0.95f, CallEvery = 0.3f;                           // seconds
     static readonly (float Eye, float Down)[] storeys = [default, (1.66f, -1), (2, 7), (2.2f, 13)];      // metres over the floor, degrees: the higher, the further down one looks
 
     RectNode? layer;
+    Button? till;
+    int calling;                                                          // people at the till, as the button tells
+    float nextCall;
     string language = "";
     Node? window;
     float yaw, yawFrom, pressedAt;
@@ -29,12 +33,29 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
         window.Position = new(BayX, ShopFloors.Base(Shop.ViewFloor) + BayLow, Outside);
         window.Active = true;
         Hud.HideHint();
-        Know();
+        Shop.Once(Told);
         Shop.SetMode(MarketMode.Window);
         yaw = 0;
         var (eye, turn) = Pose();
         Camera.Focus(eye, turn, Fov);
         Sounds.Swipe();
+    }
+
+    /// To the highest window there is.
+    public void GoAndLook()
+    {
+        Hud.CloseModal();
+        if (Inside) return;
+        int top = Shop.OpenFloors - 1;
+        if (Shop.Mode != MarketMode.Roam) Shop.LeaveMode();
+        if (Shop.ViewFloor == top)
+        {
+            Enter();
+            return;
+        }
+        Camera.GoToFloor(top);
+        Camera.Roam(BayX);
+        Shop.Later(Ride, Enter);
     }
 
     (Vector3 Eye, Quaternion Turn) Pose()
@@ -48,10 +69,30 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
         if (window.Alive) window.Active = false;
     }
 
-    /// Something else took the view.
     public override void Step()
     {
-        if (Inside && !Camera.InFocus) Shop.LeaveMode();
+        if (!Inside) return;
+        if (!Camera.InFocus) Shop.LeaveMode();                            // something else took the view
+        else if (Time.Real >= nextCall) CallToTill();
+    }
+
+    /// Nobody waits in vain while the player dreams.
+    void CallToTill()
+    {
+        nextCall = Time.Real + CallEvery;
+        int waiting = Shop.Trading || Shop.Closing ? Shop.Tills.WaitingForPlayer(arrived: false) : 0;
+        if (waiting == calling || !till.Alive) return;
+        if (calling == 0) Juice.PopIn(till.Node, 0.3f);
+        calling = waiting;
+        till.Node.Active = waiting > 0;
+        if (waiting > 0) UIBuild.SetLabel(till, Tr.F("Kasa · {0}", waiting));
+    }
+
+    void ToTill()
+    {
+        Shop.LeaveMode();
+        Camera.GoToFloor(0);
+        Shop.TillView.Enter();
     }
 
     // Who taps the panes goes to the window ----------------------------------------------------------------------------
@@ -67,23 +108,10 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
         return Inside;
     }
 
-    public override bool Hint()
-    {
-        if (State.Data.seen.Contains(Told) || Pane is not { } pane || pane.X < 0.2f * Screen.Width || pane.X > 0.8f * Screen.Width) return false;
-        Know();
-        Shop.Hints.Tell(Told, 0, Tr.Get("Pencereye dokun: bütün mahalle önünde"), () => Pane, button: false);
-        return true;
-    }
+    public override bool Hint() => Shop.Hints.Once(Told, "Pencereye dokun: bütün mahalle önünde", () => Pane);
 
     /// Where the window can be touched; null on the ground floor, in a closed storey and away from it.
     public Vector2? Pane => Shop.ViewFloor < 1 || Shop.ViewFloor >= Shop.OpenFloors ? null : Shop.ScreenPoint(new(BayX - 0.6f, ShopFloors.Base(Shop.ViewFloor) + BayHigh - 0.25f, 0));
-
-    void Know()
-    {
-        if (State.Data.seen.Contains(Told)) return;
-        State.Data.seen.Add(Told);
-        State.MarkDirty();
-    }
 
     // The view under a finger ------------------------------------------------------------------------------------------
 
@@ -108,12 +136,17 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     {
         if (layer.Alive) layer.Active = show;
         if (!show) return null;
+        (calling, nextCall) = (0, 0);
+        if (till.Alive) till.Node.Active = false;
         if (layer.Alive && language == Tr.Language) return layer;
         layer.IfAlive?.Destroy();
         language = Tr.Language;
         layer = UIBuild.Stretch(UIBuild.Rect("Window", Hud.Root));
         UIBuild.Anchor(UIBuild.Button("WindowBack", layer, Tr.Get("Geri"), Palette.Ink, 44, Shop.LeaveMode).Rect, default, new(40, 40), new(220, 110));
-        if (Shop.Projects.Open) UIBuild.Anchor(UIBuild.Button("Town", layer, Tr.Get("Mahalle"), Palette.Coral, 44, Shop.Projects.OpenCard).Rect, new(1, 0), new(-40, 40), new(260, 110));
+        till = UIBuild.Button("WindowTill", layer, Tr.Get("Kasa"), Palette.Coral, 40, ToTill);
+        UIBuild.Anchor(till.Rect, new(0.5f, 1), new(0, -22), new(280, 92));
+        till.Node.Active = false;
+        if (Shop.Projects.Open) UIBuild.Anchor(UIBuild.Button("Town", layer, Tr.Get("Mahalle"), Palette.Sky, 44, Shop.Projects.OpenCard).Rect, new(1, 0), new(-40, 40), new(260, 110));
         return layer;
     }
 }

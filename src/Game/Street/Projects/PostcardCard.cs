@@ -26,7 +26,14 @@ sealed class PostcardCard(TownProjects projects) : HudPart(projects.Shop)
 
         var line = Words(card, "Blurb", fresh ? Tr.F("{0}. Mahalle sana teşekkür ediyor!", project.Blurb) : project.Blurb, 32, Palette.Ink, Align.Center, TopMiddle, new(0, -842), new(1360, 50));
         Fitted(line);
-        UIBuild.Anchor(UIBuild.Button("Close", card, Tr.Get(fresh ? "Harika!" : "Kapat"), fresh ? Palette.Coral : Palette.Ink, 40, Hud.CloseModal).Rect, new(0.5f, 0), new(0, 22), new(320, 92));
+        var upstairs = Shop.OpenFloors > 1;
+        UIBuild.Anchor(UIBuild.Button("Close", card, Tr.Get(fresh ? "Harika!" : "Kapat"), fresh ? Palette.Coral : Palette.Ink, 40, Hud.CloseModal).Rect, new(0.5f, 0), new(upstairs ? -230 : 0, 22), new(320, 92));
+        if (upstairs)
+        {
+            var look = UIBuild.Button("FromWindow", card, Tr.Get("Pencereden bak"), Palette.Mint, 40, Shop.Lookout.GoAndLook);
+            UIBuild.Anchor(look.Rect, new(0.5f, 0), new(180, 22), new(440, 92));
+            FitLabel(look, 26, 40);
+        }
         shade.Scale = new(0.92f);
         shade.ScaleTo(1, 0.45f).Ease(Ease.OutBack).Delay(0.1f).Real().With(shade);
     }

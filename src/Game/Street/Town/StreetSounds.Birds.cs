@@ -32,7 +32,7 @@ partial class StreetSounds
         return Make(name, notes.Max(note => note.At + note.Length) + 0.03f, BirdWave(notes), level);
     }
 
-    static Wave BirdWave(Whistle[] notes)
+    public static Wave BirdWave(Whistle[] notes)
     {
         var phase = 0f;
         return t =>
@@ -64,5 +64,5 @@ partial class StreetSounds
     }
 
     /// One note: when and how long in seconds, from and to which pitch, how loud; a flutter in Hz, a sway as a share of the pitch.
-    readonly record struct Whistle(float At, float Length, float From, float To, float Gain, float Trill = 0, float Vibrato = 0);
+    public readonly record struct Whistle(float At, float Length, float From, float To, float Gain, float Trill = 0, float Vibrato = 0);
 }

@@ -19,7 +19,7 @@ partial class Customer
         var machines = shop.Machines!;
         machines.Entered();
         yield return UseMachine(trip);
-        if (held.Alive) yield return Enjoy(trip);
+        if (InHand.Alive) yield return Enjoy(trip);
         machines.Done(trip);
     }
 
@@ -180,10 +180,10 @@ partial class Customer
     IEnumerator Enjoy(MachineTrip trip)
     {
         var drink = Vending.FormOf(trip.Product) is VendForm.Can or VendForm.Bottle;
-        if (drink && held.Alive && Dice.Free.Value() < 0.3f)
+        if (drink && InHand.Alive && Dice.Free.Value() < 0.3f)
         {
             yield return Wait.Seconds(0.2f);
-            if (held.Alive) trip.Seller?.Pssht(held.Position);
+            if (InHand.Alive) trip.Seller?.Pssht(InHand.Position);
             HandTo(Node.Position + new Vector3(0, 1.3f * Node.WorldScale.Y, 0) + Node.Forward * 0.14f, 0.9f);
             if (Dice.Free.Value() < 0.6f) shop.Say(this, Tr.Get("Buz gibi!"), 1.5f);
             yield return Wait.Seconds(1.1f);

@@ -13,6 +13,7 @@ static class RiderLook
     public static void Dress(Node body, MarketCatalog catalog)
     {
         Outfit.Split(body);
+        Outfit.Wear(body, "Face", "Face_A2");
         Outfit.Wear(body, "Hair", null);
         Outfit.Wear(body, "Eyewear", null);
         Uniforms.Dress(body, set);
@@ -52,7 +53,7 @@ static class RiderLook
         Vector3 Stripe(int i, int side)
         {
             var (sin, cos) = SinCos(0.32f + i * 2.5f / 9);
-            return bottom + new Vector3(side * 0.042f, 0.012f + 0.34f * sin, 0.312f * cos);
+            return bottom + new Vector3(side * 0.042f, 0.014f + 0.352f * sin, 0.326f * cos);
         }
     }
 

@@ -1,0 +1,61 @@
+namespace Pennyway;
+
+/// What an activity brings, and who is glad of it.
+partial class Activities
+{
+    const int TipStep = 25, TipBase = 100, TipALevel = 10;                // cents
+    const int Xp = 2, SeasonPoints = 5;
+    const float Near = 9;                                                 // metres
+
+    static readonly Vector3 head = new(0, 1.45f, 0);
+
+    public static int TipFor(int level, float share) => Math.Max(TipStep, TipStep * (int)MathF.Round((TipBase + TipALevel * level) * share / TipStep));
+
+    /// It has been done: counted and rewarded.
+    public void Done(Activity one, float share, Vector3 at)
+    {
+        Tally.Count(one.Kind);
+        Shop.Report(MissionKeys.Activity);
+        if (share > 0) Pay(TipFor(Progress.Level, share), at);
+        Progress.Add(Xp);
+        Shop.Season.Add(SeasonPoints);
+        Haptics?.Play(HapticType.Success);
+        Remember();
+    }
+
+    public void Pay(int cents, Vector3 at)
+    {
+        if (cents < 1) return;
+        Shop.Earn(cents, "activity", Shop.ScreenPoint(at));
+        WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(cents)), at + new Vector3(0, 0.3f, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
+        Tally.tipsToday += cents;
+        Tally.tipsEver += cents;
+        Remember();
+    }
+
+    public void Remember() => State.MarkActivitiesDirty();
+
+    /// Shoppers near it clap, and the first one says why.
+    public void Cheer(Vector3 at, int floor, string line, int most)
+    {
+        foreach (var shopper in Customers.Shoppers)
+        {
+            if (most == 0) return;
+            if (!Free(shopper, floor) || Vector3.Distance(shopper.Node.Position, at) > Near) continue;
+            Customers.Say(shopper, line, 1.8f);
+            WorldFx.Hearts(shopper.Node.Position + head, Catalog.Heart, 2);
+            shopper.Applaud();
+            (line, most) = ("", most - 1);
+        }
+    }
+
+    public Customer? Nearest(Vector3 at, int floor, float within)
+    {
+        Customer? nearest = null;
+        foreach (var shopper in Customers.Shoppers)
+            if (Free(shopper, floor) && Vector3.Distance(shopper.Node.Position, at) is var away && away < within) (nearest, within) = (shopper, away);
+        return nearest;
+    }
+
+    static bool Free(Customer shopper, int floor) => shopper is { Alive: true, AtTill: false, Paid: false, Seat: null } && ShopFloors.At(shopper.Node.Position.Y) == floor;
+}

@@ -1,0 +1,175 @@
+namespace Pennyway;
+
+/// Small things to do on the upper storeys while the shop trades: each a few times a day, for a tip and some joy.
+public sealed partial class Activities : Feature
+{
+    const float MarksEvery = 0.2f, StoreysEvery = 1;                      // seconds
+    const float Finger = 64, FingerShare = 0.07f;                         // pixels, of the screen's height
+    const float MarkSize = 0.3f;                                          // metres
+
+    readonly Activity[] all;
+    readonly Node?[] storeys = new Node?[ShopFloors.Count];
+    readonly Dictionary<Activity, CafeBubble> marks = [];
+    float nextMarks, nextStoreys;
+    bool quiet;                                                           // upper storeys were open before there was anything to do: one thing each, for today
+
+    readonly WindUpToy toy;
+    readonly RoomCorner corner;
+    readonly DaysSpecial special;
+    readonly ServiceBell bell;
+    readonly LatteArt latte;
+
+    public Activities(MarketDirector shop) : base(shop)
+    {
+        all =
+        [
+            toy = new(this), new GiftWrapping(this), new StoryBook(this), new PrizeBox(this),
+            corner = new(this), new CatClock(this), new Teapot(this), new ThirstyPlant(this),
+            special = new(this), bell = new(this), new StandingTable(this),
+        ];
+        latte = new(this);
+    }
+
+    public ActivitiesSave Tally => State.Activities;
+
+    /// The café's product of the day, for its menu.
+    public ProductDefinition? Special => special.Today;
+
+    public override bool Offers(string task) => task == MissionKeys.Activity && Array.Exists(all, one => On(one.Floor));
+
+    public override void Start()
+    {
+        quiet = !Tally.seeded && Shop.OpenFloors > 1;
+        SeedStoreys();
+        var before = Customers.Seasonal;
+        Customers.Seasonal = product => (before?.Invoke(product) ?? 1) * Craving(product);
+        bell.Listen();
+        latte.Listen();
+        Shop.Commands.Add("Shop: people", "Everything upstairs can be done again", () =>
+        {
+            Tally.day = 0;
+            Morning();
+        });
+    }
+
+    public override void Morning()
+    {
+        if (Tally.day == State.Day) return;
+        (Tally.day, Tally.tipsToday) = (State.Day, 0);
+        Tally.today.Clear();
+        Remember();
+        foreach (var one in all) one.Morning();
+    }
+
+    public override void Step()
+    {
+        latte.Step();
+        for (var floor = 1; floor < storeys.Length; floor++) if (storeys[floor] is { } node && node.Active != Seen(floor)) node.Active = Seen(floor);
+        if (Time.Now >= nextStoreys)
+        {
+            nextStoreys = Time.Now + StoreysEvery;
+            SeedStoreys();
+            for (var floor = 1; floor < Shop.OpenFloors; floor++) if (storeys[floor] == null) Furnish(floor);
+        }
+        foreach (var one in all) if (storeys[one.Floor] != null) one.Step();
+        if (Time.Now < nextMarks) return;
+        nextMarks = Time.Now + MarksEvery;
+        Mark();
+    }
+
+    bool Seen(int floor) => Camera.Floor == floor || Camera.FloorMoving;
+
+    void Furnish(int floor)
+    {
+        var node = storeys[floor] = new(FormattableString.Invariant($"Activities{floor + 1}"), Shop.Node);
+        foreach (var one in all) if (one.Floor == floor) one.Build(node);
+        node.Position = new(0, ShopFloors.Base(floor), 0);
+        node.Add(new StreetSide { Indoors = true });
+    }
+
+    // When -----------------------------------------------------------------------------------------------------------------
+
+    /// A storey that opens has something to do from the next day on; those of an older shop at once.
+    void SeedStoreys()
+    {
+        var first = Tally.seeded ? State.Day : State.Day > 1 ? State.Day - 1 : -1;
+        var changed = !Tally.seeded;
+        Tally.seeded = true;
+        if (Shop.OpenFloors > 1 && Tally.toyFrom == 0) (Tally.toyFrom, changed) = (first, true);
+        if (Shop.OpenFloors > 2 && Tally.homeFrom == 0) (Tally.homeFrom, changed) = (first, true);
+        if (Shop.OpenFloors > 3 && Tally.cafeFrom == 0) (Tally.cafeFrom, changed) = (first, true);
+        if (changed) Remember();
+    }
+
+    public bool On(int floor)
+    {
+        var from = floor switch { 1 => Tally.toyFrom, 2 => Tally.homeFrom, 3 => Tally.cafeFrom, _ => 0 };
+        return floor < Shop.OpenFloors && from != 0 && from < State.Day && State.Day > 1 && !Shop.DayOver && !Shop.Guided;
+    }
+
+    public bool LeftToday(Activity one) => one.ADay == 0 || Tally.Today(one.Kind) < one.ADay;
+
+    bool CanDo(Activity one) => storeys[one.Floor] != null && On(one.Floor) && LeftToday(one) && one.Ready;
+
+    /// What can be done there now, in its order.
+    public IEnumerable<Activity> Open(int floor)
+    {
+        foreach (var one in all)
+        {
+            if (one.Floor != floor || one.Spot == null || !CanDo(one)) continue;
+            yield return one;
+            if (quiet) yield break;
+        }
+    }
+
+    // Marks and taps -------------------------------------------------------------------------------------------------------
+
+    bool Playing => Shop.Mode == MarketMode.Roam && !Shop.InMenu && !Camera.FloorMoving;
+
+    void Mark()
+    {
+        var first = false;
+        foreach (var one in all)
+        {
+            var shown = Playing && one.Floor == Shop.ViewFloor && one.Spot != null && CanDo(one) && !(quiet && first);
+            first |= shown;
+            if (shown) Show(one, one.Spot!.Value + new Vector3(0, one.Lift, 0));
+            else if (marks.Remove(one, out var mark) && mark.Alive) mark.Leave();
+        }
+    }
+
+    void Show(Activity one, Vector3 at)
+    {
+        if (!marks.TryGetValue(one, out var mark) || !mark.Alive) marks[one] = mark = CafeBubble.Create(Shop.Node, Catalog, Catalog.Icon(one.Icon), at, MarkSize);
+        mark.Node.Position = at;
+        if (Hud.ModalOpen || Hud.HintShowing || State.Data.seen.Contains("acts")) return;
+        State.Data.seen.Add("acts");
+        State.MarkDirty();
+        Shop.Hints.Tell("acts", 60, Tr.Get("Yeni: işaretli şeylere dokun, küçük sürprizler var"), () => Shop.ViewFloor == one.Floor ? Shop.ScreenPoint(at) : null, button: false);
+    }
+
+    public override bool Tap(Vector2 at)
+    {
+        if (!Playing || Hud.ModalOpen) return false;
+        Activity? chosen = null;
+        var nearest = MathF.Max(Finger, FingerShare * Screen.Height);
+        foreach (var one in Open(Shop.ViewFloor))
+        {
+            var away = MathF.Min(Away(one.Spot!.Value), Away(one.Spot!.Value + new Vector3(0, one.Lift, 0)));
+            if (away < nearest) (chosen, nearest) = (one, away);
+        }
+        chosen?.Tap();
+        return chosen != null;
+
+        float Away(Vector3 point) => Shop.ScreenPoint(point) is { } on ? Vector2.Distance(on, at) : float.MaxValue;
+    }
+
+    /// How much more people want something because of what was done.
+    float Craving(ProductDefinition product) => product.Storage switch
+    {
+        StorageKind.Toys => toy.Craving,
+        StorageKind.Home => corner.Craving(product),
+        StorageKind.Cafe => special.Craving(product) * bell.Craving,
+        _ => 1,
+    };
+}

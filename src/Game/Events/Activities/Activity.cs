@@ -1,0 +1,30 @@
+namespace Pennyway;
+
+/// Something small to do on an upper storey. A mark hangs over it while it can be done; a tap on it does one step.
+public abstract class Activity(Activities all, string kind, string icon, int floor, int aDay)
+{
+    protected Activities All => all;
+    protected MarketDirector Shop => all.Shop;
+
+    /// Its name in the save.
+    public string Kind => kind;
+    public string Icon => icon;
+    public int Floor => floor;
+    public int ADay => aDay;
+
+    /// What is touched, in the world; null: there is nothing now.
+    public abstract Vector3? Spot { get; }
+
+    /// How far over it its mark hangs, in metres.
+    public virtual float Lift => 0.3f;
+    public virtual bool Ready => true;
+
+    /// Its things come with the storey; the node's origin lies on the floor at the back wall.
+    public virtual void Build(Node storey) { }
+    public virtual void Morning() { }
+    public virtual void Step() { }
+    public abstract void Tap();
+
+    protected Vector3 At(Vector3 inStorey) => inStorey with { Y = inStorey.Y + ShopFloors.Base(floor) };
+    protected void Float(string text, Vector3 at, float size = 0.75f) => WorldFx.Float(text, at, new(0.45f, 0.36f, 0.42f), Shop.Catalog.Font, size);
+}

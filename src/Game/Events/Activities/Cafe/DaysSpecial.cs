@@ -1,0 +1,47 @@
+namespace Pennyway;
+
+/// One of three pastries is written on the café's slate, and asked for all day.
+sealed class DaysSpecial(Activities all) : Activity(all, "cafe_special", "clipboard", 3, 1)
+{
+    const int Options = 3;
+    const float Wanted = 1.3f;
+
+    ChooseCard? card;
+
+    public override Vector3? Spot => At(CafeMenu.At);
+    public override float Lift => 0.1f;
+    public override bool Ready => Today == null && Goods().Any();
+
+    public ProductDefinition? Today => All.Tally.cafeSpecialDay == Shop.State.Day ? Shop.Catalog.Product(All.Tally.cafeSpecial) : null;
+
+    public float Craving(ProductDefinition product) => product == Today ? Wanted : 1;
+
+    IEnumerable<ProductDefinition> Goods() => Shop.Catalog.Products.Where(product => product.Storage == StorageKind.Cafe && Shop.Progress.IsUnlocked(product));
+
+    /// The same ones all day.
+    List<ProductDefinition> Offered()
+    {
+        List<ProductDefinition> goods = [.. Goods()];
+        var dice = new Dice(Shop.State.Day * 7919 + 13);
+        for (var left = goods.Count; left > 1; left--)
+        {
+            var other = dice.Range(0, left);
+            (goods[other], goods[left - 1]) = (goods[left - 1], goods[other]);
+        }
+        return goods[..Math.Min(Options, goods.Count)];
+    }
+
+    public override void Tap() => (card ??= new(Shop)).Show("clipboard", Tr.Get("Günün özeli hangisi olsun?"), new(0.95f, 0.7f, 0.42f), Offered(), 1,
+        Tr.Get("Seçtiğin ürün tahtaya yazılır ve bugün daha çok aranır."), "", picked => Choose(picked[0]));
+
+    public void Choose(ProductDefinition product)
+    {
+        (All.Tally.cafeSpecial, All.Tally.cafeSpecialDay) = (product.Id, Shop.State.Day);
+        Shop.Cafe.WriteMenu();
+        Shop.Sounds.Work.Squeak();
+        Shop.Sounds.Work.Stamp();
+        WorldFx.Twinkle(Spot!.Value - new Vector3(0, 0.2f, 0.1f), WorldFx.Cream, 5);
+        Shop.Hud.Toast(Tr.F("Günün özeli: {0}! Bugün daha çok aranır", product.DisplayName));
+        All.Done(this, 0, Spot!.Value);
+    }
+}

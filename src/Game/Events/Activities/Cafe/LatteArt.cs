@@ -1,0 +1,55 @@
+namespace Pennyway;
+
+/// While the player makes a drink he may pour a picture into its foam. Everybody likes one of them best.
+sealed class LatteArt(Activities all)
+{
+    const string Kind = "cafe_latte";
+    const float Offered = 2.3f;                                           // seconds
+    const int TipStep = 25;                                               // cents
+    const float Liked = 0.1f, Loved = 0.3f;                               // of the drink's price
+
+    static readonly string[] pictures = ["heart", "flower", "cat"];
+
+    FoamRow? row;
+    Customer? who;
+    int poured = -1;
+
+    MarketDirector Shop => all.Shop;
+
+    public void Listen()
+    {
+        Shop.Cafe.Making += Offer;
+        Shop.Cafe.Served += Taste;
+    }
+
+    public void Step() => row?.Follow();
+
+    void Offer(Customer guest)
+    {
+        (who, poured) = (guest, -1);
+        if (!all.On(Cafe.Floor)) return;
+        (row ??= new(Shop)).Show([Shop.Catalog.Heart, Shop.Catalog.Icon(pictures[1]), Shop.Catalog.Icon(pictures[2])], Offered, () => Shop.ViewFloor == Cafe.Floor && Shop.Cafe.Bar is { Alive: true } bar ? Shop.ScreenPoint(bar.MachineTop) : null, picture =>
+        {
+            poured = picture;
+            Shop.Sounds.Sparkle();
+            if (Shop.Cafe.Bar is { Alive: true } bar) WorldFx.Steam(bar.MachineTop, 1.1f);
+        });
+    }
+
+    /// The one picture that somebody likes best, always the same.
+    public static int FavouriteOf(string name) => name.Sum(letter => letter) % pictures.Length;
+
+    public static int TipFor(int price, bool loved) => Math.Max(TipStep, TipStep * (int)MathF.Round(price * (loved ? Loved : Liked) / TipStep));
+
+    void Taste(Customer guest, ProductDefinition drink)
+    {
+        if (guest != who || poured < 0) return;
+        var loved = poured == FavouriteOf(guest.Node.Name);
+        var head = guest.Node.Position + new Vector3(0, 1.45f, 0);
+        Shop.Customers.Say(guest, Tr.Get(loved ? "En sevdiğim desen bu!" : "Köpüğü ne güzel olmuş!"), 1.8f);
+        if (loved) WorldFx.Hearts(head, Shop.Catalog.Heart, 3);
+        all.Tally.Count(Kind);
+        all.Pay(TipFor(Shop.Prices.Price(drink), loved), head);
+        (who, poured) = (null, -1);
+    }
+}

@@ -1,0 +1,80 @@
+namespace Pennyway;
+
+/// After a tray has come out of the oven a brass bell waits on the counter. Rung, it fills the café for a while.
+sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "hand", 3, 3)
+{
+    const float Waits = 20, Rush = 45, FirstGuest = 1.5f, SecondGuest = 5;        // seconds
+    const float Drawn = 2, Size = 1.25f;
+    const int TippedCups = 3, CupTip = 50;                                // cents
+
+    static readonly Vector3 stand = new(-0.3f, CafeBarModel.CounterTop, -0.47f);
+
+    Node bell = null!;
+    float until, rushUntil;
+    int cups;
+
+    bool Out => Time.Now < until;
+    public override Vector3? Spot => At(stand + new Vector3(0, 0.06f, 0));
+    public override bool Ready => Out;
+
+    /// While it smells of fresh bread.
+    public float Craving => Time.Now < rushUntil ? Drawn : 1;
+
+    public void Listen()
+    {
+        Shop.Bakery.TrayOut += () => { if (Shop.Trading && All.On(Floor) && All.LeftToday(this)) until = Time.Now + Waits; };
+        Shop.Cafe.Served += (guest, _) =>
+        {
+            if (Time.Now >= rushUntil || cups == 0) return;
+            cups--;
+            All.Pay(CupTip, guest.Node.Position + new Vector3(0, 1.6f, 0));
+        };
+    }
+
+    public override void Morning() => until = rushUntil = 0;
+
+    public override void Build(Node storey)
+    {
+        bell = new Node("Bell", storey) { LocalPosition = stand, Scale = default, Active = false };
+        var g = new Geo { Skin = new(Shop.Catalog.Toon) };
+        g.Color("4A4650").Lathe(default, [0.062f, 0, 0.056f, 0.012f], 16);
+        g.Color("F2C35C").Lathe(new(0, 0.012f, 0), [0.056f, 0, 0.054f, 0.018f, 0.04f, 0.04f, 0.018f, 0.052f, 0, 0.054f], 16);
+        g.Color("FFEDB8").Ball(new(-0.022f, 0.045f, -0.03f), new(0.012f, 0.008f, 0.006f), 1);
+        g.Color("4A4650").Tube(new(0, 0.064f, 0), new(0, 0.08f, 0), 0.005f, 6);
+        g.Color("F0806C").Ball(new(0, 0.084f, 0), new(0.011f), 1);
+        g.Stand("Brass", bell);
+    }
+
+    public override void Step()
+    {
+        if (bell.Active == Out) return;
+        bell.StopTweens();
+        if (Out)
+        {
+            bell.Active = true;
+            bell.ScaleTo(Size, 0.3f).Ease(Ease.OutBack);
+        }
+        else bell.ScaleTo(0, 0.2f).Ease(Ease.InBack).OnDone(() => bell.Active = false);
+    }
+
+    public override void Tap()
+    {
+        var at = Spot!.Value;
+        bell.StopTweens(finish: true);
+        bell.PunchScale(new(0.3f, -0.3f, 0.3f), 0.35f, 8, 0.7f);
+        Shop.Sounds.Ding();
+        Tween.After(0.22f, Shop.Sounds.Ding, bell);
+        Shop.Haptics?.Play(HapticType.Medium);
+        WorldFx.Scent(at + new Vector3(0, 0.2f, 0), new(1, 0.86f, 0.6f));
+        (until, rushUntil, cups) = (Time.Now + 0.6f, Time.Now + Rush, TippedCups);
+        Shop.Later(FirstGuest, Invite);
+        Shop.Later(SecondGuest, Invite);
+        Shop.Hud.Toast(Tr.Get("Taze çıktı! Koku katı sardı: 45 sn kafe daha kalabalık"));
+        All.Done(this, 0, at);
+    }
+
+    void Invite()
+    {
+        if (Shop.Trading && Shop.Customers.Crowd < Shop.Customers.MaxCustomers) Shop.Customers.Spawn();
+    }
+}

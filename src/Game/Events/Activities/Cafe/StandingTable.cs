@@ -1,0 +1,98 @@
+namespace Pennyway;
+
+/// A high table for a quick cup. Sometimes one is left there; whoever wipes it makes room for a neighbour, who tips well.
+sealed class StandingTable(Activities all) : Activity(all, "cafe_table", "hand", 3, 2)
+{
+    const int Wipes = 3;
+    const float LeftBehind = 0.4f;                                        // chance, for each drink served
+    const float Top = 1.02f;                                              // metres
+
+    static readonly Vector3 stand = new(-2.62f, 0, -2.72f);
+
+    Node mess = null!, cup = null!;
+    TableGuest? guest;
+    int wiped;
+    bool dirty;
+
+    public override Vector3? Spot => At(stand + new Vector3(0, Top + 0.05f, 0));
+    public override bool Ready => dirty && !guest.Alive;
+
+    public override void Build(Node storey)
+    {
+        var g = new Geo { Skin = new(Shop.Catalog.Toon), BevelFloor = 0.003f };
+        g.Color("4A4650").Lathe(stand, [0.2f, 0, 0.2f, 0.016f, 0.034f, 0.04f, 0.03f, 0.98f, 0.09f, 1], 16);
+        g.Color("FFF7EC").Lathe(stand + new Vector3(0, 0.99f, 0), [0.3f, 0, 0.32f, 0.01f, 0.32f, 0.03f, 0, 0.03f], 24);
+        g.Color("8ED8B4").Lathe(stand + new Vector3(0, 1.0205f, 0), [0.28f, 0, 0.27f, 0.002f, 0, 0.002f], 24);
+        g.Color("7CC4EE").Lathe(stand + new Vector3(-0.15f, Top, 0.13f), [0.026f, 0, 0.036f, 0.03f, 0.018f, 0.07f, 0.024f, 0.085f], 10);
+        g.Color("5FA35B").Tube(stand + new Vector3(-0.15f, Top + 0.07f, 0.13f), stand + new Vector3(-0.14f, Top + 0.16f, 0.13f), 0.005f, 5);
+        g.Color("F0806C").Ball(stand + new Vector3(-0.14f, Top + 0.17f, 0.12f), new(0.03f, 0.028f, 0.02f), 1);
+        g.Stand("StandingTable", storey);
+        Shop.Catalog.Shadow(storey, stand + new Vector3(0, 0.01f, 0), new(0.75f, 0.6f), round: true, 0.55f);
+        FloorBlocks.Add(storey, new(At(stand) + new Vector3(0, 0.5f, 0), new(0.5f, 1, 0.5f)), wallBehind: false);
+
+        mess = new Node("Mess", storey) { LocalPosition = stand + new Vector3(0.03f, Top + 0.003f, -0.05f), Scale = default, Active = false };
+        Tableware.Mess(mess, Shop.Catalog).Scale = new(1.25f);
+        cup = new Node("GuestCup", storey) { LocalPosition = stand + new Vector3(0.13f, Top, -0.04f), Scale = default, Active = false };
+        if (Shop.Catalog.Product(CafeBar.Drinks[0]) is { } latte) latte.Spawn(cup);
+        Shop.Cafe.Served += (_, _) => Spill();
+    }
+
+    void Spill()
+    {
+        if (dirty || guest.Alive || !All.LeftToday(this) || !All.On(Floor) || Dice.Free.Value() >= LeftBehind) return;
+        (dirty, wiped) = (true, 0);
+        Show(mess, 1);
+    }
+
+    public override void Morning()
+    {
+        (dirty, wiped) = (false, 0);
+        if (mess.Alive) Show(mess, 0);
+    }
+
+    public override void Step()
+    {
+        if (guest.Alive && (!Shop.Underway || Shop.DayOver)) Leave();
+    }
+
+    static void Show(Node thing, float size)
+    {
+        thing.StopTweens();
+        if (size > 0) thing.Active = true;
+        var change = thing.ScaleTo(size, size > 0 ? 0.25f : 0.2f).Ease(size > 0 ? Ease.OutBack : Ease.InBack);
+        if (size <= 0) change.OnDone(() => thing.Active = false);
+    }
+
+    public override void Tap()
+    {
+        Show(mess, 1 - ++wiped / (float)Wipes);
+        Shop.Sounds.Work.Squeak();
+        Shop.Haptics?.Play(HapticType.Selection);
+        WorldFx.Bubbles(Spot!.Value, 2, 0.9f);
+        if (wiped < Wipes) return;
+        (dirty, wiped) = (false, 0);
+        Shop.Sounds.Sparkle();
+        guest = TableGuest.Create(Shop.Customers, At(stand + new Vector3(0.5f, 0, 0.16f)), At(stand), Served, Enjoyed, Leave);
+    }
+
+    void Served()
+    {
+        Show(cup, 1);
+        Shop.Sounds.Ding();
+    }
+
+    void Enjoyed()
+    {
+        Shop.Sounds.Register();
+        Show(cup, 0);
+        Shop.Reputation.Add(1);
+        All.Done(this, 2, Spot!.Value);
+    }
+
+    void Leave()
+    {
+        if (cup.Active) Show(cup, 0);
+        if (guest.Alive) guest.Node.Destroy();
+        guest = null;
+    }
+}

@@ -1,0 +1,50 @@
+namespace Pennyway;
+
+/// A neighbour who comes up for one cup at the standing table. Buys nothing and takes nobody's place.
+sealed class TableGuest : Walker
+{
+    const float Drinks = 6.5f;                                            // seconds
+
+    static readonly Vector3 lift = new(0.45f, 0, -0.85f);
+
+    CustomerDirector people = null!;
+    Vector3 place, table;
+    Action served = null!, enjoyed = null!, left = null!;
+
+    public static TableGuest Create(CustomerDirector people, Vector3 place, Vector3 table, Action served, Action enjoyed, Action left)
+    {
+        var looks = people.Catalog.Customers;
+        var body = people.Body(looks[Dice.Free.Range(0, looks.Count)], "TableGuest", dress: true, null, null);
+        var guest = body.Add(new TableGuest());
+        (guest.people, guest.place, guest.table, guest.animator) = (people, place, table, body.Get<Animator>());
+        (guest.served, guest.enjoyed, guest.left) = (served, enjoyed, left);
+        body.Position = lift with { Y = place.Y };
+        body.Rotation = Maths.Look(-Vector3.UnitZ, Vector3.UnitY);
+        var size = body.Scale;
+        body.Scale = default;
+        body.ScaleTo(size, 0.3f).Ease(Ease.OutBack);
+        guest.Run(guest.Visit());
+        return guest;
+    }
+
+    IEnumerator Visit()
+    {
+        yield return Wait.Seconds(0.3f);
+        yield return WalkTo(place);
+        yield return Face(table - Node.Position);
+        Play(WaveState);
+        served();
+        people.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Her zamanki masam! Sağ ol." : "Tertemiz masa, tam bana göre."), 2.4f);
+        WorldFx.Hearts(Node.Position + new Vector3(0, 1.45f, 0), people.Catalog.Heart, 3);
+        yield return Wait.Seconds(1.6f);
+        Play(IdleState);
+        yield return Wait.Seconds(Drinks);
+        Play(CheerState);
+        enjoyed();
+        yield return Wait.Seconds(1.2f);
+        yield return WalkTo(lift with { Y = place.Y });
+        Node.ScaleTo(0, 0.25f).Ease(Ease.InBack);
+        yield return Wait.Seconds(0.3f);
+        left();
+    }
+}

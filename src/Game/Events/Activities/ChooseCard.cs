@@ -1,0 +1,82 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// A card of goods to choose one or a few from.
+sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
+{
+    static readonly Vector2 cell = new(440, 156);
+
+    readonly List<ProductDefinition> chosen = [];                         // the oldest first
+    readonly Dictionary<ProductDefinition, RectNode> ticks = [];
+    Button? confirm;
+    Action<List<ProductDefinition>> done = null!;
+    int most;
+
+    public void Show(string icon, string title, Color colour, List<ProductDefinition> options, int count, string hint, string ok, Action<List<ProductDefinition>> done)
+    {
+        (most, this.done, confirm) = (count, done, null);
+        chosen.Clear();
+        ticks.Clear();
+        var few = options.Count <= 3;
+        var card = Hud.OpenModal(new(1500, few ? 620 : 920));
+        Header(card, icon, title, colour);
+        var grid = ScrollGrid(card, cell, 3, 160, count > 1 ? 200 : 150);
+        foreach (var product in options) Tile(grid, product);
+        var words = Words(card, "Hint", hint, SmallText, Faded, count > 1 ? Align.Left : Align.Center, count > 1 ? default : new(0.5f, 0), count > 1 ? new(60, 46) : new(0, 34), new(count > 1 ? 900 : 1300, 90));
+        Wrapped(words, 20, SmallText, -12);
+        if (count < 2) return;
+        confirm = UIBuild.Button("Confirm", card, ok, Palette.Mint, 40, () =>
+        {
+            if (chosen.Count == 0) return;
+            Finish();
+        });
+        UIBuild.Anchor(confirm.Rect, new(1, 0), new(-60, 40), new(400, 112));
+        confirm.Enabled = false;
+        UIBuild.SetColour(confirm, Palette.Disabled);
+    }
+
+    void Tile(RectNode grid, ProductDefinition product)
+    {
+        var tile = CardKit.Tile(grid, "Pick_" + product.Id, 0, 0, cell.X, cell.Y, touch: true);
+        Picture(tile, product.Icon, 78, cell.Y / 2 - 4, 122);
+        Fitted(Say(tile, product.DisplayName, 32, 152, 28, 272, 52));
+        Say(tile, Money.Format(Shop.Prices.Price(product)), 26, 152, 82, 200, 40, Faded);
+        tile.Add(new Button { Clicked = () => Pick(product) });
+        var tick = ticks[product] = UIBuild.Rect("Tick", tile);
+        Lay(tick, cell.X - 66, 8, 58, 58);
+        Tick(tick, 29, 29, 52);
+        tick.Active = false;
+    }
+
+    void Pick(ProductDefinition product)
+    {
+        if (most < 2)
+        {
+            chosen.Add(product);
+            Finish();
+            return;
+        }
+        Voice?.Click();
+        if (chosen.Remove(product)) ticks[product].Active = false;
+        else
+        {
+            if (chosen.Count == most)
+            {
+                ticks[chosen[0]].Active = false;
+                chosen.RemoveAt(0);
+            }
+            chosen.Add(product);
+            ticks[product].Active = true;
+            Juice.PopIn(ticks[product], 0.2f);
+        }
+        confirm!.Enabled = chosen.Count > 0;
+        UIBuild.SetColour(confirm, chosen.Count > 0 ? Palette.Mint : Palette.Disabled);
+    }
+
+    void Finish()
+    {
+        Hud.CloseModal(quiet: true);
+        done([.. chosen]);
+    }
+}

@@ -1,0 +1,57 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// Buttons with pictures that float over a place in the shop for a moment.
+sealed class FoamRow(MarketDirector shop) : HudPart(shop)
+{
+    const float Size = 130, Over = 40, Edge = 20;                         // pixels
+
+    static readonly Color[] colours = [Palette.Coral, Palette.Mint, Palette.Mustard, Palette.Sky];
+
+    RectNode? face;
+    Func<Vector2?> anchor = null!;
+    float until;
+
+    public void Show(Sprite?[] pictures, float seconds, Func<Vector2?> over, Action<int> pick)
+    {
+        Hide();
+        (anchor, until) = (over, Time.Real + seconds);
+        face = UIBuild.Anchor(UIBuild.Rect("FoamRow", Hud.Roam), default, default, new(pictures.Length * Size, Size - 10));
+        UIBuild.OwnCanvas(face, clicks: true);
+        for (var i = 0; i < pictures.Length; i++)
+        {
+            var picture = i;
+            var button = UIBuild.Button("Foam" + Number(i), face, "", colours[i % colours.Length], 30, () =>
+            {
+                Voice?.Click();
+                Hide();
+                pick(picture);
+            });
+            UIBuild.Anchor(button.Rect, default, new(i * Size + 7, 0), new(Size - 14, Size - 14));
+            UIBuild.Stretch(Picture("Icon", UIBuild.Face(button), pictures[i], Middle, default, 76).Rect, 20, 20, 22, 18);
+        }
+        Follow();
+        if (face.Alive) Juice.PopIn(face, 0.25f);
+    }
+
+    public void Follow()
+    {
+        if (!face.Alive) return;
+        if (Time.Real >= until || Hud.ModalOpen || anchor() is not { } point || !Hud.Root.FromScreen(point, out var at))
+        {
+            Hide();
+            return;
+        }
+        var area = Hud.Root.Area;
+        face.Anchored = new(
+            Math.Clamp(at.X - area.X - face.SizeDelta.X / 2, Edge, area.Width - face.SizeDelta.X - Edge),
+            Math.Clamp(at.Y - area.Y + Over, Edge, area.Height - face.SizeDelta.Y - Edge));
+    }
+
+    void Hide()
+    {
+        if (face.Alive) face.Destroy();
+        face = null;
+    }
+}

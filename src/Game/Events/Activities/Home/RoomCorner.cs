@@ -1,0 +1,76 @@
+namespace Pennyway;
+
+/// The living room's sill shows three things of the storey. The player dresses it once a week, and they are asked for all week.
+sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 2, 0)
+{
+    const int Places = 3;
+    const float Wanted = 1.3f, Size = 1.45f;                             // times
+
+    const float Apart = 0.5f;                                             // metres
+
+    static readonly Vector3 sill = new(-2.45f, 1.1f, -0.09f);
+
+    readonly List<Node> shown = [];
+    ChooseCard? card;
+    Node storey = null!;
+
+    public override Vector3? Spot => At(sill + new Vector3(Apart, 0.16f, 0));
+    public override bool Ready => All.Tally.homeCornerWeek != Week && Goods().Any();
+
+    static int Week
+    {
+        get
+        {
+            var today = Time.Utc().ToLocalTime();
+            return 100 * System.Globalization.ISOWeek.GetYear(today) + System.Globalization.ISOWeek.GetWeekOfYear(today);
+        }
+    }
+
+    IEnumerable<ProductDefinition> Goods() => Shop.Catalog.Products.Where(product => product.Storage == StorageKind.Home && Shop.Progress.IsUnlocked(product));
+
+    public float Craving(ProductDefinition product) => All.Tally.homeCornerWeek == Week && All.Tally.homeCorner.Contains(product.Id) ? Wanted : 1;
+
+    public override void Build(Node storey)
+    {
+        this.storey = storey;
+        Dress(animate: false);
+    }
+
+    public override void Tap() => (card ??= new(Shop)).Show("shelf", Tr.Get("Oda köşesi: bu hafta ne dursun?"), new(0.55f, 0.76f, 0.91f), [.. Goods()], Places,
+        Tr.Get("Üç ürün seç: köşede dururlar ve bu hafta daha çok aranırlar."), Tr.Get("Diz"), Choose);
+
+    public void Choose(List<ProductDefinition> picked)
+    {
+        var at = Spot!.Value;
+        (All.Tally.homeCorner, All.Tally.homeCornerWeek) = ([.. picked.Take(Places).Select(product => product.Id)], Week);
+        Dress(animate: true);
+        All.Cheer(at, Floor, Tr.Get("Köşe ne güzel olmuş!"), 2);
+        Shop.Reputation.Add(1);
+        Shop.Hud.Toast(Tr.Get("Oda köşesi dizildi: bu ürünler bu hafta daha çok aranır"));
+        All.Done(this, 1.5f, at);
+    }
+
+    void Dress(bool animate)
+    {
+        foreach (var thing in shown) if (thing.Alive) thing.Destroy();
+        shown.Clear();
+        for (var i = 0; i < Math.Min(Places, All.Tally.homeCorner.Count); i++)
+        {
+            if (Shop.Catalog.Product(All.Tally.homeCorner[i]) is not { } product) continue;
+            var largest = MathF.Max(product.Size.X, product.Size.Y);
+            var thing = new Node("Corner_" + product.Id, storey) { LocalPosition = sill + new Vector3(Apart * i, 0, 0), LocalRotation = Maths.Euler(0, (i - 1) * 8, 0) };
+            product.Spawn(thing);
+            shown.Add(thing);
+            var size = MathF.Min(Size, 0.32f / MathF.Max(largest, 0.05f));
+            thing.Scale = new(animate ? 0 : size);
+            if (!animate) continue;
+            var (number, sound) = (i, product.Sound);
+            thing.ScaleTo(size, 0.35f).Ease(Ease.OutBack).Delay(0.18f * i);
+            Tween.After(0.2f + 0.18f * i, () =>
+            {
+                Shop.Sounds.Place(sound, number);
+                WorldFx.Twinkle(thing.Position + new Vector3(0, 0.15f, 0), WorldFx.Cream, 2, 0.8f);
+            }, thing);
+        }
+    }
+}

@@ -1,0 +1,26 @@
+namespace Pennyway;
+
+/// Tea for whoever stands near, from the pot on the living room's table.
+sealed class Teapot(Activities all) : Activity(all, "home_tea", "hand", 2, 3)
+{
+    const float Near = 7, Reach = 9;                                      // metres
+
+    static readonly Vector3 stand = new(-0.49f, 0.46f, -0.84f);
+
+    public override Vector3? Spot => At(stand + new Vector3(0, 0.1f, 0));
+    public override bool Ready => Shop.Trading && All.Nearest(Spot!.Value, Floor, Near) != null;
+
+    public override void Tap()
+    {
+        var at = Spot!.Value;
+        Shop.Sounds.Work.WaterPot();
+        Shop.Sounds.Work.Steam();
+        WorldFx.Steam(at + new Vector3(0, 0.1f, 0), 1.3f);
+        if (All.Nearest(at, Floor, Reach) is { } guest)
+        {
+            Shop.Customers.Say(guest, Tr.Get(Dice.Free.Value() < 0.5f ? "Çay mı? Ne incelik!" : "Tam da canım çekmişti!"), 1.8f);
+            WorldFx.Hearts(guest.Node.Position + new Vector3(0, 1.45f, 0), Shop.Catalog.Heart, 3);
+        }
+        All.Done(this, 0.5f, at);
+    }
+}

@@ -1,0 +1,76 @@
+namespace Pennyway;
+
+/// Now and then a shopper among the toys asks for a present to be wrapped.
+sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1, 2)
+{
+    const float AskEvery = 20, Asks = 0.4f, Waits = 25, Near = 8;         // seconds, chance, seconds, metres
+    const int MostToys = 3, LeastTip = 100, TipStep = 25;                 // cents
+    const float TipShare = 0.15f, Tidy = 1.5f, Quick = 0.5f;              // of the goods' price; times the tip
+
+    static readonly Vector3 head = new(0, 1.45f, 0);
+
+    readonly List<ProductDefinition> toys = [];
+    Customer? who;
+    PackBoard? board;
+    float until, nextAsk;
+
+    public override Vector3? Spot => who is { Alive: true } ? who.Node.Position + new Vector3(0, 1.75f, 0) : null;
+    public override float Lift => 0.05f;
+    public override void Morning() => who = null;
+
+    public override void Step()
+    {
+        if (who != null && (!who.Alive || Time.Now >= until || who.AtTill || who.Paid)) who = null;
+        if (who != null || Time.Now < nextAsk || !Shop.Trading) return;
+        nextAsk = Time.Now + AskEvery;
+        if (Shop.ViewFloor != Floor || Shop.Mode != MarketMode.Roam || !All.On(Floor) || !All.LeftToday(this) || Dice.Free.Value() > Asks || !FindToys()) return;
+        who = All.Nearest(At(new(Shop.Camera.X, 0, -1.1f)), Floor, Near);
+        if (who == null) return;
+        until = Time.Now + Waits;
+        Shop.Customers.Say(who, Tr.Get("Hediye paketi yapar mısınız?"), 2.2f);
+    }
+
+    bool FindToys()
+    {
+        toys.Clear();
+        foreach (var product in Shop.Catalog.Products) if (product.Storage == StorageKind.Toys && Shop.Progress.IsUnlocked(product)) toys.Add(product);
+        return toys.Count > 0;
+    }
+
+    public override void Tap()
+    {
+        var shopper = who;
+        who = null;
+        if (!FindToys()) return;
+        List<PackItem> items = [];
+        var price = 0;
+        for (var left = Dice.Free.Range(1, MostToys + 1); left > 0; left--)
+        {
+            var toy = toys[Dice.Free.Range(0, toys.Count)];
+            items.Add(new(toy, 1));
+            price += Shop.Prices.Price(toy);
+        }
+        Shop.Sounds.Bag();
+        (board ??= new(Shop)).Show(Tr.Get("Hediye paketi"), items, result => Wrapped(shopper, price, result), gift: true);
+        if (Shop.Trading) Shop.HoldForCard();
+    }
+
+    public static int TipFor(int price, PackResult how) =>
+        TipStep * (int)MathF.Round(Math.Max(LeastTip, TipStep * (int)MathF.Round(price * TipShare / TipStep)) * how switch { PackResult.Tidy => Tidy, PackResult.Quick => Quick, _ => 1 } / TipStep);
+
+    void Wrapped(Customer? shopper, int price, PackResult how)
+    {
+        var there = shopper is { Alive: true, Node.ActiveInTree: true };
+        var at = there ? shopper!.Node.Position + head : At(new(Shop.Camera.X, 1, -1));
+        if (how != PackResult.Quick) All.Tally.giftsWrapped++;
+        if (how == PackResult.Tidy) All.Tally.packsTidy++;
+        if (there)
+        {
+            Shop.Customers.Say(shopper, Tr.Get(how == PackResult.Tidy ? "Ne özenli paket, bayıldım!" : "Çok güzel oldu, teşekkürler!"), 2);
+            WorldFx.Hearts(at, Shop.Catalog.Heart, how == PackResult.Tidy ? 4 : 2);
+        }
+        Shop.Sounds.Register();
+        All.Done(this, 0, at);
+        All.Pay(TipFor(price, how), at);
+    }
+}

@@ -1,0 +1,55 @@
+namespace Pennyway;
+
+/// A little chest on the bear's blocks that wants to be shaken three times. What jumps out differs every day.
+sealed class PrizeBox(Activities all) : Activity(all, "toy_prize", "star", 1, 1)
+{
+    const int Shakes = 3;
+
+    static readonly Vector3 stand = new(-0.59f, 0.435f, -0.45f);
+
+    Node box = null!, lid = null!;
+    int shaken;
+
+    public override Vector3? Spot => At(stand + new Vector3(0, 0.16f, 0));
+    public override void Morning() => shaken = 0;
+
+    public override void Build(Node storey)
+    {
+        box = new Node("PrizeBox", storey) { LocalPosition = stand, LocalRotation = Maths.Euler(0, 8, 0), Scale = new(1.1f) };
+        var g = new Geo { Skin = new(Shop.Catalog.Toon), BevelFloor = 0.003f };
+        g.Color("B39AE6").Box(0, 0.07f, 0, 0.27f, 0.14f, 0.19f, 0.012f);
+        g.Color("4A3A5A").Box(0, 0.139f, 0, 0.235f, 0.006f, 0.155f);
+        g.Color("FFD65C");
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1]) g.Box(0.085f * side, 0.07f, 0, 0.03f, 0.144f, 0.196f, 0.004f);
+        g.Stand("Chest", box);
+
+        lid = new Node("Lid", box) { LocalPosition = new(0, 0.14f, 0.095f) };
+        g = new Geo { Skin = new(Shop.Catalog.Toon), BevelFloor = 0.003f };
+        g.Color("C6B2F0").Box(0, 0.03f, -0.095f, 0.285f, 0.06f, 0.2f, 0.02f);
+        g.Color("FFD65C");
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1]) g.Box(0.085f * side, 0.031f, -0.095f, 0.032f, 0.064f, 0.206f, 0.006f);
+        g.Color("F0806C").Box(0, 0.012f, -0.197f, 0.05f, 0.05f, 0.012f, 0.006f);
+        g.Color("FFF7EC").Ball(new(0, 0.01f, -0.204f), new(0.011f, 0.013f, 0.005f), 1);
+        g.Stand("Top", lid);
+    }
+
+    public override void Tap()
+    {
+        var at = Spot!.Value;
+        box.StopTweens(finish: true);
+        box.PunchTurn(new(0, 0, 9), 0.32f, 12, 0.8f);
+        Juice.Squash(box, 0.1f, 0.22f);
+        Shop.Sounds.Coin(shaken);
+        Shop.Haptics?.Play(HapticType.Light);
+        if (++shaken < Shakes) return;
+        shaken = 0;
+        var open = new Sequence();
+        open.With(lid);
+        open.Append(lid.TurnTo(Maths.Euler(78, 0, 0), 0.3f).Ease(Ease.OutBack));
+        open.Wait(2.2f);
+        open.Append(lid.TurnTo(Quaternion.Identity, 0.3f).Ease(Ease.InQuad));
+        Shop.Sounds.Sparkle();
+        WorldFx.Ribbons(at + new Vector3(0, 0.15f, 0), 10, 0.9f);
+        All.Done(this, Dice.Free.Range(2, 7) * 0.5f, at);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Pennyway;
+
+/// The day's used baskets go from the crate back onto the stack, a tap each; a finger that stays down does one after the other.
+sealed class BasketChore(Chores chores) : Chore(chores)
+{
+    const float Every = 0.18f;                                            // seconds
+
+    readonly int many = Math.Max(1, chores.Shop.Baskets.Used);
+    float next, endsAt = -1;
+
+    public override int Id => RoutineIds.Tidy;
+    public override (Vector3, Vector3, float) View => (GroundFloor.BasketRack + new Vector3(0.25f, 1.25f, -1.55f), GroundFloor.BasketRack + new Vector3(0, 0.3f, 0), 36);
+    public override string Line => "Sepetlere dokun, yığına dönsünler";
+    public override (Vector2, Vector2)? Hint => Shop.Baskets.Used > 0 && OnScreen(Shop.Baskets.Crate) is var at ? (at, at) : null;
+
+    public override void Press(Vector2 at) => Lift();
+
+    public override void Hold(Vector2 at, Vector2 moved)
+    {
+        if (Time.Real >= next) Lift();
+    }
+
+    void Lift()
+    {
+        next = Time.Real + Every;
+        if (!Shop.Baskets.Tidy()) return;
+        Progress = 1 - Shop.Baskets.Used / (float)many;
+        Buzz();
+        if (Shop.Baskets.Used > 0) return;
+        endsAt = Time.Real + 1;
+        Sounds.Sparkle();
+        Stars(GroundFloor.BasketRack + new Vector3(0.2f, 0.5f, -0.2f), 5);
+    }
+
+    public override void Step()
+    {
+        if (endsAt > 0 && Time.Real > endsAt) Done = true;
+    }
+}

@@ -1,0 +1,102 @@
+namespace Pennyway;
+
+/// Stroked gently, the cat falls asleep, and a soft blanket grows round her. It stays until the morning.
+sealed class CatChore : Chore
+{
+    const int Rolls = 9;
+    const float Need = 1500, Round = 0.2f, WalkedOff = 0.35f;             // pixels of stroking on a screen of 1080 lines; metres
+
+    static readonly int[] order = [4, 3, 5, 2, 6, 1, 7, 0, 8];            // from the front to both sides
+
+    readonly MarketCat cat;
+    readonly Node blanket;
+    readonly Vector3 at;
+    float stroked, endsAt = -1;
+    bool held;
+    int shown;
+
+    public override int Id => RoutineIds.Cat;
+    public override (Vector3, Vector3, float) View => (at + new Vector3(0.62f, 0.66f, -0.72f), at + new Vector3(0, 0.1f, 0), 36);
+    public override string Line => "{cat} uyusun: onu yavaşça okşa";
+    public override (Vector2, Vector2)? Hint => endsAt > 0 ? null : (OnScreen(at + new Vector3(-0.12f, 0.2f, 0)), OnScreen(at + new Vector3(0.12f, 0.2f, 0)));
+
+    public CatChore(Chores chores, Node blanket) : base(chores)
+    {
+        (this.blanket, cat) = (blanket, Shop.Cat!);
+        at = cat.Node.Position;
+        for (int i = 0; i < Rolls; i++)
+        {
+            var (sin, cos) = MathF.SinCos((195 + 150f * i / (Rolls - 1)) * MathF.PI / 180);
+            var roll = Geo.Shared("BlanketRoll", blanket, default, new(Catalog.Toon), g =>
+            {
+                g.Smoothed = true;
+                g.Color("C9B3F0").Ball(default, new Vector3(0.062f, 0.034f, 0.066f), 2);
+                g.Color("FFF2DB").Ball(new Vector3(0, 0.004f, 0.03f), new Vector3(0.056f, 0.033f, 0.045f), 2);
+            });
+            (roll.Position, roll.LocalRotation, roll.Active) = (at + new Vector3(Round * cos, 0.024f, Round * sin), Maths.Euler(0, 90 - (195 + 150f * i / (Rolls - 1)), 0), false);
+        }
+    }
+
+    public override void Press(Vector2 finger)
+    {
+        if (endsAt > 0) return;
+        cat.Press(finger);
+        if (shown == 0) cat.LieDown(asleep: false);
+        held = true;
+    }
+
+    public override void Hold(Vector2 finger, Vector2 moved)
+    {
+        if (endsAt > 0) return;
+        cat.Hold(finger);
+        stroked += moved.Length() * 1080 / Screen.Height;
+        Progress = Math.Clamp(stroked / Need, 0, 1);
+        while (shown < (int)(Rolls * Progress + 0.001f)) Show();
+        if (shown == Rolls) Tuck();
+    }
+
+    public override void Release(Vector2 finger)
+    {
+        if (!held) return;
+        held = false;
+        cat.Release(finger);
+    }
+
+    void Show()
+    {
+        var roll = blanket.Children[order[shown]];
+        roll.Active = true;
+        roll.Scale = default;
+        roll.ScaleTo(1, 0.26f).Ease(Ease.OutBack).Real();
+        Sounds.Place(PlaceSound.Soft, shown++);
+        Buzz();
+    }
+
+    void Tuck()
+    {
+        Release(default);
+        cat.Petted(1);
+        Tween.After(1, () => cat.LieDown(asleep: true), cat.Node).Real();
+        Sounds.Animals.Trill();
+        Buzz(HapticType.Success);
+        WorldFx.Float(Tr.Get("Zzz"), at + new Vector3(0.1f, 0.38f, -0.05f), Color.Hex("9E85DB"), Catalog.Font, 0.8f);
+        endsAt = Time.Real + 1.5f;
+    }
+
+    public override void Step()
+    {
+        if (endsAt < 0 && Crowd.Flat(cat.Node.Position - at).Length() > WalkedOff)
+        {
+            while (shown < Rolls) Show();
+            Progress = 1;
+            Tuck();
+        }
+        if (endsAt > 0 && Time.Real > endsAt) Done = true;
+    }
+
+    public override void End()
+    {
+        base.End();
+        if (endsAt < 0) blanket.Destroy();
+    }
+}

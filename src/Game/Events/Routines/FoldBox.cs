@@ -1,0 +1,51 @@
+namespace Pennyway;
+
+/// A carton with four flaps: the long ones lie in front and behind, the short ones left and right below them.
+sealed class FoldBox
+{
+    public const int Flaps = 4;
+    public const float Board = 0.014f;                                    // metres
+
+    public static readonly Vector3 Size = new(0.58f, 0.34f, 0.42f);
+
+    readonly Node[] flaps = new Node[Flaps];
+
+    public Node Node { get; }
+
+    public FoldBox(Node parent, MarketCatalog catalog, bool open)
+    {
+        var (w, h, d) = (Size.X, Size.Y, Size.Z);
+        Node = Part("RoutineCarton", parent, g =>
+        {
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                g.Color("DBB280").Box(0, 0, side * d / 2, w, h, Board, 0.005f);
+                g.Color("CFA16C").Box(side * w / 2, 0, 0, Board, h, d, 0.005f);
+            }
+            g.Color("A9794C").Box(0, Board - h / 2, 0, w - Board, Board, d - Board);
+            g.Color("F2B441").Box(0, -0.3f * h, 0, w + 0.004f, 0.2f * h, d + Board + 0.004f);
+        });
+        catalog.Shadow(Node, new(0, 0.004f - h / 2, 0), new(0.95f, 0.78f), round: false, 0.95f);
+        for (int i = 0; i < Flaps; i++)
+        {
+            bool across = i < 2;
+            int side = Side(i);
+            flaps[i] = Part("RoutineFlap" + i, Node, g =>
+            {
+                g.Color(across ? "E3BE90" : "DDB585");
+                if (across) g.Box(0, 0, side * d * 0.245f, w * 0.98f, 0.011f, d * 0.49f, 0.004f);
+                else g.Box(side * w * 0.12f, 0, 0, w * 0.24f, 0.011f, d * 0.94f, 0.004f);
+            });
+            flaps[i].LocalPosition = across ? new(0, h / 2, side * d / 2) : new(side * w / 2, h / 2 - 0.008f, 0);
+            flaps[i].LocalRotation = open ? Open(i) : Closed(i);
+        }
+
+        Node Part(string key, Node on, Action<Geo> build) => Geo.Shared(key, on, default, new(catalog.Toon), build);
+    }
+
+    public void Turn(int flap, bool open, float seconds) => flaps[flap].TurnTo(open ? Open(flap) : Closed(flap), seconds).Ease(open ? Ease.OutBack : Ease.OutQuad).Real();
+
+    static int Side(int flap) => flap % 2 == 0 ? -1 : 1;
+    static Quaternion Open(int flap) => flap < 2 ? Maths.Euler(62 * -Side(flap), 0, 0) : Maths.Euler(0, 0, 58 * Side(flap));
+    static Quaternion Closed(int flap) => flap < 2 ? Maths.Euler(179 * -Side(flap), 0, 0) : Maths.Euler(0, 0, 178 * Side(flap));
+}

@@ -1,0 +1,85 @@
+namespace Pennyway;
+
+/// The day's empty cartons: every tap closes a flap, after the fourth the carton goes flat and hops onto the stack.
+sealed class FoldChore : Chore
+{
+    const int FewUntilLevel = 8;
+    const float Small = 0.62f, Apart = 0.46f, RowZ = -1.05f, Middle = -2.15f;          // of the day's carton; metres
+    const float FoldSeconds = 0.16f, Flat = 0.14f;                        // of its height
+
+    static readonly Vector3 stackAt = new(-1.5f, 0.02f, -1.55f);
+    static readonly int[] order = [2, 3, 0, 1];                           // the short flaps lie below
+
+    readonly FoldBox[] boxes;
+    readonly int[] folded;
+    int flat;
+    float endsAt = -1;
+
+    public override int Id => RoutineIds.Cartons;
+    public override (Vector3, Vector3, float) View => (new(-2.15f, 1.55f, -3), new(-2.15f, 0.22f, -0.9f), 38);
+    public override string Line => "Koliye dokun: her dokunuş bir kapağı kapatır";
+    public override (Vector2, Vector2)? Hint => Next() is >= 0 and var next && OnScreen(Top(next)) is var at ? (at, at) : null;
+
+    public FoldChore(Chores chores) : base(chores)
+    {
+        boxes = new FoldBox[Shop.Progress.Level < FewUntilLevel ? 3 : 4];
+        folded = new int[boxes.Length];
+        for (int i = 0; i < boxes.Length; i++)
+        {
+            var node = (boxes[i] = new(Props, Catalog, open: true)).Node;
+            (node.Position, node.LocalRotation, node.Scale) = (new(Middle + (i - (boxes.Length - 1) / 2f) * Apart, Half, RowZ + i % 2 * 0.05f), Maths.Euler(0, i % 2 == 0 ? 5 : -6, 0), default);
+            node.ScaleTo(Small, 0.28f).Ease(Ease.OutBack).Delay(0.1f + 0.07f * i).Real();
+        }
+        Sounds.Work.Lift();
+    }
+
+    static float Half => (FoldBox.Size.Y / 2 + FoldBox.Board) * Small;
+
+    Vector3 Top(int i) => boxes[i].Node.Position + new Vector3(0, Half, 0);
+
+    int Next() => Array.FindIndex(folded, flaps => flaps < FoldBox.Flaps);
+
+    /// The nearest one that still stands; a tap anywhere folds something.
+    public override void Press(Vector2 finger)
+    {
+        int next = Next();
+        if (next < 0) return;
+        for (int i = 0; i < boxes.Length; i++)
+            if (folded[i] < FoldBox.Flaps && Vector2.Distance(finger, OnScreen(Top(i))) < Vector2.Distance(finger, OnScreen(Top(next)))) next = i;
+        Fold(next);
+    }
+
+    void Fold(int i)
+    {
+        boxes[i].Turn(order[folded[i]++], open: false, FoldSeconds);
+        Progress = folded.Sum() / (boxes.Length * (float)FoldBox.Flaps);
+        Juice.Squash(boxes[i].Node, 0.05f, 0.18f, new(Small));
+        Sounds.Place(PlaceSound.Box, folded[i]);
+        Buzz();
+        if (folded[i] == FoldBox.Flaps) Tween.After(0.2f, () => Flatten(boxes[i].Node), boxes[i].Node).Real();
+    }
+
+    void Flatten(Node box)
+    {
+        int place = flat++;
+        box.StopTweens(finish: true);
+        box.ScaleTo(new Vector3(1.14f * Small, Flat * Small, 1.1f * Small), FoldSeconds).Ease(Ease.InQuad).Real().OnDone(() =>
+        {
+            Sounds.Work.BoxCrush();
+            Buzz(HapticType.Medium);
+            Juice.HopTo(box, Props, stackAt + new Vector3(0, (0.05f * place + 0.02f) * Small, 0), Maths.Euler(0, place % 2 == 0 ? 7 : -9, 0), 0.34f, 0.4f).OnDone(Sounds.Work.Lift);
+        });
+        if (flat < boxes.Length) return;
+        endsAt = Time.Real + 1.3f;
+        Tween.After(0.8f, () =>
+        {
+            Sounds.Full();
+            Stars(stackAt + new Vector3(0, 0.3f, 0), 6);
+        }, Props).Real();
+    }
+
+    public override void Step()
+    {
+        if (endsAt > 0 && Time.Real > endsAt) Done = true;
+    }
+}

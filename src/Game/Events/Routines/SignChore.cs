@@ -1,0 +1,86 @@
+namespace Pennyway;
+
+/// A flick turns the door's sign: in the morning the shop is open with it, in the evening it swings round once.
+sealed class SignChore : Chore
+{
+    const float WayOfScreen = 0.17f, Enough = 0.5f, Turns = 82;           // of the screen's width; of a full pull; degrees
+    const int Clicks = 4;
+
+    readonly bool morning;
+    readonly Node board;
+    readonly Quaternion rest;
+    float startX, pull, endsAt = -1;
+    int clicked;
+
+    public override int Id => RoutineIds.Sign;
+    public override (Vector3, Vector3, float) View => (new(ShopDoor.DoorX + 0.37f, 1.6f, -1.3f), new(ShopDoor.DoorX + 0.37f, 1.58f, -0.02f), 30);
+    public override string Line => morning ? "Tabelayı bir fiskeyle AÇIK'a çevir" : "Tabelayı bir fiskeyle çevir";
+    public override (Vector2, Vector2)? Hint => endsAt > 0 ? null : (OnScreen(board.Position - new Vector3(0.2f, 0, 0)), OnScreen(board.Position + new Vector3(0.2f, 0, 0)));
+
+    /// Whoever opens the shop with it is done outside opening hours' rules.
+    public override bool GoesOn => endsAt > 0;
+
+    public SignChore(Chores chores, bool morning) : base(chores)
+    {
+        this.morning = morning;
+        board = Shop.Sign!.Board!;
+        board.StopTweens(finish: true);
+        rest = board.LocalRotation;
+    }
+
+    public override void Press(Vector2 at)
+    {
+        if (endsAt > 0) return;
+        board.StopTweens();
+        (startX, pull, clicked) = (at.X, 0, 0);
+    }
+
+    public override void Hold(Vector2 at, Vector2 moved)
+    {
+        if (endsAt > 0) return;
+        pull = Math.Clamp((at.X - startX) / (WayOfScreen * Screen.Width), -1, 1);
+        board.LocalRotation = Maths.Euler(0, -Turns * pull, 0) * rest;
+        Progress = 0.6f * MathF.Abs(pull);
+        int click = Maths.Round(MathF.Abs(pull) * Clicks);
+        if (click == clicked) return;
+        clicked = click;
+        Sounds.Tap();
+        Buzz();
+    }
+
+    public override void Release(Vector2 at)
+    {
+        if (endsAt > 0) return;
+        if (MathF.Abs(pull) < Enough)
+        {
+            Progress = 0;
+            board.TurnTo(rest, 0.3f).Ease(Ease.OutBack).Real();
+            return;
+        }
+        Progress = 1;
+        endsAt = Time.Real + (morning ? 0.75f : 0.95f);
+        Stars(board.Position - new Vector3(0, 0, 0.08f), 6);
+        Buzz(HapticType.Medium);
+        if (morning)
+        {
+            board.LocalRotation = rest;
+            Shop.OpenShop();
+            return;
+        }
+        Sounds.Sparkle();
+        Tween.Value(-Turns * pull, pull > 0 ? -360 : 360, 0.75f, angle => board.LocalRotation = Maths.Euler(0, angle, 0) * rest).Ease(Ease.OutBack).Real().With(board);
+    }
+
+    public override void Step()
+    {
+        if (endsAt > 0 && Time.Real > endsAt) Done = true;
+    }
+
+    public override void End()
+    {
+        base.End();
+        if (morning && endsAt > 0) return;                                // the shop's own turn goes on
+        board.StopTweens();
+        board.LocalRotation = rest;
+    }
+}

@@ -1,0 +1,140 @@
+using static System.MathF;
+
+namespace Pennyway;
+
+/// The delivery bird as one sees it: flies the ways it is given, pecks, and sits on its perch like a budgie.
+public sealed class BirdBody : Component
+{
+    const float TurnSpeed = 540, Bank = 34;                               // degrees a second; degrees at most
+    const float Beats = 8.5f, Hovers = 11;                                // a second
+    const float Ease = 9;                                                 // a second
+    const float LoadSize = 0.62f;                                         // of a product's own
+
+    readonly BirdFlight flight = new();
+    BirdModel model = null!;
+    float beat, stroke = 1, nose, bank, yaw, faces = float.NaN;
+    float peckUntil, hopAt, hopSince = -10, preenAt, preenSince = -10, side = 1;
+
+    /// At rest at the end of its way, on its feet or in the air.
+    public bool Arrived => flight.Arrived;
+    public bool Perched { get; private set; }
+    public Node? Load { get; private set; }
+
+    public static BirdBody Create(Node parent, MarketCatalog catalog, Vector3 at, Vector3 facing)
+    {
+        var model = new BirdModel(parent, catalog);
+        var bird = model.Root.Add(new BirdBody { model = model });
+        bird.Warp(at, facing);
+        return bird;
+    }
+
+    protected override void OnDestroyed() => Discard.Drop(Load);
+
+    // What it is told ------------------------------------------------------------------------------------------------------------
+
+    public void FlyTo(Vector3 to)
+    {
+        BirdWays.Plan(flight.Position, to, flight.Way);
+        Go();
+    }
+
+    /// Straight there.
+    public void FlyStraight(Vector3 to)
+    {
+        flight.Way.Clear();
+        flight.Way.Add(to);
+        Go();
+    }
+
+    void Go()
+    {
+        flight.Begin();
+        (Perched, faces) = (false, float.NaN);
+    }
+
+    public void Warp(Vector3 at, Vector3 facing)
+    {
+        flight.Put(at);
+        Face(facing);
+        yaw = faces;
+        Place();
+    }
+
+    public void Face(Vector3 direction) => faces = Atan2(direction.X, direction.Z) * 180 / PI;
+
+    public void Perch(Vector3 facing)
+    {
+        Perched = true;
+        Face(facing);
+        (hopAt, preenAt) = (Time.Now + Dice.Free.Range(1.5f, 3.5f), Time.Now + Dice.Free.Range(4, 8));
+    }
+
+    public void Peck(float seconds) => peckUntil = Time.Now + seconds;
+
+    public void Take(Node unit)
+    {
+        Load = unit;
+        unit.StopTweens();
+        var size = unit.Scale * LoadSize / model.Root.WorldScale.Y;
+        unit.Attach(model.Claws, keepWorld: true);
+        unit.MoveTo(new(0, -0.11f, 0), 0.18f);
+        unit.TurnTo(Quaternion.Identity, 0.18f);
+        unit.ScaleTo(size, 0.18f);
+    }
+
+    public Node? LetGo()
+    {
+        var unit = Load.IfAlive;
+        Load = null;
+        unit?.StopTweens();
+        unit?.Attach(null, keepWorld: true);
+        return unit;
+    }
+
+    // How it moves -----------------------------------------------------------------------------------------------------------------
+
+    protected override void Step()
+    {
+        float seconds = Time.Delta;
+        if (seconds <= 0) return;
+        flight.Step(seconds);
+        if (Perched) SitStill();
+        else Flap(seconds);
+        Place();
+    }
+
+    void Flap(float seconds)
+    {
+        var velocity = flight.Velocity;
+        var level = Crowd.Flat(velocity);
+        float fast = level.Length(), wanted = fast > 0.3f ? Atan2(velocity.X, velocity.Z) * 180 / PI : faces, turn = 0;
+        if (!float.IsNaN(wanted))
+        {
+            turn = MathF.IEEERemainder(wanted - yaw, 360);
+            yaw += Math.Clamp(turn, -TurnSpeed * seconds, TurnSpeed * seconds);
+        }
+        bool pecks = Time.Now < peckUntil;
+        // Three strokes, then a short glide on its way; it works hard while it climbs, carries or hovers.
+        bool glides = fast > 2 && velocity.Y < 0.3f && Load == null && beat % 4 > 3;
+        float ease = 1 - Exp(-Ease * seconds);
+        stroke += ((glides ? 0.12f : 1) - stroke) * ease;
+        nose += ((pecks ? 34 + 16 * Sin(Time.Now * 22) : Math.Clamp(24 - 9 * velocity.Y, -8, 40) * Min(1, fast / 2)) - nose) * ease;
+        bank += (Math.Clamp(turn, -Bank, Bank) - bank) * ease;
+        beat = (beat + seconds * (fast < 0.5f ? Hovers : Beats)) % 4096;
+        model.Fly(beat % 1, stroke, nose, bank);
+    }
+
+    void SitStill()
+    {
+        float now = Time.Now;
+        yaw += Math.Clamp(MathF.IEEERemainder(faces - yaw, 360), -360 * Time.Delta, 360 * Time.Delta);
+        if (now >= hopAt) (hopSince, hopAt, side) = (now, now + Dice.Free.Range(2.2f, 4.5f), Dice.Free.Value() < 0.5f ? -1 : 1);
+        if (now >= preenAt) (preenSince, preenAt) = (now, now + Dice.Free.Range(6, 11));
+        float hop = Arc((now - hopSince) / 0.28f), looks = Arc((now - hopSince - 0.3f) / 1.3f), preen = Arc((now - preenSince) / 1.1f);
+        model.Sit(0.024f * hop, side * (26 * looks * (1 - preen) + 62 * preen), 26 * preen + 3 * Sin(now * 9) * preen, side * 9 * looks, Max(0.5f * hop, preen * (0.5f + 0.5f * Sin(now * 26))));
+    }
+
+    static float Arc(float share) => share is > 0 and < 1 ? Sin(PI * share) : 0;
+
+    void Place() => (Node.Position, Node.Rotation) = (flight.Position, Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * PI / 180));
+}

@@ -1,0 +1,106 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The budgie's card: what it can do and costs, later its name, its day and its two switches.
+sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
+{
+    RectNode? owned;                                                      // the card of a bird that lives here
+
+    public void Show()
+    {
+        var face = Hud.OpenModal(new(1300, bird.Owned ? 800 : 700));
+        Header(face, "budgie", Tr.Get("Muhabbet kuşu"), Palette.Mint);
+        Hud.Close(face);
+        var plate = Tile(face, "Plate", 40, 146, 250, 250, Color.Hex("E2F6EC"));
+        var picture = Picture(plate, Catalog.Icon("budgie"), 125, 119, 210);
+        picture.Rect.SlideTo(picture.Rect.Anchored + new Vector2(0, 10), 0.8f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(picture.Node);
+        owned = bird.Owned ? face : null;
+        if (bird.Owned) Mine(face);
+        else Offer(face);
+    }
+
+    /// One of its switches was turned.
+    public void Refresh()
+    {
+        if (owned.Alive && Hud.OpenCard is { } card && card.Children.Contains(owned.Parent!)) Show();
+    }
+
+    void Offer(RectNode face)
+    {
+        Say(face, Tr.Get("Telefon siparişlerini raflardan senin için toplar: her seferinde bir ürün, tezgâhtaki kasaya."), PlainText, 326, 150, 904, 150);
+        Say(face, Tr.Get("Kuşla kapanışa kadar çevrimiçi sipariş alabilirsin."), SmallText, 326, 310, 904, 90, SoftInk);
+        bool ready = bird.Shop.Progress.Level >= DeliveryBird.FromLevel;
+        var buy = Act(face, "BuyBird", ready ? Tr.F("Muhabbet kuşu al · {0}", Money.Whole(DeliveryBird.Cost)) : Tr.F("Seviye {0} gerekir", DeliveryBird.FromLevel), bird.MayBuy ? Palette.Coral : Palette.Disabled, 300, 500, 680, 124, bird.Buy, 40);
+        FitLabel(buy, 24, 40);
+        buy.Interactable = bird.MayBuy;
+        if (bird.MayBuy) Beckon(buy);
+    }
+
+    void Mine(RectNode face)
+    {
+        var name = Tile(face, "Name", 326, 146, 904, 104, touch: true);
+        name.Add(new Button { Target = name.Get<Image>()!, Clicked = bird.OpenName });
+        Fitted(Say(name, bird.Name, 46, 34, 4, 740, 84)).Bold = true;
+        Picture("Go", name, Catalog.Icon("arrow"), RightMiddle, new(-52, 4), 48).Rect.LocalRotation = Maths.Euler(0, 0, -90);
+        Say(face, bird.Status, SmallText, 340, 262, 880, 44, SoftInk);
+        Say(face, DayCount(bird), SmallText, 340, 308, 880, 44).Bold = true;
+        Say(face, Tr.F("Bugüne kadar {0} ürün taşıdı", bird.Trips), SmallText, 340, 354, 880, 44, SoftInk);
+
+        Switch("BirdHelp", 424, bird.On, bird.On, bird.On ? "Kuş yardımı · Açık" : "Kuş yardımı · Kapalı", Palette.Mint, bird.Toggle);
+        Switch("BirdOnline", 552, bird.OnlineOn, bird.On, bird.OnlineOn ? "Çevrimiçi sipariş · Açık" : "Çevrimiçi sipariş · Kapalı", Palette.Sky, bird.ToggleOnline);
+        Say(face, Tr.Get(bird.On ? "Kapanışa kadar sipariş gelir. İtibar ve sezon puanı günün ilk 3 siparişinden." : "Çevrimiçi sipariş için kuş yardımı açık olmalı"), SmallText, 60, 680, 1150, 90, SoftInk, Align.Center);
+
+        void Switch(string part, float y, bool on, bool works, string text, Color colour, Action turn) =>
+            FitLabel(Act(face, part, Tr.Get(text), on && works ? colour : Palette.Disabled, 215, y, 840, 112, turn, 40), 24, 40);
+    }
+
+    /// Orders taken today, and how many there may be.
+    public static string DayCount(DeliveryBird bird)
+    {
+        var phone = bird.Shop.Phone;
+        return phone.Cap == int.MaxValue ? Tr.F("Bugün {0} sipariş", phone.Book.Answered) : Tr.F("Bugün {0}/{1} sipariş", phone.Book.Answered, phone.Cap);
+    }
+
+    public void AskName(string typed, string usual)
+    {
+        var face = Hud.OpenModal(new(1300, 560));
+        Header(face, "budgie", Tr.Get("Kuşun adı"), Palette.Mint);
+        Hud.CloseThen(face, bird.Open);
+        var box = UIBuild.Panel("Field", face, White);
+        UIKit.Skin(box, "slot");
+        Lay(box.Rect, 60, 160, 880, 120);
+        foreach (var (part, ink) in new[] { ("Placeholder", Faded), ("Text", Palette.Ink) }) UIBuild.Stretch(UIBuild.Text(part, box.Node, "", 52, ink).Rect, 30, 30, 10, 10);
+        var field = box.Node.Add(new TextField { Limit = ShelfSigns.MaxName, Placeholder = Tr.Get("Kendi adını yaz"), Text = typed, Allows = static (_, letter) => !SignCard.Unwanted.Contains(letter) });
+        Act(face, "ClearName", Tr.Get("Sil"), Palette.Cream, 970, 168, 260, 104, () =>
+        {
+            if (field.Text.Length == 0) return;
+            field.Text = "";
+            Juice.Squash(box.Node, 0.06f, 0.22f);
+            Voice?.Click();
+        });
+        Say(face, Tr.F("Boş bırakırsan adı yine <b>{0}</b> olur", usual), SmallText, 60, 300, 1170, 50, SoftInk, Align.Center);
+        Act(face, "SaveName", Tr.Get("Kaydet"), Palette.Coral, 440, 376, 420, 116, () =>
+        {
+            var name = field.Text;
+            Hud.CloseModal(quiet: true);
+            bird.Rename(name);
+            bird.Open();
+        });
+    }
+
+    /// On the phone's cards: the way to the bird, and how many calls were taken today.
+    public static void Corner(RectNode face, DeliveryBird bird, Action open)
+    {
+        var phone = bird.Shop.Phone;
+        var today = UIKit.Piece("Today", face, "chip", White);
+        Lay(today.Rect, 1120, 288, 126, 54);
+        Picture(today.Node, Pictures.Icon("phone"), 30, 25, 44);
+        Fitted(Say(today.Node, phone.Cap == int.MaxValue ? Number(phone.Book.Answered) : $"{Number(phone.Book.Answered)}/{Number(phone.Cap)}", SmallText, 50, 3, 68, 44, null, Align.Center)).Bold = true;
+        if (!bird.Announced) return;
+        bool locked = !bird.Owned && bird.Shop.Progress.Level < DeliveryBird.FromLevel;
+        var disc = UIKit.RoundButton("Bird", face, bird.Owned && !bird.Helps ? Palette.Disabled : Palette.Mint, Pictures.Icon("budgie"), open, 110);
+        Lay(disc.Rect, 1128, 166, 110, 110);
+        if (locked) Picture("Lock", disc.Node, Pictures.Icon("lock"), new(1, 0), new(-12, 12), 44);
+    }
+}

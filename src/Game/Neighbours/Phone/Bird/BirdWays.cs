@@ -1,0 +1,38 @@
+namespace Pennyway;
+
+/// How the bird gets about on a storey: over everybody's head and under the lamps, along the free lane before the shelves.
+public static class BirdWays
+{
+    public const float Cruise = 1.92f;                                    // metres over the floor: heads end at 1.45, lamps begin at 2.4
+    const float Lane = -2.05f, BeforeShelves = -1.2f;                     // z
+    const float Hovers = 0.12f, BodyRoom = 0.4f, WingRoom = 0.6f;        // metres; from the side walls
+    const float Short = 1.4f, Lead = 0.7f;                                // metres: no detour to the lane; how early it turns
+
+    /// Where it hovers to take something off a shelf: clear of the boards, wings and all.
+    public static Vector3 Before(Section section)
+    {
+        var place = OrderMarks.PlainPlace(section) + new Vector3(0, Hovers, 0);
+        return section.Fixture is { IsFreezer: false, Hit: { Alive: true } box } ? place with { Z = MathF.Min(place.Z, box.Bounds.Center.Z - box.Bounds.Size.Z / 2 - BodyRoom) } : place;
+    }
+
+    /// Points to pass, the last one to stop at; both ends lie on the same storey.
+    public static void Plan(Vector3 from, Vector3 to, List<Vector3> into)
+    {
+        into.Clear();
+        float high = ShopFloors.Base(ShopFloors.At(from.Y)) + Cruise;
+        Vector3 leaves = Gate(from, high), comes = Gate(to, high);
+        if (Vector3.Distance(from, leaves) > 0.3f) into.Add(leaves);
+        float way = comes.X - leaves.X;
+        if (MathF.Abs(way) > Short)
+        {
+            float side = MathF.Sign(way) * MathF.Min(Lead, MathF.Abs(way) / 3);
+            into.Add(new(leaves.X + side, high, Lane));
+            into.Add(new(comes.X - side, high, Lane));
+        }
+        if (Vector3.Distance(into.Count > 0 ? into[^1] : from, comes) > 0.3f) into.Add(comes);
+        into.Add(to);
+    }
+
+    /// Where it reaches its height above a place, clear of what stands on the wall units.
+    static Vector3 Gate(Vector3 place, float high) => new(MathF.Max(place.X, ShopStyle.RoomLeft + WingRoom), high, MathF.Min(place.Z, BeforeShelves));
+}

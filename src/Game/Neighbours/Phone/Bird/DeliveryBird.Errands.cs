@@ -1,0 +1,215 @@
+namespace Pennyway;
+
+/// What the bird does all day: one thing after the other from the shelves into the crate, and home again.
+partial class DeliveryBird
+{
+    const float Think = 0.3f, Grace = 4, PeckSeconds = 0.6f;              // seconds; before it starts on an order
+    const float LongestWait = 8, InTheAir = 20;                           // for people before a shelf; that a unit may take to the crate
+    const float Personal = 0.55f;                                         // metres to whoever stands there
+    const float LiftHigh = 1.35f, DoorTime = 0.3f, RideTime = 0.95f, PerStorey = 0.25f;
+
+    /// From where it lets things drop.
+    public static Vector3 OverCrate => OrderStool.Opening + new Vector3(0, 0.42f, 0);
+
+    readonly CoroutineGuard guard = new();
+    BirdBody? body;
+    PhoneOrderSave? carriesFor;
+    ShopLift? held;
+    int heldFloor, restsOn = -1;                                          // a day on which it fell ill
+    float wakeAt, tookAt;
+    bool gone;                                                            // the order it flies for was called off
+
+    /// Between perch and crate.
+    bool Working { get; set; }
+
+    /// What hangs at its feet: counted in the order, not yet in the crate.
+    public ProductDefinition? Carries { get; private set; }
+
+    Vector3 Home => On ? BirdPerch.OnRod : BirdPerch.InCage;
+    bool AtHome => body!.Perched && Vector3.Distance(body.Node.Position, Home) < 0.02f;
+
+    bool MayWork => Helps && !Shop.Tills.Auto && Shop.Phone is { Working: true, Order.Complete: false } && Shop.Mode != MarketMode.Build && Time.Now >= wakeAt;
+
+    /// The order's last unit is still on its way to the crate.
+    public bool Brings(PhoneOrderSave order) => body.Alive && carriesFor == order && Time.Now < tookAt + InTheAir;
+
+    /// The player comes first, for a moment.
+    public void Wake() => wakeAt = Time.Now + Grace;
+
+    public void OrderGone() => gone = true;
+
+    public override void End() => LetGoOfLift();
+
+    void Settle(Vector3 at, Vector3 facing)
+    {
+        Discard.Drop(body);
+        body = BirdBody.Create(Shop.Node, Catalog, at, facing);
+        if (Vector3.Distance(at, Home) < 0.02f) body.Perch(BirdPerch.Looks);
+        Forget();
+        Wake();
+        body.Run(guard.Run(Live(), Failed));
+    }
+
+    /// The player goes on by hand; tomorrow it is well again.
+    void Failed(Exception fault)
+    {
+        Device.Log($"[Bird] it rests until tomorrow ({CoroutineGuard.Describe(fault)}); the order goes on by hand", fault);
+        restsOn = State.Day;
+        LetGoOfLift();
+        Forget();
+        if (body.IfAlive is { } ill) ill.Node.Destroy();
+        body = null;
+    }
+
+    void Forget() => (Carries, carriesFor, Working, gone) = (null, null, false, false);
+
+    IEnumerator Live()
+    {
+        while (true)
+        {
+            if (MayWork && Choose() is { } shelf) yield return Fetch(shelf);
+            else if (AtHome) yield return Wait.Seconds(Think);
+            else yield return GoHome();
+        }
+    }
+
+    /// On the storey in view first, then near.
+    Section? Choose()
+    {
+        if (Shop.Phone.Order is not { } order) return null;
+        Section? best = null;
+        int here = ShopFloors.At(body!.Node.Position.Y);
+        foreach (var section in Shop.Phone.Shelves())
+            if (Wanted(section, order) && (section.Fixture.Floor == here || ShopLift.CanRide(here, section.Fixture.Floor)) && (best == null || Rank(section) < Rank(best))) best = section;
+        return best;
+
+        float Rank(Section section) => (section.Fixture.Floor == Shop.ViewFloor ? 0 : 1 + section.Fixture.Floor) * 1000 + MathF.Abs(section.Node.Position.X - body!.Node.Position.X);
+    }
+
+    bool Wanted(Section section, PhoneOrderSave order) =>
+        section is { Alive: true, Fixture.Alive: true, Count: > 0, BeingStocked: false } && order.Wants(section.Product) != null && !(Shop.Mode == MarketMode.Shelf && Shop.Stocking.Shelf?.Fixture == section.Fixture);
+
+    IEnumerator Fetch(Section shelf)
+    {
+        Working = true;
+        gone = false;
+        var order = Shop.Phone.Order!;
+        var before = BirdWays.Before(shelf);
+        yield return Fly(before + new Vector3(0, MathF.Max(0, ShopFloors.Base(shelf.Fixture.Floor) + BirdWays.Cruise - before.Y), 0), Goes);
+        for (float waited = 0; Goes() && waited < LongestWait && Crowded(before); waited += Time.Delta) yield return null;
+        if (Goes() && !Crowded(before)) yield return Fly(before, Goes);
+        if (Goes() && body!.Arrived && Vector3.Distance(body.Node.Position, before) < 0.1f)
+        {
+            body.Face(shelf.Node.Position - body.Node.Position);
+            body.Peck(PeckSeconds);
+            yield return Wait.Seconds(PeckSeconds);
+            if (Goes() && shelf.Product is { } product && Shop.Phone.Take(shelf, order) is { } unit)
+            {
+                (Carries, carriesFor, tookAt) = (product, order, Time.Now);
+                body.Take(unit);
+                Chirp();
+                yield return Bring(order);
+            }
+        }
+        Working = false;
+
+        bool Goes() => MayWork && Shop.Phone.Order == order && Wanted(shelf, order);
+    }
+
+    /// Nobody gets feathers in the face.
+    bool Crowded(Vector3 place) => Crowd.Standing(place, body!.Node, Personal, walkersOnly: true);
+
+    IEnumerator Bring(PhoneOrderSave order)
+    {
+        yield return Fly(OverCrate, () => !gone);
+        var unit = body!.LetGo();
+        if (gone || Shop.Phone.Order != order)
+        {
+            if (unit != null) WorldFx.Twinkle(unit.Position, WorldFx.Cream, 4);
+            unit?.Destroy();
+            Forget();
+            yield break;
+        }
+        Data.birdTrips++;
+        Shop.Phone.Book.Mark();
+        Chirp();
+        Shop.Phone.BirdHelped(order);
+        if (unit != null)
+        {
+            unit.MoveToWorld(OrderStool.Opening - new Vector3(0, 0.08f, 0), 0.22f).Ease(Ease.InQuad);
+            yield return Wait.Seconds(0.22f);
+            unit.Destroy();
+        }
+        (Carries, carriesFor) = (null, null);
+    }
+
+    void Chirp()
+    {
+        if (Shop.Mode == MarketMode.Roam && ShopFloors.At(body!.Node.Position.Y) == Shop.ViewFloor && Shop.ScreenPoint(body.Node.Position) != null) Sounds.Animals.Budgie();
+    }
+
+    IEnumerator GoHome()
+    {
+        bool on = On;
+        yield return Fly(on ? BirdPerch.BeforeRod : BirdPerch.Porch, () => On == on && !(MayWork && Choose() != null));
+        if (!body!.Arrived || On != on) yield break;
+        body.FlyStraight(Home);
+        while (!body.Arrived) yield return null;
+        body.Perch(BirdPerch.Looks);
+    }
+
+    // Ways ---------------------------------------------------------------------------------------------------------------------
+
+    /// Also to another storey. It turns back as soon as `goes` says no.
+    IEnumerator Fly(Vector3 to, Func<bool> goes)
+    {
+        int from = ShopFloors.At(body!.Node.Position.Y), floor = ShopFloors.At(to.Y);
+        if (from != floor) yield return Ride(from, floor, to.X);
+        if (Vector3.Distance(body.Node.Position, BirdPerch.InCage) < 0.05f)
+        {
+            body.FlyStraight(BirdPerch.Porch);
+            while (!body.Arrived) yield return null;
+        }
+        body.FlyTo(to);
+        while (!body.Arrived && goes()) yield return null;
+    }
+
+    IEnumerator Ride(int from, int to, float towards)
+    {
+        if (ShopLift.Nearest(from, body!.Node.Position.X) is not { } boards || ShopLift.Nearest(to, towards) is not { } lands)
+        {
+            WorldFx.Twinkle(body.Node.Position, WorldFx.Cream, 5);
+            body.Warp(new(body.Node.Position.X, ShopFloors.Base(to) + BirdWays.Cruise, -1.5f), -Vector3.UnitZ);
+            yield break;
+        }
+        var up = new Vector3(0, LiftHigh, 0);
+        body.FlyTo(boards.DoorStep(from) + up);
+        while (!body.Arrived) yield return null;
+        body.Face(Vector3.UnitZ);
+        yield return Hold(boards, from);
+        body.FlyStraight(boards.Inside(from) + up);
+        while (!body.Arrived) yield return null;
+        LetGoOfLift();
+        yield return Wait.Seconds(RideTime + PerStorey * Math.Abs(to - from));
+        if (!lands.Alive) yield break;
+        body.Warp(lands.Inside(to) + up, -Vector3.UnitZ);
+        lands.Ding(to);
+        yield return Hold(lands, to);
+        body.FlyStraight(lands.DoorStep(to) + up);
+        while (!body.Arrived) yield return null;
+        LetGoOfLift();
+    }
+
+    IEnumerator Hold(ShopLift lift, int floor)
+    {
+        (held, heldFloor) = (lift, floor);
+        yield return lift.Open(floor);
+        yield return Wait.Seconds(DoorTime);
+    }
+
+    void LetGoOfLift()
+    {
+        if (held.Alive) held.Close(heldFloor);
+        held = null;
+    }
+}

@@ -1,0 +1,180 @@
+namespace Pennyway;
+
+/// A budgie that helps with phone orders: the player buys it, names it, and sends it to its cage when it should rest.
+public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
+{
+    public const int Cost = 250_000, FromLevel = 12;                      // cents
+
+    const int FirstDay = 2;
+    const float LookEvery = 2, HintRest = 60;                             // seconds
+    const float Thumb = 0.075f, LeastThumb = 70;                          // share of the screen's height; pixels
+    const string DefaultName = "Limon|kuş", OfferedOnce = "bird_offer_16";
+
+    Node? perch;
+    BirdCard? card;
+    Button? button;
+    float lookAt;
+
+    PhoneMoreSave Data => Shop.Phone.Book.Data;
+    BirdCard Card => card ??= new(this);
+
+    public bool Owned => Data.bird;
+    public bool On => Data.birdOn;
+    public int Trips => Data.birdTrips;
+    public string TypedName => Data.birdName;
+    public string Name => Data.birdName.Length > 0 ? Data.birdName : Tr.Get(DefaultName);
+
+    /// Owned, switched on, and not on the calm first day.
+    public bool Helps => Owned && On && State.Day >= FirstDay && !Shop.Guided;
+
+    public bool OnlineOn => Data.onlineOn;
+
+    /// With its help orders come in until closing, as many as there are.
+    public bool TakesOnline => OnlineOn && Helps;
+
+    /// It hangs there before the bird is bought.
+    bool PerchShown => Owned || Progress.Level >= FromLevel && State.Day >= FirstDay && !Shop.Guided;
+
+    /// Its buttons show before its level, so that one knows what is to come.
+    public bool Announced => Owned || Progress.Level >= PhoneOrders.FromLevel && State.Day >= FirstDay && !Shop.Guided;
+
+    public bool MayBuy => !Owned && !Shop.Phone.Book.Broken && Progress.Level >= FromLevel && State.Day >= FirstDay && !Shop.Guided;
+
+    public string Status => Tr.F(!On ? "{0} kafesinde dinleniyor" : Working ? "{0} siparişi topluyor" : "{0} tünekte bekliyor", Name);
+
+    public override void Start() => Shop.Commands.Add("Shop: neighbours", "Give the delivery bird", () =>
+    {
+        Data.bird = Data.birdOn = true;
+        (restsOn, lookAt) = (-1, 0);
+        Shop.Phone.Book.Mark();
+    });
+
+    public override void Step()
+    {
+        if (Time.Now < lookAt) return;
+        lookAt = Time.Now + LookEvery;
+        if (PerchShown && !perch.Alive) perch = BirdPerch.Build(Shop.Node, Catalog);
+        if (perch.Alive && perch.Active != PerchShown) perch.Active = PerchShown;
+        if (Owned && !body.Alive && restsOn != State.Day) Settle(Home, BirdPerch.Looks);
+    }
+
+    // Buying, switching, naming ------------------------------------------------------------------------------------------------
+
+    public void Open()
+    {
+        Sounds.Click();
+        Card.Show();
+    }
+
+    public void Buy()
+    {
+        if (Owned) return;
+        if (!MayBuy)
+        {
+            Sounds.Error();
+            Hud.Toast(Tr.F("Seviye {0} gerekir", FromLevel));
+            return;
+        }
+        if (!Shop.Spend(Cost, "bird")) return;
+        Data.bird = Data.birdOn = true;
+        Shop.Phone.Book.Mark();
+        State.SaveNow();
+        Hud.CloseModal(quiet: true);
+        WorldFx.Ribbons(BirdPerch.Middle, 12);
+        Sounds.Goal();
+        Haptics?.Play(HapticType.Success);
+        Hud.Toast(Tr.F("{0} artık dükkânda! Telefon siparişlerini toplamana yardım edecek", Name));
+        Shop.Editing.Layer.RefreshBuildColumn();
+        restsOn = -1;
+        lookAt = 0;
+        Settle(Customers.Layout.Inside + new Vector3(0, 2, 0), -Vector3.UnitX);      // it comes in by the door
+    }
+
+    public void Toggle()
+    {
+        if (!Owned)
+        {
+            Open();
+            return;
+        }
+        Data.birdOn = !On;
+        Shop.Phone.Book.Mark();
+        Sounds.Click();
+        Hud.Toast(Tr.F(On ? "{0} siparişlere yardım ediyor" : "{0} kafesinde dinleniyor", Name));
+        Wake();
+        Shop.Editing.Layer.RefreshBuildColumn();
+        Card.Refresh();
+    }
+
+    public void ToggleOnline()
+    {
+        if (!Owned) return;
+        Data.onlineOn = !OnlineOn;
+        Shop.Phone.Book.Mark();
+        Sounds.Click();
+        Hud.Toast(Tr.Get(!OnlineOn ? "Çevrimiçi siparişler kapalı" : Helps ? "Çevrimiçi siparişler açık: kapanışa kadar sipariş gelir" : "Çevrimiçi sipariş için kuş yardımı açık olmalı"));
+        Card.Refresh();
+    }
+
+    public void OpenName()
+    {
+        if (Owned) Card.AskName(Data.birdName, Tr.Get(DefaultName));
+    }
+
+    public void Rename(string typed)
+    {
+        var name = ShelfSigns.CleanName(typed);
+        if (name == Data.birdName) return;
+        Data.birdName = name;
+        Shop.Phone.Book.Mark();
+        Sounds.Click();
+    }
+
+    // Where the player meets it ------------------------------------------------------------------------------------------------
+
+    /// In the edit layer's column: what it costs, and later its switch.
+    public void ShowButton(bool teaching)
+    {
+        button ??= Shop.Editing.Layer.SideButton("Budgie", Palette.Mint, 34, Toggle);
+        CardKit.Turn(button.Node, !teaching && Announced);
+        if (!button.Node.Active) return;
+        UIBuild.SetLabel(button, Owned ? Tr.Get(On ? "Kuş yardımı · Açık" : "Kuş yardımı · Kapalı")
+            : Progress.Level >= FromLevel ? Tr.F("Muhabbet kuşu · {0}", Money.Whole(Cost)) : Tr.F("Muhabbet kuşu · Seviye {0}", FromLevel));
+        UIBuild.SetColour(button, !Owned || On ? Palette.Mint : Palette.Disabled);
+    }
+
+    /// Once in a shop's life.
+    public override bool Hint()
+    {
+        if (Owned || !MayBuy || Shop.ViewFloor != 0 || State.Data.seen.Contains(OfferedOnce) || Shop.ScreenPoint(BirdPerch.Middle) == null) return false;
+        Shop.Once(OfferedOnce);
+        Shop.Hints.Tell(OfferedOnce, HintRest, Tr.Get("Muhabbet kuşu sipariş toplamana yardım eder: tüneğine dokun"), () => Shop.ScreenPoint(BirdPerch.Middle), button: false);
+        return true;
+    }
+
+    /// The bird tells how far it is; its perch opens its card.
+    public override bool Tap(Vector2 at)
+    {
+        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || !PerchShown || Camera.FloorMoving) return false;
+        float reach = MathF.Max(LeastThumb, Thumb * Screen.Height);
+        if (body.IfAlive is { Perched: false } flying && ShopFloors.At(flying.Node.Position.Y) == Shop.ViewFloor && Near(flying.Node.Position, reach * 0.7f) && !Hidden(at, flying.Node.Position))
+        {
+            Sounds.Animals.Budgie();
+            var says = Shop.Phone.Order is { } order ? string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{Name}  {order.Packed}/{order.Units}") : Name;
+            Hud.ShowHint(says, () => flying.Alive ? Hud.OnScreen(flying.Node.Position + new Vector3(0, 0.35f, 0)) : null, 3, 30);
+            return true;
+        }
+        if (Shop.ViewFloor != 0 || !Near(BirdPerch.Middle, reach)) return false;
+        Open();
+        return true;
+
+        bool Near(Vector3 place, float within) => Shop.ScreenPoint(place) is { } point && Vector2.Distance(point, at) < within;
+    }
+
+    /// A unit stands between the finger and the bird.
+    bool Hidden(Vector2 at, Vector3 bird)
+    {
+        Shop.Free.NearestUnit(View.RayAt(at), out float nearest);
+        return nearest < Vector3.Distance(View.Node.Position, bird);
+    }
+}

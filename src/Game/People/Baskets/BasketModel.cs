@@ -1,0 +1,69 @@
+namespace Pennyway;
+
+/// The shopping basket: a tapered shell with slots and a fat rim, and a bow to hold it by. All of a kind share a mesh.
+static class BasketModel
+{
+    public const float Foot = 0.029f, Grip = 0.255f;                      // heights in metres: the floor inside, and where a hand holds it
+
+    const float Rim = 0.128f, Hinge = 0.12f;
+    static readonly Vector2 low = new(0.126f, 0.08f), high = new(0.149f, 0.1f);       // half sizes at foot and rim
+
+    /// With its bow up, as it is carried.
+    public static MeshRenderer Carried(Node basket, MarketCatalog catalog, bool golden) =>
+        Make(golden ? "BasketGold" : "Basket", basket, catalog, g =>
+        {
+            Shell(g, golden);
+            Bow(g, golden, folded: false);
+        });
+
+    /// In a pile, its bow folded away; only the topmost shows it.
+    public static MeshRenderer Piled(Node basket, MarketCatalog catalog, bool top) =>
+        Make(top ? "BasketTop" : "BasketPiled", basket, catalog, g =>
+        {
+            Shell(g, golden: false);
+            if (top) Bow(g, golden: false, folded: true);
+        });
+
+    static MeshRenderer Make(string key, Node parent, MarketCatalog catalog, Action<Geo> build)
+    {
+        var made = Geo.Shared(key, parent, default, new(catalog.Paint(new(1, 1, 1))), build);
+        made.Name = "Shell";
+        return made.Get<MeshRenderer>()!;
+    }
+
+    static void Shell(Geo g, bool golden)
+    {
+        var (wicker, rim, dark) = golden ? ("FAC957", "FFE38C", "D18F33") : ("F26B59", "FF997A", "B8403D");
+        g.Glow = golden ? 0.2f : 0;
+        for (int side = 0; side < 4; side++)
+        {
+            Vector3 p = Corner(side, low, Foot), q = Corner(side, high, Rim), r = Corner(side + 1, high, Rim), s = Corner(side + 1, low, Foot);
+            var outward = (p + r) / 2 - new Vector3(0, (Foot + Rim) / 2, 0);
+            g.Color(wicker).Poly(outward, [p, q, r, s]);
+            g.Color(dark).Poly(-outward, [p, q, r, s]);
+            int slots = side % 2 == 0 ? 2 : 4;
+            var lift = Vector3.Normalize(outward) * 0.0012f;
+            for (int i = 0; i < slots; i++) g.Poly(outward, [At(i + 0.28f, 0.2f), At(i + 0.28f, 0.66f), At(i + 0.72f, 0.66f), At(i + 0.72f, 0.2f)]);
+
+            Vector3 At(float slot, float up) => Vector3.Lerp(Vector3.Lerp(p, s, slot / slots), Vector3.Lerp(q, r, slot / slots), up) + lift;
+        }
+        g.Poly(Vector3.UnitY, [Corner(0, low, Foot + 0.004f), Corner(1, low, Foot + 0.004f), Corner(2, low, Foot + 0.004f), Corner(3, low, Foot + 0.004f)]);
+        g.Color(rim);
+        foreach (int way in (ReadOnlySpan<int>)[-1, 1])
+        {
+            g.Box(new Vector3(0, Rim, way * high.Y), new(high.X * 2 + 0.02f, 0.018f, 0.018f));
+            g.Box(new Vector3(way * high.X, Rim, 0), new(0.018f, 0.018f, high.Y * 2));
+        }
+
+        static Vector3 Corner(int i, Vector2 half, float y) => (i & 3) switch { 0 => new(half.X, y, -half.Y), 1 => new(half.X, y, half.Y), 2 => new(-half.X, y, half.Y), _ => new(-half.X, y, -half.Y) };
+    }
+
+    /// From one short side to the other; folded, it lies on the rim.
+    static void Bow(Geo g, bool golden, bool folded)
+    {
+        float up = Grip - Hinge + 0.007f;
+        Vector3 At(float x, float y) => folded ? new(x, Hinge + 0.02f + 0.1f * y, -0.02f - 0.62f * y) : new(x, Hinge + y, 0);
+        g.Color(golden ? "DB9938" : "C76659").Path(0.0085f, 5, At(-0.142f, 0), At(-0.134f, up - 0.03f), At(-0.1f, up), At(0.1f, up), At(0.134f, up - 0.03f), At(0.142f, 0));
+        g.Color("FFF3DC").Tube(At(-0.05f, up), At(0.05f, up), 0.0125f, 6);
+    }
+}

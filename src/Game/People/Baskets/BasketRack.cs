@@ -1,0 +1,135 @@
+namespace Pennyway;
+
+/// The rack beside the door: a tray with the stack of clean baskets, a crate for used ones, and a pole with the sign and the golden basket's hook.
+sealed class BasketRack
+{
+    public const int Most = 12;                                           // the golden one is extra
+
+    const float StackX = 0.195f, CrateX = -0.175f, Step = 0.02f;          // metres; between two baskets in a pile
+    static readonly Vector3 hook = new(StackX, 0.7f, -0.195f);
+
+    readonly Node root;
+    readonly Node[] stack = new Node[Most], crate = new Node[Most];
+    readonly Node golden;
+
+    public BasketRack(Node parent, MarketCatalog catalog)
+    {
+        root = new("BasketRack", parent) { Position = GroundFloor.BasketRack };
+        Geo.Shared("BasketRack", root, default, new(catalog.Paint(new(1, 1, 1))), g =>
+        {
+            Tray(g);
+            Crate(g);
+            Pole(g);
+        });
+        catalog.Shadow(root, new(0.01f, 0.006f, -0.01f), new(1, 0.56f), false, 0.85f);
+        var dice = new Dice(17);
+        for (int i = 0; i < Most; i++)
+        {
+            float small = 1 - 0.008f * i, large = 1 + 0.006f * i;
+            stack[i] = Place(new(StackX, 0.065f - BasketModel.Foot * small + Step * i, 0), Maths.Euler(0, dice.Range(-1.2f, 1.2f), 0), small);
+            crate[i] = Place(new(CrateX + dice.Range(-0.008f, 0.008f), 0.032f - BasketModel.Foot * large + Step * i, dice.Range(-0.008f, 0.008f)),
+                Maths.Euler(dice.Range(-3f, 3f), (i % 2 == 0 ? 1 : -1) * dice.Range(5f, 10f), dice.Range(-3f, 3f)), large);
+        }
+        golden = new("GoldenBasket", root) { LocalPosition = hook, LocalRotation = Maths.Euler(0, 90, 0) };
+        BasketModel.Carried(golden, catalog, golden: true);
+        Sticker("basket", new(-0.01f, 1.09f, -0.1625f), 0.15f);
+        Sticker("basket_back", new(CrateX, 0.118f, -0.152f), 0.11f);
+
+        Node Place(Vector3 at, Quaternion turn, float scale)
+        {
+            var basket = new Node("Basket", root) { LocalPosition = at, LocalRotation = turn, Scale = new(scale) };
+            BasketModel.Piled(basket, catalog, top: false);
+            BasketModel.Piled(basket, catalog, top: true);
+            return basket;
+        }
+
+        void Sticker(string icon, Vector3 at, float size)
+        {
+            if (catalog.Icon(icon) is not { Alive: true } picture) return;
+            new Node("Sign", root) { LocalPosition = at, Scale = new(size / MathF.Max(picture.Size.X, picture.Size.Y)) }.Add(new SpriteRenderer { Sprite = picture, Order = 2 });
+        }
+    }
+
+    public bool Out
+    {
+        get => root.Active;
+        set
+        {
+            if (value) FloorBlocks.Add(root, new(root.Position + new Vector3(0, 0.3f, 0.05f), new(0.74f, 0.6f, 0.3f)), wallBehind: true);
+            else FloorBlocks.Remove(root);
+            root.Active = value;
+        }
+    }
+
+    public Node Root => root;
+    public Vector3 Middle => root.Position + new Vector3(0, 0.4f, 0);
+    public Vector3 Crated => root.Position + new Vector3(CrateX, 0.2f, 0);
+
+    /// Beside the stack, on the way in.
+    public Vector3 PassBy => root.Position + new Vector3(0.84f, 0, -0.34f);
+
+    public void Show(int stacked, int used, bool gold)
+    {
+        Pile(stack, stacked);
+        Pile(crate, used);
+        golden.Active = gold;
+
+        static void Pile(Node[] pile, int count)
+        {
+            for (int i = 0; i < pile.Length; i++)
+            {
+                pile[i].Active = i < count;
+                pile[i].Children[0].Active = i != count - 1;
+                pile[i].Children[1].Active = i == count - 1;
+            }
+        }
+    }
+
+    public Node Stacked(int place) => stack[Math.Clamp(place, 0, Most - 1)];
+    public Node Used(int place) => crate[Math.Clamp(place, 0, Most - 1)];
+    public Node Golden => golden;
+
+    static void Tray(Geo g)
+    {
+        const float a = StackX - 0.17f, b = StackX + 0.17f, z = 0.118f, y = 0.055f;
+        g.Color("7CCBA3").Path(0.012f, 6, new(a, y, -z), new(b, y, -z), new(b, y, z), new(a, y, z), new(a, y, -z));
+        foreach (float x in (ReadOnlySpan<float>)[a, b])
+        {
+            g.Tube(new(x, 0.01f, z), new(x, 0.4f, z), 0.012f);
+            g.Tube(new(x, 0.01f, -z), new(x, 0.14f, -z), 0.012f);
+            g.Ball(x, 0.405f, z, 0.02f);
+            g.Ball(x, 0.146f, -z, 0.02f);
+        }
+        foreach (float high in (ReadOnlySpan<float>)[0.24f, 0.4f]) g.Tube(new(a, high, z), new(b, high, z), 0.011f);
+        foreach (float side in (ReadOnlySpan<float>)[-0.04f, 0.04f]) g.Tube(new(a, y, side), new(b, y, side), 0.01f, 5);
+    }
+
+    static void Crate(Geo g)
+    {
+        g.Color("CC9966").Box(CrateX, 0.026f, 0, 0.34f, 0.012f, 0.27f);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            g.Color("A3754C").Box(CrateX, 0.01f, side * 0.1f, 0.34f, 0.02f, 0.04f);
+            foreach (float y in (ReadOnlySpan<float>)[0.068f, 0.146f])
+            {
+                g.Color(y < 0.1f ? "C8925E" : "D6A56A").Box(CrateX, y, side * 0.137f, 0.32f, 0.062f, 0.016f, 0.0075f);
+                g.Box(CrateX + side * 0.172f, y, 0, 0.016f, 0.062f, 0.25f, 0.0075f);
+            }
+            g.Color("3F9C9A").Box(CrateX, 0.207f, side * 0.137f, 0.37f, 0.032f, 0.022f, 0.008f);
+            g.Box(CrateX + side * 0.172f, 0.207f, 0, 0.022f, 0.032f, 0.27f, 0.008f);
+            foreach (int end in (ReadOnlySpan<int>)[-1, 1]) g.Box(CrateX + side * 0.165f, 0.11f, end * 0.13f, 0.034f, 0.22f, 0.034f, 0.008f);
+        }
+        g.Color("FFF3DC").Box(CrateX, 0.112f, -0.1475f, 0.15f, 0.125f, 0.006f);
+    }
+
+    static void Pole(Geo g)
+    {
+        const float x = -0.01f, z = -0.13f, arm = 0.97f;
+        g.Color("7CCBA3").Tube(new(x, 0.01f, z), new(x, 1.18f, z), 0.014f, 8);
+        g.Lathe(new(x, 0, z), [0.05f, 0, 0.045f, 0.014f, 0.014f, 0.022f], 10);
+        g.Ball(x, 1.195f, z, 0.024f);
+        g.Path(0.01f, 6, new(x, arm, z), new(hook.X + 0.02f, arm, hook.Z), new(hook.X + 0.02f, arm - 0.03f, hook.Z), new(hook.X - 0.01f, arm - 0.02f, hook.Z));
+        g.Color("3F9C9A").Box(x, 1.09f, -0.146f, 0.21f, 0.21f, 0.016f, 0.0075f);
+        g.Color("FFF7EC").Box(x, 1.09f, -0.155f, 0.18f, 0.18f, 0.012f);
+    }
+}

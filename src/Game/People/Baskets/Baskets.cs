@@ -1,0 +1,162 @@
+namespace Pennyway;
+
+/// The shop's own baskets: shoppers take one off the stack as they come in and toss it into the crate as they go. Nothing of it is saved: every morning all are clean.
+public sealed class Baskets(MarketDirector shop) : Feature(shop)
+{
+    const int FirstDay = 2, Low = 3;                                      // a stack so low is filled up when nobody looks
+    const float LookEvery = 1, WordEvery = 45, CalmFor = 3;               // seconds
+    const float Toss = 0.4f, TossHigh = 0.3f;
+    const string Seen = "rack_16";
+
+    readonly HashSet<Customer> holders = [];
+    readonly List<Node> flying = [];
+    BasketRack? rack;
+    Customer? golden;
+    Node? goldFlies;
+    int stacked = BasketRack.Most;
+    float nextLook, nextWord, calmSince = -1;
+
+    /// Used ones, in the crate.
+    public int Used { get; private set; }
+    public int Stacked => stacked;
+    public int Out => holders.Count + flying.Count;
+    /// Taken since the game started.
+    public int Taken { get; private set; }
+
+    public bool There => rack is { Out: true };
+    public Vector3 PassBy => rack!.PassBy;
+    internal BasketRack? Rack => rack;
+
+    public override void Start()
+    {
+        rack = new(Shop.Node, Catalog);
+        Customers.Baskets = this;
+        Morning();
+    }
+
+    public override void Morning()
+    {
+        (stacked, Used) = (BasketRack.Most - Out, 0);
+        rack!.Out = State.Day >= FirstDay && !Shop.Guided;
+        Redraw();
+    }
+
+    public override void Step()
+    {
+        if (rack == null || Time.Now < nextLook) return;
+        nextLook = Time.Now + LookEvery;
+        if (!rack.Out && State.Day >= FirstDay && !Shop.Guided) Morning();
+        int gone = holders.RemoveWhere(static shopper => !shopper.Alive) + flying.RemoveAll(static basket => !basket.Alive);
+        if (golden is { Alive: false } && !goldFlies.Alive) golden = null;
+        Used += gone;
+        if (stacked < Low && Used > 0 && Shop.Trading && flying.Count == 0 && !InView) (stacked, Used) = (stacked + Used, 0);
+        Redraw();
+        Tell();
+    }
+
+    bool InView => Shop.ViewFloor == 0 && View.Alive && View.ToView(rack!.Middle) is { Z: > 0, X: > -0.1f and < 1.1f, Y: > -0.1f and < 1.1f };
+
+    void Redraw() => rack!.Show(stacked, Used, golden == null);
+
+    /// Once, in a quiet moment.
+    void Tell()
+    {
+        if (!rack!.Out || State.Data.seen.Contains(Seen)) return;
+        if (!Shop.Trading || Hud.ModalOpen) calmSince = -1;
+        else if (calmSince < 0) calmSince = Time.Now;
+        else if (Time.Now - calmSince >= CalmFor)
+        {
+            State.Data.seen.Add(Seen);
+            State.MarkDirty();
+            Hud.ToastLater(Tr.Get("Kapıya sepet rafı geldi: müşteriler sepetini oradan alıp çıkarken geri bırakıyor."));
+        }
+    }
+
+    // Shoppers -----------------------------------------------------------------------------------------------------------
+
+    /// What the hand goes out for; null: none is left. Who finds the stack empty takes a used one.
+    public Vector3? Offer(bool gold) => !There ? null : gold ? golden == null ? rack!.Golden.Position + new Vector3(0, BasketModel.Grip, 0) : null
+        : stacked > 0 ? rack!.Stacked(stacked - 1).Position + rim : Used > 0 ? rack!.Used(Used - 1).Position + rim : null;
+
+    static readonly Vector3 rim = new(0.14f, 0.12f, -0.05f);
+
+    /// Answers where the basket was.
+    public Node? Take(Customer who, bool gold)
+    {
+        if (Offer(gold) == null || holders.Contains(who)) return null;
+        var place = gold ? rack!.Golden : stacked > 0 ? rack!.Stacked(stacked - 1) : rack!.Used(Used - 1);
+        if (gold) golden = who;
+        else
+        {
+            if (stacked > 0) stacked--;
+            else Used--;
+            holders.Add(who);
+        }
+        Taken++;
+        Redraw();
+        Juice.Squash(rack!.Root, 0.015f, 0.2f);
+        return place;
+    }
+
+    public bool Holds(Customer who) => golden == who || holders.Contains(who);
+
+    /// Whoever finds none left says so now and then.
+    public bool MissedWord()
+    {
+        if (!There || stacked > 0 || Used > 0 || Time.Now < nextWord || Dice.Free.Value() >= 0.3f) return false;
+        nextWord = Time.Now + WordEvery;
+        return true;
+    }
+
+    /// Where used ones go, as seen from above.
+    public float Away(Vector3 from) => Crowd.Flat(from - rack!.Crated).Length();
+
+    /// Flies into the crate, or back onto its hook.
+    public void Throw(Customer who, Node basket)
+    {
+        bool gold = golden == who;
+        if (gold) goldFlies = basket;
+        else if (holders.Remove(who)) flying.Add(basket);
+        var place = gold ? rack!.Golden : rack!.Used(Used + flying.Count - 1);
+        Juice.HopTo(basket, rack.Root, place.LocalPosition, place.LocalRotation, Toss, TossHigh, place.Scale).OnDone(() =>
+        {
+            if (gold) golden = null;
+            else if (flying.Remove(basket)) Used++;
+            Sounds.Pickup();
+            basket.Destroy();
+            Redraw();
+        });
+    }
+
+    /// However a visit ends, its basket is in the crate afterwards.
+    public void Back(Customer who)
+    {
+        if (holders.Remove(who)) Used++;
+        else if (golden != who || goldFlies.Alive) return;
+        else golden = null;
+        Redraw();
+    }
+
+    // The evening's tidying ------------------------------------------------------------------------------------------------
+
+    public Vector3 Crate => rack!.Used(Used - 1).Position + new Vector3(0, 0.1f, 0);
+
+    /// The topmost used one hops back onto the stack; false when none is left.
+    public bool Tidy()
+    {
+        if (Used < 1) return false;
+        var (from, to) = (rack!.Used(--Used), rack.Stacked(stacked + flying.Count));
+        var basket = new Node("Basket", rack.Root) { LocalPosition = from.LocalPosition, LocalRotation = from.LocalRotation, Scale = from.Scale };
+        BasketModel.Piled(basket, Catalog, top: true);
+        flying.Add(basket);
+        Redraw();
+        Juice.HopTo(basket, rack.Root, to.LocalPosition, to.LocalRotation, 0.3f, 0.32f, to.Scale).OnDone(() =>
+        {
+            if (flying.Remove(basket)) stacked++;
+            basket.Destroy();
+            Sounds.Place(PlaceSound.Soft, stacked);
+            Redraw();
+        });
+        return true;
+    }
+}

@@ -1,0 +1,39 @@
+namespace Pennyway;
+
+/// Something that hangs from a hand like a pendulum: left behind when the hand sets off, going on when it stops.
+sealed class HandLoad
+{
+    const float Drag = 26, Pull = 90, Calm = 2.2f, MostSwing = 16;        // of a pendulum as long as a forearm; degrees
+    const float LongestStep = 0.05f, HardestPull = 12;                    // seconds; metres a second gained in a second
+
+    public static readonly Quaternion QuarterTurn = Maths.Euler(0, 90, 0);
+
+    Vector3 grip;
+    Vector3? last;
+    float swing, swingSpeed, gripSpeed;                                   // degrees, and a second; metres a second
+
+    public Node? Thing { get; private set; }
+    public Vector3 Grip => grip;
+
+    /// `at`: where it is held, in its own frame.
+    public void Take(Node? thing, Vector3 at)
+    {
+        (Thing, grip, last) = (thing, at, null);
+        swing = swingSpeed = gripSpeed = 0;
+    }
+
+    public void Hang(Node body, Vector3 hand)
+    {
+        if (!Thing.Alive) return;
+        var delta = Math.Clamp(Time.Delta, 0.0001f, LongestStep);
+        var speed = last is { } before ? Vector3.Dot(hand - before, body.Forward) / delta : 0;
+        var push = Drag * Math.Clamp((gripSpeed - speed) / delta, -HardestPull, HardestPull);
+        (last, gripSpeed) = (hand, speed);
+        swingSpeed = MathF.Exp(-Calm * delta) * (swingSpeed + delta * (push - Pull * swing));
+        swing = Math.Clamp(swing + delta * swingSpeed, -MostSwing, MostSwing);
+
+        var hangs = Quaternion.CreateFromAxisAngle(body.Right, swing * MathF.PI / 180) * body.Rotation * QuarterTurn;
+        Thing.Rotation = hangs;
+        Thing.Position = hand - Vector3.Transform(grip * Thing.WorldScale, hangs);
+    }
+}

@@ -1,0 +1,79 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// A small card over a pot or the basket: how far it is, what it brings, and where it goes. It follows its place and leaves by itself, or when the player touches something else.
+sealed class GardenTip(MarketDirector shop) : HudPart(shop)
+{
+    const float Wide = 580, Edge = 26, Above = 30, Below = 120, TopBar = 130, Side = 20;       // canvas units
+    const float ShortStay = 5, LongStay = 7;                              // seconds
+
+    static readonly Color dry = new(0.66f, 0.86f, 1), wet = new(0.68f, 0.95f, 0.78f), gold = new(1, 0.87f, 0.5f), soft = new(1, 0.96f, 0.9f, 0.92f);
+
+    RectNode? card;
+    Func<Vector2?>? place;
+    float until;
+    int openedIn;                                                         // frame
+
+    /// `rest` explains; `basket` shows where the harvest lies.
+    public void Show(Func<Vector2?> at, string name, string count, float full, string status, bool fresh, string? worth, string? rest = null, Action? basket = null)
+    {
+        Hide();
+        Hud.HideHint();
+        var back = UIKit.Piece("GardenTip", Hud.Root, "tooltip", new(0.3f, 0.23f, 0.28f, 0.96f));
+        if (UIKit.IsKit(back)) back.Color = White;
+        card = back.Rect;
+        var y = 14f;
+        Line(name, 46, White, 58).Bold = true;
+        Lay(UIKit.Bar(card, Palette.Mint, out var level), Edge, y + 4, Wide - 2 * Edge - 210, 30);
+        UIKit.SetBar(level, full);
+        Say(card, count, 32, Wide - Edge - 200, y, 200, 40, White, Align.Right);
+        y += 46;
+        Line(status, 32, fresh ? wet : dry, 44);
+        if (worth != null) Line(worth, 32, gold, 44);
+        if (rest != null) Line(rest, 25, soft, 68);
+        if (basket != null)
+        {
+            var show = Act(card, "ShowBasket", Tr.Get("Sepeti göster"), Palette.Mint, Edge, y + 6, Wide - 2 * Edge, 70, () =>
+            {
+                Hide();
+                basket();
+            }, 30);
+            Picture("Icon", UIBuild.Face(show), Catalog.Icon("basket"), LeftMiddle, new(44, 0), 48);
+            y += 82;
+        }
+        UIBuild.Anchor(card, Middle, default, new(Wide, y + 14));
+        card.Pivot = new(0.5f, 0);
+        (place, openedIn, until) = (at, Time.Frame, Time.Real + (rest == null ? ShortStay : LongStay));
+        Step();
+        if (card.Alive) Juice.PopIn(card, 0.22f);
+
+        Label Line(string text, float size, Color colour, float high)
+        {
+            var line = Say(card!, text, size, Edge, y, Wide - 2 * Edge, high, colour, Align.Center);
+            y += high;
+            return line;
+        }
+    }
+
+    public void Hide()
+    {
+        card.IfAlive?.Destroy();
+        card = null;
+    }
+
+    public void Step()
+    {
+        if (!card.Alive) return;
+        var elsewhere = Pointer.Pressed && Time.Frame > openedIn && !(card.FromScreen(Pointer.At, out var within) && card.Area.Contains(within));
+        if (elsewhere || Time.Real > until || Hud.ModalOpen || Shop.Mode != MarketMode.Roam || place!() is not { } at || !Hud.Root.FromScreen(at, out var local))
+        {
+            Hide();
+            return;
+        }
+        var area = Hud.Root.Area;
+        float half = Wide / 2 + Side, high = card.SizeDelta.Y;
+        var y = local.Y + Above + high <= area.Max.Y - TopBar ? local.Y + Above : local.Y - Below - high;
+        card.Anchored = new(Math.Clamp(local.X, area.Min.X + half, area.Max.X - half), MathF.Max(y, area.Min.Y + Side));
+    }
+}

@@ -1,0 +1,84 @@
+namespace Pennyway.Tests;
+
+/// What there is to do on the upper storeys.
+public class ActivityTests
+{
+    const string Grown = ""","level":26,"floors":4,"licenses":["toys","home","cafe","cafe2"],"seen":["rise_done","floorarrows","licenses","notebook"]""";
+
+    static Activity One(MarketDirector shop, int floor, string kind) => shop.Activities.Open(floor).First(one => one.Kind == kind);
+
+    static void Look(LiveShop shop, int floor)
+    {
+        shop.Director.Camera.GoToFloor(floor, instant: true);
+        shop.Wait(1.5f);
+    }
+
+    static LiveShop Open(string fields = "")
+    {
+        var shop = new LiveShop(LiveShop.SaveOf(6, Grown + fields).Replace("\"economy\"", "\"market_activities\":{\"version\":1,\"seeded\":true,\"toyFrom\":2,\"homeFrom\":2,\"cafeFrom\":2},\"economy\""));
+        shop.Play();
+        shop.Director.OpenShop();
+        shop.Wait(1);
+        return shop;
+    }
+
+    [Fact]
+    public void A_toy_wound_up_four_times_brings_a_tip_and_makes_toys_wanted_twice_a_day()
+    {
+        using var shop = Open();
+        var director = shop.Director;
+        Look(shop, 1);
+        var coins = director.Coins;
+        var toy = director.Catalog.Products.First(product => product.Storage == StorageKind.Toys);
+        var wanted = director.Customers.Appeal(toy, null);
+        for (var show = 1; show <= 2; show++)
+        {
+            var robot = One(director, 1, "toy_demo");
+            for (var wind = 0; wind < 4; wind++) robot.Tap();
+            Assert.Equal((show, coins + show * Activities.TipFor(26, 1)), (director.Activities.Tally.Today("toy_demo"), director.Coins));
+            Assert.DoesNotContain(robot, director.Activities.Open(1));    // still walking
+            shop.Wait(5);
+        }
+        Assert.DoesNotContain(director.Activities.Open(1), one => one.Kind == "toy_demo");
+        Assert.Equal(1.2f * wanted, director.Customers.Appeal(toy, null), 0.001f);
+    }
+
+    [Fact]
+    public void The_room_corner_keeps_what_was_chosen_for_the_week()
+    {
+        using var shop = Open();
+        var director = shop.Director;
+        Look(shop, 2);
+        One(director, 2, "home_corner").Tap();
+        List<string> picked = [];
+        foreach (var product in director.Catalog.Products.Where(product => World.Find("Pick_" + product.Id) != null).Take(4))
+        {
+            shop.Host.Tap("Pick_" + product.Id);
+            picked.Add(product.Id);
+        }
+        shop.Host.Tap("Confirm");
+        Assert.Equal(picked.Skip(1), director.Activities.Tally.homeCorner);        // the fourth takes the first one's place
+        Assert.DoesNotContain(director.Activities.Open(2), one => one.Kind == "home_corner");
+    }
+
+    [Fact]
+    public void A_storey_bought_today_has_something_to_do_from_tomorrow_on()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(6, ""","level":26,"floors":1,"seen":["rise_done","floorarrows","licenses","notebook"]"""));
+        shop.Play();
+        shop.Director.State.Data.floors = 2;
+        shop.Director.Grid.SetFloors(2);
+        shop.Wait(2);
+        Assert.False(shop.Director.Activities.On(1));
+        shop.Director.State.Data.day++;
+        Assert.True(shop.Director.Activities.On(1));
+    }
+
+    [Theory]
+    [InlineData(1, 1, 100), InlineData(1, 0.5f, 50), InlineData(1, 1.5f, 175), InlineData(1, 3, 325), InlineData(10, 1, 200)]
+    public void Tips_grow_with_the_level_and_the_work(int level, float share, int cents) => Assert.Equal(cents, Activities.TipFor(level, share));
+
+    [Fact]
+    public void A_present_pays_most_when_it_was_packed_tidily() =>
+        Assert.Equal((100, 50, 225, 350), (GiftWrapping.TipFor(300, PackResult.ByHand), GiftWrapping.TipFor(300, PackResult.Quick), GiftWrapping.TipFor(1500, PackResult.ByHand), GiftWrapping.TipFor(1500, PackResult.Tidy)));
+}

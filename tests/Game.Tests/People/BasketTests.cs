@@ -1,0 +1,32 @@
+using Pennyway.Robot;
+
+namespace Pennyway.Tests;
+
+/// The shop's baskets: none is ever lost, whatever becomes of a visit.
+public class BasketTests
+{
+    [Fact]
+    public void Every_basket_comes_back()
+    {
+        using var shop = new LiveShop(seed: 3);
+        GrownShop.Save();
+        shop.Play();
+        var (director, rack) = (shop.Director, shop.Director.Baskets);
+        director.OpenShop();
+        int most = 0;
+        for (int second = 0; second < 150; second++)
+        {
+            shop.Wait(1);
+            if (director.Hud.ModalOpen) director.Hud.CloseModal();
+            Assert.Equal(12, rack.Stacked + rack.Used + rack.Out);
+            most = Math.Max(most, rack.Used);
+            if (second % 40 == 39) director.Customers.Shoppers.FirstOrDefault(rack.Holds)?.Abandon("test");
+            if (second == 100) director.Customers.Shoppers.FirstOrDefault(rack.Holds)?.SendHome("test");
+        }
+        Assert.True(rack.Taken > 5 && most > 0, "Nobody used the rack.");
+        director.CloseShop();
+        shop.Until(() => director.AfterHours, 240, "the evening");
+        shop.Wait(2);
+        Assert.Equal((0, 12), (rack.Out, rack.Stacked + rack.Used));
+    }
+}
