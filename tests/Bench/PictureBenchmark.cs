@@ -19,13 +19,8 @@ sealed class PictureBenchmark : Benchmark
         if (host.Run("until menu 20  wait 8", "") != 0) throw new InvalidOperationException("The title did not appear.");
         var list = new DrawList();
         yield return Line.Count("Title: triangles", Triangles(list), 45_000);
-        if (host.Run("tap PlayButton  wait 5", "") != 0) throw new InvalidOperationException("The shop did not open.");
-        var shop = World.First<MarketDirector>()!;
-        while (shop.Hud.ModalOpen)                                        // the cat and the shop get their names
-        {
-            shop.Hud.CloseModal();
-            host.Run("wait 3", "");
-        }
+        // the cat and the shop get their names first
+        if (host.Run("tap PlayButton  wait 5  tap CatOk  wait 5  tap NameOk  wait 4", "") != 0 || World.First<MarketDirector>()!.Hud.ModalOpen) throw new InvalidOperationException("The shop did not open.");
         yield return Line.Count("First-day shop: triangles", Triangles(list), 45_000);
         yield return Line.Count("First-day shop: draws of the world", list.CallCount, 300);
         yield return Line.Count("First-day shop: draws of the interface", UiDrawList.Now.Batches.Count, 30);
