@@ -42,7 +42,6 @@ partial class CatCare
         if (Time.Now < offerAt) return false;
         offerAt = -1;
         (lookCard ??= new(this)).Show(Coat, Tr.CatName, State.Day > 1 ? CatLook.Offer : CatLook.Meeting);
-        Shop.HoldForCard();
         return true;
     }
 
