@@ -18,12 +18,18 @@ sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands ha
 
     public int Pictures { get; private set; }
 
-    public void Walk()
+    /// `only`: the one button in the shop that it starts from; empty: each.
+    public void Walk(string only = "")
     {
         hands.Until(() => robot.Shop is { Mode: MarketMode.Roam, Camera.Busy: false } shop && shop.Hud.ScreenOf("Till") != null, Arriving);
         hands.Wait(Opening);
         while (robot.Shop.Hud.ModalOpen && Look($"news-{Pictures}")) Return([]);
         Look("shop");
+        if (only != "")
+        {
+            if (Return([only]) && Look(only)) Open([only]);
+            return;
+        }
         Open([]);
         TakeCall();
     }

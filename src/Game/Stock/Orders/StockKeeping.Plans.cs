@@ -28,6 +28,13 @@ partial class StockKeeping
         return plans.TryGetValue(product, out var plan) ? plan : MakePlan(new() { product = product }, default);
     }
 
+    /// What the order rules say beside a product that isn't ordered as one might expect.
+    public string? HintOf(in StockPlan plan)
+    {
+        if (plan.quiet) return Tr.Get("satmıyor");
+        return plan.threshold > 0 && plan.threshold < OrderRules.Threshold ? Tr.F("eşik: en çok {0} adet", plan.threshold) : null;
+    }
+
     /// Cartons that the plan orders next, by day or in the evening.
     public int SuggestBoxes(ProductDefinition? product) => PlanBoxes(PlanOf(product));
 
@@ -65,6 +72,7 @@ partial class StockKeeping
         var units = Grid.Units;
         for (var i = 0; i < units.Count; i++)
         {
+            if (Vending.IsVend(units[i].Definition)) continue;            // only the player sees to machines
             var sections = units[i].Sections;
             for (var k = 0; k < sections.Count; k++) if (sections[k].Product is { } product) Tally(sections[k], product);
         }
