@@ -70,6 +70,11 @@ partial class Customer
         Hold(null, default);
         basket = null;
         rack.Throw(this, empty);
+        BagIntoFreeHand();
+    }
+
+    void BagIntoFreeHand()
+    {
         if (right.Thing is not { Alive: true } bag) return;
         var grip = right.Grip;
         right.Take(null, default);

@@ -101,6 +101,13 @@ public sealed class ContentsBatch : Component, IRebake
 
     void Bake()
     {
+        Join();
+        found.Clear();
+        units.Clear();
+    }
+
+    void Join()
+    {
         var size = Node.WorldScale;
         if (MathF.Abs(size.X * size.Y * size.Z) < 1e-9f || !Collect())
         {
@@ -111,11 +118,9 @@ public sealed class ContentsBatch : Component, IRebake
         if (units.Count >= 2 && !LieStill(toHolder))
         {
             bakeAt = Time.Now + LookAgain;
-            units.Clear();
             return;
         }
         if (units.Count >= 2) Draw(toHolder);
-        units.Clear();
         seen.Clear();
         seenAt.Clear();
     }
