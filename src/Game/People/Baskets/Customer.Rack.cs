@@ -70,7 +70,12 @@ partial class Customer
         Hold(null, default);
         basket = null;
         rack.Throw(this, empty);
-        if (right.Thing is not { Alive: true } bag) return;
+        if (right.Thing.Alive) ShiftBag(right.Thing);
+    }
+
+    /// The free hand takes it over.
+    void ShiftBag(Node bag)
+    {
         var grip = right.Grip;
         right.Take(null, default);
         Juice.HopTo(bag, Node, BasketRest, HandLoad.QuarterTurn, 0.3f, 0.06f).OnDone(() => Hold(bag, grip));
