@@ -66,6 +66,12 @@ partial class Customer
             return;
         }
         returnsBasket = false;
+        ThrowBasket(rack);
+    }
+
+    /// The bag changes into the free hand.
+    void ThrowBasket(Baskets rack)
+    {
         if (basket is not { Alive: true } empty || empty.Parent != Node) return;
         Hold(null, default);
         basket = null;
