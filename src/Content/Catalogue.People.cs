@@ -58,7 +58,7 @@ static partial class Catalogue
         if (!Screen.Live) return null;
         var dressed = model.Copy(model.Parent);
         Uniforms.Dress(dressed, uniform);
-        var picture = Portraits.Of(dressed);
+        var picture = Portraits.Of(dressed, whole: true);
         dressed.DestroyNow();
         return picture;
     }

@@ -18,13 +18,54 @@ sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands ha
 
     public int Pictures { get; private set; }
 
-    public void Walk()
+    /// `only`: the one button in the shop that it starts from; empty: each.
+    public void Walk(string only = "")
     {
         hands.Until(() => robot.Shop is { Mode: MarketMode.Roam, Camera.Busy: false } shop && shop.Hud.ScreenOf("Till") != null, Arriving);
         hands.Wait(Opening);
         while (robot.Shop.Hud.ModalOpen && Look($"news-{Pictures}")) Return([]);
         Look("shop");
+        if (only != "")
+        {
+            if (Return([only]) && Look(only)) Open([only]);
+            return;
+        }
         Open([]);
+        TakeCall();
+    }
+
+    /// The phone rings only while the shop is open: from the call to the parcel, and the bird on the way.
+    void TakeCall()
+    {
+        Return([]);
+        var shop = robot.Shop;
+        shop.OpenShop();
+        hands.Until(() => shop.Trading, Arriving);
+        shop.Phone.Ring();
+        hands.Wait(Opening);
+        Look("phone");
+        foreach (var name in (string[])["Answer", "Bird", "BuyBird"]) Press(name);
+        shop.Bird.Open();
+        hands.Wait(Opening);
+        Look("phone-bird");
+        Press("Name");
+        Press("SaveName");
+        shop.Hud.CloseModal();
+        hands.Wait(Opening);
+        foreach (var name in (string[])["Answer", "Accept", "OrderChip"]) Press(name);
+        shop.Hud.CloseModal();
+        foreach (var section in shop.Phone.Shelves().ToArray())
+            while (shop.Phone.Order is { } order && shop.Phone.Take(section, order) is { } unit) unit.Destroy();
+        hands.Until(() => shop.Hud.ScreenOf("Pack") != null, Arriving);
+        Look("phone-all");
+        Press("Pack");
+
+        void Press(string name)
+        {
+            if (Buttons().Find(button => button.Node.Name == name) is not { } button) return;
+            Tap(button);
+            Look("phone-" + name);
+        }
     }
 
     /// What each button leads to from here.
@@ -88,7 +129,7 @@ sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands ha
 
         DrawPhase.Unwatched = false;
         DrawPhase.Draw();
-        DrawPhase.Draw();                                                 // letters that found the atlas full are there in the second
+        hands.Wait(0.04);                                                 // letters that found the atlas full have their place now
         DrawPhase.Unwatched = true;
         host.Save(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{++Pictures:000}-{name}.png")));
         foreach (var label in labels)

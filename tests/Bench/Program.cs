@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using Pennyway;
 using Pennyway.Robot;
 
 if (args is [ColdStart.Word]) return ColdStart.Run();
@@ -10,10 +11,12 @@ var grown = args.Contains("--grown");
 if (Array.IndexOf(args, "--day") is >= 0 and var dated) GrownShop.Day = int.Parse(args[dated + 1], CultureInfo.InvariantCulture);
 if (Array.IndexOf(args, "--floors") is >= 0 and var open) GrownShop.Floors = int.Parse(args[open + 1], CultureInfo.InvariantCulture);
 if (args is ["days", var count, ..]) return Days.Play(int.Parse(count, CultureInfo.InvariantCulture), seed, grown);
+if (args is ["cafe", var noons, ..]) return Days.Cafe(int.Parse(noons, CultureInfo.InvariantCulture), seed);
 if (args is ["crew", var shifts, ..]) return Days.Crew(int.Parse(shifts, CultureInfo.InvariantCulture), seed);
+if (args is ["watch", var film, var job, ..]) return Watching.Photograph(film, seed, Enum.Parse<StaffRole>(job, ignoreCase: true), args is [_, _, _, var apart, ..] && double.TryParse(apart, CultureInfo.InvariantCulture, out var pause) ? pause : Watching.Every);
 var language = Array.IndexOf(args, "--language") is >= 0 and var said ? args[said + 1] : "tr";
 if (args is ["tour", var folder, ..]) return Days.Tour(folder, args is [_, _, var length, ..] && int.TryParse(length, out var nights) ? nights : 1, seed, language, grown);
-if (args is ["cards", var album, ..]) return Days.Cards(album, seed, language);
+if (args is ["cards", var album, ..]) return Days.Cards(album, seed, language, args is [_, _, var door, ..] && !door.StartsWith("--", StringComparison.Ordinal) ? door : "");
 if (args is ["room", var views, .. var only]) return RoomViews.Photograph(views, seed, grown, args.Contains("--rain"), [.. only.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))]);
 if (args is ["town", var windows, .. var asked]) return TownViews.Photograph(windows, seed, args.Contains("--rain"), [.. asked.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))]);
 if (args is ["storeys", var storeys, ..]) return StoreyViews.Photograph(storeys, seed);

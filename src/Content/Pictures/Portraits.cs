@@ -2,17 +2,18 @@ using Pennyway.Content.People;
 
 namespace Pennyway.Content;
 
-/// Photographs neighbours and colleagues for their letters and cards: head and shoulders, cut out.
+/// Photographs neighbours and colleagues for their letters and cards, cut out: head and shoulders, or from head to foot.
 static class Portraits
 {
     const int Size = 256, Samples = 4;
     const float Turned = 20, At = 0.4f;                                // degrees; seconds into standing around
     const float HalfHeight = 0.48f, Above = 0.26f;                     // metres: half of what the picture shows, and its middle above the neck
+    const float UnderFeet = 0.05f;                                     // metres
 
     static readonly Vector3 studio = new(80, -420, 0);                 // where nobody ever comes
 
-    /// Null while there is no device to draw with.
-    public static Sprite? Of(Node? model)
+    /// Null while there is no device to draw with. The upper end of a whole figure is the same picture as head and shoulders alone.
+    public static Sprite? Of(Node? model, bool whole = false)
     {
         if (!model.Alive || !Screen.Live) return null;
 
@@ -22,17 +23,19 @@ static class Portraits
         Outfit.Merge(body);
         float neck = Stand(body);
 
-        var film = new RenderTexture(2 * Size, 2 * Size, Samples);     // large, and thrown away: the picture itself stays small
-        var lens = new Node("Lens", room) { LocalPosition = new(0, neck + Above, -4) }.Add(new Camera
+        float top = neck + Above + HalfHeight, half = whole ? (top + UnderFeet) / 2 : HalfHeight;
+        int high = Maths.Round(Size * half / HalfHeight);
+        var film = new RenderTexture(Size, high, Samples);
+        var lens = new Node("Lens", room) { LocalPosition = new(0, top - half, -4) }.Add(new Camera
         {
-            Enabled = false, Near = 0.5f, Far = 20, HalfHeight = HalfHeight, Aspect = 1, Clear = default, Target = film,
+            Enabled = false, Near = 0.5f, Far = 20, HalfHeight = half, Aspect = Size / (float)high, Clear = default, Target = film,
         });
         StudioLight.Shoot(lens, StudioLight.Lamp(room));
-        var picture = new RenderTexture(Size, Size) { Name = "Portrait_" + model.Name };
+        var picture = new RenderTexture(Size, high) { Name = "Portrait_" + model.Name };
         film.CopyTo(picture);
         film.DestroyNow();
         room.DestroyNow();
-        return new(picture, new(0, 0, Size, Size), new(0.5f)) { Name = picture.Name };
+        return new(picture, new(0, 0, Size, high), new(0.5f)) { Name = picture.Name };
     }
 
     static float Stand(Node body)

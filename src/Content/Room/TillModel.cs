@@ -112,7 +112,7 @@ static class TillModel
     static void Things(Geo g)
     {
         Props.TeaGlass(g, new(-1.0f, 0.88f, -0.28f));
-        g.Color("E0AE4A").Lathe(new(-0.32f, 0.88f, -0.3f), [0.05f, 0, 0.05f, 0.006f, 0.044f, 0.012f, 0.04f, 0.03f, 0.022f, 0.046f, 0.008f, 0.05f, 0.008f, 0.062f, 0, 0.064f], 16);
+        g.Color("E0AE4A").Lathe(new(-0.66f, 0.88f, -0.3f), [0.05f, 0, 0.05f, 0.006f, 0.044f, 0.012f, 0.04f, 0.03f, 0.022f, 0.046f, 0.008f, 0.05f, 0.008f, 0.062f, 0, 0.064f], 16);
         g.Color("62B4F0").Lathe(new(-1.0f, 0.88f, 0.3f), [0.04f, 0, 0.045f, 0.1f, 0.04f, 0.1f], 14);
         foreach (var (lean, paint) in ((float, string)[])[(-0.02f, "E4574A"), (0, "FFD65C"), (0.02f, "5FB36B")])
             g.Color(paint).Tube(new(-1.0f + lean * 0.5f, 0.93f, 0.3f), new(-1.0f + lean * 1.6f, 1.07f, 0.3f), 0.007f, 5);

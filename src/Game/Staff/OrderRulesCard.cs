@@ -161,6 +161,7 @@ sealed class OrderRulesCard(Staffing staffing) : HudPart(staffing.Shop)
         Lay(bar, 126, 66, 230, 26);
         UIKit.SetBar(fill, plan.have / (float)Math.Max(1, Math.Max(plan.room, plan.have)));
         Say(face, Number(plan.have), SmallText, 368, 58, 70, 40, SoftInk).Bold = true;
+        if (auto && Shop.Stock.HintOf(plan) is { } hint) Say(face, hint, 22, 126, 88, 340, 30, SoftInk);
 
         Switch(face, 478, 24, auto, () =>
         {

@@ -11,7 +11,8 @@ partial class StaffCard
         var header = Header(card, null, "", Palette.Sky);
         var title = UIBuild.Text("JobTitle", header, Tr.F("İş ilanları · {0}", RoleHead(role)), 56, OnBand(Palette.Sky), Align.Left);
         (title.Wrap, title.AutoSize, title.MinSize, title.MaxSize) = (Wrap.None, true, 36, 56);
-        UIBuild.Anchor(title.Rect, new(0, 0.5f), new(244, 0), new(760, 72));
+        var favour = Shop.Favours.Ready(Favours.JobBoard);
+        UIBuild.Anchor(title.Rect, new(0, 0.5f), new(244, 0), new(favour ? 640 : 950, 72));
         var back = UIBuild.Button("Back", header, Tr.Get("Geri"), Palette.Ink, 40, () =>
         {
             Voice?.Click();
@@ -24,6 +25,12 @@ partial class StaffCard
         {
             renew.Interactable = false;
             UIBuild.SetColour(renew, Palette.Disabled);
+        }
+        if (favour)
+        {
+            var ask = UIBuild.Button("RenewFavour", header, Shop.Favours.Label(Tr.Get("Yeni ilanlar")), Palette.Mint, 30, () => staffing.AskAround(role));
+            UIBuild.Anchor(ask.Rect, new(1, 0.5f), new(-498, 0), new(300, 84));
+            TwoLines(ask, 80);
         }
         Hud.Close(card);
 
@@ -47,7 +54,7 @@ partial class StaffCard
         Portrait(plate, candidate);
         Centred(at, "Name", candidate.Shown, 40, Palette.Ink, -230, new(500, 50));
         Centred(at, "Trait", $"<i>{Tr.Get(candidate.trait ?? "")}</i>", 28, Palette.Ink.With(0.75f), -278, new(500, 38));
-        Traits(at, candidate, -330, 52, learn: false);
+        Traits(at, candidate, -330, 52);
         Centred(at, "Wage", Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(Shop.Staff.HireWage(candidate))), 30, Palette.Ink, -494, new(500, 42));
     }
 

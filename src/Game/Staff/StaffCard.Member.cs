@@ -14,28 +14,28 @@ partial class StaffCard
         var (at, staff) = (column.Node, Shop.Staff);
         var resting = staff.IsPaused(member);
         var plate = Rounder(UIBuild.Panel("Plate", at, Plate, raycast: false), 34);
-        UIBuild.Anchor(plate.Rect, new(0, 1), new(24, -76), new(180, 190));
-        Portrait(plate, member);
+        UIBuild.Anchor(plate.Rect, new(0, 1), new(24, -76), new(188, 336));
+        Portrait(plate, member, whole: true);
         if (resting) RestingPlate(at, plate);
 
         var rest = UIKit.RoundButton("Break", at, resting ? Palette.Mint : Palette.Sky, Catalog.Icon(resting ? "sun" : "moon"), () => staffing.SetStaffPaused(member, !staff.IsPaused(member)), 84);
-        UIBuild.Anchor(rest.Rect, new(0, 1), new(124, -68), new(84));
+        UIBuild.Anchor(rest.Rect, new(0, 1), new(138, -64), new(84));
         rest.Interactable = staff.CanPause;
         NameSlot(at, member);
 
-        At(UIBuild.Text("Trait", at, $"<i>{Tr.Get(member.trait ?? "")}</i>", 28, Palette.Ink.With(0.75f), Align.Left), 222, -152, 304, 38);
+        At(UIBuild.Text("Trait", at, $"<i>{Tr.Get(member.trait ?? "")}</i>", 28, Palette.Ink.With(0.75f), Align.Left), 230, -150, 296, 34);
         var status = UIBuild.Text("Status", at, staffing.Crew?.StatusLine(member) ?? "", 26, StaffStatusInk, Align.TopLeft);
-        At(status, 222, -196, 304, 70);
+        At(status, 230, -186, 296, 64);
         Wrapped(status, 20, 26, -14);
         staffStatus.Add((status, member));
 
-        Traits(at, member, -282, 54, learn: true);
+        Skills(at, member);
         var spendable = Staff.Spendable(member) > 0;
         if (spendable || Staff.TraitsFull(member))
-            Centred(at, "Points", Tr.Get(spendable ? "Bir özelliği geliştir!" : "Bütün özellikler en üstte"), 28, spendable ? Palette.Coral : StaffStatusInk, -444, new(500, 38));
+            Centred(at, "Points", Tr.Get(spendable ? "Bir özelliği geliştir!" : "Bütün özellikler en üstte"), 28, spendable ? Palette.Coral : StaffStatusInk, -434, new(500, 38));
 
-        At(UIBuild.Text("Level", at, Tr.F("Seviye {0}  ·  Maaş <color=#EE7B6A>{1}</color>", member.level, Money.Format(member.wage)), 28, Palette.Ink, Align.Left), 30, -486, 300, 36);
-        Bar(at, member.xp / (float)StaffRoles.XpToNext(member.level), new(346, -494), 172, Palette.Mint).SizeDelta = new(172, 20);
+        At(UIBuild.Text("Level", at, Tr.F("Seviye {0}  ·  Maaş <color=#EE7B6A>{1}</color>", member.level, Money.Format(member.wage)), 28, Palette.Ink, Align.Left), 30, -478, 300, 36);
+        Bar(at, member.xp / (float)StaffRoles.XpToNext(member.level), new(346, -486), 172, Palette.Mint).SizeDelta = new(172, 20);
 
         Today(at, member);
 
@@ -117,20 +117,20 @@ partial class StaffCard
 
     static void At(Label label, float x, float y, float width, float height) => UIBuild.Anchor(label.Rect, new(0, 1), new(x, y), new(width, height));
 
-    void Portrait(Image plate, StaffSave member)
+    void Portrait(Image plate, StaffSave member, bool whole = false)
     {
         var portrait = UIBuild.Stretch(UIBuild.Rect("Portrait", plate.Node), 6, 6, 6, 6);
         if (staffing.HasPortrait(member)) Show();
         else portrait.Add(new InTurn { Do = () => Show()?.FadeTo(1, 0.25f).Real().With(portrait) });
 
-        Image? Show() => staffing.PortraitOf(member) is { Alive: true } picture ? portrait.Add(new Image { Sprite = picture, Color = White, KeepAspect = true, TakesTouches = false }) : null;
+        Image? Show() => (whole ? staffing.FigureOf(member) : staffing.PortraitOf(member)) is { Alive: true } picture ? portrait.Add(new Image { Sprite = picture, Color = White, KeepAspect = true, TakesTouches = false }) : null;
     }
 
     static void RestingPlate(Node column, Image plate)
     {
         plate.Alpha = 0.55f;
         var tag = UIBuild.Panel("Resting", column, Palette.Lilac, raycast: false);
-        UIBuild.Anchor(tag.Rect, new(0, 1), new(16, -222), new(196, 46));
+        UIBuild.Anchor(tag.Rect, new(0, 1), new(16, -352), new(204, 46));
         tag.Rect.LocalRotation = Maths.Euler(0, 0, 4);
         UIKit.Lift(tag, UIKit.Deep(Palette.Lilac), 3, 4, 0.2f);
         var text = UIBuild.Text("Text", tag.Node, Tr.Get("Molada"), 30, White);
@@ -143,7 +143,7 @@ partial class StaffCard
     {
         var slot = UIBuild.Panel("NameSlot", column, White);
         if (!UIKit.Skin(slot, "slot")) slot.Color = UIKit.SlotTint;
-        UIBuild.Anchor(slot.Rect, new(0, 1), new(214, -78), new(312, 68));
+        UIBuild.Anchor(slot.Rect, new(0, 1), new(226, -78), new(300, 64));
         var name = UIBuild.Text("Name", slot.Node, member.Shown, 40, Palette.Ink);
         (name.Rich, name.AutoSize, name.MinSize, name.MaxSize) = (false, true, 24, 40);
         UIBuild.Stretch(name.Rect, 16, 46, 4, 4);
@@ -155,22 +155,34 @@ partial class StaffCard
         } });
     }
 
-    /// Speed, care and smile as five dots each; with a point to spend, a way to add one.
-    void Traits(Node column, StaffSave member, float top, float pitch, bool learn)
+    /// Speed, care and smile beside the figure, each under its name; with a point to spend, a way to add one.
+    void Skills(Node column, StaffSave member)
     {
+        const float Left = 230, Top = -256, Pitch = 58;
         ReadOnlySpan<int> values = [member.speed, member.care, member.smile];
         for (var i = 0; i < values.Length; i++)
         {
-            var (trait, y) = (i, top - pitch * i);
-            At(UIBuild.Text($"Trait{i}", column, Tr.Get(TraitNamesKeys[i]), 28, Palette.Ink, Align.Left), 40, y, 170, 40);
-            for (var dot = 0; dot < StaffRoles.MaxTrait; dot++)
-            {
-                var disc = Picture($"Dot{dot}", column, Catalog.Disc, new(0, 1), new(231 + 44 * dot, y - 20), 34);
-                disc.Color = dot < values[i] ? Palette.Mustard : Palette.Disabled;
-            }
-            if (!learn || values[i] >= StaffRoles.MaxTrait || Staff.Spendable(member) < 1) continue;
+            var (trait, y) = (i, Top - Pitch * i);
+            At(UIBuild.Text($"Trait{i}", column, Tr.Get(TraitNamesKeys[i]), 24, Palette.Ink, Align.Left), Left, y, 210, 26);
+            Dots(column, values[i], new(Left + 14, y - 41), 38, 28);
+            if (values[i] >= StaffRoles.MaxTrait || Staff.Spendable(member) < 1) continue;
             var plus = UIBuild.Button($"Plus{i}", column, "+", Palette.Coral, 36, () => staffing.Raise(member, trait));
-            UIBuild.Anchor(plus.Rect, new(0, 1), new(444, y + 10), new(84, 62));
+            UIBuild.Anchor(plus.Rect, new(0, 1), new(440, y - 1), new(86, 52));
+        }
+    }
+
+    void Dots(Node column, int value, Vector2 at, float apart, float size)
+    {
+        for (var dot = 0; dot < StaffRoles.MaxTrait; dot++) Picture($"Dot{dot}", column, Catalog.Disc, new(0, 1), at + new Vector2(apart * dot, 0), size).Color = dot < value ? Palette.Mustard : Palette.Disabled;
+    }
+
+    void Traits(Node column, StaffSave candidate, float top, float pitch)
+    {
+        ReadOnlySpan<int> values = [candidate.speed, candidate.care, candidate.smile];
+        for (var i = 0; i < values.Length; i++)
+        {
+            At(UIBuild.Text($"Trait{i}", column, Tr.Get(TraitNamesKeys[i]), 28, Palette.Ink, Align.Left), 40, top - pitch * i, 170, 40);
+            Dots(column, values[i], new(231, top - pitch * i - 20), 44, 34);
         }
     }
 

@@ -6,7 +6,8 @@ namespace Pennyway;
 sealed partial class StaffCard(Staffing staffing) : HudPart(staffing.Shop)
 {
     const float StaffColumn = 548, StaffPitch = 570, StaffArea = 1768, StaffHeight = 790;
-    const int MostTills = 4, TillShopLevel = 12;
+    const int MostTills = 4;
+    public const int TillShopLevel = 12;
 
     enum StaffSlot { Member, First, Free, Later, Till }
 

@@ -25,7 +25,10 @@ partial class Staffing
 
     public bool ClerkLate => Shop.DayFraction >= ClerkLastShare && Staff.AutoOrder && Staff.OfActive(StaffRole.Manager) != null;
 
-    int FreeBoxes(float share) => Math.Max(0, (int)(share * Shop.Storeroom.Capacity + 0.0001f) - Shop.Storeroom.Used);
+    int FreeBoxes(float share) => Math.Max(0, (int)(share * Shop.Storeroom.Capacity + 0.0001f) - Shop.Storeroom.Used - (TrayToCome ? 1 : 0));
+
+    /// What the oven bakes won't all fit onto the shelves.
+    bool TrayToCome => Shop.Bakery.Oven?.Baking is { } pastry && Shop.Stock.PlanOf(pastry) is var plan && plan.room - plan.shelf < Oven.TraySize(pastry);
 
     // By day -------------------------------------------------------------------------------------------------------------
 
@@ -48,7 +51,7 @@ partial class Staffing
             clerkNoticed.TryAdd(product, Time.Now);
             var notice = NoticeSeconds * (StaffRoles.MaxTrait - Math.Clamp(clerk.care, 1, StaffRoles.MaxTrait)) * (plan.SoldOutMissed ? 0.5f : 1);
             if (Time.Now - clerkNoticed[product] < notice || clerkOrdered.TryGetValue(product, out var before) && Time.Now - before < OrderAgain) continue;
-            buying.Add(Line(plan, plan.Q, plan.SoldOutMissed ? 0 : plan.missedRecent ? 1 : 2));
+            buying.Add(Line(plan, plan.Q, plan.SoldOutMissed ? 0 : 1));
         }
         cost = CutLines(ClerkLines, Staff.ClerkBudget - Staff.ClerkSpentToday, out var boxes);
         ClerkHold = boxes > 0 ? StockReason.None : buying.Count > 0 ? buying.Find(static line => line.Limit != StockReason.None).Limit : late ? StockReason.Late : StockReason.None;

@@ -32,6 +32,9 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
 
     public Sprite? PortraitOf(StaffSave? member) => member == null ? null : Catalog.Look(member.look)?.Portrait(Shop.Dressing.Uniform(member.role));
 
+    /// From head to foot.
+    public Sprite? FigureOf(StaffSave member) => Catalog.Look(member.look)?.Figure(Shop.Dressing.Uniform(member.role));
+
     public bool HasPortrait(StaffSave member) => Catalog.Look(member.look)?.Taken(Shop.Dressing.Uniform(member.role)) != false;
 
     /// One portrait at a time in quiet moments, so that the card opens at once.
@@ -105,8 +108,16 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
     public void RenewBoard(StaffRole role)
     {
         if (!Shop.Spend(Staff.RefreshCost, "job_board")) return;
-        Staff.Renew();
         Sounds.Coin(3);
+        NewFaces(role);
+    }
+
+    /// For a tea break with the neighbours, who know somebody.
+    public void AskAround(StaffRole role) => Shop.Favours.Ask(Favours.JobBoard, () => NewFaces(role));
+
+    void NewFaces(StaffRole role)
+    {
+        Staff.Renew();
         Card.ShowCandidates(role);
     }
 

@@ -84,6 +84,8 @@ public class TownTests
 
         director.Camera.GoToFloor(0);
         shop.Wait(3);
+        director.Camera.Zoom(director.Camera.RiseTop, eased: false);      // as high as a storey, and still on the ground floor
+        shop.Wait(1);
         Assert.False(World.Find("TownFerry")!.ActiveInTree);
         Assert.Equal(air, ShopLight.FogEnd, 0.1f);
     }

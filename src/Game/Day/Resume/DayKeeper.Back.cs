@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class DayKeeper
 {
     const float ResumeHold = 6;                       // seconds
-    const float LatestResume = 0.98f, LatestVip = 0.79f;   // shares of the day
+    const float LatestResume = 0.98f;             // share of the day
 
     bool BringDayBack(ShopDaySave record)
     {

@@ -8,7 +8,6 @@ partial class Spills
     const float SmileTip = 0.05f;                                         // more for each point of a janitor's smile
 
     static readonly string[] praise = ["Ellerine sağlık!", "Pırıl pırıl oldu!", "Ne temiz bir dükkan!"];
-    static readonly Vector3 shopperSize = new(0.5f, 1.4f, 0.5f);
 
     readonly List<MeshRenderer> parts = [];
     SpillSponge? sponge;
@@ -48,8 +47,8 @@ partial class Spills
         float floor = (spill.Node.Position.Y - ray.From.Y) / ray.Along.Y;
         if (!float.IsFinite(floor) || floor <= 0) return true;
         float before = MathF.Max(0, floor - TouchSlack);
-        foreach (var shopper in Customers.Shoppers)
-            if (shopper.Alive && SpillField.Meets(ray, new(shopper.Node.Position + new Vector3(0, shopperSize.Y / 2, 0), shopperSize), out float near) && near < before) return true;
+        foreach (ref readonly var body in Crowd.Bodies)
+            if (body.Node is { Alive: true, ActiveInTree: true } && (body.Walker.Alive || body.Node.Get<Tagalong>().Alive) && Walker.Meets(body.Node, ray, out float near) && near < before) return true;
         return Rays.First(ray, before, out _, triggers: false);
     }
 

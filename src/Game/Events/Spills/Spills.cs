@@ -45,6 +45,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
             return;
         }
         if (plannedDay != State.Day) Plan();
+        if (!Habits.Spills.Enabled && Field.Spills.Count > 0) Field.FadeAll();
         if (!Shop.Trading || times.Count == 0 || Shop.DayFraction < times[0] || Time.Now < retryAt || Shop.Guided) return;
         if (!Habits.Spills.Enabled || Shop.DayFraction > TooLate) times.Clear();
         else if (Shop.Busy || Camera.FloorMoving || Camera.Busy || Camera.IsGliding || Camera.Dragging) retryAt = Time.Now + HeldRetry;
@@ -88,7 +89,8 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         }
         if (kind != SpillKind.Mud)
         {
-            var aisle = new Vector3(Camera.X, ShopFloors.Base(floor), -1.1f);
+            var (left, right) = Field.Ends!(floor);
+            var aisle = new Vector3(from ?? Dice.Free.Range(left + 1, MathF.Max(left + 1, right - 1)), ShopFloors.Base(floor), -1.1f);      // unseen, anywhere
             var near = child ? culprit!.Companion!.Position : culprit.Alive ? culprit.Node.Position : aisle;
             if (!Field.FindPlace(floor, near, culprit.Alive ? 1.4f : 3.6f, from, out place))
             {

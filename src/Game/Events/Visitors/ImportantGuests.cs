@@ -6,7 +6,7 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
     const int FirstDay = 5, FirstLevel = 8, BigShop = 20;
     const int LeastBudget = 110, MostBudget = 160;                  // dollars
     const float BigBudget = 1.3f, TipForFive = 0.1f, TipForFour = 0.05f;
-    const float Latest = 0.8f, Retry = 0.1f;                        // of the opening hours
+    const float Latest = 0.8f, Retry = 0.1f, Soon = 0.03f, Later = 0.12f;                        // of the opening hours
 
     readonly List<float> visits = [];                                  // still to come today
 
@@ -30,6 +30,14 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
         int planned = Math.Min(record.vipPlanned, 3) - 1;
         if (planned >= 1 && record.vipsToday < 1) visits.Add(0.15f + first * (planned == 2 ? 0.17f : 0.4f));
         if (planned == 2 && record.vipsToday < 2) visits.Add(0.4f + second * 0.2f);
+    }
+
+    /// Who should have come before a restart still comes, but not through a door that has just opened.
+    public override void Resume(ShopDaySave day)
+    {
+        float now = Shop.DayFraction;
+        for (int i = 0; i < visits.Count; i++) if (visits[i] < now + Soon) visits[i] = MathF.Min(Latest - 0.01f, Dice.Free.Range(now + Soon, now + Later));
+        visits.Sort();
     }
 
     public override void Step()

@@ -6,7 +6,6 @@ partial class PhoneOrders
     const float SendAfter = 1.2f, SendAgain = 3;                          // seconds after it was packed
     const int XpPerUnit = 6, LittleXpPerUnit = 3, SeasonPoints = 25, ReputationPoints = 1;
     const float PickAloneEvery = 1.2f;
-    const int RiderBody = 5;                                              // among the pack's people
 
     static readonly Vector3 besideStool = new(0.62f, 0, 0.12f);           // where he stands
 
@@ -41,7 +40,7 @@ partial class PhoneOrders
         packedAt = Time.Now;
         if (Customers.Alive && Catalog.Customers.Count > 0)
         {
-            var body = Customers.Body(Catalog.Customers[RiderBody % Catalog.Customers.Count], "Rider", dress: false, null, null);
+            var body = Customers.Body(Catalog.Customers[0], "Rider", dress: false, null, null);
             rider = body.Add(new DeliveryRider(this));
             rider.Collect(Customers.Layout, crate, GroundFloor.OrderStool + besideStool);
         }

@@ -12,7 +12,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     const float OnlinePause = 0.04f, Pause = 0.06f;                       // between two orders: up to twice that
     const float RegularCalls = 0.7f;                                      // chance
     const int UsualTip = 15;                                              // percent
-    const float LookEvery = 0.5f;                                         // seconds
+    const float LookEvery = 0.5f, Thumb = 0.07f;                          // seconds; share of the screen's height
     const string RangOnce = "phone", TookOnce = "phoneorder";
 
     static readonly string[] neighboursKeys = ["Ayten Hanım", "Kemal Bey", "Selin", "Murat Usta", "Nesrin Teyze", "Doktor Cem", "Zeynep"];
@@ -22,6 +22,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     readonly List<Section> shelves = [];
     PhoneOrderSave? offer;
     PhoneSlip? slip;
+    CounterPhone? counterPhone;
     PhoneCard? offerCard;
     PhoneOrderCard? orderCard;
     float ringLeft, ringAgain, nextCall = -1, lookAt;
@@ -46,7 +47,16 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
 
     public override bool Offers(string task) => task is MissionKeys.Phone or MissionKeys.Pack && Progress.Level >= FromLevel && !Shop.Guided;
 
-    public override bool Tap(Vector2 at) => Working && marks.Tap(at);
+    public override bool Tap(Vector2 at)
+    {
+        if (!Ringing || !Touches(counterPhone, at)) return Working && marks.Tap(at);
+        Answer();
+        return true;
+    }
+
+    /// Also from behind the till.
+    bool Touches(CounterPhone? phone, Vector2 at) =>
+        Shop.Mode is MarketMode.Roam or MarketMode.Till && !Hud.ModalOpen && Shop.ViewFloor == 0 && phone.Alive && Shop.ScreenPoint(phone.Middle) is { } there && Vector2.Distance(there, at) < Thumb * Screen.Height;
 
     public override void Start()
     {
@@ -70,6 +80,8 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         }
         if (Working && !Shop.Closing && Progress.Level >= FromLevel && !Shop.Guided) Listen();
         else if (Ringing) Hush();
+        if (!counterPhone.Alive && Progress.Level >= FromLevel) counterPhone = CounterPhone.Create(Shop.Node, Catalog);
+        if (counterPhone.Alive) counterPhone.Ringing = Ringing;
         ShowSlip();
     }
 
@@ -145,10 +157,10 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
             return;
         }
         (Ringing, ringLeft, ringAgain) = (true, RingSeconds, 0);
-        if (State.Data.seen.Contains(RangOnce)) return;
-        Shop.Once(RangOnce);
-        Hud.Toast(Tr.Get("Telefon çalıyor! Komşular artık sipariş verebiliyor"));
     }
+
+    public override bool Hint() => Ringing && counterPhone.Alive && Shop.ViewFloor == 0
+        && Shop.Hints.Once(RangOnce, "Komşular artık telefonla sipariş verebiliyor", () => Shop.ScreenPoint(counterPhone.Middle));
 
     PhoneOrderSave? MakeOffer()
     {

@@ -76,8 +76,11 @@ partial class Customer
         Hold(null, default);
         basket = null;
         rack.Throw(this, empty);
-        if (right.Thing is not { Alive: true } bag) return;
-        var grip = right.Grip;
+        if (right.Thing is { Alive: true } bag) TakeInLeft(bag, right.Grip);
+    }
+
+    void TakeInLeft(Node bag, Vector3 grip)
+    {
         right.Take(null, default);
         Juice.HopTo(bag, Node, BasketRest, HandLoad.QuarterTurn, 0.3f, 0.06f).OnDone(() => Hold(bag, grip));
     }

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Small favours of the neighbours. Each costs a short tea break with them, or one of their tickets.
 public sealed class Favours(MarketDirector shop) : Feature(shop)
 {
-    public const string Express = "express", Triple = "double_reward", FreeCash = "free_cash", FreeTicket = "free_ticket", Away = "away", DailyGift = "daily_reward";
+    public const string Express = "express", Triple = "double_reward", FreeCash = "free_cash", FreeTicket = "free_ticket", Away = "away", DailyGift = "daily_reward", JobBoard = "job_board";
 
     const int ADay = 10, ExpressADay = 3;
     const int Points = 20;                                                // on the season card

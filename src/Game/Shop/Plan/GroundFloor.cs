@@ -12,7 +12,7 @@ public static class GroundFloor
     public static readonly Vector3 LineEntry = new(-0.7f, 0, -1.75f);
 
     // On the main till, in its own frame
-    public static readonly Vector3 HerbBasket = new(1.1f, 0.54f, -0.13f), Phone = new(0.14f, 0.88f, -0.3f);
+    public static readonly Vector3 HerbBasket = new(1.1f, 0.54f, -0.13f), Phone = new(-0.36f, 0.88f, -0.3f);
 
     /// The stool with what a neighbour ordered, before the counter's right panel: a courier takes it from there.
     public static readonly Vector3 OrderStool = new(-3.66f, 0, -2.24f);

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The way between the storeys and down to the cellar, at the free view's right edge.
 public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
 {
-    const float PlanHigh = 84;
+    const float PlanSize = 84;                                            // of the plan's button, which hangs on the left edge
     public const string DownButton = "FloorDown";
 
     static readonly Color Strip = new(1, 0.97f, 0.92f, 0.96f);
@@ -48,8 +48,9 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         UIBuild.Anchor(name.Rect, Middle, new(0, -30), new(122, 54));
         (name.Wrap, name.LineSpacing) = (Wrap.Normal, -22);
         TextFit.Set(name, ShopFloors.Name(floor), 24, 15, 24);
-        var plan = UIBuild.Button("Plan", box!, Tr.Get("Plan"), Palette.Sky, 30, Shop.Plan.Open);
-        UIBuild.Anchor(plan.Rect, new(0.5f, 0), new(0, -14 - PlanHigh), new(150, PlanHigh));
+        var plan = UIKit.RoundButton("Plan", box, Palette.Sky, Catalog.Icon("plan"), Shop.Plan.Open, PlanSize);
+        UIBuild.Anchor(plan.Rect, LeftMiddle, default, new(PlanSize));
+        (plan.Rect.Pivot, plan.Rect.Anchored) = (Middle, new(-8, 0));
         if (locked) Picture("Lock", box!, Catalog.Icon("lock"), Vector2.One, new(-26, -26), 54);
     }
 

@@ -33,6 +33,7 @@ public sealed partial class Errands(StaffRoom room)
         public int Missed;                                                // walks in a row that did not get there
     }
 
+    readonly int[] places = new int[ShopFloors.Count];                    // labelled compartments of each storey
     readonly List<Row> rows = [];
     readonly Dictionary<ProductDefinition, Goods> goods = [];
     readonly Dictionary<Section, Shelf> shelves = [];
@@ -75,6 +76,7 @@ public sealed partial class Errands(StaffRoom room)
     void ReadShelves()
     {
         rows.Clear();
+        Array.Clear(places);
         for (var i = 0; i < Units.Count; i++)
         {
             var unit = Units[i];
@@ -84,6 +86,7 @@ public sealed partial class Errands(StaffRoom room)
                 if (section.Product is not { } product) continue;
                 var item = Of(product);
                 item.Labels++;
+                if (!section.Mine) places[unit.Floor]++;
                 if (!section.HasRoom || item.Piled < 1) continue;
                 rows.Add(new(section, product, unit.Floor));
                 if (section.Mine) continue;
@@ -99,6 +102,22 @@ public sealed partial class Errands(StaffRoom room)
     int TakesBeside(in Row row, in Row other) =>
         other.Section == row.Section || other.Product == row.Product || other.Floor != row.Floor || other.Section.Mine || MathF.Abs(other.Section.Node.Position.X - row.Section.Node.Position.X) > Beside
             ? 0 : Math.Min(other.Section.Capacity - other.Section.Count - other.Section.Incoming, goods[other.Product].Piled);
+
+    /// The storey that a roaming stocker keeps to while nothing else calls: each has as many as its share of the compartments.
+    public int HomeOf(int stocker, int stockers)
+    {
+        var all = places.Sum();
+        if (all == 0 || stockers < 2) return 0;
+        Span<int> taken = stackalloc int[ShopFloors.Count];
+        for (var i = 0; ; i++)
+        {
+            var (home, most) = (0, float.MinValue);
+            for (var floor = 0; floor < Shop.OpenFloors; floor++)
+                if (places[floor] > 0 && stockers * places[floor] / (float)all - taken[floor] is var lacks && lacks > most && Reachable(0, floor)) (home, most) = (floor, lacks);
+            if (i == stocker) return home;
+            taken[home]++;
+        }
+    }
 
     float DemandFor(ProductDefinition product)
     {

@@ -23,9 +23,9 @@ static class StaffKit
     /// A red receiver with two thick ends: a flat phone vanishes behind the hand.
     public static Node Phone(Node parent, MarketCatalog catalog) => Make("Phone", parent, catalog, static g =>
     {
-        g.Color("E2574B").Path(0.02f, 8, new(0.004f, -0.078f, 0), new(0.03f, -0.04f, 0), new(0.03f, 0.04f, 0), new(0.004f, 0.078f, 0));
-        foreach (var end in (ReadOnlySpan<int>)[-1, 1]) g.Ball(new Vector3(-0.008f, end * 0.082f, 0), new Vector3(0.027f, 0.032f, 0.034f), 1);
-        g.Color("FFC7BA").Ball(new Vector3(0.05f, 0.016f, 0), new Vector3(0.004f, 0.034f, 0.007f), 0);
+        g.Color("E2574B").Path(0.028f, 8, new(0.004f, -0.11f, 0), new(0.04f, -0.056f, 0), new(0.04f, 0.056f, 0), new(0.004f, 0.11f, 0));
+        foreach (var end in (ReadOnlySpan<int>)[-1, 1]) g.Ball(new Vector3(-0.008f, end * 0.115f, 0), new Vector3(0.037f, 0.044f, 0.046f), 1);
+        g.Color("FFC7BA").Ball(new Vector3(0.067f, 0.022f, 0), new Vector3(0.005f, 0.046f, 0.01f), 0);
     });
 
     /// Stands on its head, the stick pointing up.

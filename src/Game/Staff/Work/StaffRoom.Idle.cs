@@ -31,6 +31,7 @@ partial class StaffRoom
         if (shortOf) return Tr.Get("Depoda koli kalmadı: toptancıdan sipariş ver!");
         if (idle is { Why: IdleWhy.NoShelf, Product: { } product })
             return Errands.SignBlocks(product) && ShelfSigns.Of(product) is { } kind ? Tr.F("{0} için {1} tabelalı boş raf yok", product.DisplayName, kind.Name) : Tr.F("{0} için boş raf yok", product.DisplayName);
+        if (idle.Why == IdleWhy.Mine) return Tr.Get("İşaretli rafları sana bıraktım");
         return idle is { Why: IdleWhy.OnlyFloor, Floor: >= 0 } ? Tr.F("Ben yalnız {0} katına bakıyorum", ShopFloors.Name(idle.Floor)) : null;
     }
 

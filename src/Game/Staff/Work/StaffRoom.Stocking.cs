@@ -6,7 +6,8 @@ partial class StaffRoom
     const float TidyReach = 6, TidyStep = 0.2f;                           // metres: how far a unit may be, and how far the next one to the right is at least
     const float HandLow = 0.45f, HandHigh = 1.25f;                        // metres above the floor that are tidied standing up
 
-    static readonly Vector3[] pileSteps = [new(0.6f, 0, -1), new(0.15f, 0, -0.85f), new(1.7f, 0, -1), new(1.3f, 0, -0.75f), new(0.2f, 0, -1.35f), new(0.95f, 0, -1.25f)];
+    /// Beside the cartons, then before them, where people also wait for the till.
+    static readonly Vector3[] pileSteps = [new(0.8f, 0, -0.12f), new(0.74f, 0, -0.58f), new(0.6f, 0, -1), new(0.15f, 0, -0.85f), new(1.7f, 0, -1), new(1.3f, 0, -0.75f), new(0.2f, 0, -1.35f), new(0.95f, 0, -1.25f)];
 
     const float FrontsFresh = 60;                                         // seconds after which a used front is forgotten
     const int FrontsKept = 24;

@@ -123,7 +123,7 @@ public sealed partial class StaffRoom(MarketDirector director)
             facing = -Vector3.UnitZ;
             return new(PileAt(floor).X + JanitorAside, ShopFloors.Base(floor), JanitorZ);
         }
-        if (member.role != StaffRole.Cashier) return AislePost(Staff.SlotOf(member), Math.Max(FloorOf(member), 0), out facing);
+        if (member.role != StaffRole.Cashier) return AislePost(Staff.SlotOf(member), FloorOf(member) is >= 0 and var post ? post : Errands.HomeOf(Staff.SlotOf(member), Staff.Count(StaffRole.Stocker)), out facing);
         var till = director.Tills.TillOfPost(member.till);
         facing = till.ClerkFacing;
         return till.ClerkSpot;

@@ -66,9 +66,9 @@ partial class Worker
     {
         phone!.Active = call > 0.05f;
         if (!phone.Active || BoneOf(Bone.Head) is not { } head || BoneOf(Bone.HandR) is not { } hand) return;
-        var ear = head.Position + (Node.Right * 0.31f + Node.Up * 0.17f + Node.Forward * 0.07f) * Node.WorldScale.Y;
-        Limb.Reach(BoneOf(Bone.UpperArmR), BoneOf(Bone.LowerArmR), hand, ear + Node.Right * 0.02f - Node.Up * 0.05f, Node.Right - Node.Up, Maths.Smooth(call));
-        (phone.Position, phone.Rotation) = (Vector3.Lerp(hand.Position, ear, Maths.Smooth(call)), Node.Rotation);
+        var ear = head.Position + (Node.Right * 0.335f + Node.Up * 0.2f + Node.Forward * 0.13f) * Node.WorldScale.Y;
+        Limb.Reach(BoneOf(Bone.UpperArmR), BoneOf(Bone.LowerArmR), hand, ear + Node.Right * 0.03f - Node.Up * 0.1f - Node.Forward * 0.05f, Node.Right - Node.Up, Maths.Smooth(call));
+        (phone.Position, phone.Rotation) = (Vector3.Lerp(hand.Position, ear, Maths.Smooth(call)), Node.Rotation * Maths.Euler(0, 0, -14));       // the lower end points to the mouth
     }
 
     /// At work the head sweeps over the place and both hands follow the stick; else it stands beside the body.

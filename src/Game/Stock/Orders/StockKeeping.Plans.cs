@@ -28,6 +28,13 @@ partial class StockKeeping
         return plans.TryGetValue(product, out var plan) ? plan : MakePlan(new() { product = product }, default);
     }
 
+    /// What the order rules say beside a product that isn't ordered as one might expect.
+    public string? HintOf(in StockPlan plan)
+    {
+        if (plan.quiet) return Tr.Get("satmıyor");
+        return plan.threshold > 0 && plan.threshold < OrderRules.Threshold ? Tr.F("eşik: en çok {0} adet", plan.threshold) : null;
+    }
+
     /// Cartons that the plan orders next, by day or in the evening.
     public int SuggestBoxes(ProductDefinition? product) => PlanBoxes(PlanOf(product));
 
@@ -45,15 +52,15 @@ partial class StockKeeping
     /// The purse less what today will still cost.
     public long SpareCoins => Math.Max(0, Shop.Coins - Shop.Staff.WagesDue(State.Day) - Shop.Electricity);
 
-    /// What is left once the cartons that the plans ask for now are paid as well.
-    public long FreeCoins
+    /// What the day still costs, with the cartons that the plans ask for now.
+    public long Due
     {
         get
         {
             StockRead(now: false);
-            var free = SpareCoins;
-            foreach (var (product, plan) in plans) free -= (long)PlanBoxes(plan) * Shop.Ordering.BoxPrice(product);
-            return Math.Max(0, free);
+            long due = Shop.Staff.WagesDue(State.Day) + Shop.Electricity;
+            foreach (var (product, plan) in plans) due += (long)PlanBoxes(plan) * Shop.Ordering.BoxPrice(product);
+            return due;
         }
     }
 
@@ -65,6 +72,7 @@ partial class StockKeeping
         var units = Grid.Units;
         for (var i = 0; i < units.Count; i++)
         {
+            if (Vending.IsVend(units[i].Definition)) continue;            // only the player sees to machines
             var sections = units[i].Sections;
             for (var k = 0; k < sections.Count; k++) if (sections[k].Product is { } product) Tally(sections[k], product);
         }

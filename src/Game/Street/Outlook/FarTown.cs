@@ -4,7 +4,7 @@ namespace Pennyway;
 [Order(Late = -250)]
 public sealed class FarTown : Component
 {
-    const float Upstairs = 4.6f;                                          // metres: from here an eye looks over the street
+    const float Upstairs = 4.6f;                                          // metres: a ride sees the street until here
     const float ClearFrom = 40, ClearTo = 330;                            // metres of air, where the street has fog
     const float ClearsFor = 0.2f;                                         // seconds: how fast the air follows
 
@@ -17,14 +17,17 @@ public sealed class FarTown : Component
     [Fresh] readonly HashSet<string> projects = new(StringComparer.Ordinal);
     [Fresh] bool shown;
 
+    /// The view is on an upper storey, or on its way there or back; on the ground floor it may be raised as high.
+    public required Func<bool> Above { get; init; }
+
     /// It stands, in this season's colours.
     public bool Ready => town.Alive && work == null;
 
     /// Postcards that are being filmed, whatever storey the player is on.
     public int Films { get; set; }
 
-    public static FarTown Create(Node parent, MarketCatalog catalog, Neighbourhood street) =>
-        new Node("FarTown", parent).Add(new FarTown { catalog = catalog, street = street });
+    public static FarTown Create(Node parent, MarketCatalog catalog, Neighbourhood street, Func<bool> above) =>
+        new Node("FarTown", parent).Add(new FarTown { catalog = catalog, street = street, Above = above });
 
     /// Begins to build it for the season; the one that stands stays until the new one is whole.
     public void Build(TimeOfYear wanted)
@@ -77,7 +80,7 @@ public sealed class FarTown : Component
     protected override void LateStep()
     {
         if (Camera.Main is not { } eye) return;
-        bool now = town.Alive && (Films > 0 || eye.Node.Position.Y > Upstairs);
+        bool now = town.Alive && (Films > 0 || Above() && eye.Node.Position.Y > Upstairs);
         if (now != shown) SkyDecor.FromAbove = street.SeenFromAbove = town!.Active = shown = now;
         float share = 1 - MathF.Exp(-Time.RealDelta / ClearsFor);
         var (from, to) = shown ? (ClearFrom, ClearTo) : (ShopLight.GroundFogStart, ShopLight.GroundFogEnd);

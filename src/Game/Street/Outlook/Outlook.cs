@@ -9,7 +9,7 @@ public sealed class Outlook(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        if (Shop.Building.Town is { Alive: true } street) town = FarTown.Create(Shop.Node, Catalog, street);
+        if (Shop.Building.Town is { Alive: true } street) town = FarTown.Create(Shop.Node, Catalog, street, () => Camera.Floor > 0 || Camera.FloorMoving);
     }
 
     /// A shop without stairs never needs it.

@@ -9,7 +9,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
 
     public void Show()
     {
-        var face = Hud.OpenModal(new(1300, bird.Owned ? 860 : 700));
+        var face = Hud.OpenModal(new(1300, bird.Owned ? 800 : 700));
         Header(face, "budgie", Tr.Get("Muhabbet kuşu"), Palette.Mint);
         Hud.Close(face);
         var plate = Tile(face, "Plate", 40, 146, 250, 250, Color.Hex("E2F6EC"));
@@ -89,16 +89,18 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         });
     }
 
-    /// On the phone's cards: the day's count, and the way to the bird.
-    public static void Pill(RectNode face, DeliveryBird bird, Action open)
+    /// On the phone's cards: the way to the bird, and how many calls were taken today.
+    public static void Corner(RectNode face, DeliveryBird bird, Action open)
     {
-        var pill = UIKit.Piece("Today", face, "chip", White);
-        Lay(pill.Rect, 900, 34, 264, 60);
-        Fitted(Say(pill.Node, DayCount(bird), SmallText, 12, 4, 240, 48, null, Align.Center)).Bold = true;
+        var phone = bird.Shop.Phone;
+        var today = UIKit.Piece("Today", face, "chip", White);
+        Lay(today.Rect, 1120, 288, 126, 54);
+        Picture(today.Node, Pictures.Icon("phone"), 30, 25, 44);
+        Fitted(Say(today.Node, phone.Cap == int.MaxValue ? Number(phone.Book.Answered) : $"{Number(phone.Book.Answered)}/{Number(phone.Cap)}", SmallText, 50, 3, 68, 44, null, Align.Center)).Bold = true;
         if (!bird.Announced) return;
         bool locked = !bird.Owned && bird.Shop.Progress.Level < DeliveryBird.FromLevel;
         var disc = UIKit.RoundButton("Bird", face, bird.Owned && !bird.Helps ? Palette.Disabled : Palette.Mint, Pictures.Icon("budgie"), open, 110);
-        Lay(disc.Rect, 1128, 184, 110, 110);
+        Lay(disc.Rect, 1128, 166, 110, 110);
         if (locked) Picture("Lock", disc.Node, Pictures.Icon("lock"), new(1, 0), new(-12, 12), 44);
     }
 }

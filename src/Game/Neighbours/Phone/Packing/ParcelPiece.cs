@@ -20,7 +20,9 @@ sealed class ParcelPiece : Component, IDrag, IClick
     {
         float wide = item.Wide * cell - 18, high = item.High * cell - 18;
         var tile = Tile(field, "Piece", 0, 0, wide, high, touch: true);
-        var picture = UIBuild.Stretch(UIBuild.Rect("Picture", tile), 8, 8, 12, 8).Add(new Image { Sprite = item.Product.Icon, KeepAspect = true, TakesTouches = false, Color = White });
+        // Icons are square: that of a long thing reaches over its tile's narrow side, where it is empty.
+        float aside = item.High > 1 ? -0.22f * cell : 8, above = item.Wide > 1 ? -0.22f * cell : 8;
+        UIBuild.Stretch(UIBuild.Rect("Picture", tile), aside, aside, above + 4, above).Add(new Image { Sprite = item.Product.Icon, KeepAspect = true, TakesTouches = false, Color = White });
         if (item.Units > 1)
         {
             var badge = Patch(tile, "Units", Palette.Coral, wide - 66, high - 54, 72, 52, 22);
