@@ -66,17 +66,21 @@ partial class Customer
             return;
         }
         returnsBasket = false;
+        ThrowBasket(rack);
+    }
+
+    /// The bag changes into the free hand.
+    void ThrowBasket(Baskets rack)
+    {
         if (basket is not { Alive: true } empty || empty.Parent != Node) return;
         Hold(null, default);
         basket = null;
         rack.Throw(this, empty);
-        if (right.Thing.Alive) ShiftBag(right.Thing);
+        if (right.Thing is { Alive: true } bag) TakeInLeft(bag, right.Grip);
     }
 
-    /// The free hand takes it over.
-    void ShiftBag(Node bag)
+    void TakeInLeft(Node bag, Vector3 grip)
     {
-        var grip = right.Grip;
         right.Take(null, default);
         Juice.HopTo(bag, Node, BasketRest, HandLoad.QuarterTurn, 0.3f, 0.06f).OnDone(() => Hold(bag, grip));
     }

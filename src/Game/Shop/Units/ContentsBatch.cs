@@ -123,17 +123,17 @@ public sealed class ContentsBatch : Component, IRebake
     // The goods that can be joined: all of one layer and with the same vertex lists. False: something isn't ready yet.
     bool Collect()
     {
-        var ready = true;
+        found.Clear();
         units.Clear();
         Node.Gather(found, inactive: false);
         foreach (var unit in found)
         {
             if (unit == batch || unit == apart) continue;
-            ready &= unit.Enabled;
-            if (ready && Fits(unit)) units.Add(unit);
+            if (!unit.Enabled) return false;
+            if (Fits(unit)) units.Add(unit);
         }
-        found.Clear();                                                    // or it would hold on to what is gone
-        if (!ready || units.Count == 0) return ready;
+        found.Clear();
+        if (units.Count == 0) return true;
 
         int layer = CommonLayer();
         units.RemoveAll(unit => unit.Node.Layer != layer);
