@@ -33,8 +33,9 @@ partial class Customer
             }
             till.Join(this);
             paidAt = till;
-            if (FindSpot(till.QueueEntry, TakenAside, out var entry)) yield return WalkTo(entry, through: !Held(till, 0));
-            else yield return WalkTo(FreeSpot(Node.Position, TakenAside));
+            // Whose place isn't free yet waits behind it, not in everybody's way.
+            if (Held(till, 0)) yield return WalkTo(FreeSpot(till.Spot(till.PlaceOf(this) + 1), TakenAside));
+            else yield return WalkTo(till.QueueEntry, through: true);
             if (InLine(till))
             {
                 till.ApproachOf(this, approach);
