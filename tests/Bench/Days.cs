@@ -65,7 +65,6 @@ static class Days
         robot.Begin();
         var shop = robot.Shop;
         Console.WriteLine($"{shop.Grid.Units.Count(unit => !unit.IsTill)} units; {string.Join(", ", shop.Staff.Members.Select(member => member.role))}");
-        if (Environment.GetEnvironmentVariable("BUSY") != null) ShopDemand.Standing = 12;
         var (floor, wrong, tight) = (new FloorWatch(), 0, 0);
         for (var day = 0; day < days; day++)
         {

@@ -70,8 +70,12 @@ partial class Customer
         Hold(null, default);
         basket = null;
         rack.Throw(this, empty);
-        if (right.Thing is not { Alive: true } bag) return;
-        var grip = right.Grip;
+        if (right.Thing is { Alive: true } bag) ToLeftHand(bag, right.Grip);
+    }
+
+    /// A method of its own: what the end of the hop needs would else be allocated on every frame.
+    void ToLeftHand(Node bag, Vector3 grip)
+    {
         right.Take(null, default);
         Juice.HopTo(bag, Node, BasketRest, HandLoad.QuarterTurn, 0.3f, 0.06f).OnDone(() => Hold(bag, grip));
     }
