@@ -91,6 +91,32 @@ static class Days
         return wrong == 0 ? 0 : 1;
     }
 
+    /// The café runs by itself with all its tables; a line a day tells who sat there.
+    public static int Cafe(int days, int seed)
+    {
+        using var host = new HeadlessHost(seed, Width, Height);
+        GrownShop.Floors = ShopFloors.Count;
+        var hands = new Hands(host);
+        var robot = new ShopRobot(hands, grown: true) { HandsOff = true };
+        robot.Begin();
+        var (shop, stuck) = (robot.Shop, 0);
+        for (var day = 0; day < days; day++)
+        {
+            var guests = new CafeWatch(shop);
+            hands.Looked = guests.Look;
+            using var ledger = new DayLedger(shop);
+            robot.PlayDay();
+            guests.Close();
+            List<string> faults = [.. ledger.Check(), .. guests.Faults];
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {shop.State.Day - 1,3}  served {ledger.Served,3}  sat {guests.Sat,3}, {guests.AtOnce,2} at once"));
+            foreach (var line in faults) Console.WriteLine("         " + line);
+            stuck += faults.Count;
+        }
+        host.Faults.Clear();
+        Console.WriteLine(stuck == 0 ? "guests come and go" : $"{stuck} faults");
+        return stuck == 0 ? 0 : 1;
+    }
+
     const int CrewCells = 22, CrowdedADay = 3;
     const float FullShelves = 0.85f;
 

@@ -74,7 +74,7 @@ public static class GrownShop
         if (cafe >= Floors) yield break;
         foreach (var table in FixtureDefinition.Seating.Append(FixtureDefinition.Seating[0]))
         {
-            yield return new() { fixture = table.Id, cell = cell, floor = cafe };
+            yield return new() { fixture = table.Id, cell = cell, floor = cafe, tier = 1 };
             cell += table.Width;
         }
     }

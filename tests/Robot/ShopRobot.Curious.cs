@@ -3,12 +3,12 @@ namespace Pennyway.Robot;
 /// Every morning it opens a card that it hasn't looked into for the longest time, and presses what it never pressed before.
 partial class ShopRobot
 {
-    const int PressesADay = 6;
+    const int PressesADay = 6, DeepPocket = 20 * Savings;
 
     static readonly string[] cards = ["Notebook", "Rating", "Clock", "Tasks", "Mail", "Season", "Shop", "Staff", "Edit", "Order", "Plan"];
 
     /// They end the day, the game or somebody's employment, or are pressed elsewhere with a plan.
-    static readonly string[] leftAlone = ["Close", "Back", "Ok", "EndDay", "Quit", "Menu", "Exit", "Part", "Sell", "Send", "Fill", "EmptyCart", "Later", "Buy"];
+    static readonly string[] leftAlone = ["Close", "Back", "Ok", "EndDay", "Quit", "Menu", "Exit", "Part", "Sell", "Send", "Fill", "EmptyCart", "Later"];
 
     readonly HashSet<string> pressed = new(StringComparer.Ordinal);
     int cardDay, lookedInto, presses;
@@ -24,11 +24,14 @@ partial class ShopRobot
     Button? Untried(List<Button> buttons)
     {
         if (cardDay != Shop.State.Day || !Shop.Prepping || presses >= PressesADay) return null;
-        var next = buttons.Find(button => button.Interactable && !leftAlone.Contains(Kind(button)) && !pressed.Contains(Kind(button)));
+        var next = buttons.Find(button => button.Interactable && !leftAlone.Contains(Kind(button)) && (Kind(button) != "Buy" || Shop.Coins > DeepPocket) && !pressed.Contains(Here(button)));
         if (next == null) return null;
         presses++;
-        pressed.Add(Kind(next));
+        pressed.Add(Here(next));
         return next;
+
+        // each card has its own way to buy
+        string Here(Button button) => Kind(button) == "Buy" ? "Buy " + string.Join(' ', buttons.Select(Kind).Distinct()) : Kind(button);
 
         static string Kind(Button button) => string.Concat(button.Node.Name.Split('_')[0].Where(letter => !char.IsAsciiDigit(letter)));
     }

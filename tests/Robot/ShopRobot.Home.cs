@@ -3,9 +3,10 @@ namespace Pennyway.Robot;
 /// Goes up to the flat once a morning, opens a room when the purse allows, and buys a few pieces that it doesn't have yet.
 partial class ShopRobot
 {
-    const int PiecesADay = 2, HomeTouches = 16, RoomShare = 3;            // a room may cost a third of the purse
+    const int PiecesADay = 2, HomeTouches = 16, RoomShare = 3, PieceShare = 5; // a room may cost a third of the purse, a piece a fifth
 
     int homeDay, bought, homeTouches;
+    HomeItem? wanted;
 
     void GoUp(MarketDirector shop)
     {
@@ -25,13 +26,20 @@ partial class ShopRobot
         for (int room = 1; room < HomeRooms.Count; room++)
             if (!flat.Open(room) && RoomShare * (long)flat.Room(room).Price <= shop.Coins && Tap("HomeRoom_" + flat.Room(room).Id)) return;
 
-        var wanted = shop.Catalog.Furniture.Find(item => item.Price > 0 && item.Price + Savings <= shop.Coins && !Has(item) && InSight("HomeItem_" + item.Id));
-        if (wanted != null && Tap("HomeBuy")) bought++;
-        else if (wanted != null) Tap("HomeItem_" + wanted.Id);
-        else if (homeTouches % 4 == 1) Tap(homeTouches % 8 == 1 ? "HomeShelf_all" : "HomeShelf_" + flat.Room(shop.State.Day % HomeRooms.Count).Id);
+        wanted = wanted != null && !Has(wanted) ? wanted
+            : shop.Catalog.Furniture.Where(item => item.Price > 0 && PieceShare * (long)item.Price + Savings <= shop.Coins && RoomOf(item) >= 0 && !Has(item)).MaxBy(item => item.Price);
+        if (wanted == null) Tap("HomeBack");
+        else if (InSight("HomeItem_" + wanted.Id))
+        {
+            if (Tap("HomeBuy")) bought++;
+            else Tap("HomeItem_" + wanted.Id);
+        }
+        else if (homeTouches % 8 == 1) Tap("HomeShelf_" + flat.Room(RoomOf(wanted)).Id);
+        else if (homeTouches % 8 == 2) Tap("HomeKind_" + wanted.Kind);
         else if (World.Find("HomeTiles") is RectNode tiles && CardKit.ScreenRect(tiles).Center is var at) hands.Drag(at with { X = 0.8f * Screen.Width }, at with { X = 0.2f * Screen.Width });
         else Tap("HomeBack");
 
+        int RoomOf(HomeItem item) => Enumerable.Range(0, HomeRooms.Count).FirstOrDefault(room => flat.Open(room) && (item.Shelves >> room & 1) == 1, -1);
         bool Has(HomeItem item) => flat.Spare(item) > 0 || flat.Placed.Any(piece => piece.id == item.Id);
     }
 

@@ -120,6 +120,33 @@ public class CafeDayTests
     }
 
     [Fact]
+    public void A_table_gets_comfier_and_nobody_takes_it_from_under_a_guest()
+    {
+        using var shop = Open(LiveShop.SaveOf(6, Grown).Replace("50000", "500000"));
+        var (director, build) = (shop.Director, shop.Director.Editing.Build);
+        var kind = FixtureDefinition.SeatingOf("cafe_table4")!;
+        director.Camera.GoToFloor(Cafe.Floor, instant: true);
+        shop.Wait(1);
+        director.Editing.EnterBuild();
+        var unit = director.Grid.Place(kind, director.Grid.FirstFree(kind, Cafe.Floor))!;
+        Assert.True(unit.Hit.Alive, "no finger finds it");
+        var coins = director.Coins;
+        for (var tier = 0; tier < 3; tier++)
+        {
+            director.Editing.UpgradeFixture(unit);
+            unit = director.Grid.Units.Single(other => other.Definition == kind);
+        }
+        Assert.Equal((2, coins - 28000 - 44000), (unit.Tier, director.Coins));
+
+        var guest = director.Customers.Body(director.Catalog.Customers[0], "Guest", dress: false, null, null).Add(new Customer());
+        unit.Table!.Places[0].Take(guest);
+        Assert.Equal(unit, build.TryPaint(unit, 1));
+        shop.Until(() => shop.Toast == "Masada misafir var: kalkınca taşı", 30, "a word why not");
+        unit.Table.Places[0].Leave(messy: false);
+        Assert.True(build.SellFromCard(unit));
+    }
+
+    [Fact]
     public void The_tip_grows_with_the_bill_and_the_comfort() =>
         Assert.Equal((0, 25, 35, 55, 100), (CafeTables.TipFor(0, 0), CafeTables.TipFor(100, 2), CafeTables.TipFor(450, 0), CafeTables.TipFor(450, 2), CafeTables.TipFor(1000, 1)));
 }

@@ -33,6 +33,9 @@ public sealed class CafeTable(Fixture unit, CafeLayout layout, MarketCatalog cat
 
     protected override void OnDisabled() => all.Remove(this);
 
+    /// Nobody takes it away from under a guest.
+    public bool Busy => Count(SeatState.Taken) > 0;
+
     /// A place got dirty or was cleared.
     public void Tell()
     {

@@ -126,6 +126,21 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         }
     }
 
+    /// Once each, when the player looks at the café.
+    public override bool Hint()
+    {
+        if (!Open || Shop.ViewFloor != Cafe.Floor) return false;
+        if (CafeTable.All.Count == 0)
+        {
+            if (State.Data.seen.Contains("cafe_seats_hint")) return false;
+            Shop.Once("cafe_seats_hint");
+            Hud.Toast(Tr.Get("Kafe katının ortasına masa koyabilirsin: müşteriler oturup yer"));
+            return true;
+        }
+        return CafeTable.All.FirstOrDefault(static table => table.Count(SeatState.Dirty) > 0) is { } dirty
+            && Shop.Hints.Once("cafe_tap_hint", "Kirli masaya dokun, topla", () => dirty.Alive ? Shop.ScreenPoint(dirty.Top + overTable) : null);
+    }
+
     public override bool Tap(Vector2 at)
     {
         if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen) return false;
@@ -154,7 +169,12 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         Tip(Math.Max(LeastTip, TipStep * (int)MathF.Round((5 * Progress.Level + 25 * Dice.Free.Range(4, 9)) / 10f)), table, "cafe_table", "Masa toplandı: +{0} bahşiş", table.Unit.Floor == Shop.ViewFloor);
         Shop.Kept.AddCount(ShopDaySave.TablesCleared, 1);
         WorldFx.Twinkle(table.Top);
-        if (janitor.Alive) return;
+        Shop.Note("cafe_first_clear", Tr.Get("İlk masayı topladık. Kafe pırıl pırıl!"), "hand");
+        if (janitor.Alive)
+        {
+            if (Dice.Free.Value() < 0.25f) Customers.Say(janitor, Tr.Get("Masa hazır!"), 1.8f);
+            return;
+        }
         Sounds.Sparkle();
         Haptics?.Play(HapticType.Light);
         Progress.Add(1);

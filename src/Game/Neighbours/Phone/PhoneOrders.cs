@@ -157,10 +157,10 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
             return;
         }
         (Ringing, ringLeft, ringAgain) = (true, RingSeconds, 0);
-        if (State.Data.seen.Contains(RangOnce)) return;
-        Shop.Once(RangOnce);
-        Hud.Toast(Tr.Get("Telefon çalıyor! Komşular artık sipariş verebiliyor"));
     }
+
+    public override bool Hint() => Ringing && counterPhone.Alive && Shop.ViewFloor == 0
+        && Shop.Hints.Once(RangOnce, "Komşular artık telefonla sipariş verebiliyor", () => Shop.ScreenPoint(counterPhone.Middle));
 
     PhoneOrderSave? MakeOffer()
     {

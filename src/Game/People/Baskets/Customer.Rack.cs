@@ -66,15 +66,20 @@ partial class Customer
             return;
         }
         returnsBasket = false;
+        ThrowBasket(rack);
+    }
+
+    /// The bag changes into the free hand.
+    void ThrowBasket(Baskets rack)
+    {
         if (basket is not { Alive: true } empty || empty.Parent != Node) return;
         Hold(null, default);
         basket = null;
         rack.Throw(this, empty);
-        if (right.Thing is { Alive: true } bag) ToLeftHand(bag, right.Grip);
+        if (right.Thing is { Alive: true } bag) TakeInLeft(bag, right.Grip);
     }
 
-    /// A method of its own: what the end of the hop needs would else be allocated on every frame.
-    void ToLeftHand(Node bag, Vector3 grip)
+    void TakeInLeft(Node bag, Vector3 grip)
     {
         right.Take(null, default);
         Juice.HopTo(bag, Node, BasketRest, HandLoad.QuarterTurn, 0.3f, 0.06f).OnDone(() => Hold(bag, grip));

@@ -13,7 +13,7 @@ partial class BuildMode
     {
         if (!unit.Alive || paint < 0 || paint > Fixture.SwatchCount || paint > 0 && Shop.Progress.Level < Fixture.SwatchesKeys[paint - 1].Level) return unit;
         if (Grid.Trying.Alive && Grid.Trying != unit) EndPaintTrial();
-        if (paint == unit.Paint) return unit;
+        if (paint == unit.Paint || Seated(unit)) return unit;
 
         var paid = PaidPaint(unit);
         Grid.TryPaint(unit, paid);

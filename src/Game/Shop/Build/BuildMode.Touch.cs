@@ -21,7 +21,15 @@ partial class BuildMode
             Refuse(Tr.Get("Kasada müşteri var: sıra bitince taşı"));
             return true;
         }
-        if (!Busy(unit)) Grab(unit, at, held: false);
+        if (!Busy(unit) && !Seated(unit)) Grab(unit, at, held: false);
+        return true;
+    }
+
+    /// Refuses while a guest sits there.
+    public bool Seated(Fixture unit)
+    {
+        if (unit.Table is not { Alive: true, Busy: true }) return false;
+        Refuse(Tr.Get("Masada misafir var: kalkınca taşı"));
         return true;
     }
 

@@ -65,12 +65,12 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
     }
 
     /// In cents; below 0 for a unit that has everything.
-    public int UpgradeCost(Fixture unit) => unit.Tier >= Fixture.TopTier ? -1 : Maths.Round(Fixture.TierCost[unit.Tier] * unit.Definition.Price / 1000) * 1000;
+    public int UpgradeCost(Fixture unit) => unit.Tier >= unit.Definition.TierLevels.Length ? -1 : Maths.Round(unit.Definition.TierShares[unit.Tier] * unit.Definition.Price / 1000) * 1000;
 
     public void UpgradeFixture(Fixture? unit)
     {
-        if (!unit.Alive || UpgradeCost(unit) is not (>= 0 and var cost)) return;
-        var level = Fixture.TierLevels[unit.Tier];
+        if (!unit.Alive || UpgradeCost(unit) is not (>= 0 and var cost) || Build.Seated(unit)) return;
+        var level = unit.Definition.TierLevels[unit.Tier];
         if (Progress.Level < level)
         {
             Hud.Toast(Tr.F("Seviye {0} gerekir", level));
@@ -80,7 +80,7 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
         if (!Shop.Spend(cost, "upgrade")) return;
         var next = Grid.Rebuild(unit, unit.Paint, unit.Tier + 1);
         Celebrate(next);
-        Hud.Toast(Tr.Get(next.Tier switch
+        if (!next.Definition.IsSeating) Hud.Toast(Tr.Get(next.Tier switch
         {
             1 => "Raf yükseldi: arkada %35 daha fazla stok",
             2 => "Raf yükseldi: arkada %70 daha fazla stok",

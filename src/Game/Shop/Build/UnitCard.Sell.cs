@@ -56,7 +56,7 @@ partial class UnitCard
         : Tr.F("Üzerindeki {0} ürün depoya geri döner.", goods);
 
     static string UnitLines(string ask, string refund, string goods, bool dressed) =>
-        ask + "\n" + refund + "\n" + goods + (dressed ? "\n" + Warn + Tr.Get("Boyası ve yükseltmesi geri gelmez.") + WarnEnd : "");
+        ask + "\n" + refund + (goods.Length > 0 ? "\n" : "") + goods + (dressed ? "\n" + Warn + Tr.Get("Boyası ve yükseltmesi geri gelmez.") + WarnEnd : "");
 
     public void ShowSellStored(FixtureSave row)
     {
@@ -83,13 +83,13 @@ partial class UnitCard
         var (kind, refund, plan, stock) = (unit.Definition, editing.Build.Refund(unit), editing.PlanPour(unit), 0);
         foreach (var section in unit.Sections) stock += section.Owned;
         var card = Hud.OpenModal(new(1100, 640));
-        Header(card, "shelf", Tr.Get("Rafı sat"), Palette.Coral);
+        Header(card, kind.IsSeating ? "sofa" : "shelf", kind.IsSeating ? kind.DisplayName : Tr.Get("Rafı sat"), Palette.Coral);
         Hud.Close(card);
         card.Find<Button>()!.Clicked += Back;
         UnitPicture(card, kind);
         var money = editing.Build.BoughtThisVisit(unit) ? "Bu gelişte aldın: parasının tamamı, <b>{0}</b> geri gelir." : "Fiyatının %70'i, <b>{0}</b> geri gelir.";
         CardBody(card, UnitLines(Tr.F("<b>{0}</b> satılsın mı?", kind.DisplayName), Tr.F(money, Money.Whole(refund)),
-            GoodsLine(stock, plan, GoodsWorth(plan, i => unit.Sections[i].Product)), unit.Paint != 0 || unit.Tier > 0), 760, 290);
+            kind.IsSeating ? "" : GoodsLine(stock, plan, GoodsWorth(plan, i => unit.Sections[i].Product)), unit.Paint != 0 || unit.Tier > 0), 760, 290);
         CardButton(card, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 40, right: false, 40, 340, () =>
         {
             Hud.CloseModal(quiet: true);

@@ -10,6 +10,8 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         "Arkada <b>%35</b> daha fazla stok, pirinç raylar", "Arkada <b>%70</b> daha fazla stok, ışıklı raflar", "Arkada <b>%100</b> daha fazla stok, altın raylar", "En üst seviyede",
     ];
 
+    static readonly string[] ComfortGains = ["Masa örtüsü: misafirler daha mutlu", "Minderler ve çiçek: en mutlu misafirler", "En üst seviyede"];
+
     RectNode? unitCardModal;
 
     public bool FixtureCardOpen => unitCardModal.Alive && unitCardModal == Hud.OpenCard;
@@ -43,12 +45,13 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var plate = UIBuild.Panel("Plate", card, UnitPlate, raycast: false);
         UIBuild.Anchor(plate.Rect, new(0, 1), clear ? new(54, -16) : new(24, -24), new(clear ? 190 : 250));
         Picture("Picture", plate.Node, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), Middle, default, clear ? 166 : 226);
-        CornerWords(card, "Capacity", capacity < 1 ? Tr.Get("Boş raf") : Tr.F("Stok <b>{0}/{1}</b>", count, capacity), clear ? 28 : 30, Palette.Ink, new(24, clear ? -212 : -284), new(250, 44), Align.Center);
+        CornerWords(card, "Capacity", kind.IsSeating ? Tr.F("{0} kişilik", kind.SeatCount) : capacity < 1 ? Tr.Get("Boş raf") : Tr.F("Stok <b>{0}/{1}</b>", count, capacity), clear ? 28 : 30, Palette.Ink, new(24, clear ? -212 : -284), new(250, 44), Align.Center);
         CornerWords(card, "Title", kind.DisplayName, 46, Palette.Ink, new(300, -14), new(408, 62));
         CornerWords(card, "PaintTitle", Tr.F("Boya <size=75%><color=#5A4650A0>· {0}</color></size>", Money.Whole(BuildMode.PaintCost)), 34, Palette.Ink, new(300, -82), new(860, 48));
         PaintRow(card, view);
         UpgradeRow(card, view);
-        Shop.Signs.Card.SignButton(card, unit);
+        if (!kind.IsSeating) Shop.Signs.Card.SignButton(card, unit);
+        else if (unit.Table!.Count(SeatState.Taken) is > 0 and var guests) CornerWords(card, "Guests", Tr.F("Şu an {0} misafir oturuyor", guests), 28, Faded, new(720, -22), new(480, 48), Align.Right);
 
         ActionSlot(UIBuild.Button("Sell", card, Tr.F("Sat · {0}", Money.Signed(editing.Build.Refund(unit))), SellGrey, 30, () => Settled(view, ShowSellFixture)), 0);
         ActionSlot(UIBuild.Button("Store", card, Tr.Get("Depoya koy"), Palette.Mint, 30, () => Settled(view, settled =>
@@ -129,19 +132,20 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     void UpgradeRow(RectNode card, UnitView view)
     {
         var unit = view.Shown;
-        CornerWords(card, "UpgradeTitle", Tr.Get("Yükseltme"), 34, Palette.Ink, new(566, -318), new(170, 48));
-        for (var i = 0; i < Fixture.TopTier; i++)
+        var levels = unit.Definition.TierLevels;
+        CornerWords(card, "UpgradeTitle", Tr.Get(unit.Definition.IsSeating ? "Konfor" : "Yükseltme"), 34, Palette.Ink, new(566, -318), new(170, 48));
+        for (var i = 0; i < levels.Length; i++)
         {
             var star = Picture($"Tier_{i}", card, Catalog.Icon("star"), new(0, 1), default, 50);
             UIBuild.Anchor(star.Rect, new(0, 1), new(742 + 54 * i, -318), new(50));
             star.Color = i < unit.Tier ? White : new(0.35f, 0.3f, 0.32f, 0.25f);
         }
-        var next = CornerWords(card, "Next", Tr.Get(TierGains[Math.Clamp(unit.Tier, 0, Fixture.TopTier)]), 28, Palette.Ink, new(566, -368), new(336, 72));
+        var next = CornerWords(card, "Next", Tr.Get((unit.Definition.IsSeating ? ComfortGains : TierGains)[Math.Clamp(unit.Tier, 0, levels.Length)]), 28, Palette.Ink, new(566, -368), new(336, 72));
         (next.Wrap, next.AutoSize, next.MinSize, next.MaxSize, next.LineSpacing) = (Wrap.Normal, true, 18, 28, -16);
 
         var cost = editing.UpgradeCost(unit);
         if (cost < 0) return;
-        var level = Fixture.TierLevels[unit.Tier];
+        var level = levels[unit.Tier];
         var ready = Shop.Progress.Level >= level;
         var button = UIBuild.Button("Upgrade", card, ready ? Tr.F("Yükselt · {0}", Money.Whole(cost)) : Tr.F("Seviye {0} gerekir", level), ready ? Palette.Coral : Palette.Disabled, 38,
             () => Settled(view, editing.UpgradeFixture));
@@ -156,10 +160,10 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         if (!view.Shown.Alive) return;
         var (kind, cell, floor) = (view.Shown.Definition, view.Shown.Cell, view.Shown.Floor);
         editing.Build.EndPaintTrial();
-        foreach (var unit in Shop.Grid.Fixtures)
+        foreach (var unit in Shop.Grid.Units)
             if (unit.Definition == kind && unit.Cell == cell && unit.Floor == floor)
             {
-                act(unit);
+                if (!editing.Build.Seated(unit)) act(unit);
                 return;
             }
     }

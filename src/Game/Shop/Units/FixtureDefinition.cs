@@ -71,6 +71,10 @@ public sealed class FixtureDefinition
         Paint = paint, Lane = Lane.Front,
     };
 
+    /// The levels at which it can be bettered, and for which shares of its price.
+    public int[] TierLevels => IsSeating ? ComfortLevels : Fixture.TierLevels;
+    public float[] TierShares => IsSeating ? ComfortCost : Fixture.TierCost;
+
     public bool IsSeating => SeatKind(Id) >= 0;
     public int SeatCount => SeatCountOf(SeatKind(Id));
 

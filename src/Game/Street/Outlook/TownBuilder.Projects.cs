@@ -163,14 +163,22 @@ partial class TownBuilder
         Vector3 lamp = Lighthouse + new Vector3(0, 8.4f, 0);
         Lit(new(1, 0.90f, 0.60f), 1.3f).Lathe(lamp - new Vector3(0, 0.5f, 0), [0.72f, 0, 0.72f, 1], 8);
         solid.Glow = 0;
-        Shine(lamp.X, lamp.Y, lamp.Z - 1.3f, 11, 9, 1);
-        Shine(lamp.X, Water + 1.4f, 92, 2.6f, 5, 0.7f);
+        Shine(lamp.X, lamp.Y, lamp.Z - 1.3f, 7.5f, 6.5f, 0.85f);
+        ShineOnWater(lamp.X, 80, 98, 1.1f, 0.6f);
         Piece("Lamp", root, lamp);
         if (round == null) return;
         (shine.Paint, shine.Glow) = (new(1, 0.90f, 0.62f), 0.55f);
         foreach (int way in (int[])[-1, 1])
             shine.Quad(lamp + new Vector3(way * -0.5f, -0.5f, 0), lamp + new Vector3(way * -0.5f, 0.5f, 0), lamp + new Vector3(way * 46, 4.5f, 0), lamp + new Vector3(way * 46, -4.5f, 0), round, new(0.5f, 0, 0.5f, 1));
         Piece("Beam", root, lamp).Add(new Turns { Degrees = 40 });
+    }
+
+    /// A streak of light towards the town.
+    void ShineOnWater(float x, float near, float far, float half, float strength)
+    {
+        if (round == null) return;
+        (shine.Paint, shine.Glow) = (Lamplight, strength);
+        shine.Quad(new(x - half, Water + 0.06f, near), new(x - half, Water + 0.06f, far), new(x + half, Water + 0.06f, far), new(x + half, Water + 0.06f, near), round, new(0, 0, 1, 1));
     }
 
     /// Flags from side to side down the whole lane, and balloons at its lamps.

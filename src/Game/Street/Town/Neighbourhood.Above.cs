@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The houses across as the upper storeys look down on them: roofs, upper walls, and what people do up there.
 partial class Neighbourhood
 {
-    const float LowestSeen = 3.4f, SmallestSeen = 0.09f;                  // metres: the street itself and what is smaller than a hand stay out
+    const float LowestSeen = 3.4f, SmallestSeen = 0.115f;                  // metres: the street itself and what is smaller than a hand stay out
     static readonly Vector3[] eyesAbove = [new(-3, 5.6f, -2), new(4, 5.6f, -2), new(18, 5.6f, -2), new(-3, 13, -2), new(4, 13, -2), new(18, 13, -2)];
 
     [Fresh] bool roofsOnly;
@@ -112,7 +112,7 @@ partial class Neighbourhood
             var tint = Color.Lerp(Blooms[i % 4], new(1, 0.90f, 0.62f), 0.6f);
             g.Glow = 1.1f;
             Paint(g, tint);
-            g.Ball(at - new Vector3(0, 0.1f, 0), new(0.085f, 0.11f, 0.085f), 0);
+            g.Ball(at - new Vector3(0, 0.1f, 0), new(0.13f, 0.17f, 0.13f), 0);
             g.Glow = 0;
             Glow(glow, at - new Vector3(0, 0.1f, 0.1f), new(0.9f, 0.9f), 0.9f, tint, true);
         }

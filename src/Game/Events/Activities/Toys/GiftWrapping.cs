@@ -51,8 +51,7 @@ sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1,
             price += Shop.Prices.Price(toy);
         }
         Shop.Sounds.Bag();
-        (board ??= new(Shop)).Show(Tr.Get("Hediye paketi"), items, result => Wrapped(shopper, price, result));
-        if (Shop.Trading) Shop.HoldForCard();
+        (board ??= new(Shop)).Show(Tr.Get("Hediye paketi"), items, result => Wrapped(shopper, price, result), gift: true);
     }
 
     public static int TipFor(int price, PackResult how) =>

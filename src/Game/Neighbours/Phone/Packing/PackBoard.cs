@@ -8,11 +8,13 @@ public enum PackResult { Quick, ByHand, Tidy }
 /// A parcel to fill: goods are dragged from the tray into the open box, or tapped. Whatever finds no place jumps back.
 sealed class PackBoard(MarketDirector shop) : HudPart(shop)
 {
-    const float Cell = 156, Near = 1.5f, Edge = 0.4f;                     // pixels; cells
-    const float TrayX = 50, TrayY = 146, TrayWide = 730, TrayHigh = 770, BoxMiddle = 1240, BoxBottom = 770;
+    const float Cell = 148, Near = 1.5f, Edge = 0.4f;                     // pixels; cells
+    const float TrayX = 50, TrayY = 146, TrayWide = 730, TrayHigh = 770, BoxMiddle = 1240, BoxBottom = 792;
     const float Finger = 30;                                              // pixels that a thing floats over it
 
-    static readonly Color carton = Color.Hex("D9A86C"), rim = Color.Hex("9A6C40"), inside = Color.Hex("B5824E"), cells = new(0.18f, 0.1f, 0.08f, 0.13f), tape = Color.Hex("F0D9A8");
+    static readonly Color cells = new(0.18f, 0.1f, 0.08f, 0.13f);
+
+    Color carton, rim, inside, tape;
 
     PackBox box = null!;
     RectNode? face;
@@ -26,12 +28,15 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
 
     public bool Shown => face is { Alive: true } && Hud.OpenCard is { } card && card.Children.Contains(face.Parent!);
 
-    public void Show(string title, List<PackItem> items, Action<PackResult> done)
+    /// A present's box is pink, a parcel's brown.
+    public void Show(string title, List<PackItem> items, Action<PackResult> done, bool gift = false)
     {
+        (carton, rim, inside, tape) = gift ? (Color.Hex("F6B7C4"), Color.Hex("C96E88"), Color.Hex("DD8FA3"), Palette.Cream)
+            : (Color.Hex("D9A86C"), Color.Hex("9A6C40"), Color.Hex("B5824E"), Color.Hex("F0D9A8"));
         (this.done, bounced, inRow, over) = (done, 0, 0, false);
         box = new(items);
         face = Hud.OpenModal(new(1700, 960));
-        Header(face, "parcel", title, Palette.Mustard);
+        Header(face, gift ? "gift" : "parcel", title, gift ? Palette.Coral : Palette.Mustard);
         DrawTray();
         DrawBox();
         landing = Patch(face, "Landing", White.With(0.38f), 0, 0, Cell, Cell, 22);
@@ -67,28 +72,43 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         void Flap(string name, Color colour, float x, float y, float w, float h) => UIKit.Lift(Patch(face!, name, colour, x, y, w, h, 12).Get<Image>(), rim, 3, 4, 0.2f);
     }
 
-    /// Row after row, the largest pictures that fit.
+    /// Rows in the tray's middle, the largest pictures that fit.
     void LayOut()
     {
-        const float Gap = 16;
+        const float Gap = 16, Room = TrayWide - 52, Top = 76, High = TrayHigh - 100 - Top;
         var size = 1f;
-        while (!Rows(size, place: false) && size > 0.5f) size -= 0.05f;
-        Rows(size, place: true);
-
-        bool Rows(float scale, bool place)
+        var rows = Rows();
+        while (Tall(rows) > High && size > 0.5f)
         {
-            float x = TrayX + 26, y = TrayY + 76, tall = 0;
-            int next = 0;
+            size -= 0.05f;
+            rows = Rows();
+        }
+        float y = TrayY + Top + MathF.Max(0, High - Tall(rows)) / 2;
+        int next = 0;
+        foreach (var row in rows)
+        {
+            float x = TrayX + (TrayWide - Wide(row)) / 2, tall = row.Max(item => item.High) * size * Cell;
+            foreach (var item in row)
+            {
+                ParcelPiece.Create(this, field, item, new(x + size * item.Wide * Cell / 2, y + tall / 2), Cell, size, next++);
+                x += size * item.Wide * Cell + Gap;
+            }
+            y += tall + Gap;
+        }
+
+        List<List<PackItem>> Rows()
+        {
+            List<List<PackItem>> rows = [[]];
             foreach (var item in box.Items)
             {
-                float wide = scale * item.Wide * Cell, high = scale * item.High * Cell;
-                if (x + wide > TrayX + TrayWide - 26) (x, y, tall) = (TrayX + 26, y + tall + Gap, 0);
-                if (place) ParcelPiece.Create(this, field, item, new(x + wide / 2, y + high / 2), Cell, scale, next++);
-                x += wide + Gap;
-                tall = MathF.Max(tall, high);
+                if (rows[^1].Count > 0 && Wide([.. rows[^1], item]) > Room) rows.Add([]);
+                rows[^1].Add(item);
             }
-            return y + tall < TrayY + TrayHigh - 100;
+            return rows;
         }
+
+        float Wide(List<PackItem> row) => row.Sum(item => item.Wide) * size * Cell + (row.Count - 1) * Gap;
+        float Tall(List<List<PackItem>> rows) => rows.Sum(row => row.Max(item => item.High)) * size * Cell + (rows.Count - 1) * Gap;
     }
 
     // Moves ------------------------------------------------------------------------------------------------------------------

@@ -1,0 +1,66 @@
+using System.Diagnostics;
+using Engine.Desktop;
+using Pennyway;
+
+/// What sixteen seated guests cost: the same view of the café with and without them.
+sealed class CafeBenchmark : Benchmark
+{
+    const int Guests = 16, Frames = 100, InTurn = 25, Settle = 20;
+    static readonly string[] tables = ["cafe_table4", "cafe_table4", "cafe_table4", "cafe_table4"];
+
+    public override IEnumerable<Line> Measure()
+    {
+        using var cores = new AllCores();
+        Screen.Samples = 1;
+        using var host = new PictureHost(1280, 720);
+        var shop = BusyShopBenchmark.Open(host, static _ => [.. tables.Select((id, i) => new FixtureSave { fixture = id, cell = 2 * i, floor = Cafe.Floor })], ShopFloors.Count);
+        shop.Camera.GoToFloor(Cafe.Floor, instant: true);
+        shop.Camera.Roam(CafeTable.All.Average(table => table.Top.X), instant: true);
+        for (var i = 0; i < 60; i++) host.Step(1 / 60.0);
+
+        var draws = BusyShopBenchmark.Draws(shop.Camera.View, out _);
+        List<Node> guests = [.. CafeTable.All.SelectMany(table => table.Places).Take(Guests).Select(place => Seat(shop, place))];
+        for (var i = 0; i < 90; i++) host.Step(1 / 60.0);
+        yield return Line.Told($"{guests.Count} seated guests: a frame of 1280 × 720 takes longer by", Longer(host, guests), 3);
+        DrawPhase.Unwatched = true;
+        yield return Line.Time("The same, but for what the graphics card does", Longer(host, guests), 3);
+        DrawPhase.Unwatched = false;
+        for (var i = 0; i < 2; i++) host.Step(1 / 60.0);
+        yield return Line.Count("The same: draws added for each", Math.Ceiling((BusyShopBenchmark.Draws(shop.Camera.View, out _) - draws) / (double)guests.Count), 8);
+        Launch.ResetForTests();
+    }
+
+    /// A body that sits and eats, without the visit before it.
+    static Node Seat(MarketDirector shop, SeatPlace place)
+    {
+        var people = shop.Customers;
+        var body = people.Body(people.Catalog.Customers[Dice.Free.Range(0, people.Catalog.Customers.Count)], "Guest", dress: true, null, null);
+        (body.Position, body.Rotation) = (place.Seat, Maths.Look(place.Facing, Vector3.UnitY));
+        body.Add(new SeatPose { Height = place.Height });
+        if (shop.Catalog.Product("croissant") is { } pastry && pastry.Spawn(place.Table.Node) is { } thing) place.Serve(thing, pastry, 0);
+        return body;
+    }
+
+    /// Medians of a hundred frames with them and without, a few in turn: whatever else the machine does slows both.
+    static double Longer(PictureHost host, List<Node> guests)
+    {
+        List<double> with = [], without = [];
+        while (without.Count < Frames)
+        {
+            foreach (var (times, there) in ((List<double>, bool)[])[(with, true), (without, false)])
+            {
+                foreach (var guest in guests) guest.Active = there;
+                for (var i = -Settle; i < InTurn; i++)
+                {
+                    var clock = Stopwatch.StartNew();
+                    host.Step(1 / 60.0);
+                    if (i >= 0) times.Add(clock.Elapsed.TotalMilliseconds);
+                }
+            }
+        }
+        foreach (var guest in guests) guest.Active = true;
+        with.Sort();
+        without.Sort();
+        return with[Frames / 2] - without[Frames / 2];
+    }
+}

@@ -1,0 +1,50 @@
+using Engine.Desktop;
+
+namespace Pennyway.Pictures;
+
+public class DiaryPhotoTests
+{
+    const int ADay = 4, Kept = 30;
+
+    /// A few pages a day get a picture of the shop, and old pictures make room for new ones.
+    [Fact]
+    public void New_pages_of_the_diary_are_photographed()
+    {
+        using var host = new PictureHost(320, 180);
+        DrawPhase.Unwatched = true;
+        var old = string.Join(",", Enumerable.Range(1, Kept).Select(i => $$"""{"key":"k{{i}}","text":"Eski","day":1,"photo":"p{{i}}.jpg"}"""));
+        Files.WriteText("save.json", $$$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"market":{"seeded":true,"licensed":true,"dollars":true,"day":5,"tutorial":-1,"shopName":"Lale","diary":[{{{old}}}]},"economy":{"balances":{"coin":500},"started":["coin"]} } }""");
+        for (var i = 1; i <= Kept; i++) Files.Write($"photos/p{i}.jpg", [1]);
+        Launch.ResetForTests();
+        Content.Contents.Register();
+        World.Load(AppReboot.FirstScene, alone: true);
+        Run(() => GameLifetimeScope.Current is { Alive: true } scope && scope.Resolve<GameFlow>() is { State: GameState.Menu });
+        GameLifetimeScope.Current!.Resolve<GameFlow>()!.Play();
+        Run(() => World.First<MarketDirector>() is { InMenu: false, Prepping: true, Mode: MarketMode.Roam });
+
+        var shop = World.First<MarketDirector>()!;
+        var diary = shop.State.Data.diary;
+        for (var i = 0; i <= ADay; i++) shop.Note($"new{i}", "Yeni bir sayfa.", "star");
+        var taken = diary.FindAll(page => page.day == 5);
+        Run(() => taken.Count(page => page.photo != null) == ADay);
+        for (var i = 0; i < 300; i++) host.Step(1 / 30.0);                // no fifth comes
+        taken.RemoveAll(page => page.photo == null);
+        Assert.Equal(ADay, taken.Count);
+        Assert.All(taken, page => Assert.Equal((400, 300), Texture.Decode(Files.Read($"photos/{page.photo}")!) is { } photo ? (photo.Width, photo.Height) : default));
+        Assert.Equal(Kept, diary.Count(page => page.photo != null));
+        Assert.Equal(Kept, Files.In("photos").Count());
+        Launch.ResetForTests();
+        DrawPhase.Unwatched = false;
+
+        void Run(Func<bool> done)
+        {
+            for (var i = 0; !done(); i++)
+            {
+                Assert.True(i < 6000);
+                if (i % 10 == 0) Thread.Sleep(1);                         // others load and write meanwhile
+                World.First<MarketDirector>()?.Hud?.CloseModal(quiet: true);       // news, and what else a morning brings
+                host.Step(1 / 30.0);
+            }
+        }
+    }
+}

@@ -1,0 +1,66 @@
+using System.Globalization;
+
+namespace Pennyway.Robot;
+
+/// Watches the café's guests: everybody who comes for a table gets there, eats and leaves again.
+public sealed class CafeWatch(MarketDirector shop)
+{
+    const float OnTheWay = 30, AtTable = 80, Anywhere = 100;              // seconds that are too long
+
+    readonly Dictionary<SeatPlace, (Customer Guest, float Since, bool Sits)> taken = [];
+    readonly Dictionary<Customer, (Vector3 At, float Since)> standing = [];
+    int sentHome = Customer.FaultsCaught;
+
+    public int Sat { get; private set; }
+    public int AtOnce { get; private set; }
+    public List<string> Faults { get; } = [];
+
+    /// To be called after each frame.
+    public void Look()
+    {
+        var now = 0;
+        foreach (var table in CafeTable.All)
+            foreach (var place in table.Places)
+            {
+                if (place.State != SeatState.Taken || place.Guest is not { } guest)
+                {
+                    taken.Remove(place);
+                    continue;
+                }
+                var sits = guest.Alive && guest.Node.Get<SeatPose>() != null;
+                if (sits) now++;
+                if (!taken.TryGetValue(place, out var before) || before.Guest != guest || before.Sits != sits)
+                {
+                    if (sits) Sat++;
+                    taken[place] = (guest, Time.Now, sits);
+                }
+                else if (Time.Now - before.Since > (sits ? AtTable : OnTheWay)) Tell(place, guest);
+            }
+        AtOnce = Math.Max(AtOnce, now);
+        foreach (var shopper in shop.Customers.Shoppers)
+        {
+            var at = shopper.Node.Position;
+            if (ShopFloors.At(at.Y) != Cafe.Floor || shopper.Seat != null || !standing.TryGetValue(shopper, out var before) || Vector3.Distance(before.At, at) > 0.3f) standing[shopper] = (at, Time.Now);
+            else if (Time.Now - before.Since > Anywhere)
+            {
+                Faults.Add("stands about: " + shopper.Describe());
+                standing[shopper] = (at, float.MaxValue);
+            }
+        }
+        if (Customer.FaultsCaught > sentHome) Faults.Add("somebody's visit broke off");
+        sentHome = Customer.FaultsCaught;
+    }
+
+    void Tell(SeatPlace place, Customer guest)
+    {
+        Faults.Add(string.Create(CultureInfo.InvariantCulture, $"stuck at {place.Seat.X:0.0} {place.Seat.Z:0.0}: {(guest.Alive ? guest.Describe() : "gone")}"));
+        taken[place] = (guest, float.MaxValue, guest.Alive && guest.Node.Get<SeatPose>() != null);
+    }
+
+    /// Nobody is left at a table when the shop has closed.
+    public void Close()
+    {
+        foreach (var table in CafeTable.All) if (table.Count(SeatState.Taken) > 0) Faults.Add("a guest stayed overnight");
+        standing.Clear();
+    }
+}
