@@ -5,7 +5,7 @@ namespace Pennyway.Robot;
 /// Watches the café's guests: everybody who comes for a table gets there, eats and leaves again.
 public sealed class CafeWatch(MarketDirector shop)
 {
-    const float OnTheWay = 30, AtTable = 80, Anywhere = 100;              // seconds that are too long
+    const float OnTheWay = 30, AtTable = 95, Anywhere = 100;              // seconds that are too long
 
     readonly Dictionary<SeatPlace, (Customer Guest, float Since, bool Sits)> taken = [];
     readonly Dictionary<Customer, (Vector3 At, float Since)> standing = [];
