@@ -37,6 +37,11 @@ static class RoomViews
                 shop.Reviews.Show();
                 Save("reviews", 1);
                 shop.Hud.CloseModal();
+                shop.Plan.Open();
+                Save("plan", 2);
+                shop.Hud.CloseModal();
+                shop.Note("photographed", Tr.Get("İlk satış! Kasanın sesi bana da hoş geldi."), "star");
+                Save("diary-photo", 3);
             }
             if (name != hours[^1].Name) continue;
 

@@ -25,6 +25,7 @@ sealed unsafe class GlPainter : Painter
     readonly GlProgram quadProgram;
     readonly GlProgram[] uiPrograms;        // by UiKind
     readonly List<UiRun> uiRuns = [];
+    readonly GlOverlay overlay;
     readonly GlStream view, instances, bones, quadVertices, uiVertices, uiCorners;
     readonly uint pose, letters, quadArray, quadCorners, uiArray;
     int quadsIndexed, uiVersion = -1;
@@ -56,6 +57,7 @@ sealed unsafe class GlPainter : Painter
             gl.UseProgram(made.Id);
             gl.Uniform1(made["letters"], LettersUnit);
         }
+        overlay = new(gl, Target, Forget, DrawRuns);
         gl.ActiveTexture(TextureUnit.Texture0);
         gl.FrontFace(FrontFaceDirection.CW);
         gl.DepthFunc(DepthFunction.Lequal);
@@ -263,18 +265,36 @@ sealed unsafe class GlPainter : Painter
 
     internal override void Draw(UiDrawList list)
     {
-        Present();
-        if (list.Batches.Count == 0) return;
-        Forget();
-        gl.BindVertexArray(uiArray);
+        if (list.Batches.Count == 0)
+        {
+            Present();
+            return;
+        }
         if (uiVersion != list.Version)
         {
             uiVersion = list.Version;
+            gl.BindVertexArray(uiArray);
             uiVertices.Send<UiVertex>(list.Vertices.AsSpan(0, list.VertexCount));
             Layout(2, (uint)sizeof(UiVertex));
             uiCorners.Send<int>(list.Indices.AsSpan(0, list.IndexCount));
             FindRuns(list);
         }
+        bool kept = overlay.Refresh(list);
+        Present();
+        if (!kept)
+        {
+            DrawRuns();
+            return;
+        }
+        Forget();
+        Mode(Mix.Over, false, false, true, false);
+        overlay.Lay(list);
+    }
+
+    void DrawRuns()
+    {
+        Forget();
+        gl.BindVertexArray(uiArray);
         Mode(Mix.Over, false, false, true, false);
         var toScreen = Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 1) * Matrix4x4.CreateTranslation(-1, -1, 0);
         foreach (var run in uiRuns)

@@ -41,7 +41,6 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
         var manager = Record.awayOwed > 0 && !Record.awayByCat ? Shop.Staff.Of(StaffRole.Manager) : null;
         var portrait = Shop.Staffing.PortraitOf(manager);
         new AwayCard(this).Show(portrait.IfAlive ?? Catalog.Icon("cat"), manager?.Shown ?? Tr.CatNow, Record);
-        Shop.HoldForCard();
         return true;
     }
 

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The houses across as the upper storeys look down on them: roofs, upper walls, and what people do up there.
 partial class Neighbourhood
 {
-    const float LowestSeen = 3.4f, SmallestSeen = 0.09f;                  // metres: the street itself and what is smaller than a hand stay out
+    const float LowestSeen = 3.4f, SmallestSeen = 0.115f;                  // metres: the street itself and what is smaller than a hand stay out
     static readonly Vector3[] eyesAbove = [new(-3, 5.6f, -2), new(4, 5.6f, -2), new(18, 5.6f, -2), new(-3, 13, -2), new(4, 13, -2), new(18, 13, -2)];
 
     [Fresh] bool roofsOnly;
