@@ -24,7 +24,7 @@ public sealed class CafeWatch(MarketDirector shop)
             {
                 if (place.State != SeatState.Taken || place.Guest is not { } guest)
                 {
-                    taken.Remove(place);
+                    if (taken.Remove(place, out var gone) && gone.Sits && place.State == SeatState.Free && shop.Trading && Time.Now - gone.Since > 2) Faults.Add("a guest vanished from the table");
                     continue;
                 }
                 var sits = guest.Alive && guest.Node.Get<SeatPose>() != null;

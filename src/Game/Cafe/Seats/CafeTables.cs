@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class CafeTables(MarketDirector shop) : Feature(shop)
 {
     const float Stays = 0.8f, RegularStays = 0.9f;                        // chances
+    const int FewPlaces = 3;
     const int CrowdShare = 3, MostSeated = 8;
     const int UnitXp = 3, TipStep = 5, LeastTip = 25;                     // cents
     const float TipShare = 0.08f, TipComfort = 1.25f;                     // of the bill; for each comfort of the table
@@ -173,10 +174,12 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         bool Near(Vector3 point) => View.ToScreen(point) is { Z: > 0 } on && Vector2.Distance(new(on.X, on.Y), at) < Finger;
     }
 
-    /// A table for a janitor on that storey.
+    /// A table for a janitor on that storey, or on any once guests hardly find a place.
     public CafeTable? Next(int floor)
     {
-        foreach (var table in CafeTable.All) if (table.Unit.Floor == floor && table.Count(SeatState.Dirty) > 0 && table.Count(SeatState.Taken) == 0) return table;
+        var free = 0;
+        foreach (var table in CafeTable.All) free += table.Count(SeatState.Free);
+        foreach (var table in CafeTable.All) if ((table.Unit.Floor == floor || free < FewPlaces) && table.Count(SeatState.Dirty) > 0 && table.Count(SeatState.Taken) == 0) return table;
         return null;
     }
 

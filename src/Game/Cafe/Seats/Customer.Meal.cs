@@ -69,7 +69,7 @@ partial class Customer
                 shop.Say(this, eaten != null && Dice.Free.Value() < 0.34f ? Tr.F("{0} harika!", eaten.DisplayName) : Tr.Get(Dice.Free.Value() < 0.5f ? "Mmm, çok lezzetli!" : "Burası çok tatlı!"), 2.2f, 1.78f);
                 Hearts(1, 0.1f);
             }
-            yield return Wait.Seconds(Dice.Free.Range(3f, 7f));      // nobody hurries here
+            yield return Wait.Seconds(Dice.Free.Range(2.5f, 4.5f));      // nobody hurries here
         }
         foreach (var (thing, _) in plate) if (thing.Alive) thing.Destroy();
         if (!place.Keeps(this)) yield break;
