@@ -83,7 +83,7 @@ public static class GrownShop
     static IEnumerable<FixtureSave> Units(MarketCatalog catalog, Lane lane, int cells, int floor)
     {
         var kinds = catalog.Fixtures.Where(kind => kind.Lane == lane && kind.UnlockLevel <= Level && !kind.IsTill && !kind.IsSeating && ShopFloors.Of(kind.Storage) == floor && Built.Sells(kind)).OrderByDescending(kind => kind.Width).ToArray();
-        var aisles = catalog.Products.Where(product => product.UnlockLevel <= Level && Built.Sells(product)).GroupBy(product => (product.Storage, product.Aisle)).ToArray();
+        var aisles = catalog.Products.Where(product => product.UnlockLevel <= Level && Built.Sells(product) && !CafeBar.IsDrink(product)).GroupBy(product => (product.Storage, product.Aisle)).ToArray();
         int cell = 0, round = 0;                                           // of the aisles; each further unit goes on with their goods
         while (true)
         {
