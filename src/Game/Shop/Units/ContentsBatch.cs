@@ -101,13 +101,6 @@ public sealed class ContentsBatch : Component, IRebake
 
     void Bake()
     {
-        Join();
-        found.Clear();
-        units.Clear();
-    }
-
-    void Join()
-    {
         var size = Node.WorldScale;
         if (MathF.Abs(size.X * size.Y * size.Z) < 1e-9f || !Collect())
         {
@@ -118,9 +111,11 @@ public sealed class ContentsBatch : Component, IRebake
         if (units.Count >= 2 && !LieStill(toHolder))
         {
             bakeAt = Time.Now + LookAgain;
+            units.Clear();
             return;
         }
         if (units.Count >= 2) Draw(toHolder);
+        units.Clear();
         seen.Clear();
         seenAt.Clear();
     }
@@ -137,6 +132,7 @@ public sealed class ContentsBatch : Component, IRebake
             if (!unit.Enabled) return false;
             if (Fits(unit)) units.Add(unit);
         }
+        found.Clear();
         if (units.Count == 0) return true;
 
         int layer = CommonLayer();
