@@ -20,19 +20,7 @@ sealed class BusyShopBenchmark : Benchmark
             full = DrawsOfGoods(shop);
             yield return Line.Count("Full ground floor: draws added by twice the goods", Math.Max(0, full - half), 0);
 
-            shop.Tills.Auto = true;
-            ShopDemand.Standing = Shoppers;
-            shop.OpenShop();
-            DrawPhase.Unwatched = true;
-            for (var i = 0; i < 6000 && shop.Customers.Shoppers.Count < Shoppers; i++)
-            {
-                shop.Customers.Demand = 12;
-                host.Step(1 / 30.0);
-            }
-            DrawPhase.Unwatched = false;
-            for (var i = 0; i < 10; i++) host.Step(1 / 60.0);
-            if (shop.Customers.Shoppers.Count < Shoppers - 2) throw new InvalidOperationException($"Only {shop.Customers.Shoppers.Count} shoppers came.");
-
+            Fill(host, shop, Shoppers);
             yield return Line.Count("Full ground floor, 20 shoppers, street: draws of the world", Draws(shop.Camera.View, out var triangles), 300);
             yield return Line.Count("The same: triangles", triangles, 80_000);
             yield return Line.Count("The same: draws of the interface", UiDrawList.Now.Batches.Count, 30);
@@ -40,7 +28,7 @@ sealed class BusyShopBenchmark : Benchmark
             {
                 host.Step(1 / 60.0);
                 host.Finish();
-            }, 10), 18);
+            }, 10), 12);
 
             ShopDemand.Standing = 0;                                      // no more than usual come after them
             DrawPhase.Unwatched = true;
@@ -51,6 +39,24 @@ sealed class BusyShopBenchmark : Benchmark
             DrawPhase.Unwatched = false;
         }
         Launch.ResetForTests();
+    }
+
+    /// Opens the shop and waits until so many people are in it.
+    internal static void Fill(PictureHost host, MarketDirector shop, int shoppers)
+    {
+        shop.Tills.Auto = true;
+        ShopDemand.Standing = shoppers;
+        shop.OpenShop();
+        DrawPhase.Unwatched = true;
+        for (var i = 0; i < 6000 && shop.Customers.Shoppers.Count < shoppers; i++)
+        {
+            if (shop.Hud.ModalOpen) shop.Hud.CloseModal();                // news of the day, which waits for the player
+            shop.Customers.Demand = 20;
+            host.Step(1 / 30.0);
+        }
+        DrawPhase.Unwatched = false;
+        for (var i = 0; i < 10; i++) host.Step(1 / 60.0);
+        if (shop.Customers.Shoppers.Count < shoppers - 2) throw new InvalidOperationException($"Only {shop.Customers.Shoppers.Count} shoppers came: {shop.FlowState()}");
     }
 
     static int DrawsOfGoods(MarketDirector shop)
