@@ -30,12 +30,21 @@ sealed class BusyShopBenchmark : Benchmark
                 host.Finish();
             }, 10), 12);
 
+            host.Resize(1920, 1080);
+            host.Step(1 / 60.0);
+            yield return Line.Told("The same: a frame of 1920 × 1080", Best(() =>
+            {
+                host.Step(1 / 60.0);
+                host.Finish();
+            }, 10), 20);
+            host.Resize(1280, 720);
+
             ShopDemand.Standing = 0;                                      // no more than usual come after them
             DrawPhase.Unwatched = true;
             for (var i = 0; i < 1500; i++) host.Step(1 / 30.0);           // sounds and pictures are made when first needed
             var before = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < Minute; i++) host.Step(1 / 60.0);
-            yield return Line.Count("The same: allocated a frame", (GC.GetAllocatedBytesForCurrentThread() - before) / Minute, 2048, "bytes");
+            yield return Line.Count("The same: allocated a frame", (GC.GetAllocatedBytesForCurrentThread() - before) / Minute, 1024, "bytes");
             DrawPhase.Unwatched = false;
         }
         Launch.ResetForTests();
