@@ -75,4 +75,34 @@ public class SteadyTests
         for (int i = 0; i < anew.Length; i++)
             Assert.True(Math.Abs(anew[i].R - kept[i].R) <= 2 && Math.Abs(anew[i].G - kept[i].G) <= 2 && Math.Abs(anew[i].B - kept[i].B) <= 2, $"{i % 320}, {i / 320}: {anew[i]} and {kept[i]}");
     }
+
+    /// While the view rests, what stands still is kept as a picture. Whoever leaves it, comes to rest in it or gets other light must look as if drawn anew.
+    [Theory]
+    [InlineData(1)]
+    [InlineData(80)]
+    public void A_world_at_rest_looks_as_if_drawn_anew(int frames)
+    {
+        Color32[] Shown(bool rests)
+        {
+            using var host = new PictureHost(320, 180);
+            Hours.Set(12.5f);
+            var eye = WorldGallery.Build().Node;
+            var home = eye.Position;
+            var things = World.Scene.Children.Where(node => node.Name is "Box" or "Ball").ToArray();
+            for (int i = 0; i < 20; i++) Step(last: false);
+            things[0].Position += new Vector3(0.3f, 0.2f, 0);
+            things[1].Active = false;
+            Hours.Set(20.75f);
+            for (int i = 1; i <= frames; i++) Step(i == frames);
+            return host.Shot();
+
+            void Step(bool last)
+            {
+                eye.Position = rests || last ? home : home + new Vector3(Time.Frame % 2 * 0.1f, 0.1f, 0);
+                host.Step(1 / 60.0);
+            }
+        }
+
+        Assert.Equal(Shown(rests: false), Shown(rests: true));
+    }
 }
