@@ -14,7 +14,7 @@ public sealed class PictureHost : Host
         window = new("pictures", 64, 64, offscreen: true);
         Screen.Resize(width, height);
         screen = new(width, height);
-        Painter.Now = painter = new(window.Gl, Screen.Samples, screen);
+        Painter.Now = painter = new(window.Gl, Screen.Samples, screen, window.Software);
         Screen.Live = true;
     }
 

@@ -36,7 +36,7 @@ public sealed unsafe class WindowHost : Host
         SDL_SetWindowMinimumSize(window.Handle, 640, 360);
         Measure();
         Screen.Samples = window.Software ? 1 : samples?.Invoke() ?? Screen.Samples;
-        Painter.Now = painter = new(window.Gl, Screen.Samples, null);
+        Painter.Now = painter = new(window.Gl, Screen.Samples, null, window.Software);
         timer = new(window.Gl);
         Screen.Live = true;
         SDL_GL_SetSwapInterval((vsync = Screen.VSync) ? 1 : 0);

@@ -19,6 +19,23 @@ abstract class Benchmark
         return best;
     }
 
+    /// Milliseconds of work on all cores together, the best of several stretches. Comparing two of them holds on a busy machine too.
+    protected static double Work(Action call)
+    {
+        const int calls = 40, stretches = 5;
+        using var process = Process.GetCurrentProcess();
+        var best = double.MaxValue;
+        for (var stretch = 0; stretch < stretches; stretch++)
+        {
+            process.Refresh();
+            var before = process.TotalProcessorTime;
+            for (var i = 0; i < calls; i++) call();
+            process.Refresh();
+            best = Math.Min(best, (process.TotalProcessorTime - before).TotalMilliseconds / calls);
+        }
+        return best;
+    }
+
     /// Milliseconds that a frame takes longer than in an empty world.
     protected static double Frame(HeadlessHost host) => Math.Max(0, Best(() => host.Step(1 / 60.0)) - emptyFrame);
 

@@ -129,7 +129,7 @@ sealed class CardWalk(PictureHost host, string folder, ShopRobot robot, Hands ha
 
         DrawPhase.Unwatched = false;
         DrawPhase.Draw();
-        DrawPhase.Draw();                                                 // letters that found the atlas full are there in the second
+        hands.Wait(0.04);                                                 // letters that found the atlas full have their place now
         DrawPhase.Unwatched = true;
         host.Save(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{++Pictures:000}-{name}.png")));
         foreach (var label in labels)

@@ -19,7 +19,8 @@ sealed class PictureBenchmark : Benchmark
         if (host.Run("until menu 20  wait 8", "") != 0) throw new InvalidOperationException("The title did not appear.");
         var list = new DrawList();
         yield return Line.Count("Title: triangles", Triangles(list), 45_000);
-        if (host.Run("tap PlayButton  wait 5", "") != 0) throw new InvalidOperationException("The shop did not open.");
+        // the cat and the shop get their names first
+        if (host.Run("tap PlayButton  wait 5  tap CatOk  wait 5  tap NameOk  wait 4", "") != 0 || World.First<MarketDirector>()!.Hud.ModalOpen) throw new InvalidOperationException("The shop did not open.");
         yield return Line.Count("First-day shop: triangles", Triangles(list), 45_000);
         yield return Line.Count("First-day shop: draws of the world", list.CallCount, 300);
         yield return Line.Count("First-day shop: draws of the interface", UiDrawList.Now.Batches.Count, 30);
@@ -36,7 +37,7 @@ sealed class PictureBenchmark : Benchmark
             host.Step(1 / 60.0);
             host.Finish();
         }, 10);
-        yield return Line.Told("First-day shop: a frame of 1280 × 720", full, 14);
+        yield return Line.Told("First-day shop: a frame of 1280 × 720", full, 10);
         yield return Line.Count("The same against a bare loop of its draws", Math.Round(full / bare, 1), 1.3, "x");
         if (core != 0) process.ProcessorAffinity = core;
     }

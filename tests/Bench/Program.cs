@@ -6,13 +6,14 @@ using Pennyway.Robot;
 if (args is [ColdStart.Word]) return ColdStart.Run();
 
 var seed = Array.IndexOf(args, "--seed") is >= 0 and var at ? int.Parse(args[at + 1], CultureInfo.InvariantCulture) : 7;
+ShopRobot.Trolleys = args.Contains("--trolleys");
 var grown = args.Contains("--grown");
 if (Array.IndexOf(args, "--day") is >= 0 and var dated) GrownShop.Day = int.Parse(args[dated + 1], CultureInfo.InvariantCulture);
 if (Array.IndexOf(args, "--floors") is >= 0 and var open) GrownShop.Floors = int.Parse(args[open + 1], CultureInfo.InvariantCulture);
 if (args is ["days", var count, ..]) return Days.Play(int.Parse(count, CultureInfo.InvariantCulture), seed, grown);
 if (args is ["cafe", var noons, ..]) return Days.Cafe(int.Parse(noons, CultureInfo.InvariantCulture), seed);
 if (args is ["crew", var shifts, ..]) return Days.Crew(int.Parse(shifts, CultureInfo.InvariantCulture), seed);
-if (args is ["watch", var film, var job, ..]) return Watching.Photograph(film, seed, Enum.Parse<StaffRole>(job, ignoreCase: true), args is [_, _, _, var apart, ..] && double.TryParse(apart, CultureInfo.InvariantCulture, out var pause) ? pause : Watching.Every);
+if (args is ["watch", var film, var whom, ..]) return Watching.Photograph(film, seed, whom, args is [_, _, _, var apart, ..] ? apart : null);
 var language = Array.IndexOf(args, "--language") is >= 0 and var said ? args[said + 1] : "tr";
 if (args is ["tour", var folder, ..]) return Days.Tour(folder, args is [_, _, var length, ..] && int.TryParse(length, out var nights) ? nights : 1, seed, language, grown);
 if (args is ["cards", var album, ..]) return Days.Cards(album, seed, language, args is [_, _, var door, ..] && !door.StartsWith("--", StringComparison.Ordinal) ? door : "");

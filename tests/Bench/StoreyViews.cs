@@ -29,6 +29,13 @@ static class StoreyViews
             }
         }
 
+        foreach (var floor in (int[])[1, 0])
+        {
+            shop.Camera.GoToFloor(floor, instant: true);
+            shop.Camera.Roam(0.5f, instant: true);
+            robot.Until(() => shop.Customers.Shoppers.Any(one => one.AtLiftDoor && ShopFloors.At(one.Node.Position.Y) == floor && MathF.Abs(one.Node.Position.X) < 2), 120);
+            for (var i = 0; i < 8; i++) Save(string.Create(CultureInfo.InvariantCulture, $"ride{floor + 1}-{i}"), 0.25);
+        }
         foreach (var (floor, wall, tiles, lower) in ((int, int, int, int)[])[(1, 6, 3, 2), (2, 9, 6, 3), (3, 7, 8, 5)])
         {
             shop.Camera.GoToFloor(floor, instant: true);

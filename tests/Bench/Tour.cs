@@ -26,7 +26,6 @@ sealed class Tour(PictureHost host, string folder, ShopRobot robot)
         if (since != Settled || !seen.Add(station)) return;
         DrawPhase.Unwatched = false;
         DrawPhase.Draw();
-        DrawPhase.Draw();                                                 // letters that found the atlas full are there in the second
         DrawPhase.Unwatched = true;
         host.Save(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{seen.Count:00}-{station}.png")));
     }

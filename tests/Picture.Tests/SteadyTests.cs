@@ -50,4 +50,59 @@ public class SteadyTests
         }
         finally { Screen.Samples = samples; }
     }
+
+    /// While little of it moves, the interface is a picture over the world. Nobody may see a difference, nor a trace of where a piece was.
+    [Fact]
+    public void An_interface_that_stands_still_looks_as_if_drawn_anew()
+    {
+        Color32[] Shown(float[] places)
+        {
+            using var host = new PictureHost(320, 180);
+            new Node("Eye").Add(new Camera { Clear = new(0.2f, 0.5f, 0.7f) });
+            var canvas = new RectNode("Canvas").Add(new Canvas()).Rect;
+            foreach (var at in (float[])[-90, 60]) new RectNode("Panel", canvas) { Anchored = new(at, 20), SizeDelta = new(120, 60) }.Add(new Image { Color = new(1, 0.9f, 0.7f, 0.6f) });
+            var moves = new RectNode("Moves", canvas) { SizeDelta = new(40, 30) };
+            moves.Add(new Image { Color = new(0.9f, 0.3f, 0.3f, 0.5f) });
+            foreach (var place in places)
+            {
+                moves.Anchored = new(place, 10);
+                host.Step(1 / 60.0);
+            }
+            return host.Shot();
+        }
+
+        Color32[] anew = Shown([35]), kept = Shown([-60, -60, -60, -20, 0, 35]);
+        for (int i = 0; i < anew.Length; i++)
+            Assert.True(Math.Abs(anew[i].R - kept[i].R) <= 2 && Math.Abs(anew[i].G - kept[i].G) <= 2 && Math.Abs(anew[i].B - kept[i].B) <= 2, $"{i % 320}, {i / 320}: {anew[i]} and {kept[i]}");
+    }
+
+    /// While the view rests, what stands still is kept as a picture. Whoever leaves it, comes to rest in it or gets other light must look as if drawn anew.
+    [Theory]
+    [InlineData(1)]
+    [InlineData(80)]
+    public void A_world_at_rest_looks_as_if_drawn_anew(int frames)
+    {
+        Color32[] Shown(bool rests)
+        {
+            using var host = new PictureHost(320, 180);
+            Hours.Set(12.5f);
+            var eye = WorldGallery.Build().Node;
+            var home = eye.Position;
+            var things = World.Scene.Children.Where(node => node.Name is "Box" or "Ball").ToArray();
+            for (int i = 0; i < 20; i++) Step(last: false);
+            things[0].Position += new Vector3(0.3f, 0.2f, 0);
+            things[1].Active = false;
+            Hours.Set(20.75f);
+            for (int i = 1; i <= frames; i++) Step(i == frames);
+            return host.Shot();
+
+            void Step(bool last)
+            {
+                eye.Position = rests || last ? home : home + new Vector3(Time.Frame % 2 * 0.1f, 0.1f, 0);
+                host.Step(1 / 60.0);
+            }
+        }
+
+        Assert.Equal(Shown(rests: false), Shown(rests: true));
+    }
 }

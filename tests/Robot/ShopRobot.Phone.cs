@@ -6,7 +6,7 @@ partial class ShopRobot
     const float TrayEdge = 0.45f;                                         // share of the screen's width where a parcel's goods wait
 
     readonly List<Billboard> signs = [];
-    int looks, packTaps;
+    int looks, packTaps, linesTapped;
 
     static bool Busy(MarketDirector shop) => shop.State.Day % 5 == 0;
 
@@ -58,7 +58,7 @@ partial class ShopRobot
         if (buttons.Find(button => button.Node.Name == "Accept") is { } accept) return Busy(shop) ? buttons.Find(button => button.Node.Name == "Close") : accept;
         if (buttons.Find(button => button.Node.Name == "GiveUp") is not { } giveUp) return null;
         if (shop.Phone.Order is { } order && order.lines.Find(line => line.have < line.want && !shop.Phone.Stranded.ContainsKey(line.product)) is { } line)
-            return buttons.Find(button => button.Node.Name == "Line_" + line.product);
+            return buttons.Find(button => button.Node.Name == (++linesTapped % 4 == 0 ? "Close" : "Line_" + line.product));      // some lead nowhere just now
         return buttons.Find(button => button.Node.Name == "SendShort") ?? giveUp;
     }
 

@@ -14,12 +14,16 @@ public sealed partial class ShopRobot
 
     const int OrderFrom = 20;                                             // units left
 
+    /// Shops that come without trolleys get them.
+    public static bool Trolleys { get; set; }
+
     /// Grown: it takes over a shop that has everything; otherwise it opens its own.
     public ShopRobot(Hands hands, bool grown = false)
     {
         this.hands = hands;
         Launch.Reset();
         Content.Contents.Register();
+        Built.Trolleys = Trolleys;
         if (grown) GrownShop.Save();
         World.Load(AppReboot.FirstScene, alone: true);
     }

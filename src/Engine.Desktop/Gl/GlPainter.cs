@@ -25,6 +25,8 @@ sealed unsafe class GlPainter : Painter
     readonly GlProgram quadProgram;
     readonly GlProgram[] uiPrograms;        // by UiKind
     readonly List<UiRun> uiRuns = [];
+    readonly GlOverlay overlay;
+    readonly GlStill? still;                // without a GPU only
     readonly GlStream view, instances, bones, quadVertices, uiVertices, uiCorners;
     readonly uint pose, letters, quadArray, quadCorners, uiArray;
     int quadsIndexed, uiVersion = -1;
@@ -39,8 +41,9 @@ sealed unsafe class GlPainter : Painter
     bool depthWrite, depthTest, twoSided, mirrored;
     uint boundMap;
 
-    internal GlPainter(GL gl, int samples, RenderTexture? output)
+    internal GlPainter(GL gl, int samples, RenderTexture? output, bool software)
     {
+        if (software) still = new();
         (this.gl, this.samples, Output) = (gl, samples, output);
         view = new(gl, BufferTargetARB.UniformBuffer);
         instances = new(gl, BufferTargetARB.ArrayBuffer);
@@ -56,6 +59,7 @@ sealed unsafe class GlPainter : Painter
             gl.UseProgram(made.Id);
             gl.Uniform1(made["letters"], LettersUnit);
         }
+        overlay = new(gl, Target, Forget, DrawRuns);
         gl.ActiveTexture(TextureUnit.Texture0);
         gl.FrontFace(FrontFaceDirection.CW);
         gl.DepthFunc(DepthFunction.Lequal);
@@ -92,24 +96,53 @@ sealed unsafe class GlPainter : Painter
         sceneDrawn |= target == null;
         gl.Viewport(0, 0, width, height);
         Forget();
-        gl.DepthMask(true);
-        var clear = camera.Clear;
-        float alpha = target == null ? 1 : clear.A;
-        gl.ClearColor(clear.R * alpha, clear.G * alpha, clear.B * alpha, alpha);
-        gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
-
         var toScreen = camera.View * camera.Projection * Matrix4x4.CreateScale(1, 1, 2) * Matrix4x4.CreateTranslation(0, 0, -1);
-        SendView(camera, toScreen);
+        var shown = SendView(camera, toScreen);
         instances.Send<Instance>(list.Instances.AsSpan(0, list.InstanceCount));
         if (list.BoneRows > 0) SendBones(list);
         if (list.Quads.Count > 0) SendQuads(list.Quads);
+        var way = target == null && frame != null && still != null ? still.Look(list, MemoryMarshal.Cast<View, float>(new ReadOnlySpan<View>(in shown))) : GlStill.Way.All;
+        if (way == GlStill.Way.Anew) KeepStill(camera, list, frame!);
+        if (way == GlStill.Way.All) Clear(camera);
+        else CopyStill(Target(frame!).Frame);
         for (int i = 0; i < list.CallCount; i++)
         {
             ref var call = ref list.Calls[i];
+            if (way != GlStill.Way.All && still!.Has[i]) continue;
             if (call.Mesh == null) DrawQuads(call, toScreen);
             else DrawMesh(call);
         }
         if (target is { Samples: > 1 }) Resolve(Target(target), target.Width, target.Height);
+    }
+
+    void Clear(Camera camera)
+    {
+        gl.DepthMask(depthWrite = true);
+        var clear = camera.Clear;
+        float alpha = camera.Target.Alive ? clear.A : 1;
+        gl.ClearColor(clear.R * alpha, clear.G * alpha, clear.B * alpha, alpha);
+        gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+    }
+
+    void KeepStill(Camera camera, DrawList list, RenderTexture frame)
+    {
+        if (still!.Picture is not { } picture || picture.Width != frame.Width || picture.Height != frame.Height)
+        {
+            if (still.Picture != null) Forget(still.Picture);
+            still.Picture = picture = new(frame.Width, frame.Height, frame.Samples);
+        }
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, Target(picture).Frame);
+        Clear(camera);
+        for (int i = 0; i < list.CallCount; i++) if (still.Has[i]) DrawMesh(list.Calls[i]);
+    }
+
+    void CopyStill(uint into)
+    {
+        var (from, width, height) = (Target(still!.Picture!).Frame, still.Picture!.Width, still.Picture.Height);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, into);
+        gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, into);
     }
 
     void DrawMesh(in DrawCall call)
@@ -158,7 +191,7 @@ sealed unsafe class GlPainter : Painter
         return program;
     }
 
-    void SendView(Camera camera, in Matrix4x4 toScreen)
+    View SendView(Camera camera, in Matrix4x4 toScreen)
     {
         var sun = Lighting.Sun.IfAlive;
         var street = Calm(Lighting.StreetTint, 0.45f + 0.55f * Lighting.Night);
@@ -177,6 +210,7 @@ sealed unsafe class GlPainter : Painter
         };
         view.Send(new ReadOnlySpan<View>(in data));
         gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, view.Buffer);
+        return data;
     }
 
     void SendBones(DrawList list)
@@ -263,18 +297,36 @@ sealed unsafe class GlPainter : Painter
 
     internal override void Draw(UiDrawList list)
     {
-        Present();
-        if (list.Batches.Count == 0) return;
-        Forget();
-        gl.BindVertexArray(uiArray);
+        if (list.Batches.Count == 0)
+        {
+            Present();
+            return;
+        }
         if (uiVersion != list.Version)
         {
             uiVersion = list.Version;
+            gl.BindVertexArray(uiArray);
             uiVertices.Send<UiVertex>(list.Vertices.AsSpan(0, list.VertexCount));
             Layout(2, (uint)sizeof(UiVertex));
             uiCorners.Send<int>(list.Indices.AsSpan(0, list.IndexCount));
             FindRuns(list);
         }
+        bool kept = overlay.Refresh(list);
+        Present();
+        if (!kept)
+        {
+            DrawRuns();
+            return;
+        }
+        Forget();
+        Mode(Mix.Over, false, false, true, false);
+        overlay.Lay(list);
+    }
+
+    void DrawRuns()
+    {
+        Forget();
+        gl.BindVertexArray(uiArray);
         Mode(Mix.Over, false, false, true, false);
         var toScreen = Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 1) * Matrix4x4.CreateTranslation(-1, -1, 0);
         foreach (var run in uiRuns)
@@ -325,7 +377,7 @@ sealed unsafe class GlPainter : Painter
     /// The frame the screen's cameras share; null: they draw into the window itself.
     RenderTexture? Scene()
     {
-        if (samples <= 1 && Screen.RenderScale >= 1)
+        if (samples <= 1 && Screen.RenderScale >= 1 && (Output != null || still == null))
         {
             if (scene != null) Forget(scene);
             scene = null;       // else its last picture would be laid over every frame to come

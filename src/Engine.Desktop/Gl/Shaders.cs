@@ -261,6 +261,22 @@ static class Shaders
         }
         """;
 
+    /// A picture laid over the screen, pixel on pixel.
+    internal static readonly (string Vertex, string Fragment) Overlay =
+    (
+        """
+        #version 330 core
+        layout(location = 0) in vec2 corner;
+        void main(){ gl_Position = vec4(corner, 0., 1.); }
+        """,
+        """
+        #version 330 core
+        uniform sampler2D map;
+        out vec4 result;
+        void main(){ result = texelFetch(map, ivec2(gl_FragCoord.xy), 0); }
+        """
+    );
+
     internal static (string Vertex, string Fragment) World(string features)
     {
         string head = "#version 330 core\n" + features + Common + "\n";

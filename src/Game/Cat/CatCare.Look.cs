@@ -3,7 +3,10 @@ namespace Pennyway;
 /// The cat's coat and name, as the player chooses them.
 partial class CatCare
 {
+    const float OfferAfter = 2.5f;                                        // seconds of calm
+
     CatLookCard? lookCard;
+    float offerAt = -1;
 
     public int Coat => CatCoats.Clamp(Data.coat);
 
@@ -24,7 +27,31 @@ partial class CatCare
     /// Whether the player has chosen her looks and name, or left them.
     public bool Met => Data.met;
 
-    public void Meet() => (lookCard ??= new(this)).Show(Coat, Tr.CatName, meeting: true);
+    public void Meet() => (lookCard ??= new(this)).Show(Coat, Tr.CatName, CatLook.Meeting);
+
+    /// Whoever played before she could be chosen is asked once, when the shop is calm.
+    public override bool OpenWaiting()
+    {
+        if (Met) return false;
+        if (!Shop.Quiet || Camera.Busy || Shop.Guided || Shop.Naming.Greeting || string.IsNullOrEmpty(State.Data.shopName))
+        {
+            offerAt = -1;
+            return false;
+        }
+        if (offerAt < 0) offerAt = Time.Now + OfferAfter;
+        if (Time.Now < offerAt) return false;
+        offerAt = -1;
+        (lookCard ??= new(this)).Show(Coat, Tr.CatName, State.Day > 1 ? CatLook.Offer : CatLook.Meeting);
+        return true;
+    }
+
+    /// She stays as she is, and the card does not come again.
+    public void Leave()
+    {
+        Data.met = true;
+        State.MarkDirty();
+        WearSavedCoat();
+    }
 
     /// Shown on her while the card is open; nothing is saved yet.
     public void Preview(int coat)

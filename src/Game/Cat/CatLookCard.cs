@@ -2,6 +2,9 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
+/// Why the card on the cat's looks is open: on the first morning, later for whoever never met her, or because the player asked.
+enum CatLook { Meeting, Offer, Change }
+
 /// The card on which the player picks the cat's coat and name.
 sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
 {
@@ -11,13 +14,13 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
     static readonly string[] known = ["Minnoş", "Zeytin", "Fıstık", "Tarçın", "Pofuduk", "Mırmır", "Bal"];
     static readonly Color well = new(0.953f, 0.902f, 1);
 
-    /// Meeting: on the first morning, before the shop has a name.
-    public void Show(int coat, string name, bool meeting = false)
+    public void Show(int coat, string name, CatLook why = CatLook.Change)
     {
+        bool meeting = why == CatLook.Meeting, asked = why == CatLook.Change;
         int chosen = CatCoats.Clamp(coat);
         var card = Hud.OpenModal(new(1500, 900));
         Header(card, "cat", Tr.Get(meeting ? "Kediyle tanış" : "Kedinin adı ve rengi"), Palette.Lilac);
-        if (!meeting) Hud.CloseThen(card, () =>
+        if (asked) Hud.CloseThen(card, () =>
         {
             care.WearSavedCoat();
             care.OpenCorner();
@@ -30,8 +33,8 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         var shown = Words(look, "Coat", CatCoats.All[chosen].Shown, 42, Palette.Ink, Align.Center, BottomMiddle, new(0, -14), new(500, 60));
         Breathe(face.Rect);
 
-        float top = meeting ? -216 : -150;
-        if (meeting) Words(card, "Intro", Tr.Get("Bir renk seç ve ona bir isim ver."), 32, Faded, Align.Left, TopLeft, new(590, -150), new(870, 50));
+        float top = asked ? -150 : -216;
+        if (!asked) Words(card, "Intro", Tr.Get(meeting ? "Bir renk seç ve ona bir isim ver." : "Artık kedinin rengini ve adını sen seçebilirsin."), 32, Faded, Align.Left, TopLeft, new(590, -150), new(870, 50));
         var box = UIBuild.Panel("Field", card, White);
         UIKit.Skin(box, "slot");
         UIBuild.Anchor(box.Rect, TopLeft, new(590, top), new(870, 112));
@@ -55,9 +58,14 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
             Hud.CloseModal();
             Voice?.Animals.Meow();
             care.SetLook(chosen, field.Text, cheer: !meeting);
-            if (!meeting) care.OpenCorner();
+            if (asked) care.OpenCorner();
         });
-        UIBuild.Anchor(done.Rect, default, new(110, 30), new(340, 110));
+        UIBuild.Anchor(done.Rect, default, new(why == CatLook.Offer ? 300 : 110, 30), new(why == CatLook.Offer ? 260 : 340, 110));
+        if (why == CatLook.Offer) UIBuild.Anchor(UIBuild.Button("Close", card, Tr.Get("Sonra"), Palette.Cream, 40, () =>
+        {
+            Hud.CloseModal();
+            care.Leave();
+        }).Rect, default, new(40, 30), new(240, 110));
         Beckon(done);
 
         void Choose(int next)

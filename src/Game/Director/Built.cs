@@ -11,6 +11,7 @@ public static class Built
     public static bool Garden { get; set; }                               // in the window
     public static bool TownProjects { get; set; }
     public static bool Routines { get; set; }                             // of opening and closing
+    public static bool Trolleys { get; set; }                             // an alternative to baskets that the shop comes without
     public static bool Home { get; set; }                                 // the flat above the shop
 
     static Built() => AsShipped();
@@ -20,6 +21,7 @@ public static class Built
     {
         Storeys = ShopFloors.Count;
         Machines = QuickTill = Garden = Routines = Home = Seats = TownProjects = true;
+        Trolleys = false;
     }
 
     /// For tests of the rules of a shop that has everything.

@@ -38,6 +38,7 @@ partial class MarketDirector
     public ShopWindow Window { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
     public Baskets Baskets { get; private set; } = null!;
+    public Trolleys Trolleys { get; private set; } = null!;
     public Dressing Dressing { get; private set; } = null!;
     public Staffing Staffing { get; private set; } = null!;
     public Rain Rain { get; private set; } = null!;
@@ -138,6 +139,7 @@ partial class MarketDirector
         Calendar = new(this),
         Quests = new(this),
         Baskets = new(this),
+        Trolleys = new(this),
         Dressing = new(this),
         Staffing = new(this),
         Rain = new(this),

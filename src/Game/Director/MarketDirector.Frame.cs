@@ -5,8 +5,7 @@ partial class MarketDirector
 {
     const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
 
-    bool autoCard;                                                        // the open card was the shop's idea, not the player's
-    bool cardHold;                                                        // …and the day waits for it
+    bool cardHold;                                                        // the day waits until the open card is read
     bool guidedLast, pausedInMenu, wasInMenu, menuUp, popupUp;
 
     /// Cards may open by themselves only now.
@@ -29,11 +28,10 @@ partial class MarketDirector
         StepLast();
     }
 
-    /// While a card that opened by itself covers a trading day, the clock and everybody's patience stand still.
+    /// Nobody has to read in a hurry: while a card is open, the clock and everybody's patience stand still.
     void HoldForCards()
     {
-        autoCard &= Hud.ModalOpen;
-        cardHold = autoCard && Underway && !Prepping && !DayOver;
+        cardHold = Hud.ModalOpen && Underway && !Prepping && !DayOver;
         Customer.PatienceHeld = cardHold;
         Customers.Paused = cardHold || Mode == MarketMode.Home || menuUp;
     }
@@ -122,9 +120,6 @@ partial class MarketDirector
         Progress.Hold = FirstDayCalm;
         if (Mode == MarketMode.Till) Hud.TillLayer.ShowStep(Till.PayStep);
     }
-
-    /// The open card was the shop's idea: the day waits until it is read.
-    public void HoldForCard() => autoCard = true;
 
     protected override void LateStep() => Stocking.DrawTray();
 }

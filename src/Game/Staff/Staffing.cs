@@ -92,6 +92,8 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
     public string NoRoomText(StaffRole role)
     {
         if (role == StaffRole.Cashier) return Tr.Get("Her kasada bir kasiyer var: önce yeni bir kasa koy");
+        if (role == StaffRole.Janitor) return Tr.Get("Bir temizlikçi bütün katlara yetişir");
+        if (role == StaffRole.Guard) return Tr.Get("Kapıda bir güvenlik görevlisi yeter");
         if (role != StaffRole.Stocker) return Tr.Get("Bu işte zaten biri var");
         var have = Staff.Count(role);
         var level = StaffRoles.SlotLevel(role, have);

@@ -128,6 +128,20 @@ public class SaleTests
         Assert.Equal(owed, shop.Sales);
     }
 
+    /// The goods close up behind those that are scanned, so most of them leave the finger's way.
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void One_slide_over_the_belt_scans_everything_on_it(bool fromTheScanner)
+    {
+        using var shop = new TillShop();
+        Checkout.ScannerGun = true;
+        shop.Bring(6);
+        var (first, last) = (shop.Till.Belt[0].Item.Position, shop.Till.Belt[^1].Item.Position);
+        shop.Drag(fromTheScanner ? first : last, fromTheScanner ? last : first, 0.35f);
+        shop.Wait(1.5f);
+        Assert.Empty(shop.Till.Belt);
+    }
+
     [Fact]
     public void Goods_left_on_the_belt_are_in_the_shop_again_after_the_last_shopper()
     {

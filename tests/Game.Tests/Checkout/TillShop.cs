@@ -68,6 +68,12 @@ sealed class TillShop : IDisposable
         shop.Host.Tap(at.X, at.Y);
     }
 
+    public void Drag(Vector3 from, Vector3 to, float seconds)
+    {
+        var (start, end) = (Director.View.ToScreen(from), Director.View.ToScreen(to));
+        shop.Host.Drag(start.X, start.Y, end.X, end.Y, seconds);
+    }
+
     public void Swipe(float share)
     {
         var card = Director.View.ToScreen(Till.HeldOut!.Position);

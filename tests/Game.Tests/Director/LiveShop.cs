@@ -23,9 +23,13 @@ sealed class LiveShop : IDisposable
         World.Load(AppReboot.FirstScene, alone: true);
     }
 
-    /// A save of a named shop on a later day, with these fields besides.
-    public static string SaveOf(int day, string fields = "") =>
-        $$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"market":{"seeded":true,"licensed":true,"dollars":true,"shopName":"Lale Market","tutorial":-1,"day":{{day}}{{fields}}},"economy":{"balances":{"coin":50000},"started":["coin"]} } }""";
+    /// A save of a named shop on a later day, with these fields besides. Its player knows the cat and the news.
+    public static string SaveOf(int day, string fields = "")
+    {
+        if (!fields.Contains("\"cat\":", StringComparison.Ordinal)) fields += ",\"cat\":{\"met\":true}";
+        if (!fields.Contains("newsSeen", StringComparison.Ordinal)) fields += ",\"newsSeen\":\"1.5.1\"";
+        return $$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"market":{"seeded":true,"licensed":true,"dollars":true,"shopName":"Lale Market","tutorial":-1,"day":{{day}}{{fields}}},"economy":{"balances":{"coin":50000},"started":["coin"]} } }""";
+    }
 
     public MarketDirector Director => World.First<MarketDirector>()!;
     public GameFlow Flow => Service<GameFlow>();

@@ -27,8 +27,12 @@ public class GrownShopTests
         var director = shop.Director;
         director.Editing.EnterBuild();
         shop.Wait(1);
-        shop.Host.Tap("SmartPos");
-        shop.Host.Tap("ScannerGun");
+        foreach (var gear in new[] { "SmartPos", "ScannerGun" })
+        {
+            shop.Host.Tap(gear);
+            Assert.False(director.TillGear.SmartPos && gear == "SmartPos" || director.TillGear.ScannerGunOwned);      // so much money asks twice
+            shop.Host.Tap(gear);
+        }
         Assert.Equal((true, true, 50000 - TillGear.SmartPosCost - TillGear.ScannerGunCost), (Checkout.SmartPos, Checkout.ScannerGun, director.Coins));
         Assert.Null(director.Hud.ScreenOf("SmartPos"));
         shop.Wait(1);

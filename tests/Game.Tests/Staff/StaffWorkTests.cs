@@ -167,6 +167,23 @@ public class StaffWorkTests
     }
 
     [Fact]
+    public void The_hint_over_a_long_line_names_who_rests_and_then_asks_for_another_till_once_a_day()
+    {
+        using var shop = Open(onShelf: 8);
+        var director = shop.Director;
+        var cashier = Hire(shop, StaffRole.Cashier);
+        director.Staffing.SetStaffPaused(cashier, true);
+        Assert.Null(director.Staffing.RestingCashierTip(3));              // nobody waits yet
+        director.Hud.CloseModal();
+        director.OpenShop();
+        shop.Until(() => director.MainTill.QueueCount > 0, 90, "a line");
+        Assert.Contains(cashier.Shown, director.Staffing.RestingCashierTip(3)!.Value.Text, StringComparison.Ordinal);
+        Assert.Null(director.Staffing.RestingCashierTip(3));
+        Assert.Equal("Edit", director.Staffing.MoreTillsTip(3)!.Value.Button);
+        Assert.Null(director.Staffing.MoreTillsTip(3));
+    }
+
+    [Fact]
     public void The_rules_for_orders_are_set_on_their_card_and_kept()
     {
         using var shop = Open(onShelf: 4);

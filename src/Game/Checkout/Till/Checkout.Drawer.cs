@@ -211,7 +211,7 @@ partial class Checkout
         dishText.Text = Missing switch
         {
             0 => $"<color=#2E8B57>{sum}</color>",
-            < 0 => Tr.F("<color=#D9534A>{0} <size=70%>fazla</size></color>", sum),
+            < 0 and var over => Tr.F("<color=#D9534A>{0} <size=70%>fazla</size></color>", Money.Format(-over)),
             _ => $"<color=#5A4650>{sum}</color>",
         };
         if (dishBack.Alive)

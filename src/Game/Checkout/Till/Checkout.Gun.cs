@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class Checkout
 {
     const float GunEvery = 0.12f;                                         // seconds from scan to scan
+    const float GunReach = 0.07f;                                         // of the screen's height, beside the finger's way
     const float GunHeight = 0.16f, GunBack = 0.07f;                       // metres above the belt, and towards the viewer
 
     static readonly Color GunRed = new(0.93f, 0.3f, 0.3f);
@@ -11,7 +12,11 @@ partial class Checkout
     /// Owned and switched on.
     public static bool ScannerGun { get; set; }
 
+    readonly List<(Node Item, Vector2 At)> gunFrom = [];                  // where on the screen the goods lay as the sweep began: they close up under the finger
+    readonly List<Node> gunDue = [];                                      // passed by the finger, still to be scanned
+
     Node? gun, gunBeam;
+    Vector2 gunAt;
     Vector3 gunRest;
     Tween? gunSquash;
     float gunNext;
@@ -29,8 +34,7 @@ partial class Checkout
     bool GunStart(int index, Vector2 at)
     {
         if (!GunUsable) return false;
-        gunSweep = true;
-        RaiseGun(at);
+        BeginSweep(at);
         GunScan(index);
         gunNext = Time.Now + GunEvery;
         return true;
@@ -48,9 +52,33 @@ partial class Checkout
         }
         var margin = MathF.Max(60, 0.1f * view!.PixelHeight);
         if (at.X < low.X - margin || at.Y < low.Y - margin || at.X > high.X + margin || at.Y > high.Y + margin) return false;
-        (gunSweep, gunNext) = (true, 0);
-        RaiseGun(at);
+        gunNext = 0;
+        BeginSweep(at);
         return true;
+    }
+
+    void BeginSweep(Vector2 at)
+    {
+        (gunSweep, gunAt) = (true, at);
+        gunFrom.Clear();
+        gunDue.Clear();
+        foreach (var (_, item) in Belt) if (item.Alive && OnScreen(item.Position) is { } point) gunFrom.Add((item, point));
+        RaiseGun(at);
+    }
+
+    /// Everything the finger passed is scanned, one after the other, also once it is lifted.
+    void StepGun()
+    {
+        if (gunDue.Count == 0 || Time.Now < gunNext) return;
+        var next = gunDue[0];
+        gunDue.RemoveAt(0);
+        for (var i = 0; i < Belt.Count; i++)
+        {
+            if (Belt[i].Item != next) continue;
+            GunScan(i);
+            gunNext = Time.Now + GunEvery;
+            return;
+        }
     }
 
     Vector2? OnScreen(Vector3 place)
@@ -62,11 +90,26 @@ partial class Checkout
     void GunHold(Vector2 at)
     {
         MoveGun(at);
-        if (Time.Now < gunNext || Belt.Count == 0 || !view.Alive) return;
+        if (view.Alive) Pass(at);
+        if (gunDue.Count > 0 || Time.Now < gunNext || Belt.Count == 0 || !view.Alive) return;
         var index = UnderGun(at);
         if (index < 0) return;
         GunScan(index);
         gunNext = Time.Now + GunEvery;
+    }
+
+    void Pass(Vector2 at)
+    {
+        var way = at - gunAt;
+        for (var i = gunFrom.Count - 1; i >= 0; i--)
+        {
+            var (item, from) = gunFrom[i];
+            var share = way.LengthSquared() < 1 ? 0 : Math.Clamp(Vector2.Dot(from - gunAt, way) / way.LengthSquared(), 0, 1);
+            if ((gunAt + share * way - from).Length() > GunReach * view!.PixelHeight) continue;
+            gunFrom.RemoveAt(i);
+            gunDue.Add(item);
+        }
+        gunAt = at;
     }
 
     /// The unit under the finger, or the nearest beside it.

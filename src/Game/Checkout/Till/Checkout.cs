@@ -83,6 +83,7 @@ public partial class Checkout : Component
         }
         if (!Serving.Alive && queue.Count > 0 && AtCounter(queue[0])) Serve(queue[0]);
         if (run > 0 && Time.Now - lastScan > QuickScan) EndRun();
+        StepGun();
         WatchSale();
         if (!AutoServe || !Serving.Alive || Time.Now < nextAuto) return;
         nextAuto = Time.Now + AutoInterval;

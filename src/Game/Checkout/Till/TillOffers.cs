@@ -3,26 +3,46 @@ namespace Pennyway;
 /// What can be bought for paying, in the edit layer's column: the quick till, the card terminal that types the sum, and the hand scanner.
 public sealed class TillOffers(TillGear gear) : HudPart(gear.Shop)
 {
-    const float Size = 34;
+    const float Size = 34, AskedFor = 4;                                  // seconds in which the second tap counts
 
     Button? quick, pos, gun;
+    string asked = "";
+    float askedUntil;
 
     public void Show(bool teaching)
     {
-        quick ??= Side("QuickTill", Palette.Coral, () => Shop.QuickTill.Buy());
+        quick ??= Side("QuickTill", Palette.Coral, () => Sure("QuickTill", QuickTill.FromLevel, QuickTill.Cost, () => Shop.QuickTill.Buy()));
         quick.Node.Active = !teaching && Built.QuickTill && !Shop.QuickTill.Bought;
         UIBuild.SetLabel(quick, Offer("Hızlı kasa · {0}", "Hızlı kasa · Seviye {0}", QuickTill.FromLevel, QuickTill.Cost));
 
-        pos ??= Side("SmartPos", Palette.Sky, gear.BuySmartPos);
+        pos ??= Side("SmartPos", Palette.Sky, () => Sure("SmartPos", TillGear.SmartPosLevel, TillGear.SmartPosCost, gear.BuySmartPos));
         pos.Node.Active = !teaching && !Shop.TillGear.SmartPos;
         UIBuild.SetLabel(pos, Offer("Akıllı POS · {0}", "Akıllı POS · Seviye {0}", TillGear.SmartPosLevel, TillGear.SmartPosCost));
 
-        gun ??= Side("ScannerGun", Palette.Mustard, gear.BuyScannerGun);
+        gun ??= Side("ScannerGun", Palette.Mustard, () =>
+        {
+            if (gear.ScannerGunOwned) gear.BuyScannerGun();
+            else Sure("ScannerGun", TillGear.ScannerGunLevel, TillGear.ScannerGunCost, gear.BuyScannerGun);
+        });
         gun.Node.Active = !teaching;
         var (owned, on) = (Shop.TillGear.ScannerGunOwned, gear.ScannerGunOn);
         UIBuild.SetLabel(gun, owned ? Tr.Get(on ? "El tarayıcı · Açık" : "El tarayıcı · Kapalı")
             : Offer("El tarayıcı · {0}", "El tarayıcı · Seviye {0}", TillGear.ScannerGunLevel, TillGear.ScannerGunCost));
         UIBuild.SetColour(gun, owned && !on ? Palette.Disabled : Palette.Mustard);
+    }
+
+    /// So much money goes with the second tap only.
+    void Sure(string what, int level, int cents, Action buy)
+    {
+        if (Shop.Progress.Level >= level && Shop.CanAfford(cents) && (asked != what || Time.Real > askedUntil))
+        {
+            (asked, askedUntil) = (what, Time.Real + AskedFor);
+            Voice?.Click();
+            Hud.ToastNow(Tr.F("{0} ödeyip almak için bir daha dokun", Money.Whole(cents)));
+            return;
+        }
+        asked = "";
+        buy();
     }
 
     Button Side(string name, Color colour, Action buy) => Shop.Editing.Layer.SideButton(name, colour, Size, buy);

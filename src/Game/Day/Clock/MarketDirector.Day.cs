@@ -23,7 +23,7 @@ partial class MarketDirector
     public float DayFraction => Customers.Alive ? Customers.DayFraction : 0;
 
     /// A card, a menu or a piece of furniture has the player's attention.
-    public bool Busy => Hud.ModalOpen || popupUp || menuUp || autoCard || Mode is MarketMode.Idle or MarketMode.Build;
+    public bool Busy => Hud.ModalOpen || popupUp || menuUp || Mode is MarketMode.Idle or MarketMode.Build;
 
     /// Nothing hurries a player on the very first day.
     public bool FirstDayCalm => State.Day <= 1 && Underway && !Closing;

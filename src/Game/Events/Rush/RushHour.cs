@@ -13,7 +13,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     const int LongestStreak = 5, Shopper = 100, ShopperLevel = 15, Coin = 25;   // cents
 
     readonly RushPill pill = new(shop);
-    readonly HashSet<Customer> seen = [], crowd = [];                      // since its start; those the last queue waits for
+    readonly HashSet<Customer> seen = [], crowd = [], paid = [];           // since its start; those the last queue waits for; no longer to be counted
     RushTheme theme = RushTheme.All[0];
     string title = "";
     float startsAt = -1, length, left, windLeft;
@@ -33,7 +33,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     {
         var season = Customers.Seasonal;
         Customers.Seasonal = product => (season?.Invoke(product) ?? 1) * (Drawing && theme.Wants(product) ? Craving : 1);
-        Customers.Left += ShopperLeft;
+        Customers.Left += shopper => crowd.Remove(shopper);
     }
 
     public override int Places(int usual) => Drawing ? Math.Clamp(12 - usual, 0, 3) : 0;
@@ -52,6 +52,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
             return;
         }
         paused = Shop.Busy;
+        CountPaid();
         if (Shop.Closing) Wind();
         if (winding) TickLastQueue();
         else if (!paused) TickCountdown();
@@ -87,6 +88,8 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         crowd.Clear();
         seen.Clear();
         seen.UnionWith(Customers.Shoppers);
+        paid.Clear();
+        foreach (var shopper in Customers.Shoppers) if (shopper.Paid) paid.Add(shopper);
         target = Math.Clamp(Maths.Round(length / SecondsPerGoal) + Shop.Staff.Count(StaffRole.Cashier) + (Shop.QuickTill.Bought ? 1 : 0), LeastGoal, MostGoal);
         State.Data.rushDay = State.Day;
         State.MarkDirty();
@@ -109,10 +112,16 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         if (left <= 0) Wind();
     }
 
-    void ShopperLeft(Customer shopper)
+    /// Whoever has paid is served, though they still have their way to the door.
+    void CountPaid()
     {
-        crowd.Remove(shopper);
-        if (!On || !shopper.Paid || ++served != target) return;
+        var shoppers = Customers.Shoppers;
+        for (int i = 0; i < shoppers.Count; i++) if (shoppers[i].Paid && paid.Add(shoppers[i])) CountServed();
+    }
+
+    void CountServed()
+    {
+        if (++served != target) return;
         Sounds.Medal();
         Haptics?.Play(HapticType.Light);
         Hud.Toast(Tr.Get("Yoğun saat hedefi tamam!"));
@@ -154,6 +163,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         On = winding = paused = false;
         crowd.Clear();
         seen.Clear();
+        paid.Clear();
         Shop.ApplyDemand();
 
         var data = State.Data;

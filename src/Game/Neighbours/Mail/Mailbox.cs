@@ -154,7 +154,6 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         if (LetterOnItsWay || !Shop.Quiet || Shop.Underway && !Shop.Prepping && Shop.Tills.WaitingForPlayer(false) > 0) return false;
         if (!Shop.Regulars.NextUnread(out var regular, out int letter)) return false;
         Shop.Notebook.ShowLetter(regular!, letter, null);
-        Shop.HoldForCard();
         return true;
     }
 

@@ -125,7 +125,6 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         var headline = Headline(week);
         Sounds.Letter();
         Card.ShowWeek(headline, week, Catalog.Product(week.bestSeller), Challenge(week), Challenge(Week), State.Data.pinnedWeek == week.key ? null : Pin);
-        Shop.HoldForCard();
 
         void Pin()
         {

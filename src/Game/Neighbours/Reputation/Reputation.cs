@@ -102,7 +102,6 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
             Shop.ConfettiAt();
             Hud.Toast(Tr.F("Tabelada {0}. yıldız! Mahalle biraz daha kalabalık", star));
         });
-        Shop.HoldForCard();
     }
 
     /// What the shop's best friends say; the cat, as long as nobody is known.

@@ -44,6 +44,13 @@ partial class Customer
     public void MakeVip()
     {
         Vip = true;
+        if (cartBay != null && !CartUser)
+        {
+            shop.Trolleys?.Back(this);
+            cartBay = null;
+            MakeBasket();
+            Hold(basket, BasketHandle);
+        }
         if (!basket.Alive) return;
         if (basketShell.Alive) basketShell.Node.DestroyNow();
         Weave();
@@ -72,6 +79,7 @@ partial class Customer
         var at = new Vector3(
             (column % 2 == 0 ? -0.07f : 0.07f) + Dice.Free.Range(-0.008f, 0.008f), 0.042f + 0.05f * layer,
             (column < 2 ? -0.045f : 0.045f) + Dice.Free.Range(-0.006f, 0.006f));
+        if (CartUser) at = new(at.X * Wider, at.Y - 0.03f + TrolleyModel.Floor, at.Z * Wider);
         if (product == null) return (at, Quaternion.Identity, null);
 
         var turn = Maths.Euler(Dice.Free.Range(-7f, 7f), (column % 2 == 0 ? 8 : -8) + Dice.Free.Range(-12f, 12f), Dice.Free.Range(-7f, 7f));
@@ -121,6 +129,12 @@ partial class Customer
         ContentsBatch.On(bag, null);
         HandTo(bag.Position, 0.4f);
         shop.Sounds.Bag();
+        if (CartUser && basket.Alive)
+        {
+            bag.Name = "Bag";
+            Juice.HopTo(bag, basket, new(0, TrolleyModel.Floor, 0), HandLoad.QuarterTurn, 0.45f, 0.32f);
+            return;
+        }
         if (BagBesideBasket(bag)) return;
         var target = new Vector3(-0.3f, 0.6f, 0.05f);
         if (basket.Alive)
@@ -171,7 +185,7 @@ partial class Customer
     /// Everything lands on the floor and is picked up again.
     IEnumerator DropBasket()
     {
-        if (!basket.Alive || Node.Parent is not { } ground) yield break;
+        if (!basket.Alive || CartUser || Node.Parent is not { } ground) yield break;
         var (restAt, restTurn) = (basket.LocalPosition, basket.LocalRotation);
         var homes = new (Vector3 At, Quaternion Turn)[carried.Count];
         for (var i = 0; i < homes.Length; i++) if (carried[i].Item is { Alive: true } item) homes[i] = (item.LocalPosition, item.LocalRotation);

@@ -66,12 +66,21 @@ partial class Customer
             return;
         }
         returnsBasket = false;
+        ThrowBasket(rack);
+    }
+
+    /// The bag changes into the free hand.
+    void ThrowBasket(Baskets rack)
+    {
         if (basket is not { Alive: true } empty || empty.Parent != Node) return;
         Hold(null, default);
         basket = null;
         rack.Throw(this, empty);
-        if (right.Thing is not { Alive: true } bag) return;
-        var grip = right.Grip;
+        if (right.Thing is { Alive: true } bag) TakeInLeft(bag, right.Grip);
+    }
+
+    void TakeInLeft(Node bag, Vector3 grip)
+    {
         right.Take(null, default);
         Juice.HopTo(bag, Node, BasketRest, HandLoad.QuarterTurn, 0.3f, 0.06f).OnDone(() => Hold(bag, grip));
     }

@@ -66,6 +66,7 @@ partial class Customer
         EndPayment();
         Discard.Drop(admired);
         shop?.Baskets?.Back(this);
+        shop?.Trolleys?.Back(this);
         if (basket.Alive && basket.Parent != Node) basket.Destroy();
     }
 }

@@ -62,14 +62,14 @@ partial class Customer
             yield return Fetch(wants[i]);
         }
         if (Drink != null && shop.Bar?.Invoke() is { } bar) yield return OrderDrink(bar);
-        if (shop.Tables?.PlaceFor(this) is { } place) yield return Eat(place);
+        if (!CartUser && shop.Tables?.PlaceFor(this) is { } place) yield return Eat(place);
         if (shop.Machines?.ErrandOf(this) is { } errand) yield return StopAtMachine(errand);
         if (carried.Count > 0 && !Paid) yield return QueueAndPay(store);
 
         if (!judged) JudgeVisit();
         if (Paid) yield return MeetNeighbour();
         else BringBack();
-        yield return LeaveShop(store);
+        yield return CartUser ? ReturnTrolley(store) : LeaveShop(store);
         GoneOnce();
     }
 
@@ -78,6 +78,7 @@ partial class Customer
     IEnumerator ComeIn(StoreLayout store)
     {
         if (!shop.DoorsOpen) yield return AwaitOpening(store);
+        yield return FetchTrolley();
         yield return WalkTo(store.Door + new Vector3(0, 0, BeforeDoor));
         if (shop.Closed)
         {

@@ -57,7 +57,8 @@ public sealed partial class Customer : Walker
         wants.AddRange(list);
         ShopDemand.Route(wants, shop.Grid, found);
         pace = kind == null ? Dice.Free.Range(1f, 1.25f) : kind.Pace * Dice.Free.Range(0.92f, 1.08f);
-        if (Trip == null)
+        cartBay = Trip == null && DoorAlong(owner.Layout) == null ? owner.Trolleys?.Offer(this) : null;
+        if (Trip == null && cartBay == null)
         {
             MakeBasket();
             Hold(basket, BasketHandle);
@@ -73,6 +74,7 @@ public sealed partial class Customer : Walker
         if (brolly != Brolly.None) MindUmbrella();
         CarryHeld();
         MindRack();
+        PushTrolley();
         CarryAdmired();
         MindPayment();
     }

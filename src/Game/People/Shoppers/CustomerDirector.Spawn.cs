@@ -193,7 +193,6 @@ partial class CustomerDirector
             Follow(arrival.ChildBody.Node, shopper.Node);
         }
         if (arrival.Umbrella >= 0) shopper.CarryUmbrella(arrival.Umbrella);
-        if (arrival.Rain > 0) rainDressed.Add(shopper);
     }
 
     void Follow(Node child, Node grownUp)

@@ -75,6 +75,7 @@ public sealed partial class CustomerDirector : Component
     public MachineVisitors? Machines { get; set; }
     public CafeTables? Tables { get; set; }
     public Baskets? Baskets { get; set; }
+    public Trolleys? Trolleys { get; set; }
 
     /// In the order they came.
     public IReadOnlyList<Customer> Shoppers => present;

@@ -84,11 +84,14 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
             case GoalKind.Week: return (Share(data.week.progress, data.week.target), $"{Math.Min(data.week.progress, data.week.target)} / {data.week.target}");
             case GoalKind.Quest: return Shop.Quests.Closest is { } quest ? (Share(quest.progress, quest.target), Way(quest)) : (0, "");
             default:
-                var free = Shop.Stock.FreeCoins;                            // goods come first: who spends their money on a goal has nothing to sell tomorrow
-                var saved = Math.Min(free, goal.Cost) / 100 * 100;
-                return (goal.Cost < 1 ? 1 : Share(free, goal.Cost), $"{Money.Whole(saved)} / {Money.Whole(goal.Cost)}");
+                var needed = goal.Cost < 1 ? 0 : (goal.Cost + Shop.Stock.Due + FirstGoods(goal)) / 100 * 100;
+                return (needed < 1 ? 1 : Share(Shop.Coins, needed), $"{Money.Whole(Math.Min(Shop.Coins, needed) / 100 * 100)} / {Money.Whole(needed)}");
         }
     }
+
+    /// Goods come first: whoever spends the last coin on a shelf has nothing to put on it. Half of it filled is a start.
+    int FirstGoods(Goal goal) => goal.Unit is not { } unit || goal.Kind != GoalKind.Unit ? 0
+        : MarketGoals.WaitingProducts(Seen, unit.Storage).Select(Shop.Ordering.BoxPrice).Order().Take(Math.Max(1, unit.Width * unit.Rows / 2)).Sum();
 
     static string Way(QuestSave quest)
     {

@@ -23,7 +23,6 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
         if (reached.Count == 0 || Shop.InMenu || Hud.ModalOpen || Shop.Mode is not (MarketMode.Idle or MarketMode.Roam or MarketMode.Build or MarketMode.Stockroom)) return false;
         var (level, products, units) = reached.Dequeue();
         Card.Show(level, products, units, MarketUnlocks.Extras(level, Shop.NextGoal.Seen), Shop.Stocking.RedrawTray);
-        Shop.HoldForCard();
         Sounds.LevelUp();
         Haptics?.Play(HapticType.Success);
         Shop.ConfettiAt();

@@ -46,6 +46,7 @@ public sealed class LightSwitch : Component
             g.Color(ink);
             for (int i = 0; i < 4; i++) g.Box(0.033f * MathF.Sin(i * MathF.PI / 2), 0.033f * MathF.Cos(i * MathF.PI / 2), -0.0145f, i % 2 == 0 ? 0.006f : 0.011f, i % 2 == 0 ? 0.011f : 0.006f, 0.002f);
         });
+        dial.Get<MeshRenderer>()!.Mesh!.Far = null;                       // its coarse twin would have corners
         hand = Part("TimerHand", dial, default, g => g.Color(coral).Box(0, 0.014f, -0.017f, 0.008f, 0.034f, 0.004f, 0.001f));
         timerLight = Led("TimerLed", dial, new(0, 0, -0.019f));
         dial.Active = false;

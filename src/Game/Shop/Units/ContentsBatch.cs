@@ -132,6 +132,7 @@ public sealed class ContentsBatch : Component, IRebake
             if (!unit.Enabled) return false;
             if (Fits(unit)) units.Add(unit);
         }
+        found.Clear();
         if (units.Count == 0) return true;
 
         int layer = CommonLayer();

@@ -52,15 +52,15 @@ partial class StockKeeping
     /// The purse less what today will still cost.
     public long SpareCoins => Math.Max(0, Shop.Coins - Shop.Staff.WagesDue(State.Day) - Shop.Electricity);
 
-    /// What is left once the cartons that the plans ask for now are paid as well.
-    public long FreeCoins
+    /// What the day still costs, with the cartons that the plans ask for now.
+    public long Due
     {
         get
         {
             StockRead(now: false);
-            var free = SpareCoins;
-            foreach (var (product, plan) in plans) free -= (long)PlanBoxes(plan) * Shop.Ordering.BoxPrice(product);
-            return Math.Max(0, free);
+            long due = Shop.Staff.WagesDue(State.Day) + Shop.Electricity;
+            foreach (var (product, plan) in plans) due += (long)PlanBoxes(plan) * Shop.Ordering.BoxPrice(product);
+            return due;
         }
     }
 

@@ -52,7 +52,6 @@ sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1,
         }
         Shop.Sounds.Bag();
         (board ??= new(Shop)).Show(Tr.Get("Hediye paketi"), items, result => Wrapped(shopper, price, result), gift: true);
-        if (Shop.Trading) Shop.HoldForCard();
     }
 
     public static int TipFor(int price, PackResult how) =>

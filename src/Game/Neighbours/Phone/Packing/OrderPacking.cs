@@ -47,7 +47,6 @@ public sealed class OrderPacking(PhoneOrders phone)
     {
         if (phone.Order != order) return;
         (board ??= new(Shop)).Show(Tr.F("{0} siparişi", PhoneOrders.Caller(order)), Items(order), result => Packed(order, result));
-        if (Shop.Trading) Shop.HoldForCard();
     }
 
     List<PackItem> Items(PhoneOrderSave order)

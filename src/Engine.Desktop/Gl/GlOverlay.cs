@@ -1,0 +1,96 @@
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop;
+
+/// The interface as a picture of its own: only what changed is drawn into it, and the picture is laid over the world.
+/// Panels, pictures and letters lie many deep, so this costs a fraction of drawing them again.
+sealed unsafe class GlOverlay
+{
+    readonly GL gl;
+    readonly GlProgram program;
+    readonly GlStream corners;
+    readonly uint array;
+    readonly UiAreas areas = new();
+    readonly Func<RenderTexture, GlTexture> target;
+    readonly Action<Thing> forget;
+    readonly Action draw;
+
+    RenderTexture? picture;
+    bool whole;                                          // the picture shows all of the interface
+    int laid = -1;
+
+    /// `target` makes a picture's frame, `draw` draws the interface into the one that is bound.
+    internal GlOverlay(GL gl, Func<RenderTexture, GlTexture> target, Action<Thing> forget, Action draw)
+    {
+        (this.gl, this.target, this.forget, this.draw) = (gl, target, forget, draw);
+        program = new(gl, Shaders.Overlay);
+        corners = new(gl, BufferTargetARB.ArrayBuffer);
+        array = gl.GenVertexArray();
+    }
+
+    /// False: it changes too much for that now, so it is drawn as it is.
+    internal bool Refresh(UiDrawList list)
+    {
+        if (!areas.Look(list))
+        {
+            whole = false;
+            return false;
+        }
+        if (whole && areas.Changed.Count == 0) return true;
+        if (picture == null || picture.Width != Screen.Width || picture.Height != Screen.Height)
+        {
+            if (picture != null) forget(picture);
+            (picture, whole) = (new(Screen.Width, Screen.Height), false);
+        }
+
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target(picture).Frame);
+        gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
+        gl.ClearColor(0, 0, 0, 0);
+        if (!whole) Redraw(new(0, 0, Screen.Width, Screen.Height));
+        else
+        {
+            gl.Enable(EnableCap.ScissorTest);
+            foreach (var area in areas.Changed) Redraw(area);
+            gl.Disable(EnableCap.ScissorTest);
+        }
+        whole = true;
+        return true;
+    }
+
+    void Redraw(UiAreas.Area area)
+    {
+        gl.Scissor(area.X, area.Y, (uint)area.Width, (uint)area.Height);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
+        draw();
+    }
+
+    /// Over what is drawn already, where there is any of it.
+    internal void Lay(UiDrawList list)
+    {
+        gl.BindVertexArray(array);
+        gl.UseProgram(program.Id);
+        gl.BindTexture(TextureTarget.Texture2D, target(picture!).Id);
+        if (laid != list.Version)
+        {
+            laid = list.Version;
+            SendCorners();
+        }
+        gl.DrawArrays(PrimitiveType.Triangles, 0, (uint)areas.Covered.Count * 6);
+    }
+
+    void SendCorners()
+    {
+        var all = GlScratch.Take<Vector2>(areas.Covered.Count * 6);
+        Vector2 size = new(2f / Screen.Width, 2f / Screen.Height);
+        for (int i = 0; i < areas.Covered.Count; i++)
+        {
+            var area = areas.Covered[i];
+            Vector2 low = new Vector2(area.X, area.Y) * size - Vector2.One, high = low + new Vector2(area.Width, area.Height) * size;
+            (all[i * 6], all[i * 6 + 1], all[i * 6 + 2]) = (low, new(low.X, high.Y), high);
+            (all[i * 6 + 3], all[i * 6 + 4], all[i * 6 + 5]) = (low, high, new(high.X, low.Y));
+        }
+        corners.Send<Vector2>(all);
+        gl.EnableVertexAttribArray(0);
+        gl.VertexAttribPointer(0, 2, VertexAttribPointerType.Float, false, (uint)sizeof(Vector2), null);
+    }
+}

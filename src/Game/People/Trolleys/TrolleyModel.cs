@@ -1,0 +1,65 @@
+namespace Pennyway;
+
+/// The shopping trolley: a coral tub on a mint frame. It looks ahead along z, the handle is behind.
+static class TrolleyModel
+{
+    public const float Floor = 0.232f;                                    // metres: of the tub
+    public static readonly Vector3 Handle = new(0, 0.62f, -0.285f);
+
+    const float Rim = 0.492f, Low = 0.2f;
+    static readonly Vector2 foot = new(0.178f, 0.214f), top = new(0.207f, 0.245f);      // half sizes of the tub
+
+    public static MeshRenderer Put(Node on, MarketCatalog catalog)
+    {
+        var shell = Geo.Shared("Trolley", on, default, new(catalog.Paint(new(1, 1, 1))), g =>
+        {
+            Frame(g);
+            Tub(g);
+        });
+        catalog.Shadow(on, new(0, 0.008f, 0), new(0.62f, 0.8f), round: false, 0.8f);
+        return shell.Get<MeshRenderer>()!;
+    }
+
+    static void Frame(Geo g)
+    {
+        foreach (int x in (ReadOnlySpan<int>)[-1, 1])
+        {
+            g.Color("78CCB3").Tube(new(x * 0.155f, 0.095f, -0.22f), new(x * 0.155f, 0.095f, 0.22f), 0.016f);
+            g.Tube(new(-0.155f, 0.095f, x * 0.22f), new(0.155f, 0.095f, x * 0.22f), 0.016f);
+            g.Tube(new(x * 0.195f, Rim, -0.245f), new(x * 0.195f, Handle.Y, Handle.Z), 0.017f);
+            foreach (int z in (ReadOnlySpan<int>)[-1, 1])
+            {
+                g.Color("78CCB3").Tube(new(x * 0.155f, 0.05f, z * 0.19f), new(x * 0.17f, 0.23f, z * 0.2f), 0.015f, 5);
+                g.Color("4A4250").Tube(new(x * 0.155f - 0.015f, 0.036f, z * 0.19f), new(x * 0.155f + 0.015f, 0.036f, z * 0.19f), 0.036f, 10);
+                g.Color("FFF3DC").Tube(new(x * 0.155f - 0.017f, 0.036f, z * 0.19f), new(x * 0.155f + 0.017f, 0.036f, z * 0.19f), 0.016f);
+            }
+        }
+        g.Color("D15C57").Box(0, 0.115f, 0, 0.28f, 0.018f, 0.38f);
+        g.Color("78CCB3").Tube(new(-0.205f, Handle.Y, Handle.Z), new(0.205f, Handle.Y, Handle.Z), 0.018f, 7);
+        g.Color("F2786B").Tube(new(-0.15f, Handle.Y, Handle.Z), new(0.15f, Handle.Y, Handle.Z), 0.026f, 8);
+    }
+
+    static void Tub(Geo g)
+    {
+        for (int side = 0; side < 4; side++)
+        {
+            Vector3 p = Corner(side, foot, Low), q = Corner(side, top, Rim), r = Corner(side + 1, top, Rim), s = Corner(side + 1, foot, Low);
+            var outward = (p + r) / 2 - new Vector3(0, (Low + Rim) / 2, 0);
+            g.Color("F2786B").Poly(outward, [p, q, r, s]);
+            g.Color("D15C57").Poly(-outward, [p, q, r, s]);
+            var lift = Vector3.Normalize(outward) * 0.002f;
+            g.Color("C75452");
+            for (int i = 0; i < 10; i++)
+            {
+                float x = 0.09f + i % 5 * 0.17f, y = i < 5 ? 0.16f : 0.5f;
+                g.Poly(outward, [At(x, y), At(x, y + 0.27f), At(x + 0.13f, y + 0.27f), At(x + 0.13f, y)]);
+            }
+
+            Vector3 At(float along, float up) => Vector3.Lerp(Vector3.Lerp(p, s, along), Vector3.Lerp(q, r, along), up) + lift;
+        }
+        g.Poly(Vector3.UnitY, [Corner(0, foot, Floor), Corner(1, foot, Floor), Corner(2, foot, Floor), Corner(3, foot, Floor)]);
+        g.Color("FCF0D6").Path(0.022f, 7, Corner(0, top, Rim), Corner(1, top, Rim), Corner(2, top, Rim), Corner(3, top, Rim), Corner(0, top, Rim));
+
+        static Vector3 Corner(int i, Vector2 half, float y) => (i & 3) switch { 0 => new(half.X, y, -half.Y), 1 => new(half.X, y, half.Y), 2 => new(-half.X, y, half.Y), _ => new(-half.X, y, -half.Y) };
+    }
+}

@@ -1,0 +1,30 @@
+using Pennyway.Robot;
+
+namespace Pennyway.Tests;
+
+/// Trolleys, which the shop comes without: somebody with a long list pushes one, pays, and brings it back.
+public class TrolleyTests
+{
+    [Fact]
+    public void A_trolley_comes_back_to_its_bay()
+    {
+        using var shop = new LiveShop(seed: 3);
+        Built.Trolleys = true;
+        GrownShop.Save();
+        shop.Play();
+        var (director, trolleys) = (shop.Director, shop.Director.Trolleys);
+        director.OpenShop();
+        bool paid = false;
+        for (int second = 0; second < 280 && !director.AfterHours; second++)
+        {
+            shop.Wait(1);
+            if (director.Hud.ModalOpen) director.Hud.CloseModal();
+            paid |= trolleys.User is { CartUser: true, Paid: true };
+            Assert.InRange(trolleys.Waiting, 2, 3);
+        }
+        Assert.True(paid, "Nobody paid with a trolley.");
+        director.CloseShop();
+        shop.Until(() => director.AfterHours, 240, "the evening");
+        shop.Until(() => trolleys is { User: null, Waiting: 3 }, 20, "the last trolley");
+    }
+}
