@@ -113,20 +113,22 @@ public class PhoneTests
         Assert.Equal(2, live.Director.Phone.Sent);
     }
 
-    [Fact]
-    public void Van_and_rider_let_each_other_pass()
+    [Theory]
+    [InlineData(6)]
+    [InlineData(8)]                                                       // seconds: without any heed they would meet
+    public void Van_and_rider_let_each_other_pass(int after)
     {
         using var live = new LiveShop(Grown());
         var (shop, _, _) = Called(live);
         Pick(live, 99);
-        float nearest = float.MaxValue;
+        float nearest = float.MaxValue, start = Time.Now;
         live.Until(() => Watch() && shop.Phone.Order == null, 90, "the rider");
         live.Until(() => Watch() && World.First<DeliveryRider>() == null, 60, "his way home");
         Assert.InRange(nearest, 1.9f, 30);                                // metres between their middles
 
         bool Watch()
         {
-            if (shop is { Deliveries: { VanOnWay: false, AtKerb: false } })
+            if (Time.Now > start + after && shop is { Deliveries: { VanOnWay: false, AtKerb: false } })
             {
                 shop.Orders.Add(shop.Catalog.Product("salt"), 1, 0);
                 shop.Deliveries.SendVan(morning: false);
