@@ -21,6 +21,7 @@ sealed class BusyShopBenchmark : Benchmark
             yield return Line.Count("Full ground floor: draws added by twice the goods", Math.Max(0, full - half), 0);
 
             Fill(host, shop, Shoppers);
+
             yield return Line.Count("Full ground floor, 20 shoppers, street: draws of the world", Draws(shop.Camera.View, out var triangles), 300);
             yield return Line.Count("The same: triangles", triangles, 80_000);
             yield return Line.Count("The same: draws of the interface", UiDrawList.Now.Batches.Count, 30);
@@ -59,7 +60,7 @@ sealed class BusyShopBenchmark : Benchmark
         DrawPhase.Unwatched = true;
         for (var i = 0; i < 6000 && shop.Customers.Shoppers.Count < shoppers; i++)
         {
-            if (shop.Hud.ModalOpen) shop.Hud.CloseModal();                // news of the day, which waits for the player
+            shop.Hud.CloseModal(quiet: true);                             // the day waits behind every card
             shop.Customers.Demand = 20;
             host.Step(1 / 30.0);
         }

@@ -14,7 +14,7 @@ if (args is [LongPlay.Word]) return LongPlay.Run();
 if (args is ["days", var count, ..]) return Days.Play(int.Parse(count, CultureInfo.InvariantCulture), seed, grown);
 if (args is ["cafe", var noons, ..]) return Days.Cafe(int.Parse(noons, CultureInfo.InvariantCulture), seed);
 if (args is ["crew", var shifts, ..]) return Days.Crew(int.Parse(shifts, CultureInfo.InvariantCulture), seed);
-if (args is ["watch", var film, var job, ..]) return Watching.Photograph(film, seed, Enum.Parse<StaffRole>(job, ignoreCase: true), args is [_, _, _, var apart, ..] && double.TryParse(apart, CultureInfo.InvariantCulture, out var pause) ? pause : Watching.Every);
+if (args is ["watch", var film, var whom, ..]) return Watching.Photograph(film, seed, whom, args is [_, _, _, var apart, ..] ? apart : null);
 var language = Array.IndexOf(args, "--language") is >= 0 and var said ? args[said + 1] : "tr";
 if (args is ["tour", var folder, ..]) return Days.Tour(folder, args is [_, _, var length, ..] && int.TryParse(length, out var nights) ? nights : 1, seed, language, grown);
 if (args is ["cards", var album, ..]) return Days.Cards(album, seed, language, args is [_, _, var door, ..] && !door.StartsWith("--", StringComparison.Ordinal) ? door : "");

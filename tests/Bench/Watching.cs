@@ -5,15 +5,16 @@ using Engine.Desktop;
 using Pennyway;
 using Pennyway.Robot;
 
-/// `watch out/ stocker`: follows one of the staff of a grown shop through five minutes of its day, a picture every few seconds, each named after what the staff card says.
+/// `watch out/ stocker`: follows one of the staff of a grown shop through five minutes of its day, a picture every few seconds, each named after what the staff card says. `watch out/ shopper 0.5` follows shoppers instead, twice a second.
 static class Watching
 {
     const int Width = 1280, Height = 720;
-    public const double Every = 2.5;
-    const double Lasts = 300, First = 25;                     // seconds
+    const double Every = 2.5, Lasts = 300, First = 25;                    // seconds
+    const string Shoppers = "shopper";
 
-    public static int Photograph(string folder, int seed, StaffRole role, double every)
+    public static int Photograph(string folder, int seed, string whom, string? apart)
     {
+        var every = double.TryParse(apart, CultureInfo.InvariantCulture, out var asked) ? asked : Every;
         GrownShop.Cells = 18;
         using var host = new PictureHost(Width, Height, seed);
         DrawPhase.Unwatched = true;
@@ -21,19 +22,27 @@ static class Watching
         var robot = new ShopRobot(hands, grown: true) { HandsOff = true };
         robot.Begin();
         var shop = robot.Shop;
-        if (shop.Staff.Of(role) == null) shop.Staffing.Hire(shop.Staff.Candidates(role)[0]);
+        Worker? worker = null;
+        if (whom != Shoppers)
+        {
+            var role = Enum.Parse<StaffRole>(whom, ignoreCase: true);
+            if (shop.Staff.Of(role) == null) shop.Staffing.Hire(shop.Staff.Candidates(role)[0]);
+            worker = shop.Staffing.Crew!.WorkerOf(shop.Staff.Of(role));
+        }
         if (!robot.Until(() => shop.Trading && shop.DayTime > First, 200)) return 1;
-        var worker = shop.Staffing.Crew!.WorkerOf(shop.Staff.Of(role))!;
+        Customer? shopper = null;
         for (var (picture, until) = (0, Time.Now + Lasts); Time.Now < until && shop.IsOpen; picture++)
         {
-            robot.Until(() => true, 1);
+            robot.Until(() => !shop.Hud.ModalOpen, 5);
             hands.Wait(every);
-            shop.Camera.Roam(shop.Camera.RoamXShowing(worker.Node.Position, 0.5f), instant: true);
-            hands.Frames(2);
+            if (worker == null && shopper is not { Alive: true, ExitedShop: false }) shopper = shop.Customers.Shoppers.FirstOrDefault(one => one is { Alive: true, ExitedShop: false, Paid: false });
+            if (((Walker?)worker ?? shopper) is not { Alive: true } who) continue;
+            shop.Camera.Roam(shop.Camera.RoamXShowing(who.Node.Position, 0.5f), instant: true);
+            hands.Frames(1);
             DrawPhase.Unwatched = false;
             DrawPhase.Draw();
             DrawPhase.Unwatched = true;
-            host.Save(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{picture:000} {shop.View.ToScreen(worker.Node.Position + new Vector3(0, 0.7f, 0)).X:0} {worker.Doing}.png")));
+            host.Save(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{picture:000} {shop.View.ToScreen(who.Node.Position + new Vector3(0, 0.7f, 0)).X:0} {worker?.Doing.ToString() ?? shopper!.Node.Name}.png")));
         }
         return 0;
     }

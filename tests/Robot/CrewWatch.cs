@@ -60,7 +60,7 @@ public sealed class CrewWatch(MarketDirector shop)
             Worker.Activity.AtTill => worker.OnDuty && Near(shop.Tills.TillOfPost(worker.Data.till).ClerkSpot),
             Worker.Activity.Aside => shop.Mode == MarketMode.Till,
             Worker.Activity.AtLine or Worker.Activity.Minding => walks || shop.Tills.All.Any(till => Near(till.Node.Position)),
-            Worker.Activity.OffDuty => !shop.IsOpen || worker.Inside,                   // they come through the staff door one by one
+            Worker.Activity.OffDuty => !shop.IsOpen || worker.Inside || walks,                   // they come through the staff door one by one
             Worker.Activity.Resting => shop.Staff.IsPaused(worker.Data),
             _ => true,
         };

@@ -156,6 +156,12 @@ public class StaffWorkTests
         TapOn(worker);                                                    // the same one again: it closes
         shop.Wait(0.5f);
         Assert.False(World.Find("StaffBubble") is { ActiveInTree: true });
+        shop.Wait(1);
+        TapOn(worker);
+        shop.Wait(0.5f);
+        shop.Host.Tap("NameSlot");                                        // the name leads to its change
+        Assert.True(director.Hud.ModalOpen);
+        Assert.NotNull(World.Find("Field"));
 
         void TapOn(Worker at)
         {
@@ -164,6 +170,23 @@ public class StaffWorkTests
             var spot = director.View.ToScreen(at.Node.Position + new Vector3(0, 0.5f, 0));
             shop.Host.Tap(spot.X, spot.Y);
         }
+    }
+
+    [Fact]
+    public void The_hint_over_a_long_line_names_who_rests_and_then_asks_for_another_till_once_a_day()
+    {
+        using var shop = Open(onShelf: 8);
+        var director = shop.Director;
+        var cashier = Hire(shop, StaffRole.Cashier);
+        director.Staffing.SetStaffPaused(cashier, true);
+        Assert.Null(director.Staffing.RestingCashierTip(3));              // nobody waits yet
+        director.Hud.CloseModal();
+        director.OpenShop();
+        shop.Until(() => director.MainTill.QueueCount > 0, 90, "a line");
+        Assert.Contains(cashier.Shown, director.Staffing.RestingCashierTip(3)!.Value.Text, StringComparison.Ordinal);
+        Assert.Null(director.Staffing.RestingCashierTip(3));
+        Assert.Equal("Edit", director.Staffing.MoreTillsTip(3)!.Value.Button);
+        Assert.Null(director.Staffing.MoreTillsTip(3));
     }
 
     [Fact]

@@ -117,6 +117,13 @@ partial class Checkout
 
     public int PlaceOf(Customer? shopper) => shopper.Alive ? PlaceAt(queue.IndexOf(shopper)) : -1;
 
+    /// Where somebody ends up who arrives now: those on their way don't count.
+    public int ComingPlace(Customer shopper)
+    {
+        var at = queue.IndexOf(shopper);
+        return PlaceAt(at < 0 || arrived.Contains(shopper) ? at : ArrivalIndex(at));
+    }
+
     /// Place of a queue index; trolleys push everybody behind them back.
     public int PlaceAt(int index)
     {

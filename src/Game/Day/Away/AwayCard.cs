@@ -5,7 +5,7 @@ namespace Pennyway;
 /// "Sen yokken": who looked after the shop, and what it brought.
 sealed class AwayCard(TimeAway away) : HudPart(away.Shop)
 {
-    const float CountAfter = 0.4f, CountSeconds = 1.1f;
+    const float CountAfter = 0.4f, CountSeconds = 1.1f, DoubleSeconds = 0.8f;
 
     public void Show(Sprite? portrait, string keeper, AdsSave record)
     {
@@ -39,7 +39,16 @@ sealed class AwayCard(TimeAway away) : HudPart(away.Shop)
         bool twice = away.MayDouble;
         UIBuild.Anchor(collect.Rect, BottomMiddle, new(twice ? 210 : 0, 40), new(380, 120));
         if (!twice) return;
-        var more = UIBuild.Button("Twice", card, Shop.Favours.Label(Tr.Get("Topla ×2")), Palette.Mustard, 40, () => away.CollectTwice(Hud.CloseModal));
+        Button more = null!;
+        more = UIBuild.Button("Twice", card, Shop.Favours.Label(Tr.Get("Topla ×2")), Palette.Mustard, 40, () => away.Double(() =>
+        {
+            if (!amount.Alive) return;
+            UIBuild.SetLabel(more, Tr.Get("İkisi birden!"));
+            more.Interactable = false;
+            amount.StopTweens();
+            Tween.Value(income + welcome, 2 * income + welcome, DoubleSeconds, cents => amount.Text = Money.Signed((long)MathF.Round(cents))).Real().With(amount);
+            Voice?.Coin(6);
+        }));
         TwoLines(more, 70);
         UIBuild.Anchor(more.Rect, BottomMiddle, new(-210, 40), new(380, 120));
     }

@@ -73,12 +73,13 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
 
     public bool MayDouble => Record is { awayOwed: > 0, awayDoubled: false } && Shop.Favours.Ready(Favours.Away);
 
-    public void CollectTwice(Action done) => Shop.Favours.Ask(Favours.Away, () =>
+    /// What was earned counts twice; it is taken like before.
+    public void Double(Action done) => Shop.Favours.Ask(Favours.Away, () =>
     {
         if (Record.awayDoubled) return;
         Record.awayOwed *= 2;
         Record.awayDoubled = true;
-        Collect();
+        Mark();
         done();
     });
 

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The free view's cards for the jobs of the morning or the evening.
 sealed class ChoreOffers(Chores chores) : HudPart(chores.Shop)
 {
-    const float Wide = 318, High = 112, Gap = 12, Above = 236;
+    const float Wide = 318, High = 112, Gap = 12, HeadHigh = 52, Above = 236;
 
     RectNode? strip;
     string shows = "";
@@ -17,7 +17,12 @@ sealed class ChoreOffers(Chores chores) : HudPart(chores.Shop)
         shows = now;
         strip.IfAlive?.Destroy();
         if (offers.Count == 0) return;
-        strip = UIBuild.Anchor(UIBuild.Rect("Routines", Hud.Roam), new(1, 0), new(-36, Above), new(Wide, offers.Count * (High + Gap)));
+        strip = UIBuild.Anchor(UIBuild.Rect("Routines", Hud.Roam), new(1, 0), new(-36, Above), new(Wide, offers.Count * (High + Gap) + HeadHigh));
+        var head = UIBuild.Panel("Head", strip, Palette.Cream, raycast: false);
+        UIBuild.Anchor(head.Rect, new(1, 1), default, new(300, HeadHigh));
+        Chip(head, 3, 5);
+        Icon(head.Node, evening ? "moon" : "sun", LeftMiddle, new(8, 0), 42);
+        UIBuild.Stretch(Fitted(UIBuild.Text("Text", head.Node, Tr.Get(evening ? "Kapanış işleri" : "Bugünün işleri"), 28, Palette.Ink), 18).Rect, 52, 12, 2, 2);
         for (int i = 0; i < offers.Count; i++) Card(offers[i], i * (High + Gap), evening);
     }
 

@@ -188,6 +188,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     {
         RoutineIds.Box when Carton() is { } goods => $"+{Units(goods)} {goods.DisplayName}",
         RoutineIds.LockUp => Tr.Get("+1 itibar"),
+        RoutineIds.Sign => Tr.F("Dükkanı açar · {0}", Tr.F("+{0} bahşiş", Money.Format(Tip(id)))),
         RoutineIds.Garden => Tr.Get("Bir saksı bir gün erken büyür"),
         RoutineIds.Cat => Tr.Get("Kedinle bağın güçlenir"),
         RoutineIds.Cartons => Tr.F("+{0} geri dönüşüm", Money.Format(Tip(id))),

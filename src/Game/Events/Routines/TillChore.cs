@@ -13,13 +13,16 @@ sealed class TillChore : Chore
     readonly Vector3[] slots;
     readonly Node[] money;
     readonly List<(Node Node, int Cents, Vector3 Lay)> loose = [];
-    int carried = -1, placed;
+    readonly WorldText sum;
+    Node? bag;
+    int carried = -1, placed, counted;
+    bool pouring;
     float endsAt = -1;
 
     public override int Id => RoutineIds.Till;
     public override (Vector3, Vector3, float) View => At(-0.16f, 0.05f, 0.05f) is var look ? (look + new Vector3(0, 0.92f, 0) - Shop.MainTill.Node.Forward * 0.72f, look, 41) : default;
-    public override string Line => "Paraları çekmecedeki yerine sürükle";
-    public override (Vector2, Vector2)? Hint => loose.Count == 0 ? null : (OnScreen(loose[0].Node.Position), OnScreen(BinOf(loose[0].Cents)));
+    public override string Line => bag == null ? "Paraları çekmecedeki yerine sürükle" : "Para çantasına dokun";
+    public override (Vector2, Vector2)? Hint => bag != null ? pouring ? null : (OnScreen(Neck), OnScreen(Neck)) : loose.Count == 0 ? null : (OnScreen(loose[0].Node.Position), OnScreen(BinOf(loose[0].Cents)));
 
     Vector3 At(float x, float y, float z) => Vector3.Transform(belt + new Vector3(x, y, z), Shop.MainTill.Node.ToWorld);
 
@@ -41,13 +44,29 @@ sealed class TillChore : Chore
             (piece.Position, piece.Rotation, piece.Scale) = (At(x, 0.006f + 0.004f * loose.Count, z), turn * Maths.Euler(0, yaw, 0), new(cents >= 100 ? Larger : LargerCoin));
             loose.Add((piece, cents, piece.Position));
         }
+        var slip = Part("CountSlip", At(-0.36f, 0.004f, -0.27f), g =>
+        {
+            g.Color("FFF7E0").Box(0, 0, 0, 0.34f, 0.004f, 0.15f, 0.001f);
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Color("F2806B").Box(0, 0.0024f, side * 0.058f, 0.3f, 0.001f, 0.008f);
+        });
+        slip.Rotation = turn * Maths.Euler(0, -5, 0);
+        sum = new Node("Sum", slip) { LocalPosition = new(0, 0.005f, 0), LocalRotation = Maths.Euler(90, 0, 0) }
+            .Add(new WorldText { Font = Catalog.Font, Size = 0.95f, Box = new(0.3f, 0.1f), Color = Palette.Ink, Bold = true, Align = Align.Center, Wrap = Wrap.None, Text = Money.Format(0) });
         Sounds.Till.DrawerOut();
+    }
+
+    Node Part(string key, Vector3 at, Action<Geo> build)
+    {
+        var part = Geo.Shared(key, Props, default, new(Catalog.Toon), build);
+        (part.Position, part.Rotation) = (at, Shop.MainTill.Node.Rotation);
+        return part;
     }
 
     Vector3 BinOf(int cents) => Vector3.Transform(slots[Array.IndexOf(values, cents)], tray.ToWorld);
 
     public override void Press(Vector2 finger)
     {
+        if (bag != null && !pouring && Touches(finger, Neck, 2.5f)) Pour();
         carried = -1;
         float best = float.MaxValue;
         for (int i = 0; i < loose.Count; i++)
@@ -82,7 +101,8 @@ sealed class TillChore : Chore
             Tween.After(Hop, () => money[bin].Active = true, tray);
             Sounds.Coin(placed++);
             Buzz();
-            Progress = placed / (float)lying.Length;
+            Progress = 0.8f * placed / lying.Length;
+            Tell(counted += cents);
             if (loose.Count == 0) Finish();
         }
         else Sounds.Tap();
@@ -91,10 +111,57 @@ sealed class TillChore : Chore
 
     void Finish()
     {
-        Sounds.Register();
-        Stars(tray.Position + new Vector3(0, 0.15f, 0), 5);
-        Shop.Hud.Toast(Tr.F("Bugünün kasası: {0}", Money.Format(Shop.Book.Takings)));
-        endsAt = Time.Real + 0.8f;
+        Tell(Shop.Takings);
+        Shop.Hud.Toast(Tr.F("Bugünün kasası: {0}", Money.Format(Shop.Takings)));
+        bag = Part("MoneyBag", At(-0.42f, 0, 0.05f), g =>
+        {
+            g.Color("F2BE55").Lathe(default, [0.03f, 0, 0.088f, 0.012f, 0.108f, 0.05f, 0.1f, 0.1f, 0.068f, 0.138f, 0.038f, 0.158f], 16);
+            g.Color("FBD98C").Lathe(default, [0.036f, 0.164f, 0.046f, 0.18f, 0.082f, 0.222f], 14);
+            g.Color("A9743C").Lathe(default, [0.08f, 0.22f, 0.03f, 0.19f, 0, 0.19f], 14);
+            g.Color("E4574A").Lathe(default, [0.038f, 0.152f, 0.05f, 0.156f, 0.05f, 0.166f, 0.038f, 0.17f], 14);
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Ball(new Vector3(side * 0.035f, 0.155f, -0.052f), new Vector3(0.034f, 0.015f, 0.016f));
+            g.Color("FFF2DB").Ball(new Vector3(0, 0.062f, -0.084f), new Vector3(0.05f, 0.045f, 0.03f), 2);
+        });
+        new Node("Mark", bag) { LocalPosition = new(0, 0.064f, -0.118f), LocalRotation = Maths.Euler(12, 0, 0) }.Add(new WorldText { Font = Catalog.Font, Size = 0.7f, Box = new(0.1f, 0.1f), Color = Color.Hex("3F9C6A"), Bold = true, Align = Align.Center, Text = "$" });
+        bag.Scale = default;
+        bag.ScaleTo(1.25f, 0.3f).Ease(Ease.OutBack).Real();
+        Sounds.Place(PlaceSound.Soft, 0);
+    }
+
+    Vector3 Neck => bag!.Position + new Vector3(0, 0.2f, 0);
+
+    void Tell(int cents)
+    {
+        (sum.Text, sum.Size) = (Money.Format(cents), 0.95f);
+        ShopSign.Fit(sum);
+        Juice.Squash(sum.Node, 0.1f, 0.2f);
+    }
+
+    /// Piece after piece out of the drawer.
+    void Pour()
+    {
+        pouring = true;
+        Sounds.Bag();
+        int step = 0;
+        foreach (var piece in money)
+        {
+            if (!piece.Active) continue;
+            int turn = step++;
+            Tween.After(0.05f + 0.07f * turn, () =>
+            {
+                Juice.HopTo(piece, bag!, new(0, 0.17f, 0), Quaternion.Identity, 0.2f, 0.16f, new Vector3(0.25f)).OnDone(() => piece.Active = false);
+                Sounds.Coin(turn);
+            }, Props).Real();
+        }
+        Tween.After(0.4f + 0.07f * step, () =>
+        {
+            Progress = 1;
+            Sounds.Register();
+            Juice.Squash(bag, 0.18f, 0.35f);
+            Stars(Neck, 7);
+            Buzz(HapticType.Success);
+            endsAt = Time.Real + 0.8f;
+        }, Props).Real();
     }
 
     public override void Step()

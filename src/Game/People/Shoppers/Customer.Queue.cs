@@ -7,6 +7,7 @@ partial class Customer
     const float UnattendedWait = 10;                                      // seconds at a till where nobody works
     const float PlaceClearance = 0.58f, PlaceSqueeze = 0.42f;             // metres to the next, at first and after a while
     const float OffPlace = 0.1f;
+    const float StepsAsideEvery = 4;                                      // seconds
     const float Farewell = 1.6f;                                          // seconds
 
     readonly List<Vector3> approach = new(2);
@@ -33,8 +34,9 @@ partial class Customer
             }
             till.Join(this);
             paidAt = till;
-            if (FindSpot(till.QueueEntry, TakenAside, out var entry)) yield return WalkTo(entry, through: !Held(till, 0));
-            else yield return WalkTo(FreeSpot(Node.Position, TakenAside));
+            // Whose place isn't free yet waits behind it, not in everybody's way.
+            if (Held(till, 0)) yield return WalkTo(FreeSpot(till.Spot(till.ComingPlace(this) + 1), TakenAside));
+            else if (Crowd.Flat(till.QueueEntry - Node.Position).Length() < Crowd.Flat(till.Spot(till.ComingPlace(this)) - Node.Position).Length()) yield return WalkTo(till.QueueEntry, through: true);
             if (InLine(till))
             {
                 till.ApproachOf(this, approach);
@@ -66,7 +68,7 @@ partial class Customer
     /// Of one line; -1 where a time is not running.
     sealed class LineWait
     {
-        public float Waited, Tick, NextFidget, NextLook, BlockedSince, FirstSince = -1, UnattendedSince = -1;
+        public float Waited, Tick, NextFidget, NextLook, NextStep, BlockedSince, FirstSince = -1, UnattendedSince = -1;
         public bool Grumbled, Left;
     }
 
@@ -99,6 +101,11 @@ partial class Customer
                 AtTill = false;
                 if (Held(till, Time.Now - line.BlockedSince))
                 {
+                    if (Time.Now >= line.NextStep && OnSomebodysPlace(till))
+                    {
+                        line.NextStep = Time.Now + StepsAsideEvery;
+                        yield return WalkTo(FreeSpot(till.Spot(till.PlaceOf(this) + 1), TakenAside));
+                    }
                     yield return null;
                     continue;
                 }
@@ -164,27 +171,36 @@ partial class Customer
         return shop.PickTill(this, till, attendedOnly: true) is not null && till.LetGo(this);
     }
 
-    /// Somebody else is still on the place; after half a minute the shopper goes there anyway.
+    /// Somebody else is still on the place; after half a minute only those count who are further ahead, as they will move on.
     bool Held(Checkout till, float since) => since switch
     {
-        < 6 => Occupied(till, PlaceClearance, claims: true) || SomebodyLeaves(till.SpotOf(this)),
+        < 6 => Occupied(till, PlaceClearance, claims: true) || SomebodyLeaves(till.Spot(till.ComingPlace(this))),
         < 30 => Occupied(till, PlaceSqueeze, claims: false),
-        _ => false,
+        _ => Occupied(till, PlaceSqueeze, claims: false, lineOnly: true),
     };
 
     /// Whoever stands further back makes room, so they don't count.
-    bool Occupied(Checkout till, float clearance, bool claims)
+    bool Occupied(Checkout till, float clearance, bool claims, bool lineOnly = false)
     {
-        var (spot, place) = (till.SpotOf(this), till.PlaceOf(this));
+        var place = till.ComingPlace(this);
+        var spot = till.Spot(place);
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } other || other == this) continue;
-            if (!Close(other.Node.Position) && !(claims && other.Claim is { } claim && Close(claim)) || other is Customer shopper && till.PlaceOf(shopper) > place) continue;
-            return true;
+            var inLine = other is Customer shopper ? till.PlaceOf(shopper) : -1;
+            if (inLine > place || inLine < 0 && lineOnly) continue;
+            if (Close(other.Node.Position) || (claims || inLine >= 0) && other.Claim is { } claim && Close(claim)) return true;
         }
         return false;
 
         bool Close(Vector3 at) => MathF.Abs(at.Y - spot.Y) < 1 && Crowd.Flat(at - spot).LengthSquared() < clearance * clearance;
+    }
+
+    /// Waits where somebody further ahead belongs.
+    bool OnSomebodysPlace(Checkout till)
+    {
+        for (var place = till.PlaceOf(this) - 1; place > 0; place--) if (Crowd.Flat(till.Spot(place) - Node.Position).LengthSquared() < TakenAside * TakenAside) return true;
+        return false;
     }
 
     /// Somebody who has paid is still on the way out between here and there: nobody squeezes past each other before the counter.

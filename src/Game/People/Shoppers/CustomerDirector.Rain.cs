@@ -6,7 +6,6 @@ partial class CustomerDirector
     const float UmbrellaShare = 0.3f;
 
     readonly RainCensus census = new();
-    readonly HashSet<Customer> rainDressed = [];
     readonly int[] canopiesOut = new int[Umbrellas.Count];
     bool rainy;
 
@@ -28,8 +27,6 @@ partial class CustomerDirector
     {
         if (!Stand.Alive && Catalog is { Toon.Alive: true }) Stand = UmbrellaStand.Create(Node, Catalog);
     }
-
-    public bool DressedForRain(Customer shopper) => rainDressed.Contains(shopper);
 
     /// What is worn already; null on a dry day.
     RainCensus? RainCount()

@@ -28,6 +28,7 @@ partial class Customer
         contents = ContentsBatch.On(basket, basket.Find<MeshRenderer>());
         CartUser = true;
         HoldTrolley(basket.Position);
+        if (Dice.Free.Value() < 0.4f) shop.Say(this, Tr.Get("Bugün çok alacağım!"), 1.8f);
         shop.Sounds.Pickup();
     }
 

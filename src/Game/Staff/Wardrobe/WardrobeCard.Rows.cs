@@ -143,8 +143,9 @@ partial class WardrobeCard
     void PieceFoot()
     {
         var item = pick!;
-        var foot = Foot(item.Name, Tr.Get(item.WomenOnly ? "Yalnız kadın personel giyer" : dressing.Owns(item) ? "Dolabında · kadın ve erkek giyebilir" : "Bir kez al · kadın ve erkek giyebilir"));
         ClothItem[] colours = [.. StaffWardrobe.ShapeOf(item).Items.Where(other => other.Fits(forWomen))];
+        var line = Tr.Get(item.WomenOnly ? "Yalnız kadın personel giyer" : dressing.Owns(item) ? "Dolabında · kadın ve erkek giyebilir" : "Bir kez al · kadın ve erkek giyebilir");
+        var foot = Foot(item.Name, colours.Length > 1 ? $"{line} · {Tr.F("{0}/{1} renk", colours.Count(dressing.Owns), colours.Length)}" : line);
         var rows = colours.Length > OneRow ? 2 : 1;
         var inRow = rows == 1 ? colours.Length : Math.Min(Widest, (colours.Length + 1) / 2);
         var (size, pitch) = rows == 1 ? (96, 104) : (76, 86);

@@ -42,7 +42,7 @@ partial class Worker
             TurnBack = null;
             if (TurnedBack) continue;
             Note(up: true, writing: true);
-            for (var until = Time.Now + LongestSpell - SpellGain * Quickness; Time.Now < until && !called();)
+            for (var until = Time.Now + LongestSpell - SpellGain * Quickness; Time.Now < until && !called() && !Crowd.Standing(Node.Position, Node, 0.36f, walkersOnly: true);)
             {
                 yield return Wait.Seconds(0.5f);
                 if (Dice.Free.Value() < 0.1f) Note(up: true, writing: Dice.Free.Value() < 0.5f);

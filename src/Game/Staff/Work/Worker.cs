@@ -174,6 +174,7 @@ public sealed partial class Worker : Walker
     {
         yield return ComeOut();
         var home = room.Home(Data, out var facing);
+        if (Data.role is StaffRole.Clerk or StaffRole.Stocker) home = FreeSpot(home, 0.5f);      // people in line may stand there
         if (Crowd.Flat(home - Node.Position).Length() > NearHome || ShopFloors.At(home.Y) != ShopFloors.At(Node.Position.Y)) yield return WalkTo(home);
         yield return Face(facing);
     }
