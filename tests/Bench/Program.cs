@@ -4,6 +4,7 @@ using Pennyway;
 using Pennyway.Robot;
 
 if (args is [ColdStart.Word]) return ColdStart.Run();
+if (args is [Wear.Word, var kept]) return Wear.Run(kept);
 
 var seed = Array.IndexOf(args, "--seed") is >= 0 and var at ? int.Parse(args[at + 1], CultureInfo.InvariantCulture) : 7;
 ShopRobot.Trolleys = args.Contains("--trolleys");
