@@ -26,6 +26,7 @@ sealed class BusyShopBenchmark : Benchmark
             DrawPhase.Unwatched = true;
             for (var i = 0; i < 6000 && shop.Customers.Shoppers.Count < Shoppers; i++)
             {
+                shop.Hud.CloseModal(quiet: true);                         // the day waits behind every card
                 shop.Customers.Demand = 12;
                 host.Step(1 / 30.0);
             }

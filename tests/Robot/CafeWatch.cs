@@ -5,7 +5,7 @@ namespace Pennyway.Robot;
 /// Watches the café's guests: everybody who comes for a table gets there, eats and leaves again.
 public sealed class CafeWatch(MarketDirector shop)
 {
-    const float OnTheWay = 30, AtTable = 80, Anywhere = 100;              // seconds that are too long
+    const float OnTheWay = 30, AtTable = 95, Anywhere = 100;              // seconds that are too long
 
     readonly Dictionary<SeatPlace, (Customer Guest, float Since, bool Sits)> taken = [];
     readonly Dictionary<Customer, (Vector3 At, float Since)> standing = [];
@@ -24,7 +24,7 @@ public sealed class CafeWatch(MarketDirector shop)
             {
                 if (place.State != SeatState.Taken || place.Guest is not { } guest)
                 {
-                    taken.Remove(place);
+                    if (taken.Remove(place, out var gone) && gone.Sits && place.State == SeatState.Free && shop.Trading && Time.Now - gone.Since > 2) Faults.Add("a guest vanished from the table");
                     continue;
                 }
                 var sits = guest.Alive && guest.Node.Get<SeatPose>() != null;

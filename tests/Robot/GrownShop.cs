@@ -8,7 +8,7 @@ public static class GrownShop
     const int StoreroomSteps = 12, Reputation = 400, Friendship = 60;
 
     static readonly StaffRole[] crew = [StaffRole.Cashier, StaffRole.Stocker, StaffRole.Stocker, StaffRole.Clerk, StaffRole.Manager];
-    static readonly (string Seed, int Days)[] pots = [("mint", 2), ("strawberry", 4), ("basil", 1), ("tomato", 5), ("parsley", 0), ("strawberry", 2)];
+    static readonly (string Seed, int Days)[] pots = [("mint", 1), ("strawberry", 3), ("basil", 2), ("tomato", 4), ("parsley", 1), ("strawberry", 3)];
     static readonly string[] names = ["Elif", "Can", "Mert", "Deniz", "Leyla", "Ada", "Umut"];
 
     /// On which it is taken over; it decides the season.
@@ -32,7 +32,7 @@ public static class GrownShop
             decor = [.. DecorCatalog.All.Select(piece => piece.Id)],
             projects = [.. TownProject.All.Take(Built.TownProjects ? Projects : 0).Select(project => project.Id)],
             regulars = [.. catalog.Regulars.Select((someone, i) => new RegularSave { id = someone.Id, points = i % 3 == 0 ? 5 * Friendship : Friendship, visits = 12, lastDay = Day - 1, letters = 1 })],
-            garden = [.. pots.Select(pot => new PotSave { seed = pot.Seed, grown = pot.Days, wateredDay = Day - 1 })], basket = 14,
+            garden = [.. pots.Select(pot => new PotSave { seed = pot.Seed, grown = pot.Days })], basket = 14,
             sold = [.. catalog.Products.Where(product => product.UnlockLevel <= Level).Select((product, i) => new StockSave { product = product.Id, units = 60 + i % 5 * 80 })],
             catToys = [CatToys.Post, CatToys.Box, CatToys.Bow], clippings = ["Lale 60 gündür açık", "Mahallenin yeni gözdesi", "Simitler öğlene kalmıyor"],
             cat = new() { met = true, points = Friendship, name = "Minnoş" },
@@ -83,7 +83,7 @@ public static class GrownShop
     static IEnumerable<FixtureSave> Units(MarketCatalog catalog, Lane lane, int cells, int floor)
     {
         var kinds = catalog.Fixtures.Where(kind => kind.Lane == lane && kind.UnlockLevel <= Level && !kind.IsTill && !kind.IsSeating && ShopFloors.Of(kind.Storage) == floor && Built.Sells(kind)).OrderByDescending(kind => kind.Width).ToArray();
-        var aisles = catalog.Products.Where(product => product.UnlockLevel <= Level && Built.Sells(product)).GroupBy(product => (product.Storage, product.Aisle)).ToArray();
+        var aisles = catalog.Products.Where(product => product.UnlockLevel <= Level && Built.Sells(product) && !CafeBar.IsDrink(product)).GroupBy(product => (product.Storage, product.Aisle)).ToArray();
         int cell = 0, round = 0;                                           // of the aisles; each further unit goes on with their goods
         while (true)
         {

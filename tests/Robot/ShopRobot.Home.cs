@@ -7,6 +7,7 @@ partial class ShopRobot
 
     int homeDay, bought, homeTouches;
     HomeItem? wanted;
+    readonly HashSet<string> givenUp = new(StringComparer.Ordinal);
 
     void GoUp(MarketDirector shop)
     {
@@ -20,6 +21,8 @@ partial class ShopRobot
         var flat = shop.Home.Flat;
         if (++homeTouches > HomeTouches || bought >= PiecesADay)
         {
+            if (bought == 0 && wanted != null) givenUp.Add(wanted.Id);    // the next morning it wants something else
+            wanted = null;
             Tap("HomeBack");
             return;
         }
@@ -27,7 +30,7 @@ partial class ShopRobot
             if (!flat.Open(room) && RoomShare * (long)flat.Room(room).Price <= shop.Coins && Tap("HomeRoom_" + flat.Room(room).Id)) return;
 
         wanted = wanted != null && !Has(wanted) ? wanted
-            : shop.Catalog.Furniture.Where(item => item.Price > 0 && PieceShare * (long)item.Price + Savings <= shop.Coins && RoomOf(item) >= 0 && !Has(item)).MaxBy(item => item.Price);
+            : shop.Catalog.Furniture.Where(item => item.Price > 0 && PieceShare * (long)item.Price + Savings <= shop.Coins && RoomOf(item) >= 0 && !Has(item) && !givenUp.Contains(item.Id)).MaxBy(item => item.Price);
         if (wanted == null) Tap("HomeBack");
         else if (InSight("HomeItem_" + wanted.Id))
         {

@@ -42,8 +42,6 @@ partial class ShopScene
 
         var floor = new Geo();
         ShopStyle.FirstRoomFloor(floor, toon, 0);
-        floor.Color(Cream);
-        for (int i = -2; i <= 2; i++) floor.Box(new(ShopDoor.DoorX + i * 0.24f, 0.019f, -0.55f), new(0.09f, 0.004f, 0.5f), toon);
 
         room.Add(new ShopStyle { BuiltFloors = [floor.Bake("Floor", room)], BuiltWalls = [new("PlainWalls", room)], BuiltLowers = [wainscot] });
         PaintDepth();

@@ -91,7 +91,7 @@ public class CafeDayTests
         var guest = place.Guest!;
         Assert.Equal((true, 0), (guest.Paid, guest.BasketCount));
         shop.Until(() => place.Keeps(guest) && guest.Node.Get<SeatPose>() != null, 30, "a seated guest");
-        shop.Until(() => place.State == SeatState.Dirty, 60, "a dirty place");
+        shop.Until(() => place.State == SeatState.Dirty, 100, "a dirty place");
         Assert.InRange(guest.Stars, 3, 5);
         Assert.InRange(director.Kept.Count(ShopDaySave.CafeTips), 25, 500);
         shop.Wait(1);

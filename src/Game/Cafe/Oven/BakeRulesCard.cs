@@ -92,7 +92,7 @@ sealed class BakeRulesCard(Bakery bakery) : HudPart(bakery.Shop)
         var barista = Shop.Staff.Of(StaffRole.Barista);
         Picture(column, barista == null ? Catalog.Icon("role_barista") : Shop.Staffing.PortraitOf(barista), 80, 536, 100, barista == null ? 0.5f : 1);
         Say(column, barista == null ? Tr.Get("Barista yok: fırını sen yakarsın") : Tr.F("<b>{0}</b> (barista) bu kurallarla pişirir", barista.Shown), SmallText, 144, 476, 450, 74, SoftInk);
-        if (bakery.Oven?.Baking is { } baking) Say(column, Tr.F("Fırında: {0}", baking.DisplayName), SmallText, 144, 552, 450, 74).Bold = true;
+        if (bakery.Oven?.Baking is { } baking) Say(column, bakery.Oven.Stuck ? Tr.Get("Depo dolu, tepsi fırında bekliyor") : Tr.F("Fırında: {0}", baking.DisplayName), SmallText, 144, 552, 450, 74).Bold = true;
         else if (barista != null) Say(column, NextLine(), SmallText, 144, 552, 450, 74).Bold = true;
     }
 

@@ -4,18 +4,21 @@ namespace Pennyway;
 public sealed class CafeTables(MarketDirector shop) : Feature(shop)
 {
     const float Stays = 0.8f, RegularStays = 0.9f;                        // chances
+    const int FewPlaces = 3;
     const int CrowdShare = 3, MostSeated = 8;
     const int UnitXp = 3, TipStep = 5, LeastTip = 25;                     // cents
     const float TipShare = 0.08f, TipComfort = 1.25f;                     // of the bill; for each comfort of the table
     const float PullEach = 0.04f, PullMost = 1.3f;
-    const float NoonFrom = 0.12f, NoonTo = 0.5f, NoonPull = 2.5f;         // of the day: when those come in who eat at noon
+    const float NoonFrom = 0.1f, NoonTo = 0.5f;                           // of the day: when those come in who eat at noon
+    const int Leaving = 3;                                                // whose places will be free by then
+    const float SoonestGuest = 3, LatestGuest = 7;                        // seconds between them
     const float LookEvery = 0.5f;                                         // seconds
     const float Finger = 55;                                              // pixels
 
     static readonly Vector3 head = new(0, 1.45f, 0), overTable = new(0, 0.5f, 0);
 
     readonly List<ProductDefinition> order = [];
-    float nextLook;
+    float nextLook, nextGuest;
 
     /// Goods paid for at the counter and eaten here: cents and units.
     public event Action<int, int>? Sold;
@@ -24,7 +27,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     bool Open => Built.Seats && State.Day >= 2 && !Shop.Guided && Shop.Trading && Shop.Cafe.Bar.Alive;
 
     /// How much more the café draws people who look for a storey.
-    public float Pull => Open && CafeTable.All.Count > 0 ? MathF.Min(PullMost, 1 + PullEach * CafeTable.All.Count) * (Customers.DayFraction is > NoonFrom and < NoonTo ? NoonPull : 1) : 1;
+    public float Pull => Open ? MathF.Min(PullMost, 1 + PullEach * CafeTable.All.Count) : 1;
 
     /// Who sits takes nobody's place in the shop.
     public override int Places(int crowd)
@@ -111,12 +114,28 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         if (seen) WorldFx.Float(Tr.F(text, Money.Format(cents)), at, new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
     }
 
+    /// While a place is free somebody comes up for it.
+    void InviteToLunch()
+    {
+        nextGuest = Time.Now + Dice.Free.Range(SoonestGuest, LatestGuest);
+        if (!Customers.MayCome) return;
+        var (free, coming) = (0, 0);
+        foreach (var table in CafeTable.All)
+        {
+            free += table.Count(SeatState.Free);
+            coming += table.Count(SeatState.Taken);
+        }
+        foreach (var shopper in Customers.Shoppers) if (shopper is { Paid: false, Wants.Count: > 0 } && ShopFloors.Of(shopper.Wants[0]) == Cafe.Floor) (free, coming) = (free - 1, coming + 1);
+        if (free + Leaving > 0 && coming < MostSeated + Leaving) Customers.Spawn(Cafe.Floor);
+    }
+
     // Dirty tables ---------------------------------------------------------------------------------------------------
 
     public override void Step()
     {
         if (Time.Now < nextLook) return;
         nextLook = Time.Now + LookEvery;
+        if (Time.Now >= nextGuest && Open && Shop.DayFraction is > NoonFrom and < NoonTo) InviteToLunch();
         for (var i = 0; i < CafeTable.All.Count; i++)
         {
             var table = CafeTable.All[i];
@@ -155,10 +174,12 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         bool Near(Vector3 point) => View.ToScreen(point) is { Z: > 0 } on && Vector2.Distance(new(on.X, on.Y), at) < Finger;
     }
 
-    /// A table for a janitor on that storey.
+    /// A table for a janitor on that storey, or on any once guests hardly find a place.
     public CafeTable? Next(int floor)
     {
-        foreach (var table in CafeTable.All) if (table.Unit.Floor == floor && table.Count(SeatState.Dirty) > 0 && table.Count(SeatState.Taken) == 0) return table;
+        var free = 0;
+        foreach (var table in CafeTable.All) free += table.Count(SeatState.Free);
+        foreach (var table in CafeTable.All) if ((table.Unit.Floor == floor || free < FewPlaces) && table.Count(SeatState.Dirty) > 0 && table.Count(SeatState.Taken) == 0) return table;
         return null;
     }
 
@@ -166,12 +187,14 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     public void Clear(CafeTable table, Worker? janitor)
     {
         if (table.Clear() == 0) return;
-        Tip(Math.Max(LeastTip, TipStep * (int)MathF.Round((5 * Progress.Level + 25 * Dice.Free.Range(4, 9)) / 10f)), table, "cafe_table", "Masa toplandı: +{0} bahşiş", table.Unit.Floor == Shop.ViewFloor);
+        var tip = Math.Max(LeastTip, TipStep * (int)MathF.Round((5 * Progress.Level + 25 * Dice.Free.Range(4, 9)) / 10f));
+        Tip(tip, table, "cafe_table", "Masa toplandı: +{0} bahşiş", table.Unit.Floor == Shop.ViewFloor);
         Shop.Kept.AddCount(ShopDaySave.TablesCleared, 1);
         WorldFx.Twinkle(table.Top);
         Shop.Note("cafe_first_clear", Tr.Get("İlk masayı topladık. Kafe pırıl pırıl!"), "hand");
         if (janitor.Alive)
         {
+            Hud.Toast(Tr.F("{0} masayı topladı: +{1}", janitor.Data.Shown, Money.Format(tip)));
             if (Dice.Free.Value() < 0.25f) Customers.Say(janitor, Tr.Get("Masa hazır!"), 1.8f);
             return;
         }

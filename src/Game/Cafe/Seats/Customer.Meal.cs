@@ -42,10 +42,11 @@ partial class Customer
         sitting = Node.Add(new SeatPose { Height = place.Height });
         yield return Wait.Seconds(Settled);
 
+        var eaten = meal.Count > 0 ? meal[^1].Product : null;
         List<(Node Thing, int Bites)> plate = [];
         Serve(place, plate);
         yield return Wait.Seconds(0.5f);
-        var until = Time.Now + Dice.Free.Range(20f, 36f);
+        var until = Time.Now + Dice.Free.Range(40f, 65f);
         var spoke = false;
         while (place.Keeps(this) && Time.Now < until && !shop.Closed && (plate.Count > 0 || cup.Alive))
         {
@@ -65,10 +66,10 @@ partial class Customer
             if (!spoke && Dice.Free.Value() < 0.25f)
             {
                 spoke = true;
-                shop.Say(this, Tr.Get(Dice.Free.Value() < 0.6f ? "Mmm, çok lezzetli!" : "Burası çok tatlı!"), 2.2f, 1.78f);
+                shop.Say(this, eaten != null && Dice.Free.Value() < 0.34f ? Tr.F("{0} harika!", eaten.DisplayName) : Tr.Get(Dice.Free.Value() < 0.5f ? "Mmm, çok lezzetli!" : "Burası çok tatlı!"), 2.2f, 1.78f);
                 Hearts(1, 0.1f);
             }
-            yield return Wait.Seconds(Dice.Free.Range(0.8f, 2.4f));
+            yield return Wait.Seconds(Dice.Free.Range(2.5f, 4.5f));      // nobody hurries here
         }
         foreach (var (thing, _) in plate) if (thing.Alive) thing.Destroy();
         if (!place.Keeps(this)) yield break;

@@ -110,7 +110,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         {
             Files.Write(Path.Combine(Folder, name), bytes);
         }
-        catch (IOException fault)
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             Device.Log("[Photos] The picture could not be saved", fault);
             return;

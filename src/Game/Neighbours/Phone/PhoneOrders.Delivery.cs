@@ -24,6 +24,9 @@ partial class PhoneOrders
     /// The rider is on the road: cyclists keep off the near kerb.
     public bool RiderOnRoad => World.First<DeliveryRider>() is { OnRoad: true };
 
+    /// He rides this moment: the van waits.
+    public bool RiderRolls => World.First<DeliveryRider>() is { Rolls: true };
+
     public void PutOut(PhoneOrderSave order)
     {
         if (stool.Packed || Order != order) return;

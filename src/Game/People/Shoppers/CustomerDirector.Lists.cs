@@ -101,8 +101,8 @@ partial class CustomerDirector
 
     // Upstairs ---------------------------------------------------------------------------------------------------
 
-    /// A list for one upper storey; who comes goes with the storey.
-    public bool PickUpstairs(List<ProductDefinition> into, ref Archetype? kind)
+    /// A list for one upper storey, a given one or any; who comes goes with the storey.
+    public bool PickUpstairs(List<ProductDefinition> into, ref Archetype? kind, int only = -1)
     {
         floorsOffered.Clear();
         Array.Clear(floorSections);
@@ -121,7 +121,7 @@ partial class CustomerDirector
         if (drink != null && !floorsOffered.Contains(Cafe)) floorsOffered.Add(Cafe);
         if (floorsOffered.Count == 0) return false;
 
-        var floor = DrawFloor();
+        var floor = floorsOffered.Contains(only) ? only : DrawFloor();
         kind = Archetype.Of(floor switch
         {
             Toys => ArchetypeKind.Family,
@@ -131,7 +131,7 @@ partial class CustomerDirector
         if (drink != null && Dice.Free.Value() < (floor == Cafe ? 0.75f : 0.15f)) pendingDrink = drink;
         var items = Dice.Free.Range(1, pendingDrink != null && floor == Cafe ? 3 : 5) + ShopDemand.Draw(ExtraItems * 0.5f);
         if (!Pick(into, kind, floor, items) && pendingDrink == null) return false;
-        if (Dice.Free.Value() < (floor == Cafe ? 0.1f : 0.35f) && Pick(extra, kind, 0, 1) && !into.Contains(extra[0])) into.Add(extra[0]);
+        if (only < 0 && Dice.Free.Value() < 0.35f && Pick(extra, kind, 0, 1) && !into.Contains(extra[0])) into.Add(extra[0]);
         return true;
     }
 

@@ -35,14 +35,14 @@ partial class CustomerDirector
     readonly List<Walkin> arrivals = [];
     readonly Stack<Walkin> spare = [];
 
-    /// An ordinary shopper, now.
-    public void Spawn()
+    /// An ordinary shopper, now; `floor`: who comes for that upper storey alone.
+    public void Spawn(int floor = -1)
     {
         if (Catalog.Customers.Count == 0) return;
         Archetype? kind = Archetype.Draw(DayFraction);
         pendingDrink = null;
-        var upstairs = !Gathering && Dice.Free.Value() < UpstairsChance;
-        if (!(upstairs && PickUpstairs(list, ref kind)) && !Pick(list, kind)) return;
+        var upstairs = floor > 0 || !Gathering && Dice.Free.Value() < UpstairsChance;
+        if (!(upstairs && PickUpstairs(list, ref kind, floor)) && !Pick(list, kind)) return;
 
         var model = AnyModel();
         var child = kind?.Kind == ArchetypeKind.Family && Dice.Free.Value() < ChildChance;

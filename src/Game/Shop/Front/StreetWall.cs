@@ -111,14 +111,14 @@ public static partial class StreetWall
         g.Skin = toon;
         var side = lit ?? -Vector3.UnitZ;
         Vector3[] light = [side, side, side, side];
-        g.Color(new Color(0.99f, 0.82f, 0.55f)).Poly(-Vector3.UnitZ, [new(a, low, -0.004f), new(b, low, -0.004f), new(b, high, -0.004f), new(a, high, -0.004f)], light);
-        g.Color(Teal).Poly(-Vector3.UnitZ, [new(a, high, -0.005f), new(b, high, -0.005f), new(b, high + 0.016f, -0.005f), new(a, high + 0.016f, -0.005f)], light);
+        g.Color(new Color(0.99f, 0.82f, 0.55f)).Poly(-Vector3.UnitZ, [new(a, low, -0.0125f), new(b, low, -0.0125f), new(b, high, -0.0125f), new(a, high, -0.0125f)], light);
+        g.Color(Teal).Poly(-Vector3.UnitZ, [new(a, high, -0.0135f), new(b, high, -0.0135f), new(b, high + 0.016f, -0.0135f), new(a, high + 0.016f, -0.0135f)], light);
         for (int i = (int)Ceiling(a / every); i * every < b; i++)
         {
             float x = i * every;
             g.Color((i & 1) == 0 ? Coral : Teal);
-            g.Poly(-Vector3.UnitZ, [new(x - star, middle - star, -0.006f), new(x + star, middle - star, -0.006f), new(x + star, middle + star, -0.006f), new(x - star, middle + star, -0.006f)], light);
-            g.Poly(-Vector3.UnitZ, [new(x - slanted, middle, -0.007f), new(x, middle - slanted, -0.007f), new(x + slanted, middle, -0.007f), new(x, middle + slanted, -0.007f)], light);
+            g.Poly(-Vector3.UnitZ, [new(x - star, middle - star, -0.0145f), new(x + star, middle - star, -0.0145f), new(x + star, middle + star, -0.0145f), new(x - star, middle + star, -0.0145f)], light);
+            g.Poly(-Vector3.UnitZ, [new(x - slanted, middle, -0.0155f), new(x, middle - slanted, -0.0155f), new(x + slanted, middle, -0.0155f), new(x, middle + slanted, -0.0155f)], light);
         }
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         var card = Hud.OpenModal(new(1500, 860));
         var header = Header(card, "flower", Tr.Get("Süsle"), Palette.Mint);
         var owned = Shop.State.Data.decor.Count;
-        var appeal = UIBuild.Text("Appeal", header, owned < 1 ? Tr.Get("Her süs biraz daha müşteri getirir") : Appeal(owned), 32, OnBand(Palette.Mint), Align.Right);
+        var appeal = UIBuild.Text("Appeal", header, owned < 1 ? Tr.F("Her süs <b>+%{0}</b> müşteri", Maths.Round(DecorCatalog.AppealEach * 100)) : Appeal(owned), 32, OnBand(Palette.Mint), Align.Right);
         var town = Shop.Projects.Open;
         UIBuild.Anchor(appeal.Rect, new(1, 0.5f), new(town ? -780 : -560, 0), new(560, 50));
         if (town) HeaderButton("Town", Tr.Get("Mahalle"), Palette.Coral, -560, 200, Shop.Projects.OpenCard);

@@ -22,6 +22,8 @@ partial class ShopStyle
         geo.Box(new(DoorX, 0.006f, -0.55f), new(1.5f, 0.012f, 0.8f), surface, 0.01f);
         geo.Paint = new(0.93f, 0.5f, 0.43f);
         geo.Box(new(DoorX, 0.012f, -0.55f), new(1.36f, 0.012f, 0.66f), surface, 0.01f);
+        geo.Paint = new(0.97f, 0.92f, 0.86f);
+        for (int i = -2; i <= 2; i++) geo.Box(new(DoorX + i * 0.24f, 0.019f, -0.55f), new(0.09f, 0.004f, 0.5f), surface);
     }
 
     public static void FirstRoomCoat(Geo geo, Surface surface, int index)

@@ -16,6 +16,7 @@ sealed class WallPhoto(MarketDirector shop)
         var hidden = new Veiling();
         World.Gather(people, inactive: false);
         foreach (var one in people) if (one.Node.Position.Z < 0) hidden.Hide(one.Node);
+        foreach (var shopper in shop.Customers.Shoppers) if (shopper.Alive) hidden.Hide(shopper.Companion);
         if (shop.Cat.Alive) hidden.Hide(shop.Cat.Node);
         if (StockPile.On(floor) is { Alive: true } pile) hidden.Hide(pile.Node);
         shop.Storeys.Reveal(floor);

@@ -92,10 +92,7 @@ partial class Fixture
         var geo = UnitParts.Start(catalog);
         geo.Color(Colour.Towards(UnitParts.Violet, 0.3f)).Box(new(0, 0.03f, -depth / 2), new(body - 0.04f, 0.06f, depth - 0.04f), 0.015f);
         geo.Color(CafeCream).Box(new(0, 0.31f, -depth / 2), new(body, 0.5f, depth), 0.03f);
-        geo.Color(CafeCream.Towards(Colour, 0.25f));
-        var panels = Math.Max(2, 2 * kind.Width);
-        var panel = (body - 0.1f) / panels;
-        for (var i = 0; i < panels; i++) geo.Box(new(0.05f - body / 2 + panel * (i + 0.5f), 0.252f, -0.004f - depth), new(panel - 0.03f, 0.308f, 0.01f), 0.012f);
+        TilePanels(geo, Math.Max(2, 2 * kind.Width), body, 0.098f, 0.406f, -depth);
 
         var stripes = Math.Max(5, Maths.Round(body / 0.1f));
         var stripe = (body - 0.04f) / stripes;

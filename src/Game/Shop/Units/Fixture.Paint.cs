@@ -40,7 +40,7 @@ partial class Fixture
     /// One star a tier, on the sign or on top. Made a moment later, when the sign stands.
     void Badge(MarketCatalog? catalog)
     {
-        if (Tier > 0 && catalog?.Icon("star") is { Alive: true } star) Tween.After(0, () => PinStars(star), this).Real();
+        if (Tier > 0 && !Definition.IsSeating && catalog?.Icon("star") is { Alive: true } star) Tween.After(0, () => PinStars(star), this).Real();
     }
 
     void PinStars(Sprite star)

@@ -7,10 +7,13 @@ public static partial class DeliveryVan
 
     const float FromX = -16, StopX = -2.7f, ToX = 24, DoorX = -1.95f, LaneZ = 3.2f, RoadY = StreetLife.RoadTop;      // metres along the shop's front
     const int MostThrown = 8;
-    const float LandWithin = 15, LeaveWithin = 10, LongestPark = 240;     // seconds
+    const float LandWithin = 15, LeaveWithin = 10, LongestPark = 240, LetsPass = 12;     // seconds
 
     /// On the road now.
     public static Node? Here { get; private set; }
+
+    /// It comes or goes.
+    public static bool Drives => Here is { Alive: true } van && MathF.Abs(van.Position.X - StopX) > 0.02f;
 
     static readonly Vector3 backDoor = new(-1.3f, 0.7f, -0.2f);
 
@@ -112,6 +115,7 @@ public static partial class DeliveryVan
         hazards.Active = false;
         shop.Sounds.Street.Toot();
         yield return Wait.Seconds(0.3f);
+        for (var since = Time.Now; shop.Phone.RiderRolls && Time.Now < since + LetsPass;) yield return null;
         Bob(body);
         yield return van.MoveTo(new(ToX, 0, 0), 3.2f, Axis.X).Ease(Ease.InCubic);
         van.Destroy();

@@ -82,7 +82,7 @@ public sealed class OrderPacking(PhoneOrders phone)
     {
         if (tidy != order) return tip;
         tidy = null;
-        WorldFx.Float(Tr.Get("Derli toplu bonusu!"), OrderStool.Opening + new Vector3(0, 0.35f, 0), WorldFx.Gold, Shop.Catalog.Font, 0.9f);
+        WorldFx.Float(Tr.Get("Derli toplu bonusu!"), OrderStool.Opening + new Vector3(0, 0.35f, 0), new(0.45f, 0.36f, 0.42f), Shop.Catalog.Font, 0.9f);
         WorldFx.Ribbons(OrderStool.Opening, 10, 1.1f);
         Shop.Sounds.Sparkle();
         return 5 * (int)MathF.Round(tip * TidyTip / 5, MidpointRounding.ToEven);

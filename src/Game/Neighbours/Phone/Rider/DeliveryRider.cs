@@ -33,6 +33,9 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
     /// On the road or about to be: nobody else rides along the kerb.
     public bool OnRoad { get; private set; } = true;
 
+    /// The van lets him pass.
+    public bool Rolls { get; private set; }
+
     public override bool Greetable => false;
 
     protected override void OnCreated()
@@ -111,7 +114,9 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
     {
         Play(IdleState);
         yield return LaneFree(LaneWait);
+        Rolls = true;
         yield return scooter.Ride(wayIn, stops: true);
+        Rolls = false;
         phone.Shop.Sounds.Street.ScooterBeep();
         OnRoad = false;
         yield return Hop(beside, onto: false);
@@ -122,7 +127,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
     IEnumerator LaneFree(float patience)
     {
         OnRoad = true;
-        for (float waited = 0; waited < patience && (Ridden || phone.Shop.Deliveries.AtKerb); waited += Time.Delta) yield return null;
+        for (float waited = 0; waited < patience && (Ridden || DeliveryVan.Drives); waited += Time.Delta) yield return null;
     }
 
     IEnumerator Hop(Vector3 to, bool onto)
@@ -167,6 +172,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
             yield return Hop(scooter.Deck, onto: true);
         }
         yield return LaneFree(LaneWait / 2);
+        Rolls = true;
         yield return scooter.TurnTo(Vector3.UnitX, 0.8f);
         yield return scooter.Ride(wayOff, stops: false);
         Node.Destroy();
