@@ -20,19 +20,7 @@ sealed class BusyShopBenchmark : Benchmark
             full = DrawsOfGoods(shop);
             yield return Line.Count("Full ground floor: draws added by twice the goods", Math.Max(0, full - half), 0);
 
-            shop.Tills.Auto = true;
-            ShopDemand.Standing = Shoppers;
-            shop.OpenShop();
-            DrawPhase.Unwatched = true;
-            for (var i = 0; i < 6000 && shop.Customers.Shoppers.Count < Shoppers; i++)
-            {
-                shop.Hud.CloseModal(quiet: true);                         // the day waits behind every card
-                shop.Customers.Demand = 12;
-                host.Step(1 / 30.0);
-            }
-            DrawPhase.Unwatched = false;
-            for (var i = 0; i < 10; i++) host.Step(1 / 60.0);
-            if (shop.Customers.Shoppers.Count < Shoppers - 2) throw new InvalidOperationException($"Only {shop.Customers.Shoppers.Count} shoppers came.");
+            Fill(host, shop, Shoppers);
 
             yield return Line.Count("Full ground floor, 20 shoppers, street: draws of the world", Draws(shop.Camera.View, out var triangles), 300);
             yield return Line.Count("The same: triangles", triangles, 80_000);
@@ -41,17 +29,44 @@ sealed class BusyShopBenchmark : Benchmark
             {
                 host.Step(1 / 60.0);
                 host.Finish();
-            }, 10), 18);
+            }, 10), 12);
+
+            host.Resize(1920, 1080);
+            host.Step(1 / 60.0);
+            yield return Line.Told("The same: a frame of 1920 × 1080", Best(() =>
+            {
+                host.Step(1 / 60.0);
+                host.Finish();
+            }, 10), 20);
+            host.Resize(1280, 720);
 
             ShopDemand.Standing = 0;                                      // no more than usual come after them
             DrawPhase.Unwatched = true;
             for (var i = 0; i < 1500; i++) host.Step(1 / 30.0);           // sounds and pictures are made when first needed
             var before = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < Minute; i++) host.Step(1 / 60.0);
-            yield return Line.Count("The same: allocated a frame", (GC.GetAllocatedBytesForCurrentThread() - before) / Minute, 2048, "bytes");
+            yield return Line.Count("The same: allocated a frame", (GC.GetAllocatedBytesForCurrentThread() - before) / Minute, 1024, "bytes");
             DrawPhase.Unwatched = false;
         }
         Launch.ResetForTests();
+    }
+
+    /// Opens the shop and waits until so many people are in it.
+    internal static void Fill(PictureHost host, MarketDirector shop, int shoppers)
+    {
+        shop.Tills.Auto = true;
+        ShopDemand.Standing = shoppers;
+        shop.OpenShop();
+        DrawPhase.Unwatched = true;
+        for (var i = 0; i < 6000 && shop.Customers.Shoppers.Count < shoppers; i++)
+        {
+            shop.Hud.CloseModal(quiet: true);                             // the day waits behind every card
+            shop.Customers.Demand = 20;
+            host.Step(1 / 30.0);
+        }
+        DrawPhase.Unwatched = false;
+        for (var i = 0; i < 10; i++) host.Step(1 / 60.0);
+        if (shop.Customers.Shoppers.Count < shoppers - 2) throw new InvalidOperationException($"Only {shop.Customers.Shoppers.Count} shoppers came: {shop.FlowState()}");
     }
 
     static int DrawsOfGoods(MarketDirector shop)

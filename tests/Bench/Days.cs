@@ -22,10 +22,12 @@ static class Days
         var news = new NewThings();
         using var met = new Encounters(robot.Shop);
         hands.Looked = met.Look;
+        var wear = new Wear();
         for (; day < days; day++)
         {
             using var ledger = new DayLedger(robot.Shop);
             robot.PlayDay();
+            wear.DayDone();
             Console.WriteLine(ledger);
             Console.WriteLine($"         new: {news.Look(robot.Shop, day + 1, out var dull)}; next: {MarketGoals.Next(robot.Shop.NextGoal.Seen).Id}");
             if (dull)
@@ -43,6 +45,11 @@ static class Days
         foreach (var goal in robot.DeadEnds)
         {
             Console.WriteLine($"the goal {goal} led nowhere");
+            wrong++;
+        }
+        foreach (var line in wear.Check())
+        {
+            Console.WriteLine(line);
             wrong++;
         }
         Console.WriteLine(met);

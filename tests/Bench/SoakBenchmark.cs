@@ -23,11 +23,12 @@ sealed class SoakBenchmark : Benchmark
             yield return Line.Count("The same: memory more", Math.Max(0, GC.GetTotalMemory(forceFullCollection: true) - memory) / 1024, 2048, "KB");
             ShopDemand.Standing = 0;
         }
+        yield return Line.Told("A full shop: memory of the whole game", LongPlay.Memory(), 400, "MB");
         Launch.ResetForTests();
     }
 
     /// The clock stands still before closing time, and the shelves stay full. A picture now and then, because drawing lets go of what has left.
-    static void Keep(PictureHost host, MarketDirector shop, float seconds)
+    internal static void Keep(PictureHost host, MarketDirector shop, float seconds)
     {
         for (var frame = 0; frame < seconds * 30; frame++)
         {

@@ -13,15 +13,8 @@ sealed class StoreyBenchmark : Benchmark
         Screen.Samples = 1;
         using var host = new PictureHost(1280, 720);
         var shop = BusyShopBenchmark.Open(host, catalog => [.. Enumerable.Range(0, ShopFloors.Count).SelectMany(floor => Units(catalog, floor))], ShopFloors.Count);
-        shop.Tills.Auto = true;
-        ShopDemand.Standing = Shoppers;
-        shop.OpenShop();
+        BusyShopBenchmark.Fill(host, shop, Shoppers);
         DrawPhase.Unwatched = true;
-        for (var i = 0; i < 9000 && shop.Customers.Shoppers.Count < Shoppers; i++)
-        {
-            shop.Customers.Demand = 20;
-            host.Step(1 / 30.0);
-        }
 
         var ground = Look(0);
         var costliest = Enumerable.Range(1, ShopFloors.Count - 1).Max(Look);

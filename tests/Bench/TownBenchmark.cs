@@ -18,7 +18,9 @@ sealed class TownBenchmark : Benchmark
 
             shop.Camera.GoToFloor(Top, instant: true);
             host.Step(1 / 60.0);
+            while (shop.Hud.ModalOpen) shop.Hud.CloseModal();
             shop.Lookout.Enter();
+            if (shop.Mode != MarketMode.Window) throw new InvalidOperationException("The window stayed shut.");
             for (var i = 0; i < 300; i++) host.Step(1 / 60.0);
             yield return Line.Count("From the top window, every project built: draws", Draws(shop).Length, 110);
             yield return Line.Count("The same: triangles", Draws(shop).Sum(call => call.Mesh == null ? call.Count * 2 : call.Count / 3 * call.Instances), 25_000);

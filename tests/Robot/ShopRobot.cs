@@ -17,14 +17,15 @@ public sealed partial class ShopRobot
     /// Shops that come without trolleys get them.
     public static bool Trolleys { get; set; }
 
-    /// Grown: it takes over a shop that has everything; otherwise it opens its own.
-    public ShopRobot(Hands hands, bool grown = false)
+    /// Grown: it takes over a shop that has everything, or the one of a save; otherwise it opens its own.
+    public ShopRobot(Hands hands, bool grown = false, string? save = null)
     {
         this.hands = hands;
         Launch.Reset();
         Content.Contents.Register();
         Built.Trolleys = Trolleys;
         if (grown) GrownShop.Save();
+        if (save != null) Files.WriteText("save.json", save);
         World.Load(AppReboot.FirstScene, alone: true);
     }
 

@@ -251,13 +251,13 @@ static class Stage
     {
         if (groupAt.TryGetValue(key, out int index)) return index;
 
-        var group = new DrawGroup { Is = key, Pass = PassOf(key) };
-        if (freeGroups.TryPop(out index)) groups[index] = group;
-        else
+        if (!freeGroups.TryPop(out index))
         {
             index = groups.Count;
-            groups.Add(group);
+            groups.Add(new());
         }
+        var group = groups[index];
+        (group.Is, group.Pass, group.Items, group.Twin) = (key, PassOf(key), 0, -1);
         if (groups.Count > seen.Length)
         {
             int size = Math.Max(64, groups.Count * 2);

@@ -7,7 +7,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
 {
     const float Width = 580, Height = 306, Away = 10, Edge = 16, TopFree = 236;       // canvas units; what the top keeps for the display
     const float OverHead = 2.5f, UnderFeet = 0.02f;                       // metres of a body one unit high
-    const float LastsFor = 8, Again = 0.6f, StatusEvery = 1;              // seconds
+    const float LastsFor = 8, Again = 0.6f, StatusEvery = 1, SaysFor = 2.6f; // seconds
 
     RectNode? body, tail, photo, moon;
     Label name = null!, role = null!, status = null!;
@@ -15,7 +15,8 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
     Button rest = null!;
     Worker? worker;
     StaffSave? closed;
-    float touchedAt, closedAt = -1, nextStatus;
+    float touchedAt, closedAt = -1, nextStatus, saidUntil;
+    string? says;
     int openedFrame;
 
     Staff Staff => Shop.Staff;
@@ -23,7 +24,8 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
     /// The press that closed it isn't a wish to see it again.
     public bool JustClosed(StaffSave member) => member == closed && Time.Real - closedAt < Again;
 
-    public void Show(Worker of)
+    /// What they say to the greeting stands where the job's name is read afterwards.
+    public void Show(Worker of, string? words)
     {
         if (!body.Alive) Build();
         var same = worker == of;
@@ -31,6 +33,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         body!.StopTweens(finish: true);
         body!.Active = true;
         of.Introduce();
+        (says, saidUntil) = (words, Time.Real + SaysFor);
         Fill();
         if (!Place())
         {
@@ -111,8 +114,19 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         photo = UIBuild.Stretch(UIBuild.Rect("Photo", plate.Node), 4, 4, 4, 4);
         moon = Picture("Moon", plate.Node, Catalog.Icon("moon"), Vector2.One, new(-8, -10), 52).Rect;
 
-        name = Line("Name", 40, Palette.Ink, -22, 54);
-        name.Rich = false;
+        var slot = UIBuild.Panel("NameSlot", body, White);
+        if (!UIKit.Skin(slot, "slot")) slot.Color = UIKit.SlotTint;
+        UIBuild.Anchor(slot.Rect, new(0, 1), new(190, -20), new(Width - 214, 60));
+        name = UIBuild.Text("Name", slot.Node, "", 38, Palette.Ink);
+        (name.Rich, name.AutoSize, name.MinSize, name.MaxSize) = (false, true, 24, 38);
+        UIBuild.Stretch(name.Rect, 14, 50, 2, 2);
+        Picture("Hand", slot.Node, Catalog.Icon("hand"), new(1, 0.5f), new(-26, 0), 34).Alpha = 0.85f;
+        slot.Node.Add(new Button { Target = slot, Tinted = false, Clicked = () =>
+        {
+            if (worker?.Data is not { } member) return;
+            Hide();
+            Shop.Staffing.OpenName(member);
+        } });
         chip = Rounder(UIBuild.Panel("Chip", body, Palette.Mint, raycast: false), 20);
         UIBuild.Anchor(chip.Rect, new(0, 1), new(196, -82), new(40));
         chipIcon = Picture("Icon", chip.Node, Catalog.Icon("box"), Middle, default, 28);
@@ -150,7 +164,6 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         foreach (var old in photo!.Children.ToArray()) old.DestroyNow();
         if (Shop.Staffing.PortraitOf(member) is { Alive: true } portrait) UIBuild.Stretch(UIBuild.Rect("Portrait", photo).Add(new Image { Sprite = portrait, KeepAspect = true, TakesTouches = false }).Rect);
         name.Text = member.Shown;
-        role.Text = StaffRoles.Name(member.role);
         var (colour, icon) = StaffRoom.Tag(member.role);
         (chip.Color, chipIcon.Sprite) = (colour, Catalog.Icon(icon));
         var resting = Staff.IsPaused(member);
@@ -164,6 +177,8 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
     void Tell()
     {
         nextStatus = Time.Real + StatusEvery;
-        if (worker != null && Shop.Staffing.Crew?.StatusLine(worker.Data) is { } line && line != status.Text) status.Text = line;
+        if (worker == null) return;
+        role.Text = says != null && Time.Real < saidUntil ? says : StaffRoles.Name(worker.Data.role);
+        if (Shop.Staffing.Crew?.StatusLine(worker.Data) is { } line && line != status.Text) status.Text = line;
     }
 }

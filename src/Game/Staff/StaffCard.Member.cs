@@ -206,7 +206,7 @@ partial class StaffCard
         }
     }
 
-    void ShowStaffName(StaffSave member)
+    public void ShowStaffName(StaffSave member)
     {
         RememberStaffScroll();
         var given = PeopleNames.Shown(member.name);

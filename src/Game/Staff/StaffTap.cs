@@ -15,7 +15,7 @@ public sealed class StaffTap(MarketDirector shop) : Feature(shop)
             bubble?.Hide();
             return false;
         }
-        if (!Bubble.JustClosed(worker.Data)) Bubble.Show(worker);
+        if (!Bubble.JustClosed(worker.Data)) Bubble.Show(worker, Shop.Talk.Greet(worker));
         return true;
     }
 

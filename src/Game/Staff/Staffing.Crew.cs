@@ -11,6 +11,7 @@ partial class Staffing
     public override void Start()
     {
         RetireCleaner();
+        FitNames();
         BringCrew();
         BindRoster();
     }
@@ -18,6 +19,18 @@ partial class Staffing
     void RetireCleaner()
     {
         if (Staff.RetireCleaner() is { } gone) Shop.Note("cleaner_left", Tr.F("{0} ile vedalaştık: dükkanda temizlenecek bir şey kalmadı. Yolu açık olsun!", gone.Shown), "staff");
+    }
+
+    /// An old save may know a face by a name that doesn't go with it. What the player called somebody stays.
+    void FitNames()
+    {
+        HashSet<string> used = [.. Staff.Members.Select(member => member.name ?? "")];
+        foreach (var member in Staff.Members)
+        {
+            if (!string.IsNullOrEmpty(member.nick) || PeopleNames.Fitting(member.name, PeopleNames.Female(Catalog.Look(member.look)?.Model), used) is not { } fitting) continue;
+            used.Add(member.name = fitting);
+            State.MarkDirty();
+        }
     }
 
     void BringCrew()

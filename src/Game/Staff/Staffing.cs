@@ -23,6 +23,13 @@ public sealed partial class Staffing(MarketDirector shop) : Feature(shop)
         Card.Show(before: member);
     }
 
+    /// Where the player gives somebody a name.
+    public void OpenName(StaffSave member)
+    {
+        Sounds.Click();
+        Card.ShowStaffName(member);
+    }
+
     /// The rules by which clerk and manager order.
     public void OpenOrderRules()
     {

@@ -113,6 +113,32 @@ public class PhoneTests
         Assert.Equal(2, live.Director.Phone.Sent);
     }
 
+    [Theory]
+    [InlineData(6)]
+    [InlineData(8)]                                                       // seconds: without any heed they would meet
+    public void Van_and_rider_let_each_other_pass(int after)
+    {
+        using var live = new LiveShop(Grown());
+        var (shop, _, _) = Called(live);
+        Pick(live, 99);
+        float nearest = float.MaxValue, start = Time.Now;
+        live.Until(() => Watch() && shop.Phone.Order == null, 90, "the rider");
+        live.Until(() => Watch() && World.First<DeliveryRider>() == null, 60, "his way home");
+        Assert.InRange(nearest, 1.9f, 30);                                // metres between their middles
+
+        bool Watch()
+        {
+            if (Time.Now > start + after && shop is { Deliveries: { VanOnWay: false, AtKerb: false } })
+            {
+                shop.Orders.Add(shop.Catalog.Product("salt"), 1, 0);
+                shop.Deliveries.SendVan(morning: false);
+            }
+            if (DeliveryVan.Here is { Alive: true } van && World.First<RiderScooter>() is { Node: var scooter } && MathF.Abs(van.Position.Z - scooter.Position.Z) < 1)
+                nearest = MathF.Min(nearest, MathF.Abs(van.Position.X - scooter.Position.X));
+            return true;
+        }
+    }
+
     [Fact]
     public void A_caller_never_wishes_for_the_last_one_nor_for_more_than_a_crate_holds()
     {

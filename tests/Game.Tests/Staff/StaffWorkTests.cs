@@ -156,6 +156,12 @@ public class StaffWorkTests
         TapOn(worker);                                                    // the same one again: it closes
         shop.Wait(0.5f);
         Assert.False(World.Find("StaffBubble") is { ActiveInTree: true });
+        shop.Wait(1);
+        TapOn(worker);
+        shop.Wait(0.5f);
+        shop.Host.Tap("NameSlot");                                        // the name leads to its change
+        Assert.True(director.Hud.ModalOpen);
+        Assert.NotNull(World.Find("Field"));
 
         void TapOn(Worker at)
         {

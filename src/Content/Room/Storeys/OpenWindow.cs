@@ -25,7 +25,7 @@ static class OpenWindow
             var curtain = new Node("Curtain", parent) { LocalPosition = new(side * (Half + 0.14f), High + 0.13f, -0.12f) };
             Geo.Shared("WindowCurtain" + side, curtain, default, new(catalog.Toon), cloth =>
             {
-                cloth.Color("FFF6EA").Drape(side * 0.06f, side * -0.56f, -High - 0.06f, 0.01f, 0, 5, 0.07f, cloth.Skin!, -0.85f, 0.42f);
+                cloth.Color("FFF6EA").Drape(side * 0.06f, side * -0.56f, -High - 0.06f, 0.01f, 0, 4, 0.07f, cloth.Skin!, -0.85f, 0.42f);
                 cloth.Color("F0806C").Box(side * -0.07f, -0.85f, -0.03f, 0.27f, 0.05f, 0.1f, 0.012f);
             });
             curtain.Add(new Sways { Degrees = new(2.2f, side * 3, side * 1.2f), Seconds = 4.6f });
@@ -51,7 +51,7 @@ static class OpenWindow
         Under(-0.44f, 0.1f);
         Props.TeaGlass(g, new(-0.44f, 0, 0));
         Under(-0.2f, 0.13f);
-        g.Color("FFFDF7").Lathe(new(-0.2f, 0, 0), [0.05f, 0, 0.098f, 0.014f, 0.092f, 0.017f, 0, 0.008f], 16);
+        g.Color("FFFDF7").Lathe(new(-0.2f, 0, 0), [0.05f, 0, 0.098f, 0.014f, 0.092f, 0.017f, 0, 0.008f], 12);
         for (int i = 0; i < 9; i++)
         {
             Vector3 a = Ring(i), b = Ring(i + 1);

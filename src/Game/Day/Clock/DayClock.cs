@@ -11,6 +11,7 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
     int shown = -1;
     string text = "", language = "";
     float lightHeldUntil = -1, nextNudge;                                 // until then the hour leaves the light alone
+    bool again;                                                           // not the first morning since the launch
 
     /// The player's own hour shines into the menu, as far as the shop's day goes.
     public override void Start()
@@ -21,6 +22,8 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
 
     public override void Morning()
     {
+        if (again) Hud.Toasts.Forget();                                   // what the launch has to say stays
+        again = true;
         nextNudge = Time.Now + FirstNudge;
         if (State.Day < 2) return;
         Light(DawnFrom, 0);
@@ -30,6 +33,7 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
 
     public void Dusk()
     {
+        Hud.Toasts.Unsay(Tr.Get("Kapanıyoruz: son müşteriler çıkınca gün biter"));
         Light(Closes, DuskSeconds);
         lightHeldUntil = Time.Now + DuskSeconds;
     }

@@ -50,6 +50,14 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         if (!string.IsNullOrEmpty(text) && label.Alive) Show(text);
     }
 
+    /// A new day has other news.
+    public void Forget()
+    {
+        queue.Clear();
+        later.Clear();
+        until = 0;
+    }
+
     /// What it asked for is done or over.
     public void Unsay(string text)
     {

@@ -38,12 +38,12 @@ sealed class FoamRow(MarketDirector shop) : HudPart(shop)
     public void Follow()
     {
         if (!face.Alive) return;
-        if (Time.Real >= until || Hud.ModalOpen || anchor() is not { } point || !Hud.Root.FromScreen(point, out var at))
+        if (Time.Real >= until || Hud.ModalOpen || anchor() is not { } point || !Hud.Roam.FromScreen(point, out var at))
         {
             Hide();
             return;
         }
-        var area = Hud.Root.Area;
+        var area = Hud.Roam.Area;
         face.Anchored = new(
             Math.Clamp(at.X - area.X - face.SizeDelta.X / 2, Edge, area.Width - face.SizeDelta.X - Edge),
             Math.Clamp(at.Y - area.Y + Over, Edge, area.Height - face.SizeDelta.Y - Edge));

@@ -66,7 +66,7 @@ public sealed class OrderMarks(PhoneOrders phone)
             if (!marks.ContainsKey(section) && Wanted(section, order) && Settled(section.Fixture)) marks[section] = Make(PlaceOf(section, out _));
     }
 
-    bool Wanted(Section section, PhoneOrderSave order) => section is { Alive: true, Fixture.Alive: true, Count: > 0 } && section.Fixture.Floor == Shop.ViewFloor && order.Wants(section.Product) != null;
+    bool Wanted(Section section, PhoneOrderSave order) => section is { Alive: true, Fixture.Alive: true, Count: > 0 } && section.Fixture.Floor == Shop.ViewFloor && order.Wants(section.Product) != null && Shop.Bird.At != section;
 
     /// A unit of the middle row that was lowered out of the view has come up again.
     static bool Settled(Fixture unit) => !unit.InMiddle || MathF.Abs(unit.Node.Position.Y - unit.FootY) < 0.02f || !unit.Node.Tweening();

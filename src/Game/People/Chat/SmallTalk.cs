@@ -39,6 +39,19 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         return true;
     }
 
+    /// One of the staff looks up and waves: the word they have for it, or none from whoever serves or carries and goes on working.
+    public string? Greet(Worker worker) => Time.Now - worker.ChattedAt < Again || !worker.Greet(View.Node.Position, Lasts, wave: true) ? null : Pick(Chance(0.25f) ? ChatLines.Staff : worker.Data.role switch
+    {
+        StaffRole.Stocker => ChatLines.Stocker,
+        StaffRole.Cashier => ChatLines.Cashier,
+        StaffRole.Manager => ChatLines.Manager,
+        StaffRole.Barista => ChatLines.Barista,
+        StaffRole.Clerk => ChatLines.Clerk,
+        StaffRole.Janitor => ChatLines.Janitor,
+        StaffRole.Guard => ChatLines.Guard,
+        _ => ChatLines.Staff,
+    });
+
     /// Somebody is nearer than that: what is behind them isn't meant.
     public bool StandsBefore(Ray ray, float distance) => Along(ray, distance, inLine: true, out _) != null;
 

@@ -13,7 +13,8 @@ public sealed partial class ShopLift : Component
     public List<Node> Holders { get; init; } = [];
     [Fresh] int[] riders = [];
 
-    public static IReadOnlyList<ShopLift> All => all;
+    /// A list, because many look through it in each frame.
+    public static List<ShopLift> All => all;
 
     public int Floors => Holders.Count;
     public float AtOn(int floor) => Holders.Count == 0 ? BuiltX : Holders[Math.Clamp(floor, 0, Holders.Count - 1)].Position.X + BuiltX;

@@ -50,9 +50,9 @@ partial class TownBuilder
         int colour = 0;
         foreach (float[] side in (float[][])[[-37, -30, -23, -16], [12, 19, 26, 33]])
         {
+            foreach (float pole in (float[])[.. side, side[^1] + span]) Paint(new(0.25f, 0.36f, 0.40f)).Tube(new(pole, 3.4f, z), new(pole, high + 0.1f, z), 0.05f, 3);
             foreach (float x in side)
             {
-                foreach (float pole in (float[])[x, x + span]) Paint(new(0.25f, 0.36f, 0.40f)).Tube(new(pole, 3.4f, z), new(pole, high + 0.1f, z), 0.05f, 3);
                 Vector3 last = new(x, high, z);
                 for (int i = 1; i <= bulbs + 1; i++)
                 {
@@ -205,7 +205,7 @@ partial class TownBuilder
         {
             At(z);
             Vector3 knot = new(x, 3.5f, z - 0.1f);
-            for (int i = 0; i < 4; i++)
+            for (int i = 0; i < (z < 20 ? 4 : 3); i++)
             {
                 var at = knot + new Vector3((i - 1.5f) * 0.42f, 1.5f + i % 2 * 0.62f, -0.2f);
                 Paint(lanterns[(colour++ * 3 + i) % lanterns.Length]).Ball(at, new(0.34f, 0.42f, 0.34f), 1);

@@ -72,7 +72,7 @@ sealed class StandingTable(Activities all) : Activity(all, "cafe_table", "hand",
         if (wiped < Wipes) return;
         (dirty, wiped) = (false, 0);
         Shop.Sounds.Sparkle();
-        guest = TableGuest.Create(Shop.Customers, At(stand + new Vector3(0.5f, 0, 0.16f)), At(stand), Served, Enjoyed, Leave);
+        guest = TableGuest.Create(Shop.Customers, At(stand + new Vector3(-0.52f, 0, 0.08f)), At(stand), Served, Enjoyed, Leave);
     }
 
     void Served()

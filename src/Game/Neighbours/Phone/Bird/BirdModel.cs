@@ -83,7 +83,11 @@ sealed class BirdModel
             g.Ball(new(side * 0.018f, 0.004f, 0.018f), new Vector3(0.009f, 0.005f, 0.013f), 0);
         }
         foreach (var (x, paint, length) in ((float, string, float)[])[(-0.017f, "3F8FD0", 0.15f), (0.017f, "3F8FD0", 0.15f), (0, "6FBDF0", 0.18f)])
-            Feather(g, paint, new(x * 0.4f, 0.062f, -0.06f), new(x, 0.038f, -0.06f - length), 0.022f);
+        {
+            Vector3 root = new(x * 0.4f, 0.062f, -0.055f), tip = new(x, 0.034f, -0.06f - length), middle = Vector3.Lerp(root, tip, 0.7f);
+            g.Color(paint).Tube(root, middle, 0.008f, 7, 0.0135f);        // seen from the side, a flat one would be a line
+            g.Tube(middle, tip, 0.0135f, 7, 0.003f);
+        }
     }
 
     /// Flat, seen from both sides.

@@ -25,6 +25,9 @@ partial class DeliveryBird
     /// What hangs at its feet: counted in the order, not yet in the crate.
     public ProductDefinition? Carries { get; private set; }
 
+    /// It picks there: no mark lies over it.
+    public Section? At { get; private set; }
+
     Vector3 Home => On ? BirdPerch.OnRod : BirdPerch.InCage;
     bool AtHome => body!.Perched && Vector3.Distance(body.Node.Position, Home) < 0.02f;
 
@@ -61,7 +64,7 @@ partial class DeliveryBird
         body = null;
     }
 
-    void Forget() => (Carries, carriesFor, Working, gone) = (null, null, false, false);
+    void Forget() => (At, Carries, carriesFor, Working, gone) = (null, null, null, false, false);
 
     IEnumerator Live()
     {
@@ -97,7 +100,11 @@ partial class DeliveryBird
         var before = BirdWays.Before(shelf);
         yield return Fly(before + new Vector3(0, MathF.Max(0, ShopFloors.Base(shelf.Fixture.Floor) + BirdWays.Cruise - before.Y), 0), Goes);
         for (float waited = 0; Goes() && waited < LongestWait && Crowded(before); waited += Time.Delta) yield return null;
-        if (Goes() && !Crowded(before)) yield return Fly(before, Goes);
+        if (Goes() && !Crowded(before))
+        {
+            At = shelf;
+            yield return Fly(before, Goes);
+        }
         if (Goes() && body!.Arrived && Vector3.Distance(body.Node.Position, before) < 0.1f)
         {
             body.Face(shelf.Node.Position - body.Node.Position);
@@ -108,10 +115,11 @@ partial class DeliveryBird
                 (Carries, carriesFor, tookAt) = (product, order, Time.Now);
                 body.Take(unit);
                 Chirp();
+                At = null;
                 yield return Bring(order);
             }
         }
-        Working = false;
+        (At, Working) = (null, false);
 
         bool Goes() => MayWork && Shop.Phone.Order == order && Wanted(shelf, order);
     }
