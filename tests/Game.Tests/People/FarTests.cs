@@ -60,13 +60,13 @@ public class FarTests
         using var shop = new SmallShop();
         shop.People.Rainy = true;
         var shopper = shop.Send("pasta");
-        shopper.CarryUmbrella(9);
-        Assert.Equal(2, shopper.UmbrellaColour);
+        shopper.Umbrella = new(shopper, shop.People, 9);
+        Assert.Equal(2, shopper.Umbrella.Colour);
         shop.Wait(1);
-        Assert.True(shopper.UmbrellaOpen);
-        Assert.True(shop.Until(() => shopper.UmbrellaInStand, 40), shopper.Describe());
+        Assert.True(shopper.Umbrella.Open);
+        Assert.True(shop.Until(() => shopper.Umbrella.InStand, 40), shopper.Describe());
         Assert.True(shop.Until(() => shopper.Paid, 60));
-        Assert.True(shop.Until(() => shopper.UmbrellaOpen, 30));
+        Assert.True(shop.Until(() => shopper.Umbrella.Open, 30));
         Assert.True(shopper.Node.Position.Z > 0.7f);
         Assert.False(shop.People.Stand!.Take(shopper, quiet: true));
         Assert.True(shop.Until(() => shop.People.Present == 0, 60));

@@ -60,7 +60,8 @@ partial class Customer
         Veil.Show();
         LetGo();
         DropHolds();
-        if (brolly != Brolly.None) DropUmbrella();
+        Umbrella?.Drop();
+        Umbrella = null;
         sheer?.End();
         ShowPatience(-1);
         EndPayment();

@@ -134,6 +134,8 @@ partial class Customer
 
     // The patience clock -----------------------------------------------------------------------------------------
 
+    const float ClockSeenFrom = 3.2f;                                     // metres; close by it is a red disc at the picture's edge
+
     /// Over the head from 10 of 22 on; negative takes it away.
     void ShowPatience(float waited)
     {
@@ -155,7 +157,10 @@ partial class Customer
             clock.Node.ScaleTo(0.24f / MathF.Max(0.001f, icon.Size.X) / MathF.Max(0.001f, Node.WorldScale.X), 0.35f).Ease(Ease.OutBack);
         }
         if ((shop.View.IfAlive ?? Camera.Main) is { } view)
+        {
             clock.Node.Rotation = waited > 20 ? view.Node.Rotation * Maths.Euler(0, 0, 12 * MathF.Sin(Time.Now * 14)) : view.Node.Rotation;
+            clock.Enabled = Vector3.DistanceSquared(view.Node.Position, clock.Node.Position) > ClockSeenFrom * ClockSeenFrom;
+        }
         var late = Math.Clamp((waited - 10) / 16, 0, 1);
         clock.Color = new(1, 1 - 0.45f * late, 1 - 0.5f * late, 1 - 0.85f * (sheer?.Share ?? 0));
     }

@@ -17,6 +17,9 @@ public sealed partial class Customer : Walker
 
     CustomerDirector shop = null!;
 
+    /// Null: it came without one.
+    public ShoppersUmbrella? Umbrella { get; set; }
+
     public IReadOnlyList<ProductDefinition> Wants => wants;
     public List<ProductDefinition> Bought { get; } = [];                  // one entry a wish fulfilled
     public int BasketCount => carried.Count;
@@ -71,7 +74,7 @@ public sealed partial class Customer : Walker
     {
         WatchExit();
         MindPlatform();
-        if (brolly != Brolly.None) MindUmbrella();
+        Umbrella?.Mind();
         CarryHeld();
         MindRack();
         PushTrolley();

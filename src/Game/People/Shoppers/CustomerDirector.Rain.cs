@@ -43,7 +43,7 @@ partial class CustomerDirector
     {
         if (!rainy || Dice.Free.Value() >= UmbrellaShare) return -1;
         Array.Clear(canopiesOut);
-        foreach (var shopper in present) if (shopper.Alive && shopper.UmbrellaColour >= 0) canopiesOut[shopper.UmbrellaColour]++;
+        foreach (var shopper in present) if (shopper.Alive && shopper.Umbrella != null) canopiesOut[shopper.Umbrella.Colour]++;
         foreach (var arrival in arrivals) if (arrival.Umbrella >= 0) canopiesOut[Umbrellas.Wrap(arrival.Umbrella)]++;
         var start = Dice.Free.Range(0, Umbrellas.Count);
         var best = start;

@@ -192,7 +192,7 @@ partial class CustomerDirector
             shopper.Companion = arrival.ChildBody.Node;
             Follow(arrival.ChildBody.Node, shopper.Node);
         }
-        if (arrival.Umbrella >= 0) shopper.CarryUmbrella(arrival.Umbrella);
+        if (arrival.Umbrella >= 0) shopper.Umbrella = new(shopper, this, arrival.Umbrella);
     }
 
     void Follow(Node child, Node grownUp)

@@ -127,7 +127,7 @@ partial class Walker
     }
 
     /// Puts the right hand at a point for this frame; where it really is, as arms are short.
-    protected Vector3 RaiseHand(Vector3 point)
+    public Vector3 RaiseHand(Vector3 point)
     {
         if (!FindRig()) return point;
         RightArm.Put(Node, point);

@@ -19,6 +19,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         Progress.LeveledUp += LeveledUp;
         Grid.Changed += Follow;
         Camera.FloorChanged += Arrived;
+        RebakeQueue.Viewing = () => Shop.ViewFloor;
         Refresh();
     }
 
@@ -26,6 +27,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     {
         Progress.LeveledUp -= LeveledUp;
         Camera.FloorChanged -= Arrived;
+        RebakeQueue.Viewing = null;
     }
 
     void LeveledUp(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<FixtureDefinition> units) => Refresh();

@@ -1,11 +1,12 @@
+using System.Globalization;
+
 namespace Pennyway;
 
 /// The living room's sill shows three things of the storey. The player dresses it once a week, and they are asked for all week.
 sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 2, 0)
 {
     const int Places = 3;
-    const float Wanted = 1.3f, Size = 1.45f;                             // times
-
+    const float Wanted = 1.3f, Size = 1.45f, Largest = 0.32f;             // times as much, times as large, metres
     const float Apart = 0.5f;                                             // metres
 
     static readonly Vector3 sill = new(-2.45f, 1.1f, -0.09f);
@@ -22,7 +23,7 @@ sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 
         get
         {
             var today = Time.Utc().ToLocalTime();
-            return 100 * System.Globalization.ISOWeek.GetYear(today) + System.Globalization.ISOWeek.GetWeekOfYear(today);
+            return 100 * ISOWeek.GetYear(today) + ISOWeek.GetWeekOfYear(today);
         }
     }
 
@@ -61,7 +62,7 @@ sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 
             var thing = new Node("Corner_" + product.Id, storey) { LocalPosition = sill + new Vector3(Apart * i, 0, 0), LocalRotation = Maths.Euler(0, (i - 1) * 8, 0) };
             product.Spawn(thing);
             shown.Add(thing);
-            var size = MathF.Min(Size, 0.32f / MathF.Max(largest, 0.05f));
+            var size = MathF.Min(Size, Largest / MathF.Max(largest, 0.05f));
             thing.Scale = new(animate ? 0 : size);
             if (!animate) continue;
             var (number, sound) = (i, product.Sound);

@@ -1,0 +1,91 @@
+namespace Pennyway;
+
+/// A shopper's umbrella: open in the rain, folded at the door, left in the stand, taken back on the way out.
+public sealed class ShoppersUmbrella(Customer shopper, CustomerDirector shop, int colour)
+{
+    const float FoldZ = 0.7f, UnfoldZ = 0.72f, InsideZ = 0.05f, StandReach = 1.2f;
+
+    static readonly Vector3 umbrellaGrip = new(0.24f, 0.66f, 0.14f);      // metres from the feet
+    static readonly Quaternion umbrellaLean = Maths.Euler(0, 0, 14);      // over the head
+
+    enum State : byte { Coming, Open, Stood, Folded }
+
+    State state;
+    bool wasIn;
+    Node? open;
+
+    public int Colour { get; } = Umbrellas.Wrap(colour);
+    public bool Open => state == State.Open;
+    public bool InStand => state == State.Stood;
+
+    void Hold()
+    {
+        if (!open.Alive) return;
+        open.Position = shopper.RaiseHand(shopper.Node.Position + Vector3.Transform(umbrellaGrip, shopper.Node.Rotation));
+        open.Rotation = shopper.Node.Rotation * umbrellaLean;
+    }
+
+    public void Mind()
+    {
+        if (open is { Alive: true, Active: true }) Hold();
+        var at = shopper.Node.Position;
+        var ground = at.Y < 0.5f;
+        var nearDoor = ground && MathF.Abs(at.X - shop.Layout.Door.X) < StandReach;
+        var onStreet = ground && at.Z > UnfoldZ;
+        switch (state)
+        {
+            case State.Open:
+                if (ground && at.Z >= FoldZ && shop.Rainy) return;
+                Fold();
+                var atDoor = nearDoor && at.Z < FoldZ;
+                state = atDoor && shop.Stand is { Alive: true } stand && stand.Put(shopper, Colour) >= 0 ? State.Stood : State.Folded;
+                if (atDoor) shop.Sounds.Bag();
+                wasIn = !ground;
+                return;
+            case State.Coming:
+                if (!ground || at.Z < FoldZ) (state, wasIn) = (State.Folded, !ground || at.Z < InsideZ);
+                else if (onStreet && shop.Rainy) Unfold(spring: false);
+                return;
+            case State.Stood or State.Folded when !wasIn:
+                wasIn = !ground || at.Z < InsideZ;
+                return;
+            case State.Stood or State.Folded when onStreet:
+                var stood = state == State.Stood;
+                if (stood && shop.Stand.Alive) shop.Stand.Take(shopper, quiet: !nearDoor);
+                (state, wasIn) = (State.Folded, false);
+                if (!shop.Rainy) return;
+                Unfold(spring: true);
+                if (stood) shop.Sounds.Bag();
+                return;
+        }
+    }
+
+    void Unfold(bool spring)
+    {
+        state = State.Open;
+        if (!open.Alive) open = Umbrellas.Open(shop.Catalog, shopper.Node, Colour);
+        open.StopTweens();
+        open.Active = true;
+        Hold();
+        open.Scale = spring ? Umbrellas.Folded : Umbrellas.OnBody;
+        if (spring) open.ScaleTo(Umbrellas.OnBody, 0.32f).Ease(Ease.OutBack);
+    }
+
+    void Fold()
+    {
+        if (open is not { Alive: true, Active: true }) return;
+        open.StopTweens();
+        open.ScaleTo(Umbrellas.Folded, 0.18f).Ease(Ease.InQuad).OnDone(() =>
+        {
+            if (state != State.Open && open.Alive) open.Active = false;
+        });
+    }
+
+    /// It goes with its shopper.
+    public void Drop()
+    {
+        if (state == State.Stood && shop.Stand.Alive) shop.Stand.Take(shopper, quiet: true);
+        Discard.Drop(open);
+        open = null;
+    }
+}
