@@ -5,12 +5,13 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
 {
     public const int FromLevel = 5, FromDay = 3;
 
-    const string ButtonHint = "button", DragHint = "drag";
+    const string ButtonHint = "button", ButtonAgain = "button_again", DragHint = "drag";
 
     GamePause? pause;
     HomeStage? stage;
     HomeLayer? layer;
     bool offered;
+    int hintedOn;                                                         // day; 0 when an earlier run gave the hint
 
     public Flat Flat => State.Flat;
     public HomeStage Stage => stage ??= Build();
@@ -52,8 +53,15 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
 
     public override bool Hint()
     {
-        if (!Open || Flat.Visited || !Flat.Save.Hint(ButtonHint)) return false;
-        Shop.Hints.TellAt(ButtonHint, 0, Tr.Get("Evim açıldı: dükkanın üstündeki daireni döşe, küçük bonuslar kazan"), "Home");
+        if (!Open || Flat.Visited) return false;
+        if (Flat.Save.Hint(ButtonHint))
+        {
+            hintedOn = State.Day;
+            Shop.Hints.TellAt(ButtonHint, 0, Tr.Get("Evim açıldı: dükkanın üstündeki daireni döşe, küçük bonuslar kazan"), "Home");
+        }
+        else if (State.Day > hintedOn && Flat.Save.Hint(ButtonAgain)) Shop.Hints.TellAt(ButtonAgain, 0, Tr.Get("Evim burada: dokun, dükkanın üstündeki evine çık"), "Home");
+        else return false;
+        State.MarkHomeDirty();
         return true;
     }
 

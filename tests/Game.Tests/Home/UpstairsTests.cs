@@ -48,5 +48,20 @@ public class UpstairsTests
         }
     }
 
+    [Fact]
+    public void Who_never_went_up_is_told_of_the_flat_twice()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(8, ""","level":9"""));
+        shop.Play();
+        var home = shop.Director.Home;
+        home.Flat.Save.hints.Clear();
+        Assert.True(home.Hint());
+        Assert.False(home.Hint());                                        // not twice on one day
+        shop.Director.State.Data.day++;
+        Assert.True(home.Hint());
+        shop.Director.State.Data.day++;
+        Assert.False(home.Hint());
+    }
+
     static string[] Told(MarketDirector shop) => [.. shop.Home.Flat.Placed.Select(piece => $"{piece.id} {piece.room} {piece.x} {piece.z} {piece.turn} {piece.tint} {piece.on?.id}")];
 }

@@ -46,9 +46,20 @@ partial class CatRig
         foreach (var (legBone, pawBone) in Legs)
         {
             Node leg = Bone(legBone), paw = Bone(pawBone);
-            paw.Position = OnGround(Vector3.Transform(pawOffset[(int)pawBone], leg.ToWorld), pawBone);
+            Vector3 free = Vector3.Transform(pawOffset[(int)pawBone], leg.ToWorld), placed = OnGround(free, pawBone);
+            if (placed != free) Point(leg, free, placed);
+            paw.Position = placed;
             paw.Rotation = leg.Rotation * Turned((int)pawBone);
         }
+    }
+
+    /// Turns a leg that would sink into the floor until it ends where its paw lies.
+    static void Point(Node leg, Vector3 from, Vector3 to)
+    {
+        Vector3 was = from - leg.Position, now = to - leg.Position;
+        if (was.Length() < 0.001f || now.Length() < 0.001f) return;
+        leg.Rotation = Maths.Between(was, now) * leg.Rotation;
+        leg.Scale *= new Vector3(1, now.Length() / was.Length(), 1);
     }
 
     /// A paw may reach far forward but not into the floor, unless she sits in a box or lies on her back.
