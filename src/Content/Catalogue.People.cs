@@ -41,7 +41,7 @@ static partial class Catalogue
             bool woman = face[0] == 'B';
             string[] worn = ["Body_2", "Face_" + face, $"Hair_{hair}", "Top_7", woman ? "Bottom_45" : "Bottom_31", $"Shoes_{StaffShoes[i % StaffShoes.Length]}"];
             Assets.Add("People/" + name, () => Cast.Make(name, worn, Rack.Names));
-            catalog.StaffLooks.Add(new(() => Assets.Get<Node>("People/" + name), worn => AtWork(Assets.Get<Node>("People/" + name)!, worn)));
+            catalog.StaffLooks.Add(new(() => Assets.Get<Node>("People/" + name), worn => AtWork(Assets.Get<Node>("People/" + name)!, worn)) { Woman = PeopleNames.FemaleLook(hair, woman) });
         }
 
         foreach (var regular in catalog.Regulars)

@@ -24,6 +24,8 @@ if (args is ["town", var windows, .. var asked]) return TownViews.Photograph(win
 if (args is ["storeys", var storeys, ..]) return StoreyViews.Photograph(storeys, seed);
 if (args is ["music", var records, ..]) return Recital.Play(records);
 if (args is ["clothes", var fitting, .. var slots]) return Fitting.Photograph(fitting, slots);
+if (args is ["people", var portraits, .. var sheet]) return Sitting.Photograph(portraits, sheet);
+if (args is ["moments", var films, ..]) return Films.Photograph(films, seed, args.Contains("pay"));
 if (args is ["furniture", var sheets, .. var which]) return Showroom.Photograph(sheets, which);
 
 // Measures on one core and prints name, value, target. With names (or parts of them) only those classes run.

@@ -2,14 +2,13 @@ using System.Diagnostics;
 using System.Globalization;
 using Pennyway.Robot;
 
-/// What a long run costs: the time of its last days beside its first, and its memory beside that of a process that has just loaded the same save.
+/// What a long run costs: the time of its last days beside its first, and its memory beside that of a fresh process that has played a day from the same save.
 sealed class Wear
 {
     public const string Word = "fresh";
 
     const int Warm = 8, Span = 5;                                         // days from which and over which times are compared
     const float Slower = 3, Fatter = 1.1f;
-    const double Settling = 5;                                            // seconds
 
     readonly List<double> days = [];
     double before = Processor;
@@ -47,8 +46,9 @@ sealed class Wear
     {
         using var host = new HeadlessHost();
         var hands = new Hands(host);
-        new ShopRobot(hands, save: File.ReadAllText(save)).Begin();
-        hands.Wait(Settling);
+        var robot = new ShopRobot(hands, save: File.ReadAllText(save));
+        robot.Begin();
+        robot.PlayDay();                                                   // the long run's shop has all its people and wares made too
         Console.WriteLine(Kept().ToString(CultureInfo.InvariantCulture));
         return 0;
     }

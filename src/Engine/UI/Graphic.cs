@@ -97,6 +97,8 @@ public abstract class Graphic : Component, IColored
         mesh.Triangles.CopyTo(0, Corners, 0, CornerCount);
     }
 
+    internal override void Released() => (Points, Corners, PointCount, CornerCount) = ([], [], 0, 0);
+
     internal override void Joined()
     {
         Beside = null;

@@ -51,6 +51,7 @@ partial class MarketHud
     public void EnterLayer(RectNode entering)
     {
         int turn = 0;
+        foreach (var piece in homes.Keys) if (!piece.Alive) homes.Remove(piece);
         foreach (var child in entering.Children)
         {
             if (child is not RectNode piece || !piece.Active) continue;

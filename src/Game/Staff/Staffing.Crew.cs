@@ -27,7 +27,7 @@ partial class Staffing
         HashSet<string> used = [.. Staff.Members.Select(member => member.name ?? "")];
         foreach (var member in Staff.Members)
         {
-            if (!string.IsNullOrEmpty(member.nick) || PeopleNames.Fitting(member.name, PeopleNames.Female(Catalog.Look(member.look)?.Model), used) is not { } fitting) continue;
+            if (!string.IsNullOrEmpty(member.nick) || PeopleNames.Fitting(member.name, Catalog.Look(member.look) is { Woman: true }, used) is not { } fitting) continue;
             used.Add(member.name = fitting);
             State.MarkDirty();
         }

@@ -54,6 +54,30 @@ public class HudTests
     }
 
     [Fact]
+    public void Controls_that_are_gone_are_forgotten()
+    {
+        using var hud = new Hud();
+        var gone = ShowAndTearDown();
+        hud.Shown.EnterLayer(hud.Shown.Roam);
+        hud.Shown.ShownControl("Till");
+        GC.Collect();
+        Assert.False(gone.TryGetTarget(out _));
+
+        [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+        WeakReference<Node> ShowAndTearDown()
+        {
+            var layer = UIBuild.Rect("Morning", hud.Shown.Roam);
+            var job = UIBuild.Rect("Job", layer);
+            hud.Shown.EnterLayer(layer);
+            Assert.Equal(job, hud.Control("Job"));
+            hud.Wait(1);
+            layer.Destroy();
+            hud.Wait(0.1f);
+            return new(job);
+        }
+    }
+
+    [Fact]
     public void Entering_a_mode_again_and_again_leaves_everything_at_its_place()
     {
         using var hud = new Hud();

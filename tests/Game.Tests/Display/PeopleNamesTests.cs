@@ -37,6 +37,16 @@ public class PeopleNamesTests
     }
 
     [Fact]
+    public void Staff_are_named_as_their_bodies_look()
+    {
+        using var host = new HeadlessHost();
+        Launch.ResetForTests();
+        Content.Contents.Register();
+        var looks = Assets.Get<MarketCatalog>("MarketCatalog")!.StaffLooks;
+        Assert.Equal(looks.Select(look => PeopleNames.Female(look.Model)), looks.Select(look => look.Woman));
+    }
+
+    [Fact]
     public void The_last_free_name_is_found_and_a_face_gets_a_fitting_one()
     {
         using var host = new HeadlessHost();

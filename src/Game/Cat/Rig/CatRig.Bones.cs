@@ -39,16 +39,30 @@ partial class CatRig
         else (reach, reachBack) = (now.ReachF, now.ReachB);
 
         Vector3 front = new(1, MathF.Max(reach, 0.3f), 1), back = new(1, MathF.Max(reachBack, 0.3f), 1), apart = new(now.Spread, 0, 0);
-        Bone(CatBone.LegFL).Scale = Bone(CatBone.LegFR).Scale = front;
-        Bone(CatBone.LegBL).Scale = Bone(CatBone.LegBR).Scale = back;
+        var (first, second) = LegLifts;
+        Bone(CatBone.LegFL).Scale = front * first;
+        Bone(CatBone.LegBR).Scale = back * first;
+        Bone(CatBone.LegFR).Scale = front * second;
+        Bone(CatBone.LegBL).Scale = back * second;
         Bone(CatBone.LegBL).LocalPosition = bindPosition[(int)CatBone.LegBL] + apart;
         Bone(CatBone.LegBR).LocalPosition = bindPosition[(int)CatBone.LegBR] - apart;
         foreach (var (legBone, pawBone) in Legs)
         {
             Node leg = Bone(legBone), paw = Bone(pawBone);
-            paw.Position = OnGround(Vector3.Transform(pawOffset[(int)pawBone], leg.ToWorld), pawBone);
+            Vector3 free = Vector3.Transform(pawOffset[(int)pawBone], leg.ToWorld), placed = OnGround(free, pawBone);
+            if (placed != free) Point(leg, free, placed);
+            paw.Position = placed;
             paw.Rotation = leg.Rotation * Turned((int)pawBone);
         }
+    }
+
+    /// Turns a leg that would sink into the floor until it ends where its paw lies.
+    static void Point(Node leg, Vector3 from, Vector3 to)
+    {
+        Vector3 was = from - leg.Position, now = to - leg.Position;
+        if (was.Length() < 0.001f || now.Length() < 0.001f) return;
+        leg.Rotation = Maths.Between(was, now) * leg.Rotation;
+        leg.Scale *= new Vector3(1, now.Length() / was.Length(), 1);
     }
 
     /// A paw may reach far forward but not into the floor, unless she sits in a box or lies on her back.

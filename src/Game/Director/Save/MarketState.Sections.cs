@@ -147,7 +147,7 @@ partial class MarketState
         try
         {
             var read = Read<StaffMoreSave>(StaffMoreKey);
-            read.Bind(record.staff, look => PeopleNames.Female(catalog.Look(look)?.Model), out var renamed);
+            read.Bind(record.staff, look => catalog.Look(look) is { Woman: true }, out var renamed);
             read.market = record;
             read.live = StaffMoreSave.SectionLive = true;
             staffMore = read;

@@ -19,6 +19,7 @@ partial class MarketHud
         if (shownFinds.TryGetValue(name, out var known) && known.Control is { Alive: true, ActiveInTree: true } && known.Card == card && Time.Real < known.Until)
             return known.Control;
 
+        foreach (var (other, old) in shownFinds) if (!old.Control.Alive || old.Card is { Alive: false }) shownFinds.Remove(other);
         var found = (card.Alive ? FirstShown(card, name) : null) ?? FirstShown(root, name);
         if (found == null) shownFinds.Remove(name);
         else shownFinds[name] = (found, card, Time.Real + FindLasts);

@@ -10,6 +10,7 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
     static readonly Color NewCream = Color.Hex("#FFF6DC"), OwnedMint = Color.Hex("#ECF8F1"), TileCream = Color.Hex("#FBF1E2");
 
     RectNode? licenseCard, licensePane;
+    Label? purse;
     LicenceShelf? licences;
     License? licenseFocus;
     List<RailItem> licenseRail = [];
@@ -33,9 +34,9 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
         (licensePane, licenseRail) = (null, []);
 
         var strip = Header(licenseCard, "licence", Tr.Get("Lisanslar"), Palette.Lilac);
-        var line = UIBuild.Text("Line", strip, Tr.Get("Her lisans, kartındaki ürünleri açar"), 32, OnBand(Palette.Lilac), Align.Right);
-        UIBuild.Anchor(line.Rect, new(1, 0.5f), new(-150, 0), new(760, 50));
-        FitBesideTitle(line, 0);
+        purse = UIBuild.Text("Line", strip, Tr.F("Paran {0}", Money.Format(Shop.Coins)), 32, OnBand(Palette.Lilac), Align.Right);
+        UIBuild.Anchor(purse.Rect, new(1, 0.5f), new(-150, 0), new(760, 50));
+        FitBesideTitle(purse, 0);
         Hud.Close(licenseCard);
 
         var chains = licences.Chains(Shop.OpenFloors, Shop.Guide.Tutorial is { Active: true });
@@ -72,6 +73,7 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
     {
         if (!licenseCard.Alive) return;
         (licenseChain, licenseFocus) = (chain, focus);
+        if (purse.Alive) purse.Text = Tr.F("Paran {0}", Money.Format(Shop.Coins));
         PickRail(licenseRail, RailKeyOfChain(chain));
         if (licensePane.Alive) licensePane.DestroyNow();
         licensePane = UIBuild.Anchor(UIBuild.Rect("Pane", licenseCard), TopLeft, new(290, -140), new(LicenseNext.X, 790));

@@ -6,8 +6,16 @@ public sealed class StaffLook(Func<Node?> makeModel, Func<UniformSet, Sprite?> m
     Node? model;
     Sprite? figure, portrait;
     string? worn;
+    bool? woman;
 
     public Node? Model => model = model.IfAlive ?? makeModel();
+
+    /// Known beforehand, nobody has to make the body to find a name for it.
+    public bool Woman
+    {
+        get => woman ??= PeopleNames.Female(Model);
+        init => woman = value;
+    }
 
     public bool Taken(UniformSet uniform) => figure.Alive && worn == uniform.Id;
 

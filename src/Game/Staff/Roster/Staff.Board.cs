@@ -60,7 +60,7 @@ partial class Staff
             while (looks.Contains(person.look) && looks.Distinct().Count() < count);
             looks.Add(person.look);
         }
-        person.name = PeopleNames.Pick(PeopleNames.Female(catalog.Look(person.look)?.Model), names);
+        person.name = PeopleNames.Pick(catalog.Look(person.look) is { Woman: true }, names);
         names.Add(person.name);
 
         for (var points = Dice.Free.Range(FewestPoints, MostPoints + 1); points > 0;)

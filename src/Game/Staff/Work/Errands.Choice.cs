@@ -11,6 +11,7 @@ partial class Errands
     const float PatienceMost = 20, PatienceLeast = 6;                     // seconds of idleness before they are filled all the same
     const float CrowdedSeconds = 3, ShoulderSeconds = 1.5f, Shoulder = 1.5f;     // lost at somebody's place, and within so many metres of it
     const float LiftSeconds = 6;                                          // for a ride
+    const float AskEvery = 0.25f;                                         // seconds between two looks for work while something can wait
     const float TwiceAsGood = 2;                                          // that an errand must be to change to it on the way
 
     /// What stood in the way at the last search.
@@ -31,7 +32,8 @@ partial class Errands
     {
         if (!room.Stocking) return false;
         Refresh();
-        if (worker.FoundNothingAt == Look) return false;
+        if (worker.FoundNothingAt == Look || Time.Now < worker.AsksAgainAt) return false;
+        worker.AsksAgainAt = Time.Now + AskEvery;
         var tally = new Tally { Far = -1 };
         if (Best(worker, ref tally) != null) return true;
         worker.Idle = tally.Later > 0 ? default : Explain(worker, tally);

@@ -25,7 +25,7 @@ public sealed partial class StaffRoom(MarketDirector director)
     public MarketDirector Director => director;
     public CustomerDirector People => director.Customers;
     public Staff Staff => director.Staff;
-    public IReadOnlyList<Worker> Workers => workers;
+    public List<Worker> Workers => workers;
 
     public Worker? WorkerOf(StaffSave? member)
     {

@@ -24,6 +24,7 @@ partial class Worker
 
     /// The look at the shelves that held nothing for this one.
     public int FoundNothingAt { get; set; } = -1;
+    public float AsksAgainAt { get; set; }
     public float NextBubble { get; set; }
 
     /// The unit whose front is being straightened, and where the last one stood.

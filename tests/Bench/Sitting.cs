@@ -1,0 +1,79 @@
+using System.Globalization;
+using Engine.Desktop;
+using Pennyway;
+using Pennyway.Content;
+
+/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|poses|close|cat]`. Some stand in a row, turn round, walk a step, make gestures; the cat sits, blinks and walks.
+static class Sitting
+{
+    const int Width = 2560, Height = 1440;
+    const float Deep = 100, Away = 12, Tall = 2.5f, Apart = 0.54f, Row = 1.3f;       // metres: below the town, from the eye, that the picture shows, between two people
+    const float Grown = 0.8f;
+    const int Frames = 25;                                                // until the cat is in the middle of a step
+
+    public static int Photograph(string folder, string[] only)
+    {
+        using var host = new PictureHost(Width, Height);
+        Launch.ResetForTests();
+        Contents.Register();
+        var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
+        var sun = new Node("Sun") { Rotation = Maths.Euler(38, 30, 0) }.Add(new Light { Color = StudioLight.Sun, Intensity = StudioLight.Strength });
+        (Lighting.Sun, Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (sun, false, 0, 0);
+        var eye = new Node("Eye").Add(new Camera { IsMain = true, Near = 1, Far = Away * 2, Clear = Color.Hex("#E9F5EA") });
+        var scene = new Node("Scene");
+
+        Node Regular(int i) => catalog.Regulars[i % catalog.Regulars.Count].Model!;
+        Node Employee(int i) => catalog.Look(i)!.Model!;
+
+        Sheet("row", () => { for (var i = 0; i < 16; i++) Stand(Regular(i), i % 8, i % 3 * 14 - 14, "Idle", i * 0.06f, row: i / 8, child: i == 4); }, rows: 2);
+        Sheet("turn", () => { for (var i = 0; i < 8; i++) Stand(Regular(i < 4 ? 2 : 4), i, i % 4 * 50, "Idle", 0); });
+        Sheet("walk", () => { for (var i = 0; i < 24; i++) Stand(Regular(i / 8 * 2 + 1), i % 8, -70, "Walk", i % 8 / 8f, row: i / 8, states: i / 8 == 1 ? catalog.ElderController : i / 8 == 2 ? catalog.ChildController : null, child: i / 8 == 2); }, rows: 3);
+        Sheet("poses", () =>
+        {
+            (string State, float At)[] poses = [("Wave", 0.3f), ("Wave", 0.4f), ("Pickup", 0.2f), ("Pickup", 0.45f), ("Talk", 0.35f), ("Cheer", 0.36f), ("Laugh", 0.4f), ("Idle2", 0.3f), ("Idle3", 0.3f), ("Idle4", 0.15f), ("Idle5", 0.45f), ("Idle6", 0.4f), ("Sigh", 0.6f), ("Angry", 0.4f), ("Clap", 0.3f), ("Sway", 0.25f)];
+            for (var i = 0; i < poses.Length; i++) Stand(i % 4 == 1 ? Employee(i) : Regular(i), i % 8, i is 2 or 3 ? -40 : 12, poses[i].State, poses[i].At, row: i / 8);
+        }, rows: 2);
+        Sheet("close", () => { for (var i = 0; i < 3; i++) Stand(i == 1 ? Employee(1) : Regular(i * 5), i * 1.1f + 2.4f, i * 14 - 14, "Idle", 0); }, tall: 0.7f, middle: 0.95f);
+        Sheet("cat", () =>
+        {
+            (CatPose Pose, float Turn, float Walks)[] cats = [(CatPose.Sit, 0, 0), (CatPose.Sit with { Eyes = 0 }, -40, 0), (CatPose.Stand, -50, 0.6f), (CatPose.Stand, -85, 0.6f), (CatPose.Loaf, -30, 0), (CatPose.Groom, -20, 0), (CatPose.Stretch, -70, 0), (CatPose.Sleep, -35, 0), (CatPose.Lie, -35, 0), (CatPose.Eat, -70, 0), (CatPose.Crouch, -60, 0), (CatPose.LieStretch, -60, 0)];
+            for (var i = 0; i < cats.Length; i++)
+            {
+                var cat = Assets.Get<Node>("Cat")!.Copy(scene);
+                (cat.LocalPosition, cat.LocalRotation, cat.Active) = (new((i % 4 - 1.5f) * 0.5f, -(i / 4) * 0.5f + 0.5f, 0), Maths.Euler(0, 180 + cats[i].Turn, 0), true);
+                var rig = cat.Get<CatRig>()!;
+                rig.Init();
+                rig.Snap(cats[i].Pose);
+                rig.Walking = cats[i].Walks;
+                catalog.Shadow(cat, new(0, 0.01f, 0), new(0.36f, 0.5f), round: true, 0.65f);
+            }
+        }, tall: 1.6f, middle: 0.22f);
+        return 0;
+
+        void Stand(Node model, float place, float turn, string state, float at, int row = 0, Clip[]? states = null, bool child = false)
+        {
+            var body = model.Copy(scene);
+            (body.LocalPosition, body.LocalRotation, body.Scale, body.Active) = (new((place - 3.5f) * Apart, -row * Row, 0), Maths.Euler(0, 180 + turn, 0), new(child ? Grown * Tagalong.Size : Grown), true);
+            Outfit.Merge(body);
+            var animator = body.Get<Animator>()!;
+            (animator.States, animator.Enabled) = (states ?? catalog.CustomerController, false);
+            animator.Play(state, at);
+            animator.Advance(0);
+            if (child) animator.Find(Bone.Head)!.Scale = new(Tagalong.HeadSize);
+            catalog.Shadow(body, new(0, 0.01f, 0), new(0.6f, 0.5f), round: true, 0.65f);
+        }
+
+        void Sheet(string name, Action fill, int rows = 1, float tall = Tall, float middle = 0.67f)
+        {
+            if (only.Length > 0 && !only.Contains(name)) return;
+            scene = new Node(name) { Position = new(0, -Deep, 0) };
+            fill();
+            eye.HalfHeight = MathF.Max(tall, rows * Row + 0.25f) / 2;
+            eye.Node.Rotation = Maths.Euler(6, 0, 0);
+            eye.Node.Position = new Vector3(0, middle - (rows - 1) * Row / 2 - Deep, 0) - eye.Node.Forward * Away;
+            for (var i = 0; i < Frames; i++) host.Step(1 / 60.0);
+            host.Save(Path.Combine(folder, name + ".png"));
+            scene.DestroyNow();
+        }
+    }
+}
