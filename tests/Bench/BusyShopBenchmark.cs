@@ -5,7 +5,7 @@ using Pennyway.Content;
 /// The ground floor full of goods and people: the most that a player has before them at once.
 sealed class BusyShopBenchmark : Benchmark
 {
-    const int WallCells = 24, MiddleCells = 14, Shoppers = 20, Minute = 3600;
+    const int WallCells = 24, MiddleCells = 14, Shoppers = 20, Minute = 3600, Minutes = 4;
 
     public override IEnumerable<Line> Measure()
     {
@@ -44,8 +44,12 @@ sealed class BusyShopBenchmark : Benchmark
             DrawPhase.Unwatched = true;
             for (var i = 0; i < 1500; i++) host.Step(1 / 30.0);           // sounds and pictures are made when first needed
             var before = GC.GetAllocatedBytesForCurrentThread();
-            for (var i = 0; i < Minute; i++) host.Step(1 / 60.0);
-            yield return Line.Count("The same: allocated a frame", (GC.GetAllocatedBytesForCurrentThread() - before) / Minute, 1024, "bytes");
+            for (var i = 0; i < Minutes * Minute; i++)
+            {
+                if (i % Minute == 0) shop.GoOn(0.4f * shop.DayLength, shop.Sales.Served, 0);      // long before closing time
+                host.Step(1 / 60.0);
+            }
+            yield return Line.Told("The same: allocated a frame", (GC.GetAllocatedBytesForCurrentThread() - before) / Minutes / Minute, 1024, "bytes");
             DrawPhase.Unwatched = false;
         }
         Launch.ResetForTests();

@@ -57,7 +57,11 @@ static class Films
             film.Next = Time.Now + film.Every;
             DrawPhase.Unwatched = false;
             if (pays) DrawPhase.Draw();
-            else DrawPhase.Draw(shop.Camera.View);                        // people alone, without notes and cards before them
+            else
+            {
+                DrawPhase.Draw(shop.Camera.View);
+                Painter.Now!.Draw(new UiDrawList());                      // no notes and cards before people
+            }
             DrawPhase.Unwatched = true;
             var at = shop.View.ToScreen(film.Who.Position + new Vector3(0, 0.6f, 0));
             host.Save(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{film.Name}-{film.Picture++:00}-{at.X:0}-{Height - at.Y:0}.png")));

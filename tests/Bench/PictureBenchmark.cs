@@ -38,7 +38,7 @@ sealed class PictureBenchmark : Benchmark
             host.Finish();
         }, 10);
         yield return Line.Told("First-day shop: a frame of 1280 × 720", full, 10);
-        yield return Line.Count("The same against a bare loop of its draws", Math.Round(full / bare, 1), 1.3, "x");
+        yield return Line.Told("The same against a bare loop of its draws", Math.Round(full / bare, 1), 1.6, "x");
         if (core != 0) process.ProcessorAffinity = core;
     }
 

@@ -9,6 +9,7 @@ static class Sitting
     const int Width = 2560, Height = 1440;
     const float Deep = 100, Away = 12, Tall = 2.5f, Apart = 0.54f, Row = 1.3f;       // metres: below the town, from the eye, that the picture shows, between two people
     const float Grown = 0.8f;
+    const int Frames = 25;                                                // until the cat is in the middle of a step
 
     public static int Photograph(string folder, string[] only)
     {
@@ -39,14 +40,14 @@ static class Sitting
             for (var i = 0; i < cats.Length; i++)
             {
                 var cat = Assets.Get<Node>("Cat")!.Copy(scene);
-                (cat.LocalPosition, cat.LocalRotation, cat.Active) = (new((i % 4 - 1.5f) * 0.5f, -(i / 4) * 0.54f + 0.42f, 0), Maths.Euler(0, 180 + cats[i].Turn, 0), true);
+                (cat.LocalPosition, cat.LocalRotation, cat.Active) = (new((i % 4 - 1.5f) * 0.5f, -(i / 4) * 0.5f + 0.5f, 0), Maths.Euler(0, 180 + cats[i].Turn, 0), true);
                 var rig = cat.Get<CatRig>()!;
                 rig.Init();
                 rig.Snap(cats[i].Pose);
                 rig.Walking = cats[i].Walks;
                 catalog.Shadow(cat, new(0, 0.01f, 0), new(0.36f, 0.5f), round: true, 0.65f);
             }
-        }, tall: 1.65f, middle: 0.2f);
+        }, tall: 1.6f, middle: 0.22f);
         return 0;
 
         void Stand(Node model, float place, float turn, string state, float at, int row = 0, Clip[]? states = null, bool child = false)
@@ -70,7 +71,7 @@ static class Sitting
             eye.HalfHeight = MathF.Max(tall, rows * Row + 0.25f) / 2;
             eye.Node.Rotation = Maths.Euler(6, 0, 0);
             eye.Node.Position = new Vector3(0, middle - (rows - 1) * Row / 2 - Deep, 0) - eye.Node.Forward * Away;
-            for (var i = 0; i < 20; i++) host.Step(1 / 60.0);
+            for (var i = 0; i < Frames; i++) host.Step(1 / 60.0);
             host.Save(Path.Combine(folder, name + ".png"));
             scene.DestroyNow();
         }

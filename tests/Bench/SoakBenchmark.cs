@@ -33,6 +33,7 @@ sealed class SoakBenchmark : Benchmark
         for (var frame = 0; frame < seconds * 30; frame++)
         {
             DrawPhase.Unwatched = frame % 60 != 0;
+            shop.Hud.CloseModal(quiet: true);                             // the day waits behind every card
             if (frame % 900 == 0)
             {
                 shop.GoOn(0.4f * shop.DayLength, shop.Sales.Served, 0);

@@ -39,8 +39,11 @@ partial class CatRig
         else (reach, reachBack) = (now.ReachF, now.ReachB);
 
         Vector3 front = new(1, MathF.Max(reach, 0.3f), 1), back = new(1, MathF.Max(reachBack, 0.3f), 1), apart = new(now.Spread, 0, 0);
-        Bone(CatBone.LegFL).Scale = Bone(CatBone.LegFR).Scale = front;
-        Bone(CatBone.LegBL).Scale = Bone(CatBone.LegBR).Scale = back;
+        var (first, second) = LegLifts;
+        Bone(CatBone.LegFL).Scale = front * first;
+        Bone(CatBone.LegBR).Scale = back * first;
+        Bone(CatBone.LegFR).Scale = front * second;
+        Bone(CatBone.LegBL).Scale = back * second;
         Bone(CatBone.LegBL).LocalPosition = bindPosition[(int)CatBone.LegBL] + apart;
         Bone(CatBone.LegBR).LocalPosition = bindPosition[(int)CatBone.LegBR] - apart;
         foreach (var (legBone, pawBone) in Legs)

@@ -94,6 +94,8 @@ partial class CatRig
         Breathe(delta);
     }
 
+    const float LegLift = 0.26f;                                          // of a leg's length
+
     float bob;
 
     /// Diagonal legs together, 2.4 to 3.6 cycles a second.
@@ -108,7 +110,17 @@ partial class CatRig
         Now(CatBone.Head).X += 3 * walk * MathF.Sin(2 * walkPhase);
         Now(CatBone.Hips).Z += 3 * walk * wave;
         Now(CatBone.Head).Z -= 1.5f * walk * wave;
-        bob = 0.008f * walk * MathF.Abs(wave);
+        bob = -0.012f * walk * MathF.Abs(wave);                             // legs apart reach less far down
+    }
+
+    /// Legs that swing forward are drawn up, so that their paws clear the floor: each diagonal pair in its turn.
+    (Vector3 First, Vector3 Second) LegLifts
+    {
+        get
+        {
+            float forward = MathF.Cos(walkPhase) * Maths.Smooth(walkBlend);
+            return (new(1, 1 - LegLift * MathF.Max(-forward, 0), 1), new(1, 1 - LegLift * MathF.Max(forward, 0), 1));
+        }
     }
 
     void PawWork(float delta)

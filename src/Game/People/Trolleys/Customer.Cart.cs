@@ -15,6 +15,7 @@ partial class Customer
     public bool CartUser { get; set; }
     /// The trolley takes the whole row before the counter.
     public bool CartHoldsRow { get; set; }
+    public bool Moving => GaitSpeed > Walks;
 
     /// Out of its bay, on the way to the door.
     IEnumerator FetchTrolley()
@@ -28,7 +29,7 @@ partial class Customer
         contents = ContentsBatch.On(basket, basket.Find<MeshRenderer>());
         CartUser = true;
         HoldTrolley(basket.Position);
-        if (Dice.Free.Value() < 0.4f) shop.Say(this, Tr.Get("Bugün çok alacağım!"), 1.8f);
+        if (Dice.Free.Value() < 0.4f) shop.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Bugün çok alacağım!" : "Ne tatlı şey!"), 1.8f);
         shop.Sounds.Pickup();
     }
 
@@ -62,7 +63,7 @@ partial class Customer
     void PushTrolley()
     {
         if (!CartUser || !basket.Alive) return;
-        if (GaitSpeed > Walks)
+        if (Moving)
         {
             var ahead = MathF.Atan2(Node.Forward.X, Node.Forward.Z) * 180 / MathF.PI;
             var turn = MathF.IEEERemainder(ahead - cartYaw, 360);

@@ -5,12 +5,13 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 3, FromLevel = 5, LongList = 5, ShortLine = 3;
     const string Seen = "trolleys";
-    const float LookEvery = 1;                                            // second
+    const float LookEvery = 0.5f, Ahead = 1.5f;                           // seconds, metres
 
     Corral? corral;
     Customer? user;
     int bay;
     float next;
+    bool askedCat, askedShopper;
 
     /// Taken since the game started.
     public int Taken { get; private set; }
@@ -30,6 +31,32 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
         if (corral == null || Time.Now < next) return;
         next = Time.Now + LookEvery;
         if (user is { Alive: false }) Back(user);
+        else if (user is { CartUser: true, Moving: true }) AskWay(user);
+    }
+
+    /// Once a trip each: the cat in the way, or another shopper.
+    void AskWay(Customer who)
+    {
+        if (!askedCat && Shop.Cat is { Alive: true, Node.Active: true } cat && InWay(who, cat.Node.Position))
+        {
+            askedCat = true;
+            Customers.Say(who, Tr.Get("{cat}, biraz yer açar mısın?"), 2);
+            return;
+        }
+        if (askedShopper) return;
+        foreach (var other in Customers.Shoppers)
+        {
+            if (other == who || !other.Alive || !InWay(who, other.Node.Position)) continue;
+            askedShopper = true;
+            if (Dice.Free.Value() < 0.5f) Customers.Say(who, Tr.Get("Pardon, geçebilir miyim?"), 1.8f);
+            return;
+        }
+    }
+
+    static bool InWay(Customer who, Vector3 place)
+    {
+        var way = place - who.Node.Position;
+        return MathF.Abs(way.Y) < 0.5f && way.LengthSquared() < Ahead * Ahead && Vector3.Dot(Vector3.Normalize(way), who.Node.Forward) > 0.85f;
     }
 
     /// For somebody who buys a lot downstairs, while the line is short; null: a basket will do.
@@ -37,7 +64,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
     {
         if (corral == null || user != null || Shop.Guided || State.Day < FirstDay || Progress.Level < FromLevel || !Customers.DoorsOpen || corral.Ready < 0) return null;
         if (who.Wants.Count < LongList || who.Vip || who.Wants.Any(static product => ShopFloors.Of(product) > 0) || Shop.MainTill.QueueLoad > ShortLine) return null;
-        user = who;
+        (user, askedCat, askedShopper) = (who, false, false);
         return bay = corral.Ready;
     }
 

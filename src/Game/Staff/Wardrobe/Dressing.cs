@@ -16,6 +16,24 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
     public override void Start()
     {
         if (!Data.migrated) TakeOver();
+        FirstPictures();
+    }
+
+    /// The graphics driver takes its time over the first picture of a kind (powers of two are another kind): better now than when a card opens.
+    void FirstPictures()
+    {
+        if (Catalog.Look(1)?.Model is not { } model) return;
+        var film = CardFilm.Open(new(0, 1, -4), new(0, 0.7f, 0), 20);
+        FittingRoom.Build(film.Node, Catalog);
+        var body = model.Copy(FittingRoom.Stand(film.Node, Catalog));
+        body.Active = true;
+        Uniforms.Dress(body, Worn);
+        RenderTexture large = new(44, 52, 4), small = new(22, 26);
+        film.Shoot(large);
+        large.CopyTo(small);
+        film.Node.DestroyNow();
+        large.Destroy();
+        small.Destroy();
     }
 
     public void Open(Action? back = null)

@@ -7,7 +7,9 @@ partial class Customer
     const float SecondUnit = 0.3f, OtherSecond = 0.4f;                    // chances
     const float SaleWait = 6;                                             // seconds until a sale must have ended
 
-    static readonly Vector3 CanGrip = new(0, 0.06f, 0);
+    const float HeldUp = 1.5f, Bitten = 0.8f;                             // of its size
+
+    static readonly Vector3 CanGrip = new(0, 0.06f, 0), ToTheShop = new(0.35f, 0, -1);
 
     /// Came in for a machine alone: no basket, no till, no stars.
     public MachineTrip? Trip { get; private set; }
@@ -174,27 +176,39 @@ partial class Customer
         else if (first) Juice.HopTo(unit, Node, new(-0.3f, 0.8f, 0.15f), Quaternion.Identity, 0.3f, 0.2f).OnDone(() => Hold(unit, CanGrip));
         else Juice.HopTo(unit, Node, new(0.1f, 0.7f, -0.1f), Quaternion.Identity, 0.3f, 0.2f, new Vector3(0.01f)).OnDone(unit.Destroy);      // into a pocket
         yield return Wait.Seconds(0.5f);
+        for (float waited = 0; first && unit.Alive && unit.Parent == Node && !InHand.Alive && waited < 0.5f; waited += Time.Delta) yield return null;
         Play(IdleState);
     }
 
+    /// Turns round to the shop, holds up what came out, and has a taste of it.
     IEnumerator Enjoy(MachineTrip trip)
     {
         var drink = Vending.FormOf(trip.Product) is VendForm.Can or VendForm.Bottle;
-        if (drink && InHand.Alive && Dice.Free.Value() < 0.3f)
+        yield return Face(ToTheShop);
+        if (InHand.IfAlive is not { } treat) yield break;
+
+        Hold(null, default);
+        right.Take(treat, CanGrip);                                       // the hand that reaches
+        treat.ScaleTo(HeldUp * treat.Scale.X, 0.25f).Ease(Ease.OutBack);
+        HandTo(Before(1.12f, 0.34f) + 0.16f * Node.Right, 1.1f);
+        Hearts(2, 0.12f);
+        if (Dice.Free.Value() < 0.4f) shop.Say(this, Tr.Get(drink && Dice.Free.Value() < 0.5f ? "Tam da canım çekmişti!" : "Tam istediğim gibi!"), 1.5f);
+        yield return Wait.Seconds(1.1f);
+        for (var taste = 0; taste < 2 && treat.Alive; taste++)
         {
-            yield return Wait.Seconds(0.2f);
-            if (InHand.Alive) trip.Seller?.Pssht(InHand.Position);
-            HandTo(Node.Position + new Vector3(0, 1.3f * Node.WorldScale.Y, 0) + Node.Forward * 0.14f, 0.9f);
-            if (Dice.Free.Value() < 0.6f) shop.Say(this, Tr.Get("Buz gibi!"), 1.5f);
-            yield return Wait.Seconds(1.1f);
+            if (drink && taste == 0) trip.Seller?.Pssht(treat.Position);
+            HandTo(Before(1.16f, 0.2f), 0.55f);
+            yield return Wait.Seconds(0.55f);
+            if (!drink && treat.Alive) treat.ScaleTo(Bitten * treat.Scale.X, 0.1f);
+            yield return Wait.Seconds(0.3f);
         }
-        else if (Dice.Free.Value() < 0.3f)
-        {
-            shop.Say(this, Tr.Get(drink && Dice.Free.Value() < 0.5f ? "Tam da canım çekmişti!" : "Tam istediğim gibi!"), 1.5f);
-            Play(CheerState);
-            Hearts(1, 0.1f);
-            yield return Wait.Seconds(1);
-            Play(IdleState);
-        }
+        if (drink && Dice.Free.Value() < 0.3f) shop.Say(this, Tr.Get("Buz gibi!"), 1.5f);
+        right.Take(null, default);
+        Hold(treat.IfAlive, CanGrip);
+        Play(CheerState);
+        yield return Wait.Seconds(0.9f);
+        Play(IdleState);
+
+        Vector3 Before(float height, float away) => Node.Position + new Vector3(0, height * Node.WorldScale.Y, 0) + Node.Forward * away;
     }
 }
