@@ -18,7 +18,7 @@ partial class Customer
 
     IEnumerator OnlyToMachine(MachineTrip trip)
     {
-        var machines = shop.Machines!;
+        var machines = Shop.Machines!;
         machines.Entered();
         yield return UseMachine(trip);
         if (InHand.Alive) yield return Enjoy(trip);
@@ -28,12 +28,12 @@ partial class Customer
     IEnumerator StopAtMachine(MachineTrip trip)
     {
         yield return UseMachine(trip);
-        shop.Machines!.Done(trip);
+        Shop.Machines!.Done(trip);
     }
 
     IEnumerator UseMachine(MachineTrip trip)
     {
-        var machines = shop.Machines!;
+        var machines = Shop.Machines!;
         if (!machines.Claim(trip))
         {
             yield return NoLuck(trip);
@@ -43,7 +43,7 @@ partial class Customer
         if (!machines.MyTurn(trip))
         {
             trip.At = MachineTrip.Place.None;
-            if (!trip.OnTheWay && Dice.Free.Value() < 0.5f) shop.Say(this, Tr.Get("Sıra uzun..."), 1.8f);
+            if (!trip.OnTheWay && Dice.Free.Value() < 0.5f) Shop.Say(this, Tr.Get("Sıra uzun..."), 1.8f);
             yield return NoLuck(trip);
             yield break;
         }
@@ -57,7 +57,7 @@ partial class Customer
     IEnumerator NoLuck(MachineTrip trip)
     {
         if (trip.OnTheWay || trip.Seller == null) yield break;
-        shop.Machines!.Missed(this, trip.Product);
+        Shop.Machines!.Missed(this, trip.Product);
         yield return Disappointed();
     }
 
@@ -67,12 +67,12 @@ partial class Customer
         yield return WalkTo(FreeSpot(seller.Queue, 0.25f));
         yield return Face(seller.Bin - Node.Position);
         var asked = false;
-        for (float waited = 0, most = trip.OnTheWay ? ErrandTurnWait : TurnWait; waited < most && trip.Seller != null && !shop.Machines!.MyTurn(trip); waited += Time.Delta)
+        for (float waited = 0, most = trip.OnTheWay ? ErrandTurnWait : TurnWait; waited < most && trip.Seller != null && !Shop.Machines!.MyTurn(trip); waited += Time.Delta)
         {
             if (!asked && waited > 2.5f)
             {
                 asked = true;
-                if (Dice.Free.Value() < 0.5f) shop.Say(this, Tr.Get("Sıra bende mi?"), 1.6f);
+                if (Dice.Free.Value() < 0.5f) Shop.Say(this, Tr.Get("Sıra bende mi?"), 1.6f);
                 else Fidget();
             }
             yield return null;
@@ -90,7 +90,7 @@ partial class Customer
                 if (got == 0)
                 {
                     Play(SighState);
-                    if (Dice.Free.Value() < 0.45f) shop.Say(this, Tr.Get("Bitmiş..."), 1.5f);
+                    if (Dice.Free.Value() < 0.45f) Shop.Say(this, Tr.Get("Bitmiş..."), 1.5f);
                     yield return Wait.Seconds(1);
                     Play(IdleState);
                 }
@@ -98,9 +98,9 @@ partial class Customer
                 if (got == 0) yield return NoLuck(trip);
                 yield break;
             }
-            shop.Bubble(Node, trip.Product.Icon);
+            Shop.Bubble(Node, trip.Product.Icon);
             yield return Wait.Seconds(0.45f);
-            if (accepted != trip.Product && shop.PriceCheck?.Invoke(this, trip.Product) == false)
+            if (accepted != trip.Product && Shop.PriceCheck?.Invoke(this, trip.Product) == false)
             {
                 if (Dice.Free.Value() < 0.5f) Play(SighState);
                 yield return Wait.Seconds(0.9f);
@@ -121,7 +121,7 @@ partial class Customer
             }
             yield return FetchFromHatch(trip, unit, accepted, first: got++ == 0);
             if (got == wanted) yield break;
-            if (Dice.Free.Value() < 0.5f) shop.Say(this, Tr.Get("Bir tane daha!"), 1.4f);
+            if (Dice.Free.Value() < 0.5f) Shop.Say(this, Tr.Get("Bir tane daha!"), 1.4f);
             if (Dice.Free.Value() < OtherSecond) ChooseOther(trip);
             yield return Wait.Seconds(0.3f);
         }
@@ -129,7 +129,7 @@ partial class Customer
 
     bool ChooseOther(MachineTrip trip)
     {
-        if (trip.Seller == null || shop.Machines!.ProductOf(trip.Machine, Archetype, trip.Product) is not { } other) return false;
+        if (trip.Seller == null || Shop.Machines!.ProductOf(trip.Machine, Archetype, trip.Product) is not { } other) return false;
         trip.Product = other;
         return true;
     }
@@ -148,7 +148,7 @@ partial class Customer
         yield return Wait.Seconds(0.3f);
         for (float waited = 0; waited < 2 && seller is { Alive: true, Selling: true }; waited += Time.Delta) yield return null;
 
-        var (machine, machines, done) = (trip.Machine, shop.Machines!, false);
+        var (machine, machines, done) = (trip.Machine, Shop.Machines!, false);
         if (!seller.Alive || !seller.Dispense(lane, (unit, product) =>
         {
             done = true;
@@ -166,12 +166,12 @@ partial class Customer
         trip.Seller?.OpenFlap();
         yield return Wait.Seconds(0.25f);
         if (!unit.Alive) yield break;
-        shop.Sounds.Pickup();
-        if (trip.OnTheWay && basket.Alive)
+        Shop.Sounds.Pickup();
+        if (trip.OnTheWay && Basket.Alive)
         {
             var (at, turn, scale) = BasketSlot(unit, product);
-            Juice.HopTo(unit, basket, at, turn, 0.32f, 0.25f, scale);     // paid for: the till doesn't see it
-            if (contents.Alive) contents.Stir();
+            Juice.HopTo(unit, Basket, at, turn, 0.32f, 0.25f, scale);     // paid for: the till doesn't see it
+            if (Contents.Alive) Contents.Stir();
         }
         else if (first) Juice.HopTo(unit, Node, new(-0.3f, 0.8f, 0.15f), Quaternion.Identity, 0.3f, 0.2f).OnDone(() => Hold(unit, CanGrip));
         else Juice.HopTo(unit, Node, new(0.1f, 0.7f, -0.1f), Quaternion.Identity, 0.3f, 0.2f, new Vector3(0.01f)).OnDone(unit.Destroy);      // into a pocket
@@ -188,11 +188,11 @@ partial class Customer
         if (InHand.IfAlive is not { } treat) yield break;
 
         Hold(null, default);
-        right.Take(treat, CanGrip);                                       // the hand that reaches
+        Right.Take(treat, CanGrip);                                       // the hand that reaches
         treat.ScaleTo(HeldUp * treat.Scale.X, 0.25f).Ease(Ease.OutBack);
         HandTo(Before(1.12f, 0.34f) + 0.16f * Node.Right, 1.1f);
         Hearts(2, 0.12f);
-        if (Dice.Free.Value() < 0.4f) shop.Say(this, Tr.Get(drink && Dice.Free.Value() < 0.5f ? "Tam da canım çekmişti!" : "Tam istediğim gibi!"), 1.5f);
+        if (Dice.Free.Value() < 0.4f) Shop.Say(this, Tr.Get(drink && Dice.Free.Value() < 0.5f ? "Tam da canım çekmişti!" : "Tam istediğim gibi!"), 1.5f);
         yield return Wait.Seconds(1.1f);
         for (var taste = 0; taste < 2 && treat.Alive; taste++)
         {
@@ -202,8 +202,8 @@ partial class Customer
             if (!drink && treat.Alive) treat.ScaleTo(Bitten * treat.Scale.X, 0.1f);
             yield return Wait.Seconds(0.3f);
         }
-        if (drink && Dice.Free.Value() < 0.3f) shop.Say(this, Tr.Get("Buz gibi!"), 1.5f);
-        right.Take(null, default);
+        if (drink && Dice.Free.Value() < 0.3f) Shop.Say(this, Tr.Get("Buz gibi!"), 1.5f);
+        Right.Take(null, default);
         Hold(treat.IfAlive, CanGrip);
         Play(CheerState);
         yield return Wait.Seconds(0.9f);
