@@ -161,9 +161,9 @@ partial class Customer
     static readonly Vector3 UpperArm = new(-0.62f, -1, -0.06f), Forearm = new(-0.3f, -1, 0.34f);     // the left ones
     static readonly Vector3 mirrored = new(-1, 1, 1);
 
-    Node? InHand => left.Thing;
+    public Node? InHand => left.Thing;
 
-    void Hold(Node? thing, Vector3 at) => left.Take(thing, at);
+    public void Hold(Node? thing, Vector3 at) => left.Take(thing, at);
 
     /// Beside and before the body, clear of the legs.
     void CarryHeld()

@@ -41,9 +41,9 @@ partial class Customer
             if (turnedAway) yield break;
         }
         BasketReady();
-        if (Trip is { } only)
+        if (AtMachine.Trip is { } only)
         {
-            yield return OnlyToMachine(only);
+            yield return AtMachine.OnlyToMachine(only);
             yield return LeaveShop(store);
             GoneOnce();
             yield break;
@@ -64,7 +64,7 @@ partial class Customer
         }
         if (Drink != null && Shop.Bar?.Invoke() is { } bar) yield return OrderDrink(bar);
         if (!CartUser && Shop.Tables?.PlaceFor(this) is { } place) yield return Eat(place);
-        if (Shop.Machines?.ErrandOf(this) is { } errand) yield return StopAtMachine(errand);
+        if (Shop.Machines?.ErrandOf(this) is { } errand) yield return AtMachine.StopAtMachine(errand);
         if (Carried.Count > 0 && !Paid) yield return QueueAndPay(store);
 
         if (!Opinion.Judged) Opinion.JudgeVisit();
@@ -143,7 +143,7 @@ partial class Customer
 
     float? FirstShelfX(int floor)
     {
-        if (Trip != null) return Trip.Machine.CenterX;
+        if (AtMachine.Trip != null) return AtMachine.Trip.Machine.CenterX;
         foreach (var product in wants)
         {
             if (ShopFloors.Of(product) != floor) continue;
@@ -172,7 +172,7 @@ partial class Customer
 
     // Moods ------------------------------------------------------------------------------------------------------
 
-    IEnumerator Disappointed()
+    public IEnumerator Disappointed()
     {
         if (Dice.Free.Value() >= 0.5f)
         {

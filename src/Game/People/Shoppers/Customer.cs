@@ -19,10 +19,11 @@ public sealed partial class Customer : Walker
 
     readonly CounterStep step;
 
-    public Customer() => (step, Opinion) = (new(this), new(this));
+    public Customer() => (step, Opinion, AtMachine) = (new(this), new(this), new(this));
 
     /// What it will say of the visit.
     public Opinion Opinion { get; }
+    public MachineVisit AtMachine { get; }
 
     /// Null: it came without one.
     public ShoppersUmbrella? Umbrella { get; set; }
@@ -67,7 +68,7 @@ public sealed partial class Customer : Walker
         wants.AddRange(list);
         ShopDemand.Route(wants, Shop.Grid, found);
         pace = kind == null ? Dice.Free.Range(1f, 1.25f) : kind.Pace * Dice.Free.Range(0.92f, 1.08f);
-        if (Trip == null && (DoorAlong(owner.Layout) != null || !OfferTrolley()))
+        if (AtMachine.Trip == null && (DoorAlong(owner.Layout) != null || !OfferTrolley()))
         {
             MakeBasket();
             Hold(Basket, BasketHandle);
