@@ -39,7 +39,9 @@ foreach (var type in typeof(Benchmark).Assembly.GetTypes().Where(type => type.Is
     if (args.Length > 0 && !args.Any(part => type.Name.Contains(part, StringComparison.OrdinalIgnoreCase))) continue;
     try
     {
-        foreach (var line in ((Benchmark)Activator.CreateInstance(type)!).Measure())
+        var benchmark = (Benchmark)Activator.CreateInstance(type)!;
+        if (benchmark.Long && args.Length == 0 && !strict) continue;
+        foreach (var line in benchmark.Measure())
         {
             Console.WriteLine(line);
             failed |= strict ? !line.Holds : line.Fails;
