@@ -40,7 +40,7 @@ public sealed class CafeWatch(MarketDirector shop)
         foreach (var shopper in shop.Customers.Shoppers)
         {
             var at = shopper.Node.Position;
-            if (ShopFloors.At(at.Y) != Cafe.Floor || shopper.Seat != null || !standing.TryGetValue(shopper, out var before) || Vector3.Distance(before.At, at) > 0.3f) standing[shopper] = (at, Time.Now);
+            if (ShopFloors.At(at.Y) != Cafe.Floor || shopper.Meal.Seat != null || !standing.TryGetValue(shopper, out var before) || Vector3.Distance(before.At, at) > 0.3f) standing[shopper] = (at, Time.Now);
             else if (Time.Now - before.Since > Anywhere)
             {
                 Faults.Add("stands about: " + shopper.Describe());

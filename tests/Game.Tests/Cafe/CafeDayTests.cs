@@ -114,7 +114,7 @@ public class CafeDayTests
         var guest = unit.Table!.Places.First(place => place.Guest != null).Guest!;
         director.Grid.Remove(unit);
         director.Grid.Commit();
-        shop.Until(() => guest.Seat == null && !(guest.Node.Get<SeatPose>() is { Alive: true }), 10, "standing up");
+        shop.Until(() => guest.Meal.Seat == null && !(guest.Node.Get<SeatPose>() is { Alive: true }), 10, "standing up");
         shop.Until(() => guest.ExitedShop || !guest.Alive, 60, "the way home");
         Assert.Equal(0, guest.Faults);
     }

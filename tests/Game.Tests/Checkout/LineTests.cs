@@ -21,7 +21,7 @@ public class LineTests
         Assert.Equal((6, 2), (changes, till.Waiting));
 
         // The first one's trolley takes the row, the third shops with one too.
-        people[2].CartHoldsRow = people[2].CartUser = people[0].CartUser = true;
+        people[2].Trolley.CartHoldsRow = people[2].Trolley.CartUser = people[0].Trolley.CartUser = true;
         Assert.Equal([0, 3, 5, 6], till.Queue.Select(till.PlaceOf));
         Assert.Equal(7, till.QueueLoad);
 

@@ -19,7 +19,7 @@ public class TrolleyTests
         {
             shop.Wait(1);
             if (director.Hud.ModalOpen) director.Hud.CloseModal();
-            paid |= trolleys.User is { CartUser: true, Paid: true };
+            paid |= trolleys.User is { Trolley.CartUser: true, Paid: true };
             Assert.InRange(trolleys.Waiting, 2, 3);
         }
         Assert.True(paid, "Nobody paid with a trolley.");

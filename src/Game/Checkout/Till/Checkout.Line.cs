@@ -135,11 +135,11 @@ partial class Checkout
     int BasePlace(int index)
     {
         var place = index;
-        for (var i = 1; i <= index && i < queue.Count; i++) if (queue[i] is { Alive: true, CartUser: true }) place++;
+        for (var i = 1; i <= index && i < queue.Count; i++) if (queue[i] is { Alive: true, Trolley.CartUser: true }) place++;
         return place;
     }
 
-    int HeadExtra => queue.Count > 0 && queue[0] is { Alive: true, CartHoldsRow: true } ? RowTrolley : 0;
+    int HeadExtra => queue.Count > 0 && queue[0] is { Alive: true, Trolley.CartHoldsRow: true } ? RowTrolley : 0;
 
     int TransitExtra(out int at)
     {

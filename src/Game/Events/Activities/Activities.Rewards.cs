@@ -57,5 +57,5 @@ partial class Activities
         return nearest;
     }
 
-    static bool Free(Customer shopper, int floor) => shopper is { Alive: true, AtTill: false, Paid: false, Seat: null } && ShopFloors.At(shopper.Node.Position.Y) == floor;
+    static bool Free(Customer shopper, int floor) => shopper is { Alive: true, AtTill: false, Paid: false, Meal.Seat: null } && ShopFloors.At(shopper.Node.Position.Y) == floor;
 }

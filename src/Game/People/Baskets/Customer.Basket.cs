@@ -6,7 +6,7 @@ partial class Customer
     const float BasketSize = 1.3f, VipBasketSize = 1.6f;                  // scales
     const float WidestUnit = 0.17f;                                       // metres; larger ones shrink on their way in
 
-    static readonly Vector3 BasketHandle = new(0, BasketModel.Grip, 0), BasketRest = new(-0.3f, 0.45f, 0.05f);
+    public static readonly Vector3 BasketHandle = new(0, BasketModel.Grip, 0), BasketRest = new(-0.3f, 0.45f, 0.05f);
 
     /// That a basket slips out of the hand, a product taken.
     public static float DropChance { get; set; } = 0.05f;
@@ -18,7 +18,7 @@ partial class Customer
     internal ContentsBatch? Contents { get; set; }
     bool dropped;
 
-    float OwnBasketSize => Vip ? VipBasketSize : BasketSize;
+    public float OwnBasketSize => Vip ? VipBasketSize : BasketSize;
 
     void MakeBasket()
     {
@@ -44,7 +44,7 @@ partial class Customer
     public void MakeVip()
     {
         Vip = true;
-        if (GiveUpTrolley())
+        if (Trolley.GiveUpTrolley())
         {
             MakeBasket();
             Hold(Basket, BasketHandle);
@@ -77,7 +77,7 @@ partial class Customer
         var at = new Vector3(
             (column % 2 == 0 ? -0.07f : 0.07f) + Dice.Free.Range(-0.008f, 0.008f), 0.042f + 0.05f * layer,
             (column < 2 ? -0.045f : 0.045f) + Dice.Free.Range(-0.006f, 0.006f));
-        if (CartUser) at = new(at.X * Wider, at.Y - 0.03f + TrolleyModel.Floor, at.Z * Wider);
+        if (Trolley.CartUser) at = new(at.X * PushedTrolley.Wider, at.Y - 0.03f + TrolleyModel.Floor, at.Z * PushedTrolley.Wider);
         if (product == null) return (at, Quaternion.Identity, null);
 
         var turn = Maths.Euler(Dice.Free.Range(-7f, 7f), (column % 2 == 0 ? 8 : -8) + Dice.Free.Range(-12f, 12f), Dice.Free.Range(-7f, 7f));
@@ -115,7 +115,7 @@ partial class Customer
             cup.Destroy();
             return;
         }
-        Cup = cup;
+        Meal.Cup = cup;
         var (at, turn, _) = BasketSlot(cup, null);
         Juice.HopTo(cup, Basket, at, turn, 0.35f, 0.3f);
     }
@@ -127,7 +127,7 @@ partial class Customer
         ContentsBatch.On(bag, null);
         HandTo(bag.Position, 0.4f);
         Shop.Sounds.Bag();
-        if (CartUser && Basket.Alive)
+        if (Trolley.CartUser && Basket.Alive)
         {
             bag.Name = "Bag";
             Juice.HopTo(bag, Basket, new(0, TrolleyModel.Floor, 0), HandLoad.QuarterTurn, 0.45f, 0.32f);
@@ -146,7 +146,7 @@ partial class Customer
     static readonly List<Renderer> drawn = [];
 
     /// Just under the top of what is drawn.
-    static Vector3 GripOf(Node thing)
+    public static Vector3 GripOf(Node thing)
     {
         thing.Gather(drawn, inactive: false);
         var top = float.MinValue;
@@ -183,7 +183,7 @@ partial class Customer
     /// Everything lands on the floor and is picked up again.
     IEnumerator DropBasket()
     {
-        if (!Basket.Alive || CartUser || Node.Parent is not { } ground) yield break;
+        if (!Basket.Alive || Trolley.CartUser || Node.Parent is not { } ground) yield break;
         var (restAt, restTurn) = (Basket.LocalPosition, Basket.LocalRotation);
         var homes = new (Vector3 At, Quaternion Turn)[Carried.Count];
         for (var i = 0; i < homes.Length; i++) if (Carried[i].Item is { Alive: true } item) homes[i] = (item.LocalPosition, item.LocalRotation);

@@ -45,7 +45,7 @@ partial class Customer
     bool BagBesideBasket(Node bag)
     {
         if (Shop.Baskets is not { } rack || !rack.Holds(this)) return false;
-        if (!rack.There || !Basket.Alive || Basket.Parent != Node || Carried.Count > 0 || Cup.Alive || SideDoor(Shop.Layout).Alive)
+        if (!rack.There || !Basket.Alive || Basket.Parent != Node || Carried.Count > 0 || Meal.Cup.Alive || SideDoor(Shop.Layout).Alive)
         {
             rack.Back(this);
             return false;

@@ -95,7 +95,7 @@ partial class Customer
             yield return Wait.Seconds(0.6f);
             if (till.Alive && till.WayOut is { } wayOut) yield return WalkTo(wayOut);
             LeftEveryLine = !InAnyLine();
-            yield return CartUser ? ReturnTrolley(store) : LeaveShop(store);
+            yield return Trolley.CartUser ? Trolley.ReturnTrolley(store) : LeaveShop(store);
             GoneOnce();
             yield break;
         }
@@ -106,7 +106,7 @@ partial class Customer
         if (Shop.InSight(Node, inShop: false))
         {
             if (Node.Position.Y < 1 && Node.Position.Z > store.Door.Z - 0.3f) yield return WalkTo(Dice.Free.Value() < 0.5f ? store.Outside : store.OutsideRight);
-            else yield return CartUser ? ReturnTrolley(store) : LeaveShop(store);
+            else yield return Trolley.CartUser ? Trolley.ReturnTrolley(store) : LeaveShop(store);
         }
         Shop.Release(this);
     }
@@ -116,7 +116,7 @@ partial class Customer
     {
         DropHolds();
         FreeWaitSpot();
-        LeaveTable();
+        Meal.LeaveTable();
         LetGo();
         PutAway();
         EndPayment();
@@ -141,7 +141,7 @@ partial class Customer
         try
         {
             StopRoutines();
-            LeaveTable();
+            Meal.LeaveTable();
             DropHolds();
             FreeWaitSpot();
             LeaveLines();

@@ -63,14 +63,14 @@ partial class Customer
             yield return Fetch(wants[i]);
         }
         if (Drink != null && Shop.Bar?.Invoke() is { } bar) yield return OrderDrink(bar);
-        if (!CartUser && Shop.Tables?.PlaceFor(this) is { } place) yield return Eat(place);
+        if (!Trolley.CartUser && Shop.Tables?.PlaceFor(this) is { } place) yield return Meal.Eat(place);
         if (Shop.Machines?.ErrandOf(this) is { } errand) yield return AtMachine.StopAtMachine(errand);
         if (Carried.Count > 0 && !Paid) yield return QueueAndPay(store);
 
         if (!Opinion.Judged) Opinion.JudgeVisit();
         if (Paid) yield return MeetNeighbour();
         else BringBack();
-        yield return CartUser ? ReturnTrolley(store) : LeaveShop(store);
+        yield return Trolley.CartUser ? Trolley.ReturnTrolley(store) : LeaveShop(store);
         GoneOnce();
     }
 
@@ -79,7 +79,7 @@ partial class Customer
     IEnumerator ComeIn(StoreLayout store)
     {
         if (!Shop.DoorsOpen) yield return AwaitOpening(store);
-        yield return FetchTrolley();
+        yield return Trolley.FetchTrolley();
         yield return WalkTo(store.Door + new Vector3(0, 0, BeforeDoor));
         if (Shop.Closed)
         {

@@ -19,11 +19,13 @@ public sealed partial class Customer : Walker
 
     readonly CounterStep step;
 
-    public Customer() => (step, Opinion, AtMachine) = (new(this), new(this), new(this));
+    public Customer() => (step, Opinion, AtMachine, Trolley, Meal) = (new(this), new(this), new(this), new(this), new(this));
 
     /// What it will say of the visit.
     public Opinion Opinion { get; }
     public MachineVisit AtMachine { get; }
+    public PushedTrolley Trolley { get; }
+    public CafeMeal Meal { get; }
 
     /// Null: it came without one.
     public ShoppersUmbrella? Umbrella { get; set; }
@@ -58,7 +60,7 @@ public sealed partial class Customer : Walker
     /// Where money and cards change hands.
     public Vector3 HandPoint => Wrist ?? (Basket.Alive ? Basket.Position + new Vector3(0, 0.08f, 0) : Node.Position + new Vector3(0, 0.9f, 0));
 
-    public override bool Greetable => base.Greetable && !AtTill && !AtBar && Seat == null && InHand.Alive && !Node.Tweening();
+    public override bool Greetable => base.Greetable && !AtTill && !AtBar && Meal.Seat == null && InHand.Alive && !Node.Tweening();
 
     /// Starts the visit; the list is walked in the order of the shelves.
     public void Begin(CustomerDirector owner, IReadOnlyList<ProductDefinition> list, Archetype? kind)
@@ -68,7 +70,7 @@ public sealed partial class Customer : Walker
         wants.AddRange(list);
         ShopDemand.Route(wants, Shop.Grid, found);
         pace = kind == null ? Dice.Free.Range(1f, 1.25f) : kind.Pace * Dice.Free.Range(0.92f, 1.08f);
-        if (AtMachine.Trip == null && (DoorAlong(owner.Layout) != null || !OfferTrolley()))
+        if (AtMachine.Trip == null && (DoorAlong(owner.Layout) != null || !Trolley.OfferTrolley()))
         {
             MakeBasket();
             Hold(Basket, BasketHandle);
@@ -84,7 +86,7 @@ public sealed partial class Customer : Walker
         Umbrella?.Mind();
         CarryHeld();
         MindRack();
-        PushTrolley();
+        Trolley.PushTrolley();
         CarryAdmired();
         MindPayment();
     }

@@ -31,7 +31,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
         if (corral == null || Time.Now < next) return;
         next = Time.Now + LookEvery;
         if (user is { Alive: false }) Back(user);
-        else if (user is { CartUser: true, Moving: true }) AskWay(user);
+        else if (user is { Trolley.CartUser: true, Trolley.Moving: true }) AskWay(user);
     }
 
     /// Once a trip each: the cat in the way, or another shopper.

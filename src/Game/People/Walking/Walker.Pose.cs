@@ -19,8 +19,8 @@ partial class Walker
     protected Vector3 RightFist => FindRig() && RightArm.Fist is { } fist ? fist : Vector3.Transform(new(0.3f, 0.62f, 0.05f), Node.ToWorld);
     protected Vector3 LeftFist => FindRig() && LeftArm.Fist is { } fist ? fist : Vector3.Transform(new(-0.3f, 0.62f, 0.05f), Node.ToWorld);
 
-    protected Arm RightArm { get; } = new(1);
-    protected Arm LeftArm { get; } = new(-1);
+    internal Arm RightArm { get; } = new(1);
+    internal Arm LeftArm { get; } = new(-1);
 
     /// Reaches with the right hand until told to let go.
     public void ReachFor(Vector3 point)
@@ -136,7 +136,7 @@ partial class Walker
 
     protected Node? BoneOf(Bone bone) => animator.Alive && animator.Human ? animator.Find(bone) : null;
 
-    protected bool FindRig()
+    public bool FindRig()
     {
         if (rigChecked) return rigged;
         if (!animator.Alive) return false;

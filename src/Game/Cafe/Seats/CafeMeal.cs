@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// A guest of the café carries its goods to a table, sits down, eats, and leaves the dishes.
-partial class Customer
+public sealed class CafeMeal(Customer guest)
 {
     const float StepIn = 0.55f, Settled = 0.5f;                           // seconds
     const int BitesEach = 3;
@@ -16,30 +16,30 @@ partial class Customer
     public Node? Cup { get; set; }
 
     /// Has something of the café and nothing from elsewhere.
-    public bool MayStay => !Vip && !Paid && !Recovering && !Companion.Alive && (Cup.Alive || Carried.Count > 0) && Carried.TrueForAll(thing => thing.Product is { } product && ShopFloors.Of(product) == Cafe.Floor);
+    public bool MayStay => !guest.Vip && !guest.Paid && !guest.Recovering && !guest.Companion.Alive && (Cup.Alive || guest.Carried.Count > 0) && guest.Carried.TrueForAll(thing => thing.Product is { } product && ShopFloors.Of(product) == Cafe.Floor);
 
-    IEnumerator Eat(SeatPlace place)
+    public IEnumerator Eat(SeatPlace place)
     {
-        (Seat, Paid) = (place, true);                                     // at the counter
-        while (Unload() is { Product: { } product, Item: { Alive: true } item }) meal.Add((product, item));
-        yield return WalkTo(place.Approach);
-        if (place.Guest == this) yield return Dine(place);
+        (Seat, guest.Paid) = (place, true);                                     // at the counter
+        while (guest.Unload() is { Product: { } product, Item: { Alive: true } item }) meal.Add((product, item));
+        yield return guest.WalkTo(place.Approach);
+        if (place.Guest == guest) yield return Dine(place);
         TakeBasketUp();
-        LeaveTable(messy: place.Guest == this && place.Table.Alive);
+        LeaveTable(messy: place.Guest == guest && place.Table.Alive);
     }
 
     IEnumerator Dine(SeatPlace place)
     {
-        yield return Face(place.Seat - Node.Position);
-        var stands = Node.Position;
-        Play(WalkState);
-        Claim = place.Seat;
-        Node.MoveToWorld(place.Seat with { Y = Node.Position.Y }, StepIn).Ease(Ease.InOutSine);
+        yield return guest.Face(place.Seat - guest.Node.Position);
+        var stands = guest.Node.Position;
+        guest.Play(Customer.WalkState);
+        guest.Claim = place.Seat;
+        guest.Node.MoveToWorld(place.Seat with { Y = guest.Node.Position.Y }, StepIn).Ease(Ease.InOutSine);
         yield return Wait.Seconds(StepIn);
-        Play(IdleState);
-        if (!place.Keeps(this)) yield break;
-        yield return Face(place.Facing);
-        sitting = Node.Add(new SeatPose { Height = place.Height });
+        guest.Play(Customer.IdleState);
+        if (!place.Keeps(guest)) yield break;
+        yield return guest.Face(place.Facing);
+        sitting = guest.Node.Add(new SeatPose { Height = place.Height });
         yield return Wait.Seconds(Settled);
 
         var eaten = meal.Count > 0 ? meal[^1].Product : null;
@@ -48,7 +48,7 @@ partial class Customer
         yield return Wait.Seconds(0.5f);
         var until = Time.Now + Dice.Free.Range(40f, 65f);
         var spoke = false;
-        while (place.Keeps(this) && Time.Now < until && !Shop.Closed && (plate.Count > 0 || Cup.Alive))
+        while (place.Keeps(guest) && Time.Now < until && !guest.Shop.Closed && (plate.Count > 0 || Cup.Alive))
         {
             var sip = Cup.Alive && (plate.Count == 0 || Dice.Free.Value() < SipChance);
             if (sip) yield return Lift(Cup!, bite: false);
@@ -66,27 +66,27 @@ partial class Customer
             if (!spoke && Dice.Free.Value() < 0.25f)
             {
                 spoke = true;
-                Shop.Say(this, eaten != null && Dice.Free.Value() < 0.34f ? Tr.F("{0} harika!", eaten.DisplayName) : Tr.Get(Dice.Free.Value() < 0.5f ? "Mmm, çok lezzetli!" : "Burası çok tatlı!"), 2.2f, 1.78f);
-                Hearts(1, 0.1f);
+                guest.Shop.Say(guest, eaten != null && Dice.Free.Value() < 0.34f ? Tr.F("{0} harika!", eaten.DisplayName) : Tr.Get(Dice.Free.Value() < 0.5f ? "Mmm, çok lezzetli!" : "Burası çok tatlı!"), 2.2f, 1.78f);
+                guest.Hearts(1, 0.1f);
             }
             yield return Wait.Seconds(Dice.Free.Range(2.5f, 4.5f));      // nobody hurries here
         }
         foreach (var (thing, _) in plate) if (thing.Alive) thing.Destroy();
-        if (!place.Keeps(this)) yield break;
+        if (!place.Keeps(guest)) yield break;
 
-        Opinion.SeatStars = 0.5f + 0.25f * place.Table.Unit.Tier;
-        Opinion.JudgeVisit();
-        Shop.Tables?.Stood(this, place);
+        guest.Opinion.SeatStars = 0.5f + 0.25f * place.Table.Unit.Tier;
+        guest.Opinion.JudgeVisit();
+        guest.Shop.Tables?.Stood(guest, place);
         sitting.Rise();
         TakeBasketUp();
         yield return Wait.Seconds(0.35f);
-        Play(WalkState);
-        Node.MoveToWorld(stands, StepIn).Ease(Ease.InOutSine);
+        guest.Play(Customer.WalkState);
+        guest.Node.MoveToWorld(stands, StepIn).Ease(Ease.InOutSine);
         yield return Wait.Seconds(StepIn);
-        Claim = Node.Position;
-        Play(WaveState);
+        guest.Claim = guest.Node.Position;
+        guest.Play(Customer.WaveState);
         yield return Wait.Seconds(0.7f);
-        Play(IdleState);
+        guest.Play(Customer.IdleState);
     }
 
     /// Everything out of the basket onto the table, and the basket beside the chair.
@@ -99,16 +99,16 @@ partial class Customer
             plate.Add((item, 0));
         }
         meal.Clear();
-        if (Cup.Alive && Drink != null) place.Serve(Cup, Drink, 0);
-        if (!Basket.Alive || Node.Parent is not { } ground) return;
-        Hold(null, default);
-        Juice.HopTo(Basket, ground, Vector3.Transform(place.Basket, ground.ToLocal), Quaternion.Inverse(ground.Rotation) * Node.Rotation, 0.35f, 0.2f);
+        if (Cup.Alive && guest.Drink != null) place.Serve(Cup, guest.Drink, 0);
+        if (!guest.Basket.Alive || guest.Node.Parent is not { } ground) return;
+        guest.Hold(null, default);
+        Juice.HopTo(guest.Basket, ground, Vector3.Transform(place.Basket, ground.ToLocal), Quaternion.Inverse(ground.Rotation) * guest.Node.Rotation, 0.35f, 0.2f);
     }
 
     void TakeBasketUp()
     {
-        if (!Basket.Alive || Basket.Parent == Node) return;
-        Juice.HopTo(Basket, Node, BasketRest, Quaternion.Identity, 0.3f, 0.15f, new Vector3(OwnBasketSize)).OnDone(() => Hold(Basket, BasketHandle));
+        if (!guest.Basket.Alive || guest.Basket.Parent == guest.Node) return;
+        Juice.HopTo(guest.Basket, guest.Node, Customer.BasketRest, Quaternion.Identity, 0.3f, 0.15f, new Vector3(guest.OwnBasketSize)).OnDone(() => guest.Hold(guest.Basket, Customer.BasketHandle));
     }
 
     /// To the mouth and back.
@@ -125,10 +125,10 @@ partial class Customer
         if (bite)
         {
             thing.ScaleTo(thing.Scale.X * 0.78f, 0.12f);
-            if (Shop.InSight(Node, inShop: false))
+            if (guest.Shop.InSight(guest.Node, inShop: false))
             {
                 WorldFx.Leaves(thing.Position, new(0.87f, 0.67f, 0.4f), 3, 0.5f);
-                Shop.Sounds.Crunch();
+                guest.Shop.Sounds.Crunch();
             }
         }
         yield return Wait.Seconds(bite ? 0.4f : 0.7f);
@@ -139,7 +139,7 @@ partial class Customer
     }
 
     /// Whatever ended the meal, nobody keeps a place or sits on without a chair.
-    void LeaveTable(bool messy = false)
+    public void LeaveTable(bool messy = false)
     {
         if (Seat is not { } place) return;
         Seat = null;
@@ -147,6 +147,6 @@ partial class Customer
         Cup = null;
         if (sitting.Alive && messy) sitting.Rise();
         else if (sitting.Alive) sitting.DestroyNow();                     // the body may go back to the pool
-        if (place.Guest == this) place.Leave(messy);
+        if (place.Guest == guest) place.Leave(messy);
     }
 }
