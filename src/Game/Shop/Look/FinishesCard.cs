@@ -115,7 +115,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         picture.Add(new ClipMask());
         plate = picture;
         var label = UIBuild.Text("Name", face.Node, name, 23, locked ? Faded : Palette.Ink);
-        UIBuild.Anchor(label.Rect, new(0.5f, 0), new(0, 27), new(112, 38));
+        UIBuild.Anchor(label.Rect, new(0.5f, 0), new(0, 27), new(104, 38));
         Wrapped(label, 15, 23, -14);
         var caption = UIBuild.Text("Price", face.Node, "", 21, Faded);
         UIBuild.Anchor(caption.Rect, new(0.5f, 0), new(0, 4), new(106, 27));
