@@ -51,10 +51,18 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         (counter.CardOnly, counter.AutoServe, counter.AutoInterval, counter.Impulse) = (true, true, ScanSeconds, null);
         Stand(lane!.Fits(place) ? place : lane.Nearest(place.X) ?? place, animate: false);
         counter.Node.Active = Owned;
+        Letter();
         Shop.Editing.Build.Tapped += TapEditing;
         Serve();
         Grid.Changed += KeepClear;
         if (Owned) Grid.Refit();
+    }
+
+    /// Its sign speaks the player's language.
+    static void Letter()
+    {
+        if (World.Find(Names.KioskSign)?.Get<WorldText>() is not { } sign) return;
+        sign.Text = Tr.Uppered(Tr.Get("Hızlı kasa"));
     }
 
     public override void Morning()
