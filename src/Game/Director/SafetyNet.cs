@@ -7,11 +7,12 @@ public sealed partial class SafetyNet(MarketDirector shop) : Feature(shop)
 {
     const float NetSeconds = 1.5f;                                        // a bad state must last so long
 
-    float flowIdleSince = -1;
+    float flowIdleSince = -1, strandedSince = -1;
     bool flowWarned;
 
     public void Tick(bool inMenu)
     {
+        if (Rescue(inMenu)) return;
         if (!IsStuck(inMenu))
         {
             flowIdleSince = -1;
@@ -26,6 +27,29 @@ public sealed partial class SafetyNet(MarketDirector shop) : Feature(shop)
         if (Shop.Underway) Shop.SetMode(MarketMode.Roam);
         else Shop.OnDayStarted(null);
     }
+
+    /// Out of a small job without its close-up, and out of a flat that isn't shown.
+    bool Rescue(bool inMenu)
+    {
+        if (inMenu || !IsStranded())
+        {
+            strandedSince = -1;
+            return false;
+        }
+        if (strandedSince < 0) strandedSince = Time.Real;
+        if (Time.Real - strandedSince < NetSeconds) return false;
+        strandedSince = -1;
+        Device.Log($"[Flow] recovered from a stranded {Shop.Mode} view · {Shop.FlowState()}");
+        Shop.LeaveMode();
+        return true;
+    }
+
+    bool IsStranded() => Shop.Mode switch
+    {
+        MarketMode.Routine => !Camera.InFocus && !Camera.Busy || Shop.DayOver || !Shop.Underway,
+        MarketMode.Home => !Shop.Home.Stage.Showing || Shop.DayOver || !Shop.Underway,
+        _ => false,
+    };
 
     /// A day is under way, or a level waits for its morning, but the player sees neither shop nor card.
     bool IsStuck(bool inMenu)

@@ -48,6 +48,7 @@ sealed class OrderRulesCard(Staffing staffing) : HudPart(staffing.Shop)
             if (asked)
             {
                 Rules.Reset(id => Catalog.Product(id) != null);
+                Hud.Toast(Tr.Get("Sipariş ayarları otomatiğe döndü"));
                 General();
                 Pick(department);
             }

@@ -13,6 +13,12 @@ readonly record struct StoreyPalette(Color Boards, Color Paper, Color Panel, Col
     static StoreyPalette Of(string boards, string paper, string panel, string gap, string rail, string frame) =>
         new(Color.Hex(boards), Color.Hex(paper), Color.Hex(panel), Color.Hex(gap), Color.Hex(rail), Color.Hex(frame));
 
+    public static StoreyPaint AsBuilt(int floor)
+    {
+        var built = Of(floor, default);
+        return new(built.Paper, built.Boards, built.Panel, built.Rail);
+    }
+
     /// As it was built, with whatever the player chose instead.
     public static StoreyPalette Of(int floor, StoreyLook look)
     {

@@ -12,7 +12,7 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
     [
         "Ruvev", "Güneşli", "Bereket", "Neşeli", "Papatya", "Mavi Kapı", "Tatlı Köşe", "Güler Yüz", "Lale", "Kırmızı Tente", "Mahalle", "Sepet",
     ];
-    static readonly string[] LastNames = ["Bakkal", "Market", "Bakkaliye", "Dükkânı", "Market"];
+    static readonly string[] LastNames = ["Bakkal", "Market|ad", "Bakkaliye", "Dükkânı", "Market|ad"];
 
     public void Show(bool firstMorning)
     {

@@ -81,7 +81,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     {
         int unread = Shop.Regulars.Unread;
         Caption(row, unread > 0 ? Tr.F("{0} okunmamış mektup", unread) : Tr.Get("Yeni mektup yok"), 38, new(36, -30), new(600, 56));
-        Caption(row, Tr.CatNow + ": " + Shop.CatCare.Bond.Title + " · " + Tr.Get(Shop.CatCare.Bond.FedToday ? "karnı tok" : "maması bekliyor"), 28, new(36, -96), new(600, 44), Faded);
+        Caption(row, Tr.CatNow + " · " + Shop.CatCare.Bond.Title + " · " + Tr.Get(Shop.CatCare.Bond.FedToday ? "karnı tok" : "maması bekliyor"), 28, new(36, -96), new(600, 44), Faded);
         bool kept = unread == 0 && Shop.Notebook.KeptLetters(null).Count > 0;
         RowButton(row, "Ruvev", "Ruvev", Palette.Lilac, 40, new(unread > 0 || kept ? -296 : -36, 0), _ => { Shop.CatCare.OpenCorner(); return false; });
         if (unread > 0) RowButton(row, "Read", "Oku", Palette.Sky, 46, new(-36, 0), _ => { mail.ReadLetters(); return false; });

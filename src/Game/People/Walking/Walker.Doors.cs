@@ -20,8 +20,15 @@ partial class Walker
     {
         if (heldLift.Alive) heldLift.Close(heldLiftFloor);
         if (heldDoor.Alive) heldDoor.Close();
+        ShopLift.EndTurns(Node);
         (heldLift, heldDoor) = (null, null);
         Riding = stepTurning = false;
+    }
+
+    /// Ends when this one may board.
+    protected virtual IEnumerator AwaitTurn(ShopLift lift, int floor)
+    {
+        yield break;
     }
 
     public IEnumerator Ride(int from, int to, float towardX)
@@ -29,6 +36,8 @@ partial class Walker
         var (boarding, landing) = (ShopLift.Nearest(from, Node.Position.X), ShopLift.Nearest(to, towardX));
         if (!boarding.Alive || !landing.Alive) yield break;
 
+        yield return AwaitTurn(boarding, from);
+        if (!boarding.Alive) yield break;
         yield return WalkTo(boarding.DoorStep(from));
         yield return Face(Vector3.UnitZ);
         if (!boarding.Alive) yield break;
@@ -39,6 +48,7 @@ partial class Walker
         yield return WalkTo(boarding.Place(from, Node));
         if (boarding.Alive) boarding.Close(from);
         heldLift = null;
+        ShopLift.EndTurns(Node);
         if (boarding.Alive) yield return Face(new(boarding.AtOn(from) - Node.Position.X, 0, 0));
         yield return Face(-Vector3.UnitZ);
 

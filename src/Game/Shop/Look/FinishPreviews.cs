@@ -110,9 +110,11 @@ static class FinishPreviews
             }
     }
 
-    public static void FloorPreview(Node plate, Color first, Color second, int index, bool locked)
+    /// `planks`: a boarded floor, whatever the index says.
+    public static void FloorPreview(Node plate, Color first, Color second, int index, bool locked, bool planks = false)
     {
         var (kind, scale, accent) = ShopStyle.FloorLook(index);
+        if (planks) kind = FloorKind.Parquet;
         var (a, b, c) = (Dimmed(first, locked), Dimmed(second, locked), Dimmed(accent, locked));
         switch (kind)
         {

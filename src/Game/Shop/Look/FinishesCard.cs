@@ -31,6 +31,14 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
 
         var (wall, tiles, lower) = (finishes.WallOn(floor), finishes.TilesOn(floor), finishes.LowerOn(floor));
         var (walls, lowers, floors) = (ShopStyle.Walls, ShopStyle.Lowers, ShopStyle.Floors);
+        if (floor > 0 && Shop.StoreyModels is { } models)
+        {
+            var built = models.Paint(floor);                              // the first of each row is the storey as it was
+            (walls, lowers, floors) = ([.. walls], [.. lowers], [.. floors]);
+            (walls[0].Name, walls[0].Color) = (Tr.Get("Duvar kağıdı"), built.Paper);
+            (lowers[0].First, lowers[0].Second) = (built.Panel, built.Rail);
+            (floors[0].Name, floors[0].First, floors[0].Second) = (Tr.Get("Tahta"), built.Boards, Color.Lerp(built.Boards, Palette.Ink, 0.12f));
+        }
         FinishTile[] wallTiles = new FinishTile[walls.Length], lowerTiles = new FinishTile[lowers.Length], floorTiles = new FinishTile[floors.Length];
         var lowerPaints = new Image[lowers.Length];
         Button buy = null!;
@@ -54,7 +62,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         {
             var index = i;
             floorTiles[i] = Tile(row, i, floors[i].Name, floors[i].Level, () => Pick(wall, index, lower), out var plate);
-            FloorPreview(plate, floors[i].First, floors[i].Second, i, Locked(floors[i].Level));
+            FloorPreview(plate, floors[i].First, floors[i].Second, i, Locked(floors[i].Level), planks: floor > 0 && i == 0);
         }
 
         CornerWords(card, "TryFree", Tr.Get("Rengi dene, beğenirsen al"), 28, Faded, new(30, -694), new(800, 36));
@@ -115,7 +123,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         picture.Add(new ClipMask());
         plate = picture;
         var label = UIBuild.Text("Name", face.Node, name, 23, locked ? Faded : Palette.Ink);
-        UIBuild.Anchor(label.Rect, new(0.5f, 0), new(0, 27), new(104, 38));
+        UIBuild.Anchor(label.Rect, new(0.5f, 0), new(0, 27), new(102, 38));
         Wrapped(label, 15, 23, -14);
         var caption = UIBuild.Text("Price", face.Node, "", 21, Faded);
         UIBuild.Anchor(caption.Rect, new(0.5f, 0), new(0, 4), new(106, 27));

@@ -3,8 +3,11 @@ namespace Pennyway;
 /// What the player chose for a storey's walls, floor and lower band, as indices of the finishes; 0: as it was built.
 public readonly record struct StoreyLook(int Wall, int Tiles, int Lower);
 
+/// The colours a storey was built in.
+public readonly record struct StoreyPaint(Color Paper, Color Boards, Color Panel, Color Rail);
+
 /// What the scene builds upper storeys from. Each takes the storey's own node, whose floor lies at y 0 and whose back wall at z 0.
-public sealed record StoreyModels(StoreyModels.RoomModel Room, Action<Node, int> Corner, Func<Node, int, Node> Closed, Func<Node, Node> Window)
+public sealed record StoreyModels(StoreyModels.RoomModel Room, Action<Node, int> Corner, Func<Node, int, Node> Closed, Func<Node, Node> Window, Func<int, StoreyPaint> Paint)
 {
     /// `end`: x of the far wall; `lift`: x of the shaft before it.
     public delegate Node RoomModel(Node storey, int floor, StoreyLook look, float end, float lift);

@@ -142,6 +142,7 @@ public sealed partial class Worker : Walker
         PutClothAway();
         Pausing = Pause.None;
         DropHolds();
+        AwaitsLift = false;
         SettleDoor();
         EndWalk();
         LetGo();
