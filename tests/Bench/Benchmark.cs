@@ -5,6 +5,9 @@ abstract class Benchmark
 {
     public abstract IEnumerable<Line> Measure();
 
+    /// Takes minutes: it runs when it is named, and in the strict run.
+    public virtual bool Long => false;
+
     /// Milliseconds of one call, the best of several stretches: what the machine does besides counts for nothing.
     protected static double Best(Action call, int calls = 50, int stretches = 15)
     {

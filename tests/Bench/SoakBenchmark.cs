@@ -7,6 +7,8 @@ sealed class SoakBenchmark : Benchmark
     const int Shoppers = 14;
     const float Settle = 360, Watch = 900;                                // seconds of the game
 
+    public override bool Long => true;
+
     public override IEnumerable<Line> Measure()
     {
         using (var host = new PictureHost(320, 180))

@@ -71,6 +71,32 @@ public class StaffWorkTests
     }
 
     [Fact]
+    public void Colleagues_board_a_lift_one_after_the_other()
+    {
+        using var shop = Open(onShelf: 8, ""","floors":2""");
+        shop.Director.Customers.HoldSpawns(3600);
+        Hire(shop, StaffRole.Stocker);
+        Hire(shop, StaffRole.Janitor);
+        shop.Wait(20);
+        Worker[] crew = [.. shop.Director.Staffing.Crew!.Workers];
+        var (together, waited) = (false, false);
+        foreach (var worker in crew)
+        {
+            worker.StopRoutines();
+            worker.Node.Position = ShopLift.Nearest(0, 0)!.DoorStep(0) + new Vector3(worker == crew[0] ? -1.5f : 1.5f, 0, -0.3f);
+            worker.Run(worker.Ride(0, 1, 0));
+        }
+        shop.Until(() =>
+        {
+            together |= crew.All(worker => worker.AtLiftDoor && ShopFloors.At(worker.Node.Position.Y) == 0);
+            waited |= crew.Any(worker => worker.AwaitsLift);
+            return crew.All(worker => ShopFloors.At(worker.Node.Position.Y) == 1);
+        }, 30, "both upstairs");
+        Assert.False(together);
+        Assert.True(waited);
+    }
+
+    [Fact]
     public void New_goods_find_a_place_among_their_like_and_the_player_has_the_first_word()
     {
         using var shop = Open(onShelf: 8, ""","boxes":[{"product":"corn","units":6},{"product":"chips","units":8}]""");

@@ -15,9 +15,17 @@ partial class MenuDressing
     void PopLogo()
     {
         if (!logo.Alive) logo = Logo(menu!.Node);
+        ShowCoat(logo);
         logo.StopTweens();
         logo.Scale = Vector3.Zero;
         logo.ScaleTo(LogoScale, LogoPop).Ease(Ease.OutBack).Delay(LogoDelay).Real().With(logo);
+    }
+
+    /// The cat on the sign wears what the player chose.
+    static void ShowCoat(RectNode logo)
+    {
+        if ((CatCoats.Current == 0 ? Assets.Get<Sprite>("UI/logo_avatar") : CatCoats.Picture) is not { } cat) return;
+        foreach (var name in (ReadOnlySpan<string>)["AvatarShadow", "Avatar"]) if (logo.Child(name)?.Get<Image>() is { } image) image.Sprite = cat;
     }
 
     static RectNode Logo(Node parent)
