@@ -51,7 +51,7 @@ public class FarTests
         Assert.InRange(Time.Now - ordered, served ? 0 : 50, served ? 1 : 52);         // 42 s of patience, by three quarters, by 1.6
         Assert.True(shop.Until(() => shop.People.Present == 0, 90));
         Assert.Equal((missed, stars), (shopper.Missed, shop.Left[0].Stars));
-        if (!served) Assert.Equal(ReviewReasons.NoCoffee, shopper.ReviewReason);
+        if (!served) Assert.Equal(ReviewReasons.NoCoffee, shopper.Opinion.ReviewReason);
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public class OpinionTests
         for (var i = 0; i < bought; i++) shopper.Bought.Add(shopper.Wants[i]);
         shopper.Bargains = bargains;
         Customer.Gloom = () => gloom;
-        Assert.Equal(stars, shopper.Judge());
+        Assert.Equal(stars, shopper.Opinion.Judge());
     }
 
     [Fact]
@@ -27,13 +27,13 @@ public class OpinionTests
     {
         using var shop = new SmallShop();
         var shopper = shop.Send("pasta", "soda");
-        shopper.NoteDear(shopper.Wants[1]);
+        shopper.Opinion.NoteDear(shopper.Wants[1]);
         shopper.Missed = 1;
-        shopper.NoteMissed(shopper.Wants[0]);
-        Assert.Equal(ReviewReasons.Missing, shopper.ReviewChoose(1));     // as heavy as too dear, and a little more
-        Assert.Equal("pasta", shopper.ReviewProduct!.Id);
-        Assert.Equal(ReviewReasons.Missing, shopper.ReviewChoose(5));
-        Assert.Matches("^Student:.+", shopper.ReviewWho());
+        shopper.Opinion.NoteMissed(shopper.Wants[0]);
+        Assert.Equal(ReviewReasons.Missing, shopper.Opinion.ReviewChoose(1));     // as heavy as too dear, and a little more
+        Assert.Equal("pasta", shopper.Opinion.ReviewProduct!.Id);
+        Assert.Equal(ReviewReasons.Missing, shopper.Opinion.ReviewChoose(5));
+        Assert.Matches("^Student:.+", shopper.Opinion.ReviewWho());
     }
 
     [Fact]

@@ -7,28 +7,28 @@ partial class Customer
     const int BitesEach = 3;
     const float SipChance = 0.35f;
 
-    SeatPlace? seat;
     SeatPose? sitting;
-    Node? cup;
     readonly List<(ProductDefinition Product, Node Item)> meal = [];      // paid for, still in the basket
 
     /// The place it has at a table.
-    public SeatPlace? Seat => seat;
+    public SeatPlace? Seat { get; private set; }
+    /// The drink it carries or sips.
+    public Node? Cup { get; set; }
 
     /// Has something of the café and nothing from elsewhere.
-    public bool MayStay => !Vip && !Paid && !Recovering && !Companion.Alive && (cup.Alive || carried.Count > 0) && carried.TrueForAll(thing => thing.Product is { } product && ShopFloors.Of(product) == Cafe.Floor);
+    public bool MayStay => !Vip && !Paid && !Recovering && !Companion.Alive && (Cup.Alive || Carried.Count > 0) && Carried.TrueForAll(thing => thing.Product is { } product && ShopFloors.Of(product) == Cafe.Floor);
 
     IEnumerator Eat(SeatPlace place)
     {
-        (seat, Paid) = (place, true);                                     // at the counter
+        (Seat, Paid) = (place, true);                                     // at the counter
         while (Unload() is { Product: { } product, Item: { Alive: true } item }) meal.Add((product, item));
         yield return WalkTo(place.Approach);
-        if (place.Guest == this) yield return Meal(place);
+        if (place.Guest == this) yield return Dine(place);
         TakeBasketUp();
         LeaveTable(messy: place.Guest == this && place.Table.Alive);
     }
 
-    IEnumerator Meal(SeatPlace place)
+    IEnumerator Dine(SeatPlace place)
     {
         yield return Face(place.Seat - Node.Position);
         var stands = Node.Position;
@@ -48,10 +48,10 @@ partial class Customer
         yield return Wait.Seconds(0.5f);
         var until = Time.Now + Dice.Free.Range(40f, 65f);
         var spoke = false;
-        while (place.Keeps(this) && Time.Now < until && !shop.Closed && (plate.Count > 0 || cup.Alive))
+        while (place.Keeps(this) && Time.Now < until && !Shop.Closed && (plate.Count > 0 || Cup.Alive))
         {
-            var sip = cup.Alive && (plate.Count == 0 || Dice.Free.Value() < SipChance);
-            if (sip) yield return Lift(cup!, bite: false);
+            var sip = Cup.Alive && (plate.Count == 0 || Dice.Free.Value() < SipChance);
+            if (sip) yield return Lift(Cup!, bite: false);
             else
             {
                 var (thing, bites) = plate[^1];
@@ -66,7 +66,7 @@ partial class Customer
             if (!spoke && Dice.Free.Value() < 0.25f)
             {
                 spoke = true;
-                shop.Say(this, eaten != null && Dice.Free.Value() < 0.34f ? Tr.F("{0} harika!", eaten.DisplayName) : Tr.Get(Dice.Free.Value() < 0.5f ? "Mmm, çok lezzetli!" : "Burası çok tatlı!"), 2.2f, 1.78f);
+                Shop.Say(this, eaten != null && Dice.Free.Value() < 0.34f ? Tr.F("{0} harika!", eaten.DisplayName) : Tr.Get(Dice.Free.Value() < 0.5f ? "Mmm, çok lezzetli!" : "Burası çok tatlı!"), 2.2f, 1.78f);
                 Hearts(1, 0.1f);
             }
             yield return Wait.Seconds(Dice.Free.Range(2.5f, 4.5f));      // nobody hurries here
@@ -74,9 +74,9 @@ partial class Customer
         foreach (var (thing, _) in plate) if (thing.Alive) thing.Destroy();
         if (!place.Keeps(this)) yield break;
 
-        SeatStars = 0.5f + 0.25f * place.Table.Unit.Tier;
-        JudgeVisit();
-        shop.Tables?.Stood(this, place);
+        Opinion.SeatStars = 0.5f + 0.25f * place.Table.Unit.Tier;
+        Opinion.JudgeVisit();
+        Shop.Tables?.Stood(this, place);
         sitting.Rise();
         TakeBasketUp();
         yield return Wait.Seconds(0.35f);
@@ -99,16 +99,16 @@ partial class Customer
             plate.Add((item, 0));
         }
         meal.Clear();
-        if (cup.Alive && Drink != null) place.Serve(cup, Drink, 0);
-        if (!basket.Alive || Node.Parent is not { } ground) return;
+        if (Cup.Alive && Drink != null) place.Serve(Cup, Drink, 0);
+        if (!Basket.Alive || Node.Parent is not { } ground) return;
         Hold(null, default);
-        Juice.HopTo(basket, ground, Vector3.Transform(place.Basket, ground.ToLocal), Quaternion.Inverse(ground.Rotation) * Node.Rotation, 0.35f, 0.2f);
+        Juice.HopTo(Basket, ground, Vector3.Transform(place.Basket, ground.ToLocal), Quaternion.Inverse(ground.Rotation) * Node.Rotation, 0.35f, 0.2f);
     }
 
     void TakeBasketUp()
     {
-        if (!basket.Alive || basket.Parent == Node) return;
-        Juice.HopTo(basket, Node, BasketRest, Quaternion.Identity, 0.3f, 0.15f, new Vector3(OwnBasketSize)).OnDone(() => Hold(basket, BasketHandle));
+        if (!Basket.Alive || Basket.Parent == Node) return;
+        Juice.HopTo(Basket, Node, BasketRest, Quaternion.Identity, 0.3f, 0.15f, new Vector3(OwnBasketSize)).OnDone(() => Hold(Basket, BasketHandle));
     }
 
     /// To the mouth and back.
@@ -125,10 +125,10 @@ partial class Customer
         if (bite)
         {
             thing.ScaleTo(thing.Scale.X * 0.78f, 0.12f);
-            if (shop.InSight(Node, inShop: false))
+            if (Shop.InSight(Node, inShop: false))
             {
                 WorldFx.Leaves(thing.Position, new(0.87f, 0.67f, 0.4f), 3, 0.5f);
-                shop.Sounds.Crunch();
+                Shop.Sounds.Crunch();
             }
         }
         yield return Wait.Seconds(bite ? 0.4f : 0.7f);
@@ -141,10 +141,10 @@ partial class Customer
     /// Whatever ended the meal, nobody keeps a place or sits on without a chair.
     void LeaveTable(bool messy = false)
     {
-        if (seat is not { } place) return;
-        seat = null;
-        if (cup.Alive && !messy) cup.Destroy();                           // on a dirty table it stays
-        cup = null;
+        if (Seat is not { } place) return;
+        Seat = null;
+        if (Cup.Alive && !messy) Cup.Destroy();                           // on a dirty table it stays
+        Cup = null;
         if (sitting.Alive && messy) sitting.Rise();
         else if (sitting.Alive) sitting.DestroyNow();                     // the body may go back to the pool
         if (place.Guest == this) place.Leave(messy);

@@ -10,7 +10,7 @@ public sealed class WeekBanner(MarketDirector shop) : Feature(shop)
     /// A game that goes on in the middle of the week finds it there.
     public override void Start()
     {
-        if (State.Day >= 2 && Shop.Prices.Theme is ({ Length: > 0 } title, _, var color)) Hang(title + "!", color);
+        if (State.Day >= 2 && Shop.Prices.Theme is ({ Length: > 0 } title, _, var color)) Hang(Tr.F("{0}!", title), color);
     }
 
     /// Once a week the wholesaler has another aisle in view.
@@ -22,7 +22,7 @@ public sealed class WeekBanner(MarketDirector shop) : Feature(shop)
         bool back = borrowed;
         borrowed = false;
         if (!fresh && !back || Shop.Prices.Theme is not ({ Length: > 0 } title, { } aisle, var color)) return;
-        Hang(title + "!", color);
+        Hang(Tr.F("{0}!", title), color);
         if (fresh && (State.Day - 1) % 7 == 0)
             Shop.TodayLine("star", Tr.F("Bu hafta {0}: {1} toptancıda %20 ucuz, her satışa +{2}", Tr.Lowered(title), Tr.Lowered(Tr.Get(aisle)), Money.Format(Sales.ThemeBonus)));
     }

@@ -11,71 +11,69 @@ partial class Customer
     /// That a basket slips out of the hand, a product taken.
     public static float DropChance { get; set; } = 0.05f;
 
-    readonly HandLoad left = new(), right = new();
-    Node? basket;
+    readonly HandLoad left = new();
+    internal HandLoad Right { get; } = new();
+    internal Node? Basket { get; set; }
     MeshRenderer? basketShell;
-    ContentsBatch? contents;
+    internal ContentsBatch? Contents { get; set; }
     bool dropped;
 
     float OwnBasketSize => Vip ? VipBasketSize : BasketSize;
 
     void MakeBasket()
     {
-        basket = new("Basket", Node) { LocalPosition = BasketRest, Scale = default };
+        Basket = new("Basket", Node) { LocalPosition = BasketRest, Scale = default };
         Weave();
-        awaitsBasket = WillTake();
-        if (!awaitsBasket) GrowBasket();
+        if (!AwaitBasket()) GrowBasket();
     }
 
     void Weave()
     {
-        basketShell = BasketModel.Carried(basket!, shop.Catalog, Vip);
-        contents = ContentsBatch.On(basket, basketShell);
+        basketShell = BasketModel.Carried(Basket!, Shop.Catalog, Vip);
+        Contents = ContentsBatch.On(Basket, basketShell);
     }
 
     void GrowBasket()
     {
-        if (!basket.Alive) return;
-        basket.StopTweens();
-        basket.ScaleTo(OwnBasketSize, 0.3f).Ease(Ease.OutBack);
+        if (!Basket.Alive) return;
+        Basket.StopTweens();
+        Basket.ScaleTo(OwnBasketSize, 0.3f).Ease(Ease.OutBack);
     }
 
     /// An important guest has a golden basket.
     public void MakeVip()
     {
         Vip = true;
-        if (cartBay != null && !CartUser)
+        if (GiveUpTrolley())
         {
-            shop.Trolleys?.Back(this);
-            cartBay = null;
             MakeBasket();
-            Hold(basket, BasketHandle);
+            Hold(Basket, BasketHandle);
         }
-        if (!basket.Alive) return;
+        if (!Basket.Alive) return;
         if (basketShell.Alive) basketShell.Node.DestroyNow();
         Weave();
-        if (!awaitsBasket) GrowBasket();
+        if (!Awaited) GrowBasket();
     }
 
     // Goods ------------------------------------------------------------------------------------------------------
 
     void IntoBasket(Node item, ProductDefinition? product, float seconds, float height)
     {
-        if (!basket.Alive)
+        if (!Basket.Alive)
         {
             item.Destroy();
             return;
         }
         var (at, turn, scale) = BasketSlot(item, product);
-        Juice.HopTo(item, basket, at, turn, seconds, height, scale);
-        carried.Add((product, item));
-        if (contents.Alive) contents.Stir();
+        Juice.HopTo(item, Basket, at, turn, seconds, height, scale);
+        Carried.Add((product, item));
+        if (Contents.Alive) Contents.Stir();
     }
 
     /// Neat layers of four. What is too large shrinks and still stands on its base.
     public (Vector3 At, Quaternion Turn, Vector3? Scale) BasketSlot(Node item, ProductDefinition? product)
     {
-        int column = carried.Count % 4, layer = carried.Count / 4;
+        int column = Carried.Count % 4, layer = Carried.Count / 4;
         var at = new Vector3(
             (column % 2 == 0 ? -0.07f : 0.07f) + Dice.Free.Range(-0.008f, 0.008f), 0.042f + 0.05f * layer,
             (column < 2 ? -0.045f : 0.045f) + Dice.Free.Range(-0.006f, 0.006f));
@@ -85,7 +83,7 @@ partial class Customer
         var turn = Maths.Euler(Dice.Free.Range(-7f, 7f), (column % 2 == 0 ? 8 : -8) + Dice.Free.Range(-12f, 12f), Dice.Free.Range(-7f, 7f));
         var largest = MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z));
         var shrink = MathF.Min(1, WidestUnit / largest);
-        var size = MathF.Max(0.01f, basket.Alive ? basket.WorldScale.X : 1);
+        var size = MathF.Max(0.01f, Basket.Alive ? Basket.WorldScale.X : 1);
         at.Y += (product.Size.Y / 2 - product.Center.Y) * shrink / size;
         return (at, turn, shrink < 1 ? item.WorldScale * shrink / size : null);
     }
@@ -93,33 +91,33 @@ partial class Customer
     public void BasketProducts(List<ProductDefinition> into)
     {
         into.Clear();
-        foreach (var (product, _) in carried) if (product != null) into.Add(product);
+        foreach (var (product, _) in Carried) if (product != null) into.Add(product);
     }
 
     /// One more thing, picked up at the till.
-    public void PickUp(ProductDefinition product, Node item) => carried.Add((product, item));
+    public void PickUp(ProductDefinition product, Node item) => Carried.Add((product, item));
 
     /// The last unit goes onto the till's belt.
     public (ProductDefinition? Product, Node? Item) Unload()
     {
-        if (carried.Count == 0) return default;
-        if (contents.Alive) contents.Stir();
-        var last = carried[^1];
-        carried.RemoveAt(carried.Count - 1);
+        if (Carried.Count == 0) return default;
+        if (Contents.Alive) Contents.Stir();
+        var last = Carried[^1];
+        Carried.RemoveAt(Carried.Count - 1);
         return last;
     }
 
     public void TakeCup(Node? cup)
     {
         if (!cup.Alive) return;
-        if (!basket.Alive)
+        if (!Basket.Alive)
         {
             cup.Destroy();
             return;
         }
-        this.cup = cup;
+        Cup = cup;
         var (at, turn, _) = BasketSlot(cup, null);
-        Juice.HopTo(cup, basket, at, turn, 0.35f, 0.3f);
+        Juice.HopTo(cup, Basket, at, turn, 0.35f, 0.3f);
     }
 
     /// The paid goods, packed: the bag takes the basket's place.
@@ -128,19 +126,19 @@ partial class Customer
         bag.StopTweens();
         ContentsBatch.On(bag, null);
         HandTo(bag.Position, 0.4f);
-        shop.Sounds.Bag();
-        if (CartUser && basket.Alive)
+        Shop.Sounds.Bag();
+        if (CartUser && Basket.Alive)
         {
             bag.Name = "Bag";
-            Juice.HopTo(bag, basket, new(0, TrolleyModel.Floor, 0), HandLoad.QuarterTurn, 0.45f, 0.32f);
+            Juice.HopTo(bag, Basket, new(0, TrolleyModel.Floor, 0), HandLoad.QuarterTurn, 0.45f, 0.32f);
             return;
         }
         if (BagBesideBasket(bag)) return;
         var target = new Vector3(-0.3f, 0.6f, 0.05f);
-        if (basket.Alive)
+        if (Basket.Alive)
         {
-            target = basket.Parent == Node ? basket.LocalPosition : Vector3.Transform(basket.Position, Node.ToLocal);
-            basket.ScaleTo(0, 0.18f).Ease(Ease.InBack);
+            target = Basket.Parent == Node ? Basket.LocalPosition : Vector3.Transform(Basket.Position, Node.ToLocal);
+            Basket.ScaleTo(0, 0.18f).Ease(Ease.InBack);
         }
         Juice.HopTo(bag, Node, target, HandLoad.QuarterTurn, 0.45f, 0.32f).OnDone(() => Hold(bag, GripOf(bag)));
     }
@@ -163,9 +161,9 @@ partial class Customer
     static readonly Vector3 UpperArm = new(-0.62f, -1, -0.06f), Forearm = new(-0.3f, -1, 0.34f);     // the left ones
     static readonly Vector3 mirrored = new(-1, 1, 1);
 
-    Node? InHand => left.Thing;
+    public Node? InHand => left.Thing;
 
-    void Hold(Node? thing, Vector3 at) => left.Take(thing, at);
+    public void Hold(Node? thing, Vector3 at) => left.Take(thing, at);
 
     /// Beside and before the body, clear of the legs.
     void CarryHeld()
@@ -175,9 +173,9 @@ partial class Customer
             if (FindRig()) LeftArm.Hang(Node, UpperArm, Forearm, ArmHeld);
             left.Hang(Node, LeftFist);
         }
-        if (right.Thing is not { Alive: true } bag || bag.Parent != Node) return;
+        if (Right.Thing is not { Alive: true } bag || bag.Parent != Node) return;
         if (FindRig() && !RightArm.Busy) RightArm.Hang(Node, UpperArm * mirrored, Forearm * mirrored, ArmHeld);
-        right.Hang(Node, RightFist);
+        Right.Hang(Node, RightFist);
     }
 
     // Clumsy moments ---------------------------------------------------------------------------------------------
@@ -185,47 +183,47 @@ partial class Customer
     /// Everything lands on the floor and is picked up again.
     IEnumerator DropBasket()
     {
-        if (!basket.Alive || CartUser || Node.Parent is not { } ground) yield break;
-        var (restAt, restTurn) = (basket.LocalPosition, basket.LocalRotation);
-        var homes = new (Vector3 At, Quaternion Turn)[carried.Count];
-        for (var i = 0; i < homes.Length; i++) if (carried[i].Item is { Alive: true } item) homes[i] = (item.LocalPosition, item.LocalRotation);
+        if (!Basket.Alive || CartUser || Node.Parent is not { } ground) yield break;
+        var (restAt, restTurn) = (Basket.LocalPosition, Basket.LocalRotation);
+        var homes = new (Vector3 At, Quaternion Turn)[Carried.Count];
+        for (var i = 0; i < homes.Length; i++) if (Carried[i].Item is { Alive: true } item) homes[i] = (item.LocalPosition, item.LocalRotation);
 
-        shop.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Eyvah!" : "Hay aksi!"), 1.5f);
+        Shop.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Eyvah!" : "Hay aksi!"), 1.5f);
         Hold(null, default);
-        if (contents.Alive) contents.Stir();
+        if (Contents.Alive) Contents.Stir();
         var spot = Node.Position - Node.Right * 0.28f + Node.Forward * 0.12f;
-        var fallen = Quaternion.CreateFromAxisAngle(Node.Forward, 75 * MathF.PI / 180) * basket.Rotation;
-        Juice.HopTo(basket, ground, Local(spot + new Vector3(0, 0.06f, 0)), Quaternion.Inverse(ground.Rotation) * fallen, 0.32f, 0.08f);
-        foreach (var (_, item) in carried)
+        var fallen = Quaternion.CreateFromAxisAngle(Node.Forward, 75 * MathF.PI / 180) * Basket.Rotation;
+        Juice.HopTo(Basket, ground, Local(spot + new Vector3(0, 0.06f, 0)), Quaternion.Inverse(ground.Rotation) * fallen, 0.32f, 0.08f);
+        foreach (var (_, item) in Carried)
         {
             if (!item.Alive) continue;
             var (angle, far) = (Dice.Free.Range(-150f, 30f) * MathF.PI / 180, Dice.Free.Range(0.12f, 0.36f));
             var lands = spot + (Node.Right * MathF.Cos(angle) + Node.Forward * MathF.Sin(angle)) * far + new Vector3(0, 0.02f, 0);
             Juice.HopTo(item, ground, Local(lands), Maths.Euler(Dice.Free.Range(-80f, 80f), Dice.Free.Range(0f, 360f), Dice.Free.Range(-80f, 80f)), Dice.Free.Range(0.32f, 0.5f), 0.12f);
         }
-        shop.Sounds.Shelf();
+        Shop.Sounds.Shelf();
         yield return Wait.Seconds(0.2f);
-        shop.Sounds.Pickup();
+        Shop.Sounds.Pickup();
         yield return Wait.Seconds(0.35f);
         Play(SighState);
         yield return Wait.Seconds(1.1f);
 
         Play(PickupState);
-        ReachFor(basket.Position);
+        ReachFor(Basket.Position);
         yield return Wait.Seconds(0.45f);
-        Juice.HopTo(basket, Node, restAt, restTurn, 0.3f, 0.12f);
+        Juice.HopTo(Basket, Node, restAt, restTurn, 0.3f, 0.12f);
         LetGo();
         yield return Wait.Seconds(0.3f);
-        Hold(basket, BasketHandle);
-        for (var i = 0; i < homes.Length && i < carried.Count; i++)
+        Hold(Basket, BasketHandle);
+        for (var i = 0; i < homes.Length && i < Carried.Count; i++)
         {
-            if (carried[i].Item is not { Alive: true } item) continue;
+            if (Carried[i].Item is not { Alive: true } item) continue;
             if (i % 2 == 0) Play(PickupState);
             ReachFor(item.Position);
             yield return Wait.Seconds(0.3f);
-            if (!item.Alive || !basket.Alive) continue;
-            Juice.HopTo(item, basket, homes[i].At, homes[i].Turn, 0.28f, 0.2f);
-            shop.Sounds.Pickup();
+            if (!item.Alive || !Basket.Alive) continue;
+            Juice.HopTo(item, Basket, homes[i].At, homes[i].Turn, 0.28f, 0.2f);
+            Shop.Sounds.Pickup();
             yield return Wait.Seconds(0.15f);
         }
         LetGo();

@@ -32,7 +32,7 @@ public sealed class PriceTalk(MarketDirector shop) : Feature(shop)
                 break;
         }
         if (Shop.Book.Today is { } day) DayReport.Count(day.TooDear, product);
-        shopper.NoteDear(product);
+        shopper.Opinion.NoteDear(product);
         return false;
     }
 }

@@ -18,13 +18,13 @@ partial class Customer
     public bool Admiring => admired.Alive;
 
     /// There is time for it: nobody stands behind and waits for the shelf.
-    bool Admires(Fixture unit) => basket.Alive && (!Vip || Bought.Count % GuestLooksAt == 1) && !Crowd.Standing(Node.Position - unit.Facing * SecondRow, Node, 0.5f, walkersOnly: true);
+    bool Admires(Fixture unit) => Basket.Alive && (!Vip || Bought.Count % GuestLooksAt == 1) && !Crowd.Standing(Node.Position - unit.Facing * SecondRow, Node, 0.5f, walkersOnly: true);
 
     /// It is the shopper's from the first moment, whatever becomes of the visit.
     IEnumerator Admire(Section section, ProductDefinition product, Node item)
     {
         var slot = BasketSlot(item, product);
-        carried.Add((product, item));
+        Carried.Add((product, item));
         item.StopTweens();
         item.Attach(Node, keepWorld: true);
         (admired, admiredFrom, admiredTurn, admiredAt, admiredMiddle) = (item, item.Position - RightFist, item.Rotation, Time.Now, new(0, product.Center.Y, 0));
@@ -36,17 +36,17 @@ partial class Customer
 
         admired = null;
         LetGo();
-        if (!item.Alive || !basket.Alive) yield break;
-        Juice.HopTo(item, basket, slot.At, slot.Turn, 0.32f, 0.16f, slot.Scale);
+        if (!item.Alive || !Basket.Alive) yield break;
+        Juice.HopTo(item, Basket, slot.At, slot.Turn, 0.32f, 0.16f, slot.Scale);
         Bring(item, 0.3f);
-        if (contents.Alive) contents.Stir();
+        if (Contents.Alive) Contents.Stir();
         yield return Wait.Seconds(0.2f);
     }
 
     /// Cut short: it goes into the basket at once.
     void PutAway()
     {
-        if (admired is { Alive: true } item && basket.Alive) Juice.HopTo(item, basket, new(0, 0.08f, 0), Quaternion.Identity, 0.2f, 0.1f);
+        if (admired is { Alive: true } item && Basket.Alive) Juice.HopTo(item, Basket, new(0, 0.08f, 0), Quaternion.Identity, 0.2f, 0.1f);
         admired = null;
     }
 

@@ -6,14 +6,14 @@ partial class Customer
     const float BarPatience = 0.75f, BarGivesUp = 1.6f;                   // shares: of the patience in a shop, and of that one
     const int PlaceTries = 3;
 
-    bool ordered;
+    public bool Ordered { get; private set; }
     Vector3? placeSpot;
     int placeTries;
     float cafeLineAt = -10;
 
     IEnumerator OrderDrink(ICafeCounter bar)
     {
-        ordered = true;
+        Ordered = true;
         bar.Join(this);
         var patience = PatienceSeconds * BarPatience;
         var (waited, tick) = (0f, Time.Now);
@@ -29,7 +29,7 @@ partial class Customer
             {
                 AtBar = true;
                 bar.Ordered(this);
-                if (Dice.Free.Value() < 0.4f) shop.Say(this, Tr.F("Bir {0} lütfen!", Tr.Lowered(Drink!.DisplayName)), 1.8f);
+                if (Dice.Free.Value() < 0.4f) Shop.Say(this, Tr.F("Bir {0} lütfen!", Tr.Lowered(Drink!.DisplayName)), 1.8f);
             }
             if (AtBar)
             {

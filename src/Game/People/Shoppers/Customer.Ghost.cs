@@ -33,8 +33,8 @@ partial class Customer
         }
         Veil.Hide(Node);
         Veil.Hide(Companion);
-        if (basket.Alive && basket.Parent != Node) Veil.Hide(basket);
-        foreach (var (_, item) in carried) if (item.Alive && !Under(item, Node)) Veil.Hide(item);
+        if (Basket.Alive && Basket.Parent != Node) Veil.Hide(Basket);
+        foreach (var (_, item) in Carried) if (item.Alive && !Under(item, Node)) Veil.Hide(item);
         Veil.Release(withUs ??= WithUs);
     }
 
@@ -42,8 +42,8 @@ partial class Customer
 
     bool WithUs(Node part)
     {
-        if (Under(part, Node) || Under(part, Companion) || Under(part, basket)) return true;
-        foreach (var (_, item) in carried) if (Under(part, item)) return true;
+        if (Under(part, Node) || Under(part, Companion) || Under(part, Basket)) return true;
+        foreach (var (_, item) in Carried) if (Under(part, item)) return true;
         return false;
     }
 
@@ -66,8 +66,8 @@ partial class Customer
         ShowPatience(-1);
         EndPayment();
         Discard.Drop(admired);
-        shop?.Baskets?.Back(this);
-        shop?.Trolleys?.Back(this);
-        if (basket.Alive && basket.Parent != Node) basket.Destroy();
+        Shop?.Baskets?.Back(this);
+        Shop?.Trolleys?.Back(this);
+        if (Basket.Alive && Basket.Parent != Node) Basket.Destroy();
     }
 }

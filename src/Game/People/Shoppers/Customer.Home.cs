@@ -48,7 +48,7 @@ partial class Customer
     {
         var at = Node.Position;
         var doing = Paid ? "paid" : AtTill ? "at the till" : InAnyLine() ? "in a till's line" : AtBar ? "at the cafe's counter" : "shopping";
-        return string.Create(CultureInfo.InvariantCulture, $"floor {ShopFloors.At(at.Y) + 1} at ({at.X:0.0}, {at.Z:0.0}), {carried.Count} in the basket, {doing}");
+        return string.Create(CultureInfo.InvariantCulture, $"floor {ShopFloors.At(at.Y) + 1} at ({at.X:0.0}, {at.Z:0.0}), {Carried.Count} in the basket, {doing}");
     }
 
     void GoHome()
@@ -60,7 +60,7 @@ partial class Customer
     /// Stops the visit. False when there is none to stop.
     public bool SendHome(string why)
     {
-        if (Recovering || !Running || shop is null) return false;
+        if (Recovering || !Running || Shop is null) return false;
         Device.Log($"[Customers] {Name} ({GaitKind}) sent home: {why}; {Describe()}");
         StopRoutines();
         GoHome();
@@ -71,10 +71,10 @@ partial class Customer
     {
         if (goneRaised)
         {
-            shop.Release(this);
+            Shop.Release(this);
             yield break;
         }
-        var (store, till) = (shop.Layout, ServedAt());
+        var (store, till) = (Shop.Layout, ServedAt());
         if (!Paid && till.Alive && till.LetGo(this)) till = null;
         Tidy(till is not null);
         while (!Paid && till.Alive && till.Serving == this)
@@ -86,10 +86,10 @@ partial class Customer
         homeAt = Time.Now;
         if (Paid)
         {
-            if (!judged)
+            if (!Opinion.Judged)
             {
-                JudgeVisit();
-                shop.Thank(this);
+                Opinion.JudgeVisit();
+                Shop.Thank(this);
             }
             Play(WaveState);
             yield return Wait.Seconds(0.6f);
@@ -103,12 +103,12 @@ partial class Customer
         LeftEveryLine = !InAnyLine();
         var count = SendUnitsBack();
         if (count > 0) Device.Log($"[Customers] {Name}: {count} unit(s) of its basket back to the stockroom{(UnitsBack == null ? " (no stockroom hook: only taken out)" : "")}");
-        if (shop.InSight(Node, inShop: false))
+        if (Shop.InSight(Node, inShop: false))
         {
             if (Node.Position.Y < 1 && Node.Position.Z > store.Door.Z - 0.3f) yield return WalkTo(Dice.Free.Value() < 0.5f ? store.Outside : store.OutsideRight);
             else yield return CartUser ? ReturnTrolley(store) : LeaveShop(store);
         }
-        shop.Release(this);
+        Shop.Release(this);
     }
 
     /// Lets go of doors and poses, and takes a basket that lies about back into the hand.
@@ -124,12 +124,12 @@ partial class Customer
         ShowPatience(-1);
         if (!served) AtTill = false;
         AtBar = false;
-        if (!Paid && basket.Alive && basket.Parent != Node)
+        if (!Paid && Basket.Alive && Basket.Parent != Node)
         {
-            basket.StopTweens();
-            basket.Attach(Node);
-            (basket.LocalPosition, basket.LocalRotation, basket.Scale) = (BasketRest, Quaternion.Identity, new(OwnBasketSize));
-            Hold(basket, BasketHandle);
+            Basket.StopTweens();
+            Basket.Attach(Node);
+            (Basket.LocalPosition, Basket.LocalRotation, Basket.Scale) = (BasketRest, Quaternion.Identity, new(OwnBasketSize));
+            Hold(Basket, BasketHandle);
         }
         if (animator.Alive) Play(IdleState);
     }
@@ -151,19 +151,19 @@ partial class Customer
         catch (Exception error) { Device.Log($"[Customers] {Name}: tidying up failed: {error.Message}", error); }
         try
         {
-            if (!Paid || goneRaised) shop.Release(this);
+            if (!Paid || goneRaised) Shop.Release(this);
             else
             {
-                if (!judged) (Stars, judged) = (Judge(), true);
+                if (!Opinion.Judged) Opinion.JudgeUnseen();
                 GoneOnce();
             }
             return;
         }
         catch (Exception error) { Device.Log($"[Customers] {Name}: its body could not go back to the pool: {error.Message}", error); }
-        shop.TurnedAway(this);
+        Shop.TurnedAway(this);
         try
         {
-            if (Running) shop.Release(this);
+            if (Running) Shop.Release(this);
         }
         catch (Exception error) { Device.Log($"[Customers] {Name}: its body could not go back to the pool at the second try: {error.Message}", error); }
     }
@@ -171,10 +171,10 @@ partial class Customer
     int SendUnitsBack()
     {
         var count = 0;
-        while (carried.Count > 0)
+        while (Carried.Count > 0)
         {
-            var (product, item) = carried[^1];
-            carried.RemoveAt(carried.Count - 1);
+            var (product, item) = Carried[^1];
+            Carried.RemoveAt(Carried.Count - 1);
             if (item.Alive)
             {
                 item.StopTweens();
@@ -184,7 +184,7 @@ partial class Customer
             count++;
             UnitsBack?.Invoke(product, 1);
         }
-        if (contents.Alive) contents.Stir();
+        if (Contents.Alive) Contents.Stir();
         UnitsReturned += count;
         UnitsSentBack += count;
         return count;
@@ -195,17 +195,17 @@ partial class Customer
     {
         if (goneRaised)
         {
-            shop.Release(this);
+            Shop.Release(this);
             return;
         }
         goneRaised = true;
-        shop.Gone(this);
+        Shop.Gone(this);
     }
 
     void FreeWaitSpot()
     {
-        if (waitSpot < 0 || shop is null) return;
-        shop.LeaveWaitSpot(waitSpot);
+        if (waitSpot < 0 || Shop is null) return;
+        Shop.LeaveWaitSpot(waitSpot);
         waitSpot = -1;
     }
 
@@ -215,20 +215,20 @@ partial class Customer
 
     Checkout? LineTill()
     {
-        foreach (var till in shop.EveryTill()) if (till.InQueue(this)) return till;
+        foreach (var till in Shop.EveryTill()) if (till.InQueue(this)) return till;
         return null;
     }
 
     Checkout? ServedAt()
     {
-        foreach (var till in shop.EveryTill()) if (till.Serving == this) return till;
+        foreach (var till in Shop.EveryTill()) if (till.Serving == this) return till;
         return null;
     }
 
     void LeaveLines()
     {
-        foreach (var till in shop.EveryTill())
+        foreach (var till in Shop.EveryTill())
             if (till.InQueue(this) && !till.LetGo(this)) till.Leave(this);
-        shop.Bar?.Invoke()?.Leave(this);
+        Shop.Bar?.Invoke()?.Leave(this);
     }
 }

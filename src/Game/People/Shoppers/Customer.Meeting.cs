@@ -20,9 +20,9 @@ partial class Customer
     IEnumerator MeetNeighbour()
     {
         if (!MayMeet) yield break;
-        var meeting = shop.Meetings.For(this);
+        var meeting = Shop.Meetings.For(this);
         if (meeting != null) meeting.Join(this);
-        else if (Paid) meeting = shop.Meetings.Begin(this);
+        else if (Paid) meeting = Shop.Meetings.Begin(this);
         if (meeting == null) yield break;
         met = WithNeighbour = true;
         try { yield return Meet(meeting); }
@@ -44,7 +44,7 @@ partial class Customer
 
         Run(Face(ToNeighbour(host)));
         var (ask, answer) = smallTalk[(int)(MathF.Abs(meeting.Middle.X) * 10) % smallTalk.Length];
-        if (host) shop.Say(this, Tr.Get(ask), 1.7f);
+        if (host) Shop.Say(this, Tr.Get(ask), 1.7f);
         Nod();
         var (turn, shook, laughed) = (-1, false, false);
         while (meeting.Clock < Part && !meeting.Over && other.Alive)
@@ -63,7 +63,7 @@ partial class Customer
             else if (now > Shake)
             {
                 HandTo(meeting.Middle + ShakeAt + new Vector3(0, ShakeHigh * MathF.Sin((now - Shake) * ShakeBeat), 0), 0.12f, looks: 0);
-                if (!shook && !host) shop.Say(this, Tr.Get(answer), 1.9f);
+                if (!shook && !host) Shop.Say(this, Tr.Get(answer), 1.9f);
                 shook = true;
             }
             yield return null;

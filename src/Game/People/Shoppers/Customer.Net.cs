@@ -18,8 +18,8 @@ partial class Customer
     /// `closedFor`: seconds since the shop began to close, negative while it is open. Says what it did, if anything.
     public string? NetCheck(float closedFor, float delay)
     {
-        if ((Node.Position - netMark).LengthSquared() > Progress * Progress || carried.Count != netUnits || Paid != netPaid)
-            (netMark, netMarkAt, netUnits, netPaid) = (Node.Position, Time.Now, carried.Count, Paid);
+        if ((Node.Position - netMark).LengthSquared() > Progress * Progress || Carried.Count != netUnits || Paid != netPaid)
+            (netMark, netMarkAt, netUnits, netPaid) = (Node.Position, Time.Now, Carried.Count, Paid);
 
         if (Recovering)
         {
@@ -36,7 +36,7 @@ partial class Customer
         if (till is { Serving.Alive: true } && CustomerDirector.Attended(till)) lineBusyAt = Time.Now;     // somebody at a counter where nobody works isn't served
         var still = Time.Now - netMarkAt;
         if (closedFor < delay || still < delay || AtBar) return null;
-        if (Time.Now - cafeLineAt < 2 && shop.Bar?.Invoke()?.Waiting is not null) return null;
+        if (Time.Now - cafeLineAt < 2 && Shop.Bar?.Invoke()?.Waiting is not null) return null;
         if (till is not null && Time.Now - MathF.Max(netMarkAt, lineBusyAt) < StuckLine) return null;
         return SendHome($"no progress for {still:0} s{(till is null ? "" : " in a line nobody is served at")}, {closedFor:0} s after closing") ? "sent home" : null;
     }

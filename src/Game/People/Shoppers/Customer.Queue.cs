@@ -11,14 +11,14 @@ partial class Customer
     const float Farewell = 1.6f;                                          // seconds
 
     readonly List<Vector3> approach = new(2);
-    float queued;                                                         // seconds in line
+    public float Queued { get; private set; }                             // seconds in line
 
     IEnumerator QueueAndPay(StoreLayout store)
     {
         Checkout? left = null;
         while (!Paid)
         {
-            var till = left.Alive ? shop.PickTill(this, left, attendedOnly: true) ?? shop.PickTill(this, left) : shop.PickTill(this);
+            var till = left.Alive ? Shop.PickTill(this, left, attendedOnly: true) ?? Shop.PickTill(this, left) : Shop.PickTill(this);
             left = null;
             if (till is null)
             {
@@ -27,13 +27,13 @@ partial class Customer
             }
             // Out of an aisle first, so that nobody cuts through the line.
             var x = Node.Position.X;
-            if (ShopFloors.At(Node.Position.Y) == 0 && x > 0.6f && (till == shop.Till || till == shop.Kiosk))
+            if (ShopFloors.At(Node.Position.Y) == 0 && x > 0.6f && (till == Shop.Till || till == Shop.Kiosk))
             {
                 yield return WalkTo(FreeSpot(new(x, 0, -1.3f), TakenAside), true);
-                if (till == shop.Till) yield return WalkTo(FreeSpot(new(0.5f, 0, -1.3f), TakenAside), true);
+                if (till == Shop.Till) yield return WalkTo(FreeSpot(new(0.5f, 0, -1.3f), TakenAside), true);
             }
             till.Join(this);
-            paidAt = till;
+            PaidAt = till;
             // Whose place isn't free yet waits behind it, not in everybody's way.
             if (Held(till, 0)) yield return WalkTo(FreeSpot(till.Spot(till.ComingPlace(this) + 1), TakenAside));
             else if (Crowd.Flat(till.QueueEntry - Node.Position).Length() < Crowd.Flat(till.Spot(till.ComingPlace(this)) - Node.Position).Length()) yield return WalkTo(till.QueueEntry, through: true);
@@ -58,11 +58,11 @@ partial class Customer
         }
         AtTill = false;
         ShowPatience(-1);
-        JudgeVisit();
+        Opinion.JudgeVisit();
         yield return GiveThanks();
         LookBack(Farewell);
-        if (paidAt.Alive && paidAt.WayOut is { } wayOut) yield return WalkTo(wayOut);
-        else if (paidAt.Alive && paidAt.WayPast(store.Inside) is { } past) yield return WalkTo(past, true);
+        if (PaidAt.Alive && PaidAt.WayOut is { } wayOut) yield return WalkTo(wayOut);
+        else if (PaidAt.Alive && PaidAt.WayPast(store.Inside) is { } past) yield return WalkTo(past, true);
     }
 
     /// Of one line; -1 where a time is not running.
@@ -72,7 +72,7 @@ partial class Customer
         public bool Grumbled, Left;
     }
 
-    Checkout? paidAt;
+    public Checkout? PaidAt { get; private set; }
 
     IEnumerator StandInLine(Checkout till, LineWait line)
     {
@@ -85,14 +85,14 @@ partial class Customer
             }
             if (!AtTill && !PatienceHeld) line.Waited += Time.Now - line.Tick;
             line.Tick = Time.Now;
-            queued = line.Waited;
+            Queued = line.Waited;
             ShowPatience(AtTill ? -1 : line.Waited * PatienceMeasure / PatienceSeconds);
             if (!line.Grumbled && !AtTill && line.Waited > PatienceSeconds)
             {
                 line.Grumbled = true;
                 Steam();
                 Play(AngryState);
-                shop.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Sıra uzun..." : "Kasada kimse var mı?"), 2.2f);
+                Shop.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Sıra uzun..." : "Kasada kimse var mı?"), 2.2f);
             }
 
             var spot = till.SpotOf(this);
@@ -168,7 +168,7 @@ partial class Customer
         if (line.UnattendedSince < 0) line.UnattendedSince = Time.Now;
         if (Time.Now - line.UnattendedSince <= UnattendedWait || Time.Now < line.NextLook) return false;
         line.NextLook = Time.Now + 2;
-        return shop.PickTill(this, till, attendedOnly: true) is not null && till.LetGo(this);
+        return Shop.PickTill(this, till, attendedOnly: true) is not null && till.LetGo(this);
     }
 
     /// Somebody else is still on the place; after half a minute only those count who are further ahead, as they will move on.
@@ -210,7 +210,7 @@ partial class Customer
         var length = way.Length();
         if (length < 0.01f) return false;
         way /= length;
-        foreach (var other in shop.Shoppers)
+        foreach (var other in Shop.Shoppers)
         {
             if (!other.Alive || other == this || !other.Paid || other.WithNeighbour || other.ExitedShop) continue;
             var off = Crowd.Flat(other.Node.Position - here);
@@ -224,7 +224,7 @@ partial class Customer
     bool OnPlace(Vector3 spot) =>
         Crowd.Flat(spot - Node.Position).LengthSquared() <= 0.01f || Crowd.Flat(FloorBlocks.Off(spot, 0.2f) - Node.Position).LengthSquared() <= 0.01f;
 
-    bool InLine(Checkout? till) => till.Alive && till.InQueue(this) && (AtTill || till.Serving == this || shop.TillTakes(till));
+    bool InLine(Checkout? till) => till.Alive && till.InQueue(this) && (AtTill || till.Serving == this || Shop.TillTakes(till));
 
     /// No till is open: back to the shelves for a moment.
     IEnumerator Wander(StoreLayout store)
@@ -235,7 +235,7 @@ partial class Customer
             yield break;
         }
         var floor = ShopFloors.At(Node.Position.Y);
-        if (shop.NearShelf(Node.Position, floor) is { } unit)
+        if (Shop.NearShelf(Node.Position, floor) is { } unit)
         {
             yield return WalkTo(FreeSpot(new(unit.CenterX + Dice.Free.Range(-0.3f, 0.3f), ShopFloors.Base(floor), unit.StandZ(store.CorridorZ)), TakenAside));
             if (unit.Alive) yield return Face(unit.Facing);
@@ -246,9 +246,9 @@ partial class Customer
 
     void Steam()
     {
-        if (!shop.Catalog.Puff.Alive) return;
+        if (!Shop.Catalog.Puff.Alive) return;
         foreach (var side in Ears)
-            WorldFx.Burst(Node.Position + new Vector3(0, 1.75f, 0) + Node.Right * side, shop.Catalog.Puff, new(1, 1, 1, 0.85f), 4, 0.25f, 0.09f, 0.7f);
+            WorldFx.Burst(Node.Position + new Vector3(0, 1.75f, 0) + Node.Right * side, Shop.Catalog.Puff, new(1, 1, 1, 0.85f), 4, 0.25f, 0.09f, 0.7f);
     }
 
     static readonly float[] Ears = [-0.16f, 0.16f];

@@ -12,13 +12,13 @@ partial class Customer
 
     IEnumerator Fetch(ProductDefinition product)
     {
-        shop.Grid.Stocked(product, found);
+        Shop.Grid.Stocked(product, found);
         if (found.Count == 0)
         {
-            if (shop.Unlocked != null && !shop.Unlocked(product))
+            if (Shop.Unlocked != null && !Shop.Unlocked(product))
             {
-                wishes++;
-                shop.Hope(this, product, show: true);
+                Opinion.NoteWish();
+                Shop.Hope(this, product, show: true);
                 yield return Wait.Seconds(0.8f);
             }
             else yield return Miss(product);
@@ -27,7 +27,7 @@ partial class Customer
 
         var section = Nearest(found);
         var unit = section.Fixture;
-        var stand = new Vector3(section.Node.Position.X + Dice.Free.Range(-0.12f, 0.12f), ShopFloors.Base(unit.Floor), unit.StandZ(shop.Layout.CorridorZ));
+        var stand = new Vector3(section.Node.Position.X + Dice.Free.Range(-0.12f, 0.12f), ShopFloors.Base(unit.Floor), unit.StandZ(Shop.Layout.CorridorZ));
         yield return StepUp(stand, unit);
         if (!Stands(section))
         {
@@ -48,7 +48,7 @@ partial class Customer
             yield return Miss(product);
             yield break;
         }
-        if (section.Count > 0 && shop.PriceCheck != null && !shop.PriceCheck(this, product))
+        if (section.Count > 0 && Shop.PriceCheck != null && !Shop.PriceCheck(this, product))
         {
             LetGo();
             if (Dice.Free.Value() < 0.5f) Play(SighState);
@@ -58,7 +58,7 @@ partial class Customer
         if (section.Count > 0 && product.Storage == StorageKind.Fresh && section.Freshness < WiltedBelow && Dice.Free.Value() < WiltedRefused)
         {
             LetGo();
-            shop.Wilted(this, product);
+            Shop.Wilted(this, product);
             Play(SighState);
             yield return Wait.Seconds(1.1f);
             Play(IdleState);
@@ -66,7 +66,7 @@ partial class Customer
         }
         if (section.Take() is { Alive: true } item)
         {
-            shop.TookFrom(section);
+            Shop.TookFrom(section);
             yield return Pack(section, product, item);
         }
         else
@@ -100,7 +100,7 @@ partial class Customer
     /// One into the basket, perhaps a second, and how the shopper feels about it.
     IEnumerator Pack(Section section, ProductDefinition product, Node item)
     {
-        shop.Sounds.Pickup();
+        Shop.Sounds.Pickup();
         Bought.Add(product);
         if (Companion.Alive && !childCarries && product.Storage == StorageKind.Toys)
         {
@@ -115,12 +115,12 @@ partial class Customer
             if (item.Alive) Bring(item, 0.3f);
         }
 
-        if (!Vip && !(childCarries && product.Storage == StorageKind.Toys) && section.Count > 0 && Dice.Free.Value() < shop.TwoOf)
+        if (!Vip && !(childCarries && product.Storage == StorageKind.Toys) && section.Count > 0 && Dice.Free.Value() < Shop.TwoOf)
         {
             yield return Wait.Seconds(0.2f);
             if (section.Alive && section.Take() is { Alive: true } second)
             {
-                shop.Sounds.Pickup();
+                Shop.Sounds.Pickup();
                 IntoBasket(second, product, 0.32f, 0.25f);
             }
         }
@@ -133,7 +133,7 @@ partial class Customer
         }
         else if (Dice.Free.Value() < 0.25f) Hearts(1, 0.09f);
 
-        if (dropped || carried.Count < 2 || Dice.Free.Value() >= DropChance * (Vip ? 0.25f : 1)) yield break;
+        if (dropped || Carried.Count < 2 || Dice.Free.Value() >= DropChance * (Vip ? 0.25f : 1)) yield break;
         dropped = true;
         yield return Wait.Seconds(0.3f);
         yield return DropBasket();
@@ -146,18 +146,18 @@ partial class Customer
     {
         childCarries = true;
         var child = Companion!;
-        carried.Add((product, toy));
+        Carried.Add((product, toy));
         Juice.HopTo(toy, child, new(0, 1, 0.36f), Maths.Euler(0, 180, 0), 0.42f, 0.35f);
         Tween.After(0.45f, () => child.Get<Tagalong>()?.Cheer(), child);
-        WorldFx.Hearts(child.Position + new Vector3(0, 0.9f, 0), shop.Catalog.Heart, 2, 0.08f);
+        WorldFx.Hearts(child.Position + new Vector3(0, 0.9f, 0), Shop.Catalog.Heart, 2, 0.08f);
     }
 
-    void Hearts(int count, float size) => WorldFx.Hearts(Node.Position + new Vector3(0, 1.45f, 0), shop.Catalog.Heart, count, size);
+    public void Hearts(int count, float size) => WorldFx.Hearts(Node.Position + new Vector3(0, 1.45f, 0), Shop.Catalog.Heart, count, size);
 
     IEnumerator Miss(ProductDefinition product)
     {
         Missed++;
-        shop.Think(this, product);
+        Shop.Think(this, product);
         yield return Disappointed();
     }
 

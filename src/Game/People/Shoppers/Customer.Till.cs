@@ -17,7 +17,7 @@ partial class Customer
     /// Where the hand is that gives or takes something over the counter.
     public Vector3 GivingPoint => FromBody(Giving);
 
-    bool Pays => AtTill && paidAt is { Alive: true, PayStep: not PayStep.None } till && till.Serving == this;
+    bool Pays => AtTill && PaidAt is { Alive: true, PayStep: not PayStep.None } till && till.Serving == this;
 
     /// Takes card or cash out of the pocket and holds it out.
     public void HoldOut(Node item, Vector3 fromPalm)
@@ -44,9 +44,9 @@ partial class Customer
     /// Nods with shut eyes, the hand on the heart.
     IEnumerator GiveThanks()
     {
-        yield return Wait.Seconds(paidAt is { Alive: true, Active: true } ? PlayerLooksUp : TakesAll);
+        yield return Wait.Seconds(PaidAt is { Alive: true, Active: true } ? PlayerLooksUp : TakesAll);
         (thanks, handShut) = (true, -1);
-        shop.Thank(this);
+        Shop.Thank(this);
         HandBefore(Heart, looks: 0);
         yield return Wait.Seconds(0.25f);
         ShutEyes(0.5f);

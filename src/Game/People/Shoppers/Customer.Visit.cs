@@ -25,15 +25,15 @@ partial class Customer
 
     IEnumerator Life()
     {
-        var store = shop.Layout;
+        var store = Shop.Layout;
         Node.Position = store.Outside;
-        if (shop.Closed)
+        if (Shop.Closed)
         {
             yield return TurnAway(store);
             yield break;
         }
         var floor = UpstairsOnly();
-        var lift = floor > 0 && shop.DoorsOpen ? ShopLift.Nearest(floor, FirstShelfX(floor) ?? 0.45f) : null;
+        var lift = floor > 0 && Shop.DoorsOpen ? ShopLift.Nearest(floor, FirstShelfX(floor) ?? 0.45f) : null;
         if (lift.Alive) yield return StepOut(lift, floor);
         else
         {
@@ -41,32 +41,33 @@ partial class Customer
             if (turnedAway) yield break;
         }
         BasketReady();
-        if (Trip is { } only)
+        if (AtMachine.Trip is { } only)
         {
-            yield return OnlyToMachine(only);
+            yield return AtMachine.OnlyToMachine(only);
             yield return LeaveShop(store);
             GoneOnce();
             yield break;
         }
 
-        if (EnteredShop(shop.DarkRemark?.Invoke() ?? shop.Compliment?.Invoke()) is { } remark) shop.Say(this, remark, 2.4f);
+        if (Opinion.EnteredShop(Shop.DarkRemark?.Invoke() ?? Shop.Compliment?.Invoke()) is { } remark) Shop.Say(this, remark, 2.4f);
         var petted = false;
         for (var i = 0; i < wants.Count; i++)
         {
             if (!petted && CatNear(4, 0.35f) is { } cat)
             {
-                petted = reviewCat = true;
+                petted = true;
+                Opinion.NoteCat();
                 yield return PetCat(cat, talks: true);
             }
             if (i > 0) yield return MeetNeighbour();
             yield return Fetch(wants[i]);
         }
-        if (Drink != null && shop.Bar?.Invoke() is { } bar) yield return OrderDrink(bar);
-        if (!CartUser && shop.Tables?.PlaceFor(this) is { } place) yield return Eat(place);
-        if (shop.Machines?.ErrandOf(this) is { } errand) yield return StopAtMachine(errand);
-        if (carried.Count > 0 && !Paid) yield return QueueAndPay(store);
+        if (Drink != null && Shop.Bar?.Invoke() is { } bar) yield return OrderDrink(bar);
+        if (!CartUser && Shop.Tables?.PlaceFor(this) is { } place) yield return Eat(place);
+        if (Shop.Machines?.ErrandOf(this) is { } errand) yield return AtMachine.StopAtMachine(errand);
+        if (Carried.Count > 0 && !Paid) yield return QueueAndPay(store);
 
-        if (!judged) JudgeVisit();
+        if (!Opinion.Judged) Opinion.JudgeVisit();
         if (Paid) yield return MeetNeighbour();
         else BringBack();
         yield return CartUser ? ReturnTrolley(store) : LeaveShop(store);
@@ -77,10 +78,10 @@ partial class Customer
 
     IEnumerator ComeIn(StoreLayout store)
     {
-        if (!shop.DoorsOpen) yield return AwaitOpening(store);
+        if (!Shop.DoorsOpen) yield return AwaitOpening(store);
         yield return FetchTrolley();
         yield return WalkTo(store.Door + new Vector3(0, 0, BeforeDoor));
-        if (shop.Closed)
+        if (Shop.Closed)
         {
             yield return TurnAway(store);
             yield break;
@@ -93,12 +94,12 @@ partial class Customer
     /// Early birds stand about before the door.
     IEnumerator AwaitOpening(StoreLayout store)
     {
-        waitSpot = shop.TakeWaitSpot(out var place);
+        waitSpot = Shop.TakeWaitSpot(out var place);
         yield return WalkTo(place);
         var toDoor = store.Door + new Vector3(0, 0, -1) - place;
         yield return Face(toDoor);
         var nextGesture = Time.Now + Dice.Free.Range(4f, 9f);
-        while (!shop.DoorsOpen)
+        while (!Shop.DoorsOpen)
         {
             if (Time.Now >= nextGesture)
             {
@@ -120,14 +121,14 @@ partial class Customer
     {
         Node.Position = new(aside.X + Dice.Free.Range(-5f, 5f), 0, 1.15f);
         yield return WalkTo(aside.OutsideStep);
-        if (shop.Closed) yield return TurnAway(store);
+        if (Shop.Closed) yield return TurnAway(store);
         else yield return EnterBy(aside);
     }
 
     /// A side entrance much nearer to the first shelf than the main door.
     ShopEntrance? DoorAlong(StoreLayout store)
     {
-        if (!shop.DoorsOpen || shop.Closed || FirstShelfX(0) is not { } x) return null;
+        if (!Shop.DoorsOpen || Shop.Closed || FirstShelfX(0) is not { } x) return null;
         var aside = ShopEntrance.Nearest(x);
         return aside.Alive && MathF.Abs(aside.X - x) + 4 < MathF.Abs(store.Door.X - x) ? aside : null;
     }
@@ -142,11 +143,11 @@ partial class Customer
 
     float? FirstShelfX(int floor)
     {
-        if (Trip != null) return Trip.Machine.CenterX;
+        if (AtMachine.Trip != null) return AtMachine.Trip.Machine.CenterX;
         foreach (var product in wants)
         {
             if (ShopFloors.Of(product) != floor) continue;
-            shop.Grid.Stocked(product, found);
+            Shop.Grid.Stocked(product, found);
             if (found.Count > 0) return found[0].Node.Position.X;
         }
         return null;
@@ -157,21 +158,21 @@ partial class Customer
     IEnumerator TurnAway(StoreLayout store)
     {
         turnedAway = true;
-        shop.TurnedAway(this);
+        Shop.TurnedAway(this);
         yield return Face(store.Door + new Vector3(0, 0, -1) - Node.Position);
         yield return ShakeHead();
         if (Dice.Free.Value() < 0.6f)
         {
-            shop.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Kapanmış, yarın gelirim." : "Eyvah, kapalı!"), 1.8f);
+            Shop.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Kapanmış, yarın gelirim." : "Eyvah, kapalı!"), 1.8f);
             yield return Wait.Seconds(0.5f);
         }
         yield return WalkTo(Dice.Free.Value() < 0.5f ? store.OutsideRight + new Vector3(2, 0, 0) : store.Outside - new Vector3(2, 0, 0));
-        shop.Release(this);
+        Shop.Release(this);
     }
 
     // Moods ------------------------------------------------------------------------------------------------------
 
-    IEnumerator Disappointed()
+    public IEnumerator Disappointed()
     {
         if (Dice.Free.Value() >= 0.5f)
         {
@@ -197,7 +198,7 @@ partial class Customer
     /// Where the shop's cat rests, if the shopper feels like going there.
     Vector3? CatNear(float reach, float chance)
     {
-        if (shop.CatSpot?.Invoke() is not { } cat || Dice.Free.Value() >= chance || Node.Position.Y >= 1) return null;
+        if (Shop.CatSpot?.Invoke() is not { } cat || Dice.Free.Value() >= chance || Node.Position.Y >= 1) return null;
         return Crowd.Flat(cat - Node.Position).Length() < reach ? cat : null;
     }
 
@@ -209,8 +210,8 @@ partial class Customer
         yield return Face(cat - Node.Position);
         Play(WaveState);
         yield return Wait.Seconds(0.4f);
-        shop.CatPetted?.Invoke(2);
-        if (talks && Dice.Free.Value() < 0.5f) shop.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Pisi pisi!" : "Ne tatlı kedi!"), 1.6f);
+        Shop.CatPetted?.Invoke(2);
+        if (talks && Dice.Free.Value() < 0.5f) Shop.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Pisi pisi!" : "Ne tatlı kedi!"), 1.6f);
         yield return Wait.Seconds(1.6f);
     }
 
@@ -219,15 +220,15 @@ partial class Customer
     /// Nobody stops on the doorstep of an open shop.
     protected override bool PassesThrough(Vector3 target)
     {
-        if (shop is null || shop.Closed || Recovering) return false;
-        var door = shop.Layout.Door;
+        if (Shop is null || Shop.Closed || Recovering) return false;
+        var door = Shop.Layout.Door;
         if (Node.Position.Z <= door.Z + 0.05f) return false;
         return Crowd.Flat(target - door).Length() < 0.01f || Crowd.Flat(target - door - new Vector3(0, 0, BeforeDoor)).Length() < 0.01f;
     }
 
     void WatchExit()
     {
-        if (exitRaised || shop is null) return;
+        if (exitRaised || Shop is null) return;
         var at = Node.Position;
         if (at.Y > 0.5f || at.Z < -0.2f) beenInside = true;
         else if (beenInside && at.Z > 0.3f) ExitNow();
@@ -237,6 +238,6 @@ partial class Customer
     {
         if (exitRaised) return;
         exitRaised = true;
-        shop.ShopperExited(this);
+        Shop.ShopperExited(this);
     }
 }

@@ -12,17 +12,25 @@ public sealed partial class Customer : Walker
     public static Func<float>? Gloom { get; set; }
 
     readonly List<ProductDefinition> wants = [];
-    readonly List<(ProductDefinition? Product, Node? Item)> carried = [];
+    public List<(ProductDefinition? Product, Node? Item)> Carried { get; } = [];
     readonly List<Section> found = [];
 
-    CustomerDirector shop = null!;
+    public CustomerDirector Shop { get; private set; } = null!;
+
+    readonly CounterStep step;
+
+    public Customer() => (step, Opinion, AtMachine) = (new(this), new(this), new(this));
+
+    /// What it will say of the visit.
+    public Opinion Opinion { get; }
+    public MachineVisit AtMachine { get; }
 
     /// Null: it came without one.
     public ShoppersUmbrella? Umbrella { get; set; }
 
     public IReadOnlyList<ProductDefinition> Wants => wants;
     public List<ProductDefinition> Bought { get; } = [];                  // one entry a wish fulfilled
-    public int BasketCount => carried.Count;
+    public int BasketCount => Carried.Count;
 
     public RegularDefinition? Regular { get; set; }
     public Archetype? Archetype { get; set; }                             // regulars have none
@@ -43,28 +51,27 @@ public sealed partial class Customer : Walker
     public bool Served { get; set; }
     public float BarWait { get; set; }
 
-    public bool GotFavourite => FavouriteBought() != null;
+    public bool GotFavourite => Opinion.FavouriteBought() != null;
 
-    float PatienceSeconds => Archetype?.Patience ?? RegularPatience;
+    internal float PatienceSeconds => Archetype?.Patience ?? RegularPatience;
 
     /// Where money and cards change hands.
-    public Vector3 HandPoint => Wrist ?? (basket.Alive ? basket.Position + new Vector3(0, 0.08f, 0) : Node.Position + new Vector3(0, 0.9f, 0));
+    public Vector3 HandPoint => Wrist ?? (Basket.Alive ? Basket.Position + new Vector3(0, 0.08f, 0) : Node.Position + new Vector3(0, 0.9f, 0));
 
-    public override bool Greetable => base.Greetable && !AtTill && !AtBar && seat == null && InHand.Alive && !Node.Tweening();
+    public override bool Greetable => base.Greetable && !AtTill && !AtBar && Seat == null && InHand.Alive && !Node.Tweening();
 
     /// Starts the visit; the list is walked in the order of the shelves.
     public void Begin(CustomerDirector owner, IReadOnlyList<ProductDefinition> list, Archetype? kind)
     {
         animator = Node.Get<Animator>();
-        (shop, Archetype) = (owner, kind);
+        (Shop, Archetype) = (owner, kind);
         wants.AddRange(list);
-        ShopDemand.Route(wants, shop.Grid, found);
+        ShopDemand.Route(wants, Shop.Grid, found);
         pace = kind == null ? Dice.Free.Range(1f, 1.25f) : kind.Pace * Dice.Free.Range(0.92f, 1.08f);
-        cartBay = Trip == null && DoorAlong(owner.Layout) == null ? owner.Trolleys?.Offer(this) : null;
-        if (Trip == null && cartBay == null)
+        if (AtMachine.Trip == null && (DoorAlong(owner.Layout) != null || !OfferTrolley()))
         {
             MakeBasket();
-            Hold(basket, BasketHandle);
+            Hold(Basket, BasketHandle);
         }
         StartLife();
     }
@@ -73,7 +80,7 @@ public sealed partial class Customer : Walker
     protected override void Carry()
     {
         WatchExit();
-        MindPlatform();
+        step.Mind();
         Umbrella?.Mind();
         CarryHeld();
         MindRack();

@@ -72,14 +72,14 @@ partial class CustomerDirector
     public void Think(Customer shopper, ProductDefinition product)
     {
         Missed?.Invoke(product);
-        shopper.NoteMissed(product);
+        shopper.Opinion.NoteMissed(product);
         Bubble(shopper.Node, product.Icon, crossed: true);
     }
 
     public void Wilted(Customer shopper, ProductDefinition product)
     {
         WiltedLeft?.Invoke(product);
-        shopper.NoteWilted(product);
+        shopper.Opinion.NoteWilted(product);
         Say(shopper, Tr.F("{0} solmuş, almayayım.", product.DisplayName), 1.8f);
     }
 

@@ -176,7 +176,7 @@ partial class CustomerDirector
         Place(body);
         Pool!.Activate(arrival.Body);
         var shopper = body.Add(new Customer { Drink = arrival.Drink });
-        if (arrival.Trip != null) shopper.BeginTrip(arrival.Trip);
+        if (arrival.Trip != null) shopper.AtMachine.BeginTrip(arrival.Trip);
         Admit(shopper, arrival.Shopping, arrival.Kind);
         if (!present.Contains(shopper))
         {

@@ -25,8 +25,8 @@ partial class CustomerDirector
     public void ShowStars(Customer? shopper, int stars)
     {
         if (!shopper.Alive || Catalog.Icon("star") is not { } star) return;
-        var reason = ReviewsOn?.Invoke() != false ? shopper.ReviewChoose(stars) : ReviewReasons.None;
-        var about = shopper.ReviewProduct;
+        var reason = ReviewsOn?.Invoke() != false ? shopper.Opinion.ReviewChoose(stars) : ReviewReasons.None;
+        var about = shopper.Opinion.ReviewProduct;
         var icon = ReviewReasons.Icon(Catalog, reason, about);
 
         TakeBackStars(shopper);

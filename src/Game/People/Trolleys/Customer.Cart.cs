@@ -17,20 +17,32 @@ partial class Customer
     public bool CartHoldsRow { get; set; }
     public bool Moving => GaitSpeed > Walks;
 
+    /// One is free for this shopper.
+    bool OfferTrolley() => (cartBay = Shop.Trolleys?.Offer(this)) != null;
+
+    /// False when there was none to fetch, or it is in hand already.
+    bool GiveUpTrolley()
+    {
+        if (cartBay == null || CartUser) return false;
+        Shop.Trolleys?.Back(this);
+        cartBay = null;
+        return true;
+    }
+
     /// Out of its bay, on the way to the door.
     IEnumerator FetchTrolley()
     {
-        if (cartBay is not { } bay || shop.Trolleys is not { } trolleys) yield break;
+        if (cartBay is not { } bay || Shop.Trolleys is not { } trolleys) yield break;
         var place = Corral.Bay(bay);
         yield return WalkTo(place with { Z = Corral.LaneZ });
         yield return Face(-Vector3.UnitZ);
-        basket = trolleys.Take(bay);
-        basket.Attach(Node, keepWorld: true);
-        contents = ContentsBatch.On(basket, basket.Find<MeshRenderer>());
+        Basket = trolleys.Take(bay);
+        Basket.Attach(Node, keepWorld: true);
+        Contents = ContentsBatch.On(Basket, Basket.Find<MeshRenderer>());
         CartUser = true;
-        HoldTrolley(basket.Position);
-        if (Dice.Free.Value() < 0.4f) shop.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Bugün çok alacağım!" : "Ne tatlı şey!"), 1.8f);
-        shop.Sounds.Pickup();
+        HoldTrolley(Basket.Position);
+        if (Dice.Free.Value() < 0.4f) Shop.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Bugün çok alacağım!" : "Ne tatlı şey!"), 1.8f);
+        Shop.Sounds.Pickup();
     }
 
     /// Back into its bay; the bag goes along in the hand.
@@ -41,15 +53,15 @@ partial class Customer
         var place = Corral.Bay(cartBay!.Value);
         yield return WalkTo(place with { Z = Corral.LaneZ });
         yield return Face(-Vector3.UnitZ);
-        if (basket.Alive)
+        if (Basket.Alive)
         {
-            var trolley = basket;
-            (basket, CartUser) = (null, false);
+            var trolley = Basket;
+            (Basket, CartUser) = (null, false);
             if (trolley.Child("Bag") is { } bag) Juice.HopTo(bag, Node, BasketRest, HandLoad.QuarterTurn, 0.3f, 0.15f).OnDone(() => Hold(bag, GripOf(bag)));
             yield return trolley.MoveToWorld(place, 0.5f).Ease(Ease.InOutSine);
             trolley.Destroy();
         }
-        shop.Trolleys?.Back(this);
+        Shop.Trolleys?.Back(this);
         yield return WalkTo(store.Outside);
     }
 
@@ -62,7 +74,7 @@ partial class Customer
     /// After the pose: ahead while the shopper walks, where it was left while they stand.
     void PushTrolley()
     {
-        if (!CartUser || !basket.Alive) return;
+        if (!CartUser || !Basket.Alive) return;
         if (Moving)
         {
             var ahead = MathF.Atan2(Node.Forward.X, Node.Forward.Z) * 180 / MathF.PI;
@@ -73,12 +85,12 @@ partial class Customer
             cartAt = Node.Position + new Vector3(sin, 0, cos) * cartAway;
             if (FindRig() && MathF.Abs(turn) < 60)
             {
-                var handle = cartAt + Vector3.Transform(TrolleyModel.Handle, basket.Rotation);
-                LeftArm.Put(Node, handle - basket.Right * 0.12f);
-                if (!RightArm.Busy) RightArm.Put(Node, handle + basket.Right * 0.12f);
+                var handle = cartAt + Vector3.Transform(TrolleyModel.Handle, Basket.Rotation);
+                LeftArm.Put(Node, handle - Basket.Right * 0.12f);
+                if (!RightArm.Busy) RightArm.Put(Node, handle + Basket.Right * 0.12f);
             }
         }
         else HoldTrolley(cartAt);
-        (basket.Position, basket.Rotation) = (cartAt, Maths.Euler(0, cartYaw, 0));
+        (Basket.Position, Basket.Rotation) = (cartAt, Maths.Euler(0, cartYaw, 0));
     }
 }

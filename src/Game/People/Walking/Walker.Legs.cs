@@ -86,7 +86,7 @@ partial class Walker
     /// The body stands although it should walk.
     bool Standing() => idleAt > 0 || playing == IdleState || playing != WalkState && animator.Alive && !animator.Fading && animator.State == IdleState;
 
-    protected void Fidget() => Play(Fidgets[Dice.Free.Range(0, Fidgets.Length)]);
+    public void Fidget() => Play(Fidgets[Dice.Free.Range(0, Fidgets.Length)]);
 
     public IEnumerator Face(Vector3 direction, float turnSpeed = TurnSpeed)
     {

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// At a vending machine: waiting one's turn, a coin, a key, and something out of the hatch.
-partial class Customer
+public sealed class MachineVisit(Customer guest)
 {
     const float TurnWait = 15, ErrandTurnWait = 8;                        // seconds, of a passer-by and of a shopper
     const float SecondUnit = 0.3f, OtherSecond = 0.4f;                    // chances
@@ -14,26 +14,26 @@ partial class Customer
     /// Came in for a machine alone: no basket, no till, no stars.
     public MachineTrip? Trip { get; private set; }
 
-    public void BeginTrip(MachineTrip trip) => (Trip, trip.Buyer) = (trip, this);
+    public void BeginTrip(MachineTrip trip) => (Trip, trip.Buyer) = (trip, guest);
 
-    IEnumerator OnlyToMachine(MachineTrip trip)
+    public IEnumerator OnlyToMachine(MachineTrip trip)
     {
-        var machines = shop.Machines!;
+        var machines = guest.Shop.Machines!;
         machines.Entered();
         yield return UseMachine(trip);
-        if (InHand.Alive) yield return Enjoy(trip);
+        if (guest.InHand.Alive) yield return Enjoy(trip);
         machines.Done(trip);
     }
 
-    IEnumerator StopAtMachine(MachineTrip trip)
+    public IEnumerator StopAtMachine(MachineTrip trip)
     {
         yield return UseMachine(trip);
-        shop.Machines!.Done(trip);
+        guest.Shop.Machines!.Done(trip);
     }
 
     IEnumerator UseMachine(MachineTrip trip)
     {
-        var machines = shop.Machines!;
+        var machines = guest.Shop.Machines!;
         if (!machines.Claim(trip))
         {
             yield return NoLuck(trip);
@@ -43,12 +43,12 @@ partial class Customer
         if (!machines.MyTurn(trip))
         {
             trip.At = MachineTrip.Place.None;
-            if (!trip.OnTheWay && Dice.Free.Value() < 0.5f) shop.Say(this, Tr.Get("Sıra uzun..."), 1.8f);
+            if (!trip.OnTheWay && Dice.Free.Value() < 0.5f) guest.Shop.Say(guest, Tr.Get("Sıra uzun..."), 1.8f);
             yield return NoLuck(trip);
             yield break;
         }
-        if (trip.Seller is { } seller) yield return WalkTo(FreeSpot(seller.Stand, 0.25f));
-        if (trip.Seller is { } there) yield return Face(there.Bin - Node.Position);
+        if (trip.Seller is { } seller) yield return guest.WalkTo(guest.FreeSpot(seller.Stand, 0.25f));
+        if (trip.Seller is { } there) yield return guest.Face(there.Bin - guest.Node.Position);
         yield return BuySome(trip);
         if (trip.OnTheWay) trip.At = MachineTrip.Place.None;
     }
@@ -57,23 +57,23 @@ partial class Customer
     IEnumerator NoLuck(MachineTrip trip)
     {
         if (trip.OnTheWay || trip.Seller == null) yield break;
-        shop.Machines!.Missed(this, trip.Product);
-        yield return Disappointed();
+        guest.Shop.Machines!.Missed(guest, trip.Product);
+        yield return guest.Disappointed();
     }
 
     IEnumerator AwaitTurn(MachineTrip trip)
     {
         if (trip.Seller is not { } seller) yield break;
-        yield return WalkTo(FreeSpot(seller.Queue, 0.25f));
-        yield return Face(seller.Bin - Node.Position);
+        yield return guest.WalkTo(guest.FreeSpot(seller.Queue, 0.25f));
+        yield return guest.Face(seller.Bin - guest.Node.Position);
         var asked = false;
-        for (float waited = 0, most = trip.OnTheWay ? ErrandTurnWait : TurnWait; waited < most && trip.Seller != null && !shop.Machines!.MyTurn(trip); waited += Time.Delta)
+        for (float waited = 0, most = trip.OnTheWay ? ErrandTurnWait : TurnWait; waited < most && trip.Seller != null && !guest.Shop.Machines!.MyTurn(trip); waited += Time.Delta)
         {
             if (!asked && waited > 2.5f)
             {
                 asked = true;
-                if (Dice.Free.Value() < 0.5f) shop.Say(this, Tr.Get("Sıra bende mi?"), 1.6f);
-                else Fidget();
+                if (Dice.Free.Value() < 0.5f) guest.Shop.Say(guest, Tr.Get("Sıra bende mi?"), 1.6f);
+                else guest.Fidget();
             }
             yield return null;
         }
@@ -89,22 +89,22 @@ partial class Customer
             {
                 if (got == 0)
                 {
-                    Play(SighState);
-                    if (Dice.Free.Value() < 0.45f) shop.Say(this, Tr.Get("Bitmiş..."), 1.5f);
+                    guest.Play(Customer.SighState);
+                    if (Dice.Free.Value() < 0.45f) guest.Shop.Say(guest, Tr.Get("Bitmiş..."), 1.5f);
                     yield return Wait.Seconds(1);
-                    Play(IdleState);
+                    guest.Play(Customer.IdleState);
                 }
                 if (ChooseOther(trip)) continue;
                 if (got == 0) yield return NoLuck(trip);
                 yield break;
             }
-            shop.Bubble(Node, trip.Product.Icon);
+            guest.Shop.Bubble(guest.Node, trip.Product.Icon);
             yield return Wait.Seconds(0.45f);
-            if (accepted != trip.Product && shop.PriceCheck?.Invoke(this, trip.Product) == false)
+            if (accepted != trip.Product && guest.Shop.PriceCheck?.Invoke(guest, trip.Product) == false)
             {
-                if (Dice.Free.Value() < 0.5f) Play(SighState);
+                if (Dice.Free.Value() < 0.5f) guest.Play(Customer.SighState);
                 yield return Wait.Seconds(0.9f);
-                Play(IdleState);
+                guest.Play(Customer.IdleState);
                 if (refused++ > 0 || !ChooseOther(trip)) yield break;
                 continue;
             }
@@ -114,14 +114,14 @@ partial class Customer
             yield return Pay(trip, lane, item => unit = item);
             if (!unit.Alive)
             {
-                Play(SighState);
+                guest.Play(Customer.SighState);
                 yield return Wait.Seconds(0.9f);
-                Play(IdleState);
+                guest.Play(Customer.IdleState);
                 yield break;
             }
             yield return FetchFromHatch(trip, unit, accepted, first: got++ == 0);
             if (got == wanted) yield break;
-            if (Dice.Free.Value() < 0.5f) shop.Say(this, Tr.Get("Bir tane daha!"), 1.4f);
+            if (Dice.Free.Value() < 0.5f) guest.Shop.Say(guest, Tr.Get("Bir tane daha!"), 1.4f);
             if (Dice.Free.Value() < OtherSecond) ChooseOther(trip);
             yield return Wait.Seconds(0.3f);
         }
@@ -129,7 +129,7 @@ partial class Customer
 
     bool ChooseOther(MachineTrip trip)
     {
-        if (trip.Seller == null || shop.Machines!.ProductOf(trip.Machine, Archetype, trip.Product) is not { } other) return false;
+        if (trip.Seller == null || guest.Shop.Machines!.ProductOf(trip.Machine, guest.Archetype, trip.Product) is not { } other) return false;
         trip.Product = other;
         return true;
     }
@@ -138,21 +138,21 @@ partial class Customer
     IEnumerator Pay(MachineTrip trip, Section lane, Action<Node?> got)
     {
         if (trip.Seller is not { } seller) yield break;
-        HandTo(seller.CoinSlot, 0.6f);
+        guest.HandTo(seller.CoinSlot, 0.6f);
         yield return Wait.Seconds(0.3f);
         if (trip.Seller == null) yield break;
-        seller.CoinIn(HandPoint);
+        seller.CoinIn(guest.HandPoint);
         yield return Wait.Seconds(0.4f);
         if (trip.Seller == null) yield break;
         seller.Choose(lane);
         yield return Wait.Seconds(0.3f);
         for (float waited = 0; waited < 2 && seller is { Alive: true, Selling: true }; waited += Time.Delta) yield return null;
 
-        var (machine, machines, done) = (trip.Machine, shop.Machines!, false);
+        var (machine, machines, done) = (trip.Machine, guest.Shop.Machines!, false);
         if (!seller.Alive || !seller.Dispense(lane, (unit, product) =>
         {
             done = true;
-            if (unit.Alive && product != null) machines.Paid(this.IfAlive, machine, product);
+            if (unit.Alive && product != null) machines.Paid(guest.IfAlive, machine, product);
             got(unit);
         })) yield break;
         for (float waited = 0; waited < SaleWait && !done; waited += Time.Delta) yield return null;
@@ -160,55 +160,55 @@ partial class Customer
 
     IEnumerator FetchFromHatch(MachineTrip trip, Node unit, ProductDefinition product, bool first)
     {
-        Play(PickupState);
-        HandTo(unit.Position, 0.7f);
+        guest.Play(Customer.PickupState);
+        guest.HandTo(unit.Position, 0.7f);
         yield return Wait.Seconds(0.3f);
         trip.Seller?.OpenFlap();
         yield return Wait.Seconds(0.25f);
         if (!unit.Alive) yield break;
-        shop.Sounds.Pickup();
-        if (trip.OnTheWay && basket.Alive)
+        guest.Shop.Sounds.Pickup();
+        if (trip.OnTheWay && guest.Basket.Alive)
         {
-            var (at, turn, scale) = BasketSlot(unit, product);
-            Juice.HopTo(unit, basket, at, turn, 0.32f, 0.25f, scale);     // paid for: the till doesn't see it
-            if (contents.Alive) contents.Stir();
+            var (at, turn, scale) = guest.BasketSlot(unit, product);
+            Juice.HopTo(unit, guest.Basket, at, turn, 0.32f, 0.25f, scale);     // paid for: the till doesn't see it
+            if (guest.Contents.Alive) guest.Contents.Stir();
         }
-        else if (first) Juice.HopTo(unit, Node, new(-0.3f, 0.8f, 0.15f), Quaternion.Identity, 0.3f, 0.2f).OnDone(() => Hold(unit, CanGrip));
-        else Juice.HopTo(unit, Node, new(0.1f, 0.7f, -0.1f), Quaternion.Identity, 0.3f, 0.2f, new Vector3(0.01f)).OnDone(unit.Destroy);      // into a pocket
+        else if (first) Juice.HopTo(unit, guest.Node, new(-0.3f, 0.8f, 0.15f), Quaternion.Identity, 0.3f, 0.2f).OnDone(() => guest.Hold(unit, CanGrip));
+        else Juice.HopTo(unit, guest.Node, new(0.1f, 0.7f, -0.1f), Quaternion.Identity, 0.3f, 0.2f, new Vector3(0.01f)).OnDone(unit.Destroy);      // into a pocket
         yield return Wait.Seconds(0.5f);
-        for (float waited = 0; first && unit.Alive && unit.Parent == Node && !InHand.Alive && waited < 0.5f; waited += Time.Delta) yield return null;
-        Play(IdleState);
+        for (float waited = 0; first && unit.Alive && unit.Parent == guest.Node && !guest.InHand.Alive && waited < 0.5f; waited += Time.Delta) yield return null;
+        guest.Play(Customer.IdleState);
     }
 
     /// Turns round to the shop, holds up what came out, and has a taste of it.
     IEnumerator Enjoy(MachineTrip trip)
     {
         var drink = Vending.FormOf(trip.Product) is VendForm.Can or VendForm.Bottle;
-        yield return Face(ToTheShop);
-        if (InHand.IfAlive is not { } treat) yield break;
+        yield return guest.Face(ToTheShop);
+        if (guest.InHand.IfAlive is not { } treat) yield break;
 
-        Hold(null, default);
-        right.Take(treat, CanGrip);                                       // the hand that reaches
+        guest.Hold(null, default);
+        guest.Right.Take(treat, CanGrip);                                       // the hand that reaches
         treat.ScaleTo(HeldUp * treat.Scale.X, 0.25f).Ease(Ease.OutBack);
-        HandTo(Before(1.12f, 0.34f) + 0.16f * Node.Right, 1.1f);
-        Hearts(2, 0.12f);
-        if (Dice.Free.Value() < 0.4f) shop.Say(this, Tr.Get(drink && Dice.Free.Value() < 0.5f ? "Tam da canım çekmişti!" : "Tam istediğim gibi!"), 1.5f);
+        guest.HandTo(Before(1.12f, 0.34f) + 0.16f * guest.Node.Right, 1.1f);
+        guest.Hearts(2, 0.12f);
+        if (Dice.Free.Value() < 0.4f) guest.Shop.Say(guest, Tr.Get(drink && Dice.Free.Value() < 0.5f ? "Tam da canım çekmişti!" : "Tam istediğim gibi!"), 1.5f);
         yield return Wait.Seconds(1.1f);
         for (var taste = 0; taste < 2 && treat.Alive; taste++)
         {
             if (drink && taste == 0) trip.Seller?.Pssht(treat.Position);
-            HandTo(Before(1.16f, 0.2f), 0.55f);
+            guest.HandTo(Before(1.16f, 0.2f), 0.55f);
             yield return Wait.Seconds(0.55f);
             if (!drink && treat.Alive) treat.ScaleTo(Bitten * treat.Scale.X, 0.1f);
             yield return Wait.Seconds(0.3f);
         }
-        if (drink && Dice.Free.Value() < 0.3f) shop.Say(this, Tr.Get("Buz gibi!"), 1.5f);
-        right.Take(null, default);
-        Hold(treat.IfAlive, CanGrip);
-        Play(CheerState);
+        if (drink && Dice.Free.Value() < 0.3f) guest.Shop.Say(guest, Tr.Get("Buz gibi!"), 1.5f);
+        guest.Right.Take(null, default);
+        guest.Hold(treat.IfAlive, CanGrip);
+        guest.Play(Customer.CheerState);
         yield return Wait.Seconds(0.9f);
-        Play(IdleState);
+        guest.Play(Customer.IdleState);
 
-        Vector3 Before(float height, float away) => Node.Position + new Vector3(0, height * Node.WorldScale.Y, 0) + Node.Forward * away;
+        Vector3 Before(float height, float away) => guest.Node.Position + new Vector3(0, height * guest.Node.WorldScale.Y, 0) + guest.Node.Forward * away;
     }
 }

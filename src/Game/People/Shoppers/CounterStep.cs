@@ -1,27 +1,27 @@
 namespace Pennyway;
 
 /// Behind a counter everybody is short: a platform there lifts whoever pays, the more the shorter they are, so that face and shoulders show.
-partial class Customer
+sealed class CounterStep(Customer guest)
 {
     const float NeckSeen = 0.97f, NeckGrown = 0.955f;                     // metres over the floor; of the unscaled body
     const float PlatformHalf = 1.1f, PlatformRamp = 0.45f, PlatformDeep = 1.2f, LiftTime = 0.1f;      // metres, seconds
 
     float lifted, liftSpeed;                                              // metres
 
-    void MindPlatform()
+    public void Mind()
     {
-        var share = OnPlatform();
-        if (share == 0 && lifted == 0 || Node.Child(Garment.Stature) is not { } body) return;
+        var share = Share();
+        if (share == 0 && lifted == 0 || guest.Node.Child(Garment.Stature) is not { } body) return;
         lifted = Maths.Damp(lifted, share * MathF.Max(0, NeckSeen - NeckGrown * body.WorldScale.Y), ref liftSpeed, LiftTime, Time.Delta);
         if (share == 0 && lifted < 0.001f) lifted = liftSpeed = 0;
-        body.LocalPosition = body.LocalPosition with { Y = lifted / Node.WorldScale.Y };
+        body.LocalPosition = body.LocalPosition with { Y = lifted / guest.Node.WorldScale.Y };
     }
 
     /// 0 to 1 up its ramp. Only where the counter stands between the shopper and the player.
-    float OnPlatform()
+    float Share()
     {
-        if (!paidAt.Alive || !Paid && !paidAt.IsFirst(this)) return 0;
-        var from = Node.Position - paidAt.Node.Position;
+        if (guest.PaidAt is not { Alive: true } till || !guest.Paid && !till.IsFirst(guest)) return 0;
+        var from = guest.Node.Position - till.Node.Position;
         if (from.Z is < 0 or > PlatformDeep || MathF.Abs(from.Y) > 1) return 0;
         return Maths.Smooth(Math.Clamp((PlatformHalf - MathF.Abs(from.X)) / PlatformRamp, 0, 1));
     }

@@ -1,0 +1,38 @@
+namespace Pennyway;
+
+/// The clock over the head of whoever waits: it shows how much patience is left.
+partial class Customer
+{
+    const float ClockSeenFrom = 3.2f;                                     // metres; close by it is a red disc at the picture's edge
+
+    SpriteRenderer? clock;
+
+    /// Over the head from 10 of 22 on; negative takes it away.
+    void ShowPatience(float waited)
+    {
+        if (waited < 0)
+        {
+            if (!clock.Alive) return;
+            var gone = clock.Node;
+            clock = null;
+            gone.Attach(null, keepWorld: true);
+            gone.StopTweens();
+            gone.ScaleTo(0, 0.2f).Ease(Ease.InBack).OnDone(gone.Destroy);
+            return;
+        }
+        if (waited < 10) return;
+        if (!clock.Alive)
+        {
+            if (Shop.Catalog.Icon("clock") is not { } icon) return;
+            clock = new Node("Patience", Node) { LocalPosition = new(0, 1.85f, 0), Scale = default }.Add(new SpriteRenderer { Sprite = icon, Order = 5 });
+            clock.Node.ScaleTo(0.24f / MathF.Max(0.001f, icon.Size.X) / MathF.Max(0.001f, Node.WorldScale.X), 0.35f).Ease(Ease.OutBack);
+        }
+        if ((Shop.View.IfAlive ?? Camera.Main) is { } view)
+        {
+            clock.Node.Rotation = waited > 20 ? view.Node.Rotation * Maths.Euler(0, 0, 12 * MathF.Sin(Time.Now * 14)) : view.Node.Rotation;
+            clock.Enabled = Vector3.DistanceSquared(view.Node.Position, clock.Node.Position) > ClockSeenFrom * ClockSeenFrom;
+        }
+        var late = Math.Clamp((waited - 10) / 16, 0, 1);
+        clock.Color = new(1, 1 - 0.45f * late, 1 - 0.5f * late, 1 - 0.85f * (sheer?.Share ?? 0));
+    }
+}

@@ -1,0 +1,141 @@
+namespace Pennyway;
+
+/// What the shopper thinks of its visit: one to five stars, and one reason for them.
+public sealed class Opinion(Customer guest)
+{
+    const float SlowQueue = 1.3f, EndlessQueue = 2, QuickQueue = 0.3f;    // shares of the patience
+    const float Dim = 0.25f, Dark = 0.6f;
+
+    int wishes;
+    ProductDefinition? reviewMissed, reviewDear, reviewWilted;
+    int reviewDears, reviewWilts;
+    bool reviewCat, reviewDecor, reviewChosen;
+
+    public int ReviewReason { get; private set; }
+    public ProductDefinition? ReviewProduct { get; private set; }
+
+    public bool Judged { get; private set; }
+
+    /// What a seat at the café did for the shopper's mood.
+    public float SeatStars { get; set; }
+
+    float GloomNow => Customer.Gloom?.Invoke() ?? 0;
+    int Wanted => Math.Max(1, guest.Wants.Count - wishes + (guest.Ordered ? 1 : 0));
+
+    public void NoteMissed(ProductDefinition? product)
+    {
+        if (product != guest.Drink) reviewMissed ??= product;
+    }
+
+    public void NoteDear(ProductDefinition product)
+    {
+        reviewDears++;
+        reviewDear ??= product;
+    }
+
+    public void NoteWilted(ProductDefinition product)
+    {
+        reviewWilts++;
+        reviewWilted ??= product;
+    }
+
+    /// Wanted, but the shop may not sell it yet.
+    public void NoteWish() => wishes++;
+
+    public void NoteCat() => reviewCat = true;
+
+    /// The line to say on coming in.
+    public string? EnteredShop(string? remark)
+    {
+        if (guest.Vip)
+        {
+            guest.Shop.VipAtDoor(guest);
+            return Tr.Get("Bugün büyük alışveriş günü!");
+        }
+        if (remark != null && GloomNow < Dim) reviewDecor = true;
+        return remark;
+    }
+
+    public void JudgeVisit()
+    {
+        guest.Stars = Judge();
+        Judged = true;
+        guest.Shop.ShowStars(guest, guest.Stars);
+    }
+
+    public void JudgeUnseen() => (guest.Stars, Judged) = (Judge(), true);
+
+    public int Judge()
+    {
+        var score = 4 * (guest.Bought.Count / (float)Wanted) + 1 + SeatStars + 0.35f;
+        if (guest.Bargains > 0) score += 0.5f;
+        if (guest.Queued > EndlessQueue * guest.PatienceSeconds) score -= 2;
+        else if (guest.Queued > SlowQueue * guest.PatienceSeconds) score -= 1;
+        if (GloomNow > Dark) score -= 1;
+        else if (GloomNow > Dim) score -= 0.5f;
+        return Math.Clamp(Maths.Round(score), 1, 5);
+    }
+
+    /// Chosen once a visit: the heaviest complaint or the best praise, whichever goes with the stars.
+    public int ReviewChoose(int stars)
+    {
+        if (reviewChosen) return ReviewReason;
+        reviewChosen = true;
+
+        var (complaint, weight, about) = (ReviewReasons.None, 0f, default(ProductDefinition));
+        var (share, lostDrink) = (4f / Wanted, guest.Ordered && !guest.Served);
+        Complain(ReviewReasons.Missing, share * Math.Max(0, guest.Missed - (lostDrink ? 1 : 0)), reviewMissed);
+        Complain(ReviewReasons.TooDear, share * reviewDears * 0.95f, reviewDear);
+        Complain(ReviewReasons.Wilted, share * reviewWilts * 0.9f, reviewWilted);
+        Complain(ReviewReasons.NoCoffee, lostDrink ? share : 0, guest.Drink);
+        Complain(ReviewReasons.LongWait, guest.Queued > EndlessQueue * guest.PatienceSeconds ? 2 : guest.Queued > SlowQueue * guest.PatienceSeconds ? 1 : 0, null);
+        Complain(ReviewReasons.Dark, GloomNow > Dark ? 1 : GloomNow > Dim ? 0.5f : 0, null);
+
+        var (praise, score, liked) = (ReviewReasons.None, 0f, default(ProductDefinition));
+        Praise(ReviewReasons.FoundAll, guest.Bought.Count / (float)Wanted >= 0.999f ? 1 : 0, null);
+        Praise(ReviewReasons.Favourite, guest.GotFavourite ? 1.15f : 0, FavouriteBought());
+        Praise(ReviewReasons.Bargain, guest.Bargains > 0 ? 0.55f + 0.1f * Math.Min(guest.Bargains, 4) : 0, null);
+        Praise(ReviewReasons.QuickTill, guest.Paid && guest.Queued < QuickQueue * guest.PatienceSeconds ? 0.6f : 0, null);
+        Praise(ReviewReasons.Cat, reviewCat ? 0.8f : 0, null);
+        Praise(ReviewReasons.Decor, reviewDecor ? 0.7f : 0, null);
+
+        if (complaint == ReviewReasons.None && praise == ReviewReasons.None)
+            (ReviewReason, ReviewProduct) = stars < 3 ? (ReviewReasons.Missing, reviewMissed) : (ReviewReasons.FoundAll, null);
+        else
+        {
+            var praises = praise != ReviewReasons.None
+                && (stars >= 5 || complaint == ReviewReasons.None || stars == 3 && score > 1.25f * weight || stars == 4 && score >= 0.8f * weight);
+            (ReviewReason, ReviewProduct) = praises ? (praise, liked) : (complaint, about);
+        }
+        return ReviewReason;
+
+        void Complain(int reason, float heavy, ProductDefinition? product)
+        {
+            if (heavy > weight) (complaint, weight, about) = (reason, heavy, product);
+        }
+
+        void Praise(int reason, float strong, ProductDefinition? product)
+        {
+            if (strong <= 0) return;
+            strong *= Dice.Free.Range(0.8f, 1.2f);
+            if (strong > score) (praise, score, liked) = (reason, strong, product);
+        }
+    }
+
+    /// How a review is signed: what the shopper is, and a name.
+    public string ReviewWho()
+    {
+        if (!string.IsNullOrEmpty(guest.Regular?.Id)) return "regular:" + guest.Regular.Id;
+
+        var worn = guest.Node.Get<PoolBody>()?.Wearing;
+        var woman = worn == null ? Dice.Free.Value() < 0.5f : worn.Any(piece => piece.StartsWith("Face_B", StringComparison.Ordinal));
+        return (guest.Vip ? "vip" : guest.Archetype?.Kind.ToString() ?? "walkin") + ":" + PeopleNames.Pick(woman, null);
+    }
+
+    public ProductDefinition? FavouriteBought()
+    {
+        if (guest.Regular != null)
+            foreach (var product in guest.Bought) if (guest.Regular.Likes(product)) return product;
+        return null;
+    }
+}
