@@ -26,7 +26,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         Caption(panel, Tr.Get("İtibar yıldızları"), 40, new(36, -22), new(700, 54));
         StarRow(panel, stars, new(-260, -138), 80);
         bool all = nextAt < 1;
-        Caption(panel, all ? Tr.F("İtibar {0} · beş yıldız: mahallenin efsanesi", points) : Tr.F("İtibar {0} · sonraki yıldız {1}", points, nextAt), 30, new(620, -96), new(560, 50), Faded);
+        Fitted(Caption(panel, all ? Tr.F("İtibar {0} · beş yıldız: mahallenin efsanesi", points) : Tr.F("İtibar {0} · sonraki yıldız {1}", points, nextAt), 30, new(620, -96), new(520, 50), Faded), 20).Wrap = Wrap.None;
         Bar(panel, all ? 1 : prevAt == nextAt ? 0 : (float)(points - prevAt) / (nextAt - prevAt), new(620, -156), 520, Brass);
         var key = Caption(panel, Tr.Get("Üç yıldızlı gün +1 · puan 4.3+ +1 · mektup +2 · yeni dost +2 · albüm seti +3 · süs +1 · mükemmel hafta +5"), 28, new(36, -198), new(1110, 92), Faded);
         Fitted(key).LineSpacing = -20;

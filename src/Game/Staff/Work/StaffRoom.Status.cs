@@ -24,7 +24,7 @@ partial class StaffRoom
             Worker.Activity.CartonBack => Tr.Get("Artan koliyi depoya bırakıyor"),
             Worker.Activity.Idle when member.role == StaffRole.Janitor => Tr.Get("Bekliyor: silinecek döküntü yok"),
             Worker.Activity.Idle => IdleLine(worker.Idle),
-            Worker.Activity.Phoning => Tr.Get(worker.Inside ? "Ofiste toptancıyla konuşuyor" : "Toptancıya sipariş veriyor"),
+            Worker.Activity.Phoning => Tr.Get("Toptancıya sipariş veriyor"),
             Worker.Activity.ToSpill => Tr.Get("Döküntüye gidiyor"),
             Worker.Activity.Mopping => Tr.Get("Döküntü siliyor"),
             Worker.Activity.Tidying => Tr.Get("Raf önlerini temizliyor"),
