@@ -6,7 +6,7 @@ using Pennyway;
 using Pennyway.Robot;
 
 /// `moments out/`: waits in a grown shop until somebody does something worth seeing, and films it: neighbours meet, goods are liked, the cashier waves, wipes and strokes the cat, the stocker crouches, the cat eats.
-/// `moments out/ pay`: the player sells, and customers pay and give thanks.
+/// `moments out/ pay`: the player sells, and customers pay and give thanks. `moments out/ thief dog`: only these.
 static class Films
 {
     const int Width = 2560, Height = 1440;
@@ -19,8 +19,9 @@ static class Films
         public int Picture { get; set; }
     }
 
-    public static int Photograph(string folder, int seed, bool pays)
+    public static int Photograph(string folder, int seed, string[] only)
     {
+        var pays = only.Contains("pay");
         GrownShop.Cells = 18;
         using var host = new PictureHost(Width, Height, seed);
         DrawPhase.Unwatched = true;
@@ -35,7 +36,7 @@ static class Films
         if (!robot.Until(() => shop.Trading && shop.DayTime > 15, 300)) return 1;
         hands.Looked = Look;
         var ends = Time.Now + Patience;
-        robot.Until(() => Time.Now > ends || made.Count >= (pays ? 1 : 8) && made.Values.All(takes => takes >= Takes) && film == null, Patience * 2);
+        robot.Until(() => Time.Now > ends || made.Count >= (only.Length > 0 ? only.Length : 10) && made.Values.All(takes => takes >= Takes) && film == null, Patience * 2);
         return 0;
 
         void Look()
@@ -70,10 +71,17 @@ static class Films
         (string Name, Node Who, float Seconds, float Every)? Begun()
         {
             if (pays) return Wants("pay") && shop.Mode == MarketMode.Till && shop.Till is { PayStep: not PayStep.None, Serving: { Alive: true } payer } ? ("pay", payer.Node, 9, 0.4f) : null;
+            if (Wants("thief"))
+            {
+                if (shop.Thieves.Current is { Alive: true } thief) return ("thief", thief.Node, 12, 1);
+                shop.Thieves.Send();
+            }
             foreach (var one in shop.Customers.Shoppers)
             {
                 if (!one.Alive) continue;
                 if (Wants("meet") && shop.Customers.Meetings.All.FirstOrDefault(meeting => meeting.Host == one && meeting.Clock >= 0) != null) return ("meet", one.Node, 10, 0.8f);
+                if (Wants("dog") && !one.Paid && !one.ExitedShop && !shop.Dogs.Led.Alive) shop.Dogs.Bring(one);
+                if (Wants("dog") && shop.Dogs.Led == one) return ("dog", one.Node, 8, 1);
                 if (!one.Admiring) admirers.Remove(one);
                 else if (admirers.Add(one) && Wants("like")) return ("like", one.Node, 2.4f, 0.2f);
             }
@@ -91,6 +99,6 @@ static class Films
             return null;
         }
 
-        bool Wants(string name) => made.GetValueOrDefault(name) < Takes;
+        bool Wants(string name) => (pays || only.Length == 0 || only.Contains(name)) && made.GetValueOrDefault(name) < Takes;
     }
 }

@@ -18,9 +18,10 @@ static class Cast
         for (int i = 0; i < bones.Length; i++)
         {
             int parent = Figure.Parents[i];
-            bones[i] = new((Bone)i == Figure.EyeBone ? "Eyes" : ((Bone)i).ToString(), parent < 0 ? stature : bones[parent]) { LocalPosition = Figure.Joints[i] - (parent < 0 ? default : Figure.Joints[parent]) };
+            bones[i] = new((Bone)i switch { Figure.EyeBone => "Eyes", Figure.LidBone => Blink.Lids, var bone => bone.ToString() }, parent < 0 ? stature : bones[parent]) { LocalPosition = Figure.Joints[i] - (parent < 0 ? default : Figure.Joints[parent]) };
         }
         bones[(int)Figure.EyeBone].Add(new Blink());
+        bones[(int)Figure.LidBone].Scale = new(Blink.Hidden);
         stature.Add(new Footing());
         var holder = new Node(Holder, root);
         foreach (string piece in worn) Hang(piece, holder, bones, patterns ? null : Garment.Of(piece)?.Mesh);

@@ -7,7 +7,7 @@ static class Figure
     public static readonly int[] Sides = [1, -1];                         // right, left
 
     /// One more than `Bone` has: both eyes hang on it, so that people can blink.
-    public const Bone EyeBone = (Bone)16;
+    public const Bone EyeBone = (Bone)16, LidBone = (Bone)17;
 
     /// Joints in the order of `Bone`, with the axes of the world.
     public static readonly Vector3[] Joints =
@@ -15,13 +15,13 @@ static class Figure
         new(0, 0.47f, 0), new(0, 0.58f, 0), new(0, 0.72f, 0), new(0, 0.955f, 0.005f),
         new(-0.15f, 0.862f, 0), new(-0.318f, 0.862f, 0), new(-0.487f, 0.862f, 0), new(0.15f, 0.862f, 0), new(0.318f, 0.862f, 0), new(0.487f, 0.862f, 0),
         new(-0.085f, 0.45f, 0), new(-0.09f, 0.25f, 0.005f), new(-0.092f, 0.055f, 0), new(0.085f, 0.45f, 0), new(0.09f, 0.25f, 0.005f), new(0.092f, 0.055f, 0),
-        new(0, 1.191f, 0),
+        new(0, 1.191f, 0), new(0, 1.191f, 0),
     ];
-    public static readonly int[] Parents = [-1, 0, 1, 2, 2, 4, 5, 2, 7, 8, 0, 10, 11, 0, 13, 14, 3];
+    public static readonly int[] Parents = [-1, 0, 1, 2, 2, 4, 5, 2, 7, 8, 0, 10, 11, 0, 13, 14, 3, 3];
 
     // Weights: one function a part, for skin and cloth alike -----------------------------------------------------
 
-    public static readonly Func<Vector3, Hold> Trunk = Chain(Bone.Hips, Bone.Spine, Bone.Chest), Head = _ => new(Bone.Head), Eyes = _ => new(EyeBone);
+    public static readonly Func<Vector3, Hold> Trunk = Chain(Bone.Hips, Bone.Spine, Bone.Chest), Head = _ => new(Bone.Head), Eyes = _ => new(EyeBone), Lids = _ => new(LidBone);
     static readonly Func<Vector3, Hold> rightArm = Chain(Bone.UpperArmR, Bone.LowerArmR, Bone.HandR), leftArm = Chain(Bone.UpperArmL, Bone.LowerArmL, Bone.HandL),
         rightLeg = Chain(Bone.UpperLegR, Bone.LowerLegR, Bone.FootR), leftLeg = Chain(Bone.UpperLegL, Bone.LowerLegL, Bone.FootL);
 

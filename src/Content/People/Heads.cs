@@ -41,16 +41,17 @@ static class Heads
         foreach (int side in Figure.Sides)
         {
             p.Mark(Figure.Face, new(side * 0.178f, 1.125f), new(0.050f, 0.036f), 9, 0.0020f, (far, _) => Ink.Skin(far < 0.1f ? rosy : far < 0.7f ? Color.Lerp(skin, rosy, 0.75f) : skin), 0, 2);
-            if (look.Eyes == "happy")
-            {   // closed by a smile
-                p.Ink = Ink.Paint(Eye);
-                p.Stroke(Figure.Face, 0.003f, t => 0.0035f + 0.0075f * MathF.Sin(t * MathF.PI), [.. Enumerable.Range(0, 10).Select(i =>
-                {
-                    float a = (i / 4.5f - 1) * 1.25f;
-                    return new Vector2(side * EyeX + 0.044f * MathF.Sin(a), EyeY - 0.022f + 0.036f * MathF.Cos(a));
-                })]);
-            }
-            else OpenEye(p, side, wide, high, iris, look);
+            if (look.Eyes != "happy") OpenEye(p, side, wide, high, iris, look);
+
+            // closed by a smile: for good, or while they rest
+            p.Bones = look.Eyes == "happy" ? Figure.Head : Figure.Lids;
+            p.Ink = Ink.Paint(Eye);
+            p.Stroke(Figure.Face, 0.003f, t => 0.0035f + 0.0075f * MathF.Sin(t * MathF.PI), [.. Enumerable.Range(0, 10).Select(i =>
+            {
+                float a = (i / 4.5f - 1) * 1.25f;
+                return new Vector2(side * EyeX + 0.044f * MathF.Sin(a), EyeY - 0.022f + 0.036f * MathF.Cos(a));
+            })]);
+            p.Bones = Figure.Head;
 
             p.Ink = brow;
             p.Stroke(Figure.Face, 0.003f, t => look.BrowFat * (0.35f + 0.65f * MathF.Sin((0.15f + t * 0.8f) * MathF.PI)), [.. Enumerable.Range(0, 6).Select(i =>

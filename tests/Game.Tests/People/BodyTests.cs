@@ -84,7 +84,7 @@ public class BodyTests : IDisposable
         body.Gather(pieces);
         Outfit.Drawn(body, drawn);
         var one = Assert.Single(drawn);
-        Assert.Equal(17, one.Bones.Length);                              // sixteen joints, and the eyes
+        Assert.Equal(18, one.Bones.Length);                              // sixteen joints, the eyes and their lids
         Assert.InRange(one.Mesh!.Triangles[0].Length / 3, 1500, 3300);
         Assert.InRange(one.Mesh.Far!.Triangles[0].Length / 3, 400, 900);
 

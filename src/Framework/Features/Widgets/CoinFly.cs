@@ -62,7 +62,7 @@ public sealed class CoinFly : Component
 
         var count = coinCount > 0 ? coinCount : Math.Clamp((int)MathF.Sqrt(amount) + 3, 4, MaxCoins);
         var flight = new Flight { Pill = pill, Count = count, Pending = count };
-        if (Trails.Alive) Trails.Glint(start, 220, TrailHead.With(1), 0.3f, default, 90);
+        if (Trails.Alive) Trails.Glint(start, MathF.Min(60 + 14 * count, 220), TrailHead.With(0.7f), 0.3f, default, 90);   // a tip's hides nobody's face
         if (BurstCue != null) audio?.Play(BurstCue);
         pill.Hold(Math.Max(0, pill.Balance - amount));
         for (var i = 0; i < count; i++) Launch(flight, i, start, currency, amount / count + (i == count - 1 ? amount % count : 0));

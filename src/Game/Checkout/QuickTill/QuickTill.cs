@@ -51,10 +51,19 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         (counter.CardOnly, counter.AutoServe, counter.AutoInterval, counter.Impulse) = (true, true, ScanSeconds, null);
         Stand(lane!.Fits(place) ? place : lane.Nearest(place.X) ?? place, animate: false);
         counter.Node.Active = Owned;
+        Letter(counter.Node);
         Shop.Editing.Build.Tapped += TapEditing;
         Serve();
         Grid.Changed += KeepClear;
         if (Owned) Grid.Refit();
+    }
+
+    /// Its board speaks the player's language, as the other tills' do.
+    void Letter(Node counter)
+    {
+        if (counter.Child(Names.KioskSign)?.Get<WorldText>() is not { } board) return;
+        board.Text = Tr.Uppered(Tr.Get("Hızlı kasa"));
+        board.Font = Shop.Catalog.Signs(board.Text);
     }
 
     public override void Morning()

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// What the first-day guide sees, and the hand and voice it shows things with.
@@ -112,7 +114,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
         return new(at.X, at.Y);
     }
 
-    Vector2? IGuideStage.OnScreen(string control) => Hud.ScreenOf(control);
+    Vector2? IGuideStage.OnScreen(string control) => Hud.ShownControl(control) is { } shown ? HandMotion.EdgeOf(ScreenRect(shown)) : null;
     void IGuideStage.Coach(string? line) => Hud.Coach(line);
     void IGuideStage.Point(Vector2? screen) => Hud.Point(screen);
     void IGuideStage.Drag(Vector2? from, Vector2? to) => Hud.Drag(from, to);

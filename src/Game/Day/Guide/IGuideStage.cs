@@ -45,7 +45,7 @@ public interface IGuideStage
 
     // What the guide does
     Vector2? OnScreen(Vector3 place);
-    Vector2? OnScreen(string control);                                    // the middle of a control that shows now
+    Vector2? OnScreen(string control);                                    // where the hand points at a control that shows now
     void Coach(string? line);
     void Point(Vector2? screen);
     void Drag(Vector2? from, Vector2? to);

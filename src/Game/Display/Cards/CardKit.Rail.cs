@@ -33,7 +33,7 @@ static partial class CardKit
         if (entry.Locked) picture.Color = White.With(0.5f);
         bool second = !string.IsNullOrEmpty(entry.Sub);
         var name = UIBuild.Text("Name", face.Node, "", 26, entry.Locked ? Faded : Palette.Ink, Align.Left);
-        UIBuild.Anchor(name.Rect, new(0, 1), new(82, -4), new(148, second ? 50 : 74));
+        UIBuild.Anchor(name.Rect, new(0, 1), new(82, -4), new(138, second ? 50 : 74));
         (name.Wrap, name.LineSpacing) = (Wrap.Normal, -24);
         TextFit.Set(name, entry.Name, 26, 18, 26);
         var sub = second ? UIBuild.Text("Sub", face.Node, "", 22, Faded, Align.Left) : null;

@@ -7,6 +7,7 @@ static class HandMotion
 
     const float Near = 10, Bob = 22;                                   // canvas units between fingertip and target
     const float LowPart = 0.3f;                                        // of the screen: there the hand points down from above
+    const float Rim = 0.42f;                                           // of a control's height, from its middle
     const float DragSeconds = 1.8f, PressEnd = 0.18f, TravelPart = 0.52f, LiftAt = 0.85f;
 
     public static void Point(RectNode hand, RectNode layer, Vector2 screen)
@@ -16,6 +17,15 @@ static class HandMotion
         hand.LocalRotation = low ? Maths.Euler(0, 0, 180) : Quaternion.Identity;
         hand.Anchored = Spot(layer, screen) + new Vector2(0, low ? away : -away);
         hand.Scale = new(1 - 0.08f * (1 - bob));
+    }
+
+    /// Where the hand leaves a control's words free: at the edge it comes from.
+    public static Vector2 EdgeOf(Area control)
+    {
+        float low = LowPart * Screen.Height, rim = Rim * control.Height;
+        var middle = control.Center;
+        if (middle.Y + rim < low) return middle + new Vector2(0, rim);
+        return middle.Y - rim >= low ? middle - new Vector2(0, rim) : middle;
     }
 
     /// Between equal points it is a press that lasts.

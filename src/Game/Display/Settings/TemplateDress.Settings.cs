@@ -70,6 +70,7 @@ static partial class TemplateDress
         var ribbon = UIKit.Ribbon(panel, "", Palette.Sky, width);
         ribbon.Node.Add(new LayoutElement { Ignore = true });
         ribbon.Rect.Anchored = new(0, 32);
+        if (panel.Parent?.Get<FitInside>() is { } fit) fit.Margin = new(40, 64);
         if (panel.Child("Title") is not RectNode title || title.Get<Label>() is not { } label) return;
         if (ribbon.Node.Child("Title") is { } own)
         {

@@ -33,10 +33,10 @@ sealed class ChoreOffers(Chores chores) : HudPart(chores.Shop)
         UIBuild.Anchor(card.Rect, default, new(0, up), new(Wide, High));
         var face = UIBuild.Face(card);
         Icon(face, icon, LeftMiddle, new(12, 2), 78);
-        var name = Words(face, "Title", Tr.Get(title), 30, Palette.Ink, Align.Left, TopLeft, new(100, -14), new(204, 42));
+        var name = Words(face, "Title", Tr.Get(title), 30, Palette.Ink, Align.Left, TopLeft, new(100, -14), new(196, 42));
         name.Bold = true;
         Fitted(name, 18);
-        Wrapped(Words(face, "Reward", chores.Reward(id), 25, Palette.Ink, Align.Left, TopLeft, new(100, -52), new(208, 46)), 16, 25, -16);
+        Wrapped(Words(face, "Reward", chores.Reward(id), 25, Palette.Ink, Align.Left, TopLeft, new(100, -52), new(196, 46)), 16, 25, -16);
         Juice.PopIn(card.Rect, 0.3f);
     }
 }

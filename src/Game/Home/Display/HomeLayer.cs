@@ -148,7 +148,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
             label.LineSpacing = -12;
             if (icon == null) return;
             Icon(UIBuild.Face(button), icon, LeftMiddle, new(10, 1), 50);
-            UIBuild.Stretch(label.Rect, 58, 8, 2, 2);
+            UIBuild.Stretch(label.Rect, 66, 14, 2, 2);
         }
     }
 
@@ -180,7 +180,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         if (!on) button.Node.Add(new CanvasGroup { Alpha = 0.4f });
         if (icon == null) return button;
         Icon(UIBuild.Face(button), icon, LeftMiddle, new(8, 1), 48);
-        UIBuild.Stretch(button.Node.Find<Label>()!.Rect, 54, 14, 2, 2);
+        UIBuild.Stretch(button.Node.Find<Label>()!.Rect, 62, 14, 2, 2);
         return button;
     }
 

@@ -1,11 +1,15 @@
 namespace Pennyway;
 
-/// Sits on the node that both eyes hang on, and shuts them now and then.
+/// Sits on the node that both eyes hang on, and shuts them now and then. Eyes that rest give way to smiling lids.
 [Order(Late = -400)]
 public sealed class Blink : Component
 {
-    const float Seconds = 0.15f, Shut = 0.06f;                            // of a blink; how high closed eyes are
+    public const string Lids = "Lids";
 
+    const float Seconds = 0.15f, Shut = 0.06f;                            // of a blink; how high closed eyes are
+    public const float Hidden = 0.001f;                                       // so small that it vanishes within the head
+
+    Node? lids;
     float next, from = -1, shutUntil;
 
     /// Shut for a while.
@@ -15,14 +19,27 @@ public sealed class Blink : Component
     {
         next = Time.Now + Dice.Free.Range(0.5f, 4f);
         (from, shutUntil) = (-1, 0);
-        Node.Scale = Vector3.One;
+        lids = Node.Parent?.Child(Lids);
+        Rest(false);
+    }
+
+    void Rest(bool resting)
+    {
+        Node.Scale = resting ? new(Hidden) : Vector3.One;
+        if (lids.Alive) lids.Scale = resting ? Vector3.One : new(Hidden);
     }
 
     protected override void LateStep()
     {
         if (Time.Now < next) return;
         if (from < 0) from = Time.Now;
-        if (Time.Now < shutUntil) from = MathF.Max(from, Time.Now - Seconds / 2);
+        if (Time.Now < shutUntil && Time.Now - from >= Seconds / 2)
+        {
+            from = Time.Now - Seconds / 2;
+            Rest(true);
+            return;
+        }
+        if (lids is { Alive: true, Scale.X: > Hidden }) Rest(false);
         float t = (Time.Now - from) / Seconds;
         if (t < 1)
         {

@@ -26,16 +26,15 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
 
     public void Show()
     {
-        var card = Hud.OpenModal(new(1500, 860));
+        var card = Hud.OpenModal(new(1500, 910));
         var header = Header(card, "flower", Tr.Get("Süsle"), Palette.Mint);
         var owned = Shop.State.Data.decor.Count;
-        var appeal = UIBuild.Text("Appeal", header, owned < 1 ? Tr.F("Her süs <b>+%{0}</b> müşteri", Maths.Round(DecorCatalog.AppealEach * 100)) : Appeal(owned), 32, OnBand(Palette.Mint), Align.Right);
-        var town = Shop.Projects.Open;
-        UIBuild.Anchor(appeal.Rect, new(1, 0.5f), new(town ? -780 : -560, 0), new(560, 50));
-        if (town) HeaderButton("Town", Tr.Get("Mahalle"), Palette.Coral, -560, 200, Shop.Projects.OpenCard);
+        var appeal = UIBuild.Text("Appeal", card, owned < 1 ? Tr.F("Her süs <b>+%{0}</b> müşteri", Maths.Round(DecorCatalog.AppealEach * 100)) : Appeal(owned), 30, Faded);
+        UIBuild.Anchor(appeal.Rect, new(0.5f, 0), new(0, 14), new(1200, 44));
+        if (Shop.Projects.Open) HeaderButton("Town", Tr.Get("Mahalle"), Palette.Coral, -560, 200, Shop.Projects.OpenCard);
         HeaderButton("Style", Tr.Get("Duvar · Zemin"), Palette.Lilac, -300, 240, Shop.Finishes.Open);
         HeaderButton("Rename", Tr.Get("Ad"), Palette.Sky, -140, 140, () => Shop.Naming.Ask(firstMorning: false));
-        FitBesideTitle(appeal, Shop.Dressing.Door(header, Show));
+        Shop.Dressing.Door(header, Show);
         Hud.Close(card);
         for (var i = 0; i < DecorCatalog.All.Length; i++) Piece(card, DecorCatalog.All[i], new(45 + i % 3 * 480, -144 - i / 3 * 354), i);
 

@@ -101,9 +101,12 @@ public sealed class SeasonDress : Component
         batch.Apply();
     }
 
+    /// Nothing falls so high up that the upper storeys would see more than its ragged end.
     protected override void Step()
     {
-        if (falling.Alive) falling.LocalPosition = new(0.12f * MathF.Sin(0.7f * Time.Now), -(speed * Time.Now % High), 0);
+        if (!falling.Alive) return;
+        falling.Active = Camera.Main is not { } eye || eye.Node.Position.Y < ShopFloors.Base(1) + 1;
+        if (falling.Active) falling.LocalPosition = new(0.12f * MathF.Sin(0.7f * Time.Now), -(speed * Time.Now % High), 0);
     }
 
     protected override void OnDestroyed()

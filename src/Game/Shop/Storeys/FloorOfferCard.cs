@@ -16,7 +16,7 @@ public sealed class FloorOfferCard(Storeys storeys) : HudPart(storeys.Shop)
         UIBuild.Anchor(title.Rect, TopLeft, new(44, -26), new(700, 70));
         var about = UIBuild.Text("About", card, ShopFloors.About[floor], 32, Faded, Align.TopLeft);
         Wrapped(about, 22, 32, 0);
-        UIBuild.Anchor(about.Rect, TopLeft, new(44, -106), new(690, 130));
+        UIBuild.Anchor(about.Rect, TopLeft, new(44, -106), new(670, 130));
 
         Picture("Star", card, Catalog.Icon(missing == null ? "star" : "lock"), default, new(70, 76), 60);
         var need = UIBuild.Text("Need", card, missing ?? Money.Whole(price), 34, missing == null ? Palette.Ink : WeakInk, Align.Left);

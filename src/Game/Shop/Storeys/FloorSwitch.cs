@@ -50,7 +50,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         TextFit.Set(name, ShopFloors.Name(floor), 24, 15, 24);
         var plan = UIKit.RoundButton("Plan", box, Palette.Sky, Catalog.Icon("plan"), Shop.Plan.Open, PlanSize);
         UIBuild.Anchor(plan.Rect, LeftMiddle, default, new(PlanSize));
-        (plan.Rect.Pivot, plan.Rect.Anchored) = (Middle, new(-8, 0));
+        (plan.Rect.Pivot, plan.Rect.Anchored) = (Middle, new(-26, 0));
         if (locked) Picture("Lock", box!, Catalog.Icon("lock"), Vector2.One, new(-26, -26), 54);
     }
 

@@ -9,6 +9,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     const float BayX = -1.95f, BayHalf = 1.2f, BayLow = 1.1f, BayHigh = 2.42f;             // the big window at a storey's left end; metres over its floor
     const float Outside = 1.75f, EyeZ = 0.15f, Fov = 45.5f;               // where the open window stands, and who looks out of it
     const float Turn = 17, Aside = 0.3f, PerScreen = 60;                  // degrees; metres; degrees for a finger that crosses the screen
+    const float Nearest = 0.8f;                                           // metres before the eye: whoever stands beside it isn't drawn
     const float Ride = 0.95f, CallEvery = 0.3f;                           // seconds
     static readonly (float Eye, float Down)[] storeys = [default, (1.66f, -1), (2, 7), (2.2f, 13)];      // metres over the floor, degrees: the higher, the further down one looks
 
@@ -18,7 +19,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     float nextCall;
     string language = "";
     Node? window;
-    float yaw, yawFrom, pressedAt;
+    float yaw, yawFrom, pressedAt, nearBefore;
 
     public override MarketMode Mode => MarketMode.Window;
     public override IStoreTouch Touch => this;
@@ -35,6 +36,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
         Hud.HideHint();
         Shop.Once(Told);
         Shop.SetMode(MarketMode.Window);
+        (nearBefore, View.Near) = (View.Near, Nearest);
         yaw = 0;
         var (eye, turn) = Pose();
         Camera.Focus(eye, turn, Fov);
@@ -67,6 +69,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     public override void Leave(MarketMode next)
     {
         if (window.Alive) window.Active = false;
+        View.Near = nearBefore;
     }
 
     public override void Step()
