@@ -190,14 +190,14 @@ public sealed class MachineVisit(Customer guest)
         guest.Hold(null, default);
         guest.Right.Take(treat, CanGrip);                                       // the hand that reaches
         treat.ScaleTo(HeldUp * treat.Scale.X, 0.25f).Ease(Ease.OutBack);
-        guest.HandTo(Before(1.12f, 0.34f) + 0.16f * guest.Node.Right, 1.1f);
+        guest.HandTo(Before(1.0f, 0.34f) + 0.2f * guest.Node.Right, 1.1f);
         guest.Hearts(2, 0.12f);
         if (Dice.Free.Value() < 0.4f) guest.Shop.Say(guest, Tr.Get(drink && Dice.Free.Value() < 0.5f ? "Tam da canım çekmişti!" : "Tam istediğim gibi!"), 1.5f);
         yield return Wait.Seconds(1.1f);
         for (var taste = 0; taste < 2 && treat.Alive; taste++)
         {
             if (drink && taste == 0) trip.Seller?.Pssht(treat.Position);
-            guest.HandTo(Before(1.16f, 0.2f), 0.55f);
+            guest.HandTo(Before(0.98f, 0.24f), 0.55f);
             yield return Wait.Seconds(0.55f);
             if (!drink && treat.Alive) treat.ScaleTo(Bitten * treat.Scale.X, 0.1f);
             yield return Wait.Seconds(0.3f);
