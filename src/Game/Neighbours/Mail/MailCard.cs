@@ -17,7 +17,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         var end = UIBuild.Button("Close", face, Tr.Get("Kapat"), Palette.Cream, 40, Hud.CloseModal);
         UIBuild.Anchor(end.Rect, BottomMiddle, new(0, 24), new(300, 96));
         if (!mail.HasWheel) return;
-        var wheel = UIBuild.Button("Wheel", face, Loc.Get("spin.title"), Palette.Mustard, 40, mail.OpenWheel);
+        var wheel = UIBuild.Button("Wheel", face, Loc.Get("spin.title"), mail.WheelWaits ? Palette.Mustard : Palette.Cream, 40, mail.OpenWheel);
         UIBuild.Anchor(wheel.Rect, new(1, 0), new(-48, 24), new(300, 96));
         Hud.SetBadge(UIBuild.Badge(wheel.Node, Palette.Coral, Palette.Cream), mail.WheelWaits ? 1 : 0, 0);
     }
@@ -35,7 +35,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         {
             bool twice = mail.MayDouble;
             RowButton(row, "Take", "Al", Palette.Coral, 46, new(-36, twice ? -70 : -20), button => mail.ClaimDaily(MiddleOf(button.Rect)));
-            if (twice) TwoLines(RowButton(row, "Twice", Shop.Favours.Label(Tr.Get("Al ×2")), Palette.Mustard, 36, new(-36, 50), button =>
+            if (twice) TwoLines(RowButton(row, "Twice", Shop.Favours.Label(Tr.Get("Al ×2")), Palette.Cream, 36, new(-36, 50), button =>
             {
                 mail.ClaimDailyTwice(MiddleOf(button.Rect), Show);
                 return false;
@@ -73,7 +73,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         var (days, cents) = Mailbox.Milestones[mail.NextMilestone];
         var gift = days == Mailbox.CeremonyDays ? Tr.F("{0}. gün: açılış töreni · {1} ve kapıya balon kemeri", days, Money.Format(cents)) : Tr.F("{0}. gün hediyesi: {1}", days, Money.Format(cents));
         Fitted(Words(row, "Next", gift, 30, Faded, Align.Left, TopLeft, new(36, -120), new(820, 50)), 22);
-        if (mail.MilestoneWaiting) RowButton(row, "Milestone", "Al", Palette.Coral, 46, new(-36, 0), button => mail.ClaimMilestone(ScreenRect(button.Rect).Center));
+        if (mail.MilestoneWaiting) RowButton(row, "Milestone", "Al", mail.Daily is { IsUnlocked: true, CanClaim: true } ? Palette.Mint : Palette.Coral, 46, new(-36, 0), button => mail.ClaimMilestone(ScreenRect(button.Rect).Center));
         else Words(row, "Left", Tr.F("{0} gün kaldı", days - mail.OpenDays), 32, Faded, Align.Center, RightMiddle, new(-36, 0), new(240, 60));
     }
 
@@ -83,9 +83,9 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         Caption(row, unread > 0 ? Tr.F("{0} okunmamış mektup", unread) : Tr.Get("Yeni mektup yok"), 38, new(36, -30), new(600, 56));
         Caption(row, Tr.CatNow + " · " + Shop.CatCare.Bond.Title + " · " + Tr.Get(Shop.CatCare.Bond.FedToday ? "karnı tok" : "maması bekliyor"), 28, new(36, -96), new(600, 44), Faded);
         bool kept = unread == 0 && Shop.Notebook.KeptLetters(null).Count > 0;
-        RowButton(row, "Ruvev", "Ruvev", Palette.Lilac, 40, new(unread > 0 || kept ? -296 : -36, 0), _ => { Shop.CatCare.OpenCorner(); return false; });
+        RowButton(row, "Ruvev", "Ruvev", Palette.Cream, 40, new(unread > 0 || kept ? -296 : -36, 0), _ => { Shop.CatCare.OpenCorner(); return false; });
         if (unread > 0) RowButton(row, "Read", "Oku", Palette.Sky, 46, new(-36, 0), _ => { mail.ReadLetters(); return false; });
-        else if (kept) RowButton(row, "Letters", "Mektuplar", Palette.Sky, 40, new(-36, 0), _ => { Shop.Notebook.Reread(null, Show); return false; });
+        else if (kept) RowButton(row, "Letters", "Mektuplar", Palette.Cream, 40, new(-36, 0), _ => { Shop.Notebook.Reread(null, Show); return false; });
     }
 
     /// At the row's right; a press that was paid builds the card anew.
