@@ -53,10 +53,10 @@ static class Days
             wrong++;
         }
         Console.WriteLine(met);
-        foreach (var what in met.Missing)
+        foreach (var what in days >= MeetsAll ? met.Missing : [])
         {
             Console.WriteLine($"never met: {what}");
-            if (days >= MeetsAll) wrong++;
+            wrong++;
         }
         Console.WriteLine(wrong == 0 ? "in balance" : string.Create(CultureInfo.InvariantCulture, $"{wrong} faults"));
         return wrong == 0 ? 0 : 1;
